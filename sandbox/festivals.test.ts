@@ -82,7 +82,7 @@ test('three of a ware cost more without the silver card, and less with it', asyn
   const [[name, question]] = opened as [string, PriceQuestion][];
   const lead = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(null);
   runHandler(question.okHandler!);
-  expect([name, lead.mock.calls]).toEqual(['PriceQuestionDialog', [[GameFunNumber.VIP_CARD]]]);
+  expect([name, lead.mock.calls.map(([fun]) => fun)]).toEqual(['PriceQuestionDialog', [GameFunNumber.VIP_CARD]]);
   runHandler(question.closeHandler!);
   await play.until(() => Game.player.baseemoney === before - 60);
 

@@ -13,7 +13,7 @@ let play: TestPlay;
 beforeAll(async () => {
   play = await startPlay();
   Object.assign(Common.moduleMgr, { featuresOf: () => [] });
-  Object.assign(Logics.mapLogic, { isCanFly: () => true, cancelAutoRun() {} });
+  Object.assign(Logics.mapLogic, { isCanFly: () => true, flyRefusal() {}, cancelAutoRun() {} });
   play.open(feature);
   await play.until(() => module.cap === 100_000);
 });

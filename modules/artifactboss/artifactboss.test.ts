@@ -13,7 +13,7 @@ let play: TestPlay;
 
 beforeAll(async () => {
   play = await startPlay();
-  Object.assign(Logics.mapLogic, { isCanFly: () => true, mapId: 1103 });
+  Object.assign(Logics.mapLogic, { isCanFly: () => true, flyRefusal() {}, mapId: 1103 });
   play.open(feature);
 });
 afterAll(() => play.stop());

@@ -16,7 +16,7 @@ beforeAll(async () => {
   play = await startPlay();
   play.cheat('level 20');
   await play.until(() => Game.player.level === 20);
-  Object.assign(Logics.mapLogic, { isCanFly: () => true, timeOverSuccussMap: () => true });
+  Object.assign(Logics.mapLogic, { isCanFly: () => true, flyRefusal() {}, timeOverSuccussMap: () => true });
   Common.dlgMgr.openByName = ((_feature: string, name: string, data: unknown) => void opened.push([name, data])) as never;
   play.open(feature);
   await play.until(() => module.most);

@@ -18,7 +18,7 @@ const own = { scale: 1, actor2dName: { campWarfareJiFen: 0, pkValue: 0 } };
 
 beforeAll(async () => {
   play = await startPlay();
-  Object.assign(Logics.mapLogic, { isCanFly: () => true, cancelAutoRun() {}, autoRunToMpos() {} });
+  Object.assign(Logics.mapLogic, { isCanFly: () => true, flyRefusal() {}, cancelAutoRun() {}, autoRunToMpos() {} });
   Object.assign(Logics.storyLogic, { player: own });
   Object.assign(Logics.mainScreenLogic, { onHideIcon() {}, addViewClean() {}, addEffectFontVir() {} });
   Logics.effectFont.show = vi.fn();

@@ -98,7 +98,7 @@ test('two who wait meet on opposite sides, with four others; whoever leaves at o
 test('from elsewhere he comes to town first; a refused flight leads to no queue later', () => {
   const sent = vi.spyOn(proxy, 'sendMatching').mockReturnValue();
   const land = (mapId: number): void => {
-    Object.assign(Logics.mapLogic, { mapId, isMainCity: () => mapId === 1103, requestTransfer: () => true, isCanFly: () => true, cancelAutoRun() {} });
+    Object.assign(Logics.mapLogic, { mapId, isMainCity: () => mapId === 1103, requestTransfer: () => true, isCanFly: () => true, flyRefusal() {}, cancelAutoRun() {} });
     module.onMapChanged();
   };
   Object.assign(module, { nextMatchingTime: 0, isActivityTime: () => true });

@@ -21,7 +21,7 @@ beforeAll(async () => {
   play = await startPlay();
   play.cheat('level 30');
   await play.until(() => Game.player.level === 30);
-  Object.assign(Logics.mapLogic, { isCanFly: () => true, cancelAutoRun() {}, timeOverSuccussMap: () => false });
+  Object.assign(Logics.mapLogic, { isCanFly: () => true, flyRefusal() {}, cancelAutoRun() {}, timeOverSuccussMap: () => false });
   Common.dlgMgr.openByName = ((_feature: string, name: string, data: DungeonResult) => void opened.push([name, data])) as never;
   play.open(feature);
   await play.answered();

@@ -16,7 +16,7 @@ beforeAll(async () => {
   play = await startPlay();
   play.cheat('level 20');
   await play.until(() => Game.player.level === 20);
-  Object.assign(Logics.mapLogic, { isCanFly: () => true, cancelAutoRun() {}, timeOverSuccussMap: () => false });
+  Object.assign(Logics.mapLogic, { isCanFly: () => true, flyRefusal() {}, cancelAutoRun() {}, timeOverSuccussMap: () => false });
   Common.dlgMgr.openByName = (() => undefined) as never;
   play.open(feature);
   await play.answered();

@@ -40,7 +40,7 @@ import { CLIPCOUNT, fragmentOf, fragmentRefusal, heirlooms, heirloomsWith, isLit
 import { damageBonus, lessonAt, levelRow, levelsRefusal, levelsWith, MAIN, modelOf, pelletCap, pelletRefusal, type Raised, SKILL_PLACES, skillRowAt, skillTypeAt, starForm, stepOf, type TreasureRow, treasures, weaponSetGives } from './treasures';
 import { keepTheirTreasures } from './theirTreasures';
 
-const { FABAO, FABAO_VALDOR, FABAO_FENGSHEN, FABAO_CHUANSHI } = GameFunNumber;
+const { FABAO_VALDOR, FABAO_FENGSHEN, FABAO_CHUANSHI } = GameFunNumber;
 const PELLET = ItemConst.FABAOPELLET;
 /** What raises the main treasure by some levels. */
 const pills = [[S.FABAOUPPELLETSTART, S.FABAOUPPELLETEND], [S.FABAOUPPELLETSTART2, S.FABAOUPPELLETEND2]] as const;
@@ -74,7 +74,7 @@ class TreasureTotal extends BaseAttribute {
 /** Magic treasures: the main one with its steps and skills, further ones with stars and levels, and heirlooms of six fragments. */
 export class FabaoModule extends ModuleBase {
   override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onStatusChanged;
-  protected override readonly icon = FABAO;
+  protected override readonly icon = FABAO_VALDOR;
   readonly proxy = new FabaoProxy(this);
   /** Further treasures, by their stars. */
   readonly stars: Collected<TreasureRow, Raised> = new Collected(starForm, { raise: (type) => this.proxy.toUpStar(type) });
@@ -105,7 +105,7 @@ export class FabaoModule extends ModuleBase {
   /** The treasure that floats beside the player. */
   huanHuaType = 0;
 
-  readonly hub = hub(FABAO, [
+  readonly hub = hub(FABAO_VALDOR, [
     { fun: FABAO_VALDOR, name: 'Pháp Bảo', page: 'fabao.FabaoView1', dot: () => this.waitsInMain() },
     { fun: FABAO_FENGSHEN, name: 'Phong Thần', page: 'fabao.FabaoView2', dot: () => this.stars.listed().some(({ id }) => this.tabBubbleByType(id)) },
     { fun: FABAO_CHUANSHI, name: 'Truyền Thế', page: 'fabao.FabaoView3', dot: () => heirlooms.rows().some(({ id }) => this.checkChuanShiTypeBubble(id)) },
@@ -147,7 +147,7 @@ export class FabaoModule extends ModuleBase {
     const role = (roleID === Game.player.id ? Logics.storyLogic.player : Logics.storyLogic.getActorById(roleID)) as AccompaniedRole | undefined;
     if (!role || !('demonVisible' in role)) return;
     if (changedIDs.includes(STATUS.small)) role.scale = has(STATUS.small) ? 0.5 : 1.1;
-    if (changedIDs.includes(STATUS.large) && role.demonsoul) role.demonsoul.scale = has(STATUS.large) ? 3 : 2;
+    if (changedIDs.includes(STATUS.large)) role.demonScale = has(STATUS.large) ? 3 : 2;
     role.demonVisible = !STATUS.alone.some(has);
     if (!changedIDs.includes(STATUS.linked)) return;
     this.links.get(roleID)?.();
@@ -164,12 +164,11 @@ export class FabaoModule extends ModuleBase {
   onQueryInfo(told: ValueOf<typeof treasuresRecord>['treasures']): void {
     let shown = 0;
     for (const { type, process, level, star, skills, pellets, isShown } of told) {
-      if (!treasures.row(type)) continue;
+      // One without a star is still to be won.
+      if (!treasures.row(type) || (type > MAIN && !star)) continue;
       this.levels.put(type, { star: level, process });
-      if (type > MAIN) {
-        // One without a star is still to be won.
-        if (star) this.stars.put(type, { star, process: 0 });
-      } else {
+      if (type > MAIN) this.stars.put(type, { star, process: 0 });
+      else {
         Logics.commonLogic.fabaoSkillLev = Object.fromEntries(skills.map((one, i) => [skillTypeAt(i + 1), one]));
         Logics.commonLogic.fabaoPelletNum = pellets;
       }
@@ -178,7 +177,7 @@ export class FabaoModule extends ModuleBase {
     // Everybody has the first one.
     if (!this.levels.own(MAIN)) this.levels.put(MAIN, { star: 0, process: 0 });
     this.publish();
-    if (shown) this.show(shown);
+    if (shown || this.huanHuaType) this.show(shown || this.huanHuaType);
     else this.proxy.toHuanHua(MAIN);
     this.offerPills();
   }
@@ -242,11 +241,13 @@ export class FabaoModule extends ModuleBase {
 
   onHeirlooms(told: ValueOf<typeof heirloomsRecord>['heirlooms']): void {
     for (const { type, lit } of told) this.light(type, lit);
+    this.publishLit();
     this.askCounted();
   }
 
   onLit(type: number, lit: number): void {
     this.light(type, lit);
+    this.publishLit();
     if (!isWhole(this.heirlooms.own(type))) return;
     this.proxy.toQueryChuanShiUpdate(type);
     const { form } = this.heirlooms;
@@ -254,8 +255,11 @@ export class FabaoModule extends ModuleBase {
   }
 
   private light(type: number, lit: number): void {
-    if (!heirlooms.row(type)) return;
-    this.heirlooms.put(type, { star: lit });
+    if (heirlooms.row(type)) this.heirlooms.put(type, { star: lit });
+  }
+
+  /** Who has lit nothing yet is told of it, too: every fragment is of use to him. */
+  private publishLit(): void {
     Logics.commonLogic.fabaoCsTypeInfoArr = Object.fromEntries(heirlooms.rows().map(({ id }) => [id, { getClipIsActive: (index: number) => isLit(this.heirlooms.owned[id], index + 1) }]));
   }
 
@@ -391,7 +395,7 @@ export class FabaoModule extends ModuleBase {
     if (next === this.reminded) return;
     if (this.reminded) notifyLogic.removeRemind(this.reminded);
     this.reminded = next;
-    if (next) notifyLogic.showRemind({ remindType: RemindKind.skill, mainID: next, priority: 2, isDue: () => this.reminded === next, callback: () => void DialogUtils.openDialogBySystmeId(FABAO_VALDOR, null, false) });
+    if (next) notifyLogic.showRemind({ remindType: RemindKind.skill, mainID: next, priority: 2, isDue: () => this.reminded === next, callback: () => void DialogUtils.openDialogBySystmeId(FABAO_VALDOR, FABAO_VALDOR, false) });
   }
 
   /** Who is still learning sees over the icon that something can be raised. */

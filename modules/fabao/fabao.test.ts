@@ -2,6 +2,7 @@ import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
+import { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -9,7 +10,7 @@ import { Commands } from '#game/net/Commands';
 import { XByteArray } from '#game/net/XByteArray';
 import { can } from '#game/shop/costs';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
-import { treasureItems } from '#sandbox/treasures';
+import { fragmentItem, treasureItems } from '#sandbox/treasures';
 import { FabaoEName } from './FabaoEName';
 import * as fabao from './index';
 import { FabaoAct, othersTreasures, treasuresRecord } from './FabaoRecords';
@@ -84,10 +85,12 @@ describe('skills of the main treasure', () => {
     expect(petrifiesUpTo(levelRow(MAIN, level), known)).toBe(upTo);
   });
 
-  test('its tip tells the price, and what comes before', () => {
-    const [price, ...before] = skillIn(2, [], 29, 2).needDesc;
-    expect([price, before]).toEqual([`${treasureItems.lesson}*1`, [expect.stringContaining('cần đạt bậc 3')]]);
-    expect(skillIn(2, [], 30, 2).needDesc).toEqual([price]);
+  test('its tip tells the price, and what it takes besides: red, and green once it is so', () => {
+    const told = (place: number, known: number[], level: number) => skillIn(place, known, level, 2).needDesc;
+    const price = `${treasureItems.lesson}*1`;
+    expect(told(2, [], 29)).toEqual([price, expect.stringMatching(/#ff3d3d.*đạt bậc 3 \(2\/3\)/)]);
+    expect(told(2, [], 30)).toEqual([price, expect.stringMatching(/#6bff1b.*đạt bậc 3 \(3\/3\)/)]);
+    expect([told(6, [1, 2, 2, 1, 2], 130)[1], told(6, [1, 2, 2, 2, 2], 130)[1]]).toEqual([expect.stringContaining('#ff3d3d'), expect.stringContaining('#6bff1b')]);
   });
 
   test('the player is reminded of one that can be learned; it raises the damage of all', async () => {
@@ -112,6 +115,8 @@ test('the bubble over its icon goes by what a level costs, whatever else waits t
   const { bag } = play.there;
   const bubble = vi.spyOn(Logics.commonLogic, 'setCommonBubbleChange').mockReturnValue();
   const shown = (): unknown => bubble.mock.calls.findLast(([type]) => type === 4)?.[1];
+  // It stands over this function's icon, and nowhere without one.
+  expect(Logics.mainScreenLogic.getRegisterNotifyData(GameFunNumber.FABAO_VALDOR)?.type).toBeGreaterThan(0);
   play.cheat(`give ${treasureItems.lesson} 50`);
   bag.take(treasureItems.level, bag.count(treasureItems.level));
   await play.until(() => shown() === false);
@@ -136,12 +141,16 @@ test('without gear in every place one pellet is the most', async () => {
 });
 
 test('the sixth fragment makes an heirloom whole, and the next one opens', async () => {
+  // Who has none yet can use each.
+  const first = Item.fromTypeId(fragmentItem(1, 1));
+  expect(Logics.itemLogic.checkIsBatter(first)).toBe(true);
   play.cheat('fragments 1');
   play.cheat('fragments 2');
   await play.until(() => can(module.clipRefusal(1, 6)));
   expect(module.clipRefusal(2, 1)).toBeTypeOf('string');
   for (let fragment = 1; fragment <= 6; fragment++) module.lightFragment(1, fragment);
   await play.until(() => isWhole(heirlooms.own(1)));
+  expect(Logics.itemLogic.checkIsBatter(first)).toBe(false);
   expect(can(module.clipRefusal(2, 1))).toBe(true);
   const refused = vi.spyOn(play.there, 'tip');
   proxy.toChuanShiActive(1, 3);
@@ -202,6 +211,17 @@ test('treasures are asked for when they open, though their feature was there bef
   expect(asked).toHaveBeenCalledOnce();
 });
 
+test('a list that names no look leaves the one that floats there', () => {
+  const asked = vi.spyOn(proxy, 'toHuanHua').mockReturnValue();
+  module.huanHuaType = 2;
+  module.onQueryInfo([]);
+  expect([module.huanHuaType, asked.mock.calls]).toEqual([2, []]);
+  module.huanHuaType = 0;
+  module.onQueryInfo([]);
+  expect(asked).toHaveBeenLastCalledWith(MAIN);
+  asked.mockRestore();
+});
+
 test('the look that was asked for is put on, though the answer names none', () => {
   module.huanHuaType = 0;
   proxy.toHuanHua(2);
@@ -219,7 +239,7 @@ test('a treasure that no table has is left out, in what others have too; one wit
   treasuresRecord.write(body, { unused: [], treasures: [one, { ...one, type: 4, isShown: false }, { ...one, type: 5, star: 0, isShown: false }] });
   body.pos = 0;
   proxy.execute(Commands.MSG_FABAO, body);
-  expect([levels.own(99), levels.own(4)?.star, stars.next(5)]).toEqual([undefined, 5, expect.objectContaining({ id: 5001 })]);
+  expect([levels.own(99), levels.own(4)?.star, levels.own(5), stars.next(5)]).toEqual([undefined, 5, undefined, expect.objectContaining({ id: 5001 })]);
   const other = new XByteArray();
   othersTreasures.write(other, { playerId: 77, pellets: 0, treasures: [{ type: 1, level: 36, star: 0, skills: [] }, { type: 99, level: 1, star: 1, skills: [] }] });
   other.pos = 0;

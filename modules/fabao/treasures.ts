@@ -7,7 +7,7 @@ import { equipLines } from '#game/items/equipLines';
 import { type Gear, lowestCap, setGainsOf } from '#game/items/growthSteps';
 import { PELLET_SHARE } from '#game/looks/companionPellets';
 import type { CollectionForm, Owned } from '#game/looks/collection';
-import type { Cost } from '#game/shop/costs';
+import { type Cost, heldText } from '#game/shop/costs';
 import { MathUtils } from '#game/utils/MathUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { FabaoStringTable as TEXTS } from './FabaoStringTable';
@@ -132,14 +132,18 @@ const LEVEL_FOR_SIXTH = 2;
 /** From this realm on there is a second row of skills. */
 export const SECOND_ROW_REALM = 2;
 
+/** The step that the next level of a place takes, 0 for none. */
+const stepFor = (place: number, known: readonly number[]): number => (place >= FIRST_STEPPED && place <= LAST_STEPPED && mainSkill(place, (known[place - 1] ?? 0) + 1)?.cond4) || 0;
+const hasFour = (known: readonly number[]): boolean => Array.from({ length: LAST_STEPPED - FIRST_STEPPED + 1 }, (_, i) => known[FIRST_STEPPED - 1 + i] ?? 0).every((one) => one >= LEVEL_FOR_SIXTH);
+
 /** Why the main treasure's skill in a place cannot be raised, whatever it costs; else what it costs. */
 export function lessonAt(place: number, known: readonly number[], level: number, realm: number): string | Cost {
   const next = skillRowAt(place, (known[place - 1] ?? 0) + 1);
   if (!next?.needitemtype) return TEXTS.skillTop;
-  const { cond4 = 0 } = mainSkill(place, (known[place - 1] ?? 0) + 1) ?? {};
-  if (place <= LAST_STEPPED && stepOf(MAIN, level) < cond4) return StringUtils.format(TEXTS.stepTooLow, treasures.row(MAIN)?.name, cond4);
+  const step = stepFor(place, known);
+  if (stepOf(MAIN, level) < step) return StringUtils.format(TEXTS.stepTooLow, treasures.row(MAIN)?.name, step);
   if (place > LAST_STEPPED && realm < SECOND_ROW_REALM) return StringUtils.format(TEXTS.realmTooLow, realms.row(SECOND_ROW_REALM)?.realmname ?? SECOND_ROW_REALM);
-  if (place === LAST_STEPPED + 1 && known.slice(FIRST_STEPPED - 1, LAST_STEPPED).some((one) => one < LEVEL_FOR_SIXTH)) return TEXTS.fourFirst;
+  if (place === LAST_STEPPED + 1 && !hasFour(known)) return TEXTS.fourFirst;
   if (place > LAST_STEPPED + 1 && !known[place - 2]) return TEXTS.oneBefore;
   return { item: next.needitemtype, num: next.needitemcount || 1 };
 }
@@ -149,9 +153,13 @@ export function skillIn(place: number, known: readonly number[], level: number, 
   const own = known[place - 1] ?? 0;
   const lesson = lessonAt(place, known, level, realm);
   const { needitemtype, needitemcount = 1 } = skillRowAt(place, own + 1) ?? {};
-  // What it costs he reads before he may learn it.
-  const bar = typeof lesson === 'string' ? lesson : '';
-  const needDesc = needitemtype ? [`${needitemtype}*${needitemcount}`, ...(bar && [`<font color='#ff3d3d'>${bar}</font>`])] : bar;
+  const step = stepFor(place, known);
+  const reached = stepOf(MAIN, level);
+  // Met or not, what it takes is told, and what it costs before he may learn it.
+  const asked = step ? heldText(reached >= step, StringUtils.format(TEXTS.stepAsked, treasures.row(MAIN)?.name, step, reached, step))
+    : place === LAST_STEPPED + 1 ? heldText(hasFour(known), TEXTS.fourFirst)
+      : typeof lesson === 'string' && heldText(false, lesson);
+  const needDesc = needitemtype ? [`${needitemtype}*${needitemcount}`, ...(asked ? [asked] : [])] : typeof lesson === 'string' ? lesson : '';
   return { id: skillRowAt(place, Math.max(1, own))?.id ?? 0, isActive: own > 0, level: Math.max(1, own), needDesc };
 }
 

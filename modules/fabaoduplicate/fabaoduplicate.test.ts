@@ -16,7 +16,7 @@ const opened: [name: string, data: DungeonResult][] = [];
 
 beforeAll(async () => {
   play = await startEvents(ladderActivity(9));
-  Object.assign(Logics.mapLogic, { isCanFly: () => true, cancelAutoRun() {}, timeOverSuccussMap: () => false });
+  Object.assign(Logics.mapLogic, { isCanFly: () => true, flyRefusal() {}, cancelAutoRun() {}, timeOverSuccussMap: () => false });
   Common.dlgMgr.openByName = ((_feature: string, name: string, data: DungeonResult) => void opened.push([name, data])) as never;
   play.cheat('level 25');
   await play.until(() => Game.player.level === 25 && Game.player.fightPower > 3000);

@@ -25,7 +25,7 @@ beforeAll(async () => {
   const [guild] = guilds(world).all;
   enter(world, guild, play.there.id, 5);
   Object.assign(Logics.commonLogic, { myxianmengInfo: { id: guild.id, name: guild.name } });
-  Object.assign(Logics.mapLogic, { isCanFly: () => true, cancelAutoRun() {}, flyToNpc() {}, autoRunToMpos() {}, mapId: 1 });
+  Object.assign(Logics.mapLogic, { isCanFly: () => true, flyRefusal() {}, cancelAutoRun() {}, flyToNpc() {}, autoRunToMpos() {}, mapId: 1 });
   Object.assign(Logics.storyLogic, { setModel() {} });
   Common.dlgMgr.openByName = ((_feature: string, name: string, data: unknown) => void opened.push([name, data])) as never;
   play.open(feature);

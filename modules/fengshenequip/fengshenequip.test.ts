@@ -1,9 +1,10 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { ownGear } from '#game/items/gearOf';
 import { equipLines } from '#game/items/equipLines';
-import { isPageSeen, pageRefusal } from '#game/items/places';
+import { between, isPageSeen, pageRefusal } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import type { HubPage } from '#game/module/hub';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -55,6 +56,22 @@ test('the page begins with the last hero that is open, above those before him; w
     return [...shown, selectedIndex];
   };
   expect([open(), open({ sub: F.FENGSEHNEQUIP_NEZHA }), open({ sub: F.FENGSEHNEQUIP_WUKONG })]).toEqual([['Ngao Bính', 'Na Tra', 0], ['Ngao Bính', 'Na Tra', 1], ['Ngao Bính', 'Na Tra', 1]]);
+});
+
+test('of another player the last hero that he has opened comes into view once it is told what he wears; a complete one shows his picture, or his figure', async () => {
+  const page = stage.addChild(Object.assign(new FengShenEquipView(), { data: { owner: 9 } }) as FengShenEquipView);
+  const { __pages: tabs, __imgRole: picture, __switchBtn: turns } = page;
+  const seen = (): unknown[] => [tabs.visible, tabs.selectedIndex, picture.visible, turns.visible];
+  expect(seen()).toEqual([false, 0, false, false]);
+  const equips = between(nezha.places).map((position) => ({ position, itemTypeId: growingType(position, 'isFengShenEquip', 10), param: 0 }));
+  Logics.profileLogic.updateOtherPlayerEquipsInfo({ playerId: 9, equips });
+  await play.until(() => tabs.visible);
+  expect(seen()).toEqual([true, 0, false, false]);
+  tabs.selectedIndex = 1;
+  expect(seen()).toEqual([true, 1, true, true]);
+  turns.event(Events.click);
+  expect(seen()).toEqual([true, 1, false, true]);
+  page.removeSelf();
 });
 
 test('the first look at a complete hero shows his picture; the choice is kept for every machine, and a broken one shows the figure', async () => {

@@ -33,7 +33,7 @@ beforeAll(async () => {
   play = await startPlay();
   play.cheat('level 215');
   await play.until(() => Game.player.level === 215);
-  Object.assign(Logics.mapLogic, { isCanFly: () => true, mapId: 1103 });
+  Object.assign(Logics.mapLogic, { isCanFly: () => true, flyRefusal() {}, mapId: 1103 });
   vi.spyOn(Logics.fightBossLogic, 'reach').mockReturnValue(0);
   vi.spyOn(Logics.notifyLogic, 'showRemind').mockReturnValue(undefined);
   opened = [];

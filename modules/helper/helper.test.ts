@@ -21,7 +21,7 @@ beforeAll(async () => {
   play = await startPlay();
   play.cheat('level 210');
   await play.until(() => Game.player.level === 210);
-  Object.assign(Logics.mapLogic, { mapId: CITY, isCanFly: () => true, isDuplicate: () => false, isHelperMap: () => true, requestTransfer() {} });
+  Object.assign(Logics.mapLogic, { mapId: CITY, isCanFly: () => true, flyRefusal() {}, isDuplicate: () => false, isHelperMap: () => true, requestTransfer() {} });
   setLogic('effectLogic', { autoHelp() {}, autoRun() {}, autoFight() {} });
   vi.spyOn(Logics.autoFightLogic, 'star').mockReturnValue();
   play.open(feature);

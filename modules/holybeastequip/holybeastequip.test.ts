@@ -1,15 +1,20 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { ownGear } from '#game/items/gearOf';
+import { GearSkills } from '#game/items/gearSkills';
 import { isInSight, placeRefusal } from '#game/items/places';
 import { Logics } from '#game/Logics';
+import { PageHost } from '#game/module/PageHost';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
+import { otherBaseInfo } from '#game/net/OtherRecords';
 import { growingType, materialOf } from '#sandbox/gearLines';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { module } from './index';
-import { HolyBeastEquipView } from './ui';
+import { HolyBeastEquipView, type HolyBeastEquipXiangXingView } from './ui';
 
 const { holyBeastShape: shape, holyBeastTotem: totem } = module.steps;
 const [first, second] = module.positions;
@@ -23,6 +28,7 @@ beforeAll(async () => {
 });
 afterAll(() => play.stop());
 
+const middle = ({ x, y, width, height }: Sprite): number[] => [x + width / 2, y + height / 2];
 const raise = async (step = shape, position = first): Promise<void> => {
   const before = step!.level(position);
   expect(step!.raise(position)).toBe(true);
@@ -60,6 +66,13 @@ test('the shape grows before a piece is owned, as far as the realm allows, and w
   expect(totem!.refusal(first)).toBe('Bậc trang bị Thánh Thú chưa đủ để khắc đồ đằng');
 });
 
+test('no skill calls for the player before the server has told which he has', () => {
+  const skills = new GearSkills('isHolyBeastEquip', 101);
+  const before = skills.waiting();
+  skills.learned([], true);
+  expect([before, skills.waiting()]).toEqual([[], [0]]);
+});
+
 test('a skill costs nothing and asks for shape, rank and totem; levels are there after the next login', async () => {
   const skills = module.skills!;
   const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
@@ -82,11 +95,45 @@ test('a skill costs nothing and asks for shape, rank and totem; levels are there
   expect(skills.all.filter(({ isLearned }) => isLearned)).toHaveLength(1);
 });
 
-test('a link names the beast that the page begins with', async () => {
+test('a link names the beast that the page begins with; from its sub-pages the player comes back to it', async () => {
   play.cheat('realmlevel 4');
   await play.until(() => !placeRefusal(second, ownGear));
-  const page = stage.addChild(Object.assign(new HolyBeastEquipView(), { data: 2 }) as HolyBeastEquipView);
-  const middle = ({ x, y, width, height }: Sprite): number[] => [x + width / 2, y + height / 2];
-  expect(middle(page.__selectBox)).toEqual(middle(page.__item2));
+  const host = new PageHost(stage);
+  const isChosen = (): boolean => {
+    const page = host.page as HolyBeastEquipView;
+    return String(middle(page.__selectBox)) === String(middle(page.__item2));
+  };
+  host.open(HolyBeastEquipView, 2);
+  expect(isChosen()).toBe(true);
+  (host.page as HolyBeastEquipView).__btn1.event(Events.click);
+  (host.page as HolyBeastEquipXiangXingView).__btnExit.event(Events.click);
+  expect(isChosen()).toBe(true);
+  host.close();
+});
+
+test('the first press on a beast without a piece turns to it, the next one shows where to get one', async () => {
+  play.cheat('realmlevel 7');
+  const third = module.positions[2];
+  await play.until(() => !placeRefusal(third, ownGear));
+  const guide = vi.spyOn(Logics.consumerGuideLogic, 'openItemResourceGuide').mockReturnValue();
+  const page = stage.addChild(Object.assign(new HolyBeastEquipView(), { data: 1 }) as HolyBeastEquipView);
+  page.__item3.event(Events.click);
+  expect([middle(page.__selectBox), guide.mock.calls]).toEqual([middle(page.__item3), []]);
+  page.__item3.event(Events.click);
+  expect(guide).toHaveBeenCalledWith(growingType(third, 'isHolyBeastEquip', 1));
+  page.removeSelf();
+});
+
+test('of another player each beast that he has can be chosen, with all three of its skills', () => {
+  const { profileLogic } = Logics;
+  profileLogic.onBaseInfo(otherBaseInfo.make({ playerId: 9, level: 60, moXiuLev: 4 }));
+  vi.spyOn(profileLogic, 'getequipOhterPlayerequipPart').mockReturnValue({ holyBeastSkill: [321, 2, 0, 0, 0, 0] } as never);
+  vi.spyOn(Common.tipsManager, 'register').mockReturnValue();
+  const page = stage.addChild(Object.assign(new HolyBeastEquipView(), { data: { owner: 9 } }) as HolyBeastEquipView);
+  const skills = (): unknown[] => [page.__skill1, page.__skill2, page.__skill3].map(({ visible, dataSource }) => [visible, dataSource?.id]);
+  expect(skills()).toEqual([[true, 5_601_001], [true, 5_602_002], [true, 5_603_003]]);
+  expect([page.__item1, page.__item2, page.__item3].map(({ visible }) => visible)).toEqual([true, true, false]);
+  page.__item2.event(Events.click);
+  expect(skills()).toEqual([[true, 5_604_002], [true, 5_605_001], [true, 5_606_001]]);
   page.removeSelf();
 });

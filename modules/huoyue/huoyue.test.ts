@@ -46,7 +46,7 @@ test('what is done brings activeness, which opens each chest once; all is new at
 
 test('boss challenges are told as what is left, and bring activeness only with the third card and GM level 3', async () => {
   play.open(dreams);
-  Object.assign(Logics.mapLogic, { isCanFly: () => true, cancelAutoRun: () => undefined, timeOverSuccussMap: () => false });
+  Object.assign(Logics.mapLogic, { isCanFly: () => true, flyRefusal() {}, cancelAutoRun: () => undefined, timeOverSuccussMap: () => false });
   vi.spyOn(Logics.notifyLogic, 'getModelType').mockReturnValue(3);
   const row = module.rows.find(({ id }) => id === CHALLENGES)!;
   await play.until(() => row.left > 0);

@@ -26,7 +26,7 @@ beforeAll(async () => {
   play = await startPlay();
   play.cheat('level 300');
   await play.until(() => Game.player.level === 300);
-  Object.assign(Logics.mapLogic, { isCanFly: () => true, mapId: 1103 });
+  Object.assign(Logics.mapLogic, { isCanFly: () => true, flyRefusal() {}, mapId: 1103 });
   opened = [];
   Common.dlgMgr.openByName = ((_feature: string, name: string) => void opened.push(name)) as never;
   play.open(feature);

@@ -36,6 +36,8 @@ export class LegendPillModule extends ModuleBase {
   }
 
   override loginOk(): void {
+    // What the server has not told yet costs its first star all the same.
+    for (const { id } of elements) if (!this.pills.own(id)) this.onPill(id, 0, 0);
     this.proxy.query();
   }
 

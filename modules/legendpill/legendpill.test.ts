@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Logics } from '#game/Logics';
 import { costs } from '#game/shop/costs';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
@@ -31,6 +31,17 @@ test('each pill gives its own values, and half a percent of what the gear of its
   play.cheat('gear fire 10');
   // Three of the eight pieces give 33000 attack, the others 11000.
   await play.until(() => atk() === 1600 + 1540);
+});
+
+test('no star is free as long as the server has not told of an element', async () => {
+  const { pills, proxy: requests } = legendPillModule;
+  const query = vi.spyOn(requests, 'query').mockReturnValue();
+  pills.clear();
+  legendPillModule.loginOk();
+  expect([pills.ready(), pills.raiseRefusal(1)]).toEqual([[], costs(pills.next(1))[0]]);
+  query.mockRestore();
+  legendPillModule.loginOk();
+  await play.until(() => pills.own(2)?.eaten === 2);
 });
 
 test('an element rises by a star for what raises its gear', async () => {

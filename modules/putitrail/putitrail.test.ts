@@ -14,7 +14,7 @@ const opened: DungeonResult[] = [];
 
 beforeAll(async () => {
   play = await startPlay();
-  Object.assign(Logics.mapLogic, { isCanFly: () => true, cancelAutoRun() {}, timeOverSuccussMap: () => false });
+  Object.assign(Logics.mapLogic, { isCanFly: () => true, flyRefusal() {}, cancelAutoRun() {}, timeOverSuccussMap: () => false });
   Common.dlgMgr.openByName = ((_feature: string, _name: string, data: DungeonResult) => void opened.push(data)) as never;
   play.open(feature);
   await play.answered();

@@ -24,7 +24,6 @@ export const treeForm: CollectionForm<{ id: number; name: string }, Owned> = {
   rows: fixedRows([{ id: TREE, name: 'Thần Thụ Bồ Đề' }]),
   steps: treeLevels,
   key: (_tree, level) => level,
-  isFree: () => true,
   brings(_tree, level): readonly Gain[] {
     const { atk = 0, def = 0, life = 0, atkPercent = 0, defPercent = 0, lifePercent = 0 } = treeLevels.row(level) ?? {};
     return [

@@ -2,6 +2,7 @@ import { skinunreal } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { type Gain, gainsOf } from '#game/data/gains';
+import { SystemConst } from '#game/data/SystemConst';
 import { equipLines } from '#game/items/equipLines';
 import { between } from '#game/items/places';
 import { Logics } from '#game/Logics';
@@ -29,7 +30,7 @@ export interface Member {
 /** How much of a collection somebody has, by its groups. */
 export interface CollectionTip {
   name: string;
-  groups: readonly { name: string; members: readonly Member[] }[];
+  groups: readonly { name: string; colour?: number; members: readonly Member[] }[];
   /** So many stand in a line. */
   columns: number;
   /** Two groups stand side by side when there are many. */
@@ -135,7 +136,7 @@ export function treasuresOf(playerId: number): TheirCollection {
 // ---- looks, by their kinds
 
 const grades = gradesWith(() => 0);
-const lookGroups = [[3, 'Hóa hình hiếm'], [1, 'Hóa hình thường'], [2, 'Hóa hình đặc biệt']] as const;
+const lookGroups = [{ group: 3, name: 'Hóa hình hiếm' }, { group: 1, name: 'Hóa hình thường' }, { group: 2, name: 'Hóa hình đặc biệt', colour: SystemConst.COLOUR_TYPE }];
 
 /** The looks of a kind that anybody can see by now. */
 const looksOfKind = (kind: number) => skinunreal.rows().filter(({ id, inivisible = 0, visuallevel = 0, rid3d }) => (
@@ -163,13 +164,19 @@ export function looksOf(playerId: number, kind: number): TheirCollection {
       name: kinds[kind - 1].name, scene: 'temple', collected: new TheirCollected({ ...grades, brings }, (id) => (id === kind ? own() : undefined)),
       groups: () => [{ name: kinds[kind - 1].name, ids: [kind] }],
       figureOf: () => gradeFigure(kind, own()?.star ?? 0),
-      aboutOf: () => [`Bậc ${stepOf(own()?.star ?? 0)}`, `Linh Đan đã dùng: ${own()?.pellet1 ?? 0}`, `Thần Đan đã dùng: ${own()?.pellet2 ?? 0}`].join('<br/>'),
-      skillsOf: () => [{ id: kinds[kind - 1].skill!, isActive: Boolean(own()?.skill) }],
+      aboutOf() {
+        const grade = own();
+        return grade ? [`Bậc ${stepOf(grade.star)}`, `Linh Đan đã dùng: ${grade.pellet1}`, `Thần Đan đã dùng: ${grade.pellet2}`].join('<br/>') : '';
+      },
+      skillsOf() {
+        const grade = own();
+        return grade ? [{ id: kinds[kind - 1].skill!, isActive: Boolean(grade.skill) }] : [];
+      },
     },
     tip: () => {
       const owned = new Set(told()?.looks.map(({ type }) => type));
       const rows = looksOfKind(kind);
-      const groups = lookGroups.map(([group, name]) => ({ name, members: rows.filter(({ color }) => color === group).map(({ id, name: called = '', type = 0 }) => ({ name: called, colour: type, isOwned: owned.has(id) })) }));
+      const groups = lookGroups.map(({ group, ...head }) => ({ ...head, members: rows.filter(({ color }) => color === group).map(({ id, name: called = '', type = 0 }) => ({ name: called, colour: type, isOwned: owned.has(id) })) }));
       return { name: kinds[kind - 1].name, columns: 6, groups: groups.filter(({ members }) => members.length) };
     },
     places: placesOf(kinds[kind - 1]), stars: () => lit((own()?.star ?? 0) % STARS_OF_A_STEP, STARS_OF_A_STEP),

@@ -39,7 +39,7 @@ export class RealmModule extends ModuleBase {
   override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged;
   protected override readonly icon = F.MOXIU;
   readonly proxy = new RealmProxy(this);
-  readonly hub = hub(F.MOXIU, [{ fun: F.MOXIU, name: RealmStringTable.TAB_NAMES.MOXIU, page: 'realm.ReamlView1', dot: () => this.isWaiting }]);
+  readonly hub = hub(F.MOXIU, [{ fun: F.MOXIU, name: RealmStringTable.TAB_NAMES.MOXIU, page: 'realm.ReamlView1', dot: () => this.isWaiting, hint: () => this.isWaiting }]);
 
   curLev = 0;
   /** One has been reached since the player last saw the realm's page. */
@@ -90,8 +90,12 @@ export class RealmModule extends ModuleBase {
   }
 
   private get isWaiting(): boolean {
-    // On the highest level tasks lead nowhere.
-    return this.hasPellet || this.isReady || (realms.row(Logics.commonLogic.realmlevel + 1) !== undefined && (realmTasks() ?? []).some((task) => task?.isMet && !task.isClaimed));
+    return this.hasPellet || this.isReady || this.hasTaskToHandIn;
+  }
+
+  /** What was handed in before is not known at once, and on the highest level tasks lead nowhere. */
+  private get hasTaskToHandIn(): boolean {
+    return this.openTime !== undefined && realms.row(Logics.commonLogic.realmlevel + 1) !== undefined && (realmTasks() ?? []).some((task) => task?.isMet && !task.isClaimed);
   }
 
   // ---- presses
@@ -115,8 +119,12 @@ export class RealmModule extends ModuleBase {
     goFight([fightChecks.alive, fightChecks.mayFly, mayLeave], () => {
       closeDialog();
       this.facePlayer();
-      Common.timMgr.setTimeout(this, () => this.proxy.toEnter(), LEAVES_MS);
+      this.soon(this.enter, LEAVES_MS);
     });
+  }
+
+  private enter(): void {
+    this.proxy.toEnter();
   }
 
   /** Eats one; tells whether there was one. */
@@ -147,6 +155,7 @@ export class RealmModule extends ModuleBase {
     const isNew = level !== this.curLev;
     this.openTime = openTime;
     this.setLevel(level, taskMask);
+    this.hub.dots.dataChanged();
     // The line was lost as he reached it. Only that window leads out of the tribulation.
     if (isNew && !this.isReady && Logics.mapLogic.mapId === MapIdConst.REALMDUJIEMAP) Common.dlgMgr.openByName('realm', 'RealmBigBreakDialog', level);
   }

@@ -1,4 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
+import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { conditionRows } from '#game/data/conditions';
 import { Game } from '#game/Game';
@@ -8,6 +10,8 @@ import { levelsOf } from '#sandbox/server/levels';
 import { demandOf } from '#sandbox/tables/conditionalunlocking.realm';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as realm from './index';
+import { RealmModule } from './RealmModule';
+import { ReamlView1 } from './ui/ReamlView1';
 
 const { module } = realm;
 const opened: unknown[][] = [];
@@ -26,7 +30,7 @@ beforeAll(async () => {
 afterAll(() => play.stop());
 
 /** A login brings the map anew. */
-const mayTravel = (): void => void Object.assign(Logics.mapLogic, { isCanFly: () => true, isDuplicate: () => play.there.room!.copy !== 0, cancelAutoRun() {} });
+const mayTravel = (): void => void Object.assign(Logics.mapLogic, { isCanFly: () => true, flyRefusal() {}, isDuplicate: () => play.there.room!.copy !== 0, cancelAutoRun() {} });
 const level = (): number => Logics.commonLogic.realmlevel;
 
 test('tasks are handed in one by one; then lightning strikes, and the next realm is reached outside again', async () => {
@@ -42,8 +46,12 @@ test('tasks are handed in one by one; then lightning strikes, and the next realm
   await play.until(() => module.isReady && Logics.commonLogic.realmTaskIsCompelete);
 
   const outside = play.there.room!.id;
+  const asked = vi.spyOn(module.proxy, 'toEnter');
+  // Two quick presses are one.
+  module.breakThrough();
   module.breakThrough();
   await play.until(() => play.there.room!.id === MapIdConst.REALMDUJIEMAP);
+  expect(asked).toHaveBeenCalledOnce();
   // A lost line leads out, and the tribulation has to be stood again.
   await play.reconnect();
   mayTravel();
@@ -110,6 +118,20 @@ test('pellets make the player stronger for good, and without one he reads it', a
   expect([play.there.strength.atk - strength.atk, play.there.strength.life - strength.life]).toEqual([5000, 50_000]);
 });
 
+test('as long as the button is held, one pellet is eaten after the other; without one he reads it once', async () => {
+  const { realmMedecine: before } = Logics.commonLogic;
+  play.cheat('realmpellets 5');
+  await play.until(() => module.hasPellet);
+  vi.spyOn(Common.tipsManager, 'register').mockReturnValue();
+  const page = stage.addChild(new ReamlView1());
+  vi.mocked(Logics.messageLogic.showSystemTips).mockClear();
+  page.__btnPelletQ.event(Events.mouseDown);
+  await play.until(() => told().length);
+  await play.answered();
+  expect([Logics.commonLogic.realmMedecine - before, told()]).toEqual([5, ['Không đủ Thần Đan Cảnh Giới']]);
+  page.removeSelf();
+});
+
 test('whoever lost his line as he reached a realm is still led out of the tribulation', async () => {
   Object.assign(Logics.mapLogic, { mapId: MapIdConst.REALMDUJIEMAP });
   opened.length = 0;
@@ -133,6 +155,8 @@ test('on the highest level no task calls any more', async () => {
   play.cheat('level 300');
   play.cheat('realmlevel 144');
   await play.until(() => module.curLev === 144 && module.hub.pages[0].dot!());
+  // Before the server has told what was handed in, none does either.
+  expect(new RealmModule().hub.pages[0].dot!()).toBe(false);
   play.cheat('realmlevel 145');
   await play.until(() => module.curLev === 145);
   expect(module.hub.pages[0].dot!()).toBe(false);

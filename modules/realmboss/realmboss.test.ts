@@ -15,7 +15,7 @@ beforeAll(async () => {
   play = await startPlay();
   play.cheat('level 300');
   await play.until(() => Game.player.level === 300);
-  Object.assign(Logics.mapLogic, { isCanFly: () => true, mapId: 1103 });
+  Object.assign(Logics.mapLogic, { isCanFly: () => true, flyRefusal() {}, mapId: 1103 });
   play.open(feature);
 });
 afterAll(() => play.stop());

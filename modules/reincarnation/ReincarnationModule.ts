@@ -48,7 +48,8 @@ export class ReincarnationModule extends GearModule {
   level = 0;
   /** Until the player has seen the page, pellets on sale have a red dot. */
   showRedTips = true;
-  private bought = [0, 0, 0];
+  /** Of each pellet today; nothing before the server has told. */
+  private bought: readonly number[] | undefined;
   private readonly sold = new Followed<'pellets'>();
   /** A change of cultivation has been seen since the login: what comes now is a gain. */
   private isQuery = false;
@@ -143,9 +144,11 @@ export class ReincarnationModule extends GearModule {
 
   get pellets(): SoldPellet[] {
     this.sold.read('pellets');
-    return pelletsOf(this.level).map((pellet, place) => {
+    const { bought: counts, level } = this;
+    if (!counts) return [];
+    return pelletsOf(level).map((pellet, place) => {
       const { card, item, limit, price } = pellet;
-      const bought = this.bought[place];
+      const bought = counts[place];
       return {
         ...pellet, bought,
         offer: {

@@ -24,6 +24,8 @@ beforeAll(async () => {
   play.cheat('level 80');
   Object.assign(Common.moduleMgr, { pagesFor: () => opens.pages![F.PROFILE_BASE], isKnown: () => true });
   Object.assign(Common.dlgMgr, { getDialogByName: () => null, openByName: (...asked: unknown[]) => opened.push(asked), isOpenDlg: () => true });
+  // Nothing is free before the server has told what was bought today.
+  expect(rebirths.pellets).toEqual([]);
   play.open({ module: rebirths, proxy: rebirths.proxy });
   await play.until(() => rebirths.pellets.length && Logics.distributeLogic.isFunctionOpen(F.REINCARNATION));
 });

@@ -13,7 +13,7 @@ import * as feature from './index';
 const { module } = feature;
 let play: TestPlay;
 let opened: unknown[][];
-const walking = { isCanFly: () => true, cancelAutoRun() {}, mapId: 1103 };
+const walking = { isCanFly: () => true, flyRefusal() {}, cancelAutoRun() {}, mapId: 1103 };
 
 const god = () => play.there.room!.monsters.find(({ table }) => godFloors.some(({ id }) => id === table.id))!;
 

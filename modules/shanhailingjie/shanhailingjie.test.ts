@@ -37,7 +37,7 @@ beforeAll(async () => {
   // No boss fells him soon.
   play.cheat('season 0 30');
   await play.until(() => Game.player.level === 260);
-  Object.assign(Logics.mapLogic, { isCanFly: () => true, isDuplicate: () => false, mapId: 1103 });
+  Object.assign(Logics.mapLogic, { isCanFly: () => true, flyRefusal() {}, isDuplicate: () => false, mapId: 1103 });
   opened = [];
   Common.dlgMgr.openByName = ((_feature: string, name: string) => void opened.push(name)) as never;
   // Too weak for each of them alone.

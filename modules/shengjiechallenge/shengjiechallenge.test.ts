@@ -22,7 +22,7 @@ beforeAll(async () => {
   Game.commander.duplicate.toActivateHighYieldToken(4);
   await play.answered();
   play.open(feature);
-  Object.assign(Logics.mapLogic, { isCanFly: () => true, cancelAutoRun: () => undefined, timeOverSuccussMap: () => false });
+  Object.assign(Logics.mapLogic, { isCanFly: () => true, flyRefusal() {}, cancelAutoRun: () => undefined, timeOverSuccussMap: () => false });
   // He asks for no questions.
   vi.spyOn(Logics.notifyLogic, 'getModelType').mockReturnValue(3);
   await play.until(() => module.lines.get(1));

@@ -24,7 +24,7 @@ beforeAll(async () => {
   clock(12 * HOUR + 59 * MINUTE);
   play.cheat('level 300');
   await play.until(() => Game.player.level === 300);
-  Object.assign(Logics.mapLogic, { isCanFly: () => true, mapId: 1103 });
+  Object.assign(Logics.mapLogic, { isCanFly: () => true, flyRefusal() {}, mapId: 1103 });
   // Too weak for each of them alone.
   vi.spyOn(Logics.fightBossLogic, 'reach').mockReturnValue(2);
   play.open(feature);

@@ -57,6 +57,7 @@ export class SnakeEquipModule extends GearModule {
 
   override loginOk(): void {
     super.loginOk();
+    if (!snake.own(SNAKE)) this.onState(0, [0, 0], 0);
     this.proxy.toQueryInfo();
   }
 

@@ -45,8 +45,8 @@ export class TaskModule extends ModuleBase {
 
   /** The first magic treasure wakes when its function has opened and been shown. */
   private onOpened(functionId: number): void {
-    const { FABAO } = F;
-    if (functionId !== FABAO || this.isAwake || !Common.moduleMgr.featuresOf(FABAO).length || !Logics.distributeLogic.isFunctionOpen(FABAO)) return;
+    const { FABAO_VALDOR } = F;
+    if (functionId !== FABAO_VALDOR || this.isAwake || !Common.moduleMgr.featuresOf(FABAO_VALDOR).length || !Logics.distributeLogic.isFunctionOpen(FABAO_VALDOR)) return;
     this.isAwake = true;
     Common.timMgr.setTimeout(this, () => void Common.dlgMgr.openByName('task', 'FabaoOpenDialg'), OPENING_MS);
   }

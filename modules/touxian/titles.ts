@@ -18,7 +18,6 @@ export const titleFor = (isFallen: () => boolean): CollectionForm => ({
   rows: fixedRows([{ id: 1, name: 'Đầu Hàm', type: 5 }]),
   steps: touxianupstar,
   key: (_, star) => star,
-  isFree: () => true,
   adds(add, _id, { star }) {
     if (!isFallen()) for (const [type, value] of gainsOf(touxianupstar.row(star))) add(type, value);
   },

@@ -1,7 +1,10 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
 import type { HubOpening } from '#game/module/hub';
+import { leadTo } from '#game/task/realmTasks';
 import { featureLines } from '#game/task/trackerLines';
 import { materialOf } from '#sandbox/gearLines';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
@@ -91,6 +94,13 @@ test('tasks are claimed one by one, the prize after all of them and with five fr
   module.takePrize(1);
   await play.until(() => module.curlayer === 2);
   expect(canTakePrize(1, module.progress)).toBe(false);
+});
+
+test('the way to a higher degree leads from the tasks to the stars, in the window that is open', () => {
+  const opened = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(null);
+  leadTo(rowsOf(1).tasks[2].conditiontype!, F.TOUXIANTASK);
+  expect(opened.mock.calls).toEqual([[F.TOUXIAN, 0, false]]);
+  opened.mockRestore();
 });
 
 test('a task whose condition does not exist is never done; one of a chapter that counts as open is', () => {

@@ -16,7 +16,7 @@ beforeAll(async () => {
   play = await startPlay();
   play.cheat('level 300');
   await play.until(() => Game.player.level === 300);
-  Object.assign(Logics.mapLogic, { isCanFly: () => true, mapId: 1103 });
+  Object.assign(Logics.mapLogic, { isCanFly: () => true, flyRefusal() {}, mapId: 1103 });
   vi.spyOn(Logics.fightBossLogic, 'reach').mockReturnValue(0);
   vi.spyOn(Logics.notifyLogic, 'showRemind').mockImplementation(() => undefined);
   Common.dlgMgr.openByName = ((_feature: string, name: string) => void opened.push(name)) as never;

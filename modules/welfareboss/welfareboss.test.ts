@@ -12,7 +12,7 @@ let play: EventPlay;
 
 beforeAll(async () => {
   play = await startEvents(numbers.towers.activity + 30);
-  Object.assign(Logics.mapLogic, { isCanFly: () => true, cancelAutoRun() {}, timeOverSuccussMap: () => false });
+  Object.assign(Logics.mapLogic, { isCanFly: () => true, flyRefusal() {}, cancelAutoRun() {}, timeOverSuccussMap: () => false });
   Common.dlgMgr.openByName = (() => undefined) as never;
   play.open(feature);
   await play.until(() => module.awardNum1);

@@ -16,7 +16,7 @@ const opened: EventResult[] = [];
 
 beforeAll(async () => {
   play = await startPlay();
-  Object.assign(Logics.mapLogic, { isCanFly: () => true, cancelAutoRun() {} });
+  Object.assign(Logics.mapLogic, { isCanFly: () => true, flyRefusal() {}, cancelAutoRun() {} });
   Common.dlgMgr.openByName = ((_feature: string, _name: string, data: EventResult) => void opened.push(data)) as never;
   play.open(feature);
 });

@@ -21,7 +21,7 @@ const tips = () => vi.mocked(Logics.messageLogic.showSystemTips).mock.lastCall?.
 
 beforeAll(async () => {
   play = await startPlay();
-  Object.assign(Logics.mapLogic, { isCanFly: () => true, cancelAutoRun() {}, mapId: 1, isDuplicate: () => true });
+  Object.assign(Logics.mapLogic, { isCanFly: () => true, flyRefusal() {}, cancelAutoRun() {}, mapId: 1, isDuplicate: () => true });
   vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue(undefined);
   Object.assign(Logics.mainLogic, { uploadTARecord: vi.fn() });
   Common.dlgMgr.openByName = ((_feature: string, _name: string, data: EventResult) => void opened.push(data)) as never;

@@ -63,8 +63,8 @@ const skillIcons = [['crystal-ball', 'jade'], ['sword-slice', 'red'], ['ringing-
 /** Magic treasures and heirlooms. */
 export const feature: Feature = {
   functions: {
-    FABAO: { name: 'Pháp Bảo', place: 'grid', level: 28, icon: ['dragon-orb', 'jade'], celebrated: true },
-    FABAO_VALDOR: { name: 'Pháp Bảo', level: 28 }, FABAO_FENGSHEN: { name: 'Phong Thần', level: 28 }, FABAO_CHUANSHI: { name: 'Truyền Thế', level: 50 },
+    FABAO_VALDOR: { name: 'Pháp Bảo', place: 'grid', level: 28, icon: ['dragon-orb', 'jade'], celebrated: true },
+    FABAO_FENGSHEN: { name: 'Phong Thần', level: 28 }, FABAO_CHUANSHI: { name: 'Truyền Thế', level: 50 },
   },
   icons: {
     ...Object.fromEntries(skillIcons.map((icon, i) => [`skill/${5001 + i}`, icon])),

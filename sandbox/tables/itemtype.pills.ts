@@ -44,7 +44,7 @@ const things: readonly Thing[] = [
   ...['Sơ', 'Trung', 'Thần'].map((name, i): Thing => [C.MINIKERUNPELLET_START + i, `Tiểu Dị Thú Đan ${name} Phẩm`, 4 + i, PILL, 'Dùng để tăng thuộc tính Tiểu Dị Thú.', { ...of(F.MINIKERUN), ...usedAtOnce }]),
   ...['Hỏa Liên', 'Long Châu', 'Bàn Đào', 'Thiên Nhãn'].map((name, i): Thing => [C.FENGSHENPELLET_START + i, `${name} Thần Đan`, 5, PILL + i, 'Dùng để tăng thuộc tính của một vị thần tướng.', { ...of(F.FENGSEHNEQUIP), atk: 800, def: 800, life: 8000, param1: 50 }]),
   [C.SNAKEPELLET_START, 'Linh Xà Đan', 5, PILL, 'Dùng để tăng vĩnh viễn thuộc tính nhân vật.', { ...of(F.SNAKEEQUIP), atk: 600, def: 600, life: 6000 }],
-  [C.FABAOPELLET, 'Pháp Bảo Đan', 5, PILL, 'Dùng để tăng thuộc tính mọi Pháp Bảo.', of(F.FABAO)],
+  [C.FABAOPELLET, 'Pháp Bảo Đan', 5, PILL, 'Dùng để tăng thuộc tính mọi Pháp Bảo.', of(F.FABAO_VALDOR)],
   ...['Cường', 'Giới', 'Thần', 'Chuyển Hóa', 'Tăng Phúc'].map((name, i): Thing => [
     C.SHANHAIQIANGDAN + i, `Sơn Hải ${name} Đan`, 5, PILL, 'Dùng để tăng thuộc tính trong Sơn Hải Giới.', { ...of(F.SHANHAIISLAND), atk: 300 * (i + 1), def: 300 * (i + 1), life: 3000 * (i + 1), param1: i < 3 ? 0 : 100 },
   ]),

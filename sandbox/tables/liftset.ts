@@ -24,7 +24,7 @@ const hints: Readonly<Record<number, string>> = {
   [Fun.LEGENDPILL]: 'Dùng linh đan',
   [Fun.PROFILE_TITLE]: 'Nâng danh hiệu',
   [Fun.RESOLVE_EQUIP]: 'Luyện hóa đồ thừa',
-  [Fun.FABAO]: 'Nâng pháp bảo',
+  [Fun.FABAO_VALDOR]: 'Nâng pháp bảo',
   [Fun.MOXIU]: 'Đột phá cảnh giới',
   [Fun.GOD_ANIMAL]: 'Bồi dưỡng thần thú',
   [Fun.KERUN]: 'Bồi dưỡng dị thú',

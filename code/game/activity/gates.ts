@@ -15,7 +15,7 @@ const cards: Readonly<Record<number, number | undefined>> = { [GIDFCONDITIONTYPE
 /** What a row asks for in its `giftcondition`: a privilege card, or so much recharged today. Nothing, when it asks for nothing. */
 export function gateOf({ giftcondition, giftcondition2 }: { giftcondition?: string; giftcondition2?: string }, fullPrice?: readonly Cost[]): Gate | undefined {
   const card = cards[Number(giftcondition)];
-  if (card) return { isMet: Logics.vipCardLogic.hasCard(card), name: GATES.cards[card], fullPrice, open: () => void DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_CARD) };
+  if (card) return { isMet: Logics.vipCardLogic.hasCard(card), name: GATES.cards[card], fullPrice, open: () => void DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_CARD, null, false) };
   if (Number(giftcondition) !== GIDFCONDITIONTYPE.type5) return undefined;
   const need = Number(giftcondition2) || 0;
   const { dailyRechargeRMB2: today } = Logics.rechargeLogic;

@@ -4,6 +4,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { asked, testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { titleFragments } from '#game/looks/fragments';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { Shop } from '#game/ui/shop/GoodsView';
 import type { ActivityRow } from './activityTables';
@@ -184,10 +185,20 @@ test('of fragments the player reads how many his look still lacks, and at its la
   answer(traces, '1|0|0');
   const goods = () => (traces.page.data as Shop).goods()[0];
   expect([goods().left, goods().limit]).toEqual([30, 'Đầy Sao còn thiếu %1 Mảnh']);
+  answer(traces, '0');
+  expect(goods()).toBeUndefined();
+  answer(traces, '1|0|0');
   Logics.commonLogic.waiGuanHxInfo = { 7: { star: 1 } } as never;
   const tips = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
   claim(goods());
   expect([goods().left, tips.mock.calls]).toEqual([0, [['Max Sao']]]);
+});
+
+test('a title with all ten stars lacks nothing for the next one\'s', () => {
+  Game.jsons.titleupstar = Object.fromEntries(Array.from({ length: 15 }, (_, i) => [10 + i, { id: 10 + i, needitem: STONE, neednum: 1 }]));
+  expect(titleFragments(1).lacks).toBe(10);
+  Logics.commonLogic.tittleMap = { 1: { star: 9 }, 2: { star: 3 } };
+  expect([titleFragments(1).lacks, Logics.commonLogic.isTitleMaxStar(1), Logics.commonLogic.isTitleMaxStar(2)]).toEqual([0, true, false]);
 });
 
 test('who exchanges is asked with all that he gives', () => {

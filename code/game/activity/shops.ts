@@ -73,11 +73,14 @@ function traceOf({ maindata, index }: { maindata: Traces; index: number }): Frag
   return trace && ('look' in trace ? lookFragments(trace.look) : titleFragments(trace.title));
 }
 
+/** A single field tells that nothing is on sale. */
+const turn = (name: keyof Traces): Word => ({ ...num(name), read: (record, fields, at, rows) => num(name).read(record, fields.length > 1 ? fields : ['0', '0', '0'], at, rows) });
+
 sells<Traces>(ShopContent.traces, {
   asks: ({ condition, giftcondition }) => ({ price: inKnb(condition), gate: giftcondition ? { giftcondition: '5', giftcondition2: giftcondition } : {} }),
   trades: true, coin: KNB,
   state: () => ({ turn1: 0, turn2: 0, turn3: 0 }),
-  least: 2, read: [num('turn1'), num('turn2'), num('turn3')],
+  read: (['turn1', 'turn2', 'turn3'] as const).map(turn),
   need: (row) => traceOf(row)?.lacks ?? 0, needs: TO_LAST_STAR,
   row: {
     limit: () => -1,

@@ -36,6 +36,7 @@ export abstract class AccompaniedRole extends PlayerBase {
   private _demonSoulDegree = 0;
   private _demonSoulColor = 0;
   private _demonVisible = true;
+  private _demonScale = 0;
   private _godAnmRid = 0;
   private _godAnmOwner = '';
   private _godAnmName = '';
@@ -189,7 +190,7 @@ export abstract class AccompaniedRole extends PlayerBase {
     this._demonSoulColor = Logics.commonLogic.rid3dInfo?.[id]?.color ?? treasure?.color ?? 0;
     this._demonSoul = this.company(this._demonSoul, id, !this._demonVisible || Logics.storyLogic.iscannotDemonSoul(), () => {
       const soul = Common.actorManager.requestDemonSoul(id);
-      soul.scale = treasure?.scale || 1;
+      soul.scale = this._demonScale || treasure?.scale || 1;
       soul.reload(this._demonSoulType, id, this);
       return soul;
     });
@@ -243,6 +244,13 @@ export abstract class AccompaniedRole extends PlayerBase {
     this.againDemonSoul();
   }
 
+  /** How large the treasure floats, also one that comes later; 0: as its kind does. */
+  get demonScale(): number { return this._demonScale; }
+  set demonScale(value: number) {
+    this._demonScale = value;
+    if (this._demonSoul) this._demonSoul.scale = value;
+  }
+
   get bloodKRVisible(): boolean { return this._bloodKRVisible; }
   set bloodKRVisible(value: boolean) {
     if (value === this._bloodKRVisible) return;
@@ -292,6 +300,7 @@ export abstract class AccompaniedRole extends PlayerBase {
     // The next player who gets this figure brings his own companions.
     this._petRid = this._demonSoulRid = this._godAnmRid = this._bloodKRRid = this._moshenid = this._wuHunRid = 0;
     this._demonVisible = this._godanmVisible = this._bloodKRVisible = true;
+    this._demonScale = 0;
     super.reset();
   }
 }

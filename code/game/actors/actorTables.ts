@@ -261,3 +261,6 @@ export const titleStars = table('titleupstar', {
   /** Accessory points. */
   score: maybeNum,
 });
+
+/** What a star of a title costs and brings. They stand ten by ten: the row behind the ninth star is the next title's first. */
+export const titleStar = (title: number, star: number): ReturnType<typeof titleStars.row> => (star < 10 ? titleStars.row(10 * title + star) : undefined);

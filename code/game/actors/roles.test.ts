@@ -189,6 +189,15 @@ describe('companions', () => {
     expect([one.bloodKR!.actor2dName!.actorName, treasure.actorName, treasure.labelColor]).toEqual(['Huyết Thú của Tô Nguyệt', 'Hỗn Nguyên Châu', '#fc9010']);
   });
 
+  test('a treasure that comes after what enlarged it is as large', () => {
+    const one = role();
+    one.demonScale = 3;
+    one.changeDemonSoul(3, 103);
+    expect(one.demonsoul).toBeNull();
+    t.run(20);
+    expect(one.demonsoul!.scale).toBe(3);
+  });
+
   test('without an owner, in a panel, one never leaves its place', () => {
     const beast = Common.actorManager.requestGodAnm(7);
     beast.reload(7);

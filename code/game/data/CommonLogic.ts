@@ -1,5 +1,5 @@
 import type { Sprite } from '#engine/Sprite';
-import { mainTreasureModels, mainTreasureRow, skinModel, titleStars } from '#game/actors/actorTables';
+import { mainTreasureModels, mainTreasureRow, skinModel, titleStar } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { equipLines, lineAt } from '#game/items/equipLines';
@@ -271,7 +271,7 @@ export class CommonLogic extends CommonConditions {
 
   isTitleMaxStar(title: number): boolean {
     const owned = this.tittleMap[title];
-    return owned !== undefined && !titleStars.row(10 * title + owned.star + 1);
+    return owned !== undefined && !titleStar(title, owned.star + 1);
   }
 
   waiguanStepCom(kind: number): number {

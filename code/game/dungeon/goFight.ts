@@ -13,7 +13,7 @@ type Check = () => Refusal | undefined;
 /** What many fights ask for. */
 export const fightChecks = {
   alive: () => (Logics.statusLogic.hasStatus(Game.player.id, StatusType.dead) ? 'Bạn đã gục ngã, hãy hồi sinh trước' : undefined),
-  mayFly: () => (Logics.mapLogic.isCanFly() ? undefined : 'Hiện không thể dịch chuyển'),
+  mayFly: () => Logics.mapLogic.flyRefusal(),
   room: (cells: number) => () => (Logics.itemLogic.checkPackageCount(cells) ? undefined : StringUtils.format(DuplicateStringTable.NO_ROOM, cells)),
 } as const;
 

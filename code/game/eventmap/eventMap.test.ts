@@ -30,7 +30,7 @@ const arrive = (isInside: boolean): void => {
 
 beforeAll(async () => {
   play = await startPlay('Mai', 2, [server]);
-  Object.assign(Logics.mapLogic, { isCanFly: () => true, cancelAutoRun() {} });
+  Object.assign(Logics.mapLogic, { isCanFly: () => true, flyRefusal() {}, cancelAutoRun() {} });
   Object.assign(Common.moduleMgr, { featuresOf: () => [] });
   opened = [];
   Common.dlgMgr.openByName = ((_feature: string, name: string) => void opened.push(name)) as never;

@@ -51,6 +51,8 @@ export class GearSkills extends BaseAttribute {
   /** Asks for the next level, where that is no matter of the forge channel. */
   ask?: (skill: LineSkill, next: SkillRow) => void;
   private ids: readonly number[] = [];
+  /** Before the server has told, nobody knows what is next. */
+  private isKnown = false;
   private readonly followed = new Followed<'ids'>();
   private readonly line: LineSkills;
 
@@ -90,6 +92,7 @@ export class GearSkills extends BaseAttribute {
   /** The server tells skills by their ids: all that are learned, or some that are new. */
   learned(told: readonly number[], isAll = false): void {
     const ids = told.map(upToTop);
+    this.isKnown ||= isAll;
     this.ids = this.line.each.map(({ type }, i) => ids.find((id) => Math.floor(id / 1000) === type) ?? (isAll ? 0 : (this.ids[i] ?? 0)));
     this.followed.changed('ids');
     this.dataChanged();
@@ -120,7 +123,7 @@ export class GearSkills extends BaseAttribute {
 
   /** Which can be learned now: where the red dots stand. */
   waiting(): number[] {
-    return this.all.flatMap((one, i) => (one.isShown && !one.skill.isGranted && can(this.refusal(one)) ? [i] : []));
+    return this.all.flatMap((one, i) => (this.isKnown && one.isShown && !one.skill.isGranted && can(this.refusal(one)) ? [i] : []));
   }
 
   learn(one: ShownSkill): void {

@@ -1,4 +1,4 @@
-import { skinunreal, titleStars } from '#game/actors/actorTables';
+import { skinunreal, titleStar } from '#game/actors/actorTables';
 import { ItemConst } from '#game/items/ItemConst';
 import { lookStars } from '#game/items/itemLookups';
 import { ItemPosition } from '#game/items/ItemPosition';
@@ -14,7 +14,7 @@ export interface Fragments {
 
 type Steps = (star: number) => object | undefined;
 const lookSteps = (look: number): Steps => (star) => (star <= (skinunreal.row(look)?.maxstar ?? -1) ? lookStars.row(100 * look + star) : undefined);
-const titleSteps = (title: number): Steps => (star) => titleStars.row(10 * title + star);
+const titleSteps = (title: number): Steps => (star) => titleStar(title, star);
 
 export const lookFragments = (look: number): Fragments => upTo(lookSteps(look), Logics.commonLogic.waiGuanHxInfo[look]?.star);
 export const titleFragments = (title: number): Fragments => upTo(titleSteps(title), Logics.commonLogic.tittleMap[title]?.star);

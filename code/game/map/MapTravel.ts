@@ -397,13 +397,17 @@ export abstract class MapTravel extends MapKinds {
 
   /** Whether the role may fly now. Only with `isNeedNotify` the refusal is told. */
   isCanFly(isNeedNotify = false, nActionString: string = StringTable.FLY_ACTION_STRINGS, _targetMap?: number): boolean {
-    const role = Logics.walkLogic.player;
-    const { statusLogic, messageLogic } = Logics;
+    const refusal = this.flyRefusal(nActionString);
+    if (refusal !== undefined && isNeedNotify) Logics.messageLogic.showSystemTips(refusal);
+    return refusal === undefined;
+  }
+
+  /** Why the role may not fly now. */
+  flyRefusal(action: string = StringTable.FLY_ACTION_STRINGS): string | undefined {
+    const { statusLogic, walkLogic } = Logics;
     const id = Game.player.id;
-    const text = role?.jumping ? WHILE_JUMPING : flyRefusals.find(([statuses]) => statuses.some((status) => statusLogic.hasStatus(id, status)))?.[1];
-    if (text === undefined) return true;
-    if (isNeedNotify) messageLogic.showSystemTips(StringTable.CANNOT_FLY_ERROR_STRINGS[text] + nActionString);
-    return false;
+    const text = walkLogic.player?.jumping ? WHILE_JUMPING : flyRefusals.find(([statuses]) => statuses.some((status) => statusLogic.hasStatus(id, status)))?.[1];
+    return text === undefined ? undefined : StringTable.CANNOT_FLY_ERROR_STRINGS[text] + action;
   }
 }
 

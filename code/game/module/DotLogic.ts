@@ -89,7 +89,7 @@ export class DotLogic extends LogicBase {
       }
     }
     for (const dots of changed) dots.tell();
-    for (const { funId, hint } of changed) this.show(funId, hint);
+    for (const { funId } of changed) this.show(funId, [...this.all].some((dots) => dots.funId === funId && dots.hint));
     if (this.stale.size && this.task < 0) this.task = Common.timMgr.setTimeout(this, this.count, GATHER_MS);
   }
 }

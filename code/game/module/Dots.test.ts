@@ -92,3 +92,15 @@ test('a window and its only page may be one function: what waits on the page lig
   pass(200);
   expect([hall.has('pages', 0), Logics.dotLogic.waits(TREE)]).toEqual([false, false]);
 });
+
+test('what ends in one part of a function leaves the hint of its other part', () => {
+  let isRipe = true;
+  const parts = [new Dots(TREE, { always: () => true }), new Dots(TREE, { ripe: () => isRipe })];
+  for (const dots of parts) dots.start();
+  pass(100);
+  const hints = heard(ModuleEvent.updateHintInfo);
+  isRipe = false;
+  parts[1].dataChanged();
+  pass(100);
+  expect(hints).toEqual([[TREE, true]]);
+});

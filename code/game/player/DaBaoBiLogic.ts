@@ -98,7 +98,7 @@ export class DaBaoBiLogic extends LogicBase {
   /** The way to more KNB: the doubled recharge while its icon is shown, else the ordinary one. */
   toOpenRechargeDialog(): void {
     const fun = GameFunNumber.DOUBLERECHARGE;
-    if (Logics.mainScreenLogic.getRegisterNotifyData(fun)?.isShow) DialogUtils.openDialogBySystmeId(fun);
+    if (Logics.mainScreenLogic.getRegisterNotifyData(fun)?.isShow) DialogUtils.openDialogBySystmeId(fun, null, false);
     else this.goRecharge();
   }
 
@@ -107,7 +107,7 @@ export class DaBaoBiLogic extends LogicBase {
     const { commonLogic, distributeLogic } = Logics;
     const { RECHARGEDIRECT, DAYDAYBUY, PRERECHARGE, RECHARGEENTRANCE } = GameFunNumber;
     const hasOffers = distributeLogic.isFunctionOpen(RECHARGEDIRECT) || distributeLogic.isFunctionOpen(DAYDAYBUY) || (distributeLogic.isFunctionOpen(PRERECHARGE) && commonLogic.isPreRechargeOpen);
-    DialogUtils.openDialogBySystmeId(hasOffers ? RECHARGEENTRANCE : RECHARGEDIRECT);
+    DialogUtils.openDialogBySystmeId(hasOffers ? RECHARGEENTRANCE : RECHARGEDIRECT, null, false);
   }
 
   private query(): void {

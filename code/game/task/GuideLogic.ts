@@ -30,7 +30,7 @@ type Guide = RowOf<typeof guides>;
 
 /** The function that a kind of guide leads to, its page, and the buttons there, pointed at in this order. `%` is the task's own button. */
 const leads: Readonly<Record<number, readonly [functionId: number, page: number, spots: readonly string[]]>> = {
-  1: [Fun.FABAO, 0, ['demonsoul_uplev_btn', '%']],
+  1: [Fun.FABAO_VALDOR, Fun.FABAO_VALDOR, ['demonsoul_uplev_btn', '%']],
   2: [Fun.VIP_BASE, 0, ['%']],
   3: [Fun.RESOLVE_EQUIP, 0, ['resolve_btn', '%']],
   4: [Fun.JUBAODING, 0, ['jubaoding_getbtn', '%']],

@@ -58,7 +58,7 @@ export function leadTo(condition: number, fun: number, at?: Point): void {
     mapLogic.stopAutoRun();
     autoFightLogic.stop();
     fightBossLogic.toFight(boss);
-  } else if (funId) DialogUtils.openDialogBySystmeId(funId, parameter ?? null);
+  } else if (funId) DialogUtils.openDialogBySystmeId(funId, parameter ?? null, false);
 }
 
 /** Whether something is on sale that helps with a task. */

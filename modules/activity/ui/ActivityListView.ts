@@ -1,11 +1,11 @@
-import { claim, isReady } from '#game/activity/claim';
+import { claim } from '#game/activity/claim';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { calls, isWaiting } from '#game/activity/CommonActivityRewardData';
 import type { Line } from '#game/activity/contentTypes';
 import { isTaken } from '#game/activity/Occasion';
 import { PartTab } from '#game/ui/PartTab';
 import { ActivityListViewUI } from '#layouts/activity/ActivityListViewUI';
-import { ActivityRowRender, BUTTONS, partPlace } from './ActivityRowRender';
+import { ActivityRowRender, buttonLook, partPlace } from './ActivityRowRender';
 import { partTabs } from './partTabs';
 
 /** Room below the banner of an activity, and without one. */
@@ -67,7 +67,7 @@ export class ActivityListView extends ActivityListViewUI {
       const step = actions[i];
       button.visible = step !== undefined && !step.isGone;
       this.dots[i].visible = button.visible && calls(step);
-      Object.assign(button, { x: STEP.x + i * STEP.width, y: bottom - FOOT + 8, label: step?.label ?? '' }, BUTTONS[step && (step.money || isReady(step)) ? 'ready' : 'later']);
+      Object.assign(button, { x: STEP.x + i * STEP.width, y: bottom - FOOT + 8, label: step?.label ?? '' }, step && buttonLook(step));
     });
     this.__btnAll.visible = all !== undefined;
     this.__btnAll.y = bottom - FOOT + 8;

@@ -10,7 +10,7 @@ import { PartTab } from '#game/ui/PartTab';
 import { ActivityPackRenderUI } from '#layouts/activity/ActivityPackRenderUI';
 import { PackSkillRenderUI } from '#layouts/activity/PackSkillRenderUI';
 import { ActivityPacksViewUI } from '#layouts/activity/ActivityPacksViewUI';
-import { BUTTONS, buttonText } from './ActivityRowRender';
+import { buttonLook, buttonText } from './ActivityRowRender';
 import { partTabs } from './partTabs';
 
 /** So many stand there at once; of more than that fewer, between arrows. */
@@ -36,7 +36,7 @@ export class ActivityPackRender extends ActivityPackRenderUI<Line> {
     const isGone = part.isGone === true;
     this.__btn.visible = !isGone && part.send !== undefined;
     this.__imgDone.visible = isGone;
-    Object.assign(this.__btn, BUTTONS[part.money || isWaiting(part) ? 'ready' : 'later'], { label: buttonText(part as Offer) });
+    Object.assign(this.__btn, buttonLook(part as Offer), { label: buttonText(part as Offer) });
     this.__imgwarning.visible = !isGone && calls && isWaiting(part);
   }
 }

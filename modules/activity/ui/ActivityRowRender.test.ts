@@ -28,6 +28,14 @@ test.each([
   expect(pressed).toEqual(taken);
 });
 
+test('of several things in a line the player sees all that belongs to each', () => {
+  const cell = stage.addChild(new ActivityRowRender());
+  const items = Array.from({ length: 4 }, () => ({ item: MAP, num: 1 }));
+  cell.dataSource = { words: '', parts: [{ items }, { items: items.slice(1) }, { items: [] }] };
+  cell.draw();
+  expect([cell.__listAward.getCell(3), cell.__list2.getCell(2)]).toEqual([expect.anything(), expect.anything()]);
+});
+
 test('gear that betters what is worn has its arrow in a pack too, where it stands largest', () => {
   Logics.itemLogic.checkIsBatter = () => true;
   const cell = stage.addChild(new ActivityPackRender());

@@ -1,9 +1,10 @@
 import { ActivitiesStringTable } from '#game/activity/ActivitiesStringTable';
-import { claim, type Offer, priceNow } from '#game/activity/claim';
+import { claim, isReady, type Offer, priceNow } from '#game/activity/claim';
 import { isWaiting } from '#game/activity/CommonActivityRewardData';
 import type { Line, Part } from '#game/activity/contentTypes';
 import { Item } from '#game/items/Item';
 import { ItemResource } from '#game/items/ItemResource';
+import { can } from '#game/shop/costs';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -11,15 +12,18 @@ import { ActivityRowRenderUI } from '#layouts/activity/ActivityRowRenderUI';
 
 const { ROW } = ActivitiesStringTable;
 const GROUNDS = { usual: 'common/img_ggdk_row.png', ready: 'common/img_ggdk_row2.png' };
-/** Gold is what can be had now. */
-export const BUTTONS = {
+const BUTTONS = {
   ready: { skin: 'commonuncompress/btn_ggaj_yellow_m.png', labelColors: '#753500,#753500,#753500' },
   later: { skin: 'commonuncompress/btn_ggaj_dark_m.png', labelColors: '#fff4de,#ffffff,#fff4de' },
 };
+/** Gold is what can be had now, for real money too. */
+export const buttonLook = (offer: Offer): object => BUTTONS[isReady(offer) || (offer.money && can(offer.refusal)) ? 'ready' : 'later'];
 const TAKEN = 0.35;
 /** Names of items are long; they are written smaller. */
 const [LONG, USUAL, SMALL] = [9, 20, 14];
 const CELL = 72;
+/** Amounts can still be read. */
+const SMALLEST = 0.5;
 const HEIGHT = 92;
 const WIDTH = 960;
 const ONE_LINE = 30;
@@ -63,7 +67,7 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
     const next = this.next();
     this.__btn.visible = !isGone && next !== undefined;
     const label = next ? buttonText(next) : '';
-    Object.assign(this.__btn, BUTTONS[waits ? 'ready' : 'later'], { label, labelSize: label.length > LONG ? SMALL : USUAL });
+    Object.assign(this.__btn, next && buttonLook(next), { label, labelSize: label.length > LONG ? SMALL : USUAL });
     // The same dots as on the tab.
     this.__imgwarning.visible = waits && calls;
     for (const part of [this.__labDesc, this.__progress, this.__progressTrack, this.__labProgress]) part.alpha = isGone ? 0.6 : 1;
@@ -94,10 +98,14 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
   private showPart(list: ActivityRowRender['__listAward'], part: Part | undefined, place: number): void {
     const count = this.dataSource.parts.length;
     const { x, width } = partPlace(place, count, this.less);
-    // Several things side by side have smaller cells.
-    const scale = count > (this.less ? 1 : 2) ? 0.75 : 1;
-    Object.assign(list, { x, y: (HEIGHT - 64 * scale) / 2, scaleX: scale, scaleY: scale, repeatX: Math.floor((width + 8) / (CELL * scale)), alpha: part?.isGone ? TAKEN : part?.isLocked ? 0.6 : 1 });
-    showRewards(list, part?.items ?? []);
+    const { items = [], isGone, isLocked } = part ?? {};
+    // Several things side by side have smaller cells, and smaller still where all that belongs to one would not be seen.
+    const usual = count > (this.less ? 1 : 2) ? 0.75 : 1;
+    const fit = Math.floor((width + 8) / (CELL * usual));
+    const columns = Math.min(Math.max(fit, items.length), Math.floor(width / (CELL * SMALLEST)));
+    const scale = columns > fit ? width / (CELL * columns) : usual;
+    Object.assign(list, { x, y: (HEIGHT - 64 * scale) / 2, scaleX: scale, scaleY: scale, repeatX: columns, alpha: isGone ? TAKEN : isLocked ? 0.6 : 1 });
+    showRewards(list, items);
   }
 
   /** How much of the target is reached; of what is bought, how often it can still be had. */

@@ -31,7 +31,8 @@ export class DaHuangTowerSkillsView extends DaHuangTowerSkillsViewUI {
     this.whileShown(() => this.call(false));
     this.onClick(this.__btngo, () => {
       const areInPacks = Logics.funnyActLogic.running(F.FABAO_NORMAL_SKILL).length > 0;
-      DialogUtils.openDialogBySystmeId(areInPacks ? F.FABAO_NORMAL_SKILL : F.FABAO_VALDOR);
+      if (areInPacks) DialogUtils.openDialogBySystmeId(F.FABAO_NORMAL_SKILL);
+      else DialogUtils.openDialogBySystmeId(F.FABAO_VALDOR, F.FABAO_VALDOR);
     });
     this.listen(DaHuangTowerEName.updateView, this.fill);
     this.keepDrawn(this.fill);

@@ -36,15 +36,15 @@ export class FabaoView1 extends linePage(FabaoView1UI) {
     super.onEnable();
     this.whileShown(this.gear.open());
     this.keepDrawn(this.markGear);
-    this.listen(FabaoEName.updateMouseTips, () => this.raising.came());
+    this.listen(FabaoEName.updateMouseTips, (type) => { if (type === MAIN) this.raising.came(); });
     this.onClick(this.__btnhh, () => fabaoModule.proxy.toHuanHua(MAIN));
     Common.hotSpotManager.registerHotspot(GUIDE, this.__upstarbtn, GuideStringTable.STRINGS[18], 2, this);
     this.whileShown(() => Common.hotSpotManager.unregisterHotspot(this.__upstarbtn));
   }
 
-  /** Ten lights make a step. */
-  protected override starsOf(_top: number, level: number): number[] {
-    return Array.from({ length: LEVELS_OF_A_STEP }, (_, i) => (level % LEVELS_OF_A_STEP > i ? 1 : 0));
+  /** Ten lights make a step; behind the last one there is none to come. */
+  protected override starsOf(top: number, level: number): number[] {
+    return level >= top ? [] : Array.from({ length: LEVELS_OF_A_STEP }, (_, i) => (level % LEVELS_OF_A_STEP > i ? 1 : 0));
   }
 
   protected override get worth() {

@@ -1,15 +1,16 @@
+import { StringTable } from '#game/data/StringTable';
 import type { LineSkill, LookLine } from '#game/looks/LookLine';
 import { linePage } from '#game/looks/ui/LineView';
 import { tellPoints } from '#game/looks/ui/tellPoints';
 import { Repeated } from '#game/net/Repeated';
-import { costs } from '#game/shop/costs';
+import { costs, heldColor } from '#game/shop/costs';
 import { showCost } from '#game/ui/cell/showCost';
 import { StringUtils } from '#game/utils/StringUtils';
 import { FabaoView2UI } from '#layouts/fabaoui/FabaoView2UI';
 import { FabaoEName } from '../FabaoEName';
 import { fabaoModule } from '../FabaoModule';
 import { FabaoStringTable as TEXTS } from '../FabaoStringTable';
-import { levelRow, skillsOf, starForm } from '../treasures';
+import { levelRow, skillsOf, starForm, treasures } from '../treasures';
 import { showCompanion } from './FabaoView1';
 
 const line: LookLine = {
@@ -17,10 +18,14 @@ const line: LookLine = {
   first: () => fabaoModule.stars.listed().find(({ id }) => fabaoModule.tabBubbleByType(id))?.id,
   figureOf: (type) => fabaoModule.figureOf(type),
   aboutOf: (type) => StringUtils.format(TEXTS.level, fabaoModule.levels.own(type)?.star ?? 0),
-  skillsOf: (type) => skillsOf(type, fabaoModule.stars.own(type), fabaoModule.levels.own(type)).map(({ id, star, level, isActive }): LineSkill => {
-    const needs = [StringUtils.format(TEXTS.needsStar, star), ...(level ? [StringUtils.format(TEXTS.needsLevel, level)] : [])];
-    return { id, isActive, note: isActive ? '' : needs[0], needDesc: isActive ? '' : `${TEXTS.comesByItself}: ${needs.join(', ')}` };
-  }),
+  skillsOf(type) {
+    const [own, raised] = [fabaoModule.stars.own(type), fabaoModule.levels.own(type)];
+    const asked = (text: string, needed: number, have = 0): string[] => (needed ? [StringUtils.format(StringTable.SKILL_TIP_LV6, heldColor(have, needed), StringUtils.format(text, treasures.row(type)?.name, needed), have, needed)] : []);
+    return skillsOf(type, own, raised).map(({ id, star, level, isActive }): LineSkill => ({
+      id, isActive, note: isActive ? '' : StringUtils.format(TEXTS.needsStar, star),
+      needDesc: [...asked(TEXTS.starAsked, star, own?.star), ...asked(TEXTS.levelAsked, level, raised?.star), ...(isActive ? [] : [TEXTS.comesByItself])].join('<br/>'),
+    }));
+  },
   waits: (type) => fabaoModule.tabBubbleByType(type),
 };
 

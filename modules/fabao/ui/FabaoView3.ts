@@ -3,7 +3,7 @@ import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import type { LookLine } from '#game/looks/LookLine';
 import { linePage } from '#game/looks/ui/LineView';
-import { can, heldAmount, heldColor } from '#game/shop/costs';
+import { can } from '#game/shop/costs';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { numbered } from '#game/ui/gear/gearPage';
@@ -38,9 +38,9 @@ export class FabaoView3 extends linePage(FabaoView3UI) {
   }
 
   protected override get first(): number {
-    const ids = heirlooms.rows().map(({ id }) => id);
+    const ids = heirlooms.rows().map(({ id }) => id).filter((id) => opens(id, own));
     const asked = Number(this.data);
-    if (ids.includes(asked) && opens(asked, own)) return asked;
+    if (ids.includes(asked)) return asked;
     return ids.find((id) => own(id) && fabaoModule.checkChuanShiTypeBubble(id)) ?? ids.findLast((id) => own(id)) ?? ids[0] ?? 0;
   }
 
@@ -72,10 +72,11 @@ export class FabaoView3 extends linePage(FabaoView3UI) {
   private showFragment(type: number, fragment: number, cell: ItemIconRender): void {
     const row = fragmentOf(type, fragment);
     const lit = isLit(own(type), fragment);
-    cell.showItem(row && Item.fromTypeId(row.needitem, 1));
+    // What is still to be lit tells how many it takes.
+    const item = row && Item.fromTypeId(row.needitem, lit ? 1 : row.neednum);
+    cell.showItem(item);
     cell.gray = !lit;
-    const held = row ? heldAmount(row.needitem) : 0;
-    this.labels[fragment - 1].innerHTML = lit ? `<font color='#6bff1b'>${TEXTS.lit}</font>` : `<font color='${heldColor(held, row?.neednum ?? 1)}'>${held}/${row?.neednum ?? 0}</font>`;
+    this.labels[fragment - 1].innerHTML = `<font color='${lit ? '#6bff1b' : '#a4a4a4'}'>${item?.name ?? ''}</font>`;
     this.dots[fragment - 1].visible = can(fabaoModule.clipRefusal(type, fragment));
   }
 }

@@ -46,7 +46,8 @@ export class GodWeaponEquipView extends gearPage(GodWeaponEquipViewUI, module, {
   private shown = { first: 0, last: 0 };
 
   protected override onEnable(): void {
-    this.shown = pagesOfSkills(this.learned);
+    // What another player has learned is not known yet.
+    this.shown = this.data?.owner ? { first: 0, last: 0 } : pagesOfSkills(this.learned);
     super.onEnable();
     this.onClick(this.__btnLeft, () => this.turn(-1));
     this.onClick(this.__btnRight, () => this.turn(1));

@@ -68,6 +68,8 @@ export class HolyBeastEquipView extends gearPage(HolyBeastEquipViewUI, module, {
 
   protected override get skillsInView(): readonly ShownSkill[] {
     const first = SKILLS * Math.max(0, module.positions.indexOf(this.slots.position));
-    return super.skillsInView.slice(first, first + SKILLS);
+    const all = super.skillsInView.slice(first, first + SKILLS);
+    // What another player lacks stands there in grey: he does not learn one after the other here.
+    return this.gear === ownGear ? all : all.map((one) => ({ ...one, isShown: true }));
   }
 }

@@ -1,5 +1,5 @@
 import { Events } from '#engine/Events';
-import { titleStars } from '#game/actors/actorTables';
+import { titleStar } from '#game/actors/actorTables';
 import { SystemConst } from '#game/data/SystemConst';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
@@ -149,9 +149,8 @@ export class ProfileTittleView extends lookPage(ProfileTittleViewUI) {
 
   /** What it gives besides attack, defence and life. */
   protected override wayTo(id: number): string {
-    const row = (star: number): ReturnType<typeof titleStars.row> => titleStars.row(10 * id + star);
     const star = module.titles.own(id)?.star ?? -1;
-    const [now, next] = [row(star), row(star + 1)];
+    const [now, next] = [titleStar(id, star), titleStar(id, star + 1)];
     return ([1, 2] as const).flatMap((n) => {
       const type = now?.[`attribtype${n}`] ?? next?.[`attribtype${n}`];
       return type ? growingAttribute(type, now?.[`attribvalue${n}`], next?.[`attribvalue${n}`]) : [];

@@ -1,4 +1,5 @@
 import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
 import { nameOf } from '#game/looks/ui/LookRender';
 import { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import { RankCollectionGroupUI } from '#layouts/rank/RankCollectionGroupUI';
@@ -15,14 +16,14 @@ const ROUND = 37;
 const count = (members: readonly Member[]): string => `<font color='#6bff1b'>${members.filter(({ isOwned }) => isOwned).length}</font>/${members.length}`;
 
 class RankCollectionGroup extends RankCollectionGroupUI {
-  constructor(name: string, members: readonly Member[], columns: number) {
+  constructor({ colour, members, name }: CollectionTip['groups'][number], columns: number) {
     super();
-    this.__name.innerHTML = `${name} ${count(members)}`;
-    members.forEach(({ name: called, colour, isOwned }, i) => {
+    this.__name.innerHTML = `${colour ? Logics.itemLogic.colorString(name, colour) : name} ${count(members)}`;
+    members.forEach(({ name: called, colour: type, isOwned }, i) => {
       const text = this.addChild(new HTMLDivCustom());
       text.size(WIDTH - 4, HEIGHT);
       Object.assign(text, { fontSize: 14, overflow: 'shrink' });
-      text.innerHTML = nameOf({ name: called, type: colour }, isOwned);
+      text.innerHTML = nameOf({ name: called, type }, isOwned);
       text.pos(6 + WIDTH * (i % columns), HEAD - 6 + HEIGHT * Math.floor(i / columns));
     });
     this.size(columns * WIDTH + EDGE, HEIGHT * Math.ceil(members.length / columns) + HEAD);
@@ -47,7 +48,7 @@ export class RankCollectionTips extends RankCollectionTipsUI {
     if (typeof this._content !== 'function') return this.close();
     const { columns, folds, groups, name } = (this._content as () => CollectionTip)();
     this.__name.innerHTML = `${name}: ${count(groups.flatMap(({ members }) => members))}`;
-    this.groups = groups.map((group) => this.addChild(new RankCollectionGroup(group.name, group.members, columns)));
+    this.groups = groups.map((group) => this.addChild(new RankCollectionGroup(group, columns)));
     const whole = this.groups.reduce((sum, { height }) => sum + height, 0);
     const sides = folds && whole + ROUND >= Game.viewHeight / 2 ? 2 : 1;
     const ends = Array<number>(sides).fill(TOP);

@@ -3,6 +3,7 @@ import { Common } from '#game/Common';
 import { gearOf, type KnownGear, ownGear } from '#game/items/gearOf';
 import { Logics } from '#game/Logics';
 import type { LookLine } from '#game/looks/LookLine';
+import type { Figure } from '#game/looks/Showcase';
 import { linePage } from '#game/looks/ui/LineView';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { numbered } from '#game/ui/gear/gearPage';
@@ -60,6 +61,11 @@ function collectionPage<Look extends RankKerunViewUI | RankWaiGuanUpViewUI>(Look
 
     private markGear(): void {
       this.slots?.refresh();
+    }
+
+    /** Of whom nothing is told, nothing stands there but his gear. */
+    protected override figureOf(id: number): Figure | undefined {
+      return this.collection.isKnown() ? super.figureOf(id) : undefined;
     }
 
     protected override starsOf(): number[] {

@@ -1,11 +1,14 @@
 import { beforeAll, expect, test, vi } from 'vitest';
+import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { otherBaseInfo } from '#game/net/OtherRecords';
 import { testScreens } from '#game/ui/testScreens';
+import { RankWaiGuanUpView } from './collectionPages';
 import { RankWaiGuanEquipView } from './rankPages';
 import { RankMiFaDialog, RankSkinDialog } from './theirWindows';
 
@@ -30,8 +33,30 @@ test('the companions of one player go when the window turns to another who has n
   expect([tabs(dialog), dialog.pages.shown]).toEqual([[], null]);
 });
 
+test('a companion that is told of after the window has opened has its tab, also where tasks open the companions', () => {
+  const { jsons } = Game;
+  const byTask = (id: number) => [id, { id, name: '', opentype: 6, openparam: 7 }];
+  Game.jsons = { ...jsons, distribute: Object.fromEntries([F.KERUN, F.FABAO_VALDOR].map(byTask)) } as never;
+  const dialog = Common.dlgMgr.open(RankMiFaDialog, 7);
+  frames.step(50);
+  Logics.profileLogic.onOtherPlayerInfoKerun(7, { unRealType: 101, usPelletNum: 0, kerunPower: 0, info: {} });
+  frames.step(50);
+  expect(tabs(dialog)).toEqual(['Dị Thú']);
+  Game.jsons = jsons;
+});
+
 test('of his looks the kinds that he has opened have a tab', () => {
   expect(tabs(Common.dlgMgr.open(RankSkinDialog, 9))).toEqual(['Chiến Kỵ', 'Thần Binh']);
+});
+
+test('of whose grades nothing is told, the gear alone is shown', () => {
+  const page = stage.addChild(Object.assign(new RankWaiGuanUpView(), { data: { owner: 8, kind: 1 } }) as RankWaiGuanUpView);
+  const shown = (): unknown[] => [page.__actdesc.innerHTML.split('<br/>')[0], page.__skills.array.length, page.__liftbtn.visible];
+  expect(shown()).toEqual(['', 0, false]);
+  Logics.profileLogic.onLooks({ playerId: 8, kind: 1, usUnrealType: 0, usPellet1: 0, usPellet2: 0, usStar: 38, magicActive: false, looks: [] });
+  for (let frame = 0; frame < 2; frame++) frames.step(50);
+  expect(shown()).toEqual(['Bậc 3', 1, true]);
+  page.removeSelf();
 });
 
 test('in a ranking of looks each player is asked about once, also where the server has nothing to tell', () => {

@@ -47,10 +47,17 @@ const page = (name: string, source: HubPage['page'], playerId: () => number, fun
   get data() { return { owner: playerId(), ...more } satisfies CollectionOpening & GearOpening; },
 });
 
+/** The treasure and the beast that go with a player: 0 for none, nothing before it is told. */
+function companionsOf(playerId: number): { treasure?: number; beast?: number } {
+  const { profileLogic } = Logics;
+  profileLogic.follow(playerId);
+  return { treasure: profileLogic.getOtherTreasures(playerId)?.unRealType, beast: profileLogic.getOtherBeasts(playerId)?.unRealType };
+}
+
 /** The treasure and the beast that go with him, and all that he has besides. */
 export class RankMiFaDialog extends theirWindow(RankMiFaDialogUI, (playerId) => [
-  page('Pháp Bảo', RankFabaoView, playerId, F.FABAO_VALDOR, {}, () => Boolean(Logics.profileLogic.getOtherTreasures(playerId())?.unRealType)),
-  page('Dị Thú', RankKerunView, playerId, F.KERUN, {}, () => Boolean(Logics.profileLogic.getOtherBeasts(playerId())?.unRealType)),
+  page('Pháp Bảo', RankFabaoView, playerId, F.FABAO_VALDOR, {}, () => Boolean(companionsOf(playerId()).treasure)),
+  page('Dị Thú', RankKerunView, playerId, F.KERUN, {}, () => Boolean(companionsOf(playerId()).beast)),
 ]) {
   protected override onEnable(): void {
     super.onEnable();
@@ -63,11 +70,8 @@ export class RankMiFaDialog extends theirWindow(RankMiFaDialogUI, (playerId) => 
   }
 
   private tellNone(): void {
-    const { profileLogic } = Logics;
-    const id = Number(this.data);
-    profileLogic.follow(id);
-    const told = [profileLogic.getOtherBeasts(id), profileLogic.getOtherTreasures(id)];
-    this.__none.visible = told.every((one) => one?.unRealType === 0);
+    const { beast, treasure } = companionsOf(Number(this.data));
+    this.__none.visible = beast === 0 && treasure === 0;
   }
 }
 

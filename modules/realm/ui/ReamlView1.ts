@@ -44,7 +44,8 @@ const ARROW = { high: 27, low: 42, ms: 600 };
 /** The tasks of the player's realm level, the breakthrough, and what the next one brings. */
 export class ReamlView1 extends RealmView1UI {
   private isHeld = false;
-  private readonly eating = new Repeated(() => this.isHeld, () => realmModule.toeat());
+  private readonly eating = new Repeated(() => this.isHeld, () => this.bite());
+  private bittenAtMs = 0;
   private readonly rows = [
     { button: this.__btn1, help: this.__help1, line: this.__line1, text: this.__condition1, done: this.__imgcom1, dot: this.__warning1 },
     { button: this.__btn2, help: this.__help2, line: this.__line2, text: this.__condition2, done: this.__imgcom2, dot: this.__warning2 },
@@ -152,8 +153,13 @@ export class ReamlView1 extends RealmView1UI {
       if (realmModule.toeat()) wait = this.after(HELD_MS, () => { this.isHeld = true; this.eating.run(); });
     });
     for (const event of [Events.mouseUp, Events.mouseOut]) this.hear(this.__btnPelletQ, event, end);
-    this.listen(RealmEnum.medecinechange, () => void this.after(BITE_MS, () => this.eating.came()));
+    this.listen(RealmEnum.medecinechange, () => void this.after(Math.max(0, this.bittenAtMs + BITE_MS - Common.timMgr.serverTime), () => this.eating.came()));
     this.whileShown(end);
+  }
+
+  private bite(): boolean {
+    this.bittenAtMs = Common.timMgr.serverTime;
+    return realmModule.toeat();
   }
 
   private updateMedecine(): void {

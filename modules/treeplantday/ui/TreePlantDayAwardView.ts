@@ -19,7 +19,7 @@ export class TreePlantDayAwardRender1 extends TreePlantDayAwardRender1UI<Line> {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.onClick(this, this.prize.take);
+    this.onClick(this.__imgCanGet, this.prize.take);
     this.whileShown(this.prize.stand);
   }
 

@@ -1,13 +1,22 @@
 import { claim, isReady } from '#game/activity/claim';
 import { TASKS } from '#game/activity/festivals';
+import { can } from '#game/shop/costs';
 import { ListBeside } from '#game/ui/ListBeside';
 import { PrizeRender } from '#game/ui/prize';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { TreePlantDayHyViewUI } from '#layouts/treeplantday/TreePlantDayHyViewUI';
 
+/** What a size of the tree brings. Pressed anywhere before the tree has come so far, it says so. */
+class StageRender extends PrizeRender {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this, () => void can(this.dataSource.parts[0].refusal, true));
+  }
+}
+
 /** A tree that grows with tasks and fertilizer; each of its sizes brings a prize. */
 export class TreePlantDayHyView extends TreePlantDayHyViewUI {
-  private readonly stages = this.__list.of(PrizeRender);
+  private readonly stages = this.__list.of(StageRender);
   private readonly tasks = new ListBeside(this, { x: 312, y: 147, width: 678, height: 299, lines: () => this.data.rewards().slice(0, TASKS).filter((row) => row.checkCanView()).map((row) => row.line()) });
 
   protected override onEnable(): void {

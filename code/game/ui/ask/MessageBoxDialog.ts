@@ -10,12 +10,16 @@ const TOP = 66;
 /** A short question stands in the middle of this. */
 const LEAST_TEXT = 84;
 const GAP = 16;
+/** The second of two quick presses was not meant for the question that has come in between. */
+const QUICK_MS = 400;
 
 /** Asks the player. There is one box: a new question answers the one that still stands with "gone". */
 export class MessageBoxDialog extends MessageBoxDialogUI<Partial<MessageBoxData>> {
   override _closeOther = false;
   override _isLock = true;
   private waiting: Partial<MessageBoxData> | null = null;
+  /** When the last question made room for the next. */
+  private turnedAtMs = -Infinity;
 
   /** Asks, or agrees at once when the player has switched this question off. */
   static show(question: MessageBoxData): void {
@@ -43,6 +47,7 @@ export class MessageBoxDialog extends MessageBoxDialogUI<Partial<MessageBoxData>
   /** Another question while one stands. */
   reOpen(): void {
     const before = this.waiting;
+    this.turnedAtMs = performance.now();
     this.ask();
     this.center();
     runHandler(before?.handler, MessageBoxResult.gone, before?.params);
@@ -84,6 +89,8 @@ export class MessageBoxDialog extends MessageBoxDialogUI<Partial<MessageBoxData>
   }
 
   private answer(result: number): void {
+    if (performance.now() - this.turnedAtMs < QUICK_MS) return;
+    this.turnedAtMs = performance.now();
     if (result === MessageBoxResult.first && this.__checkTips.visible && this.__checkTips.selected) dontAskAgain(this.data?.key);
     // The handler may ask the next question, so the box is closed before.
     const { waiting } = this;

@@ -69,6 +69,7 @@ test('each question is answered once: by a button, by the next question, or with
   ask(null, false, 'Một');
   ask(null, false, 'Hai');
   expect([answers, box()!.__str1.innerHTML]).toEqual([[['bound', 0, 'params']], 'Hai']);
+  vi.advanceTimersByTime(500);
   box()!.__cancelBtn.event(Events.click);
   ask(null);
   box()!.close();
@@ -78,10 +79,15 @@ test('each question is answered once: by a button, by the next question, or with
   expect(answers.map(([, result]) => result)).toEqual([0, 2, 0]);
 });
 
-test('an answer may ask the next question', () => {
+test('an answer may ask the next question, which a double click on the first does not answer', () => {
   MessageBoxDialog.show(MessageBoxData.create(null, 'Một', () => ask(null, false, 'Hai')));
+  for (const wait of [200, 300]) {
+    box()!.__okBtn.event(Events.click);
+    expect([box()!.isPopup, box()!.__str1.innerHTML, answers]).toEqual([true, 'Hai', []]);
+    vi.advanceTimersByTime(wait);
+  }
   box()!.__okBtn.event(Events.click);
-  expect([box()!.isPopup, box()!.__str1.innerHTML, answers]).toEqual([true, 'Hai', []]);
+  expect(answers).toEqual([['bound', 1, 'params']]);
 });
 
 test('at five in the morning everything is asked again', () => {

@@ -25,7 +25,10 @@ export class ShopBuyDialog extends ShopBuyDialogUI<RenderData | undefined> {
   override set data(record: RenderData | undefined) {
     if (!record) return;
     super.data = record;
-    if (this.isPopup) this._initItemInfo();
+    if (!this.isPopup) return;
+    // What these goods cost may be for sale itself: it takes their place, but not their number.
+    this.amount.amount = 1;
+    this.keepDrawn(this._initItemInfo);
   }
 
   protected override onEnable(): void {

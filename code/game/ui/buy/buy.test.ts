@@ -130,6 +130,14 @@ describe('the shop', () => {
     expect([prices, dialog.isPopup]).toEqual([['90', '60'], false]);
   });
 
+  test('of what the goods cost it sells one to begin with, however many of those were chosen', () => {
+    Game.player.baseemoney = 1000;
+    open().__btnMax.event(Events.click);
+    const dialog = open({ id: 8, realPrice: 20 });
+    expect([dialog.__txtNumber.text, dialog.__txtPrice.text]).toEqual(['1', '20']);
+    dialog.destroy();
+  });
+
   test('closes with the page that it sells from', () => {
     const page = stage.addChild(new GoodsView());
     const dialog = open();

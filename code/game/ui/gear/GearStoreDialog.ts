@@ -50,7 +50,7 @@ export class GearStoreDialog extends GearStoreDialogUI<GearStoreOpening> {
   }
 
   reOpen(): void {
-    this.fill();
+    this.keepDrawn(this.fill);
   }
 
   private fill(): void {

@@ -157,10 +157,12 @@ export class SlotCells {
   }
 
   private press(position: number): void {
-    const { cells, pressed } = this.slots;
-    if (this.gear !== ownGear) return;
-    const closed = this.pieceAt(position) ? undefined : placeRefusal(position, ownGear);
-    if (closed) can(closed, true);
+    const { cells, pressed, select } = this.slots;
+    const closed = this.pieceAt(position) ? undefined : placeRefusal(position, this.gear);
+    if (this.gear !== ownGear) {
+      // Of others, too, the page tells more about the chosen place.
+      if (select && !closed) this.choose(position);
+    } else if (closed) can(closed, true);
     else if (pressed) pressed(position, cells[this.positions.indexOf(position)]);
     else if (this.isThere(position)) this.choose(position);
     else Logics.consumerGuideLogic.openItemResourceGuide(firstPieceOf(position));

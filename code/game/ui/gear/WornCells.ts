@@ -65,8 +65,9 @@ export class WornCells extends SlotCells {
       isThere: () => worn.select !== undefined,
       waits: (position) => this.waits(position),
       pressed: (position, cell) => {
+        const isTurning = worn.select !== undefined && position !== this.position;
         if (worn.select) this.choose(position);
-        this.offer(position, cell);
+        this.offer(position, cell, isTurning);
       },
     });
     this.menu = new CellMenu(screen);
@@ -106,7 +107,7 @@ export class WornCells extends SlotCells {
     return this.gear !== ownGear || ownGear.piece(position) ? undefined : this.worn.opening?.(position);
   }
 
-  private offer(position: number, cell: ItemIconRender): void {
+  private offer(position: number, cell: ItemIconRender, isTurning: boolean): void {
     const opening = this.openingOf(position);
     if (opening) {
       opening.press();
@@ -118,7 +119,8 @@ export class WornCells extends SlotCells {
     if (better && this.worn.isQuick) wear();
     else if (Logics.itemLogic.itemEquip.has(position)) this.menu.open(cell, () => this.actions(position, better && wear));
     else if (better) wear();
-    else Logics.consumerGuideLogic.openItemResourceGuide(firstPieceOf(position));
+    // A place that grows without a piece is worth a look of its own: the next press asks for one.
+    else if (!isTurning || !growsEmpty(position)) Logics.consumerGuideLogic.openItemResourceGuide(firstPieceOf(position));
   }
 
   private actions(position: number, wear: (() => void) | undefined): PackAction[] {
@@ -130,3 +132,5 @@ export class WornCells extends SlotCells {
     if (this.gear === ownGear && ownGear.piece(position) && !lineAt(position)?.isKept) Logics.itemLogic.unEquip(position);
   }
 }
+
+const growsEmpty = (position: number): boolean => Object.values(lineAt(position)?.steps ?? {}).some((step) => step.growsEmpty);

@@ -49,14 +49,14 @@ type Page = ViewBase & { __fontFight: FontClip } & Record<'__labAtk' | '__labDef
 
 /** A page that takes the place of the line's own, and leads back to it (`goBack`). */
 export interface SubPage extends Sprite {
-  /** `places`: those of the page that the player has come from. */
-  data?: { slot?: unknown; from?: PageClass; places?: readonly number[] };
+  /** `places`: those of the page that the player has come from; `chosen`: the one that he had chosen there. */
+  data?: { slot?: unknown; from?: PageClass; places?: readonly number[]; chosen?: number };
 }
 type PageClass = new (scene?: UIScene3D) => SubPage;
 
 export function goBack(page: SubPage): void {
-  const { from, places } = page.data ?? {};
-  if (from) PageHost.replace(page, from, places && { slot: places[0] });
+  const { chosen, from, places } = page.data ?? {};
+  if (from) PageHost.replace(page, from, places && { slot: chosen || places[0] });
 }
 
 /** Where a button of the page leads. */
@@ -178,7 +178,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       cells: numbered<ItemIconRender>(this, '__item'),
       select: (this as { __selectBox?: Sprite }).__selectBox,
       chosen: () => {
-        this.standing?.show(this.slots.position, this.gear);
+        this.keepDrawn(this.showPiece);
         this.keepDrawn(this.showSkills);
       },
       waits: (position) => Object.values(module.steps).some((step) => step.can(position)) || waits?.(position) === true,
@@ -291,6 +291,11 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
     /** What else changes with the page of places. */
     protected turned(): void {}
 
+    /** Another player's piece is told of later than the page opens, and one's own can come and go. */
+    private showPiece(): void {
+      this.standing?.show(this.slots.position, this.gear);
+    }
+
     private showFigure(owner?: number): void {
       const { scene } = this;
       if (!scene) return;
@@ -353,7 +358,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
     private follow(way: Way, slot: unknown = way.slot, isOpen = false): void {
       if (!this.isPopup || (!isOpen && !can(way.refusal?.(this.slots.positions), true))) return;
       way.press?.(this.slots.positions);
-      if (way.page) PageHost.replace(this, way.page, { slot, from: this.constructor as PageClass, places: this.slots.positions } satisfies SubPage['data']);
+      if (way.page) PageHost.replace(this, way.page, { slot, from: this.constructor as PageClass, places: this.slots.positions, chosen: this.slots.position } satisfies SubPage['data']);
     }
 
     // ---- what it gives
@@ -415,7 +420,8 @@ export function showGearSkill(cell: SkillIconRender, { skills }: GearModule, one
   const asked = next && (skill.asks?.(next, count, colour, paid) ?? StringUtils.format(StringTable.SKILL_TIP_LV6, colour, 'Trang bị đạt yêu cầu', count.have, count.of));
   showSkill(cell, id, isLearned, {
     skillLev: id % 1000, isShowWarning: isOwn && can(skills!.refusal(one)), levInfo: isLearned ? `${id % 1000}/${SkillUtils.getSkillMaxLevel(id)}` : '',
-    ...(next && { needDesc: asked, ...(isOwn && { itemResource: price?.item, callback: () => skills!.learn(one) }) }),
+    // What his next level takes is nobody else's business.
+    ...(next && gear === ownGear ? { needDesc: asked, ...(isOwn && { itemResource: price?.item, callback: () => skills!.learn(one) }) } : { showNeedDesc: false }),
   });
   cell.visible &&= isShown;
 }

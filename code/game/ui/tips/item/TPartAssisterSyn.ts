@@ -54,8 +54,8 @@ export class TPartAssisterSyn extends TPartAssisterSynUI {
   private open(): void {
     const [functionId, parameter] = (this.way?.link ?? '').split('|');
     if (!functionId) return;
-    if (parameter === undefined && Number(functionId) === GameFunNumber.EQUIP_SYNTHESIS) DialogUtils.openDialogBySystmeId(GameFunNumber.EQUIP_SYNTHESIS, this.result);
-    else DialogUtils.openDialogBySystmeId(Number(functionId), parameter);
+    if (parameter === undefined && Number(functionId) === GameFunNumber.EQUIP_SYNTHESIS) DialogUtils.openDialogBySystmeId(GameFunNumber.EQUIP_SYNTHESIS, this.result, false);
+    else DialogUtils.openDialogBySystmeId(Number(functionId), parameter, false);
   }
 }
 
