@@ -9,7 +9,7 @@ export const GoodsView = (
     <item var="__purse" x={92} y={130} size={[96, 96]} />
     <text var="__coin" kind="value" x={24} y={250} size={[232, 26]} align="center" />
     <text var="__has" kind="title" x={24} y={286} size={[232, 40]} align="center" overflow="shrink" />
-    <text var="__note" kind="dim" x={32} y={350} size={[216, 92]} align="center" wordWrap />
+    <text var="__note" kind="dim" x={32} y={350} size={[216, 92]} align="center" wordWrap overflow="shrink" />
     <text var="__time" kind="time" x={24} y={444} size={[232, 48]} align="center" valign="bottom" wordWrap />
     <button var="__btnMore" look="gold" label="Nhận thêm" x={60} y={494} size={[160, 50]} />
     <list var="__tabs" x={272} y={10} size={[724, 44]} cell={[236, 44]} shows="activity.ActivityPartTabRender" gap={8} mark />

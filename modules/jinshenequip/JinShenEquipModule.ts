@@ -94,6 +94,7 @@ export class JinShenEquipModule extends GearModule {
   override loginOk(): void {
     super.loginOk();
     this.isKnown = false;
+    this.early = [];
     this.newPlaces.load();
     this.proxy.toQuery();
     this.proxy.toQueryPellet();

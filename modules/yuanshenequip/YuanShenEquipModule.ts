@@ -74,9 +74,10 @@ export class YuanShenEquipModule extends GearModule {
     if (this.keep(type, degree)) this.publish();
   }
 
+  /** Of two that he changes between, the end of the former may be told last. */
   onUnreal(type: number, value: number): void {
-    this.unrealId = value ? type : 0;
-    this.spirits.putWorn(this.unrealId);
+    if (value) this.unrealId = type;
+    else if (!type || type === this.unrealId) this.unrealId = 0;
   }
 
   private keep(type: number, degree: number): boolean {

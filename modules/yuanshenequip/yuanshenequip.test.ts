@@ -125,6 +125,9 @@ test('for a minute the player is the spirit, with its skills and its companion, 
   await play.until(() => ownGear.spirits!.isOut && module.unrealId === mage);
   await seen;
   onlooker.close();
+  // The end of another one, told late, does not end this one.
+  module.onUnreal(monk, 0);
+  expect(module.unrealId).toBe(mage);
   const lends = play.host.world.features.flatMap((feature) => feature.lends?.(play.there) ?? []);
   expect([play.there.hasStatus(789), lends]).toEqual([true, expect.arrayContaining([5_741_001, 5_766_001])]);
   module.toUnReal(mage);

@@ -1,5 +1,5 @@
 import { equipLines } from '#game/items/equipLines';
-import type { holyBeastForging } from '#game/items/lines/isHolyBeastEquip';
+import { forgingRow, type holyBeastForging } from '#game/items/lines/isHolyBeastEquip';
 import { between } from '#game/items/places';
 import { materialOf } from '../gearLines';
 import type { RowFor, Rows } from './Tables';
@@ -15,6 +15,6 @@ const totem = (_beast: number, level: number): Partial<Row> => ({ needitem1: sto
 /** Growth of the holy beasts' places. */
 export const rows: Rows<Row> = Object.fromEntries([shape, totem].flatMap((asks, kind) => between(equipLines.isHolyBeastEquip).flatMap((position, beast) => Array.from({ length: LEVELS }, (_, i): [number, Row] => {
   const level = i + 1;
-  const id = 100_000 * (kind + 1) + 100 * position + level;
+  const id = forgingRow(kind + 1)(position, level);
   return [id, { id, atk: 500 * (kind + 1) * level, def: 500 * (kind + 1) * level, life: 5000 * (kind + 1) * level, ...asks(beast, level) }];
 }))));

@@ -40,18 +40,20 @@ export interface Asked {
 
 export const inKnb = (price: string | undefined): readonly Cost[] => (Number(price) ? [{ item: ItemResource.SPECIAL_EMONEY, num: Number(price) }] : []);
 
-/** For KNB; where a card or a recharge makes it cheaper, `condition2` is the full price. */
-export const forKnb = ({ condition, condition2 }: Priced): Asked => ({ price: inKnb(condition), fullPrice: condition2 ? inKnb(condition2) : undefined });
-
-/** What a card or a recharge can make cheaper; other gates are never met. */
+/** What a card or a recharge can make cheaper. */
 const opening: readonly number[] = [GIDFCONDITIONTYPE.type1, GIDFCONDITIONTYPE.type3, GIDFCONDITIONTYPE.type4, GIDFCONDITIONTYPE.type5];
 
-/** For KNB, the full price first: `condition2` is that of the card. */
-export function forKnbByCard({ condition, condition2, giftcondition, giftcondition2 }: Priced): Asked {
-  const fullPrice = inKnb(condition);
-  if (Number(giftcondition) && !opening.includes(Number(giftcondition))) return { price: fullPrice, gate: {} };
-  return { price: inKnb(condition2 || condition), fullPrice, gate: { giftcondition, giftcondition2 } };
+/** A gate that nobody can meet leaves the full price. */
+function gated(price: readonly Cost[], fullPrice: readonly Cost[] | undefined, { giftcondition, giftcondition2 }: Priced): Asked {
+  if (Number(giftcondition) && !opening.includes(Number(giftcondition))) return { price: fullPrice ?? price, gate: {} };
+  return { price, fullPrice, gate: { giftcondition, giftcondition2 } };
 }
+
+/** For KNB; where a card or a recharge makes it cheaper, `condition2` is the full price. */
+export const forKnb = (row: Priced): Asked => gated(inKnb(row.condition), row.condition2 ? inKnb(row.condition2) : undefined, row);
+
+/** For KNB, the full price first: `condition2` is that of the card. */
+export const forKnbByCard = (row: Priced): Asked => gated(inKnb(row.condition2 || row.condition), inKnb(row.condition), row);
 
 /** For what the row names. */
 export const forItems = ({ items1, items2 }: Priced): Asked => ({ price: rewardsOf([items1, items2].filter(Boolean).join(',')), gate: {} });

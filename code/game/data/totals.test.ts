@@ -72,7 +72,8 @@ describe('a total', () => {
     aggregate.attributeChange(1, new Line({ [P.PROPERTY_ATK]: 10 }));
     aggregate.attributeChange(1, new Line({ [P.PROPERTY_ATK]: 20 }));
     aggregate.attributeChange(1, new Line({ [P.PROPERTY_ATK]: 3 }), 1);
-    expect(aggregate.atk).toBe(23);
+    // Conditions and tips ask for all that the function gives.
+    expect([aggregate.atk, aggregate.members[1].atk, aggregate.members[1].fightPower]).toEqual([23, 23, 115]);
   });
 
   test('follows published values, worn gear and the totals in it by itself', () => {

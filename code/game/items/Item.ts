@@ -8,7 +8,7 @@ import { Logics } from '#game/Logics';
 import { PropertyUtils } from '#game/utils/PropertyUtils';
 import { activationMaterials, optionalGifts, putiMaterials, realmMaterials } from './activationTables';
 import { allAttributes, lineAt, mainAttribute, positionTests, type PositionTest } from './equipLines';
-import { gearOf, ownGear } from './gearOf';
+import { gearOf, type KnownGear, ownGear } from './gearOf';
 import { itemFamilies, inRanges, type FamilyTest } from './itemFamilies';
 import { ItemPosition } from './ItemPosition';
 import { addPiece, divineWeaponCasting, holyBeastRow, spiritBeastPower, valdorValue } from './itemSums';
@@ -195,6 +195,11 @@ export class Item extends TestedItem {
     return this.ownerid !== 0 && this.ownerid !== Game.player?.id;
   }
 
+  /** All that its owner wears. */
+  get gear(): KnownGear {
+    return this.isOthers ? gearOf(this.ownerid, this) : ownGear;
+  }
+
   /** The quality: that of the type, unless the item was given one of its own. */
   get color(): number {
     return this.ownColor >= 0 ? this.ownColor : (this.typeData.color ?? 0);
@@ -358,7 +363,7 @@ export class Item extends TestedItem {
   }
 
   getHolyBeastCurJsonId(position: number, kind: number): number {
-    return holyBeastRow(position, kind);
+    return holyBeastRow(position, kind, this.gear);
   }
 
   /** Grade 1 to 3 of a special mini rare-beast piece; the six of a page go up in pairs. */
@@ -384,7 +389,7 @@ export class Item extends TestedItem {
   /** A piece in the pack is summed like a worn one, so that the two can be compared. */
   override calcAttribute(): void {
     if (!this.isEquip) return;
-    addPiece(this, this.typeData, this.isOthers ? gearOf(this.ownerid, this) : ownGear);
+    addPiece(this, this.typeData, this.gear);
   }
 
   private baseOf(type: number): number {

@@ -14,7 +14,7 @@ import { ItemPosition as P } from './ItemPosition';
 import { enchants, type ItemTypeRow, pairsOf } from './itemTables';
 import { armoryLevels, openLights } from './lineTables';
 import { divineWeaponSteps } from './lines/isGodWeaponEquip';
-import { holyBeastForging } from './lines/isHolyBeastEquip';
+import { forgingRow, holyBeastForging } from './lines/isHolyBeastEquip';
 import { iceSnowStars } from './lines/isIceSnowEquip';
 import { mountainSeaColours, setOf } from './lines/isShanHaiEquip';
 import { valdorLevels } from './lines/isValdorEquip';
@@ -40,7 +40,7 @@ function growBy(sum: Sum, share: number): void {
 const mainOf = (piece: Piece): number => valueOf(piece, mainAttribute(piece.equipposition ?? 0));
 
 /** Key of the forging row at the present level of a holy beast's slot: kind 1 its shape, 2 its totem. */
-export const holyBeastRow = (position: number, kind: number, gear: Gear = ownGear): number => 100_000 * kind + 100 * position + gear.growth(position)[kind === 1 ? 'param1' : 'param2'];
+export const holyBeastRow = (position: number, kind: number, gear: Gear): number => forgingRow(kind)(position, gear.growth(position)[kind === 1 ? 'param1' : 'param2']);
 
 /** A missing row or worn piece leaves out its own step only. */
 const sumSteps: Readonly<Record<SumStep, SumRule>> = {

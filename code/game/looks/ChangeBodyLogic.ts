@@ -1,4 +1,5 @@
 import { PlayerRole } from '#game/actors/PlayerRole';
+import { Followed } from '#game/data/Followed';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
@@ -15,8 +16,11 @@ const known = new Set(all.map(({ status }) => status));
 export class ChangeBodyLogic extends LogicBase {
   override interesting = WorldEvent.onStatusChanged;
 
+  private readonly followed = new Followed<number>();
+
   override onStatusChanged({ roleID, changedIDs }: StatusChangedInfo): void {
     if (!changedIDs.some((status) => known.has(status))) return;
+    this.followed.changed(roleID);
     const role = Logics.storyLogic.getActorById(roleID);
     if (role instanceof PlayerRole) this.dress(role);
   }
@@ -33,6 +37,7 @@ export class ChangeBodyLogic extends LogicBase {
 
   /** The status by which a role is a primordial spirit, or -1. */
   hasyuanshenBuff(roleId = Game.player?.id ?? 0): number {
+    this.followed.read(roleId);
     return spiritStatuses.find((status) => Logics.statusLogic.hasStatus(roleId, status)) ?? -1;
   }
 }

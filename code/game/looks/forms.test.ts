@@ -1,7 +1,8 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { PlayerRole } from '#game/actors/PlayerRole';
 import { TestWorld } from '#game/actors/testWorld';
 import { Common } from '#game/Common';
+import { workOut } from '#game/data/Followed';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { StatusAct } from '#game/net/WorldRecords';
@@ -43,6 +44,19 @@ test.each([['his own', 9], ["another player's", 70]])('%s role shows the highest
   expect([set(OTHER_SPIRIT, 1), set(StatusType.madeOver, 8001), set(SNAKE, 1)]).toEqual([32, 33, 80350]);
   expect([set(StatusType.madeOver, null), set(SNAKE, null), changeBodyLogic.hasyuanshenBuff(id)]).toEqual([80350, 32, OTHER_SPIRIT]);
   expect([set(OTHER_SPIRIT, null), role.makeOvered, changeBodyLogic.hasyuanshenBuff(id)]).toEqual([BARE, false, -1]);
+});
+
+test('what asks whether the player is a spirit hears when he is one, and when he is himself again', () => {
+  Object.assign(Logics.storyLogic, { getActorById: () => null });
+  const heard = { dataChanged: vi.fn() };
+  const { changeBodyLogic, statusLogic } = Logics;
+  const asked = [StatusAct.add, StatusAct.remove].map((id) => {
+    const before = workOut(heard, () => changeBodyLogic.hasyuanshenBuff());
+    statusLogic.onStatusAction({ id, roleId: 9, infos: [[SPIRIT, 1, 0, 1, 1, 0]] });
+    changeBodyLogic.onStatusChanged({ roleID: 9, changedIDs: [SPIRIT] });
+    return [before, heard.dataChanged.mock.calls.length];
+  });
+  expect(asked).toEqual([[-1, 1], [SPIRIT, 2]]);
 });
 
 test('who comes into view has his form at once', () => {

@@ -16,6 +16,8 @@ import { partTabs } from './partTabs';
 /** So many stand there at once; of more than that fewer, between arrows. */
 const [ALL, SOME] = [4, 3];
 const CARD = { width: 236, gap: 14 };
+/** How what lies in a pack stands in the same room. */
+const GRIDS = { usual: { repeatX: 3, repeatY: 2, scaleX: 1, scaleY: 1 }, many: { repeatX: 5, repeatY: 3, scaleX: 0.6, scaleY: 0.6 } };
 
 /** A pack; its record is a line. */
 export class ActivityPackRender extends ActivityPackRenderUI<Line> {
@@ -32,6 +34,7 @@ export class ActivityPackRender extends ActivityPackRenderUI<Line> {
     this.__note.innerHTML = note;
     const item = best && Item.fromTypeId(best.item, best.num);
     this.__best.showItem(item, { isShowUpTag: item !== undefined && isBetterPiece(item) });
+    Object.assign(this.__items, others.length > GRIDS.usual.repeatX * GRIDS.usual.repeatY ? GRIDS.many : GRIDS.usual);
     showCentered(this.__items, others, CARD.width / 2);
     const isGone = part.isGone === true;
     this.__btn.visible = !isGone && part.send !== undefined;

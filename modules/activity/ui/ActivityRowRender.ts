@@ -5,7 +5,7 @@ import type { Line, Part } from '#game/activity/contentTypes';
 import { Item } from '#game/items/Item';
 import { ItemResource } from '#game/items/ItemResource';
 import { can } from '#game/shop/costs';
-import { showRewards } from '#game/ui/cell/showRewards';
+import { showInRow } from '#game/ui/cell/showRewards';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ActivityRowRenderUI } from '#layouts/activity/ActivityRowRenderUI';
@@ -21,9 +21,6 @@ export const buttonLook = (offer: Offer): object => BUTTONS[isReady(offer) || (o
 const TAKEN = 0.35;
 /** Names of items are long; they are written smaller. */
 const [LONG, USUAL, SMALL] = [9, 20, 14];
-const CELL = 72;
-/** Amounts can still be read. */
-const SMALLEST = 0.5;
 const HEIGHT = 92;
 const WIDTH = 960;
 const ONE_LINE = 30;
@@ -98,14 +95,9 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
   private showPart(list: ActivityRowRender['__listAward'], part: Part | undefined, place: number): void {
     const count = this.dataSource.parts.length;
     const { x, width } = partPlace(place, count, this.less);
-    const { items = [], isGone, isLocked } = part ?? {};
-    // Several things side by side have smaller cells, and smaller still where all that belongs to one would not be seen.
-    const usual = count > (this.less ? 1 : 2) ? 0.75 : 1;
-    const fit = Math.floor((width + 8) / (CELL * usual));
-    const columns = Math.min(Math.max(fit, items.length), Math.floor(width / (CELL * SMALLEST)));
-    const scale = columns > fit ? width / (CELL * columns) : usual;
-    Object.assign(list, { x, y: (HEIGHT - 64 * scale) / 2, scaleX: scale, scaleY: scale, repeatX: columns, alpha: isGone ? TAKEN : isLocked ? 0.6 : 1 });
-    showRewards(list, items);
+    // Several things side by side have smaller cells.
+    showInRow(list, part?.items ?? [], width, count > (this.less ? 1 : 2) ? 0.75 : 1);
+    Object.assign(list, { x, alpha: part?.isGone ? TAKEN : part?.isLocked ? 0.6 : 1 });
   }
 
   /** How much of the target is reached; of what is bought, how often it can still be had. */

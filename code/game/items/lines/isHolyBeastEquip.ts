@@ -33,7 +33,7 @@ const { names, posName, string } = HolyBeastEquipStringTable;
 const { format } = StringUtils;
 
 const places = { first: P.ITEMPOSITION_THERIONEQUIPB, last: P.ITEMPOSITION_THERIONEQUIPE };
-const row = (kind: number) => (position: number, level: number): number => 100_000 * kind + 100 * position + level;
+export const forgingRow = (kind: number) => (position: number, level: number): number => 100_000 * kind + 100 * position + level;
 const SKILLS = 3;
 
 /** The first, second or third skill of a beast: it costs nothing, and asks for its shape, the rank of its piece and its totem. */
@@ -62,11 +62,11 @@ export const line = {
   isHiddenWhileClosed: 'butNext',
   steps: {
     holyBeastShape: {
-      level: 'param1', rows: holyBeastForging, key: row(1), gives: 'all', isBare: true, growsEmpty: true, act: Act.EquipForgeAction_TherioEquipForging, ask: ['place', 1],
+      level: 'param1', rows: holyBeastForging, key: forgingRow(1), gives: 'all', isBare: true, growsEmpty: true, act: Act.EquipForgeAction_TherioEquipForging, ask: ['place', 1],
       gate: ({ opentype = 0 }: Row, position: number, gear: Gear) => (gear.worn(position) || gear.owner.realm >= opentype ? undefined : format(string[6], realms.row(opentype)?.realmname ?? opentype)),
     },
     holyBeastTotem: {
-      level: 'param2', rows: holyBeastForging, key: row(2), gives: 'all', isInPiece: true, act: Act.EquipForgeAction_TherioEquipForging, ask: ['place', 2],
+      level: 'param2', rows: holyBeastForging, key: forgingRow(2), gives: 'all', isInPiece: true, act: Act.EquipForgeAction_TherioEquipForging, ask: ['place', 2],
       gate: ({ opentype = 0 }: Row, position: number, gear: Gear) => ((gear.worn(position)?.rank ?? 0) >= opentype ? undefined : string[5]),
     },
   },

@@ -17,9 +17,18 @@ export function showRewards(list: ItemList, rewards: readonly Reward[], flag = 0
 
 const CELL = 64;
 
+/** The same in one row of this width: cells of their usual size, or smaller ones around the same middle where not all would be seen. */
+export function showInRow(list: ItemList, rewards: readonly Reward[], width: number, usual = 1): void {
+  const room = CELL + list.spaceX;
+  const fit = Math.floor((width + list.spaceX) / (room * usual));
+  const scale = rewards.length > fit ? width / (room * rewards.length) : usual;
+  Object.assign(list, { y: list.y + (CELL * (list.scaleY - scale)) / 2, scaleX: scale, scaleY: scale, repeatX: Math.max(fit, rewards.length) });
+  showRewards(list, rewards);
+}
+
 /** The same around a middle: fewer than fill a row do not stand at its left. */
 export function showCentered(list: ItemList, rewards: readonly Reward[], middle: number): void {
   const columns = Math.min(list.repeatX, rewards.length);
-  list.x = middle - (columns * (CELL + list.spaceX) - list.spaceX) / 2;
+  list.x = middle - (list.scaleX * (columns * (CELL + list.spaceX) - list.spaceX)) / 2;
   showRewards(list, rewards);
 }

@@ -3,12 +3,15 @@ import type { Reward } from '#game/items/rewards';
 import type { Ranking } from '#game/rank/RankList';
 import type { RankRecord } from '#game/net/FeatureRecords';
 import { RankStringTable, scoreText } from '#game/rank/RankStringTable';
-import { showRewards } from '#game/ui/cell/showRewards';
+import { showInRow } from '#game/ui/cell/showRewards';
 import { realmPicture } from '#game/ui/realmPicture';
 import { RankListRenderUI } from '#layouts/common/RankListRenderUI';
 
 /** Names move up where the place asks for something. */
 const NAME_Y = { alone: 12, above: 3 };
+
+/** Room between name and score. */
+const PRIZES = { width: 172, scale: 0.6 };
 
 /** A place of a ranking. Its record: `id` the place, `data` who stands there, `param0` what a score is where the ranking has no row, `param1` what the place brings, `param2` what it asks for. */
 export class RankListRender extends RankListRenderUI {
@@ -27,7 +30,7 @@ export class RankListRender extends RankListRenderUI {
     this.__asks.color = asks?.isMet ? '#6bff1b' : '#ff3d3d';
     this.__imgSelect.visible = Boolean(record && isSelected);
     const prizes = Array.isArray(param1) ? (param1 as readonly Reward[]) : undefined;
-    showRewards(this.__prizes, prizes ?? []);
+    showInRow(this.__prizes, prizes ?? [], PRIZES.width, PRIZES.scale);
     this.__moxiulevel.skin = prizes ? '' : realmPicture(record?.u64Info1 ?? 0);
     this.__score.text = record ? scoreText(record.type, record.dwData1, typeof param0 === 'number' ? undefined : (param0 as Ranking['desc'])) : asks ? '0' : RankStringTable.RANK_NO_PLAYER_STRING;
   }

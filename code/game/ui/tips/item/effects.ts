@@ -54,7 +54,7 @@ export function lightsOf(item: Item, height: number, isRoomy: boolean): TipLight
     return [{ name: great ? `${name}_da` : name, ...fit, ...(great && { made: 900 }) }, ...(item.isSnakeEquip() && item.skill ? [SPECIAL] : [])];
   }
   if (item.isPutiEquip()) {
-    const tier = Math.floor((getNumHasJueXing(item.equipposition) + (item.param0 ? 1 : 0)) / 2);
+    const tier = Math.floor((getNumHasJueXing(item) + (item.param0 ? 1 : 0)) / 2);
     return bodhiSteps[tier - 1] ? [{ name: bodhiSteps[tier - 1] }] : [];
   }
   if (item.isPlayerEquip() && isRoomy && !isGoldenBody(item)) {

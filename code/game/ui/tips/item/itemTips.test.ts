@@ -5,6 +5,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { RenderData } from '#game/data/RenderData';
 import { wear } from '#game/data/testGame';
 import { Game } from '#game/Game';
+import { EquipPartInfo } from '#game/items/EquipPartInfo';
 import { getGemId } from '#game/items/gemPlaces';
 import { Item } from '#game/items/Item';
 import { ItemPosition as P } from '#game/items/ItemPosition';
@@ -47,6 +48,16 @@ beforeEach(() => {
   Game.player.id = 7;
 });
 afterAll(() => stage.removeChildren(true));
+
+test.each([
+  { line: 'isHolyBeastEquip', position: P.ITEMPOSITION_THERIONEQUIPB, title: 'Thánh Thú tăng sao', grown: [2, 5], marks: ['2 sao', '5 sao'] },
+  { line: 'isPutiEquip', position: P.ITEMPOSITION_PUTI_BEGIN, title: 'Hiệu quả thức tỉnh', grown: [0b1, 0b1011], marks: ['1/6', '3/6'] },
+] as const)('the tip of a piece tells of its wearer how far the place has grown: $line', ({ line, position, title, grown: [own, others], marks }) => {
+  const piece = (ownerid: number): Item => Object.assign(Item.fromTypeId(growingType(position, line, 1)), { ownerid, position });
+  Logics.partLogic.setSlot(position, { param1: own });
+  Logics.profileLogic.getotherPlayerequipPart(9).info[position] = Object.assign(new EquipPartInfo(position), { param1: others });
+  expect([7, 9].map((owner) => part(piece(owner), title)?.mark)).toEqual(marks);
+});
 
 test('every family has its own tip, which says something of its item', () => {
   const families = { ...gear, ...things };

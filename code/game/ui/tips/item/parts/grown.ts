@@ -38,8 +38,8 @@ const grown = ({ title, level, row, mark, lines = valueLines }: Growth): Part =>
   return said.length ? { title: typeof title === 'string' ? title : title(item), mark: mark?.(reached, found), lines: said } : undefined;
 };
 
-const part = (item: Item) => Logics.partLogic.getEquipPart(item.equipposition);
-const isWorn = ({ position, equipposition }: Item): boolean => position === equipposition;
+/** How far the place has grown that a piece is worn in. */
+const placeLevel = ({ equipposition, gear, position }: Item, level: 'param1' | 'param2'): number => (position === equipposition ? gear.growth(position)[level] : 0);
 
 /** The ring that an item belongs to; one that raises a star shows the first star of the next ring. */
 export const ringOf = (item: Item): number => (item.itemTypeId % 10) + (item.isDragonRingUpStar() ? 1 : 0);
@@ -98,16 +98,17 @@ export const grownParts = {
     title: 'Nhẫn Thần đúc rồng', level: (item) => ringRecord(item)?.castLev ?? 0, row: (item, level) => ringCasts.row(10 * ringOf(item) + level), mark: step,
   }),
   TPartHolyBeastUpStarProperty: grown({
-    title: 'Thánh Thú tăng sao', level: (item) => (isWorn(item) ? (part(item)?.param1 ?? 0) : 0), row: (item) => holyBeastForging.row(item.getHolyBeastCurJsonId(item.equipposition, 1)), mark: star,
+    title: 'Thánh Thú tăng sao', level: (item) => placeLevel(item, 'param1'), row: (item) => holyBeastForging.row(item.getHolyBeastCurJsonId(item.equipposition, 1)), mark: star,
   }),
   TPartHolyBeastTuTengProperty: grown({
     title: (item) => `Đồ đằng ${beastNames[item.equipposition - P.ITEMPOSITION_THERIONEQUIPB] ?? ''}`,
-    level: (item) => (isWorn(item) ? (part(item)?.param2 ?? 0) : 0), row: (item) => holyBeastForging.row(item.getHolyBeastCurJsonId(item.equipposition, 2)), mark: step,
+    level: (item) => placeLevel(item, 'param2'), row: (item) => holyBeastForging.row(item.getHolyBeastCurJsonId(item.equipposition, 2)), mark: step,
   }),
   TPartGodEquipStepProPerty: weapon('Thần Khí tăng bậc', 1_000_000, (item) => item.bless, 'Bậc'),
   TPartGodEquipDragonProPerty: weapon('Đúc rồng', 2_000_000, (item) => item.bless2, 'Cấp'),
   TPartZodiacBlessProperty: grown({
-    title: 'Chúc phúc', level: (item) => Logics.commonLogic.zodiacBlessLev[zodiacBeast(item)] ?? 0, row: (item, level) => blessings.row(1000 * zodiacBeast(item) + level), mark: star,
+    // That of others is not told.
+    title: 'Chúc phúc', level: (item) => (item.isOthers ? 0 : (Logics.commonLogic.zodiacBlessLev[zodiacBeast(item)] ?? 0)), row: (item, level) => blessings.row(1000 * zodiacBeast(item) + level), mark: star,
     lines: (row) => [[nameOf(PropertyEnum.PROPERTY_ATK), amountOf(PropertyEnum.PROPERTY_ATK, (row as { attrnum?: number }).attrnum ?? 0)]],
   }),
   TPartJinShenProperty: body,

@@ -1,5 +1,6 @@
 import { skills } from '#game/data/skills';
 import { putiAwakenings } from '#game/items/activationTables';
+import { ownGear } from '#game/items/gearOf';
 import type { Item } from '#game/items/Item';
 import { mainAttribute } from '#game/items/equipLines';
 import { effectsOf, spiritBeastEffect, spiritBeasts } from '#game/items/itemSums';
@@ -24,24 +25,25 @@ const STEPS = [1, 2, 3, 4, 5, 6];
 /** The awakening that an item of the line brings, or that a screen shows a piece with. */
 export const stepOf = (item: Item): Step | undefined => (item.isPutiEquipActItem() ? putiAwakenings.row(item.typeData.qualityorder ?? 0) : (item.param0 as Step | undefined));
 const placeOf = (item: Item): number => (item.isPutiEquipActItem() ? Math.floor((stepOf(item)?.id ?? 0) / 100) : item.equipposition);
-const isDone = (place: number, step: number): boolean => Boolean((Logics.partLogic.getEquipPart(place)?.param1 ?? 0) & (1 << (step - 1)));
+/** Whether the wearer's place has reached an awakening; for an item that brings one, the viewer's. */
+const isDone = (item: Item, step: number): boolean => Boolean((item.isPutiEquipActItem() ? ownGear : item.gear).growth(placeOf(item)).param1 & (1 << (step - 1)));
 
-/** How many awakenings a place has reached. */
-export const getNumHasJueXing = (place: number): number => STEPS.filter((step) => isDone(place, step)).length;
+/** How many awakenings an item's place has reached. */
+export const getNumHasJueXing = (item: Item): number => STEPS.filter((step) => isDone(item, step)).length;
 
 /** All awakenings of the place, with those that are done or would be. */
 function stepsOf(item: Item): { row: Step; isOn: boolean }[] {
   const place = placeOf(item);
   return STEPS.flatMap((step) => {
     const row = putiAwakenings.row(100 * place + step);
-    return row ? [{ row, isOn: isDone(place, step) || stepOf(item)?.id === row.id }] : [];
+    return row ? [{ row, isOn: isDone(item, step) || stepOf(item)?.id === row.id }] : [];
   });
 }
 
 const doneOnly = (item: Item): Step[] => stepsOf(item).filter(({ row, isOn }) => isOn && (!item.isPutiEquipActItem() || row.id === stepOf(item)?.id)).map(({ row }) => row);
 
 const bodhiBase: Part = (item) => {
-  const done = stepsOf(item).filter(({ row }) => isDone(placeOf(item), row.id % 100));
+  const done = stepsOf(item).filter(({ row }) => isDone(item, row.id % 100));
   const lines = basics.flatMap((type) => {
     const own = valueOf(item.typeData, type);
     const more = done.reduce((sum, { row }) => sum + (row.attrtype === type ? (row.attrvalue ?? 0) : 0), 0);
@@ -76,7 +78,7 @@ const bodhiEffects: Part = (item) => {
 const bodhiSkill: Part = (item) => {
   const place = placeOf(item);
   const type = (item.isPutiEquipActItem() ? stepOf(item) : putiAwakenings.row(100 * place + 1))?.skill;
-  const count = getNumHasJueXing(place) + (item.isPutiEquipActItem() || !item.param0 ? 0 : 1);
+  const count = getNumHasJueXing(item) + (item.isPutiEquipActItem() || !item.param0 ? 0 : 1);
   const row = type ? skills.row(1000 * type + Math.max(1, count)) : undefined;
   if (!row) return undefined;
   const [now = '', next = ''] = (row.otherdesc ?? '').split('~').map(MessageUtils.formatString);
