@@ -152,7 +152,7 @@ export class DivinityModule extends ModuleBase {
     const next = Array.from({ length: this.skins.top(look) + 1 }, (_, star) => star).find((star) => lookStars.row(100 * look + star)?.skill1 === id + 1);
     const needDesc = !own ? `<font color='${SystemConst.SYSTEM_COLOR_RED_STRING}'>Cần kích hoạt ${skinunreal.row(look)?.name}</font>`
       : next === undefined ? '' : `Cấp kế cần <font color='${SystemConst.SYSTEM_COLOR_RED_STRING}'>${next} Sao</font>`;
-    return [{ id, isActive: own !== undefined, level: id % 1000, note: own ? '' : 'Chưa có', needDesc }];
+    return [{ id, isActive: own !== undefined, note: own ? '' : 'Chưa có', needDesc }];
   }
 }
 

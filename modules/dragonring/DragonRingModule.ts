@@ -86,7 +86,10 @@ function lineOf(name: string, form: CollectionForm, collected: Collected, needDe
     skillsOf(part) {
       const level = collected.own(part)?.star ?? 0;
       const { magic = 0 } = (stepOf(form, part, level) ?? stepOf(form, part, level + 1) ?? {}) as { magic?: number };
-      return magic ? [{ id: magic, isActive: level > 0, level, needDesc: magic % 1000 < SkillUtils.getSkillMaxLevel(magic) || !level ? needDesc : '' }] : [];
+      if (!magic) return [];
+      // Not every star makes it better, but each works on it.
+      const [own, top] = [SkillUtils.getSkillLevel(magic), SkillUtils.getSkillMaxLevel(magic)];
+      return [{ id: magic, isActive: level > 0, grown: level, needDesc: own < top || !level ? needDesc : '', note: level ? `${own}/${top}` : '' }];
     },
   };
 }

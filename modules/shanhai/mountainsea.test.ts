@@ -18,6 +18,7 @@ import * as gods from '#modules/shanhaigodequip/index';
 import { ShanHaiGodEquipView } from '#modules/shanhaigodequip/ui/index';
 import { KUN, maxStar, SKILL } from '#modules/shanhaijukun/kun';
 import * as kun from '#modules/shanhaijukun/index';
+import { ShanhaiJukunUpView } from '#modules/shanhaijukun/ui/index';
 import * as power from '#modules/shanhaipower/index';
 import { pills } from '#modules/shanhaipower/pills';
 import { seaRegions } from '#sandbox/continents';
@@ -170,12 +171,12 @@ test('the Kun is celebrated at each tenth star, at the last one too; its looks a
   shown.mockClear();
   module.kun.raise(KUN);
   await play.until(() => module.id === 20);
-  expect(shown).toHaveBeenCalledExactlyOnceWith('NewFigureDialog', expect.objectContaining({ name: 'Cự Côn cấp 2', text: expect.stringContaining("Công +8000 <font color='#6bff1b'>+400<") as string }));
+  expect(shown).toHaveBeenCalledExactlyOnceWith('NewFigureDialog', expect.objectContaining({ name: 'Cự Côn cấp 2', text: expect.stringContaining("Công +8.000 <font color='#6bff1b'>+400<") as string }));
   play.cheat('kun 1 199');
   await play.until(() => module.id === 199 && module.kun.canRaise(KUN));
   module.kun.raise(KUN);
   await play.until(() => module.id === 20 * maxStar);
-  expect([module.kun.next(KUN), shown.mock.lastCall]).toEqual([undefined, ['NewFigureDialog', expect.objectContaining({ text: expect.stringContaining('Công +80000') as string })]]);
+  expect([module.kun.next(KUN), shown.mock.lastCall]).toEqual([undefined, ['NewFigureDialog', expect.objectContaining({ text: expect.stringContaining('Công +80.000') as string })]]);
   module.looks.raise(2);
   await play.until(() => module.looks.own(2));
   module.looks.wear(2);
@@ -188,6 +189,20 @@ test('the Kun is celebrated at each tenth star, at the last one too; its looks a
   const strikes = [map, seaRegions[0].map].map((where) => Object.assign(saved, { map: where }) && play.there.passive('strikes'));
   saved.map = map;
   expect(strikes).toEqual([0, module.devouringlevel + 1]);
+});
+
+test('a press on the skill of the Kun raises it; it lights up, and the page counts it at once', async () => {
+  const { module } = kun;
+  play.cheat('kun 10');
+  await play.until(() => module.skill.canRaise(SKILL));
+  const page = stage.addChild(new ShanhaiJukunUpView());
+  const lit = vi.spyOn(page.__skill, 'lightUp');
+  const [before, level] = [Number(page.__clipfight.value), module.skill.own(SKILL)!.star];
+  page.__skill.event('click');
+  await play.until(() => module.skill.own(SKILL)!.star > level);
+  frames.flush();
+  expect([Number(page.__clipfight.value) > before, lit.mock.calls.length]).toEqual([true, 1]);
+  page.destroy();
 });
 
 test('a card of which two stones are missing is raised with a tick, and so many of another item fill the gap', async () => {

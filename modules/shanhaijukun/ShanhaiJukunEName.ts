@@ -2,5 +2,7 @@ import { CoreEName } from '#core/EName';
 
 export const ShanhaijukunEName = {
   /** It has been fed. */
-  refreshUpStar: CoreEName.getNext<[isNewLevel: boolean]>(),
+  refreshUpStar: CoreEName.getNext(),
+  /** Its skill has risen. */
+  refreshUpSkill: CoreEName.getNext(),
 };

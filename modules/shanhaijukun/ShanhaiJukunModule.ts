@@ -10,6 +10,7 @@ import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { openShared } from '#game/module/screens';
 import type { ValueOf } from '#game/net/record';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { KUN, kun, kunSteps, looks, maxStar, nameOf, SKILL, skill } from './kun';
 import { ShanhaijukunEName } from './ShanhaiJukunEName';
@@ -35,8 +36,11 @@ export class ShanhaiJukunModule extends ModuleBase {
 
   /** What the page of the looks shows. */
   readonly line: LookLine = {
-    name: 'Hình thái Côn', collected: this.looks, growing: 'Tăng Cấp', figureOf: (look) => ({ ...figureOf(looks.rows.row(look)!.rid), place: { heightui: 130 } }),
-    aboutOf: (look) => `Cấp ${this.looks.own(look)?.star ?? 0}/${this.looks.top(look)}<br/>Mỗi cấp thêm 1 cấp Thôn Phệ`,
+    name: 'Hình thái Côn', collected: this.looks, growing: 'Tăng Cấp', figureOf: (look) => figureOf(looks.rows.row(look)!.rid),
+    aboutOf: (look) => {
+      const { maxlev } = looks.rows.row(look)!;
+      return `Cấp ${this.looks.own(look)?.star ?? 0}${maxlev ? `/${maxlev}` : ''}<br/>Mỗi cấp thêm 1 cấp Thôn Phệ`;
+    },
   };
 
   override loginOk(): void {
@@ -66,12 +70,17 @@ export class ShanhaiJukunModule extends ModuleBase {
     this.devouringlevel = devouringlevel;
     this.keep(id);
     const isNewLevel = before.id > 0 && Math.floor(before.id / maxStar) !== Math.floor(id / maxStar);
-    Common.evtMgr.dispatch(ShanhaijukunEName.refreshUpStar, isNewLevel);
+    Common.evtMgr.dispatch(ShanhaijukunEName.refreshUpStar);
     if (isNewLevel) this.celebrate(`Cự Côn cấp ${Math.floor(id / maxStar)}`, this.rid, this.kun.totals[KUN], kunSteps.row(id), [`Thôn Phệ cấp ${devouringlevel}`, devouringlevel - before.devours]);
   }
 
   onSkill(id: number): void {
     this.skill.put(SKILL, { star: id % 1000 });
+  }
+
+  onSkillRaised(id: number): void {
+    this.onSkill(id);
+    Common.evtMgr.dispatch(ShanhaijukunEName.refreshUpSkill);
   }
 
   /** Of a look that no table has nothing is kept. */
@@ -101,11 +110,11 @@ export class ShanhaiJukunModule extends ModuleBase {
 
   /** What it is worth now stands in its own total, at the last level too; `step`: what each star or level adds. */
   private celebrate(name: string, rid: number, { atk, def, life }: BaseAttribute, step: Partial<Record<'atk' | 'def' | 'life', number>> | undefined, [devours, more]: [string, number]): void {
-    const added = (value = 0): string => (value > 0 ? ` <font color='#6bff1b'>+${value}</font>` : '');
-    openShared('NewFigureDialog', { title: 'Thăng Cấp', name, figure: figureOf(rid), text: `Công +${atk}${added(step?.atk)}   Thủ +${def}${added(step?.def)}   HP +${life}${added(step?.life)}<br/>${devours}${added(more)}`, seconds: SECONDS } satisfies NewFigure);
+    const added = (value = 0): string => (value > 0 ? ` <font color='#6bff1b'>+${digits(value)}</font>` : '');
+    openShared('NewFigureDialog', { title: 'Thăng Cấp', name, figure: figureOf(rid), text: `Công +${digits(atk)}${added(step?.atk)}   Thủ +${digits(def)}${added(step?.def)}   HP +${digits(life)}${added(step?.life)}<br/>${devours}${added(more)}`, seconds: SECONDS, isBrief: true } satisfies NewFigure);
   }
 }
 
-const figureOf = (rid: number): Figure => ({ code: 6, id: rid });
+const figureOf = (rid: number): Figure => ({ code: 6, id: rid, place: { heightui: 130 } });
 
 export const module = new ShanhaiJukunModule();

@@ -9,7 +9,7 @@ export class ShanhaiJukunProxy extends FeatureHandler {
     [Commands.MSG_SHANHAIJUKUN]: byAct({
       [KunAct.query]: gives(kunState, (state) => this.module.onState(state)),
       [KunAct.upStar]: gives(kunStar, ({ id, devouringlevel }) => this.module.onStar(id, devouringlevel)),
-      [KunAct.upSkill]: gives(uint32, (skill) => this.module.onSkill(skill)),
+      [KunAct.upSkill]: gives(uint32, (skill) => this.module.onSkillRaised(skill)),
       [KunAct.looks]: gives(kunLooks, ({ looks }) => this.module.onLooks(looks)),
       [KunAct.upLook]: gives(kunLook, ({ dwKunType, dwUnrealLev }) => this.module.onLook(dwKunType, dwUnrealLev)),
       [KunAct.wear]: gives(uint32, (look) => this.module.onWorn(look)),

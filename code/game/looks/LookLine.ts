@@ -9,7 +9,10 @@ import type { Figure } from './Showcase';
 export interface LineSkill {
   id: number;
   isActive: boolean;
+  /** Where its id does not say it. */
   level?: number;
+  /** It lights up when this rises, where that is more often than its level does. */
+  grown?: number;
   /** What it still needs: for its tip, and in a word below it. */
   needDesc?: string | readonly string[];
   note?: string;

@@ -2,7 +2,6 @@ import { REG } from '#engine/ClassRegistry';
 import { Image } from '#engine/Image';
 import { Label } from '#engine/Label';
 import type { Picture } from '#engine/Picture';
-import type { Point } from '#engine/Sprite';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { Effect } from '#game/actors/Effect';
 import { Common } from '#game/Common';
@@ -29,15 +28,13 @@ export interface SkillCellData {
   /** Lights the cell up once, in a scene over its window. */
   playEffect?: boolean;
   scene3D?: UIScene3D | null;
-  /** Where, in the scene's pixels; else over the cell. */
-  point?: Point;
-  effectScale?: number;
 }
 
 const FEW = 10;
 /** How skills light up when they are raised, by their kind. */
 const lights: Readonly<Record<number, string | undefined>> = { 1: 'u_jineng_shengji_4', 3: 'u_jineng_shengji_6' };
 const USUAL_LIGHT = 'u_jineng_shengji_yuan';
+const LIGHT_SIZE = 0.6;
 
 /** The cell that shows a skill. */
 export class SkillIconRender extends RenderBase {
@@ -101,7 +98,7 @@ export class SkillIconRender extends RenderBase {
     this.registerTip();
     if (data.playEffect) {
       data.playEffect = false;
-      this.lightUp(data, row);
+      this.lightUp(data.scene3D);
     }
   }
 
@@ -127,12 +124,13 @@ export class SkillIconRender extends RenderBase {
     return marks;
   }
 
-  private lightUp({ scene3D, point, effectScale = 1 }: SkillCellData, row: SkillRow | undefined): void {
+  /** At once, whatever its record says next: a page draws all its skills again when one was learned. */
+  lightUp(scene3D: SkillCellData['scene3D']): void {
     if (!scene3D || !this.isPopup) return;
-    const at = point ?? scene3D.globalToLocal(this.localToGlobal({ x: this.width / 2, y: this.height / 2 }));
+    const at = scene3D.globalToLocal(this.localToGlobal({ x: this.width / 2, y: this.height / 2 }));
     const light = (this.light ??= new Effect());
-    light.reload(lights[row?.skilltype ?? 0] ?? USUAL_LIGHT);
-    light.scale = effectScale;
+    light.reload(lights[this.row?.skilltype ?? 0] ?? USUAL_LIGHT);
+    light.scale = LIGHT_SIZE;
     scene3D.addChild3D(light.mesh, at.x, at.y);
   }
 

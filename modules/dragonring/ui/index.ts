@@ -33,10 +33,13 @@ class RingPartRender extends LookRender {
 const RING = { x: 467, y: 247 };
 const LIGHT = 0.8;
 const [IN_COLOUR, TOP] = [5, 15];
+const NEW_STAR = 'u_txxq_lj';
 /** Of the name: violet, gold, red. */
 const FIRST_COLOUR = 4;
 
 const colourOf = (star: number): number => Math.min(3, 1 + Math.floor(star / IN_COLOUR));
+/** So many of its five shine. */
+const litOf = (star: number): number => (star === TOP ? IN_COLOUR : star % IN_COLOUR);
 
 /** The ring goes up and down between these. */
 const [FLOAT, FLOAT_MS] = [30, 3000];
@@ -88,11 +91,15 @@ function ringPage<Layout extends LookLayout & { __imgRing: Image } & Record<'__s
 }
 
 export class DragonRingUpStarView extends ringPage(DragonRingUpStarViewUI, ['u_shenjie_kuosan_']) {
+  private known = { part: 0, star: 0 };
+
   protected get line(): LookLine { return this.lines.starLine; }
 
   protected override show(): void {
     super.show();
     const star = this.collected.own(this.chosen)?.star ?? 0;
+    if (this.known.part === this.chosen && star > this.known.star && litOf(star)) this.shine(litOf(star) - 1, NEW_STAR);
+    this.known = { part: this.chosen, star };
     this.__name.innerHTML = nameOf({ ...rowOf(this.collected, this.chosen), type: FIRST_COLOUR + colourOf(star) - 1 }, star > 0);
     // The first star wakes the part.
     if (!stepOf(this.collected.form, this.chosen, star)) this.__upstarbtn.label = 'Kích Hoạt';
@@ -100,8 +107,7 @@ export class DragonRingUpStarView extends ringPage(DragonRingUpStarViewUI, ['u_s
 
   /** Each five stars have a colour of their own; with the last all shine. */
   protected override starsOf(_top: number, star: number): number[] {
-    const lit = star === TOP ? IN_COLOUR : star % IN_COLOUR;
-    const colour = colourOf(star);
+    const [lit, colour] = [litOf(star), colourOf(star)];
     return Array.from({ length: IN_COLOUR }, (_, i) => (i < lit ? colour : 0));
   }
 }

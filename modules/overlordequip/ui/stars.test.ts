@@ -46,7 +46,7 @@ test('who runs out of materials on the way to the tenth star sees where to get t
   pass(3000);
   expect([step.level(place), guide.mock.calls]).toEqual([2, [[material]]]);
   // The skill that the stars bring lights up where they are raised.
-  const lit = vi.spyOn(page.__skill1, 'refresh');
+  const lit = vi.spyOn(page.__skill1, 'lightUp');
   for (const type of overlordSkills) Common.evtMgr.dispatch(ItemEvents.GEAR_SKILL_LEARNED, type);
   expect(lit).toHaveBeenCalledOnce();
 });

@@ -15,6 +15,8 @@ import { module } from '../index';
 
 /** The picture of a beam, and where it ends: before the figure in the middle of the places. */
 const BEAM = { last: 4, ms: 120, length: 230, middle: 50, thick: 0.5, to: { x: 302, y: 316 }, ends: 60 };
+/** The light round a piece, by its place. */
+const LIGHTS = { names: ['jinse_', 'jinse_', 'hongse_', 'hongse_', 'fense_', 'fense_', 'caise_'], atlas: 'ringwraithsani', last: 12, ms: 80, middle: 75 };
 
 /** Opens a place: what must be there, and what it takes. */
 export class RingWraithsEquipActiveDialog extends RingWraithsEquipActiveDialogUI<number> {
@@ -48,21 +50,21 @@ export class RingWraithsEquipView extends gearPage(RingWraithsEquipViewUI, modul
     press: () => Common.dlgMgr.openByName('ringwraiths', 'RingWraithsEquipActiveDialog', position),
   }),
 }) {
-  private beams: MovieAnimation[] = [];
+  private lights: MovieAnimation[] = [];
 
   protected override onEnable(): void {
     super.onEnable();
-    this.keepDrawn(this.showBeams);
-    this.whileShown(() => this.endBeams());
+    this.keepDrawn(this.light);
+    this.whileShown(() => this.endLights());
     this.whileShown(() => {
       const shown = Common.dlgMgr.getDialogByName('ringwraiths', 'RingWraithsEquipActiveDialog');
       if (shown?.isPopup) Common.dlgMgr.close(shown);
     });
   }
 
-  /** From each piece a light goes to who wears them. */
-  private showBeams(): void {
-    this.endBeams();
+  /** Each piece shines, and sends a beam to who wears them. */
+  private light(): void {
+    this.endLights();
     numbered<ItemIconRender>(this, '__item').forEach((cell, i) => {
       if (!this.gear.piece(module.positions[i])) return;
       const [x, y] = [cell.x + cell.width / 2, cell.y + cell.height / 2];
@@ -75,12 +77,16 @@ export class RingWraithsEquipView extends gearPage(RingWraithsEquipViewUI, modul
       beam.scaleY = BEAM.thick;
       beam.play();
       this.addChildAt(beam, this.getChildIndex(this.__item1));
-      this.beams.push(beam);
+      const round = new MovieAnimation(LIGHTS.names[i], LIGHTS.atlas, LIGHTS.last);
+      Object.assign(round, { interval: LIGHTS.ms, mouseEnabled: false });
+      this.addChild(round.pos(x - LIGHTS.middle, y - LIGHTS.middle));
+      round.play();
+      this.lights.push(beam, round);
     });
   }
 
-  private endBeams(): void {
-    for (const beam of this.beams) beam.destroy();
-    this.beams = [];
+  private endLights(): void {
+    for (const light of this.lights) light.destroy();
+    this.lights = [];
   }
 }

@@ -34,6 +34,12 @@ const SIZE = 1.1;
 const TURN = 350;
 const [FLIGHT_MS, MEAL_MS] = [700, 1500];
 const [LIT, NEXT] = ['ui_sj_shjk_2', 'ui_sj_shjk_1'];
+const STAR_LIGHT = 0.3;
+const TIPS = {
+  growth: 'Mười sao thành một cấp. Côn lớn thêm thì nuốt được nhiều hơn: mỗi cấp Thôn Phệ, trong Sơn Hải đánh mạnh thêm 1%.',
+  power: 'Lực chiến của Cự Côn, gồm cả hình thái và kỹ năng.',
+};
+const counted = [module.kun, module.looks, module.skill];
 
 /** The looks of the Kun. */
 export class ShjkTypeView extends linePage(ShjkTypeViewUI) implements SubPage {
@@ -52,10 +58,11 @@ export class ShanhaiJukunUpView extends ShanhaiJukunUpViewUI {
   private readonly stars = numbered<Clip>(this, '__imgStar');
   private mark: Effect | undefined;
   private meal: ItemIconRender[] = [];
+  private endWait = (): void => {};
   /** What the present meal costs: the next one may already be dearer. */
   private price: readonly Cost[] = [];
-  /** A level has just been reached: its ten stars shine until it is fed again. */
-  private isWhole = false;
+  /** The step with which it has just reached a level: its ten stars shine until it is fed again. */
+  private whole = 0;
 
   constructor(private readonly scene?: UIScene3D) {
     super();
@@ -64,10 +71,15 @@ export class ShanhaiJukunUpView extends ShanhaiJukunUpViewUI {
   protected override onEnable(): void {
     super.onEnable();
     this.onClick(this.__btnupstar, () => module.kun.raise(KUN));
+    this.onClick(this.__skill, () => module.skill.raise(SKILL));
     this.onClick(this.__btnUnreal, () => PageHost.replace(this, ShjkTypeView, { from: ShanhaiJukunUpView } satisfies SubPage['data']));
-    Common.tipsManager.register(this.__btntips, CommonTips, 'Mười sao thành một cấp. Côn lớn thêm thì nuốt được nhiều hơn: mỗi cấp Thôn Phệ, trong Sơn Hải đánh mạnh thêm 1%.');
-    this.whileShown(() => Common.tipsManager.unregister(this.__btntips));
+    for (const [target, tip] of [[this.__btntips, TIPS.growth], [this.__clipfight, TIPS.power]] as const) {
+      Common.tipsManager.register(target, CommonTips, tip);
+      this.whileShown(() => Common.tipsManager.unregister(target));
+    }
     this.listen(ShanhaijukunEName.refreshUpStar, this.onFed);
+    this.listen(ShanhaijukunEName.refreshUpSkill, () => this.__skill.lightUp(this.scene));
+    for (const { total } of counted) this.hear(total, 'AttribDirty', () => this.callLater(this.fill));
     this.listen(ModuleEvent.lingkun_swallow_ani_complete, (kun) => { if (kun === this.kun) this.clearMeal(); });
     this.stand();
     this.keepDrawn(this.fill);
@@ -89,7 +101,7 @@ export class ShanhaiJukunUpView extends ShanhaiJukunUpViewUI {
     const { id, dots } = module;
     // The server may tell of it only now.
     if (this.kun.resourceId !== monstertype.row(module.rid)?.rid) this.stand();
-    this.__clipfight.value = [module.kun, module.looks, module.skill].reduce((sum, { total }) => sum + total.fightPower, 0);
+    this.__clipfight.value = counted.reduce((sum, { total }) => sum + total.fightPower, 0);
     const { atk, def, life } = module.kun.total;
     [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = digits([atk, def, life][i]); });
     this.__cliplv1.text = `Cấp ${Math.floor(id / maxStar)}`;
@@ -100,14 +112,14 @@ export class ShanhaiJukunUpView extends ShanhaiJukunUpViewUI {
     this.__imgmax.visible = !this.price.length;
     this.__btnwarn2.visible = module.kun.canRaise(KUN);
     this.__btnwarn3.visible = dots.has('looks');
-    this.showStars(this.isWhole ? maxStar : id % maxStar);
+    this.showStars(id && id === this.whole ? maxStar : id % maxStar);
   }
 
   private showStars(lit: number): void {
     this.stars.forEach((star, i) => { star.index = i < lit || !this.price.length ? 1 : 0; });
     this.mark?.destroy();
     const next = this.price.length ? (this.stars[lit] as Clip | undefined) : undefined;
-    this.mark = this.scene && next ? playOver(this.scene, NEXT, next) : undefined;
+    this.mark = this.scene && next ? playOver(this.scene, NEXT, next, STAR_LIGHT) : undefined;
   }
 
   private showSkill(): void {
@@ -115,7 +127,7 @@ export class ShanhaiJukunUpView extends ShanhaiJukunUpViewUI {
     const [shown, next] = [skills.row(1000 * SKILL + Math.max(1, level)), module.skill.next(SKILL)];
     const [price] = costs(next);
     showSkill(this.__skill, 1000 * SKILL + Math.max(1, level), level > 0, {
-      skillLev: Math.max(1, level), isShowWarning: module.skill.canRaise(SKILL), callback: () => module.skill.raise(SKILL), ...(price && { needDesc: [`${price.item}*${price.num}`] }),
+      isShowWarning: module.skill.canRaise(SKILL), notClick: true, ...(price && { needDesc: [`${price.item}*${price.num}`, `Ấn vào kỹ năng để ${level ? 'nâng cấp' : 'học'}`] }),
     });
     this.__lv.innerHTML = MessageUtils.formatString(shown?.desc);
   }
@@ -137,11 +149,11 @@ export class ShanhaiJukunUpView extends ShanhaiJukunUpViewUI {
     scene.addChild3D(kun.mesh);
   }
 
-  private onFed(isNewLevel: boolean): void {
+  private onFed(): void {
     const { scene } = this;
     const lit = module.id % maxStar || maxStar;
-    if (scene) playOver(scene, LIT, this.stars[lit - 1]);
-    this.isWhole = isNewLevel;
+    if (scene) playOver(scene, LIT, this.stars[lit - 1], STAR_LIGHT);
+    this.whole = module.id % maxStar ? 0 : module.id;
     this.devour();
   }
 
@@ -151,7 +163,7 @@ export class ShanhaiJukunUpView extends ShanhaiJukunUpViewUI {
     this.kun.playAction(EnumAction.ACTION_JUP);
     // Figures that cannot swallow snap at it.
     if (this.kun.currentAction !== EnumAction.ACTION_JUP) this.kun.playAction(`${EnumAction.ACTION_MAGIC}0`);
-    this.after(MEAL_MS, this.clearMeal);
+    this.endWait = this.after(MEAL_MS, this.clearMeal);
     this.meal = this.price.map(({ item, num }, i) => {
       const cell = this.addChild(new ItemIconRender());
       const from = [this.__imgItemBreak1, this.__imgItemBreak2][i];
@@ -164,6 +176,7 @@ export class ShanhaiJukunUpView extends ShanhaiJukunUpViewUI {
   }
 
   private clearMeal(): void {
+    this.endWait();
     for (const cell of this.meal) {
       Tween.clearAll(cell);
       cell.destroy();

@@ -13,19 +13,19 @@ import { module } from '../index';
 import { pills } from '../pills';
 import { isGranted, powers } from '../powers';
 
-type Power = NonNullable<ReturnType<typeof powers.row>>;
+type Power = NonNullable<ReturnType<typeof powers.row>> & { isGranted: boolean };
 
 /** What a pass of the season grants, grey until then. */
 export class ShanHaiPowerRender extends ShanHaiPowerRenderUI<Power> {
   override draw(): void {
     super.draw();
-    const { desc, id, item, name } = this.dataSource;
+    const { desc, isGranted, item, name } = this.dataSource;
     this.__labname.text = name;
     this.__labdesc.innerHTML = MessageUtils.formatString(desc);
     this.__labdesc.y = 40;
     this.__labremind.visible = false;
     this.__item.showItem(Item.fromTypeId(item, 1));
-    this.gray = !isGranted(id);
+    this.gray = !isGranted;
   }
 }
 
@@ -38,7 +38,7 @@ export class ShanHaiPowerView extends ShanHaiPowerViewUI {
     numbered<ItemIconRender>(this, '__pill').forEach((cell, i) => this.onClick(cell, () => mountainSea.eat(i + 1)));
     this.hear(module.attr, 'AttribDirty', () => this.callLater(this.fill));
     this.keepDrawn(this.fill);
-    this.keepDrawn(() => { this.powers.array = [...powers.rows()]; });
+    this.keepDrawn(() => { this.powers.array = powers.rows().map((power) => ({ ...power, isGranted: isGranted(power.id) })); });
     this.whileShown(() => this.powers.release());
   }
 

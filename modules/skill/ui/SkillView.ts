@@ -81,7 +81,7 @@ export class SkillView extends SkillViewUI {
       record.id = type;
       record.isDisable = row !== undefined && !learned && !isLock;
       record.data = row && {
-        skill: row, isActive: learned !== undefined, tips: SkillTips, notClick: true, isLock, isShowTag: true, levInfo: learned ? `${row.level}/${SkillUtils.getSkillMaxLevel(row.id)}` : '', scene3D: this.scene, playEffect: i === lit, effectScale: 0.6,
+        skill: row, isActive: learned !== undefined, tips: SkillTips, notClick: true, isLock, isShowTag: true, levInfo: learned ? `${row.level}/${SkillUtils.getSkillMaxLevel(row.id)}` : '', scene3D: this.scene, playEffect: i === lit,
       } satisfies SkillCellData & { isActive: boolean };
       cell.dataSource = record;
       cell.refresh();

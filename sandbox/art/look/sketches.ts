@@ -470,7 +470,7 @@ const rules: readonly Rule[] = [
   // Mouse pointers
   { when: has('jtsj'), sketch: emblemAlone },
   { when: ({ ask, name }) => ask.path.startsWith('task/') && /^(rw|tsan)_\d+$/.test(name), sketch: ({ name }) => lineLight(Number(/\d+$/.exec(name)![0]) / 16, name.startsWith('rw')) },
-  { when: ({ name }) => /^sszb_0[34]\w+_\d+$/.test(name), sketch: ({ name }) => blessed(name) },
+  { when: ({ name }) => roundPiece.test(name), sketch: ({ name }) => blessed(name) },
   { when: ({ name }) => /^tsan_\d+$/.test(name), sketch: ({ name }) => halo(Number(name.slice(5)) / HALOS) },
   { when: ({ name }) => /^(lan|sdcai)_\d$/.test(name), sketch: ({ name }) => beam(Number(name.at(-1))) },
   { when: has('hd'), sketch: fitted('red-dot') },
@@ -605,18 +605,19 @@ function lineLight(part: number, isDone: boolean): Sketch {
 }
 
 const blessingTones: Readonly<Record<string, string>> = { jin: '#ffe81f', hong: '#ff3d3d', fen: '#ff8ac8', cai: '#58d3f2', hei: '#c28a68', hj: '#ffd3a3' };
-const BLESSED = 17;
+const [BLESSED, WRAITH] = [17, 13];
+const roundPiece = /^(?:sszb_0([34])([a-z]+)|(jin|hong|fen|cai)se)_(\d+)$/;
 
-/** A light round the cell of a blessed piece: two sparks for the tiger, three for the dragon. */
+/** A light round the cell of a piece: one spark for the ring's spirits, of blessed ones two for the tiger and three for the dragon. */
 function blessed(name: string): Sketch {
-  const [, beast, tone, frame] = /^sszb_0([34])([a-z]+)_(\d+)$/.exec(name) ?? [];
-  const colour = blessingTones[tone] ?? '#ffffff';
-  const sparks = Number(beast) - 1;
+  const [, beast, blessing, wraith, frame] = roundPiece.exec(name) ?? [];
+  const colour = blessingTones[blessing ?? wraith] ?? '#ffffff';
+  const sparks = beast ? Number(beast) - 1 : 1;
   return {
     w: 150,
     h: 150,
     draw: ({ pen, w, h }) => {
-      const light = pen.createConicGradient((Number(frame) / BLESSED) * 2 * Math.PI, w / 2, h / 2);
+      const light = pen.createConicGradient((Number(frame) / (beast ? BLESSED : WRAITH)) * 2 * Math.PI, w / 2, h / 2);
       for (let i = 0; i < sparks; i++) for (const [at, alpha] of [[0, '28'], [0.8, 'ff'], [0.99, '28']] as const) light.addColorStop((i + at) / sparks, colour + alpha);
       for (const [width, alpha] of [[12, 0.35], [5, 1]] as const) {
         pen.globalAlpha = alpha;

@@ -31,7 +31,7 @@ export function activateRefusal(position: number, gear: Gear): string | undefine
 }
 
 export const line = {
-  name: 'Giới Linh', lowest: 4001, ...places, fn: F.RINGWRAITHSEQUIP, risesByPlace: true, sum: ['allPercent', 'row'], opened: 'ringWraithsLock', empty: string[0], isHiddenWhileClosed: true,
+  name: 'Giới Linh', lowest: 4001, ...places, fn: F.RINGWRAITHSEQUIP, risesByPlace: true, sum: ['allPercent', 'row'], opened: 'ringWraithsLock', empty: string[0], isHiddenWhileClosed: true, isKept: true,
   gate: (gear, { position, isWearing }) => inTurn(gear, position) ?? (isWearing && !gear.worn(position) && !gear.isActivated?.(position) ? 'Hãy kích hoạt vị trí này trước' : undefined),
   sets: [{ ...inSet, need: 3 }, { ...inSet, bonus: 2 }],
 } as const satisfies EquipLine;

@@ -78,3 +78,10 @@ test('a great skill stands in a frame, unless its page marks others by it', () =
   };
   expect([isFramed(5001001), isFramed(5002001), isFramed(5002001, { isShowFrame: false })]).toEqual([false, true, false]);
 });
+
+test('the tip of a skill tells what its own level does', () => {
+  testScreens({ magiceffecttype: { 5001002: { id: 5001002, name: 'a' } } });
+  const cell = new SkillIconRender();
+  showSkill(cell, 5001002, true);
+  expect(cell.dataSource!.data).toMatchObject({ skillLev: 2 });
+});

@@ -1,6 +1,7 @@
 import { frames } from '#engine/frames';
 import type { Image } from '#engine/Image';
 import type { UIScene3D } from '#engine/world/UIScene3D';
+import { SkillUtils } from '#game/fight/SkillUtils';
 import type { Repeated } from '#game/net/Repeated';
 import type { ItemList } from '#game/ui/ItemList';
 import { type Heading, LineGroupRender } from '#game/ui/LineGroupRender';
@@ -13,8 +14,6 @@ import type { Figure } from '../Showcase';
 import { type LookGroup, type LookLayout, lookPage } from './lookPage';
 import { showSkill } from './showSkill';
 
-/** The size of the light on a new skill. */
-const LIGHT = 0.6;
 /** The middle of the figure. */
 const MIDDLE = 467;
 
@@ -26,8 +25,8 @@ class LineSkillRender extends LineSkillRenderUI<LineSkill> {
 
   override draw(): void {
     super.draw();
-    const { id, isActive, level = 1, needDesc, note = '', waits = false, lit, learn, show } = this.dataSource;
-    showSkill(this.__skill, id, isActive, { skillLev: level, needDesc, notClick: show !== undefined, ...(learn && { callback: learn }), ...(lit && { playEffect: true, scene3D: lit, effectScale: LIGHT }) });
+    const { id, isActive, level, needDesc, note = '', waits = false, lit, learn, show } = this.dataSource;
+    showSkill(this.__skill, id, isActive, { ...(level !== undefined && { skillLev: level }), needDesc, notClick: show !== undefined, ...(learn && { callback: learn }), ...(lit && { playEffect: true, scene3D: lit }) });
     // Once is enough.
     this.dataSource.lit = undefined;
     this.__note.text = note;
@@ -135,7 +134,7 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
     /** What the same one could not do before, or not so well, lights up. */
     private lightUp(skills: readonly LineSkill[]): LineSkill[] {
       const { before, chosen, scene } = this;
-      const levels = skills.map(({ isActive, level = 1 }) => (isActive ? level : 0));
+      const levels = skills.map(({ id, isActive, level = SkillUtils.getSkillLevel(id), grown = level }) => (isActive ? grown : 0));
       this.before = { chosen, levels };
       return skills.map((skill, i) => (scene && before.chosen === chosen && levels[i] > before.levels[i] ? { ...skill, lit: scene } : skill));
     }

@@ -1,3 +1,5 @@
+import { Events } from '#engine/Events';
+import { stage } from '#engine/Stage';
 import { NewFigureDialogUI } from '#layouts/common/NewFigureDialogUI';
 import { type Figure, Showcase } from '../Showcase';
 
@@ -18,6 +20,8 @@ export interface NewFigure extends Named {
   text?: string;
   /** It closes by itself. */
   seconds: number;
+  /** So does a press anywhere, not on its button alone. */
+  isBrief?: boolean;
 }
 
 /** Something new shows itself for a while: `openShared('NewFigureDialog', { title, name, figure, seconds: 10 } satisfies NewFigure)`. */
@@ -28,7 +32,7 @@ export class NewFigureDialog extends NewFigureDialogUI<NewFigure> {
 
   protected override onEnable(): void {
     super.onEnable();
-    const { before, figure, name, seconds, text = '', title } = this.data;
+    const { before, figure, isBrief, name, seconds, text = '', title } = this.data;
     const x = before ? RIGHT : this.width / 2;
     this.__frame.title = title;
     for (const part of [this.__drum1, this.__name1]) part.visible = before !== undefined;
@@ -38,7 +42,8 @@ export class NewFigureDialog extends NewFigureDialogUI<NewFigure> {
     this.__text.innerHTML = text;
     if (before) this.stand(before.figure, LEFT, BEFORE_SIZE);
     this.stand(figure, x, 1);
-    this.onClick(this.__btn, () => this.close());
+    if (isBrief) this.hear(stage, Events.click, () => { if (this._onOpened) this.close(); });
+    else this.onClick(this.__btn, () => this.close());
     let left = seconds;
     this.every(1000, () => {
       this.__labTime.text = `Tự đóng sau ${left} giây`;

@@ -377,8 +377,8 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
     }
 
     private lightUp(type: number): void {
-      const cell = numbered<SkillIconRender>(this, '__skill')[this.skillsInView.findIndex(({ skill }) => skill.type === type)];
-      if (cell) lightSkill(cell, this.scene);
+      const cell = numbered<SkillIconRender | undefined>(this, '__skill')[this.skillsInView.findIndex(({ skill }) => skill.type === type)];
+      cell?.lightUp(this.scene);
     }
 
     private fill(): void {
@@ -424,12 +424,6 @@ export function showGearSkill(cell: SkillIconRender, { skills }: GearModule, one
     ...(next && gear === ownGear ? { needDesc: asked, ...(isOwn && { itemResource: price?.item, callback: () => skills!.learn(one) }) } : { showNeedDesc: false }),
   });
   cell.visible &&= isShown;
-}
-
-/** It has just been learned. */
-export function lightSkill(cell: SkillIconRender, scene3D: UIScene3D | undefined): void {
-  Object.assign(cell.dataSource!.data as object, { playEffect: true, scene3D });
-  cell.refresh();
 }
 
 const gainTexts = (gains: readonly Gain[]): string[] => gains.map(ProfileConst.gainText);

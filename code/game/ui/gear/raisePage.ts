@@ -23,7 +23,7 @@ import type { ItemImgRender } from '#game/ui/ItemImgRender';
 import type { ViewBase } from '#game/ui/ViewBase';
 import type { SkillIconRender } from '#game/ui/SkillIconRender';
 import { digits } from '#game/utils/StringsCommonUtils';
-import { goBack, isFurther, lightSkill, numbered, type PieceFigure, type PieceFigureClass, showGearSkill, type SubPage } from './gearPage';
+import { goBack, isFurther, numbered, type PieceFigure, type PieceFigureClass, showGearSkill, type SubPage } from './gearPage';
 import { openPageTabs } from './pageTabs';
 import { SlotCells } from './SlotCells';
 
@@ -139,7 +139,7 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
     }
 
     private lightUp(type: number): void {
-      if (module.skills!.all[skill!].skill.type === type) lightSkill(this.own.__skill1!, this.scene);
+      if (module.skills!.all[skill!].skill.type === type) this.own.__skill1!.lightUp(this.scene);
     }
 
     /** Goes on to the end of the group of levels that is begun, or stops that. */
