@@ -1,5 +1,4 @@
 import type { PictureFacts } from '#engine/Picture';
-import { OverLordStringTable } from '#game/items/lines/isOverlordEquip';
 import type { Emblem } from './art/look/emblems';
 import type { Tone } from './art/look/pieces';
 
@@ -201,7 +200,7 @@ export const pictures: Record<string, PictureRecipe> = {
   ...numbered('itembg/img_tips_', 20, () => ({ w: 378, h: 250, slice: '78,40,54,100' })),
   ...numbered('itembg/img_tbz_jj', realms.length, (realm) => ({ text: realms[realm], w: 62, h: 18 })),
   ...numbered('itembg/img_text_jjtag', 11, (realm) => ({ text: realms[realm], w: 62, h: 18 })),
-  ...numbered('itembg/img_tbz_bwhz_', OverLordStringTable.Name.length, (rank) => ({ text: `Bá ${rank}`, w: 44, h: 18 })),
+  ...numbered('itembg/img_tbz_bwhz_', 22, (rank) => ({ text: `Bá ${rank}`, w: 44, h: 18 })),
   ...numbered('itembg/img_tbz_mbpz_', 20, (rank) => ({ text: `Phẩm ${rank}`, w: 62, h: 18 })),
   ...numbered('itembg/img_text_', 20, (level) => ({ text: `V${level}`, w: 32, h: 18 })),
   ...numbered('itembg/img_tag_', 20, (step) => ({ text: `Bậc ${step}`, w: 50, h: 18 })),
