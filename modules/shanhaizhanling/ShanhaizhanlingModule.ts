@@ -32,7 +32,7 @@ export class ShanhaizhanlingModule extends ModuleBase {
   override readonly occasions = [
     ...TYPES.map((type) => new Occasion({
       fun, id: fun + type, name: `Chiến Lệnh ${type}`, infotype: 1, param1: `button|${SHANHAIPROCESS}|Tăng Sao-button|${SHANHAISHOP}|Đổi Quà`,
-      desc: 'Sao của mùa lên tới đâu, quà mở tới đó. Quà Chiến Lệnh đầu tiên ban một năng lực Sơn Hải.',
+      desc: 'Sao của mùa mở dần các quà. Quà Chiến Lệnh đầu tiên ban một năng lực Sơn Hải.',
       window: () => monthAt(Common.timMgr.serverTime, Common.timMgr.serverTimeZone),
       level: () => ({ words: `Sao của mùa: ${Logics.commonLogic.shanhaiProLevel}`, value: Logics.commonLogic.shanhaiprovalue, target: stars.row(Logics.commonLogic.shanhaiProLevel + 1)?.needpoint ?? 0 }),
       ...passWords({

@@ -35,7 +35,7 @@ export class ShuangDuanModule extends ChannelModule {
 
   protected override offers(): readonly Occasion[] {
     return Game.webParam.channelKey === BOTH_CLIENTS ? [new Occasion({
-      fun, name: 'Hai Nền Tảng', desc: 'Mỗi ngày chơi cả trên điện thoại và PC để nhận quà. Từ Thứ Sáu đến Thứ Hai quà lớn hơn.', infotype: 1, window: () => stands(), panel: 'shuangduan.ShuangDuanView', lines: () => this.lines(),
+      fun, name: 'Hai Nền Tảng', desc: 'Mỗi ngày chơi cả điện thoại và PC để nhận quà. Thứ Sáu đến Thứ Hai quà lớn hơn.', infotype: 1, window: () => stands(), panel: 'shuangduan.ShuangDuanView', lines: () => this.lines(),
     })] : [];
   }
 

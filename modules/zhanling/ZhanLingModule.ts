@@ -25,7 +25,7 @@ export class ZhanLingModule extends ModuleBase {
 
   override readonly occasions = [
     new Occasion({
-      fun, name: 'Chiến Lệnh EXP', desc: 'Làm việc mỗi ngày để lấy EXP Chiến Lệnh. Mỗi bậc có một phần quà, mua Chiến Lệnh thì có hai.', infotype: 1, param1: `button|${HUOYUE}|Tăng Bậc`,
+      fun, name: 'Chiến Lệnh EXP', desc: 'Mỗi ngày làm việc lấy EXP. Mỗi bậc một phần quà, mua Chiến Lệnh thì có hai.', infotype: 1, param1: `button|${HUOYUE}|Tăng Bậc`,
       window: () => this.window,
       level: () => {
         const { zhanLingLev, zhanLingExperience } = this.zhanLingData;

@@ -10,5 +10,5 @@ export const rows = {
   ...activity('FABAO_DUPLICATE', ladderActivity(9), { name: 'Vượt Ải Khéo Léo', desc, contenttype: ladderContent, infotype: 1, opentype: 1 }, []),
   ...activity('KERUN_DUPLICATE', ladderActivity(10), { name: 'Vượt Ải Khéo Léo II', desc, contenttype: ladderContent, infotype: 1, opentype: 2, openvalue: '8-14' }, []),
   ...activity('ZODIAC_DUPLICATE', ladderActivity(13), { name: 'Vượt Ải Khéo Léo III', desc, contenttype: ladderContent, infotype: 1, opentype: 2, openvalue: '15-21' }, []),
-  ...activity('RECHARGE', numbers.towers.activity + 30, { name: 'BOSS Kho Tiền', desc: 'Nạp trong ngày đủ mốc nào, kẻ giữ kho mốc ấy phải ra mặt. Mỗi ngày mỗi kẻ một lần.', contenttype: FestivalContent.bosses, infotype: 1, opentype: 1 }, []),
+  ...activity('RECHARGE', numbers.towers.activity + 30, { name: 'BOSS Kho Tiền', desc: 'Nạp ngày đủ mốc nào, kẻ giữ kho mốc ấy ra mặt. Mỗi ngày mỗi kẻ một lần.', contenttype: FestivalContent.bosses, infotype: 1, opentype: 1 }, []),
 };

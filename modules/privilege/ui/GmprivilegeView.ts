@@ -207,6 +207,11 @@ interface Line {
   isFirst: boolean;
 }
 
+/** Where the light runs in its pictures. */
+const RUN = { x: 26, y: 17, width: 304, height: 67 };
+/** So far inside its line, as the list cuts off what stands out. */
+const INSET = 2;
+
 /** A privilege; a light runs round the first one. */
 class PrivilegeContentRender extends PrivilegeContentRenderUI<Line> {
   private light: Sprite | undefined;
@@ -233,9 +238,11 @@ class PrivilegeContentRender extends PrivilegeContentRenderUI<Line> {
     const light = new MovieAnimation('rw_', 'task', 16);
     light.interval = 85;
     light.mouseEnabled = false;
-    light.scaleX = 1.2;
-    light.scaleY = 0.7;
-    this.light = this.addChildAt(light.pos(-20, -10), this.getChildIndex(this.__str1) + 1);
+    const { width, height } = this.__imgbg;
+    light.scaleX = (width - 2 * INSET) / RUN.width;
+    light.scaleY = (height - 2 * INSET) / RUN.height;
+    light.pos(INSET - RUN.x * light.scaleX, INSET - RUN.y * light.scaleY);
+    this.light = this.addChildAt(light, this.getChildIndex(this.__str1) + 1);
     light.play(0, true);
   }
 }
