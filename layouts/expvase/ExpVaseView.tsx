@@ -9,7 +9,8 @@ export default (
     </group>
     <text var="__exp" kind="name" fontSize={26} x={298} y={352} width={400} align="center" />
     <text var="__desc" x={248} y={388} width={500} align="center" />
-    <text var="__labTimes" kind="dim" x={298} y={416} width={400} align="center" />
+    <text kind="dim" text="Đã mở hôm nay" x={298} y={416} width={237} align="right" />
+    <text var="__labTimes" kind="dim" x={543} y={416} width={120} />
     <text var="__card" kind="note" x={40} y={446} width={440} align="right" mouseEnabled />
     <text var="__card2lab" kind="note" x={516} y={446} width={440} />
     <row gap={40} center="x" y={480}>

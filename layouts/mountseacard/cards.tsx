@@ -34,7 +34,7 @@ export const MountSeaCardView = (
     <Attrs values="__labAtk __labDef __labLife" gains="__labAtkUp __labDefUp __labLifeUp" names={['Công', 'Thủ', 'HP']} x={684} y={236} width={292} />
     <cost var="__item" x={760} y={366} />
     <check var="__checkBox" x={686} y={408} />
-    <text var="__labCheck" kind="note" x={726} y={404} size={[250, 44]} wordWrap />
+    <text var="__labCheck" kind="note" x={726} y={404} size={[250, 44]} valign="middle" wordWrap />
     <button var="__btnautosj" label="Tăng Sao" look="gold" dot="__btnwarn" size={[200, 54]} x={730} y={474} />
     <image var="__imgmax" skin="common/img_tip_top.png" words="Đã đạt cấp cao nhất" x={700} y={440} size={[260, 48]} mark />
   </view>

@@ -43,15 +43,18 @@ test('a collection opens and closes at its icon; after a press elsewhere the fir
   expect(panel()).toBeNull();
 });
 
-test('the panel of an icon at the edge stays on the screen, above the icons that came later', () => {
+test('the panel of an icon at the edge stays on the screen, above the icons that came later and the hints over its bar', () => {
   testScreens({ distribute: {} });
   vi.spyOn(Logics.mainScreenLogic, 'getOwnerList').mockReturnValue(Array.from({ length: 4 }, (_, i) => Object.assign(new NotifyData(100 + i), { isShow: true })));
-  const host = stage.addChild(new Sprite());
+  const bar = stage.addChild(new Sprite());
+  const hint = stage.addChild(new Sprite());
+  const isAbove = (): boolean => stage.getChildIndex(bar) > stage.getChildIndex(hint);
+  const host = bar.addChild(new Sprite());
   const icon = Object.assign(host.addChild(new Sprite()).size(80, 80).pos(stage.width - 90, 10), { notify: new NotifyData(99) });
   const later = host.addChild(new Sprite());
   ActivityExtView.showExtButton(icon, true);
   const panel = icon.getChildByName('ActivityExtView')!;
-  expect([panel.localToGlobal({ x: panel.width, y: 0 }).x, host.getChildIndex(icon)]).toEqual([stage.width, 1]);
+  expect([panel.localToGlobal({ x: panel.width, y: 0 }).x, host.getChildIndex(icon), isAbove()]).toEqual([stage.width, 1, true]);
   ActivityExtView.showExtButton(icon, true);
-  expect([host.getChildIndex(icon), host.getChildIndex(later)]).toEqual([0, 1]);
+  expect([host.getChildIndex(icon), host.getChildIndex(later), isAbove()]).toEqual([0, 1, false]);
 });

@@ -3,6 +3,7 @@ import { Image } from '#engine/Image';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { CommonButton } from '#game/ui/button/CommonButton';
@@ -11,6 +12,7 @@ import { ViewBase } from '#game/ui/ViewBase';
 import { isSameList } from '#game/utils/isSameList';
 import { IconField } from './functionTable';
 import type { NotifyData } from './NotifyData';
+import { ScreenLayer } from './ScreenLayer';
 
 const COLUMNS = 4;
 const PITCH = 85;
@@ -68,9 +70,8 @@ export class ActivityExtView extends ViewBase {
   private show(button: CollectionButton): void {
     this.button = button;
     this.layOut(button, membersOf(button));
-    // Icons that came later, and those of other rows, would cover it.
-    this.raise(button);
-    this.raise(button.parent);
+    // Icons that came later, those of other rows, and hints above the bar would cover it.
+    for (let node: Sprite | null = button; node && node !== Game.uiSprite && !(node instanceof ScreenLayer); node = node.parent) this.raise(node);
   }
 
   /** Functions begin and end while it is open, and at the login they come one after the other. */

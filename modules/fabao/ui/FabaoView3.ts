@@ -76,7 +76,7 @@ export class FabaoView3 extends linePage(FabaoView3UI) {
     const item = row && Item.fromTypeId(row.needitem, lit ? 1 : row.neednum);
     cell.showItem(item);
     cell.gray = !lit;
-    this.labels[fragment - 1].innerHTML = `<font color='${lit ? '#6bff1b' : '#a4a4a4'}'>${item?.name ?? ''}</font>`;
+    this.labels[fragment - 1].innerHTML = `<font color='${lit ? '#6bff1b' : '#d8d8d8'}'>${item?.name ?? ''}</font>`;
     this.dots[fragment - 1].visible = can(fabaoModule.clipRefusal(type, fragment));
   }
 }
