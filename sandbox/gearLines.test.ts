@@ -5,12 +5,15 @@ import { Game } from '#game/Game';
 import { anyPieces } from '#game/items/anyPieces';
 import { type EquipLine, type EquipLineName, equipLines } from '#game/items/equipLines';
 import { askedFor, stepsOf } from '#game/items/growthSteps';
+import { Item } from '#game/items/Item';
 import { itemTypes } from '#game/items/itemTables';
 import { shownPlaces } from '#game/items/places';
 import { SlotStep } from '#game/items/SlotStep';
 import { Logics } from '#game/Logics';
 import { costs } from '#game/shop/costs';
+import { markGroups } from '#game/ui/cell/marks';
 import { growingLines, growingPieces, growingType, wordOf } from './gearLines';
+import { pictures } from './pictures';
 import { startPlay, type TestPlay } from './testPlay';
 
 const names = Object.keys(growingLines) as EquipLineName[];
@@ -32,6 +35,13 @@ test('an empty place leads to a piece that there is', () => {
   const filled = new Set(itemTypes.rows().map(({ equipposition }) => equipposition));
   const shown = (Object.keys(equipLines) as EquipLineName[]).flatMap((name) => shownPlaces(equipLines[name]));
   expect(shown.filter((position) => filled.has(position) && !itemTypes.row(StringTable.EQUIP_RESOURCE[position]))).toEqual([]);
+});
+
+test('what marks a cell has a picture, also for the highest ranks', () => {
+  const items = itemTypes.rows().map(({ id, equipposition: position = 0 }) => Object.assign(Item.fromTypeId(id), { position }));
+  const skins = new Set(items.flatMap((item) => markGroups.map(({ rows }) => rows.find((mark) => mark.when(item))?.skin?.(item))));
+  expect(skins.size).toBeGreaterThan(40);
+  expect([...skins].filter((skin) => skin && !(skin in pictures))).toEqual([]);
 });
 
 test.each(names)('%s: each step takes what it costs, up to the top, and makes stronger; what is refused takes nothing', async (name) => {

@@ -7,7 +7,7 @@ export const DailySignView = (
     <text var="__labDays" kind="title" x={34} y={24} width={240} />
     <text var="__labFree" kind="value" x={34} y={66} width={240} />
     <text var="__labRule" kind="note" x={290} y={30} width={450} />
-    <text var="__labCard" kind="name" x={290} y={62} width={450} mouseEnabled />
+    <text var="__labCard" kind="value" x={290} y={66} width={450} mouseEnabled />
     <button var="__btnSign" look="gold" label="Điểm Danh" dot="__tisp" x={762} y={30} size={[190, 58]} />
     <Stamp name="__imgOver" x={796} y={30} />
     <list var="__list" x={46} y={118} size={[914, 446]} cell={[140, 185]} shows="dailysignui.DailySignRender" columns={6} gap={10} scroll />

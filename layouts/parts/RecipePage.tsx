@@ -7,8 +7,9 @@ const needs = [1, 2, 3, 4].map((n) => ({ n, x: MIDDLE - 252 + 126 * n - 95 }));
 /**
  * What can be made in a place: recipes in a tree, and beside it what the chosen one makes and takes. Its members are those that
  * `recipePage` (`#game/ui/recipes/recipePage`) fills; `children` stand beside them.
+ * `none` tells why there may be no recipe.
  */
-export const RecipePage = ({ children, ...rest }: Whole) => (
+export const RecipePage = ({ children, none = 'Chưa có công thức nào', ...rest }: Whole & { none?: string }) => (
   <view size={[996, 579]} {...rootOf(rest)}>
     <image skin="panel" x={8} y={8} size={[258, 563]} />
     <tree var="__tree" x={20} y={20} size={[234, 539]} />
@@ -32,7 +33,7 @@ export const RecipePage = ({ children, ...rest }: Whole) => (
       </row>
     </group>
     <button var="__btnSyn" label="Hợp thành" look="gold" dot="__warning" size={[200, 54]} x={MIDDLE - 100} y={496} />
-    <text var="__none" kind="dim" text="Chưa có công thức nào" x={274} y={270} width={714} align="center" mark />
+    <text var="__none" kind="dim" text={none} x={274} y={270} width={714} align="center" mark />
     {children}
   </view>
 );

@@ -8,7 +8,7 @@ export default (
     <text var="__name" kind="title" x={30} y={62} size={[560, 36]} align="center" />
     <text var="__desc" kind="dim" x={30} y={104} size={[560, 24]} align="center" />
     <list var="__list" items columns={5} gap={14} center="x" y={166} />
-    <text var="__shells" kind="value" x={30} y={268} size={[560, 26]} align="center" />
+    <cost var="__shells" x={256} y={268} />
     <button var="__zhenbei" label="Tiệm Trân Bối" dot="__firstwarning" x={84} y={324} size={[210, 56]} />
     <button var="__btn2" look="gold" label="10K Xu mua" x={326} y={324} size={[210, 56]} />
     <Stamp name="__imghasbuy" kind="done" x={352} y={322} />

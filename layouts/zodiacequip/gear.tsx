@@ -4,7 +4,7 @@ export const ZodiacEquipView = (
   <GearPage slots="__item1..12" skills="__skill1..2" buttons={{ __btnBless: 'Chúc Phúc', __btnUp: 'Nâng Cấp' }} />
 );
 export const ZodiacEquipStarView = (
-  <RecipePage>
+  <RecipePage none="Mọi trang bị đã đạt cấp cao nhất">
     <button var="__btnExit" label="Quay lại" size={[120, 44]} x={290} y={508} />
   </RecipePage>
 );

@@ -50,6 +50,8 @@ export const making = new RecipeBook({
   waits: (row) => Logics.itemLogic.itemEquip.get(placeOf(row)) !== undefined,
 });
 
+export const heldBadges = (): number => Logics.itemLogic.itemPack.countOf(ItemConst.BAWANGBADGE);
+
 class OverlordEquipModule extends GearModule {
   private readonly badges: Collected;
   /** The skill of the stars as the server told it last. */
@@ -57,7 +59,7 @@ class OverlordEquipModule extends GearModule {
 
   constructor() {
     const badges = new Collected(badgesFor(ownGear), { raise() {} });
-    super('isOverlordEquip', (gear) => [new GearTotal('isOverlordEquip', undefined, 0, { gear, terms: ['pieces', 'sets', 'steps', ...(gear === ownGear ? [(total: GearTotal) => total.addTotal(badges.total)] : [])] })], { making: () => making.isWaiting });
+    super('isOverlordEquip', (gear) => [new GearTotal('isOverlordEquip', undefined, 0, { gear, terms: ['pieces', 'sets', 'steps', ...(gear === ownGear ? [(total: GearTotal) => total.addTotal(badges.total)] : [])] })], { making: () => making.isWaiting, badges: () => heldBadges() > 0 });
     this.badges = badges;
   }
 
@@ -76,7 +78,7 @@ class OverlordEquipModule extends GearModule {
 
   /** Eats all gold badges that he has. */
   eat(): void {
-    const held = Logics.itemLogic.itemPack.countOf(ItemConst.BAWANGBADGE);
+    const held = heldBadges();
     if (held) once(() => Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_LordEquipEatBadge, held));
   }
 

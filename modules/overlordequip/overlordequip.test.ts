@@ -9,7 +9,7 @@ import { Logics } from '#game/Logics';
 import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import { growingType } from '#sandbox/gearLines';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
-import { making, module } from './index';
+import { heldBadges, making, module } from './index';
 
 const [first] = module.positions;
 const type = (place: number, rank: number): number => growingType(place, 'isOverlordEquip', rank);
@@ -49,14 +49,14 @@ test('five badges at once: their own 15,000 attack, and the pieces give five hun
   const { atk = 0 } = Logics.itemLogic.itemEquip.get(first)!.typeData;
   const [before, bati, there] = [total.atk, total.bati, play.there.strength.atk];
   play.cheat(`give ${ItemConst.BAWANGBADGE} 5`);
-  await play.until(() => Logics.itemLogic.itemPack.countOf(ItemConst.BAWANGBADGE) === 5);
+  await play.until(() => heldBadges() === 5 && module.dots.has('badges'));
   module.eat();
-  await play.until(() => Logics.commonLogic.bawangBadge === 5);
+  await play.until(() => Logics.commonLogic.bawangBadge === 5 && !module.dots.has('badges'));
   expect([total.atk - before, total.bati]).toEqual([15_000 + atk * 0.05, bati]);
   expect(play.there.strength.atk - there).toBeCloseTo(total.atk - before);
   // One out of the pack counts at once too.
   play.cheat(`give ${ItemConst.BAWANGBADGE} 1`);
-  await play.until(() => Logics.itemLogic.itemPack.countOf(ItemConst.BAWANGBADGE) === 1);
+  await play.until(() => heldBadges() === 1);
   Logics.itemLogic.useItem(Logics.itemLogic.getItemByType(ItemConst.BAWANGBADGE)!);
   await play.until(() => Logics.commonLogic.bawangBadge === 6);
 });

@@ -5,6 +5,6 @@ export const TouXianStringTable = {
   skill: ['%1', "<font color='%2'>%1</font>"],
   fall: 'Đầu Hàm bị bắn hạ',
   fallLeft: 'Trở lại sau %1 giây',
-  prizeEarly: 'Hãy nhận thưởng mọi nhiệm vụ của chương trước',
+  prizeEarly: 'Hãy nhận thưởng mọi nhiệm vụ của chương này trước',
   chapterLater: 'Hoàn thành chương hiện tại trước đã',
 } as const;

@@ -69,7 +69,7 @@ test('tasks are claimed one by one, the prize after all of them and with five fr
   module.take(tasks[0]);
   await play.until(() => !canTake(tasks[0], module.progress));
   module.takePrize(1);
-  expect(told.mock.calls.flat()).toEqual(['Hãy nhận thưởng mọi nhiệm vụ của chương trước']);
+  expect(told.mock.calls.flat()).toEqual(['Hãy nhận thưởng mọi nhiệm vụ của chương này trước']);
   // A client that does not ask itself.
   proxy.toGetAward(1, prize!.id % 100);
   proxy.toGetAward(1, 1);

@@ -28,6 +28,6 @@ export const rows: Rows<RealmRow> = {
   0: { id: 0, realm: 0, realmname: 'Phàm Nhân', ...tasks(0) },
   ...Object.fromEntries(Array.from({ length: highestLevel }, (_, i) => {
     const realm = Math.min(names.length, Math.floor(i / 3) + 1);
-    return [i + 1, { id: i + 1, realm, titlename: `img_jj_ch${realm}`, realmname: `${names[realm - 1]} tầng ${i - 3 * realm + 4}`, ...tasks(i + 1) }];
+    return [i + 1, { id: i + 1, realm, titlename: `img_jj_ch${realm}`, realmname: `${names[realm - 1]} tầng ${i - 3 * realm + 4}`, ...(i + 1 < highestLevel && tasks(i + 1)) }];
   })),
 };

@@ -30,6 +30,8 @@ export interface GearSet extends Places {
   leaves?: number;
   /** It brings its skill alone. */
   isSkill?: boolean;
+  /** The column of its skill whose share stands for %1 in the skill's words. Without it such a skill is told elsewhere. */
+  skillShare?: 'param0' | 'param1';
   /** So many pieces count only where the row of the best one names their number. */
   isFlagged?: boolean;
 }

@@ -461,8 +461,9 @@ export class ItemIconRender extends CellPartsBase {
     const hasBetter = gift && rewardsOf(gift.rewards).some((reward) => Logics.itemLogic.checkIsBatter(Item.fromTypeId(reward.item)));
     const arrow = this.show('__imageup', show || hasBetter);
     if (!arrow) return;
-    // The grade of a piece fills the foot of its cell.
-    const y = this.partIfMade('__level')?.visible ? 28 : 46;
+    // The grade or the realm of a piece fills the foot of its cell.
+    const isFootTaken = (['__level', '__imgTag', '__imgRealm'] as const).some((name) => { const mark = this.partIfMade(name); return mark?.visible && mark.anchorY === 1; });
+    const y = isFootTaken ? 28 : 46;
     arrow.size(18, 20).pos(show ? Math.floor((49 * this.width) / 64) - 4 : 0, Math.floor((y * this.height) / 64) - 4);
     if (show) this._setImgTween(-10);
   }

@@ -16,7 +16,7 @@ import type { ViewBase } from '#game/ui/ViewBase';
 import { OverLordEquipViewUI } from '#layouts/overlordequip/OverLordEquipViewUI';
 import { OverlordEquipStarViewUI } from '#layouts/overlordequip/OverlordEquipStarViewUI';
 import { OverlordSysnViewUI } from '#layouts/overlordequip/OverlordSysnViewUI';
-import { making, module } from '../index';
+import { heldBadges, making, module } from '../index';
 
 const store: GearStoreOpening = { line: 'isOverlordEquip' };
 const toggleStore = (page: ViewBase): void => toggleBeside(page, 'common', 'GearStoreDialog', store);
@@ -56,7 +56,7 @@ export class OverlordEquipView extends gearPage(OverLordEquipViewUI, module, {
   }
 
   private showBadges(): void {
-    const held = Logics.itemLogic.itemPack.countOf(ItemConst.BAWANGBADGE);
+    const held = heldBadges();
     this.__huizhang.showItem(Object.assign(Item.fromTypeId(ItemConst.BAWANGBADGE, Math.max(1, held)), { param1: F.OVERLORDEQUIP }), { notClickTips: held > 0, isShowUpTag: held > 0 });
     this.__badgenum.text = `Đã dùng ${Logics.commonLogic.bawangBadge}`;
     this.__baokuwarning.visible = module.dots.has('wear');

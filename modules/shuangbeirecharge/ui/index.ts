@@ -14,6 +14,8 @@ import { module } from '../index';
 import { canBuy, isBuyAll, shellShops } from '../shellShops';
 import { ShuangbeiReStringTable as T } from '../ShuangbeiReStringTable';
 
+const shell = costItems[6]!;
+
 /** The next pack; when all are bought, the last one stays. */
 export class ShuangbeiReDialog extends ShuangbeiReDialogUI {
   override _closeOther = false;
@@ -41,7 +43,7 @@ export class ShuangbeiReDialog extends ShuangbeiReDialogUI {
     this.__name.text = line.words;
     this.__desc.text = record.desc;
     showCentered(this.__list, items, this.width / 2);
-    this.__shells.text = StringUtils.format(T.ContentString[1], digits(heldAmount(costItems[6]!)));
+    this.__shells.showCost({ item: shell, num: 1 }, { numberTxt: StringUtils.format(T.ContentString[1], digits(heldAmount(shell))) });
     this.__btn2.visible = !isGone;
     this.__btn2.label = StringUtils.format(T.ContentString[0], money?.amount ?? '');
     this.__imghasbuy.visible = isGone === true;

@@ -98,6 +98,8 @@ const openFusion = open('YuanShenEquipSynDialog');
 export class YuanShenEquipView extends gearPage(YuanShenEquipViewUI, module, {
   ways: { __btnchuzhan: { press: (places) => module.toUnReal(places.at(-1)!) } },
   stands: 'page', isShared: true, tabs: { begins: 'first' },
+  // The cores lie below.
+  feet: 448,
 }) {
   private readonly cores = new WornCells(this, {
     positions: cores,

@@ -35,7 +35,7 @@ const [TIGER, DRAGON] = [P.ITEMPOSITION_ZODIACEQUIP_TIGER_START, P.ITEMPOSITION_
 const places = { first: P.ITEMPOSITION_ZODIACEQUIP_START, last: P.ITEMPOSITION_ZODIACEQUIP_END };
 const sides = [{ first: TIGER + 1, last: P.ITEMPOSITION_ZODIACEQUIP_TIGER_END }, { first: DRAGON + 1, last: P.ITEMPOSITION_ZODIACEQUIP_DRAGON_END }];
 const [normal, blessed] = [[1, 2, 3, 4, 5, 7, 8, 9, 10, 11].map((i) => places.first + i), [TIGER, DRAGON]];
-const sets = [{ ...places, at: normal }, { ...places, at: blessed }, ...sides];
+const sets = [{ ...places, at: normal }, { ...places, at: blessed, skillShare: 'param0' as const }, ...sides];
 const STARS_OF_A_COLOUR = 10;
 /** The first colour that a blessing shines in. */
 const GOLD = 5;

@@ -8,6 +8,7 @@ import type { KnownGear } from '#game/items/gearOf';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { testScreens } from '#game/ui/testScreens';
 import { HolyBeastEquipViewUI } from '#layouts/holybeastequipui/HolyBeastEquipViewUI';
+import { ZodiacEquipViewUI } from '#layouts/zodiacequip/ZodiacEquipViewUI';
 import { gearPage } from './gearPage';
 
 test('the figure of the chosen place follows what is worn there', () => {
@@ -23,4 +24,19 @@ test('the figure of the chosen place follows what is worn there', () => {
   wear(piece);
   frames.step(50);
   expect([shown[0], shown.at(-1)]).toEqual([false, true]);
+});
+
+test('what a set does is told with its figure', () => {
+  const tiger = P.ITEMPOSITION_ZODIACEQUIP_TIGER_START;
+  const blessed = [tiger, P.ITEMPOSITION_ZODIACEQUIP_DRAGON_START].map((equipposition, i) => ({ id: 100_000_001 + i, name: '', equipposition, equipsetid1: 9 }));
+  testScreens({
+    itemtype: Object.fromEntries(blessed.map((row) => [row.id, row])), reelsuit: { 9: { id: 9, name: 'Kim', magic1_1: 7106001 } },
+    magiceffecttype: { 7106001: { id: 7106001, type: 7106, level: 1, desc: 'Tăng %1.', param0: 1500 } },
+  });
+  for (const { id } of blessed) wear(id);
+  const page = new (class extends gearPage(ZodiacEquipViewUI, new GearModule('isZodiacEquip'), { ways: {} }) {})();
+  Game.uiSprite.addChild(page);
+  frames.step(50);
+  expect(page.__txtMore.innerHTML).toContain('Tăng 15%.');
+  expect(page.__txtMore.innerHTML).not.toContain('%1');
 });

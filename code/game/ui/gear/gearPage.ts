@@ -25,6 +25,7 @@ import { SkillUtils } from '#game/fight/SkillUtils';
 import { Logics } from '#game/Logics';
 import { functionTable } from '#game/mainscreen/functionTable';
 import { type Figure, ownRole, Showcase } from '#game/looks/Showcase';
+import { percent } from '#game/looks/growing';
 import { showSkill } from '#game/looks/ui/showSkill';
 import type { HubPage } from '#game/module/hub';
 import { PageHost } from '#game/module/PageHost';
@@ -430,14 +431,15 @@ const gainTexts = (gains: readonly Gain[]): string[] => gains.map(ProfileConst.g
 
 /** How far a set is, and what it brings: that of the weakest piece worn. */
 function setText(of: GearSet, gear: Gear): string[] {
-  const { bonus, isSkill, need = placesOf(of).length } = of;
+  const { bonus, isSkill, need = placesOf(of).length, skillShare } = of;
   const worn = setsWorn(gear, of).filter(Boolean);
   const reached = Math.min(need, worn.length);
   const set = [...worn].sort((a, b) => b - a)[reached - 1];
   if (!set) return [];
   const colour = reached === need ? ON : OFF;
   const row = suits.row(set);
-  const skill = skills.row(row?.[`magic${bonus ?? 1}_1`] ?? 0)?.desc;
-  const gains = [...(isSkill ? [] : [gainTexts(setGains([set], 1, bonus)).join('   ')]), ...(skill ? [MessageUtils.formatString(skill)] : [])];
+  const skill = skills.row(row?.[`magic${bonus ?? 1}_1`] ?? 0);
+  const words = skillShare ? StringUtils.format(skill?.desc ?? '', percent(skill?.[skillShare] ?? 0)) : skill?.desc;
+  const gains = [...(isSkill ? [] : [gainTexts(setGains([set], 1, bonus)).join('   ')]), ...(words && !words.includes('%1') ? [MessageUtils.formatString(words)] : [])];
   return [`<br/><font color='${colour}'>Bộ ${row?.name ?? ''} (${reached}/${need})<br/>${gains.join('<br/>')}</font>`];
 }
