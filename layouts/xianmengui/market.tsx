@@ -23,7 +23,7 @@ export const XianMengMarketDialog = (
 export const XianMengMarketRender = (
   <cell size={CELL}>
     <item var="__item" x={10} y={4} />
-    <image var="__imgCoin" skin="coin" x={12} y={74} size={[22, 22]} />
+    <image var="__imgCoin" skin="" x={12} y={74} size={[22, 22]} />
     <text var="__txtPrice" x={38} y={75} width={44} />
     <Dot name="__tisp" x={66} y={-2} />
   </cell>

@@ -1,9 +1,11 @@
 import { Events } from '#engine/Events';
+import type { Picture } from '#engine/Picture';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
+import { iconOf } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { heldAmount } from '#game/shop/costs';
 import { CellMenu } from '#game/ui/CellMenu';
@@ -98,6 +100,11 @@ export class XianMengMarketRender extends XianMengMarketRenderUI<Place> {
     const isBetter = item.isEquip && Logics.itemLogic.checkIsBatter(item);
     this.__item.showItem(item, { isShowUpTag: isBetter, isDisable: isGood && (item.typeData.reqlevel ?? 0) > Game.player.level });
     this.__txtPrice.text = isGood ? market.price(item) : market.earns(item);
+    this.setIconSkin(iconOf(MARKET_COIN));
+  }
+
+  override updateIconTxture(texture: Picture): void {
+    this.__imgCoin.skin = texture.url;
   }
 }
 
