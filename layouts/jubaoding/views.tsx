@@ -20,8 +20,8 @@ export const JuBaoDingView = (
       <button var="__btnAward" look="gold" label="Nhận" dot="__tisp" size={[200, 54]} />
       <button var="__btnAwardAll" label="Nhận hết" dot="__imgAwardAllBubble" size={[200, 54]} />
     </row>
-    <text var="__labCardDesc" kind="note" x={248} y={534} width={460} align="right" overflow="shrink" />
-    <text var="__goCard" kind="value" text="Xem thẻ>>" x={718} y={532} width={120} mouseEnabled />
+    <text var="__labCardDesc" kind="note" x={134} y={534} width={460} align="right" overflow="shrink" />
+    <text var="__goCard" kind="value" text="Xem thẻ>>" x={604} y={532} width={120} mouseEnabled />
   </view>
 );
 
