@@ -79,7 +79,7 @@ export const ChatBangOpenView = (
     <image skin="panel" x={262} y={2} size={[718, 574]} />
     <image skin="drum" x={521} y={90} size={[200, 200]} alpha={0.3} />
     <text text="Bạn chưa gia nhập Tiên Minh nào" kind="heading" x={282} y={320} width={678} align="center" />
-    <text text="Vào Tiên Minh để trò chuyện cùng mọi người, săn BOSS và nhận quà mỗi ngày." kind="dim" x={282} y={356} width={678} align="center" wordWrap />
+    <text text="Vào Tiên Minh để trò chuyện, săn BOSS và nhận quà mỗi ngày." kind="dim" x={282} y={356} width={678} align="center" wordWrap />
     <button var="__btn" look="gold" label="Tìm Tiên Minh" x={521} y={420} size={[200, 54]} />
   </view>
 );

@@ -21,7 +21,6 @@ export const FaBaoDuplicateRender = (
     <image skin="panel" size={[118, 196]} />
     <image name="selectBox" skin="chosenSlot" size={[118, 196]} mark />
     <image var="__imgHead" skin="gui/monsterhead/1.png" center="x" y={24} size={[88, 88]} />
-    <image skin="caption" x={6} y={120} size={[106, 30]} />
     <text var="__labLevel" kind="value" x={6} y={124} width={106} align="center" />
     <image var="__lock" skin="lock" center="x" y={156} size={[28, 28]} mark />
     <image var="__imgFinish" skin="done" center="x" y={152} size={[100, 37]} mark />

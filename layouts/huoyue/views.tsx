@@ -9,9 +9,9 @@ export const HuoYueView = (
     <image skin="panel" x={12} y={12} size={[972, 132]} />
     <text kind="note" text="Sôi Nổi" x={28} y={92} width={100} align="center" />
     <text var="__labPoints" kind="title" x={24} y={56} width={108} align="center" overflow="shrink" />
-    <image skin="bar" x={136} y={104} size={[828, 22]} />
-    <image var="__imgBar" skin="fillGold" x={140} y={108} size={[820, 14]} />
-    <list var="__chests" x={228} y={18} cell={CHEST} shows="huoyue.HuoYueChestRender" columns={5} rows={1} gap={92} size={[728, 84]} />
+    <image skin="bar" x={136} y={104} size={[808, 22]} />
+    <image var="__imgBar" skin="fillGold" x={140} y={108} size={[800, 14]} />
+    <list var="__chests" x={264} y={18} cell={CHEST} shows="huoyue.HuoYueChestRender" columns={5} rows={1} gap={88} size={[712, 84]} />
     <list var="__list" x={24} y={154} size={[950, 408]} cell={ROW} shows="huoyue.HuoYueRender" columns={2} gap={8} scroll />
   </view>
 );

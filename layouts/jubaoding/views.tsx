@@ -16,12 +16,12 @@ export const JuBaoDingView = (
     <text var="__labBubble" kind="value" x={756} y={428} width={208} align="center" overflow="shrink" visible={false} />
     <text var="__labLeftTimes" kind="value" x={268} y={396} width={500} align="center" />
     <item var="__item" x={486} y={390} visible={false} />
-    <row gap={40} x={288} y={466}>
+    <row gap={40} x={298} y={466}>
       <button var="__btnAward" look="gold" label="Nhận" dot="__tisp" size={[200, 54]} />
       <button var="__btnAwardAll" label="Nhận hết" dot="__imgAwardAllBubble" size={[200, 54]} />
     </row>
-    <text var="__labCardDesc" kind="note" x={248} y={534} width={460} align="right" overflow="shrink" />
-    <text var="__goCard" kind="value" text="Xem thẻ>>" x={718} y={532} width={120} mouseEnabled />
+    <text var="__labCardDesc" kind="note" x={198} y={534} width={400} align="right" overflow="shrink" />
+    <text var="__goCard" kind="value" text="Xem thẻ>>" x={608} y={532} width={120} mouseEnabled />
   </view>
 );
 

@@ -68,7 +68,7 @@ export const rows = {
     [18, `${pills}*12,${stones}*80,960000601*50`, 'Song Hỷ'], [68, `${coins}*9,${pills}*36,${stones}*150,960000601*100`, 'Long Ngâm'], [128, `146705000*1,${coins}*14,${pills}*60,${stones}*300`, 'Phụng Minh'],
   ] as const).map(([price, items, name], i) => ({ name, openvalue2: String(price), condition1: String(100 * first + i + 1), items, num: 3 }))),
   ...activity('CHAOSHENZHIGOUACT', first + 7, { name: 'Mua Thẳng', desc: 'Không cần rút, không cần chờ: trả tiền là có.', contenttype: PackContent.direct, timetype: 1, ...on('3-') }, packs(first + 7, [
-    [98, '146705000*1', 'Rương Thần Binh'], [198, `980000299*10,${coins}*25`, 'Bùa Cường Hóa'], [328, `146705000*2,${coins}*50`, 'Trọn Bộ Siêu Thần'],
+    [98, '146705000*1', 'Rương Thần Binh'], [198, `980000299*10,${coins}*25`, 'Gói Chìa Khóa'], [328, `146705000*2,${coins}*50`, 'Trọn Bộ Siêu Thần'],
   ])),
 
   ...activity('SHANHAIZHIYUE', first + 18, { name: 'Gói Sơn Hải', desc: 'Mua trong hội, nhớ cả đời.', contenttype: PackContent.packs, infotype: 2 }, packs(first + 18, [

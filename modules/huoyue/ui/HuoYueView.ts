@@ -14,7 +14,7 @@ import { HuoYueStringTable as T } from '../HuoYueStringTable';
 
 const { format } = StringUtils;
 const [ENOUGH, NONE] = ['#6bff1b', '#ff0000'];
-const BAR = 820;
+const BAR = 800;
 
 /** The day's activities, and the chests that they open. */
 export class HuoYueView extends HuoYueViewUI {
