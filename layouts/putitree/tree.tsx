@@ -8,6 +8,7 @@ export const PutiTreeView = (
     <digits var="__fontFight" value="" x={220} y={46} size={[220, 50]} />
     <image skin="panel" x={40} y={408} size={[580, 150]} alpha={0.8} />
     <row gap={10} x={60} y={424}><item var="__item1..3" size={[64, 64]} /></row>
+    <text var="__noFruit" visible={false} kind="dim" text="Chưa có quả. Hãy tưới cây!" x={60} y={472} width={260} align="center" />
     <text var="__labAwardTime" kind="note" x={60} y={504} width={260} />
     <button var="__imgKlq1" visible={false} label="Nhận thưởng" look="gold" dot="__klqDot" x={60} y={498} size={[160, 46]} />
     <grid columns={2} gap={8} x={340} y={428}><text var="__plus1..6" kind="value" size={[126, 30]} /></grid>

@@ -63,7 +63,7 @@ export const ReincarnationTipsDialog = (
 );
 
 export const ReincarnationSynthesisView = (
-  <RecipePage>
+  <RecipePage none="Mọi trang bị đã đạt cấp cao nhất">
     <button var="__btnExit" label="Quay lại" size={[120, 44]} x={290} y={508} />
   </RecipePage>
 );

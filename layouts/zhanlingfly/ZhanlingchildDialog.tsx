@@ -6,7 +6,7 @@ export default (
     <image skin="drum" x={55} y={88} size={[200, 200]} alpha={0.2} />
     <text kind="title" text="188K Xu" x={16} y={76} width={278} align="center" />
     <text var="__txtDesc" kind="text" x={36} y={122} size={[238, 130]} wordWrap align="center" leading={6} />
-    <text var="__txtTime" kind="time" x={30} y={264} size={[250, 48]} wordWrap align="center" leading={2} />
+    <text var="__txtTime" kind="time" x={16} y={264} size={[278, 48]} wordWrap align="center" leading={2} />
     <button var="__btnbuy" label="Mua Cả 5" look="gold" size={[200, 54]} x={55} y={340} />
   </dialog>
 );

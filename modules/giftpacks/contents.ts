@@ -16,6 +16,7 @@ import { itemTypes } from '#game/items/itemTables';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { KERUN_CLICKTYPE } from '#game/looks/beastGroups';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 
 const { content: first } = numbers.giftPacks;
@@ -98,7 +99,7 @@ sells(PackContent.cards, {
     shown: (row) => (Number(row.condition) > 0 && holdsThings(row) ? undefined : false),
     words: (row) => row.name,
     note: ({ condition, condition2, giftcondition, num: limit, hasNum }) => [
-      CARDS.names[Number(giftcondition)] && `${CARDS.names[Number(giftcondition)]}: ${green(condition2)} / ${condition}`, format(CARDS.left, coloured(hasNum < limit, limit)),
+      CARDS.names[Number(giftcondition)] && `${CARDS.names[Number(giftcondition)]}: ${green(digits(Number(condition2)))} / ${digits(Number(condition))}`, format(CARDS.left, coloured(hasNum < limit, limit)),
     ].filter(Boolean).join('<br/>'),
     // A price calls nobody.
     calls: () => false,

@@ -5,7 +5,7 @@ export const PromoteTargetStringTable = {
   goals: 'Mục Tiêu',
   /** Stands above the next big prize. */
   next: '<font color="#ffd24a">★ Đại thưởng kế tiếp</font><br/>%1',
-  big: '<font color="#fc9010">Đại thưởng:</font> %1',
+  big: '<font color="#fc9010">Đại thưởng</font><br/>%1',
   rise: 'Tăng hạng',
   closesIn: 'Chốt hạng sau %1',
   isClosed: 'Đã chốt hạng, quà gửi qua thư',

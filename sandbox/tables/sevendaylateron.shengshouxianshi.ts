@@ -11,7 +11,7 @@ const { activity: first, product } = numbers.festivals;
 /** The days of the holy beasts: all of it goes by summons, which are draws of their hunt. */
 export const rows = {
   ...activity('SHENGSHOUXIANSHI', 326, { name: 'Quà Thánh Thú', desc: 'Có thẻ hoặc trợ lực trong ngày thì được giá ưu đãi.', contenttype: RechargeContent.dated, infotype: 1, opentype: 1 }, [
-    { items: '980000715*40', condition: '30', condition2: '30' }, { items: '980000761*12', condition: '60', condition2: '120', giftcondition: '1' }, { items: '980000761*20', condition: '90', condition2: '190', giftcondition: '3' },
+    { items: '980000715*40', condition: '30', condition2: '50' }, { items: '980000761*12', condition: '60', condition2: '120', giftcondition: '1' }, { items: '980000761*20', condition: '90', condition2: '190', giftcondition: '3' },
     { items: '980000930*5', condition: '150', condition2: '320', giftcondition: '4' }, { items: '980000930*4,980000299*4', condition: '100', condition2: '210', giftcondition: '5', giftcondition2: '30' },
   ].map((row): Partial<ActivityRow> => ({ ...row, num: 3, limittype: byDay }))),
 

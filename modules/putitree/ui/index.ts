@@ -60,6 +60,7 @@ export class PutiTreeView extends PutiTreeViewUI {
     this.__btnWater.visible = next !== undefined;
     this.__imgTipTop.visible = !next;
     this.__imgWarn2.visible = tree.canRaise(TREE);
+    this.__noFruit.visible = level === 0;
     numbered<ItemIconRender>(this, '__item').forEach((cell, i) => {
       const prize = prizes[i];
       cell.visible = prize !== undefined && level > 0;

@@ -58,6 +58,7 @@ export class XianmengWareHouseDialog extends XianmengWareHouseDialogUI {
 
   private fillLog(): void {
     this.log.array = [...warehouse.warehouseGiveLogs];
+    this.__txtNobody.visible = !this.log.array.length;
   }
 }
 

@@ -20,7 +20,7 @@ export class ZhanlingFlyDialog extends ActHubDialogUI {
   }
 }
 
-const T = { desc: 'Mở phần quà Chiến Lệnh của cả năm Chiến Lệnh cùng lúc.<br/>Mua lẻ từng cái là 340K Xu.', left: 'Hạn Giờ: %1' };
+const T = { desc: 'Mở phần quà Chiến Lệnh của cả năm Chiến Lệnh cùng lúc.<br/>Mua lẻ từng cái là 340K Xu.', left: 'Hạn Giờ:\n%1' };
 
 /** The offer of all boss passes, beside their window as long as it stands. */
 export class ZhanlingchildDialog extends ZhanlingchildDialogUI {

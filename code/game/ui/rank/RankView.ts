@@ -17,7 +17,7 @@ import { RankListRender } from './RankListRender';
 
 /** Where the figure stands on the page, and windows put pages in different places. */
 const FIGURE = { x: 163, y: 294 };
-const SIZE = 1.3;
+const SIZE = 1.05;
 /** A place that asks for nothing and tells when nobody stands there. */
 const FREE = { words: '', isMet: true };
 /** The button of the profile makes room for another one. */
