@@ -57,10 +57,14 @@ test('a card bought from the quota runs, pays its daily reward once, and raises 
   expect(Game.player.emoney2).toBe(silver + 200_000);
 });
 
-test('a card that lies in the pack runs as soon as it is activated', async () => {
-  const { vipCardLogic } = Logics;
+test('a card that lies in the pack calls, not from the storage, and runs as soon as it is activated', async () => {
+  const { itemLogic, vipCardLogic } = Logics;
   cheat('give 980001072 1');
-  await until(() => vipCardLogic.hasActiveCard(2));
+  await until(() => vipCardLogic.vipcardBubble);
+  itemLogic.putItemInStroage(itemLogic.getItemByType(980001072));
+  await until(() => !vipCardLogic.vipcardBubble);
+  itemLogic.getItemFromStroage(itemLogic.itemStorage.getByItemTypeId(980001072)!.id);
+  await until(() => vipCardLogic.vipcardBubble);
   vipCardLogic.activate(2);
   await until(() => vipCardLogic.hasCard(2) && !vipCardLogic.hasActiveCard(2));
   cheat('card 2 0');

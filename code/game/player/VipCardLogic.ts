@@ -1,7 +1,8 @@
+import { frames } from '#engine/frames';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
-import { Followed } from '#game/data/Followed';
+import { Followed, type Follower, workOut } from '#game/data/Followed';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { EEfectFontType } from '#game/floats/EEfectFontType';
 import { Game } from '#game/Game';
@@ -68,6 +69,8 @@ export class VipCardLogic extends LogicBase {
   /** Set by the helper feature, which then calls `check`. */
   helperBubble = false;
 
+  /** What makes a card run is put away, thrown out and used. */
+  private readonly follower: Follower = { dataChanged: () => frames.callLater(this, this.check) };
   private readonly endTimes: number[] = [];
   private readonly cards = new Followed<number>();
   /** 1 when the last record had an end, 0 when it had none; unset before the first. */
@@ -296,10 +299,10 @@ export class VipCardLogic extends LogicBase {
     const icon = Logics.mainScreenLogic.getRegisterNotifyData(F.VIP_CARD);
     if (!icon) return;
     icon.isShow = Logics.distributeLogic.isFunctionOpen(F.VIP_CARD);
-    this.vipcardBubble = KINDS.some((kind) => {
+    this.vipcardBubble = workOut(this.follower, () => KINDS.some((kind) => {
       if (!this.hasCard(kind)) return this.isActivetd(kind) ? this.hasForeverCard(kind) : this.hasActiveCard(kind);
       return !this.hasGainTodayVipCardReward(kind) || (this.canXuqi(kind) && this.hasForeverCard(kind));
-    });
+    }));
     this.yuecardBubble = (this.isSeasonCard && !this.seasonaward) || (this.isMonthCared && !this.monthaward);
     icon.bubble = this.vipcardBubble || this.yuecardBubble || this.helperBubble ? 1 : 0;
     Common.evtMgr.dispatch(VipCardEName.refreshWarning);
