@@ -31,6 +31,8 @@ export class LayoutManager {
     if (!this.rules.has(view)) {
       view.on(Events.shown, this, this.onShown, [view]);
       view.on(Events.hidden, this, this.onHidden, [view]);
+      // Who hears first that it is hidden may destroy it: then nobody else hears of that.
+      view.on(Events.destroyed, this, this.onHidden, [view]);
       if (view.onStage) this.shown.add(view);
     }
     this.rules.set(view, rule);
@@ -48,6 +50,7 @@ export class LayoutManager {
     if (!this.rules.delete(view)) return;
     view.off(Events.shown, this, this.onShown);
     view.off(Events.hidden, this, this.onHidden);
+    view.off(Events.destroyed, this, this.onHidden);
     this.shown.delete(view);
   }
 

@@ -176,6 +176,16 @@ test('anchors: an edge with the centre means the middle of that edge, and refere
   view.destroy();
 });
 
+test('a view that is destroyed as soon as it is hidden is not kept', () => {
+  const view = new Sprite();
+  view.once(Events.hidden, null, () => view.destroy());
+  Common.layoutMgr.register(Game.uiSprite.addChild(view));
+  const shown = Common.layoutMgr['shown'];
+  expect(shown.has(view)).toBe(true);
+  view.removeSelf();
+  expect(shown.has(view)).toBe(false);
+});
+
 test('guide spots: ids are shared, the newest that exists counts; the pointer passes over what was pressed', () => {
   const { hotSpotManager } = Common;
   const [older, newer] = [new Sprite().size(10, 10), new Sprite().size(10, 10)];
