@@ -103,6 +103,8 @@ export class QuanMinZanZhuModule extends ModuleBase {
     this.listen(ModuleEvent.actinfostring, this.onGifts);
     this.listen(ItemEvents.ITEM_OTHER_ITEM, (answer) => this.onBeast(answer as ForgeAction));
     this.askAfterUse(levels.rows().map(({ needitem }) => needitem), () => this.askBeast());
+    // It drinks of whom its owner slays, and makes him stronger.
+    this.askAfterKills(() => { if (this.beast.lev) this.askBeast(); });
     // Life and drops change with every blow: a look now and then does.
     Common.timMgr.setInterval(this, this.checkAdvert, LOOK_MS);
   }

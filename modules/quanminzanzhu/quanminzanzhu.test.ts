@@ -7,7 +7,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DAY_MS } from '#game/utils/TimeUtils';
 import { longDate } from '#sandbox/server/roleOf';
-import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { type EventPlay, startEvents } from '#sandbox/testEvents';
 import { module, proxy } from './index';
 import { advertFor, gifts, levels } from './sponsoring';
@@ -58,8 +58,7 @@ test('the beast wakes by its item, level after level, and what it drinks stays',
   expect(wear).toHaveBeenCalledWith('look', 'drinker', { model: 1, skin: 0 });
   const attribute = (module as unknown as { attribute: { getAttribute(type: number): number } }).attribute;
   for (let i = 0; i < 4; i++) play.host.world.happens('killed', play.there, play.there.room!.addMonster({ type: 20005, column: 5, row: 5 }));
-  // His window asks how much it was.
-  DialogUtils.openDialogBySystmeId(F.QUANMINZANZHU);
+  Common.evtMgr.dispatch(ModuleEvent.actor_kill, 0, 0);
   await play.until(() => attribute.getAttribute(PropertyEnum.PROPERTY_LIFE) === 2000);
   await play.reconnect();
   await play.until(() => Logics.commonLogic.bloodSuckingBeastInfo?.allMonsterTimes === 4);

@@ -2,6 +2,7 @@ import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import type { Offer } from '#game/activity/claim';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
+import { ArenaModule } from '#game/arena/ArenaModule';
 import type { Dungeon } from '#game/dungeon/dungeon';
 import { equipLines, type EquipLineName } from '#game/items/equipLines';
 import { stepsOf } from '#game/items/growthSteps';
@@ -37,6 +38,7 @@ function held<T extends object>(kind: abstract new (...values: never[]) => T): T
 }
 
 export const collections = (): Collected[] => held<Collected>(Collected);
+export const arenas = (): ArenaModule[] => held<ArenaModule>(ArenaModule);
 export const recipeBooks = (): RecipeBook[] => held<RecipeBook>(RecipeBook);
 export const dungeons = (): Dungeon[] => [...(Logics.commonduplicateLogic['dungeons'] as Map<number, Dungeon>).values()];
 export const activities = (): CommonActivityMainData[] => [...(Logics.funnyActLogic['byId'] as Map<number, CommonActivityMainData>).values()].filter((record) => Logics.funnyActLogic.isRunning(record));

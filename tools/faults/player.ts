@@ -6,7 +6,7 @@ import type { NotifyData } from '#game/mainscreen/NotifyData';
 import { features } from '#game/module/features';
 import { TcpClient } from '#game/net/TcpClient';
 import { emailModule } from '#modules/email/EmailModule';
-import { activities, collections, dungeons, steps } from './families';
+import { activities, arenas, collections, dungeons, steps } from './families';
 
 export { openFeatures } from './families';
 export { leaveHere } from '#game/main/otherWindows';
@@ -49,6 +49,10 @@ export function stopFighting(): void {
   // A fight there would go on, and be won on another page; and the result of the last one would lead to the next.
   Logics.commonduplicateLogic.toExit();
   Game.commander.duplicate.toExit();
+  for (const arena of arenas()) {
+    arena.leaveQueue();
+    if (arena.fight.isIn) arena['toExit']();
+  }
 }
 
 /** Older pages still have features that were open until the host forgot the last second, and a level with it: a new one loads them too. Tells whether there are any. */
