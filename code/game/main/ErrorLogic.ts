@@ -19,6 +19,8 @@ import { ReConnectView } from './ReConnectView';
 import { VersionTip } from './VersionTip';
 
 const VERSION_RECORD = 'version.json';
+/** Where the record could not be fetched. */
+const NOTE_AGAIN_MS = 10_000;
 const ENDED = 'Kết nối với máy chủ đã kết thúc. Hãy tải lại trò chơi để tiếp tục, hoặc đến trang chủ để xem thông báo.';
 const ELSEWHERE = 'Nhân vật của bạn đang chơi ở một cửa sổ khác. Muốn chơi tiếp ở đây, hãy tải lại trò chơi.';
 
@@ -87,8 +89,10 @@ export class ErrorLogic extends LogicBase {
   }
 
   /** The player has come in: a line that is lost from now on may lead to a newer game. */
-  noteVersion(): void {
-    askVersion((version) => { this.published = version; });
+  noteVersion(tries = 5): void {
+    askVersion((version) => { this.published ||= version; }, () => {
+      if (tries > 1) Common.timMgr.setTimeout(this, () => this.noteVersion(tries - 1), NOTE_AGAIN_MS);
+    });
   }
 
   /** One attempt to come back. */
@@ -112,7 +116,8 @@ export class ErrorLogic extends LogicBase {
   /** A server that was away may be back with another version of the game: what this page holds of it no longer fits. */
   checkVersion(): void {
     askVersion((version) => {
-      if (this.published && version !== this.published && version !== String(LoadManager.manifest.version)) this.showRefreshTip();
+      this.published ||= version;
+      if (version !== this.published && version !== String(LoadManager.manifest.version)) this.showRefreshTip();
     });
   }
 
@@ -154,12 +159,15 @@ export class ErrorLogic extends LogicBase {
 }
 
 /** Nothing is told where no record is published. */
-function askVersion(told: (version: string) => void): void {
+function askVersion(told: (version: string) => void, failed?: () => void): void {
   const session = LoadManager.Inst().loadJson(VERSION_RECORD, null, ({ content }: LoadTask) => {
     const { version } = content as { version?: unknown };
     if (version) told(String(version));
   });
   // The next time it may be another.
   session.on(Events.complete, null, () => session.destroy());
-  session.on(Events.error, null, () => session.destroy());
+  session.on(Events.error, null, () => {
+    session.destroy();
+    failed?.();
+  });
 }

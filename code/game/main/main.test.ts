@@ -77,6 +77,28 @@ test.each([
   expect(errorLogic.nomoreReconnect).toBe(ends);
 });
 
+test('a newer game is told of after a lost line, also to whom the first record did not reach', async () => {
+  const { errorLogic } = Logics;
+  const asked = vi.spyOn(LoadManager.Inst(), 'loadJson').mockImplementation((_path, _caller, told) => {
+    const session = Session.request();
+    const record = published.shift();
+    if (record) (told as (task: unknown) => void)({ content: { version: record } });
+    else queueMicrotask(() => session.event(Events.error));
+    return session;
+  });
+  const tip = vi.spyOn(errorLogic, 'showRefreshTip').mockReturnValue();
+  const published = ['', '1', '1', '2'];
+  errorLogic.noteVersion();
+  await Promise.resolve();
+  vi.advanceTimersByTime(10_000);
+  frames.step(10_000);
+  errorLogic.checkVersion();
+  expect([asked.mock.calls.length, tip.mock.calls.length]).toEqual([3, 0]);
+  errorLogic.checkVersion();
+  expect(tip).toHaveBeenCalledOnce();
+  asked.mockRestore();
+});
+
 test('who has read on the web site why the game has ended still finds the way back into it', () => {
   const open = vi.fn();
   vi.stubGlobal('open', open);
