@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { BossRow } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
+import { hasFallen } from '#game/data/bossReturn';
 import { asked, testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -173,6 +174,20 @@ test('the same boss on two maps returns to each at its own time', () => {
   // The list of the map where the player stands names him by his type.
   Common.evtMgr.dispatch(ModuleEvent.setBossRefreshTime, 7, 20_990_101_000_000);
   expect([Logics.fightBossLogic.isAlive(here), Logics.fightBossLogic.isAlive(there)]).toEqual([false, true]);
+});
+
+const [GONE_BY, AHEAD] = [20_200_101_000_000, 20_990_101_000_000];
+test.each([
+  { name: 'nobody has told of him', told: AHEAD, falls: false },
+  { name: 'he lives', known: 0, told: AHEAD, falls: true },
+  { name: 'he has come back without a word', known: GONE_BY, told: AHEAD, falls: true },
+  { name: 'he is named again', known: GONE_BY, told: GONE_BY, falls: false },
+  { name: 'he is still away', known: AHEAD, told: AHEAD + 1, falls: false },
+  { name: 'he returns', known: AHEAD, told: 0, falls: false },
+])('a boss has fallen ($falls) by a list when $name', ({ known, told, falls }) => {
+  Logics.commonLogic.killBossTime = known === undefined ? {} : { 7: known };
+  expect(hasFallen({ monsterId: 7, refreshTime: told })).toBe(falls);
+  Logics.commonLogic.killBossTime = {};
 });
 
 test.each([
