@@ -96,6 +96,8 @@ export interface BossForm {
   leadsOn?: boolean;
   /** What his tip tells besides: what a fight costs, what he asks for. */
   facts?(row: BossRow): string;
+  /** There the colour of his power also tells who may be beaten at a risk; else only whether the player reaches it. */
+  tellsRisk?: true;
 
   /** A line about all of them, as it stands this second: which land is open and until when, how tired the player is. */
   state?(): string;
