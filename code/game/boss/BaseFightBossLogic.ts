@@ -514,10 +514,10 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     commonLogic.helperBossArr = { ...commonLogic.helperBossArr, ...ids };
   }
 
-  /** A boss is reminded of once in each of his lives. */
+  /** A boss is reminded of once in each of his lives, but not to who is on his map. */
   private remind(row: BossRow | undefined): void {
     const { remindsFrom = REMIND_LEVEL, returns } = this.form;
-    if (!row || !returns || Game.player.level < remindsFrom || this.reminded.has(row.id) || this.isInside || !Logics.distributeLogic.isFunctionOpen(this.form.fun)) return;
+    if (!row || !returns || Game.player.level < remindsFrom || this.reminded.has(row.id) || row.refreshmap === Logics.mapLogic.mapId || !Logics.distributeLogic.isFunctionOpen(this.form.fun)) return;
     this.reminded.add(row.id);
     Logics.notifyLogic.showRemind({ remindType: RemindKind.boss, mainID: this.form.fun, priority: REMIND_PRIORITY, params: bossType(row.id), callback: () => this.enterMap(row.id) });
   }

@@ -134,14 +134,17 @@ test('a bounty leads to a boss by the rules of his family, and the task under wa
   vi.restoreAllMocks();
 });
 
-test.each<{ name: string; form: Partial<BossForm>; level?: number; told: number[] }>([
+test.each<{ name: string; form: Partial<BossForm>; level?: number; map?: number; told: number[] }>([
   { name: 'who has returned, though a better one lives', form: {}, told: [22, 21] },
   { name: 'the best one alone', form: { remindsBest: true }, told: [22] },
   { name: 'nobody before his tries are told', form: { tries: () => undefined }, told: [] },
   { name: 'nobody below level 200', form: {}, level: 199, told: [] },
   { name: 'those whose family does not wait for that', form: { remindsFrom: 0 }, level: 120, told: [22, 21] },
-])('the player is reminded of $name', ({ form, level = 200, told }) => {
+  { name: 'those of other maps, while he is on one of theirs', form: {}, map: 501, told: [22, 21] },
+  { name: 'nobody on his own map', form: {}, map: 502, told: [] },
+])('the player is reminded of $name', ({ form, level = 200, map = 1103, told }) => {
   Object.assign(Game.player, { level });
+  vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(map);
   vi.spyOn(Logics.distributeLogic, 'isFunctionOpen').mockReturnValue(true);
   const reminded: (() => void)[] = [];
   vi.spyOn(Logics.notifyLogic, 'showRemind').mockImplementation(({ callback }) => void reminded.push(callback as () => void));
@@ -153,6 +156,7 @@ test.each<{ name: string; form: Partial<BossForm>; level?: number; told: number[
   }
   const seen: number[] = [];
   const family = new Counted({ returns: true, ...form });
+  family.onMapChanged();
   // Nobody has told yet who lives.
   family.count();
   expect(reminded).toEqual([]);
