@@ -7,6 +7,7 @@ import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { once } from '#game/net/once';
 import { can, heldAmount, shortOf } from '#game/shop/costs';
 import { remindInTracker } from '#game/task/trackerLines';
 import { WorldEvent } from '#game/WorldEvent';
@@ -54,7 +55,7 @@ export class BountyBoxModule extends ModuleBase {
 
   open(count: number): void {
     const held = Math.max(1, Math.min(count, heldAmount(C.BoxItemTypeID)));
-    if (can(shortOf([{ item: C.BoxItemTypeID, num: 1 }]), true) && Logics.itemLogic.checkPackageCount(1, true)) Game.commander.msgAction.bountyBoxMSG(BoxAct.open, held);
+    if (can(shortOf([{ item: C.BoxItemTypeID, num: 1 }]), true) && Logics.itemLogic.checkPackageCount(1, true)) once(() => Game.commander.msgAction.bountyBoxMSG(BoxAct.open, held));
   }
 }
 

@@ -1,6 +1,6 @@
 import { CoreEName } from '#core/EName';
 import { cellsFor } from '#game/activity/CommonActivityRewardData';
-import { type BossRow, configboss } from '#game/actors/actorTables';
+import { type BossRow, configboss, monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { bossType } from '#game/data/bossReturn';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -86,7 +86,9 @@ export class BountyTaskModule extends ModuleBase {
   private goTo(type: number): void {
     const { autoFightLogic, fightBossLogic, mapLogic, storyLogic, taskLogic } = Logics;
     const isHe = ({ id }: BossRow): boolean => bossType(id) === type;
-    const row = [...fightBossLogic.families.values()].flatMap(({ rows }) => rows).find(isHe) ?? configboss.rows().find(isHe) ?? fightBossLogic.rowOf(type);
+    const all = [...[...fightBossLogic.families.values()].flatMap(({ rows }) => rows), ...configboss.rows()].filter(isHe);
+    // Of one who stands on several maps, where he is at home.
+    const row = all.find(({ refreshmap }) => refreshmap === monstertype.row(type)?.mapid) ?? all.at(0) ?? fightBossLogic.rowOf(type);
     if (!row) return;
     if (mapLogic.isWildBossMap(row.refreshmap) && storyLogic.hasMonsterByType(type)) {
       taskLogic.stopAutoTask();
@@ -99,7 +101,7 @@ export class BountyTaskModule extends ModuleBase {
   refreshTask(): void {
     const price = this.hasTicket ? undefined : shortOf([{ item: ItemResource.SPECIAL_EMONEY, num: C.YBCount }]);
     if (!can(this.todayHasTimes <= 0 ? T.noneLeft : price, true)) return;
-    const refresh = (): void => this.proxy.toTask(TaskAct.refresh);
+    const refresh = (): void => once(() => this.proxy.toTask(TaskAct.refresh));
     const pay = (): void => {
       if (this.hasTicket) refresh();
       else askPlayer(T.refreshPaid, (yes) => void (yes && refresh()), { key: BOUNTYBOSS + 5, canSilence: true });
@@ -121,6 +123,8 @@ export class BountyTaskModule extends ModuleBase {
     const text = !price ? StringUtils.format(T.all, tasks, tasks) : tickets ? StringUtils.format(T.allPaid, colour, price, tickets, tasks) : StringUtils.format(T.allKnb, colour, price, tasks);
     const awardList = this.prizesOf(ALL_STARS, tasks);
     askPlayer(text, (yes) => {
+      // With a new day, or without his tickets, it takes more than he has read.
+      if (yes && (this.todayHasTimes > tasks || this.allPrice > price)) return this.toGetAllAward();
       if (yes && can(missing(), true) && Logics.itemLogic.checkPackageCount(1, true)) once(() => this.proxy.toTask(TaskAct.all));
     }, { key: BOUNTYBOSS + (price ? 11 : 10), canSilence: true, awardList });
   }

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { runHandler } from '#engine/Handler';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -89,12 +90,20 @@ test('others are drawn for KNB, but for what is done; and ten boxes opened at on
   expect([held - bag.count(C.BoxItemTypeID), box.module.untilBest]).toEqual([10, 10]);
 });
 
-test('who finishes the day at once reads before what that brings', () => {
+test('who finishes the day at once reads before what that brings, and again when a new day has made it more', () => {
   const opened = vi.fn();
   Object.assign(Common.dlgMgr, { openByName: opened });
   module.toGetAllAward();
   const [one] = module.prizesOf(ALL_STARS);
-  expect(opened.mock.lastCall![2].awardList[0]).toEqual({ ...one, num: one.num * module.todayHasTimes });
+  const told = () => opened.mock.lastCall![2].awardList[0].num / one.num;
+  const left = module.todayHasTimes;
+  expect(told()).toBe(left);
+  const asked = vi.spyOn(module.proxy, 'toTask');
+  module.todayHasTimes += 1;
+  runHandler(opened.mock.lastCall![2].handler, 1);
+  expect([told(), asked.mock.calls]).toEqual([left + 1, []]);
+  module.todayHasTimes = left;
+  asked.mockRestore();
 });
 
 test.each([

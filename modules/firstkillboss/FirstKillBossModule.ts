@@ -87,10 +87,12 @@ export class FirstKillBossModule extends ModuleBase {
     return funIDArr.flatMap((fun, i): PrizeGroup[] => {
       const family = Logics.fightBossLogic.families.get(fun);
       if (!family || !Logics.distributeLogic.isFunctionOpen(fun)) return [];
-      const layers = [...family.layers.keys()];
-      const top = layers.indexOf(family.openLayers.at(-1)!);
-      const near = layers.slice(Math.max(0, top - 1), top + 2);
-      const rows = firstKills.rows().filter((row) => familyOf(row) === i + 1 && near.some((layer) => family.layers.get(layer)!.some(({ id }) => id === row.bossid)));
+      const own = firstKills.rows().filter((row) => familyOf(row) === i + 1);
+      const inLayer = (layer: number) => own.filter(({ bossid }) => family.layers.get(layer)!.some(({ id }) => id === bossid));
+      // Who has come further than the prizes go sees the last of them.
+      const layers = [...family.layers.keys()].filter((layer) => inLayer(layer).length);
+      const top = layers.findLastIndex((layer) => layer <= (family.openLayers.at(-1) ?? -1));
+      const rows = layers.slice(Math.max(0, top - 1), top + 2).flatMap(inLayer);
       const pages = Array.from({ length: Math.ceil(rows.length / PER_PAGE) }, (_, page) => rows.slice(PER_PAGE * page, PER_PAGE * (page + 1)));
       return [{
         name: functionTable.row(fun)?.name ?? '', sets: pages.map((page) => this.page(page, (id) => family.toFight(id))),

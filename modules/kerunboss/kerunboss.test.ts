@@ -7,7 +7,7 @@ import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { WorldEvent } from '#game/WorldEvent';
 import * as feature from './index';
-import { TICKET } from './KRBossModule';
+import { KRBossModule, TICKET } from './KRBossModule';
 
 const { module } = feature;
 const FOX = 20_021;
@@ -87,6 +87,7 @@ test('a module that comes late still learns how many tries are left', async () =
   play.cheat('tries 3');
   await play.until(() => module.times === 3);
   module.times = 0;
+  expect(new KRBossModule().form.tries!()).toBeUndefined();
   module.loginOk();
   await play.until(() => module.times === 3);
 });

@@ -5,6 +5,7 @@ import { claim, type Offer } from '#game/activity/claim';
 import type { Part } from '#game/activity/contentTypes';
 import type { PrizeSet } from '#game/boss/ui/KillPrizesBase';
 import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -86,6 +87,21 @@ test('the server\'s first to beat a Kerun boss is told to all, who may bow to hi
   beat(firstKills.rows()[0].bossid, lan);
   await play.answered();
   expect(dots()).toBe(false);
+});
+
+test.each([
+  { open: [], shown: [[1]] },
+  { open: [1], shown: [[1, 2]] },
+  { open: [1, 2], shown: [[1, 2, 3]] },
+  { open: [1, 2, 3, 4, 5], shown: [[2, 3]] },
+])('first kills show the layers round the player\'s, and their last ones to who is beyond: open $open', ({ open, shown }) => {
+  const { families } = Logics.fightBossLogic;
+  const own = families.get(GameFunNumber.KERUNBOSS)!;
+  const rows = vi.spyOn(firstKills, 'rows').mockReturnValue([1, 2, 3].map((place) => ({ id: 500 + place, bossid: place })) as never);
+  families.set(GameFunNumber.KERUNBOSS, { layers: new Map([1, 2, 3, 4, 5].map((layer) => [layer, [{ id: layer }]])), openLayers: open } as never);
+  expect(firstKill.module.groups().at(-1)!.sets.map(({ bosses }) => bosses.map(({ id }) => id))).toEqual(shown);
+  families.set(GameFunNumber.KERUNBOSS, own);
+  rows.mockRestore();
 });
 
 test('flags fill several numbers, and names keep all their signs', () => {

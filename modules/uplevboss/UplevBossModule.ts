@@ -40,7 +40,7 @@ export class UplevBossModule extends TicketBossLogic {
   constructor() {
     super(
       {
-        fun: UPLEVBOSS, layer: ({ number }) => layerOf(number), listed: ({ number }) => landOf(number) === Logics.commonLogic.holyLandOpenIndex, place: 3, reminds: () => Logics.mapLogic.isCanFly(),
+        fun: UPLEVBOSS, layer: ({ number }) => layerOf(number), listed: ({ number }) => landOf(number) === Logics.commonLogic.holyLandOpenIndex, place: 3, reminds: () => Logics.mapLogic.isCanFly(), tellsRisk: true,
         lock: (layer, first) => this.whyClosed(layer, first),
         gate: () => (DialogUtils.specialCrossServer(UPLEVBOSS, false) ? undefined : StringTable.KUAFUTIMETIPS),
         state: () => this.landLine(),

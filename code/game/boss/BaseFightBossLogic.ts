@@ -96,6 +96,8 @@ export interface BossForm {
   leadsOn?: boolean;
   /** What his tip tells besides: what a fight costs, what he asks for. */
   facts?(row: BossRow): string;
+  /** There the colour of his power also tells who may be beaten at a risk; else only whether the player reaches it. */
+  tellsRisk?: true;
 
   /** A line about all of them, as it stands this second: which land is open and until when, how tired the player is. */
   state?(): string;
@@ -512,10 +514,10 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     commonLogic.helperBossArr = { ...commonLogic.helperBossArr, ...ids };
   }
 
-  /** A boss is reminded of once in each of his lives. */
+  /** A boss is reminded of once in each of his lives, but not to who is on his map. */
   private remind(row: BossRow | undefined): void {
     const { remindsFrom = REMIND_LEVEL, returns } = this.form;
-    if (!row || !returns || Game.player.level < remindsFrom || this.reminded.has(row.id) || this.isInside || !Logics.distributeLogic.isFunctionOpen(this.form.fun)) return;
+    if (!row || !returns || Game.player.level < remindsFrom || this.reminded.has(row.id) || row.refreshmap === Logics.mapLogic.mapId || !Logics.distributeLogic.isFunctionOpen(this.form.fun)) return;
     this.reminded.add(row.id);
     Logics.notifyLogic.showRemind({ remindType: RemindKind.boss, mainID: this.form.fun, priority: REMIND_PRIORITY, params: bossType(row.id), callback: () => this.enterMap(row.id) });
   }

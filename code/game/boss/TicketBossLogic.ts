@@ -23,11 +23,12 @@ export abstract class TicketBossLogic extends BaseFightBossLogic {
   /** Tries used and bought today. */
   times = 0;
   recoverTimes = 0;
+  private isCounted = false;
 
   constructor(form: BossForm, readonly tickets: Tickets) {
     const { dialog: [feature, , leaves], sort } = tickets;
     super({
-      has: (_row, own) => own === sort, order: 'best', returns: true, tries: () => this.left, addTries: () => this.openTickets(),
+      has: (_row, own) => own === sort, order: 'best', returns: true, tries: () => (this.isCounted ? this.left : undefined), addTries: () => this.openTickets(),
       exit: { seconds: SECONDS_TO_LEAVE, view: `${feature}.${leaves}` }, ...form,
     });
   }
@@ -57,6 +58,7 @@ export abstract class TicketBossLogic extends BaseFightBossLogic {
     if (sort !== this.tickets.sort) return;
     this.times = used;
     this.recoverTimes = bought;
+    this.isCounted = true;
     Logics.commonLogic.setTodayBossKillNum(sort, used);
     this.recount();
   }

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { BossRow } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
+import { hasFallen } from '#game/data/bossReturn';
 import { asked, testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -133,14 +134,17 @@ test('a bounty leads to a boss by the rules of his family, and the task under wa
   vi.restoreAllMocks();
 });
 
-test.each<{ name: string; form: Partial<BossForm>; level?: number; told: number[] }>([
+test.each<{ name: string; form: Partial<BossForm>; level?: number; map?: number; told: number[] }>([
   { name: 'who has returned, though a better one lives', form: {}, told: [22, 21] },
   { name: 'the best one alone', form: { remindsBest: true }, told: [22] },
   { name: 'nobody before his tries are told', form: { tries: () => undefined }, told: [] },
   { name: 'nobody below level 200', form: {}, level: 199, told: [] },
   { name: 'those whose family does not wait for that', form: { remindsFrom: 0 }, level: 120, told: [22, 21] },
-])('the player is reminded of $name', ({ form, level = 200, told }) => {
+  { name: 'those of other maps, while he is on one of theirs', form: {}, map: 501, told: [22, 21] },
+  { name: 'nobody on his own map', form: {}, map: 502, told: [] },
+])('the player is reminded of $name', ({ form, level = 200, map = 1103, told }) => {
   Object.assign(Game.player, { level });
+  vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(map);
   vi.spyOn(Logics.distributeLogic, 'isFunctionOpen').mockReturnValue(true);
   const reminded: (() => void)[] = [];
   vi.spyOn(Logics.notifyLogic, 'showRemind').mockImplementation(({ callback }) => void reminded.push(callback as () => void));
@@ -152,6 +156,7 @@ test.each<{ name: string; form: Partial<BossForm>; level?: number; told: number[
   }
   const seen: number[] = [];
   const family = new Counted({ returns: true, ...form });
+  family.onMapChanged();
   // Nobody has told yet who lives.
   family.count();
   expect(reminded).toEqual([]);
@@ -173,6 +178,20 @@ test('the same boss on two maps returns to each at its own time', () => {
   // The list of the map where the player stands names him by his type.
   Common.evtMgr.dispatch(ModuleEvent.setBossRefreshTime, 7, 20_990_101_000_000);
   expect([Logics.fightBossLogic.isAlive(here), Logics.fightBossLogic.isAlive(there)]).toEqual([false, true]);
+});
+
+const [GONE_BY, AHEAD] = [20_200_101_000_000, 20_990_101_000_000];
+test.each([
+  { name: 'nobody has told of him', told: AHEAD, falls: false },
+  { name: 'he lives', known: 0, told: AHEAD, falls: true },
+  { name: 'he has come back without a word', known: GONE_BY, told: AHEAD, falls: true },
+  { name: 'he is named again', known: GONE_BY, told: GONE_BY, falls: false },
+  { name: 'he is still away', known: AHEAD, told: AHEAD + 1, falls: false },
+  { name: 'he returns', known: AHEAD, told: 0, falls: false },
+])('a boss has fallen ($falls) by a list when $name', ({ known, told, falls }) => {
+  Logics.commonLogic.killBossTime = known === undefined ? {} : { 7: known };
+  expect(hasFallen({ monsterId: 7, refreshTime: told })).toBe(falls);
+  Logics.commonLogic.killBossTime = {};
 });
 
 test.each([

@@ -1,4 +1,5 @@
 import { configboss } from '#game/actors/actorTables';
+import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import type { BossTime } from '#game/net/BossRecords';
 import { TimeUtils } from '#game/utils/TimeUtils';
@@ -27,5 +28,8 @@ export function bossReturn(id: number): number {
 /** Whether the server has told at all how a boss fares: until then he counts as alive. */
 export const isBossTold = (id: number): boolean => Logics.commonLogic.killBossTime?.[bossRowId(id)] !== undefined;
 
-/** Whether the server's word of a boss is that he has just fallen: until then he was said to live. The first list after a login is no news. */
-export const hasFallen = ({ monsterId, refreshTime }: BossTime): boolean => refreshTime > 0 && Logics.commonLogic.killBossTime?.[bossRowId(monsterId)] === 0;
+/** Whether the server's word of a boss is that he has just fallen: until then he was said to live, or had come back with his time. The first list after a login is no news. */
+export function hasFallen({ monsterId, refreshTime }: Pick<BossTime, 'monsterId' | 'refreshTime'>): boolean {
+  const known = Logics.commonLogic.killBossTime?.[bossRowId(monsterId)];
+  return refreshTime > 0 && known !== undefined && known !== refreshTime && bossReturn(monsterId) <= Common.timMgr.serverTime;
+}

@@ -5,6 +5,7 @@ import { showIcon } from '#game/ui/showIcon';
 import { StringUtils } from '#game/utils/StringUtils';
 import { BossTipsUI } from '#layouts/fightboss/BossTipsUI';
 import { FightStringTable as T } from '../FightStringTable';
+import { ALIVE, AWAY } from './fate';
 import { TipsAwardItemsGroup } from './TipsAwardItemsGroup';
 
 /** Tells of a boss; its content is his row, or a function that gives it. */
@@ -21,8 +22,8 @@ export class BossTips extends BossTipsUI {
     this.__txtName.text = monster?.name ?? '';
     // Once he has grown weaker than his row says, his power tells nothing.
     this.__labPower.text = power && power >= (monster?.fightpower ?? 0) ? StringUtils.format(T.POWER, power) : '';
-    this.__labPower.color = fightBossLogic.getColorByFightPower(power);
     const family = fightBossLogic.familyOf(row.id);
+    this.__labPower.color = family?.form.tellsRisk ? fightBossLogic.getColorByFightPower(power) : fightBossLogic.canFightTaskViewBoss(power) ? ALIVE : AWAY;
     this.__labKind.text = [fightBossLogic.temperOf(bossType(row.id)), family?.form.facts?.(row)].filter(Boolean).join(' · ');
     showIcon(this.__imgHead, 'monsterhead', monster?.rid ?? 0);
     this.drops.needCal = true;
