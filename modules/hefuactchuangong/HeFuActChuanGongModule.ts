@@ -186,17 +186,19 @@ export class HeFuActChuanGongModule extends ModuleBase {
     if (isAsker || !id) return;
     if (status !== Outcome.waiting) {
       this.forget(id);
-      tip(outcomeOf(status));
-    } else if (!this.requests.some((one) => one.id === id)) {
+      tellOutcome(status);
+      return;
+    }
+    if (!this.requests.some((one) => one.id === id)) {
       this.requests = [...this.requests, { id, kind }];
       // It brings the names.
       this.toQueryIdleUser();
-      this.showRemind();
     }
+    this.showRemind();
   }
 
   private onResult([operation, , result]: readonly number[]): void {
-    if (operation === 2) tip(outcomeOf(result));
+    if (operation === 2) tellOutcome(result);
     else if (result !== 1) tip(T[0]);
   }
 
@@ -290,6 +292,8 @@ export class HeFuActChuanGongModule extends ModuleBase {
   }
 }
 
-const outcomeOf = (status: number): string => T[16 + status] ?? T[0];
+function tellOutcome(status: number): void {
+  if (status === Outcome.accepted || status === Outcome.refused || status === Outcome.over) tip(T[16 + status]);
+}
 
 export const module = new HeFuActChuanGongModule();

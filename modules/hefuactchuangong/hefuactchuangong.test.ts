@@ -3,6 +3,7 @@ import { Common } from '#game/Common';
 import { levels } from '#game/data/levels';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { feature } from '#sandbox/features/chuangong';
 import { mainCity } from '#sandbox/maps';
@@ -104,4 +105,10 @@ test('a page that was closed in the middle of it: the prize waits', async () => 
   await play.until(() => play.there.bag.count(THANKS) === 2);
   await play.until(() => module.helpNum === 1);
   client.close();
+});
+
+test.each([[0, []], [2, [['Lời mời truyền công bị từ chối']]], [9, []]])('an answer that ended with %i says %j', (result, said) => {
+  tips.mockClear();
+  Common.evtMgr.dispatch(ModuleEvent.actinfostring, `0|${TRANSFER}|3|2|7|${result}`);
+  expect(tips.mock.calls).toEqual(said);
 });

@@ -39,6 +39,8 @@ export class JuBaoDingModule extends ModuleBase {
     this.listen(ModuleEvent.onJuBaoDingActMsg, this._onAct);
     this.listen(ModuleEvent.distribute_open, this.changed);
     this.listen(ModuleEvent.vip_change, this.newDay);
+    // A ticket fills one too.
+    this.listen(JuBaoDingEName.onJuBaoDingAwardChange, this.showCount);
   }
 
   protected override newDay(): void { proxy.toAsk(CauldronAct.query); }
@@ -95,8 +97,8 @@ export class JuBaoDingModule extends ModuleBase {
     const index = param2 - 1;
     if (param1 !== CauldronAnswer.one && param1 !== CauldronAnswer.all) return;
     const isAll = param1 === CauldronAnswer.all;
-    this.awardNumLeft = this.awardNumLeft.with(index, isAll ? 0 : param3);
-    this.nextAwardTime = this.nextAwardTime.with(index, Common.timMgr.serverTime + this._getCdTime(index));
+    this.awardNumLeft = Object.assign([...this.awardNumLeft], { [index]: isAll ? 0 : param3 });
+    this.nextAwardTime = Object.assign([...this.nextAwardTime], { [index]: Common.timMgr.serverTime + this._getCdTime(index) });
     Logics.commonLogic.setTodayAwardJubaodingNum(param2, isAll ? param3 : param4);
     if (isAll && this.asked?.index === index) {
       Common.dlgMgr.openByName('common', 'CommonAwardDialog', [this.asked.prize]);
@@ -114,7 +116,6 @@ export class JuBaoDingModule extends ModuleBase {
     timMgr.clearTask(this.moment);
     if (next < Infinity) this.moment = timMgr.setMoment(this, this.changed, next);
     this.dots.dataChanged();
-    this.showCount();
     evtMgr.dispatch(JuBaoDingEName.onJuBaoDingAwardChange);
   }
 

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { WorldEvent } from '#game/WorldEvent';
@@ -42,8 +43,10 @@ test('a cauldron is emptied, cools for five minutes, and opens at once for a tic
   await play.reconnect();
   await play.until(() => module.nextAwardTime.length);
   expect(module.refusal(0)).toBe(T.tooEarly);
+  const icon = Logics.mainScreenLogic.getRegisterNotifyData(F.JUBAODING)!;
+  expect(icon.bottomtext).toBe('');
   play.cheat(`give ${C.ticket[0]} 1`);
-  await play.until(() => module.refusal(0) === undefined);
+  await play.until(() => module.refusal(0) === undefined && icon.bottomtext === '1 đỉnh đầy');
   module.toAwardPrize(0);
   await play.until(() => !module.getTicketCountByType(0));
   expect(module.awardNumLeft[0]).toBe(9);

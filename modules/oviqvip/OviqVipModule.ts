@@ -91,11 +91,13 @@ export class OviqVipModule extends ChannelModule {
     const { before, now } = pricesOf(row);
     if (!now) return { words: name || `Hội viên Lv${openvalue}`, parts: [{ ...gift, refusal: isMet ? undefined : T.REMINDETIPS[family === newMember ? 0 : 2] }] };
     const page = publisher('member');
-    // Who is no such member yet is led to where he becomes one.
-    const gate = page ? { isMet, name: `hội viên Lv${openvalue}`, open: () => Game.gotoURL(page) } : undefined;
     return {
       words: `Hội viên Lv${openvalue}`, note: `Giá gốc ${before} KNB`,
-      parts: [{ ...gift, gate, refusal: isMet || gate ? undefined : T.REMINDETIPS[2], price: [{ item: ItemResource.SPECIAL_EMONEY, num: now }], question: StringUtils.format(T.REMINDETIPS[1], now) }],
+      parts: [{
+        ...gift, refusal: isMet ? undefined : T.REMINDETIPS[2], price: [{ item: ItemResource.SPECIAL_EMONEY, num: now }], question: StringUtils.format(T.REMINDETIPS[1], now),
+        // Who is no such member yet is led to where he becomes one.
+        ...(page && { leads: () => Game.gotoURL(page) }),
+      }],
     };
   }
 }

@@ -146,11 +146,16 @@ function asksOf(row: Row | undefined): ReturnType<NonNullable<Ranking['asks']>> 
 const openedMs = (): number => TimeUtils.millSecondByTimeString(Common.timMgr.openServerHourTime);
 
 const themeDay = (record: CommonActivityMainData) => days[(themeOf(record) ?? 0) - 1];
+/** The goals of a day ask for all of it, while they run. */
+function asksWithoutGoals(record: CommonActivityMainData): void {
+  const { funnyActLogic } = Logics;
+  const growth = themeDay(record)?.growth;
+  if (!growth || !funnyActLogic.isInAct(funnyActLogic.getTime(record.fun, growth))) asksState(record);
+}
 
 content<Placed>(C.viewType1, {
   state: () => ({ place: 0 }),
-  // The goals of a day ask for all of it.
-  query: (record) => (themeDay(record)?.growth ? undefined : asksState(record)),
+  query: asksWithoutGoals,
   read: [num('place'), num('myvalue')],
   hears: hearsState([num('myvalue'), skip, skip, skip, num('place')]),
   told({ id, myvalue }) {
@@ -193,7 +198,7 @@ const counted = (value: (row: Row) => number, target: (row: Row) => number) => (
 );
 
 content(C.viewType2, {
-  query: (record) => (themeOf(record) === undefined ? asksState(record) : undefined),
+  query: asksWithoutGoals,
   gained: asksState,
   hears: hearsState([skip, num('myvalue'), skip, mask()]),
   panel: 'activity.OccasionView',

@@ -142,6 +142,23 @@ test('what was taken is asked for: the state of a theme, or what was bought', as
   await play.answered();
 });
 
+test('the goals of a day ask for all of it; without them its ranking and recharge ask themselves', async () => {
+  await beginDay(2);
+  const asked = vi.spyOn(Game.commander.msgAction, 'toPromoteTarget');
+  const ask = (): number => {
+    asked.mockClear();
+    for (const act of [200, 201]) activity(act).queryInfo();
+    return asked.mock.calls.length;
+  };
+  const { actTimeInfo } = Logics.funnyActLogic;
+  const { 202: window } = actTimeInfo;
+  const before = ask();
+  actTimeInfo[202] = { startTime: 0, endTime: 1 };
+  expect([before, ask()]).toEqual([0, 2]);
+  actTimeInfo[202] = window;
+  asked.mockRestore();
+});
+
 test('the shop asks for one price, and has more on its second day', async () => {
   await beginDay(2);
   play.cheat('recharge 2000');

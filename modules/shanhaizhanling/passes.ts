@@ -1,5 +1,8 @@
+import type { Offer } from '#game/activity/claim';
 import type { PassLevel } from '#game/activity/passLevels';
 import { maybeText, num, table, text } from '#game/data/table';
+import { DaBaoBiStringTable } from '#game/player/DaBaoBiStringTable';
+import { StringUtils } from '#game/utils/StringUtils';
 
 /** Levels of the season's passes, a hundred to a pass: the star that each asks for, and its two gifts. */
 export const passRows = table('montemarwarorderprize', { id: num, needlev: num, normalreward: maybeText, seniorreward: maybeText });
@@ -15,7 +18,9 @@ export function levelsOf(type: number): PassLevel[] {
   return levels;
 }
 
-export const priceOf = (type: number): { amount: number; gift: number } | undefined => {
-  const row = passTypes.row(type);
-  return row && { amount: row.openyb / 100, gift: row.giftid };
-};
+/** What buys a pass; the order is called by its price. */
+export function priceOf(type: number): Offer['money'] {
+  const { openyb = 0, giftid: gift } = passTypes.row(type) ?? {};
+  const amount = openyb / 100;
+  return gift ? { amount, gift, label: StringUtils.format(DaBaoBiStringTable.STRING[7], amount) } : undefined;
+}

@@ -190,7 +190,9 @@ export class EyeryDayTaskModule extends ModuleBase {
   private tryAgain(): void {
     const { autoFightLogic, deathLogic, mapLogic, taskLogic, walkLogic } = Logics;
     if (deathLogic.isDead || this.actsAtMs || autoFightLogic.autoFighting || taskLogic.getAutoTask.isProcessing || mapLogic.isAutoRuning || mapLogic.changeMaping || walkLogic.player?.moving) return;
-    this.tries += 1;
+    // For room in his pack he waits beside the man as long as it takes.
+    const needsRoom = this.isnowtaskok && Logics.npcLogic.isBeside(KILL_NPC) && !Logics.itemLogic.checkPackageCount(CELLS);
+    if (!needsRoom) this.tries += 1;
     if (this.tries > TRIES) this.stop(T.lost);
     else this.goOn();
   }

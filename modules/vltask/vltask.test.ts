@@ -94,6 +94,30 @@ test('who falls while it runs by itself is not given up: it goes on when he is u
   vi.restoreAllMocks();
 });
 
+test('with a full pack it waits beside its man for room, and is not given up', () => {
+  const every = vi.spyOn(Common.timMgr, 'setInterval');
+  const { killnum, maxkill } = module;
+  module.killnum = maxkill;
+  vi.spyOn(Logics.npcLogic, 'isBeside').mockReturnValue(true);
+  const hasRoom = vi.spyOn(Logics.itemLogic, 'checkPackageCount').mockReturnValue(false);
+  module.start();
+  const check = every.mock.calls.find(([owner]) => owner === module)![1] as () => void;
+  const wait = (): void => {
+    for (let i = 0; i < 10; i++) {
+      module.actsAtMs = 0;
+      check.call(module);
+    }
+  };
+  wait();
+  const waits = module.isauto;
+  // What else holds him up ends it.
+  hasRoom.mockReturnValue(true);
+  wait();
+  expect([waits, module.isauto]).toEqual([true, false]);
+  module.killnum = killnum;
+  vi.restoreAllMocks();
+});
+
 test('nobody is led out of the temple of the holy beasts', () => {
   Object.assign(Game.jsons, { getMonsterLocation: () => ({ mapid: 1104 }) });
   const hunts = vi.spyOn(Logics.taskLogic.getAutoTask, 'autoHunt').mockReturnValue();

@@ -3,6 +3,7 @@ import { Logics } from '#game/Logics';
 import { openShared } from '#game/module/screens';
 import { can } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
+import type { Offer } from './claim';
 import { cellsFor } from './CommonActivityRewardData';
 import type { Content, Step } from './contentTypes';
 
@@ -45,8 +46,7 @@ export interface Pass {
   state(): PassState;
   /** "Mùa Giải %1 sao": what a level asks for. */
   words: string;
-  /** In K Xu, and the product that is paid for. */
-  price(): { amount: number; gift: number } | undefined;
+  price(): Offer['money'];
   take(level: number, track: Track): void;
   takeAll(): void;
   /** What else can be done beside the levels. */
@@ -82,7 +82,7 @@ export const passWords = ({ levels, state, words, price, take, takeAll, steps }:
   },
 });
 
-export const buyingPass = (money: { amount: number; gift: number } | undefined, isBought: boolean): Step[] => (
+export const buyingPass = (money: Offer['money'], isBought: boolean): Step[] => (
   money ? [{ label: `Mua Chiến Lệnh ${money.amount}K Xu`, isGone: isBought, money, send() {} }] : []
 );
 

@@ -2,6 +2,8 @@ import { Image } from '#engine/Image';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { coverScreen } from '#game/ui/darken';
 import { StringUtils } from '#game/utils/StringUtils';
 import { HeFuChuanGongActMyDialogUI } from '#layouts/hefuactchuangong/HeFuChuanGongActMyDialogUI';
 import { HeFuChuanGongProcessViewUI } from '#layouts/hefuactchuangong/HeFuChuanGongProcessViewUI';
@@ -30,7 +32,7 @@ export class HeFuChuanGongActMyDialog extends HeFuChuanGongActMyDialogUI<number>
 }
 
 const FULL = 446;
-const BEYOND = 300;
+const BEYOND = 150;
 
 /** While it lasts, nothing else can be pressed. */
 export class HeFuChuanGongProcessView extends HeFuChuanGongProcessViewUI<number> {
@@ -43,9 +45,15 @@ export class HeFuChuanGongProcessView extends HeFuChuanGongProcessViewUI<number>
   protected override onEnable(): void {
     super.onEnable();
     if (!this.wall.parent) this.addChildAt(this.wall, 0);
-    this.wall.size(Game.scaleWidth + BEYOND, Game.scaleHeight + BEYOND).pos((this.width - this.wall.width) / 2, (this.height - this.wall.height) / 2);
+    // Once it stands in its place.
+    this.callLater(this.cover);
+    this.listen(ModuleEvent.gameResizeChange, this.cover);
     this.__processBar.width = 0;
     this.tween(this.__processBar, { width: FULL }, this.data, null, () => this.close());
+  }
+
+  private cover(): void {
+    coverScreen(this.wall, BEYOND);
   }
 }
 

@@ -34,7 +34,8 @@ export class PromoteTargetDialog extends HubDialogUI<number | readonly number[] 
   }
 
   reOpen(): void {
-    const [main, second] = [this.data].flat();
+    // Links of texts name it in letters.
+    const [main, second] = [this.data].flat().map(Number);
     const tab = this.tabs.find(({ act }) => act === main);
     this.pages.open(tab && { page: tab.pages?.find(({ act }) => act === second) ?? tab });
   }
