@@ -74,9 +74,6 @@ export class Crossserver3v3Module extends ArenaModule {
   campInfoArrs: readonly Crossserver3v3Info[] = [];
   crossserver3v3Kill: ReadonlyMap<number, number> = new Map();
   resultData = { isWin: false, num: 0, mvpId: 0 };
-  /** Scores of the own camp and of the other. */
-  leftNum = 0;
-  rightNum = 0;
   /** Server time in ms at which the show before the battle ends, and the battle itself. */
   endBattleShow = 0;
   endsAtMs = 0;
@@ -84,6 +81,8 @@ export class Crossserver3v3Module extends ArenaModule {
   /** The grade reached, from 0; -1 before the first answer. */
   levNum = -1;
 
+  /** What camp 1 and camp 2 have scored: it may be told before the camps are. */
+  private counted: readonly [one: number, two: number] = [0, 0];
   /** The grade changed during a battle: it is shown afterwards. */
   private _mapChangeUpdate = false;
   /** On the way to town, to wait there. */
@@ -144,6 +143,9 @@ export class Crossserver3v3Module extends ArenaModule {
 
   private get entries() { return HALL_ENTRIES.flatMap((id) => Logics.actHallLogic.actDataMap[id] ?? []); }
   isActivityTime(): boolean { return this.entries.some(({ isOpen }) => isOpen); }
+  /** Scores of the own camp and of the other. */
+  get leftNum(): number { return POINT * this.counted[this.isMyCamp(1) ? 0 : 1]; }
+  get rightNum(): number { return POINT * this.counted[this.isMyCamp(1) ? 1 : 0]; }
   isMyCamp(camp: number): boolean { return Logics.commonLogic.crossserver3v3Camp.get(Game.player.id) === camp; }
 
   protected dailyGoals(): readonly Goal[] {
@@ -208,6 +210,7 @@ export class Crossserver3v3Module extends ArenaModule {
     this.campInfoArrs = readCamps(text);
     Logics.commonLogic.crossserver3v3Camp = new Map(this.campInfoArrs.map(({ playerId, campId }) => [playerId, campId]));
     for (const id of Logics.storyLogic.getAllActor().keys()) this.showLives(id);
+    Common.evtMgr.dispatch(Crossserver3v3EName.scores, 0);
     // Back in a battle that is on, there is nothing to wait for.
     if (this.phase !== BattlePhase.fight) this.openShow();
   }
@@ -227,10 +230,9 @@ export class Crossserver3v3Module extends ArenaModule {
   }
 
   onScores(one: number, two: number): void {
-    const [own, other] = this.isMyCamp(1) ? [one, two] : [two, one];
-    const gain = own * POINT - this.leftNum;
-    Object.assign(this, { leftNum: own * POINT, rightNum: other * POINT });
-    Common.evtMgr.dispatch(Crossserver3v3EName.scores, gain);
+    const before = this.leftNum;
+    this.counted = [one, two];
+    Common.evtMgr.dispatch(Crossserver3v3EName.scores, this.leftNum - before);
   }
 
   onResult(camp: number, mvpId: number, kills: string): void {
@@ -275,7 +277,7 @@ export class Crossserver3v3Module extends ArenaModule {
     statusSimulatorLogic.removeStatus(StatusType.noTeleport, Game.player.id);
     // Nobody stays fallen outside, though the server may say so only later: he may want the next battle at once.
     statusLogic.onStatusAction({ id: StatusAct.remove, roleId: Game.player.id, infos: [[StatusType.dead]] });
-    Object.assign(this, { leftNum: 0, rightNum: 0, endBattleShow: 0, endsAtMs: 0, phase: BattlePhase.over, campInfoArrs: [] });
+    Object.assign(this, { counted: [0, 0], endBattleShow: 0, endsAtMs: 0, phase: BattlePhase.over, campInfoArrs: [] });
     commonLogic.crossserver3v3prepare = true;
     commonLogic.crossserver3v3Camp = new Map();
     storyLogic.player?.actor2dName?.crossServer3v3Remove();

@@ -69,6 +69,12 @@ test('six fight in two camps until one has no lives left; the best of the winner
   expect([play.there.team, play.there.hasStatus(StatusType.quietDeath)]).toEqual([0, false]);
 });
 
+test('scores that come before the camps stand on their sides as soon as it is known who is where', () => {
+  module.onScores(3, 2);
+  module.onCamps(`${Game.player.id}>1>Mai<8>2>Lan`);
+  expect([module.leftNum, module.rightNum]).toEqual([300, 200]);
+});
+
 test('two who wait meet on opposite sides, with four others; whoever leaves at once waits before the next', async () => {
   const told = vi.spyOn(play.there, 'tip').mockClear();
   proxy.sendMatching();

@@ -52,7 +52,7 @@ export class FactionVieModule extends ModuleBase {
   exp = 0;
   diamond = 0;
   private transfertag = 0;
-  /** On the way from one land to the monster of the other. */
+  /** On the way out of the inner land, to the monster outside. */
   private goesOn = false;
   private clock = -1;
 
@@ -101,7 +101,7 @@ export class FactionVieModule extends ModuleBase {
   private get words(): string {
     const line = (text: string, type: number): string => {
       const holder = this.holder(type);
-      return StringUtils.format(text, holder?.isgang === this.guild ? OWN : OTHERS, holder?.name ?? T.nobody);
+      return StringUtils.format(text, holder?.isgang === this.guild ? OWN : OTHERS, holder?.name || T.nobody);
     };
     const { bind, statue } = FactionVieConst;
     return [line(T.outer, bind), line(T.inner, statue), StringUtils.format(T.gains, StringUtils.formatScore(this.exp), this.diamond)].join('<br/>');
@@ -132,7 +132,7 @@ export class FactionVieModule extends ModuleBase {
     if (target === Target.statue && !this.holder(type)) Logics.messageLogic.showSystemTips(T.noHolder);
     if (mapLogic.mapId === map) return goToBoss({ type });
     const gate = mapTable.row(mapLogic.mapId)?.transport?.find(({ to }) => to === map);
-    this.goesOn = gate !== undefined;
+    this.goesOn = gate !== undefined && target === Target.bind;
     if (gate) mapLogic.autoRunToMpos(mapLogic.mapId, gate.x, gate.y);
   }
 
@@ -201,7 +201,9 @@ export class FactionVieModule extends ModuleBase {
       return;
     }
     this.proxy.QueryNewFactionLand();
-    if (this.goesOn) goToBoss({ type: this.transfertag === Target.bind ? FactionVieConst.bind : FactionVieConst.statue });
+    // Whoever comes into the inner land comes for its monster, also through the gate by himself.
+    if (Logics.mapLogic.mapId === MapIdConst.FACTIONVIE_TWO) goToBoss({ type: FactionVieConst.statue });
+    else if (this.goesOn) goToBoss({ type: FactionVieConst.bind });
     this.goesOn = false;
   }
 

@@ -63,7 +63,9 @@ test('both monsters are taken, one behind the gate; the guild that holds the inn
   expect(spares!(play.there, play.there.room!.monsters[0])).toBe(true);
   Common.evtMgr.dispatch(ModuleEvent.totransfermap, 200, 90);
   await play.until(() => play.there.room?.id === INNER);
+  const ran = vi.spyOn(Logics.mapLogic, 'autoRunToMpos');
   stand(INNER);
+  expect(ran.mock.calls[0]).toContain(FactionVieConst.statue);
   fell();
   await play.until(() => module.listInfoArr.length === 2 && module.event.points > 300 && module.event.mine()?.rank === 1);
   // Who has gone before the end has his experience by mail.

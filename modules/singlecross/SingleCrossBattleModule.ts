@@ -73,6 +73,7 @@ export class SingleCrossBattleModule extends ArenaModule {
   dailyReward = 0;
   grandReward = 0;
   firstReward = 0;
+  /** By the last fight. */
   lastScoreChangeValue = 0;
   /** Packed, as the server tells it; 0 for none. */
   lastMatchTime = 0;
@@ -85,7 +86,6 @@ export class SingleCrossBattleModule extends ArenaModule {
   readonly champions = new Map<number, Champion>();
 
   private _leftMatchTime = FIGHTS_A_DAY;
-  private hasGetScore = false;
   private matchedAtMs = 0;
   private edge = -1;
   private readonly bought: Record<number, number> = {};
@@ -244,7 +244,7 @@ export class SingleCrossBattleModule extends ArenaModule {
     if (!can(this.sweepRefusal(), true)) return;
     const go = (): void => {
       this.isSweep = true;
-      this.hasGetScore = false;
+      this.lastScoreChangeValue = 0;
       once(() => this.proxy.toSweep());
     };
     if (this.isTop) askPlayer(T.sweepAtTop, (yes) => void (yes && go()), { key: F.SINGLECROSS + 1, canSilence: true });
@@ -257,10 +257,8 @@ export class SingleCrossBattleModule extends ArenaModule {
   // ---- what the server tells
 
   onAwardFirstprize(score: number, consecutive: number, first: number, taken: number): void {
-    if (!this.hasGetScore) {
-      this.lastScoreChangeValue = score - this.seasonScore;
-      this.hasGetScore = true;
-    }
+    // It is told during a fight too, as after a lost line: nothing has changed by then.
+    if (score !== this.seasonScore) this.lastScoreChangeValue = score - this.seasonScore;
     Object.assign(this, { seasonScore: score, consecutiveNum: consecutive, firstReward: first, grandReward: taken });
     this.changed();
   }
@@ -282,7 +280,7 @@ export class SingleCrossBattleModule extends ArenaModule {
   onMatchedPlayerInfo(score: number, prof: number, name: string): void {
     this.matchedInfo = { score, prof, name };
     this.matchedAtMs = Common.timMgr.serverTime;
-    this.hasGetScore = false;
+    this.lastScoreChangeValue = 0;
     // The fight has begun: closing the queue's window no longer cancels it.
     this.onQueue(0);
   }

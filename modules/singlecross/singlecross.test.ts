@@ -107,6 +107,8 @@ test('two who wait meet each other; who loses the line in the queue still waits,
   await play.reconnect();
   await play.until(() => play.there.room === room);
   expect(module.isMatching).toBe(false);
+  feature.proxy.queryAwardFirstprize();
+  await play.answered();
 
   // The other one does not come back: nobody waits for him to the end, and his fight counts.
   other.close();
@@ -116,6 +118,8 @@ test('two who wait meet each other; who loses the line in the queue still waits,
   const before = module.todayWin;
   world.skip(41_000);
   await play.until(() => module.todayWin === before + 1);
+  // What the eighth win in a row has brought, though the score was told in the middle of the fight.
+  expect(module.lastScoreChangeValue).toBe(45);
   const { features } = world.file.withId(other.role.id)!.features.daily as { features: { duels: object } };
   expect(features.duels).toMatchObject({ joins: 1, wins: 0 });
 });

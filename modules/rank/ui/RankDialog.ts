@@ -22,7 +22,10 @@ export class RankDialog extends RankDialogUI {
 
 /** What stands beside the list, by the kind of the ranking: the player, his treasure, or his look with its gear. */
 const pages = ['RankBaseView', 'RankBaseView', 'RankDemonSoulView', 'RankWaiGuanEquipView'];
+/** The ranking of treasures: others of its kind show the player. */
+const TREASURES = { kind: 2, id: 104 };
 
 function pageOf({ id, name = '', funid, contentype, desc }: (typeof rankModule.rankList)[number]): HubPage {
-  return { name, page: `rank.${pages[contentype]}`, data: { type: id, desc } satisfies Ranking, when: () => !funid || Logics.distributeLogic.isFunctionOpen(funid) };
+  const page = contentype === TREASURES.kind && id !== TREASURES.id ? pages[0] : pages[contentype];
+  return { name, page: `rank.${page}`, data: { type: id, desc } satisfies Ranking, when: () => !funid || Logics.distributeLogic.isFunctionOpen(funid) };
 }

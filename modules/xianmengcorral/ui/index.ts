@@ -1,4 +1,3 @@
-import { heldColor } from '#game/shop/costs';
 import { chestDialog } from '#game/ui/chestDialog';
 import { StringUtils } from '#game/utils/StringUtils';
 import { XianMengCorralAwardDialogUI } from '#layouts/xianmengcorral/XianMengCorralAwardDialogUI';
@@ -9,10 +8,11 @@ export { XianMengCorralDialog } from './XianMengCorralDialog';
 export { XmCorralListDialog } from './XmCorralListDialog';
 
 const { STRING } = XmCorralStringTable;
+const [REACHED, SHORT] = ['#01FF00', '#FF0000'];
 
 export class XianMengCorralAwardDialog extends chestDialog(XianMengCorralAwardDialogUI, {
   all: () => xmCorralModule.chests,
   changed: XmCorralEName.refresh,
   title: ({ id }) => `${id}${STRING[5]}`,
-  desc: ({ have, need }) => `<font color='${heldColor(have, need)}'>${StringUtils.format(STRING[6], have, need)}</font>`,
+  desc: ({ have, need }) => `<font color='${have >= need ? REACHED : SHORT}'>${StringUtils.format(STRING[6], have, need)}</font>`,
 }) {}

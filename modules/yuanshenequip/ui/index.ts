@@ -138,7 +138,8 @@ export class YuanShenEquipView extends gearPage(YuanShenEquipViewUI, module, {
       const isActive = worn !== undefined && own[i] > 0;
       const later = coreWith(type, i + (isActive ? 2 : 1));
       const id = own[i] || skillsOf(later)[i] || 0;
-      const asks = later !== type || !worn ? need(format(T.string[worn ? 6 : 5], itemTypes.row(later)?.name ?? '')) : '';
+      // What his next skill takes is nobody else's business.
+      const asks = this.gear === ownGear && (later !== type || !worn) ? need(format(T.string[worn ? 6 : 5], itemTypes.row(later)?.name ?? '')) : '';
       showSkill(cell, id, isActive, { skillLev: id % 1000, showNeedDesc: asks !== '', needDesc: asks });
       cell.visible &&= i === 0 || (worn !== undefined && own[i - 1] > 0);
     });

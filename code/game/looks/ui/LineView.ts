@@ -145,7 +145,9 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
       if (line.spins !== undefined) this.__liftbtn.visible = this.__rightbtn.visible = false;
       this.__goact.visible = Boolean(chosen && line.riddenOf?.(chosen));
       this.__goact.label = this.isRidden ? 'Xem riêng' : 'Cưỡi thử';
-      this.skills.array = this.lightUp(chosen ? (line.skillsOf?.(chosen) ?? []) : []);
+      const skills = (chosen && line.skillsOf?.(chosen)) || [];
+      // What another player's next level takes is nobody else's business.
+      this.skills.array = this.lightUp(line.collected.isTheirs ? skills.map((skill) => ({ ...skill, needDesc: '' })) : skills);
       const things = [...(line.pellets?.things() ?? []), ...((chosen && line.gear?.(chosen)) || [])];
       this.items.array = things;
       this.__items.x = MIDDLE - (54 * things.length - 2) / 2;
