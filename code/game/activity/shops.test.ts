@@ -139,7 +139,7 @@ test('a box holds one of two lists by level, and when it is open the one that it
 test('the card\'s price goes by its gate; a gate that nobody can meet leaves the full one', () => {
   const goods = record(ShopContent.realm, [{}, { giftcondition: '1' }, { giftcondition: '2' }, { giftcondition: '5', giftcondition2: '10' }].map((row) => ({ condition: '80', condition2: '50', ...row })));
   const costs = (of = goods): unknown[] => of.rewards().map((row) => priceNow(row.offer())?.[0].num);
-  expect(costs()).toEqual([50, 80, 80, 80]);
+  expect([costs(), goods.rewards()[0].offer().origPrice]).toEqual([[50, 80, 80, 80], 80]);
   // Gifts tell the two prices the other way round.
   expect(costs(record(RechargeContent.dated, [{}, { giftcondition: '1' }, { giftcondition: '2' }].map((row) => ({ condition: '50', condition2: '80', ...row })), 326))).toEqual([50, 80, 80]);
   vi.spyOn(Logics.vipCardLogic, 'hasCard').mockReturnValue(true);
