@@ -20,6 +20,14 @@ import { once } from '#game/net/once';
 import { timesPayable } from '#game/shop/costs';
 import { badgesFor } from './badges';
 
+/** Of two recipes for the same piece the later one holds. */
+function recipesHere(): readonly Recipe[] {
+  const all = recipesOf(330, 331);
+  const last = new Map<number | undefined, number>();
+  for (const { id, needitem1 } of all) last.set(needitem1, Math.max(id, last.get(needitem1) ?? 0));
+  return all.filter(({ id, needitem1 }) => id === last.get(needitem1));
+}
+
 const placeOf = ({ itemtype = 0 }: Recipe): number => itemTypes.row(itemtype)?.equipposition ?? 0;
 
 /** Who wears the last rank in a place makes no more for it. */
@@ -28,7 +36,7 @@ const isAtTop = (place: number): boolean => (Logics.itemLogic.itemEquip.get(plac
 /** The first recipe of each place that he can pay: the poorest pieces that are enough. */
 const payable = new Derived(() => {
   const first = new Map<number, Recipe>();
-  for (const row of recipesOf(330, 331)) if (!first.has(placeOf(row)) && !isAtTop(placeOf(row)) && timesPayable(priceOf(row), 1) > 0) first.set(placeOf(row), row);
+  for (const row of recipesHere()) if (!first.has(placeOf(row)) && !isAtTop(placeOf(row)) && timesPayable(priceOf(row), 1) > 0) first.set(placeOf(row), row);
   return first;
 });
 
@@ -44,7 +52,7 @@ function isNext(row: Recipe): boolean {
  * able to wear what it is made of; an empty place calls for a piece, not for making one.
  */
 export const making = new RecipeBook({
-  rows: () => recipesOf(330, 331), shows: isNext, most: 1, short: OverLordStringTable.STRING[0],
+  rows: recipesHere, shows: isNext, most: 1, short: OverLordStringTable.STRING[0],
   gate: ({ needitem1 = 0 }) => wearRefusal(Item.fromTypeId(needitem1)),
   goesOn: (row) => payable.value.get(placeOf(row)),
   waits: (row) => Logics.itemLogic.itemEquip.get(placeOf(row)) !== undefined,

@@ -1,10 +1,12 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
+import { Game } from '#game/Game';
 import { ItemConst } from '#game/items/ItemConst';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { itemTypes } from '#game/items/itemTables';
 import { overlordSkills } from '#game/items/lines/isOverlordEquip';
+import { recipesOf } from '#game/items/RecipeBook';
 import { Logics } from '#game/Logics';
 import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import { growingType } from '#sandbox/gearLines';
@@ -25,6 +27,9 @@ afterAll(() => play.stop());
 
 test('two pieces in the store and the worn one become the next rank, which is worn', async () => {
   const store = Logics.itemLogic.storageAt(ItemPosition.ITEMPOSITION_BAWANGPACK)!.items;
+  // An older recipe for the same piece holds no more.
+  const [recipe] = recipesOf(330, 331);
+  Game.jsons.synthesis = { ...Game.jsons.synthesis, 1: { ...recipe, id: 1, needcount1: 1 } };
   play.cheat(`give ${type(first, 1)} 1`);
   await play.until(() => store.count);
   Logics.itemLogic.useItem(store.getByItemTypeId(type(first, 1))!);

@@ -1,6 +1,7 @@
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
+import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { Dots } from '#game/module/Dots';
@@ -66,7 +67,7 @@ export class PrivilegeModule extends ModuleBase {
 
   isSold({ id, originalprice }: GmLevel): boolean { return id <= SOLD && this.activeType !== 1 && Boolean(originalprice); }
   hasItems({ needitem, needitemnum }: GmLevel): boolean { return heldAmount(needitem) >= needitemnum; }
-  hasKnb({ originalprice = 0 }: GmLevel): boolean { return Game.player.baseemoney >= originalprice; }
+  hasKnb({ originalprice = 0 }: GmLevel): boolean { return heldAmount(ItemResource.SPECIAL_EMONEY) >= originalprice; }
 
   /** Whether the next level can be had now. */
   checkGm(): boolean {

@@ -4,6 +4,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { heldAmount } from '#game/shop/costs';
 import type { MessageBoxData } from '#game/ui/ask/MessageBoxData';
 import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
@@ -15,6 +16,7 @@ let play: TestPlay;
 
 beforeAll(async () => {
   play = await startPlay();
+  play.cheat('level 20');
   play.open(privilege);
 });
 afterAll(() => play.stop());
@@ -26,6 +28,11 @@ test('GM levels rise one by one, the first three also for KNB, and each is celeb
   const balance = Game.player.baseemoney;
   module.raise();
   expect(opened).toHaveBeenCalledOnce();
+  // The red dot follows what he has.
+  for (const value of [balance, 499, balance]) {
+    Game.player.updateFromArray([{ key: PlayerAttrib.ATTRIB_EMONEY, value }]);
+    await play.until(() => module.dots.has('gm') === value >= 500);
+  }
   module.toAcitiveGm(0);
   await play.until(() => module.gmLev === 1);
   expect([balance - Game.player.baseemoney, module.next?.id]).toEqual([500, 2]);

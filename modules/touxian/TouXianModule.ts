@@ -53,7 +53,9 @@ export class TouXianModule extends GearModule {
   constructor() {
     const title = new Collected(titleFor(() => module.fallStarEndTime > 0), { raise: () => module.proxy.toUpStar() });
     super('isTouXianEquip', (gear) => [new GearTotal('isTouXianEquip', undefined, 0, { gear, terms: ['pieces', 'sets', 'steps', ...(gear === ownGear ? [(total: GearTotal) => total.addTotal(title.total)] : [])] })], {
-      star: () => title.canRaise(TITLE), tasks: () => Array.from({ length: this.curlayer }, (_, i) => i + 1).filter((chapter) => waitsIn(chapter, this.progress)),
+      star: () => title.canRaise(TITLE),
+      // Without their tab nobody could claim anything.
+      tasks: () => (Logics.distributeLogic.isFunctionOpen(F.TOUXIANTASK) ? Array.from({ length: this.curlayer }, (_, i) => i + 1).filter((chapter) => waitsIn(chapter, this.progress)) : []),
     });
     this.title = title;
   }

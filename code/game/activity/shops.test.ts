@@ -106,9 +106,10 @@ test('a goal of the day has three gifts, the last one for both halves', () => {
   expect([open(1), open(2), open(8)]).toEqual([[false, true, true], [false, true, true], [true, true, true]]);
 });
 
-test('what the server names is sold in the last two rows, whatever numbers those have', () => {
+test('what the server names is sold in the last two rows, whatever those say; until then they call for nobody', () => {
   const shop = record(ShopContent.treasures, [{ condition: '10', items: `${STONE}*1` }, { condition: '10' }]);
-  shop.fromConfig({ id: 60_007, fun: shop.fun, condition: '10', num: 1 } as ActivityRow);
+  shop.fromConfig({ id: 60_007, fun: shop.fun, condition: '10', num: 1, items: `${STONE}*1` } as ActivityRow);
+  expect(shop.rewards().map((row) => row.checkCanGain())).toEqual([true, false, false]);
   answer(shop, `0|0 0|${STONE + 1}|${STONE + 2}`);
   expect(shop.rewards().map((row) => row.getItems()[0]?.item)).toEqual([STONE, STONE + 1, STONE + 2]);
 });
@@ -138,7 +139,7 @@ test('a box holds one of two lists by level, and when it is open the one that it
 test('the card\'s price goes by its gate; a gate that nobody can meet leaves the full one', () => {
   const goods = record(ShopContent.realm, [{}, { giftcondition: '1' }, { giftcondition: '2' }, { giftcondition: '5', giftcondition2: '10' }].map((row) => ({ condition: '80', condition2: '50', ...row })));
   const costs = (of = goods): unknown[] => of.rewards().map((row) => priceNow(row.offer())?.[0].num);
-  expect(costs()).toEqual([50, 80, 80, 80]);
+  expect([costs(), goods.rewards()[0].offer().origPrice]).toEqual([[50, 80, 80, 80], 80]);
   // Gifts tell the two prices the other way round.
   expect(costs(record(RechargeContent.dated, [{}, { giftcondition: '1' }, { giftcondition: '2' }].map((row) => ({ condition: '50', condition2: '80', ...row })), 326))).toEqual([50, 80, 80]);
   vi.spyOn(Logics.vipCardLogic, 'hasCard').mockReturnValue(true);
@@ -153,7 +154,7 @@ test('a pack for money whose row names no limit can be had once', () => {
 });
 
 test('treasures are bought as gifts are, so many at once', () => {
-  const [row] = record(ShopContent.treasures, [{ condition: '80', condition1: '50', items: `${STONE}*1`, num: 5 }]).rewards();
+  const [row] = record(ShopContent.treasures, [{ condition: '80', condition1: '50', items: `${STONE}*1`, num: 5 }, {}, {}]).rewards();
   claim(row.offer(), 3, () => {});
   expect(asked.filter(([name]) => name === 'toGain' || name === 'hxkh_traceShopBuy')).toEqual([['toGain', 0, 600, 1, 2, 3]]);
 });

@@ -89,34 +89,41 @@ sells<Traces>(ShopContent.traces, {
   },
 });
 
-/** The last two rows sell what the server names. */
+/** What the server names is sold in some rows. */
 interface Named {
   itemtype1: number;
   itemtype2: number;
 }
 
+/** The last two rows sell what the server names, whatever they say themselves; nothing while it names nothing. */
 const treasure = (row: CommonActivityRewardData & { maindata: Named }): number => (
-  row.items[0]?.item || [row.maindata.itemtype2, row.maindata.itemtype1][row.maindata.rewards().toReversed().indexOf(row)] || 0
+  [row.maindata.itemtype2, row.maindata.itemtype1][row.maindata.rewards().toReversed().indexOf(row)] ?? row.items[0]?.item ?? 0
 );
+
+/** Who gets the card's price sees what the others pay. */
+const fullPrice = ({ condition }: CommonActivityRewardData): number => Number(condition) || 0;
 
 sells<Named>(ShopContent.treasures, {
   asks: ({ id, condition, condition1, giftcondition, giftcondition2 }) => forKnbByCard({ id, condition, condition2: condition1, giftcondition, giftcondition2 }),
   coin: KNB, isGateOptional: true,
   state: () => ({ itemtype1: 0, itemtype2: 0 }),
   read: [count('myvalue'), counts(), num('itemtype1'), num('itemtype2')],
-  need: (row) => treasureNeed(treasure(row)),
-  row: { gives: (row) => (treasure(row) ? [{ item: treasure(row), num: row.items[0]?.amount ?? 1 }] : []) },
+  need: (row) => treasureNeed(treasure(row)), was: fullPrice,
+  row: {
+    shown: (row) => (treasure(row) ? undefined : false),
+    gives: (row) => (treasure(row) ? [{ item: treasure(row), num: row.items[0]?.amount ?? 1 }] : []),
+  },
 });
 
 sells(ShopContent.loop, {
   asks: forKnbByCard,
   trades: true, coin: KNB,
   read: [count('myvalue'), counts()],
-  need: ({ items }) => lookNeed(items[0]?.item ?? 0),
+  need: ({ items }) => lookNeed(items[0]?.item ?? 0), was: fullPrice,
 });
 
 /** Goods of the divine realm. */
-sells(ShopContent.realm, { asks: forKnbByCard, coin: KNB, read: [count('myvalue'), counts()] });
+sells(ShopContent.realm, { asks: forKnbByCard, coin: KNB, was: fullPrice, read: [count('myvalue'), counts()] });
 
 // ---- Shards of rare beasts, which the server names
 
@@ -131,7 +138,7 @@ sells<Named>(ShopContent.beasts, {
   asks: forKnbByCard, coin: KNB, isGateOptional: true,
   state: () => ({ itemtype1: 0, itemtype2: 0 }),
   read: [count('myvalue'), counts(), num('itemtype1'), num('itemtype2')],
-  need: (row) => (shard(row) ? Math.max(0, Logics.commonLogic.getRestSuipian(beastOf(shard(row)))) : undefined),
+  need: (row) => (shard(row) ? Math.max(0, Logics.commonLogic.getRestSuipian(beastOf(shard(row)))) : undefined), was: fullPrice,
   row: {
     // What the beast lacks is their only limit.
     limit: (row) => (row.viewType === VIEWTYPE.KERUNSUIPIAN ? -1 : row.num),

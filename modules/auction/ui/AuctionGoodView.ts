@@ -2,7 +2,9 @@ import { Events } from '#engine/Events';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
+import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
+import { heldAmount } from '#game/shop/costs';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { AuctionGoodRenderUI } from '#layouts/auction/AuctionGoodRenderUI';
@@ -36,7 +38,7 @@ export class AuctionGoodView extends AuctionGoodViewUI {
     this.__pageTurn.visible = total > PER_PAGE;
     this.__pageTurn.maxPage = pagesOf(total);
     this.__pageTurn.currentPage = page;
-    this.__txtHas.text = digits(Game.player.baseemoney);
+    this.__txtHas.text = digits(heldAmount(ItemResource.SPECIAL_EMONEY));
   }
 
   private ask(page: number): void {

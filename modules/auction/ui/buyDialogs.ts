@@ -1,7 +1,7 @@
-import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
+import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
-import { heldColor } from '#game/shop/costs';
+import { heldAmount, heldColor } from '#game/shop/costs';
 import { AmountPicker } from '#game/ui/buy/AmountPicker';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -47,21 +47,22 @@ export class AuctionBuyDialog extends AuctionBuyDialogUI<AuctionGoods | undefine
     this.__txtName.innerHTML = Logics.forgeLogic.colorString(item);
     this.__txtLimit.text = StringUtils.format(STRINGS[13], data.num);
     this.__txtPrice.text = digits(data.price);
-    this.amount.most = mostToBuy(Game.player.baseemoney, data);
+    this.amount.most = mostToBuy(heldAmount(ItemResource.SPECIAL_EMONEY), data);
     this.showTotal();
   }
 
   private showTotal(): void {
     const total = (this.data?.price ?? 0) * this.amount.amount;
     this.__txtTotal.text = digits(total);
-    this.__txtHas.text = StringUtils.formatScore(Game.player.baseemoney);
-    this.__txtHas.color = heldColor(Game.player.baseemoney, total);
+    const held = heldAmount(ItemResource.SPECIAL_EMONEY);
+    this.__txtHas.text = StringUtils.formatScore(held);
+    this.__txtHas.color = heldColor(held, total);
   }
 
   private buy(): void {
     const { data, amount: { amount } } = this;
     if (!data) return;
-    if (Game.player.baseemoney < data.price * amount) Logics.commonLogic.toOpenRechargeDialog();
+    if (heldAmount(ItemResource.SPECIAL_EMONEY) < data.price * amount) Logics.commonLogic.toOpenRechargeDialog();
     else auctionModule.toBuy(data.type, data.tradeId, amount);
   }
 }

@@ -4,11 +4,12 @@ import { Tween } from '#engine/Tween';
 import { Common } from '#game/Common';
 import { gainsOf } from '#game/data/gains';
 import { vipLevels } from '#game/data/levels';
-import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
+import { ItemResource } from '#game/items/ItemResource';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { ProfileConst } from '#game/player/ProfileConst';
+import { heldAmount } from '#game/shop/costs';
 import { MovieAnimation } from '#game/ui/MovieAnimation';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { digits } from '#game/utils/StringsCommonUtils';
@@ -43,6 +44,8 @@ interface Tier {
 abstract class TierView extends GmprivilegeViewUI {
   private readonly levels = this.__list.of<Tab>(PrivilegeTabRender, true);
   private readonly lines = this.__listtask.of<Line>(PrivilegeContentRender);
+  /** The last active level as the page turned to the next one. */
+  private begun = 0;
   private readonly awards = [this.__item1, this.__item2, this.__item3, this.__item4, this.__item5].map((place) => place.addChild(new PrivilegeItemRender()));
 
   /** What stands before the number on each tab. */
@@ -69,14 +72,17 @@ abstract class TierView extends GmprivilegeViewUI {
     this.float();
   }
 
-  /** Begins with the level to be raised next. */
+  /** Begins with the level to be raised next, and goes on to it with each new one. */
   private fill(): void {
     const ids = this.ids();
     const reached = this.reached();
     const waits = this.waits();
     this.levels.array = ids.map((id) => ({ name: `${this.caption}${id}`, isActive: id <= reached, waits: waits && id === reached + 1 }));
-    this.levels.selectedIndex = Math.min(reached, ids.length - 1);
-    this.levels.scrollTo(Math.max(0, this.levels.selectedIndex));
+    if (this.levels.selectedIndex < 0 || reached !== this.begun) {
+      this.begun = reached;
+      this.levels.selectedIndex = Math.min(reached, ids.length - 1);
+      this.levels.scrollTo(Math.max(0, this.levels.selectedIndex));
+    }
     this.show();
   }
 
@@ -149,7 +155,7 @@ export class GmprivilegeView extends TierView {
     this.__btnactive.x = isSold && hasKnb ? BESIDE : ALONE;
     this.__descvalue.text = '';
     this.__th.innerHTML = format(NEWCONTENT[2], CAPTION);
-    this.__tehui.innerHTML = format(NEWCONTENT[3], hasKnb ? ENOUGH : SHORT, StringUtils.formatScore(Game.player.baseemoney), digits(row.originalprice ?? 0));
+    this.__tehui.innerHTML = format(NEWCONTENT[3], hasKnb ? ENOUGH : SHORT, StringUtils.formatScore(heldAmount(ItemResource.SPECIAL_EMONEY)), digits(row.originalprice ?? 0));
   }
 }
 
