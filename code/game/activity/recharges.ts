@@ -335,8 +335,8 @@ content(RechargeContent.dated, {
     if (record.fun === GameFunNumber.VALDORPRIVILEGE) Common.evtMgr.dispatch(ModuleEvent.ValdPrivilegeWarningChange);
   },
   row: {
-    // One gift leads to the next.
-    shown: ({ viewType, maindata }) => !viewType || maindata.rewards()[(viewType % 100) - 1]?.checkHasGain() === true,
+    // One gift leads to the next; those for KNB are all on sale at once.
+    shown: ({ viewType, maindata }) => !viewType || maindata.id === FOR_KNB || maindata.rewards()[(viewType % 100) - 1]?.checkHasGain() === true,
     reached: () => false,
     offer(row, amount) {
       if (row.maindata.id === FOR_KNB) return knbGift.offer!(row, amount);
