@@ -55,6 +55,7 @@ interface HuntWords<State extends object> {
   /** Its lists of winners tell how much it was. */
   tellsAmounts?: boolean;
   /** Its best prize, which the main row names, stands on the page. */
+  isOwnFromFirst?: Hunt['isOwnFromFirst'];
   hasFigure?: boolean;
   send(record: CommonActivityMainData, count: number): void;
   /** Asks for a list of winners: 0 the own one, 1 everybody's. */
@@ -75,14 +76,14 @@ const askState = ({ actionid, id }: CommonActivityMainData): void => Game.comman
 
 /** A lucky draw of an event. Its key stands in the main row's items, its prizes and their chances in the rows. */
 function hunt<State extends object>(type: number, words: HuntWords<State>): void {
-  const { store, period, lists, keepsGear, knb, exp, room, odds: told, tellsAmounts } = words;
+  const { store, period, lists, keepsGear, knb, exp, room, odds: told, tellsAmounts, isOwnFromFirst } = words;
   const keyOf = ({ item }: CommonActivityMainData): number => words.key ?? Number(item);
   const huntOf = (record: CommonActivityMainData & State): Hunt => {
     const { fun, id, actionid, endTime } = record;
     const pool = words.pool?.(record);
     const raising = words.raising?.(record);
     return {
-      key: keyOf(record), isQuiet: !words.dots.includes('key') && !words.raising, knb, exp, ask: fun + id, store: store ? huntStore(store) : undefined, keepsGear, room, lists, tellsAmounts, figure: words.hasFigure ? figureOf(record)?.look : undefined, askWinners: () => lists.forEach((_, list) => words.askWinners(record, list)), period, drawn: words.drawn(record), endTime, odds: told,
+      key: keyOf(record), isQuiet: !words.dots.includes('key') && !words.raising, knb, exp, ask: fun + id, store: store ? huntStore(store) : undefined, keepsGear, room, lists, tellsAmounts, isOwnFromFirst, figure: words.hasFigure ? figureOf(record)?.look : undefined, askWinners: () => lists.forEach((_, list) => words.askWinners(record, list)), period, drawn: words.drawn(record), endTime, odds: told,
       pool: words.raising && pool, raising: raising && { ...raising, raise: () => Game.commander.msgAction.uppoollev(actionid, id, RAISE) },
       prizes() {
         const row = record.rewards()[(pool || 1) - 1];
@@ -182,7 +183,7 @@ hunt(HuntContent.merged, {
   key: 980_005_381,
   state: () => ({ num: 0 }),
   read: { 1: [num('num')], 2: [num('num'), prizes((fields) => fields - 2), skip, skip] },
-  period: 200, dots: ['store'], room: () => 1, tellsAmounts: true, drawn: (record) => record.num,
+  period: 200, dots: ['store'], room: () => 1, tellsAmounts: true, isOwnFromFirst: true, drawn: (record) => record.num,
 });
 
 hunt(HuntContent.overlord, {
