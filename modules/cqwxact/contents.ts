@@ -19,7 +19,7 @@ content<{ compelete: readonly number[] }>(CqwxContent.tasks, {
     pick: (text) => pickList(text, Logics.commonLogic.fsActivityDayType),
     offer: (row) => ({
       send: () => row.askById(),
-      ...(!row.checkAcheive() && { label: 'Đi làm', leads: () => void DialogUtils.openDialogBySystmeId(Number(row.giftcondition)) }),
+      ...(!row.checkAcheive() && { label: 'Đi làm', leads: () => void DialogUtils.openDialogBySystmeId(Number(row.giftcondition), null, false) }),
     }),
   },
 });

@@ -1,3 +1,4 @@
+import { ACTIVITYID } from '#game/activity/activityKinds';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { cellsFor, type CommonActivityRewardData } from '#game/activity/CommonActivityRewardData';
 import { content } from '#game/activity/contentTypes';
@@ -51,6 +52,7 @@ export type PyramidRecord = CommonActivityMainData;
 export const coveredIn = ({ myvalue, myvalue2 }: PyramidRecord): number[] => Array.from({ length: sizeOf(myvalue || 1) }, (_, i) => i).filter((i) => !bitOf(myvalue2, i)).map((i) => firstOf(myvalue || 1) + i + 1);
 
 content(PyramidContent.board, {
+  activities: [ACTIVITYID.PYRAMID1],
   read: [num('myvalue'), num('myvalue2'), skip],
   lines: () => [],
   panel: 'pyramidview1.PyramidView1',

@@ -172,6 +172,7 @@ const DIVINITY = 618;
 const Divinity = { state: 5, take: 6 } as const;
 
 content<{ turnTimes: number; openType: number; skinType: number; toGetAward(index: number): void }>(FestivalContent.summons, {
+  activities: [DIVINITY],
   state: ({ actionid }) => ({ turnTimes: 0, openType: 0, skinType: 0, toGetAward: (index) => Game.commander.msgAction.divinityActAction(actionid, Divinity.take, index) }),
   query({ id, actionid }) {
     if (id === DIVINITY) Game.commander.msgAction.divinityActAction(actionid, Divinity.state);
@@ -205,6 +206,7 @@ const recordOf = (id: number) => Logics.funnyActLogic.recordOf(id)?.follow() as 
 const firstOf = (index: number): string => recordOf(groupOf(index).id)?.firstName[index - groupOf(index).from] ?? '';
 
 content<Celebration>(FestivalContent.celebration, {
+  activities: groups.map(({ id }) => id),
   state: () => ({ signMask: 0, signDays: 0, awardMask: 0, firstName: [], awardHasGain: (taken, place) => bitOf(taken, place) === 1 }),
   query({ actionid, id }) {
     Game.commander.msgAction.toQueryCommonActInfo(actionid, id);

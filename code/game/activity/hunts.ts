@@ -17,8 +17,9 @@ import { pickList } from './recharges';
 import { figureOf } from './wheels';
 import { type AnswerForm, entry, num, numbers, prizes, skip, window } from './words';
 
-/** Content types of the hunts. */
-export const HuntContent = { beasts: 20, merged: 44, overlord: 45, tree: 77, mountainSea: 87, pool: 114, divinity: chosen.wheels.content + 1, sea: chosen.wheels.content + 2, treasury: chosen.themedEvents.content + 50 } as const;
+const { content: first } = chosen.wheels;
+/** Content types of the hunts. The window of its event has a place for each of the first six. */
+export const HuntContent = { beasts: 20, tree: 77, treasury: 87, mountainSea: 107, sea: 108, pool: 114, divinity: first + 1, merged: first + 2, overlord: first + 8 } as const;
 
 /** The kind of answer that tells of no prize. */
 const STATE = 1;
@@ -54,6 +55,7 @@ interface HuntWords<State extends object> {
   odds?: Odds;
   /** Its lists of winners tell how much it was. */
   tellsAmounts?: boolean;
+  isOwnFromFirst?: Hunt['isOwnFromFirst'];
   /** Its best prize, which the main row names, stands on the page. */
   hasFigure?: boolean;
   send(record: CommonActivityMainData, count: number): void;
@@ -75,14 +77,14 @@ const askState = ({ actionid, id }: CommonActivityMainData): void => Game.comman
 
 /** A lucky draw of an event. Its key stands in the main row's items, its prizes and their chances in the rows. */
 function hunt<State extends object>(type: number, words: HuntWords<State>): void {
-  const { store, period, lists, keepsGear, knb, exp, room, odds: told, tellsAmounts } = words;
+  const { store, period, lists, keepsGear, knb, exp, room, odds: told, tellsAmounts, isOwnFromFirst } = words;
   const keyOf = ({ item }: CommonActivityMainData): number => words.key ?? Number(item);
   const huntOf = (record: CommonActivityMainData & State): Hunt => {
     const { fun, id, actionid, endTime } = record;
     const pool = words.pool?.(record);
     const raising = words.raising?.(record);
     return {
-      key: keyOf(record), isQuiet: !words.dots.includes('key') && !words.raising, knb, exp, ask: fun + id, store: store ? huntStore(store) : undefined, keepsGear, room, lists, tellsAmounts, figure: words.hasFigure ? figureOf(record)?.look : undefined, askWinners: () => lists.forEach((_, list) => words.askWinners(record, list)), period, drawn: words.drawn(record), endTime, odds: told,
+      key: keyOf(record), isQuiet: !words.dots.includes('key') && !words.raising, knb, exp, ask: fun + id, store: store ? huntStore(store) : undefined, keepsGear, room, lists, tellsAmounts, isOwnFromFirst, figure: words.hasFigure ? figureOf(record)?.look : undefined, askWinners: () => lists.forEach((_, list) => words.askWinners(record, list)), period, drawn: words.drawn(record), endTime, odds: told,
       pool: words.raising && pool, raising: raising && { ...raising, raise: () => Game.commander.msgAction.uppoollev(actionid, id, RAISE) },
       prizes() {
         const row = record.rewards()[(pool || 1) - 1];
@@ -155,9 +157,9 @@ hunt(HuntContent.divinity, {
 });
 
 /** Prizes of these go into the pack, those of the mountains and the sea with a cell to spare. */
-const intoPack: readonly (Pick<HuntWords<object>, 'lists' | 'room' | 'period' | 'odds' | 'hasFigure'> & { type: number })[] = [
+const intoPack: readonly (Pick<HuntWords<object>, 'activities' | 'lists' | 'room' | 'period' | 'odds' | 'hasFigure'> & { type: number })[] = [
   { type: HuntContent.tree, lists: [124, 125], hasFigure: true },
-  { type: HuntContent.treasury, lists: [126, 127] },
+  { type: HuntContent.treasury, activities: [THEMED], lists: [126, 127] },
   { type: HuntContent.mountainSea, lists: [130, 131], period: 100, room: (count) => count + 1, odds: odds.mountain },
   { type: HuntContent.sea, lists: [132, 133], period: [20, 100], room: (count) => count + 1, odds: odds.sea },
 ];
@@ -178,11 +180,12 @@ for (const { type, ...words } of intoPack) {
 }
 
 hunt(HuntContent.merged, {
+  activities: [466],
   ...ofMerged({ store: 15, lists: [115, 116], exp: 2999 }),
   key: 980_005_381,
   state: () => ({ num: 0 }),
   read: { 1: [num('num')], 2: [num('num'), prizes((fields) => fields - 2), skip, skip] },
-  period: 200, dots: ['store'], room: () => 1, tellsAmounts: true, drawn: (record) => record.num,
+  period: 200, dots: ['store'], room: () => 1, tellsAmounts: true, isOwnFromFirst: true, drawn: (record) => record.num,
 });
 
 hunt(HuntContent.overlord, {

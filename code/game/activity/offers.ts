@@ -123,6 +123,7 @@ function exchangeNow(id: number, text = ''): ReturnType<typeof exchangeOf> {
 }
 
 sells(OfferContent.exchange, {
+  activities: [THEMED],
   // The local server knows one kind of day.
   asks: ({ id, items, itemsStr }) => ({ price: (typeof items === 'string' ? exchangeOf(items) : exchangeNow(id, itemsStr)).price, gate: {} }),
   exchange: 'Đổi',

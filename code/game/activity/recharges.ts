@@ -164,6 +164,7 @@ function fitsStore(prizes: readonly Reward[]): boolean {
 }
 
 content<Tiers>(RechargeContent.tiers, {
+  activities: tierTables.map((_, i) => FIRST_TIERS + i),
   state: (record) => ({
     day: 0, zhuanshengLev: 0, dayIndex: 1,
     getFirstJson() {
@@ -249,6 +250,7 @@ const FIRST_CALLS = 153;
 const GIFTS_WITH_TIME = 597;
 
 content(RechargeContent.gifts, {
+  activities: [FIRST_CALLS, GIFTS_WITH_TIME],
   read: ({ id }) => [skip, counts(), ...(id === GIFTS_WITH_TIME ? [window()] : [])],
   money: forMoney('condition2'),
   panels: { [GameFunNumber.PUTIJUEXINGBUY]: 'bodhiactdlg.BodhiActPanel' },
@@ -265,6 +267,7 @@ content(RechargeContent.gifts, {
 const CART = 154;
 
 content(RechargeContent.cart, {
+  activities: [CART],
   panel: 'linlangcarshop.LinLangCarShop',
   // What stands in a shop calls nobody.
   row: { calls: ({ maindata }) => maindata.id !== CART },
@@ -319,6 +322,7 @@ const knbGift = saleRow({
 prices.set(RechargeContent.dated, (row) => (activityOf(row.id) === FOR_KNB ? forKnb(row) : { price: [], gate: {} }));
 /** Gifts of single features, each with days of its own. */
 content(RechargeContent.dated, {
+  activities: [FOR_KNB, BEGINS_FREE, ...runsByTable],
   read({ id, fun }) {
     const days = runsByTable.includes(id) ? [] : [window()];
     if (fun === GameFunNumber.WEEKCELEBRATE) return [pairs('hasNum', 2), ...days];
@@ -335,8 +339,8 @@ content(RechargeContent.dated, {
     if (record.fun === GameFunNumber.VALDORPRIVILEGE) Common.evtMgr.dispatch(ModuleEvent.ValdPrivilegeWarningChange);
   },
   row: {
-    // One gift leads to the next.
-    shown: ({ viewType, maindata }) => !viewType || maindata.rewards()[(viewType % 100) - 1]?.checkHasGain() === true,
+    // One gift leads to the next; those for KNB are all on sale at once.
+    shown: ({ viewType, maindata }) => !viewType || maindata.id === FOR_KNB || maindata.rewards()[(viewType % 100) - 1]?.checkHasGain() === true,
     reached: () => false,
     offer(row, amount) {
       if (row.maindata.id === FOR_KNB) return knbGift.offer!(row, amount);
@@ -370,6 +374,7 @@ export function pickList(text: string, place: number): string {
 const shownFrom = (recharged: (row: CommonActivityRewardData) => number) => (row: CommonActivityRewardData): boolean => recharged(row) >= (Number(row.condition1) || 0);
 
 content(RechargeContent.themed, {
+  activities: [THEMED],
   ...withSuit,
   order: waitingFirst,
   row: {

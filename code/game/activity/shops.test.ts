@@ -63,12 +63,17 @@ test('packs that were bought open gifts, of which the next activity tells', () =
 test('gifts for KNB cost the same for the dot and for the buyer: less with the card, and without any gate', () => {
   Game.player.baseemoney = 90;
   const price = { condition: '50', condition2: '80' };
-  const gifts = record(RechargeContent.dated, [price, { ...price, giftcondition: '1' }, { ...price, viewType: 2 }], 326);
+  const gifts = record(RechargeContent.dated, [price, { ...price, giftcondition: '1' }, price], 326);
   const seen = (): boolean[] => gifts.rewards().map((row) => row.checkCanGain());
-  expect([seen(), gifts.rewards().map((row) => row.checkCanView())]).toEqual([[true, false, false], [true, true, false]]);
+  expect(seen()).toEqual([true, false, true]);
   vi.spyOn(Logics.vipCardLogic, 'hasCard').mockReturnValue(true);
   answer(gifts, '0|0|0 1|260301|260307');
   expect(seen()).toEqual([true, false, true]);
+});
+
+test('one pack for money leads to the next; gifts for KNB are all on sale at once', () => {
+  const seen = (activity: number): boolean[] => record(RechargeContent.dated, [{}, { viewType: 1 }], activity).rewards().map((row) => row.checkCanView());
+  expect([seen(328), seen(326)]).toEqual([[true, false], [true, true]]);
 });
 
 test('an exchange adds up what it names twice, and goes by the kind of day', () => {

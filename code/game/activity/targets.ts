@@ -12,7 +12,7 @@ import { heldColor } from '#game/shop/costs';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
-import { GainKind } from './activityKinds';
+import { ACTIVITYID, GainKind } from './activityKinds';
 import { activityOf } from './activityTables';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import { type CommonActivityRewardData, rangeOf } from './CommonActivityRewardData';
@@ -64,6 +64,7 @@ export function weekdayTimes(activity: number, realm: number): number {
 }
 
 content(TargetContent.weekday, {
+  activities: weekdayGates.map((_, day) => MONDAY + day),
   // The first row has the highest bit.
   least: 2, read: [num('myvalue'), maskOf((record) => [...record.rewards().slice(1), ...record.rewards().slice(0, 1)])],
   shown({ id }) {
@@ -148,6 +149,7 @@ const RANKED = 100;
 
 /** A race: places of a ranking, and what they bring once it is over. Prizes come by themselves. */
 content<{ rechargeRMB: number }>(TargetContent.race, {
+  activities: [ACTIVITYID.FSACTIVITYRANK],
   state: () => ({ rechargeRMB: 0 }),
   read: ({ fun }) => ({
     2: [num('myvalue')],

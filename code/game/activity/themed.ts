@@ -21,6 +21,7 @@ export const ThemedContent = { edition: first, packs: first + 1, blessed: first 
 
 /** Kind of the event, and kind of its day, from 1. */
 content<{ kind: number; dayKind: number }>(ThemedContent.edition, {
+  activities: [646],
   state: () => ({ kind: 0, dayKind: 0 }),
   read: [num('kind'), num('dayKind')],
   shown: () => false,

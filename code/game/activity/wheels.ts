@@ -19,7 +19,7 @@ import { type Content, content, type Stop, type Wheel } from './contentTypes';
 import { money, num, texts } from './words';
 
 /** Content types of the wheels. */
-export const WheelContent = { paid: 123, steps: 122, beastKing: 96, keys: numbers.wheels.content + 3, gifts: numbers.wheels.content + 7 } as const;
+export const WheelContent = { paid: 123, steps: 122, beastKing: numbers.wheels.content + 9, keys: numbers.wheels.content + 3, gifts: numbers.wheels.content + 7 } as const;
 
 const Ask = { state: 1, spin: 2, take: 3, winners: 4, record: 5 } as const;
 

@@ -66,6 +66,8 @@ export interface Hunt {
   lists?: readonly [own: number, all: number];
   /** They tell how much of it was won, too. */
   tellsAmounts?: boolean;
+  /** The player's own list begins with what he won first. */
+  isOwnFromFirst?: boolean;
   /** Asks for these lists; where it is not told, the server sends them by itself. */
   askWinners?(): void;
   /** When it is over. */

@@ -5,6 +5,7 @@ import { sampleActivity } from '#game/activity/sampleActivity';
 import { Common } from '#game/Common';
 import { asked } from '#game/data/testGame';
 import { testScreens } from '../testScreens';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { HuntPackDialog } from './HuntPackDialog';
 import { HuntView } from './HuntView';
 
@@ -34,4 +35,16 @@ test('the window with the prizes goes with the page that has opened it', () => {
   expect(pack.isPopup).toBe(true);
   page.removeSelf();
   expect(pack.isPopup).toBe(false);
+});
+
+test.each([
+  { name: 'of merged servers from the first', type: HuntContent.merged, lists: [115, 116], own: ['Gươm', 'Giáp'] },
+  { name: 'elsewhere from the last', type: HuntContent.pool, lists: [134, 135], own: ['Giáp', 'Gươm'] },
+])('who has drawn reads what everybody won from the last on, and what he won himself $name', ({ type, lists, own }) => {
+  const page = Object.assign(new HuntView(), { data: sampleActivity(undefined, type) });
+  stage.addChild(page);
+  for (const list of lists) Common.evtMgr.dispatch(ModuleEvent.msgLuckyListAction, { type: list, isFinish: 1, infos: ['Gươm', 'Giáp'].map((name) => ({ name })) } as never);
+  page.updateAll();
+  expect([page.__list, page.__listMine].map(({ array }) => array.map(({ data }) => (data as { name: string }).name))).toEqual([['Giáp', 'Gươm'], own]);
+  page.destroy();
 });

@@ -126,7 +126,7 @@ export class HuntView extends HuntViewUI {
 
   protected fill(): void {
     const { hunt } = this;
-    const { key, keys = 1, isQuiet, store, lists, raising, pool, figure, tellsAmounts } = hunt;
+    const { key, keys = 1, isQuiet, store, lists, raising, pool, figure, tellsAmounts, isOwnFromFirst } = hunt;
     const prizes = hunt.prizes();
     for (const cell of this.cells) cell.visible = false;
     this.shown = prizes.slice(0, this.cells.length).map((prize, i, { length }) => {
@@ -146,7 +146,8 @@ export class HuntView extends HuntViewUI {
     const all = lists ? winners(lists[1]) : [];
     showWinners(this.__list, all, tellsAmounts);
     // Where the server keeps no list of his own, he finds himself among the others.
-    showWinners(this.__listMine, lists?.[0] ? winners(lists[0]) : all.filter(({ id }) => id === Game.player.id), tellsAmounts);
+    const mine = lists?.[0] ? winners(lists[0]) : all.filter(({ id }) => id === Game.player.id);
+    showWinners(this.__listMine, isOwnFromFirst ? mine.toReversed() : mine, tellsAmounts);
     this.__noWinner.visible = !all.length;
     this.__bagbtn.visible = store !== undefined;
     this.__dotBag.visible = (store?.count ?? 0) > 0;
