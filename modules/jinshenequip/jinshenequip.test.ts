@@ -68,7 +68,7 @@ test('a body opens with its rebirth, and wears what the player could wear himsel
   await play.until(() => told.mock.calls.length === 2);
   use(fits);
   await play.until(() => ownGear.worn(place)?.id === fits);
-  expect([ownGear.worn(own), told.mock.calls.at(-1)]).toEqual([undefined, ['Hiện tại có thể đeo tối đa trang bị bậc 20']]);
+  expect([ownGear.worn(own), told.mock.calls.at(-1)]).toEqual([undefined, ["Hiện tại có thể đeo tối đa trang bị bậc &nbsp;<font color='#6bff1b'>20</font>&nbsp;"]]);
 });
 
 test('stars stay with the place, strengthen it bare, and each grade makes its piece a tenth stronger, here as there', async () => {

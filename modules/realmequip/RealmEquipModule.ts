@@ -1,6 +1,5 @@
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
-import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { equipLines } from '#game/items/equipLines';
 import { GearModule } from '#game/items/GearModule';
@@ -8,9 +7,9 @@ import { ownGear } from '#game/items/gearOf';
 import { GearTotal } from '#game/items/GearTotal';
 import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
-import { itemTypes } from '#game/items/itemTables';
 import { stagedPlaces } from '#game/items/lines/isRealmEquip';
 import { NewPlaces } from '#game/items/NewPlaces';
+import { betterFor } from '#game/items/offerBetterGear';
 import { between, placeRefusal } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -27,15 +26,6 @@ const SHINES = 773;
 
 const beasts = between(equipLines.isLingShouEquip);
 
-/** The beast that a place takes next: each grows out of the one before. Nothing at the top. */
-export function nextBeast(position: number): number | undefined {
-  const worn = ownGear.worn(position)?.id;
-  const next = worn ? worn + 1 : StringTable.EQUIP_RESOURCE[position];
-  return itemTypes.row(next) ? next : undefined;
-}
-
-const isReady = (position: number): boolean => !placeRefusal(position, ownGear) && Logics.itemLogic.itemPack.countOf(nextBeast(position) ?? 0) > 0;
-
 /** The gear of the realms, page by page, and the spirit beasts that stand with it. */
 export class RealmEquipModule extends GearModule {
   override interesting = WorldEvent.loginOk + WorldEvent.onStatusChanged;
@@ -47,7 +37,7 @@ export class RealmEquipModule extends GearModule {
   constructor() {
     const newPlaces = new NewPlaces(ClientControlActionEnum.TYPE_REALMEQUIPLOCK, stagedPlaces);
     super('isRealmEquip', (gear) => [new GearTotal('isRealmEquip', undefined, 0, { gear }), new GearTotal('isLingShouEquip', undefined, 1, { gear })], {
-      beasts: () => beasts.filter(isReady), opened: () => newPlaces.waiting(),
+      beasts: () => beasts.filter(betterFor), opened: () => newPlaces.waiting(),
     });
     this.newPlaces = newPlaces;
   }
@@ -86,16 +76,17 @@ export class RealmEquipModule extends GearModule {
 
   /** Puts a beast into its place, or lets the one there grow. Whoever has skipped a step reads which. */
   useBeast(beast: Item): void {
-    const { itemLogic, messageLogic } = Logics;
+    const { messageLogic } = Logics;
     const { equipposition: position } = beast;
     const closed = placeRefusal(position, ownGear, beast.typeData);
     if (closed) return messageLogic.showSystemTips(closed);
     this.isUsed = true;
-    const next = nextBeast(position);
-    const worn = ownGear.piece(position);
-    if (!isReady(position)) messageLogic.showSystemTips(next ? StringUtils.format(T.strs[7], itemTypes.row(next)?.name ?? '') : T.strs[8]);
-    else if (worn) once(() => Game.commander.item.toLingShouUpEquip(worn.id));
-    else Game.commander.item.useItem(itemLogic.getItemByType(next!)!.id, Game.player.id, position);
+    const [worn, due] = [ownGear.piece(position), betterFor(position)];
+    if (!due) {
+      const next = equipLines.isLingShouEquip.next(position, ownGear);
+      messageLogic.showSystemTips(next ? StringUtils.format(T.strs[7], next.name) : T.strs[8]);
+    } else if (worn) once(() => Game.commander.item.toLingShouUpEquip(worn.id));
+    else Game.commander.item.useItem(due.id, Game.player.id, position);
   }
 
   private celebrate(piece: Item): void {

@@ -3,6 +3,7 @@ import { equipLines } from '#game/items/equipLines';
 import { ownGear } from '#game/items/gearOf';
 import { Item } from '#game/items/Item';
 import { itemTypes } from '#game/items/itemTables';
+import { callsAt } from '#game/items/offerBetterGear';
 import { isPageSeen, pageRefusal, placeRefusal } from '#game/items/places';
 import { Common } from '#game/Common';
 import { PropertyEnum } from '#game/data/PropertyEnum';
@@ -95,7 +96,7 @@ test('a spirit beast takes its place and is celebrated; it grows into the next o
   for (const item of play.there.bag.items.filter(({ type }) => type === beast(1))) play.there.bag.drop(item);
   await play.until(() => !itemLogic.getItemByType(beast(1)));
   await use(beast(2));
-  expect(told).toHaveBeenLastCalledWith('Vui lòng trang bị Cửu Vĩ Linh Hồ Trang Bị Linh Thú trước');
+  expect([told.mock.lastCall, callsAt(firstBeast)]).toEqual([['Vui lòng trang bị Cửu Vĩ Linh Hồ Trang Bị Linh Thú trước'], false]);
   await use(beast(1));
   await play.until(() => ownGear.worn(firstBeast)?.id === beast(1));
   expect(shown).toHaveBeenLastCalledWith('realmequip', 'LingShouTipsDialog', ownGear.piece(firstBeast));

@@ -11,6 +11,7 @@ export interface AnyPieces {
 }
 
 interface Row {
+  targetequip?: number;
   materialtype?: number;
   item1?: number;
   num1?: number;
@@ -25,8 +26,8 @@ export function anyPieces({ materialtype, item1 = 0, num1 = 0, item2 = 0, num2 =
   return materialtype === ANY_PIECES ? { first: item1, last: num1, colour: Math.floor(item2 / 1000), num: num2 } : undefined;
 }
 
-/** Such a row that does not say how many leads nowhere. */
-export const isNoWay = (row: Row): boolean => anyPieces(row)?.num === 0;
+/** A row that does not say what the piece becomes leads nowhere; nor does one that takes any pieces and does not say how many. */
+export const isNoWay = (row: Row): boolean => !row.targetequip || anyPieces(row)?.num === 0;
 
 /** The types that pay for it. */
 export const typesOf = ({ first, last, colour }: AnyPieces): number[] => Array.from({ length: last - first + 1 }, (_, i) => 100_000_000 + 100_000 * (first + i) + 1000 * colour);

@@ -170,6 +170,8 @@ export interface EquipLine extends Places {
   isIdleWhileClosed?: boolean;
   /** What makes one piece better than another of its place: the combat power that it gives, unless it says so. */
   better?: Better | ((position: number) => Better);
+  /** Each piece grows out of the one before: what a place takes next, nothing at the top. The player is called for no other. */
+  next?(position: number, gear: Gear): ItemTypeRow | undefined;
   /** Pieces above this colour are not offered: the player chooses them himself. */
   offeredUpTo?: number;
   /** Its places have a record before the server names them. */

@@ -203,9 +203,16 @@ test.each([
   { line: 'isMoWuEquip', then: (place: number) => ['toshengjiethetic', 0, typeOf(place)] },
 ] as const)('a worn piece of $line rises by its place, or as an item', ({ line, then }) => {
   const place = equipLines[line].first;
-  start(place, [0], { publicequipuplevel: { [typeOf(place)]: { id: typeOf(place) } } });
-  wear(typeOf(place));
-  asked.length = 0;
-  new SlotStep(growthSteps.up, line).raise(place);
+  const up = new SlotStep(growthSteps.up, line);
+  const wears = (row: object): void => {
+    start(place, [0], { publicequipuplevel: { [typeOf(place)]: { id: typeOf(place), ...row } } });
+    wear(typeOf(place));
+    asked.length = 0;
+  };
+  // A row may end the line without naming a further piece.
+  wears({});
+  expect([up.raise(place, false), asked]).toEqual([false, []]);
+  wears({ targetequip: typeOf(place) + 1 });
+  up.raise(place);
   expect(asked[0]).toEqual(then(place));
 });

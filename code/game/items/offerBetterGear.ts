@@ -5,6 +5,7 @@ import { RemindKind } from '#game/remind/RemindData';
 import { lineAt } from './equipLines';
 import { ownGear } from './gearOf';
 import type { Item } from './Item';
+import { placeRefusal } from './places';
 import { wearRefusal } from './wearing';
 
 const EQUIPMENT = 1;
@@ -38,12 +39,17 @@ export function fittingFor(position: number): Item[] {
 
 /** The best piece that the player has for a place and could put on there now. */
 export function betterFor(position: number): Item | undefined {
-  if (lineAt(position)?.takes?.(position)) {
+  const line = lineAt(position);
+  const { itemPack, lineStorages } = Logics.itemLogic;
+  if (line?.next) {
+    const next = placeRefusal(position, ownGear) ? undefined : line.next(position, ownGear)?.id;
+    return itemPack.getItemArrayBypos(position).find(({ itemTypeId }) => itemTypeId === next);
+  }
+  if (line?.takes?.(position)) {
     const [best] = fittingFor(position);
     const worn = ownGear.piece(position);
     return best && (!worn || isAbove(best, worn)) ? best : undefined;
   }
-  const { itemPack, lineStorages } = Logics.itemLogic;
   return [itemPack, ...lineStorages.map(({ items }) => items)].flatMap((store) => store.getItemArrayBypos(position)).filter(shouldWear)
     .reduce<Item | undefined>((best, item) => (best && !isAbove(item, best) ? best : item), undefined);
 }

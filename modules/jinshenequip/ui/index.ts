@@ -76,7 +76,7 @@ function notesOf(places: readonly number[]): string[] {
   const body = bodyOf(places);
   const { star = 0, eaten = 0 } = module.bodies.own(body + 1) ?? {};
   const share = ((bodyLevels.row(1000 * (body + 1) + star)?.add ?? 0) + 200 * eaten) / 100;
-  return [format(BodyTexts.best, `<font color='#6bff1b'>${bestRank(body, ownGear)}</font>`), T.further, `TL Chuyển Hóa +${share}%`];
+  return [format(BodyTexts.best, bestRank(body, ownGear)), T.further, `TL Chuyển Hóa +${share}%`];
 }
 
 export class JinShenEquipView extends gearPage(JinShenEquipViewUI, module, {

@@ -31,7 +31,7 @@ export function opensNext(places: readonly number[], gear: Gear): { position: nu
 }
 
 export const BodyTexts = {
-  byStep: 'Mở theo Bậc %1', best: 'Hiện tại có thể đeo tối đa trang bị bậc %1', rank: 'Chỉ có thể Dung Hợp khi trang bị Trang Bị Bậc %1', limit: 'Mới có thể tăng Giới Hạn Dung Hợp',
+  byStep: 'Mở theo Bậc %1', best: "Hiện tại có thể đeo tối đa trang bị bậc &nbsp;<font color='#6bff1b'>%1</font>&nbsp;", rank: 'Chỉ có thể Dung Hợp khi trang bị Trang Bị Bậc %1', limit: 'Mới có thể tăng Giới Hạn Dung Hợp',
 } as const;
 
 const withRebirth = fromRebirth(({ page }) => FUN_OPEN_LEVEL[page]);
