@@ -14,6 +14,7 @@ import { hub } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { askPlayer } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { once } from '#game/net/once';
 import { can, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
 import { remindInTracker, TipKind } from '#game/task/trackerLines';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -159,7 +160,7 @@ export class ShengJieChallengeModule extends ModuleBase {
   toBuyPrize(id: number, times: number): void {
     const num = doubleWipeCost * times;
     if (!can(shortOf([{ item: ItemResource.SPECIAL_EMONEY, num }]), true)) return;
-    this.ask(ASK.double, StringUtils.format(T.askDouble, num), () => Game.commander.duplicate.toBuyPrize(typeOf(id), times));
+    this.ask(ASK.double, StringUtils.format(T.askDouble, num), () => once(() => Game.commander.duplicate.toBuyPrize(typeOf(id), times)));
   }
 
   /** Too few tickets: the mall sells them. */

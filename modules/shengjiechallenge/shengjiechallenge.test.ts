@@ -91,9 +91,14 @@ test('a link opens the line that it names; of one that is closed he is told', as
 test('what was won can be had once more for KNB, and is swept where the line ends', async () => {
   const pills = Logics.itemLogic.checkItemCountInPackage(RIDE_PILL);
   const money = Game.player.baseemoney;
-  Game.commander.duplicate.toBuyPrize(1, 1);
-  Game.commander.duplicate.toBuyPrize(1, 1);
+  const refused = refusals();
+  module.toBuyPrize(module.lines.get(1)!.id(1), 1);
+  module.toBuyPrize(module.lines.get(1)!.id(1), 1);
   await play.until(() => Game.player.baseemoney === money - 200 && Logics.itemLogic.checkItemCountInPackage(RIDE_PILL) === pills + 6);
+  await play.answered();
+  expect(refused).toEqual([]);
+  Game.commander.duplicate.toBuyPrize(1, 1);
+  await play.until(() => refused.length === 1);
   // The next stage asks for a realm.
   play.cheat('stars 2 4');
   await play.until(() => module.canWipe(2, 4));

@@ -4,7 +4,7 @@ import { maybeNum, maybeText, num, table } from '#game/data/table';
 import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
 import { ItemResource } from '#game/items/ItemResource';
-import { itemTypes } from '#game/items/itemTables';
+import { itemTypeRow, itemTypes } from '#game/items/itemTables';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -82,7 +82,7 @@ export class XunBaoLogic extends LogicBase {
 
   /** The same as goods that any shop page shows. */
   mall(): Goods[] {
-    return this.goods.filter(({ item }) => itemTypes.row(item.split('*')[0])).map(({ id, item, needpoint, note }) => {
+    return this.goods.filter(({ item }) => itemTypeRow(Number(item.split('*')[0]))).map(({ id, item, needpoint, note }) => {
       const [itemTypeId, amount = 1] = item.split('*').map(Number);
       return { itemTypeId, num: amount, note, price: [{ item: ItemResource.SPECIAL_XUNBAOSCORE, num: needpoint }], cells: 1, send: (count) => this.queryDivinationShop(Ask.exchange, id, count, 0) };
     });

@@ -126,7 +126,8 @@ export class CommonStepDuplicateLogic extends LogicBase {
   }
 
   checkBossHasKilledbyBossid(type: number): boolean {
-    const boss = GROUPS.findLast((n) => this.run?.row?.[`icon${n}`] === type);
+    const row = this.run?.row;
+    const boss = GROUPS.findLast((n) => row?.[`icon${n}`] === type && row[`boss${n}step`]);
     return boss ? this.checkBossHasKilled(boss) : this.groups().some((group) => group.type === type && group.killed >= group.needed);
   }
 

@@ -10,7 +10,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { RankRecord } from '#game/net/FeatureRecords';
 import { shortAmount } from '#game/ui/cell/shortAmount';
-import { showRewards } from '#game/ui/cell/showRewards';
+import { showCentered } from '#game/ui/cell/showRewards';
 import { FlyYuanbao } from '#game/ui/fly/FlyYuanbao';
 import { pulse } from '#game/ui/prize';
 import { CommonTips } from '#game/ui/tips/CommonTips';
@@ -27,6 +27,8 @@ import { openPass } from './pass';
 const BEST = 3;
 const [MET, UNMET, PLAIN] = ['#6bff1b', '#ff3d3d', '#d8ccb4'];
 const FRAME_MS = 40;
+/** Of the panel that tells of the next floor. */
+const NEXT_MIDDLE = 810;
 const PER_PAGE = PER_PRIZE * placesOnPage.length;
 
 /** What grows by the hour flies from the stairs to where it is counted. */
@@ -156,7 +158,7 @@ export class DaHuangTowerView extends DaHuangTowerViewUI {
     const row = floors.row(floors.next);
     const condition = conditionRows.row(row?.openparam1 ?? 0);
     this.__labfloor.text = row?.name ?? '';
-    showRewards(this.__itemlist, isTop ? [] : floors.prizes(difficuty + 1));
+    showCentered(this.__itemlist, isTop ? [] : floors.prizes(difficuty + 1), NEXT_MIDDLE);
     this.__desc.innerHTML = condition && !isTop ? StringUtils.format(T.condition, Logics.commonLogic.isCompeletVL(condition.id) ? MET : UNMET, condition.desc) : '';
     this.__btn.disabled = isTop;
     this.__bubble.visible = module.dots.has('next');
