@@ -6,7 +6,7 @@ import { GearTotal } from '#game/items/GearTotal';
 import { wornSet } from '#game/items/itemSums';
 import { suits } from '#game/items/suits';
 import { Logics } from '#game/Logics';
-import { Collected } from '#game/looks/Collected';
+import { Collected, Sum } from '#game/looks/Collected';
 import type { CollectionForm, Owned } from '#game/looks/collection';
 import type { LineSkill, LineThing, LookLine } from '#game/looks/LookLine';
 import { Pellets } from '#game/looks/Pellets';
@@ -71,7 +71,10 @@ export class RideModule extends ModuleBase {
   get commonLevel(): number {
     const { first, last } = equipLines.isRidingEquip;
     const bySet = suits.row(wornSet(first, last))?.num2_3 ?? 0;
-    return bySet + this.steps.listed().reduce((sum, { id }) => sum + (mountLevels.row(100 * id + (this.steps.own(id)?.star ?? -1))?.addlev ?? 0), 0);
+    return bySet + this.steps.listed().reduce((sum, { id }) => {
+      const own = this.steps.own(id);
+      return sum + ((own && mountLevels.row(100 * id + own.star)?.addlev) ?? 0);
+    }, 0);
   }
 
   // ---- what the server tells; of mounts that no table has nothing is kept
@@ -80,7 +83,7 @@ export class RideModule extends ModuleBase {
     // One that was chosen among the looks or swords is told there.
     if (worn) Logics.rideLogic.onRiding(worn);
     for (const collected of [this.steps, this.stars]) collected.clear();
-    Logics.commonLogic.rideSkins = {};
+    this.soon(this.publish);
     for (const { id, step, star } of mounts) {
       this.onUpStep(id, step);
       this.onUpStar(id, star);
@@ -94,11 +97,12 @@ export class RideModule extends ModuleBase {
 
   onUpStep(id: number, star: number): void {
     if (mountSteps.rows.row(id)) this.steps.put(id, { star });
+    this.soon(this.publish);
   }
 
   onUpStar(id: number, star: number): void {
     if (mountStars.rows.row(id)) this.stars.put(id, { star });
-    Logics.commonLogic.rideSkins = { ...this.stars.totals };
+    this.soon(this.publish);
     // Events ask how far the best one is.
     Logics.funnyActLogic.systemInfoDeal(OTHERSYSTEMTYPE.RIDELEVEL, Math.max(0, ...Object.values(this.stars.owned).map((own) => own.star)));
   }
@@ -113,6 +117,13 @@ export class RideModule extends ModuleBase {
   }
 
   // ----
+
+  /** Suits count all that a mount gives: by its step, and by its star. */
+  private publish(): void {
+    const { stars, steps } = this;
+    const give = (id: number) => new Sum((total) => { for (const one of [steps.totals[id], stars.totals[id]]) if (one) total.addTotal(one); });
+    Logics.commonLogic.rideSkins = Object.fromEntries(Object.keys(stars.owned).map((id) => [id, give(Number(id))]));
+  }
 
   private collect(form: CollectionForm<MountRow, Owned>, part: number, grow: (mount: number) => void): Collected<MountRow, Owned> {
     const collected: Collected<MountRow, Owned> = new Collected(form, {

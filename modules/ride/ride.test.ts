@@ -39,6 +39,8 @@ test('a mount is owned once for both its pages, then grows in steps and stars; a
   await play.until(() => module.steps.own(DRAGON)!.star === 1 && module.stars.own(DRAGON)!.star === 3);
   expect(systemValues.get(OTHERSYSTEMTYPE.RIDELEVEL)).toBe(3);
   expect(play.there.strength.atk).toBeGreaterThan(atk);
+  // Suits that it belongs to count both.
+  await play.until(() => Logics.commonLogic.rideSkins[DRAGON]?.atk === module.steps.totals[DRAGON].atk + module.stars.totals[DRAGON].atk);
 });
 
 test('a pellet makes stronger for good; one that the pack lacks is refused', async () => {

@@ -1,4 +1,3 @@
-import { GameFunNumber } from '#game/data/GameFunNumber';
 import { GearModule } from '#game/items/GearModule';
 import { ownGear } from '#game/items/gearOf';
 import { GearTotal } from '#game/items/GearTotal';
@@ -8,13 +7,8 @@ import { Logics } from '#game/Logics';
 import { ProfileStringTable } from '#game/player/ProfileStringTable';
 import { heavenGains } from '#modules/equipfirstdrop/collection';
 
-const { valdorEquipTips } = ProfileStringTable;
-
 /** Valdor gear is made rank by rank, each piece of the one before. */
-export const making = new RecipeBook({ rows: () => recipesOf(101, 199), shows: isNextRank, most: 1, short: valdorEquipTips[6] });
-
-/** Why its places cannot be raised yet. */
-export const raiseRefusal = (): string | undefined => (Logics.distributeLogic.isFunctionOpen(GameFunNumber.VALDOREQUIPUP) ? undefined : valdorEquipTips[11]);
+export const making = new RecipeBook({ rows: () => recipesOf(101, 199), shows: isNextRank, most: 1, short: ProfileStringTable.valdorEquipTips[6] });
 
 class ValdorModule extends GearModule {
   protected override registerEvent(): void {
@@ -30,6 +24,5 @@ function heaven(total: GearTotal): void {
 }
 
 export const module: GearModule = new ValdorModule('isValdorEquip', (gear) => [new GearTotal('isValdorEquip', undefined, 0, { gear, terms: ['pieces', 'sets', 'steps', heaven] })], {
-  valdorLevel: () => (raiseRefusal() ? [] : module.steps.valdorLevel!.waiting()),
   making: () => making.isWaiting,
 });

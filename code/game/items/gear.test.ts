@@ -1,8 +1,9 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { PropertyEnum as A } from '#game/data/PropertyEnum';
 import { skills } from '#game/data/skills';
-import { asked, testGame, wear } from '#game/data/testGame';
+import { asked, openFunctions, testGame, wear } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
@@ -114,7 +115,7 @@ test('of Valdor pieces only the main attribute counts; each group has its own se
   expect([total.atk, total.life]).toEqual([40 + 70 + 300 + 500, 40 + 2000]);
 });
 
-test('a Valdor place that lacks both material and grades first tells the material; at the top it asks for nothing', () => {
+test('a Valdor place that lacks both material and grades first tells the material; it waits for its function, and at the top it asks for nothing', () => {
   const level = new SlotStep(growthSteps.valdorLevel);
   const material = 980_006_902;
   start(valdor, [3, 3], { primitiveequipuplev: { [1000 * valdor + 1]: { id: 1, needitem: material, neednum: 5, condition: 1001, needequipnum: 2 } } });
@@ -122,9 +123,13 @@ test('a Valdor place that lacks both material and grades first tells the materia
   const refusals = [level.refusal(valdor + 1), level.refusal(valdor)];
   Logics.itemLogic.itemPack.put(Object.assign(Item.fromTypeId(material), { id: 1, amount: 5 }));
   refusals.push(level.refusal(valdor));
+  openFunctions([GameFunNumber.VALDOREQUIPUP]);
+  refusals.push(level.refusal(valdor));
   wear(typeOf(valdor + 1));
   refusals.push(level.refusal(valdor), level.refusal(valdor + 1));
-  expect(refusals).toEqual(['Hãy mặc trang bị trước', { item: material, num: 5 }, 'Chưa mặc đủ trang bị đạt phẩm chất yêu cầu', undefined, 'Đã đạt cấp tối đa']);
+  expect(refusals).toEqual([
+    'Hãy mặc trang bị trước', { item: material, num: 5 }, 'Tính năng nâng cấp Valdor chưa mở', 'Chưa mặc đủ trang bị đạt phẩm chất yêu cầu', undefined, 'Đã đạt cấp tối đa',
+  ]);
 });
 
 describe('the pages of the investiture open one after the other', () => {

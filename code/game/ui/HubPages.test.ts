@@ -19,7 +19,7 @@ import { testScreens } from './testScreens';
 vi.useFakeTimers({ now: Date.UTC(2026, 2, 1) });
 afterAll(() => void vi.useRealTimers());
 
-const [HALL, VASE, ALTAR, SHOP, TREE, LATER, CLOSED, LINE, PORCH, GUEST, GUEST_STAR, WAITING] = [7001, 7002, 7003, 7004, 7005, 7006, 7007, 7008, 7009, 7010, 7011, 7012];
+const [HALL, VASE, ALTAR, SHOP, TREE, LATER, CLOSED, LINE, PORCH, GUEST, GUEST_STAR, WAITING, GREY] = [7001, 7002, 7003, 7004, 7005, 7006, 7007, 7008, 7009, 7010, 7011, 7012, 7015];
 const [askLine, showLine] = [CoreEName.getNext<[scene: unknown]>(), CoreEName.getNext<[page: Sprite]>()];
 
 class VaseView extends Sprite { data?: unknown; }
@@ -104,6 +104,16 @@ test('a tab without a page opens its function\'s own window, and the page in vie
   const dialog = open(TREE);
   dialog.__tabList.selectedIndex = 1;
   expect([opened, dialog.__tabList.selectedIndex, dialog.pages.shown]).toEqual([[[null, false]], 2, expect.any(TreeView)]);
+});
+
+test('a tab of which all tabs within are still closed says why, and the page in view stays', () => {
+  Game.jsons.distribute = { ...Game.jsons.distribute, [GREY]: { id: GREY, name: 'Đóng', opentype: 1, openparam: 50, viewparam: 1, error: 'Cấp 50 mở' } };
+  const early = hub(7014, [{ name: 'Trước', pages: [{ fun: GREY, name: 'Đóng', page: AltarView }] }, { name: 'Cây', page: TreeView }]);
+  class EarlyDialog extends HubDialogBase { override readonly hub = early; }
+  const dialog = Common.dlgMgr.open(EarlyDialog);
+  const tips = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockClear();
+  dialog.__tabList.selectedIndex = 0;
+  expect([tips.mock.calls, dialog.__tabList.selectedIndex, dialog.pages.shown]).toEqual([[['Cấp 50 mở']], 1, expect.any(TreeView)]);
 });
 
 test('a feature hands over further pages while its tab is chosen; a page gives its place to another', () => {

@@ -161,9 +161,11 @@ export class HubPages {
 
 const hasContent = ({ page, pages, lists }: HubPage): boolean => page !== undefined || pages !== undefined || lists === true;
 
-/** A function that is not open yet may show its tab in grey. */
-function isClosed({ fun, when }: HubPage, tell = false): boolean {
-  return !when && fun !== undefined && !Logics.distributeLogic.isFunctionOpen(fun, tell);
+/** A function that is not open yet may show its tab in grey; a tab with tabs within opens with the first of them. */
+function isClosed({ fun, pages, when }: HubPage, tell = false): boolean {
+  if (!when && fun !== undefined && !Logics.distributeLogic.isFunctionOpen(fun, tell)) return true;
+  const inner = pages?.filter(isShown) ?? [];
+  return inner.length > 0 && inner.every((page) => isClosed(page)) && isClosed(inner[0], tell);
 }
 
 /** How a tab's cell shows its page. */

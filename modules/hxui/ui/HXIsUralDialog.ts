@@ -40,7 +40,8 @@ export class HXIsUralDialog extends HXIsUralDialogUI<NewLook> {
     this.onClick(this.__btn2, () => {
       // That a grade has just brought it may not have been told here yet.
       if (!hxModule.looks.own(look)) hxModule.proxy.toUpHuanHua(look);
-      else if (!hxModule.wear(look)) return;
+      // He may have put it on elsewhere by now, and would take it off here.
+      else if (!hxModule.looks.isWorn(look) && !hxModule.wear(look)) return;
       this.close();
     });
   }

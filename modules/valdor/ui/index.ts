@@ -1,6 +1,6 @@
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { itemTypes } from '#game/items/itemTables';
-import { piecesOfGrade } from '#game/items/lines/isValdorEquip';
+import { piecesOfGrade, raiseRefusal } from '#game/items/lines/isValdorEquip';
 import { ownGear } from '#game/items/SlotStep';
 import { suits } from '#game/items/suits';
 import { Logics } from '#game/Logics';
@@ -14,7 +14,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { ValdorEquipUpViewUI } from '#layouts/profle/ValdorEquipUpViewUI';
 import { ValdorEquipViewUI } from '#layouts/profle/ValdorEquipViewUI';
 import { ValdorSynthesisViewUI } from '#layouts/profle/ValdorSynthesisViewUI';
-import { making, module, raiseRefusal } from '../index';
+import { making, module } from '../index';
 
 export class ValdorEquipUpView extends raisePage(ValdorEquipUpViewUI, module, 'valdorLevel', { about: gradeText }) {}
 
@@ -34,6 +34,6 @@ export class ValdorEquipView extends gearPage(ValdorEquipViewUI, module, {
   ways: {
     __btnBoss: { press: () => void (Logics.distributeLogic.isFunctionOpen(F.VALDBOSS, true) && DialogUtils.openDialogBySystmeId(F.FIGHTBOSS, F.VALDBOSS)) },
     __btnSyn: { page: ValdorSynthesisView, sub: F.VALDOREQUIPSYNTHESIS, waits: () => making.isWaiting },
-    __btnUp: { page: ValdorEquipUpView, step: 'valdorLevel', sub: F.VALDOREQUIPUP, refusal: raiseRefusal },
+    __btnUp: { page: ValdorEquipUpView, step: 'valdorLevel', sub: F.VALDOREQUIPUP, refusal: () => raiseRefusal(ownGear) },
   },
 }) {}

@@ -2,6 +2,7 @@ import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { StringTable } from '#game/data/StringTable';
 import { maybeNum, num, table } from '#game/data/table';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
+import { ProfileStringTable } from '#game/player/ProfileStringTable';
 import type { EquipLine } from '../equipLines';
 import type { Gear } from '../growthSteps';
 import { ItemPosition as P } from '../ItemPosition';
@@ -22,6 +23,9 @@ export function piecesOfGrade({ condition = 0 }: { condition?: number }, gear: G
   return count;
 }
 
+/** Why no place can be raised yet, whatever it costs. */
+export const raiseRefusal = (gear: Gear): string | undefined => (gear.owner.opens(F.VALDOREQUIPUP) ? undefined : ProfileStringTable.valdorEquipTips[11]);
+
 export const line = {
   name: 'Valdor', ...places, fn: F.VALDOREQUIP, sum: ['row', 'activation'], isMainOnly: true, isKnownFromStart: true,
   sets: [
@@ -32,7 +36,7 @@ export const line = {
   steps: {
     valdorLevel: {
       level: 'param1', rows: valdorLevels, key: (position, level) => 1000 * position + level, gives: 'main', act: Act.EquipForgeAction_PrimitiveEquipUpLev, ask: ['place'], costsFirst: true,
-      gate: (row: { condition?: number; needequipnum?: number }, _position: number, gear: Gear) => (piecesOfGrade(row, gear) < (row.needequipnum ?? 0) ? StringTable.DLG_EQUIP_FORGE_STRINGS_NEW[2] : undefined),
+      gate: (row: { condition?: number; needequipnum?: number }, _position: number, gear: Gear) => raiseRefusal(gear) ?? (piecesOfGrade(row, gear) < (row.needequipnum ?? 0) ? StringTable.DLG_EQUIP_FORGE_STRINGS_NEW[2] : undefined),
     },
   },
   skills: {
