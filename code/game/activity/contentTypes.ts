@@ -86,7 +86,7 @@ export interface Stop {
 
 /** A wheel as its page shows it. */
 export interface Wheel {
-  /** What stands at each place: a prize, or how many times over the prize of the spin comes. */
+  /** What stands at each place: a prize, or how many times over the prize of the spin comes, 0 where nobody tells. */
   places: readonly (Reward | number)[];
   /** The number of the first one, and where the pointer stands at each; evenly all around where it is not told. */
   first?: number;

@@ -97,6 +97,7 @@ const prizeOf = ({ items }: CommonActivityRewardData): Reward[] => items.map(({ 
 
 /** What single wheels say and how their places stand. */
 interface Face {
+  /** Where the pointer stops at each place; how many times over the prize comes there only some tables tell. */
   angles: readonly number[];
   gone: string;
   lucky: string;
@@ -148,11 +149,12 @@ wheel(WheelContent.paid, {
   more: ({ awardIndex, fun }) => Number(fun !== GameFunNumber.HEFUACT && awardIndex < 1),
   time: (record) => [record.endTime, faceOf(record).time ?? LEFT],
   wheel(record) {
-    const { angles, lucky, list, note = record.desc, isSlow } = faceOf(record);
+    const { angles, lucky, list, note, isSlow } = faceOf(record);
+    const times = record.items1.split(',').map(Number);
     const rows = record.rewards();
     const row = rows[Math.min(record.awardIndex, rows.length - 1)];
     return {
-      places: record.items1.split(',').map(Number), angles, isSlow, note, list, prizes: row && prizeOf(row),
+      places: angles.map((_, i) => times[i] || 0), angles, isSlow, note: note ? [record.infomodel, note].filter(Boolean).join('<br/>') : record.desc, list, prizes: row && prizeOf(row),
       lucky: ({ name, data1 }) => StringUtils.format(lucky, escapeMarkup(name), data1),
     };
   },
