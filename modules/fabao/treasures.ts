@@ -107,9 +107,12 @@ const furtherTreasures: Table<TreasureRow> = {
   },
 };
 
+/** The pictures beside the names of further treasures, from the second one on. */
+const tags = ['jb', 'dd', 'zs', 'qg', 'ms', 'jb', 'lb', 'yn', 'zs01', 'bd', 'zy01', 'my', 'ts01'].map((name) => `img_ggjb_tag_${name}`);
+
 /** Further treasures are won by their first star. */
 export const starForm: CollectionForm<TreasureRow, Raised> = {
-  rows: furtherTreasures, colour: ({ color }) => color, steps: stars, key: (treasure, star) => 1000 * treasure + star, from: () => 1,
+  rows: furtherTreasures, colour: ({ color }) => color, tag: ({ id }) => tags[id - MAIN - 1], steps: stars, key: (treasure, star) => 1000 * treasure + star, from: () => 1,
 };
 
 // ---- skills
