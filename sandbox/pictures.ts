@@ -213,8 +213,8 @@ export const pictures: Record<string, PictureRecipe> = {
   }),
   // Beside the names of treasures
   ...captions('common/', { w: 44, h: 22 }, {
-    img_ggjb_tag_jb: 'Cực', img_ggjb_tag_dd: 'Đan', img_ggjb_tag_zs: 'Tôn', img_ggjb_tag_qg: 'Kỳ', img_ggjb_tag_ms: 'Mạt', img_ggjb_tag_lb: 'Lôi',
-    img_ggjb_tag_yn: 'Yên', img_ggjb_tag_zs01: 'Sơn', img_ggjb_tag_bd: 'Băng', img_ggjb_tag_zy01: 'Yêu', img_ggjb_tag_my: 'Nguyệt', img_ggjb_tag_ts01: 'Sát',
+    img_ggjb_tag_jb: 'Quý', img_ggjb_tag_dd: 'Hiếm', img_ggjb_tag_zs: 'Cổ', img_ggjb_tag_qg: 'Linh', img_ggjb_tag_ms: 'Thánh', img_ggjb_tag_lb: 'Tiên',
+    img_ggjb_tag_yn: 'Tinh', img_ggjb_tag_zs01: 'Vương', img_ggjb_tag_bd: 'Hoàng', img_ggjb_tag_zy01: 'Đế', img_ggjb_tag_my: 'Thần', img_ggjb_tag_ts01: 'Tôn',
   }),
   // Tabs of events
   ...Object.fromEntries(['btn_ggan_hdyq_g', 'btn_ggan_hdyq_b', 'btn_czhl_yqd'].map((name) => [`common/${name}.png`, { w: 204, h: 180, states: 3, slice: '16,34,16,40', piece: 'tab-vertical' }])),
