@@ -174,6 +174,12 @@ export function skillsOf(treasure: number, own: Raised | undefined, raised: Rais
   });
 }
 
+/** Where a further treasure's skill has to be woken, its first level asks for a star. */
+export function wakeRefusal(treasure: number, place: number, own: Raised | undefined): string | undefined {
+  const { needlevel = 0 } = skills.row(1000 * Math.floor((idsOf(treasure)[place - 1] ?? 0) / 1000) + 1) ?? {};
+  return (own?.star ?? 0) < needlevel ? TEXTS.starTooLow : undefined;
+}
+
 /** By how much skills raise the damage of all treasures, in hundredths of a percent. */
 export function damageBonus(known: readonly number[], starsOf: RaisedOf, levelsOf: RaisedOf): number {
   let sum = 0;
