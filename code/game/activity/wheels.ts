@@ -145,6 +145,7 @@ export function spinPrice(fun: number, { condition, condition1, condition2 }: { 
 export const isFreeSpin = (activity: number, spins: number): boolean => !spins && beginFree.includes(activity);
 
 wheel(WheelContent.paid, {
+  activities: [445, MERGED, 673, ...beginFree],
   read: { 1: [num('awardIndex')], 2: [num('oneRotateItemIndex'), num('bonus')] },
   more: ({ awardIndex, fun }) => Number(fun !== GameFunNumber.HEFUACT && awardIndex < 1),
   time: (record) => [record.endTime, faceOf(record).time ?? LEFT],
@@ -185,6 +186,7 @@ const rechargedFor = ({ id, sumMoney }: CommonActivityMainData & StepWheel): num
 const BOWL = [72, 217, 144, 285, 360];
 
 wheel<StepWheel>(WheelContent.steps, {
+  activities: [OPEN_TO_ALL],
   state: () => ({ awardIndex: 1, sumMoney: 0 }) as StepWheel,
   read: { 1: [num('awardIndex'), num('sumMoney')], 2: [num('oneRotateItemIndex')] },
   wins(record) {
@@ -292,6 +294,7 @@ content(WheelContent.beastKing, {
 
 /** Gifts for so many spins: their words have a place for how many there were. */
 content(WheelContent.gifts, {
+  functions: [GameFunNumber.ZPBBB],
   row: {
     value: ({ maindata }) => maindata.myvalue,
     words({ desc, condition, maindata: { myvalue } }) {
