@@ -211,6 +211,11 @@ export const pictures: Record<string, PictureRecipe> = {
     img_ggjb_tag_yn2: 'Yên Ngọc', img_ggjb_tag_zs02: 'Trấn Sơn', img_ggjb_tag_bd2: 'Băng Đế', img_ggjb_tag_zy02: 'Trảm Yêu', img_ggjb_tag_my2: 'Minh Nguyệt', img_ggjb_tag_ts02: 'Thiên Sát',
     img_ggjb_zhe5: '-50%', img_tag_gq: 'Hết hạn', img_tag_jbbx: 'Cần',
   }),
+  // Beside the names of treasures
+  ...captions('common/', { w: 44, h: 22 }, {
+    img_ggjb_tag_jb: 'Quý', img_ggjb_tag_dd: 'Hiếm', img_ggjb_tag_zs: 'Cổ', img_ggjb_tag_qg: 'Linh', img_ggjb_tag_ms: 'Thánh', img_ggjb_tag_lb: 'Tiên',
+    img_ggjb_tag_yn: 'Tinh', img_ggjb_tag_zs01: 'Vương', img_ggjb_tag_bd: 'Hoàng', img_ggjb_tag_zy01: 'Đế', img_ggjb_tag_my: 'Thần', img_ggjb_tag_ts01: 'Tôn',
+  }),
   // Tabs of events
   ...Object.fromEntries(['btn_ggan_hdyq_g', 'btn_ggan_hdyq_b', 'btn_czhl_yqd'].map((name) => [`common/${name}.png`, { w: 204, h: 180, states: 3, slice: '16,34,16,40', piece: 'tab-vertical' }])),
   // Corner marks of the main screen's icons

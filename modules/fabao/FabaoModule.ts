@@ -37,7 +37,7 @@ import { FabaoProxy } from './FabaoProxy';
 import { type countedRecord, type heirloomsRecord, type levelRecord, type treasuresRecord } from './FabaoRecords';
 import { FabaoStringTable as TEXTS } from './FabaoStringTable';
 import { CLIPCOUNT, fragmentOf, fragmentRefusal, heirlooms, heirloomsWith, isLit, isWhole, OF_DAYS } from './heirlooms';
-import { damageBonus, lessonAt, levelRow, levelsRefusal, levelsWith, MAIN, modelOf, pelletCap, pelletRefusal, type Raised, SKILL_PLACES, skillRowAt, skillTypeAt, starForm, stepOf, type TreasureRow, treasures, weaponSetGives } from './treasures';
+import { damageBonus, lessonAt, levelRow, levelsRefusal, levelsWith, MAIN, modelOf, pelletCap, pelletRefusal, type Raised, SKILL_PLACES, skillRowAt, skillTypeAt, starForm, stepOf, type TreasureRow, treasures, wakeRefusal, weaponSetGives } from './treasures';
 import { keepTheirTreasures } from './theirTreasures';
 
 const { FABAO_VALDOR, FABAO_FENGSHEN, FABAO_CHUANSHI } = GameFunNumber;
@@ -100,6 +100,8 @@ export class FabaoModule extends ModuleBase {
   /** What ends the light round each role that is linked with its treasure. */
   private readonly links = new Map<number, () => void>();
 
+  /** To what further treasures' skills were raised, by 100 x treasure + place. */
+  readonly woken: Record<number, number | undefined> = {};
   /** What whole heirlooms have counted. */
   readonly speDataInfo: Record<number, { times: number; count: number } | undefined> = {};
   /** The treasure that floats beside the player. */
@@ -225,7 +227,13 @@ export class FabaoModule extends ModuleBase {
   }
 
   onUpSkill(type: number, place: number, level: number): void {
-    if (type !== MAIN) return;
+    if (type !== MAIN) {
+      const own = this.stars.own(type);
+      this.woken[100 * type + place] = level;
+      // Its page hears of it so.
+      if (own) this.stars.put(type, own);
+      return;
+    }
     const { commonLogic } = Logics;
     commonLogic.fabaoSkillLev = { ...commonLogic.fabaoSkillLev, [skillTypeAt(place)]: level };
     this.publish();
@@ -372,8 +380,9 @@ export class FabaoModule extends ModuleBase {
     return true;
   }
 
-  raiseSkill(place: number): void {
-    if (can(this.skillRefusal(place), true)) once(() => this.proxy.toUpLevelSkill(MAIN, place));
+  raiseSkill(place: number, treasure = MAIN): void {
+    const refusal = treasure === MAIN ? this.skillRefusal(place) : wakeRefusal(treasure, place, this.stars.own(treasure));
+    if (can(refusal, true)) once(() => this.proxy.toUpLevelSkill(treasure, place));
   }
 
   lightFragment(type: number, fragment: number): void {

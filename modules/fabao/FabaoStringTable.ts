@@ -7,6 +7,7 @@ export const FabaoStringTable = {
   realmTooLow: 'Cần đạt cảnh giới %1',
   fourFirst: 'Bốn kỹ năng hàng trên phải đạt cấp 2',
   oneBefore: 'Hãy học kỹ năng trước đó',
+  starTooLow: 'Pháp Bảo chưa đủ sao để kích hoạt kỹ năng này',
   comesByItself: 'Đủ sao và cấp là kỹ năng tự thức tỉnh',
   needsStar: '%1 sao', starAsked: '%1 đạt %2 sao', levelAsked: '%1 đạt cấp %2',
   pelletTop: 'Đã dùng tối đa Pháp Bảo Đan, hãy nâng trang bị Pháp Bảo', noPellet: 'Trong ba lô không có Pháp Bảo Đan',

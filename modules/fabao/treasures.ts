@@ -107,9 +107,12 @@ const furtherTreasures: Table<TreasureRow> = {
   },
 };
 
+/** The pictures beside the names of further treasures, from the second one on. */
+const tags = ['jb', 'dd', 'zs', 'qg', 'ms', 'jb', 'lb', 'yn', 'zs01', 'bd', 'zy01', 'my', 'ts01'].map((name) => `img_ggjb_tag_${name}`);
+
 /** Further treasures are won by their first star. */
 export const starForm: CollectionForm<TreasureRow, Raised> = {
-  rows: furtherTreasures, colour: ({ color }) => color, steps: stars, key: (treasure, star) => 1000 * treasure + star, from: () => 1,
+  rows: furtherTreasures, colour: ({ color }) => color, tag: ({ id }) => tags[id - MAIN - 1], steps: stars, key: (treasure, star) => 1000 * treasure + star, from: () => 1,
 };
 
 // ---- skills
@@ -169,6 +172,12 @@ export function skillsOf(treasure: number, own: Raised | undefined, raised: Rais
     const { cond1 = 0, cond2 = 0 } = treasureSkills.row(100 * treasure + i + 1) ?? {};
     return { id, star: cond1, level: cond2, isActive: own !== undefined && own.star >= cond1 && (raised?.star ?? 0) >= cond2 };
   });
+}
+
+/** Where a further treasure's skill has to be woken, its first level asks for a star. */
+export function wakeRefusal(treasure: number, place: number, own: Raised | undefined): string | undefined {
+  const { needlevel = 0 } = skills.row(1000 * Math.floor((idsOf(treasure)[place - 1] ?? 0) / 1000) + 1) ?? {};
+  return (own?.star ?? 0) < needlevel ? TEXTS.starTooLow : undefined;
 }
 
 /** By how much skills raise the damage of all treasures, in hundredths of a percent. */

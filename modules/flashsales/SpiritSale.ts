@@ -13,6 +13,7 @@ import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
+import { heldText, shortOf } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import type { FlashSale } from './FlashSale';
@@ -22,7 +23,7 @@ const { CUTEANICOME1 } = GameFunNumber;
 const TEXTS = {
   gate: 'Hiện chưa thể mua, vui lòng mua %1 đến phẩm chất màu %2', back: 'Sau %1 sẽ trở về Giá Gốc', label: 'Trang Bị Linh Thú Tấn Công',
   realm: 'Vui lòng đạt%1', closed: 'HĐ chưa mở',
-  knb: 'Tốn %1 KNB để nhận', money: '%1K Xu mua', returns: 'Hoàn Ngay %1 KNB',
+  knb: 'Tốn %1 KNB để nhận', short: 'Thiếu KNB', money: '%1K Xu mua', returns: 'Hoàn Ngay %1 KNB',
 };
 const KNB_OF_MONEY = 100;
 
@@ -91,13 +92,15 @@ export class SpiritSale implements FlashSale {
   private forKnb(row: Slot, { knb }: State, isCheap: boolean): Line {
     const quality = Math.min(countOf(knb), QUALITIES.length - 1);
     const price = knbOf(row, quality, isCheap);
+    const cost = inKnb(String(price));
     const items = [{ item: entryOf(row.leftitem, quality), num: 1 }];
+    const isGone = countOf(knb) === QUALITIES.length;
     return {
-      words: `Phẩm chất ${QUALITIES[quality]}`,
+      words: `Phẩm chất ${QUALITIES[quality]}`, note: !isGone && shortOf(cost) ? heldText(false, TEXTS.short) : undefined,
       parts: [{
-        items, cells: cellsFor(items), price: inKnb(String(price)), label: StringUtils.format(TEXTS.knb, price), ask: CUTEANICOME1 + row.id - 1,
+        items, cells: cellsFor(items), price: cost, label: StringUtils.format(TEXTS.knb, price), ask: CUTEANICOME1 + row.id - 1,
         // The last one is sold once too.
-        isGone: countOf(knb) === QUALITIES.length, refusal: this.refusal(row.id, quality),
+        isGone, refusal: this.refusal(row.id, quality),
         // The discount may end while he is asked.
         now: () => this.knbNow(row), send() {
           Game.commander.msgAction.toGetAwardCuteAnimal(row.id, quality + 1);

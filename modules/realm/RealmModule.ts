@@ -78,19 +78,22 @@ export class RealmModule extends ModuleBase {
 
   /** All tasks of the level are handed in, and the role's own level is high enough. */
   get isReady(): boolean {
-    const { commonLogic, distributeLogic } = Logics;
-    const row = realms.row(commonLogic.realmlevel);
-    if (!row || !realms.row(commonLogic.realmlevel + 1) || !distributeLogic.isFunctionOpen(F.MOXIU)) return false;
+    const { commonLogic } = Logics;
     commonLogic.followKind(1);
-    return commonLogic.level >= (row.needlev ?? 0) && realmTasks()!.every((task) => !task || task.isClaimed);
+    return this.hasAllHandedIn && commonLogic.level >= (realms.row(commonLogic.realmlevel)?.needlev ?? 0);
+  }
+
+  private get hasAllHandedIn(): boolean {
+    return realms.row(Logics.commonLogic.realmlevel + 1) !== undefined && Logics.distributeLogic.isFunctionOpen(F.MOXIU) && realmTasks()?.every((task) => !task || task.isClaimed) === true;
   }
 
   get hasPellet(): boolean {
     return heldAmount(ItemConst.REALMMEDECINE) > 0;
   }
 
+  /** A mortal who has done all is called to the first realm before his own level is high enough for it, too. */
   private get isWaiting(): boolean {
-    return this.hasPellet || this.isReady || this.hasTaskToHandIn;
+    return this.hasPellet || this.isReady || this.hasTaskToHandIn || (!Logics.commonLogic.realmlevel && this.hasAllHandedIn);
   }
 
   /** What was handed in before is not known at once, and on the highest level tasks lead nowhere. */

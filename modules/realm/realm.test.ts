@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
+import { realms } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { conditionRows } from '#game/data/conditions';
 import { Game } from '#game/Game';
@@ -44,6 +45,10 @@ test('tasks are handed in one by one; then lightning strikes, and the next realm
   expect(module.isReady).toBe(false);
   module.tofinishTask(2);
   await play.until(() => module.isReady && Logics.commonLogic.realmTaskIsCompelete);
+  // The first realm calls whoever has done all, whatever his own level.
+  const mortal = Object.assign(realms.row(0)!, { needlev: 999 });
+  expect([module.isReady, module.hub.pages[0].dot!()]).toEqual([false, true]);
+  Object.assign(mortal, { needlev: 0 });
 
   const outside = play.there.room!.id;
   const asked = vi.spyOn(module.proxy, 'toEnter');

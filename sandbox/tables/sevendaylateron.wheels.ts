@@ -20,7 +20,7 @@ const prices = [2, 5, 10, 20, 50, 100, 200];
 
 /** Spins that are bought one after the other, each with a product of its own. */
 const paid = (fun: keyof typeof GameFunNumber, id: number, place: number, lucky: number, name: string, desc: string, column: 'condition1' | 'condition2' = 'condition1') => (
-  activity(fun, id, { name, desc, contenttype: WheelContent.paid, items1: places, condition1: String(lucky), opentype: 1 }, prices.map((price, i) => ({ items: prizes[i], condition: String(price), [column]: String(product + 10 * place + i), desc: `${price}K Xu quay` })))
+  activity(fun, id, { name, desc, infomodel: desc, contenttype: WheelContent.paid, items1: places, condition1: String(lucky), opentype: 1 }, prices.map((price, i) => ({ items: prizes[i], condition: String(price), [column]: String(product + 10 * place + i), desc: `${price}K Xu quay` })))
 );
 
 export const rows = {

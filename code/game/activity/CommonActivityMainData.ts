@@ -78,7 +78,7 @@ export class CommonActivityMainData extends Described implements Follower {
   fromConfig(row: ActivityRow): void {
     if (indexOf(row.id) === 0) {
       if (!this.isDescribed) this.describe(row);
-      else if (activityOf(row.id) !== this.id) this.joined.set(activityOf(row.id), typeOf(activityOf(row.id), row.contenttype) ?? this.contenttype);
+      else if (activityOf(row.id) !== this.id) this.joined.set(activityOf(row.id), typeOf(activityOf(row.id), row.contenttype, this.fun) ?? this.contenttype);
     } else if (!this.rows.has(row.id)) {
       this.rows.set(row.id, new CommonActivityRewardData(this, row));
       this.order = [...this.rows.values()].sort((a, b) => a.id - b.id);
@@ -261,7 +261,7 @@ export class CommonActivityMainData extends Described implements Follower {
       const cell = (row as unknown as Record<string, unknown>)[columnOf[name] ?? name];
       (this as Record<string, unknown>)[name] = isFilled(cell) ? cell : columns[name];
     }
-    this.contenttype = typeOf(this.id, this.contenttype) ?? 0;
+    this.contenttype = typeOf(this.id, this.contenttype, this.fun) ?? 0;
     if (this.layerdesc !== 'r') this.layerdesc = 'l';
     this.desc = MessageUtils.formatString(this.desc);
     Object.assign(this, this.content.state?.(this));

@@ -361,7 +361,7 @@ export class FunnyActLogic extends LogicBase {
     let record = this.byId.get(target);
     if (!record) {
       const main = this.mainRow(target) ?? this.mainRow(activity);
-      if (!isKnownContent(typeOf(target, main?.contenttype))) return;
+      if (!isKnownContent(typeOf(target, main?.contenttype, rows[0].fun))) return;
       record = new CommonActivityMainData(target);
       for (const row of this.plan?.get(target) ?? []) record.fromConfig(row);
       record.fun ||= rows[0].fun;

@@ -26,7 +26,7 @@ const counted = 9003;
 const dated = 9004;
 const broken = 9005;
 content(plain, {});
-content(counted, { activities: [302], read: [counts()] });
+content(counted, { activities: [302], functions: [GameFunNumber.CHAOZHILINGYU], read: [counts()] });
 content(broken, { more: () => rewardsOf('')[0].num });
 content(pass, { ask: [1, 2], read: { 1: [num('myvalue'), mask(), mask('hasNum2')], 2: [pairs('killnum')] }, row: { over: (row) => row.hasNum >= row.num && row.hasNum2 >= row.num } });
 content(dated, { read: ({ id }) => (id === 310 ? [skip, counts()] : [counts()]) });
@@ -50,7 +50,7 @@ beforeEach(() => {
     sevendaylateron: {
       ...activity(302, 2, { contenttype: 77_777 }), ...activity(303, 2, { contenttype: broken }), ...activity(304, 40), ...activity(305, 3, { contenttype: pass }), ...activity(306, 2, { contenttype: 77_777 }),
       ...activity(307, 2), ...activity(308, 3, { contenttype: counted }), ...activity(437, 2, { contenttype: pass }, GameFunNumber.ZHANLINGFLY),
-      ...activity(309, 2, { contenttype: dated }), ...activity(310, 2, { contenttype: dated }), ...activity(438, 2, { contenttype: pass }, GameFunNumber.ZHANLINGFLY), ...activity(614, 1, {}, GameFunNumber.CHAOZHILINGYU),
+      ...activity(309, 2, { contenttype: dated }), ...activity(310, 2, { contenttype: dated }), ...activity(438, 2, { contenttype: pass }, GameFunNumber.ZHANLINGFLY), ...activity(614, 1, {}, GameFunNumber.CHAOZHILINGYU), ...activity(615, 2, { contenttype: 77_777 }, GameFunNumber.CHAOZHILINGYU),
     },
     operations: { 304: { id: 304, funid: FUN, activity: 304 }, 308: { id: 308, funid: FUN, activity: 307 } }, virtualitem: { 5: { id: 5 } },
   });
@@ -231,10 +231,12 @@ test('an activity that is joined to another one has its rows and answers there',
   expect(room.mock.calls).toEqual([[1, true]]);
 });
 
-test('some are known by their number, whatever the table says of their content', () => {
-  times([302, now(), now() + DAY_MS]);
-  tell('3188|302|0 1');
-  expect(record(302).rewards().map(({ hasNum }) => hasNum)).toEqual([0, 1]);
+test('some are known by their number or their function, whatever the table says of their content', () => {
+  times(...[302, 615].map((id): [number, number, number] => [id, now(), now() + DAY_MS]));
+  for (const id of [302, 615]) {
+    tell(`3188|${id}|0 1`);
+    expect(record(id).rewards().map(({ hasNum }) => hasNum)).toEqual([0, 1]);
+  }
 });
 
 test('an activity whose content nobody knows opens its function all the same, and its icon tells how long', () => {

@@ -86,7 +86,7 @@ export interface Stop {
 
 /** A wheel as its page shows it. */
 export interface Wheel {
-  /** What stands at each place: a prize, or how many times over the prize of the spin comes. */
+  /** What stands at each place: a prize, or how many times over the prize of the spin comes, 0 where nobody tells. */
   places: readonly (Reward | number)[];
   /** The number of the first one, and where the pointer stands at each; evenly all around where it is not told. */
   first?: number;
@@ -136,6 +136,8 @@ export interface Answering {
 export interface Content<State extends object = object> {
   /** Activities that are always of this type, whatever their rows say. */
   activities?: readonly number[];
+  /** Functions whose activities are of this type where nobody knows what their rows say. */
+  functions?: readonly number[];
   /** The requests that ask for its state, by their second value; one without it when there is none. */
   ask?: readonly (number | undefined)[];
   /** Asks in another way. */
@@ -208,6 +210,7 @@ export const ONCE = (): number => 1;
 
 const contents = new Map<number, Content>();
 const ofActivities = new Map<number, number>();
+const ofFunctions = new Map<number, number>();
 const common: Content = {};
 
 /**
@@ -224,10 +227,11 @@ export function content<State extends object = object>(type: number, description
   if (contents.has(type)) console.warn(`content ${type} of activities is described twice`);
   contents.set(type, description as unknown as Content);
   for (const activity of description.activities ?? []) ofActivities.set(activity, type);
+  for (const fun of description.functions ?? []) ofFunctions.set(fun, type);
 }
 
 /** The content type of an activity whose row tells this one. */
-export const typeOf = (activity: number, told: number | undefined): number | undefined => ofActivities.get(activity) ?? told;
+export const typeOf = (activity: number, told: number | undefined, fun: number): number | undefined => ofActivities.get(activity) ?? (isKnownContent(told) ? told : ofFunctions.get(fun) ?? told);
 
 /** What the tabs of a page are called. */
 export const tabsOf = ({ tabs = [] }: Content): readonly string[] => (typeof tabs === 'function' ? tabs() : tabs);

@@ -97,6 +97,7 @@ const prizeOf = ({ items }: CommonActivityRewardData): Reward[] => items.map(({ 
 
 /** What single wheels say and how their places stand. */
 interface Face {
+  /** Where the pointer stops at each place; how many times over the prize comes there only some tables tell. */
   angles: readonly number[];
   gone: string;
   lucky: string;
@@ -144,15 +145,17 @@ export function spinPrice(fun: number, { condition, condition1, condition2 }: { 
 export const isFreeSpin = (activity: number, spins: number): boolean => !spins && beginFree.includes(activity);
 
 wheel(WheelContent.paid, {
+  activities: [445, MERGED, 673, ...beginFree],
   read: { 1: [num('awardIndex')], 2: [num('oneRotateItemIndex'), num('bonus')] },
   more: ({ awardIndex, fun }) => Number(fun !== GameFunNumber.HEFUACT && awardIndex < 1),
   time: (record) => [record.endTime, faceOf(record).time ?? LEFT],
   wheel(record) {
-    const { angles, lucky, list, note = record.desc, isSlow } = faceOf(record);
+    const { angles, lucky, list, note, isSlow } = faceOf(record);
+    const times = record.items1.split(',').map(Number);
     const rows = record.rewards();
     const row = rows[Math.min(record.awardIndex, rows.length - 1)];
     return {
-      places: record.items1.split(',').map(Number), angles, isSlow, note, list, prizes: row && prizeOf(row),
+      places: angles.map((_, i) => times[i] || 0), angles, isSlow, note: note ? [record.infomodel, note].filter(Boolean).join('<br/>') : record.desc, list, prizes: row && prizeOf(row),
       lucky: ({ name, data1 }) => StringUtils.format(lucky, escapeMarkup(name), data1),
     };
   },
@@ -183,6 +186,7 @@ const rechargedFor = ({ id, sumMoney }: CommonActivityMainData & StepWheel): num
 const BOWL = [72, 217, 144, 285, 360];
 
 wheel<StepWheel>(WheelContent.steps, {
+  activities: [OPEN_TO_ALL],
   state: () => ({ awardIndex: 1, sumMoney: 0 }) as StepWheel,
   read: { 1: [num('awardIndex'), num('sumMoney')], 2: [num('oneRotateItemIndex')] },
   wins(record) {
@@ -290,6 +294,7 @@ content(WheelContent.beastKing, {
 
 /** Gifts for so many spins: their words have a place for how many there were. */
 content(WheelContent.gifts, {
+  functions: [GameFunNumber.ZPBBB],
   row: {
     value: ({ maindata }) => maindata.myvalue,
     words({ desc, condition, maindata: { myvalue } }) {

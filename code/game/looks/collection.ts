@@ -27,6 +27,8 @@ export interface CollectionForm<Row extends { id: number } = { id: number }, Own
   colour?(row: Row): number | undefined;
   /** Its name, where that is not the row's `name`. */
   called?(row: Row): string | undefined;
+  /** The small picture beside its name, where that is not the row's `tagnames`. */
+  tag?(row: Row): string | undefined;
   /** What each star costs and brings; star 0 is owning it. Left out for what has no stars, a function where each has a table of its own. */
   steps?: Table<object> | ((id: number) => Table<object> | undefined);
   /** The number of a star's row there; else 100 x id + star. */

@@ -4,6 +4,7 @@ import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import type { LineSkill } from '#game/looks/LookLine';
 import { testScreens } from '#game/ui/testScreens';
 import { FabaoEName } from '../FabaoEName';
 import { fabaoModule } from '../FabaoModule';
@@ -35,6 +36,22 @@ test.each([
   const [ways, tips] = [vi.spyOn(Logics.consumerGuideLogic, 'openItemResourceGuide').mockReturnValue(), vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue()];
   fabaoModule.tryLevel(2, true);
   expect([ways.mock.calls, tips.mock.calls]).toEqual([[], [[told]]]);
+});
+
+test('a skill that has to be woken asks for its star', () => {
+  const skill = { type: 15_911, level: 1, name: 'a', desc: 'b', generality: 1 };
+  testScreens({
+    magicweapontype: { 2: { id: 2, name: 'a', skill1: '15911001|15912001' } }, magicweaponstar: { 2001: { id: 2001 } },
+    magiceffecttype: { 15911001: { ...skill, id: 15_911_001, needlevel: 2 }, 15912001: { ...skill, id: 15_912_001, type: 15_912, needlevel: 3 } },
+  });
+  fabaoModule.stars.put(2, { star: 2, process: 0 });
+  const asks = vi.spyOn(fabaoModule.proxy, 'toUpLevelSkill').mockReturnValue();
+  const tips = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
+  tips.mockClear();
+  const page = Object.assign(new FabaoView2(), { data: 2 });
+  stage.addChild(page);
+  for (const { learn } of page.__skills.array as unknown as LineSkill[]) learn!();
+  expect([asks.mock.calls, tips.mock.calls]).toEqual([[[2, 1]], [['Pháp Bảo chưa đủ sao để kích hoạt kỹ năng này']]]);
 });
 
 test('whoever runs short while it rises by itself is led to more', () => {

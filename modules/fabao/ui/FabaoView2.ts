@@ -1,3 +1,4 @@
+import { skills } from '#game/data/skills';
 import { StringTable } from '#game/data/StringTable';
 import type { LineSkill, LookLine } from '#game/looks/LookLine';
 import { linePage } from '#game/looks/ui/LineView';
@@ -21,9 +22,11 @@ const line: LookLine = {
   skillsOf(type) {
     const [own, raised] = [fabaoModule.stars.own(type), fabaoModule.levels.own(type)];
     const asked = (text: string, needed: number, have = 0): string[] => (needed ? [StringUtils.format(StringTable.SKILL_TIP_LV6, heldColor(have, needed), StringUtils.format(text, treasures.row(type)?.name, needed), have, needed)] : []);
-    return skillsOf(type, own, raised).map(({ id, star, level, isActive }): LineSkill => ({
-      id, isActive, note: isActive ? '' : StringUtils.format(TEXTS.needsStar, star),
-      needDesc: [...asked(TEXTS.starAsked, star, own?.star), ...asked(TEXTS.levelAsked, level, raised?.star), ...(isActive ? [] : [TEXTS.comesByItself])].join('<br/>'),
+    return skillsOf(type, own, raised).map(({ id, star, level, isActive }, i): LineSkill => ({
+      id, isActive, note: isActive ? '' : StringUtils.format(TEXTS.needsStar, star), grown: 1 + (fabaoModule.woken[100 * type + i + 1] ?? 0),
+      // Only some have to be woken.
+      needDesc: [...asked(TEXTS.starAsked, star, own?.star), ...asked(TEXTS.levelAsked, level, raised?.star), ...(isActive || skills.row(id)?.generality ? [] : [TEXTS.comesByItself])].join('<br/>'),
+      learn: () => fabaoModule.raiseSkill(i + 1, type),
     }));
   },
   waits: (type) => fabaoModule.tabBubbleByType(type),

@@ -30,7 +30,7 @@ export function nameOf({ name = '', type = 0 }: LookRow = {}, isOwned = true): s
 /** The row of one, with its name and the colour that it has there. */
 export function rowOf({ form }: Collected, id: number): LookRow | undefined {
   const row: (LookRow & { id: number }) | undefined = form.rows.row(id);
-  return row && { ...row, name: form.called?.(row) || row.name, ...(form.colour && { type: form.colour(row) }) };
+  return row && { ...row, name: form.called?.(row) || row.name, ...(form.colour && { type: form.colour(row) }), ...(form.tag && { tagnames: form.tag(row) }) };
 }
 
 /** A look in the tree of its collection: its name, grey until it is owned, whether it is worn, and whether something waits. */

@@ -49,6 +49,16 @@ test('two results come one after the other; a place that the wheel does not have
   expect(taken()).toBe(4);
 });
 
+test('a wheel turns also where its table does not tell how many times over the prize comes, and says what its table says of it', () => {
+  const wheel = sampleActivity(GameFunNumber.ZPBBB, WheelContent.paid, { infomodel: 'Quay là trúng' }) as WheelRecord;
+  const page = stage.addChild(Object.assign(new WheelView(), { data: wheel }));
+  expect(page.__txtNote.innerHTML).toMatch(/^Quay là trúng<br\/>Trên đây/);
+  wheel.onServerInfo(['2', '7', '7']);
+  pass(300);
+  expect([taken(), page.__needle.rotation > 0]).toEqual([0, true]);
+  page.destroy();
+});
+
 test('a spin that stops nowhere has won nothing; a prize whose request a lost line took along is asked for again', () => {
   for (const answer of [['2'], ['2', '0', '0']]) record.onServerInfo(answer);
   expect(taken()).toBe(0);

@@ -120,7 +120,7 @@ export class WheelView extends WheelViewUI {
     const here = places[i];
     disc.visible = here !== undefined;
     over.visible = i < taken;
-    times.visible = typeof here === 'number';
+    times.visible = typeof here === 'number' && here > 0;
     cell.visible = typeof here === 'object';
     if (here === undefined) return;
     const at = this.placeOf(angleOf(places.length, i, angles));
