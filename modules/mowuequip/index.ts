@@ -1,4 +1,10 @@
 import { GearModule } from '#game/items/GearModule';
 import { runes } from './targets';
 
-export const module = new GearModule('isMoWuEquip', undefined, { up: () => runes.isWaiting });
+class MoWuEquipModule extends GearModule {
+  override canGrow(position: number): boolean {
+    return runes.groups.some(({ id, entries }) => id === position && entries.some(({ rows }) => rows.some((target) => runes.waits(target))));
+  }
+}
+
+export const module = new MoWuEquipModule('isMoWuEquip', undefined, { up: () => runes.isWaiting });

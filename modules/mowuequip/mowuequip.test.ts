@@ -128,7 +128,7 @@ test('what a rune costs stands in its row: other runes or materials; once all ar
   page.destroy();
   // Whoever has enough of them is not called either: it may cost something else.
   await give(rune(first + 1, 4), 3);
-  expect([runes.refusal(next), runes.waits(next)]).toEqual([undefined, false]);
+  expect([runes.refusal(next), runes.waits(next), module.canGrow(first)]).toEqual([undefined, false, false]);
   Object.assign(upLevels.row(rune(first, 4))!, { materialtype: 0, item1: rune(first, 1), num1: 99, item2: 0, num2: 0 });
   expect(runes.form.gate!(next)).toMatchObject({ item: rune(first, 1), num: 99 });
 });

@@ -55,7 +55,11 @@ test('useless gear is chosen, better gear is not, and what was announced comes o
 test('the second of two quick presses melts nothing again', async () => {
   Object.assign(Common, { tipsManager: { register() {}, unregister() {}, refresh() {} } });
   await give(ring, 2);
+  const { hookSet } = Logics.hookLogic;
+  hookSet.selectedResolve = 1;
   const dialog = stage.addChild(new ResolveEquipDialog());
+  // It follows what he wears.
+  expect(hookSet.selectedResolve).toBe(3);
   const asked = vi.spyOn(Game.commander.item, 'extraction');
   for (let press = 0; press < 2; press++) dialog.__btnResolve.event(Events.click);
   expect([asked.mock.calls.flatMap(([ids]) => ids).length, dialog.__btnResolve.disabled]).toEqual([2, true]);

@@ -4,6 +4,7 @@ import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
 import { openFunctions } from '#game/data/testGame';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
@@ -22,6 +23,7 @@ import { MainAutoFightTaskRender } from './ui/MainAutoFightTaskRender';
 import { MainTaskRender } from './ui/MainTaskRender';
 import { NPCDialog } from './ui/NPCDialog';
 import { OtherTipsTaskRender } from './ui/OtherTipsTaskRender';
+import { RealmTaskCondRender } from './ui/RealmTaskCondRender';
 import { TaskPanel } from './ui/TaskPanel';
 
 const BOX = 980_000_710;
@@ -131,6 +133,23 @@ test('a ticket leads to its dungeon from among the tasks, as long as it is held;
   seen.push(lines());
   itemPack.delete(960_000_009);
   expect([...seen, lines()]).toEqual([[], [18, 16], [16]]);
+});
+
+test('the guide leads to the realm\'s first task whose reward was not taken, and to none when all were', () => {
+  const { commonLogic } = Logics;
+  Object.assign(Game.jsons, { upmoxiulev: { 2: { cond1: 1, cond2: 2 } }, conditionalunlocking: Object.fromEntries([1, 2].map((id) => [id, { id, type: 1, param1: 0, desc: `Việc ${id}` }])) });
+  commonLogic.realmlevel = 2;
+  const line = stage.addChild(new RealmTaskCondRender());
+  line.dataSource = { type: LineType.realmConditions };
+  const target = (): unknown => Common.hotSpotManager.getHotSpotTargetById('real_guide')?.target;
+  const seen = [0, 0b1, 0b11].map((mask) => {
+    commonLogic.moxiuMask = mask;
+    Common.evtMgr.dispatch(ModuleEvent.moxiuMaskChange);
+    pass(100);
+    return target();
+  });
+  expect(seen).toEqual([line.__condition1, line.__condition2, undefined]);
+  line.destroy();
 });
 
 test('ways to gain levels stand on one line beside the tasks, however many there are', () => {

@@ -97,17 +97,23 @@ export class AutoResolve {
   /** With a new best rank on the body, all that lies in the pack is looked at anew. */
   private onWorn(item: Item | undefined): void {
     if (!item?.isEquipNormal()) return;
-    const { itemEquip, itemPack } = Logics.itemLogic;
+    const { itemPack } = Logics.itemLogic;
     const { hookSet } = Logics.hookLogic;
-    let best: Item | undefined;
-    for (let position = P.ITEMPOSITION_WRISTBANDS; position < P.ITEMPOSITION_CLOTH; position++) {
-      const worn = itemEquip.get(position);
-      if (worn && worn.rank > (best?.rank ?? -1)) best = worn;
-    }
+    const best = bestWorn();
     if (!best || best.rank === hookSet.selectedResolve) return;
     hookSet.selectedResolve = best.rank;
     if (hookSet.autoExtraction) for (const one of Object.values(itemPack.getItemPack(best.clientSort).container)) this.check(one);
   }
+}
+
+/** The body gear of the highest rank that the player wears. */
+export function bestWorn(): Item | undefined {
+  let best: Item | undefined;
+  for (let position = P.ITEMPOSITION_WRISTBANDS; position < P.ITEMPOSITION_CLOTH; position++) {
+    const worn = Logics.itemLogic.itemEquip.get(position);
+    if (worn && worn.rank > (best?.rank ?? -1)) best = worn;
+  }
+  return best;
 }
 
 /** Body gear that will never be worn: what the player wears in its place is as good, and nothing else asks for it. */

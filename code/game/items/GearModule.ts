@@ -75,6 +75,11 @@ export class GearModule extends ModuleBase {
     return (equipLines[this.name] as EquipLine).fn!;
   }
 
+  /** Whether a place, or the piece in it, can become better now: its mark tells. */
+  canGrow(position: number): boolean {
+    return Object.values(this.steps).some((step) => step.can(position));
+  }
+
   /** What the line gives somebody, in parts. */
   totalsOf(gear: KnownGear): readonly BaseAttribute[] {
     if (gear === ownGear) return this.totals;

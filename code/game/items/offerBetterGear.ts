@@ -37,21 +37,25 @@ export function fittingFor(position: number): Item[] {
   return own ? Logics.itemLogic.itemPack.getItemArrayBypos(own).filter((item) => !wearRefusal(item, position)).sort((a, b) => (isAbove(a, b) ? -1 : 1)) : [];
 }
 
+/** All that he has for a place besides what he wears. */
+export function unwornFor(position: number): Item[] {
+  const { itemPack, lineStorages } = Logics.itemLogic;
+  return [itemPack, ...lineStorages.map(({ items }) => items)].flatMap((store) => store.getItemArrayBypos(position));
+}
+
 /** The best piece that the player has for a place and could put on there now. */
 export function betterFor(position: number): Item | undefined {
   const line = lineAt(position);
-  const { itemPack, lineStorages } = Logics.itemLogic;
   if (line?.next) {
     const next = placeRefusal(position, ownGear) ? undefined : line.next(position, ownGear)?.id;
-    return itemPack.getItemArrayBypos(position).find(({ itemTypeId }) => itemTypeId === next);
+    return Logics.itemLogic.itemPack.getItemArrayBypos(position).find(({ itemTypeId }) => itemTypeId === next);
   }
   if (line?.takes?.(position)) {
     const [best] = fittingFor(position);
     const worn = ownGear.piece(position);
     return best && (!worn || isAbove(best, worn)) ? best : undefined;
   }
-  return [itemPack, ...lineStorages.map(({ items }) => items)].flatMap((store) => store.getItemArrayBypos(position)).filter(shouldWear)
-    .reduce<Item | undefined>((best, item) => (best && !isAbove(item, best) ? best : item), undefined);
+  return unwornFor(position).filter(shouldWear).reduce<Item | undefined>((best, item) => (best && !isAbove(item, best) ? best : item), undefined);
 }
 
 /** Whether a place calls for a piece that the player has. Some lines call for their empty places alone. */

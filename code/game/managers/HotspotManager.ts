@@ -7,7 +7,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { GuideFocus } from '#game/ui/guide/GuideFocus';
-import { GuideArrow } from './GuideArrow';
+import { GuideArrow, isSeen } from './GuideArrow';
 
 /** A place that the newbie guide can point at. */
 export interface Hotspot {
@@ -125,7 +125,7 @@ export class HotspotManager {
       const spot = this.getHotSpotTargetById(id);
       if (!spot || spot.used || !spot.target.onStage) continue;
       const target = spot.options.ask ? spot.options.ask(spot) : spot.target;
-      if (target && !isCovered(target)) return this.pointAt(spot, target);
+      if (target && isSeen(target) && !isCovered(target)) return this.pointAt(spot, target);
     }
     this.pointAt(null, null);
   }

@@ -215,6 +215,11 @@ test('guide spots: ids are shared, the newest that exists counts; the pointer pa
   dialog.close();
   pass(1000);
   expect(hotSpotManager.currentSpot?.target).toBe(older);
+  // Nor at what lies in a panel that is folded away.
+  Game.uiSprite.visible = false;
+  pass(500);
+  expect(hotSpotManager.currentSpot).toBe(null);
+  Game.uiSprite.visible = true;
   hotSpotManager.pointerToSpot();
 });
 

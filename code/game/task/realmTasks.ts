@@ -37,11 +37,8 @@ export function realmCount(level: number): string {
   return `<font color='${met >= tasks.length ? '#6bff1b' : '#ff0000'}'>(${met}/${tasks.length})</font>`;
 }
 
-/** A condition's progress alone; fights for power have none. */
-export const progressOf = (condition: number): string => (conditionRows.row(condition)?.isfightcon ? '' : Logics.commonLogic.getCompeleteDesc(condition, 3, 15));
-
 /** What is met is claimed at the realm's own window; else the player is led to where he can work on it. */
-export function workOn({ condition, isMet }: RealmTask): void {
+export function workOn({ condition, isMet }: Pick<RealmTask, 'condition' | 'isMet'>): void {
   Common.hotSpotManager.resetCurrentHotspot();
   if (isMet) DialogUtils.openDialogBySystmeId(GameFunNumber.MOXIU);
   else leadTo(condition, GameFunNumber.MOXIUTASK);

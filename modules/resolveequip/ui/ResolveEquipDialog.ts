@@ -3,6 +3,7 @@ import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { RenderData } from '#game/data/RenderData';
 import { RisingGains } from '#game/floats/RisingGains';
+import { bestWorn } from '#game/items/AutoResolve';
 import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
 import type { Reward } from '#game/items/rewards';
@@ -11,6 +12,7 @@ import { Logics } from '#game/Logics';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { askPlayer } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { isMoney } from '#game/shop/costs';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { centerItems } from '#game/ui/centerItems';
 import { ItemRecycleRender } from '#game/ui/ItemRecycleRender';
@@ -47,6 +49,8 @@ export class ResolveEquipDialog extends ResolveEquipDialogUI<number | null | und
   protected override onEnable(): void {
     super.onEnable();
     const { hookSet } = Logics.hookLogic;
+    // The settings may have been kept before he wore this.
+    hookSet.selectedResolve = bestWorn()?.rank ?? hookSet.selectedResolve;
     this.__txtAbout.text = T.about;
     this.list.selectHandler = (index: number) => this.press(index);
     this.whileShown(() => {
@@ -169,11 +173,11 @@ export class ResolveEquipDialog extends ResolveEquipDialogUI<number | null | und
     if (isLearning([18, 26, 27])) this.point('dialog_close_btn', this.__frame.closeButton, GuideStringTable.STRINGS[3], this.close);
   }
 
-  /** What comes out rises from where it was announced: a few pieces one by one, more of them together. */
+  /** What comes out rises from where it was announced: a few pieces one by one, more of them together, and money always. */
   private showGains(rewards: readonly Reward[]): void {
     const { y } = this.__listAward;
     for (const { item, num } of rewards) {
-      const isFew = num <= FEW;
+      const isFew = num <= FEW && !isMoney(item);
       for (let i = 0; i < (isFew ? num : 1); i++) this.gains.add(item, isFew ? 1 : num, this.width / 2, y);
     }
   }

@@ -20,12 +20,15 @@ const [SHOWN, AWAY] = [5, 345];
 const REALM_X = 5;
 /** Its ground begins further left than the tracker's. */
 const PHONE_X = 112;
+/** Who is on his way is pointed at the button again after so long, unless something happens before. */
+const POINTS_AGAIN_MS = 30_000;
 
 /** The opening story, chapter by chapter: what to do, what it brings, and a button that goes on. */
 export class DaramTaskPanel extends DaramTaskViewUI {
   override viewType = 1;
   private readonly ways = this.__linkLIst.of(DaramTaskListRender);
   private realm: RealmtaskView | undefined;
+  private endWaiting = (): void => {};
   private readonly slide = new Slide(this, this.__imgbg, SHOWN, stage.onMobile ? -AWAY : AWAY, () => this.update());
 
   protected override onAwake(): void {
@@ -101,6 +104,10 @@ export class DaramTaskPanel extends DaramTaskViewUI {
 
   commitTask(): void {
     const task = Logics.taskLogic.currentMainTask;
-    if (task) runTask(task);
+    if (!task) return;
+    runTask(task);
+    Common.hotSpotManager.unregisterHotspot(this.__btnCommit);
+    this.endWaiting();
+    this.endWaiting = this.after(POINTS_AGAIN_MS, this.update);
   }
 }

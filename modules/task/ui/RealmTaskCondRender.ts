@@ -1,12 +1,14 @@
 import type { Button } from '#engine/Button';
 import { Events } from '#engine/Events';
 import type { Image } from '#engine/Image';
+import type { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
+import { conditionRows } from '#game/data/conditions';
 import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { progressOf, type RealmTask, realmTasks, workOn } from '#game/task/realmTasks';
+import { type RealmTask, realmTasks, workOn } from '#game/task/realmTasks';
 import { TaskStringtable } from '#game/task/TaskStringtable';
 import type { TaskLine } from '#game/task/trackerLines';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
@@ -14,6 +16,7 @@ import { RealmTaskConditionRenderUI } from '#layouts/task/RealmTaskConditionRend
 import { LineLight } from './TaskLineRender';
 
 const ROW = 45;
+const TEXT = 15;
 const EDGE = 2;
 /** The guide helps up to here. */
 const GUIDED_BELOW = 10;
@@ -26,16 +29,25 @@ export interface Slot {
   rest: readonly Image[];
 }
 
+/** Its reward can be taken. */
+export const isReady = (task: RealmTask | undefined): boolean => task !== undefined && task.isMet && !task.isClaimed;
+
 /** Shows one of the realm's tasks, or an empty slot. */
-export function showSlot({ text, progress, claimed, claim, rest }: Slot, task: RealmTask | undefined): void {
+export function showSlot({ text, progress, claimed, claim, rest }: Slot, task: RealmTask | undefined, size: number): void {
   const { isMet = false, isClaimed = false } = task ?? {};
-  const isReady = isMet && !isClaimed;
+  const waits = isReady(task);
   for (const image of rest) image.visible = task !== undefined;
   claimed.visible = isClaimed;
-  claim.visible = isReady;
+  claim.visible = waits;
   claim.label = TaskStringtable.REALM[8];
-  progress.innerHTML = task && !isMet && !isClaimed ? progressOf(task.condition) : '';
-  text.innerHTML = task ? Logics.commonLogic.getCompeleteDesc(task.condition, isReady ? 2 : 1, 15, false, isClaimed, false, isClaimed) + (isReady ? StringTable.FINISH_STRING : '') : '';
+  progress.innerHTML = task && !isMet && !isClaimed ? Logics.commonLogic.getCompeleteDesc(task.condition, 3, size) : '';
+  text.innerHTML = task ? Logics.commonLogic.getCompeleteDesc(task.condition, waits ? 2 : 1, size, false, isClaimed, false, isClaimed) + (waits ? StringTable.FINISH_STRING : '') : '';
+}
+
+/** The guide points at one part of the slots, or at none of them. */
+export function pointAt(slots: readonly Slot[], target: Sprite | undefined, isMet = false): void {
+  for (const { text, claim } of slots) for (const part of [text, claim]) if (part !== target) Common.hotSpotManager.unregisterHotspot(part);
+  if (target) Common.hotSpotManager.registerHotspot('real_guide', target, GuideStringTable.STRINGS[isMet ? 9 : 17], 1);
 }
 
 /** What the player's realm asks for, among his tasks. */
@@ -48,6 +60,7 @@ export class RealmTaskCondRender extends RealmTaskConditionRenderUI<TaskLine> {
   ];
 
   private readonly lights = this.slots.map(({ rest: [ground] }) => new LineLight(ground, 'tsan_'));
+  private readonly ready = this.slots.map(({ rest: [ground] }) => new LineLight(ground, 'rw_'));
   /** The first whose reward was not taken; -1 none. */
   private next = -1;
 
@@ -57,6 +70,8 @@ export class RealmTaskCondRender extends RealmTaskConditionRenderUI<TaskLine> {
     this.whileShown(() => {
       Logics.guideLogic.realTask = false;
       this.light(false);
+      for (const light of this.ready) light.show(false);
+      pointAt(this.slots, undefined);
     });
     this.listen(ModuleEvent.currguide_id, (spot) => this.light(spot === 'real_guide'));
     this.slots.forEach(({ text, progress, claim, rest }, i) => {
@@ -68,11 +83,16 @@ export class RealmTaskCondRender extends RealmTaskConditionRenderUI<TaskLine> {
   override draw(): void {
     super.draw();
     const tasks = realmTasks() ?? [];
-    this.slots.forEach((slot, i) => showSlot(slot, tasks[i]));
+    this.slots.forEach((slot, i) => {
+      showSlot(slot, tasks[i], TEXT);
+      // There is no room for figures as long as those of power.
+      if (conditionRows.row(tasks[i]?.condition ?? 0)?.isfightcon) slot.progress.innerHTML = '';
+      this.ready[i].show(isReady(tasks[i]));
+    });
     this.height = ROW * Math.max(1, tasks.filter(Boolean).length) + EDGE;
     this.next = Logics.commonLogic.realmlevel < GUIDED_BELOW ? tasks.findIndex((task) => task && !task.isClaimed) : -1;
     const next = tasks[this.next];
-    if (next) Common.hotSpotManager.registerHotspot('real_guide', this.slots[this.next].text, GuideStringTable.STRINGS[next.isMet ? 9 : 17], 1, this);
+    pointAt(this.slots, next && this.slots[this.next].text, next?.isMet);
   }
 
   private light(isGuided: boolean): void {

@@ -6,12 +6,13 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { realmTasks, workOn } from '#game/task/realmTasks';
 import { RealmTaskViewUI } from '#layouts/task/RealmTaskViewUI';
-import { showSlot, type Slot } from './RealmTaskCondRender';
+import { isReady, pointAt, showSlot, type Slot } from './RealmTaskCondRender';
 
 /** Height of the box and place of its button by how many conditions there are. */
 const sizes: Readonly<Record<number, readonly [height: number, button: number]>> = { 2: [268, 201], 3: [334, 261] };
 const WHOLE = [384, 321] as const;
 const FOOT = 70;
+const TEXT = 16;
 
 /** What the player's realm asks for, in a box of its own with the way to the breakthrough. */
 export class RealmtaskView extends RealmTaskViewUI {
@@ -28,7 +29,8 @@ export class RealmtaskView extends RealmTaskViewUI {
     this.slots.forEach(({ text, claim }, i) => {
       const press = () => {
         const task = realmTasks()?.[i];
-        if (task) workOn(task);
+        // What was claimed can still be worked on.
+        if (task) workOn({ condition: task.condition, isMet: isReady(task) });
       };
       this.onClick(text, press);
       this.onClick(claim, press);
@@ -51,7 +53,7 @@ export class RealmtaskView extends RealmTaskViewUI {
     this.__btnshow.visible = !this.isOpen;
     const tasks = realmTasks() ?? [];
     const all = tasks.flatMap((task) => task ?? []);
-    this.slots.forEach((slot, i) => showSlot(slot, tasks[i]));
+    this.slots.forEach((slot, i) => showSlot(slot, tasks[i], TEXT));
     const isWhole = all.length > 0 && all.every(({ isMet, isClaimed }) => isMet && isClaimed);
     const [height, button] = sizes[all.length] ?? WHOLE;
     [this.__line1, this.__line2, this.__line3].forEach((line, i) => { line.visible = i < all.length - 1; });
@@ -65,8 +67,7 @@ export class RealmtaskView extends RealmTaskViewUI {
     const next = this.slots.find(({ claim }) => claim.visible);
     const open = this.slots.find(({ progress }) => progress.innerHTML);
     const manager = Common.hotSpotManager;
-    if (next) manager.registerHotspot('real_guide', next.claim, GuideStringTable.STRINGS[9], 1, this);
-    else if (open) manager.registerHotspot('real_guide', open.text, GuideStringTable.STRINGS[17], 1, this);
+    pointAt(this.slots, next?.claim ?? open?.text, next !== undefined);
     if (this.__btn.visible) manager.registerHotspot('real_guide_award', this.__btn, GuideStringTable.STRINGS[13], 2, this);
     else manager.unregisterHotspot(this.__btn);
     if (Logics.guideLogic.currGuide) manager.resetCurrentHotspot();

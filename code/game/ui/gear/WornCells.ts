@@ -5,7 +5,7 @@ import { Tween } from '#engine/Tween';
 import { Game } from '#game/Game';
 import { type KnownGear, ownGear } from '#game/items/gearOf';
 import { lineAt } from '#game/items/equipLines';
-import { betterFor, callsAt } from '#game/items/offerBetterGear';
+import { betterFor, callsAt, unwornFor } from '#game/items/offerBetterGear';
 import { firstPieceOf, placeRefusal } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { CellMenu } from '#game/ui/CellMenu';
@@ -120,7 +120,12 @@ export class WornCells extends SlotCells {
     else if (Logics.itemLogic.itemEquip.has(position)) this.menu.open(cell, () => this.actions(position, better && wear));
     else if (better) wear();
     // A place that grows without a piece is worth a look of its own: the next press asks for one.
-    else if (!isTurning || !growsEmpty(position)) Logics.consumerGuideLogic.openItemResourceGuide(firstPieceOf(position));
+    else if (!isTurning || !growsEmpty(position)) {
+      // He may have one that he cannot wear yet.
+      const [early] = unwornFor(position);
+      if (early) Logics.itemLogic.checkEquipItem(early, true);
+      Logics.consumerGuideLogic.openItemResourceGuide(firstPieceOf(position));
+    }
   }
 
   private actions(position: number, wear: (() => void) | undefined): PackAction[] {

@@ -1,11 +1,13 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { frames } from '#engine/frames';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { wear } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { GearModule } from '#game/items/GearModule';
 import type { KnownGear } from '#game/items/gearOf';
+import { Item } from '#game/items/Item';
 import { ItemPosition as P } from '#game/items/ItemPosition';
+import { Logics } from '#game/Logics';
 import { testScreens } from '#game/ui/testScreens';
 import { HolyBeastEquipViewUI } from '#layouts/holybeastequipui/HolyBeastEquipViewUI';
 import { ZodiacEquipViewUI } from '#layouts/zodiacequip/ZodiacEquipViewUI';
@@ -24,6 +26,17 @@ test('the figure of the chosen place follows what is worn there', () => {
   wear(piece);
   frames.step(50);
   expect([shown[0], shown.at(-1)]).toEqual([false, true]);
+});
+
+test('an empty place tells why the piece that lies ready for it cannot be worn, and where to get others', () => {
+  const equipposition = P.ITEMPOSITION_ZODIACEQUIP_TIGER_START;
+  testScreens({ itemtype: { 100_000_001: { id: 100_000_001, name: '', equipposition, reqlevel: 900 } } });
+  Logics.itemLogic.itemPack.put(Object.assign(Item.fromTypeId(100_000_001), { id: 1 }));
+  const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue(undefined);
+  const guide = vi.spyOn(Logics.consumerGuideLogic, 'openItemResourceGuide').mockReturnValue(undefined);
+  const page = Game.uiSprite.addChild(new (class extends gearPage(ZodiacEquipViewUI, new GearModule('isZodiacEquip'), { ways: {} }) {})());
+  page.__item1.event('click');
+  expect([String(told.mock.calls[0]), guide.mock.calls.length]).toEqual([expect.stringContaining('900'), 1]);
 });
 
 test('what a set does is told with its figure', () => {

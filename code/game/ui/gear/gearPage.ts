@@ -182,7 +182,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
         this.keepDrawn(this.showPiece);
         this.keepDrawn(this.showSkills);
       },
-      waits: (position) => Object.values(module.steps).some((step) => step.can(position)) || waits?.(position) === true,
+      waits: (position) => module.canGrow(position) || waits?.(position) === true,
       opening,
       isQuick,
       choose: choose && ((position) => choose(this, position)),
