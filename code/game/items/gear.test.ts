@@ -54,7 +54,9 @@ test.each([
 test('an empty place is called, and led to, as the first of its pieces that the table has', () => {
   const place = P.ITEMPOSITION_ICEANDSNOWEQUIPB;
   const [first, second] = [typeOf(place, 17_001), typeOf(place, 17_002)];
-  testGame({ itemtype: { [second]: { id: second, name: '2', equipposition: place }, [first]: { id: first, name: '1', equipposition: place, equippositionname: 'Quan' } } });
+  const named = { id: second, name: '2', equipposition: place, equippositionname: 'Quan' };
+  testGame({ itemtype: { [second]: named, [first]: { id: first, name: '1', equipposition: place } } });
+  // Not every piece names its place.
   expect([firstPieceOf(place), slotTip(place)]).toEqual([first, expect.stringContaining('>Quan<')]);
   expect(firstPieceOf(fire)).toBe(typeOf(fire, 18_001));
 });
