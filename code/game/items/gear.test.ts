@@ -162,6 +162,13 @@ test('the six plain places of the little beasts stand on all their pages, and op
   expect([0, 1, 3].map((page) => Logics.itemLogic.checkCanSeeMiniKerunPage(page))).toEqual([true, false, false]);
 });
 
+test('a place of the armory is open to everybody, though the piece that stands for it asks for a rebirth', () => {
+  const place = P.ITEMPOSITION_WUKUSYSTEM_START;
+  const piece = { id: typeOf(place, 5001), name: '', equipposition: place, realm: 1 };
+  testGame({ itemtype: { [piece.id]: piece } });
+  expect([placeRefusal(place, ownGear), placeRefusal(place, ownGear, piece)]).toEqual([undefined, expect.stringContaining('1')]);
+});
+
 test("another player's line is summed up by what he wears and has grown, and joins nothing of one's own", () => {
   start(fire, Array.from({ length: 8 }, () => 3));
   const [id, place] = [9, P.ITEMPOSITION_ICEANDSNOWEQUIPB];
