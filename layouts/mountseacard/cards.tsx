@@ -14,7 +14,7 @@ export const MountcardRender = (
     <text var="__name" kind="value" x={4} y={122} width={140} align="center" />
     <text var="__clipfight" kind="price" x={4} y={146} width={140} align="center" />
     <text var="__labLifeUp" text="Chưa kích hoạt" color="#a6deff" fontSize={15} x={4} y={172} width={140} align="center" mark />
-    <row gap={0} x={0} width={148} justify="center" y={172}><clip var="__star1..5" skin="star" size={[24, 24]} /></row>
+    <row gap={0} x={0} width={148} justify="center" y={172}><clip var="__star1..5" skin="" clipY={2} size={[24, 24]} /></row>
     <text var="__imgmax" kind="good" text="Max Sao" x={4} y={172} width={140} align="center" mark />
     <Dot name="__btnwarn2" x={126} y={2} />
   </cell>

@@ -1,7 +1,7 @@
 import type { Gain } from '#game/data/gains';
 import type { Owned } from '#game/looks/collection';
 import { Commands } from '#game/net/Commands';
-import { handbook } from '#modules/mountseacard/cards';
+import { handbook, starPictures } from '#modules/mountseacard/cards';
 import { allCards, cardActionEnum as Act, cardAsked, cardStar } from '#modules/mountseacard/MountSeaCardRecords';
 import { mountainSeaCards } from '../mountainSeaCards';
 import type { SavedPlayer } from '../players/PlayerFile';
@@ -14,12 +14,16 @@ import { cardSeries, mountainSeaItems } from '../tables/itemtype.mountainsea';
 
 const cardsOf = (player: Player): Looks<Owned> => player.memory('mountseacard', () => ({}));
 const gainsOf = ({ features }: SavedPlayer): Gain[] => strengthFrom(handbook, (features.mountseacard ?? {}) as Looks<Owned>);
+const starTones = ['leaf', 'blue', 'violet', 'gold', 'red', 'pink', 'steel'] as const;
 const stones = cardSeries.map((_, i) => mountainSeaItems.stones + i);
 
 /** The card handbook of the mountain-sea. */
 export const feature: Feature = {
   functions: { SHANHAITUJIAN: { name: 'Đồ Giám Sơn Hải', level: 200 } },
-  pictures: Object.fromEntries(mountainSeaCards.map(([, emblem, tone], i) => [`mountcardhead/${i + 1}.png`, { w: 88, h: 88, emblem, tone }])),
+  pictures: {
+    ...Object.fromEntries(mountainSeaCards.map(([, emblem, tone], i) => [`mountcardhead/${i + 1}.png`, { w: 88, h: 88, emblem, tone }])),
+    ...Object.fromEntries(starPictures.map((path, i) => [path, { w: 28, h: 56, states: 2, piece: 'stars', tone: starTones[i] }])),
+  },
 
   commands: {
     [Commands.MSG_MOUNTCARD]: byAct({

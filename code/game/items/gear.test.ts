@@ -54,7 +54,9 @@ test.each([
 test('an empty place is called, and led to, as the first of its pieces that the table has', () => {
   const place = P.ITEMPOSITION_ICEANDSNOWEQUIPB;
   const [first, second] = [typeOf(place, 17_001), typeOf(place, 17_002)];
-  testGame({ itemtype: { [second]: { id: second, name: '2', equipposition: place }, [first]: { id: first, name: '1', equipposition: place, equippositionname: 'Quan' } } });
+  const named = { id: second, name: '2', equipposition: place, equippositionname: 'Quan' };
+  testGame({ itemtype: { [second]: named, [first]: { id: first, name: '1', equipposition: place } } });
+  // Not every piece names its place.
   expect([firstPieceOf(place), slotTip(place)]).toEqual([first, expect.stringContaining('>Quan<')]);
   expect(firstPieceOf(fire)).toBe(typeOf(fire, 18_001));
 });
@@ -158,6 +160,13 @@ test('the six plain places of the little beasts stand on all their pages, and op
   expect(pagesOf(line)).toHaveLength(3);
   expect([placesOn(line, 1).length, placesOn(line, 1).slice(6), placeRefusal(line.first, ownGear)]).toEqual([12, [714, 715, 716, 717, 718, 719], undefined]);
   expect([0, 1, 3].map((page) => Logics.itemLogic.checkCanSeeMiniKerunPage(page))).toEqual([true, false, false]);
+});
+
+test('a place of the armory is open to everybody, though the piece that stands for it asks for a rebirth', () => {
+  const place = P.ITEMPOSITION_WUKUSYSTEM_START;
+  const piece = { id: typeOf(place, 5001), name: '', equipposition: place, realm: 1 };
+  testGame({ itemtype: { [piece.id]: piece } });
+  expect([placeRefusal(place, ownGear), placeRefusal(place, ownGear, piece)]).toEqual([undefined, expect.stringContaining('1')]);
 });
 
 test("another player's line is summed up by what he wears and has grown, and joins nothing of one's own", () => {

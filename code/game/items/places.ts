@@ -10,19 +10,33 @@ const none: ItemTypeRow = {};
 export function firstPieceOf(position: number): number {
   const type = StringTable.EQUIP_RESOURCE[position];
   const { lowest = 0, orLowest = lowest } = lineAt(position) ?? {};
-  return [type, type - lowest + orLowest].find((one) => itemTypes.row(one)) ?? firstTypes().get(position) ?? type;
+  return [type, type - lowest + orLowest].find((one) => itemTypes.row(one)) ?? firstTypes().get(position)?.type ?? type;
 }
 
+/** What a place is called. Not every piece of it says so. */
+export const placeName = (position: number): string =>
+  itemTypes.row(firstPieceOf(position))?.equippositionname || firstTypes().get(position)?.name || StringTable.EQUIP_POSITION_NAME[position];
+
+interface First {
+  type: number;
+  /** The first that one of its pieces names. */
+  name?: string;
+}
 /** By the table's rows: another one may load. */
-const found = new WeakMap<readonly ItemTypeRow[], ReadonlyMap<number, number>>();
+const found = new WeakMap<readonly ItemTypeRow[], ReadonlyMap<number, First>>();
 
 /** The first type of each place. */
-function firstTypes(): ReadonlyMap<number, number> {
+function firstTypes(): ReadonlyMap<number, First> {
   const rows = itemTypes.rows();
   const known = found.get(rows);
   if (known) return known;
-  const firsts = new Map<number, number>();
-  for (const { id, equipposition } of rows) if (equipposition && !firsts.has(equipposition)) firsts.set(equipposition, id);
+  const firsts = new Map<number, First>();
+  for (const { id = 0, equipposition, equippositionname: name } of rows) {
+    if (!equipposition) continue;
+    const first = firsts.get(equipposition);
+    if (!first) firsts.set(equipposition, { type: id, name });
+    else first.name ||= name;
+  }
   found.set(rows, firsts);
   return firsts;
 }

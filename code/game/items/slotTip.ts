@@ -2,8 +2,7 @@ import { StringTable } from '#game/data/StringTable';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { StringUtils } from '#game/utils/StringUtils';
 import { allAttributes, lineAt } from './equipLines';
-import { itemTypes } from './itemTables';
-import { firstPieceOf } from './places';
+import { placeName } from './places';
 
 const { PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE } = PropertyEnum;
 const words: readonly number[] = [PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE];
@@ -11,6 +10,6 @@ const words: readonly number[] = [PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE];
 /** What an empty place to wear something is called, and what a piece in it is good for. */
 export function slotTip(position: number): string {
   const gains = allAttributes(position).map((type) => StringTable.posPropertyStr[words.indexOf(type)]);
-  const name = StringUtils.format(StringTable.posTipsNameStr, itemTypes.row(firstPieceOf(position))?.equippositionname || StringTable.EQUIP_POSITION_NAME[position]);
+  const name = StringUtils.format(StringTable.posTipsNameStr, placeName(position));
   return name + StringUtils.format(lineAt(position)?.promises ?? StringTable.posTipsDesc, gains.join(', '));
 }

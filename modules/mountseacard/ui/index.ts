@@ -11,19 +11,17 @@ import { PageTabRender } from '#game/ui/HubTabRender';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { MountcardRenderUI } from '#layouts/mountseacard/MountcardRenderUI';
 import { MountSeaCardViewUI } from '#layouts/mountseacard/MountSeaCardViewUI';
-import { type Card, cardStars, cardTypes, handbook, isopenbyTyep, showstar } from '../cards';
+import { type Card, cardStars, cardTypes, handbook, isopenbyTyep, showstar, starPictures } from '../cards';
 import { module } from '../MountSeaCardModule';
 
-/** Each five stars have a colour, and begin again with the first. */
-const COLOURS = 3;
 const { cards } = module;
 const pictureOf = ({ picture }: Card): string => `mountcardhead/${picture}.png`;
 const frameOf = ({ color = 0 }: Card): string => `itembg/icon_bg_${color}.png`;
 
 /** Lights so many of five stars, in the colour of their tier. */
 function light(stars: readonly Clip[], star: number): void {
-  const [tier, lit] = [Math.floor((star - 1) / showstar), star && ((star - 1) % showstar) + 1];
-  stars.forEach((clip, i) => { clip.index = i < lit ? 1 + (tier % COLOURS) : 0; });
+  const [tier, lit] = [Math.floor(Math.max(0, star - 1) / showstar), star && ((star - 1) % showstar) + 1];
+  stars.forEach((clip, i) => Object.assign(clip, { skin: starPictures[tier] ?? starPictures.at(-1), index: i < lit ? 1 : 0 }));
 }
 
 export class MountCardRender extends MountcardRenderUI<Card> {

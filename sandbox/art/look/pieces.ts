@@ -69,7 +69,8 @@ export async function drawPiece(pen: SKRSContext2D, name: string, x: number, y: 
 /** Names of the tones an emblem can have. */
 export type Tone = 'gold' | 'jade' | 'steel' | 'red' | 'violet' | 'blue' | 'leaf' | 'pink';
 
-const tones: Record<Tone, [string, string, string]> = {
+/** Light, middle and dark. */
+export const tones: Record<Tone, [string, string, string]> = {
   gold: ['#fff3cc', '#e6bb62', '#9a6a26'],
   jade: ['#dcfff5', '#55c9b3', '#1d7366'],
   steel: ['#ffffff', '#b9c8da', '#5f7188'],

@@ -1,7 +1,7 @@
 import type { SKRSContext2D } from '@napi-rs/canvas';
 import type { PictureRecipe } from '../../pictures';
 import { drawEmotion } from './emotions';
-import { drawEmblem, drawPiece, drawText, piece, relief, type PieceLook, type Tone } from './pieces';
+import { drawEmblem, drawPiece, drawText, piece, relief, type PieceLook, type Tone, tones } from './pieces';
 import { paintScene, paintStrip, sceneNames, type SceneName } from './scenes';
 import { subjects, type Subject } from './subjects';
 import { paintPiece, paintTree } from './festivals';
@@ -422,6 +422,7 @@ const runningLight = (frame: number): Sketch => ({
 
 /** First match wins. `w` and `h` are 0 where no list gives a size; `h` is that of one state. */
 const rules: readonly Rule[] = [
+  { when: ({ ask }) => ask.piece === 'stars' && !!ask.tone, sketch: ({ tone }) => whole('stars', { swap: { '#fff6c8': tones[tone][0], '#e79a25': tones[tone][1], '#4a2a08': tones[tone][2] } }) },
   { when: ({ ask }) => !!ask.piece, sketch: ({ ask }) => (ask.mark === undefined ? whole(ask.piece!) : { ...whole(ask.piece!, { state: ask.mark }), states: 1 }) },
   { when: ({ name }) => /(0123456789|[^\d]0?123456789)/.test(name), sketch: ({ name, codes }) => digitRow(/[^_/]*$/.exec(name)![0], codes.has('xz') ? 'level' : 'power') },
   { when: has('font', 'num', 'number', 'shuzi', 'jbsz'), sketch: ({ ask, codes }) => digitRow(ask.text ?? '0123456789', codes.has('bj') ? 'critical' : codes.has('hf') ? 'heal' : codes.has('number') ? 'level' : 'damage') },

@@ -6,6 +6,7 @@ import { GearModule } from '#game/items/GearModule';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { testScreens } from '#game/ui/testScreens';
 import { ThunderEquipUpLevViewUI } from '#layouts/thunderequipui/ThunderEquipUpLevViewUI';
+import { WuKuSystemStepViewUI } from '#layouts/wukusystemui/WuKuSystemStepViewUI';
 import { raisePage } from './raisePage';
 
 test('what a piece gives besides attack, defence and life is told too, with what the next one adds', () => {
@@ -17,4 +18,17 @@ test('what a piece gives besides attack, defence and life is told too, with what
   const page = new (class extends raisePage(ThunderEquipUpLevViewUI, new GearModule('isThunderEquip'), 'up') {})();
   Game.uiSprite.addChild(page);
   expect(page.__txtDesc.innerHTML).toMatch(/ \+1% <font color='#\w+'>\+1.5%<\/font>$/);
+});
+
+test('a piece that is too poor to become another one is not at its top: the page tells why', () => {
+  const equipposition = P.ITEMPOSITION_WUKUSYSTEM_START;
+  const [poor, golden] = [4, 5].map((color) => ({ id: 100_000_001 + 100_000 * equipposition + 1000 * color, name: '', equipposition, color }));
+  testScreens({ itemtype: { [poor.id]: poor, [golden.id]: golden } });
+  const told = [poor, golden].map(({ id }) => {
+    wear(id);
+    const page = new (class extends raisePage(WuKuSystemStepViewUI, new GearModule('isWuKuEquip'), 'up') {})();
+    Game.uiSprite.addChild(page);
+    return [page.__imgTipTop.visible, page.__txtDesc.innerHTML];
+  });
+  expect(told).toEqual([[false, expect.stringContaining('phẩm chất Vàng')], [true, '']]);
 });

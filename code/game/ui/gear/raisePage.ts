@@ -193,7 +193,7 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
         gains[i].text = growth ? `+${digits(growth)}` : '';
         arrows[i].visible = growth > 0;
       });
-      const told = (now || tooEarly) && about?.(position);
+      const told = (now || tooEarly) && (about?.(position) ?? (tooEarly ? String(step.refusal(position)) : ''));
       this.__txtDesc.innerHTML = [...(told ? [told] : []), ...(isPiece && now ? furtherTexts(now.piece, next?.piece) : [])].join('<br/>');
       this.showPlace(position);
     }
