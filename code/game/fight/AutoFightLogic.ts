@@ -55,7 +55,7 @@ export class AutoFightLogic extends LogicBase {
   private loop = -1;
   private delayedStart = -1;
   /** Where he fights, in nodes; column 0 for nowhere yet. */
-  private readonly place = { x: 0, y: 0, range: 0 };
+  private readonly place = { x: 0, y: 0, get range(): number { return Logics.hookLogic.hookRange; } };
   /** A click on the map waits to be followed. */
   private isClicked = false;
   /** When he last had something to do. */
@@ -343,7 +343,6 @@ export class AutoFightLogic extends LogicBase {
       }
     }
     const { x, y } = this.place;
-    this.place.range = hookLogic.hookRange;
     const next = fightersLogic.findNext(x || role.nodeX, y || role.nodeY, hookLogic.hookRange, this.target, this.leftOut);
     if (next !== now) battleLogic.setTargetEnemy(next);
     return next;

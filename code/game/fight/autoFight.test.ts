@@ -123,6 +123,17 @@ test('a monster type is all he fights; the selected one comes first and then any
   expect(casts.slice(2).map(([, id]) => id)).toEqual([3, 3, 1, 1]);
 });
 
+test('while he fights the selected one, the key that cycles finds the others around him', () => {
+  for (const [id, column] of [[98, 12], [99, 14]]) monster(id, column);
+  Logics.battleLogic.setTargetEnemy(game.story.getActorById(98) as NpcMonster);
+  auto.star(-1);
+  const chosen = [1, 2].map(() => {
+    Logics.battleLogic.autoSelectTarget();
+    return Logics.battleLogic.targetEnemy?.id;
+  });
+  expect(chosen).toEqual([98, 99]);
+});
+
 test('who walks away by hand fights on around the new place', () => {
   auto.star();
   game.click(25, 10);
