@@ -114,6 +114,7 @@ export class AutoFightLogic extends LogicBase {
     if (!this.autoFight || statusLogic.hasCannotAutoFightStatus(Game.player.id)) return;
     const hadTarget = battleLogic.targetEnemy !== null;
     this.target = target;
+    this.isDuel = false;
     this.strikesBack = true;
     if (target !== FightTarget.selected) battleLogic.setTargetEnemy(null);
     if (mapLogic.isWildBossMap() && commonLogic.gmlev < NO_RING) this.showFightRange();

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { stage } from '#engine/Stage';
 import type { NpcMonster } from '#game/actors/NpcMonster';
+import type { PlayerRole } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -9,6 +10,7 @@ import { Point2DUtils } from '#game/map/Point2DUtils';
 import { OWN_ID, TestMap } from '#game/map/testMap';
 import type { MagicEffect } from '#game/net/MagicEffect';
 import { MsgMonsterInfo } from '#game/net/MsgMonsterInfo';
+import { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
 import { ActorKind } from '#game/net/WorldRecords';
 import { StatusLogic } from '#game/status/StatusLogic';
 import { StatusType } from '#game/status/StatusType';
@@ -121,6 +123,20 @@ test('a monster type is all he fights; the selected one comes first and then any
   auto.star(-1);
   game.world.run(2000);
   expect(casts.slice(2).map(([, id]) => id)).toEqual([3, 3, 1, 1]);
+});
+
+test('a duel ends with the other; sent somewhere to fight after it, he does', () => {
+  Game.player.pkMode = 5;
+  Object.assign(Logics.commonLogic, { myTroopInfoMap: {} });
+  game.story.onActorIn(Object.assign(MsgPlayerInfo.instance.init(50, ActorKind.player, 21), { nodeX: 12, nodeY: 10, name: 'Lan', life: 50, maxLife: 80 }));
+  Logics.battleLogic.setTargetEnemy(game.story.getActorById(50) as PlayerRole);
+  auto.star(-1);
+  game.world.run(1000);
+  expect([casts.length, auto.autoFighting]).toEqual([1, false]);
+  monster(1, 12);
+  auto.star(-1);
+  game.world.run(1000);
+  expect(casts.slice(1).map(([, id]) => id)).toEqual([1, 1]);
 });
 
 test('while he fights the selected one, the key that cycles finds the others around him', () => {
