@@ -368,13 +368,12 @@ export class AutoFightLogic extends LogicBase {
     const { dropitemlogic, hookLogic, storyLogic } = Logics;
     const { autoPickUpMask, pickInFullScreen } = hookLogic.hookSet;
     const { size } = storyLogic.getAllMapItem();
-    if (!autoPickUpMask || !size) return false;
     if (size !== this.lying) {
       this.lying = size;
       this.lyingSinceMs = performance.now();
     }
     // What he is not given he leaves there.
-    if (performance.now() - this.lyingSinceMs >= PICK_MS) return false;
+    if (!autoPickUpMask || !size || performance.now() - this.lyingSinceMs >= PICK_MS) return false;
     return isAskedOnly ? dropitemlogic.isAllMapItemPick() : dropitemlogic.pickUpAllMapItem(pickInFullScreen ? 0 : hookLogic.pickRange, true);
   }
 }

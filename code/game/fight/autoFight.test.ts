@@ -150,6 +150,21 @@ test('while he fights the selected one, the key that cycles finds the others aro
   expect(chosen).toEqual([98, 99]);
 });
 
+test('what he is not given he leaves lying, but he goes for the next thing that falls', () => {
+  const lying = new Map();
+  vi.spyOn(game.story, 'getAllMapItem').mockReturnValue(lying);
+  Object.assign(Logics.dropitemlogic, { pickUpAllMapItem: () => true });
+  const goes = [1, 0, 1].flatMap((count) => {
+    lying.clear();
+    for (let id = 0; id < count; id++) lying.set(id, null);
+    const at = auto.findMapItemToPick();
+    game.world.run(11_000);
+    return [at, auto.findMapItemToPick()];
+  });
+  expect(goes).toEqual([true, false, false, false, true, false]);
+  vi.restoreAllMocks();
+});
+
 test('who walks away by hand fights on around the new place', () => {
   auto.star();
   game.click(25, 10);
