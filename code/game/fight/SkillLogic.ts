@@ -72,6 +72,7 @@ export class SkillLogic extends LogicBase {
     evtMgr.listen(ItemEvents.ITEM_COUNT_CHANGE, this, this.askCheck);
     evtMgr.listen(ModuleEvent.player_attribute_level_change, this, this.askCheck);
     evtMgr.listen(ModuleEvent.playerprofessionupdate, this, this.askCheck);
+    evtMgr.listen(ModuleEvent.distribute_open, this, this.askCheck);
     evtMgr.listen(ModuleEvent.realmchange, this, this._initSkillData);
   }
 
