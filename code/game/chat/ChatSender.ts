@@ -60,7 +60,11 @@ export class ChatSender {
       return true;
     }
     const now = Common.timMgr.serverTime;
-    if (!isStaff && now - this.lastMs < this.gapMs) return refuse(channel, StringTable.PANEL_CHAT_ERROR[0]);
+    if (!isStaff && now - this.lastMs < this.gapMs) {
+      // He reads it where his line would have stood, as his own.
+      Logics.messageLogic.vItemConsumeShow(channel, receiverId, StringTable.PANEL_CHAT_ERROR[0]);
+      return false;
+    }
     this.lastMs = now;
     if (!isStaff && !sendFlag && this.repeats(text)) {
       this.gapMs = LONG_GAP_MS;

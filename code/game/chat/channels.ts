@@ -27,7 +27,7 @@ export interface ChannelFacts {
 
 /** What the chat shows. All other channels speak through tips alone. */
 export const channels: Readonly<Record<number, ChannelFacts | undefined>> = {
-  2000: { isChat: true, name: 'Thế giới', color: '#54ddff', needs: GameFunNumber.BENCHAT },
+  2000: { isChat: true, name: 'Thế giới', color: '#D2D2D2', needs: GameFunNumber.BENCHAT },
   2001: { isChat: true, name: 'Lân cận', color: '#1BA5DE' },
   2002: { isChat: true, name: 'Phe' },
   2003: { isChat: true, name: 'Đội', color: '#42FF00' },
@@ -37,7 +37,7 @@ export const channels: Readonly<Record<number, ChannelFacts | undefined>> = {
   2016: { isChat: true, name: 'Liên server', color: '#00fffc' },
   2019: { isChat: true },
   2020: { isChat: true },
-  2022: { isChat: true, name: 'Hiện tại', color: '#D2D2D2', needs: GameFunNumber.JIECHAT },
+  2022: { isChat: true, name: 'Hiện tại', color: '#e477ff', needs: GameFunNumber.JIECHAT },
   2007: {},
   2009: {},
   2011: {},

@@ -104,6 +104,8 @@ test('who speaks too fast or repeats himself waits; staff does not', () => {
     return Logics.messageLogic.sendMessage(Channel.world, 0, text);
   };
   expect([speak('một', 0), speak('hai', 2999), speak('hai', 1)]).toEqual([true, false, true]);
+  // He reads why as a line of his own.
+  expect(Logics.chatLogic.bigViewInfo[Channel.world].map(({ playerId, content }) => [playerId, content])).toEqual([[me, 'Phát ngôn quá nhanh, hãy chờ một lát']]);
   const advert = 'Cần bán linh thạch giá rẻ đây ';
   expect([1, 2, 3, 4].map((i) => speak(advert + i, 3000))).toEqual([true, true, true, false]);
   expect([speak('thôi', 59_000), speak('thôi', 1000)]).toEqual([false, true]);

@@ -55,7 +55,7 @@ export class AutoFightLogic extends LogicBase {
   private loop = -1;
   private delayedStart = -1;
   /** Where he fights, in nodes; column 0 for nowhere yet. */
-  private readonly place = { x: 0, y: 0, range: 0 };
+  private readonly place = { x: 0, y: 0, get range(): number { return Logics.hookLogic.hookRange; } };
   /** A click on the map waits to be followed. */
   private isClicked = false;
   /** When he last had something to do. */
@@ -114,6 +114,7 @@ export class AutoFightLogic extends LogicBase {
     if (!this.autoFight || statusLogic.hasCannotAutoFightStatus(Game.player.id)) return;
     const hadTarget = battleLogic.targetEnemy !== null;
     this.target = target;
+    this.isDuel = false;
     this.strikesBack = true;
     if (target !== FightTarget.selected) battleLogic.setTargetEnemy(null);
     if (mapLogic.isWildBossMap() && commonLogic.gmlev < NO_RING) this.showFightRange();
@@ -343,7 +344,6 @@ export class AutoFightLogic extends LogicBase {
       }
     }
     const { x, y } = this.place;
-    this.place.range = hookLogic.hookRange;
     const next = fightersLogic.findNext(x || role.nodeX, y || role.nodeY, hookLogic.hookRange, this.target, this.leftOut);
     if (next !== now) battleLogic.setTargetEnemy(next);
     return next;
@@ -368,13 +368,12 @@ export class AutoFightLogic extends LogicBase {
     const { dropitemlogic, hookLogic, storyLogic } = Logics;
     const { autoPickUpMask, pickInFullScreen } = hookLogic.hookSet;
     const { size } = storyLogic.getAllMapItem();
-    if (!autoPickUpMask || !size) return false;
     if (size !== this.lying) {
       this.lying = size;
       this.lyingSinceMs = performance.now();
     }
     // What he is not given he leaves there.
-    if (performance.now() - this.lyingSinceMs >= PICK_MS) return false;
+    if (!autoPickUpMask || !size || performance.now() - this.lyingSinceMs >= PICK_MS) return false;
     return isAskedOnly ? dropitemlogic.isAllMapItemPick() : dropitemlogic.pickUpAllMapItem(pickInFullScreen ? 0 : hookLogic.pickRange, true);
   }
 }

@@ -71,6 +71,8 @@ export class SkillLogic extends LogicBase {
     evtMgr.listen(ModuleEvent.magic_drop, this, this.onMagicDrop);
     evtMgr.listen(ItemEvents.ITEM_COUNT_CHANGE, this, this.askCheck);
     evtMgr.listen(ModuleEvent.player_attribute_level_change, this, this.askCheck);
+    evtMgr.listen(ModuleEvent.playerprofessionupdate, this, this.askCheck);
+    evtMgr.listen(ModuleEvent.distribute_open, this, this.askCheck);
     evtMgr.listen(ModuleEvent.realmchange, this, this._initSkillData);
   }
 
@@ -152,6 +154,8 @@ export class SkillLogic extends LogicBase {
     const spirit = Logics.changeBodyLogic.hasyuanshenBuff();
     if (spirit > 0) this.setMakeOverSkill(roleID, spirit);
     else if (this.keys.hasLent) this.keys.restore();
+    // A spirit learns nothing.
+    this.askCheck();
   }
 
   // ---- what the server says ----

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { stage } from '#engine/Stage';
 import type { NpcMonster } from '#game/actors/NpcMonster';
+import type { PlayerRole } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -9,6 +10,7 @@ import { Point2DUtils } from '#game/map/Point2DUtils';
 import { OWN_ID, TestMap } from '#game/map/testMap';
 import type { MagicEffect } from '#game/net/MagicEffect';
 import { MsgMonsterInfo } from '#game/net/MsgMonsterInfo';
+import { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
 import { ActorKind } from '#game/net/WorldRecords';
 import { StatusLogic } from '#game/status/StatusLogic';
 import { StatusType } from '#game/status/StatusType';
@@ -121,6 +123,46 @@ test('a monster type is all he fights; the selected one comes first and then any
   auto.star(-1);
   game.world.run(2000);
   expect(casts.slice(2).map(([, id]) => id)).toEqual([3, 3, 1, 1]);
+});
+
+test('a duel ends with the other; sent somewhere to fight after it, he does', () => {
+  Game.player.pkMode = 5;
+  Object.assign(Logics.commonLogic, { myTroopInfoMap: {} });
+  game.story.onActorIn(Object.assign(MsgPlayerInfo.instance.init(50, ActorKind.player, 21), { nodeX: 12, nodeY: 10, name: 'Lan', life: 50, maxLife: 80 }));
+  Logics.battleLogic.setTargetEnemy(game.story.getActorById(50) as PlayerRole);
+  auto.star(-1);
+  game.world.run(1000);
+  expect([casts.length, auto.autoFighting]).toEqual([1, false]);
+  monster(1, 12);
+  auto.star(-1);
+  game.world.run(1000);
+  expect(casts.slice(1).map(([, id]) => id)).toEqual([1, 1]);
+});
+
+test('while he fights the selected one, the key that cycles finds the others around him', () => {
+  for (const [id, column] of [[98, 12], [99, 14]]) monster(id, column);
+  Logics.battleLogic.setTargetEnemy(game.story.getActorById(98) as NpcMonster);
+  auto.star(-1);
+  const chosen = [1, 2].map(() => {
+    Logics.battleLogic.autoSelectTarget();
+    return Logics.battleLogic.targetEnemy?.id;
+  });
+  expect(chosen).toEqual([98, 99]);
+});
+
+test('what he is not given he leaves lying, but he goes for the next thing that falls', () => {
+  const lying = new Map();
+  vi.spyOn(game.story, 'getAllMapItem').mockReturnValue(lying);
+  Object.assign(Logics.dropitemlogic, { pickUpAllMapItem: () => true });
+  const goes = [1, 0, 1].flatMap((count) => {
+    lying.clear();
+    for (let id = 0; id < count; id++) lying.set(id, null);
+    const at = auto.findMapItemToPick();
+    game.world.run(11_000);
+    return [at, auto.findMapItemToPick()];
+  });
+  expect(goes).toEqual([true, false, false, false, true, false]);
+  vi.restoreAllMocks();
 });
 
 test('who walks away by hand fights on around the new place', () => {

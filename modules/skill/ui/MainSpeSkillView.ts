@@ -13,11 +13,13 @@ import { SkillUtils } from '#game/fight/SkillUtils';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { SkillSweep } from '#game/mainscreen/SkillSweep';
+import { HOVER_ONLY } from '#game/managers/TipsManager';
 import { Point2DUtils } from '#game/map/Point2DUtils';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { coverScreen } from '#game/ui/darken';
 import { SkillTips } from '#game/ui/tips/skill/SkillTips';
+import type { SkillTipsData } from '#game/ui/tips/skill/SkillTipsItem';
 import { StringUtils } from '#game/utils/StringUtils';
 import { MainSpeSkillViewUI } from '#layouts/skill/MainSpeSkillViewUI';
 
@@ -36,7 +38,6 @@ const toldAs: Readonly<Record<number, number | undefined>> = { 2601: 2640 };
 export class MainSpeSkillView extends MainSpeSkillViewUI {
   skillId = 0;
   isAuto = false;
-  private readonly record = new RenderData();
   private readonly sweep = this.__spSkilContent.addChild(new SkillSweep());
   /** When it casts itself, where it does. */
   private castAtMs = 0;
@@ -51,10 +52,13 @@ export class MainSpeSkillView extends MainSpeSkillViewUI {
     // A phone's other skills stand around the corner.
     Common.layoutMgr.register(this, stage.onMobile ? { x: -(this.width / 2 + 160), y: -120 } : { x: this.width / 2 - 65, y: -300 }, 'abs', anchor, anchor);
     const type = SkillUtils.getSkillType(this.skillId);
-    const skill = SkillUtils.getSkillByType(toldAs[type] ?? type, SkillUtils.getSkillLevel(this.skillId));
-    Object.assign(this.record, { id: this.skillId, data: { skill, isActive: true, hideLevelTxt: true, showNeedDesc: false, tips: this.row && SkillTips, notClick: true } });
-    this.__skill.dataSource = this.record;
+    const level = SkillUtils.getSkillLevel(this.skillId);
+    this.__skill.dataSource = Object.assign(new RenderData(), { id: this.skillId });
     this.__skill.refresh();
+    if (this.row) {
+      const data = { skill: SkillUtils.getSkillByType(toldAs[type] ?? type, level), skillLev: level, isActive: true, hideLevelTxt: true, showNeedDesc: false } satisfies SkillTipsData;
+      Common.tipsManager.register(this.__skill, SkillTips, Object.assign(new RenderData(), { id: this.skillId, data }), HOVER_ONLY);
+    }
     this.__skillname.text = SkillUtils.getSkillById(this.skillId)?.name ?? '';
     this.every(1000, this.refresh);
   }
@@ -96,7 +100,7 @@ export class MainSpeSkillView extends MainSpeSkillViewUI {
     Logics.magicLogic.useMagic(role.id, row.id, target, target.nodeX, target.nodeY);
     this.coolDown();
     this.__imgReady.visible = false;
-    if (row.id === ANGER) this.dim();
+    if (this.skillId === ANGER) this.dim();
   }
 
   /** Darkens it, and lights it up as soon as it is ready again. */
