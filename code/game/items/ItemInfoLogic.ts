@@ -44,14 +44,14 @@ export class ItemInfoLogic extends LogicBase {
   }
 
   private add(item: Item): void {
-    const { itemLogic, forgeLogic } = Logics;
+    const { itemLogic, forgeLogic, profileLogic } = Logics;
     const { position, ownerid } = item;
     if (position === P.ITEMPOSITION_XIANMENG_EXCHANGE) {
       Common.evtMgr.dispatch(ItemEvents.ITEM_MARKET_CHANGE, itemLogic.itemGangMarket.renew(item));
     } else if (position === P.ITEMPOSITION_XIANMENG_DEPOTITEM) {
       if (item.time > Common.timMgr.serverTime) Common.evtMgr.dispatch(ItemEvents.ITEM_XIANMENGWAREHOUSE_ADDED, item);
     } else if (ownerid && ownerid !== Game.player.id) {
-      if (item.isEquip && lineAt(position)) itemLogic.otherItemEquip[ownerid]?.put(item);
+      if (item.isEquip && lineAt(position)) profileLogic.onWornItem(item);
     } else {
       forgeLogic.equipBuildProperty(item);
       this.addOwn(item);

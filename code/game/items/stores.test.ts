@@ -7,6 +7,7 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ActionAnswer } from '#game/net/ActionAnswer';
 import { itemInfo, type ItemInfo } from '#game/net/ItemRecords';
+import { EquipPartInfo } from './EquipPartInfo';
 import { ItemEvents } from './ItemEvents';
 import { ItemPosition as P } from './ItemPosition';
 import { SPECIALITEM } from './SPECIALITEM';
@@ -145,6 +146,19 @@ describe('gear', () => {
     tell(7, REALM);
     expect(requests('extraction')).toEqual([[[2], 1, P.ITEMPOSITION_NORMALPACK], [[7], 1, 0]]);
   });
+});
+
+test('what another player wears comes as items once it was asked for: grown like its place, and told', () => {
+  const [position, { profileLogic }] = [P.ITEMPOSITION_WEAPON, Logics];
+  const told = heard(ModuleEvent.otherPlayerEquip);
+  tell(1, SWORD, { ownerId: 8, position });
+  profileLogic.requestOtherEquip(8, position);
+  profileLogic.getotherPlayerequipPart(8).info[position] = Object.assign(new EquipPartInfo(position), { param1: 7 });
+  const before = stores().otherItemEquip[8].get(position);
+  tell(2, SWORD, { ownerId: 8, position });
+  frames.step(16);
+  const piece = stores().otherItemEquip[8].get(position);
+  expect([before, piece?.id, piece?.bless, told.length]).toEqual([undefined, 2, 7, 1]);
 });
 
 test('what was used up while the line was down is gone, what comes again was not won anew', () => {

@@ -177,12 +177,20 @@ export class OtherPlayers {
       if (!itemTypes.row(itemTypeId)) continue;
       // The whole piece may have come by a packet of its own.
       if (worn.get(position)?.itemTypeId === itemTypeId) continue;
-      const item = Object.assign(Item.fromTypeId(itemTypeId), { position, ownerid: playerId, amount: 1, bless: param });
-      // What its place has grown may have come first.
-      dress(item, this.of(playerId).parts.info[position]);
-      worn.put(item);
+      this.onWornItem(Object.assign(Item.fromTypeId(itemTypeId), { position, ownerid: playerId, amount: 1, bless: param }));
     }
     this.tellSoon(playerId);
+  }
+
+  /** One of the pieces that were asked for, whatever packet has brought it. What its place has grown, and the gems there, may have come first. */
+  onWornItem(item: Item): void {
+    const { ownerid, position } = item;
+    const worn = Logics.itemLogic.otherItemEquip[ownerid];
+    if (!worn) return;
+    item.gems = worn.get(position)?.gems ?? {};
+    dress(item, this.of(ownerid).parts.info[position]);
+    worn.put(item);
+    this.tellSoon(ownerid);
   }
 
   onequipPartInfo(body: XByteArray): void {

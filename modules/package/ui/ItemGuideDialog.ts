@@ -1,9 +1,13 @@
+import type { Dialog } from '#engine/Dialog';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
+import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { sourcesOf } from '#game/module/sources';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ItemGuideDialogUI } from '#layouts/itemguide/ItemGuideDialogUI';
 import { ItemGuideRender } from './ItemGuideRender';
@@ -22,6 +26,24 @@ export class ItemGuideDialog extends ItemGuideDialogUI<number | undefined> {
     this.left = SECONDS;
     this.every(1000, this.tick);
     this.hear(stage, Events.click, () => { if (this._onOpened) this.close(); });
+    // What sells may have been on its way still.
+    this.listen(ModuleEvent.opendlg, (dialog) => {
+      if (dialog !== this.maskPartner) return;
+      this.center();
+      this.showDialog();
+    });
+  }
+
+  /** Where something is being bought: the guide stands beside that, and leaves it within reach. */
+  override get maskPartner(): Dialog | null {
+    const shop = Common.dlgMgr.getDialogByName('common', 'ShopBuyDialog');
+    return shop?.isPopup ? shop : null;
+  }
+
+  override center(): void {
+    super.center();
+    const shop = this.maskPartner;
+    if (shop) this.x = Math.min(this.x + Math.ceil((shop.width + this.width) / 2), Game.scaleWidth - this.width);
   }
 
   reOpen(): void {

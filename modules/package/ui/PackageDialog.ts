@@ -222,10 +222,11 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
     this._arrangeList();
   }
 
+  /** Cells can be bought, and opened with keys: beside the one stands where to get the others. */
   protected _addPackage(): void {
     const { goods } = this;
     if (goods) Logics.shopLogic.open(goods);
-    else Logics.consumerGuideLogic.openItemResourceGuide(SPECIALITEM.PACKAGE_YAOSHI);
+    Logics.consumerGuideLogic.openItemResourceGuide(SPECIALITEM.PACKAGE_YAOSHI);
   }
 
   /** There is nothing more to buy. */

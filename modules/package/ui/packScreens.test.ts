@@ -8,11 +8,13 @@ import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { ItemPosition as P } from '#game/items/ItemPosition';
+import { SPECIALITEM } from '#game/items/SPECIALITEM';
 import { wear } from '#game/data/testGame';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { sources } from '#game/module/sources';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { ShopBuyDialog } from '#game/ui/buy/ShopBuyDialog';
 import { testScreens } from '#game/ui/testScreens';
 import { ProfilePropertyView } from '#modules/profile/ui/ProfilePropertyView';
 import { packageModule } from '../PackageModule';
@@ -20,7 +22,9 @@ import { AutoLiBaoSelectRender } from './AutoLiBaoSelectRender';
 import { FastUseView } from './FastUseView';
 import { GetAndUseView } from './GetAndUseView';
 import { GiftChoiceDialog } from './GiftChoiceDialog';
+import { ItemGuideDialog } from './ItemGuideDialog';
 import { ItemGuideRender } from './ItemGuideRender';
+import { PackageDialog } from './PackageDialog';
 import { PackTabRender } from './PackTabRender';
 import { StorageDialog } from './StorageDialog';
 
@@ -134,6 +138,18 @@ test('who opens another gift meanwhile chooses among its things', () => {
   dialog.data = Item.fromTypeId(SWORD, 1);
   dialog.reOpen();
   expect([dialog['choices'].array.map(({ item, isSelected }) => [item.itemTypeId, item.amount, isSelected]), dialog['choices'].selectedIndex]).toEqual([[[GIFT, 3, true]], 0]);
+});
+
+test('who wants more cells can buy them, and sees beside that where to get keys', () => {
+  const CELLS = 19_600_002_990;
+  testScreens({ ...tables, shoppingmall: { [CELLS]: { id: CELLS, type: 1, itemtype: GIFT, costtype: 1, realprice: 10 } } });
+  const screens: Record<string, unknown> = { 'common.ShopBuyDialog': ShopBuyDialog, 'package.ItemGuideDialog': ItemGuideDialog };
+  Object.assign(Common.moduleMgr, { getClass: (name: string) => screens[name], getScreen: (module: string, name: string, use: (screen: unknown) => void) => use(screens[`${module}.${name}`]) });
+  Common.dlgMgr.open(PackageDialog).__btnAddPackage.event(Events.click);
+  pass(1000);
+  const [shop, guide] = [Common.dlgMgr.getDialog(ShopBuyDialog)!, Common.dlgMgr.getDialog(ItemGuideDialog)!];
+  expect([shop.isPopup, guide.data, guide.x >= shop.x + shop.width]).toEqual([true, SPECIALITEM.PACKAGE_YAOSHI, true]);
+  Common.dlgMgr.closeAll();
 });
 
 test('in the storage, too, the arrow goes from a piece as soon as a better one is worn', () => {

@@ -8,7 +8,7 @@ import { suits } from '#game/items/suits';
 import { Logics } from '#game/Logics';
 import { awakenedParts, awakeningOf, isRealmAwakened } from './parts/awakened';
 import { eatenParts } from './parts/eaten';
-import { giftParts, isOnBody } from './parts/gifts';
+import { giftParts, sharesGems } from './parts/gifts';
 import { grownParts, ringRecord } from './parts/grown';
 import { hasHolyBeastSkill, lineSkillParts } from './parts/lineSkills';
 import { slotParts } from './parts/slots';
@@ -67,7 +67,7 @@ export const gear = {
   },
   SHENQIEQUIP_PART_TYPE: { is: ['isShenQiEquip'], parts: ['TPartShenQiEquipBaseProperty', 'TPartShenQiEquipFuLingProperty', ...END] },
   HOLYBEASTEQUIP_PART_TYPE: {
-    is: ['isHolyBeastEquip'], parts: ['TPartBaseProperty', 'TPartHolyBeastUpStarProperty', 'TPartHolyBeastTuTengProperty', ...END],
+    is: ['isHolyBeastEquip'], parts: ['TPartHolyBeastUpStarProperty', 'TPartBaseProperty', 'TPartHolyBeastTuTengProperty', ...END],
     // Who has learned one sees what comes next.
     side: ['TPartHolyBeastSkill1', ['TPartHolyBeastSkill2', hasHolyBeastSkill(1)], ['TPartHolyBeastSkill3', hasHolyBeastSkill(2)]],
   },
@@ -122,7 +122,7 @@ export const gear = {
   /** The body gear, and every piece that no line above knows. */
   BASEEQUIP_PART_TYPE: {
     parts: [
-      'TPartBaseProperty', 'TPartRandomProperty', 'TPartJinShenProperty', ['TPartBaoShi', isOnBody], 'TPartShenQiEquipBaseProperty1', 'TPartShenQiEquipFuLingProperty1',
+      'TPartBaseProperty', 'TPartRandomProperty', 'TPartJinShenProperty', ['TPartBaoShi', sharesGems], 'TPartShenQiEquipBaseProperty1', 'TPartShenQiEquipFuLingProperty1',
       ['TPartTaoZhuang', hasToldSet], 'TPartSuitSkill', 'TpartItemGangCorral', ...END,
     ],
     side: [

@@ -98,20 +98,24 @@ test('another player\'s piece tells how his place is awakened, once that is know
   const position = P.ITEMPOSITION_WEAPON;
   const sword = Object.assign(Item.fromTypeId(gearType(position, 5)), { ownerid: 9, position });
   const level = (): string | undefined => part(sword, 'Cấp thức tỉnh')?.mark;
-  const [flag, kind] = [0b11, Logics.gEquipActLogic.getPositionType[position]];
-  expect(level()).toBeUndefined();
-  Logics.profileLogic.getequipOhterPlayerequipPart = () => ({ godEquipActivation: { [kind]: { comboType: kind, flag, attr: 0 } } }) as never;
-  expect(level()).toBe('2/4');
+  const kind = Logics.gEquipActLogic.getPositionType[position];
+  const known = (flag: number): string | undefined => {
+    Logics.profileLogic.getequipOhterPlayerequipPart = () => ({ godEquipActivation: { [kind]: { comboType: kind, flag, attr: 0 } } }) as never;
+    return level();
+  };
+  expect([level(), known(0), known(0b11)]).toEqual([undefined, '0/4', '2/4']);
 });
 
 test('gems: a page\'s own counts by its level; what others have is told by the kind of their small ones', () => {
-  const position = P.ITEMPOSITION_WRISTBANDS;
+  const position: number = P.ITEMPOSITION_WRISTBANDS;
   const bracers = Object.assign(Item.fromTypeId(gearType(position, 5)), { position });
   const gems = (): unknown => part(bracers, 'Khảm ngọc')?.lines;
   const gem = (level: number, atk: number) => ({ level, oGem: { name: 'Ngọc', atk } }) as never;
   bracers.gems = { [getGemId(1, 1, 1)]: gem(3, 10) };
   const own = gems();
-  Object.assign(bracers, { ownerid: 9, gems: { [getGemId(1, 1, 2)]: gem(1, 5) } });
+  bracers.position = P.ITEMPOSITION_NORMALPACK;
+  expect(gems()).toEqual(own);
+  Object.assign(bracers, { position, ownerid: 9, gems: { [getGemId(1, 1, 2)]: gem(1, 5) } });
   Logics.profileLogic.equipGemInfo[9] = { gemlev: [3], gemattr: [40] };
   expect([own, gems()]).toEqual([[attributeLine(PROPERTY_ATK, 30)], [attributeLine(PROPERTY_ATK, 40)]]);
 });
@@ -121,6 +125,12 @@ test('what is no item, or of an unknown type, has no tip', () => {
   const tips = [null, record, { id: 123 }, Item.fromTypeId(123)].map((content) => show(content).parent);
   record.id = 980000715;
   expect([...tips, show(record).head.__itemname.text]).toEqual([null, null, null, null, 'Cường Hóa Thạch']);
+});
+
+test('a piece of the tiger tells of the tiger\'s blessing in the pack too', () => {
+  Logics.commonLogic.zodiacBlessLev = [0, 3, 5];
+  const blessing = (place: number): string | undefined => part(Object.assign(Item.fromTypeId(lineType(place, 2)), { position: P.ITEMPOSITION_NORMALPACK }), 'Chúc phúc')?.mark;
+  expect([P.ITEMPOSITION_ZODIACEQUIP_TIGER_START, P.ITEMPOSITION_ZODIACEQUIP_DRAGON_START].map(blessing)).toEqual(['3 sao', '5 sao']);
 });
 
 test('another player\'s gear is asked for once, and counts when it has come', () => {

@@ -38,11 +38,14 @@ export function awakeningOf(item: Item): State | undefined {
   if (material) return { kind: Math.floor(material.id / 10), level: Math.min(TOP, logic.getTypeActLev(material.equipposition ?? 0) + AHEAD) };
   if (!isOnBody(item)) return undefined;
   const kind = logic.getPositionType[item.equipposition] ?? 0;
-  const row = item.isOthers ? undefined : shownRow(item);
+  if (item.isOthers) {
+    const record = logic.recordOf(item);
+    return record && { kind, level: logic.getActLev(record) };
+  }
+  const row = shownRow(item);
   if (row) return { kind: Math.floor(row.id / 10), level: row.id % 10 };
   // Another piece of the same type has no part in what the place has grown.
-  if (!item.isOthers && Logics.itemLogic.itemEquip.get(item.equipposition) !== item) return undefined;
-  const level = item.isOthers ? logic.getActLev(logic.recordOf(item)) : logic.getTypeActLev(item.equipposition);
+  const level = Logics.itemLogic.itemEquip.get(item.equipposition) === item ? logic.getTypeActLev(item.equipposition) : 0;
   return level > 0 ? { kind, level } : undefined;
 }
 

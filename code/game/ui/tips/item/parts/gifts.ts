@@ -5,6 +5,7 @@ import { ItemConst } from '#game/items/ItemConst';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
+import { isGoldenBody } from '#game/ui/cell/marks';
 import { attributeLine, basics, type Part, PROPERTY_ATK, PROPERTY_LIFE, PROPERTY_PHYDEF, unlessEmpty, valueOf } from '../said';
 
 const TABS = 9;
@@ -16,7 +17,7 @@ const smallGems = ({ gems: set }: Item): number | undefined => {
   return small && basics.find((type) => valueOf(small.oGem!, type) > 0);
 };
 
-/** Gems in a worn piece: what they give, and the main one of each page. */
+/** Gems in a piece: what they give, and the main one of each page. */
 const gems: Part = (item) => {
   const { profileLogic } = Logics;
   const place = equipPositionOr(item.equipposition);
@@ -35,7 +36,9 @@ const gems: Part = (item) => {
   });
 };
 
-export const isOnBody = ({ position }: Item): boolean => position >= P.ITEMPOSITION_WRISTBANDS && position < P.ITEMPOSITION_WRISTBANDS + ItemConst.PLAYER_EQUIP_NUM;
+const isOnBody = ({ position }: Item): boolean => position >= P.ITEMPOSITION_WRISTBANDS && position < P.ITEMPOSITION_WRISTBANDS + ItemConst.PLAYER_EQUIP_NUM;
+/** Gems stay with the place, so a piece in the player's pack has them too. A golden body has none, and of others only what they wear is known. */
+export const sharesGems = (item: Item): boolean => item.isPlayerEquip() && (item.isOthers ? isOnBody(item) : !isGoldenBody(item));
 
 /** What a gift offers; the player takes one of it. */
 const choices: Part = (item) => {

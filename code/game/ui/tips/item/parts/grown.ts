@@ -5,7 +5,7 @@ import { ItemPosition as P } from '#game/items/ItemPosition';
 import { HolyBeastEquipStringTable, holyBeastForging } from '#game/items/lines/isHolyBeastEquip';
 import { JinShenEquipUtils } from '#game/items/JinShenEquipUtils';
 import { divineWeaponSteps } from '#game/items/lines/isGodWeaponEquip';
-import { blessings } from '#game/items/lines/isZodiacEquip';
+import { beastAt, blessings } from '#game/items/lines/isZodiacEquip';
 import { bodyStars } from '#game/items/lines/isJinShenSpecialEquip';
 import { ringCasts, ringStars } from '#game/items/lineTables';
 import { Logics } from '#game/Logics';
@@ -80,7 +80,7 @@ const weapon = (title: string, first: number, levelOf: (item: Item) => number, w
   },
 });
 
-const zodiacBeast = ({ position }: Item): number => (position === P.ITEMPOSITION_ZODIACEQUIP_TIGER_START ? 1 : 2);
+const zodiacBeast = ({ equipposition }: Item): number => beastAt(equipposition);
 const star = (level: number): string => `${level} sao`;
 const step = (level: number): string => `Cấp ${level}`;
 

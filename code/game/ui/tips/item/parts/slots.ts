@@ -47,7 +47,7 @@ const bodhiBase: Part = (item) => {
   const lines = basics.flatMap((type) => {
     const own = valueOf(item.typeData, type);
     const more = done.reduce((sum, { row }) => sum + (row.attrtype === type ? (row.attrvalue ?? 0) : 0), 0);
-    return own > 0 ? [attributeLine(type, own, more ? `(thức tỉnh ${plus(more)})` : '')] : [];
+    return own > 0 ? [attributeLine(type, own + more, more ? `(gồm thức tỉnh ${plus(more)})` : '')] : [];
   });
   return unlessEmpty({ title: 'Thuộc tính', lines });
 };

@@ -1,11 +1,12 @@
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { skills } from '#game/data/skills';
 import { StringTable } from '#game/data/StringTable';
-import { maybeNum, num, table, text } from '#game/data/table';
+import { maybeNum, num, table } from '#game/data/table';
 import type { Item } from '#game/items/Item';
 import { itemTypes, pairsOf, virtualItems } from '#game/items/itemTables';
 import { suits } from '#game/items/suits';
 import { isWholeSuit, neededPieces, suitPieces } from '#game/items/suitPieces';
+import { Logics } from '#game/Logics';
 import { functionTable } from '#game/mainscreen/functionTable';
 import { sourcesOf } from '#game/module/sources';
 import { MessageUtils } from '#game/utils/MessageUtils';
@@ -13,8 +14,8 @@ import { attributeLine, basics, coloured, lit, type Line, nameOf, amountOf, type
 
 /** What forging adds to a place of the body: 1000 x kind + level. */
 const forgings = table('normalepforging', { id: num, atk: maybeNum, def: maybeNum, life: maybeNum });
-/** Which places of worn gear count in the guild's corral, with "|" between them. */
-const corrals = table('gangcorralpoints', { id: num, pos: text, foundation: maybeNum, rankpoint: maybeNum });
+/** What the places of worn gear earn in the guild's corral. */
+const corrals = table('gangcorralpoints', { id: num, foundation: maybeNum, rankpoint: maybeNum });
 const lookNames: Readonly<Record<number, string>> = { 1: 'Hiệu ứng', 2: 'Thú cưỡi', 3: 'Vũ khí', 4: 'Cánh', 5: 'Trang phục', 7: 'Danh hiệu', 9: 'Vũ khí', 10: 'Ma thần', 11: 'Ma hồn', 12: 'Dị thú', 14: 'Huyết thú', 15: 'Chân dung' };
 
 /** Attributes of the piece itself, and what its place has grown by. */
@@ -102,7 +103,7 @@ const effect: Part = (item) => {
 
 /** Points that a piece earns in the guild's corral. */
 const corral: Part = ({ equipposition, rank }) => {
-  const row = corrals.rows().find(({ pos }) => pos.split('|').includes(String(equipposition)));
+  const row = corrals.row(Logics.itemLogic.gangCorral[equipposition]);
   return row && { lines: [['Điểm Chuồng Thú mỗi phút', plus((row.foundation ?? 0) + (row.rankpoint ?? 0) * rank)]] };
 };
 
