@@ -1,13 +1,19 @@
+import { frames } from '#engine/frames';
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { StringsCommonUtils } from '#game/utils/StringsCommonUtils';
 import { CommonBoard } from './CommonBoard';
 import { conditionKinds, conditionRows, powerOfKind, type ConditionRow } from './conditions';
+import { type Follower, workOut } from './Followed';
 
 /** Condition kinds that compare a player's combat power. */
 const OWN_POWER = 11;
 const LINE_POWER = 18;
+/** Those that count worn pieces. */
+const WORN = [2, 40, 43, 47, 48];
 
 /** The unlock conditions: how far the player is, what is asked for, and how that reads. */
 export class CommonConditions extends CommonBoard {
@@ -17,7 +23,10 @@ export class CommonConditions extends CommonBoard {
   get bati(): number { return Game.player?.bati ?? 0; }
   /** In hundredths of K Xu. */
   get rechargedToday(): number { return Logics.rechargeLogic.dailyRecharge2; }
-  get worn(): readonly Item[] { return Logics.itemLogic.itemEquip.all; }
+  get worn(): readonly Item[] { return workOut(this.gear, () => Logics.itemLogic.itemEquip.all); }
+
+  /** Putting on a whole set is told once. */
+  private readonly gear: Follower = { dataChanged: () => frames.callLater(this, this.tellWorn) };
 
   /** What a condition asks for. `award`: the figure shown once its award was claimed. */
   getVLFinishNum(row: ConditionRow | null | undefined, award = false): number {
@@ -123,6 +132,10 @@ export class CommonConditions extends CommonBoard {
 
   setTodayAwardJubaodingNum(cauldron: number, count: number): void {
     this.todayAwardJubaoding = { ...this.todayAwardJubaoding, [cauldron]: count };
+  }
+
+  private tellWorn(): void {
+    for (const kind of WORN) Common.evtMgr.dispatch(ModuleEvent.commonConditionChange, kind);
   }
 
   /** The power that the season has brought in the mountain-sea areas. */

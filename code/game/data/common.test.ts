@@ -120,6 +120,14 @@ describe('conditions', () => {
     expect(dot.dataChanged).toHaveBeenCalled();
   });
 
+  test('who counts worn pieces hears when another one is worn', () => {
+    const dot = { dataChanged: vi.fn() };
+    workOut(dot, () => common().isCompeletVL(2));
+    wear(piece(364, 5, 3));
+    frames.flush();
+    expect(dot.dataChanged).toHaveBeenCalled();
+  });
+
   test('read as rich text in each form', () => {
     common().zsXiuWeiByAct = 123_456;
     expect([0, 1, 3, 4].map((form) => common().getCompeleteDesc(8, form, 18))).toEqual([

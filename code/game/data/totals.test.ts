@@ -160,17 +160,22 @@ describe('the role', () => {
     expect([role.def, role.fightPower]).toEqual([1100, 5500]);
   });
 
-  test('tells of new combat power once a frame', () => {
+  test('tells once a frame of new combat power, and of other totals that conditions compare', () => {
     const role = login({ id: 1 });
     frames.flush();
     const kinds = heard(ModuleEvent.commonConditionChange);
+    const told = () => [9, 17].map((compares) => kinds.filter(([kind]) => kind === compares).length);
     const line = new Line({ [P.PROPERTY_ATK]: 10 }, { joins: 'role', id: 7 });
     for (let i = 0; i < 10; i++) line.dataChanged();
     frames.flush();
-    expect(kinds.filter(([kind]) => kind === 9)).toHaveLength(1);
+    expect(told()).toEqual([1, 0]);
     role.dataChanged();
     frames.flush();
-    expect(kinds.filter(([kind]) => kind === 9)).toHaveLength(1);
+    expect(told()).toEqual([1, 0]);
+    line.gives = { [P.PROPERTY_ATK]: 10, [P.ROLE_PROPERTY_BATI]: 5 };
+    line.dataChanged();
+    frames.flush();
+    expect(told()[1]).toBe(1);
   });
 
   test('applies changes in order and shows only healing that matters', () => {

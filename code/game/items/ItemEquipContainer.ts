@@ -23,6 +23,7 @@ export class ItemEquipContainer {
 
   /** All pieces, by position. */
   get all(): readonly Item[] {
+    this.types.read(ANYWHERE);
     return (this.listed ??= Object.values(this.container));
   }
   private listed: readonly Item[] | undefined;
@@ -100,6 +101,7 @@ export class ItemEquipContainer {
         else this.byType.set(type, new Set([position]));
       }
       this.types.changed(position);
+      this.types.changed(ANYWHERE);
       if (before !== undefined) this.followed.changed(before);
     }
     this.followed.changed(position);

@@ -65,6 +65,9 @@ const fields = {
 } as const;
 const fieldOfKey: Readonly<Record<number, (typeof fields)[keyof typeof fields] | undefined>> = fields;
 
+/** Totals of the role that unlock conditions compare, with the kind that does. */
+const compared = [['fightPower', 9], ['bati', 17]] as const;
+
 /** What one record takes over from another: a copy for comparing, not the whole role. */
 const copied = [
   'id', 'playerName', 'money', 'money2', 'moneySaved', 'baseemoney', 'emoney2', 'profession', 'level', 'exp', 'serverlife', 'shieldlife',
@@ -131,7 +134,7 @@ export class Player extends BaseAttribute {
   private platformWord = 0;
   private expLevel = 0;
   private expBelow = 0;
-  private knownPower = 0;
+  private told: Record<(typeof compared)[number][0], number> = { fightPower: 0, bati: 0 };
   /** Functions whose totals have changed since the last frame. */
   private readonly changedLines = new Set<number | undefined>();
 
@@ -293,7 +296,7 @@ export class Player extends BaseAttribute {
       this.playerBaseAttribute = before.playerBaseAttribute;
       this.ShanhaiBaseAttirbute = before.ShanhaiBaseAttirbute;
       this.before = before.before;
-      this.knownPower = before.knownPower;
+      this.told = before.told;
     }
     this.playerBaseAttribute.on('AttribDirty', this, this.onLinesChanged);
     this.ShanhaiBaseAttirbute.on('AttribDirty', this, this.onMountainSeaChanged);
@@ -323,10 +326,11 @@ export class Player extends BaseAttribute {
     const changed = [...this.changedLines];
     this.changedLines.clear();
     for (const funID of changed) Common.evtMgr.dispatch(ModuleEvent.player_property_change, funID);
-    if (this.fightPower !== this.knownPower) {
-      this.knownPower = this.fightPower;
-      roleNumbers.changed('fightPower');
-      Common.evtMgr.dispatch(ModuleEvent.commonConditionChange, 9);
+    for (const [total, condition] of compared) {
+      if (this[total] === this.told[total]) continue;
+      this.told[total] = this[total];
+      roleNumbers.changed(total);
+      Common.evtMgr.dispatch(ModuleEvent.commonConditionChange, condition);
     }
     Logics.playerLogic.updateCombatPower();
   }

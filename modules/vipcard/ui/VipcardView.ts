@@ -50,7 +50,8 @@ export class VipcardView extends VipcardViewUI {
     });
     // Several cards change at once after a login.
     this.listen(ModuleEvent.vipCardInfoChange, () => this.callLater(this.refresh));
-    this.refresh();
+    // What makes a card run may come while the window is open.
+    this.keepDrawn(this.refresh);
     this.after(LIGHT.afterMs, this.shine);
   }
 
