@@ -456,7 +456,7 @@ export class StoryLogic extends HideOptions {
   }
 
   updateActorVisible(actor: Actor): void {
-    if (!(actor instanceof PlayerBase)) return;
+    if (!(actor instanceof PlayerBase) || this.isStatue(actor)) return;
     actor.realVisible = this._isShowActor(actor);
     actor.meshVisible = !this._isNeedHideMesh(actor);
     if (!(actor instanceof PlayerRole)) return;

@@ -243,8 +243,9 @@ test('the statue of the city stands as long as the one who guards it, also when 
   game.story.onActorIn(Object.assign(new MsgInfoBase().init(112, ActorKind.npc, 57), { nodeX: 12, nodeY: 10, name: 'cạnh tượng' }));
   const statue = [...game.story.getAllActor().values()].find((actor) => game.story.isStatue(actor))!;
   expect([112, statue.id].map((id) => game.story.getActorById(id)!.actor2dName!.actorName)).toEqual(['Lão Trương', 'S7.Lý']);
-  // It is no player whom one could ask or fight.
-  expect(game.story.getAllPlayerIdInRange({ column: statue.nodeX, row: statue.nodeY }, 1)).toEqual([]);
+  // It is no player whom one could ask or fight, nor one to hide, nor the aim of who aims at nobody.
+  game.story.hideManager(true);
+  expect([game.story.getAllPlayerIdInRange({ column: statue.nodeX, row: statue.nodeY }, 1), (statue as PlayerRole).realVisible, game.story.getActorById(0)]).toEqual([[], true, undefined]);
   game.map.isCity = () => true;
   // It stands far outside of the view.
   game.walk.checkActorOut();
