@@ -533,10 +533,8 @@ export class MapLogic extends MapTravel {
   private _onLimitChallengeArea(area: number): void { this.areas.limitChallenge = area; }
   private _onHunagChengArea(area: number): void { this.areas.huangCheng = area; }
 
-  private get sinceCreation(): number {
-    const { createTimeStamp } = Game.player;
-    return createTimeStamp ? Common.timMgr.serverTime - createTimeStamp : -1;
-  }
+  /** A role of whom nobody knows when he was created is no new one. */
+  private get sinceCreation(): number { return Common.timMgr.serverTime - Game.player.createTimeStamp; }
 
   private _checkNewBuff(): void {
     const { timMgr } = Common;

@@ -155,7 +155,7 @@ test('the least crowded line is chosen, the first with room before all', () => {
   expect(game.take('trans')).toEqual([[3, 1103, 7, 3]]);
 });
 
-test.each([[5, 1], [29, 1], [31, 0]])('a role %i minutes old has the newcomer\'s speed %i times, wherever its player lives', (age, times) => {
+test.each([[5, 1], [29, 1], [31, 0], [NaN, 0]])('a role %i minutes old has the newcomer\'s speed %i times, wherever its player lives', (age, times) => {
   const { timMgr } = Common;
   const given: number[] = [];
   Object.assign(Common, { hotKeyMgr: { register: () => undefined } });
@@ -164,7 +164,8 @@ test.each([[5, 1], [29, 1], [31, 0]])('a role %i minutes old has the newcomer\'s
   timMgr.serverTimeZone = -300;
   const born = new Date(timMgr.serverTime - age * 60_000 + 420 * 60_000);
   const packed = [born.getUTCFullYear() % 100, born.getUTCMonth() + 1, born.getUTCDate(), born.getUTCHours(), born.getUTCMinutes()].reduce((sum, part) => sum * 100 + part);
-  Object.assign(Game.player, { createDate: packed });
+  // Of some nobody knows.
+  Object.assign(Game.player, { createDate: packed || 0 });
   game.map.execute(WorldEvent.loginOk, []);
   game.world.run(200);
   timMgr.serverTimeZone = 420;

@@ -67,7 +67,7 @@ export class StoryLogic extends HideOptions {
   private readonly _hideRoles = new Map<number, KeptRecord>();
   /** Roles marked as owners of bosses. */
   private readonly owners = new Set<PlayerRole>();
-  private minimised = false;
+  private minimised = Common.minisize;
 
   /** The statue of the main city. */
   private _player: PlayerRole | null = null;
@@ -112,7 +112,7 @@ export class StoryLogic extends HideOptions {
   getAllPlayerIdInRange(center: { column: number; row: number }, offset: number): number[] {
     const found: number[] = [];
     for (const actor of this._actorInMap.values()) {
-      if (actor instanceof PlayerRole && Math.abs(actor.nodeX - center.column) <= offset && Math.abs(actor.nodeY - center.row) <= offset) found.push(actor.id);
+      if (actor instanceof PlayerRole && !this.isStatue(actor) && Math.abs(actor.nodeX - center.column) <= offset && Math.abs(actor.nodeY - center.row) <= offset) found.push(actor.id);
     }
     return found;
   }
@@ -266,7 +266,7 @@ export class StoryLogic extends HideOptions {
     if (!row) return;
     if (record.id === STATUE_NPC) this.setModel(record.prof);
     const npc = Common.actorManager.requestNpc(row.rid);
-    introduce(npc, record, row);
+    introduce(npc, record, row, row.name);
     npc.rotationY = row.dir ?? 0;
     npc.needshowTitle = true;
     this.addActor(npc, record);
@@ -456,7 +456,7 @@ export class StoryLogic extends HideOptions {
   }
 
   updateActorVisible(actor: Actor): void {
-    if (!(actor instanceof PlayerBase)) return;
+    if (!(actor instanceof PlayerBase) || this.isStatue(actor)) return;
     actor.realVisible = this._isShowActor(actor);
     actor.meshVisible = !this._isNeedHideMesh(actor);
     if (!(actor instanceof PlayerRole)) return;

@@ -9,7 +9,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { MsgInfoBase } from '#game/net/MsgInfoBase';
 
 /** Makes an actor the one that a record tells of, by the row of its kind. */
-export function introduce(actor: MoveActor, record: MsgInfoBase, row: { id: number; rid: number; name: string; scale?: number }): void {
+export function introduce(actor: MoveActor, record: MsgInfoBase, row: { id: number; rid: number; name: string; scale?: number }, name = record.name || row.name): void {
   actor.id = record.id;
   // Before the plate is made: it colours the name by the row.
   actor.typeId = row.id;
@@ -17,7 +17,7 @@ export function introduce(actor: MoveActor, record: MsgInfoBase, row: { id: numb
   actor.scale = row.scale || 1;
   actor.mouseEnabled = true;
   const plate = actor.actor2dName;
-  if (plate) plate.actorName = record.name || row.name;
+  if (plate) plate.actorName = name;
 }
 
 /** Puts an actor on the node of its record. */

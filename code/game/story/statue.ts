@@ -6,6 +6,8 @@ import { serverOf } from '#game/player/serverOf';
 
 /** Who stands where the statue is. */
 export const STATUE_NPC = 112;
+/** Nobody's: 0 stands for no target. */
+const ID = -1;
 const COLUMN = 207;
 const ROW = 203;
 const SCALE = 3;
@@ -21,6 +23,7 @@ export function makeStatue(npcType: number): PlayerRole | null {
   const base = honoured ? Logics.profileLogic.otherPlayerBaseInfo[honoured] : undefined;
   if (!base) return null;
   const statue = new PlayerRole();
+  statue.id = ID;
   const plate = statue.actor2dName;
   if (plate) plate.actorName = base.szName.includes('.') ? base.szName : `S${serverOf(honoured)}.${base.szName}`;
   statue.resourceId = base.prof;

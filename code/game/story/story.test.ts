@@ -240,9 +240,12 @@ test('hiding others hides all that belongs to them, and shows it again', () => {
 test('the statue of the city stands as long as the one who guards it, also when the player was far away', () => {
   Object.assign(Logics.commonLogic, { factionid: 700_000_012 });
   Object.assign(Logics, { profileLogic: { otherPlayerBaseInfo: { 700_000_012: { szName: 'Lý', prof: 1, fashionType: 0, wingType: 0, godArmType: 0 } } } });
-  game.story.onActorIn(Object.assign(new MsgInfoBase().init(112, ActorKind.npc, 57), { nodeX: 12, nodeY: 10 }));
+  game.story.onActorIn(Object.assign(new MsgInfoBase().init(112, ActorKind.npc, 57), { nodeX: 12, nodeY: 10, name: 'cạnh tượng' }));
   const statue = [...game.story.getAllActor().values()].find((actor) => game.story.isStatue(actor))!;
-  expect(statue.actor2dName).toMatchObject({ actorName: 'S7.Lý' });
+  expect([112, statue.id].map((id) => game.story.getActorById(id)!.actor2dName!.actorName)).toEqual(['Lão Trương', 'S7.Lý']);
+  // It is no player whom one could ask or fight, nor one to hide, nor the aim of who aims at nobody.
+  game.story.hideManager(true);
+  expect([game.story.getAllPlayerIdInRange({ column: statue.nodeX, row: statue.nodeY }, 1), (statue as PlayerRole).realVisible, game.story.getActorById(0)]).toEqual([[], true, undefined]);
   game.map.isCity = () => true;
   // It stands far outside of the view.
   game.walk.checkActorOut();

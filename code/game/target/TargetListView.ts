@@ -54,12 +54,13 @@ export class TargetListView extends TargetListViewUI {
 }
 
 function foesAround(): PlayerBase[] {
-  const { player } = Logics.storyLogic;
+  const { storyLogic } = Logics;
+  const { player } = storyLogic;
   if (!player) return [];
   const found: { actor: PlayerBase; order: number }[] = [];
-  for (const actor of Logics.storyLogic.getAllActor().values()) {
+  for (const actor of storyLogic.getAllActor().values()) {
     const isPlayer = actor instanceof PlayerRole;
-    if (actor === player || !(isPlayer || actor instanceof NpcMonster) || !actor.alive()) continue;
+    if (actor === player || storyLogic.isStatue(actor) || !(isPlayer || actor instanceof NpcMonster) || !actor.alive()) continue;
     const rank = isPlayer ? 0 : isBossSort(rowOf(actor)?.sort ?? 0) ? 1e6 : 2e6;
     found.push({ actor, order: rank + Math.hypot(actor.nodeX - player.nodeX, actor.nodeY - player.nodeY) });
   }

@@ -162,7 +162,7 @@ export class ItemIconRender extends CellPartsBase {
     const item = record.data instanceof Item ? record.data : null;
     this._isInOutTime = false;
     this.showIcon(record);
-    if (record.data) this.registerTip(record);
+    if (record.data) this.registerTip(record, item);
     else Common.tipsManager?.refresh(this);
     this._equipname(record, item);
     this._createLockItemEffect(item);
@@ -194,7 +194,9 @@ export class ItemIconRender extends CellPartsBase {
     this.icon.pos(3, 3).size(this.width - 6, this.height - 6);
   }
 
-  private registerTip(record: RenderData): void {
+  private registerTip(record: RenderData, item: Item | null): void {
+    // Under the pointer it says something else; its tip comes with a press, and stays though the cell is drawn anew.
+    if (this.hasChoice(item) && !stage.onMobile) return Common.tipsManager.unregister(this);
     if (record.tipText) return Common.tipsManager.register(this, CommonTips, textTold, HOVER_ONLY);
     const tips = itemTips();
     const id = record.id ?? 0;
@@ -210,7 +212,7 @@ export class ItemIconRender extends CellPartsBase {
     this.endOffer();
     if (item && !this._hideLevelImg) {
       if (showsGrade(item) || this.showsBeastGrade(item, record)) this.showGrade(item.rank);
-      else if (item.isOptionalGift()) this.offerChoice();
+      else if (this.hasChoice(item)) this.offerChoice();
       const { combateff } = item.typeData;
       if (item.isValdorEquip() && combateff) this.place(this.__levelbg, { when: Boolean, skin: () => `itembg/img_text_${combateff}.png`, at: 'lb' }, item);
     }
@@ -238,6 +240,10 @@ export class ItemIconRender extends CellPartsBase {
     this.atCorner(__levelbg, 'lb', past * fit, -3);
   }
 
+  private hasChoice(item: Item | null): boolean {
+    return item !== null && !this._hideLevelImg && item.isOptionalGift();
+  }
+
   /** A gift of which the player chooses one thing says so: under the pointer, or on a phone when it is touched. */
   private offerChoice(): void {
     const { __desc } = this;
@@ -249,7 +255,6 @@ export class ItemIconRender extends CellPartsBase {
       this.on(Events.click, this, this._descVisibleTrue);
       return;
     }
-    Common.tipsManager?.unregister(this);
     this.on(Events.mouseOver, this, this._descVisibleTrue);
     this.on(Events.mouseOut, this, this._descVisibleFalse);
     this.on(Events.click, this, this._onClick);
@@ -484,6 +489,7 @@ export class ItemIconRender extends CellPartsBase {
   protected override onDisable(): void {
     this.offAll();
     Common.tipsManager?.unregister(this);
+    if (this.isOffering) Common.tipsManager?.directClose(itemTips(), this);
     this.endCountdown();
     this.stopCooldown?.();
     this.stopCooldown = null;

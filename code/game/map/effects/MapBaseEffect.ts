@@ -23,6 +23,10 @@ export class MapBaseEffect {
   changeMap(asset: MapAsset): void {
     this.reset();
     this._mapAsset = asset;
+    // Who has come through the air is not near anything yet, and may stand still once he is down.
+    Common.timMgr.clearTask(this._delayId);
+    this._delayId = -1;
+    this.playerMoving();
   }
 
   reset(): void {

@@ -49,6 +49,14 @@ test('gates and jumps show where the table puts them, while the role is near', (
   expect(drawn()).toEqual([false, false, false, false]);
 });
 
+test('who comes down from a flight finds the gates drawn, though he has moved just before he left', () => {
+  game.enter(1105, 10, 12);
+  game.map.playerMoving({ position: game.role.position } as never);
+  game.map.onPreChangeMap(1104, 1104, 10, 12, 1105, 1104);
+  game.world.run(3000);
+  expect(drawn()).toEqual([true, false, false, false]);
+});
+
 test('a curve begins and ends at its points and bends towards those between', () => {
   const way = [{ x: 0, y: 0 }, { x: 50, y: -200 }, { x: 100, y: 0 }];
   const at = (t: number) => ({ ...bezier(way, t, { x: 0, y: 0 }) });

@@ -11,7 +11,9 @@ import { ItemPosition as P } from '#game/items/ItemPosition';
 import { SPECIALITEM } from '#game/items/SPECIALITEM';
 import { Logics } from '#game/Logics';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
+import { itemTips } from '#game/ui/itemTips';
 import { testScreens } from '#game/ui/testScreens';
+import { TipsBase } from '#game/ui/TipsBase';
 import { itemOf } from '#game/ui/tips/item/ItemTips';
 import type { PartName } from './cellParts';
 import { shortAmount, UNIT } from './shortAmount';
@@ -28,7 +30,7 @@ const gear = (position: number): number => 100_000_000 + 100_000 * position + 60
 beforeEach(() => {
   const places = [P.ITEMPOSITION_WEAPON, P.ITEMPOSITION_REALMEQUIPB, P.ITEMPOSITION_LORDEQUIPB, P.ITEMPOSITION_DEPUTYBODYEQUIPB, P.ITEMPOSITION_SHANHAI_ONEB];
   const rows = [
-    { id: PLAIN, color: 2 }, { id: GEM, rank: 3 }, { id: BIG_GEM, rank: 12 }, { id: TIMED, duration: 9 }, { id: KEPT, duration: 9, flag: 128 }, { id: KEY, sort: 2 },
+    { id: PLAIN, color: 2, rid: PLAIN }, { id: GEM, rank: 3 }, { id: BIG_GEM, rank: 12 }, { id: TIMED, duration: 9 }, { id: KEPT, duration: 9, flag: 128 }, { id: KEY, sort: 2 },
     ...places.map((equipposition) => ({ id: gear(equipposition), equipposition, rank: 3, color: 6, realm: 4 })),
   ].map((row) => ({ name: 'Vật phẩm', ...row }));
   testScreens({
@@ -95,6 +97,17 @@ test('a gift with a choice says so under the pointer, and the next item in its c
   expect(isShown(cell, '__desc')).toBe(false);
   cell.event(Events.mouseOver);
   expect([isShown(cell, '__desc'), cell.__desc.text]).toEqual([true, 'Tự chọn']);
+  // Its tip stays while the bag is drawn anew, and goes with it.
+  const kind = itemTips();
+  kind.tipClass = TipsBase;
+  const { children } = Common.tipsManager.container;
+  cell.event(Events.click);
+  show({ data: item(PLAIN) }, cell);
+  expect(children).toHaveLength(1);
+  cell.removeSelf();
+  expect(children).toHaveLength(0);
+  kind.tipClass = undefined;
+  stage.addChild(cell);
   show({ data: item(GEM) }, cell);
   cell.event(Events.mouseOver);
   expect(isShown(cell, '__desc')).toBe(false);
