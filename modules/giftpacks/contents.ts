@@ -75,8 +75,14 @@ packs(PackContent.armoury, {
   tabs: ['Linh Phong Xuất Hiện', 'Xích Tiêu Phá Mây', 'Thiên Công Lâm Thế'],
   row: { tab: ({ index }) => Math.floor((index - 1) / PER_TAB) },
 });
-packs(PackContent.beasts, { activities: [156], buy: '%1K Xu', left: 'Hạn mua: %1 lần', money: packPrice('openvalue2', 'openvalue'), read: [skip, counts(), window()], time: untilEnd() });
-packs(PackContent.themed, { buy: '%1K Xu', left: 'Giới hạn mua sự kiện: %1/%2', money: packPrice('condition1', 'openvalue2'), read: [skip, counts()] });
+packs(PackContent.beasts, { activities: [156], buy: '%1K Xu', left: 'Hạn mua: %1 lần', money: packPrice('openvalue2', 'openvalue'), read: [skip, counts(), window()], time: untilEnd(), endsAtLast: true });
+
+const THEMED = { buy: '%1K Xu', cells: 4 };
+packs(PackContent.themed, {
+  buy: THEMED.buy, left: 'Giới hạn mua sự kiện: %1/%2', money: packPrice('condition1', 'openvalue2'), read: [skip, counts()],
+  // Its rows say what stands on the button, and all of them ask for the same room.
+  row: { offer: ({ desc, openvalue2 }) => ({ cells: THEMED.cells, label: desc || format(THEMED.buy, openvalue2) }) },
+});
 packs(PackContent.direct, { buy: '%1K Xu Mua Ngay', left: LEFT });
 
 // ---- For KNB, cheaper with a card
@@ -166,6 +172,8 @@ sells(PackContent.inOrder, {
   },
   lines: (record) => inOrder(record.rewards()).filter((row) => row.checkCanView()).map((row) => row.line()),
   row: {
+    // Each opens the next, also where the table does not say how often it is sold.
+    limit: ({ limitvalue, num: limit }) => limitvalue || limit || 1,
     shown: (row) => (Number(row.condition) > 0 && holdsThings(row) ? undefined : false),
     words: nameOf,
     note: ({ condition }) => format('Giá: %1', condition),
@@ -257,7 +265,9 @@ packs<BeastSale>(PackContent.rareBeast, {
     limit: ONCE,
     shown: (row) => (row.getItems().length && inMoney(row) ? undefined : false),
     gives: ({ maindata: { id, shard }, index, itemsStr }) => beastPack(id, shard, index, itemsStr),
-    note({ maindata }) {
+    note(pack) {
+      const { maindata } = pack;
+      if (pack.checkHasGain()) return '';
       const rows = maindata.rewards().filter((row) => row.getItems().length);
       return format('Hạn mua: %1/%2 lần', rows.filter((row) => !row.checkHasGain()).length, rows.length);
     },

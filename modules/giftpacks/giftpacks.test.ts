@@ -101,7 +101,7 @@ test('a rare beast is sold to who recharges 20 K Xu; packs go one by one, and th
   const running = (): number[] => Logics.funnyActLogic.running(F.KRIFLASHBUY).map(({ id }) => id);
   play.cheat('recharge 2000');
   await play.until(() => running().includes(108));
-  await play.until(() => /^\d+ (ngày|giờ)$/.test(play.iconOf(F.KRIFLASHBUY).bottomtext));
+  await play.until(() => /^\d+(Thiên|Tiếng)$/.test(play.iconOf(F.KRIFLASHBUY).bottomtext));
   Logics.rechargeLogic.onDailyRechargeAndCost({ param1: 0, param2: 0, param3: 1900 } as never);
   await play.until(() => !running().length);
   Logics.rechargeLogic.onDailyRechargeAndCost({ param1: 0, param2: 0, param3: 2000 } as never);

@@ -10,5 +10,5 @@ export const poolRates = '35,25,20,9,9,1.5,0.5';
 export const poolItems = best.map((rare, i) => `${common},${gems[i]},980000930*${2 + i},${rare}`);
 
 export const rows: Rows<RowFor<typeof overlordPools>> = Object.fromEntries(poolItems.map((showitem, i) => [i + 1, {
-  id: i + 1, showitem, ...(i < best.length - 1 && { desc: "Trang Bị Bá Vương đạt bậc: <font color='#ff3d3d'>%1</font>/12" }),
+  id: i + 1, showitem, ...(i < best.length - 1 && { desc: 'Trang Bị Bá Vương đạt bậc: %1/12' }),
 }]));

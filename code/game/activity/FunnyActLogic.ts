@@ -491,7 +491,7 @@ function showTimeLeft(icon: NotifyData, running: readonly Pick<ActivityWindow, '
 
 function timeUnder(funId: number, left: number): string {
   const counts = functionRules[funId]?.counts;
-  if (counts === 'largest') return TimeUtils.toOneFormatTime(Math.floor(left / 1000));
+  if (counts && counts !== 'hours') return TimeUtils.toOneFormatTime(Math.floor(left / 1000), undefined, counts === 'largest' ? undefined : counts);
   return counts === 'hours' || left < DAY_MS ? TimeUtils.timeMSTostring2(left) : TimeUtils.timeSecTostring3(Math.floor(left / 1000));
 }
 

@@ -64,8 +64,8 @@ export interface FunctionRules {
   isAsked?: boolean;
   /** Decides of each of its activities, in place of its window, whether it is still there. */
   stays?(record: CommonActivityMainData): boolean;
-  /** Under its icon always stands how long it still runs: in the largest unit alone, or all of it in hours. */
-  counts?: 'largest' | 'hours';
+  /** Under its icon always stands how long it still runs: in the largest unit alone, which may have words of its own, or all of it in hours. */
+  counts?: 'largest' | 'hours' | readonly string[];
   /** It has no icon: its page stands in the window of another function alone. */
   isPage?: boolean;
   /** Said to whoever asks for it outside its time. */
@@ -96,7 +96,7 @@ export const functionRules: Record<number, FunctionRules | undefined> = {
   [GameFunNumber.OPSTARTACT2]: { closed: 'Hoạt động đã kết thúc!' },
   [GameFunNumber.KERUNHEAVENGIFT]: { closed: 'HĐ đã kết thúc', isAsked: true, counts: 'largest' },
   [GameFunNumber.SPECIALPACKS]: { closed: 'Sự kiện chưa mở!' },
-  [GameFunNumber.KRIFLASHBUY]: { closed: 'HĐ chưa mở!', counts: 'largest' },
+  [GameFunNumber.KRIFLASHBUY]: { closed: 'HĐ chưa mở!', counts: ['Thiên', 'Tiếng', 'p', 'giây'] },
   [GameFunNumber.PUTIJUEXINGBUY]: { closed: 'Không trong thời gian hoạt động!' },
   [GameFunNumber.KERUNBUYOUT]: { closed: 'HĐ chưa mở' },
   [GameFunNumber.SHENGSHOUXIANSHI]: { runs: isHolyBeastTime },

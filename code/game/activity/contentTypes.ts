@@ -109,6 +109,8 @@ export interface Wheel {
   record?: number;
   /** It always turns in full. */
   isSlow?: boolean;
+  /** So often it goes round before it slows down, in place of once. */
+  turns?: number;
 }
 
 /** Who stands beside packs: what they wake or raise. */
@@ -189,6 +191,8 @@ export interface Content<State extends object = object> {
   lines?(record: CommonActivityMainData & State): readonly Line[];
   /** The order of the lines, where it is not that of the rows: `waitingFirst`, `takenLast`, `lastTakenFirst`. */
   order?(lines: readonly Line[]): readonly Line[];
+  /** Of packs that are all gone its page shows the last, not the first. */
+  endsAtLast?: boolean;
   /** What can be done beside the lines, a button each. */
   steps?(record: CommonActivityMainData & State): readonly Step[];
   /** Takes at once all that can be taken. */

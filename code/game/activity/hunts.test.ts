@@ -71,5 +71,5 @@ test('at the highest pool the player still reads how far his gear is', () => {
   const pool = { showitem: '', desc: 'Bậc: %1/12' };
   testGame({ sevendaylateron: {}, itemtype: {}, virtualitem: {}, lordequipshow: { 1: { id: 1, ...pool }, 2: { id: 2, ...pool } } });
   const record = Object.assign(sampleActivity(undefined, HuntContent.overlord), { poollev: 2 });
-  expect(record.content.hunt!(record).raising).toMatchObject({ words: 'Bậc: 0/12', comesFirst: false, refusal: expect.any(String) });
+  expect(record.content.hunt!(record).raising).toMatchObject({ words: "Bậc: <font color='#ff3d3d'>0</font>/12", comesFirst: false, refusal: expect.any(String) });
 });

@@ -38,6 +38,7 @@ interface HuntWords<State extends object> {
   /** The number of its store; none: prizes go into the pack. */
   store?: number;
   keepsGear?: Hunt['keepsGear'];
+  paidEffectMs?: number;
   /** Free cells of the pack for so many draws, where they are not one for each prize that goes there. */
   room?(count: number): number;
   lists: readonly [own: number, all: number];
@@ -77,14 +78,14 @@ const askState = ({ actionid, id }: CommonActivityMainData): void => Game.comman
 
 /** A lucky draw of an event. Its key stands in the main row's items, its prizes and their chances in the rows. */
 function hunt<State extends object>(type: number, words: HuntWords<State>): void {
-  const { store, period, lists, keepsGear, knb, exp, room, odds: told, tellsAmounts, isOwnFromFirst } = words;
+  const { store, period, lists, keepsGear, paidEffectMs, knb, exp, room, odds: told, tellsAmounts, isOwnFromFirst } = words;
   const keyOf = ({ item }: CommonActivityMainData): number => words.key ?? Number(item);
   const huntOf = (record: CommonActivityMainData & State): Hunt => {
     const { fun, id, actionid, endTime } = record;
     const pool = words.pool?.(record);
     const raising = words.raising?.(record);
     return {
-      key: keyOf(record), isQuiet: !words.dots.includes('key') && !words.raising, knb, exp, ask: fun + id, store: store ? huntStore(store) : undefined, keepsGear, room, lists, tellsAmounts, isOwnFromFirst, figure: words.hasFigure ? figureOf(record)?.look : undefined, askWinners: () => lists.forEach((_, list) => words.askWinners(record, list)), period, drawn: words.drawn(record), endTime, odds: told,
+      key: keyOf(record), isQuiet: !words.dots.includes('key') && !words.raising, knb, exp, ask: fun + id, store: store ? huntStore(store) : undefined, keepsGear, paidEffectMs, room, lists, tellsAmounts, isOwnFromFirst, figure: words.hasFigure ? figureOf(record)?.look : undefined, askWinners: () => lists.forEach((_, list) => words.askWinners(record, list)), period, drawn: words.drawn(record), endTime, odds: told,
       pool: words.raising && pool, raising: raising && { ...raising, raise: () => Game.commander.msgAction.uppoollev(actionid, id, RAISE) },
       prizes() {
         const row = record.rewards()[(pool || 1) - 1];
@@ -127,6 +128,8 @@ const ofMerged = (words: Pick<HuntWords<object>, 'store' | 'lists' | 'exp'>) => 
   send: ({ actionid, id }: CommonActivityMainData, count: number) => Game.commander.msgAction.bwxunbai_traceShopBuy(actionid, id, 2, count),
   askWinners: ({ actionid, id }: CommonActivityMainData, list: number) => Game.commander.msgAction.bwxunbai_luckrank(actionid, id, 3, list + 1),
 });
+
+const PAID_EFFECT_MS = 1200;
 
 /** Ten prizes, or a single one. */
 const tenOrOne = (fields: number): number => (fields > 10 ? 12 : 3);
@@ -185,7 +188,7 @@ hunt(HuntContent.merged, {
   key: 980_005_381,
   state: () => ({ num: 0 }),
   read: { 1: [num('num')], 2: [num('num'), prizes((fields) => fields - 2), skip, skip] },
-  period: 200, dots: ['store'], room: () => 1, tellsAmounts: true, isOwnFromFirst: true, drawn: (record) => record.num,
+  period: 200, dots: ['store'], paidEffectMs: PAID_EFFECT_MS, room: () => 1, tellsAmounts: true, isOwnFromFirst: true, drawn: (record) => record.num,
 });
 
 hunt(HuntContent.overlord, {
@@ -193,7 +196,7 @@ hunt(HuntContent.overlord, {
   ...ofMerged({ store: 12, lists: [108, 109], exp: 999 }),
   state: () => ({ count: 0, poollev: 0 }),
   read: { 1: [num('count'), num('poollev')], 2: [num('count'), prizes(tenOrOne)] },
-  period: 100, dots: ['store'], flag: 'bwbag', keepsGear: 'hidden', room: (count) => (count === 1 ? 1 : 2), drawn: ({ count }) => count, pool: ({ poollev }) => poollev,
+  period: 100, dots: ['store'], flag: 'bwbag', keepsGear: 'hidden', paidEffectMs: PAID_EFFECT_MS, room: (count) => (count === 1 ? 1 : 2), drawn: ({ count }) => count, pool: ({ poollev }) => poollev,
   prizes: ({ poollev }, row) => {
     const shown = overlordPools.row(poollev)?.showitem;
     return shown ? rewardsOf(shown).map((prize) => ({ ...prize, rate: row.find(({ item }) => item === prize.item)?.rate })) : row;
@@ -204,7 +207,8 @@ hunt(HuntContent.overlord, {
     const ranks = overlordRanks((position) => Logics.itemLogic.itemEquip.get(position)?.typeData);
     // At the highest he still reads how far his gear is.
     const isReady = overlordPools.row(poollev + 1) !== undefined && raisesPool(ranks, poollev);
-    return { refusal: isReady ? undefined : NOT_RAISED, comesFirst: isReady, words: pool.desc && StringUtils.format(pool.desc, ranks.filter((rank = 0) => rank >= poollev).length) };
+    const come = `<font color='#ff3d3d'>${ranks.filter((rank = 0) => rank >= poollev).length}</font>`;
+    return { refusal: isReady ? undefined : NOT_RAISED, comesFirst: isReady, words: isReady ? undefined : pool.desc && StringUtils.format(pool.desc, come) };
   },
   told({ poollev }) { Logics.commonLogic.poollev = poollev; },
   follows: () => ({ myvalue: Logics.rechargeLogic.dailyRecharge }),

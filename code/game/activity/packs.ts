@@ -34,7 +34,7 @@ export const packsBought = (words: string, pack: Limited): string => outOf(words
 
 type Pack<State extends object> = Parameters<NonNullable<RowRules<State>['words']>>[0];
 
-export interface Packs<State extends object> extends Pick<Content<State>, 'read' | 'tabs' | 'state' | 'told' | 'shown' | 'follows' | 'lines' | 'beside' | 'time' | 'activities'> {
+export interface Packs<State extends object> extends Pick<Content<State>, 'read' | 'tabs' | 'state' | 'told' | 'shown' | 'follows' | 'lines' | 'beside' | 'time' | 'activities' | 'endsAtLast'> {
   /** What its button says, with the price. */
   buy: string;
   /** How often it can still be had, and how often at all; its rows may say it themselves. */

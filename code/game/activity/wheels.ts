@@ -208,7 +208,7 @@ wheel<StepWheel>(WheelContent.steps, {
     const isBowl = !record.items1;
     const color = next && heldColor(rechargedFor(record), next.conditiontype);
     return {
-      places, angles: isBowl ? BOWL : undefined, taken: isBowl ? record.awardIndex - 1 : 0, note: next?.conditiontype ? `<font color='${color}'>${next.desc}</font>` : record.desc,
+      places, ...(isBowl && { angles: BOWL, isSlow: true, turns: 2 }), taken: isBowl ? record.awardIndex - 1 : 0, note: next?.conditiontype ? `<font color='${color}'>${next.desc}</font>` : record.desc,
       lucky: spunWhat,
     };
   },

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
 import * as screens from '#game/module/screens';
 import { costOfDraws, draw, type Hunt } from './Hunt';
 
@@ -17,4 +18,12 @@ test.each([
   const { itemRendererDate: shown, message } = opened.mock.lastCall![1] as { itemRendererDate: { id: number; data: { amount: number } } | null; message: string };
   expect([shown ? [shown.id, shown.data.amount] : undefined, costOfDraws(hunt, 10)]).toEqual([icon, price]);
   expect(message).not.toContain('undefined');
+});
+
+test.each([{ paidEffectMs: undefined, plays: 1 }, { paidEffectMs: 1200, plays: 0 }])('with all keys in the pack a draw plays its effect, but where only KNB are worth one', ({ paidEffectMs, plays }) => {
+  testGame();
+  const [send, begin] = [vi.fn(), vi.fn((go: () => void) => go())];
+  vi.spyOn(Logics.itemLogic, 'checkItemCountInPackage').mockReturnValue(10);
+  draw({ key: 980_000_715, knb: 200, ask: 1, room: () => 0, prizes: () => [], send, paidEffectMs }, 10, begin);
+  expect([begin.mock.calls.length, send.mock.calls]).toEqual([plays, [[10]]]);
 });

@@ -51,6 +51,8 @@ export interface Hunt {
   room?(count: number): number;
   /** What lies there is not melted down: who tries reads so, or has no button for it. */
   keepsGear?: 'told' | 'hidden';
+  /** Its effect lasts so long, and plays only where KNB pay: keys draw at once. */
+  paidEffectMs?: number;
   prizes(): readonly Prize[];
   /** The best of all, in the flesh. */
   figure?: Figure;
@@ -81,16 +83,17 @@ export interface Hunt {
  */
 export function draw(hunt: Hunt, count: number, begin: (send: () => void) => void = (send) => send()): void {
   const { itemLogic, messageLogic } = Logics;
-  const { key, keys = 1, knb, exp = 0, showsExp, ask, store, room, raising } = hunt;
+  const { key, keys = 1, knb, exp = 0, showsExp, ask, store, room, raising, paidEffectMs } = hunt;
   const { STRING } = XunBaoStringTable;
   if (raising?.comesFirst) return void can(STRING[4], true);
   const cells = room ? room(count) : store ? 0 : count;
   if (cells && !itemLogic.checkPackageCount(cells, true)) return;
   if (store && store.free < count) return messageLogic.showMouseTips(STRING[0]);
-  const start = (): void => begin(() => once(() => hunt.send(count)));
+  const send = (): void => once(() => hunt.send(count));
+  const start = (): void => begin(send);
   const missing = (): number => Math.max(0, count * keys - itemLogic.checkItemCountInPackage(key));
   const num = missing();
-  if (!num) return start();
+  if (!num) return paidEffectMs ? send() : start();
   const name = key ? Item.fromTypeId(key).name : '';
   if (!knb) return void can(StringUtils.format(STRING[5], name), true);
   if (!canPay(num * knb)) return;

@@ -25,3 +25,9 @@ test('the hunt of the tree finds its winners under the number of any event that 
   tell(125, []);
   expect(winners(125)).toEqual([]);
 });
+
+test('an empty list of the mountains\' or the sea\'s hunt leaves the one before', () => {
+  testGame();
+  for (const names of [['Lan'], []]) for (const type of [109, 131]) tell(type, names);
+  expect([109, 131].map(winners)).toEqual([[], [{ name: 'Lan' }]]);
+});

@@ -13,6 +13,9 @@ const followed = new Followed<number>();
 /** The tree's hunt comes with several events, each with lists of its own: the player's, and everybody's. */
 const ofTree = [[124, 126, 128], [125, 127, 129]];
 
+/** The mountains and the sea tell nothing by an empty list: the one before stands. */
+const staysIfEmpty: readonly number[] = [130, 131, 132, 133];
+
 /** Where a list was never told, that of another event with the same hunt stands for it. */
 export function winners(type: number): readonly Winner[] {
   const types = [type, ...(ofTree.find((group) => group.includes(type)) ?? [])];
@@ -29,7 +32,7 @@ export function followWinners(): void {
   Common.evtMgr.listen(ModuleEvent.msgLuckyListAction, lists, ({ type, infos, isFinish }) => {
     const all = [...(gathered.get(type) ?? []), ...infos];
     gathered.set(type, isFinish ? [] : all);
-    if (!isFinish) return;
+    if (!isFinish || (!all.length && staysIfEmpty.includes(type))) return;
     lists.set(type, all.reverse());
     followed.changed(type);
   });

@@ -2,6 +2,7 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { CoreEName } from '#core/EName';
 import { Sprite } from '#engine/Sprite';
 import { passAll } from '#engine/testTime';
+import { Occasion } from '#game/activity/Occasion';
 import { Common } from '#game/Common';
 import { heard, openFunctions } from '#game/data/testGame';
 import { Game } from '#game/Game';
@@ -178,4 +179,19 @@ test('dots of the tabs and of the hall follow what waits in the pages\' function
   await passAll(200);
   expect([Logics.dotLogic.waits(HALL), cell.__tisp.visible]).toEqual([false, false]);
   expect(hints.filter(([fun]) => fun === HALL)).toEqual([[HALL, true], [HALL, false]]);
+});
+
+test('a page goes when what it offers is over, and the first one takes its place', async () => {
+  let endTime = Infinity;
+  const offer = new Occasion({ fun: GUEST, panel: TreeView, window: () => ({ startTime: 0, endTime }), lines: () => [] });
+  openFunctions([GUEST]);
+  Logics.funnyActLogic.join(offer);
+  const fair = hub(7016, [{ name: 'Đàn', page: AltarView }, { fun: GUEST, name: 'Quà', page: TreeView, lists: true }]);
+  class FairDialog extends HubDialogBase { override readonly hub = fair; }
+  const dialog = Common.dlgMgr.open(FairDialog, GUEST);
+  expect(dialog.pages.shown).toBeInstanceOf(TreeView);
+  endTime = 1;
+  offer.dataChanged();
+  await passAll(300);
+  expect([dialog.pages.shown, tabs(dialog as never)]).toEqual([expect.any(AltarView), ['Đàn']]);
 });

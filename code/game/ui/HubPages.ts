@@ -123,8 +123,10 @@ export class HubPages {
       list.array = shown;
       list.visible = shown.length > 1;
       const chosen = this.chosen.get(list);
+      // What a page has offered is over: it goes with its tab, and the first one takes its place.
+      if (chosen?.lists && !shown.includes(chosen)) this.fill(list, pages);
       // The first tabs may come after the window.
-      list.selectedIndex = chosen ? shown.indexOf(chosen) : this.firstOf(shown);
+      else list.selectedIndex = chosen ? shown.indexOf(chosen) : this.firstOf(shown);
     }
   }
 

@@ -143,11 +143,11 @@ export const TimeUtils = {
   },
 
   /** One number with one word: in the unit asked for (a day, an hour or a minute), below it in the largest that fits. */
-  toOneFormatTime(seconds: number, most = DAY): string {
+  toOneFormatTime(seconds: number, most = DAY, words: readonly string[] = StringTable.SYS_TIME_TO_DDHHMMSS): string {
     for (let i = Math.max(UNITS.indexOf(most), 0); i < UNITS.length; i++) {
-      if (seconds >= UNITS[i]) return `${Math.floor(seconds / UNITS[i])}${unit(i)}`.trimEnd();
+      if (seconds >= UNITS[i]) return `${Math.floor(seconds / UNITS[i])}${words[i]}`.trimEnd();
     }
-    return `${Math.floor(seconds)}${unit(3)}`;
+    return `${Math.floor(seconds)}${words[3]}`;
   },
 
   /** Minutes and seconds, two digits each: from 100 minutes on the hundreds are lost. */

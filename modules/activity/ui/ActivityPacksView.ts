@@ -147,7 +147,8 @@ export class ActivityPacksView extends ActivityPacksViewUI {
     const taken = this.showBeside(Math.max(0, tabs.selectedIndex)) ? CARD.width + CARD.gap : 0;
     const count = lines.length > (taken ? SOME : ALL) ? SOME : lines.length;
     const last = lines.length - count;
-    const open = Math.max(0, lines.findIndex(({ parts }) => !parts[0]?.isGone));
+    const next = lines.findIndex(({ parts }) => !parts[0]?.isGone);
+    const open = next < 0 && this.data.content.endsAtLast ? last : Math.max(0, next);
     if (isNew || open !== this.open) this.first = open;
     this.open = open;
     this.first = Math.min(Math.max(0, this.first), last);

@@ -112,7 +112,7 @@ export class HuntView extends HuntViewUI {
     this.setButtons(false);
     this.__light.visible = true;
     const end = this.every(STEP_MS, () => this.lightUp(shown[at++ % shown.length]));
-    this.after(EFFECT_MS, () => {
+    this.after(this.hunt.paidEffectMs ?? EFFECT_MS, () => {
       end();
       this.__light.visible = false;
       this.setButtons(true);

@@ -100,6 +100,8 @@ test('each spin of the bowl brings its own treasure, wherever the pointer stops'
   bowl.rewards().forEach((row, i) => { row.items1 = `5*${100 * (i + 1)}`; });
   const page = Object.assign(new WheelView(), { data: bowl });
   stage.addChild(page);
+  // It always takes its time.
+  expect(page.__iscont.visible).toBe(false);
   bowl.onServerInfo(['1', '2', '0']);
   for (const place of [1, 1]) bowl.onServerInfo(['2', String(place)]);
   pass(3000);

@@ -172,7 +172,7 @@ export class WheelView extends WheelViewUI {
     const record = this.data as WheelRecord;
     const [stop] = record.won;
     if (!stop || this.isTurning) return;
-    const { places, angles, first = 1, isSlow } = this.wheel;
+    const { places, angles, first = 1, isSlow, turns = 1 } = this.wheel;
     const at = stop.place - first;
     const { __needle: needle, __light: light } = this;
     const { windUp, perDegree } = isQuick && !isSlow ? QUICK : SLOW;
@@ -187,7 +187,7 @@ export class WheelView extends WheelViewUI {
     // A place that this wheel does not have: the prize is his all the same.
     if (!(at in places)) return end();
     const angle = angleOf(places.length, at, angles);
-    this.tween(needle, { rotation: FULL }, windUp, Ease.quadIn, () => {
+    this.tween(needle, { rotation: turns * FULL }, windUp, Ease.quadIn, () => {
       needle.rotation = 0;
       this.tween(needle, { rotation: angle }, Math.max(1, perDegree * angle), Ease.quadOut, () => {
         const { x, y } = this.placeOf(angle);
