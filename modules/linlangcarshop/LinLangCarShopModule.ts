@@ -39,8 +39,10 @@ export class LinLangCarShopModule extends ModuleBase {
   override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   readonly proxy = new LinLangCarShopProxy(this);
   shopcararr: readonly ItemInfo[] = [];
-  /** What was bought last, to be put in once more. */
+  /** What was bought last, to be put in once more: all that can still be had as often. */
   lastarr: readonly ItemInfo[] = [];
+  /** Some of it cannot. */
+  ischange = false;
   private coupon = 0;
   private paying: readonly ItemInfo[] = [];
 
@@ -82,12 +84,10 @@ export class LinLangCarShopModule extends ModuleBase {
 
   /** Puts the last purchase in once more, as far as it can still be had. */
   again(): void {
-    if (!this.lastarr.length) return void can(strs[4], true);
+    if (!this.lastarr.length && !this.ischange) return void can(strs[4], true);
     const others = this.lastarr.filter(({ index }) => !this.shopcararr.some((line) => line.index === index));
-    const open = others.map(renewed).filter(({ hasnum }) => hasnum > 0);
-    const isLess = open.some(({ num, hasnum }) => num > hasnum);
-    this.put([...this.shopcararr, ...open.map((line) => ({ ...line, num: Math.min(line.num, line.hasnum) }))].slice(0, LINES));
-    can(strs[isLess ? 10 : 9], true);
+    this.put([...this.shopcararr, ...others].slice(0, LINES));
+    can(strs[this.ischange ? 10 : 9], true);
   }
 
   payRefusal(): Refusal | undefined {
@@ -105,15 +105,22 @@ export class LinLangCarShopModule extends ModuleBase {
     });
   }
 
+  /** What he has put in meanwhile stays. */
   onPaid(): void {
-    this.lastarr = this.paying;
+    const { paying } = this;
+    this.lastarr = paying;
+    this.ischange = false;
     this.coupon = 0;
-    this.put([]);
+    this.shopcararr = this.shopcararr.filter(({ index }) => !paying.some((paid) => paid.index === index));
+    this.recheck();
   }
 
-  /** Other purchases count, too: what is no longer to be had leaves the cart. */
+  /** What was bought counts for the next purchase. The cart keeps its lines, and each knows its new limit. */
   private recheck(): void {
-    this.put(this.shopcararr.map(renewed).filter(({ num, hasnum }) => num <= hasnum));
+    const open = this.lastarr.map(renewed).filter(({ num, hasnum }) => num <= hasnum);
+    this.ischange ||= open.length < this.lastarr.length;
+    this.lastarr = open;
+    this.put(this.shopcararr.map(renewed));
   }
 
   private put(lines: readonly ItemInfo[]): void {

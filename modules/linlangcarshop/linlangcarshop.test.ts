@@ -1,10 +1,11 @@
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { coupons } from '#sandbox/tables/itemtype.recharging';
 import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
 import { CART, CartAct } from './cart';
 import * as feature from './index';
+import { LinLangCarShopStringTable } from './LinLangCarShopStringTable';
 
 const { module, proxy } = feature;
 const KNB = 5;
@@ -48,7 +49,7 @@ test('three goods and a coupon are paid at once, and can be put in once more', a
   expect(amounts()).toEqual([[1, 3], [2, 1], [3, 1]]);
 });
 
-test('a cart with a line over its limit is refused whole, and what is sold out leaves the cart', async () => {
+test('a cart with a line over its limit is refused whole', async () => {
   const { bag } = play.there;
   bag.give(KNB, 5000);
   const before = bag.count(KNB);
@@ -62,12 +63,24 @@ test('a cart with a line over its limit is refused whole, and what is sold out l
   send([]);
   await play.until(() => play.told.length === 4);
   expect([bag.count(KNB), new Set(play.told).size, CartAct.fill]).toEqual([before, 3, 1]);
-  module.remove(1);
-  module.add(row(12));
-  send([{ index: 12, num: 1 }, { index: 2, num: 9 }]);
+});
+
+test('what was put in while the cart was paid stays; of the last purchase comes again what can be had as often', async () => {
+  play.there.bag.give(KNB, 5000);
+  for (const { index } of module.shopcararr) module.remove(index);
+  for (const [index, num] of [[12, 1], [1, 4], [2, 5], [3, 2]]) {
+    module.add(row(index));
+    module.choose(index, num);
+  }
+  module.getaward();
+  module.add(row(5));
   await play.until(() => row(12).hasNum === 1);
-  module.add(row(12));
-  await play.until(() => !module.shopcararr.length);
+  const tips = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
+  module.again();
+  // Of the first ten 3 are left, of the second 4, and of the third as many as he bought.
+  expect([amounts(), tips.mock.calls.flat()]).toEqual([[[5, 1], [3, 2]], [LinLangCarShopStringTable.strs[10]]]);
+  tips.mockRestore();
+  for (const { index } of module.shopcararr) module.remove(index);
 });
 
 test('two quick presses pay for one cart', async () => {

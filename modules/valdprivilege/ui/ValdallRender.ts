@@ -1,6 +1,7 @@
 import type { RowOf } from '#game/data/table';
 import { privileges } from '#game/items/activationTables';
 import { Item } from '#game/items/Item';
+import { isBetterPiece } from '#game/ui/cell/showRewards';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { ValddetailRenderUI } from '#layouts/valdprivilege/ValddetailRenderUI';
 import { daysOf, isNow } from '../days';
@@ -19,7 +20,7 @@ export class ValdallRender extends ValddetailRenderUI<number> {
     super.draw();
     const { needitem = 0, neednum = 1, name, level, openvalue } = this.rowOf(this.dataSource) ?? {};
     const item = Item.fromTypeId(needitem, neednum);
-    this.__item2.showItem(item);
+    this.__item2.showItem(item, { isShowUpTag: isBetterPiece(item) });
     this.__lblNum.text = item.name;
     this.__desc.innerHTML = MessageUtils.formatString(name);
     this.__clipHurtUp.text = level ? `${level}D` : '';

@@ -1,0 +1,27 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
+import { Item } from '#game/items/Item';
+import { Logics } from '#game/Logics';
+import { testScreens } from '#game/ui/testScreens';
+import { VipcardView } from './VipcardView';
+
+const ACTIVATION = 980_001_071;
+
+beforeAll(() => {
+  vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
+  testScreens({ privilegetype: { 1: { id: 1, prize: '5*1' } }, itemtype: { [ACTIVATION]: { id: ACTIVATION, name: 'Thẻ' } } });
+});
+afterAll(() => {
+  stage.removeChildren(true);
+  vi.useRealTimers();
+});
+
+test('an open card calls as soon as what activates it comes into the pack', () => {
+  const view = stage.addChild(new VipcardView());
+  const calls = () => view.__imgWarn1.visible;
+  expect(calls()).toBe(false);
+  Logics.itemLogic.itemPack.put(Object.assign(Item.fromTypeId(ACTIVATION), { id: 1, amount: 1, position: 1 }));
+  pass(100);
+  expect(calls()).toBe(true);
+});
