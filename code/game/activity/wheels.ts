@@ -216,7 +216,7 @@ wheel<StepWheel>(WheelContent.steps, {
     const next = nextStep(record);
     return {
       // Most of what lies in the bowl is money, and needs no room.
-      isGone: !next, cells: record.items1 ? 1 : 0, price: next && prizeOf(next), ask: record.fun + record.id, label: next ? 'Quay' : 'Đã hết lượt', send: () => spin(record),
+      isGone: !next, cells: record.items1 ? 1 : 0, price: next && prizeOf(next), ask: record.fun + record.id, label: next ? 'Quay' : 'Đã hết lượt', now: () => record.content.spin!(record), send: () => spin(record),
       refusal: next && rechargedFor(record) < next.conditiontype ? 'Chưa đạt mốc nạp của lượt này' : undefined,
     };
   },
