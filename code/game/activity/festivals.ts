@@ -240,7 +240,7 @@ content<Celebration>(FestivalContent.celebration, {
     offer(row) {
       const { index, maindata } = row;
       return {
-        ...(!row.checkAcheive() && { refusal: NOT_REACHED_YET }),
+        cells: row.items.length, ...(!row.checkAcheive() && { refusal: NOT_REACHED_YET }),
         send: () => Game.commander.msgAction.toGain(maindata.actionid, groupOf(index).id, index - groupOf(index).from + 1, GainKind.gain),
       };
     },
