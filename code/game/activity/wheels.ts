@@ -240,7 +240,7 @@ const KeyText = {
   closed: 'Cần trợ lực %1K Xu để mở vòng quay',
   gone: 'Đã quay hết mọi lượt',
   step: 'Bậc %1: %2/%3 lượt',
-  note: "Trợ lực <font color='%2'>%1K Xu</font> để mở vòng quay. Quay đủ lượt mỗi bậc, món đầu tiên lại nhiều hơn.",
+  need: "Trợ lực <font color='%2'>%1K Xu</font> để mở vòng quay.",
 };
 const DRAW = 2;
 /** The list of what somebody has won at such a wheel. */
@@ -273,8 +273,8 @@ wheel<KeyWheel>(WheelContent.keys, {
     const { row, need, amounts, target } = keyWheelOf(record);
     const { wheelStep, currRotateTime, totalRechargeNum } = record;
     return {
-      first: 0, lucky: spunWhat, record: KEY_RECORD, places: row ? prizeOf(row).map(({ item, num: amount }, i) => ({ item: carnivalItem(item, Logics.commonLogic.hxkh_turn), num: i ? amount : amounts[wheelStep - 1] ?? amount })) : [],
-      figure: figureOf(record), note: need ? StringUtils.format(KeyText.note, need, heldColor(totalRechargeNum, need)) : record.desc,
+      first: 0, lucky: spunWhat, record: KEY_RECORD, places: row ? prizeOf(row).map(({ item, num: amount }, i) => ({ item: carnivalItem(item, Logics.commonLogic.hxkh_turn), num: (!i && amounts[wheelStep - 1]) || amount })) : [],
+      figure: figureOf(record), note: [need && StringUtils.format(KeyText.need, need, heldColor(totalRechargeNum, need)), record.desc].filter(Boolean).join(' '),
       progress: { value: currRotateTime, target, words: StringUtils.format(KeyText.step, wheelStep, currRotateTime, target) },
     };
   },
