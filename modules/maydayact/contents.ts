@@ -66,7 +66,7 @@ content<{ awardIndex: readonly number[] }>(MayDayContent.choices, {
       const { awardIndex, actionid, id } = row.maindata;
       const chosen = awardIndex[row.index - 1] ?? 0;
       return rewardsOf(row.itemsStr).map((item, i) => row.part({
-        items: [item], isGone: chosen > 0, isChosen: chosen === i + 1, send: () => Game.commander.msgAction.toGain(actionid, id, row.index, GainKind.gain, i + 1),
+        items: [item], isGone: row.hasNum > 0, isChosen: chosen === i + 1, send: () => Game.commander.msgAction.toGain(actionid, id, row.index, GainKind.gain, i + 1),
       }));
     },
   },

@@ -46,6 +46,9 @@ export function prizeAt(row: CommonActivityRewardData | undefined, cell: number)
   return growing([{ item, num: amount }], named.level ? named : undefined)[0];
 }
 
+/** So many free cells a turn always asks for. */
+const ROOM = 5;
+
 export type PyramidRecord = CommonActivityMainData;
 
 /** What is still covered in the layer where he stands. */
@@ -62,11 +65,12 @@ content(PyramidContent.board, {
   },
   hunt(record): Hunt {
     const [row] = record.rewards();
+    const keysNow = (): number => costOf(row?.items1 ?? '', record.myvalue || 1);
     const covered = coveredIn(record);
     return {
-      key: Number(record.item), keys: costOf(row?.items1 ?? '', record.myvalue || 1), knb: 500, ask: record.fun + 1,
+      key: Number(record.item), keys: keysNow(), keysNow, knb: 500, ask: record.fun + 1,
       // The first cell brings all that is left.
-      room: () => cellsFor(covered.map((cell) => prizeAt(row, cell))),
+      room: () => Math.max(ROOM, cellsFor(covered.map((cell) => prizeAt(row, cell)))),
       prizes: () => covered.map((cell) => prizeAt(row, cell)),
       // The answer tells where it has stopped, not what is open now.
       send() {

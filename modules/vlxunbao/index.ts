@@ -77,7 +77,11 @@ class VLXunBaoModule extends ModuleBase {
       const [startTime, lastDay] = [from, to].map((day) => TimeUtils.millSecondByTimeString(day, BY_DAY));
       Object.assign(this, { xunbaoTimes: Number(draws), weekAwardMask: Number(mask), shopBuyTimes: bought.split(' ').map(Number), times: { startTime, endTime: lastDay + DAY_MS } });
       Logics.commonLogic.vlXunBaoScore = Number(points);
-    } else if (kind === Told.won && fields.length > 1) openShared('CommonAwardDialog', fields.slice(1));
+    } else if (kind === Told.won && fields.length > 1) {
+      openShared('CommonAwardDialog', fields.slice(1));
+      // He may stand among the winners now.
+      this.askOwn();
+    }
     this.hunt.store!.query();
     for (const occasion of this.occasions) occasion.dataChanged();
   }
@@ -97,10 +101,14 @@ class VLXunBaoModule extends ModuleBase {
     });
   }
 
-  /** His own list is asked for as that of a hunt before this one. */
   private askWinners(): void {
-    Game.commander.msgAction.xianZhanXunBao_Msg(WeekAct.winners, 1);
+    this.askOwn();
     this.ask(WeekAct.winners, 2);
+  }
+
+  /** His own list is asked for as that of a hunt before this one. */
+  private askOwn(): void {
+    Game.commander.msgAction.xianZhanXunBao_Msg(WeekAct.winners, 1);
   }
 
   /** What was taken is told with the state of the hunt. */

@@ -34,10 +34,20 @@ export class TurnplateLogic extends LogicBase {
   }
 }
 
-/** The beast king's three wheels stop by the colour of what was won; each begins with a higher one, and a lost draw stops nowhere. The prize is told once, when it is his. */
+/** What the beast king's last draw has won, until that is told. */
+let drawn = 0;
+
+/** His three wheels stop by the colour of what was won; each begins with a higher one, and a lost draw stops nowhere. The prize is told once, when it is his: not every answer to that names it again. */
 export function onBeastKing({ param1, param2, param3 }: Pick<ActionAnswer, 'param1' | 'param2' | 'param3'>): void {
-  const isLost = param3 === CONSOLATION.item;
-  if (param1 === BeastKing.spin) Common.evtMgr.dispatch(ModuleEvent.beastKingturn, param2, isLost ? 0 : Math.max(1, (itemTypes.row(param3)?.color ?? 0) - param2 + 1));
-  else if (param1 === BeastKing.take && isLost) openShared('CommonRewardsDialog', { closeTime: CONSOLED_SECONDS, str: 'Lần này chưa may. Thú Vương tặng đạo hữu chút quà an ủi.', awardList: [CONSOLATION] });
-  else if (param1 === BeastKing.take && param3) openShared('CommonAwardDialog', [`${param3}-1`]);
+  if (param1 === BeastKing.spin) {
+    drawn = param3;
+    Common.evtMgr.dispatch(ModuleEvent.beastKingturn, param2, isLost(param3) ? 0 : Math.max(1, (itemTypes.row(param3)?.color ?? 0) - param2 + 1));
+  }
+  if (param1 !== BeastKing.take) return;
+  const won = param3 || drawn;
+  drawn = 0;
+  if (isLost(won)) openShared('CommonRewardsDialog', { closeTime: CONSOLED_SECONDS, str: 'Lần này chưa may. Thú Vương tặng đạo hữu chút quà an ủi.', awardList: [CONSOLATION] });
+  else if (won) openShared('CommonAwardDialog', [`${won}-1`]);
 }
+
+const isLost = (item: number): boolean => item === CONSOLATION.item;

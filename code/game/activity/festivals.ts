@@ -162,7 +162,7 @@ export const MISSING_MAP = { knb: 500, exp: 999 } as const;
 
 /** The next dig as a draw: it asks for maps, and for KNB in place of missing ones. */
 export const boardHunt = (record: CommonActivityMainData & Board): Hunt => ({
-  key: MAP, keys: digPrice(record.currWbNum)[0].num, ...MISSING_MAP, ask: record.fun + record.id, prizes: () => [], send() {},
+  key: MAP, keys: digPrice(record.currWbNum)[0].num, keysNow: () => digPrice(record.currWbNum)[0].num, ...MISSING_MAP, ask: record.fun + record.id, prizes: () => [], send() {},
   room: () => record.awardItems.filter(({ item }) => !item).length,
 });
 
@@ -240,7 +240,7 @@ content<Celebration>(FestivalContent.celebration, {
     offer(row) {
       const { index, maindata } = row;
       return {
-        ...(!row.checkAcheive() && { refusal: NOT_REACHED_YET }),
+        cells: row.items.length, ...(!row.checkAcheive() && { refusal: NOT_REACHED_YET }),
         send: () => Game.commander.msgAction.toGain(maindata.actionid, groupOf(index).id, index - groupOf(index).from + 1, GainKind.gain),
       };
     },

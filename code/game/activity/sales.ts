@@ -12,7 +12,7 @@ import type { CommonActivityMainData } from './CommonActivityMainData';
 import { cellsFor, type CommonActivityRewardData, looseIn } from './CommonActivityRewardData';
 import { type Content, content, type RowRules } from './contentTypes';
 import { gateOf } from './gates';
-import { timeLeft } from './timeLeft';
+import { toldTimeLeft } from './timeLeft';
 
 /** What rows say of their price, on the client and on the local server. */
 export interface Priced {
@@ -143,7 +143,7 @@ export function sells<State extends object = object>(type: number, { asks, need,
     ...(coin && {
       panel: 'common.GoodsView',
       data: (record: CommonActivityMainData) => ({
-        coin: coin(record), name: record.name, note: record.desc, time: () => timeLeft(record),
+        coin: coin(record), name: record.name, note: record.desc, time: () => toldTimeLeft(record),
         shelves: shelves.map(({ name }) => name),
         goods: () => shelved([...record.rewards()].sort((a, b) => a.sort - b.sort), shelves).flatMap((row) => following(() => goodsOf(row, needs?.lacks)) ?? []),
       } satisfies Shop),

@@ -21,7 +21,7 @@ import { waitingFirst } from './Occasion';
 import { pickList } from './recharges';
 import { forMoney } from './sales';
 import { pickForSuit } from './shops';
-import { timeLeft, untilEnd } from './timeLeft';
+import { toldTimeLeft, untilEnd } from './timeLeft';
 import { agedMask, bitOf, count, counts, mask, maskOf, money, num, shared, skip, type Told, unlessLast, until } from './words';
 
 /** Content types of targets: for days of the week, stages of a server's opening, power, whole servers. */
@@ -168,7 +168,7 @@ content<{ rechargeRMB: number }>(TargetContent.race, {
       type: rankId, crossKind: RACES, most: lastPlace(record), depth: isGated ? RANKED : undefined, hasFree: true, desc: isGated ? '%1' : (score) => digits(Math.floor(score / 100)), counts: scoreNames[fun] ?? RECHARGED,
       prizes: (place) => rowFor(record, place)?.getItems() ?? [],
       // Its banner tells both, where it has one.
-      ...(!record.infotype && { note: () => record.desc, time: () => timeLeft(record) }),
+      ...(!record.infotype && { note: () => record.desc, time: () => toldTimeLeft(record) }),
       tiers: raceTiers(record.rewards(), ({ u64Info1, dwData1 }) => (isGated ? u64Info1 : dwData1)),
       // What the player himself has done since.
       ask: () => record.queryInfo(),

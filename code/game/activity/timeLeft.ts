@@ -9,10 +9,12 @@ const WITHOUT_TIME = 1;
 /** For a content that itself tells how long it still runs, in these words or its own. */
 export const untilEnd = (words = 'HĐ còn: %1') => ({ endTime }: { endTime: number }): readonly [number, string] => [endTime, words];
 
-/** How long an activity still runs, as players read it; nothing once it has ended, or where its time is not told. */
-export function timeLeft(record: Pick<CommonActivityMainData, 'endTime' | 'timetype'> & Partial<CommonActivityMainData>): string {
+/** How long an activity still runs, as players read it; nothing once it has ended. */
+export function timeLeft(record: Pick<CommonActivityMainData, 'endTime'> & Partial<CommonActivityMainData>): string {
   const [endTime, words] = record.content?.time?.(record as CommonActivityMainData) ?? [record.endTime, ActivitiesStringTable.TIME_MODELS[0]];
   const seconds = Math.ceil((endTime - Common.timMgr.serverTime) / 1000);
-  const isTold = record.timetype !== WITHOUT_TIME && seconds > 0 && seconds < Infinity;
-  return isTold ? StringUtils.format(words, TimeUtils.timeSecTostring(seconds)) : '';
+  return seconds > 0 && seconds < Infinity ? StringUtils.format(words, TimeUtils.timeSecTostring(seconds)) : '';
 }
+
+/** The same for its banner, and for what stands in place of one: its table can leave the time out there. Pages with a countdown of their own show it all the same. */
+export const toldTimeLeft = (record: CommonActivityMainData): string => (record.timetype === WITHOUT_TIME ? '' : timeLeft(record));

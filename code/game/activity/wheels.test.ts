@@ -3,6 +3,7 @@ import { Common } from '#game/Common';
 import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { ModuleEvent } from '#game/ModuleEvent';
+import * as screens from '#game/module/screens';
 import { onBeastKing, TurnplateLogic } from './TurnplateLogic';
 
 beforeEach(() => void testGame({ itemtype: { 7: { id: 7, name: 'Ngọc', color: 2 }, 8: { id: 8, name: 'Châu', color: 5 } } }));
@@ -12,6 +13,16 @@ test('the beast king\'s wheels stop by the colour of the prize', () => {
   Common.evtMgr.listen(ModuleEvent.beastKingturn, null, turned);
   for (const [param2, param3] of [[1, 8], [3, 8], [3, 7], [2, 0]]) onBeastKing({ param1: 1, param2, param3 });
   expect(turned.mock.calls).toEqual([[1, 5], [3, 3], [3, 1], [2, 1]]);
+});
+
+test('the beast king\'s prize is told once, whether or not the answer names it again', () => {
+  const opened = vi.spyOn(screens, 'openShared').mockReturnValue();
+  const take = (item: number): void => onBeastKing({ param1: 2, param2: 0, param3: item });
+  for (const named of [0, 8]) {
+    onBeastKing({ param1: 1, param2: 1, param3: 8 });
+    for (const item of [named, 0]) take(item);
+  }
+  expect(opened.mock.calls).toEqual([['CommonAwardDialog', ['8-1']], ['CommonAwardDialog', ['8-1']]]);
 });
 
 test('wheel requests name their kind, and the usual action unless another is given', () => {

@@ -216,7 +216,7 @@ wheel<StepWheel>(WheelContent.steps, {
     const next = nextStep(record);
     return {
       // Most of what lies in the bowl is money, and needs no room.
-      isGone: !next, cells: record.items1 ? 1 : 0, price: next && prizeOf(next), ask: record.fun + record.id, label: next ? 'Quay' : 'Đã hết lượt', send: () => spin(record),
+      isGone: !next, cells: record.items1 ? 1 : 0, price: next && prizeOf(next), ask: record.fun + record.id, label: next ? 'Quay' : 'Đã hết lượt', now: () => record.content.spin!(record), send: () => spin(record),
       refusal: next && rechargedFor(record) < next.conditiontype ? 'Chưa đạt mốc nạp của lượt này' : undefined,
     };
   },
@@ -240,7 +240,7 @@ const KeyText = {
   closed: 'Cần trợ lực %1K Xu để mở vòng quay',
   gone: 'Đã quay hết mọi lượt',
   step: 'Bậc %1: %2/%3 lượt',
-  note: "Trợ lực <font color='%2'>%1K Xu</font> để mở vòng quay. Quay đủ lượt mỗi bậc, món đầu tiên lại nhiều hơn.",
+  need: "Trợ lực <font color='%2'>%1K Xu</font> để mở vòng quay.",
 };
 const DRAW = 2;
 /** The list of what somebody has won at such a wheel. */
@@ -273,8 +273,8 @@ wheel<KeyWheel>(WheelContent.keys, {
     const { row, need, amounts, target } = keyWheelOf(record);
     const { wheelStep, currRotateTime, totalRechargeNum } = record;
     return {
-      first: 0, lucky: spunWhat, record: KEY_RECORD, places: row ? prizeOf(row).map(({ item, num: amount }, i) => ({ item: carnivalItem(item, Logics.commonLogic.hxkh_turn), num: i ? amount : amounts[wheelStep - 1] ?? amount })) : [],
-      figure: figureOf(record), note: need ? StringUtils.format(KeyText.note, need, heldColor(totalRechargeNum, need)) : record.desc,
+      first: 0, lucky: spunWhat, record: KEY_RECORD, places: row ? prizeOf(row).map(({ item, num: amount }, i) => ({ item: carnivalItem(item, Logics.commonLogic.hxkh_turn), num: (!i && amounts[wheelStep - 1]) || amount })) : [],
+      figure: figureOf(record), note: [need && StringUtils.format(KeyText.need, need, heldColor(totalRechargeNum, need)), record.desc].filter(Boolean).join(' '),
       progress: { value: currRotateTime, target, words: StringUtils.format(KeyText.step, wheelStep, currRotateTime, target) },
     };
   },

@@ -27,3 +27,21 @@ test.each([{ paidEffectMs: undefined, plays: 1 }, { paidEffectMs: 1200, plays: 0
   draw({ key: 980_000_715, knb: 200, ask: 1, room: () => 0, prizes: () => [], send, paidEffectMs }, 10, begin);
   expect([begin.mock.calls.length, send.mock.calls]).toEqual([plays, [[10]]]);
 });
+
+test('what has become dearer while the player was asked is not drawn', () => {
+  testGame();
+  Game.player.baseemoney = 2000;
+  const opened = vi.spyOn(screens, 'openShared').mockReturnValue();
+  const tips = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
+  const send = vi.fn();
+  let keys = 1;
+  const hunt: Hunt = { key: 980_000_715, keys, keysNow: () => keys, knb: 200, ask: 1, room: () => 0, prizes: () => [], send };
+  draw(hunt, 1);
+  const { confirmHandler } = opened.mock.lastCall![1] as { confirmHandler(): void };
+  keys = 2;
+  confirmHandler();
+  expect([send.mock.calls.length, tips.mock.calls.length]).toEqual([0, 1]);
+  keys = 1;
+  confirmHandler();
+  expect(send).toHaveBeenCalledOnce();
+});

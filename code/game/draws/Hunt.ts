@@ -1,3 +1,4 @@
+import { ActivitiesStringTable } from '#game/activity/ActivitiesStringTable';
 import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
 import { Item } from '#game/items/Item';
@@ -36,6 +37,8 @@ export interface Hunt {
   /** The item that pays for draws, and how many one takes; a single one, where it is not told. Without an item (0) they are paid in KNB alone. */
   key: number;
   keys?: number;
+  /** The same by then, where each draw makes the next one dearer. */
+  keysNow?(): number;
   /** Keys that he holds light no dot on the buttons. */
   isQuiet?: boolean;
   /** KNB for each key that is missing, and the EXP that comes with it. Without a price they are not for sale. */
@@ -101,8 +104,11 @@ export function draw(hunt: Hunt, count: number, begin: (send: () => void) => voi
   const [id, amount] = showsExp ? [ItemResource.SPECIAL_EXP, num * exp] : [key, num];
   openShared('CommonDivinationBuyDialog', {
     type: ask, message: questionFor(name, num, num * knb, num * exp), itemRendererDate: id ? Object.assign(new RenderData(), { id, data: Item.fromTypeId(id, amount) }) : null, price: num * knb, needNum: num, num: count, aller: hunt, closeHandler: null,
-    // Keys and KNB may have become others meanwhile.
-    confirmHandler: () => { if (canPay(missing() * knb)) start(); },
+    // Keys, KNB and the price may have become others meanwhile.
+    confirmHandler: () => {
+      if (hunt.keysNow && hunt.keysNow() > keys) can(ActivitiesStringTable.CLAIM.dearer, true);
+      else if (canPay(missing() * knb)) start();
+    },
   } satisfies Shortfall);
 }
 

@@ -26,8 +26,9 @@ test('the hunt of the tree finds its winners under the number of any event that 
   expect(winners(125)).toEqual([]);
 });
 
-test('an empty list of the mountains\' or the sea\'s hunt leaves the one before', () => {
+test('an empty list of the week\'s, the mountains\' or the sea\'s hunt leaves the one before, and so does that of May Day\'s wheel', () => {
   testGame();
-  for (const names of [['Lan'], []]) for (const type of [109, 131]) tell(type, names);
-  expect([109, 131].map(winners)).toEqual([[], [{ name: 'Lan' }]]);
+  for (const names of [['Lan'], []]) for (const type of [109, 111, 131, 136]) tell(type, names);
+  const lan = [{ name: 'Lan' }];
+  expect([109, 111, 131, 136].map(winners)).toEqual([[], lan, lan, lan]);
 });

@@ -13,8 +13,8 @@ const followed = new Followed<number>();
 /** The tree's hunt comes with several events, each with lists of its own: the player's, and everybody's. */
 const ofTree = [[124, 126, 128], [125, 127, 129]];
 
-/** The mountains and the sea tell nothing by an empty list: the one before stands. */
-const staysIfEmpty: readonly number[] = [130, 131, 132, 133];
+/** The hunt of the week, the mountains and the sea, and the wheel of May Day tell nothing by an empty list: the one before stands. */
+const staysIfEmpty: readonly number[] = [110, 111, 130, 131, 132, 133, 136];
 
 /** Where a list was never told, that of another event with the same hunt stands for it. */
 export function winners(type: number): readonly Winner[] {

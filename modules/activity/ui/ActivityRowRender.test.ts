@@ -36,6 +36,16 @@ test('of several things in a line the player sees all that belongs to each', () 
   expect([cell.__listAward.getCell(3), cell.__list2.getCell(2)]).toEqual([expect.anything(), expect.anything()]);
 });
 
+test('a goal for money tells the part of a unit, too', () => {
+  const cell = stage.addChild(new ActivityRowRender());
+  const told = [10_000 - (10_000 - 2.51), 1200].map((value) => {
+    cell.dataSource = { words: '', parts: [], value, target: 10_000 };
+    cell.draw();
+    return cell.__labProgress.text;
+  });
+  expect(told).toEqual(['2.51 / 10.000', '1.200 / 10.000']);
+});
+
 test('gear that betters what is worn has its arrow in a pack too, where it stands largest', () => {
   Logics.itemLogic.checkIsBatter = () => true;
   const cell = stage.addChild(new ActivityPackRender());

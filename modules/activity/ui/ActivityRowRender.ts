@@ -31,6 +31,9 @@ const SCROLL_BAR = 30;
 /** Where the things of a line stand, which share its middle; where the line is shorter by `less`, they have less room. */
 export const partPlace = (place: number, count: number, less = 0): { x: number; width: number } => ({ x: 285 + (place * (505 - less)) / count, width: (505 - less) / count });
 
+/** Money is told to its hundredths. */
+const counted = (value: number): string => (Number.isInteger(value) ? digits(value) : String(Math.round(100 * value) / 100));
+
 const isFree = (part: Part): boolean => isWaiting(part) && !priceNow(part)?.length;
 
 /** One line of things to be had: its words, how far the player is, what it brings, and the button. What is taken steps back. */
@@ -109,7 +112,7 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
     if (target === undefined) return;
     const reached = Math.min(target, Math.max(0, value));
     this.__progress.value = reached / target;
-    this.__labProgress.text = `${digits(reached)} / ${digits(target)}`;
+    this.__labProgress.text = `${counted(reached)} / ${counted(target)}`;
   }
 }
 

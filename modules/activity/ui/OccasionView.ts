@@ -1,6 +1,6 @@
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
-import { timeLeft } from '#game/activity/timeLeft';
+import { toldTimeLeft } from '#game/activity/timeLeft';
 import { Showcase } from '#game/looks/Showcase';
 import { OccasionViewUI } from '#layouts/activity/OccasionViewUI';
 import { ActivityListView } from './ActivityListView';
@@ -24,7 +24,7 @@ export class OccasionView extends OccasionViewUI {
   protected override onEnable(): void {
     super.onEnable();
     this.__desc.innerHTML = this.data.desc;
-    this.every(1000, () => { this.__time.text = timeLeft(this.data); });
+    this.every(1000, () => { this.__time.text = toldTimeLeft(this.data); });
     const taken = this.showFigure() ? FIGURE.width : 0;
     const higher = this.data.desc || this.__time.text ? 0 : UNTOLD;
     Object.assign(this.list, { room: { width: ROOM.width - taken, bottom: ROOM.bottom + higher }, x: PLACE.x + taken, y: PLACE.y - higher });

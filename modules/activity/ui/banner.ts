@@ -1,6 +1,6 @@
 import type { Sprite } from '#engine/Sprite';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
-import { timeLeft } from '#game/activity/timeLeft';
+import { toldTimeLeft } from '#game/activity/timeLeft';
 
 /** Some pictures need their left side: the words then stand further to the right. */
 const RIGHT_X = 160;
@@ -32,6 +32,6 @@ export function fillBanner(banner: Banner): void {
 
 /** The time that the activity still runs; nothing once it has ended, or where its time is not told. */
 export function showTimeLeft({ data, __boxTime, __txtTime }: Banner): void {
-  __txtTime.text = timeLeft(data);
+  __txtTime.text = toldTimeLeft(data);
   __boxTime.visible = __txtTime.text !== '';
 }

@@ -16,7 +16,8 @@ export class WyHappyView extends WyHappyViewUI {
     { ground: this.__ground1, icon: this.__item1, name: this.__name1 }, { ground: this.__ground2, icon: this.__item2, name: this.__name2 }, { ground: this.__ground3, icon: this.__item3, name: this.__name3 },
     { ground: this.__ground4, icon: this.__item4, name: this.__name4 }, { ground: this.__ground5, icon: this.__item5, name: this.__name5 },
   ];
-  private picked = 0;
+  /** Where he has not picked any yet, it is the one that he chose before. */
+  private ownPick: number | undefined;
 
   private get lines(): readonly Line[] {
     return goalLines(this.data);
@@ -26,12 +27,16 @@ export class WyHappyView extends WyHappyViewUI {
     return this.lines[Math.max(0, this.tabs.selectedIndex)];
   }
 
+  private get picked(): number {
+    return this.ownPick ?? Math.max(0, this.line?.parts.findIndex(({ isChosen }) => isChosen) ?? 0);
+  }
+
   protected override onEnable(): void {
     this.tabs.array = [];
-    this.picked = 0;
+    this.ownPick = undefined;
     super.onEnable();
     this.tabs.selectHandler = () => {
-      this.picked = 0;
+      this.ownPick = undefined;
       this.showLine();
     };
     this.cells.forEach(({ ground, icon }, i) => {
@@ -46,7 +51,7 @@ export class WyHappyView extends WyHappyViewUI {
 
   private pick(place: number): void {
     if (this.line?.parts.some(({ isGone }) => isGone)) return;
-    this.picked = place;
+    this.ownPick = place;
     this.showLine();
   }
 
@@ -64,6 +69,7 @@ export class WyHappyView extends WyHappyViewUI {
     if (!line) return;
     const { parts, target = 0, value = 0 } = line;
     const isTaken = parts.some(({ isGone }) => isGone);
+    const { picked } = this;
     this.cells.forEach(({ ground, icon, name }, i) => {
       const [prize] = parts[i]?.items ?? [];
       for (const part of [ground, icon, name]) part.visible = prize !== undefined;
@@ -73,13 +79,13 @@ export class WyHappyView extends WyHappyViewUI {
       name.text = item.name;
       for (const part of [icon, name]) part.alpha = isTaken && !parts[i].isChosen ? 0.35 : 1;
     });
-    const { ground } = this.cells[Math.max(0, isTaken ? parts.findIndex(({ isChosen }) => isChosen) : this.picked)];
+    const { ground } = this.cells[Math.max(0, isTaken ? parts.findIndex(({ isChosen }) => isChosen) : picked)];
     this.__light.visible = true;
     this.__light.pos(ground.x - RIM, ground.y - RIM);
     this.__progress.value = target ? Math.min(1, value / target) : 1;
     this.__labProcess.text = `${digits(Math.min(value, target))} / ${digits(target)}`;
     this.__btn.visible = !isTaken;
     this.__imgOver.visible = isTaken;
-    this.__warning.visible = !isTaken && parts[this.picked]?.send !== undefined && isReady(parts[this.picked] as Offer);
+    this.__warning.visible = !isTaken && parts[picked]?.send !== undefined && isReady(parts[picked] as Offer);
   }
 }

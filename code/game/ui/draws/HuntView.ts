@@ -96,7 +96,7 @@ export class HuntView extends HuntViewUI {
   /** Some hunts are always there. */
   private showTime(): void {
     const endTime = this.hunt.endTime ?? (this.data as CommonActivityMainData | undefined)?.endTime;
-    this.__time.text = endTime ? timeLeft({ endTime, timetype: 0 }) : '';
+    this.__time.text = endTime ? timeLeft({ endTime }) : '';
     this.__boxTime.visible = this.__time.text !== '';
   }
 

@@ -73,6 +73,19 @@ test('a spin that stops nowhere has won nothing; a prize whose request a lost li
   expect(login()).toBe(2);
 });
 
+test('a wheel counts down by itself, also where its table leaves the time out of the banner', () => {
+  const wheel = sampleActivity(GameFunNumber.MAYDAYACTTURN, WheelContent.paid, { timetype: 1 });
+  const page = stage.addChild(Object.assign(new WheelView(), { data: wheel }));
+  expect(page.__time.text).toMatch(/^Còn: ./);
+  page.destroy();
+});
+
+test('a wheel for keys says what its table says of it beside the recharge that opens it; without steps its first prize is that of the table', () => {
+  const wheel = sampleActivity(GameFunNumber.HXCARNIVAL, WheelContent.keys, { desc: 'Quay là trúng' });
+  const { note, places } = wheel.content.wheel!(wheel);
+  expect([note, places[0]]).toEqual([expect.stringMatching(/10K Xu.*Quay là trúng$/), { item: 960000010, num: 5 }]);
+});
+
 test('whoever left a wheel while it turned can turn it again', () => {
   const page = stage.addChild(Object.assign(new WheelView(), { data: record }));
   record.onServerInfo(['2', '5', '5']);

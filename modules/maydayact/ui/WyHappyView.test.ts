@@ -1,0 +1,29 @@
+import { beforeAll, expect, test, vi } from 'vitest';
+import { stage } from '#engine/Stage';
+import { sampleActivity } from '#game/activity/sampleActivity';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { testScreens } from '#game/ui/testScreens';
+import { MayDayContent } from '../contents';
+import { WyHappyView } from './WyHappyView';
+
+beforeAll(() => testScreens({ itemtype: {}, virtualitem: {} }));
+
+test('a prize that was chosen is picked, and can be taken until it has been', () => {
+  const toGain = vi.fn();
+  Object.assign(Game.commander, { msgAction: { toGain } });
+  vi.spyOn(Logics.itemLogic, 'checkPackageCount').mockReturnValue(true);
+  const record = sampleActivity(GameFunNumber.MAYDAYACT, MayDayContent.choices);
+  const page = stage.addChild(Object.assign(new WyHappyView(), { data: record }));
+  const states = ['0', '1'].map((taken) => {
+    record.onServerInfo(['0', '1000', '2 0 0', taken]);
+    page.updateAll();
+    return [page.__btn.visible, page.__imgOver.visible];
+  });
+  expect(states).toEqual([[true, false], [false, true]]);
+  record.onServerInfo(['0', '1000', '2 0 0', '0']);
+  page.__btn.event('click');
+  expect(toGain.mock.calls).toEqual([[3188, 304, 1, 2, 2]]);
+  page.destroy();
+});
