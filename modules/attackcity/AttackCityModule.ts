@@ -1,5 +1,4 @@
 import { CoreEName } from '#core/EName';
-import { stage as screen } from '#engine/Stage';
 import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { conditionRows } from '#game/data/conditions';
@@ -7,7 +6,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { levels } from '#game/data/levels';
 import { dungeon } from '#game/dungeon/dungeon';
 import { fightChecks, goFight } from '#game/dungeon/goFight';
-import { EEfectFontType } from '#game/floats/EEfectFontType';
+import { floatGain } from '#game/items/floatGain';
 import { type Reward, rewardsOf, summed } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { Dots } from '#game/module/Dots';
@@ -92,7 +91,7 @@ export class AttackCityModule extends ModuleBase {
     const enter = (): boolean => goFight([
       () => (stage === this.stages.next && stage > this.stages.cleared ? undefined : T.notYet), fightChecks.alive, fightChecks.mayFly,
     ], () => this.stages.enter(stage));
-    if (stage !== this.stages.next || this.isStrongFor(stage)) enter();
+    if (stage !== this.stages.next || !this.powerFor(stage) || this.isStrongFor(stage)) enter();
     else confirm(T.remindstr, enter);
   }
 
@@ -109,7 +108,7 @@ export class AttackCityModule extends ModuleBase {
 
   getOneAwardBack(stage: number): void {
     const [gain] = this.waiting(stage, Math.max(1, this.unitsAt(stage)));
-    if (gain) Logics.effectFont.show(`+${gain.num}`, (2 / 3) * screen.width, screen.height / 2 + 40, EEfectFontType.JINGYAN, 0);
+    if (gain) floatGain(gain.item, gain.num);
   }
 
   getChapterAwardBack(chapter: number): void {

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import * as gains from '#game/items/floatGain';
 import { Logics } from '#game/Logics';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as feature from './index';
@@ -40,10 +41,12 @@ test('the first win brings gear; what grows afterwards is told as it does, and c
   play.host.world.skip(2.5 * HOUR_MS);
   await play.until(() => module.unitsAt(1) === 2);
   const told = vi.spyOn(play.there, 'tip').mockClear();
+  const floated = vi.spyOn(gains, 'floatGain').mockReturnValue();
   module.proxy.toGetSingleAward(1);
   module.proxy.toGetSingleAward(1);
   await play.until(() => told.mock.calls.length === 1 && module.unitsAt(1) === 0);
   expect(stones()).toBe(before + 7);
+  expect(floated.mock.calls).toEqual([[STONE, 2]]);
   // The half hour was not lost.
   play.host.world.skip(0.6 * HOUR_MS);
   await play.until(() => module.unitsAt(1) === 1);

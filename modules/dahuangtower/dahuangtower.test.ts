@@ -1,10 +1,14 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
-import type { DungeonResult } from '#game/dungeon/dungeon';
+import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { Common } from '#game/Common';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import type { DungeonResult } from '#game/dungeon/dungeon';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
 import { FlyYuanbao } from '#game/ui/fly/FlyYuanbao';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as feature from './index';
@@ -60,12 +64,19 @@ test('one floor follows the other; after a lost line the same one goes on', asyn
 test('from the fourth floor on he is led to the first skill of the treasure that he lacks', () => {
   const view = new DaHuangTowerSkillsView();
   stage.addChild(view);
-  const led = [[], [5002], [5002, 5003, 5004, 5005]].map((known) => {
+  const open = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(null);
+  const running = vi.spyOn(Logics.funnyActLogic, 'running').mockReturnValue([{} as CommonActivityMainData]);
+  const led = [[], [5002], [5002, 5003], [5002, 5003, 5004, 5005]].map((known) => {
     Logics.commonLogic.fabaoSkillLev = Object.fromEntries(known.map((type) => [type, 1]));
     module.floors.onProgress([module.difficuty]);
+    if (view.__btngo.visible) view.__btngo.event(Events.click);
     return [view.__btngo.visible, [view.__skill1, view.__skill2, view.__skill3, view.__skill4].findIndex(({ dataSource }) => (dataSource.data as { isShowFrame: boolean }).isShowFrame)];
   });
-  expect(led).toEqual([[true, 0], [true, 1], [false, -1]]);
+  expect(led).toEqual([[true, 0], [true, 1], [true, 2], [false, -1]]);
+  // The third one is had from the sponsors.
+  expect(open.mock.calls.map(([fun]) => fun)).toEqual([F.FABAO_NORMAL_SKILL, F.FABAO_NORMAL_SKILL, F.QUANMINZANZHU]);
+  open.mockRestore();
+  running.mockRestore();
   module.floors.onProgress([2]);
   Logics.commonLogic.fabaoSkillLev = {};
   module.floors.onProgress([2]);

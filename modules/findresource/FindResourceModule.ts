@@ -40,8 +40,9 @@ export class FindResourceModule extends ModuleBase {
   private activityInfos: Readonly<Record<number, FindResourceData | undefined>> = {};
 
   readonly proxy = new FindResourceProxy((answer) => this.onAnswer(answer));
-  override readonly dots = new Dots(FINDRESOURCE, { missed: () => this.waits() });
-  private readonly holidayDots = new Dots(LABORFINDRESOURCE, { missed: () => this.waits() });
+  /** Only where its page is today. */
+  override readonly dots = new Dots(FINDRESOURCE, { missed: () => (isHoliday() ? [] : this.waits()) });
+  private readonly holidayDots = new Dots(LABORFINDRESOURCE, { missed: () => (isHoliday() ? this.waits() : []) });
 
   protected override registerUI(): void {
     DialogUtils.register(LABORFINDRESOURCE, 'findresource.LaborFindResourceDialog');

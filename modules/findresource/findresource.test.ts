@@ -146,8 +146,14 @@ test('missed experience that fills the level stands among the ways to gain level
   };
   const missing = levels.row(Game.player.level)!.exp! - Game.player.exp;
   expect([names(missing - 1), names(missing)]).toEqual([false, true]);
+  const calls = (): boolean => {
+    module.dots.count();
+    return module.dots.any;
+  };
+  expect(calls()).toBe(true);
   // On holidays the page stands in a window of its own.
   vi.spyOn(Common.timMgr, 'serverTime', 'get').mockReturnValue(Date.parse('2026-05-01T08:00:00Z'));
+  expect(calls()).toBe(false);
   opened.length = 0;
   levelHints().filter(({ desc }) => desc === 'Tìm lại EXP').forEach(({ go }) => go());
   expect(opened).toEqual(['LaborFindResourceDialog']);

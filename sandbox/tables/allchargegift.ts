@@ -1,9 +1,10 @@
 import { numbers } from '#game/data/numbers';
+import { treasureItems } from '../treasures';
 import type { Rows } from './Tables';
 
 const [gift, tag] = [1, 2];
 const gifts = [
-  [6, '980000715*60,980000761*6', 'Trợ Lực Sơ Giao'], [30, '980000761*30,980000930*4', 'Trợ Lực Tri Giao'], [98, '980000930*14,980000761*60,980000299*3', 'Trợ Lực Thâm Giao'],
+  [6, '980000715*60,980000761*6', 'Trợ Lực Sơ Giao'], [30, `980000761*30,980000930*4,${treasureItems.lesson}*10`, 'Trợ Lực Tri Giao'], [98, '980000930*14,980000761*60,980000299*3', 'Trợ Lực Thâm Giao'],
   [328, '146705000*1,980000930*50,980000761*150', 'Trợ Lực Kim Lan'], [648, '146705000*2,980000930*110,980000299*20', 'Trợ Lực Sinh Tử'],
 ] as const;
 const tags = [['980000930*2,980000761*10', 'Lệnh Bài Kim Lan'], ['980000930*5,980000761*20', 'Lệnh Bài Sinh Tử']] as const;

@@ -21,17 +21,21 @@ import { bigPrizes, PER_PRIZE, prizeKey } from '../road';
 
 /** So many floors nobody needs advice. */
 const FLOORS_ALONE = 3;
+/** The place of the skill that is had from the sponsors, and their page; all others come in packs. */
+const [SPONSORED, SPONSORS_PAGE] = [4, 2];
 
 /** The treasure's first skills with what each still takes. Whoever has won a few floors is led to the one that he lacks. */
 export class DaHuangTowerSkillsView extends DaHuangTowerSkillsViewUI {
   private endPulse: (() => void) | undefined;
+  /** The place of the skill that he is led to. */
+  private missing = 0;
 
   protected override onEnable(): void {
     super.onEnable();
     this.whileShown(() => this.call(false));
     this.onClick(this.__btngo, () => {
-      const areInPacks = Logics.funnyActLogic.running(F.FABAO_NORMAL_SKILL).length > 0;
-      if (areInPacks) DialogUtils.openDialogBySystmeId(F.FABAO_NORMAL_SKILL);
+      const [seller, page] = this.missing === SPONSORED ? [F.QUANMINZANZHU, SPONSORS_PAGE] : [F.FABAO_NORMAL_SKILL, null];
+      if (Logics.funnyActLogic.running(seller).length) DialogUtils.openDialogBySystmeId(seller, page);
       else DialogUtils.openDialogBySystmeId(F.FABAO_VALDOR, F.FABAO_VALDOR);
     });
     this.listen(DaHuangTowerEName.updateView, this.fill);
@@ -41,13 +45,13 @@ export class DaHuangTowerSkillsView extends DaHuangTowerSkillsViewUI {
   private fill(): void {
     const { commonLogic, distributeLogic } = Logics;
     const known = Array.from({ length: SKILL_PLACES }, (_, i) => commonLogic.getFabaoSkillLev(skillTypeAt(i + 1)));
-    const missing = module.difficuty < FLOORS_ALONE ? -1 : known.findIndex((level, i) => i + 1 >= FIRST_STEPPED && i < LAST_STEPPED && !level);
+    this.missing = module.difficuty < FLOORS_ALONE ? 0 : 1 + known.findIndex((level, i) => i + 1 >= FIRST_STEPPED && i < LAST_STEPPED && !level);
     this.__all.visible = distributeLogic.isFunctionOpen(F.FABAO_VALDOR);
     [this.__skill1, this.__skill2, this.__skill3, this.__skill4].forEach((cell, i) => {
       const { id, isActive, level, needDesc } = skillIn(FIRST_STEPPED + i, known, commonLogic.fabaoInfo[MAIN]?.level ?? 0, commonLogic.realmlevel);
-      showSkill(cell, id, isActive, { skillLev: level, needDesc, isShowFrame: FIRST_STEPPED + i === missing + 1 });
+      showSkill(cell, id, isActive, { skillLev: level, needDesc, isShowFrame: FIRST_STEPPED + i === this.missing });
     });
-    this.__btngo.visible = missing >= 0;
+    this.__btngo.visible = this.missing > 0;
     this.call(module.pausesForSkills);
   }
 
@@ -69,7 +73,9 @@ export class DaHuangTowerTracePannel extends DungeonTraceView {
 
   protected override rewardsOf(row: DuplicateRow): readonly Reward[] {
     const prize = bigPrizes.row(prizeKey(Math.ceil(row.difficulty / PER_PRIZE)));
-    return [...super.rewardsOf(row), ...(prize ? [{ item: prize.itemtype, num: prize.itemnum }] : [])];
+    const own = super.rewardsOf(row);
+    // The panel shows three: however much the floor brings, the great prize is among them.
+    return prize ? [...own.slice(0, 2), { item: prize.itemtype, num: prize.itemnum }] : own;
   }
 
   protected override bossOf({ monstertype1 = 0 }: DuplicateRow): number { return monstertype1; }
