@@ -81,9 +81,15 @@ test('guilds and players are ranked, the leading guild is known, and nobody leav
   expect(Logics.mainLogic.uploadTARecord).toHaveBeenCalledTimes(2);
 });
 
-test('a server that does not tell how it has ended is asked', async () => {
+test('a server that does not tell how it has ended is asked, one that has told before is not', async () => {
   const asked = vi.spyOn(module.proxy, 'toSettlement');
+  const wait = vi.spyOn(Common.timMgr, 'setTimeout');
   stand(MapIdConst.ZHANMENGBOSS_MAP);
+  module.onQueryStatus(2);
+  module.onSettlement({ rank: 1, earned: 0 });
+  wait.mockClear();
+  module.onQueryStatus(3);
+  expect(wait).not.toHaveBeenCalled();
   module.onQueryStatus(2);
   module.onQueryStatus(3);
   await play.until(() => asked.mock.calls.length);
