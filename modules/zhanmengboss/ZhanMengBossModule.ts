@@ -46,7 +46,7 @@ export const ZhanMengBossEName = { refreshinfo: CoreEName.getNext() };
 
 /** All guilds fight one boss together; whoever leads may be attacked by the others. */
 export class ZhanMengBossModule extends ModuleBase {
-  override interesting = WorldEvent.onMapChanged;
+  override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged;
   readonly proxy = new ZhanMengBossProxy(this);
   /** Won so far, of item type 4. */
   res_zuanshi = 0;
@@ -168,6 +168,9 @@ export class ZhanMengBossModule extends ModuleBase {
   showEffctText(value: number, x: number, y: number): void { Logics.effectFont.show(`+${value}`, x, y, EEfectFontType.INTERGRAL, 0); }
 
   // ---- its map
+
+  /** After a new start of the page he stands there already. */
+  override loginOk(): void { this.onMapChanged(); }
 
   override onMapChanged(): void {
     const isThere = Logics.mapLogic.mapId === MapIdConst.ZHANMENGBOSS_MAP;
