@@ -50,7 +50,7 @@ export const CampWarfareEName = { refreshUI: CoreEName.getNext() };
 
 /** Two camps fight each other; who has many points grows, and the best three are named. */
 export class CampWarfareModule extends ModuleBase {
-  override interesting = WorldEvent.onMapChanged + WorldEvent.onStatusChanged;
+  override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged + WorldEvent.onStatusChanged;
   readonly proxy = new CampWarfareProxy(this);
   readonly hub = hub(FUN, [{ name: 'Trận Chiến Phe', page: 'campwarfare.CampWarfareView', dot: () => this.dots.any }]);
   myCamp = 0;
@@ -177,6 +177,9 @@ export class CampWarfareModule extends ModuleBase {
     player.scale = bodyInCamps(this.myJiFen);
     if (player.actor2dName) player.actor2dName.campWarfareJiFen = 10 * this.myJiFen + this.myCamp;
   }
+
+  /** After a new start of the page he stands there already. */
+  override loginOk(): void { this.onMapChanged(); }
 
   override onMapChanged(): void {
     const isThere = Logics.mapLogic.isinCampWarfareMap();

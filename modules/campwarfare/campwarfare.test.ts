@@ -4,6 +4,7 @@ import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import type { EventResult } from '#game/eventmap/EventMap';
 import { Logics } from '#game/Logics';
+import { WorldEvent } from '#game/WorldEvent';
 import { Rival } from '#sandbox/server/Rival';
 import { mayHurt } from '#sandbox/server/fighting';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
@@ -70,6 +71,15 @@ test('one fights for a camp, grows with the points, and the best three are named
   expect(opened[0].rewards).toEqual(prizesOf(1));
   stand(false);
   expect([own.scale, module.myJiFen]).toEqual([1, 0]);
+});
+
+test('who starts the page anew in the war has its clock, and his own size again in the city', () => {
+  own.scale = 3;
+  Object.assign(Logics.mapLogic, { isinCampWarfareMap: () => true });
+  Common.moduleMgr.execute(WorldEvent.loginOk, []);
+  expect(module.hasEnter).toBe(true);
+  stand(false);
+  expect(own.scale).toBe(1);
 });
 
 test('the clock counts to the end of a phase, the panel to that of the whole war', () => {

@@ -78,6 +78,8 @@ export class DaHuangTowerModule extends ModuleBase {
 
   override loginOk(): void {
     this.floors.query();
+    // After a new start of the page he stands there already.
+    if (!this._isLoginOk) this.onMapChanged();
   }
 
   /** On the road he fights by himself, whatever its maps say. */

@@ -114,12 +114,11 @@ export class TemporalMineLogic extends ModuleBase {
     });
   }
 
-  /** Fights a robber: for the own ore, or for another one's. */
-  toHelpOrRevert({ playerID, id, quality }: TemporalMineHelpInfo): void {
-    const isOwn = playerID === Game.player.id;
-    const [item, num] = isOwn ? ORE_TAKEBACK_BY_QUALITY[quality] : ORE_TAKEBACK_HELP_EXTRA;
+  /** Fights a robber: for the own ore, or for another one's. What was won back of the own one comes by itself. */
+  toHelpOrRevert({ playerID, id }: TemporalMineHelpInfo): void {
+    const [item, num] = ORE_TAKEBACK_HELP_EXTRA;
     goFight([], () => {
-      this.prepare([{ item, num: num * (isOwn ? this.oreTimes : 1) }], isOwn ? id : 0);
+      this.prepare([{ item, num }], playerID === Game.player.id ? id : 0);
       Game.commander.temporalmine.toHelpUser(playerID, id);
     });
   }

@@ -11,7 +11,7 @@ export const ORE_REWARDS_BY_QUALITY = silver(20_000, 50_000, 100_000, 200_000);
 export const ORE_LOOT_BY_QUALITY = silver(5000, 12_500, 25_000, 50_000);
 /** What is won back of that. */
 export const ORE_TAKEBACK_BY_QUALITY = silver(3000, 7500, 15_000, 30_000);
-/** What a helper has of it. */
+/** What else a fight against a robber brings. */
 export const ORE_TAKEBACK_HELP_EXTRA: Pair = [20, 1000];
 
 export const BEST_ORE = 4;

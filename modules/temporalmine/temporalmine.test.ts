@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
@@ -60,7 +61,10 @@ test('the best ore brings 200.000: a robber takes a quarter, of which the player
   expect([logic.isDigging, silver()]).toEqual([true, before]);
   play.cheat('ore 1');
   await play.until(() => logic.helpInfos[0]?.playerID === Game.player.id && logic.myOre?.looterID);
+  const shown = (Common.dlgMgr.openByName = vi.fn());
   await fight(() => logic.toHelpOrRevert(logic.helpInfos[0]), 'beat');
+  // What was his comes back by itself: the panel tells what the fight has brought besides.
+  expect(shown).toHaveBeenCalledWith('common', 'DupoverSuccessPanel', expect.objectContaining({ rewards: [{ item: 20, num: 1000 }] }));
   await play.until(() => silver() === before + 30_000 * times);
   play.cheat('ore');
   await play.until(() => logic.isReady);

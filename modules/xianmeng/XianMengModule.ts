@@ -220,7 +220,6 @@ export class XianMengModule extends ModuleBase {
     const refusal = joinRefusal(guild);
     if (refusal && tell) this.tip(refusal);
     if (refusal || !send) return !refusal;
-    Game.commander.msgAction.sendXianmengJoin();
     this.proxy.toJoinGang(id);
     return true;
   }

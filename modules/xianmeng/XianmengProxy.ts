@@ -1,3 +1,4 @@
+import { Game } from '#game/Game';
 import { Commands } from '#game/net/Commands';
 import { type Answers, byAct, FeatureHandler, gives } from '#game/net/FeatureHandler';
 import { flag8, int64, restText } from '#game/net/record';
@@ -32,6 +33,7 @@ export class XianmengProxy extends FeatureHandler {
   toQueryGangEvent(first: number, last: number): void { this.gang(GangAct.events, first, last); }
   /** Whether he is taken in, the answer to the second question tells. */
   toJoinGang(guildId: number): void {
+    Game.commander.msgAction.sendXianmengJoin();
     this.gang(GangAct.join, guildId);
     this.toQueryPlayerGangInfo();
   }

@@ -46,7 +46,7 @@ export const ZhanMengBossEName = { refreshinfo: CoreEName.getNext() };
 
 /** All guilds fight one boss together; whoever leads may be attacked by the others. */
 export class ZhanMengBossModule extends ModuleBase {
-  override interesting = WorldEvent.onMapChanged;
+  override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged;
   readonly proxy = new ZhanMengBossProxy(this);
   /** Won so far, of item type 4. */
   res_zuanshi = 0;
@@ -54,6 +54,8 @@ export class ZhanMengBossModule extends ModuleBase {
   private boss: EventBoss | undefined;
   private enteredAt = '';
   private settling = -1;
+  /** How it has ended was told: before its state or behind it. */
+  private isSettled = false;
   private isScoreKnown = false;
 
   readonly event = eventMap({
@@ -118,7 +120,8 @@ export class ZhanMengBossModule extends ModuleBase {
 
   onQueryStatus(status: number): void {
     const isAwake = status === Status.fights && this.Status !== status;
-    if (status === Status.over && this.Status !== status && this.event.isStayInMap) this.settling = Common.timMgr.setTimeout(this, () => this.proxy.toSettlement(), SETTLES_MS);
+    if (status !== Status.over && this.Status !== status) this.isSettled = false;
+    if (status === Status.over && this.Status !== status && this.event.isStayInMap && !this.isSettled) this.settling = Common.timMgr.setTimeout(this, () => this.proxy.toSettlement(), SETTLES_MS);
     this.event.setState(status);
     if (isAwake) Logics.messageLogic.showBroadcastText(T.topTips);
     Logics.commonLogic.zhanMengBossStatus = status;
@@ -133,6 +136,7 @@ export class ZhanMengBossModule extends ModuleBase {
 
   onSettlement({ earned, rank }: ValueOf<typeof zhanMengSettlement>): void {
     Common.timMgr.clearTask(this.settling);
+    this.isSettled = true;
     const won = earned ? [{ item: ItemResource.SPECIAL_EMONEY2, num: earned }] : [];
     this.event.finish(StringUtils.format(T.settlement, rank || T.unranked), [...won, ...prizeOfRank(rank)]);
   }
@@ -164,6 +168,9 @@ export class ZhanMengBossModule extends ModuleBase {
   showEffctText(value: number, x: number, y: number): void { Logics.effectFont.show(`+${value}`, x, y, EEfectFontType.INTERGRAL, 0); }
 
   // ---- its map
+
+  /** After a new start of the page he stands there already. */
+  override loginOk(): void { this.onMapChanged(); }
 
   override onMapChanged(): void {
     const isThere = Logics.mapLogic.mapId === MapIdConst.ZHANMENGBOSS_MAP;

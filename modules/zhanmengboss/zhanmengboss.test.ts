@@ -7,6 +7,7 @@ import { nameOf } from '#game/eventmap/nameOf';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { WorldEvent } from '#game/WorldEvent';
 import { statesOf } from '#sandbox/features/guildWarehouse';
 import { enter, guilds } from '#sandbox/server/guilds';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
@@ -79,11 +80,22 @@ test('guilds and players are ranked, the leading guild is known, and nobody leav
   expect(vi.mocked(Logics.mainLogic.uploadTARecord).mock.calls.map(([type]) => type)).toEqual([7, 9]);
   stand(2);
   expect(Logics.mainLogic.uploadTARecord).toHaveBeenCalledTimes(2);
+  // A stay counts too when the page was started anew in it.
+  Object.assign(Logics.mapLogic, { mapId: MapIdConst.ZHANMENGBOSS_MAP });
+  Common.moduleMgr.execute(WorldEvent.loginOk, []);
+  stand(1);
+  expect(Logics.mainLogic.uploadTARecord).toHaveBeenCalledTimes(4);
 });
 
-test('a server that does not tell how it has ended is asked', async () => {
+test('a server that does not tell how it has ended is asked, one that has told before is not', async () => {
   const asked = vi.spyOn(module.proxy, 'toSettlement');
+  const wait = vi.spyOn(Common.timMgr, 'setTimeout');
   stand(MapIdConst.ZHANMENGBOSS_MAP);
+  module.onQueryStatus(2);
+  module.onSettlement({ rank: 1, earned: 0 });
+  wait.mockClear();
+  module.onQueryStatus(3);
+  expect(wait).not.toHaveBeenCalled();
   module.onQueryStatus(2);
   module.onQueryStatus(3);
   await play.until(() => asked.mock.calls.length);

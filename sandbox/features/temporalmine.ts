@@ -291,9 +291,9 @@ function help(player: Player, ownerId: number, id: number, world: World): void {
   raid(player, robber, MapIdConst.TEMPORALMINE_MAP, FIGHT_MS, (helper, hasWon) => {
     if (hasWon && !dig.isWonBack) {
       dig.isWonBack = true;
+      helper.bag.award([ItemResource.SPECIAL_JUNGONG, ORE_TAKEBACK_HELP_EXTRA[1]]);
       if (isOwn) memory(owner).won = dig.id;
       else {
-        helper.bag.award([ItemResource.SPECIAL_JUNGONG, ORE_TAKEBACK_HELP_EXTRA[1]]);
         note(world, helper.saved, MineLog.helped, dig, owner.name, 0);
         giveBack(world, owner, dig, MineLog.wasHelped, helper.name);
       }

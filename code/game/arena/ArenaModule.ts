@@ -18,12 +18,16 @@ export interface Grade {
   name: string;
   lev1: number;
   lev2: number;
+  /** Its picture; left out, its number tells it. */
+  iconname?: string;
   /** What reaching it brings, once. */
   award?: string;
 }
 
 /** The highest grade that a score reaches. */
 export const gradeOf = <G extends Grade>(grades: Table<G>, score: number): G | undefined => grades.rows().findLast(({ lev1 }) => score >= lev1) ?? grades.rows()[0];
+
+export const gradePicture = (grade: Grade | undefined): string => `arena/${grade?.iconname || `img_grade_${grade?.id ?? 1}`}.png`;
 
 /** How much of its grade a score has filled, and where the next one begins; nothing above the highest. */
 export function progressOf(grades: Table<Grade>, score: number): { share: number; next: number | undefined } {

@@ -1,3 +1,4 @@
+import { nameOf } from '#game/eventmap/nameOf';
 import { Game } from '#game/Game';
 import type { Reward } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
@@ -16,7 +17,7 @@ export interface Ranking {
   crossKind?: number;
   /** Where it is asked for as it opens, if not there. */
   opensAt?: number;
-  /** Players of other servers stand in it too, though the own one keeps it. */
+  /** Players of other servers stand in it too, though the own one keeps it: their names tell which. */
   hasStrangers?: boolean;
   /** What a score is, with "%1" in its place; a function where it is told in another unit. */
   desc?: string | ((score: number) => string);
@@ -108,7 +109,8 @@ export class RankList {
     if (type !== this.ranking.type) return false;
     this.total = total;
     this.records.length = Math.min(this.records.length, total + 1);
-    for (const record of records) this.records[record.rankNo] = record;
+    const { hasStrangers } = this.ranking;
+    for (const record of records) this.records[record.rankNo] = hasStrangers ? { ...record, name: nameOf({ id: record.idKey, name: record.name }) } : record;
     this.arrange();
     return true;
   }

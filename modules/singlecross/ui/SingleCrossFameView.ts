@@ -1,4 +1,5 @@
 import { ArenaEName } from '#game/arena/ArenaModule';
+import { nameOf } from '#game/eventmap/nameOf';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { digits } from '#game/utils/StringsCommonUtils';
@@ -20,7 +21,10 @@ export class SingleCrossFameView extends SingleCrossFameViewUI {
   }
 
   private fill(): void {
-    const names = module.lastTop.flatMap((id) => Logics.profileLogic.otherPlayerBaseInfo[id]?.szName ?? []);
+    const names = module.lastTop.flatMap((id) => {
+      const info = Logics.profileLogic.otherPlayerBaseInfo[id];
+      return info ? nameOf({ id, name: info.szName }) : [];
+    });
     this.rows.array = [...module.champions.values()].sort((a, b) => b.season - a.season);
     this.__labLast.text = names.length ? StringUtils.format(T.lastTop, names.join(', ')) : '';
     this.__labNone.visible = !module.champions.size;
@@ -31,9 +35,9 @@ export class SingleCrossFameView extends SingleCrossFameViewUI {
 export class SingleCrossFameRender extends SingleCrossFameRenderUI<Champion> {
   override draw(): void {
     super.draw();
-    const { season, name, score } = this.dataSource;
+    const { season, playerId, name, score } = this.dataSource;
     this.__labSeason.text = StringUtils.format(T.champion, season);
-    this.__labName.text = name;
+    this.__labName.text = nameOf({ id: playerId, name });
     this.__labScore.text = StringUtils.format(T.score, digits(score));
   }
 }

@@ -9,7 +9,7 @@ import { openShared } from '#game/module/screens';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { roleFigure } from '#game/ui/rank/RankView';
 import { SingleCrossBattleDialogUI } from '#layouts/singlecross/SingleCrossBattleDialogUI';
-import { ArenaEName, type ArenaModule, progressOf } from '../ArenaModule';
+import { ArenaEName, type ArenaModule, gradePicture, progressOf } from '../ArenaModule';
 
 /** Where the first three stand, by place. */
 const steps = [{ x: 330, y: 258, size: 1.05 }, { x: 140, y: 282, size: 0.95 }, { x: 520, y: 282, size: 0.95 }];
@@ -49,7 +49,7 @@ export abstract class ArenaDialogBase extends SingleCrossBattleDialogUI {
     const { grades, score, grade, leftText, hasPrize } = this.arena;
     const { share, next } = progressOf(grades, score);
     this.__labgrade.text = grade?.name ?? '';
-    this.__imgrankbg.skin = `arena/img_grade_${grade?.id ?? 1}.png`;
+    this.__imgrankbg.skin = gradePicture(grade);
     this.__imgprogress.value = share;
     this.__labprogress.text = next === undefined ? digits(score) : `${digits(score)}/${digits(next)}`;
     this.__lableft.innerHTML = leftText;

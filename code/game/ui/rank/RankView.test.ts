@@ -54,6 +54,16 @@ test('a ranking may be asked for elsewhere as it opens', () => {
   expect(ask.mock.calls).toEqual([[122, 1, 4, 3], [122, 5, 4, 2], [122, 1, 4, 2]]);
 });
 
+test('in a ranking of all servers the name of a stranger tells where he plays', () => {
+  const records = [[1, 12e8 + 1, 'Lan'], [2, 12e8 + 2, 'S3.An'], [3, 7, 'Mai']].map(([rankNo, idKey, name]) => ({ type: 113, rankNo, idKey, name }));
+  const names = (hasStrangers: boolean): unknown[] => {
+    const list = new RankList({ type: 113, size: 3, hasStrangers });
+    list.take(113, records as never, 3);
+    return list.places.map(({ record }) => record?.name);
+  };
+  expect([names(true), names(false)]).toEqual([['S12.Lan', 'S3.An', 'Mai'], ['Lan', 'S3.An', 'Mai']]);
+});
+
 test('of what another player wears shines what has all its stars', () => {
   const { jsons } = Game;
   Game.jsons = { ...jsons, skinunreal: { 301: { id: 301, rid3d: 31, maxstar: 5 }, 401: { id: 401, rid3d: 41, maxstar: 5 }, 201: { id: 201, rid3d: 21 } } } as never;
