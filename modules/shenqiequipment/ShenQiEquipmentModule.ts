@@ -131,7 +131,7 @@ export class ShenQiEquipmentModule extends GearModule {
 
   private book(kind: number): RecipeBook<Recipe> {
     return new RecipeBook<Recipe>({
-      rows: () => recipesOf(kind), shows: ({ ranksheet }) => ranksheet <= Math.min(MOST_RANKS, this.maxRank + kind), price: (row) => priceOf(row, privileges()), most: 1, short: null,
+      rows: () => recipesOf(kind), shows: ({ ranksheet }) => ranksheet >= kind && ranksheet <= Math.min(MOST_RANKS, this.maxRank + kind), price: (row) => priceOf(row, privileges()), most: 1, short: null,
       about: (row) => this.chanceText(row), make: (row) => this.rise(row),
     });
   }
