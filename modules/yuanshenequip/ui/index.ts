@@ -6,6 +6,7 @@ import { ownGear } from '#game/items/gearOf';
 import type { Item } from '#game/items/Item';
 import { itemTypes, upLevels } from '#game/items/itemTables';
 import { spirits } from '#game/items/lines/isYuanShenEquip';
+import { firstPieceOf } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { showSkill } from '#game/looks/ui/showSkill';
 import type { Figure } from '#game/looks/Showcase';
@@ -130,7 +131,7 @@ export class YuanShenEquipView extends gearPage(YuanShenEquipViewUI, module, {
   protected override showSkills(): void {
     const core = this.slots.positions.at(-1) ?? 0;
     const worn = this.gear.worn(core);
-    const type = worn?.id ?? StringTable.EQUIP_RESOURCE[core];
+    const type = worn?.id ?? firstPieceOf(core);
     const own = skillsOf(type);
     numbered<SkillIconRender>(this, '__skill').forEach((cell, i) => {
       const isActive = worn !== undefined && own[i] > 0;
