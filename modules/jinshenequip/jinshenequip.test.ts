@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { frames } from '#engine/frames';
+import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
@@ -15,6 +16,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { PageHost } from '#game/module/PageHost';
+import { numbered } from '#game/ui/gear/gearPage';
 import { gearType } from '#sandbox/tables/itemtype.gear';
 import { bodyFood } from '#sandbox/tables/itemtype.bodies';
 import { growthItems } from '#sandbox/tables/itemtype.pills';
@@ -117,6 +119,14 @@ test('the page of fusion has a tab for each body that is open, and shows what th
   const shown = (): unknown[] => [page.__pages.array.length, page.__pages.visible, (page.__itemNeed1.dataSource.data as Item | undefined)?.position];
   pass(100);
   expect(shown()).toEqual([1, false, place]);
+  // Three stars make two grades; the third takes three more. After the last one no star is left to light.
+  const lit = (): number => numbered<Sprite>(page, '__star').filter(({ visible }) => visible).length;
+  const before = lit();
+  const { param1 } = ownGear.growth(place);
+  Logics.partLogic.setSlot(place, { param1: 15 });
+  pass(100);
+  expect([before, lit(), page.__imgTipTop.visible]).toEqual([3, 0, true]);
+  Logics.partLogic.setSlot(place, { param1 });
   play.cheat('rebirth 20');
   const [there] = bodies[1].fused;
   const type = gearType(own, 20);

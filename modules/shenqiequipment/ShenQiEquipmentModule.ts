@@ -131,7 +131,7 @@ export class ShenQiEquipmentModule extends GearModule {
 
   private book(kind: number): RecipeBook<Recipe> {
     return new RecipeBook<Recipe>({
-      rows: () => recipesOf(kind), shows: ({ ranksheet }) => ranksheet <= Math.min(MOST_RANKS, this.maxRank + kind), price: (row) => priceOf(row, privileges()), most: 1, short: null,
+      rows: () => recipesOf(kind), shows: ({ ranksheet }) => ranksheet >= kind && ranksheet <= Math.min(MOST_RANKS, this.maxRank + kind), price: (row) => priceOf(row, privileges()), most: 1, short: null,
       about: (row) => this.chanceText(row), make: (row) => this.rise(row),
     });
   }
@@ -148,12 +148,16 @@ export class ShenQiEquipmentModule extends GearModule {
     return luck ? format(T.STRINGS[5], probability / 100, luck / 100) : format(T.STRINGS[4], probability / 100);
   }
 
-  private rise({ id, protectionstoneitem: item = 0, protectionstonenum: num = 0 }: Recipe): void {
-    const isProtected = this.useProtection && item > 0;
-    if (isProtected && !can(shortOf([{ item, num }]), true)) {
-      this.useProtection = false;
-      Common.evtMgr.dispatch(ShenQiEquipmentEName.setcbselect);
-    } else once(() => Game.commander.item.toGodRevelationEquipSyn(id, isProtected ? 1 : 0));
+  /** A try that shall be protected asks for its stones before all else; without them no try is protected any more. */
+  hasStones({ protectionstoneitem: item = 0, protectionstonenum: num = 0 }: Recipe): boolean {
+    if (!this.useProtection || !item || can(shortOf([{ item, num }]), true)) return true;
+    this.useProtection = false;
+    Common.evtMgr.dispatch(ShenQiEquipmentEName.setcbselect);
+    return false;
+  }
+
+  private rise({ id, protectionstoneitem: item }: Recipe): void {
+    once(() => Game.commander.item.toGodRevelationEquipSyn(id, this.useProtection && item ? 1 : 0));
   }
 
   onBonus(recipe: number, bonus: number): void {

@@ -65,7 +65,10 @@ test('a failed try costs one piece, or the stones that protect both; then the ch
   await play.until(() => text().includes('+10%'));
   expect([stored().countOf(piece(1)), Logics.itemLogic.itemPack.countOf(protectionStone)]).toEqual([2, 0]);
   random.mockReturnValue(0);
-  module.useProtection = false;
+  // The stones are gone: the next press tells where to get some, and gives the protection up.
+  const guide = vi.spyOn(Logics.consumerGuideLogic, 'openItemResourceGuide').mockReturnValue();
+  expect([module.hasStones(row), module.useProtection, module.hasStones(row), guide.mock.calls]).toEqual([false, false, true, [[protectionStone]]]);
+  guide.mockRestore();
   module.makingStars.make(row);
   await play.until(() => stored().countOf(piece(2)) === 1);
   expect([stored().countOf(piece(1)), text()]).toEqual([0, expect.not.stringContaining('+')]);

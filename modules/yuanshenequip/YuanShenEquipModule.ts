@@ -1,11 +1,11 @@
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
-import { StringTable } from '#game/data/StringTable';
 import { GearModule, type GearOpening } from '#game/items/GearModule';
 import { ownGear } from '#game/items/gearOf';
 import { GearTotal } from '#game/items/GearTotal';
 import { ItemConst } from '#game/items/ItemConst';
 import { spirits } from '#game/items/lines/isYuanShenEquip';
+import { firstPieceOf } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
 import { DialogUtils } from '#game/module/DialogUtils';
@@ -94,7 +94,7 @@ export class YuanShenEquipModule extends GearModule {
 
   /** Turns the player into a spirit, or back. */
   toUnReal(type: number): void {
-    if (!ownGear.worn(type)) return void Logics.consumerGuideLogic.openItemResourceGuide(StringTable.EQUIP_RESOURCE[type]);
+    if (!ownGear.worn(type)) return void Logics.consumerGuideLogic.openItemResourceGuide(firstPieceOf(type));
     if (can(ownGear.spirits?.isOut ? T.string[7] : undefined, true)) once(() => this.proxy.toUnreal(this.unrealId === type ? 0 : type));
   }
 

@@ -6,10 +6,12 @@ import { Game } from '#game/Game';
 import { equipLines } from '#game/items/equipLines';
 import { ownGear } from '#game/items/gearOf';
 import { setGainsOf } from '#game/items/growthSteps';
+import { itemTypes } from '#game/items/itemTables';
 import { spirits } from '#game/items/lines/isYuanShenEquip';
 import { Logics } from '#game/Logics';
 import { Commands } from '#game/net/Commands';
 import { statusRecord } from '#game/net/WorldRecords';
+import type { SkillTipsData } from '#game/ui/tips/skill/SkillTipsItem';
 import { materialsOf } from '#sandbox/gearLines';
 import { isMet } from '#sandbox/server/conditions';
 import { coreType } from '#sandbox/spirits';
@@ -111,6 +113,21 @@ test('a core takes another like it, once its spirit has grown far enough', async
   expect(fusion.raise(mage)).toBe(true);
   await play.until(() => ownGear.worn(mage)?.id === coreType(mage, 2));
   expect(held(stones)).toBe(0);
+});
+
+test('a skill of a spirit names the core that brings it, or its next level', () => {
+  const [third, fourth] = [3, 4].map((rank) => itemTypes.row(coreType(mage, rank))!);
+  const asked = (): unknown[] => {
+    const page = stage.addChild(new YuanShenEquipView());
+    const texts = [page.__skill1, page.__skill2].map(({ dataSource }) => (dataSource!.data as SkillTipsData).needDesc);
+    page.removeSelf();
+    return texts;
+  };
+  expect(asked()).toEqual(['', expect.stringContaining(`Cần Dung Hợp ${third.name}`)]);
+  const { skill } = fourth;
+  Object.assign(fourth, { skill: '0|5741002|5742001' });
+  expect(asked()[0]).toContain(`Cần Dung Hợp ${fourth.name}`);
+  Object.assign(fourth, { skill });
 });
 
 test('for a minute the player is the spirit, with its skills and its companion, for all to see; no other meanwhile, and none without its core', async () => {

@@ -1,9 +1,9 @@
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { Weapon } from '#game/actors/Weapon';
 import { Common } from '#game/Common';
-import { StringTable } from '#game/data/StringTable';
 import type { KnownGear } from '#game/items/gearOf';
 import { itemTypes } from '#game/items/itemTables';
+import { firstPieceOf } from '#game/items/places';
 import type { PieceFigure } from '#game/ui/gear/gearPage';
 
 /** The places leave less room than the panel that the models were measured in. */
@@ -33,7 +33,7 @@ export class WeaponFigure implements PieceFigure {
   }
 
   show(position: number, gear: KnownGear): void {
-    const { rid3d = 0, scale } = itemTypes.row(StringTable.EQUIP_RESOURCE[position]) ?? {};
+    const { rid3d = 0, scale } = itemTypes.row(firstPieceOf(position)) ?? {};
     const { x, y, turn } = { ...usual, ...stands[rid3d] };
     const { middle, scene, weapon } = this;
     weapon.reload(rid3d);

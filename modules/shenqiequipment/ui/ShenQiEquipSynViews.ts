@@ -47,6 +47,10 @@ abstract class ShenQiEquipSynView extends recipePage(ShenQiEquipSynViewUI) {
     return rows.find((row) => placeOf(row) === place) ?? rows.findLast((row) => this.book.waits(row)) ?? rows[0];
   }
 
+  protected override make(row: RecipeRow): boolean {
+    return module.hasStones(row as Recipe) && super.make(row);
+  }
+
   private get stones(): { item: number; num: number } | undefined {
     const { protectionstoneitem: item = 0, protectionstonenum: num = 0 } = (this.row ?? {}) as Partial<Recipe>;
     return item && num ? { item, num } : undefined;

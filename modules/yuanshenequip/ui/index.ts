@@ -6,6 +6,7 @@ import { ownGear } from '#game/items/gearOf';
 import type { Item } from '#game/items/Item';
 import { itemTypes, upLevels } from '#game/items/itemTables';
 import { spirits } from '#game/items/lines/isYuanShenEquip';
+import { firstPieceOf } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { showSkill } from '#game/looks/ui/showSkill';
 import type { Figure } from '#game/looks/Showcase';
@@ -71,15 +72,13 @@ export class YuanShenEquipSynDialog extends growDialog(YuanShenEquipSynDialogUI,
 /** The skills that a core brings its spirit; the first entry is not shown. */
 const skillsOf = (core: number): number[] => (itemTypes.row(core)?.skill ?? '').split('|').slice(1).map(Number);
 
-/** The core that brings the next skill, by how many there are. */
-function coreWith(core: number, count: number): number {
-  let type = core;
-  while (skillsOf(type).length < count) {
-    const next = upLevels.row(type)?.targetequip;
-    if (!next) break;
-    type = next;
+/** The first core, from this one on, with another skill in a place than the one known there: a new one, or its next level. */
+function coreBringing(core: number, place: number, known = 0): number | undefined {
+  for (let type: number | undefined = core; type; type = upLevels.row(type)?.targetequip) {
+    const skill = skillsOf(type)[place];
+    if (skill && skill !== known) return type;
   }
-  return type;
+  return undefined;
 }
 
 const need = (text: string): string => format(StringTable.COLOR_STRING_STYLE, SystemConst.SYSTEM_COLOR_RED_STRING, text);
@@ -132,14 +131,14 @@ export class YuanShenEquipView extends gearPage(YuanShenEquipViewUI, module, {
   protected override showSkills(): void {
     const core = this.slots.positions.at(-1) ?? 0;
     const worn = this.gear.worn(core);
-    const type = worn?.id ?? StringTable.EQUIP_RESOURCE[core];
+    const type = worn?.id ?? firstPieceOf(core);
     const own = skillsOf(type);
     numbered<SkillIconRender>(this, '__skill').forEach((cell, i) => {
       const isActive = worn !== undefined && own[i] > 0;
-      const later = coreWith(type, i + (isActive ? 2 : 1));
-      const id = own[i] || skillsOf(later)[i] || 0;
+      const later = coreBringing(type, i, worn && own[i]);
+      const id = own[i] || skillsOf(later ?? type)[i] || 0;
       // What his next skill takes is nobody else's business.
-      const asks = this.gear === ownGear && (later !== type || !worn) ? need(format(T.string[worn ? 6 : 5], itemTypes.row(later)?.name ?? '')) : '';
+      const asks = this.gear === ownGear && later ? need(format(T.string[worn ? 6 : 5], itemTypes.row(later)?.name ?? '')) : '';
       showSkill(cell, id, isActive, { skillLev: id % 1000, showNeedDesc: asks !== '', needDesc: asks });
       cell.visible &&= i === 0 || (worn !== undefined && own[i - 1] > 0);
     });

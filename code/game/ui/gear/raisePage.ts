@@ -37,7 +37,7 @@ interface Looks {
   about?(position: number): string;
   /** How a level is called. */
   called?(level: number): string;
-  /** Groups of another size than ten: that of the next level, and how much of it is done. */
+  /** Groups of another size than ten: that of the next level, and how much of it is done. At the top there is none. */
   groupOf?(level: number): { grade: number; lit: number };
   /** Which of the line's skills stands on the page, counted from 0. Its layout has `skill`. */
   skill?: number;
@@ -172,7 +172,7 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
       const level = step.level(position);
       numbered<Clip>(this, '__star').forEach((star, i) => {
         const { grade: size, lit } = groupOf?.(level) ?? { grade: GROUP, lit: level % GROUP };
-        star.visible = now !== undefined && i < size;
+        star.visible = now !== undefined && i < size && (next !== undefined || !groupOf);
         star.x = STARS.middle + STARS.pitch * (i - size / 2);
         star.index = !next || i < lit ? 1 : 0;
       });

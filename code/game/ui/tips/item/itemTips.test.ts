@@ -59,6 +59,22 @@ test.each([
   expect([7, 9].map((owner) => part(piece(owner), title)?.mark)).toEqual(marks);
 });
 
+test('what a line of gear lets its wearer do is told of him, not of who looks', () => {
+  const beast = P.ITEMPOSITION_THERIONEQUIPB;
+  const spirit = P.ITEMPOSITION_LINGSHOUEQUIPB;
+  const little = P.ITEMPOSITION_MINIKERUN2_SPE6;
+  const worn = [growingType(beast, 'isHolyBeastEquip', 1), lineType(spirit, 5), growingType(little, 'isMiniKerunEquip', 3)].map((type) => Object.assign(Item.fromTypeId(type), { ownerid: 9 }));
+  for (const piece of worn) {
+    piece.position = piece.equipposition;
+    (Logics.itemLogic.otherItemEquip[9] ??= new ItemEquipContainer()).container[piece.position] = piece;
+  }
+  const lines = vi.spyOn(Logics.profileLogic, 'getequipOhterPlayerequipPart').mockReturnValue({ holyBeastSkill: [2, 0, 0, 0, 0, 0] } as never);
+  const isActive = (piece: Item): unknown[] => all(piece).flatMap(({ skill }) => (skill ? [[skill.id, skill.isActive]] : []));
+  expect(worn.map(isActive)).toEqual([[[5_601_002, true], [5_602_001, false]], [[expect.any(Number), true]], [[expect.any(Number), true]]]);
+  lines.mockRestore();
+  delete Logics.itemLogic.otherItemEquip[9];
+});
+
 test('every family has its own tip, which says something of its item', () => {
   const families = { ...gear, ...things };
   const samples = tipSamples();

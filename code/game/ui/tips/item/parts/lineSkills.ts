@@ -3,6 +3,7 @@ import { maybeText, table } from '#game/data/table';
 import { learnRefusal } from '#game/items/gearSkills';
 import type { Item } from '#game/items/Item';
 import { ringCasts, ringStars } from '#game/items/lineTables';
+import { levelsIn } from '#game/items/lines/isHolyBeastEquip';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { spiritBeasts } from '#game/items/itemSums';
 import { suits } from '#game/items/suits';
@@ -49,7 +50,6 @@ const lineSkill = ({ title = 'Kỹ năng bộ', id, isActive, value, lack, level
   });
 };
 
-const worn = (position: number): Item | undefined => Logics.itemLogic.itemEquip.get(position);
 const hasWholeSet = (item: Item, tip: Showing): boolean => isWholeSuit(suits.row(item.equipsetid1)?.part, tip.gearOf(item));
 const ofSet = (column: 'magic1_1' | 'magic1_2') => (item: Item): number => suits.row(item.equipsetid1)?.[column] ?? 0;
 
@@ -67,13 +67,17 @@ const isMainValdor = ({ equipposition }: Item): boolean => equipposition >= P.IT
 
 /** The three skills of each holy beast's place, in the order of the places. */
 const HOLY_BEAST = 5601;
+const holyBeastSkillType = ({ equipposition }: Item, place: number): number => HOLY_BEAST + 3 * (equipposition - P.ITEMPOSITION_THERIONEQUIPB) + place - 1;
+/** How far the piece's owner has learned one. */
+function holyBeastSkillLevel(item: Item, place: number): number {
+  if (item.isOthers) return levelsIn(item.gear.lines?.holyBeastSkill[item.equipposition - P.ITEMPOSITION_THERIONEQUIPB] ?? 0)[place - 1];
+  return Logics.skillLogic.skillsLearned[holyBeastSkillType(item, place)]?.level ?? 0;
+}
 const holyBeastSkill = (place: number): Part => (item) => {
-  const type = HOLY_BEAST + 3 * (item.equipposition - P.ITEMPOSITION_THERIONEQUIPB) + place - 1;
-  const level = Logics.skillLogic.skillsLearned[type]?.level ?? 0;
-  return skillSaid(1000 * type + Math.max(1, level), level > 0, { title: `Kỹ năng ${place}` });
+  const level = holyBeastSkillLevel(item, place);
+  return skillSaid(1000 * holyBeastSkillType(item, place) + Math.max(1, level), level > 0, { title: `Kỹ năng ${place}` });
 };
-export const hasHolyBeastSkill = (place: number) => (item: Item): boolean =>
-  (Logics.skillLogic.skillsLearned[HOLY_BEAST + 3 * (item.equipposition - P.ITEMPOSITION_THERIONEQUIPB) + place - 1]?.level ?? 0) > 0;
+export const hasHolyBeastSkill = (place: number) => (item: Item): boolean => holyBeastSkillLevel(item, place) > 0;
 
 /** How far the mini rare beasts must suppress those of others before a piece's skill works. */
 const suppressionFor = ({ itemTypeId }: Item): number => itemTypes.row(itemTypeId)?.param1 ?? 0;
@@ -111,13 +115,13 @@ export const lineSkillParts = {
     id: (item) => ringCasts.row(10 * ringOf(item) + (ringRecord(item)?.castLev ?? 0))?.magic ?? 0, isActive: (_item, _tip, { id }) => id % 100 > 0,
   }),
   TPartLingShouSkill: lineSkill({
-    title: 'Kỹ năng Linh Thú', id: (item) => Number(spiritBeasts.row(item.itemTypeId)?.skillshow) || 0, isActive: (item) => worn(item.equipposition)?.itemTypeId === item.itemTypeId,
+    title: 'Kỹ năng Linh Thú', id: (item) => Number(spiritBeasts.row(item.itemTypeId)?.skillshow) || 0, isActive: (item) => item.gear.worn(item.equipposition)?.id === item.itemTypeId,
   }),
   TPartHolyBeastSkill1: holyBeastSkill(1),
   TPartHolyBeastSkill2: holyBeastSkill(2),
   TPartHolyBeastSkill3: holyBeastSkill(3),
   TPartMiniKerunSuitSkill2: lineSkill({
     title: 'Kỹ năng trấn áp', id: (item) => Number(item.skill) || 0,
-    isActive: (item) => miniBeastLevel() > 0 && miniBeastLevel() >= suppressionFor(item), level: suppressionFor,
+    isActive: (item) => miniBeastLevel(item.gear) > 0 && miniBeastLevel(item.gear) >= suppressionFor(item), level: suppressionFor,
   }),
 } satisfies Record<string, Part>;
