@@ -16,9 +16,9 @@ export const ShanHaiDupDialog = (
       <text var="__labBreaker" x={240} y={114} width={450} align="center" stroke={2} strokeColor="#0b0e14" />
       <image skin="panel" x={704} y={12} size={[284, 555]} alpha={0.8} />
       <Caption text="Nổi bật" x={716} y={24} width={258} />
-      <Items name="__listShow" columns={3} x={730} y={64} />
+      <Items name="__listShow" columns={3} x={730} y={64} scroll />
       <Caption text="Quà vượt tầng" x={716} y={144} width={258} />
-      <Items name="__listKill" columns={3} x={730} y={184} />
+      <Items name="__listKill" columns={3} x={730} y={184} scroll />
       <button var="__btnClaim" look="gold" label="Nhận" dot="__tispClaim" x={776} y={262} size={[140, 42]} />
       <Stamp name="__imgHasGet" x={786} y={254} />
       <Caption text="Quà khiêu chiến" x={716} y={326} width={258} />

@@ -93,7 +93,11 @@ test('who has no stamina for the tower must leave it within 30 seconds, unless n
   expect(Math.round((tower.leavesAtMs - Common.timMgr.serverTime) / 1000)).toBe(30);
   await use(STAMINA_DEW);
   await play.until(() => Logics.commonLogic.shenJTowerTili === 20 && tower.leavesAtMs === 0);
+  // Too little for any boss there is no reason to go.
   play.cheat('stamina 5');
+  await play.until(() => Logics.commonLogic.shenJTowerTili === 5);
+  expect([tower.leavesAtMs, tower.waitingLayers()]).toEqual([0, []]);
+  play.cheat('stamina 0');
   await play.until(() => tower.leavesAtMs > 0);
   // Past the client as well.
   const told = vi.spyOn(play.there, 'tip').mockClear();

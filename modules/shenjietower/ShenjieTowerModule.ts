@@ -4,6 +4,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { GodIslandBossNotify } from '#game/net/commands/GodIslandBossNotify';
+import { can } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TOWER_SORT } from '#modules/godisland/continents';
 import { GodBossLogic } from '#modules/godisland/GodBossLogic';
@@ -20,10 +21,10 @@ export class ShenjieTowerModule extends GodBossLogic {
 
   constructor() {
     super(TOWER_SORT, {
-      fun: GameFunNumber.SHENJTOWER, top: 'highest', enter: TWO, lists: TWO, remindsBest: true, forAll: true,
+      fun: GameFunNumber.SHENJTOWER, top: 'highest', enter: TWO, lists: TWO, remindsBest: true, forAll: true, tellsDecline: true, isStrict: true,
       price: ({ param1 = 0 }) => ((this.tili ?? Infinity) >= param1 ? undefined : T.tired),
       needs: ({ id }) => (canReach(id) ? undefined : StringUtils.format(T.flying, flyingOf(id))),
-      exit: { seconds: SECONDS_TO_LEAVE, view: 'shenjietower.ShenjTowerExitDialog' },
+      exit: { seconds: SECONDS_TO_LEAVE, view: 'shenjietower.ShenjTowerExitDialog', when: () => this.tili !== undefined && this.tili <= 0 },
       state: () => StringUtils.format(T.stamina, this.tili ?? ''), help: T.help, mark: ({ bomb }) => (bomb ? `x${bomb}` : ''),
       facts: (row) => [this.costOf(row), StringUtils.format(T.flying, flyingOf(row.id))].join(' · '),
     });
@@ -45,6 +46,13 @@ export class ShenjieTowerModule extends GodBossLogic {
 
   /** The way out is that of all boss maps. */
   override toLeave(forced = false): void { Logics.fightBossLogic.toLeave(forced); }
+
+  protected override isTold(row: BossRow): boolean { return this.tili !== undefined && super.isTold(row); }
+
+  /** A dot also calls to those who fly too high for him: his stamina is there. */
+  override waitingLayers(): number[] {
+    return this.getShowLayerInfo().filter((layer) => !this.lockOf(layer) && this.layers.get(layer)!.some((row) => this.isTold(row) && this.isAlive(row) && !this.closedTo(row) && can(this.priceOf(row))));
+  }
 
   costOf({ param1 = 0 }: BossRow): string { return StringUtils.format(T.price, param1); }
 

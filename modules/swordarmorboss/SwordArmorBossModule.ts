@@ -42,10 +42,11 @@ export class SwordArmorBossModule extends BaseFightBossLogic {
     this.listen(FightBossNotify.MONSTERINFO, this.onBosses);
   }
 
-  /** A link of the chat takes nobody far below his own layer. */
+  /** A link of the chat leads to the first boss of a map, in the player's own layer or the one below. */
   protected override onFlyLink(mapId: number): void {
-    const row = this.bossesOn(mapId).at(-1);
-    if (row && this.layerOf(row) >= this.top - 1) super.onFlyLink(mapId);
+    const [row] = this.bossesOn(mapId);
+    const below = row && Math.max(1, this.top) - this.layerOf(row);
+    if (below === 0 || below === 1) this.enterMap(row.id);
   }
 
   /** In the ruins the server names each boss by the one that has grown in his place. */

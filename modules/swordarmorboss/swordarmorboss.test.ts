@@ -50,11 +50,12 @@ test('gear opens layer after layer; in the ruins another boss stands in the plac
   expect(Logics.fightBossLogic.isFirstEnterMap).toBe(false);
 });
 
-test('a link of the chat takes nobody far below his own layer', () => {
+test('a link of the chat leads to the first boss of the player\'s own layer or the one below, and nowhere else', () => {
   const entered = vi.spyOn(module, 'enterMap').mockReturnValue();
-  const maps = swordTemple.map(({ map }) => map);
-  for (const map of [maps[0], ...maps.slice(-2)]) Common.evtMgr.dispatch(ModuleEvent.flyBossMap, map, undefined);
-  expect(entered).toHaveBeenCalledTimes(2);
+  const top = vi.spyOn(module, 'top', 'get').mockReturnValue(3);
+  for (const { map } of swordTemple) Common.evtMgr.dispatch(ModuleEvent.flyBossMap, map, undefined);
+  expect(entered.mock.calls).toEqual(swordTemple.slice(1, 3).map(({ bosses }) => [bosses[0].id]));
+  top.mockRestore();
   entered.mockRestore();
 });
 

@@ -7,5 +7,4 @@ export const UpLevbossStringTable = {
   noScroll: 'Không có Bí Quyển của Thánh Địa đang mở',
   step: '%1 · mốc %2',
   opened: 'Đã mở %1 Bí Quyển',
-  won: 'Nhận được',
 } as const;

@@ -32,7 +32,7 @@ export function rows(grounds: MapFacts[]): Rows<BossRow> {
     ...place(holyLands, (at, _id, isGreat) => {
       const { material, scroll } = LANDS[landOf(holyLands[at].bosses[0].number) - 1];
       const layer = 1 + (at % 6);
-      return { items: `${material}*${(isGreat ? 20 : 8) * layer}${isGreat ? `,${material + 1}*1,${scroll}*1` : ''},980000715*10` };
+      return { conditiontype2: 13, conditionparam2: 100_000 * layer, items: `${material}*${(isGreat ? 20 : 8) * layer}${isGreat ? `,${material + 1}*1,${scroll}*1` : ''},980000715*10` };
     }),
   };
 }

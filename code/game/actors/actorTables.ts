@@ -212,6 +212,8 @@ const bossColumns = {
   bomb: maybeNum,
   /** Set: he returns with the bosses of all servers. */
   across: maybeNum,
+  /** Seconds from his fall until he returns. */
+  refreshtime: maybeNum,
 };
 export const configboss = table('configboss', bossColumns);
 /** Bosses of the continents and dragons. */

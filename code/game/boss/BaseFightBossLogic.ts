@@ -73,9 +73,10 @@ export interface BossForm {
   price?(row: BossRow): Refusal | undefined;
   /**
    * Who can pay for none of a map's bosses is taken out after so many seconds: with a `BossExitDialogBase` in view, or with a bar at the
-   * top of the screen. `fallen`: also who finds none of them alive any more. `picks`: so many seconds before, to pick up what fell.
+   * top of the screen. `fallen`: also who finds none of them alive any more, so long after the fall. `picks`: so many seconds before, to
+   * pick up what fell. `when`: he must go for another reason than the price.
    */
-  exit?: { seconds: number; view?: string; fallen?: boolean; picks?: number };
+  exit?: { seconds: number; view?: string; fallen?: boolean; picks?: number; when?(): boolean };
 
   /** Which is worth more, among equals the highest id: by the grade of what they drop, or by layer and then by that. "best": only the best grade counts at all; "last": only that of the highest id. */
   order?: 'grade' | 'layer' | 'best' | 'last';
@@ -87,7 +88,7 @@ export interface BossForm {
   reminds?(row: BossRow): boolean;
   /** The level from which he is reminded at all; 200 if not said. */
   remindsFrom?: number;
-  /** He is only reminded of the best one who lives, not of lesser ones who return meanwhile. */
+  /** He is only reminded of the best one who lives, not of lesser ones who return meanwhile; and anew of whom he could not fight for a time. */
   remindsBest?: true;
 
   /** Stands behind his name on the panel: how many times over he drops, for whom he is. */
@@ -96,8 +97,12 @@ export interface BossForm {
   leadsOn?: boolean;
   /** What his tip tells besides: what a fight costs, what he asks for. */
   facts?(row: BossRow): string;
-  /** There the colour of his power also tells who may be beaten at a risk; else only whether the player reaches it. */
+  /** There the colour of his power also tells who may be beaten at a risk; else only whether the player reaches it. Who advises nothing has no power there. */
   tellsRisk?: true;
+  /** His power stands there also once he has grown weaker than his row says. */
+  tellsDecline?: true;
+  /** On the panel only he is green whom the player can beat and pay for; all others are red. */
+  isStrict?: true;
 
   /** A line about all of them, as it stands this second: which land is open and until when, how tired the player is. */
   state?(): string;
@@ -261,6 +266,12 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     return lock ? lock(layer, first) : Logics.fightBossLogic.refusal(first);
   }
 
+  /** Why the player may not go to a boss of an open layer: he may ask for more than its first one. */
+  protected closedTo(row: BossRow): string | undefined {
+    const { alwaysOpen = -1, lock } = this.form;
+    return lock || this.layerOf(row) <= alwaysOpen ? undefined : Logics.fightBossLogic.refusal(row);
+  }
+
   /** When a boss comes back, in server time; 0 while he lives. */
   returnOf(row: BossRow): number { return bossReturn(row.id); }
   isAlive(row: BossRow): boolean { return this.returnOf(row) <= Common.timMgr.serverTime; }
@@ -288,7 +299,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   candidates(): BossRow[] {
     const { forAll, lists = 1, needs, order } = this.form;
     const rows = this.highest(lists).flatMap((layer) => this.layers.get(layer)!);
-    const beatable = rows.filter((row) => !needs?.(row) && (forAll || this.canBeat(row)));
+    const beatable = rows.filter((row) => !this.closedTo(row) && !needs?.(row) && (forAll || this.canBeat(row)));
     beatable.sort((a, b) => (order === 'layer' && this.layerOf(b) - this.layerOf(a)) || (order && order !== 'last' && grade(b) - grade(a)) || b.id - a.id);
     return order === 'best' || order === 'last' ? beatable.filter((row) => grade(row) === grade(beatable[0])) : beatable;
   }
@@ -321,7 +332,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   /** Why the player may not go to a boss now. */
   refusal(row: BossRow | undefined): Refusal | undefined {
     if (!row || this.form.listed?.(row) === false) return FightStringTable.LAYER_CLOSED;
-    return this.form.gate?.() ?? this.lockOf(this.layerOf(row)) ?? this.priceOf(row);
+    return this.form.gate?.() ?? this.lockOf(this.layerOf(row)) ?? this.closedTo(row) ?? this.priceOf(row);
   }
 
   /** Takes the player to a boss, or into his layer where that is entered through another. */
@@ -410,7 +421,15 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   /** He stands on a map of theirs, and has nobody left to fight there: he can pay for none, or all have fallen. */
   private get isSpent(): boolean {
     const { exit } = this.form;
-    return exit !== undefined && this.isInside && this.bossesOn(Logics.mapLogic.mapId).every((row) => (exit.fallen && !this.isAlive(row)) || !can(this.priceOf(row)));
+    if (!exit || !this.isInside) return false;
+    return exit.when?.() ?? this.bossesOn(Logics.mapLogic.mapId).every((row) => (exit.fallen && !this.isAlive(row)) || !can(this.priceOf(row)));
+  }
+
+  /** Since when he has nobody left there: the last fall, as far as a return tells it, else now. */
+  private get spentSince(): number {
+    const here = this.bossesOn(Logics.mapLogic.mapId);
+    const isByFall = this.form.exit?.fallen && here.every((row) => row.refreshtime && can(this.priceOf(row)));
+    return isByFall ? Math.max(...here.map((row) => this.returnOf(row) - 1000 * row.refreshtime!)) : Common.timMgr.serverTime;
   }
 
   /** Whatever closes the window, the time runs on; it ends when he can pay again. */
@@ -418,9 +437,12 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     const { exit } = this.form;
     if (!exit || mustLeave === this.leavesAtMs > 0) return;
     const { picks = 0, seconds, view } = exit;
+    const end = mustLeave ? this.spentSince + 1000 * (picks + seconds) : 0;
+    // Whoever comes back long after a fall may stay.
+    if (mustLeave && end <= Common.timMgr.serverTime) return;
     Common.timMgr.clearTask(this.leaving);
     Common.timMgr.clearTask(this.telling);
-    this.leavesAtMs = mustLeave ? Common.timMgr.serverTime + 1000 * (picks + seconds) : 0;
+    this.leavesAtMs = end;
     Common.evtMgr.dispatch(BossEName.changed, this.form.fun);
     if (!mustLeave) return this.exitBar.close();
     this.leaving = Common.timMgr.setMoment(this, () => this.toLeave(true), this.leavesAtMs);
@@ -483,11 +505,11 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     this.leadAssistant();
     this.publish();
     this.foundOpen = undefined;
-    const { reminds, remindsBest } = this.form;
+    const { price, reminds, remindsBest } = this.form;
     const worth = this.targets.filter((row) => this.isTold(row) && (reminds?.(row) ?? true));
     this.remind(worth.find(({ id }) => !remindsBest && this.away.has(id)) ?? worth.at(0));
     this.away = new Set(this.rows.filter((row) => !this.isAlive(row)).map(({ id }) => id));
-    for (const id of this.away) this.reminded.delete(id);
+    for (const id of this.reminded) if (this.away.has(id) || ((price || remindsBest) && !worth.some((row) => row.id === id))) this.reminded.delete(id);
     this.dots.dataChanged();
     Common.evtMgr.dispatch(BossEName.changed, this.form.fun);
     Common.evtMgr.dispatch(ModuleEvent.bossNumRefresh);

@@ -11,6 +11,7 @@ import { openShared, SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
+import { isPlayerNear } from '#game/task/isPlayerNear';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { type MapChangedInfo, WorldEvent } from '#game/WorldEvent';
@@ -221,8 +222,9 @@ export class FightBossLogic extends LogicBase {
     const box = Logics.storyLogic.getAllMapItem().get(id);
     if (!box || !player) return this.gatherBox(id);
     if (!box.isSelfItem) return Logics.messageLogic.showMouseTips(ItemStringTable.PICKUP[0]);
+    if (isPlayerNear(box.nodeX, box.nodeY, BOX.reach)) return this.open(id);
     player.rangeTrigger(this, this.open, BOX.reach, box.nodeX, box.nodeY, id);
-    if (!player.isTriggerAt(player.nodeX, player.nodeY)) walkLogic.runPlayerTo(box.mapX, box.mapY);
+    walkLogic.runPlayerTo(box.mapX, box.mapY);
   }
 
   private open(id: number): void {

@@ -66,6 +66,7 @@ test.each<{ name: string; form: Partial<BossForm>; ids: number[] }>([
   { name: 'the two highest, and nothing in place of a closed one', form: { top: 'highest', lists: 2, lock: (layer) => (layer === 2 ? 'closed' : undefined) }, ids: [32, 31] },
   { name: 'only those of the land that is open', form: { lists: 2, listed: ({ id }) => id !== 22 }, ids: [21, 12, 11] },
   { name: 'nobody who drops nothing for him', form: { needs: ({ id }) => (id === 22 ? 'nothing' : undefined) }, ids: [21] },
+  { name: 'nobody who asks for more than the first of his layer', form: { lock: undefined, rows: () => strange.map((row) => (row.id === 32 ? { ...row, conditiontype: 17, conditionparam: 9999 } : row)) as never }, ids: [31] },
   { name: 'nobody whom he cannot pay for', form: { price: ({ id }) => (id === 21 ? 'too dear' : undefined) }, ids: [22] },
   { name: 'nobody without a try', form: { tries: () => 0 }, ids: [] },
   { name: 'nobody at night', form: { gate: () => 'night' }, ids: [] },
@@ -105,6 +106,27 @@ test('who has no try left and loses the line as he is taken out is taken out aft
   family.loginOk();
   expect(family.leavesAtMs).toBe(over + 30_000);
   vi.restoreAllMocks();
+});
+
+test.each([[10, 25], [-10, 5], [-15, 0]])('returning %i seconds after an hour, a boss who has fallen leaves %i seconds', (since, left) => {
+  const now = Date.UTC(2026, 2, 1);
+  vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(501);
+  vi.spyOn(Common.timMgr, 'serverTime', 'get').mockReturnValue(now);
+  const family = new Family({ rows: () => [{ id: 11, refreshmap: 501, refreshtime: 3600 }] as never, exit: { seconds: 15, fallen: true } });
+  vi.spyOn(family, 'returnOf').mockReturnValue(now + 3_600_000 + 1000 * since);
+  family.onMapChanged();
+  expect(family.leavesAtMs).toBe(left && now + 1000 * left);
+  vi.restoreAllMocks();
+});
+
+test.each([[1, ['work']], [5, ['walk']]])('a chest %i nodes away: %j', (away, done) => {
+  const did: string[] = [];
+  const player = { nodeX: 10, nodeY: 10, rangeTrigger() {} };
+  Object.assign(Logics, { storyLogic: { player, getAllMapItem: () => new Map([[3, { isSelfItem: true, nodeX: 10 + away, nodeY: 10, mapX: 1, mapY: 1 }]]) } });
+  Object.assign(Logics.taskLogic, { work: () => void did.push('work') });
+  Object.assign(Logics.walkLogic, { runPlayerTo: () => void did.push('walk') });
+  Logics.fightBossLogic.toGatherBox(3);
+  expect(did).toEqual(done);
 });
 
 test('a flight that is refused calls nobody away from his task, counts as no visit, and can be asked for again at once', () => {

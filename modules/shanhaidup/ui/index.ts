@@ -63,19 +63,18 @@ export class ShanHaiDupDialog extends ShanHaiDupDialogUI {
     this.onClick(this.__btnClaim, () => this.floor && module.awardKillPrize(this.floor));
     this.onClick(this.__btnChange, () => module.awardChallengePrize());
     this.onClick(this.__btnRank, this.toggleRanking);
-    this.listen(ShanHaiDupEName.changed, () => this.fill(this.all.selectedIndex));
+    this.listen(ShanHaiDupEName.changed, () => {
+      this.all.refresh();
+      this.show();
+    });
     module.proxy.queryServerInfo();
     module.proxy.queryBreakShield();
     this.all.selectHandler = () => this.show();
     const claimable = floors.rows().findIndex(({ id }) => module.isCanGetAward(id));
-    this.fill(claimable >= 0 ? claimable : Math.min(module.curfinishFloor, module.maxFLoor - 1));
-    this.__listFloor.scrollTo(this.all.selectedIndex);
-  }
-
-  private fill(chosen: number): void {
     this.all.selectedIndex = -1;
     this.all.array = [...floors.rows()];
-    this.all.selectedIndex = Math.max(0, chosen);
+    this.all.selectedIndex = claimable >= 0 ? claimable : Math.min(module.curfinishFloor, module.maxFLoor - 1);
+    this.__listFloor.scrollTo(this.all.selectedIndex);
   }
 
   private show(): void {
@@ -96,9 +95,9 @@ export class ShanHaiDupDialog extends ShanHaiDupDialogUI {
       this.shield?.destroy();
       this.shield = undefined;
     }
-    showRewards(this.__listShow, rewardsOf(floor.showitem).slice(0, 3));
-    showRewards(this.__listKill, module.prizesOf(floor.killprize).slice(0, 3));
-    showRewards(this.__listEnter, module.prizesOf(floor.enterprize).slice(0, 3));
+    showRewards(this.__listShow, rewardsOf(floor.showitem));
+    showRewards(this.__listKill, module.prizesOf(floor.killprize));
+    showRewards(this.__listEnter, module.prizesOf(floor.enterprize).slice(0, 1));
     const canClaim = module.isCanGetAward(floor.id);
     const isTaken = module.isHaveGetAward(floor.id);
     this.__tispClaim.visible = canClaim;

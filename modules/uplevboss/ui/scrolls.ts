@@ -1,7 +1,6 @@
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import type { Reward } from '#game/items/rewards';
-import { SystemConst } from '#game/data/SystemConst';
 import { heldAmount } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { BoxAwardDialogUI } from '#layouts/uplevboss/BoxAwardDialogUI';
@@ -12,7 +11,7 @@ import { stepPrizes } from '../scrolls';
 import { uplevBossModule as module } from '../UplevBossModule';
 import { UpLevbossStringTable as T } from '../UpLevbossStringTable';
 
-const [REACHED, MISSED] = [5, 6];
+const [REACHED, MISSED] = ['#6bff1b', '#FF0000'];
 
 /** Opens a box with a scroll. `data`: the scroll's type. */
 export class JuanOpenDialog extends JuanzhouOpenDialogUI<number> {
@@ -64,8 +63,8 @@ export class BoxAwardRender extends BoxAwardRenderUI<Box> {
     const isReached = !position || module.isComlete(module.land, position);
     this.__item.showItem(item);
     this.__txtName.text = item.name;
-    this.__txtStep.text = position ? StringUtils.format(T.step, LANDS[module.land - 1]?.name ?? '', position) : T.won;
-    this.__txtStep.color = SystemConst.SYSTEM_COLOR_TEXT[isReached ? REACHED : MISSED];
+    this.__txtStep.text = position ? StringUtils.format(T.step, LANDS[module.land - 1]?.name ?? '', position) : '';
+    this.__txtStep.color = isReached ? REACHED : MISSED;
     this.__lock.visible = !isReached;
     this.__item.gray = !isReached;
   }

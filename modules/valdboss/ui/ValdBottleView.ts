@@ -98,7 +98,9 @@ export class ValdBottleView extends ValdBottleViewUI {
   private choose(index: number): void {
     if (index < 0) return;
     this.bottles.selectedIndex = -1;
-    if (!this.light.isOn && module.openBoxCount()) module.openBottle(index + 1);
+    if (this.light.isOn || !module.openBoxCount() || module.isOpenByIndex(index + 1)) return;
+    this.light.stand(index + 1);
+    module.openBottle(index + 1);
   }
 }
 

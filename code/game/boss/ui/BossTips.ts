@@ -11,6 +11,7 @@ import { TipsAwardItemsGroup } from './TipsAwardItemsGroup';
 /** Tells of a boss; its content is his row, or a function that gives it. */
 export class BossTips extends BossTipsUI {
   private readonly drops = new TipsAwardItemsGroup();
+  private readonly plain = this.__txtName.color;
 
   protected override fill(): void {
     const { _content: content } = this;
@@ -19,11 +20,15 @@ export class BossTips extends BossTipsUI {
     const { fightBossLogic } = Logics;
     const monster = monstertype.row(bossType(row.id));
     const power = fightBossLogic.powerOf(row);
-    this.__txtName.text = monster?.name ?? '';
-    // Once he has grown weaker than his row says, his power tells nothing.
-    this.__labPower.text = power && power >= (monster?.fightpower ?? 0) ? StringUtils.format(T.POWER, power) : '';
     const family = fightBossLogic.familyOf(row.id);
-    this.__labPower.color = family?.form.tellsRisk ? fightBossLogic.getColorByFightPower(power) : fightBossLogic.canFightTaskViewBoss(power) ? ALIVE : AWAY;
+    const { tellsDecline, tellsRisk } = family?.form ?? {};
+    const isAdvised = !tellsRisk || Boolean(row.conditionparam2);
+    // He keeps his name when a stronger one stands in his place.
+    this.__txtName.text = monstertype.row(row.id)?.name ?? monster?.name ?? '';
+    // Once he has grown weaker than his row says, his power mostly tells nothing.
+    this.__labPower.text = power && isAdvised && (tellsDecline || power >= (monster?.fightpower ?? 0)) ? StringUtils.format(T.POWER, power) : '';
+    this.__labPower.color = tellsRisk ? fightBossLogic.getColorByFightPower(isAdvised ? power : 0) : fightBossLogic.canFightTaskViewBoss(power) ? ALIVE : AWAY;
+    this.__txtName.color = tellsRisk ? this.__labPower.color : this.plain;
     this.__labKind.text = [fightBossLogic.temperOf(bossType(row.id)), family?.form.facts?.(row)].filter(Boolean).join(' · ');
     showIcon(this.__imgHead, 'monsterhead', monster?.rid ?? 0);
     this.drops.needCal = true;

@@ -5,6 +5,7 @@ import { bossType } from '#game/data/bossReturn';
 import { placeTrace } from '#game/dungeon/ui/onMap';
 import { Logics } from '#game/Logics';
 import { mapTable } from '#game/map/mapTables';
+import { can } from '#game/shop/costs';
 import { sway } from '#game/ui/sway';
 import { BossTraceRenderUI } from '#layouts/fightboss/BossTraceRenderUI';
 import { BossTraceViewUI } from '#layouts/fightboss/BossTraceViewUI';
@@ -91,8 +92,9 @@ export class BossTraceRender extends BossTraceRenderUI<Line> {
 
 /** Of a boss's name: what the player lacks against him, else how strong he is; where that keeps nobody away, whether he is there. */
 function colourOf({ row, family }: Line, isAlive: boolean): string {
-  const { barren, forAll, needs } = family.form;
+  const { barren, forAll, isStrict, needs } = family.form;
   if (needs?.(row)) return barren?.(row) ? UNWANTED : AWAY;
+  if (isStrict) return family.canBeat(row) && can(family.priceOf(row)) ? ALIVE : AWAY;
   if (forAll === 'dim') return isAlive ? ALIVE : AWAY;
   return Logics.fightBossLogic.getColorByFightPower(family.powerOf(row));
 }
