@@ -5,7 +5,8 @@ export const PutiEquipView = (
     <button var="__btnpack" label="Kho Bồ Đề" dot="__packDot" x={32} y={506} size={[160, 44]} />
   </GearPage>
 );
-export const PutiEquipUpLevView = <RaisePage slots="__item1..6" texts="__lev1..6" />;
+/** A star for each rank of the piece. */
+export const PutiEquipUpLevView = <RaisePage slots="__item1..6" texts="__lev1..6" stars />;
 /** Between the places stands the figure of the chosen one's light. */
 export const PutiEquipOpenLightView = (
   <RaisePage slots="__item1..6" texts="__lev1..6" runLabel="Khai Quang">

@@ -1,4 +1,4 @@
-import { type Gain, gainsOf } from '#game/data/gains';
+import { gainsOf } from '#game/data/gains';
 import { skills } from '#game/data/skills';
 import { fixedRows, maybeNum, maybeText, num, type Table, table } from '#game/data/table';
 import { itemTypes } from '#game/items/itemTables';
@@ -21,11 +21,12 @@ const growing = (steps: Table<Level>, width: number): CollectionForm<{ id: numbe
   steps,
   key: (part, level) => width * part + level,
   isFree: () => true,
-  brings(part, level): readonly Gain[] {
-    const row = steps.row(width * part + level);
-    // Of its skill the first attribute counts.
+  // Of its skill the first attribute counts for the player; the pages tell what the level itself brings.
+  adds(add, part, { star }) {
+    const row = steps.row(width * part + star);
+    for (const [type, value] of gainsOf(row)) add(type, value);
     const { attribtype1 = 0, attribvalue1 = 0 } = otherGains.row(skills.row(row?.magic ?? 0)?.power ?? 0) ?? {};
-    return [...gainsOf(row), ...(attribtype1 ? [[attribtype1, attribvalue1] as const] : [])];
+    if (attribtype1) add(attribtype1, attribvalue1);
   },
 });
 

@@ -1,7 +1,7 @@
 import { Logics } from '#game/Logics';
 import type { XByteArray } from '#game/net/XByteArray';
 import { StringUtils } from '#game/utils/StringUtils';
-import { type Beast, levelOf, rareBeasts, starRow } from './beasts';
+import { type Beast, levelOf, rareBeasts, starRow, topStar } from './beasts';
 import { othersBeasts } from './KerunRecords';
 import { TEXTS } from './KerunStringTable';
 
@@ -19,7 +19,8 @@ export function keepTheirBeasts(body: XByteArray): void {
 
 /** How far somebody's beast has come, and how hard it strikes. */
 export function aboutBeast(id: number, own: Beast | undefined, isOwn = true): string {
-  const [now, next] = [starRow(id, own?.star ?? 0)?.animalatk ?? 0, isOwn && own && starRow(id, own.star + 1)?.animalatk];
+  const row = rareBeasts.row(id);
+  const [now, next] = [starRow(id, own?.star ?? 0)?.animalatk ?? 0, isOwn && own && row && own.star < topStar(row) && starRow(id, own.star + 1)?.animalatk];
   const level = own ? StringUtils.format(TEXTS.level, levelOf(own.star)) : 'Chưa kích hoạt';
-  return `${level} · ${StringUtils.format(TEXTS.top, rareBeasts.row(id)?.maxlev ?? 0)}<br/>${StringUtils.format(TEXTS.growth, now)}${next ? StringUtils.format(TEXTS.nextGrowth, next - now) : ''}`;
+  return `${level} · ${StringUtils.format(TEXTS.top, row?.maxlev ?? 0)}<br/>${StringUtils.format(TEXTS.growth, now)}${next ? StringUtils.format(TEXTS.nextGrowth, next - now) : ''}`;
 }

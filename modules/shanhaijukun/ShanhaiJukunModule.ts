@@ -91,9 +91,10 @@ export class ShanhaiJukunModule extends ModuleBase {
   onLook(look: number, level: number): void {
     const row = looks.rows.row(look);
     if (!row) return;
-    this.devouringlevelalways += 1;
+    // Each level of a look devours one more.
+    this.devouringlevelalways += level - (this.looks.own(look)?.star ?? 0);
     this.looks.put(look, { star: level });
-    this.celebrate(`${nameOf(row)} cấp ${level}`, row.rid, this.looks.totals[look], row, [`Thôn Phệ cấp ${this.devouringlevel + this.devouringlevelalways}`, 1]);
+    this.celebrate(`${nameOf(row)} cấp ${level}`, row.rid, this.looks.totals[look], row, [`Thôn Phệ cấp ${level}`, 1]);
   }
 
   onWorn(look: number): void {

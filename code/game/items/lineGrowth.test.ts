@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { PropertyEnum as A } from '#game/data/PropertyEnum';
 import { testGame, wear } from '#game/data/testGame';
 import { Logics } from '#game/Logics';
-import { type CollectionForm } from '#game/looks/collection';
+import { broughtBy, type CollectionForm } from '#game/looks/collection';
 import { starred } from '#modules/dragonring/rings';
 import { heroesFor } from '#modules/fengshenequip/heroes';
 import { bodies, bodiesFor } from '#modules/jinshenequip/bodies';
@@ -67,7 +67,8 @@ test("the snake's second blessing raises the percentages of the gear, not those 
   expect([1, 2].map((blessing) => given(blessingsFor(ownGear), blessing, { star: 2, eaten: 0 })[5])).toEqual([0, 100]);
 });
 
-test("a star of the divine ring brings its skill's attribute too; a level without a row brings nothing", () => {
+test("a star of the divine ring gives its skill's attribute too, which its page does not count; a level without a row gives nothing", () => {
   testGame({ divineringpartstar: { 301: { id: 301, atk: 5, magic: 8 } }, magiceffecttype: { 8: { id: 8, name: '', power: 4 } }, otherattrib: { 4: { id: 4, attribtype1: A.PROPERTY_LIFE, attribvalue1: 9 } } });
   expect([0, 1].map((star) => given(starred, 3, { star, eaten: 0 }).slice(0, 3))).toEqual([[0, 0, 0], [5, 0, 9]]);
+  expect(broughtBy(starred, 3, 1)).toEqual([[A.PROPERTY_ATK, 5]]);
 });

@@ -3,11 +3,12 @@ import { Tween } from '#engine/Tween';
 import type { Effect } from '#game/actors/Effect';
 import type { GearOpening } from '#game/items/GearModule';
 import { Logics } from '#game/Logics';
+import { Sum } from '#game/looks/Collected';
 import type { LookLine } from '#game/looks/LookLine';
 import { playAt } from '#game/looks/Showcase';
 import { type LookEntry, LookRender, nameOf, rowOf } from '#game/looks/ui/LookRender';
 import { type LookLayout } from '#game/looks/ui/lookPage';
-import { stepOf } from '#game/looks/collection';
+import { broughtBy, stepOf } from '#game/looks/collection';
 import { linePage } from '#game/looks/ui/LineView';
 import type { ItemList } from '#game/ui/ItemList';
 import { HubDialogBase } from '#game/ui/HubDialogBase';
@@ -76,6 +77,13 @@ function ringPage<Layout extends LookLayout & { __imgRing: Image } & Record<'__s
       super.show();
       if (this.chosen) this.__imgRing.skin = `dragonring/img_sj_sj${this.chosen}.png`;
       this.light(this.chosen);
+    }
+
+    /** That of its level, without the skill. */
+    protected override get power(): number {
+      const { chosen, collected: { form } } = this;
+      const level = this.collected.own(chosen)?.star ?? 0;
+      return new Sum((total) => { for (const [type, value] of broughtBy(form, chosen, level)) total.addValue(type, value); }).fightPower;
     }
 
     /** Each part has its own light. */

@@ -1,20 +1,23 @@
+import type { Clip } from '#engine/Clip';
 import type { Image } from '#engine/Image';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { ownGear } from '#game/items/gearOf';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { openLights } from '#game/items/lineTables';
+import { Logics } from '#game/Logics';
 import { growing, percent } from '#game/looks/growing';
 import { gearPage, numbered } from '#game/ui/gear/gearPage';
 import type { GearStoreOpening } from '#game/ui/gear/GearStoreDialog';
 import { raisePage } from '#game/ui/gear/raisePage';
 import { closeStore, toggleBeside } from '#game/ui/toggleBeside';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { PutiEquipOpenLightViewUI } from '#layouts/putiequip/PutiEquipOpenLightViewUI';
 import { PutiEquipUpLevViewUI } from '#layouts/putiequip/PutiEquipUpLevViewUI';
 import { PutiEquipViewUI } from '#layouts/putiequip/PutiEquipViewUI';
 import { module } from '../index';
 
-const lightName = (level: number): string => openLights.row(100 * module.positions[0] + level)?.colorname ?? 'Chưa khai quang';
+const lightName = (level: number, position: number): string => openLights.row(100 * position + level)?.colorname ?? 'Chưa khai quang';
 /** Offers the first awakening of these places that he has an item for. */
 const awake = (positions: readonly number[]): void => {
   const item = positions.map((position) => module.getJuexinItem(position)).find(Boolean);
@@ -26,7 +29,18 @@ const lightShare = (position: number): string => {
   return growing('Thuộc tính Trang Bị này', now, next, percent)[0] ?? '';
 };
 
-export class PutiEquipUpLevView extends raisePage(PutiEquipUpLevViewUI, module, 'up') {}
+/** Ranks of golden and better pieces go up in tens. */
+const [GOLD, TEN] = [5, 10];
+
+export class PutiEquipUpLevView extends raisePage(PutiEquipUpLevViewUI, module, 'up') {
+  protected override showPlace(position: number): void {
+    const { color = 0, rank = 0 } = ownGear.worn(position) ?? {};
+    numbered<Clip>(this, '__star').forEach((star, i) => {
+      star.visible = color >= GOLD;
+      star.index = rank > 0 && (rank % TEN === 0 || rank % TEN > i) ? 1 : 0;
+    });
+  }
+}
 
 /** The figure of a light by its number of marks: where each stands, and its picture. */
 const figures: readonly (readonly [x: number, y: number, picture: number][])[] = [
@@ -44,6 +58,7 @@ const [FROM, TO, SMALLER] = [{ x: 683, y: 350 }, { x: 273, y: 288 }, { x: 0.27, 
 
 export class PutiEquipOpenLightView extends raisePage(PutiEquipOpenLightViewUI, module, 'putiLight', { called: lightName, about: lightShare }) {
   protected override showPlace(position: number): void {
+    this.tellLights(position);
     const { color = 1, rank = 0 } = (ownGear.piece(position) && openLights.row(100 * position + module.steps.putiLight!.level(position))) || {};
     const figure = figures[Math.min(color, figures.length) - 1] ?? figures[0];
     numbered<Image>(this, '__fontStar').forEach((mark, i) => {
@@ -54,6 +69,28 @@ export class PutiEquipOpenLightView extends raisePage(PutiEquipOpenLightViewUI, 
       mark.pos(TO.x + (x - FROM.x) * SMALLER.x - mark.width / 2, TO.y + (y - FROM.y) * SMALLER.y - mark.height / 2);
       mark.gray = rank <= i;
       mark.alpha = mark.gray ? 0.5 : 1;
+    });
+  }
+
+  /**
+   * The light and the place, in the colour of the light; before the first one the place alone, in that of its piece. What a light adds by
+   * itself stands apart from the share by which it strengthens the piece.
+   */
+  private tellLights(position: number): void {
+    const piece = ownGear.piece(position);
+    if (!piece) return;
+    const { equippositionname: place = '' } = piece.typeData;
+    const level = module.steps.putiLight!.level(position);
+    const [now, next] = [0, 1].map((above) => openLights.row(100 * position + level + above));
+    const named = ({ colorname, color = 0 }: NonNullable<typeof now>): string => Logics.forgeLogic.colorString1(`${colorname}·${place}`, color);
+    this.__txtNow.innerHTML = now ? named(now) : Logics.forgeLogic.colorString1(place, piece.color);
+    this.__txtNext.innerHTML = next ? named(next) : '';
+    const [values, gains, arrows] = [[this.__labAtk, this.__labDef, this.__labLife], [this.__labAtkUp, this.__labDefUp, this.__labLifeUp], [this.__imgUp1, this.__imgUp2, this.__imgUp3]];
+    (['atk', 'def', 'life'] as const).forEach((key, i) => {
+      const growth = next ? (next[key] ?? 0) - (now?.[key] ?? 0) : 0;
+      values[i].text = digits(now?.[key] ?? 0);
+      gains[i].text = growth ? `+${digits(growth)}` : '';
+      arrows[i].visible = growth > 0;
     });
   }
 }

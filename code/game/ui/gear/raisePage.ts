@@ -36,7 +36,7 @@ interface Looks {
   /** What stands under the values: a condition, for one. At the top, too. */
   about?(position: number): string;
   /** How a level is called. */
-  called?(level: number): string;
+  called?(level: number, position: number): string;
   /** Groups of another size than ten: that of the next level, and how much of it is done. At the top there is none. */
   groupOf?(level: number): { grade: number; lit: number };
   /** Which of the line's skills stands on the page, counted from 0. Its layout has `skill`. */
@@ -82,7 +82,7 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
       texts: numbered<HTMLDivCustom>(this, '__lev'),
       label: (position) => {
         const worn = step.piece(position)?.typeData;
-        return (isPiece ? worn?.equippositionname : step.isThere(position) && called(step.level(position))) || '';
+        return (isPiece ? worn?.equippositionname : step.isThere(position) && called(step.level(position), position)) || '';
       },
       select: this.__selectBox,
       waits: (position) => step.can(position),
@@ -179,7 +179,7 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
       for (const [cell, text, there, level] of [[this.__itemNeed1, this.__txtNow, now, 0], [this.__item, this.__txtNext, next, 1]] as const) {
         cell.visible = there !== undefined;
         if (there) cell.showItem(there.piece, { param1: -1 });
-        text.innerHTML = there ? (isPiece ? Logics.forgeLogic.colorString(there.piece) : called(step.level(position) + level)) : '';
+        text.innerHTML = there ? (isPiece ? Logics.forgeLogic.colorString(there.piece) : called(step.level(position) + level, position)) : '';
       }
       const price = costs(step.next(position));
       numbered<ItemImgRender>(this, '__imgItem').forEach((cost, i) => {

@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest';
+import type { Clip } from '#engine/Clip';
+import { wear } from '#game/data/testGame';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { numbered } from '#game/ui/gear/gearPage';
+import { testScreens } from '#game/ui/testScreens';
+import { module } from '../index';
+import { PutiEquipOpenLightView, PutiEquipUpLevView } from './index';
+
+const [, position] = module.positions;
+/** Puts on the only piece that there is. */
+function start(color: number, rank: number, tables: Record<string, Record<number, object>> = {}): void {
+  const id = 100_000_000 + 100_000 * position + 1000 * color + rank;
+  testScreens({ itemtype: { [id]: { id, name: '', equipposition: position, equippositionname: 'Căn', color, rank, atk: 1000 } }, ...tables });
+  wear(id);
+}
+
+test.each([
+  { color: 5, rank: 20, lit: 10 }, { color: 5, rank: 23, lit: 3 }, { color: 5, rank: 0, lit: 0 }, { color: 4, rank: 3, lit: undefined },
+])('a bodhi piece of colour $color and rank $rank has $lit stars', ({ color, rank, lit }) => {
+  start(color, rank);
+  const page = Game.uiSprite.addChild(new PutiEquipUpLevView());
+  const stars = numbered<Clip>(page, '__star');
+  expect([stars.length, stars.every(({ visible }) => visible) ? stars.filter(({ index }) => index === 1).length : undefined]).toEqual([10, lit]);
+});
+
+test('a light is called as the row of its own place says, in its colour; what it adds by itself is told without the share of the piece', () => {
+  const row = (level: number, colorname: string) => ({ [100 * position + level]: { id: 100 * position + level, color: level + 1, rank: 1, colorname, atk: 400 * level, baseadd: 200 * level } });
+  start(5, 1, { bodhiequipopenlight: { ...row(1, 'Lam'), ...row(2, 'Tím') } });
+  Logics.partLogic.setSlot(position, { param2: 1 });
+  const page = Game.uiSprite.addChild(new PutiEquipOpenLightView());
+  expect([page.__txtNow.innerHTML, page.__txtNext.innerHTML]).toEqual([['Lam·Căn', 2], ['Tím·Căn', 3]].map(([name, color]) => Logics.forgeLogic.colorString1(String(name), Number(color))));
+  expect([page.__labAtk.text, page.__labAtkUp.text]).toEqual(['400', '+400']);
+});
