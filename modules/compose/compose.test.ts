@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Game } from '#game/Game';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { ItemUtils } from '#game/items/ItemUtils';
-import { ORDINARY, type Recipe, recipes } from '#game/items/recipes';
+import { ORDINARY, RARER, type Recipe, recipes } from '#game/items/recipes';
 import { Logics } from '#game/Logics';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { gemsOf } from '#sandbox/server/gems';
@@ -54,6 +54,15 @@ test('three pieces of a rank, whatever their places, become a helmet; the worn o
   Logics.synthsisLogic.toSynthsis(making(helmet27).id, helmet27, 1, composeModule.selectItems);
   await play.until(() => held(helmet27) === 1);
   expect([held(gearType(P.ITEMPOSITION_SHOES, 26)), held(gearType(P.ITEMPOSITION_BELT, 26)), Logics.itemLogic.itemEquip.has(P.ITEMPOSITION_RING)]).toEqual([0, 1, true]);
+});
+
+test('who has what one rarer piece is made of sees all six of its rank', async () => {
+  const rows = recipes.rows().filter(({ group }) => group === RARER);
+  const before = rows.map(({ param2 }) => param2);
+  for (const row of rows) Object.assign(row, { param2: String(row.needitem1) });
+  await give(gearType(P.ITEMPOSITION_GLOVES, 26));
+  expect(gear.groups.find(({ id }) => id === RARER)?.entries.map((entry) => entry.rows.length)).toEqual([6]);
+  rows.forEach((row, i) => Object.assign(row, { param2: before[i] }));
 });
 
 test('a worn spear becomes the next one in its place, once the shield is worn too', async () => {

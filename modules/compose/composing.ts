@@ -37,10 +37,15 @@ function isKnown(row: Recipe): boolean {
   });
 }
 
+/** With one piece of a rank all six are listed. */
+function isListed(row: Recipe): boolean {
+  return isKnown(row) || recipesOf(row.group, row.group).some((one) => row.subgroupid && one.subgroupid === row.subgroupid && isKnown(one));
+}
+
 /** Kinds of things with rules of their own, by group. */
 const groups: RecipeForm['groups'] = {
-  [ORDINARY]: { shows: isKnown },
-  [RARER]: { shows: isKnown },
+  [ORDINARY]: { shows: isListed },
+  [RARER]: { shows: isListed },
   [G.treasures]: { gate: wornGate, about: wornText },
   [G.spear]: { gate: wornGate, about: wornText },
   [G.pills]: { gate: pillGate, times: pillTimes, about: (row) => (pillTimes(row) > 0 && heldAmount(row.needitem1!) < (row.needcount1 ?? 1) ? T.lesser : '') },

@@ -32,6 +32,7 @@ export const ForgeStringTable = {
   pageGem: 'giữa trang %1, khi đủ %2 bảo thạch nhỏ',
   worth: 'Cần tổng cộng %1 viên cấp 1',
   next: 'Cấp kế',
+  topLevel: 'Cấp %1 là cấp tối đa',
   tier: 'Bộ %1 bậc %2',
   tierNeed: '%1 cấp %2: %3/%4<br/>Tổng cấp bảo thạch nhỏ: %5/%6',
 } as const;

@@ -163,7 +163,7 @@ export class ResolveEquipModule extends ModuleBase {
 
   private hasMuchSpare(): boolean {
     let spare = 0;
-    for (const item of inPack(SORT.gear)) if (item.isResolveEquip() && !Logics.itemLogic.checkIsBatter(item) && ++spare === MANY) return true;
+    for (const item of inPack(SORT.gear)) if (item.isResolveEquip() && !item.isEquipLock && !Logics.itemLogic.checkIsBatter(item) && ++spare === MANY) return true;
     return false;
   }
 }

@@ -9,6 +9,7 @@ import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusType } from '#game/status/StatusType';
+import { StringUtils } from '#game/utils/StringUtils';
 import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
 import { actorOfNpc, npcOfActor } from '#game/net/lineNpcs';
 import type { TaskNPCAction } from '#game/net/TaskRecords';
@@ -223,11 +224,11 @@ export class NpcLogic extends LogicBase {
   private onText(npc: number, text: string): void {
     const row = npcs.row(npc);
     this._curNPCId = npc;
-    this.talk = undefined;
     if (!row) return Game.trace(`error: npc is not exists in db.${npc}`);
     if (!isShown(npc, text)) return Game.trace(`error:auto npc text ${text}`);
     const words = fill(text);
-    if (!isEmpty(words) && !this.confirmed.has(words)) this.talk = { npc, name: row.name, text: words, lines: [] };
+    // What nobody says aloud interrupts nobody.
+    if (!isEmpty(words)) this.talk = this.confirmed.has(words) ? undefined : { npc, name: row.name, text: words, lines: [] };
   }
 
   private onLine(npc: number, option: number, task: number, text: string): void {
@@ -252,6 +253,11 @@ export class NpcLogic extends LogicBase {
     if (talk && !Logics.deathLogic.isDead && !talk.lines.every(({ task }) => Logics.taskLogic.isOver(task))) Common.dlgMgr.openByName('task', 'NPCDialog', talk);
   }
 
+  /** Its dialog has closed: nothing more is said to it. */
+  end(talk: Talk): void {
+    if (this.talk === talk) this.talk = undefined;
+  }
+
   /** The player has chosen a line, or let the dialog choose. */
   choose({ npc, text }: Talk, { task, option }: TalkLine): void {
     // The server's answer may take a moment. Who only says goodbye may talk again at once.
@@ -268,5 +274,5 @@ const isShown = (npc: number, text: string): boolean => npc !== FAR_AWAY && !Str
 /** Some tables write 0 where nothing is said. */
 const isEmpty = (text: string): boolean => !text || text === '0';
 
-/** `$1` is the player. */
-const fill = (text: string): string => text.replaceAll('$1', Game.player.playerName);
+/** Here "$" stands for "%", and `$1` for the player. */
+const fill = (text: string): string => StringUtils.format(text.replaceAll('$', '%'), Game.player.playerName);

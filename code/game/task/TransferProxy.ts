@@ -51,7 +51,7 @@ export class TransferProxy {
       this.timer = Common.timMgr.setTimeout(this, this._afterSuccess, ARRIVE_MS);
       return;
     }
-    if (result === TransferResult.badPlace) Logics.messageLogic.showSystemTips(StringTable.MAP_POS_INVALID);
+    if (result === TransferResult.badPlace) Logics.messageLogic.showMouseTips(StringTable.MAP_POS_INVALID);
     if (this.disposed) this.release();
   }
 

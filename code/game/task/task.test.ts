@@ -134,6 +134,25 @@ test('who has nothing to say gives his task at once', () => {
   expect(sent).toEqual([['talk', 11, 10, 1000, 3]]);
 });
 
+test('what nobody says aloud keeps no dialog from opening; once that has closed, no late line brings it back', () => {
+  update({ id: 1, state: 3, times: 1 });
+  pass(300);
+  const { npcLogic } = Logics;
+  const say = (id: number, npc: number, text: string): void => npcLogic.onAction({ id, npc, option: 1, task: 0, text });
+  const talks = (): unknown[] => asked.filter(([name]) => name === 'openByName').map(([, , , talk]) => talk);
+  asked.length = 0;
+  say(2, 11, 'Giảm 5$, $1');
+  say(3, 11, 'Vâng');
+  say(2, 5, 'Từ xa');
+  say(2, 11, '0');
+  pass(100);
+  expect(talks()).toEqual([expect.objectContaining({ text: 'Giảm 5%, Mai' })]);
+  npcLogic.end(talks()[0] as Parameters<typeof npcLogic.end>[0]);
+  say(3, 11, 'Còn nữa');
+  pass(100);
+  expect(talks()).toHaveLength(1);
+});
+
 test('the story goes on by itself, but fetches nobody away from bosses', () => {
   update({ id: 1, state: 3, times: 1 }, { id: 2, state: 1 });
   pass(300);

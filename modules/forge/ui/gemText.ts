@@ -15,10 +15,11 @@ const gainText = (gem: SetGem): string => gainsOfGem(gem).map(([type, value]) =>
 export function gemText(gem: SetGem, isSet: boolean): string {
   const row = gemTypes.row(gem.id);
   if (!row) return '';
-  const next = isSet && !isPageGem(gem.id) ? gemTypes.row(gem.id + 1) : undefined;
+  const next = gemTypes.row(gem.id + 1);
+  const further = next ? `${T.next}:<br/>${gainText({ id: next.id, level: gem.level + 1 })}<br/>${StringUtils.format(T.worth, next.synthesis)}` : StringUtils.format(T.topLevel, gem.level);
   return [
     `<font color='#fc9010'>${row.name} ${StringUtils.format(T.level, gem.level)}</font>`, gainText(gem),
-    ...(next ? [`<font color='#838375'>${T.next}:<br/>${gainText({ id: next.id, level: gem.level + 1 })}<br/>${StringUtils.format(T.worth, next.synthesis)}</font>`] : []),
+    ...(isSet && !isPageGem(gem.id) ? [`<font color='#838375'>${further}</font>`] : []),
     StringUtils.format(T.goesTo, getGemTypeTipsStr(kindOf(gem.id))),
   ].join('<br/>');
 }

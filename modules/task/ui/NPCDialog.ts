@@ -75,6 +75,7 @@ export class NPCDialog extends NpcDialogUI<Talk> {
     this.clearLines();
     this.person?.destroy();
     this.person = null;
+    Logics.npcLogic.end(this.data);
     if (this.isAnswered) return;
     Logics.npcLogic.setAutoTalk(false);
     if (!Logics.autoTaskLogic.isPaused) Logics.autoTaskLogic.autoFindTaskToDoLowLevel();

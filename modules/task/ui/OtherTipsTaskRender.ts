@@ -66,6 +66,8 @@ export class OtherTipsTaskChildRender extends OtherTipsTaskChildRenderUI {
     this.__textType.text = TIPS_TASK_TYPE[kind] ?? '';
     this.__labelUrl.innerHTML = url;
     const unit = kind < BOSSES ? TASK_STRING[14] : count ? TASK_STRING[17] : TASK_STRING[15];
-    this.__textTime.innerHTML = count === undefined ? '' : StringUtils.format(TASK_STRING[13], count > 0 ? SOME : NONE, count, unit);
+    // Numbers of bosses stand below each other.
+    const number = kind >= BOSSES && (count ?? 0) < 10 ? `${count}&nbsp;&nbsp;` : count;
+    this.__textTime.innerHTML = count === undefined ? '' : StringUtils.format(TASK_STRING[13], count > 0 ? SOME : NONE, number, unit);
   }
 }
