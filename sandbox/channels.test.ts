@@ -162,8 +162,13 @@ test('rights of a channel: by its levels, once; a day that was missed costs what
   // Each day brings some KNB.
   expect(Game.player.baseemoney).toBe(knb - 25 + 2 * 20);
   take(title);
-  await play.until(() => gone(title) === 1);
+  take(buff);
+  await play.until(() => gone(title) === 1 && gone(buff) === 1);
   expect(isReady(linesOf(members)[3].parts[0] as Offer)).toBe(false);
+  // A buff is only for its own band.
+  await publish('member', { member: '9' });
+  await play.until(() => gone(buff) === 0);
+  expect(ready(buff)).toEqual(['Buff Đan EXP: 10%']);
   // The gift for the desktop client needs no number.
   const single = { ...rights.row(601)!, type: PlatFormRightType.RIGHT_TYPE_100, index: undefined };
   expect([0, 1, 2].map((state) => isTaken(single, [state, 0]))).toEqual([false, true, true]);
@@ -183,8 +188,8 @@ test('the other channels: each gift once, when its condition is met', async () =
 
   await comeBy(DRAVO);
   const [vip, phone, identity, desktop] = await start(await import('#modules/dravoaward/index'));
-  // Nothing is given where the button leads to the client: a full pack does not matter.
-  expect(linesOf(desktop)[0].parts[0].cells).toBe(0);
+  // Outside the client its button only leads there: nothing waits, and a full pack does not matter.
+  expect([ready(desktop), desktop.content.steps!(desktop).map(({ cells, isQuiet }) => [cells, isQuiet])]).toEqual([[], [[undefined, true]]]);
   await force(identity);
   expect(tips()).toEqual(['Tài khoản chưa xác thực danh tính']);
   take(phone);

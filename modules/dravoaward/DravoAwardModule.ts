@@ -19,7 +19,7 @@ import { DravoAct, type DravoGift, dravoGifts, DravoGiftType as Type, followGift
 
 const { DRAVOAWARD, DRAVOMICRO, DRAVOTOLVI } = GameFunNumber;
 const NO_PAGE = T.STRING[6];
-/** The phone was bound, or the identity proven: the gift waits. */
+/** He plays in the client, the phone was bound, or the identity proven: the gift waits. */
 const READY = 1;
 
 /** What the Dravo platform gives: for levels, a bound phone, a proven identity, its desktop client and its followers. */
@@ -51,7 +51,8 @@ export class DravoAwardModule extends ChannelModule {
       }),
       this.asCard(new Occasion({
         fun: DRAVOMICRO, name: 'Quà Hộp Tải', desc: 'Chơi trong hộp trò chơi Dravo để nhận quà.', window: () => stands(this.awardStatus[Type.desktop] !== TAKEN),
-        lines: () => this.single(Type.desktop, '', Game.webParam.isWeiduan ? { label: T.STRING[5] } : { label: T.STRING[4], cells: 0, send: () => visit(publisher('download')) }),
+        lines: () => this.single(Type.desktop, '', Game.webParam.isWeiduan ? { label: T.STRING[5] } : { send: undefined }),
+        steps: () => (Game.webParam.isWeiduan ? [] : [{ label: T.STRING[4], isQuiet: true, send: () => visit(publisher('download')) }]),
       })),
       this.asCard(new Occasion({
         fun: DRAVOTOLVI, name: 'Quà Theo Dõi', desc: 'Theo dõi tài khoản Tolvi của Dravo, nhận mã quà rồi nhập vào đây.', window: () => stands(!this.hasFollowed),
@@ -78,7 +79,7 @@ export class DravoAwardModule extends ChannelModule {
 
   /** A gift that stands alone among its type. */
   private single(type: number, words: string, more: Partial<Part> = {}): Line[] {
-    return rowsOf(type).slice(0, 1).map(({ items = '' }) => ({ words, calls: type === Type.desktop || this.awardStatus[type] === READY, parts: [{ items: rewardsOf(items), cells: 1, isGone: this.awardStatus[type] === TAKEN, send: () => this.gain(type, 1), ...more }] }));
+    return rowsOf(type).slice(0, 1).map(({ items = '' }) => ({ words, calls: this.awardStatus[type] === READY, parts: [{ items: rewardsOf(items), cells: 1, isGone: this.awardStatus[type] === TAKEN, send: () => this.gain(type, 1), ...more }] }));
   }
 
   /** Until the phone is bound, the button leads to where that is done. */

@@ -1,6 +1,6 @@
 import { titleStars } from '#game/actors/actorTables';
 import type { Line } from '#game/activity/contentTypes';
-import { Occasion, waitingFirst } from '#game/activity/Occasion';
+import { Occasion, takenLast } from '#game/activity/Occasion';
 import { ChannelModule } from '#game/channel/ChannelModule';
 import { OVIQ, WITH_BUFF } from '#game/channel/channels';
 import { linkStep, pageStep, publisher, stands } from '#game/channel/publisher';
@@ -22,7 +22,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { PlatFormStringTable as T } from './PlatFormStringTable';
 import {
-  claimValue, getAwardMsgIDByRightType, getDaysForMonth, getQueryMsgIDByRightType, getRightTypeByQueryMsgID, headOf, isHead, isKnownRight, isQelo, isTaken, makeUpPrice,
+  claimValue, getAwardMsgIDByRightType, getDaysForMonth, getQueryMsgIDByRightType, getRightTypeByQueryMsgID, headOf, isHead, isKnownRight, isLate, isQelo, isTaken, makeUpPrice,
   PlatFormRightType as R, rightRefusal, type RightRow, rights,
 } from './rights';
 
@@ -52,7 +52,7 @@ export class PlatFormModule extends ChannelModule {
 
   protected override registerUI(): void {
     this.funs.forEach((fun, i) => DialogUtils.register(fun, ['platform.PlatFormDialog', 'platform.PlatFormDialog1'][i]));
-    if (this.funs.length && Game.webParam.channelKey !== OVIQ) Logics.buffLogic.registerTips(BUFF, CommonTips, () => buffText(bandOf(Game.player.platformLevel)));
+    if (Game.webParam.channelKey !== OVIQ) Logics.buffLogic.registerTips(BUFF, CommonTips, () => buffText(bandOf(Game.player.platformLevel)));
   }
 
   protected override registerEvent(): void {
@@ -101,11 +101,11 @@ export class PlatFormModule extends ChannelModule {
     const awards = rights.rows().filter((row) => row.platid === head.platid && !isHead(row) && headOf(row) === head.id && isKnownRight(row.type));
     const title = type === R.RIGHT_TYPE_6 && awards.length ? titleOf(awards[0]) : undefined;
     return new Occasion({
-      fun, id: fun + place, name, infotype: 1, window: () => stands(), order: type === R.RIGHT_TYPE_5 ? takenFirst : waitingFirst, desc: () => this.levelLine(head),
+      fun, id: fun + place, name, infotype: 1, window: () => stands(), order: type === R.RIGHT_TYPE_5 ? takenFirst : takenLast, desc: () => this.levelLine(head),
       lines: () => awards.filter((row) => type !== R.RIGHT_TYPE_5 || isDayShown(row.id % 100)).map((row) => ({ ...this.line(row, awards.length === 1), ...(title && { note: title.gains }) })),
       steps: () => [
         linkStep(infobtn), linkStep(infolabel),
-        ...(type === R.RIGHT_TYPE_100 && DOWNLOAD_CHANNELS.includes(head.platid) && !Game.webParam.isWeiduan ? [pageStep(T.STRING[1], publisher('download'))] : []),
+        ...(type === R.RIGHT_TYPE_100 && DOWNLOAD_CHANNELS.includes(head.platid) && !Game.webParam.isWeiduan && !this.data.get(type)?.[0] ? [pageStep(T.STRING[1], publisher('download'))] : []),
       ],
       ...(title && { figure: title.figure, panel: 'platform.PlatFormPanel2' }),
     });
@@ -126,14 +126,17 @@ export class PlatFormModule extends ChannelModule {
     const { type, desc = '', openvalue = 0, index = 0 } = row;
     const today = TimeUtils.timesToZone().day;
     const price = makeUpPrice(row, today);
-    const isGone = isTaken(row, this.data.get(type) ?? NOTHING);
+    const isMissed = isLate(row, today);
+    const refusal = rightRefusal(row, ownStanding(), today);
+    // A buff ends for who has left its band.
+    const isGone = isTaken(row, this.data.get(type) ?? NOTHING) && !(type === R.RIGHT_TYPE_4 && refusal);
     const part = {
-      items: rewardsOf(row.items ?? ''), cells: CELLS, isGone, refusal: rightRefusal(row, ownStanding(), today),
-      label: type === R.RIGHT_TYPE_5 ? T.STRING_MUNRA[price ? 1 : 0] : isAlone ? T.STRING[0] : undefined, price: price ? [{ item: ItemResource.SPECIAL_EMONEY, num: price }] : undefined,
+      items: rewardsOf(row.items ?? ''), cells: CELLS, isGone, refusal,
+      label: type === R.RIGHT_TYPE_5 ? T.STRING_MUNRA[isMissed ? 1 : 0] : isAlone ? T.STRING[0] : undefined, price: price ? [{ item: ItemResource.SPECIAL_EMONEY, num: price }] : undefined,
       send: () => this.awardByRightType(type, claimValue(row)),
     };
     const note = type === R.RIGHT_TYPE_4 ? `Hội viên Lv${levelsOfBand(index)}` : price && !isGone ? `${StringUtils.format(T.STRING_MUNRA[2], price)} KNB` : undefined;
-    return { words: type === R.RIGHT_TYPE_4 ? buffText(index) : StringUtils.format(desc, openvalue), note, calls: !price, parts: [part] };
+    return { words: type === R.RIGHT_TYPE_4 ? buffText(index) : StringUtils.format(desc, openvalue), note, calls: !isMissed, parts: [part] };
   }
 }
 

@@ -77,8 +77,9 @@ export function rightRefusal(row: RightRow, { level, member, superPlayer, isDesk
 
 /** The day of the month that a gift for signing in belongs to. */
 const dayOf = (row: RightRow): number => row.id % 100;
+export const isLate = (row: RightRow, today: number): boolean => row.type === R.RIGHT_TYPE_5 && dayOf(row) < today;
 /** What it costs to sign in for a day that was missed. */
-export const makeUpPrice = (row: RightRow, today: number): number => (row.type === R.RIGHT_TYPE_5 && dayOf(row) < today ? row.index ?? 0 : 0);
+export const makeUpPrice = (row: RightRow, today: number): number => (isLate(row, today) ? row.index ?? 0 : 0);
 
 /** The server counts days by its own zone, months from 1. */
 export const getDaysForMonth = ({ year, month }: { year: number; month: number }): number => new Date(Date.UTC(year, month, 0)).getUTCDate();

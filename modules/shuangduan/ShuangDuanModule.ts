@@ -63,7 +63,7 @@ export class ShuangDuanModule extends ChannelModule {
     const hasPlayed = bitOf(this.maskWeekendLogin, place - 1) === 1;
     const isLate = isMonday && place < WEEKEND.length && !hasPlayed;
     const isAhead = place > placeOf(this.week);
-    const refusal = hasPlayed || (isLate && this.makeUps > 0) ? undefined : isAhead ? 'Chưa đến ngày này' : isLate ? NO_CHANCE : place === placeOf(this.week) ? PLAY_BOTH : NOT_PLAYED;
+    const refusal = hasPlayed || (isLate && this.makeUps > 0) ? undefined : isAhead ? 'Chưa đến ngày này' : isLate ? NO_CHANCE : isMonday ? PLAY_BOTH : NOT_PLAYED;
     return {
       words: T.DAYS[place - 1], note: isLate ? `Lượt bù còn: ${this.makeUps}` : undefined,
       parts: [{ items: prizeOf(row), cells: 1, label: isLate ? MAKE_UP : SIGN_IN, isGone: bitOf(this.maskWeekendTaken, place - 1) === 1, refusal, send: () => this.proxy.toAsk(BothAct.weekend, place) }],

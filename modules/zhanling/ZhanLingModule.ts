@@ -7,6 +7,7 @@ import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { once } from '#game/net/once';
+import { can, shortOf } from '#game/shop/costs';
 import { WorldEvent } from '#game/WorldEvent';
 import { battlePass, PASS_EXP, PASS_PRICE, passLevels, passTasks, UNIT, unitsLeft } from './pass';
 import { type TaskDone, ZhanLingData } from './ZhanLingData';
@@ -70,8 +71,10 @@ export class ZhanLingModule extends ModuleBase {
 
   /** Asks how much EXP he wants to buy; no more than the top takes. */
   private openExp(): void {
+    const price = [{ item: ItemResource.SPECIAL_EMONEY, num: UNIT.price }];
+    if (!can(shortOf(price), true)) return;
     Logics.shopLogic.open({
-      itemTypeId: PASS_EXP, num: UNIT.exp, price: [{ item: ItemResource.SPECIAL_EMONEY, num: UNIT.price }], left: unitsLeft(this.zhanLingData.zhanLingExperience), send: (count) => this.tobuyExp(count),
+      itemTypeId: PASS_EXP, num: UNIT.exp, price, left: unitsLeft(this.zhanLingData.zhanLingExperience), send: (count) => this.tobuyExp(count),
     });
   }
 

@@ -2,7 +2,7 @@ import { npcs, skinModel } from '#game/actors/actorTables';
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { Logics } from '#game/Logics';
 import { nodePoint } from '#game/map/nodePoint';
-import { serverOf } from '#game/player/serverOf';
+import { wholeName } from '#game/player/serverOf';
 
 /** Who stands where the statue is. */
 export const STATUE_NPC = 112;
@@ -25,7 +25,7 @@ export function makeStatue(npcType: number): PlayerRole | null {
   const statue = new PlayerRole();
   statue.id = ID;
   const plate = statue.actor2dName;
-  if (plate) plate.actorName = base.szName.includes('.') ? base.szName : `S${serverOf(honoured)}.${base.szName}`;
+  if (plate) plate.actorName = wholeName(honoured, base.szName);
   statue.resourceId = base.prof;
   statue.changeWing(modelOf(base.wingType));
   statue.changeWeapon(modelOf(base.godArmType));

@@ -15,7 +15,7 @@ import { targetFrame } from '#game/mainscreen/screenSpace';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { FightBossNotify } from '#game/net/FightBossNotify';
-import { serverOf } from '#game/player/serverOf';
+import { wholeName } from '#game/player/serverOf';
 import { StatusType } from '#game/status/StatusType';
 import { showHead } from '#game/ui/head/showHead';
 import { showIcon } from '#game/ui/showIcon';
@@ -101,8 +101,7 @@ export class TargetBossView extends TargetBossViewUI {
   updateExtralName(playerId: number, name: string): void {
     if (!playerId || !name) return;
     this.ownerId = playerId;
-    const whole = name.includes('.') ? name : `S${serverOf(playerId)}.${name}`;
-    this.__labowner.text = StringUtils.format(StringTable.STONEBOSS_STRING, whole);
+    this.__labowner.text = StringUtils.format(StringTable.STONEBOSS_STRING, wholeName(playerId, name));
     this.__labowner.visible = true;
     this.__imgarrow.visible = this.ownerNearby() !== undefined;
   }

@@ -35,7 +35,7 @@ export class HuoYueView extends HuoYueViewUI {
     this.keepDrawn(this.fill);
     const chest = Number(this.data);
     Logics.commonLogic.huoyueBoxIndex = chest || undefined;
-    // The hall closes all other windows as it opens.
+    // It stands above the hall, which is only just opening.
     if (chest) this.after(1, () => openChest(chest));
   }
 

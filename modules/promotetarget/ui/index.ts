@@ -5,6 +5,7 @@ import type { Figure } from '#game/looks/Showcase';
 import { functionTable } from '#game/mainscreen/functionTable';
 import type { RankRecord } from '#game/net/FeatureRecords';
 import type { OtherBaseInfoAction } from '#game/net/OtherRecords';
+import { wholeName } from '#game/player/serverOf';
 import { HubPages } from '#game/ui/HubPages';
 import { HubTabRender } from '#game/ui/HubTabRender';
 import { RankView } from '#game/ui/rank/RankView';
@@ -47,5 +48,10 @@ export class PromoteTargetRankView extends RankView {
 
   protected override figureOf(record: RankRecord, info: OtherBaseInfoAction): Figure {
     return { ...super.figureOf(record, info), mount: Math.floor(info.rideType / 100) };
+  }
+
+  protected override showPerson(): void {
+    super.showPerson();
+    if (this.chosen) this.__name.text = wholeName(this.chosen.idKey, this.chosen.name);
   }
 }

@@ -21,6 +21,7 @@ import { GM_LEVEL, isTenth, KING_CARD, TENTH_PRIZE } from '../rules';
 const { format } = StringUtils;
 const [DONE, OPEN] = ['#fb9129', '#ff4d4d'];
 const [HELD, MISSING] = ['#6bff1b', '#a4a4a4'];
+const [RUNS, RESTS] = ['#fc9010', '#6bff1b'];
 const POOL_EFFECT = 'u_jingyan_tishi';
 
 export class EveryDayTaskDialog extends HubDialogBase {
@@ -74,8 +75,9 @@ export class VLTaskView extends VLTaskViewUI {
     this.__vipcard.color = Logics.vipCardLogic.hasCard(KING_CARD) ? HELD : MISSING;
     this.__expbool.visible = expboolnum > 0;
     this.__expbool.label = format(T.pool, shortAmount(expboolnum, UNIT));
+    this.__desc.text = Logics.commonLogic.gmlev >= GM_LEVEL ? T.poolIsHis : T.poolIsShut;
     this.lightPool(expboolnum > 0);
-    this.__autofight.selected = module.isauto;
+    Object.assign(this.__autofight, { selected: module.isauto, label: module.isauto ? T.isAuto : T.auto, labelColors: module.isauto ? RUNS : RESTS });
     this.__autofight.visible = !isOver;
     this.showTime();
   }
