@@ -33,6 +33,8 @@ const FUSED_BODY = 3;
 const LOGIN_MS = 10_000;
 /** Between two features of those that were open before the login. */
 const NEXT_FEATURE_MS = 50;
+/** How often openings look whether the player has time for them. */
+const LOOKS_MS = 1000;
 
 /** Knows which functions are open to the player, and brings each to life as it opens: script, icon, announcement. */
 export class DistributeLogic extends LogicBase {
@@ -245,7 +247,13 @@ export class DistributeLogic extends LogicBase {
   /** Openings are shown one by one, and wait for the player. */
   private _showFuntionOpen(): void {
     const foreshow = functionTable.row(GameFunNumber.FORESHOW);
-    if (this.isPlayerBusy || (this.host?.currentFunId ?? 0) > 0 || !foreshow || !this.isConditionOk(foreshow)) return;
+    Common.timMgr.clear(this, this._showFuntionOpen);
+    if (this.isPlayerBusy) {
+      // Not all that holds him says when it ends: he gets up where he fell, or a talk comes to nothing.
+      if (this.toShow.length) Common.timMgr.setTimeout(this, this._showFuntionOpen, LOOKS_MS);
+      return;
+    }
+    if ((this.host?.currentFunId ?? 0) > 0 || !foreshow || !this.isConditionOk(foreshow)) return;
     if (!this.toShow.length) return void this.host?.removeSelf();
     // Its end runs this again.
     if (this.host?.parent) return;

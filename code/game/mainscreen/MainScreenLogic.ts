@@ -49,7 +49,7 @@ const kindsOfBossMap = [
 
 /** The main screen: its layers, and the icons of all functions. */
 export class MainScreenLogic extends LogicBase {
-  override interesting = WorldEvent.initLogin + WorldEvent.loginOk + WorldEvent.onStatusChanged;
+  override interesting = WorldEvent.initLogin + WorldEvent.loginOk + WorldEvent.onStatusChanged + WorldEvent.onMapChanged;
 
   /** Functions that the player has opened once; their icons are no longer marked as new. */
   newGameFunNumber: number[] = [];
@@ -115,6 +115,11 @@ export class MainScreenLogic extends LogicBase {
   /** Made-over roles have other skills. */
   override onStatusChanged({ roleID, changedIDs }: StatusChangedInfo): void {
     if (roleID === Game.player?.id && changedIDs.includes(StatusType.madeOver)) this.updateSkill();
+  }
+
+  /** What a tribulation has shown of his life ends with its map. */
+  override onMapChanged(): void {
+    this.updateLife();
   }
 
   // ---- icons ----

@@ -218,9 +218,14 @@ test('openings are shown one after the other, each once; those of an unknown kin
   await reach(20);
   // Its own function lets them be shown.
   expect(shown()).toBe('');
+  // Who lies dead sees it when he gets up, also where he fell.
+  const death = vi.spyOn(Logics.deathLogic, 'isDead', 'get').mockReturnValue(true);
   await reach(30);
   Logics.distributeLogic.onMapChanged({ mapId: 1, pMapId: 1 });
   await passAll(1000);
+  expect(shown()).toBe('');
+  death.mockRestore();
+  await passAll(1500);
   expect(shown()).toBe('Distribute2DView');
   await passAll(4500);
   expect(shown()).toBe('Distribute3DView');

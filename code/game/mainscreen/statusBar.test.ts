@@ -10,6 +10,7 @@ import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { testScreens } from '#game/ui/testScreens';
+import { WorldEvent } from '#game/WorldEvent';
 import { AutoFightView } from './AutoFightView';
 import { MainStatusView } from './MainStatusView';
 import { PackageTipsView } from './PackageTipsView';
@@ -91,6 +92,9 @@ test('the globe follows life and its most, but for the tribulation, which plays 
   bar.showLife(10);
   expect(picture()).toBe('1');
   map.mockRestore();
+  Logics.mainScreenLogic.mainstatusView = bar;
+  Logics.execute(WorldEvent.onMapChanged, 1, 1);
+  expect(picture()).toBe('7');
   most.mockReturnValue(1000);
   Common.evtMgr.dispatch('player_property_change');
   expect(picture()).toBe('1');

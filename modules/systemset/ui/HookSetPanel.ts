@@ -47,6 +47,8 @@ export class HookSetPanel extends HookSetPanelUI {
     for (const [button, step] of [[this.__btnLeft, -1], [this.__btnRight, 1]] as const) this.onClick(button, () => this.turn(this.page + step));
     this.hear(this.skills, Events.click, this.chooseSkill);
     this.listen(ModuleEvent.hookSetChange, this.showBoxes);
+    // A card that begins or ends changes what he may choose.
+    this.listen(ModuleEvent.vipCardInfoChange, this.showBoxes);
     this.listen(ModuleEvent.auto_fight_star, this.showStatus);
     this.listen(ModuleEvent.auto_fight_end, this.showStatus);
     this.whileShown(() => this.skills.release());
