@@ -49,17 +49,17 @@ test('who has no divine mount yet rides his own in the divine land', async () =>
   await play.until(() => !play.there.hasStatus(StatusType.mounted));
 });
 
-test('a kind that he does not own costs what its first row says', async () => {
+test('a kind that he does not own is there for the asking, its levels have their price', async () => {
+  for (const kind of [WEAPON, MOUNT]) {
+    module.levels.raise(kind);
+    await play.until(() => module.levels.own(kind));
+  }
   expect([module.levels.canRaise(WEAPON), module.levels.canRaise(MOUNT)]).toEqual([false, false]);
   const refused = vi.spyOn(play.there, 'tip');
   waiguan.proxy.toUpLevel(WEAPON);
   await play.until(() => refused.mock.calls.length);
   play.cheat('divine 50');
   await play.until(() => module.levels.canRaise(WEAPON) && module.levels.canRaise(MOUNT));
-  for (const kind of [WEAPON, MOUNT]) {
-    module.levels.raise(kind);
-    await play.until(() => module.levels.own(kind));
-  }
   expect([module.levels.own(WEAPON)!.star, module.needStar(WEAPON)]).toEqual([0, 2]);
 });
 

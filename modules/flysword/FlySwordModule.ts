@@ -6,7 +6,7 @@ import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
 import type { Owned } from '#game/looks/collection';
 import type { LineSkill, LookLine } from '#game/looks/LookLine';
-import { inSaddle } from '#game/looks/Showcase';
+import { type Figure, inSaddle } from '#game/looks/Showcase';
 import { hub } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { once } from '#game/net/once';
@@ -50,10 +50,10 @@ export class FlySwordModule extends ModuleBase {
     collected: this.swords,
     tellsWear: true,
     groups: () => suits.map(({ name, swords: members }) => ({ name, ids: this.swords.listed().map(({ id }) => id).filter((id) => members.includes(id)) })),
-    figureOf: (sword) => ({ code: 2, id: lookOf(sword) }),
+    figureOf: (sword) => this.figureOf(sword),
     riddenOf: (sword) => inSaddle(lookOf(sword)),
     aboutOf: (sword) => this.about(sword),
-    skillsOf: (sword) => [this.skillOf(suitOf(sword))],
+    skillsOf: (sword) => (suitSkills.row(suitOf(sword)) ? [this.skillOf(suitOf(sword))] : []),
   };
   readonly hub = hub(FLYSWORD, [
     { name: 'Phi Kiếm', page: 'common.LineView', data: this.page, dot: () => this.swords.ready().length > 0 || suits.some((_suit, i) => can(this.skillRefusal(i + 1))) },
@@ -111,6 +111,11 @@ export class FlySwordModule extends ModuleBase {
   }
 
   // ----
+
+  private figureOf(sword: number): Figure {
+    const { scale } = swords.rows.row(sword) ?? {};
+    return { code: 2, id: lookOf(sword), ...(scale && { place: { scaleui: scale } }) };
+  }
 
   /** The attribute that is the sword's own. */
   private about(sword: number): string {

@@ -4,8 +4,8 @@ import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { maybeNum, maybeText, num, type RowOf, table } from '#game/data/table';
 import { type CollectionForm, type Owned, stepOf } from '#game/looks/collection';
 
-/** Swords to fly on, by type: their model. */
-const feijiantype = table('feijiantype', { id: num, name: maybeText, type: maybeNum, rid: num });
+/** Swords to fly on, by type: their model, and its size in the window. */
+const feijiantype = table('feijiantype', { id: num, name: maybeText, type: maybeNum, rid: num, scale: maybeNum });
 export type SwordRow = RowOf<typeof feijiantype>;
 
 /** Their stars, by 100 x type + star. `attrtype` and `attrnum`: the attribute that is the sword's own, in hundredths of a percent. */

@@ -2,7 +2,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { skills } from '#game/data/skills';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
-import type { Owned } from '#game/looks/collection';
+import { firstStar, type Owned } from '#game/looks/collection';
 import type { LineSkill, LookLine } from '#game/looks/LookLine';
 import type { Figure } from '#game/looks/Showcase';
 import { starSkills } from '#game/looks/starSkills';
@@ -12,13 +12,13 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { skinAnswer } from '#game/net/FeatureRecords';
 import type { ValueOf } from '#game/net/record';
 import { WorldEvent } from '#game/WorldEvent';
-import { FIRST_SECOND, lineFacts, type LineName, lineOf, skillsOf, type SkinRow } from './lines';
+import { FIRST_SECOND, isSkin, lineFacts, type LineName, lineOf, skillsOf, type SkinRow } from './lines';
 import { SkinAct, SkinProxy } from './SkinProxy';
 import { SkinSuits } from './SkinSuits';
 
 const { HUAN_HUA, SKIN_BASE } = GameFunNumber;
 const names = Object.keys(lineFacts) as LineName[];
-/** The groups of the first window, by the skins' types. */
+/** The groups of the first window, by the skins' types; others stand in the first one. */
 const groups = [{ name: 'Hiếm Có', types: [1] }, { name: 'Thần Thánh', types: [2, 4, 5] }, { name: 'Truyền Thuyết', types: [3, 7] }];
 
 /** One line of skins: what is owned of it, and what its page shows. */
@@ -66,7 +66,8 @@ export class SkinLine implements LookLine {
   groups() {
     const rows = this.collected.listed();
     if (this.facts.window === HUAN_HUA) return [{ name: this.name, ids: rows.map(({ id }) => id) }];
-    return groups.map(({ name, types }) => ({ name, ids: rows.filter(({ type = 0 }) => types.includes(type)).map(({ id }) => id) })).filter(({ ids }) => ids.length);
+    const groupOf = ({ type = 0 }: SkinRow) => groups.find(({ types }) => types.includes(type)) ?? groups[0];
+    return groups.map((group) => ({ name: group.name, ids: rows.filter((row) => groupOf(row) === group).map(({ id }) => id) })).filter(({ ids }) => ids.length);
   }
 
   skillsOf(id: number): LineSkill[] {
@@ -107,12 +108,14 @@ export class SkinModule extends ModuleBase {
     for (const { fun } of Object.values(lineFacts)) if (fun && Logics.distributeLogic.isFunctionOpen(fun)) this.tellOpen(fun);
   }
 
-  /** What one line has to tell; of skins that no table has nothing is kept. */
+  /** What one line has to tell; of what is no skin nothing is kept. */
   onAction(command: number, { act, data1, data2 }: ValueOf<typeof skinAnswer>): void {
     const name = lineOf(command, data1);
     if (!name) return;
     const line = this.lines[name];
-    if (act === SkinAct.skin && line.facts.form.rows.row(data1)) line.collected.put(data1, { star: data2 });
+    const { form } = line.facts;
+    // A legend stands at its first star, also where none is told.
+    if (act === SkinAct.skin && form.rows.row(data1) && isSkin(data1)) line.collected.put(data1, { star: data2 || firstStar(form, data1) });
     else if (act === SkinAct.query || act === SkinAct.wear) line.onUnreal(data1);
   }
 

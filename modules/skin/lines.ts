@@ -31,6 +31,8 @@ const haloStars = table('halounreal', star);
 
 /** Skins of the second window have their category in front of their number: 1101. Their stars stand in the same tables. */
 export const FIRST_SECOND = 1000;
+/** The tables hold other rows below a hundred. */
+export const isSkin = (id: number): boolean => id % FIRST_SECOND >= 100;
 const FREE = 126;
 /** These weapons make all others stronger. */
 const lenders = [136, 137];
@@ -50,7 +52,7 @@ function formOf(rows: Table<SkinRow>, steps: Table<StarRow>): CollectionForm<Ski
     top: ({ maxstar }) => maxstar,
     from: ({ id, maxstar }) => (id > FIRST_SECOND ? legendStar(maxstar) : 0),
     isFree: (id) => id === FREE,
-    listed: ({ id }) => id % FIRST_SECOND >= 100,
+    listed: ({ id }) => isSkin(id),
     brings,
     adds(add, id, own, ownOf) {
       const row = steps.row(100 * id + own.star);

@@ -58,9 +58,15 @@ test('a new login takes no skin away, whatever the server tells again', () => {
   expect(lines.hxWing.collected.own(1103)).toEqual({ star: 5 });
 });
 
-test('of a skin that no table has nothing is kept', () => {
-  skin.module.onAction(Commands.MSG_WING, { act: 3, data1: 777, data2: 1, data3: 0, data4: 0 });
-  expect(lines.wing.collected.own(777)).toBeUndefined();
+test('of what is no skin nothing is kept, and a legend without a star stands at its first', () => {
+  const tables = Game.jsons as unknown as Record<string, Record<number, object>>;
+  tables.wingtype[1] = { id: 1, name: 'Plain', maxstar: 5 };
+  for (const data1 of [777, 1]) {
+    skin.module.onAction(Commands.MSG_WING, { act: 3, data1, data2: 1, data3: 0, data4: 0 });
+    expect(lines.wing.collected.own(data1)).toBeUndefined();
+  }
+  skin.module.onAction(Commands.MSG_FASHION, { act: 3, data1: 1103, data2: 0, data3: 0, data4: 0 });
+  expect(lines.hxZhanjia.collected.own(1103)).toEqual({ star: 2 });
 });
 
 test('of a suit one wears what one has, and reads what is missing; all of it brings its skill', async () => {

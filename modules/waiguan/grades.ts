@@ -123,11 +123,8 @@ export const gradesWith = (lift: (kind: number) => number): CollectionForm<Kind,
   rows: fixedRows(kinds),
   steps: gradeSteps,
   key: (kind, star) => 10_000 * kind + star,
-  /** Everybody has the ordinary ones; a divine one costs what its first row names, if it names anything. */
-  isFree(kind) {
-    const first = gradeAt(kind, 0);
-    return kinds[kind - 1]?.gear !== undefined || (first !== undefined && !first.item);
-  },
+  /** Everybody has the ordinary ones, and a divine one is there for the asking, whatever its first row names. */
+  isFree: () => true,
   points: (step) => (step as GradeStep).maxprocess ?? 0,
   refusal: (_kind, step, gear) => revelationRefusal((step as GradeStep).param1 ?? 0, gear),
   adds(add, kind, { star, pellet1, pellet2, skill }) {

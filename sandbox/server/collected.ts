@@ -13,7 +13,10 @@ export type Looks<Own extends Owned> = Record<number, Own>;
 export function raise<Row extends { id: number }, Own extends Owned>(player: Player, form: CollectionForm<Row, Own>, owned: Looks<Own>, id: number, fresh: Own, isMadeUp = false, points = 0): Own | undefined {
   const own = owned[id];
   if (!own) fresh.star = firstStar(form, id);
-  if (!own && form.rows.row(id) && form.isFree?.(id)) return (owned[id] = fresh);
+  if (!own && form.rows.row(id) && form.isFree?.(id)) {
+    player.changed();
+    return (owned[id] = fresh);
+  }
   const next = form.rows.row(id) && nextStep(form, id, own);
   const price = (isMadeUp && madeUp(next, (item) => player.bag.count(item))) || priceOf(form, id, own);
   if (!next || (!own && !price.length)) return void player.tip(own ? 'Đã đạt Max Sao' : 'Hãy cùng chờ đón');

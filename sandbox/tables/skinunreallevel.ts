@@ -15,7 +15,7 @@ export const divineStone = 950_000_900;
 type Step = RowFor<typeof gradeSteps>;
 const gains = (worth: number): Partial<Step> => ({ attrtype1: P.PROPERTY_ATK, attrvalue1: worth, attrtype2: P.PROPERTY_PHYDEF, attrvalue2: worth, attrtype3: P.PROPERTY_LIFE, attrvalue3: 10 * worth });
 
-/** Grades: thirty stars in three steps, and a look with each. Divine weapon and mount have five, and another look with every second. */
+/** Grades: thirty stars in three steps, and a look with each. Divine weapon and mount cost nothing to own; they have five, and another look with every second. */
 export const rows: Rows<Step> = Object.fromEntries([...ordinaryKinds.flatMap(({ id: kind, material }) => Array.from({ length: TOP + 1 }, (_, star) => {
   const id = 10_000 * kind + star;
   const step = stepOf(star);
@@ -28,5 +28,5 @@ export const rows: Rows<Step> = Object.fromEntries([...ordinaryKinds.flatMap(({ 
   }] as const;
 })), ...[5, 6].flatMap((kind) => Array.from({ length: DIVINE_TOP + 1 }, (_, star) => {
   const id = 10_000 * kind + star;
-  return [id, { id, unreal: gradeLook(kind, Math.floor(star / 2)), item: divineStone, num: 10 * (star + 1), ...gains(3000 * (star + 1)) }] as const;
+  return [id, { id, unreal: gradeLook(kind, Math.floor(star / 2)), ...(star > 0 && { item: divineStone, num: 10 * (star + 1) }), ...gains(3000 * (star + 1)) }] as const;
 }))]);

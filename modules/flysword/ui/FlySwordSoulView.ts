@@ -1,7 +1,7 @@
 import { attributes } from '#game/data/attributes';
 import { gainsOf } from '#game/data/gains';
 import { showSkill } from '#game/looks/ui/showSkill';
-import { can, costs, heldColor, heldFor } from '#game/shop/costs';
+import { can, costs, heldColor, heldFor, heldText } from '#game/shop/costs';
 import { Item } from '#game/items/Item';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -63,7 +63,11 @@ export class FlySwordSoulView extends FlySwordSoulViewUI {
     this.parts.array = [...form.rows.rows()];
     this.__labBig.text = bigLv > 0 ? StringUtils.format(TEXTS.evolved, bigLv) : active ? TEXTS.awake : TEXTS.asleep;
     this.__fightpower.value = String(total.fightPower);
-    [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = digits([total.atk, total.def, total.life][i]); });
+    const isTop = active && this.parts.array.every(({ id }) => !soul.parts.next(id));
+    [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => {
+      const value = digits([total.atk, total.def, total.life][i]);
+      text.innerHTML = isTop ? heldText(true, value) : value;
+    });
     [this.__labatkaddpercent, this.__labdefaddpercent, this.__lablifeaddpercent].forEach((text, i) => {
       const part = 3 - i;
       text.text = `+${(levelOf(part, soul.level(part))?.attrpercent ?? 0) / 100}%`;

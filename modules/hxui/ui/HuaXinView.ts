@@ -80,6 +80,7 @@ export class HuaXinView extends lookPage(HuaXinViewUI) {
   }
 
   protected override starsOf(top: number, star: number): number[] {
+    if (!hxModule.looks.own(this.chosen)) return [];
     const round = Math.ceil(star / ROUND);
     return Array.from({ length: Math.min(top, ROUND) }, (_, i) => (star - ROUND * (round - 1) > i ? Math.min(round, COLOURS) : 0));
   }
