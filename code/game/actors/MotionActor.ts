@@ -38,6 +38,8 @@ export class MotionActor extends Actor {
   protected override updateReady(): void {
     super.updateReady();
     if (!this._animator && this._mesh) this.getAnimatorMesh(this._mesh);
+    // Another body has done nothing yet: that of somebody who lies dead has to fall as well.
+    if (this._animator?.current === null) this._currentAction = null;
     const action = this._suspendAction ?? this.restAction;
     this._suspendAction = null;
     this.playAction(action);

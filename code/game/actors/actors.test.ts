@@ -147,6 +147,11 @@ describe('actions', () => {
     t.run(20);
     actor.playAction('run');
     expect(actor.currentAction).toBe('die');
+    // Also in another body, as when a transformation ends with his life.
+    actor.resourceId = 4;
+    actor.load();
+    t.run(40);
+    expect(actor['_animator']!.current).toBe('die');
   });
 
   test('an NPC floats after it has swallowed, and tells once', () => {

@@ -303,10 +303,10 @@ export abstract class MapTravel extends MapKinds {
   /** The own role has come to where it was sent. */
   playerMoveEnd(): void {
     this.smallMap?.playerMoveEnd();
-    const { player } = Game;
-    if (this.isMainCity() && player.posX === resolver.column && player.posY === resolver.row) resolver.visit();
-
     const role = Logics.walkLogic.player;
+    // By where he stands: the server's word of his last step is still on its way.
+    if (this.isMainCity() && role?.nodeX === resolver.column && role.nodeY === resolver.row) resolver.visit();
+
     const node = this._autoRunTargetNode;
     if (!this._isAutoRun || this._autoRunTargetMapID !== this.mapAsset.mapId || !role) return;
     if (node && this.isDifferenceMask(role.nodeX, role.nodeY, node.column, node.row)) return;

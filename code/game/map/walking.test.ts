@@ -350,3 +350,17 @@ test('who stands on a map by himself comes and goes with the story, though the p
   game.world.run(3000);
   expect(there()).toEqual([52, 54]);
 });
+
+test('whoever walks up to the smith who takes gear apart finds his screen, and not when he leaves', () => {
+  game.close();
+  game = new TestMap({ 1103: { grid: Array.from({ length: 228 }, () => '.'.repeat(214)) } });
+  game.enter(1103, 206, 226);
+  game.walkTo(210, 226);
+  game.world.run(2000);
+  expect(game.take('open')).toEqual([['resolveequip', 'ResolveEquipDialog']]);
+  // The server's word of the last step.
+  game.walk.onActorWalking(OWN_ID, 210, 226, 0);
+  game.walkTo(211, 226);
+  game.world.run(1000);
+  expect([game.node, game.take('open')]).toEqual([[211, 226], []]);
+});

@@ -92,13 +92,7 @@ export class CommonButton extends Button {
 
   protected override onEnable(): void {
     super.onEnable();
-    const { _notifyData } = this;
     if (this.isWeekCard) Common.evtMgr.listen(ModuleEvent.server_time_init, this, this._checkRefreshWeekCardSkin);
-    if (this.isSponsor) {
-      this.standAsSponsor();
-      _notifyData.position = SPONSOR_PLACE;
-      this._time1 = Common.timMgr.setInterval(this, this.wiggle, WIGGLE_EVERY_MS);
-    }
     this.refresh();
   }
 
@@ -122,8 +116,13 @@ export class CommonButton extends Button {
   refresh(): void {
     if (this.destroyed) return;
     const { _notifyData } = this;
-    const { x, y } = this.isSponsor ? SPONSOR_PLACE : _notifyData.position;
-    this.pos(x, y);
+    if (this.isSponsor) this.standAsSponsor();
+    else this.pos(_notifyData.position.x, _notifyData.position.y);
+    // Its feature may tell only after it has come that it moves.
+    if (this.isSponsor && this.onStage && this._time1 === -1) {
+      this._time1 = Common.timMgr.setInterval(this, this.wiggle, WIGGLE_EVERY_MS);
+      _notifyData.position = SPONSOR_PLACE;
+    }
     if (_notifyData.tips) Common.tipsManager.register(this, CommonTips, this.tipText, HOVER_ONLY);
     this._setBottomText();
     this._setBottomArtText();

@@ -67,7 +67,9 @@ test('a button follows its record: animation, captions and place', () => {
 });
 
 test('the sponsorship keeps its place, wiggles and comes to rest', () => {
-  const button = make(Fun.QUANMINZANZHU, { effectType: 2, position: { x: 1, y: 2 } });
+  const button = make(Fun.QUANMINZANZHU, { position: { x: 1, y: 2 } });
+  // Its feature hears from the server only later.
+  button.notify.effectType = 2;
   pass(3200);
   expect([button.x, button.y, button.rotation !== 0]).toEqual([850, 200, true]);
   pass(2000);
