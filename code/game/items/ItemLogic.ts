@@ -142,11 +142,11 @@ export class ItemLogic extends SpecialItems {
     return next !== undefined && item.rank >= (next.needequip ?? 0) && GodEquipPosition.includes(item.rank);
   }
 
-  /** Whether an overlord's piece may be resolved. */
-  checkCanExtraBawang(item: Item, isSelecting = false): boolean {
+  /** Whether an overlord's piece may be resolved: far below the worn one, or beside one of the rank `top`. */
+  checkCanExtraBawang(item: Item, isSelecting = false, top = TOP_OVERLORD_RANK): boolean {
     const worn = this.itemEquip.get(item.equipposition);
     if (!worn || isSelecting) return false;
-    return worn.rank === TOP_OVERLORD_RANK || worn.rank - (item.isNormalBawang() ? ItemLogic.MAX_STEP_BAWANG : 1) > item.rank;
+    return worn.rank === top || worn.rank - (item.isNormalBawang() ? ItemLogic.MAX_STEP_BAWANG : 1) > item.rank;
   }
 
   /** Whether a piece may be recycled: nobody wears it, it is not locked, and nothing worse is worn. */

@@ -148,6 +148,21 @@ describe('gear', () => {
   });
 });
 
+test.each([
+  { worn: 16, isPicked: true },
+  { worn: 15, isPicked: false },
+  { worn: 14, isPicked: true },
+])('an overlord\'s piece of rank 13 is spare beside one of rank $worn: $isPicked', ({ worn, isPicked }) => {
+  const { itemInfoLogic, itemLogic } = Logics;
+  const rows = Game.jsons.itemtype as Record<number, object>;
+  for (const rank of [13, worn]) rows[LORD + rank] = gear(LORD + rank, P.ITEMPOSITION_LORDEQUIPB, rank);
+  itemInfoLogic.resolveSet[10] = 20;
+  itemInfoLogic.resolvecheckSet[10] = 1;
+  tell(1, LORD + worn, { position: P.ITEMPOSITION_LORDEQUIPB });
+  tell(2, LORD + 13, { position: P.ITEMPOSITION_BAWANGPACK });
+  expect(itemInfoLogic.checkItemIsSelect(itemLogic.bawangItemStorage.get(2)!)).toBe(isPicked);
+});
+
 test('what another player wears comes as items once it was asked for: grown like its place, and told', () => {
   const [position, { profileLogic }] = [P.ITEMPOSITION_WEAPON, Logics];
   const told = heard(ModuleEvent.otherPlayerEquip);
