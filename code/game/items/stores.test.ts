@@ -258,6 +258,17 @@ test('what comes is offered for use from its least amount on, and no more when i
   expect(offers()).toEqual([2]);
 });
 
+test('experience that came beside the reminder of a full pack is offered after it', () => {
+  const reminder = vi.spyOn(Logics.notifyLogic, 'getShowView').mockReturnValue({} as never);
+  tell(1, PILL, { amount: 5 });
+  tell(2, GIFT, { amount: 12 });
+  Logics.fastUseLogic.showFastUseView();
+  const before = offers();
+  reminder.mockReturnValue(undefined);
+  Logics.fastUseLogic.showFastUseView();
+  expect([before, offers()]).toEqual([[], [1]]);
+});
+
 test('what came below its level is offered with it, also when its window could not be fetched before', () => {
   const low = Game.player.level;
   (Game.jsons.itemtype as Record<number, { batch: string }>)[GIFT].batch = `2|1|${low + 1}|500`;
