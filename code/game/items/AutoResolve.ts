@@ -23,6 +23,8 @@ const DIVINE_RANK = 3;
 const SPARE_GRADES = 3;
 /** Above this level the last of them is the right one. */
 const LAST_BAND = 2800;
+/** An overlord's piece of this rank leaves the others of its place without use. */
+const FULL_OVERLORD_RANK = 14;
 
 interface Family {
   is(item: Item): boolean;
@@ -33,6 +35,8 @@ interface Family {
   when?(item: Item): boolean;
 }
 
+const isOutrankedOverlord = (item: Item): boolean => Logics.itemLogic.checkCanExtraBawang(item, false, FULL_OVERLORD_RANK);
+
 /** How the settings pick a piece; the first family that it belongs to decides. */
 const families: readonly Family[] = [
   { family: F.MINIKERUNEQUIP, is: (item) => item.isMiniKerunNormalEquip() },
@@ -42,8 +46,8 @@ const families: readonly Family[] = [
   { family: F.YUANSHENEQUIP, is: (item) => item.isRareYuanShen() || item.isNormalYuanShen() },
   { family: F.WINGEQUIP, is: (item) => item.isWaiGuanUpWINGStepEquip() },
   { family: F.FASHIONEQUIP, is: (item) => item.isWaiGuanUpFASHIONStepEquip() },
-  { family: F.OVERLORDEQUIP, is: (item) => item.isNormalBawang(), when: (item) => Logics.itemLogic.checkCanExtraBawang(item) },
-  { family: F.OVERLORDSPECIALEQUIP, is: (item) => item.isOverlordEquip(), when: (item) => Logics.itemLogic.checkCanExtraBawang(item) },
+  { family: F.OVERLORDEQUIP, is: (item) => item.isNormalBawang(), when: isOutrankedOverlord },
+  { family: F.OVERLORDSPECIALEQUIP, is: (item) => item.isOverlordEquip(), when: isOutrankedOverlord },
   { family: F.GODWEAPONEQUIP, is: (item) => item.isGodWeaponEquip() },
 ];
 

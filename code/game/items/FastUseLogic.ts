@@ -18,12 +18,18 @@ export class FastUseLogic extends LogicBase {
   needshow = true;
   _fastUseView: { isPopup: boolean } | undefined;
   private isOpening = false;
+  /** Experience has come while the pack's reminder was shown: it is looked at again after that. */
+  private hasMissedExp = false;
   private task = -1;
 
   readonly needfastUse = needfastUse;
 
   addFastUseItemArr(item: Item, data: FastUseData): void {
-    if (Logics.notifyLogic.getShowView(GameFunNumber.PACKAGE_BASE) || this.isHas(item)) return;
+    if (isPackTold()) {
+      this.hasMissedExp ||= item.isExpOrXiuwei();
+      return;
+    }
+    if (this.isHas(item)) return;
     this.fastUseItemInfoArr.push({ itemLongId: item.id, data });
     if (this.task < 0) this.task = Common.timMgr.setTimeout(this, this.showWaiting, GEAR_FIRST_MS);
   }
@@ -39,6 +45,10 @@ export class FastUseLogic extends LogicBase {
 
   /** Shows the first offer, unless another or a reminder of gear is shown. */
   showFastUseView(): void {
+    if (this.hasMissedExp && !isPackTold()) {
+      this.hasMissedExp = false;
+      Logics.itemLogic.checkPacketageMedecineFastUseItem();
+    }
     if (this.isOpening || this._fastUseView?.isPopup || Logics.notifyLogic.isRemindEquipViewShow()) return;
     const queue = this.fastUseItemInfoArr;
     while (queue.length && !isOfUse(queue[0].data.item)) queue.shift();
@@ -64,6 +74,8 @@ export class FastUseLogic extends LogicBase {
     if (place > 0 || (place === 0 && !this._fastUseView?.isPopup)) this.fastUseItemInfoArr.splice(place, 1);
   }
 }
+
+const isPackTold = (): boolean => Logics.notifyLogic.getShowView(GameFunNumber.PACKAGE_BASE) !== undefined;
 
 function isOfUse(item: Item): boolean {
   const { itemLogic } = Logics;

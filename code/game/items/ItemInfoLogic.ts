@@ -109,7 +109,8 @@ export class ItemInfoLogic extends LogicBase {
       return;
     }
     const known = itemLogic.itemPack.get(item.id);
-    const gained = item.amount - (known?.amount ?? 0);
+    // A worn piece that has changed is nothing new, nor is what lies elsewhere.
+    const gained = inPack(position) ? item.amount - (known?.amount ?? 0) : 0;
     if (known || inPack(position)) item = itemLogic.itemPack.renew(item);
     if (inPack(position)) this.onUpdateItem(item);
     else if (lineAt(position)) {
@@ -121,7 +122,7 @@ export class ItemInfoLogic extends LogicBase {
       itemLogic.equipProperty.dataChanged();
       Common.evtMgr.dispatch(ItemEvents.EQUIP_UPDATE, position);
     }
-    if (gained > 0 && inPack(position)) itemLogic.onItemAdded(item, gained);
+    if (gained > 0) itemLogic.onItemAdded(item, gained);
     Common.evtMgr.dispatch(ItemEvents.ITEM_CLIENT_ADDED, item, itemLogic.isTelling ? 0 : Math.max(gained, 0));
   }
 

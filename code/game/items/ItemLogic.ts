@@ -13,6 +13,7 @@ import { once } from '#game/net/once';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { allAttributes, equipLines, mainAttribute } from './equipLines';
+import { hasNextRank, isFilled } from './gates';
 import { ownGear } from './gearOf';
 import type { Item } from './Item';
 import { ItemConst } from './ItemConst';
@@ -24,7 +25,7 @@ import { ItemStringTable } from './ItemStringTable';
 import { itemTypes, rotations } from './itemTables';
 import { MEDECINE } from './MEDECINE';
 import { offerBetterGear } from './offerBetterGear';
-import { pageRefusal, pagesOf } from './places';
+import { pagesOf } from './places';
 import { isReached, offerToUse, useExperience } from './quickUse';
 import { SpecialItems } from './SpecialItems';
 import { SPECIALITEM as S } from './SPECIALITEM';
@@ -142,11 +143,11 @@ export class ItemLogic extends SpecialItems {
     return next !== undefined && item.rank >= (next.needequip ?? 0) && GodEquipPosition.includes(item.rank);
   }
 
-  /** Whether an overlord's piece may be resolved. */
-  checkCanExtraBawang(item: Item, isSelecting = false): boolean {
+  /** Whether an overlord's piece may be resolved: far below the worn one, or beside one of the rank `top`. */
+  checkCanExtraBawang(item: Item, isSelecting = false, top = TOP_OVERLORD_RANK): boolean {
     const worn = this.itemEquip.get(item.equipposition);
     if (!worn || isSelecting) return false;
-    return worn.rank === TOP_OVERLORD_RANK || worn.rank - (item.isNormalBawang() ? ItemLogic.MAX_STEP_BAWANG : 1) > item.rank;
+    return worn.rank === top || worn.rank - (item.isNormalBawang() ? ItemLogic.MAX_STEP_BAWANG : 1) > item.rank;
   }
 
   /** Whether a piece may be recycled: nobody wears it, it is not locked, and nothing worse is worn. */
@@ -158,9 +159,11 @@ export class ItemLogic extends SpecialItems {
     return item.isXiuweiDan() || upLevelPills.some(([first, last]) => item.itemTypeId >= first && item.itemTypeId <= last);
   }
 
+  /** Whether all that a page of the little beasts builds upon has its last rank: the plain pieces, and those of the page before. */
   checkCanSeeMiniKerunPage(page: number): boolean {
     const line = equipLines.isMiniKerunEquip;
-    return pagesOf(line)[page] !== undefined && !pageRefusal(line, page, ownGear);
+    if (page <= 0 || !pagesOf(line)[page]) return page === 0;
+    return [line.pages.shared, pagesOf(line)[page - 1]].every((places) => isFilled(ownGear, places, true, hasNextRank));
   }
 
   getItemPropertyTypeByEquipPosition(position: number): number {

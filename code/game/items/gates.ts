@@ -30,7 +30,7 @@ const of = (value: ByPlace, place: ClosedPlace): number => (typeof value === 'fu
 
 const canRise = ({ id = 0 }: ItemTypeRow): boolean => upLevels.row(id) !== undefined;
 /** What counts by rank alone: a better colour may still follow. */
-const hasNextRank = ({ id = 0 }: ItemTypeRow): boolean => itemTypes.row(id + 1) !== undefined;
+export const hasNextRank = ({ id = 0 }: ItemTypeRow): boolean => itemTypes.row(id + 1) !== undefined;
 
 /** Whether something is worn in every place; `atTop`: and none of it can become a better piece. */
 export function isFilled(gear: Gear, { first, last }: Places, atTop = false, isBelowTop = canRise): boolean {

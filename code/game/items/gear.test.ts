@@ -159,7 +159,14 @@ test('the six plain places of the little beasts stand on all their pages, and op
   const line = equipLines.isMiniKerunEquip;
   expect(pagesOf(line)).toHaveLength(3);
   expect([placesOn(line, 1).length, placesOn(line, 1).slice(6), placeRefusal(line.first, ownGear)]).toEqual([12, [714, 715, 716, 717, 718, 719], undefined]);
-  expect([0, 1, 3].map((page) => Logics.itemLogic.checkCanSeeMiniKerunPage(page))).toEqual([true, false, false]);
+  const built = (): boolean[] => [0, 1, 2, 3].map((page) => Logics.itemLogic.checkCanSeeMiniKerunPage(page));
+  const before = built();
+  // Pieces that no rank follows.
+  start(line.first, Array.from({ length: 36 }, () => 0));
+  for (const position of placesOn(line, 0).slice(0, 6)) wear(typeOf(position));
+  expect([before, built()]).toEqual([[true, false, false, false], [true, false, false, false]]);
+  for (const position of placesOn(line, 0).slice(6)) wear(typeOf(position));
+  expect([built(), placeRefusal(placesOn(line, 1)[0], ownGear)]).toEqual([[true, true, false, false], undefined]);
 });
 
 test('a place of the armory is open to everybody, though the piece that stands for it asks for a rebirth', () => {

@@ -15,19 +15,24 @@ const PACK_BUBBLE = 1;
 
 /** Reminds the player of the best piece for each place that he could put on. Where there is none, waiting items are offered for use. */
 export function offerBetterGear(): void {
-  const { hasCheckNotifyEquip, itemPack, lineStorages } = Logics.itemLogic;
+  const { itemLogic } = Logics;
+  const { hasCheckNotifyEquip, lineStorages } = itemLogic;
+  const inPack = itemLogic.itemPack.getItemPack(EQUIPMENT);
   const best = new Map<number, Item>();
-  for (const { container } of [itemPack.getItemPack(EQUIPMENT), ...lineStorages.flatMap(({ isApart, items }) => (isApart ? [] : items))]) {
-    for (const item of Object.values(container)) {
-      if (!shouldWear(item)) continue;
+  let isBetterInPack = false;
+  for (const store of [inPack, ...lineStorages.flatMap(({ isApart, items }) => (isApart ? [] : items))]) {
+    for (const item of Object.values(store.container)) {
+      if (!itemLogic.checkEquip(item)) continue;
+      isBetterInPack ||= store === inPack;
+      if (!isOffered(item)) continue;
       const other = best.get(item.equipposition);
       if (!other || isAbove(item, other)) best.set(item.equipposition, item);
     }
   }
   const offered = [...best.values()].filter(({ id }) => !hasCheckNotifyEquip.has(id));
   offered.forEach(remind);
-  // A reminder says the same.
-  showBubble([...best.values()].some((item) => item.clientSort === EQUIPMENT));
+  // A reminder says the same. It leads to the pack, where pieces of a storage are not to be found.
+  showBubble(isBetterInPack);
   if (!offered.length) Logics.fastUseLogic.showFastUseView();
 }
 
@@ -73,9 +78,8 @@ function remind(item: Item): void {
   });
 }
 
-function shouldWear(item: Item): boolean {
-  return item.color <= (lineAt(item.equipposition)?.offeredUpTo ?? Infinity) && Logics.itemLogic.checkEquip(item);
-}
+const isOffered = (item: Item): boolean => item.color <= (lineAt(item.equipposition)?.offeredUpTo ?? Infinity);
+const shouldWear = (item: Item): boolean => isOffered(item) && Logics.itemLogic.checkEquip(item);
 
 const isByType = (position: number): boolean => lineAt(position)?.better === 'type';
 

@@ -148,6 +148,21 @@ describe('gear', () => {
   });
 });
 
+test.each([
+  { worn: 16, isPicked: true },
+  { worn: 15, isPicked: false },
+  { worn: 14, isPicked: true },
+])('an overlord\'s piece of rank 13 is spare beside one of rank $worn: $isPicked', ({ worn, isPicked }) => {
+  const { itemInfoLogic, itemLogic } = Logics;
+  const rows = Game.jsons.itemtype as Record<number, object>;
+  for (const rank of [13, worn]) rows[LORD + rank] = gear(LORD + rank, P.ITEMPOSITION_LORDEQUIPB, rank);
+  itemInfoLogic.resolveSet[10] = 20;
+  itemInfoLogic.resolvecheckSet[10] = 1;
+  tell(1, LORD + worn, { position: P.ITEMPOSITION_LORDEQUIPB });
+  tell(2, LORD + 13, { position: P.ITEMPOSITION_BAWANGPACK });
+  expect(itemInfoLogic.checkItemIsSelect(itemLogic.bawangItemStorage.get(2)!)).toBe(isPicked);
+});
+
 test('what another player wears comes as items once it was asked for: grown like its place, and told', () => {
   const [position, { profileLogic }] = [P.ITEMPOSITION_WEAPON, Logics];
   const told = heard(ModuleEvent.otherPlayerEquip);
@@ -241,6 +256,17 @@ test('what comes is offered for use from its least amount on, and no more when i
   expect(offers()).toEqual([1, 2]);
   act(1, 1);
   expect(offers()).toEqual([2]);
+});
+
+test('experience that came beside the reminder of a full pack is offered after it', () => {
+  const reminder = vi.spyOn(Logics.notifyLogic, 'getShowView').mockReturnValue({} as never);
+  tell(1, PILL, { amount: 5 });
+  tell(2, GIFT, { amount: 12 });
+  Logics.fastUseLogic.showFastUseView();
+  const before = offers();
+  reminder.mockReturnValue(undefined);
+  Logics.fastUseLogic.showFastUseView();
+  expect([before, offers()]).toEqual([[], [1]]);
 });
 
 test('what came below its level is offered with it, also when its window could not be fetched before', () => {

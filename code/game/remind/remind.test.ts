@@ -93,12 +93,13 @@ test.each([
   expect([callback.mock.calls.length, shown()]).toEqual([worn, []]);
 });
 
-test('gear that he has refused is told of by a bubble, once no reminder says it', () => {
+test('gear that he has refused is told of by a bubble, once no reminder says it; what lies in a storage is not in the pack', () => {
   const { commonLogic, itemLogic } = Logics;
   vi.spyOn(itemLogic, 'checkEquip').mockReturnValue(true);
   const bubble = vi.spyOn(commonLogic, 'setCommonBubbleChange').mockReturnValue();
   Game.player.level = 200;
-  itemLogic.itemPack.put(Object.assign(Item.fromTypeId(4), { id: 5 }));
+  const item = Object.assign(Item.fromTypeId(4), { id: 5 });
+  itemLogic.itemPack.put(item);
   itemLogic.checkPackItem();
   pass(100);
   const [view] = Common.tipsManager.container.children as RemindItemUseView[];
@@ -106,6 +107,11 @@ test('gear that he has refused is told of by a bubble, once no reminder says it'
   view.event('click', { target: view.__close });
   pass(100);
   expect([before, bubble.mock.lastCall]).toEqual([[1, false], [1, true]]);
+  itemLogic.itemPack.delete(5);
+  itemLogic.bawangItemStorage.put(item);
+  itemLogic.checkPackItem();
+  pass(100);
+  expect(bubble.mock.lastCall).toEqual([1, false]);
 });
 
 test('the full pack is told until there is room', () => {

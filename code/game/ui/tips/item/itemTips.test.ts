@@ -23,7 +23,7 @@ import { bodyMaterial } from '../../../../../sandbox/tables/itemtype.pills';
 import { familyOf, gear, said, things, type FamilyName } from './families';
 import { headOf } from './heads';
 import { ItemTips } from './ItemTips';
-import { attributeLine, PROPERTY_ATK, type Said, type Showing } from './said';
+import { attributeLine, PROPERTY_ATK, type Said, type Showing, tone } from './said';
 import { SuitSkillHeaderTips } from './SuitSkillHeaderTips';
 import type { SuitSkillMainTips } from './SuitSkillMainTips';
 import { TPartAssisterSyn } from './TPartAssisterSyn';
@@ -149,6 +149,13 @@ test('a piece of the tiger tells of the tiger\'s blessing in the pack too', () =
   expect([P.ITEMPOSITION_ZODIACEQUIP_TIGER_START, P.ITEMPOSITION_ZODIACEQUIP_DRAGON_START].map(blessing)).toEqual(['3 sao', '5 sao']);
 });
 
+test('a spirit tells its degree, though that gives the role shares alone', () => {
+  const position = P.ITEMPOSITION_YUANSHENEQUIP4_SPE;
+  Logics.commonLogic.yuanshenInfo = { [position]: { degree: 2 } };
+  Game.jsons.yuanshen = { [1000 * position + 2]: { id: 1000 * position + 2, attrvalue1: 100 } };
+  expect(part(Item.fromTypeId(growingType(position, 'isYuanShenEquip', 1)), 'Nguyên thần tăng bậc')).toMatchObject({ mark: 'Bậc 2', lines: [] });
+});
+
 test('another player\'s gear is asked for once, and counts when it has come', () => {
   const asked: unknown[][] = [];
   Logics.profileLogic.requestOtherEquip = (...values) => void asked.push(values);
@@ -206,10 +213,11 @@ test('a piece that belongs to no set tells of no set skill', () => {
 test('an awakening item tells what the next level takes, and that the one after is out of reach yet', () => {
   const item = Item.fromTypeId(bodyMaterial + 10);
   const levels = (): unknown[] => ['Sơ Tỉnh', 'Linh Tỉnh', 'Thần Tỉnh'].map((title) => { const level = part(item, title); return level && plain(level.mark); });
-  expect(levels()).toEqual(['Còn thiếu 5', '', undefined]);
+  const isPromised = (): boolean => part(item, 'Thức tỉnh')!.lines![0][0].includes(tone.off);
+  expect([levels(), isPromised()]).toEqual([['Còn thiếu 5', '', undefined], true]);
   Logics.gEquipActLogic.getTypeActLev = () => 1;
   Logics.itemLogic.checkItemCountInPackage = () => 10;
-  expect(levels()).toEqual(['Đã kích hoạt', 'Có thể kích hoạt', '']);
+  expect([levels(), isPromised()]).toEqual([['Đã kích hoạt', 'Có thể kích hoạt', ''], false]);
 });
 
 describe('pills', () => {

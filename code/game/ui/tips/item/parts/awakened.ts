@@ -58,7 +58,11 @@ const gained: Part = (item) => {
   const record = item.isOthers
     ? Logics.gEquipActLogic.recordOf(item)?.attr
     : item.isEquipActivation() || shownRow(item) ? undefined : Logics.gEquipActLogic.activationInfoAttr[state.kind]?.sum;
-  return { title: 'Thức tỉnh', lines: [attributeLine(type, sumOf(rows, 'attrvalue2')), ...(record ? [[`${nameOf(type)} tích lũy`, plus(record)] as const] : [])] };
+  const value = sumOf(rows, 'attrvalue2');
+  // Of a place that is not awakened yet, an item only promises it.
+  const isPromised = item.isEquipActivation() && !Logics.gEquipActLogic.getTypeActLev(rows[0].equipposition ?? 0);
+  const line: Line = isPromised ? [coloured(nameOf(type), tone.off), coloured(amountOf(type, value), tone.off)] : attributeLine(type, value);
+  return { title: 'Thức tỉnh', lines: [line, ...(record ? [[`${nameOf(type)} tích lũy`, plus(record)] as const] : [])] };
 };
 
 const gainedShare: Part = (item) => {

@@ -34,8 +34,9 @@ const grown = ({ title, level, row, mark, lines = valueLines }: Growth): Part =>
   const reached = level(item);
   const found = reached > 0 ? row(item, reached) : undefined;
   if (!found) return undefined;
-  const said = lines(found);
-  return said.length ? { title: typeof title === 'string' ? title : title(item), mark: mark?.(reached, found), lines: said } : undefined;
+  const said = { mark: mark?.(reached, found), lines: lines(found) };
+  // A level that gives nothing of this kind is told all the same.
+  return said.mark || said.lines.length ? { title: typeof title === 'string' ? title : title(item), ...said } : undefined;
 };
 
 /** How far the place has grown that a piece is worn in. */
