@@ -1,7 +1,6 @@
 import { Common } from '#game/Common';
 import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
-import { ItemUtils } from '#game/items/ItemUtils';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import type { RemindData } from '#game/remind/RemindData';
@@ -28,7 +27,7 @@ export class RemindItemUseView extends RemindItemUseViewUI {
     this.actsAtMs = Common.timMgr.serverTime + ACTS_AFTER_MS;
     const item = this.data?.params as Item | undefined;
     if (!item || !itemTypes.row(item.itemTypeId)) return;
-    this.__lblName.innerHTML = ItemUtils.getItemColorName(item.itemTypeId);
+    this.__lblName.innerHTML = Logics.forgeLogic.colorString(item);
     this.__equip.showItem(item, { isShowUpTag: true, amount: 1 });
   }
 
