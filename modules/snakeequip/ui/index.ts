@@ -1,3 +1,4 @@
+import { monstertype } from '#game/actors/actorTables';
 import { StringTable } from '#game/data/StringTable';
 import { equipLines } from '#game/items/equipLines';
 import { ownGear } from '#game/items/gearOf';
@@ -56,7 +57,8 @@ export class SnakeEquipView extends gearPage(SnakeEquipViewUI, module, {
   about: (page) => (isAtRank(page) ? undefined : `<font color='#f0d596'>${SnakeEquipStringTable.skillDesc[page]}</font><br/>`),
 }) {
   protected override turned(): void {
-    this.stand({ code: 6, id: 80_301 + this.page });
+    const snake = monstertype.row(80_301 + this.page);
+    this.stand(snake && { code: 6, id: snake.id, place: { scaleui: snake.uiscale || 1, rotationy: snake.uirotation } });
   }
 
   protected override showSkills(): void {
