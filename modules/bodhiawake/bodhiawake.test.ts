@@ -1,10 +1,13 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogManager } from '#game/managers/DialogManager';
 import { ItemEvents } from '#game/items/ItemEvents';
+import { itemTypes } from '#game/items/itemTables';
+import { BodhiActRender } from '#modules/bodhiactdlg/ui/index';
 import { module as gear } from '#modules/putiequip/index';
 import { bodhiMaterial } from '#sandbox/tables/putiequipawaken';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
@@ -64,4 +67,15 @@ test('a reminder that is pressed while another awakening is asked for shows its 
   dialogs.open(BodhiEquipAwakeDialog, 100 * place + 6);
   expect(shown.__txtAttr.innerHTML).not.toBe(before);
   dialogs.closeAll();
+});
+
+test('a pack marks the awakening that is not done yet, and is ordered by its name', () => {
+  const paid = vi.spyOn(Logics.daBaoBiLogic, 'toCharge').mockReturnValue();
+  const cell = stage.addChild(new BodhiActRender());
+  const awakens = bodhiMaterial + 5;
+  cell.dataSource = { words: '', picture: 1, parts: [{ items: [{ item: 980_000_715, num: 20 }, { item: awakens, num: 1 }], money: { amount: 10, gift: 7 } }] };
+  cell.draw();
+  cell.__btn.event('click');
+  expect([cell.__items.array.map(({ isShowUpTag }) => isShowUpTag), paid.mock.calls]).toEqual([[false, true], [[10, 7, itemTypes.row(awakens)!.name]]]);
+  cell.destroy();
 });

@@ -6,6 +6,7 @@ import { ItemResource } from '#game/items/ItemResource';
 import { pagesOf } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { priceOf } from '#game/looks/collection';
+import type { HubPage } from '#game/module/hub';
 import { Commands } from '#game/net/Commands';
 import { statusRecord } from '#game/net/WorldRecords';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
@@ -18,6 +19,7 @@ const ACCOMPANIED = 703;
 let play: TestPlay;
 beforeAll(async () => {
   play = await startPlay();
+  Object.assign(Common, { tipsManager: { register() {}, unregister() {}, refresh() {}, update() {} } });
   play.cheat('level 90');
   play.open(feature);
   play.cheat('snake 50');
@@ -25,6 +27,16 @@ beforeAll(async () => {
   await play.until(() => module.snake.canRaise(1));
 });
 afterAll(() => play.stop());
+
+test('a link to a page of places that is still out of sight leads to the first one; a shared place that can rise calls from each', () => {
+  const { shared } = equipLines.isSnakeEquip.pages;
+  const can = vi.spyOn(module.steps.up!, 'can').mockImplementation((position) => position === shared.first);
+  const view = stage.addChild(Object.assign(new SnakeEquipView(), { data: 4 }) as SnakeEquipView);
+  const tabs = view.__pages.array as unknown as HubPage[];
+  expect([tabs.map(({ name }) => name), tabs[0].dot!()]).toEqual([['Huyền Minh'], true]);
+  view.destroy();
+  can.mockRestore();
+});
 
 test('the first blessing waits for a whole set of the third rank; then a little snake walks beside him, for others too', async () => {
   const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
@@ -63,7 +75,6 @@ test('a star costs stones and bound KNB, and counts for the whole line; it is th
 });
 
 test('what leads to one page of places has a dot for those alone', () => {
-  Object.assign(Common, { tipsManager: { register() {}, unregister() {}, refresh() {}, update() {} } });
   const pages = pagesOf(equipLines.isSnakeEquip);
   vi.spyOn(module.steps.up!, 'waiting').mockReturnValue([pages[1].first]);
   const view = stage.addChild(new SnakeEquipView());

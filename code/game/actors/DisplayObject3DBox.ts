@@ -236,7 +236,7 @@ export class DisplayObject3DBox {
     this.scene3D!.addChild3D(monster.mesh);
     if (this.own) this.shift(this.own);
     monster.position = this.place();
-    monster.scale = this.scaleui || row.uiscale || 0;
+    monster.scale = this.scaleui || this.own?.scaleui || row.uiscale || 0;
     monster.rotationX = this.rotationX;
     monster.rotationY = this.rotationY;
   }

@@ -1,7 +1,9 @@
 import { ActivitiesStringTable } from '#game/activity/ActivitiesStringTable';
 import { actHub } from '#game/activity/actHub';
-import { claim, isReady, type Offer } from '#game/activity/claim';
+import { claim } from '#game/activity/claim';
 import type { Line } from '#game/activity/contentTypes';
+import { itemTypes } from '#game/items/itemTables';
+import { Logics } from '#game/Logics';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { StringUtils } from '#game/utils/StringUtils';
 import { BodhiActPanelUI } from '#layouts/bodhiactdlg/BodhiActPanelUI';
@@ -21,8 +23,11 @@ export class BodhiActDialog extends ActHubDialogUI {
 export class BodhiActRender extends BodhiActRenderUI<Line & { picture: number }> {
   protected override onEnable(): void {
     super.onEnable();
-    // One free cell is enough.
-    this.onClick(this.__btn, () => claim({ ...this.dataSource.parts[0], cells: 1 }));
+    this.onClick(this.__btn, () => {
+      const { money, ...part } = this.dataSource.parts[0];
+      // One free cell is enough. The order is called after what awakens.
+      claim({ ...part, money: money && { ...money, label: itemTypes.row(part.items[1]?.item)?.name ?? money.label }, cells: 1 });
+    });
   }
 
   override draw(): void {
@@ -32,12 +37,12 @@ export class BodhiActRender extends BodhiActRenderUI<Line & { picture: number }>
     this.__name.innerHTML = words;
     this.__left.text = note;
     this.__items.y = part.items.length > 2 ? ITEMS.two : ITEMS.one;
-    showRewards(this.__items, part.items);
+    // What awakens is no gear, and betters it all the same.
+    showRewards(this.__items, part.items, 0, (item) => Logics.itemLogic.checkIsBatter(item));
     const isGone = part.isGone === true;
     this.__btn.visible = !isGone;
     this.__imgOver.visible = isGone;
     this.__btn.label = part.money ? StringUtils.format(ROW.money, part.money.amount) : ROW.claim;
-    this.__imgwarning.visible = !isGone && isReady(part as Offer);
   }
 }
 
@@ -51,6 +56,6 @@ export class BodhiActPanel extends BodhiActPanelUI {
   }
 
   override updateAll(): void {
-    this.keepDrawn(() => { this.packs.array = this.data.rewards().map((row, i) => ({ ...row.line(), picture: 1 + (i % 5) })); });
+    this.keepDrawn(() => { this.packs.array = this.data.rewards().map((row) => ({ ...row.line(), words: row.name, picture: row.id % 10 })); });
   }
 }

@@ -1,3 +1,4 @@
+import { monstertype } from '#game/actors/actorTables';
 import { StringTable } from '#game/data/StringTable';
 import { equipLines } from '#game/items/equipLines';
 import { ownGear } from '#game/items/gearOf';
@@ -47,11 +48,17 @@ export class SnakeEquipView extends gearPage(SnakeEquipViewUI, module, {
   },
   stands: 'page',
   // A page also opens for a piece that can be put on there.
-  tabs: { begins: 'first', shows: (page) => isPageSeen(equipLines.isSnakeEquip, page, ownGear) || between(pages[page]).some((place) => betterFor(place)) },
+  tabs: {
+    begins: 'first',
+    // Places that all pages have call from each of them.
+    waits: () => between(equipLines.isSnakeEquip.pages.shared).some((place) => module.steps.up!.can(place)),
+    shows: (page) => isPageSeen(equipLines.isSnakeEquip, page, ownGear) || between(pages[page]).some((place) => betterFor(place)),
+  },
   about: (page) => (isAtRank(page) ? undefined : `<font color='#f0d596'>${SnakeEquipStringTable.skillDesc[page]}</font><br/>`),
 }) {
   protected override turned(): void {
-    this.stand({ code: 6, id: 80_301 + this.page });
+    const snake = monstertype.row(80_301 + this.page);
+    this.stand(snake && { code: 6, id: snake.id, place: { scaleui: snake.uiscale || 1, rotationy: snake.uirotation } });
   }
 
   protected override showSkills(): void {
@@ -63,7 +70,7 @@ export class SnakeEquipView extends gearPage(SnakeEquipViewUI, module, {
       const [price] = costs(next);
       showSkill(cell, skills.row(id) ? id : id + 1, level > 0, {
         skillLev: Math.max(1, level), isShowFrame: true, isShowWarning: blessings.canRaise(i + 1), callback: () => blessings.raise(i + 1),
-        ...(next && { needDesc: [price ? `${price.item}*${price.num}` : '', conditionText(next.conditiontype)] }),
+        ...(next ? { needDesc: [price ? `${price.item}*${price.num}` : '', conditionText(next.conditiontype)] } : { showNeedDesc: false }),
       });
     });
   }

@@ -51,7 +51,7 @@ export function openPageTabs(tabs: ItemList<HubPage>, line: EquipLine, { asked, 
   // What another player has not opened yet is nobody's business.
   const isSeen = (tab: HubPage, i: number): boolean => (isOwn ? (offered.shows?.(order[i]) ?? isPageSeen(line, order[i], ownGear)) : isOpen(tab));
   const begin = (): HubPage | undefined => firstOf(all.filter((tab, i) => isSeen(tab, i) && isOpen(tab)), begins);
-  const wanted = all.find((tab, i) => asked && placesOn(line, order[i]).includes(asked) && (!isOwn || isOpen(tab)));
+  const wanted = all.find((tab, i) => asked && placesOn(line, order[i]).includes(asked) && (!isOwn || (isSeen(tab, i) && isOpen(tab))));
   const first = wanted ?? begin() ?? all[isFromTop ? all.length - 1 : 0];
   /** What another player has opened is told while the page is there already. */
   let isAwaited = !isOwn && !wanted;
