@@ -49,6 +49,13 @@ export class EffectPlay {
     return () => ends.forEach((end) => end());
   }
 
+  /** Plays one of two effects, joined by "-" like the joints that belong to them. Where there is only one, it is for both. */
+  playEither(ids: string, joints: string): void {
+    const [names, spots] = [ids.split('-'), joints.split('-')];
+    const i = Math.random() > 0.5 ? 1 : 0;
+    this.playAuto(names[i] ?? names[0], spots[i] ?? spots[0]);
+  }
+
   /** As `playAuto`. Gives back what ends this effect, and no later one of the same name. */
   playUntil(id: string | number, joint: string, offset: { x: number; y: number; z: number } | null = null): () => void {
     this.playAuto(id, joint, offset);

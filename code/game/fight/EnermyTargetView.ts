@@ -35,7 +35,8 @@ export class EnermyTargetView extends Sprite {
 
   updateinfo(): void {
     this.place();
-    const entries = Logics.magicLogic.getEnermyList();
+    const { magicLogic } = Logics;
+    const entries = magicLogic.hideMapId() ? [] : magicLogic.getEnermyList();
     this.rows.forEach((row, i) => row.setEnermyInfo(entries[i]));
   }
 }

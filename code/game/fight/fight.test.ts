@@ -352,6 +352,16 @@ describe('a blow with a way of its own', () => {
     expect([arrows(), own().fighter!.findMagicEffect(5781)]).toEqual([10, undefined]);
   });
 
+  test('who strikes on after his target has left does not turn to the corner of the map', () => {
+    wolf();
+    played(OWN_ID, [WOLF], 5781);
+    game.world.run(60);
+    game.story.onActorOut(WOLF);
+    own().turn(77, true);
+    game.world.run(2000);
+    expect(own().rotationY).toBe(77);
+  });
+
   test('blasts burst for as long as they are told to, and hurt with the first', () => {
     const caster = player();
     played(LAN, [OWN_ID], 2700);

@@ -90,10 +90,7 @@ class SummonTimer {
     if (monster.visible) face(monster, target);
     const row = SkillUtils.getSkillByType(reach ?? cast[1], keepsLevel || reach ? this.level : 1);
     if (!row || !Point2DUtils.isInRangeNode(role.nodeX, role.nodeY, target.nodeX, target.nodeY, row.distance ?? 0)) return;
-    if (lightsMount && role.mount) {
-      const i = Math.random() > 0.5 ? 1 : 0;
-      role.mount.effectPlay.playAuto(this.effects.split('-')[i], this.spots.split('-')[i]);
-    }
+    if (lightsMount) role.mount?.effectPlay.playEither(this.effects, this.spots);
     monster.playAction('magic0');
     if (cast[1]) magicLogic.useMagic(id, row.id, target, target.nodeX, target.nodeY);
   }

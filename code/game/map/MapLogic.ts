@@ -504,7 +504,8 @@ export class MapLogic extends MapTravel {
   // ---- login and new players ----
 
   override loginOk(): void {
-    if (this._isLoginOk) return;
+    // His speed went with the line that was lost.
+    if (this._isLoginOk) return this.speedUpNewcomer();
     Common.hotKeyMgr.register(M_KEY, this, this._openMapDialog);
     const { evtMgr } = Common;
     evtMgr.listen(ModuleEvent.tarnholtonGetMyCamp, this, this._onGetTarnholtCamp);
@@ -539,14 +540,19 @@ export class MapLogic extends MapTravel {
   private _checkNewBuff(): void {
     const { timMgr } = Common;
     const { sinceCreation } = this;
-    for (const task of [this._showTimer, this._removeTimer, this._shengdianTimer]) timMgr.clearTask(task);
-    this._showTimer = this._removeTimer = this._shengdianTimer = -1;
-    if (sinceCreation < SystemConstEnum.STATUS_MOVE_BUFF_LEVEL) {
-      if (!Logics.statusLogic.hasStatus(Game.player.id, StatusType.newcomerSpeed)) this._showTimer = timMgr.setTimeout(this, this.delayShowBuff, 3000);
-      this._removeTimer = timMgr.setInterval(this, this._delayremovebuff, 1000);
-    }
+    for (const task of [this._removeTimer, this._shengdianTimer]) timMgr.clearTask(task);
+    this._removeTimer = this._shengdianTimer = -1;
+    this.speedUpNewcomer();
+    if (sinceCreation < SystemConstEnum.STATUS_MOVE_BUFF_LEVEL) this._removeTimer = timMgr.setInterval(this, this._delayremovebuff, 1000);
     if (sinceCreation >= SystemConstEnum.STATUS_SHENGDIANMOSHI) Logics.sysClientControlLogic.query(ClientControlActionEnum.TYPE_SHENGDIANMOSHI);
     else this._shengdianTimer = timMgr.setInterval(this, this.checkShengdian, 60_000);
+  }
+
+  private speedUpNewcomer(): void {
+    const { timMgr } = Common;
+    timMgr.clearTask(this._showTimer);
+    const isNew = this.sinceCreation < SystemConstEnum.STATUS_MOVE_BUFF_LEVEL && !Logics.statusLogic.hasStatus(Game.player.id, StatusType.newcomerSpeed);
+    this._showTimer = isNew ? timMgr.setTimeout(this, this.delayShowBuff, 3000) : -1;
   }
 
   /** New players move faster for a while. */

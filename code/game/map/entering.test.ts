@@ -155,7 +155,7 @@ test('the least crowded line is chosen, the first with room before all', () => {
   expect(game.take('trans')).toEqual([[3, 1103, 7, 3]]);
 });
 
-test.each([[5, 1], [29, 1], [31, 0], [NaN, 0]])('a role %i minutes old has the newcomer\'s speed %i times, wherever its player lives', (age, times) => {
+test.each([[5, 1], [29, 1], [31, 0], [NaN, 0]])('a role %i minutes old has the newcomer\'s speed %i times at each login, wherever its player lives', (age, times) => {
   const { timMgr } = Common;
   const given: number[] = [];
   Object.assign(Common, { hotKeyMgr: { register: () => undefined } });
@@ -172,6 +172,10 @@ test.each([[5, 1], [29, 1], [31, 0], [NaN, 0]])('a role %i minutes old has the n
   EventManager.prototype.dispatch.call(EventManager.Inst(), ModuleEvent.server_time_init);
   game.world.run(4000);
   expect(given).toEqual(Array.from({ length: times }, () => StatusType.newcomerSpeed));
+  // A lost line takes it away.
+  game.map.execute(WorldEvent.loginOk, []);
+  game.world.run(4000);
+  expect(given.length).toBe(2 * times);
 });
 
 test('tells kinds of maps apart, by default of the current one', () => {

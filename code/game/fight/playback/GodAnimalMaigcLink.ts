@@ -59,7 +59,7 @@ export class GodAnimalMaigcLink extends MagicAttackBase {
 
   private stretch(elapsedMs: number): void {
     const { line, start, end } = this;
-    if (!line || !start || !end || start.destroyed || end.destroyed) return;
+    if (!line || !start || !end || start.destroyed || end.destroyed || !this._target) return;
     this.grown = Math.min(GROWS_MS, this.grown + elapsedMs);
     Common.mapCamera.projectToScreen(start.getWorldPosition(from), screenFrom);
     Common.mapCamera.projectToScreen(end.getWorldPosition(to), screenTo);

@@ -26,7 +26,6 @@ export class MagicBase implements Linked {
 
   magicEffect: MagicEffect | null = null;
   protected _sponsor: PlayerBase | null = null;
-  protected _target: PlayerBase | null = null;
   /** Given back: nothing of it goes on. */
   protected _destroyed = true;
   /** A delayed effect or shake that is still to come, or -1. */
@@ -38,13 +37,17 @@ export class MagicBase implements Linked {
     this.magicEffect = effect;
     this._destroyed = false;
     this._sponsor = casterOf(effect.type, effect.roleId);
-    const target = Logics.storyLogic.getActorById(effect.targetId);
-    this._target = target instanceof PlayerBase ? target : null;
+  }
+
+  /** Looked up each time: once he is out of view his figure may be somebody else's. */
+  protected get _target(): PlayerBase | null {
+    const target = this.magicEffect && Logics.storyLogic.getActorById(this.magicEffect.targetId);
+    return target instanceof PlayerBase ? target : null;
   }
 
   reset(): void {
     this._destroyed = true;
-    this.magicEffect = this._sponsor = this._target = null;
+    this.magicEffect = this._sponsor = null;
     this._delayShakeId = -1;
     this._countDemonSoul = 0;
     for (const timer of this.timers) Common.timMgr.clearTask(timer);

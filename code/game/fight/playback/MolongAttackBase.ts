@@ -12,12 +12,7 @@ export class MolongAttackBase extends MagicAttackBase {
     const target = companionTarget(effect.roleId, this._target);
     if (target && this._sponsor?.visible) this.oppositeWith(target);
     effect.tryBeginHurt(1);
-    if (effect.effect && mount && this.needPlayEffect()) {
-      const names = effect.effect.split('-');
-      const spots = effect.effectspot.split('-');
-      const i = Math.random() > 0.5 ? 1 : 0;
-      mount.effectPlay.playAuto(names[i] ?? names[0], spots[i] ?? spots[0]);
-    }
+    if (this.needPlayEffect()) mount?.effectPlay.playEither(effect.effect, effect.effectspot);
     this.after(STRIKE_MS, () => {
       if (mount && !mount.destroyed) mount.playAction('magic0');
       this.playEnd();
