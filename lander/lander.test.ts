@@ -1,6 +1,10 @@
 import { describe, expect, test, vi } from 'vitest';
 import { EventManager } from '#core/EventManager';
 import { TrackingManager } from '#core/TrackingManager';
+import { frames } from '#engine/frames';
+import { Loader } from '#engine/Loader';
+import { stage } from '#engine/Stage';
+import { packArrays } from '#engine/world/files/packArrays';
 import { CreatRoleLogic } from './create/CreatRoleLogic';
 import { nameLists } from './create/nameLists';
 import { LONGEST_NAME, nameFault, randomName } from './create/roleName';
@@ -11,6 +15,7 @@ import { accountFault } from './mobile/AccountInputView';
 import { EnterView } from './mobile/EnterView';
 import { Mobile } from './mobile/Mobile';
 import { readServiceAnswer } from './serviceAnswer';
+import { FigureStage } from './showcase/FigureStage';
 
 describe('answers of the login service', () => {
   test('elements are known by their place, texts are decoded', () => {
@@ -78,4 +83,19 @@ test('the statistics count the end of the first load for who has a role, too', (
   LanderManager.prototype.acceptLogin(0, { host: '127.0.0.1', port: '7001', wss: false, verifyId: 9, remote: 0 });
   expect([tracked.mock.calls.map(([event]) => event), enterGame.mock.calls.length]).toEqual([[100030], 1]);
   vi.restoreAllMocks();
+});
+
+test('the figures of role creation go with its screen, their files stay for the game', async () => {
+  const bytes = new Uint8Array(packArrays({ head: { nodes: [], materials: [], clips: [] }, arrays: {} }));
+  vi.stubGlobal('fetch', async () => new Response(bytes));
+  const shown = stage.addChild(new FigureStage());
+  shown.show(1);
+  await vi.waitFor(() => {
+    frames.step(16);
+    expect(shown['figure'].isReadyOk).toBe(true);
+  });
+  const { model } = shown['figure']['mesh']!;
+  shown.destroy();
+  expect([model.destroyed, model.instances, Loader.getRes('res/actors/role/1/400.lh') !== null]).toEqual([true, 0, true]);
+  vi.unstubAllGlobals();
 });

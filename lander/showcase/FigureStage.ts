@@ -7,6 +7,7 @@ import { World } from '#engine/world/World';
 import { WorldRenderer } from '#engine/world/WorldRenderer';
 import { Actor } from './Actor';
 import { Effect } from './Effect';
+import { figures } from './figures';
 
 /** Feet of a figure below the middle of the panel, and how large it stands there, in scene units. */
 const FLOOR = -0.55;
@@ -76,6 +77,7 @@ export class FigureStage extends UIScene3D {
   protected override onDestroy(): void {
     this.arrival.reset();
     this.figure.reset();
+    figures.clear();
     super.onDestroy();
   }
 }

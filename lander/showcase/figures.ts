@@ -66,8 +66,9 @@ class FigureFile extends EventDispatcher implements ModelSource {
     }
   }
 
+  /** The file stays: the game shows the same figure. */
   destroy(): void {
     this.offAll();
-    this.session.destroy();
+    this.session.destroy(true, false);
   }
 }

@@ -176,6 +176,16 @@ test('what another player wears comes as items once it was asked for: grown like
   expect([before, piece?.id, piece?.bless, told.length]).toEqual([undefined, 2, 7, 1]);
 });
 
+test('a question about another player that was lost with its line takes nothing off him', () => {
+  const [weapon, ring, { profileLogic }] = [P.ITEMPOSITION_WEAPON, P.ITEMPOSITION_RINGWRAITHSEQUIP_BEGIN, Logics];
+  Object.assign(profileLogic, { infoView: { setInfo: () => undefined } });
+  profileLogic.requestOtherEquip(8, weapon);
+  profileLogic.execute();
+  for (const position of [weapon, ring]) profileLogic.requestOtherEquip(8, position);
+  for (const equips of [[{ position: weapon, itemTypeId: SWORD, param: 0 }], []]) profileLogic.updateOtherPlayerEquipsInfo({ playerId: 8, equips });
+  expect(stores().otherItemEquip[8].get(weapon)?.itemTypeId).toBe(SWORD);
+});
+
 test('what was used up while the line was down is gone, what comes again was not won anew', () => {
   for (const [id, position] of [[1, 1], [2, 1], [3, P.ITEMPOSITION_STORAGE], [4, P.ITEMPOSITION_WEAPON]]) tell(id, SWORD, { position });
   const [won, dropped] = [heard(ItemEvents.ITEM_CLIENT_ADDED), heard(ItemEvents.ITEM_CLIENT_DROPED)];

@@ -110,6 +110,11 @@ export class OtherPlayers {
     Game.commander.otherAction.requestOtherPlayerInfo(act, id, param, isCrossServer, param2, play);
   }
 
+  /** Nobody answers what was asked on a line that is gone. */
+  protected forgetQuestions(): void {
+    for (const known of this.known.values()) known.asked = [];
+  }
+
   // ---- what is known
 
   /** Who reads what is known of a player: totals, pages and tabs that do so follow by themselves. */

@@ -25,6 +25,7 @@ export class ProfileLogic extends OtherPlayers {
   infoView: InfoView | null = null;
 
   execute(): void {
+    this.forgetQuestions();
     if (this.infoView) return this.infoView.setInfo();
     this.infoView = new InfoView();
     Logics.mainScreenLogic.addView(this.infoView);
