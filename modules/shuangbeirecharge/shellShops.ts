@@ -31,7 +31,7 @@ function coreRefusal({ showparam }: UnrushInfo): string | undefined {
 }
 
 const shelf = (type: number): UnrushInfo[] => mallShelf(type).map((goods) => Object.assign(goods, {
-  refusal: coreRefusal(goods),
+  refusal: coreRefusal(goods), limit: T.LIMIT,
   // What can be had once is asked for, and no amount chosen.
   question: goods.limitbuy === 1 ? StringUtils.format(T.SPEND, goods.realPrice, Item.fromTypeId(goods.itemTypeId).name, goods.num) : undefined,
 }));
