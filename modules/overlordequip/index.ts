@@ -28,6 +28,7 @@ function recipesHere(): readonly Recipe[] {
   return all.filter(({ id, needitem1 }) => id === last.get(needitem1));
 }
 
+const rankOf = ({ needitem1 = 0 }: Recipe): number => itemTypes.row(needitem1)?.rank ?? 0;
 const placeOf = ({ itemtype = 0 }: Recipe): number => itemTypes.row(itemtype)?.equipposition ?? 0;
 
 /** Who wears the last rank in a place makes no more for it. */
@@ -36,7 +37,7 @@ const isAtTop = (place: number): boolean => (Logics.itemLogic.itemEquip.get(plac
 /** The first recipe of each place that he can pay: the poorest pieces that are enough. */
 const payable = new Derived(() => {
   const first = new Map<number, Recipe>();
-  for (const row of recipesHere()) if (!first.has(placeOf(row)) && !isAtTop(placeOf(row)) && timesPayable(priceOf(row), 1) > 0) first.set(placeOf(row), row);
+  for (const row of [...recipesHere()].sort((a, b) => rankOf(a) - rankOf(b))) if (!first.has(placeOf(row)) && !isAtTop(placeOf(row)) && timesPayable(priceOf(row), 1) > 0) first.set(placeOf(row), row);
   return first;
 });
 

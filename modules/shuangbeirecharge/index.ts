@@ -1,3 +1,4 @@
+import { Followed } from '#game/data/Followed';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
@@ -5,8 +6,19 @@ import { shellShops } from './shellShops';
 
 /** Packs for money, one after the other, whose shells four shops take. */
 class ShuangbeiReModule extends ModuleBase {
+  private readonly followed = new Followed<'shops'>();
+  private wasInShops = false;
+
   /** The player has been to the shops: their button no longer calls. */
-  hasopen = false;
+  get hasopen(): boolean {
+    this.followed.read('shops');
+    return this.wasInShops;
+  }
+
+  set hasopen(was: boolean) {
+    this.wasInShops = was;
+    this.followed.changed('shops');
+  }
 
   protected override registerUI(): void {
     DialogUtils.register(F.SHUANGBEIRECHARGE, 'shuangbeirecharge.ShuangbeiReDialog');

@@ -31,7 +31,7 @@ function coreRefusal({ showparam }: UnrushInfo): string | undefined {
 }
 
 const shelf = (type: number): UnrushInfo[] => mallShelf(type).map((goods) => Object.assign(goods, {
-  refusal: coreRefusal(goods),
+  refusal: coreRefusal(goods), limit: T.LIMIT,
   // What can be had once is asked for, and no amount chosen.
   question: goods.limitbuy === 1 ? StringUtils.format(T.SPEND, goods.realPrice, Item.fromTypeId(goods.itemTypeId).name, goods.num) : undefined,
 }));
@@ -39,15 +39,19 @@ const shelf = (type: number): UnrushInfo[] => mallShelf(type).map((goods) => Obj
 const stores = [[F.TEQUANSTORE, 8], [F.JUEXINGSTORE, 9], [F.YUANSHENSTORE, 10], [F.JUEBANSTORE, 11]] as const;
 const note: Readonly<Record<number, string | undefined>> = { 9: 'Nguyên liệu thức tỉnh, mỗi ngày bày hàng mới.' };
 
-const tab = ([fun, type]: readonly [fun: number, type: number], i: number): HubPage => ({
-  fun, name: T.TABSTRING[i], page: 'common.GoodsView', when: () => Logics.distributeLogic.isFunctionOpen(fun) && mallShelf(type).length > 0,
+type Store = readonly [fun: number, type: number];
+const isThere = ([fun, type]: Store): boolean => Logics.distributeLogic.isFunctionOpen(fun) && mallShelf(type).length > 0;
+
+const tab = ([fun, type]: Store, i: number): HubPage => ({
+  fun, name: T.TABSTRING[i], page: 'common.GoodsView', when: () => isThere([fun, type]),
   data: { coin: costItems[SHELLS]!, note: note[type], goods: () => shelf(type) } satisfies Shop,
 });
 
 /** Four shops that take shells. */
 export const shellShops = hub(F.ZHENBEISTORE, stores.map(tab));
 
-const all = (): UnrushInfo[] => stores.flatMap(([, type]) => shelf(type));
+/** What the shops sell that are open to him. */
+const all = (): UnrushInfo[] => stores.filter(isThere).flatMap(([, type]) => shelf(type));
 const isLeft = ({ left = 1 }: UnrushInfo): boolean => left > 0;
 export const canBuy = (): boolean => all().some((goods) => isLeft(goods) && can(goods.refusal) && timesPayable(goods.price) > 0);
 export const isBuyAll = (): boolean => !all().some(isLeft);

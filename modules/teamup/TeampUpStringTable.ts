@@ -25,6 +25,7 @@ export const TeampUpStringTable = {
   MENU: ['Trao đội trưởng', 'Mời rời đội'],
   ASKS: '%1 muốn vào đội của bạn',
   INVITES: '%1 mời bạn vào đội',
+  REFUSE: 'Từ chối',
   REFUSE_LEFT: 'Từ chối (%1)',
   POWER: 'Lực chiến %1',
   LEVEL: 'Cấp %1',

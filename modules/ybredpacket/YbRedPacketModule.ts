@@ -12,6 +12,7 @@ import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { once } from '#game/net/once';
 import { RemindKind } from '#game/remind/RemindData';
 import { heldAmount } from '#game/shop/costs';
+import { TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { packets, YbRedPacketConst } from './packets';
 import { YbRedPacketEName } from './YbRedPacketEName';
@@ -79,12 +80,13 @@ export class YbRedPacketModulet extends ModuleBase {
   onQueryInfo({ param1: kind, param2, param3, param4, param5 }: Pick<ActionAnswer, 'param1' | 'param2' | 'param3' | 'param4' | 'param5'>): void {
     if (kind === 1) {
       [this.todayRecovery, this.allRecovery] = [param2, param3];
-      Object.assign(Logics.commonLogic, { ybRedPacketEndTime: param4, ybRedPacketUseCount: param5 });
-      this.endBonus(param4);
+      Object.assign(Logics.commonLogic, { ybRedPacketEndTime: TimeUtils.millSecondByTimeString(param4, 6), ybRedPacketUseCount: param5 });
+      this.endBonus(this.endTime);
     } else if (kind === 2) this.allServerRecovery = param2;
     else if (kind === 3 || kind === 5) {
       [this.todayRecovery, this.allRecovery, this.curRecovery] = [param2, param3, param4];
       Common.dlgMgr.openByName('ybredpacket', 'YbRedPacketPopDialog');
+      Logics.commonLogic.isShowFlyYuanBao = true;
       this.toQueryLucky();
     }
     this.changed();

@@ -12,7 +12,7 @@ export const bonusOf = (cards: number): number => (cards >= 3 ? 10 : cards === 2
 const { action } = numbers.auction;
 
 /**
- * `state` tells by its first value: 1 today's gain, all so far, the end of the bonus, cards used today; 2 what the whole server has gained;
- * 3 and 5 a gain: today's, all so far, this one.
+ * `state` tells by its first value: 1 today's gain, all so far, the end of the bonus (YYYYMMDDhhmmss, 0 for none), cards used today;
+ * 2 what the whole server has gained; 3 and 5 a gain: today's, all so far, this one.
  */
 export const PacketAction = { state: action + 11, recycle: action + 12, lucky: action + 13 } as const;

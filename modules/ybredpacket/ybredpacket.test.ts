@@ -5,6 +5,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { heldAmount } from '#game/shop/costs';
+import { longDate } from '#sandbox/server/roleOf';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as ybredpacket from './index';
 import { packets, YbRedPacketConst } from './packets';
@@ -28,9 +29,10 @@ test('red packets become KNB, with a card more, until its time has ended', async
   };
   await fill();
   const before = Game.player.baseemoney;
+  expect(Logics.commonLogic.isShowFlyYuanBao).toBe(false);
   module.recycle();
   await play.until(() => module.todayRecovery === 200);
-  expect([Game.player.baseemoney - before, module.redPacketRecoverNumber(), module.curRecovery]).toEqual([200, 0, 200]);
+  expect([Game.player.baseemoney - before, module.redPacketRecoverNumber(), module.curRecovery, Logics.commonLogic.isShowFlyYuanBao]).toEqual([200, 0, 200, true]);
   await play.until(() => module.getLastGoodLuckyQuan().length);
   expect([module.getLastGoodLuckyQuan()[0], module.allServerRecovery]).toMatchObject([{ name: Game.player.playerName, data3: 200 }, 200]);
 
@@ -46,7 +48,7 @@ test('red packets become KNB, with a card more, until its time has ended', async
   await fill();
   module.recycle();
   await play.until(() => module.curRecovery === 220);
-  module.onQueryInfo({ param1: 1, param2: 0, param3: 0, param4: Common.timMgr.serverTime - 1, param5: 3 });
+  module.onQueryInfo({ param1: 1, param2: 0, param3: 0, param4: longDate(Common.timMgr.serverTime - 1000), param5: 3 });
   expect(Logics.commonLogic.redPacketBuffIsActive()).toBe(false);
 });
 

@@ -6,6 +6,7 @@ import { bonusOf, PacketAction, YbRedPacketConst } from '#modules/ybredpacket/pa
 import { chance } from '../server/chance';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
+import { longDate } from '../server/roleOf';
 import type { World } from '../server/World';
 import { knbPackets } from '../tables/itemtype.ybredpacket';
 
@@ -61,7 +62,8 @@ export const feature: Feature = {
 };
 
 function tell(player: Player): void {
-  player.answer(PacketAction.state, [1, today(player).gained, mine(player).gained, mine(player).endMs, today(player).cards]);
+  const { endMs, gained } = mine(player);
+  player.answer(PacketAction.state, [1, today(player).gained, gained, endMs && longDate(endMs), today(player).cards]);
   player.answer(PacketAction.state, [2, ofAll(player.world).gained]);
 }
 

@@ -169,7 +169,8 @@ export const published = {
   /** KNB and shells in the role record: these rows tell the screens that wait for them. */
   yuanbao: number({ raises: [ModuleEvent.player_yuanbao_change] }),
   tongbao: number({ raises: [ModuleEvent.player_tongbao_change] }),
-  isShowFlyYuanBao: { start: () => true } as Published<boolean>,
+  /** Gained KNB fly into the purse: from the first red packets on that have become KNB. */
+  isShowFlyYuanBao: flag(),
   totalrecharge: number(),
   totalrecharge_only: number(),
   isPreRechargeOpen: flag(),

@@ -88,9 +88,10 @@ describe('changes of the role', () => {
     expect(lines.at(-1)).toBe('Tiêu hao 0 Công Trạng');
   });
 
-  test.each([[10, 'float'], [15, ''], [20, 'float'], [21, 'dialog']])('a gain of %i KNB shows: %s', (gain, shown) => {
+  test.each([[10, 'float'], [15, ''], [20, 'float'], [21, 'dialog']])('once KNB fly, a gain of %i shows: %s', (gain, shown) => {
     const float = vi.fn();
     Logics.mainScreenLogic.addEffectFontVir = float;
+    Logics.commonLogic.isShowFlyYuanBao = true;
     change([Key.ATTRIB_EMONEY, 100 + gain]);
     expect([float.mock.calls.length, askedOf('openByName').length]).toEqual([shown === 'float' ? 1 : 0, shown === 'dialog' ? 1 : 0]);
   });

@@ -93,6 +93,7 @@ export class UnrushInfo implements Goods {
   desc = '';
   refusal: Goods['refusal'];
   question: Goods['question'];
+  limit: Goods['limit'];
 
   static fromObject(row: GoodsRow): UnrushInfo;
   static fromObject(row: GoodsRow | undefined): UnrushInfo | undefined;

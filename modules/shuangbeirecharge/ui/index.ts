@@ -19,6 +19,7 @@ const shell = costItems[6]!;
 /** The next pack; when all are bought, the last one stays. */
 export class ShuangbeiReDialog extends ShuangbeiReDialogUI {
   override _closeOther = false;
+  override _staying = true;
 
   protected override onEnable(): void {
     super.onEnable();
@@ -52,8 +53,10 @@ export class ShuangbeiReDialog extends ShuangbeiReDialogUI {
   }
 }
 
-/** The shops that take shells. */
+/** The shops that take shells, above the packs that bring them. */
 export class ZhenbeiShopDialog extends HubDialogBase {
+  override _closeOther = false;
+  override _staying = true;
   override readonly hub = shellShops;
 
   protected override onEnable(): void {

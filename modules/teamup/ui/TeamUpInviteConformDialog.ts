@@ -1,3 +1,4 @@
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { TeamUpInviteConformDialogUI } from '#layouts/teamupui/TeamUpInviteConformDialogUI';
@@ -18,7 +19,7 @@ export class TeamUpInviteConformDialog extends TeamUpInviteConformDialogUI<numbe
 
   protected override onEnable(): void {
     super.onEnable();
-    for (const name of [TeamUpEName.nearUserInfoBack, TeamUpEName.troopListBack, TeamUpEName.myTroopInfoBack, ModuleEvent.friendsUpdate]) this.listen(name, this.fill);
+    for (const name of [TeamUpEName.nearUserInfoBack, TeamUpEName.troopListBack, TeamUpEName.myTroopInfoBack, ModuleEvent.friendsUpdate, ModuleEvent.updateMember]) this.listen(name, this.fill);
     // Who was invited has come: the other team shows itself.
     this.listen(ModuleEvent.onTeamCreatChange, () => { if (this.inviter) this.close(); });
     // Somebody has come or gone.
@@ -39,7 +40,7 @@ export class TeamUpInviteConformDialog extends TeamUpInviteConformDialogUI<numbe
     const { friendsInfo, xianmengMember } = Logics.commonLogic;
     // Who is online can come at once.
     const friends = Object.entries(friendsInfo).sort(([, a], [, b]) => (b.online ?? 0) - (a.online ?? 0)).map(([id]) => id);
-    const ids = type === Kind.friend ? friends : type === Kind.guild ? Object.keys(xianmengMember) : [];
+    const ids = type === Kind.friend ? friends : type === Kind.guild ? Object.keys(xianmengMember).filter((id) => Number(id) !== Game.player.id) : [];
     const { length } = type === Kind.near ? nearUserListInfo.userListInfoArr : type === Kind.troop ? troopListInfo.troopListInfoArr : ids;
     this.offers.array = Array.from({ length }, (_, index): Offer => ({ type, id: Number(ids[index] ?? 0), index, inviter: this.inviter }));
     this.__txtNone.visible = !length;

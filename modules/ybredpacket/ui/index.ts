@@ -3,6 +3,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { openShared } from '#game/module/screens';
 import { heldAmount } from '#game/shop/costs';
 import { darken } from '#game/ui/darken';
 import { toggleBeside } from '#game/ui/toggleBeside';
@@ -69,7 +70,7 @@ class YbRedPacketRender extends YbRedPacketRenderUI<{ item: number; values: numb
 
 const SHOWN_SECONDS = 3;
 
-/** What red packets have brought; the coins fly by themselves. */
+/** What red packets have brought, and its coins. */
 export class YbRedPacketPopDialog extends YbRedPacketPopDialogUI {
   override _closeOther = false;
 
@@ -93,6 +94,7 @@ export class YbRedPacketPopDialog extends YbRedPacketPopDialogUI {
   private show(): void {
     this.__font1.value = module.curRecovery / 100;
     this.__font2.value = module.curRecovery;
+    openShared('FlyYuanbaoDialog', module.curRecovery);
   }
 }
 

@@ -6,6 +6,7 @@ import type { Item } from '#game/items/Item';
 import { ItemResource } from '#game/items/ItemResource';
 import { iconOf } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
+import { heldColor } from '#game/shop/costs';
 import { ShopStringTable } from '#game/shop/ShopStringTable';
 import { type Goods, UnrushInfo } from '#game/shop/UnrushInfo';
 import { digits } from '#game/utils/StringsCommonUtils';
@@ -21,6 +22,7 @@ const LIMIT = { beside: { x: 186, width: 142 }, alone: { x: 102, width: 226 } };
 /** Goods of any shop. Its record: `data` the item that one unit gives, `param2` the goods. */
 export class ShopRender extends ShopRenderUI {
   private readonly knb = this.__imgyb1.skin;
+  private readonly usual = this.__txtLimit.color;
 
   protected override onEnable(): void {
     super.onEnable();
@@ -63,7 +65,10 @@ export class ShopRender extends ShopRenderUI {
     this.__font.value = `${reduced}折`;
     this.__txtPrice.visible = reduced > 0 || offer !== undefined;
     for (const part of [this.__imgLine, this.__imgZhe, this.__font]) part.visible = reduced > 0;
-    Object.assign(this.__txtLimit, reduced > 0 ? LIMIT.beside : LIMIT.alone, { text: hindranceOf(goods) ?? limitOf(goods) });
+    const hindrance = hindranceOf(goods);
+    Object.assign(this.__txtLimit, reduced > 0 ? LIMIT.beside : LIMIT.alone, {
+      text: hindrance ?? limitOf(goods), color: hindrance !== undefined || left === undefined ? this.usual : heldColor(left, 1),
+    });
     this.__imgOut.visible = left !== undefined && left <= 0;
   }
 
@@ -94,7 +99,7 @@ function hindranceOf({ refusal, gate }: Goods): string | undefined {
 
 function limitOf(goods: Goods): string {
   if (goods.left === undefined) return '';
-  return goods instanceof UnrushInfo
+  return goods instanceof UnrushInfo && !goods.limit
     ? StringUtils.format(ShopStringTable.STRING[3], goods.limitbuy - goods.left, goods.limitbuy)
     : StringUtils.format(goods.limit ?? ShopStringTable.STRING[0], goods.left);
 }
