@@ -24,6 +24,7 @@ import { MainTaskRender } from './ui/MainTaskRender';
 import { NPCDialog } from './ui/NPCDialog';
 import { OtherTipsTaskRender } from './ui/OtherTipsTaskRender';
 import { RealmTaskCondRender } from './ui/RealmTaskCondRender';
+import { TaskLineContent } from './ui/TaskLineContent';
 import { TaskPanel } from './ui/TaskPanel';
 
 const BOX = 980_000_710;
@@ -150,6 +151,17 @@ test('the guide leads to the realm\'s first task whose reward was not taken, and
   });
   expect(seen).toEqual([line.__condition1, line.__condition2, undefined]);
   line.destroy();
+});
+
+test('the guide knows of the realm\'s tasks also when their line has moved up', () => {
+  const tracker = stage.addChild(new TaskLineContent());
+  const [realm, tips] = [LineType.realmConditions, LineType.tips].map((type) => ({ type }));
+  const known = [[tips, realm], [realm, tips], [tips]].map((lines) => {
+    tracker.updateInfos(lines);
+    return Logics.guideLogic.realTask;
+  });
+  expect(known).toEqual([true, true, false]);
+  tracker.destroy();
 });
 
 test('ways to gain levels stand on one line beside the tasks, however many there are', () => {

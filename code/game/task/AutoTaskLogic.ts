@@ -10,6 +10,7 @@ import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
+import { TransferResult } from '#game/map/TransferKind';
 import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
@@ -47,6 +48,8 @@ export class AutoTaskLogic extends LogicBase {
   /** The player counts as there. */
   isOperate = true;
   private readonly opening = new SingleView('task', 'FirstTaskPanel', (view) => Game.uiTopSprite.addChild(view));
+  /** A newcomer has been told where the story begins. */
+  private hasBegun = false;
   private lastClickMs = 0;
   private delay = -1;
   private checks = -1;
@@ -66,10 +69,11 @@ export class AutoTaskLogic extends LogicBase {
   }
 
   override onMapChanged(): void {
-    if (Game.firstLogin && Logics.mapLogic.mapId === MapIdConst.FIRST_MAP && this.checks === -1) {
-      this.startIn(NEWCOMER_MS);
-      this.opening.show();
-    }
+    // He flies within that map and comes back to it, too.
+    if (this.hasBegun || !Game.firstLogin || Logics.mapLogic.mapId !== MapIdConst.FIRST_MAP) return;
+    this.hasBegun = true;
+    this.startIn(NEWCOMER_MS);
+    this.opening.show();
   }
 
   /** A chapter of the story is done and has no next one yet. */
@@ -243,7 +247,7 @@ export class AutoTaskLogic extends LogicBase {
     this.flight.ask();
   }
 
-  private onArrived(): void {
-    if (this.flight.came()) Common.timMgr.setTimeout(this, () => Logics.autoFightLogic.star(), this.arrivalMs);
+  private onArrived(_kind?: number, result: number = TransferResult.done): void {
+    if (this.flight.came() && result === TransferResult.done) Common.timMgr.setTimeout(this, () => Logics.autoFightLogic.star(), this.arrivalMs);
   }
 }

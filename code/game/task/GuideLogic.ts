@@ -128,7 +128,7 @@ export class GuideLogic extends LogicBase {
     if (this._guideTime !== -1) return;
     this._guideTime = Common.timMgr.setTimeout(this, () => {
       this._guideTime = -1;
-      if (this.applies(guide)) this.checkGuideActive(guide);
+      if (this.applies(guide) && !Game.webParam.isRemoted) this.checkGuideActive(guide);
       else this.checkAllGuide();
     }, COUNTED_MS);
   }

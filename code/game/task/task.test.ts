@@ -11,6 +11,8 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import type { Item } from '#game/items/Item';
+import { MapIdConst } from '#game/map/MapIdConst';
+import { TransferKind, TransferResult } from '#game/map/TransferKind';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { TaskAction } from '#game/net/TaskAction';
 import { TaskInfo } from '#game/net/TaskInfo';
@@ -429,8 +431,8 @@ test('a full pack is told of once: the talk about a reward is not begun again un
 test('he fights where a flight has led to, once; one that was refused is forgotten', () => {
   const { autoTaskLogic } = Logics;
   autoTaskLogic.loginOk();
-  const arrive = (): void => {
-    Common.evtMgr.dispatch(ModuleEvent.msgTransferSuccessedChangeMap);
+  const arrive = (...answer: [] | [kind: number, result: number]): void => {
+    Common.evtMgr.dispatch(ModuleEvent.msgTransferSuccessedChangeMap, ...answer);
     pass(1000);
   };
   const fights = (): number => sent.filter(([name]) => name === 'fight').length;
@@ -441,7 +443,21 @@ test('he fights where a flight has led to, once; one that was refused is forgott
   pass(60_000);
   const before = fights();
   arrive();
+  autoTaskLogic.fightOnArrival();
+  arrive(TransferKind.fly, TransferResult.badPlace);
   expect(fights()).toBe(before);
+});
+
+test('a newcomer is told once where the story begins, though he flies about on its first map', () => {
+  Game.firstLogin = true;
+  const { autoTaskLogic, mapLogic } = Logics;
+  Object.assign(mapLogic, { mapId: MapIdConst.FIRST_MAP });
+  for (let i = 0; i < 2; i++) {
+    autoTaskLogic.onMapChanged();
+    autoTaskLogic.cancelAutoTaskLowLevel();
+  }
+  Game.firstLogin = false;
+  expect(asked.filter(([name, , view]) => name === 'getScreen' && view === 'FirstTaskPanel').length).toBe(1);
 });
 
 test('a task beside the story that nobody gives is taken at once, and again when it can be', () => {
@@ -521,7 +537,7 @@ test('the record of finished guides is read, grows by one and is written back', 
   expect(saved).toEqual(['3-7:1-9']);
 });
 
-test('a guide whose time ends when it no longer applies leaves the way to the next one', () => {
+test('a guide whose time ends when it no longer applies leaves the way to the next one; on another server none begins', () => {
   setLogic('sysClientControlLogic', { save() {}, query() {} });
   Object.assign(Common, { hotSpotManager: { pointerToSpot() {} } });
   Object.assign(Common.moduleMgr, { featuresOf: () => ['vip'] });
@@ -536,6 +552,11 @@ test('a guide whose time ends when it no longer applies leaves the way to the ne
   expect(guideLogic.currGuide).toBe(null);
   pass(21_000);
   expect(guideLogic.currGuide?.id).toBe(8);
+  guideLogic.onQueryFinishedGuides('8:1');
+  pass(10_000);
+  Game.webParam.isRemoted = true;
+  pass(11_000);
+  expect(guideLogic.currGuide).toBe(null);
 });
 
 test('a reward is that of the own profession, without what comes to nothing', () => {

@@ -54,6 +54,8 @@ export class DaramTaskPanel extends DaramTaskViewUI {
     this.listen(ModuleEvent.TeamUpDialogClose, () => { this.__btnTeam.selected = false; });
     this.onClick(this.__btnCommit, () => this.commitTask());
     this.onClick(this.__taskname, () => this.commitTask());
+    // The box below does not wait until the body has slid away.
+    this.onClick(this.__btnhide, () => this.showRealm());
     this.listen(ModuleEvent.gameResizeChange, () => this.showRealm());
     this.listen(ModuleEvent.MONSTERKILLED, () => this.update());
     this.listen(ModuleEvent.task_data_change, () => this.update());

@@ -20,16 +20,17 @@ export class TaskLineContent extends ScrollPanel {
 
   updateInfos(lines: readonly TaskLine[]): void {
     const known = lines.filter(({ type }) => lineRenders(type));
-    while (this.renders.length > known.length) this.renders.pop()!.destroy();
-    known.forEach((line, i) => {
+    // A line that has moved takes back what it has told before it tells it again from its new place.
+    this.renders.forEach((render, i) => { if (render.dataSource.type !== known[i]?.type) render.destroy(); });
+    this.renders = known.map((line, i) => {
       let render = this.renders[i];
-      if (render?.dataSource.type !== line.type) {
-        render?.destroy();
-        render = this.renders[i] = this.addChild(new (lineRenders(line.type)!)());
+      if (!render || render.destroyed) {
+        render = this.addChild(new (lineRenders(line.type)!)());
         render.on(Events.resize, this, this.arrangeRenders);
       }
       render.dataSource = line;
       render.refresh();
+      return render;
     });
     this.arrangeRenders();
   }
