@@ -1,5 +1,6 @@
 import { bitOf } from '#game/activity/words';
 import { Common } from '#game/Common';
+import { Followed } from '#game/data/Followed';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { rewardsOf } from '#game/items/rewards';
@@ -27,6 +28,7 @@ export class SevenDayLuxGiftModule extends ModuleBase {
   private mayOpen = false;
   /** The player has seen this day's gift: a lost line does not open it again. */
   private shownDay = 0;
+  private readonly told = new Followed<'taken'>();
 
   override readonly dots = new Dots(GameFunNumber.SEVENDAYLUXGIFT, { days: () => giftRows.ids().filter((day) => day <= LAST_DAY && this.checkCanGain(day)) });
 
@@ -38,14 +40,20 @@ export class SevenDayLuxGiftModule extends ModuleBase {
   protected override newDay(): void { this.query(); }
 
   isInActTime(): boolean { return today() >= 1 && today() <= LAST_DAY; }
-  checkHasGain(day: number): boolean { return bitOf(Logics.commonLogic.sevenDayLuxActMask, day - 1) === 1; }
-  checkCanGain(day: number): boolean { return day <= today() && !this.checkHasGain(day); }
+  checkHasGain(day: number): boolean {
+    this.told.read('taken');
+    return bitOf(Logics.commonLogic.sevenDayLuxActMask, day - 1) === 1;
+  }
+
+  checkCanGain(day: number): boolean { return !this.checkHasGain(day) && day <= today(); }
 
   toGetAward(day: number): void {
     const row = giftRows.row(day);
     const refusal = this.checkHasGain(day) ? T.taken : day > today() ? StringUtils.format(T.strs[0], day) : undefined;
     if (row && can(refusal, true) && Logics.itemLogic.checkPackageCount(rewardsOf(row.items).length, true)) once(() => Game.commander.msgAction.sevenDayLuxGiftMsg(GiftAct.take, day));
   }
+
+  private get waitsToday(): boolean { return this.isInActTime() && this.checkCanGain(today()); }
 
   private query(): void {
     this.mayOpen = true;
@@ -54,15 +62,17 @@ export class SevenDayLuxGiftModule extends ModuleBase {
 
   private onTaken({ param2, param3 }: ActionAnswer): void {
     Object.assign(Logics.commonLogic, { sevenDayLuxActMask: param2, sevenDayLuxActEndTime: TimeUtils.millSecondByTimeString(param3, 1) + DAY_MS });
+    // After midnight the same answer tells of one gift more.
+    this.told.changed('taken');
     if (!this.mayOpen) return;
     // Only now it is known whether today's gift still waits.
     this.mayOpen = false;
-    if (this.isInActTime() && this.checkCanGain(today())) Logics.progressLogic.afterFirstSteps(() => this.soon(this.open, OPENS_AFTER_MS));
+    if (this.waitsToday) Logics.progressLogic.afterFirstSteps(() => this.soon(this.open, OPENS_AFTER_MS));
   }
 
   private open(): void {
     openUnasked(() => {
-      if (this.shownDay === today() || !this.checkCanGain(today())) return;
+      if (this.shownDay === today() || !this.waitsToday) return;
       this.shownDay = today();
       DialogUtils.openDialogBySystmeId(GameFunNumber.SEVENDAYLUXGIFT, null, false);
     });

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
+import { workOut } from '#game/data/Followed';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -37,6 +38,13 @@ test('the page opens by itself while today\'s gift waits, and not once it was ta
   await play.answered();
   await new Promise((done) => { setTimeout(done, 700); });
   expect([openings(), module.checkHasGain(3), module.checkCanGain(2)]).toEqual([1, true, true]);
+});
+
+test('the page hears of a new day, though the answer tells the same', async () => {
+  const page = { dataChanged: vi.fn() };
+  workOut(page, () => module.checkCanGain(4));
+  module.midNight();
+  await play.until(() => page.dataChanged.mock.calls.length === 1);
 });
 
 test('the server gives no gift twice, and none before its day', async () => {

@@ -19,6 +19,8 @@ export interface Ranking {
   opensAt?: number;
   /** Players of other servers stand in it too, though the own one keeps it: their names tell which. */
   hasStrangers?: boolean;
+  /** Names stand without the server that they bring along. */
+  hidesServers?: boolean;
   /** What a score is, with "%1" in its place; a function where it is told in another unit. */
   desc?: string | ((score: number) => string);
   /** What the scores count: stands before the player's own. */
@@ -109,8 +111,7 @@ export class RankList {
     if (type !== this.ranking.type) return false;
     this.total = total;
     this.records.length = Math.min(this.records.length, total + 1);
-    const { hasStrangers } = this.ranking;
-    for (const record of records) this.records[record.rankNo] = hasStrangers ? { ...record, name: nameOf({ id: record.idKey, name: record.name }) } : record;
+    for (const record of records) this.records[record.rankNo] = { ...record, name: this.nameIn(record) };
     this.arrange();
     return true;
   }
@@ -120,6 +121,12 @@ export class RankList {
     this.mine = { place, score };
     this.arrange();
     return true;
+  }
+
+  private nameIn({ idKey: id, name }: RankRecord): string {
+    const { hasStrangers, hidesServers } = this.ranking;
+    if (hidesServers) return Logics.commonLogic.deleteServerPrefix(name);
+    return hasStrangers ? nameOf({ id, name }) : name;
   }
 
   private arrange(): void {

@@ -1,7 +1,6 @@
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { Common } from '#game/Common';
 import { Item } from '#game/items/Item';
-import { Logics } from '#game/Logics';
 import { Showcase } from '#game/looks/Showcase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { RankRecord } from '#game/net/FeatureRecords';
@@ -78,7 +77,7 @@ export class PuTiTrailRankRender extends PuTiTrailRankRenderUI<Place> {
     super.draw();
     const { place, record } = this.dataSource;
     this.__imgrank.skin = `common/img_kfdfs_sjpm_xtb${place}.png`;
-    this.__labname.text = record ? Logics.commonLogic.deleteServerPrefix(record.name) : T.nobody;
+    this.__labname.text = record?.name ?? T.nobody;
     this.__labscore.text = record ? scoreText(record.dwData1) : '';
     const [prize] = module.prizeOf(place);
     this.__item.visible = prize !== undefined;

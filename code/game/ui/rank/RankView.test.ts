@@ -5,7 +5,7 @@ import { Game } from '#game/Game';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { otherBaseInfo } from '#game/net/OtherRecords';
 import { setLogic } from '#game/net/testClient';
-import { RankList } from '#game/rank/RankList';
+import { type Ranking, RankList } from '#game/rank/RankList';
 import { testScreens } from '../testScreens';
 import { RankView, roleFigure } from './RankView';
 
@@ -54,14 +54,14 @@ test('a ranking may be asked for elsewhere as it opens', () => {
   expect(ask.mock.calls).toEqual([[122, 1, 4, 3], [122, 5, 4, 2], [122, 1, 4, 2]]);
 });
 
-test('in a ranking of all servers the name of a stranger tells where he plays', () => {
+test('in a ranking of all servers the name of a stranger tells where he plays, unless it hides that', () => {
   const records = [[1, 12e8 + 1, 'Lan'], [2, 12e8 + 2, 'S3.An'], [3, 7, 'Mai']].map(([rankNo, idKey, name]) => ({ type: 113, rankNo, idKey, name }));
-  const names = (hasStrangers: boolean): unknown[] => {
-    const list = new RankList({ type: 113, size: 3, hasStrangers });
+  const names = (told: Partial<Ranking>): unknown[] => {
+    const list = new RankList({ type: 113, size: 3, ...told });
     list.take(113, records as never, 3);
     return list.places.map(({ record }) => record?.name);
   };
-  expect([names(true), names(false)]).toEqual([['S12.Lan', 'S3.An', 'Mai'], ['Lan', 'S3.An', 'Mai']]);
+  expect([{ hasStrangers: true }, {}, { hidesServers: true }].map(names)).toEqual([['S12.Lan', 'S3.An', 'Mai'], ['Lan', 'S3.An', 'Mai'], ['Lan', 'An', 'Mai']]);
 });
 
 test('of what another player wears shines what has all its stars', () => {
