@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import type { BossEntry, LayerEntry } from '#game/boss/ui/BossHallBase';
 import { Common } from '#game/Common';
@@ -83,6 +84,14 @@ test('the mountains open at their first map, and there at the greatest boss who 
   lives.mockReturnValue(false);
   expect(inView()).toEqual([mountains.map, mountains.bosses[0].id]);
   lives.mockRestore();
+  // Whoever is in view, the way there leads to the first of the map.
+  const enter = vi.spyOn(family, 'enterMap').mockReturnValue();
+  const page = stage.addChild(new DaHuangLoongView());
+  page.__listBoss.selectedIndex = 3;
+  page.__btnEnter.event(Events.click);
+  page.destroy();
+  expect(enter.mock.calls).toEqual([[mountains.bosses[0].id]]);
+  enter.mockRestore();
 });
 
 test('every fourth blow stuns who has too little Bá Thể, and nobody else', () => {

@@ -6,6 +6,7 @@ import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ShanHaiLingJieNotify } from '#game/net/commands/ShanHaiLingJieNotify';
+import { once } from '#game/net/once';
 import type { Refusal } from '#game/shop/costs';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { travelsFirst } from '#modules/shanhaiduptotal/travel';
@@ -81,7 +82,7 @@ export class ShanHaiLingJieModule extends BaseFightBossLogic {
     return true;
   }
 
-  override toLeave(): void { Game.commander.shanHaiLingJie.toLeavemap(); }
+  override toLeave(): void { once(() => Game.commander.shanHaiLingJie.toLeavemap()); }
 
   /** Gear that a region may leave the player: of each place of its set, the piece after the one that he wears. */
   piecesOf(row: BossRow): number[] { return piecesFor(this.layerOf(row) - 1, (position) => Logics.itemLogic.itemEquip.get(position)?.itemTypeId); }

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { stage } from '#engine/Stage';
 import type { PassState } from '#game/activity/passLevels';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
@@ -13,6 +14,7 @@ import { guilds } from '#sandbox/server/guilds';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as feature from './index';
 import { isHarmed, REGION_DYE, REGION_SORT } from './regions';
+import { ShanHaiLingJieExitDialog } from './ui/index';
 
 const { module } = feature;
 const HOUR = 3_600_000;
@@ -79,6 +81,17 @@ test('who uses up his tenth try has time to pick things up, then reads that he m
   expect([Math.round((module.leavesAtMs - Common.timMgr.serverTime) / 1000), opened]).toEqual([25, []]);
   world.skip(11_000);
   await play.until(() => opened.includes('ShanHaiLingJieExitDialog'));
+  const leave = vi.spyOn(module, 'toLeave').mockReturnValue();
+  const closeEarly = (): number => {
+    stage.addChild(new ShanHaiLingJieExitDialog()).destroy();
+    return leave.mock.calls.length;
+  };
+  const calls = closeEarly();
+  // On another map nobody is sent away.
+  Object.assign(Logics.mapLogic, { mapId: 1103 });
+  expect([calls, closeEarly()]).toEqual([1, 1]);
+  Object.assign(Logics.mapLogic, { mapId: region.map });
+  leave.mockRestore();
   world.skip(15_000);
   await play.until(() => play.there.room?.id !== region.map);
   arrive(1103);

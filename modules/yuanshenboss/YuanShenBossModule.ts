@@ -64,14 +64,16 @@ export class YuanShenBossModule extends BaseFightBossLogic {
     this.recount();
   }
 
-  /** When the next chance comes; else when the next type of temples opens, if it is soon. */
+  /** When the next chance comes, and when the next type of temples opens, if it is soon. */
   private waitLine(): string {
     const { timMgr } = Common;
     const chance = this.nextChanceTime - timMgr.serverTime;
-    if (chance > 0) return StringUtils.format(T.chance, TimeUtils.timeMSTostring2(chance));
     const day = nextTypeDay(timMgr.openServerDay);
     const wait = day ? timMgr.getCurToServerTime(day - 1) - timMgr.serverTime : 0;
-    return wait > 0 && wait <= TOLD_DAYS * DAY_MS ? StringUtils.format(T.nextType, TimeUtils.timeLeft(wait / 1000)) : '';
+    return [
+      chance > 0 ? StringUtils.format(T.chance, TimeUtils.timeMSTostring2(chance)) : '',
+      wait > 0 && wait <= TOLD_DAYS * DAY_MS ? StringUtils.format(T.nextType, TimeUtils.timeLeft(wait / 1000)) : '',
+    ].filter(Boolean).join(' · ');
   }
 }
 

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { itemTypes } from '#game/items/itemTables';
@@ -89,6 +90,22 @@ test('a privilege makes room for one more chance and brings it', async () => {
   play.cheat('temples 9');
   await play.answered();
   expect(module.fightnum).toBe(7);
+});
+
+test('who waits for a chance reads all the same that other temples open soon', () => {
+  const { timMgr } = Common;
+  const clock = [
+    vi.spyOn(timMgr, 'openServerDay', 'get').mockReturnValue(18),
+    vi.spyOn(timMgr, 'getCurToServerTime').mockImplementation((days) => timMgr.serverTime + (days - 17) * 24 * HOUR),
+  ];
+  const until = module.nextChanceTime;
+  const lines = [HOUR, 0].map((wait) => {
+    module.nextChanceTime = wait && timMgr.serverTime + wait;
+    return module.form.state!().split(' · ').map((line) => line.split(' sau ')[0]);
+  });
+  module.nextChanceTime = until;
+  for (const spy of clock) spy.mockRestore();
+  expect(lines).toEqual([['Thêm lượt', 'Điện mới'], ['Điện mới']]);
 });
 
 test('the button leads to the opening activity that runs, and is there no longer than it', () => {

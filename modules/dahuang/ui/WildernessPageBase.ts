@@ -14,6 +14,9 @@ export abstract class WildernessPageBase extends BossHallBase {
   protected override firstLayer(): number { return this.layersShown()[0]; }
   protected override firstBoss(bosses: readonly BossEntry[]): number { return Math.max(0, bosses.findLastIndex(({ row }) => this.family.isAlive(row))); }
 
+  /** A map is entered at its first boss, whoever is in view. */
+  protected override enter(row: BossRow): void { super.enter(this.bossesOf(this.family.layerOf(row))[0]); }
+
   /** Whoever leaves him nothing is not waited for. */
   protected override fateOf(row: BossRow): Fate {
     const { family } = this;

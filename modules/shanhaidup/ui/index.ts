@@ -87,7 +87,7 @@ export class ShanHaiDupDialog extends ShanHaiDupDialogUI {
     this.__life.value = life;
     this.__labLife.text = percent(life);
     this.__labShield.text = isShielded ? format(STRINGS[9], floor.needlev!) : '';
-    this.__labBreaker.text = floor.needlev ? `${STRINGS[10]}${breaker ?? STRINGS[2]}` : '';
+    this.__labBreaker.text = floor.needlev ? `${STRINGS[10]}${breaker || STRINGS[2]}` : '';
     if (this.shown !== floor.bosstype) this.showcase?.show({ code: 6, id: floor.bosstype });
     this.shown = floor.bosstype;
     if (isShielded && !this.shield && this._scene3D) this.shield = playAt(this._scene3D, SHIELD, FIGURE);

@@ -127,11 +127,13 @@ export class ShanHaiLingJieDialog1 extends ShanHaiLingJieDialog1UI<BossRow> {
   }
 }
 
+/** Whoever closes it before its time goes at once. */
 export class ShanHaiLingJieExitDialog extends BossExitDialogBase {
   protected readonly family = module;
 
   protected override onEnable(): void {
     super.onEnable();
     this.__remindstr.text = T.exit;
+    this.whileShown(() => { if (module.leavesAtMs && module.isInMap(Logics.mapLogic.mapId)) module.toLeave(); });
   }
 }

@@ -1,6 +1,7 @@
 import { StringTable } from '#game/data/StringTable';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
+import { isBetterPiece } from '#game/ui/cell/showRewards';
 import { darken } from '#game/ui/darken';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ShengsDianTqDialogUI } from '#layouts/shengshoudian/ShengsDianTqDialogUI';
@@ -27,7 +28,7 @@ export class ShengsDianTqDialog extends ShengsDianTqDialogUI<number> {
   reOpen(): void {
     this.left = SECONDS;
     const item = Item.fromTypeId(this.data);
-    this.__item.showItem(item);
+    this.__item.showItem(item, { isShowUpTag: isBetterPiece(item) });
     this.__txtName.innerHTML = Logics.itemLogic.colorString(item.name, item.color);
   }
 }

@@ -83,7 +83,7 @@ export abstract class BossHallBase extends BossHallViewUI {
     this.whileShown(() => Common.tipsManager.unregister(this.__btnHelp));
     this.onClick(this.__btnAdd, () => addTries?.());
     this.onClick(this.__btnAside, () => aside?.press());
-    this.onClick(this.__btnEnter, () => this.boss && this.family.enterMap(this.boss.id));
+    this.onClick(this.__btnEnter, () => this.boss && this.enter(this.boss));
     this.listen(BossEName.changed, (fun) => {
       if (fun === this.family.form.fun) this.refresh();
     });
@@ -108,6 +108,9 @@ export abstract class BossHallBase extends BossHallViewUI {
 
   /** The player has come to another layer. */
   protected onLayer(_bosses: readonly BossRow[]): void { /* Most families know all of theirs. */ }
+
+  /** The player sets out for the boss in view. */
+  protected enter({ id }: BossRow): void { this.family.enterMap(id); }
 
   /** The boss to whom arrows lead. */
   protected advised(): BossRow | undefined { return undefined; }
