@@ -15,6 +15,8 @@ export const FabaoStringTable = {
   damage: 'Sát thương pháp bảo %1', petrify: 'Hóa đá %1 (quái đến cấp %2)', more: " <font color='#6bff1b'>+%1</font>",
   show: 'Mang Theo', shown: 'Đang Mang',
   fragments: '%1 đã thắp <font color=\'#ff3d3d\'>%2/6</font> mảnh',
+  /** All of its fragments are. */
+  lit: 'Đã đủ',
   /** What each gives once it is whole. */
   whole: {
     1: 'Đủ sáu mảnh: đỉnh đếm giúp bạn từng đồng bạc kiếm được.', 2: 'Đủ sáu mảnh: mỗi ngày thắp đèn, sát thương pháp bảo tăng thêm 25.',

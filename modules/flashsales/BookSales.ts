@@ -24,8 +24,6 @@ export const DISCOUNT = numbers.giftPacks.activity + 13;
 const STORY = "<font color='#ffffdd'>Thiếu hiệp, ta thấy ngươi cốt cách phi phàm, chắc chắn là kỳ tài võ học, sau này trọng trách thống nhất Kerun Valdor sẽ giao cho ngươi! Ta có quyển [<font color='#ffea00'>%1</font>] đang %2</font>";
 const TEXTS = { cheap: 'Ưu Đãi Hạn Giờ', usual: 'bán chạy', back: 'Sau %1 sẽ trở về Giá Gốc', full: 'Giá Gốc: %1K Xu' };
 
-const MINUTE = 60;
-
 /** A skill book at a discount, and at its full price ever after. Who looks at his skills finds the way here. */
 export class BookDiscount implements FlashSale {
   readonly occasions = [new Occasion({
@@ -45,12 +43,11 @@ export class BookDiscount implements FlashSale {
     this.tell();
   }
 
-  /** Told anew with each minute, and in the last one with each second. */
+  /** Told anew with each second. */
   private timeLeft(record: CommonActivityMainData): string {
     const left = Math.ceil((this.endMs - Common.timMgr.serverTime) / 1000);
-    const shown = left > MINUTE ? left - (left % MINUTE) : left;
-    record.isPast(this.endMs - 1000 * Math.max(0, shown - 1));
-    return StringUtils.format(TEXTS.back, TimeUtils.timeSecTostring(shown));
+    record.isPast(this.endMs - 1000 * (left - 1));
+    return StringUtils.format(TEXTS.back, TimeUtils.timeMSTostring2(1000 * left));
   }
 
   private get endMs(): number {

@@ -168,6 +168,7 @@ test('a book is taken once; the great one is cheaper while its activity runs', a
   claim(part(F.GIVESKILLBOOK, 0));
   await play.until(() => part(F.GIVESKILLBOOK, 0).isGone);
   await play.until(() => part(F.HEAVENPOWERGIFT, 0).money?.amount === 68);
+  expect(sale(F.HEAVENPOWERGIFT).lines()[0].note).toMatch(/Sau \d+:\d\d:\d\d sẽ trở về Giá Gốc$/);
   pay(68, 402);
   await play.until(() => part(F.HEAVENPOWERGIFT, 0).money?.amount === 168);
   expect(Logics.commonLogic.skillViewHeavenPowerGiftOpen).toBe(true);

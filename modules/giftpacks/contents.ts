@@ -12,7 +12,7 @@ import { treasureModel } from '#game/actors/actorTables';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { numbers } from '#game/data/numbers';
 import { maybeNum, maybeText, num, table, text } from '#game/data/table';
-import { itemTypes } from '#game/items/itemTables';
+import { itemTypes, virtualItems } from '#game/items/itemTables';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { KERUN_CLICKTYPE } from '#game/looks/beastGroups';
@@ -145,7 +145,11 @@ const needed = (row: CommonActivityRewardData): CommonActivityRewardData | undef
   return before && !before.checkHasGain() ? before : undefined;
 };
 
-const nameOf = (row: CommonActivityRewardData): string => row.name || (itemTypes.row(row.getItems()[0]?.item ?? 0)?.name ?? '');
+const thingIn = (row: CommonActivityRewardData): string => {
+  const [{ item } = { item: 0 }] = row.getItems();
+  return (itemTypes.row(item) ?? virtualItems.row(item))?.name ?? '';
+};
+const nameOf = (row: CommonActivityRewardData): string => row.name || thingIn(row);
 
 // ---- The treasure sale: subsidies, goods in order, and what the subsidies open
 
@@ -154,7 +158,7 @@ const SUBSIDY = { buy: '%1K Xu Trợ Lực', name: 'Quà %1K Xu', worth: 'Trị 
 const WORTH = [300, 275, 260, 250, 238, 230, 230];
 
 packs(PackContent.subsidies, {
-  buy: SUBSIDY.buy, left: '', free: { label: SUBSIDY.free, is: ({ index }) => index === 1 },
+  buy: SUBSIDY.buy, left: '', cells: 2, free: { label: SUBSIDY.free, is: ({ index }) => index === 1 },
   row: {
     limit: ONCE,
     shown: (row) => ((row.index === 1 || inMoney(row)) && !needed(row) ? undefined : false),
@@ -280,24 +284,29 @@ rowRules({ fun: GameFunNumber.KRIFLASHBUY, activities: [AFTER_CORES] }, { done: 
 
 // ---- For money or, where a row names them, for KNB
 
-interface TwoWays extends Pick<Content, 'tabs' | 'read' | 'told' | 'beside'> {
+interface TwoWays extends Pick<Content, 'tabs' | 'read' | 'told' | 'beside' | 'opensLastTab'> {
+  /** What an order of it is called, where that is not the pack's name; '' for its price. */
+  orderName?(row: CommonActivityRewardData): string;
   /** Said at what comes later. */
   before?: string;
   /** What the player is asked before he pays. */
   question?: string;
 }
 
-function twoWays(type: number, { before = 'Vui lòng mua gói quà trước đó', question, ...words }: TwoWays): void {
+function twoWays(type: number, { before = 'Vui lòng mua gói quà trước đó', question, orderName = ({ name }) => name, ...words }: TwoWays): void {
   packs(type, {
     buy: '%1K Xu', left: LEFT,
     row: {
       tab: ({ index }) => tabOf(type, index),
       bars: (row) => (needed(row) ? before : undefined),
       note: (row) => [packsLeft(LEFT, row), Number(row.condition2) > 0 && format(gateOf(row) ? 'hoặc %1 KNB với %2' : 'hoặc %1 KNB', row.condition2, gateOf(row)?.name ?? '')].filter(Boolean).join('<br/>'),
-      offer: (row) => ({
-        cells: cellsFor(row.getItems()), label: format('%1K Xu', inMoney(row)?.amount ?? 0),
-        ...(Number(row.condition2) > 0 && { instead: { price: inKnb(row.condition2), gate: gateOf(row), question } }),
-      }),
+      offer(row) {
+        const money = inMoney(row);
+        return {
+          cells: cellsFor(row.getItems()), label: format('%1K Xu', money?.amount ?? 0), ...(money && { money: { ...money, label: orderName(row) } }),
+          ...(Number(row.condition2) > 0 && { instead: { price: inKnb(row.condition2), gate: gateOf(row), question } }),
+        };
+      },
     },
     ...words,
   });
@@ -305,6 +314,7 @@ function twoWays(type: number, { before = 'Vui lòng mua gói quà trước đó
 
 twoWays(PackContent.cores, {
   tabs: ['Khởi Hạch', 'Linh Hạch', 'Thần Hạch'],
+  orderName: () => '',
   told: (record) => { Logics.commonLogic.isCoreKrActBuyOut = record.rewards().every((row) => row.checkHasGain()); },
   // Who has no beast in his packs yet sees the one that all lead to.
   beside: (record, tab) => beastIn(record.rewards().filter((row) => tabOf(PackContent.cores, row.index) === tab)) ?? beastIn(record.rewards()),
@@ -318,6 +328,8 @@ const BEST = [1, 4];
 
 twoWays(PackContent.fragments, {
   tabs: () => TREASURES.map((type) => treasures.row(type)?.name ?? ''),
+  opensLastTab: true,
+  orderName: thingIn,
   beside(record, tab) {
     const type = TREASURES[tab];
     const skills = skillsOf(type);

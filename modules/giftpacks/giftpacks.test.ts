@@ -67,6 +67,8 @@ test('subsidies follow one another, and open gifts in the last page', async () =
   // Each is had once, whether the table tells that or not.
   for (const id of [subsidies, subsidies + 3, 108, 112]) for (const row of activity(id).rewards()) row.num = 0;
   expect(shown(subsidies)).toEqual([['Quà 0K Xu', false]]);
+  // Each asks for the same room, whatever it holds.
+  expect(activity(subsidies).rewards().map((row) => row.offer().cells)).toEqual(Array(8).fill(2));
   activity(subsidies).rowAt(1)!.claim();
   await play.until(() => shown(subsidies).length === 2);
   expect(gifts.canGainCount).toBe(0);
@@ -141,6 +143,7 @@ test('what can be had for money or KNB asks which; without the card one is led t
   const id = activity(cores).id + 5;
   await play.until(() => activity(id));
   const row = activity(id).rowAt(1)!;
+  expect(row.offer().money!.label).toBe(Item.fromTypeId(row.getItems()[0].item).name);
   const ask = vi.spyOn(screens, 'openShared').mockImplementation(() => {});
   row.claim();
   const question = ask.mock.lastCall![1] as PriceQuestion;

@@ -193,6 +193,8 @@ export interface Content<State extends object = object> {
   order?(lines: readonly Line[]): readonly Line[];
   /** Of packs that are all gone its page shows the last, not the first. */
   endsAtLast?: boolean;
+  /** Packs behind tabs begin with the last tab, not with the first where something is left. */
+  opensLastTab?: boolean;
   /** What can be done beside the lines, a button each. */
   steps?(record: CommonActivityMainData & State): readonly Step[];
   /** Takes at once all that can be taken. */

@@ -40,20 +40,22 @@ export interface Packs<State extends object> extends Pick<Content<State>, 'read'
   /** How often it can still be had, and how often at all; its rows may say it themselves. */
   left?: string;
   money?: ReturnType<typeof packPrice>;
+  /** Free cells that each of them asks for, whatever it holds. */
+  cells?: number;
   /** Which of them is a present, and what its button says. */
   free?: { label: string; is(pack: Pack<State>): boolean };
   row?: RowRules<State>;
 }
 
 /** Packs for real money, side by side, each so many times. */
-export function packs<State extends object = object>(type: number, { buy, left = '', money = packPrice('condition1'), free, row, ...words }: Packs<State>): void {
+export function packs<State extends object = object>(type: number, { buy, left = '', money = packPrice('condition1'), cells, free, row, ...words }: Packs<State>): void {
   content<State>(type, {
     read: [count('myvalue'), counts()], money, panel: PACKS_PAGE,
     row: {
       shown: (pack) => (money(pack) || free?.is(pack) ? undefined : false),
       words: (pack) => pack.name,
       note: (pack) => packsLeft(left, pack),
-      offer: (pack) => ({ cells: cellsFor(pack.getItems()), ...(free?.is(pack) ? { label: free.label, send: () => pack.ask(GainKind.free, 0) } : { label: StringUtils.format(buy, money(pack)?.amount ?? 0) }) }),
+      offer: (pack) => ({ cells: cells ?? cellsFor(pack.getItems()), ...(free?.is(pack) ? { label: free.label, send: () => pack.ask(GainKind.free, 0) } : { label: StringUtils.format(buy, money(pack)?.amount ?? 0) }) }),
       ...(free && { reached: free.is }),
       ...row,
     },

@@ -107,7 +107,8 @@ export class ActivityPacksView extends ActivityPacksViewUI {
     if (!isNew && tabs.array.length === entries.length) tabs.refresh();
     else {
       tabs.array = entries;
-      tabs.selectedIndex = entries.length ? Math.max(0, lines.find(({ parts }) => !parts[0]?.isGone)?.tab ?? 0) : -1;
+      const last = entries.length - 1;
+      tabs.selectedIndex = this.data.content.opensLastTab ? last : Math.min(last, lines.find(({ parts }) => !parts[0]?.isGone)?.tab ?? 0);
     }
     this.showPacks(isNew);
     this.__btnStep.visible = step !== undefined && !step.isGone;

@@ -2,6 +2,7 @@ import type { Sprite } from '#engine/Sprite';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import type { LookLine } from '#game/looks/LookLine';
+import { type LookEntry, LookRender, nameOf, rowOf } from '#game/looks/ui/LookRender';
 import { linePage } from '#game/looks/ui/LineView';
 import { can } from '#game/shop/costs';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
@@ -11,7 +12,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { FabaoView3UI } from '#layouts/fabaoui/FabaoView3UI';
 import { fabaoModule } from '../FabaoModule';
 import { FabaoStringTable as TEXTS } from '../FabaoStringTable';
-import { fragmentOf, heirlooms, isLit, isWhole, litOf, OF_DAYS, opens } from '../heirlooms';
+import { CLIPCOUNT, fragmentOf, heirlooms, isLit, isWhole, litOf, OF_DAYS, opens } from '../heirlooms';
 
 const own = (type: number) => fabaoModule.heirlooms.own(type);
 
@@ -22,11 +23,23 @@ const line: LookLine = {
   waits: (type) => fabaoModule.checkChuanShiTypeBubble(type),
 };
 
+/** An heirloom in the list: grey until its turn has come, then with how many fragments are lit. */
+class HeirloomRender extends LookRender {
+  override draw(): void {
+    super.draw();
+    const { id, collected } = this.dataSource.data as LookEntry;
+    const isOpen = opens(id, own);
+    const lit = isWhole(own(id)) ? `<font color='#6bff1b'>${TEXTS.lit}</font>` : `<font color='#ff3d3d'>${litOf(own(id))}/${CLIPCOUNT}</font>`;
+    this.__txt.innerHTML = [nameOf(rowOf(collected, id), isOpen), ...(isOpen ? [lit] : [])].join(' ');
+  }
+}
+
 /** Heirlooms: six fragments each, lit one by one. */
 export class FabaoView3 extends linePage(FabaoView3UI) {
   /** The heirloom that is to be seen first. */
   data: unknown;
   protected readonly line = line;
+  protected override readonly itemRender = HeirloomRender;
   private readonly cells = numbered<ItemIconRender>(this, '__item1');
   private readonly labels = numbered<HTMLDivCustom>(this, '__labClip');
   private readonly dots = numbered<Sprite>(this, '__warn');

@@ -29,6 +29,8 @@ export class ReincarnationView extends gearPage(ReincarnationViewUI, reincarnati
   private readonly pellets = this.__list.of(ReincarnationBuyRender);
   private readonly arrows = numbered<Image>(this, '__imgUp');
   private star = 0;
+  /** The star whose figure is still seen whole. */
+  private wholeAt = -1;
 
   /** Where other lines of gear show the player stands the sky. */
   constructor() {
@@ -39,6 +41,7 @@ export class ReincarnationView extends gearPage(ReincarnationViewUI, reincarnati
 
   protected override onEnable(): void {
     this.star = reincarnationModule.star;
+    this.wholeAt = -1;
     super.onEnable();
     this.onClick(this.__btnUp, () => reincarnationModule.toUpLev());
     this.onClick(this.__btnGm, () => void DialogUtils.openDialogBySystmeId(F.RECHARGEDIRECT));
@@ -75,11 +78,15 @@ export class ReincarnationView extends gearPage(ReincarnationViewUI, reincarnati
   private turnSky(star: number, rebirth: number): void {
     const isWhole = star === this.star + 1 && star % STARS === 0;
     this.star = star;
+    // What else changes meanwhile does not end it.
+    if (this.wholeAt === star) return;
     const turn = (): void => {
+      this.wholeAt = -1;
       this.sky.isWhole = false;
       this.sky.index = (rebirth + 1) % FIGURES;
     };
     if (!isWhole) return turn();
+    this.wholeAt = star;
     this.sky.isWhole = true;
     this.after(FIGURE_MS, () => { if (this.star === star) turn(); });
   }
