@@ -11,7 +11,6 @@ import { VipCardType } from '#game/player/VipCardType';
 import { can } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { AbattoirProxy } from './AbattoirProxy';
 import { AbattoirAct, type abattoirGain, type abattoirInfo } from './AbattoirRecords';
 import { AbattoirCount, AbattoirTabString as T } from './AbattoirStringTable';
@@ -27,8 +26,6 @@ export const AbattoirEName = {
 
 /** The slaughter field: deeds done there count up to a cap a day, and turn into merit. Later one press takes the place of the fight. */
 export class AbattoirModule extends ModuleBase {
-  override interesting = WorldEvent.midNight;
-
   readonly proxy = new AbattoirProxy(this);
   /** Deeds and kills of the day, and all kills ever. */
   dayarmnum = 0;
@@ -44,7 +41,6 @@ export class AbattoirModule extends ModuleBase {
   override readonly dots = new Dots(GameFunNumber.ABATTOIR, { waits: () => (this.onlySweeps ? !this.isSweep : this.event.isOpen && this.dayarmnum < this.cap) }, AbattoirEName.refreshUI);
 
   protected override registerUI(): void { this.event.register(); }
-  override midNight(): void { this.proxy.queryAbttoirInfo(AbattoirAct.info); }
 
   /** The day's cap; the third card doubles it. */
   get cap(): number { return this.hasCard ? AbattoirCount.vipnum : AbattoirCount.novipnum; }

@@ -218,7 +218,7 @@ export class Crossserver3v3Module extends ArenaModule {
   _onSynchroState(phase: number, endsAt: number): void {
     this.phase = phase;
     if (endsAt) this.endsAtMs = TimeUtils.millSecondByTimeString(endsAt, 6);
-    Object.assign(this.topTips.shown ?? {}, { endTime: this.endsAtMs });
+    this.showScores();
     if (this.fight.isIn && phase === BattlePhase.fight) this.startBattle();
   }
 
@@ -257,7 +257,14 @@ export class Crossserver3v3Module extends ArenaModule {
     // Who comes back has less time than those who begin.
     if (this.endsAtMs <= serverTime) this.endsAtMs = serverTime + READY_MS + BATTLE_MS;
     if (commonLogic.crossserver3v3prepare) statusSimulatorLogic.addStatus(Game.player.id, StatusType.noTeleport, NO_TELEPORT_MS);
-    this.topTips.show({ endTime: this.endsAtMs } as object);
+    this.showScores();
+  }
+
+  /** They go with the end of the battle, and are there again if the server puts it off. */
+  private showScores(): void {
+    const { endsAtMs: endTime, topTips } = this;
+    if (topTips.shown) Object.assign(topTips.shown, { endTime });
+    else if (this.fight.isIn && endTime > Common.timMgr.serverTime) topTips.show({ endTime } as object);
   }
 
   /** The show is over: whoever stands at a start runs to the middle, and fights. */

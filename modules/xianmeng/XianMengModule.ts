@@ -121,6 +121,8 @@ export class XianMengModule extends ModuleBase {
 
   override midNight(): void {
     super.midNight();
+    // The days of the prize begin and end for those without a guild too.
+    this.merging.checkMergeNotify();
     if (!this.myXianmengId) return;
     for (const part of this.parts) part.query();
     this.soon(this.askStrongest);

@@ -121,7 +121,11 @@ export class ZhanMengBossModule extends ModuleBase {
   onQueryStatus(status: number): void {
     const isAwake = status === Status.fights && this.Status !== status;
     if (status !== Status.over && this.Status !== status) this.isSettled = false;
-    if (status === Status.over && this.Status !== status && this.event.isStayInMap && !this.isSettled) this.settling = Common.timMgr.setTimeout(this, () => this.proxy.toSettlement(), SETTLES_MS);
+    if (status === Status.over && this.Status !== status && this.event.isStayInMap && !this.isSettled) {
+      this.settling = Common.timMgr.setTimeout(this, () => this.proxy.toSettlement(), SETTLES_MS);
+      // Nobody stays for an answer that never comes.
+      this.event.leaveSoon();
+    }
     this.event.setState(status);
     if (isAwake) Logics.messageLogic.showBroadcastText(T.topTips);
     Logics.commonLogic.zhanMengBossStatus = status;

@@ -87,7 +87,7 @@ test('guilds and players are ranked, the leading guild is known, and nobody leav
   expect(Logics.mainLogic.uploadTARecord).toHaveBeenCalledTimes(4);
 });
 
-test('a server that does not tell how it has ended is asked, one that has told before is not', async () => {
+test('a server that does not tell how it has ended is asked, one that has told before is not; nobody stays for its answer', async () => {
   const asked = vi.spyOn(module.proxy, 'toSettlement');
   const wait = vi.spyOn(Common.timMgr, 'setTimeout');
   stand(MapIdConst.ZHANMENGBOSS_MAP);
@@ -97,7 +97,9 @@ test('a server that does not tell how it has ended is asked, one that has told b
   module.onQueryStatus(3);
   expect(wait).not.toHaveBeenCalled();
   module.onQueryStatus(2);
+  const leaves = vi.spyOn(module.event, 'leaveSoon');
   module.onQueryStatus(3);
+  expect(leaves).toHaveBeenCalledOnce();
   await play.until(() => asked.mock.calls.length);
 });
 

@@ -307,12 +307,12 @@ export class EventMap extends LogicBase {
     this.changed();
   }
 
-  /** How far it is the server tells when asked: also as it begins, goes on and ends. */
+  /** How far it is the server tells when asked: also as it begins, goes on and ends, and on a new day. */
   private followClock(): void {
     const { timMgr } = Common;
-    const moments = [this.told.endsAtMs, ...this.hours.flatMap(({ window }) => window)].map((moment) => moment + LATE_MS).filter((moment) => moment > timMgr.serverTime);
+    const moments = [this.told.endsAtMs, timMgr.getTargetTime(1), ...this.hours.flatMap(({ window }) => window)].map((moment) => moment + LATE_MS).filter((moment) => moment > timMgr.serverTime);
     timMgr.clearTask(this.clock);
-    if (this.form.ask && moments.length) this.clock = timMgr.setMoment(this, this.onMoment, Math.min(...moments));
+    if (this.form.ask) this.clock = timMgr.setMoment(this, this.onMoment, Math.min(...moments));
   }
 
   private onMoment(): void {

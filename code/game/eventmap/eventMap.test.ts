@@ -72,7 +72,7 @@ test('it opens by the clock; ranking, points and prizes follow, and what was not
   expect([letters(play.there.id), letters(there.id)]).toEqual([[980_000_715], [5, 980_000_715]]);
 });
 
-test('a server that is silent is asked as its hours begin, a part of it ends, and it is over', () => {
+test('a server that is silent is asked as its hours begin, a part of it ends, it is over, and a new day begins', () => {
   const { timMgr } = Common;
   const next = vi.spyOn(timMgr, 'setMoment').mockReturnValue(-1);
   const now = vi.spyOn(timMgr, 'serverTime', 'get').mockReturnValue(5000);
@@ -81,14 +81,14 @@ test('a server that is silent is asked as its hours begin, a part of it ends, an
   const silent = eventMap({ fun, maps: MAP, open: [2, 3], ask: asked, enter() {}, leave() {} });
   silent.setState(0);
   const moments: number[] = [];
-  for (const endsAt of [30_000, 0, 0]) {
+  for (const endsAt of [30_000, 0, 0, 0]) {
     const [caller, handler, moment] = next.mock.lastCall!;
     moments.push(Math.floor(moment / 10_000));
     now.mockReturnValue(moment);
     asked.mockImplementation(() => silent.setState(2, endsAt));
     (handler as () => void).call(caller);
   }
-  expect([moments, asked.mock.calls.length]).toEqual([[1, 3, 5], 3]);
+  expect([moments, asked.mock.calls.length]).toEqual([[1, 3, 5, 6120], 4]);
   for (const spy of [next, now, hours]) spy.mockRestore();
 });
 

@@ -50,7 +50,7 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
 
   /** The 3D panel, when `_need3D` is set. */
   _scene3D: UIScene3D | null = null;
-  _dragEnable = false;
+  _dragEnable = true;
   /** Function whose button the dialog flies from; the registered one when not set. */
   _flyfunID: number | undefined;
   _effectTween: Tween | null = null;
@@ -69,7 +69,6 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
   protected override onAwake(): void {
     super.onAwake();
     if (this._need3D) this.#makeScene();
-    this._dragEnable = true;
     this.on(Events.dragMove, this, this.onDragMove);
     this.on(Events.mouseDown, this, this.onMouseDown);
     this.on(Events.mouseUp, this, this.onMouseUp);

@@ -93,15 +93,18 @@ describe('dialogs', () => {
     button.destroy();
   });
 
-  test('are dragged by their head only, and not by what stands on it', () => {
-    const dialog = Common.dlgMgr.open(Still);
-    const button = dialog.addChild(new Sprite());
-    button.size(50, 40).on('click', null, () => undefined);
+  test('are dragged by their head only, and not by what stands on it; some not at all', () => {
+    let dialog: Still = Common.dlgMgr.open(class extends Still { override _dragEnable = false; });
     const drag = (x: number, y: number): void => {
       pointer.down(dialog.x + x, dialog.y + y);
       pointer.move(dialog.x + x + 30, dialog.y + y + 10);
       pointer.up(0, 0);
     };
+    drag(200, 20);
+    expect([dialog.x, dialog.y]).toEqual([660, 239]);
+    dialog = Common.dlgMgr.open(Still);
+    const button = dialog.addChild(new Sprite());
+    button.size(50, 40).on('click', null, () => undefined);
     drag(20, 20);
     drag(200, 60);
     expect([dialog.x, dialog.y]).toEqual([660, 239]);

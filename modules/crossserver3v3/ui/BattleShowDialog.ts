@@ -1,6 +1,7 @@
 import { Ease } from '#engine/Ease';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
+import { playAt } from '#game/looks/Showcase';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { isPlayerNear } from '#game/task/isPlayerNear';
 import { BattleShowDialogUI } from '#layouts/crossserver3v3ui/BattleShowDialogUI';
@@ -9,6 +10,8 @@ import { starts } from '../rules';
 import { camps, Crossserver3v3RoleRender } from './Crossserver3v3RoleRender';
 
 const SLIDE_MS = 1000;
+/** The camps have met. */
+const CLASH = ['u_kuafu_vs', 'u_kuafu_vs1'];
 const STEP_MS = 990;
 /** There are pictures up to this. */
 const MOST = 5;
@@ -19,6 +22,7 @@ const STAYS_MS = 4000;
 /** Both camps before a battle, and the seconds until it begins. Then the player runs to the middle. */
 export class BattleShowDialog extends BattleShowDialogUI {
   override _closeOther = false;
+  override _need3D = true;
   private counts = false;
 
   protected override onEnable(): void {
@@ -32,11 +36,16 @@ export class BattleShowDialog extends BattleShowDialogUI {
     this.__boxLeft.x = -this.width;
     this.__boxRight.x = 2 * this.width;
     this.tween(this.__boxLeft, { x: 0 }, SLIDE_MS, Ease.bounceOut);
-    this.tween(this.__boxRight, { x: right }, SLIDE_MS, Ease.bounceOut);
+    this.tween(this.__boxRight, { x: right }, SLIDE_MS, Ease.bounceOut, () => this.clash());
     this.listen(Crossserver3v3EName.countdown, this.updateTime);
     this.whileShown(() => module.startBattle());
     this.after(STAYS_MS, () => void (this.counts || this.begin()));
     this.updateTime();
+  }
+
+  private clash(): void {
+    const { __imgCount: middle, _scene3D: scene } = this;
+    if (scene) for (const light of CLASH) playAt(scene, light, middle);
   }
 
   updateTime(): void {

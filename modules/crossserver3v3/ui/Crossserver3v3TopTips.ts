@@ -36,5 +36,6 @@ export class Crossserver3v3TopTips extends Crossserver3v3TopTipsUI {
   private tick(): void {
     const left = Math.max(0, Math.floor((this.endTime - Common.timMgr.serverTime) / 1000));
     this.__time.value = String(left);
+    if (!left) this.removeSelf();
   }
 }

@@ -5,10 +5,10 @@ import { friendsModule } from '../FriendsModule';
 /** Asks for the name of a new friend. */
 export class FriendsAddDialog extends FriendsAddDialogUI {
   override _closeOther = false;
+  override _dragEnable = false;
 
   protected override onAwake(): void {
     super.onAwake();
-    this._dragEnable = false;
     this.__name.on(Events.enter, this, this.add);
   }
 

@@ -45,6 +45,7 @@ export class NPCDialog extends NpcDialogUI<Talk> {
   override isModal = false;
   override isPopupCenter = false;
   override _isneedEffect = false;
+  override _dragEnable = false;
   private person: NPCNormal | null = null;
   private lines: NPCTaskLine[] = [];
   private isAnswered = false;
@@ -56,7 +57,6 @@ export class NPCDialog extends NpcDialogUI<Talk> {
 
   protected override onAwake(): void {
     super.onAwake();
-    this._dragEnable = false;
     Common.layoutMgr.register(this, { x: besideTasks(this.width), y: -ABOVE_BAR }, 'abs', 'b', 'b');
   }
 

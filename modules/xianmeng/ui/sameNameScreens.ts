@@ -1,4 +1,5 @@
 import type { Line } from '#game/activity/contentTypes';
+import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
@@ -24,6 +25,8 @@ export class XianmengSameNameActView extends XianmengSameNameActViewUI {
     super.onEnable();
     this.__rule.text = sameNameRule;
     this.onClick(this.__btn, this.rename);
+    // A free name is one of these days.
+    this.whileShown(() => Common.dlgMgr.getDialogByName('common', 'ChangeNameDialog')?.close());
     guild.merging.toQuerySameName();
   }
 
