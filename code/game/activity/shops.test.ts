@@ -119,6 +119,17 @@ test('what the server names is sold in the last two rows, whatever those say; un
   expect(shop.rewards().map((row) => row.getItems()[0]?.item)).toEqual([STONE, STONE + 1, STONE + 2]);
 });
 
+test('an exchange needs room for what comes out alone, and changes with the day of its event', () => {
+  const lists = [`${STONE}*1,${STONE + 1}*1=7*2`, `${STONE}*1=7*5`].join('|');
+  const exchange = record(OfferContent.exchange, [{ items: lists }], 571, GameFunNumber.CQWXACTIVE);
+  const [row] = exchange.rewards();
+  held[STONE] = 1;
+  Logics.funnyActLogic.join(exchange);
+  expect([row.needpackagecount, row.getItems(), exchange.canGainCount]).toEqual([1, [{ item: 7, num: 2 }], 0]);
+  Logics.funnyActLogic.onQueryInfo('0|646|1|2');
+  expect([row.getItems(), exchange.canGainCount]).toEqual([[{ item: 7, num: 5 }], 1]);
+});
+
 test('an exchange with one list holds on each day of an event', () => {
   expect([exchangeOf('5*1=7*2', 3), exchangeOf('5*1=7*2|5*1=7*9', 1)].map(({ gives }) => gives)).toEqual([[{ item: 7, num: 2 }], [{ item: 7, num: 9 }]]);
 });
