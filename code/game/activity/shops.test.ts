@@ -11,6 +11,7 @@ import type { ActivityRow } from './activityTables';
 import { claim, priceNow } from './claim';
 import { CommonActivityMainData } from './CommonActivityMainData';
 import './contents';
+import { HourContent } from './hours';
 import { buyersByNow, exchangeOf, OfferContent } from './offers';
 import { RechargeContent } from './recharges';
 import { ShopContent } from './shops';
@@ -211,6 +212,13 @@ test('of fragments the player reads how many his look still lacks, and at its la
   const tips = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
   claim(goods());
   expect([goods().left, tips.mock.calls]).toEqual([0, [['Max Sao']]]);
+});
+
+test.each([[undefined, true], [0, false]])('a look without stars is sold to who does not have it: at star %s', (star, isSold) => {
+  Object.assign(Game.jsons, { itemtype: { 500: { id: 500, rid3d: 70 } }, virtualitem: { 70: { id: 70, rid: 7 } }, skinunreal: { 7: { id: 7 } }, skinunrealstar: { 700: { id: 700, item1: 500, num1: 1 } } });
+  Logics.commonLogic.waiGuanHxInfo = (star === undefined ? {} : { 7: { star } }) as never;
+  held[STONE] = 5;
+  expect(record(HourContent.shop, [{ items: '500*1', items1: String(STONE), condition: '5' }]).rewards()[0].checkCanGain()).toBe(isSold);
 });
 
 test('a title with all ten stars lacks nothing for the next one\'s', () => {
