@@ -1,10 +1,10 @@
 import { Caption, Dot, Items } from '../parts';
 
-/** Ten stages, and beside them the chosen one. */
+/** The stages, ten of them in view, and beside them the chosen one. */
 export const FaBaoDuplicatePanel = (
   <content size={[990, 446]}>
     <image skin="panel" size={[650, 446]} />
-    <list var="__list" x={14} y={18} size={[626, 412]} cell={[118, 196]} shows="fabaoduplicate.FaBaoDuplicateRender" columns={5} gap={[8, 16]} />
+    <list var="__list" x={14} y={18} size={[626, 412]} cell={[118, 196]} shows="fabaoduplicate.FaBaoDuplicateRender" columns={5} gap={[8, 16]} scroll="hidden" />
     <image skin="panel" x={660} size={[330, 446]} />
     <Caption name="__labName" x={672} y={12} width={306} />
     <image skin="drum" x={745} y={52} size={[160, 160]} alpha={0.3} />
@@ -24,6 +24,6 @@ export const FaBaoDuplicateRender = (
     <text var="__labLevel" kind="value" x={6} y={124} width={106} align="center" />
     <image var="__lock" skin="lock" center="x" y={156} size={[28, 28]} mark />
     <image var="__imgFinish" skin="done" center="x" y={152} size={[100, 37]} mark />
-    <Dot name="__tisp" right={-4} y={-4} />
+    <Dot name="__tisp" right={-4} />
   </cell>
 );

@@ -266,6 +266,13 @@ test('what an answer tells behind the number of its activity is read whole, also
   expect(read.mock.calls).toEqual([[['304', '0', '0', '0', '0'], 304], [['304', '5'], 304]]);
 });
 
+test.each([[mask(), '6', [0, 1, 1]], [counts(), '0 2 3', [0, 2, 3]], [pairs(), '0-0|0-2|0-3', [0, 2, 3]]] as const)('answers tell of the rows one after the other, also where a number is left out', (word, text, taken) => {
+  const rows = [30_401, 30_403, 30_404].map((id) => ({ id, hasNum: 0 }));
+  const told = { openTime: 0, endTime: 0, rewards: () => rows };
+  readAnswer([word], told, text.split('|'));
+  expect([rows.map(({ hasNum }) => hasNum), word.write(told).join('|')]).toEqual([taken, text]);
+});
+
 test('words read what the server writes by them', () => {
   times([304, now(), now() + DAY_MS]);
   const there = record(304);

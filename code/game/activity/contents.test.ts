@@ -257,7 +257,16 @@ test('gifts for spins tell how many there were', () => {
   expect([open(gifts), asked.at(-1)]).toEqual([[1], ['toGainCommonActWithId', 3188, 700, 1]]);
 });
 
-test('power that was gained, and stars that belong to another activity', () => {
+test('no power was gained before the server has told from where it counts', () => {
+  vi.spyOn(Game.player, 'fightPower', 'get').mockReturnValue(500);
+  const ascent = make({ type: TargetContent.power, rows: 3 });
+  ascent.checkRewardCanGain();
+  expect([ascent.upPower, open(ascent)]).toEqual([0, []]);
+  ascent.onServerInfo(['485', '0']);
+  expect([ascent.upPower, open(ascent)]).toEqual([15, [1]]);
+});
+
+test('stars that belong to another activity', () => {
   const king = make({ type: TargetContent.beastKing, rows: [{ conditiontype: 21, condition: '5' }, { conditiontype: 22, condition: '5' }, { conditiontype: 22, condition: '9' }] });
   king.onServerInfo(['5', '0']);
   Common.evtMgr.dispatch(ModuleEvent.beastKingTarget, ['555', '0', '9', '1', '0']);

@@ -117,22 +117,21 @@ export function exchangeOf(text = '', day = 0): { price: readonly Reward[]; give
 
 const THEMED = 571;
 
-function exchangeNow(id: number, text = ''): ReturnType<typeof exchangeOf> {
-  const { funnyActLogic, commonLogic } = Logics;
-  return exchangeOf(text, activityOf(id) === THEMED ? funnyActLogic.cqwxOpenDayType : commonLogic.fsActivityDayType);
-}
+/** The list for today. */
+const exchangeNow = (id: number, text = ''): string => pickList(text, activityOf(id) === THEMED ? Logics.funnyActLogic.cqwxOpenDayType : Logics.commonLogic.fsActivityDayType);
 
 sells(OfferContent.exchange, {
   activities: [THEMED],
   // The local server knows one kind of day.
-  asks: ({ id, items, itemsStr }) => ({ price: (typeof items === 'string' ? exchangeOf(items) : exchangeNow(id, itemsStr)).price, gate: {} }),
+  asks: ({ id, items, itemsStr }) => ({ price: exchangeOf(typeof items === 'string' ? items : exchangeNow(id, itemsStr)).price, gate: {} }),
   exchange: 'Đổi',
   read: [count('myvalue'), counts()],
   row: {
     limit: ({ num: limit }) => limit || -1,
-    gives: ({ id, itemsStr }) => exchangeNow(id, itemsStr).gives,
-    shown({ id, itemsStr, viewType, viewvalue }) {
-      if (!exchangeNow(id, itemsStr).gives.length) return false;
+    // What he hands in needs no room.
+    pick: (text, { id }) => exchangeNow(id, text).split('=')[1] ?? '',
+    shown({ items, viewType, viewvalue }) {
+      if (!items.length) return false;
       if (viewType === VIEWTYPE.TITLEACTIVE) return Logics.commonLogic.tittleMap[Number(viewvalue)] !== undefined;
       return viewType !== VIEWTYPE.TASKID1 || isMet(viewvalue);
     },

@@ -11,6 +11,7 @@ import type { ActivityRow } from './activityTables';
 import { claim, priceNow } from './claim';
 import { CommonActivityMainData } from './CommonActivityMainData';
 import './contents';
+import { HourContent } from './hours';
 import { buyersByNow, exchangeOf, OfferContent } from './offers';
 import { RechargeContent } from './recharges';
 import { ShopContent } from './shops';
@@ -119,6 +120,17 @@ test('what the server names is sold in the last two rows, whatever those say; un
   expect(shop.rewards().map((row) => row.getItems()[0]?.item)).toEqual([STONE, STONE + 1, STONE + 2]);
 });
 
+test('an exchange needs room for what comes out alone, and changes with the day of its event', () => {
+  const lists = [`${STONE}*1,${STONE + 1}*1=7*2`, `${STONE}*1=7*5`].join('|');
+  const exchange = record(OfferContent.exchange, [{ items: lists }], 571, GameFunNumber.CQWXACTIVE);
+  const [row] = exchange.rewards();
+  held[STONE] = 1;
+  Logics.funnyActLogic.join(exchange);
+  expect([row.needpackagecount, row.getItems(), exchange.canGainCount]).toEqual([1, [{ item: 7, num: 2 }], 0]);
+  Logics.funnyActLogic.onQueryInfo('0|646|1|2');
+  expect([row.getItems(), exchange.canGainCount]).toEqual([[{ item: 7, num: 5 }], 1]);
+});
+
 test('an exchange with one list holds on each day of an event', () => {
   expect([exchangeOf('5*1=7*2', 3), exchangeOf('5*1=7*2|5*1=7*9', 1)].map(({ gives }) => gives)).toEqual([[{ item: 7, num: 2 }], [{ item: 7, num: 9 }]]);
 });
@@ -200,6 +212,13 @@ test('of fragments the player reads how many his look still lacks, and at its la
   const tips = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
   claim(goods());
   expect([goods().left, tips.mock.calls]).toEqual([0, [['Max Sao']]]);
+});
+
+test.each([[undefined, true], [0, false]])('a look without stars is sold to who does not have it: at star %s', (star, isSold) => {
+  Object.assign(Game.jsons, { itemtype: { 500: { id: 500, rid3d: 70 } }, virtualitem: { 70: { id: 70, rid: 7 } }, skinunreal: { 7: { id: 7 } }, skinunrealstar: { 700: { id: 700, item1: 500, num1: 1 } } });
+  Logics.commonLogic.waiGuanHxInfo = (star === undefined ? {} : { 7: { star } }) as never;
+  held[STONE] = 5;
+  expect(record(HourContent.shop, [{ items: '500*1', items1: String(STONE), condition: '5' }]).rewards()[0].checkCanGain()).toBe(isSold);
 });
 
 test('a title with all ten stars lacks nothing for the next one\'s', () => {

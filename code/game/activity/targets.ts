@@ -224,6 +224,8 @@ content<BeastKing>(TargetContent.beastKing, {
 
 /** Power gained since the event began; the rows behind the ninth ask for a recharge too. */
 interface Power {
+  /** Whether the server has said from where it counts: nothing was gained before. */
+  isTold: boolean;
   power: number;
   dayprepower: number;
   upPower: number;
@@ -244,18 +246,19 @@ const ofMountainSea: readonly number[] = [641, 642];
 
 content<Power>(TargetContent.power, {
   state: (record) => ({
-    power: 0, dayprepower: 0, upPower: 0, dayPower: 0, recharge: 0, normalNum: NORMAL_ROWS, normalMask: [], bigMask: [],
+    isTold: false, power: 0, dayprepower: 0, upPower: 0, dayPower: 0, recharge: 0, normalNum: NORMAL_ROWS, normalMask: [], bigMask: [],
     checkCanAwardByType: (type) => record.rewards().some((row) => (type === 1) === (row.index <= NORMAL_ROWS) && row.checkCanGain()),
   }),
   least: 2, read: [num('power'), mask(), money('recharge'), num('dayprepower')],
-  follows({ id, power, dayprepower }) {
+  follows({ id, isTold, power, dayprepower }) {
+    if (!isTold) return { upPower: 0, dayPower: 0 };
     for (const kind of [POWER, MOUNTAIN_SEA_POWER]) Logics.commonLogic.followKind(kind);
     const { fightPower, ShanhaiBaseAttirbute } = Game.player;
     return { upPower: ofMountainSea.includes(id) ? ShanhaiBaseAttirbute.fightPower && ShanhaiBaseAttirbute.fightPower - power : fightPower - power, dayPower: fightPower - dayprepower };
   },
   told(record) {
     const taken = record.rewards().map(({ hasNum }) => hasNum > 0);
-    Object.assign(record, { normalMask: taken.slice(0, NORMAL_ROWS), bigMask: taken.slice(NORMAL_ROWS) });
+    Object.assign(record, { isTold: true, normalMask: taken.slice(0, NORMAL_ROWS), bigMask: taken.slice(NORMAL_ROWS) });
   },
   // Gear that was taken off since then is no gain.
   info: ({ upPower }) => Math.max(0, upPower),

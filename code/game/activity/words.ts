@@ -82,8 +82,8 @@ export const list = (name: string): Word => ({
 export const mask = (name = 'hasNum', from = 1, to = Infinity, lowest = from): Word => ({
   read: (_record, fields, at, rows) => isGiven(fields[at]) && eachRow(rows, from, (row, place) => from + place <= to && put(row, name, bitOf(fields[at], place + from - lowest))),
   write(record) {
-    const set = record.rewards().filter((row) => Number(member(row, name)) > 0).map(({ id }) => indexOf(id)).filter((index) => index >= from && index <= to);
-    return [String(set.reduce((sum, index) => sum + (1n << BigInt(index - lowest)), 0n))];
+    const told = record.rewards().slice(from - 1, to);
+    return [String(told.reduce((sum, row, place) => sum + (Number(member(row, name)) > 0 ? 1n << BigInt(place + from - lowest) : 0n), 0n))];
   },
 });
 
@@ -112,7 +112,7 @@ export const counts = (name = 'hasNum', from = 1, to = Infinity): Word => ({
     const numbers = numbersOf(fields[at]);
     return eachRow(rows, from, (row, place) => from + place <= to && place < numbers.length && put(row, name, numbers[place]));
   },
-  write: (record) => [record.rewards().filter(({ id }) => indexOf(id) >= from && indexOf(id) <= to).map((row) => Number(member(row, name)) || 0).join(' ')],
+  write: (record) => [record.rewards().slice(from - 1, to).map((row) => Number(member(row, name)) || 0).join(' ')],
 });
 
 /** All further fields, one for each reward row: "x-count". */
@@ -260,10 +260,8 @@ const numbersOf = (field: string): number[] => field.trim().split(/\s+/).map((pa
 const member = (of: object, name: string): unknown => (of as Members)[name];
 
 function eachRow(rows: Rows, from: number, change: (row: { id: number }, place: number) => boolean): boolean {
-  let isChanged = false;
-  // By number, not by place: a row that is missing moves no other.
-  for (const row of rows) if (indexOf(row.id) >= from && change(row, indexOf(row.id) - from)) isChanged = true;
-  return isChanged;
+  // By place, not by number: where the table leaves a number out, answers do too.
+  return rows.slice(from - 1).map(change).includes(true);
 }
 
 function put(into: object, name: string, value: unknown): boolean {

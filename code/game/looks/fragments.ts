@@ -13,7 +13,8 @@ export interface Fragments {
 }
 
 type Steps = (star: number) => object | undefined;
-const lookSteps = (look: number): Steps => (star) => (star <= (skinunreal.row(look)?.maxstar ?? -1) ? lookStars.row(100 * look + star) : undefined);
+/** Some looks have no stars, and are only had. */
+const lookSteps = (look: number): Steps => (star) => (star <= (skinunreal.row(look)?.maxstar ?? 0) ? lookStars.row(100 * look + star) : undefined);
 const titleSteps = (title: number): Steps => (star) => titleStar(title, star);
 
 export const lookFragments = (look: number): Fragments => upTo(lookSteps(look), Logics.commonLogic.waiGuanHxInfo[look]?.star);
