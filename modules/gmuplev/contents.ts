@@ -4,7 +4,7 @@ import { moneyLine } from '#game/activity/Occasion';
 import { Common } from '#game/Common';
 import { numbers } from '#game/data/numbers';
 import { num, table, text } from '#game/data/table';
-import { type Reward, rewardsOf } from '#game/items/rewards';
+import { type Reward, rewardsOf, summed } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { DaBaoBiStringTable } from '#game/player/DaBaoBiStringTable';
 import { moneyOffer } from '#game/recharge/moneyOffer';
@@ -23,11 +23,12 @@ const JADE = 960_000_403;
 export const isSold = ({ recharge, buyid }: { recharge: number; buyid: number }): boolean => recharge > 0 && buyid > 0;
 export const levelPacks = () => gmPacks.rows().filter((row) => row.id !== ALL_LEVELS && isSold(row));
 
+/** What the levels that somebody does not have yet bring, one after the other. */
+const itemsAbove = (gm: number): string => levelPacks().filter(({ id }) => id > gm).map(({ items }) => items).join();
+
 /** What the pack of all levels brings who already has some: those come back as jade. */
 export function allFor(gm: number): { back: number; prizes: Reward[] } {
-  const merged = new Map<number, number>();
-  for (const { item, num: amount } of levelPacks().filter(({ id }) => id > gm).flatMap(({ items }) => rewardsOf(items))) merged.set(item, (merged.get(item) ?? 0) + amount);
-  return { back: levelPacks().reduce((sum, { id, recharge }) => sum + (id > gm ? 0 : recharge), 0), prizes: [...merged].map(([item, amount]) => ({ item, num: amount || 1 })) };
+  return { back: levelPacks().reduce((sum, { id, recharge }) => sum + (id > gm ? 0 : recharge), 0), prizes: summed(rewardsOf(itemsAbove(gm))) };
 }
 export const jadeBack = (back: number): Reward => ({ item: JADE, num: back });
 
@@ -43,7 +44,7 @@ const gm = (): number => Logics.commonLogic.gmlev;
 export function allOffer(): Step | undefined {
   const all = gmPacks.row(ALL_LEVELS);
   return all && isSold(all) ? {
-    label: format(STRING[0], all.recharge), isGone: gm() >= levelPacks().length, cells: cellsFor(allFor(gm()).prizes),
+    label: format(STRING[0], all.recharge), isGone: gm() >= levelPacks().length, cells: Logics.itemLogic.checkNeedPackageCountByItemStr(itemsAbove(gm())),
     money: { amount: all.recharge, gift: all.buyid, label: `${all.recharge}${DaBaoBiStringTable.STRING[5]}` }, send() {},
   } : undefined;
 }

@@ -5,7 +5,7 @@ import { Logics } from '#game/Logics';
 import { privilegeModule } from '#modules/privilege/PrivilegeModule';
 import * as privilege from '#modules/privilege/index';
 import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
-import { allFor, ALL_LEVELS, GM_PACKS, gmPacks } from './contents';
+import { allFor, allOffer, ALL_LEVELS, GM_PACKS, gmPacks } from './contents';
 
 const JADE = 960_000_403;
 let play: EventPlay;
@@ -33,6 +33,8 @@ test('who has two levels gets their price back with the pack of four; meanwhile 
   await play.until(() => Logics.commonLogic.gmlev === 2);
   expect([lines(), play.there.bag.count(JADE)]).toEqual([['gone', 'gone', 'open', 'later'], 0]);
   const { back, prizes } = allFor(2);
+  // Each entry of the two others asks for a cell, also where they bring the same.
+  expect([prizes.length, allOffer()!.cells]).toEqual([3, 6]);
   const before = prizes.map(({ item }) => play.there.bag.count(item));
   pay(ALL_LEVELS);
   await play.until(() => Logics.commonLogic.gmlev === 4);

@@ -116,8 +116,13 @@ export class TeampUpModule extends ModuleBase {
 
   /** Invites somebody, into a new troop if need be. */
   invite(userId: number): void {
-    if (this.myTroopCreated) return this.proxy.inviteJoinTroop(userId);
-    this.toInvite = userId;
+    if (this.myTroopCreated) this.proxy.inviteJoinTroop(userId);
+    else this.found(userId);
+  }
+
+  /** Founds a troop, for somebody or for whoever comes. An earlier one may have been refused: whom that was for is not invited now. */
+  found(toInvite = 0): void {
+    this.toInvite = toInvite;
     this.proxy.createTroop();
   }
 

@@ -140,3 +140,12 @@ test('a lost line keeps the place in the troop; the lead passes on after a minut
   await play.until(() => !module.myTroopCreated);
   expect([Logics.commonLogic.myTroopInfoMap, mayHurt(there(lan), play.there)]).toEqual([{}, true]);
 });
+
+test('who could not found a troop for a friend does not invite him into a later one', async () => {
+  vi.spyOn(module.proxy, 'createTroop').mockImplementationOnce(() => {});
+  const invites = vi.spyOn(module.proxy, 'inviteJoinTroop');
+  module.invite(lan.role.id);
+  module.found();
+  await play.until(() => module.myTroopCreated);
+  expect(invites).not.toHaveBeenCalled();
+});

@@ -76,7 +76,6 @@ export class AuctionSaleDialog extends AuctionSaleDialogUI<Item | undefined> {
     amount.most = this.most;
     amount.amount = 1;
     this.__txtPrice.text = chosen ? Listing.leastPrice : 0;
-    if (!chosen) this.__txtNumber.text = 0;
     this.showTotal();
   }
 
@@ -102,6 +101,7 @@ export class AuctionSaleDialog extends AuctionSaleDialogUI<Item | undefined> {
   }
 
   private showTotal(): void {
+    if (!this.chosen) this.__txtNumber.text = 0;
     const total = this.chosen ? this.amount.amount * this.price : 0;
     this.__txtTotal.text = digits(total);
     this.__txtFee.text = this.chosen ? StringUtils.format(STRINGS[10], digits(feeOf(total))) : STRINGS[9];

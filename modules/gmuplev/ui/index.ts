@@ -23,7 +23,9 @@ export class GMUplevShowDialog extends GMUplevShowDialogUI {
     this.keepDrawn(this.fill);
     this.onClick(this.__btn, () => {
       const offer = allOffer();
-      if (offer) claim(offer);
+      // Who has to make room first finds it still open.
+      if (!offer || !Logics.itemLogic.checkPackageCount(offer.cells, true)) return;
+      claim(offer);
       this.close();
     });
   }

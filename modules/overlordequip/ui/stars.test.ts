@@ -58,3 +58,13 @@ test('where no star can be raised, the poorest piece is chosen', () => {
   pass(100);
   expect(page.__itemNeed1.dataSource?.data).toMatchObject({ itemTypeId: poorer });
 });
+
+test('whoever turns to another piece while the stars rise can begin anew there', () => {
+  vi.spyOn(Logics.itemLogic, 'countIn').mockReturnValue(99);
+  const page = stage.addChild(new OverlordEquipStarView());
+  pass(100);
+  page.__btnGroup.event('click');
+  const during = page.__btnGroup.label;
+  page.__item2.event('click');
+  expect([during, page.__btnGroup.label]).toEqual(['Hủy Tăng Sao', 'Tăng Sao Nhanh']);
+});

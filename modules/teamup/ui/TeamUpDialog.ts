@@ -66,7 +66,7 @@ export class TeamUpDialog extends TeamUpDialogUI {
     this.hasPressed = true;
     this.after(QUICK_MS, () => { this.hasPressed = false; });
     if (teamUpModule.myTroopCreated) teamUpModule.proxy.exitTroop();
-    else teamUpModule.proxy.createTroop();
+    else teamUpModule.found();
   }
 
   private fill(): void {

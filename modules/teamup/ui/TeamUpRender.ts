@@ -33,7 +33,7 @@ export class TeamUpRender extends TeamUpRenderUI<Member> {
     super.onEnable();
     this.onClick(this.__btnInvite, () => {
       if (teamUpModule.myTroopCreated) Common.dlgMgr.openByName('teamup', 'TeamUpInviteConformDialog', 0);
-      else teamUpModule.proxy.createTroop();
+      else teamUpModule.found();
     });
     this.onClick(this.__btnAdjust, (press) => new MemberMenu(this.dataSource.id).openAt(Game.uiTopSprite, press));
   }

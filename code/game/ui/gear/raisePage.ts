@@ -169,6 +169,8 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
       this.__btnRun.visible = next !== undefined || tooEarly;
       this.__imgWarn2.visible = step.can(position);
       if (this.own.__btnGroup) this.own.__btnGroup.visible = next !== undefined;
+      // A run ends when another place is chosen.
+      this.nameGroup();
       const level = step.level(position);
       numbered<Clip>(this, '__star').forEach((star, i) => {
         const { grade: size, lit } = groupOf?.(level) ?? { grade: GROUP, lit: level % GROUP };
