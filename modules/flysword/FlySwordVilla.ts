@@ -46,7 +46,7 @@ export class FlySwordVilla {
   }
 
   onQueryMonsterInfo(text: string): void {
-    this.powers = text.split(',').map(Number);
+    this.powers = text.split(',').map((power) => Number(power) || 0);
     this.followed.changed('maps');
   }
 

@@ -113,8 +113,8 @@ export class PlayerLevelView extends PlayerLevelViewUI {
   private _toUpLev(): void {
     const need = ownNeed();
     const { itemLogic, messageLogic } = Logics;
+    if (need?.item && !need.held) return messageLogic.showSystemTips(STRING[25]);
     if (!need || need.isFull) return messageLogic.showSystemTips(STRING[27]);
-    if (!need.held) return messageLogic.showSystemTips(STRING[25]);
     itemLogic.batchUseItemAllCount(need.item, Math.min(need.missing, need.held));
     this.__uplev.mouseEnabled = false;
     this.after(REST_MS, () => { this.__uplev.mouseEnabled = true; });

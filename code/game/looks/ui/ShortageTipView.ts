@@ -7,18 +7,28 @@ const STAYS_MS = 4000;
 
 /** Something has come that activates a look, and more of it is needed. */
 export class ShortageTipView extends ShortageTipViewUI {
-  /** What activates the look, and how much of it. */
-  price: Cost = { item: 0, num: 1 };
+  private asked: Cost = { item: 0, num: 1 };
 
   constructor() {
     super();
     placeReminder(this);
   }
 
+  /** What activates the look, and how much of it. What comes while the tip stands is told in the time that is left. */
+  get price(): Cost { return this.asked; }
+  set price(price: Cost) {
+    this.asked = price;
+    if (this.isPopup) this.fill();
+  }
+
   protected override onEnable(): void {
     super.onEnable();
     this.onClick(this.__close, () => this.removeSelf());
     this.after(STAYS_MS, () => this.removeSelf());
+    this.fill();
+  }
+
+  private fill(): void {
     const { price } = this;
     const item = Item.fromTypeId(price.item, 1);
     const held = heldFor(price);

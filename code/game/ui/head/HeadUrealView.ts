@@ -34,16 +34,17 @@ export class HeadUrealView extends HeadUrealViewUI {
   }
 
   private update(): void {
-    this.headEffect = this.show(this.__head, this.head, this.headEffect);
-    this.frameEffect = this.show(this.__frame, this.frame, this.frameEffect);
+    this.headEffect = this.show(this.__head, this.head, this.headEffect, this.profession);
+    // Frames are the same for all.
+    this.frameEffect = this.show(this.__frame, this.frame, this.frameEffect, MAN);
   }
 
   /** Answers the light that plays over the picture now. An unknown look leaves all as it was. */
-  private show(image: Image, look: number, effect: MovieAnimation | null): MovieAnimation | null {
+  private show(image: Image, look: number, effect: MovieAnimation | null, profession: number): MovieAnimation | null {
     image.visible = look > 0;
     const row = headLooks.row(look);
     if (look > 0 && !row) return effect;
-    if (row) image.skin = headPicture(look, this.profession);
+    if (row) image.skin = headPicture(look, profession);
     if (effect && effect.effectname === row?.effect) return effect;
     effect?.destroy();
     const next = this.isPopup ? headLight(look, EFFECT_SCALE) : undefined;

@@ -9,7 +9,7 @@ beforeAll(() => testScreens({
   touxiang: {
     1001: { id: 1001, rid: 'his', rid2: 'hers', effect: 'glow' },
     1002: { id: 1002, rid: 'both', rid2: '', effect: '' },
-    2001: { id: 2001, rid: 'ring', effect: '' },
+    2001: { id: 2001, rid: 'ring', rid2: 'her ring', effect: '' },
   },
 }));
 afterAll(() => stage.removeChildren(true));

@@ -1,0 +1,33 @@
+import { expect, test, vi } from 'vitest';
+import { frames } from '#engine/frames';
+import { Common } from '#game/Common';
+import { fixedRows } from '#game/data/table';
+import { Game } from '#game/Game';
+import { Item } from '#game/items/Item';
+import { ItemEvents } from '#game/items/ItemEvents';
+import { Logics } from '#game/Logics';
+import { testScreens } from '#game/ui/testScreens';
+import { ActivationTips } from '../ActivationTips';
+import { Collected } from '../Collected';
+import { ShortageTipView } from './ShortageTipView';
+
+test('what comes while the tip stands is told in the time that is left; later it has its whole time again', () => {
+  vi.useFakeTimers({ toFake: ['performance', 'Date'] });
+  testScreens({ itemtype: { 7: { id: 7, name: 'Shard' }, 8: { id: 8, name: 'Essence' } } });
+  const views: ShortageTipView[] = [];
+  Common.moduleMgr.getScreen = (_module, _name, use) => use(class extends ShortageTipView { constructor() { super(); views.push(this); } } as never);
+  Logics.mainScreenLogic.addViewClean = (view) => void Game.uiSprite.addChild(view);
+  const steps = fixedRows([{ id: 100, needitem1: 7, neednum1: 3 }, { id: 200, needitem1: 8, neednum1: 3 }]);
+  new ActivationTips(new Collected({ rows: fixedRows([{ id: 1 }, { id: 2 }]), steps }, { raise() {} }), { press() {} }).start();
+  const told = (item: number, afterMs: number): string[] => {
+    if (item) Common.evtMgr.dispatch(ItemEvents.ITEM_CLIENT_ADDED, Item.fromTypeId(item), 1);
+    for (let ms = 0; ms < afterMs; ms += 100) {
+      vi.advanceTimersByTime(100);
+      frames.step(100);
+    }
+    return views.filter(({ onStage }) => onStage).map((view) => view.__name.innerHTML);
+  };
+  const seen = [told(7, 3000), told(8, 500), told(0, 1000), told(7, 3500), told(0, 1000)];
+  vi.useRealTimers();
+  expect(seen).toEqual([['Shard'], ['Essence'], [], ['Shard'], []]);
+});
