@@ -1,7 +1,10 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { ownGear } from '#game/items/gearOf';
+import type { Item } from '#game/items/Item';
 import { pageRefusal, placesOn } from '#game/items/places';
 import { equipLines } from '#game/items/equipLines';
 import { miniBeastPills } from '#game/items/lines/isMiniKerunEquip';
@@ -9,6 +12,7 @@ import { Logics } from '#game/Logics';
 import { growingType, materialOf } from '#sandbox/gearLines';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { module } from './index';
+import { MiniKerunEquipUpLevView } from './ui';
 
 const line = equipLines.isMiniKerunEquip;
 const { up } = module.steps;
@@ -51,6 +55,17 @@ test('six special pieces at their top open the next page, which stays open; the 
   Logics.itemLogic.unEquip(first[0]);
   await play.until(() => !ownGear.worn(first[0]));
   expect([pageRefusal(line, 1, ownGear), pageRefusal(line, 2, ownGear)]).toEqual([undefined, 'Trang bị của trang trước chưa đạt cấp tối đa']);
+});
+
+test('whoever raises pieces and turns to another page stays at the same place', async () => {
+  await wear(second[2], 1);
+  const page = stage.addChild(Object.assign(new MiniKerunEquipUpLevView(), { data: { places: first, slot: first[2] } }));
+  const chosen = (): number => (page.__itemNeed1.dataSource.data as Item).position;
+  const before = chosen();
+  page.__pages.selectedIndex = 1;
+  pass(100);
+  expect([before, chosen()]).toEqual([first[2], second[2]]);
+  page.removeSelf();
 });
 
 test('pills add their own, the rarer ones raise every piece; here and on the server alike', async () => {

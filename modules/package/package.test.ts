@@ -267,6 +267,6 @@ test('tidying fills one stack after the other', () => {
 test('a table that writes 0 where it says nothing is read as one that leaves it out', () => {
   const stacks = [5, 6].map((amount, id) => Object.assign(Item.fromTypeId(STONE), { id, amount }));
   for (const stack of stacks) stack.typeData = { ...stack.typeData, overlapamount: 0 };
-  const goods = UnrushInfo.fromObject({ id: 1, type: 1, itemtype: STONE, costtype: 1, realprice: 20, origprice: 0, num: 0, linkcount: 5 } as GoodsRow);
-  expect([joinedStacks(stacks).length, goods.num, goods.origPrice]).toEqual([1, 5, 20]);
+  const goods = UnrushInfo.fromObject({ id: 1, type: 1, itemtype: STONE, costtype: 1, realprice: 0, price: 20, origprice: 0, num: 0, linkcount: 5 } as GoodsRow);
+  expect([joinedStacks(stacks).length, goods.num, goods.origPrice, goods.realPrice]).toEqual([1, 5, 20, 20]);
 });

@@ -7,6 +7,7 @@ import { enchants } from '#game/items/itemTables';
 import { ownGear } from '#game/items/SlotStep';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
+import type { HubPage } from '#game/module/hub';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { Common } from '#game/Common';
 import type { ShownKind } from '#game/ui/recipes/cells';
@@ -15,7 +16,7 @@ import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { protectionStone } from '#sandbox/tables/revelationuplev';
 import { module } from './ShenQiEquipmentModule';
 import { proxy } from './index';
-import { ShenQiEquipRankView } from './ui';
+import { ShenQiEquipmentDialog, ShenQiEquipRankView } from './ui';
 
 const [first] = module.positions;
 const piece = (ordinal: number): number => growingType(first, 'isShenQiEquip', ordinal);
@@ -48,6 +49,16 @@ test('the fourth gift opens the line; what is not earned or taken twice is refus
   expect(module.isopen).toBe(false);
   play.cheat('revelation');
   await play.until(() => module.isopen);
+  // Links name a tab by its function or its place.
+  Object.assign(Common.moduleMgr, { isKnown: () => true });
+  pass(100);
+  const shown = (data: unknown): unknown => {
+    const dialog = stage.addChild(Object.assign(new ShenQiEquipmentDialog(), { data }));
+    const { array, selectedIndex } = dialog.__tabList;
+    dialog.removeSelf();
+    return (array[selectedIndex] as unknown as HubPage).fun;
+  };
+  expect([2, GameFunNumber.SHENQIUPSTAR].map(shown)).toEqual([GameFunNumber.SHENQIUPLEV, GameFunNumber.SHENQIUPSTAR]);
 });
 
 test('a failed try costs one piece, or the stones that protect both; then the chance is higher', async () => {

@@ -5,7 +5,7 @@ import { lookPellets } from './itemtype.pills';
 import { saddleType } from './itemtype.saddles';
 import type { RowFor, Rows } from './Tables';
 
-export type GoodsRow = RowFor<typeof mallGoods>;
+export type GoodsRow = RowFor<typeof mallGoods> & { realprice: number };
 type Sold = readonly [item: number, num: number, price: number, before?: number, limitbuy?: number];
 
 /** A shelf of the mall. A feature's own shelf stands in a file beside this one. */

@@ -1,7 +1,7 @@
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { once } from '#game/net/once';
-import { can, costs, type Refusal, shortOf } from '#game/shop/costs';
+import { can, type Cost, costs, type Refusal, shortOf } from '#game/shop/costs';
 import { anyPieces } from './anyPieces';
 import { EquipBaseStringTable as T } from './EquipBaseStringTable';
 import { equipLines, type EquipLineName, lineAt } from './equipLines';
@@ -57,6 +57,15 @@ export class SlotStep<Row extends object = object> {
     return nextRow(this.step, position, this.gear(position));
   }
 
+  /** What that takes, where it is not pieces of the player's choice. */
+  price(position: number): readonly Cost[] {
+    return this.priceIn(this.next(position), position);
+  }
+
+  private priceIn(next: object | undefined, position: number): readonly Cost[] {
+    return costs(next).slice(0, this.step.level === 'type' ? lineAt(position)?.up?.costs : undefined);
+  }
+
   /** Whether there is something to raise in a place: a piece, or the place itself. */
   isThere(position: number): boolean {
     return this.gear(position).worn(position) !== undefined || (this.step.growsEmpty === true && this.positions.includes(position) && !placeRefusal(position, ownGear));
@@ -79,7 +88,7 @@ export class SlotStep<Row extends object = object> {
     return growthRefusal<Refusal>(this.step, position, this.gear(position), (next) => {
       const any = anyPieces(next);
       if (any) return sparesFor(any, this.piece(position)).length < any.num ? (short ?? T.upItemNoenough) : undefined;
-      const lacking = shortOf(costs(next));
+      const lacking = shortOf(this.priceIn(next, position));
       return lacking && (short ?? lacking);
     });
   }

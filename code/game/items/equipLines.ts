@@ -149,6 +149,8 @@ export interface EquipLine extends Places {
     part?: string; from?: number; early?: string; short?: string; colour?: number;
     /** What speaks against it once it is paid for. */
     gate?(piece: ItemTypeRow, gear: Gear): string | undefined;
+    /** So many of the things that a row names are asked for; else all. */
+    costs?: number;
     /** They do in the pack, too, not only where they are worn. */
     isInPack?: boolean;
   };

@@ -16,9 +16,10 @@ export const mallGoods = table('shoppingmall', {
   type: num,
   itemtype: num,
   costtype: num,
-  /** Of one unit: before, and now. */
+  /** Of one unit: before, and now, told in one of two columns. */
   origprice: maybeNum,
-  realprice: num,
+  realprice: maybeNum,
+  price: maybeNum,
   /** Not given, or 0: no limit. */
   limitbuy: maybeNum,
   /** Pieces in one unit, told in one of two columns. */
@@ -99,9 +100,10 @@ export class UnrushInfo implements Goods {
   static fromObject(row: GoodsRow | undefined): UnrushInfo | undefined;
   static fromObject(row: GoodsRow | undefined): UnrushInfo | undefined {
     if (!row) return undefined;
-    const { id, itemtype, num, linkcount, costtype, origprice, realprice, limitbuy = 0, canbuynum = 0, sort = 0, showparam = 0, desc = '' } = row;
+    const { id, itemtype, num, linkcount, costtype, origprice, price = 0, limitbuy = 0, canbuynum = 0, sort = 0, showparam = 0, desc = '' } = row;
+    const realPrice = row.realprice || price;
     return Object.assign(new UnrushInfo(), {
-      id, itemTypeId: itemtype, num: num || linkcount || 1, costType: costtype, origPrice: origprice || realprice, realPrice: realprice, limitbuy, canBuyNum: canbuynum, sort, showparam, desc,
+      id, itemTypeId: itemtype, num: num || linkcount || 1, costType: costtype, origPrice: origprice || realPrice, realPrice, limitbuy, canBuyNum: canbuynum, sort, showparam, desc,
     });
   }
 

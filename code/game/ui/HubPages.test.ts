@@ -35,11 +35,12 @@ const lateScreens = async () => {
   return { LateView };
 };
 
+const roots = { deep: true };
 const hall = hub(HALL, [
   { fun: VASE, name: 'Bình', page: 'vase.VaseView', data: 'usual' },
   { fun: CLOSED, name: 'Đóng', page: AltarView },
   { fun: SHOP, name: 'Cửa hàng' },
-  { name: 'Cây', pages: [{ name: 'Lá', page: AltarView }, { fun: TREE, name: 'Rễ', page: TreeView }] },
+  { name: 'Cây', pages: [{ name: 'Lá', page: AltarView }, { fun: TREE, name: 'Rễ', page: TreeView, data: roots }] },
   { fun: ALTAR, name: 'Đàn', page: 'late.LateView' },
   { fun: LATER, name: 'Sau này', page: 'unbuilt.View' },
   { name: 'Mùa', page: AltarView, when: () => Game.player.level > 50 },
@@ -85,8 +86,8 @@ test('a page\'s function opens the hall there, with what it was opened with', as
   await passAll(100);
   const dialog = Common.dlgMgr.getDialog(HallDialog)!;
   expect(dialog.pages.shown).toMatchObject({ data: 'slot 3' });
-  DialogUtils.openDialogBySystmeId(TREE);
-  expect(dialog.pages.shown).toBeInstanceOf(TreeView);
+  DialogUtils.openDialogBySystmeId(TREE, 3);
+  expect([dialog.pages.shown, dialog.pages.shown]).toEqual([expect.any(TreeView), expect.objectContaining({ data: roots })]);
   DialogUtils.openDialogBySystmeId(VASE, 0);
   expect(dialog.pages.shown).toMatchObject({ data: 'usual' });
 });

@@ -17,10 +17,12 @@ import { module } from '../index';
 
 export class MiniKerunDialog extends HubDialogBase {
   override _need3D = true;
+  override _closeOther = false;
+  override _staying = true;
   override readonly hub = module.hub;
 }
 
-export class MiniKerunEquipUpLevView extends raisePage(MiniKerunEquipUpLevViewUI, module, 'up') {}
+export class MiniKerunEquipUpLevView extends raisePage(MiniKerunEquipUpLevViewUI, module, 'up', { keepsPlace: true }) {}
 
 /** The little beasts' page: six special places of its own, six plain ones that all pages share, and three pills. */
 export class MiniKerunEquipView extends gearPage(MiniKerunEquipViewUI, module, {

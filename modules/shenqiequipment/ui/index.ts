@@ -1,7 +1,7 @@
 import { Events } from '#engine/Events';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { DialogUtils } from '#game/module/DialogUtils';
-import type { HubPage } from '#game/module/hub';
+import { type HubOpening, type HubPage, isShown } from '#game/module/hub';
 import { gearPage } from '#game/ui/gear/gearPage';
 import type { GearStoreOpening } from '#game/ui/gear/GearStoreDialog';
 import { HubDialogBase } from '#game/ui/HubDialogBase';
@@ -20,7 +20,15 @@ const apart: readonly (number | undefined)[] = [F.SHENQIFULING, F.DIVINITYONE, F
 /** The window of the line: its gifts until all are taken, then its pages and those of divine looks. */
 export class ShenQiEquipmentDialog extends HubDialogBase {
   override _need3D = true;
+  override _closeOther = false;
   override readonly hub = module.hub;
+
+  /** Links may name a tab by its place, counted from 0: the first needs no name. */
+  protected override get asked(): unknown {
+    const place = typeof this.data === 'object' ? 0 : Number(this.data);
+    const named = place ? module.hub.pages.filter(isShown)[place] : undefined;
+    return named ? { page: named } satisfies HubOpening : this.data;
+  }
 
   protected override onEnable(): void {
     super.onEnable();

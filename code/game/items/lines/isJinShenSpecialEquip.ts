@@ -45,7 +45,7 @@ const gate: Gate = (gear, { isWearing, piece, position }) => {
 /** Fusion asks for gear of one of four ranks, and for the last grades a condition. */
 function starRefusal({ unlockid = 0 }: RowOf<typeof bodyStars>, position: number, gear: Gear): string | undefined {
   if (!USE_LEVEL_ARR.includes(gear.worn(position)?.rank ?? 0)) return StringUtils.format(BodyTexts.rank, USE_LEVEL_ARR[bodyAt(position)]);
-  return unlockid && gear.meets && !gear.meets(unlockid) ? `${conditions.row(unlockid)?.desc ?? ''} ${BodyTexts.limit}` : undefined;
+  return unlockid && gear.meets && !gear.meets(unlockid) ? `${conditions.row(unlockid)?.desc ?? ''}${BodyTexts.limit}` : undefined;
 }
 
 /** The four golden bodies: a twin of each piece on the player's own, and four pieces of their own. */

@@ -92,10 +92,13 @@ export class SlotCells {
     };
   }
 
-  /** Shows other places in the cells: those of another page. `mark` is what the page keeps drawn: it follows these places from now on. */
-  turnTo(positions: readonly number[], mark: () => void): void {
+  /** Shows other places in the cells: those of another page. `mark` is what the page keeps drawn: it follows these places from now on. `keeps`: the same cell stays chosen, where something is there. */
+  turnTo(positions: readonly number[], mark: () => void, keeps = false): void {
+    const same = keeps ? positions[this.positions.indexOf(this.position)] : undefined;
     this.positions = positions;
-    if (this.slots.cells[0].dataSource) mark();
+    if (!this.slots.cells[0].dataSource) return;
+    if (same !== undefined && this.isThere(same)) this.choose(same);
+    mark();
   }
 
   choose(position: number): void {

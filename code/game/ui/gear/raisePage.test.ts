@@ -1,9 +1,10 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { PropertyEnum as A } from '#game/data/PropertyEnum';
 import { wear } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { GearModule } from '#game/items/GearModule';
 import { ItemPosition as P } from '#game/items/ItemPosition';
+import { Logics } from '#game/Logics';
 import { testScreens } from '#game/ui/testScreens';
 import { ThunderEquipUpLevViewUI } from '#layouts/thunderequipui/ThunderEquipUpLevViewUI';
 import { WuKuSystemStepViewUI } from '#layouts/wukusystemui/WuKuSystemStepViewUI';
@@ -31,4 +32,16 @@ test('a piece that is too poor to become another one is not at its top: the page
     return [page.__imgTipTop.visible, page.__txtDesc.innerHTML];
   });
   expect(told).toEqual([[false, expect.stringContaining('phẩm chất Vàng')], [true, '']]);
+});
+
+test('a hero\'s piece is paid with the first thing that its row names', () => {
+  const equipposition = P.ITEMPOSITION_FENGSHENEQUIP_BEGIN;
+  const [now, next] = [6001, 6002].map((code) => 100_000_000 + 100_000 * equipposition + code);
+  const piece = (id: number) => ({ id, name: '', equipposition });
+  testScreens({ itemtype: { [now]: piece(now), [next]: piece(next), 7: { id: 7, name: '' } }, publicequipuplevel: { [now]: { id: now, item1: 7, num1: 1, item2: now, num2: 1, targetequip: next } } });
+  wear(now);
+  const { up } = new GearModule('isFengShenEquip').steps;
+  expect([up!.price(equipposition), up!.refusal(equipposition)]).toEqual([[{ item: 7, num: 1 }], { item: 7, num: 1 }]);
+  vi.spyOn(Logics.itemLogic.itemPack, 'countOf').mockImplementation((type) => (type === 7 ? 1 : 0));
+  expect(up!.refusal(equipposition)).toBeUndefined();
 });

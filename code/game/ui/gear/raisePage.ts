@@ -14,7 +14,6 @@ import { growingAttribute } from '#game/looks/growing';
 import { playAt } from '#game/looks/Showcase';
 import type { HubPage } from '#game/module/hub';
 import { Repeated } from '#game/net/Repeated';
-import { costs } from '#game/shop/costs';
 import { PageTabRender } from '#game/ui/HubTabRender';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
@@ -47,6 +46,8 @@ interface Looks {
   order?(position: number): number;
   /** Where nothing can be done, the one with the least of this; else the first piece. */
   idle?(position: number): number;
+  /** On another page of places the same one stays chosen, where something is worn; else one where something can be done comes first. */
+  keepsPlace?: boolean;
 }
 
 /** Levels come in groups. Their layout has `stars`, and a second button goes on to the end of the group where it has `group`. */
@@ -65,7 +66,7 @@ const basics = ['atk', 'def', 'life'] as const;
  *
  *     export class ThunderEquipUpLevView extends raisePage(ThunderEquipUpLevViewUI, module, 'up') {}
  */
-export function raisePage<Layout extends Page>(Layout: abstract new () => Layout, module: GearModule, name: GrowthStepName, { about, called = (level) => `Cấp ${level}`, skill, figure: Figure, groupOf, idle, order }: Looks = {}) {
+export function raisePage<Layout extends Page>(Layout: abstract new () => Layout, module: GearModule, name: GrowthStepName, { about, called = (level) => `Cấp ${level}`, skill, figure: Figure, groupOf, idle, keepsPlace = false, order }: Looks = {}) {
   const step = module.steps[name]!;
   const line: EquipLine = equipLines[module.name];
   /** A place has levels, a piece becomes another. */
@@ -107,7 +108,7 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
         const standing = (this.standing = new Figure(this.scene, MIDDLE));
         this.whileShown(() => standing.clear());
       }
-      const turnTo = (places: readonly number[]): void => this.slots.turnTo(places.filter((position) => step.positions.includes(position)), () => this.keepDrawn(this.mark));
+      const turnTo = (places: readonly number[]): void => this.slots.turnTo(places.filter((position) => step.positions.includes(position)), () => this.keepDrawn(this.mark), keepsPlace);
       const tabs = this.own.__pages?.of(PageTabRender, true);
       if (tabs) {
         this.keepDrawn(openPageTabs(tabs, line, { gear: ownGear, asked: places?.[0] ?? 0, waits: (position) => step.can(position), turn: (page) => turnTo(placesOn(line, page)) }));
@@ -183,7 +184,7 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
         if (there) cell.showItem(there.piece, { param1: -1 });
         text.innerHTML = there ? (isPiece ? Logics.forgeLogic.colorString(there.piece) : called(step.level(position) + level, position)) : '';
       }
-      const price = costs(step.next(position));
+      const price = step.price(position);
       numbered<ItemImgRender>(this, '__imgItem').forEach((cost, i) => {
         cost.showCost(now && price[i]);
         cost.x = COSTS.middle + COSTS.step * (i - price.length / 2);
