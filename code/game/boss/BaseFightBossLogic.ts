@@ -372,7 +372,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   }
 
   /** On the player's map. Of one who stands on several maps a single place is known. */
-  private isPlaceKnown({ id, refreshmap }: BossRow): boolean {
+  isPlaceKnown({ id, refreshmap }: BossRow): boolean {
     const { mapid, posx } = monstertype.row(bossType(id)) ?? {};
     const { mapId } = Logics.mapLogic;
     return Boolean(posx) && refreshmap === mapId && (!mapid || mapid === mapId);
