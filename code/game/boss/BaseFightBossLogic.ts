@@ -422,7 +422,10 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   private get isSpent(): boolean {
     const { exit } = this.form;
     if (!exit || !this.isInside) return false;
-    return exit.when?.() ?? this.bossesOn(Logics.mapLogic.mapId).every((row) => (exit.fallen && !this.isAlive(row)) || !can(this.priceOf(row)));
+    const here = this.bossesOn(Logics.mapLogic.mapId);
+    // Another land has opened at midnight: that sends nobody away.
+    if (!here.length) return this.leavesAtMs > 0;
+    return exit.when?.() ?? here.every((row) => (exit.fallen && !this.isAlive(row)) || !can(this.priceOf(row)));
   }
 
   /** Since when he has nobody left there: the last fall, as far as a return tells it, else now. */

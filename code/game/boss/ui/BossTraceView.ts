@@ -47,7 +47,9 @@ export class BossTraceView extends BossTraceViewUI {
     if (!family) return;
     const { mapId } = Logics.mapLogic;
     this.__labName.text = mapTable.row(mapId)?.name ?? '';
-    this.bosses.array = family.tracedOn(mapId).map((row) => ({ row, family }));
+    const rows = family.tracedOn(mapId);
+    // Those of a land that has closed at midnight still stand here.
+    if (rows.length) this.bosses.array = rows.map((row) => ({ row, family }));
     this.tick();
   }
 
