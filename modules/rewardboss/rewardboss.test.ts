@@ -15,6 +15,7 @@ import { bossesOf } from '#sandbox/server/bosses';
 import * as firstKill from '#modules/firstkillboss/index';
 import { firstKills } from '#modules/firstkillboss/firstKills';
 import * as kerun from '#modules/kerunboss/index';
+import * as rewards from '#modules/rewardbossmain/index';
 import * as feature from './index';
 import { bossOf, offered, riskOf } from './offers';
 
@@ -108,4 +109,16 @@ test('flags fill several numbers, and names keep all their signs', () => {
   const flags = flagsOf([0, 29, 30, 61], 3);
   expect([0, 1, 29, 30, 60, 61, 95, -1].map((place) => hasFlag(flags, place))).toEqual([true, false, true, true, false, true, false, false]);
   expect([killOf('7-12-a-b|c'), killOf('x')]).toEqual([{ boss: 7, killer: { id: 12, name: 'a-b|c' } }, undefined]);
+});
+
+test('the icon of the boss rewards goes with the minute at which they end, not with the day', async () => {
+  play.open(rewards);
+  const { end } = Logics.commonLogic.bossRewardTime;
+  const clock = vi.spyOn(Common.timMgr, 'serverTime', 'get').mockReturnValue(end - 1);
+  rewards.module.loginOk();
+  const isShown = (): boolean => Logics.mainScreenLogic.getRegisterNotifyData(GameFunNumber.REWARDBOSSMAIN)!.isShow;
+  expect(isShown()).toBe(true);
+  clock.mockReturnValue(end);
+  await play.until(() => !isShown());
+  clock.mockRestore();
 });

@@ -11,6 +11,7 @@ const DAYS = 60;
 /** The window of the boss rewards, and the time for which it is there. */
 export class RewardBossMainModule extends HubModule {
   override interesting = WorldEvent.loginOk + WorldEvent.midNight;
+  private ending = -1;
 
   constructor() {
     super(bossRewards, 'rewardbossmain.RewardBossMainDialog');
@@ -28,7 +29,10 @@ export class RewardBossMainModule extends HubModule {
     const { timMgr } = Common;
     // To the minute at which the server opened.
     commonLogic.bossRewardTime = { start: timMgr.getCurToServerTime(0), end: TimeUtils.millSecondByTimeString(timMgr.openServerTime) + DAYS * DAY_MS };
-    if (this._notifyData) this._notifyData.isShow = commonLogic.isInActivity();
+    const isOpen = commonLogic.isInActivity();
+    if (this._notifyData) this._notifyData.isShow = isOpen;
+    timMgr.clearTask(this.ending);
+    if (isOpen) this.ending = timMgr.setMoment(this, this.showWhileOpen, commonLogic.bossRewardTime.end);
   }
 }
 

@@ -7,7 +7,6 @@ export const YuanShenBossStringTable = {
   chance: 'Thêm lượt sau %1',
   nextType: 'Điện mới sau %1',
   dragon: 'Rồng thứ %1',
-  killer: 'Diệt: %1',
   pearls: 'Long Châu: %1',
   needs: 'Cần %1 Long Châu',
   asleep: 'Rồng chưa trở lại',

@@ -372,7 +372,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   }
 
   /** On the player's map. Of one who stands on several maps a single place is known. */
-  private isPlaceKnown({ id, refreshmap }: BossRow): boolean {
+  isPlaceKnown({ id, refreshmap }: BossRow): boolean {
     const { mapid, posx } = monstertype.row(bossType(id)) ?? {};
     const { mapId } = Logics.mapLogic;
     return Boolean(posx) && refreshmap === mapId && (!mapid || mapid === mapId);
@@ -422,7 +422,10 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   private get isSpent(): boolean {
     const { exit } = this.form;
     if (!exit || !this.isInside) return false;
-    return exit.when?.() ?? this.bossesOn(Logics.mapLogic.mapId).every((row) => (exit.fallen && !this.isAlive(row)) || !can(this.priceOf(row)));
+    const here = this.bossesOn(Logics.mapLogic.mapId);
+    // Another land has opened at midnight: that sends nobody away.
+    if (!here.length) return this.leavesAtMs > 0;
+    return exit.when?.() ?? here.every((row) => (exit.fallen && !this.isAlive(row)) || !can(this.priceOf(row)));
   }
 
   /** Since when he has nobody left there: the last fall, as far as a return tells it, else now. */

@@ -108,6 +108,22 @@ test('who has no try left and loses the line as he is taken out is taken out aft
   vi.restoreAllMocks();
 });
 
+test('when another land opens at midnight, who stands in the former one may stay, and who had to go still has to', () => {
+  vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(502);
+  let [map, tries] = [502, 1];
+  class Counted extends Family { count(): void { this.recount(); } }
+  const family = new Counted({ rows: () => [{ id: 21, number: 100, refreshmap: map }] as never, tries: () => tries, exit: { seconds: 10, view: 'a.B' } });
+  family.onMapChanged();
+  const leaves = (): boolean => {
+    family.count();
+    return family.leavesAtMs > 0;
+  };
+  const seen = [leaves()];
+  for ([map, tries] of [[503, 1], [502, 0], [503, 0]]) seen.push(leaves());
+  expect(seen).toEqual([false, false, true, true]);
+  vi.restoreAllMocks();
+});
+
 test.each([[10, 25], [-10, 5], [-15, 0]])('returning %i seconds after an hour, a boss who has fallen leaves %i seconds', (since, left) => {
   const now = Date.UTC(2026, 2, 1);
   vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(501);

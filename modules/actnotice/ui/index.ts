@@ -52,6 +52,7 @@ export class ActPriefInfoDialog extends ActPriefInfoDialogUI {
   override isPopupCenter = false;
   override _closeOther = false;
   override _isneedEffect = false;
+  override _dragEnable = false;
   private readonly events = this.__list.of(ActPriefInfoRender);
 
   protected override onEnable(): void {

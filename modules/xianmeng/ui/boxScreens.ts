@@ -117,7 +117,7 @@ export class XianMengTypeBoxDialog extends XianMengTypeBoxDialogUI<BoxOpening> {
     this.__imgHelp.visible = isHelp;
     showRewards(this.__list, rewards);
     centerItems(this.__list, this.width / 2);
-    this.__txtDesc.text = isHelp ? format(STRINGS[3], this.data?.name) : showName.length ? format(STRINGS[4], showName.join(', ')) : STRINGS[40];
+    this.__txtDesc.text = isHelp ? format(STRINGS[3], this.data?.name) : showName.length ? format(STRINGS[4], showName.join(',')) : STRINGS[40];
     this.__btn.label = STRINGS[isHelp ? 8 : showName.length ? 9 : 37];
   }
 

@@ -1,5 +1,4 @@
 import { Common } from '#game/Common';
-import { heldColor } from '#game/shop/costs';
 import { type Chest, chestDialog, opensNow } from '#game/ui/chestDialog';
 import { StringUtils } from '#game/utils/StringUtils';
 import { XianmengSginAwardDialogUI } from '#layouts/xianmengui/XianmengSginAwardDialogUI';
@@ -55,5 +54,5 @@ export class XianmengSginAwardDialog extends chestDialog(XianmengSginAwardDialog
   all: () => sign.chests,
   changed: XianmengEName.signChange,
   title: ({ id }) => `${id}${T.STRINGS[54]}`,
-  desc: ({ have, need }) => format(T.STRINGS[72], have, need, heldColor(have, need)),
+  desc: ({ have, need }) => format(T.STRINGS[72], have, need, have >= need ? '#01FF00' : '#FF0000'),
 }) {}

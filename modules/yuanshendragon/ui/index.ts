@@ -1,9 +1,12 @@
 import type { BossRow } from '#game/actors/actorTables';
 import { BossHallBase } from '#game/boss/ui/BossHallBase';
+import { StringTable } from '#game/data/StringTable';
 import { StringUtils } from '#game/utils/StringUtils';
 import { dragonNeeds } from '#modules/yuanshenboss/temples';
 import { YuanShenBossStringTable as T } from '#modules/yuanshenboss/YuanShenBossStringTable';
 import { yuanShenDragonModule } from '../YuanShenDragonModule';
+
+const { OTHERSTRING } = StringTable;
 
 /** The dragons one by one, and who felled each last. */
 export class YuanShenDragonView extends BossHallBase {
@@ -12,8 +15,6 @@ export class YuanShenDragonView extends BossHallBase {
   /** Those whom he may fight, and the next one. */
   protected override layersShown(): number[] { return super.layersShown().slice(0, this.family.openLayers.length + 1); }
   protected override nameOf(place: number): string { return StringUtils.format(T.dragon, place); }
-  protected override noteOf(_place: number, row: BossRow, lock: string | undefined): string {
-    const killer = this.family.killerOf(row);
-    return lock ?? [StringUtils.format(T.needs, dragonNeeds(row)), ...(killer ? [StringUtils.format(T.killer, killer)] : [])].join('\n');
-  }
+  protected override noteOf(_place: number, row: BossRow, lock: string | undefined): string { return lock ?? StringUtils.format(T.needs, dragonNeeds(row)); }
+  protected override aboutOf(row: BossRow): string { return StringUtils.format(OTHERSTRING[41], this.family.killerOf(row) || OTHERSTRING[42]); }
 }

@@ -101,6 +101,8 @@ export abstract class BossHallBase extends BossHallViewUI {
   protected nameOf(layer: number, _row: BossRow): string { return StringUtils.format(T.LAYER, layer); }
   /** Below a layer's name: why it is closed, or for whom it is meant. */
   protected noteOf(_layer: number, { tag }: BossRow, lock: string | undefined): string { return lock ?? (tag ? StringUtils.format(T.FROM, tag) : ''); }
+  /** Below the name of the chosen boss. */
+  protected aboutOf({ id }: BossRow): string { return Logics.fightBossLogic.temperOf(bossType(id)); }
   protected bossesOf(layer: number): readonly BossRow[] { return this.family.layers.get(layer) ?? []; }
 
   /** Layers with a dot. */
@@ -174,7 +176,7 @@ export abstract class BossHallBase extends BossHallViewUI {
     const monster = monstertype.row(type);
     const power = this.family.powerOf(row);
     this.__txtName.text = monster ? `${monster.name} · Cấp ${monster.level}` : '';
-    this.__labDesc.text = Logics.fightBossLogic.temperOf(type);
+    this.__labDesc.text = this.aboutOf(row);
     this.__labPower.text = power ? StringUtils.format(T.POWER, power) : '';
     this.__labPower.color = Logics.fightBossLogic.getColorByFightPower(power);
     showRewards(this.__listDrop, rewardsOf(this.family.dropsOf(row)).slice(0, 6));

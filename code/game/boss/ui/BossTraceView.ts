@@ -47,7 +47,9 @@ export class BossTraceView extends BossTraceViewUI {
     if (!family) return;
     const { mapId } = Logics.mapLogic;
     this.__labName.text = mapTable.row(mapId)?.name ?? '';
-    this.bosses.array = family.tracedOn(mapId).map((row) => ({ row, family }));
+    const rows = family.tracedOn(mapId);
+    // Those of a land that has closed at midnight still stand here.
+    if (rows.length) this.bosses.array = rows.map((row) => ({ row, family }));
     this.tick();
   }
 
@@ -75,6 +77,7 @@ export class BossTraceRender extends BossTraceRenderUI<Line> {
     Common.tipsManager.register(this.__labName, BossTips, () => this.dataSource.row);
     this.whileShown(() => Common.tipsManager.unregister(this.__labName));
     this.onClick(this.__btn, () => this.dataSource.family.goTo(this.dataSource.row));
+    this.onClick(this.__labTime, () => { if (this.isAwaited) this.dataSource.family.goTo(this.dataSource.row); });
   }
 
   override draw(): void {
@@ -87,6 +90,13 @@ export class BossTraceRender extends BossTraceRenderUI<Line> {
     this.__imgBounty.visible = isAlive && Logics.commonLogic.isShowBountyTaskTag(bossType(row.id));
     this.__btn.visible = isAlive;
     this.__labTime.text = isAlive ? '' : family.awayFor(row);
+    this.__labTime.underline = this.isAwaited;
+  }
+
+  /** Whoever wants to be there when he returns can walk to his place. Where the panel leads on, others are ready meanwhile. */
+  private get isAwaited(): boolean {
+    const { row, family } = this.dataSource;
+    return !family.form.leadsOn && family.isPlaceKnown(row);
   }
 }
 

@@ -24,6 +24,7 @@ export class MallBuyDialogData {
 export class MallBuyDialog extends MallBuyDialogUI<MallBuyDialogData> {
   override _closeOther = false;
   override _isLock = true;
+  override _dragEnable = false;
 
   protected override onEnable(): void {
     super.onEnable();

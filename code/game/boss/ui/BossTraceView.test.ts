@@ -1,0 +1,34 @@
+import { afterAll, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
+import { stage } from '#engine/Stage';
+import type { BossRow } from '#game/actors/actorTables';
+import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
+import { testScreens } from '#game/ui/testScreens';
+import { BaseFightBossLogic } from '../BaseFightBossLogic';
+import { BossTraceRender } from './BossTraceView';
+
+afterAll(() => { stage.removeChildren(true); });
+
+const [here, elsewhere] = [{ id: 7, refreshmap: 500 }, { id: 8, refreshmap: 501 }] as BossRow[];
+class Family extends BaseFightBossLogic {
+  constructor() { super({ fun: 1, rows: () => [here, elsewhere] }); }
+  override isAlive(): boolean { return false; }
+  override toFight(id: number): void { went.push(`fly ${id}`); }
+}
+const went: string[] = [];
+
+test('a press on the time left leads to where a fallen boss returns, but to no other map', () => {
+  testScreens({ monstertype: Object.fromEntries([7, 8].map((id) => [id, { id, name: 'a', level: 1, rid: 1, posx: 3, posy: 4 }])), configboss: {}, map: {} });
+  Object.assign(Common, { tipsManager: { register() {}, unregister() {} } });
+  vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(500);
+  Object.assign(Logics.mapLogic, { autoRunToMpos: (...[, , , , , , , type]: unknown[]) => void went.push(`run ${type as number}`) });
+  Object.assign(Logics.taskLogic, { stopAutoTask() {} });
+  const line = stage.addChild(new BossTraceRender());
+  for (const row of [here, elsewhere]) {
+    line.dataSource = { row, family: new Family() };
+    line.draw();
+    line.__labTime.event(Events.click);
+  }
+  expect(went).toEqual(['run 7']);
+});
