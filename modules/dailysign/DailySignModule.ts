@@ -1,4 +1,5 @@
 import { CoreEName } from '#core/EName';
+import { cellsFor } from '#game/activity/CommonActivityRewardData';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
@@ -56,7 +57,7 @@ export class DailySignModule extends ModuleBase {
 
   private hasRoom(day: number): boolean {
     const row = signRows.row(day);
-    return row !== undefined && Logics.itemLogic.checkPackageCount(rewardsOf(prizesAt(row, Game.player.level)).length, true);
+    return row !== undefined && Logics.itemLogic.checkPackageCount(cellsFor(rewardsOf(prizesAt(row, Game.player.level))), true);
   }
 
   onInfo(today: number, days: number, mask: number, used: number, granted: number): void {
