@@ -52,7 +52,7 @@ export class DailySignModule extends ModuleBase {
     const isFree = this.freeLeft > 0;
     if (!isFree && shortOf([{ item: ItemResource.SPECIAL_EMONEY, num: MAKE_UP_PRICE }])) return Logics.messageLogic.showSystemTips(T.STRING[7]);
     const text = isFree ? StringUtils.format(T.STRING[6], this.freeLeft) : T.STRING[5];
-    askPlayer(text, (yes) => void (yes && once(() => proxy.toAsk(SignAct.makeUp, day, Number(isFree)))), { key: F.DAILYSIGN + Number(isFree), canSilence: true });
+    askPlayer(text, (yes) => void (yes && once(() => proxy.toAsk(SignAct.makeUp, day, Number(isFree)))), { key: F.DAILYSIGN + Number(isFree), canSilence: true, forRun: true });
   }
 
   private hasRoom(day: number): boolean {
