@@ -1,12 +1,16 @@
+import { GainKind } from '#game/activity/activityKinds';
 import { content, ONCE } from '#game/activity/contentTypes';
 import { counts, skip, until } from '#game/activity/words';
 import { Common } from '#game/Common';
 import { numbers } from '#game/data/numbers';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { BwStrikeStringTable } from './BwStrikeStringTable';
 
 /** Content type of the targets that open with the server's days: each is one card. */
 export const StrikeContent = { cards: numbers.firstWeek.content + 1 } as const;
+
+const STRIKE = 296;
 
 export interface Card {
   /** From this day of the server on. */
@@ -22,6 +26,14 @@ export function cardRefusal({ condition1, openvalue }: Card, day: number, isMet:
 }
 
 content(StrikeContent.cards, {
+  activities: [STRIKE],
   read: [skip, skip, counts(), skip, until()],
-  row: { limit: ONCE, offer: (row) => ({ refusal: cardRefusal(row, Common.timMgr.openServerDay, (id) => Logics.commonLogic.isCompeletVL(id)) }) },
+  row: {
+    limit: ONCE,
+    offer: (row) => ({
+      // What it brings may join what the player has: the server knows whether it fits.
+      cells: 1, refusal: cardRefusal(row, Common.timMgr.openServerDay, (id) => Logics.commonLogic.isCompeletVL(id)),
+      send: () => Game.commander.msgAction.toGain(row.maindata.actionid, row.maindata.id, row.index, GainKind.gain, 1),
+    }),
+  },
 });

@@ -1,4 +1,5 @@
 import { CoreEName } from '#core/EName';
+import { cellsFor } from '#game/activity/CommonActivityRewardData';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
@@ -51,12 +52,12 @@ export class DailySignModule extends ModuleBase {
     const isFree = this.freeLeft > 0;
     if (!isFree && shortOf([{ item: ItemResource.SPECIAL_EMONEY, num: MAKE_UP_PRICE }])) return Logics.messageLogic.showSystemTips(T.STRING[7]);
     const text = isFree ? StringUtils.format(T.STRING[6], this.freeLeft) : T.STRING[5];
-    askPlayer(text, (yes) => void (yes && once(() => proxy.toAsk(SignAct.makeUp, day, Number(isFree)))), { key: F.DAILYSIGN + Number(isFree), canSilence: true });
+    askPlayer(text, (yes) => void (yes && once(() => proxy.toAsk(SignAct.makeUp, day, Number(isFree)))), { key: F.DAILYSIGN + Number(isFree), canSilence: true, forRun: true });
   }
 
   private hasRoom(day: number): boolean {
     const row = signRows.row(day);
-    return row !== undefined && Logics.itemLogic.checkPackageCount(rewardsOf(prizesAt(row, Game.player.level)).length, true);
+    return row !== undefined && Logics.itemLogic.checkPackageCount(cellsFor(rewardsOf(prizesAt(row, Game.player.level))), true);
   }
 
   onInfo(today: number, days: number, mask: number, used: number, granted: number): void {

@@ -244,6 +244,18 @@ test.each([C.viewType2, C.viewType3, C.viewType5, C.viewType6, StrikeContent.car
   expect(row.checkHasGain()).toBe(true);
 });
 
+test('a card of the first days asks for one free cell, whatever it brings and whatever content its table names', () => {
+  const record = new CommonActivityMainData(296);
+  record.fromConfig({ id: 29_600, fun: F.BWSTRIKE, actionid: 3188 } as never);
+  record.fromConfig({ id: 29_602, fun: F.BWSTRIKE, items: '980000715*1,980000761*1' } as never);
+  const room = vi.spyOn(Logics.itemLogic, 'checkPackageCount').mockImplementation((count = 1) => count <= 1);
+  const asked = vi.spyOn(Game.commander.msgAction, 'toGain').mockReturnValue();
+  vi.spyOn(Logics.commonLogic, 'isCompeletVL').mockReturnValueOnce(true).mockReturnValueOnce(true);
+  record.rewards()[0].claim();
+  expect(asked.mock.calls).toEqual([[3188, 296, 2, 2, 1]]);
+  for (const spy of [room, asked]) spy.mockRestore();
+});
+
 test('a goal is there once the condition that its row names is complete', () => {
   const record = new CommonActivityMainData(999);
   record.fromConfig({ id: 99_900, fun: F.PROMOTETARGET, contenttype: C.viewType3 } as never);

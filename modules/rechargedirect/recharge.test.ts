@@ -5,7 +5,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
-import type { MoneyOffer } from '#game/recharge/moneyOffer';
+import { type MoneyOffer, moneyOffer } from '#game/recharge/moneyOffer';
 import type { OfferPage } from '#game/ui/recharge/RechargeView';
 import { doubleHub } from '#modules/doublerecharge/doubleHub';
 import { PreRechargeView } from '#modules/prerecharge/ui/PreRechargeView';
@@ -57,6 +57,10 @@ test('the platform takes the money, and the offer follows what the server says',
   // The first purchase alone brings more.
   pay(1, 711);
   await play.until(() => knb() === before + 220);
+});
+
+test('an offer whose row tells 0 for its limit is never sold out', () => {
+  expect([undefined, 0, 1].map((daily) => moneyOffer({ price: 1, product: 711, daily }).isGone)).toEqual([false, false, true]);
 });
 
 test('tiers are bought in order', () => {

@@ -14,7 +14,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 
 const { ICONLINK } = GameFunNumber;
 const Act = { query: 1, claim: 2 };
-const [LOAD, , NO_ADDRESS] = StringTable.WEIDUANSTRING;
+const [LOAD, CLAIM, NO_ADDRESS] = StringTable.WEIDUANSTRING;
 const MINUTE_MS = 60_000;
 /** Its page around the game has a service panel in place of a home page. */
 const WITH_PANEL = 58_000;
@@ -30,7 +30,7 @@ export class WeiDuanModule extends ChannelModule {
     const info = forChannel(microClients);
     const gift = info?.icon && this.asCard(new Occasion({
       fun: info.icon, name: 'Quà Mini Client', desc: 'Chơi bằng Mini Client của kênh để vào game nhanh hơn và nhận quà.', window: () => stands(this._hasAward === 0),
-      lines: () => [{ words: '', parts: [{ items: rewardsOf(info.prize ?? ''), cells: 2, ...(Game.webParam.isWeiduan && { send: () => this.toAward() }) }] }],
+      lines: () => [{ words: '', parts: [{ items: rewardsOf(info.prize ?? ''), cells: 2, ...(Game.webParam.isWeiduan && { label: CLAIM, send: () => this.toAward() }) }] }],
       steps: () => (Game.webParam.isWeiduan ? [] : [{ label: LOAD, send: () => this.load(info.address) }]),
     }));
     const home = filled(info?.address3) && new Occasion({ fun: ICONLINK, name: 'Trang Chủ', window: () => stands(true, timesOf(info!.time3)) });

@@ -57,6 +57,10 @@ function make({ type, id = 700, fun = F.TREEPLANTDAY, main, rows }: Made): Commo
 const taken = (record: CommonActivityMainData): number[] => record.rewards().filter((row) => row.checkHasGain()).map(({ index }) => index);
 const open = (record: CommonActivityMainData): number[] => record.rewards().filter((row) => row.checkCanGain()).map(({ index }) => index);
 
+test.each([[292, 2], [331, 1]])('of the amounts of a day in activity %i, %i stand in view', (id, shown) => {
+  expect(make({ type: RechargeContent.tiers, id, rows: [{}, { viewvalue: '9' }] }).lines()).toHaveLength(shown);
+});
+
 test.each<Made & { name: string; answer: string; words: string }>([
   { name: 'how far he is', type: 1, rows: [{ condition: '5', desc: 'Hạ %1/5' }], answer: '3', words: 'Hạ 3/5' },
   { name: 'what is missing to the first amount in view', type: RechargeContent.tiers, id: 331, rows: [{ condition: '4', viewvalue: '9' }, { condition: '6', coupon: '6', desc: 'Mốc 6K' }, { condition: '30', desc: 'Mốc 30K' }], answer: '0|250|0|1|0', words: "Mốc 6K<br/><font color='#fff9c9'>(Cần nạp thêm </font><font color='#6bff1b'>3.5K Xu</font><font color='#fff9c9'>)</font>" },

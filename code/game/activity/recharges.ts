@@ -177,6 +177,8 @@ content<Tiers>(RechargeContent.tiers, {
   info: ({ id, myvalue }) => (areOverlords(id) ? myvalue : undefined),
   row: {
     limit: ONCE,
+    // Only the overlord's come into view one by one.
+    shown: ({ maindata }) => !areOverlords(maindata.id) || undefined,
     value: ({ maindata }) => maindata.myvalue,
     // The next amount tells what is missing.
     words(row) {

@@ -20,10 +20,11 @@ export function askMode(key: AskKey): 'tick' | 'plain' | 'agreed' {
   return confirmLogic.confirmArr.includes(String(key)) || !confirmLogic.needShowConfirm(Number(key)) ? 'agreed' : 'tick';
 }
 
-/** The player ticked "do not ask again". */
-export function dontAskAgain(key: AskKey): void {
+/** The player ticked "do not ask again": for the day, or until the client is started again. */
+export function dontAskAgain(key: AskKey, forRun = false): void {
   if (!isKey(key)) return;
   const { confirmLogic, sysClientControlLogic } = Logics;
+  if (forRun) return confirmLogic.save(Number(key));
   confirmLogic.saveConfirmArr(key);
   sysClientControlLogic.save(ClientControlActionEnum.TYPE_SHOWWINDOWS, confirmLogic.buf);
 }

@@ -17,7 +17,7 @@ export interface Sold {
   award?: number;
   /** What it gives besides, as "id*count,id*count". */
   items?: string;
-  /** How often it can be had: in a day, or at all. */
+  /** How often it can be had: in a day, or at all. 0 is without limit. */
   daily?: number;
   once?: boolean;
   /** The product that must have been bought before. */
@@ -48,7 +48,7 @@ export function moneyOffer({ price, product, award, daily, once, after, cells, t
     money: { amount: price, gift: product, label, isDirect },
     bonus: award && !(daily === 1 ? today : ever) ? StringUtils.format(STRING[2], digits(award)) : '',
     limit: daily ? StringUtils.format(STRING[8], today, daily) : '',
-    isGone: (once && ever > 0) || (daily !== undefined && today >= daily),
+    isGone: (once && ever > 0) || today >= (daily || Infinity),
     refusal: after && !Logics.rechargeLogic.bought(after).ever ? STRING[9] : undefined,
     send() {},
   };

@@ -21,6 +21,8 @@ export class MessageBoxData {
   cancelLabel = '';
   /** Offers the tick "do not ask again"; a question without it is always asked. */
   canSilence = false;
+  /** That tick holds until the client is started again, not for the day. */
+  forRun = false;
   awardList: readonly Reward[] = [];
   /** Without a cross: the game cannot go on before the player has chosen. */
   mustChoose = false;

@@ -91,7 +91,7 @@ export class MessageBoxDialog extends MessageBoxDialogUI<Partial<MessageBoxData>
   private answer(result: number): void {
     if (performance.now() - this.turnedAtMs < QUICK_MS) return;
     this.turnedAtMs = performance.now();
-    if (result === MessageBoxResult.first && this.__checkTips.visible && this.__checkTips.selected) dontAskAgain(this.data?.key);
+    if (result === MessageBoxResult.first && this.__checkTips.visible && this.__checkTips.selected) dontAskAgain(this.data?.key, this.data?.forRun);
     // The handler may ask the next question, so the box is closed before.
     const { waiting } = this;
     this.waiting = null;

@@ -65,6 +65,15 @@ test('a tick is kept by the server and holds from the next question on', () => {
   expect(box()!.__checkTips.selected).toBe(false);
 });
 
+test('a tick for this run is not kept by the server', () => {
+  const question = { ...MessageBoxData.create(KEY + 2, 'Mua?', told, 'params', 3, null, null, true), forRun: true };
+  MessageBoxDialog.show(question);
+  box()!.__checkTips.selected = true;
+  box()!.__okBtn.event(Events.click);
+  MessageBoxDialog.show(question);
+  expect([answers.length, asked.filter(([name]) => name === 'saveClientText')]).toEqual([2, []]);
+});
+
 test('each question is answered once: by a button, by the next question, or with "gone"', () => {
   ask(null, false, 'Một');
   ask(null, false, 'Hai');
