@@ -3,6 +3,7 @@ import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
+import { RenderData } from '#game/data/RenderData';
 import { enchants } from '#game/items/itemTables';
 import { ownGear } from '#game/items/SlotStep';
 import { Logics } from '#game/Logics';
@@ -17,6 +18,7 @@ import { protectionStone } from '#sandbox/tables/revelationuplev';
 import { module } from './ShenQiEquipmentModule';
 import { proxy } from './index';
 import { ShenQiEquipmentDialog, ShenQiEquipRankView } from './ui';
+import { ShenQiEnchantingRender } from './ui/ShenQiEnchantingView';
 
 const [first] = module.positions;
 const piece = (ordinal: number): number => growingType(first, 'isShenQiEquip', ordinal);
@@ -133,4 +135,15 @@ test('an enchant fills all open slots, which are made perfect one after the othe
   module.loginOk();
   await play.until(() => ownGear.growth(first).shenqiproisMax?.[3] === 1);
   expect(Game.player.level).toBe(66);
+});
+
+test('the bar of an enchant has another colour from each third on', () => {
+  const { maxprogess = 0 } = enchants.row(100 * first + 1)!;
+  const bar = (progress: number): string => {
+    Logics.partLogic.setSlot(first, { shenqipro: { 1: progress } });
+    const cell = Object.assign(new ShenQiEnchantingRender(), { dataSource: Object.assign(new RenderData(), { id: 1, position: first }) });
+    cell.draw();
+    return cell.__progress.skin.slice('common/img_ggjd_'.length, -'.png'.length);
+  };
+  expect([0, maxprogess / 3, maxprogess / 2, (maxprogess * 2) / 3, 2 * maxprogess].map(bar)).toEqual(['blue', 'violet', 'violet', 'gold', 'gold']);
 });

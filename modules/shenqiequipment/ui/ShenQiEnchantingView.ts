@@ -15,6 +15,8 @@ import { module } from '../ShenQiEquipmentModule';
 import { ShenQiEquipmentStringTable as T } from '../ShenQiEquipmentStringTable';
 
 const SLOTS = [1, 2, 3, 4, 5, 6, 7, 8, 9];
+/** The bar of a slot that has just begun, of one that is a third full, and of one that is two thirds full. */
+const BARS = ['blue', 'violet', 'gold'].map((colour) => `common/img_ggjd_${colour}.png`);
 const { format } = StringUtils;
 
 /** Enchants the places of revelation gear: nine slots each, one after the other. */
@@ -60,7 +62,9 @@ export class ShenQiEnchantingRender extends ShenQiEnchantingRenderUI {
     const name = StringTable.PROPERTY_SPECIAL[mainAttribute(position)]?.name ?? '';
     this.__name.text = `${T.STRINGS[1]}${slot}`;
     this.__progress.visible = isOpen;
-    this.__progress.value = Math.min(1, progress / (row.maxprogess || 1));
+    const filled = Math.min(1, progress / (row.maxprogess || 1));
+    this.__progress.value = filled;
+    this.__progress.skin = BARS[Math.min(BARS.length - 1, Math.floor(BARS.length * filled))];
     this.__max.visible = this.__end.visible = isOpen && shenqiproisMax[slot] === 1;
     this.__desc.innerHTML = isOpen ? format(T.STRINGS[2], name, progress * row.attrvalue) : format(T.STRINGS[0], row.needrank);
     this.__end.text = format(T.STRINGS[3], name, `${(row.maxaddattrvalue ?? 0) / 100}%`);

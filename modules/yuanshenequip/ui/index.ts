@@ -49,7 +49,7 @@ export class YuanShenEquipUpLevDialog extends growDialog(YuanShenEquipUpLevDialo
   now: (core) => grown(core, 0),
   next: (core) => grown(core, 1),
   costs: (core) => costs(module.spirits.next(core)),
-  refusal: (core) => module.spirits.raiseRefusal(core),
+  refusal: (core) => (module.spirits.next(core) ? module.spirits.raiseRefusal(core) : T.string[4]),
   run: (core) => module.spirits.raise(core),
 }) {}
 
