@@ -99,8 +99,11 @@ export class ExpTestView extends ExpTestViewUI {
     showState(this, floor, this.__btnFight, this.__tispFight);
     if (this.shown !== boss) this.showcase?.show({ code: 6, id: boss });
     this.shown = boss;
+    if (this.showcase) this.showcase.isStill = !module.isRealmEnough(floor);
     this.fillBead();
     this.__labLeft.text = StringUtils.format(T.left, module.hassweepnum);
+    // Who cannot win the next floor yet grows by sweeps.
+    this.__imgSweep.visible = !module.canWin(module.next);
     this.__tispSweep.visible = module.hassweepnum > 0;
     this.__tispDouble.visible = can(module.sweepRefusal(Sweep.double));
   }
