@@ -28,6 +28,7 @@ export const ExpTestView = (
     <text var="__labLeft" kind="value" x={470} y={456} width={440} align="center" />
     <button var="__btnTips" label="?" look="quiet" size={[34, 34]} right={24} y={450} />
     <button var="__btnSweep" label="Càn quét" dot="__tispSweep" x={520} y={494} size={[180, 56]} />
+    <image var="__imgSweep" skin="up" x={532} y={508} size={[24, 27]} mark />
     <button var="__btnDouble" look="gold" label="Nhận đôi (600 KNB)" dot="__tispDouble" x={720} y={494} size={[240, 56]} />
   </view>
 );

@@ -80,7 +80,8 @@ export class ShengJieChallengeModule extends ModuleBase {
 
   /** Back where he came from, the player sees what is next. */
   openAfterRun(): void {
-    this.opensNext = true;
+    if (Logics.commonduplicateLogic.isRunning) this.opensNext = true;
+    else this.openDlg();
   }
 
   override onMapChanged(): void {

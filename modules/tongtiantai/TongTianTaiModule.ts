@@ -35,8 +35,8 @@ export class TongTianTaiModule extends ModuleBase {
   readonly ranking = hub(F.TONGTIANTAI, [{ name: 'Leo Cao Nhất', page: 'common.RankView', data: { type: TOWER_RANKING, size: 4, desc: T.floor } }]);
   /** The player wants no invitations. */
   isrefusal = false;
-  /** Until when each invitation waits. */
-  private readonly invitedUntilMs = new Map<number, number>();
+  /** Until when each invitation waits: one that is sent anew has its whole time. */
+  private readonly untilMs = new WeakMap<TeamInvitation, number>();
   /** A team that the player has founded or joined shows itself once. */
   private opensTeam = false;
   private wasInside = false;
@@ -103,7 +103,7 @@ export class TongTianTaiModule extends ModuleBase {
   }
 
   invitations(): TeamInvitation[] { return [...Logics.teamUpLogic.memberInfo.values()].filter(({ teamType }) => isOurs(teamType)); }
-  invitedUntil(userId: number): number { return this.invitedUntilMs.get(userId) ?? 0; }
+  invitedUntil(userId: number): number { return this.untilMs.get(Logics.teamUpLogic.memberInfo.get(userId)!) ?? 0; }
 
   // ---- presses
 
@@ -146,14 +146,12 @@ export class TongTianTaiModule extends ModuleBase {
 
   /** Who does not answer in time has refused. */
   private onInvitation(): void {
-    const { memberInfo } = Logics.teamUpLogic;
-    for (const id of this.invitedUntilMs.keys()) if (!memberInfo.has(id)) this.invitedUntilMs.delete(id);
-    for (const { userId } of this.invitations()) {
-      if (this.invitedUntilMs.has(userId)) continue;
-      const until = Common.timMgr.serverTime + 1000 * INVITED_SECONDS;
-      this.invitedUntilMs.set(userId, until);
+    const { teamUpLogic } = Logics;
+    for (const invitation of this.invitations()) {
+      if (this.untilMs.has(invitation)) continue;
+      this.untilMs.set(invitation, Common.timMgr.serverTime + 1000 * INVITED_SECONDS);
       Common.timMgr.setTimeout(this, () => {
-        if (this.invitedUntilMs.get(userId) === until) Logics.teamUpLogic.deletInviteMember(userId);
+        if (teamUpLogic.memberInfo.get(invitation.userId) === invitation) teamUpLogic.deletInviteMember(invitation.userId);
       }, 1000 * INVITED_SECONDS);
     }
     this.changed();

@@ -83,3 +83,14 @@ test('three tries a day, whatever comes of them; a fourth is refused', async () 
   await play.until(() => told.mock.calls.length === 1);
   expect([module.floors.form.refusal!(2), play.there.room?.copy]).toEqual([told.mock.calls[0][0], 0]);
 });
+
+test('an invitation that is sent anew has its whole time', () => {
+  const now = vi.spyOn(Common.timMgr, 'serverTime', 'get');
+  const ends = [1000, 31_000].map((ms) => {
+    now.mockReturnValue(ms);
+    Logics.teamUpLogic.onInviteMember(`5|mai|60|${teamFor(TOWER, 1)}`);
+    return module.invitedUntil(5);
+  });
+  now.mockRestore();
+  expect(ends).toEqual([41_000, 71_000]);
+});

@@ -91,6 +91,14 @@ export class Showcase {
     this.away = share;
   }
 
+  /** Who cannot be met yet stands there grey, and does not move. */
+  set isStill(isStill: boolean) {
+    const { shown } = this.box;
+    if (!shown) return;
+    shown.gray = isStill;
+    if (shown instanceof MotionActor) shown.pauseAction = isStill;
+  }
+
   turn(degrees: number): void {
     const { shown } = this.box;
     if (shown) shown.rotationY += degrees;

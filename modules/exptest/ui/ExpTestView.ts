@@ -19,8 +19,8 @@ import { beads, PER_PAGE, trialFloors } from '../trial';
 import { beadPicture, ExpTestTipView } from './bead';
 import { floorPrizes } from './floorPrizes';
 
-/** Where the great boss stands. */
-const FIGURE = { x: 752, y: 366 };
+/** Where the great boss stands, and so small that a tall one leaves the words above him free. */
+const FIGURE = { x: 752, y: 366, size: 0.8 };
 const BEAD = 960_000_963;
 const SWAY = -10;
 
@@ -44,7 +44,7 @@ export class ExpTestView extends ExpTestViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.showcase = new Showcase(this.scene, FIGURE.x, FIGURE.y);
+    this.showcase = new Showcase(this.scene, FIGURE.x, FIGURE.y, FIGURE.size);
     this.onClick(this.__btnL, () => this.turnTo(this.page - 1));
     this.onClick(this.__btnR, () => {
       // One page beyond the floor that is next can be seen.
@@ -99,8 +99,11 @@ export class ExpTestView extends ExpTestViewUI {
     showState(this, floor, this.__btnFight, this.__tispFight);
     if (this.shown !== boss) this.showcase?.show({ code: 6, id: boss });
     this.shown = boss;
+    if (this.showcase) this.showcase.isStill = !module.isRealmEnough(floor);
     this.fillBead();
     this.__labLeft.text = StringUtils.format(T.left, module.hassweepnum);
+    // Who cannot win the next floor yet grows by sweeps.
+    this.__imgSweep.visible = !module.canWin(module.next);
     this.__tispSweep.visible = module.hassweepnum > 0;
     this.__tispDouble.visible = can(module.sweepRefusal(Sweep.double));
   }
