@@ -48,7 +48,8 @@ export class Dictionary<K extends Key = Key, V = unknown> {
   remove(key: K): void {
     const id = Dictionary.getUid(key);
     if (id === undefined || !(id in this.obj)) return;
-    this.keys.splice(this.keys.indexOf(key), 1);
+    // 5 and '5' are one key.
+    this.keys.splice(this.keys.findIndex((known) => String(Dictionary.getUid(known)) === String(id)), 1);
     delete this.obj[id];
   }
 

@@ -94,6 +94,10 @@ describe('pools', () => {
     expect([dictionary.count, dictionary.get(key), dictionary.has('toString')]).toEqual([3, 5, false]);
     dictionary.remove(key);
     expect([dictionary.count, dictionary.has(key)]).toEqual([2, false]);
+    const numbers = new Dictionary<number | string, string>();
+    for (const id of [5, 6]) numbers.set(id, 'kept');
+    numbers.remove('5');
+    expect(numbers.keys).toEqual([6]);
   });
 });
 

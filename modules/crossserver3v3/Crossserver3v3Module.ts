@@ -138,7 +138,7 @@ export class Crossserver3v3Module extends ArenaModule {
 
   get seasonText(): string {
     const open = this.entries.find(({ isOpen }) => isOpen);
-    return open ? format(T.open, TimeUtils.formatTimeSec(open.endOverTime)) : T.hours;
+    return open ? format(T.open, TimeUtils.formatTimeSec2(open.endOverTime)) : T.hours;
   }
 
   private get entries() { return HALL_ENTRIES.flatMap((id) => Logics.actHallLogic.actDataMap[id] ?? []); }

@@ -55,6 +55,6 @@ export class AbattoirTraceView extends AbattoirTraceViewUI {
 
   private tick(): void {
     const left = Math.max(0, module.event.endsAtMs - Common.timMgr.serverTime);
-    this.__labTime.text = module.event.endsAtMs ? TimeUtils.formatTimeSec(Math.ceil(left / 1000)) : '';
+    this.__labTime.text = module.event.endsAtMs ? TimeUtils.formatTimeSec2(Math.ceil(left / 1000)) : '';
   }
 }

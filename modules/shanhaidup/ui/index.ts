@@ -197,7 +197,7 @@ export class ShanHaiDupTraceView extends ShanHaiDupTraceViewUI {
     const left = module.exitMapTime - Common.timMgr.serverTime;
     this.__labName.text = mapTable.row(Logics.mapLogic.mapId)?.name ?? '';
     this.__labLife.text = floor ? format(T.life, percent(module.lifeOf(floor))) : '';
-    this.__labTime.text = left > 0 ? format(T.left, TimeUtils.formatTimeSec(Math.ceil(left / 1000))) : '';
+    this.__labTime.text = left > 0 ? format(T.left, TimeUtils.formatTimeSec2(Math.ceil(left / 1000))) : '';
     this.__labShield.text = !floor?.needlev ? '' : module.isShielded(floor) && !module.isPoDun ? format(T.shield, floor.needlev) : format(T.broken, module.breakShieldPlayers[floor.id - 1] ?? '');
   }
 }

@@ -42,7 +42,7 @@ export class TemporalMineDialog extends TemporalMineDialogUI {
     this.__imgMine.skin = orePicture(logic.oreQuality);
     this.__lblMine.text = myOre ? StringUtils.format(myOre.times > 1 ? T.own : '%1', oreName(myOre.quality), myOre.times) : T.idle;
     const left = ((myOre?.completeTimeStamp ?? 0) - Common.timMgr.serverTime) / 1000;
-    this.__lblTime.text = isDigging ? StringUtils.format(T.digging, TimeUtils.formatTimeSec(Math.max(0, left))) : isReady ? T.ready : '';
+    this.__lblTime.text = isDigging ? StringUtils.format(T.digging, TimeUtils.formatTimeSec2(Math.max(0, left))) : isReady ? T.ready : '';
     this.__btnDig.label = myOre ? T.take : T.dig;
     this.__btnDig.disabled = isDigging;
     this.__dotDig.visible = logic.dots.any;

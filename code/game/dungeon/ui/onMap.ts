@@ -95,7 +95,7 @@ export class DungeonTraceView extends DungeonTraceViewUI {
   protected rewardsOf(row: DuplicateRow): readonly Reward[] { return prizesOf(row); }
   /** The boss whose head stands there, by its type. */
   protected bossOf(_row: DuplicateRow): number { return 0; }
-  protected timeText(msLeft: number): string { return StringUtils.format(T.TIME_LEFT, TimeUtils.formatTimeSec(Math.ceil(msLeft / 1000))); }
+  protected timeText(msLeft: number): string { return StringUtils.format(T.TIME_LEFT, TimeUtils.formatTimeSec2(Math.ceil(msLeft / 1000))); }
   /** A further line. */
   protected more(_secondsLeft: number): string { return ''; }
 

@@ -11,7 +11,6 @@ import { int64, times, type ValueOf } from '#game/net/record';
 import type { XByteArray } from '#game/net/XByteArray';
 import { StatusType } from '#game/status/StatusType';
 
-const CANNOT_FLY = 'Không thể dịch chuyển ở bản đồ này!';
 const IS_DEAD = 'Bạn đã gục ngã, hãy hồi sinh trước khi dịch chuyển!';
 
 /** The bosses of the open maps: when they come back, how they fare, who hits them hardest, and the way there. */
@@ -66,12 +65,8 @@ export class FightBoss extends FeatureHandler {
    */
   toFight(bossRow: number, isChessBoard = false): boolean {
     const { mapLogic, messageLogic, statusLogic, commonduplicateLogic } = Logics;
-    const mayFly = mapLogic.isCanFly()
-      || (mapLogic.isFightBossMap() && mapLogic.isFightBossMap(configboss.row(bossRow)?.refreshmap ?? -1));
-    if (!mayFly) {
-      messageLogic.showSystemTips(CANNOT_FLY);
-      return false;
-    }
+    const isAmongBosses = mapLogic.isFightBossMap() && mapLogic.isFightBossMap(configboss.row(bossRow)?.refreshmap ?? -1);
+    if (!isAmongBosses && !mapLogic.isCanFly(true)) return false;
     if (!isChessBoard) Common.evtMgr.dispatch(ModuleEvent.chessboard_autotask, false);
     if (statusLogic.hasStatus(Game.player.id, StatusType.dead)) {
       messageLogic.showSystemTips(IS_DEAD);

@@ -249,6 +249,18 @@ test('a dead player flies to no boss, though the chessboard stops', () => {
   expect([sent().length, tips.mock.calls.length, stopped]).toEqual([0, 1, [[false]]]);
 });
 
+test('who may not fly hears why, unless a boss map leads to the next', () => {
+  const isCanFly = vi.fn((_isTold: boolean) => false);
+  let isFightBossMap = false;
+  setLogic('mapLogic', { isCanFly, isFightBossMap: () => isFightBossMap });
+  setLogic('statusLogic', { hasStatus: () => false });
+  setLogic('commonduplicateLogic', { toExit() {} });
+  Object.assign(Game, { jsons: { configboss: {} } });
+  expect([Game.commander.fightboss.toFight(100000), isCanFly.mock.calls, sent().length]).toEqual([false, [[true]], 0]);
+  isFightBossMap = true;
+  expect([Game.commander.fightboss.toFight(100000), sent().length]).toEqual([true, 1]);
+});
+
 test('winners go out under the common name and that of their list', () => {
   const all = hear('msgLuckyListAction');
   const own = hear(ModuleEvent.treeplantdayluckall);
