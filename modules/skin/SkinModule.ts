@@ -33,6 +33,7 @@ export class SkinLine implements LookLine {
     const { command, form, fun = 0, window } = this.facts;
     this.collected = new Collected(form, {
       raise: (id) => (this.collected.own(id) ? proxy.toUpStar(command, id) : proxy.toActiveSkin(command, id)),
+      isQuiet: window === SKIN_BASE,
       wear: (id) => proxy.toUnrealSkin(command, id),
       again: () => proxy.toUnrealSkin(command, window === HUAN_HUA ? FIRST_SECOND : 0),
     }, { joins: 'role', id: fun || window, part: names.indexOf(key) });

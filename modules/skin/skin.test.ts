@@ -86,6 +86,16 @@ test('of a suit one wears what one has, and reads what is missing; all of it bri
   expect(play.there.passive('heals')).toBe(1 + 5);
 });
 
+test('who cannot pay for a skin is shown where to get it; for its next star he hears nothing', () => {
+  const guided = vi.spyOn(Logics.consumerGuideLogic, 'openItemResourceGuide').mockReturnValue(undefined as never);
+  const { collected } = lines.wing;
+  const short = vi.spyOn(collected, 'raiseRefusal').mockReturnValue({ item: 7, num: 1 });
+  const other = collected.listed().find(({ id }) => !collected.own(id))!.id;
+  for (const id of [101, other]) collected.raise(id);
+  expect([collected.own(101) !== undefined, guided.mock.calls.length]).toEqual([true, 1]);
+  short.mockRestore();
+});
+
 test('what a suit is worth follows its members', async () => {
   const { suits } = skin.module;
   const before = suits.collected.powerOf(1);

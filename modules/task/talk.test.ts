@@ -52,7 +52,10 @@ test('a talk ends by itself with its first answer, but with none for whoever wal
 
   isBeside = true;
   open();
-  pass(20_000);
+  // The player has the last second, too, however late each tick comes.
+  pass(9600, 60);
+  expect(chosen).not.toHaveBeenCalled();
+  pass(10_000);
   expect(chosen).toHaveBeenCalledTimes(1);
 });
 

@@ -14,6 +14,8 @@ const PATIENCE_MS = 1000;
 interface Asks {
   /** Owning it, or its next star; `isMadeUp`: another item stands in for what is missing. */
   raise(id: number, isMadeUp: boolean): void;
+  /** A press for the next star that cannot be had yet does nothing: the page has told what it takes. */
+  isQuiet?: boolean;
   /** What else speaks against raising it, before its price. */
   bar?(id: number): Refusal | undefined;
   /** Left out for what nobody wears. */
@@ -167,7 +169,8 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
   // ---- presses
 
   raise(id: number, isMadeUp = false): void {
-    if (can(this.raiseRefusal(id, isMadeUp), true) && this.raised.ask()) this.asks.raise(id, isMadeUp);
+    const tells = !this.asks.isQuiet || !this.own(id);
+    if (can(this.raiseRefusal(id, isMadeUp), tells) && this.raised.ask()) this.asks.raise(id, isMadeUp);
   }
 
   /** Tells whether nothing spoke against it. */

@@ -1,3 +1,4 @@
+import { Events } from '#engine/Events';
 import { maybeNum, maybeText, num, type RowOf, table } from '#game/data/table';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
@@ -16,8 +17,20 @@ const kinds = table('equiplinkmask', { id: num, link: maybeText });
 const ways = table('equiplink', { id: num, title: maybeText, des: maybeText, link: maybeText, realm: maybeText, itemtype: maybeNum, price: maybeNum, limit: maybeNum });
 type Way = RowOf<typeof ways> & { place: number };
 const MOST = 99;
+const COLOURS = { plain: '#00ff00', pointedAt: '#fc9010' };
 
 class EquipReatedRender extends EquipReatedRenderUI<Way> {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.hear(this, Events.mouseOver, () => this.tint(COLOURS.pointedAt));
+    this.hear(this, Events.mouseOut, () => this.tint(COLOURS.plain));
+    this.tint(COLOURS.plain);
+  }
+
+  private tint(colour: string): void {
+    this.__txtTitle.color = this.__txtDes.color = colour;
+  }
+
   override draw(): void {
     super.draw();
     const { place, title = '', des = '' } = this.dataSource;

@@ -31,6 +31,8 @@ const NARROW_NPC = 111;
 /** With these the smith speaks of old gear: his furnace opens. */
 const meltingTasks: readonly number[] = [4201, 4222, 4231];
 const REALM_SORT = 7;
+/** The group of lines that are about no task. */
+const OTHERS = 3;
 /** Pixels that he stands out above the dialog, and how large he is. */
 const RISE = 200;
 const PERSON_WIDTH = 230;
@@ -112,7 +114,7 @@ export class NPCDialog extends NpcDialogUI<Talk> {
         event.stopPropagation();
         this.choose(line);
       });
-      if (line.task) this.guide(line);
+      if (groupOf(line) < OTHERS) this.guide(line);
       return view;
     });
     if (this.lines[0]) this.lines[0].isFirst = true;
@@ -173,9 +175,10 @@ export class NPCDialog extends NpcDialogUI<Talk> {
 
   private countDown(): void {
     if (this.isNear && !Logics.npcLogic.isBeside(this.data.npc)) return this.leave();
-    const left = this.endsAt - performance.now();
-    this.__timeCd.text = this.prized ? `(${Math.ceil(left / 1000)}s)` : '';
-    if (left < 1000) this.confirm();
+    // Ticks come a little late: the last second counts in full.
+    const left = Math.round((this.endsAt - performance.now()) / 1000);
+    this.__timeCd.text = this.prized ? `(${left}s)` : '';
+    if (left < 1) this.confirm();
   }
 
   // ---- the person ----
@@ -203,8 +206,8 @@ export class NPCDialog extends NpcDialogUI<Talk> {
 function groupOf({ status, task, option }: TalkLine, npc = 0): number {
   if (status === TaskState.finishable) return 0;
   if (status === TaskState.accepted) return 2;
-  if (status === 0 && task) return 1;
-  return npc === NARROW_NPC && option !== 1 ? -1 : 3;
+  if (status === 0 && tasks.row(task)) return 1;
+  return npc === NARROW_NPC && option !== 1 ? -1 : OTHERS;
 }
 
 function openFurnace(task: number): void {

@@ -6,7 +6,8 @@ import type { Bar, BarWork } from '#game/task/TimerBars';
 import { SpecialTimerBarUI } from '#layouts/task/SpecialTimerBarUI';
 import { TimerBarUI } from '#layouts/task/TimerBarUI';
 
-const TOP = -90;
+/** The ring fills from its foot. */
+const FOOT = 90;
 const FULL = 164;
 
 /** A ring that fills while the player gathers or uses something. */
@@ -34,7 +35,7 @@ export class TimerBar extends TimerBarUI implements Bar {
 
   private readonly draw = (): void => {
     const { width, height } = this.__imgprogress;
-    Graphics.of(this.hole).clear().drawPie(width / 2, height / 2, width / 2, TOP, TOP + this.range, '#6bff1b');
+    Graphics.of(this.hole).clear().drawPie(width / 2, height / 2, width / 2, FOOT, FOOT + this.range, '#6bff1b');
   };
 
   remove(): void {
