@@ -9,7 +9,7 @@ import { DemonSoul } from './DemonSoul';
 import { Effect } from './Effect';
 import { EnumAction } from './EnumAction';
 import { GodAnm } from './GodAnm';
-import { Moshen } from './Moshen';
+import { Moshen, MOSHEN_SCALE } from './Moshen';
 import { Mount } from './Mount';
 import { NpcMonster } from './NpcMonster';
 import { PlayerRole } from './PlayerRole';
@@ -83,6 +83,7 @@ export class DisplayObject3DBox {
   /** The code shown last. */
   type = 0;
 
+  private acting = -1;
   private _effect: Effect | null = null;
   private _mount: Mount | null = null;
   private _moshenSoul: Moshen | null = null;
@@ -277,6 +278,8 @@ export class DisplayObject3DBox {
     moshen.resourceId = resource;
     moshen.load();
     this.lean(moshen);
+    // The panel may have resized the one before.
+    moshen.scale = MOSHEN_SCALE;
     this.actLater();
   }
 
@@ -318,7 +321,8 @@ export class DisplayObject3DBox {
   }
 
   private actLater(): void {
-    Common.timMgr.setTimeout(this, this.act, ACTION_MS);
+    Common.timMgr.clearTask(this.acting);
+    this.acting = Common.timMgr.setTimeout(this, this.act, ACTION_MS);
   }
 
   /** The panel may show something else by now, or nothing. */

@@ -5,12 +5,15 @@ import type { ActName } from './names/ActName';
 import { MoshenName } from './names/MoshenName';
 import type { PlayerBase } from './PlayerBase';
 
+/** They are larger than others. */
+export const MOSHEN_SCALE = 1.2;
+
 /** A demon god. */
 export class Moshen extends Follower {
   constructor() {
     super();
     this.linkType = 15;
-    this.scale = 1.2;
+    this.scale = MOSHEN_SCALE;
   }
 
   override get resourceType(): number { return EnumActor.TYPE_MOSHEN; }

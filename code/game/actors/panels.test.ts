@@ -43,6 +43,13 @@ test('a look uses the figure of its kind again and takes the others away', () =>
   expect([scene.numChildren, held('_effect')]).toEqual([0, null]);
 });
 
+test('a demon god has his own size, whatever the panel made of the one before', () => {
+  box.updateContent(10, '1');
+  held('_moshenSoul')!.scale *= 0.5;
+  box.updateContent(10, '2');
+  expect(held('_moshenSoul')!.scale).toBe(1.2);
+});
+
 test('a role shown on a mount goes with it', () => {
   const { scene } = box.scene3D!.surface;
   box.mount = 104;

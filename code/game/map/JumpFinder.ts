@@ -5,8 +5,8 @@ import { mapTable, type Jump } from './mapTables';
 /** How far a border node looks for the region it counts as. */
 const FARTHEST = 99;
 const MOST_STEPS = 1000;
-/** Safe ground, of all or of a camp, lies within the first region: no jump leads there. */
-const SAFE: readonly number[] = [9, 11, 12];
+/** Safe ground, of all or of a camp, lies within the first region: no jump leads there. Elsewhere these are regions like others. */
+const SAFE: readonly number[] = [6, 7, 9, 11, 12];
 
 /** Finds the jump that leads from one region of the current map towards another. */
 export class JumpFinder {
@@ -15,6 +15,8 @@ export class JumpFinder {
   mapMasks: MapMasks | null = null;
   /** Jumps by the region they land in, in the order of the table. */
   readonly jumpData = new Map<number, Jump[]>();
+  /** Regions from which jumps lead, or to which. */
+  private readonly joined = new Set<number>();
   starJump: Jump | null = null;
   readonly cloesList = new Set<number>();
   doLocalTimes = 0;
@@ -22,6 +24,7 @@ export class JumpFinder {
   /** To be called for each map once its grid is there. */
   build(mapid: number, masks: MapMasks | null): void {
     this.jumpData.clear();
+    this.joined.clear();
     this.mapMasks = null;
     const jumps = mapTable.row(mapid)?.jump;
     if (!jumps || !masks) return;
@@ -29,6 +32,7 @@ export class JumpFinder {
     for (const jump of jumps) {
       jump.mask = masks.getMask(jump.x, jump.y);
       const region = masks.getMask(jump.tox, jump.toy);
+      this.joined.add(jump.mask).add(region);
       const landing = this.jumpData.get(region);
       if (landing) landing.push(jump);
       else this.jumpData.set(region, [jump]);
@@ -56,7 +60,7 @@ export class JumpFinder {
   /** The region that a node counts as; a border node without one stays border. */
   regionOf(masks: MapMasks, x: number, y: number): number {
     const value = masks.isWalkable(x, y) ? masks.getMask(x, y) : 0;
-    if (SAFE.includes(value)) return 1;
+    if (SAFE.includes(value) && !this.joined.has(value)) return 1;
     return value === BORDER ? this.findMask(x, y) || BORDER : value;
   }
 

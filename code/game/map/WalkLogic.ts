@@ -121,8 +121,11 @@ export class WalkLogic extends LogicBase {
     if (mapLogic.isDifferenceMask(startX, startY, endX, endY)) {
       const jump = mapLogic.jumpFinder.findJump(startX, startY, endX, endY);
       const isHere = jump.column === startX && jump.row === startY;
-      this._jumpFindX = endX;
-      this._jumpFindY = endY;
+      // Where no jump helps, the end itself is the answer, and he has arrived there.
+      if (jump.column !== endX || jump.row !== endY) {
+        this._jumpFindX = endX;
+        this._jumpFindY = endY;
+      }
       endX = jump.column;
       endY = jump.row;
       MapNode.release(jump);

@@ -173,13 +173,28 @@ test('auto-run crosses maps by transports and jumps, talks and fights on arrival
   expect(game.sent.filter(([name]) => name === 'talk' || name === 'fight')).toEqual([['talk', 201], ['fight', 20_001]]);
 });
 
-test('an auto-run from safe ground ends where it leads, and the fight begins', () => {
+test.each([
+  { name: 'safe ground', grid: ['9999....', '9999....'], jump: [] },
+  { name: 'a border on a map without jumps', grid: ['2222....', '2222....'] },
+])('an auto-run from $name ends where it leads, and the fight begins', ({ grid, jump }) => {
   game.close();
-  game = new TestMap({ 1104: { grid: ['9999....', '9999....'], jump: [] } });
+  game = new TestMap({ 1104: { grid, jump } });
   game.enter(1104, 1, 1);
   game.map.autoRunToMpos(1104, 7, 1, true, 0, true, true, 20_001);
   game.world.run(4000);
   expect([game.node, game.map.isAutoRuning, game.sent.filter(([name]) => name === 'fight')]).toEqual([[7, 1], false, [['fight', 20_001]]]);
+});
+
+test('from a region numbered like safe ground, jumps lead on', () => {
+  game.close();
+  game = new TestMap({ 1104: { grid: ['9999#....', '9999#....'], jump: [{ x: 3, y: 1, tox: 5, toy: 1 }] } });
+  game.enter(1104, 0, 1);
+  game.map.autoRunToMpos(1104, 8, 1);
+  game.world.run(1000);
+  expect(game.take('trans')).toEqual([[2, 1104, 3, 1]]);
+  game.walk.onJumpTo(OWN_ID, 5, 1, 3, 1);
+  game.world.run(4000);
+  expect([game.node, game.map.isAutoRuning]).toEqual([[8, 1], false]);
 });
 
 test('whom the server brings where his auto-run leads has arrived, and fights', () => {

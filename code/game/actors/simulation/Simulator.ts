@@ -64,6 +64,8 @@ export class Simulator {
 
   private showWhatIsSeen(): void {
     this.check = -1;
+    // Of the first map after the login it is known only now how far the story has come.
+    this.onSituationEnd();
     for (const place of this.places) {
       if (!place.dead && !Logics.storyLogic.hasActor(place.id) && Common.mapCamera.inViewportNode(place.column, place.row)) this.show(place);
     }

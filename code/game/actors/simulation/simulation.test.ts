@@ -76,3 +76,10 @@ test('a group goes with its part of the story, and does not come again', () => {
   t.run(400);
   expect(inView.size).toBe(0);
 });
+
+test('a group whose part of the story turns out to be over does not come into view', () => {
+  logic.onMapChanged({ mapId: 1002, pMapId: 1002 });
+  complete.add(6);
+  t.run(400);
+  expect(inView.size).toBe(0);
+});

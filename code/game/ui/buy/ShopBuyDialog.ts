@@ -67,11 +67,12 @@ export class ShopBuyDialog extends ShopBuyDialogUI<RenderData | undefined> {
 
   /** Writes the price of the amount chosen, and the balance: red when it is too little. */
   updateHasText(): void {
-    const { cost } = this;
-    if (!cost) return;
-    const price = cost.num * this.amount.amount;
-    const held = heldAmount(cost.item);
+    const { cost, goods } = this;
+    const price = (cost?.num ?? (goods instanceof UnrushInfo ? goods.realPrice : 0)) * this.amount.amount;
     this.__txtPrice.text = digits(price);
+    // Of what the client keeps no purse for, the server alone knows the balance.
+    if (!cost) return void (this.__txtHas.text = '');
+    const held = heldAmount(cost.item);
     this.__txtHas.text = isMoney(cost.item) ? StringUtils.formatScore(held) : digits(held);
     this.__txtHas.color = heldColor(held, price);
   }

@@ -138,6 +138,13 @@ describe('the shop', () => {
     dialog.destroy();
   });
 
+  test('tells the price of what is paid in a way that it does not know', () => {
+    const dialog = open({ costType: 9 });
+    dialog.__btnAdd.event(Events.click);
+    expect([dialog.__txtPrice.text, dialog.__txtHas.text]).toEqual(['60', '']);
+    dialog.destroy();
+  });
+
   test('closes with the page that it sells from', () => {
     const page = stage.addChild(new GoodsView());
     const dialog = open();
