@@ -107,7 +107,12 @@ export class UplevBossModule extends TicketBossLogic {
   private whyClosed(layer: number, first: BossRow | undefined): string | undefined {
     const day = opensOnDay(layer);
     if (Common.timMgr.openServerDay < day) return StringUtils.format(T.opensOn, day);
-    return Logics.fightBossLogic.unlockRefusal([first?.conditionparam, first?.unlockid]);
+    return first && this.closedTo(first);
+  }
+
+  /** Further bosses of an open layer may ask for more than its first one. */
+  protected override closedTo({ conditionparam, unlockid }: BossRow): string | undefined {
+    return Logics.fightBossLogic.unlockRefusal([conditionparam, unlockid]);
   }
 
   // ---- scrolls

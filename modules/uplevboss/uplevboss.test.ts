@@ -47,6 +47,9 @@ test('the open land leads to its best bosses; those of the others are nowhere', 
   const best = Logics.commonLogic.helperBossArr[3];
   expect([module.land, best.every((id) => module.getBossInfo(id)!.bomb === 2), module.refusal(module.getBossInfo(weapon))]).toEqual([landOn(Common.timMgr.openServerDay), true, 'Tầng này chưa mở']);
   expect([...module.layers.keys()]).toEqual([1, 2, 3, 4, 5, 6]);
+  // One boss may ask for more than the first of his layer.
+  const open = module.getBossInfo(best[0])!;
+  expect([module.refusal(open), module.refusal({ ...open, unlockid: 1 })]).toEqual([undefined, expect.any(String)]);
 });
 
 test('the sixth fight sends him out, a ticket lets him stay, and a seventh ticket is refused', async () => {

@@ -18,6 +18,8 @@ const SORT = 3;
 const FAR_BELOW = 10_000 * GameFunNumber.WILDBOSS + 1;
 /** Stars of a rebirth. */
 export const STARS = 10;
+/** Rows below it stand in no layer. */
+const FIRST_LAYER = 100;
 /** The kind of condition that counts them. */
 const REBIRTH = 5;
 
@@ -38,7 +40,7 @@ export class WildBossModule extends BaseFightBossLogic {
   private readonly hint = new SingleView('wildboss', 'WildBossTipsView', (view) => Logics.mainScreenLogic.addViewClean(view));
 
   constructor() {
-    super({ fun: GameFunNumber.WILDBOSS, has: ({ refreshmap = 0 }) => Logics.mapLogic.isWildBossMap(refreshmap) });
+    super({ fun: GameFunNumber.WILDBOSS, has: ({ refreshmap = 0 }) => Logics.mapLogic.isWildBossMap(refreshmap), listed: ({ number = 0 }) => number >= FIRST_LAYER });
   }
 
   protected override registerEvent(): void {
@@ -90,6 +92,8 @@ export class WildBossModule extends BaseFightBossLogic {
     Logics.commonLogic.wildBossRecommend = best;
     Logics.commonLogic.wildBossMapRecommend = mapTable.row(best?.refreshmap ?? 0);
     Common.evtMgr.dispatch(ModuleEvent.bossNumRefresh);
+    // The hall's arrows lead to him.
+    Common.evtMgr.dispatch(BossEName.changed, this.form.fun);
   }
 
   /** After a rebirth others are worth a visit. */

@@ -103,6 +103,7 @@ test.each<Made & { name: string; answer: string; told?: object; taken?: number[]
   { name: 'targets of a boss pass', type: PassContent.bossPass, rows: 2, answer: '2|3-15|3-5', open: [1], count: 1 },
   { name: 'the same, bought and half taken', type: PassContent.bossKills, rows: 35, answer: '400|1|16|1|0|7', taken: [1], count: 34 },
   { name: 'bosses of two kinds in one task', type: HourContent.tasks, rows: [{ condition: '1' }, { condition: '3' }, { condition: '7' }, { condition: '0' }, { condition: '2' }], answer: '1|a-3|b-2|c-4|d-0|e-1|f-1', told: { bossKillNumArr: [0, 3, 6, 0, 2] }, open: [2, 4, 5] },
+  { name: 'plantings without a recipe, and targets of the player alone', type: FestivalContent.planting, rows: [{ items: 'empty', condition: '10,50', items1: '7*1|7*2', items2: '' }], answer: '0|99|4|0|0|0', count: 0 },
   { name: 'a tree', type: FestivalContent.tree, rows: 11, answer: '1|100|0|1', taken: [9], open: [10] },
   { name: 'summons', type: FestivalContent.summons, rows: 3, answer: '1|20|1|4|260301|260309', told: { turnTimes: 20, endTime: midnight + DAY_MS }, taken: [1], open: [2] },
 ])('an answer: $name', ({ answer, told = {}, taken: isTaken, open: isOpen, count, ...made }) => {

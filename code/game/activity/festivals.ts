@@ -43,11 +43,14 @@ content<Planting>(FestivalContent.planting, {
   }),
   least: 6, read: [skip, ...['serverPlantingCount', 'myPlantingCount', 'myPlantingFlag', 'serverAwardFlag'].map(num), skip],
   info: ({ serverPlantingCount, myPlantingCount }) => [myPlantingCount, serverPlantingCount],
-  steps: (record) => (record.rewards()[0]?.itemsStr ?? '').split('|').filter(Boolean).map((recipe, i) => ({ label: WAYS[i], price: rewardsOf(recipe), send: () => record.plant(i + 1) })),
+  steps(record) {
+    const recipes = (record.rewards()[0]?.itemsStr ?? '').split('|');
+    return WAYS.flatMap((label, i) => (recipes[i] && recipes[i] !== EMPTY ? [{ label, price: rewardsOf(recipes[i]), send: () => record.plant(i + 1) }] : []));
+  },
   lines(record) {
     const [row] = record.rewards();
     const [mine = '', all = ''] = row?.condition.split('|') ?? [];
-    const tiers = (type: number, targets: string, gifts: string, count: number, taken: number): Line[] => targets.split(',').map((target, i) => ({
+    const tiers = (type: number, targets: string, gifts: string, count: number, taken: number): Line[] => targets.split(',').filter(Boolean).map((target, i) => ({
       words: `${type === 1 ? 'Bạn' : 'Cả máy chủ'} trồng ${target} cây`, target: Number(target), value: count,
       parts: [row.part({ items: gifts.split('|')[i] ?? '', cells: 2, isReached: count >= Number(target), isGone: bitOf(taken, i) === 1, send: () => record.award(type, i + 1) })],
     }));

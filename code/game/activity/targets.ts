@@ -22,7 +22,7 @@ import { pickList } from './recharges';
 import { forMoney } from './sales';
 import { pickForSuit } from './shops';
 import { toldTimeLeft, untilEnd } from './timeLeft';
-import { agedMask, bitOf, count, counts, mask, maskOf, money, num, shared, skip, type Told, unlessLast, until } from './words';
+import { agedMask, bitOf, count, counts, mask, maskOf, money, num, numOrNone, shared, skip, type Told, unlessLast, until } from './words';
 
 /** Content types of targets: for days of the week, stages of a server's opening, power, whole servers. */
 export const TargetContent = { weekday: 160, stage: 161, race: 76, beastKing: 162, power: 163, world: 164, aged: 165, invest: 166, pages: 167 } as const;
@@ -363,7 +363,7 @@ content<Pages>(TargetContent.pages, {
     checkCanGain: (page) => record.checkAcheive(page) && !record.checkHasGain(page),
     getRewardByPageIndex: (page, index) => rowsOf(record, page)[index],
   }),
-  read: [skip, num('gainMask')],
+  read: [skip, numOrNone('gainMask')],
   lines: (record) => record.limittype.split('-').map((_, i) => {
     const rows = rowsOf(record, i + 1);
     return {

@@ -34,6 +34,9 @@ export const num = (name: string): Word => ({
   write: (record) => [String(member(record, name) ?? 0)],
 });
 
+/** A number that is 0 where the answer leaves it out. */
+export const numOrNone = (name: string): Word => ({ ...num(name), read: (record, fields, at) => put(record, name, Number(fields[at]) || 0) });
+
 /** Money, which is told in hundredths. */
 export const money = (name: string): Word => ({
   read: (record, fields, at) => isGiven(fields[at]) && put(record, name, Number(fields[at]) / 100 || 0),
@@ -99,6 +102,8 @@ export const agedMask = (from: number, openedAfter: number): Word => {
   return {
     ...word,
     read(record, fields, at, rows) {
+      // Without that day nobody knows which rows are meant.
+      if (fields.length <= at + openedAfter) return false;
       put(record, 'openServerTime', Number(fields[at + openedAfter]) || -1);
       return word.read(record, fields, at, rows);
     },

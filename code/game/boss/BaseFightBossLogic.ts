@@ -78,7 +78,7 @@ export interface BossForm {
    */
   exit?: { seconds: number; view?: string; fallen?: boolean; picks?: number; when?(): boolean };
 
-  /** Which is worth more, among equals the highest id: by the grade of what they drop, or by layer and then by that. "best": only the best grade counts at all; "last": only that of the highest id. */
+  /** Which is worth more, among equals the highest id: by the grade of what they drop, or by layer and then by that. "best": only the best grade counts at all, and nobody without one; "last": only that of the highest id. */
   order?: 'grade' | 'layer' | 'best' | 'last';
   /** Its place among the targets of the paid assistant. */
   place?: number | ((row: BossRow) => number);
@@ -301,7 +301,8 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     const rows = this.highest(lists).flatMap((layer) => this.layers.get(layer)!);
     const beatable = rows.filter((row) => !this.closedTo(row) && !needs?.(row) && (forAll || this.canBeat(row)));
     beatable.sort((a, b) => (order === 'layer' && this.layerOf(b) - this.layerOf(a)) || (order && order !== 'last' && grade(b) - grade(a)) || b.id - a.id);
-    return order === 'best' || order === 'last' ? beatable.filter((row) => grade(row) === grade(beatable[0])) : beatable;
+    if (order !== 'best' && order !== 'last') return beatable;
+    return beatable.filter((row) => grade(row) === grade(beatable[0]) && (order === 'last' || grade(row) > 0));
   }
 
   /** Those of them who live now and whom he can pay for. */

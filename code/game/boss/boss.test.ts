@@ -61,6 +61,7 @@ test.each<{ name: string; form: Partial<BossForm>; ids: number[] }>([
   { name: 'the two highest', form: { lists: 2 }, ids: [22, 21, 12, 11] },
   { name: 'by what they drop', form: { lists: 2, order: 'grade' }, ids: [22, 12, 21, 11] },
   { name: 'the best drops alone', form: { lists: 2, order: 'best' }, ids: [22, 12] },
+  { name: 'nobody where none has a grade', form: { order: 'best', rows: () => strange.map((row) => ({ ...row, bomb: undefined })) as never }, ids: [] },
   { name: 'what drops as the last one does, be it the worst', form: { lists: 2, order: 'last', rows: () => strange.map((row) => ({ ...row, bomb: -row.bomb })) as never }, ids: [22, 12] },
   { name: 'layers that open by themselves', form: { top: 'highest', lock: (layer) => (layer === 2 ? 'closed' : undefined) }, ids: [32, 31] },
   { name: 'the two highest, and nothing in place of a closed one', form: { top: 'highest', lists: 2, lock: (layer) => (layer === 2 ? 'closed' : undefined) }, ids: [32, 31] },

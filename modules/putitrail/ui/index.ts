@@ -17,6 +17,8 @@ import { TRAIL_TRIES } from '../trail';
 /** Where the one under the tree stands. */
 const FIGURE = { x: 330, y: 330 };
 const BEST = 3;
+/** A name alone stands lower than one with a score below it. */
+const NAME_Y = { taken: 34, free: 42 };
 
 /** Places 1 to 20 with what each brings, four at a time. */
 export class PuTiTrailAwardDialog extends HubDialogBase {
@@ -48,7 +50,11 @@ export class PuTiTrailView extends PuTiTrailViewUI {
       this.best.release();
     });
     this.listen(ModuleEvent.rank_info, (type, records, total) => void (this.ranked.take(type, records, total) && this.showBest()));
-    this.listen(PuTiTrailEName.duplicatechange, this.fill);
+    this.listen(PuTiTrailEName.duplicatechange, () => {
+      this.fill();
+      // With a new day the ranking begins anew too.
+      this.ranked.turn(1);
+    });
     this.ranked.turn(1);
     this.showBest();
     this.fill();
@@ -78,6 +84,7 @@ export class PuTiTrailRankRender extends PuTiTrailRankRenderUI<Place> {
     const { place, record } = this.dataSource;
     this.__imgrank.skin = `common/img_kfdfs_sjpm_xtb${place}.png`;
     this.__labname.text = record?.name ?? T.nobody;
+    this.__labname.y = record ? NAME_Y.taken : NAME_Y.free;
     this.__labscore.text = record ? scoreText(record.dwData1) : '';
     const [prize] = module.prizeOf(place);
     this.__item.visible = prize !== undefined;

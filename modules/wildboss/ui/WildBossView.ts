@@ -23,10 +23,12 @@ export class WildBossView extends BossHallBase {
 
   protected override firstLayer(): number { return guided[Logics.guideLogic.currGuide?.id ?? 0] ?? super.firstLayer(); }
 
-  /** From the first rebirth on, once the first boss has been met in the story. */
+  /** From the first rebirth on, once the first boss has been met in the story: who stands for the place of the recommended one. */
   protected override advised(): BossRow | undefined {
     const { autoTaskLogic, commonLogic } = Logics;
-    return autoTaskLogic.isFinishedTask() && commonLogic.reincarnationLevel >= STARS ? this.family.recommendBossinfo : undefined;
+    const best = this.family.recommendBossinfo;
+    if (!best || !autoTaskLogic.isFinishedTask() || commonLogic.reincarnationLevel < STARS) return undefined;
+    return this.bossesOf(this.family.layerOf(best)).find(({ number }) => number === best.number);
   }
 
   protected override nameOf(layer: number, { bubbledesc }: BossRow): string {
