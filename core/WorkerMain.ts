@@ -24,6 +24,7 @@ export class WorkerMain extends EventDispatcher {
 
   worker: Worker | null = null;
   private lastTask = 0;
+  /** Who is to hear when his package fails, until it is done with. */
   private readonly failures = new Map<number, Failed>();
   /** Packages sent to a worker that has not answered anything yet: its script may never arrive. */
   private unanswered: (() => void)[] = [];
@@ -53,8 +54,9 @@ export class WorkerMain extends EventDispatcher {
     const openHere = (): void => {
       try {
         unzipPackage(content, filetype, param, (file) => this.receive(file));
+        this.receive({ type: 'done', task });
       } catch (error) {
-        this.receive({ type: 'failed', task, reason: error instanceof Error ? error.message : String(error) });
+        this.receive({ type: 'done', task, reason: error instanceof Error ? error.message : String(error) });
       }
     };
     if (this.worker && content.byteLength > SMALL) {
@@ -89,10 +91,13 @@ export class WorkerMain extends EventDispatcher {
   private receive(message: FromWorker): void {
     if (message === 'timerStart') TimerManager.Inst().workerUpdateTimer();
     else if (message?.type === 'analysisZip') this.event('workerData', message);
-    else if (message?.type === 'failed') {
-      console.error('a package could not be opened:', message.reason);
-      this.failures.get(message.task)?.(message.reason);
-      this.failures.delete(message.task);
+    else if (message?.type === 'done') {
+      const { task, reason } = message;
+      const failed = this.failures.get(task);
+      this.failures.delete(task);
+      if (reason === undefined) return;
+      console.error('a package could not be opened:', reason);
+      failed?.(reason);
     }
   }
 

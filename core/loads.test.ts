@@ -132,6 +132,20 @@ test('where the page allows no background worker, packages are opened without', 
   expect(got).toHaveBeenCalledTimes(1);
 });
 
+test('when the background worker fails, only those hear of it whose packages it still has', () => {
+  vi.spyOn(console, 'error').mockReturnValueOnce();
+  vi.stubGlobal('Worker', class { postMessage(): void {} });
+  vi.stubGlobal('location', { href: 'http://127.0.0.1/' });
+  vi.stubGlobal('debug', true);
+  const main = Reflect.construct(WorkerMain, []) as WorkerMain;
+  vi.unstubAllGlobals();
+  const failed: string[] = [];
+  for (const name of ['opened', 'awaited']) main.loadAsyncZip(new Uint8Array(20_000), 'json', null, false, () => failed.push(name));
+  main.worker!.onmessage!({ data: { type: 'done', task: 1 } } as MessageEvent);
+  main.worker!.onerror!({ message: 'out of memory' } as ErrorEvent);
+  expect(failed).toEqual(['awaited']);
+});
+
 test('a package comes file by file, folders left out; one that cannot be opened says so', async () => {
   const worker = WorkerMain.Inst();
   const got: UnzippedFile[] = [];

@@ -18,8 +18,9 @@ page.onmessage = ({ data: message }) => {
     case 'analysisZip':
       try {
         unzipPackage(message.content, message.filetype, message.param, (file) => page.postMessage(file));
+        page.postMessage({ type: 'done', task: message.task });
       } catch (error) {
-        page.postMessage({ type: 'failed', task: message.task, reason: error instanceof Error ? error.message : String(error) });
+        page.postMessage({ type: 'done', task: message.task, reason: error instanceof Error ? error.message : String(error) });
       }
       break;
   }
