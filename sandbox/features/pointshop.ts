@@ -1,5 +1,5 @@
 import type { RowOf } from '#game/data/table';
-import { EXCHANGE, pointGoods, pointsOf } from '#game/items/ExchangeLogic';
+import { EXCHANGE, limitOf, pointGoods, pointsOf } from '#game/items/ExchangeLogic';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import type { Feature } from '../server/Feature';
 import { Monster } from '../server/Monster';
@@ -30,10 +30,11 @@ function fought(player: Player, points: number): void {
 function buy(player: Player, id: number, count: number): void {
   const offer = player.world.rows<RowOf<typeof pointGoods>>(pointGoods.name)[id];
   if (!offer || !Number.isInteger(count) || count < 1) return;
-  const { itemnum = 1, itemtype, maxbuynum = -1, scoreneed, sort = fights } = offer;
+  const { itemnum = 1, itemtype, scoreneed, sort = fights } = offer;
+  const most = limitOf(offer);
   const points = pointsFor(player.saved);
   const bought = (today(player).bought[id] ?? 0) + count;
-  const refusal = maxbuynum >= 0 && bought > maxbuynum ? 'Đã đạt giới hạn đổi' : points[sort] < scoreneed * count ? 'Không đủ điểm' : player.bag.full(itemtype, itemnum * count);
+  const refusal = most >= 0 && bought > most ? 'Đã đạt giới hạn đổi' : points[sort] < scoreneed * count ? 'Không đủ điểm' : player.bag.full(itemtype, itemnum * count);
   if (refusal) return player.tip(refusal);
   points[sort] -= scoreneed * count;
   today(player).bought[id] = bought;

@@ -1,6 +1,6 @@
 import { Followed } from '#game/data/Followed';
 import { numbers } from '#game/data/numbers';
-import { maybeNum, num, table } from '#game/data/table';
+import { maybeNum, num, type RowOf, table } from '#game/data/table';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { once } from '#game/net/once';
@@ -29,6 +29,9 @@ export interface ExchangeVo {
   displayOrder?: number;
 }
 
+/** How often a day an offer can be had; -1 for any number. Its row says apart whether it has a limit at all. */
+export const limitOf = ({ islimit, maxbuynum = -1 }: RowOf<typeof pointGoods>): number => (islimit ? maxbuynum : -1);
+
 /** The points of each sort. */
 export const pointsOf: Readonly<Record<number, number | undefined>> = { 1: ItemResource.SPECIAL_XIANZHANSCORE, 2: ItemResource.SPECIAL_EVENTSCORE };
 
@@ -49,8 +52,8 @@ export class ExchangeLogic extends LogicBase {
     super.loginOk();
     if (this._isLoginOk) return;
     for (const row of pointGoods.rows()) {
-      const { id, itemtype, itemnum = 1, scoreneed, sort = 0, sortc = 0, displayorder = 0, maxbuynum = -1 } = row;
-      const offer: ExchangeVo = { id, itemType: itemtype, itemNum: itemnum, scoreNeed: scoreneed, sort, sortc, displayOrder: displayorder, maxBuyNum: maxbuynum };
+      const { id, itemtype, itemnum = 1, scoreneed, sort = 0, sortc = 0, displayorder = 0 } = row;
+      const offer: ExchangeVo = { id, itemType: itemtype, itemNum: itemnum, scoreNeed: scoreneed, sort, sortc, displayOrder: displayorder, maxBuyNum: limitOf(row) };
       this.exchangeDatas[id] = offer;
       (this.exchangeDatasbySort[sortc] ??= []).push(offer);
     }

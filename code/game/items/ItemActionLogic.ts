@@ -105,6 +105,7 @@ export class ItemActionLogic extends LogicBase {
     item.position = position;
     partLogic.dress(item);
     itemInfoLogic.onDropItem(item);
+    if (worn) itemLogic.hasCheckNotifyEquip.add(item.id);
     const storage = itemLogic.storageAt(position);
     if (storage) {
       storage.items.put(item);

@@ -127,6 +127,9 @@ describe('gear', () => {
     act(6, 0, 7, P.ITEMPOSITION_WEAPON);
     Common.evtMgr.dispatch(ItemEvents.CHECK_REMIND_EQUIP);
     frames.step(16);
+    act(3, 2, 7, P.ITEMPOSITION_WEAPON);
+    act(65, 2, P.ITEMPOSITION_WEAPON, P.ITEMPOSITION_NORMALPACK);
+    frames.step(16);
     expect(reminded).toEqual([2]);
   });
 
@@ -300,4 +303,13 @@ test('the divination is held on the last three days of 24', () => {
   expect(window()).toEqual(['2023-01-22', '2023-01-25']);
   Object.assign(Common.timMgr, { serverTime: Date.UTC(2023, 0, 24, 17) });
   expect(window()).toEqual(['2023-02-15', '2023-02-18']);
+});
+
+test('for points as much is to be had as one likes where a row says that it has no limit, whatever number stands beside it', () => {
+  const offer = { id: 1, itemtype: POTION, scoreneed: 1, sortc: 1 };
+  testGame({ exchangeshop: { 1: { ...offer, islimit: 0, maxbuynum: 0 }, 2: { ...offer, id: 2, islimit: 1, maxbuynum: 5 }, 3: { ...offer, id: 3, islimit: 1, maxbuynum: -1 } } });
+  const { exchangeLogic } = Logics;
+  exchangeLogic.loginOk();
+  exchangeLogic.onBought(2, 3);
+  expect(exchangeLogic.goods(1).map(({ left }) => left)).toEqual([undefined, 2, undefined]);
 });

@@ -18,6 +18,11 @@ export interface GiftChoice {
 export class AutoLiBaoSelectRender extends AutoLiBaoSelectRenderUI<GiftChoice> {
   override draw(): void {
     super.draw();
+    // The window stays while there are more of the gift: what came out of one counts for the next.
+    this.keepDrawn(this.show);
+  }
+
+  private show(): void {
     const { item, isSelected } = this.dataSource;
     // A press chooses it: a tip that opened with it would cover the other things and the button.
     this.__icon.showItem(item, { isShowUpTag: Logics.itemLogic.checkIsBatter(item), notClickTips: true });

@@ -14,6 +14,11 @@ export class AutoLiBaoShowDialog extends AutoLiBaoShowDialogUI<number | undefine
     this.refreshList();
   }
 
+  /** Another gift may have come while this one's things were shown. */
+  reOpen(): void {
+    this.refreshList();
+  }
+
   refreshList(): void {
     const rewards = rewardsOf(optionalGifts.row(this.data ?? 0)?.rewards ?? '');
     const { __listaward } = this;

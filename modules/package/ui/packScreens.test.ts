@@ -19,6 +19,7 @@ import { testScreens } from '#game/ui/testScreens';
 import { ProfilePropertyView } from '#modules/profile/ui/ProfilePropertyView';
 import { packageModule } from '../PackageModule';
 import { AutoLiBaoSelectRender } from './AutoLiBaoSelectRender';
+import { AutoLiBaoShowDialog } from './AutoLiBaoShowDialog';
 import { FastUseView } from './FastUseView';
 import { GetAndUseView } from './GetAndUseView';
 import { GiftChoiceDialog } from './GiftChoiceDialog';
@@ -104,14 +105,15 @@ test('a box that opens once a day is offered until it has', () => {
 test('a gift of gear counts the parts for what is worn in its place, and none for an empty one', () => {
   testScreens({ ...tables, treasurechestiteminformation: { [P.ITEMPOSITION_WEAPON]: { id: P.ITEMPOSITION_WEAPON, type: 2 } }, publicequipuplevel: { [SWORD]: { id: SWORD, item1: GIFT, num1: 3, targetequip: SWORD + 1 } } });
   const cell = stage.addChild(new AutoLiBaoSelectRender());
-  const line = (): string => {
-    cell.dataSource = { item: Item.fromTypeId(SWORD), isSelected: false };
-    cell.draw();
-    return cell.__desc.text;
-  };
-  const empty = line();
+  cell.dataSource = { item: Item.fromTypeId(SWORD), isSelected: false };
+  cell.draw();
+  const empty = cell.__desc.text;
   wear(SWORD);
-  expect([empty, line()]).toEqual(['', 'Mảnh: 0/3']);
+  cell.draw();
+  const none = cell.__desc.text;
+  Logics.itemLogic.itemPack.put(Object.assign(Item.fromTypeId(GIFT, 2), { id: 9 }));
+  pass(20);
+  expect([empty, none, cell.__desc.text]).toEqual(['', 'Mảnh: 0/3', 'Mảnh: 2/3']);
   cell.destroy();
 });
 
@@ -138,6 +140,10 @@ test('who opens another gift meanwhile chooses among its things', () => {
   dialog.data = Item.fromTypeId(SWORD, 1);
   dialog.reOpen();
   expect([dialog['choices'].array.map(({ item, isSelected }) => [item.itemTypeId, item.amount, isSelected]), dialog['choices'].selectedIndex]).toEqual([[[GIFT, 3, true]], 0]);
+  // So does the window that shows all of them.
+  const contents = Common.dlgMgr.open(AutoLiBaoShowDialog, GIFT);
+  Common.dlgMgr.open(AutoLiBaoShowDialog, SWORD);
+  expect(contents.__listaward.array.map(({ id }) => id)).toEqual([GIFT]);
 });
 
 test('who wants more cells can buy them, and sees beside that where to get keys', () => {

@@ -25,13 +25,14 @@ export class SuitSkillMainTips extends SuitSkillMainTipsUI {
     if (!dataSource || dataSource.magicId <= 0) return;
     const { color, magicId, equipedCount, suitNum } = dataSource;
     const isMet = suitNum <= equipedCount;
-    const status = coloured(isMet ? '(Đã kích hoạt)' : '(Chưa kích hoạt)', isMet ? tone.good : tone.bad);
+    const status = coloured(isMet ? ' (Đã kích hoạt)' : ' (Chưa kích hoạt)', isMet ? tone.good : tone.bad);
     this.__divTitle.width = this.width - 2 * this.__divTitle.x;
-    this.__divTitle.innerHTML = `${coloured(`Bộ ${suitNum} món`, SystemConst.SYSTEM_COLORS_STRING[color] ?? tone.text)} ${status}`;
+    this.__divTitle.innerHTML = `${coloured(`Bộ ${suitNum} món`, SystemConst.SYSTEM_COLORS_STRING[color] ?? tone.text)}${status}`;
     this.__imgBg.skin = `itembg/img_tips_${color}.png`;
     const row = skills.row(magicId);
     if (!row) return;
-    this.__divName.innerHTML = row.name ?? '';
+    this.__divName.width = this.width - this.__divName.x - this.__divTitle.x;
+    this.__divName.innerHTML = `${row.name ?? ''}${status}`;
     this.__divDesc.innerHTML = coloured(MessageUtils.formatString(row.desc), isMet ? tone.skill : tone.off);
     __skill.dataSource = Object.assign(__skill.dataSource ?? new RenderData(), { id: magicId, iconType: 'skill', data: { hideLevelTxt: true } });
     __skill.refresh();
