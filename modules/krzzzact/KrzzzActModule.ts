@@ -39,7 +39,10 @@ class KrzzzActModule extends ModuleBase {
   override readonly dots = new Dots(KRZZZACT, { chest: () => Logics.itemLogic.itemPack.countOf(CHEST) > 0 });
 
   /** What a lost line has left behind is told now. A spin that still turns takes what it has won as it ends. */
-  override loginOk(): void { this.proxy.query(); }
+  override loginOk(): void {
+    this.isRotateing &&= isWatched;
+    this.proxy.query();
+  }
 
   protected override registerUI(): void {
     DialogUtils.registerFunc(KRZZZACT, null, ([data, toggle]) => {
