@@ -1,4 +1,4 @@
-import { content } from '#game/activity/contentTypes';
+import { content, ONCE } from '#game/activity/contentTypes';
 import { waitingFirst } from '#game/activity/Occasion';
 import { pickList } from '#game/activity/recharges';
 import { list, mask } from '#game/activity/words';
@@ -15,6 +15,7 @@ content<{ compelete: readonly number[] }>(CqwxContent.tasks, {
   read: [list('compelete'), mask()],
   order: waitingFirst,
   row: {
+    limit: ONCE,
     value: ({ index, maindata }) => maindata.compelete[index - 1] ?? 0,
     pick: (text) => pickList(text, Logics.commonLogic.fsActivityDayType),
     offer: (row) => ({

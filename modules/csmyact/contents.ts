@@ -1,4 +1,4 @@
-import { content } from '#game/activity/contentTypes';
+import { content, ONCE } from '#game/activity/contentTypes';
 import { mask, num } from '#game/activity/words';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
@@ -28,6 +28,7 @@ content<SignIn>(CsmyContent.signIn, {
   read: [num('signDays'), mask(), num('bigTaken')],
   panel: 'csmyact.CsmyActSignView',
   row: {
+    limit: ONCE,
     reached: ({ index, maindata }) => maindata.signDays >= index,
     offer: (row) => ({ send: () => row.askById() }),
   },

@@ -100,7 +100,7 @@ export class BookSteps implements FlashSale {
     // Its task or its condition: one of them does.
     const isDone = (type ? progressOf(type) >= vlaue : false) || (req ? Logics.commonLogic.isCompeletVL(req) : false);
     return goal({
-      words: `<font color='${isDone || this.has(row) ? '#6bff1b' : '#ff3d3d'}'>${describe}</font>`, have: isDone ? 1 : 0, need: 1, prize: rewards, isTaken: this.has(row),
+      words: `<font color='${isDone || this.has(row) ? '#6bff1b' : '#ff3d3d'}'><u>${describe}</u></font>`, have: isDone ? 1 : 0, need: 1, prize: rewards, isTaken: this.has(row),
       leads: () => lead(req ? conditionRows.row(req)?.function || row.function : row.function), take: () => this.take(row),
     });
   }

@@ -1,10 +1,10 @@
-import { cellsFor } from '#game/activity/CommonActivityRewardData';
 import { Occasion } from '#game/activity/Occasion';
 import { PACKS_PAGE } from '#game/activity/packs';
 import { untilEnd } from '#game/activity/timeLeft';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
+import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { openUnasked } from '#game/module/openUnasked';
@@ -33,7 +33,8 @@ export class ExpSale implements FlashSale {
         const items = expThings(row, { level: Game.player.level, rebirth: 0 });
         return {
           words: row.id === FREE ? 'Quà Tặng' : `Gói EXP ${row.id - 1}`, calls: row.id === FREE,
-          parts: [{ items, cells: cellsFor(items), isGone: this.has(row.id), label: row.id === FREE ? TEXTS.free : StringUtils.format(TEXTS.buy, row.price ?? 0), send: () => this.request(row.id) }],
+          // Room is asked for as the fullest pack needs it.
+          parts: [{ items, cells: rewardsOf(row.item).length, isGone: this.has(row.id), label: row.id === FREE ? TEXTS.free : StringUtils.format(TEXTS.buy, row.price ?? 0), send: () => this.request(row.id) }],
         };
       });
     },

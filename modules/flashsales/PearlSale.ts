@@ -1,4 +1,3 @@
-import { cellsFor } from '#game/activity/CommonActivityRewardData';
 import { Occasion } from '#game/activity/Occasion';
 import { PACKS_PAGE } from '#game/activity/packs';
 import { inKnb } from '#game/activity/sales';
@@ -27,7 +26,7 @@ export class PearlSale implements FlashSale {
       const things = rewardsOf(items);
       return {
         words: 'Châu EXP', calls: false,
-        parts: [{ items: things, cells: cellsFor(things), price: inKnb(String(price)), ask: fun, isGone: (this.bought & (1 << i)) !== 0, send: () => this.buy(id) }],
+        parts: [{ items: things, cells: things.length, price: inKnb(String(price)), ask: fun, isGone: (this.bought & (1 << i)) !== 0, send: () => this.buy(id) }],
       };
     }),
   }));

@@ -38,9 +38,9 @@ class KrzzzActModule extends ModuleBase {
   curItemTypeId = 0;
   override readonly dots = new Dots(KRZZZACT, { chest: () => Logics.itemLogic.itemPack.countOf(CHEST) > 0 });
 
-  /** What a lost line has left behind is told now. */
+  /** What a lost line has left behind is told now. A spin that still turns takes what it has won as it ends. */
   override loginOk(): void {
-    this.isRotateing = false;
+    this.isRotateing &&= isWatched;
     this.proxy.query();
   }
 
@@ -76,7 +76,7 @@ class KrzzzActModule extends ModuleBase {
     if (!isWatched) this.toGetAward(true);
   }
 
-  /** Takes what the spin has won, and tells it; a spin that he left while it turned says so too when it was nothing. */
+  /** Takes what the spin has won, and tells it; a spin that he left while it turned says so too when it was nothing. Who skips the turning is not told. */
   toGetAward(hasLeft = false): void {
     if (!this.isRotateing) return;
     this.isRotateing = false;
@@ -84,7 +84,7 @@ class KrzzzActModule extends ModuleBase {
     this.curItemTypeId = 0;
     once(() => this.proxy.take());
     if (won) openShared('CommonAwardDialog', [`${won}-1`]);
-    else if (hasLeft) openShared('CommonRewardsDialog', { closeTime: NOTICE_SECONDS, str: T.concat(2) });
+    else if (hasLeft && !this.isSkipAnim) openShared('CommonRewardsDialog', { closeTime: NOTICE_SECONDS, str: T.concat(2) });
   }
 }
 

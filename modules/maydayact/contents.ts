@@ -1,6 +1,6 @@
 import { GainKind } from '#game/activity/activityKinds';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
-import { content, type Line } from '#game/activity/contentTypes';
+import { content, type Line, ONCE } from '#game/activity/contentTypes';
 import { bitOf, list, mask, num } from '#game/activity/words';
 import { numbers } from '#game/data/numbers';
 import { Game } from '#game/Game';
@@ -34,6 +34,7 @@ content<{ rechargeMask: number }>(MayDayContent.plans, {
   read: [num('rechargeMask'), mask()],
   tabs: ['Kế Hoạch Nhỏ', 'Kế Hoạch Lớn'],
   row: {
+    limit: ONCE,
     tab: ({ index }) => planDay(index).plan - 1,
     words: ({ index, desc }) => desc || `Ngày ${planDay(index).day}`,
     reached: ({ index, maindata }) => maindata.isPast(maindata.openTime + (planDay(index).day - 1) * DAY_MS),

@@ -2,7 +2,7 @@ import { GainKind } from '#game/activity/activityKinds';
 import { content, ONCE } from '#game/activity/contentTypes';
 import { takenLast } from '#game/activity/Occasion';
 import { isMet } from '#game/activity/gates';
-import { inKnb, sells } from '#game/activity/sales';
+import { forMoney, inKnb, sells } from '#game/activity/sales';
 import { untilEnd } from '#game/activity/timeLeft';
 import { count, counts, mask, skip } from '#game/activity/words';
 import { numbers } from '#game/data/numbers';
@@ -22,17 +22,19 @@ const strs = {
 
 const time = untilEnd(strs.ends);
 
-/** Gifts for money, one after the other. */
+const priceOf = forMoney('openvalue2', 'openvalue');
+
+/** Gifts for money, one after the other. Their orders are named by the price. */
 content(RingSpiritContent.gifts, {
   read: [skip, counts()],
   time,
   panel: 'activity.ActivityPacksView',
-  money: ({ openvalue, openvalue2 }) => (Number(openvalue) && Number(openvalue2) ? { amount: Number(openvalue), gift: Number(openvalue2) } : undefined),
+  money: priceOf,
   row: {
     limit: ONCE,
     reached: () => false,
     bars: ({ index, maindata }) => (index === 1 || maindata.rowAt(index - 1)?.checkHasGain() ? undefined : strs.first),
-    offer: ({ openvalue }) => ({ label: StringUtils.format(strs.buy, openvalue) }),
+    offer: (row) => ({ label: StringUtils.format(strs.buy, row.openvalue), money: priceOf(row), cells: row.items.length }),
   },
 });
 

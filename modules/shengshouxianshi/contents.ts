@@ -1,4 +1,4 @@
-import { content } from '#game/activity/contentTypes';
+import { content, ONCE } from '#game/activity/contentTypes';
 import { inKnb, sells } from '#game/activity/sales';
 import { counts, mask, num, skip } from '#game/activity/words';
 import { numbers } from '#game/data/numbers';
@@ -11,7 +11,7 @@ export const BeastContent = { challenges: numbers.festivals.content + 3, summone
 content<{ fightTimes: number }>(BeastContent.challenges, {
   state: () => ({ fightTimes: 0 }),
   read: [num('fightTimes'), mask()],
-  row: { value: ({ maindata }) => maindata.fightTimes },
+  row: { limit: ONCE, value: ({ maindata }) => maindata.fightTimes },
 });
 
 /** `condition` is the price, `condition2` the summons. */

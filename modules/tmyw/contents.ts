@@ -1,4 +1,4 @@
-import { content } from '#game/activity/contentTypes';
+import { content, ONCE } from '#game/activity/contentTypes';
 import { takenLast } from '#game/activity/Occasion';
 import { numbers } from '#game/data/numbers';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -15,6 +15,7 @@ content(DestinyContent.goals, {
   order: takenLast,
   info: () => '',
   row: {
+    limit: ONCE,
     value: ({ conditiontype, maindata }) => maindata[values[conditiontype] || 'myvalue'],
     words: (row) => (row.getLeft() > 0 ? StringUtils.format(missing[row.conditiontype] ?? '', row.getLeft()) : row.desc),
   },

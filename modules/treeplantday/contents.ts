@@ -1,4 +1,4 @@
-import { content } from '#game/activity/contentTypes';
+import { content, ONCE } from '#game/activity/contentTypes';
 import { takenLast } from '#game/activity/Occasion';
 import { mask, num } from '#game/activity/words';
 
@@ -11,7 +11,7 @@ export const DAY_ROWS = 3;
 content<{ todayTimes: number; actTimes: number }>(TreeContent.draws, {
   state: () => ({ todayTimes: 0, actTimes: 0 }),
   read: [num('todayTimes'), num('actTimes'), mask()],
-  row: { value: ({ index, maindata }) => (index > DAY_ROWS ? maindata.actTimes : maindata.todayTimes) },
+  row: { limit: ONCE, value: ({ index, maindata }) => (index > DAY_ROWS ? maindata.actTimes : maindata.todayTimes) },
   order: takenLast,
   panel: 'treeplantday.TreePlantDayAwardView',
 });

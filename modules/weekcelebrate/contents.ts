@@ -1,5 +1,5 @@
 import { GainKind } from '#game/activity/activityKinds';
-import { content } from '#game/activity/contentTypes';
+import { content, ONCE } from '#game/activity/contentTypes';
 import { isMet } from '#game/activity/gates';
 import { sells } from '#game/activity/sales';
 import { counts, mask, money, num, skip, text } from '#game/activity/words';
@@ -21,6 +21,7 @@ sells(WeekContent.picture, {
   cells: (row) => (row === row.maindata.rewards().at(-1) ? CELLS.last : CELLS.others),
   refusal: (row) => (row === row.maindata.rewards().find((one) => !one.checkHasGain()) ? undefined : 'Hãy thắp sáng mảnh trước'),
   panel: 'weekcelebrate.WeekPintuView',
+  row: { limit: ONCE },
 });
 
 interface Tasks {
@@ -42,6 +43,7 @@ content<Tasks>(WeekContent.tasks, {
   state: () => ({ curTask: 0, times1: 0, times2: 0, times3: 0 }),
   read: [...['curTask', 'times1', 'times2', 'times3'].map(num), mask()],
   row: {
+    limit: ONCE,
     value: ({ condition1, maindata }) => timesOf(maindata, Number(condition1)),
     offer: (row) => ({ send: () => row.ask(GainKind.gain, 0) }),
     words: (row) => StringUtils.format(row.desc, row.checkAcheive() ? '#6bff1b' : '#ff4a4a', row.condition),

@@ -1,4 +1,4 @@
-import { content } from '#game/activity/contentTypes';
+import { content, ONCE } from '#game/activity/contentTypes';
 import { mask, skip } from '#game/activity/words';
 import { numbers } from '#game/data/numbers';
 import { Logics } from '#game/Logics';
@@ -8,6 +8,6 @@ export const SameNameContent = { members: numbers.firstWeek.content + 4 } as con
 
 content(SameNameContent.members, {
   read: [skip, mask()],
-  row: { value: () => Logics.commonLogic.xianmengSameNameNum, reached: ({ condition1 }) => Logics.commonLogic.xianmengSameNameNum >= Number(condition1) },
+  row: { limit: ONCE, value: () => Logics.commonLogic.xianmengSameNameNum, reached: ({ condition1 }) => Logics.commonLogic.xianmengSameNameNum >= Number(condition1) },
   panel: 'xianmeng.XianmengSameNameActView',
 });

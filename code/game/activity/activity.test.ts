@@ -271,6 +271,8 @@ test.each([[mask(), '6', [0, 1, 1]], [counts(), '0 2 3', [0, 2, 3]], [pairs(), '
   const told = { openTime: 0, endTime: 0, rewards: () => rows };
   readAnswer([word], told, text.split('|'));
   expect([rows.map(({ hasNum }) => hasNum), word.write(told).join('|')]).toEqual([taken, text]);
+  readAnswer([one()], told, ['3', '9']);
+  expect(rows[2].hasNum).toBe(9);
 });
 
 test('words read what the server writes by them', () => {

@@ -8,6 +8,8 @@ import { ItemEvents } from '#game/items/ItemEvents';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { DAY_MS } from '#game/utils/TimeUtils';
+import { CsmyContent } from '#modules/csmyact/contents';
+import { WeekContent } from '#modules/weekcelebrate/contents';
 import { CommonActivityMainData } from './CommonActivityMainData';
 import './contents';
 import { answerForm } from './contentTypes';
@@ -118,6 +120,7 @@ test.each<Made & { name: string; answer: string; told?: object; taken?: number[]
 test.each([
   ['amounts of a day', RechargeContent.tiers, '0|12|1|1|0'], ['amounts of a month', RechargeContent.monthly, '1200|0|1|0'], ['red packets', HourContent.packets, '0|1 0'],
   ['chests', HourContent.code, '1|0'], ['groups', OfferContent.group, '12|0 0|1 0'],
+  ['days of signing in', CsmyContent.signIn, '2|1|0'], ['tasks of the week', WeekContent.tasks, '0|12|0|0|1'],
 ])('%s can be taken once each, also where their rows tell no number', (_name, type, answer) => {
   at(13);
   const record = make({ type, rows: [1, 2].map(() => ({ num: undefined, condition: '12' })) });
@@ -199,7 +202,7 @@ test('the pass of the way up has its price, where no row says another', () => {
     const pass = make({ type: PassContent.bossKills, fun: F.BOSSFLYUP, rows: 1, main });
     return pass.content.steps!(pass)[0]?.money;
   };
-  expect([priceOf({}), priceOf({ condition1: '68', giftcondition: '12' })]).toEqual([{ amount: 100, gift: 911 }, { amount: 68, gift: 12 }]);
+  expect([priceOf({}), priceOf({ condition1: '68', giftcondition: '12' })]).toEqual([{ amount: 100, gift: 911, label: '100Xu' }, { amount: 68, gift: 12 }]);
 });
 
 test('a pass that was bought is not over before its own gifts are taken', () => {

@@ -67,7 +67,7 @@ const taken = ({ hasNum, num: limit, maindata }: CommonActivityRewardData): bool
 const takenPaid = ({ hasNum2, num: limit, maindata }: CommonActivityRewardData): boolean => maindata.id === WITHOUT_GIFTS || hasNum2 >= (limit || 1);
 
 /** The passes of the way up have one price, where their rows do not say another. */
-const WAY_UP = { amount: 100, gift: 911 };
+const WAY_UP = { amount: 100, gift: 911, label: '100Xu' };
 
 function buying(record: Pass, isBought: boolean): readonly Step[] {
   const [amount, gift] = [Number(record.condition1), Number(record.giftcondition)];

@@ -2,7 +2,6 @@ import { Common } from '#game/Common';
 import { openShared } from '#game/module/screens';
 import { rewardsOf } from '#game/items/rewards';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
-import { indexOf } from './activityTables';
 
 /** What an answer tells of: the client's record of an activity, and what the local server keeps of it for a player. */
 export interface Told {
@@ -132,10 +131,10 @@ export const pairsOf = (select: (row: { id: number; limitvalue?: number }) => bo
   write: (record) => record.rewards().filter(select).map((row) => `0-${Number(member(row, name)) || 0}`),
 });
 
-/** One reward row alone: its place and how often it was taken. */
+/** One reward row alone: its place among them, from 1, and how often it was taken. */
 export const one = (name = 'hasNum'): Word => ({
   read: (_record, fields, at, rows) => {
-    const row = rows.find(({ id }) => indexOf(id) === Number(fields[at]));
+    const row = rows[Number(fields[at]) - 1];
     return row !== undefined && put(row, name, Number(fields[at + 1]) || 0);
   },
   write: () => ['0', '0'],

@@ -33,7 +33,7 @@ export class KrzzzActDialog extends KrzzzActDialogUI {
     this.whileShown(() => {
       watchMachine(false);
       // Whoever leaves while it turns has won all the same.
-      module.toGetAward(!module.isSkipAnim);
+      module.toGetAward(true);
     });
     this.reels.forEach((reel, i) => show(reel, i, 1));
     this.keepDrawn(this.fill);
