@@ -43,6 +43,7 @@ export class MagicLogic extends LogicBase {
   demonSoulTarget: PlayerBase | null = null;
   kerunTarget: PlayerBase | null = null;
   bloodKRTarget: PlayerBase | null = null;
+  private letGo: (() => void) | undefined;
 
   private readonly _magicCD = new MagicCD();
   private readonly enermies = new EnermyList();
@@ -69,9 +70,17 @@ export class MagicLogic extends LogicBase {
     if (this.isMe(targetId) === 1 && !isOwn) this.fightBack(roleId);
     if (isOwn && targetId && this.isMe(targetId) !== 1) {
       const target = Logics.storyLogic.getActorById(targetId);
-      this.demonSoulTarget = this.kerunTarget = this.bloodKRTarget = target instanceof PlayerBase ? target : null;
+      this.aimAt(target instanceof PlayerBase ? target : null);
     }
     actor.fighter.playMagic(effect);
+  }
+
+  /** The figure of who has left is given to somebody else, whom the role has not struck. */
+  private aimAt(target: PlayerBase | null): void {
+    if (target === this.demonSoulTarget) return;
+    this.letGo?.();
+    this.demonSoulTarget = this.kerunTarget = this.bloodKRTarget = target;
+    this.letGo = target?.untilGone(() => { this.demonSoulTarget = this.kerunTarget = this.bloodKRTarget = null; });
   }
 
   /** While a cast runs its frames, no other begins. */

@@ -159,6 +159,14 @@ test('the mount of another player strikes whom he fights, not whom the own role 
   expect(turn.mock.calls.map(([way]) => way)).toEqual([angle]);
 });
 
+test('companions forget whom he struck as he leaves: who comes next may get his figure', () => {
+  const struck = player();
+  played(OWN_ID, [LAN]);
+  const aims = [Logics.magicLogic.demonSoulTarget === struck];
+  game.story.onActorOut(LAN);
+  expect([...aims, player(LAN + 1) === struck, Logics.magicLogic.demonSoulTarget, Logics.magicLogic.kerunTarget]).toEqual([true, true, null, null]);
+});
+
 test('of players whom he hides he sees neither the life nor what their blows call down', () => {
   const lan = player();
   const thunder = vi.spyOn(Logics.effectLogic, 'show3DEffectInMap').mockReturnValue({} as never);

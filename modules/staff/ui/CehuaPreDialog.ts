@@ -104,8 +104,8 @@ export class CehuaPreDialog extends CehuaPreDialogUI {
 
   private applyModel(): void {
     if (!this.model) return;
-    this.model.scale = valueOf(this.__ModalScale) || 1;
-    this.model.rotationY = valueOf(this.__modalDir) || DIRECTION;
+    if (this.__ModalScale.text) this.model.scale = valueOf(this.__ModalScale) || 1;
+    if (this.__modalDir.text) this.model.rotationY = valueOf(this.__modalDir) || DIRECTION;
   }
 
   private removeModel(): void {

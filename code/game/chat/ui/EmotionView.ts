@@ -21,7 +21,7 @@ export class EmotionView extends EmotionViewUI {
   constructor() {
     super();
     if (stage.onMobile) this.scale = PHONE_SCALE;
-    Graphics.of(this._hlbox).drawRect(0, 0, CELL, CELL, '#ffffff', 0.3);
+    Graphics.of(this._hlbox).drawRect(0, 0, CELL, CELL, '#ffffff', 0.8);
     this._hlbox.visible = false;
   }
 

@@ -5,6 +5,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { RenderData } from '#game/data/RenderData';
 import { wear } from '#game/data/testGame';
 import { Game } from '#game/Game';
+import { equipLines } from '#game/items/equipLines';
 import { EquipPartInfo } from '#game/items/EquipPartInfo';
 import { getGemId } from '#game/items/gemPlaces';
 import { Item } from '#game/items/Item';
@@ -202,6 +203,20 @@ test('an armory piece names the rebirth that it asks for, not a realm', () => {
   const type = growingType(P.ITEMPOSITION_WUKUSYSTEM_START, 'isWuKuEquip', 1);
   Object.assign(Game.jsons.itemtype[type], { realm: 2, reqlevel: 1 });
   expect(plain(headOf(Item.fromTypeId(type), tip).condition)).toBe('Chuyển sinh 2');
+});
+
+test('the skill of a Valdor set asks for the grade of its pieces, also where it asks for a level of their places', () => {
+  const { sets: [weapons] } = equipLines.isValdorEquip;
+  const item = Item.fromTypeId(growingType(weapons.last + 1, 'isValdorEquip', 3));
+  Object.assign(Game.jsons.magiceffecttype[4_008_000 + item.rank], { needlevel: 5 });
+  const isActive = (rank: number, level: number): unknown => {
+    for (let position = weapons.first; position <= weapons.last; position++) {
+      wear(growingType(position, 'isValdorEquip', rank));
+      Logics.partLogic.setSlot(position, { param1: level });
+    }
+    return part(item, 'Kỹ năng bộ')?.skill?.isActive;
+  };
+  expect([isActive(2, 5), isActive(3, 4), isActive(3, 5)]).toEqual([false, false, true]);
 });
 
 test('a piece that belongs to no set tells of no set skill', () => {

@@ -13,7 +13,6 @@ import type { ItemEquipContainer } from '#game/items/ItemEquipContainer';
 import { ownGear } from '#game/items/SlotStep';
 import { Logics } from '#game/Logics';
 import { MessageUtils } from '#game/utils/MessageUtils';
-import { StringUtils } from '#game/utils/StringUtils';
 import type { RowOf } from '#game/data/table';
 import { miniBeastLevel } from '../miniBeastLevel';
 import { coloured, digits, type Part, percent, type Showing, tone } from '../said';
@@ -31,6 +30,8 @@ interface LineSkill {
   isActive(item: Item, tip: Showing, row: Skill): boolean;
   /** What stands for %1 in the description. */
   value?(row: Skill): string;
+  /** Its colour while the skill works. */
+  valueTone?: string;
   /** Under the name while it does not work. */
   lack?: string;
   /** The level that stands on its picture. */
@@ -38,14 +39,13 @@ interface LineSkill {
 }
 
 /** The skill that a line's growth or its worn pieces bring. */
-const lineSkill = ({ title = 'Kỹ năng bộ', id, isActive, value, lack, level }: LineSkill): Part => (item, tip) => {
+const lineSkill = ({ title = 'Kỹ năng bộ', id, isActive, value, valueTone = tone.percent, lack, level }: LineSkill): Part => (item, tip) => {
   const skill = id(item);
   // That of an ordinary blow is 0, too.
   const row = skill ? skills.row(skill) : undefined;
   if (!row) return undefined;
   const isOn = isActive(item, tip, row);
-  const text = value && coloured(StringUtils.format(MessageUtils.formatString(row.desc), coloured(value(row), isOn ? tone.percent : tone.bad)), isOn ? tone.skill : tone.off);
-  return skillSaid(row.id, isOn, text ? { title, text } : { title }, {
+  return skillSaid(row.id, isOn, { title, value: value && coloured(value(row), isOn ? valueTone : tone.bad) }, {
     status: isOn || !lack ? undefined : coloured(lack, tone.off), levInfo: level && `${level(item)}/${row.maxlev || 1}`,
   });
 };
@@ -100,11 +100,12 @@ export const lineSkillParts = {
   }),
   TPartValdorSuitSkill: lineSkill({
     id: (item) => (isMainValdor(item) ? VALDOR_MAIN : VALDOR_STAMP) + item.rank,
-    isActive: (_item, _tip, row) => !learnRefusal(row, ownGear),
+    // A level asked of the places does not make up for the grade of the pieces.
+    isActive: (_item, _tip, row) => !learnRefusal(row, ownGear) && !learnRefusal({ ...row, needlevel: 0 }, ownGear),
   }),
   TPartZodiacNormalSuitSkill: lineSkill({ id: ofSet('magic1_1'), isActive: hasWholeSet, value: ({ param1 = 0 }) => percent(param1) }),
   TPartZodiacNormalSuitSkill2: lineSkill({ id: ofSet('magic1_2'), isActive: hasWholeSet, value: ({ statuspower1 = 0 }) => digits(statuspower1) }),
-  TPartZodiacSuitSkill: lineSkill({ id: ofSet('magic1_1'), isActive: hasWholeSet, value: ({ param0 = 0 }) => percent(param0) }),
+  TPartZodiacSuitSkill: lineSkill({ id: ofSet('magic1_1'), isActive: hasWholeSet, value: ({ param0 = 0 }) => percent(param0), valueTone: '#45e100' }),
   TPartDragonRingUpStarSkill: lineSkill({
     title: 'Kỹ năng Nhẫn Thần', lack: 'Tăng sao để kích hoạt',
     id: (item) => { const key = 100 * ringOf(item) + (ringRecord(item)?.star ?? 0); return (ringStars.row(key) ?? ringStars.row(key + 1))?.magic ?? 0; },

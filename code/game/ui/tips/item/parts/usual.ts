@@ -10,6 +10,7 @@ import { Logics } from '#game/Logics';
 import { functionTable } from '#game/mainscreen/functionTable';
 import { sourcesOf } from '#game/module/sources';
 import { MessageUtils } from '#game/utils/MessageUtils';
+import { StringUtils } from '#game/utils/StringUtils';
 import { attributeLine, basics, coloured, lit, type Line, nameOf, amountOf, type Part, plus, type Said, type SkillSaid, tone, unlessEmpty, valueOf } from '../said';
 
 /** What forging adds to a place of the body: 1000 x kind + level. */
@@ -65,21 +66,28 @@ export const suit = (idOf: (item: Item) => number | undefined): Part => (item, t
 };
 
 /** A skill that a whole set gives. */
-const suitSkill = (columns: readonly ('magic1_1' | 'magic1_2' | 'magic2_1' | 'magic3_1')[], idOf: (item: Item) => number | undefined = (item) => item.equipsetid1): Part => (item, tip) => {
+const suitSkill = (columns: readonly ('magic1_1' | 'magic1_2' | 'magic2_1' | 'magic3_1')[], idOf: (item: Item) => number | undefined = (item) => item.equipsetid1, look: SkillLook = {}): Part => (item, tip) => {
   const row = suits.row(idOf(item) ?? 0);
   const skill = columns.map((column) => row?.[column]).find(Boolean);
-  return skill ? skillSaid(skill, isWholeSuit(row?.part, tip.gearOf(item))) : undefined;
+  return skill ? skillSaid(skill, isWholeSuit(row?.part, tip.gearOf(item)), look) : undefined;
 };
 
+interface SkillLook {
+  /** The colour of what it does while it works, unless that is a share. */
+  bright?: string;
+  /** Stands for %1 in its description. */
+  value?: string;
+}
+
 /** What a skill does; bright when it works. */
-export function skillSaid(id: number, isActive: boolean, more: Partial<Said> = {}, picture: Partial<SkillSaid> = {}): Said | undefined {
+export function skillSaid(id: number, isActive: boolean, { bright = tone.skill, value, ...more }: Partial<Said> & SkillLook = {}, picture: Partial<SkillSaid> = {}): Said | undefined {
   const row = skills.row(id);
   if (!row) return undefined;
-  const colour = !isActive ? tone.off : row.percent ? tone.text : tone.skill;
+  const colour = !isActive ? tone.off : row.percent ? tone.share : bright;
   return {
     title: 'Kỹ năng bộ',
     skill: { id, name: row.name ?? '', isActive, ...picture },
-    text: coloured(MessageUtils.formatString(row.desc), colour),
+    text: coloured(StringUtils.format(MessageUtils.formatString(row.desc), value), colour),
     ...more,
   };
 }
@@ -122,7 +130,7 @@ export const usualParts = {
   TPartSuitSkill: suitSkill(['magic1_1', 'magic2_1']),
   TPartSuitSkill1: suitSkill(['magic1_2']),
   TPartSuitSkill2: suitSkill(['magic2_1']),
-  TPartSuitSkill3: suitSkill(['magic2_1']),
+  TPartSuitSkill3: suitSkill(['magic2_1'], undefined, { bright: '#e2e2e2' }),
   TPartWaiGuanSkill: suitSkill(['magic3_1']),
   TPartSecondSuitSkill: suitSkill(['magic1_1'], (item) => item.typeData.equipsetid2),
   TpartItemGangCorral: corral,
