@@ -53,7 +53,8 @@ export class HotkeyManager {
     // While something is dragged, this key belongs to the drag.
     if (event.keyCode === Key.escape && Common.dragDropManager?.isDragging) return;
     if (event.keyCode === Key.shift) this.isShiftKey = true;
-    if (event.keyCode === this.held) return;
+    // A key held down repeats by itself, also one whose first press was a drag's or a text field's.
+    if (event.repeat || event.keyCode === this.held) return;
     this.held = event.keyCode;
     for (const { caller, handler } of this.entries.get(event.keyCode) ?? []) handler.call(caller, event.keyCode);
   }

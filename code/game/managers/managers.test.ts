@@ -396,12 +396,15 @@ describe('drags', () => {
     expect([dropped, drags.isDragging]).toEqual([[1, 1], false]);
   });
 
-  test('the escape key takes the drag back', () => {
+  test('the escape key takes the drag back and does nothing else, however long it is held', () => {
+    Common.dragDropManager = drags;
+    const shortcut = vi.fn();
+    new HotkeyManager().register(27, null, shortcut);
     drags.startDrag(bag, bag);
     pointer.move(710, 210);
     heard.length = 0;
-    stage.event(Events.keyDown, { keyCode: 27 });
-    expect([heard, drags.isDragging]).toEqual([['slot dragExit', 'bag dragComplete'], false]);
+    for (const repeat of [false, true]) stage.event(Events.keyDown, { keyCode: 27, repeat });
+    expect([heard, drags.isDragging, shortcut.mock.calls]).toEqual([['slot dragExit', 'bag dragComplete'], false, []]);
   });
 });
 

@@ -80,6 +80,8 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
     this.listen(ItemEvents.EQUIP_UPDATE, this.arrangeSoon);
     this.listen(ItemEvents.ITEM_EQUIP, this.arrangeSoon);
     this.listen(ModuleEvent.refreshPack, this.arrangeSoon);
+    // Some gifts wait for a recharge.
+    this.listen(ModuleEvent.dailyRecharge, () => _list.refresh());
     this.listen(ModuleEvent.opendlg, () => _list.closeMenu());
     this.listen(ModuleEvent.showPackageBuyBtn, this._showPackageBuyBtn);
     this.listen(ModuleEvent.packageCountChange, (kind) => { if (kind === 1) this.onUpdatePackageCount(); });

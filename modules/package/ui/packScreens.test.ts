@@ -15,6 +15,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { sources } from '#game/module/sources';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ShopBuyDialog } from '#game/ui/buy/ShopBuyDialog';
+import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { testScreens } from '#game/ui/testScreens';
 import { ProfilePropertyView } from '#modules/profile/ui/ProfilePropertyView';
 import { packageModule } from '../PackageModule';
@@ -155,6 +156,22 @@ test('who wants more cells can buy them, and sees beside that where to get keys'
   pass(1000);
   const [shop, guide] = [Common.dlgMgr.getDialog(ShopBuyDialog)!, Common.dlgMgr.getDialog(ItemGuideDialog)!];
   expect([shop.isPopup, guide.data, guide.x >= shop.x + shop.width]).toEqual([true, SPECIALITEM.PACKAGE_YAOSHI, true]);
+  Common.dlgMgr.closeAll();
+});
+
+test('a gift that waits for a recharge calls as soon as he has paid, in the open pack too', () => {
+  const PAID = SPECIALITEM.SHOUCHONGDALI_REDPACK;
+  testScreens({ itemtype: { [PAID]: { ...tables.itemtype[GIFT], id: PAID } }, configuregiftbag: { [PAID]: { id: PAID, recharge: 100 } } });
+  Logics.itemLogic.itemPack.put(Object.assign(Item.fromTypeId(PAID, 1), { id: 5, position: P.ITEMPOSITION_NORMALPACK }));
+  const pack = Common.dlgMgr.open(PackageDialog);
+  const calls = (): boolean => {
+    pass(100);
+    return (pack['_list'].getCell(0) as ItemIconRender)['partIfMade']('__bubble')?.visible ?? false;
+  };
+  const before = calls();
+  Logics.commonLogic.totalrecharge = 100;
+  Common.evtMgr.dispatch(ModuleEvent.dailyRecharge);
+  expect([before, calls()]).toEqual([false, true]);
   Common.dlgMgr.closeAll();
 });
 
