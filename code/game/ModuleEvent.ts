@@ -85,6 +85,8 @@ interface SharedEvents {
   /** The player's settings, or what a slow device leaves out of the picture. */
   settingsChange: EName<[]>;
   player_walking: EName<[]>;
+  /** The own role has another node: by a step, a jump, a dash, or because the server put it there. */
+  player_placed: EName<[]>;
   player_move_end: EName<[]>;
   player_jump_star: EName<[]>;
   player_jump_end: EName<[]>;

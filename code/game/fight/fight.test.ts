@@ -103,6 +103,7 @@ test('a dash at nobody shakes the view on its way, and goes on to its end', () =
   Logics.magicLogic.onSplitMagicEffect(effect);
   game.world.run(1000);
   expect([shake.mock.calls.length, own().nodeX, own().nodeY]).toEqual([1, 18, 10]);
+  expect(game.raised).toContainEqual([ModuleEvent.player_placed]);
 });
 
 test('while only the basic attack is left to him, a rider still gets off for any skill that he tries', () => {

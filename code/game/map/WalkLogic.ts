@@ -378,9 +378,11 @@ export class WalkLogic extends LogicBase {
     this.cached = null;
   }
 
-  private keepPosition(column: number, row: number): void {
+  /** The own role's node, as the server has it. */
+  keepPosition(column: number, row: number): void {
     Game.player.posX = column;
     Game.player.posY = row;
+    Common.evtMgr.dispatch(ModuleEvent.player_placed);
   }
 
   private place(actor: MoveActor, column: number, row: number): void {

@@ -19,8 +19,7 @@ export class WorldLogic extends LogicBase {
 
   constructor() {
     super();
-    Common.evtMgr.listen(ModuleEvent.player_walking, this, this.refresh);
-    Common.evtMgr.listen(ModuleEvent.player_jump_end, this, this.refresh);
+    Common.evtMgr.listen(ModuleEvent.player_placed, this, this.refresh);
   }
 
   get player(): PlayerRole | null { return Logics.storyLogic.player; }

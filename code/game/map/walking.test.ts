@@ -90,11 +90,13 @@ test('whoever stands on the gate goes through it when he is sent there', () => {
   expect(game.take('trans')).toEqual([[1, 1105, 20, 1]]);
 });
 
-test('a refused step puts the role back, and it sets out again', () => {
+test('a refused step puts the role back, which all are told, and it sets out again', () => {
   game.enter(1104, 2, 0);
   game.walkTo(12, 0);
   game.world.run(1000);
+  game.raised.length = 0;
   game.walk.onKickback(OWN_ID, 2, 0, 0);
+  expect(game.raised).toContainEqual([ModuleEvent.player_placed]);
   expect([game.node, game.role.moving]).toEqual([[2, 0], true]);
   game.world.run(4000);
   expect(game.node).toEqual([12, 0]);

@@ -1,7 +1,6 @@
 import { Ease } from '#engine/Ease';
 import { runHandler } from '#engine/Handler';
 import { Tween } from '#engine/Tween';
-import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { nodePoint } from '#game/map/nodePoint';
 import { MagicAttackBase } from './MagicAttackBase';
@@ -16,9 +15,9 @@ export function destinationOf(packed: number): { column: number; row: number } |
 
 /** The own role's place is the new one at once: what the server hears next must not lead back. */
 export function takePlace(column: number, row: number): void {
-  Game.player.posX = column;
-  Game.player.posY = row;
-  Logics.walkLogic.onSetLastSentXY(column, row);
+  const { walkLogic } = Logics;
+  walkLogic.keepPosition(column, row);
+  walkLogic.onSetLastSentXY(column, row);
 }
 
 /** A dash: the caster draws back, then shoots ahead to another cell. */
