@@ -42,8 +42,9 @@ export const KerunChildHeadRender = (
   <cell size={[109, 106]}>
     <image skin="row" size={[109, 106]} />
     <image var="__imgSelect" name="selectBox" skin="rowChosen" size={[109, 106]} mark />
-    <image skin="slot" x={22} y={6} size={[64, 64]} />
+    <image var="__imgColor" skin="" x={22} y={6} size={[64, 64]} />
     <image var="__imgHead" skin="" x={26} y={10} size={[56, 56]} />
+    <image var="__title" skin="" x={2} y={4} size={[36, 20]} mark />
     <image var="__imgLock" skin="lock" x={66} y={46} size={[22, 22]} mark />
     <text var="__labLv" kind="note" x={4} y={52} width={100} align="center" mark />
     <text var="__labName" x={4} y={76} width={101} align="center" overflow="shrink" />

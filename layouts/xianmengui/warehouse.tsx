@@ -1,4 +1,4 @@
-import { Caption, ListDialog, TextRow } from '#layout/parts';
+import { Caption, ListDialog } from '#layout/parts';
 
 const ITEM = [478, 84] as const;
 const MEMBER = [520, 52] as const;
@@ -29,7 +29,12 @@ export const XianmengWareHouseItemRender = (
   </cell>
 );
 
-export const XianmengWareHouseRender = <TextRow size={[366, 48]} text="__txt" wraps ruled />;
+export const XianmengWareHouseRender = (
+  <cell size={[366, 48]}>
+    <text var="__txt" kind="note" fontSize={15} stroke={1} size={[366, 44]} valign="middle" wordWrap />
+    <image skin="line" bottom={0} size={[366, 3]} />
+  </cell>
+);
 
 export const XianmengWareHouseGiveDialog = <ListDialog title="Tặng Cho Ai" size={[590, 560]} cell={MEMBER} shows="xianmengui.XianmengWareHouseGiveRender" columns={1} autoDestroyAtClosed />;
 

@@ -11,8 +11,10 @@ import { MathUtils } from '#game/utils/MathUtils';
 
 const types = table('rareanimalstype', {
   id: num, name: maybeText,
-  /** Colour of its name. */
+  /** Colour of its name and its frame. */
   color: maybeNum,
+  /** The picture of its badge, where it has one. */
+  title: maybeText,
   /** The highest level that it reaches. */
   maxlev: maybeNum,
   atk: maybeNum, def: maybeNum, life: maybeNum,

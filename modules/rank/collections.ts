@@ -110,6 +110,8 @@ export function treasuresOf(playerId: number): TheirCollection {
   };
   const collected = new TheirCollected(treasureForm, own, () => told()?.unRealType ?? 0);
   const further = (): number[] => starForm.rows.rows().filter(({ viewvalue = 0 }) => viewvalue <= Common.timMgr.openServerDay).map(({ id }) => id);
+  /** Everybody has the main one from the start: it counts once any of them has reached a step. */
+  const counts = (type: number): boolean => (type === MAIN ? Object.values(told()?.info ?? {}).some(({ step }) => step > 0) : own(type) !== undefined);
   const groups = (): { name: string; ids: number[] }[] => [{ name: 'Pháp Bảo', ids: [MAIN] }, { name: 'Phong Thần', ids: further() }];
   return {
     line: {
@@ -126,7 +128,7 @@ export function treasuresOf(playerId: number): TheirCollection {
     },
     tip: () => ({
       name: 'Pháp bảo', columns: 6,
-      groups: groups().map(({ name, ids }) => ({ name, members: ids.map((id) => ({ name: treasures.row(id)?.name ?? '', colour: treasures.row(id)?.color ?? 0, isOwned: own(id) !== undefined })) })),
+      groups: groups().map(({ name, ids }) => ({ name, members: ids.map((id) => ({ name: treasures.row(id)?.name ?? '', colour: treasures.row(id)?.color ?? 0, isOwned: counts(id) })) })),
     }),
     places: between(equipLines.isFabaoEquip), stars: (type) => (type === MAIN ? [] : lit(own(type)?.star ?? 0, collected.top(type))),
     ask: () => profileLogic.requestOtherTreasures(playerId), isKnown: () => told() !== undefined,

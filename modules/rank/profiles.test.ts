@@ -68,3 +68,12 @@ test('a tip counts what he has among those that it lists: of the beasts the grou
   expect(listed()).toBe(before - 1);
   delete last.viewvalue;
 });
+
+test('the main treasure, which everybody has, counts once any of them has reached a step', () => {
+  const isCounted = (...steps: number[]): boolean => {
+    const info = Object.fromEntries(steps.map((step, i) => [i + 1, { type: i + 1, star: 0, step, skillLevels: [] }]));
+    Logics.profileLogic.onOtherPlayerInfoDemonSoul(77, { unRealType: 1, step: 0, pelletnum: 0, info });
+    return treasuresOf(77).tip().groups[0].members[0].isOwned;
+  };
+  expect([isCounted(0), isCounted(0, 1), isCounted(1)]).toEqual([false, true, true]);
+});

@@ -71,7 +71,8 @@ export class GuildBoss extends GuildPart {
 
   private _onQueryBossInfo({ bossDuplicateID, left, difficulty, life }: ValueOf<typeof bossState>): void {
     const hasWon = this.bossDuplicateID > 0 && bossDuplicateID > this.bossDuplicateID;
-    Object.assign(this, { bossDuplicateID, bossLeftFightTime: left, difficulty, life });
+    // Who has never fought may have no grade there yet.
+    Object.assign(this, { bossDuplicateID, bossLeftFightTime: left, difficulty: difficulty || this.difficulty, life });
     this._setCurrBossMaxLife();
     this.changed();
     // The next one waits behind the prize.

@@ -107,7 +107,7 @@ export class GuildMarket extends GuildPart {
 
   /** What they would earn together today. */
   earnsNow(items: readonly Item[]): number {
-    return Math.min(MOST_EARNED - this.hasGetNum, this.worth(items));
+    return Math.max(0, Math.min(MOST_EARNED - this.hasGetNum, this.worth(items)));
   }
 
   private worth(items: readonly Item[]): number { return items.reduce((sum, item) => sum + this.earns(item), 0); }

@@ -67,6 +67,7 @@ export class GuildWarehouse extends GuildPart {
   override query(): void {
     // What went while the line was down does not come again.
     this.warehouseItems = new Map();
+    this.changed();
     this.ask(Commands.MSG_GANG, WarehouseAct.query);
   }
 

@@ -17,9 +17,13 @@ class KerunChildHeadRender extends KerunChildHeadRenderUI {
 
   show(beast: number): void {
     this.beast = beast;
-    this.visible = rareBeasts.row(beast) !== undefined;
-    if (!this.visible) return;
+    const row = rareBeasts.row(beast);
+    this.visible = row !== undefined;
+    if (!row) return;
     const own = kerunModule.beasts.own(beast);
+    this.__imgColor.skin = `common/img_pzd_y_${row.color ?? 0}.png`;
+    this.__title.visible = Boolean(row.title);
+    this.__title.skin = row.title ? `kerun/${row.title}.png` : '';
     this.__imgHead.skin = `res/gui/krhead/krhead-${beast}.png`;
     this.__imgHead.gray = !own;
     this.__labName.innerHTML = nameOf(rowOf(kerunModule.beasts, beast), own !== undefined);

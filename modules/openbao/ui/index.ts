@@ -29,7 +29,6 @@ export class OpenbaoView extends OpenbaoViewUI {
     this.whileShown(() => this.ranks.release());
     module.ask();
     module.proxy.toQueryRanks();
-    showIcon(this.__imgHead, 'monsterhead', monstertype.row(module.bosstype)?.rid ?? 0);
   }
 
   override updateAll(): void {
@@ -38,8 +37,10 @@ export class OpenbaoView extends OpenbaoViewUI {
 
   private fill(): void {
     const { bosstype, isAlive, life, ranks, returnsAtMs, slayer, times } = module;
-    const share = isAlive ? (life ? life.life / life.maxLife : 1) : 0;
-    this.__labBoss.text = monstertype.row(bosstype)?.name ?? '';
+    const share = isAlive ? (life?.maxLife ? life.life / life.maxLife : 1) : 0;
+    const boss = monstertype.row(bosstype);
+    this.__labBoss.text = boss?.name ?? '';
+    showIcon(this.__imgHead, 'monsterhead', boss?.rid ?? 0);
     this.__barLife.value = share;
     this.__labLife.text = `${Math.floor(100 * share)}%`;
     this.__labState.innerHTML = [

@@ -59,6 +59,8 @@ export class RankMiFaDialog extends theirWindow(RankMiFaDialogUI, (playerId) => 
   page('Pháp Bảo', RankFabaoView, playerId, F.FABAO_VALDOR, {}, () => Boolean(companionsOf(playerId()).treasure)),
   page('Dị Thú', RankKerunView, playerId, F.KERUN, {}, () => Boolean(companionsOf(playerId()).beast)),
 ]) {
+  override _isLock = true;
+
   protected override onEnable(): void {
     super.onEnable();
     this.keepDrawn(this.tellNone);
@@ -75,7 +77,11 @@ export class RankMiFaDialog extends theirWindow(RankMiFaDialogUI, (playerId) => 
   }
 }
 
-export class RankMiniKerunDialog extends theirWindow(RankMiniKerunEquipDialogUI, (playerId) => [page('Tiểu Dị Thú', 'minikerun.MiniKerunEquipView', playerId, F.MINIKERUN)]) {}
+export class RankMiniKerunDialog extends theirWindow(RankMiniKerunEquipDialogUI, (playerId) => [page('Tiểu Dị Thú', 'minikerun.MiniKerunEquipView', playerId, F.MINIKERUN)]) {
+  override _staying = true;
+}
 
 /** A tab for each kind of looks that he has opened. */
-export class RankSkinDialog extends theirWindow(RankWaiGuanDialogUI, (playerId) => ordinaryKinds.map(({ fun, id, name }) => page(name, RankWaiGuanUpView, playerId, fun, { kind: id }, () => progressOf(playerId()).opens(F.WAIGUAN)))) {}
+export class RankSkinDialog extends theirWindow(RankWaiGuanDialogUI, (playerId) => ordinaryKinds.map(({ fun, id, name }) => page(name, RankWaiGuanUpView, playerId, fun, { kind: id }, () => progressOf(playerId()).opens(F.WAIGUAN)))) {
+  override _isLock = true;
+}

@@ -34,7 +34,8 @@ export class TemporalMineDialog extends TemporalMineDialogUI {
   }
 
   updateOreList(): void {
-    this.slots.array = Array.from({ length: SLOTS }, (_, i) => ({ info: logic.oreSlots[i] }));
+    // Like the own one, a place without an ore has no quality.
+    this.slots.array = Array.from({ length: SLOTS }, (_, i) => (logic.oreSlots[i]?.quality ? { info: logic.oreSlots[i] } : {}));
   }
 
   updateDiggingInfo(): void {
@@ -68,7 +69,10 @@ export class TemporalMineRender extends TemporalMineRenderUI<Slot> {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.whileShown(() => { this.isSwinging = false; });
+    this.whileShown(() => {
+      this.isSwinging = false;
+      this.__imgDig.rotation = 0;
+    });
     this.swing();
   }
 

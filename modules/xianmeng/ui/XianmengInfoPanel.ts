@@ -1,6 +1,7 @@
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { askPlayer, confirm } from '#game/module/screens';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { StringUtils } from '#game/utils/StringUtils';
 import { XianmengInfoPanelUI } from '#layouts/xianmengui/XianmengInfoPanelUI';
@@ -32,7 +33,8 @@ export class XianmengInfoPanel extends XianmengInfoPanelUI {
     this.write(false);
     guild.proxy.toQueryGangInfo(guild.myXianmengId);
     guild.queryMember();
-    this.listen(XianmengEName.refresh, this.update);
+    // Which guild is the strongest is told by itself, and a new day opens the merging.
+    for (const name of [XianmengEName.refresh, ModuleEvent.XianmengMergePrizeChange]) this.listen(name, this.update);
     this.listen(XianmengEName.bubblerefresh, () => this.entries.refresh());
     this.listen(XianmengEName.noticeRefused, (notice) => {
       this.write(true);

@@ -506,7 +506,7 @@ const rules: readonly Rule[] = [
   { when: has('icondb', 'icondd', 'wpdk'), sketch: whole('cell-back') },
   { when: has('txk'), sketch: fitted('portrait-frame') },
   { when: has('line', 'xian', 'fgx'), sketch: whole('line-thread') },
-  { when: ({ ask, name }) => ask.path.startsWith('itembg/') && /^icon_bg_\d+$/.test(name), sketch: ({ name }) => qualityFrame(Number(/\d+$/.exec(name)![0])) },
+  { when: ({ ask }) => /^(itembg\/icon_bg|common\/img_pzd_y)_\d+\b/.test(ask.path), sketch: ({ name }) => qualityFrame(Number(/\d+$/.exec(name)![0])) },
   { when: ({ ask, name }) => /^itembg1?\//.test(ask.path) && /^img_tips(head)?_\d+$/.test(name), sketch: ({ name }) => tipBand(Number(/\d+$/.exec(name)![0])) },
   { when: has('nan'), sketch: ({ w }) => (w > 0 && w < 160 ? portrait : fitted('figure')) },
   { when: has('nv'), sketch: ({ w }) => (w > 0 && w < 160 ? portrait : fitted('figure')) },
