@@ -21,6 +21,6 @@ export const VLTaskView = (
     <text var="__vipcard" kind="note" x={198} y={532} width={600} align="center" mouseEnabled />
     <button var="__tipsbtn" label="?" x={36} y={36} size={[36, 36]} />
     <button var="__expbool" label="Hồ EXP" labelSize={15} x={736} y={36} size={[220, 50]} />
-    <text var="__desc" kind="note" x={716} y={90} size={[260, 40]} align="center" wordWrap />
+    <text var="__desc" kind="note" x={734} y={90} size={[224, 40]} align="center" wordWrap />
   </view>
 );

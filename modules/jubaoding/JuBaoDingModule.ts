@@ -1,5 +1,7 @@
 import { CoreEName } from '#core/EName';
+import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
+import { type Follower, workOut } from '#game/data/Followed';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -29,6 +31,8 @@ export class JuBaoDingModule extends ModuleBase {
   todayMaxNum: readonly number[] = [];
   /** The next moment at which one has cooled down. */
   private moment = -1;
+  /** A ticket fills one too. */
+  private readonly ticketFollower: Follower = { dataChanged: () => frames.callLater(this, this.showCount) };
   /** What emptying one for the whole day will bring, until the server has agreed. */
   private asked: { index: number; prize: string } | undefined;
 
@@ -39,7 +43,6 @@ export class JuBaoDingModule extends ModuleBase {
     this.listen(ModuleEvent.onJuBaoDingActMsg, this._onAct);
     this.listen(ModuleEvent.distribute_open, this.changed);
     this.listen(ModuleEvent.vip_change, this.newDay);
-    // A ticket fills one too.
     this.listen(JuBaoDingEName.onJuBaoDingAwardChange, this.showCount);
   }
 
@@ -119,8 +122,10 @@ export class JuBaoDingModule extends ModuleBase {
     evtMgr.dispatch(JuBaoDingEName.onJuBaoDingAwardChange);
   }
 
+  private showCount(): void { workOut(this.ticketFollower, () => this.count()); }
+
   /** Its icon stands on the main screen while something is left today, and tells how many are full. */
-  private showCount(): void {
+  private count(): void {
     const full = cauldronFunctions.filter((_, i) => this.awardBubble(i)).length;
     // They open one after another: behind one that is closed none counts.
     const firstClosed = cauldronFunctions.findIndex((_, i) => !this.checkFuncOpenByType(i));
