@@ -4,7 +4,7 @@ import { skills } from '#game/data/skills';
 import { type AnyPieces, anyPieces, askedText, typesOf } from '#game/items/anyPieces';
 import { type EquipLine, equipLines, lineAt, type LineSkill, type LineSkills } from '#game/items/equipLines';
 import { grantedBy, learnRefusal, levelAfter } from '#game/items/gearSkills';
-import { askedFor, type Gear, gainsOf, grownTo, growthRefusal, type GrowthStep, growthSteps, levelOf, nextRow, setGainsOf, withPiece } from '#game/items/growthSteps';
+import { askedFor, type Gear, gainsOf, grownTo, growthRefusal, type GrowthStep, growthSteps, levelOf, nextRow, setGainsOf, takenBy, withPiece } from '#game/items/growthSteps';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { addToLine, type Sum } from '#game/items/itemSums';
 import type { upLevels } from '#game/items/itemTables';
@@ -161,7 +161,7 @@ export function raisePlace(player: Player, step: GrowthStep, position: number): 
   const next = nextRow(step, position, gear);
   const refusal = growthRefusal(step, position, gear);
   if (refusal) return void player.tip(refusal);
-  if (!bag.pay(costs(next))) return undefined;
+  if (!bag.pay(takenBy(step, position, costs(next)))) return undefined;
   if (step.level === 'type') {
     const { targetequip } = next as { targetequip: number };
     bag.turn(bag.worn(position)!, targetequip);
@@ -194,7 +194,7 @@ export function raisePiece(player: Player, item: HeldItem, picked: readonly numb
   if (refusal) return player.tip(refusal);
   const next = nextRow(up, position, gear) as UpRow;
   const any = anyPieces(next);
-  if (!(any ? payWith(player, any, item, picked) : bag.pay(costs(next)))) return;
+  if (!(any ? payWith(player, any, item, picked) : bag.pay(takenBy(up, position, costs(next))))) return;
   bag.turn(item, next.targetequip!);
   tellRaised(player, up, position, next.targetequip!);
 }

@@ -76,9 +76,10 @@ export class CommonActivityMainData extends Described implements Follower {
 
   /** Takes one row of the table, the main row first. Each counts once, however often it comes. */
   fromConfig(row: ActivityRow): void {
+    const activity = activityOf(row.id);
     if (indexOf(row.id) === 0) {
       if (!this.isDescribed) this.describe(row);
-      else if (activityOf(row.id) !== this.id) this.joined.set(activityOf(row.id), typeOf(activityOf(row.id), row.contenttype, this.fun) ?? this.contenttype);
+      else if (activity !== this.id) this.joined.set(activity, typeOf(activity, row.contenttype, this.fun) ?? this.contenttype);
     } else if (!this.rows.has(row.id)) {
       this.rows.set(row.id, new CommonActivityRewardData(this, row));
       this.order = [...this.rows.values()].sort((a, b) => a.id - b.id);

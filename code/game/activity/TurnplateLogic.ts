@@ -34,18 +34,21 @@ export class TurnplateLogic extends LogicBase {
   }
 }
 
-/** What the beast king's last draw has won, until that is told. */
+/** What the beast king's last draw has won, until the player is told. */
 let drawn = 0;
 
-/** His three wheels stop by the colour of what was won; each begins with a higher one, and a lost draw stops nowhere. The prize is told once, when it is his: not every answer to that names it again. */
+/** His three wheels stop by the colour of what was won; each begins with a higher one, and a lost draw stops nowhere. The player is told of the prize when he takes it; not every answer to that names it again. */
 export function onBeastKing({ param1, param2, param3 }: Pick<ActionAnswer, 'param1' | 'param2' | 'param3'>): void {
   if (param1 === BeastKing.spin) {
     drawn = param3;
     Common.evtMgr.dispatch(ModuleEvent.beastKingturn, param2, isLost(param3) ? 0 : Math.max(1, (itemTypes.row(param3)?.color ?? 0) - param2 + 1));
+  } else if (param1 === BeastKing.take) {
+    tellPrize(param3 || drawn);
+    drawn = 0;
   }
-  if (param1 !== BeastKing.take) return;
-  const won = param3 || drawn;
-  drawn = 0;
+}
+
+function tellPrize(won: number): void {
   if (isLost(won)) openShared('CommonRewardsDialog', { closeTime: CONSOLED_SECONDS, str: 'Lần này chưa may. Thú Vương tặng đạo hữu chút quà an ủi.', awardList: [CONSOLATION] });
   else if (won) openShared('CommonAwardDialog', [`${won}-1`]);
 }

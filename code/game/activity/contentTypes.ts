@@ -86,7 +86,7 @@ export interface Stop {
 
 /** A wheel as its page shows it. */
 export interface Wheel {
-  /** What stands at each place: a prize, or how many times over the prize of the spin comes, 0 where nobody tells. */
+  /** What stands at each place: a prize, or how many times over the prize of the spin comes, 0 where its table does not say. */
   places: readonly (Reward | number)[];
   /** The number of the first one, and where the pointer stands at each; evenly all around where it is not told. */
   first?: number;
@@ -138,7 +138,7 @@ export interface Answering {
 export interface Content<State extends object = object> {
   /** Activities that are always of this type, whatever their rows say. */
   activities?: readonly number[];
-  /** Functions whose activities are of this type where nobody knows what their rows say. */
+  /** Functions whose activities are of this type where their rows name none that is known. */
   functions?: readonly number[];
   /** The requests that ask for its state, by their second value; one without it when there is none. */
   ask?: readonly (number | undefined)[];

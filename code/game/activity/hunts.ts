@@ -18,7 +18,7 @@ import { figureOf } from './wheels';
 import { type AnswerForm, entry, num, numbers, prizes, skip, window } from './words';
 
 const { content: first } = chosen.wheels;
-/** Content types of the hunts. The window of its event has a place for each of the first six. */
+/** Content types of the hunts. Those without `first` are the numbers that the publisher's tables use. */
 export const HuntContent = { beasts: 20, tree: 77, treasury: 87, mountainSea: 107, sea: 108, pool: 114, divinity: first + 1, merged: first + 2, overlord: first + 8 } as const;
 
 /** The kind of answer that tells of no prize. */
@@ -207,8 +207,8 @@ hunt(HuntContent.overlord, {
     const ranks = overlordRanks((position) => Logics.itemLogic.itemEquip.get(position)?.typeData);
     // At the highest he still reads how far his gear is.
     const isReady = overlordPools.row(poollev + 1) !== undefined && raisesPool(ranks, poollev);
-    const come = `<font color='#ff3d3d'>${ranks.filter((rank = 0) => rank >= poollev).length}</font>`;
-    return { refusal: isReady ? undefined : NOT_RAISED, comesFirst: isReady, words: isReady ? undefined : pool.desc && StringUtils.format(pool.desc, come) };
+    const count = `<font color='#ff3d3d'>${ranks.filter((rank = 0) => rank >= poollev).length}</font>`;
+    return { refusal: isReady ? undefined : NOT_RAISED, comesFirst: isReady, words: isReady ? undefined : pool.desc && StringUtils.format(pool.desc, count) };
   },
   told({ poollev }) { Logics.commonLogic.poollev = poollev; },
   follows: () => ({ myvalue: Logics.rechargeLogic.dailyRecharge }),

@@ -89,7 +89,7 @@ sells<Traces>(ShopContent.traces, {
   },
 });
 
-/** What the server names is sold in some rows. */
+/** Two items that the server names: some rows sell them. */
 interface Named {
   itemtype1: number;
   itemtype2: number;

@@ -16,5 +16,5 @@ export function timeLeft(record: Pick<CommonActivityMainData, 'endTime'> & Parti
   return seconds > 0 && seconds < Infinity ? StringUtils.format(words, TimeUtils.timeSecTostring(seconds)) : '';
 }
 
-/** The same for its banner, and for what stands in place of one: its table can leave the time out there. Pages with a countdown of their own show it all the same. */
+/** The same on its banner, or on a list or a shop without one: there its table may leave the time out. Pages with a countdown of their own always show it. */
 export const toldTimeLeft = (record: CommonActivityMainData): string => (record.timetype === WITHOUT_TIME ? '' : timeLeft(record));

@@ -8,6 +8,7 @@ import { itemTypes } from './itemTables';
 import { JinShenEquipUtils } from './JinShenEquipUtils';
 import { ItemPosition as P } from './ItemPosition';
 import { MEDECINE } from './MEDECINE';
+import { bestWorn } from './wearing';
 
 /** Families of gear in the settings; saved settings keep this order. */
 export const RESOLVEEQUIPINDEX = {
@@ -103,7 +104,7 @@ export class AutoResolve {
     if (!item?.isEquipNormal()) return;
     const { itemPack } = Logics.itemLogic;
     const { hookSet } = Logics.hookLogic;
-    const best = bestWorn();
+    const best = bestOnBody();
     if (!best || best.rank === hookSet.selectedResolve) return;
     hookSet.selectedResolve = best.rank;
     if (hookSet.autoExtraction) for (const one of Object.values(itemPack.getItemPack(best.clientSort).container)) this.check(one);
@@ -111,14 +112,7 @@ export class AutoResolve {
 }
 
 /** The body gear of the highest rank that the player wears. */
-export function bestWorn(): Item | undefined {
-  let best: Item | undefined;
-  for (let position = P.ITEMPOSITION_WRISTBANDS; position < P.ITEMPOSITION_CLOTH; position++) {
-    const worn = Logics.itemLogic.itemEquip.get(position);
-    if (worn && worn.rank > (best?.rank ?? -1)) best = worn;
-  }
-  return best;
-}
+export const bestOnBody = (): Item | undefined => bestWorn(P.ITEMPOSITION_WRISTBANDS, P.ITEMPOSITION_CLOTH - 1);
 
 /** Body gear that will never be worn: what the player wears in its place is as good, and nothing else asks for it. */
 function isOutgrown(item: Item): boolean {

@@ -29,7 +29,7 @@ export interface ExchangeVo {
   displayOrder?: number;
 }
 
-/** How often a day an offer can be had; -1 for any number. Its row says apart whether it has a limit at all. */
+/** How often a day an offer can be had; -1 for any number. `maxbuynum` counts only beside `islimit`. */
 export const limitOf = ({ islimit, maxbuynum = -1 }: RowOf<typeof pointGoods>): number => (islimit ? maxbuynum : -1);
 
 /** The points of each sort. */

@@ -75,7 +75,7 @@ export class GearModule extends ModuleBase {
     return (equipLines[this.name] as EquipLine).fn!;
   }
 
-  /** Whether a place, or the piece in it, can become better now: its mark tells. */
+  /** Whether a place, or the piece in it, can become better now: then it is marked. */
   canGrow(position: number): boolean {
     return Object.values(this.steps).some((step) => step.can(position));
   }

@@ -162,8 +162,8 @@ export class ItemLogic extends SpecialItems {
   /** Whether all that a page of the little beasts builds upon has its last rank: the plain pieces, and those of the page before. */
   checkCanSeeMiniKerunPage(page: number): boolean {
     const line = equipLines.isMiniKerunEquip;
-    if (page <= 0 || !pagesOf(line)[page]) return page === 0;
-    return [line.pages.shared, pagesOf(line)[page - 1]].every((places) => isFilled(ownGear, places, true, hasNextRank));
+    const pages = pagesOf(line);
+    return page === 0 || (pages[page] !== undefined && [line.pages.shared, pages[page - 1]].every((places) => isFilled(ownGear, places, true, hasNextRank)));
   }
 
   getItemPropertyTypeByEquipPosition(position: number): number {

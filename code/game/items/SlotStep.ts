@@ -6,7 +6,7 @@ import { anyPieces } from './anyPieces';
 import { EquipBaseStringTable as T } from './EquipBaseStringTable';
 import { equipLines, type EquipLineName, lineAt } from './equipLines';
 import { type KnownGear, ownGear } from './gearOf';
-import { askedFor, gainOf, growsBy, growthRefusal, type GrowthStep, levelOf, lineOf, nextRow, withPiece } from './growthSteps';
+import { askedFor, gainOf, growsBy, growthRefusal, type GrowthStep, levelOf, lineOf, nextRow, takenBy, withPiece } from './growthSteps';
 import { Item } from './Item';
 import { itemTypes } from './itemTables';
 import { betterFor } from './offerBetterGear';
@@ -57,13 +57,9 @@ export class SlotStep<Row extends object = object> {
     return nextRow(this.step, position, this.gear(position));
   }
 
-  /** What that takes, where it is not pieces of the player's choice. */
+  /** The things that the next step takes, where the player does not choose them himself. */
   price(position: number): readonly Cost[] {
-    return this.priceIn(this.next(position), position);
-  }
-
-  private priceIn(next: object | undefined, position: number): readonly Cost[] {
-    return costs(next).slice(0, this.step.level === 'type' ? lineAt(position)?.up?.costs : undefined);
+    return takenBy(this.step, position, costs(this.next(position)));
   }
 
   /** Whether there is something to raise in a place: a piece, or the place itself. */
@@ -88,7 +84,7 @@ export class SlotStep<Row extends object = object> {
     return growthRefusal<Refusal>(this.step, position, this.gear(position), (next) => {
       const any = anyPieces(next);
       if (any) return sparesFor(any, this.piece(position)).length < any.num ? (short ?? T.upItemNoenough) : undefined;
-      const lacking = shortOf(this.priceIn(next, position));
+      const lacking = shortOf(takenBy(this.step, position, costs(next)));
       return lacking && (short ?? lacking);
     });
   }

@@ -169,6 +169,9 @@ export function nextRow<Row extends object>(step: GrowthStep<Row>, position: num
   return next && level === 'type' && isNoWay(next) ? undefined : next;
 }
 
+/** Which of the things that its row names a step takes: some lines ask for the first ones alone. */
+export const takenBy = <Named>({ level }: GrowthStep, position: number, named: readonly Named[]): readonly Named[] => named.slice(0, level === 'type' ? lineAt(position)?.up?.costs : undefined);
+
 /** Somebody's gear as it would be with a piece in its place. */
 export const withPiece = <Kind extends Gear>(gear: Kind, piece: ItemTypeRow): Kind =>
   Object.assign(Object.create(gear) as Kind, { worn: (position: number) => (position === piece.equipposition ? piece : gear.worn(position)) });

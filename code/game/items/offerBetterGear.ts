@@ -31,7 +31,7 @@ export function offerBetterGear(): void {
   }
   const offered = [...best.values()].filter(({ id }) => !hasCheckNotifyEquip.has(id));
   offered.forEach(remind);
-  // A reminder says the same. It leads to the pack, where pieces of a storage are not to be found.
+  // The bubble leads to the pack: what lies in the storage of a line is not to be found there.
   showBubble(isBetterInPack);
   if (!offered.length) Logics.fastUseLogic.showFastUseView();
 }
@@ -91,5 +91,6 @@ function isAbove(item: Item, other: Item): boolean {
 
 function showBubble(isBetterThere: boolean): void {
   const { commonLogic, notifyLogic } = Logics;
+  // A reminder says the same.
   commonLogic.setCommonBubbleChange(PACK_BUBBLE, isBetterThere && Game.player.level >= BUBBLE_LEVEL && !notifyLogic.isRemindEquipViewShow());
 }

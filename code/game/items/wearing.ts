@@ -55,6 +55,16 @@ export function wearRefusal(item: Item, position = item.equipposition): string |
   return placeRefusal(position, ownGear, item.typeData);
 }
 
+/** What the player wears of the highest rank between two places; of two that are equally good the one at the higher place. */
+export function bestWorn(first: number, last: number): Item | undefined {
+  let best: Item | undefined;
+  for (let position = last; position >= first; position--) {
+    const worn = ownGear.piece(position);
+    if (worn && worn.rank > (best?.rank ?? -1)) best = worn;
+  }
+  return best;
+}
+
 /** The order of two pieces of gear: better ones first, then by quality, then by place. */
 export function gearOrder(a: Item, b: Item, isBetterA = isBetter(a), isBetterB = isBetter(b)): number {
   if (isBetterA !== isBetterB) return isBetterA ? -1 : 1;

@@ -35,7 +35,7 @@ export interface HubPage {
   isQuiet?: boolean;
   /** Whether the window's growth hint shows, where that is less than the dots tell. */
   hint?(): boolean;
-  /** What the page finds in its member `data`, unless it was opened with something else; an object gives way to another one alone. */
+  /** What the page finds in its member `data`, unless it was opened with something else. A number that comes with a link does not take the place of an object. */
   data?: unknown;
 }
 

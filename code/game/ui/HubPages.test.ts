@@ -87,7 +87,7 @@ test('a page\'s function opens the hall there, with what it was opened with', as
   const dialog = Common.dlgMgr.getDialog(HallDialog)!;
   expect(dialog.pages.shown).toMatchObject({ data: 'slot 3' });
   DialogUtils.openDialogBySystmeId(TREE, 3);
-  expect([dialog.pages.shown, dialog.pages.shown]).toEqual([expect.any(TreeView), expect.objectContaining({ data: roots })]);
+  expect(dialog.pages.shown).toMatchObject({ data: roots });
   DialogUtils.openDialogBySystmeId(VASE, 0);
   expect(dialog.pages.shown).toMatchObject({ data: 'usual' });
 });

@@ -156,7 +156,7 @@ export class HubPages {
     if (pages && this.inner) return this.fill(this.inner, pages);
     const asked = this.isAskedFor(tab) ? this.opening?.data : undefined;
     this.opening = undefined;
-    // Links and buttons without a page of their own say 0; and no number stands for what describes a page.
+    // Links and buttons without a page of their own say 0, and no number takes the place of an object.
     if (page) this.host.open(page, typeof data === 'object' && typeof asked !== 'object' ? data : asked || data);
   }
 }

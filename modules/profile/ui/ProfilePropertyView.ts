@@ -13,6 +13,7 @@ import { ItemEvents } from '#game/items/ItemEvents';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { CellMenus } from '#game/items/packActions';
 import { slotTip } from '#game/items/slotTip';
+import { bestWorn } from '#game/items/wearing';
 import { Logics } from '#game/Logics';
 import { HOVER_ONLY } from '#game/managers/TipsManager';
 import { ownRole, Showcase } from '#game/looks/Showcase';
@@ -193,14 +194,4 @@ export class ProfilePropertyView extends ProfilePropertyViewUI {
     this.__BtnMiniKerun.visible = isOpen && !best;
     if (best) this.__itemMiniKerun.showItem(best, { notClickTips: true });
   }
-}
-
-/** Of two that are equally good the one at the higher place. */
-function bestWorn(first: number, last: number): Item | undefined {
-  let best: Item | undefined;
-  for (let position = last; position >= first; position--) {
-    const worn = Logics.itemLogic.itemEquip.get(position);
-    if (worn && worn.rank > (best?.rank ?? -1)) best = worn;
-  }
-  return best;
 }

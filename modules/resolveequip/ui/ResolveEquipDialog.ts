@@ -3,7 +3,7 @@ import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { RenderData } from '#game/data/RenderData';
 import { RisingGains } from '#game/floats/RisingGains';
-import { bestWorn } from '#game/items/AutoResolve';
+import { bestOnBody } from '#game/items/AutoResolve';
 import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
 import type { Reward } from '#game/items/rewards';
@@ -50,7 +50,7 @@ export class ResolveEquipDialog extends ResolveEquipDialogUI<number | null | und
     super.onEnable();
     const { hookSet } = Logics.hookLogic;
     // The settings may have been kept before he wore this.
-    hookSet.selectedResolve = bestWorn()?.rank ?? hookSet.selectedResolve;
+    hookSet.selectedResolve = bestOnBody()?.rank ?? hookSet.selectedResolve;
     this.__txtAbout.text = T.about;
     this.list.selectHandler = (index: number) => this.press(index);
     this.whileShown(() => {

@@ -116,13 +116,8 @@ export class CommonButton extends Button {
   refresh(): void {
     if (this.destroyed) return;
     const { _notifyData } = this;
-    if (this.isSponsor) this.standAsSponsor();
+    if (this.isSponsor) this.showSponsor();
     else this.pos(_notifyData.position.x, _notifyData.position.y);
-    // Its feature may tell only after it has come that it moves.
-    if (this.isSponsor && this.onStage && this._time1 === -1) {
-      this._time1 = Common.timMgr.setInterval(this, this.wiggle, WIGGLE_EVERY_MS);
-      _notifyData.position = SPONSOR_PLACE;
-    }
     if (_notifyData.tips) Common.tipsManager.register(this, CommonTips, this.tipText, HOVER_ONLY);
     this._setBottomText();
     this._setBottomArtText();
@@ -376,6 +371,14 @@ export class CommonButton extends Button {
   private get isWeekCard(): boolean { return this._notifyData.funID === Fun.WEEKCARD; }
   /** As a banner that moves it has a place of its own; as an icon, and with its like, it stands among the others. */
   private get isSponsor(): boolean { return this._notifyData.funID === Fun.QUANMINZANZHU && this._notifyData.effectType === BANNER && !this._notifyData.owner; }
+
+  private showSponsor(): void {
+    this.standAsSponsor();
+    // Its feature may tell only after the button has come that it moves.
+    if (!this.onStage || this._time1 !== -1) return;
+    this._time1 = Common.timMgr.setInterval(this, this.wiggle, WIGGLE_EVERY_MS);
+    this._notifyData.position = SPONSOR_PLACE;
+  }
 
   private standAsSponsor(): void {
     this.pivotX = SPONSOR_PIVOT.x;

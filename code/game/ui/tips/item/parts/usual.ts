@@ -65,19 +65,19 @@ export const suit = (idOf: (item: Item) => number | undefined): Part => (item, t
   };
 };
 
-/** A skill that a whole set gives. */
-const suitSkill = (columns: readonly ('magic1_1' | 'magic1_2' | 'magic2_1' | 'magic3_1')[], idOf: (item: Item) => number | undefined = (item) => item.equipsetid1, look: SkillLook = {}): Part => (item, tip) => {
-  const row = suits.row(idOf(item) ?? 0);
-  const skill = columns.map((column) => row?.[column]).find(Boolean);
-  return skill ? skillSaid(skill, isWholeSuit(row?.part, tip.gearOf(item)), look) : undefined;
-};
-
 interface SkillLook {
   /** The colour of what it does while it works, unless that is a share. */
   bright?: string;
   /** Stands for %1 in its description. */
   value?: string;
 }
+
+/** A skill that a whole set gives. */
+const suitSkill = (columns: readonly ('magic1_1' | 'magic1_2' | 'magic2_1' | 'magic3_1')[], idOf: (item: Item) => number | undefined = (item) => item.equipsetid1, look: SkillLook = {}): Part => (item, tip) => {
+  const row = suits.row(idOf(item) ?? 0);
+  const skill = columns.map((column) => row?.[column]).find(Boolean);
+  return skill ? skillSaid(skill, isWholeSuit(row?.part, tip.gearOf(item)), look) : undefined;
+};
 
 /** What a skill does; bright when it works. */
 export function skillSaid(id: number, isActive: boolean, { bright = tone.skill, value, ...more }: Partial<Said> & SkillLook = {}, picture: Partial<SkillSaid> = {}): Said | undefined {
