@@ -75,8 +75,9 @@ export class AttackCityModule extends ModuleBase {
     return Math.round(KILL_SHARE * count * (levels.row(monstertype.row(monster)?.level ?? 0)?.standardexp ?? 0));
   }
 
+  /** For a stage that advises no power everybody is. */
   isStrongFor(stage: number): boolean {
-    return Logics.commonLogic.isCompeletVL(this.stages.row(stage)?.debuffparam1 ?? 0);
+    return !this.powerFor(stage) || Logics.commonLogic.isCompeletVL(this.stages.row(stage)?.debuffparam1 ?? 0);
   }
 
   /** All that waits in a chapter. */
@@ -91,7 +92,7 @@ export class AttackCityModule extends ModuleBase {
     const enter = (): boolean => goFight([
       () => (stage === this.stages.next && stage > this.stages.cleared ? undefined : T.notYet), fightChecks.alive, fightChecks.mayFly,
     ], () => this.stages.enter(stage));
-    if (stage !== this.stages.next || !this.powerFor(stage) || this.isStrongFor(stage)) enter();
+    if (stage !== this.stages.next || this.isStrongFor(stage)) enter();
     else confirm(T.remindstr, enter);
   }
 

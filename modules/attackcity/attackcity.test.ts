@@ -56,6 +56,17 @@ test('who is too weak is asked; stages come one after the other', async () => {
   opened.length = 0;
   module.challenge(2);
   expect([opened[0][0], play.there.room?.copy]).toEqual(['MessageBoxDialog', 0]);
+  // A stage that advises no power calls everybody.
+  const calls = (): boolean => {
+    module.dots.count();
+    return module.dots.has('next');
+  };
+  const row = module.stages.row(2)!;
+  const { debuffparam1 } = row;
+  const before = calls();
+  Object.assign(row, { debuffparam1: 0 });
+  expect([before, calls()]).toEqual([false, true]);
+  Object.assign(row, { debuffparam1 });
   const told = vi.spyOn(play.there, 'tip').mockClear();
   for (const stage of [1, 3]) module.stages.enter(stage);
   await play.until(() => told.mock.calls.length === 2);

@@ -230,7 +230,7 @@ export class FabaoModule extends ModuleBase {
     if (type !== MAIN) {
       const own = this.stars.own(type);
       this.woken[100 * type + place] = level;
-      // Its page hears of it so.
+      // So that its page is drawn again.
       if (own) this.stars.put(type, own);
       return;
     }

@@ -12,7 +12,7 @@ import { treasureModel } from '#game/actors/actorTables';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { numbers } from '#game/data/numbers';
 import { maybeNum, maybeText, num, table, text } from '#game/data/table';
-import { itemTypes, virtualItems } from '#game/items/itemTables';
+import { itemTypeRow, itemTypes } from '#game/items/itemTables';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { KERUN_CLICKTYPE } from '#game/looks/beastGroups';
@@ -145,10 +145,7 @@ const needed = (row: CommonActivityRewardData): CommonActivityRewardData | undef
   return before && !before.checkHasGain() ? before : undefined;
 };
 
-const thingIn = (row: CommonActivityRewardData): string => {
-  const [{ item } = { item: 0 }] = row.getItems();
-  return (itemTypes.row(item) ?? virtualItems.row(item))?.name ?? '';
-};
+const thingIn = (row: CommonActivityRewardData): string => itemTypeRow(row.getItems()[0]?.item ?? 0)?.name ?? '';
 const nameOf = (row: CommonActivityRewardData): string => row.name || thingIn(row);
 
 // ---- The treasure sale: subsidies, goods in order, and what the subsidies open

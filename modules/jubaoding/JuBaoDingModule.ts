@@ -31,8 +31,8 @@ export class JuBaoDingModule extends ModuleBase {
   todayMaxNum: readonly number[] = [];
   /** The next moment at which one has cooled down. */
   private moment = -1;
-  /** A ticket fills one too. */
-  private readonly ticketFollower: Follower = { dataChanged: () => frames.callLater(this, this.showCount) };
+  /** For the icon: a ticket fills a cauldron, too. */
+  private readonly follower: Follower = { dataChanged: () => frames.callLater(this, this.showCount) };
   /** What emptying one for the whole day will bring, until the server has agreed. */
   private asked: { index: number; prize: string } | undefined;
 
@@ -43,7 +43,6 @@ export class JuBaoDingModule extends ModuleBase {
     this.listen(ModuleEvent.onJuBaoDingActMsg, this._onAct);
     this.listen(ModuleEvent.distribute_open, this.changed);
     this.listen(ModuleEvent.vip_change, this.newDay);
-    this.listen(JuBaoDingEName.onJuBaoDingAwardChange, this.showCount);
   }
 
   protected override newDay(): void { proxy.toAsk(CauldronAct.query); }
@@ -119,14 +118,13 @@ export class JuBaoDingModule extends ModuleBase {
     timMgr.clearTask(this.moment);
     if (next < Infinity) this.moment = timMgr.setMoment(this, this.changed, next);
     this.dots.dataChanged();
+    this.showCount();
     evtMgr.dispatch(JuBaoDingEName.onJuBaoDingAwardChange);
   }
 
-  private showCount(): void { workOut(this.ticketFollower, () => this.count()); }
-
   /** Its icon stands on the main screen while something is left today, and tells how many are full. */
-  private count(): void {
-    const full = cauldronFunctions.filter((_, i) => this.awardBubble(i)).length;
+  private showCount(): void {
+    const full = workOut(this.follower, () => cauldronFunctions.filter((_, i) => this.awardBubble(i)).length);
     // They open one after another: behind one that is closed none counts.
     const firstClosed = cauldronFunctions.findIndex((_, i) => !this.checkFuncOpenByType(i));
     const isShown = this.awardNumLeft.slice(0, firstClosed < 0 ? undefined : firstClosed).some((left) => left > 0);

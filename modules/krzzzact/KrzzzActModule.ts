@@ -76,7 +76,7 @@ class KrzzzActModule extends ModuleBase {
     if (!isWatched) this.toGetAward(true);
   }
 
-  /** Takes what the spin has won, and tells it; a spin that he left while it turned says so too when it was nothing. Who skips the turning is not told. */
+  /** Takes what the spin has won, and tells it. That it was nothing he is told only if he left while it turned. */
   toGetAward(hasLeft = false): void {
     if (!this.isRotateing) return;
     this.isRotateing = false;

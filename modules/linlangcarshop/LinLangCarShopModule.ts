@@ -39,9 +39,9 @@ export class LinLangCarShopModule extends ModuleBase {
   override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   readonly proxy = new LinLangCarShopProxy(this);
   shopcararr: readonly ItemInfo[] = [];
-  /** What was bought last, to be put in once more: all that can still be had as often. */
+  /** What was bought last, to be put in once more: what can still be had as often. */
   lastarr: readonly ItemInfo[] = [];
-  /** Some of it cannot. */
+  /** Some of the last purchase cannot be had as often any more. */
   ischange = false;
   private coupon = 0;
   private paying: readonly ItemInfo[] = [];

@@ -3,7 +3,7 @@ import { runes } from './targets';
 
 class MoWuEquipModule extends GearModule {
   override canGrow(position: number): boolean {
-    return runes.groups.some(({ id, entries }) => id === position && entries.some(({ rows }) => rows.some((target) => runes.waits(target))));
+    return runes.groups.some((group) => group.id === position && runes.waitsIn(group));
   }
 }
 

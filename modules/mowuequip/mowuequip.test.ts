@@ -62,7 +62,7 @@ test('a rune rises in the pack by two others of its colour, and never pays for i
   await give(rune(first), 2);
   expect([payersFor(next).length, runes.refusal(next)]).toEqual([1, 'Không đủ vật liệu']);
   await give(rune(first + 1));
-  expect([runes.refusal(next), firstTarget()]).toEqual([undefined, next]);
+  expect([runes.refusal(next), firstTarget(), module.canGrow(first), module.canGrow(first + 4)]).toEqual([undefined, next, true, false]);
   const picks = new Picks();
   picks.for(next);
   picks.fill();

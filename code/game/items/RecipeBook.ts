@@ -125,9 +125,14 @@ export class RecipeBook<Row extends RecipeRow = Recipe> {
     return this.times(row) > 0 && (this.rule(row, 'waits')?.(row) ?? true);
   }
 
+  /** Whether anything in a group has one. */
+  waitsIn({ entries }: RecipeGroup<Row>): boolean {
+    return entries.some(({ rows }) => rows.some((row) => this.waits(row)));
+  }
+
   /** Whether anything here has one. */
   get isWaiting(): boolean {
-    return this.groups.some(({ entries }) => entries.some(({ rows }) => rows.some((row) => this.waits(row))));
+    return this.groups.some((group) => this.waitsIn(group));
   }
 
   /** Makes some, or tells why not. */

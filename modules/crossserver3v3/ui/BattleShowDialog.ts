@@ -10,7 +10,7 @@ import { starts } from '../rules';
 import { camps, Crossserver3v3RoleRender } from './Crossserver3v3RoleRender';
 
 const SLIDE_MS = 1000;
-/** The camps have met. */
+/** The lights in the middle once both camps have come in. */
 const CLASH = ['u_kuafu_vs', 'u_kuafu_vs1'];
 const STEP_MS = 990;
 /** There are pictures up to this. */

@@ -11,7 +11,6 @@ import { gearPage, numbered } from '#game/ui/gear/gearPage';
 import type { GearStoreOpening } from '#game/ui/gear/GearStoreDialog';
 import { raisePage } from '#game/ui/gear/raisePage';
 import { closeStore, toggleBeside } from '#game/ui/toggleBeside';
-import { digits } from '#game/utils/StringsCommonUtils';
 import { PutiEquipOpenLightViewUI } from '#layouts/putiequip/PutiEquipOpenLightViewUI';
 import { PutiEquipUpLevViewUI } from '#layouts/putiequip/PutiEquipUpLevViewUI';
 import { PutiEquipViewUI } from '#layouts/putiequip/PutiEquipViewUI';
@@ -85,13 +84,7 @@ export class PutiEquipOpenLightView extends raisePage(PutiEquipOpenLightViewUI, 
     const named = ({ colorname, color = 0 }: NonNullable<typeof now>): string => Logics.forgeLogic.colorString1(`${colorname}·${place}`, color);
     this.__txtNow.innerHTML = now ? named(now) : Logics.forgeLogic.colorString1(place, piece.color);
     this.__txtNext.innerHTML = next ? named(next) : '';
-    const [values, gains, arrows] = [[this.__labAtk, this.__labDef, this.__labLife], [this.__labAtkUp, this.__labDefUp, this.__labLifeUp], [this.__imgUp1, this.__imgUp2, this.__imgUp3]];
-    (['atk', 'def', 'life'] as const).forEach((key, i) => {
-      const growth = next ? (next[key] ?? 0) - (now?.[key] ?? 0) : 0;
-      values[i].text = digits(now?.[key] ?? 0);
-      gains[i].text = growth ? `+${digits(growth)}` : '';
-      arrows[i].visible = growth > 0;
-    });
+    this.tellGains(now ?? {}, next);
   }
 }
 

@@ -59,6 +59,7 @@ const EFFECT = { x: 794, y: 82 };
 const MIDDLE = 273;
 const COSTS = { middle: 780, step: 130 };
 const basics = ['atk', 'def', 'life'] as const;
+type Gains = Partial<Record<(typeof basics)[number], number>>;
 
 /**
  * The page that raises the places of a line by one of its steps, or the pieces in them. It is its layout (the piece `RaisePage`), the
@@ -189,16 +190,21 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
         cost.showCost(now && price[i]);
         cost.x = COSTS.middle + COSTS.step * (i - price.length / 2);
       });
-      const [values, gains, arrows] = [[this.__labAtk, this.__labDef, this.__labLife], [this.__labAtkUp, this.__labDefUp, this.__labLifeUp], [this.__imgUp1, this.__imgUp2, this.__imgUp3]];
-      basics.forEach((key, i) => {
-        const growth = next && now ? next.gains[key] - now.gains[key] : 0;
-        values[i].text = now ? digits(now.gains[key]) : '';
-        gains[i].text = growth ? `+${digits(growth)}` : '';
-        arrows[i].visible = growth > 0;
-      });
+      this.tellGains(now?.gains, next?.gains);
       const told = (now || tooEarly) && (about?.(position) ?? (tooEarly ? String(step.refusal(position)) : ''));
       this.__txtDesc.innerHTML = [...(told ? [told] : []), ...(isPiece && now ? furtherTexts(now.piece, next?.piece) : [])].join('<br/>');
       this.showPlace(position);
+    }
+
+    /** What a level gives, and what the next one adds. */
+    protected tellGains(now: Gains | undefined, next: Gains | undefined): void {
+      const [values, gains, arrows] = [[this.__labAtk, this.__labDef, this.__labLife], [this.__labAtkUp, this.__labDefUp, this.__labLifeUp], [this.__imgUp1, this.__imgUp2, this.__imgUp3]];
+      basics.forEach((key, i) => {
+        const growth = next && now ? (next[key] ?? 0) - (now[key] ?? 0) : 0;
+        values[i].text = now ? digits(now[key] ?? 0) : '';
+        gains[i].text = growth ? `+${digits(growth)}` : '';
+        arrows[i].visible = growth > 0;
+      });
     }
 
     /** What else a page shows of the chosen place. */

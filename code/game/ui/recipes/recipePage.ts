@@ -87,9 +87,9 @@ export function recipePage<Look extends Page>(Layout: abstract new () => Look) {
 
     private fillTree(): void {
       const { book } = this;
-      fillTree(this.__tree, book.groups.map(({ name, entries }) => ({
-        data: { name, waits: entries.some(({ rows }) => rows.some((row) => book.waits(row))) } satisfies Heading,
-        items: entries.map((entry) => {
+      fillTree(this.__tree, book.groups.map((group) => ({
+        data: { name: group.name, waits: book.waitsIn(group) } satisfies Heading,
+        items: group.entries.map((entry) => {
           let shown = this.entries.get(entry.id);
           if (!shown) this.entries.set(entry.id, (shown = { entry, book }));
           return shown;
