@@ -49,7 +49,7 @@ export class ShenjieTowerModule extends GodBossLogic {
 
   protected override isTold(row: BossRow): boolean { return this.tili !== undefined && super.isTold(row); }
 
-  /** A dot also calls to those who fly too high for him: his stamina is there. */
+  /** Dots call him also to bosses who fly too high for him, as long as he has the stamina. */
   override waitingLayers(): number[] {
     return this.getShowLayerInfo().filter((layer) => !this.lockOf(layer) && this.layers.get(layer)!.some((row) => this.isTold(row) && this.isAlive(row) && !this.closedTo(row) && can(this.priceOf(row))));
   }

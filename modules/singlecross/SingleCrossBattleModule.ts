@@ -73,7 +73,7 @@ export class SingleCrossBattleModule extends ArenaModule {
   dailyReward = 0;
   grandReward = 0;
   firstReward = 0;
-  /** By the last fight. */
+  /** What the last fight has brought or cost. */
   lastScoreChangeValue = 0;
   /** Packed, as the server tells it; 0 for none. */
   lastMatchTime = 0;

@@ -120,7 +120,7 @@ export class TeampUpModule extends ModuleBase {
     else this.found(userId);
   }
 
-  /** Founds a troop, for somebody or for whoever comes. An earlier one may have been refused: whom that was for is not invited now. */
+  /** Founds a troop, and invites `toInvite` into it. Whom a troop was for that could not be founded is forgotten. */
   found(toInvite = 0): void {
     this.toInvite = toInvite;
     this.proxy.createTroop();

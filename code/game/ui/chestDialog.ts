@@ -26,6 +26,9 @@ interface Chests {
   desc(chest: Chest): string;
 }
 
+/** The colour in which the guild's chests tell how much was counted. */
+export const countColor = ({ have, need }: Chest): string => (have >= need ? '#01FF00' : '#FF0000');
+
 export const opensNow = (chest: Chest): boolean => isWaiting(goal(chest).parts[0]);
 
 /** The dialog of one chest. When it was taken the next one that can be taken stands there, or the dialog closes. */

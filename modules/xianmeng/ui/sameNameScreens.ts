@@ -25,7 +25,7 @@ export class XianmengSameNameActView extends XianmengSameNameActViewUI {
     super.onEnable();
     this.__rule.text = sameNameRule;
     this.onClick(this.__btn, this.rename);
-    // A free name is one of these days.
+    // Free names are for these days alone.
     this.whileShown(() => Common.dlgMgr.getDialogByName('common', 'ChangeNameDialog')?.close());
     guild.merging.toQuerySameName();
   }

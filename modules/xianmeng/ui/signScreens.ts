@@ -1,5 +1,5 @@
 import { Common } from '#game/Common';
-import { type Chest, chestDialog, opensNow } from '#game/ui/chestDialog';
+import { type Chest, chestDialog, countColor, opensNow } from '#game/ui/chestDialog';
 import { StringUtils } from '#game/utils/StringUtils';
 import { XianmengSginAwardDialogUI } from '#layouts/xianmengui/XianmengSginAwardDialogUI';
 import { XianmengSignDialogUI } from '#layouts/xianmengui/XianmengSignDialogUI';
@@ -54,5 +54,5 @@ export class XianmengSginAwardDialog extends chestDialog(XianmengSginAwardDialog
   all: () => sign.chests,
   changed: XianmengEName.signChange,
   title: ({ id }) => `${id}${T.STRINGS[54]}`,
-  desc: ({ have, need }) => format(T.STRINGS[72], have, need, have >= need ? '#01FF00' : '#FF0000'),
+  desc: (chest) => format(T.STRINGS[72], chest.have, chest.need, countColor(chest)),
 }) {}
