@@ -165,7 +165,7 @@ export const MISSING_MAP = { knb: 500, exp: 999 } as const;
 
 /** The next dig as a draw: it asks for maps, and for KNB in place of missing ones. */
 export const boardHunt = (record: CommonActivityMainData & Board): Hunt => ({
-  key: MAP, keys: digPrice(record.currWbNum)[0].num, keysNow: () => digPrice(record.currWbNum)[0].num, ...MISSING_MAP, ask: record.fun + record.id, prizes: () => [], send() {},
+  key: MAP, get keys() { return digPrice(record.currWbNum)[0].num; }, ...MISSING_MAP, ask: record.fun + record.id, prizes: () => [], send() {},
   room: () => record.awardItems.filter(({ item }) => !item).length,
 });
 
