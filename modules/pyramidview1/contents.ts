@@ -65,10 +65,9 @@ content(PyramidContent.board, {
   },
   hunt(record): Hunt {
     const [row] = record.rewards();
-    const keysNow = (): number => costOf(row?.items1 ?? '', record.myvalue || 1);
     const covered = coveredIn(record);
     return {
-      key: Number(record.item), keys: keysNow(), keysNow, knb: 500, ask: record.fun + 1,
+      key: Number(record.item), get keys() { return costOf(row?.items1 ?? '', record.myvalue || 1); }, knb: 500, ask: record.fun + 1,
       // The first cell brings all that is left.
       room: () => Math.max(ROOM, cellsFor(covered.map((cell) => prizeAt(row, cell)))),
       prizes: () => covered.map((cell) => prizeAt(row, cell)),

@@ -164,13 +164,10 @@ const needOf = (record: CommonActivityMainData): number => rechargeFor(record.my
 export const MISSING_MAP = { knb: 500, exp: 999 } as const;
 
 /** The next dig as a draw: it asks for maps, and for KNB in place of missing ones. */
-export const boardHunt = (record: CommonActivityMainData & Board): Hunt => {
-  const keysNow = (): number => digPrice(record.currWbNum)[0].num;
-  return {
-    key: MAP, keys: keysNow(), keysNow, ...MISSING_MAP, ask: record.fun + record.id, prizes: () => [], send() {},
-    room: () => record.awardItems.filter(({ item }) => !item).length,
-  };
-};
+export const boardHunt = (record: CommonActivityMainData & Board): Hunt => ({
+  key: MAP, get keys() { return digPrice(record.currWbNum)[0].num; }, ...MISSING_MAP, ask: record.fun + record.id, prizes: () => [], send() {},
+  room: () => record.awardItems.filter(({ item }) => !item).length,
+});
 
 // ---- Gifts for so many summons
 

@@ -88,7 +88,7 @@ export interface BossForm {
   reminds?(row: BossRow): boolean;
   /** The level from which he is reminded at all; 200 if not said. */
   remindsFrom?: number;
-  /** He is only reminded of the best one who lives, not of lesser ones who return meanwhile; and anew of whom he could not fight for a time. */
+  /** He is only reminded of the best one who lives, not of lesser ones who return meanwhile. */
   remindsBest?: true;
 
   /** Stands behind his name on the panel: how many times over he drops, for whom he is. */
@@ -513,6 +513,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     const worth = this.targets.filter((row) => this.isTold(row) && (reminds?.(row) ?? true));
     this.remind(worth.find(({ id }) => !remindsBest && this.away.has(id)) ?? worth.at(0));
     this.away = new Set(this.rows.filter((row) => !this.isAlive(row)).map(({ id }) => id));
+    // Where a fight has a price, or the best one alone counts, he hears again of whom he could not fight for a time.
     for (const id of this.reminded) if (this.away.has(id) || ((price || remindsBest) && !worth.some((row) => row.id === id))) this.reminded.delete(id);
     this.dots.dataChanged();
     Common.evtMgr.dispatch(BossEName.changed, this.form.fun);

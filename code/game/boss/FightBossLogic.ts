@@ -11,7 +11,7 @@ import { openShared, SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
-import { isPlayerNear } from '#game/task/isPlayerNear';
+import { doBeside } from '#game/task/isPlayerNear';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { type MapChangedInfo, WorldEvent } from '#game/WorldEvent';
@@ -218,13 +218,11 @@ export class FightBossLogic extends LogicBase {
 
   /** Walks to a chest and opens it. */
   toGatherBox(id: number): void {
-    const { storyLogic: { player }, walkLogic } = Logics;
-    const box = Logics.storyLogic.getAllMapItem().get(id);
-    if (!box || !player) return this.gatherBox(id);
+    const { storyLogic } = Logics;
+    const box = storyLogic.getAllMapItem().get(id);
+    if (!box || !storyLogic.player) return this.gatherBox(id);
     if (!box.isSelfItem) return Logics.messageLogic.showMouseTips(ItemStringTable.PICKUP[0]);
-    if (isPlayerNear(box.nodeX, box.nodeY, BOX.reach)) return this.open(id);
-    player.rangeTrigger(this, this.open, BOX.reach, box.nodeX, box.nodeY, id);
-    walkLogic.runPlayerTo(box.mapX, box.mapY);
+    doBeside(box, BOX.reach, () => this.open(id));
   }
 
   private open(id: number): void {

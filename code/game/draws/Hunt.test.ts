@@ -35,7 +35,7 @@ test('what has become dearer while the player was asked is not drawn', () => {
   const tips = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
   const send = vi.fn();
   let keys = 1;
-  const hunt: Hunt = { key: 980_000_715, keys, keysNow: () => keys, knb: 200, ask: 1, room: () => 0, prizes: () => [], send };
+  const hunt: Hunt = { key: 980_000_715, get keys() { return keys; }, knb: 200, ask: 1, room: () => 0, prizes: () => [], send };
   draw(hunt, 1);
   const { confirmHandler } = opened.mock.lastCall![1] as { confirmHandler(): void };
   keys = 2;

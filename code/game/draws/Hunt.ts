@@ -34,11 +34,12 @@ export interface Raising {
 
 /** A lucky draw: what it costs, what there is to win, and where that goes. One piece does the rest (`draw`, `HuntView`). */
 export interface Hunt {
-  /** The item that pays for draws, and how many one takes; a single one, where it is not told. Without an item (0) they are paid in KNB alone. */
+  /**
+   * The item that pays for draws, and how many one takes; a single one, where it is not told. It is read again before a draw: each may
+   * make the next one dearer. Without an item (0) they are paid in KNB alone.
+   */
   key: number;
-  keys?: number;
-  /** The same by then, where each draw makes the next one dearer. */
-  keysNow?(): number;
+  readonly keys?: number;
   /** Keys that he holds light no dot on the buttons. */
   isQuiet?: boolean;
   /** KNB for each key that is missing, and the EXP that comes with it. Without a price they are not for sale. */
@@ -86,7 +87,7 @@ export interface Hunt {
  */
 export function draw(hunt: Hunt, count: number, begin: (send: () => void) => void = (send) => send()): void {
   const { itemLogic, messageLogic } = Logics;
-  const { key, keys = 1, knb, exp = 0, showsExp, ask, store, room, raising, paidEffectMs } = hunt;
+  const { key, knb, exp = 0, showsExp, ask, store, room, raising, paidEffectMs } = hunt;
   const { STRING } = XunBaoStringTable;
   if (raising?.comesFirst) return void can(STRING[4], true);
   const cells = room ? room(count) : store ? 0 : count;
@@ -94,7 +95,9 @@ export function draw(hunt: Hunt, count: number, begin: (send: () => void) => voi
   if (store && store.free < count) return messageLogic.showMouseTips(STRING[0]);
   const send = (): void => once(() => hunt.send(count));
   const start = (): void => begin(send);
-  const missing = (): number => Math.max(0, count * keys - itemLogic.checkItemCountInPackage(key));
+  const keys = (): number => hunt.keys ?? 1;
+  const asked = keys();
+  const missing = (): number => Math.max(0, count * keys() - itemLogic.checkItemCountInPackage(key));
   const num = missing();
   if (!num) return paidEffectMs ? send() : start();
   const name = key ? Item.fromTypeId(key).name : '';
@@ -106,7 +109,7 @@ export function draw(hunt: Hunt, count: number, begin: (send: () => void) => voi
     type: ask, message: questionFor(name, num, num * knb, num * exp), itemRendererDate: id ? Object.assign(new RenderData(), { id, data: Item.fromTypeId(id, amount) }) : null, price: num * knb, needNum: num, num: count, aller: hunt, closeHandler: null,
     // Keys, KNB and the price may have become others meanwhile.
     confirmHandler: () => {
-      if (hunt.keysNow && hunt.keysNow() > keys) can(ActivitiesStringTable.CLAIM.dearer, true);
+      if (keys() > asked) can(ActivitiesStringTable.CLAIM.dearer, true);
       else if (canPay(missing() * knb)) start();
     },
   } satisfies Shortfall);

@@ -1,9 +1,9 @@
 import { Common } from '#game/Common';
-import { serverOf } from '#game/player/serverOf';
+import { serverOf, wholeName } from '#game/player/serverOf';
 import type { Standing } from './EventMap';
 
 /** Names of another server show its number, unless they bring it along. Guilds may have none. */
 export function nameOf({ id, name }: Pick<Standing, 'id' | 'name'>): string {
   const server = serverOf(id);
-  return !server || name.includes('.') || server === serverOf(Common.playerID) ? name : `S${server}.${name}`;
+  return !server || server === serverOf(Common.playerID) ? name : wholeName(id, name);
 }

@@ -13,7 +13,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
 import { actorOfNpc, npcOfActor } from '#game/net/lineNpcs';
 import type { TaskNPCAction } from '#game/net/TaskRecords';
-import { isPlayerNear } from './isPlayerNear';
+import { doBeside, isPlayerNear } from './isPlayerNear';
 import './taskEvents';
 import { FAR_AWAY, type TaskRow, tasks, TaskSort, TaskState } from './taskTables';
 
@@ -97,8 +97,8 @@ export class NpcLogic extends LogicBase {
   /** Only talks. */
   talkTo(npcId: number): void {
     const npc = this.find(npcId);
-    if (!npc || isPlayerNear(npc.nodeX, npc.nodeY, REACH)) return this.talkNow(npcId);
-    this.walkTo(npc, () => this.talkNow(npcId));
+    if (npc) doBeside(npc, REACH, () => this.talkNow(npcId));
+    else this.talkNow(npcId);
   }
 
   /** The player wants to talk to somebody: he walks up first, over maps if he has to. */
@@ -112,8 +112,8 @@ export class NpcLogic extends LogicBase {
       this.talkToNpcWithTask(npcId);
     };
     taskLogic.stopAutoTask();
-    if (this.isBeside(npcId)) talk();
-    else if (npc) this.walkTo(npc, talk);
+    if (npc) doBeside(npc, REACH, talk);
+    else if (this.isBeside(npcId)) talk();
     else if (row?.mapid === mapLogic.mapId) {
       this.whenNear(row.posx, row.posy, talk);
       mapLogic.autoRunToMpos(row.mapid, row.posx, row.posy);
@@ -162,11 +162,6 @@ export class NpcLogic extends LogicBase {
   find(npcId: number): NPCNormal | undefined {
     const actor = Logics.storyLogic.getActorById(actorOfNpc(npcId, Logics.mapLogic.lineID));
     return actor instanceof NPCNormal ? actor : undefined;
-  }
-
-  private walkTo(npc: NPCNormal, then: () => void): void {
-    this.whenNear(npc.nodeX, npc.nodeY, then);
-    Logics.walkLogic.runPlayerTo(npc.mapX, npc.mapY);
   }
 
   private whenNear(column: number, row: number, then: () => void): void {

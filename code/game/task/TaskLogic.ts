@@ -16,7 +16,7 @@ import type { TaskInfo } from '#game/net/TaskInfo';
 import { TaskAct } from '#game/net/TaskRecords';
 import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
 import { AutoTask } from './AutoTask';
-import { isPlayerNear } from './isPlayerNear';
+import { doBeside } from './isPlayerNear';
 import { TaskPanels } from './TaskPanels';
 import { leavesBosses } from './planOf';
 import { FAR_AWAY, targetsLeft, type TaskRow, tasks, tasksBylevel, TaskSort, TaskState, TaskType } from './taskTables';
@@ -167,11 +167,7 @@ export class TaskLogic extends LogicBase {
   // ---- gathering and using ----
 
   gather(actor: MapGather): void {
-    const { player } = Logics.storyLogic;
-    if (!player) return;
-    if (isPlayerNear(actor.nodeX, actor.nodeY, GATHER_REACH)) return this.gatherNow(actor);
-    player.rangeTrigger(this, this.gatherNow, GATHER_REACH, actor.nodeX, actor.nodeY, actor);
-    Logics.walkLogic.runPlayerTo(actor.mapX, actor.mapY);
+    doBeside(actor, GATHER_REACH, () => this.gatherNow(actor));
   }
 
   /** What is gathered counts for the task that wants it. */

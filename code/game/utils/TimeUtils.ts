@@ -142,7 +142,7 @@ export const TimeUtils = {
     return parts(Math.max(seconds, MINUTE), 2);
   },
 
-  /** One number with one word: in the unit asked for (a day, an hour or a minute), below it in the largest that fits. */
+  /** One number with one word: in the unit asked for (a day, an hour or a minute), below it in the largest that fits. `words`: what the units are called. */
   toOneFormatTime(seconds: number, most = DAY, words: readonly string[] = StringTable.SYS_TIME_TO_DDHHMMSS): string {
     for (let i = Math.max(UNITS.indexOf(most), 0); i < UNITS.length; i++) {
       if (seconds >= UNITS[i]) return `${Math.floor(seconds / UNITS[i])}${words[i]}`.trimEnd();

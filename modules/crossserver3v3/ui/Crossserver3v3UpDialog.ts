@@ -1,3 +1,4 @@
+import { gradePicture } from '#game/arena/ArenaModule';
 import { DuplicateStringTable } from '#game/dungeon/DuplicateStringTable';
 import { leaveIn } from '#game/dungeon/leaveIn';
 import { Crossserver3v3UpDialogUI } from '#layouts/crossserver3v3ui/Crossserver3v3UpDialogUI';
@@ -13,7 +14,7 @@ export class Crossserver3v3UpDialog extends Crossserver3v3UpDialogUI {
   protected override onEnable(): void {
     super.onEnable();
     const { grade } = module;
-    this.__imgGrade.skin = `arena/img_grade_${grade?.id ?? 1}.png`;
+    this.__imgGrade.skin = gradePicture(grade);
     this.__labGrade.text = grade?.name ?? '';
     leaveIn(this, SECONDS, { button: this.__btnOk, label: this.__labTime, text: DuplicateStringTable.CLOSE_MODEL });
   }
