@@ -14,6 +14,7 @@ import { inSaddle } from '#game/looks/Showcase';
 import { starSkills } from '#game/looks/starSkills';
 import { hub } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { MountCharge } from './MountCharge';
@@ -114,6 +115,8 @@ export class RideModule extends ModuleBase {
   onRiding(mount: number): void {
     Logics.rideLogic.onRiding(mount);
     if (mount) Logics.rideLogic.upMount();
+    // The window of looks marks the mount that is ridden, too.
+    Common.evtMgr.dispatch(ModuleEvent.toquery_hxupdainfo);
   }
 
   // ----
