@@ -68,6 +68,7 @@ test('one mount is ridden, whichever window it was chosen in', async () => {
   await play.until(() => Logics.statusLogic.getStatus(play.there.id, StatusType.mounted)?.value === 100 * CRANE);
   await play.until(() => module.steps.worn() === CRANE);
   expect(module.steps.isWorn(QILIN)).toBe(false);
+  await play.until(() => hxui.module.looks.isWorn(CRANE));
   module.steps.wear(QILIN);
   await play.until(() => hxui.module.looks.isWorn(QILIN));
 });
