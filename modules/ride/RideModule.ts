@@ -115,7 +115,7 @@ export class RideModule extends ModuleBase {
   onRiding(mount: number): void {
     Logics.rideLogic.onRiding(mount);
     if (mount) Logics.rideLogic.upMount();
-    // The window of looks marks the mount that is ridden, too.
+    // The records of looks tell which mount is ridden, too.
     Common.evtMgr.dispatch(ModuleEvent.toquery_hxupdainfo);
   }
 

@@ -68,9 +68,10 @@ test('one mount is ridden, whichever window it was chosen in', async () => {
   await play.until(() => Logics.statusLogic.getStatus(play.there.id, StatusType.mounted)?.value === 100 * CRANE);
   await play.until(() => module.steps.worn() === CRANE);
   expect(module.steps.isWorn(QILIN)).toBe(false);
-  await play.until(() => hxui.module.looks.isWorn(CRANE));
+  const told = (): unknown => hxui.module.waiGuanHxInfo[QILIN].isVision;
+  await play.until(() => !told());
   module.steps.wear(QILIN);
-  await play.until(() => hxui.module.looks.isWorn(QILIN));
+  await play.until(told);
 });
 
 test('with its third skill the chosen mount now and then charges whoever was struck', async () => {
