@@ -271,6 +271,9 @@ test('the icon of red packets calls once a card opens what waits, and counts non
   const calls = () => dotLogic.waits(GameFunNumber.TIPS_BANGREDPACK);
   module.loginOk();
   await play.until(() => bangRedPack.refPackAward);
+  // The server's own answers would take back what is told below.
+  const query = vi.spyOn(bangRedPack, 'query').mockReturnValue();
+  await play.answered();
   bangRedPack.redPackList = new Map();
   play.there.send(Commands.MSG_GANG, specialPacket, 300, RedPackAct.special);
   await play.until(() => bangRedPack.refPackAward === 300);
@@ -289,6 +292,7 @@ test('the icon of red packets calls once a card opens what waits, and counts non
   Common.evtMgr.listen(XianmengEName.redpackChange, changed, changed);
   send(2000);
   await play.until(() => changed.mock.results.at(-1)?.value === false);
+  query.mockRestore();
 });
 
 test('with nothing to open, the icon of red packets stands there for one that the player could send', async () => {
