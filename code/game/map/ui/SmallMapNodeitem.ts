@@ -7,7 +7,8 @@ import { SmallMapNodeUI } from '#layouts/maptop/SmallMapNodeUI';
 import { type MapPlace } from './mapPlaces';
 
 const CHOSEN = '#f9da5f';
-const PLAIN = '#6c7b84';
+/** Bright enough to be read on the panel. */
+const PLAIN = '#d8ccb4';
 
 /** A place in the list beside the small map: a click leads there. */
 export class SmallMapNodeitem extends SmallMapNodeUI {
