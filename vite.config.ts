@@ -50,19 +50,20 @@ function layoutSources(): Plugin {
     apply: 'serve',
     configureServer(server) {
       server.watcher.on('all', (event, file) => {
-        if (/[\\/]layouts[\\/](?!\.made).*\.tsx$|[\\/]layouts[\\/]skins\.ts$/.test(file) || (event !== 'change' && /[\\/](lines|forms|companions)[\\/](?!index\.)\w+\.ts$/.test(file))) compile();
+        if (/[\\/]layouts[\\/](?!\.made).*\.tsx$|[\\/]layouts[\\/]skins\.ts$/.test(file) || (event !== 'change' && /[\\/](lines|forms|companions)[\\/](?!index\.)\w+\.ts$|[\\/]modules[\\/]\w+[\\/]maps\.ts$/.test(file))) compile();
       });
     },
   };
 }
 
-/** Tells the built page which scripts belong to this build. */
+/** Tells the boot loader which scripts belong to this build. Not on the page: what stands there is the same in every build. */
 function versionRecord(): Plugin {
+  const record = Object.fromEntries(Object.values(scripts).map(({ path, key }) => [key, `${path}_v${version}.js`]));
   return {
     name: 'version-record',
     apply: 'build',
+    config: () => ({ define: { BUILT_SCRIPTS: JSON.stringify(record) } }),
     transformIndexHtml(html, { bundle = {} }) {
-      const record = Object.fromEntries(Object.values(scripts).map(({ path, key }) => [key, `${path}_v${version}.js`]));
       // All scripts of the start are asked for at once, in the order in which they run, not when the one before has been read.
       const files = new Map<string, number>();
       const boot = Object.values(bundle).find((file) => file.type === 'chunk' && file.facadeModuleId?.endsWith('boot/index.html'))!;
@@ -72,16 +73,14 @@ function versionRecord(): Plugin {
         for (const file of [...chunk.imports, name]) files.set(file, gzipSync((bundle[file] as Rolldown.OutputChunk).code).length);
       }
       const links = [...files].map(([file, size]) => `<link rel="modulepreload" href="../${file}" data-size="${size}">`).join('\n');
-      return html
-        .replace('<style>', `${links}\n<style>`)
-        .replace('<body>', `<body>\n<script>window.gameversion ??= ${JSON.stringify(record)};</script>`);
+      return html.replace('<style>', `${links}\n<style>`);
     },
   };
 }
 
 /** The feature whose start script a source belongs to. */
 function featureOf(source: string): string | null {
-  return /[\\/]modules[\\/](\w+)[\\/](?!ui[\\/]|opens\.ts)/.exec(source)?.[1] ?? null;
+  return /[\\/]modules[\\/](\w+)[\\/](?!ui[\\/]|(opens|maps)\.ts)/.exec(source)?.[1] ?? null;
 }
 
 /** All that a script needs to run; with `isWhole` also what it loads later. */

@@ -1,9 +1,9 @@
 import { availableParallelism } from 'node:os';
 import { defineConfig } from 'vitest/config';
+import { testPatienceMs } from './tools/testPatience.ts';
 
 const patience = {
-  // These end what hangs, sooner where somebody waits for it. How fast a machine is decides no test.
-  testTimeout: process.env.CI ? 300_000 : 60_000,
+  testTimeout: testPatienceMs,
   hookTimeout: 300_000,
 };
 

@@ -1,6 +1,9 @@
 import type { HostPage, ScriptPaths } from '#core/page';
 import { NativeBridge } from '#engine/NativeBridge';
 
+/** The scripts of this build; the sources have none. */
+declare const BUILT_SCRIPTS: Partial<ScriptPaths> | undefined;
+
 const page = globalThis as HostPage;
 const SHELL_ANSWER_MS = 15_000;
 const SLOW_SCRIPT_MS = 15_000;
@@ -30,6 +33,7 @@ function start(): void {
     Bundle: `js/G${min}.js`,
     Workertimer: 'libs/workertimer.js',
   };
+  if (typeof BUILT_SCRIPTS !== 'undefined') take(paths, BUILT_SCRIPTS);
   take(paths, page.gameversion);
 
   const os = NativeBridge.os;

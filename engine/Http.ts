@@ -1,3 +1,5 @@
+import { asWritten } from './text/peoplesText';
+
 /** A request that did not bring an answer: no connection, too late, or a status that is no success. */
 export class HttpError extends Error {
   constructor(readonly url: string, readonly status: number, reason: string) {
@@ -11,7 +13,7 @@ type Values = Readonly<Record<string, string | number>>;
 
 /** Form-encoded values, in the order given; the answer's text. */
 export function postForm(url: string, values: Values, timeoutMs = TIMEOUT_MS): Promise<string> {
-  const body = new URLSearchParams(Object.entries(values).map(([name, value]) => [name, String(value)]));
+  const body = new URLSearchParams(Object.entries(values).map(([name, value]) => [name, asWritten(String(value))]));
   return request(url, { method: 'POST', body }, timeoutMs);
 }
 
@@ -22,6 +24,11 @@ export const getText = (url: string, timeoutMs = TIMEOUT_MS): Promise<string> =>
 export async function postJson(url: string, record: unknown, timeoutMs = TIMEOUT_MS): Promise<unknown> {
   const body = JSON.stringify(record);
   return readJson(url, await request(url, { method: 'POST', body, headers: { 'Content-Type': 'application/json' } }, timeoutMs));
+}
+
+/** Whether nothing lies at an address any more. Who cannot be reached has not said so. */
+export function isGone(url: string): Promise<boolean> {
+  return fetch(url, { method: 'HEAD', cache: 'no-store' }).then(({ status }) => status === 404 || status === 410, () => false);
 }
 
 async function request(url: string, options: RequestInit, timeoutMs: number): Promise<string> {

@@ -5,7 +5,7 @@ import { Handler, runHandler, type AnyFunction, type HandlerLike } from './Handl
 import { Image } from './Image';
 import type { SceneNode } from './SceneRecord';
 import { ScrollBar } from './ScrollBar';
-import { Sprite } from './Sprite';
+import { type Rectangle, Sprite } from './Sprite';
 
 /** What a list may use of its cells; any node will do. */
 export interface ListCell extends Sprite {
@@ -291,8 +291,19 @@ export class List<Data = unknown> extends Sprite {
       bar.height = seen;
       // A list as wide as its cells has the bar beside them.
       bar.x = this.hasWidth ? this.width - this.barWidth : this.offsetX + this.columns * this.stepX - this._spaceX;
-      this.clipRect = { x: 0, y: 0, width: this.hasWidth ? this.width : bar.x + this.barWidth, height: seen };
+      this.cutOff({ x: 0, y: 0, width: this.hasWidth ? this.width : bar.x + this.barWidth, height: seen });
     }
+  }
+
+  /** Shows no more of the cells than this. */
+  protected cutOff(seen: Rectangle | null): void {
+    this.clipRect = seen;
+  }
+
+  /** Where a record lies that cannot be seen: -1 above, 1 below; 0: it can. */
+  protected beyond(index: number): -1 | 0 | 1 {
+    const middle = this.offsetY + (Math.floor(index / this.columns) + 0.5) * this.stepY - (this.bar?.value ?? 0);
+    return middle < 0 ? -1 : middle > this.seenHeight ? 1 : 0;
   }
 
   /** Room that the bar takes from the cells. */
@@ -300,7 +311,7 @@ export class List<Data = unknown> extends Sprite {
     return this.bar?.skin ? this.bar.width : 0;
   }
 
-  private get seenHeight(): number {
+  protected get seenHeight(): number {
     return this.hasHeight ? this.height : this.offsetY + this.rows * this.stepY - this._spaceY;
   }
 
@@ -370,7 +381,7 @@ export class List<Data = unknown> extends Sprite {
   private dropScrollBar(): void {
     this.bar?.destroy();
     this.bar = null;
-    this.clipRect = null;
+    this.cutOff(null);
     this.content.y = 0;
     this.refreshLater();
   }

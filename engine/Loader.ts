@@ -205,6 +205,8 @@ async function loadPicture(url: string, address: string): Promise<unknown> {
   const image = document.createElement('img');
   // An element that is not on the page would else wait behind all of the ground.
   image.fetchPriority = 'high';
+  // The world paints it onto its own surface, and browsers let nobody read a surface with pictures of other sites that were not asked for as shared.
+  if (isElsewhere(address)) image.crossOrigin = 'anonymous';
   image.src = address;
   await image.decode();
   heard();
@@ -212,6 +214,9 @@ async function loadPicture(url: string, address: string): Promise<unknown> {
   if (!picture.hasSize) picture.know({ w: image.naturalWidth, h: image.naturalHeight });
   return image;
 }
+
+/** On the page's own site a picture asked for in this way would travel twice: as a background it is asked for plainly. */
+const isElsewhere = (address: string): boolean => new URL(address, document.baseURI).origin !== location.origin;
 
 /** The pictures of an atlas in their order; each is a file of its own, whose size is known from here on. */
 function readAtlas(file: unknown): readonly string[] {

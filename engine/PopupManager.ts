@@ -30,7 +30,8 @@ class Mask extends Sprite {
 
 /**
  * Puts dialogs on their layer and takes them off, keeps one dimming mask right below the topmost modal dialog, and knows
- * which dialogs stand. Raises "open" (dialog) when one has come onto the stage and "close" (dialog) when one has left it.
+ * which dialogs stand. Raises "open" (dialog) when one has come onto the stage, "closing" when one begins to go and "close"
+ * when it has left it.
  */
 class PopupManager extends EventDispatcher {
   /** The layer that dialogs stand on; the stage until the game has layers. */
@@ -95,6 +96,7 @@ class PopupManager extends EventDispatcher {
     const closing = { phase: 'closing' as Phase, type: type ?? before.type };
     this.standing.set(dialog, closing);
     this.placeMask();
+    this.event('closing', dialog);
     const done = (): void => {
       if (this.standing.get(dialog) === closing) dialog.removeSelf();
     };

@@ -4,11 +4,14 @@ import { RichTextStyle } from './RichTextStyle';
 import { Changed, Sprite, type Point } from './Sprite';
 import { outline } from './text/outline';
 import { parseMarkup } from './text/parseMarkup';
-import { cutLines, layOut, lineX, type TextBlock, type TextRun } from './text/TextBlock';
+import { cutBelow, cutLines, layOut, lineX, type TextBlock, type TextRun } from './text/TextBlock';
 import { widthBetween } from './text/measure';
 
 /** Shrunk letters keep at least this part of their size. */
 const LEAST_PART = 0.65;
+const LEAST_SIZE = 12;
+/** The room below the letters of the last line may stand out. */
+const BELOW_LETTERS = 4;
 const MOST_KEPT = 3000;
 
 /** By style, room and content: names, attributes and prices come again and again. */
@@ -114,24 +117,30 @@ export class RichText extends Sprite {
     const [, right, , left] = style.padding;
     const set = this.hasWidth ? this.width : style.width;
     const boxWidth = set === undefined ? undefined : Math.max(0, set - left - right);
-    const key = `${style.key}${boxWidth}|${this.markup}`;
+    const boxHeight = style.shrink && style.wordWrap ? (this.hasHeight ? this.height : style.height) : undefined;
+    const key = `${style.key}${boxWidth}|${boxHeight}|${this.markup}`;
     let block = kept.get(key);
     if (block) return block;
-    block = this.layOutIn(boxWidth);
+    block = this.layOutIn(boxWidth, boxHeight && boxHeight - style.padding[0] - style.padding[2] + BELOW_LETTERS);
     if (kept.size >= MOST_KEPT) kept.clear();
     kept.set(key, block);
     return block;
   }
 
-  private layOutIn(boxWidth: number | undefined): TextBlock {
+  private layOutIn(boxWidth: number | undefined, boxHeight = Infinity): TextBlock {
     const { style } = this;
     const runs = parseMarkup(this.markup, { size: style.fontSize, weight: style.weight, color: style.color, italic: style.italic, underline: style.underline });
     const room = { wrapWidth: style.wordWrap && boxWidth ? boxWidth : Infinity, boxWidth, align: style.align, leading: style.leading };
-    const block = layOut(runs, room);
-    if (!style.shrink || !boxWidth || block.width <= boxWidth) return block;
-    // Long names come smaller rather than over their neighbours, yet never too small to read.
-    const part = Math.max(LEAST_PART, boxWidth / block.width);
-    return layOut(runs.map((run) => ({ ...run, style: { ...run.style, size: Math.max(12, Math.floor(run.style.size * part)) } })), room);
+    let block = layOut(runs, room);
+    if (!style.shrink || !boxWidth) return block;
+    // Long names and words come smaller rather than over their neighbours, yet never too small to read.
+    const resized = (resize: (size: number) => number): TextBlock => layOut(runs.map((run) => ({ ...run, style: { ...run.style, size: Math.max(LEAST_SIZE, resize(run.style.size)) } })), room);
+    if (block.width > boxWidth) {
+      const part = Math.max(LEAST_PART, boxWidth / block.width);
+      block = resized((size) => Math.floor(size * part));
+    }
+    for (let less = 1; block.height > boxHeight && less <= style.fontSize - LEAST_SIZE; less++) block = resized((size) => size - less);
+    return cutBelow(block, boxHeight);
   }
 
   private layoutChanged(): void {

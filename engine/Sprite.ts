@@ -19,6 +19,11 @@ export interface Rectangle {
   height: number;
 }
 
+export interface Clip extends Rectangle {
+  /** Its corners are cut in by so much, as those of panels are. */
+  notch?: number;
+}
+
 /** What of a node the renderer has to write again. */
 export const Changed = {
   /** Place, scale, rotation, pivot. */
@@ -89,7 +94,7 @@ export class Sprite extends EventDispatcher {
   private _alpha = 1;
   private _gray = false;
   private _filters: readonly Filter[] | null = null;
-  private _clipRect: Rectangle | null = null;
+  private _clipRect: Clip | null = null;
   private _mask: Sprite | null = null;
   /** The node that this one masks. */
   private maskOf: Sprite | null = null;
@@ -297,6 +302,9 @@ export class Sprite extends EventDispatcher {
   get scaleY(): number { return this._scaleY; }
   set scaleY(value: number) { if (value !== this._scaleY) { this._scaleY = value; this.invalidate(Changed.place); } }
 
+  /** How large it stands where it stays, whatever moves it meanwhile; without the nodes above. */
+  get lastingScale(): number { return 1; }
+
   get scale(): number { return this.scaleX; }
   set scale(value: number) { this.scaleX = value; this.scaleY = value; }
 
@@ -405,8 +413,8 @@ export class Sprite extends EventDispatcher {
   set filters(value: readonly Filter[] | null) { this._filters = value; this.invalidate(Changed.look | Changed.content); }
 
   /** Clips pictures and hits, in local units. */
-  get clipRect(): Rectangle | null { return this._clipRect; }
-  set clipRect(value: Rectangle | null) { this._clipRect = value; this.invalidate(Changed.look); }
+  get clipRect(): Clip | null { return this._clipRect; }
+  set clipRect(value: Clip | null) { this._clipRect = value; this.invalidate(Changed.look); }
 
   /**
    * Only what lies within the mask's drawing, or else its size, is seen and hit. The mask itself is not drawn. Without
@@ -570,6 +578,6 @@ export class Sprite extends EventDispatcher {
 
 const work: Point = { x: 0, y: 0 };
 
-function inside(area: Rectangle, x: number, y: number): boolean {
+export function inside(area: Rectangle, x: number, y: number): boolean {
   return x >= area.x && y >= area.y && x < area.x + area.width && y < area.y + area.height;
 }

@@ -3,6 +3,7 @@ import type { Pen } from './Pen';
 import { Changed, Sprite } from './Sprite';
 import { outline } from './text/outline';
 import { cutLines, layOut, type TextAlign, type TextBlock } from './text/TextBlock';
+import { lineHeight } from './text/measure';
 import { fontWeight, type FontWeight } from './text/TextStyle';
 
 export type VerticalAlign = 'top' | 'middle' | 'bottom';
@@ -152,7 +153,9 @@ export class Text extends Sprite {
   private layOut(): TextBlock {
     const block = this.layOutAt(this._fontSize);
     if (this._overflow !== 'shrink' || !this.hasWidth) return block;
-    const fits = (tried: TextBlock): boolean => tried.width <= this.width && (!this.hasHeight || tried.height <= this.height);
+    // No letters make a line lower than it is at least.
+    const height = this.hasHeight ? Math.max(this.height, lineHeight(0)) : Infinity;
+    const fits = (tried: TextBlock): boolean => tried.width <= this.width && tried.height <= height;
     let size = this._fontSize;
     let smaller = block;
     while (!fits(smaller) && size > LEAST_SIZE) smaller = this.layOutAt(--size);

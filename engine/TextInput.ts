@@ -3,6 +3,7 @@ import { outline } from './text/outline';
 import type { Pen } from './Pen';
 import { Changed } from './Sprite';
 import { Text } from './Text';
+import { asWritten } from './text/peoplesText';
 import { layOut } from './text/TextBlock';
 
 /** The page's side of the field that is being typed in: a native element, so that every way of typing works. */
@@ -40,7 +41,8 @@ export class TextInput extends Text {
 
   override get text(): string { return super.text; }
   override set text(value: string | number) {
-    const text = String(value ?? '');
+    // Here it can be changed, and nothing is markup.
+    const text = asWritten(String(value ?? ''));
     super.text = this._multiline ? text : text.replace(/[\r\n]+/g, ' ');
     TextInput.typing?.write(this);
   }

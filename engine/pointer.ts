@@ -222,14 +222,17 @@ function underFinger({ x, y, pressed }: Touch): Sprite {
   }
   let found = exact;
   let nearest = Infinity;
-  for (const [across, down] of around) {
-    const near = stage.hitTest(x + across * reach, y + down * reach);
-    const button = near && buttonOf(near);
-    if (!button) continue;
-    const away = awayFrom(button, x, y, reach);
-    if (away >= nearest) continue;
-    nearest = away;
-    found = near;
+  // What is smaller than the reach lies between the finger and its end.
+  for (const part of [0.5, 1]) {
+    for (const [across, down] of around) {
+      const near = stage.hitTest(x + across * part * reach, y + down * part * reach);
+      const button = near && buttonOf(near);
+      if (!button) continue;
+      const away = awayFrom(button, x, y, reach);
+      if (away >= nearest) continue;
+      nearest = away;
+      found = near;
+    }
   }
   return found;
 }
@@ -245,8 +248,13 @@ function awayFrom(button: Sprite, x: number, y: number, reach: number): number {
 }
 
 function buttonOf(node: Sprite): Sprite | null {
-  for (let at: Sprite | null = node; at; at = at.parent) if (at instanceof Button) return at;
+  for (let at: Sprite | null = node; at; at = at.parent) if (at instanceof Button || (at.hasListener(Events.click) && isSmall(at))) return at;
   return null;
+}
+
+/** Pictures and lines that can be pressed are buttons too where they are no larger. */
+function isSmall({ width, height }: Sprite): boolean {
+  return Math.min(width, height) * stage.pageScale < 2 * FINGER_REACH;
 }
 
 /** Whether a list still holds a node and all those above it. */

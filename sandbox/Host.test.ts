@@ -1,9 +1,10 @@
 import '#engine/nodeSocket';
 import { mkdirSync, mkdtempSync, readFileSync, rmSync, utimesSync, writeFileSync } from 'node:fs';
-import { createServer, type IncomingMessage } from 'node:http';
+import { createServer, request, type IncomingMessage, type ServerResponse } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { WebSocket } from 'ws';
 import { runFrames } from '#engine/testTime';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
@@ -199,6 +200,17 @@ test.each(['maps/1103/99_0.jpg', 'json/nothing.json', '..%2f..%2fpackage.json', 
   expect((await fetch(`${host.url}/${path}`)).status).toBe(404);
 });
 
+test('a page of another site reaches neither cheats nor the game, not under a name of its own for this machine either', async () => {
+  await new Promise<void>((done, fail) => {
+    const asked = request(`${host.url}/host/cheat`, { method: 'POST', headers: { host: 'elsewhere.example' } }, ({ statusCode }) => (statusCode === 403 ? done() : fail(new Error(`status ${statusCode}`))));
+    asked.end('account=an&cheat=level 100');
+  });
+  const from = async (origin: string): Promise<number> => (await fetch(`${host.url}/host/cheat`, { method: 'POST', headers: { origin }, body: 'account=nobody' })).status;
+  expect(await Promise.all(['https://elsewhere.example', 'null', 'http://localhost:1'].map(from))).toEqual([403, 403, 409]);
+  const socket = new WebSocket(host.url.replace('http', 'ws'), { origin: 'https://elsewhere.example' });
+  await new Promise((done) => socket.once('error', done));
+});
+
 test('refusals come as they are wished for, and an account that is markup stays text', async () => {
   const wish = (fields: Record<string, string>) => fetch(`${host.url}/host`, { method: 'POST', body: new URLSearchParams({ account: 'moody', ...fields }) });
   for (const [login, code] of [['busy', -10], ['forbidden', -11], ['', -20]] as const) {
@@ -268,7 +280,8 @@ test('pages come built until a source changes', async () => {
   for (const folder of ['boot', 'engine', 'core', 'lander', 'code', 'modules', 'layouts', 'libs', 'built']) mkdirSync(join(root, folder));
   for (const folder of ['boot', 'built']) writeFileSync(join(root, folder, 'index.html'), `<head></head><body>${folder}</body>`);
   utimesSync(join(root, 'boot/index.html'), 0, 0);
-  vi.doMock('vite', () => ({ createServer: () => ({ transformIndexHtml: (_url: string, page: string) => page, close: () => {} }) }));
+  const compiled: string[] = [];
+  vi.doMock('vite', () => ({ createServer: () => ({ transformIndexHtml: (_url: string, page: string) => page, close: () => {}, middlewares: ({ url }: IncomingMessage) => { compiled.push(url!); } }) }));
   const pages = await HostPages.open(root, host.state, host.world, createServer(), { sources: true, built: Promise.resolve(join(root, 'built')) });
   const page = async (): Promise<string> => {
     const request = { url: '/play?account=lan', method: 'GET', headers: { host: '127.0.0.1' } } as IncomingMessage;
@@ -280,6 +293,11 @@ test('pages come built until a source changes', async () => {
   const complaint = vi.spyOn(console, 'error').mockReturnValue();
   expect(await page()).toContain('<body>boot');
   complaint.mockRestore();
+  // What begins with a dot is nobody's, but for what is made of the sources.
+  for (const url of ['/.data/players.json', '/@fs/game/%2edata/players.json?raw', '/layouts/.made/a.ts', '/.cache/vite/deps/three.js']) {
+    await pages.source({ url, headers: {} } as IncomingMessage, { writeHead() { return this; }, end() {} } as unknown as ServerResponse);
+  }
+  expect(compiled).toEqual(['/layouts/.made/a.ts', '/.cache/vite/deps/three.js']);
   await pages.close();
   vi.doUnmock('vite');
   rmSync(root, { recursive: true });

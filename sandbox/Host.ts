@@ -6,7 +6,7 @@ import { Game } from '#game/Game';
 import { Art } from './art/Art';
 import { HostFiles } from './HostFiles';
 import { fontFile } from './http/fonts';
-import { readQuestion, sendAnswer, sharing, text, type Answer } from './http/exchange';
+import { isFromHere, readQuestion, sendAnswer, sharing, text, type Answer } from './http/exchange';
 import { type ClientOrigin, HostPages } from './http/HostPages';
 import { loadFolder, loadParts } from './loadFolder';
 import { ferry, grounds, mainCity } from './maps';
@@ -84,8 +84,8 @@ export class Host {
   }
 
   async stop(): Promise<void> {
-    this.world?.stop();
     this.game?.stop();
+    this.world?.stop();
     await this.pages?.close();
     this.art.stop();
     this.http.closeAllConnections();
@@ -129,6 +129,7 @@ export class Host {
 
   private async handle(request: IncomingMessage, response: ServerResponse): Promise<void> {
     try {
+      if (!isFromHere(request)) return await sendAnswer(request, response, text('This host answers its own machine alone.', 403));
       if (request.method === 'OPTIONS') {
         response.writeHead(204, sharing(request)).end();
         return;

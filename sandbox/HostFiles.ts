@@ -166,7 +166,7 @@ export class HostFiles {
   }
 
   /** The version record of a publisher: every file that is listed somewhere has a version in its name. */
-  private versions(): Record<string, string> {
+  versions(): Record<string, string> {
     const packages = ['fileconfig.edat', 'res.edat', 'modules.edat', 'dirtyword.edat'];
     const atlases = [...Object.keys(this.atlasMap()), ...firstAtlases.map((name) => `atlas/${name}`)];
     // Of what is too much to be listed the folders have a version.

@@ -74,9 +74,9 @@ export const valdorLand = layersOf(3, 109, M.VALDBOSS_START, [
   { place: 'Núi Valdor', level: 170, bosses: [['Khổng Lồ Ngại', 'giant'], ['Chúa Valdor', 'sea']] },
 ]).map((layer, i) => ({ ...layer, bosses: layer.bosses.map((boss, n) => ({ ...boss, number: 100 * (n + 1) + i })) }));
 
-const moods = ['Ngáp', 'Gật', 'Mơ', 'Mớ', 'Tỉnh', 'Thức'];
+const moods = ['Ngáp', 'Gật', 'Mơ', 'Ú Ớ', 'Tỉnh', 'Thức'];
 const [small, great]: readonly (readonly Figure[])[] = [['wolf', 'ape', 'ox', 'fox'], ['qilin', 'tiger', 'scorpion', 'phoenix']];
-const herds = ['Mã', 'Binh', 'Y', 'Dực'];
+const herds = ['Mã', 'Binh', 'Giáp', 'Dực'];
 
 /** Four lands of six layers: mounts, weapons, clothes, wings. On each a small one and a great one. */
 export const holyLands = LANDS.flatMap(({ code, firstMap, name }, land) => layersOf(4 + land, 102, firstMap, moods.map((mood, i) => ({

@@ -3,14 +3,20 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { FightBossNotify } from '#game/net/FightBossNotify';
+import type { Reward } from '#game/items/rewards';
+import { TaskState, TaskType } from '#game/task/taskTables';
 import { WorldEvent } from '#game/WorldEvent';
+import { seaRegions, towerLayers } from './continents';
 import { firstField } from './maps';
 import { bossesOf } from './server/bosses';
 import type { Feature } from './server/Feature';
+import { tasksOf } from './server/functions';
 import type { Camp } from './tables/monstersInMap';
 import type { BossRow } from './tables/configboss';
+import type { TaskRow } from './tables/task';
 import { TestClient } from './TestClient';
 import { startPlay, type TestPlay } from './testPlay';
+import { spiritTemples } from './wilderness';
 
 const DRAGON = 20_010;
 const ROW = 100_000 * DRAGON + firstField;
@@ -68,7 +74,7 @@ test('who comes to a field learns when its dead boss returns', async () => {
   await play.until(() => Logics.commonLogic.killBossTime[ROW] > 0);
 });
 
-test('a boss of another table falls to his owner, is told to everybody, and returns as nobody\'s', async () => {
+test('a boss of another table falls to his owner, counts for his task, is told to everybody, and returns as nobody\'s', async () => {
   const { host: { world }, there } = play;
   const client = await TestClient.play(play.host.url, 'Lan');
   const lan = world.players.get(client.role.id)!;
@@ -78,7 +84,13 @@ test('a boss of another table falls to his owner, is told to everybody, and retu
   const thief = room.monsters.find(({ table }) => table.id === THIEF)!;
   thief.hurt(1, lan);
   await play.until(() => Logics.commonLogic.ownerInfo[THIEF]?.playerId === lan.id);
+  const hunt = Object.values(world.rows<TaskRow>('task')).find(({ type }) => type === TaskType.kill)!;
+  const hunted = hunt.monster1;
+  hunt.monster1 = THIEF;
+  tasksOf(lan)[hunt.id] = { id: hunt.id, state: TaskState.accepted, progress1: 0, progress2: 0, progress3: 0, times: 0, remain: 0 };
   thief.hurt(thief.life, there);
+  hunt.monster1 = hunted;
+  expect(tasksOf(lan)[hunt.id].progress1).toBe(1);
   const drops = [...room.drops.values()];
   expect([wins, drops.some(({ type }) => type === PILLS), new Set(drops.map(({ owner }) => owner))]).toEqual([1, true, new Set([lan.id])]);
   world.bring(there, world.room(firstField));
@@ -112,6 +124,53 @@ test('the greatest boss of a map leaves a chest, which opens from near by and on
   await play.until(() => prizes.length);
   await play.answered();
   expect([stones() - before, prizes.length, isle.drops.has(chest.id)]).toEqual([15, 1, false]);
+});
+
+test('spoils that their owner leaves behind come to him by mail: those that fade, and those of a map that he leaves', async () => {
+  const { host: { world }, there } = play;
+  const [isle, field] = [world.room(42_701), world.room(firstField)];
+  const left: Reward[] = [];
+  const happens = vi.spyOn(world, 'happens').mockImplementation((name, ...what) => {
+    if (name === 'leftBehind') left.push(...(what[2] as unknown as Reward[]));
+  });
+  world.bring(there, isle);
+  isle.clear();
+  left.length = 0;
+  isle.drop(there, STONES, 3, there.id);
+  isle.drop(there, PILLS, 1);
+  world.bring(there, field);
+  expect(left).toEqual([{ item: STONES, num: 3 }]);
+  field.drop(there, PILLS, 2, there.id);
+  world.skip(81_000);
+  happens.mockRestore();
+  expect(left.slice(1)).toEqual([{ item: PILLS, num: 2 }]);
+});
+
+test.each([
+  ['temples 0', spiritTemples[0].map], ['stamina 0', towerLayers[0].map], ['regions 10', seaRegions[0].map], ['tries 6', 42_701],
+])('after "%s" whoever fells a boss there wins nothing', (cheat, map) => {
+  const { host: { world }, there } = play;
+  play.cheat(cheat);
+  const room = world.room(map);
+  world.bring(there, room);
+  room.clear();
+  const [{ monsterid, posx, posy }] = bossesOf(world).on(map);
+  const boss = room.addMonster({ type: monsterid, column: posx, row: posy });
+  boss.hurt(boss.life, there);
+  expect([boss.isAlive, room.drops.size]).toEqual([false, 0]);
+});
+
+test('a boss brings few kinds of spoils, also to who has a use for everything', () => {
+  const { host: { world }, there } = play;
+  play.cheat('everything 0');
+  const field = world.room(firstField);
+  world.bring(there, field);
+  for (let i = 0; i < 10; i++) {
+    field.clear();
+    const fox = field.addMonster({ type: FOX, column: there.column, row: there.row });
+    fox.hurt(fox.life, there);
+    expect(new Set([...field.drops.values()].map(({ type }) => type)).size).toBeLessThan(15);
+  }
 });
 
 test('who may fight nobody on a boss\'s map any more is taken out, whatever his client does', () => {

@@ -4,9 +4,11 @@ import { claim, isReady, type Offer } from '#game/activity/claim';
 import { isWaiting } from '#game/activity/CommonActivityRewardData';
 import type { Line } from '#game/activity/contentTypes';
 import type { Occasion } from '#game/activity/Occasion';
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DRAVO, OVIQ, QELO, MUNRA, BOTH_CLIENTS } from '#game/channel/channels';
+import { DialogUtils } from '#game/module/DialogUtils';
 import { features, type FeatureScript } from '#game/module/features';
 import { HttpAdapter } from '#game/player/HttpAdapter';
 import { isTaken, PlatFormRightType, rights } from '#modules/platform/rights';
@@ -106,8 +108,17 @@ test("a follower's code is good once, for his own account", async () => {
 });
 
 test('the gift for the desktop client is not given to a page that calls itself one', async () => {
+  // Its window opens by itself, but never over what the player does.
+  vi.spyOn(Logics.newcomerLogic, 'isNewcomer', 'get').mockReturnValue(false);
+  Object.assign(Common.moduleMgr, { getScreen: (_feature: string, _name: string, use: (screen: unknown) => void) => use(Object) });
+  const busy = vi.spyOn(Logics.distributeLogic, 'isPlayerBusy', 'get').mockReturnValue(true);
+  const opened = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(null);
   const [gift] = await start(await import('#modules/weiduan/index'));
   await play.until(() => shows(gift));
+  expect(opened).not.toHaveBeenCalled();
+  busy.mockRestore();
+  await play.until(() => opened.mock.calls.some(([fun]) => fun === gift.fun));
+  opened.mockRestore();
   Game.webParam.isWeiduan = true;
   await force(gift);
   expect(shows(gift)).toBe(true);

@@ -25,6 +25,9 @@ export const subjects: readonly Subject[] = [
   { goals: [100_000, 300_000, 500_000, 1_000_000, 8_000_000] },
 ];
 
+/** What the best of those whom nobody plays come to in a day of a festival. Recharges are hundredths of a K Xu. */
+export const bestADay: Readonly<Partial<Record<Counted, number>>> = { killed: 300, bosses: 8, spent: 500, recharged: 1_000, drawn: 10 };
+
 /** For so much gear that is made in a stage of a few days there is a gift, and places of those who spend ask for so much. */
 export const gearGoals = [1, 3, 6] as const;
 export const spendingGoals = [2_000, 500, 100] as const;

@@ -31,9 +31,9 @@ export const godContinents = landsOf(0, 47_501, 180, 40, [
   ['Đại Lục Tam Tài', ['Vượn Ba Hoa', 'ape'], ['Bằng Ba Canh', 'roc']],
   ['Đại Lục Tứ Phân', ['Trâu Bốn Mùa', 'ox'], ['Hồ Bốn Đuôi', 'fox']],
   ['Đại Lục Ngũ Hành', ['Rùa Năm Canh', 'turtle'], ['Lân Năm Màu', 'qilin']],
-  ['Đại Lục Lục Hợp', ['Quỷ Sáu Tay', 'ghost'], ['Cạp Sáu Càng', 'scorpion']],
-  ['Đại Lục Thất Tinh', ['Vệ Bảy Vía', 'guardian'], ['Phượng Bảy Sao', 'phoenix']],
-  ['Đại Lục Bát Quái', ['Khổng Tám Gió', 'giant'], ['Biển Tám Lời', 'sea']],
+  ['Đại Lục Lục Hợp', ['Quỷ Sáu Tay', 'ghost'], ['Bọ Cạp Sáu Kìm', 'scorpion']],
+  ['Đại Lục Thất Tinh', ['Hộ Vệ Bảy Vía', 'guardian'], ['Phượng Bảy Sao', 'phoenix']],
+  ['Đại Lục Bát Quái', ['Đá Đón Tám Gió', 'giant'], ['Hải Thần Tám', 'sea']],
   ['Đại Lục Cửu Cung', ['Ma Chín Cửa', 'ghost'], ['Rồng Chín Giấc', 'dragon']],
 ]);
 
@@ -41,7 +41,7 @@ export const godContinents = landsOf(0, 47_501, 180, 40, [
 export const towerLayers = landsOf(20, 49_001, 180, 60, [
   ['Tầng Mây Thấp', ['Sói Canh Mây', 'wolf'], ['Trâu Chở Mây', 'ox']],
   ['Tầng Gió Ngủ', ['Bằng Say Gió', 'roc'], ['Hổ Nghe Gió', 'tiger']],
-  ['Tầng Sao Rơi', ['Cạp Giữ Sao', 'scorpion'], ['Lân Nhặt Sao', 'qilin']],
+  ['Tầng Sao Rơi', ['Bọ Cạp Giữ Sao', 'scorpion'], ['Lân Nhặt Sao', 'qilin']],
   ['Tầng Không Tên', ['Quỷ Vô Danh', 'ghost'], ['Rồng Quên Tên', 'dragon']],
 ]);
 
@@ -60,8 +60,8 @@ const PER_REGION = 5;
 /** Regions of the mountain sea, with five bosses each; the last one is the greatest. `shape`: of the four great shapes, the one that is at home there. */
 export const seaRegions = ([
   ['Núi Non', 2, ['Khỉ Gõ Núi', 'ape'], ['Hổ Mài Đá', 'tiger'], ['Rắn Đếm Khe', 'serpent'], ['Trâu Đội Núi', 'ox'], ['Sơn Chủ Ngáy', 'giant']],
-  ['Ngoài Khơi', 3, ['Rùa Chở Đảo', 'turtle'], ['Cạp Kẹp Sóng', 'scorpion'], ['Hồ Qua Biển', 'fox'], ['Bằng Lạc Gió', 'roc'], ['Côn Nuốt Sóng', 'whale']],
-  ['Đồng Hoang', 1, ['Sói Gặm Hoang', 'wolf'], ['Lân Giẫm Cát', 'qilin'], ['Quỷ Đồng Trống', 'ghost'], ['Vệ Không Chủ', 'guardian'], ['Phượng Ngủ Ngày', 'phoenix']],
+  ['Ngoài Khơi', 3, ['Rùa Chở Đảo', 'turtle'], ['Bọ Cạp Rẽ Sóng', 'scorpion'], ['Hồ Qua Biển', 'fox'], ['Bằng Lạc Gió', 'roc'], ['Côn Nuốt Sóng', 'whale']],
+  ['Đồng Hoang', 1, ['Sói Gặm Hoang', 'wolf'], ['Lân Giẫm Cát', 'qilin'], ['Quỷ Đồng Trống', 'ghost'], ['Hộ Vệ Vô Chủ', 'guardian'], ['Phượng Ngủ Ngày', 'phoenix']],
   ['Ven Sông', 4, ['Rắn Uốn Sông', 'serpent'], ['Rùa Tìm Bến', 'turtle'], ['Hồ Soi Nước', 'fox'], ['Trâu Lội Đêm', 'ox'], ['Hải Thần Mộng', 'sea']],
   ['Ngũ Tạng', 4, ['Hổ Giữ Gan', 'tiger'], ['Vượn Giữ Tim', 'ape'], ['Lân Giữ Phổi', 'qilin'], ['Bằng Giữ Thận', 'roc'], ['Rồng Giữ Hồn', 'dragon']],
 ] satisfies readonly (readonly [name: string, shape: number, ...bosses: Named[]])[]).map(([name, shape, ...bosses], i) => ({

@@ -19,6 +19,7 @@ import { chancesAt, huntAt, missingCard } from '#modules/prayeraltar/contents';
 import { coveredIn } from '#modules/pyramidview1/contents';
 import * as weekScript from '#modules/vlxunbao/index';
 import { lineType } from './pieces';
+import { activities } from './server/activities';
 import { drawKeys } from './tables/itemtype.draws';
 import { TestClient } from './TestClient';
 import { activity, type EventPlay, startEvents } from './testEvents';
@@ -224,4 +225,21 @@ test('what the machine has won while nobody watched is told, also after a lost l
   await play.until(() => opened.mock.lastCall?.[0] === 'CommonRewardsDialog');
   chance.mockRestore();
   expect(held(CHEST)).toBe(0);
+});
+
+test('draws towards a sure prize are remembered when the hunt begins anew, and cells that were opened', async () => {
+  const { world } = play.host;
+  const { drawn } = huntOf(MOUNTAIN);
+  const begun = (): number => activities.window(world, MOUNTAIN)!.from;
+  const before = begun();
+  const layer = activity(PYRAMID).myvalue;
+  for (const id of [MOUNTAIN, PYRAMID]) play.cheat(`event ${id} 0`);
+  world.skip(1000);
+  for (const id of [MOUNTAIN, PYRAMID]) play.cheat(`event ${id} 10`);
+  draw(huntOf(MOUNTAIN), 1);
+  await play.until(() => huntOf(MOUNTAIN).drawn === Number(drawn) + 1);
+  expect(begun()).toBeGreaterThan(before);
+  activity(PYRAMID).queryInfo();
+  await play.answered();
+  expect([layer, activity(PYRAMID).myvalue]).toEqual([2, 2]);
 });

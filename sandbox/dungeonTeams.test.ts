@@ -41,7 +41,11 @@ const enter = (client: TestClient, stage: number): void => ask(client, Commands.
 const told = (client: TestClient): Promise<ValueOf<typeof teamUpInfo>> => client.next(Commands.MSG_TEAM, (body) => (body.readUint8() === TeamAction.TEAM_ACT_QUERYSELFTEAM ? teamUpInfo.read(body) : undefined));
 const hears = (client: TestClient, act: number): Promise<true> => client.next(Commands.MSG_TEAM, (body) => body.readUint8() === act || undefined);
 const won = (client: TestClient): Promise<ValueOf<typeof stepFinished>> => client.next(Commands.MSG_DUPLICATE, (body) => (body.readUint8() === DuplicateAnswer.finished ? stepFinished.read(body) : undefined));
-const refusal = (client: TestClient): Promise<string> => client.next(Commands.MSG_TALK, (body) => chatLine.read(body).message);
+/** What the server says; others chat meanwhile. */
+const refusal = (client: TestClient): Promise<string> => client.next(Commands.MSG_TALK, (body) => {
+  const { senderId, message } = chatLine.read(body);
+  return senderId ? undefined : message;
+});
 
 const chapters = (client: TestClient): number => (there(client).saved.features.attackcity as { cleared: number }).cleared;
 

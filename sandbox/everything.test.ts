@@ -1,23 +1,23 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { activityOf } from '#game/activity/activityTables';
 import { claim, isReady, type Offer } from '#game/activity/claim';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { features } from '#game/module/features';
+import { functionTable } from '#game/mainscreen/functionTable';
+import { isHunt, sources } from '#game/module/sources';
 import { costs } from '#game/shop/costs';
 import { seaRegions } from './continents';
+import { ranked } from './features/rank';
+import { activities } from './server/activities';
 import { hasUseFor } from './server/functions';
 import type { Monster } from './server/Monster';
+import { races } from './server/races';
 import { powerInMountainSea, powerOf, strengthOn } from './server/strengthOf';
-import { type EventPlay, startEvents } from './testEvents';
+import { grown } from './tables/spiritbeastequip';
+import { type EventPlay, startWithEverything } from './testEvents';
 
 let play: EventPlay;
-beforeAll(async () => {
-  play = await startEvents();
-  play.cheat('everything 0');
-  await play.until(() => Game.player.level > 1000);
-  Object.assign(Game.jsons, { getMonsterLocation: () => undefined });
-  for (const script of await Promise.all(Object.values(features).map((feature) => feature.script()))) play.open(script);
-});
+beforeAll(async () => void (play = await startWithEverything()));
 afterAll(() => play.stop());
 
 test('with the best of every line worn a player sees the combat power that the server counts, also after a lost line', async () => {
@@ -36,6 +36,11 @@ test('he has the power and the life in the mountain-sea that his client reckons'
   const differs = (): number[] => [Game.player.getShanHai() - powerInMountainSea(saved, world), Game.player.getShanHaiLife() - strengthOn(seaRegions[0].map, saved, world).life].map(Math.abs);
   await play.until(() => Logics.commonLogic.shanhaiProLevel === 20 && Math.max(...differs()) <= 1);
   expect(Game.player.getShanHaiLife()).toBeGreaterThan(Game.player.life / 1000);
+});
+
+test('whatever says where something is had leads there', () => {
+  const nowhere = sources.rows().filter((source) => !isHunt(source) && !functionTable.row(Number(String(source.jointype).split('|')[0])));
+  expect(nowhere.map(({ id, txt }) => `${id} ${txt}`)).toEqual([]);
 });
 
 test('whatever calls in an event is given to who takes it', async () => {
@@ -57,13 +62,20 @@ test('whatever calls in an event is given to who takes it', async () => {
 /** Rows of these tables cost what only bosses leave. */
 const fromBosses = ['valdorprivilege', 'realmequipawaken', 'putiequipawaken', 'rareanimalstype'];
 
-test('what awakens gear and wakes beasts lies with bosses, and so does every grade of the spirit beasts', () => {
+test('what awakens gear and wakes beasts lies with bosses, and so does every grade that a spirit beast grows into', () => {
   const { world, room } = play.there;
   const boss = { table: { sort: 3, level: 300 }, level: 300, room, world } as unknown as Monster;
   const found = new Set<number>();
   for (let i = 0; i < 20_000; i++) for (const feature of world.features) if (hasUseFor(play.there, feature)) feature.fell?.(boss, (item) => void found.add(item), true, play.there);
   const needed = fromBosses.flatMap((table) => Object.values(world.rows(table)).flatMap((row) => costs(row).map(({ item }) => item)));
-  const beasts = Object.keys(world.rows('spiritbeastequip')).map(Number);
   expect(needed.length).toBeGreaterThan(150);
-  expect([...needed, ...beasts].filter((item) => !found.has(item))).toEqual([]);
+  expect([...needed, ...grown.flat()].filter((item) => !found.has(item))).toEqual([]);
+});
+
+test('no race is run alone: by the end of its day others stand in each ranking', () => {
+  const { world } = play.host;
+  world.skip(world.midnightMs - world.nowMs - 2000);
+  const running = races(world).filter(({ id }) => activities.runs(world, activityOf(id)));
+  expect(running.length).toBeGreaterThan(5);
+  expect(running.filter(({ rank }) => ranked(world, rank!).length < 10).map(({ id, name }) => `${id} ${name}`)).toEqual([]);
 });

@@ -3,7 +3,7 @@ import { skills } from '#game/data/skills';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { anyPieces } from '#game/items/anyPieces';
-import { type EquipLine, type EquipLineName, equipLines } from '#game/items/equipLines';
+import { type EquipLine, type EquipLineName, equipLines, lineAt } from '#game/items/equipLines';
 import { askedFor, stepsOf } from '#game/items/growthSteps';
 import { Item } from '#game/items/Item';
 import { itemTypes } from '#game/items/itemTables';
@@ -14,6 +14,8 @@ import { costs } from '#game/shop/costs';
 import { markGroups } from '#game/ui/cell/marks';
 import { growingLines, growingPieces, growingType, wordOf } from './gearLines';
 import { pictures } from './pictures';
+import { powerIn } from './powerIn';
+import { gearType } from './tables/itemtype.gear';
 import { startPlay, type TestPlay } from './testPlay';
 
 const names = Object.keys(growingLines) as EquipLineName[];
@@ -35,6 +37,16 @@ test('an empty place leads to a piece that there is', () => {
   const filled = new Set(itemTypes.rows().map(({ equipposition }) => equipposition));
   const shown = (Object.keys(equipLines) as EquipLineName[]).flatMap((name) => shownPlaces(equipLines[name]));
   expect(shown.filter((position) => filled.has(position) && !itemTypes.row(StringTable.EQUIP_RESOURCE[position]))).toEqual([]);
+});
+
+test('whatever is worn on the body, also what is sold alone, has the rank of its strength', () => {
+  const ordinary = (position: number, rank: number): number => powerIn(itemTypes.row(gearType(position, rank)) ?? { atk: Infinity });
+  const pieces = itemTypes.rows().filter(({ equipposition }) => lineAt(equipposition ?? 0) === equipLines.isPlayerEquip);
+  const wrong = pieces.filter((piece) => {
+    const { equipposition: position = 0, rank = 0 } = piece;
+    return powerIn(piece) < ordinary(position, rank) || powerIn(piece) >= ordinary(position, rank + 1);
+  });
+  expect([pieces.length > 500, wrong.map(({ name }) => name)]).toEqual([true, []]);
 });
 
 test('what marks a cell has a picture, also for the highest ranks', () => {

@@ -1,11 +1,10 @@
 import { EProperty } from '#game/data/attributes';
-import type { GameFunNumber } from '#game/data/GameFunNumber';
 import { type EquipLine, equipLines, type EquipLineName, mainAttribute } from '#game/items/equipLines';
 import { growsBy, growthSteps, placesOf } from '#game/items/growthSteps';
 import { shownPlaces } from '#game/items/places';
 import * as lines from './lines/index';
 import { type GearSet, lineType } from './pieces';
-import type { FunctionFacts, Functions } from './tables/distribute';
+import type { FunctionFacts, FunctionKey, Functions } from './tables/distribute';
 import type { ItemRow } from './tables/itemtype';
 
 /**
@@ -13,7 +12,7 @@ import type { ItemRow } from './tables/itemtype';
  * stands in a file of its own in `lines/`, named like the line's own (`code/game/items/lines/`), and is found there by itself.
  */
 export interface GrowingLine {
-  fun: keyof typeof GameFunNumber;
+  fun: FunctionKey;
   /** Its function opens at this level. */
   level: number;
   /** Its pieces are made, and become nothing by themselves. */

@@ -1,13 +1,16 @@
-import { numbers } from '#game/data/numbers';
+import { ownNumbers } from '#game/data/numbers';
 import { MapIdConst } from '#game/map/MapIdConst';
 import type { MapChoice } from './art/maps/makeMap';
+
+/** What belongs to the story's sleepers. */
+export const sleepers = ownNumbers(36);
 
 /** Where everybody's story begins, the main city, and the field between the two. */
 export const firstMap = MapIdConst.FIRST_MAP;
 export const mainCity = MapIdConst.MAINCITY_MAPID;
 export const firstField = 1104;
 /** Behind it, one after the other, from levels 60, 80, 100, 120 and 140 on. */
-export const hungryWater = numbers.firstEvening.map;
+export const hungryWater = sleepers.map;
 export const windyLedge = hungryWater + 1;
 export const snoringSlope = hungryWater + 2;
 export const blanketPass = hungryWater + 3;

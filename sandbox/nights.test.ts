@@ -14,7 +14,7 @@ import { passProduct } from './tables/sevendaylateron.zhanlingfly';
 import { TestClient } from './TestClient';
 
 const { product } = numbers.themedEvents;
-const [MARKET, MILESTONES, KILLS, WHEEL] = [582, 1731, 436, 309];
+const [MARKET, MILESTONES, KILLS, WHEEL, TREES] = [582, 1731, 436, 309, 303];
 const KNB = 5;
 const monthMs = 40 * 86_400_000;
 
@@ -31,9 +31,12 @@ test('what was earned and not taken is not lost where the host was off for weeks
   const { world } = host;
   const cheat = (name: string, ...values: number[]): void => world.features.find(({ cheats }) => cheats?.[name])!.cheats![name].run(there, values, []);
 
+  // Five days in a row, a picture in parts, pages, and one that counts by day and as a whole.
+  for (const id of [562, 563, 564, 569]) activities.begin(world, id, 86_400_000);
   for (const [amount, one] of [[12, product + 10], [68, passProduct], [PASS_PRICE.amount, PASS_PRICE.gift]]) world.pay('Mai', amount, one);
   activities.counted(there, KILLS).myvalue = 2;
   activities.counted(there, MILESTONES).myvalue = 2000;
+  activities.counted(there, TREES).planted = 3;
   activities.take(there, activities.row(world, MILESTONES, 1)!);
   activities.counted(there, WHEEL).wheel = { spins: 1, waiting: [{ place: 1, bonus: 1, prizes: [{ item: KNB, num: 20 }] }] };
   activities.take(there, activities.row(world, MARKET, 1)!);
@@ -56,8 +59,8 @@ test('what was earned and not taken is not lost where the host was off for weeks
   // Events are looked after a moment later.
   await vi.waitFor(() => expect(mails.map(({ title }) => title)).toContain('Quà sự kiện'), 5000);
   const first = (title: string) => mails.filter((one) => one.title === title && !known.has(one.id)).map(({ itemID, itemCount }) => [itemID, itemCount])[0];
-  expect(['Kế Hoạch Bốn Ngày', 'Chiến Lệnh Diệt Yêu', 'Quà Sơn Hải', 'Góp Một Trả Hai', 'Vòng Quay Mùa Màng', 'Quà Chiến Lệnh EXP chưa nhận', 'Quà Tầm Bảo Tuần chưa nhận', 'Đua Thần Tầng'].map(first)).toEqual([
-    [KNB, 1500], [980_000_715, 10], [980_000_930, 5], [KNB, 150], [KNB, 20], expect.anything(), expect.anything(), expect.anything(),
+  expect(['Kế Hoạch Bốn Ngày', 'Chiến Lệnh Diệt Yêu', 'Quà Sơn Hải', 'Góp Một Trả Hai', 'Vòng Quay Mùa Màng', 'Quà Chiến Lệnh EXP chưa nhận', 'Quà Tầm Bảo Tuần chưa nhận', 'Đua Thần Tầng', 'Cùng Nhau Trồng Cây', 'Năm Ngày Liền', 'Ghép Tranh', 'Nạp Ngày, Nạp Hội', 'Trang Sách Đường Thi'].map(first)).toEqual([
+    [KNB, 1500], [980_000_715, 10], [980_000_930, 5], [KNB, 150], [KNB, 20], expect.anything(), expect.anything(), expect.anything(), [980_000_715, 20], expect.anything(), expect.anything(), expect.anything(), expect.anything(),
   ]);
   expect(later.host.world.memory('godfloors', () => ({ cleared: 0 })).cleared).toBeLessThan(10);
   expect(guilds(later.host.world).all[0].members[0].con).toBe(0);

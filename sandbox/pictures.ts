@@ -57,8 +57,10 @@ export const pictures: Record<string, PictureRecipe> = {
   'vipcard/icon_tqk_2.png': { tone: 'gold' },
   'vipcard/icon_tqk_3.png': { tone: 'violet' },
   ...captions('vipcard/', { w: 90, h: 28 }, { img_ggjb_ss6: 'Số ngày', img_ggjb_ygss: 'Vĩnh viễn', img_ggjb_ygq: 'Hết hạn' }),
-  ...captions('vipcard/', { w: 184, h: 48 }, { img_tqk_zz10: 'Chỉ 10K Xu', img_tqk_zz20: 'Chỉ 20K Xu', img_tqk_zz100: 'Chỉ 100K Xu' }),
+  ...captions('vipcard/', { w: 184, h: 48 }, { img_tqk_zz10: 'Cần Thẻ Bạc', img_tqk_zz20: 'Cần Thẻ Vàng', img_tqk_zz100: 'Cần Thẻ Chí Tôn' }),
   ...captions('vipcard/', { w: 90, h: 22 }, { img_tqk_zz20_0: '20K Xu', img_tqk_zz50_0: '50K Xu', img_tqk_zz328_0: '328K Xu' }),
+  // A guild's boxes of wood, bronze and jade
+  ...Object.fromEntries([1, 2, 3].map((box) => [`xianmengbox/img_box_${box}.png`, { w: 120, h: 120 }])),
   // What helps against a monster's light
   ...captions('buffrechargetipview/', { w: 270, h: 52 }, { img_qpts_sszl: 'Thánh Quang', img_qpts_sx1: 'Nạp lần đầu: mạnh hơn ngay!', img_qpts_sx2: 'Ma Hồn giúp khắc chế', img_qpts_sx3: 'Nâng tiếp Ma Hồn' }),
   // Marks on the small map
@@ -100,7 +102,7 @@ export const pictures: Record<string, PictureRecipe> = {
   ...shouts('gold', { impact: 'Xung Kích', armour: 'Phá Giáp', reflect: 'Phản Đòn', merit: 'Chiến Công', score: 'Điểm' }),
   ...shouts('jade', { beast: 'Dị Thú', beastcrit: 'Dị Thú Bạo', mount: 'Thú Cưỡi', rush: 'Thần Kỵ', pet: 'Linh Thú', snake: 'Linh Xà' }),
   ...shouts('violet', {
-    holy: 'Thần Thánh', punish: 'Thần Phạt', realm: 'Cảnh Giới', relic: 'Pháp Bảo', reliccrit: 'Pháp Bảo Bạo', awake: 'Giác Tỉnh', sword: 'Phi Kiếm',
+    holy: 'Thần Thánh', punish: 'Thần Phạt', realm: 'Cảnh Giới', relic: 'Pháp Bảo', reliccrit: 'Pháp Bảo Bạo', awake: 'Thức Tỉnh', sword: 'Phi Kiếm',
     gods1: 'Phong Thần I', gods2: 'Phong Thần II', gods3: 'Phong Thần III', gods4: 'Phong Thần IV',
   }),
   ...shouts('leaf', { bless: 'Chúc Phúc', tree: 'Cây Phúc' }),
@@ -109,7 +111,7 @@ export const pictures: Record<string, PictureRecipe> = {
   // Names of functions that have just opened
   ...openings({
     jzboss: ['Săn BOSS', 'spiked-dragon-head'], ss: ['Thần Thú', 'unicorn'], vip: ['Đặc Quyền VIP', 'imperial-crown'], bossxs: ['Thưởng BOSS', 'trophy-cup'], zq: ['Ngoại Hình', 'kimono'],
-    ls: ['Linh Sủng', 'fox'], hyd: ['Hoạt Động', 'calendar'], bp: ['Tiên Minh', 'temple-gate'], skkd: ['Mỏ Thời Không', 'ore'], tzdd: ['Thí Luyện', 'dungeon-gate'], hx: ['Hóa Hình', 'angel-wings'],
+    ls: ['Linh Sủng', 'fox'], hyd: ['Hoạt Động', 'calendar'], bp: ['Tiên Minh', 'temple-gate'], skkd: ['Mỏ Lam Tinh', 'ore'], tzdd: ['Thí Luyện', 'dungeon-gate'], hx: ['Hóa Hình', 'angel-wings'],
   }),
   // Announcements
   'marquee/STA_MarqueeBg.png': { piece: 'plate-center' },
@@ -182,7 +184,7 @@ export const pictures: Record<string, PictureRecipe> = {
   'common/img_djtb_sc2.png': { piece: 'money-bound' },
   // Hints above buttons of the main screen
   ...captions('commonuncompress/', { w: 190, h: 74 }, { img_tc_zb: 'Có trang bị tốt hơn' }),
-  ...captions('common/', { w: 190, h: 74 }, { img_tc_zsxxd: 'Dùng Tu Vi Đan', img_tc_fb: 'Nâng cấp Pháp Bảo', img_tc_fbjn: 'Học chiêu Pháp Bảo', img_tc_jyd: 'Hợp thành EXP Đan' }),
+  ...captions('common/', { w: 190, h: 74 }, { img_tc_zsxxd: 'Uống đan Tu Vi', img_tc_fb: 'Nâng cấp Pháp Bảo', img_tc_fbjn: 'Học chiêu Pháp Bảo', img_tc_jyd: 'Hợp thành EXP Đan' }),
   // Digits and marks on item cells
   'img_ggsz_1.png': { text: cellDigits, w: 13 * 15, h: 20 },
   'itembg/img_ggsz_jie.png': { text: cellDigits, w: 13 * 11, h: 18 },
@@ -192,7 +194,7 @@ export const pictures: Record<string, PictureRecipe> = {
   ...numbered('commonuncompress/img_pt_sz', 10, () => ({ piece: 'row-tint', w: 62, h: 18 })),
   'itembg/img_s.png': { emblem: 'star-medal', w: 14, h: 14 },
   'common/img_ggqp_bd.png': { emblem: 'padlock', w: 16, h: 16 },
-  ...captions('itembg/', { w: 30, h: 18 }, { img_sqzb_sxsz_jie: 'bậc' }),
+  ...captions('itembg/', { w: 30, h: 18 }, { img_sqzb_sxsz_jie: '★' }),
   ...captions('itembg/', { w: 44, h: 18 }, { img_sqzb_jue: 'Tuyệt', img_ggjb_hltag_q: 'Hiếm' }),
   // Grounds of item tips by quality: the upper part alone, and whole
   ...numbered('itembg/img_tipshead_', 20, () => ({ w: 378, h: 92 })),

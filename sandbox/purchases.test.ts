@@ -1,15 +1,22 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { monthAt } from '#game/data/mountainSeaSeason';
 import { Game } from '#game/Game';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
+import { passTypes } from '#modules/shanhaizhanling/passes';
+import { PASS_PRICE } from '#modules/zhanling/pass';
 import { activities } from './server/activities';
 import type { Entry } from './server/Bag';
 import { purchases } from './server/purchases';
+import { serverZoneMinutes } from './server/roleOf';
+import { passProduct } from './tables/sevendaylateron.zhanlingfly';
 import { startPlay, type TestPlay } from './testPlay';
 
 /** The dearest pack of the night market, 100 K Xu, and what lies in it. */
 const [PACK, PRICE, KEY] = [875, 100, 980_000_930];
 /** Doubles the KNB of 50 K Xu while its event runs. */
 const [DOUBLED, DOUBLED_PRICE, EVENT] = [726, 50, 677];
+/** A pass of kills. */
+const KILLS = 436;
 const JADE = 960_000_403;
 
 let play: TestPlay;
@@ -63,4 +70,31 @@ test('who paid in time gets all of it, also when he comes back later; what finds
   expect([knb() - before, mailed.mock.calls.filter(([name]) => name === 'overflowed').map((call) => call.slice(2))]).toEqual([100 * (2 * DOUBLED_PRICE + PRICE), [[KEY, 36], [980_000_761, 80]]]);
   world.settle(there);
   expect(knb() - before).toBe(100 * (2 * DOUBLED_PRICE + PRICE));
+});
+
+test('a pass that is bought on the last day of its week goes on in the next one, and no further', () => {
+  const { there } = play;
+  const bought = (): unknown => activities.counted(there, KILLS).bought;
+  play.cheat('serverday 7');
+  there.world.pay('Mai', 68, passProduct);
+  const ofWeek = [8, 15].map((day) => {
+    play.cheat(`serverday ${day}`);
+    return bought();
+  });
+  expect(ofWeek).toEqual([1, undefined]);
+});
+
+test('so do those that last a month', () => {
+  const { there } = play;
+  const { world } = there;
+  const [{ id, openyb, giftid }] = passTypes.rows();
+  const bought = (): boolean[] => [there.memory('battlepass', () => ({ isBought: false })).isBought, there.memory('season', () => ({ passes: {} as Record<number, { isBought: boolean }> })).passes[id]?.isBought ?? false];
+  world.skip(monthAt(world.nowMs, serverZoneMinutes).endTime - world.nowMs - 3_600_000);
+  world.pay('Mai', PASS_PRICE.amount, PASS_PRICE.gift);
+  world.pay('Mai', openyb / 100, giftid);
+  const ofMonth = [0, 1].map(() => {
+    play.cheat('nextmonth');
+    return bought();
+  });
+  expect(ofMonth).toEqual([[true, true], [false, false]]);
 });

@@ -71,7 +71,10 @@ test('nobody finds a pellet that is worth more than all that he has', () => {
   const finds = (level: number): boolean => {
     play.cheat(`level ${level}`);
     drop.mockClear();
-    there.world.happens('killed', there, room.addMonster({ type: 20_013, ...room.facts.spawn }));
+    const boss = room.addMonster({ type: 20_013, ...room.facts.spawn });
+    // Each brings things of a few features.
+    for (let i = 0; i < 100; i++) there.world.happens('killed', there, boss);
+    room.clear();
     return drop.mock.calls.some(([, item]) => item === ItemConst.REALMMEDECINE);
   };
   expect([finds(40), finds(120)]).toEqual([false, true]);

@@ -2,8 +2,8 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 
 /** The swords to fly on, from type 2 on: name, colour, and the weapon that lies under one's feet. */
 export const flySwords: readonly (readonly [name: string, type: number, figure: string])[] = [
-  ['Mộng Du Kiếm', 2, 'leaf'], ['Gối Mây Kiếm', 3, 'river'], ['Ru Trăng Kiếm', 4, 'moon'], ['Dạ Hành Kiếm', 5, 'twin'],
-  ['Gà Gáy Kiếm', 3, 'broad'], ['Tan Sương Kiếm', 4, 'star'], ['Triêu Dương Kiếm', 6, 'flame'],
+  ['Mộng Du Kiếm', 2, 'leaf'], ['Kiếm Gối Mây', 3, 'river'], ['Kiếm Ru Trăng', 4, 'moon'], ['Dạ Hành Kiếm', 5, 'twin'],
+  ['Kiếm Gà Gáy', 3, 'broad'], ['Kiếm Tan Sương', 4, 'star'], ['Triêu Dương Kiếm', 6, 'flame'],
 ];
 export const firstSword = 2;
 export const topSwordStar = 15;

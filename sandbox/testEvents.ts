@@ -1,7 +1,9 @@
 import { vi } from 'vitest';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { NotifyData } from '#game/mainscreen/NotifyData';
+import { features } from '#game/module/features';
 import { startPlay, type TestPlay } from './testPlay';
 
 /** The client at play in the local server's events. */
@@ -25,4 +27,14 @@ export async function startEvents(...ids: readonly number[]): Promise<EventPlay>
   Logics.funnyActLogic.toQueryInfo();
   await play.until(() => ids.every((id) => activity(id)));
   return Object.assign(play, { told, iconOf });
+}
+
+/** Begins with a player who has everything, and with every feature's script loaded. */
+export async function startWithEverything(): Promise<EventPlay> {
+  const play = await startEvents();
+  play.cheat('everything 0');
+  await play.until(() => Game.player.level > 1000);
+  Object.assign(Game.jsons, { getMonsterLocation: () => undefined });
+  for (const script of await Promise.all(Object.values(features).map((feature) => feature.script()))) play.open(script);
+  return play;
 }

@@ -2,14 +2,14 @@ import '#engine/nodeSocket';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { expect, vi } from 'vitest';
+import { vi } from 'vitest';
 import { runFrames } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { beginPlay } from '#game/main/MainLogic';
-import { mapKinds } from '#game/map/mapKindTable';
+import { mapQuestions } from '#game/map/MapKinds';
 import { clientTexts } from '#game/net/clientTexts';
 import { Commander } from '#game/net/Commander';
 import { CrossServerActionManager } from '#game/net/CrossServerActionManager';
@@ -23,6 +23,7 @@ import { Host } from './Host';
 import type { Feature } from './server/Feature';
 import type { Player } from './server/Player';
 import { TestClient } from './TestClient';
+import { testPatienceMs } from '../tools/testPatience';
 
 /** The game's own client at play: what tests of features and the host stand on. */
 export interface TestPlay {
@@ -43,8 +44,8 @@ export interface TestPlay {
 
 const NO_TEXT = 99;
 
-/** The map is of no special kind. */
-const ordinaryMap = Object.fromEntries(Object.keys(mapKinds).map((kind) => [kind, () => false]));
+/** There is no map: `mapLogic` is these answers and a few more. */
+const ordinaryMap = Object.fromEntries(mapQuestions.map((kind) => [kind, () => false]));
 
 /** Starts a host of its own and logs a new player in. Others join him with `TestClient.play(play.host.url, name)`. */
 export async function startPlay(name = 'Mai', sex = 2, features?: readonly Feature[]): Promise<TestPlay> {
@@ -67,11 +68,19 @@ export async function startPlay(name = 'Mai', sex = 2, features?: readonly Featu
     Game.commander.msgAction.enterMap(Game.player.id);
     beginPlay();
   };
+  // He has long been here: offers reach him.
+  setLogic('newcomerLogic', { isNewcomer: false, updateShengdianMode() {} });
   setLogic('mainLogic', { initLogin, trackUpLev() {}, uploadTARecord() {} });
-  const until = (check: () => unknown): Promise<void> => vi.waitFor(() => expect(check()).toBeTruthy(), { timeout: 240_000, interval: 10 });
+  const until = (check: () => unknown): Promise<void> => {
+    // Made here, it names the line that waits.
+    const missing = new Error(`This never came to be: ${String(check).replace(/\s+/g, ' ').slice(0, 300)}`);
+    return vi.waitFor(() => {
+      if (!check()) throw missing;
+    }, { timeout: 0.8 * testPatienceMs, interval: 10 });
+  };
   /** Done when all that the player has is told. */
   const connect = async (verify: number): Promise<void> => {
-    const entered = new Promise<void>((done) => setLogic('mapLogic', { ...ordinaryMap, updateShengdianMode() {}, cancelAutoRun() {}, whenSeen() {}, onPreEnterMap: () => done(), isDuplicate: () => true }));
+    const entered = new Promise<void>((done) => setLogic('mapLogic', { ...ordinaryMap, cancelAutoRun() {}, whenSeen() {}, onPreEnterMap: () => done(), isDuplicate: () => true }));
     Game.server = new TcpClient(Game.commander, new DataCommand());
     Game.server.connectServer('127.0.0.1', Number(new URL(host.url).port), name, verify, 1, 1, 0);
     await entered;

@@ -1,16 +1,20 @@
-// `npm run build`: writes dist/, a folder that any static web server can serve to players. Another folder may be named; with
-// `--quick` behind it the build is for this machine alone: nothing is packed, and the layouts are compiled already.
+// `npm run build`: writes dist/, a folder that any static web server can serve to players. Another folder may be named. With
+// `--world` the local world's own art, tables and maps come into a second one, dist-world/, as a publisher's must lie on his own
+// server; painted for the first time they take a while. With `--quick` the build is for this machine alone: nothing is packed, and
+// the layouts are compiled already.
 import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join, resolve } from 'node:path';
 import { promisify } from 'node:util';
 import zlib from 'node:zlib';
-import { compileLayouts, ensurePackages, root } from './setup.mjs';
+import { keepEarlier } from './keepEarlier.mjs';
+import { compileLayouts, ensurePackages, root, run } from './setup.mjs';
 
 const brotli = promisify(zlib.brotliCompress);
 const gzip = promisify(zlib.gzip);
-const [name = 'dist', how] = process.argv.slice(2);
+const words = process.argv.slice(2);
+const name = words.find((word) => !word.startsWith('--')) ?? 'dist';
 const folder = resolve(root, name);
-const isQuick = how === '--quick';
+const isQuick = words.includes('--quick');
 if (!isQuick) {
   ensurePackages();
   compileLayouts();
@@ -31,13 +35,19 @@ await Promise.all(texts.map(async (name) => {
   writeFileSync(join(made, `${name}.br`), await brotli(text));
   writeFileSync(join(made, `${name}.gz`), await gzip(text, { level: 9 }));
 }));
-for (let done = false; !done;) {
-  rmSync(folder, { recursive: true, force: true });
+if (!isQuick) keepEarlier(folder, made);
+const earlier = `${made}-earlier`;
+for (let left = 9; ; left--) {
   try {
+    // Who asks meanwhile waits for no deletion.
+    if (existsSync(folder)) renameSync(folder, earlier);
     renameSync(made, folder);
-    done = true;
+    break;
   } catch (error) {
     // Another build has just taken the place: the last one counts.
-    if (!existsSync(folder)) throw error;
+    if (!left) throw error;
+  } finally {
+    rmSync(earlier, { recursive: true, force: true });
   }
 }
+if (words.includes('--world')) run('node', ['--import', 'tsx', 'sandbox/worldFolder.ts', `${folder}-world`]);

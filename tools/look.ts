@@ -1,7 +1,7 @@
 // Writes pictures of the game as a player sees it: `npm run look -- /mail 3 -- "G.Common.dlgMgr..." shot:mail`. In order, each word is
 //   /cheat values   a cheat of the local server ("/level 30")
 //   wait:MS         time that passes
-//   size:1366x768   another window; size:phone one of a phone, with touch. Both open the page anew
+//   size:1366x768   another window; size:phone one of a phone, with touch, size:phone812x375 of another. All open the page anew
 //   click:X,Y       a press there, in the page's pixels
 //   move:X,Y        the pointer rests there
 //   key:NAME        a key
@@ -23,7 +23,6 @@ import { compileLayouts } from './setup.mjs';
 
 const { PORT, PLAYER = 'Mai', WAY = '' } = process.env;
 const noSuchRole = -20;
-const phone = { width: 844, height: 390 };
 const words = process.argv.slice(2).filter((word) => word !== '--');
 if (!PORT) compileLayouts();
 const folder = join(fileURLToPath(new URL('..', import.meta.url)), '.shots');
@@ -36,16 +35,19 @@ try {
   const login = await TestClient.open(url, PLAYER);
   if (login.code === noSuchRole) await login.createRole(PLAYER, 2);
   let page = await open({ width: 1920, height: 1080 });
-  for (const word of words) page = await run(page, word);
+  for (const word of words) {
+    page = await run(page, word).catch((error: Error) => {
+      throw new Error(`At the word "${word}": ${error.message}`);
+    });
+  }
 } finally {
   await browser.close();
   await host?.stop();
   rmSync(data, { recursive: true, force: true });
 }
 
-async function open(viewport: { width: number; height: number }): Promise<Page> {
+async function open(viewport: { width: number; height: number }, isPhone = false): Promise<Page> {
   for (const context of browser.contexts()) await context.close();
-  const isPhone = viewport === phone;
   const context = await browser.newContext({ viewport, ...(isPhone && { hasTouch: true, isMobile: true, userAgent: 'Mozilla/5.0 (Linux; Android 14) AppleWebKit/537.36 Chrome/130 Mobile Safari/537.36' }) });
   const page = await context.newPage();
   page.setDefaultTimeout(PATIENCE_MS);
@@ -71,7 +73,11 @@ async function run(page: Page, word: string): Promise<Page> {
   const numbers = (value ?? '').split(/[x,]/).map(Number) as [number, number];
   if (word.startsWith('/')) await page.evaluate(`G.Game.commander.message.talkTo(0, 2000, 0, 0, '', 0, ${JSON.stringify(word)}, 1)`);
   else if (kind === 'wait') await page.waitForTimeout(Number(value));
-  else if (kind === 'size') return open(value === 'phone' ? phone : { width: numbers[0], height: numbers[1] });
+  else if (kind === 'size') {
+    const [, phone, size] = /^(phone)?(.*)$/.exec(value)!;
+    const [width, height] = (size || '844x390').split('x').map(Number) as [number, number];
+    return open({ width, height }, Boolean(phone));
+  }
   else if (kind === 'click') await page.mouse.click(...numbers);
   else if (kind === 'move') await page.mouse.move(...numbers);
   else if (kind === 'key') await page.keyboard.press(value);

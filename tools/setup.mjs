@@ -47,22 +47,32 @@ export function ensurePackages() {
 
 /** The browser for the browser tests: CHROMIUM, or one found on PATH, or Debian's, installed where that is allowed. */
 export function ensureBrowser() {
-  const found = findBrowser();
-  if (found) return found;
-  if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
-    console.log('Installing Chromium for the browser tests …');
-    const quiet = { stdio: ['ignore', 'ignore', 'inherit'], env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } };
-    spawnSync('apt-get', ['update'], quiet);
-    spawnSync('apt-get', ['install', '-y', '--no-install-recommends', 'chromium'], quiet);
-  }
-  return findBrowser()
-    ?? fail('The browser tests need Chromium. Install it (on Debian: apt-get install chromium) or name its program in CHROMIUM.');
+  return ensureProgram('Chromium', 'CHROMIUM', ['chromium', 'chromium-browser', 'google-chrome']);
 }
 
-function findBrowser() {
-  if (process.env.CHROMIUM) return process.env.CHROMIUM;
-  for (const folder of (process.env.PATH ?? '').split(delimiter)) {
-    for (const name of ['chromium', 'chromium-browser', 'google-chrome']) {
+/** The web server that plays a publisher's in the browser tests: NGINX, or one found, or Debian's. */
+export function ensureWebServer() {
+  return ensureProgram('nginx', 'NGINX', ['nginx']);
+}
+
+/** @param {string[]} names the first one is that of Debian's package too */
+function ensureProgram(title, variable, names) {
+  const find = () => process.env[variable] ?? findProgram(names);
+  const found = find();
+  if (found) return found;
+  if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
+    console.log(`Installing ${title} for the browser tests …`);
+    const quiet = { stdio: ['ignore', 'ignore', 'inherit'], env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } };
+    spawnSync('apt-get', ['update'], quiet);
+    spawnSync('apt-get', ['install', '-y', '--no-install-recommends', names[0]], quiet);
+  }
+  return find() ?? fail(`The browser tests need ${title}. Install it (on Debian: apt-get install ${names[0]}) or name its program in ${variable}.`);
+}
+
+function findProgram(names) {
+  // Servers lie where only root looks by itself.
+  for (const folder of [...(process.env.PATH ?? '').split(delimiter), '/usr/sbin']) {
+    for (const name of names) {
       const path = join(folder, name);
       try {
         accessSync(path, constants.X_OK);

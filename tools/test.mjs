@@ -4,7 +4,7 @@ import { spawn } from 'node:child_process';
 import { existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { constants, setPriority, tmpdir } from 'node:os';
 import { join, relative } from 'node:path';
-import { compileLayouts, ensureBrowser, ensurePackages, root } from './setup.mjs';
+import { compileLayouts, ensureBrowser, ensurePackages, ensureWebServer, root } from './setup.mjs';
 
 const only = process.argv[2];
 ensurePackages();
@@ -49,7 +49,7 @@ async function suite(config, options) {
 // Much of what browsers do is waiting, so both suites run side by side. Of those one takes longest, which nothing can share: it goes first.
 const suites = [];
 if (only !== 'browser') suites.push(suite('vitest.config.ts', { patient: only !== 'unit' }));
-if (only !== 'unit') suites.push(suite('vitest.browser.config.ts', { env: { CHROMIUM: ensureBrowser() }, aside: suites.length > 0 }));
+if (only !== 'unit') suites.push(suite('vitest.browser.config.ts', { env: { CHROMIUM: ensureBrowser(), NGINX: ensureWebServer() }, aside: suites.length > 0 }));
 const ended = await Promise.all(suites);
 rmSync(folder, { recursive: true, force: true });
 

@@ -14,7 +14,7 @@ import type { MagicInfo } from '#game/net/MagicInfo';
 import type { AttributeChange } from '#game/player/Player';
 import type { DialogBase } from '#game/ui/DialogBase';
 import type { BaseAttribute } from './data/BaseAttribute';
-import type { DeathInfo } from './data/CommonLogic';
+import type { DeathInfo } from './data/common/life';
 import type { BeastInfo, OwnedLook } from './data/published';
 import { ownNames } from './module/names';
 import type { ActionAnswer } from './net/ActionAnswer';
@@ -196,9 +196,7 @@ interface SharedEvents {
   touxianInfo: EName<[info: { degree: number } | undefined]>;
   yuanshenInfo: EName<[spirits: Record<number, { degree: number }>]>;
   dragonRingInfo: EName<[rings: Record<number, { star: number; castLev: number }>]>;
-  realmbossmaxmap: EName<[layer: number]>;
   comrealmbossmaxmap: EName<[layer: number]>;
-  affifactbossmaxmap: EName<[layer: number]>;
   comaffifactbossmaxmap: EName<[layer: number]>;
   /** The next map change is the daily task's own. */
   isvlfly: EName<[on: boolean]>;
@@ -209,14 +207,6 @@ interface SharedEvents {
   /** False: the daily kill task no longer runs by itself. */
   chessboard_autotask: EName<[on: boolean]>;
   openShengjieChallengeBoss: EName<[]>;
-  tarnholtonGetMyCamp: EName<[camp: number]>;
-  campWarfareGetMyCamp: EName<[camp: number]>;
-  campWarfareGetMyArea: EName<[area: number]>;
-  yuanbaobossArea: EName<[area: number]>;
-  bossQuadArea: EName<[area: number]>;
-  limitChallengeArea: EName<[area: number]>;
-  huangchengarea: EName<[area: number]>;
-  campWarfareState: EName<[state: number]>;
   mozunbossxianmengfirstid: EName<[guildId: number]>;
   /** The role stands in a gate between the lands of the guilds. */
   totransfermap: EName<[column: number, row: number]>;

@@ -52,6 +52,7 @@ import { CommonStepDuplicateLogic } from './dungeon/CommonStepDuplicateLogic';
 import { CrossServerLogic } from './net/CrossServerLogic';
 import { ChangeNameLogic } from './player/ChangeNameLogic';
 import { DaBaoBiLogic } from './player/DaBaoBiLogic';
+import { NewcomerLogic } from './player/NewcomerLogic';
 import { PlayerLogic } from './player/PlayerLogic';
 import { RechargeLogic } from './player/RechargeLogic';
 import { VipCardLogic } from './player/VipCardLogic';
@@ -102,6 +103,7 @@ export const logicList = {
   messageLogic: MessageLogic,
   chatLogic: ChatLogic,
   playerLogic: PlayerLogic,
+  newcomerLogic: NewcomerLogic,
   rechargeLogic: RechargeLogic,
   statusLogic: StatusLogic,
   mainScreenLogic: MainScreenLogic,

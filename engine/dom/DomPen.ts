@@ -4,10 +4,12 @@ import { pieSweep } from '../maskOutline';
 import type { Pen } from '../Pen';
 import type { Picture, SizeGrid } from '../Picture';
 import { pictures } from '../pictures';
+import { retryMs } from '../retryMs';
 import { Changed, type Sprite } from '../Sprite';
+import { textStretch } from '../text/letterStretch';
 import type { Outline } from '../text/outline';
 import type { TextBlock } from '../text/TextBlock';
-import { pictureClass, RETRY_MS } from './cssClass';
+import { pictureClass } from './cssClass';
 import { drawSliced } from './drawSliced';
 import { keepCanvas, takeCanvas } from './keptCanvases';
 import { styledElement } from './styledElement';
@@ -49,8 +51,21 @@ export interface Part {
   content: unknown;
 }
 
-/** How often a picture could not be had. */
-const failed = new Map<Picture, number>();
+/** What is drawn again when a picture has come. */
+const waiting = new Map<Picture, Set<Sprite>>();
+
+function drawWhenThere(node: Sprite, picture: Picture): void {
+  const known = waiting.get(picture);
+  if (known) return void known.add(node);
+  const nodes = new Set([node]);
+  waiting.set(picture, nodes);
+  const ask = (failures: number): void => void Loader.load(picture.url, 'image', (loaded) => {
+    if (!loaded) return void setTimeout(ask, retryMs(failures), failures + 1);
+    waiting.delete(picture);
+    for (const one of nodes) one.invalidate(Changed.content);
+  });
+  ask(0);
+}
 
 /** Draws with elements: the first picture on the node's own, everything else on elements below those of its children. */
 export class DomPen implements Pen {
@@ -98,16 +113,7 @@ export class DomPen implements Pen {
       drawSliced(part.element as HTMLCanvasElement, image, grid, width, height, frame, frames);
       return;
     }
-    const { node } = this.view;
-    const again = (): void => node.invalidate(Changed.content);
-    Loader.load(picture.url, 'image', (loaded) => {
-      const failures = failed.get(picture) ?? 0;
-      if (loaded) again();
-      else if (failures < RETRY_MS.length) {
-        failed.set(picture, failures + 1);
-        setTimeout(again, RETRY_MS[failures]);
-      }
-    });
+    drawWhenThere(this.view.node, picture);
   }
 
   glyph(picture: Picture, x: number, y: number, width: number, height: number, index: number, count: number): void {
@@ -116,7 +122,7 @@ export class DomPen implements Pen {
   }
 
   text(block: TextBlock, x: number, y: number, outline: Outline | null = null): void {
-    writeText(block, x, y, outline, (css, type) => this.part('div', css, type, true));
+    writeText(block, x, y, outline, textStretch(this.view.node, block), (css, type) => this.part('div', css, type, true));
   }
 
   canvas(canvas: HTMLCanvasElement, x: number, y: number, width: number, height: number): void {

@@ -1,3 +1,4 @@
+import { letterStretch } from '../text/letterStretch';
 import { lineHeight } from '../text/measure';
 import type { TextInput, Typing } from '../TextInput';
 import type { NodeView } from './DomPen';
@@ -25,7 +26,7 @@ export class DomTyping implements Typing {
     field.setAttribute('aria-label', input.prompt || input.name);
     field.placeholder = input.prompt;
     field.value = input.text;
-    field.style.cssText = `width:${input.width}px;height:${input.height}px;font-size:${input.fontSize}px;font-weight:${input.weight};color:${input.color};text-align:${input.align};pointer-events:auto;caret-color:#f8e7b6;line-height:${input.multiline ? lineHeight(input.fontSize) : input.height}px`;
+    field.style.cssText = `width:${input.width}px;height:${input.height}px;font-size:${input.fontSize * letterStretch(input, input.fontSize)}px;font-weight:${input.weight};color:${input.color};text-align:${input.align};pointer-events:auto;caret-color:#f8e7b6;line-height:${input.multiline ? lineHeight(input.fontSize) : input.height}px`;
     field.addEventListener('input', (event) => {
       // A letter that is still being put together is taken over when it is done.
       if (!(event as InputEvent).isComposing) this.take(field, input);

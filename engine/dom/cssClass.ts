@@ -1,10 +1,9 @@
 import type { Picture } from '../Picture';
 import { pictures } from '../pictures';
+import { retryMs } from '../retryMs';
 
 /** Rules in one style sheet: a new rule has the browser read its whole sheet again. */
 const SHEET_RULES = 200;
-/** When to ask again for a picture that did not arrive: lines of phones come and go. */
-export const RETRY_MS = [3_000, 20_000];
 
 const known = new Map<string, string>();
 const byPicture = new Map<Picture, string>();
@@ -44,9 +43,7 @@ function watch(address: string, rule: CSSStyleRule, failures: number): void {
   image.onload = () => {
     if (failures) rule.style.backgroundImage = `url(${JSON.stringify(image.src)})`;
   };
-  image.onerror = () => {
-    if (failures < RETRY_MS.length) setTimeout(() => watch(address, rule, failures + 1), RETRY_MS[failures]);
-  };
+  image.onerror = () => void setTimeout(() => watch(address, rule, failures + 1), retryMs(failures));
   // The browser remembers the failure under the old address.
   image.src = failures ? `${address}${address.includes('?') ? '&' : '?'}again=${failures}` : address;
 }

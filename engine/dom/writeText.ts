@@ -12,6 +12,8 @@ const WIDTH_STEP = 128;
 /** How a text is written wherever it stands. */
 interface Written {
   outline: Outline | null;
+  /** How much higher than wide the letters are. */
+  stretch: number;
   width: number;
   /** Of its box, from the text's own place. */
   left: number;
@@ -24,21 +26,21 @@ interface Written {
 
 /**
  * Lines stand as the tree broke them: the page only draws them. `part` gives the element with these styles, the second
- * ones being common to many texts.
+ * ones being common to many texts. Letters that are stretched stand within the same lines.
  */
-export function writeText(block: TextBlock, x: number, y: number, outline: Outline | null, part: (css: string, type: string) => Part): void {
+export function writeText(block: TextBlock, x: number, y: number, outline: Outline | null, stretch: number, part: (css: string, type: string) => Part): void {
   let written = block.written as Written | null;
-  if (!written || written.outline?.width !== outline?.width || written.outline?.color !== outline?.color) {
+  if (!written || written.stretch !== stretch || written.outline?.width !== outline?.width || written.outline?.color !== outline?.color) {
     const first = block.lines.find((line) => line.runs.length)?.runs[0];
     if (!first) return;
-    block.written = written = workOut(block, first.style, outline);
+    block.written = written = workOut(block, first.style, outline, stretch);
   }
   const { left, top, width, type, css, content } = written;
   const text = part(`left:${x + left}px;top:${Math.round(y + top)}px;width:${width}px${css}`, type ?? '');
   if (type === null) {
-    if (text.content === block) return;
-    text.content = block;
-    text.element.replaceChildren(...block.lines.map(lineElement));
+    if (text.content === written) return;
+    text.content = written;
+    text.element.replaceChildren(...block.lines.map((line) => lineElement(line, stretch)));
   } else if (text.content !== content) {
     // Another text in the same node is laid out sooner than a new node.
     const node = typeof text.content === 'string' ? text.element.firstChild : null;
@@ -48,7 +50,7 @@ export function writeText(block: TextBlock, x: number, y: number, outline: Outli
   }
 }
 
-function workOut(block: TextBlock, first: TextStyle, outline: Outline | null): Written {
+function workOut(block: TextBlock, first: TextStyle, outline: Outline | null, stretch: number): Written {
   // A line wider than its box sticks out at both sides when centred; the page would only let it stick out at the right.
   const needed = Math.max(block.boxWidth, block.width + 1);
   // On the left it ends where it ends: in steps, so that another text seldom needs another box.
@@ -57,11 +59,12 @@ function workOut(block: TextBlock, first: TextStyle, outline: Outline | null): W
   const left = block.align === 'center' ? -spare / 2 : block.align === 'right' ? -spare : 0;
   const align = block.align === 'left' ? '' : `text-align:${block.align};`;
   const edge = outline ? outlineCss(outline) : isDark(first.color) ? 'text-shadow:0 1px 0 #fff6;' : '';
+  const higher = stretch === 1 ? '' : `transform:scaleY(${stretch});`;
   const isPlain = block.lines.every((line) => line.runs.every((run) => !run.picture && looksAlike(run.style, first)));
-  if (!isPlain) return { outline, width, left, top: 0, type: null, css: `;height:auto;${align}${edge}`, content: '' };
+  if (!isPlain) return { outline, stretch, width, left, top: 0, type: null, css: `;height:auto;${higher}${align}${edge}`, content: '' };
   const gap = block.lines.length > 1 ? block.lines[1].y - block.lines[0].height : 0;
-  const type = cssClass(`height:auto;${align}${edge}${styleCss(first)}line-height:${lineHeight(first.size) + gap}px`);
-  return { outline, width, left, top: -gap / 2, type, css: '', content: block.lines.map((line) => lineText(line)).join('\n') };
+  const type = cssClass(`height:auto;${higher}${align}${edge}${styleCss(first)}line-height:${(lineHeight(first.size) + gap) / stretch}px`);
+  return { outline, stretch, width, left, top: -gap / 2, type, css: '', content: block.lines.map((line) => lineText(line)).join('\n') };
 }
 
 /** Each tag makes a style of its own, often for all of a text. */
@@ -69,14 +72,15 @@ function looksAlike(a: TextStyle, b: TextStyle): boolean {
   return a === b || (a.color === b.color && a.size === b.size && a.weight === b.weight && a.italic === b.italic && a.underline === b.underline);
 }
 
-function lineElement(line: TextLine): HTMLElement {
-  const element = styledElement('div', '', `top:${line.y}px;width:100%;height:${line.height}px;line-height:${line.height}px`);
-  line.runs.forEach((run, i) => element.append(runElement(run, i === line.runs.length - 1)));
+function lineElement(line: TextLine, stretch: number): HTMLElement {
+  const height = line.height / stretch;
+  const element = styledElement('div', '', `top:${line.y / stretch}px;width:100%;height:${height}px;line-height:${height}px`);
+  line.runs.forEach((run, i) => element.append(runElement(run, i === line.runs.length - 1, stretch)));
   return element;
 }
 
-function runElement({ text, style, picture }: TextRun, last: boolean): HTMLElement {
-  if (picture) return styledElement('span', pictureClass(pictures.get(picture.url)), `display:inline-block;vertical-align:middle;width:${picture.width}px;height:${picture.height}px`);
+function runElement({ text, style, picture }: TextRun, last: boolean, stretch: number): HTMLElement {
+  if (picture) return styledElement('span', pictureClass(pictures.get(picture.url)), `display:inline-block;vertical-align:middle;width:${picture.width}px;height:${picture.height / stretch}px`);
   const element = styledElement('span', cssClass(styleCss(style)), '');
   element.textContent = last ? text.trimEnd() : text;
   return element;

@@ -74,6 +74,14 @@ export function cutLines(block: TextBlock): TextBlock {
   return !boxWidth || block.width <= boxWidth ? block : { ...block, written: null, width: boxWidth, lines: lines.map((line) => (line.width <= boxWidth ? line : cutLine(line, boxWidth))) };
 }
 
+/** The lines that a height has room for; where there were more, the last one ends in "…". */
+export function cutBelow(block: TextBlock, height: number): TextBlock {
+  const lines = block.lines.filter((line, i) => i === 0 || line.y + line.height <= height);
+  const last = lines.at(-1);
+  if (!last || lines.length === block.lines.length) return block;
+  return { ...block, lines: [...lines.slice(0, -1), cutLine(last, Math.min(last.width, block.boxWidth))], height: last.y + last.height };
+}
+
 function cutLine(line: TextLine, room: number): TextLine {
   const runs: TextRun[] = [];
   let width = 0;

@@ -1,8 +1,10 @@
+import { stage } from '../Stage';
 import { fontMetrics, metricChars, type WeightMetrics } from './fontMetrics';
 import type { FontWeight } from './TextStyle';
 
 /** Line height by font size: room for two marks above a capital. */
 export const LINE_HEIGHT = 1.35;
+const PHONE_LINE = 22;
 
 /** Widths by character code: the table without its detour over places in a list. */
 interface Quick {
@@ -44,9 +46,10 @@ export function widthBetween(text: string, from: number, to: number, size: numbe
   return (sum * size) / 1000;
 }
 
-/** Height of one line. */
+/** Height of one line. On phones small letters are drawn higher. */
 export function lineHeight(size: number): number {
-  return Math.ceil(size * LINE_HEIGHT);
+  const height = Math.ceil(size * LINE_HEIGHT);
+  return stage.onMobile ? Math.max(PHONE_LINE, height) : height;
 }
 
 /** Letters of other languages, and characters that another font of the system draws: Chinese ones and signs take a full square. */

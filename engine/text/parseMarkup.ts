@@ -1,9 +1,10 @@
+import { ENTITIES, TAGS } from './peoplesText';
 import type { TextRun } from './TextBlock';
 import { fontWeight, type TextStyle } from './TextStyle';
 
-const TAG = /<(\/?)(font|span|br|u|a|b|i|img)\b((?:[^<>'"]|'[^']*'|"[^"]*")*)>/gi;
+const TAG = new RegExp(`<(/?)(${TAGS})\\b((?:[^<>'"]|'[^']*'|"[^"]*")*)>`, 'gi');
 const ATTRIBUTE = /([\w-]+)\s*=\s*(?:'([^']*)'|"([^"]*)"|([^\s'">]+))/g;
-const ENTITY = /&(?:#(\d{1,7})|#x([\da-f]{1,6})|(nbsp|lt|gt|amp|quot|apos));/gi;
+const ENTITY = new RegExp(`&(?:#(\\d{1,7})|#x([\\da-f]{1,6})|(${ENTITIES}));`, 'gi');
 const NAMED: Record<string, string> = { nbsp: '\u00a0', lt: '<', gt: '>', amp: '&', quot: '"', apos: "'" };
 
 interface Open {
@@ -88,7 +89,8 @@ function decode(text: string): string {
 
 /** Pictures of the game alone: one from elsewhere would tell a stranger who reads his words. */
 function isOwn(address: string): boolean {
-  return /^[^/\\:][^:]*$/.test(address);
+  // Browsers pass over blanks and signs that nobody sees: nothing of that kind may stand before a slash.
+  return /^[\w-][\w./-]*$/.test(address);
 }
 
 /** Only what is a colour reaches the page's styles. */

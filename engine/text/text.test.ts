@@ -5,7 +5,7 @@ import { RichText } from '../RichText';
 import { Text } from '../Text';
 import { textWidth } from './measure';
 import { parseMarkup } from './parseMarkup';
-import { cutLines, layOut } from './TextBlock';
+import { cutLines, layOut, type TextBlock } from './TextBlock';
 import type { TextStyle } from './TextStyle';
 
 const base: TextStyle = { size: 16, weight: 400, color: '#ffffff', italic: false, underline: false };
@@ -55,6 +55,21 @@ test('where letters shrink, a name that never fits ends in "…" within its room
   expect(line.width).toBeLessThanOrEqual(120);
 });
 
+test('where words shrink, there is room for all lines, or the last one that has it ends in "…"', () => {
+  const rich = new RichText();
+  Object.assign(rich.style, { wordWrap: true, shrink: true });
+  rich.size(640, 40);
+  const shown = (times: number): [size: number, lines: number, isCut: boolean] => {
+    rich.innerHTML = 'Hôm nay có người vượt năm trăm thì cả thành đều được quà. '.repeat(times);
+    const { lines } = (rich as unknown as { laidOut: TextBlock }).laidOut;
+    return [lines[0].runs[0].style.size, lines.length, rich.text.endsWith('…')];
+  };
+  expect([shown(1), shown(20)]).toEqual([[18, 1, false], [12, 2, true]]);
+  const [size, lines, isCut] = shown(3);
+  expect([size < 18, lines, isCut]).toEqual([true, 2, false]);
+  expect(rich.contextHeight).toBeLessThanOrEqual(44);
+});
+
 test('a size is known at once and told when it changes, not when it stays', () => {
   const label = new Text('Cấp');
   let told = 0;
@@ -71,7 +86,7 @@ test.each([
   ['<font color = "#f00" size=\'18\'>a<br/>b', [['a', '#f00', 18], ['\n', '#f00', 18], ['b', '#f00', 18]]],
   ['1 &lt; 2&nbsp;&#166;', [['1 < 2\u00a0¦', '#ffffff', 16]]],
   ['<script>x</script><img onerror=1>', [['<script>x</script>', '#ffffff', 16]]],
-  ['a<img src="https://elsewhere.example/a.png"><img src="//elsewhere.example/a.png">b', [['a', '#ffffff', 16], ['b', '#ffffff', 16]]],
+  ['a<img src="https://elsewhere.example/a.png"><img src="//elsewhere.example/a.png"><img src=\'&#1;//elsewhere.example/a.png\'>b', [['a', '#ffffff', 16], ['b', '#ffffff', 16]]],
   ['<font color="red;background:url(x)">a</font></font>', [['a', '#ffffff', 16]]],
   ['Tên <Vô Danh> & bạn', [['Tên <Vô Danh> & bạn', '#ffffff', 16]]],
 ])('markup %s', (markup, runs) => {

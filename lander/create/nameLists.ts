@@ -11,7 +11,7 @@ export const nameLists: NameLists = {
     male: [
       'Vân Hàn', 'Trường Ca', 'Vô Trần', 'Kinh Hồng', 'Tử Mặc', 'Thiên Hành', 'Phá Quân', 'Lăng Tiêu', 'Cửu Uyên', 'Huyền Dạ', 'Tinh Hà',
       'Bất Phàm', 'Chiến', 'Mặc Ngôn', 'Thanh Phong', 'Dật', 'Hạo Nhiên', 'Trục Nhật', 'Quy Trần', 'Minh Viễn', 'Thần', 'Vấn Kiếm',
-      'Cô Hồng', 'Tuyệt', 'Dục',
+      'Cô Hồng',
     ],
     female: [
       'Thanh Y', 'Nguyệt Dao', 'Tuyết Nhi', 'Như Yên', 'Tử Hà', 'Vân Thường', 'Linh Lung', 'Thiên Tầm', 'Cẩm Sắt', 'Sơ Ảnh', 'Minh Nguyệt',

@@ -1,10 +1,10 @@
-import { Caption } from '#layout/parts';
+import { Caption, SceneIn } from '#layout/parts';
 
 /** Where gift codes are typed. */
 export default (
   <view size={[996, 579]}>
     <image skin="panel" x={12} y={12} size={[972, 548]} />
-    <image skin="drum" center="x" y={40} size={[470, 470]} alpha={0.08} />
+    <SceneIn name="market" feet={[498, 425]} room={[15, 15, 966, 542]} />
     <image skin="waves" center="x" bottom={26} size={[960, 120]} alpha={0.2} />
     <Caption text="Đổi Giftcode" x={348} y={130} width={300} />
     <text kind="dim" text="Mỗi mã chỉ dùng một lần. Quà vào thẳng ba lô, hãy chừa một ô trống." x={198} y={180} width={600} align="center" />

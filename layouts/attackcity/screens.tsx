@@ -1,15 +1,14 @@
-import { AskDialog, Caption, Dot, Items } from '../parts';
+import { AskDialog, Caption, Dot, Items, Scene } from '../parts';
 
 /** A chapter: its five stages on the way, and all that has grown there. */
 export const AttackCityView = (
   <view size={[996, 579]}>
-    <image skin="drum" center="x" y={10} size={[430, 430]} alpha={0.1} />
-    <image skin="waves" center="x" y={330} size={[960, 120]} alpha={0.3} />
+    <Scene name="pilgrimRoad" size={[996, 579]} />
     <text var="__labChapter" kind="title" center="x" y={14} width={300} align="center" />
     <group var="__map" size={[996, 460]} mouseThrough />
     <button var="__btnL" look="arrow" x={10} y={220} size={[40, 40]} scaleX={-1} pivotX={40} />
     <button var="__btnR" look="arrow" right={10} y={220} size={[40, 40]} dot="__warnRight" />
-    <image skin="panel" x={8} y={474} size={[980, 96]} />
+    <image skin="panel" x={8} y={474} size={[980, 96]} alpha={0.8} />
     <text var="__labGrows" kind="dim" x={28} y={492} width={300} />
     <text var="__labMost" kind="dim" x={28} y={522} width={300} />
     <Items name="__listAward" columns={5} x={360} y={490} />
@@ -23,7 +22,7 @@ export const AttackCityInfoRender = (
     <image var="__imgHead" skin="gui/monsterhead/1.png" x={41} y={14} size={[88, 88]} />
     <image skin="caption" x={0} y={114} size={[170, 32]} />
     <text var="__labName" kind="value" x={28} y={119} width={138} overflow="shrink" />
-    <text var="__labState" kind="note" y={150} width={170} align="center" />
+    <text var="__labState" kind="note" y={150} width={170} align="center" stroke={2} strokeColor="#0b0e14" />
     <button var="__btnTake" look="gold" label="Nhận" size={[120, 34]} x={25} y={148} labelSize={15} mark />
     <Dot name="__tisp" x={124} y={2} />
   </cell>

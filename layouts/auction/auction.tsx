@@ -93,6 +93,7 @@ export const AuctionSaleDialog = (
     <image skin="panel" x={20} y={52} size={[370, 508]} />
     <list var="__listChosen" x={173} y={74} size={[64, 64]} columns={1} items />
     <text var="__txtName" kind="name" x={36} y={148} width={338} align="center" />
+    <text var="__txtHint" kind="note" text="Chọn món muốn bán ở bên phải" x={36} y={150} width={338} align="center" mark />
     <text kind="dim" text="Số lượng" x={40} y={188} />
     <row gap={8} x={40} y={212}>
       <button var="__btnLess" label="-" size={[44, 40]} />

@@ -11,4 +11,4 @@ export const BodhiEquipAwakeDialog = (
   </dialog>
 );
 
-export const BodhiSucessDialog = <ResultDialog size={[460, 330]} words="Đã Thức Tỉnh" item="__icon" text="__text" ok="__btnok" />;
+export const BodhiSucessDialog = <ResultDialog mood="rise" size={[460, 330]} words="Đã Thức Tỉnh" item="__icon" text="__text" ok="__btnok" />;

@@ -16,6 +16,7 @@ export const BountyBossView = (
 export const BountyBossRender = (
   <cell size={[188, 440]}>
     <image skin="row" size={[188, 440]} />
+    <image var="__place" x={-82} y={98} size={[357, 200]} clipRect={{ x: 86, y: 0, width: 180, height: 200 }} />
     <text var="__labDesc" x={8} y={14} width={172} align="center" wordWrap />
     <row gap={2} x={30} y={70}>
       <clip var="__star1..5" skin="star" index={1} size={[24, 24]} mark />

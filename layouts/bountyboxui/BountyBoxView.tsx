@@ -1,10 +1,10 @@
-import { Caption, Items } from '#layout/parts';
+import { Caption, Items, SceneIn } from '#layout/parts';
 
 /** A box that bounties bring: what it may hold, and one or ten at a time. */
 export default (
   <view size={[996, 579]}>
     <image skin="panel" x={12} y={12} size={[972, 555]} />
-    <image skin="drum" x={300} y={20} size={[396, 396]} alpha={0.14} />
+    <SceneIn name="treasury" feet={[498, 345]} room={[15, 15, 966, 549]} />
     <image skin="bountybox/img_box.png" x={378} y={50} size={[240, 240]} />
     <text var="__labHeld" kind="name" x={298} y={296} width={400} align="center" />
     <text var="__labBest" kind="dim" x={248} y={328} width={500} align="center" />

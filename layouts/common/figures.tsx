@@ -1,7 +1,10 @@
+import { SceneIn } from '../parts';
+
 /** Something new shows itself: in the middle, or beside what it was before. */
 export const NewFigureDialog = (
   <dialog size={[720, 580]} autoDestroyAtClosed>
     <frame var="__frame" title="Chúc Mừng" />
+    <SceneIn name="cloudSea" feet={[360, 392]} room={[12, 40, 696, 528]} />
     <image var="__drum1" skin="drum" x={40} y={100} size={[280, 280]} alpha={0.1} />
     <image var="__drum2" skin="drum" x={390} y={90} size={[300, 300]} alpha={0.16} />
     <text var="__name1" kind="note" x={30} y={66} width={300} align="center" />

@@ -4,8 +4,8 @@ import { EventHubDialog, TabCell } from '#layout/parts';
 export const HubDialog = (
   <dialog size={[1010, 622]}>
     <frame var="__frame" />
-    <list var="__tabList" x={-128} y={64} size={[132, 532]} cell={[132, 50]} shows="common.HubTabRender" columns={1} gap={8} />
-    <list var="__innerTabs" x={1006} y={64} size={[132, 532]} cell={[132, 50]} shows="common.HubTabRender" columns={1} gap={8} />
+    <list var="__tabList" x={-128} y={64} size={[132, 532]} cell={[132, 50]} shows="common.HubTabRender" columns={1} gap={8} scroll="hidden" />
+    <list var="__innerTabs" x={1006} y={64} size={[132, 532]} cell={[132, 50]} shows="common.HubTabRender" columns={1} gap={8} scroll="hidden" />
   </dialog>
 );
 

@@ -1,20 +1,20 @@
-import { Caption } from '#layout/parts';
+import { Caption, SceneIn } from '#layout/parts';
 
 /** A ranking: its places, the player's own, and the figure of whoever is chosen. */
 export const RankView = (
   <view size={[996, 579]}>
     <image skin="panel" x={12} y={14} size={[300, 551]} />
-    <image skin="drum" x={22} y={110} size={[280, 280]} alpha={0.3} />
+    <SceneIn name="summit" feet={[162, 340]} room={[15, 17, 294, 545]} />
     <Caption name="__name" x={24} y={22} width={276} />
-    <text var="__desc" kind="dim" x={24} y={64} size={[276, 24]} align="center" overflow="shrink" />
+    <text var="__desc" kind="dim" x={24} y={64} size={[276, 24]} align="center" overflow="shrink" stroke={2} strokeColor="#0b0e14" />
     <row gap={4} x={20} y={426}>
       <button var="__btnSkin" label="Ngoại Hình" labelSize={12} size={[92, 36]} visible={false} />
       <button var="__btnMiFa" label="Đồng Hành" labelSize={12} size={[92, 36]} visible={false} />
       <button var="__btnMiniKerun" label="Tiểu Thú" labelSize={12} size={[92, 36]} visible={false} />
     </row>
-    <text var="__about" kind="dim" fontSize={14} x={24} y={90} size={[276, 40]} align="center" wordWrap />
+    <text var="__about" kind="dim" fontSize={14} x={24} y={90} size={[276, 40]} align="center" wordWrap stroke={2} strokeColor="#0b0e14" />
     <button var="__btnWay" label="Tăng hạng" x={164} y={500} size={[138, 50]} mark />
-    <text var="__time" kind="time" x={24} y={466} width={276} align="center" overflow="shrink" />
+    <text var="__time" kind="time" x={24} y={460} size={[276, 36]} align="center" valign="bottom" wordWrap leading={-2} overflow="shrink" />
     <button var="__btnInfo" look="gold" label="Xem hồ sơ" x={82} y={500} size={[160, 50]} />
     <list var="__list" x={324} y={14} size={[660, 500]} cell={[660, 46]} columns={1} rows={10} gap={4} shows="common.RankListRender" />
     <text var="__mine" kind="value" x={336} y={522} size={[330, 50]} valign="middle" wordWrap leading={2} overflow="shrink" />

@@ -1,8 +1,9 @@
-import { Stamp } from '#layout/parts';
+import { Scene, Stamp } from '#layout/parts';
 
 /** A page of offers for real money. */
 export const RechargeView = (
   <view size={[996, 579]}>
+    <Scene name="treasury" size={[996, 579]} />
     <image skin="drum" var="__light" x={1004} y={130} size={[180, 180]} alpha={0.8} />
     <image var="__imgFigure" skin="" x={1004} y={90} size={[180, 440]} />
     <text var="__desc" kind="dim" x={28} y={14} size={[420, 44]} valign="middle" wordWrap />

@@ -16,7 +16,7 @@ export const Crossserver3v3MatchingDialog = (
 );
 
 /** What each place brings. */
-export const Crossserver3v3RankAwardView = <ListPanel cell={[900, 92]} shows="crossserver3v3ui.Crossserver3v3RankAwardRender" columns={1} />;
+export const Crossserver3v3RankAwardView = <ListPanel scene="swordPeak" cell={[900, 92]} shows="crossserver3v3ui.Crossserver3v3RankAwardRender" columns={1} />;
 
 export const Crossserver3v3RankAwardRender = (
   <cell size={[900, 92]}>
@@ -71,7 +71,7 @@ export const Crossserver3v3TopTips = (
 
 /** How a battle has ended. */
 export const Crossserver3v3ResultDialog = (
-  <ResultDialog size={[1300, 560]} picture="__imgTitle" words="Phe Ta Thắng" time="__labTime" autoDestroyAtClosed>
+  <ResultDialog mood="" size={[1300, 560]} picture="__imgTitle" words="Phe Ta Thắng" time="__labTime" autoDestroyAtClosed>
     <list var="__listLeft" x={26} y={74} size={[612, 232]} cell={[200, 230]} shows="crossserver3v3ui.Crossserver3v3RoleRender" columns={3} gap={6} />
     <list var="__listRight" x={662} y={74} size={[612, 232]} cell={[200, 230]} shows="crossserver3v3ui.Crossserver3v3RoleRender" columns={3} gap={6} />
     <text var="__labPoints" kind="heading" fontSize={18} x={40} y={326} width={1220} align="center" />
@@ -85,7 +85,7 @@ export const Crossserver3v3ResultDialog = (
 
 /** Another grade. */
 export const Crossserver3v3UpDialog = (
-  <ResultDialog size={[460, 380]} words="Đổi Hạng" time="__labTime" ok="__btnOk" okLabel="Tiếp tục" autoDestroyAtClosed>
+  <ResultDialog mood="" size={[460, 380]} words="Đổi Hạng" time="__labTime" ok="__btnOk" okLabel="Tiếp tục" autoDestroyAtClosed>
     <image skin="drum" center="x" y={74} size={[180, 180]} alpha={0.5} />
     <image var="__imgGrade" skin="arena/img_grade_1.png" center="x" y={98} size={[132, 132]} />
     <text var="__labGrade" kind="heading" fontSize={22} x={40} y={252} width={380} align="center" />

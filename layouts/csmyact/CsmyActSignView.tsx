@@ -1,10 +1,10 @@
-import { Caption } from '#layout/parts';
+import { Caption, SceneIn } from '#layout/parts';
 
 /** A tree that changes its colours with each day on which one was there; the days' gifts, and the big prize. */
 export default (
   <content size={[990, 580]}>
     <image skin="panel" size={[380, 580]} />
-    <image skin="drum" x={16} y={70} size={[348, 348]} alpha={0.16} />
+    <SceneIn name="peachGarden" feet={[190, 355]} room={[3, 3, 374, 574]} />
     <Caption name="__labday" text="Liên Tục Đổi Màu: 3 ngày" x={18} y={12} width={344} />
     <image var="__imgtree" skin="csmysign/img_csmy_s0.png" x={40} y={60} size={[300, 380]} />
     <text var="__desc" kind="dim" x={28} y={456} size={[324, 100]} align="center" wordWrap />

@@ -18,7 +18,7 @@ export const RealmEquipActivationDialog = (
 );
 
 /** It is done. */
-export const ActivationFinishView = <ResultDialog size={[460, 330]} words="Đã Thức Tỉnh" item="__item" name="__name" text="__text" ok="__btnok" />;
+export const ActivationFinishView = <ResultDialog mood="rise" size={[460, 330]} words="Đã Thức Tỉnh" item="__item" name="__name" text="__text" ok="__btnok" />;
 
 /** Enough of a material has come. Pressed anywhere it leads on. */
 export const RemindRealmEquipActivationView = (

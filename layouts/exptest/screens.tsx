@@ -105,5 +105,5 @@ export const ExpForgeDIalog = (
 
 /** A floor is lost. */
 export const ExpTestFailView = (
-  <ResultDialog size={[520, 280]} words="Ngủ Quên" text="__desc" ok="__btnConfirm" okLabel="Rời khỏi" time="__labTime" autoDestroyAtClosed members={{ __desc: { text: 'Lần này đối thủ tỉnh hơn. Rèn thêm rồi quay lại.' } }} />
+  <ResultDialog mood="defeat" size={[520, 280]} words="Ngủ Quên" text="__desc" ok="__btnConfirm" okLabel="Rời khỏi" time="__labTime" autoDestroyAtClosed members={{ __desc: { text: 'Lần này đối thủ tỉnh hơn. Rèn thêm rồi quay lại.' } }} />
 );

@@ -1,12 +1,15 @@
+import { SceneIn } from '#layout/parts';
+
 /** A bottle that kills fill, and what it is worth. */
 export default (
   <view size={[996, 579]}>
     <image skin="panel" x={12} y={12} size={[972, 555]} />
-    <image skin="drum" x={300} y={40} size={[400, 400]} alpha={0.14} />
+    <SceneIn name="temple" feet={[498, 332]} room={[15, 15, 966, 549]} />
     <image var="__imgBottleBg" skin="expvase/img_qf_p1.png" x={388} y={40} size={[220, 300]} />
     <group var="__fill" x={388} y={40} size={[220, 300]} mouseThrough>
       <image skin="expvase/img_qf_p3.png" size={[220, 300]} />
     </group>
+    <image var="__wave" skin="expvase/img_qf_p2.png" x={430} y={270} size={[272, 16]} />
     <text var="__exp" kind="name" fontSize={26} x={298} y={352} width={400} align="center" />
     <text var="__desc" x={248} y={388} width={500} align="center" />
     <text kind="dim" text="Đã mở hôm nay" x={298} y={416} width={237} align="right" />

@@ -1,4 +1,4 @@
-import { Caption, Dot, Items } from '../parts';
+import { Caption, Dot, Items, SceneIn } from '../parts';
 
 /** The stages, ten of them in view, and beside them the chosen one. */
 export const FaBaoDuplicatePanel = (
@@ -6,8 +6,8 @@ export const FaBaoDuplicatePanel = (
     <image skin="panel" size={[650, 446]} />
     <list var="__list" x={14} y={18} size={[626, 412]} cell={[118, 196]} shows="fabaoduplicate.FaBaoDuplicateRender" columns={5} gap={[8, 16]} scroll="hidden" />
     <image skin="panel" x={660} size={[330, 446]} />
+    <SceneIn name="trialTower" feet={[825, 183]} room={[663, 3, 324, 440]} />
     <Caption name="__labName" x={672} y={12} width={306} />
-    <image skin="drum" x={745} y={52} size={[160, 160]} alpha={0.3} />
     <image var="__imgHead" skin="gui/monsterhead/1.png" x={773} y={80} size={[104, 104]} />
     <text var="__labCondition" x={672} y={214} width={306} align="center" wordWrap leading={6} />
     <Items name="__listAward" columns={2} x={757} y={276} />

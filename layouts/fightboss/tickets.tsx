@@ -1,9 +1,9 @@
 import { AskDialog } from '../parts';
 
 export const BossRefreshItemView = (
-  <view size={[320, 44]}>
-    <button var="__btn" label="Làm mới BOSS" size={[180, 44]} />
-    <text var="__labTimes" kind="value" fontSize={15} x={188} y={12} width={132} stroke={3} strokeColor="#0b0e14" />
+  <view size={[304, 44]}>
+    <button var="__btn" label="Làm mới BOSS" size={[170, 44]} />
+    <text var="__labTimes" kind="value" fontSize={15} x={176} y={12} width={128} stroke={3} strokeColor="#0b0e14" />
   </view>
 );
 

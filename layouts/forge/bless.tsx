@@ -1,11 +1,11 @@
-import { SlotColumns } from '#layout/parts';
+import { SceneIn, SlotColumns } from '#layout/parts';
 
 /** A place of the body is strengthened, and blessed below. */
 export const ForgeBlessView = (
   <view size={[996, 579]}>
     <SlotColumns slots="__item1..12" texts="__place1..12" />
     <image skin="panel" x={248} y={8} size={[740, 372]} />
-    <image skin="drum" x={448} y={22} size={[340, 340]} alpha={0.12} />
+    <SceneIn name="altar" feet={[618, 301]} room={[251, 11, 734, 366]} />
     <button var="__btnTips1" label="Bộ Chúc Phúc" look="quiet" size={[150, 40]} x={822} y={24} />
     <item var="__readyEquip1" x={574} y={30} size={[88, 88]} />
     <text var="__txtName" kind="name" x={448} y={124} width={340} align="center" />

@@ -1,4 +1,4 @@
-import { SlotColumns, TabCell } from '#layout/parts';
+import { SceneIn, SlotColumns, TabCell } from '#layout/parts';
 
 /** The five small slots stand in a bow below the page's own gem. */
 const small = [[372, 250], [440, 346], [584, 386], [728, 346], [796, 250]] as const;
@@ -8,7 +8,7 @@ export const ForgeGemView = (
   <view size={[996, 579]}>
     <SlotColumns slots="__item1..12" texts="__place1..12" />
     <image var="__imgbg" skin="panel" x={248} y={8} size={[740, 563]} />
-    <image skin="drum" x={418} y={70} size={[400, 400]} alpha={0.14} />
+    <SceneIn name="mine" feet={[618, 398]} room={[251, 11, 734, 557]} />
     <list var="__tabList" x={268} y={20} size={[520, 44]} cell={[168, 44]} shows="forge.GemTabRender" columns={3} gap={4} />
     <button var="__btnPackage" label="Kho Bảo Thạch" look="quiet" size={[150, 40]} x={822} y={22} />
     <item var="__gemIcon" x={572} y={130} size={[88, 88]} />

@@ -1,11 +1,11 @@
 import { GearPage, RaisePage } from '#layout/parts';
 
 export const GodWeaponEquipView = (
-  <GearPage slots="__item1..12" skills="__skill1..2" select buttons={{ __btnDragon: 'Đúc Rồng', __btnStar: 'Ghép Sao', __btnStep: 'Tăng Bậc' }}>
+  <GearPage scene="swordTomb" slots="__item1..12" skills="__skill1..2" select buttons={{ __btnDragon: 'Đúc Rồng', __btnStar: 'Ghép Sao', __btnStep: 'Tăng Bậc' }}>
     <button var="__btnLeft" look="arrow" dot="__warnLeft" x={390} y={430} size={[36, 36]} scaleX={-1} />
     <button var="__btnRight" look="arrow" dot="__warnRight" x={570} y={430} size={[36, 36]} />
   </GearPage>
 );
-export const GodWeaponEquipStepView = <RaisePage slots="__item1..6" texts="__lev1..6" runLabel="Tăng Bậc" stars skill />;
-export const GodWeaponEquipStarView = <RaisePage slots="__item1..6" texts="__lev1..6" runLabel="Ghép" />;
-export const GodWeaponEquipDragonView = <RaisePage slots="__item1..12" texts="__lev1..12" runLabel="Đúc Rồng" skill />;
+export const GodWeaponEquipStepView = <RaisePage scene="swordTomb" slots="__item1..6" texts="__lev1..6" runLabel="Tăng Bậc" stars skill />;
+export const GodWeaponEquipStarView = <RaisePage scene="swordTomb" slots="__item1..6" texts="__lev1..6" runLabel="Ghép" />;
+export const GodWeaponEquipDragonView = <RaisePage scene="swordTomb" slots="__item1..12" texts="__lev1..12" runLabel="Đúc Rồng" skill />;

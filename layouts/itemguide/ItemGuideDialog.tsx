@@ -1,7 +1,7 @@
 /** Where an item can be had: one button for each way. */
 export default (
   <dialog size={[420, 300]}>
-    <frame title="Nguồn Nhận" />
+    <frame title="Tìm Ở Đâu" />
     <item var="__icon" center="x" y={58} size={[64, 64]} />
     <text var="__txtName" kind="name" x={30} y={126} size={[360, 30]} align="center" overflow="shrink" />
     <list var="__list" x={20} y={164} size={[380, 84]} cell={[72, 74]} gap={4} shows="itemguide.ItemGuideRender" />

@@ -1,7 +1,7 @@
 import { Card, GearPage, RaisePage } from '#layout/parts';
 
 export const JinShenEquipView = (
-  <GearPage slots="__item1..16" skills="__skill1" buttons={{ __btnBuy: 'Mua', __btnUpLev: 'Nâng Cấp', __btnUp: 'Dung Hợp' }} members={{ __txtMore: { size: [333, 262] } }}>
+  <GearPage scene="dragonCave" slots="__item1..16" skills="__skill1" buttons={{ __btnBuy: 'Mua', __btnUpLev: 'Nâng Cấp', __btnUp: 'Dung Hợp' }} members={{ __txtMore: { size: [333, 262] } }}>
     <item var="__pellet" x={32} y={419} />
     <text var="__eaten" kind="note" x={20} y={486} width={88} align="center" />
     <row gap={2} x={130} width={344} justify="center" y={500}><clip var="__imgStar1..10" skin="star" /></row>
@@ -12,7 +12,7 @@ export const JinShenEquipView = (
   </GearPage>
 );
 export const JinShenEquipUpView = (
-  <RaisePage slots="__item1..12" texts="__lev1..12" runLabel="Dung Hợp" stars pages>
+  <RaisePage scene="dragonCave" slots="__item1..12" texts="__lev1..12" runLabel="Dung Hợp" stars pages>
     <text var="__grades" kind="note" x={90} y={348} width={364} align="center" wordWrap />
   </RaisePage>
 );

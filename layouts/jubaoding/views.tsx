@@ -1,12 +1,13 @@
-import { TabCell } from '#layout/parts';
+import { SceneIn, TabCell } from '#layout/parts';
 
 /** A cauldron and what is in it. */
 export const JuBaoDingView = (
   <view size={[996, 579]}>
     <image skin="panel" x={12} y={12} size={[972, 555]} />
+    <SceneIn name="forge" feet={[518, 340]} room={[15, 15, 966, 549]} />
     <list var="__tabList" x={30} y={36} size={[196, 330]} cell={[190, 56]} shows="jubaoding.JuBaoDingTabRender" columns={1} gap={10} />
-    <image skin="drum" x={318} y={24} size={[400, 400]} alpha={0.16} />
     <image var="__imgBg" skin="jubaoding/img_ding1_3.png" x={378} y={64} size={[280, 280]} />
+    <image var="__steam1..3" skin="jubaoding/img_steam.png" x={518} y={120} size={[120, 120]} anchorX={0.5} anchorY={0.5} mark />
     <text var="__labTime" kind="heading" x={268} y={362} width={500} align="center" />
     <image skin="row" x={760} y={96} size={[200, 190]} />
     <text var="__labName" kind="heading" x={766} y={108} width={188} align="center" overflow="shrink" />

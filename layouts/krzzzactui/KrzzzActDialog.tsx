@@ -1,4 +1,4 @@
-import { Caption } from '#layout/parts';
+import { Caption, SceneIn } from '#layout/parts';
 
 const REEL = { width: 150, height: 250, gap: 26, x: 66, y: 74 };
 const CELLS = 3;
@@ -8,7 +8,7 @@ export default (
   <dialog size={[880, 560]}>
     <frame title="Mini Kerun Quay Quay Quay" />
     <image skin="panel" x={24} y={48} size={[564, 300]} />
-    <image skin="drum" x={146} y={38} size={[320, 320]} alpha={0.12} />
+    <SceneIn name="beastGrove" feet={[306, 300]} room={[27, 51, 558, 294]} />
     {Array.from({ length: 3 }, (_, reel) => {
       const x = REEL.x + reel * (REEL.width + REEL.gap) - 12;
       return [

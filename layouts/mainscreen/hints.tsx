@@ -8,10 +8,11 @@ export const hintDialog = (
   </dialog>
 );
 
-/** What helps most, beside the button that opens them all. */
+/** What helps most and what it gives, beside the button that opens them all. */
 export const HintView = (
-  <view size={[200, 60]} mouseThrough>
+  <view size={[396, 60]} mouseThrough>
     <group var="__render" size={[200, 60]} />
+    <text var="__gives" kind="value" fontSize={15} x={212} y={20} width={184} stroke={3} strokeColor="#0b0e14" overflow="shrink" mouseEnabled={false} />
   </view>
 );
 

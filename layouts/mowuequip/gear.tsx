@@ -1,6 +1,6 @@
 import { GearPage, RecipePage } from '#layout/parts';
 
-export const MoWuEquipView = <GearPage slots="__item1..7" buttons={{ __btnadv: 'Tăng Bậc' }} />;
+export const MoWuEquipView = <GearPage scene="runeHall" slots="__item1..7" buttons={{ __btnadv: 'Tăng Bậc' }} />;
 
 /** What can be reached, and the runes that pay for it. */
 export const MoWuEquipAdvanceView = (

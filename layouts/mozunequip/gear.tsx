@@ -2,11 +2,11 @@ import { GearPage, RaisePage, SlotColumns } from '#layout/parts';
 
 /** A frame round each piece has the colour of its quality. */
 export const MoZunEquipView = (
-  <GearPage slots="__item1..12" buttons={{ __btnXQ: 'Nguyệt Linh', __btnsj: 'Tăng Bậc' }}>
+  <GearPage scene="bloodThrone" slots="__item1..12" buttons={{ __btnXQ: 'Nguyệt Linh', __btnsj: 'Tăng Bậc' }}>
     <image var="__frame1..12" skin="mozunequip/img_mz_k1.png" size={[70, 70]} x={30} y={64} mark />
   </GearPage>
 );
-export const MoZunEquipAdvanceView = <RaisePage slots="__item1..12" texts="__lev1..12" runLabel="Tăng" />;
+export const MoZunEquipAdvanceView = <RaisePage scene="bloodThrone" slots="__item1..12" texts="__lev1..12" runLabel="Tăng" />;
 
 /** The five moon spirits of a piece: level, what it gives and what the next one costs. */
 export const MoZunXQView = (

@@ -1,8 +1,8 @@
 /** Somebody speaks: he stands at the left, what he says beside him. */
 export default (
   <dialog size={[1000, 262]} autoDestroyAtClosed members={{ __list: { gap: 8 } }}>
-    <image skin="tipPlain" size={[1000, 262]} />
-    <image skin="thin" size={[1000, 262]} />
+    <image var="__back" skin="tipPlain" size={[1000, 262]} />
+    <image var="__edge" skin="thin" size={[1000, 262]} />
     <image skin="plate" x={236} y={14} size={[330, 40]} />
     <text var="__txtName" kind="heading" fontSize={22} x={256} y={20} width={420} />
     <text var="__txtDesc" fontSize={19} leading={6} x={256} y={64} width={700} wordWrap />

@@ -1,6 +1,8 @@
 import { Button } from '#engine/Button';
+import { Image } from '#engine/Image';
 import type { Rectangle, Sprite } from '#engine/Sprite';
 import type { View } from '#engine/View';
+import { DialogFrame } from '#game/ui/DialogFrame';
 
 /** Marks and frames that may stand over others or reach beyond their screen. */
 const MARK = /img|select|dot|tisp|warn|bubble|over|lock|mask|tag|light|stamp|bg|frame|effect|title/i;
@@ -15,7 +17,7 @@ export function findFaults(view: View, members: Readonly<Record<string, string>>
     const node = (view as unknown as Record<string, Sprite | undefined>)[name];
     if (!node || !('localToGlobal' in node) || !isShown(node, view)) continue;
     // The window lies below all others.
-    if (type === 'DialogFrame') continue;
+    if (type === 'DialogFrame' || type === 'Mood') continue;
     // Groups mark places; what hangs by its middle on the corner is put elsewhere by the screen.
     if (type === 'Sprite' || ((node.pivotX || node.pivotY) && !node.x && !node.y)) continue;
     const area = areaIn(view, node);
@@ -34,7 +36,18 @@ export function findFaults(view: View, members: Readonly<Record<string, string>>
       if (overlap(one.area, other.area) > SLACK) faults.push(`${one.name} and ${other.name} stand on top of each other: ${describe(one.area)}, ${describe(other.area)}`);
     }
   });
-  return faults;
+  return [...faults, ...coveredByPlace(view, members)];
+}
+
+/** The place behind a page covers what comes before it in the layout: only panels and frames may. */
+function coveredByPlace(view: View, members: Readonly<Record<string, string>>): string[] {
+  const { __scene: place, ...others } = view as unknown as Record<string, Sprite | undefined>;
+  if (!place?.parent || !members.__scene) return [];
+  const nameOf = (node: Sprite): string => Object.keys(members).find((name) => others[name] === node) ?? '';
+  const before = place.parent.children.slice(0, place.parent.children.indexOf(place));
+  const isGround = (node: Sprite): boolean => node instanceof DialogFrame || (node instanceof Image && /^$|bg$/.test(nameOf(node)));
+  return before.filter((node) => !isGround(node) && overlap(areaIn(view, node), areaIn(view, place)) > SLACK)
+    .map((node) => `${nameOf(node) || node.constructor.name} lies below the place`);
 }
 
 interface Placed { type: string; area: Rectangle }
@@ -47,9 +60,11 @@ function isCaption(words: Placed, ground: Placed): boolean {
   return x >= around.x - SLACK && y >= around.y - SLACK && x + width <= around.x + around.width + SLACK && y + height <= around.y + around.height + SLACK;
 }
 
+/** What is seen of a node, within its screen. */
 function areaIn(view: Sprite, node: Sprite): Rectangle {
-  const from = view.globalToLocal(node.localToGlobal({ x: 0, y: 0 }));
-  const to = view.globalToLocal(node.localToGlobal({ x: node.width, y: node.height }));
+  const { x, y, width, height } = node.clipRect ?? { x: 0, y: 0, width: node.width, height: node.height };
+  const from = view.globalToLocal(node.localToGlobal({ x, y }));
+  const to = view.globalToLocal(node.localToGlobal({ x: x + width, y: y + height }));
   return { x: Math.min(from.x, to.x), y: Math.min(from.y, to.y), width: Math.abs(to.x - from.x), height: Math.abs(to.y - from.y) };
 }
 

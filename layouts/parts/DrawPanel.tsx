@@ -3,8 +3,9 @@ import { Countdown } from './Countdown';
 import { Extras } from './Extras';
 import { Items } from './Items';
 import { membersOf, rootOf, type Role, type Whole } from './roles';
+import { SceneIn, type Scenic } from './Scene';
 
-interface DrawRoles {
+interface DrawRoles extends Scenic {
   once?: Role;
   ten?: Role;
   onceLabel?: string;
@@ -32,7 +33,7 @@ interface DrawRoles {
 }
 
 /** A lucky draw: prizes in the middle, winners at the right, the two buttons at the foot. */
-export const DrawPanel = ({ size = [996, 579], once = '__btn', ten, onceLabel = 'Rút 1 lần', tenLabel = 'Rút 10 lần', dot, tenDot, costs, skip, prizes, lucky, noWinner, luckyCell = [240, 40], luckyShows, mine, bag, bagDot, odds, time, desc, content, extra, children, ...rest }: DrawRoles & Whole) => {
+export const DrawPanel = ({ size = [996, 579], once = '__btn', ten, onceLabel = 'Rút 1 lần', tenLabel = 'Rút 10 lần', dot, tenDot, costs, skip, prizes, lucky, noWinner, luckyCell = [240, 40], luckyShows, mine, bag, bagDot, odds, time, desc, content, scene, extra, children, ...rest }: DrawRoles & Whole) => {
   const [width, height] = size;
   const side = lucky || mine ? luckyCell[0] + 44 : 8;
   const field = width - side - 16;
@@ -42,7 +43,7 @@ export const DrawPanel = ({ size = [996, 579], once = '__btn', ten, onceLabel = 
   return (
     <Root size={size} {...rootOf(rest)}>
       <image skin="panel" x={8} y={8} size={[field, height - 16]} />
-      <image skin="drum" x={8 + field / 2 - 200} y={40} size={[400, 400]} alpha={0.12} />
+      {scene ? <SceneIn name={scene} feet={[8 + field / 2, 340]} room={[11, 11, field - 6, height - 22]} /> : <image skin="drum" x={8 + field / 2 - 200} y={40} size={[400, 400]} alpha={0.12} />}
       {time ? <Countdown name={time} x={24} y={20} /> : null}
       {desc ? <text var={desc} kind="dim" x={24} y={66} width={field - 40} wordWrap /> : null}
       {prizes ? <Items name={prizes} columns={Math.min(membersOf(prizes).length > 1 ? Math.ceil(membersOf(prizes).length / 2) : 7, Math.floor((field - 60) / 76))} rows={3} gap={12} x={8 + 30} y={130} /> : null}

@@ -2,8 +2,9 @@ import type { Markup } from '../../tools/layouts/elements';
 import { Attrs } from './Attrs';
 import { Extras } from './Extras';
 import { membersOf, rootOf, type Role, type Whole } from './roles';
+import { SceneIn, type Scenic } from './Scene';
 
-interface EquipRoles {
+interface EquipRoles extends Scenic {
   /** Worn pieces: 4 to 20 cells. */
   slots?: Role;
   /** Two columns beside the figure, or an oval round it. */
@@ -20,6 +21,8 @@ interface EquipRoles {
   /** Captions by member, the last one gold. */
   buttons?: Readonly<Record<string, string>>;
   dots?: Readonly<Record<string, Role>>;
+  /** Where its figure has its feet, before a `scene`. */
+  feet?: number;
 }
 
 const CELL = 64;
@@ -52,7 +55,7 @@ export function slotPlaces(count: number, ring: 'columns' | 'oval', x: number, y
 }
 
 /** Figure in the middle, worn pieces round it, attributes at the right, buttons at the foot, tabs on the left edge. */
-export const EquipPage = ({ size = [996, 579], slots = '__item1..8', ring = 'columns', special, skills, power, attrs, attrNames, tabs, tabCell = [44, 140], tabShows, buttons = {}, dots = {}, extra, children, ...rest }: EquipRoles & Whole) => {
+export const EquipPage = ({ size = [996, 579], slots = '__item1..8', ring = 'columns', special, skills, power, attrs, attrNames, tabs, tabCell = [44, 140], tabShows, buttons = {}, dots = {}, scene, feet = 428, extra, children, ...rest }: EquipRoles & Whole) => {
   const [width, height] = size;
   const left = tabs ? tabCell[0] + 16 : 8;
   const field = attrs ? Math.round((width - left) * 0.6) : width - left - 8;
@@ -67,8 +70,9 @@ export const EquipPage = ({ size = [996, 579], slots = '__item1..8', ring = 'col
     <view size={size} {...rootOf(rest)}>
       <image skin="panel" x={left} y={8} size={[field, height - 16]} />
       <image skin="drum" x={left + field / 2 - 200} y={60} size={[400, 400]} alpha={0.12} />
+      {scene ? <SceneIn name={scene} feet={[left + field / 2, feet]} room={[left + 3, 11, field - 6, height - 22]} /> : null}
       {tabs ? <list var={tabs} x={6} y={20} size={[tabCell[0], height - 40]} cell={tabCell} shows={tabShows} columns={1} gap={4} scroll="hidden" /> : null}
-      {power ? <text kind="heading" text="Lực chiến" x={left + field / 2 - 206} y={29} /> : null}
+      {power ? <text kind="heading" text="Lực chiến" x={left + field / 2 - 206} y={29} stroke={2} strokeColor="#0b0e14" /> : null}
       {power ? <digits var={power} value="" x={left + field / 2 - 110} y={16} size={[220, 50]} /> : null}
       {pieces.map((name, i) => <item var={name} x={Math.round(places[i][0])} y={Math.round(places[i][1])} />)}
       {special ? <row gap={12} x={left + 24} y={height - 160}><item var={special} /></row> : null}

@@ -1,13 +1,16 @@
 import { EquipPage } from './EquipPage';
 import type { Role, Whole } from './roles';
+import type { Scenic } from './Scene';
 
-interface GearRoles {
+interface GearRoles extends Scenic {
   slots: Role;
   skills?: Role;
   /** Its places come page by page: a tab for each, below them. */
   pages?: boolean;
   /** One of its places is chosen, and marked. */
   select?: boolean;
+  /** Where its figure has its feet. */
+  feet?: number;
   /** Captions of the ways on, by member; each has a dot. */
   buttons?: Readonly<Record<string, string>>;
 }

@@ -18,7 +18,7 @@ export const HubDialog = ({ size = [1010, 622], tabs = '__tabList', cell = [132,
   return (
     <dialog size={size} {...rootOf(rest)}>
       <frame title={title} />
-      <list var={tabs} cell={cell} shows={shows} columns={side === 'top' ? undefined : 1} gap={side === 'top' ? 4 : 8} {...place} />
+      <list var={tabs} cell={cell} shows={shows} columns={side === 'top' ? undefined : 1} gap={side === 'top' ? 4 : 8} scroll={side === 'top' ? undefined : 'hidden'} {...place} />
       <Extras name={extra} x={24} bottom={16} />
       {children}
     </dialog>

@@ -4,8 +4,9 @@ import { Countdown } from './Countdown';
 import { Dot } from './Dot';
 import { Extras } from './Extras';
 import { rootOf, type Role, type Whole } from './roles';
+import { SceneIn, type Scenic } from './Scene';
 
-export interface ListRoles {
+export interface ListRoles extends Scenic {
   list?: Role;
   /** Size of a cell, and its layout ("vip.VipTabRender") for pages with sample content. */
   cell?: readonly [width: number, height: number];
@@ -42,7 +43,7 @@ function spread(cell: number, columns: number | undefined, gap: ListRoles['gap']
 
 /** What a list page holds: countdown top right, text top left, the list below, arrows at its sides, leftovers at the foot. */
 export const listContent = (roles: ListRoles & Pick<Whole, 'extra'>, width: number, height: number): Markup => {
-  const { list = '__list', cell = [64, 64], shows, items, columns, gap, across, time, prev, next, prevDot, nextDot, title, desc, help, extra } = roles;
+  const { list = '__list', cell = [64, 64], shows, items, columns, gap, across, time, prev, next, prevDot, nextDot, title, desc, help, scene, extra } = roles;
   const top = time || title || desc || help ? 64 : EDGE;
   const foot = extra ? 76 : EDGE;
   const side = prev || next ? EDGE + ARROW + 10 : EDGE;
@@ -50,6 +51,7 @@ export const listContent = (roles: ListRoles & Pick<Whole, 'extra'>, width: numb
   const cells = spread(cell[0], columns, gap, room[0] - (across ? 0 : BAR));
   return [
     <image skin="panel" x={EDGE - 8} y={top - 10} size={[width - 2 * EDGE + 16, room[1] + 20]} />,
+    scene ? <SceneIn name={scene} feet={[width / 2, top + room[1] * 0.7]} room={[EDGE - 5, top - 7, width - 2 * EDGE + 10, room[1] + 14]} /> : null,
     title ? <Caption text={title} x={EDGE} y={16} /> : null,
     desc ? <text var={desc} kind="dim" x={title ? 340 : EDGE + 4} y={22} width={width - (title ? 340 : 24) - 280} /> : null,
     time ? <Countdown name={time} right={help ? EDGE + 50 : EDGE} y={12} /> : null,

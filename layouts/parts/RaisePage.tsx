@@ -1,7 +1,8 @@
 import type { Role, Whole } from './roles';
+import type { Scenic } from './Scene';
 import { UpPanel } from './UpPanel';
 
-interface RaiseRoles {
+interface RaiseRoles extends Scenic {
   slots: Role;
   /** Below each place. */
   texts: Role;

@@ -1,4 +1,5 @@
 import { rootOf, type Whole } from './roles';
+import { SceneIn, type Scenic } from './Scene';
 
 /** The middle of what is made, and the places of what it takes. */
 const MIDDLE = 635;
@@ -9,13 +10,13 @@ const needs = [1, 2, 3, 4].map((n) => ({ n, x: MIDDLE - 252 + 126 * n - 95 }));
  * `recipePage` (`#game/ui/recipes/recipePage`) fills; `children` stand beside them.
  * `none` tells why there may be no recipe.
  */
-export const RecipePage = ({ children, none = 'Chưa có công thức nào', ...rest }: Whole & { none?: string }) => (
+export const RecipePage = ({ children, none = 'Chưa có công thức nào', scene = 'darkForge', ...rest }: Whole & Scenic & { none?: string }) => (
   <view size={[996, 579]} {...rootOf(rest)}>
     <image skin="panel" x={8} y={8} size={[258, 563]} />
     <tree var="__tree" x={20} y={20} size={[234, 539]} />
     <image skin="panel" x={274} y={8} size={[714, 563]} />
-    <list var="__kinds" x={290} y={20} size={[690, 98]} cell={[110, 98]} shows="common.RecipeKindRender" columns={6} rows={1} gap={4} />
-    <image skin="drum" x={MIDDLE - 130} y={84} size={[260, 260]} alpha={0.14} />
+    <SceneIn name={scene} feet={[MIDDLE, 300]} room={[277, 11, 708, 557]} />
+    <list var="__kinds" x={290} y={20} size={[690, 98]} cell={[110, 98]} shows="common.RecipeKindRender" columns={6} rows={1} gap={4} scroll="hidden" />
     <item var="__icon" x={MIDDLE - 44} y={136} size={[88, 88]} />
     <text var="__name" kind="name" x={MIDDLE - 200} y={234} width={400} align="center" />
     <text var="__lbldesc" kind="dim" x={MIDDLE - 300} y={262} size={[600, 44]} align="center" wordWrap />

@@ -1,9 +1,12 @@
+import type { MoodName } from '../../sandbox/art/look/moods';
 import { Attrs } from './Attrs';
 import { Extras } from './Extras';
 import { Items } from './Items';
 import { rootOf, type Role, type Whole } from './roles';
 
 interface ResultRoles {
+  /** How it has come out; "" where the screen says so (`__mood`). */
+  mood?: MoodName | '';
   /** Words over the top: won, gained, lost. */
   picture?: Role;
   words?: string;
@@ -20,20 +23,21 @@ interface ResultRoles {
 }
 
 /** What has come of it: success, gain or defeat. */
-export const ResultDialog = ({ size = [640, 420], picture, words = 'Thành Công', item, name, values, gains, arrows, items, text, ok, okLabel = 'Xác nhận', time, extra, children, ...rest }: ResultRoles & Whole) => {
+export const ResultDialog = ({ size = [640, 420], mood, picture, words = 'Thành Công', item, name, values, gains, arrows, items, text, ok, okLabel = 'Xác nhận', time, extra, children, ...rest }: ResultRoles & Whole) => {
   const [width, height] = size;
+  const drum = Math.min(280, height - 64);
   return (
     <dialog size={size} {...rootOf(rest)}>
       <group size={size}>
-        <image skin="tipPlain" size={size} />
-        <image skin="drum" center="x" y={Math.round((height - 280) / 2) + 16} size={[280, 280]} alpha={0.1} />
+        {mood === undefined ? <image skin="tipPlain" size={size} /> : <mood var="__mood" mood={mood} size={size} />}
+        <image skin="drum" center="x" y={Math.round((height - drum) / 2) + 16} size={[drum, drum]} alpha={0.1} />
         <image skin="title" center="x" y={-16} size={[440, 64]} />
         <image skin="lineCenter" center="x" y={52} size={[width - 80, 3]} />
       </group>
       {picture ? (
         <image var={picture} skin="common/img_title_result.png" words={words} center="x" y={-8} size={[300, 44]} />
       ) : (
-        <label text={words} kind="title" fontSize={28} center="x" y={-4} width={300} align="center" stroke={2} strokeColor="#03201c" />
+        <label text={words} kind="title" fontSize={28} center="x" y={-4} width={244} align="center" stroke={2} strokeColor="#03201c" />
       )}
       {item ? <item var={item} center="x" y={70} /> : null}
       {name ? <text var={name} kind="name" center="x" y={item ? 142 : 76} width={width - 80} x={0} align="center" /> : null}

@@ -4,8 +4,9 @@ import { Caption } from './Caption';
 import { Extras } from './Extras';
 import { columnsFor, slotPlaces } from './EquipPage';
 import { membersOf, rootOf, type Role, type Whole } from './roles';
+import { SceneIn, type Scenic } from './Scene';
 
-interface UpRoles {
+interface UpRoles extends Scenic {
   /** Pieces to choose from, as on the page it came from. */
   slots?: Role;
   /** Below each of them. */
@@ -39,7 +40,7 @@ interface UpRoles {
 }
 
 /** Raising a piece: pieces left, and at the right from the top: chosen and result, attributes, costs, button. */
-export const UpPanel = ({ size = [996, 579], slots, texts, ring = 'columns', select, list, cell = [222, 94], shows, chosen = '__item', result, costs, costTexts, run = '__btnRun', runLabel = 'Nâng cấp', dot, back, info, top, none, values, gains, arrows, attrNames, stars, power, name, rate, extra, children, ...rest }: UpRoles & Whole) => {
+export const UpPanel = ({ size = [996, 579], slots, texts, ring = 'columns', select, list, cell = [222, 94], shows, chosen = '__item', result, costs, costTexts, run = '__btnRun', runLabel = 'Nâng cấp', dot, back, info, top, none, values, gains, arrows, attrNames, stars, power, name, rate, scene, extra, children, ...rest }: UpRoles & Whole) => {
   const [width, height] = size;
   const right = 440;
   const left = width - right - 26;
@@ -59,6 +60,7 @@ export const UpPanel = ({ size = [996, 579], slots, texts, ring = 'columns', sel
       <image skin="panel" x={8} y={8} size={[left, height - 16]} />
       <image skin="panel" x={x} y={8} size={[right, height - 16]} />
       {pieces.length ? <image skin="drum" x={8 + left / 2 - 180} y={height / 2 - 190} size={[360, 360]} alpha={0.12} /> : null}
+      {scene ? <SceneIn name={scene} feet={[8 + left / 2, 428]} room={[11, 11, left - 6, height - 22]} /> : null}
       {pieces.map((piece, i) => <item var={piece} x={Math.round(places[i][0])} y={Math.round(places[i][1])} />)}
       {membersOf(texts).map((member, i) => <text var={member} kind="note" x={Math.round(places[i][0] + (64 - wide) / 2)} y={Math.round(places[i][1]) + 68} width={wide} align="center" />)}
       {select ? <image var={select} skin="chosenSlot" x={Math.round(places[0]?.[0] ?? 40) - 6} y={Math.round(places[0]?.[1] ?? 40) - 6} size={[76, 76]} /> : null}

@@ -1,3 +1,5 @@
+import { SceneIn } from './Scene';
+
 const CELL = 64;
 /** Twelve pieces of body gear at the figure's sides, and six special ones at its feet. */
 const slots = [
@@ -10,6 +12,7 @@ export const WornFigure = ({ y = 0 }: { y?: number }) => (
   <area x={0} y={y} size={[600, 579]}>
     <image skin="panel" x={8} y={8} size={[584, 563]} />
     <image skin="drum" x={100} y={86} size={[400, 400]} alpha={0.14} />
+    <SceneIn name="pilgrimRoad" feet={[300, 470]} room={[11, 11, 578, 557]} />
     <group var="__figure" x={104} y={72} size={[392, 420]} />
     <image var="__imgfightdi" skin="plateCenter" x={90} y={16} size={[420, 50]} />
     <text kind="heading" text="Lực chiến" x={130} y={29} mouseEnabled={false} />

@@ -1,10 +1,10 @@
-import { Caption, Items, Stamp } from '#layout/parts';
+import { Caption, Items, SceneIn, Stamp } from '#layout/parts';
 
 /** A title for the channel's members: how it looks, what it gives, and what the member must be. The effect goes round its name. */
 export default (
   <content size={[990, 446]}>
     <image skin="panel" size={[560, 440]} />
-    <image skin="drum" x={80} y={20} size={[400, 400]} alpha={0.1} />
+    <SceneIn name="harbour" feet={[280, 348]} room={[3, 3, 554, 434]} />
     <text var="__name" kind="name" text="Khách Quý Munra" x={80} y={206} width={400} align="center" fontSize={24} />
     <image skin="panel" x={572} size={[412, 440]} />
     <Caption text="Thuộc tính" x={592} y={18} width={372} />

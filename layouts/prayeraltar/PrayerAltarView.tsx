@@ -1,4 +1,4 @@
-import { Caption } from '#layout/parts';
+import { Caption, SceneIn } from '#layout/parts';
 
 const ALTARS = [{ x: 365, emblem: 'vine-flower' }, { x: 485, emblem: 'campfire' }, { x: 605, emblem: 'sun-radiations' }] as const;
 const WIDTH = 116;
@@ -18,7 +18,7 @@ export const PrayerAltarView = (
     <check var="__tenBox" label="Cầu nguyện 10 lần" x={32} y={440} />
     <check var="__iscont" label="Bỏ qua hiệu ứng" x={32} y={484} />
     <image skin="panel" x={288} y={8} size={[404, 563]} />
-    <image skin="drum" x={325} y={20} size={[320, 320]} alpha={0.35} />
+    <SceneIn name="altar" feet={[485, 282]} room={[291, 11, 398, 557]} />
     <image skin="drum" x={375} y={268} size={[220, 60]} alpha={0.8} />
     {ALTARS.map(({ x, emblem }, i) => [
       <text var={`__labBonus${i + 1}`} kind="note" fontSize={12} x={x - WIDTH / 2} y={342} width={WIDTH} align="center" />,

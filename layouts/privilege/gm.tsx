@@ -1,4 +1,4 @@
-import { Dot, ResultDialog, TabCell } from '#layout/parts';
+import { Dot, ResultDialog, SceneIn, TabCell } from '#layout/parts';
 
 const awards = [[680, 112], [796, 112], [622, 222], [738, 222], [854, 222]] as const;
 
@@ -8,10 +8,10 @@ export const GmprivilegeView = (
     <image skin="panel" x={12} y={12} size={[196, 555]} />
     <list var="__list" x={24} y={26} size={[172, 527]} cell={[172, 54]} shows="privilege.PrivilegeTabRender" columns={1} gap={6} scroll="hidden" />
     <image skin="panel" x={218} y={12} size={[766, 350]} />
+    <SceneIn name="heavenGate" feet={[780, 294]} room={[221, 15, 760, 344]} />
     <image var="__priname" skin="gmprivilege/img_gmtq_title101.png" words="Đặc Quyền GM 1" x={246} y={28} size={[280, 40]} />
     <list var="__listtask" x={240} y={82} size={[340, 266]} cell={[336, 38]} shows="privilege.PrivilegeContentRender" columns={1} gap={6} scroll="hidden" />
     <image var="__priawardname" skin="gmprivilege/img_gmtq_title201.png" words="Quà GM 1" x={660} y={28} size={[240, 40]} />
-    <image skin="drum" x={652} y={84} size={[256, 256]} alpha={0.14} />
     {awards.map(([x, y], i) => <group var={`__item${i + 1}`} x={x} y={y} size={[84, 84]} mouseThrough />)}
     <image skin="panel" x={218} y={372} size={[766, 195]} />
     <image var="__hasactive" skin="gmprivilege/img_ggmz_dqgm.png" words="Đã Kích Hoạt" x={461} y={424} size={[280, 90]} />
@@ -56,7 +56,7 @@ export const PrivilegeItemRender = (
 
 /** A new GM level. */
 export const GMsuccessDialog = (
-  <ResultDialog size={[520, 310]} words="Thăng Cấp GM" ok="__btn" time="__txtTime" autoDestroyAtClosed>
+  <ResultDialog mood="rise" size={[520, 310]} words="Thăng Cấp GM" ok="__btn" time="__txtTime" autoDestroyAtClosed>
     <digits var="__fontFight" skin="vipdialog/VIP0123456789.png" sheet="VIP0123456789" value="5" spaceX={-4} size={[240, 40]} scaleX={2} scaleY={2} x={20} y={82} />
     <text kind="name" text="Đặc quyền mới đã có hiệu lực" x={40} y={170} width={440} align="center" />
   </ResultDialog>
@@ -64,7 +64,7 @@ export const GMsuccessDialog = (
 
 /** The gift of a VIP level was taken. */
 export const VipSuccessDialog = (
-  <ResultDialog size={[520, 270]} words="Đặc Quyền VIP" time="__desc" autoDestroyAtClosed>
+  <ResultDialog mood="prize" size={[520, 270]} words="Đặc Quyền VIP" time="__desc" autoDestroyAtClosed>
     <image var="__imgtype" skin="vipsuccessdlg/vip1.png" words="VIP 1" x={140} y={78} size={[240, 64]} />
     <image var="__privitype" skin="vipsuccessdlg/type1.png" words="Đặc quyền VIP 1 đã có hiệu lực" x={70} y={160} size={[380, 40]} />
   </ResultDialog>

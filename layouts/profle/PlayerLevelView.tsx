@@ -1,4 +1,4 @@
-import { Caption } from '#layout/parts';
+import { Caption, SceneIn } from '#layout/parts';
 
 /** The middle of the ring; the light at its end goes round it. */
 const RING = { x: 859, y: 379 };
@@ -7,7 +7,7 @@ const RING = { x: 859, y: 379 };
 export default (
   <view size={[996, 579]}>
     <image skin="panel" x={8} y={8} size={[712, 563]} />
-    <image skin="drum" x={20} y={90} size={[380, 380]} alpha={0.14} />
+    <SceneIn name="summit" feet={[210, 402]} room={[11, 11, 706, 557]} />
     <group var="__figure" x={30} y={60} size={[340, 440]} />
     <Caption text="Sức mạnh hiện tại" x={390} y={30} width={316} />
     <digits var="__fontFight" value="0" x={396} y={76} size={[300, 50]} />

@@ -3,14 +3,15 @@ import { Attrs, Caption, Scene } from '#layout/parts';
 /** The tree at the left with its prize and its six bonuses; what watering costs and brings at the right. */
 export const PutiTreeView = (
   <view size={[996, 579]}>
-    <Scene name="bodhi" size={[996, 579]} />
+    <Scene name="meadow" size={[996, 579]} />
+    <image var="__imgTree" skin="putitree/img_tree_0.png" x={140} y={-72} size={[380, 481]} />
     <text var="__fontLev" kind="name" x={8} y={18} width={644} align="center" />
     <digits var="__fontFight" value="" x={220} y={46} size={[220, 50]} />
     <image skin="panel" x={40} y={408} size={[580, 150]} alpha={0.8} />
-    <row gap={10} x={60} y={424}><item var="__item1..3" size={[64, 64]} /></row>
-    <text var="__noFruit" visible={false} kind="dim" text="Chưa có quả. Hãy tưới cây!" x={60} y={472} width={260} align="center" />
-    <text var="__labAwardTime" kind="note" x={60} y={504} width={260} />
-    <button var="__imgKlq1" visible={false} label="Nhận thưởng" look="gold" dot="__klqDot" x={60} y={498} size={[160, 46]} />
+    <row gap={16} x={216} y={200}><item var="__item1..3" size={[64, 64]} /></row>
+    <text var="__noFruit" visible={false} kind="dim" text="Chưa có quả. Hãy tưới cây!" x={60} y={452} width={260} align="center" />
+    <text var="__labAwardTime" kind="note" x={60} y={480} width={260} align="center" />
+    <button var="__imgKlq1" visible={false} label="Nhận thưởng" look="gold" dot="__klqDot" x={110} y={460} size={[160, 46]} />
     <grid columns={2} gap={8} x={340} y={428}><text var="__plus1..6" kind="value" size={[126, 30]} /></grid>
     <image skin="panel" x={668} y={8} size={[320, 563]} alpha={0.8} />
     <Attrs values="__label_attack __label_defense __label_life" gains="__labAtkUp __labDefUp __labLifeUp" arrows="__imgUp1..3" x={682} y={22} width={292} />

@@ -1,9 +1,9 @@
-import { Countdown } from '#layout/parts';
+import { Countdown, SceneIn } from '#layout/parts';
 
 export const PyramidRender1 = (
   <cell size={[64, 64]}>
     <item var="__item" />
-    <image var="__lock" skin="lock" x={16} y={16} size={[32, 32]} mark />
+    <image var="__lock" skin="lock" x={-4} y={-4} size={[24, 24]} mark />
     <image var="__open" skin="tick" x={16} y={16} size={[32, 32]} mark />
   </cell>
 );
@@ -12,7 +12,7 @@ export const PyramidRender1 = (
 export const PyramidView1 = (
   <content size={[996, 579]}>
     <image skin="panel" x={8} y={8} size={[668, 563]} />
-    <image skin="drum" x={142} y={90} size={[400, 400]} alpha={0.1} />
+    <SceneIn name="desertGate" feet={[342, 418]} room={[11, 11, 662, 557]} />
     <image skin="panel" x={684} y={8} size={[304, 563]} />
     <text var="__lev" kind="title" x={700} y={40} width={272} align="center" />
     <Countdown name="__time" x={698} y={92} width={276} />

@@ -3,7 +3,7 @@ import { Attrs, Caption, HubDialog, WornFigure } from '#layout/parts';
 /** Another player: a tab for each line that he has opened. Tabs within a tab stand at the other side. */
 export const RankProfileDialog = (
   <HubDialog title="Hồ Sơ Đạo Hữu" shows="common.HubTabRender" autoDestroyAtClosed>
-    <list var="__innerTabs" x={1006} y={64} size={[132, 532]} cell={[132, 50]} shows="common.HubTabRender" columns={1} gap={8} />
+    <list var="__innerTabs" x={1006} y={64} size={[132, 532]} cell={[132, 50]} shows="common.HubTabRender" columns={1} gap={8} scroll="hidden" />
   </HubDialog>
 );
 

@@ -10,7 +10,7 @@ const stage = (n: 1 | 2, x: number) => (
 
 /** From one stage of a realm to the next. */
 export const RealmSmallBreakDialog = (
-  <ResultDialog size={[640, 360]} words="Đột Phá Thành Công" ok="__btnok" time="__labeltime" autoDestroyAtClosed>
+  <ResultDialog mood="rise" size={[640, 360]} words="Đột Phá Thành Công" ok="__btnok" time="__labeltime" autoDestroyAtClosed>
     {stage(1, 64)}
     {stage(2, 366)}
     <text text="→" kind="title" fontSize={40} center="x" y={130} width={80} align="center" />
@@ -19,7 +19,7 @@ export const RealmSmallBreakDialog = (
 
 /** A new realm. */
 export const RealmBigBreakDialog = (
-  <ResultDialog size={[640, 440]} words="Độ Kiếp Thành Công" ok="__btnok" time="__labeltime" autoDestroyAtClosed>
+  <ResultDialog mood="rise" size={[640, 440]} words="Độ Kiếp Thành Công" ok="__btnok" time="__labeltime" autoDestroyAtClosed>
     <image var="__type" skin="realmbreak/img_sjcg_jd1.png" center="x" y={84} size={[320, 100]} />
     <text var="__reached" x={60} y={204} width={520} align="center" wordWrap />
   </ResultDialog>

@@ -55,7 +55,7 @@ export const ReincarnationStarView = (
 
 /** The player is reborn. */
 export const ReincarnationTipsDialog = (
-  <ResultDialog size={[460, 330]} words="Chuyển Sinh" ok="__btnok" time="__labeltime" autoDestroyAtClosed>
+  <ResultDialog mood="rise" size={[460, 330]} words="Chuyển Sinh" ok="__btnok" time="__labeltime" autoDestroyAtClosed>
     <text var="__fontFight" kind="title" fontSize={40} x={20} y={74} width={420} align="center" stroke={3} strokeColor="#3a1606" />
     <skill var="__skill" x={110} y={146} />
     <text var="__skillNeed" x={190} y={146} size={[220, 64]} valign="middle" wordWrap />

@@ -1,7 +1,7 @@
 /** Ways to gear that is missing. */
 export const EquipRelatedDialog = (
   <dialog size={[420, 420]}>
-    <frame title="Nơi Nhận" />
+    <frame title="Tìm Ở Đâu" />
     <list var="__list" x={24} y={56} size={[372, 340]} cell={[372, 66]} shows="ride.EquipReatedRender" columns={1} gap={5} scroll />
   </dialog>
 );

@@ -1,7 +1,7 @@
 import { GearPage, RaisePage } from '#layout/parts';
 
-export const RingWraithsEquipView = <GearPage slots="__item1..7" buttons={{ __go: 'Cửa Hàng', __btnUp: 'Dung Hợp' }} />;
-export const RingWraithsEquipUpLevView = <RaisePage slots="__item1..7" texts="__lev1..7" runLabel="Dung Hợp" />;
+export const RingWraithsEquipView = <GearPage scene="ringVault" slots="__item1..7" buttons={{ __go: 'Cửa Hàng', __btnUp: 'Dung Hợp' }} />;
+export const RingWraithsEquipUpLevView = <RaisePage scene="ringVault" slots="__item1..7" texts="__lev1..7" runLabel="Dung Hợp" />;
 
 /** What the activation of a place asks for, and what it takes. */
 export const RingWraithsEquipActiveDialog = (

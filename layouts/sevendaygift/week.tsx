@@ -1,5 +1,5 @@
 import type { Markup } from '../../tools/layouts/elements';
-import { Caption, Items, RewardCell, Stamp } from '#layout/parts';
+import { Caption, Items, RewardCell, SceneIn, Stamp } from '#layout/parts';
 
 const days = <list var="__days" x={18} y={12} size={[962, 84]} cell={[134, 84]} shows="sevendaygift.SevenDayGiftTargetTabRender" gap={4} />;
 
@@ -33,7 +33,7 @@ export const SevenDayGiftTargetView = (
   <view size={[996, 579]}>
     {days}
     <image skin="panel" x={18} y={106} size={[400, 460]} />
-    <image skin="drum" x={68} y={126} size={[300, 300]} alpha={0.16} />
+    <SceneIn name="market" feet={[218, 372]} room={[21, 109, 394, 454]} />
     <item var="__prize" x={163} y={196} size={[110, 110]} />
     <text var="__labPrize" kind="name" fontSize={20} x={38} y={328} width={360} align="center" />
     <Caption text="Phần thưởng" x={38} y={404} width={360} />

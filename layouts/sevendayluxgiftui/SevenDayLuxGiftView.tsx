@@ -1,12 +1,12 @@
-import { Caption, Items, Stamp } from '#layout/parts';
+import { Caption, Items, Scene, Stamp } from '#layout/parts';
 
 /** The gifts of a server's first seven days, and all that the chosen one holds. */
 export default (
   <view size={[996, 579]}>
+    <Scene name="peachGarden" size={[996, 579]} />
     <list var="__list" x={16} y={52} size={[716, 464]} cell={[170, 220]} shows="sevendayluxgiftui.SevenDayLuxGiftRender" columns={4} gap={[10, 14]} />
     <text var="__time" kind="time" x={20} y={18} width={500} />
-    <image skin="panel" x={742} y={52} size={[240, 454]} />
-    <image skin="drum" x={762} y={112} size={[200, 200]} alpha={0.16} />
+    <image skin="panel" x={742} y={52} size={[240, 454]} alpha={0.8} />
     <Caption name="__title" text="Quà Ngày 2" x={752} y={66} width={220} />
     <Items name="__listAward" columns={2} rows={3} gap={16} x={790} y={126} />
     <text var="__desc" kind="note" x={758} y={390} size={[208, 50]} align="center" wordWrap />

@@ -1,4 +1,4 @@
-import { Attrs, Dot } from '#layout/parts';
+import { Attrs, Dot, SceneIn } from '#layout/parts';
 
 const PILLS = [1, 2, 3, 4, 5];
 const [LEFT, STEP] = [40, 116];
@@ -6,7 +6,7 @@ const [LEFT, STEP] = [40, 116];
 export default (
   <view size={[996, 579]}>
     <image skin="panel" x={8} y={8} size={[632, 563]} />
-    <image skin="drum" x={124} y={110} size={[400, 400]} alpha={0.12} />
+    <SceneIn name="cliff" feet={[324, 438]} room={[11, 11, 626, 557]} />
     <text kind="heading" text="Lực chiến" x={118} y={37} />
     <digits var="__fontFight" value="" x={214} y={24} size={[220, 50]} />
     {PILLS.map((n, i) => [

@@ -51,7 +51,7 @@ export const ShengJieChallengeBossRender = (
 
 /** What a dream has brought, and the offer of as much again. */
 export const ShengJieChallengeSuccessView = (
-  <ResultDialog size={[600, 360]} words="Tỉnh Mộng" time="__labTime" autoDestroyAtClosed>
+  <ResultDialog mood="victory" size={[600, 360]} words="Tỉnh Mộng" time="__labTime" autoDestroyAtClosed>
     <row gap={14} center="x" y={70}><clip var="__star1..3" skin="star" size={[44, 44]} /></row>
     <text var="__labTake" kind="dim" x={40} y={126} width={520} align="center" />
     <Items name="__list" columns={6} center="x" y={158} />
@@ -63,5 +63,5 @@ export const ShengJieChallengeSuccessView = (
 );
 
 export const ShengJieChallengeFailView = (
-  <ResultDialog size={[520, 280]} words="Chưa Tỉnh" text="__desc" ok="__btnConfirm" okLabel="Rời khỏi" time="__labTime" autoDestroyAtClosed members={{ __desc: { text: 'Mộng dài quá rồi. Nghỉ một lát rồi thử lại.' } }} />
+  <ResultDialog mood="defeat" size={[520, 280]} words="Chưa Tỉnh" text="__desc" ok="__btnConfirm" okLabel="Rời khỏi" time="__labTime" autoDestroyAtClosed members={{ __desc: { text: 'Mộng dài quá rồi. Nghỉ một lát rồi thử lại.' } }} />
 );

@@ -1,4 +1,4 @@
-import { Caption } from '../parts';
+import { Caption, SceneIn } from '../parts';
 
 const step = (place: 1 | 2 | 3, x: number, y: number) => (
   <area x={x} y={y} size={[196, 60]}>
@@ -11,9 +11,9 @@ const step = (place: 1 | 2 | 3, x: number, y: number) => (
 /** An arena: the first three of the season, one's own grade, and what can be done. */
 export default (
   <dialog size={[1010, 622]}>
-    <frame title="Đấu Trường" />
+    <frame var="__frame" title="Đấu Trường" />
     <image skin="panel" x={18} y={50} size={[624, 418]} />
-    <image skin="drum" x={190} y={90} size={[280, 280]} alpha={0.3} />
+    <SceneIn name="arena" feet={[330, 410]} room={[21, 53, 618, 412]} />
     <Caption text="Ba Người Đứng Đầu" x={32} y={62} />
     <text var="__lablefttime" kind="note" x={340} y={68} width={286} align="right" />
     {step(2, 30, 422)}

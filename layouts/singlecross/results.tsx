@@ -2,7 +2,7 @@ import { ListPanel, ResultDialog } from '../parts';
 
 /** How a duel has ended, and what it has done to the score. */
 export const SingleCrossBattleResultDialog = (
-  <ResultDialog size={[560, 420]} picture="__imgTitle" words="Toàn Thắng" time="__labTime" ok="__btnOk" okLabel="Rời khỏi" autoDestroyAtClosed>
+  <ResultDialog mood="" size={[560, 420]} picture="__imgTitle" words="Toàn Thắng" time="__labTime" ok="__btnOk" okLabel="Rời khỏi" autoDestroyAtClosed>
     <image skin="drum" center="x" y={70} size={[170, 170]} alpha={0.5} />
     <image var="__imgGrade" skin="arena/img_grade_1.png" center="x" y={92} size={[126, 126]} />
     <text var="__labGrade" kind="heading" fontSize={18} x={40} y={240} width={480} align="center" />
@@ -13,7 +13,7 @@ export const SingleCrossBattleResultDialog = (
 
 /** The champions of past seasons. */
 export const SingleCrossFameView = (
-  <ListPanel cell={[900, 56]} shows="singlecross.SingleCrossFameRender" columns={1} desc="__labLast">
+  <ListPanel scene="arena" cell={[900, 56]} shows="singlecross.SingleCrossFameRender" columns={1} desc="__labLast">
     <text var="__labNone" kind="dim" x={40} y={280} width={916} align="center" mark />
   </ListPanel>
 );

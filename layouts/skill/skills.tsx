@@ -1,4 +1,4 @@
-import { HubDialog } from '#layout/parts';
+import { HubDialog, SceneIn } from '#layout/parts';
 
 /** The skills of the player's profession. */
 export const SkillDialog = (
@@ -13,7 +13,7 @@ const icons = Array.from({ length: 18 }, (_, i) => ({ x: 26 + 114 * (i % 6), y: 
 export const SkillView = (
   <view size={[966, 546]}>
     <image skin="panel" x={0} y={0} size={[706, 538]} />
-    <image skin="drum" x={78} y={-6} size={[550, 550]} alpha={0.12} />
+    <SceneIn name="cloudSea" feet={[353, 445]} room={[3, 3, 700, 532]} />
     <image var="__selected" skin="chosenSlot" x={13} y={17} size={[110, 110]} />
     {icons.map(({ x, y, name }) => <skill var={`__skill${name}`} x={x} y={y} size={[84, 84]} />)}
     {icons.map(({ x, y, name }) => <text var={`__name${name}`} kind="note" x={x - 14} y={y + 94} size={[112, 40]} align="center" wordWrap leading={0} />)}
@@ -72,14 +72,13 @@ export const SkillTipsInfoItem = (
 
 /** One skill with a large button of its own, lent for a while; beside it the way to the first recharge. */
 export const MainSpeSkillView = (
-  <view size={[250, 170]} mouseThrough>
-    <button var="__box" skin="mainscreen/speskill/btn_speskill_box.png" emblem="open-treasure-chest" states={3} x={0} y={52} size={[72, 72]} visible={false} />
-    <group var="__spSkilContent" x={100} y={14} size={[108, 108]} mouseThrough>
+  <view size={[180, 170]} mouseThrough>
+    <group var="__spSkilContent" x={36} y={14} size={[108, 108]} mouseThrough>
       <image var="__imgReady" skin="chosenSlot" x={-8} y={-8} size={[124, 124]} />
       <skill var="__skill" size={[108, 108]} />
     </group>
-    <text var="__skillname" kind="heading" fontSize={18} x={64} y={124} width={180} align="center" stroke={3} strokeColor="#0b0e14" />
-    <text var="__labelTime" kind="time" x={64} y={148} width={180} align="center" stroke={3} strokeColor="#0b0e14" />
-    <text var="__labGMDesc" kind="note" text="GM 2 tự thi triển" x={64} y={148} width={180} align="center" visible={false} />
+    <text var="__skillname" kind="heading" fontSize={18} x={0} y={124} width={180} align="center" stroke={3} strokeColor="#0b0e14" />
+    <text var="__labelTime" kind="time" x={0} y={148} width={180} align="center" stroke={3} strokeColor="#0b0e14" />
+    <text var="__labGMDesc" kind="note" text="GM 2 tự thi triển" x={0} y={148} width={180} align="center" visible={false} />
   </view>
 );

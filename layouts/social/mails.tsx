@@ -60,8 +60,8 @@ export const EmailView = (
 export const EmaulTipsDialog = (
   <dialog size={[480, 270]}>
     <frame title="Xóa Thư" />
-    <text text="Xóa những thư đã đánh dấu?" x={40} y={70} width={400} align="center" fontSize={18} />
-    <text kind="dim" text="Nếu chưa đánh dấu thư nào, tất cả thư trong danh sách sẽ bị xóa. Thư còn đính kèm được giữ lại." x={40} y={106} width={400} align="center" wordWrap leading={4} />
+    <text var="__lblAsk" x={40} y={70} width={400} align="center" fontSize={18} />
+    <text kind="dim" text="Thư còn đính kèm được giữ lại." x={40} y={106} width={400} align="center" wordWrap leading={4} />
     <button var="__cancelBtn" label="Hủy" x={70} bottom={22} size={[150, 48]} />
     <button var="__gobuy" look="gold" label="Xóa" right={70} bottom={22} size={[150, 48]} />
   </dialog>

@@ -1,3 +1,5 @@
+import { Card } from '#layout/parts';
+
 /** Who of the guild calls for help, and how often the player may still go. */
 export const TeamHelpDialog = (
   <dialog size={[620, 520]}>
@@ -20,11 +22,9 @@ export const TeamHelpView = (
 
 /** What a helper gets when the fight is won. */
 export const TeamResultView = (
-  <view size={[360, 230]}>
-    <image skin="tipPlain" size={[360, 230]} mouseEnabled />
-    <text text="Chung Tay Thắng Trận" kind="heading" x={20} y={18} width={320} align="center" />
-    <item var="__item" center="x" y={60} />
-    <text var="__txtTime" kind="time" x={20} y={142} width={320} align="center" />
-    <button var="__btnClose" look="gold" label="Cảm ơn" size={[140, 42]} center="x" bottom={16} />
-  </view>
+  <Card title="Chung Tay Thắng Trận" close="__close">
+    <item var="__item" x={22} y={56} />
+    <text var="__txtTime" kind="time" x={98} y={54} width={184} />
+    <button var="__btnClose" look="gold" label="Cảm ơn" x={98} y={88} size={[140, 46]} />
+  </Card>
 );

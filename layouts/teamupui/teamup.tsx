@@ -74,13 +74,13 @@ export const TeamUpInviteSendRender = (
 
 /** Somebody asks the player to be of one troop: a card each. */
 export const TeamUpEnterView = (
-  <view size={[330, 190]} mouseThrough>
-    <image skin="tipPlain" size={[330, 190]} mouseEnabled />
+  <view size={[330, 176]} mouseThrough>
+    <image skin="tipPlain" size={[330, 176]} mouseEnabled />
     <image skin="caption" x={10} y={10} size={[260, 34]} />
     <text var="__txtTime" kind="heading" x={36} y={15} width={220} />
-    <text var="__txtAsk" x={20} y={58} width={290} align="center" wordWrap />
-    <check var="__select" label="Không nhận lời mời nữa" x={20} y={104} mark />
-    <row gap={16} center="x" bottom={14}>
+    <text var="__txtAsk" x={20} y={54} width={290} align="center" wordWrap />
+    <check var="__select" label="Không nhận lời mời nữa" x={20} y={98} mark />
+    <row gap={16} center="x" bottom={10}>
       <button var="__btnRefuse" label="Từ chối" size={[130, 42]} />
       <button var="__btnAgree" look="gold" label="Đồng ý" size={[130, 42]} />
     </row>

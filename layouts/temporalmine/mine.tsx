@@ -1,4 +1,4 @@
-import { Caption } from '../parts';
+import { Caption, SceneIn } from '../parts';
 
 /** Who digs what, the own ore, and what is left of the day. */
 export const TemporalMineDialog = (
@@ -7,8 +7,8 @@ export const TemporalMineDialog = (
     <image skin="panel" x={20} y={52} size={[760, 528]} />
     <list var="__list" x={36} y={66} size={[730, 500]} cell={[140, 244]} shows="temporalmine.TemporalMineRender" columns={5} gap={[7, 10]} />
     <image skin="panel" x={792} y={52} size={[268, 528]} />
+    <SceneIn name="mine" feet={[926, 254]} room={[795, 55, 262, 522]} />
     <Caption text="Quặng Của Tôi" x={806} y={64} />
-    <image skin="drum" x={836} y={106} size={[180, 180]} alpha={0.4} />
     <image var="__imgMine" skin="temporalmine/img_skkd_0.png" x={861} y={131} size={[130, 130]} />
     <text var="__lblMine" kind="heading" fontSize={18} x={804} y={282} width={244} align="center" />
     <text var="__lblTime" kind="dim" x={804} y={310} width={244} align="center" />

@@ -1,7 +1,7 @@
 import { Dot, GearPage, RaisePage } from '#layout/parts';
 
 export const TouXianView = (
-  <GearPage slots="__item1..4" buttons={{ __btnRun: 'Trang Bị', __btn1: 'Tăng Sao' }}>
+  <GearPage scene="summit" slots="__item1..4" buttons={{ __btnRun: 'Trang Bị', __btn1: 'Tăng Sao' }}>
     <image var="__img1" skin="touxian/img_tx_style1.png" x={126} y={186} size={[96, 96]} />
     <image var="__img2" skin="touxian/img_tx_style1.png" x={228} y={150} size={[150, 150]} />
     <image var="__img3" skin="touxian/img_tx_style1.png" x={384} y={186} size={[96, 96]} />
@@ -19,7 +19,7 @@ export const TouXianView = (
     <image var="__imgTipTop" skin="common/img_tip_top.png" words="Đã đạt cấp cao nhất" x={173} y={484} size={[260, 48]} mark />
   </GearPage>
 );
-export const TouXianEquipUpLevelView = <RaisePage slots="__item1..4" texts="__lev1..4" />;
+export const TouXianEquipUpLevelView = <RaisePage scene="summit" slots="__item1..4" texts="__lev1..4" />;
 
 /** Chapters left, the tasks of one beside them, and its prize. */
 export const TouXianTaskView = (

@@ -1,8 +1,10 @@
+import { SceneIn } from '#layout/parts';
+
 /** A tree that grows with tasks and fertilizer, the prizes of its sizes, and beside it the tasks. */
 export const TreePlantDayHyView = (
   <content size={[990, 446]}>
     <image skin="panel" size={[300, 446]} />
-    <image skin="drum" x={10} y={40} size={[280, 280]} alpha={0.14} />
+    <SceneIn name="meadow" feet={[150, 270]} room={[3, 3, 294, 440]} />
     <image var="__imgtree" skin="treeplantday/img_tree_0.png" x={24} y={8} size={[252, 319]} />
     <image skin="bar" x={24} y={336} size={[252, 24]} />
     <bar var="__progress" fill="jade" x={34} y={341} size={[232, 14]} />

@@ -7,7 +7,7 @@ export const JuanzhouOpenDialog = (
 
 /** What was in it, and what further boxes bring. */
 export const BoxAwardDialog = (
-  <ResultDialog size={[720, 360]} words="Bảo Rương" ok="__okBtn" autoDestroyAtClosed>
+  <ResultDialog mood="prize" size={[720, 360]} words="Bảo Rương" ok="__okBtn" autoDestroyAtClosed>
     <list var="__list" cell={[160, 190]} shows="uplevboss.BoxAwardRender" columns={4} gap={8} x={28} y={76} size={[664, 190]} />
   </ResultDialog>
 );

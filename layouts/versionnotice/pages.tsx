@@ -1,4 +1,4 @@
-import { Caption, Items, Stamp } from '#layout/parts';
+import { Caption, Items, SceneIn, Stamp } from '#layout/parts';
 
 /** A gift for a vote in the app's store. */
 export const VipfeedbackView = (
@@ -18,7 +18,7 @@ export const VipfeedbackView = (
 export const VersionNoticeView = (
   <view size={[996, 579]}>
     <image skin="panel" x={12} y={12} size={[972, 548]} />
-    <image skin="drum" center="x" y={40} size={[440, 440]} alpha={0.06} />
+    <SceneIn name="harbour" feet={[498, 401]} room={[15, 15, 966, 542]} />
     <Caption text="Thư Gửi Bạn" x={348} y={36} width={300} />
     <text var="__desc" x={138} y={92} size={[720, 270]} fontSize={19} wordWrap leading={10} />
     <Items name="__listAward" columns={5} gap={12} x={138} y={390} />

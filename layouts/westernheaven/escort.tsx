@@ -99,16 +99,16 @@ export const WesternHeavenLootRender = (
 
 /** A robbery has succeeded. */
 export const WesternDupoverSuccessPanel = (
-  <ResultDialog size={[520, 300]} words="Cướp Được Rồi" time="__txtTime" ok="__btnClose" okLabel="Rời khỏi" autoDestroyAtClosed>
+  <ResultDialog mood="victory" size={[520, 300]} words="Cướp Được Rồi" time="__txtTime" ok="__btnClose" okLabel="Rời khỏi" autoDestroyAtClosed>
     <Items name="__list" columns={6} center="x" y={92} />
   </ResultDialog>
 );
 
 /** It has not. */
 export const WesternDupoverFailPanel = (
-  <ResultDialog size={[560, 300]} words="Cướp Hụt" text="__desc" time="__labTime" autoDestroyAtClosed members={{ __desc: { text: 'Hộ tiêu không phải tay vừa. Mạnh thêm rồi hãy quay lại.' } }}>
+  <ResultDialog mood="defeat" size={[560, 300]} words="Cướp Hụt" text="__desc" time="__labTime" autoDestroyAtClosed members={{ __desc: { text: 'Hộ tiêu không phải tay vừa. Mạnh thêm rồi hãy quay lại.' } }}>
     <row gap={14} center="x" bottom={56}>
-      <button var="__btnRecharge" label="Nạp Xu" size={[150, 46]} />
+      <button var="__btnRecharge" label="Nạp KNB" size={[150, 46]} />
       <button var="__btnProfile" label="Nhân vật" size={[150, 46]} />
       <button var="__btnLeave" look="gold" label="Rời khỏi" size={[150, 46]} />
     </row>

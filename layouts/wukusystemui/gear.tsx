@@ -2,7 +2,7 @@ import { Dot, GearPage, RaisePage } from '#layout/parts';
 
 /** Its sword and its belt lie below the places; what its keeper is called stands between them. */
 export const WuKuSystemView = (
-  <GearPage slots="__item1..6" buttons={{ __btn: 'Nâng Vũ Khố', __btnUp: 'Tăng Bậc' }}>
+  <GearPage scene="armoury" slots="__item1..6" buttons={{ __btn: 'Nâng Vũ Khố', __btnUp: 'Tăng Bậc' }}>
     <image var="__imgsword" skin="wukusystem/img_wk_dk_tb101.png" x={30} y={400} size={[96, 96]} />
     <image var="__imgbelt" skin="wukusystem/img_wk_dk_tb201.png" x={483} y={400} size={[96, 96]} />
     <text var="__labsword" kind="note" x={18} y={502} width={120} align="center" />
@@ -12,7 +12,7 @@ export const WuKuSystemView = (
     <image var="__imgtitle" skin="title/wuku_1.png" x={214} y={516} size={[180, 40]} />
   </GearPage>
 );
-export const WuKuSystemStepView = <RaisePage slots="__item1..6" texts="__lev1..6" runLabel="Tăng Bậc" />;
+export const WuKuSystemStepView = <RaisePage scene="armoury" slots="__item1..6" texts="__lev1..6" runLabel="Tăng Bậc" />;
 
 /** The armory's level, or that of its sword or belt. */
 export const WuKuSystemUpDialog = (

@@ -26,6 +26,6 @@ export const XianMengBossDialog = (
     <button var="__btnGo" look="gold" label="Vào mộng" right={60} y={412} size={[190, 58]} >
       <Dot name="__tisp" x={174} y={-6} />
     </button>
-    <text kind="note" text="BOSS thua một lần thì con sau mạnh hơn, quà vẫn thế." x={40} bottom={26} width={680} align="center" />
+    <text kind="note" text="Hạ được một con, con sau sẽ mạnh hơn." x={40} bottom={26} width={680} align="center" />
   </dialog>
 );

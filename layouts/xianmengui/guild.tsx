@@ -1,4 +1,4 @@
-import { AskDialog, Caption, Dot, TextRow } from '#layout/parts';
+import { AskDialog, Caption, Dot, Scene, TextRow } from '#layout/parts';
 
 const PAGE = [996, 579] as const;
 const ROW = [952, 44] as const;
@@ -6,9 +6,8 @@ const ROW = [952, 44] as const;
 /** The guild itself: who leads it, what it says, what its members do together. */
 export const XianmengInfoPanel = (
   <view size={PAGE}>
-    <image skin="panel" x={10} y={10} size={[306, 560]} />
-    <image skin="drum" x={33} y={20} size={[260, 260]} alpha={0.14} />
-    <image skin="waves" x={18} y={508} size={[290, 56]} alpha={0.3} />
+    <Scene name="guildHall" size={PAGE} />
+    <image skin="panel" x={10} y={10} size={[306, 560]} alpha={0.8} />
     <text var="__txtName" kind="title" x={58} y={30} width={210} align="center" overflow="shrink" />
     <text var="__txtLevel" kind="heading" x={22} y={72} width={282} align="center" />
     <image skin="bar" x={46} y={106} size={[234, 22]} />
@@ -36,7 +35,7 @@ export const XianmengInfoPanel = (
       <Dot name="__warning" x={252} y={-6} />
     </button>
 
-    <image skin="panel" x={328} y={10} size={[658, 172]} />
+    <image skin="panel" x={328} y={10} size={[658, 172]} alpha={0.7} />
     <Caption text="Thông báo" x={344} y={20} width={220} />
     <button var="__btnUpdate" label="Sửa" right={26} y={18} size={[100, 36]} />
     <input var="__txtNotice" x={352} y={62} size={[610, 106]} skin="" maxChars={260} valign="top" />

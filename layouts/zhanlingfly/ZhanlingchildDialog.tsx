@@ -1,9 +1,11 @@
+import { SceneIn } from '#layout/parts';
+
 /** All boss passes in one purchase, beside their window. */
 export default (
   <dialog size={[310, 420]} autoDestroyAtClosed>
     <frame look="small" title="Chiến Lệnh" />
     <image skin="panel" x={16} y={52} size={[278, 272]} />
-    <image skin="drum" x={55} y={88} size={[200, 200]} alpha={0.2} />
+    <SceneIn name="summit" feet={[155, 252]} room={[19, 55, 272, 266]} />
     <text kind="title" text="188K Xu" x={16} y={76} width={278} align="center" />
     <text var="__txtDesc" kind="text" x={36} y={122} size={[238, 130]} wordWrap align="center" leading={6} />
     <text var="__txtTime" kind="time" x={16} y={264} size={[278, 48]} wordWrap align="center" leading={2} />

@@ -1,7 +1,7 @@
 import { GearPage, RecipePage } from '#layout/parts';
 
 export const ZodiacEquipView = (
-  <GearPage slots="__item1..12" skills="__skill1..2" buttons={{ __btnBless: 'Chúc Phúc', __btnUp: 'Nâng Cấp' }} />
+  <GearPage scene="starHall" slots="__item1..12" skills="__skill1..2" buttons={{ __btnBless: 'Chúc Phúc', __btnUp: 'Nâng Cấp' }} />
 );
 export const ZodiacEquipStarView = (
   <RecipePage none="Mọi trang bị đã đạt cấp cao nhất">

@@ -3,5 +3,5 @@ import type { FeatureOpens } from '#game/module/FeatureOpens';
 
 export const opens: FeatureOpens = {
   functions: [F.ABATTOIR],
-  pages: { [F.TIMEACTIVITIES]: [{ fun: F.ABATTOIR, name: 'Bãi Chém Giết', page: 'abattoir.AbattoirView', place: 3 }] },
+  pages: { [F.TIMEACTIVITIES]: [{ fun: F.ABATTOIR, name: 'Bãi Tỉnh Mộng', page: 'abattoir.AbattoirView', place: 3 }] },
 };

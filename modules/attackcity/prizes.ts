@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { num, table, text } from '#game/data/table';
 
 export const PER_CHAPTER = 5;
@@ -6,4 +7,4 @@ export const PER_CHAPTER = 5;
 export const takecityprize = table('takecityprize', { id: num, name: text, firstprize: text, takeprize: text });
 
 export const chapterOf = (stage: number): number => Math.ceil(stage / PER_CHAPTER);
-export const stagesOf = (chapter: number): number[] => Array.from({ length: PER_CHAPTER }, (_, i) => PER_CHAPTER * (chapter - 1) + i + 1);
+export const stagesOf = (chapter: number): number[] => listOf(PER_CHAPTER, (i) => PER_CHAPTER * (chapter - 1) + i + 1);

@@ -1,13 +1,13 @@
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import type { Item } from '#game/items/Item';
-import { BOUND } from '#game/items/ItemStores';
+import { isForOthers } from '#game/items/ItemStores';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { once } from '#game/net/once';
+import { choose, once } from '#game/net/once';
 import type { ValueOf } from '#game/net/record';
 import { WorldEvent } from '#game/WorldEvent';
 import { AuctionEname } from './AuctionEname';
@@ -50,14 +50,14 @@ export class AuctionModule extends ModuleBase {
 
   // Who is refused sees goods that are gone: he asks anew, too.
   toUnsale(type: number, tradeId: number): void {
-    once(() => {
+    choose(() => {
       this.proxy.toUnsale(type, tradeId);
       this.askOwn();
     });
   }
 
   toBuy(type: number, tradeId: number, count: number): void {
-    once(() => {
+    choose(() => {
       this.proxy.toBuy(type, tradeId, count);
       this.toResetAndQueryAuctionhouseGoodsInfo(this.goods.kind, this.goods.page);
     });
@@ -71,7 +71,7 @@ export class AuctionModule extends ModuleBase {
 
   /** What is bound, locked or timed stays with its owner. */
   checkCanSale(item: Item): boolean {
-    return Logics.itemLogic.itemPack.has(item.id) && !(item.flag & BOUND) && !item.equipLockTime && !item.time && !item.duration;
+    return Logics.itemLogic.itemPack.has(item.id) && isForOthers(item);
   }
 
   /** The player's own listings and what is left to him. */

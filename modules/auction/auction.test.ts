@@ -7,10 +7,14 @@ import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { Commands } from '#game/net/Commands';
 import { record, uint8 } from '#game/net/record';
+import { spentToday } from '#sandbox/features/account';
 import { memoryOf } from '#sandbox/players/PlayerFile';
 import type { HeldItem } from '#sandbox/server/Bag';
+import { post } from '#sandbox/features/email';
+import { harvestOrders } from '#sandbox/tables/itemtype.dungeons';
 import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import * as email from '#modules/email/index';
 import { mostToBuy } from './AuctionModule';
 import { AuctionAct, buyRequest, feeOf, GoodsKind, sellRequest } from './AuctionRecords';
 import * as auction from './index';
@@ -49,9 +53,11 @@ test('a seller who is away finds his money in the mail, and of two who want the 
   const { tradeId } = trade()!;
   world.leave(world.players.get(id)!);
 
-  const [before, balance] = [held(), Game.player.baseemoney];
+  const [before, balance, spent] = [held(), Game.player.baseemoney, spentToday(play.there)];
   module.toBuy(1, tradeId, 3);
   await play.answered();
+  // Another player has it now.
+  expect(spentToday(play.there)).toBe(spent);
   expect([held() - before, balance - Game.player.baseemoney, trade()!.num]).toEqual([3, 60, 4]);
   expect(letters(id).at(-1)).toMatchObject({ title: 'Hàng đã bán', emoney: 57 });
 
@@ -64,6 +70,27 @@ test('a seller who is away finds his money in the mail, and of two who want the 
   rival.send(Commands.MSG_AUCTIONHOUSE, record({ act: uint8, request: buyRequest }), { act: AuctionAct.buy, request: { type: 1, tradeId, count: 4 } });
   await rival.next(Commands.MSG_AUCTIONHOUSE, (body) => body.readUint8() === AuctionAct.buy || undefined);
   expect([held() - before, trade(), world.players.get(rival.role.id)!.bag.count(5)]).toEqual([7, undefined, purse]);
+});
+
+test('what came bound with a letter, and what lasts for a time, stays with its owner', async () => {
+  const { bag } = play.there;
+  play.open(email);
+  await play.until(() => email.module.getEmailInfoPart().length);
+  post(play.there, { title: 'Áo trói', isHaveAttach: 1, flag: 1, itemID: PILLS, itemCount: 2 });
+  const letter = () => email.module.getEmailInfoPart().find(({ title }) => title === 'Áo trói');
+  await play.until(letter);
+  email.module.awardEmailPrize(letter()!.id);
+  bag.give(harvestOrders.first);
+  await play.until(() => Logics.itemLogic.getItemByType(harvestOrders.first) && !letter()!.isHaveAttach);
+  const items = [Logics.itemLogic.itemPack.ofType(PILLS).find(({ flag }) => flag)!, Logics.itemLogic.getItemByType(harvestOrders.first)!];
+  const told = vi.spyOn(play.there, 'tip');
+  for (const item of items) module.proxy.toSell(item.id, 20, 1);
+  await play.answered();
+  expect([items[0].amount, items.map((item) => module.checkCanSale(item)), told.mock.calls.length]).toEqual([2, [false, false], 2]);
+  told.mockRestore();
+  const before = held();
+  bag.drop(bag.find(items[0].id)!);
+  await play.until(() => held() === before - 2);
 });
 
 test('all own listings are seen; they come back when taken down and when their time has ended', async () => {

@@ -58,11 +58,16 @@ test('two awakenings, in any order, bring the skill of the place to life; none i
   module.awake(100 * place + 2);
   await play.until(() => module.done(place).length === 3);
   expect(Logics.itemLogic.itemPack.countOf(bodhiMaterial + 2)).toBe(1);
+  // Two that are asked for one right after the other are both seen.
+  for (const step of [4, 5]) play.cheat(`give ${bodhiMaterial + step - 1} 1`);
+  await play.until(() => Logics.itemLogic.itemPack.countOf(bodhiMaterial + 4) === 1);
+  for (const step of [4, 5]) module.awake(100 * place + step);
+  await play.until(() => module.done(place).length === 5);
 });
 
 test('a reminder that is pressed while another awakening is asked for shows its own', () => {
   const dialogs = new DialogManager();
-  const shown = dialogs.open(BodhiEquipAwakeDialog, 100 * place + 4);
+  const shown = dialogs.open(BodhiEquipAwakeDialog, 100 * place + 1);
   const before = shown.__txtAttr.innerHTML;
   dialogs.open(BodhiEquipAwakeDialog, 100 * place + 6);
   expect(shown.__txtAttr.innerHTML).not.toBe(before);

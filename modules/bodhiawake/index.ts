@@ -62,10 +62,12 @@ class BodhiAwakeModule extends ModuleBase {
     Logics.notifyLogic.showRemind({ remindType: RemindKind.awakening, mainID: F.PROFILE_BASE + Math.floor(id / 100), params: item, priority: 1, callback: () => this.offer(id), isDue });
   }
 
-  private onForge({ act }: ForgeAction): void {
-    const { asked } = this;
+  /** Of several that were asked for quickly each answer names its own. */
+  private onForge({ act, data0, data1 }: ForgeAction): void {
+    const named = 100 * data0 + data1;
+    const asked = putiAwakenings.row(named) ? named : this.asked;
     if (act !== Act.EquipForgeAction_BodhiEquipAwaken || !asked) return;
-    this.asked = 0;
+    if (asked === this.asked) this.asked = 0;
     const [position, step] = [Math.floor(asked / 100), asked % 100];
     Logics.partLogic.setSlot(position, { param1: ownGear.growth(position).param1 | (1 << (step - 1)) });
     Common.dlgMgr.openByName('bodhiawake', 'BodhiSucessDialog', asked);

@@ -55,7 +55,8 @@ export class BountyTaskModule extends ModuleBase {
   }
 
   private onTasks([left, done, ...tasks]: readonly number[]): void {
-    this.todayHasTimes = left;
+    // A card that has ended leaves more done than there are.
+    this.todayHasTimes = Math.max(0, left);
     this.todayCompleteTimes = done;
     this.bossInfo = tasks.map(format);
     // Their lines and pages mark the boss.

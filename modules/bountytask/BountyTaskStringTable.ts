@@ -2,7 +2,7 @@ export const BountyTaskStringTable = {
   title: 'Treo Thưởng',
   kills: "Hạ %1 <font color='%2'>%3/%4</font>",
   /** How good his spoils are among those of his family. */
-  grade: 'BOSS bậc %1 ',
+  grade: 'BOSS bậc %1: ',
   today: 'Hôm nay đã xong: %1 · còn %2',
   giveUp: 'Bỏ nhiệm vụ này? Lượt hôm nay vẫn bị trừ.',
   all: 'Dùng %1 Lệnh Đổi Việc để hoàn thành ngay %2 nhiệm vụ?',

@@ -106,6 +106,22 @@ test('who finishes the day at once reads before what that brings, and again when
   asked.mockRestore();
 });
 
+test('at once means the tasks that are left: what is done keeps its own prize, and costs nothing more', async () => {
+  const { there } = play;
+  const day = there.daily('bounty', () => ({ done: 0, tasks: [] as BountyBossInfo[] }));
+  play.cheat('card 3');
+  there.bag.give(5, 10_000);
+  Object.assign(day, { done: 24, tasks: [{ ...day.tasks[0], status: Status.done, star: 5 }] });
+  module.query();
+  // The card that brings five more is over.
+  await play.until(() => module.todayCompleteTimes === 24 && module.todayHasTimes === 0);
+  day.done = 18;
+  const before = there.bag.count(5) + C.YBCount * there.bag.count(C.RefreshItemTypeID);
+  module.proxy.toTask(TaskAct.all);
+  await play.until(() => module.todayCompleteTimes === 20);
+  expect([before - there.bag.count(5) - C.YBCount * there.bag.count(C.RefreshItemTypeID), module.bossInfo.map(({ star, status }) => [star, status])]).toEqual([2 * C.YBCount, [[5, Status.done]]]);
+});
+
 test.each([
   { name: 'neither place filled', dragon: undefined, tiger: undefined, piece: 145_802_001 },
   { name: 'one place empty', dragon: 1, tiger: undefined, piece: 145_202_001 },

@@ -30,7 +30,7 @@ test('points buy what the level of the hunt sells; the piece lies among the over
   await play.until(() => Logics.itemLogic.itemPack.countOf(overlordPoint) === points);
   claim(goods());
   await play.until(() => Logics.itemLogic.bawangItemStorage.countOf(item) === 1);
-  expect([play.told, play.there.bag.count(overlordPoint)]).toEqual([['Không đủ để mua'], 0]);
+  expect([play.told, play.there.bag.count(overlordPoint)]).toEqual([['Không đủ Ấn Bá Vương để mua'], 0]);
   // Another level, other goods.
   Logics.commonLogic.poollev = 3;
   expect(goods().itemTypeId).toBe(goodsAt(3, 1)!.items[0].item);

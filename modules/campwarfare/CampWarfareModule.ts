@@ -24,7 +24,7 @@ import { StatusType } from '#game/status/StatusType';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
-import { travelsFirst } from '#modules/shanhaiduptotal/travel';
+import { travelsFirst } from '#game/map/mountainSea';
 import { CampWarfareProxy } from './CampWarfareProxy';
 import type { CampBest, campFighter, campState } from './CampWarfareRecords';
 import { CampWarfareStringTable as T } from './CampWarfareStringTable';
@@ -53,7 +53,7 @@ export class CampWarfareModule extends ModuleBase {
   override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged + WorldEvent.onStatusChanged;
   readonly proxy = new CampWarfareProxy(this);
   readonly hub = hub(FUN, [{ name: 'Trận Chiến Phe', page: 'campwarfare.CampWarfareView', dot: () => this.dots.any }]);
-  myCamp = 0;
+  get myCamp(): number { return Logics.commonLogic.myCamp; }
   myJG = 0;
   myYD = 0;
   myJiFen = 0;
@@ -128,13 +128,12 @@ export class CampWarfareModule extends ModuleBase {
     const [begins, ends] = this.event.window ?? [0, 0];
     const after = phaseEnds[state];
     this.event.setState(state, endsAt ? TimeUtils.millSecondByTimeString(endsAt, TO_SECONDS) : after ? begins + after : ends);
-    Common.evtMgr.dispatch(ModuleEvent.campWarfareState, state);
+    Logics.commonLogic.campWarfareState = state;
     if (this.hasEnter) this.proxy.toQueryDayCamp();
   }
 
   onQueryScore({ camp, merit, silver }: ValueOf<typeof campFighter>): void {
-    this.myCamp = camp;
-    Common.evtMgr.dispatch(ModuleEvent.campWarfareGetMyCamp, camp);
+    Logics.commonLogic.myCamp = camp;
     const x = screen.width / 2 - 200;
     const rises = (now: number, before: number, most: number): boolean => now > before && now - before <= most;
     if (rises(merit, this.myJG, Most.merit)) Logics.effectFont.show(`+${merit - this.myJG}`, x, screen.height / 2 - 60, EEfectFontType.JG, 0);

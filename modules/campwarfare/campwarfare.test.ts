@@ -102,7 +102,7 @@ test('who has walked up to the herald enters at once, though he has looked at th
 
 test('how large one is, and what the first three bring besides everybody', () => {
   expect([99, 100, 1999, 2000, 5000].map(bodyInCamps)).toEqual([1, 1.1, 2.9, 3, 3]);
-  expect([prizesOf(2).length, prizesOf(4).length, prizesOf(0).length]).toEqual([5, 2, 2]);
+  expect([prizesOf(2).length, prizesOf(4).length, prizesOf(0).length]).toEqual([5, 2, 0]);
 });
 
 test.each([

@@ -11,14 +11,14 @@ const MINUTE = 60_000;
 /** So long after the beginning each ends; the last one ends with the event. */
 export const phaseEnds: Readonly<Record<number, number | undefined>> = { [CampState.first]: 15 * MINUTE, [CampState.pause]: 15 * MINUTE + 10_000 };
 
-/** What the first three places bring, and in the row behind them what everybody gets. */
+/** What the first three places bring, and in the row behind them what everybody gets who has won points. */
 const shanhaiawards = table('shanhaiawards', { id: num, awards: text });
 const shanhairules = table('shanhairules', { id: num, type: maybeNum, desc: text });
 const EVERYBODY = 4;
 
 const awardsOf = (id: number): readonly Reward[] => rewardsOf(shanhaiawards.row(id)?.awards ?? '');
-export const prizesOf = (rank: number): readonly Reward[] => [...(rank >= 1 && rank <= MEDALS ? awardsOf(rank) : []), ...awardsOf(EVERYBODY)];
-export const placePrizes = (): PlacePrize[] => shanhaiawards.rows().map(({ id }) => ({ place: id, words: id > MEDALS ? 'Mọi người' : '', items: awardsOf(id) }));
+export const prizesOf = (rank: number): readonly Reward[] => (rank ? [...(rank <= MEDALS ? awardsOf(rank) : []), ...awardsOf(EVERYBODY)] : []);
+export const placePrizes = (): PlacePrize[] => shanhaiawards.rows().map(({ id }) => ({ place: id, words: id > MEDALS ? 'Ai có điểm' : '', items: awardsOf(id) }));
 
 /** Headings have no type. */
 export const rulesText = (): string => shanhairules.rows().map(({ desc, type }) => (type ? desc : `<font color="#fc9010">${desc}</font>`)).join('<br/>');

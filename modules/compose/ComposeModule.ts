@@ -7,7 +7,8 @@ import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { CellMenus, registerPackActions } from '#game/items/packActions';
 import { RecipeBook } from '#game/items/RecipeBook';
-import { priceOf, type Recipe } from '#game/items/recipes';
+import type { Recipe } from '#game/items/recipes';
+import { stillWanted } from '#game/items/stillWanted';
 import { Logics } from '#game/Logics';
 import { hub, type HubOpening, type HubPage } from '#game/module/hub';
 import { DialogUtils } from '#game/module/DialogUtils';
@@ -16,7 +17,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { WorldEvent } from '#game/WorldEvent';
 import { AutoCompose } from './AutoCompose';
 import { ComposeStringTable as T } from './ComposeStringTable';
-import { composing, pillsBelow } from './composing';
+import { composing, piecesHeld, pillsBelow } from './composing';
 import { displacing } from './displacing';
 import { G } from './rules';
 import type { Picking } from './ui/ComposeSelectDialog';
@@ -93,9 +94,7 @@ export class ComposeModule extends ModuleBase {
 
   /** The pieces that a recipe can be made of, the least first. */
   getPackageNeedItemsByPos(row: Recipe): Item[] {
-    const { itemPack, itemStorage } = Logics.itemLogic;
-    const types = priceOf(row)[0]?.anyOf ?? [];
-    return [itemPack, itemStorage].flatMap((store) => types.flatMap((type) => (store.countOf(type) ? store.ofType(type).filter(({ isEquipLock }) => !isEquipLock) : []))).sort((a, b) => a.itemTypeId - b.itemTypeId);
+    return piecesHeld(row);
   }
 
   /** What the dialog for picking shows of a recipe. */
@@ -109,11 +108,12 @@ export class ComposeModule extends ModuleBase {
     };
   }
 
-  /** Puts in as many as are missing. */
+  /** Puts in as many as are missing, first those that he has no other use for. */
   quickPutIn(row: Recipe): void {
     const { selectItems } = this;
-    const others = this.getPackageNeedItemsByPos(row).map(({ id }) => id).filter((id) => !selectItems.includes(id));
-    this.selectItems = [...selectItems, ...others];
+    const others = this.getPackageNeedItemsByPos(row).filter(({ id }) => !selectItems.includes(id));
+    const wanted = new Set(others.filter((item) => stillWanted(item, this.auto)));
+    this.selectItems = [...selectItems, ...[...others.filter((item) => !wanted.has(item)), ...wanted].map(({ id }) => id)];
   }
 
   // ---- what others want to know

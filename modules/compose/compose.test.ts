@@ -3,6 +3,7 @@ import { Game } from '#game/Game';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { ItemUtils } from '#game/items/ItemUtils';
 import { ORDINARY, RARER, type Recipe, recipes } from '#game/items/recipes';
+import { stillWanted, type Wish } from '#game/items/stillWanted';
 import { Logics } from '#game/Logics';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { gemsOf } from '#sandbox/server/gems';
@@ -135,6 +136,27 @@ test('while the assistant works, gear is made by itself, up to twelve at a time'
   await give(gearType(P.ITEMPOSITION_RING, 1), open - used);
   auto._composeBatch();
   await play.until(() => play.there.bag.cells().used === open - 24);
+});
+
+test('making by itself takes nothing that he may put on, and what it waits for is not melted', async () => {
+  const { auto } = composeModule;
+  const ring = gearType(P.ITEMPOSITION_RING, 28);
+  for (const item of play.there.bag.items.filter(({ position }) => position === P.ITEMPOSITION_NORMALPACK)) play.there.bag.drop(item);
+  auto.choose(ORDINARY, 29);
+  await give(ring, 4);
+  const send = vi.spyOn(Logics.synthsisLogic, 'toSynthsis').mockReturnValue();
+  const wish = (type: number): Wish | undefined => stillWanted(Logics.itemLogic.getItemByType(type)!);
+  auto._composeBatch();
+  expect([wish(ring), send.mock.calls.length]).toEqual(['better', 0]);
+  await wear(ring);
+  expect(wish(ring)).toBe('promised');
+  await give(gearType(P.ITEMPOSITION_SHOES, 28));
+  auto._composeBatch();
+  const [[, , count, pieces]] = send.mock.calls;
+  expect([count, pieces]).toEqual([1, Logics.itemLogic.itemPack.ofType(ring).slice(0, 3).map(({ id }) => id)]);
+  auto.turn(ORDINARY, false);
+  expect(wish(ring)).toBeUndefined();
+  send.mockRestore();
 });
 
 test('what there is too much of is traded step by step, and a lost line forgets no step', async () => {

@@ -1,10 +1,12 @@
+import { listOf } from '#engine/counts';
 import { realms } from '#game/actors/actorTables';
 import { Game } from '#game/Game';
+import type { Item } from '#game/items/Item';
 import { itemTypes } from '#game/items/itemTables';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { type RecipeForm, recipesOf } from '#game/items/RecipeBook';
 import { ItemUtils } from '#game/items/ItemUtils';
-import { ORDINARY, priceOf, RARER, type Recipe, recipes } from '#game/items/recipes';
+import { ORDINARY, piecesFor, priceOf, RARER, type Recipe, recipes } from '#game/items/recipes';
 import { Logics } from '#game/Logics';
 import { heldAmount, heldColor } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -21,10 +23,17 @@ export const rankOf = ({ itemtype = 0 }: Recipe): number => itemTypes.row(itemty
 const worn = (position: number): number | undefined => Logics.itemLogic.itemEquip.get(position)?.itemTypeId;
 const stepOf = (row: Recipe): ReturnType<typeof wornFirst> => wornFirst(row, itemTypes.row(row.itemtype ?? 0), worn);
 
+/** What lies there of the pieces that body gear is made of, the least first; nothing that is locked. */
+export function piecesHeld(row: Recipe): Item[] {
+  const { itemPack, itemStorage } = Logics.itemLogic;
+  const held = [itemPack, itemStorage].flatMap((store) => piecesFor(row).flatMap((type) => (store.countOf(type) ? store.ofType(type) : [])));
+  return held.filter(({ isEquipLock }) => !isEquipLock).sort((a, b) => a.itemTypeId - b.itemTypeId);
+}
+
 /** The ranks that are worn in the six places of a kind; 0 for an empty one. */
 export function wornRanks(group: number): number[] {
   const first = group === ORDINARY ? P.ITEMPOSITION_WRISTBANDS : P.ITEMPOSITION_GLOVES;
-  return Array.from({ length: PLACES }, (_, i) => Logics.itemLogic.itemEquip.get(first + i)?.rank ?? 0);
+  return listOf(PLACES, (i) => Logics.itemLogic.itemEquip.get(first + i)?.rank ?? 0);
 }
 
 /** Body gear is listed once something of its rank is worn, or what it can be made of is worn or held. */

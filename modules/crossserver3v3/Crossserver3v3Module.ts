@@ -53,7 +53,7 @@ export class Crossserver3v3Module extends ArenaModule {
   override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged + WorldEvent.onStatusChanged;
 
   readonly proxy = new Crossserver3v3Proxy(this);
-  readonly dialogs = 'crossserver3v3';
+  readonly prizeWindow = 'crossserver3v3.ArenaPrizesDialog';
   protected override readonly icon = F.CROSSSERVER3v3;
   readonly grades = acrossmparealev;
   readonly rules = T.rules;
@@ -80,6 +80,8 @@ export class Crossserver3v3Module extends ArenaModule {
   phase: number = BattlePhase.over;
   /** The grade reached, from 0; -1 before the first answer. */
   levNum = -1;
+  /** The latest change of grade led upwards. */
+  hasRisen = false;
 
   /** What camp 1 and camp 2 have scored: it may be told before the camps are. */
   private counted: readonly [one: number, two: number] = [0, 0];
@@ -185,6 +187,7 @@ export class Crossserver3v3Module extends ArenaModule {
     Common.evtMgr.dispatch(ModuleEvent.crossserver3v3_equipsuit, this.equipNo);
     const reached = (this.grade?.id ?? 1) - 1;
     const isNew = this.levNum >= 0 && reached > 0 && reached !== this.levNum;
+    this.hasRisen = reached > this.levNum;
     this.levNum = reached;
     if (isNew && this.fight.isIn) this._mapChangeUpdate = true;
     else if (isNew) this.showGrade();
@@ -236,6 +239,7 @@ export class Crossserver3v3Module extends ArenaModule {
   }
 
   onResult(camp: number, mvpId: number, kills: string): void {
+    this.fight.isDecided = true;
     const isWin = this.isMyCamp(camp);
     this.crossserver3v3Kill = readKills(kills);
     this.resultData = { isWin, mvpId, num: pointsFor(isWin, mvpId === Game.player.id) };

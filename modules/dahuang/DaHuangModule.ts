@@ -9,9 +9,9 @@ import { MapIdConst } from '#game/map/MapIdConst';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { StringUtils } from '#game/utils/StringUtils';
-import { DaHuangStringTable as T } from './DaHuangStringTable';
-import { isClaimed, isReached, type KillTask, killsFor, killTasks, type WildKills } from './wilderness';
-import { WildernessLogic } from './WildernessLogic';
+import { DaHuangStringTable as T } from '#game/boss/DaHuangStringTable';
+import { isClaimed, isReached, type KillTask, killsFor, killTasks, type WildKills } from '#game/boss/wilderness';
+import { WildernessLogic } from '#game/boss/WildernessLogic';
 
 export const DaHuangEName = { refreshUi: CoreEName.getNext() };
 

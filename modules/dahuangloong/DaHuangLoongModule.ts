@@ -1,7 +1,8 @@
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { MapIdConst } from '#game/map/MapIdConst';
+// oxlint-disable-next-line no-restricted-imports -- Canyon and mountains are one wilderness, with the same tasks at the side.
 import { DaHuangEName, daHuangModule } from '#modules/dahuang/DaHuangModule';
-import { WildernessLogic } from '#modules/dahuang/WildernessLogic';
+import { WildernessLogic } from '#game/boss/WildernessLogic';
 
 /** The mountains where dragons breathe. */
 export class DaHuangLoongModule extends WildernessLogic {

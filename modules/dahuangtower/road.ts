@@ -1,3 +1,4 @@
+import { numbersFrom } from '#engine/counts';
 import { num, table } from '#game/data/table';
 
 /** The road among the types of dungeons. */
@@ -12,7 +13,7 @@ export const PER_PRIZE = 3;
 const PER_PAGE = 5;
 /** The key of a big prize, counted from 1. */
 export const prizeKey = (prize: number): number => 10 * Math.ceil(prize / PER_PAGE) + ((prize - 1) % PER_PAGE) + 1;
-export const placesOnPage = Array.from({ length: PER_PAGE }, (_, i) => i + 1);
+export const placesOnPage = numbersFrom(1, PER_PAGE);
 /** Whether a mask marks a place of the page, from 1. */
 export const isTaken = (mask: number, place: number): boolean => (mask & (1 << (place - 1))) > 0;
 

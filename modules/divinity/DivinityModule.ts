@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { skinunreal } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { attributeName } from '#game/data/attributeNames';
@@ -5,6 +6,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { skills } from '#game/data/skills';
 import { SystemConst } from '#game/data/SystemConst';
 import { lookStars } from '#game/items/itemLookups';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
 import { growing, percent } from '#game/looks/growing';
@@ -14,9 +16,9 @@ import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { can } from '#game/shop/costs';
-import { WorldEvent } from '#game/WorldEvent';
-import { divineLooks, type HXInfo, partOf } from '#modules/hxui/looks';
-import { gradeAt, gradesWith, kinds, lookOf } from '#modules/waiguan/grades';
+import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
+import { divineLooks, type HXInfo, partOf } from '#game/looks/divineLooks';
+import { gradeAt, gradesWith, kinds, lookOf } from '#game/looks/grades';
 
 const { DIVINITYONE, DIVINITYTWO, DIVINITYONE_STAR, DIVINITYTWO_STAR } = GameFunNumber;
 const [WEAPON, MOUNT] = [5, 6];
@@ -27,7 +29,7 @@ const USUAL_SKILL = 5_951_001;
 
 /** Divine weapon and mount: their levels, the looks that are collected for them, and the change on the way into the divine land. */
 export class DivinityModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged;
+  override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged + WorldEvent.onStatusChanged;
 
   /** What is asked here others send: grades and looks have features of their own. */
   readonly levels = new Collected(gradesWith(() => 0), { raise: (kind) => Common.evtMgr.dispatch(ModuleEvent.waiguanUpLevel, kind) });
@@ -39,9 +41,7 @@ export class DivinityModule extends ModuleBase {
   readonly lines = { [MOUNT]: this.linesOf(MOUNT), [WEAPON]: this.linesOf(WEAPON) };
   /** The looks have changed for the divine land. */
   private _stayInMap = false;
-  /** He has come into the divine land, and what he rides there is not known yet. */
-  private isOnFoot = false;
-  /** The same for what he wears. */
+  /** He has come into the divine land, and what he wears there is not known yet. */
   private isPlain = false;
 
   protected override registerEvent(): void {
@@ -56,14 +56,13 @@ export class DivinityModule extends ModuleBase {
   override loginOk(): void {
     this.takeLevels();
     this.takeSkins();
-    this.isOnFoot = this._stayInMap;
     this.onMapChanged();
   }
 
   override onMapChanged(): void {
     const isDivine = Logics.mapLogic.isDivinityMap();
     if (isDivine === this._stayInMap) return;
-    this._stayInMap = this.isOnFoot = this.isPlain = isDivine;
+    this._stayInMap = this.isPlain = isDivine;
     Common.evtMgr.dispatch(ModuleEvent.hxInitPlay3D);
     if (!isDivine) return Logics.rideLogic.downMount();
     this.dress();
@@ -83,11 +82,15 @@ export class DivinityModule extends ModuleBase {
     }
   }
 
+  /** Whatever has kept him on foot is over, or has thrown him off. */
+  override onStatusChanged({ roleID }: StatusChangedInfo): void {
+    if (roleID === Game.player.id) this.mount();
+  }
+
   /** In the divine land everybody rides who can. */
   private mount(): void {
-    if (!this.isOnFoot || !(this.levels.own(MOUNT) || this.skins.worn(MOUNT) || Logics.rideLogic.hasMount)) return;
-    this.isOnFoot = false;
-    Logics.rideLogic.upMount();
+    const { carrier, hasMount } = Logics.rideLogic;
+    if (this._stayInMap && !carrier && hasMount) Logics.rideLogic.upMount();
   }
 
   private takeLevels(): void {
@@ -149,7 +152,7 @@ export class DivinityModule extends ModuleBase {
     const own = this.skins.own(look);
     const told = lookStars.row(100 * look + (own?.star ?? 0))?.skill1 ?? 0;
     const id = skills.row(told) ? told : USUAL_SKILL;
-    const next = Array.from({ length: this.skins.top(look) + 1 }, (_, star) => star).find((star) => lookStars.row(100 * look + star)?.skill1 === id + 1);
+    const next = listOf(this.skins.top(look) + 1, (star) => star).find((star) => lookStars.row(100 * look + star)?.skill1 === id + 1);
     const needDesc = !own ? `<font color='${SystemConst.SYSTEM_COLOR_RED_STRING}'>Cần kích hoạt ${skinunreal.row(look)?.name}</font>`
       : next === undefined ? '' : `Cấp kế cần <font color='${SystemConst.SYSTEM_COLOR_RED_STRING}'>${next} Sao</font>`;
     return [{ id, isActive: own !== undefined, note: own ? '' : 'Chưa có', needDesc }];

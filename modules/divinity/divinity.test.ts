@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { StatusType } from '#game/status/StatusType';
+import { lookOf } from '#modules/flysword/swords';
 import * as hxui from '#modules/hxui/index';
 import * as waiguan from '#modules/waiguan/index';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
@@ -14,6 +15,8 @@ import * as divinity from './index';
 const { module } = divinity;
 const [WEAPON, MOUNT] = [5, 6];
 const LAND = 9314;
+/** The look of a sword to fly on. */
+const SWORD = lookOf(2);
 let play: TestPlay;
 let isThere = false;
 
@@ -77,9 +80,21 @@ test('weapon and mount change in the divine land, and back on the way out', asyn
   expect(told.mock.calls).toHaveLength(1);
   module.skins.wear(530);
   await play.until(() => play.there.looks.godarmsType === 530);
+  // Another usual mount is for later: the divine one goes on carrying him, and comes back whatever throws him off.
+  const chosen = (): number => Logics.rideLogic.unrealType;
+  play.cheat('looks 5');
+  await play.until(() => hxui.module.looks.own(101));
+  hxui.module.wear(101);
+  await play.until(() => chosen() === 101);
+  expect(Logics.rideLogic.carrier).toBe(610);
+  play.there.setStatus(StatusType.mounted);
+  await play.until(() => play.there.hasStatus(StatusType.mounted));
+  await play.until(() => Logics.rideLogic.carrier === 610);
+  // What he chooses elsewhere than among the looks is not forgotten on the way out.
+  Logics.rideLogic.onRiding(SWORD);
   await go(mainCity);
   await play.until(() => !play.there.hasStatus(StatusType.mounted));
-  expect(play.there.looks.godarmsType || 0).toBe(before || 0);
+  expect([play.there.looks.godarmsType || 0, chosen()]).toEqual([before || 0, SWORD]);
 });
 
 test('who logs in within the divine land rides as soon as it is known what', async () => {
@@ -87,8 +102,9 @@ test('who logs in within the divine land rides as soon as it is known what', asy
   await play.until(() => !isRiding());
   await go(LAND);
   await play.until(isRiding);
-  play.there.setStatus(StatusType.mounted);
+  await go(mainCity);
   await play.until(() => !isRiding());
+  await go(LAND);
   for (const feature of [hxui, waiguan, divinity]) feature.module.loginOk();
   await play.until(isRiding);
 });
@@ -96,6 +112,7 @@ test('who logs in within the divine land rides as soon as it is known what', asy
 test('who logs in within the divine land keeps what he wears there, whichever answer comes first', async () => {
   await go(mainCity);
   hxui.module.looks.clear();
+  Logics.commonLogic.waiGuanHxInfo = {};
   isThere = true;
   const worn = vi.spyOn(hxui.proxy, 'toUpHuanHua');
   module.loginOk();

@@ -4,7 +4,7 @@ import type { FeatureOpens } from '#game/module/FeatureOpens';
 import type { HubPage } from '#game/module/hub';
 
 /** They come with revelation gear. */
-const tab = (name: string, fun: number, stars: number, part: string): HubPage => ({
+const tab = (name: string, fun: number, stars: number, part: 'Mount' | 'Weapon'): HubPage => ({
   name, fun, when: () => Logics.commonLogic.isShenQiMaskOpen && Logics.distributeLogic.isFunctionOpen(fun),
   pages: [{ name: 'Cấp', fun, page: `divinity.${part}LevelView` }, { name: 'Hóa Hình', fun: stars, page: `divinity.${part}SkinView` }],
 });

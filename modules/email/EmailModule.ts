@@ -1,10 +1,13 @@
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { itemTypes } from '#game/items/itemTables';
+import { summed } from '#game/items/rewards';
+import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { showView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { choose } from '#game/net/once';
 import { WorldEvent } from '#game/WorldEvent';
 import { EmailEName } from './EmailEName';
 import { type EmailInfo, inList } from './EmailInfo';
@@ -65,7 +68,7 @@ export class EmailModule extends ModuleBase {
 
   awardEmailPrize(id: number): void {
     this.isRead = true;
-    this.proxy.awardEmailPrize(id);
+    choose(() => this.proxy.awardEmailPrize(id));
   }
 
   // ---- what the server tells ----
@@ -118,6 +121,8 @@ export class EmailModule extends ModuleBase {
 
   private readonly changed = (): void => {
     this.emailsUnReadedOrGet = this.emails.filter(({ readed, isHaveAttach }) => !readed || isHaveAttach > 0);
+    const waiting = this.emails.filter(({ isHaveAttach, needEMoney }) => isHaveAttach > 0 && !needEMoney).flatMap((mail) => mail.attachments());
+    Logics.commonLogic.inLetters = Object.fromEntries(summed(waiting).map(({ item, num }) => [item, num]));
     this.tellCount();
     this.remind();
     Common.evtMgr.dispatch(EmailEName.refreshUI);

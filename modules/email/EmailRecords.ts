@@ -1,4 +1,4 @@
-import { int64, record, restText, shortText, uint16, uint32, uint8 } from '#game/net/record';
+import { int64, record, restMarkup, shortText, uint16, uint32, uint8 } from '#game/net/record';
 
 /** Requests and answers of `MSG_EMAIL`; all but the first name a mail. */
 export const EmailAct = { query: 1, read: 2, delete: 3, award: 4 } as const;
@@ -32,5 +32,5 @@ export const emailRecord = record({
   tuishenScore: uint32,
   title: shortText,
   sendName: shortText,
-  content: restText,
+  content: restMarkup,
 });

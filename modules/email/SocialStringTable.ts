@@ -9,6 +9,7 @@ export const SocialStringTable = {
   EMAIL_NOTICE_CANT_DELETE_ATTACH: 'Thư đã chọn có đính kèm, không thể xóa',
   EMAIL_CANTAWARD: 'Không có quà để nhận',
   EMAIL_STATE_CANT_DELETE: 'Ko thể xóa',
+  EMAIL_DELETE: ['Chưa đánh dấu thư nào: xóa tất cả %1 thư?', 'Xóa %1 thư đã đánh dấu?'],
   EMAIL_BAG: 'Túi không đủ trống',
   GET_EMAIL: 'Vui lòng nhận riêng thư từ Trang Chủ',
   GO_EMAIL: 'Đến Thư',

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { post } from '#sandbox/features/email';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { EmailInfo, inList } from './EmailInfo';
 import { emailRecord } from './EmailRecords';
@@ -57,14 +58,28 @@ test('what a full pack cannot hold comes in few letters, and nothing of it is lo
   const kinds = [960000010, 960000601, 980000715, 980000761, 980000930, 960000001];
   for (const type of [...kinds, kinds[5], kinds[0]]) play.host.world.happens('overflowed', play.there, type, 2);
   const letters = () => module.getEmailInfoPart().filter(({ title }) => title === 'Ba lô đã đầy');
-  await play.until(() => letters()[0]?.attachments().length === 2);
+  await play.answered();
   const held = letters().flatMap((letter) => letter.attachments().map(({ item, num }) => `${item}*${num}`));
-  expect([letters().length, held]).toEqual([2, [`${kinds[5]}*4`, `${kinds[0]}*2`, ...kinds.slice(0, 5).map((type) => `${type}*2`)]]);
+  expect([letters().length, held]).toEqual([2, [`${kinds[5]}*4`, `${kinds[0]}*4`, ...kinds.slice(1, 5).map((type) => `${type}*2`)]]);
   // What comes fourteen days later does not go with them.
   const { mails } = play.there.saved.features.email as { mails: EmailInfo[] };
   for (const mail of mails) mail.deleteTime -= 14 * 86_400;
   play.host.world.happens('overflowed', play.there, kinds[0], 1);
   await play.until(() => letters().length === 3);
+});
+
+test('what somebody has to get waits until he takes it; offers and empty letters go in time', async () => {
+  const { there, host: { world } } = play;
+  post(there, { title: 'Tiền hàng', isHaveAttach: 1, emoney: 57, isOld: true });
+  post(there, { title: 'Chào bán', isHaveAttach: 1, needEMoney: 5, itemID: 960000601, itemCount: 1 });
+  await play.until(() => mail('Tiền hàng') && mail('Chào bán'));
+  world.skip(30 * 86_400_000);
+  await play.until(() => !mail('Chào bán'));
+  const { baseemoney } = Game.player;
+  module.awardEmailPrize(mail('Tiền hàng').id);
+  await play.until(() => Game.player.baseemoney === baseemoney + 57);
+  await play.answered();
+  expect(mail('Tiền hàng')).toBeTruthy();
 });
 
 test('a full pack is told', () => {

@@ -5,7 +5,7 @@ import { module as valdor } from '#modules/valdor/index';
 import { feature } from '#sandbox/features/equipfirstdrop';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { forgeStone } from '#sandbox/tables/itemtype.forge';
-import { GROUPS, pieces, State } from './collection';
+import { GROUPS, pieces, State } from '#game/items/firstDrops';
 import { equipFirstDropModule as gifts } from './EquipFirstDropModule';
 import * as script from './index';
 

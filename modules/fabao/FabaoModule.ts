@@ -1,3 +1,4 @@
+import { numbersFrom } from '#engine/counts';
 import type { AccompaniedRole } from '#game/actors/AccompaniedRole';
 import { Common } from '#game/Common';
 import { BaseAttribute } from '#game/data/BaseAttribute';
@@ -34,18 +35,18 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
 import { FabaoEName } from './FabaoEName';
 import { FabaoProxy } from './FabaoProxy';
-import { type countedRecord, type heirloomsRecord, type levelRecord, type treasuresRecord } from './FabaoRecords';
-import { FabaoStringTable as TEXTS } from './FabaoStringTable';
+import { type countedRecord, type heirloomsRecord, type levelRecord, type treasuresRecord } from '#game/net/FabaoRecords';
+import { FabaoStringTable as TEXTS } from '#game/looks/FabaoStringTable';
 import { CLIPCOUNT, fragmentOf, fragmentRefusal, heirlooms, heirloomsWith, isLit, isWhole, OF_DAYS } from './heirlooms';
-import { damageBonus, lessonAt, levelRow, levelsRefusal, levelsWith, MAIN, modelOf, pelletCap, pelletRefusal, type Raised, SKILL_PLACES, skillRowAt, skillTypeAt, starForm, stepOf, type TreasureRow, treasures, wakeRefusal, weaponSetGives } from './treasures';
-import { keepTheirTreasures } from './theirTreasures';
+import { damageBonus, lessonAt, levelRow, levelsRefusal, levelsWith, MAIN, modelOf, pelletCap, pelletRefusal, type Raised, SKILL_PLACES, skillRowAt, skillTypeAt, starForm, stepOf, type TreasureRow, treasures, wakeRefusal, weaponSetGives } from '#game/looks/treasures';
+import { keepTheirTreasures } from '#game/looks/theirTreasures';
 
 const { FABAO_VALDOR, FABAO_FENGSHEN, FABAO_CHUANSHI } = GameFunNumber;
 const PELLET = ItemConst.FABAOPELLET;
 /** What raises the main treasure by some levels. */
 const pills = [[S.FABAOUPPELLETSTART, S.FABAOUPPELLETEND], [S.FABAOUPPELLETSTART2, S.FABAOUPPELLETEND2]] as const;
 const WHOLE = 10_000;
-const SKILLS = Array.from({ length: SKILL_PLACES }, (_, i) => i + 1);
+const SKILLS = numbersFrom(1, SKILL_PLACES);
 
 /** What statuses do to a role and its treasure. */
 const STATUS = { small: 695, large: 696, linked: 697, alone: [237, 240] } as const;
@@ -363,7 +364,7 @@ export class FabaoModule extends ModuleBase {
   }
 
   checkChuanShiTypeBubble(type: number): boolean {
-    return Array.from({ length: CLIPCOUNT }, (_, i) => i + 1).some((fragment) => can(this.clipRefusal(type, fragment)));
+    return numbersFrom(1, CLIPCOUNT).some((fragment) => can(this.clipRefusal(type, fragment)));
   }
 
   /** A treasure as it floats beside the player, at a level. */

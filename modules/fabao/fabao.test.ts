@@ -13,10 +13,10 @@ import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { fragmentItem, treasureItems } from '#sandbox/treasures';
 import { FabaoEName } from './FabaoEName';
 import * as fabao from './index';
-import { FabaoAct, othersTreasures, treasuresRecord } from './FabaoRecords';
+import { FabaoAct, othersTreasures, treasuresRecord } from '#game/net/FabaoRecords';
 import { heirloomsWith, isWhole } from './heirlooms';
-import { lessonAt, levelRow, MAIN, petrifiesUpTo, skillIn } from './treasures';
-import { keepTheirTreasures } from './theirTreasures';
+import { lessonAt, levelRow, MAIN, petrifiesUpTo, skillIn } from '#game/looks/treasures';
+import { keepTheirTreasures } from '#game/looks/theirTreasures';
 
 const { module } = fabao;
 const { heirlooms, levels, proxy, stars } = module;

@@ -1,9 +1,10 @@
+import { numbersFrom } from '#engine/counts';
 import type { Gain } from '#game/data/gains';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { maybeNum, maybeText, num, type RowOf, table } from '#game/data/table';
 import type { CollectionForm, Owned } from '#game/looks/collection';
 import { MathUtils } from '#game/utils/MathUtils';
-import { FabaoStringTable as TEXTS } from './FabaoStringTable';
+import { FabaoStringTable as TEXTS } from '#game/looks/FabaoStringTable';
 
 /** Heirlooms: each has six fragments. */
 export const heirlooms = table('inheritedtreasurestype', {
@@ -23,7 +24,7 @@ export type Heirloom = Owned;
 export const fragmentOf = (heirloom: number, fragment: number): RowOf<typeof fragments> | undefined => fragments.row(100 * heirloom + fragment);
 export const isLit = (own: Heirloom | undefined, fragment: number): boolean => ((own?.star ?? 0) & (1 << (fragment - 1))) !== 0;
 export const isWhole = (own: Heirloom | undefined): boolean => ((own?.star ?? 0) & WHOLE) === WHOLE;
-export const litOf = (own: Heirloom | undefined): number => Array.from({ length: CLIPCOUNT }, (_, i) => i + 1).filter((fragment) => isLit(own, fragment)).length;
+export const litOf = (own: Heirloom | undefined): number => numbersFrom(1, CLIPCOUNT).filter((fragment) => isLit(own, fragment)).length;
 
 /** Each opens when the one before it is whole. */
 export const opens = (heirloom: number, ownOf: (heirloom: number) => Heirloom | undefined): boolean => heirloom === 1 || isWhole(ownOf(heirloom - 1));
@@ -51,7 +52,7 @@ export const heirloomsWith = (damage: () => DamageShare): CollectionForm<RowOf<t
 });
 
 function gainsOfLit(heirloom: number, lit: number): Gain[] {
-  return Array.from({ length: CLIPCOUNT }, (_, i) => i + 1).flatMap((fragment): Gain[] => {
+  return numbersFrom(1, CLIPCOUNT).flatMap((fragment): Gain[] => {
     const row = isLit({ star: lit }, fragment) ? fragmentOf(heirloom, fragment) : undefined;
     return row?.attrtype ? [[row.attrtype, row.attr ?? 0]] : [];
   });

@@ -5,13 +5,14 @@ import { fightChecks } from '#game/dungeon/goFight';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
+import type { ScreenOf } from '#game/module/ScreenName';
 import type { Refusal } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { FaBaoDuplicateStringtable as T } from './FaBaoDuplicateStringtable';
 import { ladderTypes } from './ladders';
 
-const dialogs: Readonly<Record<number, string>> = { [F.FABAO_DUPLICATE]: 'FaBaoDuplicateDialog', [F.KERUN_DUPLICATE]: 'KerunDuplicateDialog', [F.ZODIAC_DUPLICATE]: 'ZodiacDuplicateDialog' };
+const dialogs: Readonly<Record<number, ScreenOf<'fabaoduplicate'>>> = { [F.FABAO_DUPLICATE]: 'FaBaoDuplicateDialog', [F.KERUN_DUPLICATE]: 'KerunDuplicateDialog', [F.ZODIAC_DUPLICATE]: 'ZodiacDuplicateDialog' };
 const SECONDS = 10;
 
 /** Ladders of stages: one follows the other, as long as the event runs and the player is strong enough. */

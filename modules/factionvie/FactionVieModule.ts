@@ -173,7 +173,7 @@ export class FactionVieModule extends ModuleBase {
 
   onQueryShow({ first, second, third }: ValueOf<typeof showcase>): void {
     this.teamArr = [first, second, third];
-    if (first) Common.evtMgr.dispatch(ModuleEvent.tocommonfactionid, first);
+    if (first) Logics.commonLogic.factionid = first;
     for (const id of this.teamArr) if (id) Logics.profileLogic.requestStranger(id);
     Common.evtMgr.dispatch(FactionVieEName.updataview);
   }

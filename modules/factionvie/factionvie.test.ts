@@ -7,6 +7,7 @@ import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { warRefusal } from '#sandbox/features/guild';
 import { eventOf } from '#sandbox/server/events';
 import { enter, guilds } from '#sandbox/server/guilds';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
@@ -80,13 +81,14 @@ test('both monsters are taken, one behind the gate; the guild that holds the inn
   await play.until(() => module.teamArr.every((id) => Logics.profileLogic.otherPlayerBaseInfo[id]));
 });
 
-test('whoever changes his guild in the middle of it fights for the new one', () => {
+test('nobody leaves his guild in the middle of it; where he has another one all the same, he fights for that', () => {
   const { there, host: { world } } = play;
   const [own, other] = guilds(world).all;
   const event = eventOf(world, GameFunNumber.FACTIONVIE);
   event.force(3, 30);
   world.skip(1000);
   event.enter(there);
+  expect(warRefusal(world)).toBe('Không thể rời đi khi Tranh Lãnh Địa đang diễn ra');
   own.members = own.members.filter(({ id }) => id !== there.id);
   const teams = [there.team];
   world.skip(1000);

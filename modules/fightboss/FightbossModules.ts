@@ -22,7 +22,7 @@ import { refreshTicketStr as T } from './FightStringTable';
 /** Sorts whose kills of the day other features read. */
 const counted = [103, 104, 107, 109] as const;
 /** Where dead bosses can be brought back. */
-const refreshable: readonly Exclude<MapKind, 'isDuplicate'>[] = ['isSwordArmorBossMap', 'isRealmBossMap', 'isArtifactBossMap', 'isUpLevBossMap', 'isValdBossMap', 'isKRBossMap'];
+const refreshable: readonly MapKind[] = ['isSwordArmorBossMap', 'isRealmBossMap', 'isArtifactBossMap', 'isUpLevBossMap', 'isValdBossMap', 'isKRBossMap'];
 /** What the server says of a ticket. */
 const RETURNED = 1;
 const answers: Readonly<Record<number, string | undefined>> = { 0: T[9], [RETURNED]: T[5], 2: T[7] };

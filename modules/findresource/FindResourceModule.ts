@@ -15,7 +15,7 @@ import { once } from '#game/net/once';
 import { can, type Cost, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
 import { bringsExp } from '#game/task/levelWays';
 import { WorldEvent } from '#game/WorldEvent';
-import { ticketGoods } from '#modules/shengjiechallenge/rules';
+import { ticketGoods } from '#game/shop/UnrushInfo';
 import { AWAY, expOf, HOUR_S, MISSED, MissedAct, MissedAnswer, type MissedRow, missedRows } from './missed';
 import { isHoliday } from './holiday';
 import { FindResourceStringTable as T } from './FindResourceStringTable';

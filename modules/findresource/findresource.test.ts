@@ -9,7 +9,7 @@ import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { mallGoods } from '#game/shop/UnrushInfo';
 import { WorldEvent } from '#game/WorldEvent';
 import * as dreams from '#modules/shengjiechallenge/index';
-import { ticketGoods } from '#modules/shengjiechallenge/rules';
+import { ticketGoods } from '#game/shop/UnrushInfo';
 import { levelHints } from '#modules/task/levelHints';
 import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';

@@ -1,4 +1,5 @@
 import { CoreEName } from '#core/EName';
+import { listOf } from '#engine/counts';
 import type { Line } from '#game/activity/contentTypes';
 import { isWaiting } from '#game/activity/CommonActivityRewardData';
 import { goal } from '#game/activity/Occasion';
@@ -93,7 +94,7 @@ export class FirstKillBossModule extends ModuleBase {
       const layers = [...family.layers.keys()].filter((layer) => inLayer(layer).length);
       const top = layers.findLastIndex((layer) => layer <= (family.openLayers.at(-1) ?? -1));
       const rows = layers.slice(Math.max(0, top - 1), top + 2).flatMap(inLayer);
-      const pages = Array.from({ length: Math.ceil(rows.length / PER_PAGE) }, (_, page) => rows.slice(PER_PAGE * page, PER_PAGE * (page + 1)));
+      const pages = listOf(Math.ceil(rows.length / PER_PAGE), (page) => rows.slice(PER_PAGE * page, PER_PAGE * (page + 1)));
       return [{
         name: functionTable.row(fun)?.name ?? '', sets: pages.map((page) => this.page(page, (id) => family.toFight(id))),
         note: StringUtils.format(T.progress, rows.filter(({ bossid }) => this.getMaskInfo(Flags.killed, bossid)).length, rows.length),

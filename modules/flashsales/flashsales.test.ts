@@ -27,6 +27,7 @@ const opened = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(nul
 
 beforeAll(async () => {
   play = await startEvents(311);
+  Object.assign(Common.moduleMgr, { getScreen: (_feature: string, _name: string, use: (screen: unknown) => void) => use(Object) });
   for (const line of ['level 39', 'give 5 20000', 'realmlevel 8']) play.cheat(line);
   Game.buyDirect = (...payment) => void payments.push(payment);
   await play.until(() => Game.player.level === 39 && Logics.commonLogic.realmlevel === 8);

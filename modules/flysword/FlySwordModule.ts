@@ -19,7 +19,7 @@ import { FlySwordProxy } from './FlySwordProxy';
 import type { starList } from './FlySwordRecords';
 import { FlySwordSoul } from './FlySwordSoul';
 import { FlySwordVilla } from './FlySwordVilla';
-import { barOf, lookOf, starOf, suitOf, suits, suitSkills, suitState, type SwordRow, swordOf, swords } from './swords';
+import { barOf, FLIES_FROM, lookOf, starOf, suitOf, suits, suitSkills, suitState, type SwordRow, swordOf, swords } from './swords';
 
 const { FLYSWORD, FLYSWORDFLY, FLYSWORDSOUL, FLYSWORDVILLA } = GameFunNumber;
 const TEXTS = {
@@ -64,6 +64,7 @@ export class FlySwordModule extends ModuleBase {
 
   protected override registerUI(): void {
     this.hub.register('flysword.FlySwordUpDialog');
+    Logics.rideLogic.addStable({ name: 'Phi Kiếm', hasMount: () => Object.values(this.swords.owned).some(({ star }) => star >= FLIES_FROM) });
     this.villa.fights.register();
     for (const fights of this.flight.dungeons) fights.register();
   }

@@ -168,11 +168,22 @@ test('at 13 metres lies what was between 10 and 13, and a fight whose prize is g
   const { world } = play.host;
   const won = event(WINDS).row;
   const happened = vi.spyOn(world, 'happens');
+  const mailed = (title: string) => happened.mock.calls.filter(([name, , , , about]) => name === 'earned' && about === title).length;
   world.skip(world.midnightMs - world.nowMs + 1000);
-  expect(happened.mock.calls.filter(([name, , , , title]) => name === 'earned' && title === won.eventname).length).toBe(1);
-  happened.mockRestore();
+  expect(mailed(won.eventname)).toBe(1);
   Logics.execute(WorldEvent.midNight);
   await play.until(() => flight.height === 0);
+  // So does that of a fight over which midnight passes: the new day has its own.
+  world.skip(world.midnightMs - world.nowMs - 5000);
+  play.cheat('fly 13');
+  proxy.toEnterDup(HERON);
+  await play.until(() => play.there.room?.copy && play.there.room.monsters.some(({ isAlive }) => isAlive));
+  world.skip(10_000);
+  play.cheat('win');
+  proxy.toQueryInfo();
+  await play.answered();
+  expect([mailed(event(HERON).row.eventname), event(HERON).progress, event(HERON).isTaken]).toEqual([1, 0, false]);
+  happened.mockRestore();
   // A day without a flight leaves nothing behind.
   const failed = vi.spyOn(console, 'error');
   for (let day = 0; day < 2; day++) world.skip(world.midnightMs - world.nowMs + 1000);

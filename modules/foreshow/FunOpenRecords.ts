@@ -7,6 +7,8 @@ export const FunOpenAct = { query: 1, award: 2 } as const;
 export const awardWords = list(uint8, int32);
 
 const WORD = 30;
+/** More than a list of them can tell. */
+const TOO_MANY = 256;
 
 /** Where an entry's bit lies; entries count from 1. */
 export const bitOf = (entry: number): readonly [word: number, bit: number] => [Math.floor((entry - 1) / WORD), 1 << ((entry - 1) % WORD)];
@@ -18,6 +20,7 @@ export function isSet(words: readonly number[], entry: number): boolean {
 
 export function set(words: number[], entry: number): void {
   const [word, bit] = bitOf(entry);
+  if (!(word >= 0 && word < TOO_MANY)) return;
   while (words.length <= word) words.push(0);
   words[word] |= bit;
 }

@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { BaseAttribute } from '#game/data/BaseAttribute';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { costs, timesPayable } from '#game/shop/costs';
@@ -62,7 +63,7 @@ export class ForgeModule extends ModuleBase {
 
   /** Whether the stones last until the group of ten levels is closed. */
   canCloseTen(position: number): boolean {
-    const rows = Array.from({ length: levelsLeft(position) }, (_, i) => bless.row(position, i + 1));
+    const rows = listOf(levelsLeft(position), (i) => bless.row(position, i + 1));
     return rows.length > 0 && timesPayable(rows.flatMap((row) => costs(row))) > 0;
   }
 }

@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { realms } from '#game/actors/actorTables';
 import type { Gain } from '#game/data/gains';
 import { PropertyEnum } from '#game/data/PropertyEnum';
@@ -64,7 +65,7 @@ export const firstOf = (kind: number): GemRow | undefined => gemTypes.row(10_000
 const tabOf = (place: number): number => Math.floor(place / 10_000);
 export const pieceOf = (place: number): number => Math.floor((place % 10_000) / 100);
 export const slotOf = (place: number): number => place % 100;
-export const smallSlots = ({ gemnum }: { gemnum: number }): number[] => Array.from({ length: gemnum }, (_, i) => i + 2);
+export const smallSlots = ({ gemnum }: { gemnum: number }): number[] => listOf(gemnum, (i) => i + 2);
 
 /** The kind of gem that a place takes: small ones by what the piece is there for. */
 export function kindAt(place: number): number {
@@ -74,7 +75,7 @@ export function kindAt(place: number): number {
 
 /** Pieces that have the gem of a page. */
 export const pageGems = (gems: GemState, tab: number, level = 1): number =>
-  Array.from({ length: PLACES }, (_, i) => gems.set[getGemId(tab, i + 1, 1)]).filter((gem) => gem && gem.level >= level).length;
+  listOf(PLACES, (i) => gems.set[getGemId(tab, i + 1, 1)]).filter((gem) => gem && gem.level >= level).length;
 
 /** Whether an item is the gem of a page of which there are twelve already, set and loose ones together. */
 export function hasAllOf(gems: GemState, item: number): boolean {

@@ -1,3 +1,4 @@
+import { numbersFrom } from '#engine/counts';
 import type { Gain } from '#game/data/gains';
 import { maybeNum, num, type RowOf, table } from '#game/data/table';
 
@@ -27,5 +28,5 @@ export const suitOf = (levels: readonly number[]): ForgeSuit | undefined => forg
 /** What a suit adds: attribute type and value. */
 export function suitGains(suit: ForgeSuit | undefined): Gain[] {
   const cells = (suit ?? {}) as Readonly<Record<string, number | undefined>>;
-  return Array.from({ length: PAIRS }, (_, i) => i + 1).flatMap((n): Gain[] => (cells[`attrtype${n}`] ? [[cells[`attrtype${n}`]!, cells[`neednum${n}`] ?? 0]] : []));
+  return numbersFrom(1, PAIRS).flatMap((n): Gain[] => (cells[`attrtype${n}`] ? [[cells[`attrtype${n}`]!, cells[`neednum${n}`] ?? 0]] : []));
 }

@@ -13,6 +13,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { numbers } from '#game/data/numbers';
 import { maybeNum, maybeText, num, table, text } from '#game/data/table';
 import { itemTypeRow, itemTypes } from '#game/items/itemTables';
+import { neededOf } from '#game/items/needs';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { KERUN_CLICKTYPE } from '#game/looks/beastGroups';
@@ -244,10 +245,10 @@ interface BeastSale {
   flags: readonly number[];
 }
 
-/** Whether the sale comes to this player: his beasts, his recharge and, for one of them, the cores that he has bought. */
+/** Whether the sale comes to this player: his beasts, of which this one still needs shards, his recharge and, for one of them, the cores that he has bought. */
 function isForHim({ id, shard, openTime }: CommonActivityMainData & BeastSale): boolean {
   const beast = beastWith(id === AFTER_CORES ? (saleOf(id, shard)?.itemtype ?? 0) : shard);
-  return beast !== undefined && Logics.commonLogic.kerunGroupCheckCanClick(Math.floor(beast.id / 100)) === KERUN_CLICKTYPE.CANSEE
+  return beast !== undefined && neededOf(beast.debris ?? 0) !== 0 && Logics.commonLogic.kerunGroupCheckCanClick(Math.floor(beast.id / 100)) === KERUN_CLICKTYPE.CANSEE
     && Logics.rechargeLogic.onActTimeRecharge(Number(dayText(openTime)), RECHARGED) && (id !== AFTER_CORES || Logics.commonLogic.isCoreKrActBuyOut);
 }
 
@@ -337,7 +338,7 @@ twoWays(PackContent.fragments, {
 
 /** The main treasure as it is at first, with the skill that a tab is about. */
 const mainTreasure = (first: number) => (_record: object, tab: number): Beside => ({ look: { code: 11, id: 101 }, name: treasures.row(1)?.name ?? '', skills: skillsOf(1).slice(first + tab, first + tab + 1) });
-twoWays(PackContent.skills, { tabs: ['Cố Thủ', 'Bạo Kích', 'Bác Sát'], beside: mainTreasure(0) });
+twoWays(PackContent.skills, { tabs: ['Cố Thủ', 'Bạo Kích', 'Liều Mình'], beside: mainTreasure(0) });
 twoWays(PackContent.specialSkills, { tabs: ['Hóa Đá', 'Hộ Thể', 'Phản Kích'], beside: mainTreasure(4) });
 twoWays(PackContent.outright, { question: 'Bạn có muốn tốn %1 KNB để mua đứt Kerun này không?', beside: (record) => beastIn(record.rewards()) });
 

@@ -83,7 +83,7 @@ test('goods in order name what comes first', async () => {
   // Who has no card yet sees what it would save.
   const left = "<font color='#6bff1b'>Hạn mua: 0/5</font>";
   const notYet = (words: string): string => `${left} · <font color='#ff3d3d'>${words}</font>`;
-  expect(activity(subsidies + 2).lines().map(({ note }) => note)).toEqual([notYet('Ưu Đãi Bạc: 300'), notYet('Ưu Đãi Vàng: 600'), left]);
+  expect(activity(subsidies + 2).lines().map(({ note }) => note)).toEqual([notYet('Ưu Đãi Bạc: 288'), notYet('Ưu Đãi Vàng: 110'), left]);
   // Before KNB go he reads what they buy.
   const [silver] = activity(subsidies + 2).rewards();
   expect(silver.offer().question).toContain(`KNB<br/>để mua ${Item.fromTypeId(silver.getItems()[0].item).name}*1 không?`);

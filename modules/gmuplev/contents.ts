@@ -9,7 +9,7 @@ import { Logics } from '#game/Logics';
 import { DaBaoBiStringTable } from '#game/player/DaBaoBiStringTable';
 import { moneyOffer } from '#game/recharge/moneyOffer';
 import { StringUtils } from '#game/utils/StringUtils';
-import { gmLevels } from '#modules/privilege/gmLevels';
+import { gmLevels } from '#game/player/gmLevels';
 
 export const GmContent = { packs: numbers.recharging.content + 9 } as const;
 /** While it runs, GM levels are sold as packs, and not for KNB. */

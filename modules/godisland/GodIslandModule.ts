@@ -5,8 +5,8 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
 import { mapTable } from '#game/map/mapTables';
 import { DialogUtils } from '#game/module/DialogUtils';
-import { CONTINENT_SORT } from './continents';
-import { GodBossLogic } from './GodBossLogic';
+import { CONTINENT_SORT } from '#game/boss/continents';
+import { GodBossLogic } from '#game/boss/GodBossLogic';
 import { GodIslandProxy } from './GodIslandProxy';
 import { concat } from './GodIslandStringTable';
 

@@ -1,6 +1,6 @@
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { FeatureHandler } from '#game/net/FeatureHandler';
-import { GodIslandAction } from './continents';
+import { GodIslandAction } from '#game/boss/continents';
 import type { GodIslandModule } from './GodIslandModule';
 
 export class GodIslandProxy extends FeatureHandler {

@@ -7,7 +7,7 @@ import { godContinents, towerLayers } from '#sandbox/continents';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as towers from '#modules/shenjietower/index';
 import { priceOf, revelations } from '#modules/shenqiequipment/making';
-import { STAMINA_DEW } from './continents';
+import { STAMINA_DEW } from '#game/boss/continents';
 import * as feature from './index';
 
 const { module } = feature;

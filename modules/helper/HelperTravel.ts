@@ -1,6 +1,7 @@
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { isBound } from '#game/map/stay';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusType } from '#game/status/StatusType';
 
@@ -50,15 +51,16 @@ export class HelperTravel {
 
   /** To a boss of one of the families that the player has chosen. */
   _toTravel(family: number, boss: number): void {
-    if (family === Family.worldBoss) this.ask(() => Common.evtMgr.dispatch(ModuleEvent.toFightWorldBoss));
-    else if (family === Family.beastTemple) this.ask(() => Game.commander.fightboss.toEnterShenshou(true));
+    if (family === Family.worldBoss) return this.ask(() => Common.evtMgr.dispatch(ModuleEvent.toFightWorldBoss));
+    if (isBound()) return;
+    if (family === Family.beastTemple) this.ask(() => Game.commander.fightboss.toEnterShenshou(true));
     else this.flyTo(boss);
   }
 
   /** None of them lives: he waits where bosses of the open maps suit him best. */
   _toWildBoss(): void {
     const { crossServer3v3IsMatching, godIslandBossRecommend, wildBossRecommend } = Logics.commonLogic;
-    if (crossServer3v3IsMatching) return;
+    if (crossServer3v3IsMatching || isBound()) return;
     if (godIslandBossRecommend) this.ask(() => Game.commander.godIslandBoss.toFightBoss(godIslandBossRecommend.id, true));
     else if (wildBossRecommend) this.flyTo(wildBossRecommend.id);
   }

@@ -1,6 +1,7 @@
 import { functionRules } from '#game/activity/activityRules';
 import { content } from '#game/activity/contentTypes';
 import { forMoney } from '#game/activity/sales';
+import { counts, skip } from '#game/activity/words';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { numbers } from '#game/data/numbers';
 import { heldColor } from '#game/shop/costs';
@@ -17,6 +18,7 @@ export const BoxContent = { chests: numbers.wheels.content + 4 } as const;
 const money = forMoney('condition1');
 
 content(BoxContent.chests, {
+  read: [skip, counts()],
   money,
   panel: 'hongmengbox.HongMengBoxView',
   row: {

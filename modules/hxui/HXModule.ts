@@ -21,20 +21,23 @@ import { HXEName } from './HXEName';
 import { HXProxy } from './HXProxy';
 import { lookRecord } from './HXRecords';
 import { HXTabString, TAB_NAMES } from './HXStringTable';
-import { divineLooks, FIRST_DIVINE, gradeRaisers, type HXInfo, listedSuits, looks, partOf, suits, veinLevel, veins, veinsOf, veinStep, veinTop } from './looks';
+import { divineLooks, FIRST_DIVINE, gradeRaisers, type HXInfo, listedSuits, looks, partOf, suits, veinLevel, veins, veinsOf, veinStep, veinTop } from '#game/looks/divineLooks';
 
 const MOUNT_PART = 1;
+const DIVINE_MOUNT_PART = 6;
 
 /** What each part dresses; else it is ridden. Divine weapons and mounts are parts 5 and 6. */
 const dresses: Readonly<Record<number, Part | undefined>> = { 2: 'weapon', 3: 'wing', 4: 'fashion', 5: 'weapon' };
 
+const isMount = (look: number): boolean => [MOUNT_PART, DIVINE_MOUNT_PART].includes(partOf(look));
 const layerOf = (look: number): Layer => (look < FIRST_DIVINE ? 'look' : 'map');
 
-/** Puts a look on the own role. Which divine mount it rides the server knows. */
+/** Puts a look on the own role. A mount is only chosen: it mounts when the player wants to. */
 function putOn(look: number, model: number): void {
   const part = dresses[partOf(look)];
   if (part) Logics.skinLogic.wear(layerOf(look), part, { model, skin: look });
   else if (look < FIRST_DIVINE) Logics.rideLogic.onRiding(look);
+  else Logics.rideLogic.onDivineRiding(look);
 }
 
 /** Looks for mount, weapon, wings and clothes: which the player owns, what he wears, their veins and suits. */
@@ -67,6 +70,7 @@ export class HXModule extends ModuleBase {
 
   protected override registerUI(): void {
     DialogUtils.register(GameFunNumber.NEWHUAXING, 'hxui.HXDialog');
+    Logics.rideLogic.addStable({ name: 'Hóa Hình', hasMount: () => Object.keys(this.looks.owned).some((look) => partOf(Number(look)) === MOUNT_PART) });
     // A page is opened by its function, with the look that is to be seen.
     for (const { funId } of TAB_NAMES) {
       DialogUtils.registerFunc(funId, this, ([data]) => DialogUtils.openDialogBySystmeId(GameFunNumber.NEWHUAXING, { page: funId, data } satisfies HubOpening, false));
@@ -94,6 +98,8 @@ export class HXModule extends ModuleBase {
   onQueryHxInfo(records: readonly HXInfo[]): void {
     this.suitWorn.came();
     for (const record of records) this.looks.put(record.type, record);
+    // Only now: what was chosen later in another window these records do not know.
+    for (const { type, isVision } of records) if (isVision && isMount(type)) putOn(type, 0);
     this.initPlay3D();
     this.tell();
   }
@@ -110,8 +116,11 @@ export class HXModule extends ModuleBase {
   onUpHuanHua(look: number): void {
     this.proxy.toQueryHxInfo();
     const row = skinunreal.row(look);
-    if (row) putOn(look, row.rid3d);
-    if (row && !dresses[partOf(look)]) Logics.rideLogic.upMount();
+    if (!row) return;
+    putOn(look, row.rid3d);
+    const part = dresses[partOf(look)];
+    if (part) Logics.skinLogic.tellHidden(layerOf(look), part);
+    else Logics.rideLogic.upMount();
   }
 
   onSkill(ids: readonly number[]): void {
@@ -203,9 +212,9 @@ export class HXModule extends ModuleBase {
 
   // ----
 
-  /** Puts the worn looks on the own role, and takes off what is no longer worn. Which mount it has is only noted: it mounts when the player wants to. */
+  /** Puts the worn looks on the own role, and takes off what is no longer worn. */
   private initPlay3D(): void {
-    const worn = Object.values(this.waiGuanHxInfo).filter(({ type, isVision }) => isVision && (type < FIRST_DIVINE || Logics.mapLogic.isDivinityMap()) && skinunreal.row(type));
+    const worn = Object.values(this.waiGuanHxInfo).filter(({ type, isVision }) => isVision && !isMount(type) && (type < FIRST_DIVINE || Logics.mapLogic.isDivinityMap()) && skinunreal.row(type));
     for (const layer of ['look', 'map'] as const) {
       for (const part of ['weapon', 'wing', 'fashion'] as const) if (!worn.some(({ type }) => layerOf(type) === layer && dresses[partOf(type)] === part)) Logics.skinLogic.wear(layer, part);
     }
@@ -215,7 +224,7 @@ export class HXModule extends ModuleBase {
   private tell(): void {
     Logics.commonLogic.hXAttributeInfo = this.looks.totals;
     Logics.commonLogic.hxskill = gradeRaisers(this.looks.owned);
-    Common.evtMgr.dispatch(ModuleEvent.hxupdainfo, this.waiGuanHxInfo);
+    Logics.commonLogic.waiGuanHxInfo = this.waiGuanHxInfo;
     Common.evtMgr.dispatch(HXEName.updataUI);
   }
 }

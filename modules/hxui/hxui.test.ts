@@ -9,7 +9,7 @@ import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { HXEName } from './HXEName';
 import { membersOf } from './HXModule';
 import * as hxui from './index';
-import { veinStep } from './looks';
+import { veinStep } from '#game/looks/divineLooks';
 import { HXIsUralDialog } from './ui/HXIsUralDialog';
 import { LingMaiDialog } from './ui/LingMaiDialog';
 

@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { type Gain, gainsOf } from '#game/data/gains';
 import { skills } from '#game/data/skills';
 import { maybeNum, num, table } from '#game/data/table';
@@ -30,7 +31,7 @@ const grownFor = (gear: Gear) => lineGrowth(bodies, gear, {
   key: (body, level) => 1000 * body + level,
   also({ id, fused, last }, { eaten, star }) {
     const share = (bodyLevels.row(1000 * id + star)?.add ?? 0) + PER_PELLET * eaten;
-    const special = Array.from({ length: last - fused.at(-1)! }, (_, i) => gear.worn(last - i)?.equipsetid1 ?? 0);
+    const special = listOf(last - fused.at(-1)!, (i) => gear.worn(last - i)?.equipsetid1 ?? 0);
     const { param0 = 0, param1 = 0, param2 = 0 } = skills.row(suits.row(Math.min(...special))?.magic1_1 ?? 0) ?? {};
     const ofSet = { atk: param0, def: param1, life: param2 };
     return fused.flatMap((position): Gain[] => {

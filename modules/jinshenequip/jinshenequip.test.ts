@@ -16,7 +16,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { PageHost } from '#game/module/PageHost';
-import { numbered } from '#game/ui/gear/gearPage';
+import { numbered } from '#game/ui/numbered';
 import { gearType } from '#sandbox/tables/itemtype.gear';
 import { bodyFood } from '#sandbox/tables/itemtype.bodies';
 import { growthItems } from '#sandbox/tables/itemtype.pills';

@@ -1,5 +1,5 @@
 export const JuBaoDingStringTable = {
-  tab_name: ['Đỉnh Bạc', 'Đỉnh Kỵ', 'Đỉnh Binh', 'Đỉnh Y', 'Đỉnh Dực'],
+  tab_name: ['Đỉnh Bạc', 'Đỉnh Kỵ', 'Đỉnh Binh', 'Đỉnh Giáp', 'Đỉnh Dực'],
   GREEN: '#6bff1b', GRAY: '#a4a4a4', RED: '#ff4d4d',
   left: 'Lượt còn hôm nay: %1',
   cooling: 'Có thể nhận sau: %1',

@@ -22,12 +22,12 @@ import type { ValueOf } from '#game/net/record';
 import { can, heldAmount, heldColor, type Refusal, shortOf } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
-import { type Beast, type BeastRow, beastsWith, groupOf, hasPrize, lessonOf, levelNeeded, levelOf, MAGICEFFECT, pelletCap, pelletRefusal, rareBeasts, skillsOf, sumOfSkills } from './beasts';
+import { type Beast, type BeastRow, beastsWith, groupOf, hasPrize, lessonOf, levelNeeded, levelOf, MAGICEFFECT, pelletCap, pelletRefusal, rareBeasts, skillsOf, sumOfSkills } from '#game/looks/rareBeasts';
 import { KerunEName } from './KerunEName';
 import { KerunProxy } from './KerunProxy';
-import type { beastsRecord, triedRecord } from './KerunRecords';
-import { TEXTS } from './KerunStringTable';
-import { aboutBeast, keepTheirBeasts } from './theirBeasts';
+import type { beastsRecord, triedRecord } from '#game/net/KerunRecords';
+import { TEXTS } from '#game/looks/KerunStringTable';
+import { aboutBeast, keepTheirBeasts } from '#game/looks/theirBeasts';
 
 const { KERUN } = GameFunNumber;
 /** Whoever carries it walks alone. */
@@ -141,7 +141,7 @@ export class KerunModule extends ModuleBase {
   }
 
   onEatPellet(pellets: number): void {
-    Common.evtMgr.dispatch(ModuleEvent.kerunPellet, pellets);
+    Logics.commonLogic.kerunPelletNum = pellets;
   }
 
   onUnreal(id: number): void {
@@ -166,11 +166,11 @@ export class KerunModule extends ModuleBase {
 
   private publish(): void {
     const { beasts } = this;
-    Common.evtMgr.dispatch(ModuleEvent.kerunInfo, Object.fromEntries(rareBeasts.rows().map(({ id, debris = 0, debrisnum = 0 }) => {
+    Logics.commonLogic.kerunInfo = Object.fromEntries(rareBeasts.rows().map(({ id, debris = 0, debrisnum = 0 }) => {
       const own = beasts.owned[id];
       return [id, { id, isActive: own !== undefined, skilllev: own?.skills ?? 0, oConfig: { debris, debrisnum } }];
-    })));
-    Common.evtMgr.dispatch(ModuleEvent.kerunPower, sumOfSkills(MAGICEFFECT.POWER, (id) => beasts.owned[id]));
+    }));
+    Logics.commonLogic.kerunPower = sumOfSkills(MAGICEFFECT.POWER, (id) => beasts.owned[id]);
   }
 
   // ---- questions

@@ -2,7 +2,7 @@ import { Commands } from '#game/net/Commands';
 import { type Answers, byAct, FeatureHandler, gives } from '#game/net/FeatureHandler';
 import { int32, int8 } from '#game/net/record';
 import type { KerunModule } from './KerunModule';
-import { beastsRecord, brokenRecord, KerunAct, learnedRecord, triedRecord } from './KerunRecords';
+import { beastsRecord, brokenRecord, KerunAct, learnedRecord, triedRecord } from '#game/net/KerunRecords';
 
 export class KerunProxy extends FeatureHandler {
   protected readonly answers: Answers = {

@@ -9,10 +9,10 @@ import { XByteArray } from '#game/net/XByteArray';
 import { can } from '#game/shop/costs';
 import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
-import { hasPrize, rareBeasts, starRow } from './beasts';
+import { hasPrize, rareBeasts, starRow } from '#game/looks/rareBeasts';
 import * as kerun from './index';
-import { keepTheirBeasts } from './theirBeasts';
-import { beastsRecord, KerunAct, othersBeasts } from './KerunRecords';
+import { keepTheirBeasts } from '#game/looks/theirBeasts';
+import { beastsRecord, KerunAct, othersBeasts } from '#game/net/KerunRecords';
 
 const { module } = kerun;
 const { beasts } = module;

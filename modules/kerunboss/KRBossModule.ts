@@ -9,7 +9,7 @@ export class KRBossModule extends TicketBossLogic {
   constructor() {
     super(
       { fun: GameFunNumber.KERUNBOSS, alwaysOpen: 1, order: 'last', remindsBest: true, place: 4, tells: { top: 'kerunBossCurLayer', tries: 'kerunBossTimes', ids: 'krBossInfo' } },
-      { sort: 101, ticket: TICKET, dialog: ['kerunboss', 'KRBossBuyItemDialog', 'KRBossExitDialog'] },
+      { sort: 101, ticket: TICKET, uses: 'kerunboss.KRBossBuyItemDialog', leaves: 'kerunboss.KRBossExitDialog' },
     );
   }
 

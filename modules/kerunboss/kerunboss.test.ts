@@ -64,6 +64,11 @@ test('the sixth kill sends the player out, unless a ticket gives him another try
   play.cheat('tries 6');
   await play.until(() => opened.includes('KRBossExitDialog'));
   expect([module.refusal(module.getBossInfo(WOLF)), Logics.commonLogic.krBossInfo]).toEqual(['Đã hết lượt khiêu chiến hôm nay', []]);
+  // Nor does he win anything there.
+  const { drops } = play.host.world.room(ISLE);
+  const { size } = drops;
+  boss(WOLF).hurt(boss(WOLF).life, play.there);
+  expect([drops.size - size, boss(WOLF).isAlive]).toEqual([0, false]);
   // Past the client as well.
   const told = vi.spyOn(play.there, 'tip').mockClear();
   Game.commander.fightboss.toFight(WOLF);

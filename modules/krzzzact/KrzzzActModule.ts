@@ -4,6 +4,7 @@ import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
+import { namedScreen } from '#game/module/ScreenName';
 import { openShared } from '#game/module/screens';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { FeatureHandler } from '#game/net/FeatureHandler';
@@ -46,8 +47,7 @@ class KrzzzActModule extends ModuleBase {
 
   protected override registerUI(): void {
     DialogUtils.registerFunc(KRZZZACT, null, ([data, toggle]) => {
-      const [module, name] = DIALOG.split('.');
-      if (Logics.distributeLogic.isFunctionOpen(KRZZZACT, true)) Common.dlgMgr.openByName(module, name, data, toggle);
+      if (Logics.distributeLogic.isFunctionOpen(KRZZZACT, true)) Common.dlgMgr.openByName(...namedScreen(DIALOG), data, toggle);
     }, DIALOG);
   }
 

@@ -55,7 +55,7 @@ test('a member pays once at the door; 15 seconds after the kill he stands outsid
   Object.assign(Logics.mapLogic, { mapId: lord.map });
   module.onMapChanged();
   await play.answered();
-  expect([module.leavesAtMs, module.line]).toEqual([0, 'Máu 100%']);
+  expect([module.leavesAtMs, module.line]).toEqual([0, 'HP: 100%']);
   const foe = there.room!.monsters.find(({ table }) => table.id === lord.monster)!;
   // Who falls gets up there: he has paid.
   there.hurt(there.life, foe);
@@ -63,7 +63,7 @@ test('a member pays once at the door; 15 seconds after the kill he stands outsid
   expect([there.isAlive, there.room?.id]).toEqual([true, lord.map]);
   foe.setLife(Math.floor(foe.strength.life / 2));
   module.proxy.toQueryBossHP(lord.id);
-  await play.until(() => module.line === 'Máu 50%');
+  await play.until(() => module.line === 'HP: 50%');
   play.cheat('slay');
   await play.until(() => module.leavesAtMs > 0);
   const due = module.leavesAtMs;

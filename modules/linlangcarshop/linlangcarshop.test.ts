@@ -39,12 +39,12 @@ test('three goods and a coupon are paid at once, and can be put in once more', a
   bag.give(KNB, 1000);
   await play.until(() => Logics.itemLogic.itemPack.countOf(coupon.id));
   module.choosecoupon(coupon.id);
-  // 3 x 40 + 90 + 100, and a fifth less.
-  expect([module.sum, module.total]).toEqual([310, 248]);
+  // 3 x 40 + 90 + 55, and a fifth less.
+  expect([module.sum, module.total]).toEqual([265, 212]);
   const before = bag.count(KNB);
   module.getaward();
   await play.until(() => !module.shopcararr.length && row(1).hasNum === 3);
-  expect([before - bag.count(KNB), bag.count(coupon.id), bag.count(980_000_715), module.discountahow, play.told]).toEqual([248, 0, 150, 0, []]);
+  expect([before - bag.count(KNB), bag.count(coupon.id), bag.count(980_000_715), module.discountahow, play.told]).toEqual([212, 0, 150, 0, []]);
   module.again();
   expect(amounts()).toEqual([[1, 3], [2, 1], [3, 1]]);
 });

@@ -1,3 +1,4 @@
+import { numbersFrom } from '#engine/counts';
 import { BaseAttribute } from '#game/data/BaseAttribute';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { type Gain, gainsOf } from '#game/data/gains';
@@ -16,7 +17,7 @@ import { WorldEvent } from '#game/WorldEvent';
 import { positionAt, priceOfTurn, TURN, TURNING_PLACES, turningRanks, turnRefusal } from './turns';
 
 const { LUNZHUAN } = GameFunNumber;
-const places = Array.from({ length: TURNING_PLACES }, (_, i) => i + 1);
+const places = numbersFrom(1, TURNING_PLACES);
 const levelOf = (place: number): number => Logics.commonLogic.godEquipInfo[place]?.level ?? 0;
 const wornAt = (place: number): Item | undefined => Logics.itemLogic.itemEquip.get(positionAt(place));
 const texts = (gains: readonly Gain[]): string => gains.map(ProfileConst.gainText).join('   ');

@@ -26,7 +26,7 @@ export class MoZunDivinationModule extends ModuleBase {
   get hunt(): Hunt {
     this.followed.read('drawn');
     return {
-      ...divination, ask: MOZUNDIVINATION, drawn: this.drawn, lists: [0, divination.winners], endTime: Logics.itemLogic.mozunDivinationStartActTime().endTime,
+      scene: 'bloodThrone', ...divination, ask: MOZUNDIVINATION, drawn: this.drawn, lists: [0, divination.winners], endTime: Logics.itemLogic.mozunDivinationStartActTime().endTime,
       prizes: () => divinationPrizes.rows().map(({ item, num = 1, rate }) => ({ item, num, rate })),
       send: (count) => this.proxy.draw(count),
     };

@@ -59,6 +59,6 @@ test('a card opens on its day, asks for its target, and is taken once', async ()
   expect(play.told).toEqual(['Chưa đến thời gian nhận']);
 });
 
-test.each([[0, '0'], [-5, '0'], [99_999, '99999'], [100_000, '10Vạn'], [125_000, '12.5Vạn'], [123_456, '12.34Vạn'], [1_234_567_890, '12.34Ức'], [1e13, '100000Ức']])('%d reads %s', (amount, text) => {
+test.each([[0, '0'], [-5, '0'], [99_999, '99999'], [100_000, '10 vạn'], [125_000, '12,5 vạn'], [123_456, '12,34 vạn'], [1_234_567_890, '12,34 trăm triệu'], [1e13, '100000 trăm triệu']])('%d reads %s', (amount, text) => {
   expect(switchAmount(amount)).toBe(text);
 });

@@ -6,7 +6,6 @@ import { OVIQ, WITH_BUFF } from '#game/channel/channels';
 import { linkStep, pageStep, publisher, stands } from '#game/channel/publisher';
 import { bandOf, buffText, levelsOfBand, ownStanding } from '#game/channel/standing';
 import { Common } from '#game/Common';
-import { attributeName } from '#game/data/attributeNames';
 import { gainsOf } from '#game/data/gains';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { Game } from '#game/Game';
@@ -17,6 +16,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { ActionId } from '#game/net/ActionId';
+import { ProfileConst } from '#game/player/ProfileConst';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
@@ -51,7 +51,7 @@ export class PlatFormModule extends ChannelModule {
   }
 
   protected override registerUI(): void {
-    this.funs.forEach((fun, i) => DialogUtils.register(fun, ['platform.PlatFormDialog', 'platform.PlatFormDialog1'][i]));
+    this.funs.forEach((fun, i) => DialogUtils.register(fun, (['platform.PlatFormDialog', 'platform.PlatFormDialog1'] as const)[i]));
     if (Game.webParam.channelKey !== OVIQ) Logics.buffLogic.registerTips(BUFF, CommonTips, () => buffText(bandOf(Game.player.platformLevel)));
   }
 
@@ -155,7 +155,7 @@ function isDayShown(day: number): boolean {
 function titleOf({ contentvalue = '' }: RightRow) {
   const [id, scale = TITLE_SCALE] = contentvalue.split('|').map(Number);
   const gains = gainsOf(titleStars.row(10 * id)).filter(([type]) => SHOWN.includes(type));
-  return { gains: gains.map(([type, value]) => `${attributeName(type)}+ ${value}`).join('<br/>'), figure: { code: 7, id, place: { scaleui: scale } } };
+  return { gains: gains.map(ProfileConst.gainText).join('<br/>'), figure: { code: 7, id, place: { scaleui: scale } } };
 }
 
 export const module = new PlatFormModule();

@@ -15,7 +15,7 @@ import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
-import { CELLS, type GmLevel, gmLevels, SOLD } from './gmLevels';
+import { CELLS, type GmLevel, gmLevels, SOLD } from '#game/player/gmLevels';
 import { PrivilegeEName } from './PrivilegeEName';
 import { PrivilegeProxy } from './PrivilegeProxy';
 import { PrivilegeStringTable as T } from './PrivilegeStringTable';

@@ -9,7 +9,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { itemTips } from '#game/ui/itemTips';
 import { CellMenus, type PackAction, registerPackActions } from '#game/items/packActions';
 import { ownNeed } from './expItems';
-import { profileHub } from './profileHub';
+import { profileHub } from '#game/player/profileHub';
 
 /** The panel's window, and the dot of the level that the items in the pack would bring. */
 export class ProfileModule extends HubModule {

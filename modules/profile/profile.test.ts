@@ -14,7 +14,7 @@ import { bodyKinds } from '#sandbox/tables/valdorprivilege';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { TestClient } from '#sandbox/TestClient';
 import { ownNeed } from './expItems';
-import { profileHub } from './profileHub';
+import { profileHub } from '#game/player/profileHub';
 
 let play: TestPlay;
 

@@ -152,7 +152,7 @@ export class ProfileTittleModule extends ModuleBase {
   }
 
   private tell(): void {
-    Common.evtMgr.dispatch(ModuleEvent.updateCommonTitle, this.titles.owned);
+    Logics.commonLogic.tittleMap = this.titles.owned;
   }
 
   /** An item has come that wins a title: a reminder leads there. */

@@ -44,6 +44,12 @@ test('titles are won, raised and worn, and others see the worn one', async () =>
   await play.until(() => titles.worn() === 2);
   expect(await lan.seen(play.there.id)).toMatchObject({ profiletittleid: 2 });
   expect([Logics.commonLogic.tittleMap[2].star, module.point]).toEqual([1, 4]);
+  // A wish that comes late names another one: it stays on.
+  titles.raise(3);
+  await play.until(() => star(3) === 0);
+  module.proxy.toUnequipTitle(3);
+  await play.answered();
+  expect([titles.worn(), play.there.looks.profiletittleid]).toEqual([2, 2]);
   lan.close();
 });
 

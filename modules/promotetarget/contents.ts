@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { ActivitiesStringTable } from '#game/activity/ActivitiesStringTable';
 import { gateOf, isMet } from '#game/activity/gates';
 import { GIDFCONDITIONTYPE } from '#game/activity/activityKinds';
@@ -317,7 +318,7 @@ const OPEN_LAYERS = 2;
 
 /** Why a gift of the fours cannot be had yet: the third four opens when two are complete, and the last of each is for who has bought the others. */
 export function layerRefusal(index: number, isSoldOut: (index: number) => boolean): string | undefined {
-  const all = (from: number, to: number): boolean => Array.from({ length: to - from }, (_, i) => from + i).every(isSoldOut);
+  const all = (from: number, to: number): boolean => listOf(to - from, (i) => from + i).every(isSoldOut);
   if (layerOf(index) >= OPEN_LAYERS && !all(1, OPEN_LAYERS * LAYER + 1)) return T.buyLayers;
   return index % LAYER === 0 && !all(index - LAYER + 1, index) ? T.buyThree : undefined;
 }

@@ -82,7 +82,7 @@ test('the strongest stands fourth, because nobody has what the first places ask 
   const all = ranked(world, type);
   const onPage = placed(all.map(({ who, score }) => ({ who, dwData1: score })), tiers as never) as ({ who: object } | undefined)[];
   world.skip(5000);
-  expect([onPage.findIndex(Boolean), standingsOf(all[0].who)[200].place, asks!(1)]).toEqual([4, 4, { words: 'Lực chiến đạt 8.000.000 ', isMet: false }]);
+  expect([onPage.findIndex(Boolean), standingsOf(all[0].who)[200].place, asks!(1)]).toEqual([4, 4, { words: 'Lực Chiến đạt 8.000.000 ', isMet: false }]);
   expect(onPage.flatMap((one, place) => (one ? [standingsOf(one.who as never)[200].place - place] : [])).every((difference) => difference === 0)).toBe(true);
 });
 
@@ -128,7 +128,7 @@ test('three gifts bring the fourth; the third four waits for the first two', asy
   await play.until(() => gifts.rowAt(4)!.checkCanGain());
   gifts.rowAt(4)!.claim();
   await play.until(() => gifts.rowAt(4)!.checkHasGain());
-  expect(knb - bag.count(KNB)).toBe(100);
+  expect(knb - bag.count(KNB)).toBe(65);
   for (const index of [5, 6, 7, 8]) gifts.rowAt(index)!.ask();
   await play.until(() => gifts.rowAt(9)!.checkCanGain());
 });

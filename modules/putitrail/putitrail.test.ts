@@ -29,7 +29,7 @@ test('what one strikes in three minutes is the score; midnight brings the prize 
   boss.hurt(44, play.there);
   play.host.world.skip(181_000);
   await play.until(() => module.best === 123_500 && Logics.commonduplicateLogic.isWon);
-  expect([opened.at(-1)?.text?.(), module.left]).toEqual([expect.stringContaining('12.4'), 1]);
+  expect([opened.at(-1)?.text?.(), module.left]).toEqual([expect.stringContaining('12,4'), 1]);
   Game.commander.duplicate.toExit();
   await play.until(() => !play.there.room?.copy);
   const { world } = play.host;

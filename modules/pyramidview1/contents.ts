@@ -1,3 +1,4 @@
+import { listOf, numbersFrom } from '#engine/counts';
 import { ACTIVITYID } from '#game/activity/activityKinds';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { cellsFor, type CommonActivityRewardData } from '#game/activity/CommonActivityRewardData';
@@ -23,8 +24,8 @@ export const NAMED = { lower: 26, top: 28 } as const;
 /** Cells of a layer: seven at the foot, one at the top. */
 export const sizeOf = (layer: number): number => LAYERS + 1 - layer;
 /** The first cell of a layer, from 0. */
-export const firstOf = (layer: number): number => Array.from({ length: layer - 1 }, (_, i) => sizeOf(i + 1)).reduce((sum, size) => sum + size, 0);
-export const layerOf = (cell: number): number => Array.from({ length: LAYERS }, (_, i) => i + 1).findLast((layer) => cell > firstOf(layer)) ?? 1;
+export const firstOf = (layer: number): number => listOf(layer - 1, (i) => sizeOf(i + 1)).reduce((sum, size) => sum + size, 0);
+export const layerOf = (cell: number): number => numbersFrom(1, LAYERS).findLast((layer) => cell > firstOf(layer)) ?? 1;
 
 /** How many keys a turn of each layer takes: "key*1|key*2|…"; 0 where nothing is told. */
 export const costOf = (costs: string, layer: number): number => Number(costs.split('|')[layer - 1]?.split('*')[1]) || 0;
@@ -52,7 +53,7 @@ const ROOM = 5;
 export type PyramidRecord = CommonActivityMainData;
 
 /** What is still covered in the layer where he stands. */
-export const coveredIn = ({ myvalue, myvalue2 }: PyramidRecord): number[] => Array.from({ length: sizeOf(myvalue || 1) }, (_, i) => i).filter((i) => !bitOf(myvalue2, i)).map((i) => firstOf(myvalue || 1) + i + 1);
+export const coveredIn = ({ myvalue, myvalue2 }: PyramidRecord): number[] => listOf(sizeOf(myvalue || 1), (i) => i).filter((i) => !bitOf(myvalue2, i)).map((i) => firstOf(myvalue || 1) + i + 1);
 
 content(PyramidContent.board, {
   activities: [ACTIVITYID.PYRAMID1],

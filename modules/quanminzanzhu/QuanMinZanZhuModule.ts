@@ -10,6 +10,7 @@ import { BaseAttribute } from '#game/data/BaseAttribute';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { ItemEvents } from '#game/items/ItemEvents';
+import { ownedAmount } from '#game/items/owned';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
@@ -25,7 +26,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { QuanMinZanZhuStringTable as T } from './QuanMinZanZhuStringTable';
-import { advertFor, gainsOf, gatesOf, type Gift, gifts, HIDDEN, isSold, levels, SPONSORS, TagAction, tags, TOP } from './sponsoring';
+import { advertFor, cards, gainsOf, gatesOf, type Gift, gifts, HIDDEN, isSold, levels, SPONSORS, TagAction, tags, TOP } from './sponsoring';
 
 const { QUANMINZANZHU } = GameFunNumber;
 const QUERY = EquipForgeAction.EquipForgeAction_QueryBloodSuckingBeast;
@@ -82,7 +83,7 @@ export class QuanMinZanZhuModule extends ModuleBase {
   override readonly occasions = [
     new Occasion({
       fun: QUANMINZANZHU, id: QUANMINZANZHU + 1, name: T.tabs[0], desc: 'Cùng trợ lực, cùng có quà. Gói lớn còn mang theo lệnh bài mỗi ngày.', infotype: 2, panel: PACKS_PAGE, order: takenLast,
-      window: () => this.window(), lines: (record) => [...this.giftLines(), ...this.tagLines(record)],
+      window: () => this.window(), lines: (record) => [...this.giftLines(), ...this.cardLines(), ...this.tagLines(record)],
     }),
     new Occasion({
       fun: QUANMINZANZHU, id: QUANMINZANZHU + 2, name: T.tabs[1], desc: 'Mỗi lần hút máu yêu thú, chủ nhân thêm 500 HP mãi mãi.', infotype: 2, infomodel: 'Đã hút: %1 yêu thú, %2 người', panel: PACKS_PAGE, order: takenLast,
@@ -130,10 +131,10 @@ export class QuanMinZanZhuModule extends ModuleBase {
     Common.dlgMgr.openByName('quanminzanzhu', 'QuanMinZanZhuDialog', QUANMINZANZHU + (place > T.tabs.length ? 1 : place));
   }
 
-  /** It stands until all is bought and the beast has grown up, and then until the last day is over. */
+  /** It stands until all is bought and the beast has grown up, and then until the last day is over; cards for good are sold nowhere else. */
   private window(): { startTime: number; endTime: number } | undefined {
     if (!this.isBuyMask.length) return undefined;
-    const isOver = !this.isBuyMask.includes(0) && this.beast.lev >= TOP;
+    const isOver = !this.isBuyMask.includes(0) && this.beast.lev >= TOP && !this.cardLines().length;
     return { startTime: 0, endTime: isOver ? this.lastDayMs && this.lastDayMs + DAY_MS : Infinity };
   }
 
@@ -181,6 +182,10 @@ export class QuanMinZanZhuModule extends ModuleBase {
     return shown.flatMap((gift, i) => (isSold(gift) ? [{ words: gift.name, parts: [this.forMoney(gift, this.has(i + 1), format(T.strs[0], gift.price))] }] : []));
   }
 
+  private cardLines(): Line[] {
+    return cards().flatMap((card, i) => (Logics.vipCardLogic.mayLastForGood(i + 1) ? [{ words: card.name, parts: [this.forMoney(card, false, format(T.strs[0], card.price))] }] : []));
+  }
+
   private tagLines(record: CommonActivityMainData): Line[] {
     return tags().flatMap((tag, i): Line[] => {
       if (gatesOf(i + 1).some((gift) => !this.has(gift))) return [];
@@ -211,7 +216,7 @@ export class QuanMinZanZhuModule extends ModuleBase {
         words: `${T.tabs[1]} ${T.strs[6]} ${id}`,
         parts: [isHeld
           ? { items, refusal, label: T.strs[id === 1 ? 3 : 4], send: () => this.use(needitem) }
-          : { ...this.forMoney({ price, giftid, items: `${needitem}*1` }, id <= lev, format(T.strs[id === 1 ? 1 : 2], price)), refusal }],
+          : { ...this.forMoney({ price, giftid, items: `${needitem}*1` }, id <= lev, format(T.strs[id === 1 ? 1 : 2], price)), refusal: ownedAmount(needitem) ? 'Đã có, đang chờ trong thư hoặc trong kho' : refusal }],
       };
     });
   }

@@ -5,12 +5,15 @@ import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { VipCardType } from '#game/player/VipCardType';
 import { DAY_MS } from '#game/utils/TimeUtils';
+import * as email from '#modules/email/index';
+import { attached, post } from '#sandbox/features/email';
 import { longDate } from '#sandbox/server/roleOf';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { type EventPlay, startEvents } from '#sandbox/testEvents';
 import { module, proxy } from './index';
-import { advertFor, gifts, levels } from './sponsoring';
+import { advertFor, cards, gifts, levels } from './sponsoring';
 
 let play: EventPlay;
 const [gift, beast] = module.occasions;
@@ -20,6 +23,7 @@ const pay = (money: number, product: number): void => play.host.world.pay('Mai',
 beforeAll(async () => {
   play = await startEvents(311);
   play.cheat('level 100');
+  play.open(email);
   play.open({ module, proxy });
   await play.until(() => Logics.funnyActLogic.running(F.QUANMINZANZHU).length === 2);
 });
@@ -45,10 +49,30 @@ test('the last gifts are seen once the first two are bought; their tags come onc
   expect(play.told.splice(0)).toEqual(['Chưa mua đủ quà Trợ Lực']);
 });
 
+test('the cards lie in the gifts; who has had one can get it for good, once', async () => {
+  const silver = 980001071;
+  const offered = (): number => gift.lines().filter(({ words }) => words === cards()[0].name).length;
+  await play.until(() => Logics.itemLogic.itemPack.countOf(silver));
+  expect(offered()).toBe(0);
+  Logics.vipCardLogic.activate(VipCardType.VIP_SILVER_CARD);
+  await play.until(offered);
+  const [{ price, giftid }] = cards();
+  pay(price!, giftid!);
+  await play.until(() => !offered());
+  Logics.vipCardLogic.activate(VipCardType.VIP_SILVER_CARD, true);
+  await play.until(() => Logics.vipCardLogic.calLastDay(VipCardType.VIP_SILVER_CARD) > 3650);
+  expect(offered()).toBe(0);
+});
+
 test('the beast wakes by its item, level after level, and what it drinks stays', async () => {
   expect([beast.lines().length, part(beast, 1).refusal]).toEqual([4, 'Vui lòng kích hoạt Kerun Hút HP cấp trước']);
   const [{ price, giftid }] = levels.rows();
+  // While it waits in a letter it is sold to nobody a second time.
+  post(play.there, { ...attached([{ item: levels.rows()[0].needitem, num: 1 }]), isHaveAttach: 1 });
+  await play.until(() => part(beast, 0).refusal);
+  const letter = email.module.getEmailInfoPart().find(({ itemID }) => itemID === levels.rows()[0].needitem)!;
   pay(price, giftid);
+  email.module.awardEmailPrize(letter.id);
   await play.until(() => part(beast, 0).label === 'Kích Hoạt' && beast.canGainCount === 1);
   const asked = vi.spyOn(Game.commander.item, 'sendMsgEquip11Params');
   claim(part(beast, 0));
@@ -68,4 +92,16 @@ test('the beast wakes by its item, level after level, and what it drinks stays',
 test('adverts speak of what the moment needs', () => {
   const calm = { lifePart: 1, level: 100, isFull: false, drops: 0 };
   expect([calm, { ...calm, lifePart: 0.1 }, { ...calm, lifePart: 0, level: 470 }, { ...calm, isFull: true, drops: 10 }, { ...calm, isFull: true, drops: 9 }].map(advertFor)).toEqual([0, 3, 2, 1, 0]);
+});
+
+test('who has had all else finds it open while there is a card that he can get for good', () => {
+  Object.assign(module, { isBuyMask: [1, 1, 1, 1, 1] });
+  vi.spyOn(module as unknown as { beast: object }, 'beast', 'get').mockReturnValue({ lev: 9 });
+  const mayLast = vi.spyOn(Logics.vipCardLogic, 'mayLastForGood');
+  const ends = [true, false].map((may) => {
+    mayLast.mockReturnValue(may);
+    gift.refresh();
+    return gift.endTime === Infinity;
+  });
+  expect(ends).toEqual([true, false]);
 });

@@ -11,12 +11,14 @@ export const SPONSORS = numbers.giftPacks.activity + 20;
 /** Takes a tag of the day; the answer tells which were taken, and since when their gifts are bought. */
 export const TagAction = numbers.giftPacks.action + 1;
 
-const [GIFT, TAG] = [1, 2];
+const [GIFT, TAG, CARD] = [1, 2, 3];
 const all = table('allchargegift', { id: num, type: num, name: text, items: text, price: maybeNum, giftid: maybeNum });
 export type Gift = ReturnType<typeof all.rows>[number];
 export const gifts = (): Gift[] => all.rows().filter(({ type }) => type === GIFT);
 /** They come every day to who has bought what they ask for. */
 export const tags = (): Gift[] => all.rows().filter(({ type }) => type === TAG);
+/** Privilege cards for good, by their kind from 1: for who had them for a time. */
+export const cards = (): Gift[] => all.rows().filter(({ type }) => type === CARD);
 export const isSold = ({ price, giftid, items }: Gift): boolean => Boolean(price && giftid && items);
 
 /** The gifts that a tag asks for, by their places from 1; the last one carries it. */

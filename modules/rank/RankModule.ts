@@ -5,8 +5,8 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { rankings } from '#game/rank/RankStringTable';
 import { WorldEvent } from '#game/WorldEvent';
-import { keepTheirTreasures } from '#modules/fabao/theirTreasures';
-import { keepTheirBeasts } from '#modules/kerun/theirBeasts';
+import { keepTheirTreasures } from '#game/looks/theirTreasures';
+import { keepTheirBeasts } from '#game/looks/theirBeasts';
 
 /** The rankings of the server. */
 export class RankModule extends ModuleBase {

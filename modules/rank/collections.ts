@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { skinunreal } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
@@ -11,13 +12,13 @@ import { addGains, type CollectionForm } from '#game/looks/collection';
 import type { LookLine } from '#game/looks/LookLine';
 import { TheirCollected } from '#game/looks/TheirCollected';
 import { StringUtils } from '#game/utils/StringUtils';
-import { FabaoStringTable } from '#modules/fabao/FabaoStringTable';
-import { levelRow, LEVELS_OF_A_STEP, MAIN, modelOf, type Raised, skillRowAt, skillsOf as treasureSkills, starForm, type TreasureRow, treasures } from '#modules/fabao/treasures';
-import { type Beast, beastsWith, groupOf, rareBeasts, skillsOf as beastSkills, STARS_OF_A_LEVEL } from '#modules/kerun/beasts';
-import { groupNames } from '#modules/kerun/KerunStringTable';
-import { aboutBeast } from '#modules/kerun/theirBeasts';
-import { gradeFigure } from '#modules/waiguan/gradeFigure';
-import { type Grade, gradesWith, kinds, placesOf, STARS_OF_A_STEP, stepOf } from '#modules/waiguan/grades';
+import { FabaoStringTable } from '#game/looks/FabaoStringTable';
+import { levelRow, LEVELS_OF_A_STEP, MAIN, modelOf, type Raised, skillRowAt, skillsOf as treasureSkills, starForm, type TreasureRow, treasures } from '#game/looks/treasures';
+import { type Beast, beastsWith, groupOf, rareBeasts, skillsOf as beastSkills, STARS_OF_A_LEVEL } from '#game/looks/rareBeasts';
+import { groupNames } from '#game/looks/KerunStringTable';
+import { aboutBeast } from '#game/looks/theirBeasts';
+import { gradeFigure } from '#game/looks/gradeFigure';
+import { type Grade, gradesWith, kinds, placesOf, STARS_OF_A_STEP, stepOf } from '#game/looks/grades';
 
 /** One of a collection in its tip. */
 export interface Member {
@@ -49,7 +50,7 @@ export interface TheirCollection {
   isKnown(): boolean;
 }
 
-const lit = (count: number, of: number): number[] => Array.from({ length: of }, (_, i) => (i < count ? 1 : 0));
+const lit = (count: number, of: number): number[] => listOf(of, (i) => (i < count ? 1 : 0));
 const rounds = (star: number): number => (star > 0 && star % STARS_OF_A_LEVEL === 0 ? STARS_OF_A_LEVEL : star % STARS_OF_A_LEVEL);
 
 // ---- rare beasts

@@ -3,7 +3,7 @@ import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import type { GearOpening } from '#game/items/GearModule';
 import { progressOf } from '#game/items/gearOf';
 import type { HubPage } from '#game/module/hub';
-import { inTabs } from '#modules/profile/profileHub';
+import { inTabs } from '#game/player/profileHub';
 
 /** Pages of the character panel that show another player's gear too. */
 const ofPanel: readonly number[] = [

@@ -8,7 +8,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { Common } from '#game/Common';
 import type { RankRecord } from '#game/net/FeatureRecords';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
-import { treasures } from '#modules/fabao/treasures';
+import { treasures } from '#game/looks/treasures';
 import { beastsOf, looksOf, treasuresOf } from './collections';
 import { rankModule as module } from './RankModule';
 

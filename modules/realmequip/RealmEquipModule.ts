@@ -1,5 +1,6 @@
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
+import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { equipLines } from '#game/items/equipLines';
 import { GearModule } from '#game/items/GearModule';
@@ -8,6 +9,7 @@ import { GearTotal } from '#game/items/GearTotal';
 import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { stagedPlaces } from '#game/items/lines/isRealmEquip';
+import { itemTypes } from '#game/items/itemTables';
 import { NewPlaces } from '#game/items/NewPlaces';
 import { betterFor } from '#game/items/offerBetterGear';
 import { between, placeRefusal } from '#game/items/places';
@@ -83,7 +85,7 @@ export class RealmEquipModule extends GearModule {
     this.isUsed = true;
     const [worn, due] = [ownGear.piece(position), betterFor(position)];
     if (!due) {
-      const next = equipLines.isLingShouEquip.next(position, ownGear);
+      const next = itemTypes.row(worn ? worn.itemTypeId + 1 : StringTable.EQUIP_RESOURCE[position]);
       messageLogic.showSystemTips(next ? StringUtils.format(T.strs[7], next.name) : T.strs[8]);
     } else if (worn) once(() => Game.commander.item.toLingShouUpEquip(worn.id));
     else Game.commander.item.useItem(due.id, Game.player.id, position);

@@ -10,6 +10,7 @@ import { PropertyEnum } from '#game/data/PropertyEnum';
 import { Logics } from '#game/Logics';
 import { growingType, materialOf } from '#sandbox/gearLines';
 import { lineType } from '#sandbox/pieces';
+import { spiritPiece } from '#sandbox/tables/itemtype.giftpacks';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { module } from './RealmEquipModule';
 
@@ -103,6 +104,12 @@ test('a spirit beast takes its place and is celebrated; it grows into the next o
   await use(beast(2));
   await play.until(() => ownGear.worn(firstBeast)?.id === beast(2));
   expect(itemLogic.getItemByType(beast(2))).toBeUndefined();
+  // One that is sold comes as it is, and gives more.
+  const power = (): number => module.totals[1].getAttribute(PropertyEnum.PROPERTY_ATK_PER);
+  const before = power();
+  await use(spiritPiece(0, 1, 2));
+  await play.until(() => ownGear.worn(firstBeast)?.id === spiritPiece(0, 1, 2));
+  expect([power() > before, itemLogic.checkIsBatter(Item.fromTypeId(beast(3)))]).toEqual([true, false]);
   await use(lineType(firstBeast + 2, 5));
   expect(told).toHaveBeenLastCalledWith('Mở khi đạt Cảnh Giới Nguyên Anh tầng 1');
   // As a client would that does not ask itself first.

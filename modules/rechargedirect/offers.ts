@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { activityRows } from '#game/activity/activityTables';
 import { maybeNum, maybeText, num, table, text } from '#game/data/table';
 import { firstOf, type Sold } from '#game/recharge/moneyOffer';
@@ -13,6 +14,6 @@ export const helpOffers = (): Sold[] => helps.rows().map(({ recharge, award, dir
   { price: recharge, product: firstOf(directid), award, items, daily, after: i ? firstOf(all[i - 1].directid) : undefined }
 ));
 
-export const dailyOffers = (): Sold[] => Array.from({ length: TIERS }, (_, i) => activityRows.row(DAILY_ROWS + i)).flatMap((row) => (
+export const dailyOffers = (): Sold[] => listOf(TIERS, (i) => activityRows.row(DAILY_ROWS + i)).flatMap((row) => (
   row ? [{ price: Number(row.condition), product: Number(row.condition1), items: row.items, daily: row.num, cells: 2 }] : []
 ));

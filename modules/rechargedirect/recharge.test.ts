@@ -109,15 +109,15 @@ test('what waits on a page of the window lights the way to it on the main screen
 });
 
 test('the gift of the first recharge calls for the player until he has taken all of it', async () => {
-  const { funnyActLogic, hintMiniLogic } = Logics;
-  const gifts = () => funnyActLogic.running(GameFunNumber.SHOUCHONGFULI).flatMap((record) => record.rewards());
+  const offers = () => Logics.funnyActLogic.running(GameFunNumber.SHOUCHONGFULI);
+  const gifts = () => offers().flatMap((record) => record.rewards());
   await play.until(() => gifts().length);
-  expect(hintMiniLogic.isFinishHaoLi).toBe(false);
+  expect(offers().every((record) => record.checkAll())).toBe(false);
   pay(100_000, 0);
   for (const gift of gifts()) {
     await play.until(() => gift.checkCanGain());
     claim(gift.line().parts[0]);
     await play.until(() => gift.checkHasGain());
   }
-  expect(hintMiniLogic.isFinishHaoLi).toBe(true);
+  expect(offers().every((record) => record.checkAll())).toBe(true);
 });

@@ -5,6 +5,7 @@ import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { itemTypes, upLevels } from '#game/items/itemTables';
 import { type Reward, summed } from '#game/items/rewards';
+import { stillWanted } from '#game/items/stillWanted';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { Dots } from '#game/module/Dots';
@@ -95,9 +96,10 @@ export class ResolveEquipModule extends ModuleBase {
     return !item.isMiniKerunSpeEquip() || (worn !== undefined && !itemTypes.row(worn.itemTypeId + 1));
   }
 
-  /** Whether a piece is chosen before the player has looked. */
+  /** Whether a piece is chosen before the player has looked: never one that he may still want. */
   isChosenFirst(item: Item): boolean {
-    const isPrecious = item.color === GOLD || this.isBetter(item) || item.isOverlordEquip() || item.isTouXianEquip() || item.isMiniKerunEquip();
+    if (stillWanted(item)) return false;
+    const isPrecious = item.color === GOLD || item.isOverlordEquip() || item.isTouXianEquip() || item.isMiniKerunEquip();
     return !isPrecious || this.checkItemIsSelect(item);
   }
 
@@ -163,7 +165,7 @@ export class ResolveEquipModule extends ModuleBase {
 
   private hasMuchSpare(): boolean {
     let spare = 0;
-    for (const item of inPack(SORT.gear)) if (item.isResolveEquip() && !item.isEquipLock && !Logics.itemLogic.checkIsBatter(item) && ++spare === MANY) return true;
+    for (const item of inPack(SORT.gear)) if (Logics.itemLogic.checkCanExtraction(item) && ++spare === MANY) return true;
     return false;
   }
 }

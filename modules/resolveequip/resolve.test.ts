@@ -12,6 +12,7 @@ import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { blessingStone, forgeStone } from '#sandbox/tables/itemtype.forge';
 import { gearType } from '#sandbox/tables/itemtype.gear';
 import { lineType } from '#sandbox/pieces';
+import { coreType, turned } from '#sandbox/spirits';
 import { meltings, yieldOf } from './melting';
 import { resolveEquipModule as resolver } from './ResolveEquipModule';
 import { ResolveEquipDialog } from './ui/ResolveEquipDialog';
@@ -93,6 +94,18 @@ test('what is locked or worn stays', async () => {
   await play.until(() => !Logics.itemLogic.getItemByType(ring)!.isEquipLock);
 });
 
+test('a core that raises the worn one, or beats it, is not chosen', async () => {
+  const [core, other] = [1, 2].map((rank) => coreType(turned[0].id, rank));
+  const { bag } = play.there;
+  bag.give(core);
+  bag.wear(bag.items.find(({ type }) => type === core)!, turned[0].id);
+  await play.until(() => Logics.itemLogic.itemEquip.countOf(core) === 1);
+  await give(core);
+  await give(other);
+  const chosen = (type: number): boolean => resolver.isChosenFirst(Logics.itemLogic.getItemByType(type)!);
+  expect([core, other].map(chosen)).toEqual([false, false]);
+});
+
 test('settings are kept by the server and say what is picked; body gear keeps its own', async () => {
   const { itemInfoLogic } = Logics;
   resolver.save(Family.RIDEEQUIP, 3, true);
@@ -114,7 +127,7 @@ test('the settings are pointed at for the family that most is left out of; what 
 
 test('sixteen useless pieces light the red dot, one less puts it out', async () => {
   const spare = (): boolean => resolver.dots.has('spare');
-  await give(ring, 16 - resolver.items().filter((item) => !Logics.itemLogic.checkIsBatter(item)).length);
+  await give(ring, 16 - resolver.items().filter((item) => Logics.itemLogic.checkCanExtraction(item)).length);
   await play.until(spare);
   resolver.melt([Logics.itemLogic.getItemByType(ring)!]);
   await play.until(() => !spare());

@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { numbers } from '#game/data/numbers';
 import { maybeNum, maybeText, num, type RowOf, table } from '#game/data/table';
 
@@ -28,7 +29,7 @@ export const stageBosses = (stage: number): readonly OfferRow[] => offered().fil
 /** Chapters from the first; the last may have fewer bosses. */
 export function chapters(): readonly (readonly OfferRow[])[] {
   const first = offered().filter((row) => floorOf(row) === 1);
-  return Array.from({ length: Math.ceil(first.length / CHAPTER) }, (_, i) => first.slice(CHAPTER * i, CHAPTER * (i + 1)));
+  return listOf(Math.ceil(first.length / CHAPTER), (i) => first.slice(CHAPTER * i, CHAPTER * (i + 1)));
 }
 
 /** So many levels above the player somebody is still only hard to beat. */

@@ -61,6 +61,7 @@ export class RideModule extends ModuleBase {
 
   protected override registerUI(): void {
     this.hub.register('ride.RideDialog');
+    Logics.rideLogic.addStable({ name: 'Thú Cưỡi', hasMount: () => Object.keys(this.steps.owned).length > 0 });
   }
 
   override loginOk(): void {

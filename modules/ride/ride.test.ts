@@ -3,10 +3,15 @@ import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { OTHERSYSTEMTYPE } from '#game/activity/activityKinds';
 import { systemValues } from '#game/activity/systemValues';
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { Logics } from '#game/Logics';
+import { MOUNT } from '#game/looks/RideLogic';
+import { spiritStatuses } from '#game/looks/spirits';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
+import { StatusAct } from '#game/net/WorldRecords';
 import { StatusType } from '#game/status/StatusType';
 import * as hxui from '#modules/hxui/index';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
@@ -72,6 +77,40 @@ test('one mount is ridden, whichever window it was chosen in', async () => {
   await play.until(() => !told());
   module.steps.wear(QILIN);
   await play.until(told);
+  // Nor does one that was chosen before come back with its next star.
+  play.cheat('looks 4');
+  play.cheat(`stones ${CRANE} 50`);
+  await play.until(() => hxui.module.looks.canRaise(CRANE));
+  hxui.module.looks.raise(CRANE);
+  await play.until(() => hxui.module.looks.own(CRANE)!.star === 5);
+  Common.evtMgr.dispatch(ModuleEvent.hxInitPlay3D);
+  expect([module.steps.worn(), hxui.module.waiGuanHxInfo[CRANE].isVision]).toEqual([QILIN, 0]);
+});
+
+test('who turns into a spirit gets off, and no way is long enough for him to mount', async () => {
+  const [spirit] = spiritStatuses;
+  const { rideLogic, statusLogic } = Logics;
+  rideLogic.upMount();
+  await play.until(() => rideLogic.carrier === QILIN);
+  play.cheat(`status ${spirit} 1 60`);
+  await play.until(() => !rideLogic.carrier);
+  const turn = (id: number): void => statusLogic.onStatusAction({ id, roleId: play.there.id, infos: [[spirit, 1, 0, 1, 1, 0]] });
+  turn(StatusAct.add);
+  expect(rideLogic.sendRidingAction(MOUNT, false)).toBe(false);
+  turn(StatusAct.remove);
+  play.cheat(`status ${spirit}`);
+  expect(rideLogic.sendRidingAction(MOUNT, false)).toBe(true);
+});
+
+test('key R leads the owner of mounts to the window where he chooses one', () => {
+  const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockClear();
+  const { unrealType } = Logics.rideLogic;
+  Logics.rideLogic.onRiding(0);
+  const looks = vi.spyOn(hxui.module.looks, 'owned', 'get').mockReturnValue({});
+  Logics.rideLogic.doMount();
+  expect(told.mock.calls).toEqual([['Hãy chọn thú cưỡi ở trang Thú Cưỡi trước']]);
+  looks.mockRestore();
+  Logics.rideLogic.onRiding(unrealType);
 });
 
 test('with its third skill the chosen mount now and then charges whoever was struck', async () => {

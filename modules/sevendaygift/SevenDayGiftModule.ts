@@ -15,7 +15,7 @@ import type { MsgAction } from '#game/net/commands/MsgAction';
 import { once } from '#game/net/once';
 import { WorldEvent } from '#game/WorldEvent';
 import { SevenDayGiftStringTable as T } from './SevenDayGiftStringTable';
-import { bigPrizeOf, DAYS, isTaskReached, isTurnReached, LAST_DAY, RECHARGE, targetRows, taskRow, TASKS, turnOf, turnRow, WeekRequest } from './week';
+import { bigPrizeOf, DAYS, isTaskReached, isTurnReached, LAST_DAY, RECHARGE, targetRows, taskRow, TASKS, turnOf, turnRow, WeekRequest } from '#game/activity/firstWeek';
 
 /** An answer that tells the state; others tell nothing of it. */
 const STATE = 1;

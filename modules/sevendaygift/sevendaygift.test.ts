@@ -10,7 +10,7 @@ import { module as targets } from '#modules/timelimittarget/TimeLimitTargeModule
 import { type EventPlay, startEvents } from '#sandbox/testEvents';
 import * as script from './index';
 import { module } from './SevenDayGiftModule';
-import { taskRow, TASKS } from './week';
+import { taskRow, TASKS } from '#game/activity/firstWeek';
 
 let play: EventPlay;
 const gifts = (): string[] => ((play.there.saved.features.email as { mails: { title: string }[] } | undefined)?.mails ?? []).map(({ title }) => title).filter((title) => title.startsWith('Quà lớn'));

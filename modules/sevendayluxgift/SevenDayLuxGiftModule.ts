@@ -71,7 +71,7 @@ export class SevenDayLuxGiftModule extends ModuleBase {
   }
 
   private open(): void {
-    openUnasked(() => {
+    openUnasked('fulihall', 'FuLiHallDialog', () => {
       if (this.shownDay === today() || !this.waitsToday) return;
       this.shownDay = today();
       DialogUtils.openDialogBySystmeId(GameFunNumber.SEVENDAYLUXGIFT, null, false);

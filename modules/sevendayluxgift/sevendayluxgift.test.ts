@@ -19,6 +19,7 @@ const openings = (): number => opened.mock.calls.filter(([fun]) => fun === GameF
 beforeAll(async () => {
   play = await startEvents();
   Object.assign(Logics.progressLogic, { afterFirstSteps: (run: () => void) => run() });
+  Object.assign(Common.moduleMgr, { getScreen: (_feature: string, _name: string, use: (screen: unknown) => void) => use(Object) });
   play.cheat('serverday 3');
   play.cheat('level 12');
   await play.until(() => Common.timMgr.openServerDay === 3);

@@ -7,6 +7,7 @@ import { fightChecks, goFight } from '#game/dungeon/goFight';
 import { DuplicateExitButton, mapTrace } from '#game/dungeon/mapPanels';
 import type { Reward } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
+import { beginStay, endStay, leaveStay, mayLeave } from '#game/map/stay';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
@@ -17,7 +18,7 @@ import { once } from '#game/net/once';
 import { can, type Refusal } from '#game/shop/costs';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent } from '#game/WorldEvent';
-import { travelsFirst } from '#modules/shanhaiduptotal/travel';
+import { travelsFirst } from '#game/map/mountainSea';
 import { DAY_CHALLENGES, type Floor, floors, GOD_RANKING, isTaken } from './floors';
 import { ShanHaiDupProxy } from './ShanHaiDupProxy';
 import { ShanHaiDupStringTable as T } from './ShanHaiDupStringTable';
@@ -29,6 +30,8 @@ const TO_SECONDS = 6;
 const WATCHES_MS = 3000;
 /** What a challenge has brought may be told after its end; else it is asked for. */
 const PAYS_MS = 2000;
+/** The ids of the gods' maps end with their floors. */
+const FLOOR_DIGITS = 100;
 
 export const ShanHaiDupEName = {
   /** Progress, tries, prizes or who has broken a shield. */
@@ -67,7 +70,7 @@ export class ShanHaiDupModule extends ModuleBase {
   }
 
   protected override registerEvent(): void {
-    this.listen(ModuleEvent.shanhaigodchange, (keeper) => this.proxy.enterMainLand(keeper));
+    this.listen(ModuleEvent.shanhaigodchange, this.toMainLand);
     this.listen(ModuleEvent.rank_info, this.onRanking);
   }
 
@@ -88,10 +91,12 @@ export class ShanHaiDupModule extends ModuleBase {
     if (hasLeft) Common.timMgr.setTimeout(this, this.askForPrize, PAYS_MS);
     if (isInside) {
       this.watch();
-      DuplicateExitButton.show(this, () => this.proxy.leaveMap());
+      beginStay(this, { leave: () => this.proxy.leaveMap(), givesUp: () => (Logics.mapLogic.mapId % FLOOR_DIGITS > this.curfinishFloor ? T.goesOn : undefined) });
+      DuplicateExitButton.show(this, () => leaveStay());
       mapTrace.show(this, 'shanhaidup.ShanHaiDupTraceView');
     } else {
       DuplicateExitButton.hide(this);
+      endStay(this);
       mapTrace.hide(this);
     }
   }
@@ -132,6 +137,13 @@ export class ShanHaiDupModule extends ModuleBase {
     if (floor <= this.curfinishFloor) return T.STRINGS[12];
     if (floor > this.curfinishFloor + 1) return T.STRINGS[13];
     return this.curLeftChallenges > 0 ? undefined : T.STRINGS[15];
+  }
+
+  /** To the mountain sea, and there to somebody who keeps a door. */
+  private toMainLand(keeper: number): void {
+    if (!mayLeave(() => this.toMainLand(keeper))) return;
+    Logics.autoTaskLogic.giveWay();
+    this.proxy.enterMainLand(keeper);
   }
 
   toChallenge(floor: number): void {

@@ -15,6 +15,7 @@ export const ShanHaiDupStringTable = {
   left: 'Còn lại: %1',
   server: 'Máy chủ hạng %1',
   best: 'Người giỏi nhất',
+  goesOn: 'Rời sớm thì không có quà khiêu chiến. Vẫn rời đi?',
   mine: 'Của tôi: S%1 · %2 · %3',
   rule2: rulesText([
     ['Cùng nhau', 'Sinh lực của Thần là chung cho mọi máy chủ. Thần ngã thì cả giới lên tầng kế tiếp.'],

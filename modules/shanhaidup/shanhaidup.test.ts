@@ -127,10 +127,16 @@ test('the server refuses a third challenge and the prize of a sleeping floor', a
   expect(told.mock.calls).toEqual([['Hôm nay đã hết lượt khiêu chiến'], ['Chưa đạt điều kiện nhận']]);
 });
 
-test('floors fall by the strikes of three servers, which are ranked', async () => {
+test('floors fall by the strikes of three servers, which are ranked; they leave some for who comes late in the day', async () => {
   const { world } = play.host;
+  const strike = (): void => { for (let i = 0; i < 140; i++) world.skip(3000); };
+  world.skip(world.midnightMs - world.nowMs + 1000);
   play.cheat('gods 3');
-  for (let i = 0; i < 140; i++) world.skip(3000);
+  strike();
+  await play.answered();
+  expect(module.curfinishFloor).toBe(3);
+  world.skip(world.midnightMs - world.nowMs - 3_600_000);
+  strike();
   await play.until(() => module.curfinishFloor >= 4);
   module.queryRank();
   await play.until(() => module.rankInfoArrs.length === 3);

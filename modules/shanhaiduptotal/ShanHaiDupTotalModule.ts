@@ -31,7 +31,7 @@ export class ShanHaiDupTotalModule extends ModuleBase {
     DialogUtils.registerFunc(F.SHANHAI_ALLDUP, this, this._openDlg, 'shanhaiduptotal.ShanHaiDupTotalDialog');
   }
 
-  get isAtWar(): boolean { return AT_WAR.includes(Logics.mapLogic.campWarfareState); }
+  get isAtWar(): boolean { return AT_WAR.includes(Logics.commonLogic.campWarfareState); }
 
   private _openDlg(): void {
     const { dlgMgr, timMgr } = Common;

@@ -5,7 +5,7 @@ import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as feature from './index';
-import { enterLabel, travelsFirst } from './travel';
+import { enterLabel, travelsFirst } from '#game/map/mountainSea';
 
 const { module } = feature;
 let play: TestPlay;

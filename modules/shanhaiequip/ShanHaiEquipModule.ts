@@ -4,9 +4,9 @@ import { Logics } from '#game/Logics';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { once } from '#game/net/once';
 import { can, shortOf } from '#game/shop/costs';
-import { pills, pillShares } from '#modules/shanhaipower/pills';
+import { pills, pillShares } from '#game/items/mountainSeaPills';
 import { ShanHaiEquipProxy } from './ShanHaiEquipProxy';
-import { shapeRefusal } from './shapes';
+import { shapeRefusal } from '#game/looks/mountainSeaShapes';
 
 const PATIENCE_MS = 1000;
 

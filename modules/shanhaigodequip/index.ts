@@ -4,8 +4,8 @@ import { GearTotal } from '#game/items/GearTotal';
 import { pageRefusal } from '#game/items/places';
 import { equipLines } from '#game/items/equipLines';
 import { Logics } from '#game/Logics';
-import { PLAIN, pillGains, pills } from '#modules/shanhaipower/pills';
-import { suitIndex } from '#modules/shanhaiequip/shapes';
+import { PLAIN, pillGains, pills } from '#game/items/mountainSeaPills';
+import { suitIndex } from '#game/looks/mountainSeaShapes';
 
 const { isShanHaiGodEquip: line } = equipLines;
 const eaten = (total: GearTotal): void => { for (const [type, value] of pillGains(Logics.commonLogic.shanhaiPillUseNum, PLAIN)) total.addValue(type, value); };

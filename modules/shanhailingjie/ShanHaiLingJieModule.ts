@@ -9,7 +9,7 @@ import { ShanHaiLingJieNotify } from '#game/net/commands/ShanHaiLingJieNotify';
 import { once } from '#game/net/once';
 import type { Refusal } from '#game/shop/costs';
 import { TimeUtils } from '#game/utils/TimeUtils';
-import { travelsFirst } from '#modules/shanhaiduptotal/travel';
+import { travelsFirst } from '#game/map/mountainSea';
 import { areRegionsOpen, DAY_TRIES, piecesFor, REGION_DYE, REGION_SORT } from './regions';
 import { ShanHaiLingJieStringTable as T } from './ShanHaiLingJieStringTable';
 

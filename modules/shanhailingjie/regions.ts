@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { maybeNum, maybeText, num, table } from '#game/data/table';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { itemTypes } from '#game/items/itemTables';
@@ -31,7 +32,7 @@ const IN_SET = 9;
 /** What a region, from 0, may leave somebody: for each place of its set the piece after the one that he wears there, or the first. */
 export function piecesFor(region: number, wornAt: (position: number) => number | undefined): number[] {
   const from = sets[region] ?? sets[0];
-  return Array.from({ length: IN_SET }, (_, i) => {
+  return listOf(IN_SET, (i) => {
     const worn = wornAt(from + i);
     return worn ? (itemTypes.row(worn + 1) ? worn + 1 : worn) : firstPieceOf(from + i);
   }).filter((piece) => itemTypes.row(piece));

@@ -4,7 +4,7 @@ import { Logics } from '#game/Logics';
 import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { WorldEvent } from '#game/WorldEvent';
-import { PLAIN, pillGains, pills } from './pills';
+import { PLAIN, pillGains, pills } from '#game/items/mountainSeaPills';
 
 /** What the five pills that belong to no gear have brought. */
 class ShanHaiPowerAttr extends BaseAttribute {

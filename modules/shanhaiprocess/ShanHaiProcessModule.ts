@@ -11,10 +11,10 @@ import type { ValueOf } from '#game/net/record';
 import { isNoticeable } from '#game/player/PlayerLogic';
 import { can, type Refusal } from '#game/shop/costs';
 import { WorldEvent } from '#game/WorldEvent';
-import { bitFor, GROUPS, groupOf, isTaken, type Masks, type Month, monthAt, noMasks, placeIn, type SeasonTask, stars, tasks, titleOf } from './season';
+import { bitFor, GROUPS, groupOf, isTaken, type Masks, type Month, monthAt, noMasks, placeIn, type SeasonTask, stars, tasks, titleOf } from '#game/data/mountainSeaSeason';
 import { ShanHaiProcessEName } from './ShanHaiProcessEName';
 import { ShanHaiProcessProxy } from './ShanHaiProcessProxy';
-import type { processState } from './ShanHaiProcessRecords';
+import type { processState } from '#game/net/ShanHaiProcessRecords';
 import { ShanHaiProcessStringTable as T } from './ShanHaiProcessStringTable';
 
 /** What the stars of the season bring. It counts in the mountain-sea alone, and is in no other total. */

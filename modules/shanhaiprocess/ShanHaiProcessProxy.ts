@@ -1,9 +1,9 @@
 import { Logics } from '#game/Logics';
 import { Commands } from '#game/net/Commands';
 import { type Answers, byAct, FeatureHandler, gives } from '#game/net/FeatureHandler';
-import { FIGHTS } from './season';
+import { FIGHTS } from '#game/data/mountainSeaSeason';
 import type { ShanHaiProcessModule } from './ShanHaiProcessModule';
-import { ProcessAct, processAsked, processAwarded, processRaised, processState } from './ShanHaiProcessRecords';
+import { ProcessAct, processAsked, processAwarded, processRaised, processState } from '#game/net/ShanHaiProcessRecords';
 
 const { MSG_SHANHAIPROCESS } = Commands;
 

@@ -14,7 +14,7 @@ import { inSeasonBox, seasonBox } from '#sandbox/tables/itemtype.season';
 import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as season from './index';
-import { bitFor, BOUGHT, groupOf, monthAt, placeIn, stars } from './season';
+import { bitFor, BOUGHT, groupOf, monthAt, placeIn, stars } from '#game/data/mountainSeaSeason';
 
 const { module } = season;
 const HANOI = 420;

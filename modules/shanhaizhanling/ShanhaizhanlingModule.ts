@@ -11,7 +11,7 @@ import { costItems, shortOf } from '#game/shop/costs';
 import { mallGoods, mallShelf, UnrushInfo } from '#game/shop/UnrushInfo';
 import type { Shop } from '#game/ui/shop/GoodsView';
 import { WorldEvent } from '#game/WorldEvent';
-import { BOUGHT, monthAt, stars } from '#modules/shanhaiprocess/season';
+import { BOUGHT, monthAt, stars } from '#game/data/mountainSeaSeason';
 import { levelsOf, passTypes, priceOf } from './passes';
 import { ShanhaizhanlingProxy } from './ShanhaizhanlingProxy';
 import type { passStates } from './ShanhaizhanlingRecords';

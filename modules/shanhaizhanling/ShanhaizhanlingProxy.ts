@@ -1,7 +1,7 @@
 import { Commands } from '#game/net/Commands';
 import { type Answers, byAct, FeatureHandler, gives } from '#game/net/FeatureHandler';
 import { int64 } from '#game/net/record';
-import { ProcessAct, processAsked } from '#modules/shanhaiprocess/ShanHaiProcessRecords';
+import { ProcessAct, processAsked } from '#game/net/ShanHaiProcessRecords';
 import type { ShanhaizhanlingModule } from './ShanhaizhanlingModule';
 import { allTaken, giftAsked, giftTaken, PassAct, passStates } from './ShanhaizhanlingRecords';
 

@@ -11,6 +11,7 @@ import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { Dots } from '#game/module/Dots';
 import { hub } from '#game/module/hub';
+import { ticketGoods } from '#game/shop/UnrushInfo';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { askPlayer } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -19,7 +20,7 @@ import { can, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
 import { remindInTracker, TipKind } from '#game/task/trackerLines';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
-import { dailyFights, doubleWipeCost, LINES, THIRD_CARD, missedLines, ticketGoods } from './rules';
+import { dailyFights, doubleWipeCost, LINES, THIRD_CARD, missedLines } from './rules';
 import { DlgTabNames, ShengJieChallengeStringTable as T } from './ShengJieChallengeStringTable';
 
 const FUN = GameFunNumber.SHENGJIECHALLENGE;

@@ -2,9 +2,6 @@ export const LINES: readonly number[] = [1, 2, 3, 4];
 /** Under which id the missed fights of each line can be had back. */
 export const missedLines: readonly (readonly [id: number, line: number])[] = [[11, 1], [12, 2], [13, 4], [14, 3]];
 
-/** Tickets among the goods of the mall. */
-export const ticketGoods = 79_800_002_070;
-
 /** KNB for each fight whose reward is doubled. */
 export const doubleWipeCost = 200;
 

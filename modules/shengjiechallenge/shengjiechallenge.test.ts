@@ -3,6 +3,7 @@ import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { harvestOrders } from '#sandbox/tables/itemtype.dungeons';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as feature from './index';
 import { ShengJieChallengeDialog } from './ui';
@@ -123,4 +124,15 @@ test('a token told of before the feature was there counts', async () => {
   play.cheat('stars 4 1');
   await play.until(() => module.stars(4, 1) === 3);
   expect(module.amountOf(4)).toBeGreaterThan(50);
+});
+
+test('an order whose time is over helps nobody', async () => {
+  const { bag, world } = play.there;
+  const order = harvestOrders.first + 1;
+  bag.give(order);
+  bag.items.find(({ type }) => type === order)!.endsMs = world.nowMs;
+  const told = vi.spyOn(play.there, 'tip').mockClear();
+  Game.commander.duplicate.toActivateHighYieldToken(2);
+  await play.answered();
+  expect([told.mock.calls, Logics.commonLogic.highYieldToken[2]]).toEqual([[['Lệnh bài đã hết hạn']], false]);
 });

@@ -6,8 +6,8 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { GodIslandBossNotify } from '#game/net/commands/GodIslandBossNotify';
 import { can } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
-import { TOWER_SORT } from '#modules/godisland/continents';
-import { GodBossLogic } from '#modules/godisland/GodBossLogic';
+import { TOWER_SORT } from '#game/boss/continents';
+import { GodBossLogic } from '#game/boss/GodBossLogic';
 import { ShenjTowerStringTable as T } from './ShenjTowerStringTable';
 
 const SECONDS_TO_LEAVE = 30;

@@ -57,7 +57,7 @@ export interface Champion {
 /** One against one. */
 export class SingleCrossBattleModule extends ArenaModule {
   readonly proxy = new SingleCrossBattleProxy(this);
-  readonly dialogs = 'singlecross';
+  readonly prizeWindow = 'singlecross.ArenaPrizesDialog';
   protected override readonly icon = F.SINGLECROSS;
   readonly grades = athleticsgrade;
   readonly rules = T.rules;
@@ -266,7 +266,7 @@ export class SingleCrossBattleModule extends ArenaModule {
   onAwardDayprzie(joins: number, wins: number, taken: number, left: number): void {
     if (joins > this.todayJoin) Logics.mainLogic.uploadTARecord(DAY_RECORD, ['activity_type'], [1]);
     Object.assign(this, { todayJoin: joins, todayWin: wins, dailyReward: taken, _leftMatchTime: left });
-    Common.evtMgr.dispatch(ModuleEvent.singleCrossBattleTodayJoin, joins);
+    Logics.commonLogic.singleCrossBattleTodayJoin = joins;
     this.shop.changed('shop');
     this.changed();
   }
@@ -288,6 +288,7 @@ export class SingleCrossBattleModule extends ArenaModule {
   updataRoleInfo(dir: number): void { this.playerDir = dir < 0 ? -1 : 1; }
 
   onResult(hasWon: boolean): void {
+    this.fight.isDecided = true;
     Common.dlgMgr.openByName('singlecross', 'SingleCrossBattleResultDialog', hasWon);
   }
 

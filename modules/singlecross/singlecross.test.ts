@@ -3,11 +3,12 @@ import { progressOf } from '#game/arena/ArenaModule';
 import { isWaiting } from '#game/activity/CommonActivityRewardData';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { DUEL_TICKET } from '#sandbox/tables/itemtype.arenas';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { TestClient } from '#sandbox/TestClient';
 import { Commands } from '#game/net/Commands';
 import * as feature from './index';
-import { seasonOf, SWEEP_TICKET } from './rules';
+import { GAP_MS, seasonOf, SWEEP_TICKET } from './rules';
 import { DuelAct } from './SingleCrossRecords';
 
 const { module } = feature;
@@ -122,6 +123,26 @@ test('two who wait meet each other; who loses the line in the queue still waits,
   expect(module.lastScoreChangeValue).toBe(45);
   const { features } = world.file.withId(other.role.id)!.features.daily as { features: { duels: object } };
   expect(features.duels).toMatchObject({ joins: 1, wins: 0 });
+});
+
+test('who spends his last fight while he waits for another is called to none', async () => {
+  const { there, host: { world } } = play;
+  const tickets = (): number => there.bag.count(DUEL_TICKET);
+  there.daily('duels', () => ({ used: 0, joins: 0 })).used = 10;
+  there.daily('duels', () => ({ used: 0, joins: 0 })).joins = 3;
+  if (!tickets()) there.bag.give(DUEL_TICKET);
+  there.bag.take(DUEL_TICKET, tickets() - 1);
+  there.bag.give(SWEEP_TICKET);
+  play.cheat('duel 1000');
+  world.bringBack(there);
+  world.skip(GAP_MS);
+  feature.proxy.toSearch();
+  await play.until(() => module.isMatching);
+  feature.proxy.toSweep();
+  await play.until(() => !module.isMatching && !tickets());
+  world.skip(10_000);
+  await play.answered();
+  expect(there.room!.copy).toBe(0);
 });
 
 test('the last season is paid, what was not taken included, although its players ask for the new one before the server has noticed the midnight', async () => {

@@ -5,6 +5,7 @@ import { Collected } from '#game/looks/Collected';
 import { firstStar, type Owned } from '#game/looks/collection';
 import type { LineSkill, LookLine } from '#game/looks/LookLine';
 import type { Figure } from '#game/looks/Showcase';
+import type { Layer } from '#game/looks/SkinLogic';
 import { starSkills } from '#game/looks/starSkills';
 import { hub, type HubPage } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
@@ -41,10 +42,20 @@ export class SkinLine implements LookLine {
 
   /** Another one is worn now: the role shows it, unless a look above it hides it. */
   onUnreal(id: number): void {
-    const { facts: { form, part, window } } = this;
+    const { facts: { form, part } } = this;
     const row = form.rows.row(id);
     this.collected.putWorn(row ? id : 0);
-    if (part) Logics.skinLogic.wear(window === HUAN_HUA ? 'second' : 'line', part, row?.rid3d ? { model: row.rid3d, skin: part === 'fashion' && id < FIRST_SECOND ? id : 0 } : undefined);
+    if (part) Logics.skinLogic.wear(this.layer, part, row?.rid3d ? { model: row.rid3d, skin: part === 'fashion' && id < FIRST_SECOND ? id : 0 } : undefined);
+  }
+
+  private get layer(): Layer {
+    return this.facts.window === HUAN_HUA ? 'second' : 'line';
+  }
+
+  /** The player has put one on. */
+  onWorn(id: number): void {
+    this.onUnreal(id);
+    if (this.facts.part && this.collected.worn()) Logics.skinLogic.tellHidden(this.layer, this.facts.part);
   }
 
   figureOf(id: number): Figure {
@@ -117,7 +128,8 @@ export class SkinModule extends ModuleBase {
     const { form } = line.facts;
     // A legend stands at its first star, also where none is told.
     if (act === SkinAct.skin && form.rows.row(data1) && isSkin(data1)) line.collected.put(data1, { star: data2 || firstStar(form, data1) });
-    else if (act === SkinAct.query || act === SkinAct.wear) line.onUnreal(data1);
+    else if (act === SkinAct.query) line.onUnreal(data1);
+    else if (act === SkinAct.wear) line.onWorn(data1);
   }
 
   private tellOpen(fun: number): void {
@@ -129,7 +141,7 @@ export class SkinModule extends ModuleBase {
 
   private hubOf(window: number, more: readonly HubPage[] = []) {
     const pages = Object.values(this.lines).filter(({ facts }) => facts.window === window);
-    return hub(window, [...pages.map((line) => ({ name: line.name, fun: line.facts.fun, page: 'common.LineView', data: line, dot: () => line.collected.ready().length > 0 })), ...more]);
+    return hub(window, [...pages.map((line): HubPage => ({ name: line.name, fun: line.facts.fun, page: 'common.LineView', data: line, dot: () => line.collected.ready().length > 0 })), ...more]);
   }
 }
 

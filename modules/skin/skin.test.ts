@@ -50,7 +50,8 @@ test('wings of the second window cover those of the first, which show again when
   const seen = [play.there.looks.wingType];
   lines.hxWing.collected.wear(1103);
   await play.until(() => !lines.hxWing.collected.worn());
-  expect([told.mock.calls.length, put.mock.calls, [...seen, play.there.looks.wingType]]).toEqual([1, [[322, 0], [310, 0]], [14_103, 10_101]]);
+  expect([told.mock.calls.length, put.mock.calls, [...seen, play.there.looks.wingType]]).toEqual([2, [[322, 0], [310, 0]], [14_103, 10_101]]);
+  expect(told.mock.lastCall![0]).toContain('Huyễn Hóa');
 });
 
 test('a new login takes no skin away, whatever the server tells again', () => {

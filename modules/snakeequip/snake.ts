@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { conditionRows } from '#game/data/conditions';
 import { type Gain, gainsOf } from '#game/data/gains';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
@@ -40,7 +41,7 @@ export const blessingsFor = (gear: Gear, isMet: Asks = () => true): CollectionFo
     steps: snakeBlessings,
     also({ id }, { star }) {
       const effect = id === 2 ? (snakeBlessings.row(100 * id + star)?.effectvalue ?? 0) : 0;
-      const worn = Array.from({ length: last - first + 1 }, (_, i) => gear.worn(first + i) ?? {});
+      const worn = listOf(last - first + 1, (i) => gear.worn(first + i) ?? {});
       return worn.flatMap((piece) => [...gainsOf(piece), ...pairsOf(piece)]).filter(([type]) => effect && shares.includes(type)).map(([type, value]): Gain => [type, (value * effect) / 10_000]);
     },
   }),

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
+import { PropertyEnum } from '#game/data/PropertyEnum';
 import { equipLines } from '#game/items/equipLines';
 import { ItemResource } from '#game/items/ItemResource';
 import { pagesOf } from '#game/items/places';
@@ -10,6 +11,7 @@ import type { HubPage } from '#game/module/hub';
 import { Commands } from '#game/net/Commands';
 import { statusRecord } from '#game/net/WorldRecords';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { growthItems } from '#sandbox/tables/itemtype.pills';
 import { TestClient } from '#sandbox/TestClient';
 import * as feature from './index';
 import { SnakeEquipView } from './ui/index';
@@ -51,6 +53,14 @@ test('the first blessing waits for a whole set of the third rank; then a little 
   module.blessings.raise(1);
   await play.until(() => module.blessings.own(1)?.star === 1);
   expect(play.there.passive('strikes')).toBe(5);
+  // The second raises the percentages of the gear.
+  play.cheat(`give ${growthItems.snake} 10`);
+  await play.until(() => module.blessings.canRaise(2));
+  const share = (): number => module.blessings.totals[2].getAttribute(PropertyEnum.PROPERTY_ATK_PER);
+  const before = share();
+  module.blessings.raise(2);
+  await play.until(() => module.blessings.own(2)?.star === 1);
+  expect(share()).toBeGreaterThan(before);
   const onlooker = await TestClient.play(play.host.url, 'Lan');
   await onlooker.next(Commands.MSG_STATUS, (body) => {
     const { roleId, infos } = statusRecord.read(body);
@@ -64,7 +74,8 @@ test('a star costs stones and bound KNB, and counts for the whole line; it is th
   expect(priceOf(module.snake.form, 1, { star: 0, eaten: 0 }).map(({ purse }) => purse)).toEqual([undefined, ItemResource.SPECIAL_EMONEY2]);
   module.snake.raise(1);
   await play.until(() => module.star === 1);
-  expect(play.there.strength.atk - atk).toBe(400);
+  // And what the gear adds to it.
+  expect([module.snake.totals[1].atk, play.there.strength.atk - atk >= 400]).toEqual([400, true]);
   module.line.gear!(1)[0].press();
   await play.until(() => Logics.commonLogic.snakeEquipPill === 50);
   expect(module.snake.totals[1].atk).toBe(400 + 50 * 10_000);

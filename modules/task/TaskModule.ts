@@ -7,6 +7,7 @@ import { Logics } from '#game/Logics';
 import { functionTable } from '#game/mainscreen/functionTable';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
+import { whenFree } from '#game/module/openUnasked';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { heldAmount } from '#game/shop/costs';
 import { LineType, showInTracker } from '#game/task/trackerLines';
@@ -48,6 +49,6 @@ export class TaskModule extends ModuleBase {
     const { FABAO_VALDOR } = F;
     if (functionId !== FABAO_VALDOR || this.isAwake || !Common.moduleMgr.featuresOf(FABAO_VALDOR).length || !Logics.distributeLogic.isFunctionOpen(FABAO_VALDOR)) return;
     this.isAwake = true;
-    Common.timMgr.setTimeout(this, () => void Common.dlgMgr.openByName('task', 'FabaoOpenDialg'), OPENING_MS);
+    Common.timMgr.setTimeout(null, whenFree, OPENING_MS, () => void Common.dlgMgr.openByName('task', 'FabaoOpenDialg'));
   }
 }

@@ -15,6 +15,7 @@ const line = sample(() => ({ type: 1, task: { id: 4208, type: 1, name: 'Chuông 
 /** What its screens are opened with where all are shown in turn. */
 export const samples = {
   NPCDialog: sample(() => talk),
+  SleeperScene: sample(() => ({ moment: { id: 1, taskid: 4439, said: [[0, 'Ngủ ngon nhé...']] } })),
   MainTaskRender: line,
   BranchTaskRender: line,
 };

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { pointer } from '#engine/pointer';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
@@ -14,6 +15,7 @@ import { heldAmount } from '#game/shop/costs';
 import type { Talk } from '#game/task/NpcLogic';
 import { type TaskRow, TaskState } from '#game/task/taskTables';
 import { featureLines, LineType, remindInTracker } from '#game/task/trackerLines';
+import { DialogBase } from '#game/ui/DialogBase';
 import { testScreens } from '#game/ui/testScreens';
 import { samples } from './samples';
 import { TaskModule } from './TaskModule';
@@ -22,6 +24,7 @@ import { HuoYueTaskRender } from './ui/HuoYueTaskRender';
 import { MainAutoFightTaskRender } from './ui/MainAutoFightTaskRender';
 import { MainTaskRender } from './ui/MainTaskRender';
 import { NPCDialog } from './ui/NPCDialog';
+import { SleeperScene } from './ui/SleeperScene';
 import { OtherTipsTaskRender } from './ui/OtherTipsTaskRender';
 import { RealmTaskCondRender } from './ui/RealmTaskCondRender';
 import { TaskLineContent } from './ui/TaskLineContent';
@@ -57,6 +60,75 @@ test('a talk ends by itself with its first answer, but with none for whoever wal
   expect(chosen).not.toHaveBeenCalled();
   pass(10_000);
   expect(chosen).toHaveBeenCalledTimes(1);
+});
+
+test('a talk waits while the player is in a window, looks through a collection or reads, and has its whole time afterwards', () => {
+  const chosen = vi.spyOn(Logics.npcLogic, 'choose').mockReturnValue(undefined);
+  vi.spyOn(Logics.npcLogic, 'isBeside').mockReturnValue(true);
+  const collection = vi.spyOn(Logics.mainScreenLogic, 'isCollectionOpen', 'get').mockReturnValue(false);
+  const window = Common.dlgMgr.open(DialogBase);
+  const talk = Common.dlgMgr.open(NPCDialog, samples.NPCDialog() as never);
+  pass(20_000);
+  window.close();
+  collection.mockReturnValue(true);
+  pass(20_000);
+  collection.mockReturnValue(false);
+  const middle = talk.localToGlobal({ x: talk.width / 2, y: talk.height / 2 });
+  pointer.move(middle.x, middle.y);
+  pass(20_000);
+  pointer.leave();
+  pass(8000);
+  expect(chosen).not.toHaveBeenCalled();
+  pass(4000);
+  expect(chosen).toHaveBeenCalledTimes(1);
+  // Who has left a window open and gone does not hold the story up.
+  vi.spyOn(Logics.systemSetLogic.idle, 'idleMs', 'get').mockReturnValue(200_000);
+  Common.dlgMgr.open(DialogBase);
+  Common.dlgMgr.open(NPCDialog, samples.NPCDialog() as never);
+  pass(11_000);
+  expect(chosen).toHaveBeenCalledTimes(2);
+});
+
+test('who falls asleep is seen alone, once no window hides him; then talks and the story go on, also after a press', () => {
+  const row = { taskid: 4439, sleeper: 20_019, said: [[208, 'Ngủ ngon nhé, bé con.'], [0, 'Ngủ nhé...']] };
+  Object.assign(Game.jsons, { situations: Object.fromEntries([1, 2, 44_390_002].map((id) => [id, { id, ...row }])) });
+  Object.assign(Common.moduleMgr, { getScreen: (_feature: string, _name: string, got: (screen: unknown) => void) => got(SleeperScene) });
+  const { situationsLogic, mapLogic } = Logics;
+  const look = vi.spyOn(mapLogic, 'lookAt').mockReturnValue();
+  const state = (): boolean[] => [situationsLogic.isInSituation, Game.uiSprite.visible];
+  // Who logs in with it done has seen it.
+  situationsLogic.initLogin();
+  Common.evtMgr.dispatch(ModuleEvent.task_accept, new TaskInfo({ id: 4439, state: TaskState.finishable }));
+  expect(state()).toEqual([false, true]);
+  for (const [i, isPressed] of [false, true].entries()) {
+    const window = Common.dlgMgr.open(DialogBase);
+    situationsLogic.start(4439, 0, 2, i + 1);
+    pass(5000);
+    expect(state()).toEqual([true, true]);
+    window.close();
+    pass(2000);
+    Logics.autoFightLogic.strikeBack(0);
+    expect([...state(), Logics.autoFightLogic.autoFighting]).toEqual([true, false, false]);
+    if (isPressed) Game.uiTopSprite.children.at(-1)!.event('click');
+    pass(isPressed ? 2000 : 20_000);
+    expect([...state(), look.mock.lastCall]).toEqual([false, true, []]);
+  }
+});
+
+test('the first magic treasure shows itself when its function has opened, but never over a talk', () => {
+  const fun = GameFunNumber.FABAO_VALDOR;
+  openFunctions([fun]);
+  Object.assign(Common.moduleMgr, { featuresOf: () => [{}] });
+  const opened = vi.spyOn(Common.dlgMgr, 'openByName').mockReturnValue(null);
+  const talks = vi.spyOn(Logics.npcLogic, 'isTalking', 'get').mockReturnValue(true);
+  new TaskModule().initModule();
+  Common.evtMgr.dispatch(ModuleEvent.distribute_open, fun);
+  pass(8000);
+  expect(opened).not.toHaveBeenCalled();
+  talks.mockReturnValue(false);
+  pass(2000);
+  expect(opened.mock.calls).toEqual([['task', 'FabaoOpenDialg']]);
+  opened.mockRestore();
 });
 
 test('where a reward is shown the answer is the one that brings it', () => {

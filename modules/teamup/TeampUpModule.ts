@@ -5,6 +5,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
+import type { ScreenOf } from '#game/module/ScreenName';
 import { withView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { byAct, gives } from '#game/net/FeatureHandler';
@@ -209,7 +210,7 @@ export class TeampUpModule extends ModuleBase {
   }
 
   /** A card for each question: it keeps the player who has asked. Who asks again after it was closed gets another one. */
-  private ask(card: string, userId: number, { people }: Asked): void {
+  private ask(card: ScreenOf<'teamup'>, userId: number, { people }: Asked): void {
     const person = people.get(userId);
     withView('teamup', card, (view) => {
       const isShown = Game.tipsSprite.children.some((shown) => (shown as { person?: UserListInfo }).person === person);

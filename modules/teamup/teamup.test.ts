@@ -7,6 +7,8 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { chatLine } from '#game/net/ChatRecords';
 import { Commands } from '#game/net/Commands';
 import { int64, type Field } from '#game/net/record';
+import { FriendAct, friendMessage, Relation } from '#modules/friends/FriendsRecords';
+import { posedTo } from '#sandbox/server/groups';
 import { TestClient } from '#sandbox/TestClient';
 import { mayHurt } from '#sandbox/server/fighting';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
@@ -101,6 +103,18 @@ test('who accepts an invitation into a troop that is no more joins nobody', asyn
   asks(phuc, TroopAct.answer, phuc.role.id, Choice.agree, em.role.id);
   expect(await told(phuc, TroopAct.refused, int64)).toBe(Refused.late);
   expect(there(phuc).looks.teamID).toBe(0);
+});
+
+test('whom somebody has banished invites him in vain, and reads nothing of it', async () => {
+  const [giang, hoa] = [await TestClient.play(play.host.url, 'Giang'), await TestClient.play(play.host.url, 'Hoa')];
+  hoa.send(Commands.MSG_FRIENDS, friendMessage, { act: FriendAct.change, value1: giang.role.id, value2: Relation.blacklist, name: '' });
+  await hoa.next(Commands.MSG_FRIENDS, () => true);
+  const tipped = vi.spyOn(there(giang), 'tip');
+  asks(giang, TroopAct.create);
+  asks(giang, TroopAct.invite, hoa.role.id);
+  asks(giang, TroopAct.members);
+  await told(giang, TroopAct.members, userPart);
+  expect([posedTo(play.host.world, hoa.role.id), tipped.mock.calls]).toEqual([[], []]);
 });
 
 test('a lost line keeps the place in the troop; the lead passes on after a minute, and who leaves is a stranger', async () => {

@@ -204,6 +204,7 @@ export class TemporalMineLogic extends ModuleBase {
   }
 
   onBattleResult(result: number): void {
+    this.fight.isDecided = true;
     const hasWon = result === WON;
     if (hasWon && this.reverted) once(() => Game.commander.temporalmine.toGainTakebackReward(this.reverted));
     openShared(hasWon ? 'DupoverSuccessPanel' : 'DupoverFailPanel', {

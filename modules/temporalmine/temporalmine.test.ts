@@ -1,7 +1,10 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
+import { Commands } from '#game/net/Commands';
+import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as feature from './index';
 import { BEST_ORE, MineLog, readMine, writeMine } from './rules';
@@ -111,6 +114,41 @@ test('who wins when another one has robbed the ore takes nothing more from its o
   play.cheat('beat');
   await play.until(() => results.length);
   expect([results, dig.looter]).toEqual([[1], 1]);
+});
+
+test('friends who rob one ore and win it back have nothing more than it holds', async () => {
+  const { world } = play.host;
+  const clients = await Promise.all(['Cúc', 'Lan', 'Ngọc'].map((name) => TestClient.play(play.host.url, name)));
+  const [owner, robber, helper] = clients.map(({ role }) => world.players.get(role.id)!);
+  const dig = { id: 99, quality: BEST_ORE, times: 1, startMs: world.nowMs, looter: 0, calls: true, isWonBack: false };
+  owner.saved.features.ore = { quality: 0, dig, log: [], won: 0 };
+  const ask = (client: TestClient, act: number, ...ids: number[]): void => client.write(Commands.MSG_TEMPORALMINE, (packet) => {
+    packet.writeByte(act);
+    for (const id of ids) packet.writeInt64(id);
+  });
+  const all = (): number => [owner, robber, helper].reduce((sum, { bag }) => sum + bag.count(ItemResource.SPECIAL_EMONEY2), 0);
+  const win = (friend: typeof robber): void => {
+    world.cheat(friend, 'beat');
+    world.bringBack(friend);
+  };
+  const before = all();
+  const [loot, gain, help] = [5, 12, 15];
+  ask(clients[1], loot, owner.id);
+  await play.until(() => robber.room?.copy);
+  dig.startMs = 0;
+  const told = vi.spyOn(helper, 'tip');
+  // While somebody fights for it.
+  ask(clients[0], gain);
+  ask(clients[2], loot, owner.id);
+  await play.until(() => told.mock.calls.length);
+  expect([all(), told.mock.calls]).toEqual([before, [['Quặng này không còn cướp được']]]);
+  win(robber);
+  ask(clients[2], help, owner.id, dig.id);
+  await play.until(() => helper.room?.copy);
+  win(helper);
+  ask(clients[0], gain);
+  await play.until(() => !(owner.saved.features.ore as { dig: unknown }).dig);
+  expect([dig.isWonBack, all() - before]).toEqual([true, 200_000]);
 });
 
 test('an ore without time left is done, though it is still called dug, and is not asked for again and again', async () => {

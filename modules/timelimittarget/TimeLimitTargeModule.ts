@@ -14,7 +14,7 @@ import { once } from '#game/net/once';
 import { can, type Refusal } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
-import { LAST_DAY, RECHARGE, targetRows, TASKS } from '#modules/sevendaygift/week';
+import { LAST_DAY, RECHARGE, targetRows, TASKS } from '#game/activity/firstWeek';
 import { TimeLimitTargetStringTable } from './TimeLimitTargetStringTable';
 
 const { str: T } = TimeLimitTargetStringTable;

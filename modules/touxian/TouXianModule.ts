@@ -1,3 +1,4 @@
+import { numbersFrom } from '#engine/counts';
 import type { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { type Follower, workOut } from '#game/data/Followed';
@@ -9,9 +10,8 @@ import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
 import { placeReminder } from '#game/mainscreen/placeReminder';
 import { DialogUtils } from '#game/module/DialogUtils';
-import { hub, type HubOpening } from '#game/module/hub';
+import { hub, type HubOpening, type HubPage } from '#game/module/hub';
 import { SingleView } from '#game/module/screens';
-import { ModuleEvent } from '#game/ModuleEvent';
 import { once } from '#game/net/once';
 import { can } from '#game/shop/costs';
 import { leadTo } from '#game/task/realmTasks';
@@ -46,8 +46,8 @@ export class TouXianModule extends GearModule {
     placeReminder(view);
     Logics.mainScreenLogic.addViewClean(view);
   });
-  private readonly starPage = { name: T.TAB_NAMES[0], page: 'touxian.TouXianView', dot: () => this.dots.has('star') || this.dots.has('up') || this.dots.has('wear') };
-  private readonly taskPage = { name: T.TAB_NAMES[1], fun: F.TOUXIANTASK, page: 'touxian.TouXianTaskView', dot: () => this.dots.has('tasks') };
+  private readonly starPage: HubPage = { name: T.TAB_NAMES[0], page: 'touxian.TouXianView', dot: () => this.dots.has('star') || this.dots.has('up') || this.dots.has('wear') };
+  private readonly taskPage: HubPage = { name: T.TAB_NAMES[1], fun: F.TOUXIANTASK, page: 'touxian.TouXianTaskView', dot: () => this.dots.has('tasks') };
   readonly hub = hub(F.TOUXIAN, [this.starPage, this.taskPage]);
 
   constructor() {
@@ -55,7 +55,7 @@ export class TouXianModule extends GearModule {
     super('isTouXianEquip', (gear) => [new GearTotal('isTouXianEquip', undefined, 0, { gear, terms: ['pieces', 'sets', 'steps', ...(gear === ownGear ? [(total: GearTotal) => total.addTotal(title.total)] : [])] })], {
       star: () => title.canRaise(TITLE),
       // Without their tab nobody could claim anything.
-      tasks: () => (Logics.distributeLogic.isFunctionOpen(F.TOUXIANTASK) ? Array.from({ length: this.curlayer }, (_, i) => i + 1).filter((chapter) => waitsIn(chapter, this.progress)) : []),
+      tasks: () => (Logics.distributeLogic.isFunctionOpen(F.TOUXIANTASK) ? numbersFrom(1, this.curlayer).filter((chapter) => waitsIn(chapter, this.progress)) : []),
     });
     this.title = title;
   }
@@ -96,7 +96,7 @@ export class TouXianModule extends GearModule {
   onStar(star: number, isRaised = false): void {
     this.title.put(TITLE, { star });
     const info = { id: TITLE, star, degree: this.degree, isMaxStep: star >= topStar() };
-    Common.evtMgr.dispatch(ModuleEvent.touxianInfo, info);
+    Logics.commonLogic.touxianInfo = info;
     if (isRaised && star > 1 && star % LEN === 1) Common.evtMgr.dispatch(TouXianEName.defaultIndex);
     Logics.storyLogic.player?.changeTitleEffect(star);
   }
@@ -178,7 +178,7 @@ export class TouXianModule extends GearModule {
     if (!row || !Logics.distributeLogic.isFunctionOpen(F.TOUXIANTASK)) return undefined;
     const isReady = row === prize || isDone(row, this.progress);
     return {
-      type: LineType.headTitle, name: `Đầu Hàm · Chương ${this.curlayer}`, content: row === prize ? 'Nhận thưởng chương' : isReady ? 'Có thưởng chờ nhận' : Logics.commonLogic.getCompeleteDesc(row.conditiontype ?? 0, 0, 16, false, false, Boolean(row.param)),
+      type: LineType.headTitle, name: `Phẩm Hàm · Chương ${this.curlayer}`, content: row === prize ? 'Nhận thưởng chương' : isReady ? 'Có thưởng chờ nhận' : Logics.commonLogic.getCompeleteDesc(row.conditiontype ?? 0, 0, 16, false, false, Boolean(row.param)),
       click: () => (isReady ? void DialogUtils.openDialogBySystmeId(F.TOUXIANTASK, null, false) : leadTo(row.conditiontype ?? 0, F.TOUXIANTASK)),
     };
   }

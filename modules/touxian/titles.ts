@@ -15,7 +15,7 @@ export function degreeOf(star: number, top = topStar()): number {
 
 /** The one title of the line, as a collection: `isFallen` says whether it gives nothing for now. */
 export const titleFor = (isFallen: () => boolean): CollectionForm => ({
-  rows: fixedRows([{ id: 1, name: 'Đầu Hàm', type: 5 }]),
+  rows: fixedRows([{ id: 1, name: 'Phẩm Hàm', type: 5 }]),
   steps: touxianupstar,
   key: (_, star) => star,
   adds(add, _id, { star }) {

@@ -62,7 +62,7 @@ test('tasks are claimed one by one, the prize after all of them and with five fr
   const refused = vi.spyOn(play.there, 'tip').mockClear();
   const { prize, tasks } = rowsOf(1);
   expect([canTake(tasks[0], module.progress), canTake(tasks[3], module.progress)]).toEqual([true, false]);
-  expect(featureLines().map(({ name }) => name)).toContain('Đầu Hàm · Chương 1');
+  expect(featureLines().map(({ name }) => name)).toContain('Phẩm Hàm · Chương 1');
   // Its window opens where something waits, or on the tab that a link names by its place.
   const dialog = new TouXianDialog();
   expect([null, 0, '1'].map((data) => (Reflect.get(Object.assign(dialog, { data }), 'asked') as HubOpening).page)).toEqual([1, 0, 1].map((place) => module.hub.pages[place]));
@@ -76,7 +76,7 @@ test('tasks are claimed one by one, the prize after all of them and with five fr
   await play.until(() => refused.mock.calls.length === 2);
   play.cheat('gear touxian 10 1');
   play.cheat('gear overlord 9 1');
-  const line = () => featureLines().find(({ name }) => name === 'Đầu Hàm · Chương 1')?.content;
+  const line = () => featureLines().find(({ name }) => name === 'Phẩm Hàm · Chương 1')?.content;
   for (const task of tasks.slice(1)) {
     if (task === tasks[3]) {
       // The tracker hears of what is done elsewhere.

@@ -70,7 +70,8 @@ test('the gift of the day is sold once a day', async () => {
 
 test('an event begins while one plays; once it is over, a late claim is refused', async () => {
   const runs = (): number => Logics.funnyActLogic.running(GameFunNumber.CSMYACT).filter(({ id }) => id === DEVILS).length;
-  expect(runs()).toBe(0);
+  play.cheat('event 390000 0');
+  await play.until(() => runs() === 0);
   play.cheat('event 390000 10');
   await play.until(() => runs() === 1);
   activities.counted(play.there, DEVILS).myvalue = 3;
@@ -136,8 +137,10 @@ test('three own trees bring a gift, ten of all players one for everybody, and th
   expect(gifts().slice(0, 4)).toEqual(['open', 'waits', 'waits', 'taken']);
 
   // He has spent most and recharged little: places 1 to 3 stay empty, and who follows him stands behind him.
-  there.bag.give(ItemResource.SPECIAL_EMONEY, 5000);
-  there.bag.take(ItemResource.SPECIAL_EMONEY, 5000);
+  for (const [player, spent] of [[there, 50_000], [play.there, 40_000]] as const) {
+    player.bag.give(ItemResource.SPECIAL_EMONEY, spent);
+    player.bag.take(ItemResource.SPECIAL_EMONEY, spent);
+  }
   const race = new RankList(activity(310).page.data as Ranking);
   Common.evtMgr.listen(ModuleEvent.rank_info, race, race.take);
   Common.evtMgr.listen(ModuleEvent.rank_myself, race, race.takeMine);
@@ -145,9 +148,13 @@ test('three own trees bring a gift, ten of all players one for everybody, and th
   await play.until(() => rechargedIn(there.saved, activities.main(play.host.world, 310)!, play.host.world) === 100);
   race.turn(1);
   await play.until(() => race.mine?.place);
-  expect([race.places.flatMap(({ place, record }) => (record ? [[place, record.name]] : [])), race.mine!.place]).toEqual([[[4, 'Đạo hữu Lan'], [5, 'Mai']], 5]);
-
   const { world } = play.host;
+  const standing = (): (readonly [number, string])[] => race.places.flatMap(({ place, record }) => (record ? [[place, record.name] as const] : []));
+  expect([standing().slice(0, 2), race.mine!.place]).toEqual([[[4, 'Đạo hữu Lan'], [5, 'Mai']], 5]);
+  // Those whom nobody plays take part, and recharge too.
+  world.skip(world.midnightMs - world.nowMs - 1000);
+  race.turn(1);
+  await play.until(() => standing().length > 2);
   const mails = ({ saved }: typeof there) => (saved.features.email as { mails: { title: string; itemCount: number }[] } | undefined)?.mails.filter(({ title }) => title === 'Đua Tiêu Phí').map(({ itemCount }) => itemCount);
   world.skip(6000);
   world.skip(7 * 86_400_000);

@@ -46,7 +46,7 @@ export class UplevBossModule extends TicketBossLogic {
         state: () => this.landLine(),
         aside: { kind: IN_TRACKER, name: T.scroll, count: () => heldAmount(this.scroll), waits: () => heldAmount(this.scroll) > 0, press: () => this.openScrolls() },
       },
-      { sort: 102, ticket: TICKET, goods: TICKET_GOODS, dialog: ['uplevboss', 'UplevBossBuyItemDialog', 'UplevbossExitDialog'] },
+      { sort: 102, ticket: TICKET, goods: TICKET_GOODS, uses: 'uplevboss.UplevBossBuyItemDialog', leaves: 'uplevboss.UplevbossExitDialog' },
     );
   }
 

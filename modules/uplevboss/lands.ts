@@ -5,7 +5,7 @@ export const LANDS = [
   /** `code`: how the bosses' rows call it. `scroll` opens its boxes. `material` raises what falls there. */
   { code: 1, name: 'Thánh Địa Kỵ', firstMap: M.RIDE_SHENGDI_START, scroll: 950_000_001, material: 950_000_100 },
   { code: 2, name: 'Thánh Địa Binh', firstMap: M.WEAPON_SHENGDI_START, scroll: 950_000_002, material: 950_000_300 },
-  { code: 4, name: 'Thánh Địa Y', firstMap: M.FASHION_SHENGDI_START, scroll: 950_000_004, material: 950_000_700 },
+  { code: 4, name: 'Thánh Địa Giáp', firstMap: M.FASHION_SHENGDI_START, scroll: 950_000_004, material: 950_000_700 },
   { code: 3, name: 'Thánh Địa Dực', firstMap: M.WING_SHENGDI_START, scroll: 950_000_003, material: 950_000_500 },
 ] as const;
 

@@ -1,3 +1,5 @@
+import { numbersFrom } from '#engine/counts';
+
 /** Starts a round of bottles; pays for all but its first; the goods that sell the latter. */
 export const BOTTLE = 960_000_907;
 export const SHOVEL = 960_000_908;
@@ -13,7 +15,7 @@ const SIZE = 16;
 export const prizeIn = (state: number, position: number): number => Math.floor(state / SIZE ** (position - 1)) % SIZE;
 export const withPrize = (state: number, position: number, prize: number): number => state + prize * SIZE ** (position - 1);
 
-export const positions: readonly number[] = Array.from({ length: BOTTLES }, (_, i) => i + 1);
+export const positions: readonly number[] = numbersFrom(1, BOTTLES);
 export const openedOf = (state: number): number => positions.filter((position) => prizeIn(state, position)).length;
 
 /** Shovels for the bottle that is opened as the nth of its round: the first is free, each further one takes one more. */

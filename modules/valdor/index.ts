@@ -5,7 +5,7 @@ import { isNextRank } from '#game/items/nextRank';
 import { RecipeBook, recipesOf } from '#game/items/RecipeBook';
 import { Logics } from '#game/Logics';
 import { ProfileStringTable } from '#game/player/ProfileStringTable';
-import { heavenGains } from '#modules/equipfirstdrop/collection';
+import { heavenGains } from '#game/items/firstDrops';
 
 /** Valdor gear is made rank by rank, each piece of the one before. */
 export const making = new RecipeBook({ rows: () => recipesOf(101, 199), shows: isNextRank, most: 1, short: ProfileStringTable.valdorEquipTips[6] });

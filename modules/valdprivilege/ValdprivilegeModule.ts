@@ -1,9 +1,12 @@
 import { CoreEName } from '#core/EName';
+import { listOf, numbersFrom } from '#engine/counts';
 import { DAY_AWARD } from '#game/activity/activityKinds';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { privileges } from '#game/items/activationTables';
+import { tellNeed } from '#game/items/needs';
+import { ownedAmount } from '#game/items/owned';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
@@ -13,7 +16,7 @@ import type { ActionAnswer } from '#game/net/ActionAnswer';
 import type { privilegeInfo } from '#game/net/privilegeInfo';
 import { WorldEvent } from '#game/WorldEvent';
 import { KINDS } from './contents';
-import { type Days, isNow, offeredDays } from './days';
+import { type Days, isNow, offeredDays } from '#game/items/privilegeDays';
 import { awakeningCap, CULTIVATION, idsOf, KnbKind, knbCap, masks, PLACES, SILVER, SPIRIT_PRIVILEGES } from './drops';
 
 /** A kind that is offered now, counted from 1. */
@@ -40,7 +43,7 @@ export class ValdprivilegeModule extends ModuleBase {
   daodaoyinding = 0;
   daodaoxiuwei = 0;
   /** KNB of each place's awakening. */
-  private readonly awakenings: number[] = Array.from({ length: PLACES }, () => 0);
+  private readonly awakenings: number[] = listOf(PLACES, () => 0);
   /** What the first answer tells was held before. */
   private knowsMasks = false;
 
@@ -50,6 +53,11 @@ export class ValdprivilegeModule extends ModuleBase {
   }
 
   protected override registerEvent(): void {
+    // Its token is used once.
+    tellNeed(this, (type) => {
+      const given = privileges.rows().find(({ needitem, equipposition }) => needitem === type && !equipposition);
+      return given && Math.max(0, Number(!Logics.commonLogic.valdPrivilege.includes(given.id)) - ownedAmount(type));
+    });
     this.listen(ModuleEvent.godEquipActivationInfo, this.onCombinations);
     this.listen(ModuleEvent.valdtequaninfo, this.onActivated);
     this.listen(ModuleEvent.ysBossPrivilegeChange, this.onSpirits);
@@ -91,7 +99,7 @@ export class ValdprivilegeModule extends ModuleBase {
 
   /** The kinds of privileges that are offered today, with the time of each. */
   tabResultOpen(): OpenTab[] {
-    return Array.from({ length: KINDS }, (_, i) => i + 1).flatMap((index) => {
+    return numbersFrom(1, KINDS).flatMap((index) => {
       const days = offeredDays(1000 + 10 * index + 1);
       return days && isNow(days) ? [{ index, ...days }] : [];
     });

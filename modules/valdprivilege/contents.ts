@@ -4,6 +4,7 @@ import { forMoney } from '#game/activity/sales';
 import { counts } from '#game/activity/words';
 import { numbers } from '#game/data/numbers';
 import { Item } from '#game/items/Item';
+import { neededOf } from '#game/items/needs';
 import { StringUtils } from '#game/utils/StringUtils';
 
 const { activity, content: first } = numbers.auction;
@@ -25,9 +26,11 @@ content(PrivilegeContent.packs, {
   money: forMoney('condition1'),
   panel: 'valdprivilege.ValdprivilegePanel',
   row: {
+    // Who has the privilege from elsewhere is as far as who has bought it.
+    done: (row) => row.hasNum > 0 || neededOf(row.getItems()[0]?.item ?? 0) === 0,
     bars({ condition2, maindata }) {
       const before = maindata.rewards()[Number(condition2) - 1];
-      return before && !before.hasNum ? StringUtils.format(FIRST_THAT, Item.fromTypeId(before.getItems()[0]?.item ?? 0).name) : undefined;
+      return before && !before.checkHasGain() ? StringUtils.format(FIRST_THAT, Item.fromTypeId(before.getItems()[0]?.item ?? 0).name) : undefined;
     },
     offer: (row) => ({ send: () => row.ask(GainKind.free, 0) }),
   },

@@ -98,21 +98,20 @@ test('who may meet spirit bosses early holds that privilege too, for good', () =
   expect([module.ziyuanPricilege, commonLogic.valdPrivilege].map((held) => held.filter((id) => id > 3000 && id < 4000))).toEqual([[3021], [3021]]);
 });
 
-test('packs are sold one after the other', async () => {
+test('packs are sold one after the other, but for privileges that he holds already', async () => {
   const { funnyActLogic, daBaoBiLogic } = Logics;
   const packs = (): readonly CommonActivityRewardData[] => funnyActLogic.running(GameFunNumber.VALDORPRIVILEGE).find(({ id }) => id === packsOf(1))?.rewards() ?? [];
   await play.until(() => packs().length === 3);
   const paid = vi.spyOn(daBaoBiLogic, 'toCharge').mockReturnValue();
+  for (const place of [0, 2]) packs()[place].claim();
+  expect([paid.mock.calls.length, packs()[0].offer().isGone]).toEqual([0, true]);
   packs()[1].claim();
-  expect(paid).not.toHaveBeenCalled();
-  packs()[0].claim();
-  const product = Number(packs()[0].condition1);
-  expect(paid.mock.calls[0].slice(0, 2)).toEqual([10, product]);
-  payWithMoney(play.there, 30, product + 1);
-  payWithMoney(play.there, 10, product);
-  await play.until(() => packs()[0].hasNum === 1);
-  packs()[1].claim();
-  expect([packs()[1].hasNum, paid.mock.calls.length]).toEqual([0, 2]);
+  const product = Number(packs()[1].condition1);
+  expect(paid.mock.calls[0].slice(0, 2)).toEqual([30, product]);
+  for (const [price, other] of [[10, product - 1], [100, product + 1], [30, product]]) payWithMoney(play.there, price, other);
+  await play.until(() => packs()[1].hasNum === 1);
+  packs()[2].claim();
+  expect([packs()[0].hasNum, packs()[2].hasNum, paid.mock.calls.length]).toEqual([0, 0, 2]);
 });
 
 test('the award of the day calls until it is taken, and is known as taken after a login', async () => {

@@ -123,7 +123,7 @@ export class EyeryDayTaskModule extends ModuleBase {
 
   /** The coming change of the map is none of the player's. */
   private announce(map?: number): void {
-    if (map !== Logics.mapLogic.mapId) Common.evtMgr.dispatch(ModuleEvent.isvlfly, true);
+    if (map !== Logics.mapLogic.mapId) Logics.commonLogic.isvlfly = true;
   }
 
   private closeWindow(): void {

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
@@ -7,6 +8,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { isShown } from '#game/module/hub';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { monstersInMap } from '#game/map/mapTables';
+import { worthyMonster } from '#game/task/worthyMonster';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { opens as bounty } from '#modules/bountytask/opens';
 import { FightStringTable as T } from './FightStringTable';
@@ -182,4 +184,10 @@ test('bounties and their boxes have tabs in this window once they are open', asy
 
 test.each([[0, false, 20, 0], [0, true, 20, 15], [0, true, 4, 4], [3, true, 18, 18], [3, true, 20, 20], [3, false, 20, 10]])('GM %i, king card %s, %i tasks left: %i at once', (gm, hasCard, left, count) => {
   expect(tasksAtOnce(gm, hasCard, left)).toBe(count);
+});
+
+test('whoever is hunted can be seen in the window, and his home is known', () => {
+  const hunted = new Set(Array.from({ length: 400 }, (_, i) => worthyMonster(i + 1)!));
+  expect([...hunted].filter((id) => !monstertype.row(id)?.uiscale || !Game.jsons.getMonsterLocation(id))).toEqual([]);
+  expect(hunted.size).toBeGreaterThan(9);
 });

@@ -30,6 +30,7 @@ class VLXunBaoModule extends ModuleBase {
   private times: { startTime: number; endTime: number } | undefined;
 
   readonly hunt: Hunt = {
+    scene: 'blackKeep',
     key: KEY, ...PRICE, ask: fun, lists: LISTS,
     get store() { return huntStore(STORE); },
     prizes: () => weekPrizes.rows().map(({ item, num = 1, rate }) => ({ item, num, rate })),

@@ -27,8 +27,8 @@ import type { Goods } from '#game/shop/UnrushInfo';
 import type { Shop } from '#game/ui/shop/GoodsView';
 import { WorldEvent } from '#game/WorldEvent';
 import { bookPrice, bookQuestion, fullBookPrice } from './books';
-import { type Grade, gradeAt, type GradeStep, gradesWith, type Kind, kinds, liftOf, lookOf, ordinaryKinds, pelletRefusal, godPelletCap, pillsOf, placesOf, skillPrice, stepOf } from './grades';
-import { gradeFigure } from './gradeFigure';
+import { type Grade, gradeAt, type GradeStep, gradesWith, type Kind, kinds, liftOf, lookOf, ordinaryKinds, pelletRefusal, godPelletCap, pillsOf, placesOf, skillPrice, stepOf } from '#game/looks/grades';
+import { gradeFigure } from '#game/looks/gradeFigure';
 import { WaiGuanEName } from './WaiGuanEName';
 import { gradeRecord, type triedRecord, WaiGuanProxy } from './WaiGuanProxy';
 

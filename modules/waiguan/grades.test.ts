@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { testGame } from '#game/data/testGame';
 import { Collected } from '#game/looks/Collected';
-import { gradesWith, lookOf } from './grades';
+import { gradesWith, lookOf } from '#game/looks/grades';
 
 const rows = { 10_000: { id: 10_000, unreal: 110 }, 10_001: { id: 10_001, unreal: 110, attrtype1: PropertyEnum.PROPERTY_LIFE, attrvalue1: 1000 }, 10_002: { id: 10_002, unreal: 199 }, 50_000: { id: 50_000 }, 60_000: { id: 60_000, item: 5, num: 10 }, 60_001: { id: 60_001, item: 5, num: 10 } };
 

@@ -10,7 +10,7 @@ import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { piecesOf } from '#sandbox/pieces';
 import { goldSkills } from '#sandbox/tables/magiceffecttype.grades';
 import { gradeSets } from '#sandbox/tables/itemtype.grades';
-import { gradeAt, lookOf, ordinaryKinds } from './grades';
+import { gradeAt, lookOf, ordinaryKinds } from '#game/looks/grades';
 import * as waiguan from './index';
 import { WaiGuanEName } from './WaiGuanEName';
 

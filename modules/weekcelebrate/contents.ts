@@ -2,13 +2,9 @@ import { GainKind } from '#game/activity/activityKinds';
 import { content, ONCE } from '#game/activity/contentTypes';
 import { isMet } from '#game/activity/gates';
 import { sells } from '#game/activity/sales';
+import { WeekContent } from '#game/activity/sponsors';
 import { counts, mask, money, num, skip, text } from '#game/activity/words';
-import { numbers } from '#game/data/numbers';
 import { StringUtils } from '#game/utils/StringUtils';
-
-const first = numbers.festivals.content;
-/** Content types of the weekly celebration: a picture that is lit piece by piece, tasks that change with the week, and what a sponsor gives to all. */
-export const WeekContent = { picture: first + 1, tasks: first + 2, sponsors: first + 5 } as const;
 
 /** Lights the pieces of the picture. */
 export const PICTURE_KEY = 990_000_100;

@@ -1,8 +1,7 @@
 import { ActHubModule } from '#game/activity/actHub';
-import { Common } from '#game/Common';
 import { type Follower, workOut } from '#game/data/Followed';
-import { ModuleEvent } from '#game/ModuleEvent';
-import { sponsorsNow } from './sponsors';
+import { sponsorsNow } from '#game/activity/sponsors';
+import { Logics } from '#game/Logics';
 
 /** The celebration of the week. What a sponsor gives to all are red packets: their window tells of them too. */
 class WeekCelebrateModule extends ActHubModule implements Follower {
@@ -15,7 +14,7 @@ class WeekCelebrateModule extends ActHubModule implements Follower {
 
   private tellPackets(): void {
     const waiting = workOut(this, () => sponsorsNow()?.follow().canGainCount ?? 0);
-    Common.evtMgr.dispatch(ModuleEvent.bossredpacketactbubble, waiting > 0);
+    Logics.commonLogic.bossRedPacketBubble = waiting > 0;
   }
 }
 

@@ -1,7 +1,7 @@
 import { sampleActivity } from '#game/activity/sampleActivity';
+import { WeekContent } from '#game/activity/sponsors';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { sample } from '#game/ui/screenSamples';
-import { WeekContent } from './contents';
 
 const picture = () => sampleActivity(GameFunNumber.WEEKCELEBRATE, WeekContent.picture, { infotype: 0, items: '960000010*5,5*880' });
 

@@ -10,6 +10,7 @@ import { Game } from '#game/Game';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { openUnasked } from '#game/module/openUnasked';
 import { ModuleEvent } from '#game/ModuleEvent';
 
 const { ICONLINK } = GameFunNumber;
@@ -76,7 +77,7 @@ export class WeiDuanModule extends ChannelModule {
     const { icon = 0, needtips } = forChannel(microClients) ?? {};
     if (!this.isDue || !filled(needtips) || stage.onMobile) return;
     this.isDue = false;
-    const open = (): void => { if (this._hasAward === 0) DialogUtils.openDialogBySystmeId(icon, null, false); };
+    const open = (): void => openUnasked('common', 'GiftCardDialog', () => { if (this._hasAward === 0) DialogUtils.openDialogBySystmeId(icon, null, false); });
     Logics.progressLogic.afterFirstSteps(open);
     const minutes = Number(needtips!.split('|')[1]) || 0;
     if (minutes) this.reminder = Common.timMgr.setMoment(this, open, Common.timMgr.serverTime + minutes * MINUTE_MS);

@@ -42,10 +42,16 @@ export class WelfareBossModule extends ModuleBase {
       this.awardItem2 = item;
       Common.evtMgr.dispatch(WelfareBossGiftEName.refreshBossUI);
     });
+    // The experience grows with whoever gets it.
+    for (const risen of [ModuleEvent.player_attribute_level_change, ModuleEvent.onReincarnationLevUp]) this.listen(risen, () => this.soon(this.askWorth));
+  }
+
+  private askWorth(): void {
+    Game.commander.duplicate.toQueryWelfareBoss();
   }
 
   protected override newDay(): void {
-    Game.commander.duplicate.toQueryWelfareBoss();
+    this.askWorth();
     for (const boss of this.bosses) boss.query();
   }
 

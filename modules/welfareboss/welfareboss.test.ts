@@ -19,6 +19,12 @@ beforeAll(async () => {
 });
 afterAll(() => play.stop());
 
+test('the bosses promise the experience of today\'s level', async () => {
+  const { awardNum1 } = module;
+  play.cheat('level 90');
+  await play.until(() => module.awardNum1 > awardNum1);
+});
+
 test('10 K Xu bring the first boss, once a day; sweeping him takes its activation', async () => {
   first.enter(1);
   await play.until(() => play.told.length === 1);

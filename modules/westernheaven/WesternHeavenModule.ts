@@ -152,6 +152,7 @@ export class WesternHeavenModule extends ModuleBase {
   }
 
   onRobberResult({ result, quality, isBlessed, isDouble }: ValueOf<typeof robbed>): void {
+    this.fight.isDecided = true;
     if (result !== WON) return this.onShowFailView();
     const rewards = lootOf(this.rewardsOf(quality), { isBlessed: isBlessed === 1, isDouble: isDouble !== 0 });
     Common.dlgMgr.openByName('westernheaven', 'WesternDupoverSuccessPanel', rewards);

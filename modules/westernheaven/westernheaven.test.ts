@@ -4,11 +4,15 @@ import { Roll, rollPath } from '#game/arena/Roll';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { Commands } from '#game/net/Commands';
+import { WESTERNHEAVENPROXY } from '#game/net/commands/teamActs';
 import { XByteArray } from '#game/net/XByteArray';
+import { enter as joinGuild, guilds } from '#sandbox/server/guilds';
+import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as feature from './index';
 import { arrivedWith, EscortItem, lootOf, powerClass } from './rules';
-import { EscortState, lootInfo, lootInfos } from './WesternHeavenRecords';
+import { EscortAct, EscortState, lootInfo, lootInfos } from './WesternHeavenRecords';
 
 const { module } = feature;
 const SILVER = 4;
@@ -159,4 +163,43 @@ test('who wins a robbery when others have emptied the carriage takes nothing mor
   play.cheat('beat');
   await play.until(() => Game.player.emoney2 > silver);
   expect(robbers).toEqual([1, 2]);
+});
+
+test('friends who rob one carriage and win it back have nothing more than it carries', async () => {
+  const { world } = play.host;
+  const clients = await Promise.all(['Cúc', 'Lan', 'Ngọc'].map((name) => TestClient.play(play.host.url, name)));
+  const [owner, robber, helper] = clients.map(({ role }) => world.players.get(role.id)!);
+  for (const friend of [owner, helper]) joinGuild(world, guilds(world).all[0], friend.id);
+  const carriage = { quality: 3, startMs: world.nowMs, isBlessed: false, robbers: [] as number[] };
+  owner.saved.features.escort = { quality: 0, carriage };
+  const ask = (client: TestClient, act: number, ...ids: number[]): void => client.write(Commands.MSG_WesternHeaven, (packet) => {
+    packet.writeByte(act);
+    for (const id of ids) packet.writeInt64(id);
+  });
+  const win = async (friend: typeof robber): Promise<void> => {
+    await play.until(() => friend.room?.copy);
+    world.cheat(friend, 'beat');
+    world.bringBack(friend);
+  };
+  const purses = (): number[] => [robber, helper].map(({ bag }) => bag.count(SILVER));
+  const before = purses();
+  ask(clients[1], EscortAct.rob, owner.id);
+  await win(robber);
+  expect([carriage.robbers, purses()[0] > before[0]]).toEqual([[robber.id], true]);
+  ask(clients[2], WESTERNHEAVENPROXY.MXUANTIANGONGMGR_Help, owner.id, robber.id);
+  await win(helper);
+  expect([carriage.robbers, purses()]).toEqual([[], before]);
+  const told = vi.spyOn(robber, 'tip');
+  ask(clients[1], EscortAct.rob, owner.id);
+  await play.until(() => told.mock.calls.length);
+  expect(told.mock.calls).toEqual([['Xe này không còn gì để cướp']]);
+  // It arrives when nobody fights for it any more.
+  ask(clients[2], EscortAct.rob, owner.id);
+  await play.until(() => helper.room?.copy);
+  carriage.startMs = 0;
+  world.tick();
+  expect(owner.saved.features.escort).toMatchObject({ carriage });
+  await win(helper);
+  world.tick();
+  expect([owner.saved.features.escort, carriage.robbers]).toEqual([expect.objectContaining({ carriage: null }), [helper.id]]);
 });

@@ -24,6 +24,18 @@ test('goods behind a condition are laid out once it is met, and not sold before,
   await play.until(() => row.hasNum === 2);
 });
 
+test('gifts on two pages: the second opens with the last of the first', async () => {
+  const gifts = activity(389);
+  const open = (): number => gifts.content.pages!(gifts)!.open;
+  const before = open();
+  for (const index of [1, 2]) {
+    await play.until(() => gifts.rowAt(index)!.checkCanGain());
+    gifts.rowAt(index)!.claim();
+  }
+  await play.until(() => open() === 2);
+  expect(before).toBe(1);
+});
+
 test('the last two places of the shelf sell what the server names', () => {
   const { goods } = activity(TREASURES).content.data!(activity(TREASURES)) as Shop;
   expect(goods().map(({ itemTypeId }) => itemTypeId).slice(2)).toEqual([95_001_006, 95_002_004]);

@@ -75,7 +75,6 @@ export class GuildBoss extends GuildPart {
     Object.assign(this, { bossDuplicateID, bossLeftFightTime: left, difficulty: difficulty || this.difficulty, life });
     this._setCurrBossMaxLife();
     this.changed();
-    // The next one waits behind the prize.
     if (hasWon) Common.dlgMgr.openByName('xianmeng', 'XianMengBossDialog');
   }
 

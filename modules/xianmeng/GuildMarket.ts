@@ -4,12 +4,13 @@ import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
+import { isForOthers } from '#game/items/ItemStores';
 import { Logics } from '#game/Logics';
 import { Dots } from '#game/module/Dots';
 import { askPlayer } from '#game/module/screens';
 import { Commands } from '#game/net/Commands';
 import { type Answers, byAct, gives } from '#game/net/FeatureHandler';
-import { once } from '#game/net/once';
+import { choose, once } from '#game/net/once';
 import { int64 } from '#game/net/record';
 import { heldAmount } from '#game/shop/costs';
 import { GuildPart } from './GuildPart';
@@ -86,7 +87,7 @@ export class GuildMarket extends GuildPart {
   /** Gear of the pack, what would be missed least first. */
   getCanCellEquip(): Item[] {
     return Object.values(Logics.itemLogic.itemPack.container)
-      .filter((item) => item.isPlayerEquip() && !item.equipLockTime && this.earns(item) > 0).sort((a, b) => a.rank - b.rank || a.id - b.id);
+      .filter((item) => item.isPlayerEquip() && isForOthers(item) && this.earns(item) > 0).sort((a, b) => a.rank - b.rank || a.id - b.id);
   }
 
   price(item: Item): number { return item.itemTypeId === MARKET_ROSE.item ? MARKET_ROSE.price : (this.marketInfo[item.rank]?.buy ?? 0); }
@@ -120,7 +121,7 @@ export class GuildMarket extends GuildPart {
     else askPlayer(STRINGS[room <= 0 ? 65 : 66], (yes) => void (yes && sell()), { key: F.XIANMENGMARKET });
   }
 
-  toBuyMarketEquip(what: number, count = 1): void { once(() => this.request(Commands.MSG_GANG, marketBuy, { what, count }, MarketAct.buy)); }
+  toBuyMarketEquip(what: number, count = 1): void { choose(() => this.request(Commands.MSG_GANG, marketBuy, { what, count }, MarketAct.buy)); }
   toSellMarketEquip(id: number): void {
     once(() => this.ask(Commands.MSG_GANG, MarketAct.sell, id));
     // How much of the day's limit is left.

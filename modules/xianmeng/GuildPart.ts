@@ -1,5 +1,6 @@
 import { FeatureHandler } from '#game/net/FeatureHandler';
 import type { Dots } from '#game/module/Dots';
+import type { ScreenName } from '#game/module/ScreenName';
 
 /**
  * One of the guild's features: its state, and its own acts of `MSG_GANG`. Its entry in the guild's window, the way to its own
@@ -8,7 +9,7 @@ import type { Dots } from '#game/module/Dots';
 export abstract class GuildPart extends FeatureHandler {
   abstract readonly fun: number;
   /** "xianmeng.XianMengBoxDialog" */
-  abstract readonly screen: string;
+  abstract readonly screen: ScreenName;
   /** Other functions that lead there. */
   readonly ways: readonly number[] = [];
   /** What waits in it only marks the guild's icon as new, and only while nothing else waits. */

@@ -8,7 +8,7 @@ import { Dots } from '#game/module/Dots';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { Commands } from '#game/net/Commands';
 import { type Answers, byAct, gives } from '#game/net/FeatureHandler';
-import { once } from '#game/net/once';
+import { choose } from '#game/net/once';
 import { int64 } from '#game/net/record';
 import { GuildPart } from './GuildPart';
 import { giftLog, giftResult, type GiftState, giftStates, WarehouseAct } from './WarehouseRecords';
@@ -98,7 +98,7 @@ export class GuildWarehouse extends GuildPart {
     this.currGiveUserId = memberId;
     this.ask(Commands.MSG_GANG, WarehouseAct.give, memberId, itemId);
   }
-  wareHouseToGetGift(itemId: number): void { once(() => this.ask(Commands.MSG_GANG, WarehouseAct.get, itemId)); }
+  wareHouseToGetGift(itemId: number): void { choose(() => this.ask(Commands.MSG_GANG, WarehouseAct.get, itemId)); }
   wareHouseToQueryGiveLog(): void { this.ask(Commands.MSG_GANG, WarehouseAct.log); }
 
   /** Asks how members have fought today, and what they may still have. */

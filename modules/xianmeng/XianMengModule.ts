@@ -10,6 +10,7 @@ import { MapIdConst } from '#game/map/MapIdConst';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { hub, type HubPage } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
+import { namedScreen } from '#game/module/ScreenName';
 import { confirm } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ValueOf } from '#game/net/record';
@@ -131,7 +132,7 @@ export class XianMengModule extends ModuleBase {
 
   override onMapChanged(): void {
     if (Math.floor(Logics.mapLogic.mapId / 100) !== MapIdConst.XIANMENGBOSSMAP) return;
-    for (const name of ['XianMengBossDialog', 'XianmengDialog']) Common.dlgMgr.getDialogByName('xianmeng', name)?.close();
+    for (const name of ['XianMengBossDialog', 'XianmengDialog'] as const) Common.dlgMgr.getDialogByName('xianmeng', name)?.close();
   }
 
   // ---- questions
@@ -411,7 +412,7 @@ export class XianMengModule extends ModuleBase {
     this.heard = undefined;
     this.gangResult = {};
     for (const part of this.parts) part.left();
-    for (const screen of ['xianmeng.XianmengDialog', ...this.parts.map((part) => part.screen)]) Common.dlgMgr.getDialogByName('xianmeng', screen.split('.')[1])?.close();
+    for (const screen of ['xianmeng.XianmengDialog' as const, ...this.parts.map((part) => part.screen)]) Common.dlgMgr.getDialogByName(...namedScreen(screen))?.close();
     this.tellGuild(null);
     this.tellMembers({});
     Common.evtMgr.dispatch(ModuleEvent.onExitXianMeng);

@@ -13,6 +13,7 @@ import { heldAmount } from '#game/shop/costs';
 import { changeNameRequest } from '#game/net/UtilRecords';
 import { opensNow } from '#game/ui/chestDialog';
 import { ItemPosition } from '#game/items/ItemPosition';
+import { BOUND } from '#sandbox/server/Bag';
 import { guildOf, guilds } from '#sandbox/server/guilds';
 import { longDate } from '#sandbox/server/roleOf';
 import { gearType } from '#sandbox/tables/itemtype.gear';
@@ -154,6 +155,8 @@ test('the third grade of the boss brings twenty roses; the next one is stronger,
   await play.until(() => boss.bossLeftFightTime === 1);
   const [monster] = play.there.room!.monsters;
   monster.hurt(monster.life / 2, play.there);
+  // With this level the next time a stronger one stands there.
+  play.cheat('level 200');
   duplicate.toExit();
   await play.until(() => boss.getCurrBossLifeProgress() < whole);
   expect([whole, Math.round(boss.getCurrBossLifeProgress())]).toEqual([226, 113]);
@@ -212,6 +215,18 @@ test('a sold piece brings coins for roses, and a day has its limit', async () =>
   await play.until(() => itemPack.countOf(MARKET_COIN) === MOST_EARNED - 20);
 });
 
+test('what is bound to its owner is not sold to the guild', async () => {
+  const ring = gearType(ItemPosition.ITEMPOSITION_RING, 3);
+  play.there.bag.award([ring, 1], [ring, 1, BOUND]);
+  const { itemPack } = Logics.itemLogic;
+  await play.until(() => itemPack.countOf(ring) === 2);
+  expect(market.getCanCellEquip().filter(({ itemTypeId }) => itemTypeId === ring)).toHaveLength(1);
+  for (const { id } of itemPack.ofType(ring)) market.toSellMarketEquip(id);
+  await play.until(() => itemPack.countOf(ring) === 1);
+  await play.answered();
+  expect(itemPack.countOf(ring)).toBe(1);
+});
+
 test('members take their leader\'s name: three times for nothing, then for a card; the guild counts them', async () => {
   merging.toQuerySameName();
   await play.until(() => Logics.commonLogic.xianmengSameNameNum);
@@ -240,12 +255,24 @@ test('on the fourth day the whole guild joins the strongest, and each member has
   play.cheat('warehouse 1');
   await play.until(() => items.length && warehouse.warehouseItems.has(items.at(-1)!.id));
   const { id: held } = items.at(-1)!;
+  // It holds the land that the guilds contend for.
+  const land = play.host.world.memory('factionvie', () => ({ holders: {} as Record<number, number> }));
+  land.holders = { 1: before };
+  // A packet waits there, and his beast has earned points.
+  const { length } = bangRedPack.shown;
+  play.cheat('redpacket 3 5');
+  play.cheat('corral 300');
+  await play.until(() => bangRedPack.shown.length === length + 1);
+  const points = (): number => (guildOf(play.host.world, Game.player.id)!.features.today as { features: { corral: { points: Record<number, number> } } }).features.corral.points[Game.player.id];
+  const earned = points();
   merging.setMergeGang();
   await play.until(() => module.myMemberInfo?.id === merging.highestFight && merging.canClaim);
   await play.until(() => warehouse.warehouseItems.has(held));
   await play.until(() => Object.keys(module.myXianmengMembers).length === module.myMemberInfo!.member);
   await play.until(() => merging.bestXianmengName === module.myMemberInfo!.name);
-  expect([module.myMemberInfo!.id === before, module.myPost]).toEqual([false, 5]);
+  expect([module.myMemberInfo!.id === before, module.myPost, land.holders[1]]).toEqual([false, 5, module.myMemberInfo!.id]);
+  expect(points()).toBeGreaterThanOrEqual(earned);
+  await play.until(() => bangRedPack.shown.some(({ ucType }) => ucType === 3));
   merging.toAwardMergePrize();
   await play.until(() => merging.mergePrize === 1);
   expect(merging.canClaim).toBe(false);

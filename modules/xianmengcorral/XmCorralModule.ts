@@ -1,4 +1,5 @@
 import { CoreEName } from '#core/EName';
+import { listOf } from '#engine/counts';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
@@ -88,7 +89,7 @@ export class XmCorralModule extends ModuleBase {
   /** The player has a beast for a pen and none there yet, while beasts are brought. */
   callsFor(pen: CorralPen | undefined): boolean { return !this.corralEquip && this.isOpen && this.checkMyEquip(pen); }
   private get hasFreePen(): boolean { return Object.keys(this.corralArrs).length < PENS; }
-  checkMyHasEquip(): boolean { return Array.from({ length: PENS }, (_, i) => this.corralArrs[i + 1]).some((pen) => this.checkMyEquip(pen)); }
+  checkMyHasEquip(): boolean { return listOf(PENS, (i) => this.corralArrs[i + 1]).some((pen) => this.checkMyEquip(pen)); }
   checkMoBaiAward(): boolean { return this.corralRank !== undefined && !this.hasWorshipped; }
   /** Something waits where such beasts are drawn. */
   getRotateBubble(): boolean { return Logics.dotLogic.waits(F.KRZZZACT); }

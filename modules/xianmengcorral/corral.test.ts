@@ -92,6 +92,13 @@ test('only a stronger beast drives one out, and a neighbour may cheer it up', as
   corral.proxy.toQuery();
   await play.until(() => corral.currPoints > before);
   expect(corral.currPoints - before).toBe(23);
+
+  const { bag } = play.there;
+  bag.drop(bag.items.find(({ type }) => type === beast.itemTypeId)!);
+  play.host.world.skip(minute);
+  corral.proxy.toQuery();
+  await play.until(() => !corral.corralEquip);
+  expect(corral.currPoints - before).toBe(23);
 });
 
 test('the bar of the chests grows towards the first one too', () => {

@@ -3,7 +3,6 @@ import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { ModuleEvent } from '#game/ModuleEvent';
 import { heldAmount } from '#game/shop/costs';
 import { longDate } from '#sandbox/server/roleOf';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
@@ -57,8 +56,8 @@ test('what waits in the event of the boss red packets lights the icon too', asyn
   play.cheat('level 60');
   if (module.redPacketRecoverNumber()) module.recycle();
   await play.until(() => !waits());
-  Common.evtMgr.dispatch(ModuleEvent.bossredpacketactbubble, true);
+  Logics.commonLogic.bossRedPacketBubble = true;
   await play.until(waits);
-  Common.evtMgr.dispatch(ModuleEvent.bossredpacketactbubble, false);
+  Logics.commonLogic.bossRedPacketBubble = false;
   await play.until(() => !waits());
 });

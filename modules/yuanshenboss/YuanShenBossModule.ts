@@ -8,9 +8,9 @@ import type { BossTime } from '#game/net/BossRecords';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
-import { openingEvent } from './opening';
-import { nextTypeDay, TEMPLE_CHANCES, templeBosses, templesOn } from './temples';
-import { YuanShenBossStringTable as T } from './YuanShenBossStringTable';
+import { openingEvent } from '#game/boss/templeOpening';
+import { nextTypeDay, TEMPLE_CHANCES, templeBosses, templesOn } from '#game/boss/temples';
+import { YuanShenBossStringTable as T } from '#game/boss/YuanShenBossStringTable';
 
 const TOLD_DAYS = 3;
 const LEAVE_SECONDS = 10;

@@ -10,7 +10,7 @@ import * as dragons from '#modules/yuanshendragon/index';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { spiritDragons, spiritTemples } from '#sandbox/wilderness';
 import * as feature from './index';
-import { DRAGON_ITEM, dragonPieces, nextTypeDay, TEMPLE_SORT, temples, templesOn, typeOn } from './temples';
+import { DRAGON_ITEM, dragonPieces, nextTypeDay, TEMPLE_SORT, temples, templesOn, typeOn } from '#game/boss/temples';
 
 const { module } = feature;
 const HOUR = 3_600_000;

@@ -9,9 +9,9 @@ import { FightBossNotify } from '#game/net/FightBossNotify';
 import { heldAmount, type Refusal, shortOf } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { MapChangedInfo } from '#game/WorldEvent';
-import { openingEvent } from '#modules/yuanshenboss/opening';
-import { DRAGON_ITEM, dragonNeeds, dragonsOn } from '#modules/yuanshenboss/temples';
-import { YuanShenBossStringTable as T } from '#modules/yuanshenboss/YuanShenBossStringTable';
+import { openingEvent } from '#game/boss/templeOpening';
+import { DRAGON_ITEM, dragonNeeds, dragonsOn } from '#game/boss/temples';
+import { YuanShenBossStringTable as T } from '#game/boss/YuanShenBossStringTable';
 
 const PICKING_SECONDS = 20;
 /** Whoever comes to a dragon goes for him after a moment. */

@@ -9,7 +9,6 @@ import { firstPieceOf } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
 import { DialogUtils } from '#game/module/DialogUtils';
-import { ModuleEvent } from '#game/ModuleEvent';
 import { once } from '#game/net/once';
 import { can } from '#game/shop/costs';
 import { coreRefusal, spiritsFor } from './spirits';
@@ -87,7 +86,7 @@ export class YuanShenEquipModule extends GearModule {
   }
 
   private publish(): void {
-    Common.evtMgr.dispatch(ModuleEvent.yuanshenInfo, Object.fromEntries(spirits.map(({ id }) => [id, { degree: this.spirits.own(id)?.star ?? 0 }])));
+    Logics.commonLogic.yuanshenInfo = Object.fromEntries(spirits.map(({ id }) => [id, { degree: this.spirits.own(id)?.star ?? 0 }]));
   }
 
   // ---- presses

@@ -145,7 +145,7 @@ export class ZhanMengBossModule extends ModuleBase {
     this.event.finish(StringUtils.format(T.settlement, rank || T.unranked), [...won, ...prizeOfRank(rank)]);
   }
 
-  onFirstGang(guild: number): void { Common.evtMgr.dispatch(ModuleEvent.mozunbossxianmengfirstid, guild); }
+  onFirstGang(guild: number): void { Logics.commonLogic.mozunBossFirstXianmengID = guild; }
   /** It may come when the player has been lying there for a moment. */
   onDeathHurtReduce(percent: number): void {
     this.reduction = percent;

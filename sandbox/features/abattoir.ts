@@ -36,11 +36,11 @@ const isAtWar = (player: Player): boolean => GameFunNumber.CAMPWARFARE in player
 
 /** The slaughter field: deeds up to a cap a day, or all of them at one press once camp warfare is open. */
 export const feature: Feature = {
-  functions: { ABATTOIR: { name: 'Bãi Chém Giết', level: 30 } },
+  functions: { ABATTOIR: { name: 'Bãi Tỉnh Mộng', level: 30 } },
   pictures: Object.fromEntries([...'0123456789'].map((digit) => [`abattoirtrace/img_pz_jbsz_${digit}.png`, { w: 22, h: 34, text: digit }])),
   events: {
     [fun]: {
-      map: MapIdConst.ABATTOIR_MAP, rivals: 8, pk: 5, opens, told: tell,
+      map: MapIdConst.ABATTOIR_MAP, rivals: 8, opens, told: tell,
       // Who has fallen rises anywhere.
       arrives: (player, room) => (player.room === room ? oneOf(room.camps) : undefined),
     },

@@ -1,3 +1,4 @@
+import { ActivitiesStringTable } from '#game/activity/ActivitiesStringTable';
 import { gainsOf } from '#game/data/gains';
 import { ItemResource } from '#game/items/ItemResource';
 import { rewardsOf } from '#game/items/rewards';
@@ -222,11 +223,12 @@ function giveAll(player: Player, prize: string): void {
   }
 }
 
-/** Whether a player has the card, or recharged so much today, that a gift asks for. */
-export function meetsGate(player: Player, { giftcondition, giftcondition2 }: { giftcondition?: string; giftcondition2?: string }): boolean {
+/** The card, or today's recharge, that a gift asks for and the player does not have. */
+export function lacksGate(player: Player, { giftcondition, giftcondition2 }: { giftcondition?: string; giftcondition2?: string }): string | undefined {
   const gate = Number(giftcondition) || 0;
-  if (gate === dayRecharge) return today(player).recharged >= perUnit * Number(giftcondition2);
-  return gate === 0 || hasCard(player, gateCards[gate] ?? gate);
+  if (gate === dayRecharge) return today(player).recharged >= perUnit * Number(giftcondition2) ? undefined : `Hôm nay cần nạp ${giftcondition2}K Xu`;
+  const card = gateCards[gate] ?? gate;
+  return gate === 0 || hasCard(player, card) ? undefined : `Cần ${ActivitiesStringTable.GATES.cards[card] ?? 'thẻ đặc quyền'}`;
 }
 
 function setVip(player: Player, level: number): void {

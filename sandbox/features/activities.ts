@@ -13,7 +13,7 @@ import { growingFor } from '../server/growing';
 import { Monster } from '../server/Monster';
 import { Player } from '../server/Player';
 import type { Product } from '../server/purchases';
-import { packIsFull } from '../server/refusals';
+import { packIsFull, tooFew } from '../server/refusals';
 import type { World } from '../server/World';
 
 /** What is asked of an activity: the seventh value. */
@@ -110,6 +110,8 @@ export function gain(player: Player, row: ActivityRow, count = 1, track = 0): st
   const { world, bag } = player;
   const activity = activityOf(row.id);
   const served = servedBy(world, activities.main(world, activity)?.contenttype);
+  // What is sold has one thing to a row: the columns of further gifts hold its price.
+  if (track && served.price && !served.hasParts) return 'Chưa đạt điều kiện nhận';
   const limit = served.limit?.(row, player) ?? row.num ?? 1;
   if (!Number.isInteger(count) || count > mostAtOnce || (limit !== -1 && activities.timesTaken(player, row, track) + count > limit)) return 'Đã hết lượt nhận';
   const price = served.price?.(player, row, count, track) ?? [];
@@ -119,10 +121,11 @@ export function gain(player: Player, row: ActivityRow, count = 1, track = 0): st
   const gift = giftIn(player, row, track);
   const items = giftOf(player, row, gift).map(([item, num]): Entry => [item, num * count]);
   if (!bag.fits(...items)) return packIsFull;
-  if (price.some(([type, amount]) => bag.count(type) < amount)) return 'Không đủ để mua';
+  const missing = price.find(([type, amount]) => bag.count(type) < amount);
+  if (missing) return tooFew(player, missing[0]);
   // What is taken first is not taken again, whatever the payment sets off.
   activities.take(player, row, count, track);
-  for (const [type, amount] of price) bag.take(type, amount);
+  for (const [type, amount] of price) if (served.isLent) bag.hand(type, amount); else bag.take(type, amount);
   for (const [type, amount] of items) bag.give(type, amount);
   return undefined;
 }

@@ -61,9 +61,11 @@ function tell(player: Player, act: number): void {
   const grown = Array.from({ length: cleared }, (_, i) => ({ stage: i + 1, units: unitsAt(player, i + 1) }));
   const next = Math.min(...grown.map(({ stage, units }) => (units < most ? (since[stage] ?? Infinity) + (units + 1) * unitMs : Infinity)));
   calls.get(player)?.();
-  if (next < Infinity) calls.set(player, world.after(next - world.nowMs, () => void (world.players.get(player.id) === player && tell(player, CityAct.changed))));
+  if (next < Infinity) calls.set(player, player.later(next - world.nowMs, tellGrown));
   player.send(Commands.MSG_ATTACKCITY, cityProgress, { cleared, minutes, most, grown }, act);
 }
+
+const tellGrown = (player: Player): void => tell(player, CityAct.changed);
 
 function claim(player: Player, act: number, number: number, stages: readonly number[]): void {
   const ready = stages.map((stage) => ({ stage, units: unitsAt(player, stage) })).filter(({ units }) => units > 0);

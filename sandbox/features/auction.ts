@@ -6,6 +6,7 @@ import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { AuctionAct, auctionGoods, buyRequest, feeOf, GoodsKind, goodsPage, goodsQuery, leftAnswer, Listing, PER_PAGE, sellRequest, unsaleRequest } from '#modules/auction/AuctionRecords';
 import type { SavedPlayer } from '../players/PlayerFile';
 import { oneOf } from '../server/chance';
+import { isForOthers } from '../server/Bag';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
@@ -25,7 +26,6 @@ const rivalsSellMs = 120_000;
 /** So many fit into one packet. */
 const mostPerPage = 10;
 const knb = ItemResource.SPECIAL_EMONEY;
-const bound = 2;
 /** What made-up players sell besides gear: type, pieces, KNB a piece. */
 const wares = [[980000715, 20, 25], [960000010, 5, 30], [960000601, 50, 20], [980000761, 3, 60]] as const;
 
@@ -46,7 +46,7 @@ export const feature: Feature = {
     [Commands.MSG_AUCTIONHOUSE]: byAct({
       [AuctionAct.sell]: asks(sellRequest, (player, { item: id, price, count }, world) => {
         const item = player.bag.find(id);
-        const refusal = !item || item.position !== ItemPosition.ITEMPOSITION_NORMALPACK || item.lock || (item.flag ?? 0) & bound ? 'Không thể bán món này'
+        const refusal = !item || item.position !== ItemPosition.ITEMPOSITION_NORMALPACK || !isForOthers(item) ? 'Không thể bán món này'
           : !(count >= 1) || count > Math.min(item.amount, Listing.mostCount) ? 'Không đủ số lượng để bán'
             : !(price >= Listing.leastPrice) ? `Giá thấp nhất là ${Listing.leastPrice} KNB một món`
               : price * count > Listing.mostPrice ? 'Tổng giá không được vượt quá 100.000.000 KNB'
@@ -61,7 +61,8 @@ export const feature: Feature = {
         const trade = find(world, request.tradeId);
         if (trade?.ownerId !== player.id) return player.tip('Món hàng không còn nữa');
         remove(world, trade);
-        player.bag.award([trade.itemType, trade.num]);
+        if (player.bag.fits([trade.itemType, trade.num])) player.bag.giveBack([trade.itemType, trade.num]);
+        else sendBack(player, trade, 'Hàng rút về', 'Ba lô của đạo hữu không còn chỗ, hàng xin gửi trong thư này.');
         player.send(Commands.MSG_AUCTIONHOUSE, unsaleRequest, request, AuctionAct.unsale);
       }),
 
@@ -73,14 +74,14 @@ export const feature: Feature = {
             : !(count >= 1) || count > trade.num ? `Chỉ còn ${trade.num} món`
               : rechargedBy(player) < trade.price ? 'Chưa nạp đủ KNB để mua món này'
                 : !player.bag.fits([trade.itemType, count]) ? packIsFull
-                  : !player.bag.take(knb, trade.price * count) ? 'Không đủ KNB' : undefined;
+                  : !player.bag.hand(knb, trade.price * count) ? 'Không đủ KNB' : undefined;
         if (refusal || !trade) {
           player.tip(refusal!);
           // What he sees is out of date.
           if (!trade || count > trade.num) player.send(Commands.MSG_AUCTIONHOUSE, buyRequest, { ...request, count: 0 }, AuctionAct.buy);
           return;
         }
-        player.bag.give(trade.itemType, count);
+        player.bag.giveBack([trade.itemType, count]);
         trade.num -= count;
         if (trade.num) world.changed();
         else remove(world, trade);
@@ -149,8 +150,12 @@ function end(world: World, trade: Trade): void {
   if (!saved) return;
   // They try their luck with something else.
   if (isRival(saved)) return offer(world, saved);
-  post({ world, saved }, { type: official, title: 'Hàng hết hạn', sendName: 'Nhà Đấu Giá', isHaveAttach: 1, itemID: trade.itemType, itemCount: trade.num, content: 'Một ngày đã qua mà chưa có người mua. Hàng xin gửi trả đạo hữu.' });
+  sendBack({ world, saved }, trade, 'Hàng hết hạn', 'Một ngày đã qua mà chưa có người mua. Hàng xin gửi trả đạo hữu.');
   tellOwner(world, trade.ownerId);
+}
+
+function sendBack(owner: Pick<Player, 'saved' | 'world'>, { itemType, num }: Trade, title: string, content: string): void {
+  post(owner, { type: official, title, content, isOld: true, sendName: 'Nhà Đấu Giá', isHaveAttach: 1, itemID: itemType, itemCount: num });
 }
 
 /** The seller's money, less the fee. */
@@ -158,7 +163,7 @@ function pay(world: World, { ownerId, itemType, price }: Trade, count: number): 
   const saved = world.file.withId(ownerId);
   if (!saved || isRival(saved)) return;
   const fee = feeOf(price * count);
-  post({ world, saved }, { type: official, title: 'Hàng đã bán', sendName: 'Nhà Đấu Giá', isHaveAttach: 1, emoney: price * count - fee, content: `${rowOf(world, itemType)?.name} x${count} đã có người mua với giá ${price * count} KNB. Phí bán ${fee} KNB.` });
+  post({ world, saved }, { type: official, title: 'Hàng đã bán', isOld: true, sendName: 'Nhà Đấu Giá', isHaveAttach: 1, emoney: price * count - fee, content: `${rowOf(world, itemType)?.name} x${count} đã có người mua với giá ${price * count} KNB. Phí bán ${fee} KNB.` });
   tellOwner(world, ownerId);
 }
 

@@ -1,4 +1,4 @@
-import { lineAt } from '#game/items/equipLines';
+import { equipLines, lineAt } from '#game/items/equipLines';
 import { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
 import { ItemPosition } from '#game/items/ItemPosition';
@@ -8,6 +8,7 @@ import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
 import { ItemAct, itemPackAction, itemRequest, resolveRequest, StorageAct, storageRequest } from '#game/net/ItemRecords';
+import { powerIn } from '../powerIn';
 import { toGarden, toMaps, toRoad, toSeasonPass, toTemples } from '../tables/consumerguideresource.tries';
 import type { GoodsRow } from '../tables/shoppingmall';
 import { type Entry, type HeldItem, isAtHand, isPill, isWorn } from '../server/Bag';
@@ -43,10 +44,13 @@ const startGift: readonly Entry[] = [
   [expPills, 5],
   [960000700, 10],
 ];
+/** Better pieces for so many places are no fresh loot. */
+const GEAR_KEPT = 3;
 const keyOf = { 1: PlayerAttrib.ATTRIB_PACKAGECOUNT, 2: PlayerAttrib.ATTRIB_STORAGECOUNT } as Readonly<Record<number, number | undefined>>;
 
 /** Pack, storage, wearing and using. */
 export const feature: Feature = {
+  idle: (player) => (unworn(player).size >= GEAR_KEPT ? 'Đồ tốt ngươi xếp gọn trong túi, đồ cũ thì khoác ra trận. Thay đồ rồi hãy tới.' : undefined),
   publishes: { worn: ({ bag }) => bag.items.filter(isWorn).map(({ type, position }) => Object.assign(Item.fromTypeId(type), { position })) },
 
   icons: {
@@ -219,14 +223,32 @@ function openGift(player: Player, gift: HeldItem, chosen: string | undefined): v
   player.bag.give(type, amount);
 }
 
-function wear(player: Player, item: HeldItem, position: number): void {
-  const { equipposition: own = 0, reqlevel = 0 } = player.bag.row(item.type) ?? {};
-  const equipposition = position || own;
-  if (equipposition !== own && lineAt(position)?.takes?.(position) !== own) return player.tip('Trang bị này không hợp với vị trí đó');
-  if (player.level < reqlevel) return player.tip(`Đạt cấp ${reqlevel} mới có thể trang bị`);
-  const closed = placeRefusal(equipposition, gearOf(player.saved, player.world), player.bag.row(item.type));
-  if (closed) return player.tip(closed);
+function wearRefusal({ bag, level, saved, world }: Player, { type }: HeldItem, equipposition: number): string | undefined {
+  const { equipposition: own = 0, reqlevel = 0 } = bag.row(type) ?? {};
+  if (equipposition !== own && lineAt(equipposition)?.takes?.(equipposition) !== own) return 'Trang bị này không hợp với vị trí đó';
+  if (level < reqlevel) return `Đạt cấp ${reqlevel} mới có thể trang bị`;
+  const closed = placeRefusal(equipposition, gearOf(saved, world), bag.row(type));
+  if (closed) return closed;
+  const before = bag.worn(equipposition);
+  return lineAt(equipposition)?.follows?.(bag.row(type)!, before && bag.row(before.type)) === false ? 'Hãy trang bị bậc trước đã' : undefined;
+}
+
+/** The places on the body for which something better lies in the pack. */
+function unworn(player: Player): Set<number> {
   const { bag } = player;
+  const worth = (item: HeldItem | undefined): number => powerIn((item && bag.row(item.type)) ?? {});
+  const places = bag.items.filter(({ position }) => position === pack).flatMap((item) => {
+    const { equipposition = 0 } = bag.row(item.type) ?? {};
+    return lineAt(equipposition) === equipLines.isPlayerEquip && worth(item) > worth(bag.worn(equipposition)) && !wearRefusal(player, item, equipposition) ? equipposition : [];
+  });
+  return new Set(places);
+}
+
+function wear(player: Player, item: HeldItem, position: number): void {
+  const { bag } = player;
+  const equipposition = position || (bag.row(item.type)?.equipposition ?? 0);
+  const refusal = wearRefusal(player, item, equipposition);
+  if (refusal) return player.tip(refusal);
   const before = bag.worn(equipposition);
   // Where the one comes from, the other finds room.
   const full = before && homeOf(before.type) !== item.position ? bag.full(before.type) : undefined;

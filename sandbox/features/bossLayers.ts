@@ -37,7 +37,7 @@ export const feature: Feature = {
       won(player) { tired(player).fights += 1; },
       asked: tellTired,
     },
-    107: realm, 108: realm, 104: rare,
+    107: { ...realm, window: 'REALMBOSS' }, 108: { ...realm, window: 'REALMBOSS' }, 104: { ...rare, window: 'ARTIFACTBOSS' },
   },
 };
 

@@ -96,14 +96,15 @@ export const feature: Feature = {
   struck(attacker, victim) {
     if (!(victim instanceof Monster && attacker instanceof Player)) return;
     const bosses = bossesOf(victim.world);
-    if (bosses.rowOf(victim) && !bosses.ownerOf(victim)) bosses.own(victim, attacker);
+    const row = bosses.ownerOf(victim) ? undefined : bosses.rowOf(victim);
+    if (row && bosses.mayOwn(attacker, row)) bosses.own(victim, attacker);
   },
 
   killed(killer, victim) {
     const { room, world } = victim;
     const bosses = bossesOf(world);
     if (victim instanceof Player && killer instanceof Player) {
-      for (const boss of room?.monsters ?? []) if (boss.isAlive && bosses.ownerOf(boss) === victim) bosses.own(boss, killer);
+      for (const boss of room?.monsters ?? []) if (boss.isAlive && bosses.ownerOf(boss) === victim) bosses.own(boss, bosses.mayOwn(killer, bosses.rowOf(boss)!) ? killer : undefined);
     }
     const row = victim instanceof Monster ? bosses.rowOf(victim) : undefined;
     if (row) bosses.fall(victim as Monster, row, killer);

@@ -53,7 +53,10 @@ export const feature: Feature = {
     const task = today(owner).tasks.find(({ bossType, status }) => status === Status.accepted && bossType === victim.table.id);
     if (!task) return;
     task.killNum += 1;
-    if (task.killNum >= task.bossNum) task.status = Status.done;
+    if (task.killNum >= task.bossNum) {
+      task.status = Status.done;
+      finish(owner, 1);
+    }
     owner.changed();
   },
 
@@ -80,17 +83,17 @@ function settle(world: World, saved: SavedPlayer): void {
   const last = lastDayOf<Day>(saved, world.today, 'bounty') ?? fresh();
   for (const task of last.tasks.filter(({ status }) => status === Status.done)) {
     task.status = Status.claimed;
-    last.done += 1;
     world.file.changed(saved);
     world.happens('earned', world, saved, prizesOf(task.star, 1).map(([item, num]) => ({ item, num })), 'Treo Thưởng');
   }
 }
 
-const left = (player: Player): number => DAILY + (hasCard(player, MORE_CARD) ? CARD_TASKS : 0) - today(player).done;
+/** Tasks that he may still do: those that are done wait for their prize alone. With a card that ends he may have done more than there are now. */
+const left = (player: Player): number => Math.max(0, DAILY + (hasCard(player, MORE_CARD) ? CARD_TASKS : 0) - today(player).done);
 const isBusy = (player: Player): boolean => today(player).tasks.some(({ status }) => status === Status.accepted);
 /** Their prizes wait. */
 const finished = (player: Player): BountyBossInfo[] => today(player).tasks.filter(({ status }) => status === Status.done);
-const placesFor = (player: Player): number => Math.min(C.MaxTaskCount, left(player));
+const placesFor = (player: Player): number => Math.min(C.MaxTaskCount - finished(player).length, left(player));
 const noneLeft = 'Hôm nay đã hết nhiệm vụ treo thưởng';
 
 /** What each act does; or why it does not, as the player reads it. */
@@ -116,12 +119,12 @@ const refusals: Readonly<Record<number, ((player: Player, place: number) => stri
     const refusal = give(player, prizesOf(task.star, 1));
     if (refusal) return refusal;
     task.status = Status.claimed;
-    finish(player, 1);
+    player.changed();
     return undefined;
   },
   [TaskAct.refresh](player) {
     if (left(player) <= 0) return noneLeft;
-    if (finished(player).length >= placesFor(player)) return 'Hãy nhận thưởng các nhiệm vụ đã xong trước';
+    if (placesFor(player) <= 0) return 'Hãy nhận thưởng các nhiệm vụ đã xong trước';
     if (!player.bag.take(C.RefreshItemTypeID) && !player.bag.take(ItemResource.SPECIAL_EMONEY, C.YBCount)) return 'Không đủ KNB';
     deal(player);
     return undefined;
@@ -135,7 +138,7 @@ const refusals: Readonly<Record<number, ((player: Player, place: number) => stri
     const tickets = Math.min(tasks, player.bag.count(C.RefreshItemTypeID));
     if (!player.bag.pay([...(tickets ? [{ item: C.RefreshItemTypeID, num: tickets }] : []), ...(tickets < tasks ? [{ item: ItemResource.SPECIAL_EMONEY, num: (tasks - tickets) * C.YBCount }] : [])])) return 'Không đủ KNB';
     player.bag.award(...prizes);
-    today(player).tasks = [];
+    today(player).tasks = finished(player);
     finish(player, tasks);
     return undefined;
   },
@@ -164,7 +167,7 @@ function deal(player: Player): void {
   const strength = player.world.rows<{ level: number }>('monstertype');
   const best = [...new Set(open)].sort((a, b) => strength[b].level - strength[a].level).slice(0, suitable);
   const done = finished(player);
-  const dealt = anyOrder(best).slice(0, placesFor(player) - done.length);
+  const dealt = anyOrder(best).slice(0, placesFor(player));
   today(player).tasks = [...done, ...dealt.map((bossType) => ({ bossType, bossNum: 1 + anyBelow(2), killNum: 0, status: Status.offered, star: 1 + anyBelow(mostStars) }))];
   player.changed();
 }

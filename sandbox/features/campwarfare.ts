@@ -1,5 +1,6 @@
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { ItemResource } from '#game/items/ItemResource';
+import { campAt } from '#game/map/mapKindTable';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { Commands } from '#game/net/Commands';
 import { int64 } from '#game/net/record';
@@ -16,20 +17,17 @@ import type { World } from '../server/World';
 
 const fun = GameFunNumber.CAMPWARFARE;
 const ranking = 43;
-const campsMode = 4;
 /** All fight, the best are named, all fight on. */
 const phases = [[2, 0], [3, 15], [4, 15 + 1 / 6]] as const;
 const perKill = 10;
 const [meritPerKill, silverPerKill] = [10, 1500];
-/** The ground of each camp, by what the map's grid says. */
-const grounds = { 1: 12, 2: 11 } as const;
 const rivals = 20;
 /** Where the camps meet. */
 const meeting = [118, 128, 138].map((column) => ({ column, row: 128 }));
 const tellsEveryMs = 3000;
 const places = 3;
 
-type Camp = keyof typeof grounds;
+type Camp = 1 | 2;
 const runs = (world: World): EventRun => eventOf(world, fun);
 /** Neighbours in the list of players fight each other. */
 const campOf = ({ id }: { id: number }): Camp => (1 + (id % 2)) as Camp;
@@ -42,7 +40,7 @@ export const feature: Feature = {
   pictures: { 'common/img_jjzt_t.png': { w: 30, h: 30, emblem: 'moon', tone: 'blue' }, 'common/img_jjzt_ztz.png': { w: 30, h: 30, emblem: 'sun-cloud', tone: 'gold' } },
   events: {
     [fun]: {
-      map: MapIdConst.CAMPWARFARE_MAP, phases, over: 5, pk: campsMode, rivals, ranking, prizes: 'shanhaipointawards', told: tell, side: (id) => campOf({ id }),
+      map: MapIdConst.CAMPWARFARE_MAP, phases, over: 5, rivals, ranking, prizes: 'shanhaipointawards', told: tell, side: (id) => campOf({ id }),
       rivalsAt: () => meeting,
       arrives: (player, room) => homeOf(room, campOf(player)),
       worth: (_killer, victim) => (victim instanceof Player || victim instanceof Rival ? perKill : 0),
@@ -99,7 +97,7 @@ function homeOf(room: MapRoom, camp: Camp): { column: number; row: number } | un
   if (known[camp]) return known[camp];
   const { columns, rows } = room.facts;
   const ground: { column: number; row: number }[] = [];
-  for (let row = 0; row < rows; row++) for (let column = 0; column < columns; column++) if (room.region(column, row) === grounds[camp]) ground.push({ column, row });
+  for (let row = 0; row < rows; row++) for (let column = 0; column < columns; column++) if (campAt(room.id, room.region(column, row)) === camp) ground.push({ column, row });
   return (known[camp] = ground[Math.floor(ground.length / 2)]);
 }
 

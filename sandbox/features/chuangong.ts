@@ -14,6 +14,7 @@ import { headOf, professionOf } from '../server/roleOf';
 import { Rival } from '../server/Rival';
 import { isOfHere, isRival } from '../server/rivals';
 import { perUnit } from '../server/purchases';
+import { shuns } from '../server/ties';
 import type { World } from '../server/World';
 import { rechargedToday, spentToday } from './account';
 
@@ -139,7 +140,7 @@ function askFor(player: Player, kind: number, id: number): string | undefined {
   const request: Request = { asker: player.id, partner: id, kind, end: world.after(isMadeUp ? thinksMs : staysMs, () => (isMadeUp ? accept(world, request) : drop(world, request))) };
   requests(world).add(request);
   tell(player, Told.result, 1, id, 1);
-  if (partner instanceof Player) tell(partner, Told.request, player.id, Outcome.waiting, kind, 0);
+  if (partner instanceof Player && !shuns(partner.saved, player.id)) tell(partner, Told.request, player.id, Outcome.waiting, kind, 0);
   return undefined;
 }
 

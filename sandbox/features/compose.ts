@@ -116,8 +116,8 @@ function payPills({ bag, world }: Player, row: Recipe, count: number): boolean {
 
 /** Takes the very pieces that the player has chosen. */
 function payWith({ bag }: Player, row: Recipe, ids: readonly number[]): boolean {
-  const [{ anyOf = [], num, stores = [] }] = priceOf(row);
-  const chosen = bag.items.filter(({ id, type, position }) => ids.includes(id) && anyOf.includes(type) && stores.includes(position));
+  const [{ num, stores = [] }] = priceOf(row);
+  const chosen = bag.items.filter(({ id, type, position, lock }) => ids.includes(id) && !lock && piecesFor(row).includes(type) && stores.includes(position));
   if (chosen.length !== num) return false;
   for (const item of chosen) bag.drop(item);
   return true;

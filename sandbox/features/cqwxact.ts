@@ -4,7 +4,7 @@ import { HourContent, HOURS } from '#game/activity/hours';
 import { RechargeContent } from '#game/activity/recharges';
 import { TargetContent } from '#game/activity/targets';
 import { rewardsOf } from '#game/items/rewards';
-import { activities, type ActivityRow, type Deeds, type Served } from '../server/activities';
+import { activities, type ActivityRow, byDeeds, type Deeds, type Served } from '../server/activities';
 import type { Entry } from '../server/Bag';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
@@ -23,7 +23,7 @@ const trees = (world: World): number[] => activities.all(world).filter(({ conten
 const byDay = ({ days = {} }: Deeds): number[] => Object.values(days as Record<number, number>);
 const today = ({ world }: Player, { days = {} }: Deeds): number => (days as Record<number, number>)[world.today] ?? 0;
 /** What was recharged on the nth day of an activity, also when there was nothing on those before. */
-export const onDay = ({ world }: Player, activity: number, { days = {} }: Deeds, n: number): number => (days as Record<number, number>)[world.dayAt(activities.window(world, activity)?.from ?? 0) + n - 1] ?? 0;
+export const onDay = ({ world }: Player, activity: number, { days = {}, from }: Deeds, n: number): number => (days as Record<number, number>)[world.dayAt(Number(from ?? activities.window(world, activity)?.from ?? 0)) + n - 1] ?? 0;
 const daysWith = (deeds: Deeds, amount: number): number => byDay(deeds).filter((one) => one >= amount).length;
 /** Rows that were taken, a bit each. */
 export const takenMask = (player: Player, activity: number, track = 0): number => activities.rewards(player.world, activity).reduce((bits, row, i) => bits + (activities.timesTaken(player, row, track) ? 2 ** i : 0), 0);
@@ -43,17 +43,24 @@ const claims = (trackOf: (kind: number, index: number) => { index: number; track
 });
 
 const amounts = [8 * perUnit, 38 * perUnit];
-const grow = (player: Player, activity: number): number => Number(activities.counted(player, activity).grown ?? 0) + 2 * activities.counted(player, activity).myvalue;
+const grownIn = ({ grown, myvalue }: Deeds): number => Number(grown ?? 0) + 2 * myvalue;
+
+/** So many rows stand on each page. */
+function pagesOf({ world }: Player, activity: number): ActivityRow[][] {
+  const rows = [...activities.rewards(world, activity)];
+  return (activities.main(world, activity)?.limittype ?? '').split('-').map((size) => rows.splice(0, Number(size)));
+}
 
 /** Further ways in which events count: by days, by power, by pages. */
 export const feature: Feature = {
   functions: { CQWXACTIVE: { name: 'Bảo Khố Lễ Hội', place: 'festivals', icon: ['open-treasure-chest', 'violet'], activitytime: 1 } },
   activities: {
-    [RechargeContent.paired]: {
+    [RechargeContent.paired]: byDeeds({
       refuses: (player, row, deeds) => unless(target(row) * perUnit <= (place(row) <= 3 ? deeds.myvalue : onDay(player, activityOf(row.id), deeds, place(row) - 3))),
       tells: (player, deeds, activity) => Object.fromEntries([1, 2, 3, 4].map((day) => [`dayRecharge${day}`, onDay(player, activity, deeds, day)])),
-    },
+    }),
     [RechargeContent.fiveDays]: {
+      earned: (_player, row, deeds, track) => track < amounts.length && daysWith(deeds, amounts[track]) >= place(row),
       refuses: (_player, row, deeds, track) => unless(daysWith(deeds, amounts[track]) >= place(row)),
       tells: (player, deeds, activity) => Object.fromEntries(amounts.flatMap((amount, track) => [
         [`rechargemask${track + 1}`, 2 ** daysWith(deeds, amount) - 1], [`getmask${track + 1}`, takenMask(player, activity, track)],
@@ -61,29 +68,31 @@ export const feature: Feature = {
       acts: claims((kind, index) => ({ index, track: kind - 2 })),
     },
     [RechargeContent.puzzle]: {
+      // Who has all its parts has the whole.
+      earned: (player, row, { myvalue }, track) => !track && activities.rewards(player.world, activityOf(row.id)).every((part) => (row.condition !== '0' && part !== row) || myvalue >= target(part)),
       refuses: (player, row, deeds) => unless(row.condition === '0' ? takenMask(player, activityOf(row.id)) === 7 : deeds.myvalue >= target(row)),
       tells: (player, _deeds, activity) => ({ rechargemask1: takenMask(player, activity) & 7, getmask1: takenMask(player, activity) >> 3 }),
     },
-    [RechargeContent.monthly]: {
+    [RechargeContent.monthly]: byDeeds({
       refuses: (player, row, deeds) => unless((place(row) <= 4 ? today(player, deeds) : deeds.myvalue) >= perUnit * target(row)),
       tells: (player, deeds) => ({ todayTurnTimes: today(player, deeds), allTurnTimes: Math.floor(deeds.myvalue / perUnit) }),
-    },
-    [TargetContent.power]: {
+    }),
+    [TargetContent.power]: byDeeds({
       refuses: (player, row, deeds) => unless(powerOf(player.saved, player.world) - Number(deeds.power) >= target(row) && deeds.myvalue >= perUnit * Number(row.condition1 ?? 0)),
       tells: (player, deeds) => {
         deeds.power ??= powerOf(player.saved, player.world);
         return { power: deeds.power, dayprepower: deeds.power, recharge: deeds.myvalue / perUnit };
       },
-    },
+    }),
     [TargetContent.pages]: {
+      // A page is taken as a whole, on a day on which all of it was reached.
+      earned: (player, row, deeds, track) => !track && pagesOf(player, activityOf(row.id)).some((page) => page.includes(row) && byDay(deeds).some((amount) => page.every((one) => amount >= perUnit * target(one)))),
       tells: (player, _deeds, activity) => ({ gainMask: takenMask(player, activity, 1) }),
       acts: {
         2(player, activity, [, page]) {
           const deeds = activities.counted(player, activity);
-          const sizes = (activities.main(player.world, activity)?.limittype ?? '').split('-').map(Number);
-          const first = sizes.slice(0, page - 1).reduce((sum, size) => sum + size, 0);
           const rows = activities.rewards(player.world, activity);
-          const onPage = rows.slice(first, first + (sizes[page - 1] ?? 0));
+          const onPage = pagesOf(player, activity)[page - 1] ?? [];
           if (!onPage.length || activities.timesTaken(player, rows[page - 1], 1)) return;
           if (!onPage.every((row) => today(player, deeds) >= perUnit * target(row))) return player.tip('Chưa đạt điều kiện nhận');
           if (!player.bag.fits(...onPage.flatMap(({ items = '' }) => rewardsOf(items)).map(({ item, num }): Entry => [item, num]))) return player.tip(packIsFull);
@@ -111,13 +120,13 @@ export const feature: Feature = {
         },
       },
     },
-    [FestivalContent.tree]: {
-      refuses: (player, row, deeds) => unless((place(row) > 8 ? grow(player, activityOf(row.id)) : deeds.myvalue) >= target(row)),
-      tells: (player, { myvalue }, activity) => ({
-        process: grow(player, activity), taskMask: takenMask(player, activity) & 255, processMask: takenMask(player, activity) >> 8, taskData: Array.from({ length: 8 }, () => myvalue),
+    [FestivalContent.tree]: byDeeds({
+      refuses: (_player, row, deeds) => unless((place(row) > 8 ? grownIn(deeds) : deeds.myvalue) >= target(row)),
+      tells: (player, deeds, activity) => ({
+        process: grownIn(deeds), taskMask: takenMask(player, activity) & 255, processMask: takenMask(player, activity) >> 8, taskData: Array.from({ length: 8 }, () => deeds.myvalue),
       }),
       acts: claims((kind, index) => ({ index: kind === 5 ? index + 8 : index })),
-    },
+    }),
   },
   unusable: { [fertilizer]: ({ world }) => (trees(world).length ? undefined : 'Bây giờ không có cây tiên nào để bón') },
   uses: {

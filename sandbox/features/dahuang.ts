@@ -6,7 +6,7 @@ import { ActionId } from '#game/net/ActionId';
 import { BossAct } from '#game/net/BossRecords';
 import { Commands } from '#game/net/Commands';
 import { int64 } from '#game/net/record';
-import { DAY_GUARDS, dropsNothing, isClaimed, isReached, isWildOpen, killTasks, WILD_SORT, type WildKills } from '#modules/dahuang/wilderness';
+import { DAY_GUARDS, dropsNothing, isClaimed, isReached, isWildOpen, killTasks, WILD_SORT, type WildKills } from '#game/boss/wilderness';
 import type { Feature } from '../server/Feature';
 import { stunned } from '../server/fighting';
 import { growthOf } from '../server/growth';
@@ -53,7 +53,7 @@ export const feature: Feature = {
   publishes: { bati: bodyOf },
   bosses: {
     [WILD_SORT]: {
-      refusal: ({ world }) => (isWildOpen(world.hour) ? undefined : 'Đại Hoang mở từ 9h sáng đến 1h hôm sau'),
+      refusal: ({ world }) => (isWildOpen(world.hour) ? undefined : 'Đại Hoang mở từ 9:00 đến 1:00 hôm sau'),
       withholds: ({ bag }, { param }) => dropsNothing(param, overlordPlaces.flatMap((place) => bag.worn(place)?.type ?? [])),
       won: (player) => count(player, 'bosses'),
       asked: tellGuards,

@@ -2,7 +2,7 @@ import { HuntContent } from '#game/activity/hunts';
 import { NOT_RAISED, overlordRanks, raisesPool } from '#game/activity/overlordPool';
 import { activityOf, indexOf } from '#game/activity/activityTables';
 import { isFreeSpin, KEY_RECORD, keySteps, spinPrice, WheelContent } from '#game/activity/wheels';
-import { carnivalItem, carnivalTurn } from '#game/data/CommonLogic';
+import { carnivalItem, carnivalTurn } from '#game/data/common/carnival';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { huntStores } from '#game/net/commands/huntNotices';
 import { ItemResource } from '#game/items/ItemResource';
@@ -347,25 +347,26 @@ interface Hunted extends Omit<Pot, 'key' | 'knb' | 'prizes'> {
   mustRaise?: boolean;
 }
 
+/** Draws towards the next sure prize, and how far the pool is raised: a hunt that begins anew each week goes on there. */
+const hunted = (player: Player, activity: number): { drawn: number; pool: number } => player.memory<Record<number, { drawn: number; pool: number }>>('hunted', () => ({}))[activity] ??= { drawn: 0, pool: 1 };
+
 /** A hunt of an event. `kinds`: how it answers to one draw and to ten, where that is not told with its counter. */
 function served({ more, raises, mustRaise, ...pot }: Hunted, wishes: Wishes, kinds?: Readonly<Record<number, number>>, params: (drawn: number) => number[] = (drawn) => [drawn]): Served {
   const { lists } = pot;
-  const levelOf = (player: Player, activity: number): number => Number(activities.counted(player, activity).pool) || 1;
   const acts = Object.entries(wishes).map(([act, wishOf]) => [act, (player: Player, activity: number, [, sub, value]: readonly number[]) => {
     const wish = wishOf(sub, value);
     if ('list' in wish) return wish.list ? tellWinners(player, lists[1]) : tellWinners(player, lists[0], `${lists[0]} ${player.id}`);
     const { world } = player;
-    const level = levelOf(player, activity);
+    const mine = hunted(player, activity);
+    const { drawn, pool: level } = mine;
     const row = activities.row(world, activity, level)!;
     if (mustRaise && !raises!(player, level, row) && activities.row(world, activity, level + 1)) return player.tip('Hãy nâng cấp kho báu rồi mới tìm tiếp');
     const rates = (row.condition2 ?? '').split(',').map(Number);
     const prizes = [...(more?.(player) ?? []), ...rewardsOf(row.items ?? '').map((prize, i) => ({ ...prize, rate: rates[i] }))];
-    const deeds = activities.counted(player, activity);
-    const drawn = Number(deeds.drawn) || 0;
     const won = drawFrom(player, { ...pot, key: Number(activities.main(world, activity)?.items), knb: 500, prizes }, wish.draws, drawn);
     if (!won) return;
-    deeds.drawn = drawn + wish.draws;
-    deeds.prizes = won.map(({ item, num }) => `${item}-${num}`);
+    mine.drawn += wish.draws;
+    activities.counted(player, activity).prizes = won.map(({ item, num }) => `${item}-${num}`);
     world.happens('drew', player, wish.draws, activities.main(world, activity)!.fun);
     activities.tell(player, activity, kinds?.[wish.draws] ?? 2);
   }]);
@@ -375,16 +376,19 @@ function served({ more, raises, mustRaise, ...pot }: Hunted, wishes: Wishes, kin
       ...Object.fromEntries(acts),
       ...(raises && {
         [raiseAct]: (player: Player, activity: number) => {
-          const level = levelOf(player, activity);
+          const { pool: level } = hunted(player, activity);
           const refusal = activities.row(player.world, activity, level + 1) ? raises(player, level, activities.row(player.world, activity, level)!) : 'Kho báu đã ở cấp cao nhất';
           if (refusal) return player.tip(refusal);
-          activities.counted(player, activity).pool = level + 1;
+          hunted(player, activity).pool = level + 1;
           player.changed();
           activities.tell(player, activity);
         },
       }),
     },
-    tells: (player, { drawn = 0 }, activity) => ({ paramsInfo: params(Number(drawn)), num: drawn, count: drawn, turnTimes: drawn, poollev: levelOf(player, activity) }),
+    tells(player, _deeds, activity) {
+      const { drawn, pool } = hunted(player, activity);
+      return { paramsInfo: params(drawn), num: drawn, count: drawn, turnTimes: drawn, poollev: pool };
+    },
   };
 }
 

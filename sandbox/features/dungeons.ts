@@ -11,6 +11,8 @@ import type { MapRoom } from '../server/MapRoom';
 import { Monster } from '../server/Monster';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
+import { settle, stake } from '../server/stakes';
+import { stayRefusal } from '../server/travel';
 import type { World } from '../server/World';
 import type { StepRow } from '../tables/duplicate';
 import { activate, double } from './shengjiechallenge';
@@ -104,17 +106,18 @@ export function enter(player: Player, [type, stage]: number[]): void {
   const first = dungeonRules(world, type)?.first;
   const row = first ? first(player, stage) : rowsOf(world)[stepId(type, stage)];
   const people = team?.followers ?? [player];
+  const copy = team ? copyOf(team.group) : player.id;
+  const busy = isInRun(player, copy) ? undefined : stayRefusal(player);
+  if (busy) return player.tip(busy);
   const members = new Map<number, { counts: boolean }>();
   for (const one of people) {
     const { reason, counts } = shareOf(one, row, type, one !== player);
     if (reason) return player.tip(one === player ? reason : `${one.name}: ${reason}`);
     members.set(one.id, { counts });
   }
-  const copy = team ? copyOf(team.group) : player.id;
-  const { pays } = dungeonRules(world, type)!;
   // Who cannot pay stays behind, and without its leader nobody goes.
   for (const one of people) {
-    if (pays?.(one, row, 1, one !== player) !== false) continue;
+    if (pays(one, row, copy, one !== player)) continue;
     if (one === player) return;
     members.delete(one.id);
     if (one.room?.copy === copy) world.bringBack(one);
@@ -123,9 +126,17 @@ export function enter(player: Player, [type, stage]: number[]): void {
   const run = begin(room, { members, team: team?.group }, row);
   for (const one of people.filter(({ id }) => members.has(id))) {
     const isThere = one.room === room;
-    world.bring(one, room);
+    world.bring(one, room, undefined, undefined, true);
     if (isThere) report(run, one);
   }
+}
+
+/** From a stage he goes on to the next, or begins it anew. */
+const isInRun = ({ room, world }: Player, copy: number | string): boolean => room?.copy === copy && runsOf(world).has(room);
+
+/** Takes what a fight costs; false, and nothing taken, where he cannot pay. */
+function pays(player: Player, row: StepRow, copy: number | string, isLed: boolean): boolean {
+  return stake(player, row.mapid, copy, () => dungeonRules(player.world, typeOf(row.id))!.pays?.(player, row, 1, isLed) !== false);
 }
 
 /** Whether a stage would count for a player, and why he may not come. */
@@ -143,7 +154,7 @@ function receive(run: Run, player: Player): void {
   if (!end && !members.has(player.id)) {
     const { reason, counts } = shareOf(player, row, type, true);
     if (reason) player.tip(reason);
-    if (reason || dungeonRules(player.world, type)!.pays?.(player, row, 1, true) === false) return player.world.bringBack(player);
+    if (reason || !pays(player, row, run.room.copy, true)) return player.world.bringBack(player);
     members.set(player.id, { counts });
   }
   report(run, player);
@@ -161,7 +172,7 @@ function teamOf(player: Player, type: number): { group: Group; followers: Player
   const late = group.members.find((member) => member !== id && !group.ready.includes(member));
   if (late) return `${world.file.withId(late)?.name} chưa sẵn sàng`;
   // Nobody is called out of a duel, an event, a dungeon of his own.
-  const busy = others.find(({ room }) => room?.copy && room.copy !== copyOf(group));
+  const busy = others.find((one) => !isInRun(one, copyOf(group)) && stayRefusal(one));
   return busy ? `${busy.name} đang chiến đấu ở nơi khác` : { followers: [player, ...others], group };
 }
 
@@ -187,6 +198,7 @@ function begin(room: MapRoom, { members, team }: Pick<Run, 'members' | 'team'>, 
   const owed = [...(last?.owed ?? []), ...(last?.end === 'won' ? [last] : [])];
   const run: Run = { room, members, team, paid: new Set(), owed, row, kills: [0, 0, 0], startedAtMs, endsAtMs: world.nowMs + 1000 * seconds, usedSeconds: 0 };
   runsOf(world).set(room, run);
+  room.goesOn = () => !run.end;
   room.after(1000 * seconds, () => finish(run, lasts ? 'won' : 'lost'));
   if (startedAtMs !== world.nowMs) tellAll(run);
   return run;
@@ -205,8 +217,9 @@ function report(run: Run, player: Player): void {
   player.send(Commands.MSG_DUPLICATE, stepFinished, { configId: row.id, isAll: true, drawTimes: 0, usedSeconds, rewards }, DuplicateAnswer.finished);
 }
 
-function pay({ paid, members, row, usedSeconds }: Run, player: Player): readonly Reward[] {
+function pay({ room, paid, members, row, usedSeconds }: Run, player: Player): readonly Reward[] {
   paid.add(player.id);
+  settle(room, player.id);
   const { won, helped } = dungeonRules(player.world, typeOf(row.id))!;
   const rewards = members.get(player.id)?.counts ? won(player, row, usedSeconds) : (helped?.(player, row) ?? []);
   award(player, rewards);
@@ -221,6 +234,7 @@ function finish(run: Run, end: 'won' | 'lost'): void {
   if (run.end) return;
   const { room, startedAtMs, team, row } = run;
   Object.assign(run, { end, usedSeconds: Math.round((room.world.nowMs - startedAtMs) / 1000) });
+  if (end === 'lost') settle(room);
   tellAll(run);
   if (!team?.members.length) return;
   const [type, stage] = [typeOf(row.id), stageOf(row.id)];

@@ -1,29 +1,41 @@
 import { ItemPosition } from '#game/items/ItemPosition';
-import type { Reward } from '#game/items/rewards';
+import { type Reward, summed } from '#game/items/rewards';
 import { Commands } from '#game/net/Commands';
 import { int64, type ValueOf } from '#game/net/record';
 import { EmailAct, emailRecord } from '#modules/email/EmailRecords';
 import { memoryOf } from '../players/PlayerFile';
+import { BOUND, type Entry } from '../server/Bag';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import { asks, byAct } from '../server/requests';
 import { packedDate } from '../server/roleOf';
+import type { World } from '../server/World';
 import { gearType } from '../tables/itemtype.gear';
 import { lettersAfter } from '../tables/letterWords';
 
-type Mail = ValueOf<typeof emailRecord>;
+/** `isOld`: what it holds comes back, or from another player. */
+interface Mail extends ValueOf<typeof emailRecord> {
+  isOld?: boolean;
+}
 
 export const official = 9001;
 const fromPeople = 100;
 /** Fifteen days, less a moment: the client's clock may be a little behind. */
 const keptSeconds = 15 * 86_400 - 60;
 const knb = 5;
+const COMES_BOUND = 1;
+/** What somebody has to get waits for him; what is offered for sale does not. */
+const waits = ({ isHaveAttach, needEMoney }: Mail): boolean => isHaveAttach > 0 && !needEMoney;
 const letterEveryMs = 180_000;
 const mostMails = 60;
 /** Kinds of items in one letter. */
 const mostAttached = 5;
-const packWasFull = 'Ba lô đã đầy';
+/** Letters that gather what comes in a day. */
+const gathering = {
+  packWasFull: { title: 'Ba lô đã đầy', content: 'Ba lô của đạo hữu không còn chỗ, vật phẩm được giữ trong thư này.' },
+  leftBehind: { title: 'Chiến lợi phẩm bỏ quên', content: 'Đạo hữu đi vội, để quên những thứ này trên đất. Trang chủ nhặt giúp rồi.' },
+} as const;
 
 /** A rare sword and a robe. */
 const rareGear = [gearType(ItemPosition.ITEMPOSITION_WEAPON, 11), gearType(ItemPosition.ITEMPOSITION_CLOTH, 11)] as const;
@@ -34,17 +46,17 @@ const welcome: readonly Partial<Mail>[] = [
     content: 'Chào mừng đạo hữu bước lên Tiên Lộ!\nTrong thư có ít lễ vật cho những ngày đầu. Hãy dùng @{[Kinh Nghiệm Đan]-#6bff1b||COLOR} khi muốn lên cấp nhanh hơn.',
   },
   {
-    type: fromPeople, title: 'Lời dặn của Mộ Dung trưởng lão', sendName: 'Mộ Dung', content: 'Dưới chân Thanh Vân Sơn dạo này nhiều yêu hồ. Đạo hữu đi đường nhớ mang theo đan dược, thấy khó thì lui về thành.',
+    type: fromPeople, title: 'Lời dặn của Mộ Dung trưởng lão', sendName: 'Mộ Dung', content: 'Thanh Vân Dã dạo này đông Linh Hồ lắm. Đánh mệt thì về thành ngồi uống trà. Lão phu cũng đang canh chừng đây... khò.',
   },
 ];
 
 /** What people write while one plays. */
 const letters: readonly Partial<Mail>[] = [
-  { title: 'Bảo vật gửi bán', sendName: 'Tiền Chưởng Quỹ', isHaveAttach: 1, needEMoney: 50, itemID: rareGear[0], itemCount: 1, content: 'Thanh kiếm đạo hữu hỏi hôm trước đã về tới. Trả đủ tiền thì kiếm là của đạo hữu.' },
-  { title: 'Thuốc đã sắc xong', sendName: 'Lâm Dược Sư', isHaveAttach: 1, itemID: 960000601, itemCount: 10, content: 'Mẻ này hơi đắng, nhưng công hiệu gấp đôi. Uống khi còn ấm.' },
+  { title: 'Bảo vật gửi bán', sendName: 'Tiền Chưởng Quỹ', isHaveAttach: 1, needEMoney: 50, itemID: rareGear[0], itemCount: 1, content: 'Có khách đặt thanh kiếm này rồi ngủ quên không tới lấy. Đạo hữu trả tiền thay thì kiếm là của đạo hữu.' },
+  { title: 'Thuốc đã sắc xong', sendName: 'Tố Vấn', isHaveAttach: 1, itemID: 960000601, itemCount: 10, content: 'Mẻ này hơi đắng, nhưng công hiệu gấp đôi. Uống khi còn ấm.' },
   { title: 'Trả nợ', sendName: 'Tiểu Hồ Ly', isHaveAttach: 1, _resourceID1: 1, _resourceCount1: 2500, itemID: 980000715, itemCount: 3, content: 'Lần trước mượn chút Bạc của đạo hữu, nay gửi lại cả vốn lẫn lời.' },
-  { title: 'Tin từ phương Bắc', sendName: 'Diệp Cô Tinh', content: 'Hắc Thủy Giao Long lại xuất hiện. Ta đi trước xem sao, có gì sẽ báo.' },
-  { title: 'Áo mới may', sendName: 'Hồng Nương', isHaveAttach: 1, itemID: rareGear[1], itemCount: 1, content: 'Vải này dệt bằng tơ thiên tằm, mặc thử xem có vừa không.' },
+  { title: 'Tin từ phương Bắc', sendName: 'Diệp Cô Tinh', content: 'Ta gặp một người tuyết giống hệt ta. Hỏi đường, hắn không đáp. Chắc cũng lạc.' },
+  { title: 'Áo mới may', sendName: 'Lão Bản', isHaveAttach: 1, itemID: rareGear[1], itemCount: 1, content: 'Vải này dệt bằng tơ thiên tằm, mặc thử xem có vừa không.' },
 ];
 
 interface Box {
@@ -64,7 +76,7 @@ export const feature: Feature = {
       [EmailAct.query]: (player) => {
         const { mails } = boxOf(player);
         if (!mails.length && boxOf(player).nextId === 1) for (const mail of welcome) post(player, mail);
-        else for (const mail of mails) player.send(Commands.MSG_EMAILINFO, emailRecord, mail);
+        else for (const mail of mails) player.send(Commands.MSG_EMAILINFO, emailRecord, waits(mail) ? { ...mail, deleteTime: keptFrom(player.world) } : mail);
       },
       [EmailAct.read]: asks(int64, (player, id) => change(player, EmailAct.read, id, (mail) => { mail.readed = 1; })),
       [EmailAct.delete]: asks(int64, (player, id) => {
@@ -73,31 +85,19 @@ export const feature: Feature = {
       [EmailAct.award]: asks(int64, (player, id) => {
         const mail = boxOf(player).mails.find((one) => one.id === id);
         if (!mail?.isHaveAttach) return;
-        const held = contents(mail).filter(([type, amount]) => type && amount);
+        const held = contents(mail).filter(([type, amount]) => type && amount).map(([type, amount]): Entry => [type, amount, mail.flag & COMES_BOUND ? BOUND : 0]);
         if (!player.bag.fits(...held)) return player.tip(packIsFull);
         // Taken once, and only when it is paid for.
         if (mail.needEMoney && !player.bag.take(knb, mail.needEMoney)) return;
-        for (const [type, amount] of held) player.bag.give(type, amount);
-        change(player, EmailAct.award, id, () => { mail.isHaveAttach = 0; });
+        for (const [type, amount, flag] of held) player.bag.give(type, amount, flag, mail.isOld);
+        change(player, EmailAct.award, id, () => Object.assign(mail, { isHaveAttach: 0, deleteTime: keptFrom(player.world) }));
       }),
     }),
   },
 
-  // What the pack could not hold in a day comes together: the player is told once, not for every piece. Nothing of it goes with an older letter.
-  overflowed(player, item, num) {
-    // Letters of the last day go after this moment.
-    const lastDay = player.world.nowMs / 1000 + keptSeconds - 86_400;
-    const letter = boxOf(player).mails.findLast(({ title, isHaveAttach, deleteTime }) => isHaveAttach && title === packWasFull && deleteTime > lastDay);
-    const held = letter ? contents(letter).slice(0, mostAttached).filter(([type]) => type).map(([type, amount]) => ({ item: type, num: amount })) : [];
-    const same = held.find((one) => one.item === item);
-    if (same) same.num += num;
-    else held.push({ item, num });
-    if (!letter || held.length > mostAttached) {
-      return post(player, { type: official, title: packWasFull, sendName: 'Trang Chủ', isHaveAttach: 1, content: 'Ba lô của đạo hữu không còn chỗ, vật phẩm được giữ trong thư này.', ...attached([{ item, num }]) });
-    }
-    Object.assign(letter, attached(held));
-    player.world.file.changed(player.saved);
-    player.send(Commands.MSG_EMAILINFO, emailRecord, letter);
+  overflowed: (player, item, num) => gather(player, gathering.packWasFull, { item, num }),
+  leftBehind(world, saved, spoils) {
+    for (const one of spoils) gather({ world, saved }, gathering.leftBehind, one);
   },
 
   earned(world, saved, rewards, title) {
@@ -117,7 +117,7 @@ export const feature: Feature = {
     for (const player of world.players.values()) {
       const box = boxOf(player);
       if (box.nextId === 1) continue;
-      for (const { id } of box.mails.filter(({ deleteTime }) => deleteTime * 1000 <= nowMs)) remove(player, id);
+      for (const { id } of box.mails.filter((mail) => mail.deleteTime * 1000 <= nowMs && !waits(mail))) remove(player, id);
       if (nowMs < box.nextLetterMs) continue;
       box.nextLetterMs = nowMs + letterEveryMs;
       if (box.mails.length < mostMails) post(player, letters[box.nextId % letters.length]);
@@ -136,18 +136,38 @@ function boxOf({ saved, world }: Receiver): Box {
   return memoryOf(saved, 'email', () => ({ mails: [], nextId: 1, nextLetterMs: world.nowMs + letterEveryMs / 4 }));
 }
 
+/** A letter that is empty goes then. */
+const keptFrom = ({ nowMs }: World, seconds = keptSeconds): number => Math.floor(nowMs / 1000) + seconds;
+
 /** A player, who may be away. */
 type Receiver = Pick<Player, 'saved' | 'world'>;
 
 /** Sends a player a letter; who is away finds it at his next login. */
 export function post({ saved, world }: Receiver, letter: Partial<Mail>, seconds = keptSeconds): void {
   const box = boxOf({ saved, world });
-  const now = world.nowMs;
-  const mail = emailRecord.make({ type: fromPeople, sendTime: packedDate(new Date(now)), deleteTime: Math.floor(now / 1000) + seconds, ...letter, id: saved.id * 10_000 + box.nextId++ });
+  const mail = emailRecord.make({ type: fromPeople, sendTime: packedDate(new Date(world.nowMs)), deleteTime: keptFrom(world, seconds), ...letter, id: saved.id * 10_000 + box.nextId++ });
   box.mails.push(mail);
   world.file.changed(saved);
   world.players.get(saved.id)?.send(Commands.MSG_EMAILINFO, emailRecord, mail);
 }
+
+/** What comes in a day for one reason comes together: the player is told once, not for every piece. Nothing of it goes with an older letter. */
+function gather(player: Receiver, { title, content }: (typeof gathering)[keyof typeof gathering], { item, num }: Reward): void {
+  const { saved, world } = player;
+  // Letters of the last day go after this moment.
+  const lastDay = world.nowMs / 1000 + keptSeconds - 86_400;
+  const letters = boxOf(player).mails.filter((mail) => mail.isHaveAttach && mail.title === title && mail.deleteTime > lastDay).map((mail) => ({ mail, held: contents(mail).slice(0, mostAttached).filter(([type]) => type).map(([type, amount]) => ({ item: type, num: amount })) }));
+  const letter = letters.find(({ held }) => held.some((one) => one.item === item)) ?? letters.find(({ held }) => held.length < mostAttached);
+  if (!letter) return post(player, { type: official, title, sendName: 'Trang Chủ', isHaveAttach: 1, content, ...attached([{ item, num }]) });
+  const { mail, held } = letter;
+  Object.assign(mail, attached(summed([...held, { item, num }])));
+  world.file.changed(saved);
+  world.players.get(saved.id)?.send(Commands.MSG_EMAILINFO, emailRecord, mail);
+}
+
+/** How many of a thing wait in somebody's letters. */
+export const inLetters = (player: Receiver, type: number): number =>
+  boxOf(player).mails.filter(waits).flatMap(contents).reduce((sum, [item, amount]) => sum + (item === type ? amount : 0), 0);
 
 /** Items in the order in which a letter holds them. */
 export const attached = (rewards: readonly Reward[]): Partial<Mail> => Object.fromEntries(rewards.flatMap(({ item, num }, i) => [[`itemID${i ? i + 1 : ''}`, item], [`itemCount${i ? i + 1 : ''}`, num]]));

@@ -1,6 +1,6 @@
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { Commands } from '#game/net/Commands';
-import { groupOf, GROUPS, heavenGains, mark, type Marks, type PieceRow, pieces, skillsWon, State, stateOf } from '#modules/equipfirstdrop/collection';
+import { groupOf, GROUPS, heavenGains, mark, type Marks, type PieceRow, pieces, skillsWon, State, stateOf } from '#game/items/firstDrops';
 import { collectMarks, collectPrize, idOf, Msg_EquipCollect as Act, prizeOf } from '#modules/equipfirstdrop/EquipFirstDropRecords';
 import { memoryOf } from '../players/PlayerFile';
 import type { Feature } from '../server/Feature';

@@ -14,12 +14,6 @@ export const feature: Feature = {
     world.after(looksEveryMs, look);
   },
 
-  /** One comes there through the event alone. */
-  bars(player, map) {
-    const event = [...eventsOf(player.world).values()].find(({ maps }) => maps.includes(map));
-    return event && eventIn(player.room) !== event ? 'Hãy vào bằng cửa của sự kiện' : undefined;
-  },
-
   entered(player, room) {
     eventIn(room)?.arrived(player);
   },

@@ -18,10 +18,6 @@ export const feature: Feature = {
     EXPVASE: { name: 'Bình EXP', level: 5, icon: ['round-potion', 'violet'] },
   },
   daily: { EXPVASE: { desc: 'Mở Bình EXP đã đầy', exp: 20, times: 3, done: (player) => today(player).claims } },
-  pictures: {
-    'expvase/img_qf_p1.png': { w: 220, h: 300, emblem: 'standing-potion', tone: 'steel' },
-    'expvase/img_qf_p3.png': { w: 220, h: 300, emblem: 'standing-potion', tone: 'gold' },
-  },
 
   killed(killer, victim) {
     if (!(killer instanceof Player && victim instanceof Monster) || bottle(killer).kills >= FULL) return;

@@ -5,14 +5,14 @@ import { Commands } from '#game/net/Commands';
 import { OtherPlayerAct } from '#game/net/OtherRecords';
 import { int32 } from '#game/net/record';
 import { costs } from '#game/shop/costs';
-import { countedRecord, FabaoAct, fragmentRequest, heirloomsRecord, levelRecord, litRecord, othersTreasures, skillRecord, skillRequest, starRecord, treasuresRecord } from '#modules/fabao/FabaoRecords';
+import { countedRecord, FabaoAct, fragmentRequest, heirloomsRecord, levelRecord, litRecord, othersTreasures, skillRecord, skillRequest, starRecord, treasuresRecord } from '#game/net/FabaoRecords';
 import { fragmentOf, fragmentRefusal, type Heirloom, heirloomsWith, isWhole, OF_DAYS } from '#modules/fabao/heirlooms';
-import { damageBonus, lessonAt, levelRow, levelsWith, MAIN, pelletRefusal, type Raised, skillTypeAt, starForm, stepOf, treasures } from '#modules/fabao/treasures';
+import { damageBonus, lessonAt, levelRow, levelsWith, MAIN, pelletRefusal, type Raised, skillTypeAt, starForm, stepOf, treasures } from '#game/looks/treasures';
 import { line as gear } from '../lines/isFabaoEquip';
 import { piecesOf } from '../pieces';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import { anyBelow, chance, oneOf } from '../server/chance';
-import { type Looks, raise, strengthFrom } from '../server/collected';
+import { hunger, type Looks, raise, strengthFrom } from '../server/collected';
 import type { Feature } from '../server/Feature';
 import { stunned } from '../server/fighting';
 import { gearOf } from '../server/growth';
@@ -177,6 +177,11 @@ export const feature: Feature = {
         playerId: player.id, pellets, treasures: types.map((type) => ({ type, level: levels[type].star, star: stars[type]?.star ?? 0, skills: type === MAIN ? skills : [] })),
       }, OtherPlayerAct.treasures);
     },
+  },
+
+  idle(player) {
+    const own = treasuryOf(player.saved);
+    return hunger(player, levelForm(own), own.levels);
   },
 
   ranks: { [rankType.treasure]: (player) => (isOfHere(player) && player.features.fabao ? treasuryOf(player).levels[MAIN].star : 0) },

@@ -22,7 +22,6 @@ const { FACTIONVIE_ONE: outer, FACTIONVIE_TWO: inner } = MapIdConst;
 const { bind, statue } = FactionVieConst;
 const [fights, over] = [3, 4];
 const rivalGuilds = 4;
-const notOwnGuild = 3;
 /** So much damage is a point; so much whoever brings down a foe, and who takes a monster. */
 const perPoint = 1000;
 const forFoe = 20;
@@ -52,7 +51,7 @@ export const feature: Feature = {
   functions: { FACTIONVIE: { name: 'Tranh Lãnh Địa', level: 20, place: 'trials', icon: ['flying-flag', 'gold'] } },
   events: {
     [fun]: {
-      map: [outer, inner], phases: [[fights, 0]], over, pk: notOwnGuild, rivals: 20, ranking: 3, prizes: 'Imperialpointawards', told: tell,
+      map: [outer, inner], phases: [[fights, 0]], over, rivals: 20, ranking: 3, prizes: 'Imperialpointawards', told: tell,
       suits: ({ id }, world) => guilds(world).all.slice(0, rivalGuilds).some((guild) => guild === guildOf(world, id)),
       side: (id, world) => guildIn(world, id),
       // Some for the monster, some on the way to it.
@@ -89,6 +88,14 @@ export const feature: Feature = {
       },
       [Act.claim]: (player) => runs(player.world).claim(player),
     }),
+  },
+
+  /** What one held is the other's: in this contest, and since the last one. */
+  merged(world, from, into) {
+    const state = kept(world);
+    for (const [monster, guild] of Object.entries(state.holders)) if (guild === from.id) state.holders[Number(monster)] = into.id;
+    if (state.guild === from.id) state.guild = into.id;
+    world.changed();
   },
 
   killed(killer, victim) {

@@ -1,5 +1,6 @@
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { ItemResource } from '#game/items/ItemResource';
+import { pkModeOn } from '#game/map/mapKindTable';
 import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
 import { MagicAct, magicAction, magicEffect, magicInfo } from '#game/net/MagicRecords';
@@ -8,7 +9,7 @@ import { StatusType } from '#game/status/StatusType';
 import { chance } from '../server/chance';
 import type { Feature } from '../server/Feature';
 import { Fighter } from '../server/Fighter';
-import { damageOf, guilty, heroBlow, heroStatus, isSinner, isWithin, mayHurt, pkMode, setPkMode, stunned } from '../server/fighting';
+import { damageOf, guilty, heroBlow, heroStatus, isSinner, isWithin, lendPkMode, mayHurt, pkMode, returnPkMode, setPkMode, stunned } from '../server/fighting';
 import type { MapRoom } from '../server/MapRoom';
 import { levelsOf } from '../server/levels';
 import { Monster } from '../server/Monster';
@@ -43,6 +44,8 @@ const strikeEveryMs = 500;
 const slackMs = 150;
 const slackNodes = 3;
 const mostVictims = 12;
+/** So many skills that could be learned at once are left lying, not saved for. */
+const LESSONS_KEPT = 3;
 
 /** A skill that goes on striking round its caster. */
 interface Whirl {
@@ -74,9 +77,20 @@ export const feature: Feature = {
       player.answer(ActionId.toOpenProf, [profession, 0, 1]);
     },
     [ActionId.changePkMode]: (player, [mode]) => {
-      if (mode >= 1 && mode <= 5) setPkMode(player, mode);
+      if (pkModeOn(player.saved.map)) player.tip('Bản đồ này không được đổi chế độ PK');
+      else if (mode >= 1 && mode <= 5) setPkMode(player, mode);
     },
   },
+
+  idle: (player) => (Object.keys(skills(player)).filter((type) => couldLearn(player, Number(type))).length >= LESSONS_KEPT ? 'Chiêu nào của ngươi cũng y như hôm qua. Sách kỹ năng mua về để gối đầu à?' : undefined),
+
+  entered(player, room) {
+    const mode = pkModeOn(room.id);
+    if (mode) lendPkMode(player, mode);
+  },
+  left: returnPkMode,
+  // Of a host that was killed nobody has left a map.
+  leave: returnPkMode,
 
   killed(killer, victim) {
     victim.room?.tellAll(victim, (onlooker) => onlooker.answer(ActionId.actorKill, [victim.id], '', killer.id));
@@ -233,6 +247,12 @@ function learn(player: Player, type: number): void {
   const refusal = learnRefusal(player, type, level);
   if (refusal) player.tip(refusal);
   else teach(player, type, level);
+}
+
+/** Whether he could learn a skill's next level now. */
+function couldLearn(player: Player, type: number): boolean {
+  const row = player.world.rows<SkillRow>('magiceffecttype')[1000 * type + skills(player)[type] + 1];
+  return !!row?.needitemtype && Math.floor((row.opentype ?? 0) / 10) <= levelsOf(player.saved).realm && player.bag.count(row.needitemtype) >= LESSONS_KEPT * (row.needitemcount ?? 0);
 }
 
 function learnRefusal({ bag, world, saved }: Player, type: number, level: number): string | undefined {

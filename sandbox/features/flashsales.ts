@@ -1,3 +1,5 @@
+import type { Emblem } from '../art/look/emblems';
+import type { Tone } from '../art/look/pieces';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { recipes } from '#game/items/recipes';
 import { ItemResource } from '#game/items/ItemResource';
@@ -134,6 +136,9 @@ function isStepDone(player: Player, { type, vlaue = 0, req }: ReturnType<typeof 
   return isTaskDone || (req !== undefined && isMet(player, req));
 }
 
+/** A spirit for each slot. */
+const spirits: readonly [Emblem, Tone][] = [['fox-head', 'gold'], ['rabbit-head', 'pink'], ['panda', 'steel'], ['frog', 'leaf'], ['deer-head', 'jade'], ['flying-fox', 'red'], ['unicorn', 'violet']];
+
 /** Sales that keep their own times, and books for skills. */
 export const feature: Feature = {
   functions: {
@@ -143,7 +148,7 @@ export const feature: Feature = {
     CHANCEBUY: { name: 'Cơ Duyên', place: 'offers', level: 30, icon: ['hourglass', 'red'] },
     HEAVENPOWERGIFT: { name: 'Kỳ Thư', level: 10 },
     GIVESKILLBOOK: { name: 'Tặng Sách', level: 12, field: 7, icon: ['spell-book', 'jade'] },
-    ...Object.fromEntries(everySlot.map((slot) => [`CUTEANICOME${slot}`, { name: `Linh Thú ${slot}`, place: 'offers', level: 40, icon: ['unicorn', 'pink'] }])),
+    ...Object.fromEntries(everySlot.map((slot) => [`CUTEANICOME${slot}`, { name: `Linh Thú ${slot}`, place: 'offers', level: 40, icon: spirits[slot - 1] }])),
     ...Object.fromEntries(goldenStages.map(([fun, name]) => [fun, { name, place: 'festivals', level: 50, icon: ['imperial-crown', 'gold'], activitytime: 1 }])),
   },
 

@@ -1,13 +1,12 @@
 import { rewardsOf } from '#game/items/rewards';
 import { Commands } from '#game/net/Commands';
 import { int64 } from '#game/net/record';
-import { StatusType } from '#game/status/StatusType';
 import { dungeonOf, eventAt, FLIGHT_FIGHT, FLIGHT_STAGED, flightEvents as events, prizesBetween, stageAt, stagesOf } from '#modules/flysword/flight';
 import { FlightAct, flightHeight, flightInfo, flightReached } from '#modules/flysword/FlySwordRecords';
 import { swordOf } from '#modules/flysword/swords';
 import { lastDayOf, type SavedPlayer } from '../players/PlayerFile';
 import { award, type DungeonRules } from '../server/dungeons';
-import { chosenMount } from '../server/dressing';
+import { carrierOf } from '../server/dressing';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
@@ -37,9 +36,14 @@ const rules: DungeonRules = {
     return sweeps || stage !== (won[event] ?? 0) + 1 ? 'Chặng này không còn ai' : undefined;
   },
   won(player, { difficulty }) {
+    const { world, saved } = player;
     const { event, stage } = eventAt(difficulty);
-    today(player).won[event] = stage;
+    // Midnight may have passed in the fight: it counts for the day on which he flew there.
+    const isOfToday = today(player).height >= heightOf(event);
+    const flight = isOfToday ? today(player) : lastDayOf<Flight>(saved, world.today, 'flight');
+    if (flight) flight.won[event] = stage;
     player.changed();
+    if (!isOfToday) settle(world, saved);
     tell(player);
     return [];
   },
@@ -100,7 +104,7 @@ export const feature: Feature = {
   cheats: { fly: { about: 'số mét bay thêm', run: (player, [metres = 10]) => climb(player, metres) } },
 };
 
-const flies = (player: Player): boolean => player.room?.copy === 0 && player.hasStatus(StatusType.mounted) && swordOf(chosenMount(player)) > 0;
+const flies = (player: Player): boolean => player.room?.copy === 0 && swordOf(carrierOf(player)) > 0;
 
 function climb(player: Player, metres: number): void {
   const flight = today(player);

@@ -5,14 +5,13 @@ import { villaMaps } from '#game/map/mapTables';
 import { Commands } from '#game/net/Commands';
 import { int64, uint8 } from '#game/net/record';
 import { costs } from '#game/shop/costs';
-import { StatusType } from '#game/status/StatusType';
 import { partRaised, SoulAct, soulInfo, StarAct, starList, starRaised, suitLearned, swordRidden, VillaAct, villaKills, villaMonsters, villaPlace } from '#modules/flysword/FlySwordRecords';
 import { canEvolve, openLevel, soulParts, soulSkill } from '#modules/flysword/soul';
 import { barOf, lookOf, suitOf, suitSkills, suitState, swordOf, swords } from '#modules/flysword/swords';
 import { openMaps, VILLA } from '#modules/flysword/villa';
 import { chance, oneOf } from '../server/chance';
 import { type Looks, mayWear, raise, strengthFrom } from '../server/collected';
-import { chooseMount, chosenMount } from '../server/dressing';
+import { carrierOf, chooseMount, chosenMount } from '../server/dressing';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
@@ -129,7 +128,7 @@ export const feature: Feature = {
   /** The first suit strikes only while he flies. */
   skills(player) {
     const { suits: learned, soul } = rack(player);
-    const flies = player.hasStatus(StatusType.mounted) && swordOf(chosenMount(player)) > 0;
+    const flies = swordOf(carrierOf(player)) > 0;
     return [...learned.filter((suit) => suit > 1 || flies).map((suit) => suitSkills.row(suit)?.skill), soulSkill.row(soul.skill)?.skill].filter((id) => id !== undefined);
   },
 

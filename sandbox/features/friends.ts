@@ -8,6 +8,7 @@ import { personOf } from '../server/guilds';
 import { Player } from '../server/Player';
 import { asks } from '../server/requests';
 import { headOf, professionOf } from '../server/roleOf';
+import { tiesOf } from '../server/ties';
 import type { World } from '../server/World';
 
 const whole = record({ ...friendRecord.fields, ...friendLooks.fields });
@@ -66,14 +67,6 @@ export const feature: Feature = {
     },
   },
 };
-
-/** Relations by player id. */
-function tiesOf(player: SavedPlayer): Record<number, number> {
-  return (player.features.friends ??= {}) as Record<number, number>;
-}
-
-/** Whether a player wants to hear nothing of another. */
-export const shuns = (player: SavedPlayer, other: number): boolean => tiesOf(player)[other] === blacklist;
 
 const countOf = (player: SavedPlayer, relation: number): number => Object.values(tiesOf(player)).filter((type) => type === relation).length;
 

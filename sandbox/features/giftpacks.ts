@@ -1,5 +1,6 @@
 import { activityOf, indexOf } from '#game/activity/activityTables';
 import { inKnb } from '#game/activity/sales';
+import { beastOf } from '#game/activity/shops';
 import { AFTER_CORES, beastPack, filled, flagsBefore, neededFirst, PackContent, RECHARGED, soldTwoWays } from '#modules/giftpacks/contents';
 import { shardOf } from '../rareBeasts';
 import { activities, type ActivityRow, type Served } from '../server/activities';
@@ -9,7 +10,8 @@ import { perUnit } from '../server/purchases';
 import type { World } from '../server/World';
 import { beastsOnSale } from '../tables/rareanimalphopen';
 import { cores, secondBeastFrom, subsidies } from '../tables/sevendaylateron.giftpacks';
-import { meetsGate, rechargedSince } from './account';
+import { lacksGate, rechargedSince } from './account';
+import { shardsFor } from './kerun';
 
 const notSold = 'Gói này không bán';
 
@@ -27,7 +29,7 @@ const twoWays: Served = {
   price: (_player, { condition2 }) => inKnb(condition2).map(({ item, num }) => [item, num]),
   refuses(player, row, _deeds, _track, _count, isPaid) {
     if (!isPaid && !Number(row.condition2)) return notSold;
-    return inOrder(player, row) ?? (isPaid || meetsGate(player, row) ? undefined : 'Chưa kích hoạt thẻ');
+    return inOrder(player, row) ?? (isPaid ? undefined : lacksGate(player, row));
   },
 };
 
@@ -42,6 +44,7 @@ function beastRefusal(player: Player, row: ActivityRow): string | undefined {
   const activity = activityOf(row.id);
   const { from } = activities.window(player.world, activity)!;
   if (rechargedSince(player, from) < RECHARGED * perUnit) return `Nạp đủ ${RECHARGED}K Xu từ lúc mở bán mới mua được`;
+  if (!shardsFor(player, beastOf(beastPack(activity, shardOn(player.world), 1, '')[0].item))) return 'Dị thú không cần thêm mảnh';
   return activity === AFTER_CORES && !hasAllCores(player) ? 'Hãy mua hết Hạch Dị Thú trước' : inOrder(player, row);
 }
 

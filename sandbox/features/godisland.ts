@@ -2,7 +2,7 @@ import { rewardsOf } from '#game/items/rewards';
 import { GodIslandAct } from '#game/net/commands/GodIslandBoss';
 import { Commands } from '#game/net/Commands';
 import { int64 } from '#game/net/record';
-import { CONTINENT_SORT, DAY_STAMINA, DEW, GodIslandAction, STAMINA_DEW, TOWER_SORT } from '#modules/godisland/continents';
+import { CONTINENT_SORT, DAY_STAMINA, DEW, GodIslandAction, STAMINA_DEW, TOWER_SORT } from '#game/boss/continents';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import { bossesOf } from '../server/bosses';
 import { chance } from '../server/chance';
@@ -64,9 +64,9 @@ export const feature: Feature = {
         const layer = layerOf(row);
         const top = towerLayers.findLastIndex(({ gates }) => isOpen(player, gates)) + 1;
         if (layer > top) return 'Tầng này chưa mở';
-        if (layer < top - 1) return 'Bạn đã quá mạnh cho tầng này';
-        return staminaOf(player) >= (row.param1 ?? 0) ? undefined : 'Không đủ Thể Lực';
+        return layer < top - 1 ? 'Bạn đã quá mạnh cho tầng này' : undefined;
       },
+      spent: (player, { param1 = 0 }) => (staminaOf(player) >= param1 ? undefined : 'Không đủ Thể Lực'),
       won: (player, { param1 = 0 }) => spend(player, param1),
     },
   },

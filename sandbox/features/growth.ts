@@ -1,4 +1,5 @@
 import { type EquipLine, equipLines } from '#game/items/equipLines';
+import { between } from '#game/items/places';
 import { growsBy, growthSteps, levelOf, setsWorn, stepOf } from '#game/items/growthSteps';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { heroPills } from '#game/items/lines/isFengShenEquip';
@@ -20,7 +21,7 @@ import { growingPieces } from '../gearLines';
 import { lineType } from '../pieces';
 import { anyBelow, chance } from '../server/chance';
 import type { Feature } from '../server/Feature';
-import { askSkills, type AwakeningRow, eatenOf, forge, gearOf, growthOf, learnedOf, levelsDone, mountainSeaGear, raisePiece, recordsOf, strengthOfGear } from '../server/growth';
+import { askSkills, type AwakeningRow, couldRaise, eatenOf, forge, gearOf, growthOf, learnedOf, levelsDone, mountainSeaGear, raisePiece, recordsOf, strengthOfGear } from '../server/growth';
 import { levelsOf, setLevels } from '../server/levels';
 import type { Player } from '../server/Player';
 import { tellDroppedKnb } from '../server/privilegeDrops';
@@ -43,6 +44,8 @@ const AWAKENING_LEVEL = 60;
 const perPacket = 100;
 /** Those of somebody else take more. */
 const othersPerPacket = 70;
+/** Stones for so many steps are no small change. */
+const FORGES_KEPT = 12;
 const fallMs = 60_000;
 /** The client waits so much longer than it is told. */
 const lateMs = 10_000;
@@ -104,6 +107,8 @@ export const feature: Feature = {
       peer.send(Commands.MSG_QUERYOTHER, record({ playerId: int64, lines: otherEquipInfo }), { playerId: player.id, lines }, OtherPlayerAct.lines);
     },
   },
+
+  idle: (player) => (between(equipLines.isPlayerEquip).some((position) => couldRaise(player, growthSteps.bless, position, FORGES_KEPT)) ? 'Giáp ngươi nguội ngắt, mà đá cường hóa thì đầy túi. Ghé lò rèn đi.' : undefined),
 
   strengthens: (player, world) => [...strengthOfGear(player, world), ...suitGains(suitOf(blessingsOf(player)))],
 

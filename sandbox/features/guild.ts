@@ -15,6 +15,7 @@ import {
 } from '../server/guilds';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
+import { shuns } from '../server/ties';
 import type { World } from '../server/World';
 import { dirtyWords } from '../tables/dirtyWords';
 
@@ -47,9 +48,12 @@ const above = (player: Player, guild: Guild, other: number): Member | undefined 
   return undefined;
 };
 
-/** While the guilds fight for their boss, nobody changes sides. */
-export const isAtWar = (world: World): boolean => eventOf(world, GameFunNumber.ZHANMENGBOSS)?.isOpen;
-export const staysDuringBoss = 'Không thể rời đi khi trận BOSS Chiến Minh đang diễn ra';
+/** The wars of the guilds: while one goes on, nobody changes sides. */
+const wars = { [GameFunNumber.ZHANMENGBOSS]: 'trận BOSS Chiến Minh', [GameFunNumber.FACTIONVIE]: 'Tranh Lãnh Địa' };
+export function warRefusal(world: World): string | undefined {
+  const war = Object.entries(wars).find(([fun]) => eventOf(world, Number(fun))?.isOpen)?.[1];
+  return war && `Không thể rời đi khi ${war} đang diễn ra`;
+}
 
 /** Guilds: who founds them, who is in them and what they may do. */
 export const feature: Feature = {
@@ -75,7 +79,8 @@ export const feature: Feature = {
       }),
       [GangAct.recruit]: asks(restText, recruit),
       [GangAct.exit]: inGuild((player, guild, world) => {
-        if (isAtWar(world)) return player.tip(staysDuringBoss);
+        const war = warRefusal(world);
+        if (war) return player.tip(war);
         if (guild.members.length === 1 && world.serverDay <= protectedDays) return player.tip('Người cuối cùng chưa thể rời đi trong hai ngày đầu');
         part(world, guild, player.id);
         note(world, guild, 6, { name: player.name });
@@ -84,7 +89,8 @@ export const feature: Feature = {
         const guild = guildOf(world, player.id);
         const member = guild && above(player, guild, id);
         if (!member) return;
-        if (isAtWar(world)) return player.tip(staysDuringBoss);
+        const war = warRefusal(world);
+        if (war) return player.tip(war);
         note(world, guild, 4, { name: player.name, post2: postOf(guild, player.id), name2: nameOf(world, id), post: member.post });
         part(world, guild, id);
       }),
@@ -234,8 +240,10 @@ function recruit(player: Player, name: string, world: World): void {
   else if (!other) player.tip('Người này hiện không online');
   else if (guildOf(world, saved.id)) player.tip('Người này đã ở trong một Tiên Minh');
   else {
-    invited(world).set(saved.id, guild.id);
-    other.send(Commands.MSG_GANG, invitation, { guildId: guild.id, guildName: guild.name, name: player.name }, GangAct.recruit);
+    if (!shuns(saved, player.id)) {
+      invited(world).set(saved.id, guild.id);
+      other.send(Commands.MSG_GANG, invitation, { guildId: guild.id, guildName: guild.name, name: player.name }, GangAct.recruit);
+    }
     player.tip(`Đã gửi lời mời tới ${saved.name}`);
   }
 }

@@ -16,10 +16,11 @@ const fightsADay = 3;
 const hardness = [1, 1.6, 2.4];
 const service = { exp: 60, merit: 30 };
 
-/** Where a player stands in the line; the wounds of a boss that has not fallen stay. */
-const line = (player: Player) => player.memory('guildboss', () => ({ stage: 1, difficulty: 1, wounds: 0 }));
+/** Where a player stands in the line; the wounds of a boss that has not fallen stay: the share of life that he lacks, since he grows with the player. */
+const line = (player: Player) => player.memory('guildboss', () => ({ stage: 1, difficulty: 1, hurt: 0 }));
 const today = (player: Player) => player.daily('guildboss', () => ({ fights: 0 }));
 const typeFor = (player: Player): number => guildBossType(line(player).stage) + bossOffset(player.level);
+const isStage = (type: number, stage: number): boolean => type >= guildBossType(stage) && type < guildBossType(stage + 1);
 const lifeOf = (player: Player): number => player.world.rows<{ life: number }>('monstertype')[typeFor(player)].life;
 
 const rules: DungeonRules = {
@@ -40,13 +41,13 @@ const rules: DungeonRules = {
     return true;
   },
   placed(monster, player) {
-    const { difficulty, wounds } = line(player);
+    const { difficulty, hurt } = line(player);
     monster.harden(hardness[difficulty - 1]);
-    monster.life = Math.max(1, monster.life - wounds);
+    monster.life = Math.max(1, Math.round(monster.life * (1 - hurt)));
   },
   won(player, { id }) {
     const mine = line(player);
-    Object.assign(mine, { stage: Math.min(guildBossCount, stageOf(id) + 1), wounds: 0 });
+    Object.assign(mine, { stage: Math.min(guildBossCount, stageOf(id) + 1), hurt: 0 });
     player.changed();
     const guild = guildOf(player.world, player.id);
     if (guild) serve(player.world, guild, player.id, service.exp * mine.difficulty, service.merit * mine.difficulty);
@@ -69,17 +70,18 @@ export const feature: Feature = {
   /** Who leaves, or has lost the line, has wounded it all the same. */
   left(player, room) {
     if (Math.floor(room.id / 100) !== MapIdConst.XIANMENGBOSSMAP) return;
-    const boss = room.monsters.find(({ isAlive, table }) => isAlive && table.id === typeFor(player));
+    // The level may have grown during the fight: then it is not the type that he would meet now.
+    const boss = room.monsters.find(({ isAlive, table }) => isAlive && isStage(table.id, line(player).stage));
     if (!boss) return;
-    line(player).wounds = lifeOf(player) - boss.life;
+    line(player).hurt = 1 - boss.life / boss.table.life;
     player.changed();
     tell(player);
   },
 };
 
 function tell(player: Player): void {
-  const { stage, difficulty, wounds } = line(player);
+  const { stage, difficulty, hurt } = line(player);
   player.send(Commands.MSG_GANG, bossState, {
-    bossDuplicateID: stepId(BOSS_DUNGEON, stage), left: fightsADay - today(player).fights, difficulty, life: lifeOf(player) - wounds,
+    bossDuplicateID: stepId(BOSS_DUNGEON, stage), left: fightsADay - today(player).fights, difficulty, life: Math.round(lifeOf(player) * (1 - hurt)),
   }, BossAct.query);
 }

@@ -118,6 +118,10 @@ export const feature: Feature = {
     }),
   },
 
+  merged(world, from, into) {
+    signs(world, into).signed.push(...signs(world, from).signed);
+    calls(into).all.push(...calls(from).all);
+  },
   /** His call is withdrawn. */
   leftGuild: withdraw,
   // Nobody can help who is away: his call waits until he is back.

@@ -8,6 +8,7 @@ import { lineType } from '../pieces';
 import { isWorn } from '../server/Bag';
 import { anyBelow, chance, oneOf } from '../server/chance';
 import type { Feature } from '../server/Feature';
+import { heldBy } from '../server/growth';
 import { type Guild, guildOf, isPresent, liveGuilds, presentOf, today } from '../server/guilds';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
@@ -62,6 +63,17 @@ export const feature: Feature = {
     if (corral(world, guild).pens.some(({ playerId }) => playerId === id)) takeOut(world, guild, id);
   },
 
+  /** What members' beasts have earned today counts on, and they look for free pens. */
+  merged(world, from, into) {
+    for (const guild of [from, into]) count(world, guild);
+    const [old, kept] = [from, into].map((guild) => corral(world, guild));
+    Object.assign(kept.points, old.points);
+    for (const pen of old.pens) {
+      const free = Array.from({ length: PENS }, (_, i) => i + 1).find((position) => !kept.pens.some((one) => one.position === position));
+      if (free) kept.pens.push({ ...pen, position: free });
+    }
+  },
+
   start: (world) => liveGuilds(world, othersEveryMs, (guild) => {
     count(world, guild);
     const { pens } = corral(world, guild);
@@ -109,17 +121,24 @@ function areNeighbours(a: number, b: number): boolean {
   return Math.abs(across) + Math.abs(down) === 1;
 }
 
+/** Whether somebody still has the beast that he has brought: one that he has thrown away or melted earns nothing. */
+function isThere(world: World, { playerId, itemTypeId }: CorralPen): boolean {
+  const owner = world.file.withId(playerId);
+  return !owner?.account || heldBy(owner).some(({ type }) => type === itemTypeId);
+}
+
 /** Gives out the points of the whole minutes that have gone by. */
 function count(world: World, guild: Guild): void {
   const kept = corral(world, guild);
   const { pens, points } = kept;
   const minutes = Math.floor((world.nowMs - kept.countedMs) / minuteMs);
   if (!minutes) return;
+  kept.pens = pens.filter((pen) => isThere(world, pen));
   const midnight = world.nowMs - world.dayTimeMs;
   const open = Math.min(world.nowMs, midnight + HOURS.closes * 60 * minuteMs) - Math.max(kept.countedMs, midnight + HOURS.opens * 60 * minuteMs);
   kept.countedMs += minutes * minuteMs;
-  for (const { playerId, itemTypeId, position } of pens) {
-    const cheered = pens.filter((other) => areNeighbours(position, other.position)).reduce((sum, other) => sum + worth(world, other.itemTypeId).forOthers, 0);
+  for (const { playerId, itemTypeId, position } of kept.pens) {
+    const cheered = kept.pens.filter((other) => areNeighbours(position, other.position)).reduce((sum, other) => sum + worth(world, other.itemTypeId).forOthers, 0);
     points[playerId] = (points[playerId] ?? 0) + (worth(world, itemTypeId).own + cheered) * Math.max(0, Math.min(minutes, Math.ceil(open / minuteMs)));
   }
   world.changed();

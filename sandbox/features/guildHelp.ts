@@ -63,7 +63,7 @@ export const feature: Feature = {
   killed(killer, victim) {
     if (!(victim instanceof Monster) || !bossesOf(victim.world).rowOf(victim)) return;
     const { world, home } = victim;
-    const { id } = winnerOf(victim, killer);
+    const id = winnerOf(victim, killer)?.id ?? 0;
     for (const { captain, map, helpers } of [...calls(world).values()]) {
       if (map !== home.id || ![captain, ...helpers].includes(id)) continue;
       for (const helper of helpers) award(world.players.get(helper)!, rewardsOf(thanks));

@@ -4,6 +4,7 @@ import { itemInfo, itemInfoAction } from '#game/net/ItemRecords';
 import { int64 } from '#game/net/record';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { MARKET_COIN, MARKET_ROSE, MarketAct, marketBuy, marketState, MOST_EARNED } from '#modules/xianmeng/MarketRecords';
+import { isForOthers } from '../server/Bag';
 import { oneOf } from '../server/chance';
 import type { Feature } from '../server/Feature';
 import { type Guild, guildOf, liveGuilds, ofGuild, personOf, presentOf, tellGuild } from '../server/guilds';
@@ -47,7 +48,7 @@ export const feature: Feature = {
         const guild = guildOf(world, player.id);
         const item = player.bag.find(id);
         const gain = item ? earns(rowOf(world, item.type)?.rank ?? 0) : 0;
-        if (!guild || !item || item.position !== ItemPosition.ITEMPOSITION_NORMALPACK || item.lock || !gain) return player.tip('Không thể bán món này');
+        if (!guild || !item || item.position !== ItemPosition.ITEMPOSITION_NORMALPACK || !isForOthers(item) || !gain) return player.tip('Không thể bán món này');
         const mine = sales(player);
         const paid = Math.min(gain, MOST_EARNED - mine.earned);
         player.bag.drop(item);

@@ -14,8 +14,7 @@ import { packIsFull } from '../server/refusals';
 import { byAct } from '../server/requests';
 import { packedDate } from '../server/roleOf';
 import type { World } from '../server/World';
-import { isAtWar, staysDuringBoss, tellOwn } from './guild';
-import { takeOver } from './guildWarehouse';
+import { tellOwn, warRefusal } from './guild';
 
 const firstDay = 4;
 
@@ -34,7 +33,8 @@ export const feature: Feature = {
         const guild = guildOf(world, player.id);
         const best = strongest(world);
         if (!guild || postOf(guild, player.id) !== Post.leader) return player.tip('Chỉ Bang Chủ mới có quyền này');
-        if (isAtWar(world)) return player.tip(staysDuringBoss);
+        const war = warRefusal(world);
+        if (war) return player.tip(war);
         if (world.serverDay < firstDay) return player.tip('Từ ngày thứ 4 mới có thể sáp nhập');
         if (best === guild) return player.tip('Tiên Minh của bạn đang mạnh nhất');
         if (!best.isAllowMerge) return player.tip('Tiên Minh mạnh nhất chưa cho phép sáp nhập');
@@ -105,7 +105,7 @@ function merge(world: World, guild: Guild, into: Guild): void {
   const come = presentOf(world, guild);
   shared.all = shared.all.filter((one) => one !== guild);
   into.members.push(...newcomers);
-  takeOver(world, guild, into);
+  world.happens('merged', world, guild, into);
   into.mergeDay = Math.floor(packedDate(new Date(world.nowMs)) / 1e4);
   while (capOf(world, into) < into.members.length && world.rows('ganglev')[into.level + 1]) into.level += 1;
   note(world, into, 2, { name: guild.name, post: Post.member });

@@ -102,6 +102,12 @@ export const feature: Feature = {
     if (guild) today(world, guild, 'spent', () => ({ knb: 0 })).knb += amount;
   },
 
+  /** What members have put in goes with them. */
+  merged(world, from, into) {
+    today(world, into, 'spent', () => ({ knb: 0 })).knb += today(world, from, 'spent', () => ({ knb: 0 })).knb;
+    for (const packet of waiting(world, from)) add(world, into, { ...packet, id: kept(into).nextId++ });
+  },
+
   start(world) {
     const others = (guild: Guild): number[] => guild.members.filter((member) => !world.players.has(member.id) && isPresent(world, member)).map(({ id }) => id);
     liveGuilds(world, opensEveryMs, (guild) => {
@@ -129,7 +135,10 @@ function facts(world: World, { id, from, kind, endsMs, blessing, shares }: Packe
 }
 
 function post(world: World, guild: Guild, from: number, kind: number, count: number, blessing: string): void {
-  const packet: Packet = { id: kept(guild).nextId++, from, kind, endsMs: world.midnightMs, blessing, shares: split(rowOf(world, kind).gives, count), opened: [] };
+  add(world, guild, { id: kept(guild).nextId++, from, kind, endsMs: world.midnightMs, blessing, shares: split(rowOf(world, kind).gives, count), opened: [] });
+}
+
+function add(world: World, guild: Guild, packet: Packet): void {
   waiting(world, guild).push(packet);
   world.changed();
   tellGuild(world, guild, Commands.MSG_GANG, redPacket, facts(world, packet), RedPackAct.add);

@@ -75,6 +75,7 @@ export const feature: Feature = {
     }),
   },
 
+  merged: takeOver,
   /** What nobody was given goes to who has fought best. */
   start: (world) => liveGuilds(world, looksEveryMs, (guild) => {
     for (const { id } of store(guild).items.filter(({ endsMs }) => endsMs <= world.nowMs)) {
@@ -105,8 +106,9 @@ function put(world: World, guild: Guild, count: number): void {
 }
 
 /** The store of a guild that has joined another one. */
-export function takeOver(world: World, from: Guild, into: Guild): void {
+function takeOver(world: World, from: Guild, into: Guild): void {
   const items = store(from).items.splice(0);
+  Object.assign(day(world, into).fought, day(world, from).fought);
   store(into).items.push(...items);
   if (items.length) show(into, items, presentOf(world, into));
 }

@@ -1,5 +1,5 @@
 import { ShopContent, traced } from '#game/activity/shops';
-import { carnivalItem, carnivalTurn } from '#game/data/CommonLogic';
+import { carnivalItem, carnivalTurn } from '#game/data/common/carnival';
 import { rewardsOf } from '#game/items/rewards';
 import { lookFragment, titleFragment } from '#game/looks/fragments';
 import { activities } from '../server/activities';

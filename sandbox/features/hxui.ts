@@ -4,18 +4,18 @@ import { skills } from '#game/data/skills';
 import { lookStars } from '#game/items/itemLookups';
 import { NOT_OWNED } from '#game/looks/collection';
 import { keepsOnFoot } from '#game/looks/mounting';
-import { isIn, mapKinds } from '#game/map/mapKindTable';
+import { isKind } from '#game/map/mapKindTable';
 import { Commands } from '#game/net/Commands';
 import { int32, int64, times } from '#game/net/record';
 import { costs } from '#game/shop/costs';
 import { forbids } from '#game/status/forbids';
 import { StatusType } from '#game/status/StatusType';
 import { HXAct, lookRecord, looksRecord, suitsRecord, veinRecord } from '#modules/hxui/HXRecords';
-import { FIRST_DIVINE, type HXInfo, looks, partOf, skillsOf, suits, veinLevel, veins, veinTop } from '#modules/hxui/looks';
+import { FIRST_DIVINE, type HXInfo, looks, partOf, skillsOf, suits, veinLevel, veins, veinTop } from '#game/looks/divineLooks';
 import type { SavedPlayer } from '../players/PlayerFile';
 import { anyBelow, chance, oneOf } from '../server/chance';
 import { type Looks, mayWear, raise, strengthFrom } from '../server/collected';
-import { chooseMount, chosenMount, dress } from '../server/dressing';
+import { chooseMount, chosenMount, dress, mountHere } from '../server/dressing';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
@@ -47,7 +47,7 @@ export const feature: Feature = {
       [HXAct.skills]: (player) => player.send(Commands.MSG_SKINSYSTEM, suitsRecord, wardrobe(player).suits, HXAct.skills),
       [HXAct.upStar]: asks(int64, (player, look) => {
         const own = raise(player, looks, wardrobe(player).looks, look, lookRecord.make({ type: look }));
-        if (own) player.send(Commands.MSG_SKINSYSTEM, lookRecord, own, HXAct.upStar);
+        if (own) player.send(Commands.MSG_SKINSYSTEM, lookRecord, seen(player, own), HXAct.upStar);
       }),
       [HXAct.wear]: asks(int64, wear),
       [HXAct.suitSkill]: asks(int64, (player, suit) => {
@@ -71,7 +71,8 @@ export const feature: Feature = {
         player.send(Commands.MSG_SKINSYSTEM, veinRecord, { type: look, vein, level }, HXAct.upVein);
       }),
       [HXAct.mount]: mount,
-      [HXAct.dismount]: (player) => player.setStatus(StatusType.mounted),
+      // In the divine land everybody rides, in fights as well.
+      [HXAct.dismount]: (player) => { if (!isInDivineLand(player)) player.setStatus(StatusType.mounted); },
     }),
   },
 
@@ -95,10 +96,10 @@ export const feature: Feature = {
   },
 
   entered(player, room) {
-    if (isIn(mapKinds.isDivinityMap, room.id)) dressForMap(player, true);
+    if (isKind('isDivinityMap', room.id)) dressForMap(player, true);
   },
   left(player, room) {
-    if (isIn(mapKinds.isDivinityMap, room.id)) dressForMap(player, false);
+    if (isKind('isDivinityMap', room.id)) dressForMap(player, false);
   },
 
   /** Monsters leave stones of common looks, bosses those of all others and what veins drink. */
@@ -132,22 +133,18 @@ export function giveLook(player: Player, look: number): void {
   if (look) wardrobe(player).looks[look] ??= lookRecord.make({ type: look });
 }
 
-/** The looks owned. Which mount is chosen the mounts' own window may have decided. */
-function told(player: Player): HXInfo[] {
-  const mount = chosenMount(player);
-  return Object.values(wardrobe(player).looks).map((look) => (partOf(look.type) === MOUNTS ? { ...look, isVision: Number(look.type === mount) } : look));
-}
+/** A look as its owner reads of it: which mount is chosen another window may have decided. */
+const seen = (player: Player, look: HXInfo): HXInfo => (partOf(look.type) === MOUNTS ? { ...look, isVision: Number(look.type === chosenMount(player)) } : look);
+const told = (player: Player): HXInfo[] => Object.values(wardrobe(player).looks).map((look) => seen(player, look));
 
-const isInDivineLand = ({ room }: Player): boolean => room !== undefined && isIn(mapKinds.isDivinityMap, room.id);
+const isInDivineLand = ({ room }: Player): boolean => room !== undefined && isKind('isDivinityMap', room.id);
 /** The divine look that he has chosen for a part. */
 const divineOf = (player: Player, part: number): number => Object.values(wardrobe(player).looks).find(({ type, isVision }) => partOf(type) === part && isVision)?.type ?? 0;
-const mountOf = (player: Player): number => (isInDivineLand(player) && divineOf(player, DIVINE_MOUNTS)) || chosenMount(player);
 
 /** Divine looks are worn in their land alone: weapon and mount change with him on his way in and out. */
 function dressForMap(player: Player, isIn: boolean): void {
   dress(player, 'map', 'weapon', isIn ? divineOf(player, DIVINE_WEAPONS) : 0);
-  const look = isIn ? divineOf(player, DIVINE_MOUNTS) : chosenMount(player);
-  if (player.hasStatus(StatusType.mounted)) player.setStatus(StatusType.mounted, look ? { value: 100 * look } : undefined);
+  chooseMount(player, isIn ? divineOf(player, DIVINE_MOUNTS) : 0, 'map');
 }
 
 /** Pressed again, a worn look is taken off. */
@@ -169,7 +166,7 @@ function wear(player: Player, look: number): void {
 
 /** Puts a player on the mount that he has chosen. */
 function mount(player: Player): void {
-  const look = mountOf(player);
+  const look = mountHere(player);
   const held = Object.entries(forbids).some(([status, what]) => what?.moving && player.hasStatus(Number(status)));
   const refusal = held ? StringTable.RIDE_MOUNT_TIPS_STRING[5] : !look ? StringTable.RIDE_MOUNT_TIPS_STRING[4] : keepsOnFoot.find(([status]) => player.hasStatus(status))?.[1];
   if (refusal) player.tip(refusal);

@@ -6,20 +6,21 @@ import { ItemConst } from '#game/items/ItemConst';
 import { Commands } from '#game/net/Commands';
 import { OtherPlayerAct } from '#game/net/OtherRecords';
 import { int32 } from '#game/net/record';
-import { accessWith, type Beast, beastsWith, groupOf, hasPrize, lessonOf, levelOf, MAGICEFFECT, pelletRefusal, rareBeasts, skillsOf, sumOfSkills } from '#modules/kerun/beasts';
-import { beastsRecord, brokenRecord, KerunAct, learnedRecord, othersBeasts, triedRecord } from '#modules/kerun/KerunRecords';
+import { accessWith, type Beast, beastsWith, groupOf, hasPrize, lessonOf, levelOf, MAGICEFFECT, pelletRefusal, rareBeasts, skillsOf, sumOfSkills } from '#game/looks/rareBeasts';
+import { beastsRecord, brokenRecord, KerunAct, learnedRecord, othersBeasts, triedRecord } from '#game/net/KerunRecords';
 import { piecesOf } from '../pieces';
 import { line as gear } from '../lines/isKerunEquip';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import { FIRST_BEAST_SKILL, rareBeastItems, rareBeasts as beastFacts, shardOf } from '../rareBeasts';
 import { chance, oneOf } from '../server/chance';
-import { type Looks, mayWear, raise, strengthFrom } from '../server/collected';
+import { hunger, type Looks, mayWear, raise, strengthFrom } from '../server/collected';
 import type { Feature } from '../server/Feature';
 import { gearOf } from '../server/growth';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import { asks, byAct } from '../server/requests';
 import { luckOfTry } from '../server/luck';
+import { inLetters } from './email';
 import { teach } from './fight';
 
 interface Den {
@@ -30,10 +31,10 @@ interface Den {
 }
 const denOf = (player: SavedPlayer): Den => memoryOf(player, 'kerun', () => ({ beasts: {}, pellets: 0, companion: 0 }));
 const formOf = ({ beasts, pellets }: Den) => beastsWith({ pellets: () => pellets, access: accessWith(beasts) });
-/** How many more shards of a beast a player can use. */
+/** How many more shards of a beast a player can use, besides those that wait in his letters. */
 export function shardsFor(player: Player, beast: number): number {
   const row = rareBeasts.row(beast);
-  return denOf(player.saved).beasts[beast] || !row ? 0 : Math.max(0, (row.debrisnum ?? 0) - player.bag.count(row.debris ?? 0));
+  return denOf(player.saved).beasts[beast] || !row ? 0 : Math.max(0, (row.debrisnum ?? 0) - player.bag.count(row.debris ?? 0) - inLetters(player, row.debris ?? 0));
 }
 const fresh = (): Beast => ({ star: 0, process: 0, skills: 0, isPrized: false });
 
@@ -106,6 +107,8 @@ export const feature: Feature = {
 
   uses: { [PELLET]: eat },
   unusable: { [PELLET]: (player, amount) => pelletRefusal(denOf(player.saved).pellets, gearOf(player.saved, player.world), amount) },
+
+  idle: (player) => hunger(player, formOf(denOf(player.saved)), denOf(player.saved).beasts),
 
   strengthens(player) {
     if (!player.features.kerun) return [];

@@ -31,7 +31,7 @@ export const feature: Feature = {
     [LORD_SORT]: {
       refusal(player, { refreshmap }) {
         const { bag, room, world } = player;
-        if (world.hour > 0 && world.hour < OPENS) return 'Các Lãnh Chúa nghỉ đến 8h sáng';
+        if (world.hour > 0 && world.hour < OPENS) return 'Các Lãnh Chúa nghỉ đến 8:00';
         if (!guildOf(world, player.id)) return 'Hãy gia nhập một Tiên Minh trước';
         return room?.id === refreshmap || bag.count(LORD_TOKEN) ? undefined : 'Không đủ Lệnh Lãnh Chúa';
       },

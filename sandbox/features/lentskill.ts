@@ -17,7 +17,7 @@ const tell = (player: Player): void => player.answer(ActionId.specialSkill, [len
 /** Half an hour long a new role has a great skill in the first fields, and sees what it may become. */
 export const feature: Feature = {
   login(player) {
-    if (leftMs(player) > 0) player.world.after(leftMs(player), () => tell(player));
+    if (leftMs(player) > 0) player.later(leftMs(player), tell);
   },
   entered(player) {
     if (leftMs(player) > 0) tell(player);

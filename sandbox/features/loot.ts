@@ -1,5 +1,6 @@
 import { inRanges, itemFamilies } from '#game/items/itemFamilies';
 import { ItemPosition } from '#game/items/ItemPosition';
+import { type Reward, summed } from '#game/items/rewards';
 import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
 import { dropInfo } from '#game/net/FeatureRecords';
@@ -7,7 +8,7 @@ import { int64 } from '#game/net/record';
 import { powerIn } from '../powerIn';
 import type { Feature } from '../server/Feature';
 import { winnerOf } from '../server/bosses';
-import { anyBelow, chance } from '../server/chance';
+import { anyBelow, anyOrder, chance } from '../server/chance';
 import { hasUseFor } from '../server/functions';
 import { Monster } from '../server/Monster';
 import { Player } from '../server/Player';
@@ -24,6 +25,10 @@ const expPills = 960_000_010;
 const skillBook = 960_000_700;
 const healingPotion = 960_000_601;
 const forgeStone = 980_000_715;
+
+/** Of so many features a boss brings something, besides what all monsters leave. */
+const BOSS_BRINGS = 4;
+const MOST_KINDS = 12;
 
 /** Seconds that spoils of a cross-server map lie there: only their owner's client shows them. */
 const crossSeconds = 60;
@@ -72,18 +77,33 @@ export const feature: Feature = {
   killed(killer, victim) {
     if (!(victim instanceof Monster)) return;
     const winner = winnerOf(victim, killer);
+    if (!winner) return;
     const { sort, showtube, leavesNothing } = victim.table;
     // The lord of a field is hunted like all that lives there.
     const isBoss = sort === BOSS || Boolean(showtube && !leavesNothing);
     // What one cannot use yet would fill the pack of a first evening.
     const { features } = victim.world;
-    const there = winner instanceof Player ? features.filter((one) => one.fell && hasUseFor(winner, one)) : features;
-    const times = !isBoss && winner instanceof Player && hasDropCard(winner) ? 2 : 1;
+    const there = features.filter((one) => one.fell && (!(winner instanceof Player) || hasUseFor(winner, one)));
     const items = victim.world.rows<ItemRow>('itemtype');
+    const suits = (item: number): boolean => !isAbove(items[item], winner.level);
     const lay = (item: number, amount = 1): void => {
-      if (!isAbove(items[item], winner.level)) victim.room?.drop(victim, item, amount, winner.id);
+      if (suits(item)) victim.room?.drop(victim, item, amount, winner.id);
     };
-    for (let i = 0; i < times; i++) victim.world.tell(there, 'fell', victim, lay, isBoss, winner);
+    const fall = (from: readonly Feature[], put: typeof lay): void => victim.world.tell(from, 'fell', victim, put, isBoss, winner);
+    if (!isBoss) {
+      for (let i = winner instanceof Player && hasDropCard(winner) ? 2 : 1; i > 0; i--) fall(there, lay);
+      return;
+    }
+    // A boss brings much of few kinds: over an evening it comes to the same.
+    const always = there.filter((one) => one === feature || one.spoilsAt?.(victim.home.id));
+    const others = there.filter((one) => !always.includes(one));
+    const some = anyOrder(others).slice(0, BOSS_BRINGS);
+    const times = Math.max(1, Math.round(others.length / BOSS_BRINGS));
+    const spoils: Reward[] = [];
+    fall(always, (item, num = 1) => void spoils.push({ item, num }));
+    fall(some, (item, num) => void spoils.push({ item, num: num === undefined ? 1 : num * times }));
+    for (let i = 1; i < times; i++) fall(some, (item, num) => void (num === undefined && spoils.push({ item, num: 1 })));
+    for (const { item, num } of summed(spoils.filter(({ item }) => suits(item))).slice(0, MOST_KINDS)) lay(item, num);
   },
 
   fell({ table, level }, lay, isBoss) {
@@ -103,7 +123,9 @@ export const feature: Feature = {
       run(player, [itemTypeId = expPills, amount = 1]) {
         const id = player.world.newActorId();
         crossDrops(player).set(id, { owner: player.id, type: itemTypeId, amount });
-        player.world.after(1000 * crossSeconds, () => void crossDrops(player).delete(id));
+        player.world.after(1000 * crossSeconds, () => {
+          if (crossDrops(player).delete(id)) player.world.happens('leftBehind', player.world, player.saved, [{ item: itemTypeId, num: amount }]);
+        });
         player.send(Commands.MSG_CROSSDROP, dropInfo, { act: 1, ownerId: player.id, dropId: id, itemTypeId, amount, position: 1000 * (player.column + 3) + player.row, seconds: crossSeconds });
       },
     },

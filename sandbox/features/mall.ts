@@ -3,7 +3,7 @@ import { Commands } from '#game/net/Commands';
 import { MallAct, mallRequest, purchase, purchaseList } from '#game/net/FeatureRecords';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
-import { packIsFull } from '../server/refusals';
+import { packIsFull, tooFew } from '../server/refusals';
 import { asks, inPackets } from '../server/requests';
 import type { GoodsRow } from '../tables/shoppingmall';
 
@@ -45,7 +45,7 @@ function buy(player: Player, goodsId: number, amount: number): string | undefine
   const core = player.bag.row(player.world.rows<GoodsRow>('shoppingmall')[goods.showparam ?? 0]?.itemtype ?? 0);
   if (core && bestRank(player, core.equipposition) < (core.rank ?? 0)) return `Vui lòng trang bị ${core.name} trước`;
   if (!player.bag.fits([itemtype, num * amount])) return packIsFull;
-  if (!player.bag.take(coins[costtype], realprice * amount)) return 'Không đủ để mua';
+  if (!player.bag.take(coins[costtype], realprice * amount)) return tooFew(player, coins[costtype]);
   player.bag.give(itemtype, num * amount);
   if (!limitbuy) return undefined;
   today(player)[goodsId] = count;

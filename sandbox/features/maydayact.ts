@@ -57,7 +57,7 @@ export const feature: Feature = {
   },
   activities: {
     [OfferContent.subsidy]: {
-      hasParts: true,
+      hasParts: true, isLent: true,
       price: (_player, { condition }, count, track) => (track === collecting ? [] : [[ItemResource.SPECIAL_EMONEY, count * Number(condition)]]),
       gives: (_player, { items }, _deeds, track) => (track === collecting ? rewardsOf(items ?? '') : []),
       refuses(player, row, deeds, track, count) {

@@ -71,14 +71,14 @@ export const feature: Feature = {
         return true;
       },
     },
-    [RechargeContent.aged]: {
+    [RechargeContent.aged]: byDeeds({
       refuses(player, row, deeds) {
         const place = indexOf(row.id) - TOTALS;
         if (place <= 0) return unless(deeds.myvalue >= perUnit * target(row));
         return unless(isOfAge(player, row, TOTALS) && onDay(player, activityOf(row.id), deeds, 1 + ((place - 1) % 3)) >= perUnit * target(row));
       },
       tells: (player, deeds, activity) => Object.fromEntries([1, 2, 3].map((day) => [`dayRecharge${day}`, onDay(player, activity, deeds, day)])),
-    },
+    }),
     [TargetContent.aged]: {
       price: (_player, row, count) => (indexOf(row.id) <= WARES ? [[ItemResource.SPECIAL_EMONEY, count * target(row)]] : []),
       refuses(player, row) {

@@ -10,7 +10,7 @@ const dayMs = 86_400_000;
 const giftsOf = ({ world }: Player): OnlineGift[] => Object.values(world.rows<OnlineGift>('onlineawards'));
 const today = (player: Player) => player.daily('onlineawards', () => ({ taken: 0, onlineMs: {} as Record<number, number> }));
 /** Until when the time of who is there has been counted. */
-const countedUntil = new WeakMap<Player, number>();
+const counted = (player: Player) => player.memory('online', () => ({ untilMs: player.world.nowMs }));
 
 /** Gifts for being there at certain hours. */
 export const feature: Feature = {
@@ -24,7 +24,7 @@ export const feature: Feature = {
       tell(player);
     },
   },
-  login: (player) => void countedUntil.set(player, player.world.nowMs),
+  login: (player) => void (counted(player).untilMs = player.world.nowMs),
   leave: count,
 };
 
@@ -37,8 +37,8 @@ function tell(player: Player): void {
 function count(player: Player): void {
   const { nowMs, midnightMs } = player.world;
   const { onlineMs } = today(player);
-  for (const gift of giftsOf(player)) onlineMs[gift.id] = (onlineMs[gift.id] ?? 0) + countedMs(gift, midnightMs - dayMs, countedUntil.get(player) ?? nowMs, nowMs);
-  countedUntil.set(player, nowMs);
+  for (const gift of giftsOf(player)) onlineMs[gift.id] = (onlineMs[gift.id] ?? 0) + countedMs(gift, midnightMs - dayMs, counted(player).untilMs, nowMs);
+  counted(player).untilMs = nowMs;
   player.changed();
 }
 

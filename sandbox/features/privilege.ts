@@ -1,7 +1,7 @@
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { ItemResource } from '#game/items/ItemResource';
 import { GM_PACKS } from '#modules/gmuplev/contents';
-import { CELLS, type GmLevel } from '#modules/privilege/gmLevels';
+import { CELLS, type GmLevel } from '#game/player/gmLevels';
 import { PrivilegeAction } from '#modules/privilege/PrivilegeProxy';
 import { activities } from '../server/activities';
 import { chance } from '../server/chance';
@@ -19,7 +19,7 @@ import { rows as vipRows } from '../tables/vipprize';
 /** A token comes with so many KNB for money. */
 const knbPerToken = 500;
 const highest = 10;
-const stamps = { dqgm: 'Đã Kích Hoạt', syjgm: 'Cần Cấp Trước' };
+const stamps = { dqgm: 'Đã Kích Hoạt', syjgm: 'Hãy kích hoạt cấp trước' };
 
 /** Sold as packs, they cost no KNB. */
 const areInPacks = (world: World): boolean => activities.runs(world, GM_PACKS);

@@ -38,8 +38,7 @@ function show(player: Player): void {
 
 /** What was shot down comes back. */
 function awaitEnd(player: Player): void {
-  const { world } = player;
-  if (isFallen(player)) world.after(titlesOf(player).fallUntilMs - world.nowMs, () => { if (world.players.get(player.id) === player && !isFallen(player)) show(player); });
+  if (isFallen(player)) player.later(titlesOf(player).fallUntilMs - player.world.nowMs, (now) => { if (!isFallen(now)) show(now); });
 }
 
 /** Titles. */
@@ -102,7 +101,8 @@ const replies: NonNullable<Feature['commands']> = {
 function wear(player: Player, id: number, isOn: boolean): void {
   const { owned } = titlesOf(player);
   if (!mayWear(player, titles, owned, id)) return;
-  for (const [other, title] of Object.entries(owned)) title.equip = isOn && Number(other) === id;
+  // Taking one off leaves alone what was put on since.
+  for (const [other, title] of Object.entries(owned)) title.equip = Number(other) === id ? isOn : title.equip && !isOn;
   player.changed();
   tell(player, isOn ? TittleAct.wear : TittleAct.takeOff, [id]);
   show(player);

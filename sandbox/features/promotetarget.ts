@@ -15,7 +15,7 @@ import { standingsOf } from '../server/races';
 import { isOfHere } from '../server/rivals';
 import { powerOf } from '../server/strengthOf';
 import type { World } from '../server/World';
-import { meetsGate, rechargedToday } from './account';
+import { lacksGate, rechargedToday } from './account';
 import { BY_MAIL } from './races';
 import { ranked } from './rank';
 
@@ -85,7 +85,7 @@ export const feature: Feature = {
         const { world } = player;
         if (!hasRecharged(player, C.rechargeLimit)) return notRecharged(C.rechargeLimit);
         if (isForLater(row) && world.serverDay <= startDay(activities.main(world, activityOf(row.id))!)) return 'Ngày mai mới bán';
-        return meetsGate(player, isForLater(row) ? {} : row) && meetsGate(player, secondGate(row)) ? undefined : 'Chưa đạt điều kiện mua';
+        return (isForLater(row) ? undefined : lacksGate(player, row)) ?? lacksGate(player, secondGate(row));
       },
     },
     [C.viewType5]: {

@@ -18,10 +18,12 @@ const { PYRAMID1 } = ACTIVITYID;
 /** What stands at the last cell but two, and at the top. */
 const named = { lower: 980_000_930, top: lineType(ItemPosition.ITEMPOSITION_LORDEQUIPB, 4, 3) };
 
-function board(player: Player): { layer: number; mask: number } {
-  const deeds = activities.counted(player, PYRAMID1);
-  return (deeds.board ??= { layer: 1, mask: 0 }) as { layer: number; mask: number };
+interface Board {
+  layer: number;
+  mask: number;
 }
+const board = (player: Player): Board => (activities.counted(player, PYRAMID1).board ??= { layer: 1, mask: 0 }) as Board;
+const isOpen = ({ layer, mask }: Board): boolean => layer === LAYERS && mask + 1 === 2 ** sizeOf(layer);
 
 const tell = (player: Player): void => player.answer(boardAction, [1, board(player).layer, board(player).mask, 0]);
 
@@ -67,6 +69,11 @@ export const feature: Feature = {
       world.happens('drew', player, 1, activities.main(world, PYRAMID1)!.fun);
       player.answer(boardAction, [2, at]);
     },
+  },
+  /** Whoever has not come to the end goes on where he was when it begins anew. */
+  ended(player, activity, deeds) {
+    const left = deeds.board as Board | undefined;
+    if (activity === PYRAMID1 && left && !isOpen(left)) activities.counted(player, activity).board = left;
   },
   activities: { [PyramidContent.board]: { tells: (player) => ({ myvalue: board(player).layer, myvalue2: board(player).mask }) } },
 };

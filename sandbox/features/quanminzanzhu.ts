@@ -6,7 +6,7 @@ import { Commands } from '#game/net/Commands';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { forgeAction, forgeRequest } from '#game/net/ItemRecords';
 import { StringId } from '#game/net/StringId';
-import { gainsOf, gatesOf, gifts, isSold, levels, SPONSORS, TagAction, tags, TOP } from '#modules/quanminzanzhu/sponsoring';
+import { cards, gainsOf, gatesOf, gifts, isSold, levels, SPONSORS, TagAction, tags, TOP } from '#modules/quanminzanzhu/sponsoring';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import type { Feature } from '../server/Feature';
 import { Monster } from '../server/Monster';
@@ -15,6 +15,8 @@ import { packIsFull } from '../server/refusals';
 import { asks } from '../server/requests';
 import { longDate, serverZoneMinutes } from '../server/roleOf';
 import { purchases } from '../server/purchases';
+import { refusalForGood } from './account';
+import { inLetters } from './email';
 import { teach } from './fight';
 
 const dayMs = 86_400_000;
@@ -49,6 +51,8 @@ function wake(player: Player, level: number): void {
   player.showLooks();
   teach(player, bite, 1);
 }
+
+const heldRefusal = (player: Player, item: number): string | undefined => (player.bag.items.some(({ type }) => type === item) || inLetters(player, item) ? 'Đã có, hãy dùng trước' : undefined);
 
 const beastItems = Array.from({ length: TOP }, (_, i) => ItemConst.BLOODKR_START + i);
 const refusalOf = (player: Player, level: number): string | undefined => {
@@ -88,8 +92,9 @@ export const feature: Feature = {
 
   products: () => ({
     ...Object.fromEntries(gifts().filter(isSold).map(({ giftid, price, items }) => [giftid, { price, ever: 1, gives: () => items }])),
+    ...Object.fromEntries(cards().map(({ giftid, price, items }, i) => [giftid, { price, refuses: (player: Player) => heldRefusal(player, rewardsOf(items)[0].item) ?? refusalForGood(player, i + 1), gives: () => items }])),
     ...Object.fromEntries(levels.rows().map(({ id, giftid, price, needitem }) => [giftid, {
-      price, refuses: (player: Player) => (player.bag.count(needitem) ? 'Đã có trong ba lô' : refusalOf(player, id)), gives: () => `${needitem}*1`,
+      price, refuses: (player: Player) => heldRefusal(player, needitem) ?? refusalOf(player, id), gives: () => `${needitem}*1`,
     }])),
   }),
   bought(player, product) {

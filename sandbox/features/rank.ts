@@ -1,15 +1,14 @@
 import { ActionId } from '#game/net/ActionId';
-import { activityOf } from '#game/activity/activityTables';
 import { Commands } from '#game/net/Commands';
 import { rankList, rankRequest } from '#game/net/FeatureRecords';
 import type { ServerPeer } from '#game/net/ServerPeer';
 import type { XByteArray } from '#game/net/XByteArray';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import type { SavedPlayer } from '../players/PlayerFile';
-import { activities, type ActivityRow } from '../server/activities';
+import type { ActivityRow } from '../server/activities';
 import type { Feature } from '../server/Feature';
 import { levelsOf } from '../server/levels';
-import { races, rechargedIn } from '../server/races';
+import { doneIn, races, rechargedIn } from '../server/races';
 import { inPackets } from '../server/requests';
 import { isOfHere } from '../server/rivals';
 import { powerOf } from '../server/strengthOf';
@@ -50,7 +49,7 @@ export const feature: Feature = {
 export function ranked(world: World, type: number): { who: SavedPlayer; score: number }[] {
   const race = raceOf(world, type);
   const scoreOf = world.features.find(({ ranks }) => ranks?.[type])?.ranks?.[type]
-    ?? (race ? (who: SavedPlayer) => activities.doneBy(who, world, activityOf(race.id))?.myvalue ?? 0 : has(PlayerAttrib.ATTRIB_LEV));
+    ?? (race ? (who: SavedPlayer) => doneIn(who, race, world) : has(PlayerAttrib.ATTRIB_LEV));
   return world.file.all().map((who) => ({ who, score: scoreOf(who, world) })).filter(({ score }) => score > 0).sort((a, b) => b.score - a.score || a.who.id - b.who.id);
 }
 

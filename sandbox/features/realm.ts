@@ -13,6 +13,7 @@ import { levelsOf, setLevels } from '../server/levels';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
 import { packedDate } from '../server/roleOf';
+import { stayRefusal } from '../server/travel';
 import type { World } from '../server/World';
 import { demandOf } from '../tables/conditionalunlocking.realm';
 
@@ -196,10 +197,13 @@ function reach(player: Player, level: number): void {
 
 function enter(player: Player): void {
   const { world } = player;
-  if (player.room?.copy) return player.tip('Hãy rời phó bản trước');
+  const busy = stayRefusal(player);
+  if (busy) return player.tip(busy);
   if (!player.isAlive || !mayBreakThrough(player, true)) return;
   const { level } = realmOf(player);
   const room = world.room(map, player.id);
+  const endsMs = world.nowMs + tribulationMs;
+  room.goesOn = () => world.nowMs < endsMs;
   world.bring(player, room);
   room.after(tribulationMs, () => { if (player.room === room) reach(player, level + 1); });
   room.after(tribulationMs + restMs, () => world.close(room));

@@ -3,6 +3,7 @@ import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { Commands } from '#game/net/Commands';
 import { forgeAction, forgeRequest } from '#game/net/ItemRecords';
 import { equipLines } from '#game/items/equipLines';
+import { ItemPosition as P } from '#game/items/ItemPosition';
 import { spiritBeasts } from '#game/items/itemSums';
 import { growingPieces, materialsOf } from '../gearLines';
 import { beasts } from '../lines/isLingShouEquip';
@@ -28,14 +29,16 @@ function shine(player: Player): number {
   return level;
 }
 
-/** A worn beast grows into the next one, which the player must have. */
+/** A worn beast grows into the best that can come after it, which the player must have. */
 function raiseBeast(player: Player, id: number): void {
   const { bag } = player;
   const worn = bag.find(id);
   if (!worn || worn.position < isLingShouEquip.first || worn.position > isLingShouEquip.last) return;
-  const next = bag.row(worn.type + 1);
-  if (!next) player.tip('Đã đạt cấp tối đa');
-  else if (bag.pay([{ item: next.id, num: 1 }])) bag.turn(worn, next.id);
+  const next = bag.items.filter(({ type, position, lock }) => position === P.ITEMPOSITION_NORMALPACK && !lock && bag.row(type)?.equipposition === worn.position && isLingShouEquip.follows(bag.row(type)!, bag.row(worn.type)))
+    .sort((a, b) => b.type - a.type)[0];
+  if (!next) return player.tip('Chưa có linh thú bậc tiếp theo');
+  bag.drop(next);
+  bag.turn(worn, next.type);
 }
 
 /** Gear of the realms lights its skills by itself; spirit beasts stand with it. */

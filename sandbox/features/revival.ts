@@ -1,4 +1,4 @@
-import { isIn, mapKinds } from '#game/map/mapKindTable';
+import { isKind } from '#game/map/mapKindTable';
 import { ActionId } from '#game/net/ActionId';
 import { StringId } from '#game/net/StringId';
 import { StatusType } from '#game/status/StatusType';
@@ -100,9 +100,9 @@ function getUp(player: Player, isInPlace: boolean): void {
   player.setStatus(dead);
   player.setLife(player.strength.life);
   if (isInPlace) return;
-  // An event goes on, from its entrance, and so does a hunt whose door is paid for or open for a while.
+  // An event or a dungeon goes on, from its entrance, and so does a hunt whose door is paid for or open for a while.
   const room = player.room!;
   const event = eventIn(room);
   if (event) event.place(player, room);
-  else world.bring(player, hunts.some((kind) => isIn(mapKinds[kind], room.id)) ? room : world.room(mainCity));
+  else world.bring(player, room.goesOn() || hunts.some((kind) => isKind(kind, room.id)) ? room : world.room(mainCity));
 }

@@ -8,7 +8,7 @@ import { int64, times } from '#game/net/record';
 import { COMMON_SKILL, mountLevels, mountPellets, mountSkills, mountStars, mountSteps } from '#modules/ride/mounts';
 import { mountsRecord, RideAct } from '#modules/ride/RideProxy';
 import { anyBelow, chance, oneOf } from '../server/chance';
-import { type Looks, mayWear, raise, strengthFrom } from '../server/collected';
+import { hunger, type Looks, mayWear, raise, strengthFrom } from '../server/collected';
 import { chooseMount, chosenMount } from '../server/dressing';
 import type { Feature } from '../server/Feature';
 import { raisePlace, wornBy } from '../server/growth';
@@ -92,6 +92,8 @@ export const feature: Feature = {
     const level = Object.entries(steps).reduce((sum, [id, { star }]) => sum + (mountLevels.row(100 * Number(id) + star)?.addlev ?? 0), suits.row(set)?.num2_3 ?? 0);
     return [...mountSkills(mount).filter(({ star }) => (stars[mount]?.star ?? -1) >= star).map(({ id }) => id), ...(level ? [COMMON_SKILL + level - 1] : [])];
   },
+
+  idle: (player) => hunger(player, mountSteps, stable(player).steps),
 
   strengthens(player) {
     const known = player.features.ride as Stable | undefined;

@@ -1,13 +1,13 @@
 import type { PassState, Track } from '#game/activity/passLevels';
 import { ItemResource } from '#game/items/ItemResource';
 import { type Reward, summed } from '#game/items/rewards';
-import { isIn, mapKinds } from '#game/map/mapKindTable';
+import { isKind } from '#game/map/mapKindTable';
 import { Commands } from '#game/net/Commands';
 import { int64 } from '#game/net/record';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { gainsOf } from '#game/data/gains';
-import { BOUGHT, bitFor, Fights, FIGHTS, groupOf, type Month, monthAt, noMasks, placeIn, stars, tasks, titleOf } from '#modules/shanhaiprocess/season';
-import { ProcessAct, processAsked, processAwarded, processRaised, processState } from '#modules/shanhaiprocess/ShanHaiProcessRecords';
+import { BOUGHT, bitFor, Fights, FIGHTS, groupOf, type Month, monthAt, noMasks, placeIn, stars, tasks, titleOf } from '#game/data/mountainSeaSeason';
+import { ProcessAct, processAsked, processAwarded, processRaised, processState } from '#game/net/ShanHaiProcessRecords';
 import { PLACES, prizesFor, SEASON_RANKING } from '#modules/shanhairank/prizes';
 import { levelsOf, passTypes } from '#modules/shanhaizhanling/passes';
 import { allTaken, giftAsked, giftTaken, PassAct, passStates } from '#modules/shanhaizhanling/ShanhaizhanlingRecords';
@@ -17,7 +17,7 @@ import { bossesOf, winnerOf } from '../server/bosses';
 import { isMet } from '../server/conditions';
 import type { Feature } from '../server/Feature';
 import { Monster } from '../server/Monster';
-import { takeAllGifts, takeGift, untakenGifts } from '../server/passes';
+import { goesOn, takeAllGifts, takeGift, untakenGifts } from '../server/passes';
 import { Player } from '../server/Player';
 import type { Product } from '../server/purchases';
 import { asks, byAct } from '../server/requests';
@@ -43,7 +43,7 @@ interface Season {
   fights: Record<number, number>;
   /** The power that he had there as it began. */
   basePower: number;
-  passes: Record<number, Omit<PassState, 'value'>>;
+  passes: Record<number, Omit<PassState, 'value'> & { boughtMs?: number }>;
 }
 
 const monthOf = ({ nowMs }: World): Month => monthAt(nowMs, serverZoneMinutes);
@@ -58,11 +58,12 @@ const untaken = ({ star, passes }: Season): Reward[] => summed(TYPES.flatMap((ty
 function seasonOf(player: Player): Season {
   settle(player.world);
   const mine = player.memory('season', fresh);
-  const { number: month } = monthOf(player.world);
+  const { number: month, startTime } = monthOf(player.world);
   if (mine.month !== month) {
     const left = untaken(mine);
     if (left.length) player.world.happens('earned', player.world, player.saved, left, 'Quà Chiến Lệnh Sơn Hải chưa nhận');
-    Object.assign(mine, fresh(), { month });
+    const passes = Object.entries(mine.passes).filter(([, { boughtMs = 0 }]) => goesOn(boughtMs, startTime)).map(([type]) => [type, { isBought: true, taken: [0, 0] }]);
+    Object.assign(mine, fresh(), { month, passes: Object.fromEntries(passes) });
     player.changed();
     mine.basePower = powerInMountainSea(player.saved, player.world);
   }
@@ -211,7 +212,7 @@ export const feature: Feature = {
     return { gains: gainsOf(row), raises: { there: row?.fppercent ?? 0 } };
   },
 
-  passive: (player) => (isIn(mapKinds.isInshanhai, player.saved.map) ? {
+  passive: (player) => (isKind('isInshanhai', player.saved.map) ? {
     guards: hasPower(player, SeaPower.guards) ? SHARE : 0, strikes: hasPower(player, SeaPower.strikes) ? SHARE : 0,
   } : {}),
 
@@ -266,7 +267,7 @@ export const feature: Feature = {
     const type = passTypes.rows().find(({ giftid }) => giftid === product)?.id;
     if (!type) return;
     passOf(player, type);
-    seasonOf(player).passes[type].isBought = true;
+    Object.assign(seasonOf(player).passes[type], { isBought: true, boughtMs: player.world.nowMs });
     player.changed();
     player.send(MSG_SHANHAIZHANLING, int64, type, PassAct.open);
   },

@@ -1,7 +1,7 @@
 import { rewardsOf } from '#game/items/rewards';
 import { ActionId } from '#game/net/ActionId';
 import { SevenDayGiftStringTable as T } from '#modules/sevendaygift/SevenDayGiftStringTable';
-import { bigPrizeOf, DAYS, isTaskReached, isTurnReached, LAST_DAY, RECHARGE, targetRows, taskRow, TASKS, turnOf, turnRow, WeekRequest } from '#modules/sevendaygift/week';
+import { bigPrizeOf, DAYS, isTaskReached, isTurnReached, LAST_DAY, RECHARGE, targetRows, taskRow, TASKS, turnOf, turnRow, WeekRequest } from '#game/activity/firstWeek';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import { isMet } from '../server/conditions';
 import type { Feature } from '../server/Feature';

@@ -2,6 +2,7 @@ import { monsterfall } from '#game/dungeon/dungeonTables';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Commands } from '#game/net/Commands';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
+import { DAY_MS } from '#game/utils/TimeUtils';
 import { DAY_CHALLENGES, type Floor, floors, GOD_RANKING, GodAct as Act, godNumbers, godRequest, godRun, godText, isTaken, keyOfServer } from '#modules/shanhaidup/floors';
 import { doorkeepers, FLOOR_MAPS, godFloors, mountainSea } from '../continents';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
@@ -18,6 +19,8 @@ import { asks, byAct } from '../server/requests';
 import { Rival } from '../server/Rival';
 import { isRival } from '../server/rivals';
 import { longDate } from '../server/roleOf';
+import { settle, stake } from '../server/stakes';
+import { stayRefusal } from '../server/travel';
 import type { World } from '../server/World';
 import type { MonsterRow } from '../tables/monstertype';
 import { hasPower, SeaPower } from './season';
@@ -122,8 +125,6 @@ export const feature: Feature = {
     if (victim instanceof Monster && victim === godIn(victim.home)) wake(victim.world);
   },
 
-  bars: (_player, map) => (godFloors.some((floor) => floor.map === map) ? 'Hãy đến gặp Người Đếm Thần' : undefined),
-
   commands: {
     [Commands.MSG_SHANHAIDUP]: byAct({
       [Act.own]: tellOwn,
@@ -178,10 +179,10 @@ export const feature: Feature = {
 function enter(player: Player): void {
   const { world } = player;
   const floor = floorNow(world);
-  const reason = !floor ? 'Mọi vị Thần đều đã thức' : today(player).used >= DAY_CHALLENGES ? 'Hôm nay đã hết lượt khiêu chiến' : !player.isAlive ? 'Bạn đã gục ngã, hãy hồi sinh trước' : undefined;
+  const reason = !floor ? 'Mọi vị Thần đều đã thức' : player.room === roomOf(world, floor) ? undefined : stayRefusal(player) ?? (today(player).used >= DAY_CHALLENGES ? 'Hôm nay đã hết lượt khiêu chiến' : !player.isAlive ? 'Bạn đã gục ngã, hãy hồi sinh trước' : undefined);
   if (!floor || reason) return player.tip(reason!);
   if (player.room === roomOf(world, floor)) return;
-  today(player).used += 1;
+  stake(player, FLOOR_MAPS + floor.id, COPY, () => { today(player).used += 1; });
   Object.assign(mine(player.saved), { floor: floor.id, endsMs: world.nowMs + RUN_MS, isPaid: false, won: '' });
   player.changed();
   const room = roomOf(world, floor) ?? openFloor(world, floor);
@@ -191,6 +192,7 @@ function enter(player: Player): void {
 /** The god has as much life as he had left, and somebody of each server is there. */
 function openFloor(world: World, floor: Floor): MapRoom {
   const room = world.room(FLOOR_MAPS + floor.id, COPY);
+  room.goesOn = () => floorNow(world)?.id === floor.id;
   const [{ column, row }] = room.camps;
   const god = room.addMonster({ type: floor.bosstype, column, row, radius: 2, takes: (damage, by) => throughShield(world, floor, damage, by) });
   god.setLife(leftOf(world));
@@ -250,6 +252,7 @@ function payChallenge(player: Player): void {
   if (run.isPaid || !floor) return;
   run.isPaid = true;
   player.changed();
+  settle({ world: player.world, id: FLOOR_MAPS + floor.id, copy: COPY }, player.id);
   pay(player, floor, 1);
 }
 
@@ -278,6 +281,8 @@ function claim(player: Player, index: number): void {
 /** To the mountain sea, and there to somebody who keeps a door. */
 function travel(player: Player, keeper: number): void {
   const { world } = player;
+  const busy = stayRefusal(player);
+  if (busy) return player.tip(busy);
   if (!player.isAlive) return player.tip('Bạn đã gục ngã, hãy hồi sinh trước');
   if (player.level < mountainSea.level) return player.tip(`Cần đạt cấp ${mountainSea.level} mới có thể vào ${mountainSea.place}.`);
   const room = world.room(mountainSea.map);
@@ -297,10 +302,11 @@ function byServer(world: World): Record<number, SavedPlayer[]> {
   return all;
 }
 
-/** One of them strikes, if no player is there to see it. */
+/** One of them strikes, if no player is there to see it. They take the whole day for the gods: whoever comes late finds one to wake. */
 function rivalStrikes(world: World): void {
   const floor = floorNow(world);
-  if (!floor || roomOf(world, floor)) return;
+  const dayShare = 1 - (world.midnightMs - world.nowMs) / DAY_MS;
+  if (!floor || roomOf(world, floor) || gods(world).cleared >= Math.floor(dayShare * (godFloors.length + 1))) return;
   const damage = Math.ceil(SHARE * lifeOf(world, floor));
   const rival = oneOf(oneOf(Object.values(byServer(world))));
   if (isShielded(world, floor)) return void (levelOf(rival) >= floor.needlev! && wear(world, floor, damage, rival.name));

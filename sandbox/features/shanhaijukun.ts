@@ -1,6 +1,6 @@
 import type { Gain } from '#game/data/gains';
 import type { Owned } from '#game/looks/collection';
-import { isIn, mapKinds } from '#game/map/mapKindTable';
+import { isKind } from '#game/map/mapKindTable';
 import { Commands } from '#game/net/Commands';
 import { uint32 } from '#game/net/record';
 import { KUN, kun, looks, maxStar, SKILL, skill } from '#modules/shanhaijukun/kun';
@@ -71,7 +71,7 @@ export const feature: Feature = {
   },
 
   /** By each level that it devours more, its owner strikes a hundredth harder there. */
-  passive: ({ saved }) => (saved.features.shanhaijukun && isIn(mapKinds.isInshanhai, saved.map) ? { strikes: devours(known(saved).kun[KUN].star) + fromLooks(known(saved)) } : {}),
+  passive: ({ saved }) => (saved.features.shanhaijukun && isKind('isInshanhai', saved.map) ? { strikes: devours(known(saved).kun[KUN].star) + fromLooks(known(saved)) } : {}),
 
   strengthens: gainsOf,
   strengthensInMountainSea: (player) => ({ gains: gainsOf(player) }),

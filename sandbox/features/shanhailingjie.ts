@@ -37,9 +37,9 @@ export const feature: Feature = {
       refusal(player) {
         const { world } = player;
         if (!areRegionsOpen(world.hour)) return 'Sơn Hải nghỉ từ 1:00 đến 8:00';
-        if ((killsOf(player)[REGION_SORT] ?? 0) >= DAY_TRIES) return 'Hôm nay đã hết lượt vào Sơn Hải';
         return guildOf(world, player.id) ? undefined : 'Hãy gia nhập một Tiên Minh trước';
       },
+      spent: (player) => ((killsOf(player)[REGION_SORT] ?? 0) >= DAY_TRIES ? 'Hôm nay đã hết lượt vào Sơn Hải' : undefined),
       won(player, { bomb, items = '', number = 0 }) {
         const spoils = rewardsOf(items);
         // Parts of a whole come now and then.

@@ -113,7 +113,8 @@ export function double(player: Player, [line, count]: number[]): void {
 /** A token lasts until midnight. */
 export function activate(player: Player, line: number): void {
   const { tokens } = today(player);
-  if (!LINES.includes(line) || tokens[line] || !player.bag.take(firstToken + line - 1)) return;
+  if (!LINES.includes(line) || tokens[line]) return;
+  if (!player.bag.take(firstToken + line - 1)) return player.tip('Lệnh bài đã hết hạn');
   tokens[line] = true;
   player.changed();
   tellDay(player, line);

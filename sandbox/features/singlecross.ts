@@ -45,7 +45,7 @@ const season = (player: SavedPlayer, world: World): Duels => {
 const todayOf = (player: SavedPlayer, world: World) => dailyOf(player, world.today, 'duels', () => ({ joins: 0, wins: 0, mask: 0, used: 0, bought: {} as Record<number, number> }));
 const today = ({ saved, world }: Player) => todayOf(saved, world);
 const history = (world: World) => world.memory('duels', () => ({ season: 0, champions: [] as { season: number; id: number; name: string; score: number }[], top: [] as number[] }));
-const waiting = (world: World): Waiting => world.shared('duels', () => new Waiting(world, { size: 2, longestMs: alone.ms, isOpen: (player) => !closed(player), begin: (players) => begin(world, players) }));
+const waiting = (world: World): Waiting => world.shared('duels', () => new Waiting(world, { size: 2, longestMs: alone.ms, isOpen: (player) => !closed(player) && fightsLeft(player) > 0, begin: (players) => begin(world, players) }));
 type GradeRow = { id: number; name: string; lev1: number; award?: string };
 const grades = (world: World): GradeRow[] => Object.values(world.rows<GradeRow>('athleticsgrade'));
 const gradeOf = (world: World, score: number): number => grades(world).findLast(({ lev1 }) => score >= lev1)?.id ?? 1;
@@ -90,6 +90,9 @@ export const feature: Feature = {
         if (reason) return player.tip(reason);
         if (!player.bag.pay([{ item: SWEEP_TICKET, num: 1 }])) return;
         useFight(player);
+        // With his last fight spent he waits for nobody.
+        if (!fightsLeft(player)) waiting(world).leave(player);
+        tellState(player);
         decide(world, player.saved, true);
         answer(player, DuelAct.result, [1]);
       },
@@ -164,10 +167,11 @@ function closed(player: Player): string | undefined {
   return isOpen ? undefined : 'Đơn đấu chưa mở, hoặc sắp đóng cửa';
 }
 
+const fightsLeft = (player: Player): number => Math.max(0, FIGHTS_A_DAY - today(player).used) + player.bag.count(ticketOf(player.world));
+
 function refusal(player: Player, isSweep = false): string | undefined {
-  const { world, saved, bag } = player;
-  const left = FIGHTS_A_DAY - today(player).used + bag.count(ticketOf(world));
-  if (left <= 0) return 'Hôm nay đã hết lượt đấu';
+  const { world, saved } = player;
+  if (fightsLeft(player) <= 0) return 'Hôm nay đã hết lượt đấu';
   if (isSweep) return undefined;
   return fightRefusal(player) ?? closed(player) ?? (world.nowMs - season(saved, world).lastMs < GAP_MS ? 'Nghỉ tay một lát rồi đấu tiếp' : undefined);
 }
@@ -192,10 +196,9 @@ function begin(world: World, players: readonly Player[]): void {
     season(one.saved, world).lastMs = world.nowMs;
     one.send(Commands.MSG_ARENAROLEINFO, arenaRole, { dir: i ? 1 : -1 });
     answer(one, DuelAct.matched, [season(saved, world).score, professionOf(saved)], saved.name);
-    useFight(one);
   });
   new Battle(world, {
-    map: MapIdConst.SINGLE_CROSSBATTLE_MAP, sides: [[first], [foe]], places, readyMs: READY_MS, lastsMs: FIGHT_MS,
+    map: MapIdConst.SINGLE_CROSSBATTLE_MAP, sides: [[first], [foe]], places, readyMs: READY_MS, lastsMs: FIGHT_MS, pays: useFight,
     over: (battle, winner) => {
       for (const { saved, side } of battle.members) {
         decide(world, saved, side === winner);

@@ -38,7 +38,7 @@ function turn(player: Player, spirit: number): void {
   player.setStatus(statusOf(spirit), { keepMs: TURNED_MS, value: 1 });
   if (one.calls) player.setStatus(one.calls[0], { keepMs: TURNED_MS, value: 1 });
   tell(player, spirit, 1, SpiritAct.illusion);
-  world.after(TURNED_MS, () => { if (!nowAs(player)) tell(player, spirit, 0, SpiritAct.illusion); });
+  player.later(TURNED_MS, (now) => { if (!nowAs(now)) tell(now, spirit, 0, SpiritAct.illusion); });
 }
 
 /** He is himself again. */

@@ -11,9 +11,10 @@ import type { Feature } from '../server/Feature';
 import { personOf } from '../server/guilds';
 import { inParts, type Player } from '../server/Player';
 import { nowAndThen } from '../server/rivals';
+import { shuns } from '../server/ties';
 import { nameRefusal } from '../services/services';
 import { talkWords } from '../tables/talkWords';
-import { introduceAnew, shuns } from './friends';
+import { introduceAnew } from './friends';
 import { paysForName, renamed } from './guildMerge';
 
 const nameTaken = 2;

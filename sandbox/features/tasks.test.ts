@@ -45,12 +45,11 @@ const settled = async (): Promise<void> => {
   await an.next(Commands.MSG_TASK, (body) => taskAction.read(body).id === TaskAct.all || undefined);
 };
 
-test('a new role wakes by the ferry; every person and place of the tasks can be reached there', () => {
+test('a new role wakes by the ferry; everybody on the maps, and each place of the tasks, can be reached there', () => {
   expect([there.room!.id, there.column, there.row]).toEqual([ferry.map, ferry.column, ferry.row]);
-  const lost = rows().flatMap((row) => {
-    const places = [row, npc(row.startnpc), npc(row.finishnpc)].filter(({ mapid }) => mapid) as { id: number; mapid: number; posx: number; posy: number }[];
-    return places.filter(({ mapid, posx, posy }) => !host.world.room(mapid).region(posx, posy)).map(({ id, mapid, posx, posy }) => [row.id, id, mapid, posx, posy]);
-  });
+  const people = Object.values(host.world.rows<NpcRow>('npc')).flatMap((row) => [row, { ...row, posx: Math.floor(row.trackpos / 1000), posy: row.trackpos % 1000 }]);
+  const places = [...rows(), ...people].filter(({ mapid }) => mapid) as { id: number; mapid: number; posx: number; posy: number }[];
+  const lost = places.filter(({ mapid, posx, posy }) => !host.world.room(mapid).region(posx, posy)).map(({ id, mapid, posx, posy }) => [id, mapid, posx, posy]);
   expect(lost).toEqual([]);
 });
 

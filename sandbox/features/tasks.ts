@@ -5,6 +5,7 @@ import { dialogAnswer, dialogRequest, TaskAct, taskAction } from '#game/net/Task
 import { FAR_AWAY, targetsOf, TaskSort, TaskState, TaskType } from '#game/task/taskTables';
 import { ItemResource } from '#game/items/ItemResource';
 import type { Entry } from '../server/Bag';
+import { winnerOf } from '../server/bosses';
 import type { Feature } from '../server/Feature';
 import { isWithin } from '../server/fighting';
 import { type TaskInfo, tasksOf } from '../server/functions';
@@ -97,7 +98,9 @@ export const feature: Feature = {
   },
 
   killed(killer, victim) {
-    if (killer instanceof Player && victim instanceof Monster) count(killer, victim.table.id);
+    if (!(victim instanceof Monster)) return;
+    const winner = winnerOf(victim, killer);
+    if (winner instanceof Player) count(winner, victim.table.id);
   },
 
   cheats: {

@@ -16,6 +16,7 @@ import { asks, byAct } from '../server/requests';
 import { isRival, nowAndThen, rivalsNear } from '../server/rivals';
 import { powerOf } from '../server/strengthOf';
 import type { World } from '../server/World';
+import { handBack } from './westernheaven';
 
 /** An ore that is being dug, or waits to be taken. */
 interface Dig {
@@ -47,7 +48,9 @@ const helpComesMs = 15_000;
 
 const memory = (player: SavedPlayer) => memoryOf(player, 'ore', () => ({ quality: 0, dig: null as Dig | null, log: [] as TemporalMineLogInfo[], won: 0 }));
 const used = (player: Player) => player.daily('ore', () => ({ loots: 0, digs: 0, refreshes: 0, helps: 0 }));
-const isReady = ({ startMs }: Dig, { nowMs }: World): boolean => nowMs >= startMs + DIG_MS;
+/** Ores for which somebody fights at this moment: nobody else robs them, and their owners do not take them yet. */
+const atIt = new WeakSet<Dig>();
+const isReady = (dig: Dig, { nowMs }: World): boolean => nowMs >= dig.startMs + DIG_MS && !atIt.has(dig);
 
 /** The ore mine: digging, robbing those who dig, winning back what was robbed. */
 export const feature: Feature = {
@@ -103,12 +106,12 @@ export const feature: Feature = {
         spread(world, player);
       },
       [Act.log]: (player) => tell(player, Act.log, [], writeMine('log', memory(player.saved).log)),
-      [Act.call]: asks(int64, (player, id, world) => {
+      [Act.call]: asks(int64, (player, id) => {
         const { dig } = memory(player.saved);
         if (!dig?.looter || dig.id !== id || dig.calls || dig.isWonBack) return;
         dig.calls = true;
         player.changed();
-        world.after(helpComesMs, () => comeToHelp(world, player.saved, dig));
+        sendHelp(player, dig);
       }),
       [Act.help]: asks(times(2, int64), (player, [ownerId, id], world) => help(player, ownerId, id, world)),
       [Act.calls]: tellCalls,
@@ -116,8 +119,14 @@ export const feature: Feature = {
     }),
   },
 
-  // Won as the line broke.
-  login: (player) => void takeBack(player, memory(player.saved).dig?.id ?? 0),
+  login(player) {
+    const { dig } = memory(player.saved);
+    if (!dig) return;
+    // Won as the line broke.
+    takeBack(player, dig.id);
+    // Who was called may have found nobody there, or the host was off.
+    if (dig.calls && !dig.isWonBack) sendHelp(player, dig);
+  },
 
   start: (world) => void nowAndThen(world, othersEveryMs, (rival) => {
     const { dig } = memory(rival);
@@ -203,7 +212,7 @@ function tellCalls(player: Player, _body: unknown, world: World): void {
 
 const canBeRobbed = (owner: SavedPlayer, world: World): boolean => {
   const { dig } = memory(owner);
-  return dig !== null && !dig.looter && !isReady(dig, world);
+  return dig !== null && !dig.looter && !atIt.has(dig) && !isReady(dig, world);
 };
 
 function begin(world: World, owner: SavedPlayer, quality: number, sinceMs = 0): Dig {
@@ -246,10 +255,10 @@ function loot(player: Player, ownerId: number, world: World): void {
   const day = used(player);
   const reason = fightRefusal(player) ?? (day.loots >= MineCount.loots ? 'Hôm nay đã cướp đủ 3 lần' : ownerId === player.id || !owner || !canBeRobbed(owner, world) ? 'Quặng này không còn cướp được' : undefined);
   if (reason || !owner) return refuse(player, reason ?? '');
-  day.loots += 1;
-  player.changed();
   const dig = memory(owner).dig!;
-  raid(player, owner, MapIdConst.TEMPORALMINE_MAP, FIGHT_MS, (robber, hasWon) => {
+  atIt.add(dig);
+  raid(player, owner, { map: MapIdConst.TEMPORALMINE_MAP, lastsMs: FIGHT_MS, pays: () => { day.loots += 1; } }, (robber, hasWon) => {
+    atIt.delete(dig);
     if (hasWon) {
       const amount = takeFrom(world, owner, robber.saved, dig);
       robber.bag.award([ItemResource.SPECIAL_EMONEY2, amount]);
@@ -259,7 +268,7 @@ function loot(player: Player, ownerId: number, world: World): void {
   });
 }
 
-/** A quarter of an ore changes hands; its owner hears of it. If he has taken it meanwhile, or others have been faster, he loses nothing more. */
+/** A quarter of an ore changes hands; its owner hears of it. If others have been faster, he loses nothing more. */
 function takeFrom(world: World, owner: SavedPlayer, robber: SavedPlayer, dig: Dig): number {
   const amount = amountOf(ORE_LOOT_BY_QUALITY, dig.quality, dig.times);
   note(world, robber, MineLog.looted, dig, owner.name, amount);
@@ -286,10 +295,11 @@ function help(player: Player, ownerId: number, id: number, world: World): void {
   const isOpen = dig?.id === id && !dig.isWonBack && (isOwn || dig.calls);
   const reason = fightRefusal(player) ?? (!isOwn && day.helps >= MineCount.helps ? 'Hôm nay đã giúp đủ 20 lần' : !isOpen || !robber || robber === player.saved ? 'Quặng này đã được giành lại' : undefined);
   if (reason || !owner || !dig || !robber) return refuse(player, reason ?? '');
-  if (!isOwn) day.helps += 1;
-  player.changed();
-  raid(player, robber, MapIdConst.TEMPORALMINE_MAP, FIGHT_MS, (helper, hasWon) => {
-    if (hasWon && !dig.isWonBack) {
+  raid(player, robber, { map: MapIdConst.TEMPORALMINE_MAP, lastsMs: FIGHT_MS, pays: () => { day.helps += Number(!isOwn); } }, (helper, hasWon) => {
+    const loot = { item: ItemResource.SPECIAL_EMONEY2, num: amountOf(ORE_TAKEBACK_BY_QUALITY, dig.quality, dig.times) };
+    const isBack = hasWon && !dig.isWonBack && (isRival(robber) || handBack(world.personOf(robber), [loot], helper, 'Mỏ Lam Tinh'));
+    if (hasWon && !isBack) helper.tip('Kẻ cướp không còn gì để trả lại');
+    if (isBack) {
       dig.isWonBack = true;
       helper.bag.award([ItemResource.SPECIAL_JUNGONG, ORE_TAKEBACK_HELP_EXTRA[1]]);
       if (isOwn) memory(owner).won = dig.id;
@@ -298,7 +308,7 @@ function help(player: Player, ownerId: number, id: number, world: World): void {
         giveBack(world, owner, dig, MineLog.wasHelped, helper.name);
       }
     }
-    tell(helper, Act.result, [0, hasWon ? WON : 0]);
+    tell(helper, Act.result, [0, isBack ? WON : 0]);
   });
 }
 
@@ -318,6 +328,8 @@ function giveBack(world: World, owner: SavedPlayer, dig: Dig, kind: number, name
   else dig.unpaid = amount;
   note(world, owner, kind, dig, name, amount);
 }
+
+const sendHelp = ({ saved, world }: Player, dig: Dig): void => void world.after(helpComesMs, () => comeToHelp(world, saved, dig));
 
 /** Somebody has heard the call. */
 function comeToHelp(world: World, owner: SavedPlayer, dig: Dig): void {

@@ -33,7 +33,7 @@ export const feature: Feature = {
   functions: { TMYW: { name: 'Thiên Mệnh', place: 'festivals', level: 30, icon: ['star-swirl', 'violet'], activitytime: 1 } },
   drew: (player, times) => count(player, DestinyGoal.spins, times),
   spent: (player, type, amount) => void (type === ItemResource.SPECIAL_EMONEY && count(player, DestinyGoal.spent, amount)),
-  gained: (player, _type, amount) => count(player, DestinyGoal.received, amount),
+  gained: (player, _type, amount, isOld) => void (isOld || count(player, DestinyGoal.received, amount)),
   activities: {
     [DestinyContent.goals]: byDeeds({ refuses: (_player, row, deeds) => (doneOf(deeds, row) >= Number(row.condition) ? undefined : 'Chưa đạt điều kiện nhận') }),
     [ShopContent.beasts]: {

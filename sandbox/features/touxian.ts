@@ -54,7 +54,7 @@ function fall(player: Player, ms: number): void {
   player.changed();
   show(player);
   tellFall(player);
-  if (ms) player.world.after(ms, () => comeBack(player));
+  if (ms) player.later(ms, comeBack);
 }
 
 function comeBack(player: Player): void {
@@ -75,7 +75,7 @@ export const feature: Feature = {
   login(player) {
     show(player);
     const { fallsUntilMs } = titleOf(player);
-    if (fallsUntilMs > player.world.nowMs) player.world.after(fallsUntilMs - player.world.nowMs, () => comeBack(player));
+    if (fallsUntilMs > player.world.nowMs) player.later(fallsUntilMs - player.world.nowMs, comeBack);
   },
 
   commands: {
@@ -85,7 +85,7 @@ export const feature: Feature = {
       [TitleAct.star](player) {
         const title = titleOf(player);
         const next = touxianupstar.row(title.star + 1);
-        if (!next) return player.tip('Đầu Hàm đã đạt sao cao nhất');
+        if (!next) return player.tip('Phẩm Hàm đã đạt sao cao nhất');
         if (!player.bag.pay(costs(next))) return;
         title.star += 1;
         player.changed();
@@ -106,7 +106,7 @@ export const feature: Feature = {
 
   cheats: {
     headtitle: {
-      about: 'số sao của Đầu Hàm',
+      about: 'số sao của Phẩm Hàm',
       run(player, [star = 10]) {
         titleOf(player).star = Math.max(0, Math.min(star, Object.keys(touxianupstar.rows()).length));
         player.changed();
@@ -114,7 +114,7 @@ export const feature: Feature = {
         player.send(MSG_TOUXIAN, int32, titleOf(player).star, TitleAct.query);
       },
     },
-    headtitlefall: { about: 'Đầu Hàm rơi xuống trong số giây (0: trở lại ngay)', run: (player, [seconds = 60]) => fall(player, 1000 * seconds) },
+    headtitlefall: { about: 'Phẩm Hàm rơi xuống trong số giây (0: trở lại ngay)', run: (player, [seconds = 60]) => fall(player, 1000 * seconds) },
   },
 };
 

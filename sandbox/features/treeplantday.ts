@@ -1,6 +1,6 @@
 import { indexOf } from '#game/activity/activityTables';
 import { FestivalContent } from '#game/activity/festivals';
-import { rewardsOf } from '#game/items/rewards';
+import { type Reward, rewardsOf } from '#game/items/rewards';
 import { DAY_ROWS, TreeContent } from '#modules/treeplantday/contents';
 import type { SavedPlayer } from '../players/PlayerFile';
 import { activities, byDeeds, type Deeds } from '../server/activities';
@@ -24,7 +24,20 @@ export const feature: Feature = {
       acts: { 2: (player, _activity, [, which, kind, place]) => (kind === Kind.plant ? plant(player, which) : kind === Kind.award ? award(player, which, place) : undefined) },
     },
   },
+  /** Gifts of his own trees that he has not taken. */
+  ended({ saved, world }, activity, { planted = 0, taken1 = 0 }) {
+    if (activity !== planting) return;
+    const left = giftsOf(world, 1).filter(({ trees }, i) => Number(planted) >= trees && !(Number(taken1) & (1 << i))).flatMap(({ gifts }) => gifts);
+    if (left.length) world.happens('earned', world, saved, left, activities.main(world, planting)!.name!);
+  },
 };
+
+/** What so many trees bring: a player's own (1), or everybody's (2). */
+function giftsOf(world: World, type: number): { trees: number; gifts: readonly Reward[] }[] {
+  const row = activities.row(world, planting, 1)!;
+  const gifts = activities.gifts(row, type).split('|');
+  return (row.condition?.split('|')[type - 1] ?? '').split(',').map((trees, i) => ({ trees: Number(trees), gifts: rewardsOf(gifts[i] ?? '') }));
+}
 
 const onDay = ({ days = {} }: Deeds, day: number): number => (days as Record<number, number>)[day] ?? 0;
 
@@ -46,16 +59,14 @@ function plant(player: Player, way: number): void {
 /** The gifts of a player's own trees (1), and of everybody's (2). */
 function award(player: Player, type: number, tier: number): void {
   const { world, bag } = player;
-  const row = activities.row(world, planting, 1);
-  const target = Number(row?.condition?.split('|')[type - 1]?.split(',')[tier - 1]);
-  const gifts = activities.gifts(row!, type).split('|')[tier - 1];
-  if (!target || !gifts) return;
+  const { trees = 0, gifts = [] } = giftsOf(world, type)[tier - 1] ?? {};
+  if (!trees || !gifts.length) return;
   const deeds = activities.counted(player, planting);
   const flag = `taken${type}`;
   const taken = Number(deeds[flag]) || 0;
   if (taken & (1 << (tier - 1))) return player.tip('Đã nhận phần này');
-  if ((type === 1 ? plantedBy(player.saved, world) : plantedByAll(world)) < target) return player.tip('Chưa đủ cây');
+  if ((type === 1 ? plantedBy(player.saved, world) : plantedByAll(world)) < trees) return player.tip('Chưa đủ cây');
   deeds[flag] = taken | (1 << (tier - 1));
-  for (const { item, num } of rewardsOf(gifts)) bag.award([item, num]);
+  for (const { item, num } of gifts) bag.award([item, num]);
   activities.tell(player, planting);
 }

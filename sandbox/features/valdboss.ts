@@ -11,12 +11,16 @@ const [iron, spirit] = [materialOf('isValdorEquip', 0), materialOf('isValdorEqui
 /** What a round may hold, "type-amount"; each holds eight of them. */
 const prizes = [`${iron}-5`, `${iron}-15`, `${iron}-40`, `${spirit}-2`, `${spirit}-8`, '980000715-20', '980000715-60', '960000010-5', '960000012-1', '980000761-5'];
 
+/** What `monstertype` calls them. */
+const VALDOR_SORT = 109;
+
 const fresh = () => ({ isOpen: false, state: 0, prizes: [] as string[] });
 const roundOf = (player: Player): ReturnType<typeof fresh> => player.memory('valdBottles', fresh);
 
 /** Valdor's bosses, and rounds of bottles: the first is free, each further one takes a shovel more. */
 export const feature: Feature = {
   functions: { VALDBOSS: { name: 'BOSS Valdor', level: 70 } },
+  bosses: { [VALDOR_SORT]: {} },
   pictures: {
     'valdbottleview/img_bossdd_p1.png': { w: 120, h: 140, emblem: 'round-potion', tone: 'violet' },
     'valdbottleview/img_bossdd_p2.png': { w: 120, h: 140, emblem: 'bubbling-flask', tone: 'steel' },

@@ -1,6 +1,7 @@
 import { DAY_AWARD, GainKind } from '#game/activity/activityKinds';
 import { activityOf } from '#game/activity/activityTables';
 import { ItemResource } from '#game/items/ItemResource';
+import { rewardsOf } from '#game/items/rewards';
 import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
 import { int32, times } from '#game/net/record';
@@ -41,9 +42,11 @@ export const feature: Feature = {
 
   activities: {
     [PrivilegeContent.packs]: {
-      refuses(player, { id, condition2 }) {
+      refuses(player, { id, items, condition2 }) {
+        const isHeld = (things = ''): boolean => privilegesOf(player.saved).includes(tokens.find(({ item }) => item === rewardsOf(things)[0]?.item)?.id ?? 0);
+        if (isHeld(items)) return 'Bạn đã có đặc quyền này';
         const before = activities.row(player.world, activityOf(id), Number(condition2) || 0);
-        return before && !activities.timesTaken(player, before) ? 'Hãy mua gói trước đó' : undefined;
+        return before && !activities.timesTaken(player, before) && !isHeld(before.items) ? 'Hãy mua gói trước đó' : undefined;
       },
     },
   },

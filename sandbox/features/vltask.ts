@@ -2,6 +2,7 @@ import { ActionId } from '#game/net/ActionId';
 import { worthyMonster } from '#game/task/worthyMonster';
 import { FightStringTable as T } from '#modules/vltask/FightStringTable';
 import { FREE_DOUBLES, GM_LEVEL, isTenth, KILL_NPC, KillAct, KING_CARD, tasksAtOnce, TENTH_PRIZE } from '#modules/vltask/rules';
+import { winnerOf } from '../server/bosses';
 import type { Feature } from '../server/Feature';
 import { levelsOf } from '../server/levels';
 import { Monster } from '../server/Monster';
@@ -29,12 +30,13 @@ export const feature: Feature = {
   daily: { VLTASK: { name: 'Lệnh Trừ Yêu', desc: 'Nhận lệnh từ Sứ Giả Trừ Yêu', exp: 10, times: 10, npcid: KILL_NPC, done: (player) => today(player).done } },
 
   killed(killer, victim) {
-    if (!(killer instanceof Player && victim instanceof Monster)) return;
-    const task = kept(killer);
+    const winner = victim instanceof Monster ? winnerOf(victim, killer) : undefined;
+    if (!(winner instanceof Player && victim instanceof Monster)) return;
+    const task = kept(winner);
     if (task.monster !== victim.table.id || task.kills >= kills) return;
     task.kills += 1;
-    killer.changed();
-    tellTask(killer);
+    winner.changed();
+    tellTask(winner);
   },
 
   actions: {

@@ -1,13 +1,13 @@
 import { between } from '#game/items/places';
 import { suitSkills } from '#game/items/suitPieces';
-import { isIn, mapKinds } from '#game/map/mapKindTable';
+import { isKind } from '#game/map/mapKindTable';
 import { DREAMLESS_HUNT } from '#game/module/sources';
 import { Commands } from '#game/net/Commands';
 import { otherLooks, OtherPlayerAct } from '#game/net/OtherRecords';
 import { int16, int32 } from '#game/net/record';
-import { gradeRaisers } from '#modules/hxui/looks';
+import { gradeRaisers } from '#game/looks/divineLooks';
 import { BUY_BOOK, bookPrice, fullBookPrice } from '#modules/waiguan/books';
-import { type Grade, gradeRanking, gradesWith, kinds, liftOf, lookOf, ordinaryKinds, pelletRefusal, skillPrice, starAfter } from '#modules/waiguan/grades';
+import { type Grade, gradeRanking, gradesWith, kinds, liftOf, lookOf, ordinaryKinds, pelletRefusal, skillPrice, starAfter } from '#game/looks/grades';
 import { eatenRecord, gradeRecord, gradesRecord, triedRecord, WaiGuanAct } from '#modules/waiguan/WaiGuanProxy';
 import type { SavedPlayer } from '../players/PlayerFile';
 import { chance, oneOf } from '../server/chance';
@@ -120,9 +120,10 @@ export const feature: Feature = {
     rival.features.waiguan = Object.fromEntries(ordinaryKinds.map(({ id }) => [id, gradeRecord.make({ type: id, star: Math.max(1, Math.min(27, Math.floor(level / 7)) - 4 * id), pellet1: 10, pellet2: 1, skill: 1 })]));
   },
 
+  spoilsAt: (map) => isKind('isDivinityMap', map),
   fell({ room }, lay, isBoss) {
     const { material, pellets, pill } = oneOf(ordinaryKinds);
-    if (room && isIn(mapKinds.isDivinityMap, room.id)) {
+    if (room && isKind('isDivinityMap', room.id)) {
       lay(divineStone, isBoss ? 10 : 1);
       if (isBoss) lay(lookStone(Number(oneOf(Object.keys(divineLooks)))));
     }

@@ -1,5 +1,6 @@
 import { activityOf, indexOf } from '#game/activity/activityTables';
-import { timesOf, WeekContent } from '#modules/weekcelebrate/contents';
+import { WeekContent } from '#game/activity/sponsors';
+import { timesOf } from '#modules/weekcelebrate/contents';
 import { activities, type ActivityRow, byDeeds, type Deeds } from '../server/activities';
 import { isMet } from '../server/conditions';
 import type { Feature } from '../server/Feature';

@@ -1,4 +1,4 @@
-import { rewardsOf } from '#game/items/rewards';
+import { type Reward, rewardsOf } from '#game/items/rewards';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { Commands } from '#game/net/Commands';
 import { WESTERNHEAVENPROXY } from '#game/net/commands/teamActs';
@@ -19,6 +19,7 @@ import { headOf, longDate, professionOf } from '../server/roleOf';
 import { powerOf } from '../server/strengthOf';
 import type { World } from '../server/World';
 import { RESOURCE_BOX } from '../tables/itemtype.arenas';
+import { official, post } from './email';
 
 /** Somebody's carriage on its way. */
 interface Carriage {
@@ -27,9 +28,13 @@ interface Carriage {
   isBlessed: boolean;
   /** Who has robbed it. */
   robbers: number[];
+  /** What each robber has ever taken, also where it was won back: nobody robs it twice. */
+  taken?: Record<number, Reward[]>;
 }
 
 const mostRobberies = 2;
+/** Players who fight for a carriage at this moment. */
+const atIt = new WeakMap<Carriage, Set<number>>();
 /** So many carriages are on the road at least while somebody looks. */
 const onRoad = 6;
 /** Of a hundred rolls so many bring each quality. */
@@ -43,7 +48,8 @@ const escort = (player: SavedPlayer) => memoryOf(player, 'escort', () => ({ qual
 const today = (player: Player) => player.daily('escort', () => ({ escorts: 0, robberies: 0 }));
 const carriageOf = (player: SavedPlayer, world: World): Carriage | undefined => {
   const { carriage } = escort(player);
-  return carriage && carriage.startMs + ESCORT_MS > world.nowMs ? carriage : undefined;
+  // A fight for it holds it up.
+  return carriage && (carriage.startMs + ESCORT_MS > world.nowMs || atIt.get(carriage)?.size) ? carriage : undefined;
 };
 const rewards = (world: World, quality: number) => rewardsOf(world.rows<{ showitem: string }>('qjshow')[quality]?.showitem ?? '');
 
@@ -98,10 +104,10 @@ export const feature: Feature = {
     });
   },
   // What arrives while nobody watches is there at the next login.
-  tick(world, nowMs) {
+  tick(world) {
     for (const player of world.players.values()) {
       const { carriage } = escort(player.saved);
-      if (carriage && nowMs >= carriage.startMs + ESCORT_MS) arrive(player, carriage);
+      if (carriage && !carriageOf(player.saved, world)) arrive(player, carriage);
     }
   },
 
@@ -162,8 +168,10 @@ function spread(world: World, owner: SavedPlayer): void {
 
 /** Nothing is left there for this robber. */
 const isEmptied = (owner: SavedPlayer, robber: number): boolean => {
-  const robbers = escort(owner).carriage?.robbers ?? [];
-  return robbers.length >= mostRobberies || robbers.includes(robber);
+  const { carriage } = escort(owner);
+  if (!carriage) return false;
+  const all = new Set([...carriage.robbers, ...Object.keys(carriage.taken ?? {}).map(Number), ...(atIt.get(carriage) ?? [])]);
+  return all.size >= mostRobberies || all.has(robber);
 };
 
 function recordOf(owner: SavedPlayer, world: World): WesternHeavenLootInfo {
@@ -193,18 +201,22 @@ function rob(player: Player, ownerId: number, world: World): void {
     if (owner) spread(world, owner);
     return;
   }
-  day.robberies += 1;
-  player.changed();
-  raid(player, owner, MapIdConst.WESTERNHEAVEN_MAP, ROBBERY_MS, (robber, hasWon) => {
+  const fighting = atIt.get(carriage) ?? new Set();
+  atIt.set(carriage, fighting.add(player.id));
+  raid(player, owner, { map: MapIdConst.WESTERNHEAVEN_MAP, lastsMs: ROBBERY_MS, pays: () => { day.robberies += 1; } }, (robber, hasWon) => {
     const record = { result: hasWon ? WON : 0, quality: carriage.quality, isBlessed: Number(carriage.isBlessed), isDouble: Number(isDouble(world)) };
+    const isThere = carriageOf(owner, world) === carriage;
+    fighting.delete(player.id);
     if (hasWon) {
-      // It may have arrived meanwhile, or others have been faster: its owner loses nothing more.
-      if (carriageOf(owner, world) === carriage && !isEmptied(owner, player.id)) {
+      const loot = lootOf(rewards(world, carriage.quality), { isBlessed: carriage.isBlessed, isDouble: isDouble(world) });
+      // Others may have been faster: its owner loses nothing more.
+      if (isThere && carriage.robbers.length < mostRobberies) {
         carriage.robbers.push(player.id);
+        (carriage.taken ??= {})[player.id] = loot;
         world.file.changed(owner);
         world.players.get(ownerId)?.tip(`${player.name} đã cướp xe hàng của bạn`);
       }
-      award(robber, lootOf(rewards(world, carriage.quality), { isBlessed: carriage.isBlessed, isDouble: isDouble(world) }));
+      award(robber, loot);
       spread(world, owner);
       callGuild(world, owner);
     }
@@ -217,6 +229,7 @@ function steal(world: World, robber: SavedPlayer, owner: SavedPlayer): void {
   const carriage = carriageOf(owner, world);
   if (!carriage || isEmptied(owner, robber.id)) return;
   carriage.robbers.push(robber.id);
+  (carriage.taken ??= {})[robber.id] = [];
   world.file.changed(owner);
   world.players.get(owner.id)?.tip(`${robber.name} đã cướp một phần tư xe hàng của bạn`);
   callGuild(world, owner);
@@ -237,7 +250,16 @@ function tellCalls(player: Player, guild: Guild): void {
   player.send(Commands.MSG_WesternHeaven, escortCalls, calls.slice(0, MOST_CALLS), EscortAct.calls);
 }
 
-/** A member of the owner's guild fights the robber: what he wins back is there again, and he gets as much. */
+/** Takes from a robber what he has taken, if he still has it; he reads by whom. */
+export function handBack(thief: Player, loot: readonly Reward[], helper: Player, sendName = 'Tiêu Cục'): boolean {
+  const { bag, world, saved } = thief;
+  if (!loot.every(({ item, num }) => bag.count(item) >= num)) return false;
+  for (const { item, num } of loot) bag.hand(item, num);
+  post({ world, saved }, { type: official, title: 'Hàng cướp bị đòi lại', sendName, content: `${helper.name} đã đánh bại đạo hữu và giành lại số hàng cướp được.` });
+  return true;
+}
+
+/** A member of the owner's guild fights the robber: what he wins back is there again. For one whom the server makes up he gets as much; a player hands back his own loot. */
 function winBack(player: Player, [ownerId, robberId]: number[], world: World): void {
   const owner = world.file.withId(ownerId);
   const thief = world.file.withId(robberId);
@@ -249,17 +271,20 @@ function winBack(player: Player, [ownerId, robberId]: number[], world: World): v
     if (guild) tellCalls(player, guild);
     return;
   }
-  raid(player, thief, MapIdConst.WESTERNHEAVEN_MAP, ROBBERY_MS, (helper, hasWon) => {
-    const isStillGone = carriage.robbers.includes(robberId);
-    const { quality, isBlessed } = carriage;
-    if (hasWon && isStillGone) {
+  raid(player, thief, { map: MapIdConst.WESTERNHEAVEN_MAP, lastsMs: ROBBERY_MS }, (helper, hasWon) => {
+    const { isBlessed, taken } = carriage;
+    const isMadeUp = isRival(thief);
+    const isBack = hasWon && carriage.robbers.includes(robberId) && (isMadeUp || handBack(world.personOf(thief), taken?.[robberId] ?? [], helper));
+    const quality = isMadeUp ? carriage.quality : 0;
+    if (hasWon && !isBack) helper.tip('Kẻ cướp không còn gì để trả lại');
+    if (isBack) {
       carriage.robbers.splice(carriage.robbers.indexOf(robberId), 1);
       world.file.changed(owner);
       world.players.get(ownerId)?.tip(`${helper.name} đã giành lại hàng cho bạn`);
-      award(helper, lootOf(rewards(world, quality), { isBlessed, isDouble: isDouble(world) }));
+      if (isMadeUp) award(helper, lootOf(rewards(world, quality), { isBlessed, isDouble: isDouble(world) }));
     }
     callGuild(world, owner);
-    helper.send(Commands.MSG_WesternHeaven, robbed, { result: hasWon && isStillGone ? WON : 0, quality, isBlessed: Number(isBlessed), isDouble: Number(isDouble(world)) }, EscortAct.result);
+    helper.send(Commands.MSG_WesternHeaven, robbed, { result: isBack ? WON : 0, quality, isBlessed: Number(isBlessed), isDouble: Number(isDouble(world)) }, EscortAct.result);
   });
 }
 

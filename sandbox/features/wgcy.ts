@@ -31,8 +31,7 @@ function count(player: Player, what: 'draws' | 'recharged', amount: number): voi
 }
 const valueOf = (deeds: Deeds, what: string): number => Number(deeds[what]) || 0;
 
-function goalsOf(player: Player, activity: number) {
-  const { total, today } = activities.deeds(player, activity);
+function goalsOf(player: Player, activity: number, { total, today } = activities.deeds(player, activity)) {
   const taken = (track: number): number => activities.rewards(player.world, activity).reduce((bits, row, i) => bits + (activities.timesTaken(player, row, track) ? 1 << i : 0), 0);
   const [mask1, mask2, mask3] = [0, 1, 2].map(taken);
   return {
@@ -40,6 +39,11 @@ function goalsOf(player: Player, activity: number) {
     allTurnTimes: valueOf(total, 'draws'), allRecharge: Math.floor(valueOf(total, 'recharged') / perUnit),
     todayMask1: mask1, todayMask2: mask2, todayMask3: mask3, allMask1: mask1, allMask2: mask2, allMask3: mask3,
   };
+}
+
+function reached({ id, condition = '', param1 = '' }: ActivityRow, maindata: ReturnType<typeof goalsOf>, track: number): boolean {
+  const [draws, other] = goalsReached({ index: id % 100, condition, param1, maindata });
+  return [draws, other, draws && other][track];
 }
 
 /** The hall of treasures. */
@@ -62,10 +66,9 @@ export const feature: Feature = {
     [ShopContent.tokens]: { gives: (_player, { items = '', tag }) => rewardsOf(tag ? forSuit(items, suit) : items) },
     [OfferContent.choices]: { limit: byLimit },
     [OfferContent.goals]: {
-      refuses(player, row, _deeds, track) {
-        const [draws, other] = goalsReached({ index: row.id % 100, condition: row.condition ?? '', param1: row.param1 ?? '', maindata: goalsOf(player, activityOf(row.id)) });
-        return [draws, other, draws && other][track] ? undefined : notYet;
-      },
+      refuses: (player, row, _deeds, track) => (reached(row, goalsOf(player, activityOf(row.id)), track) ? undefined : notYet),
+      // Goals of a day end with it.
+      earned: (player, row, total, track) => reached(row, goalsOf(player, activityOf(row.id), { total, today: { myvalue: 0, taken: {} } }), track),
       tells: (player, _deeds, activity) => goalsOf(player, activity),
     },
   },

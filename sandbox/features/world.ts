@@ -5,6 +5,7 @@ import { walkAnswer, walkRequest } from '#game/net/WorldRecords';
 import type { Feature } from '../server/Feature';
 import type { MapRoom } from '../server/MapRoom';
 import type { Player } from '../server/Player';
+import { noSuchMap, travelRefusal } from '../server/travel';
 import type { LevelRow } from '../tables/levupexp';
 import type { MapRow } from '../tables/map';
 import type { Camp } from '../tables/monstersInMap';
@@ -16,7 +17,6 @@ const longestStep = 12;
 const APART = 2;
 /** Transports and jumps are taken from this close to their node. */
 const reach = 4;
-const noSuchMap = 'Bản đồ này chưa có trên máy chủ';
 
 /** Maps, walking, transports, jumps and the monsters of the field. */
 export const feature: Feature = {
@@ -71,9 +71,10 @@ export const feature: Feature = {
 
 function goTo(player: Player, [map, column, row]: number[]): void {
   const { world } = player;
-  if (!world.hasMap(map)) player.tip(noSuchMap);
-  else if (!column) world.bring(player, world.room(map));
-  else if (!world.move(player, map, column, row)) player.tip('Không ai đứng được ở đó');
+  if (!world.hasMap(map)) return player.tip(noSuchMap);
+  const { spawn } = world.room(map).facts;
+  if (column && !world.room(map).region(column, row)) player.tip('Không ai đứng được ở đó');
+  else world.bring(player, world.room(map), column || spawn.column, row || spawn.row, true);
 }
 
 function setLevel(player: Player, level: number): void {
@@ -86,7 +87,7 @@ type Transfer = (player: Player, map: number, column: number, row: number) => ((
 const transfers: Record<number, Transfer> = {
   [TransferKind.fly]: (player, map, column, row) => {
     if (isBarred(player, map)) return;
-    const room = player.world.room(map);
+    const room = player.room?.id === map ? player.room : player.world.room(map);
     if (!room.region(column, row)) return;
     const to = beside(room, column, row, player);
     return () => player.world.move(player, map, to.column, to.row);
@@ -130,10 +131,7 @@ function beside(room: MapRoom, column: number, row: number, player: Player): { c
 
 /** Whether the player may not go to a map; he reads why. */
 function isBarred(player: Player, map: number): boolean {
-  const { world, level } = player;
-  const row = world.rows<MapRow>('map')[map];
-  const plain = !row ? noSuchMap : level < (row.level ?? 0) ? `Cần đạt cấp ${row.level} mới có thể vào ${row.name}.` : undefined;
-  const reason = plain ?? world.features.map((feature) => feature.bars?.(player, map)).find(Boolean);
+  const reason = travelRefusal(player, map);
   if (reason) player.tip(reason);
   return !!reason;
 }

@@ -3,7 +3,7 @@ import { BossAct } from '#game/net/BossRecords';
 import { Commands } from '#game/net/Commands';
 import { int64, times } from '#game/net/record';
 import { SPIRIT_PRIVILEGES } from '#modules/valdprivilege/drops';
-import { DRAGON_ITEM, DRAGON_SORT, dragonNeeds, dragonsOn, piecesOn, TEMPLE_CHANCES, TEMPLE_SORT, temples, typeOn } from '#modules/yuanshenboss/temples';
+import { DRAGON_ITEM, DRAGON_SORT, dragonNeeds, dragonsOn, piecesOn, TEMPLE_CHANCES, TEMPLE_SORT, temples, typeOn } from '#game/boss/temples';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { longDate } from '../server/roleOf';
@@ -28,6 +28,9 @@ function chancesOf(player: Player): { left: number; growsMs: number } {
   }
   return kept;
 }
+
+/** Others open at midnight: whoever is in one then may stay. */
+const isOutside = ({ room }: Player, map?: number): boolean => room?.id !== map;
 
 function tell(player: Player): void {
   const { left, growsMs } = chancesOf(player);
@@ -54,17 +57,16 @@ export const feature: Feature = {
       refusal(player, { refreshmap }) {
         const { serverDay } = player.world;
         const temple = temples.rows().find(({ mapid }) => mapid === refreshmap);
-        if (!temple || temple.type !== typeOn(serverDay) || temple.openserverday > serverDay) return 'Thần Điện này chưa mở';
-        return chancesOf(player).left > 0 ? undefined : 'Đã hết lượt vào Thần Điện';
+        return isOutside(player, refreshmap) && (!temple || temple.type !== typeOn(serverDay) || temple.openserverday > serverDay) ? 'Thần Điện này chưa mở' : undefined;
       },
+      spent: (player) => (chancesOf(player).left > 0 ? undefined : 'Đã hết lượt vào Thần Điện'),
       won: (player) => setChances(player, chancesOf(player).left - 1),
       asked: tell,
     },
     [DRAGON_SORT]: {
-      refusal({ bag, world }, row) {
-        if (!dragonsOn(world.serverDay).some(({ id }) => id === row.id)) return 'Rồng này chưa tới hoặc đã đi';
-        return bag.count(DRAGON_ITEM) >= dragonNeeds(row) ? undefined : 'Không đủ Long Châu';
-      },
+      window: 'YUANSHENDRAGON',
+      refusal: (player, row) => (isOutside(player, row.refreshmap) && !dragonsOn(player.world.serverDay).some(({ id }) => id === row.id) ? 'Rồng này chưa tới hoặc đã đi' : undefined),
+      spent: ({ bag }, row) => (bag.count(DRAGON_ITEM) >= dragonNeeds(row) ? undefined : 'Không đủ Long Châu'),
       won(player, row) {
         player.bag.take(DRAGON_ITEM, dragonNeeds(row));
         // His row does not know the pieces of the day.

@@ -1,31 +1,32 @@
 import type { PassState, Track } from '#game/activity/passLevels';
 import { ItemResource } from '#game/items/ItemResource';
-import { monthAt } from '#modules/shanhaiprocess/season';
+import { monthAt } from '#game/data/mountainSeaSeason';
 import { levelFor, PASS_PRICE, PassAction, passLevels, passTasks, UNIT, unitsLeft } from '#modules/zhanling/pass';
 import { activenessOf } from '../server/activeness';
 import { bossesOf, winnerOf } from '../server/bosses';
 import type { Feature } from '../server/Feature';
 import { Monster } from '../server/Monster';
-import { takeAllGifts, takeGift, untakenGifts } from '../server/passes';
+import { goesOn, takeAllGifts, takeGift, untakenGifts } from '../server/passes';
 import { Player } from '../server/Player';
 import { longDate, serverZoneMinutes } from '../server/roleOf';
 
 interface Pass extends Omit<PassState, 'value'> {
   month: number;
   exp: number;
+  boughtMs: number;
 }
 const monthOf = ({ world }: Player) => monthAt(world.nowMs, serverZoneMinutes);
-const fresh = (): Pass => ({ month: 0, exp: 0, isBought: false, taken: [0, 0] });
+const fresh = (): Pass => ({ month: 0, exp: 0, boughtMs: 0, isBought: false, taken: [0, 0] });
 /** What is counted for the day's tasks, and for how much of each the EXP was taken. */
 const today = (player: Player) => player.daily('battlepass', () => ({ killed: 0, bosses: 0, drawn: 0, taken: {} as Record<number, number> }));
 
 /** It lasts a month. Gifts whose levels were reached, and that were not taken, come by mail with the next. */
 function passOf(player: Player): Pass {
   const mine = player.memory('battlepass', fresh);
-  const { number: month } = monthOf(player);
+  const { number: month, startTime } = monthOf(player);
   if (mine.month === month) return mine;
   const left = mine.month ? untakenGifts({ ...mine, value: levelFor(mine.exp) }, passLevels()) : [];
-  Object.assign(mine, fresh(), { month });
+  Object.assign(mine, fresh(), { month, isBought: goesOn(mine.boughtMs, startTime) });
   player.changed();
   if (left.length) player.world.happens('earned', player.world, player.saved, left, 'Quà Chiến Lệnh EXP chưa nhận');
   return mine;
@@ -110,7 +111,7 @@ export const feature: Feature = {
   products: { [PASS_PRICE.gift]: { price: PASS_PRICE.amount, refuses: (player) => (passOf(player).isBought ? 'Đã mua Chiến Lệnh này' : undefined) } },
   bought(player, product) {
     if (product !== PASS_PRICE.gift) return;
-    passOf(player).isBought = true;
+    Object.assign(passOf(player), { isBought: true, boughtMs: player.world.nowMs });
     player.changed();
     tellPass(player);
   },

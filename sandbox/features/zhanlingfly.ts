@@ -5,6 +5,7 @@ import { activityOf } from '#game/activity/activityTables';
 import { activities, type ActivityRow, type Deeds, type Served } from '../server/activities';
 import { isMet } from '../server/conditions';
 import type { Feature } from '../server/Feature';
+import { goesOn } from '../server/passes';
 import type { Player } from '../server/Player';
 import type { Product } from '../server/purchases';
 import { packIsFull } from '../server/refusals';
@@ -54,10 +55,15 @@ export const feature: Feature = {
       refuses: (player) => (bundled(world).every(({ id }) => activities.counted(player, activityOf(id)).bought) ? 'Đã mua tất cả ĐQ' : undefined),
     },
   }),
+  ended(player, activity, { boughtMs }) {
+    const { world } = player;
+    if (!boughtMs || !passes.includes(activities.main(world, activity)?.contenttype ?? 0)) return;
+    if (goesOn(Number(boughtMs), activities.window(world, activity)!.from)) activities.counted(player, activity).bought = 1;
+  },
   bought(player, product) {
     const meant = product === BUNDLE.product ? bundled(player.world) : passesOf(player.world).filter(({ giftcondition }) => Number(giftcondition) === product);
     for (const { id } of meant) {
-      activities.counted(player, activityOf(id)).bought = 1;
+      Object.assign(activities.counted(player, activityOf(id)), { bought: 1, boughtMs: player.world.nowMs });
       activities.tell(player, activityOf(id));
     }
   },

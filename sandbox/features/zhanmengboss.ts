@@ -24,7 +24,6 @@ const [gathers, fights, over] = [1, 2, 3];
 const gatherMinutes = 2;
 const rivalGuilds = 4;
 const [playerRanks, guildRanks] = [35, 36];
-const pkByGuild = 4;
 /** So much damage is a point, and so much silver comes with it. */
 const perPoint = 250;
 const silverPerPoint = 20;
@@ -43,7 +42,7 @@ export const feature: Feature = {
   functions: { ZHANMENGBOSS: { name: 'BOSS Chiến Minh', level: 40, place: 'trials', icon: ['flying-flag', 'violet'] } },
   events: {
     [fun]: {
-      map: MapIdConst.ZHANMENGBOSS_MAP, phases: [[gathers, 0], [fights, gatherMinutes]], over, pk: pkByGuild, rivals: 12, hunts: true, prizes: 'devilbosspointawards', told: tell, scored: tellScore,
+      map: MapIdConst.ZHANMENGBOSS_MAP, phases: [[gathers, 0], [fights, gatherMinutes]], over, rivals: 12, hunts: true, prizes: 'devilbosspointawards', told: tell, scored: tellScore,
       suits: ({ id }, world) => guilds(world).all.slice(0, rivalGuilds).some((guild) => guild === guildOf(world, id)),
       side: (id, world) => guildIn(world, { id }),
       rivalsAt: (room) => room.camps.slice(0, 1),

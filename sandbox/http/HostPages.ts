@@ -93,7 +93,7 @@ export class HostPages {
         const { query, origin } = await readQuestion(request);
         const account = query.get('account');
         const tried = triedIn(query);
-        const info = { ...(account && { ...launchParameters(account, origin, this.state, tried, 'phone'), ...tried }), mobile_host: origin, package_name: 'local.shell', dev_status: '1' };
+        const info = { ...(account && { ...launchParameters(account, origin, this.state, tried, 'phone'), ...tried }), ...(!account && { mobile_host: origin }), package_name: 'local.shell', dev_status: '1' };
         return html(await this.gamePage('/shell', playedShell(query.get('os') === 'iOS' ? 'iOS' : 'Android', info)));
       }
       case 'host': return this.controlPage(request);
@@ -128,7 +128,7 @@ export class HostPages {
   /** Everything else: the client's sources. */
   async source(request: IncomingMessage, response: ServerResponse): Promise<void> {
     const missing = (): void => void sendAnswer(request, response, text(`There is no ${request.url}.`, 404));
-    if (this.origin.sources) (await this.sources()).middlewares(request, response, missing);
+    if (this.origin.sources && !isHidden(request.url)) (await this.sources()).middlewares(request, response, missing);
     else missing();
   }
 
@@ -169,6 +169,9 @@ export class HostPages {
     return html(`<!doctype html><meta charset="utf-8"><title>Máy chủ thử</title><link rel="icon" href="data:,"><link rel="stylesheet" href="/font/400.css"><link rel="stylesheet" href="/font/700.css"><style>${pageStyle}</style>${body.join('')}`);
   }
 }
+
+/** Files that begin with a dot are not for pages, players' own among them; but for what is made of the sources. */
+const isHidden = (url = ''): boolean => /(^|[\\/])\./.test(decodeURIComponent(url.split('?')[0]).replace(/\/(layouts\/\.made|\.cache\/vite)(?=\/(?!\.))/, ''));
 
 /** Launch parameters that the link tries. */
 const triedIn = (query: URLSearchParams): Record<string, string> => Object.fromEntries([...query].filter(([name, value]) => name !== 'account' && name !== 'os' && /^[\w.-]*$/.test(value)));

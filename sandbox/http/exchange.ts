@@ -62,12 +62,16 @@ const quick = 7;
 /** Pictures and sounds are packed already. */
 const packable = /^(text|application\/(json|octet-stream)|model)/;
 
+const isLocal = (address: string): boolean => URL.canParse(address) && ['127.0.0.1', 'localhost'].includes(new URL(address).hostname);
+
+/** Asked under an address of this machine, and by no page of another one: such a page could let players cheat, whoever's browser shows it. */
+export const isFromHere = ({ headers: { host, origin } }: IncomingMessage): boolean => isLocal(`http://${host}`) && (!origin || isLocal(origin));
+
 /** Pages of other local ports (the built game on a static server) may read from here; other sites may not. */
-export function sharing(request: IncomingMessage): Record<string, string> {
-  const { origin } = request.headers;
-  return origin && /^https?:\/\/(127\.0\.0\.1|localhost|192\.168\.\d+\.\d+)(:\d+)?$/.test(origin)
-    ? { 'access-control-allow-origin': origin, 'access-control-allow-headers': 'content-type', vary: 'origin' }
-    : {};
+export function sharing({ headers: { origin } }: IncomingMessage): Record<string, string> {
+  // Also where nobody asked to share: a browser keeps that answer, and would show it to who does ask.
+  const vary = { vary: 'origin' };
+  return origin && isLocal(origin) ? { ...vary, 'access-control-allow-origin': origin, 'access-control-allow-headers': 'content-type' } : vary;
 }
 
 /** Text as it may stand in a page or an XML attribute. */

@@ -26,6 +26,8 @@ export interface SavedPlayer {
   features: Record<string, unknown>;
   /** Money that came in while the player was away. */
   payments: { money: number; product: number; isLate?: boolean }[];
+  /** He is connected; where the file says so at a start, the last host was killed. */
+  isPlaying?: true;
 }
 
 /** What a feature remembers of a player, connected or away, with all fields that an older file lacks. After a change: `world.file.changed(player)`. */
@@ -65,6 +67,8 @@ export function complete<T extends object>(records: Record<string, unknown>, nam
 
 interface Saved {
   openedMs: number;
+  /** When it was written. */
+  savedMs?: number;
   nextId: number;
   /** What features remember of the world, by their names; an older file has none. */
   world?: Record<string, unknown>;
@@ -83,6 +87,8 @@ export class PlayerFile {
   private readonly byId = new Map<number, SavedPlayer>();
   /** When there was a server for the first time. */
   openedMs: number;
+  /** When the last host wrote for the last time; now, where nothing tells it. */
+  readonly savedMs: number;
   private nextId: number;
   private readonly world: Record<string, unknown>;
   /** What was worked out of each record: most have not changed since. */
@@ -92,6 +98,7 @@ export class PlayerFile {
   constructor(private readonly file: string, server = 1) {
     const { saved, isDamaged } = read(file, IDS_PER_SERVER * server + FIRST_ID);
     this.openedMs = saved.openedMs;
+    this.savedMs = saved.savedMs ?? Date.now();
     this.nextId = saved.nextId;
     this.world = saved.world ?? {};
     for (const player of saved.players) this.add(player);
@@ -193,7 +200,7 @@ export class PlayerFile {
     const { openedMs, nextId } = this;
     const world = Object.entries(this.world).map(([name, memory]) => `${JSON.stringify(name)}:${JSON.stringify(memory)}`);
     const players = this.all().map((player) => this.derived(player, LINE, () => JSON.stringify(player)));
-    return `{"openedMs":${openedMs},"nextId":${nextId},"world":{\n${listed(world)}\n},"players":[\n${listed(players)}\n]}\n`;
+    return `{"openedMs":${openedMs},"savedMs":${Date.now()},"nextId":${nextId},"world":{\n${listed(world)}\n},"players":[\n${listed(players)}\n]}\n`;
   }
 
   /** Keeps a damaged file beside the one that goes on with what could be read. */

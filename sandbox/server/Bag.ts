@@ -28,8 +28,12 @@ export interface HeldItem {
   endsMs?: number;
 }
 
-/** What is won or paid: item type and amount. */
-export type Entry = readonly [type: number, amount: number];
+/** What is won or paid: item type, amount, and the flag of what comes bound. */
+export type Entry = readonly [type: number, amount: number, flag?: number];
+/** The flag of what its owner can neither sell nor give away. */
+export const BOUND = 2;
+/** Whether other players may have it. */
+export const isForOthers = ({ endsMs, flag = 0, lock }: HeldItem): boolean => !lock && !endsMs && !(flag & BOUND);
 
 const added = 1;
 const updated = 3;
@@ -51,6 +55,16 @@ const currencies: Record<number, number> = {
   // Silver by the bag: guilds pay so.
   980000201: PlayerAttrib.ATTRIB_MONEY2,
 };
+
+/** What something costs so many times, by type. */
+function summed(price: readonly Cost[], times: number): Map<number, Cost> {
+  const sums = new Map<number, Cost>();
+  for (const cost of price) {
+    const type = cost.purse ?? cost.item;
+    sums.set(type, { ...cost, num: cost.num * times + (sums.get(type)?.num ?? 0) });
+  }
+  return sums;
+}
 
 /** All that a player has: items in every container and on the body, and money under its item numbers. */
 export class Bag {
@@ -100,13 +114,13 @@ export class Bag {
 
   /** Whether all of it finds room: in the pack, or where pieces of its line lie. */
   fits(...entries: readonly Entry[]): boolean {
-    const amounts = new Map<number, number>();
-    for (const [type, amount] of entries) amounts.set(type, (amounts.get(type) ?? 0) + amount);
+    const amounts = new Map<string, Entry>();
+    for (const [type, amount, flag = 0] of entries) amounts.set(`${type} ${flag}`, [type, amount + (amounts.get(`${type} ${flag}`)?.[1] ?? 0), flag]);
     const needed = new Map<number, number>();
-    for (const [type, amount] of amounts) {
+    for (const [type, amount, flag] of amounts.values()) {
       if (currencies[type] || type === ItemResource.SPECIAL_EXP || type === ItemResource.XIUWEI || isPill(type) || !this.row(type)) continue;
       const most = this.mostIn(type);
-      const cells = this.stacks(type) ? Math.ceil(Math.max(0, amount - this.stacksOf(type).reduce((room, item) => room + most - item.amount, 0)) / most) : amount;
+      const cells = this.stacks(type) ? Math.ceil(Math.max(0, amount - this.stacksOf(type, flag).reduce((room, item) => room + most - item.amount, 0)) / most) : amount;
       needed.set(homeOf(type), (needed.get(homeOf(type)) ?? 0) + cells);
     }
     return [...needed].every(([position, cells]) => {
@@ -121,9 +135,14 @@ export class Bag {
     return StringUtils.format(storeOf(type)?.full ?? packIsFull, amount);
   }
 
+  /** Gives what has changed hands, or comes back: it was won or bought before, and counts no second time. It has found room. */
+  giveBack(...entries: readonly Entry[]): void {
+    for (const [type, amount, flag] of entries) this.give(type, amount, flag, true);
+  }
+
   /** Gives what was won. What finds no room comes by mail. */
   award(...entries: readonly Entry[]): void {
-    for (const entry of entries) if (this.fits(entry)) this.give(...entry); else this.player.world.happens('overflowed', this.player, ...entry);
+    for (const entry of entries) if (this.fits(entry)) this.give(...entry); else this.player.world.happens('overflowed', this.player, entry[0], entry[1]);
   }
 
   /** Gives what fights and pills bring, with all that features add to it. Parts of a whole come now and then. */
@@ -134,38 +153,54 @@ export class Bag {
   }
 
   /** Gives items, money or experience by item type; false, and nothing given, for a type that does not exist or finds no room. */
-  give(type: number, amount = 1): boolean {
+  give(type: number, amount = 1, flag = 0, isOld = false): boolean {
     const key = currencies[type];
     if (key) {
       this.player.setAttributes({ [key]: this.player.attribute(key) + amount });
-      this.player.world.happens('enriched', this.player, type, amount);
+      if (!isOld) this.player.world.happens('enriched', this.player, type, amount);
     } else if (type === ItemResource.SPECIAL_EXP) this.player.gainExp(amount);
     else if (type === ItemResource.XIUWEI) cultivate(this.player, amount);
-    else return this.put(type, amount);
+    else return this.put(type, amount, flag, isOld);
     return true;
   }
 
-  /** Takes items or money away; false, and nothing taken, when there is less. */
+  /** Takes a price; false, and nothing taken, when there is less. */
   take(type: number, amount = 1, from: Partial<Cost> = {}): boolean {
+    const isPaid = this.hand(type, amount, from);
+    if (isPaid) this.player.world.happens('spent', this.player, type, amount);
+    return isPaid;
+  }
+
+  /** The same for what is not spent: another player has it then, or it comes back. */
+  hand(type: number, amount = 1, from: Partial<Cost> = {}): boolean {
     if (!(amount > 0) || this.count(type, from) < amount) return false;
     const key = currencies[type];
     if (key) this.player.setAttributes({ [key]: this.player.attribute(key) - amount });
     else this.takeItems(this.lying(type, from), amount);
-    this.player.world.happens('spent', this.player, type, amount);
     return true;
   }
 
   /** Takes all that something costs, so many times. Who lacks any of it reads of what, and pays nothing. */
   pay(price: readonly Cost[], times = 1): boolean {
-    const sums = new Map<number, Cost>();
-    for (const cost of price) {
-      const type = cost.purse ?? cost.item;
-      sums.set(type, { ...cost, num: cost.num * times + (sums.get(type)?.num ?? 0) });
-    }
-    const short = [...sums].find(([type, cost]) => this.count(type, cost) < cost.num);
-    if (short) this.player.tip(`Không đủ ${this.row(short[0])?.name ?? this.player.world.rows<{ name: string }>('virtualitem')[short[0]]?.name ?? 'vật phẩm'}`);
+    const sums = summed(price, times);
+    const short = this.shortOf(sums);
+    if (short) this.player.tip(`Không đủ ${this.nameOf(short)}`);
     else for (const [type, cost] of sums) this.take(type, cost.num, cost);
     return !short;
+  }
+
+  /** Whether he could pay so many times. */
+  affords(price: readonly Cost[], times = 1): boolean {
+    return !this.shortOf(summed(price, times));
+  }
+
+  /** Of an item or of money. */
+  nameOf(type: number): string {
+    return this.row(type)?.name ?? this.player.world.rows<{ name: string }>('virtualitem')[type]?.name ?? 'vật phẩm';
+  }
+
+  private shortOf(sums: ReadonlyMap<number, Cost>): number | undefined {
+    return [...sums].find(([type, cost]) => this.count(type, cost) < cost.num)?.[0];
   }
 
   /** Takes some of one stack. */
@@ -240,11 +275,11 @@ export class Bag {
     return this.player.id * 1_000_000 + this.memory.nextId++;
   }
 
-  private put(type: number, amount: number): boolean {
-    if (!this.row(type) || !(amount > 0) || !this.fits([type, amount])) return false;
+  private put(type: number, amount: number, flag: number, isOld: boolean): boolean {
+    if (!this.row(type) || !(amount > 0) || !this.fits([type, amount, flag])) return false;
     const most = this.mostIn(type);
     let left = amount;
-    const grown = this.stacks(type) ? this.stacksOf(type) : [];
+    const grown = this.stacks(type) ? this.stacksOf(type, flag) : [];
     for (const stack of grown) {
       const part = Math.min(left, most - stack.amount);
       stack.amount += part;
@@ -254,10 +289,10 @@ export class Bag {
     const fresh: HeldItem[] = [];
     const { duration } = this.row(type)!;
     for (; left > 0; left -= most) {
-      fresh.push({ id: this.newId(), type, amount: Math.min(left, most), position: homeOf(type), ...(duration && { endsMs: this.player.world.nowMs + 1000 * duration }) });
+      fresh.push({ id: this.newId(), type, amount: Math.min(left, most), position: homeOf(type), ...(flag && { flag }), ...(duration && { endsMs: this.player.world.nowMs + 1000 * duration }) });
     }
     this.add(...fresh);
-    this.player.world.happens('gained', this.player, type, amount);
+    this.player.world.happens('gained', this.player, type, amount, isOld);
     return true;
   }
 
@@ -267,14 +302,15 @@ export class Bag {
     this.player.changed();
   }
 
-  /** Stacks of a type that can still grow where they lie. */
-  private stacksOf(type: number): HeldItem[] {
-    return this.items.filter((item) => item.type === type && item.position === homeOf(type) && item.amount < this.mostIn(type) && !item.flag && !item.endsMs);
+  /** Stacks of a type that can still grow where they lie: what is bound lies apart. */
+  private stacksOf(type: number, flag = 0): HeldItem[] {
+    return this.items.filter((item) => item.type === type && item.position === homeOf(type) && item.amount < this.mostIn(type) && (item.flag ?? 0) === flag && !item.endsMs);
   }
 
-  /** The stacks that pay for something: what is put away before what is worn, and nothing that is locked. */
+  /** The stacks that pay for something: what is put away before what is worn, and nothing that is locked or whose time is over. */
   private lying(type: number, { stores = [homeOf(type)], anyOf = [type] }: Partial<Cost>): HeldItem[] {
-    const found = this.items.filter((item) => !item.lock && anyOf.includes(item.type) && stores.includes(isWorn(item) ? WORN : item.position));
+    const { nowMs } = this.player.world;
+    const found = this.items.filter((item) => !item.lock && !(item.endsMs && item.endsMs <= nowMs) && anyOf.includes(item.type) && stores.includes(isWorn(item) ? WORN : item.position));
     return found.sort((a, b) => Number(isWorn(a)) - Number(isWorn(b)));
   }
 

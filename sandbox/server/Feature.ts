@@ -42,7 +42,10 @@ export interface Happenings {
   left(player: Player, room: MapRoom): void;
   /** `victim` has just died. Either may be a player or a monster: `victim instanceof Monster`. */
   killed(killer: Fighter, victim: Fighter): void;
-  /** A monster has fallen and leaves spoils: `lay` puts so many of an item there, for the winner. Who has none of the feature's functions yet finds nothing of it. */
+  /**
+   * A monster has fallen and leaves spoils: `lay` puts so many of an item there, for the winner. Who has none of the feature's functions yet
+   * finds nothing of it. A boss brings things of few features at a time, and more of each: heaps, whose amount is named, are larger then.
+   */
   fell(monster: Monster, lay: (item: number, amount?: number) => void, isBoss: boolean, winner: Fighter): void;
   /** The sale or event of a function was begun or ended by hand. */
   begun(world: World, fun: number): void;
@@ -53,23 +56,27 @@ export interface Happenings {
   taskDone(player: Player, task: number): void;
   /** A piece of gear was put on or taken off, or has become another one. */
   dressed(player: Player, position: number): void;
-  /** An item has come into the player's pack. */
-  gained(player: Player, type: number, amount: number): void;
+  /** An item has come into the player's pack. `isOld`: it comes back, or from another player. */
+  gained(player: Player, type: number, amount: number, isOld: boolean): void;
   /** Something was won that the player's pack has no room for. */
   overflowed(player: Player, type: number, amount: number): void;
+  /** Spoils of somebody, who may be away, lay on the ground until they faded, or until he left the map. */
+  leftBehind(world: World, player: SavedPlayer, spoils: readonly Reward[]): void;
   /** An event has brought somebody something that he did not take himself; he may be away. */
   earned(world: World, player: SavedPlayer, rewards: readonly Reward[], title: string): void;
   /** An event on a map of its own is over: the place of somebody who took part, from 1; he may be away. */
   placed(world: World, player: SavedPlayer, fun: number, place: number): void;
   /** Somebody, who may be away, is no longer in a guild, which may be at its end. */
   leftGuild(world: World, guild: Guild, id: number): void;
+  /** All members of a guild are in another one now, and it is at its end: what it had is the other's. */
+  merged(world: World, from: Guild, into: Guild): void;
   /** A group has another leader, or another aim. */
   led(group: Group, world: World): void;
   /** A player has made so many of a type, by a recipe. */
   made(player: Player, type: number, amount: number): void;
   /** Money or cultivation has come to a player, by its type. */
   enriched(player: Player, type: number, amount: number): void;
-  /** Money or items by their type were taken as a price. */
+  /** Money or items by their type were taken as a price. What goes to another player or comes back is none (`Bag.hand`). */
   spent(player: Player, type: number, amount: number): void;
   /** A player has become more active today; his activeness is now `points`. */
   livened(player: Player, points: number): void;
@@ -106,6 +113,8 @@ export interface Feature extends Partial<Happenings> {
   functions?: Functions;
   /** Whose materials its `fell` lays, where the function is not its own: nobody finds them before it is open to him. */
   spoilsOf?: keyof Functions;
+  /** Maps whose bosses always leave something of it. */
+  spoilsAt?(map: number): boolean;
   /** What it lists on the page of the day's activities, by the function that the row leads to. */
   daily?: DailyTasks;
   /** How the host paints pictures that only code names. */
@@ -149,6 +158,8 @@ export interface Feature extends Partial<Happenings> {
   earnsMore?(player: Player, type: number): number;
   /** What the feature gives a player, who may be away. Attack, defence and life count here. */
   strengthens?(player: SavedPlayer, world: World): readonly Gain[];
+  /** Whether he owns much that would make him stronger at once, and has not used it: so a lord who beat him would put it. */
+  idle?(player: Player): string | undefined;
   /** What of it, or besides it, counts on the mountain-sea maps, where his other strength is worth little. */
   strengthensInMountainSea?(player: SavedPlayer, world: World): MountainSeaGains;
   /** By how many hundredths the feature raises all that he has. */

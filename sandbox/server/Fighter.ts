@@ -58,8 +58,8 @@ export abstract class Fighter implements Actor {
     return this;
   }
 
-  /** No single blow takes more of its life. */
-  get mostPerBlow(): number {
+  /** No single blow of somebody takes more of its life. */
+  mostFrom(_attacker: Fighter): number {
     return Infinity;
   }
 

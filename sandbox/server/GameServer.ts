@@ -6,6 +6,7 @@ import { actionRequest } from '#game/net/ActionRecords';
 import { connectRequest, createRefused, createRoleRequest, LoginAct, loginAccepted, roleRecord } from '#game/net/LoginRecords';
 import { ServerPeer } from '#game/net/ServerPeer';
 import type { XByteArray } from '#game/net/XByteArray';
+import { isFromHere } from '../http/exchange';
 import type { SavedPlayer } from '../players/PlayerFile';
 import { publisherOf } from '../services/publisher';
 import { createRole, type ServiceState } from '../services/services';
@@ -32,12 +33,15 @@ export class GameServer {
     private readonly state: ServiceState,
   ) {
     http.on('upgrade', (request: IncomingMessage, socket: Duplex, head: Buffer) => {
+      if (!isFromHere(request)) return void socket.destroy();
       if (request.headers['sec-websocket-protocol']?.startsWith('vite')) return;
       this.sockets.handleUpgrade(request, socket, head, (opened) => this.accept(opened));
     });
   }
 
+  /** All lines close, and everybody has left the game. */
   stop(): void {
+    for (const player of this.world.players.values()) this.world.leave(player);
     for (const socket of this.sockets.clients) socket.terminate();
     this.sockets.close();
   }
@@ -78,6 +82,8 @@ export class GameServer {
       } else if (command === Commands.MSG_LOGIN) this.create(session, peer, socket, body);
       return;
     }
+    // What was still on its way when he left.
+    if (this.world.players.get(player.id) !== player) return;
     const { features } = this.world;
     if (command === Commands.MSG_ACTION) {
       const { action, values } = actionRequest.read(body);

@@ -13,6 +13,7 @@ import { isWithin } from './fighting';
 import { Monster, type MonsterFacts } from './Monster';
 import type { Player } from './Player';
 import { Rival, type RivalFacts } from './Rival';
+import { isRival } from './rivals';
 import type { Roamer } from './Roamer';
 import { Schedule } from './Schedule';
 import type { World } from './World';
@@ -45,6 +46,8 @@ export class MapRoom {
   readonly drops = new Map<number, Drop>();
   /** Whom an attacker may not hurt here, besides the common rules. */
   spares: ((attacker: Fighter, victim: Fighter) => boolean) | undefined;
+  /** Something goes on here that ends for whoever leaves: nothing fetches him away. Copies say when it is over. */
+  goesOn: () => boolean = () => this.copy !== 0;
   /** A copy that stays open though nobody is there: what goes on in it belongs to all. */
   isKept = false;
   private readonly actors = new Map<number, Actor>();
@@ -95,7 +98,7 @@ export class MapRoom {
   clear(): void {
     this.schedule.clear();
     for (const roamer of this.roamers) roamer.remove();
-    for (const drop of this.drops.values()) this.take(drop);
+    this.fade([...this.drops.values()]);
   }
 
   /** The walk grid's value: 0 blocked, else a region. */
@@ -175,6 +178,17 @@ export class MapRoom {
     this.remove(drop);
   }
 
+  /** What nobody has taken goes, and whose it was hears of it. */
+  private fade(drops: readonly Drop[]): void {
+    for (const drop of drops) this.take(drop);
+    for (const owner of new Set(drops.map((drop) => drop.owner))) {
+      const player = owner ? this.world.file.withId(owner) : undefined;
+      if (!player || isRival(player)) continue;
+      const his = drops.filter((drop) => drop.owner === owner).flatMap(({ type, amount, holds }) => holds ?? [{ item: type, num: amount }]);
+      this.world.happens('leftBehind', this.world, player, his);
+    }
+  }
+
   addPlayer(player: Player): void {
     this.awaited.delete(0);
     this.awaited.delete(player.id);
@@ -201,6 +215,11 @@ export class MapRoom {
     this.remove(player);
   }
 
+  /** A player has left for another map, or the game: what is his here goes after him. */
+  bringAfter(player: Player): void {
+    this.fade([...this.drops.values()].filter(({ owner }) => owner === player.id));
+  }
+
   onlookers(actor: Actor): Player[] {
     return [...this.sights].filter(([, seen]) => seen.has(actor)).map(([player]) => player);
   }
@@ -225,9 +244,10 @@ export class MapRoom {
   live(nowMs: number): void {
     this.schedule.live(nowMs);
     for (const roamer of this.roamers) roamer.live(nowMs);
+    const gone = [...this.drops.values()].filter(({ goneAtMs }) => nowMs >= goneAtMs);
+    if (gone.length) this.fade(gone);
     for (const drop of this.drops.values()) {
-      if (nowMs >= drop.goneAtMs) this.take(drop);
-      else if (drop.becomesFree(nowMs)) for (const { peer } of this.onlookers(drop)) drop.introduce(peer);
+      if (drop.becomesFree(nowMs)) for (const { peer } of this.onlookers(drop)) drop.introduce(peer);
     }
     if (this.players.size) this.look(nowMs);
   }

@@ -8,6 +8,7 @@ import type { MonsterRow } from '../tables/monstertype';
 import { chance } from './chance';
 import type { Fighter, Strength } from './Fighter';
 import { stunned } from './fighting';
+import { mostFrom, takenBy } from './lords';
 import type { MapRoom } from './MapRoom';
 import { Roamer, type Home } from './Roamer';
 
@@ -23,6 +24,8 @@ export interface MonsterFacts extends Home {
 }
 
 const stunChance = 0.3;
+/** Whoever is so many levels above a boss need not stay long. */
+const OUTGROWN = 40;
 /** Beasts on four legs are long, and would reach over whom they fight. */
 const long: ReadonlySet<string | undefined> = new Set(['wolf', 'buffalo', 'turtle', 'tiger', 'qilin']);
 const longReach = 5.2;
@@ -59,8 +62,14 @@ export class Monster extends Roamer {
     return this.ownStrength ?? this.table;
   }
 
-  override get mostPerBlow(): number {
-    return this.strength.life / (this.table.blows ?? 0);
+  override mostFrom(attacker: Fighter): number {
+    const { blows = 0, isLord, lasts = 0 } = this.table;
+    if (isLord) return mostFrom(this, attacker);
+    return this.strength.life / (blows || (attacker.level < this.level + OUTGROWN ? lasts : 0));
+  }
+
+  protected override blowOn(foe: Fighter): number {
+    return (this.table.isLord ? takenBy(this, foe) : undefined) ?? super.blowOn(foe);
   }
 
   /** It fights so many times as hard as its row says. Its life stays. */

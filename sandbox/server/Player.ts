@@ -1,4 +1,5 @@
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
+import { otherFigures } from '#game/looks/mounting';
 import { actionAnswer, stringAnswer } from '#game/net/ActionRecords';
 import { chatLine } from '#game/net/ChatRecords';
 import { Commands } from '#game/net/Commands';
@@ -149,10 +150,20 @@ export class Player extends Fighter {
     return !this.hasStatus(dead);
   }
 
+  /** Runs something later for him as he plays then; if he has left for good, nobody is kept for it. */
+  later(ms: number, run: (player: Player) => void): () => void {
+    const { id, world } = this;
+    return world.after(ms, () => {
+      const player = world.players.get(id);
+      if (player) run(player);
+    });
+  }
+
   /** Some of what he has strengthens him only while a status lasts. */
   override setStatus(type: number, status?: Status): void {
     const had = this.hasStatus(type);
     super.setStatus(type, status);
+    if (status && otherFigures.includes(type)) this.setStatus(Is.mounted);
     if (this.hasStatus(type) !== had && !OF_FIGHTS.has(type)) this.changed();
   }
 

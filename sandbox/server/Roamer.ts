@@ -85,6 +85,11 @@ export abstract class Roamer extends Fighter {
     this.tell(Commands.MSG_ROLEATTRIB, roleAttributes, { roleId: this.id, changes: [{ key: PlayerAttrib.ATTRIB_LIFE, value: life }] });
   }
 
+  /** What its next blow takes from somebody. */
+  protected blowOn(foe: Fighter): number {
+    return damageOf(this, foe);
+  }
+
   /** Shows a blow to whoever sees it; the damage is done then. */
   protected abstract showBlow(foe: Fighter, damage: number): void;
 
@@ -200,7 +205,7 @@ export abstract class Roamer extends Fighter {
     if (nowMs < this.strikesAtMs) return;
     this.strikesAtMs = nowMs + strikeEveryMs;
     if (!isWithin(this, foe, this.reach)) return this.approach(foe, nowMs);
-    const damage = damageOf(this, foe);
+    const damage = this.blowOn(foe);
     this.showBlow(foe, damage);
     foe.hurt(damage, this);
   }

@@ -1,14 +1,17 @@
 import { ActionId } from '#game/net/ActionId';
+import { ServerPeer } from '#game/net/ServerPeer';
 import { ferry, groundOf, mainCity } from '../maps';
-import type { PlayerFile } from '../players/PlayerFile';
+import type { PlayerFile, SavedPlayer } from '../players/PlayerFile';
 import type { Rows, Tables } from '../tables/Tables';
 import type { Feature, Happenings } from './Feature';
 import type { Fighter } from './Fighter';
 import { MapRoom, type Ground } from './MapRoom';
-import type { Player } from './Player';
+import { Player } from './Player';
 import { isOnSale, payWithMoney } from './purchases';
 import { serverZoneMinutes } from './roleOf';
 import { Schedule } from './Schedule';
+import { settle } from './stakes';
+import { isCopyMap, roomRefusal, stayRefusal } from './travel';
 
 const tickMs = 100;
 /** How often clients hear the time. */
@@ -46,8 +49,23 @@ export class World {
     readonly hasStory = false,
   ) {
     this.grounds = new Map(grounds.map((ground) => [ground.facts.id, ground]));
+    this.endLastRun();
     this.day = this.today;
     for (const feature of features) feature.start?.(this);
+  }
+
+  /** All copies of maps have ended with the last host: who was in one stands where he came from. Who was still playing, because it was killed, has left at that moment. */
+  private endLastRun(): void {
+    const { file } = this;
+    this.aheadMs = Math.min(0, file.savedMs - Date.now());
+    for (const saved of file.all()) {
+      if (saved.copy) {
+        Object.assign(saved, saved.back ?? { map: mainCity, column: 0, row: 0 }, { copy: 0 });
+        file.changed(saved);
+      }
+      if (saved.isPlaying) this.gone(this.personOf(saved));
+    }
+    this.aheadMs = 0;
   }
 
   /** When the server opened for the first time. */
@@ -203,12 +221,20 @@ export class World {
   /** Ends a copy. Whoever is in it comes back to where he was before. */
   close(room: MapRoom): void {
     for (const player of room.players) this.bringBack(player);
+    settle(room);
     room.clear();
     this.rooms.delete(`${room.id}/${room.copy}`);
   }
 
+  /** A player; who is away as if he were there, but nobody sees or hears him. */
+  personOf(saved: SavedPlayer): Player {
+    return this.players.get(saved.id) ?? new Player(saved, new ServerPeer(() => {}, () => {}), this, this.file, () => {});
+  }
+
   join(player: Player): void {
     this.players.set(player.id, player);
+    player.saved.isPlaying = true;
+    player.changed();
   }
 
   /** What was paid for a player while he was away. */
@@ -220,6 +246,12 @@ export class World {
     if (this.players.get(player.id) !== player) return;
     this.players.delete(player.id);
     this.takeOut(player, true);
+    this.gone(player);
+  }
+
+  private gone(player: Player): void {
+    delete player.saved.isPlaying;
+    player.changed();
     this.happens('leave', player);
   }
 
@@ -227,7 +259,8 @@ export class World {
   enter(player: Player): void {
     const { map, copy = 0, column, row } = player.saved;
     if (!map && this.hasStory) this.move(player, ferry.map, ferry.column, ferry.row);
-    else if (copy && !this.rooms.has(`${map}/${copy}`)) this.bringBack(player);
+    // What went on there is over, or never was.
+    else if (copy ? !this.rooms.has(`${map}/${copy}`) : isCopyMap(map)) this.bringBack(player);
     else if (!this.hasMap(map) || !this.room(map, copy).region(column, row)) this.bring(player, this.room(mainCity));
     else this.bring(player, this.room(map, copy), column, row);
   }
@@ -236,13 +269,20 @@ export class World {
   move(player: Player, map: number, column: number, row: number): boolean {
     const room = player.room?.id === map ? player.room : this.room(map);
     if (!room.region(column, row)) return false;
-    this.bring(player, room, column, row);
-    return true;
+    return this.bring(player, room, column, row);
   }
 
-  /** Brings a player into a room, to its entrance if no node is named. */
-  bring(player: Player, room: MapRoom, column = room.facts.spawn.column, row = room.facts.spawn.row): void {
+  /**
+   * Brings a player into a room, to its entrance if no node is named. Who is in a fight that would go on without him stays there
+   * and reads why, whoever has called him, and nobody comes to where only copies are: the place itself alone moves him then (`isOwn`).
+   */
+  bring(player: Player, room: MapRoom, column = room.facts.spawn.column, row = room.facts.spawn.row, isOwn = false): boolean {
     const { saved, room: last } = player;
+    const refusal = isOwn || room === last ? undefined : stayRefusal(player) ?? roomRefusal(room);
+    if (refusal) {
+      player.tip(refusal);
+      return false;
+    }
     const isNew = room !== last;
     const { life } = player.strength;
     if (isNew && room.copy && last && !last.copy) saved.back = { map: last.id, column: saved.column, row: saved.row };
@@ -260,21 +300,25 @@ export class World {
     player.answer(ActionId.enterMap, [room.id, room.facts.id, column, row, last?.id ?? 0, room.id]);
     if (now < life) keepHurt();
     if (isNew) this.happens('entered', player, room);
+    return true;
   }
 
   /** Brings a player out of a copy, to where he was before. */
   bringBack(player: Player): void {
-    if (!player.saved.copy) return;
-    const { map, column, row } = player.saved.back ?? { map: 0, column: 0, row: 0 };
-    const room = this.room(this.hasMap(map) ? map : mainCity);
-    if (room.region(column, row)) this.bring(player, room, column, row);
-    else this.bring(player, room);
+    const { back, copy, map: here } = player.saved;
+    if (!copy && !isCopyMap(here)) return;
+    const { map, column, row } = back ?? { map: 0, column: 0, row: 0 };
+    const room = this.room(this.hasMap(map) && !isCopyMap(map) ? map : mainCity);
+    const { spawn } = room.facts;
+    const at = room.region(column, row) ? { column, row } : spawn;
+    this.bring(player, room, at.column, at.row, true);
   }
 
   private takeOut(player: Player, isLost = false): void {
     const { room } = player;
     if (!room) return;
     room.removePlayer(player, isLost);
+    room.bringAfter(player);
     this.happens('left', player, room);
   }
 

@@ -1,7 +1,5 @@
-import type { GameFunNumber } from '#game/data/GameFunNumber';
-import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import type { dailyRows } from '#modules/huoyue/activities';
-import type { FunctionRow } from '../tables/distribute';
+import { functionId, type FunctionKey, type FunctionRow } from '../tables/distribute';
 import type { RowFor, Tables } from '../tables/Tables';
 import type { Feature } from './Feature';
 import type { Player } from './Player';
@@ -20,7 +18,7 @@ export interface DailyTask extends Partial<DailyRow> {
   /** Whether it brings him activeness; without it it always does. */
   counts?(player: Player): boolean;
 }
-export type DailyTasks = Partial<Record<keyof typeof GameFunNumber, DailyTask>>;
+export type DailyTasks = Partial<Record<FunctionKey, DailyTask>>;
 
 /** Lists what the features bring for the page of the day's activities. */
 export function listDaily(tables: Tables, features: readonly Feature[]): void {
@@ -28,14 +26,14 @@ export function listDaily(tables: Tables, features: readonly Feature[]): void {
   const rows = tables.get<DailyRow>('activetasks')!;
   for (const { daily = {} } of features) {
     for (const [name, { done: _, counts: __, ...task }] of entries(daily)) {
-      const id = F[name];
+      const id = functionId(name);
       rows[task.id ?? id] = { id, name: functions[id].name, icon: id, linktype: String(id), ...task };
     }
   }
 }
 
-const entries = (daily: DailyTasks) => Object.entries(daily) as [keyof typeof F, DailyTask][];
-const tasksOf = (world: World) => world.shared('daily tasks', () => world.features.flatMap(({ daily = {} }) => entries(daily).map(([name, task]) => ({ id: F[name] as number, ...task }))));
+const entries = (daily: DailyTasks) => Object.entries(daily) as [FunctionKey, DailyTask][];
+const tasksOf = (world: World) => world.shared('daily tasks', () => world.features.flatMap(({ daily = {} }) => entries(daily).map(([name, task]) => ({ id: functionId(name), ...task }))));
 
 /** How often the player has done each activity today; more than counts is not told. */
 export const doneToday = (player: Player): { id: number; times: number; points: number }[] => tasksOf(player.world).map(({ id, exp, times: most, done, counts }) => {

@@ -8,7 +8,7 @@ import { dayText, type Told, writeAnswer } from '#game/activity/words';
 import type { Reward } from '#game/items/rewards';
 import { StringId } from '#game/net/StringId';
 import type { Tier } from '#game/rank/tiers';
-import { meetsGate } from '../features/account';
+import { lacksGate } from '../features/account';
 import type { SavedPlayer } from '../players/PlayerFile';
 import type { RowFor } from '../tables/Tables';
 import type { Entry } from './Bag';
@@ -35,6 +35,8 @@ export interface Deeds {
 export interface Served {
   /** What a row costs; nothing else. */
   price?(player: Player, row: ActivityRow, count: number, track: number): readonly Entry[];
+  /** What is paid comes back: it is not spent. */
+  isLent?: boolean;
   /** What a row gives, where its columns do not say it as usual. */
   gives?(player: Player, row: ActivityRow, deeds: Deeds, track: number): readonly Reward[];
   /** Its rows have further gifts although no column holds them: `gives` knows each. */
@@ -265,13 +267,13 @@ export function servedBy(world: World, content: number | undefined): Served {
 }
 
 function sold(asks: (row: ActivityRow) => Asked): Served {
-  const isOpen = (player: Player, row: ActivityRow): boolean => meetsGate(player, asks(row).gate ?? row);
+  const lacks = (player: Player, row: ActivityRow): string | undefined => lacksGate(player, asks(row).gate ?? row);
   return {
     price(player, row, count) {
       const { price, fullPrice = price } = asks(row);
-      return (isOpen(player, row) ? price : fullPrice).map(({ item, num }) => [item, count * num]);
+      return (lacks(player, row) ? fullPrice : price).map(({ item, num }) => [item, count * num]);
     },
-    refuses: (player, row) => (isOpen(player, row) || asks(row).fullPrice ? undefined : 'Chưa đạt điều kiện mua'),
+    refuses: (player, row) => (asks(row).fullPrice ? undefined : lacks(player, row)),
   };
 }
 

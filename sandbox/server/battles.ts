@@ -4,6 +4,8 @@ import type { Fighter } from './Fighter';
 import type { MapRoom } from './MapRoom';
 import { dead, Player } from './Player';
 import { Rival } from './Rival';
+import { settle, stake } from './stakes';
+import { stayRefusal } from './travel';
 import type { World } from './World';
 
 interface Node {
@@ -25,6 +27,8 @@ export interface BattleForm {
   lastsMs: number;
   /** Who has won when the time is over; left out, the side that has lost less. */
   byTime?: Side;
+  /** Takes what it costs a player. */
+  pays?(player: Player): void;
   /** A player has come, for the first time or after a lost line. */
   came?(battle: Battle, player: Player): void;
   /** Somebody has fallen or risen, or the fight begins. */
@@ -74,11 +78,13 @@ export class Battle {
     this.beginsAtMs = world.nowMs + readyMs;
     this.room = world.room(map, `battle${world.newActorId()}`);
     battles(world).set(this.room, this);
+    this.room.goesOn = () => !this.isOver;
     this.members = sides.flatMap((side, s) => side.map((one, i): Member => {
       const saved = one instanceof Player ? one.saved : one;
       return { id: saved.id, saved, side: (s + 1) as Side, place: form.places?.[s][i] ?? this.spot(s, i), lives, kills: 0, hasCome: false };
     }));
     const all = sides.flat();
+    for (const one of all) if (one instanceof Player) stake(one, map, this.room.copy, () => form.pays?.(one));
     this.members.forEach((member, i) => {
       if (all[i] instanceof Player) return;
       const rival = this.room.addRival(member.saved, { ...member.place, sight, team: truce, respawnMs: lives > 1 ? returnsMs : undefined });
@@ -182,6 +188,7 @@ export class Battle {
   private end(winner: Side): void {
     if (this.isOver) return;
     this.isOver = true;
+    settle(this.room);
     for (const end of this.callOff) end();
     for (const member of this.members) {
       const fighter = this.fighter(member);
@@ -206,15 +213,15 @@ const battles = (world: World): WeakMap<MapRoom, Battle> => world.shared('battle
 export const battleOf = ({ room, world }: { room?: MapRoom; world: World }): Battle | undefined => (room ? battles(world).get(room) : undefined);
 
 /** A player goes to rob somebody, or to win back what was robbed: he has to bring him down in time. His line may break meanwhile. */
-export function raid(player: Player, foe: SavedPlayer, map: number, lastsMs: number, over: (player: Player, hasWon: boolean) => void): void {
+export function raid(player: Player, foe: SavedPlayer, { map, lastsMs, pays }: Pick<BattleForm, 'map' | 'lastsMs' | 'pays'>, over: (player: Player, hasWon: boolean) => void): void {
   const { world } = player;
-  new Battle(world, { map, lastsMs, byTime: 2, sides: [[player], [foe]], over: (_battle, winner) => over(world.players.get(player.id) ?? player, winner === 1) });
+  new Battle(world, { map, lastsMs, pays, byTime: 2, sides: [[player], [foe]], over: (_battle, winner) => over(world.players.get(player.id) ?? player, winner === 1) });
 }
 
 /** Leads a player out of his battle, which he gives up if it is still on. */
 export function leaveBattle(player: Player): void {
-  if (battleOf(player)) player.world.bringBack(player);
+  player.world.bringBack(player);
 }
 
 /** Why a player cannot be taken to a fight now. */
-export const fightRefusal = (player: Player): string | undefined => (!player.isAlive ? 'Bạn đã gục ngã, hãy hồi sinh trước' : player.room?.copy ? 'Hãy rời khỏi nơi này trước' : undefined);
+export const fightRefusal = (player: Player): string | undefined => (!player.isAlive ? 'Bạn đã gục ngã, hãy hồi sinh trước' : stayRefusal(player));

@@ -26,10 +26,12 @@ export function bossTickets({ name, sort, ticket, act, refusal }: Family) {
   const tell = (player: Player): void => {
     player.send(Commands.MSG_FIGHTBOSS, bossNumbers, bossNumbers.make({ sort, value1: killsOf(player)[sort] ?? 0, value2: today(player).bought }), act);
   };
+  const hasTry = (player: Player): boolean => TRIES + today(player).bought > (killsOf(player)[sort] ?? 0);
   return {
     bosses: {
       [sort]: {
-        refusal: (player, row) => refusal?.(player, row) ?? (TRIES + today(player).bought > (killsOf(player)[sort] ?? 0) ? undefined : 'Đã hết lượt khiêu chiến hôm nay'),
+        refusal,
+        spent: (player) => (hasTry(player) ? undefined : 'Đã hết lượt khiêu chiến hôm nay'),
         asked: tell,
       },
     },

@@ -3,21 +3,28 @@ import { Commands } from '#game/net/Commands';
 import { rewardsOf } from '#game/items/rewards';
 import { mainCity } from '../maps';
 import type { BossRow } from '../tables/configboss';
+import { functionId, type FunctionKey } from '../tables/distribute';
 import type { MonsterRow } from '../tables/monstertype';
 import { isMet } from './conditions';
 import type { Fighter } from './Fighter';
+import { closedReason } from './functions';
 import type { MapRoom } from './MapRoom';
 import type { Monster } from './Monster';
 import { Plant } from './Plant';
 import { Player } from './Player';
 import { longDate } from './roleOf';
+import { stayRefusal } from './travel';
 import type { World } from './World';
 
 /** What a family of bosses has besides the common rules; a feature gives it by the sort of their monsters. */
 export interface BossRules {
+  /** The function whose window shows them and leads out, where it is not the first of its feature: nobody is let in before that is open to him. */
+  window?: FunctionKey;
   /** Why a player may not fight this one now: he reads it. Who may fight none of a map's bosses is taken out after a while. */
   refusal?(player: Player, row: BossRow): string | undefined;
-  /** Whether he drops nothing for the one who would own it. */
+  /** Why he has nothing left to pay a fight with, no try and no ticket: he may not fight then, nor does he win any spoils. Whoever has wounded several at once wins as many as he can pay for. */
+  spent?(player: Player, row: BossRow): string | undefined;
+  /** Whether he leaves nothing to the one who would own it, of any kind. */
   withholds?(owner: Player, row: BossRow): boolean;
   /** The owner of the spoils has won them: the place to count a try, or to take a price. */
   won?(owner: Player, row: BossRow): void;
@@ -39,6 +46,8 @@ const perPacket = 11;
 /** Who owns a boss's spoils, and his tombstone. */
 interface Hunt {
   owner: number;
+  /** To whom he has fallen; null for nobody. It stands from the first question on: his fall itself may use up a try. */
+  winner?: Fighter | null;
   stone?: Plant;
   /** Who was there when he fell. */
   witnesses?: readonly Player[];
@@ -49,6 +58,8 @@ class Bosses {
   readonly rows: readonly BossRow[];
   private readonly byMap = new Map<number, BossRow[]>();
   private readonly rules: Readonly<Record<number, BossRules | undefined>>;
+  /** The function that shows each sort. */
+  private readonly windows = new Map<number, number>();
   private readonly hunts = new WeakMap<Monster, Hunt>();
   /** Where players were before they flew to a boss, and to which map, by their ids: also who has lost his line there finds back. */
   private readonly origins = new Map<number, { map: number; column: number; row: number; to: number }>();
@@ -60,6 +71,10 @@ class Bosses {
     this.rows = [...Object.values(world.rows<BossRow>('configboss')), ...features.flatMap(({ bossRows }) => bossRows?.(world) ?? [])];
     for (const row of this.rows) this.byMap.set(row.refreshmap!, [...this.on(row.refreshmap!), row]);
     this.rules = Object.assign({}, ...features.map(({ bosses }) => bosses)) as Record<number, BossRules>;
+    for (const { bosses = {}, functions = {} } of features) {
+      const [first] = Object.keys(functions) as FunctionKey[];
+      for (const [sort, { window = first }] of Object.entries(bosses)) if (window) this.windows.set(Number(sort), functionId(window));
+    }
   }
 
   on(map: number): readonly BossRow[] {
@@ -92,6 +107,25 @@ class Bosses {
     return this.world.players.get(this.hunts.get(boss)?.owner ?? 0);
   }
 
+  /** Whether somebody may own a boss's spoils: to whom he leaves nothing takes them from nobody. */
+  mayOwn(player: Player, row: BossRow): boolean {
+    const rules = this.rulesOf(this.sortOf(row));
+    return !rules?.withholds?.(player, row) && !rules?.spent?.(player, row);
+  }
+
+  /** To whom a fallen monster leaves its spoils, if to anybody: of a boss that is not whoever struck last. */
+  winnerOf(victim: Monster, killer: Fighter): Fighter | undefined {
+    const row = this.rowOf(victim);
+    if (!row) return killer;
+    const hunt = this.hunts.get(victim) ?? { owner: 0 };
+    if (hunt.winner === undefined) {
+      const owner = this.ownerOf(victim) ?? killer;
+      hunt.winner = owner instanceof Player && !this.mayOwn(owner, row) ? null : owner;
+      this.hunts.set(victim, hunt);
+    }
+    return hunt.winner ?? undefined;
+  }
+
   stoneOf(boss: Monster): Plant | undefined {
     return this.hunts.get(boss)?.stone;
   }
@@ -111,9 +145,9 @@ class Bosses {
   /** He has fallen: his spoils go to their owner, and his stone stands there until he returns. */
   fall(boss: Monster, row: BossRow, killer: Fighter): void {
     const { world, home, table } = boss;
-    const owner = this.ownerOf(boss) ?? (killer instanceof Player ? killer : undefined);
-    const isWithheld = owner !== undefined && this.rules[table.sort]?.withholds?.(owner, row);
-    const spoils = table.leavesNothing && !isWithheld ? rewardsOf(row.items ?? '') : [];
+    const winner = this.winnerOf(boss, killer);
+    const owner = winner instanceof Player ? winner : undefined;
+    const spoils = table.leavesNothing && winner ? rewardsOf(row.items ?? '') : [];
     for (const { item, num } of spoils) home.drop(boss, item, num, owner?.id);
     const others = this.on(home.id);
     if (spoils.length && others.length > 1 && row === others.at(-1)) home.drop(boss, 0, 1, owner?.id, [spoils[0], ...inChest]);
@@ -129,7 +163,7 @@ class Bosses {
     }
     const stone = new Plant(world.newActorId(), tombstone, boss.column, boss.row, table.id);
     home.add(stone);
-    this.hunts.set(boss, { owner: owner?.id ?? 0, stone, witnesses: [...home.players] });
+    this.hunts.set(boss, { owner: owner?.id ?? 0, winner: winner ?? null, stone, witnesses: [...home.players] });
     world.after(boss.returnsAtMs - world.nowMs + 200, () => this.back(boss, row, stone));
     this.tellWatchers(boss, row, { killerId: killer.id, killerName: killer.name });
   }
@@ -180,14 +214,19 @@ class Bosses {
     const { conditiontype, conditionparam = 0, unlockid, unlockid1, unlockid2 } = row;
     const conditions = [conditiontype === 11 ? conditionparam : 0, unlockid, unlockid1, unlockid2];
     if ((conditiontype === 17 && player.level < conditionparam) || conditions.some((id) => id && !isMet(player, id))) return 'Tầng này chưa mở';
-    return this.rules[this.sortOf(row)]?.refusal?.(player, row);
+    return closedReason(player, this.windows.get(this.sortOf(row)) ?? 0) ?? this.familyRefusal(player, row);
+  }
+
+  private familyRefusal(player: Player, row: BossRow): string | undefined {
+    const rules = this.rulesOf(this.sortOf(row));
+    return rules?.refusal?.(player, row) ?? rules?.spent?.(player, row);
   }
 
   /** Brings a player a few steps before a boss, or beside somebody who fights him; tells him why not, and answers whether he is there. */
   fly(player: Player, id: number, fighter?: { column: number; row: number }): boolean {
     const { world, room } = player;
     const row = this.rows.find((one) => one.id === id);
-    const reason = !row ? 'Không tìm thấy BOSS' : !player.isAlive ? 'Bạn đã gục ngã, hãy hồi sinh trước' : this.refusal(player, row);
+    const reason = !row ? 'Không tìm thấy BOSS' : !player.isAlive ? 'Bạn đã gục ngã, hãy hồi sinh trước' : stayRefusal(player) ?? this.refusal(player, row);
     if (reason) {
       player.tip(reason);
       return false;
@@ -220,7 +259,7 @@ class Bosses {
       const map = player.room?.id ?? 0;
       const rows = this.on(map);
       const since = this.idle.get(player);
-      if (!rows.length || rows.some((row) => !this.rules[this.sortOf(row)]?.refusal?.(player, row))) this.idle.delete(player);
+      if (!rows.length || rows.some((row) => !this.familyRefusal(player, row))) this.idle.delete(player);
       else if (since?.map !== map) this.idle.set(player, { map, sinceMs: nowMs });
       else if (nowMs - since.sinceMs >= staysMs) this.leave(player);
     }
@@ -235,8 +274,7 @@ export function bringBefore(player: Player, room: MapRoom, { column, row }: { co
 
 export const bossesOf = (world: World): Bosses => world.shared('bosses', () => new Bosses(world));
 
-/** To whom a fallen monster leaves its spoils: of a boss that is not whoever struck last. */
-export const winnerOf = (victim: Monster, killer: Fighter): Fighter => bossesOf(victim.world).ownerOf(victim) ?? killer;
+export const winnerOf = (victim: Monster, killer: Fighter): Fighter | undefined => bossesOf(victim.world).winnerOf(victim, killer);
 
 /** Kills of the day whose spoils were the player's, by sort. */
 export const killsOf = (player: Player): Record<number, number | undefined> => player.daily('bosses', () => ({ kills: {} as Record<number, number> })).kills;

@@ -39,6 +39,20 @@ export function raise<Row extends { id: number }, Own extends Owned>(player: Pla
   return (owned[id] ??= fresh);
 }
 
+/** Food for so many steps was not saved for one. */
+const STEPS_KEPT = 5;
+
+/** What a lord says of companions whose food lies in their owner's pack. */
+export function hunger<Row extends { id: number }, Own extends Owned>({ bag, saved, world }: Player, form: CollectionForm<Row, Own>, owned: Looks<Own>): string | undefined {
+  const isHungry = Object.entries(owned).some(([key, own]) => {
+    const id = Number(key);
+    const next = form.rows.row(id) && nextStep(form, id, own);
+    const price = next ? priceOf(form, id, own) : [];
+    return price.length > 0 && bag.affords(price, STEPS_KEPT) && !form.refusal?.(id, next!, gearOf(saved, world));
+  });
+  return isHungry ? 'Thú cưỡi với pháp bảo nép cả sau lưng ngươi. Chúng đói đấy, thức ăn thì ngươi giữ.' : undefined;
+}
+
 /** Whether a player may wear one; else he is told why not. */
 export function mayWear<Row extends { id: number }, Own extends Owned>(player: Player, form: CollectionForm<Row, Own>, owned: Looks<Own>, id: number): boolean {
   const refusal = wearRefusal(form, id, owned[id]);

@@ -41,8 +41,9 @@ const topLevel = 189;
 
 /** What a made-up player has done by now in a race: the strong do more, each at a pace of his own. */
 function madeUp({ id, attributes }: SavedPlayer, world: World, activity: number, top: number): number {
-  const { from, to } = activities.window(world, activity)!;
-  const share = Math.min(1, Math.max(0, (world.nowMs - from) / (to - from)));
+  const { from, to } = activities.window(world, activity) ?? { from: Infinity, to: Infinity };
+  if (world.nowMs < from) return 0;
+  const share = Math.min(1, (world.nowMs - from) / (to - from));
   const pace = 0.4 + ((id * 37 + activity * 11) % 60) / 60;
-  return Math.floor(top * share * pace * (attributes[PlayerAttrib.ATTRIB_LEV] / topLevel));
+  return Math.floor(top * share * pace * Math.min(1, attributes[PlayerAttrib.ATTRIB_LEV] / topLevel));
 }

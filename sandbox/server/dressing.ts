@@ -16,12 +16,19 @@ export function dress(player: Player, layer: Layer, part: Part, look: number): v
   player.showLooks();
 }
 
-const mountOf = (player: SavedPlayer): { look: number } => memoryOf(player, 'mount', () => ({ look: 0 }));
-/** The mount that a player rides when he mounts, whichever window he chose it in. */
-export const chosenMount = ({ saved }: Pick<Player, 'saved'>): number => mountOf(saved).look;
+/** `map`: the one that carries him on this map alone. */
+const mountsOf = (player: SavedPlayer): { look: number; map: number } => memoryOf(player, 'mount', () => ({ look: 0, map: 0 }));
+/** The mount that a player has chosen, in whichever window. */
+export const chosenMount = ({ saved }: Pick<Player, 'saved'>): number => mountsOf(saved).look;
+/** The one that comes when he mounts. */
+export const mountHere = ({ saved }: Player): number => mountsOf(saved).map || chosenMount({ saved });
+/** The one that carries him now, 0 on foot. */
+export const carrierOf = (player: Player): number => Math.floor(player.statusValue(StatusType.mounted) / 100);
 
-export function chooseMount(player: Player, look: number): void {
-  mountOf(player.saved).look = look;
+/** Whoever rides changes over, where it is this one that carries him. */
+export function chooseMount(player: Player, look: number, layer: 'look' | 'map' = 'look'): void {
+  mountsOf(player.saved)[layer] = look;
   player.changed();
-  if (player.hasStatus(StatusType.mounted)) player.setStatus(StatusType.mounted, { value: 100 * look });
+  const mount = mountHere(player);
+  if (player.hasStatus(StatusType.mounted) && carrierOf(player) !== mount) player.setStatus(StatusType.mounted, mount ? { value: 100 * mount } : undefined);
 }

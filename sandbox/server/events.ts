@@ -6,7 +6,6 @@ import { record, uint8 } from '#game/net/record';
 import { activities } from './activities';
 import { award } from './dungeons';
 import type { Fighter } from './Fighter';
-import { pkMode, setPkMode } from './fighting';
 import { guildOf } from './guilds';
 import type { MapRoom } from './MapRoom';
 import type { SavedPlayer } from '../players/PlayerFile';
@@ -14,10 +13,11 @@ import type { Player } from './Player';
 import { packIsFull } from './refusals';
 import { rivalsNear } from './rivals';
 import { powerOf } from './strengthOf';
+import { stayRefusal } from './travel';
 import type { World } from './World';
 
-/** All who take part share one copy of the map: it ends with the event, and waits for lost lines. */
-const copy = 'event';
+/** All who take part share one copy of its maps: it ends with the event, and waits for lost lines. */
+const COPY = 'event';
 const mostPlaces = 5;
 const minuteMs = 60_000;
 /** Who has not left by then is brought back. */
@@ -62,8 +62,6 @@ export interface EventRules {
   side?(id: number, world: World): number;
   /** Where a player comes to stand, if not at the entrance; also when he has fallen. */
   arrives?(player: Player, room: MapRoom): { column: number; row: number } | undefined;
-  /** The PK mode that players have there; they get their own one back. */
-  pk?: number;
   /** Why a player may not take part, besides the hour. */
   refusal?(player: Player): string | undefined;
   /** The points of a kill. Others are given by `eventOf(world, fun).score(…)`. */
@@ -106,8 +104,6 @@ export class EventRun {
   private forced: { state: number; untilMs: number } | undefined;
   private isRanked = true;
   private isNew = true;
-  /** The PK modes that players had before. */
-  private readonly modes = new Map<Player, number>();
 
   constructor(readonly world: World, readonly fun: number, readonly rules: EventRules) {
     this.follow();
@@ -132,11 +128,11 @@ export class EventRun {
 
   /** Its map, while somebody is there. */
   get room(): MapRoom | undefined {
-    return this.world.openRoom(this.maps[0], copy);
+    return this.world.openRoom(this.maps[0], COPY);
   }
 
   get rooms(): MapRoom[] {
-    return this.maps.flatMap((map) => this.world.openRoom(map, copy) ?? []);
+    return this.maps.flatMap((map) => this.world.openRoom(map, COPY) ?? []);
   }
 
   get players(): Player[] {
@@ -162,12 +158,14 @@ export class EventRun {
 
   /** Brings a player there, or tells him why not. */
   enter(player: Player, map = this.maps[0]): void {
-    const reason = !this.isOpen ? 'Sự kiện chưa mở' : !player.isAlive ? 'Bạn đã gục ngã, hãy hồi sinh trước' : this.rules.refusal?.(player);
+    const isInside = player.room !== undefined && this.rooms.includes(player.room);
+    const reason = !this.isOpen ? 'Sự kiện chưa mở' : !player.isAlive ? 'Bạn đã gục ngã, hãy hồi sinh trước' : (isInside ? undefined : stayRefusal(player)) ?? this.rules.refusal?.(player);
     if (reason) return player.tip(reason);
-    const isNew = !this.world.openRoom(map, copy);
-    const room = this.world.room(map, copy);
+    const isNew = !this.world.openRoom(map, COPY);
+    const room = this.world.room(map, COPY);
     if (isNew) {
       room.isKept = true;
+      room.goesOn = () => this.isOpen;
       this.rules.opens?.(room);
       this.bringRivals(room, player);
     }
@@ -177,7 +175,7 @@ export class EventRun {
   /** To where he begins, at first and after each fall. */
   place(player: Player, room: MapRoom): void {
     const { column, row } = this.rules.arrives?.(player, room) ?? room.facts.spawn;
-    this.world.bring(player, room, column, row);
+    this.world.bring(player, room, column, row, true);
   }
 
   /** Those of about the strength of whoever comes first, all over its maps. */
@@ -334,16 +332,10 @@ export class EventRun {
     this.isRanked = false;
     player.team = this.rules.side?.(player.id, this.world) ?? 0;
     this.rules.told(player, this);
-    if (this.rules.pk === undefined) return;
-    this.modes.set(player, pkMode(player).mode);
-    setPkMode(player, this.rules.pk);
   }
 
   left(player: Player): void {
     player.team = 0;
-    const mode = this.modes.get(player);
-    if (mode !== undefined) setPkMode(player, mode);
-    this.modes.delete(player);
   }
 }
 
@@ -367,4 +359,4 @@ export function rankedGuilds({ ranking, world }: EventRun): Ranked[] {
 }
 
 /** The event that a room belongs to. */
-export const eventIn = (room: MapRoom | undefined): EventRun | undefined => (room?.copy === copy ? [...eventsOf(room.world).values()].find(({ rooms }) => rooms.includes(room)) : undefined);
+export const eventIn = (room: MapRoom | undefined): EventRun | undefined => (room?.copy === COPY ? [...eventsOf(room.world).values()].find(({ rooms }) => rooms.includes(room)) : undefined);

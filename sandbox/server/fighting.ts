@@ -1,3 +1,4 @@
+import { campAt } from '#game/map/mapKindTable';
 import { ActionId } from '#game/net/ActionId';
 import { ActorKind } from '#game/net/WorldRecords';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
@@ -27,23 +28,40 @@ export function mayHurt(attacker: Fighter, victim: Fighter): boolean {
   return isPlayer(master) && isPlayer(victim.master) && mayDuel(master, victim.master);
 }
 
-/** Safe ground of painted maps, and whose it is: a camp's, or 0 for everybody's. */
-const havens: Readonly<Record<number, number | undefined>> = { 9: 0, 12: 1, 11: 2 };
+/** What the walk grid says of ground that is safe for everybody. A camp's own is safe for those of it. */
+const HAVEN = 9;
 
 function isSheltered({ column, room, row, team }: Fighter): boolean {
-  const camp = havens[room?.region(column, row) ?? 0];
-  return camp === 0 || (camp !== undefined && camp === team);
+  if (!room) return false;
+  const ground = room.region(column, row);
+  return ground === HAVEN || (team > 0 && campAt(room.id, ground) === team);
 }
 
-const isPlayer = (fighter: Fighter): fighter is Player => fighter.kind === ActorKind.player && 'peer' in fighter;
+export const isPlayer = (fighter: Fighter): fighter is Player => fighter.kind === ActorKind.player && 'peer' in fighter;
 
-/** 1 peace, 2 sinners, 3 not the own guild, 4 camps, 5 everybody. */
-export const pkMode = (player: Player): { mode: number } => player.memory('pk', () => ({ mode: 1 }));
+/** 1 peace, 2 sinners, 3 not the own guild, 4 camps, 5 everybody. `own`: the one that he has chosen, while a map gives him another. */
+export const pkMode = (player: Player): { mode: number; own?: number } => player.memory('pk', () => ({ mode: 1 }));
 
 export function setPkMode(player: Player, mode: number): void {
   pkMode(player).mode = mode;
   player.changed();
   player.answer(ActionId.changePkMode, [mode]);
+}
+
+/** He fights by a map's rules until he leaves it. */
+export function lendPkMode(player: Player, mode: number): void {
+  const kept = pkMode(player);
+  kept.own ??= kept.mode;
+  setPkMode(player, mode);
+}
+
+/** Where a map has given him another mode, he has his own one back. */
+export function returnPkMode(player: Player): void {
+  const kept = pkMode(player);
+  const { own } = kept;
+  if (own === undefined) return;
+  delete kept.own;
+  setPkMode(player, own);
 }
 
 export const isSinner = (player: Player): boolean => player.hasStatus(guilty) || player.attribute(PlayerAttrib.ATTRIB_PK_VALUE) > 0;
@@ -69,7 +87,7 @@ export function damageOf(attacker: Fighter, victim: Fighter, percent = 100, more
   // No armour stops a blow whole.
   const plain = happens(victim, 'dodges') ? 1 : Math.max(strike / 10, strike - armour / 2) + (strike * attacker.passive('sears')) / 100 + more;
   const taken = (plain * (0.9 + Math.random() * 0.2) * Math.max(MOST_GUARDED, 100 - victim.passive('guards') - (isPierced ? victim.passive('plates') : 0))) / 100 - victim.passive('softens');
-  return Math.max(1, Math.round(Math.min(taken, victim.mostPerBlow)));
+  return Math.max(1, Math.round(Math.min(taken, victim.mostFrom(attacker.master))));
 }
 
 /** Skills leave at least so many percent of a blow. */

@@ -1,8 +1,7 @@
-import { GameFunNumber } from '#game/data/GameFunNumber';
 import type { taskInfo } from '#game/net/TaskRecords';
 import type { ValueOf } from '#game/net/record';
 import { TaskState } from '#game/task/taskTables';
-import { functionRows, type FunctionRow } from '../tables/distribute';
+import { functionId, type FunctionKey, functionRows, type FunctionRow } from '../tables/distribute';
 import type { Tables } from '../tables/Tables';
 import type { Feature } from './Feature';
 import { levelsOf } from './levels';
@@ -26,8 +25,8 @@ export function closedReason(player: Player, id: number): string | undefined {
 }
 
 /** Whether a function is open to the player, also by his realm and rebirths. */
-export function isOpenFor(player: Player, name: keyof typeof GameFunNumber): boolean {
-  const id = GameFunNumber[name];
+export function isOpenFor(player: Player, key: FunctionKey): boolean {
+  const id = functionId(key);
   const { opentype = 0, openparam = 0 } = player.world.rows<FunctionRow>('distribute')[id] ?? {};
   const { realm, rebirth } = levelsOf(player.saved);
   return (opentype === byRealm ? realm >= openparam : opentype === byRebirth ? rebirth >= openparam : true) && closedReason(player, id) === undefined;
@@ -35,8 +34,8 @@ export function isOpenFor(player: Player, name: keyof typeof GameFunNumber): boo
 
 /** Whether the player has a use for what a feature lays among the spoils. */
 export function hasUseFor(player: Player, { functions = {}, spoilsOf }: Feature): boolean {
-  const names = spoilsOf ? [spoilsOf] : (Object.keys(functions) as (keyof typeof functions)[]);
-  return !names.length || names.some((name) => isOpenFor(player, name));
+  const keys = spoilsOf ? [spoilsOf] : (Object.keys(functions) as FunctionKey[]);
+  return !keys.length || keys.some((key) => isOpenFor(player, key));
 }
 
 /** Tells the tables which functions the features bring. */

@@ -1,4 +1,5 @@
 import type { Player } from './Player';
+import { shuns } from './ties';
 import type { World } from './World';
 
 /** People who go together: a troop, or a team for a dungeon. Everybody is in one at most. */
@@ -109,8 +110,11 @@ function mark(world: World, id: number, group: number): void {
 
 // ---- questions
 
-/** Notes a question that waits so long for its answer. Who asks again meanwhile is not heard twice: false. */
+/** Notes a question that waits so long for its answer. Who asks again meanwhile is not heard twice, whom the other one has banished not once: false. */
 export function pose(world: World, question: Omit<Question, 'untilMs'>, waitMs: number): boolean {
+  const { group: { leader }, joins, decides } = question;
+  const decider = world.file.withId(decides);
+  if (decider && shuns(decider, joins === decides ? leader : joins)) return false;
   const shared = groups(world);
   shared.questions = shared.questions.filter(({ untilMs }) => untilMs > world.nowMs);
   if (shared.questions.some(({ group, joins }) => group === question.group && joins === question.joins)) return false;

@@ -55,11 +55,13 @@ export function recordsOf(part: number, grown: Growth['places'][number] = none):
 
 export const growthOf = (player: SavedPlayer): Growth => memoryOf(player, 'growth', () => ({ places: {}, awakened: {} }));
 
+/** All that lies in a player's bags, or is worn. */
+export const heldBy = ({ features }: SavedPlayer): HeldItem[] => (features.bag as { items: HeldItem[] } | undefined)?.items ?? [];
+
 /** What a player wears, by position. */
 export function wornBy(player: SavedPlayer, world: World): Map<number, ItemRow> {
   const types = world.rows<ItemRow>('itemtype');
-  const { items = [] } = (player.features.bag ?? {}) as { items?: HeldItem[] };
-  return new Map(items.flatMap(({ type, position }) => (position > ItemPosition.ITEMPOSITION_XIANMENG_EXCHANGE && types[type] ? [[position, types[type]]] : [])));
+  return new Map(heldBy(player).flatMap(({ type, position }) => (position > ItemPosition.ITEMPOSITION_XIANMENG_EXCHANGE && types[type] ? [[position, types[type]]] : [])));
 }
 
 /** How many of each a player has eaten. */
@@ -171,6 +173,14 @@ export function raisePlace(player: Player, step: GrowthStep, position: number): 
   growthOf(saved).places[position] = { ...gear.growth(position), ...grownTo(step, gear.growth(position), reached) };
   player.changed();
   return reached;
+}
+
+/** Whether a player could raise a place so many times with what he has. */
+export function couldRaise({ bag, saved, world }: Player, step: GrowthStep, position: number, times: number): boolean {
+  const gear = gearOf(saved, world);
+  if (!bag.worn(position) || growthRefusal(step, position, gear)) return false;
+  const price = takenBy(step, position, costs(nextRow(step, position, gear)));
+  return price.length > 0 && bag.affords(price, times);
 }
 
 /** The same, asked on the forge channel. */

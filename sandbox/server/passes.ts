@@ -1,7 +1,13 @@
 import { giftsOf, levelRefusal, type PassLevel, type PassState, type Track } from '#game/activity/passLevels';
 import { type Reward, summed } from '#game/items/rewards';
+import { DAY_MS } from '#game/utils/TimeUtils';
 import type { Player } from './Player';
 import { packIsFull } from './refusals';
+
+const LATE_MS = 3 * DAY_MS;
+
+/** Who has bought a pass in its last days has the next one, too. */
+export const goesOn = (boughtMs: number, nextFromMs: number): boolean => nextFromMs - boughtMs < LATE_MS;
 
 /** Gives a gift of a pass that a feature keeps itself, or tells why not. */
 export function takeGift(player: Player, pass: PassState, level: PassLevel | undefined, track: Track): string | undefined {

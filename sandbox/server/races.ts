@@ -1,7 +1,12 @@
 import { activityOf } from '#game/activity/activityTables';
+import { bestADay } from '../competition';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
-import { activities, type ActivityRow, servedBy } from './activities';
+import { activities, type ActivityRow, type Counted, servedBy } from './activities';
+import { countedIn } from './competition';
+import { isRival } from './rivals';
 import type { World } from './World';
+
+const dayMs = 86_400_000;
 
 /** Where a player stands in a race, what he has recharged meanwhile, and when that race began. */
 export interface Standing {
@@ -25,8 +30,17 @@ export function beginOf(world: World, { id, contenttype }: ActivityRow): number 
   return race && world.nowMs >= race.closesAt(world, to) ? 0 : from;
 }
 
+/** What somebody has done in a race by now; those whom nobody plays take part in it. */
+export const doneIn = (player: SavedPlayer, race: ActivityRow, world: World): number => countedIn(player, world, activityOf(race.id), bestIn(world, race, race.contentvalue));
+
+function bestIn(world: World, { id }: ActivityRow, what: string | undefined): number {
+  const { from, to } = activities.window(world, activityOf(id)) ?? { from: 0, to: 0 };
+  return ((to - from) / dayMs) * (bestADay[what as Counted] ?? 0);
+}
+
 /** Recharged since the race began, in hundredths of a K Xu. */
 export function rechargedIn(player: SavedPlayer, race: ActivityRow, world: World): number {
+  if (isRival(player)) return countedIn(player, world, activityOf(race.id), bestIn(world, race, 'recharged'));
   const own = standingsOf(player)[activityOf(race.id)];
   return own?.recharged && own.from === beginOf(world, race) ? own.recharged : 0;
 }

@@ -6,6 +6,7 @@ import { type Gear, grownTo, growthRefusal, levelOf, stepsOf } from '#game/items
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { powerIn } from '../powerIn';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
+import { rows as soldForMoney } from '../tables/itemtype.giftpacks';
 import type { ItemRow } from '../tables/itemtype';
 import type { HeldItem } from './Bag';
 import { oneOf } from './chance';
@@ -96,14 +97,14 @@ function learnSkills(rival: SavedPlayer, gear: Gear, line: EquipLineName): void 
   }
 }
 
-/** What can be worn in a place, the weakest first. */
+/** What can be worn in a place, the weakest first; nobody has bought anything for money. */
 function piecesFor(world: World, position: number): readonly Piece[] {
   let known = pieces.get(world);
   if (!known) {
     pieces.set(world, (known = new Map()));
     for (const row of Object.values(world.rows<ItemRow>('itemtype'))) {
       const place = row.equipposition ?? 0;
-      if (place <= ItemPosition.ITEMPOSITION_XIANMENG_EXCHANGE) continue;
+      if (place <= ItemPosition.ITEMPOSITION_XIANMENG_EXCHANGE || row.id in soldForMoney) continue;
       const there = known.get(place);
       const piece = { row, power: powerIn(row) };
       if (there) there.push(piece);

@@ -1,7 +1,7 @@
 import { FightPowerConst } from '#game/data/FightPowerConst';
 import { type Gain, gainsOf } from '#game/data/gains';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
-import { isIn, mapKinds } from '#game/map/mapKindTable';
+import { isKind } from '#game/map/mapKindTable';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import type { SavedPlayer } from '../players/PlayerFile';
 import type { LevelRow } from '../tables/levupexp';
@@ -52,7 +52,7 @@ function worthOf(player: SavedPlayer, world: World): Known {
 }
 
 /** The same on a map: in the mountain sea little of his own strength counts. */
-export const strengthOn = (map: number, player: SavedPlayer, world: World): Strength => (isIn(mapKinds.isInshanhai, map) ? worthInMountainSea(player, world) : worthOf(player, world)).strength;
+export const strengthOn = (map: number, player: SavedPlayer, world: World): Strength => (isKind('isInshanhai', map) ? worthInMountainSea(player, world) : worthOf(player, world)).strength;
 
 export const powerInMountainSea = (player: SavedPlayer, world: World): number => worthInMountainSea(player, world).power;
 

@@ -74,7 +74,8 @@ export const services: Record<string, Service> = {
   },
 
   // Numbers that end in 2 belong to a minor who may not play now, those that end in 3 are not known.
-  'service/authsubmit': ({ form }, { players }) => {
+  'service/authsubmit': ({ form }, { players, logins }) => {
+    if (!logins.isSigned(form.get('username') ?? '', form.get('server') ?? '', form.get('time') ?? '', form.get('sign') ?? '')) return json({ errno: -1 });
     const last = (form.get('idcard') ?? '').at(-1);
     const player = players.find(form.get('username') ?? '');
     if (player && last && !'23'.includes(last)) {
@@ -154,6 +155,7 @@ export function launchParameters(
     authsubmit: service('authsubmit'),
     realnameUrl: `${origin}/host#`,
     cdkey: service('cdkey'),
+    mobile_host: origin,
     website_url: `${origin}/host`,
     bindphone: page('bound'),
     phoneurl: page('phone'),

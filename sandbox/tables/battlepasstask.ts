@@ -3,7 +3,7 @@ import type { passTasks } from '#modules/zhanling/pass';
 import type { RowFor, Rows } from './Tables';
 
 const list: readonly (readonly [name: string, counts: string, every: number, times: number, exp: number, linktype: number])[] = [
-  ['Diệt yêu thú', 'killed', 50, 4, 20, F.FIGHTBOSS], ['Hạ BOSS', 'bosses', 1, 5, 30, F.FIGHTBOSS], ['Điểm Sôi Nổi', 'lively', 40, 3, 40, F.HUOYUE], ['Tầm bảo', 'drawn', 10, 2, 30, F.HUOYUE],
+  ['Diệt yêu thú', 'killed', 50, 4, 20, F.FIGHTBOSS], ['Hạ BOSS', 'bosses', 1, 5, 30, F.FIGHTBOSS], ['Điểm Sôi Nổi', 'lively', 40, 3, 40, F.HUOYUE], ['Tầm Bảo', 'drawn', 10, 2, 30, F.HUOYUE],
 ];
 
 export const rows: Rows<RowFor<typeof passTasks>> = Object.fromEntries(list.map(([name, counts, every, times, exp, linktype], i) => [i + 1, { id: i + 1, name, counts, every, times, exp, linktype }]));

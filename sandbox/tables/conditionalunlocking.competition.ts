@@ -22,7 +22,7 @@ const inTheme = (theme: number, desc: string) => (need: number): Asked => ({ typ
 /** What each theme asks for. Of three the number is told by who shows it. */
 const asked: readonly ((need: number) => Asked)[] = [
   (need) => ({ type: 1, param1: need, desc: `Cấp nhân vật đạt ${need}` }),
-  (need) => ({ type: 9, param1: need, desc: `Lực chiến đạt ${shown(need)}`, function: String(F.FORGE_BASE) }),
+  (need) => ({ type: 9, param1: need, desc: `Lực Chiến đạt ${shown(need)}`, function: String(F.FORGE_BASE) }),
   (need) => ({ type: 6, param1: need, desc: `Cảnh giới đạt bậc ${need}` }),
   inTheme(4, 'Số yêu thú đã hạ đạt'),
   inTheme(5, 'Số BOSS đã hạ đạt'),
@@ -33,7 +33,7 @@ const asked: readonly ((need: number) => Asked)[] = [
   (need) => ({ ...inTheme(10, '')(need), desc: 'Số đồ bậc 10 đang mặc đạt' }),
   inTheme(11, 'Số đồ đã hợp thành đạt'),
   inTheme(12, 'Sôi Nổi đạt'),
-  (need) => ({ type: 9, param1: need, desc: `Lực chiến đạt ${shown(need)}` }),
+  (need) => ({ type: 9, param1: need, desc: `Lực Chiến đạt ${shown(need)}` }),
 ];
 
 const row = (id: number, { type, desc, param1 = 0, param2 = 0, function: leads = '' }: Asked): ConditionRow => ({ id, type, param1, param2, param3: 0, desc, isfightcon: 0, function: leads });

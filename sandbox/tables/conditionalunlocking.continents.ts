@@ -14,6 +14,6 @@ const row = (id: number, type: number, desc: string, param1: number, param2 = 0,
 /** What the gods' continents and their tower ask for. */
 export const rows: Rows<ConditionRow> = Object.fromEntries([
   ...[...godContinents, ...towerLayers].map(({ level, gates: [gate] }) => row(gate, Kind.level, `Cấp nhân vật đạt ${level}`, level)),
-  ...godContinents.map(({ level, gates: [, gate] }) => row(gate, Kind.power, `Lực Chiến đạt ${POWER_PER_LEVEL * level}`, POWER_PER_LEVEL * level)),
+  ...godContinents.map(({ level, gates: [, gate] }) => row(gate, Kind.power, `Lực Chiến đạt ${(POWER_PER_LEVEL * level).toLocaleString('vi-VN')}`, POWER_PER_LEVEL * level)),
   ...towerLayers.map(({ gates: [, gate] }, i) => row(gate, Kind.worn, `Mang ${pieces[i]} món Thần Khởi`, pieces[i], 1000 * first + last, 1)),
 ]);

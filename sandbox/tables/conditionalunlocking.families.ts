@@ -21,6 +21,6 @@ export const rows: Rows<ConditionRow> = Object.fromEntries([
     const rank = Math.max(1, rankFor(level) - BEHIND);
     return row(gearGate(i), Kind.worn, `Mặc ${PIECES} món bậc ${rank}`, PIECES, between(body), rank);
   }),
-  ...rareLand.map(({ level }, i) => row(powerGate(i), Kind.power, `Lực Chiến đạt ${150 * level}`, 150 * level)),
+  ...rareLand.map(({ level }, i) => row(powerGate(i), Kind.power, `Lực Chiến đạt ${(150 * level).toLocaleString('vi-VN')}`, 150 * level)),
   ...valdorLand.map((_layer, i) => row(valdorGate(i), Kind.worn, `Mang ${2 * i} món Valdor`, 2 * i, between([equipLines.isValdorEquip.first, equipLines.isValdorEquip.last]), 1)),
 ]);

@@ -15,5 +15,5 @@ const powerFor = (level: number): number => Number((1e4 * 10 ** (level / 6)).toP
 
 /** What the realms ask of a player's power. It shrinks, but never below three tenths. */
 export const rows: Rows<ConditionRow> = Object.fromEntries(Array.from({ length: last + 1 }, (_, level) => [demandOf(level), {
-  id: demandOf(level), type: falling, param1: ofOwnPower, param2: powerFor(level), param3: 0.3 * powerFor(level), desc: 'LC đạt chuẩn ', isfightcon: 0, function: '', realmjump: `${toRealmShop}|18|60|30|81|59|80`,
+  id: demandOf(level), type: falling, param1: ofOwnPower, param2: powerFor(level), param3: 0.3 * powerFor(level), desc: 'Lực Chiến đạt ', isfightcon: 0, function: '', realmjump: `${toRealmShop}|18|60|30|81|59|80`,
 }]));

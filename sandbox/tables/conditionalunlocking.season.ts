@@ -1,5 +1,5 @@
 import { numbers } from '#game/data/numbers';
-import { Fights } from '#modules/shanhaiprocess/season';
+import { Fights } from '#game/data/mountainSeaSeason';
 import type { ConditionRow } from './conditionalunlocking';
 import type { Rows } from './Tables';
 

@@ -9,6 +9,10 @@ const field: readonly Layer[] = [
   { name: 'Chập Chờn', level: 20, maps: [[31_001, 20_011, 20_012], [31_002, 20_013]] },
   { name: 'Trằn Trọc', level: 40, maps: [[31_003, 20_014, 20_015], [31_004, 20_016]] },
   { name: 'Mê Man', level: 60, maps: [[31_005, 20_017, 20_018], [31_006, 20_019]] },
+  { name: 'Say Giấc', level: 100, maps: [[31_007, 20_081, 20_082], [31_008, 20_083]] },
+  { name: 'Ngủ Vùi', level: 160, maps: [[31_009, 20_084, 20_085], [31_010, 20_086]] },
+  { name: 'Quên Sáng', level: 250, maps: [[31_011, 20_087, 20_088], [31_012, 20_089]] },
+  { name: 'Mộng Trong Mộng', level: 370, maps: [[31_013, 20_090, 20_091]] },
 ];
 /** A boss of the field may be met so many levels before his own. */
 const EARLY = 6;

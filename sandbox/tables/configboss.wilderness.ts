@@ -1,4 +1,4 @@
-import { gradeOf } from '#modules/dahuang/wilderness';
+import { gradeOf } from '#game/boss/wilderness';
 import type { MapFacts } from '../art/maps/makeMap';
 import { growingPieces, materialOf } from '../gearLines';
 import { wildLands } from '../wilderness';

@@ -17,7 +17,7 @@ const ways: Readonly<Record<number, Way>> = {
   9: ['Đấu Giá', Fun.AUCTIONHOUSE],
   10: ['Hoạt Động', Fun.HUOYUE],
   11: ['Quà trong thư', Fun.EMAIL_BASE],
-  12: ['Rơi từ yêu thú'],
+  12: ['Rơi từ yêu thú', Fun.WILDBOSS],
   13: ['Sách KN', Fun.SHENGJIESKILL],
   // The wolves before the town, and the dragon.
   500: ['Săn Sói Xám', 20_002],

@@ -1,4 +1,4 @@
-import { type KillTask, WILD_SORT } from '#modules/dahuang/wilderness';
+import { type KillTask, WILD_SORT } from '#game/boss/wilderness';
 import { materialOf } from '../gearLines';
 import type { Rows } from './Tables';
 

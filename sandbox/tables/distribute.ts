@@ -71,7 +71,10 @@ export interface FunctionFacts extends Partial<FunctionRow> {
   /** Its opening is shown with a light. */
   celebrated?: boolean;
 }
-export type Functions = Partial<Record<keyof typeof GameFunNumber, FunctionFacts>>;
+/** Its name, or its number where only its own feature knows it. */
+export type FunctionKey = keyof typeof GameFunNumber | number;
+export const functionId = (key: FunctionKey | string): number => GameFunNumber[key as keyof typeof GameFunNumber] ?? Number(key);
+export type Functions = Partial<Record<FunctionKey, FunctionFacts>>;
 
 /** Functions of the main screen: its own and those that gather others. What a feature tells in its file in `sandbox/features/` holds over these. */
 const general: Functions = {
@@ -130,9 +133,9 @@ const called: Partial<Record<keyof typeof GameFunNumber, string>> = {
 
 /** The rows of functions. Those of which nothing is said are open from the start and have no icon of their own. */
 export function functionRows(functions: Functions): Rows<FunctionRow> {
-  return Object.fromEntries((Object.entries(functions) as [keyof typeof GameFunNumber, FunctionFacts][]).map(([key, facts]) => {
+  return Object.fromEntries(Object.entries(functions as Readonly<Record<string, FunctionFacts>>).map(([key, facts]) => {
     const { name, place = 'none', level = 1, after, icon: [emblem, tone] = [], celebrated, ...more } = facts;
-    const id = GameFunNumber[key];
+    const id = functionId(key);
     const { field, owner = 0 }: { field: number; owner?: number } = places[place];
     const row: FunctionRow = {
       id, name, field, system: 0, openstring: '', opentype: 1, openparam: level, opentype1: 0, openparam1: 0, opentype2: 0, opentype3: 0, openparam3: 0, seasontime: '',

@@ -1,6 +1,6 @@
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { ItemResource } from '#game/items/ItemResource';
-import type { pieces } from '#modules/equipfirstdrop/collection';
+import type { pieces } from '#game/items/firstDrops';
 import { blessingStone, forgeStone, pageGemItem } from './itemtype.forge';
 import { gearType, places } from './itemtype.gear';
 import { spearPlaces, treasurePlaces, treasureType } from './itemtype.treasures';

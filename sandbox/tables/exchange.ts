@@ -16,7 +16,7 @@ const kinds: readonly (readonly [name: string, desc: string, ...steps: Step[]])[
     [blessingStone, 60, [forgeStone, 200]], [lockItem, 12, [forgeStone, 300]], [pageGemItem(1), 1, [forgeStone, 500]]],
   ['Hồi Huyết Đan Thừa', 'Người bán đá quý dưới núi hay té ngã, lúc nào cũng cần thuốc.',
     ...[30, 60, 120, 200, 300, 500].map((num, i): Step => [smallGemItem(i % 3, i + 2), 1, [potion, num]])],
-  ['Linh Đan Cũ', 'Đan cấp thấp không còn giúp gì cho đạo hữu, nhưng đệ tử mới nhập môn đang cần.',
+  ['Linh Đan Cũ', 'Đan cấp thấp không còn giúp gì cho bạn, nhưng đệ tử mới nhập môn đang cần.',
     ...([[10, ItemConst.REALMMEDECINE, 1], [15, blessingStone, 20], [20, ItemConst.REALMMEDECINE, 1], [30, ItemConst.FABAOPELLET, 1], [40, ItemConst.REALMMEDECINE, 2], [60, ItemConst.FABAOPELLET, 2]] as const)
       .map(([num, item, amount], i): Step => [item, amount, [960_000_010 + Math.floor(i / 2), num]])],
   ['Thỏi Bạc Thừa', 'Có người đem bạc đi cất, có người đem bạc đi đổi.',

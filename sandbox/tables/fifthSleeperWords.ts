@@ -22,7 +22,7 @@ export const fifthSleeper: readonly Told[] = [
   {
     id: 4465, type: 3, name: 'Dắt Thử Gấu', minlev: 146, pretask: 4464, startnpc: 304, finishnpc: 304, monster1: dreams[13], amount1: 24, prize: [3140000, 60, 980000299, 30],
     desc: 'Cô Nương Hái Thuốc muốn tập trước', objective: 'Dắt Gấu Mộng Du về bụi trúc',
-    accepttext: 'Trên đảo có đàn gấu cũng mộng du, cứ đâm đầu vào gốc trúc. Ngươi tập dắt hai chục con trước đi. Dắt được gấu thì dắt được thứ to hơn.',
+    accepttext: 'Trên đảo có đàn gấu cũng mộng du, cứ đâm đầu vào gốc trúc. Ngươi tập dắt hai tá con trước đi. Dắt được gấu thì dắt được thứ to hơn.',
     duringtext: 'Chúng đánh ngươi thì coi như chúng đang mơ.',
     finishtext: 'Con nào cũng nằm đúng bụi của nó! Ta nghe ngươi kể cho chúng chuyện giá rau. Khéo lắm, nghe mà ta cũng buồn ngủ.',
     acceptanswer: 'Gấu thì to sẵn rồi.', finishanswer: 'Rau dạo này đắt thật.',
@@ -56,7 +56,7 @@ export const fifthSleeper: readonly Told[] = [
     desc: 'Mộ Dung lần đầu thức trọn một đêm', objective: 'Dắt Rùa Cõng Đảo theo ánh đèn',
     accepttext: 'Đò đi trước soi đèn, cả thành đứng trên bến kể giá rau cho nó nghe. Ngươi đi cạnh, nó chệch hướng thì ngươi huých nhẹ. Nhẹ theo kiểu của ngươi.',
     duringtext: 'Rau muống hai đồng... rau cải ba đồng... nó nghe kìa!',
-    finishtext: 'Nằm xuống đúng chỗ cát in hình nó, thở phào một cái, sóng đánh ướt giày cả thành. Năm kẻ ngủ yên, còn bốn. Lão phu... ngủ bù đây.',
+    finishtext: 'Nằm xuống đúng chỗ, thở phào một cái, sóng đánh ướt giày cả thành. Treo chuông con lên mai nó nhé. Năm kẻ yên, còn bốn. Lão phu... ngủ bù đây.',
     acceptanswer: 'Nhẹ theo kiểu của ta.', finishanswer: 'Chúc ngài ngủ ngon.',
   },
   {
@@ -66,5 +66,22 @@ export const fifthSleeper: readonly Told[] = [
     duringtext: 'Bần đạo đo bằng mắt thôi. Mắt bần đạo hay nhầm lắm.',
     finishtext: 'Tiếng chuông để dành, bà vẫn tưởng cho ông nhà bà. Nhưng ông về rồi, mà tiếng ấy còn nguyên. Cháu qua đò, ngủ say, không mơ... Uống trà đã. Mai bà kể.',
     acceptanswer: 'Ta có bao giờ nằm mơ đâu.', finishanswer: 'Trà hôm nay đậm quá, bà ơi.',
+  },
+  // Here the story rests: what is left of it is named, and the town sits together.
+  {
+    id: 4471, type: 8, name: 'Chuyện Bà Nợ', minlev: 160, pretask: 4470, startnpc: 208, finishnpc: 206, prize: [4600000, 60, 960000011, 52],
+    desc: 'Bà Lão Bán Trà pha ấm mới, rồi kể', objective: 'Nhờ Thợ Rèn Thiết Sơn lau chày chuông',
+    accepttext: 'Tiếng để dành là để gọi một người về, cháu ạ. Chín kẻ yên giấc cả thì người ấy mới nghe thấy. Còn bốn kẻ, nên bà chưa gõ. Tối nay ta chỉ ngồi nghe thôi.',
+    duringtext: 'Chuyện dài, bà kể dần. Trà còn cả ấm.',
+    finishtext: 'Tối nay à? Cả thành kê ghế ra ngồi rồi. Ta lau chày ba lượt. Chuông này không nứt nữa đâu, ta thề trên cái búa.',
+    acceptanswer: 'Cháu đợi được, bà ạ.', finishanswer: 'Để dành ta một ghế.',
+  },
+  {
+    id: 4472, type: 8, name: 'Nghe Chuông', minlev: 160, pretask: 4471, startnpc: 206, finishnpc: 201, prize: [4700000, 60, 980000930, 12],
+    desc: 'Cả thành ngồi một chỗ mà không ai ngáp', objective: 'Ngồi nghe chuông cạnh Trưởng Lão Mộ Dung',
+    accepttext: 'Ba chậm. Hai mau. Nghe chưa? Chuông lớn vừa dứt, năm quả chuông con ngoài xa đáp lại. Sang ngồi cạnh Mộ Dung đi, lão giữ ghế cho ngươi đấy.',
+    duringtext: 'Suỵt. Còn ngân.',
+    finishtext: 'Năm kẻ ngủ yên. Bốn quả chuông còn trên giá, một tiếng còn để dành, một cái giường còn ấm. Chuyện của mai cả. Tối nay, $1, cứ ngồi đây đã.',
+    acceptanswer: 'Ta nghe rồi.', finishanswer: 'Ngồi thêm một lát thôi.',
   },
 ];

@@ -6,7 +6,7 @@ export const fourthSleeper: readonly Told[] = [
   {
     id: 4455, type: 3, name: 'Chăn Rách', minlev: 121, pretask: 4453, startnpc: 302, finishnpc: 302, monster1: dreams[9], amount1: 24, prize: [2080000, 50, 980000715, 54],
     desc: 'Hắc Ưng mặc áo bông giữa mùa hè', objective: 'Gom mảnh chăn của Thỏ Trùm Chăn',
-    accepttext: 'Sau Triền Núi Ngáy có cái đèo, giữa hè mà tuyết ngập gối. Thỏ ở đó con nào cũng trùm một mảnh chăn, cùng một thứ vải. Ngươi gom hai chục mảnh, ta ghép thử.',
+    accepttext: 'Sau Triền Núi Ngáy có cái đèo, giữa hè mà tuyết ngập gối. Thỏ ở đó con nào cũng trùm một mảnh chăn, cùng một thứ vải. Ngươi gom hai tá mảnh, ta ghép thử.',
     duringtext: 'Kéo chăn thôi, đừng kéo tai. Ta thử rồi.',
     finishtext: 'Ghép hết vẫn chưa được một góc. Tấm chăn này phải phủ kín cả ngọn đèo! Kẻ thứ tư đạp chăn rách bươm, thảo nào rét.',
     acceptanswer: 'Ta cũng cần một cái.', finishanswer: 'Vậy phải may tấm mới.',
@@ -22,9 +22,9 @@ export const fourthSleeper: readonly Told[] = [
   {
     id: 4457, type: 3, name: 'Chỉ Râu Hổ', minlev: 126, pretask: 4456, startnpc: 206, finishnpc: 206, monster1: dreams[10], amount1: 24, prize: [2280000, 50, 980000299, 30],
     desc: 'Thiết Sơn rèn cây kim dài bằng mái chèo', objective: 'Xin râu của Hổ Run Cầm Cập',
-    accepttext: 'Kim thì có rồi, dài bằng mái chèo, còn chỉ thì đứt suốt. Râu hổ trên Đèo Đạp Chăn dai nhất, mà chúng run quá nên râu rụng đầy. Ngươi xin hai chục con.',
+    accepttext: 'Kim thì có rồi, dài bằng mái chèo, còn chỉ thì đứt suốt. Râu hổ trên Đèo Đạp Chăn dai nhất, mà chúng run quá nên râu rụng đầy. Ngươi xin hai tá con.',
     duringtext: 'Chúng run vì rét. Có khi cũng vì ngươi.',
-    finishtext: 'Dai lắm, kéo gãy cả kìm! Thí Luyện Bồ Đề vừa mở cửa, ngươi vào đó múa vài đường cho ấm tay. Đường kim đầu để ta.',
+    finishtext: 'Dai lắm, kéo gãy cả kìm! Dưới cội Bồ Đề có cái bóng thích bị đánh, ngươi ra đó múa vài đường cho ấm tay. Đường kim đầu để ta.',
     acceptanswer: 'Râu rụng thì ta nhặt.', finishanswer: 'Kim ấy ai cầm nổi?',
   },
   {
@@ -40,7 +40,7 @@ export const fourthSleeper: readonly Told[] = [
     desc: 'Lạc Vân nhìn lên đèo, không chớp mắt', objective: 'Đuổi Bà Rét khỏi Đèo Đạp Chăn',
     accepttext: 'Diệp Cô Tinh lên đèo dò đường, sáng nay thành người tuyết, tay vẫn cầm bản đồ ngược. Tại mấy Bà Rét thổi đấy. Ngươi đuổi chúng đi, ta... ta đun nước.',
     duringtext: 'Ta không lo. Ta đun ba nồi vì thích ba nồi.',
-    finishtext: 'Tan rồi! Câu đầu tiên hắn nói là "ta không lạc". Câu thứ hai ta không kể đâu. Điện Nguyên Thần đã mở, ngươi đi xem đi, đừng đứng đó cười.',
+    finishtext: 'Tan rồi! Câu đầu tiên hắn nói là "ta không lạc". Câu thứ hai ta không kể đâu. Điện Nguyên Thần sáng đèn kìa, ngươi sang đó mà xem, đừng đứng đây cười.',
     acceptanswer: 'Nước sôi rồi kìa.', finishanswer: 'Ta có cười đâu.',
   },
   {
@@ -56,7 +56,7 @@ export const fourthSleeper: readonly Told[] = [
     desc: 'Mộ Dung khiêng chăn bằng cách ngồi lên', objective: 'Giữ chân Hổ Đạp Chăn mà đắp chăn',
     accepttext: 'Chăn xong rồi, cả thành khiêng lên tới lưng đèo. Còn lại là việc của ngươi: con hổ trắng ấy đạp khỏe lắm. Giữ cho nó nằm yên một lát, bọn ta phủ chăn.',
     duringtext: 'Chân sau! Coi chừng chân sau!',
-    finishtext: 'Nó không đạp nữa. Nó ôm góc chăn của A Phúc, ôm chặt cứng, ngủ như mèo con. Tuyết tan rồi, $1. Bốn kẻ ngủ yên, còn năm.',
+    finishtext: 'Nó ôm góc chăn của A Phúc, ngủ như mèo con. Tuyết tan rồi, $1. Chuông con treo trên đèo, gió lay là ngân. Bốn kẻ yên, còn năm.',
     acceptanswer: 'Ai giữ bốn chân nó?', finishanswer: 'Để A Phúc kể với bạn.',
   },
   {
@@ -64,7 +64,7 @@ export const fourthSleeper: readonly Told[] = [
     desc: 'Lão Lái Đò chèo một đường, tới một nẻo', objective: 'Kể cho Thầy Đồ Cảnh về hòn đảo',
     accepttext: 'Hòn đảo hôm qua nằm bên trái, sáng nay ở bên phải. Ta chèo đò bốn mươi năm, chưa say bao giờ! Ngươi hỏi thầy đồ xem sách có viết về đảo biết đi không.',
     duringtext: 'Kìa, nó lại nhích. Ta thề là nó nhích.',
-    finishtext: 'Đảo biết đi thì không có. Nhưng có câu này: "Kẻ thứ năm ngủ mà chân vẫn bước." Trời đất, nó mộng du! Có Rồng Nguyên Thần rồi đấy, ngươi luyện thêm đi.',
+    finishtext: 'Đảo biết đi thì không có. Nhưng có câu này: "Kẻ thứ năm ngủ mà chân vẫn bước." Trời đất, nó mộng du! Dắt đảo phải khỏe: ngươi sang vật tay với Rồng Nguyên Thần đi.',
     acceptanswer: 'Ta cũng thấy nó nhích.', finishanswer: 'Đảo mà mộng du ư?',
   },
 ];

@@ -1,4 +1,4 @@
-import type { Temple } from '#modules/yuanshenboss/temples';
+import type { Temple } from '#game/boss/temples';
 import { spiritTemples } from '../wilderness';
 import type { Rows } from './Tables';
 

@@ -1,4 +1,4 @@
-import type { GmLevel } from '#modules/privilege/gmLevels';
+import type { GmLevel } from '#game/player/gmLevels';
 import { gmToken } from './itemtype.privilege';
 import type { Rows } from './Tables';
 

@@ -1,4 +1,4 @@
-import { STAMINA_DEW } from '#modules/godisland/continents';
+import { STAMINA_DEW } from '#game/boss/continents';
 import type { MapFacts } from '../art/maps/makeMap';
 import { godContinents, towerLayers } from '../continents';
 import { growingPieces } from '../gearLines';

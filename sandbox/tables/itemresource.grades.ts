@@ -1,5 +1,5 @@
 import { DREAMLESS_HUNT } from '#game/module/sources';
-import { ordinaryKinds } from '#modules/waiguan/grades';
+import { ordinaryKinds } from '#game/looks/grades';
 import { rows as items } from './itemtype.grades';
 import { lookStone } from './skinunreal';
 import { rows as divineLooks } from './skinunreal.divine';

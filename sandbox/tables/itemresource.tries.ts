@@ -1,7 +1,7 @@
 import { SWEEP_TICKET } from '#modules/singlecross/rules';
 import { EscortItem } from '#modules/westernheaven/rules';
 import { MARKET_COIN } from '#modules/xianmeng/MarketRecords';
-import { DRAGON_ITEM } from '#modules/yuanshenboss/temples';
+import { DRAGON_ITEM } from '#game/boss/temples';
 import { toDuels, toEvents } from './consumerguideresource.points';
 import { toGarden, toMaps, toRoad, toSeasonPass, toTemples } from './consumerguideresource.tries';
 import { DUEL_TICKET } from './itemtype.arenas';

@@ -11,7 +11,7 @@ export const beastKey = first + 1;
 /** The best that the beast king gives, and what lies in it. */
 export const beastChests = [
   { id: first + 2, name: 'Rương Thú Vương', color: 6, gives: [[980000930, 10], [980000761, 20]] },
-  { id: first + 3, name: 'Rương Vạn Thú Chi Vương', color: 7, gives: [[980000930, 40], [980000761, 80], [950001009, 1]] },
+  { id: first + 3, name: 'Rương Vua Muôn Thú', color: 7, gives: [[980000930, 40], [980000761, 80], [950001009, 1]] },
 ] as const;
 
 export const rows: Rows<ItemRow> = Object.fromEntries([

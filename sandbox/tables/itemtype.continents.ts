@@ -1,4 +1,4 @@
-import { DEW, STAMINA_DEW } from '#modules/godisland/continents';
+import { DEW, STAMINA_DEW } from '#game/boss/continents';
 import { REGION_DYE } from '#modules/shanhailingjie/regions';
 import { type ItemRow, plain } from './itemtype';
 import { rows as privileges } from './revelationprivilege';

@@ -17,8 +17,9 @@ export const spiritPiece = (slot: number, quality: number, rank: number): number
 /** Things that only gift packs hold. */
 export const rows: Rows<ItemRow> = Object.fromEntries([
   { ...plain(greatBook.id, 'Thông Thiên Kỳ Thư', 6, '105', `Sư phụ giấu dưới gối. Mở ra được ${greatBook.holds} quyển sách kỹ năng.`), sort: usable },
-  piece(lineType(P.ITEMPOSITION_WEAPON, 5, 0), 'Cơ Duyên Kiếm', 'Kiếm', P.ITEMPOSITION_WEAPON, 5, 0, 'Gặp được là duyên, mua được là phận.', { atk: 900, def: 0, life: 0 }),
+  // It counts as a sword of the rank whose attack it has.
+  piece(lineType(P.ITEMPOSITION_WEAPON, 5, 0), 'Cơ Duyên Kiếm', 'Kiếm', P.ITEMPOSITION_WEAPON, 5, 21, 'Gặp được là duyên, mua được là phận.', { atk: 900, def: 0, life: 0, equipsetid1: 5 }),
   ...beasts.flatMap(([name], slot) => qualities.flatMap(([word, color], quality) => [1, 2].map((rank) => (
-    piece(spiritPiece(slot, quality, rank), `${word} ${name}`, name, P.ITEMPOSITION_LINGSHOUEQUIPB + slot, color, ABOVE_GROWN + rank, 'Linh thú đeo vào, cắn đau hơn hẳn.')
+    piece(spiritPiece(slot, quality, rank), `${word} ${name}`, name, P.ITEMPOSITION_LINGSHOUEQUIPB + slot, color, ABOVE_GROWN + rank, 'Linh thú đeo vào, cắn đau hơn hẳn.', { atk: 0, def: 0, life: 0 })
   )))),
 ].map((row) => [row.id, row]));

@@ -1,4 +1,4 @@
-import { ordinaryKinds } from '#modules/waiguan/grades';
+import { ordinaryKinds } from '#game/looks/grades';
 import { type ItemRow, plain } from './itemtype';
 import { type GearSet, rowsOf } from '../pieces';
 import { lookStone } from './skinunreal';

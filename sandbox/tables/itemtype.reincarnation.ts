@@ -3,7 +3,7 @@ import { type ItemRow, plain } from './itemtype';
 import { tiers } from './reincarnatpellettype';
 import type { Rows } from './Tables';
 
-const names = ['Tụ Khí', 'Dưỡng Thần', 'Ngưng Nguyên', 'Hóa Tinh', 'Thông Huyền', 'Minh Tâm', 'Đăng Vân', 'Vấn Đạo', 'Quy Chân', 'Vô Cực'];
+const names = ['Tụ Khí', 'Dưỡng Tâm', 'Ngưng Nguyên', 'Hóa Tinh', 'Thông Huyền', 'Minh Tâm', 'Đăng Vân', 'Vấn Đạo', 'Quy Chân', 'Vô Cực'];
 
 /** A pellet of cultivation for who has been reborn so often. */
 const pellet = (id: number, name: string, color: number, worth: number, rebirth: number): ItemRow => ({

@@ -8,7 +8,7 @@ const things: readonly [id: number, name: string, color: number, icon: string, d
   [swordItems.soul[0], 'Hồn Sinh Thảo', 4, '208', 'Dùng để tăng cấp Hồn Sinh của kiếm hồn.'],
   [swordItems.soul[1], 'Hồn Thủ Ngọc', 4, '202', 'Dùng để tăng cấp Hồn Thủ của kiếm hồn.'],
   [swordItems.soul[2], 'Hồn Công Hỏa', 4, '203', 'Dùng để tăng cấp Hồn Công của kiếm hồn.'],
-  [swordItems.skill, 'Kiếm Quyết Tàn Trang', 5, '105', 'Trang rách của một cuốn kiếm phổ. Dùng để học kỹ năng phi kiếm.'],
+  [swordItems.skill, 'Trang Kiếm Phổ Rách', 5, '105', 'Trang rách của một cuốn kiếm phổ. Dùng để học kỹ năng phi kiếm.'],
 ];
 
 /** What the swords and their soul are raised with. */

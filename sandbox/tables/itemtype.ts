@@ -31,7 +31,7 @@ const things: readonly [id: number, name: string, color: number, icon: number, d
 ];
 
 export const rows: Rows<ItemRow> = Object.fromEntries(
-  things.map(([id, name, color, icon, desc, usable]) => [id, { ...plain(id, name, color, String(icon), desc), sort: usable ? 2 : 0, sort1: /Đan/.test(name) ? 6 : 2, ...(id >= 960000010 && id <= 960000020 && { batch: '4|1|1|500', param1: 1000 * 12 ** (id - 960000010), resolveid: pillMelting(id - 960000010) }), ...(id === packKey && usedAtOnce), ...(id === forgeStone && { overlapamount: 99_999 }) }]),
+  things.map(([id, name, color, icon, desc, usable]) => [id, { ...plain(id, name, color, String(icon), desc), sort: usable ? 2 : 0, sort1: /Đan/.test(name) ? 6 : 2, ...(id >= 960000010 && id <= 960000020 && { batch: '4|1|1|9999', param1: 1000 * 12 ** (id - 960000010), resolveid: pillMelting(id - 960000010) }), ...(id === packKey && usedAtOnce), ...(id === forgeStone && { overlapamount: 99_999 }) }]),
 );
 
 export function plain(id: number, name: string, color: number, rid: string, desc: string): ItemRow {

@@ -1,5 +1,5 @@
 import { LORD_TOKEN } from '#modules/legendarylord/lords';
-import { DRAGON_ITEM } from '#modules/yuanshenboss/temples';
+import { DRAGON_ITEM } from '#game/boss/temples';
 import { type ItemRow, plain } from './itemtype';
 import type { Rows } from './Tables';
 

@@ -5,7 +5,7 @@ import { lookStone } from './skinunreal';
 export const lettersAfter: Readonly<Record<number, readonly [sender: string, title: string, content: string, gift?: readonly [item: number, amount: number]] | undefined>> = {
   4203: ['Mạc Tiểu Vũ', 'Sư tỷ quên dặn', 'Đừng ra giếng lúc nửa đêm, nó hay hỏi chuyện. Ta trả lời nó một lần, thế là nói tới sáng. Gửi ngươi ít đan mang theo đường.', [960000601, 10]],
   4206: ['Bà Lão Bán Trà', 'Gói trà cho cháu', 'Trà có nhạt thì cầm trong tay vẫn ấm. Đi xa nhớ uống nước, đánh nhau xong nhớ ăn cơm.', [960000010, 2]],
-  4208: ['Lạc Vân', 'Ta viết thư đây', 'Đã hứa viết thư nên ta viết. Hết. Tái bút: chiếc vòng này ta mua nhầm cỡ, ngươi đeo thử xem.', [136600001, 1]],
+  4208: ['Lạc Vân', 'Ta viết thư đây', 'Ta hay quên trả lời, nên ta viết trước cho chắc. Hết. Tái bút: chiếc vòng này ta mua nhầm cỡ, ngươi đeo thử xem.', [136600001, 1]],
   4211: ['Thiết Sơn', 'Về quả chuông', 'Đừng kể với ai chuyện ta chưa sửa chuông. Kèm ít đá, coi như tiền giữ miệng. Mà thôi, ta vừa kể với cả phố rồi, nhịn không nổi.', [980000715, 5]],
   4215: ['Diệp Cô Tinh', 'Thư từ phương Bắc', 'Ta tìm rồng ở phương Bắc mười ngày, chưa thấy. Chắc nó nghe danh ta nên trốn. Khoan hãy kể với Lạc Vân.'],
   4218: ['Hộ Vệ Nam Môn', 'Đừng đưa anh ta xem', 'Nhờ ngươi để ý xem anh ta còn giữ bàn cờ cũ không. Ta hỏi cho vui thôi. Xem xong viết lại cho ta ngay nhé.'],
@@ -22,7 +22,7 @@ export const lettersAfter: Readonly<Record<number, readonly [sender: string, tit
   4441: ['Hồ Rơi Mãi', 'Ta chạm đất rồi', 'Đất êm hơn ta tưởng. Đôi cánh này ta mượn để khỏi rơi, giờ không cần nữa. Ngươi đeo thử, nhớ nhìn xuống trước khi nhảy.', [lookStone(330), 3]],
   4442: ['Diệp Cô Tinh', 'Ta không lạc', 'Ta chỉ đi đường vòng. Có điều vòng này hơi to. Ai treo đèn phía bắc thế, đẹp lắm.'],
   4444: ['Diệp Cô Tinh', 'Về rồi', 'Ta cầm bản đồ ngược suốt ba năm. Nhờ vậy nhặt được vầng trăng rơi ở phương bắc. Tặng ngươi. Lạc Vân bảo nàng không cần trăng.', [lookStone(230), 3]],
-  4445: ['Mộ Dung', 'Kẻ thứ ba', 'Nó ngáy ra khói, vậy là nóng trong người. Lão phu đang hỏi Tố Vấn. Ngươi nghỉ đi, trăm cấp rồi còn gì.', [960000011, 5]],
+  4445: ['Mộ Dung', 'Kẻ thứ ba', 'Nó ngáy ra khói, vậy là nóng trong người. Lão phu đang hỏi Tố Vấn. Ngươi nghỉ đi, chuông còn có lúc nghỉ nữa là.', [960000011, 5]],
   4448: ['Hồ Sưởi Tay', 'Về chuyện đậu', 'Bọn ta xin lỗi dì. Gửi ngươi đứa em út, nó ấm nhất nhà, cưỡi mùa đông rất thích. Nó ăn đậu rang.', [lookStone(130), 3]],
   4450: ['A Phúc', 'CON NO RỒI', 'CON NẾM THÊM BA LẦN NỮA CHO CHẮC. ĐAN NÀY CON NHẶT DƯỚI ĐÁY NỒI. CHẮC LÀ CỦA NGƯỜI.', [960000011, 5]],
   4452: ['Chim Ngáy Khói', 'Tổ không cháy', 'Ta tỉnh dậy đếm lại, tổ còn nguyên. Cái quạt này làm ta mơ thấy lửa, ngươi cất giúp ta. Cháo còn không?', [lookStone(231), 3]],
@@ -33,6 +33,7 @@ export const lettersAfter: Readonly<Record<number, readonly [sender: string, tit
   4466: ['Diệp Cô Tinh', 'Bản đồ đúng', 'Lạc Vân không nói gì, nhưng nàng cười. Vậy là ông lái đò tìm ra rồi. Ta đem bản đồ đi đóng khung. Treo ngược.', [980000715, 40]],
   4469: ['Rùa Cõng Đảo', 'Về tới nhà', 'Ta mơ thấy mình đi xa lắm, bên cạnh có ai kể giá rau. Đứa út nhà ta muốn đi xem chợ, ngươi cõng nó, hay nó cõng ngươi cũng được.', [lookStone(131), 3]],
   4470: ['Bà Lão Bán Trà', 'Ngủ đi cháu', 'Đừng nghĩ nhiều. Giấc mơ của ai thì cũng cần một người tử tế ở trong. Bà để phần chén trà, nguội thì bà pha lại.', [960000011, 10]],
+  4472: ['Cả thành', 'Khi nào chúng trở mình', 'Bốn kẻ kia còn ngủ được, tuy hay trằn trọc. Khi nào chúng trở mình, bọn ta lại gọi ngươi. Còn giờ thì cứ thức khuya, dậy muộn. Mỗi người góp một thứ, nên gói hơi lộn xộn.', [980000930, 10]],
   4404: ['Hộ Vệ Bắc Môn', 'Kết quả ván cờ', 'Hòa. Cả hai cùng rửa chén. Vỡ mất một cái, bọn ta nhất trí là tại ngươi. Kèm chút quà để ngươi khỏi cãi.', [980000715, 5]],
   4407: ['Lão Lái Đò', 'Về tới nhà', 'Trà nhà vẫn nhạt như xưa, ta uống liền ba chén. Đò buộc ở bến, ai cần thì cứ chèo. Nhớ buộc lại cho chắc.', [980000520, 2]],
 };

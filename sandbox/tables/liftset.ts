@@ -13,23 +13,23 @@ const hints: Readonly<Record<number, string>> = {
   [Fun.HUAN_HUA]: 'Nâng huyễn hóa',
   [Fun.NEWHUAXING]: 'Nâng hóa hình',
   [Fun.EXPLICIT_RIDE]: 'Nâng thú cưỡi',
-  [Fun.SKIN_BASE]: 'Nâng linh trang',
-  [Fun.FLYSWORD]: 'Nâng phi kiếm',
-  [Fun.LUOSAN]: 'Nâng la tán',
-  [Fun.DIVINITYONE]: 'Nâng thần trang',
+  [Fun.SKIN_BASE]: 'Nâng Linh Trang',
+  [Fun.FLYSWORD]: 'Nâng Phi Kiếm',
+  [Fun.LUOSAN]: 'Nâng La Tán',
+  [Fun.DIVINITYONE]: 'Nâng Thần Trang',
   [Fun.VALDOREQUIP]: 'Nâng đồ Valdor',
   [Fun.ICESNOWEQUIP]: 'Nâng đồ Băng Tuyết',
   [Fun.FIREEQUIP]: 'Nâng đồ Liệt Hỏa',
   [Fun.THUNDEREQUIP]: 'Nâng đồ Lôi Đình',
-  [Fun.LEGENDPILL]: 'Dùng linh đan',
+  [Fun.LEGENDPILL]: 'Dùng Linh Đan',
   [Fun.PROFILE_TITLE]: 'Nâng danh hiệu',
   [Fun.RESOLVE_EQUIP]: 'Luyện hóa đồ thừa',
-  [Fun.FABAO_VALDOR]: 'Nâng pháp bảo',
+  [Fun.FABAO_VALDOR]: 'Nâng Pháp Bảo',
   [Fun.MOXIU]: 'Đột phá cảnh giới',
-  [Fun.GOD_ANIMAL]: 'Bồi dưỡng thần thú',
-  [Fun.KERUN]: 'Bồi dưỡng dị thú',
+  [Fun.GOD_ANIMAL]: 'Bồi dưỡng Thần Thú',
+  [Fun.KERUN]: 'Bồi dưỡng Dị Thú',
   [Fun.REINCARNATION]: 'Chuyển sinh',
-  [Fun.PUTI]: 'Thức tỉnh bồ đề',
+  [Fun.PUTI]: 'Thức tỉnh Bồ Đề',
   [Fun.FORESHOW]: 'Quà tính năng',
   [Fun.SEVENDAYGIFT1]: 'Nhận quà mục tiêu',
   [Fun.SEVENDAYGIFT2]: 'Nhận quà bảy ngày',
@@ -39,4 +39,17 @@ const hints: Readonly<Record<number, string>> = {
   15002: 'Phân bổ tiềm năng',
 };
 
-export const rows: Rows<{ id: number; name: string }> = Object.fromEntries(Object.entries(hints).map(([id, name]) => [id, { id: Number(id), name }]));
+/** What he has of it; of most it is strength. */
+const gains: typeof hints = {
+  [Fun.SKILL_BASE]: 'Đòn đánh mạnh hơn',
+  [Fun.EQUIP_SYNTHESIS]: 'Vật phẩm bậc cao hơn',
+  [Fun.RESOLVE_EQUIP]: 'Lấy lại nguyên liệu',
+  [Fun.FORESHOW]: 'Có quà chờ nhận',
+  [Fun.SEVENDAYGIFT1]: 'Có quà chờ nhận',
+  [Fun.SEVENDAYGIFT2]: 'Có quà chờ nhận',
+  [Fun.PROMOTETARGETGROWTH]: 'Có quà chờ nhận',
+  [Fun.PROMOTETARGETRECHARGE]: 'Có quà chờ nhận',
+  15001: 'Thêm EXP',
+};
+
+export const rows: Rows<{ id: number; name: string; gives: string }> = Object.fromEntries(Object.entries(hints).map(([id, name]) => [id, { id: Number(id), name, gives: gains[Number(id)] ?? 'Tăng Lực chiến' }]));

@@ -15,7 +15,7 @@ const list: readonly (Partial<SkillRow> & { type: number; name: string })[] = [
   { type: 6050, name: 'Thần Tướng Trợ Chiến', generality: 1, cooldownsecs: 1500, distance: 16, damage: 70, sort: steady, hurteffect: 'hitHeavy', otherdesc: 'Người được phong thần đi cạnh, đánh kẻ mà chủ nhân đang đánh.' },
   // As everybody sees them: each hero strikes in his own way.
   ...['Hỏa Tiêm Thương', 'Long Vương Ấn', 'Như Ý Bổng', 'Tam Tiêm Đao'].map((name, i) => ({ type: 6051 + i, name, distance: 16, action: 'magic0', hurteffect: i % 2 ? 'hitCritical' : 'hitHeavy', otherdesc: 'Một chiêu đã có tên trên bảng Phong Thần.' })),
-  { type: 2639, name: 'Mặc Long Thổ Tức', cooldownsecs: 6000, distance: 16, radius: 5, damage: 180, sort: steady, effect: 'dragon-levelUp', effectspot: 'root-root', hurteffect: 'hitHeavy', otherdesc: 'Rồng dưới yên há miệng, kẻ địch nên ngậm miệng.' },
+  { type: 2639, name: 'Mặc Long Phà Hơi', cooldownsecs: 6000, distance: 16, radius: 5, damage: 180, sort: steady, effect: 'dragon-levelUp', effectspot: 'root-root', hurteffect: 'hitHeavy', otherdesc: 'Rồng dưới yên há miệng, kẻ địch nên ngậm miệng.' },
   { type: 2051, name: 'Ảo Ảnh Xung Phong', cooldownsecs: 6000, distance: 12, radius: 5, damage: 150, action: 'magic1', hurteffect: 'hitHeavy', otherdesc: 'Ba bóng thú cưỡi lao thẳng về phía trước.' },
 ];
 

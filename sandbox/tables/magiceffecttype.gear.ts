@@ -16,7 +16,7 @@ const list: readonly Partial<Skill>[] = [
   { id: 7106001, name: 'Long Hổ Hội', desc: 'Công, Thủ, HP của cả bộ Hộ Thần +%1.', power: 1, param0: 1500 },
   { id: 7120001, name: 'Cửu Vĩ Mê Hồn', desc: 'Kẻ địch quên mình định làm gì: có 5% khiến đòn đánh chỉ sượt qua.', passive: { dodges: 5 } },
   ...Array.from({ length: 6 }, (_, i) => ({
-    id: 7_130_001 + i, ...(i && { power: bodhiGains + i }), name: 'Bồ Đề Tâm', desc: 'Tâm không động thì gió cũng thôi.', otherdesc: bodhiTold(i + 1),
+    id: 7_130_001 + i, ...(i && { power: bodhiGains + i }), name: 'Bồ Đề Tâm', desc: `Tâm không động thì gió cũng thôi. ${i ? `Thủ +${(bodhiDefence * (i + 1)).toLocaleString('vi-VN')}` : 'Từ lần thức tỉnh thứ hai thêm Thủ'}.`, otherdesc: bodhiTold(i + 1),
   })),
 ];
 

@@ -1,6 +1,6 @@
 import { numbers } from '#game/data/numbers';
 import type { skills } from '#game/data/skills';
-import { ordinaryKinds } from '#modules/waiguan/grades';
+import { ordinaryKinds } from '#game/looks/grades';
 import type { RowFor, Rows } from './Tables';
 
 const told = [
@@ -16,7 +16,7 @@ const skill = (id: number, name: string, desc: string, more: object = {}) => ({ 
 
 /** What two pieces of a kind's gold gear bring, and what all four do. */
 export const goldSkills = (kind: number): readonly [number, number] => [1000 * (numbers.additions.other + 2 * kind) + 1, 1000 * (numbers.additions.other + 2 * kind + 1) + 1];
-const gold = [['Kim Đề', 'Kim Yên'], ['Kim Phong', 'Kim Vỏ'], ['Kim Vũ', 'Kim Dực'], ['Kim Tuyến', 'Kim Giáp']];
+const gold = [['Kim Đề', 'Kim Yên'], ['Kim Phong', 'Vỏ Vàng'], ['Kim Vũ', 'Kim Dực'], ['Kim Tuyến', 'Kim Giáp']];
 
 /** The skill of each grade, which its book teaches, and those of divine looks. */
 export const rows = Object.fromEntries([

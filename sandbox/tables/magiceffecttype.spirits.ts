@@ -17,7 +17,7 @@ const list: readonly Spell[] = [
   { type: 5741, name: 'Linh Hỏa Châu', ...far, damage: 150, cooldownsecs: 800, pointeffect: 'orb', desc: 'Một đốm lửa nhỏ, biết tự tìm đường.' },
   { type: 5760, name: 'Đạo Phù', ...far, damage: 150, cooldownsecs: 800, pointeffect: 'orb', desc: 'Lá bùa viết vội, chữ xấu mà linh.' },
   { type: 5763, name: 'Gọi Linh Thú', distance: 16, damage: 0, cooldownsecs: 10_000, action: 'magic2', effect: 'summon', desc: 'Linh thú bên cạnh xông lên trước.' },
-  { type: 5766, name: 'Ngưu Húc', ...called, damage: 80, desc: 'Húc một cái, không xin lỗi.' },
+  { type: 5766, name: 'Trâu Húc', ...called, damage: 80, desc: 'Húc một cái, không xin lỗi.' },
   { type: 5767, name: 'Quy Ấn', ...called, damage: 80, desc: 'Chậm mà chắc.' },
   { type: 5770, name: 'Phá Sơn Quyền', ...near, damage: 180, cooldownsecs: 700, needtarget: 1, effect: 'swordCut', desc: 'Đấm núi, núi lùi.' },
   { type: 5771, name: 'Bá Vương Chấn', ...near, radius: 6, damage: 300, cooldownsecs: 8000, effect: 'bellEcho', shakeId: 2, desc: 'Giậm một bước, bốn phía nghiêng theo.' },
@@ -26,7 +26,7 @@ const list: readonly Spell[] = [
   { type: 5777, name: 'Kiếm Vũ', distance: 12, radius: 5, damage: 280, cooldownsecs: 7000, action: 'magic1', pointeffect: 'swordRain', hurtframe: 17, desc: 'Mưa kiếm không ướt áo mình.' },
   { type: 5778, name: 'Vạn Kiếm Quy Tông', distance: 12, radius: 6, damage: 450, cooldownsecs: 16_000, action: 'magic2', pointeffect: 'thousandSwords', hurtframe: 26, desc: 'Vạn thanh kiếm cùng về một chỗ.' },
   { type: 5780, name: 'Linh Tiễn', ...far, damage: 160, cooldownsecs: 700, pointeffect: 'orb', desc: 'Bắn trước, ngắm sau, vẫn trúng.' },
-  { type: 5783, name: 'Lang Săn Mồi', distance: 16, damage: 0, cooldownsecs: 10_000, action: 'magic2', effect: 'summon', desc: 'Sói gió chạy trước mũi tên.' },
+  { type: 5783, name: 'Sói Săn Mồi', distance: 16, damage: 0, cooldownsecs: 10_000, action: 'magic2', effect: 'summon', desc: 'Sói gió chạy trước mũi tên.' },
 ];
 
 export const rows: Rows<SkillRow> = Object.fromEntries(list.map(({ desc, type, ...row }) => {

@@ -1,4 +1,4 @@
-import type { levels } from '#modules/fabao/treasures';
+import type { levels } from '#game/looks/treasures';
 import { FURTHER_LEVELS, MAIN_LEVELS, treasureFacts, treasureItems } from '../treasures';
 import type { RowFor, Rows } from './Tables';
 

@@ -1,5 +1,5 @@
 import type { magicweapontype } from '#game/actors/actorTables';
-import type { treasures } from '#modules/fabao/treasures';
+import type { treasures } from '#game/looks/treasures';
 import { furtherSkill, mainSkills, treasureFacts } from '../treasures';
 import type { RowFor, Rows } from './Tables';
 

@@ -1,5 +1,5 @@
 import type { makeovertype } from '#game/actors/actorTables';
-import { FIRST_BEAST, shapeNames } from '#modules/shanhaiequip/shapes';
+import { FIRST_BEAST, shapeNames } from '#game/looks/mountainSeaShapes';
 import { firstBeast, rows as monsters } from './monstertype.mountainsea';
 import type { RowFor, Rows } from './Tables';
 

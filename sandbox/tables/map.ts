@@ -1,6 +1,6 @@
 import { MARKS_OWNERS } from '#game/boss/ownerMark';
 import { LENDING } from '#game/fight/lentSkill';
-import { isIn, mapKinds } from '#game/map/mapKindTable';
+import { hasTrait, pkModeOn } from '#game/map/mapKindTable';
 import type { mapTable, SceneEffect } from '#game/map/mapTables';
 import type { MapFacts } from '../art/maps/makeMap';
 import { dreamlessLand, firstField, firstMap, groundOf, mainCity, strollingIsland } from '../maps';
@@ -29,8 +29,15 @@ export const rows = places({
   31002: { name: 'Bãi Gối Đá', level: 30 },
   31003: { name: 'Rừng Nói Mớ', level: 40 },
   31004: { name: 'Thung Bóng Đè', level: 50 },
-  31005: { name: 'Đầm Nước Đen', level: 60 },
+  31005: { name: 'Đầm Nước Thức', level: 60 },
   31006: { name: 'Vực Không Đáy', level: 80 },
+  31007: { name: 'Dốc Trăng Rơi', level: 100 },
+  31008: { name: 'Tổ Nắng', level: 125 },
+  31009: { name: 'Vườn Quên Tuổi', level: 160 },
+  31010: { name: 'Bến Đợi', level: 205 },
+  31011: { name: 'Trời Vá', level: 250 },
+  31012: { name: 'Hẻm Bóng', level: 320 },
+  31013: { name: 'Giếng Sương', level: 370 },
   42701: { name: 'Đảo Lông Vũ', level: 200 },
   42702: { name: 'Đảo Vảy Bạc', level: 230 },
   42703: { name: 'Đảo Sừng Lửa', level: 260 },
@@ -43,6 +50,6 @@ export function places(all: Record<number, Place>): (grounds: MapFacts[]) => Row
     const id = Number(key);
     const { width, height, transports, jumps } = grounds.find((ground) => ground.id === groundOf(id))!;
     const transport = gates.length ? transports.map(({ column, row }, i) => ({ x: column, y: row, to: gates[i % gates.length], needshow: 1 })) : [];
-    return [id, { id, ...(isIn(mapKinds.isFightBossMap, id) && { frontflag: MARKS_OWNERS }), ...place, width, height, maptitle: id, sound, transitionui, autorevive: 30, transport, jump: jumps.map((jump) => ({ ...jump })), effect }];
+    return [id, { id, ...(hasTrait('isFightBossMap', id) && { frontflag: MARKS_OWNERS }), pkmode: pkModeOn(id), ...place, width, height, maptitle: id, sound, transitionui, autorevive: 30, transport, jump: jumps.map((jump) => ({ ...jump })), effect }];
   }));
 }

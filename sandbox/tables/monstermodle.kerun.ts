@@ -2,8 +2,10 @@ import type { monstermodle } from '#game/actors/actorTables';
 import { panelModel, rareBeasts } from '../rareBeasts';
 import type { RowFor, Rows } from './Tables';
 
-/** Long tails would lie over the gear beside them. */
-const tailed: Readonly<Record<string, { movex: number; scaleui2?: number } | undefined>> = { fox: { movex: -0.3 }, foxlord: { movex: -0.4, scaleui2: 1.15 } };
+/** Long tails would lie over the gear beside them; the smallest would be lost in a window. */
+const own: Readonly<Record<string, { movex?: number; scaleui2?: number } | undefined>> = {
+  fox: { movex: -0.3 }, foxlord: { movex: -0.4, scaleui2: 1.15 }, rabbit: { scaleui2: 2.5 }, toad: { scaleui2: 2.4 }, chick: { scaleui2: 2.5 }, panda: { scaleui2: 1.9 }, snake: { scaleui2: 1.9 },
+};
 
 /** Rare beasts are small in the world: windows show them larger, and from the side. */
-export const rows: Rows<RowFor<typeof monstermodle>> = Object.fromEntries(rareBeasts.map(({ id, type }) => [panelModel(id), { id: panelModel(id), scaleui2: 1.5, movey: -0.25, uirotation: -30, ...tailed[type] }]));
+export const rows: Rows<RowFor<typeof monstermodle>> = Object.fromEntries(rareBeasts.map(({ id, type }) => [panelModel(id), { id: panelModel(id), scaleui2: 1.5, movey: -0.25, uirotation: -30, ...own[type] }]));

@@ -1,4 +1,4 @@
-import type { MonsterRow } from './monstertype';
+import { great, type MonsterRow, sizeInWindows } from './monstertype';
 import type { Rows } from './Tables';
 
 /** Bosses of the dreams: the figure each wears, and the map or dungeon that is his. */
@@ -8,43 +8,45 @@ const field: readonly Boss[] = [
   [20_011, 'Sói Đếm Cừu', 20, 20_207, 2], [20_012, 'Trâu Mộng Du', 25, 20_208], [20_013, 'Rùa Ngủ Nướng', 30, 20_204], [20_014, 'Hổ Nói Mớ', 42, 20_202, 2],
   [20_015, 'Hồ Nữ Kén Mộng', 48, 20_206], [20_016, 'Quỷ Bóng Đè', 55, 20_011, 2], [20_017, 'Hồn Quên Tên', 66, 20_214], [20_018, 'Lân Gác Đêm', 73, 20_205, 2],
   [20_019, 'Rồng Khóc Đêm', 80, 20_201, 2],
+  [20_081, 'Sói Ngậm Trăng', 100, 20_207], [20_082, 'Trâu Cày Mây', 115, 20_208, 2], [20_083, 'Chim Ấp Nắng', 135, 20_203, 2],
+  [20_084, 'Hồ Quên Tuổi', 160, 20_206], [20_085, 'Hổ Gối Núi', 185, 20_202, 2], [20_086, 'Rùa Đợi Đò', 215, 20_204, 2],
+  [20_087, 'Lân Vá Trời', 250, 20_205], [20_088, 'Quỷ Đẩy Đêm', 290, 20_213, 2], [20_089, 'Hồn Giữ Bóng', 330, 20_214, 2],
+  [20_090, 'Rồng Ngậm Sương', 370, 20_201], [20_091, 'Hổ Nuốt Giờ', 400, 20_202, 2],
 ];
+/** Two of them, near levels 30 and 60 of the story, are its lords. */
+const lords = [20_013, 20_016];
 const kerun: readonly Boss[] = [
   [20_021, 'Hồ Lạc Đuôi', 200, 20_206], [20_022, 'Lang Vương Sún', 215, 20_207, 2], [20_023, 'Quy Vảy Bạc', 230, 20_204], [20_024, 'Ngưu Đội Trăng', 245, 20_208],
   [20_025, 'Hổ Nuốt Lửa', 260, 20_202, 2], [20_026, 'Lân Sừng Lửa', 280, 20_205, 2],
 ];
-const lines: readonly Boss[] = [
-  [20_031, 'Quỷ Đếm Tiền', 30, 20_006], [20_032, 'Hồ Ham Danh', 30, 20_007], [20_033, 'Bóng Sau Lưng', 30, 20_008], [20_034, 'Lân Nhớ Nhà', 30, 20_009],
+/** Who is met in a dream, the deeper the later; its lord lies deepest. */
+const lines: readonly (readonly (readonly [name: string, rid: number])[])[] = [
+  [['Cáo Giấu Ví', 20_001], ['Sói Đòi Nợ', 20_002], ['Trâu Cõng Thóc', 20_003], ['Rùa Ôm Rương', 20_004], ['Hổ Giữ Kho', 20_005], ['Mụ Cân Vàng', 20_012], ['Hồn Mất Túi', 20_008], ['Rồng Nằm Vàng', 20_010], ['Quỷ Đếm Tiền', 20_006]],
+  [['Rùa Đòi Về Nhất', 20_004], ['Sói Hú Vang', 20_002], ['Cáo Khoác Lác', 20_001], ['Trâu Đeo Hoa', 20_003], ['Hổ Soi Gương', 20_005], ['Quỷ Khoe Sừng', 20_006], ['Bóng Mượn Tên', 20_008], ['Lân Đòi Tượng', 20_009], ['Hồ Ham Danh', 20_007]],
+  [['Cáo Giật Mình', 20_001], ['Rùa Rụt Cổ', 20_004], ['Sói Sợ Trăng', 20_002], ['Trâu Sợ Ruồi', 20_003], ['Hổ Sợ Chuột', 20_005], ['Quỷ Gầm Giường', 20_006], ['Mụ Gõ Cửa', 20_012], ['Chúa Bóng Đè', 20_011], ['Bóng Sau Lưng', 20_008]],
+  [['Cáo Đợi Mưa', 20_001], ['Sói Lạc Đàn', 20_002], ['Trâu Nhớ Ruộng', 20_003], ['Rùa Tìm Biển', 20_004], ['Hổ Nhớ Rừng', 20_005], ['Hồ Chờ Thư', 20_007], ['Hồn Quên Đường', 20_008], ['Rồng Nhớ Mây', 20_010], ['Lân Nhớ Nhà', 20_009]],
 ];
+const firstLine = 20_031;
+const lineLevel = 30;
 const chapters: readonly Boss[] = [
   [20_041, 'Hồ Trộm Cháo', 20, 20_001], [20_042, 'Sói Ngáp', 26, 20_002], [20_043, 'Tiểu Sơn Quỷ', 44, 20_006],
 ];
 
-/** Figures that reach higher than others are smaller in windows. */
-const tall: Readonly<Record<number, number | undefined>> = {
-  20_006: 0.75, 20_007: 0.75, 20_008: 0.75, 20_010: 0.66, 20_011: 0.68, 20_012: 0.75,
-  20_201: 0.36, 20_203: 0.35, 20_205: 0.4, 20_209: 0.35, 20_211: 0.34, 20_213: 0.29, 20_214: 0.35, 20_215: 0.36, 20_216: 0.34, 20_217: 0.4,
-};
-/** From here on figures are bosses, large by themselves. */
-const great = 20_200;
-
 export const STAGES = 9;
 /** Each stage of a line has its boss in a strength of its own. */
-export const lineBoss = (line: number, stage: number): number => 100 * lines[line - 1][0] + stage;
+export const lineBoss = (line: number, stage: number): number => 100 * (firstLine + line - 1) + stage;
 
 export const rows: Rows<MonsterRow> = Object.fromEntries([
-  ...field.map((one) => boss(one, 3, 60)),
+  ...field.map((one) => ({ ...boss(one, 3, 60), ...(lords.includes(one[0]) && { isLord: true }) })),
   ...kerun.map((one) => boss(one, 101, 60)),
-  ...lines.flatMap(([, name, level, rid], line) => Array.from({ length: STAGES }, (_, i) => ({
-    ...boss([lineBoss(line + 1, i + 1), name, level + 8 * i, rid], 3, 40), fightpower: 0,
-  }))),
+  ...lines.flatMap((all, line) => all.map(([name, rid], i) => ({ ...boss([lineBoss(line + 1, i + 1), name, lineLevel + 8 * i, rid], 3, 40), fightpower: 0 }))),
   ...chapters.map((one) => ({ ...boss(one, 1, 4), showtube: 0, scale: 0.9 })),
 ].map((row) => [row.id, row]));
 
 /** `seconds`: how long somebody of its level without good gear fights it. */
 export function boss([id, name, level, rid, flag = 0]: Boss, sort: number, seconds: number): MonsterRow {
   return {
-    id, name, rid, sort, level, flag, scale: rid > great ? 0.75 : sort === 3 || sort === 101 ? 1.5 : 1, showtube: 1, tubenum: 5, uiscale: tall[rid] ?? (rid < great ? 1 : 0.43), leavesNothing: true, sight: 8, reach: rid < great ? undefined : 6, fightpower: 180 * level,
+    id, name, rid, sort, level, flag, scale: rid > great ? 0.75 : sort === 3 || sort === 101 ? 1.5 : 1, showtube: 1, tubenum: 5, uiscale: sizeInWindows(rid), leavesNothing: true, sight: 8, lasts: Math.ceil(seconds / 2), reach: rid < great ? undefined : 6, fightpower: 180 * level,
     life: seconds * (20 + 12 * level), atk: 10 + 10 * level, def: 4 * level, exp: 200 * level,
   };
 }

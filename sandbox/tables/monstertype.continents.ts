@@ -1,4 +1,4 @@
-import { CONTINENT_SORT, TOWER_SORT } from '#modules/godisland/continents';
+import { CONTINENT_SORT, TOWER_SORT } from '#game/boss/continents';
 import { REGION_SORT } from '#modules/shanhailingjie/regions';
 import type { MapFacts } from '../art/maps/makeMap';
 import { figureOf } from '../bossFamilies';

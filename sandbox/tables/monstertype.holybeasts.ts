@@ -13,5 +13,5 @@ const figures = ['dragon', 'tiger', 'phoenix', 'turtle', 'qilin', 'roc'] as cons
 /** The holy beasts and the little ones, as they stand in their windows. */
 export const rows: Rows<MonsterRow> = Object.fromEntries([
   ...beastFigures.map((id, i) => boss([id, HolyBeastEquipStringTable.posName[i], 1, figureOf(figures[i])], 1, 1)),
-  ...littleBeasts.map((id, i) => ({ ...boss([id, names[i], 1, 20_301 + i], 1, 1), uiscale: 1.5 })),
+  ...littleBeasts.map((id, i) => boss([id, names[i], 1, 20_301 + i], 1, 1)),
 ].map((row) => [row.id, row]));

@@ -1,6 +1,6 @@
 import { numbers } from '#game/data/numbers';
 import { equipLines } from '#game/items/equipLines';
-import { shapeNames } from '#modules/shanhaiequip/shapes';
+import { shapeNames } from '#game/looks/mountainSeaShapes';
 import { figureOf } from '../bossFamilies';
 import type { MonsterRow } from './monstertype';
 import { boss } from './monstertype.bosses';

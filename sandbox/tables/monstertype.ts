@@ -16,12 +16,26 @@ export type MonsterRow = RowFor<typeof monstertype> & {
   reach?: number;
   /** It takes at least so many blows: a boss for many. */
   blows?: number;
+  /** It takes so many of whoever has not long outgrown it. */
+  lasts?: number;
+  /** A lord of the story: he beats whoever has let lie what he owns, and tells him so. */
+  isLord?: boolean;
   /** What it brings is told elsewhere: by its dungeon, or its row as a boss. */
   leavesNothing?: boolean;
 };
 
 /** From this level on a kill takes the same few seconds at every level, and a whole camp at once can be stood, for whoever wears what he finds. */
 const STEADY = 25;
+
+/** How large figures stand in windows: who reaches higher than others is smaller, companions are larger. */
+const sizes: Readonly<Record<number, number | undefined>> = {
+  20_006: 0.75, 20_007: 0.75, 20_008: 0.75, 20_010: 0.66, 20_011: 0.68, 20_012: 0.75,
+  20_201: 0.36, 20_203: 0.35, 20_205: 0.4, 20_209: 0.35, 20_211: 0.34, 20_213: 0.29, 20_214: 0.35, 20_215: 0.36, 20_216: 0.34, 20_217: 0.4,
+  20_301: 1.5, 20_302: 1.5, 20_303: 1.5, 80_300: 1.8,
+};
+/** From here on figures are bosses, large by themselves. */
+export const great = 20_200;
+export const sizeInWindows = (rid: number): number => sizes[rid] ?? (rid < great ? 1 : 0.43);
 
 const beasts: readonly [name: string, level: number, scale: number, sight?: number][] = [
   ['Linh Hồ', 1, 0.65], ['Sói Xám', 5, 0.75], ['Thủy Ngưu Hoang', 10, 0.9], ['Cự Quy', 15, 0.8], ['Mãnh Hổ', 22, 0.85],
@@ -30,7 +44,7 @@ const beasts: readonly [name: string, level: number, scale: number, sight?: numb
 
 const list: MonsterRow[] = beasts.map(([name, level, scale, sight], i) => ({ ...monster(20_001 + i, name, level), scale, sight }));
 list.push({ ...monster(20_010, 'Hắc Thủy Giao Long', 60), sort: 3, scale: 1.6, life: 500_000, showtube: 1, tubenum: 10, stunMs: 2000, sight: 8 });
-list.push({ ...monster(5000, 'Hộ Vệ Sinh Tiếu', 1), rid: 20_009, scale: 0.7 });
+list.push({ ...monster(5000, 'Hộ Vệ Sinh Tiếu', 1, 20_009), scale: 0.7 });
 // Stands in the window of revelation gear alone.
 list.push({ ...monster(15_600, 'Thần Khởi', 1), uiscale: 0.36 });
 // What lies on the ground is a monster of its own sort.
@@ -40,6 +54,6 @@ for (const [id, name, sort, rid] of [[999, 'Vật phẩm', 21, 21_021], [24, 'Li
 
 export const rows: Rows<MonsterRow> = Object.fromEntries(list.map((row) => [row.id, row]));
 
-export function monster(id: number, name: string, level: number): MonsterRow {
-  return { id, name, rid: id, sort: 1, level, scale: 1, life: 200 + (level < STEADY ? 60 * level * level : 60 * STEADY * STEADY + 350 * (level - STEADY)), atk: Math.round(level < STEADY ? 10 + 8 * level : 100 + 4.5 * level), def: 4 * level, exp: Math.round(20 + 12 * level + level ** 2.2), fightpower: 100 * level };
+export function monster(id: number, name: string, level: number, rid = id): MonsterRow {
+  return { id, name, rid, sort: 1, level, scale: 1, uiscale: sizeInWindows(rid), life: 200 + (level < STEADY ? 60 * level * level : 60 * STEADY * STEADY + 350 * (level - STEADY)), atk: Math.round(level < STEADY ? 10 + 8 * level : 100 + 4.5 * level), def: 4 * level, exp: Math.round(20 + 12 * level + level ** 2.2), fightpower: 100 * level };
 }

@@ -1,6 +1,6 @@
-import { WILD_SORT } from '#modules/dahuang/wilderness';
+import { WILD_SORT } from '#game/boss/wilderness';
 import { BEAST_SORT } from '#modules/shengshoudian/beasts';
-import { DRAGON_SORT, TEMPLE_SORT } from '#modules/yuanshenboss/temples';
+import { DRAGON_SORT, TEMPLE_SORT } from '#game/boss/temples';
 import type { MapFacts } from '../art/maps/makeMap';
 import { figureOf } from '../bossFamilies';
 import { LORD_SORT, legendaryLords, spiritDragons, spiritTemples, templeBeasts, wildLands } from '../wilderness';

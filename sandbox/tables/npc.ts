@@ -18,14 +18,14 @@ const fixed: readonly Fixed[] = [
   [102, 'Sứ Giả Đơn Đấu', 129, 172, 140, 'Một chọi một, thua thì nhớ cảm ơn người ta.'],
   [103, 'Sứ Giả Luận Kiếm', 121, 228, 205, 'Ba người một phe. Đừng quên hai người kia.'],
   [104, 'Sứ Giả Ma Vực', 113, 218, 196, 'Ma Tôn ngủ không yên, Côn Lôn cũng mất ngủ theo. Giúp một tay đi.'],
-  [105, 'Sứ Giả Chiến Minh', 121, 214, 206, 'Chiến minh cần người gan dạ. Ngươi đã sẵn sàng chưa?'],
+  [105, 'Sứ Giả Chiến Minh', 121, 211, 200, 'Chiến minh cần người gan dạ. Ngươi đã sẵn sàng chưa?'],
   [106, 'Sứ Giả Lãnh Địa', 118, 198, 230, 'Đất rộng người thưa, mà minh nào cũng muốn cắm cờ đúng một chỗ.'],
   [107, 'Sứ Giả Trừ Yêu', 103, 184, 203, 'Mỗi ngày hai mươi lệnh trừ yêu. Làm xong thì về đây lĩnh thưởng.'],
   [108, 'Trưởng Lão Thăng Giai', 127, 229, 195, 'Muốn bước lên cảnh giới mới, trước hết phải thắng chính mình.'],
   [109, 'Thợ Luyện Hóa', 107, 210, 226, 'Trang bị cũ chớ vội vứt đi, đưa ta luyện hóa là thành báu vật.'],
   [110, 'Thủ Khố Nhân', 104, 225, 225, 'Đồ của đạo hữu gửi ở đây, một cây kim cũng không mất.'],
   [112, 'Tượng Thành Chủ', 101, 207, 203, 'Tượng của người đứng đầu Côn Lôn Thành.'],
-  [1301, 'Sứ Giả Treo Thưởng', 115, 200, 196, 'Yêu ma gây họa khắp nơi, ai trừ được ắt có trọng thưởng.'],
+  [1301, 'Sứ Giả Treo Thưởng', 115, 200, 196, 'Mộng dữ tràn ra khắp nơi. Ai dỗ được chúng ngủ lại thì tới đây lĩnh thưởng.'],
 ];
 
 /** On the ferry's landing place. */
@@ -38,16 +38,16 @@ const ferryfolk: readonly Fixed[] = [
 
 // They stand on the great square, so many nodes from its star.
 const townsfolk: readonly [name: string, rid: number, talk: string, right: number, down: number][] = [
-  ['Trưởng Lão Mộ Dung', 101, 'Ngươi mới nhập môn phải không? Hãy ra Thanh Vân Dã rèn kiếm trước đã.', -7, -9],
+  ['Trưởng Lão Mộ Dung', 101, 'Khò... Hửm? Ta thức mà. Ngươi vừa nói tới đâu rồi?', -7, -9],
   ['Lão Bản Tiên Phường', 125, 'Linh đan, pháp khí, thứ gì cũng có, chỉ sợ đạo hữu thiếu linh thạch.', 9, -8],
   ['Dược Sư Tố Vấn', 117, 'Tử Vân Chi dạo này hiếm lắm, ngươi có thấy thì hái giúp ta.', 17, -2],
-  ['Hộ Vệ Bắc Môn', 103, 'Ngoài thành có sói, đi đường cẩn thận.', -15, -6],
-  ['Tiểu Đồng A Phúc', 105, 'Ca ca, tỷ tỷ, kiếm của người đẹp quá!', 7, 6],
-  ['Thợ Rèn Thiết Sơn', 104, 'Sắt tốt phải nung chín lần, người tài phải chịu chín kiếp.', -18, 1],
+  ['Hộ Vệ Bắc Môn', 103, 'Ngoài thành có sói, đi cẩn thận. Ta nhắm mắt nhưng ta biết cả đấy.', -15, -6],
+  ['Tiểu Đồng A Phúc', 105, 'Người ơi, kiếm đẹp quá! Con cầm thử một tí thôi, một tí thôi ạ.', 7, 6],
+  ['Thợ Rèn Thiết Sơn', 104, 'Quả chuông à? Chuông nào? À... mai. Mai xong.', -18, 1],
   ['Nữ Hiệp Lạc Vân', 129, 'Đêm qua bia đá ở Thanh Vân Dã phát sáng, thật kỳ lạ.', -8, 3],
   ['Bà Lão Bán Trà', 108, 'Uống chén trà nóng rồi hãy lên đường, cháu ạ.', 14, 5],
   ['Họa Sư Mặc Trúc', 128, 'Cảnh Côn Lôn vẽ cả đời cũng không hết.', -12, 10],
-  ['Hộ Vệ Nam Môn', 103, 'Trong thành cấm động binh khí.', 13, 12],
+  ['Hộ Vệ Nam Môn', 103, 'Trong thành cấm rút kiếm. Ngáp thì cứ tự nhiên.', 13, 12],
 ];
 
 const fieldfolk: readonly [name: string, rid: number, talk: string][] = [

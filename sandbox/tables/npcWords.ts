@@ -56,6 +56,11 @@ export const later: Readonly<Record<number, readonly (readonly [task: number, ta
     [4210, 'Chín kẻ ngủ, mỗi kẻ gối đầu lên một nguồn nước. Đừng hỏi tên từng kẻ, ta hay lẫn với tên món ăn.'],
     [4223, 'Tiếng chuông thử đêm qua ta có nghe. Ta không ngủ đâu, ta nhắm mắt nghe cho rõ.'],
     [4232, 'Còn tám kẻ nữa. Để ta chợp mắt một lát rồi kể tiếp, chuyện dài lắm.'],
+    [4439, 'Hai kẻ yên rồi, còn bảy. Đêm ấy ta thức trọn, cả thành kéo tới xem như xem hội.'],
+    [4452, 'Ba kẻ yên, còn sáu. Dạo này ta ngáy có mùi đậu xanh, chẳng rõ vì sao.'],
+    [4461, 'Bốn kẻ yên, còn năm. Cái chăn ấy ta có ngồi lên góp sức, ngươi nhớ chứ?'],
+    [4469, 'Năm kẻ yên, còn bốn. Giá rau muống ta thuộc rồi, hỏi ta đi.'],
+    [4472, 'Bốn quả chuông còn trên giá. Đêm đêm ta nghe ngóng giúp, mắt nhắm mà tai thức.'],
   ],
   // Lão Bản Tiên Phường
   202: [
@@ -86,12 +91,14 @@ export const later: Readonly<Record<number, readonly (readonly [task: number, ta
     [4211, 'Ta nợ thành này một quả chuông. Nợ lâu quá, đến búa ta cũng không dám gõ to.'],
     [4223, 'Chuông xong rồi, giờ ta gõ búa cả ngày. Hàng xóm bảo họ nhớ cái hồi ta còn xấu hổ.'],
     [4232, 'Từ nay ai đặt hàng ta cũng hẹn ba năm. Lỡ xong sớm thì khách mừng.'],
+    [4443, 'Đèn xong đúng một ngày! Ta đóng khung tờ hẹn treo trước lò, khách cứ tưởng tranh.'],
   ],
   // Nữ Hiệp Lạc Vân
   207: [
     [4208, 'Có thấy Diệp Cô Tinh không? Hắn lên phương bắc tìm rồng. Mà rồng thì ở phía đông.'],
     [4223, 'Ta không sợ ma, không sợ rồng. Ta chỉ sợ Diệp Cô Tinh kể lại chuyện này thành công của hắn.'],
     [4232, 'Cô Tinh viết thư bảo phương bắc yên ổn là nhờ hắn trấn giữ. Ngươi đừng nói gì nhé, để hắn vui.'],
+    [4444, 'Hắn về rồi. Ta có chờ đâu, ta ra bến hóng gió thôi. Hóng đúng hôm đò cập.'],
   ],
   // Bà Lão Bán Trà
   208: [
@@ -99,6 +106,8 @@ export const later: Readonly<Record<number, readonly (readonly [task: number, ta
     [4219, 'Ba chậm, hai mau, một để dành. Cháu thuộc rồi thì đừng gõ lên bàn, chén của bà rung hết.'],
     [4233, 'Tiếng để dành ấy à? Bà để cho ông nhà bà. Ông đi đò ra sương, chắc sắp về rồi.'],
     [4407, 'Chiều nào ông ấy cũng về rửa chén. Chén bẩn bốn mươi năm, bà để dành cho ông cả đấy.'],
+    [4470, 'Uống trà đi cháu. Chuyện tiếng để dành, bà đang nhớ lại cho đúng thứ tự.'],
+    [4472, 'Chín kẻ yên cả thì bà gõ tiếng để dành. Cháu cứ đi chơi, tới hôm ấy bà gọi.'],
   ],
   // Họa Sư Mặc Trúc
   209: [

@@ -1,4 +1,4 @@
-import { ordinaryKinds, type pellets } from '#modules/waiguan/grades';
+import { ordinaryKinds, type pellets } from '#game/looks/grades';
 import type { RowFor, Rows } from './Tables';
 
 /** What common and god pellets of the looks add, as their tips tell. */

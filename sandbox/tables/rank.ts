@@ -1,7 +1,7 @@
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { numbers } from '#game/data/numbers';
 import type { rankings } from '#game/rank/RankStringTable';
-import { gradeRanking, ordinaryKinds } from '#modules/waiguan/grades';
+import { gradeRanking, ordinaryKinds } from '#game/looks/grades';
 import type { RowFor, Rows } from './Tables';
 
 /** The server's rankings; what is counted for each stands in its feature's `ranks`. */

@@ -1,5 +1,5 @@
 import { PropertyEnum as A } from '#game/data/PropertyEnum';
-import { MAGICEFFECT } from '#modules/kerun/beasts';
+import { MAGICEFFECT } from '#game/looks/rareBeasts';
 import { FIRST_BEAST_SKILL, rareBeastItems, rareBeasts } from '../rareBeasts';
 
 /** What each of the five does, and the level of the beast that it takes. */

@@ -1,5 +1,5 @@
-import type { revelationPrivileges } from '#modules/godisland/continents';
-import { STAMINA_DEW } from '#modules/godisland/continents';
+import type { revelationPrivileges } from '#game/boss/continents';
+import { STAMINA_DEW } from '#game/boss/continents';
 import { FREE, LUCKY } from '#modules/shenqiequipment/making';
 import type { RowFor, Rows } from './Tables';
 

@@ -6,7 +6,7 @@ export const secondSleeper: readonly Told[] = [
   {
     id: 4430, type: 3, name: 'Mặt Không Chớp', minlev: 61, pretask: 4425, startnpc: 303, finishnpc: 303, monster1: dreams[0], amount1: 20, prize: [1043000, 20, 980000715, 32],
     desc: 'Vân Du soi nước mà không dám chớp mắt', objective: 'Khuấy tan Bóng Dưới Nước',
-    accepttext: 'Soi xuống Bờ Nước Thức, mặt dưới ấy giống ta, chỉ khác là không chớp mắt. Bần đạo thi với nó từ sáng, mỏi lắm rồi. Ngươi khuấy tan hai mươi cái giúp ta.',
+    accepttext: 'Soi xuống Bờ Nước Thức, mặt dưới ấy giống bần đạo, chỉ khác là không chớp mắt. Bần đạo thi với nó từ sáng, mỏi lắm rồi. Ngươi khuấy tan hai mươi cái giúp ta.',
     duringtext: 'Đừng thi với nó. Nó tập luyện lâu hơn ngươi.',
     finishtext: 'Nước yên rồi. Bia đá hiện thêm chữ: kẻ thứ hai không mất ngủ vì ồn. Nó nằm chờ ai đó nói một câu.',
     acceptanswer: 'Ta sẽ chớp mắt thật nhiều.', finishanswer: 'Câu gì vậy đạo sĩ?',
@@ -14,7 +14,7 @@ export const secondSleeper: readonly Told[] = [
   {
     id: 4431, type: 8, name: 'Câu Chưa Nói', minlev: 64, pretask: 4430, startnpc: 208, finishnpc: 401, prize: [758000, 20, 960000011, 10],
     desc: 'Bà Lão Bán Trà biết câu ấy', objective: 'Hỏi Lão Lái Đò về lời chúc ngày xưa',
-    accepttext: 'Câu ấy à? Là "ngủ ngon nhé". Hồi còn chuông, bà kéo xong thì cả thành cùng nói vọng xuống. Ông nhà bà nói to nhất. Cháu hỏi xem ông còn nhớ không.',
+    accepttext: 'Câu ấy à? Là "ngủ ngon nhé". Hồi còn chuông, bà gõ xong thì cả thành cùng nói vọng xuống. Ông nhà bà nói to nhất. Cháu hỏi xem ông còn nhớ không.',
     duringtext: 'Ông ấy bảo quên thì cháu nói: trà nguội rồi đấy.',
     finishtext: 'Nhớ chứ. Bốn mươi năm ta vẫn nói, mà sương dày quá, lời đi được nửa đường thì rơi xuống nước.',
     acceptanswer: 'Cháu sẽ hỏi thật to.', finishanswer: 'Vậy ta đi vớt về.',
@@ -29,7 +29,7 @@ export const secondSleeper: readonly Told[] = [
   },
   {
     id: 4433, type: 3, name: 'Hồn Quên Tên', minlev: 69, pretask: 4432, startnpc: 404, finishnpc: 404, monster1: 20017, amount1: 1, prize: [894000, 20, 960000011, 10],
-    desc: 'Dì Hạnh để phần một bát không đề tên', objective: 'Hạ Hồn Quên Tên ở Đầm Nước Đen',
+    desc: 'Dì Hạnh để phần một bát không đề tên', objective: 'Hạ Hồn Quên Tên ở Đầm Nước Thức',
     accepttext: 'Có người khách đêm nào cũng tới mà không vào, vì quên tên, sợ dì hỏi. Giờ nó ôm hết lời chúc trong đầm, tưởng là của mình. Con bảo nó về ăn cháo đi.',
     duringtext: 'Dì có hỏi tên bao giờ đâu. Dì chỉ hỏi ăn hành không.',
     finishtext: 'Nó ăn hai bát, không hành. Trước khi đi nó gửi lại cả nắm lời chúc, xin giữ một câu cho riêng nó. Dì cho rồi.',
@@ -40,12 +40,12 @@ export const secondSleeper: readonly Told[] = [
     desc: 'Hộ Vệ Bắc Môn bỗng muốn đổi ca', objective: 'Hỏi Hộ Vệ Nam Môn về con lân gác đêm',
     accepttext: 'Dưới đầm có con lân gác một mình, chưa ai đổi ca cho nó lần nào. Nghề này ta hiểu. Ngươi hỏi em ta xem lịch gác ngày xưa ghi thế nào.',
     duringtext: 'Nói là việc chung, đừng nói ta nhớ nó. Ta gặp nó sáng nay rồi.',
-    finishtext: 'Lịch đây: ca một anh ta, ca hai ta, ca ba để trống. Ba trăm năm để trống! Thế thì nó buồn là phải.',
+    finishtext: 'Lịch của cụ tổ nhà ta đây: ca một, ca hai có tên, ca ba để trống. Ba trăm năm để trống! Thế thì nó buồn là phải.',
     acceptanswer: 'Ta không nói đâu.', finishanswer: 'Để ta đi đổi ca.',
   },
   {
     id: 4435, type: 3, name: 'Đổi Ca Cho Lân', minlev: 73, pretask: 4434, startnpc: 210, finishnpc: 204, monster1: 20018, amount1: 1, prize: [1011000, 20, 960000011, 12],
-    desc: 'Hai anh em cùng viết một tờ giấy', objective: 'Hạ Lân Gác Đêm ở Đầm Nước Đen',
+    desc: 'Hai anh em cùng viết một tờ giấy', objective: 'Hạ Lân Gác Đêm ở Đầm Nước Thức',
     accepttext: 'Anh em ta viết giấy đổi ca đây, cả hai cùng ký. Nó không chịu rời chỗ đâu, ngươi phải nói nặng lời một chút. Nặng bằng kiếm ấy.',
     duringtext: 'Gác giỏi thế mà không ai khen một câu. Khen trước rồi hẵng đánh.',
     finishtext: 'Nó ngủ đứng, y như ta! Từ nay ca ba có tên ngươi nhé. Đùa thôi. Ghi cho có, khỏi để trống.',
@@ -54,7 +54,7 @@ export const secondSleeper: readonly Told[] = [
   {
     id: 4436, type: 3, name: 'Trăng Trên Mai', minlev: 75, pretask: 4435, startnpc: 403, finishnpc: 403, monster1: dreams[2], amount1: 24, prize: [1632000, 20, 980000299, 25],
     desc: 'Thầy Đồ Cảnh đọc được một vầng trăng', objective: 'Mượn trăng của Rùa Cõng Trăng',
-    accepttext: 'Rùa ở đầm cõng trăng trên mai, trên trăng có chữ. Ta đọc từ xa được nửa câu: "đường xuống vực thì..." Thì sao? Ngươi mượn hai chục con lại đây xem.',
+    accepttext: 'Rùa ở đầm cõng trăng trên mai, trên trăng có chữ. Ta đọc từ xa được nửa câu: "đường xuống vực thì..." Thì sao? Ngươi mượn hai tá lại đây xem.',
     duringtext: 'Trăng ướt, cầm coi chừng trơn.',
     finishtext: 'Đủ câu rồi: "Đường xuống vực thì dài, nhớ mang theo lời chúc." Chữ xấu, ý đẹp. Ta cho bảy điểm.',
     acceptanswer: 'Mượn rồi có trả không thầy?', finishanswer: 'Tám đi thầy.',
@@ -80,7 +80,7 @@ export const secondSleeper: readonly Told[] = [
     desc: 'Mộ Dung thức, cả thành kéo tới xem', objective: 'Ru Rồng Khóc Đêm ở Vực Không Đáy',
     accepttext: 'Ta không ngủ được, ngươi hiểu là to chuyện rồi chứ? Kẻ thứ hai là con rồng bé nhất trong chín kẻ. Không có ai chúc, nó khóc thành cả một cái đầm.',
     duringtext: 'Nó vùng vẫy thì cứ đỡ. Trẻ con gắt ngủ ấy mà.',
-    finishtext: 'Ngươi mở hộp ra à? Ta nghe bốn mươi mốt giọng cùng nói. Câu thứ bốn mươi hai là của nó: "ngươi cũng ngủ ngon nhé".',
+    finishtext: 'Ta nghe bốn mươi mốt giọng cùng nói. Câu thứ bốn mươi hai là của nó: "ngươi cũng ngủ ngon nhé". Treo quả chuông con đầu tiên lên đi.',
     acceptanswer: 'Ta mang theo cái hộp.', finishanswer: 'Nó ngủ rồi. Ngài cũng ngủ đi.',
   },
   {
@@ -118,7 +118,7 @@ export const secondSleeper: readonly Told[] = [
   {
     id: 4454, type: 3, name: 'Ôm Cả Ngọn Núi', minlev: 95, pretask: 4443, startnpc: 209, finishnpc: 209, monster1: lords[0].id, amount1: 1, prize: [1350000, 30, 960000011, 16],
     desc: 'Họa Sư vẽ núi, mà núi lại nhúc nhích', objective: 'Hạ Quỷ Ôm Núi ở Thềm Vực Gió',
-    accepttext: 'Lão ngồi vẽ ngọn núi cuối Thềm Vực Gió, vẽ tới chân thì nó rụt chân lại. Hóa ra là một con quỷ ôm núi ngủ. Ngươi bảo nó nằm yên, lão còn thiếu mỗi cái chân.',
+    accepttext: 'Ta ngồi vẽ ngọn núi cuối Thềm Vực Gió, vẽ tới chân thì nó rụt chân lại. Hóa ra là một con quỷ ôm núi ngủ. Ngươi bảo nó nằm yên, ta còn thiếu mỗi cái chân.',
     duringtext: 'Đánh nhẹ bên trái thôi. Bên trái lão vẽ xong rồi.',
     finishtext: 'Xong bức tranh! Lão đề là "Núi, có chân". Nó xem xong khóc, bảo chưa ai vẽ nó bao giờ.',
     acceptanswer: 'Bên trái, nhớ rồi.', finishanswer: 'Tranh đẹp, chân hơi to.',
@@ -136,7 +136,7 @@ export const secondSleeper: readonly Told[] = [
     desc: 'Người mới tới kể về ngọn núi biết ngáy', objective: 'Thuật lại cho Trưởng Lão Mộ Dung',
     accepttext: 'Diệp Cô Tinh bảo phương bắc có ngọn núi ngáy ra khói. Kẻ thứ ba nằm trong lò lửa! Hắn kể mà ngáp suốt. Ngươi báo Trưởng Lão đi, ta nấu cháo cho hắn.',
     duringtext: 'Lạc Vân chạy ra bến rồi. Đi giày ngược.',
-    finishtext: 'Kẻ thứ ba ngáy ra khói? Vậy là nó ngủ được, chỉ là mơ dữ. $1, ngươi đã trăm cấp, cả thành ngủ ngon vì ngươi. Núi lửa để mai.',
+    finishtext: 'Kẻ thứ ba ngáy ra khói? Vậy là nó ngủ được, chỉ là mơ dữ. $1, cả thành ngủ ngon là nhờ ngươi. Núi lửa để mai.',
     acceptanswer: 'Cho ta xin một bát với.', finishanswer: 'Mai thì mai.',
   },
 ];

@@ -1,4 +1,4 @@
-import type { taskRows } from '#modules/sevendaygift/week';
+import type { taskRows } from '#game/activity/firstWeek';
 import { weekCondition } from './conditionalunlocking.firstweek';
 import type { RowFor, Rows } from './Tables';
 

@@ -19,7 +19,7 @@ export const rows = {
   ...activity('BWTREASURE', 300, { name: 'Tiệm Quý', desc: 'Mỗi ngày một món, hôm sau đã là món khác.', contenttype: OverlordContent.treasures, infotype: 2, opentype: 1 }, [{ name: 'Bảo Vật Bá Vương', limittype: byDay }]),
   ...activity('BWTREASURE', dayShop, { name: 'Tiệm Ngày', desc: 'Trợ lực trong ngày thì được giá ưu đãi.', contenttype: ShopContent.loop, opentype: 1 }, [
     { items: `${materialOf('isOverlordEquip', 0)}*20`, condition: '90', condition2: '60', giftcondition: '5', giftcondition2: '10' }, { items: `${materialOf('isOverlordEquip', 1)}*20`, condition: '160', condition2: '100', giftcondition: '5', giftcondition2: '30' },
-    { items: '97000003*5', condition: '500', condition2: '380', giftcondition: '4' }, { items: '980000930*2', condition: '110', condition2: '80', giftcondition: '1' },
+    { items: '97000003*5', condition: '500', condition2: '380', giftcondition: '4' }, { items: '980000930*2', condition: '60', condition2: '50', giftcondition: '1' },
   ].map((row): Partial<ActivityRow> => ({ ...row, num: 3, limittype: byDay }))),
   ...activity('BWTREASURE', 301, { contenttype: ShopContent.carnivalDay, opentype: 1 }, []),
 };

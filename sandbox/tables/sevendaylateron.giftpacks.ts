@@ -89,10 +89,10 @@ export const rows = {
     })),
   ]),
   ...activity('ZHENBAOFLASHBUY', subsidies + 1, { name: 'Trân Bảo Dị Thú', desc: 'Mua theo thứ tự, càng về sau càng quý.', contenttype: PackContent.inOrder, ...on('9-15') }, ([
-    [180, `${star}*60`, 'Tinh Thạch Nhỏ', 1], [380, `${star}*140`, 'Tinh Thạch Lớn', 1], [480, `${breaking}*5`, 'Phá Giới Đan', 0], [680, `${lesson}*40`, 'Thú Ngữ Quyển', 0],
+    [180, `${star}*60`, 'Tinh Thạch Nhỏ', 1], [380, `${star}*140`, 'Tinh Thạch Lớn', 1], [280, `${breaking}*5`, 'Đột Phá Đan', 0], [400, `${lesson}*40`, 'Thú Ngữ Quyển', 0],
   ] as const).map(([price, items, name, rank]) => ({ condition: String(price), items, name, rank }))),
   ...activity('ZHENBAOFLASHBUY', subsidies + 2, { name: 'Trân Bảo Tự Chọn', desc: 'Thẻ đặc quyền giúp bớt một phần giá.', contenttype: OfferContent.choices, ...on('9-15') }, ([
-    [500, 300, '1', '970011901*1'], [900, 600, '3', `${coins}*5`], [1200, 0, '', '980000299*5'],
+    [388, 288, '1', '970011901*1'], [150, 110, '3', `${coins}*5`], [220, 0, '', '980000299*5'],
   ] as const).map(([price, cheap, giftcondition, items]) => ({ condition: String(price), ...(cheap && { condition2: String(cheap), giftcondition, rank: 1 }), items, limitvalue: 5, num: 5, desc: 'Có thể mua năm lần' }))),
   ...activity('ZHENBAOFLASHBUY', subsidies + 3, { name: 'Quà Trợ Cấp', desc: 'Mua Trợ Cấp Valdor nhiều lần, quà ở đây mở theo.', contenttype: PackContent.subsidized, ...on('9-15') }, [1, 3, 5, 7].map((condition) => ({
     condition: String(condition), items: `${coins}*${2 * condition},${pills}*${10 * condition}`,
@@ -109,7 +109,7 @@ export const rows = {
   )))),
   ...activity('COREKRACTIVE', cores, { name: 'Hạch Dị Thú', desc: 'Tám gói trong ba hạch; mua hết sẽ mở đợt Dị Thú Chấn Động.', contenttype: PackContent.cores, ...on('1-10') }, bothWays(cores, [
     [6, `${star}*15`, 'Khởi Hạch I'], [18, `${star}*40,${lesson}*2`, 'Khởi Hạch II'], [18, `${breaking}*1,${star}*20`, 'Linh Hạch I'], [30, `${breaking}*2,${star}*30`, 'Linh Hạch II'],
-    [50, `${breaking}*4,${lesson}*6`, 'Linh Hạch III'], [50, `${shardOf(204)}*5,${star}*40`, 'Thần Hạch I'], [68, `${shardOf(204)}*5,${breaking}*3`, 'Thần Hạch II'], [98, `${shardOf(205)}*10,${breaking}*5`, 'Thần Hạch III'],
+    [50, `${breaking}*4,${lesson}*6`, 'Linh Hạch III'], [50, `${shardOf(204)}*5,${star}*40`, 'Thần Hạch I'], [68, `${shardOf(204)}*5,${breaking}*3`, 'Thần Hạch II'], [98, `${shardOf(203)}*10,${breaking}*10`, 'Thần Hạch III'],
   ], '1')),
 
   // They end with the server's tenth day.

@@ -39,7 +39,7 @@ export const rows = {
 
   ...activity('HXCARNIVAL', first + 80, {
     name: 'Mua Ngay', desc: 'Thấy là mua, mỗi ngày có hạn.', contenttype: 2, infotype: 1, opentype: 1,
-  }, [['980000761*4', 30], ['980000930*1', 45], ['980000299*2', 60]].map(([items, condition]) => ({ items: String(items), condition: String(condition), num: 5, limittype: '1', desc: `Giá ${condition} KNB` }))),
+  }, [['980000761*4', 30], ['980000930*1', 25], ['980000299*2', 60]].map(([items, condition]) => ({ items: String(items), condition: String(condition), num: 5, limittype: '1', desc: `Giá ${condition} KNB` }))),
 
   ...activity('HXCARNIVAL', first + 81, {
     name: 'Nạp Hội Hóa Hình', desc: 'Trợ lực trong hội, nhận cả đồ Bá Vương.', contenttype: CarnivalContent.recharge, contentvalue: 'recharged', infotype: 2, infomodel: 'Đã trợ lực: %1K Xu', opentype: 1,

@@ -46,7 +46,7 @@ export const rows: Rows<ActivityRow> = {
     ...aged((age) => [5, 10, 20].map((condition, i) => ({ condition: String(condition), items: `980000761*${4 * age * (i + 1)}`, desc: `Ngày ${i + 1} nạp ${condition}K Xu` }))),
   ]),
   ...activity('XIAOFEIFANLI', occasion.purchases, { name: 'Mua Càng Nhiều', desc: 'Năm món giá tốt. Mua đủ số món còn có quà thêm.', contenttype: TargetContent.aged, infotype: 1, infomodel: 'Đã mua: %1 món', opentype: 1 }, [
-    ...[50, 100, 200, 400, 800].map((condition, i) => ({ condition: String(condition), items: gifts[i], num: 5, desc: ['Gói Nhỏ', 'Gói Vừa', 'Gói Lớn', 'Gói Quý', 'Gói Hiếm'][i] })),
+    ...[20, 50, 55, 130, 600].map((condition, i) => ({ condition: String(condition), items: gifts[i], num: 5, desc: ['Gói Nhỏ', 'Gói Vừa', 'Gói Lớn', 'Gói Quý', 'Gói Hiếm'][i] })),
     ...aged((age) => [3, 8, 15].map((condition, i) => ({ condition: String(condition), items: `980000930*${2 * age * (i + 1)}`, desc: `Mua đủ ${condition} món` }))),
   ]),
   ...activity('MAYDAYACT', occasion.pass, {

@@ -31,14 +31,14 @@ const big = [2, 4];
 const { type1: SILVER, type2: LATER, type3: GOLD, type4: KING, type5: RECHARGE } = GIDFCONDITIONTYPE;
 /** What it holds, its price now and before, how often, and what it asks for. */
 const goods: readonly (readonly [items: string, price: number, before: number, most: number, gate?: number, recharge?: number])[] = [
-  ['980000715*10', 1, 1, 1], ['980000715*50', 60, 120, 5], ['980000761*10', 80, 160, 5, SILVER], ['980000930*2', 90, 150, 3, GOLD],
-  ['980000930*5', 180, 380, 2, KING], ['980000299*3', 66, 120, 3, RECHARGE, 50], ['980000761*30', 150, 480, 1, LATER],
+  ['980000715*10', 1, 1, 1], ['980000715*50', 60, 120, 5], ['980000761*10', 80, 160, 5, SILVER], ['980000930*2', 50, 60, 3, GOLD],
+  ['980000930*5', 110, 150, 2, KING], ['980000299*3', 66, 120, 3, RECHARGE, 50], ['980000761*30', 150, 480, 1, LATER],
 ];
 /** Three to buy and one for all three, three times over: price, and what must be recharged that day. */
 const fours: readonly (readonly [price: number, recharge: number, items: string])[] = [
-  [10, 0, '980000715*20'], [30, 0, '980000761*5'], [60, 0, '980000930*1'], [0, 0, '980000930*3'],
-  [80, 20, '980000715*80'], [120, 20, '980000761*20'], [200, 20, '980000930*5'], [0, 0, '980000930*8'],
-  [300, 50, '980000715*300'], [400, 50, '980000761*80'], [600, 50, '980000930*15'], [0, 0, '980000930*20,146705000*1'],
+  [10, 0, '980000715*20'], [30, 0, '980000761*5'], [25, 0, '980000930*1'], [0, 0, '980000930*3'],
+  [80, 20, '980000715*80'], [120, 20, '980000761*20'], [120, 20, '980000930*5'], [0, 0, '980000930*8'],
+  [300, 50, '980000715*300'], [400, 50, '980000761*80'], [350, 50, '980000930*15'], [0, 0, '980000930*20,146705000*1'],
 ];
 
 function rowsOf({ subject, recharge, growth, shop, gear, gifts }: Day, i: number): Record<number, ActivityRow> {

@@ -51,7 +51,7 @@ export const rows = {
   ]),
 
   ...Object.assign({}, ...investments.map((price, i) => activity('CZTZACTIVITY', investment(i), {
-    name: `Đầu tư ${price}K Xu`, desc: 'Bảy ngày nhận quà, kinh nghiệm tăng theo cấp của đạo hữu.', contenttype: TargetContent.invest, infotype: 2, infomodel: `Cấp ${i + 1}: Lv%1 (Mỗi lần đầu tư, Cấp Đầu Tư sẽ tăng)`,
+    name: `Đầu tư ${price}K Xu`, desc: 'Bảy ngày nhận quà, kinh nghiệm tăng theo cấp của bạn.', contenttype: TargetContent.invest, infotype: 2, infomodel: `Cấp ${i + 1}: Lv%1 (Mỗi lần đầu tư, Cấp Đầu Tư sẽ tăng)`,
     param1: String(price), condition1: String(product + 31 + i), timetype: 1, ...forGood,
   }, Array.from({ length: 7 }, (_, day) => ({ items: `7*${price * (2 + day)},980000761*${Math.ceil((price * (day + 2)) / 20)},980000715*${price}`, desc: `Ngày ${day + 1}` }))))) as Record<number, ActivityRow>,
 
@@ -62,8 +62,8 @@ export const rows = {
   }))),
 
   ...activity('LINLANGWORLD', 154, { name: 'Giỏ Hàng Linh Lung', desc: 'Bỏ vào giỏ, chọn phiếu, trả một lần.', contenttype: RechargeContent.cart, items: coupons.map(({ id }) => id).join('|'), opentype: 1 }, ([
-    ['980000715*50', 40, 10], ['980000761*10', 90, 10], ['980000930*2', 100, 5], ['980000299*1', 45, 5], ['960000052*5', 45, 5], ['950001007*1', 130, 3], ['950001027*1', 130, 3], ['950001047*1', 130, 3],
-    ['960000601*50', 60, 10], ['960000012*10', 320, 2], ['97000003*1', 90, 5], ['146705000*1', 880, 1],
+    ['980000715*50', 40, 10], ['980000761*10', 90, 10], ['980000930*2', 55, 5], ['980000299*1', 45, 5], ['960000052*5', 45, 5], ['950001007*1', 130, 3], ['950001027*1', 130, 3], ['950001047*1', 130, 3],
+    ['960000601*50', 60, 10], ['960000012*10', 320, 2], ['97000003*1', 90, 5], ['146705000*1', 260, 1],
   ] as const).map(([items, price, num], i) => ({ items, condition: String(price), num, rank: i + 1, limittype: byDay }))),
   ...activity('LINLANGWORLD', first + 8, { name: 'Phiếu Linh Lung', desc: 'Diệt yêu thú để có phiếu giảm giá cho giỏ hàng.', contenttype: 1, contentvalue: 'killed', infotype: 1, infomodel: 'Đã hạ: %1', limittype: byDay, opentype: 1 }, (
     coupons.map(({ id, percent }, i) => ({ condition: String([10, 50, 150][i]), items: `${id}*1`, desc: `Giảm ${percent}% cả giỏ`, limittype: byDay }))

@@ -58,7 +58,7 @@ export const rows: Rows<ActivityRow> = {
   ...activity('DAHUANGUNION', 690, { name: 'Đổi Vật Phẩm', desc: 'Chuyển sinh càng cao, hàng càng nhiều.', contenttype: ShopContent.union, opentype: 1 }, [
     { items: '960000012*10', items1: '5*30', limitvalue: 2, rank: 1, giftcondition: '3|5' }, { items: '146705000*1', items1: '980000930*30', limitvalue: 1, rank: 1, condition1: '104' },
     { items: '980000761*8', items1: '5*80', limitvalue: 3, rank: 2 }, { items: '980000930*5', items1: '980000761*40', limitvalue: 5, rank: 2, condition1: '1' },
-    { items: '980000930*2', items1: '5*90', rank: 3 }, { items: '980000299*10', items1: '980000715*200', limitvalue: 5, rank: 3 },
+    { items: '980000930*2', items1: '5*50', rank: 3 }, { items: '980000299*10', items1: '980000715*200', limitvalue: 5, rank: 3 },
   ]),
 
   // ---- The gods' festival
@@ -71,7 +71,7 @@ export const rows: Rows<ActivityRow> = {
     Array.from({ length: 7 }, (_, i) => ({ items: `980000715*${10 * (i + 1)},960000601*20|980000761*${3 * (i + 1)},960000601*20`, desc: `Ngày thứ ${i + 1}` }))
   )),
   ...activity('FSACTIVITY', first + 52, { name: 'Quầy Phong Thần', desc: 'Giá lễ hội, mỗi ngày có hạn.', contenttype: 2, infotype: 1, infomodel: '', opentype: 1 }, (
-    [['980000715*40', 30], ['980000761*10', 60], ['980000930*4', 120]].map(([items, condition]) => ({ items: String(items), condition: String(condition), num: 5, limittype: byDay, desc: `Giá ${condition} KNB` }))
+    [['980000715*40', 30], ['980000761*10', 60], ['980000930*4', 100]].map(([items, condition]) => ({ items: String(items), condition: String(condition), num: 5, limittype: byDay, desc: `Giá ${condition} KNB` }))
   )),
   ...activity('FSACTIVITY', first + 53, { name: 'Đổi Báu', desc: 'Đồ dư trong túi đổi lấy thứ cần.', contenttype: OfferContent.exchange, infotype: 1, infomodel: '', opentype: 1 }, [
     { items: '980000715*50=980000761*5', num: 5, desc: 'Đá đổi đan' }, { items: '980000761*20,5*50=980000930*3', num: 3, desc: 'Đan đổi ngọc' },
@@ -91,6 +91,6 @@ export const rows: Rows<ActivityRow> = {
     [1, 5, 15, 30].map((times, i) => ({ openvalue: String(times), items: gifts[i + 1] }))
   )),
   ...activity('RingSpiritAct', 512, { name: 'Tiệm Nhẫn Linh', desc: 'Có món phải đạt điều kiện mới bày.', contenttype: RingSpiritContent.shop, opentype: 1 }, [
-    { openvalue: '25', items: '980000715*30', num: 10 }, { openvalue: '60', items: '980000761*10', num: 5 }, { openvalue: '150', items: '980000930*5', num: 3, viewvalue: '104' },
+    { openvalue: '25', items: '980000715*30', num: 10 }, { openvalue: '60', items: '980000761*10', num: 5 }, { openvalue: '120', items: '980000930*5', num: 3, viewvalue: '104' },
   ]),
 };

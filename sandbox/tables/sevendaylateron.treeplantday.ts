@@ -31,7 +31,7 @@ export const rows = {
   }, [
     { condition: '100', items: '990000091*5,960000601*30', limittype: byDay, desc: 'Giỏ giống cây' },
     { condition: '60', condition2: '120', giftcondition: '1', items: '990000090*2', limittype: byDay, num: 3, desc: 'Phân bón · Thẻ Bạc còn 60 KNB' },
-    { condition: '300', giftcondition: '5', giftcondition2: '10', items: '980000930*5', limittype: byDay, desc: 'Chậu ngọc · nạp 10K Xu hôm nay' },
+    { condition: '120', giftcondition: '5', giftcondition2: '10', items: '980000930*5', limittype: byDay, desc: 'Chậu ngọc · nạp 10K Xu hôm nay' },
   ]),
 
   ...activity('TREEPLANTDAY', 306, {

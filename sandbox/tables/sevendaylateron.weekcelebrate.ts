@@ -1,7 +1,8 @@
+import { WeekContent } from '#game/activity/sponsors';
 import { TargetContent } from '#game/activity/targets';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { numbers } from '#game/data/numbers';
-import { PICTURE_KEY, WeekContent } from '#modules/weekcelebrate/contents';
+import { PICTURE_KEY } from '#modules/weekcelebrate/contents';
 import { activity } from './sevendaylateron';
 
 const byDay = '1';

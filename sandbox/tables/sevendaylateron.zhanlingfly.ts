@@ -27,9 +27,9 @@ const steps: readonly (readonly [condition: number, desc: string])[] = [[103, 'N
 export const rows = {
   ...activity('ZHANLINGFLY', 436, main({ name: 'Chiến Lệnh Diệt Yêu', desc: 'Hạ yêu thú để lên bậc. Mua Chiến Lệnh để nhận thêm một phần quà ở mọi bậc.', counts: 'killed', bought: passProduct }),
     levels([2, 5, 10, 20, 40, 80], 980_000_715, [980_000_761, 980_000_930])),
-  ...activity('ZHANLINGFLY', 435, main({ name: 'Chiến Lệnh Săn Trùm', desc: 'Mỗi BOSS ngã xuống là một bước lên bậc.', counts: 'bosses', bought: product(1) }),
+  ...activity('ZHANLINGFLY', 435, main({ name: 'Chiến Lệnh Săn BOSS', desc: 'Mỗi BOSS ngã xuống là một bước lên bậc.', counts: 'bosses', bought: product(1) }),
     levels([1, 3, 6, 10, 15, 25], 960_000_601, [980_000_715, 980_000_930])),
-  ...activity('ZHANLINGFLY', 437, main({ name: 'Chiến Lệnh Trảm Trùm', desc: 'Dành cho ai săn BOSS đến quên ngủ.', counts: 'bosses', bought: product(2) }),
+  ...activity('ZHANLINGFLY', 437, main({ name: 'Chiến Lệnh Trảm BOSS', desc: 'Dành cho ai săn BOSS đến quên ngủ.', counts: 'bosses', bought: product(2) }),
     levels([10, 20, 35, 50, 70, 100], 980_000_761, [960_000_052, 980_000_930])),
   ...activity('ZHANLINGFLY', 438, main({ name: 'Chiến Lệnh Phi Thăng', desc: 'Cấp và chuyển sinh càng cao, quà càng nhiều.', bought: product(3) }),
     steps.map(([condition2, desc], i) => ({ condition2: String(condition2), items: `980000715*${15 * (i + 1)}`, items1: `980000930*${2 * (i + 1)}`, desc }))),

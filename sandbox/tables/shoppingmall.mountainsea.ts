@@ -1,5 +1,5 @@
 import { ItemConst } from '#game/items/ItemConst';
-import { pills } from '#modules/shanhaipower/pills';
+import { pills } from '#game/items/mountainSeaPills';
 import { rows as items } from './itemtype.mountainsea';
 import { growthItems } from './itemtype.pills';
 import { shelf } from './shoppingmall';

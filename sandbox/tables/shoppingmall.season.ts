@@ -1,5 +1,5 @@
 import { ItemConst } from '#game/items/ItemConst';
-import { pills } from '#modules/shanhaipower/pills';
+import { pills } from '#game/items/mountainSeaPills';
 import { mountainSeaItems } from './itemtype.mountainsea';
 import { seasonBox } from './itemtype.season';
 import { shelf } from './shoppingmall';

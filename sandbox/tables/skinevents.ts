@@ -1,4 +1,4 @@
-import type { carnivalTurns } from '#game/data/CommonLogic';
+import type { carnivalTurns } from '#game/data/common/carnival';
 import { lookStone } from './skinunreal';
 import type { RowFor, Rows } from './Tables';
 

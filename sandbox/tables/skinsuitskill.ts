@@ -1,4 +1,4 @@
-import type { suits } from '#modules/hxui/looks';
+import type { suits } from '#game/looks/divineLooks';
 import { suitSkills } from './magiceffecttype.looks';
 import type { RowFor, Rows } from './Tables';
 

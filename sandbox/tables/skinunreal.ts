@@ -16,7 +16,7 @@ export const inPanels: Readonly<Record<number, Partial<SkinRow> | undefined>> = 
 const kinds: Readonly<Record<number, readonly (readonly (readonly [model: number, name: string, type: number])[])[]>> = {
   1: [[[100, 'Bạch Hạc', 2], [101, 'Thanh Lộc', 2], [129, 'Xích Kỳ Lân', 4], [103, 'Tuyết Lang', 3]], [[104, 'Hỏa Hồ', 5], [136, 'Huyền Quy', 5]], [[133, 'Hắc Hổ', 6], [130, 'Thanh Long', 8]]],
   2: [[[200, 'Thanh Phong Kiếm', 1], [201, 'Lạc Nhật Đao', 2], [202, 'Thất Tinh Kiếm', 4], [203, 'Phá Quân Thương', 3]], [[204, 'Nguyệt Luân', 5], [205, 'Phượng Vũ Phiến', 5]], [[206, 'Lôi Trượng', 6], [207, 'Xuân Thu Bút', 8]]],
-  3: [[[335, 'Vân Hạc Dực', 2], [331, 'Phượng Hoàng Dực', 4], [332, 'Dạ Bức Dực', 3]], [[325, 'Thanh Diệp Dực', 5]], [[303, 'Vạn Kiếm Dực', 8]]],
+  3: [[[335, 'Vân Hạc Dực', 2], [331, 'Phượng Hoàng Dực', 4], [332, 'Cánh Dơi Đêm', 3]], [[325, 'Thanh Diệp Dực', 5]], [[303, 'Vạn Kiếm Dực', 8]]],
   4: [[[400, 'Thanh Vân Bào', 1], [401, 'Hồng Liên Y', 4], [402, 'Huyền Thiết Giáp', 3]], [[403, 'Bạch Lộ Sa', 5], [404, 'Tử Dương Bào', 5]], [[405, 'Long Văn Giáp', 8]]],
 };
 

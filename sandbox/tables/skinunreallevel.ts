@@ -1,5 +1,5 @@
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
-import { type gradeSteps, ordinaryKinds, STARS_OF_A_STEP, stepOf } from '#modules/waiguan/grades';
+import { type gradeSteps, ordinaryKinds, STARS_OF_A_STEP, stepOf } from '#game/looks/grades';
 import { gradeLook } from './skinunreal.grades';
 import type { RowFor, Rows } from './Tables';
 

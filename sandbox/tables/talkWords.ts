@@ -6,6 +6,6 @@ export const talkWords: readonly string[] = [
   'Nó đứng chắn đường, ta xin lỗi rồi đi vòng.', 'Có ai đi Đồi Trở Mình không? Sói đang đếm tới tám mươi.', 'Đừng nhắc, ta buồn ngủ theo.', 'Thí Luyện mỗi ngày nhớ vào nhé, kinh nghiệm nhiều lắm.', 'Hôm qua quên vào, hôm nay tìm lại được một nửa.',
   'Hai anh em hộ vệ lại đánh cờ tới khuya.', 'Ai thắng?', 'Ấm trà thắng. Cả hai ngủ gật.', 'Minh nào còn chỗ cho người hay ngủ quên?', 'Minh ta toàn người ngủ quên, vào đi.',
   'Bọn hồ ngoài Thanh Vân Dã liếc bát cháo của ta.', 'Kỹ năng cũng phải nâng, đừng chỉ lo cấp.', 'Ta nâng hết rồi, giờ nghèo.', 'Thiết Sơn giao hàng đúng hẹn! Có ai ghi lại chưa?', 'Ghi rồi, đóng khung treo ở quán trà.',
-  'Cảnh giới mở ở cấp mấy vậy?', 'Cấp 30. Ngồi yên mà mạnh lên, hợp với ta lắm.', 'Đầm Nước Đen có ai nhìn ta không chớp mắt.', 'Đừng thi, nó không biết mỏi đâu.', 'Danh hiệu mới của ta đẹp không?', 'Đẹp, che hết cả mặt.',
+  'Cảnh giới mở ở cấp mấy vậy?', 'Cấp 30. Ngồi yên mà mạnh lên, hợp với ta lắm.', 'Đầm Nước Thức có ai nhìn ta không chớp mắt.', 'Đừng thi, nó không biết mỏi đâu.', 'Danh hiệu mới của ta đẹp không?', 'Đẹp, che hết cả mặt.',
   'Lạc Vân trả kiếm cho Lão Bản chưa?', 'Trả rồi, mượn lại hai thanh.', 'Mệt thì về thành ngồi, quái không chạy mất đâu.', 'Ta đi ngủ đây, mai lại đi săn giấc mơ của người khác.', 'Ngủ ngon. Nhớ tắt lò.', 'Ta không có lò. Ơ, vậy khói ở đâu ra?',
 ];

@@ -54,7 +54,7 @@ const story: readonly Told[] = [
   {
     id: 4204, type: 11, name: 'Năm Con Hồ', minlev: 2, startnpc: 404, finishnpc: 304, schedule: 3, monster1: 20001, amount1: 5, prize: [260, 5, 136700001, 1],
     desc: 'Dì Hạnh vừa mất năm bát cháo', objective: 'Đuổi linh hồ trộm cháo ở Thanh Vân Dã',
-    accepttext: 'Có năm con linh hồ húp trộm cháo của dì rồi chạy ra Thanh Vân Dã. Đừng ngại nặng tay: chúng là mộng, trúng đòn thì tan thành sương thôi.',
+    accepttext: 'Có năm con Linh Hồ húp trộm cháo của dì rồi chạy ra Thanh Vân Dã. Đừng ngại nặng tay: chúng là mộng, trúng đòn thì tan thành sương thôi.',
     duringtext: 'Con nào mép còn dính hành là đúng nó đấy.',
     finishtext: 'Vừa rồi là ngươi đuổi linh hồ à? Khéo lắm. Chúng là mộng nên không biết đau, chỉ biết xấu hổ.',
     acceptanswer: 'Chúng chạy không thoát đâu.', finishanswer: 'Cháo đã được báo thù.',
@@ -72,7 +72,7 @@ const story: readonly Told[] = [
     desc: 'Hộ Vệ Bắc Môn nhắc một cái lệ', objective: 'Ghé quán Bà Lão Bán Trà',
     accepttext: 'Muốn biết chuyện trong thành thì ghé quán Bà Lão Bán Trà trước, đó là lệ. Lệ do bà ấy đặt, nhưng chẳng ai dám cãi.',
     duringtext: 'Cứ đi, thấy mùi trà thì rẽ. Không thấy mùi thì là hôm nay trà lại nhạt.',
-    finishtext: 'Uống đi cháu. Nhạt phải không? Lá vẫn lá ấy, nước vẫn nước ấy, chỉ có người pha là ba năm chưa được ngủ tròn một giấc.',
+    finishtext: 'Uống đi cháu. Nhạt phải không? Trà bà vốn nhạt, mà ba năm nay chưa ngủ tròn một giấc, tay bà pha lại càng nhạt.',
     acceptanswer: 'Ta cũng đang khát.', finishanswer: 'Nhạt, nhưng ấm lắm ạ.',
   },
   {
@@ -216,7 +216,7 @@ const story: readonly Told[] = [
     desc: 'Đêm đầu tiên không ai thức', objective: 'Về quán trà kể lại cho bà cụ',
     accepttext: 'Cả thành đang ngáp. Ngươi về kể cho Bà Lão Bán Trà mau lên, kẻo bà ngủ mất thì chẳng còn ai pha trà mừng.',
     duringtext: 'Khò... à, ta vẫn nghe đây... Khò...',
-    finishtext: 'Trà hôm nay đậm rồi, cháu uống đi. Một kẻ ngủ yên, còn tám kẻ nữa. Mà này, cháu không nằm mơ... vậy cháu là giấc mơ của ai?',
+    finishtext: 'Hôm nay bà pha đậm mừng cháu, uống đi. Một kẻ ngủ yên, còn tám kẻ nữa. Mà này, cháu không nằm mơ... vậy cháu là giấc mơ của ai?',
     acceptanswer: 'Ta chạy ngay đây.', finishanswer: 'Cháu... cũng chưa biết.',
   },
 ];
@@ -412,7 +412,7 @@ const favours: readonly Told[] = [
     desc: 'Mộ Dung giật mình giữa giấc trưa', objective: 'Hỏi Đạo Sĩ Vân Du về kẻ ngủ thứ hai',
     accepttext: 'Ta vừa mơ thấy một cái đầm, người dưới nước nhìn ta không chớp mắt. Không phải mơ của ta. Kẻ thứ hai trở mình rồi. Ngươi hỏi Vân Du xem bia đá nói gì.',
     duringtext: 'Ta ngủ giỏi nhất thành mà còn giật mình, ngươi hiểu chứ?',
-    finishtext: 'Bia đá hiện thêm một dòng: Đầm Nước Đen. Đường xuống dài lắm, $1 ạ. Cứ đi từng đoạn, mệt thì về uống trà, chuông vẫn treo đây.',
+    finishtext: 'Bia đá hiện thêm một dòng: Đầm Nước Thức. Đường xuống dài lắm, $1 ạ. Cứ đi từng đoạn, mệt thì về uống trà, chuông vẫn treo đây.',
     acceptanswer: 'Ta đi hỏi ngay.', finishanswer: 'Uống trà rồi ta đi.',
   },
 ];

@@ -6,7 +6,7 @@ export const thirdSleeper: readonly Told[] = [
   {
     id: 4446, type: 3, name: 'Núi Biết Ngáy', minlev: 101, pretask: 4445, startnpc: 302, finishnpc: 302, monster1: dreams[6], amount1: 24, prize: [2080000, 40, 980000715, 48],
     desc: 'Hắc Ưng tìm ra đường lên núi ngáy', objective: 'Dập Than Ngủ Gật ở Triền Núi Ngáy',
-    accepttext: 'Mai rồi đấy, đi núi lửa thôi! Sau Thềm Vực Gió có cái triền núi cứ ngáy là nhả khói. Than nằm đầy đường, gật gù mà đỏ rực. Ngươi dập hai chục con lấy lối đi.',
+    accepttext: 'Mai rồi đấy, đi núi lửa thôi! Sau Thềm Vực Gió có cái triền núi cứ ngáy là nhả khói. Than nằm đầy đường, gật gù mà đỏ rực. Ngươi dập hai tá lấy lối đi.',
     duringtext: 'Đừng thổi. Thổi là chúng tỉnh.',
     finishtext: 'Có lối rồi. Ta đặt tay lên vách núi: nóng hầm hập, như trẻ con lên cơn sốt. Phải hỏi thầy thuốc chứ không hỏi thợ săn.',
     acceptanswer: 'Mai đến nhanh thật.', finishanswer: 'Ta đi gọi Tố Vấn.',
@@ -49,14 +49,14 @@ export const thirdSleeper: readonly Told[] = [
     accepttext: 'Bần đạo nhìn khói ba hôm. Không phải núi ngáy, là con gì nằm trong núi. Có cánh. Diệp Cô Tinh từng thấy nó, mà hắn chỉ kể với một người.',
     duringtext: 'Gõ cửa to vào. Hai người họ đang cãi nhau về tấm bản đồ.',
     finishtext: 'Hắn bảo thấy một con chim đỏ nằm ôm trứng đá, mơ thấy cháy tổ nên cứ quạt cánh. Càng quạt càng cháy. Đồ ngốc, y như hắn!',
-    acceptanswer: 'Ta biết là ai.', finishanswer: 'Ta đi đánh thức nó.',
+    acceptanswer: 'Ta biết là ai.', finishanswer: 'Để ta đi dỗ nó.',
   },
   {
     id: 4452, type: 3, name: 'Chim Ngáy Khói', minlev: 116, pretask: 4451, startnpc: 201, finishnpc: 201, monster1: lords[1].id, amount1: 1, prize: [4180000, 40, 960000011, 26],
     desc: 'Mộ Dung muốn xem cho chim ăn cháo', objective: 'Dỗ Chim Ngáy Khói trên Triền Núi Ngáy',
     accepttext: 'Kẻ thứ ba không mất ngủ, nó mất một giấc mơ lành. Ngươi giữ cánh nó lại, cho ăn hết nồi cháo, rồi nói với nó là tổ không cháy. Nói to, nó ngủ say lắm.',
     duringtext: 'Nó quạt lửa thì ngươi nép sang bên. Lão phu đứng đây cổ vũ.',
-    finishtext: 'Khói tan rồi! Nó trở mình, ợ một tiếng mùi đậu xanh. Ba kẻ ngủ yên, còn sáu. Trứng đá ấy à? Ba trăm năm nữa hẵng hay.',
+    finishtext: 'Khói tan rồi! Nó trở mình, ợ một tiếng mùi đậu xanh. Treo chuông con lên. Ba kẻ ngủ yên, còn sáu. Trứng đá ấy à? Ba trăm năm nữa hẵng hay.',
     acceptanswer: 'Ngài đứng xa chút.', finishanswer: 'Sáu kẻ nữa thôi.',
   },
   {
@@ -64,7 +64,7 @@ export const thirdSleeper: readonly Told[] = [
     desc: 'Nồi cháo rửa xong thì đóng băng', objective: 'Đưa Mộ Dung xem bông tuyết',
     accepttext: 'Dì vừa rửa nồi, quay đi quay lại nước đã đóng băng. Giữa hè đấy con! Có bông tuyết này không chịu tan. Con đem cho Trưởng Lão xem, đi nhanh kẻo dì rét.',
     duringtext: 'Cầm tay không cũng được con ạ. Dì hơ trên bếp rồi mà nó có tan đâu.',
-    finishtext: 'Kẻ thứ tư đạp chăn, lạnh cả vùng. Cái đèo sau núi ngáy trắng xóa, Đại Hoang cạnh đó vừa mở. Mặc ấm vào, $1. Lão phu ngủ trước đây.',
+    finishtext: 'Kẻ thứ tư đạp chăn, lạnh cả vùng. Cái đèo sau núi ngáy trắng xóa, gió thổi bật cả cổng Đại Hoang. Mặc ấm vào, $1. Lão phu ngủ trước đây.',
     acceptanswer: 'Con mượn cái áo.', finishanswer: 'Ngài lúc nào chẳng ngủ trước.',
   },
 ];

@@ -1,4 +1,4 @@
-import type { targetRows } from '#modules/sevendaygift/week';
+import type { targetRows } from '#game/activity/firstWeek';
 import { weekCondition } from './conditionalunlocking.firstweek';
 import { lookStone } from './skinunreal';
 import type { RowFor, Rows } from './Tables';

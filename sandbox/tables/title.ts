@@ -9,7 +9,7 @@ const kinds: readonly (readonly [type: number, name: string, platform?: string])
   ...['Người Qua Đò', 'Bạn Của Sói', 'Khách Quen Lò Rèn', 'Dậy Trước Gà', 'Ngủ Sau Trăng', 'Thuộc Mọi Lối Tắt', 'Không Lạc Đường'].map((name) => [1, name] as const),
   ...['Vua Trồng Cây', 'Tay Săn Cổ Vật'].map((name) => [2, name] as const),
   ...['Đèn Sáng Nhất Phố', 'Người Gói Bánh', 'Tiếng Trống Đầu Năm'].map((name) => [3, name] as const),
-  ...['Đứng Trên Đỉnh', 'Kẻ Đánh Thức Rồng', 'Bia Đá Nhớ Tên'].map((name) => [4, name] as const),
+  ...['Đứng Trên Đỉnh', 'Kẻ Ru Rồng Ngủ', 'Bia Đá Nhớ Tên'].map((name) => [4, name] as const),
   ...['Hay Quên Kiếm', 'Nói Mớ Có Vần'].map((name) => [5, name] as const),
   ...['Giấc Mơ Thứ Chín', 'Mây Không Chủ'].map((name) => [6, name] as const),
   [6, 'Khách Quý Munra', String(MUNRA)],

@@ -1,8 +1,9 @@
-import type { chestInfo } from '#game/data/CommonLogic';
+import type { chestInfo } from '#game/data/common/weakestWorn';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { equipLines, type EquipLineName } from '#game/items/equipLines';
 import { between } from '#game/items/places';
 import { growingLines } from '../gearLines';
+import { functionId } from './distribute';
 import { spearPlaces, treasurePlaces } from './itemtype.treasures';
 import type { RowFor, Rows } from './Tables';
 
@@ -10,6 +11,6 @@ const [BY_SYNTHESIS, BY_STEPS] = [1, 2];
 
 /** How the worn piece of a place becomes the next one, and where. */
 export const rows: Rows<RowFor<typeof chestInfo>> = Object.fromEntries([
-  ...Object.entries(growingLines).flatMap(([name, { fun, isMade }]) => between(equipLines[name as EquipLineName]).map((position) => [position, { id: position, type: isMade ? BY_SYNTHESIS : BY_STEPS, link: String(GameFunNumber[fun]) }])),
+  ...Object.entries(growingLines).flatMap(([name, { fun, isMade }]) => between(equipLines[name as EquipLineName]).map((position) => [position, { id: position, type: isMade ? BY_SYNTHESIS : BY_STEPS, link: String(functionId(fun)) }])),
   ...[...treasurePlaces, ...spearPlaces].map(({ position }) => [position, { id: position, type: BY_SYNTHESIS, link: String(GameFunNumber.EQUIP_SYNTHESIS) }]),
 ]);

@@ -1,4 +1,4 @@
-import type { veins } from '#modules/hxui/looks';
+import type { veins } from '#game/looks/divineLooks';
 import { veinSkill } from './magiceffecttype.looks';
 import { rows as looks } from './skinunreal';
 import type { RowFor, Rows } from './Tables';

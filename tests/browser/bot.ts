@@ -24,6 +24,7 @@ import { screenSamples } from '#game/ui/screenSamples';
 import { TipsBase } from '#game/ui/TipsBase';
 import { sampleItem } from '../../layouts/page/fillSample';
 import { deeds } from '../../tools/faults/plays';
+import type { OwnClock } from './ownClock';
 
 /*
  * A player who does everything at random, yet the same for the same seed. He runs on the game's page, which has a clock
@@ -54,7 +55,7 @@ const LOOKS = 6;
 const maps: number[] = [];
 let state = 1;
 
-declare const botClock: { ms: number; frame(): void };
+declare const botClock: OwnClock;
 
 /** Finds all screens, tries everything once, because a first time makes pools and kept dialogs. */
 export async function begin(seed: number): Promise<void> {

@@ -1,10 +1,11 @@
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
+import type { Common as CommonType } from '#game/Common';
 import type { Game as GameType } from '#game/Game';
 import { comesBack, inTown, PlayedGame, press } from './playedGame';
 
 // What a player sees when something on the way fails: a sentence, and a way on.
-declare const G: { Game: typeof GameType };
+declare const G: { Common: typeof CommonType; Game: typeof GameType };
 
 const NO_GAME = 'Không tải được trò chơi';
 const NO_DATA = 'Không tải được dữ liệu trò chơi';
@@ -92,4 +93,12 @@ test('the host starts anew: the player is back on the same page, and is told whe
   await press(page, 'Tải lại');
   await page.waitForFunction(() => !('isSamePage' in globalThis));
   await inTown(page);
+});
+
+test('a feature whose script went with its build leads to the newer game', async () => {
+  await page.goto(`${game.host.url}/play?account=lan`);
+  await inTown(page);
+  await page.route(/\/js\//, (route) => route.fulfill({ status: 404 }));
+  await page.evaluate(() => G.Common.moduleMgr.loadScreens('staff', () => {}));
+  await page.getByText('Có phiên bản mới').waitFor();
 });

@@ -6,12 +6,13 @@ import { isRival } from '../../sandbox/server/rivals';
 import { TestClient } from '../../sandbox/TestClient';
 import { PATIENCE_MS } from '../../tools/browser';
 import type * as Bot from './bot';
+import { type OwnClock, ownClock } from './ownClock';
 import { inTown, PlayedGame } from './playedGame';
 
 // An hour of play in a minute, by the bot beside this file. STEPS=10000 SEED=7 plays longer, or another hour.
 const { STEPS = '100', SEED = '1' } = process.env;
 
-declare const botClock: { heard: string[]; start(): void };
+declare const botClock: OwnClock;
 declare const botLines: { die(): void };
 declare const G: { Common: typeof CommonType; Logics: typeof LogicsType };
 
@@ -157,32 +158,6 @@ describe('long absences', () => {
 
 /** A tip that shows just then, somebody who passes by, what the role carries for a time, code that was translated meanwhile. A leak would be larger after so many steps. */
 const comeAndGo: Readonly<Record<string, number>> = { timers: 8, 'frame calls': 4, tweens: 4, 'stage listeners': 2, nodes: 20, records: 4, elements: 40, actors: 4, figures: 4, geometries: 8, textures: 16, programs: 4, 'script MiB': 12 };
-
-/** Runs on the page before all else: from `start` on its time stands still until the bot moves it. */
-function ownClock(): void {
-  const now = performance.now.bind(performance);
-  const date = Date.now.bind(Date);
-  const request = requestAnimationFrame.bind(globalThis);
-  let startedAt: [now: number, date: number] | null = null;
-  let wanted = new Set<FrameRequestCallback>();
-  const clock = {
-    ms: 0,
-    heard: [],
-    start(): void { startedAt = [now(), date()]; },
-    frame(): void {
-      const calls = wanted;
-      wanted = new Set();
-      for (const call of calls) call(performance.now());
-    },
-  };
-  performance.now = () => (startedAt ? startedAt[0] + clock.ms : now());
-  Date.now = () => (startedAt ? startedAt[1] + clock.ms : date());
-  globalThis.requestAnimationFrame = (call) => {
-    wanted.add(call);
-    return startedAt ? 0 : request((at) => { if (!startedAt && wanted.delete(call)) call(at); });
-  };
-  Object.assign(globalThis, { botClock: clock });
-}
 
 /** Runs on the page before all else: its lines can die, and nobody is told. What was still under way is lost too. */
 function ownLines(): void {

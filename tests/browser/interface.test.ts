@@ -1,6 +1,6 @@
 import type { CDPSession, Page as BrowserPage } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
-import { openSourcePage } from '../../tools/browser';
+import { openSourcePage, PATIENCE_MS } from '../../tools/browser';
 import type * as Parts from './interfaceParts';
 
 // The interface on a page of its own, from the sources. Code in `evaluate` runs on that page.
@@ -163,4 +163,26 @@ test('a list scrolls by wheel and by finger, and a finger that scrolled does not
   await touch('touchStart', 50);
   await touch('touchEnd');
   expect(await page.evaluate('chosen')).toEqual([11]);
+});
+
+test('pictures that nobody could have for a minute come all the same', async () => {
+  const asked: Record<string, number> = { icon: 0, frame: 0 };
+  const came = new Set<string>();
+  await page.route('**/late/*', async (route) => {
+    const [, name] = /late\/(\w+)/.exec(route.request().url())!;
+    asked[name] += 1;
+    // At 0, 3, 9, 21 and 45 seconds in vain.
+    if (asked[name] <= 5) return route.abort();
+    came.add(name);
+    return route.fulfill({ contentType: 'image/svg+xml', body: '<svg xmlns="http://www.w3.org/2000/svg" width="8" height="8"/>' });
+  });
+  await page.evaluate(() => {
+    const later = setTimeout;
+    globalThis.setTimeout = ((call: () => void, ms = 0, ...values: []) => later(call, ms / 100, ...values)) as typeof setTimeout;
+    for (const [skin, sizeGrid] of [['late/icon.png', ''], ['late/frame.png', '2,2,2,2']]) {
+      parts.stage.addChild(Object.assign(new parts.Image(), { skin, sizeGrid })).size(40, 40);
+    }
+    parts.draw();
+  });
+  await expect.poll(() => [...came].sort(), { timeout: PATIENCE_MS }).toEqual(['frame', 'icon']);
 });

@@ -27,10 +27,10 @@ export class PlayedGame {
 
   private constructor(public host: Host, private readonly options: HostOptions, private readonly browser: Browser, private readonly data: string, private readonly isDrawn: boolean) {}
 
-  /** With `sources` the pages get the client's sources, where tests can reach every class. Only where it `isDrawn` the world's pictures are made. */
-  static async start({ sources = false, isDrawn = false } = {}): Promise<PlayedGame> {
+  /** With `sources` the pages get the client's sources, where tests can reach every class. Only where it `isDrawn` the world's pictures are made. With the `story` new roles begin with it. */
+  static async start({ sources = false, isDrawn = false, story = false } = {}): Promise<PlayedGame> {
     const data = mkdtempSync(join(tmpdir(), 'players-'));
-    const options = { data, ...(sources ? { sources } : { built: await untilBuilt() }) };
+    const options = { data, story, ...(sources ? { sources } : { built: await untilBuilt() }) };
     return new PlayedGame(await Host.start({ ...options, port: 0 }), options, await openBrowser(), data, isDrawn);
   }
 
@@ -62,7 +62,7 @@ export class PlayedGame {
     return context.newPage();
   }
 
-  /** A page whose faults count. `first` runs on it before all scripts. */
+  /** A page whose faults count, on the host or on another one. `first` runs on it before all scripts. */
   async open(path: string, options: { phone?: boolean; first?: () => void } = {}): Promise<Page> {
     const page = await this.newPage(options);
     if (options.first) await page.addInitScript(options.first);
@@ -70,7 +70,7 @@ export class PlayedGame {
     page.on('console', (message) => {
       if (message.type() === 'error') this.faults.push(`${path}: ${message.text()}`);
     });
-    await page.goto(this.host.url + path);
+    await page.goto(new URL(path, this.host.url).href);
     return page;
   }
 }

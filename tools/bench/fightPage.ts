@@ -10,7 +10,7 @@ import { HookLogic } from '#game/fight/HookLogic';
 import { MagicLogic } from '#game/fight/MagicLogic';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { mapKinds } from '#game/map/mapKindTable';
+import { mapQuestions } from '#game/map/MapKinds';
 import { MagicDamage } from '#game/net/MagicDamage';
 import { MagicEffect } from '#game/net/MagicEffect';
 import { rows } from '#sandbox/tables/magiceffecttype';
@@ -26,7 +26,7 @@ const VICTIMS = 3;
 const skillTypes = [101, 104, 106, 107, 111];
 
 /** The map is of no special kind. */
-const ordinaryMap = Object.fromEntries(Object.keys(mapKinds).map((kind) => [kind, () => false]));
+const ordinaryMap = Object.fromEntries(mapQuestions.map((kind) => [kind, () => false]));
 
 /** Frames between two steps of who fights by himself. */
 const STEP = 6;
@@ -75,7 +75,7 @@ function fightAlone(crowd: ReadonlyMap<number, PlayerBase>): void {
   Object.assign(Logics.statusLogic, { hasCannotPlayMagicStatus: never, hasCannotAutoFightStatus: never, getStatus: nothing });
   Object.assign(Logics.mapLogic, { mapId: 1 });
   Object.assign(Logics.commonLogic, { myTroopInfoMap: {}, helperRuning: false });
-  Object.assign(Logics, { errorLogic: {}, taskLogic: { getAutoTask: {} }, walkLogic: {}, skillLogic: { skillsLearned: {} }, targetLogic: { showTarget: nothing, closeTarget: nothing } });
+  Object.assign(Logics, { errorLogic: {}, taskLogic: { getAutoTask: {} }, walkLogic: {}, skillLogic: { skillsLearned: {}, phaseOf: (type: number) => type }, targetLogic: { showTarget: nothing, closeTarget: nothing } });
   Logics.hookLogic.hookSet.hookRange = Infinity;
   const fighters = new FightersLogic();
   Object.assign(Logics, { fightersLogic: fighters, autoFightLogic: auto });

@@ -86,6 +86,8 @@ export class Play {
   private readonly clock = new Clock();
   private readonly startedAt = this.clock.now;
   private readonly random: () => number;
+  /** His neighbour's. */
+  private readonly chance: () => number;
   private readonly network: Network;
   private readonly disk = new Disk();
   private readonly hands: Program;
@@ -112,6 +114,7 @@ export class Play {
 
   constructor(private readonly programs: Programs, readonly seed: number) {
     this.random = this.chances();
+    this.chance = randomOf(-1 - this.seed);
     this.network = new Network(this.clock, this.chances(), (event) => this.note(event), (path) => programs.file(path, this.version), ORIGIN);
     this.hands = this.program('hands');
     this.isShell = this.below(2) === 0;
@@ -182,7 +185,7 @@ export class Play {
       ws: { WebSocketServer },
     });
     const running = startHost(http as unknown as Server, ORIGIN, programs.tables, programs.grounds, programs.worths);
-    network.host = { program, running, accept: (socket) => accept({ headers: {} } as IncomingMessage, socket, null) };
+    network.host = { program, running, accept: (socket) => accept({ headers: { host: '127.0.0.1' } } as IncomingMessage, socket, null) };
   }
 
   /** The process is killed; its connections end with it. */
@@ -483,6 +486,15 @@ export class Play {
     this.startHost();
     this.openPage();
     this.act();
+    this.meet();
+  }
+
+  /** Another player deals with him, whenever there is a host. */
+  private meet(): void {
+    const below = (limit: number): number => Math.floor(this.chance() * limit);
+    this.hands.after(3000 + below(12_000), () => this.meet());
+    const deed = this.isTired ? undefined : this.network.host?.running.trade(ACCOUNT, below);
+    if (deed) this.note(`his neighbour ${deed}`);
   }
 
   /** Tells whether he is back in the game. */
@@ -532,6 +544,8 @@ export class Play {
 
   private compare(): void {
     this.compareDeals();
+    const surplus = this.network.host!.running.surplus();
+    if (surplus > 0) this.fail(`${surplus} wares too many after trades`);
     for (const difference of this.differences()) this.fail(difference);
     const { arrivals = { money: 0 } } = this.network.host!.running.state.players.find(ACCOUNT)!.features as { arrivals?: { money: number } };
     if (arrivals.money !== this.payments) this.fail(`${this.payments} payments made, ${arrivals.money} arrived`);

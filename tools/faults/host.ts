@@ -14,6 +14,7 @@ import { PlayerFile, type SavedPlayer } from '#sandbox/players/PlayerFile';
 import { openState } from '#sandbox/services/openState';
 import { launchParameters, services } from '#sandbox/services/services';
 import type { Tables } from '#sandbox/tables/Tables';
+import { ledgerOfWares, surplus, trade } from './neighbour';
 
 /** What a request took from the player, and whether he has got anything for it. */
 interface Deal {
@@ -31,7 +32,7 @@ export function startHost(http: Server, origin: string, tables: Tables, grounds:
   Object.assign(Game, { jsons: { ...tables.all('modules'), ...tables.all('res') } });
   const state = openState('data');
   const ledger = new Ledger();
-  const world = new World(tables, grounds, [...Object.values(features), ledger.feature], state.players, origin);
+  const world = new World(tables, grounds, [...Object.values(features), ledger.feature, ledgerOfWares], state.players, origin);
   const server = new GameServer(http, world, state);
   ledger.watch(server);
   world.start();
@@ -47,6 +48,9 @@ export function startHost(http: Server, origin: string, tables: Tables, grounds:
       for (const cheat of cheats) world.cheat(player, cheat);
       arrivals(player).money = money;
     },
+    /** His neighbour on the server does something; tells what. */
+    trade: (account: string, below: (limit: number) => number) => trade(world, state.players, account, below),
+    surplus: () => surplus(world, state.players),
     /** When the next of the day's events begins or ends. */
     nextHourMs(): number {
       const functions = new Set(Object.values(world.rows<{ functionid: number }>('dailyactivities')).map(({ functionid }) => functionid));
@@ -93,18 +97,20 @@ class Ledger {
   private before: Record<string, unknown> | undefined;
 
   readonly feature: Feature = {
-    spent: (_player, type, amount) => void this.paid.push(`${amount} x ${type}`),
     // Whatever is paid for with money brings its KNB, but for what pays for later offers.
     recharged: (player) => void (arrivals(player).money += 1),
     bought: (player, product) => { if (player.world.shared<Products>('products', () => ({}))[product]?.isPrepaid) arrivals(player).money += 1; },
   };
 
   watch(server: GameServer): void {
-    const [answer, pay] = [server['take'].bind(server), Bag.prototype.take];
+    const [answer, pay] = [server['take'].bind(server), Bag.prototype.hand];
     const remember = (player: Player): void => { this.before ??= holdingsOf(player); };
-    Bag.prototype.take = function (...price) {
+    const note = (price: string): void => void this.paid.push(price);
+    Bag.prototype.hand = function (type, amount = 1, from) {
       remember(this['player']);
-      return pay.apply(this, price);
+      const isPaid = pay.call(this, type, amount, from);
+      if (isPaid) note(`${amount} x ${type}`);
+      return isPaid;
     };
     server['take'] = (session, peer, socket, command, body) => {
       this.paid = [];

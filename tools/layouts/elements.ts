@@ -1,4 +1,6 @@
+import type { Clip } from '../../engine/Sprite';
 import type { SkinName } from '../../layouts/skins';
+import type { MoodName } from '../../sandbox/art/look/moods';
 
 /** What a layout source may write. */
 export interface Element {
@@ -44,6 +46,8 @@ export interface Common extends Place {
   pivotY?: number;
   anchorX?: number;
   anchorY?: number;
+  /** What shows of it, in its own pixels. */
+  clipRect?: Readonly<Clip>;
   mouseEnabled?: boolean;
   mouseThrough?: boolean;
   children?: Markup;
@@ -197,4 +201,6 @@ export interface Attributes {
   pages: Common;
   /** Window frame with title and close button; closes its dialog by itself. */
   frame: Common & { title?: string; look?: 'window' | 'small' | 'bare' };
+  /** Behind a window in which something has come out well or badly, as large as that; it brings the prizes. */
+  mood: Common & { mood: MoodName | '' };
 }

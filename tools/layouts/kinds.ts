@@ -34,6 +34,7 @@ export const kinds: Partial<Record<Tag, Kind>> = {
   skill: { type: 'SkillIconRender', runtime: 'code/game/modules/skill/ui/SkillIconRender', from: ['SkillIconRender', '#game/ui/SkillIconRender'], size: [64, 64] },
   pages: { type: 'Box', runtime: 'code/game/ui/PageTurn', from: ['PageTurn', '#game/ui/PageTurn'], size: [180, 40] },
   frame: { type: 'Box', runtime: 'code/game/ui/DialogFrame', from: ['DialogFrame', '#game/ui/DialogFrame'] },
+  mood: { type: 'Box', runtime: 'code/game/ui/Mood', from: ['Mood', '#game/ui/Mood'] },
 };
 
 export const variants: Record<Variant, Kind> = {

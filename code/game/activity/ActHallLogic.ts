@@ -1,4 +1,6 @@
+import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
+import { type Follower, workOut } from '#game/data/Followed';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { maybeNum, maybeText, num, type RowOf, table, text } from '#game/data/table';
 import { LogicBase } from '#game/LogicBase';
@@ -6,7 +8,6 @@ import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { SingleView } from '#game/module/screens';
-import { Game } from '#game/Game';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent } from '#game/WorldEvent';
@@ -56,10 +57,13 @@ export class HallEvent {
   }
 }
 
+/** What keeps the player out is known once its feature is there. */
+const isReady = ({ config: { distributeid = 0 } }: HallEvent): boolean => Common.moduleMgr.featuresOf(distributeid).every((name) => Common.moduleMgr.hasModule(name));
+
 type EnterCard = Sprite & { data?: HallEvent };
 
 /** The events of the day: when each opens, and the card that calls the player to it. */
-export class ActHallLogic extends LogicBase {
+export class ActHallLogic extends LogicBase implements Follower {
   override interesting = WorldEvent.loginOk + WorldEvent.midNight;
 
   /** In the order of the table. */
@@ -67,9 +71,9 @@ export class ActHallLogic extends LogicBase {
   actDataMap: Readonly<Record<number, HallEvent | undefined>> = {};
 
   /** By function: what keeps the player out, such as having no guild. */
-  readonly bars = new Map<number, () => boolean>();
+  private readonly bars = new Map<number, () => boolean>();
 
-  private readonly card = new SingleView<EnterCard>('acthall', 'ActHallEnterView', (view) => void Game.uiSprite.addChild(view));
+  private readonly card = new SingleView<EnterCard>('acthall', 'ActHallEnterView', (view) => Logics.mainScreenLogic.addViewClean(view));
   private called: HallEvent | undefined;
   /** Events that the player has been called to today. */
   private readonly told = new Set<number>();
@@ -92,6 +96,17 @@ export class ActHallLogic extends LogicBase {
     // One that runs over midnight has called already.
     for (const id of this.told) if (!this.actDataMap[id]?.isOpen) this.told.delete(id);
     this.followClock();
+  }
+
+  /** The feature of an event is there, and says what keeps the player out; followed. */
+  setBar(fun: number, bar: () => boolean): void {
+    this.bars.set(fun, bar);
+    this.dataChanged();
+  }
+
+  /** Another level, a guild, a feature that has come: what has decided the calls so far is another one now. */
+  dataChanged(): void {
+    frames.callLater(this, this.callNext);
   }
 
   /** The player has seen an event's card, or follows it. */
@@ -134,6 +149,8 @@ export class ActHallLogic extends LogicBase {
   /** Calls the player when an event opens, and comes again at the next moment when one opens or ends. */
   private followClock(): void {
     const { timMgr } = Common;
+    // Until the server has told its time zone, it is another hour.
+    if (!timMgr.openServerTime) return;
     const { serverTime } = timMgr;
     const next = Math.min(...this.actDataArr.flatMap(({ window }) => window).filter((moment) => moment > serverTime));
     timMgr.clearTask(this.momentTask);
@@ -144,9 +161,10 @@ export class ActHallLogic extends LogicBase {
   }
 
   private callNext(): void {
-    if (this.called) return;
-    const event = this.actDataArr.find((one) => !this.told.has(one.id) && this.canEnter(one) && one.endOverTime > TOO_LATE_S);
-    if (!event) return;
+    if (this.called || !Common.timMgr.openServerTime) return;
+    const events = workOut(this, () => this.actDataArr.filter((one) => !this.told.has(one.id) && one.endOverTime > TOO_LATE_S && this.canEnter(one)));
+    const event = events.find(isReady);
+    if (!event) return Logics.progressLogic.afterFirstSteps(() => { for (const { config } of events) Common.moduleMgr.functionOpened(config.distributeid ?? 0, () => this.dataChanged()); });
     this.told.add(event.id);
     this.called = event;
     this.card.show({ data: event });

@@ -6,6 +6,7 @@ import { Item } from '#game/items/Item';
 import { ItemResource } from '#game/items/ItemResource';
 import { STACKABLE } from '#game/items/ItemStores';
 import { itemTypes, virtualItems } from '#game/items/itemTables';
+import { nothingNew } from '#game/items/needs';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { storeOf } from '#game/items/stores';
 import { Logics } from '#game/Logics';
@@ -219,11 +220,13 @@ export class CommonActivityRewardData extends Described {
       cells: this.needpackagecount,
       isGone: this.checkHasGain(),
       refusal: isBought || this.checkAcheive() ? undefined : NOT_REACHED,
+      ...(isBought && { brings: this.getItems() }),
       now: () => this.offer(count),
+      isOver: () => !Logics.funnyActLogic.runs(this.maindata),
       send: (amount) => this.ask(GainKind.gain, amount),
       ...special,
     };
-    return { ...offer, refusal: this.bar() ?? offer.refusal };
+    return { ...offer, refusal: this.bar() ?? offer.refusal ?? (offer.brings && nothingNew(offer.brings)) };
   }
 
   /** What speaks against all of it. */

@@ -169,6 +169,12 @@ export class FunnyActLogic extends LogicBase {
     return (this.groups[funId]?.list ?? []).filter((record) => this.isRunning(record));
   }
 
+  /** The same of one, followed: whoever asks hears when it ends. */
+  runs(record: CommonActivityMainData): boolean {
+    this.followed.read(record.fun);
+    return this.isRunning(record);
+  }
+
   /** What a feature offers by itself stands among the activities of its function. */
   join(occasion: CommonActivityMainData): void {
     const { fun } = occasion;

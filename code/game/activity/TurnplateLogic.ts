@@ -49,7 +49,7 @@ export function onBeastKing({ param1, param2, param3 }: Pick<ActionAnswer, 'para
 }
 
 function tellPrize(won: number): void {
-  if (isLost(won)) openShared('CommonRewardsDialog', { closeTime: CONSOLED_SECONDS, str: 'Lần này chưa may. Thú Vương tặng đạo hữu chút quà an ủi.', awardList: [CONSOLATION] });
+  if (isLost(won)) openShared('CommonRewardsDialog', { closeTime: CONSOLED_SECONDS, str: 'Lần này chưa may. Thú Vương tặng bạn chút quà an ủi.', awardList: [CONSOLATION] });
   else if (won) openShared('CommonAwardDialog', [`${won}-1`]);
 }
 

@@ -4,7 +4,9 @@ import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { openFunctions, testGame } from '#game/data/testGame';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { WorldEvent } from '#game/WorldEvent';
 import { timeText } from '#modules/acthall/ui/ActHallIconView';
 
@@ -28,9 +30,10 @@ beforeEach(() => {
   testGame({ dailyactivities: { 9: event(9, F.CROSSSERVER3v3, '12:00:00-12:30:00'), 15: event(15, F.WORLDBOSS, '12:10:00-12:20:00'), 16: event(16, F.ABATTOIR, '12:05:00-12:40:00') } });
   openFunctions([F.CROSSSERVER3v3, F.WORLDBOSS, F.ABATTOIR]);
   Common.timMgr = new TimerManager();
-  Object.assign(Common.timMgr, { serverTime: start, serverTimeZone: 420 });
+  Object.assign(Common.timMgr, { serverTime: start, serverTimeZone: 420, openServerTime: 2_602_010_000 });
   // Nobody delivers the world boss.
   Common.moduleMgr.featuresOf = (fun: number) => (fun === F.ABATTOIR ? ['abattoir'] : []);
+  Common.moduleMgr.hasModule = () => true;
   cards.length = 0;
   const { card } = Logics.actHallLogic as unknown as { card: object };
   Object.assign(card, { show: ({ data }: { data: { id: number } }) => cards.push(data.id), close: () => cards.push(null) });
@@ -50,6 +53,26 @@ test('an event calls the player as it opens, one after the other, once a day and
   expect(cards).toEqual([9, null, 16, null]);
 });
 
+test('nobody is called before the server has told its hour, nor into an event that bars him; who gets in while it runs is called then', async () => {
+  const { actHallLogic } = Logics;
+  // 12:06 for the server, 5:06 without its zone.
+  vi.setSystemTime(start + 16 * 60_000);
+  Object.assign(Common.timMgr, { serverTime: start + 16 * 60_000, openServerTime: 0 });
+  Game.jsons.distribute = {};
+  actHallLogic.loginOk();
+  Common.timMgr.openServerTime = 2_602_010_000;
+  let hasGuild = false;
+  actHallLogic.setBar(F.ABATTOIR, () => !hasGuild);
+  Common.evtMgr.dispatch(ModuleEvent.server_time_init);
+  openFunctions([F.ABATTOIR]);
+  await waitFor(1);
+  expect(cards).toEqual([]);
+  hasGuild = true;
+  actHallLogic.dataChanged();
+  await waitFor(1);
+  expect(cards).toEqual([16]);
+});
+
 test.each([
   { isOpen: true, openOverTime: -100, endOverTime: 3661, text: 'Còn 01 giờ 02 phút' },
   { isOpen: true, openOverTime: -100, endOverTime: 7199, text: 'Còn 02 giờ 00 phút' },
@@ -62,8 +85,8 @@ test.each([
 test('an event that he is kept out of does not concern him', () => {
   const { actHallLogic } = Logics;
   const event = actHallLogic.actDataMap[16]!;
-  actHallLogic.bars.set(F.ABATTOIR, () => true);
+  actHallLogic.setBar(F.ABATTOIR, () => true);
   const barred = actHallLogic.concerns(event);
-  actHallLogic.bars.clear();
+  actHallLogic.setBar(F.ABATTOIR, () => false);
   expect([barred, actHallLogic.concerns(event)]).toEqual([false, true]);
 });

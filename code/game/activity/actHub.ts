@@ -3,6 +3,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
+import type { ScreenName } from '#game/module/ScreenName';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { RenderBase } from '#game/ui/RenderBase';
 import { WorldEvent } from '#game/WorldEvent';
@@ -45,7 +46,7 @@ export class ActHubsModule extends ModuleBase {
   }
 
   protected override registerUI(): void {
-    functionsOf(this.windows).forEach((fun, i) => DialogUtils.register(fun, `${this.name}.${Object.values(this.windows)[i]}`));
+    functionsOf(this.windows).forEach((fun, i) => DialogUtils.register(fun, `${this.name}.${Object.values(this.windows)[i]}` as ScreenName));
   }
 }
 
@@ -68,7 +69,7 @@ export const treasureDay: HubDay = { activity: 301, tells: (day) => void (Logics
 export class ActHubModule extends ModuleBase {
   override interesting = WorldEvent.loginOk + WorldEvent.midNight;
 
-  constructor(private readonly fun: keyof typeof GameFunNumber, private readonly dialog: string, private readonly day?: HubDay) {
+  constructor(private readonly fun: keyof typeof GameFunNumber, private readonly dialog: ScreenName, private readonly day?: HubDay) {
     super();
   }
 

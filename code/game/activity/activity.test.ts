@@ -14,6 +14,7 @@ import { DAY_MS } from '#game/utils/TimeUtils';
 import { VIEWTYPE } from './activityKinds';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import { content } from './contentTypes';
+import { bundleOffer, isBundleCheaper } from './passBundle';
 import { counts, mask, num, one, pairs, readAnswer, skip, until, window } from './words';
 
 const start = Date.UTC(2026, 2, 1, 4);
@@ -182,6 +183,18 @@ test('who comes back after the end of a pass finds it beside the one that runs',
   expect([alone, passes()]).toEqual([[], [437, 438]]);
   tell('3188|437|1|1|3|3');
   expect(passes()).toEqual([438]);
+});
+
+test('all passes at once are spoken of only while that costs less than those that he lacks', () => {
+  const bought = vi.spyOn(Logics.funnyActLogic, 'getDirectNum');
+  const end = vi.spyOn(Common.timMgr, 'getCurToServerTime').mockReturnValue(now() + DAY_MS);
+  const worth = [0, 2, 3, 4, 5].map((count) => {
+    bought.mockReturnValue(count);
+    return [isBundleCheaper(), bundleOffer().refusal === undefined];
+  });
+  for (const spy of [bought, end]) spy.mockRestore();
+  // Who asks for the whole has it all the same.
+  expect(worth).toEqual([[true, true], [true, true], [false, true], [false, true], [false, false]]);
 });
 
 test('the icon of the jade gifts comes with the offer that they go with, however late that opens', async () => {

@@ -4,6 +4,8 @@ import { Common } from '#game/Common';
 import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { ItemResource } from '#game/items/ItemResource';
+import { MEDECINE } from '#game/items/MEDECINE';
+import { tellNeed } from '#game/items/needs';
 import { Logics } from '#game/Logics';
 import type { MessageBoxData } from '#game/ui/ask/MessageBoxData';
 import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
@@ -11,6 +13,9 @@ import { claim, type Gate, type Offer } from './claim';
 
 const KNB = 5;
 const OTHER = ItemResource.SPECIAL_EMONEY2;
+const HELD = { item: 77, num: 1 };
+/** Of this he needs two. */
+const FEW = 78;
 /** What happened, in order. */
 let happened: string[];
 let question: (MessageBoxData & PriceQuestion) | undefined;
@@ -22,7 +27,8 @@ const offer = (more: Partial<Offer>): Offer => ({ send: (count) => happened.push
 const answer = (result: number): unknown => runHandler(question!.handler ?? [null, question!.okHandler, question!.closeHandler][result], result);
 
 beforeEach(() => {
-  testGame();
+  testGame({ itemtype: { [HELD.item]: { id: HELD.item, name: 'Lệnh' }, [FEW]: { id: FEW, name: 'Mảnh' }, [MEDECINE.MEDECINE_START]: { id: MEDECINE.MEDECINE_START } } });
+  tellNeed(HELD, (type) => ({ [HELD.item]: 0, [FEW]: 2 })[type]);
   happened = [];
   question = undefined;
   Object.assign(Game.player, { baseemoney: 100, emoney2: 100 });
@@ -48,12 +54,18 @@ test.each<{ name: string; offer: Partial<Offer>; count?: number; answer?: number
   { name: 'the full price is too much', offer: { price, gate: gate(false, { fullPrice: [{ item: KNB, num: 120 }] }) }, answer: 2, then: ['too little KNB'] },
   { name: 'the cross buys nothing', offer: { price, gate: gate(false, { fullPrice: price }) }, answer: 0, then: [] },
   { name: 'with the card: the low price', offer: { price, gate: gate(true, { fullPrice: [{ item: KNB, num: 120 }] }) }, answer: 1, then: ['sent 1'] },
-  { name: 'a card that runs out meanwhile: nothing at a price that he was not told', offer: { price, gate: gate(true), now: () => offer({ price, gate: gate(false, { fullPrice: [{ item: KNB, num: 90 }] }) }) }, answer: 1, then: ['Giá đã thay đổi, mời đạo hữu xem lại'] },
+  { name: 'a card that runs out meanwhile: nothing at a price that he was not told', offer: { price, gate: gate(true), now: () => offer({ price, gate: gate(false, { fullPrice: [{ item: KNB, num: 90 }] }) }) }, answer: 1, then: ['Giá đã thay đổi, hãy xem lại'] },
   { name: 'a card that comes meanwhile: what is cheaper now', offer: { price, now: () => offer({ price: [{ item: KNB, num: 50 }] }) }, answer: 1, then: ['sent 1'] },
   { name: 'other things are spent without a question', offer: { price: [{ item: OTHER, num: 60 }] }, then: ['sent 1'] },
   { name: 'but for those that have one', offer: { price: [{ item: OTHER, num: 60 }], question: 'Đổi không?' }, answer: 2, then: [] },
   { name: 'by the handful: as many as he says', offer: { price: [{ item: KNB, num: 20 }], batch: { item: 1, num: 1, most: 5 } }, answer: 3, then: ['sent 3'] },
   { name: 'what only stands there by now', offer: { send: undefined }, then: [] },
+  { name: 'what he has for good is not sold again', offer: { money: { amount: 6, gift: 42 }, brings: [HELD] }, then: ['Bạn đã có Lệnh'] },
+  { name: 'beside other things he is asked', offer: { money: { amount: 6, gift: 42 }, brings: [HELD, { item: OTHER, num: 1 }] }, answer: 2, then: [] },
+  { name: 'of what has an end he is asked about more than he needs', offer: { price: [{ item: OTHER, num: 1 }], brings: [{ item: FEW, num: 1 }] }, count: 3, answer: 2, then: [] },
+  { name: 'not about so many', offer: { price: [{ item: OTHER, num: 1 }], brings: [{ item: FEW, num: 1 }] }, count: 2, then: ['sent 2'] },
+  { name: 'as many medicines as a day allows are sold as they are', offer: { price: [{ item: OTHER, num: 1 }], brings: [{ item: MEDECINE.MEDECINE_START, num: 5 }] }, count: 2, then: ['sent 2'] },
+  { name: 'about more of them he is asked', offer: { price: [{ item: OTHER, num: 1 }], brings: [{ item: MEDECINE.MEDECINE_START, num: 5 }] }, count: 3, answer: 2, then: [] },
   { name: 'real money', offer: { money: { amount: 6, gift: 42, label: 'Gói Quà' } }, then: ['pays 6 for 42, Gói Quà'] },
   { name: 'an order without a name is called by its price', offer: { money: { amount: 6, gift: 42 } }, then: ['pays 6 for 42, 6K Xu'] },
 ])('$name', ({ offer: more, count, answer: result, then }) => {

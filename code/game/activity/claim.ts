@@ -1,8 +1,11 @@
 import { Logics } from '#game/Logics';
+import { Item } from '#game/items/Item';
 import { ItemResource } from '#game/items/ItemResource';
+import { beyondToday, neededOf, needless, nothingNew } from '#game/items/needs';
+import type { Reward } from '#game/items/rewards';
 import type { AskKey } from '#game/module/askMode';
 import { askPlayer, openShared } from '#game/module/screens';
-import { once } from '#game/net/once';
+import { choose, once } from '#game/net/once';
 import { DaBaoBiStringTable } from '#game/player/DaBaoBiStringTable';
 import { can, type Cost, type Refusal, shortOf } from '#game/shop/costs';
 import { ShopStringTable } from '#game/shop/ShopStringTable';
@@ -17,6 +20,8 @@ const { CLAIM, ROW } = ActivitiesStringTable;
 export interface Offer {
   /** Free cells that it needs in the pack. */
   cells?: number;
+  /** What it brings: what the player has already he is told before he pays. */
+  brings?: readonly Reward[];
   /** So many things in it never lie together: of several pieces each needs cells of its own. */
   loose?: number;
   /** It was taken as often as it can be. */
@@ -49,6 +54,8 @@ export interface Offer {
   label?: string;
   /** The same as it stands by then: what has become dearer while the player was asked is not bought. */
   now?(): Offer | undefined;
+  /** What sells it has ended; followed. */
+  isOver?(): boolean;
   send(count: number): void;
 }
 
@@ -84,12 +91,35 @@ export function isReady(offer: Offer): boolean {
  * be had as the button was drawn may only stand there by now.
  */
 export function claim(offer: Partial<Offer>, count = 1, chosen?: () => void): void {
-  const { gate } = offer;
   if (offer.isGone) return void can(CLAIM.gone, true);
   if (offer.left !== undefined && offer.left < count) return void can(!offer.left && typeof offer.refusal === 'string' ? offer.refusal : ShopStringTable.STRING[1], true);
   if (offer.leads && !can(offer.refusal)) return offer.leads();
   if (!can(offer.refusal, true)) return;
   if (!hasRoom(offer, count)) return;
+  const brings = offer.money || offer.price?.length ? bringsOf(offer) : [];
+  const nothing = nothingNew(brings);
+  if (nothing) return void can(nothing, true);
+  const doubt = doubtAbout(brings, count);
+  if (doubt) askPlayer(doubt, (yes) => void (yes && payFor(offer, count, chosen)));
+  else payFor(offer, count, chosen);
+}
+
+/** What the player should know before he pays: some of it he has, or cannot use today. */
+function doubtAbout(brings: readonly Reward[], count: number): string | undefined {
+  const had = needless(brings);
+  if (had.length) return StringUtils.format(CLAIM.had, had.map(({ item }) => Item.fromTypeId(item).name).join(', '));
+  const [{ item, num } = { item: 0, num: 0 }] = brings;
+  const needed = brings.length === 1 ? neededOf(item) : undefined;
+  if (needed !== undefined && num * count > needed) return StringUtils.format(CLAIM.surplus, needed, Item.fromTypeId(item).name, num * count);
+  const pills = beyondToday(brings, count);
+  return pills && StringUtils.format(CLAIM.pills, pills.takes, pills.buys);
+}
+
+/** Goods name what they are. */
+const bringsOf = ({ brings, itemTypeId, num = 1 }: Partial<Offer> & { itemTypeId?: number; num?: number }): readonly Reward[] => brings ?? (itemTypeId ? [{ item: itemTypeId, num }] : []);
+
+function payFor(offer: Partial<Offer>, count: number, chosen?: () => void): void {
+  const { gate } = offer;
   if (!gate || gate.isMet) return pay(offer, offer.price ?? [], count, chosen);
   if (gate.isOptional && gate.fullPrice) return pay(offer, gate.fullPrice, count, chosen);
   if (!gate.fullPrice) return askPlayer(StringUtils.format(CLAIM.gate, gate.name), (yes) => void (yes && gate.open()));
@@ -99,7 +129,7 @@ export function claim(offer: Partial<Offer>, count = 1, chosen?: () => void): vo
     content: StringUtils.format(CLAIM.twoPrices, gate.name, low), btndownstr: StringUtils.format(CLAIM.lacking, gate.name),
     okstr: StringUtils.format(CLAIM.price, low), okHandler: () => gate.open(),
     cancelstr: StringUtils.format(CLAIM.price, full), closeHandler: () => send(offer, fullPrice, count, chosen),
-    ...gate.question,
+    ...untilOver(offer), ...gate.question,
   } satisfies PriceQuestion);
 }
 
@@ -117,12 +147,12 @@ function pay(offer: Partial<Offer>, price: readonly Cost[], count: number, chose
   if (chosen || !(knb || (offer.question && price.length))) return send(offer, price, count, chosen);
   if (!can(shortOf(price, count), true)) return;
   if (offer.batch) askHowMany(offer, offer.batch, price);
-  else askPlayer(offer.question ?? StringUtils.format(CLAIM.spend, knb), (yes) => void (yes && send(offer, price, count)), { key: offer.ask, canSilence: true });
+  else askPlayer(offer.question ?? StringUtils.format(CLAIM.spend, knb), (yes) => void (yes && send(offer, price, count)), { key: offer.ask, canSilence: true, ...untilOver(offer) });
 }
 
 function askHowMany(offer: Partial<Offer>, { item, num, most }: NonNullable<Offer['batch']>, price: readonly Cost[]): void {
   openShared('CommonBatchBuyDialog', {
-    goodsType: item, goodsAmount: num, costType: ItemResource.SPECIAL_EMONEY, unitPrice: amountOf(price, 1), most, kind: 0, handler: (count: number) => void (hasRoom(offer, count) && send(offer, price, count)),
+    goodsType: item, goodsAmount: num, costType: ItemResource.SPECIAL_EMONEY, unitPrice: amountOf(price, 1), most, kind: 0, handler: (count: number) => void (hasRoom(offer, count) && send(offer, price, count)), ...untilOver(offer),
   } satisfies CommonBatchBuyData);
 }
 
@@ -132,9 +162,12 @@ function askForMoney(offer: Partial<Offer>, { price, gate, question = CLAIM.twoW
   openShared('PriceQuestionDialog', {
     content: StringUtils.format(question, amountOf(price, 1), money.amount), type: 1, arrive: isOpen, btndownstr: gate ? StringUtils.format(isOpen ? CLAIM.having : CLAIM.lacking, gate.name) : '',
     okstr: StringUtils.format(ROW.buy, amountOf(price, 1)), okHandler: () => (isOpen ? send(offer, price, 1) : gate.open()),
-    cancelstr: StringUtils.format(ROW.money, money.amount), closeHandler: () => pay({ ...offer, instead: undefined }, [], 1),
+    cancelstr: StringUtils.format(ROW.money, money.amount), closeHandler: () => pay({ ...offer, instead: undefined }, [], 1), ...untilOver(offer),
   } satisfies PriceQuestion);
 }
+
+/** With the event that sells something its questions end. What is to be had after its end is asked about as ever. */
+const untilOver = ({ isOver }: Partial<Offer>): { isOver?: () => boolean } => (isOver && !isOver() ? { isOver } : {});
 
 function hasRoom({ cells = 0, loose = 0 }: Partial<Offer>, count: number): boolean {
   const needed = cells + (count - 1) * loose;
@@ -145,7 +178,7 @@ function hasRoom({ cells = 0, loose = 0 }: Partial<Offer>, count: number): boole
 function send(offer: Partial<Offer>, price: readonly Cost[], count: number, sent?: () => void): void {
   if (!offer.send || !can(shortOf(price, count), true)) return;
   if (offer.now && !offer.instead && !isCovered(offer.now(), price)) return void can(CLAIM.dearer, true);
-  once(() => offer.send!(count));
+  (price.length ? choose : once)(() => offer.send!(count));
   sent?.();
 }
 

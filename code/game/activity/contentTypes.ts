@@ -3,6 +3,7 @@ import type { Reward } from '#game/items/rewards';
 import type { Figure } from '#game/looks/Showcase';
 import type { PageSource } from '#game/module/PageHost';
 import type { Refusal } from '#game/shop/costs';
+import type { SceneName } from '#sandbox/art/look/scenes/index';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import type { CommonActivityRewardData } from './CommonActivityRewardData';
 import type { Offer } from './claim';
@@ -86,6 +87,8 @@ export interface Stop {
 
 /** A wheel as its page shows it. */
 export interface Wheel {
+  /** The place behind it; else a night with fireworks. */
+  scene?: SceneName;
   /** What stands at each place: a prize, or how many times over the prize of the spin comes, 0 where its table does not say. */
   places: readonly (Reward | number)[];
   /** The number of the first one, and where the pointer stands at each; evenly all around where it is not told. */
@@ -193,6 +196,8 @@ export interface Content<State extends object = object> {
   order?(lines: readonly Line[]): readonly Line[];
   /** Of packs that are all gone its page shows the last, not the first. */
   endsAtLast?: boolean;
+  /** Its packs open page by page: how many stand on one, and how many pages are open. The last of these is shown first. */
+  pages?(record: CommonActivityMainData & State): { size: number; open: number } | undefined;
   /** Packs behind tabs begin with the last tab, not with the first where something is left. */
   opensLastTab?: boolean;
   /** What can be done beside the lines, a button each. */

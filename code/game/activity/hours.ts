@@ -1,6 +1,6 @@
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
-import { lookNeed } from '#game/looks/fragments';
+import { neededOf } from '#game/items/needs';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { heldAmount, shortOf } from '#game/shop/costs';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
@@ -95,7 +95,7 @@ sells(HourContent.shop, {
   asks: ({ items1, condition }) => ({ price: [{ item: Number(items1), num: Number(condition) }], gate: {} }),
   coin: (record) => Number(record.rewards()[0]?.items1) || 0,
   read: [counts()],
-  need: ({ items }) => lookNeed(items[0]?.item ?? 0),
+  need: ({ items }) => neededOf(items[0]?.item ?? 0),
 });
 
 /** Hours in which something is to be had that is gone with the hour. */

@@ -8,6 +8,7 @@ import { lookStars } from '#game/items/itemLookups';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { StringUtils } from '#game/utils/StringUtils';
+import type { SceneName } from '#sandbox/art/look/scenes/index';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import { type Content, content } from './contentTypes';
 import { isMet } from './gates';
@@ -27,6 +28,7 @@ const STATE = 1;
 const THEMED = 572;
 
 interface HuntWords<State extends object> {
+  scene: SceneName;
   activities?: readonly number[];
   state(): State;
   read: AnswerForm;
@@ -78,14 +80,14 @@ const askState = ({ actionid, id }: CommonActivityMainData): void => Game.comman
 
 /** A lucky draw of an event. Its key stands in the main row's items, its prizes and their chances in the rows. */
 function hunt<State extends object>(type: number, words: HuntWords<State>): void {
-  const { store, period, lists, keepsGear, paidEffectMs, knb, exp, room, odds: told, tellsAmounts, isOwnFromFirst } = words;
+  const { scene, store, period, lists, keepsGear, paidEffectMs, knb, exp, room, odds: told, tellsAmounts, isOwnFromFirst } = words;
   const keyOf = ({ item }: CommonActivityMainData): number => words.key ?? Number(item);
   const huntOf = (record: CommonActivityMainData & State): Hunt => {
     const { fun, id, actionid, endTime } = record;
     const pool = words.pool?.(record);
     const raising = words.raising?.(record);
     return {
-      key: keyOf(record), isQuiet: !words.dots.includes('key') && !words.raising, knb, exp, ask: fun + id, store: store ? huntStore(store) : undefined, keepsGear, paidEffectMs, room, lists, tellsAmounts, isOwnFromFirst, figure: words.hasFigure ? figureOf(record)?.look : undefined, askWinners: () => lists.forEach((_, list) => words.askWinners(record, list)), period, drawn: words.drawn(record), endTime, odds: told,
+      scene, key: keyOf(record), isQuiet: !words.dots.includes('key') && !words.raising, knb, exp, ask: fun + id, store: store ? huntStore(store) : undefined, keepsGear, paidEffectMs, room, lists, tellsAmounts, isOwnFromFirst, figure: words.hasFigure ? figureOf(record)?.look : undefined, askWinners: () => lists.forEach((_, list) => words.askWinners(record, list)), period, drawn: words.drawn(record), endTime, odds: told,
       pool: words.raising && pool, raising: raising && { ...raising, raise: () => Game.commander.msgAction.uppoollev(actionid, id, RAISE) },
       prizes() {
         const row = record.rewards()[(pool || 1) - 1];
@@ -135,6 +137,7 @@ const PAID_EFFECT_MS = 1200;
 const tenOrOne = (fields: number): number => (fields > 10 ? 12 : 3);
 
 hunt(HuntContent.beasts, {
+  scene: 'beastGrove',
   state: () => ({ paramsInfo: [] as number[] }),
   read: { 1: [numbers('paramsInfo'), window()], 3: [prizes(() => 2)], 4: [prizes()] },
   knb: 500, exp: 999, store: 14, lists: [113, 112], period: 100, dots: ['store', 'key'], odds: odds.beasts,
@@ -150,6 +153,7 @@ const lookOf = (look: number): Prize[] => {
 };
 
 hunt(HuntContent.divinity, {
+  scene: 'heavenGate',
   state: () => ({ paramsInfo: [] as number[] }),
   read: { 1: [numbers('paramsInfo'), skip, skip], 2: [prizes()] },
   knb: 500, exp: 999, store: 16, lists: [122, 123], period: [100, 200], dots: ['store', 'key'], odds: odds.divinity,
@@ -160,11 +164,11 @@ hunt(HuntContent.divinity, {
 });
 
 /** Prizes of these go into the pack, those of the mountains and the sea with a cell to spare. */
-const intoPack: readonly (Pick<HuntWords<object>, 'activities' | 'lists' | 'room' | 'period' | 'odds' | 'hasFigure'> & { type: number })[] = [
-  { type: HuntContent.tree, lists: [124, 125], hasFigure: true },
-  { type: HuntContent.treasury, activities: [THEMED], lists: [126, 127] },
-  { type: HuntContent.mountainSea, lists: [130, 131], period: 100, room: (count) => count + 1, odds: odds.mountain },
-  { type: HuntContent.sea, lists: [132, 133], period: [20, 100], room: (count) => count + 1, odds: odds.sea },
+const intoPack: readonly (Pick<HuntWords<object>, 'scene' | 'activities' | 'lists' | 'room' | 'period' | 'odds' | 'hasFigure'> & { type: number })[] = [
+  { type: HuntContent.tree, scene: 'peachGarden', lists: [124, 125], hasFigure: true },
+  { type: HuntContent.treasury, scene: 'goldenCave', activities: [THEMED], lists: [126, 127] },
+  { type: HuntContent.mountainSea, scene: 'cliff', lists: [130, 131], period: 100, room: (count) => count + 1, odds: odds.mountain },
+  { type: HuntContent.sea, scene: 'deepSea', lists: [132, 133], period: [20, 100], room: (count) => count + 1, odds: odds.sea },
 ];
 for (const { type, ...words } of intoPack) {
   hunt(type, {
@@ -183,6 +187,7 @@ for (const { type, ...words } of intoPack) {
 }
 
 hunt(HuntContent.merged, {
+  scene: 'market',
   activities: [466],
   ...ofMerged({ store: 15, lists: [115, 116], exp: 2999 }),
   key: 980_005_381,
@@ -192,6 +197,7 @@ hunt(HuntContent.merged, {
 });
 
 hunt(HuntContent.overlord, {
+  scene: 'warCamp',
   activities: [297],
   ...ofMerged({ store: 12, lists: [108, 109], exp: 999 }),
   state: () => ({ count: 0, poollev: 0 }),
@@ -215,6 +221,7 @@ hunt(HuntContent.overlord, {
 });
 
 hunt(HuntContent.pool, {
+  scene: 'waterfall',
   ...ofMerged({ store: 18, lists: [134, 135], exp: 999 }),
   state: () => ({ turnTimes: 0, poollev: 1 }),
   read: { 1: [num('turnTimes'), num('poollev')], 2: [num('turnTimes'), prizes(tenOrOne)] },

@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { ItemResource } from '#game/items/ItemResource';
@@ -204,7 +205,7 @@ const SUBSIDIES = 3;
 
 content<Subsidies>(OfferContent.subsidy, {
   state: () => ({ todayRechargeNum: 0, buyNumArr: [], getNumArr: [] }),
-  least: 8, read: { 1: [num('todayRechargeNum'), ...Array.from({ length: SUBSIDIES }, (_, i) => [entry('buyNumArr', i), entry('getNumArr', i)]).flat()] },
+  least: 8, read: { 1: [num('todayRechargeNum'), ...listOf(SUBSIDIES, (i) => [entry('buyNumArr', i), entry('getNumArr', i)]).flat()] },
   told: (record) => record.rewards().forEach((row) => { row.hasNum = record.buyNumArr[row.index - 1] ?? 0; }),
   heads: ['Góp vào', 'Nhận về'],
   row: {

@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { maybeText, num, table } from '#game/data/table';
 import { ItemPosition } from '#game/items/ItemPosition';
 
@@ -10,7 +11,7 @@ const { ITEMPOSITION_LORDEQUIPB: FIRST, ITEMPOSITION_PUTONGEND: LAST } = ItemPos
 
 /** The ranks of what is worn in the overlord's places; nothing where one is empty. */
 export function overlordRanks(worn: (position: number) => { rank?: number } | undefined): (number | undefined)[] {
-  return Array.from({ length: LAST - FIRST + 1 }, (_, i) => {
+  return listOf(LAST - FIRST + 1, (i) => {
     const piece = worn(FIRST + i);
     return piece && (piece.rank ?? 0);
   });

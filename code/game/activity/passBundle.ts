@@ -8,7 +8,7 @@ import type { CommonActivityMainData } from './CommonActivityMainData';
 import type { Step } from './contentTypes';
 
 /** The boss passes in one purchase, until the end of the server's eighth day. */
-export const BUNDLE = { product: 870, price: 188, passes: 5, days: 8 } as const;
+export const BUNDLE = { product: 870, price: 188, passes: 5, each: 68, days: 8 } as const;
 
 const T = {
   question: "<font color='#6bff1b'>Giá Gói 188</font> siêu hời, có thể mở 5 Chiến Lệnh cùng lúc, bạn có muốn tiếp tục <font color='#6bff1b'>Mua Ngay 68K Xu</font> không?",
@@ -22,12 +22,13 @@ export function bundleOffer(): Offer {
   return { refusal, money: { amount: BUNDLE.price, gift: BUNDLE.product, label: T.all }, send() {} };
 }
 
-const isOffered = ({ fun }: CommonActivityMainData): boolean => fun === GameFunNumber.ZHANLINGFLY && bundleOffer().refusal === undefined;
+/** Whether it still costs less than the passes that he lacks: only then anybody speaks of it. */
+export const isBundleCheaper = (): boolean => bundleOffer().refusal === undefined && BUNDLE.each * (BUNDLE.passes - Logics.funnyActLogic.getDirectNum()) > BUNDLE.price;
 
-/** Beside each pass, as long as it can be had. */
-export const bundleStep = (record: CommonActivityMainData): Step[] => (
-  record.fun === GameFunNumber.ZHANLINGFLY && !record.isPast(bundleEndsMs()) ? [{ ...bundleOffer(), label: T.all, isGone: !isOffered(record) }] : []
-);
+const isOffered = ({ fun }: CommonActivityMainData): boolean => fun === GameFunNumber.ZHANLINGFLY && isBundleCheaper();
+
+/** Beside each pass, as long as it is worth its price. */
+export const bundleStep = (record: CommonActivityMainData): Step[] => (isOffered(record) && !record.isPast(bundleEndsMs()) ? [{ ...bundleOffer(), label: T.all }] : []);
 
 /** Asks whoever buys one pass whether he would rather have all. */
 export const bundleSuggested = (record: CommonActivityMainData): Offer['better'] => (isOffered(record) ? (pay) => void openShared('PriceQuestionDialog', {

@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { numbers } from '#game/data/numbers';
@@ -138,7 +139,7 @@ export const areOverlords = (activity: number): boolean => activity >= FIRST_TIE
 const BRACKETS = [30, 60, 120, 180, 270];
 /** Tables that begin with a rebirth; until then the third is read. */
 const REBORN: Readonly<Record<number, number | undefined>> = { 7: 18, 10: 30, 14: 24 };
-const tierTables = Array.from({ length: LAST_TIERS - FIRST_TIERS + 1 }, (_, i) => table(`dailyrecharge${i + 1}`, {
+const tierTables = listOf(LAST_TIERS - FIRST_TIERS + 1, (i) => table(`dailyrecharge${i + 1}`, {
   id: number, items1: maybeText, items2: maybeText, items3: maybeText, items4: maybeText, items5: maybeText, items6: maybeText,
 }));
 const TIERS = {

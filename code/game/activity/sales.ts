@@ -144,8 +144,8 @@ export function sells<State extends object = object>(type: number, { asks, need,
       panel: 'common.GoodsView',
       data: (record: CommonActivityMainData) => ({
         coin: coin(record), name: record.name, note: record.desc, time: () => toldTimeLeft(record),
-        shelves: shelves.map(({ name }) => name),
-        goods: () => shelved([...record.rewards()].sort((a, b) => a.sort - b.sort), shelves).flatMap((row) => following(() => goodsOf(row, needs?.lacks)) ?? []),
+        shelves: shelvesOf(record, shelves).map(({ name }) => name),
+        goods: () => shelved([...record.rewards()].sort((a, b) => a.sort - b.sort), shelvesOf(record, shelves)).flatMap((row) => following(() => goodsOf(row, needs?.lacks)) ?? []),
       } satisfies Shop),
     }),
     ...(exchange && { heads: ['Giao nộp', 'Đổi lấy'] }),
@@ -153,6 +153,9 @@ export function sells<State extends object = object>(type: number, { asks, need,
     ...words,
   });
 }
+
+/** A shop whose rows name no shelf has none. */
+const shelvesOf = <Shelf>(record: CommonActivityMainData, shelves: readonly Shelf[]): readonly Shelf[] => (record.rewards().some(({ rank }) => rank) ? shelves : []);
 
 const shelfOf = ({ rank }: CommonActivityRewardData): number => Math.max(0, rank - 1);
 

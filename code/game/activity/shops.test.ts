@@ -233,3 +233,11 @@ test('who exchanges is asked with all that he gives', () => {
   const [row] = record(ShopContent.carnival, [{ items: `${STONE}*1`, items1: `${STONE}*3`, items2: '5*10' }]).rewards();
   expect(row.offer().question).toBe('Bạn có chắc muốn tốn Đá*3 và KNB*10 để đổi không?');
 });
+
+test('a shop has the shelves that its rows name', () => {
+  const shelvesOf = (ranks: readonly number[]): readonly string[] | undefined => {
+    const shop = record(ShopContent.unlocked, ranks.map((rank) => ({ rank, items: `${STONE}*1`, items1: '5*1' })));
+    return (shop.content.data!(shop) as Shop).shelves;
+  };
+  expect([shelvesOf([0, 0]), shelvesOf([1, 3])?.length]).toEqual([[], 3]);
+});

@@ -1,13 +1,14 @@
-import { carnivalTurns } from '#game/data/CommonLogic';
+import { carnivalTurns } from '#game/data/common/carnival';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { numbers } from '#game/data/numbers';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { ItemResource } from '#game/items/ItemResource';
 import { itemTypes } from '#game/items/itemTables';
+import { neededOf } from '#game/items/needs';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
-import { type Fragments, lookFragments, lookNeed, lookOf, titleFragments, treasureNeed } from '#game/looks/fragments';
+import { type Fragments, lookFragments, lookOf, titleFragments } from '#game/looks/fragments';
 import { heldAmount } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { GainKind, VIEWTYPE } from './activityKinds';
@@ -108,7 +109,7 @@ sells<Named>(ShopContent.treasures, {
   coin: KNB, isGateOptional: true,
   state: () => ({ itemtype1: 0, itemtype2: 0 }),
   read: [count('myvalue'), counts(), num('itemtype1'), num('itemtype2')],
-  need: (row) => treasureNeed(treasure(row)), was: fullPrice,
+  need: (row) => neededOf(treasure(row)), was: fullPrice,
   row: {
     shown: (row) => (treasure(row) ? undefined : false),
     gives: (row) => (treasure(row) ? [{ item: treasure(row), num: row.items[0]?.amount ?? 1 }] : []),
@@ -119,7 +120,7 @@ sells(ShopContent.loop, {
   asks: forKnbByCard,
   trades: true, coin: KNB,
   read: [count('myvalue'), counts()],
-  need: ({ items }) => lookNeed(items[0]?.item ?? 0), was: fullPrice,
+  need: ({ items }) => neededOf(items[0]?.item ?? 0), was: fullPrice,
 });
 
 /** Goods of the divine realm. */
@@ -138,7 +139,7 @@ sells<Named>(ShopContent.beasts, {
   asks: forKnbByCard, coin: KNB, isGateOptional: true,
   state: () => ({ itemtype1: 0, itemtype2: 0 }),
   read: [count('myvalue'), counts(), num('itemtype1'), num('itemtype2')],
-  need: (row) => (shard(row) ? Math.max(0, Logics.commonLogic.getRestSuipian(beastOf(shard(row)))) : undefined), was: fullPrice,
+  need: (row) => (shard(row) ? neededOf(shard(row)) : undefined), was: fullPrice,
   row: {
     // What the beast lacks is their only limit.
     limit: (row) => (row.viewType === VIEWTYPE.KERUNSUIPIAN ? -1 : row.num),
@@ -214,9 +215,12 @@ const lastGifts: Readonly<Record<number, readonly number[] | undefined>> = { 268
 const lastOf = (word: Word): Word => ({ ...word, read: (record, fields, at, rows) => word.read(record, [fields[at]?.trim().split(/\s+/).at(-1) ?? ''], 0, rows) });
 
 const LAST_PRICE = 388;
+/** Activities whose second pair of gifts is seen once the first is taken. */
+const inPairs = { first: 389, last: 396, size: 2 };
 
 content<{ award(): void }>(ShopContent.paired, {
   panel: 'activity.ActivityPacksView',
+  pages: (record) => (record.id < inPairs.first || record.id > inPairs.last ? undefined : { size: inPairs.size, open: record.rewards().slice(0, inPairs.size).every((row) => row.checkHasGain()) ? 2 : 1 }),
   // A last gift is sold for money where its row names the product.
   money: ({ items2 }) => (Number(items2) ? { amount: LAST_PRICE, gift: Number(items2) } : undefined),
   row: { limit: ({ limitvalue, num: limit }) => limitvalue || limit },

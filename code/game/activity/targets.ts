@@ -283,12 +283,12 @@ const hasHelped = ({ index, condition1, maindata }: CommonActivityRewardData): b
 
 const [UNIT, FROM, MOST_STEPS] = [1e4, 1e5, 2];
 
-/** A large number in ten-thousands or hundred-millions, cut after two decimals: 12.34Vạn. */
+/** A large number in ten-thousands or hundred-millions, cut after two decimals: 12,34 vạn. */
 export function switchAmount(text: string | number): string {
   let value = Math.max(0, Number(text) || 0);
   let steps = 0;
   for (; value >= FROM && steps < MOST_STEPS; steps++) value /= UNIT;
-  return `${Number.isInteger(value) ? value : Math.floor(100 * value + 1e-6) / 100}${ItemStringTable.itemAmountStr[steps]}`;
+  return `${String(Number.isInteger(value) ? value : Math.floor(100 * value + 1e-6) / 100).replace('.', ',')}${ItemStringTable.itemAmountStr[steps]}`;
 }
 
 const WORLD_GIFT = 4;

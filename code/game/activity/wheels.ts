@@ -1,5 +1,5 @@
 import { Common } from '#game/Common';
-import { carnivalItem, carnivalTurns } from '#game/data/CommonLogic';
+import { carnivalItem, carnivalTurns } from '#game/data/common/carnival';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { numbers } from '#game/data/numbers';
 import { Game } from '#game/Game';
@@ -13,6 +13,7 @@ import { escapeMarkup } from '#game/utils/escapeMarkup';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ActivitiesStringTable } from './ActivitiesStringTable';
 import type { Offer } from './claim';
+import type { SceneName } from '#sandbox/art/look/scenes/index';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import type { CommonActivityRewardData } from './CommonActivityRewardData';
 import { type Content, content, type Stop, type Wheel } from './contentTypes';
@@ -97,6 +98,7 @@ const prizeOf = ({ items }: CommonActivityRewardData): Reward[] => items.map(({ 
 
 /** What single wheels say and how their places stand. */
 interface Face {
+  scene: SceneName;
   /** Where the pointer stops at each place; how many times over the prize comes there only some tables tell. */
   angles: readonly number[];
   gone: string;
@@ -118,13 +120,13 @@ const BLESSED = "Người chơi <font color='#6bff1b'>%1</font>, Hồng Phúc T�
 
 const faces = {
   reward: {
-    angles: [51, 103, 155, 207, 258, 309, 360], gone: 'Quà đã quay đủ', lucky: LUCKY, buy: '%1K Xu mua', time: ActivitiesStringTable.TIME_MODELS[0], isSlow: true,
+    scene: 'summit', angles: [51, 103, 155, 207, 258, 309, 360], gone: 'Quà đã quay đủ', lucky: LUCKY, buy: '%1K Xu mua', time: ActivitiesStringTable.TIME_MODELS[0], isSlow: true,
     note: "Trên đây là hiển thị quà đơn, tối đa có thể nhận <font color = '#6bff1b'>7 lần</font> nhé",
   },
-  mayDay: { angles: [100, 205, 305, 55, 255, 155, 0], gone: SPUN_ALL, lucky: BLESSED, list: 136 },
-  destiny: { angles: [0, 160, 250, 72, 200, 290, 115], gone: SPUN_ALL, lucky: LUCKY, list: 114 },
-  merged: { angles: [290, 250, 115, 200, 72, 160, 0], gone: SPUN_ALL, lucky: BLESSED, list: 117 },
-  begins: { angles: [0, 160, 250, 72, 290, 200, 115], gone: SPUN_ALL, lucky: LUCKY, list: 114 },
+  mayDay: { scene: 'terraces', angles: [100, 205, 305, 55, 255, 155, 0], gone: SPUN_ALL, lucky: BLESSED, list: 136 },
+  destiny: { scene: 'starHall', angles: [0, 160, 250, 72, 200, 290, 115], gone: SPUN_ALL, lucky: LUCKY, list: 114 },
+  merged: { scene: 'market', angles: [290, 250, 115, 200, 72, 160, 0], gone: SPUN_ALL, lucky: BLESSED, list: 117 },
+  begins: { scene: 'cloudSea', angles: [0, 160, 250, 72, 290, 200, 115], gone: SPUN_ALL, lucky: LUCKY, list: 114 },
 } satisfies Record<string, Face>;
 
 const MERGED = 465;
@@ -150,12 +152,12 @@ wheel(WheelContent.paid, {
   more: ({ awardIndex, fun }) => Number(fun !== GameFunNumber.HEFUACT && awardIndex < 1),
   time: (record) => [record.endTime, faceOf(record).time ?? LEFT],
   wheel(record) {
-    const { angles, lucky, list, note, isSlow } = faceOf(record);
+    const { scene, angles, lucky, list, note, isSlow } = faceOf(record);
     const times = record.items1.split(',').map(Number);
     const rows = record.rewards();
     const row = rows[Math.min(record.awardIndex, rows.length - 1)];
     return {
-      places: angles.map((_, i) => times[i] || 0), angles, isSlow, note: note ? [record.infomodel, note].filter(Boolean).join('<br/>') : record.desc, list, prizes: row && prizeOf(row),
+      scene, places: angles.map((_, i) => times[i] || 0), angles, isSlow, note: note ? [record.infomodel, note].filter(Boolean).join('<br/>') : record.desc, list, prizes: row && prizeOf(row),
       lucky: ({ name, data1 }) => StringUtils.format(lucky, escapeMarkup(name), data1),
     };
   },
@@ -208,7 +210,7 @@ wheel<StepWheel>(WheelContent.steps, {
     const isBowl = !record.items1;
     const color = next && heldColor(rechargedFor(record), next.conditiontype);
     return {
-      places, ...(isBowl && { angles: BOWL, isSlow: true, turns: 2 }), taken: isBowl ? record.awardIndex - 1 : 0, note: next?.conditiontype ? `<font color='${color}'>${next.desc}</font>` : record.desc,
+      scene: 'harbour', places, ...(isBowl && { angles: BOWL, isSlow: true, turns: 2 }), taken: isBowl ? record.awardIndex - 1 : 0, note: next?.conditiontype ? `<font color='${color}'>${next.desc}</font>` : record.desc,
       lucky: spunWhat,
     };
   },

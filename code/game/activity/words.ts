@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { Common } from '#game/Common';
 import { openShared } from '#game/module/screens';
 import { rewardsOf } from '#game/items/rewards';
@@ -122,7 +123,7 @@ export const counts = (name = 'hasNum', from = 1, to = Infinity): Word => ({
 /** All further fields, one for each reward row: "x-count". */
 export const pairs = (name = 'hasNum', part = 1): Word => ({
   read: (_record, fields, at, rows) => eachRow(rows, 1, (row, place) => isGiven(fields[at + place]) && put(row, name, Number(fields[at + place].split('-')[part]) || 0)),
-  write: (record) => record.rewards().map((row) => `${[...Array.from({ length: part }, () => 0), Number(member(row, name)) || 0].join('-')}`),
+  write: (record) => record.rewards().map((row) => `${[...listOf(part, () => 0), Number(member(row, name)) || 0].join('-')}`),
 });
 
 /** The same of some rows alone, one field after the other. */
@@ -163,7 +164,7 @@ export const until = (days = 1): Word => ({
 /** A number behind which so many further fields stand. */
 export const fromEnd = (name: string, behind: number): Word => ({
   read: (record, fields) => fields.length > behind && put(record, name, Number(fields.at(-1 - behind)) || 0),
-  write: (record) => [String(member(record, name) ?? 0), ...Array.from({ length: behind }, () => '0')],
+  write: (record) => [String(member(record, name) ?? 0), ...listOf(behind, () => '0')],
 });
 
 /** What was won, "type-count" or "type*count" each: the player sees it in a window. */

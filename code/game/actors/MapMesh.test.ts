@@ -45,7 +45,7 @@ test('a tile lies in the middle of its square, shows its picture, and is free ag
   expect([tile.column, tasks[1].url]).toEqual([8, 'maps/1001/8_8.jpg']);
 });
 
-test('a picture that is missing is asked for a few times, not for ever', () => {
+test('a picture that is missing is asked for ever more seldom, and no more once its place is given up', () => {
   vi.spyOn(console, 'warn').mockImplementation(() => undefined);
   const tile = new MapMesh(groundGeometry());
   tile.loadTile(1001, 0, 0);
@@ -53,8 +53,10 @@ test('a picture that is missing is asked for a few times, not for ever', () => {
     arrive(tasks.at(-1)!, null);
     t.run(6000);
   }
-  expect(tasks).toHaveLength(3);
+  expect(tasks).toHaveLength(5);
   tile.reset();
+  t.run(600_000);
+  expect(tasks).toHaveLength(5);
   tile.loadTile(1001, 0, 0);
   tile.reset();
   arrive(tasks.at(-1)!, new Texture());

@@ -1,5 +1,6 @@
 import type { PlaneGeometry } from 'three';
 import { Handler } from '#engine/Handler';
+import { retryMs } from '#engine/retryMs';
 import { GroundTile, RenderMode } from '#engine/world/GroundTile';
 import { TILE } from '#engine/world/units';
 import type { MapTileTask } from '#game/cache/MapTileTask';
@@ -10,8 +11,6 @@ import { Game } from '#game/Game';
 const RENDER_QUEUE = 2500;
 /** So little above the ground that effects lying on it do not flicker. */
 const HEIGHT = 0.001;
-/** A picture that does not come is asked for again after these times, then the place stays empty. */
-const RETRY_MS = [1_000, 5_000];
 
 /** One square of the ground, used again and again for whatever part of a map is in view. */
 export class MapMesh {
@@ -76,10 +75,11 @@ export class MapMesh {
       this.node.active = true;
       return;
     }
-    const wait = RETRY_MS[this.failures];
+    task.destroy();
+    this._loadTask = null;
+    if (this.failures === 2) console.warn(`map ${this._mapId}: there is no ground at column ${this._column}, row ${this._row}`);
+    this.retry = Common.timMgr.setTimeout(this, this.load, retryMs(this.failures));
     this.failures += 1;
-    if (wait !== undefined) this.retry = Common.timMgr.setTimeout(this, this.load, wait);
-    else console.warn(`map ${this._mapId}: there is no ground at column ${this._column}, row ${this._row}`);
   }
 
   /** Gives the place up. */

@@ -7,6 +7,7 @@ import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { type Hub, hub, type HubPage } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
+import type { ScreenName } from '#game/module/ScreenName';
 import { openShared } from '#game/module/screens';
 import type { Ranking } from '#game/rank/RankList';
 import { WorldEvent } from '#game/WorldEvent';
@@ -105,7 +106,7 @@ export abstract class ArenaModule extends ModuleBase {
     this.gradePrizes = made(GRADES, 'Thăng Hạng', () => this.gradeGoals());
     this.occasions = [this.daily, this.gradePrizes, ...(further ? [made(FURTHER, further.name, () => further.goals())] : [])];
     this.prizes = hub(prizes, [
-      ...this.occasions.map((occasion) => ({ name: occasion.name, page: 'activity.OccasionView', data: occasion, dot: () => hasPrize(occasion) })),
+      ...this.occasions.map((occasion): HubPage => ({ name: occasion.name, page: 'activity.OccasionView', data: occasion, dot: () => hasPrize(occasion) })),
       { name: 'Xếp Hạng', page: 'common.RankView', data: ranking },
       { name: 'Thưởng Hạng', page: 'common.PlacePrizesView', data: { all: placePrizes } },
       ...pages,
@@ -140,11 +141,10 @@ export abstract class ArenaModule extends ModuleBase {
   protected end(): void {}
 
   protected override registerUI(): void {
-    this.prizes.register(`${this.dialogs}.ArenaPrizesDialog`);
+    this.prizes.register(this.prizeWindow);
   }
 
-  /** The feature that holds its windows. */
-  protected abstract readonly dialogs: string;
+  protected abstract readonly prizeWindow: ScreenName;
 
   override onMapChanged(): void { this.fight.follow(); }
 

@@ -10,9 +10,11 @@ import { goToBoss } from '#game/eventmap/goToBoss';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { mapTable } from '#game/map/mapTables';
+import { mayLeave } from '#game/map/stay';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
+import { namedScreen, type ScreenName } from '#game/module/ScreenName';
 import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
@@ -76,7 +78,7 @@ export interface BossForm {
    * top of the screen. `fallen`: also who finds none of them alive any more, so long after the fall. `picks`: so many seconds before, to
    * pick up what fell. `when`: he must go for another reason than the price.
    */
-  exit?: { seconds: number; view?: string; fallen?: boolean; picks?: number; when?(): boolean };
+  exit?: { seconds: number; view?: ScreenName; fallen?: boolean; picks?: number; when?(): boolean };
 
   /** Which is worth more, among equals the highest id: by the grade of what they drop, or by layer and then by that. "best": only the best grade counts at all, and nobody without one; "last": only that of the highest id. */
   order?: 'grade' | 'layer' | 'best' | 'last';
@@ -351,6 +353,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     if (now - this.askedAtMs < AGAIN_MS || !can(this.refusal(row), true)) return;
     const { autoFightLogic, autoTaskLogic, fightBossLogic, mapLogic } = Logics;
     const isHere = row!.refreshmap === mapLogic.mapId;
+    if (!isHere && !mayLeave(() => this.toFight(id))) return;
     if (isHere) fightBossLogic.setOut();
     if (!this.fly(row!, isHere)) return;
     this.askedAtMs = now;
@@ -393,7 +396,12 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     return false;
   }
 
-  /** `forced`: time or tries have ended. */
+  /** He has done there what he came for, and the story may go on. `forced`: time or tries have ended. */
+  leave(forced = false): void {
+    Logics.autoTaskLogic.isOnOwnWay = false;
+    this.toLeave(forced);
+  }
+
   toLeave(forced = false): void { Logics.fightBossLogic.toLeave(forced); }
 
   /** Opens the hall at the family's tab. */
@@ -407,7 +415,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     if (isInside) {
       // Whom a task or the assistant leads there may be reading.
       if (info && !this.isInside && Logics.fightBossLogic.wish.came()) Common.dlgMgr.closeAll();
-      DuplicateExitButton.show(this, () => this.toLeave());
+      DuplicateExitButton.show(this, () => this.leave());
       mapTrace.show(this, 'common.BossTraceView', { family: this });
       // The login has just asked.
       if (info) this.ask();
@@ -449,11 +457,10 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     this.leavesAtMs = end;
     Common.evtMgr.dispatch(BossEName.changed, this.form.fun);
     if (!mustLeave) return this.exitBar.close();
-    this.leaving = Common.timMgr.setMoment(this, () => this.toLeave(true), this.leavesAtMs);
+    this.leaving = Common.timMgr.setMoment(this, () => this.leave(true), this.leavesAtMs);
     const tell = (): void => {
       if (!view) return this.exitBar.show();
-      const [feature, name] = view.split('.');
-      Common.dlgMgr.openByName(feature, name);
+      Common.dlgMgr.openByName(...namedScreen(view));
     };
     if (picks) this.telling = Common.timMgr.setTimeout(this, tell, 1000 * picks);
     else tell();

@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { type BossRow, configboss, godcontinent, monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { bossReturn, bossType } from '#game/data/bossReturn';
@@ -7,6 +8,7 @@ import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { ItemStringTable } from '#game/items/ItemStringTable';
 import { Logics } from '#game/Logics';
+import { isBound, mayLeave } from '#game/map/stay';
 import { openShared, SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { FightBossNotify } from '#game/net/FightBossNotify';
@@ -180,6 +182,7 @@ export class FightBossLogic extends LogicBase {
 
   /** Flies to a boss by his row. `auto`: not the player himself wants it, nor does he where a task leads. */
   toFight(rowId: number, auto = false, isWish = !auto): boolean {
+    if (isWish ? !mayLeave(() => void this.toFight(rowId, auto, isWish)) : isBound()) return false;
     const isAsked = Game.commander.fightboss.toFight(rowId, auto);
     if (isAsked && isWish) {
       this.setOut();
@@ -198,7 +201,7 @@ export class FightBossLogic extends LogicBase {
   /** The player himself leaves for a boss: neither assistant nor task calls him back at the next map. */
   setOut(): void {
     if (Logics.commonLogic.helperRuning) Common.evtMgr.dispatch(ModuleEvent.closehelper);
-    Logics.taskLogic.stopAutoTask();
+    Logics.autoTaskLogic.giveWay();
   }
 
   wildBoss_SameLayerFly(rowId: number): void { Game.commander.fightboss.wildBoss_SameLayerFly(rowId); }
@@ -235,7 +238,7 @@ export class FightBossLogic extends LogicBase {
 
   onQueryState(index: number, collect: number, award: number, sweep: number): void {
     // Two digits for each counter, the first lowest.
-    this.maskCollectArr[index] = Array.from({ length: 6 }, (_, i) => Math.floor(collect / 100 ** i) % 100);
+    this.maskCollectArr[index] = listOf(6, (i) => Math.floor(collect / 100 ** i) % 100);
     this.awardMaskArr[index] = award;
     this.sweepMaskArr[index] = sweep;
     Common.evtMgr.dispatch(ModuleEvent.updateInterLectEquipAchiTask);

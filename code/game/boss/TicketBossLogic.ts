@@ -1,5 +1,6 @@
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
+import { namedScreen, type ScreenName } from '#game/module/ScreenName';
 import { can, heldAmount } from '#game/shop/costs';
 import { BaseFightBossLogic, type BossForm } from './BaseFightBossLogic';
 import { FightStringTable } from './FightStringTable';
@@ -12,8 +13,9 @@ interface Tickets {
   /** Of its monsters. */
   sort: number;
   ticket: number;
-  /** "kerunboss": the feature whose dialog uses tickets, and its window for who has no try left. */
-  dialog: readonly [feature: string, uses: string, leaves: string];
+  /** The window where tickets are used, and the one for who has no try left. */
+  uses: ScreenName;
+  leaves: ScreenName;
   /** Goods of the mall that are offered to who has no ticket; else he learns where to get one. */
   goods?: number;
 }
@@ -26,10 +28,10 @@ export abstract class TicketBossLogic extends BaseFightBossLogic {
   private isCounted = false;
 
   constructor(form: BossForm, readonly tickets: Tickets) {
-    const { dialog: [feature, , leaves], sort } = tickets;
+    const { leaves, sort } = tickets;
     super({
       has: (_row, own) => own === sort, order: 'best', returns: true, tries: () => (this.isCounted ? this.left : undefined), addTries: () => this.openTickets(),
-      exit: { seconds: SECONDS_TO_LEAVE, view: `${feature}.${leaves}` }, ...form,
+      exit: { seconds: SECONDS_TO_LEAVE, view: leaves }, ...form,
     });
   }
 
@@ -46,9 +48,9 @@ export abstract class TicketBossLogic extends BaseFightBossLogic {
   /** Opens the dialog that turns tickets into tries, or shows where to get some. */
   openTickets(): void {
     if (!can(this.buyable > 0 ? undefined : FightStringTable.TOO_MANY, true)) return;
-    const { dialog: [feature, uses], goods, ticket } = this.tickets;
+    const { uses, goods, ticket } = this.tickets;
     const item = Logics.itemLogic.getItemByType(ticket);
-    if (item) Common.dlgMgr.openByName(feature, uses, item);
+    if (item) Common.dlgMgr.openByName(...namedScreen(uses), item);
     else if (goods) Logics.shopLogic.open(goods);
     else can({ item: ticket, num: 1 }, true);
   }

@@ -100,7 +100,7 @@ test.each([
 
 test('who has no try left and loses the line as he is taken out is taken out after it', () => {
   vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(502);
-  const family = new Family({ tries: () => 0, exit: { seconds: 30, view: 'a.B' } });
+  const family = new Family({ tries: () => 0, exit: { seconds: 30, view: 'a.B' as never } });
   family.onMapChanged();
   const over = family.leavesAtMs + 1000;
   vi.spyOn(Common.timMgr, 'serverTime', 'get').mockReturnValue(over);
@@ -113,7 +113,7 @@ test('when another land opens at midnight, who stands in the former one may stay
   vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(502);
   let [map, tries] = [502, 1];
   class Counted extends Family { count(): void { this.recount(); } }
-  const family = new Counted({ rows: () => [{ id: 21, number: 100, refreshmap: map }] as never, tries: () => tries, exit: { seconds: 10, view: 'a.B' } });
+  const family = new Counted({ rows: () => [{ id: 21, number: 100, refreshmap: map }] as never, tries: () => tries, exit: { seconds: 10, view: 'a.B' as never } });
   family.onMapChanged();
   const leaves = (): boolean => {
     family.count();

@@ -1,3 +1,5 @@
+import { listOf } from '#engine/counts';
+
 /** Flags that stand in one number. */
 const FLAGS = 30;
 
@@ -6,7 +8,7 @@ export const hasFlag = (numbers: readonly number[], place: number): boolean => p
 
 /** The numbers for so many of such flags. */
 export function flagsOf(places: readonly number[], count: number): number[] {
-  const numbers = Array.from({ length: count }, () => 0);
+  const numbers = listOf(count, () => 0);
   for (const place of places) numbers[Math.floor(place / FLAGS)] |= 1 << (place % FLAGS);
   return numbers;
 }

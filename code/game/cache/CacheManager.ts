@@ -9,6 +9,7 @@ import { Events } from '#engine/Events';
 import { Loader } from '#engine/Loader';
 import type { Picture } from '#engine/Picture';
 import { pictures } from '#engine/pictures';
+import { retryMs } from '#engine/retryMs';
 import { loadTexture } from '#engine/world/loadTexture';
 import { MeshCache, type MeshUser } from '#engine/world/MeshCache';
 import type { Model } from '#engine/world/Model';
@@ -53,6 +54,8 @@ export class CacheManager {
   private readonly _itemTexture = new Map<string, Map<number | string, string | typeof LOADING>>();
   private readonly _clearItemTexture = new Map<string, IconUse>();
   private readonly _ignoreItemTexture = new Set<string>();
+  /** Icons that did not come: how often in vain, and the timer that asks for each again. */
+  private readonly missingIcons = new Map<string, { failures: number; retry: number }>();
   private readonly _effect = new Map<string, Texture | typeof LOADING>();
   private readonly _commAnim = new Map<string, { state: typeof LOADING | typeof LOADED; content: unknown }>();
 
@@ -143,16 +146,22 @@ export class CacheManager {
     const known = icons.get(rid);
     if (known === LOADING) return null;
     if (known) return pictures.get(known);
-    icons.set(rid, LOADING);
+    this.loadIcon(rid, type);
+    return null;
+  }
+
+  private loadIcon(rid: number | string, type: string): void {
+    this._itemTexture.get(type)?.set(rid, LOADING);
+    Common.timMgr.clearTask(this.missingIcons.get(keyOf(rid, type))?.retry ?? -1);
     const session = Game.assetLoad.loadGUITexture(rid, type);
     session.on(Events.complete, this, this.iconArrived, [{ rid, type }]);
     session.on(Events.error, this, this.iconFailed, [{ rid, type }]);
-    return null;
   }
 
   private iconArrived(holder: IconHolder, session: Session): void {
     const { rurl } = session.getTask(0)!;
     session.destroy(true, false);
+    this.missingIcons.delete(keyOf(holder.rid, holder.type));
     const icons = this._itemTexture.get(holder.type);
     // A memory clear may have dropped it meanwhile; then the next request loads it again.
     if (icons?.get(holder.rid) !== LOADING) return;
@@ -163,11 +172,18 @@ export class CacheManager {
     Common.evtMgr.dispatch(ModuleEvent.item_texture_load_complete, holder, pictures.get(rurl));
   }
 
-  /** Not remembered, so that the next panel that needs the icon asks again. */
+  /** Not remembered, so that the next panel that needs the icon asks again. Those that stand wait for it: after a while it is asked for by itself. */
   private iconFailed(holder: IconHolder, task: LoadTask): void {
     const icons = this._itemTexture.get(holder.type);
     if (icons?.get(holder.rid) === LOADING) icons.delete(holder.rid);
     (task.session as Session | null)?.destroy();
+    const { rid, type } = holder;
+    const key = keyOf(rid, type);
+    const { failures } = this.missingIcons.get(key) ?? { failures: 0 };
+    const retry = Common.timMgr.setTimeout(this, () => {
+      if (this._clearItemTexture.get(key)?.count && !this._itemTexture.get(type)?.has(rid)) this.loadIcon(rid, type);
+    }, retryMs(failures));
+    this.missingIcons.set(key, { failures: failures + 1, retry });
   }
 
   /** A user has stopped showing an icon. */

@@ -2,12 +2,13 @@ import type { LoadTask } from '#core/LoadTask';
 import { Session } from '#core/Session';
 import { EventDispatcher } from '#engine/EventDispatcher';
 import { Events } from '#engine/Events';
+import { retryMs } from '#engine/retryMs';
 import type { ModelSource } from '#engine/world/MeshCache';
 import type { Model } from '#engine/world/Model';
 import { Common } from '#game/Common';
 
-/** A figure that could not be had is asked for again after these times. */
-const RETRY_MS = [2_000, 10_000, 30_000];
+/** After so many failures whoever needs the figure anew asks at once. Those who wait for it hear of it whenever it comes. */
+const MANY = 3;
 
 /** Loads one figure from a file. Raises completion when it is there. */
 export abstract class FigureSession extends EventDispatcher implements ModelSource {
@@ -38,6 +39,7 @@ export abstract class FigureSession extends EventDispatcher implements ModelSour
       return;
     }
     this.content = model;
+    this.failed = false;
     this.event(Events.complete);
   }
 
@@ -47,10 +49,9 @@ export abstract class FigureSession extends EventDispatcher implements ModelSour
   }
 
   private missed(): void {
-    const wait = RETRY_MS[this.failures];
+    this.retry = Common.timMgr.setTimeout(this, this.again, retryMs(this.failures));
     this.failures += 1;
-    if (wait === undefined) this.failed = true;
-    else this.retry = Common.timMgr.setTimeout(this, this.again, wait);
+    this.failed = this.failures > MANY;
   }
 
   private again(): void {

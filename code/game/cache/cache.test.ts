@@ -52,12 +52,27 @@ describe('icons', () => {
     expect([cache().getIconTexture(0, 'item'), icons.size]).toEqual([null, 1]);
   });
 
-  test('one that failed is asked for again', () => {
-    cache().getIconTexture(7, 'item');
-    icons.get('item/7')!.fail();
-    icons.clear();
-    cache().getIconTexture(7, 'item');
-    expect(icons.size).toBe(1);
+  test('one that failed is asked for again by the next panel, and else ever more seldom', () => {
+    for (let panel = 0; panel < 10; panel++) {
+      cache().getIconTexture(7, 'item');
+      expect(icons.size).toBe(1);
+      icons.get('item/7')!.fail();
+      icons.clear();
+    }
+    t.run(60_000);
+    expect(icons.size).toBe(0);
+  });
+
+  test('one that stands there comes by itself when art is back after a minute, one that nobody shows does not', () => {
+    for (const rid of [7, 8]) cache().getIconTexture(rid, 'item');
+    cache().clearIconTexture(8, 'item');
+    for (let second = 0; second < 60; second++) {
+      for (const icon of [...icons.values()]) icon.fail();
+      icons.clear();
+      t.run(1000);
+    }
+    t.run(60_000);
+    expect([...icons.keys()]).toEqual(['item/7']);
   });
 
   test('it goes half a minute after its last user, whoever released once too often', () => {

@@ -64,7 +64,7 @@ const followers: Readonly<Record<string, (fields: readonly string[], text: Sprit
     const place = placeOf(fields);
     if (!place || (place.needs && !isOpen(place.needs, false))) return;
     const { map, column, row } = place;
-    if (!Logics.mapLogic.isFightBossMap(map)) Logics.mapLogic.requestTransfer(map, column, row);
+    if (!Logics.mapLogic.isFightBossMap(map) || Logics.mapLogic.isCopyMap(map)) Logics.mapLogic.requestTransfer(map, column, row);
     else if (Logics.mapLogic.isCanFly(true)) Common.evtMgr.dispatch(ModuleEvent.flyBossMap, map, 1000 * column + row);
   },
 

@@ -28,10 +28,6 @@ export class CommonBoard extends Board {
   constructor() {
     super();
     const bus = Common.evtMgr;
-    for (const name of names) {
-      const { from } = published[name];
-      if (from) bus.listen(from, this, (value: unknown) => this.publish(name, value as never));
-    }
     bus.listen(ModuleEvent.commonConditionChange, this, (kind) => this.followed.changed(`kind ${kind}`));
     bus.listen(ModuleEvent.ATTRIBUTEMAP, this, this.onAttributeMap);
     bus.listen(ModuleEvent.setBossRefreshTime, this, this.onBossRefreshTime);

@@ -5,43 +5,28 @@ import { Game } from '#game/Game';
 import { equipLines, lineAt } from '#game/items/equipLines';
 import { isFilled } from '#game/items/gates';
 import { ownGear } from '#game/items/gearOf';
-import { Item } from '#game/items/Item';
-import { itemTypes } from '#game/items/itemTables';
 import { pagesOf, placeRefusal } from '#game/items/places';
-import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { beastGroupAccess } from '#game/looks/beastGroups';
-import { MapIdConst } from '#game/map/MapIdConst';
 import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { StatusType } from '#game/status/StatusType';
 import { MathUtils } from '#game/utils/MathUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { bossRowId } from './bossReturn';
+import { beastSkillsOfType, shardsInAll, shardsLeft } from './common/beastShards';
+import { carnivalItem } from './common/carnival';
+import { nextHelperBoss } from './common/helperBosses';
+import { type DeathInfo, maxLife, showRevival } from './common/life';
+import { isSeasonsLand, showSeason } from './common/seasons';
+import { weakestWorn } from './common/weakestWorn';
 import { CommonConditions } from './CommonConditions';
 import { StringTable } from './StringTable';
-import { maybeNum, maybeText, num, table } from './table';
+import { maybeNum, num, table } from './table';
 
-const beastSkills = table('rareanimalsskill', { id: num, needitem1: maybeNum, neednum1: maybeNum, skill: maybeNum });
 const treasureStars = table('magicweaponstar', { id: num, itemnum: maybeNum, itemtype: maybeNum });
-/** How the gear of a place is raised: 1 by synthesis, else from the worn piece; and the function that does it. */
-export const chestInfo = table('treasurechestiteminformation', { id: num, type: maybeNum, link: maybeText });
 const mountSkills = table('godridingskill', { id: num, addlev: maybeNum, needlev: maybeNum });
 const collections = table('equipcollectnum', { id: num });
-/** Turns of the carnival of looks: ten looks and titles each, and its day with which each ends. */
-export const carnivalTurns = table('skinevents', {
-  id: num, endday: maybeNum, model3: maybeText, model4: maybeText, item1: maybeNum, item2: maybeNum, item3: maybeNum, item4: maybeNum, item5: maybeNum, item6: maybeNum, item7: maybeNum, item8: maybeNum, item9: maybeNum, item10: maybeNum,
-});
-
-/** The carnival's turn on one of its days; 0 after the last. */
-export const carnivalTurn = (day: number): number => carnivalTurns.rows().find(({ endday = 0 }) => day <= endday)?.id ?? 0;
-
-/** What stands in a turn for an item of the first one; other items stand for themselves. */
-export function carnivalItem(typeId: number, turn: number): number {
-  const column = Object.entries(carnivalTurns.row(1) ?? {}).find(([name, item]) => name.startsWith('item') && item === typeId)?.[0];
-  return (column && Number((carnivalTurns.row(turn) as Record<string, unknown> | undefined)?.[column])) || typeId;
-}
 
 /** Privileges that the client itself acts on, while they stand in `valdPrivilege`. */
 export const VLPRIVILEGE = {
@@ -51,20 +36,6 @@ export const VLPRIVILEGE = {
   VALDORPRIVILEGEEFFECT_Privilege1033: 1033,
   VALDORPRIVILEGEEFFECT_Privilege1122: 1122,
 } as const;
-
-const BEAST_SKILLS = 5;
-/** Boss families from this place on always come first for the helper. */
-const HELPER_FIRST = 8;
-/** The look that each holy land's season shows. */
-const seasonOfHolyLand = [0, 1, 2, 4, 3];
-
-export interface DeathInfo {
-  /** Seconds until the role comes back by itself. */
-  autoreborntime?: number;
-  punishtime: number;
-  isHpjy?: boolean;
-  hpjyDropItem?: number;
-}
 
 interface Bubble extends Sprite {
   setType(type: number): void;
@@ -91,29 +62,13 @@ export class CommonLogic extends CommonConditions {
 
   // ---- Life and death
 
-  /** The role's maximum life where it stands, with all that raises it. */
-  get playerMaxLife(): number {
-    const { player } = Game;
-    const base = Logics.mapLogic.isInshanhai() ? player.getShanHaiLife() : player.life;
-    const raised = Math.floor(MathUtils.raised(base, this.xinFaLifePre / 10_000));
-    const status = Logics.statusLogic.getStatus(player.id, StatusType.moreLife);
-    // While features are still on their way, what they add is missing here: he has as much as the server says.
-    return Math.max(player.serverlife, status ? Math.floor(MathUtils.raised(raised, status.param / 10_000)) : raised);
-  }
+  get playerMaxLife(): number { return maxLife(this); }
 
   onlianxuDeathTime(time: number): void {
     this.lianxuDeath = time;
   }
 
-  /** The role has died: shows how it comes back. */
-  fuhuo(info: DeathInfo): void {
-    if (!Logics.statusLogic.hasStatus(Game.player.id, StatusType.dead)) return;
-    const { mapId } = Logics.mapLogic;
-    if (mapId >= MapIdConst.HEPINGJINGYING_ONE && mapId <= MapIdConst.HEPINGJINGYING_THREE) {
-      const shown: DeathInfo = { autoreborntime: 5, punishtime: 5, isHpjy: true, hpjyDropItem: Math.max(this.hpjyDropItem, 0) };
-      Common.evtMgr.dispatch(ModuleEvent.showRebornView, shown);
-    } else if (this._isLoginOk) Common.evtMgr.dispatch(ModuleEvent.showReborn, info);
-  }
+  fuhuo(info: DeathInfo): void { showRevival(this, info, this._isLoginOk); }
 
   /** The server counts free revivals and tells their number unasked. */
   toQueryVipLessFreeTime(): void {}
@@ -122,26 +77,9 @@ export class CommonLogic extends CommonConditions {
 
   /** What the paid helper attacks next: a boss and its family, or nothing. */
   getHelperBossID(): { id: number; index: number } | undefined {
-    const places = this.helperBossMap;
-    for (let place = HELPER_FIRST; (places[place] ?? -1) !== -1 && this.helperBossArr[places[place]]; place++) {
-      const target = this.helperTarget(places[place]);
-      if (target) return target;
-    }
-    const current = this.helperTarget(places[this.curBossIndex] ?? -1);
-    if (current) return current;
-    for (let place = 0; (places[place] ?? -1) !== -1; place++) {
-      this.curBossIndex = place;
-      const target = this.helperTarget(places[place]);
-      if (target) return target;
-    }
-    this.curBossIndex = 0;
-    return undefined;
-  }
-
-  private helperTarget(family: number): { id: number; index: number } | undefined {
-    const bosses = family === -1 ? undefined : this.helperBossArr[family];
-    if (!bosses?.length || !(Logics.hookLogic.hookSet.helper[family] > 0)) return undefined;
-    return { id: bosses[0], index: family };
+    const { target, place } = nextHelperBoss(this, this.curBossIndex);
+    this.curBossIndex = place;
+    return target;
   }
 
   /** Who owns a boss's spoils now; an empty name says nobody. */
@@ -168,23 +106,8 @@ export class CommonLogic extends CommonConditions {
 
   // ---- The four seasons
 
-  isFourSeasonIsLandMap(): boolean {
-    const { mapLogic } = Logics;
-    return mapLogic.isFourseasonComBossMap() || mapLogic.isFourseasonSpeBossMap() || mapLogic.isFourseasonBloodBossMap();
-  }
-
-  /** Shows the season over its islands. */
-  _sceneEffectChange(): void {
-    if (!this.fourSeasonIndex.length) return;
-    const season = this.fourSeasonIndex.lastIndexOf(true) + 1;
-    const effect = this.fourseasonEffectId[season];
-    if (!effect) return;
-    const { effectLogic, mapLogic } = Logics;
-    if (mapLogic.isFourseasonComBossMap() && this.holyLandOpenIndex) {
-      const land = seasonOfHolyLand[this.holyLandOpenIndex];
-      effectLogic.fourseasonEffect(true, this.fourseasonEffectId[land], land);
-    } else effectLogic.fourseasonEffect(mapLogic.isFourseasonSpeBossMap() || mapLogic.isFourseasonBloodBossMap(), effect, season);
-  }
+  isFourSeasonIsLandMap(): boolean { return isSeasonsLand(); }
+  _sceneEffectChange(): void { showSeason(this); }
 
   // ---- Rare beasts
 
@@ -194,47 +117,9 @@ export class CommonLogic extends CommonConditions {
   }
 
   /** Shards that a beast still needs; below 0 when the pack holds more. */
-  getRestSuipian(beastId: number): number {
-    const beast = this.kerunInfo[beastId];
-    if (!beast) return 0;
-    const open = beast.isActive ? 0 : beast.oConfig.debrisnum;
-    return open + this.shards(beastId, beast.skilllev + 1, BEAST_SKILLS) - this.inPack(beast.oConfig.debris);
-  }
-
-  /** Shards in the pack and those already spent on the beast. */
-  checkDebrisTotalNum(beastId: number): number {
-    const beast = this.kerunInfo[beastId];
-    if (!beast) return 0;
-    return this.inPack(beast.oConfig.debris) + (beast.isActive ? beast.oConfig.debrisnum : 0) + this.shards(beastId, 1, beast.skilllev);
-  }
-
-  checkKerunSkillTypeNum(skillType: number): number {
-    let count = 0;
-    for (const { id, skilllev } of Object.values(this.kerunInfo)) {
-      for (let skill = 1; skill <= skilllev; skill++) {
-        const row = beastSkills.row(10 * id + skill);
-        if (!row) break;
-        if (Math.floor((row.skill ?? 0) / 1000) === skillType) count += 1;
-      }
-    }
-    return count;
-  }
-
-  /** Skills may ask for something else. */
-  private shards(beastId: number, from: number, to: number): number {
-    const shard = this.kerunInfo[beastId]?.oConfig.debris;
-    let sum = 0;
-    for (let skill = from; skill <= to; skill++) {
-      const row = beastSkills.row(10 * beastId + skill);
-      if (!row) break;
-      if (!row.needitem1 || row.needitem1 === shard) sum += row.neednum1 ?? 0;
-    }
-    return sum;
-  }
-
-  private inPack(typeId: number): number {
-    return Logics.itemLogic.checkItemCountInPackage(typeId);
-  }
+  getRestSuipian(beastId: number): number { return shardsLeft(this, beastId); }
+  checkDebrisTotalNum(beastId: number): number { return shardsInAll(this, beastId); }
+  checkKerunSkillTypeNum(skillType: number): number { return beastSkillsOfType(this, skillType); }
 
   // ---- Treasures, titles, looks
 
@@ -248,7 +133,7 @@ export class CommonLogic extends CommonConditions {
       if (!row) break;
       missing += row.itemnum ?? 0;
     }
-    return Math.max(missing - this.inPack(treasureStars.row(1000 * kind + 1)?.itemtype ?? 0), 0);
+    return Math.max(missing - Logics.itemLogic.checkItemCountInPackage(treasureStars.row(1000 * kind + 1)?.itemtype ?? 0), 0);
   }
 
   getFaBaoStepByType(kind: number): number {
@@ -337,26 +222,7 @@ export class CommonLogic extends CommonConditions {
   }
 
   /** The worn piece, the weakest first, that awards ("id*count") of its place could still raise; -1 when there is none. */
-  getNumcount(awards: readonly string[]): number {
-    const { itemLogic, synthsisLogic } = Logics;
-    const pairs: { worn: Item; award: Item }[] = [];
-    for (const { item: typeId } of rewardsOf(awards)) {
-      const position = itemTypes.row(typeId)?.equipposition;
-      if (!position) continue;
-      const worn = itemLogic.itemEquip.get(position);
-      const award = Item.fromTypeId(typeId);
-      if (!worn || itemLogic.checkIsBatter(award)) return -1;
-      pairs.push({ worn, award });
-    }
-    pairs.sort((a, b) => a.worn.calcBaseFromProperty() - b.worn.calcBaseFromProperty());
-    for (const { worn, award } of pairs) {
-      const row = chestInfo.row(worn.equipposition);
-      if (!row) continue;
-      const needed = row.type === 1 ? synthsisLogic.getCountBypos(award, row.id) : synthsisLogic.getCountByposInuplevTable(row.id);
-      if (needed !== 0) return worn.itemTypeId;
-    }
-    return -1;
-  }
+  getNumcount(awards: readonly string[]): number { return weakestWorn(awards); }
 
   /** Blood-vein pieces of a page: ordinary ones for a query below 100, else by 100 x rareness + quality. */
   getXueMaiNumByPinAndMain(page: number, query: number): number {

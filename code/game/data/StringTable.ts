@@ -41,7 +41,7 @@ export const StringTable = {
   GO: 'Đến',
   FORGE_SELECT_LEVEL: 'cấp',
   /** The words for a hundred million and for ten thousand. */
-  NUM_MEASUREMENT: ['Ức', 'Vạn'],
+  NUM_MEASUREMENT: [' trăm triệu', ' vạn'],
   /** Days, hours, minutes, seconds. */
   SYS_TIME_TO_DDHHMMSS: [' ngày ', ' giờ ', ' phút ', ' giây'],
   MIN: ' p ',
@@ -305,5 +305,5 @@ export const StringTable = {
 export function sparse(entries: Readonly<Record<number, string>>): readonly string[] {
   const list: string[] = [];
   for (const [index, text] of Object.entries(entries)) list[Number(index)] = text;
-  return Array.from(list, (text) => text ?? '');
+  return [...list].map((text) => text ?? '');
 }

@@ -35,16 +35,17 @@ export function rowsOf({ groups }: TableByColumns): Record<string, Row> {
 }
 
 function valuesOf(column: Column, ids: readonly unknown[]): readonly unknown[] {
-  if ('all' in column) return Array.from({ length: column.count }, () => column.all);
+  if ('all' in column) return (ids.length ? ids : [0]).map(() => column.all);
   if ('ids' in column) return column.ids === 'text' ? ids.map(String) : ids;
-  if ('runs' in column) return spread(column.runs, (has) => valuesOf(column.of, ids.filter((_, i) => has[i])));
+  if ('runs' in column) return spread(column.runs, ids.length, (has) => valuesOf(column.of, ids.filter((_, i) => has[i])));
   if ('steps' in column) return summedUp(column.steps);
   return 'rises' in column ? summedUp(summedUp(column.rises)) : column;
 }
 
 /** Each value at its row, nothing at the others. */
-function spread(runs: readonly number[], valuesFor: (has: readonly boolean[]) => readonly unknown[]): unknown[] {
-  const has = runs.flatMap((count, i) => Array<boolean>(count).fill(i % 2 === 1));
+function spread(runs: readonly number[], length: number, valuesFor: (has: readonly boolean[]) => readonly unknown[]): unknown[] {
+  const has: boolean[] = [];
+  for (const [i, count] of runs.entries()) for (let left = Math.min(count, length - has.length); left > 0; left--) has.push(i % 2 === 1);
   const values = valuesFor(has);
   let next = 0;
   return has.map((one) => (one ? values[next++] : undefined));

@@ -6,12 +6,14 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { KERUN_CLICKTYPE } from '#game/looks/beastGroups';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { ProfileConst } from '#game/player/ProfileConst';
 import { WorldEvent } from '#game/WorldEvent';
 import { attributeName } from './attributeNames';
 import { BaseAttribute } from './BaseAttribute';
 import { workOut } from './Followed';
 import { GameFunNumber } from './GameFunNumber';
 import type { BeastInfo } from './published';
+import { StringTable } from './StringTable';
 import { maybeNum, maybeText, num, table, text } from './table';
 import { heard, testGame, wear } from './testGame';
 
@@ -40,6 +42,11 @@ test('numbers written as texts are numbers, and cells without anything are not t
 test('an attribute that the tables alone know is called as they call it', () => {
   testGame({ attribtxt: { 99: { id: 99, name: 'Phong Ấn', declaration: '', rank: 1 } } });
   expect([99, 98].map(attributeName)).toEqual(['Phong Ấn', '']);
+});
+
+test('a percentage bears its sign once, whatever its attribute is called', () => {
+  const told = Object.keys(StringTable.PROPERTY_SPECIAL).map((type) => ProfileConst.gainText([Number(type), 1250]));
+  expect(told.filter((words) => words.split('%').length > 2)).toEqual([]);
 });
 
 describe('values on the board', () => {
@@ -133,7 +140,7 @@ describe('conditions', () => {
     expect([0, 1, 3, 4].map((form) => common().getCompeleteDesc(8, form, 18))).toEqual([
       "Lực<font style = 'font-size: 18;color:#ff0000'>(123456/200000)</font>",
       "<font style = 'font-size: 18;text-decoration:underline;color:#ff0000;'>Lực</font>",
-      "<font style = 'fontSize: 18;color:#ff0000'>(12.3Vạn/20Vạn)</font>",
+      "<font style = 'fontSize: 18;color:#ff0000'>(12,3 vạn/20 vạn)</font>",
       "<font style = 'font-size: 18;color:#ff0000;'>Lực</font>",
     ]);
     expect(common().getCompeleteDesc(9)).toContain('<br/>(123456/200000)');

@@ -1,4 +1,5 @@
 import type { EName } from '#core/EName';
+import { listOf } from '#engine/counts';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { BaseAttribute } from './BaseAttribute';
 import { numbers } from './numbers';
@@ -8,10 +9,8 @@ export interface Published<T> {
   start(): T;
   /** The kinds of unlock conditions that read it. */
   kinds?: readonly number[];
-  /** Notifications that carry each new value. */
+  /** Notifications that carry each new value. Whoever hears one finds it stored already: features set the value, and raise none of these themselves. */
   raises?: readonly EName[];
-  /** A notification that brings the value, for features that only announce it. */
-  from?: EName<[value: T]>;
 }
 
 type Rules<T> = Omit<Published<T>, 'start'>;
@@ -23,7 +22,7 @@ const list = <T>(rules: Rules<T[]> = {}): Published<T[]> => ({ start: () => [], 
 const map = <T>(rules: Rules<Record<number, T>> = {}): Published<Record<number, T>> => ({ start: () => ({}), ...rules });
 const maybe = <T>(rules: Rules<T | undefined> = {}): Published<T | undefined> => ({ start: () => undefined, ...rules });
 
-const counts = (length: number, rules: Rules<number[]> = {}): Published<number[]> => ({ start: () => Array.from({ length }, () => 0), ...rules });
+const counts = (length: number, rules: Rules<number[]> = {}): Published<number[]> => ({ start: () => listOf(length, () => 0), ...rules });
 
 export interface BeastInfo {
   id: number;
@@ -178,14 +177,14 @@ export const published = {
   /** When the bonus of red packets ends, in milliseconds. */
   ybRedPacketEndTime: number(),
   /** What a sponsor gives to all are red packets too: some can be had. */
-  bossRedPacketBubble: flag({ from: ModuleEvent.bossredpacketactbubble }),
+  bossRedPacketBubble: flag({ raises: [ModuleEvent.bossredpacketactbubble] }),
   jinLingYinYuanBao: number(),
   jinYuDingYinDing: number(),
 
   // ---- Rare beasts, treasures, titles, looks
-  kerunInfo: map<BeastInfo>({ kinds: [4, 8], from: ModuleEvent.kerunInfo }),
-  kerunPower: number({ kinds: [8], from: ModuleEvent.kerunPower }),
-  kerunPelletNum: number({ from: ModuleEvent.kerunPellet }),
+  kerunInfo: map<BeastInfo>({ kinds: [4, 8], raises: [ModuleEvent.kerunInfo] }),
+  kerunPower: number({ kinds: [8], raises: [ModuleEvent.kerunPower] }),
+  kerunPelletNum: number({ raises: [ModuleEvent.kerunPellet] }),
   isCoreKrActBuyOut: flag(),
   fabaoInfo: map<TreasureInfo>({ kinds: [16] }),
   fabaoCsTypeInfoArr: map<{ getClipIsActive(index: number): boolean }>(),
@@ -194,8 +193,8 @@ export const published = {
   fabaoAttackCD: number(),
   fabaoNormalSkillBuyNum: number({ kinds: [30] }),
   fabaoAllAttr: maybe<Powered>({ kinds: [11, 18] }),
-  tittleMap: map<{ star: number }>({ kinds: [25], from: ModuleEvent.updateCommonTitle }),
-  waiGuanHxInfo: map<OwnedLook>({ kinds: [26], from: ModuleEvent.hxupdainfo }),
+  tittleMap: map<{ star: number }>({ kinds: [25], raises: [ModuleEvent.updateCommonTitle] }),
+  waiGuanHxInfo: map<OwnedLook>({ kinds: [26], raises: [ModuleEvent.hxupdainfo] }),
   /** By kind - 1: mount, weapon, wing, fashion, divine weapon, divine mount. */
   waiGuanUpInfo: list<LookGrade>({ kinds: [3, 11, 18], raises: [ModuleEvent.WaiGuanUpdate] }),
   waiguanEquipInfo: list<{ equip: Powered; godEquip: Powered }>({ kinds: [11, 18] }),
@@ -223,13 +222,17 @@ export const published = {
   EquipXueMai: map<{ page: number; pinzhi: number; oConfig: { raretype?: number } }>(),
   hasGetSingleMask: list<number>(),
 
+  // ---- Things
+  /** What letters hold that nobody has taken yet, by its type. */
+  inLetters: map<number>(),
+
   // ---- Equipment lines
   attributeMap: map<BaseAttribute>(),
-  touxianInfo: maybe<{ degree: number }>({ kinds: [12], from: ModuleEvent.touxianInfo }),
+  touxianInfo: maybe<{ degree: number }>({ kinds: [12], raises: [ModuleEvent.touxianInfo] }),
   taskProInfo: map<{ comnum: number; todaynum: number }>({ kinds: [32] }),
   jinShenInfo: maybe<GoldenBodies>({ kinds: [13] }),
-  yuanshenInfo: map<{ degree: number }>({ kinds: [24], from: ModuleEvent.yuanshenInfo }),
-  dragonRingType: map<{ star: number; castLev: number }>({ kinds: [14, 23], from: ModuleEvent.dragonRingInfo }),
+  yuanshenInfo: map<{ degree: number }>({ kinds: [24], raises: [ModuleEvent.yuanshenInfo] }),
+  dragonRingType: map<{ star: number; castLev: number }>({ kinds: [14, 23], raises: [ModuleEvent.dragonRingInfo] }),
   realmEquipAttr: maybe<Powered>({ kinds: [18] }),
   /** How many pages of realm gear the server lets shine. */
   realmEquipMagic: number(),
@@ -258,7 +261,7 @@ export const published = {
   specialUseItem: list<number>(),
   /** 1 for a place whose timed piece is about to fall off. */
   downEquipPositionStatus: map<number>(),
-  ringWraithsLock: { start: () => Array.from({ length: 7 }, () => false) } as Published<boolean[]>,
+  ringWraithsLock: { start: () => listOf(7, () => false) } as Published<boolean[]>,
   wukuLevel: number(),
   wuKuEquipDownInfo: map<unknown>(),
   swordLevel: number(),
@@ -304,8 +307,8 @@ export const published = {
   /** Who stands in the place of a boss's row, where that is another one. */
   grownBosses: map<number>(),
   bossaffiliation: word(),
-  realmbossMaxMap: number({ from: ModuleEvent.realmbossmaxmap, raises: [ModuleEvent.comrealmbossmaxmap] }),
-  artifactbossMaxMap: number({ from: ModuleEvent.affifactbossmaxmap, raises: [ModuleEvent.comaffifactbossmaxmap] }),
+  realmbossMaxMap: number({ raises: [ModuleEvent.comrealmbossmaxmap] }),
+  artifactbossMaxMap: number({ raises: [ModuleEvent.comaffifactbossmaxmap] }),
   artifactbossnum: number(),
   artbosscanfightnum: number(),
   realmbossnum: number(),
@@ -349,7 +352,7 @@ export const published = {
   isExpireHelper: { start: () => true } as Published<boolean>,
   vltask: flag(),
   vlTaskInfo: maybe<{ taskTotalTime: number; todayFinished: number; currTaskBossID: number }>(),
-  isvlfly: flag({ from: ModuleEvent.isvlfly }),
+  isvlfly: flag({ raises: [ModuleEvent.isvlfly] }),
   chessboardtaskauto: flag(),
 
   /** Places in the order of work, each a boss family or -1, and the bosses of each family, best first. */
@@ -363,7 +366,7 @@ export const published = {
   limitStep: number(),
   fengshenRoadFreeSkillIndex: number(),
   abattoirSweepTimes: number(),
-  singleCrossBattleTodayJoin: number({ kinds: [35], from: ModuleEvent.singleCrossBattleTodayJoin }),
+  singleCrossBattleTodayJoin: number({ kinds: [35], raises: [ModuleEvent.singleCrossBattleTodayJoin] }),
   arenaPlayerInfo: maybe<{ name: string; fashionType: number; godArmsType: number; wingType: number }>(),
   /** The camp of each player in the arena. */
   crossserver3v3Camp: { start: () => new Map() } as Published<Map<number, number>>,
@@ -390,11 +393,14 @@ export const published = {
   xianmengMergePrizeBubble: flag(),
   chuangong_num: number(),
   zhanMengBossStatus: number(),
-  mozunBossFirstXianmengID: number({ from: ModuleEvent.mozunbossxianmengfirstid }),
-  factionid: number({ from: ModuleEvent.tocommonfactionid }),
+  mozunBossFirstXianmengID: number({ raises: [ModuleEvent.mozunbossxianmengfirstid] }),
+  factionid: number({ raises: [ModuleEvent.tocommonfactionid] }),
   factiomonsterInfo: number(),
   factionFlagInfo: number(),
   friendsInfo: map<Friend>(),
+  /** Where camps fight, the own one; and how their war stands. */
+  myCamp: number(),
+  campWarfareState: number(),
   /** The own team by role id: whether that one leads. */
   myTroopInfoMap: map<boolean>(),
   red: number(),

@@ -11,6 +11,7 @@ import { once } from '#game/net/once';
 import { can, type Cost, type Refusal, shortOf } from '#game/shop/costs';
 import type { Shortfall } from '#game/ui/buy/CommonDivinationBuyDialog';
 import { StringUtils } from '#game/utils/StringUtils';
+import type { SceneName } from '#sandbox/art/look/scenes/index';
 import type { HuntStore } from './HuntStore';
 import { XunBaoStringTable } from './XunBaoStringTable';
 
@@ -58,6 +59,8 @@ export interface Hunt {
   /** Its effect lasts so long, and plays only where KNB pay: keys draw at once. */
   paidEffectMs?: number;
   prizes(): readonly Prize[];
+  /** The place behind it; else a treasury. */
+  scene?: SceneName;
   /** The best of all, in the flesh. */
   figure?: Figure;
   /** What is told of the chances, where the prizes do not say it themselves. */

@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { maybeNum, maybeText, num, table } from '#game/data/table';
@@ -99,7 +100,7 @@ export class XunBaoLogic extends LogicBase {
   /** "a b 123 1 456 10 c": between two fields in front and one behind stand the prizes, each with its place on show. */
   onDivinationString(text: string): void {
     const fields = text.split(' ').slice(2, -1).map(Number);
-    const drawn = Array.from({ length: Math.floor(fields.length / 2) }, (_, i): Drawn => ({ type: fields[2 * i], index: fields[2 * i + 1] - 1 }));
+    const drawn = listOf(Math.floor(fields.length / 2), (i): Drawn => ({ type: fields[2 * i], index: fields[2 * i + 1] - 1 }));
     this.queryDivinationPack();
     this.queryDivinationShop(Ask.goods, 0, 0, 0);
     celebrate(drawn.map(({ type, index }) => ({ item: type, num: huntPrizes.rows()[index]?.num || 1 })), (type) => itemTypes.row(type)?.color === TOP_COLOR);

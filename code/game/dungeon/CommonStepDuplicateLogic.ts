@@ -3,6 +3,8 @@ import { Game } from '#game/Game';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
+import { beginStay, endStay } from '#game/map/stay';
+import { namedScreen, type ScreenName } from '#game/module/ScreenName';
 import { confirm } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { once } from '#game/net/once';
@@ -155,8 +157,14 @@ export class CommonStepDuplicateLogic extends LogicBase {
 
   /** The button: asks while the step still runs. */
   onDuplicateExitTriggered(): void {
-    if (this.run?.isOver || this.run?.status === StepStatus.done) this.toExit();
-    else confirm(T.DUPLICATE_EXIT_CONFIRM_STRING, () => this.toExit());
+    const question = this.givesUp();
+    if (question) confirm(question, () => this.toExit());
+    else this.toExit();
+  }
+
+  /** What who goes now gives up; nothing after the run. */
+  private givesUp(): string | undefined {
+    return this.run?.isOver || this.run?.status === StepStatus.done ? undefined : T.DUPLICATE_EXIT_CONFIRM_STRING;
   }
 
   /** Wins a stage again without a fight. */
@@ -288,7 +296,9 @@ export class CommonStepDuplicateLogic extends LogicBase {
     if (!run || run.mapId !== Logics.mapLogic.mapId) {
       mapTrace.hide(this);
       DuplicateExitButton.hide(this);
+      endStay(this);
     } else {
+      beginStay(this, { leave: () => this.toExit(), givesUp: () => this.givesUp() });
       if (run.row) mapTrace.show(this, form.trace ?? STOCK_TRACE);
       // Without a row there is no panel that could have a way out of its own.
       if (form.exit === 'own' && run.row) DuplicateExitButton.hide(this);
@@ -315,9 +325,8 @@ export class CommonStepDuplicateLogic extends LogicBase {
   }
 }
 
-function openResult(view: string, result: DungeonResult): void {
-  const [feature, name] = view.split('.');
-  Common.dlgMgr.openByName(feature, name, result);
+function openResult(view: ScreenName, result: DungeonResult): void {
+  Common.dlgMgr.openByName(...namedScreen(view), result);
 }
 
 /** Rewards as dungeons write them: "id amount;id amount", then "|" and those on cards. */

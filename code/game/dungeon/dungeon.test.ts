@@ -95,7 +95,7 @@ test('who goes from one dungeon straight into the next keeps what the new one ha
 test('a description that comes late still gives the panel, and what follows a win', () => {
   arrive(500);
   dungeons().onStepInfo(900101, 1, 0, 0, 0, 180);
-  dungeon(9, { asks: ['toQueryDuplicate'], trace: 'some.Trace', won: { seconds: 3, then: 'next' } }).register();
+  dungeon(9, { asks: ['toQueryDuplicate'], trace: 'some.Trace' as never, won: { seconds: 3, then: 'next' } }).register();
   expect(sent).toEqual(['trace common.DungeonTraceView', 'trace some.Trace']);
   dungeons().onStepFinished(900101, true, 0, 12, '5 60;7 0|1 9 1 1');
   const [[name, result]] = opened;

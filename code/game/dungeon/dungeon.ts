@@ -3,6 +3,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import type { Reward } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
+import type { ScreenName } from '#game/module/ScreenName';
 import type { Refusal } from '#game/shop/costs';
 import { clearedIn, type DuplicateRow, duplicates, prizesOf, stageOf, stepId } from './dungeonTables';
 import { goFight } from './goFight';
@@ -12,7 +13,7 @@ export type AfterResult = 'leave' | 'next' | 'again' | 'stay';
 
 interface ResultForm {
   /** "feature.Screen"; left out, the stock window. It is opened with a `DungeonResult`. */
-  view?: string;
+  view?: ScreenName;
   seconds?: number;
   then?: AfterResult;
   /** Only the button goes on: who does not press it is taken out. */
@@ -24,7 +25,7 @@ interface ResultForm {
 /** How one type of dungeons differs from the others. */
 export interface DungeonForm {
   /** "feature.Screen", a `DungeonTraceView`: the panel on its maps. Left out, the stock one. */
-  trace?: string;
+  trace?: ScreenName;
   /** How the server is asked how far the player is, also by a request of the feature's own. Left out, nobody asks: the server tells it by itself. */
   asks?: readonly ('toQueryDuplicate' | 'toQueryExpDuplicateMax' | 'toQueryDuplicateCheckPointNum' | (() => void))[];
   /** "own": its panel has the way out, there is no button beside it. */
@@ -38,7 +39,7 @@ export interface DungeonForm {
   won?: ResultForm;
   lost?: ResultForm;
   /** "feature.Screen": shows what a sweep has brought; left out, the stock window does. */
-  swept?: string;
+  swept?: ScreenName;
   /** Where the next monsters of a step stand, if not where its row says. */
   position?(row: DuplicateRow): { x: number; y: number };
   /** The server's six amounts of what is won on the way. */

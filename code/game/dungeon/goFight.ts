@@ -1,6 +1,7 @@
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { mayLeave } from '#game/map/stay';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { once } from '#game/net/once';
 import { can, type Refusal } from '#game/shop/costs';
@@ -19,10 +20,11 @@ export const fightChecks = {
 
 /**
  * Goes to a fight, unless something speaks against it: the first check that does is told to the player, and nothing else
- * happens. What else he was doing ends before, the paid assistant too.
+ * happens. What else he was doing ends before, the paid assistant too. From another fight he goes only after he has read what he gives up.
  */
 export function goFight(checks: readonly Check[], go: () => void): boolean {
   for (const check of checks) if (!can(check(), true)) return false;
+  if (!mayLeave(() => void goFight(checks, go))) return false;
   if (Logics.commonLogic.helperRuning) Common.evtMgr.dispatch(ModuleEvent.closehelper);
   // The way to a task would lead him out of the fight again.
   Logics.taskLogic.stopAutoTask();

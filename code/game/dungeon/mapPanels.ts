@@ -2,6 +2,7 @@ import { CoreEName } from '#core/EName';
 import type { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
+import { type NamedScreen, namedScreen, type ScreenName } from '#game/module/ScreenName';
 import { SingleView } from '#game/module/screens';
 
 /** A map's panel has come or gone. */
@@ -16,12 +17,11 @@ class MapPlace {
   private shownAs = '';
   private view: SingleView | undefined;
 
-  protected put(owner: object, screen: string, values: object): void {
+  protected put(owner: object, screen: ScreenName, values: object): void {
     this.owner = owner;
     if (this.shownAs !== screen) {
       this.view?.close();
-      const [feature, name] = screen.split('.');
-      this.view = new SingleView<Sprite>(feature, name, (view) => Logics.mainScreenLogic.addViewClean(view));
+      this.view = new SingleView<Sprite>(...(namedScreen(screen) as NamedScreen), (view: Sprite) => Logics.mainScreenLogic.addViewClean(view));
       this.shownAs = screen;
     }
     this.view!.show(values);
@@ -52,7 +52,7 @@ class ExitButton extends MapPlace {
 
 class Trace extends MapPlace {
   /** The panel at the side: "feature.Screen". */
-  show(owner: object, screen: string, values: object = {}): void {
+  show(owner: object, screen: ScreenName, values: object = {}): void {
     if (this.isFor(owner, screen)) return;
     this.put(owner, screen, values);
     Common.evtMgr.dispatch(traceChanged);

@@ -1,4 +1,5 @@
 import { CoreEName, type EName } from '#core/EName';
+import { listOf } from '#engine/counts';
 import { frames } from '#engine/frames';
 import { cellsFor } from '#game/activity/CommonActivityRewardData';
 import type { PlacePrize } from '#game/arena/ArenaModule';
@@ -10,6 +11,8 @@ import type { Reward } from '#game/items/rewards';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import type { MapKind } from '#game/map/mapKindTable';
+import { beginStay, endStay } from '#game/map/stay';
+import { namedScreen, type ScreenName } from '#game/module/ScreenName';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { openShared } from '#game/module/screens';
 import { FightBossNotify } from '#game/net/FightBossNotify';
@@ -44,7 +47,7 @@ export interface EventForm {
   /** The function behind it; its hours are those of `dailyactivities`. */
   fun: number;
   /** The kind of its maps, or its only map. */
-  maps: Exclude<MapKind, 'isDuplicate'> | number;
+  maps: MapKind | number;
   /** States in which one may enter, where the server tells them. Left out, its hours decide. */
   open?: readonly number[];
 
@@ -77,7 +80,7 @@ export interface EventForm {
   prizes?: { table: string; claim(): void };
 
   /** "feature.Screen": the panel on its maps. Left out, the stock one, with these words and the way to what is fought for. */
-  trace?: string;
+  trace?: ScreenName;
   words?(): string;
   boss?(): EventBoss | undefined;
   /** What the player can go to, by the captions of one or two buttons. */
@@ -89,7 +92,7 @@ export interface EventForm {
   /** Its panel has the way out: there is no button beside it. */
   exit?: 'own';
   /** "feature.Screen": what is shown at the end, with an `EventResult`. Left out, the stock window. */
-  result?: string;
+  result?: ScreenName;
   /** Seconds until the player is led out then; 10 if not said. */
   leavesIn?: number;
 }
@@ -146,7 +149,7 @@ export class EventMap extends LogicBase {
     const { rankings = {} } = this.form;
     for (const [name, news] of Object.entries(rankings)) Common.evtMgr.listen(news, this, (...row) => this.onRow(name, row));
     Common.evtMgr.listen(FightBossNotify.DAMAGERANKINFOMINE, this, this.onOwnRow);
-    Logics.actHallLogic.bars.set(this.form.fun, () => !(this.form.checks ?? []).every((check) => can(check())));
+    Logics.actHallLogic.setBar(this.form.fun, () => !(this.form.checks ?? []).every((check) => can(check())));
     // An event of the day has begun or ended.
     Common.evtMgr.listen(ModuleEvent.updateActNoticeView, this, this.onHours);
     Common.moduleMgr.join(this);
@@ -204,7 +207,7 @@ export class EventMap extends LogicBase {
 
   /** The best of a ranking, by place; a place that nobody has told of is empty. */
   best(ranking = this.first): readonly (Standing | undefined)[] {
-    return Array.from({ length: this.form.places ?? PLACES }, (_, i) => this.tables.get(ranking)?.[i]);
+    return listOf(this.form.places ?? PLACES, (i) => this.tables.get(ranking)?.[i]);
   }
 
   /** A ranking that comes as a whole has no own row: there the usual one tells how he stands. */
@@ -265,8 +268,7 @@ export class EventMap extends LogicBase {
   /** It is over: the player reads how he did, and is led out. */
   finish(text: string, rewards: readonly Reward[] = []): void {
     if (!this.isInside) return;
-    const [feature, name] = (this.form.result ?? 'common.EventResultDialog').split('.');
-    Common.dlgMgr.openByName(feature, name, { event: this, text, rewards } satisfies EventResult);
+    Common.dlgMgr.openByName(...namedScreen(this.form.result ?? 'common.EventResultDialog'), { event: this, text, rewards } satisfies EventResult);
     this.leaveSoon();
   }
 
@@ -336,6 +338,7 @@ export class EventMap extends LogicBase {
     this.isInside = typeof maps === 'number' ? Logics.mapLogic.mapId === maps : Logics.mapLogic[maps]();
     if (this.isInside) {
       if (info && !was) Common.dlgMgr.closeAll();
+      beginStay(this, { leave: () => this.leave(), givesUp: () => (this.isOpen ? T.goesOn : undefined) });
       if (exit !== 'own') DuplicateExitButton.show(this, () => this.leave());
       mapTrace.show(this, trace, { eventMap: this });
       if (info && !was) ask?.();
@@ -344,6 +347,7 @@ export class EventMap extends LogicBase {
     } else if (was) {
       Common.timMgr.clearTask(this.asking);
       DuplicateExitButton.hide(this);
+      endStay(this);
       mapTrace.hide(this);
       Common.timMgr.clearTask(this.leaving);
       this.tables.clear();

@@ -15,5 +15,6 @@ export const EventStringTable = {
   placePrizes: 'Thưởng Hạng',
   pointPrizes: 'Thưởng Điểm',
   life: '%1%',
+  goesOn: 'Sự kiện chưa kết thúc, rời đi ngay?',
   noPrizes: 'Không có quà điểm',
 } as const;

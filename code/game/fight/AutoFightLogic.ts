@@ -145,7 +145,8 @@ export class AutoFightLogic extends LogicBase {
 
   /** Somebody has hit him: he fights. Who gathers only wards him off, or more and more would come. */
   strikeBack(attacker: number): void {
-    const { battleLogic, storyLogic, taskLogic } = Logics;
+    const { battleLogic, situationsLogic, storyLogic, taskLogic } = Logics;
+    if (situationsLogic.isInSituation) return;
     const enemy = taskLogic.getAutoTask.isGathering ? storyLogic.getActorById(attacker) : undefined;
     if (enemy instanceof PlayerBase) {
       battleLogic.setTargetEnemy(enemy);
@@ -158,8 +159,10 @@ export class AutoFightLogic extends LogicBase {
     if (this.autoFighting) {
       this.stop();
       this.strikesBack = false;
-    } else if (this.autoFight) this.star();
-    else Logics.messageLogic.showSystemTips('Tự chiến đấu đang tắt, hãy bật lại trong Cài Đặt');
+    } else if (this.autoFight) {
+      Logics.autoTaskLogic.fightByHand();
+      this.star();
+    } else Logics.messageLogic.showSystemTips('Tự chiến đấu đang tắt, hãy bật lại trong Cài Đặt');
   }
 
   private autoStart(): void {

@@ -3,11 +3,12 @@ import { Latest } from '#engine/Latest';
 import { EnumAction } from '#game/actors/EnumAction';
 import { PlayerBase } from '#game/actors/PlayerBase';
 import { Common } from '#game/Common';
-import type { DeathInfo } from '#game/data/CommonLogic';
+import type { DeathInfo } from '#game/data/common/life';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
+import { isEngaged } from '#game/map/ownWay';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { StatusType } from '#game/status/StatusType';
@@ -110,9 +111,11 @@ export class DeathLogic extends LogicBase {
   /** Revived elsewhere while nobody watched, he returns to where he fought. */
   private goBack(): void {
     const { camp } = this;
-    const { autoFightLogic, commonLogic, mapLogic, storyLogic } = Logics;
+    const { commonLogic, mapLogic, storyLogic } = Logics;
     this.camp = null;
-    if (!camp || this.isDead || autoFightLogic.autoFighting || commonLogic.helperRuning || mapLogic.isAutoRuning || storyLogic.player?.moving || commonLogic.lianxuDeath >= MOST_DEATHS) return;
+    // Meanwhile he may have been called to a fight, or have gone elsewhere himself.
+    const isWhereHeRose = mapLogic.isCity() || mapLogic.mapId === camp?.map;
+    if (!camp || !isWhereHeRose || isEngaged() || this.isDead || commonLogic.helperRuning || mapLogic.isAutoRuning || storyLogic.player?.moving || commonLogic.lianxuDeath >= MOST_DEATHS) return;
     if (mapLogic.requestTransfer(camp.map, camp.x, camp.y, false, false, true)) Logics.autoTaskLogic.fightOnArrival();
   }
 

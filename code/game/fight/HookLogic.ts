@@ -10,8 +10,10 @@ import type { MagicInfo } from '#game/net/MagicInfo';
 import { WorldEvent } from '#game/WorldEvent';
 import { leavesSkill } from './MagicLogic';
 
-/** Skills that the role may cast by himself, in the order of the settings. */
-const choosable: readonly number[] = [101, 104, 106, 107, 109];
+/** What could be chosen from the first. */
+const firstChoosable: readonly number[] = [101, 104, 106, 107, 109];
+/** Skills that the role may cast by himself, in the order of the settings; of a chain the first, and the others follow. */
+const choosable: readonly number[] = [...firstChoosable, 105, 108, 111];
 
 /** How far he looks for somebody to fight, in nodes: around him, or wherever they stand on the map. */
 export const HookRange = { near: 20, everywhere: 99 } as const;
@@ -59,7 +61,7 @@ export class HookLogic extends LogicBase {
   }
 
   save(): void {
-    Logics.sysClientControlLogic.save(ClientControlActionEnum.TYPE_AUTOPLAY, JSON.stringify({ ...this.hookSet, skills: this.SKILL_LIST[1] }));
+    Logics.sysClientControlLogic.save(ClientControlActionEnum.TYPE_AUTOPLAY, JSON.stringify({ ...this.hookSet, skills: this.SKILL_LIST[1], known: choosable }));
     Common.evtMgr.dispatch(ModuleEvent.hookSetChange);
   }
 
@@ -69,8 +71,9 @@ export class HookLogic extends LogicBase {
     for (const key of Object.keys(firstSet) as (keyof HookSet)[]) {
       if (typeof kept[key] === typeof firstSet[key] && Array.isArray(kept[key]) === Array.isArray(firstSet[key])) Object.assign(this.hookSet, { [key]: kept[key] });
     }
-    const { skills } = kept;
-    if (Array.isArray(skills)) this.SKILL_LIST[1] = choosable.filter((type) => skills.includes(type));
+    const { skills, known = firstChoosable } = kept;
+    // What came later he has not decided about.
+    if (Array.isArray(skills) && Array.isArray(known)) this.SKILL_LIST[1] = choosable.filter((type) => skills.includes(type) || !known.includes(type));
     // It may be from a time when he had other cards.
     Logics.vipCardLogic.setFullScreenPickup();
     Common.evtMgr.dispatch(ModuleEvent.hookSetChange);
@@ -83,9 +86,12 @@ export class HookLogic extends LogicBase {
     let best: MagicInfo | undefined;
     let most = -1;
     for (const type of this.SKILL_LIST[1]) {
-      const info = skillLogic.skillsLearned[special[type]] ?? skillLogic.skillsLearned[type];
+      const phase = skillLogic.phaseOf(type);
+      const info = skillLogic.skillsLearned[special[type]] ?? skillLogic.skillsLearned[phase];
       const row = info?.oskill;
       if (!row || Game.player.nAnger < (row.manacost ?? 0) || magicLogic.isInCD(info.type) || !leavesSkill(Game.player.id, info.type)) continue;
+      // A chain that has begun breaks off if it waits.
+      if (phase !== type) return info;
       const strength = strengthOf(row);
       if (strength <= most) continue;
       best = info;

@@ -6,6 +6,7 @@ import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { Logics } from '#game/Logics';
+import { standAs } from '#game/mainscreen/screenPlan';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { monstersInMap } from '#game/map/mapTables';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -62,6 +63,7 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
     this.listen(ModuleEvent.mozunboss_returnDeathHurtReduce, this.showReduction);
     this.listen(ModuleEvent.kingsglory_returnDeathHurtReduce, this.showReduction);
     Common.tipsManager.register(this.__btnwenhao, CommonTips, RebornStringTable.TIPS);
+    standAs(this, 'revive');
     this.arrange();
     this.whileShown(() => this.dark?.destroy());
     // Who lies there sees the world without its colours.
@@ -170,7 +172,6 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
   // ---- place ----
 
   private arrange(): void {
-    this.pos(Math.floor((Game.scaleWidth - this.width) / 2), Math.floor((Game.scaleHeight - this.height) / 2));
     this.dark?.destroy();
     this.dark = darken(this);
   }

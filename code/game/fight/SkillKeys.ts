@@ -41,6 +41,12 @@ export class SkillKeys {
     Common.timMgr.frameOnce(this, this.save);
   }
 
+  /** The phase of a chain that waits on its key, by the type of the first; any other skill is itself. */
+  phaseOf(type: number): number {
+    const id = this.isLent ? 0 : this.shown[this.slotOf(type)];
+    return id ? SkillUtils.getSkillType(id) : type;
+  }
+
   /** The slot of a skill type among those the player has arranged, or -1. */
   slotOf(type: number): number {
     return this.arranged.findIndex((id) => id > 0 && SkillUtils.getSkillType(id) === type);

@@ -107,6 +107,9 @@ export class SkillLogic extends LogicBase {
     // The skills may have been told before.
     if (this.magicSet.isAnswered) this.giveKeys();
   }
+
+  phaseOf(type: number): number { return this.keys.phaseOf(type); }
+
   switchNextPhaseSkill(castId: number, nextId?: number): void { this.keys.turnPhase(castId, nextId); }
 
   /** The slot that a skill begins in: that of the lowest skill with which it shares a key. */

@@ -23,7 +23,7 @@ const GUIDE_MONSTER = 1003;
 const OWN_TOWER = 32500;
 const ENEMY_TOWER = 32502;
 /** What the walk grid says of safe ground. */
-const Ground = { kingsOne: 6, kingsTwo: 7, wilderness: 9, campTwo: 11, campOne: 12 } as const;
+const Ground = { kingsOne: 6, kingsTwo: 7, wilderness: 9 } as const;
 const TEAM_MAY_FIGHT = 1024;
 const Warning = { peace: 2, protected: 3, innocent: 5, invulnerable: 12, ownTowers: 16, enemyTowers: 17 } as const;
 
@@ -77,8 +77,8 @@ function kingsRefusal(fighter: PlayerBase): Answer {
 
 function campRefusal(fighter: PlayerBase): Answer {
   const camp = (fighter instanceof PlayerRole ? (fighter.actor2dName?.campWarfare ?? 0) : 0) % 10;
-  if (camp === Logics.mapLogic.myCampWarfare) return camp === 0 ? allowed : null;
-  return (camp === 1 && standsOn(fighter, Ground.campOne)) || (camp === 2 && standsOn(fighter, Ground.campTwo)) ? null : allowed;
+  if (camp === Logics.commonLogic.myCamp) return camp === 0 ? allowed : null;
+  return camp > 0 && Logics.mapLogic.campAt(fighter.nodeX, fighter.nodeY) === camp ? null : allowed;
 }
 
 function playerRefusal(role: PlayerRole): Answer {

@@ -58,7 +58,7 @@ beforeEach(() => {
     },
     targetLogic: { showTarget: nothing, closeTarget: nothing }, dropitemlogic: { isAllMapItemPick: () => isToPick },
     sysClientControlLogic: { query: nothing, save: (_type: number, text: string) => void (saved = text) },
-    skillLogic: { skillsLearned: Object.fromEntries([101, 104, 106, 5000].map((type) => [type, { type, oskill: { ...tables.magiceffecttype[1000 * type + 1] } }])) },
+    skillLogic: { phaseOf: (type: number) => type, skillsLearned: Object.fromEntries([101, 104, 106, 5000].map((type) => [type, { type, oskill: { ...tables.magiceffecttype[1000 * type + 1] } }])) },
     effectLogic: { autoRun: nothing, autoFight: nothing, autoHelp: nothing, show3DEffectInMap: nothing, show3DEffectInMapSame: nothing },
   });
   Object.assign(Logics, { autoFightLogic: (auto = new AutoFightLogic()) });
@@ -254,7 +254,18 @@ test('what is chosen for automatic play is found again; a broken text changes no
   hookLogic.chooseSkill(104, false);
   Object.assign(Logics, { hookLogic: new HookLogic(), vipCardLogic: { setFullScreenPickup: nothing } });
   for (const text of [saved, '', '{"hookRange":"x","skills":5', '{"hookRange":"x","helper":{},"skills":7}']) Logics.hookLogic.load(text);
-  expect([Logics.hookLogic.hookRange, Logics.hookLogic.SKILL_LIST[1], Logics.hookLogic.findMagicInfo()?.type]).toEqual([33, [101, 106, 107, 109], 106]);
+  expect([Logics.hookLogic.hookRange, Logics.hookLogic.SKILL_LIST[1], Logics.hookLogic.findMagicInfo()?.type]).toEqual([33, [101, 106, 107, 109, 105, 108, 111], 106]);
+  // Before there were more to choose from.
+  Logics.hookLogic.load('{"skills":[101]}');
+  expect(Logics.hookLogic.SKILL_LIST[1]).toEqual([101, 105, 108, 111]);
+});
+
+test('a chain that has begun goes on, before stronger skills', () => {
+  const { hookLogic, skillLogic } = Logics;
+  for (const type of [111, 112]) skillLogic.skillsLearned[type] = { type, oskill: { damage: 10 } } as never;
+  expect(hookLogic.findMagicInfo()?.type).toBe(104);
+  skillLogic.phaseOf = (type) => (type === 111 ? 112 : type);
+  expect(hookLogic.findMagicInfo()?.type).toBe(112);
 });
 
 test('the magic weapon strikes his last target at a pace of its own, and rests with him', () => {

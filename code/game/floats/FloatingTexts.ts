@@ -38,10 +38,13 @@ export class FloatingTexts {
   private drawNumbers(): void {
     const overlay = Common.world?.overlay;
     if (overlay && overlay !== this.pen?.overlay) this.pen = new OverlayPen(overlay, OverlayLayer.number);
-    this.pen?.draw(this.numbers, Common.GLOBAL_UI_SCALE);
+    // Where the interface is hidden they are too.
+    this.pen?.draw(this.numbers.parent?.visible ? this.numbers : nothing, Common.GLOBAL_UI_SCALE);
     if (!this.numbers.numChildren) frames.clear(this, this.drawNumbers);
   }
 }
+
+const nothing = new Sprite();
 
 function floatingLayer(): Sprite {
   const layer = new Sprite();

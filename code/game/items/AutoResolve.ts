@@ -5,9 +5,10 @@ import { Logics } from '#game/Logics';
 import type { Item } from './Item';
 import { ItemEvents } from './ItemEvents';
 import { itemTypes } from './itemTables';
-import { JinShenEquipUtils } from './JinShenEquipUtils';
 import { ItemPosition as P } from './ItemPosition';
 import { MEDECINE } from './MEDECINE';
+import { resolvesByItself } from './setAutoResolve';
+import { isChosen, stillWanted } from './stillWanted';
 import { bestWorn } from './wearing';
 
 /** Families of gear in the settings; saved settings keep this order. */
@@ -72,7 +73,7 @@ export class AutoResolve {
   }
 
   check(item: Item): void {
-    if (!Logics.hookLogic.hookSet.autoExtraction || item.isEquipLock) return;
+    if (!resolvesByItself() || item.isEquipLock || isChosen(item)) return;
     if (item.isEquipNormal() ? this.isSpare(item) : item.isExpMedecine() ? isStale(item) : this.selects(item)) {
       Game.commander.item.extraction([item.id], 1, item.isEquipNormal() ? item.position : 0);
     }
@@ -81,14 +82,14 @@ export class AutoResolve {
   /** Whether the settings pick an item to be resolved. */
   selects(item: Item): boolean {
     const { itemLogic } = Logics;
-    if (itemLogic.isCanLunzhuan(item) || itemLogic.checkIsBatter(item)) return false;
+    if (stillWanted(item)) return false;
     const { rank } = item;
     if (item.isMiniKerunSpeEquip()) {
       const worn = itemLogic.itemEquip.get(item.equipposition);
       return worn !== undefined && !itemTypes.row(worn.itemTypeId + 1);
     }
     if (item.isGodWeaponEquip() && rank === DIVINE_RANK) return item.isGodWeaponComEquip();
-    if (item.isEquipNormal()) return !JinShenEquipUtils.checkJinShenEquip(item) && rank <= Logics.hookLogic.hookSet.selectedResolve;
+    if (item.isEquipNormal()) return rank <= Logics.hookLogic.hookSet.selectedResolve;
     const rule = families.find(({ is }) => is(item));
     if (!rule || !this.switches[rule.family]) return false;
     return (rule.grade?.(item) ?? rank) <= this.ranks[rule.family] && (rule.when?.(item) ?? true);
@@ -107,7 +108,7 @@ export class AutoResolve {
     const best = bestOnBody();
     if (!best || best.rank === hookSet.selectedResolve) return;
     hookSet.selectedResolve = best.rank;
-    if (hookSet.autoExtraction) for (const one of Object.values(itemPack.getItemPack(best.clientSort).container)) this.check(one);
+    if (resolvesByItself()) for (const one of Object.values(itemPack.getItemPack(best.clientSort).container)) this.check(one);
   }
 }
 
@@ -116,9 +117,8 @@ export const bestOnBody = (): Item | undefined => bestWorn(P.ITEMPOSITION_WRISTB
 
 /** Body gear that will never be worn: what the player wears in its place is as good, and nothing else asks for it. */
 function isOutgrown(item: Item): boolean {
-  const { itemLogic } = Logics;
-  const worn = itemLogic.itemEquip.get(item.equipposition);
-  return worn !== undefined && worn.rank >= item.rank && !item.isEquipLock && !itemLogic.checkIsBatter(item) && !itemLogic.isCanLunzhuan(item) && !JinShenEquipUtils.checkJinShenEquip(item);
+  const worn = Logics.itemLogic.itemEquip.get(item.equipposition);
+  return worn !== undefined && worn.rank >= item.rank && !stillWanted(item);
 }
 
 /** All of it in the pack. */

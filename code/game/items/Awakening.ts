@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { Common } from '#game/Common';
 import { Followed } from '#game/data/Followed';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -192,7 +193,7 @@ export class BodyAwakening extends Awakening<RowOf<typeof privileges>> {
   /** The same for a record of another player. */
   getActLev(record: unknown): number {
     const flag = Number((record as ComboFlag | undefined)?.flag) || 0;
-    return Array.from({ length: TOP }, (_, i) => this.isOver(flag, i + 1)).filter(Boolean).length;
+    return listOf(TOP, (i) => this.isOver(flag, i + 1)).filter(Boolean).length;
   }
 
   isOver(flag: number, level: number): boolean {

@@ -14,6 +14,8 @@ import { itemTypes } from './itemTables';
 import { CELLS_TO_PICK, hasRoomFor, isNear, isWanted, nextToPick, takesCell } from './pickRules';
 import { SPECIALITEM } from './SPECIALITEM';
 
+/** A full pack is told again after so long. */
+const FULL_TOLD_MS = 60_000;
 /** What was asked for is not asked for again so soon. */
 const ASKED_MS = 2000;
 /** Nodes from which the role reaches what lies on the ground. */
@@ -32,8 +34,9 @@ export class DropItemLogic extends LogicBase {
 
   override interesting = WorldEvent.onMapChanged;
 
-  /** When each thing was asked for, by id. */
+  /** When things were asked for lately, by id. */
   private readonly asked = new Map<number, number>();
+  private fullToldAt = -Infinity;
   private coins = 0;
   private coinsTask = -1;
 
@@ -64,6 +67,14 @@ export class DropItemLogic extends LogicBase {
 
   private own(): MapItem[] {
     return [...Logics.storyLogic.getAllMapItem().values()].filter(({ isSelfItem }) => isSelfItem);
+  }
+
+  /** Something of his has come to lie there: he hears at once when his pack is too full for it. */
+  onSpoils(item: MapItem): void {
+    const now = Common.timMgr.serverTime;
+    if (hasRoomFor(item) || now - this.fullToldAt < FULL_TOLD_MS) return;
+    this.fullToldAt = now;
+    hasRoomFor(item, true);
   }
 
   // ---- Picking up
@@ -105,7 +116,8 @@ export class DropItemLogic extends LogicBase {
 
   pickUpnow(id: number, range = -1): void {
     const now = Common.timMgr.serverTime;
-    if (now - (this.asked.get(id) ?? -ASKED_MS) < ASKED_MS) return;
+    for (const [one, at] of this.asked) if (now - at >= ASKED_MS) this.asked.delete(one);
+    if (this.asked.has(id)) return;
     this.asked.set(id, now);
     Common.timMgr.setTimeout(this, () => this.pickUp(id), range === 0 ? 100 : 1);
   }

@@ -5,7 +5,7 @@ import { Logics } from '#game/Logics';
 import type { ViewClass } from '#game/managers/ViewManager';
 import type { Item } from './Item';
 import { SPECIALITEM } from './SPECIALITEM';
-import { type FastUseData, needfastUse } from './quickUse';
+import { type FastUseData, needfastUse, offerOf } from './quickUse';
 
 /** Gear that comes at the same time is offered before. */
 const GEAR_FIRST_MS = 300;
@@ -80,5 +80,5 @@ const isPackTold = (): boolean => Logics.notifyLogic.getShowView(GameFunNumber.P
 function isOfUse(item: Item): boolean {
   const { itemLogic } = Logics;
   if (item.itemTypeId === SPECIALITEM.PACKAGE_YAOSHI && !itemLogic.cellsAtHand) return false;
-  return itemLogic.itemPack.has(item.id) && !item.checkHasOutTime() && !itemLogic.isActiveAlready(item.itemTypeId) && !(item.isExpMedecine() && itemLogic.getExpUseOverLimit());
+  return itemLogic.itemPack.has(item.id) && offerOf(item) !== undefined && !item.checkHasOutTime() && !itemLogic.isActiveAlready(item.itemTypeId) && !(item.isExpMedecine() && itemLogic.getExpUseOverLimit());
 }

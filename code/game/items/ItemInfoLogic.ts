@@ -11,6 +11,7 @@ import { ItemConst } from './ItemConst';
 import { ItemEvents } from './ItemEvents';
 import { echoConsumeItem, tianjieEquipPosition } from './itemLookups';
 import { ItemPosition as P } from './ItemPosition';
+import { noteArrival } from './stillWanted';
 
 const Told = { added: 1, updated: 3 } as const;
 
@@ -134,6 +135,9 @@ export class ItemInfoLogic extends LogicBase {
     if (gained > 0) itemLogic.onItemAdded(item, gained);
     Common.evtMgr.dispatch(ItemEvents.ITEM_CLIENT_ADDED, item, itemLogic.isTelling ? 0 : Math.max(gained, 0));
     Common.evtMgr.dispatch(ItemEvents.ITEM_COUNT_CHANGE, item);
+    // What a login tells lay there before.
+    if (itemLogic.isTelling) return;
+    noteArrival(item);
     this.autoResolve.check(item);
   }
 

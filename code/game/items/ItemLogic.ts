@@ -29,6 +29,7 @@ import { pagesOf } from './places';
 import { isReached, offerToUse, useExperience } from './quickUse';
 import { SpecialItems } from './SpecialItems';
 import { SPECIALITEM as S } from './SPECIALITEM';
+import { stillWanted } from './stillWanted';
 import { storeOf } from './stores';
 import { gearOrder, isBetter, wearRefusal } from './wearing';
 
@@ -150,9 +151,9 @@ export class ItemLogic extends SpecialItems {
     return worn.rank === top || worn.rank - (item.isNormalBawang() ? ItemLogic.MAX_STEP_BAWANG : 1) > item.rank;
   }
 
-  /** Whether a piece may be recycled: nobody wears it, it is not locked, and nothing worse is worn. */
+  /** Whether a piece may be recycled: it melts into something, and the player has no use for it. */
   checkCanExtraction(item: Item): boolean {
-    return item.isResolveEquip() && this.itemEquip.get(item.position) !== item && !item.isEquipLock && !isBetter(item);
+    return item.isResolveEquip() && !stillWanted(item);
   }
 
   isUplevMedecine(item: Item): boolean {

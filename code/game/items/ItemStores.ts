@@ -4,6 +4,7 @@ import { Game } from '#game/Game';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
+import { choose } from '#game/net/once';
 import { RemindKind } from '#game/remind/RemindData';
 import { StringUtils } from '#game/utils/StringUtils';
 import { equipLines, type Store } from './equipLines';
@@ -16,7 +17,8 @@ import { ItemPackContainer } from './ItemPackContainer';
 import { ItemPosition as P } from './ItemPosition';
 import { OWN_STORAGE } from './ItemStorageLogic';
 import { itemTypes, virtualItems } from './itemTables';
-import { rewardsOf } from './rewards';
+import { MEDECINE } from './MEDECINE';
+import { type Reward, rewardsOf } from './rewards';
 import { storeOf, stores } from './stores';
 
 /** The store of a line of gear with what lies there, and who is told of it. */
@@ -33,6 +35,10 @@ const NOT_STORABLE = 32;
 export const BOUND = 2;
 const SYSTEM_TIP = 2;
 const FULL_STACK = 999;
+/** They lie in the pack and take no cell. */
+const isExpMedicine = (typeId: number): boolean => typeId >= MEDECINE.MEDECINE_START && typeId <= MEDECINE.MEDECINE_END;
+/** Whether other players may have it: it is not bound to its owner, not locked, and does not last for a time only. */
+export const isForOthers = ({ duration, equipLockTime, flag, time }: Item): boolean => !(flag & BOUND) && !equipLockTime && !time && !duration;
 export const fullStack = ({ typeData }: Item): number => typeData.overlapamount || FULL_STACK;
 
 /** Every place that items can be in, what it holds and how much more it can take. */
@@ -159,6 +165,23 @@ export class ItemStores extends LogicBase {
     return isFree;
   }
 
+  /** Whether all of a reward finds room: on stacks of its kind, in free cells, in the stores of lines. With `tell` the player reads when it does not. */
+  holds(rewards: readonly Reward[], tell = false): boolean {
+    let cells = 0;
+    for (const { item, num } of rewards) {
+      const row = itemTypes.row(item);
+      if (!row || virtualItems.row(item) || isExpMedicine(item)) continue;
+      if (storeOf(item)) {
+        if (!this.checkRoomFor(item, num, tell)) return false;
+        continue;
+      }
+      const full = (row.flag ?? 0) & STACKABLE ? row.overlapamount || FULL_STACK : 1;
+      const room = this.itemPack.ofType(item).reduce((sum, { amount, flag, time }) => sum + (flag || time ? 0 : Math.max(0, full - amount)), 0);
+      cells += Math.ceil(Math.max(0, num - room) / full);
+    }
+    return this.checkPackageCount(cells, tell);
+  }
+
   /** Cells that a reward text needs: one for each entry that is no currency. */
   checkNeedPackageCountByItemStr(text: string): number {
     return rewardsOf(text).filter(({ item }) => item && !virtualItems.row(item)).length;
@@ -183,7 +206,7 @@ export class ItemStores extends LogicBase {
       return;
     }
     const { item: items } = Game.commander;
-    items.sendCheckOut(Logics.itemStorageLogic.idnpc, OWN_STORAGE, id);
+    choose(() => items.sendCheckOut(Logics.itemStorageLogic.idnpc, OWN_STORAGE, id));
     const item = this.itemStorage.get(id);
     const stack = item && item.typeFlag & STACKABLE && this.itemPack.ofType(item.itemTypeId)
       .find((other) => (other.flag & BOUND) === (item.flag & BOUND) && other.time === item.time && other.amount < fullStack(other));

@@ -1,3 +1,5 @@
+import { listOf } from '#engine/counts';
+
 /** Texts on and around items. */
 export const ItemStringTable = {
   /** Stand before or behind a number: "B3" is step 3, "C5" level 5. */
@@ -11,12 +13,12 @@ export const ItemStringTable = {
   PICKUP: { 0: 'Vật phẩm này thuộc về người khác', 2: 'Ba lô không đủ chỗ, cần ít nhất 3 ô trống' },
   /** Why a piece cannot be worn. */
   WEAR_REFUSALS: {
-    notWorn: 'Vật phẩm này không thể trang bị', expired: 'Trang bị đã hết hạn', level: 'Đạt cấp %1 mới có thể trang bị',
+    notWorn: 'Vật phẩm này không thể trang bị', expired: 'Trang bị đã hết hạn', level: 'Đạt cấp %1 mới có thể trang bị', follows: 'Hãy trang bị bậc trước đã',
     rebirth: 'Chuyển sinh %1 mới có thể trang bị', realm: 'Cảnh giới %1 mới có thể trang bị',
   },
   AUTOLIBAO: { 2: 'Tự chọn' } as Readonly<Record<number, string>>,
   /** Plates of bodhi materials by quality. */
-  bodhiskin: Array.from({ length: 10 }, (_, quality) => `img_pt_sz${quality}`) as readonly string[],
+  bodhiskin: listOf(10, (quality) => `img_pt_sz${quality}`) as readonly string[],
   /** Units of short amounts: none, ten thousands, hundred millions. */
-  itemAmountStr: ['', 'Vạn', 'Ức'] as readonly string[],
+  itemAmountStr: ['', ' vạn', ' trăm triệu'] as readonly string[],
 };

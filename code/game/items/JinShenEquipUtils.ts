@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { Logics } from '#game/Logics';
 import type { Item } from './Item';
 import { ItemPosition } from './ItemPosition';
@@ -18,7 +19,7 @@ export const JinShenEquipUtils = {
   /** The positions of a body, 0 to 3, whose gear is fused. */
   getTypeSkillEquipArr(body: number): readonly number[] {
     const first = ItemPosition.ITEMPOSITION_DEPUTYBODYEQUIPB + SLOTS_OF_A_BODY * body;
-    return Array.from({ length: FUSED_SLOTS }, (_, i) => first + i);
+    return listOf(FUSED_SLOTS, (i) => first + i);
   },
 
   /** Whether a golden body could still use a piece: its place there is empty, or holds less. */

@@ -46,9 +46,8 @@ export class PartLogic extends LogicBase {
     for (const { part, ucPlay, param1, param2, param3, shenqipro, shenqiproisMax } of parts) {
       const held = this.record(part);
       Object.assign(held, { ucPlay, param1, param2, param3 });
-      // Of revelation gear a message may bring some slots only.
-      Object.assign(held.shenqipro, shenqipro);
-      Object.assign(held.shenqiproisMax, shenqiproisMax);
+      // Of revelation gear a message may bring some slots only, and what the answers to its growth have told since is newer.
+      Object.assign(held, { shenqipro: { ...shenqipro, ...held.shenqipro }, shenqiproisMax: { ...shenqiproisMax, ...held.shenqiproisMax } });
       touched.add(part);
     }
     this.tell(touched);

@@ -89,6 +89,11 @@ export class SlotStep<Row extends object = object> {
     });
   }
 
+  /** The same apart from what it costs: a condition that the player has yet to meet. */
+  bar(position: number): string | undefined {
+    return growthRefusal(this.step, position, this.gear(position));
+  }
+
   can(position: number, tell = false): boolean {
     return can(this.refusal(position), tell);
   }

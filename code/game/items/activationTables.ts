@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import type { Gain } from '#game/data/gains';
 import { maybeNum, maybeText, num, type RowOf, table, text, type Table } from '#game/data/table';
 
@@ -31,7 +32,7 @@ export function kindAt(position: number): number {
 }
 
 /** The levels of a place's awakening so far; each adds to those before it. */
-export const levelsUpTo = (kind: number, level: number): Level[] => Array.from({ length: level }, (_, i) => privileges.row(10 * kind + i + 1)).filter((row) => row !== undefined);
+export const levelsUpTo = (kind: number, level: number): Level[] => listOf(level, (i) => privileges.row(10 * kind + i + 1)).filter((row) => row !== undefined);
 export const sumOf = (levels: readonly Level[], column: 'attrvalue2' | 'param1'): number => levels.reduce((sum, row) => sum + (row[column] ?? 0), 0);
 
 /** What they give together, with a piece in the place whose main attribute is worth so much. */

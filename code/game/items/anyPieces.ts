@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { StringUtils } from '#game/utils/StringUtils';
 import { EquipBaseStringTable as T } from './EquipBaseStringTable';
 import { itemTypes } from './itemTables';
@@ -30,7 +31,7 @@ export function anyPieces({ materialtype, item1 = 0, num1 = 0, item2 = 0, num2 =
 export const isNoWay = (row: Row): boolean => !row.targetequip || anyPieces(row)?.num === 0;
 
 /** The types that pay for it. */
-export const typesOf = ({ first, last, colour }: AnyPieces): number[] => Array.from({ length: last - first + 1 }, (_, i) => 100_000_000 + 100_000 * (first + i) + 1000 * colour);
+export const typesOf = ({ first, last, colour }: AnyPieces): number[] => listOf(last - first + 1, (i) => 100_000_000 + 100_000 * (first + i) + 1000 * colour);
 
 /** What it costs, in words. */
 export const askedText = ({ colour, num }: AnyPieces): string => StringUtils.format(T.sxAdvanceTips, num, T.colours[colour] ?? colour);

@@ -153,3 +153,11 @@ test('spoils of a cross-server map lie where they were told, and are asked for u
   crosspackLogic.onCrossUserReady();
   expect([shown, wanted]).toEqual([[[1, 999, 123, 45], [2, ItemConst.MONSTERTYPE_YUANBAO, 0, 999]], [1, 2, 2]]);
 });
+
+test('who has no room hears of it when his spoils fall, once for all of them', () => {
+  const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
+  drops().onSpoils(lie(1, THING, 1));
+  fillPack(2);
+  for (let id = 2; id <= 9; id++) drops().onSpoils(lie(id, THING, 1));
+  expect(told.mock.calls).toEqual([['Ba lô không đủ chỗ, cần 3 ô trống']]);
+});

@@ -99,10 +99,10 @@ export interface PlacePages {
 }
 
 /**
- * Combat power with all that the piece gives, that of its type's values alone, or its rank. `type`: first its colour, then its rank, as the
- * number of its type tells them; only an empty place calls for a piece then.
+ * Combat power with all that the piece gives, that of its type's values alone, or its rank. `grade`: first its colour, then its rank, as the
+ * number of its type tells them. `type`: the same, and only an empty place calls for a piece.
  */
-export type Better = 'power' | 'base' | 'rank' | 'type';
+export type Better = 'power' | 'base' | 'rank' | 'grade' | 'type';
 
 /** Where the pieces of a line lie while nobody wears them: taken off, won or made, in the game as on the local server. */
 export interface Store {
@@ -172,8 +172,8 @@ export interface EquipLine extends Places {
   isIdleWhileClosed?: boolean;
   /** What makes one piece better than another of its place: the combat power that it gives, unless it says so. */
   better?: Better | ((position: number) => Better);
-  /** Each piece grows out of the one before: what a place takes next, nothing at the top. The player is called for no other. */
-  next?(position: number, gear: Gear): ItemTypeRow | undefined;
+  /** Each piece grows out of the one before: whether a place takes a piece after the one that is worn there. The player is called for no other. */
+  follows?(piece: ItemTypeRow, worn: ItemTypeRow | undefined): boolean;
   /** Pieces above this colour are not offered: the player chooses them himself. */
   offeredUpTo?: number;
   /** Its places have a record before the server names them. */

@@ -89,6 +89,15 @@ test('the star of an ice-snow place stays with it, and counts once; it holds ove
   expect([total.atk, total.def]).toEqual([1, 0]);
 });
 
+test('of revelation gear a message fills the slots that are not known yet', () => {
+  const part = P.ITEMPOSITION_GODREVELATIONEOUIPB;
+  start(part, [0]);
+  Logics.partLogic.onEquipPartInfo([]);
+  Logics.partLogic.setSlot(part, { shenqipro: { 1: 40 }, shenqiproisMax: { 1: 1 } });
+  Logics.partLogic.onEquipPartInfo([Object.assign(new EquipPartInfo(part), { shenqipro: { 1: 30, 2: 5 }, shenqiproisMax: { 1: 0, 2: 0 } })]);
+  expect(Logics.partLogic.getEquipPart(part)).toMatchObject({ shenqipro: { 1: 40, 2: 5 }, shenqiproisMax: { 1: 1, 2: 0 } });
+});
+
 test('an answer need not name the place that was asked to grow, nor the one level that it has', () => {
   const place = P.ITEMPOSITION_REALMEQUIPB;
   start(place, [0]);

@@ -5,7 +5,6 @@ import { RemindKind } from '#game/remind/RemindData';
 import { lineAt } from './equipLines';
 import { ownGear } from './gearOf';
 import type { Item } from './Item';
-import { placeRefusal } from './places';
 import { wearRefusal } from './wearing';
 
 const EQUIPMENT = 1;
@@ -51,10 +50,7 @@ export function unwornFor(position: number): Item[] {
 /** The best piece that the player has for a place and could put on there now. */
 export function betterFor(position: number): Item | undefined {
   const line = lineAt(position);
-  if (line?.next) {
-    const next = placeRefusal(position, ownGear) ? undefined : line.next(position, ownGear)?.id;
-    return Logics.itemLogic.itemPack.getItemArrayBypos(position).find(({ itemTypeId }) => itemTypeId === next);
-  }
+  if (line?.follows) return Logics.itemLogic.itemPack.getItemArrayBypos(position).filter((item) => !wearRefusal(item)).sort((a, b) => b.itemTypeId - a.itemTypeId)[0];
   if (line?.takes?.(position)) {
     const [best] = fittingFor(position);
     const worn = ownGear.piece(position);
@@ -84,7 +80,7 @@ const shouldWear = (item: Item): boolean => isOffered(item) && Logics.itemLogic.
 const isByType = (position: number): boolean => lineAt(position)?.better === 'type';
 
 function isAbove(item: Item, other: Item): boolean {
-  if (isByType(item.equipposition)) return item.itemTypeId > other.itemTypeId;
+  if (isByType(item.equipposition) || lineAt(item.equipposition)?.better === 'grade') return item.itemTypeId > other.itemTypeId;
   const [own, others] = [item.calcBaseFromProperty(), other.calcBaseFromProperty()];
   return own === others ? item.rank > other.rank : own > others;
 }

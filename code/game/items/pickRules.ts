@@ -34,10 +34,10 @@ export function isWanted(item: MapItem, range: number, isAuto: boolean): boolean
   return item.typeId === OnGround.treasure || isMedicine(item.itemType) || (item.typeId === OnGround.item && !takesCell(item)) || Logics.hookLogic.checkMapItem(item, isAuto);
 }
 
-export function hasRoomFor(item: MapItem): boolean {
+export function hasRoomFor(item: MapItem, tell = false): boolean {
   if (!takesCell(item)) return true;
   // In a store of its own line a piece needs no more room than itself.
-  return Logics.itemLogic.checkRoomFor(item.itemType, storeOf(item.itemType) ? 1 : CELLS_TO_PICK);
+  return Logics.itemLogic.checkRoomFor(item.itemType, storeOf(item.itemType) ? 1 : CELLS_TO_PICK, tell);
 }
 
 interface Worth {

@@ -1,3 +1,4 @@
+import { listOf, numbersFrom } from '#engine/counts';
 import { StringTable } from '#game/data/StringTable';
 import { type EquipLine, lineAt, type Places } from './equipLines';
 import type { ClosedPlace } from './gates';
@@ -55,7 +56,7 @@ export function pagesOf(line: EquipLine): readonly Places[] {
 function read({ first, last, pages }: EquipLine): Places[] {
   if (!pages) return [{ first, last }];
   const { size, shared, first: from = first, last: to = shared && shared.first > from ? shared.first - 1 : last } = pages;
-  return Array.from({ length: Math.floor((to - from + 1) / size) }, (_, page) => ({ first: from + size * page, last: from + size * (page + 1) - 1 }));
+  return listOf(Math.floor((to - from + 1) / size), (page) => ({ first: from + size * page, last: from + size * (page + 1) - 1 }));
 }
 
 /** What a page shows: its own places, then those that all pages have, and those of another line. */
@@ -72,7 +73,7 @@ export function isInSight(position: number, gear: Gear): boolean {
   return hides === 'butNext' ? !placeRefusal(position - 1, gear) : !hides;
 }
 
-export const between = ({ first, last }: Places): number[] => Array.from({ length: last - first + 1 }, (_, i) => first + i);
+export const between = ({ first, last }: Places): number[] => numbersFrom(first, last);
 
 /** Why a page is not open yet to the owner of the gear. */
 export function pageRefusal(line: EquipLine, page: number, gear: Gear): string | undefined {

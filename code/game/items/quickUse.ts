@@ -1,9 +1,11 @@
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { VipCardType } from '#game/player/VipCardType';
+import { isStale } from './AutoResolve';
 import type { Item } from './Item';
 import { ItemConst } from './ItemConst';
 import { MEDECINE } from './MEDECINE';
+import { resolvesByItself } from './setAutoResolve';
 import { SPECIALITEM as S } from './SPECIALITEM';
 
 /** What the pop-up offers: an item, and what using it does. */
@@ -28,13 +30,17 @@ export function needfastUse(item: Item, count: number): boolean {
 /** Offers an item that has come to be used at once, where its type and the role allow it. With a silver card experience needs no offer. */
 export function offerToUse(item: Item): void {
   if (useExperience(item)) return;
-  const offer = item.typeData.batch ? offerByType(item) : offerUpLevelPill(item);
+  const offer = offerOf(item);
   if (offer) Logics.fastUseLogic.addFastUseItemArr(item, offer);
 }
 
-/** With a silver card experience and cultivation are used up as they come. */
+/** What using it now would do; nothing where that helps no more: the step that a pill is for has passed. */
+export const offerOf = (item: Item): FastUseData | undefined => (item.typeData.batch ? offerByType(item) : offerUpLevelPill(item));
+
+/** With a silver card experience and cultivation are used up as they come, but for medicines that are melted as they come. */
 export function useExperience(item: Item): boolean {
   if (!item.isExpOrXiuwei() || !Logics.vipCardLogic.hasCard(VipCardType.VIP_SILVER_CARD)) return false;
+  if (item.isExpMedecine() && resolvesByItself() && isStale(item)) return false;
   const { itemLogic } = Logics;
   const { kind } = settingOf(item);
   if (kind === 0 || !isForLevel(item) || !isForRebirth(item) || item.checkHasOutTime() || (item.isExpMedecine() && itemLogic.getExpUseOverLimit())) return false;

@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { maybeNum, maybeText, num, type RowOf, table } from '#game/data/table';
 import { type Cost, costs, isMoney, WORN } from '#game/shop/costs';
 import { ItemPosition as P } from './ItemPosition';
@@ -53,7 +54,7 @@ export function piecesFor(row: Recipe): readonly number[] {
 /** The six ordinary pieces of a rank, whatever their place. */
 function ofSameRank(typeId: number): number[] {
   const rank = typeId % 100_000;
-  return Array.from({ length: 6 }, (_, i) => bodyGear(P.ITEMPOSITION_WRISTBANDS + i, rank));
+  return listOf(6, (i) => bodyGear(P.ITEMPOSITION_WRISTBANDS + i, rank));
 }
 
 /** The type of a piece on the body. */

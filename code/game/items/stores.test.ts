@@ -133,7 +133,8 @@ describe('gear', () => {
     expect(reminded).toEqual([2]);
   });
 
-  test('that is weaker turns to stones as it comes, but for what is stored, locked, missing on the body or better at a later level', () => {
+  test('that is weaker turns to stones as it comes, but for what is stored, locked, missing on the body or better at a later level, until the card ends', () => {
+    const hasCard = vi.spyOn(Logics.vipCardLogic, 'hasCard').mockReturnValue(true);
     Object.assign(Logics.hookLogic.hookSet, { autoExtraction: 1, selectedResolve: 0 });
     tell(1, BETTER, { position: P.ITEMPOSITION_WEAPON });
     tell(9, BETTER, { position: P.ITEMPOSITION_HELMET });
@@ -147,6 +148,9 @@ describe('gear', () => {
     tell(10, REALM, { position: P.ITEMPOSITION_REALMEQUIPB1 });
     tell(6, REALM, { equipLock: 1 });
     tell(7, REALM);
+    hasCard.mockReturnValue(false);
+    tell(11, SWORD);
+    hasCard.mockRestore();
     expect(requests('extraction')).toEqual([[[2], 1, P.ITEMPOSITION_NORMALPACK], [[7], 1, 0]]);
   });
 });

@@ -1,3 +1,4 @@
+import { listOf, numbersFrom } from '#engine/counts';
 import type { Gain } from '#game/data/gains';
 import { equipLines, lineAt } from './equipLines';
 import { itemTypes } from './itemTables';
@@ -25,7 +26,7 @@ function typesOf(part: string): number[] {
   const listed = part.split('-').map(Number);
   const [from, to] = listed.map(placeOf);
   const isRange = listed.length === 2 && lineAt(from)?.sets?.some(({ first, last, at }) => !at && first === from && last === to);
-  return isRange ? Array.from({ length: to - from + 1 }, (_, i) => listed[0] + 100_000 * i) : listed;
+  return isRange ? listOf(to - from + 1, (i) => listed[0] + 100_000 * i) : listed;
 }
 
 /** The pieces of a set. */
@@ -33,9 +34,13 @@ export function suitPieces(part: string | undefined, worn: WornPieces | undefine
   if (!part) return [];
   return typesOf(part).map((typeId) => {
     const position = placeOf(typeId);
-    return { typeId, position, isWorn: position > 0 && (worn?.get(position)?.itemTypeId ?? 0) >= typeId };
+    return { typeId, position, isWorn: position > 0 && isAsGood(worn?.get(position)?.itemTypeId ?? 0, typeId) };
   });
 }
+
+/** Of body gear the rank tells it: single pieces have another number. */
+const isAsGood = (type: number, other: number): boolean =>
+  (lineAt(placeOf(other)) === equipLines.isPlayerEquip ? (itemTypes.row(type)?.rank ?? 0) >= (itemTypes.row(other)?.rank ?? 0) : type >= other);
 
 /** Whether all pieces of a set are worn. */
 export function isWholeSuit(part: string | undefined, worn: WornPieces | undefined): boolean {
@@ -69,7 +74,7 @@ export function bodySetGains(worn: WornPieces): Gain[] {
 export function suitSkills(set: number, worn: WornPieces | undefined): { skill: number; needs: number; has: number }[] {
   const row = suits.row(set);
   if (!row?.flag) return [];
-  const needs = Array.from({ length: 31 }, (_, i) => i + 1).filter((count) => row.flag! & (1 << (count - 1)));
+  const needs = numbersFrom(1, 31).filter((count) => row.flag! & (1 << (count - 1)));
   const pieces = suitPieces(row.part, worn);
   const has = pieces.filter(({ isWorn }) => isWorn).length;
   return [row.magic1_1, row.magic2_1, row.magic3_1].flatMap((skill) => skill || []).map((skill, i) => ({ skill, needs: needs[i] ?? pieces.length, has }));

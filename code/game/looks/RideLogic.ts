@@ -7,8 +7,9 @@ import { MapIdConst } from '#game/map/MapIdConst';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { LogicBase } from '#game/LogicBase';
 import { StatusType } from '#game/status/StatusType';
+import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
-import { keepsOnFoot } from './mounting';
+import { keepsOnFoot, mountOf } from './mounting';
 import { RideStringTable } from './RideStringTable';
 
 /** What `OnRideAction` brings. */
@@ -46,45 +47,77 @@ const rules: readonly Rule[] = [
 /** What speaks against it now, `but` for one rule. */
 const against = (act: number, but?: Rule): Rule | undefined => rules.find((rule) => rule !== but && (rule.act ?? act) === act && rule.when(Game.player.id));
 
-/** When the own role mounts and dismounts. The looks' feature asks the server; the status of a rider shows his mount. */
+/** A window in which mounts are chosen. */
+interface Stable {
+  name: string;
+  /** One stands there that would carry the player. */
+  hasMount(): boolean;
+}
+
+/**
+ * What the player has chosen to ride, what carries him now, and why he may not mount. Mounts, swords and looks are chosen in windows of
+ * their own, which all ask here and keep nothing themselves. The looks' feature asks the server.
+ */
 export class RideLogic extends LogicBase {
   override readonly interesting = WorldEvent.loginOk;
   private readonly followed = new Followed<'mount'>();
-  private mount = 0;
+  private readonly stables: Stable[] = [];
+  private chosen = 0;
+  private divine = 0;
 
   /** A key that is registered twice still counts once. */
   override loginOk(): void {
     Common.hotKeyMgr.register(R_KEY, this, this.doMount);
   }
 
-  /** The look of the mount that the role would ride, 0 for none: whichever window it was chosen in, it is chosen in all. */
-  get unrealType(): number {
-    this.followed.read('mount');
-    return this.mount;
+  addStable(stable: Stable): void {
+    this.stables.push(stable);
   }
 
+  /** The look of the mount that is chosen, 0 for none: whichever window it was chosen in, it is chosen in all. */
+  get unrealType(): number {
+    this.followed.read('mount');
+    return this.chosen;
+  }
+
+  /** There is one that would carry him here. In the divine land its own mounts come first. */
   get hasMount(): boolean {
-    return this.unrealType > 0;
+    return this.unrealType > 0 || (this.divine > 0 && Logics.mapLogic.isDivinityMap());
+  }
+
+  /** The look of what carries him now, 0 on foot. */
+  get carrier(): number {
+    return mountOf(Logics.statusLogic.getStatus(Game.player.id, StatusType.mounted)?.value ?? 0)?.id ?? 0;
   }
 
   /** Another mount is the role's now. */
   onRiding(look: number): void {
-    this.mount = look;
+    this.chosen = look;
+    this.followed.changed('mount');
+  }
+
+  /** The same for the divine land, where it carries him in place of the usual one. */
+  onDivineRiding(look: number): void {
+    this.divine = look;
     this.followed.changed('mount');
   }
 
   /** Key R, and the button for it. */
   doMount(): void {
-    const { changeBodyLogic, commonLogic, mapLogic, statusLogic } = Logics;
+    const { mapLogic, statusLogic } = Logics;
     const { id } = Game.player;
+    // There everybody rides who can.
     if (mapLogic.isDivinityMap()) return;
-    const ownsOne = Object.keys(commonLogic.waiGuanHxInfo).some((look) => Math.floor(Number(look) / 100) === 1);
-    const refusal = mapLogic.isMoxiuMap() ? TIPS[5] : this.hasMount ? undefined : RideStringTable.ARR[ownsOne ? 13 : 14];
+    const refusal = mapLogic.isMoxiuMap() ? TIPS[5] : this.hasMount ? undefined : this.noneChosen();
     if (refusal) Logics.messageLogic.showSystemTips(refusal);
     else if (statusLogic.hasStatus(id, StatusType.carried)) return;
-    else if (changeBodyLogic.hasyuanshenBuff() > 0) Logics.messageLogic.showSystemTips(RideStringTable.ARR[15]);
     else if (statusLogic.hasStatus(id, StatusType.mounted)) this.sendRidingAction(DISMOUNT);
     else if (!mapLogic.isinCrossServerCampMap()) this.sendRidingAction(MOUNT);
+  }
+
+  private noneChosen(): string {
+    const stable = this.stables.find((one) => one.hasMount());
+    return stable ? StringUtils.format(RideStringTable.ARR[13], stable.name) : RideStringTable.ARR[14];
   }
 
   /** Asks for it unless something speaks against it; with `tell` the player reads what. */

@@ -1,9 +1,12 @@
 import { skinModel } from '#game/actors/actorTables';
 import type { PlayerRole } from '#game/actors/PlayerRole';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
+import { functionTable } from '#game/mainscreen/functionTable';
 import { plainWeapon } from '#game/net/MsgPlayerInfo';
+import { StringUtils } from '#game/utils/StringUtils';
 
 interface Worn {
   model: number;
@@ -14,6 +17,8 @@ interface Worn {
 /** Several features dress the same part of a role: what stands first here is seen, and what is below it when it is taken off. */
 const layers = ['map', 'look', 'second', 'line'] as const;
 export type Layer = (typeof layers)[number];
+/** The window in which each is chosen. */
+const windows: Readonly<Record<Layer, number>> = { map: GameFunNumber.DIVINITYTWO_STAR, look: GameFunNumber.NEWHUAXING, second: GameFunNumber.HUAN_HUA, line: GameFunNumber.SKIN_BASE };
 
 const parts = {
   weapon: (role: PlayerRole, { model, skin }: Worn) => role.changeWeapon(model, skin),
@@ -31,6 +36,7 @@ type AnyPart = keyof typeof parts;
 export type Part = Exclude<AnyPart, 'beast' | 'umbrella' | 'drinker' | 'treasure'>;
 
 const PLAIN_CLOTHES = 400;
+const HIDDEN = 'Đã mặc, nhưng đồ đang mặc ở %1 che mất. Cởi ra mới thấy.';
 
 /** What the own role wears in the world. It is kept before there is a role, which then puts it on. */
 export class SkinLogic extends LogicBase {
@@ -43,6 +49,12 @@ export class SkinLogic extends LogicBase {
     const role = Logics.storyLogic.player;
     const now = this.shown(part);
     if (role && now !== before) parts[part](role, now ?? plain(part));
+  }
+
+  /** The player has just chosen something that another one hides: he reads which window that is from. */
+  tellHidden(layer: Layer, part: AnyPart): void {
+    const above = layers.slice(0, layers.indexOf(layer)).find((one) => this.worn[part][one]);
+    if (above) Logics.messageLogic.showSystemTips(StringUtils.format(HIDDEN, functionTable.row(windows[above])?.name));
   }
 
   /** The model of the weapon that a player shows, 0 for none. */

@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { rareanimalstype } from '#game/actors/actorTables';
 import { num, table } from '#game/data/table';
 
@@ -19,7 +20,7 @@ export function beastGroupAccess(group: number, owns: (beast: number) => boolean
   if (group <= FIRST_GROUPS) return CANSEE;
   if (group === LATER) return NOTCANSEETIPS2;
   const rule = beastUnlocks.row(group);
-  const before = Array.from({ length: rule?.exneedranum ?? 0 }, (_, i) => 100 * (group - 1) + i + 1);
+  const before = listOf(rule?.exneedranum ?? 0, (i) => 100 * (group - 1) + i + 1);
   // Without a beast to ask for, the power is not asked for either.
   if (rule && (!before.length || (power >= rule.needrapower && before.every(owns)))) return CANSEE;
   return beastGroupAccess(group - 1, owns, power) === CANSEE ? NOTCANSEETIPS1 : NOTCANSEE;

@@ -1,10 +1,17 @@
+import { skinunreal } from '#game/actors/actorTables';
 import { StringTable } from '#game/data/StringTable';
 import { StatusType } from '#game/status/StatusType';
+import { RideStringTable } from './RideStringTable';
+import { spiritStatuses } from './spirits';
 
 const TIPS = StringTable.RIDE_MOUNT_TIPS_STRING;
 
+/** Who turns into another figure gets off. */
+export const otherFigures: readonly number[] = [...spiritStatuses, StatusType.madeOver, StatusType.madeOverToo];
+
 /** Statuses that keep somebody from mounting, and what he reads; the first that he has decides. */
 export const keepsOnFoot: readonly (readonly [status: number, tip: string])[] = [
+  ...spiritStatuses.map((status) => [status, RideStringTable.ARR[15]] as const),
   [StatusType.posing, TIPS[0]],
   [StatusType.fighting, TIPS[1]],
   [StatusType.escorting, TIPS[3]],
@@ -12,3 +19,6 @@ export const keepsOnFoot: readonly (readonly [status: number, tip: string])[] = 
   [StatusType.madeOver, TIPS[2]],
   [StatusType.madeOverToo, TIPS[2]],
 ];
+
+/** The look of the mount that a rider's status names. */
+export const mountOf = (value: number): ReturnType<typeof skinunreal.row> => (value ? (skinunreal.row(Math.floor(value / 100)) ?? skinunreal.row(Math.floor(value / 1000))) : undefined);

@@ -1,7 +1,9 @@
 import { LoadManager } from '#core/LoadManager';
 import type { LoadTask } from '#core/LoadTask';
+import { page } from '#core/page';
 import { StartEvent } from '#core/StartEvent';
 import { Events } from '#engine/Events';
+import { isGone } from '#engine/Http';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
@@ -39,7 +41,8 @@ export class ErrorLogic extends LogicBase {
   isReConnect = false;
   /** The server lets this account in no more today: the next attempt is the last. */
   nomoreReconnect = false;
-  private refusals = 0;
+  /** Logins in a row that the service has refused. */
+  refusals = 0;
   /** A newer game is out, and the player has been told. */
   isOutdated = false;
   /** What the published record said when the game began: it need not be the page's own version. */
@@ -119,6 +122,12 @@ export class ErrorLogic extends LogicBase {
       this.published ||= version;
       if (version !== this.published && version !== String(LoadManager.manifest.version)) this.showRefreshTip();
     });
+  }
+
+  /** A script did not arrive. Where the main one is gone as well, a newer game has taken their place. */
+  async checkScripts(): Promise<void> {
+    const { baseurl = '', bundle } = page;
+    if (bundle && !this.isOutdated && await isGone(baseurl + bundle)) this.showRefreshTip();
   }
 
   removeReconnectPanel(): void {

@@ -11,6 +11,7 @@ import { ReConnectViewUI } from '#layouts/loading/ReConnectViewUI';
 import { centerOnPage } from './cover';
 
 const FIRST_TRY_S = 3;
+const LONGEST_PAUSE_S = 60;
 /** An attempt that neither fails nor succeeds is given up after this time. */
 const PATIENCE_MS = 120_000;
 const FIGHT_AGAIN_MS = 2000;
@@ -22,6 +23,8 @@ export class ReConnectView extends ReConnectViewUI {
   /** Long ago: the first try comes with the end of the first countdown. */
   private lastTryMs = -Infinity;
   private countdown = 0;
+  private tries = 0;
+  private refusals = 0;
   /** An attempt is on its way; the countdown is how long it may take. */
   private isTrying = false;
 
@@ -51,6 +54,7 @@ export class ReConnectView extends ReConnectViewUI {
     Common.hotKeyMgr.enableAll();
     stage.off(Events.resize, this, this.layOut);
     this.lastTryMs = -Infinity;
+    this.tries = 0;
     if (!Logics.creatRoleLogic.isInCreating) this.fightTask = Common.timMgr.setTimeout(this, this.fightAgain, FIGHT_AGAIN_MS);
     super.onDisable();
   }
@@ -76,7 +80,11 @@ export class ReConnectView extends ReConnectViewUI {
     const waited = now - this.lastTryMs;
     this.isTrying = !hasFailed && waited <= PATIENCE_MS;
     if (!this.isTrying) {
-      this.countdown = FIRST_TRY_S + Math.floor(Math.random() * 4);
+      // Whether a refusal stays is soon told: nobody has to wait for that.
+      const { refusals } = Logics.errorLogic;
+      this.tries = refusals > this.refusals ? 1 : this.tries + 1;
+      this.refusals = refusals;
+      this.countdown = pauseAfter(this.tries);
       this.lastTryMs = now;
       Logics.errorLogic.lastConnect();
     } else this.countdown = Math.floor((PATIENCE_MS - waited) / 1000);
@@ -105,4 +113,10 @@ export class ReConnectView extends ReConnectViewUI {
     this.bg.size(stage.width, stage.height);
     centerOnPage(this.container);
   }
+}
+
+/** A server that has just started would not stand it if all whom it had lost came at once, and again and again. */
+function pauseAfter(tries: number): number {
+  const longest = Math.min(LONGEST_PAUSE_S, FIRST_TRY_S * 2 ** tries);
+  return Math.ceil((longest * (1 + Math.random())) / 2);
 }

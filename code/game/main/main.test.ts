@@ -8,6 +8,7 @@ import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
 import { Loader } from '#engine/Loader';
 import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
 import { packArrays } from '#engine/world/files/packArrays';
 import { Model } from '#engine/world/Model';
 import { AssetLoad } from '#game/cache/AssetLoad';
@@ -16,9 +17,12 @@ import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { SocketStatus } from '#game/net/TcpClient';
 import { AssetJson, PackageKind } from './AssetJson';
 import { kindOf } from './AssetPreLoad';
 import { DisconnectView } from './DisconnectView';
+import { apkBuyDirect } from './payment';
+import { ReConnectView } from './ReConnectView';
 
 /** What the page's statistics get. */
 let records: Record<string, unknown>[];
@@ -75,6 +79,48 @@ test.each([
   errorLogic.isReConnect = true;
   for (const code of codes) Common.evtMgr.dispatch(StartEvent.server_error, code);
   expect(errorLogic.nomoreReconnect).toBe(ends);
+});
+
+test('whoever the game server refuses asks it ever more seldom, and others ask at other times', () => {
+  const { errorLogic } = Logics;
+  Object.assign(Common, { hotKeyMgr: { disableAll: () => undefined, enableAll: () => undefined } });
+  Object.assign(Game, { server: { socketStatus: SocketStatus.closed } });
+  const [first, second] = [0, 0.99].map((chance) => {
+    vi.spyOn(Math, 'random').mockReturnValue(chance);
+    const asked: number[] = [];
+    errorLogic.lastConnect = () => void asked.push(performance.now() - begun);
+    errorLogic.isReConnect = true;
+    const begun = performance.now();
+    const view = stage.addChild(new ReConnectView());
+    pass(600_000, 1000);
+    view.destroy();
+    return asked;
+  });
+  vi.mocked(Math.random).mockRestore();
+  // Nobody waits long for a line that was lost for a moment.
+  expect(first[1]).toBeLessThan(10_000);
+  expect([first.length < 30, second.length < 15]).toEqual([true, true]);
+  expect(first.slice(1, 8).filter((at) => second.includes(at))).toEqual([]);
+});
+
+test('whose login has run out while the server was away soon reads that it has', () => {
+  const { errorLogic } = Logics;
+  Object.assign(errorLogic, { isReConnect: true, nomoreReconnect: false, refusals: 0 });
+  errorLogic.lastConnect = () => undefined;
+  const view = stage.addChild(new ReConnectView());
+  pass(600_000, 1000);
+  errorLogic.lastConnect = () => void Common.evtMgr.dispatch(StartEvent.server_error, -1);
+  pass(90_000, 1000);
+  view.destroy();
+  expect(errorLogic.nomoreReconnect).toBe(true);
+});
+
+test('without a service for payments nothing is ordered, and the player reads it', async () => {
+  const fetched = vi.fn();
+  vi.stubGlobal('fetch', fetched);
+  const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue(undefined);
+  await apkBuyDirect(300, 'Ngọc', 5);
+  expect([fetched.mock.calls.length, told.mock.calls.length]).toEqual([0, 1]);
 });
 
 test('a newer game is told of after a lost line, also to whom the first record did not reach', async () => {

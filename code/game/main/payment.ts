@@ -25,7 +25,8 @@ interface OrderAnswer {
 export function gotoPay(): void {
   const hasQuota = Logics.daBaoBiLogic.curQuota > 0 && Logics.vipCardLogic.rmbRecharge === 0;
   if (WELFARE_FIRST.has(Game.webParam.channelKey) || hasQuota) DialogUtils.openDialogBySystmeId(GameFunNumber.SHOUCHONGFULI);
-  else page.flashpay?.();
+  else if (page.flashpay) page.flashpay();
+  else tellUnpaid();
 }
 
 /** Buys a product for real money: in a native shell through an order, on a page through the page's recharge. */
@@ -36,6 +37,9 @@ export function buyDirect(id?: number, name?: string, money?: number): void {
 
 /** Creates an order and hands it to the shell's payment. */
 export async function apkBuyDirect(id = DEFAULT_PRODUCT, name = '', money = 0): Promise<void> {
+  // A developer's page has no launch parameters: it plays on the host that it comes from.
+  const service = page.debug ? location.origin : page.flashvars?.mobile_host;
+  if (!service) return tellUnpaid();
   const { platform, server, accountId } = Game.webParam;
   const order = {
     money, platform_id: platform, product_id: id, product_name: name, product_package: products.row(id)?.vnid ?? '',
@@ -44,7 +48,7 @@ export async function apkBuyDirect(id = DEFAULT_PRODUCT, name = '', money = 0): 
   trace('apkBuyDirect', JSON.stringify(order));
   let answer: OrderAnswer;
   try {
-    answer = (await postJson(`${page.flashvars?.mobile_host ?? ''}/pay/orders/create`, order)) as OrderAnswer;
+    answer = (await postJson(`${String(service)}/pay/orders/create`, order)) as OrderAnswer;
   } catch (error) {
     console.warn('the pay order got no answer', error);
     Logics.messageLogic.showSystemTips('Không kết nối được dịch vụ thanh toán, xin thử lại sau.');
@@ -58,6 +62,8 @@ export async function apkBuyDirect(id = DEFAULT_PRODUCT, name = '', money = 0): 
   const { packageId, orderId, serverId, otherData } = answer.data;
   NativeBridge.call('payment', ...[packageId, orderId, serverId, otherData].map((value) => String(value ?? '')));
 }
+
+const tellUnpaid = (): void => Logics.messageLogic.showSystemTips('Ở đây chưa nạp được. Hãy nạp tại trang chủ của trò chơi.');
 
 export function showPopupEvent(): void {
   tellShell('showPopupEvent');

@@ -12,11 +12,14 @@ import { ViewBase } from '#game/ui/ViewBase';
 import { isSameList } from '#game/utils/isSameList';
 import { IconField } from './functionTable';
 import type { NotifyData } from './NotifyData';
-import { ScreenLayer } from './ScreenLayer';
+import { arrangeSoon } from './screenPlan';
+import { barsHeight } from './screenSpace';
 
 const COLUMNS = 4;
 const PITCH = 85;
 const EDGE = 8;
+/** It rather covers its own icon than be wider. */
+const LEAST_ROWS = 2;
 /** The large icons, which bear their names, in this smaller grid. */
 const ICON_SCALE = 0.8;
 const GAP = 10;
@@ -46,10 +49,18 @@ export class ActivityExtView extends ViewBase {
     else if (isShow) ActivityExtView.last!.show(button);
   }
 
+  /** Whether one is to be seen. */
+  static get isOpen(): boolean { return ActivityExtView.last?.onStage === true; }
+
   /** The next press opens a panel, whatever was open before. */
   static forget(): void {
     ActivityExtView.last?.destroy();
     ActivityExtView.last = null;
+  }
+
+  /** Something else has come. */
+  static stayOnTop(): void {
+    if (ActivityExtView.last?.onStage) ActivityExtView.last.rise();
   }
 
   constructor() {
@@ -65,13 +76,32 @@ export class ActivityExtView extends ViewBase {
     super.onEnable();
     this.hear(stage, Events.mouseDown, this.closeOutside);
     this.listen(ModuleEvent.DUSTRIBUTE_ICONPOS, this.follow);
+    // Who speaks waits meanwhile.
+    arrangeSoon();
+    this.whileShown(arrangeSoon);
   }
 
   private show(button: CollectionButton): void {
     this.button = button;
     this.layOut(button, membersOf(button));
-    // Icons that came later, those of other rows, and hints above the bar would cover it.
-    for (let node: Sprite | null = button; node && node !== Game.uiSprite && !(node instanceof ScreenLayer); node = node.parent) this.raise(node);
+    for (const node of this.above) {
+      const { parent } = node;
+      const place = parent!.getChildIndex(node);
+      this.whileShown(() => parent!.setChildIndex(node, place));
+    }
+    this.rise();
+  }
+
+  /** Its button and the layers in which that stands. */
+  private get above(): Sprite[] {
+    const nodes: Sprite[] = [];
+    for (let node: Sprite | null = this.button; node?.parent && node !== Game.uiSprite; node = node.parent) nodes.push(node);
+    return nodes;
+  }
+
+  /** Icons that came later, those of other rows, hints above the bar and a map's panel would cover it. */
+  private rise(): void {
+    for (const node of this.above) node.parent!.setChildIndex(node, node.parent!.numChildren - 1);
   }
 
   /** Functions begin and end while it is open, and at the login they come one after the other. */
@@ -89,13 +119,14 @@ export class ActivityExtView extends ViewBase {
     for (const icon of this.children.filter((child) => child instanceof CommonButton)) icon.destroy();
     const rowPitch = PITCH + (members.some(({ bottomtext }) => bottomtext) ? TEXT : 0);
     const scale = Common.GLOBAL_UI_SCALE;
-    const [from, to] = [button.globalToLocal({ x: 0, y: 0 }), button.globalToLocal({ x: stage.width, y: stage.height })];
     const isBelow = type === IconField.activities;
+    // What opens downwards ends above the bars.
+    const [from, to] = [button.globalToLocal({ x: 0, y: 0 }), button.globalToLocal({ x: stage.width, y: stage.height - (isBelow ? barsHeight() * scale : 0) })];
     const gap = (isBelow ? 60 : 95) / scale;
     const own = stage.onMobile ? PHONE_SCALE : 1;
-    // In a season of festivals there are more than four columns of the screen's height hold.
-    const room = to.y - from.y - button.height - gap;
-    const most = Math.max(1, Math.floor((room / own - NAMES + GAP) / (rowPitch + GAP)));
+    // In a season of festivals there are more than four columns of that height hold.
+    const room = isBelow ? to.y - button.height / 2 - gap : button.height / 2 - gap - from.y;
+    const most = Math.max(LEAST_ROWS, Math.floor((room / own - NAMES + GAP) / (rowPitch + GAP)));
     const perRow = Math.max(COLUMNS, Math.ceil(members.length / most));
     members.forEach((member, i) => {
       member.position = { x: PITCH * (i % perRow) + EDGE, y: rowPitch * Math.floor(i / perRow) + EDGE };
@@ -105,23 +136,14 @@ export class ActivityExtView extends ViewBase {
     const rows = Math.ceil(members.length / perRow);
     this.size(PITCH * columns + GAP * (columns - 1), rowPitch * rows + GAP * (rows - 1));
     (this.getChildByName('ground') as Image).size(this.width, this.height + NAMES);
-    this.scale = own;
-    const [width, height] = [this.width * own, this.height * own];
+    this.scale = Math.min(own, (to.x - from.x) / this.width);
+    const [width, height] = [this.width * this.scale, this.height * this.scale];
     button.addChild(this);
     // Below the activities at the top, above all others.
     const away = isBelow ? gap + height / 2 : -gap - height / 2;
     const x = within(from.x, button.width / 2, to.x, width) - button.width / 2;
     const y = within(from.y, button.height / 2 + away, to.y, height) - button.height / 2;
     Common.layoutMgr.register(this, { x, y }, 'rel', 'c', 'c', button);
-  }
-
-  /** Puts a node above its neighbours while the panel is open. */
-  private raise(node: Sprite | null): void {
-    const parent = node?.parent;
-    if (!parent) return;
-    const place = parent.getChildIndex(node);
-    parent.setChildIndex(node, parent.numChildren - 1);
-    this.whileShown(() => parent.setChildIndex(node, place));
   }
 
   private closeOutside({ target }: PointerEvent): void {

@@ -6,16 +6,15 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { VipCardType } from '#game/player/VipCardType';
 import { autoFightViewUI } from '#layouts/mainscreen/autoFightViewUI';
+import { standAs } from './screenPlan';
 
 const PROMPT_MS = 180_000;
-/** Where other signs of what the role does by himself stand too. */
-const ABOVE = -190;
 
 /** The game fights by itself; now and then it tells what would make it better. */
 export class AutoFightView extends autoFightViewUI {
   constructor() {
     super();
-    Common.layoutMgr.register(this, { x: 0, y: ABOVE }, 'abs', 'b', 'b');
+    standAs(this, 'doing');
   }
 
   protected override onEnable(): void {

@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { Events } from '#engine/Events';
 import { popupManager } from '#engine/PopupManager';
 import { stage } from '#engine/Stage';
@@ -10,6 +11,7 @@ import { ItemPosition } from '#game/items/ItemPosition';
 import { JinShenEquipUtils } from '#game/items/JinShenEquipUtils';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
+import { isEngaged } from '#game/map/ownWay';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { Progress } from '#game/player/progress';
 import { WorldEvent } from '#game/WorldEvent';
@@ -33,6 +35,8 @@ const FUSED_BODY = 3;
 const LOGIN_MS = 10_000;
 /** Between two features of those that were open before the login. */
 const NEXT_FEATURE_MS = 50;
+/** So many that wait for the one that shows are shown with it. */
+const MANY = 3;
 /** How often openings look whether the player has time for them. */
 const LOOKS_MS = 1000;
 
@@ -47,7 +51,7 @@ export class DistributeLogic extends LogicBase {
   private readonly followed = new Followed<number>();
   private readonly shown = new Set<number>();
   /** Functions to show one after the other, and what comes between them. */
-  private readonly toShow: (number | (() => void))[] = [];
+  private toShow: (number | (() => void))[] = [];
   /** Open since the login: on the way to the first steps their scripts would only be in the way. Nothing once they load. */
   private waiting: number[] | null = [];
   /** All features that were open at the login have been asked for. */
@@ -102,7 +106,7 @@ export class DistributeLogic extends LogicBase {
     if (type === 2) return Logics.commonLogic.realmlevel >= value;
     if (type === 7) {
       const { itemEquip } = Logics.itemLogic;
-      return Array.from({ length: BODY_PIECES }, (_, i) => itemEquip.get(ItemPosition.ITEMPOSITION_WRISTBANDS + i)).every((item) => item && item.rank >= value);
+      return listOf(BODY_PIECES, (i) => itemEquip.get(ItemPosition.ITEMPOSITION_WRISTBANDS + i)).every((item) => item && item.rank >= value);
     }
     if (type === 8) return JinShenEquipUtils.getMinLevel(JinShenEquipUtils.getTypeSkillEquipArr(FUSED_BODY)).length >= value;
     return false;
@@ -222,6 +226,14 @@ export class DistributeLogic extends LogicBase {
     this._showFuntionOpen();
   }
 
+  /** Many that wait are told at once; what comes between them follows. */
+  private manyMore(): number[] {
+    const others = this.toShow.filter((one) => typeof one === 'number');
+    if (others.length < MANY) return [];
+    this.toShow = this.toShow.filter((one) => typeof one !== 'number');
+    return others;
+  }
+
   private announce(id: number): void {
     const row = functionTable.row(id);
     // Nobody is told of what is not there yet.
@@ -248,7 +260,7 @@ export class DistributeLogic extends LogicBase {
   private _showFuntionOpen(): void {
     const foreshow = functionTable.row(GameFunNumber.FORESHOW);
     Common.timMgr.clear(this, this._showFuntionOpen);
-    if (this.isPlayerBusy) {
+    if (this.isPlayerBusy || Common.dlgMgr.isOpenDlg() || isEngaged()) {
       // Not all that holds him says when it ends: he gets up where he fell, or a talk comes to nothing.
       if (this.toShow.length) Common.timMgr.setTimeout(this, this._showFuntionOpen, LOOKS_MS);
       return;
@@ -267,6 +279,6 @@ export class DistributeLogic extends LogicBase {
       this.host.on(Events.complete, this, this._showFuntionOpen);
     }
     stage.addChild(this.host);
-    this.host.playOpenEffect(next);
+    this.host.playOpenEffect(next, () => this.manyMore());
   }
 }

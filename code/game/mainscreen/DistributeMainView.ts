@@ -6,15 +6,17 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { ViewBase } from '#game/ui/ViewBase';
 import { Distribute2DView } from './Distribute2DView';
 import { Distribute3DView } from './Distribute3DView';
+import { DistributeManyView } from './DistributeManyView';
 import { functionTable } from './functionTable';
 
 const DELAY_MS = 500;
 
-/** Shows that functions have opened, one at a time, and raises its completion after each. */
+/** Shows that functions have opened, one at a time or many in one, and raises its completion after each. */
 export class DistributeMainView extends ViewBase {
   /** The function being shown, 0 for none. */
   currentFunId = 0;
   private readonly background = new Sprite();
+  private others: () => readonly number[] = () => [];
   private current: Sprite | null = null;
   private isReady = false;
 
@@ -27,9 +29,10 @@ export class DistributeMainView extends ViewBase {
     this.addLoad(3, 'distribute2d');
   }
 
-  /** The host stands on the stage already. */
-  playOpenEffect(functionId: number): void {
+  /** The host stands on the stage already. `others`: what is told with it, asked for when it begins. */
+  playOpenEffect(functionId: number, others: () => readonly number[] = () => []): void {
     this.currentFunId = functionId;
+    this.others = others;
     if (this.isReady) this.playSoon();
   }
 
@@ -58,6 +61,8 @@ export class DistributeMainView extends ViewBase {
 
   private play(): void {
     const id = this.currentFunId;
+    const others = this.others();
+    if (others.length) return this.showIn(Object.assign(new DistributeManyView(), { functions: [id, ...others] }));
     switch (Number(functionTable.row(id)?.isdirect)) {
       case 1: return this.showIn(Object.assign(new Distribute2DView(), { functionId: id }));
       case 2: {

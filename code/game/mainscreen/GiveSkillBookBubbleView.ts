@@ -1,13 +1,13 @@
-import { stage } from '#engine/Stage';
-import { Common } from '#game/Common';
-import { ModuleEvent } from '#game/ModuleEvent';
+import type { Rectangle } from '#engine/Sprite';
 import { IconField } from './functionTable';
 import { IconHostBase } from './IconHostBase';
 import { iconWalk } from './iconWalk';
+import { arrangeSoon, standAs } from './screenPlan';
 
 const ATLAS = 3;
 const COLUMNS = 4;
 const PITCH = 75;
+const FIRST = 210;
 /** So many small icons are fetched one by one; more come with their atlas. */
 const MOST_SINGLE = 6;
 
@@ -19,18 +19,14 @@ export class GiveSkillBookBubbleView extends IconHostBase {
     super(IconField.skillBooks, 250);
     this.size(300, 300);
     this._destroyRes = false;
+    standAs(this, 'gifts', { area: () => this.area });
   }
 
-  protected override onEnable(): void {
-    super.onEnable();
-    this.arrange();
-    this.listen(ModuleEvent.gameResizeChange, this.arrange);
-  }
-
-  private arrange(): void {
-    const at = stage.onMobile ? { x: -220, y: 450 } : { x: -340, y: 300 };
-    const scale = Common.GLOBAL_UI_SCALE;
-    Common.layoutMgr.arrangeOnce(this, { x: at.x / scale, y: at.y / scale }, 'abs', 'rt', 'rt');
+  /** From the first icon, at the right, to the last. */
+  private get area(): Rectangle {
+    const count = Object.values(this.btns).filter(({ parent }) => parent).length;
+    const width = PITCH * Math.min(COLUMNS, count);
+    return { x: FIRST + PITCH - width, y: 0, width, height: PITCH * Math.ceil(count / COLUMNS) };
   }
 
   protected override layOut(): void {
@@ -45,7 +41,8 @@ export class GiveSkillBookBubbleView extends IconHostBase {
       if (!record.isShow) this.btns[record.funID]?.removeSelf();
     }
     if (!isSmall && !this.hasAtlas) return;
-    iconWalk(shown.filter((record) => !this.isGathered(record)), COLUMNS, (record, column, row) => this.place(record, 210 - PITCH * column, PITCH * row), (row) => (row === 1 ? 1 : 0));
+    iconWalk(shown.filter((record) => !this.isGathered(record)), COLUMNS, (record, column, row) => this.place(record, FIRST - PITCH * column, PITCH * row), (row) => (row === 1 ? 1 : 0));
+    arrangeSoon();
   }
 
   override hide_loadTotalComplete(): void {

@@ -1,6 +1,8 @@
+import { listOf } from '#engine/counts';
 import { Events } from '#engine/Events';
-import type { Point } from '#engine/Sprite';
+import type { Point, Rectangle } from '#engine/Sprite';
 import { Common } from '#game/Common';
+import { Game } from '#game/Game';
 import type { Anchor } from '#game/managers/LayoutManager';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { IconHostBase } from './IconHostBase';
@@ -23,9 +25,6 @@ const LAY_OUT_AFTER_MS = 50;
 
 /** Large icons in rows, from left to right; the rows stand against their side of the screen. Raises "change" when they have their places. */
 export abstract class IconRowsBase extends IconHostBase {
-  /** Where the icons end. */
-  endRow = 0;
-
   constructor(protected readonly plan: RowsPlan) {
     super(plan.field, LAY_OUT_AFTER_MS);
     const { anchor, x, y } = plan;
@@ -37,6 +36,19 @@ export abstract class IconRowsBase extends IconHostBase {
     this.listen(ModuleEvent.gameResizeChange, this.updateCommonButton);
   }
 
+  /** Where its icons stand on the screen. */
+  get areas(): Rectangle[] {
+    const { anchor, x, y } = this.plan;
+    const scale = iconScale();
+    const left = x + (anchor.includes('r') ? Game.scaleWidth : anchor.includes('l') ? 0 : Game.scaleWidth / 2);
+    const top = y + (anchor.includes('b') ? Game.scaleHeight : 0);
+    return [...this.records, this.more.record].filter(({ isShow, funID }) => isShow && this.btns[funID]?.parent)
+      .map(({ position }) => ({ x: left + position.x * scale + 1, y: top + position.y * scale + 1, width: PITCH_X * scale - 2, height: this.pitch - 2 }));
+  }
+
+  /** From one row to the next, on the screen. */
+  protected get pitch(): number { return PITCH_Y * iconScale(); }
+
   protected override layOut(): void {
     this.scale = iconScale();
     const shown = this.keep(({ isShow, isOpen, distribute }) => isShow && (isOpen || !distribute));
@@ -44,7 +56,6 @@ export abstract class IconRowsBase extends IconHostBase {
     let row = 0;
     while (places.length < shown.length && row < this.rows) places.push(...this.cells(row++, shown.length - places.length));
     this.arrange(shown, places);
-    this.endRow = row;
     this.event(Events.change);
   }
 
@@ -61,6 +72,6 @@ export abstract class IconRowsBase extends IconHostBase {
     const count = Math.min(left, columns);
     const side = anchor.includes('r') ? 1 : anchor.includes('l') ? 0 : 0.5;
     const y = anchor.includes('b') ? -(row + 1) * PITCH_Y : row * PITCH_Y;
-    return Array.from({ length: count }, (_, i) => ({ x: (i - side * count) * PITCH_X, y }));
+    return listOf(count, (i) => ({ x: (i - side * count) * PITCH_X, y }));
   }
 }

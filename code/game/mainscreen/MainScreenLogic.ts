@@ -1,5 +1,5 @@
 import { Events } from '#engine/Events';
-import type { Sprite } from '#engine/Sprite';
+import type { Rectangle, Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { EEfectFontType } from '#game/floats/EEfectFontType';
@@ -23,6 +23,7 @@ import { isRealmAhead } from './expProgress';
 import { functionTable, IconField } from './functionTable';
 import { GiveSkillBookBubbleView } from './GiveSkillBookBubbleView';
 import type { IconHostBase } from './IconHostBase';
+import { IconRowsBase } from './IconRowsBase';
 import { JingYanBubbleView } from './JingYanBubbleView';
 import { LeftIconView } from './LeftIconView';
 import { MainIconView } from './MainIconView';
@@ -35,11 +36,13 @@ import { NotifyData } from './NotifyData';
 import { phone } from './phone';
 import { ScreenLayer } from './ScreenLayer';
 import { ToolIconView } from './ToolIconView';
-import { TopIconRows } from './TopIconRows';
 import { UniActIconView } from './UniActIconView';
 
 /** Gains from here on are shown in the experience bar alone. */
 const LARGE_GAIN = 500_000;
+
+/** So far it hangs out of a phone's rows. */
+const TIME = 10;
 
 /** Fields that make room when the player folds the icons away. */
 const folded: readonly number[] = [IconField.activities, IconField.jointActivities, IconField.bubbles, IconField.moreBubbles, IconField.skillBooks, IconField.left];
@@ -54,7 +57,6 @@ export class MainScreenLogic extends LogicBase {
   /** Functions that the player has opened once; their icons are no longer marked as new. */
   newGameFunNumber: number[] = [];
   isCompactModeMobile = false;
-  private strip = 0;
   /** Phones: something waits in the pack. */
   mobilePackageRedDot = false;
   private mobile: MobileScreen | null = null;
@@ -162,6 +164,9 @@ export class MainScreenLogic extends LogicBase {
     ActivityExtView.showExtButton(button, isShow);
   }
 
+  /** The player looks through a collection; on phones the drawer and the chat are such, too. */
+  get isCollectionOpen(): boolean { return ActivityExtView.isOpen || this.mobile?.isLookedThrough === true; }
+
   /** Who is led to a collection sees what is in it: its panel, or the only function that is there now. */
   openCollection(funId: number): boolean {
     const record = this.records.get(funId);
@@ -208,6 +213,7 @@ export class MainScreenLogic extends LogicBase {
 
   addViewClean(view: Sprite): void {
     this.cleanLayer.addChild(view);
+    ActivityExtView.stayOnTop();
   }
 
   addView(view: Sprite): void {
@@ -223,6 +229,13 @@ export class MainScreenLogic extends LogicBase {
     this.areIconsShown = isShown;
     for (const field of folded) if (this.hosts[field]) this.hosts[field].visible = isShown;
     this.makeRoom();
+  }
+
+  /** For a while. Gives back what ends it. */
+  foldIcons(): () => void {
+    if (!this.areIconsShown) return () => {};
+    this.onHideIcon(false);
+    return () => this.onHideIcon(true);
   }
 
   /** Phones: activities and small buttons give way to the world, or come back. What asks for the player stays. */
@@ -261,27 +274,9 @@ export class MainScreenLogic extends LogicBase {
     return this.hosts[IconField.jointActivities];
   }
 
-  /** The icons at the upper edge end here, with the strip below them. */
-  get iconsFoot(): number {
-    return this.rowsFoot + this.strip;
-  }
-
-  /** Lets a strip so high stand between the icons and the player's tasks. */
-  reserveStrip(height: number): void {
-    if (this.strip === height) return;
-    this.strip = height;
-    Common.evtMgr.dispatch(ModuleEvent.DUSTRIBUTE_ICONPOS);
-  }
-
-  /** Without that strip. */
-  get rowsFoot(): number {
-    return Math.max(0, ...[this.hosts[IconField.activities], this.hosts[IconField.jointActivities]].map((host) => (host instanceof TopIconRows ? host.foot : 0)));
-  }
-
-  /** The icons at the left edge end here. */
-  get leftFoot(): number {
-    const host = this.hosts[IconField.left];
-    return host instanceof LeftIconView ? host.foot : 0;
+  /** Where large icons stand, those that end soon with the time below their names. */
+  get iconAreas(): Rectangle[] {
+    return Object.values(this.hosts).flatMap((host) => (host instanceof IconRowsBase && host.visible && host.onStage ? host.areas : [])).map((area) => ({ ...area, height: area.height + (stage.onMobile ? TIME : 0) }));
   }
 
   /** Whether the activities' icons are to be seen. */

@@ -19,9 +19,9 @@ import { MaxLevelTipsView } from './MaxLevelTipsView';
 import { PackageTipsView } from './PackageTipsView';
 import { PackWatch } from './PackWatch';
 import { drawRealmRing } from './realmRing';
+import { standAs } from './screenPlan';
 import { UnreadBubble } from './UnreadBubble';
 
-const BUBBLE_X = 1220;
 const PICTURE = 2;
 
 /** The desktop's lower edge: life, skill keys, small icons, realm and experience. */
@@ -93,11 +93,9 @@ export class MainStatusView extends MainStatusViewUI {
     return this.__upBtn;
   }
 
-  /** Right of the bar, or, where the screen ends there, above its icons. */
   showBubble(bubble: Sprite): void {
-    const end = this.__progExp.x + this.__progExp.width;
-    // It rises and sinks from where it stands when it comes. Reminders have the corner.
-    this.addChild(BUBBLE_X + bubble.width <= end ? bubble.pos(BUBBLE_X, -4) : bubble.pos(end - 320 - bubble.width, -bubble.height - 50));
+    standAs(bubble, 'advice');
+    this.addChild(bubble);
   }
 
   // ---- the pack ----
@@ -170,6 +168,6 @@ export class MainStatusView extends MainStatusViewUI {
     if (isRealmAhead()) return void Common.evtMgr.dispatch(ModuleEvent.jingYanTipChange, text);
     if (this.topTip) return;
     this.topTip = new MaxLevelTipsView();
-    this.addChild(this.topTip.pos(728, -118));
+    this.showBubble(this.topTip);
   }
 }

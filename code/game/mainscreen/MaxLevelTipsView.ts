@@ -6,6 +6,8 @@ import { MaxLevelTipsViewUI } from '#layouts/mainscreen/MaxLevelTipsViewUI';
 import { bob } from './bob';
 import { expProgress, expText } from './expProgress';
 
+const STAYS_MS = 20_000;
+
 /** The player has reached the last level: tells what he gains from now on. */
 export class MaxLevelTipsView extends MaxLevelTipsViewUI {
   protected override onEnable(): void {
@@ -14,6 +16,7 @@ export class MaxLevelTipsView extends MaxLevelTipsViewUI {
     this.listen(ModuleEvent.player_attribute_change_from_server, () => this.showExp(expProgress(Game.player.level, Game.player.exp).exp));
     this.__label1.text = StringTable.OTHERSTRING[15];
     this.showExp(StringUtils.format(StringTable.JINGYANTIP[2], expText(Game.player.exp)));
+    this.after(STAYS_MS, () => this.removeSelf());
     this.whileShown(bob(this));
   }
 

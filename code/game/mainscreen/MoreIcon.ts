@@ -7,6 +7,7 @@ export class MoreIcon {
   readonly record: NotifyData;
   /** In its panel. */
   rest: readonly NotifyData[] = [];
+  private seen: ReadonlySet<NotifyData> = new Set();
 
   constructor(field: number, id: number) {
     this.record = Object.assign(new NotifyData(id), { type: field, distribute: functionTable.row(id) ?? null, isSmallTexture: id > 0, iscollection: true, isShow: true, skin: 'mainscreen/btn_zjm_qh.png' });
@@ -14,7 +15,9 @@ export class MoreIcon {
 
   /** Those that get one of so many places, in their order. Where some are left, one place is this icon's, and the most urgent go first. */
   choose(shown: readonly NotifyData[], places: number): NotifyData[] {
-    const kept = new Set(shown.length > places ? [...shown].sort((a, b) => urgency(b) - urgency(a)).slice(0, Math.max(0, places - 1)) : shown);
+    const rank = (record: NotifyData): number => urgency(record) + (this.seen.has(record) ? STAYS : 0);
+    const kept = new Set(shown.length > places ? [...shown].sort((a, b) => rank(b) - rank(a)).slice(0, Math.max(0, places - 1)) : shown);
+    this.seen = kept;
     this.rest = shown.filter((record) => !kept.has(record));
     // A small icon has no room for it.
     if (!this.record.isSmallTexture) this.record.bottomtext = this.rest.length ? `+${this.rest.length}` : '';
@@ -29,6 +32,9 @@ export class MoreIcon {
 }
 
 const waits = ({ bubble }: NotifyData): boolean => bubble === NotifyBubbleType.Notice;
+
+/** An icon in view makes room only for one that has something to take and ends soon. */
+const STAYS = 2.5;
 
 /** What holds many, something to take, then what ends soon. */
 const urgency = (record: NotifyData): number => 4 * Number(record.iscollection) + 2 * Number(waits(record)) + Number(record.bottomtext !== '');

@@ -16,7 +16,7 @@ vi.useFakeTimers();
 afterAll(() => void vi.useRealTimers());
 
 test.each([
-  [1366, 768, 20], [1024, 768, 20], [1920, 1080, 20], [1558, 720, 12, true], [1440, 720, 9, true],
+  [1366, 768, 20], [1678, 768, 20], [1024, 768, 20], [1920, 1080, 20], [1558, 720, 12, true], [1440, 720, 9, true],
   [1366, 768, 40, false], [1558, 720, 24, true],
 ])('many activities leave what else is on a screen of %i x %i free', (width, height, count, isPhone = false) => {
   const ids = Array.from({ length: count }, (_, i) => 700 + i);
@@ -37,10 +37,12 @@ test.each([
   const places = [...placesIn(host), ...placesIn(joint)];
   // What has no place is found under the first icon.
   const hidden = [host, joint].map((one, i) => one.getOwnerList(-[IconField.activities, IconField.jointActivities][i])!.length);
+  // Two rows of them on a low page, on a phone what is left beside its plates.
+  expect(places.length).toBeGreaterThanOrEqual(isPhone ? 9 : Math.min(count, width < 1100 ? 9 : 12));
   expect([places.length, hidden[0] > 0]).toEqual([count - hidden[0] - hidden[1] + hidden.filter(Boolean).length, count > 14]);
   expect(places.filter((a, i) => places.some((b, j) => j < i && Math.abs(a.x - b.x) < 101 * scale && Math.abs(a.y - b.y) < 105 * scale))).toEqual([]);
   for (const one of [targetFrame(), ...takenSpace()]) {
-    const { x, y } = { x: (width - one.width) / 2, ...one };
+    const { x, y } = one;
     expect(places.filter((icon) => icon.y + 94 * scale > y && icon.y + 1 < y + one.height && icon.x + 101 * scale > x && icon.x + 1 < x + one.width)).toEqual([]);
   }
   expect(places.filter(({ x, y }) => x < 0 || x + 102 * scale > width || y + 106 * scale > height)).toEqual([]);
@@ -72,4 +74,29 @@ test('a newcomer sees one row; what waits or ends soon has its place there, and 
   icons[SECOND].isShow = true;
   expect(shown(300)).toEqual([GROUP, ...single]);
   expect(host.holderOf(icons[FIRST])).toBe(GROUP);
+});
+
+test('icons keep their places while others come and go', () => {
+  const ids = Array.from({ length: 12 }, (_, i) => 700 + i);
+  testScreens({ distribute: Object.fromEntries(ids.map((id) => [id, { id, name: `Activity ${id}`, field: IconField.activities }])) });
+  vi.spyOn(Logics.distributeLogic, 'isFunctionOpen').mockReturnValue(true);
+  Logics.distributeLogic.hasLoaded = true;
+  Game.player.level = 300;
+  const host = new ActivityIconView();
+  const icons = ids.map((id) => host.registerCommonButton(id));
+  const places = (): Record<string, string> => {
+    pass(200);
+    return Object.fromEntries(icons.filter(({ isShow }) => isShow).map(({ funID, position: { x, y } }) => [funID, `${x} ${y}`]));
+  };
+  const show = (id: number, isShow: boolean): void => { icons[id - 700].isShow = isShow; };
+  for (const id of ids) show(id, id !== 703);
+  const before = places();
+  show(703, true);
+  expect(places()).toMatchObject(before);
+  show(703, false);
+  expect(places()).toEqual(before);
+  // One fills the gap in the first row.
+  show(701, false);
+  const after = places();
+  expect(Object.keys(after).filter((id) => after[id] !== before[id])).toHaveLength(1);
 });

@@ -1,10 +1,13 @@
 import { Events } from '#engine/Events';
-import type { Point, Rectangle } from '#engine/Sprite';
+import type { Point } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
+import { mapTrace, traceChanged } from '#game/dungeon/mapPanels';
 import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { IconRowsBase, PITCH_X, PITCH_Y } from './IconRowsBase';
 import type { NotifyData } from './NotifyData';
-import { iconScale, lowestTracker, takenSpace } from './screenSpace';
+import { iconScale, isTall, lowestTracker, takenSpace } from './screenSpace';
 
 const EDGE = 8;
 /** Icons in a row at most: wide screens keep them together. */
@@ -12,55 +15,85 @@ const MOST = 7;
 /** More than two rows nobody reads, and a newcomer learns one. */
 const ROWS = 2;
 const NEWCOMER_LEVEL = 50;
-/** A name may touch so much of what stands below it. */
-const TOUCH = 12;
-/** The time left below a name reaches out of its row. */
-const TIMER = 10;
+/** A name, or the time below it, may touch so much of what stands below. */
+const TOUCH = 22;
 const PHONE_ROWS = 4;
+/** On low screens the panel of a map needs what is below the first row. */
+const isCrowded = (): boolean => mapTrace.isShown && !isTall();
+/** Some have the time they still last below their names. */
+const TIME = 10;
 /** A phone's rows stand closer: the third ends above the skills. */
-const rowsOf = () => (stage.onMobile ? { top: 0, pitch: 106 } : { top: EDGE, pitch: PITCH_Y * iconScale() });
+const rowsOf = () => (stage.onMobile ? { top: 0, pitch: 106 } : { top: EDGE, pitch: (PITCH_Y + TIME) * iconScale() });
 
 /** Rows at the upper edge, from the right. Where something else stands already they have a gap. */
 export abstract class TopIconRows extends IconRowsBase {
+  /** Where the icons stand, by function. */
+  private readonly homes = new Map<number, string>();
+
   /** `others` choose their places first. */
   constructor(field: number, private readonly others?: TopIconRows) {
     super({ field, anchor: 'rt', x: 0, y: 0, columns: MOST });
     others?.on(Events.change, this, this.updateCommonButton);
   }
 
-  /** The player's tasks begin below. */
-  get foot(): number {
-    const { top, pitch } = rowsOf();
-    return Math.min(lowestTracker(), top + this.endRow * pitch + (stage.onMobile ? 0 : TIMER));
+  protected override onEnable(): void {
+    super.onEnable();
+    this.listen(traceChanged, this.updateCommonButton);
+    // On another screen they begin in their order again.
+    this.listen(ModuleEvent.gameResizeChange, () => this.homes.clear());
   }
 
-  /** Where its icons stand on the screen. */
-  private get icons(): Rectangle[] {
-    const scale = iconScale();
-    const { pitch } = rowsOf();
-    return [...this.records, this.more.record].filter(({ isShow, funID }) => isShow && this.btns[funID]?.parent).map(({ position: { x, y } }) => ({ x: Game.scaleWidth + x * scale + 1, y: y * scale + 1, width: PITCH_X * scale - 2, height: pitch - 2 }));
-  }
+  protected override get pitch(): number { return rowsOf().pitch; }
 
   /** A phone's thumbs and the player's tasks need what is below. */
   protected override get rows(): number {
     const { top, pitch } = rowsOf();
     // Those that come last always have some place.
-    const most = Game.player.level < NEWCOMER_LEVEL ? 1 : ROWS;
+    const most = Game.player.level < NEWCOMER_LEVEL || isCrowded() ? 1 : ROWS;
     return (stage.onMobile ? PHONE_ROWS : Math.max(1, Math.min(most, Math.floor((lowestTracker() - top) / pitch)))) + (this.others ? 1 : 0);
   }
 
   protected override arrange(shown: readonly NotifyData[], places: readonly Point[]): void {
     const placed = this.withMore(shown, places.length);
+    const { record } = this.more;
+    if (placed.at(-1) !== record || !places.length) return super.arrange(...this.atHome(placed, places));
     // At the top its panel has room.
-    super.arrange(this.more.rest.length ? [placed.at(-1)!, ...placed.slice(0, -1)] : placed, places);
+    const [first, ...others] = places;
+    const [icons, homes] = this.atHome(placed.slice(0, -1), others);
+    super.arrange([record, ...icons], [first, ...homes]);
+  }
+
+  /** Whoever comes or goes, the others stay where the player has learned to find them. Until all functions are there, they stand in their order. */
+  private atHome(icons: readonly NotifyData[], places: readonly Point[]): [NotifyData[], Point[]] {
+    const { homes } = this;
+    if (!Logics.distributeLogic.hasLoaded) homes.clear();
+    const free = new Map(places.map((place) => [`${Math.round(place.x)} ${Math.round(place.y)}`, place]));
+    const found = new Map<NotifyData, Point>();
+    const settle = (icon: NotifyData, home: string | undefined): void => {
+      const place = home === undefined ? undefined : free.get(home);
+      if (!place) return;
+      found.set(icon, place);
+      free.delete(home!);
+    };
+    for (const icon of icons) settle(icon, homes.get(icon.funID));
+    for (const icon of icons) {
+      if (found.has(icon)) continue;
+      const [home] = free.keys();
+      // Who has to leave his place for a while, as on a boss's map, returns to it.
+      if (!homes.has(icon.funID)) homes.set(icon.funID, home);
+      settle(icon, home);
+    }
+    return [[...found.keys()], [...found.values()]];
   }
 
   protected override cells(row: number, left: number): Point[] {
+    // On phones the second has a single place, for those that choose last.
+    if (stage.onMobile && row === 1 && !this.others) return [];
     const scale = iconScale();
     const { top, pitch } = rowsOf();
     const width = PITCH_X * scale;
     const y = top + row * pitch;
-    const taken = [...takenSpace(), ...(this.others?.icons ?? [])].filter((part) => part.y < y + pitch - TOUCH && part.y + part.height > y);
+    const taken = [...takenSpace(), ...(this.others?.areas ?? [])].filter((part) => part.y < y + pitch - TOUCH && part.y + part.height > y);
     const free: Point[] = [];
     for (let right = Game.scaleWidth - EDGE; right >= width && free.length < Math.min(MOST, left);) {
       const x = right - width;

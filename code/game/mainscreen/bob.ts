@@ -6,11 +6,10 @@ const HALF_MS = 800;
 
 /** Lets a view rise and sink from where it stands. Gives back what ends it. */
 export function bob(view: Sprite): () => void {
-  const { y } = view;
-  const rise = (): void => void Tween.to(view, { y: y - UP }, HALF_MS, null, () => Tween.to(view, { y }, HALF_MS, null, rise));
+  const rise = (): void => void Tween.to(view, { pivotY: UP }, HALF_MS, null, () => Tween.to(view, { pivotY: 0 }, HALF_MS, null, rise));
   rise();
   return () => {
     Tween.clearAll(view);
-    view.y = y;
+    view.pivotY = 0;
   };
 }

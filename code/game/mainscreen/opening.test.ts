@@ -16,6 +16,7 @@ import { testScreens } from '#game/ui/testScreens';
 import { WorldEvent } from '#game/WorldEvent';
 import { BtnInfoView } from './BtnInfoView';
 import { DistributeMainView } from './DistributeMainView';
+import { DistributeManyView } from './DistributeManyView';
 
 vi.useFakeTimers({ now: Date.UTC(2026, 2, 1) });
 afterAll(() => void vi.useRealTimers());
@@ -231,6 +232,32 @@ test('openings are shown one after the other, each once; those of an unknown kin
   expect(shown()).toBe('Distribute3DView');
   await passAll(4000);
   expect(shown()).toBe('');
+});
+
+test('many that open at once are told at once, and none over a window or in a fight', async () => {
+  const rule = { opentype: 1, openparam: 20, isdirect: '2' };
+  const ids = Array.from({ length: 9 }, (_, i) => A + 1000 * i);
+  start({ [GameFunNumber.FORESHOW]: { opentype: 1, openparam: 1 }, ...Object.fromEntries(ids.map((id) => [id, rule])) });
+  Common.moduleMgr.setSources({ feature: { script: async () => ({ module: new ModuleBase() }), opens: { functions: ids } } });
+  Logics.execute(WorldEvent.initLogin);
+  Logics.execute(WorldEvent.loginOk);
+  const shown = () => stage.children.find((child) => child instanceof DistributeMainView)?.children.at(-1);
+  const window = vi.spyOn(Common.dlgMgr, 'isOpenDlg').mockReturnValue(true);
+  Game.player.level = 20;
+  Common.evtMgr.dispatch('player_attribute_level_change');
+  await passAll(3000);
+  expect(shown()).toBe(undefined);
+  window.mockReturnValue(false);
+  const fights = vi.spyOn(Logics.autoFightLogic, 'autoFighting', 'get').mockReturnValue(true);
+  await passAll(3000);
+  expect(shown()).toBe(undefined);
+  fights.mockRestore();
+  await passAll(2500);
+  const view = shown();
+  expect(view instanceof DistributeManyView && [view.__title.text, view.__names.text.replaceAll('\n', '')]).toEqual(['9 chức năng mới', ids.map((id) => `F${id}`).join(', ')]);
+  await passAll(4000);
+  expect(shown()).toBe(undefined);
+  window.mockRestore();
 });
 
 describe('the grid', () => {

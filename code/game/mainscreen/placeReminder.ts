@@ -1,12 +1,15 @@
+import { CoreEName } from '#core/EName';
 import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
 import { popupManager } from '#engine/PopupManager';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
+import { DuplicateExitButton } from '#game/dungeon/mapPanels';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { ModuleEvent } from '#game/ModuleEvent';
-import { isTall } from './screenSpace';
+import { isBound } from '#game/map/stay';
+import { arrangeScreen, standAs } from './screenPlan';
 
 /** Reminders of some kinds are lost when they wait too long: they come first. */
 export const Urgency = { soon: 1, now: 2 } as const;
@@ -15,6 +18,19 @@ export const Urgency = { soon: 1, now: 2 } as const;
 const SEEN_MS = 40_000;
 /** So long the place is empty between two: the second of two quick presses was not meant for the next one. */
 const CHANGE_MS = 400;
+
+/** On phones, as far as there is room beside the chat. */
+const LARGER = 1.15;
+const CORNER = 344;
+
+/** Whoever knows the game is reminded of one thing, then left in peace for so long: the others wait in the list of what he can improve. */
+const CALM_MS = 60_000;
+const NEWCOMER_LEVEL = 100;
+/** So often it is looked whether the time for the next has come. */
+const LOOK_MS = 5000;
+
+/** Others wait, or do so no longer. */
+export const remindersChanged = CoreEName.getNext();
 
 interface Waiting {
   view: Sprite;
@@ -44,7 +60,6 @@ export function placeReminder(view: Sprite, urgency = 0, leaves?: () => void): v
       isListening = true;
       // Once the talk has opened or closed.
       for (const change of ['open', 'close']) popupManager.on(change, waiting, () => frames.callLater(waiting, showFirst));
-      Common.evtMgr.listen(ModuleEvent.gameResizeChange, waiting, () => waiting.forEach((one) => arrange(one.view)));
     }
   }
   if (view.onStage) come(view, urgency, leaves);
@@ -53,16 +68,11 @@ let isListening = false;
 
 function come(view: Sprite, urgency: number, leaves: (() => void) | undefined): void {
   if (waiting.some((one) => one.view === view)) return;
-  if (stage.onMobile) view.scale = 1.15;
+  if (stage.onMobile) view.scale = Math.min(LARGER, CORNER / view.width);
   popupManager.mask.reaches.add(view);
   queue({ view, urgency, leaves });
-  arrange(view);
+  standAs(view, 'reminder', { when: () => first?.view === view && !callsAway(urgency) });
   showFirst();
-}
-
-function arrange(view: Sprite): void {
-  const [anchor, corner] = stage.onMobile ? (['b', { x: -372, y: -152 }] as const) : isTall() ? (['rb', { x: -20, y: -172 }] as const) : (['lb', { x: 112, y: -412 }] as const);
-  Common.layoutMgr.register(view, corner, 'abs', anchor, anchor);
 }
 
 function queue(one: Waiting): void {
@@ -75,29 +85,61 @@ function leave(view: Sprite): void {
   if (place >= 0) waiting.splice(place, 1);
 }
 
+/** Whether anything waits for a calmer moment. */
+export const hasReminders = (): boolean => waiting.some((one) => one !== chosen);
+
+/** The player wants to see them all, one after the other. */
+export function showReminders(): void {
+  isAsked = true;
+  showFirst();
+}
+let isAsked = false;
+
 function showFirst(): void {
   // Whatever took them away.
   for (const { view } of [...waiting]) if (view.destroyed) leave(view);
-  const next = waiting.length > 0 && !Logics.npcLogic.isTalking ? waiting[0] : undefined;
+  isAsked &&= waiting.length > 0;
   const now = performance.now();
+  if (first && !waiting.includes(first)) leftAtMs = now;
+  chosen = waiting.find((one) => one === chosen || isTimeFor(one, now));
+  const next = Logics.npcLogic.isTalking ? undefined : chosen;
   if (first && next !== first) leftAtMs = now;
   const isTooSoon = next !== undefined && next !== first && now >= leftAtMs && now < leftAtMs + CHANGE_MS;
   Common.timMgr.clearTask(pause);
-  pause = isTooSoon ? Common.timMgr.setTimeout(waiting, showFirst, leftAtMs + CHANGE_MS - now) : -1;
+  const againMs = isTooSoon ? leftAtMs + CHANGE_MS - now : next || !waiting.length ? 0 : LOOK_MS;
+  pause = againMs ? Common.timMgr.setTimeout(waiting, showFirst, againMs) : -1;
   const seen = isTooSoon ? undefined : next;
-  for (const one of waiting) one.view.visible = one === seen;
-  if (seen === first) return;
-  first = seen;
-  Common.timMgr.clearTask(task);
-  task = seen ? Common.timMgr.setTimeout(waiting, () => makeRoom(seen), SEEN_MS) : -1;
+  if (seen !== first) {
+    first = seen;
+    arrangeScreen();
+    Common.timMgr.clearTask(task);
+    task = seen ? Common.timMgr.setTimeout(waiting, () => makeRoom(seen), SEEN_MS) : -1;
+  }
+  if (hadOthers === hasReminders()) return;
+  hadOthers = !hadOthers;
+  Common.evtMgr.dispatch(remindersChanged);
 }
+/** Whose turn it is, and who is seen. */
+let chosen: Waiting | undefined;
 let first: Waiting | undefined;
 let task = -1;
 let leftAtMs = -Infinity;
 let pause = -1;
+let hadOthers = false;
+
+/** Nobody is called away from where he has chosen to be, nor by what had come before. */
+const callsAway = (urgency: number): boolean => urgency === Urgency.soon && (DuplicateExitButton.isShown || isBound());
+
+/** Somebody who needs help is heard at once. */
+function isTimeFor({ urgency }: Waiting, now: number): boolean {
+  if (urgency === Urgency.now) return true;
+  if (callsAway(urgency)) return false;
+  return isAsked || Game.player.level < NEWCOMER_LEVEL || now < leftAtMs || now >= leftAtMs + CALM_MS;
+}
 
 function makeRoom(one: Waiting): void {
-  first = undefined;
+  first = chosen = undefined;
+  leftAtMs = performance.now();
   if (one.leaves) return one.leaves();
   leave(one.view);
   queue(one);

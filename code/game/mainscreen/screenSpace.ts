@@ -1,23 +1,36 @@
-import type { Rectangle, Sprite } from '#engine/Sprite';
+import type { Rectangle } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
 
 /** The role stands in the middle of the screen: his name so far above it, and what is free for him at either side, in the world's pixels. */
 const HEAD = 185;
-const ROOM = 80;
+export const ROOM = 80;
 
 /** The first row of icons ends here. */
 const ROW_FOOT = 108;
 
 /** The bars at the lower edge, and the small buttons above them. */
-const BARS = 162;
+export const BARS = 166;
 /** The tracker shows at least its tabs and two tasks. */
 const TRACKER = { width: 310, least: 174 };
 /** The story's panel, which stands in its place at first, is wider. */
-const STORY = 345;
+const STORY = 340;
+/** The bars' width, and what the chat needs beside them. */
+const BAR_WIDTH = 1128;
+const CHAT = 392;
+/** The chat's foot beside the bars, and above them. */
+const CHAT_FOOT = { beside: 26, above: 180 };
+/** The small buttons and the hint that stand on the bars end here. */
+const HINT = { from: -268, to: 206, height: 194 };
+/** What stands at the lower edge, on phones in the middle of it. */
+export const barsHeight = (): number => (stage.onMobile ? 156 : BARS);
+/** The player's plate ends here, and a phone's. */
+export const PLATE = 154;
+const BESIDE_PLATE = 604;
 /** What most reminders take. */
-const REMINDER = 160;
+export const REMINDER = { phone: 200, low: 210, tall: 160 };
 /** Lower screens have no room below the player's tasks. */
 const TALL = 940;
 
@@ -27,19 +40,20 @@ export function iconScale(): number {
 }
 
 /** The screen's units that one of the world's pixels takes. */
-const perPixel = (): number => Game.scaleHeight / Common.mapCamera.viewHeight;
+export const perPixel = (): number => Game.scaleHeight / Common.mapCamera.viewHeight;
 
 /** Where the role's name begins. */
 const headTop = (): number => Game.scaleHeight / 2 - HEAD * perPixel();
 
-/** The frame of the chosen target stands right above the role's head, in the middle and below the first icons; phones have a low one. */
-export function targetFrame(): { y: number; width: number; height: number } {
+/** The frame of the chosen target stands right above the role's head, in the middle and below the first icons; phones have a low one beside the player's plate. */
+export function targetFrame(): Rectangle {
+  const { scaleWidth } = Game;
   const height = stage.onMobile ? 52 : 90;
-  return { y: Math.max(ROW_FOOT * iconScale(), headTop() - height), width: stage.onMobile ? 440 : Math.min(600, Math.round(0.44 * Game.scaleWidth)), height };
+  const y = Math.max(ROW_FOOT * iconScale(), headTop() - height);
+  if (stage.onMobile) return { x: BESIDE_PLATE, y, width: scaleWidth / 2 + 220 - BESIDE_PLATE, height };
+  const width = Math.min(600, Math.round(0.44 * scaleWidth));
+  return { x: (scaleWidth - width) / 2, y, width, height };
 }
-
-/** Panels of maps that stand where the player's tasks do: those are hidden meanwhile. */
-export const inTasksPlace = new Set<Sprite>();
 
 /** Whether anything has room between the player's tasks and the bars. */
 export const isTall = (): boolean => !stage.onMobile && Game.scaleHeight >= TALL;
@@ -47,25 +61,42 @@ export const isTall = (): boolean => !stage.onMobile && Game.scaleHeight >= TALL
 /** So far down icons may push the player's tasks. */
 export const lowestTracker = (): number => Game.scaleHeight - BARS - TRACKER.least;
 
-/** How far beside the middle something so wide stands that leaves the player's tasks free. */
-export function besideTasks(width: number): number {
-  const edge = Math.max(0, Game.scaleWidth - width) / 2;
-  return stage.onMobile ? 0 : -Math.min(edge, Math.max(0, STORY - edge));
+/** The chat stands in the corner, or above the bars where they leave no room for it. */
+export const chatFoot = (): number => (Game.scaleWidth - BAR_WIDTH >= 2 * CHAT ? CHAT_FOOT.beside : CHAT_FOOT.above);
+
+/** So wide somebody's words may become, in the middle or between what the player reads and presses meanwhile. */
+export function talkRoom(most: number): { left: number; width: number } {
+  const { scaleWidth: width } = Game;
+  const [from, to] = stage.onMobile ? [122, width - 405] : [chatFoot() === CHAT_FOOT.above ? CHAT + 6 : 6, width - STORY - 6];
+  const own = Math.min(most, to - from);
+  return { left: Math.max(from, Math.min((width - own) / 2, to - own)), width: own };
 }
 
-/** What is left for the tracker that begins there. On tall screens a reminder stands below it. */
-export const trackerRoom = (top: number): number => Game.scaleHeight - BARS - (isTall() ? REMINDER : 0) - top;
+/** A part of the screen that is taken for good. */
+export interface Ground extends Rectangle {
+  isRole?: boolean;
+}
+
+/** Where the screen's own parts stand: the player's plate, the map's name with its buttons, bars and skills, icons, and the role. */
+export function standingGround(): Ground[] {
+  const { scaleWidth: width, scaleHeight: height } = Game;
+  const middle = width / 2;
+  const room = ROOM * perPixel();
+  const role = { x: middle - room, y: headTop(), width: 2 * room, height: height / 2 + 40 - headTop(), isRole: true };
+  const own = stage.onMobile
+    ? [{ x: 0, y: 0, width: 598, height: 190 }, { x: width - 446, y: 0, width: 446, height: 160 }, { x: width - 320, y: height - 300, width: 320, height: 300 }, { x: width - 397, y: height - 398, width: 372, height: 88 }, { x: middle - 430, y: height - 150, width: 840, height: 150 }, { x: middle - 194, y: height - 188, width: 68, height: 38 }]
+    : [{ x: 0, y: 0, width: 482, height: 150 }, { x: width - 246, y: 0, width: 246, height: 88 }, { x: middle - BAR_WIDTH / 2, y: height - BARS, width: BAR_WIDTH, height: BARS }, { x: middle + HINT.from, y: height - HINT.height, width: HINT.to - HINT.from, height: HINT.height }, { x: 0, y: height - 20, width, height: 20 }];
+  return [role, ...own, ...Logics.mainScreenLogic.iconAreas];
+}
 
 /** What icons at the upper edge leave free: the plates in the corners, the role, his target, his tasks, and on phones what steers him. */
 export function takenSpace(): Rectangle[] {
   const { scaleWidth: width, scaleHeight: height } = Game;
-  const frame = targetFrame();
   const room = ROOM * perPixel();
-  const target = { x: (width - frame.width) / 2, y: frame.y, width: frame.width, height: frame.height };
   const role = { x: width / 2 - room, y: headTop(), width: 2 * room, height };
   const corners = stage.onMobile
-    // Below the small buttons the way out of a map; at the left the tasks and what reminds, at the right the skills.
-    ? [{ x: 0, y: 0, width: 598, height: 196 }, { x: width - 446, y: 0, width: 446, height: 209 }, { x: 0, y: 196, width: 444, height }, { x: 0, y: 340, width: 580, height }, { x: width / 2, y: 322, width, height }]
+    // Below the small buttons the way out of a map; at the left the tasks, what reminds and who asks, at the right the skills.
+    ? [{ x: 0, y: 0, width: 598, height: 196 }, { x: width - 446, y: 0, width: 446, height: 209 }, { x: 0, y: 196, width: width / 2, height }, { x: width / 2, y: 322, width, height }]
     : [{ x: 0, y: 0, width: 482, height: 150 }, { x: width - 246, y: 0, width: 246, height: 88 }, { x: width - TRACKER.width, y: lowestTracker(), width, height }, { x: 0, y: 150, width: width / 2, height }];
-  return [target, role, ...corners];
+  return [targetFrame(), role, ...corners];
 }

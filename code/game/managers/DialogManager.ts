@@ -4,6 +4,7 @@ import type { Dialog } from '#engine/Dialog';
 import { Key } from '#engine/Events';
 import { popupManager } from '#engine/PopupManager';
 import { Common } from '#game/Common';
+import type { FeatureName, ScreenOf } from '#game/module/ScreenName';
 import { tellIfLate } from '#game/module/tellIfLate';
 import { ModuleEvent } from '#game/ModuleEvent';
 
@@ -29,6 +30,9 @@ export interface GameDialog extends Dialog {
 
 export type DialogClass<T extends GameDialog = GameDialog> = new () => T;
 
+/** Windows of that size are whole pages: two of them in the middle of the screen cannot be told apart. */
+const PAGE = { width: 800, height: 500 };
+
 /** Opens dialogs by class, one of each, and decides which stay beside which. */
 export class DialogManager {
   private readonly dialogs = new Map<DialogClass, GameDialog>();
@@ -36,6 +40,9 @@ export class DialogManager {
   private readonly asked = new Map<string, Latest>();
   /** What dialogs are still to tell of. */
   private readonly untold = new Map<GameDialog, unknown[]>();
+
+  /** Open, but not seen: another one stands before them. */
+  private readonly behind = new Set<GameDialog>();
 
   /** Size of the screen in interface units. */
   designWidth = 1920;
@@ -45,6 +52,7 @@ export class DialogManager {
   init(): void {
     popupManager.on('open', this, (dialog: Dialog) => Common.evtMgr.dispatch(ModuleEvent.opendlg, dialog));
     popupManager.on('close', this, this.tellNext);
+    for (const change of ['open', 'closing', 'close']) popupManager.on(change, this, this.showFirst);
     Common.evtMgr.listen(CoreEvent.gameMidNight, this, this.midnight);
     Common.hotKeyMgr.register(Key.escape, this, this.escape);
   }
@@ -68,10 +76,10 @@ export class DialogManager {
     return dialog;
   }
 
-  /** Closes the dialog when it is shown, whatever the data. */
+  /** Closes the dialog when it is seen, whatever the data. */
   toggleOpenDialog<T extends GameDialog>(cls: DialogClass<T>, data?: T['data']): T {
     const dialog = this.getDialog(cls);
-    if (!dialog || !popupManager.isOpen(dialog)) return this.open(cls, data);
+    if (!dialog || !popupManager.isOpen(dialog) || this.behind.has(dialog)) return this.open(cls, data);
     this.close(dialog);
     return dialog;
   }
@@ -80,7 +88,7 @@ export class DialogManager {
    * Opens a feature's dialog by name. When its script is still missing, it opens as soon as that has come: once, as it was
    * asked for last, however often the player has pressed meanwhile.
    */
-  openByName(module: string, ui: string, data?: unknown, toggle = false): GameDialog | null {
+  openByName<Feature extends FeatureName>(module: Feature, ui: ScreenOf<Feature>, data?: unknown, toggle = false): GameDialog | null {
     let opened: GameDialog | null = null;
     const name = `${module}.${ui}`;
     const asked = this.asked.get(name) ?? new Latest();
@@ -111,8 +119,8 @@ export class DialogManager {
   }
 
   /** As `getDialog`; never loads a feature. */
-  getDialogByName(module: string, ui: string, create = false): GameDialog | null {
-    const cls = Common.moduleMgr.getClass(ui ? `${module}.${ui}` : module);
+  getDialogByName<Feature extends FeatureName>(module: Feature, ui: ScreenOf<Feature>, create = false): GameDialog | null {
+    const cls = Common.moduleMgr.getClass(`${module}.${ui}`);
     return cls ? this.getDialog(cls as DialogClass, create) : null;
   }
 
@@ -122,6 +130,10 @@ export class DialogManager {
     if (!popupManager.isOpen(shown) && shown._closeOther) this.closeOthers(shown);
     popupManager.open(shown);
     if (shown._toTop === false) this.lower(shown);
+    this.showFirst();
+    // He may go back to the page he came from; those before it he has left.
+    const [, ...left] = [...this.behind].filter((page) => isPage(page) && !page._staying && !page._isLock);
+    for (const page of left) popupManager.close(page, undefined, true);
   }
 
   close(dialog: Dialog | DialogClass): void {
@@ -171,6 +183,27 @@ export class DialogManager {
     }
   }
 
+  /**
+   * One page is seen at a time, with what stands beside it and above. One that leaves the others open stands before them: who
+   * closes it is back where he came from.
+   */
+  private showFirst(): void {
+    let page: GameDialog | undefined;
+    const behind = new Set<GameDialog>();
+    for (const dialog of this.shown.reverse()) {
+      if (!page && isPage(dialog)) page = dialog;
+      else if (page && dialog.isModal && dialog.sister !== page && page.sister !== dialog) behind.add(dialog);
+    }
+    for (const dialog of this.behind) {
+      // One that goes from there is not seen once more.
+      if (popupManager.isClosing(dialog)) behind.add(dialog);
+      else if (!behind.has(dialog) && !dialog.destroyed) dialog.visible = true;
+    }
+    for (const dialog of behind) dialog.visible = false;
+    this.behind.clear();
+    for (const dialog of behind) this.behind.add(dialog);
+  }
+
   private lower(dialog: GameDialog): void {
     const above = this.shown.find((other) => other !== dialog);
     if (!above || !dialog.parent) return;
@@ -197,6 +230,8 @@ export class DialogManager {
     for (const dialog of this.shown) if (dialog._isNeedMidNightClose) this.close(dialog);
   }
 }
+
+const isPage = ({ isModal, width, height }: Dialog): boolean => isModal && width >= PAGE.width && height >= PAGE.height;
 
 /** Flying coins and the like: dialogs that let the pointer through. */
 function isEffect(dialog: Dialog): boolean {

@@ -1,6 +1,6 @@
 import { frames } from '#engine/frames';
 import { Graphics } from '#engine/Graphics';
-import type { Point, Sprite } from '#engine/Sprite';
+import { inside, type Point, type Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { GuideArrowUI } from '#layouts/guide/GuideArrowUI';
@@ -74,8 +74,12 @@ export class GuideArrow extends GuideArrowUI {
   }
 }
 
-/** Whether neither it nor anything that it stands in is hidden. */
+/** Whether neither it nor anything that it stands in is hidden, and no list has scrolled it away. */
 export function isSeen(node: Sprite): boolean {
-  for (let at: Sprite | null = node; at; at = at.parent) if (!at.visible) return false;
+  const middle = node.localToGlobal({ x: node.width / 2, y: node.height / 2 });
+  for (let at: Sprite | null = node; at; at = at.parent) {
+    const { x, y } = at.globalToLocal({ ...middle });
+    if (!at.visible || (at.clipRect && !inside(at.clipRect, x, y))) return false;
+  }
   return true;
 }

@@ -1,4 +1,5 @@
 import type { Rectangle, Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
 
 /** A dialog that can stand beside another one. */
 export interface Sistered extends Sprite {
@@ -18,18 +19,23 @@ export interface Sistered extends Sprite {
 const FRAME = 36;
 /** Two windows that would not fit side by side become so much smaller at most. */
 const LEAST = 0.9;
+/** On phones a window fills the screen's height, its plaque included; small ones become so much larger at most. */
+const PHONE = { most: 1.4, plaque: 18, edge: 4 };
 
 /** Where dialogs stand on the screen. */
 export class LayerManager {
-  /** Centres a dialog in an area of the screen; with its shown sister, the two side by side as one group. */
+  /** Centres a dialog, in the size in which it can be read, in an area of the screen; with its shown sister, the two side by side as one group. */
   center(dialog: Sistered, { offsetX, offsetY, width, height }: { offsetX: number; offsetY: number; width: number; height: number }): void {
     const area = { x: offsetX, y: offsetY, width, height };
     const sister = dialog.sister;
-    if (!sister?.isPopup) return stand(dialog, middle(area.x, area.width, dialog.width), area, 0, 1);
+    if (!sister?.isPopup) {
+      const size = stage.onMobile ? onPhone(area, dialog.width + 2 * Math.max(...reach(dialog)), dialog.height) : 1;
+      return stand(dialog, middle(area.x, area.width, dialog.width * size), area, 0, size);
+    }
     const [left, right] = inOrder(dialog, sister);
     const [before, between] = [reach(left)[0], reach(left)[1] + reach(right)[0]];
     const wanted = widthOf(left) + widthOf(right);
-    const size = Math.max(LEAST, Math.min(1, area.width / wanted));
+    const size = stage.onMobile ? onPhone(area, wanted, Math.max(left.height, right.height)) : Math.max(LEAST, Math.min(1, area.width / wanted));
     // Where there is no room for both, the left one stands whole, over the right one's frame.
     const covered = between ? 0 : Math.max(0, Math.min(FRAME, wanted - area.width / size));
     const x = Math.max(area.x, middle(area.x, area.width, wanted * size)) + before * size;
@@ -57,9 +63,12 @@ function reach({ beside, width }: Sistered): readonly [left: number, right: numb
 
 const widthOf = (dialog: Sistered): number => reach(dialog)[0] + dialog.width + reach(dialog)[1];
 
+const onPhone = (area: Rectangle, width: number, height: number): number => Math.min(PHONE.most, area.width / width, (area.height - PHONE.edge) / (height + PHONE.plaque));
+
 function stand(dialog: Sistered, x: number, area: Rectangle, shift: number, size: number): void {
   dialog.fit(size);
-  dialog.pos(Math.round(x + dialog.pivotX * size), Math.round(middle(area.y, area.height, dialog.height * size) + shift + dialog.pivotY * size));
+  const plaque = stage.onMobile ? PHONE.plaque * size : 0;
+  dialog.pos(Math.round(x + dialog.pivotX * size), Math.round(middle(area.y + plaque, area.height - plaque, dialog.height * size) + shift + dialog.pivotY * size));
   dialog.updateViewport();
 }
 

@@ -5,6 +5,7 @@ import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 
 /** What the manager needs of a tip. */
@@ -31,6 +32,7 @@ export class LateTip {
   fetch(): Promise<void> {
     return (this.coming ??= this.load().then((tipClass) => void (this.tipClass = tipClass), (error: unknown) => {
       this.coming = undefined;
+      void Logics.errorLogic?.checkScripts();
       throw error;
     }));
   }

@@ -92,6 +92,37 @@ describe('dialogs', () => {
     expect(dlgMgr.getDialog(Shop)).toBeNull();
   });
 
+  test('of two pages the one in front is seen; a press on the button of the other brings it back, and closing leads back too', () => {
+    class Page extends Window {
+      override _closeOther = false;
+      override _isneedEffect = false;
+      constructor() {
+        super();
+        this.size(1010, 622);
+      }
+    }
+    class Passes extends Page {}
+    class Question extends Window {
+      override _closeOther = false;
+    }
+    const { dlgMgr } = Common;
+    const [daily, passes, question] = [dlgMgr.open(Page), dlgMgr.open(Passes), dlgMgr.open(Question)];
+    const seen = (): boolean[] => [daily, passes].map(({ isPopup, visible }) => isPopup && visible);
+    expect([...seen(), question.visible]).toEqual([false, true, true]);
+    dlgMgr.toggleOpenDialog(Page);
+    expect(seen()).toEqual([true, false]);
+    dlgMgr.toggleOpenDialog(Page);
+    expect(seen()).toEqual([false, true]);
+    dlgMgr.open(Page);
+    passes.close();
+    daily.close();
+    expect([passes.visible, daily.visible]).toEqual([true, true]);
+    class Season extends Page {}
+    class Mall extends Page {}
+    const pages = [Page, Passes, Season, Mall].map((cls) => dlgMgr.open(cls));
+    expect(pages.map(({ isPopup }) => isPopup)).toEqual([false, false, true, true]);
+  });
+
   test('what one tells of another waits until it is closed', () => {
     class News extends Offer {
       override _isInTurn = true;
@@ -220,6 +251,13 @@ test('guide spots: ids are shared, the newest that exists counts; the pointer pa
   pass(500);
   expect(hotSpotManager.currentSpot).toBe(null);
   Game.uiSprite.visible = true;
+  pass(500);
+  expect(hotSpotManager.currentSpot?.target).toBe(older);
+  // Nor at what a list has scrolled away.
+  Game.uiSprite.clipRect = { x: 0, y: 20, width: 100, height: 100 };
+  pass(500);
+  expect(hotSpotManager.currentSpot).toBe(null);
+  Game.uiSprite.clipRect = null;
   hotSpotManager.pointerToSpot();
 });
 

@@ -1,8 +1,10 @@
 import { LogicBase } from '#game/LogicBase';
-import { innerBloodMaps, isIn, mapKinds, type MapKind } from './mapKindTable';
-import { villaMaps } from './mapTables';
+import { isIn, type MapTraits } from './mapForm';
+import { hasTrait, innerBloodMaps, isKind, mapKinds, type MapKind } from './mapKindTable';
 
-type KindTests = { [K in Exclude<MapKind, 'isDuplicate'>]: (mapId?: number) => boolean };
+type Trait = Exclude<keyof MapTraits, 'isDuplicate'>;
+export type MapQuestion = MapKind | Trait;
+type KindTests = { [K in MapQuestion]: (mapId?: number) => boolean };
 
 const WithKindTests = class extends LogicBase {} as unknown as abstract new () => LogicBase & KindTests;
 
@@ -13,8 +15,7 @@ export abstract class MapKinds extends WithKindTests {
 
   /** Whether a map is an instance; -1 is the current one. In the middle of a change it is asked about the map before. */
   isDuplicate(targetMapID = -1): boolean {
-    const id = targetMapID === -1 ? this.mapId : targetMapID;
-    return isIn(mapKinds.isDuplicate, id) || villaMaps.rows().some(({ map }) => map === id);
+    return hasTrait('isDuplicate', targetMapID === -1 ? this.mapId : targetMapID);
   }
 
   /** The first and last layers of the blood bosses. */
@@ -23,9 +24,16 @@ export abstract class MapKinds extends WithKindTests {
   }
 }
 
-for (const kind of Object.keys(mapKinds) as MapKind[]) {
-  if (kind === 'isDuplicate') continue;
-  MapKinds.prototype[kind] = function (this: MapKinds, mapId?: number): boolean {
-    return isIn(mapKinds[kind], mapId || this.mapId);
+const traits: Readonly<Record<Trait, true>> = {
+  isCopyMap: true, isFightBossMap: true, isShowAllMap: true, isDuelMap: true, closesAtNight: true, isNeedAotuFightMap: true, isSpecialMapidShow: true,
+  timeOverSuccussMap: true, isHelperMap: true,
+};
+/** All of them, but for `isDuplicate`. */
+export const mapQuestions = [...Object.keys(mapKinds), ...Object.keys(traits)] as MapQuestion[];
+
+for (const question of mapQuestions) {
+  MapKinds.prototype[question] = function (this: MapKinds, mapId?: number): boolean {
+    const map = mapId || this.mapId;
+    return question in traits ? hasTrait(question as Trait, map) : isKind(question as MapKind, map);
   };
 }

@@ -5,17 +5,11 @@ import { UNIT } from '#engine/world/units';
 import { EnumAction } from '#game/actors/EnumAction';
 import type { PlayerRole } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
-import { GameFunNumber } from '#game/data/GameFunNumber';
-import { StringTable } from '#game/data/StringTable';
-import { SystemConstEnum } from '#game/data/SystemConstEnum';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { forceReload } from '#game/main/page';
-import { DialogUtils } from '#game/module/DialogUtils';
-import { openUnasked } from '#game/module/openUnasked';
 import { askPlayer, toggleShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { ClientControlActionEnum } from '#game/net/clientTexts';
 import { StatusType } from '#game/status/StatusType';
 import { screenAtNode } from '#game/story/npcScreens';
 import { WorldEvent, type PlayerMovingInfo } from '#game/WorldEvent';
@@ -23,9 +17,10 @@ import { DistantView } from './DistantView';
 import { MapSceneEffect } from './effects/MapSceneEffect';
 import { MapTransportEffect } from './effects/MapTransportEffect';
 import { JumpFinder } from './JumpFinder';
-import { maskPath } from './loadMap';
+import { maskPath, smallMapPath } from './loadMap';
 import { MapAsset } from './MapAsset';
 import { MapIdConst } from './MapIdConst';
+import { campAt } from './mapKindTable';
 import { MapMasks } from './MapMasks';
 import { MapScene } from './MapScene';
 import { mapTable } from './mapTables';
@@ -56,10 +51,6 @@ const MUSIC_WAIT_MS = 25_000;
 
 const M_KEY = 77;
 
-/** The camps' own ground, as the walk grid marks it; nobody enters that of the other camp. */
-const tarnholtGround: Readonly<Record<number, number>> = { 1: 6, 2: 7 };
-const campWarfareGround: Readonly<Record<number, number>> = { 1: 12, 2: 11 };
-
 interface LineChoice {
   mapID: number;
   nodeX: number;
@@ -81,16 +72,12 @@ export class MapLogic extends MapTravel {
   private _transferType = -1;
   private _transferSuccess = -1;
   private _needShowEffAfter = false;
-  private _showTimer = -1;
-  private _removeTimer = -1;
-  private _shengdianTimer = -1;
-  /** The new player's days are over, and he has been told. */
-  isShengdianMode = false;
   private _autoChangeMapLineInfo: LineChoice = { mapID: 0, nodeX: 0, nodeY: 0, autoTaskId: 0 };
 
   readonly mapAsset = new MapAsset();
   readonly jumpFinder = new JumpFinder();
   readonly _mapScene = new MapScene(this);
+  private isLookingAway = false;
   private transports: MapTransportEffect | null = null;
   private sceneEffects: MapSceneEffect | null = null;
   private _player: PlayerRole | null = null;
@@ -101,13 +88,6 @@ export class MapLogic extends MapTravel {
   private hasFailed = false;
   /** The grid that has arrived for the map being entered. */
   private arrived: { rid: number; masks: MapMasks } | null = null;
-
-  private tarnholtCamp = 0;
-  /** The own camp in camp warfare, and how that stands. */
-  myCampWarfare = 0;
-  campWarfareState = 0;
-  /** The part of an event map that the role is in, as the event told last; 0 outside of all. */
-  readonly areas = { campWarfare: 0, yuanbaoBoss: 0, bossQuad: 0, limitChallenge: 0, huangCheng: 0 };
 
   constructor() {
     super();
@@ -159,7 +139,7 @@ export class MapLogic extends MapTravel {
   onPreChangeMap(mapId: number, resId: number, nodeX: number, nodeY: number, lastMapID: number, pMapId: number): void {
     if (pMapId === MapIdConst.TRASTION_MAP) return;
     this._player?.leavePlace();
-    this._checkShowChangeScene(pMapId > 0 ? pMapId : mapId, lastMapID);
+    this._checkShowChangeScene(pMapId > 0 ? pMapId : mapId, lastMapID, resId);
     Common.mapCamera.shakeStop();
     this.pause();
     Logics.storyLogic.removeAllActors();
@@ -215,7 +195,7 @@ export class MapLogic extends MapTravel {
     role.forceMove(x, HIGH, z, FLY_UP_MS);
     this._needShowEffAfter = true;
     if (!Logics.commonLogic.isvlfly) Common.evtMgr.dispatch(ModuleEvent.chessboard_autotask, false);
-    Common.evtMgr.dispatch(ModuleEvent.isvlfly, false);
+    Logics.commonLogic.isvlfly = false;
   }
 
   private afterChange(): void {
@@ -405,10 +385,10 @@ export class MapLogic extends MapTravel {
 
   // ---- the cover ----
 
-  private _checkShowChangeScene(next: number, lastMapID: number): void {
+  private _checkShowChangeScene(next: number, lastMapID: number, ground: number): void {
     if (this.isDuplicate(lastMapID) || mapTable.row(next)?.transitionui !== 1) return;
     this._changeSceneViewFinishHandler();
-    const view = new ChangeSceneView();
+    const view = new ChangeSceneView(mapTable.row(next)?.name ?? '', smallMapPath(ground));
     this._changeSceneView = view;
     view.finshHander = () => this._changeSceneViewFinishHandler();
     Game.loadSprite.addChild(view);
@@ -445,14 +425,14 @@ export class MapLogic extends MapTravel {
     if (this.mapId === MapIdConst.MAINCITY_MAPID) screenAtNode(Game.player.posX, Game.player.posY)?.();
   }
 
-  /** The task for which the role flew to a line goes on there. */
+  /** The task for which the role flew to a line goes on there, unless the player has gone elsewhere himself meanwhile. */
   private resumeTask(result: number): void {
     const choice = this._autoChangeMapLineInfo;
     // Still asking how full the lines are.
     if (choice.autoTaskId <= 0 || choice.mapID) return;
     const { autoTaskId } = choice;
     choice.autoTaskId = 0;
-    if (result === TransferResult.done) Logics.taskLogic.autoTask(autoTaskId);
+    if (result === TransferResult.done && !Logics.autoTaskLogic.isOnOwnWay) Logics.taskLogic.autoTask(autoTaskId);
   }
 
   // ---- lines ----
@@ -475,116 +455,34 @@ export class MapLogic extends MapTravel {
 
   // ---- following the role ----
 
+  /** Shows another place than the role's, wherever he goes; without one, his again. */
+  lookAt(point?: { x: number; y: number; z: number }): void {
+    this.isLookingAway = point !== undefined;
+    this._mapScene.onPlayerMoving(point ?? focus);
+  }
+
   override playerMoving(info: PlayerMovingInfo): void {
     const position = info.position as { x: number; y: number; z: number };
     const row = mapTable.row(this.mapId);
     if (row?.center === 1) Common.mapCamera.unprojectXZFromMap(row.width / 2 / UNIT, row.height / 2 / UNIT, focus);
     else focus.set(position.x + (row?.center === 2 ? 6 : 0), position.y, position.z);
-    this._mapScene.onPlayerMoving(focus);
+    if (!this.isLookingAway) this._mapScene.onPlayerMoving(focus);
     this.transports?.playerMoving();
     this.sceneEffects?.playerMoving();
     this.smallMap?.playerMoving(info);
   }
 
-  // ---- camps ----
-
-  /** A node on the other camp's own ground. */
-  checkTarnholtEnumyArea(column: number, row: number): boolean {
-    return this.isTarnholtMap() && this.isEnemyGround(tarnholtGround, this.tarnholtCamp, column, row);
+  /** Whose own ground a node is, where camps fight; 0 for nobody's. */
+  campAt(column: number, row: number): number {
+    return campAt(this.mapId, this.mapAsset.maskData?.getMask(column, row));
   }
-
-  checkCampWarfareEnemyArea(column: number, row: number): boolean {
-    return this.isinCampWarfareMap() && this.isEnemyGround(campWarfareGround, this.myCampWarfare, column, row);
-  }
-
-  private isEnemyGround(ground: Readonly<Record<number, number>>, camp: number, column: number, row: number): boolean {
-    return camp > 0 && this.mapAsset.maskData?.getMask(column, row) === ground[3 - camp];
-  }
-
-  // ---- login and new players ----
 
   override loginOk(): void {
-    // His speed went with the line that was lost.
-    if (this._isLoginOk) return this.speedUpNewcomer();
-    Common.hotKeyMgr.register(M_KEY, this, this._openMapDialog);
-    const { evtMgr } = Common;
-    evtMgr.listen(ModuleEvent.tarnholtonGetMyCamp, this, this._onGetTarnholtCamp);
-    evtMgr.listen(ModuleEvent.campWarfareGetMyCamp, this, this._onGetCampWarfareCamp);
-    evtMgr.listen(ModuleEvent.campWarfareState, this, this._onCampWarfareState);
-    evtMgr.listen(ModuleEvent.campWarfareGetMyArea, this, this._onCampWarfareArea);
-    evtMgr.listen(ModuleEvent.yuanbaobossArea, this, this._onYuanbaobossArea);
-    evtMgr.listen(ModuleEvent.bossQuadArea, this, this._onBossQuardArea);
-    evtMgr.listen(ModuleEvent.limitChallengeArea, this, this._onLimitChallengeArea);
-    evtMgr.listen(ModuleEvent.huangchengarea, this, this._onHunagChengArea);
-    this._checkNewBuff();
-    // Only now it is known where the server's clock stands, and with it how old the role is.
-    evtMgr.listen(ModuleEvent.server_time_init, this, this._checkNewBuff, 1);
+    if (!this._isLoginOk) Common.hotKeyMgr.register(M_KEY, this, this._openMapDialog);
   }
 
   _openMapDialog(): void {
     toggleShared('MapTopDialog');
-  }
-
-  private _onGetTarnholtCamp(camp: number): void { this.tarnholtCamp = camp; }
-  private _onGetCampWarfareCamp(camp: number): void { this.myCampWarfare = camp; }
-  private _onCampWarfareState(state: number): void { this.campWarfareState = state; }
-  private _onCampWarfareArea(area: number): void { this.areas.campWarfare = area; }
-  private _onYuanbaobossArea(area: number): void { this.areas.yuanbaoBoss = area; }
-  private _onBossQuardArea(area: number): void { this.areas.bossQuad = area; }
-  private _onLimitChallengeArea(area: number): void { this.areas.limitChallenge = area; }
-  private _onHunagChengArea(area: number): void { this.areas.huangCheng = area; }
-
-  /** A role of whom nobody knows when he was created is no new one. */
-  private get sinceCreation(): number { return Common.timMgr.serverTime - Game.player.createTimeStamp; }
-
-  private _checkNewBuff(): void {
-    const { timMgr } = Common;
-    const { sinceCreation } = this;
-    for (const task of [this._removeTimer, this._shengdianTimer]) timMgr.clearTask(task);
-    this._removeTimer = this._shengdianTimer = -1;
-    this.speedUpNewcomer();
-    if (sinceCreation < SystemConstEnum.STATUS_MOVE_BUFF_LEVEL) this._removeTimer = timMgr.setInterval(this, this._delayremovebuff, 1000);
-    if (sinceCreation >= SystemConstEnum.STATUS_SHENGDIANMOSHI) Logics.sysClientControlLogic.query(ClientControlActionEnum.TYPE_SHENGDIANMOSHI);
-    else this._shengdianTimer = timMgr.setInterval(this, this.checkShengdian, 60_000);
-  }
-
-  private speedUpNewcomer(): void {
-    const { timMgr } = Common;
-    timMgr.clearTask(this._showTimer);
-    const isNew = this.sinceCreation < SystemConstEnum.STATUS_MOVE_BUFF_LEVEL && !Logics.statusLogic.hasStatus(Game.player.id, StatusType.newcomerSpeed);
-    this._showTimer = isNew ? timMgr.setTimeout(this, this.delayShowBuff, 3000) : -1;
-  }
-
-  /** New players move faster for a while. */
-  private delayShowBuff(): void {
-    const left = SystemConstEnum.STATUS_MOVE_BUFF_LEVEL - Math.max(0, this.sinceCreation);
-    if (left > 0) Logics.statusSimulatorLogic.addStatus(Game.player.id, StatusType.newcomerSpeed, left, 1);
-  }
-
-  private _delayremovebuff(): void {
-    if (this.sinceCreation < SystemConstEnum.STATUS_MOVE_BUFF_LEVEL) return;
-    Common.timMgr.clearTask(this._removeTimer);
-    this._removeTimer = -1;
-    const { id } = Game.player;
-    if (Logics.statusLogic.hasStatus(id, StatusType.newcomerSpeed)) Logics.statusSimulatorLogic.removeStatus(StatusType.newcomerSpeed, id);
-  }
-
-  private checkShengdian(): void {
-    if (this.sinceCreation < SystemConstEnum.STATUS_SHENGDIANMOSHI) return;
-    Common.timMgr.clearTask(this._shengdianTimer);
-    this._shengdianTimer = -1;
-    this.isShengdianMode = true;
-    Logics.sysClientControlLogic.save(ClientControlActionEnum.TYPE_SHENGDIANMOSHI, '1');
-    openUnasked(() => askPlayer(StringTable.RECHARGE_TIPS, this._useItemHandler));
-  }
-
-  private _useItemHandler(accepted: boolean | null): void {
-    if (accepted) DialogUtils.openDialogBySystmeId(GameFunNumber.RECHARGE);
-  }
-
-  /** The server's note of whether the new player's days have been called over. */
-  updateShengdianMode(text: string): void {
-    this.isShengdianMode = text === '1';
   }
 }
 

@@ -6,8 +6,10 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
+import { can } from '#game/shop/costs';
 import { resolver, screenOfVisit } from '#game/story/npcScreens';
 import { StringUtils } from '#game/utils/StringUtils';
+import { doorRefusal, entryRefusal } from './entryRefusal';
 import type { JumpFinder } from './JumpFinder';
 import type { MapAsset } from './MapAsset';
 import { MapFinder } from './MapFinder';
@@ -17,6 +19,7 @@ import { MapNode } from './MapNode';
 import { mapTable } from './mapTables';
 import { PathUtils } from './PathUtils';
 import { Point2DUtils } from './Point2DUtils';
+import { isBound, mayLeave } from './stay';
 import { TransferKind } from './TransferKind';
 
 /** The skill that blinks to a node of a boss map, and the privilege that gives it. */
@@ -128,6 +131,9 @@ export abstract class MapTravel extends MapKinds {
     let target = typeof mapID === 'number' && !Number.isNaN(mapID) ? mapID : this.mapId;
     if (this.lineID > 1 && target === this.realMapId) target = this.mapId;
     if (!this._mapFinder.isBuild) this._mapFinder.build();
+    const here = this.mapAsset.mapId;
+    const isOnFoot = target === here || this._mapFinder.getMinPath(here, target).length > 0;
+    if (!isOnFoot && !mayLeave(() => this.autoRunToMpos(mapID, nodeX, nodeY, checkMount, npcId, needShowEffect, autoFighting, autoFightingTarget, offset))) return;
     MapNode.release(this._autoRunTargetNode);
     const node = offset ? this.calcOffsetPos(nodeX, nodeY) : MapNode.fromNode(nodeX, nodeY);
     this._autoRunTargetNode = node;
@@ -139,7 +145,6 @@ export abstract class MapTravel extends MapKinds {
 
     let stopsFight: boolean;
     const { autoFightLogic } = Logics;
-    const here = this.mapAsset.mapId;
     if (target === here && !this.isDaHuangBossMap(target)) {
       if (this.isFightBossMap() && this.blink(nodeX, nodeY)) return;
       const role = Logics.walkLogic.player;
@@ -328,6 +333,8 @@ export abstract class MapTravel extends MapKinds {
     // The lands of the guilds are one event: its feature asks for the way between them.
     if (this.isFactionVieMap()) return void Common.evtMgr.dispatch(ModuleEvent.totransfermap, x, y);
     const target = this.mapAsset.maskData?.getTransportTarget(x, y) ?? 0;
+    // On foot, for no task, he goes where he likes.
+    if (!this._isAutoRun && !Logics.taskLogic.getAutoTask.isProcessing) Logics.autoTaskLogic.giveWay();
     Game.commander.msgAction.requestTrans(TransferKind.transport, target, x, y);
   }
 
@@ -352,6 +359,7 @@ export abstract class MapTravel extends MapKinds {
       else Logics.npcLogic.talkToNpcWithTask(npcid);
       return;
     }
+    if (row.mapid !== this.mapId && !mayLeave(() => this.flyToNpc(npcid))) return;
     this._flyToNpc = true;
     if (!this.requestTransfer(row.mapid, column, line)) this._flyToNpc = false;
   }
@@ -359,9 +367,15 @@ export abstract class MapTravel extends MapKinds {
   /**
    * Asks the server to bring the role to a node. True when something was asked: the role is not there yet, and
    * "msgTransferSuccessedChangeMap" tells how it ended. A blink within boss maps answers false. `isForTask`: a task under way
-   * leads there; else the player has taken over.
+   * leads there; else the player has taken over, and where something would be lost by it he is asked first.
    */
   requestTransfer(mapID: number, nodeX: number, nodeY: number, isNeedChangeToOneLine = false, needAutoChangeLine = false, isForTask = false): boolean {
+    if (mapID !== this.mapId && mapID !== this.realMapId) {
+      // A task whose map asks for more than its own row does is the server's to refuse.
+      if (!can(isForTask ? doorRefusal(mapID) : entryRefusal(mapID, Game.player.level), true)) return false;
+      const again = (): void => void this.requestTransfer(mapID, nodeX, nodeY, isNeedChangeToOneLine, needAutoChangeLine);
+      if (isForTask ? isBound() : !mayLeave(again)) return false;
+    }
     const fromBossMap = this.isFightBossMap();
     if (mapID === MapIdConst.MAINCITY_MAPID) {
       if (!this.isCanFly() && !fromBossMap) {

@@ -136,7 +136,8 @@ export class WalkLogic extends LogicBase {
         return;
       }
     }
-    const isOfOthers = mapLogic.checkTarnholtEnumyArea(endX, endY) || mapLogic.checkCampWarfareEnemyArea(endX, endY);
+    const owner = mapLogic.campAt(endX, endY);
+    const isOfOthers = owner > 0 && Logics.commonLogic.myCamp > 0 && owner !== Logics.commonLogic.myCamp;
     const path = isOfOthers ? null : Common.astar.findPath(startX, startY, endX, endY, 0, isAuto);
     if (!path || path.length < 2) {
       MapNode.releaseVector(path);

@@ -4,6 +4,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { NewcomerLogic } from '#game/player/NewcomerLogic';
 import { StatusType } from '#game/status/StatusType';
 import { WorldEvent } from '#game/WorldEvent';
 import { MapIdConst } from './MapIdConst';
@@ -166,14 +167,15 @@ test.each([[5, 1], [29, 1], [31, 0], [NaN, 0]])('a role %i minutes old has the n
   const packed = [born.getUTCFullYear() % 100, born.getUTCMonth() + 1, born.getUTCDate(), born.getUTCHours(), born.getUTCMinutes()].reduce((sum, part) => sum * 100 + part);
   // Of some nobody knows.
   Object.assign(Game.player, { createDate: packed || 0 });
-  game.map.execute(WorldEvent.loginOk, []);
+  const newcomer = new NewcomerLogic();
+  newcomer.execute(WorldEvent.loginOk, []);
   game.world.run(200);
   timMgr.serverTimeZone = 420;
   EventManager.prototype.dispatch.call(EventManager.Inst(), ModuleEvent.server_time_init);
   game.world.run(4000);
   expect(given).toEqual(Array.from({ length: times }, () => StatusType.newcomerSpeed));
   // A lost line takes it away.
-  game.map.execute(WorldEvent.loginOk, []);
+  newcomer.execute(WorldEvent.loginOk, []);
   game.world.run(4000);
   expect(given.length).toBe(2 * times);
 });

@@ -68,7 +68,7 @@ export class TestMap {
     Object.assign(Logics, {
       statusLogic: { hasStatus: (_id: number, status: number) => this.statuses.has(status), hasCannotMoveStatus: () => false, isCannotMoveStatus: () => false, onActorDisppear: nothing, onActorShown: nothing },
       itemLogic: { itemEquip: { container: {} } },
-      commonLogic: { playerMaxLife: 100, rid3dInfo: {}, factionid: 0, valdPrivilege: [], ownerInfo: {} },
+      commonLogic: { playerMaxLife: 100, rid3dInfo: {}, factionid: 0, myCamp: 0, valdPrivilege: [], ownerInfo: {} },
       magicLogic: { canMove: () => true, removeEnermy: nothing, isInCD: () => false, getCD: () => 0, startCoolDown: nothing },
       fightersLogic: { addFighter: nothing, removeFighter: nothing },
       statusSimulatorLogic: { removeAllStatus: nothing },
@@ -76,7 +76,7 @@ export class TestMap {
       errorLogic: { onReconnect: nothing },
       rideLogic: { sendRidingAction: nothing, downMount: nothing },
       skinLogic: { dress: nothing, getBeastRid: () => 0 },
-      autoTaskLogic: { giveWay: say('giveWay') },
+      autoTaskLogic: { giveWay: say('giveWay'), fightByHand() {} },
       taskLogic: { getAutoTask: { currentStepNPCID: -1, execTaskID: 0, pause() {} }, isShowTimerbar: false, stopAutoTask: say('stopAutoTask'), talkToNPC: say('talk') },
       autoFightLogic: { autoFighting: false, star: say('fight'), stop: nothing, setImgState: nothing, onMapClick: nothing },
       effectLogic: { autoRun: nothing, show3DEffectInMap: nothing, show3DEffectInMapSame: nothing },

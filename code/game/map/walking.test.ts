@@ -286,7 +286,8 @@ test('an auto-run without a route ends, so that clicks walk again', () => {
 
 test('an auto-run to ground that only the other camp enters ends as well', () => {
   game.enter(1104, 2, 0);
-  game.map.checkCampWarfareEnemyArea = (column) => column > 15;
+  game.map.campAt = (column) => Number(column > 15);
+  Logics.commonLogic.myCamp = 2;
   game.map.autoRunToMpos(1104, 20, 0);
   expect([game.role.moving, game.map.isAutoRuning]).toEqual([false, false]);
 });

@@ -10,6 +10,7 @@ import { SystemConst } from '#game/data/SystemConst';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
+import { targetFrame } from '#game/mainscreen/screenSpace';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { chatLine } from '#game/net/ChatRecords';
 import type { TaskInfo } from '#game/net/TaskInfo';
@@ -23,6 +24,8 @@ import { PopupKind } from './PopUpTextField';
 const GATHER_MS = 500;
 const ONE_BLOW_MS = 200;
 const ABOVE_TALKS = 350;
+/** A floating text begins above its place and rises while it fades: so far in all. */
+const RISES = 150;
 
 /** Tasks whose count is told at each kill. */
 const hunts: readonly number[] = [TaskType.kill, TaskType.kills, TaskType.ownMonsters];
@@ -74,8 +77,8 @@ export class MessageLogic extends LogicBase {
   }
 
   /**
-   * How far a hunt is, over the right part of the status bar, left of the tasks, and higher than the talk that often follows; each count
-   * is told once, and of those that one blow brings the last.
+   * How far a hunt is, over the right part of the status bar, left of the tasks, higher than the talk that often follows and below
+   * the target's frame; each count is told once, and of those that one blow brings the last.
    */
   taskProgress(task: number, progress: number, info: TaskInfo): void {
     const row = tasks.row(task);
@@ -87,8 +90,9 @@ export class MessageLogic extends LogicBase {
     this.progressTask = Common.timMgr.setTimeout(this, () => {
       // Nobody reads it across a window or a talk; the tracker tells it too.
       if (Common.dlgMgr.isOpenDlg()) return;
-      const scale = Common.GLOBAL_UI_SCALE;
-      this.showMultiLineTips(TaskUtils.getTaskString(row, info).replace('|', ''), bar.x * scale + (bar.width - 400) * scale, (bar.y - ABOVE_TALKS) * scale);
+      const frame = targetFrame();
+      const y = Math.max(bar.y - ABOVE_TALKS, frame.y + frame.height + RISES);
+      this.showMultiLineTips(TaskUtils.getTaskString(row, info).replace('|', ''), bar.x + bar.width - 400, y);
     }, ONE_BLOW_MS);
   }
 

@@ -1,5 +1,6 @@
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { stands } from '#game/mainscreen/screenPlan';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { PowerUpdateViewUI } from '#layouts/message/PowerUpdateViewUI';
 
@@ -20,9 +21,9 @@ export class PowerUpdateView extends PowerUpdateViewUI {
     this.stand();
   }
 
-  /** Above open windows, whose buttons stand below; else at the role's feet. */
+  /** Above open windows and the ways back to life, whose buttons stand below; else at the role's feet. */
   private stand(): void {
-    if (Common.dlgMgr.isOpenDlg()) Common.layoutMgr.register(this, { x: 0, y: -4 }, 'abs', 't', 't');
+    if (Common.dlgMgr.isOpenDlg() || stands('revive')) Common.layoutMgr.register(this, { x: 0, y: -4 }, 'abs', 't', 't');
     else Common.layoutMgr.register(this, { x: 0, y: Math.min(DOWN, Game.scaleHeight / 2 - ABOVE) }, 'abs', 'c', 'c');
   }
 

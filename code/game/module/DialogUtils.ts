@@ -8,6 +8,7 @@ import { Logics } from '#game/Logics';
 import type { DialogClass, GameDialog } from '#game/managers/DialogManager';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { TimeUtils } from '#game/utils/TimeUtils';
+import { namedScreen, type ScreenName } from './ScreenName';
 import { tellIfLate } from './tellIfLate';
 
 /** Gets what the dialog is opened with and whether a second opening closes it. */
@@ -22,21 +23,21 @@ const FOUR_SEASONS_LEVEL = 150;
 const OPENS_AT_HOUR = 8;
 
 /** A dialog by its class, or as "module.Screen" when its script comes later. */
-const dialogs = new Map<number, DialogClass | string>();
+const dialogs = new Map<number, DialogClass | ScreenName>();
 const handlers = new Map<number, { caller: object | null; handler: OpeningHandler }>();
-const functionsByClass = new Map<DialogClass | string, number>();
+const functionsByClass = new Map<DialogClass | ScreenName, number>();
 
 /** Opens every feature by its function id, and keeps the rules of opening in one place. */
 export const DialogUtils = {
   /** Registers the dialog of a function: its class, or "module.Screen". The first registration stands. */
-  register(functionId: number, dialog: DialogClass | string): void {
+  register(functionId: number, dialog: DialogClass | ScreenName): void {
     if (dialogs.has(functionId)) return;
     dialogs.set(functionId, dialog);
     functionsByClass.set(dialog, functionId);
   },
 
   /** Registers what opens a function that is more than one dialog. The first registration stands. */
-  registerFunc(functionId: number, caller: object | null, handler: OpeningHandler, dialog?: DialogClass | string): void {
+  registerFunc(functionId: number, caller: object | null, handler: OpeningHandler, dialog?: DialogClass | ScreenName): void {
     if (handlers.has(functionId)) return;
     handlers.set(functionId, { caller, handler });
     if (dialog) functionsByClass.set(dialog, functionId);
@@ -57,10 +58,7 @@ export const DialogUtils = {
     const dialog = dialogs.get(functionId);
     if (dialog !== undefined) {
       if (!Logics.distributeLogic.isFunctionOpen(functionId, true)) return null;
-      if (typeof dialog === 'string') {
-        const [module, ui] = dialog.split('.');
-        return Common.dlgMgr.openByName(module, ui, parameter, toggle);
-      }
+      if (typeof dialog === 'string') return Common.dlgMgr.openByName(...namedScreen(dialog), parameter, toggle);
       return toggle ? Common.dlgMgr.toggleOpenDialog(dialog, parameter) : Common.dlgMgr.open(dialog, parameter);
     }
     const opening = handlers.get(functionId);
@@ -134,6 +132,6 @@ const missingFor = (functionId: number): string | undefined => Common.moduleMgr.
 /** Clicks that wait for a script: who has gone on to another window meanwhile keeps that one. */
 const clicked = new Latest();
 
-function classOf(dialog: DialogClass | string | undefined): DialogClass | undefined {
+function classOf(dialog: DialogClass | ScreenName | undefined): DialogClass | undefined {
   return typeof dialog === 'string' ? (Common.moduleMgr.getClass(dialog) as DialogClass | undefined) : dialog;
 }

@@ -1,5 +1,6 @@
 import type { Hub } from './hub';
 import { ModuleBase } from './ModuleBase';
+import type { ScreenName } from './ScreenName';
 
 /**
  * The module of a feature that is nothing but a hub with its icon:
@@ -9,7 +10,7 @@ import { ModuleBase } from './ModuleBase';
 export class HubModule extends ModuleBase {
   protected override readonly icon: number;
 
-  constructor(private readonly hub: Hub, private readonly dialog: string) {
+  constructor(private readonly hub: Hub, private readonly dialog: ScreenName) {
     super();
     this.icon = hub.fun;
   }

@@ -1,4 +1,5 @@
 import { getClass, REG } from '#engine/ClassRegistry';
+import { listOf } from '#engine/counts';
 import { reportError } from '#engine/reportError';
 import { Common } from '#game/Common';
 import type { LogicBase } from '#game/LogicBase';
@@ -6,6 +7,7 @@ import { Logics } from '#game/Logics';
 import type { Item } from '#game/items/Item';
 import type { FeatureScript, FeatureSource } from './features';
 import type { HubPage } from './hub';
+import type { FeatureName, ScreenOf } from './ScreenName';
 
 type Screen = new () => object;
 type Loaded = (name: string, parameter?: unknown) => void;
@@ -37,7 +39,7 @@ export class ModuleManager {
   private sources: Readonly<Record<string, FeatureSource>> = {};
   private readonly entries = new Map<string, Entry>();
   /** Loaded modules by the bit of the world event that they want, in the order they came. */
-  private readonly interested: LogicBase[][] = Array.from({ length: MASKS }, () => []);
+  private readonly interested: LogicBase[][] = listOf(MASKS, () => []);
   private readonly byFunction = new Map<number, string[]>();
   private readonly byActivity = new Map<number, string[]>();
   private readonly uses = new Map<number, (item: Item) => void>();
@@ -165,7 +167,7 @@ export class ModuleManager {
   }
 
   /** Delivers any screen of any feature, loading what is missing; `use` gets null when there is no such screen or it does not arrive. */
-  getScreen(module: string, ui: string, use: (screen: Screen | null) => void): void {
+  getScreen<Feature extends FeatureName>(module: Feature, ui: ScreenOf<Feature>, use: (screen: Screen | null) => void): void {
     const known = this.getClass(screenName(module, ui));
     if (known) return use(known);
     if (!this.sources[module]) {
@@ -240,6 +242,7 @@ export class ModuleManager {
     this.awaited += 1;
     ask().finally(() => { this.awaited -= 1; }).then(use, (error: unknown) => {
       console.warn(`${part} of the feature "${name}" did not arrive:`, error);
+      void Logics.errorLogic?.checkScripts();
       if (tries < RETRY_MS.length && this.sources[name]) {
         Common.timMgr.setTimeout(this, () => this.fetch(name, part, ask, use, giveUp, tries + 1), RETRY_MS[tries]);
       } else giveUp();

@@ -6,6 +6,7 @@ import { Latest } from '#engine/Latest';
 import { Sprite } from '#engine/Sprite';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { Common } from '#game/Common';
+import { type FeatureName, namedScreen, type ScreenName } from './ScreenName';
 import { tellIfLate } from './tellIfLate';
 
 const NOT_LOADED = 'Chưa tải được trang này.';
@@ -30,7 +31,7 @@ export class MissingPage extends Sprite {
 /** A page that one feature owns and another one shows. */
 export interface LentPage {
   /** The owner's script. */
-  feature: string;
+  feature: FeatureName;
   /** Asks the owner for the page, handing over the hub's 3D scene. */
   open: EName<[scene: unknown]> | EName<[scene: UIScene3D]>;
   /** The owner hands over a new page, within that call and at any time while his tab is chosen. */
@@ -38,7 +39,7 @@ export interface LentPage {
 }
 
 /** Where a page comes from: a class, "feature.Screen" whose script may come later, or its owner when asked. */
-export type PageSource = PageClass | string | LentPage;
+export type PageSource = PageClass | ScreenName | LentPage;
 
 /**
  * The content area of a window: shows one page at a time, which goes when the next one comes or the window closes. One that
@@ -93,9 +94,8 @@ export class PageHost {
     };
     if (typeof source === 'function') return make(source);
     if (typeof source === 'string') {
-      const [feature, ui] = source.split('.');
       const over = tellIfLate();
-      return Common.moduleMgr.getScreen(feature, ui, (Page) => {
+      return Common.moduleMgr.getScreen(...namedScreen(source), (Page) => {
         // What does not come is told on the page.
         over(true);
         make(Page as PageClass | null);

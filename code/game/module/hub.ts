@@ -7,6 +7,7 @@ import type { Refusal } from '#game/shop/costs';
 import { DialogUtils } from './DialogUtils';
 import { Dots } from './Dots';
 import type { PageSource } from './PageHost';
+import type { ScreenName } from './ScreenName';
 
 type Pages = readonly HubPage[];
 
@@ -90,7 +91,7 @@ export class Hub {
   }
 
   /** Registers the window, and for each page's function the way there. */
-  register(dialog: DialogClass | string): void {
+  register(dialog: DialogClass | ScreenName): void {
     DialogUtils.register(this.fun, dialog);
     for (const { fun, page, pages, lists, subs = [] } of withInner(this.pages)) {
       if (fun === undefined || fun === this.fun || !(page || pages || lists)) continue;

@@ -141,9 +141,9 @@ describe('feature scripts', () => {
 
   test('a dialog opened by name brings its screens first', async () => {
     Common.moduleMgr.setSources({ market: { script, screens: async () => ({ ShopDialog }) } });
-    expect(Common.dlgMgr.openByName('market', 'ShopDialog', 7)).toBeNull();
+    expect(Common.dlgMgr.openByName('market' as never, 'ShopDialog' as never, 7)).toBeNull();
     await pass(10);
-    expect(Common.dlgMgr.getDialogByName('market', 'ShopDialog')).toMatchObject({ isPopup: true, data: 7 });
+    expect(Common.dlgMgr.getDialogByName('market' as never, 'ShopDialog' as never)).toMatchObject({ isPopup: true, data: 7 });
     Common.dlgMgr.closeAll();
   });
 });
@@ -172,11 +172,11 @@ test('the player sees that a window is still coming, and that it does not come',
   const screens = vi.fn(() => new Promise<{ ShopDialog: typeof ShopDialog }>((come) => { setTimeout(come, 1000, { ShopDialog }); }));
   Common.moduleMgr.setSources({ bazaar: { script, screens }, gone: { script: async () => { throw new Error('no connection'); }, opens: { functions: [5010] } } });
   stage.pressedAtMs = frames.time;
-  Common.dlgMgr.openByName('bazaar', 'ShopDialog');
+  Common.dlgMgr.openByName('bazaar' as never, 'ShopDialog' as never);
   await pass(500);
   expect(told).toEqual(['Đang mở, chờ một chút…']);
   await pass(1000);
-  Common.dlgMgr.openByName('bazaar', 'ShopDialog');
+  Common.dlgMgr.openByName('bazaar' as never, 'ShopDialog' as never);
   await pass(1000);
   expect(told).toHaveLength(1);
   stage.pressedAtMs = frames.time;
@@ -194,18 +194,18 @@ test('what is asked for several times while its script is still on its way comes
   feature.initModule = () => DialogUtils.registerFunc(5001, null, ([parameter]) => handled.push(parameter));
   moduleMgr.setSources({ shop: { script, opens: { functions: [5001] } }, forms: { script: async () => ({ module: new ModuleBase() }), screens: async () => ({ Form, ShopDialog }) } });
   const layer = new Sprite();
-  const form = new SingleView<Form>('forms', 'Form', (view) => layer.addChild(view));
-  const closed = new SingleView<Form>('forms', 'Form', (view) => layer.addChild(view));
+  const form = new SingleView<Form>('forms' as never, 'Form' as never, (view) => layer.addChild(view));
+  const closed = new SingleView<Form>('forms' as never, 'Form' as never, (view) => layer.addChild(view));
   for (const kind of [1, 2]) {
     form.show({ kind });
     closed.show();
-    dlgMgr.openByName('forms', 'ShopDialog', kind, true);
+    dlgMgr.openByName('forms' as never, 'ShopDialog' as never, kind, true);
     DialogUtils.openDialogBySystmeId(5001, kind);
   }
   closed.close();
   await pass(10);
   expect([layer.children.map((view) => (view as Form).kind), form.shown?.kind, handled]).toEqual([[2], 2, [2]]);
-  expect(dlgMgr.getDialogByName('forms', 'ShopDialog')).toMatchObject({ isPopup: true, data: 2 });
+  expect(dlgMgr.getDialogByName('forms' as never, 'ShopDialog' as never)).toMatchObject({ isPopup: true, data: 2 });
   form.show({ kind: 3 });
   expect(layer.children.map((view) => (view as Form).kind)).toEqual([3]);
   form.close();

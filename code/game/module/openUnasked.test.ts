@@ -10,11 +10,16 @@ import { testScreens } from '#game/ui/testScreens';
 import { openUnasked } from './openUnasked';
 
 let isBusy = true;
+let isFighting = true;
+let isNewcomer = true;
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
   testScreens({});
   isBusy = true;
+  isFighting = isNewcomer = true;
   vi.spyOn(Logics.distributeLogic, 'isPlayerBusy', 'get').mockImplementation(() => isBusy);
+  vi.spyOn(Logics.autoFightLogic, 'autoFighting', 'get').mockImplementation(() => isFighting);
+  vi.spyOn(Logics.newcomerLogic, 'isNewcomer', 'get').mockImplementation(() => isNewcomer);
 });
 afterEach(() => void vi.useRealTimers());
 
@@ -23,20 +28,41 @@ test.each([
   { name: 'stays for whoever has pressed something meanwhile', touchedMs: 30_000, closed: 0 },
 ])('a window that nobody asked for $name', ({ touchedMs, closed }) => {
   const close = vi.spyOn(Common.dlgMgr, 'close').mockReturnValue();
-  const offer = {} as Dialog;
-  const open = vi.fn();
-  openUnasked(open);
-  pass(5000);
-  expect(open).not.toHaveBeenCalled();
-  isBusy = false;
-  // Its script comes late.
+  const scripts: ((screen: never) => void)[] = [];
+  Common.moduleMgr.getScreen = (_feature, _name, use) => void scripts.push(use as never);
+  const arrive = (): void => { for (const use of scripts.splice(0)) use({} as never); };
+  const [offer, gift, talk] = ['offer', 'gift', 'talk'].map((name) => ({ name }) as unknown as Dialog);
+  const opened = (dialog: Dialog) => vi.fn(() => {
+    isBusy = true;
+    Common.evtMgr.dispatch(ModuleEvent.opendlg, dialog);
+  });
+  const opens = [opened(offer), opened(gift)];
+  const calls = (): number[] => opens.map(({ mock }) => mock.calls.length);
+  for (const open of opens) openUnasked('common', 'MessageBoxDialog', open);
+  for (const goesOn of [() => { isBusy = false; }, () => { isNewcomer = false; }, () => { isFighting = false; }]) {
+    pass(5000);
+    expect(scripts).toEqual([]);
+    goesOn();
+  }
   pass(3000);
-  expect(open).toHaveBeenCalledOnce();
-  Common.evtMgr.dispatch(ModuleEvent.opendlg, offer);
+  // Both scripts come late, and the player has begun to talk meanwhile.
+  opened(talk)();
+  arrive();
+  pass(5000);
+  expect(calls()).toEqual([0, 0]);
+  isBusy = false;
+  pass(1500);
+  arrive();
+  pass(3000);
+  expect(calls()).toEqual([1, 0]);
   if (touchedMs) {
     pass(touchedMs);
     stage.event(Events.mouseDown, { target: stage });
   }
   pass(61_000);
   expect(close.mock.calls).toEqual(closed ? [[offer]] : []);
+  isBusy = false;
+  pass(3000);
+  arrive();
+  expect(calls()).toEqual([1, 1]);
 });

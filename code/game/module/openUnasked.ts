@@ -3,46 +3,53 @@ import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
+import { isEngaged } from '#game/map/ownWay';
 import { ModuleEvent } from '#game/ModuleEvent';
+import type { NamedScreen } from './ScreenName';
 
 const STAYS_MS = 60_000;
 const LOOKS_MS = 1000;
 
 /**
- * Opens a window that the player has not asked for: an offer, a gift of the day. It waits until he has nothing else before him,
- * and goes again when he does not touch anything for a minute.
+ * Opens a window that the player has not asked for: an offer, a gift of the day. It waits until he has nothing else before him and
+ * is in no fight, and goes again when he does not touch anything for a minute. A newcomer is left in peace.
  */
-export function openUnasked(open: () => void): void {
-  if (Logics.distributeLogic.isPlayerBusy) return void Common.timMgr.setTimeout(null, openUnasked, LOOKS_MS, open);
-  const unasked = new Unasked();
-  open();
-  unasked.watch();
+export function openUnasked(...[feature, screen, open]: [...NamedScreen, open: () => void]): void {
+  const openIfFree = (): void => {
+    if (isFree()) closeUntouched(openedBy(open));
+    else later();
+  };
+  const later = (): void => void Common.timMgr.setTimeout(null, look, LOOKS_MS);
+  // Its script may take a while: what he opens meanwhile, or what else opens by itself, stays.
+  const look = (): void => (isFree() ? Common.moduleMgr.getScreen(feature, screen, (found) => { if (found) openIfFree(); }) : later());
+  look();
 }
 
-class Unasked {
-  private dialog: Dialog | undefined;
+/** Runs it as soon as the player has nothing else before him and is in no fight. */
+export function whenFree(run: () => void): void {
+  if (isCalm()) run();
+  else Common.timMgr.setTimeout(null, whenFree, LOOKS_MS, run);
+}
 
-  constructor() {
-    // Its script may still be on the way.
-    Common.evtMgr.listen(ModuleEvent.opendlg, this, this.onOpened);
-    stage.once(Events.mouseDown, this, this.end);
-  }
+const isCalm = (): boolean => !Logics.distributeLogic.isPlayerBusy && !isEngaged();
+const isFree = (): boolean => isCalm() && !Logics.newcomerLogic.isNewcomer;
 
-  watch(): void {
-    Common.timMgr.setTimeout(this, () => {
-      if (this.dialog) Common.dlgMgr.close(this.dialog);
-      this.end();
-    }, STAYS_MS);
-  }
+function openedBy(open: () => void): Dialog | undefined {
+  let opened: Dialog | undefined;
+  const hear = (dialog: Dialog): void => { opened ??= dialog; };
+  Common.evtMgr.listen(ModuleEvent.opendlg, null, hear);
+  open();
+  Common.evtMgr.cancel(ModuleEvent.opendlg, null, hear);
+  return opened;
+}
 
-  private onOpened(dialog: Dialog): void {
-    this.dialog ??= dialog;
-  }
-
-  /** From now on the player sees to it. */
-  private end(): void {
-    this.dialog = undefined;
-    Common.evtMgr.cancel(ModuleEvent.opendlg, this, this.onOpened);
-    stage.off(Events.mouseDown, this, this.end);
-  }
+function closeUntouched(dialog: Dialog | undefined): void {
+  if (!dialog) return;
+  const closing = Common.timMgr.setTimeout(null, () => {
+    stage.off(Events.mouseDown, null, stay);
+    Common.dlgMgr.close(dialog);
+  }, STAYS_MS);
+  // From now on the player sees to it.
+  const stay = (): void => Common.timMgr.clearTask(closing);
+  stage.once(Events.mouseDown, null, stay);
 }

@@ -5,17 +5,19 @@ import type { ViewClass } from '#game/managers/ViewManager';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { MessageBoxButtons, type MessageBoxData, MessageBoxResult } from '#game/ui/ask/MessageBoxData';
 import { askMode } from './askMode';
+import type { FeatureName, NamedScreen, ScreenOf } from './ScreenName';
 
 /** The feature that delivers the dialogs which belong to nobody. */
 const SHARED = 'common';
+type Shared = ScreenOf<typeof SHARED>;
 
 /** Opens a dialog that many features share, or one of the game's own that few players need at once. */
-export function openShared(name: string, data?: unknown): void {
+export function openShared(name: Shared, data?: unknown): void {
   Common.dlgMgr.openByName(SHARED, name, data);
 }
 
 /** Opens such a dialog, or closes it. */
-export function toggleShared(name: string, data?: unknown): void {
+export function toggleShared(name: Shared, data?: unknown): void {
   Common.dlgMgr.openByName(SHARED, name, data, true);
 }
 
@@ -43,7 +45,7 @@ export function closeQuestion(): void {
 }
 
 /** Makes a view of a feature, when its screens have come, for the caller to place. Each call makes one: `SingleView` keeps one. */
-export function withView(module: string, name: string, place: (view: Sprite) => void): void {
+export function withView<Feature extends FeatureName>(module: Feature, name: ScreenOf<Feature>, place: (view: Sprite) => void): void {
   Common.moduleMgr.getScreen(module, name, (screen) => screen && place(new screen() as Sprite));
 }
 
@@ -55,13 +57,16 @@ export class SingleView<View extends Sprite = Sprite> {
   private view: View | undefined;
   private readonly asked = new Latest();
 
-  constructor(
-    private readonly module: string,
-    private readonly name: string,
-    private readonly place: (view: View) => void,
-    /** Closed, it waits as it is for the next time. */
-    private readonly keeps = false,
-  ) {}
+  private readonly screen: [FeatureName, ScreenOf<FeatureName>];
+  private readonly place: (view: View) => void;
+  private readonly keeps: boolean;
+
+  /** `keeps`: closed, it waits as it is for the next time. */
+  constructor(...[feature, screen, place, keeps = false]: [...NamedScreen, place: (view: View) => void, keeps?: boolean]) {
+    this.screen = [feature, screen];
+    this.place = place;
+    this.keeps = keeps;
+  }
 
   /** The view while it stands. */
   get shown(): View | undefined {
@@ -70,7 +75,7 @@ export class SingleView<View extends Sprite = Sprite> {
 
   /** Shows it with these values, in place of one that stands. */
   show(values: Partial<View> = {}): void {
-    Common.moduleMgr.getScreen(this.module, this.name, this.asked.only((screen: (new () => object) | null) => {
+    Common.moduleMgr.getScreen(...this.screen, this.asked.only((screen: (new () => object) | null) => {
       if (!screen) return;
       if (!this.keeps) this.view?.destroy();
       const view = this.view && !this.view.destroyed ? this.view : (new screen() as View);
@@ -87,7 +92,7 @@ export class SingleView<View extends Sprite = Sprite> {
 }
 
 /** Shows a lasting view of the main screen. */
-export function showView(module: string, name: string, shown?: (view: Sprite) => void): void {
+export function showView<Feature extends FeatureName>(module: Feature, name: ScreenOf<Feature>, shown?: (view: Sprite) => void): void {
   Common.moduleMgr.getScreen(module, name, (screen) => {
     if (!screen) return;
     const view = Common.viewManager.showView(screen as ViewClass);

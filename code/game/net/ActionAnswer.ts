@@ -1,5 +1,5 @@
 import type { actionAnswer } from './ActionRecords';
-import type { ValueOf } from './record';
+import { restText, type ValueOf } from './record';
 import { longAt, type XByteArray } from './XByteArray';
 
 /** The generic answer: an action id, whom it concerns and up to six numbers. */
@@ -47,7 +47,7 @@ export class ActionAnswer implements Omit<ValueOf<typeof actionAnswer>, 'text'> 
     this.param4 = next(body);
     this.param5 = next(body);
     this.param6 = next(body);
-    this.text = body.readUTFBytes();
+    this.text = restText.read(body);
     return this;
   }
 

@@ -1,4 +1,4 @@
-import { int32, int64, name64, record, restText, uint16, uint32, uint8 } from './record';
+import { int32, int64, name64, record, restMarkup, uint16, uint32, uint8 } from './record';
 
 /** MSG_TALK, both ways. */
 export const chatLine = record({
@@ -26,5 +26,5 @@ export const chatLine = record({
   headBubble: uint16,
   pf: uint8,
   /** Ends with a zero byte. */
-  message: restText,
+  message: restMarkup,
 });

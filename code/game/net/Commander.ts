@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import type { CommandHandler } from './CommandHandler';
 import { Commands } from './Commands';
 import { CrossDrop } from './commands/CrossDrop';
@@ -67,7 +68,7 @@ export type AnyHandler = Pick<CommandHandler, 'interectings' | 'isInterecting' |
 /** Knows who reads each command, for all connections. Requests go through its members: `commander.item.dropItem(id)`. */
 export class Commander extends WithHandlers {
   /** By command. Of full length from the start, so that a look into it stays a plain array access. */
-  private readonly handlers: (AnyHandler | undefined)[] = Array.from({ length: 2000 });
+  private readonly handlers: (AnyHandler | undefined)[] = listOf(2000, () => undefined);
   private readonly ofFeatures = new Map<number, AnyHandler>();
   private isReady = false;
 

@@ -1,4 +1,4 @@
-import { int32, int64, int8, record, restText, uint8 } from './record';
+import { int32, int64, int8, record, restMarkup, uint8 } from './record';
 
 export const CrossServerAct = { byPlayer: 4, backToOwnServer: 5, byActType: 6 } as const;
 
@@ -14,8 +14,8 @@ export const hostAnswer = record({
   param1: int64,
   param2: int64,
   param3: int64,
-  url: restText,
+  url: restMarkup,
 });
 
 /** MSG_CROSSSERVER_UTILACTION act 1, both ways: all requests of a batch were sent, or have been served. */
-export const batchEnd = record({ act: int8, playerId: int64, port: int64, reserved: int64, reserved2: int64, url: restText });
+export const batchEnd = record({ act: int8, playerId: int64, port: int64, reserved: int64, reserved2: int64, url: restMarkup });

@@ -1,4 +1,5 @@
 import { MsgInfoBase } from './MsgInfoBase';
+import { restText } from './record';
 import type { XByteArray } from './XByteArray';
 
 /** A monster in view. Features that summon one fill a record of their own. */
@@ -23,6 +24,6 @@ export class MsgMonsterInfo extends MsgInfoBase {
     this.level = body.readUint16();
     this.playerID = body.readInt64();
     this.deleteTime = body.readInt64();
-    this.name = body.readUTFBytes();
+    this.name = restText.read(body);
   }
 }

@@ -1,3 +1,5 @@
+import { listOf } from '#engine/counts';
+
 /** Records that every packet fills anew, as a list of any length. The list given last is the only one that holds. */
 export class ReusedList<T> {
   private readonly items: T[] = [];
@@ -10,6 +12,6 @@ export class ReusedList<T> {
   }
 
   first(count: number): T[] {
-    return (this.lists[count] ??= Array.from({ length: count }, (_, i) => this.item(i)));
+    return (this.lists[count] ??= listOf(count, (i) => this.item(i)));
   }
 }

@@ -5,6 +5,11 @@ import { protocolKeys, type ProtocolKeys } from './protocolKeys';
 import type { Field } from './record';
 import { XByteArray } from './XByteArray';
 
+/** The server keeps and compares what players have written, and shows none of it. */
+class Asked extends XByteArray {
+  override readText(count?: number): string { return this.readUTFBytes(count); }
+}
+
 export type PacketListener = (command: number, body: XByteArray, peer: ServerPeer) => void;
 
 /** The game server's end of one connection: takes the client's messages apart and frames the answers. */
@@ -43,7 +48,7 @@ export class ServerPeer {
       const command = held.readInt16();
       if (tag !== 0 || length < HEADER_LENGTH) throw new Error(`illegal packet: tag ${tag}, length ${length}`);
       if (held.length - at < length) break;
-      const body = new XByteArray(held.storage.subarray(at + HEADER_LENGTH, at + length));
+      const body = new Asked(held.storage.subarray(at + HEADER_LENGTH, at + length));
       at += length;
       try {
         this.onPacket(command, body, this);

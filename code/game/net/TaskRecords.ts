@@ -1,4 +1,4 @@
-import { flag8, int64, int8, list, record, restText, sized, text, uint16, uint32, uint8, type ValueOf } from './record';
+import { flag8, int64, int8, list, record, restMarkup, sized, text, uint16, uint32, uint8, type ValueOf } from './record';
 
 /** One task of the player. `state`: 1 accepted, 2 can be handed in, 3 complete. */
 export const taskInfo = record({
@@ -37,5 +37,5 @@ export const dialogRequest = record({
 });
 
 /** The answer of MSG_DIALOG. `id`: 2 a text, 3 a line to choose, 20 a window. */
-export const dialogAnswer = record({ id: uint8, npc: int64, option: uint32, task: int64, text: restText });
+export const dialogAnswer = record({ id: uint8, npc: int64, option: uint32, task: int64, text: restMarkup });
 export type TaskNPCAction = ValueOf<typeof dialogAnswer>;

@@ -1,4 +1,5 @@
 import { CommonPool } from '#core/CommonPool';
+import { listOf } from '#engine/counts';
 import { Socket, SocketEvents } from '#engine/Socket';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
@@ -96,7 +97,7 @@ export class TcpClient extends Socket {
     super();
     commander.initCommands();
     const busiest = commander.getUnclearCommand();
-    this.routes = Array.from({ length: Math.max(...busiest) + 1 });
+    this.routes = listOf(Math.max(...busiest) + 1, () => undefined);
     for (const command of busiest) this.routes[command] = { isFiltered: filtered.includes(command), pack: null, handler: undefined, execute: undefined };
     this.on(SocketEvents.open, this, this.onOpen);
     this.on(SocketEvents.message, this, this.onMessage);

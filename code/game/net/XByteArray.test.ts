@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import { parseMarkup } from '#engine/text/parseMarkup';
+import { int32, name64, restText, shortText, uint32 } from './record';
 import { XByteArray } from './XByteArray';
 
 const bytes = (...values: number[]) => new XByteArray(Uint8Array.from(values));
@@ -17,6 +19,16 @@ test('signed and unsigned reads differ where they should', () => {
   expect([bytes(255).readByte(), bytes(255).readUint8()]).toEqual([-1, 255]);
   expect([bytes(254, 255).readInt16(), bytes(254, 255).readUint16()]).toEqual([-2, 65534]);
   expect([bytes(0, 0, 0, 128).readInt32(), bytes(0, 0, 0, 128).readDWord()]).toEqual([-2147483648, 2147483648]);
+});
+
+test.each([[uint32, 0xffff_ffff], [int32, 0x7fff_ffff]])('a score that outgrows its field is told as the highest one', (field, most) => {
+  const told = (value: number): number => {
+    const buffer = new XByteArray();
+    field.write(buffer, value);
+    buffer.pos = 0;
+    return field.read(buffer);
+  };
+  expect([told(2 ** 32 + 5), told(7)]).toEqual([most, 7]);
 });
 
 // Each name is followed by the byte 9, to show that the field keeps its width.
@@ -92,4 +104,19 @@ test('names are told apart, however alike', () => {
   for (const name of [...names, ...names]) buffer.write64String(name);
   buffer.pos = 0;
   expect(Array.from({ length: 16 }, () => buffer.read64String())).toEqual([...names, ...names]);
+});
+
+test.each([['a name', name64], ['a wish', shortText], ['a notice', restText]])('%s is text wherever it is shown, and goes back as it was written', (_what, field) => {
+  const buffer = new XByteArray();
+  const written = '<u>Lan</u> &amp; An <b';
+  field.write(buffer, written);
+  const stored = [...buffer.block];
+  buffer.pos = 0;
+  const read = field.read(buffer);
+  const style = { size: 16, weight: 400, color: '#fff', italic: false, underline: false } as const;
+  const runs = parseMarkup(`<font color='#f00'>${read}</font>`, style);
+  expect(runs.map(({ text, style: { underline } }) => [text.replaceAll('\u2060', ''), underline])).toEqual([[written, false]]);
+  buffer.clear();
+  field.write(buffer, read);
+  expect([...buffer.block]).toEqual(stored);
 });

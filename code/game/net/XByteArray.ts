@@ -1,3 +1,6 @@
+import { listOf } from '#engine/counts';
+import { asText } from '#engine/text/peoplesText';
+
 const TWO_32 = 4294967296;
 const SMALLEST = 64;
 
@@ -166,6 +169,16 @@ export class XByteArray {
     const start = this.at;
     this.at = start + count;
     return decode(this.bytes, start, this.at);
+  }
+
+  /** What somebody has written, ready to be shown wherever texts are. */
+  readText(count?: number): string {
+    return asText(this.readUTFBytes(count));
+  }
+
+  /** All that is left, as a text of the game's own: it may hold markup, or an address. */
+  readMarkup(): string {
+    return this.readUTFBytes();
   }
 
   readMultiByteString(count?: number): string {
@@ -412,7 +425,7 @@ const NAMES = 1024;
 /** A name's field, in words of four bytes. */
 const WORDS = 16;
 const knownWords = new Int32Array(NAMES * WORDS);
-const knownTexts: string[] = Array.from({ length: NAMES }, () => '');
+const knownTexts: string[] = listOf(NAMES, () => '');
 
 function knownName(bytes: Uint8Array, data: DataView, start: number): string {
   let hash = 0;
@@ -436,5 +449,5 @@ function knownName(bytes: Uint8Array, data: DataView, start: number): string {
   if (same === count && (count === WORDS || knownWords[known + count] === last)) return knownTexts[slot];
   for (let i = 0; i < count; i++) knownWords[known + i] = data.getInt32(start + 4 * i, true);
   if (count < WORDS) knownWords[known + count] = last;
-  return (knownTexts[slot] = decode(bytes, start, start + 4 * WORDS));
+  return (knownTexts[slot] = asText(decode(bytes, start, start + 4 * WORDS)));
 }

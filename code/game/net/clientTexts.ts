@@ -34,7 +34,7 @@ export const clientTexts: ReadonlyMap<number, Target> = new Map<number, Target>(
   [Type.TYPE_SYSTEM_SETTING, (text) => Logics.systemSetLogic.updateSystemSetting(text)],
   [Type.TYPE_SKILLHOTKEY, (text) => Logics.skillLogic.updateHotkeySkill(text)],
   [Type.TYPE_SKIPANIM, (text) => Logics.confirmLogic.updateSkipAnimStr(text)],
-  [Type.TYPE_SHENGDIANMOSHI, (text) => Logics.mapLogic.updateShengdianMode(text)],
+  [Type.TYPE_SHENGDIANMOSHI, (text) => Logics.newcomerLogic.updateShengdianMode(text)],
   [Type.TYPE_SHOWWINDOWS, (text) => Logics.confirmLogic.updateStr(text)],
   [Type.TYPE_HISTORYLINGYU, ModuleEvent.isHistoryLingYuQuery],
   [Type.TYPE_JINSHENLOCK, ModuleEvent.jinShen_sysclient],

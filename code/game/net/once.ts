@@ -8,7 +8,7 @@ const PATIENCE_MS = 3000;
 /** The present call of `once`: the first packet that it sends tells what it asks for, and whether that is under way already. */
 let sending: { first?: string; isRepeated?: boolean } | undefined;
 /** Calls whose answer is under way, the oldest first. */
-let open: readonly { first: string; untilMs: number }[] = [];
+let open: readonly { first: string; untilMs: number; isChoice: boolean }[] = [];
 
 /**
  * For what a button takes, buys or learns: the same request is not sent again while the answer to the first one is under way. So
@@ -16,13 +16,13 @@ let open: readonly { first: string; untilMs: number }[] = [];
  *
  *     this.onClick(this.__btnAward, () => once(() => module.proxy.toAward(id)));
  */
-export function once(ask: () => void): void {
+export function once(ask: () => void, isChoice = false): void {
   const outer = sending;
   const call: NonNullable<typeof sending> = (sending = {});
   try {
     ask();
     if (call.first === undefined || call.isRepeated) return;
-    open = [...open, { first: call.first, untilMs: performance.now() + PATIENCE_MS }];
+    open = [...open, { first: call.first, untilMs: performance.now() + PATIENCE_MS, isChoice }];
     sending = undefined;
     // Answers come in the order of their questions, and this one always comes.
     Game.commander.utilCommon.queryClientText(ClientControlActionEnum.TYPE_SHENGDIANMOSHI);
@@ -30,6 +30,14 @@ export function once(ask: () => void): void {
     sending = outer;
   }
 }
+
+/** The same for what he buys, takes back or takes out: what comes of it is no loot, and nothing melts it by itself. */
+export function choose(ask: () => void): void {
+  once(ask, true);
+}
+
+/** Something that the player has chosen is on its way. */
+export const isChosenComing = (): boolean => open.some(({ isChoice, untilMs }) => isChoice && untilMs > performance.now());
 
 /** For the connection: whether a packet that is about to leave asks again for what is under way. */
 export function isAskedAgain(bytes: Uint8Array, length: number): boolean {

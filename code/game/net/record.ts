@@ -1,3 +1,5 @@
+import { listOf } from '#engine/counts';
+import { asWritten } from '#engine/text/peoplesText';
 import type { XByteArray } from './XByteArray';
 
 /** How one value stands in a packet. Client and local server use the same description, one to read, one to write. */
@@ -58,21 +60,25 @@ export const int8: Field<number> = { read: (b) => b.readByte(), write: (b, v) =>
 export const uint8: Field<number> = { read: (b) => b.readUint8(), write: (b, v) => b.writeUint8(v), zero: 0 };
 export const int16: Field<number> = { read: (b) => b.readInt16(), write: (b, v) => b.writeInt16(v), zero: 0 };
 export const uint16: Field<number> = { read: (b) => b.readUint16(), write: (b, v) => b.writeUint16(v), zero: 0 };
-export const int32: Field<number> = { read: (b) => b.readInt32(), write: (b, v) => b.writeInt32(v), zero: 0 };
-export const uint32: Field<number> = { read: (b) => b.readUint32(), write: (b, v) => b.writeUint32(v), zero: 0 };
+/** A score or a sum may outgrow four bytes: then their highest value stands there, and the best stays the best. */
+export const int32: Field<number> = { read: (b) => b.readInt32(), write: (b, v) => b.writeInt32(Math.min(v, 0x7fff_ffff)), zero: 0 };
+export const uint32: Field<number> = { read: (b) => b.readUint32(), write: (b, v) => b.writeUint32(Math.min(v, 0xffff_ffff)), zero: 0 };
 /** Ids, and numbers that may grow large. Never negative. */
 export const int64: Field<number> = { read: (b) => b.readInt64(), write: (b, v) => b.writeInt64(v), zero: 0 };
 export const flag8: Field<boolean> = { read: (b) => b.readUint8() !== 0, write: (b, v) => b.writeUint8(v ? 1 : 0), zero: false };
 
 /** A text in a field of fixed width, 64 bytes for names. */
 export function text(width: number): Field<string> {
-  return { read: (b) => b.readUTFBytes(width), write: (b, v) => b.writeString(v, width), zero: '' };
+  return { read: (b) => b.readText(width), write: (b, v) => b.writeString(asWritten(v), width), zero: '' };
 }
 
 export const name64 = text(64);
 
 /** The text that fills the rest of the body, so only as the last value. */
-export const restText: Field<string> = { read: (b) => b.readUTFBytes(), write: (b, v) => b.writeUTFBytes(v), zero: '' };
+export const restText: Field<string> = { read: (b) => b.readText(), write: (b, v) => b.writeUTFBytes(asWritten(v)), zero: '' };
+
+/** The same of a text that is the game's own: it may hold markup, or an address. Nothing in it may come from people as they wrote it. */
+export const restMarkup: Field<string> = { read: (b) => b.readMarkup(), write: (b, v) => b.writeUTFBytes(v), zero: '' };
 
 /** A count, then so many items. */
 export function list<T>(count: Field<number>, item: Field<T>): Field<T[]> {
@@ -96,11 +102,11 @@ export function list<T>(count: Field<number>, item: Field<T>): Field<T[]> {
 
 /** A text of up to 255 bytes behind its length. */
 export const shortText: Field<string> = {
-  read: (body) => body.readUTFBytes(body.readUint8()),
+  read: (body) => body.readText(body.readUint8()),
   write(body, value) {
     const at = body.pos;
     body.writeUint8(0);
-    body.writeUTFBytes(value);
+    body.writeUTFBytes(asWritten(value));
     // Longer ones are cut.
     const length = Math.min(body.pos - at - 1, 255);
     body.pos = at;
@@ -144,12 +150,12 @@ export function sized<T>(field: Field<T>): Field<T> {
 /** Always the same number of items, without a count. */
 export function times<T>(count: number, item: Field<T>): Field<T[]> {
   return {
-    read: (body) => Array.from({ length: count }, () => item.read(body)),
+    read: (body) => listOf(count, () => item.read(body)),
     write(body, items) {
       for (let i = 0; i < count; i++) item.write(body, i < items.length ? items[i] : item.zero);
     },
     get zero() {
-      return Array.from({ length: count }, () => item.zero);
+      return listOf(count, () => item.zero);
     },
   };
 }

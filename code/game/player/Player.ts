@@ -203,7 +203,9 @@ export class Player extends BaseAttribute {
   /** All experience ever gained. */
   get totalExp(): number {
     if (this.level < this.expLevel) this.expLevel = this.expBelow = 0;
-    for (; this.expLevel < this.level; this.expLevel++) this.expBelow += levels.row(this.expLevel)?.exp ?? 0;
+    // As far as there are levels, whatever the server says.
+    const end = Math.min(this.level, (levels.ids().at(-1) ?? -1) + 1);
+    for (; this.expLevel < end; this.expLevel++) this.expBelow += levels.row(this.expLevel)?.exp ?? 0;
     return this.expBelow + this.exp;
   }
 

@@ -1,3 +1,4 @@
+import { numbersFrom } from '#engine/counts';
 import { Common } from '#game/Common';
 import { levels } from '#game/data/levels';
 import { StringTable } from '#game/data/StringTable';
@@ -306,17 +307,17 @@ export class PlayerLogic extends LogicBase {
 
   get valdorEquipArr(): readonly number[] {
     return (this.valdorPositions ??= [
-      ...range(P.ITEMPOSITION_PRIMITIVEEQUIPB, P.ITEMPOSITION_PRIMITIVEEQUIPE),
-      ...range(P.ITEMPOSITION_GODBEASTSTAMPEQUIPB, P.ITEMPOSITION_GODBEASTSTAMPEQUIPE),
+      ...numbersFrom(P.ITEMPOSITION_PRIMITIVEEQUIPB, P.ITEMPOSITION_PRIMITIVEEQUIPE),
+      ...numbersFrom(P.ITEMPOSITION_GODBEASTSTAMPEQUIPB, P.ITEMPOSITION_GODBEASTSTAMPEQUIPE),
     ]);
   }
 
   /** The eighteen of the attribute page. */
   get palyerEquipArr(): number[] {
     return [
-      ...range(P.ITEMPOSITION_WRISTBANDS, P.ITEMPOSITION_CLOTH),
-      ...range(P.ITEMPOSITION_DAILYSPEAREQUIP, P.ITEMPOSITION_STARSHIELDEQUIP),
-      ...range(P.ITEMPOSITION_RARETREASUREEQUIPB, P.ITEMPOSITION_RARETREASUREEQUIPE),
+      ...numbersFrom(P.ITEMPOSITION_WRISTBANDS, P.ITEMPOSITION_CLOTH),
+      ...numbersFrom(P.ITEMPOSITION_DAILYSPEAREQUIP, P.ITEMPOSITION_STARSHIELDEQUIP),
+      ...numbersFrom(P.ITEMPOSITION_RARETREASUREEQUIPB, P.ITEMPOSITION_RARETREASUREEQUIPE),
     ];
   }
 
@@ -339,10 +340,6 @@ export class PlayerLogic extends LogicBase {
 export function isNoticeable(before: number, now: number): boolean {
   if (before === 0 || now === before) return false;
   return now > before ? now - before >= Math.min(0.0005 * before, 500) : before - now >= Math.min(0.0025 * before, 50_000);
-}
-
-function range(first: number, last: number): number[] {
-  return Array.from({ length: last - first + 1 }, (_, i) => first + i);
 }
 
 const knb: Currency = {

@@ -8,11 +8,12 @@ import { EEfectFontType } from '#game/floats/EEfectFontType';
 import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
+import { tellNeed } from '#game/items/needs';
 import { rewardsOf } from '#game/items/rewards';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
-import { openUnasked } from '#game/module/openUnasked';
+import { openUnasked, whenFree } from '#game/module/openUnasked';
 import { openShared, showView, SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { once } from '#game/net/once';
@@ -85,6 +86,15 @@ export class VipCardLogic extends LogicBase {
   /** A trial has run since the game was started: one that was over before has no place in the corner. */
   private hasTried = false;
 
+  constructor() {
+    super();
+    // Who has a card for good needs no more of it.
+    tellNeed(this, (type) => {
+      const kind = KINDS.find((one) => activationItem[one] === type || permanentItem[one] === type);
+      return kind && this.calLastDay(kind) > FOREVER_DAYS ? 0 : undefined;
+    });
+  }
+
   get isMonthCared(): boolean {
     return this.monthcardlast >= 0;
   }
@@ -117,6 +127,7 @@ export class VipCardLogic extends LogicBase {
 
   /** The card was activated once. */
   isActivetd(kind: number): boolean {
+    this.cards.read(kind);
     return this.activated[kind] === 1;
   }
 
@@ -138,6 +149,11 @@ export class VipCardLogic extends LogicBase {
   /** The player holds what makes the card last for good. */
   hasForeverCard(kind: number): boolean {
     return this.calLastDay(kind) <= FOREVER_DAYS && Logics.itemLogic.checkItemCountInPackage(permanentItem[kind]) > 0;
+  }
+
+  /** He has had the card, and neither has it for good nor holds what does that. */
+  mayLastForGood(kind: number): boolean {
+    return this.isActivetd(kind) && this.calLastDay(kind) <= FOREVER_DAYS && !this.hasForeverCard(kind);
   }
 
   /** The player holds what activates the card for the first time; what makes it last for good does not. */
@@ -392,16 +408,17 @@ export class VipCardLogic extends LogicBase {
     }
     this.trialTask = Common.timMgr.setMoment(this, this.checkTrial, this.trialEnd);
     this.hasTried = true;
-    this.showTrialView(isfirst);
+    this.showTrialView();
+    if (isfirst) whenFree(() => this.showTrialView(true));
   }
 
   private endTrial(): void {
     if (Logics.statusLogic.hasStatus(Game.player.id, StatusType.cardTrial)) Logics.statusSimulatorLogic.removeStatus(StatusType.cardTrial, Game.player.id);
     if (this.hasCard(VIP_SILVER_CARD) || this.hasCard(VIP_GOLDEN_CARD)) return;
-    openUnasked(() => openShared('PickAllRemindDialog'));
+    openUnasked('common', 'PickAllRemindDialog', () => openShared('PickAllRemindDialog'));
   }
 
-  /** Shows how long the trial still runs, and that more can be had when it is over; at its start first what it lends. */
+  /** Shows how long the trial still runs, and that more can be had when it is over; once before that what it lends. */
   showTrialView(isfirst = false): void {
     if (!this.hasTried || this.hasCard(VIP_SILVER_CARD)) return;
     const { mapLogic } = Logics;

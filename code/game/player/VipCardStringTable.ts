@@ -22,7 +22,7 @@ export const VipCardStringTable = {
   SOURCENAME: 'KNB',
   TIPSREMIND:
     "Xác định gia hạn ĐQ với <font color='#fc9010'>giá gốc %1 KNB</font> chứ?<br/>Tiếp tục <font color='#6bff1b'>nạp %2 KNB</font><br> được gia hạn <font color='#6bff1b'>KM 60 p.trăm %3 KNB</font>",
-  TIYANREMIND: "Buff Nhanh Nhẹn đã kết thúc, bạn có muốn kích hoạt <font color='#FFFF00'>Thẻ Vàng</font> để tiếp tục sử dụng tính năng này không?",
+  TIYANREMIND: "Buff Nhanh Nhẹn đã kết thúc, bạn có muốn kích hoạt <font color='#FFFF00'>Thẻ Bạc</font> để tiếp tục sử dụng tính năng này không?",
   BUTTON_STATUS_LABEL: [
     'Nhận quà', 'Mua', 'Nạp', 'Xác Nhận', 'Kích Hoạt', 'Gia hạn ĐQ', 'Giá kích hoạt:', 'Được nhận:', 'Giá gia hạn thẻ:', 'Được hoàn KNB:',
     '%10k Xu kích hoạt', '%1K Xu gia hạn', 'Xu', 'Gia hạn %1 ngày', '',

@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { nameOf } from '#game/eventmap/nameOf';
 import { Game } from '#game/Game';
 import type { Reward } from '#game/items/rewards';
@@ -92,7 +93,7 @@ export class RankList {
   get places(): { place: number; record?: RankRecord }[] {
     const first = (this.page - 1) * this.size + 1;
     const records = this.ranking.tiers ? this.placed : this.records;
-    return Array.from({ length: this.size }, (_, i) => ({ place: first + i, record: records[first + i] }));
+    return listOf(this.size, (i) => ({ place: first + i, record: records[first + i] }));
   }
 
   /** Shows a page as it was seen last, and asks for it anew. */

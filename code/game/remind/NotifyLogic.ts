@@ -8,7 +8,10 @@ import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { packFillsUp } from '#game/mainscreen/PackWatch';
 import { placeReminder, Urgency } from '#game/mainscreen/placeReminder';
+import { isBound } from '#game/map/stay';
+import type { ScreenOf } from '#game/module/ScreenName';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { WorldEvent } from '#game/WorldEvent';
 import { BossWatch } from './BossWatch';
 import { RemindKind as Kind, type RemindData, type RemindView } from './RemindData';
 
@@ -17,7 +20,7 @@ const FEATURE = 'notify';
 const IN_VIEW = 25;
 
 interface Look {
-  view: string;
+  view: ScreenOf<'notify'>;
   isDue?(remind: RemindData): boolean;
 }
 
@@ -41,6 +44,7 @@ const looks: Readonly<Record<number, Look | undefined>> = {
  * lost its reason meanwhile never shows.
  */
 export class NotifyLogic extends LogicBase {
+  override interesting = WorldEvent.onMapChanged;
   /** Goods bought today, by their id. */
   buyedNumMap: Record<number, number> = {};
 
@@ -119,6 +123,15 @@ export class NotifyLogic extends LogicBase {
     if (looks[remind.remindType] === equipOffer) Common.evtMgr.dispatch(ModuleEvent.equipbubblechange);
   }
 
+  /** From a fight that would be lost by it he is called to no boss: that waits until he is out. */
+  override onMapChanged(): void {
+    if (isBound()) for (const view of this.views.filter(({ data }) => data.remindType === Kind.boss)) {
+      this.waiting.push(view.data);
+      view.removeSelf();
+    }
+    this.showNext();
+  }
+
   // ---- the queue
 
   private drop(isMeant: (remind: RemindData) => boolean): void {
@@ -162,7 +175,7 @@ export class NotifyLogic extends LogicBase {
     if (this.views.some(({ data }) => (data.remindType === Kind.boss) === isBoss)) return undefined;
     let first: RemindData | undefined;
     for (const remind of [...this.waiting]) {
-      if ((remind.remindType === Kind.boss) !== isBoss) continue;
+      if ((remind.remindType === Kind.boss) !== isBoss || (isBoss && isBound())) continue;
       if (!this.isDue(remind)) this.waiting.splice(this.waiting.indexOf(remind), 1);
       else if (!first || remind.priority > first.priority) first = remind;
     }

@@ -20,11 +20,15 @@ const sword = 100_000_001;
 /** One place, and another that is empty. */
 const gear = Object.fromEntries([[1, 3, 60], [2, 2, 60], [3, 4, 60], [4, 1, 61]].map(([id, rank, equipposition]) => [id, { id, name: 'Mũ', color: 1, rank, equipposition, resolveid: 1, sort1: 1 }]));
 
+let isInDuel: boolean;
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
   testScreens({ monstertype: bosses, itemtype: { ...gear, [sword]: { id: sword, name: 'Kiếm', color: 1 } } });
+  // Whoever knows the game has some peace between two reminders.
+  Game.player.level = 1;
   // He stands where the fourth lives; the first lives on the same map, far away.
-  setLogic('mapLogic', { mapId: 7 });
+  isInDuel = false;
+  setLogic('mapLogic', { mapId: 7, isCopyMap: () => isInDuel });
   setLogic('storyLogic', { player: { nodeX: 10, nodeY: 10 } });
   Object.assign(Game.jsons, { getMonsterLocation: (id: number) => ({ mapid: id === 4 || id === 1 ? 7 : 8, posx: id === 1 ? 90 : 12, posy: 10 }) });
   Common.moduleMgr.getScreen = (_module, name, use) => use(views[name] as never);
@@ -51,6 +55,19 @@ test('one boss and one other show; the more urgent comes first, then the older, 
     press(view.__closeBtn);
   }
   expect([order, shown()]).toEqual([[1, 3, 2], ['RemindBossView']]);
+});
+
+test('who is called to a boss while he is in a duel hears of him when he is out, also if he had been called before', () => {
+  const enter = (isDuel: boolean): void => {
+    isInDuel = isDuel;
+    Logics.notifyLogic.onMapChanged();
+  };
+  remind({ remindType: boss, params: 1 });
+  enter(true);
+  remind({ remindType: boss, params: 3 });
+  expect(shown()).toEqual([]);
+  enter(false);
+  expect(shown()).toEqual(['RemindBossView']);
 });
 
 test('a boss stays for 30 s, or as long again after news of its family; it is left out once it is dead', () => {

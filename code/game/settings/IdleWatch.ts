@@ -11,8 +11,11 @@ const HANGUPTIME = 600_000;
 export class IdleWatch {
   /** The dark screen stands. */
   isHangUp = false;
-  private lastClickTime = 0;
+  private lastClickTime = Infinity;
   private readonly screen = new SingleView('systemset', 'EcoTipsView', (view) => Game.guideSprite.addChild(view));
+
+  /** Since the player has last pressed something; before he is watched, none. */
+  get idleMs(): number { return Math.max(0, Common.timMgr.serverTime - this.lastClickTime); }
 
   start(): void {
     this.lastClickTime = Common.timMgr.serverTime;
@@ -21,7 +24,7 @@ export class IdleWatch {
   }
 
   private onTimer(): void {
-    if (this.isHangUp || Game.player.level < FROM_LEVEL || Common.timMgr.serverTime - this.lastClickTime < HANGUPTIME) return;
+    if (this.isHangUp || Game.player.level < FROM_LEVEL || this.idleMs < HANGUPTIME) return;
     this.screen.show();
   }
 

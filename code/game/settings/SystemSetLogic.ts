@@ -6,6 +6,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
+import type { ScreenOf } from '#game/module/ScreenName';
 import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
@@ -51,10 +52,10 @@ export class SystemSetLogic extends LogicBase {
   private lastSaved: string | undefined;
   private quality: number = PerformanceParam.NormalQulity;
 
-  private readonly idle = new IdleWatch();
+  readonly idle = new IdleWatch();
   private readonly life = new LifeWatch();
   private readonly popups = { SysHideView: popup('SysHideView', '__btnHide'), SysSoundView: popup('SysSoundView', '__btnSound') };
-  private readonly remind = new SingleView('systemset', 'HideRemindView', (view) => Game.uiSprite.addChild(view));
+  private readonly remind = new SingleView('systemset', 'HideRemindView', (view) => Logics.mainScreenLogic.addViewClean(view));
   private closing = -1;
 
   // Each is true while it hides something, the first too.
@@ -246,7 +247,7 @@ export class SystemSetLogic extends LogicBase {
 interface Popup extends Sprite { readonly isFocused: boolean }
 
 /** A panel above its button in the status bar. */
-function popup(name: string, button: '__btnHide' | '__btnSound'): SingleView<Popup> {
+function popup(name: ScreenOf<'systemset'>, button: '__btnHide' | '__btnSound'): SingleView<Popup> {
   return new SingleView<Popup>('systemset', name, (view) => {
     Game.uiSprite.addChild(view);
     Common.layoutMgr.register(view, { x: 0, y: 0 }, 'abs', 'b', 't', Logics.mainScreenLogic.mainStatusButtonView?.[button]);

@@ -163,3 +163,6 @@ export function goodsForKnb(itemTypeId: number): UnrushInfo | undefined {
 export function goodsForWhoLacks(itemTypeId: number): UnrushInfo | undefined {
   return mallGoods.rows().some(({ itemtype, type }) => itemtype === itemTypeId && type <= LAST_SHELF) ? undefined : UnrushInfo.fromObject(mallGoods.row(`7${itemTypeId}0`));
 }
+
+/** Tickets for dreams among the goods of the mall. */
+export const ticketGoods = 79_800_002_070;

@@ -43,7 +43,7 @@ export abstract class HideOptions extends LogicBase {
 
   /** Hidden monsters keep their names and life bars: one still fights them. */
   protected _isNeedHideMesh(actor: Actor): boolean {
-    return this._hideMonster && actor instanceof NpcMonster && !Logics.mapLogic.isFightBossMap();
+    return this._hideMonster && actor instanceof NpcMonster && !Logics.mapLogic.isFightBossMap() && !Logics.mapLogic.isShowAllMap();
   }
 
   protected _updateFollow(role: PlayerRole, show: boolean): void {

@@ -3,7 +3,7 @@ import { frames } from '#engine/frames';
 import type { AccompaniedRole } from '#game/actors/AccompaniedRole';
 import type { Actor } from '#game/actors/Actor';
 import { ActorParts } from '#game/actors/ActorParts';
-import { buffs, monstertype, npcs, simulator, skinunreal } from '#game/actors/actorTables';
+import { buffs, monstertype, npcs, simulator } from '#game/actors/actorTables';
 import { MapItem } from '#game/actors/MapItem';
 import type { MoveActor } from '#game/actors/MoveActor';
 import type { MonsterName } from '#game/actors/names/MonsterName';
@@ -18,6 +18,7 @@ import { SystemConst } from '#game/data/SystemConst';
 import { Game } from '#game/Game';
 import { itemTypeRow } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
+import { mountOf } from '#game/looks/mounting';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { MsgInfoBase } from '#game/net/MsgInfoBase';
@@ -323,7 +324,10 @@ export class StoryLogic extends HideOptions {
 
   private updateMonsterInfomation(actor: Actor, record: MsgInfoBase): void {
     this.onMonsterUpdateExtraName(record.id, record);
-    if (record instanceof MsgItemInfo && actor instanceof MapItem) own(actor, record);
+    if (record instanceof MsgItemInfo && actor instanceof MapItem) {
+      own(actor, record);
+      if (actor.isSelfItem) Logics.dropitemlogic.onSpoils(actor);
+    }
     const row = monstertype.row(record.prof);
     if (!row || !(record instanceof MsgMonsterInfo)) return;
     if (row.sort === MonsterSort.tombstone && actor instanceof NpcMonster) {
@@ -577,7 +581,7 @@ export class StoryLogic extends HideOptions {
 
   private showMount(role: PlayerRole): void {
     const { value = 0 } = Logics.statusLogic.getStatus(role.id, StatusType.mounted) ?? {};
-    const look = value ? (skinunreal.row(Math.floor(value / 100)) ?? skinunreal.row(Math.floor(value / 1000))) : undefined;
+    const look = mountOf(value);
     role.changeMount(look?.rid3d ?? 0, look?.id ?? 0, value ? MOUNT_SPEED : 0);
     if (role === this.player) Logics.mapLogic.changeSpeed(look !== undefined);
   }

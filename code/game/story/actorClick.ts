@@ -37,12 +37,13 @@ export function clickActor(actor: Actor): void {
 function clickMonster(monster: NpcMonster): void {
   const sort = monstertype.row(monster.typeId)?.sort;
   if (sort === MonsterSort.tombstone) return;
-  const { battleLogic, commonLogic, fightersLogic, messageLogic, taskLogic, walkLogic } = Logics;
+  const { autoTaskLogic, battleLogic, commonLogic, fightersLogic, messageLogic, taskLogic, walkLogic } = Logics;
   walkLogic.runPlayerTo(monster.mapX, monster.mapY);
   battleLogic.setTargetEnemy(monster);
   if (sort === MonsterSort.limitedBoss && (commonLogic.hysFightTimes ?? 1) <= 0) messageLogic.showSystemTips(StringTable.ATTACK_WARNING[NO_FIGHTS_LEFT]);
   else if (monster.typeId !== TARGET_ONLY && fightersLogic.checkFighter(monster, true)) {
     taskLogic.stopAutoTask();
+    autoTaskLogic.fightByHand();
     battleLogic.fightTarget();
   }
 }

@@ -25,7 +25,7 @@ function say(npc: NPCNormal): void {
 export function greet(): void {
   const { player } = Logics.storyLogic;
   const now = performance.now();
-  if (!player || now < quietAt || !Common.world) return;
+  if (!player || now < quietAt || !Common.world || Logics.situationsLogic.isInSituation) return;
   let nearest: NPCNormal | null = null;
   let least = NEAR;
   for (const actor of Logics.storyLogic.getAllActor().values()) {

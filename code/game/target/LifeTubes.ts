@@ -1,10 +1,11 @@
+import { listOf } from '#engine/counts';
 import type { Image } from '#engine/Image';
 import type { Sprite } from '#engine/Sprite';
 import { Tween } from '#engine/Tween';
 
 const SLIDE_MS = 180;
 /** The bars' colours, the last life's first. */
-const skins = Array.from({ length: 7 }, (_, i) => `world/targetboss/img_gwxt_${i}.png`);
+const skins = listOf(7, (i) => `world/targetboss/img_gwxt_${i}.png`);
 
 interface Step {
   /** How full the bar ends, 0 to 1, and which bar that is. */

@@ -11,6 +11,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { arrangeSoon, standAs } from '#game/mainscreen/screenPlan';
 import { targetFrame } from '#game/mainscreen/screenSpace';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -50,6 +51,7 @@ export class TargetBossView extends TargetBossViewUI {
   constructor() {
     super();
     if (stage.onMobile) this.lower();
+    standAs(this, 'target', { area: () => ({ x: 0, y: 0, width: this.width, height: Math.max(targetFrame().height, this.__labowner.visible ? this.__labowner.y + this.__labowner.height : 0) }) });
   }
 
   get target(): PlayerBase | null { return this.actor; }
@@ -206,7 +208,7 @@ export class TargetBossView extends TargetBossViewUI {
     this.__btnfold.skin = `world/targetboss/btn_gwxtyh_${this.boxVisible ? 'sq' : 'zk'}.png`;
     this.__labname.visible = this.__lablev.visible = this.boxVisible;
     this.__bg.visible = this.boxVisible && !onMobile;
-    Common.layoutMgr.register(this, { x: 0, y: frame.y }, 'abs', 't', 't');
+    arrangeSoon();
   }
 
   /** A phone is low: there head, name and bars alone stand above the role. */

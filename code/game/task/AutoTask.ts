@@ -5,6 +5,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { mapTable } from '#game/map/mapTables';
 import { Point2DUtils } from '#game/map/Point2DUtils';
+import { isBound } from '#game/map/stay';
 import { TransferResult } from '#game/map/TransferKind';
 import { askPlayer } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -63,7 +64,7 @@ export class AutoTask {
   /** Visits somebody: from another map he flies there. */
   autoVisit(npcId: number): void {
     const row = npcs.row(npcId);
-    this.stopAutoTask();
+    Logics.autoTaskLogic.giveWay();
     if (row) this.begin(NO_TASK, [{ kind: 'run', to: { map: row.mapid, column: row.posx, row: row.posy }, about: 0, npc: npcId }, { kind: 'talk', npc: npcId }]);
   }
 
@@ -73,9 +74,10 @@ export class AutoTask {
     this.begin(NO_TASK, [{ kind: 'talk', npc: npcId }]);
   }
 
-  /** Fights monsters of a kind, for no task. */
-  autoHunt(monster: number): void {
-    this.stopAutoTask();
+  /** Fights monsters of a kind, for no task. `isWish`: the player has sent him. */
+  autoHunt(monster: number, isWish = true): void {
+    if (isWish) Logics.autoTaskLogic.giveWay();
+    else this.stopAutoTask();
     this.begin(NO_TASK, huntFor(monster));
   }
 
@@ -166,6 +168,8 @@ export class AutoTask {
     const { autoFightLogic, mapLogic, walkLogic } = Logics;
     const { map, column, row: line } = step.to;
     const isHere = map === mapLogic.mapId;
+    // It goes on once he is out.
+    if (!isHere && isBound()) return;
     autoFightLogic.stop();
     const [next] = this.steps;
     const { npcLogic } = Logics;

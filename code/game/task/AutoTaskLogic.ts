@@ -34,8 +34,11 @@ const CLICK_MS = 1000;
 const IDLE_MS = 600_000;
 /** Who has pressed nothing for so long leaves it to the role what he does. */
 const AWAY_MS = 30_000;
-/** Where the player has gone of his own accord he is left so long. */
-const OWN_WAY_MS = 60_000;
+/**
+ * Where the player has gone of his own accord he is left until he has been away for so long, and nothing that he chose goes on. A
+ * newcomer may have struck somebody in the fields by mistake: he waits for the story no longer than `AWAY_MS`.
+ */
+const LONG_AWAY_MS = 180_000;
 const FEW_LEVELS = 5;
 const ARRIVAL_MS = 500;
 const BOSS_ARRIVAL_MS = 300;
@@ -54,7 +57,10 @@ export class AutoTaskLogic extends LogicBase {
   private delay = -1;
   private checks = -1;
   private pickup = -1;
-  private ownWayUntilMs = 0;
+  /** The player has gone somewhere himself, or fights where he likes: the story waits until he asks for it. */
+  isOnOwnWay = false;
+  /** The task whose reward finds no room. */
+  private waitsForRoom = 0;
   private readonly flight = new AwaitedAnswer(undefined, FLIGHT_MS);
   private arrivalMs = ARRIVAL_MS;
 
@@ -84,6 +90,7 @@ export class AutoTaskLogic extends LogicBase {
   }
 
   openAutoTask(): void {
+    this.isOnOwnWay = false;
     this.startIn(this.isAutoTask() ? BETWEEN_CHAPTERS_MS : PAUSE_MS);
     this.startChecks();
     Logics.autoFightLogic.star();
@@ -107,7 +114,23 @@ export class AutoTaskLogic extends LogicBase {
   /** The player goes somewhere of his own accord: nothing that was under way calls him back. */
   giveWay(): void {
     Logics.taskLogic.stopAutoTask();
-    this.ownWayUntilMs = performance.now() + OWN_WAY_MS;
+    this.isOnOwnWay = true;
+  }
+
+  /** The player begins a fight himself. Against those whom his next task wants it is the story's. */
+  fightByHand(): void {
+    const { mapLogic, taskLogic } = Logics;
+    const row = taskLogic.nextMainTask;
+    const info = row ? taskLogic.progressOf(row.id) : null;
+    const isWanted = row && info && targetsLeft(row, info).some(({ kind }) => Game.jsons.getMonsterLocation(kind)?.mapid === mapLogic.mapId);
+    if (!isWanted) this.giveWay();
+  }
+
+  /** What he has chosen goes on, or he is still there: at a fight, on his way, or a moment ago at his keys. */
+  private get isAtHisOwn(): boolean {
+    const { autoFightLogic, mapLogic, newcomerLogic, walkLogic } = Logics;
+    const awayMs = newcomerLogic.isNewcomer && !mapLogic.isFightBossMap() ? AWAY_MS : LONG_AWAY_MS;
+    return autoFightLogic.autoFighting || mapLogic.isAutoRuning || walkLogic.player?.moving === true || frames.time - stage.pressedAtMs < awayMs;
   }
 
   private startIn(ms: number): void {
@@ -148,8 +171,8 @@ export class AutoTaskLogic extends LogicBase {
 
   /** Goes on with the main task, when the player is at nothing else. */
   autoFindTaskToDoLowLevel(): void {
-    const { autoFightLogic, commonLogic, mapLogic, npcLogic, taskLogic, walkLogic } = Logics;
-    if (!autoFightLogic.autoFight) return;
+    const { autoFightLogic, commonLogic, mapLogic, npcLogic, situationsLogic, taskLogic, walkLogic } = Logics;
+    if (!autoFightLogic.autoFight || situationsLogic.isInSituation) return;
     const isMoving = walkLogic.player?.moving === true;
     const { execTaskID, isProcessing } = taskLogic.getAutoTask;
     if (taskLogic.isShowTimerbar || npcLogic.isTalking || (isMoving && (isProcessing || mapLogic.isAutoRuning))) return;
@@ -159,14 +182,16 @@ export class AutoTaskLogic extends LogicBase {
     if (commonLogic.helperRuning || commonLogic.vltask || commonLogic.chessboardtaskauto || mapLogic.isDuplicate() || Game.webParam.isRemoted || this.isAutoTask()) return;
     const row = taskLogic.nextMainTask;
     const info = row ? taskLogic.progressOf(row.id) : null;
-    if (!row || leavesBosses(row, info)) return;
+    if (!row) return;
+    if (this.isOnOwnWay || leavesBosses(row, info)) {
+      if (this.isAtHisOwn) return;
+      this.isOnOwnWay = false;
+    }
     // The player is at something else: it goes on first.
     if (isProcessing && execTaskID > 0 && execTaskID !== row.id && !taskLogic.isOver(execTaskID)) return autoFightLogic.autoFighting ? undefined : taskLogic.autoTask(execTaskID);
-    if (performance.now() < this.ownWayUntilMs) return;
     const { level } = Game.player;
     const state = info?.state;
-    // He has been told that his pack is full.
-    if (state === TaskState.finishable && !Logics.itemLogic.checkPackageCount(TaskUtils.cellsOfAward(row.id))) return;
+    if (state === TaskState.finishable && !this.hasRoomForAward(row.id)) return;
     if (!state && level < row.minlev) return this.huntMeanwhile(row);
     if (!state && !taskLogic.suits(row)) return;
     // Queued for an arena, for one, he would only be told again and again why he cannot fly. A fight he breaks off first.
@@ -177,6 +202,14 @@ export class AutoTaskLogic extends LogicBase {
     if (state !== TaskState.accepted || !isAtIt || isAstray) taskLogic.autoTask(row.id);
   }
 
+  /** Without room for its reward the story waits; the player is told of it once. */
+  private hasRoomForAward(task: number): boolean {
+    const isNews = this.waitsForRoom !== task;
+    const hasRoom = Logics.itemLogic.holds(TaskUtils.getTaskAward(task), isNews);
+    this.waitsForRoom = hasRoom ? 0 : task;
+    return hasRoom;
+  }
+
   /** A few levels before the next task: left alone, he gains them in the fields. */
   private huntMeanwhile({ name, minlev }: TaskRow): void {
     const { autoFightLogic, messageLogic, taskLogic } = Logics;
@@ -185,7 +218,7 @@ export class AutoTaskLogic extends LogicBase {
     const monster = worthyMonster();
     if (!monster) return;
     messageLogic.showSystemTips(`Cấp ${minlev} mới có "${name}". Đi diệt quái trước đã!`);
-    plan.autoHunt(monster);
+    plan.autoHunt(monster, false);
   }
 
   private pickUpIn(ms: number): void {
@@ -195,7 +228,7 @@ export class AutoTaskLogic extends LogicBase {
   /** Waits until the last thing won is picked up. */
   checkPickupItem(): void {
     this.pickup = -1;
-    if (Logics.autoFightLogic.findMapItemToPick()) return this.pickUpIn(PICKUP_MS);
+    if (Logics.situationsLogic.isInSituation || Logics.autoFightLogic.findMapItemToPick()) return this.pickUpIn(PICKUP_MS);
     this.autoFindTaskToDoLowLevel();
     Logics.guideLogic.checkAllGuide();
     Common.evtMgr.dispatch(ModuleEvent.auto_task_star);

@@ -60,6 +60,9 @@ const ACTIVENESS = 200;
 /** What helps with a kind of realm condition. */
 const helps: Readonly<Record<number, readonly string[] | undefined>> = { 3: ['demonsoul_uplev_btn'], 5: ['duplicate_money2_btn'], 6: ['rare_boss_btn', 'shoushi_boss_btn'], 14: ['duplicate_fengshen_btn'] };
 
+/** All buttons that guides lead to; the screens that have them register them. */
+export const guideSpots: readonly string[] = [...Object.values(leads).flatMap(([, , spots]) => spots), ...Object.values(helps).flatMap((spots) => spots ?? [])].filter((spot) => spot !== '%');
+
 /** Decides what the newcomer's guide points at, and remembers what the player knows already. */
 export class GuideLogic extends LogicBase {
   override interesting = WorldEvent.loginOk;

@@ -9,6 +9,7 @@ import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusType } from '#game/status/StatusType';
+import { screenAtClick } from '#game/story/npcScreens';
 import { StringUtils } from '#game/utils/StringUtils';
 import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
 import { actorOfNpc, npcOfActor } from '#game/net/lineNpcs';
@@ -82,7 +83,10 @@ export class NpcLogic extends LogicBase {
     const desk = desks[npcId];
     if (desk) return desk();
     const his = this.tasksWith(npcId);
+    const screen = screenAtClick(npcId);
     if (his.length === 1) Logics.taskLogic.autoTask(his[0].id);
+    // Some have a screen in place of words, however one has come to them.
+    else if (screen && !his.length) screen();
     else this.talkTo(npcId);
   }
 
@@ -240,8 +244,8 @@ export class NpcLogic extends LogicBase {
   private show(): void {
     this._timer = -1;
     const { talk } = this;
-    // What has opened in the middle of the screen goes first.
-    if (talk && Logics.distributeLogic.isShowingOpening) {
+    // What has opened in the middle of the screen goes first, and who falls asleep is not disturbed.
+    if (talk && (Logics.distributeLogic.isShowingOpening || Logics.situationsLogic.isInSituation)) {
       this._timer = Common.timMgr.setTimeout(this, this.show, SHOW_MS);
       return;
     }

@@ -1,13 +1,11 @@
-import { stage } from '#engine/Stage';
 import type { MapGather } from '#game/actors/MapGather';
 import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
-import { mapTrace, traceChanged } from '#game/dungeon/mapPanels';
 import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
-import { isTall } from '#game/mainscreen/screenSpace';
+import { isBound } from '#game/map/stay';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
@@ -18,7 +16,7 @@ import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
 import { AutoTask } from './AutoTask';
 import { doBeside } from './isPlayerNear';
 import { TaskPanels } from './TaskPanels';
-import { leavesBosses } from './planOf';
+import { leavesBosses, leavesMap } from './planOf';
 import { FAR_AWAY, targetsLeft, type TaskRow, tasks, tasksBylevel, TaskSort, TaskState, TaskType } from './taskTables';
 import { TaskUtils } from './TaskUtils';
 import { type BarWork, TimerBars } from './TimerBars';
@@ -123,6 +121,7 @@ export class TaskLogic extends LogicBase {
   /** Goes on with a task; without one with the main task. */
   autoTask(taskID = 0): void {
     const id = taskID || (this.currentMainTask?.id ?? 0);
+    Logics.autoTaskLogic.isOnOwnWay = false;
     const row = tasks.row(id);
     const info = this.currentTasks[id];
     this.getAutoTask.stopAutoTask();
@@ -256,7 +255,7 @@ export class TaskLogic extends LogicBase {
       // Tables may lag behind the server: the others go on.
       if (!row) continue;
       const isFarAway = row.startnpc === FAR_AWAY || row.finishnpc === FAR_AWAY;
-      if (this._execTaskID < 0 && info.state === TaskState.finishable && infos.length === 1 && row.sort === TaskSort.main && isFarAway) this._execTaskID = info.id;
+      if (this._execTaskID < 0 && !Logics.autoTaskLogic.isOnOwnWay && info.state === TaskState.finishable && infos.length === 1 && row.sort === TaskSort.main && isFarAway) this._execTaskID = info.id;
       if (info.id === this._execTaskID) {
         if (row.sort === TaskSort.branch) this._execTaskID = -1;
         else task = info;
@@ -351,8 +350,13 @@ export class TaskLogic extends LogicBase {
     this._checkAvailebleTaskTimer = -1;
     this.refreshTasks();
     const { autoTaskLogic, commonLogic, npcLogic, situationsLogic } = Logics;
+    // He goes on when the scene is over.
+    if (situationsLogic.isInSituation) {
+      this._checkAvailebleTaskTimer = Common.timMgr.setTimeout(this, this.check, CHECK_MS);
+      return;
+    }
     // The paid assistant decides where he goes.
-    if (situationsLogic.isInSituation || commonLogic.helperRuning) return;
+    if (commonLogic.helperRuning) return;
     const { task, isNewState } = this.changes;
     const { favour } = this;
     this.favour = 0;
@@ -369,6 +373,7 @@ export class TaskLogic extends LogicBase {
       }
     }
     if (this.getAutoTask.isProcessing) this.getAutoTask.goOn();
+    else if (autoTaskLogic.isOnOwnWay) return;
     else if (!npcLogic.autoTalkToCurrentNPC() && this._autoState && !autoTaskLogic.isPaused) autoTaskLogic.autoFindTaskToDoLowLevel();
   }
 
@@ -447,9 +452,7 @@ export class TaskLogic extends LogicBase {
   /** The opening story has a panel of its own; afterwards the tracker lists what there is to do. */
   updatePanelStageStatus(): void {
     const { mapLogic } = Logics;
-    // On low screens a boss map's panel takes the place of the tasks; into the field they lead.
-    const isCovered = mapTrace.isShown && !isTall() && !stage.onMobile && !mapLogic.isWildBossMap();
-    const isAway = mapLogic.isDuplicate() || isCovered || Game.webParam.isRemoted;
+    const isAway = mapLogic.isDuplicate() || Game.webParam.isRemoted;
     this.panels.show(isAway ? '' : this._isFinishNew === false && this.currentMainTask ? 'DaramTaskPanel' : 'TaskPanel');
   }
 
@@ -471,7 +474,6 @@ export class TaskLogic extends LogicBase {
     if (this._isLoginOk) return;
     for (const grown of [ModuleEvent.player_attribute_level_change, ModuleEvent.player_moxiulevel_change]) Common.evtMgr.listen(grown, this, this.refreshTasks);
     Common.evtMgr.listen(ModuleEvent.vipCardInfoChange, this, this.updateQuickPanel);
-    Common.evtMgr.listen(traceChanged, this, this.updatePanelStageStatus);
   }
 
   /** Who falls, or is stunned, finishes nothing. */
@@ -486,6 +488,8 @@ export class TaskLogic extends LogicBase {
     if (Logics.autoTaskLogic.isAutoTask()) return;
     const row = tasks.row(task);
     if (row && leavesBosses(row, this.progressOf(task))) return this.stopAutoTask();
+    // What was under way waits until he is out again.
+    if (isBound() && (!row || leavesMap(row, this.progressOf(task)))) return;
     Common.timMgr.setTimeout(this, () => {
       if (this.underWay !== task) return;
       if (task > 0) this.autoTask(task);

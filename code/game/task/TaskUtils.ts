@@ -3,7 +3,6 @@ import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { ItemResource } from '#game/items/ItemResource';
-import { virtualItems } from '#game/items/itemTables';
 import type { Reward } from '#game/items/rewards';
 import { PathUtils } from '#game/map/PathUtils';
 import type { TaskInfo } from '#game/net/TaskInfo';
@@ -39,11 +38,6 @@ export const TaskUtils = {
     const rest = [{ item: ItemResource.SPECIAL_EXP, num: row.prizeexp ?? 0 }, { item: ItemResource.SPECIAL_EMONEY2, num: row.prizeemoney2 ?? 0 }];
     const piece = { item: (isFirst ? row.prizeitem1 : row.prizeitem2) ?? 0, num: (isFirst ? row.prizenum1 : row.prizenum2) ?? 0 };
     return (isPieceFirst ? [piece, ...rest] : [...rest, piece]).filter(({ item, num }) => item > 0 && num > 0);
-  },
-
-  /** Free cells that a task's reward asks for. */
-  cellsOfAward(taskId: number): number {
-    return TaskUtils.getTaskAward(taskId).filter(({ item }) => !virtualItems.row(item)).length;
   },
 
   /** Leads to the node `range` nodes before an NPC, and there to a talk with it. */

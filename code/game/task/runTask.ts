@@ -12,6 +12,7 @@ export function stopDailyKills(): void {
 /** The player wants to go on with a task: by its own link while it has one, else by itself. */
 export function runTask({ id }: TaskRow): void {
   stopDailyKills();
+  Logics.autoTaskLogic.isOnOwnWay = false;
   const special = specialTasks.row(id);
   const state = Logics.taskLogic.progressOf(id)?.state;
   if (special && state && state !== TaskState.finishable) TextLinkUtils.execTextLink(special);

@@ -10,7 +10,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
-import type { Item } from '#game/items/Item';
+import { Item } from '#game/items/Item';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { TransferKind, TransferResult } from '#game/map/TransferKind';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -65,7 +65,7 @@ beforeEach(() => {
   const role = { nodeX: 30, nodeY: 21, moving: false, stopMoving() {}, rangeTrigger: send('near') };
   setLogic('storyLogic', { player: role, setNPCState: send('marks'), getActorById: () => undefined, getAllActor: () => new Map() });
   setLogic('walkLogic', { player: role, ignoreWalking: false });
-  setLogic('mapLogic', { mapId: 1104, realMapId: 1104, lineID: 1, isAutoRuning: true, isDuplicate: () => false, autoRunToMpos: send('run'), stopAutoRun() {}, isCanFly: () => true, requestTransfer: (...values: unknown[]) => sent.push(['fly', ...values]) > 0, whenSeen() {} });
+  setLogic('mapLogic', { mapId: 1104, realMapId: 1104, lineID: 1, isAutoRuning: true, isDuplicate: () => false, isCopyMap: () => false, autoRunToMpos: send('run'), stopAutoRun() {}, isCanFly: () => true, requestTransfer: (...values: unknown[]) => sent.push(['fly', ...values]) > 0, whenSeen() {} });
   setLogic('autoFightLogic', { autoFight: true, autoFighting: false, star: send('fight'), stop() {}, findMapItemToPick: () => false });
   setLogic('mainLogic', { uploadTARecord() {} });
 });
@@ -183,7 +183,7 @@ test.each([false, true])('a flight to bosses ends kill tasks that run by themsel
   const toFight = vi.fn();
   setLogic('fightBossLogic', { checkConditionAchieve: () => true, toFight });
   Object.assign(Logics.mapLogic, { isWildBossMap: () => true });
-  Common.evtMgr.dispatch(ModuleEvent.isvlfly, isTheirs);
+  Logics.commonLogic.isvlfly = isTheirs;
   Logics.taskLogic.getAutoTask.autoHunt(70);
   // One that is the second of a task is fought by its own name, too.
   update({ id: 11, state: 1, progress1: 1 });
@@ -381,8 +381,8 @@ test('while the next task waits for a level he hunts, once the player has presse
   expect(sent.map((values) => values.slice(0, 4))).toEqual([['run', 1104, 50, 9]]);
 });
 
-test('a click while what he has won is awaited stops him, and so does a wish of his own to be elsewhere', () => {
-  const { autoFightLogic, autoTaskLogic, mapLogic, taskLogic } = Logics;
+test('a click while what he has won is awaited stops him', () => {
+  const { autoFightLogic, autoTaskLogic, mapLogic } = Logics;
   Game.player.level = 30;
   Object.assign(mapLogic, { isFightBossMap: () => false });
   update({ id: 1, state: 3, times: 1 }, { id: 2, state: 1 });
@@ -393,15 +393,46 @@ test('a click while what he has won is awaited stops him, and so does a wish of 
   autoTaskLogic.cancelAutoTaskLowLevel();
   pass(9000);
   expect(sent).toEqual([]);
-  Object.assign(autoFightLogic, { findMapItemToPick: () => false });
-  taskLogic.autoTask(2);
-  sent.length = 0;
-  autoTaskLogic.giveWay();
+  autoTaskLogic.closeAutoTask();
+});
+
+test.each([
+  { name: 'he has flown somewhere', begin: () => Logics.autoTaskLogic.giveWay() },
+  { name: 'a newcomer has struck somebody', begin: () => Logics.autoTaskLogic.fightByHand(), isNew: true, goesOn: true },
+  { name: 'a newcomer awaits a boss', begin: () => Logics.autoTaskLogic.giveWay(), isNew: true, awaitsBoss: true },
+  { name: 'he hunts where he likes', begin: () => Logics.autoTaskLogic.fightByHand(), hunts: true },
+  { name: 'he has sent his role to hunt', begin: () => Logics.taskLogic.getAutoTask.autoHunt(51), hunts: true },
+  { name: 'he fights those whom his task wants', begin: () => Logics.autoTaskLogic.fightByHand(), wanted: 50, goesOn: true },
+])('$name: the story waits until he asks for it, or has long been away from an idle role', ({ begin, hunts = false, wanted = 51, goesOn = false, isNew = false, awaitsBoss = false }) => {
+  const { autoFightLogic, autoTaskLogic, mapLogic, taskLogic } = Logics;
+  Game.player.level = 30;
+  Object.assign(mapLogic, { isFightBossMap: () => awaitsBoss, isWildBossMap: () => false, isAutoRuning: false });
+  update({ id: 1, state: 3, times: 1 }, { id: 2, state: 1, ...(wanted !== 50 && { progress1: 10 }) });
+  // Whom it wants then lives elsewhere.
+  Object.assign(Game.jsons, { getMonsterLocation: (id: number) => ({ mapid: id === wanted && goesOn ? 1104 : 1105, posx: id, posy: 9 }) });
+  pass(300);
+  const autoTask = vi.spyOn(taskLogic, 'autoTask');
+  const isTaken = (): boolean => {
+    autoTaskLogic.autoFindTaskToDoLowLevel();
+    return autoTask.mock.calls.some(([id]) => id === 2);
+  };
+  vi.spyOn(Logics.newcomerLogic, 'isNewcomer', 'get').mockReturnValue(isNew);
+  stage.pressedAtMs = frames.time;
+  begin();
   taskLogic.onMapChanged();
-  pass(59_000);
-  expect([sent, taskLogic.getAutoTask.isProcessing]).toEqual([[], false]);
-  pass(12_000);
-  expect(sent[0]?.[0]).toBe('run');
+  pass(60_000);
+  expect(isTaken()).toBe(goesOn);
+  if (goesOn) return;
+  Object.assign(autoFightLogic, { autoFighting: hunts });
+  pass(180_000);
+  expect(isTaken()).toBe(!hunts);
+  begin();
+  autoTask.mockClear();
+  Object.assign(autoFightLogic, { autoFighting: false });
+  stage.pressedAtMs = frames.time;
+  expect(isTaken()).toBe(false);
+  taskLogic.autoTask(2);
+  expect(autoTaskLogic.isOnOwnWay).toBe(false);
 });
 
 test('somebody on another map is walked up to and talked with there; what was under way is forgotten', () => {
@@ -414,16 +445,26 @@ test('somebody on another map is walked up to and talked with there; what was un
   expect([sent, taskLogic.execTaskID]).toEqual([[['run', 1104, 30, 20, true, 11]], -1]);
 });
 
-test('a full pack is told of once: the talk about a reward is not begun again until there is room', () => {
-  const { autoTaskLogic, itemLogic } = Logics;
+test('who keeps a desk opens his window, whichever way one has come to him', () => {
+  const opened: unknown[] = [];
+  Common.dlgMgr.openByName = ((_feature: string, name: string) => void opened.push(name)) as never;
+  vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockImplementation((fun) => void opened.push(fun) as never);
+  for (const npc of [105, 109, 110, 1301]) Logics.npcLogic.talkToNpcWithTask(npc);
+  expect([opened, sent]).toEqual([[GameFunNumber.ZHANMENGBOSS, 'ResolveEquipDialog', 'PackageDialog', GameFunNumber.BOUNTYBOSS], []]);
+});
+
+test('a full pack is told of once: the talk about a reward is not begun until there is room, be it on a stack', () => {
+  const { autoTaskLogic, itemLogic, messageLogic } = Logics;
+  Game.jsons.itemtype = { 900: { id: 900, flag: 2 } };
+  vi.spyOn(Game.player, 'packageCount', 'get').mockReturnValue(0);
+  const told = vi.spyOn(messageLogic, 'showSystemTips').mockReturnValue();
   Object.assign(Logics.mapLogic, { isFightBossMap: () => false });
   update({ id: 1, state: 3, times: 1 }, { id: 2, state: 3, times: 1 }, { id: 3, state: 2 });
   pass(300);
   sent.length = 0;
-  const room = vi.spyOn(itemLogic, 'checkPackageCount').mockReturnValue(false);
-  autoTaskLogic.autoFindTaskToDoLowLevel();
-  expect(sent).toEqual([]);
-  room.mockReturnValue(true);
+  for (let i = 0; i < 2; i++) autoTaskLogic.autoFindTaskToDoLowLevel();
+  expect([sent, told.mock.calls.length]).toEqual([[], 1]);
+  itemLogic.itemPack.put(Object.assign(Item.fromTypeId(900), { id: 1, position: 1 }));
   autoTaskLogic.autoFindTaskToDoLowLevel();
   expect(sent.length).toBeGreaterThan(0);
 });

@@ -11,6 +11,7 @@ import { Logics } from '#game/Logics';
 import { functionTable } from '#game/mainscreen/functionTable';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { mapTable } from '#game/map/mapTables';
+import { isBound } from '#game/map/stay';
 import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { JOINSEEKHELPRESULT as Result, WESTERNHEAVENPROXY } from '#game/net/commands/teamActs';
@@ -68,8 +69,7 @@ export class TeamLogic extends LogicBase {
 
   override onMapChanged({ mapId }: MapChangedInfo): void {
     const call = this.helpInfo.find(({ teamId }) => teamId === this.teamPower);
-    if (!call || call.mapId === mapId) return;
-    this.teamPower = 0;
+    if (call && call.mapId !== mapId) this.teamPower = 0;
     this.updateView();
   }
 
@@ -136,8 +136,10 @@ export class TeamLogic extends LogicBase {
   /** Fights whoever has robbed a member of the guild. */
   helpEscort({ idUser, idKey }: WesternHeavenGangInfo): void {
     if (!Logics.mapLogic.isCanFly(true)) return;
-    goFight([], () => Game.commander.team.westernHelp(WESTERNHEAVENPROXY.MXUANTIANGONGMGR_Help, idUser, idKey));
-    Common.evtMgr.dispatch(ModuleEvent.westernHelpDelete, idKey);
+    goFight([], () => {
+      Game.commander.team.westernHelp(WESTERNHEAVENPROXY.MXUANTIANGONGMGR_Help, idUser, idKey);
+      Common.evtMgr.dispatch(ModuleEvent.westernHelpDelete, idKey);
+    });
   }
 
   // ---- what the server tells
@@ -213,9 +215,9 @@ export class TeamLogic extends LogicBase {
     this.updateView();
   }
 
-  /** The notice stands while others call. */
+  /** The notice stands while others call and he can leave. */
   updateView(): void {
-    if (this.isCalled) {
+    if (this.isCalled && !isBound()) {
       if (this.notice.shown) this.notice.shown.updateText();
       else this.notice.show();
     } else {

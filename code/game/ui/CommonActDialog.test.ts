@@ -21,9 +21,9 @@ afterAll(() => void vi.useRealTimers());
 
 const FUN = GameFunNumber.TREEPLANTDAY;
 const [kind, other, late] = [9011, 9012, 9013];
-content(kind, { panel: 'acts.Page' });
-content(other, { panel: 'acts.OtherPage' });
-content(late, { panel: 'late.LatePage' });
+content(kind, { panel: 'acts.Page' as never });
+content(other, { panel: 'acts.OtherPage' as never });
+content(late, { panel: 'late.LatePage' as never });
 
 const drawn: number[] = [];
 class Page extends CommonContentPanel {

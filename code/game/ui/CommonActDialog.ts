@@ -1,3 +1,4 @@
+import { Image } from '#engine/Image';
 import type { Sprite } from '#engine/Sprite';
 import type { ActHub } from '#game/activity/actHub';
 import { closedWords } from '#game/activity/activityRules';
@@ -20,6 +21,9 @@ const BELOW_INFO = [300, 250] as const;
 const WITHOUT_INFO = [300, 116] as const;
 /** Of the window's frame. */
 const RIM = 24;
+/** Pictures of places, and the part of the window behind the pages. */
+const PLACE = { width: 1000, height: 560 };
+const GROUND = { x: 292, y: 56, alpha: 0.8 };
 /** Right above the window's frame; the banner stands above the page. */
 const PAGE_DEPTH = 1;
 const INFO_DEPTH = 2;
@@ -44,6 +48,7 @@ export class CommonActDialog<Data = unknown> extends DialogBase<Data> {
   private readonly pages = new PageHost(this, () => this._scene3D, (page) => this.placePage(page), true);
   private readonly infos = new PageHost(this, undefined, (info) => this.placeInfo(info));
   private shown: CommonActivityMainData | undefined;
+  private readonly ground = new Image();
 
   get _funID(): number {
     return this.hub?.fun ?? 0;
@@ -58,6 +63,8 @@ export class CommonActDialog<Data = unknown> extends DialogBase<Data> {
     super.onEnable();
     this.shown = undefined;
     if (this.__frame) this.__frame.title = functionTable.row(this._funID)?.name ?? '';
+    // Above the frame's own ground, below all else.
+    this.__frame?.addChildAt(this.ground, 1);
     this.tabList.selectHandler = (index: number) => this.onTabChanged(index);
     this.listen(ModuleEvent.closedialog, () => this.close());
     this.listen(ModuleEvent.update3dView, this.update3dView);
@@ -81,7 +88,10 @@ export class CommonActDialog<Data = unknown> extends DialogBase<Data> {
 
   private get tabList(): ItemList<CommonActivityMainData> {
     const list = this.__list as unknown as ItemList<CommonActivityMainData>;
-    return list.itemRender ? list : list.of(this.hub?.cell ?? OpenactTableRender1, true);
+    if (list.itemRender) return list;
+    const tabs = list.of<CommonActivityMainData>(this.hub?.cell ?? OpenactTableRender1, true);
+    tabs.waits = ({ canGainCount }) => canGainCount > 0;
+    return tabs;
   }
 
   private tabs(): CommonActivityMainData[] {
@@ -124,6 +134,7 @@ export class CommonActDialog<Data = unknown> extends DialogBase<Data> {
     const record = this.tabList.array[index];
     if (!record || record === this.shown) return;
     this.shown = record;
+    this.showGround(record);
     const { page, data } = record.page;
     // A shared page reads what it shows as it appears.
     if (data !== record) this.pages.page?.removeSelf();
@@ -131,6 +142,18 @@ export class CommonActDialog<Data = unknown> extends DialogBase<Data> {
     const info = infoPanels[record.infotype];
     if (info) this.infos.open(info, record);
     else this.infos.close();
+  }
+
+  /** Behind its pages lies the place where an event happens. */
+  private showGround({ fun, id }: CommonActivityMainData): void {
+    const { ground, __frame: frame } = this;
+    if (!frame) return;
+    const { x, y, alpha } = GROUND;
+    const [width, height] = [frame.width - x - RIM / 2, frame.height - y - RIM / 2];
+    const size = Math.max(width / PLACE.width, height / PLACE.height);
+    const [wide, high] = [size * PLACE.width, size * PLACE.height];
+    const cut = { x: (wide - width) / 2, y: (high - height) / 2, width, height };
+    Object.assign(ground, { skin: `activity-infopanel-${fun}/ground${id}.jpg`, x: x - cut.x, y: y - cut.y, width: wide, height: high, alpha, clipRect: cut, mouseEnabled: false });
   }
 
   private placePage(page: Sprite): void {

@@ -132,16 +132,12 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
   center(): void {
     if (!this.isPopupCenter) return;
     const sister = this.#sister;
-    if (sister?.isPopup) {
-      if (this._onOpened && sister._onOpened) centerByLayer(this);
-      return;
-    }
-    this.fit(1);
-    this.pos(half(Game.scaleWidth - this.width) + Math.round(this.pivotX), half(Game.scaleHeight - this.height) + Math.round(this.pivotY));
-    this.updateViewport();
+    if (!sister?.isPopup || (this._onOpened && sister._onOpened)) centerByLayer(this);
   }
 
-  /** Shows it smaller than it is made, or as it is. */
+  override get lastingScale(): number { return this.#size; }
+
+  /** Shows it smaller or larger than it is made, or as it is. */
   fit(size: number): void {
     this.#size = size;
     if (!this._effectTween) this.scale = size;

@@ -37,14 +37,14 @@ const lateScreens = async () => {
 
 const roots = { deep: true };
 const hall = hub(HALL, [
-  { fun: VASE, name: 'Bình', page: 'vase.VaseView', data: 'usual' },
+  { fun: VASE, name: 'Bình', page: 'vase.VaseView' as never, data: 'usual' },
   { fun: CLOSED, name: 'Đóng', page: AltarView },
   { fun: SHOP, name: 'Cửa hàng' },
   { name: 'Cây', pages: [{ name: 'Lá', page: AltarView }, { fun: TREE, name: 'Rễ', page: TreeView, data: roots }] },
-  { fun: ALTAR, name: 'Đàn', page: 'late.LateView' },
-  { fun: LATER, name: 'Sau này', page: 'unbuilt.View' },
+  { fun: ALTAR, name: 'Đàn', page: 'late.LateView' as never },
+  { fun: LATER, name: 'Sau này', page: 'unbuilt.View' as never },
   { name: 'Mùa', page: AltarView, when: () => Game.player.level > 50 },
-  { fun: LINE, name: 'Trang bị', page: { feature: 'vase', open: askLine, show: showLine } },
+  { fun: LINE, name: 'Trang bị', page: { feature: 'vase' as never, open: askLine, show: showLine } },
 ]);
 class HallDialog extends HubDialogBase {
   override readonly hub = hall;
@@ -138,7 +138,7 @@ test('features lend pages to a hall: one is opened at its sub-page too, one says
   let refusal: string | undefined = 'Chưa đủ 8 món';
   const pages = { [PORCH]: [
     { fun: WAITING, name: 'Lôi', page: TreeView, refusal: () => refusal },
-    { fun: GUEST, name: 'Khách', page: 'vase.VaseView', subs: [GUEST_STAR] },
+    { fun: GUEST, name: 'Khách', page: 'vase.VaseView' as never, subs: [GUEST_STAR] },
   ] };
   openFunctions([PORCH, GUEST, GUEST_STAR, WAITING]);
   Common.moduleMgr.setSources({ vase: { script, screens: async () => ({ VaseView }), opens: { pages } } });

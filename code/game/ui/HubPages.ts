@@ -15,7 +15,7 @@ import type { ItemList } from './ItemList';
 /** Where pages stand in a window: below the title, behind its own controls. */
 const PLACE = { x: 7, y: 36 };
 const DEPTH = 1;
-/** Tabs within a tab. */
+/** Tabs in a column. */
 const TAB = { height: 50, gap: 8 };
 
 interface Parts {
@@ -50,6 +50,7 @@ export class HubPages {
     dialog.beside.push(tabs, ...(inner ? [inner] : []));
     const update = (): void => this.update();
     this.follower = { dataChanged: () => dialog.callLater(update) };
+    for (const list of [tabs, inner]) if (list) list.waits = waitsIn;
     tabs.selectHandler = (index: number) => this.choose(tabs, index);
     if (inner) inner.selectHandler = (index: number) => this.choose(inner, index);
     dialog.on(Events.hidden, this, this.close);
@@ -89,8 +90,8 @@ export class HubPages {
     const shown = this.shownOf(pages);
     this.chosen.delete(list);
     list.selectedIndex = -1;
-    // Many stand closer, so that all are in view.
-    if (list === this.inner) list.spaceY = Math.min(TAB.gap, Math.floor((list.height - shown.length * TAB.height) / Math.max(1, shown.length - 1)));
+    // Many stand closer, so that all are in view; still more scroll.
+    if (list.repeatX === 1) list.spaceY = Math.max(0, Math.min(TAB.gap, Math.floor((list.height - shown.length * TAB.height) / Math.max(1, shown.length - 1))));
     list.array = shown;
     // One tab alone tells nothing.
     list.visible = shown.length > 1;

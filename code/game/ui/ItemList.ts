@@ -1,10 +1,15 @@
 import { REG } from '#engine/ClassRegistry';
 import type { HandlerLike } from '#engine/Handler';
 import { List } from '#engine/List';
+import { type Rectangle, Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
 import { ItemIconRender } from './ItemIconRender';
+import { ListEnd } from './ListEnd';
 import type { RenderBase } from './RenderBase';
+
+/** So far dots stand out of their cells. */
+const DOT_ROOM = 12;
 
 /**
  * The list of every grid in the game: each cell in sight is drawn by its own `refresh(index)`. Its records and item cells
@@ -18,6 +23,11 @@ export class ItemList<Data = RenderData> extends List<Data> {
   /** Told the dragged cell when it was let go over nothing. */
   releaseDrag: HandlerLike = null;
   _release = false;
+  /** Whether something waits in a record: where it is out of sight, the end of the list shows it. */
+  waits: ((record: Data) => boolean) | null = null;
+  /** Where it scrolls without a bar: what is cut off, and the marks at its head and its foot. */
+  private frame: Sprite | null = null;
+  private ends: readonly ListEnd[] = [];
 
   constructor() {
     super();
@@ -57,6 +67,43 @@ export class ItemList<Data = RenderData> extends List<Data> {
     // While an item is being dragged, the list under it stands still.
     bar.mayDrag = () => Common.dragDropManager?.isLockedFun() ?? true;
     bar.height = this.height;
+    if (bar.skin || this.frame) return;
+    this.frame = this.addChildAt(new Sprite(), 0);
+    this.frame.mouseThrough = true;
+    this.frame.addChild(this.content);
+    this.clipRect = null;
+  }
+
+  override refresh(): void {
+    super.refresh();
+    this.showEnds();
+  }
+
+  protected override scrollChanged(): void {
+    super.scrollChanged();
+    this.showEnds();
+  }
+
+  /** Dots hang out of cells. */
+  protected override cutOff(seen: Rectangle | null): void {
+    if (!this.frame) return super.cutOff(seen);
+    this.frame.clipRect = seen && { x: seen.x - DOT_ROOM, y: seen.y - DOT_ROOM / 2, width: seen.width + 2 * DOT_ROOM, height: seen.height + DOT_ROOM };
+  }
+
+  private showEnds(): void {
+    const { scrollBar: bar, waits, seenHeight } = this;
+    const [value, max] = bar && !bar.skin ? [bar.value, bar.max] : [0, 0];
+    if (max > 0 && !this.ends.length) this.ends = ([-1, 1] as const).map((way) => this.addChild(new ListEnd(way, () => this.turn(way))));
+    const waiting = max > 0 && waits ? this.array.map((record, i) => (waits(record) ? this.beyond(i) : 0)) : [];
+    for (const end of this.ends) {
+      end.show(end.way < 0 ? value > 0 : value < max, waiting.includes(end.way));
+      end.pos(Math.round(this.width / 2), end.way < 0 ? 0 : seenHeight);
+    }
+  }
+
+  private turn(way: 1 | -1): void {
+    const bar = this.scrollBar;
+    if (bar) bar.value += way * Math.max(bar.wheelStep, this.seenHeight - bar.wheelStep);
   }
 
   /** Gives the records and item cells back to their pools. The next `array` makes new cells. */

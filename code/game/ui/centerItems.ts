@@ -6,5 +6,5 @@ const CELL = 64;
 export function centerItems(list: ItemList, middle: number): void {
   const { length, repeatX, spaceX } = list;
   const shown = Math.min(length, repeatX || 1);
-  list.x = Math.floor(middle - (shown * (CELL + spaceX) - spaceX) / 2);
+  list.x = Math.floor(middle - (list.scaleX * (shown * (CELL + spaceX) - spaceX)) / 2);
 }

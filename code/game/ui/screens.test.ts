@@ -14,12 +14,15 @@ import { Tween } from '#engine/Tween';
 import { View } from '#engine/View';
 import { sampleActivity } from '#game/activity/sampleActivity';
 import { Common } from '#game/Common';
+import { onResize } from '#game/main/layers';
 import { RenderData } from '#game/data/RenderData';
 import { type PictureRecipe, pictures } from '#sandbox/pictures';
+import { guideSpots } from '#game/task/GuideLogic';
 import { sampleItem } from '../../../layouts/page/fillSample';
 import { CommonActDialog } from './CommonActDialog';
 import { CommonContentPanel } from './CommonContentPanel';
 import { DialogBase } from './DialogBase';
+import { beyondScreen, holdPhone, tooSmall } from './phoneSizes';
 import { RenderBase } from './RenderBase';
 import { screenSamples } from './screenSamples';
 import { testScreens } from './testScreens';
@@ -32,6 +35,9 @@ import { TipsBase } from './TipsBase';
  */
 
 type Screen = new () => View;
+
+/** What a page stands in. */
+const WINDOW = { width: 1010, height: 622 };
 
 const root = fileURLToPath(new URL('../../..', import.meta.url));
 /** How the local host paints a picture; layouts know the sizes best. */
@@ -53,6 +59,12 @@ beforeAll(() => {
   vi.stubGlobal('fetch', () => new Promise(() => {}));
   vi.spyOn(console, 'error').mockImplementation((...told) => { faults.push(told); });
   testScreens();
+  const { hotSpotManager } = Common;
+  const register = hotSpotManager.registerHotspot.bind(hotSpotManager);
+  hotSpotManager.registerHotspot = (id, ...spot) => {
+    registered.add(id);
+    register(id, ...spot);
+  };
   Object.assign(Common.cacheMgr, { getIconTexture: () => icons.getIconTexture(), clearIconTexture: () => icons.clearIconTexture() });
 });
 
@@ -61,6 +73,9 @@ afterAll(() => {
   vi.useRealTimers();
   vi.unstubAllGlobals();
 });
+
+/** What newcomers' guides can point at. */
+const registered = new Set<string>();
 
 test.each(screens)('%s opens, fills, closes, opens again and leaves nothing behind', (name, Screen) => {
   const standing = new Set(nodes(stage));
@@ -73,6 +88,43 @@ test.each(screens)('%s opens, fills, closes, opens again and leaves nothing behi
     expect(faults).toEqual([]);
   } finally {
     takeAway(Screen, standing);
+  }
+});
+
+test('every button that a guide leads to is one of a screen', () => {
+  // There for a while only: with a bounty, and with the lesson at the furnace.
+  for (const spot of ['xuanshang_lingqu', 'xuanshangboss_enter_btn', 'dialog_close_btn']) registered.add(spot);
+  expect(guideSpots.filter((spot) => !registered.has(spot))).toEqual([]);
+});
+
+const isCell = ({ prototype }: Screen): boolean => prototype instanceof RenderBase || prototype instanceof TipsBase;
+
+test.each(screens.filter(([, Screen]) => !isCell(Screen)))('%s can be read and pressed on a small phone', (name, Screen) => {
+  const standing = new Set(nodes(stage));
+  holdPhone(true);
+  onResize();
+  try {
+    const screen = new Screen();
+    const data = samples[name]?.();
+    // Pages stand in a window; what else stands on the main screen has its own scale there.
+    const window = screen instanceof DialogBase ? screen : Object.assign(new DialogBase(), { width: WINDOW.width, height: WINDOW.height });
+    if (screen === window) window.data = data ?? (screen instanceof CommonActDialog ? sampleActivity(screen._funID) : undefined);
+    else if (screen instanceof CommonContentPanel && !data) screen.data = sampleActivity();
+    else if (data) Object.assign(screen, data);
+    window.showDialog();
+    if (screen !== window && screen.width > WINDOW.width / 2 && screen.height > WINDOW.height / 2) window.addChild(screen.pos(7, 36));
+    pass(700);
+    // Some stand at what opens them.
+    expect([tooSmall(window), window.isPopupCenter ? beyondScreen(window) : 0]).toEqual([[], 0]);
+    screen.destroy();
+    window.close();
+    pass(700);
+    if (!window.destroyed) window.destroy();
+    pass(3000);
+  } finally {
+    takeAway(Screen, standing);
+    holdPhone(false);
+    onResize();
   }
 });
 

@@ -3,10 +3,11 @@ import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import type { DialogClass } from '#game/managers/DialogManager';
+import type { FeatureName, ScreenOf } from '#game/module/ScreenName';
 import { DialogBase } from './DialogBase';
 
 /** Opens another window at the side of the one in which a page stands, or closes it; with `stays` it shows other data instead. Small screens have no room for two. */
-export function toggleBeside(page: Sprite, feature: string, name: string, data?: unknown, stays = false): void {
+export function toggleBeside<Feature extends FeatureName>(page: Sprite, feature: Feature, name: ScreenOf<Feature>, data?: unknown, stays = false): void {
   withOther(page, feature, name, (dialog, Other) => {
     const other = Common.dlgMgr.getDialog(Other, true);
     if (fits(dialog, other)) join(dialog, other);
@@ -17,7 +18,7 @@ export function toggleBeside(page: Sprite, feature: string, name: string, data?:
 }
 
 /** Opens it there too where both have room, and leaves it open. */
-export function openBeside(page: Sprite, feature: string, name: string, data?: unknown): void {
+export function openBeside<Feature extends FeatureName>(page: Sprite, feature: Feature, name: ScreenOf<Feature>, data?: unknown): void {
   withOther(page, feature, name, (dialog, Other) => {
     const other = Common.dlgMgr.getDialog(Other, true);
     if (!fits(dialog, other)) return;
@@ -31,7 +32,7 @@ export function closeStore(): void {
   Common.dlgMgr.getDialogByName('common', 'GearStoreDialog')?.close();
 }
 
-function withOther(page: Sprite, feature: string, name: string, run: (dialog: DialogBase, Other: DialogClass<DialogBase>) => void): void {
+function withOther<Feature extends FeatureName>(page: Sprite, feature: Feature, name: ScreenOf<Feature>, run: (dialog: DialogBase, Other: DialogClass<DialogBase>) => void): void {
   let host: Sprite | null = page;
   while (host && !(host instanceof DialogBase)) host = host.parent;
   const dialog = host as DialogBase | null;

@@ -13,6 +13,7 @@ import { fillTree } from './fillTree';
 import { HTMLDivCustom } from './HTMLDivCustom';
 import { ItemIconRender } from './ItemIconRender';
 import { ItemList } from './ItemList';
+import { ListEnd } from './ListEnd';
 import { PackListView } from './PackListView';
 import { PageTurn } from './PageTurn';
 import { RollNumView } from './RollNumView';
@@ -39,6 +40,25 @@ function click(node: Sprite): void {
   pointer.down(x, y);
   pointer.up(x, y);
 }
+
+test('a list without a bar shows at its ends that it goes on, and where something waits; a press there turns it', () => {
+  const list = stage.addChild(new ItemList<number>());
+  list.itemRender = () => new Sprite().size(100, 50);
+  list.size(100, 200).vScrollBarSkin = '';
+  list.waits = (record) => record === 9;
+  list.array = Array.from({ length: 10 }, (_, i) => i);
+  const ends = list.children.filter((child) => child instanceof ListEnd);
+  const seen = () => ends.map((end) => end.visible && end.children.map(({ visible }) => visible));
+  const steps = [seen()];
+  for (let turn = 0; turn < 2; turn++) {
+    ends[1].children[0].event('click');
+    steps.push(seen());
+  }
+  expect(steps).toEqual([[false, [true, true]], [[true, false], [true, true]], [[true, false], false]]);
+  list.array = [1, 2];
+  expect(seen()).toEqual([false, false]);
+  list.destroy();
+});
 
 test('a page turner runs round, takes typed pages within its range, and tells only what the player did', () => {
   const pages = stage.addChild(new PageTurn());

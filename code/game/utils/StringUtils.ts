@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { MathUtils } from './MathUtils';
 import { StringsCommonUtils } from './StringsCommonUtils';
 
@@ -31,7 +32,7 @@ export const StringUtils = {
   matchString(a: string, b: string): number {
     const longest = Math.max(a.length, b.length);
     if (longest === 0) return 100;
-    let above = Array.from({ length: b.length + 1 }, (_, i) => i);
+    let above = listOf(b.length + 1, (i) => i);
     for (let i = 1; i <= a.length; i++) {
       const row = [i];
       for (let j = 1; j <= b.length; j++) {

@@ -6,7 +6,7 @@ const HUNDRED_MILLION = 1e8;
 /** Rounds half up, also where the binary form of 1.005 or 1.25 lies a hair below the half. */
 function fixed(value: number, digits: number): string {
   const scale = 10 ** digits;
-  return (Math.floor(value * scale * (1 + Number.EPSILON) + 0.5) / scale).toFixed(digits);
+  return (Math.floor(value * scale * (1 + Number.EPSILON) + 0.5) / scale).toFixed(digits).replace('.', ',');
 }
 
 const cut = (value: number, step: number) => Math.floor(value / step) * step;

@@ -1,3 +1,5 @@
+import { SceneIn } from '#layout/parts';
+
 const BOX = [220, 150] as const;
 
 /** The player's boxes, the one that opens, and who else needs a hand. */
@@ -6,8 +8,8 @@ export const XianMengBoxDialog = (
     <frame title="Rương Trợ Lực" />
     <list var="__list1" x={24} y={56} size={[220, 474]} cell={BOX} shows="xianmengui.box.XianmengBoxRender" columns={1} rows={3} gap={12} />
     <image skin="panel" x={258} y={56} size={[340, 480]} />
-    <image skin="drum" x={288} y={70} size={[280, 280]} alpha={0.2} />
-    <image var="__imgBox" skin="xianmengbox/img_bx_1.png" emblem="locked-chest" x={368} y={110} size={[120, 120]} />
+    <SceneIn name="treasury" feet={[428, 300]} room={[261, 59, 334, 474]} />
+    <image var="__imgBox" skin="xianmengbox/img_box_1.png" x={368} y={110} size={[120, 120]} />
     <text var="__txtBox" kind="heading" x={274} y={254} width={308} align="center" />
     <text var="__txtTime" x={274} y={288} width={308} align="center" wordWrap />
     <text var="__txtHelpers" kind="note" x={274} y={346} width={308} align="center" wordWrap />
@@ -25,7 +27,7 @@ export const XianMengBoxDialog = (
 export const XianmengBoxRender = (
   <cell size={BOX}>
     <image skin="row" size={BOX} />
-    <image skin="xianmengbox/img_bx_1.png" emblem="locked-chest" x={14} y={16} size={[70, 70]} />
+    <image var="__imgBox" skin="xianmengbox/img_box_1.png" x={14} y={16} size={[70, 70]} />
     <text var="__txtName" kind="value" x={92} y={24} width={120} overflow="shrink" />
     <text var="__txtHas" kind="dim" x={92} y={52} width={120} />
     <button var="__btn" look="jade" label="Mở" dot="__tisp" x={40} y={98} size={[140, 38]} />

@@ -1,4 +1,4 @@
-import { AskDialog, Caption, Dot, ListDialog } from '#layout/parts';
+import { AskDialog, Caption, Dot, ListDialog, SceneIn } from '#layout/parts';
 
 const PACKET = [204, 172] as const;
 const KIND = [300, 96] as const;
@@ -8,6 +8,7 @@ export const XianMengRedPackDialog = (
   <dialog size={[1010, 622]} autoDestroyAtClosed>
     <frame title="Lì Xì" />
     <image skin="panel" x={16} y={48} size={[662, 556]} />
+    <SceneIn name="fireworks" feet={[347, 430]} room={[19, 51, 656, 550]} />
     <list var="__list1" x={26} y={58} size={[650, 536]} cell={PACKET} shows="xianmengui.redpack.RedPackRender" columns={3} gap={[8, 8]} scroll />
     <text var="__labNone" kind="note" text="Chưa có lì xì nào. Gửi một gói, cả Tiên Minh cùng nhận." x={36} y={314} width={622} align="center" mark />
     <image skin="panel" x={688} y={48} size={[306, 556]} />

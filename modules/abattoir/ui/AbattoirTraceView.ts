@@ -1,7 +1,7 @@
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { placeTrace } from '#game/dungeon/ui/onMap';
 import { Logics } from '#game/Logics';
+import { standAs } from '#game/mainscreen/screenPlan';
 import { mapTable } from '#game/map/mapTables';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -25,7 +25,7 @@ export class AbattoirTraceView extends AbattoirTraceViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    placeTrace(this);
+    standAs(this, 'trace');
     Common.tipsManager.register(this.__tips, CommonTips, T.COMMON_TIPS);
     this.whileShown(() => Common.tipsManager.unregister(this.__tips));
     this.__labName.text = mapTable.row(Logics.mapLogic.mapId)?.name ?? '';

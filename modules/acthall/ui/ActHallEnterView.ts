@@ -1,14 +1,10 @@
-import { stage } from '#engine/Stage';
 import type { HallEvent } from '#game/activity/ActHallLogic';
 import { ActHallConst } from '#game/activity/actHallTexts';
-import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
+import { placeReminder, Urgency } from '#game/mainscreen/placeReminder';
 import { ActHallEnterViewUI } from '#layouts/acthall/ActHallEnterViewUI';
 
-/** Beside the corner where reminders stand, above the main bar; on phones beside the skills. */
-const PLACE = { x: -314, y: -203 };
-const MOBILE_PLACE = { x: -262, y: -180 };
 /** Wider names begin further to the left. */
 const TITLE_X = { usual: 118, arena: 106 };
 
@@ -16,15 +12,9 @@ const TITLE_X = { usual: 118, arena: 106 };
 export class ActHallEnterView extends ActHallEnterViewUI {
   data!: HallEvent;
 
-  protected override onAwake(): void {
-    super.onAwake();
-    const scale = Common.GLOBAL_UI_SCALE;
-    const { x, y } = stage.onMobile ? MOBILE_PLACE : PLACE;
-    Common.layoutMgr.register(this, { x: x / scale, y: y / scale }, 'abs', 'rb', 'rb');
-  }
-
   protected override onEnable(): void {
     super.onEnable();
+    placeReminder(this, Urgency.soon);
     const { id, config: { uisuffix, distribute } } = this.data;
     this.onClick(this.__btnClose, () => Logics.actHallLogic.tryCloseViewEnter(id));
     this.onClick(this.__btnGo, () => Logics.actHallLogic.enter(this.data));

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
-import { content } from '#game/activity/contentTypes';
+import { content, type Line } from '#game/activity/contentTypes';
 import { RechargeContent } from '#game/activity/recharges';
 import { sampleActivity } from '#game/activity/sampleActivity';
 import { counts } from '#game/activity/words';
@@ -33,4 +33,20 @@ test.each([{ endsAtLast: false, arrows: [false, true] }, { endsAtLast: true, arr
   record.onServerInfo(['1 1 1 1 1 1 1 1']);
   const page = stage.addChild(Object.assign(new ActivityPacksView(), { data: record }));
   expect([page.__btnLeft.visible, page.__btnRight.visible]).toEqual(arrows);
+});
+
+test('the arrows turn whole pages; it begins with the one where something is left', () => {
+  const type = 99_989;
+  content(type, { read: [counts()] });
+  const record = sampleActivity(undefined, type);
+  for (let index = 4; index <= 8; index++) record.fromConfig({ fun: record.fun, id: 30_400 + index, num: 1, items: '7*1', desc: String(index) } as never);
+  record.onServerInfo(['1 1 1 1 0 0 0 0']);
+  const page = stage.addChild(Object.assign(new ActivityPacksView(), { data: record }));
+  const shown = (): number[] => page.__list.array.map((line) => Number((line as unknown as Line).words) || 0);
+  const pages = [shown()];
+  page.__btnLeft.event(Events.click);
+  pages.push(shown());
+  for (let i = 0; i < 2; i++) page.__btnRight.event(Events.click);
+  pages.push(shown());
+  expect([pages, page.__btnRight.visible]).toEqual([[[4, 5, 6], [0, 0, 0], [7, 8]], false]);
 });

@@ -67,7 +67,8 @@ export class ActivityPacksView extends ActivityPacksViewUI {
   private readonly skills = this.__besideSkills.of(PackSkillRender);
   private showcase: Showcase | undefined;
   private beside: Beside | undefined;
-  private first = 0;
+  /** The page that is shown, and the one that it began with. */
+  private page = 0;
   private open: number | undefined;
   private begun: CommonActivityMainData | undefined;
 
@@ -91,7 +92,7 @@ export class ActivityPacksView extends ActivityPacksViewUI {
   }
 
   private turn(by: number): void {
-    this.first += by;
+    this.page += by;
     this.showPacks();
   }
 
@@ -146,20 +147,22 @@ export class ActivityPacksView extends ActivityPacksViewUI {
     const { tabs } = this;
     const lines = this.data.lines().filter(({ tab = 0 }) => !tabs.array.length || tab === tabs.selectedIndex);
     const taken = this.showBeside(Math.max(0, tabs.selectedIndex)) ? CARD.width + CARD.gap : 0;
-    const count = lines.length > (taken ? SOME : ALL) ? SOME : lines.length;
-    const last = lines.length - count;
+    const { data } = this;
+    const pages = data.content.pages?.(data);
+    const count = pages?.size ?? (lines.length > (taken ? SOME : ALL) ? SOME : lines.length);
+    const last = (pages?.open ?? Math.ceil(lines.length / Math.max(1, count))) - 1;
     const next = lines.findIndex(({ parts }) => !parts[0]?.isGone);
-    const open = next < 0 && this.data.content.endsAtLast ? last : Math.max(0, next);
-    if (isNew || open !== this.open) this.first = open;
+    const open = pages || (next < 0 && data.content.endsAtLast) ? last : Math.floor(Math.max(0, next) / Math.max(1, count));
+    if (isNew || open !== this.open) this.page = open;
     this.open = open;
-    this.first = Math.min(Math.max(0, this.first), last);
+    this.page = Math.min(Math.max(0, this.page), last);
     const width = count * (CARD.width + CARD.gap) - CARD.gap;
     Object.assign(this.__list, { x: taken + (this.width - taken - width) / 2, width, repeatX: count });
     const arrows = ARROWS[taken ? 'over' : 'beside'];
     this.__btnLeft.pos(arrows.left, arrows.y);
     this.__btnRight.pos(arrows.right, arrows.y);
-    this.packs.array = lines.slice(this.first, this.first + count);
-    this.__btnLeft.visible = this.first > 0;
-    this.__btnRight.visible = this.first < last;
+    this.packs.array = lines.slice(this.page * count, (this.page + 1) * count);
+    this.__btnLeft.visible = this.page > 0;
+    this.__btnRight.visible = this.page < last;
   }
 }

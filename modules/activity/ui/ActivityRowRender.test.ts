@@ -28,6 +28,17 @@ test.each([
   expect(pressed).toEqual(taken);
 });
 
+test.each([
+  { name: 'the bar is not full', value: 3, parts: [{}, { isLocked: true }], label: 'Chưa đạt' },
+  { name: 'the bar is full, and the rest belongs to a pass', value: 5, parts: [{ isGone: true }, { isLocked: true }], label: 'Cần mua' },
+  { name: 'the bar is full, and something else is missing', value: 5, parts: [{}], label: 'Chưa thể nhận' },
+])('a button tells why nothing can be taken: $name', ({ value, parts, label }) => {
+  const cell = stage.addChild(new ActivityRowRender());
+  cell.dataSource = { words: '', value, target: 5, parts: parts.map((part) => ({ items: [], refusal: 'vì', send() {}, ...part })) };
+  cell.draw();
+  expect(cell.__btn.label).toBe(label);
+});
+
 test('of several things in a line the player sees all that belongs to each', () => {
   const cell = stage.addChild(new ActivityRowRender());
   const items = Array.from({ length: 4 }, () => ({ item: MAP, num: 1 }));

@@ -66,7 +66,8 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
     this.__imgHasGain.visible = isGone;
     const next = this.next();
     this.__btn.visible = !isGone && next !== undefined;
-    const label = next ? buttonText(next) : '';
+    const { target = Infinity, value = 0 } = this.dataSource;
+    const label = next ? buttonText(next, value >= target) : '';
     Object.assign(this.__btn, next && buttonLook(next), { label, labelSize: label.length > LONG ? SMALL : USUAL });
     // The same dots as on the tab.
     this.__imgwarning.visible = waits && calls;
@@ -116,12 +117,13 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
   }
 }
 
-/** What a button says that takes or buys something. */
-export function buttonText(offer: Offer): string {
+/** What a button says that takes or buys something. Where all that the bar tells is reached, something else is missing. */
+export function buttonText(offer: Offer & Pick<Part, 'isLocked'>, isReached = false): string {
   if (offer.label) return offer.label;
   if (offer.money) return StringUtils.format(ROW.money, offer.money.amount);
   const [cost] = priceNow(offer) ?? offer.price ?? [];
   if (cost?.item === ItemResource.SPECIAL_EMONEY) return StringUtils.format(ROW.buy, digits(cost.num));
   if (cost) return `${cost.num} ${Item.fromTypeId(cost.item).name}`;
-  return offer.refusal === undefined ? ROW.claim : offer.leads ? ROW.go : ROW.notYet;
+  if (offer.refusal === undefined) return ROW.claim;
+  return offer.leads ? ROW.go : offer.isLocked ? ROW.noPass : isReached ? ROW.notNow : ROW.notYet;
 }

@@ -5,6 +5,7 @@ import type { HallEvent } from '#game/activity/ActHallLogic';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
+import { standAs } from '#game/mainscreen/screenPlan';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ActNoticeViewUI } from '#layouts/actnotice/ActNoticeViewUI';
@@ -18,24 +19,15 @@ const { STRING } = ActNoticeStringTable;
 const [OPEN, COMING] = ['#00ff00', '#ff0000'];
 const GAP = 4;
 
-const top = (): number => Logics.mainScreenLogic.rowsFoot + GAP;
-
 /** The next event and its time, below the icons. */
 export class ActNoticeView extends ActNoticeViewUI {
   protected override onEnable(): void {
     super.onEnable();
-    Logics.mainScreenLogic.reserveStrip(this.height + 2 * GAP);
-    this.whileShown(() => Logics.mainScreenLogic.reserveStrip(0));
-    for (const name of [ModuleEvent.DUSTRIBUTE_ICONPOS, ModuleEvent.gameResizeChange]) this.listen(name, this.stand);
+    standAs(this, 'strip');
     this.listen(ModuleEvent.updateActNoticeView, this.updateAll);
-    this.onClick(this, () => void Common.dlgMgr.openByName('actnotice', 'ActPriefInfoDialog'));
+    this.onClick(this, () => void Common.dlgMgr.openByName('actnotice', 'ActPriefInfoDialog', this));
     this.every(1000, this.updateAll);
-    this.stand();
     this.updateAll();
-  }
-
-  private stand(): void {
-    Common.layoutMgr.register(this, { x: -GAP, y: top() }, 'abs', 'rt', 'rt');
   }
 
   updateAll(): void {
@@ -46,8 +38,8 @@ export class ActNoticeView extends ActNoticeViewUI {
   }
 }
 
-/** The next three events. A press beside it closes it. */
-export class ActPriefInfoDialog extends ActPriefInfoDialogUI {
+/** The next three events, below the one that was pressed. A press beside it closes it. */
+export class ActPriefInfoDialog extends ActPriefInfoDialogUI<ActNoticeView | undefined> {
   override isModal = false;
   override isPopupCenter = false;
   override _closeOther = false;
@@ -61,7 +53,7 @@ export class ActPriefInfoDialog extends ActPriefInfoDialogUI {
     this.hear(stage, Events.mouseDown, ({ target }: PointerEvent) => { if (!this.contains(target)) this.close(); });
     this.onClick(this.__btn, this.enter);
     this.listen(ModuleEvent.updateActNoticeView, this.fill);
-    Common.layoutMgr.arrangeOnce(this, { x: -GAP, y: Logics.mainScreenLogic.iconsFoot }, 'abs', 'rt', 'rt');
+    Common.layoutMgr.arrangeOnce(this, { x: 0, y: GAP }, 'abs', 'rt', this.data ? 'rb' : 'rt', this.data);
     this.fill();
   }
 

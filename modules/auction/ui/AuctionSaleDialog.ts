@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { Events, type PointerEvent } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
 import { RenderData } from '#game/data/RenderData';
@@ -39,12 +40,13 @@ export class AuctionSaleDialog extends AuctionSaleDialogUI<Item | undefined> {
     this.whileShown(this.amount.open());
     this.hear(this.__txtPrice, Events.blur, this.readPrice);
     this.hear(this.__txtPrice, Events.enter, this.readPrice);
-    this.hear(__listPack, Events.doubleClick, (event: PointerEvent) => {
+    this.hear(__listPack, Events.click, (event: PointerEvent) => {
       const item = itemUnder(event.target);
       if (item) this.choose(item);
     });
     this.onClick(this.__btnSell, this.sell);
-    __listPack.array = Array.from({ length: Math.max(Game.player.packageCount, Object.keys(Logics.itemLogic.itemPack.container).length) }, cell);
+    // A press chooses; what an item is tells the pointer that rests on it, and the chosen one.
+    __listPack.array = listOf(Math.max(Game.player.packageCount, Object.keys(Logics.itemLogic.itemPack.container).length), () => Object.assign(cell(), { notClickTips: true }));
     __listChosen.array = [cell()];
     this.whileShown(() => {
       __listPack.release();
@@ -72,6 +74,7 @@ export class AuctionSaleDialog extends AuctionSaleDialogUI<Item | undefined> {
     show(this.__listChosen.array[0], chosen);
     this.__listChosen.refresh();
     this.__txtName.innerHTML = chosen ? Logics.forgeLogic.colorString(chosen) : '';
+    this.__txtHint.visible = !chosen;
     for (const control of [this.__txtNumber, this.__txtPrice, this.__btnAdd, this.__btnLess, this.__btnMax]) control.mouseEnabled = chosen !== undefined;
     amount.most = this.most;
     amount.amount = 1;

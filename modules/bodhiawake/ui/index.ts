@@ -1,5 +1,5 @@
+import { attributeName } from '#game/data/attributeNames';
 import { skills } from '#game/data/skills';
-import { StringTable } from '#game/data/StringTable';
 import { putiAwakenings } from '#game/items/activationTables';
 import { ownGear } from '#game/items/gearOf';
 import { percent } from '#game/looks/growing';
@@ -19,11 +19,10 @@ function gainTexts(id: number, isComing: boolean): string[] {
   const position = Math.floor(id / 100);
   const info = putiAwakenings.row(id);
   const rows = module.done(position).map((step) => putiAwakenings.row(100 * position + step));
-  const nameOf = (type = 0): string => StringTable.PROPERTY_SPECIAL[type]?.name ?? '';
   const more = (value: string): string => (isComing ? ` <font color='${GOOD}'>+${value}</font>` : '');
   const flat = rows.reduce((sum, row) => sum + (row?.attrtype === info?.attrtype ? (row?.attrvalue ?? 0) : 0), 0);
   const share = rows.reduce((sum, row) => sum + (row?.attrtype2 === info?.attrtype2 ? (row?.attrvalue2 ?? 0) : 0), 0);
-  return [`${nameOf(info?.attrtype)} +${flat}${more(String(info?.attrvalue ?? 0))}`, `${nameOf(info?.attrtype2)} +${percent(share)}${more(percent(info?.attrvalue2 ?? 0))}`];
+  return [`${attributeName(info?.attrtype ?? 0)} +${flat}${more(String(info?.attrvalue ?? 0))}`, `${attributeName(info?.attrtype2 ?? 0)} +${percent(share)}${more(percent(info?.attrvalue2 ?? 0))}`];
 }
 
 /** With so many awakenings the skill of a place rises. */

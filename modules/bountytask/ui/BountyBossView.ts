@@ -8,6 +8,7 @@ import { Showcase } from '#game/looks/Showcase';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { heldAmount } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
+import type { SceneName } from '#sandbox/art/look/scenes/index';
 import { BountyBossRenderUI } from '#layouts/bountybossui/BountyBossRenderUI';
 import { BountyBossViewUI } from '#layouts/bountybossui/BountyBossViewUI';
 import { BountyTaskEName, bountyTaskModule as module } from '../BountyTaskModule';
@@ -20,6 +21,9 @@ const [DONE, OPEN] = ['#6bff1b', '#ff3d3d'];
 const [LEFT, PITCH, FEET, SIZE] = [23 + 94, 194, 330, 0.62];
 /** From star to star. */
 const STAR = 26;
+
+/** The more stars, the wilder the place. */
+const places: readonly SceneName[] = ['terraces', 'bambooMoon', 'cliff', 'volcano', 'bloodThrone'];
 
 interface Entry { place: number; task: BountyBossInfo }
 
@@ -90,6 +94,7 @@ export class BountyBossRender extends BountyBossRenderUI<Entry> {
     const { bomb } = configboss.row(bossType) ?? {};
     const name = `${bomb ? StringUtils.format(T.grade, bomb) : ''}${monstertype.row(bossType)?.name ?? ''}`;
     this.__labDesc.innerHTML = StringUtils.format(T.kills, name, killNum >= bossNum ? DONE : OPEN, killNum, bossNum);
+    this.__place.skin = `scene/${places[Math.min(places.length, Math.max(1, star)) - 1]}.jpg`;
     this.stars.forEach((cell, i) => {
       cell.visible = i < star;
       cell.x = (this.width - STAR * star) / 2 + STAR * i;

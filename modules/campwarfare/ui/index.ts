@@ -1,6 +1,7 @@
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { EventMapEName } from '#game/eventmap/EventMap';
+import { standAs } from '#game/mainscreen/screenPlan';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { HubDialogBase } from '#game/ui/HubDialogBase';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -11,8 +12,6 @@ import { CampWarfareStringTable as T } from '../CampWarfareStringTable';
 import { announcement } from '../rules';
 
 const [OPEN, CLOSED] = ['#6bff1b', '#ff0000'];
-/** Below the upper edge of the screen. */
-const TOP = 100;
 
 export class CampWarfareDialog extends HubDialogBase {
   override readonly hub = module.hub;
@@ -43,7 +42,8 @@ export class CampWarfareView extends CampWarfareViewUI {
 export class CampWarfareTopTimeView extends CampWarfareTopTimeViewUI {
   protected override onEnable(): void {
     super.onEnable();
-    Common.layoutMgr.register(this, { x: 0, y: TOP }, 'abs', 'c', 't');
+    // The announcements below pass.
+    standAs(this, 'clock', { area: () => this.__boxClock });
     this.listen(EventMapEName.changed, this.tick);
     this.every(1000, this.tick);
     this.tick();

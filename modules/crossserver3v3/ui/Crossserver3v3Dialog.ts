@@ -4,6 +4,7 @@ import { Crossserver3v3StringTable as T } from '../Crossserver3v3StringTable';
 
 export class Crossserver3v3Dialog extends ArenaDialogBase {
   protected override readonly arena = crossserver3v3Module;
+  protected override readonly place = 'swordPeak';
 
   protected override onEnable(): void {
     super.onEnable();

@@ -24,6 +24,7 @@ export class Crossserver3v3ResultDialog extends Crossserver3v3ResultDialogUI {
     const [own, other] = camps();
     this.__listLeft.of(Crossserver3v3RoleRender).array = own;
     this.__listRight.of(Crossserver3v3RoleRender).array = other;
+    this.__mood.mood = module.resultData.isWin ? 'victory' : 'defeat';
     this.__imgTitle.skin = `crossserver3v3result/img_title_${module.resultData.isWin ? 'won' : 'lost'}.png`;
     // Points and the count of the day come behind the result.
     this.listen(ArenaEName.refresh, this.fill);

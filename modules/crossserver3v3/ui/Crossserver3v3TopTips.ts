@@ -1,5 +1,5 @@
-import { placeClock } from '#game/arena/clockPlace';
 import { Common } from '#game/Common';
+import { standAs } from '#game/mainscreen/screenPlan';
 import { Crossserver3v3TopTipsUI } from '#layouts/crossserver3v3ui/Crossserver3v3TopTipsUI';
 import { Crossserver3v3EName, crossserver3v3Module as module } from '../Crossserver3v3Module';
 
@@ -14,7 +14,7 @@ export class Crossserver3v3TopTips extends Crossserver3v3TopTipsUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    placeClock(this);
+    standAs(this, 'clock');
     this.listen(Crossserver3v3EName.scores, this.updateInfo);
     this.updateInfo(0);
     this.every(1000, this.tick);

@@ -14,6 +14,7 @@ export class Crossserver3v3UpDialog extends Crossserver3v3UpDialogUI {
   protected override onEnable(): void {
     super.onEnable();
     const { grade } = module;
+    this.__mood.mood = module.hasRisen ? 'rise' : '';
     this.__imgGrade.skin = gradePicture(grade);
     this.__labGrade.text = grade?.name ?? '';
     leaveIn(this, SECONDS, { button: this.__btnOk, label: this.__labTime, text: DuplicateStringTable.CLOSE_MODEL });

@@ -1,5 +1,5 @@
 import { daHuangModule } from '../DaHuangModule';
-import { WildernessPageBase } from './WildernessPageBase';
+import { WildernessPageBase } from '#game/boss/ui/WildernessPageBase';
 
 export class DaHuangView extends WildernessPageBase { protected readonly family = daHuangModule; }
 export { DaHuangTaskDialog, DaHuangTaskRender } from './DaHuangTaskDialog';

@@ -1,4 +1,4 @@
-import { WildernessPageBase } from '#modules/dahuang/ui/WildernessPageBase';
+import { WildernessPageBase } from '#game/boss/ui/WildernessPageBase';
 import { daHuangLoongModule } from '../DaHuangLoongModule';
 
 export class DaHuangLoongView extends WildernessPageBase { protected readonly family = daHuangLoongModule; }

@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { EnumAction } from '#game/actors/EnumAction';
 import { ownRole, Showcase } from '#game/looks/Showcase';
@@ -8,7 +9,7 @@ const STEP_MS = 600;
 function facing(step: number): number { return Math.ceil(step / 2) % 2 ? 90 : -90; }
 
 /** Where he begins, and the steps of the stairs behind: two on each, then he turns. They grow narrower towards the gate. */
-const points: readonly (readonly [x: number, y: number])[] = [[379, 454], ...Array.from({ length: 12 }, (_, i): [number, number] => {
+const points: readonly (readonly [x: number, y: number])[] = [[379, 454], ...listOf(12, (i): [number, number] => {
   const stair = Math.floor(i / 2);
   return [489 + ((facing(i + 1) > 0) === (i % 2 > 0) ? 1 : -1) * (110 - 11 * stair), 450 - 27 * stair];
 })];

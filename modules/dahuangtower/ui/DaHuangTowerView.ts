@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { Events } from '#engine/Events';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { Common } from '#game/Common';
@@ -38,7 +39,7 @@ const [ICONS, ICON_MS, SPEED] = [6, 80, 100];
 const spread = (by: number): number => by * (2 * Math.random() - 1);
 
 /** They belong to this page. */
-const dialogs = ['DHTowerZhanLingDialog', 'DHTowerLossAwardDialog', 'DHTowerGetZLDialog'];
+const dialogs = ['DHTowerZhanLingDialog', 'DHTowerLossAwardDialog', 'DHTowerGetZLDialog'] as const;
 
 interface Best {
   place: number;
@@ -64,7 +65,7 @@ export class DaHuangTowerView extends DaHuangTowerViewUI {
     this.onClick(this.__btnadd, openPass);
     this.onClick(this.__btnSaved, () => Common.dlgMgr.openByName('dahuangtower', 'DHTowerLossAwardDialog'));
     Common.tipsManager.register(this.__btnTips, CommonTips, T.TIP);
-    Common.hotSpotManager.registerHotspot('dahuangguta_btnenter', this.__btn, GuideStringTable.STRINGS[5], 2, this, { rot: 0 });
+    for (const id of ['dahuangguta_btnenter', 'duplicate_fengshen_btn']) Common.hotSpotManager.registerHotspot(id, this.__btn, GuideStringTable.STRINGS[5], 2, this, { rot: 0 });
     this.listen(ModuleEvent.rank_info, (type, records) => void (type === ROAD_RANKING && this.showBest(records)));
     this.listen(DaHuangTowerEName.updateView, () => this.climber.climb(this.step));
     this.listen(DaHuangTowerEName.updateView, this.fill);
@@ -104,7 +105,7 @@ export class DaHuangTowerView extends DaHuangTowerViewUI {
   }
 
   private showBest(records: readonly RankRecord[]): void {
-    this.best.array = Array.from({ length: BEST }, (_, i): Best => ({ place: i + 1, record: records.find(({ rankNo }) => rankNo === i + 1) }));
+    this.best.array = listOf(BEST, (i): Best => ({ place: i + 1, record: records.find(({ rankNo }) => rankNo === i + 1) }));
   }
 
   private fill(): void {

@@ -1,4 +1,4 @@
-import { Common } from '#game/Common';
+import { listOf } from '#engine/counts';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import type { DungeonResult } from '#game/dungeon/dungeon';
 import type { DuplicateRow } from '#game/dungeon/dungeonTables';
@@ -8,13 +8,14 @@ import { DungeonTraceView } from '#game/dungeon/ui/onMap';
 import type { Reward } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { showSkill } from '#game/looks/ui/showSkill';
+import { standAs } from '#game/mainscreen/screenPlan';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { pulse } from '#game/ui/prize';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DaHuangTowerExitViewUI } from '#layouts/dahuangtower/DaHuangTowerExitViewUI';
 import { DaHuangTowerNextViewUI } from '#layouts/dahuangtower/DaHuangTowerNextViewUI';
 import { DaHuangTowerSkillsViewUI } from '#layouts/dahuangtower/DaHuangTowerSkillsViewUI';
-import { FIRST_STEPPED, LAST_STEPPED, MAIN, SKILL_PLACES, skillIn, skillTypeAt } from '#modules/fabao/treasures';
+import { FIRST_STEPPED, LAST_STEPPED, MAIN, SKILL_PLACES, skillIn, skillTypeAt } from '#game/looks/treasures';
 import { DaHuangTowerStringTable as T } from '../DaHuangTowerStringTable';
 import { DaHuangTowerEName, towerModule as module } from '../DaHuangTowerModule';
 import { bigPrizes, PER_PRIZE, prizeKey } from '../road';
@@ -44,7 +45,7 @@ export class DaHuangTowerSkillsView extends DaHuangTowerSkillsViewUI {
 
   private fill(): void {
     const { commonLogic, distributeLogic } = Logics;
-    const known = Array.from({ length: SKILL_PLACES }, (_, i) => commonLogic.getFabaoSkillLev(skillTypeAt(i + 1)));
+    const known = listOf(SKILL_PLACES, (i) => commonLogic.getFabaoSkillLev(skillTypeAt(i + 1)));
     this.missing = module.difficuty < FLOORS_ALONE ? 0 : 1 + known.findIndex((level, i) => i + 1 >= FIRST_STEPPED && i < LAST_STEPPED && !level);
     this.__all.visible = distributeLogic.isFunctionOpen(F.FABAO_VALDOR);
     [this.__skill1, this.__skill2, this.__skill3, this.__skill4].forEach((cell, i) => {
@@ -96,7 +97,7 @@ export class DaHuangTowerNextView extends DaHuangTowerNextViewUI<DungeonResult> 
   protected override onEnable(): void {
     super.onEnable();
     this.mouseThrough = true;
-    Common.layoutMgr.register(this, { x: 0, y: 100 }, 'abs', 'c', 't');
+    standAs(this, 'clock');
     const { seconds, then, go } = this.data!;
     leaveIn(this, seconds, { as: 'bar', label: this.__labtips, text: then === 'next' ? T.next : T.allWon, then: go });
   }

@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import type { Image } from '#engine/Image';
 import { Tween } from '#engine/Tween';
 import type { Effect } from '#game/actors/Effect';
@@ -116,7 +117,7 @@ export class DragonRingUpStarView extends ringPage(DragonRingUpStarViewUI, ['u_s
   /** Each five stars have a colour of their own; with the last all shine. */
   protected override starsOf(_top: number, star: number): number[] {
     const [lit, colour] = [litOf(star), colourOf(star)];
-    return Array.from({ length: IN_COLOUR }, (_, i) => (i < lit ? colour : 0));
+    return listOf(IN_COLOUR, (i) => (i < lit ? colour : 0));
   }
 }
 

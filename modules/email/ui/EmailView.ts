@@ -194,7 +194,9 @@ export class EmailView extends EmailViewUI {
   // ---- deletion ----
 
   private askDeletion(): void {
-    if (this.mails.array.some((mail) => mail.isSelected || mail.canEmailSelect())) Common.dlgMgr.open(EmailTipDialog);
+    const { array } = this.mails;
+    const [ticked, all] = [array.filter(({ isSelected }) => isSelected).length, array.filter((mail) => mail.canEmailSelect()).length];
+    if (ticked || all) Common.dlgMgr.open(EmailTipDialog, { ticked, all });
     else Logics.messageLogic.showSystemTips(SocialStringTable.EMAIL_STATE_CANT_DELETE);
   }
 

@@ -1,7 +1,7 @@
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { HeavenGiftEquipRenderUI } from '#layouts/equipfirstdrop/HeavenGiftEquipRenderUI';
-import { type PieceRow, State } from '../collection';
+import { type PieceRow, State } from '#game/items/firstDrops';
 import { equipFirstDropModule } from '../EquipFirstDropModule';
 
 const states = { [State.before]: ['Chưa có', '#838375'], [State.earned]: ['Chạm để nhận', '#fc9010'], [State.claimed]: ['Đã nhận', '#6bff1b'] } as const;

@@ -5,7 +5,7 @@ import { heldColor } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { HeavenGiftEquipViewUI } from '#layouts/equipfirstdrop/HeavenGiftEquipViewUI';
-import { groupOf, GROUPS, isWhole, type PieceRow, pieces, sizeOf, State } from '../collection';
+import { groupOf, GROUPS, isWhole, type PieceRow, pieces, sizeOf, State } from '#game/items/firstDrops';
 import { equipFirstDropModule } from '../EquipFirstDropModule';
 import { EquipFirstDropStringTable as T } from '../EquipFirstDropStringTable';
 import { HeavenGiftEquipRender } from './HeavenGiftEquipRender';

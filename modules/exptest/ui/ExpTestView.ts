@@ -1,9 +1,11 @@
+import { listOf } from '#engine/counts';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Showcase } from '#game/looks/Showcase';
+import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { can, heldColor } from '#game/shop/costs';
 import { showRewards } from '#game/ui/cell/showRewards';
@@ -51,6 +53,7 @@ export class ExpTestView extends ExpTestViewUI {
       if (can(this.page > this.pageOf(module.next) ? T.noFurther : undefined, true)) this.turnTo(this.page + 1);
     });
     this.onClick(this.__btnFight, () => module.toFight(this.lastFloor));
+    Common.hotSpotManager.registerHotspot('duplicate_money2_btn', this.__btnFight, GuideStringTable.STRINGS[5], 2, this);
     this.onClick(this.__btnSweep, () => this.openSweep(Sweep.single));
     this.onClick(this.__btnDouble, () => this.openSweep(Sweep.double));
     this.onClick(this.__imgBead, () => {
@@ -88,7 +91,7 @@ export class ExpTestView extends ExpTestViewUI {
 
   private fill(): void {
     const { lastFloor: floor } = this;
-    this.floors.array = Array.from({ length: PER_PAGE - 1 }, (_, i) => floor - PER_PAGE + i + 1);
+    this.floors.array = listOf(PER_PAGE - 1, (i) => floor - PER_PAGE + i + 1);
     this.__btnL.visible = this.page > 0;
     this.__btnR.visible = trialFloors.row(floor + 1) !== undefined;
     const boss = bossOf(floor);
@@ -105,6 +108,7 @@ export class ExpTestView extends ExpTestViewUI {
     // Who cannot win the next floor yet grows by sweeps.
     this.__imgSweep.visible = !module.canWin(module.next);
     this.__tispSweep.visible = module.hassweepnum > 0;
+    this.__btnDouble.gray = !module.hassweepnum;
     this.__tispDouble.visible = can(module.sweepRefusal(Sweep.double));
   }
 

@@ -14,13 +14,17 @@ import { ExpVaseStringTable as T } from '../ExpVaseStringTable';
 const [HELD, MISSING] = ['#6bff1b', '#a4a4a4'];
 const [WIDTH, HEIGHT] = [220, 300];
 /** The bottle's body within its picture. */
-const BODY = { top: 0.26, bottom: 0.74 };
+const BODY = { top: 0.37, bottom: 0.88 };
+/** Inside the glass, and as long as one wave of its surface. */
+const INSIDE = { x: 42, width: 136, height: 16 };
+const WAVE_MS = 2600;
 const POURS_MS = 600;
 
 /** The bottle fills before one's eyes. */
 export class ExpVaseView extends ExpVaseViewUI {
   private readonly window = new Sprite();
   private filled = 0;
+  private drifted = 0;
 
   protected override onEnable(): void {
     super.onEnable();
@@ -33,6 +37,7 @@ export class ExpVaseView extends ExpVaseViewUI {
     this.onClick(this.__card, () => DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_CARD));
     this.listen(ExpVaseEName.ExpBottleInfoChange, this.fill);
     this.level = 0;
+    this.flow();
     this.keepDrawn(this.fill);
   }
 
@@ -42,6 +47,23 @@ export class ExpVaseView extends ExpVaseViewUI {
     this.filled = share;
     const top = HEIGHT * (BODY.bottom - (BODY.bottom - BODY.top) * share);
     this.window.pos(0, top).size(WIDTH, HEIGHT - top);
+    this.__wave.y = this.__fill.y + top - INSIDE.height / 2;
+    this.__wave.visible = share > 0 && share < 1;
+  }
+
+  /** How far the waves have gone, up to one. */
+  get drift(): number { return this.drifted; }
+  set drift(part: number) {
+    this.drifted = part;
+    const x = INSIDE.width * (1 - part);
+    this.__wave.x = this.__fill.x + INSIDE.x - x;
+    this.__wave.clipRect = { x, y: 0, width: INSIDE.width, height: INSIDE.height };
+  }
+
+  /** The surface is never still. */
+  private flow(): void {
+    this.drift = 0;
+    this.tween(this, { drift: 1 }, WAVE_MS, null, () => this.flow());
   }
 
   private fill(): void {

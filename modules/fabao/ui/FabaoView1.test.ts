@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { stage } from '#engine/Stage';
 import { testScreens } from '#game/ui/testScreens';
 import { fabaoModule } from '../FabaoModule';
-import { MAIN } from '../treasures';
+import { MAIN } from '#game/looks/treasures';
 import { FabaoView1 } from './FabaoView1';
 
 test('what the next level adds to petrifying is told in whole tenths of a percent', () => {

@@ -1,3 +1,4 @@
+import { listOf, numbersFrom } from '#engine/counts';
 import { Common } from '#game/Common';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { Logics } from '#game/Logics';
@@ -10,8 +11,8 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { FabaoView1UI } from '#layouts/fabaoui/FabaoView1UI';
 import { FabaoEName } from '../FabaoEName';
 import { fabaoModule } from '../FabaoModule';
-import { FabaoStringTable as TEXTS } from '../FabaoStringTable';
-import { damageOf, levelRow, LEVELS_OF_A_STEP, MAIN, petrifiesUpTo, SECOND_ROW_REALM, SKILL_PLACES, skillIn, skillRowAt, stepOf } from '../treasures';
+import { FabaoStringTable as TEXTS } from '#game/looks/FabaoStringTable';
+import { damageOf, levelRow, LEVELS_OF_A_STEP, MAIN, petrifiesUpTo, SECOND_ROW_REALM, SKILL_PLACES, skillIn, skillRowAt, stepOf } from '#game/looks/treasures';
 
 const GUIDE = 'demonsoul_uplev_btn';
 const FIRST_ROW = 5;
@@ -44,7 +45,7 @@ export class FabaoView1 extends linePage(FabaoView1UI) {
 
   /** Ten lights make a step; behind the last one there is none to come. */
   protected override starsOf(top: number, level: number): number[] {
-    return level >= top ? [] : Array.from({ length: LEVELS_OF_A_STEP }, (_, i) => (level % LEVELS_OF_A_STEP > i ? 1 : 0));
+    return level >= top ? [] : listOf(LEVELS_OF_A_STEP, (i) => (level % LEVELS_OF_A_STEP > i ? 1 : 0));
   }
 
   protected override get worth() {
@@ -92,7 +93,7 @@ function about(type: number): string {
 /** The second row comes with a realm, and then skill by skill. */
 function shownPlaces(): number[] {
   const known = fabaoModule.skillLevelArr;
-  return Array.from({ length: SKILL_PLACES }, (_, i) => i + 1).filter((place) => place <= FIRST_ROW || (Logics.commonLogic.realmlevel >= SECOND_ROW_REALM && (place === FIRST_ROW + 1 || known[place - 2] > 0)));
+  return numbersFrom(1, SKILL_PLACES).filter((place) => place <= FIRST_ROW || (Logics.commonLogic.realmlevel >= SECOND_ROW_REALM && (place === FIRST_ROW + 1 || known[place - 2] > 0)));
 }
 
 function skillAt(place: number): LineSkill {

@@ -10,8 +10,8 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { FabaoView2UI } from '#layouts/fabaoui/FabaoView2UI';
 import { FabaoEName } from '../FabaoEName';
 import { fabaoModule } from '../FabaoModule';
-import { FabaoStringTable as TEXTS } from '../FabaoStringTable';
-import { levelRow, skillsOf, starForm, treasures } from '../treasures';
+import { FabaoStringTable as TEXTS } from '#game/looks/FabaoStringTable';
+import { levelRow, skillsOf, starForm, treasures } from '#game/looks/treasures';
 import { showCompanion } from './FabaoView1';
 
 const line: LookLine = {

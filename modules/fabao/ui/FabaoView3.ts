@@ -7,11 +7,11 @@ import { linePage } from '#game/looks/ui/LineView';
 import { can } from '#game/shop/costs';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
-import { numbered } from '#game/ui/gear/gearPage';
+import { numbered } from '#game/ui/numbered';
 import { StringUtils } from '#game/utils/StringUtils';
 import { FabaoView3UI } from '#layouts/fabaoui/FabaoView3UI';
 import { fabaoModule } from '../FabaoModule';
-import { FabaoStringTable as TEXTS } from '../FabaoStringTable';
+import { FabaoStringTable as TEXTS } from '#game/looks/FabaoStringTable';
 import { CLIPCOUNT, fragmentOf, heirlooms, isLit, isWhole, litOf, OF_DAYS, opens } from '../heirlooms';
 
 const own = (type: number) => fabaoModule.heirlooms.own(type);

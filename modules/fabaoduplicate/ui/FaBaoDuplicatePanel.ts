@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { monstertype } from '#game/actors/actorTables';
 import { DungeonEName } from '#game/dungeon/dungeon';
 import { Game } from '#game/Game';
@@ -41,7 +42,7 @@ export class FaBaoDuplicatePanel extends FaBaoDuplicatePanelUI {
   override updateAll(): void {
     const { count, next } = ladderOf(this._funID);
     this.stages.selectedIndex = -1;
-    this.stages.array = Array.from({ length: count }, (_, i) => ({ fun: this._funID, stage: i + 1 }));
+    this.stages.array = listOf(count, (i) => ({ fun: this._funID, stage: i + 1 }));
     this.stages.selectedIndex = next - 1;
     this.keepDrawn(this.showChosen);
   }

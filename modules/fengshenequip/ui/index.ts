@@ -7,6 +7,7 @@ import { Item } from '#game/items/Item';
 import { pageRefusal } from '#game/items/places';
 import { can } from '#game/shop/costs';
 import { gearPage } from '#game/ui/gear/gearPage';
+import type { Stage } from '#game/ui/gear/GearStage';
 import { raisePage } from '#game/ui/gear/raisePage';
 import { FengShenEquipLevUpViewUI } from '#layouts/fengshenequip/FengShenEquipLevUpViewUI';
 import { FengShenEquipViewUI } from '#layouts/fengshenequip/FengShenEquipViewUI';
@@ -17,12 +18,20 @@ const STATUS = 793;
 /** The monster that a hero is, on his page as beside the player. */
 const figureOf = (hero: number): number => companions.map(({ figures }) => figures?.[STATUS]).map((figure) => (typeof figure === 'function' ? figure(hero + 1) : undefined)).find(Boolean) ?? 0;
 
+/** How each hero's places lie round him: a bow, scales, two columns, a ring; the special one is the last. */
+const stages = [
+  { scene: 'lotusPond', effect: 'ui_fszb_nezha', x: 400, cells: [[153, 70], [63, 126], [27, 210], [27, 294], [63, 378], [153, 434], [179, 252]] },
+  { scene: 'deepSea', effect: 'ui_fszb_aobing', x: 360, cells: [[156, 74], [30, 134], [156, 194], [30, 254], [156, 314], [30, 374], [500, 173]] },
+  { scene: 'waterfall', effect: 'ui_fszb_heiwukong', x: 302, cells: [[27, 94], [27, 204], [27, 314], [507, 94], [507, 204], [507, 314], [117, 204]] },
+  { scene: 'heavenGate', effect: 'ui_fszb_yangjian', x: 410, cells: [[232, 82], [112, 82], [27, 190], [27, 310], [112, 418], [232, 418], [142, 250]] },
+] as const satisfies readonly Stage[];
+
 export class FengShenEquipLevUpView extends raisePage(FengShenEquipLevUpViewUI, module, 'up') {}
 
 /** The heroes' page, one at a time: his picture or figure, seven places and his pill. */
 export class FengShenEquipView extends gearPage(FengShenEquipViewUI, module, {
   ways: { __btnUp: { page: FengShenEquipLevUpView, step: 'up' } },
-  stands: 'page',
+  stands: 'page', stages,
   feet: 420,
   isQuick: true,
   tabs: { isFromTop: true, waits: (hero) => module.dots.has('pills', hero) },
@@ -55,6 +64,8 @@ export class FengShenEquipView extends gearPage(FengShenEquipViewUI, module, {
     const isComplete = isFilled(gear, heroes[hero].places, true);
     const isPicture = isOwn ? module.showsPicture(hero) : isComplete && !this.showsFigure;
     this.__imgRole.visible = isPicture;
+    this.__imgRole.x = stages[hero].x - this.__imgRole.width / 2;
+    this.__switchBtn.x = stages[hero].x - this.__switchBtn.width / 2;
     this.__imgRole.skin = `fengshenequip/img_txxq_fs${hero + 1}.png`;
     this.__switchBtn.visible = isComplete;
     this.__switchBtn.label = isPicture ? 'Xem Mô Hình' : 'Xem Tranh';

@@ -1,20 +1,18 @@
 import { NpcMonster } from '#game/actors/NpcMonster';
 import { Common } from '#game/Common';
-import { placeAtExit } from '#game/dungeon/ui/onMap';
 import { Logics } from '#game/Logics';
+import { standAs } from '#game/mainscreen/screenPlan';
 import { heldAmount } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { BossRefreshItemViewUI } from '#layouts/fightboss/BossRefreshItemViewUI';
 import { FightbossEName, fightbossModule as module } from '../FightbossModules';
 import { refreshTicketStr as T } from '../FightStringTable';
 
-const BESIDE_EXIT = 132;
-
 /** On maps of bosses that a ticket brings back: how many are left, and the way to use one. */
 export class BossRefreshItemView extends BossRefreshItemViewUI {
   protected override onEnable(): void {
     super.onEnable();
-    placeAtExit(this, BESIDE_EXIT);
+    standAs(this, 'beside');
     this.onClick(this.__btn, this.use);
     this.listen(FightbossEName.chances, this.fill);
     this.keepDrawn(this.fill);

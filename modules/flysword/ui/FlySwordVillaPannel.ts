@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { Events } from '#engine/Events';
 import { monstertype } from '#game/actors/actorTables';
 import { type DuplicateRow, stageOf } from '#game/dungeon/dungeonTables';
@@ -16,7 +17,7 @@ import { flySwordModule } from '../FlySwordModule';
 
 const { villa } = flySwordModule;
 const ON_PAGE = 7;
-const places = Array.from({ length: ON_PAGE }, (_, i) => i);
+const places = listOf(ON_PAGE, (i) => i);
 const TEXTS = { power: 'Lực Chiến đề nghị: %1', kills: 'Đã hạ %1/%2 BOSS' };
 /** The chosen map's mark goes up and down. */
 const BOB = { from: -16, to: 0, ms: 500 };

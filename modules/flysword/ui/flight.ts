@@ -1,7 +1,6 @@
 import type { PlayerBase } from '#game/actors/PlayerBase';
 import { type DuplicateRow, stageOf } from '#game/dungeon/dungeonTables';
 import { DungeonTraceView } from '#game/dungeon/ui/onMap';
-import { Game } from '#game/Game';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { once } from '#game/net/once';
@@ -14,12 +13,13 @@ import { FlySwordTaskViewUI } from '#layouts/flysword/FlySwordTaskViewUI';
 import { eventAt, type FlightEvent, flightEvents, prizesBetween, stagesOf } from '../flight';
 import type { EventOfDay } from '../FlySwordFly';
 import { flySwordModule } from '../FlySwordModule';
+import { swordOf } from '../swords';
 
 const { flight, swords, proxy } = flySwordModule;
 const TEXTS = {
   metres: '%1 m', most: 'hôm nay', next: 'Lên tới %1 m sẽ gặp: %2', noMore: 'Hôm nay trời không còn gì mới',
   rule: 'Đứng trên phi kiếm, mỗi giây lên một mét, mỗi ngày nhiều nhất 100 mét. Quà nhặt được trên đường vào thẳng ba lô.',
-  flies: 'Bạn đang bay rồi',
+  flies: 'Bạn đang bay rồi', ridden: 'Ở đây thần kỵ chở bạn, rời nơi này rồi hãy bay',
   noSword: 'Hãy chọn một phi kiếm từ 5 Sao để bay',
   at: 'Ở độ cao %1 m', stages: 'Đã qua %1/%2 chặng', claim: 'Nhận', fight: 'Khiêu chiến', again: 'Đi đấu', go: 'Đi xem', ok: 'Bay tiếp',
   found: 'Bay thêm %1 m, nhặt được', event: 'Gặp: %1', won: 'Thắng rồi nhận ở trang Ngự Kiếm', there: 'Có thể tìm thấy ở đó',
@@ -41,9 +41,9 @@ export class FlySwordTaskView extends FlySwordTaskViewUI {
 
   /** Who flies already goes on. */
   private fly(): void {
-    const isFlying = Logics.statusLogic.isOnMonutStatus(Game.player.id);
-    if (swords.worn() && !isFlying) Logics.rideLogic.doMount();
-    else Logics.messageLogic.showSystemTips(TEXTS[isFlying ? 'flies' : 'noSword']);
+    const { carrier } = Logics.rideLogic;
+    if (swords.worn() && !carrier) Logics.rideLogic.doMount();
+    else Logics.messageLogic.showSystemTips(TEXTS[swordOf(carrier) ? 'flies' : swords.worn() ? 'ridden' : 'noSword']);
   }
 
   private fill(): void {

@@ -1,6 +1,6 @@
+import { numbersFrom } from '#engine/counts';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { Common } from '#game/Common';
-import { attributeName } from '#game/data/attributeNames';
 import { StringTable } from '#game/data/StringTable';
 import type { GrowthStep } from '#game/items/growthSteps';
 import { Item } from '#game/items/Item';
@@ -8,6 +8,7 @@ import { ItemEvents } from '#game/items/ItemEvents';
 import { Logics } from '#game/Logics';
 import { playAt } from '#game/looks/Showcase';
 import { Repeated } from '#game/net/Repeated';
+import { ProfileConst } from '#game/player/ProfileConst';
 import { costs } from '#game/shop/costs';
 import { SlotCells } from '#game/ui/gear/SlotCells';
 import { CommonTips } from '#game/ui/tips/CommonTips';
@@ -21,7 +22,7 @@ import { forgeSuits, suitGains } from '../suits';
 import { GRADE, lineOf, valueOf } from './forgeLines';
 
 const EFFECT = { name: 'ui_duanzao_qianghua', x: 618, y: 110 };
-const numbers = Array.from({ length: 12 }, (_, i) => i + 1);
+const numbers = numbersFrom(1, 12);
 const { format } = StringUtils;
 
 /** Strengthens the places of the body, and blesses them. */
@@ -149,7 +150,7 @@ function suitText(): string {
   const about = (suit: (typeof all)[number], color: string): string => [
     `<font color='${color}'>${format(T.suit, suit.id % 100)}</font>`,
     format(T.suitNeed, (suit.needlev ?? 0) % 100, Math.floor((suit.needlev ?? 0) / 100), getBlessLevNum(suit.needlev ?? 0), suit.neednum),
-    ...suitGains(suit).map(([type, value]) => `${attributeName(type)}: +${value}`),
+    ...suitGains(suit).map(ProfileConst.gainText),
   ].join('<br/>');
   return [reached ? about(reached, '#6bff1b') : T.noSuit, ...(next ? [about(next, '#838375')] : [])].join('<br/><br/>');
 }

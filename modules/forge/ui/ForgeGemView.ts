@@ -1,3 +1,4 @@
+import { numbersFrom } from '#engine/counts';
 import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { equipPositionOr, getGemId } from '#game/items/gemPlaces';
@@ -22,7 +23,7 @@ import { type GemTab, GemTabRender } from './GemTabRender';
 
 /** The mall's row of what opens slots. */
 const LOCK_GOODS = 79_800_007_750;
-const numbers = Array.from({ length: 12 }, (_, i) => i + 1);
+const numbers = numbersFrom(1, 12);
 /** The cells in use, by how many small slots a page shows. */
 const cellsFor: Readonly<Record<number, readonly number[]>> = { 3: [2, 3, 4], 4: [1, 2, 4, 5], 5: [1, 2, 3, 4, 5] };
 const { format } = StringUtils;

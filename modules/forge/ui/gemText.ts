@@ -1,7 +1,8 @@
-import { attributeName } from '#game/data/attributeNames';
+import { numbersFrom } from '#engine/counts';
 import { StringTable } from '#game/data/StringTable';
 import { Item } from '#game/items/Item';
 import { ItemPosition } from '#game/items/ItemPosition';
+import { ProfileConst } from '#game/player/ProfileConst';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ForgeStringTable as T } from '../ForgeStringTable';
 import { gainsOfGem, gemPages, gemTypes, isPageGem, kindAt, kindOf, PLACES, type SetGem } from '../gems';
@@ -9,7 +10,7 @@ import { gainsOfGem, gemPages, gemTypes, isPageGem, kindAt, kindOf, PLACES, type
 /** A gem as an item. */
 export const gemItem = (id: number, amount = 1): Item => Item.fromTypeId(gemTypes.row(id)?.showid ?? 0, amount);
 
-const gainText = (gem: SetGem): string => gainsOfGem(gem).map(([type, value]) => `${attributeName(type)}&nbsp;&nbsp;&nbsp;+${value}`).join('<br/>');
+const gainText = (gem: SetGem): string => gainsOfGem(gem).map(ProfileConst.gainText).join('<br/>');
 
 /** Name, gains, the next level where there is one, and where such gems go. */
 export function gemText(gem: SetGem, isSet: boolean): string {
@@ -28,6 +29,6 @@ export function gemText(gem: SetGem, isSet: boolean): string {
 export function getGemTypeTipsStr(kind: number): string {
   const page = gemPages.rows().find(({ gemtype }) => gemtype === kind);
   if (page) return StringUtils.format(T.pageGem, page.name, page.gemnum);
-  const pieces = Array.from({ length: PLACES }, (_, i) => i + 1).filter((piece) => kindAt(10_002 + 100 * piece) === kind);
+  const pieces = numbersFrom(1, PLACES).filter((piece) => kindAt(10_002 + 100 * piece) === kind);
   return pieces.map((piece) => StringTable.EQUIP_POSITION_NAME[ItemPosition.ITEMPOSITION_WRISTBANDS + piece - 1]).join('、');
 }

@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { actHub } from '#game/activity/actHub';
 import { claim } from '#game/activity/claim';
 import { Item } from '#game/items/Item';
@@ -33,7 +34,7 @@ export class GMUplevShowDialog extends GMUplevShowDialogUI {
   private fill(): void {
     const { gmlev } = Logics.commonLogic;
     const { back, prizes } = allFor(gmlev);
-    const levels = Array.from({ length: gmlev }, (_, i) => StringUtils.format(STRING[2], i + 1)).join('、');
+    const levels = listOf(gmlev, (i) => StringUtils.format(STRING[2], i + 1)).join('、');
     this.__text.innerHTML = `${STRING[1]} ${levels}${STRING[3]}`;
     const { item, num } = jadeBack(back);
     this.__jade.showItem(Item.fromTypeId(item, num));

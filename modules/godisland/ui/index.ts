@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import type { BossRow } from '#game/actors/actorTables';
 import { monstertype } from '#game/actors/actorTables';
 import { BossEName } from '#game/boss/BaseFightBossLogic';
@@ -10,11 +11,11 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { GodIslandDialogUI } from '#layouts/godislandui/GodIslandDialogUI';
 import { GodIslandPriDialogUI } from '#layouts/godislandui/GodIslandPriDialogUI';
 import type { SceneName } from '#sandbox/art/look/scenes/index';
-import { ValdallRender } from '#modules/valdprivilege/ui/ValdallRender';
-import { revelationPrivileges } from '../continents';
+import { ValdallRender } from '#game/ui/cell/ValdallRender';
+import { revelationPrivileges } from '#game/boss/continents';
 import { GodIslandEName, godIslandModule as module } from '../GodIslandModule';
 import { concat, GodIslandStringTable as T } from '../GodIslandStringTable';
-import { GodIslandRender, type Land } from './GodIslandRender';
+import { GodIslandRender, type Land } from '#game/boss/ui/GodIslandRender';
 
 export { GodIslandRender };
 
@@ -51,7 +52,7 @@ export class GodIslandDialog extends GodIslandDialogUI {
     const { curMapIndex } = module;
     this.__btnTurn.visible = curMapIndex > SECOND;
     this.__btnTurn.label = T.pages[this.first ? 0 : 1];
-    const reached = Array.from({ length: ON_PAGE }, (_, i) => this.first + i).filter((continent) => continent <= curMapIndex && module.bossInfo(continent).length);
+    const reached = listOf(ON_PAGE, (i) => this.first + i).filter((continent) => continent <= curMapIndex && module.bossInfo(continent).length);
     this.lands.array = [...reached.map(continentCell), towerCell()];
   }
 }

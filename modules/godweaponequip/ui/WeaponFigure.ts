@@ -4,7 +4,7 @@ import { Common } from '#game/Common';
 import type { KnownGear } from '#game/items/gearOf';
 import { itemTypes } from '#game/items/itemTables';
 import { firstPieceOf } from '#game/items/places';
-import type { PieceFigure } from '#game/ui/gear/gearPage';
+import type { PieceFigure } from '#game/ui/gear/GearStage';
 
 /** The places leave less room than the panel that the models were measured in. */
 const SIZE = 0.55;

@@ -1,6 +1,6 @@
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { Showcase } from '#game/looks/Showcase';
-import type { PieceFigure } from '#game/ui/gear/gearPage';
+import type { PieceFigure } from '#game/ui/gear/GearStage';
 import { beastFigures } from '../beasts';
 import { module } from '../index';
 

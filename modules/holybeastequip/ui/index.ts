@@ -6,9 +6,13 @@ import { itemTypes } from '#game/items/itemTables';
 import { HolyBeastEquipStringTable } from '#game/items/lines/isHolyBeastEquip';
 import { firstPieceOf, isInSight, placeRefusal } from '#game/items/places';
 import { DialogUtils } from '#game/module/DialogUtils';
-import { gearPage, numbered } from '#game/ui/gear/gearPage';
+import { beamTo } from '#game/ui/gear/beamTo';
+import { gearPage } from '#game/ui/gear/gearPage';
+import { numbered } from '#game/ui/numbered';
 import { raisePage } from '#game/ui/gear/raisePage';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
+import type { MovieAnimation } from '#game/ui/MovieAnimation';
+import type { SkillIconRender } from '#game/ui/SkillIconRender';
 import { StringUtils } from '#game/utils/StringUtils';
 import { HolyBeastEquipTuTengViewUI } from '#layouts/holybeastequipui/HolyBeastEquipTuTengViewUI';
 import { HolyBeastEquipUpLevViewUI } from '#layouts/holybeastequipui/HolyBeastEquipUpLevViewUI';
@@ -20,6 +24,8 @@ import { BeastFigure } from './BeastFigure';
 const { string } = HolyBeastEquipStringTable;
 const { holyBeastShape: shape, holyBeastTotem: totem } = module.steps;
 const SKILLS = 3;
+/** By the level of a skill: gold, red, rainbow. */
+const arcs = ['', 'sdjin_', 'sdjin_', 'sdjin_', 'sdhong_', 'sdhong_', 'sdcai_'];
 
 /** What the next totem asks of the piece. */
 const totemText = (position: number): string => {
@@ -35,8 +41,8 @@ const shapeText = (position: number): string => {
 const called = (level: number): string => `Cấp ${level}`;
 
 export class HolyBeastEquipUpLevView extends raisePage(HolyBeastEquipUpLevViewUI, module, 'up', { figure: BeastFigure }) {}
-export class HolyBeastEquipXiangXingView extends raisePage(HolyBeastEquipXiangXingViewUI, module, 'holyBeastShape', { about: shapeText, called, figure: BeastFigure }) {}
-export class HolyBeastEquipTuTengView extends raisePage(HolyBeastEquipTuTengViewUI, module, 'holyBeastTotem', { about: totemText, called, figure: BeastFigure }) {}
+export class HolyBeastEquipXiangXingView extends raisePage(HolyBeastEquipXiangXingViewUI, module, 'holyBeastShape', { about: shapeText, tellsNeeds: true, called, figure: BeastFigure }) {}
+export class HolyBeastEquipTuTengView extends raisePage(HolyBeastEquipTuTengViewUI, module, 'holyBeastTotem', { about: totemText, tellsNeeds: true, called, figure: BeastFigure }) {}
 
 /** The six beasts: the chosen one stands between their places, with its skills. */
 export class HolyBeastEquipView extends gearPage(HolyBeastEquipViewUI, module, {
@@ -50,9 +56,25 @@ export class HolyBeastEquipView extends gearPage(HolyBeastEquipViewUI, module, {
   // Skills show for the chosen beast alone.
   waits: (position) => module.skills!.waiting().some((skill) => module.positions[Math.floor(skill / SKILLS)] === position),
 }) {
+  private beams: readonly MovieAnimation[] = [];
+
   protected override onEnable(): void {
     super.onEnable();
     this.keepDrawn(this.nameRealms);
+    this.whileShown(() => this.endBeams());
+  }
+
+  /** Each learned skill of the beast in view shines on it, the brighter the higher. */
+  protected override showSkills(): void {
+    super.showSkills();
+    this.endBeams();
+    const cells = numbered<SkillIconRender>(this, '__skill');
+    this.beams = this.skillsInView.flatMap(({ id, isLearned }, i) => (isLearned && cells[i] ? [beamTo(this, cells[i], this.__item1, arcs[id % 1000] ?? arcs.at(-1))] : []));
+  }
+
+  private endBeams(): void {
+    for (const beam of this.beams) beam.destroy();
+    this.beams = [];
   }
 
   /** Under the place that opens next stands the realm that it waits for. */

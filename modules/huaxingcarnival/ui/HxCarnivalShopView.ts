@@ -1,4 +1,4 @@
-import { carnivalTurns } from '#game/data/CommonLogic';
+import { carnivalTurns } from '#game/data/common/carnival';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Item } from '#game/items/Item';
 import { Showcase } from '#game/looks/Showcase';

@@ -3,7 +3,7 @@ import { figureOfLook, Showcase } from '#game/looks/Showcase';
 import { nameOf } from '#game/looks/ui/LookRender';
 import { HXIsUralDialogUI } from '#layouts/hxui/HXIsUralDialogUI';
 import { hxModule } from '../HXModule';
-import { partOf } from '../looks';
+import { partOf } from '#game/looks/divineLooks';
 
 const FIRST_DIVINE_PART = 5;
 const MIDDLE = 430;

@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { skinunreal } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { skills } from '#game/data/skills';
@@ -14,7 +15,7 @@ import type { SceneName } from '#sandbox/art/look/scenes/index';
 import { HXEName } from '../HXEName';
 import { hxModule } from '../HXModule';
 import { HXTabString } from '../HXStringTable';
-import { partOf, skillsOf, veinsOf } from '../looks';
+import { partOf, skillsOf, veinsOf } from '#game/looks/divineLooks';
 import { type HxGroup, HxGroupRender } from './HxGroupRender';
 import { HxSkillRender } from './HxSkillRender';
 import { LingMaiRender } from './LingMaiRender';
@@ -82,7 +83,7 @@ export class HuaXinView extends lookPage(HuaXinViewUI) {
   protected override starsOf(top: number, star: number): number[] {
     if (!hxModule.looks.own(this.chosen)) return [];
     const round = Math.ceil(star / ROUND);
-    return Array.from({ length: Math.min(top, ROUND) }, (_, i) => (star - ROUND * (round - 1) > i ? Math.min(round, COLOURS) : 0));
+    return listOf(Math.min(top, ROUND), (i) => (star - ROUND * (round - 1) > i ? Math.min(round, COLOURS) : 0));
   }
 
   /** Looks of the figure are weighed by a measure of their own. */

@@ -3,7 +3,7 @@ import { StringTable } from '#game/data/StringTable';
 import { StringUtils } from '#game/utils/StringUtils';
 import { LingMaiAwardDialogUI } from '#layouts/hxui/LingMaiAwardDialogUI';
 import { HXTabString } from '../HXStringTable';
-import { veins } from '../looks';
+import { veins } from '#game/looks/divineLooks';
 import { showVeinSkill } from './veinSkill';
 
 const STAYS_S = 30;

@@ -7,7 +7,7 @@ import { LingMaiDialogUI } from '#layouts/hxui/LingMaiDialogUI';
 import { HXEName } from '../HXEName';
 import { hxModule } from '../HXModule';
 import { HXTabString, shuXingNames } from '../HXStringTable';
-import { veins, veinsOf, veinTop } from '../looks';
+import { veins, veinsOf, veinTop } from '#game/looks/divineLooks';
 import { levelOf, LingMaiRender, veinName } from './LingMaiRender';
 import { showVeinSkill } from './veinSkill';
 

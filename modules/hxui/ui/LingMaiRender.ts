@@ -4,7 +4,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { LingMaiRenderUI } from '#layouts/hxui/LingMaiRenderUI';
 import { hxModule } from '../HXModule';
 import { HXTabString } from '../HXStringTable';
-import { veinLevel, veins } from '../looks';
+import { veinLevel, veins } from '#game/looks/divineLooks';
 
 /** A vein: 10 x look + its number. */
 export interface Vein {

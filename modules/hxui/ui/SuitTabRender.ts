@@ -3,7 +3,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { SuitTabRenderUI } from '#layouts/hxui/SuitTabRenderUI';
 import { hxModule } from '../HXModule';
 import { HXTabString } from '../HXStringTable';
-import { suits } from '../looks';
+import { suits } from '#game/looks/divineLooks';
 
 /** A suit, by its skill. */
 export interface Suit {

@@ -7,7 +7,7 @@ import { SuitViewUI } from '#layouts/hxui/SuitViewUI';
 import { HXEName } from '../HXEName';
 import { hxModule, membersOf } from '../HXModule';
 import { HXTabString } from '../HXStringTable';
-import { listedSuits, partOf, suits } from '../looks';
+import { listedSuits, partOf, suits } from '#game/looks/divineLooks';
 import { SuitTabRender } from './SuitTabRender';
 import { SuitTaskRender } from './SuitTaskRender';
 

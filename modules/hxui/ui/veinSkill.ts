@@ -5,7 +5,7 @@ import { MessageUtils } from '#game/utils/MessageUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { hxModule } from '../HXModule';
 import { HXTabString } from '../HXStringTable';
-import { veins, veinStep } from '../looks';
+import { veins, veinStep } from '#game/looks/divineLooks';
 
 /** Shows the skill that a look's four veins wake together; gives back what it does now, or will do. */
 export function showVeinSkill(cell: SkillIconRender, look: number): { level: number; desc: string } {

@@ -15,7 +15,8 @@ import { pagesOf } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { showSkill } from '#game/looks/ui/showSkill';
 import { costs, heldColor } from '#game/shop/costs';
-import { gearPage, numbered } from '#game/ui/gear/gearPage';
+import { gearPage } from '#game/ui/gear/gearPage';
+import { numbered } from '#game/ui/numbered';
 import type { GearStoreOpening } from '#game/ui/gear/GearStoreDialog';
 import { raisePage } from '#game/ui/gear/raisePage';
 import { toggleBeside } from '#game/ui/toggleBeside';
@@ -94,6 +95,7 @@ export class JinShenEquipView extends gearPage(JinShenEquipViewUI, module, {
     },
   },
   opening: (position) => (module.newPlaces.has(position) ? { isShut: true, waits: true, press: () => module.newPlaces.press(position) } : undefined),
+  stages: [{ scene: 'dragonCave' }, { scene: 'goldenCave' }, { scene: 'phoenixNest' }, { scene: 'waterfall' }],
   totals: (places, all) => module.totalsOfBody(bodyOf(places), all),
   notes: notesOf,
   choose,

@@ -1,3 +1,4 @@
+import type { Sprite } from '#engine/Sprite';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Common } from '#game/Common';
 import { Item } from '#game/items/Item';
@@ -20,12 +21,14 @@ const { format } = StringUtils;
 /** So shortly before it is full it glows already. */
 const GLOWS_MS = 30_000;
 const [IDLE, COOLING, READY] = [1, 2, 3];
+const STEAM_MS = 3000;
 
 /** Five cauldrons: what each yields, and when. */
 export class JuBaoDingView extends JuBaoDingViewUI {
   /** The cauldron that it was opened for, from 1. */
   data?: unknown;
   private readonly tabs = this.__tabList.of(JuBaoDingTabRender, true);
+  private boils = false;
 
   protected override onEnable(): void {
     super.onEnable();
@@ -45,6 +48,7 @@ export class JuBaoDingView extends JuBaoDingViewUI {
     this.keepDrawn(this.refresh);
     this.choose();
     this.every(1000, this.showTime);
+    [this.__steam1, this.__steam2, this.__steam3].forEach((breath, i) => this.after(i * (STEAM_MS / 3), () => this.steam(breath)));
   }
 
   /** The one that was asked for, else the first full one. */
@@ -94,12 +98,22 @@ export class JuBaoDingView extends JuBaoDingViewUI {
     const isOver = !tickets && !module.awardNumLeft[index];
     this.__labTime.text = isReady ? T.ready : isOver ? T.none : format(T.cooling, TimeUtils.timeSecTostring(Math.ceil(cooling / 1000)));
     this.__tisp.visible = isReady;
+    this.__btnAward.gray = !isReady;
     const state = isOver ? IDLE : isReady || cooling <= GLOWS_MS ? READY : COOLING;
     const sale = module.saleOf(index);
     this.__imgbubble.visible = this.__labBubble.visible = sale !== undefined;
     if (sale) this.__imgbubble.skin = sale.picture;
     this.__labBubble.text = T.sale[module.timesOf(index)] ?? '';
     this.__imgBg.skin = `jubaoding/img_ding${1 + (index % 2)}_${state}.png`;
+    this.boils = state !== IDLE;
+  }
+
+  /** Steam goes up from a cauldron that boils. */
+  private steam(breath: Sprite): void {
+    breath.visible = this.boils;
+    const { x, y, width } = this.__imgBg;
+    Object.assign(breath, { x: x + width / 2, y: y + 40, scale: 0.7, alpha: 0.9 });
+    this.tween(breath, { y: y - 40, scaleX: 1.7, scaleY: 1.7, alpha: 0 }, STEAM_MS, null, () => this.steam(breath));
   }
 
   private toSale(): void {

@@ -2,9 +2,9 @@ import { type LookEntry, nameOf, rowOf } from '#game/looks/ui/LookRender';
 import { StringUtils } from '#game/utils/StringUtils';
 import { KerunChildHeadRenderUI } from '#layouts/kerunui/KerunChildHeadRenderUI';
 import { KerunChildRenderUI } from '#layouts/kerunui/KerunChildRenderUI';
-import { levelOf, rareBeasts } from '../beasts';
+import { levelOf, rareBeasts } from '#game/looks/rareBeasts';
 import { kerunModule } from '../KerunModule';
-import { TEXTS } from '../KerunStringTable';
+import { TEXTS } from '#game/looks/KerunStringTable';
 
 /** A beast in the tree; a press shows it. */
 class KerunChildHeadRender extends KerunChildHeadRenderUI {

@@ -1,7 +1,7 @@
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import type { HubOpening } from '#game/module/hub';
 import { HubDialogBase } from '#game/ui/HubDialogBase';
-import { rareBeasts } from '../beasts';
+import { rareBeasts } from '#game/looks/rareBeasts';
 import { kerunModule } from '../KerunModule';
 
 /** Links open it with the number of a beast. */

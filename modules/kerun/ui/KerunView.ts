@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { Events } from '#engine/Events';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -17,10 +18,10 @@ import { HOVER_ONLY } from '#game/managers/TipsManager';
 import { KerunPowerTips } from '#game/ui/tips/item/powerTips';
 import { StringUtils } from '#game/utils/StringUtils';
 import { KerunViewUI } from '#layouts/kerunui/KerunViewUI';
-import { type Beast, groupOf, hasPrize, MAGICEFFECT, rareBeasts, skillsOf, starRow, STARS_OF_A_LEVEL } from '../beasts';
+import { type Beast, groupOf, hasPrize, MAGICEFFECT, rareBeasts, skillsOf, starRow, STARS_OF_A_LEVEL } from '#game/looks/rareBeasts';
 import { KerunEName } from '../KerunEName';
 import { kerunModule } from '../KerunModule';
-import { clickTips, groupNames, TEXTS } from '../KerunStringTable';
+import { clickTips, groupNames, TEXTS } from '#game/looks/KerunStringTable';
 import { type BeastGroup, KerunGroupRender } from './KerunGroupRender';
 import { KerunChildRender } from './KerunChildRender';
 
@@ -108,7 +109,7 @@ export class KerunView extends linePage(KerunViewUI) {
 
   /** Ten stars make a level, and then begin anew. */
   protected override starsOf(_top: number, star: number): number[] {
-    return Array.from({ length: STARS_OF_A_LEVEL }, (_, i) => (star > 0 && (star % STARS_OF_A_LEVEL === 0 || star % STARS_OF_A_LEVEL > i) ? 1 : 0));
+    return listOf(STARS_OF_A_LEVEL, (i) => (star > 0 && (star % STARS_OF_A_LEVEL === 0 || star % STARS_OF_A_LEVEL > i) ? 1 : 0));
   }
 
   protected override get growing(): string {

@@ -1,6 +1,7 @@
 import type { BossRow } from '#game/actors/actorTables';
 import { BossHallBase } from '#game/boss/ui/BossHallBase';
 import { StringUtils } from '#game/utils/StringUtils';
+import type { SceneName } from '#sandbox/art/look/scenes/index';
 import { krBossModule } from '../KRBossModule';
 import { KRBossStringTable as T } from '../KRBossStringTable';
 
@@ -8,6 +9,7 @@ import { KRBossStringTable as T } from '../KRBossStringTable';
 export class KRBossView extends BossHallBase {
   protected readonly family = krBossModule;
 
+  protected override placesOf(): readonly SceneName[] { return ['beastGrove', 'waterfall', 'volcano']; }
   protected override nameOf(_layer: number, { bubbledesc }: BossRow): string {
     return StringUtils.format(T.layer, bubbledesc);
   }

@@ -4,6 +4,7 @@ import { ALIVE, type Fate } from '#game/boss/ui/fate';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { StringUtils } from '#game/utils/StringUtils';
+import type { SceneName } from '#sandbox/art/look/scenes/index';
 import { legendaryLordModule } from '../LegendaryLordModule';
 import { LegendaryLordStringTable as T } from '../LegendaryLordStringTable';
 import { lords } from '../lords';
@@ -12,6 +13,7 @@ import { lords } from '../lords';
 export class LegendaryLordView extends BossHallBase {
   protected readonly family = legendaryLordModule;
 
+  protected override placesOf(): readonly SceneName[] { return ['warCamp', 'frostLake', 'bloodThrone', 'desertGate', 'phoenixNest', 'deepSea']; }
   protected override firstLayer(): number { return this.layersShown()[0]; }
   protected override nameOf(lord: number): string {
     const { name = '', param2 } = lords.row(lord) ?? {};

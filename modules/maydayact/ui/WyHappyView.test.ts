@@ -16,12 +16,12 @@ test('a prize that was chosen is picked, and can be taken until it has been', ()
   vi.spyOn(Logics.itemLogic, 'checkPackageCount').mockReturnValue(true);
   const record = sampleActivity(GameFunNumber.MAYDAYACT, MayDayContent.choices);
   const page = stage.addChild(Object.assign(new WyHappyView(), { data: record }));
-  const states = ['0', '1'].map((taken) => {
-    record.onServerInfo(['0', '1000', '2 0 0', taken]);
+  const states = [['0', '0'], ['1000', '0'], ['1000', '1']].map(([recharged, taken]) => {
+    record.onServerInfo(['0', recharged, '2 0 0', taken]);
     page.updateAll();
-    return [page.__btn.visible, page.__imgOver.visible];
+    return [page.__btn.visible, page.__btn.gray, page.__imgOver.visible];
   });
-  expect(states).toEqual([[true, false], [false, true]]);
+  expect(states).toEqual([[true, true, false], [true, false, false], [false, true, true]]);
   record.onServerInfo(['0', '1000', '2 0 0', '0']);
   page.__btn.event('click');
   expect(toGain.mock.calls).toEqual([[3188, 304, 1, 2, 2]]);

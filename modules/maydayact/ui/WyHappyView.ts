@@ -86,6 +86,7 @@ export class WyHappyView extends WyHappyViewUI {
     this.__labProcess.text = `${digits(Math.min(value, target))} / ${digits(target)}`;
     this.__btn.visible = !isTaken;
     this.__imgOver.visible = isTaken;
-    this.__warning.visible = !isTaken && parts[picked]?.send !== undefined && isReady(parts[picked] as Offer);
+    this.__btn.gray = parts[picked]?.send === undefined || !isReady(parts[picked] as Offer);
+    this.__warning.visible = !isTaken && !this.__btn.gray;
   }
 }

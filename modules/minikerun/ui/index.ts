@@ -30,7 +30,7 @@ export class MiniKerunEquipView extends gearPage(MiniKerunEquipViewUI, module, {
     __btnchuzhan: { press: () => void DialogUtils.openDialogBySystmeId(F.KRZZZACT), sub: F.KRZZZACT, when: () => DialogUtils.xunHunActIsOpen(F.KRZZZACT) },
     __btnUp: { page: MiniKerunEquipUpLevView, step: 'up' },
   },
-  stands: 'page',
+  stands: 'page', stages: (['bambooMoon', 'waterfall', 'beastGrove'] as const).map((scene) => ({ scene, effect: 'u_hongmengkerun_bg' })),
   feet: 366,
 }) {
   protected override onEnable(): void {

@@ -6,7 +6,7 @@ import { broughtBy } from '#game/looks/collection';
 import { BaseAttribute } from '#game/data/BaseAttribute';
 import type { HubPage } from '#game/module/hub';
 import { costs, heldAmount, heldColor } from '#game/shop/costs';
-import { numbered } from '#game/ui/gear/gearPage';
+import { numbered } from '#game/ui/numbered';
 import { PageTabRender } from '#game/ui/HubTabRender';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { MountcardRenderUI } from '#layouts/mountseacard/MountcardRenderUI';

@@ -1,4 +1,5 @@
 import type { Button } from '#engine/Button';
+import { listOf } from '#engine/counts';
 import type { Sprite } from '#engine/Sprite';
 import { EquipBaseStringTable as T } from '#game/items/EquipBaseStringTable';
 import { ownGear } from '#game/items/gearOf';
@@ -8,7 +9,8 @@ import { Logics } from '#game/Logics';
 import { once } from '#game/net/once';
 import { ProfileConst } from '#game/player/ProfileConst';
 import { costs } from '#game/shop/costs';
-import { goBack, numbered, type SubPage } from '#game/ui/gear/gearPage';
+import { goBack, type SubPage } from '#game/ui/gear/gearPage';
+import { numbered } from '#game/ui/numbered';
 import { SlotCells } from '#game/ui/gear/SlotCells';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
@@ -19,7 +21,7 @@ import { module } from '../index';
 
 const { format } = StringUtils;
 const [ON, OFF] = ['#6bff1b', '#838375'];
-const steps = Array.from({ length: SPIRITS }, (_, i) => module.steps[`moonSpirit${i + 1}` as GrowthStepName]!);
+const steps = listOf(SPIRITS, (i) => module.steps[`moonSpirit${i + 1}` as GrowthStepName]!);
 const [level, levelWithValue, closed] = T.mozunXQPart1Strs;
 const [count, notActive, active, nameAndValue] = T.mozunXQPart2Strs;
 

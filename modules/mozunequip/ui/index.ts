@@ -1,6 +1,7 @@
 import type { Image } from '#engine/Image';
 import { EquipBaseStringTable } from '#game/items/EquipBaseStringTable';
-import { gearPage, numbered } from '#game/ui/gear/gearPage';
+import { gearPage } from '#game/ui/gear/gearPage';
+import { numbered } from '#game/ui/numbered';
 import { raisePage } from '#game/ui/gear/raisePage';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { StringUtils } from '#game/utils/StringUtils';

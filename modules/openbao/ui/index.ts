@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { actHub } from '#game/activity/actHub';
 import { monstertype } from '#game/actors/actorTables';
 import { nameOf } from '#game/eventmap/nameOf';
@@ -48,7 +49,7 @@ export class OpenbaoView extends OpenbaoViewUI {
       slayer && StringUtils.format(T.fallen, slayer), times ? StringUtils.format(T.times, times) : '',
     ].filter(Boolean).join('<br/>');
     this.__btnEnter.disabled = !isAlive;
-    this.ranks.array = Array.from({ length: PLACES }, (_, i) => ranks[i] ?? { rank: i + 1 });
+    this.ranks.array = listOf(PLACES, (i) => ranks[i] ?? { rank: i + 1 });
   }
 }
 

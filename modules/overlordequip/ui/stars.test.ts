@@ -21,7 +21,7 @@ beforeAll(() => {
   vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
   testScreens({
     itemtype: { [piece]: { id: piece, name: 'Quan', equipposition: place, color: 4, rank: 1 }, [poorer]: { id: poorer, name: 'Bào', equipposition: place + 1, color: 3, rank: 1 }, [material]: { id: material, name: 'Thiết' } },
-    lordequipuplev: Object.fromEntries([1, 2, 3].map((star) => [1000 * place + star, { id: 1000 * place + star, needitem1: material, neednum1: 1 }])),
+    lordequipuplev: Object.fromEntries([1, 2, 3].map((star) => [1000 * place + star, { id: 1000 * place + star, needitem1: material, neednum1: 1, attrnum: 10 * star }])),
   });
   wear(piece);
 });
@@ -42,6 +42,8 @@ test('who runs out of materials on the way to the tenth star sees where to get t
   }, 100) } });
   const page = stage.addChild(new OverlordEquipStarView());
   pass(100);
+  const body = (): string => page.__txtDesc.innerHTML.replace(/<[^>]*>|&nbsp;/g, '');
+  expect(body()).toContain('Bá Thể');
   page.__btnGroup.event('click');
   pass(3000);
   expect([step.level(place), guide.mock.calls]).toEqual([2, [[material]]]);

@@ -1,7 +1,7 @@
 import { SystemConst } from '#game/data/SystemConst';
 import { Common } from '#game/Common';
 import { ItemEvents } from '#game/items/ItemEvents';
-import type { FastUseData } from '#game/items/quickUse';
+import { type FastUseData, offerOf } from '#game/items/quickUse';
 import { Logics } from '#game/Logics';
 import { placeReminder } from '#game/mainscreen/placeReminder';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -32,6 +32,7 @@ export class FastUseView extends FastUseViewUI {
     this.onClick(this.__btnClose, this.leave);
     this.listen(ItemEvents.ITEM_CLIENT_DROPED, (gone) => { if (gone === item) this.leave(); });
     this.listen(ItemEvents.ITEM_COUNT_CHANGE, (changed) => { if (changed === item) this.__icon.showItem(item); });
+    this.keepDrawn(() => { if (!offerOf(item)) this.leave(); });
     if (autotime > 0) this.countDown(autotime);
   }
 

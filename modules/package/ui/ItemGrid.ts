@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { Events, type PointerEvent } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
 import { Tween } from '#engine/Tween';
@@ -29,7 +30,7 @@ export class ItemGrid extends ItemList {
 
   /** Makes the page's records, until the window is hidden. */
   open(): void {
-    this.array = Array.from({ length: this.cellCount }, (_, i) => Object.assign(RenderData.request(), { id: 0, param1: i, allowDragDrop: true, notClickTips: true, isShowBind: true }));
+    this.array = listOf(this.cellCount, (i) => Object.assign(RenderData.request(), { id: 0, param1: i, allowDragDrop: true, notClickTips: true, isShowBind: true }));
   }
 
   /** Shows the page that begins with item `first`; cells from `locked` on are not open yet. */

@@ -9,7 +9,7 @@ import { ItemEvents } from '#game/items/ItemEvents';
 import { BOUND, fullStack, STACKABLE } from '#game/items/ItemStores';
 import { CellMenus } from '#game/items/packActions';
 import { PackStringTable } from '#game/items/PackStringTable';
-import { setAutoResolve } from '#game/items/setAutoResolve';
+import { resolvesByItself, setAutoResolve } from '#game/items/setAutoResolve';
 import { SPECIALITEM } from '#game/items/SPECIALITEM';
 import { Logics } from '#game/Logics';
 import { openStorageFromAfar, recycleGear } from '#game/mainscreen/recycleGear';
@@ -88,7 +88,7 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
     this.listen(ModuleEvent.equipResolveWarning, (isOn) => { this.__imgWarn.visible = isOn; });
     for (const money of [Key.ATTRIB_EMONEY, Key.ATTRIB_EMONEY2, Key.ATTRIB_TONGBAO, Key.ATTRIB_MONEY2]) this.listen(attributeChange(money), this.showMoney);
     this.__imgWarn.visible = Logics.mainScreenLogic.resolveEquipWarning;
-    this.__checkAuto.selected = Boolean(Logics.hookLogic.hookSet.autoExtraction);
+    this.__checkAuto.selected = resolvesByItself();
     this._showPackageBuyBtn();
     this.showMoney();
     const tab = Number(this.data) || 0;
@@ -247,7 +247,7 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
   private switchAutoResolve(): void {
     setAutoResolve(this.__checkAuto.selected);
     Logics.hookLogic.save();
-    this.__checkAuto.selected = Boolean(Logics.hookLogic.hookSet.autoExtraction);
+    this.__checkAuto.selected = resolvesByItself();
   }
 
   private showMoney(): void {

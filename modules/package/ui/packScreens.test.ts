@@ -37,7 +37,7 @@ afterAll(() => {
 });
 
 const [GIFT, SWORD] = [970000001, 110701001];
-const tables = { itemtype: { [GIFT]: { id: GIFT, name: 'Quà', sort: 2, rid: '1' }, [SWORD]: { id: SWORD, name: 'Kiếm', sort: 1, rid: '2', equipposition: P.ITEMPOSITION_WEAPON } } };
+const tables = { itemtype: { [GIFT]: { id: GIFT, name: 'Quà', sort: 2, rid: '1', batch: '1|1|0|9999' }, [SWORD]: { id: SWORD, name: 'Kiếm', sort: 1, rid: '2', equipposition: P.ITEMPOSITION_WEAPON } } };
 
 test('what is offered for use counts along as more of it comes', () => {
   testScreens(tables);
@@ -57,7 +57,7 @@ test('what is offered for use counts along as more of it comes', () => {
 test('what is used by itself waits until the player has seen the offer', () => {
   testScreens(tables);
   const use = vi.fn();
-  Logics.fastUseLogic.fastUseItemInfoArr.splice(0, Infinity, { itemLongId: 5, data: { item: Object.assign(Item.fromTypeId(GIFT), { id: 5 }), use, autotime: 3 } });
+  Logics.fastUseLogic.fastUseItemInfoArr.splice(0, Infinity, { itemLongId: 5, data: { item: Object.assign(Item.fromTypeId(GIFT), { id: 5, amount: 1 }), use, autotime: 3 } });
   const view = Game.uiSprite.addChild(new FastUseView());
   // The place in the corner may still be empty after another one.
   pass(500);

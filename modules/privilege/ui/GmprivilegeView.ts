@@ -18,7 +18,7 @@ import { GmprivilegeViewUI } from '#layouts/privilege/GmprivilegeViewUI';
 import { PrivilegeContentRenderUI } from '#layouts/privilege/PrivilegeContentRenderUI';
 import { PrivilegeItemRenderUI } from '#layouts/privilege/PrivilegeItemRenderUI';
 import { PrivilegeTabRenderUI } from '#layouts/privilege/PrivilegeTabRenderUI';
-import { gmLevels } from '../gmLevels';
+import { gmLevels } from '#game/player/gmLevels';
 import { PrivilegeEName } from '../PrivilegeEName';
 import { privilegeModule } from '../PrivilegeModule';
 import { PrivilegeStringTable } from '../PrivilegeStringTable';

@@ -2,6 +2,7 @@ import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
+import { arrangeSoon } from '#game/mainscreen/screenPlan';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { placeAtButton } from '#game/ui/tips/placeAtButton';
@@ -18,10 +19,9 @@ const STAYS_MS = 20_000;
 export class PrivilegeTipsView extends PrivilegeTipsViewUI {
   protected override onEnable(): void {
     super.onEnable();
-    this.visible = false;
     if (stage.onMobile) this.scale = Common.MOBULE_GLOBAL_TIPS_SCALE;
     this.__text.text = PrivilegeStringTable.canRaise;
-    for (const moved of [ModuleEvent.gameResizeChange, ModuleEvent.DUSTRIBUTE_ICONPOS, ModuleEvent.flag_null, ModuleEvent.flag_normal, ModuleEvent.flag_boss]) this.listen(moved, this.place);
+    for (const chosen of [ModuleEvent.flag_null, ModuleEvent.flag_normal, ModuleEvent.flag_boss]) this.listen(chosen, arrangeSoon);
     this.onClick(this, () => {
       privilegeModule.removeTipsview();
       DialogUtils.openDialogBySystmeId(GameFunNumber.GMPRIVILEGE, null, false);
@@ -31,12 +31,7 @@ export class PrivilegeTipsView extends PrivilegeTipsViewUI {
       privilegeModule.removeTipsview();
     });
     this.after(STAYS_MS, () => privilegeModule.removeTipsview());
-    this.place();
-  }
-
-  /** Never over the life of whom the player fights. */
-  private place(): void {
-    placeAtButton(this, GameFunNumber.GMPRIVILEGE, DOWN);
-    if (Logics.targetLogic.target) this.visible = false;
+    // Never over the life of whom the player fights.
+    placeAtButton(this, GameFunNumber.GMPRIVILEGE, DOWN, () => Boolean(Logics.targetLogic.target));
   }
 }

@@ -1,5 +1,5 @@
 import { HubDialogBase } from '#game/ui/HubDialogBase';
-import { profileHub } from '../profileHub';
+import { profileHub } from '#game/player/profileHub';
 
 /** The character panel. */
 export class ProfileDialog extends HubDialogBase {

@@ -30,7 +30,7 @@ import { toggleBeside } from '#game/ui/toggleBeside';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ProfilePropertyViewUI } from '#layouts/profle/ProfilePropertyViewUI';
-import { pageIcons } from '../profileHub';
+import { pageIcons } from '#game/player/profileHub';
 import { ProfileIconRender } from './ProfileIconRender';
 import { attributeLines, ProfileTextRender } from './ProfileTextRender';
 

@@ -1,4 +1,4 @@
-import { StringTable } from '#game/data/StringTable';
+import { attributeName } from '#game/data/attributeNames';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { type LookGroup, lookPage } from '#game/looks/ui/lookPage';
@@ -101,7 +101,7 @@ export class ProfileHeadView extends lookPage(ProfileHeadViewUI) {
   protected override wayTo(id: number): string {
     const { attr1 = 0, attrnum1 = 0 } = headLooks.row(id) ?? {};
     const level = Math.max(1, module.heads.own(id)?.star ?? 0);
-    return attr1 && attrnum1 ? StringUtils.format(T.more, StringTable.PROPERTY_SPECIAL[attr1]?.name ?? '', (attrnum1 * level) / 100) : '';
+    return attr1 && attrnum1 ? StringUtils.format(T.more, attributeName(attr1), (attrnum1 * level) / 100) : '';
   }
 }
 

@@ -3,7 +3,7 @@ import type { Clip } from '#engine/Clip';
 import { wear } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { numbered } from '#game/ui/gear/gearPage';
+import { numbered } from '#game/ui/numbered';
 import { testScreens } from '#game/ui/testScreens';
 import { module } from '../index';
 import { PutiEquipOpenLightView, PutiEquipUpLevView } from './index';

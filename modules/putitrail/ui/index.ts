@@ -15,7 +15,7 @@ import { PuTiTrailStringTable as T } from '../PuTiTrailStringTable';
 import { TRAIL_TRIES } from '../trail';
 
 /** Where the one under the tree stands. */
-const FIGURE = { x: 330, y: 330 };
+const FIGURE = { x: 330, y: 410 };
 const BEST = 3;
 /** A name alone stands lower than one with a score below it. */
 const NAME_Y = { taken: 34, free: 42 };

@@ -8,7 +8,7 @@ import { ExpEffect } from '#game/map/effects/ExpEffect';
 import { costs } from '#game/shop/costs';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
-import { numbered } from '#game/ui/gear/gearPage';
+import { numbered } from '#game/ui/numbered';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { PutiTreeViewUI } from '#layouts/putitree/PutiTreeViewUI';
@@ -18,6 +18,9 @@ import { PER_BONUS, TREE, treeBonuses, treeLevels } from '../tree';
 
 /** The middle of the tree: it shines with each level, and the light of a new bonus starts there. */
 const CROWN = { x: 330, y: 270 };
+/** Pictures of the tree: a seedling, then from a young one to the great one. Its fruits hang below the crown: so high in the smallest, and in the largest. */
+const [YOUNG, GREAT] = [3, 8];
+const FRUITS = { middle: 330, young: { y: 262, apart: 66 }, great: { y: 172, apart: 112 } };
 const [LEVEL, BONUS] = ['ui_ptss_yiji', 'ui_ptss_wuji'];
 
 /** The bodhi tree: its level, the six bonuses, the prize that ripens, and what watering costs and brings. */
@@ -61,9 +64,16 @@ export class PutiTreeView extends PutiTreeViewUI {
     this.__imgTipTop.visible = !next;
     this.__imgWarn2.visible = tree.canRaise(TREE);
     this.__noFruit.visible = level === 0;
+    const grown = level / Math.max(1, treeLevels.rows().length - 1);
+    this.__imgTree.skin = `putitree/img_tree_${level ? YOUNG + Math.round((GREAT - YOUNG) * grown) : 0}.png`;
+    const { middle, young, great } = FRUITS;
     numbered<ItemIconRender>(this, '__item').forEach((cell, i) => {
       const prize = prizes[i];
       cell.visible = prize !== undefined && level > 0;
+      // However few there are, they hang around the middle; the outer ones lower.
+      const away = i - (prizes.length - 1) / 2;
+      const apart = young.apart + (great.apart - young.apart) * grown;
+      cell.pos(middle + apart * away - cell.width / 2, young.y + (great.y - young.y) * grown + 18 * Math.abs(away));
       if (cell.visible) cell.showItem(Item.fromTypeId(prize.item, prize.num));
     });
     this.count();

@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { timeLeft } from '#game/activity/timeLeft';
 import { draw } from '#game/draws/Hunt';
 import { Item } from '#game/items/Item';
@@ -23,13 +24,13 @@ export class PyramidRender1 extends PyramidRender1UI {
     this.__item.showItem(item, { isShowUpTag: item !== undefined && Logics.itemLogic.checkEquip(item) });
     this.__lock.visible = isLocked;
     this.__open.visible = isOpen;
-    this.__item.alpha = isOpen ? 0.4 : 1;
+    this.__item.alpha = isOpen ? 0.4 : isLocked ? 0.65 : 1;
   }
 }
 
 /** The pyramid: each turn opens a cell of the layer where the player stands; the first cell brings all that is left there. */
 export class PyramidView1 extends PyramidView1UI {
-  private readonly cells = Array.from({ length: firstOf(LAYERS + 1) }, (_, i) => {
+  private readonly cells = listOf(firstOf(LAYERS + 1), (i) => {
     const layer = layerOf(i + 1);
     const place = i - firstOf(layer);
     const cell = this.addChild(new PyramidRender1());

@@ -3,7 +3,6 @@ import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { DialogUtils } from '#game/module/DialogUtils';
-import { ModuleEvent } from '#game/ModuleEvent';
 import { placeAtButton } from '#game/ui/tips/placeAtButton';
 import { ActHubDialogUI } from '#layouts/common/ActHubDialogUI';
 import { QuanMinZanZhuBubbleUI } from '#layouts/quanminzanzhu/QuanMinZanZhuBubbleUI';
@@ -22,17 +21,12 @@ export class QuanMinZanZhuBubble extends QuanMinZanZhuBubbleUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.visible = false;
     if (stage.onMobile) this.scale = Common.MOBULE_GLOBAL_TIPS_SCALE;
     this.__txt.text = T.adverts[this.type] ?? '';
-    this.listen(ModuleEvent.gameResizeChange, this.place);
-    this.listen(ModuleEvent.DUSTRIBUTE_ICONPOS, this.place);
     this.onClick(this, () => {
       this.removeSelf();
       DialogUtils.openDialogBySystmeId(GameFunNumber.QUANMINZANZHU, Number(this.type === 3));
     });
-    this.place();
+    placeAtButton(this, GameFunNumber.QUANMINZANZHU, DOWN);
   }
-
-  private place(): void { placeAtButton(this, GameFunNumber.QUANMINZANZHU, DOWN); }
 }

@@ -21,7 +21,7 @@ export class RankDialog extends RankDialogUI {
 }
 
 /** What stands beside the list, by the kind of the ranking: the player, his treasure, or his look with its gear. */
-const pages = ['RankBaseView', 'RankBaseView', 'RankDemonSoulView', 'RankWaiGuanEquipView'];
+const pages = ['RankBaseView', 'RankBaseView', 'RankDemonSoulView', 'RankWaiGuanEquipView'] as const;
 /** The ranking of treasures: others of its kind show the player. */
 const TREASURES = { kind: 2, id: 104 };
 

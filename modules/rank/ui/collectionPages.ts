@@ -6,7 +6,7 @@ import type { LookLine } from '#game/looks/LookLine';
 import type { Figure } from '#game/looks/Showcase';
 import { linePage } from '#game/looks/ui/LineView';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { numbered } from '#game/ui/gear/gearPage';
+import { numbered } from '#game/ui/numbered';
 import { WornCells } from '#game/ui/gear/WornCells';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { RankKerunViewUI } from '#layouts/rank/RankKerunViewUI';

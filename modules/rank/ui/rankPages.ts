@@ -6,14 +6,14 @@ import { Logics } from '#game/Logics';
 import type { Figure } from '#game/looks/Showcase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { RankRecord } from '#game/net/FeatureRecords';
-import { numbered } from '#game/ui/gear/gearPage';
+import { numbered } from '#game/ui/numbered';
 import { WornCells } from '#game/ui/gear/WornCells';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { RankView } from '#game/ui/rank/RankView';
 import { RankWaiGuanGearUI } from '#layouts/rank/RankWaiGuanGearUI';
-import { LEVELS_OF_A_STEP, MAIN, modelOf } from '#modules/fabao/treasures';
-import { gradeFigure } from '#modules/waiguan/gradeFigure';
-import { kinds, placesOf, rankedKind } from '#modules/waiguan/grades';
+import { LEVELS_OF_A_STEP, MAIN, modelOf } from '#game/looks/treasures';
+import { gradeFigure } from '#game/looks/gradeFigure';
+import { kinds, placesOf, rankedKind } from '#game/looks/grades';
 
 /** A ranking of the server: beside the chosen player stand the ways to his companions and looks. */
 export class RankBaseView extends RankView {

@@ -10,7 +10,7 @@ import type { ItemList } from '#game/ui/ItemList';
 import { RankMiFaDialogUI } from '#layouts/rank/RankMiFaDialogUI';
 import { RankMiniKerunEquipDialogUI } from '#layouts/rank/RankMiniKerunEquipDialogUI';
 import { RankWaiGuanDialogUI } from '#layouts/rank/RankWaiGuanDialogUI';
-import { ordinaryKinds } from '#modules/waiguan/grades';
+import { ordinaryKinds } from '#game/looks/grades';
 import { type CollectionOpening, RankFabaoView, RankKerunView, RankWaiGuanUpView } from './collectionPages';
 
 /** A window about another player, which opens with his id; opened again it turns to somebody else. */

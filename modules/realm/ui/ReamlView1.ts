@@ -72,6 +72,7 @@ export class ReamlView1 extends RealmView1UI {
     this.onClick(this.__btndu, () => realmModule.breakThrough());
     Common.hotSpotManager.registerHotspot('moxiu_award_btn', this.__btndu, GuideStringTable.STRINGS[13], 2, this, { ask: () => (realmModule.isReady ? this.__btndu : null) });
     this.onClick(this.__tisheng, () => showWays(WAYS, F.MOXIU, placeOf(this.__tisheng)));
+    Common.hotSpotManager.registerHotspot('moxiu_open_btn', this.__tisheng, GuideStringTable.STRINGS[4], 2, this);
     Common.tipsManager.register(this.__imgtips, CommonTips, T.tips);
     Common.tipsManager.register(this.__btnPelletQ, itemTips(), Item.fromTypeId(ItemConst.REALMMEDECINE), 999);
     this.whileShown(() => { for (const target of [this.__imgtips, this.__btnPelletQ]) Common.tipsManager.unregister(target); });

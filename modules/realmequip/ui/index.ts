@@ -47,6 +47,7 @@ export class RealmEquipView extends gearPage(RealmEquipViewUI, module, {
     const piece = ownGear.piece(position);
     return piece && awakening.nextRow(position) ? [{ name: 'Thức Tỉnh', dot: awakening.checkIsUp(piece), run: () => awakening.isOpenDialog(piece) }] : [];
   },
+  stages: [{ scene: 'cliff' }, { scene: 'swordPeak' }, { scene: 'temple' }, { scene: 'trialTower' }, { scene: 'summit' }],
   tabs: { begins: 'last' },
   own: ['__btnPlay'],
 }) {

@@ -5,7 +5,8 @@ import { rebirthGains, rebirths, STARS_OF_A_REBIRTH as STARS } from '#game/data/
 import { ItemResource } from '#game/items/ItemResource';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
-import { gearPage, numbered } from '#game/ui/gear/gearPage';
+import { gearPage } from '#game/ui/gear/gearPage';
+import { numbered } from '#game/ui/numbered';
 import { makingPage } from '#game/ui/gear/makingPage';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { ReincarnationSynthesisViewUI } from '#layouts/reincarnationui/ReincarnationSynthesisViewUI';

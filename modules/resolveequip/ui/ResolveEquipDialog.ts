@@ -7,7 +7,7 @@ import { bestOnBody } from '#game/items/AutoResolve';
 import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
 import type { Reward } from '#game/items/rewards';
-import { setAutoResolve } from '#game/items/setAutoResolve';
+import { resolvesByItself, setAutoResolve } from '#game/items/setAutoResolve';
 import { Logics } from '#game/Logics';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { askPlayer } from '#game/module/screens';
@@ -119,9 +119,8 @@ export class ResolveEquipDialog extends ResolveEquipDialogUI<number | null | und
   }
 
   private showSettings(): void {
-    const { autoExtraction, selectedResolve } = Logics.hookLogic.hookSet;
-    this.__cbAuto.selected = autoExtraction === 1;
-    showLevel(this.__btnRank, bodyGear, selectedResolve);
+    this.__cbAuto.selected = resolvesByItself();
+    showLevel(this.__btnRank, bodyGear, Logics.hookLogic.hookSet.selectedResolve);
   }
 
   private showYield(): void {

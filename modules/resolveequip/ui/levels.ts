@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import type { Sprite } from '#engine/Sprite';
 import type { Button } from '#engine/Button';
 import { SystemConst } from '#game/data/SystemConst';
@@ -22,6 +23,6 @@ export function showLevel(button: Button, entry: FamilyEntry, level: number): vo
 
 /** Lets the player choose a level at a button. */
 export function chooseLevel(button: Sprite, screen: Sprite, entry: FamilyEntry, level: number, chosen: (level: number) => void): void {
-  const offered = Array.from({ length: entry.maxLev - entry.minLev + 1 }, (_, i) => ({ name: levelText(entry, entry.minLev + i), run: () => chosen(entry.minLev + i) }));
+  const offered = listOf(entry.maxLev - entry.minLev + 1, (i) => ({ name: levelText(entry, entry.minLev + i), run: () => chosen(entry.minLev + i) }));
   ChoiceMenu.below(button, screen, offered, level - entry.minLev);
 }

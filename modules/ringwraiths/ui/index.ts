@@ -4,7 +4,9 @@ import { StringTable } from '#game/data/StringTable';
 import { ownGear } from '#game/items/gearOf';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { can } from '#game/shop/costs';
-import { gearPage, numbered } from '#game/ui/gear/gearPage';
+import { beamTo } from '#game/ui/gear/beamTo';
+import { gearPage } from '#game/ui/gear/gearPage';
+import { numbered } from '#game/ui/numbered';
 import { raisePage } from '#game/ui/gear/raisePage';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { MovieAnimation } from '#game/ui/MovieAnimation';
@@ -13,8 +15,6 @@ import { RingWraithsEquipUpLevViewUI } from '#layouts/ringwraithsui/RingWraithsE
 import { RingWraithsEquipViewUI } from '#layouts/ringwraithsui/RingWraithsEquipViewUI';
 import { module } from '../index';
 
-/** The picture of a beam, and where it ends: before the figure in the middle of the places. */
-const BEAM = { last: 4, ms: 120, length: 230, middle: 50, thick: 0.5, to: { x: 302, y: 316 }, ends: 60 };
 /** The light round a piece, by its place. */
 const LIGHTS = { names: ['jinse_', 'jinse_', 'hongse_', 'hongse_', 'fense_', 'fense_', 'caise_'], atlas: 'ringwraithsani', last: 12, ms: 80, middle: 75 };
 
@@ -68,15 +68,7 @@ export class RingWraithsEquipView extends gearPage(RingWraithsEquipViewUI, modul
     numbered<ItemIconRender>(this, '__item').forEach((cell, i) => {
       if (!this.gear.piece(module.positions[i])) return;
       const [x, y] = [cell.x + cell.width / 2, cell.y + cell.height / 2];
-      const beam = new MovieAnimation('sdcai_', 'holybeastani', BEAM.last, true);
-      beam.interval = BEAM.ms;
-      beam.pivotY = BEAM.middle;
-      beam.pos(x, y);
-      beam.rotation = (Math.atan2(BEAM.to.y - y, BEAM.to.x - x) * 180) / Math.PI;
-      beam.scaleX = (Math.hypot(BEAM.to.x - x, BEAM.to.y - y) - BEAM.ends) / BEAM.length;
-      beam.scaleY = BEAM.thick;
-      beam.play();
-      this.addChildAt(beam, this.getChildIndex(this.__item1));
+      const beam = beamTo(this, cell, this.__item1);
       const round = new MovieAnimation(LIGHTS.names[i], LIGHTS.atlas, LIGHTS.last);
       Object.assign(round, { interval: LIGHTS.ms, mouseEnabled: false });
       this.addChild(round.pos(x - LIGHTS.middle, y - LIGHTS.middle));

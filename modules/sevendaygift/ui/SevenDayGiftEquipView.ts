@@ -9,7 +9,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { SevenDayGiftEquipViewUI } from '#layouts/sevendaygift/SevenDayGiftEquipViewUI';
 import { module } from '../SevenDayGiftModule';
 import { SevenDayGiftStringTable as T } from '../SevenDayGiftStringTable';
-import { daysOf, turnRow } from '../week';
+import { daysOf, turnRow } from '#game/activity/firstWeek';
 
 /** Where the figures stand, in the window's scene. */
 const FIGURES = [{ x: 263, y: 275 }, { x: 749, y: 275 }];

@@ -9,9 +9,10 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { SevenDayGiftTargetHintRenderUI } from '#layouts/sevendaygift/SevenDayGiftTargetHintRenderUI';
 import { SevenDayGiftTargetViewUI } from '#layouts/sevendaygift/SevenDayGiftTargetViewUI';
+// oxlint-disable-next-line no-restricted-imports -- The page shows what the day's targets know: both are one event.
 import { module as targets } from '#modules/timelimittarget/TimeLimitTargeModule';
 import { SevenDayGiftStringTable as T } from '../SevenDayGiftStringTable';
-import { LAST_DAY, RECHARGE, targetRows } from '../week';
+import { LAST_DAY, RECHARGE, targetRows } from '#game/activity/firstWeek';
 import { SevenDayGiftTargetTabRender, showDays } from './dayTabs';
 
 const { format, formatScore } = StringUtils;
@@ -67,7 +68,8 @@ export class SevenDayGiftTargetView extends SevenDayGiftTargetViewUI {
     showRewards(this.__listAward, prizes);
     this.ways.array = (condition?.realmjump ?? '').split('|').flatMap((id) => sources.row(id) ?? []).filter(isSourceOpen).slice(0, MOST_WAYS);
     this.__btn.visible = row !== undefined && isToday && !hasIt;
-    this.__bubble.visible = this.__btn.visible && targets.refusal(day) === undefined;
+    this.__btn.gray = targets.refusal(day) !== undefined;
+    this.__bubble.visible = this.__btn.visible && !this.__btn.gray;
     this.__over.visible = hasIt;
     this.showTime();
   }

@@ -11,7 +11,7 @@ import { SevenDayGiftTaskRenderUI } from '#layouts/sevendaygift/SevenDayGiftTask
 import { SevenDayGiftTaskViewUI } from '#layouts/sevendaygift/SevenDayGiftTaskViewUI';
 import { module } from '../SevenDayGiftModule';
 import { SevenDayGiftStringTable as T } from '../SevenDayGiftStringTable';
-import { bigPrizeOf, DAYS, RECHARGED_TODAY, taskRow, TASKS } from '../week';
+import { bigPrizeOf, DAYS, RECHARGED_TODAY, taskRow, TASKS } from '#game/activity/firstWeek';
 import { SevenDayGiftTaskTabRender, showDays } from './dayTabs';
 
 const { format, formatScore } = StringUtils;

@@ -7,7 +7,7 @@ import { SevenDayGiftTargetTabRenderUI } from '#layouts/sevendaygift/SevenDayGif
 import { SevenDayGiftTaskTabRenderUI } from '#layouts/sevendaygift/SevenDayGiftTaskTabRenderUI';
 import { module } from '../SevenDayGiftModule';
 import { SevenDayGiftStringTable as T } from '../SevenDayGiftStringTable';
-import { bigPrizeOf, DAYS, targetRows } from '../week';
+import { bigPrizeOf, DAYS, targetRows } from '#game/activity/firstWeek';
 
 /** A day of the week as a list shows it. */
 export interface DayTab {

@@ -1,12 +1,12 @@
 import type { Effect } from '#game/actors/Effect';
 import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
-import { placeTrace } from '#game/dungeon/ui/onMap';
 import { Game } from '#game/Game';
 import { rewardsOf } from '#game/items/rewards';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { playAt, Showcase } from '#game/looks/Showcase';
+import { standAs } from '#game/mainscreen/screenPlan';
 import { mapTable } from '#game/map/mapTables';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { RankRecord } from '#game/net/FeatureRecords';
@@ -20,7 +20,7 @@ import { ShaHaiServerRenderUI } from '#layouts/shanhaidupui/ShaHaiServerRenderUI
 import { ShanHaiDupDialogUI } from '#layouts/shanhaidupui/ShanHaiDupDialogUI';
 import { ShanHaiDupSisterDialogUI } from '#layouts/shanhaidupui/ShanHaiDupSisterDialogUI';
 import { ShanHaiDupTraceViewUI } from '#layouts/shanhaidupui/ShanHaiDupTraceViewUI';
-import { enterLabel } from '#modules/shanhaiduptotal/travel';
+import { enterLabel } from '#game/map/mountainSea';
 import { DAY_CHALLENGES, type Floor, floors, GOD_RANKING, serverOf } from '../floors';
 import { ShanHaiDupEName, shanHaiDupModule as module } from '../ShanHaiDupModule';
 import { ShanHaiDupStringTable as T } from '../ShanHaiDupStringTable';
@@ -186,7 +186,7 @@ export class ShaHaiServerRender extends ShaHaiServerRenderUI<Standing> {
 export class ShanHaiDupTraceView extends ShanHaiDupTraceViewUI {
   protected override onEnable(): void {
     super.onEnable();
-    placeTrace(this);
+    standAs(this, 'trace');
     this.listen(ShanHaiDupEName.changed, this.tick);
     this.every(1000, this.tick);
     this.tick();

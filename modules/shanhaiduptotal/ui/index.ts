@@ -1,6 +1,5 @@
 import { ShanHaiDupTotalDialogUI } from '#layouts/shanhaiduptotalui/ShanHaiDupTotalDialogUI';
 import { Logics } from '#game/Logics';
-import { ModuleEvent } from '#game/ModuleEvent';
 import { StringUtils } from '#game/utils/StringUtils';
 import { doors, ShanHaiDupTotalEName, shanHaiDupTotalModule as module } from '../ShanHaiDupTotalModule';
 import { ShanHaiDupTotalStringTable as T } from '../ShanHaiDupTotalStringTable';
@@ -15,7 +14,6 @@ export class ShanHaiDupTotalDialog extends ShanHaiDupTotalDialogUI {
     super.onEnable();
     doors.forEach((_fun, door) => this.onClick(this[`__btn${door + 1}` as '__btn1'], () => void (module.toDoor(door) && this.close())));
     this.listen(ShanHaiDupTotalEName.dots, this.updateUI);
-    this.listen(ModuleEvent.campWarfareState, this.updateUI);
     this.keepDrawn(this.updateUI);
   }
 

@@ -12,7 +12,7 @@ import { CommonTips } from '#game/ui/tips/CommonTips';
 import { ShanHaiEquipUpViewUI } from '#layouts/shanhaiequipui/ShanHaiEquipUpViewUI';
 import { ShanHaiEquipViewUI } from '#layouts/shanhaiequipui/ShanHaiEquipViewUI';
 import { module } from '../ShanHaiEquipModule';
-import { FIRST_BEAST, suitIndex } from '../shapes';
+import { FIRST_BEAST, suitIndex } from '#game/looks/mountainSeaShapes';
 import { aboutShape, beastOf, nameShape } from './shapeLooks';
 
 const { colours } = ZodiacEquipStringTable;
@@ -37,7 +37,8 @@ export class ShanHaiEquipUpView extends raisePage(ShanHaiEquipUpViewUI, module, 
 
 export class ShanHaiEquipView extends gearPage(ShanHaiEquipViewUI, module, {
   ways: { __btnAwake: { page: ShanHaiEquipUpView, step: 'mountainSeaColour' } },
-  stands: 'page', about: aboutShape(FIRST_BEAST), tabs: { order: suitIndex, shows: isOpenView, begins: 'last' }, own: ['__upBtn'],
+  stands: 'page', stages: [{ scene: 'mine' }, { scene: 'peachGarden' }, { scene: 'frostLake' }, { scene: 'volcano' }],
+  about: aboutShape(FIRST_BEAST), tabs: { order: suitIndex, shows: isOpenView, begins: 'last' }, own: ['__upBtn'],
 }) {
   protected override onEnable(): void {
     super.onEnable();

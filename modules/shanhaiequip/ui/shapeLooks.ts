@@ -2,7 +2,7 @@ import type { Button } from '#engine/Button';
 import { makeovertype, monstertype } from '#game/actors/actorTables';
 import type { Figure } from '#game/looks/Showcase';
 import { module } from '../ShanHaiEquipModule';
-import { shapeText } from '../shapes';
+import { shapeText } from '#game/looks/mountainSeaShapes';
 
 /** What the page of a line tells whose whole sets lend a shape: `first` is that of its first places. */
 export const aboutShape = (first: number) => (page: number): string => `<font color='#f0d596'>${shapeText(first + page)}</font><br/>`;

@@ -9,10 +9,12 @@ import { raisePage } from '#game/ui/gear/raisePage';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { ShanHaiGodEquipUpViewUI } from '#layouts/shanhaigodequipui/ShanHaiGodEquipUpViewUI';
 import { ShanHaiGodEquipViewUI } from '#layouts/shanhaigodequipui/ShanHaiGodEquipViewUI';
+// oxlint-disable-next-line no-restricted-imports -- God sets and mountain-sea gear lend the same shapes.
 import { module as shapes } from '#modules/shanhaiequip/ShanHaiEquipModule';
-import { FIRST_GOD, suitIndex } from '#modules/shanhaiequip/shapes';
+import { FIRST_GOD, suitIndex } from '#game/looks/mountainSeaShapes';
+// oxlint-disable-next-line no-restricted-imports -- God sets and mountain-sea gear lend the same shapes.
 import { aboutShape, beastOf, nameShape } from '#modules/shanhaiequip/ui/shapeLooks';
-import { pills } from '#modules/shanhaipower/pills';
+import { pills } from '#game/items/mountainSeaPills';
 import { module, pillOf } from '../index';
 
 const [LAST, OTHERS] = ['#54ddff', '#ff3d3d'];
@@ -28,7 +30,8 @@ export class ShanHaiGodEquipUpView extends raisePage(ShanHaiGodEquipUpViewUI, mo
 
 export class ShanHaiGodEquipView extends gearPage(ShanHaiGodEquipViewUI, module, {
   ways: { __btnUp: { page: ShanHaiGodEquipUpView, step: 'up' } },
-  stands: 'page', about: aboutShape(FIRST_GOD), tabs: { order: suitIndex, begins: 'first', waits: (page) => module.checkPillcount(page), isQuietInView: true }, own: ['__upBtn', '__imgPill', '__tipsPill', '__pillNum'],
+  stands: 'page', stages: [{ scene: 'cloudSea' }, { scene: 'phoenixNest' }, { scene: 'heavenGate' }, { scene: 'thunder' }],
+  about: aboutShape(FIRST_GOD), tabs: { order: suitIndex, begins: 'first', waits: (page) => module.checkPillcount(page), isQuietInView: true }, own: ['__upBtn', '__imgPill', '__tipsPill', '__pillNum'],
 }) {
   protected override onEnable(): void {
     super.onEnable();

@@ -16,9 +16,9 @@ import { MessageUtils } from '#game/utils/MessageUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ShanHaiLingJieDialog1UI } from '#layouts/shanhailingjieui/ShanHaiLingJieDialog1UI';
 import { ShanHaiLingJieDialogUI } from '#layouts/shanhailingjieui/ShanHaiLingJieDialogUI';
-import { GodIslandRender, type Land } from '#modules/godisland/ui/GodIslandRender';
+import { GodIslandRender, type Land } from '#game/boss/ui/GodIslandRender';
 import type { SceneName } from '#sandbox/art/look/scenes/index';
-import { enterLabel } from '#modules/shanhaiduptotal/travel';
+import { enterLabel } from '#game/map/mountainSea';
 import { isHarmed, regionWinds } from '../regions';
 import { shanHaiLingJieModule as module } from '../ShanHaiLingJieModule';
 import { ShanHaiLingJieStringTable as T } from '../ShanHaiLingJieStringTable';
@@ -134,6 +134,6 @@ export class ShanHaiLingJieExitDialog extends BossExitDialogBase {
   protected override onEnable(): void {
     super.onEnable();
     this.__remindstr.text = T.exit;
-    this.whileShown(() => { if (module.leavesAtMs && module.isInMap(Logics.mapLogic.mapId)) module.toLeave(); });
+    this.whileShown(() => { if (module.leavesAtMs && module.isInMap(Logics.mapLogic.mapId)) module.leave(); });
   }
 }

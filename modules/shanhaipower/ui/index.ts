@@ -1,6 +1,6 @@
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
-import { numbered } from '#game/ui/gear/gearPage';
+import { numbered } from '#game/ui/numbered';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import type { Sprite } from '#engine/Sprite';
@@ -8,9 +8,10 @@ import { MessageUtils } from '#game/utils/MessageUtils';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { ShanHaiPowerRenderUI } from '#layouts/shanhaipowerui/ShanHaiPowerRenderUI';
 import { ShanHaiPowerViewUI } from '#layouts/shanhaipowerui/ShanHaiPowerViewUI';
+// oxlint-disable-next-line no-restricted-imports -- The pills strengthen mountain-sea gear, which knows what was eaten.
 import { module as mountainSea } from '#modules/shanhaiequip/ShanHaiEquipModule';
 import { module } from '../index';
-import { pills } from '../pills';
+import { pills } from '#game/items/mountainSeaPills';
 import { isGranted, powers } from '../powers';
 
 type Power = NonNullable<ReturnType<typeof powers.row>> & { isGranted: boolean };

@@ -3,7 +3,7 @@ import type { Ranking } from '#game/rank/RankList';
 import { RankView } from '#game/ui/rank/RankView';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
-import { monthAt } from '#modules/shanhaiprocess/season';
+import { monthAt } from '#game/data/mountainSeaSeason';
 import { PLACES, prizesFor, SEASON_RANKING } from '../prizes';
 
 const LEFT = 'Còn: %1 cho Mùa Giải này';

@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { monstertype } from '#game/actors/actorTables';
 import { rangeOf } from '#game/activity/CommonActivityRewardData';
 import { Common } from '#game/Common';
@@ -78,7 +79,7 @@ export class ShengJieLineView extends ShengJieLineViewUI {
     const first = PER_PAGE * this.page;
     const count = Math.min(PER_PAGE, module.lines.get(this.data)!.count - first);
     this.stages.selectedIndex = -1;
-    this.stages.array = Array.from({ length: count }, (_, i) => ({ line: this.data, stage: first + i + 1 }));
+    this.stages.array = listOf(count, (i) => ({ line: this.data, stage: first + i + 1 }));
     this.stages.selectedIndex = this.stages.array.findIndex(({ stage }) => stage === this.stage);
     this.__btnL.disabled = this.page === 0;
     this.__btnR.disabled = this.page >= this.lastPage;

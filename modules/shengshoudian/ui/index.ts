@@ -4,13 +4,15 @@ import { Logics } from '#game/Logics';
 import { mapTable } from '#game/map/mapTables';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { TeQuanViewUI } from '#layouts/shengshoudian/TeQuanViewUI';
-import { byRank, ValdallRender } from '#modules/valdprivilege/ui/ValdallRender';
+import { byRank, ValdallRender } from '#game/ui/cell/ValdallRender';
+import type { SceneName } from '#sandbox/art/look/scenes/index';
 import { shensdianModule } from '../ShensdianModule';
 
 /** The beast that is there or comes next, and what it drops. */
 export class ShengsDianView extends BossHallBase {
   protected readonly family = shensdianModule;
 
+  protected override placesOf(): readonly SceneName[] { return ['totems', 'beastGrove', 'waterfall', 'frostLake']; }
   protected override nameOf(_layer: number, { refreshmap = 0 }: BossRow): string { return mapTable.row(refreshmap)?.name ?? ''; }
 }
 

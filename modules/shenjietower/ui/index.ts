@@ -5,6 +5,7 @@ import type { Fate } from '#game/boss/ui/fate';
 import { mapTable } from '#game/map/mapTables';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ShenjTowerDialogUI } from '#layouts/shenjieTower/ShenjTowerDialogUI';
+import type { SceneName } from '#sandbox/art/look/scenes/index';
 import { shenjieTowerModule } from '../ShenjieTowerModule';
 import { ShenjTowerStringTable as T } from '../ShenjTowerStringTable';
 
@@ -12,6 +13,7 @@ import { ShenjTowerStringTable as T } from '../ShenjTowerStringTable';
 class ShenjTowerView extends BossHallBase {
   protected readonly family = shenjieTowerModule;
 
+  protected override placesOf(): readonly SceneName[] { return ['trialTower', 'cloudSea', 'heavenGate', 'thunder']; }
   protected override layersShown(): number[] { return this.family.getShowLayerInfo(); }
   protected override nameOf(layer: number, { refreshmap = 0 }: BossRow): string { return mapTable.row(refreshmap)?.name ?? StringUtils.format(T.layer, layer); }
   /** What a boss costs matters once he can be reached. */

@@ -4,7 +4,7 @@ import { enchants } from '#game/items/itemTables';
 import { ownGear } from '#game/items/SlotStep';
 import { RenderData } from '#game/data/RenderData';
 import { can } from '#game/shop/costs';
-import { numbered } from '#game/ui/gear/gearPage';
+import { numbered } from '#game/ui/numbered';
 import { SlotCells } from '#game/ui/gear/SlotCells';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -49,6 +49,8 @@ export class ShenQiEnchantingView extends ShenQiEnchantingViewUI {
   }
 }
 
+const [VALUE_WIDTH, NEED_WIDTH] = [130, 264];
+
 /** One enchant: its progress, what it gives, and what it adds once it is perfect. */
 export class ShenQiEnchantingRender extends ShenQiEnchantingRenderUI {
   override draw(): void {
@@ -66,6 +68,8 @@ export class ShenQiEnchantingRender extends ShenQiEnchantingRenderUI {
     this.__progress.value = filled;
     this.__progress.skin = BARS[Math.min(BARS.length - 1, Math.floor(BARS.length * filled))];
     this.__max.visible = this.__end.visible = isOpen && shenqiproisMax[slot] === 1;
+    // What opens it takes the place of its bonus, too.
+    this.__desc.width = isOpen ? VALUE_WIDTH : NEED_WIDTH;
     this.__desc.innerHTML = isOpen ? format(T.STRINGS[2], name, progress * row.attrvalue) : format(T.STRINGS[0], row.needrank);
     this.__end.text = format(T.STRINGS[3], name, `${(row.maxaddattrvalue ?? 0) / 100}%`);
   }

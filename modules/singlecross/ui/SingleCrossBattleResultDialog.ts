@@ -17,6 +17,7 @@ export class SingleCrossBattleResultDialog extends SingleCrossBattleResultDialog
   protected override onEnable(): void {
     super.onEnable();
     const isFight = module.fight.isIn;
+    this.__mood.mood = this.data ? 'victory' : 'defeat';
     this.__imgTitle.skin = `arena/img_title_${this.data ? 'won' : 'lost'}.png`;
     // The new score may come behind the result.
     this.listen(ArenaEName.refresh, this.fill);

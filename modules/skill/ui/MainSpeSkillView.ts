@@ -1,5 +1,4 @@
 import { Image } from '#engine/Image';
-import { stage } from '#engine/Stage';
 import { monstertype } from '#game/actors/actorTables';
 import { NpcMonster } from '#game/actors/NpcMonster';
 import type { PlayerBase } from '#game/actors/PlayerBase';
@@ -12,6 +11,7 @@ import { SkillStringTable } from '#game/fight/SkillStringTable';
 import { SkillUtils } from '#game/fight/SkillUtils';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { arrangeSoon, standAs } from '#game/mainscreen/screenPlan';
 import { SkillSweep } from '#game/mainscreen/SkillSweep';
 import { HOVER_ONLY } from '#game/managers/TipsManager';
 import { Point2DUtils } from '#game/map/Point2DUtils';
@@ -46,11 +46,8 @@ export class MainSpeSkillView extends MainSpeSkillViewUI {
     super.onEnable();
     this.sweep.size(this.__skill.width, this.__skill.height);
     this.onClick(this.__skill, this.cast);
-    this.onClick(this.__box, () => DialogUtils.openDialogBySystmeId(GameFunNumber.SHOUCHONGHAOLI));
     for (const event of [ModuleEvent.auto_fight_star, ModuleEvent.auto_fight_end, ModuleEvent.flag_boss, ModuleEvent.flag_normal, ModuleEvent.flag_null]) this.listen(event, this.refresh);
-    const anchor = stage.onMobile ? 'rb' : 'b';
-    // A phone's other skills stand around the corner.
-    Common.layoutMgr.register(this, stage.onMobile ? { x: -(this.width / 2 + 160), y: -120 } : { x: this.width / 2 - 65, y: -300 }, 'abs', anchor, anchor);
+    standAs(this, 'skill');
     const type = SkillUtils.getSkillType(this.skillId);
     const level = SkillUtils.getSkillLevel(this.skillId);
     this.__skill.dataSource = Object.assign(new RenderData(), { id: this.skillId });
@@ -70,11 +67,11 @@ export class MainSpeSkillView extends MainSpeSkillViewUI {
   private get isReady(): boolean { return !Logics.magicLogic.isInCD(this.type, false); }
 
   refresh(): void {
-    const { commonLogic, hintMiniLogic } = Logics;
+    const { commonLogic } = Logics;
     const { isLent } = this;
     const target = foeAtHand();
     this.visible = !isLent || (target !== null && (isPlainMonster(target) || !SkillUtils.isDemonSoulSkill(this.type)));
-    this.__box.visible = isLent && !hintMiniLogic.isFinishHaoLi;
+    arrangeSoon();
     this.__labelTime.visible = isLent;
     this.__labGMDesc.visible = !isLent && this.skillId === STAFF.skillId && commonLogic.gmlev < STAFF.level;
     this.__imgReady.visible = this.isReady;

@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { realms } from '#game/actors/actorTables';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -28,7 +29,7 @@ const UNLEARNED = '#777777';
 
 /** All skills of the profession: what each level does, and learning and raising them. */
 export class SkillView extends SkillViewUI {
-  private readonly places = Array.from({ length: PLACES }, (_, i) => {
+  private readonly places = listOf(PLACES, (i) => {
     const n = (i + 1) as 1;
     return { cell: this[`__skill${n}`], name: this[`__name${n}`], dot: this[`__skillWarning${n}`], record: new RenderData() };
   });

@@ -47,6 +47,7 @@ export class SnakeEquipView extends gearPage(SnakeEquipViewUI, module, {
     __btn2: { page: SnakeEquipUpLevView, step: 'up' },
   },
   stands: 'page',
+  stages: [{ scene: 'snakeTemple' }, { scene: 'cloudSea' }, { scene: 'altar' }, { scene: 'deepSea' }, { scene: 'soulRiver' }],
   // A page also opens for a piece that can be put on there.
   tabs: {
     begins: 'first',

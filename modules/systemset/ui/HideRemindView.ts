@@ -1,20 +1,17 @@
-import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
+import { standAs } from '#game/mainscreen/screenPlan';
 import { StringUtils } from '#game/utils/StringUtils';
 import { HideRemindViewUI } from '#layouts/systemset/HideRemindViewUI';
 
 const SHOWN_MS = 30_000;
-const TASKS = 318;
 const SYS_STRING2 = 'Máy đang chậm nên người khác và hiệu ứng tạm ẩn; khi mượt lại sẽ hiện như cũ. (%1 giây)';
 
 /** Tells why the others are gone. */
 export class HideRemindView extends HideRemindViewUI {
   protected override onEnable(): void {
     super.onEnable();
-    // Below the icons, beside the player's tasks.
-    const place = stage.onMobile ? { x: -30, y: 100 } : { x: -TASKS, y: Logics.mainScreenLogic.iconsFoot };
-    Common.layoutMgr.register(this, place, 'abs', 'rt', 'rt');
+    standAs(this, 'note');
     const endMs = Common.timMgr.serverTime + SHOWN_MS;
     this.every(1000, () => {
       const left = endMs - Common.timMgr.serverTime;

@@ -3,7 +3,7 @@ import { Events, type PointerEvent } from '#engine/Events';
 import { RenderData } from '#game/data/RenderData';
 import { HookRange } from '#game/fight/HookLogic';
 import { SkillUtils } from '#game/fight/SkillUtils';
-import { setAutoResolve } from '#game/items/setAutoResolve';
+import { resolvesByItself, setAutoResolve } from '#game/items/setAutoResolve';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { type SkillCellData, SkillIconRender } from '#game/ui/SkillIconRender';
@@ -58,11 +58,11 @@ export class HookSetPanel extends HookSetPanelUI {
   }
 
   private showBoxes(): void {
-    const { autoExtraction, autoPickUpMask, hookRange, pickInFullScreen } = Logics.hookLogic.hookSet;
+    const { autoPickUpMask, hookRange, pickInFullScreen } = Logics.hookLogic.hookSet;
     this.__cbAutoPick.selected = autoPickUpMask === 1;
     this.__cbPickFull.selected = pickInFullScreen;
     this.__cbRange.selected = hookRange >= HookRange.everywhere;
-    this.__cbAutoRec.selected = autoExtraction === 1;
+    this.__cbAutoRec.selected = resolvesByItself();
   }
 
   private showStatus(): void {

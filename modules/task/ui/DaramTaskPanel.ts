@@ -4,6 +4,7 @@ import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
+import { standAs } from '#game/mainscreen/screenPlan';
 import { isTall } from '#game/mainscreen/screenSpace';
 import { isSourceOpen, sources } from '#game/module/sources';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -14,12 +15,10 @@ import { showRewards } from '#game/ui/cell/showRewards';
 import { DaramTaskViewUI } from '#layouts/task/DaramTaskViewUI';
 import { DaramTaskListRender } from './DaramTaskListRender';
 import { RealmtaskView } from './RealmtaskView';
-import { BESIDE_ICONS, Slide } from './Slide';
+import { Slide } from './Slide';
 
 const [SHOWN, AWAY] = [5, 345];
 const REALM_X = 5;
-/** Its ground begins further left than the tracker's. */
-const PHONE_X = 112;
 /** Who is on his way is pointed at the button again after so long, unless something happens before. */
 const POINTS_AGAIN_MS = 30_000;
 
@@ -33,10 +32,8 @@ export class DaramTaskPanel extends DaramTaskViewUI {
 
   protected override onAwake(): void {
     super.onAwake();
-    if (stage.onMobile) {
-      this.compact();
-      Common.layoutMgr.register(this, { ...BESIDE_ICONS, x: PHONE_X }, 'abs', 'lt', 'lt');
-    } else Common.layoutMgr.register(this, { x: -2, y: 246 }, 'abs', 'rt', 'rt');
+    if (stage.onMobile) this.compact();
+    standAs(this, 'story', { area: () => ({ x: 0, y: 0, width: this.width, height: this.__imgbg.y + this.__imgbg.height }) });
   }
 
   /** Phones have room for what to do and the button that does it. */

@@ -1,4 +1,5 @@
 import { Events } from '#engine/Events';
+import { pointer } from '#engine/pointer';
 import { stage } from '#engine/Stage';
 import { npcs } from '#game/actors/actorTables';
 import { NPCNormal } from '#game/actors/NPCNormal';
@@ -7,7 +8,10 @@ import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
-import { besideTasks } from '#game/mainscreen/screenSpace';
+import { TALK } from '#game/mainscreen/screenParts';
+import { standAs } from '#game/mainscreen/screenPlan';
+import { talkRoom } from '#game/mainscreen/screenSpace';
+import { isStorySeen } from '#game/task/isStorySeen';
 import { Option, type Talk, type TalkLine } from '#game/task/NpcLogic';
 import { tasks, TaskState } from '#game/task/taskTables';
 import { TaskUtils } from '#game/task/TaskUtils';
@@ -16,16 +20,20 @@ import { MessageUtils } from '#game/utils/MessageUtils';
 import { NpcDialogUI } from '#layouts/npc/NpcDialogUI';
 import { NPCTaskLine } from './NPCTaskLine';
 
-/** It confirms by itself after so long: a talk, and a task that is taken or handed in. */
+/** It confirms by itself when it has been seen for so long: a talk, and a task that is taken or handed in. */
 const TALK_MS = 10_000;
 const REWARD_MS = 5000;
+/** Whoever has moved the pointer over the words a moment ago, and left it there, reads them. */
+const READS_MS = 30_000;
 /** Here the player's answer stands, or below a long speech. */
 const ANSWER = 150;
 const PER_COLUMN = 3;
 const COLUMN = 240;
 const ROW = 32;
-/** Above the bars, and the hint that stands on them. */
-const ABOVE_BAR = stage.onMobile ? 160 : 196;
+/** Below the words: what the task brings, and the button. */
+const [REWARD, FOOT] = [180, 82];
+/** A cell of it, with the gap. */
+const CELL = 72;
 /** Only the first answer of this one is offered. */
 const NARROW_NPC = 111;
 /** With these the smith speaks of old gear: his furnace opens. */
@@ -54,20 +62,27 @@ export class NPCDialog extends NpcDialogUI<Talk> {
   /** He stands beside whom he talks with. Some speak from afar. */
   private isNear = false;
   private endsAt = 0;
+  private pointedAt = -Infinity;
   /** What is said to the task whose reward is shown. */
   private prized: TalkLine | undefined;
 
   protected override onAwake(): void {
     super.onAwake();
-    Common.layoutMgr.register(this, { x: besideTasks(this.width), y: -ABOVE_BAR }, 'abs', 'b', 'b');
+    // Whoever has opened a collection looks for something.
+    standAs(this, 'talk', { when: () => !Logics.mainScreenLogic.isCollectionOpen });
   }
 
   protected override onEnable(): void {
     super.onEnable();
     this.isAnswered = false;
     this.hear(this, Events.click, this.confirm);
+    this.pointedAt = -Infinity;
+    this.hear(this, Events.mouseMove, () => { this.pointedAt = performance.now(); });
     this.listen(ModuleEvent.talkChange, this.fill);
+    this.listen(ModuleEvent.gameResizeChange, this.fill);
     Logics.mapLogic.stopAutoRun();
+    // A phone has no room for both.
+    if (stage.onMobile) this.whileShown(Logics.mainScreenLogic.foldIcons());
     this.fill();
     this.every(1000, this.countDown);
   }
@@ -91,14 +106,34 @@ export class NPCDialog extends NpcDialogUI<Talk> {
   private fill(): void {
     const { name, npc, text, lines } = this.data;
     this.isNear = Logics.npcLogic.isBeside(npc);
+    this.spread();
     this.__txtName.text = name;
     this.__txtDesc.innerHTML = MessageUtils.formatString(text);
     this.__txtAnswer.y = Math.max(ANSWER, this.__txtDesc.y + this.__txtDesc.height);
     this.placeLines(lines);
     this.prized = this.lineOfReward(lines);
     this.showReward();
-    this.endsAt = performance.now() + (this.prized ? REWARD_MS : TALK_MS);
+    this.deepen(Math.max(0, this.__txtAnswer.y - ANSWER));
+    this.begin();
     this.showPerson();
+  }
+
+  /** As wide as the chat and the tasks beside it let it be. */
+  private spread(): void {
+    const more = talkRoom(TALK).width - this.width;
+    if (!more) return;
+    for (const part of [this, this.__back, this.__edge, this.__txtDesc, this.__txtAnswer]) part.width += more;
+    for (const part of [this.__timeCd, this.__btnCommit]) part.x += more;
+  }
+
+  /** A long speech has more lines there, and where the talk is narrow the button stands below what the task brings. */
+  private deepen(more: number): void {
+    this.__list.y = REWARD + more;
+    const isBeside = !this.prized || this.__list.x + CELL * this.__list.length <= this.__timeCd.x;
+    const foot = this.__list.y + (isBeside ? 0 : CELL);
+    this.__btnCommit.y = foot + 8;
+    this.__timeCd.y = foot + 23;
+    for (const part of [this, this.__back, this.__edge]) part.height = foot + FOOT;
   }
 
   // ---- what the player can say ----
@@ -173,8 +208,14 @@ export class NPCDialog extends NpcDialogUI<Talk> {
     if (prized) showRewards(this.__list, TaskUtils.getTaskAward(prized.task, true));
   }
 
+  private begin(): void {
+    this.endsAt = performance.now() + (this.prized ? REWARD_MS : TALK_MS);
+  }
+
   private countDown(): void {
     if (this.isNear && !Logics.npcLogic.isBeside(this.data.npc)) return this.leave();
+    const isRead = pointer.isOver(this) && performance.now() - this.pointedAt < READS_MS;
+    if (isRead || !isStorySeen()) this.begin();
     // Ticks come a little late: the last second counts in full.
     const left = Math.round((this.endsAt - performance.now()) / 1000);
     this.__timeCd.text = this.prized ? `(${left}s)` : '';

@@ -1,11 +1,12 @@
 import { Tween } from '#engine/Tween';
 import { Common } from '#game/Common';
+import { isStorySeen } from '#game/task/isStorySeen';
 import { SituationAsidePanelUI } from '#layouts/task/SituationAsidePanelUI';
 
 const COME_MS = 600;
-const STAY_MS = 7000;
+const STAY_S = 7;
 
-/** Tells a line of the story and goes by itself. */
+/** Tells a line of the story and goes by itself, once it has been seen for long enough. */
 export class SituationAsidePanel extends SituationAsidePanelUI {
   text = '';
 
@@ -15,6 +16,11 @@ export class SituationAsidePanel extends SituationAsidePanelUI {
     this.__txt.text = this.text;
     this.alpha = 0;
     this.tween(this, { alpha: 1 }, COME_MS);
-    this.after(STAY_MS, () => Tween.to(this, { alpha: 0 }, COME_MS, null, () => this.destroy()));
+    let left = STAY_S;
+    this.every(1000, (end) => {
+      if (!isStorySeen() || --left) return;
+      end();
+      Tween.to(this, { alpha: 0 }, COME_MS, null, () => this.destroy());
+    });
   }
 }

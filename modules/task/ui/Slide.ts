@@ -12,9 +12,6 @@ import type { ViewBase } from '#game/ui/ViewBase';
 
 const SLIDE_MS = 800;
 
-/** On phones: between the player's plate, the icons at the left edge and the reminders. */
-export const BESIDE_ICONS = { x: 66, y: 196 };
-
 /** A panel at the edge of the screen with its tabs. */
 export interface Edge extends ViewBase {
   __btnhide: Button;

@@ -3,7 +3,7 @@ import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { inTasksPlace, trackerRoom } from '#game/mainscreen/screenSpace';
+import { standAs } from '#game/mainscreen/screenPlan';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { realmTasks } from '#game/task/realmTasks';
 import { type TaskRow, tasks, TaskSort } from '#game/task/taskTables';
@@ -11,13 +11,15 @@ import { featureLines, LineType, reminders, type TaskLine } from '#game/task/tra
 import { TaskUtils } from '#game/task/TaskUtils';
 import { TaskViewUI } from '#layouts/task/TaskViewUI';
 import { recommendedMap } from './MainAutoFightTaskRender';
-import { BESIDE_ICONS, Slide } from './Slide';
+import { Slide } from './Slide';
 import { TaskLineContent } from './TaskLineContent';
 
 const [SHOWN, AWAY] = [0, 400];
-const PHONE_HEIGHT = 150;
-/** Above the middle. */
-const UP = 23;
+/** Its list, and what of the frame is seen with it. */
+const most = (): number => (stage.onMobile ? 150 : 262);
+const SEEN = { x: 50, width: 310 };
+/** Its tabs and two tasks. */
+const LEAST = 150;
 
 /** Lists what the player is working on. */
 export class TaskPanel extends TaskViewUI {
@@ -32,17 +34,6 @@ export class TaskPanel extends TaskViewUI {
     super.onAwake();
     this.content.size(this.__content.width, this.__content.height);
     this.__content.addChild(this.content);
-    if (stage.onMobile) {
-      this.content.height = PHONE_HEIGHT;
-      Common.layoutMgr.register(this, BESIDE_ICONS, 'abs', 'lt', 'lt');
-    }
-  }
-
-  /** In the middle of the edge, unless icons reach further down; a low screen shows fewer lines at once. */
-  private stand(): void {
-    const top = Math.max((Game.scaleHeight - this.height) / 2 - UP, Logics.mainScreenLogic.iconsFoot);
-    this.content.height = Math.min(this.__content.height, trackerRoom(top) - this.__content.y);
-    Common.layoutMgr.register(this, { x: 0, y: top }, 'abs', 'rt', 'rt');
   }
 
   protected override onEnable(): void {
@@ -50,11 +41,11 @@ export class TaskPanel extends TaskViewUI {
     this.listen(ModuleEvent.TeamUpDialogClose, () => { this.__btnTeam.selected = false; });
     // Families of bosses count one after another.
     this.listen(ModuleEvent.bossNumRefresh, () => this.callLater(this.update));
-    if (!stage.onMobile) {
-      for (const name of [ModuleEvent.DUSTRIBUTE_ICONPOS, ModuleEvent.gameResizeChange]) this.listen(name, this.stand);
-      this.stand();
-    }
-    this.visible = !inTasksPlace.size;
+    standAs(this, 'tasks', {
+      area: () => ({ ...SEEN, y: 0, height: this.__content.y + this.content.height }),
+      least: LEAST,
+      fit: (height) => { this.content.height = Math.min(most(), height - this.__content.y); },
+    });
     Common.hotSpotManager.registerHotspot('task_view_render', this, '', 2, this, { rot: stage.onMobile ? 180 : 0 });
     this.update();
     this.keepDrawn(this.followOwn);

@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { Events } from '#engine/Events';
 import { skinModel } from '#game/actors/actorTables';
 import { DisplayObject3DBox } from '#game/actors/DisplayObject3DBox';
@@ -27,7 +28,7 @@ const QUICK_MS = 600;
 export class TeamUpDialog extends TeamUpDialogUI {
   override _need3D = true;
   private readonly places = this.__list.of(TeamUpRender);
-  private readonly figures = Array.from({ length: MOST_MEMBERS }, () => new DisplayObject3DBox());
+  private readonly figures = listOf(MOST_MEMBERS, () => new DisplayObject3DBox());
 
   /** The button founds a team, and then leaves it: the second of two quick presses does not undo the first. */
   private hasPressed = false;
@@ -72,7 +73,7 @@ export class TeamUpDialog extends TeamUpDialogUI {
   private fill(): void {
     const { myTroopCreated, IamLeader, agreeAllJoinReqeuset, showAllInvite, myTroopListInfo } = teamUpModule;
     const members = myTroopListInfo.userListInfoArr;
-    this.places.array = Array.from({ length: MOST_MEMBERS }, (_, i): Member => {
+    this.places.array = listOf(MOST_MEMBERS, (i): Member => {
       const { userId: id = 0, name: myname = '', jingjieTitleLev = 0, isLeader = 0 } = members[i] ?? {};
       return { id, myname, jingjieTitleLev, isLeader };
     });

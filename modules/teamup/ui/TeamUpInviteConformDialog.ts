@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -42,7 +43,7 @@ export class TeamUpInviteConformDialog extends TeamUpInviteConformDialogUI<numbe
     const friends = Object.entries(friendsInfo).sort(([, a], [, b]) => (b.online ?? 0) - (a.online ?? 0)).map(([id]) => id);
     const ids = type === Kind.friend ? friends : type === Kind.guild ? Object.keys(xianmengMember).filter((id) => Number(id) !== Game.player.id) : [];
     const { length } = type === Kind.near ? nearUserListInfo.userListInfoArr : type === Kind.troop ? troopListInfo.troopListInfoArr : ids;
-    this.offers.array = Array.from({ length }, (_, index): Offer => ({ type, id: Number(ids[index] ?? 0), index, inviter: this.inviter }));
+    this.offers.array = listOf(length, (index): Offer => ({ type, id: Number(ids[index] ?? 0), index, inviter: this.inviter }));
     this.__txtNone.visible = !length;
     this.__txtNone.text = TeampUpStringTable.NOBODY[type];
   };

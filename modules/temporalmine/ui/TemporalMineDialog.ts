@@ -1,7 +1,9 @@
+import { listOf } from '#engine/counts';
 import { Ease } from '#engine/Ease';
 import { Common } from '#game/Common';
 import { SystemConst } from '#game/data/SystemConst';
 import { Game } from '#game/Game';
+import type { ScreenOf } from '#game/module/ScreenName';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { TemporalMineDialogUI } from '#layouts/temporalmine/TemporalMineDialogUI';
@@ -10,7 +12,7 @@ import { MineCount, SLOTS, type TemporalMineSlotInfo } from '../rules';
 import { TemporalMineEName, temporalMineLogic as logic } from '../TemporalMineLogic';
 import { counted, oreName, orePicture, TemporalMineStringTable as T } from '../TemporalMineStringTable';
 
-const open = (name: string): void => void Common.dlgMgr.openByName('temporalmine', name);
+const open = (name: ScreenOf<'temporalmine'>): void => void Common.dlgMgr.openByName('temporalmine', name);
 
 /** The mine: who digs there, one's own ore, and the ways to rob and to help. */
 export class TemporalMineDialog extends TemporalMineDialogUI {
@@ -35,7 +37,7 @@ export class TemporalMineDialog extends TemporalMineDialogUI {
 
   updateOreList(): void {
     // Like the own one, a place without an ore has no quality.
-    this.slots.array = Array.from({ length: SLOTS }, (_, i) => (logic.oreSlots[i]?.quality ? { info: logic.oreSlots[i] } : {}));
+    this.slots.array = listOf(SLOTS, (i) => (logic.oreSlots[i]?.quality ? { info: logic.oreSlots[i] } : {}));
   }
 
   updateDiggingInfo(): void {

@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
@@ -46,7 +47,7 @@ export class TongTianTaiView extends TongTianTaiViewUI {
   private fill(): void {
     const { floors, left, myTeam } = module;
     // The top stands first.
-    this.floors.array = Array.from({ length: floors.count }, (_, i) => floors.count - i);
+    this.floors.array = listOf(floors.count, (i) => floors.count - i);
     const boss = floors.row(floors.next)?.monstertype1 ?? 0;
     this.__labName.text = floors.cleared < floors.count ? (floors.row(floors.next)?.name ?? '') : T.top;
     this.showcase?.show({ code: 6, id: boss });

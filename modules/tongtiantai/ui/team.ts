@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { Events } from '#engine/Events';
 import { Common } from '#game/Common';
 import type { GuildMember } from '#game/data/published';
@@ -38,7 +39,7 @@ export class TongTianTaiTeamDialog extends TongTianTaiTeamDialogUI {
     if (!team) return;
     const { isLeader, isReady } = Logics.teamUpLogic;
     this.__labfloor.text = StringUtils.format(T.room, stageOfTeam(team.teamType), team.memberInfos.length, team.places);
-    this.places.array = Array.from({ length: team.places }, (_, i) => team.memberInfos[i]?.id ?? 0);
+    this.places.array = listOf(team.places, (i) => team.memberInfos[i]?.id ?? 0);
     this.__btngo.label = isLeader ? T.go : isReady ? T.wait : T.ready;
   }
 

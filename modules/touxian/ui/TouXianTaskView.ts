@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { Logics } from '#game/Logics';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { can } from '#game/shop/costs';
@@ -63,12 +64,12 @@ export class TouXianTaskView extends TouXianTaskViewUI {
   private fill(): void {
     const { chapter, page } = this;
     const first = PAGE * (page - 1) + 1;
-    this.chapters.array = Array.from({ length: Math.min(PAGE, chapterCount() - first + 1) }, (_, i) => ({ chapter: first + i, isSelected: first + i === chapter }));
+    this.chapters.array = listOf(Math.min(PAGE, chapterCount() - first + 1), (i) => ({ chapter: first + i, isSelected: first + i === chapter }));
     this.chapters.selectedIndex = -1;
     this.__upbtn.disabled = page <= 1;
     this.__downbtn.disabled = page >= this.lastPage;
     this.__upwarning.visible = page > 1 && waitsIn(first - 1, progress);
-    this.__downwarning.visible = Array.from({ length: Math.max(0, module.curlayer + 1 - PAGE * page) }, (_, i) => PAGE * page + i + 1).some((one) => waitsIn(one, progress));
+    this.__downwarning.visible = listOf(Math.max(0, module.curlayer + 1 - PAGE * page), (i) => PAGE * page + i + 1).some((one) => waitsIn(one, progress));
     const { prize, tasks } = rowsOf(chapter);
     const order = (row: TitleTask): number => (canTake(row, progress) ? 0 : isTaken(progress.mask(chapter), row) ? 2 : 1);
     this.tasks.array = [...tasks].sort((a, b) => order(a) - order(b)).map((row) => ({ row }));
@@ -79,6 +80,7 @@ export class TouXianTaskView extends TouXianTaskViewUI {
     this.__imgHasGain.visible = isGone;
     this.__btnGain.visible = !isGone;
     this.__gainBubble.visible = this.__imgArrowRight.visible;
+    this.__btnGain.gray = !this.__gainBubble.visible;
     this.__imgChapter.skin = `touxiantask/${prize.img}.png`;
     showRewards(this.__listAward, rewardsOf(prize.item ?? ''));
   }

@@ -1,4 +1,9 @@
 import { BossHallBase } from '#game/boss/ui/BossHallBase';
+import type { SceneName } from '#sandbox/art/look/scenes/index';
 import { uplevBossModule } from '../UplevBossModule';
 
-export class UplevbossView extends BossHallBase { protected readonly family = uplevBossModule; }
+export class UplevbossView extends BossHallBase {
+  protected readonly family = uplevBossModule;
+
+  protected override placesOf(): readonly SceneName[] { return ['goldenCave', 'runeHall', 'lotusPond']; }
+}

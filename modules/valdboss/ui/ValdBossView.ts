@@ -5,6 +5,7 @@ import { conditionRows } from '#game/data/conditions';
 import { Logics } from '#game/Logics';
 import { PageHost } from '#game/module/PageHost';
 import { StringUtils } from '#game/utils/StringUtils';
+import type { SceneName } from '#sandbox/art/look/scenes/index';
 import { ValdBossEName, valdBossModule as module } from '../ValdBossModule';
 import { ValdBossStringTable as T } from '../ValdBossStringTable';
 
@@ -12,6 +13,7 @@ import { ValdBossStringTable as T } from '../ValdBossStringTable';
 export class ValdBossView extends BossHallBase {
   protected readonly family = module;
 
+  protected override placesOf(): readonly SceneName[] { return ['blackKeep', 'mine', 'demonRealm']; }
   protected override onEnable(): void {
     super.onEnable();
     module.isShown = true;

@@ -16,7 +16,7 @@ import { ValdorEquipViewUI } from '#layouts/profle/ValdorEquipViewUI';
 import { ValdorSynthesisViewUI } from '#layouts/profle/ValdorSynthesisViewUI';
 import { making, module } from '../index';
 
-export class ValdorEquipUpView extends raisePage(ValdorEquipUpViewUI, module, 'valdorLevel', { about: gradeText }) {}
+export class ValdorEquipUpView extends raisePage(ValdorEquipUpViewUI, module, 'valdorLevel', { about: gradeText, tellsNeeds: true }) {}
 
 /** The pieces of a grade that a level asks for. */
 function gradeText(position: number): string {

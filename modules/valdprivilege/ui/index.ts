@@ -8,7 +8,7 @@ import { ValdContenViewUI } from '#layouts/valdprivilege/ValdContenViewUI';
 import { ValdpriAllDialogUI } from '#layouts/valdprivilege/ValdpriAllDialogUI';
 import { CULTIVATION, SILVER } from '../drops';
 import { privilegesChanged, valdprivilegeModule as module } from '../ValdprivilegeModule';
-import { byRank, ValdallRender } from './ValdallRender';
+import { byRank, ValdallRender } from '#game/ui/cell/ValdallRender';
 
 export { ValdprivilegeDialog, ValdprivilegePanel } from './packs';
 

@@ -1,9 +1,9 @@
-import { device } from '#engine/device';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { RenderData } from '#game/data/RenderData';
 import { SkillUtils } from '#game/fight/SkillUtils';
 import { Logics } from '#game/Logics';
+import { standAs } from '#game/mainscreen/screenPlan';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { VipCardStringTable } from '#game/player/VipCardStringTable';
@@ -26,9 +26,7 @@ export class TiyanView extends TiyanViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    const scale = Common.GLOBAL_UI_SCALE;
-    const [x, y] = device.onMobile ? [-240 / scale, -280 / scale] : [-340 / scale, -330];
-    Common.layoutMgr.register(this, { x, y }, 'abs', 'lt', 'rb');
+    standAs(this, 'offer');
     Common.hotSpotManager.registerHotspot('tiyan', this, '', 1);
     for (const target of [this.__time, this.__img]) this.onClick(target, () => DialogUtils.openDialogBySystmeId(GameFunNumber.SECONDRECHARGE));
     const skill = SkillUtils.getSkillByType(SKILL);

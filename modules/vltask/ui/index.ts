@@ -3,9 +3,11 @@ import type { Effect } from '#game/actors/Effect';
 import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
 import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
-import { playOver } from '#game/looks/Showcase';
+import { playOver, Showcase } from '#game/looks/Showcase';
+import { mapTable } from '#game/map/mapTables';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { shortAmount, UNIT } from '#game/ui/cell/shortAmount';
 import { showRewards } from '#game/ui/cell/showRewards';
@@ -13,6 +15,7 @@ import { centerItems } from '#game/ui/centerItems';
 import { HubDialogBase } from '#game/ui/HubDialogBase';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { StringUtils } from '#game/utils/StringUtils';
+import type { SceneName } from '#sandbox/art/look/scenes/index';
 import { VLTaskViewUI } from '#layouts/vltask/VLTaskViewUI';
 import { EyeryDayTaskEName, module } from '../EyeryDayTaskModule';
 import { FightStringTable as T } from '../FightStringTable';
@@ -22,6 +25,10 @@ const { format } = StringUtils;
 const [DONE, OPEN] = ['#fb9129', '#ff4d4d'];
 const [HELD, MISSING] = ['#6bff1b', '#a4a4a4'];
 const [RUNS, RESTS] = ['#fc9010', '#6bff1b'];
+/** The task stands beside the one who is hunted. */
+const MIDDLE = 708;
+const FIGURE = { x: 236, y: 470, size: 0.95 };
+const places: readonly SceneName[] = ['pilgrimRoad', 'bambooMoon', 'terraces', 'cliff', 'waterfall', 'desertGate', 'beastGrove', 'frostLake'];
 const POOL_EFFECT = 'u_jingyan_tishi';
 
 export class EveryDayTaskDialog extends HubDialogBase {
@@ -32,11 +39,14 @@ export class EveryDayTaskDialog extends HubDialogBase {
 /** The task in hand, what it brings, and the switch that lets all of them run by themselves. */
 export class VLTaskView extends VLTaskViewUI {
   private poolLight: Effect | undefined;
+  private figure: Showcase | undefined;
 
   constructor(private readonly scene?: UIScene3D) { super(); }
 
   protected override onEnable(): void {
     super.onEnable();
+    this.figure = Showcase.on(this, this.scene, FIGURE);
+    this.whileShown(() => this.figure?.clear());
     for (const [button, text] of [[this.__tipsbtn, T.rules], [this.__expbool, T.poolRules]] as const) {
       Common.tipsManager.register(button, CommonTips, text);
       this.whileShown(() => Common.tipsManager.unregister(button));
@@ -63,7 +73,8 @@ export class VLTaskView extends VLTaskViewUI {
     this.__desctxt.color = isDone ? DONE : OPEN;
     this.__tasknum.text = format(T.counter, number, sumnum);
     showRewards(this.__listAward, [{ item: ItemResource.SPECIAL_EXP, num: module.getExpCount() }, ...(isTenth(number) ? [TENTH_PRIZE] : [])]);
-    centerItems(this.__listAward, this.width / 2);
+    centerItems(this.__listAward, MIDDLE);
+    this.showGoal();
     this.__gettask.visible = !istask && !isOver;
     this.__btn1.visible = this.__btn2.visible = istask;
     this.__btn1.label = isDone ? T.claim : T.fight;
@@ -80,6 +91,15 @@ export class VLTaskView extends VLTaskViewUI {
     Object.assign(this.__autofight, { selected: module.isauto, label: module.isauto ? T.isAuto : T.auto, labelColors: module.isauto ? RUNS : RESTS });
     this.__autofight.visible = !isOver;
     this.showTime();
+  }
+
+  /** Whom he hunts, and where. */
+  private showGoal(): void {
+    const { istask, needmonster } = module;
+    const place = istask ? Game.jsons.getMonsterLocation(needmonster) : undefined;
+    this.__place.text = mapTable.row(place?.mapid ?? 0)?.name ?? '';
+    this.__scene.skin = `scene/${places[(place?.mapid ?? 0) % places.length]}.jpg`;
+    this.figure?.keep(istask ? { code: 6, id: needmonster } : undefined);
   }
 
   /** The pool shines while something is in it. */

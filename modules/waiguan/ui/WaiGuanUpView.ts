@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { Events } from '#engine/Events';
 import { Tween } from '#engine/Tween';
 import type { BaseAttribute } from '#game/data/BaseAttribute';
@@ -6,14 +7,14 @@ import { linePage } from '#game/looks/ui/LineView';
 import { FIGURE } from '#game/looks/ui/lookPage';
 import { tellPoints } from '#game/looks/ui/tellPoints';
 import { Repeated } from '#game/net/Repeated';
-import { numbered } from '#game/ui/gear/gearPage';
+import { numbered } from '#game/ui/numbered';
 import { WornCells } from '#game/ui/gear/WornCells';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { MovieAnimation } from '#game/ui/MovieAnimation';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { WaiGuanGearViewUI } from '#layouts/waiguan/WaiGuanGearViewUI';
 import { WaiGuanUpViewUI } from '#layouts/waiguan/WaiGuanUpViewUI';
-import { gradeAt, type GradeStep, kinds, lookOf, placesOf, STARS_OF_A_STEP, stepOf } from '../grades';
+import { gradeAt, type GradeStep, kinds, lookOf, placesOf, STARS_OF_A_STEP, stepOf } from '#game/looks/grades';
 import { WaiGuanEName } from '../WaiGuanEName';
 import { waiGuanModule } from '../WaiGuanModule';
 
@@ -85,7 +86,7 @@ export class WaiGuanUpView extends linePage(WaiGuanUpViewUI) {
 
   /** Ten stars make a step, and then begin anew. */
   protected override starsOf(top: number, star: number): number[] {
-    return Array.from({ length: star < top ? STARS_OF_A_STEP : 0 }, (_, i) => (star % STARS_OF_A_STEP > i ? 1 : 0));
+    return listOf(star < top ? STARS_OF_A_STEP : 0, (i) => (star % STARS_OF_A_STEP > i ? 1 : 0));
   }
 
   protected override show(): void {

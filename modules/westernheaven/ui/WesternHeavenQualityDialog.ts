@@ -62,8 +62,7 @@ export class WesternHeavenQualityDialog extends WesternHeavenQualityDialogUI {
 
   private showCosts(): void {
     this.__imgItem.showCost({ item: EscortItem.refresh, num: 1 });
-    this.__imgItem1.visible = module.needsToken;
-    this.__imgItem1.showCost({ item: EscortItem.token, num: 1 });
+    this.__imgItem1.showCost(module.needsToken ? { item: EscortItem.token, num: 1 } : undefined);
     this.__desc.visible = !module.needsToken;
     this.__btnRefresh.mouseEnabled = this.__btnDig.mouseEnabled = !this.roll.isOn;
     this.__imgwarning.visible = module.check() && !module.isOnTheWay;

@@ -1,8 +1,8 @@
 import { stage } from '#engine/Stage';
 import { monstertype } from '#game/actors/actorTables';
-import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
+import { placeReminder } from '#game/mainscreen/placeReminder';
 import { isTall } from '#game/mainscreen/screenSpace';
 import { mapTable } from '#game/map/mapTables';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -22,9 +22,7 @@ export class BigDropTipView extends BigDropTipViewUI {
     Game.isTipsShow = true;
     this.whileShown(() => (Game.isTipsShow = false));
     if (stage.onMobile || !isTall()) this.scaleX = this.scaleY = SMALL;
-    // On phones below the player's tasks, on low screens beside the chat, else above it.
-    const place = stage.onMobile ? { x: 4, y: -24 } : isTall() ? { x: 8, y: -274 } : { x: 378, y: -202 };
-    Common.layoutMgr.register(this, place, 'abs', 'lb', 'lb');
+    placeReminder(this, -1, () => this.removeSelf());
     this.onClick(this.__closeBtn, () => this.removeSelf());
     this.onClick(this.__checkTips, () => (module.isShowBigDropTipView = !this.__checkTips.selected));
     this.listen(WildBossEName.drop, this.fill);

@@ -2,7 +2,6 @@ import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { DialogUtils } from '#game/module/DialogUtils';
-import { ModuleEvent } from '#game/ModuleEvent';
 import { placeAtButton } from '#game/ui/tips/placeAtButton';
 import { WildBossTipsViewUI } from '#layouts/fightboss/WildBossTipsViewUI';
 import { wildBossModule as module } from '../WildBossModule';
@@ -15,11 +14,8 @@ const DOWN = 106;
 export class WildBossTipsView extends WildBossTipsViewUI {
   protected override onEnable(): void {
     super.onEnable();
-    this.visible = false;
     if (stage.onMobile) this.scale = Common.MOBULE_GLOBAL_TIPS_SCALE;
     this.__labTips.text = T.otherBosses;
-    this.listen(ModuleEvent.gameResizeChange, this.place);
-    this.listen(ModuleEvent.DUSTRIBUTE_ICONPOS, this.place);
     this.onClick(this, () => {
       this.removeSelf();
       DialogUtils.openDialogBySystmeId(GameFunNumber.WILDBOSS, null, false);
@@ -29,8 +25,6 @@ export class WildBossTipsView extends WildBossTipsViewUI {
       module.isCloseTips = true;
       this.removeSelf();
     });
-    this.place();
+    placeAtButton(this, GameFunNumber.FIGHTBOSS, DOWN);
   }
-
-  private place(): void { placeAtButton(this, GameFunNumber.FIGHTBOSS, DOWN); }
 }

@@ -3,6 +3,7 @@ import { type BossEntry, BossHallBase } from '#game/boss/ui/BossHallBase';
 import { ALIVE, AWAY, type Fate } from '#game/boss/ui/fate';
 import { Logics } from '#game/Logics';
 import { StringUtils } from '#game/utils/StringUtils';
+import type { SceneName } from '#sandbox/art/look/scenes/index';
 import { STARS, wildBossModule } from '../WildBossModule';
 import { WildBossStringTable as T } from '../WildBossStringTable';
 
@@ -13,6 +14,7 @@ const guided: Readonly<Record<number, number | undefined>> = { 20: 1, 22: 1, 23:
 export class WildBossView extends BossHallBase {
   protected readonly family = wildBossModule;
 
+  protected override placesOf(): readonly SceneName[] { return ['bambooMoon', 'terraces', 'beastGrove', 'cliff', 'mine', 'desertGate', 'frostLake', 'volcano']; }
   protected override onLayer(bosses: readonly BossRow[]): void { this.family.toRequestBossNum(bosses.map(({ refreshmap = 0 }) => refreshmap)); }
 
   /** The open ones, and the next goal. */

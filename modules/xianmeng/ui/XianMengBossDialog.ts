@@ -1,6 +1,7 @@
 import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { duplicates } from '#game/dungeon/dungeonTables';
+import { resultStands } from '#game/dungeon/leaveIn';
 import { Item } from '#game/items/Item';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -26,6 +27,8 @@ export class XianMengBossDialog extends XianMengBossDialogUI {
 
   protected override onEnable(): void {
     super.onEnable();
+    // The next boss waits behind what the last one has brought.
+    this._toTop = !resultStands();
     this.listen(XianmengEName.onBossInfo, this.update);
     this.onClick(this.__btnGo, () => boss.toFightBoss());
     this.grades.forEach(({ card }, i) => this.onClick(card, () => boss.choose(GRADES[i])));

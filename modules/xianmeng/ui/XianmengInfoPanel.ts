@@ -1,5 +1,7 @@
 import { Common } from '#game/Common';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import type { ScreenOf } from '#game/module/ScreenName';
 import { askPlayer, confirm } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { CommonTips } from '#game/ui/tips/CommonTips';
@@ -73,7 +75,7 @@ export class XianmengInfoPanel extends XianmengInfoPanelUI {
       this.__txtBoss.text = info.bossname;
       this.__txtMember.text = `${info.member}/${memberCap(info)}`;
       this.__txtPower.text = StringUtils.formatScore(info.fightPower);
-      if (!this.isWriting) this.__txtNotice.text = info.notice;
+      if (!this.isWriting) this.__txtNotice.text = Game.wordFilter.filter(info.notice);
     }
     this.__txtPost.innerHTML = own ? T.XIANMENG_POST[own.post - 1] : '';
     this.__txtCon.text = own?.currCon ?? '';
@@ -99,6 +101,7 @@ export class XianmengInfoPanel extends XianmengInfoPanelUI {
 
   private write(isWriting: boolean): void {
     this.isWriting = isWriting;
+    if (isWriting) this.__txtNotice.text = guild.myMemberInfo?.notice ?? '';
     this.__btnUpdate.label = isWriting ? T.SAVE : T.EDIT;
     this.__txtNotice.mouseEnabled = this.__txtNotice.focus = isWriting;
     this.__txtNotice.alpha = isWriting ? 1 : 0.9;
@@ -118,7 +121,7 @@ export class XianmengInfoPanel extends XianmengInfoPanelUI {
   }
 }
 
-const open = (dialog: string): void => void Common.dlgMgr.openByName('xianmeng', dialog);
+const open = (dialog: ScreenOf<'xianmeng'>): void => void Common.dlgMgr.openByName('xianmeng', dialog);
 
 /** From the server's fourth day on, and after each merging of servers. */
 export const mayMerge = (): boolean => Common.timMgr.openServerDay >= 4 || Common.timMgr.mixServerDay >= 1;

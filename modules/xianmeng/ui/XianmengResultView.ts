@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { Events } from '#engine/Events';
 import { XianmengResultViewUI } from '#layouts/xianmengui/XianmengResultViewUI';
 import { XianmengEName } from '../XianmengEName';
@@ -31,7 +32,7 @@ export class XianmengResultView extends XianmengResultViewUI {
   private update(): void {
     const { gangResult, eventCount } = guild;
     const first = A_PAGE * (this.page - 1) + 1;
-    this.events.array = Array.from({ length: A_PAGE }, (_, i) => gangResult[first + i]);
+    this.events.array = listOf(A_PAGE, (i) => gangResult[first + i]);
     this.__page.maxPage = Math.max(1, Math.ceil(eventCount / A_PAGE));
     this.__page.currentPage = this.page;
   }

@@ -45,6 +45,7 @@ export class XianMengBoxDialog extends XianMengBoxDialogUI {
     const { openBoxTime, currBoxType, isReady, inviteTime, showName } = boxes;
     const { serverTime } = Common.timMgr;
     const left = format(T.BOX_LEFT, TimeUtils.formatTimeSec2((openBoxTime - serverTime) / 1000));
+    this.__imgBox.skin = `xianmengbox/img_box_${currBoxType || 1}.png`;
     this.__imgBox.gray = !openBoxTime;
     this.__txtBox.text = openBoxTime ? T.BOXES[currBoxType - 1] : '';
     this.__txtTime.text = !openBoxTime ? T.BOX_NONE : isReady ? T.BOX_READY : left;
@@ -64,6 +65,7 @@ export class XianmengBoxRender extends XianmengBoxRenderUI<number> {
   override draw(): void {
     super.draw();
     const held = boxes.held(this.dataSource);
+    this.__imgBox.skin = `xianmengbox/img_box_${this.dataSource}.png`;
     this.__txtName.text = T.BOXES[this.dataSource - 1];
     this.__txtHas.text = format(T.BOX_HELD, held);
     this.__btn.disabled = !held || boxes.openBoxTime > 0;

@@ -84,7 +84,7 @@ export class RedPackRender extends RedPackRenderUI<Place> {
     const isSpecial = 'isSpecial' in packet;
     const isOpened = !isSpecial && bangRedPack.isOpened(packet);
     this.__txtName.text = isSpecial ? packet.str : packet.name;
-    this.__txtDesc.text = isSpecial ? packet.desc : packet.blessing;
+    this.__txtDesc.text = isSpecial ? packet.desc : packet.wish;
     this.__btn.label = T.OPEN[isOpened ? 1 : !isSpecial && bangRedPack.isShut(packet) ? 2 : 0];
     this.__box.alpha = isOpened ? 0.6 : 1;
     this.__tisp.visible = isSpecial ? bangRedPack.canTakeSpecial : bangRedPack.canOpen(packet);
@@ -147,7 +147,7 @@ export class RedPackResultDialog extends RedPackResultDialogUI<RedPackResult> {
   reOpen(): void {
     const { idRed, ucNum, memberlist } = this.data!;
     const packet = bangRedPack.redPackList.get(idRed);
-    this.__txtDesc.text = packet ? `${packet.name}: ${packet.blessing}` : '';
+    this.__txtDesc.text = packet ? `${packet.name}: ${packet.wish}` : '';
     this.__txtCount.text = format(T.SHARES_LEFT, ucNum, packet?.ucTotalNum ?? ucNum);
     this.openers.array = memberlist;
   }

@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import type { Effect } from '#game/actors/Effect';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -82,7 +83,7 @@ export class XianMengCorralDialog extends XianMengCorralDialogUI {
   private update(): void {
     const { corralRank: king, corralArrs } = corral;
     const { menu } = this;
-    this.pens.array = Array.from({ length: PENS }, (_, i) => ({ number: i + 1, pen: corralArrs[i + 1], menu }));
+    this.pens.array = listOf(PENS, (i) => ({ number: i + 1, pen: corralArrs[i + 1], menu }));
     const hasDeploy = Logics.distributeLogic.isFunctionOpen(GameFunNumber.KRZZZACT) && DialogUtils.xunHunActIsOpen(GameFunNumber.KRZZZACT);
     this.__btnDeploy.visible = hasDeploy;
     this.__tispDeploy.visible = corral.getRotateBubble();

@@ -1,9 +1,11 @@
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
+import { iconOf } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import type { PackAction } from '#game/items/packActions';
 import type { CellMenu } from '#game/ui/CellMenu';
+import { showIcon } from '#game/ui/showIcon';
 import { XianMengCorralRenderUI } from '#layouts/xianmengcorral/XianMengCorralRenderUI';
 import { xmCorralModule as corral } from '../XmCorralModule';
 import type { CorralPen } from '../XmCorralRecords';
@@ -32,6 +34,8 @@ export class XianMengCorralRender extends XianMengCorralRenderUI<CorralPlace> {
     const owner = pen?.playerId === Game.player.id ? STRING[11] : (Logics.commonLogic.xianmengMember[pen?.playerId ?? 0]?.name ?? '');
     this.__item.visible = pen !== undefined;
     this.__item.showItem(item);
+    this.__imgBeast.visible = item !== undefined;
+    showIcon(this.__imgBeast, 'item', item ? iconOf(item.itemTypeId) : 0);
     this.__txtName.text = owner;
     this.__txtPoints.text = item ? `+${corral.computePoint(item)}${STRING[3]}` : '';
     this.__btn.visible = !pen;

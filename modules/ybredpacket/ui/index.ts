@@ -15,7 +15,7 @@ import { YbRedPacketPopDialogUI } from '#layouts/ybredpacketui/YbRedPacketPopDia
 import { YbRedPacketRankDialogUI } from '#layouts/ybredpacketui/YbRedPacketRankDialogUI';
 import { YbRedPacketRankRenderUI } from '#layouts/ybredpacketui/YbRedPacketRankRenderUI';
 import { YbRedPacketRenderUI } from '#layouts/ybredpacketui/YbRedPacketRenderUI';
-import { sponsorsNow } from '#modules/weekcelebrate/sponsors';
+import { sponsorsNow } from '#game/activity/sponsors';
 import { bonusOf, packets, YbRedPacketConst } from '../packets';
 import { YbRedPacketEName } from '../YbRedPacketEName';
 import { ybRedPacketModule as module } from '../YbRedPacketModule';

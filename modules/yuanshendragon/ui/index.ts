@@ -2,8 +2,9 @@ import type { BossRow } from '#game/actors/actorTables';
 import { BossHallBase } from '#game/boss/ui/BossHallBase';
 import { StringTable } from '#game/data/StringTable';
 import { StringUtils } from '#game/utils/StringUtils';
-import { dragonNeeds } from '#modules/yuanshenboss/temples';
-import { YuanShenBossStringTable as T } from '#modules/yuanshenboss/YuanShenBossStringTable';
+import { dragonNeeds } from '#game/boss/temples';
+import { YuanShenBossStringTable as T } from '#game/boss/YuanShenBossStringTable';
+import type { SceneName } from '#sandbox/art/look/scenes/index';
 import { yuanShenDragonModule } from '../YuanShenDragonModule';
 
 const { OTHERSTRING } = StringTable;
@@ -12,6 +13,7 @@ const { OTHERSTRING } = StringTable;
 export class YuanShenDragonView extends BossHallBase {
   protected readonly family = yuanShenDragonModule;
 
+  protected override placesOf(): readonly SceneName[] { return ['dragonCave', 'deepSea', 'cloudSea', 'volcano']; }
   /** Those whom he may fight, and the next one. */
   protected override layersShown(): number[] { return super.layersShown().slice(0, this.family.openLayers.length + 1); }
   protected override nameOf(place: number): string { return StringUtils.format(T.dragon, place); }

@@ -9,9 +9,12 @@ import { spirits } from '#game/items/lines/isYuanShenEquip';
 import { firstPieceOf } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { showSkill } from '#game/looks/ui/showSkill';
-import type { Figure } from '#game/looks/Showcase';
+import { type Figure, playOver } from '#game/looks/Showcase';
+import type { ScreenOf } from '#game/module/ScreenName';
 import { costs } from '#game/shop/costs';
-import { gearPage, numbered } from '#game/ui/gear/gearPage';
+import { gearPage } from '#game/ui/gear/gearPage';
+import { numbered } from '#game/ui/numbered';
+import type { Stage } from '#game/ui/gear/GearStage';
 import { WornCells } from '#game/ui/gear/WornCells';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
@@ -89,21 +92,34 @@ function figureOf(places: readonly number[]): Figure | undefined {
   return shape ? { code: 6, id: shape } : undefined;
 }
 
-const open = (dialog: string) => (core: number) => (): void => void Common.dlgMgr.openByName('yuanshenequip', dialog, core);
+const open = (dialog: ScreenOf<'yuanshenequip'>) => (core: number) => (): void => void Common.dlgMgr.openByName('yuanshenequip', dialog, core);
 const openDegree = open('YuanShenEquipUpLevDialog');
 const openFusion = open('YuanShenEquipSynDialog');
+
+/** Each spirit's places are a sign of the sky; he himself stands beside it, behind the cores. */
+const stages = ([
+  ['moonPalace', [[86, 110], [172, 156], [11, 283], [91, 441], [166, 385], [166, 261], [92, 325], [92, 219], [17, 385]]],
+  ['altar', [[35, 248], [8, 134], [191, 164], [73, 452], [100, 147], [166, 298], [113, 364], [20, 377], [126, 221]]],
+  ['arena', [[95, 238], [169, 90], [12, 306], [42, 449], [101, 157], [181, 271], [19, 137], [102, 351], [181, 373]]],
+  ['swordPeak', [[99, 159], [176, 231], [16, 361], [122, 432], [159, 347], [100, 286], [34, 236], [13, 139], [102, 71]]],
+  ['beastGrove', [[175, 267], [11, 110], [99, 158], [122, 432], [159, 346], [97, 271], [34, 230], [30, 342], [105, 70]]],
+] as const).map(([scene, cells]): Stage => ({ scene, cells, x: 424 }));
+
+/** What plays over each spirit's core as the page opens. */
+const entrances = ['ysrc_', 'dzrc_', 'dlrc_', 'jjrc_', 'rc_'];
 
 /** The gear of one spirit, the cores of all, and what the core in view lets it do. */
 export class YuanShenEquipView extends gearPage(YuanShenEquipViewUI, module, {
   ways: { __btnchuzhan: { press: (places) => module.toUnReal(places.at(-1)!) } },
-  stands: 'page', isShared: true, tabs: { begins: 'first' },
+  stands: 'page', stages, isShared: true, tabs: { begins: 'first' },
   // The cores lie below.
-  feet: 448,
+  feet: 404,
 }) {
+  private readonly cells = numbered<ItemIconRender>(this, '__equipSpe');
   private readonly cores = new WornCells(this, {
     positions: cores,
     gear: () => this.gear,
-    cells: numbered<ItemIconRender>(this, '__equipSpe'),
+    cells: this.cells,
     texts: numbered<HTMLDivCustom>(this, '__degree'),
     label: (core) => (this.gear.spirits?.degree(core) ? `Bậc ${this.gear.spirits.degree(core)}` : ''),
     waits: (core) => module.spirits.canRaise(core) || fusion.can(core),
@@ -117,6 +133,9 @@ export class YuanShenEquipView extends gearPage(YuanShenEquipViewUI, module, {
     super.onEnable();
     this.whileShown(this.cores.open());
     this.keepDrawn(this.markCores);
+    // The spirits come in: a light over each core.
+    const { scene } = this;
+    if (scene) cores.forEach((core, i) => { if (this.gear.worn(core)) playOver(scene, entrances[i], this.cells[i]); });
   }
 
   protected override turned(): void {

@@ -1,6 +1,6 @@
 import { actHub } from '#game/activity/actHub';
 import { claim } from '#game/activity/claim';
-import { bundleEndsMs, bundleOffer } from '#game/activity/passBundle';
+import { bundleEndsMs, bundleOffer, isBundleCheaper } from '#game/activity/passBundle';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
@@ -16,7 +16,7 @@ export class ZhanlingFlyDialog extends ActHubDialogUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    if (!bundleOffer().refusal) openBeside(this, 'zhanlingfly', 'ZhanlingchildDialog');
+    if (isBundleCheaper()) openBeside(this, 'zhanlingfly', 'ZhanlingchildDialog');
   }
 }
 

@@ -1,6 +1,7 @@
 import type { BossRow } from '#game/actors/actorTables';
 import { BossHallBase } from '#game/boss/ui/BossHallBase';
 import { StringUtils } from '#game/utils/StringUtils';
+import type { SceneName } from '#sandbox/art/look/scenes/index';
 import { zhuanshengBossModule } from '../ZhuanshengBossModule';
 import { ZhuanshengBossStringTable as T } from '../ZhuanshengBossStringTable';
 
@@ -8,6 +9,7 @@ import { ZhuanshengBossStringTable as T } from '../ZhuanshengBossStringTable';
 export class ZhuanshengBossView extends BossHallBase {
   protected readonly family = zhuanshengBossModule;
 
+  protected override placesOf(): readonly SceneName[] { return ['soulRiver', 'moonPalace', 'altar']; }
   protected override nameOf(rebirths: number): string { return StringUtils.format(T.rebirths, rebirths); }
   protected override noteOf(_rebirths: number, { id }: BossRow, lock: string | undefined): string {
     const killer = this.family.killers.get(id);

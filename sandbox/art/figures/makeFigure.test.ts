@@ -4,6 +4,10 @@ import { Loader } from '#engine/Loader';
 import type { Track } from '#engine/world/Clip';
 import { readFigure } from '#engine/world/files/figureFile';
 import type { Model } from '#engine/world/Model';
+import { modelOf } from '../../figures';
+import { rows as heirlooms } from '../../tables/inheritedtreasurestype';
+import { rows as steps } from '../../tables/magicweaponbasetype';
+import { rows as treasures } from '../../tables/magicweapontype';
 import { make, readGltf } from './makeFigure';
 
 /** All numbers of a figure, by what they are for. */
@@ -52,4 +56,10 @@ test.each([
     const most = Array.from(numbers).reduce((far, number, i) => Math.max(far, Math.abs(number - small[name][i])), 0);
     expect([name, small[name].length, most < 0.01]).toEqual([name, numbers.length, true]);
   }
+});
+
+test('each heirloom, magic treasure and step of the main one has a figure of its own', async () => {
+  const models = new Set([...Object.keys(heirlooms).map((id) => 1 + Number(id)), ...[...Object.values(treasures), ...Object.values(steps)].map(({ rid3d }) => rid3d)]);
+  const figures = await Promise.all([...models].map((id) => make({ actor: 'demonsoul', id: String(id), ...modelOf('demonsoul', String(id)) })));
+  expect(new Set(figures.map((file) => Buffer.from(file!).toString('base64'))).size).toBe(models.size);
 });

@@ -2,9 +2,13 @@ import type { SKRSContext2D } from '@napi-rs/canvas';
 import type { PictureRecipe } from '../../pictures';
 import { drawEmotion } from './emotions';
 import { drawEmblem, drawPiece, drawText, piece, relief, type PieceLook, type Tone, tones } from './pieces';
-import { paintScene, paintStrip, sceneNames, type SceneName } from './scenes';
+import { paintScene, paintStrip, placeOf, sceneNames, type SceneName } from './scenes';
+import { moods, paintMood } from './moods';
 import { subjects, type Subject } from './subjects';
+import { vesselOf } from './vessels';
 import { paintPiece, paintTree } from './festivals';
+import { HIGH, isHero, paintHero, WIDE } from './heroes';
+import { type ItemLook, paintItem } from './items/paintItem';
 import { mix } from './mix';
 
 /** A picture as asked for; a list may give its size, words and emblem, else its name tells. */
@@ -275,17 +279,21 @@ const skyFigure: Sketch = {
   },
 };
 
-/** A hero on the list of the gods: his sign on the bronze drum, his name below. */
+/** The boxes of a guild: of wood, of bronze, of jade. */
+const guildBoxes: readonly ItemLook[] = [{ form: 'chest', material: 'wood', tone: 'copper' }, { form: 'chest', material: 'bronze', tone: 'orange', rank: 1 }, { form: 'chest', material: 'jade', tone: 'jade', rank: 3 }];
+
+/** A hero on the list of the gods before the bronze drum, his name below. */
 const listedHero: Sketch = {
-  w: 340,
-  h: 380,
+  w: WIDE,
+  h: HIGH,
   draw: async (scene) => {
-    const { pen, w, h, emblem, tone } = scene;
+    const { pen, w, h, emblem, tone, ask } = scene;
     const drum = w * 0.94;
     await drawPiece(pen, 'ornament-drum', (w - drum) / 2, 4, drum, drum, {});
-    await drawEmblem(pen, emblem, w / 2, 4 + drum / 2, drum * 0.56, tone);
-    pen.translate(20, h - 60);
-    await words(gold, '#03201c').draw({ ...scene, w: w - 40, h: 60 });
+    if (isHero(ask.text)) paintHero(pen, w, h, ask.text!);
+    else await drawEmblem(pen, emblem, w / 2, 4 + drum / 2, drum * 0.56, tone);
+    pen.translate(20, h - 50);
+    await words(gold, '#03201c').draw({ ...scene, w: w - 40, h: 50 });
   },
 };
 
@@ -327,27 +335,16 @@ const banner: Sketch = {
   },
 };
 
+/** An event's banner and the ground of its window show one place. */
+const placeOfEvent = (emblem: string, tone: Tone, path: string): SceneName => placeOf(emblem, tone, path.replace(/\D+/g, ' '));
+
 /** The banner of a timed activity: a landscape that is dark where the words stand, and what it is about. */
 const eventBanner: Sketch = {
   w: 990,
   h: 124,
-  draw: async (scene) => {
-    const { pen, w, h, emblem, tone } = scene;
+  draw: async ({ pen, w, h, emblem, tone, ask }) => {
     insideFrame(pen, w, h);
-    pen.save();
-    await scenery.draw(scene);
-    pen.restore();
-    const shade = pen.createLinearGradient(0, 0, w, 0);
-    for (const [at, alpha] of [[0, 0.86], [0.45, 0.62], [0.8, 0.1], [1, 0.35]]) shade.addColorStop(at, `rgba(11,14,20,${alpha})`);
-    pen.fillStyle = shade;
-    pen.fillRect(0, 0, w, h);
-    const middle = w * 0.735;
-    const glow = pen.createRadialGradient(middle, h / 2, 4, middle, h / 2, h * 0.7);
-    glow.addColorStop(0, 'rgba(248,231,182,0.34)');
-    glow.addColorStop(1, 'rgba(248,231,182,0)');
-    pen.fillStyle = glow;
-    pen.fillRect(0, 0, w, h);
-    await drawEmblem(pen, emblem, middle, h / 2, h * 0.8, tone);
+    await paintStrip(pen, w, h, placeOfEvent(emblem, tone, ask.path), [emblem, tone]);
     await drawPiece(pen, 'frame-thin', 0, 0, w, h);
   },
 };
@@ -436,11 +433,17 @@ const rules: readonly Rule[] = [
     } },
   },
   { when: ({ ask, name }) => /^(scene|strip)\//.test(ask.path) && sceneNames.includes(name as SceneName), sketch: ({ ask, name }) => place(name as SceneName, ask.path.startsWith('strip/')) },
+  { when: ({ ask }) => vesselOf(ask.path) !== undefined, sketch: ({ ask }) => {
+    const { w, h, states, paint } = vesselOf(ask.path)!;
+    return { w, h, states, draw: ({ pen, w, h, state }) => paint(pen, w, h, state) };
+  } },
+  { when: ({ ask, name }) => ask.path.startsWith('mood/') && name in moods, sketch: ({ name }) => ({ w: moods[name as 'prize'].w, h: moods[name as 'prize'].h, draw: ({ pen, w, h }) => paintMood(pen, w, h, name as 'prize') }) },
   { when: ({ ask, name }) => ask.path.startsWith('picture/') && sceneNames.includes(name as SceneName), sketch: ({ name }) => ({ w: 630, h: 420, draw: ({ pen, w, h }) => paintScene(pen, w, h, name as SceneName, true) }) },
-  { when: ({ ask }) => /^(csmysign\/img_csmy_s|treeplantday\/img_tree_)\d/.test(ask.path), sketch: ({ ask }) => tree(ask.path) },
+  { when: ({ ask }) => /^(csmysign\/img_csmy_s|(treeplantday|putitree)\/img_tree_)\d/.test(ask.path), sketch: ({ ask }) => tree(ask.path) },
   { when: ({ ask }) => ask.path.startsWith('bwxunbao/btn_'), sketch: pictureTab },
   { when: ({ ask }) => ask.path.startsWith('weekcelebrate/img_pt_'), sketch: ({ name }) => ({ w: 266, h: 196, draw: ({ pen, w, h }) => paintPiece(pen, w, h, Number(/\d+$/.exec(name)![0]), PIECES, PIECES) }) },
   { when: ({ ask }) => ask.path.startsWith('distribute2d/'), sketch: opening },
+  { when: ({ ask }) => /^activity-infopanel-\d+\/ground/.test(ask.path), sketch: ({ ask, emblem, tone }) => place(placeOfEvent(emblem, tone, ask.path), false) },
   { when: ({ ask }) => ask.path.startsWith('activity-infopanel-'), sketch: eventBanner },
   { when: ({ ask }) => ask.path.startsWith('common/qmzz_'), sketch: ({ ask }) => runningLight(ask.mark ?? 0) },
   { when: ({ ask }) => ask.path.startsWith('emotion/'), sketch: ({ name }) => emotion(name) },
@@ -461,19 +464,21 @@ const rules: readonly Rule[] = [
       if (scene.ask.text) await words(['#ffffdd'], '#5a120a', 700).draw({ ...scene, w: scene.w - 12 });
     } },
   },
+  { when: ({ ask }) => ask.path.startsWith('xunbao/img_xb_bx'), sketch: { w: 160, h: 160, states: 2, draw: ({ pen, w, state }) => paintItem(pen, w, { form: state ? 'chestOpen' : 'chest', material: 'gold', tone: 'red', rank: 3 }) } },
+  { when: ({ ask }) => ask.path.startsWith('xianmengbox/img_box_'), sketch: ({ name }) => ({ w: 120, h: 120, draw: ({ pen, w }) => paintItem(pen, w, guildBoxes[Number(name.at(-1)) - 1]) }) },
   { when: has('rwjy'), sketch: skyFigure },
   { when: has('txxq'), sketch: listedHero },
   // Small words on cells, whatever else their names say.
   { when: ({ ask, h }) => !!ask.text && ((h > 0 && h <= 24) || ask.text.includes('\n')), sketch: words(['#fffbe8', '#f3cf7d'], '#14100a', 800) },
   { when: ({ ask, name }) => ask.path.startsWith('items/') && /_0000\d+$/.test(name), sketch: ({ name }) => gleam(Number(/_0000(\d+)$/.exec(name)![1]) / GLEAMS) },
   // What floats in a window
-  { when: ({ ask }) => /^(wukusystem|dragonring)\//.test(ask.path) && !!ask.emblem, sketch: emblemAlone },
+  { when: ({ ask }) => /^(wukusystem|dragonring|jubaoding)\//.test(ask.path) && !!ask.emblem, sketch: emblemAlone },
   // Mouse pointers
   { when: has('jtsj'), sketch: emblemAlone },
   { when: ({ ask, name }) => ask.path.startsWith('task/') && /^(rw|tsan)_\d+$/.test(name), sketch: ({ name }) => lineLight(Number(/\d+$/.exec(name)![0]) / 16, name.startsWith('rw')) },
   { when: ({ name }) => roundPiece.test(name), sketch: ({ name }) => blessed(name) },
   { when: ({ name }) => /^tsan_\d+$/.test(name), sketch: ({ name }) => halo(Number(name.slice(5)) / HALOS) },
-  { when: ({ name }) => /^(lan|sdcai)_\d$/.test(name), sketch: ({ name }) => beam(Number(name.at(-1))) },
+  { when: ({ name }) => /^(lan|sdcai|sdjin|sdhong)_\d$/.test(name), sketch: ({ name }) => beam(Number(name.at(-1)), beams[name.slice(0, -2)]) },
   { when: has('hd'), sketch: fitted('red-dot') },
   { when: has('suo', 'lock'), sketch: ({ w }) => (w >= 56 ? whole('cell-locked') : { w: 32, h: 32, draw: ({ pen, w, h }) => drawEmblem(pen, 'padlock', w / 2, h / 2, Math.min(w, h) * 0.9, 'gold') }) },
   { when: ({ ask, codes }) => codes.has('hover') && !!ask.emblem, sketch: { w: 160, h: 160, draw: async ({ pen, w, h, emblem, tone }) => {
@@ -531,12 +536,13 @@ const rules: readonly Rule[] = [
 /** Pieces in a row and in a column of the picture that is lit piece by piece. */
 const PIECES = 3;
 const STAGES = 3;
+const BODHI_STAGES = 8;
 
 /** One tree changes its colours with each day, another one grows. */
 function tree(path: string): Sketch {
   const stage = Number(/\d+(?=\.)/.exec(path)![0]);
-  const grows = path.startsWith('treeplantday');
-  return { w: 300, h: 380, draw: ({ pen, w, h }) => paintTree(pen, w, h, grows ? stage / STAGES : 0.8, grows ? 0 : stage) };
+  const stages = path.startsWith('treeplantday') ? STAGES : path.startsWith('putitree') ? BODHI_STAGES : 0;
+  return { w: 300, h: 380, draw: ({ pen, w, h }) => paintTree(pen, w, h, stages ? (stage / stages) * (path.startsWith('putitree') ? 0.84 : 1) : 0.8, stages ? 0 : stage) };
 }
 
 /** Pictures in which the light runs once round a cell. */
@@ -563,14 +569,18 @@ function gleam(part: number): Sketch {
   };
 }
 
+/** Colours of beams, from the glow to the core. */
+const beams: Readonly<Record<string, readonly string[] | undefined>> = { sdjin: ['#ffb02e38', '#ffcf6a90', '#ffe9b0', '#ffffff'], sdhong: ['#ff3a2a38', '#ff7a5a90', '#ffc0a8', '#ffffff'] };
+
 /** A line of light from left to right that trembles, as in its frame of that number. */
-function beam(frame: number): Sketch {
+function beam(frame: number, colours: readonly string[] = ['#7a5cff38', '#a98bff90', '#d9ccff', '#ffffff']): Sketch {
   return {
     w: 230,
     h: 100,
     draw: ({ pen, w, h }) => {
       pen.lineCap = 'round';
-      for (const [colour, width, strays] of [['#7a5cff38', 0.34, 0.02], ['#a98bff90', 0.17, 0.05], ['#d9ccff', 0.08, 0.1], ['#ffffff', 0.035, 0.05]] as const) {
+      for (const [i, [width, strays]] of ([[0.34, 0.02], [0.17, 0.05], [0.08, 0.1], [0.035, 0.05]] as const).entries()) {
+        const colour = colours[i];
         const y = (i: number): number => h * (0.5 + strays * Math.sin(2.1 * i + 1.7 * frame + 9 * width) * Math.sin((i * Math.PI) / 8));
         pen.beginPath();
         pen.moveTo(w * 0.04, h / 2);

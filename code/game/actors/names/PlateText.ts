@@ -1,3 +1,4 @@
+import { readableSize } from '#engine/text/letterStretch';
 import { textWidth } from '#engine/text/measure';
 import { PlatePart } from './PlatePart';
 
@@ -22,25 +23,26 @@ export class PlateText extends PlatePart {
   get text(): string { return this._text; }
   set text(value: string) {
     this._text = value;
-    this._width = Math.ceil(textWidth(value, this._fontSize * SIZE, WEIGHT));
+    this._width = Math.ceil(textWidth(value, this.size, WEIGHT));
   }
 
   get fontSize(): number { return this._fontSize; }
   set fontSize(value: number) {
     this._fontSize = value;
-    this._width = Math.ceil(textWidth(this._text, this._fontSize * SIZE, WEIGHT));
+    this._width = Math.ceil(textWidth(this._text, this.size, WEIGHT));
   }
 
-  private get font(): string { return `${WEIGHT} ${this._fontSize * SIZE}px ${FAMILY}`; }
+  private get size(): number { return readableSize(this._fontSize * SIZE); }
+  private get font(): string { return `${WEIGHT} ${this.size}px ${FAMILY}`; }
 
   /** The drawn width of the text. */
   get width(): number { return this._width; }
-  get height(): number { return Math.ceil(this._fontSize * SIZE * 1.16); }
+  get height(): number { return Math.ceil(this.size * 1.16); }
 
   override paint(pen: CanvasRenderingContext2D): void {
     pen.font = this.font;
     pen.textBaseline = 'alphabetic';
-    const baseline = this._fontSize * SIZE * 0.96;
+    const baseline = this.size * 0.96;
     if (this.stroke > 0) {
       pen.lineJoin = 'round';
       pen.lineWidth = this.stroke * 2;

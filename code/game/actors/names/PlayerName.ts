@@ -195,7 +195,7 @@ export class PlayerName extends ActorName {
     const here = map.isinCampWarfareMap();
     if (here && (camp === CAMPWARFARE_CAMP.t || camp === CAMPWARFARE_CAMP.ztz)) {
       this._campWarfare = camp;
-      this.labelColor = camp === map.myCampWarfare ? GREEN : RED;
+      this.labelColor = camp === Logics.commonLogic.myCamp ? GREEN : RED;
       this._campWarfareQi ??= this.addPart(new PlateImage(this.layoutLater));
       this._campWarfareQi.setTexture(camp === CAMPWARFARE_CAMP.t ? 'img_jjzt_t' : 'img_jjzt_ztz');
     } else {

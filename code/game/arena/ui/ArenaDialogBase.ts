@@ -1,4 +1,5 @@
 import { Logics } from '#game/Logics';
+import { functionTable } from '#game/mainscreen/functionTable';
 import { type Figure, ownRole, Showcase } from '#game/looks/Showcase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { nameOf } from '#game/eventmap/nameOf';
@@ -8,6 +9,7 @@ import type { HubOpening } from '#game/module/hub';
 import { openShared } from '#game/module/screens';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { roleFigure } from '#game/ui/rank/RankView';
+import type { SceneName } from '#sandbox/art/look/scenes/index';
 import { SingleCrossBattleDialogUI } from '#layouts/singlecross/SingleCrossBattleDialogUI';
 import { ArenaEName, type ArenaModule, gradePicture, progressOf } from '../ArenaModule';
 
@@ -18,6 +20,8 @@ const NOBODY = 'Chờ người đến';
 /** The window of an arena: the first three, the own grade, and the ways to fights, prizes and rankings. */
 export abstract class ArenaDialogBase extends SingleCrossBattleDialogUI {
   protected abstract readonly arena: ArenaModule;
+  /** Where its fights are fought. */
+  protected readonly place: SceneName = 'arena';
   override _need3D = true;
   /** It opens again after a fight, and leaves the queue for the next one in view. */
   override _toTop = false;
@@ -29,6 +33,8 @@ export abstract class ArenaDialogBase extends SingleCrossBattleDialogUI {
     const { arena } = this;
     const { fun, prizes, ranking: { type, crossKind = 0 } } = arena.form;
     this.first.length = 0;
+    this.__frame.title = functionTable.row(fun)?.name ?? '';
+    this.__scene.skin = `scene/${this.place}.jpg`;
     if (this._scene3D) this._scene3D.mouseEnabled = false;
     this.podium = steps.map(({ x, y, size }) => new Showcase(this._scene3D, x, y, size));
     this.whileShown(() => this.podium.forEach((showcase) => showcase.clear()));

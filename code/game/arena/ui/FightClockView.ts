@@ -1,5 +1,5 @@
 import { Common } from '#game/Common';
-import { placeClock } from '../clockPlace';
+import { standAs } from '#game/mainscreen/screenPlan';
 import { SinlgeCorssBattleTopTipsUI } from '#layouts/singlecross/SinlgeCorssBattleTopTipsUI';
 
 /** Longer than this it does not count. */
@@ -12,7 +12,7 @@ export class FightClockView extends SinlgeCorssBattleTopTipsUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    placeClock(this);
+    standAs(this, 'clock');
     this.every(1000, this.tick);
   }
 

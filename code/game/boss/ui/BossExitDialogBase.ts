@@ -22,7 +22,7 @@ export abstract class BossExitDialogBase extends KRBossExitDialogUI {
     this.onClick(this.__btnAdd, () => addTries?.());
     leaveIn(this, (family.leavesAtMs - Common.timMgr.serverTime) / 1000, {
       button: this.__okBtn, label: this.__labTime, text: DuplicateStringTable.DUPLICATE_CLOSE_MODEL,
-      then: (isOver) => { if (!isOver && family.isStayInMap) family.toLeave(); },
+      then: (isOver) => { if (!isOver && family.isStayInMap) family.leave(); },
     });
   }
 }

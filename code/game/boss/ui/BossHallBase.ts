@@ -3,6 +3,7 @@ import type { UIScene3D } from '#engine/world/UIScene3D';
 import { type BossRow, monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { bossType } from '#game/data/bossReturn';
+import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { HOVER_ONLY } from '#game/managers/TipsManager';
 import { mapTable } from '#game/map/mapTables';
 import { rewardsOf } from '#game/items/rewards';
@@ -14,6 +15,7 @@ import type { ItemList } from '#game/ui/ItemList';
 import { showIcon } from '#game/ui/showIcon';
 import { sway } from '#game/ui/sway';
 import { StringUtils } from '#game/utils/StringUtils';
+import type { SceneName } from '#sandbox/art/look/scenes/index';
 import { BossHallViewUI } from '#layouts/fightboss/BossHallViewUI';
 import { BossLayerRenderUI } from '#layouts/fightboss/BossLayerRenderUI';
 import { BossRenderUI } from '#layouts/fightboss/BossRenderUI';
@@ -84,6 +86,7 @@ export abstract class BossHallBase extends BossHallViewUI {
     this.onClick(this.__btnAdd, () => addTries?.());
     this.onClick(this.__btnAside, () => aside?.press());
     this.onClick(this.__btnEnter, () => this.boss && this.enter(this.boss));
+    for (const id of ['rare_boss_btn', 'shoushi_boss_btn']) Common.hotSpotManager.registerHotspot(id, this.__btnEnter, GuideStringTable.STRINGS[5], 2, this);
     this.listen(BossEName.changed, (fun) => {
       if (fun === this.family.form.fun) this.refresh();
     });
@@ -95,6 +98,8 @@ export abstract class BossHallBase extends BossHallViewUI {
 
   // ---- what families say in their own way
 
+  /** Where its layers lie, in turn. */
+  protected placesOf(_layer: number): readonly SceneName[] { return ['dragonCave']; }
   /** The layer in view at first: the highest open one. */
   protected firstLayer(): number { return this.family.openLayers.at(-1) ?? this.layersShown()[0]; }
   protected layersShown(): number[] { return [...this.family.layers.keys()]; }
@@ -152,6 +157,8 @@ export abstract class BossHallBase extends BossHallViewUI {
 
   private chooseLayer(entry: LayerEntry | undefined): void {
     if (!entry) return;
+    const places = this.placesOf(entry.layer);
+    this.__scene.skin = `scene/${places[[...this.family.layers.keys()].indexOf(entry.layer) % places.length]}.jpg`;
     const rows = this.bossesOf(entry.layer);
     if (!this.kept) {
       this.bosses.selectedIndex = -1;

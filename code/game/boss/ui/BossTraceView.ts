@@ -2,8 +2,8 @@ import { type BossRow, monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { bossType } from '#game/data/bossReturn';
-import { placeTrace } from '#game/dungeon/ui/onMap';
 import { Logics } from '#game/Logics';
+import { standAs } from '#game/mainscreen/screenPlan';
 import { mapTable } from '#game/map/mapTables';
 import { can } from '#game/shop/costs';
 import { sway } from '#game/ui/sway';
@@ -30,7 +30,7 @@ export class BossTraceView extends BossTraceViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    placeTrace(this);
+    standAs(this, 'trace');
     this.whileShown(() => this.bosses.release());
     this.whileShown(sway(this.__btnHall, 'x', SWAY));
     this.onClick(this.__btnAdd, () => this.family?.form.addTries?.());

@@ -2,9 +2,8 @@ import type { Button } from '#engine/Button';
 import { Key } from '#engine/Events';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
-import { Logics } from '#game/Logics';
+import { arrangeSoon, standAs } from '#game/mainscreen/screenPlan';
 import { SingleView } from '#game/module/screens';
-import { ModuleEvent } from '#game/ModuleEvent';
 import { nameButtons } from '#game/ui/tips/nameButtons';
 import { MessageViewUI } from '#layouts/message/MessageViewUI';
 import { Channel, CHANNELS } from '../channels';
@@ -19,11 +18,8 @@ import type { MessageBigView } from './MessageBigView';
 
 /** So many lines of this moment's channel bring it to the front. */
 const CALLS = 3;
-/** Half of the status bar, beside which there may be room; what stands over the bar, and below it. */
-const WIDTH = 380;
-const BAR = { half: 576, over: 180, below: 26 };
 /** With all its lines, and with the last three. */
-const HEIGHT = { most: 244, least: 150 };
+const HEIGHT = { most: 244, least: 146 };
 
 /** The desktop's chat: the last lines of a channel, and one to say something. The large chat takes its place when it opens. */
 export class MessageView extends MessageViewUI implements ChatView {
@@ -45,10 +41,9 @@ export class MessageView extends MessageViewUI implements ChatView {
     this.onClick(this.__btnShow, this._hideView);
     this.onClick(this.__imgMap, this._onSendMyPos);
     nameButtons([[this.__btnShow, 'Mở rộng'], [this.__imgMap, 'Gửi vị trí']]);
-    for (const name of [ModuleEvent.gameResizeChange, ModuleEvent.DUSTRIBUTE_ICONPOS]) this.listen(name, this.arrange);
     Common.hotKeyMgr.register(Key.enter, this, this._onGlobalKeyDown);
     this.whileShown(() => Common.hotKeyMgr.unregister(Key.enter, this, this._onGlobalKeyDown));
-    this.arrange();
+    standAs(this, 'chat', { least: HEIGHT.least, fit: (height) => this.stretch(Math.floor(Math.min(HEIGHT.most, height))) });
     this._onChannelChange(CHANNELS.indexOf(this.tabs._currentShowChannel));
   }
 
@@ -83,6 +78,7 @@ export class MessageView extends MessageViewUI implements ChatView {
   /** The large chat has made room again. */
   showView(): void {
     this.visible = true;
+    arrangeSoon();
     this._onChannelChange(CHANNELS.indexOf(this.tabs._currentShowChannel));
   }
 
@@ -103,14 +99,6 @@ export class MessageView extends MessageViewUI implements ChatView {
   private _onSendMyPos(): void {
     const { name, link } = ownPlace();
     this.typing.appendTagInput(name, link);
-  }
-
-  /** In the lower left corner, or above the status bar where that leaves no room beside it. */
-  private arrange(): void {
-    const isBeside = Game.scaleWidth / 2 - BAR.half >= WIDTH;
-    const below = isBeside ? BAR.below : BAR.over;
-    this.stretch(Math.max(HEIGHT.least, Math.min(HEIGHT.most, Math.floor(Game.scaleHeight - below - Logics.mainScreenLogic.leftFoot))));
-    Common.layoutMgr.register(this, { x: 6, y: -below }, 'abs', 'lb', 'lb');
   }
 
   /** On low pages it shows fewer lines and leaves the icons above it free. */

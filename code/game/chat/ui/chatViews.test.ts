@@ -73,14 +73,14 @@ test('a refused line stays in the input; a sent one can be taken up again', () =
 });
 
 test('on a low page it has fewer lines, and leaves the icons above it free', () => {
-  Object.defineProperty(Logics.mainScreenLogic, 'leftFoot', { value: 430, configurable: true });
+  vi.spyOn(Logics.mainScreenLogic, 'iconAreas', 'get').mockReturnValue([{ x: 12, y: 180, width: 100, height: 250 }]);
   const { scaleWidth, scaleHeight } = Game;
-  const heights = [[1300, 768], [scaleWidth, scaleHeight]].map((size) => {
+  const heights = [[1366, 768], [scaleWidth, scaleHeight]].map((size) => {
     [Game.scaleWidth, Game.scaleHeight] = size;
     Common.evtMgr.dispatch(ModuleEvent.gameResizeChange);
     return [view.height, view.height - view.__input.y, view.__input.y - view.__htmlpanel.y - view.__htmlpanel.height];
   });
-  expect(heights).toEqual([[158, 40, 6], [244, 40, 6]]);
+  expect(heights).toEqual([[152, 40, 6], [244, 40, 6]]);
 });
 
 test('the own place goes into the line, and with it its link, unless its name is taken out again', () => {

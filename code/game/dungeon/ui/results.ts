@@ -1,6 +1,4 @@
-import type { Reward } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
-import type { ItemList } from '#game/ui/ItemList';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { centerItems } from '#game/ui/centerItems';
 import { DupoverFailPanelUI } from '#layouts/duplicate/DupoverFailPanelUI';
@@ -28,7 +26,8 @@ export class DupoverSuccessPanel extends DupoverSuccessPanelUI<DungeonResult> {
     this.__btnClose.x = goesOn ? this.__btnClose.x : (this.width - this.__btnClose.width) / 2;
     const isRated = Logics.commonduplicateLogic.getStarDuplicateType(id);
     [this.__star1, this.__star2, this.__star3].forEach((star, i) => (star.visible = isRated && i < rewards.length));
-    dealRewards(this.__list, isRated ? [...rewards].sort((a, b) => a.num - b.num) : rewards, this.width / 2, (ms, next) => void this.after(ms, next));
+    showRewards(this.__list, isRated ? [...rewards].sort((a, b) => a.num - b.num) : rewards);
+    centerItems(this.__list, this.width / 2);
     const model = !clockGoesOn ? T.DUPLICATE_CLOSE_MODEL : then === 'next' ? T.DUPLICATE_NEXT_MODEL : T.DUPLICATE_AGAIN_MODEL;
     const [pressed, other] = clockGoesOn ? [this.__btnLeave, this.__btnClose] : [this.__btnClose, this.__btnLeave];
     const leaveBy = leaveIn(this, seconds, { button: pressed, label: this.__txtTime, text: model, then: goesOn && !clockGoesOn ? leave : go });
@@ -55,15 +54,8 @@ export class DuplicateSweepFinishDialog extends DuplicateSweepFinishDialogUI<Dun
 
   protected override onEnable(): void {
     super.onEnable();
-    dealRewards(this.__list, this.data!.rewards, this.width / 2, (ms, next) => void this.after(ms, next));
+    showRewards(this.__list, this.data!.rewards);
+    centerItems(this.__list, this.width / 2);
     leaveIn(this, this.data!.seconds, { button: this.__btnClose, label: this.__txtTime, text: T.CLOSE_MODEL });
   }
-}
-
-/** Rewards come one after the other; the last of many come together. */
-export function dealRewards(list: ItemList, rewards: readonly Reward[], middle: number, after: (ms: number, next: () => void) => void): void {
-  rewards.forEach((_, i) => after(i < 10 ? 100 * i : 1000 + i, () => {
-    showRewards(list, rewards.slice(0, i + 1));
-    centerItems(list, middle);
-  }));
 }

@@ -27,7 +27,7 @@ function pagesOf({ form: { info, prizes } }: EventMap): HubPage[] {
   // Points have no medals.
   const byPoints = (): PlacePrize[] => pointPrizes(prizes!.table).map(({ points, rewards }) => ({ place: MEDALS + 1, words: StringUtils.format(T.prize, points), items: rewards }));
   return [
-    ...(info ? [{ name: T.rules, page: 'common.EventRulesView', data: info.rules() }] : []),
+    ...(info ? [{ name: T.rules, page: 'common.EventRulesView', data: info.rules() } as const] : []),
     ...(info?.places ? [list(T.placePrizes, info.places)] : []),
     ...(prizes ? [list(T.pointPrizes, byPoints)] : []),
   ];

@@ -14,6 +14,7 @@ export class EventResultDialog extends EventResultDialogUI<EventResult> {
     super.onEnable();
     const { event, text, rewards } = this.data!;
     this.__labText.innerHTML = text;
+    this.__mood.mood = rewards.length ? 'prize' : '';
     showRewards(this.__listAward, rewards);
     centerItems(this.__listAward, this.width / 2);
     leaveIn(this, event.leavesIn, {

@@ -1,8 +1,8 @@
 import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
-import { placeTrace } from '#game/dungeon/ui/onMap';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { standAs } from '#game/mainscreen/screenPlan';
 import { mapTable } from '#game/map/mapTables';
 import { can } from '#game/shop/costs';
 import { showRewards } from '#game/ui/cell/showRewards';
@@ -17,6 +17,9 @@ import { nameOf } from '../nameOf';
 
 const TOP = 48;
 const GAP = 8;
+/** Of the ranking; on low screens it shows fewer, or the player's own place alone. */
+const [MOST_RANKS, PITCH] = [5, 26];
+const LEAST = 290;
 const MOST_PRIZES = 2;
 /** By place. */
 const colors = ['#f9da5f', '#fb9129', '#30ff35', '#de63fc', '#56cdff'];
@@ -34,10 +37,12 @@ export class EventTraceView extends EventTraceViewUI {
   /** Whose head is shown. */
   private head = 0;
   private readonly ranks = this.__listRank.of(EventRankRender);
+  /** So high the panel may become. */
+  private room = Infinity;
 
   protected override onEnable(): void {
     super.onEnable();
-    placeTrace(this);
+    standAs(this, 'trace', { least: LEAST, fit: (height) => this.fit(height) });
     this.whileShown(() => this.ranks.release());
     this.onClick(this.__btnGoal, () => this.goals[0]?.[1]());
     this.onClick(this.__btnGoal2, () => this.goals[1]?.[1]());
@@ -113,15 +118,31 @@ export class EventTraceView extends EventTraceViewUI {
     this.__labLife.text = StringUtils.format(T.life, Math.floor(100 * share));
   }
 
-  /** What the event has stands one below the other. */
+  private fit(room: number): void {
+    if (this.room === room) return;
+    this.room = room;
+    this.arrange();
+  }
+
   private arrange(): void {
+    let ranks = MOST_RANKS;
+    while (this.stack(ranks) > this.room && this.__boxRank.visible && ranks > 0) ranks -= 1;
+    this.__back.height = this.height = this.stack(ranks);
+  }
+
+  /** What the event has stands one below the other, with so many of the best. Answers how high that is. */
+  private stack(ranks: number): number {
+    this.__listRank.height = PITCH * ranks;
+    this.__listRank.visible = ranks > 0;
+    this.__labMine.y = PITCH * ranks + 4;
+    this.__boxRank.height = PITCH * (ranks + 1);
     let y = TOP;
     for (const part of [this.__labTime, this.__boxBoss, this.__labWords, this.__tabRank, this.__boxRank, this.__boxPrize, this.__boxGoals]) {
       if (!part.visible) continue;
       part.y = y;
       y += part.height * part.scaleY + GAP;
     }
-    this.__back.height = this.height = y + GAP;
+    return y + GAP;
   }
 
   private tick(): void {

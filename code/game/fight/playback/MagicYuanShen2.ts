@@ -1,3 +1,4 @@
+import { numbersFrom } from '#engine/counts';
 import { Common } from '#game/Common';
 import { YuanShenSkillEffect } from '#game/map/effects/YuanShenSkillEffect';
 import { aimOf, placeOf } from './aim';
@@ -27,7 +28,7 @@ export class MagicYuanShen2 extends MagicHurtBase {
 
 /** The numbers from 1 on in any order. */
 function shuffled(count: number): number[] {
-  const numbers = Array.from({ length: count }, (_, i) => i + 1);
+  const numbers = numbersFrom(1, count);
   for (let i = count - 1; i > 0; i--) {
     const other = Math.floor(Math.random() * (i + 1));
     [numbers[i], numbers[other]] = [numbers[other], numbers[i]];

@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { realms } from '#game/actors/actorTables';
 import type { Gain } from '#game/data/gains';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
@@ -17,6 +18,7 @@ import { goodPlaces } from '../skillCounts';
 
 const { ITEMPOSITION_REALMEQUIPB1: FIRST, ITEMPOSITION_CURREALMEQUIPE: LAST } = P;
 const [SIZE, BEASTS] = [12, 2];
+const PAGES = Math.ceil((LAST - FIRST + 1) / SIZE);
 
 /** The level with which a realm begins. */
 function beginOf(realm: number): number {
@@ -31,7 +33,7 @@ export const realmLevelOf = (page: number): number => (page < 1 ? 0 : beginOf(pa
 
 /** Some places of a page wait for the middle stage of its realm, some for the late one. */
 const stages: Readonly<Record<number, number>> = { 4: 1, 7: 1, 8: 1, 10: 1, 5: 2, 9: 2, 11: 2 };
-export const stagedPlaces: readonly number[] = Array.from({ length: LAST - FIRST + 1 - SIZE }, (_, i) => FIRST + SIZE + i).filter((position) => stages[(position - FIRST) % SIZE]);
+export const stagedPlaces: readonly number[] = listOf(LAST - FIRST + 1 - SIZE, (i) => FIRST + SIZE + i).filter((position) => stages[(position - FIRST) % SIZE]);
 const fromStage = fromRealm(({ page, position }) => (page > 0 ? realmLevelOf(page) + (stages[(position - FIRST) % SIZE] ?? 0) : 0));
 /** Pieces may ask for more. */
 const asPieceSays = fromRealm(({ piece }) => piece.realm ?? 0, ItemStringTable.WEAR_REFUSALS.realm);
@@ -71,7 +73,7 @@ export function litPages(gear: Gear): number {
 
 /** What the last page that shines gives, from the second on. */
 function shine(gear: Gear): Gain[] {
-  for (let page = (gear.realmMagic ?? litPages(gear)) - 1; page > 0; page--) {
+  for (let page = Math.min(PAGES, gear.realmMagic ?? litPages(gear)) - 1; page > 0; page--) {
     const row = realmSkill(page);
     if (!row) continue;
     const { needitemcount = 0, param0 = 0, param1 = 0, param2 = 0 } = row;

@@ -4,4 +4,4 @@ import { ItemPosition as P } from '../ItemPosition';
 
 const places = { first: P.ITEMPOSITION_TOUXIANEQUIP_START, last: P.ITEMPOSITION_TOUXIANEQUIP_END };
 
-export const line = { name: 'Đầu Hàm', lowest: 5000, ...places, fn: F.TOUXIAN, risesByPlace: true, sum: ['row'], sets: [places] } as const satisfies EquipLine;
+export const line = { name: 'Phẩm Hàm', lowest: 5000, ...places, fn: F.TOUXIAN, risesByPlace: true, sum: ['row'], sets: [places] } as const satisfies EquipLine;

@@ -1,3 +1,4 @@
+import { numbersFrom } from '#engine/counts';
 import type { Gain } from '#game/data/gains';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { PropertyEnum } from '#game/data/PropertyEnum';
@@ -89,7 +90,7 @@ function raisedBySet(gear: Gear): Gain[] {
   if (!share) return [];
   const columns = [['atk', PropertyEnum.PROPERTY_ATK], ['def', PropertyEnum.PROPERTY_PHYDEF], ['life', PropertyEnum.PROPERTY_LIFE]] as const;
   const ofSets = sets.flatMap((set) => {
-    const at = 'at' in set ? set.at : Array.from({ length: set.last - set.first + 1 }, (_, i) => set.first + i);
+    const at = 'at' in set ? set.at : numbersFrom(set.first, set.last);
     return setGains(at.map((position) => gear.worn(position)?.equipsetid1 ?? 0), at.length);
   });
   return columns.map(([column, type]): Gain => {

@@ -1,5 +1,6 @@
 import type { Button } from '#engine/Button';
 import type { Clip } from '#engine/Clip';
+import { listOf } from '#engine/counts';
 import { Events } from '#engine/Events';
 import type { FontClip } from '#engine/FontClip';
 import { frames } from '#engine/frames';
@@ -211,7 +212,7 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       const shown = top > MOST_STARS ? IN_COLOUR : top;
       const round = Math.ceil(star / shown);
       const colourOf = (lit: number): number => (lit > 0 ? ((lit - 1) % COLOURS) + 1 : 0);
-      return Array.from({ length: shown }, (_, i) => colourOf(star > shown * (round - 1) + i ? round : round - 1));
+      return listOf(shown, (i) => colourOf(star > shown * (round - 1) + i ? round : round - 1));
     }
 
     private showStars(top: number, star: number): void {

@@ -9,11 +9,12 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { toggleShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { WorldEvent } from '#game/WorldEvent';
+import { hasReminders, remindersChanged, showReminders } from '../placeReminder';
 import type { HintDialog } from './HintDialog';
 import { HintView } from './HintView';
 
 /** What a function's hint says. Those without a row have none. */
-const hintTexts = table('liftset', { id: num, name: text });
+const hintTexts = table('liftset', { id: num, name: text, gives: text });
 
 /** Hints that belong to no function. */
 const ALWAYS: readonly number[] = [15001, 15002];
@@ -29,9 +30,13 @@ export interface HintMiniInfo {
   /** Runs instead of opening the dialog. */
   targetFun?: (() => void) | null;
   desc: string;
+  /** What he has of it. */
+  gives?: string;
   /** The function of its row. */
   fun: number;
 }
+
+const reminders: HintMiniInfo = { id: 0, count: 1, desc: 'Xem lời nhắc', fun: 0, targetFun: showReminders };
 
 /** Growth hints: features tell where the player can improve something, and one button leads to all of it. */
 export class HintMiniLogic extends LogicBase {
@@ -48,6 +53,7 @@ export class HintMiniLogic extends LogicBase {
     this.refreshSoon();
     const { evtMgr } = Common;
     evtMgr.listen(ModuleEvent.hintDialogPositionChange, this, this.onPlaced);
+    evtMgr.listen(remindersChanged, this, this.refreshSoon);
     // What was told while its function was closed counts from its opening on.
     evtMgr.listen(ModuleEvent.distribute_open, this, this.refreshSoon);
   }
@@ -58,20 +64,16 @@ export class HintMiniLogic extends LogicBase {
     Common.evtMgr.listen(ModuleEvent.updateHintInfo, this, this.onHint);
   }
 
-  /** What is listed, by function. */
+  /** What is listed: the reminders that wait for a calmer moment, then hints by function. */
   getData(): HintMiniInfo[] {
-    return this.due().filter(({ fun }) => fun !== Fun.SECONDRECHARGE);
+    const hints = this.due().filter(({ fun }) => fun !== Fun.SECONDRECHARGE);
+    return hasReminders() && Logics.distributeLogic.isFunctionOpen(Fun.HINTMINI) ? [reminders, ...hints] : hints;
   }
 
   /** The one that helps most. */
   getInfo(): HintMiniInfo | undefined {
     const due = this.due();
     return due.find(({ fun }) => fun === Fun.PROFILE_LEVEL) ?? due[0];
-  }
-
-  /** Nothing of the first recharge's gift is left to take. */
-  get isFinishHaoLi(): boolean {
-    return Logics.funnyActLogic.running(Fun.SHOUCHONGFULI).every((record) => record.checkAll());
   }
 
   onHintTrigger({ id, targetFun }: HintMiniInfo, page = -1): void {
@@ -116,7 +118,7 @@ export class HintMiniLogic extends LogicBase {
     if (!hint) {
       const row = hintTexts.row(id);
       if (!row) return;
-      this.hints.set(id, (hint = { id, count: 0, desc: row.name, fun: row.id }));
+      this.hints.set(id, (hint = { id, count: 0, desc: row.name, gives: row.gives, fun: row.id }));
     }
     if (page !== undefined) hint.page = page;
     if (targetFun) hint.targetFun = targetFun;

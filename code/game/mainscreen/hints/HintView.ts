@@ -19,7 +19,9 @@ export class HintView extends HintViewUI {
   }
 
   fill(): void {
-    this.record.data = Logics.hintMiniLogic.getInfo();
+    const hint = Logics.hintMiniLogic.getInfo();
+    this.record.data = hint;
+    this.__gives.text = hint?.gives ?? '';
     this.hint.refresh();
     const anchor = hintAnchor();
     this.visible = anchor !== undefined;

@@ -69,6 +69,8 @@ export class MobileMainView extends MobileMainViewUI {
     this.openChat().typing.appendTagInput(name, link, prefix);
   }
 
+  get isChatOpen(): boolean { return this.chat?.onStage === true; }
+
   private openChat(): MobileMainBigView {
     return Game.uiTopSprite.addChild((this.chat ??= new MobileMainBigView()));
   }

@@ -30,6 +30,9 @@ export class MobileScreen {
     Game.uiSprite.addChildAt(this.switchView, 1);
   }
 
+  /** The drawer or the chat lies over the map. */
+  get isLookedThrough(): boolean { return this.drawer.onStage || this.strip.isChatOpen; }
+
   /** Skills or drawer: one of them is shown. */
   switchDrawer(): void {
     const opens = !this.drawer.parent;

@@ -1,7 +1,6 @@
 import { Events } from '#engine/Events';
 import type { Effect } from '#game/actors/Effect';
 import { Common } from '#game/Common';
-import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { AutoMarkerView } from '#game/map/ui/AutoMarkerView';
@@ -17,7 +16,7 @@ interface Place {
 export class EffectLogic extends LogicBase {
   private readonly single = new Map<string, Effect>();
   private marker: AutoMarkerView | null = null;
-  private readonly fight = new SingleView('common', 'AutoFightView', (view) => Game.uiSprite.addChild(view), true);
+  private readonly fight = new SingleView('common', 'AutoFightView', (view) => Logics.mainScreenLogic.addViewClean(view), true);
   private season = 0;
 
   /** Plays an effect once at a place of the map. */

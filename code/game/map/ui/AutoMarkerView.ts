@@ -1,5 +1,6 @@
 import { Common } from '#game/Common';
-import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { standAs } from '#game/mainscreen/screenPlan';
 import { AutoMarkerUI } from '#layouts/mapview/AutoMarkerUI';
 
 /** The first that is on shows. */
@@ -11,8 +12,6 @@ const texts = {
 type Work = keyof typeof texts;
 
 const DOTS_MS = 400;
-/** Over the lower edge, clear of the skills. */
-const ABOVE = -190;
 
 /** Says over the skills what the role does by itself. */
 export class AutoMarkerView extends AutoMarkerUI {
@@ -23,7 +22,7 @@ export class AutoMarkerView extends AutoMarkerUI {
 
   constructor() {
     super();
-    Common.layoutMgr.register(this, { x: 0, y: ABOVE }, 'abs', 'b', 'b');
+    standAs(this, 'doing');
   }
 
   set(work: Work, isOn: boolean): void {
@@ -33,7 +32,7 @@ export class AutoMarkerView extends AutoMarkerUI {
     this.text = shown ? texts[shown] : '';
     if (!shown) this.removeSelf();
     else if (this.parent) this.showText();
-    else Game.uiSprite?.addChild(this);
+    else Logics.mainScreenLogic.addViewClean(this);
   }
 
   protected override onEnable(): void {

@@ -6,7 +6,10 @@ import { CoverFigure } from './CoverFigure';
 export class ChangeSceneLeftView extends ChangeSceneLeftViewUI {
   private readonly figure = this.addChild(new CoverFigure(new NPCNormal()));
 
+  /** The picture of the place to which the journey goes. */
+  set place(path: string) { this.__place.skin = path; }
+
   fit(width: number, height: number, seam: number): void {
-    this.figure.fit(this, this.__left, this.__drum, width, height, seam);
+    this.figure.fit(this, this.__left, this.__place, this.__drum, width, height, seam);
   }
 }

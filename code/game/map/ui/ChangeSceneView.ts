@@ -1,4 +1,5 @@
 import { Ease } from '#engine/Ease';
+import { Label } from '#engine/Label';
 import { Sprite } from '#engine/Sprite';
 import { Tween } from '#engine/Tween';
 import { Common } from '#game/Common';
@@ -13,6 +14,8 @@ const LEAST_MS = 1600;
 const MOST_MS = 20_000;
 const LOOK_MS = 100;
 const OVERLAP = 4;
+/** The name stands below the figure. */
+const TITLE = 0.8;
 
 /** Two halves that meet before the world while a map loads, and part again when it stands. */
 export class ChangeSceneView extends Sprite {
@@ -20,11 +23,14 @@ export class ChangeSceneView extends Sprite {
   finshHander: (() => void) | null = null;
   private readonly left = this.addChild(new ChangeSceneLeftView());
   private readonly right = this.addChild(new ChangeSceneRightView());
+  private readonly title = this.addChild(new Label());
   private readonly beganAt = Common.timMgr.serverTime;
   private timer = -1;
 
-  constructor() {
+  /** Where the journey goes: its name, and its picture. */
+  constructor(name: string, picture: string) {
     super();
+    this.left.place = this.right.place = picture;
     const { scaleWidth: width, scaleHeight: height } = Game;
     this.size(width, height);
     // The left one reaches a little over the seam, so that no gap shows between them.
@@ -35,6 +41,8 @@ export class ChangeSceneView extends Sprite {
     this.right.x = width;
     Tween.to(this.left, { x: 0 }, MOVE_MS, Ease.strongOut);
     Tween.to(this.right, { x: half }, MOVE_MS, Ease.strongOut);
+    Object.assign(this.title, { text: name, fontSize: 44, weight: 800, color: '#f8e7b6', stroke: 5, strokeColor: '#0b0e14', align: 'center', width, y: height * TITLE, alpha: 0 });
+    Tween.to(this.title, { alpha: 1 }, MOVE_MS, null, null, MOVE_MS);
     this.timer = Common.timMgr.setInterval(this, this.look, LOOK_MS);
   }
 
@@ -43,6 +51,8 @@ export class ChangeSceneView extends Sprite {
     if (stood < LEAST_MS || (Logics.mapLogic.changeMaping && stood < MOST_MS)) return;
     this.stopLooking();
     const { scaleWidth: width } = Game;
+    Tween.clearAll(this.title);
+    this.title.visible = false;
     Tween.to(this.left, { x: -this.left.width }, MOVE_MS, Ease.strongIn);
     Tween.to(this.right, { x: width }, MOVE_MS, Ease.strongIn, () => {
       const done = this.finshHander;

@@ -14,6 +14,8 @@ const GROUND = 0.73;
 /** Pixels of a figure that is not enlarged. */
 const PERSON = 253;
 const EDGE = 10;
+/** The form of most pictures of places. */
+const PLACE = { width: 4, height: 3 };
 
 /** The figure on one half of the cover between two maps. It stands on the seam and comes a little later than the cover. */
 export class CoverFigure extends UIScene3D {
@@ -24,14 +26,18 @@ export class CoverFigure extends UIScene3D {
     super();
   }
 
-  /** Fits the half that it is on, with its ground and its drum. `seam`: where the halves meet, within this one. */
-  fit(half: Sprite, back: Image, drum: Image, width: number, height: number, seam: number): void {
+  /** Fits the half that it is on, with its ground, what is seen of the place behind and its drum. `seam`: where the halves meet, within this one. */
+  fit(half: Sprite, back: Image, place: Image, drum: Image, width: number, height: number, seam: number): void {
     this.seam = seam;
     half.size(width, height);
     half.clipRect = { x: 0, y: 0, width, height };
     // The frame's corners lie outside.
     back.pos(-EDGE, -EDGE);
     back.size(width + 2 * EDGE, height + 2 * EDGE);
+    // Both halves show the same picture, as large as the whole cover at least.
+    const size = Math.max((2 * width) / PLACE.width, height / PLACE.height);
+    place.size(size * PLACE.width, size * PLACE.height);
+    place.pos(seam - place.width / 2, (height - place.height) / 2);
     drum.size(height * DRUM, height * DRUM);
     drum.pos(seam - drum.width / 2, (height - drum.height) / 2);
     this.updateViewport(width, height);

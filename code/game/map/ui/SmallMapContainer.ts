@@ -191,6 +191,7 @@ export class SmallMapContainer extends ViewBase {
 
   private talkTo(npc: MapMark<SmallMapNPC>): void {
     if (this.isTooHigh()) return;
+    Logics.autoTaskLogic.giveWay();
     Logics.taskLogic.answerNPC(npc.npcId, 0, 0);
     this.offerFlight(TaskUtils.createNPCTransInfo(npc.npcId), npc);
   }
@@ -203,7 +204,7 @@ export class SmallMapContainer extends ViewBase {
 
   private run(column: number, row: number): void {
     Logics.autoFightLogic.stop();
-    Logics.taskLogic.stopAutoTask();
+    Logics.autoTaskLogic.giveWay();
     Logics.mapLogic.autoRunToMpos(this.mapId, column, row, true, 0);
   }
 

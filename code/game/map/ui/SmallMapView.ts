@@ -132,8 +132,10 @@ export class SmallMapView extends SmallMapViewUI {
   /** Puts the picture in the middle of its area; all that lies over it goes along. */
   private place(): void {
     const { pictureWidth, pictureHeight } = this._smallMapContainer;
-    if (!pictureWidth) return;
     const room = this._acWidth + (this._treeList ? 0 : LIST_ROOM);
+    this.__imgFrame.width = room + 2 * EDGE;
+    this.__mapName.x = (this.__imgFrame.width - this.__mapName.width) / 2;
+    if (!pictureWidth) return;
     this._offsetX = EDGE + ((room - pictureWidth) >> 1);
     this._offsetY = EDGE + ((this._acHeight - pictureHeight) >> 1);
     this._smallMapContainer.pos(this._offsetX, this._offsetY + LOWER);

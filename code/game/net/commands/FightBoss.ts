@@ -54,7 +54,7 @@ export class FightBoss extends FeatureHandler {
   readonly _onDamagePull = (body: XByteArray): void => {
     const kind = body.readUint8();
     const act = body.readUint8();
-    rankings[kind]?.(rankRow.read(body), act);
+    (rankings[kind] ?? damage)(rankRow.read(body), act);
   };
 
   protected readonly answers: Answers = { [Commands.MSG_FIGHTBOSS]: this._onFightBoss, [Commands.MSG_DAMAGEPULL]: this._onDamagePull };
@@ -149,9 +149,8 @@ function damage({ name, score, rank, playerId, extra }: RankRow, act: number): v
 
 const CAMP_WARFARE = 43;
 
-/** Who hears of a row, by the ranking's kind. */
+/** Rankings that have listeners of their own, by their kind. Those of all others are told alike. */
 const rankings: Readonly<Record<number, (row: RankRow, act: number) => void>> = {
-  3: damage, 25: damage, 32: damage, 38: damage, 39: damage, 40: damage, 41: damage, 42: damage,
   35: ({ name, score, rank, playerId }) => Common.evtMgr.dispatch(FightBossNotify.MOZUNBOSSROLEINFO, name, score, rank, playerId),
   36: ({ name, score, rank, playerId }) => Common.evtMgr.dispatch(FightBossNotify.MOZUNBOSSXIANMENGINFO, name, score, rank, playerId),
   37: ({ name, score, rank, playerId, extra }) => Common.evtMgr.dispatch(ModuleEvent.abilitiesboss_rankInfo, name, score, rank, playerId, extra),

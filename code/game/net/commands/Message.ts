@@ -27,7 +27,7 @@ export class Message extends CommandHandler {
       body.nameAt(at + 33),
       longAt(data, at + 97), // receiver
       data.getUint8(at + 179), // online
-      body.readUTFBytes(),
+      body.readMarkup(),
       true, // may run across the screen
       data.getUint16(at + 105, true), // title level
       longAt(data, at + 107), // fight power

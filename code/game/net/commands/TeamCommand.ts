@@ -4,7 +4,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { Commands } from '#game/net/Commands';
 import { type Answers, byAct, FeatureHandler, gives } from '#game/net/FeatureHandler';
 import { escortRequest, joinHelpAnswer, seekHelp, seekHelpList, teamUpInfo } from '#game/net/FeatureRecords';
-import { int64, uint8 } from '#game/net/record';
+import { int64, restText, uint8 } from '#game/net/record';
 import type { XByteArray } from '#game/net/XByteArray';
 import { MSGSEEKHELP, TeamAction, TeamRequest } from './teamActs';
 
@@ -84,7 +84,7 @@ export class TeamCommand extends FeatureHandler {
         Logics.teamUpLogic.onQueryTeamUpInfo(teamUpInfo.read(body));
         break;
       case TeamRequest.invite:
-        Logics.teamUpLogic.onInviteMember(body.readUTFBytes());
+        Logics.teamUpLogic.onInviteMember(restText.read(body));
         break;
       default:
         body.pos = 0;

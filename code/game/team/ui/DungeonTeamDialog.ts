@@ -1,9 +1,10 @@
+import { listOf } from '#engine/counts';
 import { Common } from '#game/Common';
 import { stageOfTeam, typeOfTeam } from '#game/dungeon/dungeonTables';
+import { goFight } from '#game/dungeon/goFight';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { once } from '#game/net/once';
 import { showHead } from '#game/ui/head/showHead';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DungeonTeamDialogUI } from '#layouts/duplicate/DungeonTeamDialogUI';
@@ -29,7 +30,7 @@ export class DungeonTeamDialog extends DungeonTeamDialogUI {
     if (!team) return;
     const { memberInfos, places, teamType } = team;
     this.__txtStage.text = StringUtils.format(T.STAGE, stageName(teamType), memberInfos.length, places);
-    this.places.array = Array.from({ length: places }, (_, i): Place => ({ id: memberInfos[i]?.id ?? 0 }));
+    this.places.array = listOf(places, (i): Place => ({ id: memberInfos[i]?.id ?? 0 }));
     this.__btnGo.label = isLeader ? T.GO : T.READY[Number(isReady)];
   }
 
@@ -38,7 +39,7 @@ export class DungeonTeamDialog extends DungeonTeamDialogUI {
     if (!team) return;
     if (!isLeader) return Game.commander.team.setReady(!isReady);
     if (team.memberInfos.some(({ id, status }) => !status && id !== team.captainId)) return Logics.messageLogic.showSystemTips(T.WAITING);
-    once(() => Game.commander.duplicate.toEnter(typeOfTeam(team.teamType), stageOfTeam(team.teamType)));
+    goFight([], () => Game.commander.duplicate.toEnter(typeOfTeam(team.teamType), stageOfTeam(team.teamType)));
   }
 }
 

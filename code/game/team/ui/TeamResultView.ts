@@ -1,6 +1,7 @@
 import { Common } from '#game/Common';
 import { DuplicateStringTable } from '#game/dungeon/DuplicateStringTable';
 import { Item } from '#game/items/Item';
+import { placeReminder, Urgency } from '#game/mainscreen/placeReminder';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TeamResultViewUI } from '#layouts/team/TeamResultViewUI';
 
@@ -19,9 +20,9 @@ export class TeamResultView extends TeamResultViewUI {
       this.__txtTime.text = left > 0 ? StringUtils.format(DuplicateStringTable.DUPLICATE_CLOSE_MODEL, left) : '';
       if (left <= 0) this.removeSelf();
     };
-    Common.layoutMgr.register(this, null, 'abs', 'c', 'c');
+    placeReminder(this, Urgency.now);
     this.__item.showItem(Item.fromTypeId(THANKS.item, THANKS.num));
-    this.onClick(this.__btnClose, () => this.removeSelf());
+    for (const button of [this.__btnClose, this.__close]) this.onClick(button, () => this.removeSelf());
     this.every(1000, tick);
     tick();
   }

@@ -26,6 +26,8 @@ export class MessageBoxData {
   awardList: readonly Reward[] = [];
   /** Without a cross: the game cannot go on before the player has chosen. */
   mustChoose = false;
+  /** What it asks about is over: it closes by itself. Followed. */
+  isOver?: () => boolean;
 
   static create(
     key: AskKey, text: string, handler: HandlerLike = null, params: unknown = null, buttons: number = MessageBoxButtons.usual,

@@ -67,6 +67,11 @@ export class MessageBoxDialog extends MessageBoxDialogUI<Partial<MessageBoxData>
     __checkTips.selected = false;
     showRewards(this.__listAward, question.awardList ?? []);
     this.arrange();
+    this.keepDrawn(this.endWithCause);
+  }
+
+  private endWithCause(): void {
+    if (this.data?.isOver?.()) this.close();
   }
 
   /** One below the other, as high as the text needs. */

@@ -21,6 +21,8 @@ export interface PriceQuestion {
   btndownstr?: string;
   /** 1: the buttons name no sums. */
   type?: number;
+  /** What it asks about is over: it closes by itself. Followed. */
+  isOver?(): boolean;
 }
 
 const WITH_COIN = '0,0,0,24';
@@ -76,5 +78,10 @@ export class PriceQuestionDialog extends PrivilegeRemindDialogUI<PriceQuestion |
     this.__yb2.visible = right;
     this.__cancelBtn.labelPadding = left ? WITH_COIN : '';
     this.__okBtn.labelPadding = right ? WITH_COIN : '';
+    this.keepDrawn(this.endWithCause);
+  }
+
+  private endWithCause(): void {
+    if (this.data?.isOver?.()) this.close();
   }
 }

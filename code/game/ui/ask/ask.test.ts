@@ -4,6 +4,7 @@ import { frames } from '#engine/frames';
 import { Handler } from '#engine/Handler';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
+import { Followed } from '#game/data/Followed';
 import { asked } from '#game/data/testGame';
 import { Logics } from '#game/Logics';
 import { askPlayer } from '#game/module/screens';
@@ -86,6 +87,22 @@ test('each question is answered once: by a button, by the next question, or with
   vi.advanceTimersByTime(500);
   frames.step(50);
   expect(answers.map(([, result]) => result)).toEqual([0, 2, 0]);
+});
+
+test('a question ends with the event that it is about', () => {
+  const event = new Followed<'runs'>();
+  let runs = true;
+  const isOver = (): boolean => {
+    event.read('runs');
+    return !runs;
+  };
+  MessageBoxDialog.show({ ...MessageBoxData.create(null, 'Mua?', told), isOver });
+  frames.step(50);
+  expect(box()!.isPopup).toBe(true);
+  runs = false;
+  event.changed('runs');
+  for (let i = 0; i < 10; i++) frames.step(50);
+  expect([answers, box()?.isPopup ?? false]).toEqual([[[0, null]], false]);
 });
 
 test('an answer may ask the next question, which a double click on the first does not answer', () => {

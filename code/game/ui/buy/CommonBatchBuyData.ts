@@ -13,5 +13,7 @@ export class CommonBatchBuyData {
     readonly kind = 0,
     /** Pieces in one unit. */
     readonly goodsAmount = 1,
+    /** What it asks about is over: it closes by itself. Followed. */
+    readonly isOver?: () => boolean,
   ) {}
 }

@@ -40,6 +40,11 @@ export class CommonBatchBuyDialog extends CommonBatchBuyDialogUI<CommonBatchBuyD
     this.amount.most = data.most;
     this.amount.amount = 1;
     this.showTotal();
+    this.keepDrawn(this.endWithCause);
+  }
+
+  private endWithCause(): void {
+    if (this.data?.isOver?.()) this.close();
   }
 
   private showTotal(): void {

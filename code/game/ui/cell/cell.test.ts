@@ -61,7 +61,7 @@ test.each([
   { name: 'one piece where one counts', record: { data: { amount: 1 }, needAlwaysShowAmount: true }, text: '1' },
   { name: 'a stack', record: { data: { amount: 20 } }, text: '20' },
   { name: 'the record\'s own amount', record: { amount: 7 }, text: '7' },
-  { name: 'a large stack', record: { data: { amount: 1_239_999 } }, text: '123Vạn' },
+  { name: 'a large stack', record: { data: { amount: 1_239_999 } }, text: '123 vạn' },
   { name: 'held of needed', record: { numberTxt: '12000000/5' }, text: '12000000/5' },
   { name: 'a currency by level', record: { id: 2, data: { amount: 5 } }, text: '400' },
   { name: 'a currency as it is', record: { id: 2, data: { amount: 5 }, bySpecialShowAmount: false }, text: '5' },
@@ -179,7 +179,7 @@ test('the potion in the pack shows how long it cannot be taken, and follows a ne
 });
 
 test('where things are made, amounts are short from ten thousand on', () => {
-  expect([shortAmount(25_000), shortAmount(9999, UNIT), shortAmount(25_000, UNIT), shortAmount(120_000, UNIT)]).toEqual(['25000', '9999', '2Vạn', '12Vạn']);
+  expect([shortAmount(25_000), shortAmount(9999, UNIT), shortAmount(25_000, UNIT), shortAmount(120_000, UNIT)]).toEqual(['25000', '9999', '2 vạn', '12 vạn']);
 });
 
 test('a cell that is used again shows nothing of what it held before', () => {

@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { RenderData } from '#game/data/RenderData';
 import type { Hunt } from '#game/draws/Hunt';
 import { SPACE } from '#game/draws/HuntStore';
@@ -28,7 +29,7 @@ export class HuntPackDialog extends HuntPackDialogUI<Hunt> {
     const { store } = this.data!;
     const items = store!.list;
     const before = this.__list.array;
-    this.__list.array = Array.from({ length: SPACE }, (_, i) => {
+    this.__list.array = listOf(SPACE, (i) => {
       const item = items[i];
       return Object.assign(before[i] ?? RenderData.request(), { id: item?.itemTypeId ?? 0, data: item ?? null, amount: item?.amount ?? 0, isShowUpTag: item !== undefined && Logics.itemLogic.checkEquip(item) });
     });

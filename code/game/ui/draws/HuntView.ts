@@ -1,3 +1,4 @@
+import { Ease } from '#engine/Ease';
 import { Events } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
@@ -25,6 +26,9 @@ import { HuntPackDialog } from './HuntPackDialog';
 const DRAWS = [1, 10] as const;
 const EFFECT_MS = 1600;
 const STEP_MS = 70;
+/** The chest trembles by so many degrees, and is open for so long before the draw is made. */
+const TREMBLES = 4;
+const BURST_MS = 350;
 /** The light stands around a cell. */
 const RIM = 10;
 
@@ -62,7 +66,8 @@ export class HuntView extends HuntViewUI {
     this.asked = undefined;
     super.onEnable();
     this.setButtons(true);
-    this.__light.visible = this.__btnPoints.visible = false;
+    this.__light.visible = this.__btnPoints.visible = this.__burst.visible = false;
+    this.__chest.index = 0;
     this.__iscont.selected = isSkipped;
     this.hear(this.__iscont, Events.change, (isOn: boolean) => { isSkipped = isOn; });
     this.every(1000, this.showTime);
@@ -104,20 +109,36 @@ export class HuntView extends HuntViewUI {
     draw(this.hunt, count, (send) => this.play(send));
   }
 
-  /** A light runs over the prizes, then the draw is asked for. A closed window asks for nothing. */
+  /** A light runs over the prizes, the chest bursts open, then the draw is asked for. A closed window asks for nothing. */
   protected play(send: () => void): void {
     if (isSkipped) return send();
     const { shown } = this;
+    const lasts = this.hunt.paidEffectMs ?? EFFECT_MS;
     let at = Math.floor(Math.random() * shown.length);
+    this.__chest.index = 0;
+    this.after(lasts - BURST_MS, this.burst);
     this.setButtons(false);
     this.__light.visible = true;
-    const end = this.every(STEP_MS, () => this.lightUp(shown[at++ % shown.length]));
-    this.after(this.hunt.paidEffectMs ?? EFFECT_MS, () => {
+    const end = this.every(STEP_MS, () => {
+      this.lightUp(shown[at++ % shown.length]);
+      this.__chest.rotation = this.__chest.index ? 0 : at % 2 ? TREMBLES : -TREMBLES;
+    });
+    this.after(lasts, () => {
       end();
       this.__light.visible = false;
       this.setButtons(true);
       send();
     });
+  }
+
+  private burst(): void {
+    const { __burst: light, __chest: chest } = this;
+    if (!chest.visible) return;
+    chest.index = 1;
+    chest.rotation = 0;
+    light.visible = true;
+    Object.assign(light, { scale: 0.2, alpha: 1, rotation: 0 });
+    this.tween(light, { scaleX: 1, scaleY: 1, rotation: 30 }, BURST_MS, Ease.quadOut, () => this.tween(light, { alpha: 0, rotation: 60 }, 2 * BURST_MS));
   }
 
   protected lightUp(cell: Sprite | undefined): void {
@@ -126,8 +147,9 @@ export class HuntView extends HuntViewUI {
 
   protected fill(): void {
     const { hunt } = this;
-    const { key, keys = 1, isQuiet, store, lists, raising, pool, figure, tellsAmounts, isOwnFromFirst } = hunt;
+    const { scene = 'treasury', key, keys = 1, isQuiet, store, lists, raising, pool, figure, tellsAmounts, isOwnFromFirst } = hunt;
     const prizes = hunt.prizes();
+    this.__scene.skin = `scene/${scene}.jpg`;
     for (const cell of this.cells) cell.visible = false;
     this.shown = prizes.slice(0, this.cells.length).map((prize, i, { length }) => {
       const cell = this.cells[i];

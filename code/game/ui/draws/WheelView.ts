@@ -94,6 +94,7 @@ export class WheelView extends WheelViewUI {
   protected fill(): void {
     const { wheel, hunt, data, places } = this;
     const next = data.content.spin!(data);
+    this.__scene.skin = `scene/${wheel.scene ?? 'fireworks'}.jpg`;
     places.forEach((place, i) => this.showPlace(place, wheel, i));
     showRewards(this.__listAward, wheel.prizes ?? []);
     this.__txtPrize.innerHTML = wheel.figure?.words ?? (wheel.prizes ? 'Quà lượt này' : '');

@@ -2,6 +2,8 @@ import type { Button } from '#engine/Button';
 import type { Clip } from '#engine/Clip';
 import type { Sprite } from '#engine/Sprite';
 import type { UIScene3D } from '#engine/world/UIScene3D';
+import { PropertyEnum } from '#game/data/PropertyEnum';
+import { SystemConst } from '#game/data/SystemConst';
 import { type EquipLine, equipLines } from '#game/items/equipLines';
 import type { GearModule } from '#game/items/GearModule';
 import { type GrowthStep, type GrowthStepName, isEarly } from '#game/items/growthSteps';
@@ -22,7 +24,11 @@ import type { ItemImgRender } from '#game/ui/ItemImgRender';
 import type { ViewBase } from '#game/ui/ViewBase';
 import type { SkillIconRender } from '#game/ui/SkillIconRender';
 import { digits } from '#game/utils/StringsCommonUtils';
-import { goBack, isFurther, numbered, type PieceFigure, type PieceFigureClass, showGearSkill, type SubPage } from './gearPage';
+import { goBack, type SubPage } from './gearPage';
+import { isFurther } from '#game/ui/gear/gearValues';
+import { numbered } from '#game/ui/numbered';
+import type { PieceFigure, PieceFigureClass } from '#game/ui/gear/GearStage';
+import { showGearSkill } from '#game/ui/gear/showGearSkill';
 import { openPageTabs } from './pageTabs';
 import { SlotCells } from './SlotCells';
 
@@ -34,6 +40,8 @@ type Page = ViewBase & Texts & Others & Record<'__btnRun' | '__btnExit', Button>
 interface Looks {
   /** What stands under the values: a condition, for one. At the top, too. */
   about?(position: number): string;
+  /** `about` tells what the next level asks for besides its costs. */
+  tellsNeeds?: boolean;
   /** How a level is called. */
   called?(level: number, position: number): string;
   /** Groups of another size than ten: that of the next level, and how much of it is done. At the top there is none. */
@@ -67,7 +75,7 @@ type Gains = Partial<Record<(typeof basics)[number], number>>;
  *
  *     export class ThunderEquipUpLevView extends raisePage(ThunderEquipUpLevViewUI, module, 'up') {}
  */
-export function raisePage<Layout extends Page>(Layout: abstract new () => Layout, module: GearModule, name: GrowthStepName, { about, called = (level) => `Cấp ${level}`, skill, figure: Figure, groupOf, idle, keepsPlace = false, order }: Looks = {}) {
+export function raisePage<Layout extends Page>(Layout: abstract new () => Layout, module: GearModule, name: GrowthStepName, { about, tellsNeeds, called = (level) => `Cấp ${level}`, skill, figure: Figure, groupOf, idle, keepsPlace = false, order }: Looks = {}) {
   const step = module.steps[name]!;
   const line: EquipLine = equipLines[module.name];
   /** A place has levels, a piece becomes another. */
@@ -192,7 +200,8 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
       });
       this.tellGains(now?.gains, next?.gains);
       const told = (now || tooEarly) && (about?.(position) ?? (tooEarly ? String(step.refusal(position)) : ''));
-      this.__txtDesc.innerHTML = [...(told ? [told] : []), ...(isPiece && now ? furtherTexts(now.piece, next?.piece) : [])].join('<br/>');
+      const bar = now && next && !tellsNeeds && step.bar(position);
+      this.__txtDesc.innerHTML = [...(told ? [told] : []), ...(bar ? [`<font color='${SystemConst.SYSTEM_COLOR_RED_STRING}'>${bar}</font>`] : []), ...(now ? bodyTexts(now.gains.bati, next?.gains.bati) : []), ...(isPiece && now ? furtherTexts(now.piece, next?.piece) : [])].join('<br/>');
       this.showPlace(position);
     }
 
@@ -215,6 +224,9 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
 
 /** For `about`, where places rise: what the piece there is called. */
 export const pieceName = (position: number): string => Logics.forgeLogic.colorString(ownGear.piece(position)!);
+
+/** Points of Bá Thể, where levels bring them. */
+const bodyTexts = (now: number, next = 0): string[] => (now || next ? growingAttribute(PropertyEnum.ROLE_PROPERTY_BATI, now, next || undefined) : []);
 
 /** What a piece gives besides attack, defence and life, and what the next one adds. */
 function furtherTexts(now: Item, next: Item | undefined): string[] {

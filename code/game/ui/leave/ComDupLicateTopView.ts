@@ -1,5 +1,6 @@
 import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
+import { standAs } from '#game/mainscreen/screenPlan';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { ComDuplicateTopViewUI } from '#layouts/common/ComDuplicateTopViewUI';
@@ -21,7 +22,7 @@ export class ComDupLicateTopView extends ComDuplicateTopViewUI {
   protected override onAwake(): void {
     super.onAwake();
     this.__time.align = 'center';
-    Common.layoutMgr.register(this, { x: 0, y: 80 }, 'abs', 'c', 't');
+    standAs(this, 'clock');
   }
 
   protected override onEnable(): void {

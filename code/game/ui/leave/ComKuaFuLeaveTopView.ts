@@ -1,6 +1,7 @@
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { arrangeSoon, standAs } from '#game/mainscreen/screenPlan';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { ComKuaFuLeaveTopViewUI } from '#layouts/common/ComKuaFuLeaveTopViewUI';
 
@@ -19,6 +20,7 @@ const titles: readonly (readonly [when: () => boolean, picture: string])[] = [
 /** Counts the last minute before maps shared between servers close for the night, then sends the player out. */
 export class ComKuaFuLeaveTopView extends ComKuaFuLeaveTopViewUI {
   private closesAtMs = 0;
+  private isDue = false;
 
   constructor() {
     super();
@@ -27,7 +29,7 @@ export class ComKuaFuLeaveTopView extends ComKuaFuLeaveTopViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    Common.layoutMgr.register(this, { x: 0, y: 200 }, 'abs', 'c', 't');
+    standAs(this, 'clock', { when: () => this.isDue });
     const title = titles.findLast(([when]) => when());
     if (title) this.__imgTitle.skin = title[1];
     this.closesAtMs = nextClosing(Common.timMgr.serverTime, Logics.commonLogic.isFourSeasonIsLandMap());
@@ -36,7 +38,9 @@ export class ComKuaFuLeaveTopView extends ComKuaFuLeaveTopViewUI {
 
   private tick(end: () => void): void {
     const left = Math.floor((this.closesAtMs - Common.timMgr.serverTime) / 1000);
-    this.visible = left >= 0 && left <= SHOWN_SECONDS;
+    const isDue = left >= 0 && left <= SHOWN_SECONDS;
+    if (isDue !== this.isDue) arrangeSoon();
+    this.isDue = isDue;
     if (left >= 0) {
       this.__time.value = left < 10 ? `0${left}` : left;
       return;

@@ -5,7 +5,6 @@ import { Game } from '#game/Game';
 import { ItemUtils } from '#game/items/ItemUtils';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
-import { ModuleEvent } from '#game/ModuleEvent';
 import { CommonBubbleViewUI } from '#layouts/common/CommonBubbleViewUI';
 import { placeAtButton } from './placeAtButton';
 
@@ -30,10 +29,11 @@ const hints: Readonly<Record<number, Hint>> = {
   6: { skin: 'common/img_tc_jyd.png', funId: EQUIP_SYNTHESIS, open: openFunction(EQUIP_SYNTHESIS, () => ItemUtils.expItemType(Game.player.level)) },
 };
 const EXP_PILL = 6;
+/** Whoever has read it so long does not want it now. */
+const STAYS_MS = 60_000;
 
-/** How far above the button's corner it stands. */
-const RAISED = 85;
-const RAISED_ON_MOBILE = 65;
+/** Its foot above the button. */
+const RAISED = 8;
 
 /** A speech bubble above a button of the main screen. The common logic keeps at most one and says what it is about. */
 export class CommonBubbleView extends CommonBubbleViewUI {
@@ -50,11 +50,9 @@ export class CommonBubbleView extends CommonBubbleViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.visible = false;
     if (stage.onMobile) this.scale = Common.MOBULE_GLOBAL_TIPS_SCALE;
-    this.listen(ModuleEvent.gameResizeChange, this.onResize);
-    this.listen(ModuleEvent.DUSTRIBUTE_ICONPOS, this.onResize);
     this.onClick(this, this.open);
+    this.after(STAYS_MS, () => this.removeSelf());
     this.updateAll();
   }
 
@@ -62,12 +60,7 @@ export class CommonBubbleView extends CommonBubbleViewUI {
     if (!this.isPopup) return;
     Logics.commonLogic.openjyd = this._type === EXP_PILL;
     this.__imgBg.skin = hints[this._type]?.skin ?? '';
-    this.onResize();
-  }
-
-  onResize(): void {
-    const hint = hints[this._type];
-    if (hint) placeAtButton(this, hint.funId, -RAISED, -RAISED_ON_MOBILE);
+    placeAtButton(this, hints[this._type]?.funId ?? 0, -RAISED);
   }
 
   private open(): void {

@@ -1,7 +1,7 @@
-import { attributeName } from '#game/data/attributeNames';
 import { StringTable } from '#game/data/StringTable';
 import { type AwakeningData, awakeningWith } from '#game/items/Awakening';
 import { Item } from '#game/items/Item';
+import { ProfileConst } from '#game/player/ProfileConst';
 import { activationPower, realmPower } from '#game/ui/tips/item/parts/awakened';
 
 /** The piece as it will be: its tip tells what a row gives. */
@@ -18,5 +18,5 @@ export const awakeningPower = (data: AwakeningData): number => {
 export function awakeningGains({ item, info }: AwakeningData): [value: string, share: string] {
   const gain = awakeningWith(info.needitem ?? 0)?.gainOf(info);
   if (!gain) return ['', ''];
-  return [`${attributeName(gain.type)} +${gain.value}`, gain.share ? `Thuộc tính ${info.equippositionname ?? StringTable.EQUIP_POSITION_NAME[item.equipposition]} +${gain.share / 100}%` : ''];
+  return [ProfileConst.gainText([gain.type, gain.value]), gain.share ? `Thuộc tính ${info.equippositionname ?? StringTable.EQUIP_POSITION_NAME[item.equipposition]} +${gain.share / 100}%` : ''];
 }

@@ -1,22 +1,34 @@
-import { stage } from '#engine/Stage';
 import type { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
+import { Game } from '#game/Game';
 import { functionTable } from '#game/mainscreen/functionTable';
+import type { Spot } from '#game/mainscreen/screenParts';
+import { standAs } from '#game/mainscreen/screenPlan';
 import { isSeen } from '#game/managers/GuideArrow';
+import { screenRectangle } from '#game/managers/LayoutManager';
 
 const buttonOf = (funId = 0): Sprite | undefined => {
   const button = Common.hotSpotManager.getHotSpotTargetById(`distribute_open${funId}`)?.target;
   return button?.onStage ? button : undefined;
 };
 
-/** Places a hint at a function's button on the main screen, so far from its corner, or at that of the icon that it stands behind. Without such a button it stays as it is. */
-export function placeAtButton(hint: Sprite, funId: number, down: number, downOnMobile = down): void {
-  const target = buttonOf(funId) ?? buttonOf(functionTable.row(funId)?.owner);
-  if (!target || !hint.parent) return;
-  const corner = hint.parent.globalToLocal(target.localToGlobal({ x: 0, y: 0 }));
-  // At the edge of the screen it stays in view.
-  const edge = hint.parent.globalToLocal({ x: stage.width, y: 0 }).x - hint.width * Math.abs(hint.scaleX);
-  hint.pos(Math.min(corner.x, edge), corner.y + (stage.onMobile ? downOnMobile : down));
-  // The player may have folded the icons away.
-  hint.visible = isSeen(target);
+/** Farther from its button nobody knows what it speaks of. */
+const ASTRAY = 60;
+
+/**
+ * Keeps a hint at a function's button on the main screen, so far below or above its corner, or at that of the icon that it stands
+ * behind. Where there is no such button, or no room, it is not seen; nor while `isAway`.
+ */
+export function placeAtButton(hint: Sprite, funId: number, down: number, isAway = (): boolean => false): void {
+  const spots = (): Spot[] => {
+    const target = isAway() ? undefined : (buttonOf(funId) ?? buttonOf(functionTable.row(funId)?.owner));
+    // The player may have folded the icons away.
+    if (!target || !isSeen(target)) return [];
+    const { x, y } = screenRectangle(target, Common.GLOBAL_UI_SCALE);
+    // At the edge of the screen it stays in view.
+    const left = Math.min(x, Game.scaleWidth - hint.width * Math.abs(hint.scaleX));
+    if (down > 0) return [{ left, top: y + down, to: 'down', keeps: Game.scaleHeight - y - down - hint.height - ASTRAY, overRole: true }];
+    return [{ left, bottom: Game.scaleHeight - y - down, to: 'up', keeps: y + down - hint.height - ASTRAY }];
+  };
+  standAs(hint, 'hint', { spots });
 }

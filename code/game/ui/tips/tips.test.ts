@@ -48,7 +48,7 @@ test('one hint stands above its button: the more important one, until it is take
   commonLogic.setCommonBubbleChange(3);
   commonLogic.setCommonBubbleChange(1);
   commonLogic.setCommonBubbleChange(3, false);
-  expect(hints().map(({ type, visible, x, y }) => [type, visible, x, y])).toEqual([[1, true, 300, 315]]);
+  expect(hints().map(({ type, visible, x, y }) => [type, visible, x, y])).toEqual([[1, true, 300, 318]]);
   // It goes and comes with the icons, which the player may fold away.
   const follows = [false, true].map((isShown) => {
     button.visible = isShown;

@@ -10,6 +10,7 @@ import { suitSkills } from '#game/items/suitPieces';
 import { virtualItems } from '#game/items/itemTables';
 import type { ItemEquipContainer } from '#game/items/ItemEquipContainer';
 import { Logics } from '#game/Logics';
+import { namedScreen, type ScreenName } from '#game/module/ScreenName';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ItemTipsUI } from '#layouts/item/ItemTipsUI';
 import { lightsOf } from './effects';
@@ -214,9 +215,9 @@ export function itemOf(target: object | null, content: unknown): Item | undefine
 
 /** The pack, or the screen that resolves gear, leaves no room for what stands at the side; awakening needs it. */
 function isPackOpen(): boolean {
-  const isOpen = (module: string, name: string): boolean => Common.dlgMgr.getDialogByName(module, name)?.isPopup ?? false;
-  if (isOpen('forge', 'GodEquipActivationDialog') || isOpen('forge', 'ActivationFinishView')) return false;
-  return isOpen('package', 'PackageDialog') || isOpen('resolveequip', 'ResolveEquipDialog');
+  const isOpen = (screen: ScreenName): boolean => Common.dlgMgr.getDialogByName(...namedScreen(screen))?.isPopup ?? false;
+  if (isOpen('common.RealmEquipActivationDialog') || isOpen('common.ActivationFinishView')) return false;
+  return isOpen('package.PackageDialog') || isOpen('resolveequip.ResolveEquipDialog');
 }
 
 function made(record: { id?: number; item?: unknown } | undefined): Item | undefined {

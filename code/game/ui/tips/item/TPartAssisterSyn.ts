@@ -1,4 +1,4 @@
-import { chestInfo } from '#game/data/CommonLogic';
+import { chestInfo } from '#game/data/common/weakestWorn';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Item } from '#game/items/Item';
 import { itemTypes, upLevels } from '#game/items/itemTables';

@@ -1,5 +1,6 @@
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { activationMaterials, putiAwakenings, realmMaterials } from '#game/items/activationTables';
+import { lineAt } from '#game/items/equipLines';
 import type { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
 import { inRanges } from '#game/items/itemFamilies';
@@ -49,6 +50,8 @@ const END = ['TPartItemDesc', 'TPartResource'] as const;
 const UNTOLD_SET = 169;
 const hasToldSet: When = ({ equipsetid1 }) => equipsetid1 !== UNTOLD_SET;
 
+/** Not every line counts what its types name besides attack, defence and life. */
+const givesExtras: When = ({ equipposition }) => lineAt(equipposition)?.sum?.includes('special');
 /** A type that names none, but says 0, will never have any. */
 const mayHaveExtras: When = ({ typeData: { attrnum = 1 } }) => attrnum > 0;
 
@@ -122,7 +125,7 @@ export const gear = {
   /** The body gear, and every piece that no line above knows. */
   BASEEQUIP_PART_TYPE: {
     parts: [
-      'TPartBaseProperty', 'TPartRandomProperty', 'TPartJinShenProperty', ['TPartBaoShi', sharesGems], 'TPartShenQiEquipBaseProperty1', 'TPartShenQiEquipFuLingProperty1',
+      'TPartBaseProperty', ['TPartSpecialProperty', givesExtras], 'TPartRandomProperty', 'TPartJinShenProperty', ['TPartBaoShi', sharesGems], 'TPartShenQiEquipBaseProperty1', 'TPartShenQiEquipFuLingProperty1',
       ['TPartTaoZhuang', hasToldSet], 'TPartSuitSkill', 'TpartItemGangCorral', ...END,
     ],
     side: [

@@ -5,10 +5,14 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { RenderData } from '#game/data/RenderData';
 import { wear } from '#game/data/testGame';
 import { Game } from '#game/Game';
-import { equipLines } from '#game/items/equipLines';
+import { privileges } from '#game/items/activationTables';
+import { type EquipLine, type EquipLineName, equipLines } from '#game/items/equipLines';
 import { EquipPartInfo } from '#game/items/EquipPartInfo';
+import { ownGear } from '#game/items/gearOf';
 import { getGemId } from '#game/items/gemPlaces';
+import { gainsOf, type GrowthStep, growthSteps } from '#game/items/growthSteps';
 import { Item } from '#game/items/Item';
+import { itemTypes } from '#game/items/itemTables';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { ItemUtils } from '#game/items/ItemUtils';
 import { ItemEquipContainer } from '#game/items/ItemEquipContainer';
@@ -58,6 +62,26 @@ test.each([
   Logics.partLogic.setSlot(position, { param1: own });
   Logics.profileLogic.getotherPlayerequipPart(9).info[position] = Object.assign(new EquipPartInfo(position), { param1: others });
   expect([7, 9].map((owner) => part(piece(owner), title)?.mark)).toEqual(marks);
+});
+
+/** Their tips tell of growth in words and numbers of their own. */
+const toldOtherwise: readonly string[] = ['isPutiEquip', 'isRealmEquip', 'isRingWraithsEquip', 'isWingHarness', 'isWuKuSpeEquip', 'isZodiacEquip'];
+
+test.each((Object.keys(equipLines) as EquipLineName[]).filter((name) => !toldOtherwise.includes(name)))('what a worn piece and its place give is told once, and nothing else: %s', (name) => {
+  const { first: position, takes }: EquipLine = equipLines[name];
+  const natural = takes?.(position) ?? position;
+  const { id } = itemTypes.rows().find(({ equipposition }) => equipposition === natural)!;
+  const piece = Object.assign(Item.fromTypeId(id), { ownerid: 7, position, bless: 3, bless2: 3 });
+  const { itemEquip } = Logics.itemLogic;
+  const before = itemEquip.container[position];
+  itemEquip.container[position] = piece;
+  Logics.partLogic.setSlot(position, { param1: 3, param2: 3 });
+  Logics.commonLogic.jinShenInfo = { info: { [position]: 3 } } as never;
+  // "+510", and "(+165)" at its side.
+  const numbers = all(piece).flatMap(({ lines = [] }) => lines).filter(([name]) => plain(name) === 'Công').flatMap(([, ...values]) => plain(values.join(' ')).match(/\d[\d.]*/g) ?? []);
+  const outside = Object.values(growthSteps).filter(({ isInPiece }: GrowthStep) => !isInPiece);
+  expect(numbers.reduce((sum, value) => sum + Number(value.replaceAll('.', '')), 0)).toBe(Math.floor(piece.getAttribute(PROPERTY_ATK)) + gainsOf(ownGear, [position], outside).atk);
+  itemEquip.container[position] = before;
 });
 
 test('what a line of gear lets its wearer do is told of him, not of who looks', () => {
@@ -121,6 +145,18 @@ test('another player\'s piece tells how his place is awakened, once that is know
     return level();
   };
   expect([level(), known(0), known(0b11)]).toEqual([undefined, '0/4', '2/4']);
+});
+
+test('what awakens is told at the side: the pack has no room for it, the window that asks for it has', () => {
+  const position = P.ITEMPOSITION_WEAPON;
+  const info = privileges.row(10 * Logics.gEquipActLogic.getPositionType[position] + 1);
+  const piece = Object.assign(Item.fromTypeId(gearType(position, 5)), { position, param0: info });
+  const isTold = ['PackageDialog', 'RealmEquipActivationDialog', 'ActivationFinishView'].map((last) => {
+    vi.spyOn(Common.dlgMgr, 'getDialogByName').mockImplementation((_feature, name) => (['PackageDialog', last].includes(name) ? { isPopup: true } : null) as never);
+    return show(piece).__imgBgEx.visible;
+  });
+  vi.mocked(Common.dlgMgr.getDialogByName).mockRestore();
+  expect(isTold).toEqual([false, true, true]);
 });
 
 test('gems: a page\'s own counts by its level; what others have is told by the kind of their small ones', () => {
@@ -239,7 +275,7 @@ describe('pills', () => {
   test('tell what those eaten gave, on their own screen only', () => {
     Logics.commonLogic.legendPillPellet = { 980006801: 3 };
     const pill = Item.fromTypeId(980006801);
-    expect(names(all(pill))).toEqual([undefined, 'Nguồn nhận']);
+    expect(names(all(pill))).toEqual([undefined, 'Tìm ở đâu']);
     pill.param1 = GameFunNumber.LEGENDPILL;
     expect(part(pill, 'Tăng trang bị cùng hệ')?.lines?.map(([name, value]) => [name, plain(value)])).toEqual([['Công', '+1,5%'], ['Thủ', '+1,5%'], ['HP', '+1,5%']]);
   });

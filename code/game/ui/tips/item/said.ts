@@ -4,6 +4,7 @@ import { attributeName } from '#game/data/attributeNames';
 import type { Item } from '#game/items/Item';
 import type { Reward } from '#game/items/rewards';
 import type { ItemEquipContainer } from '#game/items/ItemEquipContainer';
+import { ProfileConst } from '#game/player/ProfileConst';
 import { digits } from '#game/utils/StringsCommonUtils';
 
 /** A name, its value, and what stands apart at its side. Each may hold markup. */
@@ -66,19 +67,12 @@ export const percent = (value: number): string => `${String(Math.round(value) / 
 export const { PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE, PROPERTY_ATK_PER, PROPERTY_PHYDEF_PER, PROPERTY_LIFE_PER } = PropertyEnum;
 export const basics = [PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE] as const;
 export const shares = [PROPERTY_ATK_PER, PROPERTY_PHYDEF_PER, PROPERTY_LIFE_PER] as const;
-/** Attributes that count in points; all others are shares of 1/10000. */
-const inPoints = new Set<number>([...basics, PropertyEnum.ROLE_PROPERTY_BATI, PropertyEnum.ROLE_PROPERTY_MAGICWEAPONHRUT, PropertyEnum.ROLE_PROPERTY_RAREADMG]);
-
-/** An attribute's name; the value tells by itself that it is a percentage. */
-export function nameOf(type: number): string {
-  return attributeName(type).replace(/ %$/, '');
-}
 
 export function amountOf(type: number, value: number): string {
-  return inPoints.has(type) ? plus(value) : `+${percent(value)}`;
+  return ProfileConst.NOT_SHOWPERCET.includes(type) ? plus(value) : `+${percent(value)}`;
 }
 
-export const attributeLine = (type: number, value: number, more?: string): Line => [nameOf(type), amountOf(type, value), more];
+export const attributeLine = (type: number, value: number, more?: string): Line => [attributeName(type), amountOf(type, value), more];
 
 export interface Values {
   atk?: number;

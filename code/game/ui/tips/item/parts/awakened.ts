@@ -1,3 +1,5 @@
+import { attributeName } from '#game/data/attributeNames';
+import { listOf } from '#engine/counts';
 import { StringTable } from '#game/data/StringTable';
 import { activationMaterials, levelsUpTo, privileges, realmAwakenings, realmMaterials, sumOf } from '#game/items/activationTables';
 import { mainAttribute } from '#game/items/equipLines';
@@ -9,7 +11,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { worth } from '../power';
-import { amountOf, attributeLine, basics, coloured, digits, type Line, lit, nameOf, type Part, percent, plus, tone, unlessEmpty, valueOf } from '../said';
+import { amountOf, attributeLine, basics, coloured, digits, type Line, lit, type Part, percent, plus, tone, unlessEmpty, valueOf } from '../said';
 
 const TOP = 4;
 /** How many levels ahead of the present one an awakening item shows. */
@@ -61,8 +63,8 @@ const gained: Part = (item) => {
   const value = sumOf(rows, 'attrvalue2');
   // Of a place that is not awakened yet, an item only promises it.
   const isPromised = item.isEquipActivation() && !Logics.gEquipActLogic.getTypeActLev(rows[0].equipposition ?? 0);
-  const line: Line = isPromised ? [coloured(nameOf(type), tone.off), coloured(amountOf(type, value), tone.off)] : attributeLine(type, value);
-  return { title: 'Thức tỉnh', lines: [line, ...(record ? [[`${nameOf(type)} tích lũy`, plus(record)] as const] : [])] };
+  const line: Line = isPromised ? [coloured(attributeName(type), tone.off), coloured(amountOf(type, value), tone.off)] : attributeLine(type, value);
+  return { title: 'Thức tỉnh', lines: [line, ...(record ? [[`${attributeName(type)} tích lũy`, plus(record)] as const] : [])] };
 };
 
 const gainedShare: Part = (item) => {
@@ -81,7 +83,7 @@ const level = (wanted: number): Part => (item) => {
   const isActive = now >= wanted;
   const colour = isActive ? tone.text : tone.off;
   const lines: Line[] = [[coloured(`Thuộc tính ${slotName(row.equipposition ?? 0)}`, colour), coloured(`+${percent(row.param1 ?? 0)}`, colour)]];
-  if (row.attrtype && row.attrvalue) lines.push([coloured(nameOf(row.attrtype), colour), coloured(amountOf(row.attrtype, row.attrvalue), colour)]);
+  if (row.attrtype && row.attrvalue) lines.push([coloured(attributeName(row.attrtype), colour), coloured(amountOf(row.attrtype, row.attrvalue), colour)]);
   return { title: levelNames[wanted - 1], mark: isMaterial ? demand(row, now, wanted) : lit(isActive ? 'Đã kích hoạt' : 'Chưa kích hoạt', isActive), lines };
 };
 
@@ -103,7 +105,7 @@ const awakenedBody: Part = (item) => {
   if (!state?.level) return undefined;
   const logic = Logics.gEquipActLogic;
   const theirs = item.isOthers ? Logics.profileLogic.getequipOhterPlayerequipPart(item.ownerid) : undefined;
-  const places = Array.from({ length: ItemConst.PLAYER_EQUIP_NUM }, (_, i) => P.ITEMPOSITION_WRISTBANDS + i);
+  const places = listOf(ItemConst.PLAYER_EQUIP_NUM, (i) => P.ITEMPOSITION_WRISTBANDS + i);
   // What is awakened stays with the place, whether something is worn there or not.
   const done = places.map((place) => (item.isOthers ? logic.getActLev(logic.getActivationInfo(place, true, theirs)) : logic.getTypeActLev(place)) >= state.level);
   const count = done.filter(Boolean).length;
@@ -174,7 +176,7 @@ const realmPage: Part = (item, tip) => {
   if (!state) return undefined;
   const first = state.row.id - ((state.row.id - P.ITEMPOSITION_REALMEQUIPB1) % 12);
   const gear = tip.gearOf(item);
-  const places = Array.from({ length: 12 }, (_, i) => first + i);
+  const places = listOf(12, (i) => first + i);
   const done = places.filter((place) => gear.get(place)?.bless);
   return { title: 'Trang bị đã thức tỉnh', mark: `${done.length}/12`, words: places.map((place) => lit(placeName(place), done.includes(place))) };
 };

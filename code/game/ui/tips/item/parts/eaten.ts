@@ -1,3 +1,4 @@
+import { attributeName } from '#game/data/attributeNames';
 import { StringTable } from '#game/data/StringTable';
 import type { Item } from '#game/items/Item';
 import { setPellets } from '#game/items/growthSteps';
@@ -5,7 +6,7 @@ import { ItemPosition as P } from '#game/items/ItemPosition';
 import { suits } from '#game/items/suits';
 import { Logics } from '#game/Logics';
 import { beastSet, godPelletLook, pillKindOf } from '../pills';
-import { basics, coloured, lit, nameOf, type Part, percent, plus, tone, valueOf } from '../said';
+import { basics, coloured, lit, type Part, percent, plus, tone, valueOf } from '../said';
 
 /** What the pills of the kind eaten so far give. */
 const flat: Part = (item) => {
@@ -14,7 +15,7 @@ const flat: Part = (item) => {
   const count = kind.eaten(item) || 0;
   const each = typeof kind.each === 'function' ? kind.each(item) : (kind.each ?? basics.map((type) => valueOf(item.typeData, type)));
   const names = item.isShanHaiPellet() || item.isShanHaiGodEquipPellet() ? StringTable.SHANHAI_PROPERTY_SPECIAL : undefined;
-  return { title: 'Đã nhận', lines: basics.map((type, i) => [names?.[type].name ?? nameOf(type), plus(count * each[i]), each[i] ? `(mỗi viên ${plus(each[i])})` : '']) };
+  return { title: 'Đã nhận', lines: basics.map((type, i) => [names?.[type].name ?? attributeName(type), plus(count * each[i]), each[i] ? `(mỗi viên ${plus(each[i])})` : '']) };
 };
 
 /** The percentage that they give besides. */
@@ -24,7 +25,7 @@ const share: Part = (item) => {
   if (!kind || !each) return undefined;
   const count = kind.eaten(item) || 0;
   const value = coloured(`+${percent(count * each)}`, tone.percent);
-  const raised = kind.raises ? [kind.raises(item)] : basics.map(nameOf);
+  const raised = kind.raises ? [kind.raises(item)] : basics.map(attributeName);
   return { title: `Tăng ${typeof kind.of === 'function' ? kind.of(item) : kind.of}`, lines: raised.map((name) => [name, value, `(mỗi viên +${percent(each)})`]), text: kind.also?.(item, count) };
 };
 

@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { optionalGifts } from '#game/items/activationTables';
 import { equipPositionOr, getGemId } from '#game/items/gemPlaces';
 import type { Item } from '#game/items/Item';
@@ -28,7 +29,7 @@ const gems: Part = (item) => {
     level = theirs.gemlev[place - 1] ?? 0;
     values[smallGems(item) ?? gemKinds[place - 1]] = theirs.gemattr[place - 1] ?? 0;
   }
-  const main = Array.from({ length: TABS }, (_, tab) => item.gems[getGemId(tab + 1, place, 1)]).filter((gem) => gem?.oGem);
+  const main = listOf(TABS, (tab) => item.gems[getGemId(tab + 1, place, 1)]).filter((gem) => gem?.oGem);
   return unlessEmpty({
     title: 'Khảm ngọc', mark: level ? `Tổng cấp ${level}` : '',
     lines: basics.filter((type) => values[type] > 0).map((type) => attributeLine(type, values[type])),

@@ -1,3 +1,4 @@
+import { attributeName } from '#game/data/attributeNames';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { maybeNum, num, table } from '#game/data/table';
 import type { Item } from '#game/items/Item';
@@ -10,7 +11,7 @@ import { bodyStars } from '#game/items/lines/isJinShenSpecialEquip';
 import { ringCasts, ringStars } from '#game/items/lineTables';
 import { Logics } from '#game/Logics';
 import { spiritAt } from '#game/looks/spirits';
-import { amountOf, coloured, type Line, lit, nameOf, type Part, percent, shares, tone, valueLines } from '../said';
+import { amountOf, coloured, type Line, lit, type Part, percent, shares, tone, valueLines } from '../said';
 
 const values = { id: num, atk: maybeNum, def: maybeNum, life: maybeNum };
 /** Primordial spirits: 1000 x place + degree. */
@@ -77,7 +78,7 @@ const weapon = (title: string, first: number, levelOf: (item: Item) => number, w
   },
   lines: (row) => {
     const { attrtype = 0, attr = 0, attr2 = 0 } = row as { attrtype?: number; attr?: number; attr2?: number };
-    return [[nameOf(attrtype), amountOf(attrtype, attr)], ...(attr2 ? [['Thuộc tính trang bị', `+${percent(attr2)}`] as const] : [])];
+    return [[attributeName(attrtype), amountOf(attrtype, attr)], ...(attr2 ? [['Thuộc tính trang bị', `+${percent(attr2)}`] as const] : [])];
   },
 });
 
@@ -90,7 +91,7 @@ export const grownParts = {
   TPartYuanShenUpLevProPerty: grown({ title: 'Nguyên thần tăng bậc', level: degreeOf, row: spiritRow, mark: (degree) => `Bậc ${degree}` }),
   TPartYuanShenSpeProperty: grown({
     title: 'Tăng thuộc tính nhân vật', level: degreeOf, row: spiritRow,
-    lines: (row) => shares.map((type, i) => [nameOf(type), coloured(`+${percent((row as Record<string, number>)[`attrvalue${i + 1}`] ?? 0)}`, tone.percent)]),
+    lines: (row) => shares.map((type, i) => [attributeName(type), coloured(`+${percent((row as Record<string, number>)[`attrvalue${i + 1}`] ?? 0)}`, tone.percent)]),
   }),
   TPartDRUpStarProPerty: grown({
     title: 'Nhẫn Thần tăng sao', level: (item) => (item.isDragonRingUpStar() ? 1 : (ringRecord(item)?.star ?? 0)), row: (item, level) => ringStars.row(100 * ringOf(item) + level), mark: star,
@@ -110,7 +111,7 @@ export const grownParts = {
   TPartZodiacBlessProperty: grown({
     // That of others is not told.
     title: 'Chúc phúc', level: (item) => (item.isOthers ? 0 : (Logics.commonLogic.zodiacBlessLev[zodiacBeast(item)] ?? 0)), row: (item, level) => blessings.row(1000 * zodiacBeast(item) + level), mark: star,
-    lines: (row) => [[nameOf(PropertyEnum.PROPERTY_ATK), amountOf(PropertyEnum.PROPERTY_ATK, (row as { attrnum?: number }).attrnum ?? 0)]],
+    lines: (row) => [[attributeName(PropertyEnum.PROPERTY_ATK), amountOf(PropertyEnum.PROPERTY_ATK, (row as { attrnum?: number }).attrnum ?? 0)]],
   }),
   TPartJinShenProperty: body,
   TPartRealmProperty: (item) => (item.typeData.param1 ? { lines: [['Thuộc tính cơ bản', coloured(`+${percent(item.typeData.param1)}`, tone.percent)]] } : undefined),

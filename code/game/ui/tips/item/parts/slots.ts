@@ -1,3 +1,5 @@
+import { attributeName } from '#game/data/attributeNames';
+import { listOf } from '#engine/counts';
 import { skills } from '#game/data/skills';
 import { putiAwakenings } from '#game/items/activationTables';
 import { ownGear } from '#game/items/gearOf';
@@ -12,7 +14,7 @@ import { enchantSlot, wornWith } from '#game/ui/cell/marks';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { RowOf } from '#game/data/table';
-import { amountOf, attributeLine, basics, coloured, digits, lit, nameOf, type Part, percent, plus, tone, unlessEmpty, valueLines, valueOf } from '../said';
+import { amountOf, attributeLine, basics, coloured, digits, lit, type Part, percent, plus, tone, unlessEmpty, valueLines, valueOf } from '../said';
 import { awakeningPower } from './awakened';
 import { skillSaid } from './usual';
 
@@ -61,11 +63,11 @@ const bodhiExtra: Part = (item) => {
   const { magic1_1 } = suits.row(item.equipsetid1) ?? {};
   const skill = magic1_1 ? skills.row(magic1_1) : undefined;
   if (skill) return { title: 'Thuộc tính đặc biệt', text: coloured(MessageUtils.formatString(skill.desc), tone.percent) };
-  return unlessEmpty({ title: 'Thuộc tính đặc biệt', lines: pairsOf(item.typeData).slice(0, 1).map(([type, value]) => [nameOf(type), coloured(amountOf(type, value), tone.percent)]) });
+  return unlessEmpty({ title: 'Thuộc tính đặc biệt', lines: pairsOf(item.typeData).slice(0, 1).map(([type, value]) => [attributeName(type), coloured(amountOf(type, value), tone.percent)]) });
 };
 
 const bodhiSteps: Part = (item) => unlessEmpty({
-  title: 'Thức tỉnh', lines: doneOnly(item).map(({ attrtype2 = 0, attrvalue2 = 0 }) => [nameOf(attrtype2), coloured(`+${percent(attrvalue2)}`, tone.percent)]),
+  title: 'Thức tỉnh', lines: doneOnly(item).map(({ attrtype2 = 0, attrvalue2 = 0 }) => [attributeName(attrtype2), coloured(`+${percent(attrvalue2)}`, tone.percent)]),
   text: item.isPutiEquipActItem() ? lit(stepOf(item)?.wakendesc ?? '', true) : '',
 });
 
@@ -115,7 +117,7 @@ const revelation = (title: string): Part => (item) => {
 };
 
 const enchanted = (title: string): Part => (item) => {
-  const name = nameOf(mainAttribute(item.equipposition));
+  const name = attributeName(mainAttribute(item.equipposition));
   const open = enchantSlot(item);
   const lines = Object.entries(item.shenqiPro).flatMap(([slot, progress]) => {
     const row = Number(slot) <= open && progress > 0 ? enchants.row(100 * item.equipposition + Number(slot)) : undefined;
@@ -131,7 +133,7 @@ const beastEffects: Part = (item) => {
   const desc = spiritBeasts.row(item.itemTypeId)?.desc ?? '';
   const places = (desc.match(/%\d/g) ?? []).length;
   const counted = effectsOf(item).flatMap(({ kind, p2 }) => spiritBeastEffect(item.equipposition, kind, p2)?.value ?? []);
-  const values = counted.length ? counted : Array.from({ length: places }, () => 0);
+  const values = counted.length ? counted : listOf(places, () => 0);
   return unlessEmpty({ title: 'Hiệu quả', text: MessageUtils.formatString(StringUtils.format(desc, ...values.map(digits))) });
 };
 

@@ -1,3 +1,4 @@
+import { attributeName } from '#game/data/attributeNames';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { bloodBeasts } from '#game/items/activationTables';
 import type { Item } from '#game/items/Item';
@@ -10,7 +11,7 @@ import { Logics } from '#game/Logics';
 import { costs } from '#game/shop/costs';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { snakeBlessing } from '../power';
-import { amountOf, attributeLine, basics, coloured, type Line, nameOf, type Part, percent, plus, shares, tone, unlessEmpty, valueLines, valueOf } from '../said';
+import { amountOf, attributeLine, basics, coloured, type Line, type Part, percent, plus, shares, tone, unlessEmpty, valueLines, valueOf } from '../said';
 
 const TITLE = 'Thuộc tính đặc biệt';
 
@@ -34,7 +35,7 @@ const extras = ({ preview, from = 'bậc 3', next, more, also }: Extras): Part =
   const raised = more?.() ?? 0;
   const colour = has ? tone.text : tone.off;
   const lines = pairsOf(row).map(([type, value]): Line => [
-    coloured(nameOf(type), colour), coloured(amountOf(type, value), colour), raised > 0 ? `(chúc phúc +${percent((value * raised) / 10_000)})` : '',
+    coloured(attributeName(type), colour), coloured(amountOf(type, value), colour), raised > 0 ? `(chúc phúc +${percent((value * raised) / 10_000)})` : '',
   ]);
   const rank = has ? next?.(item) : undefined;
   const mark = has ? rank && `Tăng ở bậc ${rank}` : coloured(`Có từ ${typeof from === 'string' ? from : from(row)}`, tone.off);
@@ -65,8 +66,8 @@ const bloodBeast: Part = (item) => {
   return {
     title: 'Thuộc tính',
     lines: [
-      ...rates.flatMap(([type, value]): Line[] => (value ? [[nameOf(type), `+${Math.floor(value / 100)}%`]] : [])),
-      ...basics.flatMap((type, i): Line[] => (kills[i] ? [[`${nameOf(type)} từ chiến tích`, coloured(plus(kills[i]), tone.rare)]] : [])),
+      ...rates.flatMap(([type, value]): Line[] => (value ? [[attributeName(type), `+${Math.floor(value / 100)}%`]] : [])),
+      ...basics.flatMap((type, i): Line[] => (kills[i] ? [[`${attributeName(type)} từ chiến tích`, coloured(plus(kills[i]), tone.rare)]] : [])),
     ],
   };
 };
@@ -77,7 +78,7 @@ const treasure: Part = (item) => {
 };
 
 const allShares: Part = ({ typeData: { param1 } }) =>
-  param1 ? { title: 'Tăng thuộc tính nhân vật', lines: shares.map((type) => [nameOf(type), coloured(`+${percent(param1)}`, tone.percent)]) } : undefined;
+  param1 ? { title: 'Tăng thuộc tính nhân vật', lines: shares.map((type) => [attributeName(type), coloured(`+${percent(param1)}`, tone.percent)]) } : undefined;
 
 const legends = extras({
   preview: (item) => block(10_000, item.isFireEquip() ? 8003 : item.isThunderEquip() ? 9003 : 7003)(item),

@@ -1,7 +1,9 @@
+import { attributeName } from '#game/data/attributeNames';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { skills } from '#game/data/skills';
 import { StringTable } from '#game/data/StringTable';
 import { maybeNum, num, table } from '#game/data/table';
+import { gainsOf, growsBy, type GrowthStep, growthSteps } from '#game/items/growthSteps';
 import type { Item } from '#game/items/Item';
 import { itemTypes, pairsOf, virtualItems } from '#game/items/itemTables';
 import { suits } from '#game/items/suits';
@@ -11,40 +13,42 @@ import { functionTable } from '#game/mainscreen/functionTable';
 import { sourcesOf } from '#game/module/sources';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { StringUtils } from '#game/utils/StringUtils';
-import { attributeLine, basics, coloured, lit, type Line, nameOf, amountOf, type Part, plus, type Said, type SkillSaid, tone, unlessEmpty, valueOf } from '../said';
+import { attributeLine, basics, coloured, lit, type Line, amountOf, type Part, plus, type Said, type SkillSaid, tone, unlessEmpty, valueOf } from '../said';
 
-/** What forging adds to a place of the body: 1000 x kind + level. */
-const forgings = table('normalepforging', { id: num, atk: maybeNum, def: maybeNum, life: maybeNum });
 /** What the places of worn gear earn in the guild's corral. */
 const corrals = table('gangcorralpoints', { id: num, foundation: maybeNum, rankpoint: maybeNum });
 const lookNames: Readonly<Record<number, string>> = { 1: 'Hiệu ứng', 2: 'Thú cưỡi', 3: 'Vũ khí', 4: 'Cánh', 5: 'Trang phục', 7: 'Danh hiệu', 9: 'Vũ khí', 10: 'Ma thần', 11: 'Ma hồn', 12: 'Dị thú', 14: 'Huyết thú', 15: 'Chân dung' };
 
+/** Growth of places that a part of its own tells. */
+const toldApart: readonly GrowthStep[] = [growthSteps.bodyStar, growthSteps.holyBeastShape, growthSteps.holyBeastTotem, growthSteps.weaponStep, growthSteps.weaponDragon, growthSteps.zodiacBlessing];
+const toldHere = Object.values(growthSteps).filter((step: GrowthStep) => !step.isInPiece && !toldApart.includes(step));
+const takenOut = toldApart.filter(({ isInPiece }) => isInPiece);
+
 /** Attributes of the piece itself, and what its place has grown by. */
 const attributes: Part = (item) => {
+  const { position, typeData } = item;
+  const gear = Object.assign(Object.create(item.gear) as typeof item.gear, { worn: () => typeData });
+  const [here, out] = [toldHere, takenOut].map((steps) => gainsOf(gear, [position], steps));
   const lines: Line[] = [];
-  for (const type of basics) {
-    const own = valueOf(item.typeData, type);
-    const grown = Math.floor(item.getAttribute(type)) - own + forged(item, type);
+  const tell = (type: number, own: number, grown: number): void => {
     if (own > 0) lines.push(attributeLine(type, own, grown > 0 ? `(${plus(grown)})` : ''));
-    else if (grown > 0) lines.push([nameOf(type), coloured(plus(grown), tone.good)]);
+    else if (grown > 0) lines.push([attributeName(type), coloured(plus(grown), tone.good)]);
+  };
+  for (const type of basics) {
+    const own = valueOf(typeData, type);
+    // A golden body takes only what the piece itself has.
+    const inPiece = growsBy(growthSteps.bodyStar, position) ? 0 : Math.floor(item.getAttribute(type)) - own;
+    tell(type, own, inPiece + valueOf(here, type) - valueOf(out, type));
   }
-  const resistance = item.isOverlordEquip() ? item.typeData.param1 : 0;
-  if (resistance) lines.push(attributeLine(PropertyEnum.ROLE_PROPERTY_BATI, resistance));
+  tell(PropertyEnum.ROLE_PROPERTY_BATI, item.isOverlordEquip() ? (typeData.param1 ?? 0) : 0, here.bati);
   return unlessEmpty({ title: 'Thuộc tính', lines });
 };
-
-function forged(item: Item, type: number): number {
-  if (item.isValdorEquip()) return basics.includes(type as never) && valueOf(item.typeData, type) > 0 ? item.getValdorProperty() : 0;
-  if (!item.isPlayerEquip()) return 0;
-  const first = valueOf(item.typeData, type) > 0 ? valueOf(forgings.row(1000 + item.bless), type) : 0;
-  return first + valueOf(forgings.row(2000 + item.bless2), type);
-}
 
 /** What a piece was found with, apart from what all of its type have. */
 const found: Part = (item) => {
   const pairs: [type: number, value: number][] = item.randompropertyList.map(({ type, value }) => [type, value]);
   for (const i of [1, 2, 3, 4, 5, 6, 7, 8] as const) if (item[`attribtype${i}`]) pairs.push([item[`attribtype${i}`], item[`attribvalue${i}`]]);
-  return unlessEmpty({ title: 'Thuộc tính ngẫu nhiên', lines: pairs.map(([type, value]) => [coloured(nameOf(type), tone.jade), coloured(amountOf(type, value), tone.jade)]) });
+  return unlessEmpty({ title: 'Thuộc tính ngẫu nhiên', lines: pairs.map(([type, value]) => [coloured(attributeName(type), tone.jade), coloured(amountOf(type, value), tone.jade)]) });
 };
 
 const special: Part = (item) => unlessEmpty({ title: 'Thuộc tính đặc biệt', lines: pairsOf(item.typeData).map(([type, value]) => attributeLine(type, value)) });
@@ -61,7 +65,7 @@ export const suit = (idOf: (item: Item) => number | undefined): Part => (item, t
     title: `Bộ ${row.name ?? ''}`.trim(),
     mark: `${worn}/${pieces.length}`,
     words: pieces.map(({ typeId, position, isWorn }) => lit(itemTypes.row(typeId)?.equippositionname || (StringTable.EQUIP_POSITION_NAME[position] ?? ''), isWorn)),
-    text: bonus.length ? lit(`(${need}) ${bonus.map(([type, value]) => `${nameOf(type)} ${amountOf(type, value)}`).join(' · ')}`, worn >= need) : '',
+    text: bonus.length ? lit(`(${need}) ${bonus.map(([type, value]) => `${attributeName(type)} ${amountOf(type, value)}`).join(' · ')}`, worn >= need) : '',
   };
 };
 
@@ -100,7 +104,7 @@ const described: Part = (item) => {
 /** Where to get it. */
 const had: Part = (item) => {
   const names = sourcesOf(item.itemTypeId).flatMap(({ jointype, txt }) => functionTable.row(jointype?.split('|')[0] ?? 0)?.name ?? txt ?? []);
-  return names.length ? { title: 'Nguồn nhận', text: [...new Set(names)].join(' · ') } : undefined;
+  return names.length ? { title: 'Tìm ở đâu', text: [...new Set(names)].join(' · ') } : undefined;
 };
 
 /** An effect that the type tells in words, or by the id of a skill. */

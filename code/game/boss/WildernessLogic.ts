@@ -1,0 +1,50 @@
+import { type BossRow, monstertype } from '#game/actors/actorTables';
+import { BaseFightBossLogic, type BossForm } from './BaseFightBossLogic';
+import { conditionRows } from '#game/data/conditions';
+import { equipLines } from '#game/items/equipLines';
+import { between } from '#game/items/places';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { StringUtils } from '#game/utils/StringUtils';
+import { TimeUtils } from '#game/utils/TimeUtils';
+import { DaHuangStringTable as T } from './DaHuangStringTable';
+import { DAY_GUARDS, dropsNothing, isWildOpen, WILD_SORT, wildSeconds } from './wilderness';
+
+const overlordPlaces = between(equipLines.isOverlordEquip);
+
+/** A land of the great wilderness: each map is a layer that Bá Thể opens, and all close for the night. */
+export abstract class WildernessLogic extends BaseFightBossLogic {
+  /** Guards that are left to him today, as last told. */
+  private guards: number | undefined;
+
+  constructor(maps: readonly number[], form: Pick<BossForm, 'fun' | 'place' | 'aside'>) {
+    super({
+      ...form, has: ({ refreshmap = 0 }, sort) => sort === WILD_SORT && maps.includes(refreshmap), layer: ({ refreshmap = 0 }) => refreshmap, lists: 2, returns: true, remindsFrom: 0, forAll: 'dim',
+      lock: (_map, first) => (!first?.unlockid || Logics.commonLogic.isCompeletVL(first.unlockid) ? undefined : StringUtils.format(T.locked, conditionRows.row(first.unlockid)?.param2 ?? 0)),
+      gate: () => (isWildOpen(TimeUtils.timesToZone().hour) ? undefined : T.hours),
+      needs: (row) => (isBarren(row) ? T.noDrop : lacksBody(row)), barren: isBarren,
+      facts: (row) => (isBarren(row) ? T.noDrop : bodyFor(row) ? StringUtils.format(T.needs, bodyFor(row)) : ''),
+      help: T.help,
+      note: () => (this.guards === undefined ? '' : `${StringUtils.format(T.guardsLeft, this.guards)}\n${StringUtils.format(T.guardsToday, DAY_GUARDS - this.guards)}`),
+      state() {
+        const now = TimeUtils.timesToZone();
+        return isWildOpen(now.hour) ? StringUtils.format(T.left, TimeUtils.timeMSTostring2(1000 * wildSeconds(now))) : T.hours;
+      },
+    });
+  }
+
+  protected override registerEvent(): void {
+    super.registerEvent();
+    this.listen(ModuleEvent.raredigbegin, (left) => void (this.guards = left));
+  }
+
+  override powerOf({ conditionparam = 0 }: BossRow): number { return conditionparam; }
+}
+
+const wornTypes = (): number[] => overlordPlaces.flatMap((position) => Logics.itemLogic.itemEquip.get(position)?.itemTypeId ?? []);
+
+const isBarren = ({ param }: BossRow): boolean => dropsNothing(param, wornTypes());
+
+/** The Bá Thể that it takes to stand his blows. */
+const bodyFor = ({ id }: BossRow): number => monstertype.row(id)?.param1 ?? 0;
+const lacksBody = (row: BossRow): string | undefined => (Logics.commonLogic.bati < bodyFor(row) ? StringUtils.format(T.needs, bodyFor(row)) : undefined);

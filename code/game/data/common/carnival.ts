@@ -1,0 +1,15 @@
+import { maybeNum, maybeText, num, table } from '../table';
+
+/** Turns of the carnival of looks: ten looks and titles each, and its day with which each ends. */
+export const carnivalTurns = table('skinevents', {
+  id: num, endday: maybeNum, model3: maybeText, model4: maybeText, item1: maybeNum, item2: maybeNum, item3: maybeNum, item4: maybeNum, item5: maybeNum, item6: maybeNum, item7: maybeNum, item8: maybeNum, item9: maybeNum, item10: maybeNum,
+});
+
+/** The carnival's turn on one of its days; 0 after the last. */
+export const carnivalTurn = (day: number): number => carnivalTurns.rows().find(({ endday = 0 }) => day <= endday)?.id ?? 0;
+
+/** What stands in a turn for an item of the first one; other items stand for themselves. */
+export function carnivalItem(typeId: number, turn: number): number {
+  const column = Object.entries(carnivalTurns.row(1) ?? {}).find(([name, item]) => name.startsWith('item') && item === typeId)?.[0];
+  return (column && Number((carnivalTurns.row(turn) as Record<string, unknown> | undefined)?.[column])) || typeId;
+}

@@ -1,0 +1,76 @@
+import { Derived } from '#game/data/Derived';
+import { Logics } from '#game/Logics';
+import { isChosenComing } from '#game/net/once';
+import { costs, WORN } from '#game/shop/costs';
+import { anyPieces, typesOf } from './anyPieces';
+import { ownGear } from './gearOf';
+import { growthSteps, nextRow, takenBy } from './growthSteps';
+import type { Item } from './Item';
+import { itemTypes } from './itemTables';
+import { JinShenEquipUtils } from './JinShenEquipUtils';
+import { priceOf, recipes } from './recipes';
+import { isBetter } from './wearing';
+
+/** What a player may still want a thing for. */
+const wishes = {
+  /** He has bought it, taken it back or out of a letter or a store: it is no loot. */
+  chosen: isChosen,
+  /** He has locked it. */
+  locked: (item: Item) => item.isEquipLock,
+  worn: (item: Item) => Logics.itemLogic.itemEquip.get(item.position) === item,
+  /** It beats what he wears, or activates something: maybe he only has to reach its level. */
+  better: isBetter,
+  /** A turn of its place on the body waits for it. */
+  turn: (item: Item) => Logics.itemLogic.isCanLunzhuan(item),
+  /** One of his golden bodies could wear it. */
+  body: (item: Item) => JinShenEquipUtils.checkJinShenEquip(item),
+  /** A piece that he wears takes it to become the next one. */
+  raises: (item: Item) => payers.value.has(item.itemTypeId),
+  /** A feature waits for it: see `keepFor`. */
+  promised: (item: Item, asker?: object) => [...keepers].some(([feature, keeps]) => feature !== asker && keeps(item)),
+} satisfies Record<string, (item: Item, asker?: object) => boolean>;
+export type Wish = keyof typeof wishes;
+
+const chosen = new WeakSet<Item>();
+
+/** Something new lies there: loot, or what the player has asked for himself. */
+export function noteArrival(item: Item): void {
+  if (isChosenComing()) chosen.add(item);
+}
+
+export function isChosen(item: Item): boolean {
+  return chosen.has(item);
+}
+
+const keepers = new Map<object, (item: Item) => boolean>();
+
+/** A feature says which things it waits for. */
+export function keepFor(feature: object, keeps: (item: Item) => boolean): void {
+  keepers.set(feature, keeps);
+}
+
+/**
+ * What the player may still want a thing for, nothing when he has no use for it. All that takes things by itself asks it: melting,
+ * making, what is ticked before he has looked. A feature that asks names itself: what it waits for is its own.
+ */
+export function stillWanted(item: Item, asker?: object): Wish | undefined {
+  return (Object.keys(wishes) as Wish[]).find((wish) => wishes[wish](item, asker));
+}
+
+/** Gear that pays for the next step of what is worn: by its line, or by a recipe that takes the worn piece too. */
+const payers = new Derived(() => {
+  const { all } = Logics.itemLogic.itemEquip;
+  const raising = all.flatMap(({ position }) => {
+    const next = nextRow(growthSteps.up, position, ownGear);
+    const any = next && anyPieces(next);
+    return any ? typesOf(any) : takenBy(growthSteps.up, position, costs(next)).map(({ item }) => item);
+  });
+  const worn = new Set(all.map(({ itemTypeId }) => itemTypeId));
+  const making = recipes.rows().flatMap((row) => {
+    const price = priceOf(row);
+    const becomes = price.find(({ item, stores }) => stores?.includes(WORN) && worn.has(item));
+    // The worn piece itself is one of those that it takes.
+    return becomes ? price.flatMap((cost) => (cost === becomes && cost.num < 2 ? [] : [cost.item])) : [];
+  });
+  return new Set([...raising, ...making].filter((type) => itemTypes.row(type)?.equipposition));
+});

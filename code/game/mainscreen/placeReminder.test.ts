@@ -1,0 +1,60 @@
+import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
+import { DuplicateExitButton } from '#game/dungeon/mapPanels';
+import { Game } from '#game/Game';
+import { testScreens } from '#game/ui/testScreens';
+import { hasReminders, placeReminder, showReminders, Urgency } from './placeReminder';
+import { arrangeScreen } from './screenPlan';
+
+vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
+afterAll(() => void vi.useRealTimers());
+
+const remind = (urgency = 0): Sprite => {
+  const view = new Sprite().size(300, 150);
+  placeReminder(view, urgency);
+  Game.uiSprite.addChild(view);
+  return view;
+};
+
+beforeEach(() => {
+  stage.removeChildren(true);
+  testScreens();
+  pass(120_000);
+  Game.player.level = 300;
+});
+
+test('one reminder, then peace: the next comes a minute later, or when the player looks for it', () => {
+  const [first, second, third] = [remind(), remind(), remind()];
+  const seen = (): boolean[] => [first, second, third].map((view) => view.visible && view.onStage);
+  pass(1000);
+  const before = seen();
+  first.removeSelf();
+  pass(50_000);
+  const calm = [seen(), hasReminders()];
+  pass(16_000);
+  const later = seen();
+  second.removeSelf();
+  showReminders();
+  pass(1000);
+  expect([before, calm, later, seen(), hasReminders()]).toEqual([[true, false, false], [[false, false, false], true], [false, true, false], [false, false, true], false]);
+});
+
+test('nobody is called away from where he has chosen to be, but a call for help is heard at once', () => {
+  const inside = vi.spyOn(DuplicateExitButton, 'isShown', 'get').mockReturnValue(true);
+  const boss = remind(Urgency.soon);
+  pass(10_000);
+  const wasCalled = boss.visible;
+  const help = remind(Urgency.now);
+  pass(1000);
+  const wasHeard = help.visible;
+  help.removeSelf();
+  inside.mockReturnValue(false);
+  pass(70_000);
+  expect([wasCalled, wasHeard, boss.visible]).toEqual([false, true, true]);
+  // Into the next fight he does not take it along.
+  inside.mockReturnValue(true);
+  arrangeScreen();
+  expect(boss.visible).toBe(false);
+});

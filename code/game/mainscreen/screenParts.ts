@@ -1,0 +1,95 @@
+import { stage } from '#engine/Stage';
+import { Game } from '#game/Game';
+import { BARS, chatFoot, isTall, perPixel, PLATE, REMINDER, ROOM, talkRoom, targetFrame } from './screenSpace';
+
+/** A place by its distance from the screen's edges or middle, and the way along which a free one is looked for from there. */
+export interface Spot {
+  left?: number;
+  right?: number;
+  /** From the middle of the screen to the middle of the view; without it and the two before, 0. */
+  middle?: number;
+  top?: number | 'middle';
+  bottom?: number;
+  to: 'down' | 'up' | 'left' | 'right';
+  /** What stays free before the opposite edge, where others will stand. */
+  keeps?: number;
+  /** The role may be behind it. */
+  overRole?: boolean;
+}
+
+export interface Place {
+  /** The first that is free counts. */
+  spots(): readonly Spot[];
+  /** Without a free one it is not shown, or for its turn as long as another of its kind is; all others then take their first. */
+  waits?: boolean | 'turn';
+  /** It wants something of the player that can wait: only one such thing at a time is seen. */
+  calm?: boolean;
+  /** It does not move on when a better place is free: it might be just about to be pressed. */
+  stays?: boolean;
+}
+
+/** On a phone, on a low desktop screen and on a tall one. */
+const bySize = (phone: readonly Spot[], low: readonly Spot[], tall = low) => (): readonly Spot[] => (stage.onMobile ? phone : isTall() ? tall : low);
+
+/** What somebody says is so wide where there is room. */
+export const TALK = 1000;
+/** The chat's tabs, its last lines and its input. */
+const LEAST_CHAT = 152;
+/** The column at the right edge, below the map's name and the icons. */
+const COLUMN = { right: 4, top: 92, to: 'down' } as const;
+/** Beside that column. */
+const BESIDE = 322;
+/** Right of the icons at the left edge. */
+const INSIDE = 118;
+/** Beside the role, from either edge. */
+const beside = (): number => Game.scaleWidth / 2 + ROOM * perPixel() + 4;
+
+/**
+ * What stands on the main screen beside its bars and icons, and where. Who comes first in this list has his place before the
+ * others: they move on, take less room or wait.
+ */
+export const parts = {
+  /** The ways back to life. */
+  revive: { spots: () => [{ top: 'middle', to: 'down', overRole: true }] },
+  /** The way out of a map. */
+  exit: { spots: bySize([{ right: 8, top: 165, to: 'left' }], [COLUMN], [{ left: INSIDE, top: PLATE, to: 'right' }]) },
+  /** What else is pressed on a map. */
+  beside: { spots: bySize([{ right: 8, top: 165, to: 'left' }], [COLUMN], [{ left: INSIDE, top: PLATE, to: 'right' }]) },
+  /** Somebody speaks. */
+  talk: { spots: () => [{ left: talkRoom(TALK).left, bottom: stage.onMobile ? 190 : 200, to: 'up', overRole: true }] },
+  /** A map's panel: what to do there. */
+  trace: { spots: () => [stage.onMobile ? { left: INSIDE, top: 196, to: 'down', keeps: REMINDER.phone } : isTall() ? { left: INSIDE, top: PLATE, to: 'down', keeps: chatFoot() + LEAST_CHAT } : { ...COLUMN, keeps: BARS }] },
+  /** Phases and countdowns. */
+  clock: { spots: () => [{ top: 8, to: 'right', keeps: 246 }, { top: targetFrame().y + targetFrame().height + 24, to: 'down', overRole: true }] },
+  /** Whom the player fights. */
+  target: { spots: () => [{ ...(stage.onMobile && { left: targetFrame().x }), top: targetFrame().y, to: 'down', overRole: true }] },
+  /** The next event of the day. */
+  strip: { spots: () => [{ ...COLUMN, keeps: Game.scaleHeight - 300 }], waits: true },
+  /** What the player is at. */
+  tasks: { spots: () => (stage.onMobile ? [{ left: INSIDE, top: 196, to: 'down', keeps: REMINDER.phone }] : [{ right: 0, top: Math.max(92, Game.scaleHeight / 2 - 176), to: 'down', keeps: BARS + (isTall() ? REMINDER.tall : 0) }]), waits: true },
+  /** The same in the opening story. */
+  story: { spots: bySize([{ left: INSIDE, top: 196, to: 'down' }], [{ right: 0, top: 246, to: 'down' }]), waits: true },
+  chat: { spots: () => [{ left: 6, bottom: chatFoot(), to: 'up', keeps: isTall() ? PLATE : PLATE + REMINDER.low }] },
+  /** Who attacks the player. */
+  foes: { spots: bySize([{ right: 412, top: 215, to: 'left' }], [{ left: INSIDE, top: PLATE, to: 'right' }]) },
+  /** Signs of what the role does by himself. */
+  doing: { spots: bySize([{ bottom: 156, to: 'up' }], [{ bottom: 200, to: 'left' }, { bottom: 200, to: 'up' }]), waits: true },
+  /** One skill on a large button. */
+  skill: { spots: () => (stage.onMobile ? [{ right: 325, bottom: 155, to: 'left' }] : [{ right: beside(), bottom: 200, to: 'up' }, { left: beside(), bottom: 200, to: 'up' }]) },
+  /** Somebody asks the player, and waits for the answer. */
+  question: { spots: bySize([{ middle: -26, top: 196, to: 'down', overRole: true }, { left: 604, top: 4, to: 'right', overRole: true }], [{ right: BESIDE, bottom: 200, to: 'up', overRole: true }, { right: BESIDE, bottom: 200, to: 'left', overRole: true }, { left: 488, top: 130, to: 'right', overRole: true }], [{ right: 372, bottom: 200, to: 'up' }]), waits: 'turn', stays: true },
+  /** One of several reminders: the others wait until it has gone. */
+  reminder: { spots: bySize([{ left: 4, bottom: 20, to: 'up' }], [{ left: INSIDE, bottom: 412, to: 'up' }, { left: 400, bottom: 200, to: 'up' }], [{ right: 20, bottom: 172, to: 'up' }]), waits: true, calm: true },
+  /** Small icons that call for a while. */
+  gifts: { spots: bySize([{ right: 412, top: 215, to: 'left' }], [{ right: 354, top: 300, to: 'left' }]) },
+  /** What the last level brings: right of the bars, or above them. */
+  advice: { spots: () => [{ left: Game.scaleWidth / 2 + 651, bottom: 20, to: 'up', keeps: Game.scaleHeight - 160 }, { right: BESIDE, bottom: 200, to: 'up', keeps: Game.scaleHeight - 330 }], waits: true, calm: true },
+  /** Words at an icon. It says itself where that is. */
+  hint: { spots: () => [], waits: true, calm: true },
+  /** Gifts and trials that run out. */
+  offer: { spots: bySize([{ left: 440, top: 200, to: 'down' }], [{ right: BESIDE, top: 92, to: 'down' }]), waits: true, calm: true },
+  /** Words for a while. */
+  note: { spots: bySize([{ right: 412, top: 215, to: 'down' }], [{ right: BESIDE, top: 92, to: 'down' }]), waits: true },
+} satisfies Record<string, Place>;
+
+export type Part = keyof typeof parts;

@@ -1,0 +1,226 @@
+import { fileURLToPath } from 'node:url';
+import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
+import { Button } from '#engine/Button';
+import { Events } from '#engine/Events';
+import type { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
+import { BossTraceView } from '#game/boss/ui/BossTraceView';
+import { FightClockView } from '#game/arena/ui/FightClockView';
+import { Common } from '#game/Common';
+import { DuplicateExitButton, DungeonTraceView } from '#game/dungeon/ui/onMap';
+import { mapTrace } from '#game/dungeon/mapPanels';
+import { EventTraceView } from '#game/eventmap/ui/EventTraceView';
+import { ReBoinInwildPanel } from '#game/fight/ReBoinInwildPanel';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { MapInfoView } from '#game/map/ui/MapInfoView';
+import { MobileMapInfoView } from '#game/map/ui/MobileMapInfoView';
+import { AutoMarkerView } from '#game/map/ui/AutoMarkerView';
+import { TargetBossView } from '#game/target/TargetBossView';
+import { ComDupLicateTopView } from '#game/ui/leave/ComDupLicateTopView';
+import { ComKuaFuLeaveTopView } from '#game/ui/leave/ComKuaFuLeaveTopView';
+import { CommonButton } from '#game/ui/button/CommonButton';
+import { screenSamples } from '#game/ui/screenSamples';
+import { testScreens } from '#game/ui/testScreens';
+import { CommonBubbleView } from '#game/ui/tips/CommonBubbleView';
+import { PowerUpdateView } from '#game/message/PowerUpdateView';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { WorldEvent } from '#game/WorldEvent';
+import { loadFolder } from '#sandbox/loadFolder';
+import type { Feature } from '#sandbox/server/Feature';
+import { openFunctions } from '#sandbox/server/functions';
+import { Tables } from '#sandbox/tables/Tables';
+import { grounds } from '#sandbox/maps';
+import { ScreenLayer } from './ScreenLayer';
+import { AutoFightView } from './AutoFightView';
+import { ActivityExtView } from './ActivityExtView';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { functionTable } from './functionTable';
+import { IconRowsBase } from './IconRowsBase';
+import { loadPhone } from './phone';
+import { stands } from './screenPlan';
+import type { Part } from './screenParts';
+import { TeamInviteView } from '#game/team/ui/TeamInviteView';
+import { ActHallEnterView } from '#modules/acthall/ui/ActHallEnterView';
+import { ActNoticeView } from '#modules/actnotice/ui/index';
+import { CampWarfareTopTimeView } from '#modules/campwarfare/ui/index';
+import { BossRefreshItemView } from '#modules/fightboss/ui/BossRefreshItemView';
+import { GetAndUseView } from '#modules/package/ui/GetAndUseView';
+import { MainSpeSkillView } from '#modules/skill/ui/MainSpeSkillView';
+import { samples as talks } from '#modules/task/samples';
+import { samples as events } from '#modules/acthall/samples';
+import { DaramTaskPanel } from '#modules/task/ui/DaramTaskPanel';
+import { NPCDialog } from '#modules/task/ui/NPCDialog';
+import { TaskPanel } from '#modules/task/ui/TaskPanel';
+import { TiyanView } from '#modules/vipcard/ui/TiyanView';
+
+const place = { x: 1, y: 1 };
+const ground = { theme: 'town', width: 4096, height: 4096, node: 32, columns: 128, rows: 128, spawn: place, npcs: [place], camps: [{ ...place, radius: 5 }], transports: [place], jumps: [] };
+/** Pages, and phones' pages as they are laid out. */
+const sizes = { '1920x1080': [1920, 1080], '1600x900': [1600, 900], '1366x768': [1366, 768], '1366x625': [1366, 625], '1280x720': [1280, 720], '812x375': [1559, 720], '915x412': [1599, 720] } as const;
+const isPhone = (size: string): boolean => size === '812x375' || size === '915x412';
+
+const ICON = { x: 0, y: 0, width: 92, height: 110 };
+
+type Screen = new () => Sprite;
+interface Moment {
+  /** What stands on the screen at the same time, besides the screen's own parts. */
+  views: readonly Screen[];
+  /** Of it what must be seen. */
+  seen: readonly Part[];
+  /** The map has a panel. */
+  isInside?: boolean;
+  /** Activities are folded away there. */
+  isFolded?: boolean;
+}
+class PackBubble extends CommonBubbleView {
+  constructor() { super(1); }
+}
+class Speech extends NPCDialog {
+  override get data(): ReturnType<typeof talks.NPCDialog> { return talks.NPCDialog(); }
+}
+const reminders = [ActHallEnterView, GetAndUseView, PackBubble, TiyanView];
+const fight = [DuplicateExitButton, TargetBossView, AutoFightView, AutoMarkerView, MainSpeSkillView, TeamInviteView];
+const moments: Record<string, Moment> = {
+  town: { views: [TaskPanel, ActNoticeView, AutoMarkerView, TeamInviteView, TeamInviteView, ...reminders], seen: ['tasks', 'reminder', 'question'] },
+  boss: { views: [BossTraceView, BossRefreshItemView, TaskPanel, ActNoticeView, ComKuaFuLeaveTopView, ...fight, ...reminders], seen: ['exit', 'trace', 'beside', 'target'], isInside: true },
+  event: { views: [EventTraceView, TaskPanel, ActNoticeView, ...fight, ...reminders], seen: ['exit', 'trace', 'target'], isInside: true },
+  camps: { views: [EventTraceView, CampWarfareTopTimeView, ...fight, ...reminders], seen: ['exit', 'trace', 'target', 'clock'], isInside: true, isFolded: true },
+  dungeon: { views: [DungeonTraceView, ComDupLicateTopView, ...fight, ...reminders], seen: ['exit', 'trace', 'clock'], isInside: true },
+  arena: { views: [FightClockView, ...fight, ...reminders], seen: ['exit', 'clock', 'target'], isFolded: true },
+  opening: { views: [DaramTaskPanel, Speech], seen: ['talk'] },
+  talk: { views: [TaskPanel, ActNoticeView, TeamInviteView, Speech], seen: ['talk', 'question'] },
+};
+
+const samples = { ...screenSamples, ...events, ...talks } as typeof screenSamples;
+let tables: Record<string, Record<number, object>>;
+
+beforeAll(async () => {
+  vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
+  const loaded = await Tables.load(Object.keys(grounds).map((id) => ({ ...ground, id: Number(id) })) as never);
+  const features = await loadFolder<{ feature: Feature }>(fileURLToPath(new URL('../../../sandbox/features', import.meta.url)));
+  openFunctions(loaded, [...features.values()].map(({ feature }) => feature));
+  tables = { ...loaded.all('res'), ...loaded.all('modules') } as never;
+});
+afterAll(() => {
+  stage.onMobile = false;
+  stage.removeChildren(true);
+  vi.useRealTimers();
+});
+
+describe.each(Object.entries(sizes))('on a page of %s', (size, [width, height]) => {
+  test.each(Object.entries(moments))('%s: all that can be pressed is free, and what counts is seen', async (_name, { views, seen, isInside = false, isFolded = false }) => {
+    await begin(size, width, height, isInside);
+    const { mainScreenLogic } = Logics;
+    mainScreenLogic.onHideIcon(!isFolded);
+    for (const View of views) {
+      const view: Sprite = Object.assign(new View(), samples[View.name]?.());
+      if (view instanceof Speech) Game.dlgSprite.addChild(view);
+      else mainScreenLogic.addViewClean(view);
+    }
+    Common.evtMgr.dispatch(ModuleEvent.gameResizeChange);
+    pass(3000);
+    expect([...coveredOn(stage), ...seen.filter((part) => !stands(part)).map((part) => `${part} is not seen`)].join('\n')).toBe('');
+  });
+});
+
+/** The main screen of somebody to whom all functions are open. */
+async function begin(size: string, width: number, height: number, isInside = false): Promise<void> {
+  stage.removeChildren(true);
+  stage.onMobile = isPhone(size);
+  await loadPhone();
+  testScreens(tables);
+  stage.size(width, height);
+  Object.assign(Common, { mapCamera: { viewWidth: width, viewHeight: height, projectToScreen: () => ({ x: 0, y: 0 }) } });
+  vi.spyOn(Logics.distributeLogic, 'isFunctionOpen').mockReturnValue(true);
+  vi.spyOn(mapTrace, 'isShown', 'get').mockReturnValue(isInside);
+  // Whoever knows the game has some minutes between two reminders.
+  Game.player.level = 99;
+  Logics.execute(WorldEvent.initLogin);
+  Logics.execute(WorldEvent.loginOk);
+  const { mainScreenLogic } = Logics;
+  Game.uiSprite.addChild(new (isPhone(size) ? MobileMapInfoView : MapInfoView)());
+  for (const { id } of functionTable.rows()) Object.assign(mainScreenLogic.registerIcon(id) ?? {}, { isShow: true });
+}
+
+test.each(Object.entries(sizes))('on a page of %s the functions of a collection can all be pressed', async (size, [width, height]) => {
+  await begin(size, width, height);
+  const { mainScreenLogic } = Logics;
+  mainScreenLogic.addViewClean(new TaskPanel());
+  pass(3000);
+  let most = 0;
+  for (const fun of [GameFunNumber.OFFERS, GameFunNumber.GIFTS, GameFunNumber.NEWISLANDCOLLECTION, GameFunNumber.LOOKS]) {
+    const button = mainScreenLogic.getCommonBtnByFunID(fun);
+    if (!button?.onStage) continue;
+    ActivityExtView.forget();
+    mainScreenLogic.showExtButton(button, true);
+    const panel = button.getChildByName('ActivityExtView')!;
+    most = Math.max(most, panel.numChildren);
+    expect(coveredIn(panel, panel)).toEqual([]);
+  }
+  expect(most).toBeGreaterThan(12);
+});
+
+test.each(Object.entries(sizes))('on a page of %s nothing covers the ways back to life', async (size, [width, height]) => {
+  await begin(size, width, height, true);
+  const { mainScreenLogic } = Logics;
+  for (const View of [BossTraceView, ...fight, ...reminders]) mainScreenLogic.addViewClean(Object.assign(new View(), samples[View.name]?.()));
+  const panel = ReBoinInwildPanel.getView();
+  const gain = Game.guideSprite.addChild(new PowerUpdateView());
+  pass(1000);
+  expect(coveredIn(panel, panel)).toEqual([]);
+  expect(gain.y + gain.height).toBeLessThan(panel.y + panel.__buttonReborn.y);
+  panel.closeView();
+});
+
+/** What can be pressed and lies under something of another view, or off the screen. */
+function coveredOn(root: Sprite): string[] {
+  fill(root);
+  return tops(root).flatMap((top) => coveredIn(top, top));
+}
+
+/** Pictures of large icons come later. */
+function fill(node: Sprite): void {
+  if (node instanceof CommonButton && node.parent instanceof IconRowsBase) node.hitArea = ICON;
+  for (const child of node.children) fill(child);
+}
+
+function coveredIn(from: Sprite, view: Sprite): string[] {
+  const found: string[] = [];
+  const visit = (node: Sprite, top: Sprite): void => {
+    if (!node.visible || !node.mouseEnabled && !node.mouseThrough && !node.numChildren) return;
+    if (node instanceof Button || node.hasListener(Events.click)) {
+      const [from, to] = [{ x: 0, y: 0 }, { x: node.hitArea?.width ?? node.width, y: node.hitArea?.height ?? node.height }].map((point) => node.localToGlobal(point));
+      for (const [x, y] of [[0.5, 0.5], [0.2, 0.2], [0.8, 0.8]]) {
+        const at = { x: from.x + x * (to.x - from.x), y: from.y + y * (to.y - from.y) };
+        const hit = stage.hitTest(at.x, at.y);
+        const own = top.parent!.globalToLocal({ ...at });
+        // What its own view hides, such as the end of a list, nobody else covers.
+        if (hit && !isLayer(hit) && !top.contains(hit) && node.contains(top.hitTest(own.x, own.y))) {
+          found.push(`${nameOf(top)} ${nameOf(node)} under ${nameOf(topOf(hit))}`);
+          break;
+        }
+        if (at.x < 0 || at.y < 0 || at.x > stage.width || at.y > stage.height) { found.push(`${nameOf(top)} ${nameOf(node)} is off the screen`); break; }
+      }
+    }
+    for (const child of node.children) visit(child, top);
+  };
+  visit(from, view);
+  return [...new Set(found)];
+}
+
+/** The views of the main screen. */
+function tops(root: Sprite): Sprite[] {
+  return root.children.filter(({ visible }) => visible).flatMap((node) => (isLayer(node) ? tops(node) : [node]));
+}
+const isLayer = (node: Sprite): boolean => node === stage || node.parent === stage || node instanceof ScreenLayer;
+function topOf(node: Sprite): Sprite {
+  let at = node;
+  while (at.parent && !isLayer(at.parent)) at = at.parent;
+  return at;
+}
+const nameOf = (node: Sprite): string => {
+  const member = node.parent && Object.entries(node.parent).find(([name, value]) => value === node && name.startsWith('__'))?.[0];
+  return member ?? (node.name || node.constructor.name);
+};

@@ -1,0 +1,206 @@
+import { Events } from '#engine/Events';
+import { frames } from '#engine/frames';
+import type { Rectangle, Sprite } from '#engine/Sprite';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { screenRectangle } from '#game/managers/LayoutManager';
+import { type Part, parts, type Place, type Spot } from './screenParts';
+import { type Ground, standingGround } from './screenSpace';
+
+/** So far things stay from one another. */
+const GAP = 6;
+
+export interface Standing {
+  /** Whether it is to be seen at all; without that, whoever is visible is. */
+  when?: () => boolean;
+  /** Where it may stand, if that depends on something else than the size of the screen. */
+  spots?: () => readonly Spot[];
+  /** What of the view is to be seen, in its own units, where that is not all of it. */
+  area?: () => Rectangle;
+  /** It can do with less: from `least` on it is told how much height there is, and takes what it needs. */
+  least?: number;
+  fit?: (height: number) => void;
+}
+
+interface Claim extends Standing {
+  view: Sprite;
+  part: Part;
+  /** There is no place for it now. */
+  waits: boolean;
+  /** Where it stands. */
+  at?: Rectangle | undefined;
+}
+
+const order = Object.keys(parts) as Part[];
+/** All that stand on the screen or wait there, the first to choose in front. */
+const claims: Claim[] = [];
+const known = new WeakMap<Sprite, Claim>();
+let isArranging = false;
+
+/**
+ * Gives a view of the main screen its place: for as long as it is shown, on every size of screen, and where nothing else
+ * stands. `part` says what it is: that decides where it may stand, and who makes room for whom.
+ */
+export function standAs(view: Sprite, part: Part, how: Standing = {}): void {
+  const claim = known.get(view);
+  if (claim) Object.assign(claim, { part }, how);
+  else {
+    const made: Claim = { view, part, waits: false, ...how };
+    known.set(view, made);
+    view.on(Events.shown, claims, come, [made]);
+    // Some are destroyed before all have heard that they are hidden.
+    for (const end of [Events.hidden, Events.destroyed]) view.on(end, claims, leave, [made]);
+    view.on(Events.resize, claims, arrangeSoon);
+  }
+  // Once, whoever asks.
+  Common.evtMgr.listen(ModuleEvent.DUSTRIBUTE_ICONPOS, claims, arrangeScreen);
+  Common.evtMgr.listen(ModuleEvent.gameResizeChange, claims, arrangeAnew);
+  if (view.onStage) come(known.get(view)!);
+}
+
+/** Whether something of that kind is on the screen now. */
+export function stands(part: Part): boolean {
+  return claims.some((claim) => claim.part === part && isSeen(claim));
+}
+
+/** Something has changed its size or looks: once for all that change in this frame. */
+export function arrangeSoon(): void {
+  if (!isArranging) frames.callLater(claims, arrangeScreen);
+}
+
+/** The screen has a new size: nobody stays where he was. */
+function arrangeAnew(): void {
+  for (const claim of claims) claim.at = undefined;
+  arrangeScreen();
+}
+
+/** Gives everything its place anew. */
+export function arrangeScreen(): void {
+  if (isArranging) return;
+  isArranging = true;
+  try {
+    const taken = standingGround();
+    for (const claim of claims) {
+      // What ends with a view may call for room before that has told that it goes.
+      const area = claim.view.parent ? settle(claim, taken) : (claim.at = undefined);
+      if (area) taken.push(area);
+    }
+  } finally {
+    isArranging = false;
+  }
+}
+
+/** Answers what a view covers from now on. */
+function settle(claim: Claim, taken: readonly Ground[]): Rectangle | undefined {
+  const { view, when } = claim;
+  const isWanted = when?.() ?? (claim.waits || view.visible);
+  claim.at = isWanted ? placeFor(claim, taken) : undefined;
+  if (isWanted || when) {
+    // Who has no place comes back as soon as there is one.
+    claim.waits = !claim.at;
+    view.visible = !claim.waits;
+  }
+  return claim.at;
+}
+
+const placeOf = ({ part }: Claim): Place => parts[part];
+const isSeen = ({ view, waits }: Claim): boolean => view.visible && !waits;
+
+function come(claim: Claim): void {
+  const old = claims.indexOf(claim);
+  if (old >= 0) claims.splice(old, 1);
+  const rank = order.indexOf(claim.part);
+  const place = claims.findIndex((one) => order.indexOf(one.part) > rank);
+  claims.splice(place < 0 ? claims.length : place, 0, claim);
+  arrangeScreen();
+}
+
+function leave(claim: Claim): void {
+  const place = claims.indexOf(claim);
+  if (place < 0) return;
+  claims.splice(place, 1);
+  if (claim.waits) claim.view.visible = true;
+  claim.waits = false;
+  arrangeSoon();
+}
+
+/** Puts a view where it may stand and nobody else does. Answers what it covers there. */
+function placeFor(claim: Claim, taken: readonly Ground[]): Rectangle | undefined {
+  const { spots, waits, stays, calm } = placeOf(claim);
+  if (calm && claims.slice(0, claims.indexOf(claim)).some((one) => one.at && placeOf(one).calm)) return undefined;
+  const all = (claim.spots ?? spots)();
+  if (stays && claim.at && !taken.some((one) => covers(one, claim.at!))) return claim.at;
+  for (const spot of all) {
+    const at = free(claim, spot, taken);
+    if (at) return put(claim, at);
+  }
+  const isPatient = waits === 'turn' ? claims.some((one) => one !== claim && one.part === claim.part && one.at) : waits;
+  return isPatient ? undefined : put(claim, start(all[0], sizeOf(claim)));
+}
+
+function free(claim: Claim, spot: Spot, taken: readonly Ground[]): Rectangle | undefined {
+  const { fit, least } = claim;
+  let size = sizeOf(claim);
+  if (fit && least !== undefined) {
+    const area = search(start(spot, { width: size.width, height: least }), spot, taken);
+    if (!area) return undefined;
+    fit(roomFrom(area, spot, taken));
+    size = sizeOf(claim);
+  }
+  return search(start(spot, size), spot, taken);
+}
+
+/** Moves on past whatever stands in the way, as long as the screen lasts. */
+function search(area: Rectangle, spot: Spot, taken: readonly Ground[]): Rectangle | undefined {
+  const { scaleWidth, scaleHeight } = Game;
+  const at = { ...area };
+  const edge = (side: Spot['to']): number => (spot.to === side ? (spot.keeps ?? 0) : 0);
+  const isInWay = (one: Ground): boolean => covers(one, at) && !(spot.overRole && one.isRole);
+  for (;;) {
+    if (at.x < edge('left') || at.y < edge('up') || at.x + at.width > scaleWidth - edge('right') || at.y + at.height > scaleHeight - edge('down')) return undefined;
+    const other = taken.find(isInWay);
+    if (!other) return at;
+    if (spot.to === 'down') at.y = other.y + other.height + GAP;
+    else if (spot.to === 'up') at.y = other.y - at.height - GAP;
+    else if (spot.to === 'right') at.x = other.x + other.width + GAP;
+    else at.x = other.x - at.width - GAP;
+  }
+}
+
+/** So high it may become there. */
+function roomFrom({ x, y, width, height }: Rectangle, { to, keeps = 0 }: Spot, taken: readonly Ground[]): number {
+  const column = taken.filter((one) => one.x < x + width && one.x + one.width > x);
+  if (to === 'up') return y + height - Math.max(keeps, ...column.filter((one) => one.y < y).map((one) => one.y + one.height + GAP));
+  return Math.min(Game.scaleHeight - keeps, ...column.filter((one) => one.y > y).map((one) => one.y - GAP)) - y;
+}
+
+const covers = (a: Rectangle, b: Rectangle): boolean => a.x < b.x + b.width && a.x + a.width > b.x && a.y < b.y + b.height && a.y + a.height > b.y;
+
+function start({ left, right, middle = 0, top, bottom = 0 }: Spot, { width, height }: { width: number; height: number }): Rectangle {
+  const { scaleWidth, scaleHeight } = Game;
+  const x = left ?? (right === undefined ? (scaleWidth - width) / 2 + middle : scaleWidth - right - width);
+  const y = top === 'middle' ? (scaleHeight - height) / 2 : (top ?? scaleHeight - bottom - height);
+  return { x, y, width, height };
+}
+
+/** What is to be seen of it, in units of the screen. */
+function sizeOf({ view, area }: Claim): { width: number; height: number } {
+  const { width, height } = area?.() ?? view;
+  const scale = scaleOf(view);
+  return { width: width * scale, height: height * scale };
+}
+
+/** The screen's units that one of the view's takes. Windows of phones are larger than their screen. */
+function scaleOf(view: Sprite): number {
+  return screenRectangle(view, Common.GLOBAL_UI_SCALE).width / (view.width || 1) || view.scaleX;
+}
+
+function put({ view, area }: Claim, at: Rectangle): Rectangle {
+  const scale = scaleOf(view);
+  const { x, y } = area?.() ?? { x: 0, y: 0 };
+  const ui = Common.GLOBAL_UI_SCALE;
+  const corner = view.parent!.globalToLocal({ x: (at.x - x * scale) * ui, y: (at.y - y * scale) * ui });
+  view.pos(Math.round(corner.x), Math.round(corner.y));
+  return at;
+}

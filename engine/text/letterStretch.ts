@@ -1,0 +1,32 @@
+import type { Sprite } from '../Sprite';
+import { stage } from '../Stage';
+import type { TextBlock } from './TextBlock';
+
+/** So many page pixels letters have at least on phones. */
+export const LEAST_LETTERS = 11;
+/** Higher ones are no longer read as letters. */
+const MOST = 2.1;
+
+/**
+ * How much higher than wide letters of a size are drawn in a node. A phone's screen is small, and everything in it has its
+ * place: letters too low to be read grow into the room between the lines, and take no more width.
+ */
+export function letterStretch(node: Sprite, size: number): number {
+  if (!stage.onMobile) return 1;
+  let scale = stage.pageScale;
+  for (let at: Sprite | null = node; at; at = at.parent) scale *= at.lastingScale;
+  return Math.max(1, Math.min(MOST, LEAST_LETTERS / (size * scale)));
+}
+
+/** The same for a whole text, by its smallest letters. */
+export function textStretch(node: Sprite, { lines }: TextBlock): number {
+  if (!stage.onMobile) return 1;
+  let size = Infinity;
+  for (const { runs } of lines) for (const { text, style } of runs) if (text.trim()) size = Math.min(size, style.size);
+  return letterStretch(node, size);
+}
+
+/** Of letters that stand free and may be wider too: as large as they are wanted, and can be read. */
+export function readableSize(size: number): number {
+  return stage.onMobile ? Math.max(size, LEAST_LETTERS / stage.pageScale) : size;
+}

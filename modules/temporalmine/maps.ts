@@ -1,0 +1,4 @@
+import { duelMaps } from '#game/map/mapForm';
+import { MapIdConst as M } from '#game/map/MapIdConst';
+
+export const maps = { isTemporalmineMap: duelMaps([M.TEMPORALMINE_MAP]) };
