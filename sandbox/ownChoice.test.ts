@@ -4,6 +4,7 @@ import { Game } from '#game/Game';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { setAutoResolve } from '#game/items/setAutoResolve';
 import { Logics } from '#game/Logics';
+import { ClientControlActionEnum } from '#game/net/clientTexts';
 import { mallGoods, UnrushInfo } from '#game/shop/UnrushInfo';
 import * as auction from '#modules/auction/index';
 import * as email from '#modules/email/index';
@@ -78,10 +79,15 @@ test('melting by itself takes loot, and nothing that the player has chosen', asy
   play.cheat(`give ${PILL} 1`);
   await play.until(() => !held(PILL));
   setAutoResolve(true);
-  // It still knows them when he puts on something better.
-  play.cheat(`give ${gearType(P.ITEMPOSITION_RING, 5)}`);
-  await play.until(() => held(gearType(P.ITEMPOSITION_RING, 5)));
-  Logics.itemLogic.useItem(Logics.itemLogic.getItemByType(gearType(P.ITEMPOSITION_RING, 5))!);
-  await play.until(() => play.there.bag.count(better) === 0 && !held(better));
+  // It still knows them when he puts on something better, though the page was loaded anew.
+  Logics.itemInfoLogic.loadChosen('');
+  Logics.sysClientControlLogic.query(ClientControlActionEnum.TYPE_CHOSENITEMS);
+  await play.answered();
+  const best = gearType(P.ITEMPOSITION_RING, 5);
+  play.cheat(`give ${best}`);
+  await play.until(() => held(best));
+  Logics.itemLogic.useItem(Logics.itemLogic.getItemByType(best)!);
+  await play.until(() => Logics.itemLogic.itemEquip.get(P.ITEMPOSITION_RING)?.itemTypeId === best && !held(better));
+  await play.answered();
   expect(held(ring)).toBe(Object.keys(ways).length);
 });

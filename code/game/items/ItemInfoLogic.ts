@@ -2,6 +2,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
+import { ClientControlActionEnum } from '#game/net/clientTexts';
 import type { ItemInfo } from '#game/net/ItemRecords';
 import { WorldEvent } from '#game/WorldEvent';
 import { AutoResolve } from './AutoResolve';
@@ -11,7 +12,7 @@ import { ItemConst } from './ItemConst';
 import { ItemEvents } from './ItemEvents';
 import { echoConsumeItem, tianjieEquipPosition } from './itemLookups';
 import { ItemPosition as P } from './ItemPosition';
-import { noteArrival } from './stillWanted';
+import { loadChosen, noteArrival } from './stillWanted';
 
 const Told = { added: 1, updated: 3 } as const;
 
@@ -31,6 +32,7 @@ export class ItemInfoLogic extends LogicBase {
     const { msgAction } = Game.commander;
     msgAction.queryMyEquip();
     msgAction.queryItemSet();
+    Logics.sysClientControlLogic.load(ClientControlActionEnum.TYPE_CHOSENITEMS);
   }
 
   /** What is resolved by itself, by family of gear (`RESOLVEEQUIPINDEX`): the highest rank, and 1 where it is on. */
@@ -158,6 +160,7 @@ export class ItemInfoLogic extends LogicBase {
     return this.autoResolve.selects(item);
   }
 
+  readonly loadChosen = loadChosen;
   readonly echoConsumeItem = echoConsumeItem;
   readonly tianjieEquip_getNeddItemPosByID = tianjieEquipPosition;
 

@@ -1,5 +1,6 @@
 import { Derived } from '#game/data/Derived';
 import { Logics } from '#game/Logics';
+import { ClientControlActionEnum } from '#game/net/clientTexts';
 import { isChosenComing } from '#game/net/once';
 import { costs, WORN } from '#game/shop/costs';
 import { anyPieces, typesOf } from './anyPieces';
@@ -31,15 +32,23 @@ const wishes = {
 } satisfies Record<string, (item: Item, asker?: object) => boolean>;
 export type Wish = keyof typeof wishes;
 
-const chosen = new WeakSet<Item>();
+/** Ids of what he has chosen himself. The server keeps them: after a login they are no loot either. */
+let chosen = new Set<number>();
 
 /** Something new lies there: loot, or what the player has asked for himself. */
-export function noteArrival(item: Item): void {
-  if (isChosenComing()) chosen.add(item);
+export function noteArrival({ id }: Item): void {
+  if (!isChosenComing() || chosen.has(id)) return;
+  const { itemLogic, sysClientControlLogic } = Logics;
+  chosen = new Set([...chosen, id].filter((one) => itemLogic.itemPack.get(one)));
+  sysClientControlLogic.save(ClientControlActionEnum.TYPE_CHOSENITEMS, [...chosen].join());
 }
 
-export function isChosen(item: Item): boolean {
-  return chosen.has(item);
+export function loadChosen(text: string): void {
+  chosen = new Set(text.split(',').map(Number));
+}
+
+export function isChosen({ id }: Item): boolean {
+  return chosen.has(id);
 }
 
 const keepers = new Map<object, (item: Item) => boolean>();

@@ -24,6 +24,7 @@ export const ClientControlActionEnum = {
   TYPE_AUTOPLAY: 18,
   TYPE_FINISHGUIDE: 19,
   TYPE_REALMEQUIPLOCK: 20,
+  TYPE_CHOSENITEMS: 21,
 } as const;
 
 type Target = EName<[text: string]> | ((text: string) => void);
@@ -51,4 +52,5 @@ export const clientTexts: ReadonlyMap<number, Target> = new Map<number, Target>(
   [Type.TYPE_OPENEDFUNCTIONS, (text) => Logics.mainScreenLogic.updateNewGameFunNumber(text)],
   [Type.TYPE_SHOWWINDOWSDAY, (text) => Logics.confirmLogic.updateDay(text)],
   [Type.TYPE_AUTOPLAY, (text) => Logics.hookLogic.load(text)],
+  [Type.TYPE_CHOSENITEMS, (text) => Logics.itemInfoLogic.loadChosen(text)],
 ]);
