@@ -8,7 +8,7 @@ import { ItemEvents } from '#game/items/ItemEvents';
 import { CellMenus, registerPackActions } from '#game/items/packActions';
 import { RecipeBook } from '#game/items/RecipeBook';
 import type { Recipe } from '#game/items/recipes';
-import { stillWanted } from '#game/items/stillWanted';
+import { spareFirst } from '#game/items/stillWanted';
 import { Logics } from '#game/Logics';
 import { hub, type HubOpening, type HubPage } from '#game/module/hub';
 import { DialogUtils } from '#game/module/DialogUtils';
@@ -112,8 +112,7 @@ export class ComposeModule extends ModuleBase {
   quickPutIn(row: Recipe): void {
     const { selectItems } = this;
     const others = this.getPackageNeedItemsByPos(row).filter(({ id }) => !selectItems.includes(id));
-    const wanted = new Set(others.filter((item) => stillWanted(item, this.auto)));
-    this.selectItems = [...selectItems, ...[...others.filter((item) => !wanted.has(item)), ...wanted].map(({ id }) => id)];
+    this.selectItems = [...selectItems, ...spareFirst(others, this.auto).map(({ id }) => id)];
   }
 
   // ---- what others want to know

@@ -1,7 +1,9 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Game } from '#game/Game';
+import { ItemPosition } from '#game/items/ItemPosition';
 import { Logics } from '#game/Logics';
 import { post } from '#sandbox/features/email';
+import { gearType } from '#sandbox/tables/itemtype.gear';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { EmailInfo, inList } from './EmailInfo';
 import { emailRecord } from './EmailRecords';
@@ -80,6 +82,20 @@ test('what somebody has to get waits until he takes it; offers and empty letters
   await play.until(() => Game.player.baseemoney === baseemoney + 57);
   await play.answered();
   expect(mail('Tiền hàng')).toBeTruthy();
+});
+
+test('of a letter with more than there is room for the player takes what fits', async () => {
+  const ring = gearType(ItemPosition.ITEMPOSITION_RING, 2);
+  const { bag } = play.there;
+  const { open, used } = bag.cells();
+  bag.give(ring, open - used - 3);
+  post(play.there, { title: 'Nhẫn', isHaveAttach: 1, itemID: ring, itemCount: 5 });
+  await play.until(() => mail('Nhẫn'));
+  module.awardEmailPrize(mail('Nhẫn').id);
+  await play.until(() => mail('Nhẫn').itemCount === 2);
+  expect([bag.cells().used, mail('Nhẫn').isHaveAttach]).toEqual([open, 1]);
+  bag.take(ring, bag.count(ring));
+  await play.answered();
 });
 
 test('a full pack is told', () => {

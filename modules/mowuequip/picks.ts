@@ -1,5 +1,6 @@
 import { Followed } from '#game/data/Followed';
 import type { Item } from '#game/items/Item';
+import { spareFirst } from '#game/items/stillWanted';
 import { Logics } from '#game/Logics';
 import type { Picking } from '#modules/compose/ui/ComposeSelectDialog';
 import { askedFor, payersFor, type Target } from './targets';
@@ -36,7 +37,7 @@ export class Picks implements Picking {
   /** Fills up what is missing. */
   fill(): void {
     const { picked } = this;
-    this.picked = [...picked, ...this.pieces().map(({ id }) => id).filter((id) => !picked.includes(id))];
+    this.picked = [...picked, ...spareFirst(this.pieces().filter(({ id }) => !picked.includes(id))).map(({ id }) => id)];
   }
 
   /** The rune in a slot. */

@@ -142,6 +142,10 @@ test('floors fall by the strikes of three servers, which are ranked; they leave 
   await play.until(() => module.rankInfoArrs.length === 3);
   expect(module.rankInfoArrs.map(({ idKey }) => serverOf(idKey)).sort()).toEqual([1, 3, 7]);
   expect(module.rankInfoArrs[0].type).toBe(GOD_RANKING);
+  play.cheat('gods 9');
+  strike();
+  await play.answered();
+  expect(module.curfinishFloor).toBe(9);
 });
 
 test('once all are awake, challenges turn into prizes; at midnight they sleep again, and what was not taken comes by mail', async () => {

@@ -86,7 +86,7 @@ export const feature: Feature = {
         const mail = boxOf(player).mails.find((one) => one.id === id);
         if (!mail?.isHaveAttach) return;
         const held = contents(mail).filter(([type, amount]) => type && amount).map(([type, amount]): Entry => [type, amount, mail.flag & COMES_BOUND ? BOUND : 0]);
-        if (!player.bag.fits(...held)) return player.tip(packIsFull);
+        if (!player.bag.fits(...held)) return takePart(player, mail);
         // Taken once, and only when it is paid for.
         if (mail.needEMoney && !player.bag.take(knb, mail.needEMoney)) return;
         for (const [type, amount, flag] of held) player.bag.give(type, amount, flag, mail.isOld);
@@ -151,18 +151,38 @@ export function post({ saved, world }: Receiver, letter: Partial<Mail>, seconds 
   world.players.get(saved.id)?.send(Commands.MSG_EMAILINFO, emailRecord, mail);
 }
 
-/** What comes in a day for one reason comes together: the player is told once, not for every piece. Nothing of it goes with an older letter. */
-function gather(player: Receiver, { title, content }: (typeof gathering)[keyof typeof gathering], { item, num }: Reward): void {
-  const { saved, world } = player;
-  // Letters of the last day go after this moment.
-  const lastDay = world.nowMs / 1000 + keptSeconds - 86_400;
-  const letters = boxOf(player).mails.filter((mail) => mail.isHaveAttach && mail.title === title && mail.deleteTime > lastDay).map((mail) => ({ mail, held: contents(mail).slice(0, mostAttached).filter(([type]) => type).map(([type, amount]) => ({ item: type, num: amount })) }));
-  const letter = letters.find(({ held }) => held.some((one) => one.item === item)) ?? letters.find(({ held }) => held.length < mostAttached);
-  if (!letter) return post(player, { type: official, title, sendName: 'Trang Chủ', isHaveAttach: 1, content, ...attached([{ item, num }]) });
-  const { mail, held } = letter;
-  Object.assign(mail, attached(summed([...held, { item, num }])));
+/** Things for which there is room; what is left stays in the letter, and a price is only paid for the whole. */
+function takePart(player: Player, mail: Mail): void {
+  player.tip(packIsFull);
+  if (mail.needEMoney) return;
+  const flag = mail.flag & COMES_BOUND ? BOUND : 0;
+  const left = itemsOf(mail).map(({ item, num }) => {
+    let fitting = num;
+    while (fitting && !player.bag.fits([item, fitting, flag])) fitting--;
+    if (fitting) player.bag.give(item, fitting, flag, mail.isOld);
+    return { item, num: num - fitting };
+  });
+  hold(player, mail, left.filter(({ num }) => num));
+}
+
+/** The things in a letter are other ones from now on. */
+function hold({ saved, world }: Receiver, mail: Mail, items: readonly Reward[]): void {
+  Object.assign(mail, attached([...items, ...Array<Reward>(mostAttached - items.length).fill({ item: 0, num: 0 })]));
   world.file.changed(saved);
   world.players.get(saved.id)?.send(Commands.MSG_EMAILINFO, emailRecord, mail);
+}
+
+const itemsOf = (mail: Mail): Reward[] => contents(mail).slice(0, mostAttached).filter(([type]) => type).map(([item, num]) => ({ item, num }));
+
+/** What comes in a day for one reason comes together: the player is told once, not for every piece. Nothing of it goes with an older letter. */
+function gather(player: Receiver, { title, content }: (typeof gathering)[keyof typeof gathering], { item, num }: Reward): void {
+  const { world } = player;
+  // Letters of the last day go after this moment.
+  const lastDay = world.nowMs / 1000 + keptSeconds - 86_400;
+  const letters = boxOf(player).mails.filter((mail) => mail.isHaveAttach && mail.title === title && mail.deleteTime > lastDay).map((mail) => ({ mail, held: itemsOf(mail) }));
+  const letter = letters.find(({ held }) => held.some((one) => one.item === item)) ?? letters.find(({ held }) => held.length < mostAttached);
+  if (!letter) return post(player, { type: official, title, sendName: 'Trang Chủ', isHaveAttach: 1, content, ...attached([{ item, num }]) });
+  hold(player, letter.mail, summed([...letter.held, { item, num }]));
 }
 
 /** How many of a thing wait in somebody's letters. */

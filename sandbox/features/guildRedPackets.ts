@@ -105,7 +105,7 @@ export const feature: Feature = {
   /** What members have put in goes with them. */
   merged(world, from, into) {
     today(world, into, 'spent', () => ({ knb: 0 })).knb += today(world, from, 'spent', () => ({ knb: 0 })).knb;
-    for (const packet of waiting(world, from)) add(world, into, { ...packet, id: kept(into).nextId++ });
+    for (const packet of waiting(world, from).filter((one) => !isEmpty(one))) add(world, into, { ...packet, id: kept(into).nextId++ });
   },
 
   start(world) {

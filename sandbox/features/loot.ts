@@ -26,8 +26,7 @@ const skillBook = 960_000_700;
 const healingPotion = 960_000_601;
 const forgeStone = 980_000_715;
 
-/** Of so many features a boss brings something, besides what all monsters leave. */
-const BOSS_BRINGS = 4;
+/** Kinds of spoils that a boss leaves. */
 const MOST_KINDS = 12;
 
 /** Seconds that spoils of a cross-server map lie there: only their owner's client shows them. */
@@ -86,24 +85,26 @@ export const feature: Feature = {
     const there = features.filter((one) => one.fell && (!(winner instanceof Player) || hasUseFor(winner, one)));
     const items = victim.world.rows<ItemRow>('itemtype');
     const suits = (item: number): boolean => !isAbove(items[item], winner.level);
-    const lay = (item: number, amount = 1): void => {
-      if (suits(item)) victim.room?.drop(victim, item, amount, winner.id);
+    const lay = ({ item, num }: Reward): void => void victim.room?.drop(victim, item, num, winner.id);
+    const spoilsOf = (from: readonly Feature[]): Reward[] => {
+      const all: Reward[] = [];
+      victim.world.tell(from, 'fell', victim, (item, num = 1) => void (suits(item) && all.push({ item, num })), isBoss, winner);
+      return isBoss ? summed(all) : all;
     };
-    const fall = (from: readonly Feature[], put: typeof lay): void => victim.world.tell(from, 'fell', victim, put, isBoss, winner);
     if (!isBoss) {
-      for (let i = winner instanceof Player && hasDropCard(winner) ? 2 : 1; i > 0; i--) fall(there, lay);
+      for (let i = winner instanceof Player && hasDropCard(winner) ? 2 : 1; i > 0; i--) spoilsOf(there).forEach(lay);
       return;
     }
-    // A boss brings much of few kinds: over an evening it comes to the same.
+    // A boss brings much of few kinds: over an evening it comes to the same. Ten of one piece of gear would serve nobody.
     const always = there.filter((one) => one === feature || one.spoilsAt?.(victim.home.id));
-    const others = there.filter((one) => !always.includes(one));
-    const some = anyOrder(others).slice(0, BOSS_BRINGS);
-    const times = Math.max(1, Math.round(others.length / BOSS_BRINGS));
-    const spoils: Reward[] = [];
-    fall(always, (item, num = 1) => void spoils.push({ item, num }));
-    fall(some, (item, num) => void spoils.push({ item, num: num === undefined ? 1 : num * times }));
-    for (let i = 1; i < times; i++) fall(some, (item, num) => void (num === undefined && spoils.push({ item, num: 1 })));
-    for (const { item, num } of summed(spoils.filter(({ item }) => suits(item))).slice(0, MOST_KINDS)) lay(item, num);
+    const others = spoilsOf(there.filter((one) => !always.includes(one)));
+    const isPiece = ({ item }: Reward): boolean => Boolean(items[item]?.equipposition);
+    const single = [...spoilsOf(always), ...others.filter(isPiece)];
+    const heaps = anyOrder(others.filter((one) => !isPiece(one)));
+    const places = Math.max(1, MOST_KINDS - single.length);
+    const times = Math.max(1, Math.round(heaps.length / places));
+    single.forEach(lay);
+    for (const { item, num } of heaps.slice(0, places)) lay({ item, num: num * times });
   },
 
   fell({ table, level }, lay, isBoss) {

@@ -61,7 +61,8 @@ function gods(world: World): Gods {
   if (state.day !== world.today) {
     state.day = world.today;
     world.changed();
-    if (!floors.row(state.cleared + 1)) beginAnew(world);
+    // The last one they leave to the players.
+    if (!floors.row(state.cleared + 2)) beginAnew(world);
   }
   return state;
 }
@@ -302,11 +303,11 @@ function byServer(world: World): Record<number, SavedPlayer[]> {
   return all;
 }
 
-/** One of them strikes, if no player is there to see it. They take the whole day for the gods: whoever comes late finds one to wake. */
+/** One of them strikes, if no player is there to see it. They take the whole day for the gods, and leave the last: whoever comes late finds one to wake. */
 function rivalStrikes(world: World): void {
   const floor = floorNow(world);
   const dayShare = 1 - (world.midnightMs - world.nowMs) / DAY_MS;
-  if (!floor || roomOf(world, floor) || gods(world).cleared >= Math.floor(dayShare * (godFloors.length + 1))) return;
+  if (!floor || roomOf(world, floor) || gods(world).cleared >= Math.floor(dayShare * godFloors.length)) return;
   const damage = Math.ceil(SHARE * lifeOf(world, floor));
   const rival = oneOf(oneOf(Object.values(byServer(world))));
   if (isShielded(world, floor)) return void (levelOf(rival) >= floor.needlev! && wear(world, floor, damage, rival.name));

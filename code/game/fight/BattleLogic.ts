@@ -154,7 +154,9 @@ export class BattleLogic extends LogicBase {
 
   /** Casts, or walks up and casts then. */
   private attackTarget(fighter: PlayerBase | null, row: SkillRow, at: Node | null, autoFight: boolean): void {
-    const { magicLogic, storyLogic, walkLogic } = Logics;
+    const { autoTaskLogic, magicLogic, storyLogic, taskLogic, walkLogic } = Logics;
+    // Whom he strikes on the way that the story leads him is no choice of his.
+    if (fighter && !autoFight && !taskLogic.getAutoTask.isProcessing) autoTaskLogic.fightByHand();
     const role = storyLogic.player!;
     const { column, row: line } = at ?? { column: fighter!.nodeX, row: fighter!.nodeY };
     const reach = shorter(this.reachOf(row));

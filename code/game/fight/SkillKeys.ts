@@ -19,6 +19,8 @@ export class SkillKeys {
   private isLent = false;
   private isSaving = false;
   private readonly phaseTimers = new Map<number, number>();
+  /** The next phase of each chain that has begun, by the type of the first. */
+  private readonly begun = new Map<number, number>();
 
   /** Takes over what the server has kept: ids with "," between them. */
   load(text: string): void {
@@ -41,10 +43,9 @@ export class SkillKeys {
     Common.timMgr.frameOnce(this, this.save);
   }
 
-  /** The phase of a chain that waits on its key, by the type of the first; any other skill is itself. */
+  /** The phase at which a chain is, by the type of the first; any other skill is itself. */
   phaseOf(type: number): number {
-    const id = this.isLent ? 0 : this.shown[this.slotOf(type)];
-    return id ? SkillUtils.getSkillType(id) : type;
+    return (!this.isLent && this.begun.get(type)) || type;
   }
 
   /** The slot of a skill type among those the player has arranged, or -1. */
@@ -81,19 +82,24 @@ export class SkillKeys {
     const first = SkillUtils.getFirstPhaseSkillId(castId);
     const type = next ? SkillUtils.getSkillType(next) : 0;
     const nextId = Logics.skillLogic.skillsLearned[type] ? next : first;
-    const slot = this.shown.indexOf(castId);
-    if (!nextId || slot < 0) return;
-    this.shown[slot] = nextId;
-    Logics.mainScreenLogic.updateSkill();
+    if (!nextId) return;
+    this.turn(castId, nextId);
     this.clearTimer(castId);
     if (nextId !== first) this.phaseTimers.set(nextId, Common.timMgr.setTimeout(this, this.endPhase, PHASE_MS, nextId));
   }
 
   private endPhase(phaseId: number): void {
     this.phaseTimers.delete(phaseId);
-    const slot = this.shown.indexOf(phaseId);
+    this.turn(phaseId, SkillUtils.getFirstPhaseSkillId(phaseId) ?? phaseId);
+  }
+
+  /** One phase takes the place of another, on its key if it has one. */
+  private turn(from: number, to: number): void {
+    const first = SkillUtils.getFirstPhaseSkillId(to);
+    if (first) this.begun.set(SkillUtils.getSkillType(first), SkillUtils.getSkillType(to));
+    const slot = this.shown.indexOf(from);
     if (slot < 0) return;
-    this.shown[slot] = SkillUtils.getFirstPhaseSkillId(phaseId) ?? phaseId;
+    this.shown[slot] = to;
     Logics.mainScreenLogic.updateSkill();
   }
 

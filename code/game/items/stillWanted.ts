@@ -66,6 +66,12 @@ export function stillWanted(item: Item, asker?: object): Wish | undefined {
   return (Object.keys(wishes) as Wish[]).find((wish) => wishes[wish](item, asker));
 }
 
+/** Those for which he has no other use come first. */
+export function spareFirst(items: readonly Item[], asker?: object): Item[] {
+  const wanted = new Set(items.filter((item) => stillWanted(item, asker)));
+  return [...items.filter((item) => !wanted.has(item)), ...wanted];
+}
+
 /** Gear that pays for the next step of what is worn: by its line, or by a recipe that takes the worn piece too. */
 const payers = new Derived(() => {
   const { all } = Logics.itemLogic.itemEquip;

@@ -119,9 +119,10 @@ export class MainScreenLogic extends LogicBase {
     if (roleID === Game.player?.id && changedIDs.includes(StatusType.madeOver)) this.updateSkill();
   }
 
-  /** What a tribulation has shown of his life ends with its map. */
+  /** What a tribulation has shown of his life ends with its map, as does the look through a collection. */
   override onMapChanged(): void {
     this.updateLife();
+    ActivityExtView.forget();
   }
 
   // ---- icons ----

@@ -59,12 +59,15 @@ export class AutoTaskLogic extends LogicBase {
   private pickup = -1;
   /** The player has gone somewhere himself, or fights where he likes: the story waits until he asks for it. */
   isOnOwnWay = false;
+  /** When what he has chosen last went on. */
+  private ownAtMs = 0;
   /** The task whose reward finds no room. */
   private waitsForRoom = 0;
   private readonly flight = new AwaitedAnswer(undefined, FLIGHT_MS);
   private arrivalMs = ARRIVAL_MS;
 
   override loginOk(): void {
+    this.ownAtMs = frames.time;
     if (this._isLoginOk) return;
     this.lastClickMs = Common.timMgr.serverTime;
     stage.on(Events.mouseDown, this, this.onClick);
@@ -126,11 +129,13 @@ export class AutoTaskLogic extends LogicBase {
     if (!isWanted) this.giveWay();
   }
 
-  /** What he has chosen goes on, or he is still there: at a fight, on his way, or a moment ago at his keys. */
-  private get isAtHisOwn(): boolean {
-    const { autoFightLogic, mapLogic, newcomerLogic, walkLogic } = Logics;
+  /** What he has chosen goes on, or did a moment ago: a fall or a lost line is not its end. */
+  private isAtHisOwn(): boolean {
+    const { autoFightLogic, mapLogic, newcomerLogic, statusLogic, walkLogic } = Logics;
+    const goesOn = autoFightLogic.autoFighting || mapLogic.isAutoRuning || walkLogic.player?.moving === true || statusLogic.hasStatus(Game.player.id, StatusType.dead);
+    if (goesOn && this.isOnOwnWay) this.ownAtMs = frames.time;
     const awayMs = newcomerLogic.isNewcomer && !mapLogic.isFightBossMap() ? AWAY_MS : LONG_AWAY_MS;
-    return autoFightLogic.autoFighting || mapLogic.isAutoRuning || walkLogic.player?.moving === true || frames.time - stage.pressedAtMs < awayMs;
+    return goesOn || frames.time - Math.max(this.ownAtMs, stage.pressedAtMs) < awayMs;
   }
 
   private startIn(ms: number): void {
@@ -172,6 +177,7 @@ export class AutoTaskLogic extends LogicBase {
   /** Goes on with the main task, when the player is at nothing else. */
   autoFindTaskToDoLowLevel(): void {
     const { autoFightLogic, commonLogic, mapLogic, npcLogic, situationsLogic, taskLogic, walkLogic } = Logics;
+    const isAtHisOwn = this.isAtHisOwn();
     if (!autoFightLogic.autoFight || situationsLogic.isInSituation) return;
     const isMoving = walkLogic.player?.moving === true;
     const { execTaskID, isProcessing } = taskLogic.getAutoTask;
@@ -184,7 +190,7 @@ export class AutoTaskLogic extends LogicBase {
     const info = row ? taskLogic.progressOf(row.id) : null;
     if (!row) return;
     if (this.isOnOwnWay || leavesBosses(row, info)) {
-      if (this.isAtHisOwn) return;
+      if (isAtHisOwn) return;
       this.isOnOwnWay = false;
     }
     // The player is at something else: it goes on first.

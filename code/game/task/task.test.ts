@@ -426,9 +426,12 @@ test.each([
   Object.assign(autoFightLogic, { autoFighting: hunts });
   pass(180_000);
   expect(isTaken()).toBe(!hunts);
+  Object.assign(autoFightLogic, { autoFighting: false });
+  // He has fallen, or lost his line: his hunt is not over.
+  pass(60_000);
+  expect(isTaken()).toBe(!hunts);
   begin();
   autoTask.mockClear();
-  Object.assign(autoFightLogic, { autoFighting: false });
   stage.pressedAtMs = frames.time;
   expect(isTaken()).toBe(false);
   taskLogic.autoTask(2);
