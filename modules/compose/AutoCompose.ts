@@ -100,7 +100,7 @@ export class AutoCompose {
     if (Logics.commonLogic.isExpireHelper) return;
     for (const group of groups) {
       const choice = hookSet[settings[group].on] ? this.next(group) : undefined;
-      if (choice) return Logics.synthsisLogic.toSynthsis(choice.row.id, choice.row.itemtype!, choice.count, choice.pieces);
+      if (choice) return Logics.synthsisLogic.toSynthsis(choice.row.id, choice.row.itemtype!, choice.count, choice.pieces, false);
     }
   }
 

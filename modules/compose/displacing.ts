@@ -1,7 +1,7 @@
 import { Followed } from '#game/data/Followed';
 import { RecipeBook, type RecipeRow } from '#game/items/RecipeBook';
 import { FeatureHandler } from '#game/net/FeatureHandler';
-import { once } from '#game/net/once';
+import { choose } from '#game/net/once';
 import { DISPLACE, type Exchange, exchanges, kindOf, priceOfExchange } from './exchanges';
 
 /** A kind in the list of what can be made: it shows the step that the player is at. */
@@ -46,7 +46,7 @@ class Displacing {
     price: ({ step }) => priceOfExchange(step),
     gate: ({ step }) => (this.isMade(step) ? 'Đã hoán đổi hết các bước' : undefined),
     most: 1,
-    make: ({ step }) => once(() => this.proxy.make(step.id)),
+    make: ({ step }) => choose(() => this.proxy.make(step.id)),
   });
 
   /** How many steps of a kind are made. */

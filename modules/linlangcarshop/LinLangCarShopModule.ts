@@ -7,7 +7,7 @@ import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { once } from '#game/net/once';
+import { choose } from '#game/net/once';
 import { can, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
 import { WorldEvent } from '#game/WorldEvent';
 import { CART, LINES, totalOf } from './cart';
@@ -99,7 +99,7 @@ export class LinLangCarShopModule extends ModuleBase {
   getaward(): void {
     if (!can(this.payRefusal(), true)) return;
     this.paying = this.shopcararr;
-    once(() => {
+    choose(() => {
       this.proxy.fill({ coupon: this.discountahow, lines: this.shopcararr.map(({ index, num }) => ({ index, num })) });
       Game.commander.msgAction.linlan_ShopBuy(ACTION, CART, 2);
     });

@@ -9,6 +9,7 @@ import { PackStringTable } from '#game/items/PackStringTable';
 import { Logics } from '#game/Logics';
 import { confirm } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { choose } from '#game/net/once';
 import { itemTips } from '#game/ui/itemTips';
 import type { PackAction } from '#game/items/packActions';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -58,7 +59,7 @@ function split(item: Item): void {
   const closeHandler = (answer: 1 | 2, _item: Item, count: number): void => {
     const dialog = Common.dlgMgr.getDialogByName('notify', 'SplitBoxDialog');
     if (dialog) Common.dlgMgr.close(dialog);
-    if (answer === 1) Game.commander.item.splitItem(item.id, count);
+    if (answer === 1) choose(() => Game.commander.item.splitItem(item.id, count));
   };
   Common.dlgMgr.openByName('notify', 'SplitBoxDialog', { message: PackStringTable.SPLIT, item, closeHandler });
 }

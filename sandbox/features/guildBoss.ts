@@ -7,6 +7,7 @@ import type { Feature } from '../server/Feature';
 import { guildOf, serve } from '../server/guilds';
 import type { Player } from '../server/Player';
 import { byAct } from '../server/requests';
+import { settle } from '../server/stakes';
 import type { StepRow } from '../tables/duplicate';
 import { guildBossCount, guildBossType } from '../tables/monstertype.guild';
 import { giveBox } from './guildBoxes';
@@ -67,13 +68,14 @@ export const feature: Feature = {
   dungeons: { [BOSS_GATE]: rules, [BOSS_DUNGEON]: rules },
   commands: { [Commands.MSG_GANG]: byAct({ [BossAct.query]: tell }) },
 
-  /** Who leaves, or has lost the line, has wounded it all the same. */
+  /** Who leaves, or has lost the line, has wounded it all the same: that is what he has paid for. */
   left(player, room) {
     if (Math.floor(room.id / 100) !== MapIdConst.XIANMENGBOSSMAP) return;
     // The level may have grown during the fight: then it is not the type that he would meet now.
     const boss = room.monsters.find(({ isAlive, table }) => isAlive && isStage(table.id, line(player).stage));
     if (!boss) return;
     line(player).hurt = 1 - boss.life / boss.table.life;
+    settle(room, player.id);
     player.changed();
     tell(player);
   },

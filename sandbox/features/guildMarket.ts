@@ -18,6 +18,8 @@ import { gearType, highestRank, places, rankFor } from '../tables/itemtype.gear'
 interface Good {
   id: number;
   type: number;
+  /** A player had it before. */
+  isOld?: boolean;
 }
 
 /** A piece earns more the higher its rank, and costs four times as much. */
@@ -55,7 +57,7 @@ export const feature: Feature = {
         mine.earned += paid;
         if (paid > 0) player.bag.award([MARKET_COIN, paid]);
         player.changed();
-        put(world, guild, { id: goodId(guild), type: item.type });
+        put(world, guild, { id: goodId(guild), type: item.type, isOld: true });
       }),
 
       [MarketAct.buy]: asks(marketBuy, (player, { what, count }, world) => {
@@ -69,7 +71,7 @@ export const feature: Feature = {
         const price = good ? 4 * earns(rowOf(world, type).rank ?? 0) : MARKET_ROSE.price * count;
         if (!(amount >= 1) || !player.bag.fits([type, amount])) return player.tip(packIsFull);
         if (!player.bag.take(MARKET_COIN, price)) return player.tip('Không đủ Phiếu Chợ');
-        player.bag.give(type, amount);
+        player.bag.give(type, amount, 0, good?.isOld);
         if (good) take(world, guild, good);
       }),
     }),

@@ -316,7 +316,7 @@ export class Play {
     // Half of them can do whatever there is, some with all that there is.
     if (this.below(2)) outfit.push(...(this.below(2) ? riches : ['everything 150']), ...Array.from({ length: 8 }, () => `event ${this.oneOf(this.festivals)} 60`));
     this.note(`he is given: ${outfit.join(', ')}`);
-    this.isOutfitted = this.cheat(`level ${this.oneOf([60, 60, 300])}`, 'vip 4', 'give 980001500 5', 'give 980001071 2', 'give 980001072 2', 'card 3 30', ...outfit);
+    this.isOutfitted = this.cheat(`level ${this.oneOf([65, 65, 300])}`, 'vip 4', 'give 980001500 5', 'give 980001071 2', 'give 980001072 2', 'card 3 30', ...outfit);
   }
 
   /** The functions of all timed events and sales. */
@@ -495,6 +495,9 @@ export class Play {
     this.hands.after(3000 + below(12_000), () => this.meet());
     const deed = this.isTired ? undefined : this.network.host?.running.trade(ACCOUNT, below);
     if (deed) this.note(`his neighbour ${deed}`);
+    // He looks what she has, and offers something of his own.
+    const { page } = this;
+    if (deed && this.isInGame && page) page.program.guard(() => page.script.player.deals.trade(below));
   }
 
   /** Tells whether he is back in the game. */

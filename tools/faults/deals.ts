@@ -9,6 +9,7 @@ import { xianMengModule } from '#modules/xianmeng/XianMengModule';
 import { activities, goods, offersOf, openFeatures, requests } from './families';
 import { type deeds, inPack, oneOf } from './plays';
 import { requestsOf } from './requestsOf';
+import { WARE } from './ware';
 
 let ids: number[][] | undefined;
 /** What the rows of each table are called by. */
@@ -62,10 +63,12 @@ export const deals: typeof deeds = {
     const { goods: { goods: others }, myGoodList } = auctionModule;
     const deed = random(4);
     const item = oneOf([...inPack().filter((one) => auctionModule.checkCanSale(one)), undefined], random);
-    if (deed === 0) auctionModule.toResetAndQueryAuctionhouseGoodsInfo(GoodsKind.all, 1 + random(3));
+    // What others sell is known once he has asked.
+    if (deed === 0 || !others.length) auctionModule.toResetAndQueryAuctionhouseGoodsInfo(GoodsKind.all, 1 + random(3));
     else if (deed === 1 && item) auctionModule.toSell(item.id, Listing.leastPrice + random(1000), 1 + random(item.amount));
     else if (deed === 2 && others.length) {
-      const { type, tradeId, num } = oneOf(others, random);
+      const hers = others.filter(({ itemType }) => itemType === WARE);
+      const { type, tradeId, num } = oneOf(hers.length ? hers : others, random);
       auctionModule.toBuy(type, tradeId, 1 + random(num));
     } else if (myGoodList.length) {
       const { type, tradeId } = oneOf(myGoodList, random);

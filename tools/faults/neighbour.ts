@@ -7,9 +7,8 @@ import type { PlayerFile, SavedPlayer } from '#sandbox/players/PlayerFile';
 import type { Feature } from '#sandbox/server/Feature';
 import type { Player } from '#sandbox/server/Player';
 import type { World } from '#sandbox/server/World';
+import { WARE } from './ware';
 
-/** Nobody made up sells these. */
-const WARE = 960_000_052;
 const OWN = 'ngoc';
 
 interface Trade { tradeId: number; itemType: number; num: number; ownerId: number }

@@ -7,6 +7,7 @@ import { Logics } from '#game/Logics';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { huntNotices } from '#game/net/commands/huntNotices';
 import type { ItemInfo } from '#game/net/ItemRecords';
+import { choose } from '#game/net/once';
 import { XunBaoStringTable } from './XunBaoStringTable';
 
 /** So many prizes lie in a store. */
@@ -63,7 +64,7 @@ export class HuntStore {
   }
 
   takeOut(itemId: number): void {
-    Game.commander.item.sendCheckOut(Logics.itemStorageLogic.idnpc, this.kind, itemId);
+    choose(() => Game.commander.item.sendCheckOut(Logics.itemStorageLogic.idnpc, this.kind, itemId));
   }
 
   /** Takes everything into the pack, one after the other, until that is full. The rest stays. */

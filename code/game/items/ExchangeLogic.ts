@@ -3,7 +3,7 @@ import { numbers } from '#game/data/numbers';
 import { maybeNum, num, type RowOf, table } from '#game/data/table';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
-import { once } from '#game/net/once';
+import { choose } from '#game/net/once';
 import { heldAmount } from '#game/shop/costs';
 import type { Goods } from '#game/shop/UnrushInfo';
 import { WorldEvent } from '#game/WorldEvent';
@@ -76,7 +76,7 @@ export class ExchangeLogic extends LogicBase {
   }
 
   exchangeItem(id: number, count: number): void {
-    once(() => Game.commander.msgAction.sendNumbers(EXCHANGE, [id, count]));
+    choose(() => Game.commander.msgAction.sendNumbers(EXCHANGE, [id, count]));
   }
 
   /** What a group offers, as shops sell it. */

@@ -43,9 +43,9 @@ export class SynthsisLogic extends LogicBase {
     return this.composedOf?.(typeId) ?? 0;
   }
 
-  /** Has the server make so many. Where the player has chosen what they are made of, these pieces are named. */
-  toSynthsis(recipe: number, itemType: number, count: number, pieces: readonly number[] = []): void {
-    once(() => Game.commander.item.sendMsgEquip11Params(synthesis, recipe, itemType, count, ...pieces.slice(0, 3)));
+  /** Has the server make so many. Where the player has chosen what they are made of, these pieces are named. `isWish`: he has asked for it himself. */
+  toSynthsis(recipe: number, itemType: number, count: number, pieces: readonly number[] = [], isWish = true): void {
+    once(() => Game.commander.item.sendMsgEquip11Params(synthesis, recipe, itemType, count, ...pieces.slice(0, 3)), isWish);
   }
 
   /** What the piece worn in a place still lacks to become the next one by its recipe, an item among it; or what there is and what is needed. */

@@ -32,15 +32,16 @@ const wishes = {
 } satisfies Record<string, (item: Item, asker?: object) => boolean>;
 export type Wish = keyof typeof wishes;
 
-/** Ids of what he has chosen himself. The server keeps them: after a login they are no loot either. */
+/** So many of the last ones are known: more than a pack holds. */
+const MOST_CHOSEN = 300;
+/** Ids of what he has chosen himself, wherever it lies or is worn. The server keeps them: after a login they are no loot either. */
 let chosen = new Set<number>();
 
 /** Something new lies there: loot, or what the player has asked for himself. */
 export function noteArrival({ id }: Item): void {
   if (!isChosenComing() || chosen.has(id)) return;
-  const { itemLogic, sysClientControlLogic } = Logics;
-  chosen = new Set([...chosen, id].filter((one) => itemLogic.itemPack.get(one)));
-  sysClientControlLogic.save(ClientControlActionEnum.TYPE_CHOSENITEMS, [...chosen].join());
+  chosen = new Set([...chosen, id].slice(-MOST_CHOSEN));
+  Logics.sysClientControlLogic.save(ClientControlActionEnum.TYPE_CHOSENITEMS, [...chosen].join());
 }
 
 export function loadChosen(text: string): void {
