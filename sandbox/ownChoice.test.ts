@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { claim } from '#game/activity/claim';
+import { huntStore } from '#game/draws/HuntStore';
 import { Game } from '#game/Game';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { setAutoResolve } from '#game/items/setAutoResolve';
@@ -53,6 +54,13 @@ const ways: Record<string, () => Promise<unknown> | void> = {
     Logics.itemStorageLogic.onQueryStorage();
     await play.until(() => Logics.itemLogic.itemStorage.get(77));
     Logics.itemLogic.getItemFromStroage(77);
+  },
+  async 'taken out of a hunt\'s store'() {
+    const store = huntStore(12);
+    play.there.memory('hunts', () => ({}) as Record<number, object>)[12] = { items: [{ id: 78, type: ring, amount: 1 }], nextId: 2 };
+    store.query();
+    await play.until(() => store.count);
+    store.takeOut(78);
   },
 };
 
