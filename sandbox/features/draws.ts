@@ -348,7 +348,12 @@ interface Hunted extends Omit<Pot, 'key' | 'knb' | 'prizes'> {
 }
 
 /** Draws towards the next sure prize, and how far the pool is raised: a hunt that begins anew each week goes on there. */
-const hunted = (player: Player, activity: number): { drawn: number; pool: number } => player.memory<Record<number, { drawn: number; pool: number }>>('hunted', () => ({}))[activity] ??= { drawn: 0, pool: 1 };
+function hunted(player: Player, activity: number): { drawn: number; pool: number } {
+  const all = player.memory<Record<number, { drawn: number; pool: number } | undefined>>('hunted', () => ({}));
+  // Older saves have both with the event's other counts.
+  const { drawn, pool } = activities.counted(player, activity);
+  return all[activity] ??= { drawn: Number(drawn) || 0, pool: Number(pool) || 1 };
+}
 
 /** A hunt of an event. `kinds`: how it answers to one draw and to ten, where that is not told with its counter. */
 function served({ more, raises, mustRaise, ...pot }: Hunted, wishes: Wishes, kinds?: Readonly<Record<number, number>>, params: (drawn: number) => number[] = (drawn) => [drawn]): Served {

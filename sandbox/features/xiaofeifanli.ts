@@ -30,6 +30,7 @@ export const feature: Feature = {
   functions: { XIAOFEIFANLI: { name: 'Siêu Hoàn Trả', place: 'offers', level: 10, icon: ['two-coins', 'gold'] } },
   icons: { [`item/${lifetimeCard}`]: ['queen-crown', 'gold'] },
   uses: { [lifetimeCard]: (player) => extendCard(player, KING, forGoodDays) },
+  usedOnce: [lifetimeCard],
   unusable: { [lifetimeCard]: (player, amount) => refusalForGood(player, KING, amount) },
 
   spent(player, type, amount) {

@@ -9,6 +9,7 @@ import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { tellNeed } from '#game/items/needs';
+import { ownedAmount } from '#game/items/owned';
 import { rewardsOf } from '#game/items/rewards';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
@@ -88,10 +89,12 @@ export class VipCardLogic extends LogicBase {
 
   constructor() {
     super();
-    // Who has a card for good needs no more of it.
+    // Who has a card for good needs no more of it, and one is enough for that.
     tellNeed(this, (type) => {
       const kind = KINDS.find((one) => activationItem[one] === type || permanentItem[one] === type);
-      return kind && this.calLastDay(kind) > FOREVER_DAYS ? 0 : undefined;
+      if (!kind) return undefined;
+      if (this.calLastDay(kind) > FOREVER_DAYS) return 0;
+      return permanentItem[kind] === type ? Math.max(0, 1 - ownedAmount(type)) : undefined;
     });
   }
 
@@ -154,6 +157,12 @@ export class VipCardLogic extends LogicBase {
   /** He has had the card, and neither has it for good nor holds what does that. */
   mayLastForGood(kind: number): boolean {
     return this.isActivetd(kind) && this.calLastDay(kind) <= FOREVER_DAYS && !this.hasForeverCard(kind);
+  }
+
+  /** What activates the card for the first time, where he has never had the card and has nothing that does it. */
+  missingItem(kind: number): number | undefined {
+    this.cards.read(kind);
+    return this.activated[kind] === 0 && !ownedAmount(activationItem[kind]) ? activationItem[kind] : undefined;
   }
 
   /** The player holds what activates the card for the first time; what makes it last for good does not. */
