@@ -13,7 +13,7 @@ import { ItemAct, itemInfo, itemPackAction, resolveRequest, StorageAct, storageR
 import { StringId } from '#game/net/StringId';
 import type { ValueOf } from '#game/net/record';
 import { luckyList } from '#game/net/UtilRecords';
-import { activities, type ActivityRow, type Served } from '../server/activities';
+import { activities, type ActivityRow, type Deeds, type Served } from '../server/activities';
 import { type Entry, isPill } from '../server/Bag';
 import { anyBelow } from '../server/chance';
 import { isMet } from '../server/conditions';
@@ -174,7 +174,10 @@ export const feature: Feature = {
   },
 
   /** A wheel begins anew: what had been spun and not taken comes by mail. */
-  ended({ saved, world }, activity, { wheel }) {
+  ended(player, activity, deeds) {
+    const { saved, world } = player;
+    const { wheel, drawn } = deeds;
+    if (drawn) hunted(player, activity, deeds);
     const left = summed(((wheel as Partial<Wheel> | undefined)?.waiting ?? []).flatMap(({ prizes }) => prizes));
     if (left.length) world.happens('earned', world, saved, left, activities.main(world, activity)?.name ?? '');
   },
@@ -348,10 +351,9 @@ interface Hunted extends Omit<Pot, 'key' | 'knb' | 'prizes'> {
 }
 
 /** Draws towards the next sure prize, and how far the pool is raised: a hunt that begins anew each week goes on there. */
-function hunted(player: Player, activity: number): { drawn: number; pool: number } {
+function hunted(player: Player, activity: number, { drawn, pool }: Deeds = activities.counted(player, activity)): { drawn: number; pool: number } {
   const all = player.memory<Record<number, { drawn: number; pool: number } | undefined>>('hunted', () => ({}));
   // Older saves have both with the event's other counts.
-  const { drawn, pool } = activities.counted(player, activity);
   return all[activity] ??= { drawn: Number(drawn) || 0, pool: Number(pool) || 1 };
 }
 

@@ -90,7 +90,7 @@ export const feature: Feature = {
   products: () => ({
     ...Object.fromEntries(gifts().filter(isSold).map(({ giftid, price, items }) => [giftid, { price, ever: 1, gives: () => items }])),
     ...Object.fromEntries(cards().map(({ giftid, price, items }) => [giftid, { price, refuses: (player: Player) => onceRefusal(player, [rewardsOf(items)[0].item, 1]), gives: () => items }])),
-    ...Object.fromEntries(levels.rows().map(({ id, giftid, price, needitem }) => [giftid, {
+    ...Object.fromEntries(levels.rows().map(({ giftid, price, needitem }) => [giftid, {
       price, refuses: (player: Player) => onceRefusal(player, [needitem, 1]), gives: () => `${needitem}*1`,
     }])),
   }),
