@@ -6,6 +6,7 @@ import { PropertyEnum } from '#game/data/PropertyEnum';
 import { Game } from '#game/Game';
 import { neededOf } from '#game/items/needs';
 import { Logics } from '#game/Logics';
+import { lifetimeCard } from '#game/player/privilegeCards';
 import { VipCardStringTable } from '#game/player/VipCardStringTable';
 import { VipCardType } from '#game/player/VipCardType';
 import { DAY_MS } from '#game/utils/TimeUtils';
@@ -66,7 +67,10 @@ test('the cards lie in the gifts; who has had one can get it for good, once', as
   expect([neededOf(silver + 3), neededOf(silver)]).toEqual([0, undefined]);
   Logics.vipCardLogic.activate(VipCardType.VIP_SILVER_CARD, true);
   await play.until(() => Logics.vipCardLogic.calLastDay(VipCardType.VIP_SILVER_CARD) > 3650);
-  expect(offered()).toBe(0);
+  expect([offered(), neededOf(lifetimeCard)]).toEqual([0, 1]);
+  // The card for life is the king's.
+  play.cheat(`card ${VipCardType.VIP_KING_CARD} 9000`);
+  await play.until(() => neededOf(lifetimeCard) === 0);
 });
 
 test('who bought the gift with a card and never had that card buys its time alone', async () => {

@@ -1,10 +1,10 @@
 import { rebateOf } from '#game/activity/recharges';
 import { ItemResource } from '#game/items/ItemResource';
+import { lifetimeCard } from '#game/player/privilegeCards';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import { activities } from '../server/activities';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
-import { lifetimeCard } from '../tables/itemtype.recharging';
 import { rebate } from '../tables/sevendaylateron.recharging';
 import { extendCard, forGoodDays, refusalForGood } from './account';
 

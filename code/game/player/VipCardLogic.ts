@@ -24,7 +24,7 @@ import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent, type MapChangedInfo, type StatusChangedInfo } from '#game/WorldEvent';
 import { monthCards } from './monthCards';
 import { attributeChange, PlayerAttrib } from './PlayerAttrib';
-import { privilegeCards } from './privilegeCards';
+import { lifetimeCard, privilegeCards } from './privilegeCards';
 import { VipCardEName } from './VipCardEName';
 import { VipCardStringTable } from './VipCardStringTable';
 import { VipCardType } from './VipCardType';
@@ -91,10 +91,10 @@ export class VipCardLogic extends LogicBase {
     super();
     // Who has a card for good needs no more of it, and one is enough for that.
     tellNeed(this, (type) => {
-      const kind = KINDS.find((one) => activationItem[one] === type || permanentItem[one] === type);
+      const kind = type === lifetimeCard ? VIP_KING_CARD : KINDS.find((one) => activationItem[one] === type || permanentItem[one] === type);
       if (!kind) return undefined;
       if (this.calLastDay(kind) > FOREVER_DAYS) return 0;
-      return permanentItem[kind] === type ? Math.max(0, 1 - ownedAmount(type)) : undefined;
+      return activationItem[kind] === type ? undefined : Math.max(0, 1 - ownedAmount(type));
     });
   }
 
@@ -179,7 +179,7 @@ export class VipCardLogic extends LogicBase {
 
   /** An item was used that makes a card run: how long it does the server tells when asked. */
   askUsed(itemTypeId: number): void {
-    if (activationItem.includes(itemTypeId) || permanentItem.includes(itemTypeId)) Game.commander.msgAction.toQueryVipCardInfo();
+    if (itemTypeId === lifetimeCard || activationItem.includes(itemTypeId) || permanentItem.includes(itemTypeId)) Game.commander.msgAction.toQueryVipCardInfo();
   }
 
   /** Uses what activates the card, for its time or for good. Who has none is shown where to get it. */
