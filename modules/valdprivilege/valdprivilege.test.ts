@@ -120,7 +120,7 @@ test('the mall sells no token either to who holds the privilege, or has the toke
   const [held, unused] = [1011, 1012].map((id) => privileges.row(id)!.needitem!);
   const { bag } = play.there;
   bag.award([ItemResource.SPECIAL_TONGBAO, 1000]);
-  if (!bag.count(unused)) bag.award([unused, 1]);
+  bag.award([unused, 1]);
   const before = [ItemResource.SPECIAL_TONGBAO, held, unused].map((type) => bag.count(type));
   for (const type of [held, unused]) Game.commander.mall.buyUnrushItem(Number(`8${type}0`), 1);
   await play.answered();
