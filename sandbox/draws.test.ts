@@ -242,4 +242,12 @@ test('draws towards a sure prize are remembered when the hunt begins anew, and c
   activity(PYRAMID).queryInfo();
   await play.answered();
   expect([layer, activity(PYRAMID).myvalue]).toEqual([2, 2]);
+
+  // An older save has them with the event's own counts, which end with it.
+  delete (play.there.saved.features.hunted as Record<number, object>)[MOUNTAIN];
+  Object.assign(activities.counted(play.there, MOUNTAIN), { drawn: 77 });
+  play.cheat(`event ${MOUNTAIN} 0`);
+  world.skip(1000);
+  play.cheat(`event ${MOUNTAIN} 10`);
+  await play.until(() => huntOf(MOUNTAIN).drawn === 77);
 });

@@ -2,7 +2,9 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { answerForm } from '#game/activity/contentTypes';
 import { type ActivityRow, activityOf, indexOf } from '#game/activity/activityTables';
+import { prices } from '#game/activity/sales';
 import { writeAnswer } from '#game/activity/words';
+import { servedBy } from './server/activities';
 import type { GoodsRow } from './tables/shoppingmall';
 import { startPlay, type TestPlay } from './testPlay';
 
@@ -33,22 +35,31 @@ test('what can be had several times is gone after the last', () => {
   expect(wrong).toEqual([]);
 });
 
-test('no event asks more KNB for a thing than the mall does, or another event for no more of it', () => {
+test('no event asks more for a thing than the mall does, or another event for no more of it', () => {
   const unit = new Map<number, number>([[KNB, 1]]);
   for (const { itemtype, num, realprice, costtype } of Object.values(play.host.world.rows<GoodsRow>('shoppingmall'))) {
     if (costtype === 1) unit.set(itemtype, Math.min(unit.get(itemtype) ?? Infinity, realprice / (num || 1)));
   }
-  const offers = rowsOf().filter(({ id }) => indexOf(id) === 0).flatMap((main) => made(main).rewards().flatMap((row) => row.parts().flatMap(({ price = [] }) => {
-    const things = row.getItems().filter(({ item }) => item);
-    return things.length && price.length && price.every(({ item }) => item === KNB) ? [{ main, name: `${main.name} ${row.index}`, asks: price[0].num, things }] : [];
-  })));
-  const compared = offers.flatMap(({ main, name, asks, things }) => {
-    const [{ item, num }] = things;
-    if (things.every((thing) => unit.has(thing.item))) return [{ name, asks, costs: things.reduce((sum, thing) => sum + thing.num * unit.get(thing.item)!, 0) }];
-    // What the mall does not have.
-    const others = things.length > 1 ? [] : offers.filter((other) => other.main !== main && other.things.length === 1 && other.things[0].item === item && other.things[0].num <= num);
-    return others.map((other) => ({ name, asks, costs: (num * other.asks) / other.things[0].num }));
+  // In KNB; what is bartered is worth what the mall asks for it.
+  const worth = (things: readonly { item: number; num: number }[]): number => things.reduce((sum, { item, num }) => sum + num * (unit.get(item) ?? NaN), 0);
+  const offers = rowsOf().filter(({ id }) => indexOf(id) === 0).flatMap((main) => {
+    const record = made(main);
+    // The server names some of the goods.
+    if (prices.has(record.contenttype)) Object.assign(record, servedBy(play.host.world, record.contenttype).tells?.(play.there, { myvalue: 0, taken: {} }, record.id));
+    return record.rewards().flatMap((row) => row.parts().flatMap(({ price, gate, instead }) => {
+      const things = row.getItems().filter(({ item }) => item);
+      // Who has no card pays the full price, and some is sold for money as well.
+      const ways = [{ cost: price, card: gate?.name }, { cost: gate?.fullPrice }, { cost: instead?.price, card: instead?.gate?.name }];
+      return ways.flatMap(({ cost = [], card }) => (things.length && cost.length && worth(cost) ? [{ main, name: `${main.name} ${row.index}`, asks: worth(cost), card, things }] : []));
+    }));
   });
-  expect(compared.length).toBeGreaterThan(80);
+  const compared = offers.flatMap(({ main, name, asks, card, things }) => {
+    // What the mall does not have others sell, to who has no card either.
+    const costs = things.map(({ item, num }) => num * (unit.get(item) ?? Math.min(...offers.flatMap((other) => (
+      other.main !== main && (!other.card || other.card === card) && other.things.length === 1 && other.things[0].item === item && other.things[0].num <= num ? other.asks / other.things[0].num : []
+    )))));
+    return costs.every(Number.isFinite) ? [{ name, asks, costs: costs.reduce((sum, cost) => sum + cost) }] : [];
+  });
+  expect(compared.length).toBeGreaterThan(250);
   expect(compared.filter(({ asks, costs }) => asks > costs)).toEqual([]);
 });

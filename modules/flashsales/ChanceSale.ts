@@ -36,7 +36,7 @@ export class ChanceSale implements FlashSale {
           // Tells that a payment has begun.
           Game.commander.msgAction.toChanceBuy(Act.begun, i + 1);
         };
-        return [{ words: itemTypes.row(items[0].item)?.name ?? '', calls: false, note: 'Hạn mua: 1 lần', parts: [{ items, cells: cellsFor(items), isGone: (this.bought & (1 << i)) !== 0, label: inMoney(CHANCE.prices[i]), send }] }];
+        return [{ words: itemTypes.row(items[0].item)?.name ?? '', calls: false, note: 'Hạn mua: 1 lần', parts: [{ items, brings: items, cells: cellsFor(items), isGone: (this.bought & (1 << i)) !== 0, label: inMoney(CHANCE.prices[i]), send }] }];
       });
     },
   })];

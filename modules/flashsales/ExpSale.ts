@@ -34,7 +34,7 @@ export class ExpSale implements FlashSale {
         return {
           words: row.id === FREE ? 'Quà Tặng' : `Gói EXP ${row.id - 1}`, calls: row.id === FREE,
           // Room is asked for as the fullest pack needs it.
-          parts: [{ items, cells: rewardsOf(row.item).length, isGone: this.has(row.id), label: row.id === FREE ? TEXTS.free : StringUtils.format(TEXTS.buy, row.price ?? 0), send: () => this.request(row.id) }],
+          parts: [{ items, cells: rewardsOf(row.item).length, isGone: this.has(row.id), label: row.id === FREE ? TEXTS.free : StringUtils.format(TEXTS.buy, row.price ?? 0), send: () => this.request(row.id), ...(row.id !== FREE && { brings: items }) }],
         };
       });
     },

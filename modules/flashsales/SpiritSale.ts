@@ -9,6 +9,7 @@ import { realms } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
+import { ownGear } from '#game/items/gearOf';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -17,7 +18,7 @@ import { heldText, shortOf } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import type { FlashSale } from './FlashSale';
-import { type Bought, capOf, countOf, entryOf, isComplete, knbOf, productOf, QUALITIES, type Slot, slots } from './packs';
+import { type Bought, capOf, entryOf, isComplete, knbOf, nextOf, productOf, QUALITIES, type Slot, slots } from './packs';
 
 const { CUTEANICOME1 } = GameFunNumber;
 const TEXTS = {
@@ -74,27 +75,33 @@ export class SpiritSale implements FlashSale {
   }
 
   private window(slot: number): { startTime: number; endTime: number } | undefined {
+    const row = slots.row(slot);
     const state = this.states[slot];
-    const before = this.states[slot - 1];
-    // The one before it must have sold its first quality.
-    if (!state || isComplete(state) || (slot > 1 && !((before?.knb ?? 0) & 1) && !((before?.money ?? 0) & 1))) return undefined;
+    // The one before it must have sold something.
+    if (!row || !state || isComplete(row, state, ownGear) || !this.cap(slot)) return undefined;
     return { startTime: 0, endTime: state.endMs || Infinity };
+  }
+
+  /** So many qualities can a slot sell by now. */
+  private cap(slot: number): number {
+    return capOf(slot > 1 ? this.states[slot - 1] ?? { knb: 0, money: 0 } : undefined);
   }
 
   /** Why a slot cannot sell a quality yet. */
   private refusal(slot: number, quality: number): string | undefined {
-    const cap = slot > 1 ? capOf(this.states[slot - 1] ?? { knb: 0, money: 0 }) : capOf(undefined);
+    const cap = this.cap(slot);
     if (quality < cap) return undefined;
     const [type] = (slots.row(slot - 1)?.rightitem ?? '').split('-');
     return StringUtils.format(TEXTS.gate, itemTypes.row(Number(type))?.equippositionname ?? '', QUALITIES[cap]);
   }
 
-  private forKnb(row: Slot, { knb }: State, isCheap: boolean): Line {
-    const quality = Math.min(countOf(knb), QUALITIES.length - 1);
+  private forKnb(row: Slot, state: State, isCheap: boolean): Line {
+    const next = nextOf(row, state, 'knb', ownGear);
+    const quality = Math.min(next, QUALITIES.length - 1);
     const price = knbOf(row, quality, isCheap);
     const cost = inKnb(String(price));
     const items = [{ item: entryOf(row.leftitem, quality), num: 1 }];
-    const isGone = countOf(knb) === QUALITIES.length;
+    const isGone = next === QUALITIES.length;
     return {
       words: `Phẩm chất ${QUALITIES[quality]}`, note: !isGone && shortOf(cost) ? heldText(false, TEXTS.short) : undefined,
       parts: [{
@@ -115,15 +122,16 @@ export class SpiritSale implements FlashSale {
     return state && (this.forKnb(row, state, Common.timMgr.serverTime < state.cheapUntil).parts[0] as Offer);
   }
 
-  private forMoney(row: Slot, { money }: State): Line {
-    const quality = Math.min(countOf(money), QUALITIES.length - 1);
+  private forMoney(row: Slot, state: State): Line {
+    const next = nextOf(row, state, 'money', ownGear);
+    const quality = Math.min(next, QUALITIES.length - 1);
     const amount = entryOf(row.rightprice, quality);
     const items = [{ item: entryOf(row.rightitem, quality), num: 1 }];
     return {
       words: `Phẩm chất ${QUALITIES[quality]}`, note: StringUtils.format(TEXTS.returns, KNB_OF_MONEY * amount),
       parts: [{
         items, cells: cellsFor(items), money: { amount, gift: productOf(row.id, quality), label: TEXTS.label }, label: StringUtils.format(TEXTS.money, amount),
-        isGone: countOf(money) === QUALITIES.length, refusal: this.refusal(row.id, quality), send() {},
+        isGone: next === QUALITIES.length, refusal: this.refusal(row.id, quality), send() {},
       }],
     };
   }

@@ -6,6 +6,8 @@ import { Common } from '#game/Common';
 import { conditionRows } from '#game/data/conditions';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
+import { ownGear } from '#game/items/gearOf';
+import { itemTypes } from '#game/items/itemTables';
 import { recipes } from '#game/items/recipes';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
@@ -150,7 +152,22 @@ test('slots of spirit beasts open one after another, go by the one before, and s
   expect([play.told.splice(0), Game.player.baseemoney, part(F.CUTEANICOME2, 0).refusal]).toEqual([['Phần này đã hết'], before, undefined]);
   [18, 68, 128, 198].forEach((price, quality) => pay(price, 403 + quality));
   await play.until(() => !isOn(F.CUTEANICOME1));
-  expect([capOf({ knb: 3, money: 1 }), isComplete({ knb: 15, money: 7 })]).toEqual([2, false]);
+  expect([capOf({ knb: 3, money: 1 }), isComplete(slots.row(1)!, { knb: 15, money: 7 }, ownGear)]).toEqual([2, false]);
+});
+
+test('a slot passes over what could not be put on over the piece that is worn', async () => {
+  const [, second] = slots.row(2)!.rightitem.split('-').map(Number);
+  const { bag } = play.there;
+  bag.award([second, 1]);
+  bag.wear(bag.items.find(({ type }) => type === second)!, itemTypes.row(second)!.equipposition!);
+  await play.until(() => sale(F.CUTEANICOME2).lines().every(({ words }) => words === 'Phẩm chất Hồng'));
+  const { msgAction } = Game.commander;
+  msgAction.toGetAwardCuteAnimal(2, 2);
+  await play.until(() => play.told.length);
+  expect(play.told.splice(0)).toEqual(['Phần này đã hết']);
+  msgAction.toGetAwardCuteAnimal(2, 3);
+  await play.until(() => sale(F.CUTEANICOME2).lines()[0].words === 'Phẩm chất Màu');
+  expect(sale(F.CUTEANICOME2).lines()[1].words).toBe('Phẩm chất Hồng');
 });
 
 test('when a discount ends the slots are asked for anew, and who was still asked does not pay more than he has read', async () => {

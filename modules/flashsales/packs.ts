@@ -1,7 +1,10 @@
 import { numbers } from '#game/data/numbers';
 import { maybeNum, maybeText, num, table, text } from '#game/data/table';
 import { growing, type Grown } from '#game/items/growing';
+import { equipLines } from '#game/items/equipLines';
+import type { Gear } from '#game/items/growthSteps';
 import { ItemResource } from '#game/items/ItemResource';
+import { itemTypes } from '#game/items/itemTables';
 import { recipes } from '#game/items/recipes';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 
@@ -64,11 +67,20 @@ export interface Bought {
   knb: number;
   money: number;
 }
-/** How many were bought; they go in order. */
-export const countOf = (mask: number): number => QUALITIES.filter((_, quality) => mask & (1 << quality)).length;
+/** How many are behind the player: they go in order, and some can be passed over. */
+const countOf = (mask: number): number => 1 + QUALITIES.findLastIndex((_, quality) => mask & (1 << quality));
+const pieces = { knb: 'leftitem', money: 'rightitem' } as const;
+/** The quality that a slot sells him next, 4 when it has none left. What he could not put on over the piece that he wears is passed. */
+export function nextOf(slot: Slot, bought: Bought, kind: keyof Bought, gear: Gear): number {
+  const next = QUALITIES.findIndex((_, quality) => {
+    const piece = itemTypes.row(entryOf(slot[pieces[kind]], quality));
+    return quality >= countOf(bought[kind]) && (!piece || equipLines.isLingShouEquip.follows(piece, gear.worn(piece.equipposition ?? 0)));
+  });
+  return next < 0 ? QUALITIES.length : next;
+}
 /** So many qualities of a slot can be sold by now: as many as the one before it has sold. */
 export const capOf = (before: Bought | undefined): number => (before ? Math.max(countOf(before.knb), countOf(before.money)) : QUALITIES.length);
-export const isComplete = ({ knb, money }: Bought): boolean => countOf(knb) === QUALITIES.length && countOf(money) === QUALITIES.length;
+export const isComplete = (slot: Slot, bought: Bought, gear: Gear): boolean => (['knb', 'money'] as const).every((kind) => nextOf(slot, bought, kind, gear) === QUALITIES.length);
 
 // ---- Skill books: one at a discount, others for nothing, step by step
 

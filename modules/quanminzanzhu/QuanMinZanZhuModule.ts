@@ -21,6 +21,8 @@ import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import { FeatureHandler } from '#game/net/FeatureHandler';
 import type { ForgeAction } from '#game/net/ItemRecords';
+import { privilegeCards } from '#game/player/privilegeCards';
+import { VipCardStringTable } from '#game/player/VipCardStringTable';
 import { heldAmount } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
@@ -183,7 +185,17 @@ export class QuanMinZanZhuModule extends ModuleBase {
   }
 
   private cardLines(): Line[] {
-    return cards().flatMap((card, i) => (Logics.vipCardLogic.mayLastForGood(i + 1) ? [{ words: card.name, parts: [this.forMoney(card, false, format(T.strs[0], card.price))] }] : []));
+    const { vipCardLogic } = Logics;
+    const line = (words: string, card: Pick<Gift, 'price' | 'giftid' | 'items'>): Line => ({ words, parts: [this.forMoney(card, false, format(T.strs[0], card.price))] });
+    return cards().flatMap((card, i) => {
+      const kind = i + 1;
+      if (vipCardLogic.mayLastForGood(kind)) return [line(card.name, card)];
+      // The gift that would bring him his first card is gone: he buys its time alone.
+      const item = vipCardLogic.missingItem(kind);
+      const row = privilegeCards.row(kind);
+      const isGone = gifts().some((gift, place) => this.has(place + 1) && rewardsOf(gift.items).some((one) => one.item === item));
+      return item && row && isGone ? [line(VipCardStringTable.BUYCARDNAME[kind], { price: row.activationprice, giftid: row.giftid, items: `${item}*1` })] : [];
+    });
   }
 
   private tagLines(record: CommonActivityMainData): Line[] {

@@ -4,7 +4,10 @@ import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { Game } from '#game/Game';
+import { neededOf } from '#game/items/needs';
 import { Logics } from '#game/Logics';
+import { lifetimeCard } from '#game/player/privilegeCards';
+import { VipCardStringTable } from '#game/player/VipCardStringTable';
 import { VipCardType } from '#game/player/VipCardType';
 import { DAY_MS } from '#game/utils/TimeUtils';
 import * as email from '#modules/email/index';
@@ -57,11 +60,32 @@ test('the cards lie in the gifts; who has had one can get it for good, once', as
   Logics.vipCardLogic.activate(VipCardType.VIP_SILVER_CARD);
   await play.until(offered);
   const [{ price, giftid }] = cards();
+  expect(neededOf(silver + 3)).toBe(1);
   pay(price!, giftid!);
   await play.until(() => !offered());
+  // No shop offers him a second one while it lies in the pack.
+  expect([neededOf(silver + 3), neededOf(silver)]).toEqual([0, undefined]);
   Logics.vipCardLogic.activate(VipCardType.VIP_SILVER_CARD, true);
   await play.until(() => Logics.vipCardLogic.calLastDay(VipCardType.VIP_SILVER_CARD) > 3650);
-  expect(offered()).toBe(0);
+  expect([offered(), neededOf(lifetimeCard)]).toEqual([0, 1]);
+  // The card for life is the king's.
+  play.cheat(`card ${VipCardType.VIP_KING_CARD} 9000`);
+  await play.until(() => neededOf(lifetimeCard) === 0);
+});
+
+test('who bought the gift with a card and never had that card buys its time alone', async () => {
+  const golden = 980001072;
+  const { vipCardLogic } = Logics;
+  const name = VipCardStringTable.BUYCARDNAME[VipCardType.VIP_GOLDEN_CARD];
+  const offered = () => gift.lines().find(({ words }) => words === name);
+  expect([Logics.itemLogic.itemPack.countOf(golden), offered()]).toEqual([1, undefined]);
+  const { bag } = play.there;
+  bag.take(golden, 1);
+  await play.until(offered);
+  const { amount, gift: product } = (offered()!.parts[0] as Offer).money!;
+  pay(amount, product);
+  await play.until(() => vipCardLogic.hasCard(VipCardType.VIP_GOLDEN_CARD));
+  await play.until(() => !offered());
 });
 
 test('the beast wakes by its item, level after level, and what it drinks stays', async () => {
@@ -98,6 +122,7 @@ test('who has had all else finds it open while there is a card that he can get f
   Object.assign(module, { isBuyMask: [1, 1, 1, 1, 1] });
   vi.spyOn(module as unknown as { beast: object }, 'beast', 'get').mockReturnValue({ lev: 9 });
   const mayLast = vi.spyOn(Logics.vipCardLogic, 'mayLastForGood');
+  vi.spyOn(Logics.vipCardLogic, 'missingItem').mockReturnValue(undefined);
   const ends = [true, false].map((may) => {
     mayLast.mockReturnValue(may);
     gift.refresh();

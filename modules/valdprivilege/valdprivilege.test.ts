@@ -5,6 +5,7 @@ import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { privileges } from '#game/items/activationTables';
+import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { growthOf } from '#sandbox/server/growth';
@@ -112,6 +113,19 @@ test('packs are sold one after the other, but for privileges that he holds alrea
   await play.until(() => packs()[1].hasNum === 1);
   packs()[2].claim();
   expect([packs()[0].hasNum, packs()[2].hasNum, paid.mock.calls.length]).toEqual([0, 0, 2]);
+});
+
+test('the mall sells no token either to who holds the privilege, or has the token unused', async () => {
+  const tip = vi.spyOn(play.there, 'tip');
+  const [held, unused] = [1011, 1012].map((id) => privileges.row(id)!.needitem!);
+  const { bag } = play.there;
+  bag.award([ItemResource.SPECIAL_TONGBAO, 1000]);
+  bag.award([unused, 1]);
+  const before = [ItemResource.SPECIAL_TONGBAO, held, unused].map((type) => bag.count(type));
+  for (const type of [held, unused]) Game.commander.mall.buyUnrushItem(Number(`8${type}0`), 1);
+  await play.answered();
+  expect(tip.mock.calls).toEqual([['Mỗi đặc quyền chỉ cần một lệnh'], ['Đã có, hãy dùng trước']]);
+  expect([ItemResource.SPECIAL_TONGBAO, held, unused].map((type) => bag.count(type))).toEqual(before);
 });
 
 test('the award of the day calls until it is taken, and is known as taken after a login', async () => {

@@ -172,6 +172,7 @@ export const feature: Feature = {
       [cardItems + kind + 2, (player: Player) => extendCard(player, kind, forGoodDays)],
     ]),
   ),
+  usedOnce: cardKinds.map((kind) => cardItems + kind + 2),
   unusable: Object.fromEntries(
     cardKinds.flatMap((kind) => [
       [cardItems + kind - 1, (player: Player) => refusalForGood(player, kind)],

@@ -14,6 +14,7 @@ import { Monster } from '../server/Monster';
 import { Player } from '../server/Player';
 import type { Product } from '../server/purchases';
 import { packIsFull, tooFew } from '../server/refusals';
+import { onceRefusal } from '../server/usedOnce';
 import type { World } from '../server/World';
 
 /** What is asked of an activity: the seventh value. */
@@ -39,7 +40,8 @@ export const feature: Feature = {
     price, runs: () => activities.runs(world, activityOf(row.id)),
     refuses(player) {
       const activity = activityOf(row.id);
-      return isUsedUp(player, row) ? 'Đã mua hết lượt gói này' : servedBy(world, activities.main(world, activity)?.contenttype).refuses?.(player, row, activities.counted(player, activity), 0, 1, true);
+      if (isUsedUp(player, row)) return 'Đã mua hết lượt gói này';
+      return servedBy(world, activities.main(world, activity)?.contenttype).refuses?.(player, row, activities.counted(player, activity), 0, 1, true) ?? onceRefusal(player, ...giftOf(player, row, giftIn(player, row)));
     },
     gives: (_before, player) => giftOf(player, row, giftIn(player, row)).map((entry) => entry.join('*')).join(','),
   }])),
@@ -120,6 +122,8 @@ export function gain(player: Player, row: ActivityRow, count = 1, track = 0): st
   if (refusal) return refusal;
   const gift = giftIn(player, row, track);
   const items = giftOf(player, row, gift).map(([item, num]): Entry => [item, num * count]);
+  const needless = price.length ? onceRefusal(player, ...items) : undefined;
+  if (needless) return needless;
   if (!bag.fits(...items)) return packIsFull;
   const missing = price.find(([type, amount]) => bag.count(type) < amount);
   if (missing) return tooFew(player, missing[0]);

@@ -20,6 +20,7 @@ import type { Player } from '../server/Player';
 import { noUse, packIsFull } from '../server/refusals';
 import { inPackets } from '../server/requests';
 import { longDate } from '../server/roleOf';
+import { useRefusal } from '../server/usedOnce';
 import { gearType } from '../tables/itemtype.gear';
 
 const { ITEMPOSITION_NORMALPACK: pack, ITEMPOSITION_STORAGE: storage } = ItemPosition;
@@ -204,11 +205,9 @@ function use(player: Player, item: HeldItem, wanted: number, choice = 0): void {
     if (refusal) return player.tip(refusal);
     amount = Math.min(amount, Math.ceil((1 - player.life / player.strength.life) / healing));
   }
-  const checks = world.features.flatMap(({ unusable }) => unusable?.[item.type] ?? []);
-  const refusalOf = (many: number): string | undefined => checks.map((check) => check(player, many)).find(Boolean);
   // Of more than he may use he uses what he may.
-  while (amount > 1 && refusalOf(amount)) amount -= 1;
-  const refusal = refusalOf(amount);
+  while (amount > 1 && useRefusal(player, item.type, amount)) amount -= 1;
+  const refusal = useRefusal(player, item.type, amount);
   if (refusal) return player.tip(refusal);
   bag.reduce(item, amount);
   for (const effect of effects) effect(player, amount);

@@ -13,7 +13,7 @@ import { ItemAct, itemInfo, itemPackAction, resolveRequest, StorageAct, storageR
 import { StringId } from '#game/net/StringId';
 import type { ValueOf } from '#game/net/record';
 import { luckyList } from '#game/net/UtilRecords';
-import { activities, type ActivityRow, type Served } from '../server/activities';
+import { activities, type ActivityRow, type Deeds, type Served } from '../server/activities';
 import { type Entry, isPill } from '../server/Bag';
 import { anyBelow } from '../server/chance';
 import { isMet } from '../server/conditions';
@@ -174,7 +174,10 @@ export const feature: Feature = {
   },
 
   /** A wheel begins anew: what had been spun and not taken comes by mail. */
-  ended({ saved, world }, activity, { wheel }) {
+  ended(player, activity, deeds) {
+    const { saved, world } = player;
+    const { wheel, drawn } = deeds;
+    if (drawn) hunted(player, activity, deeds);
     const left = summed(((wheel as Partial<Wheel> | undefined)?.waiting ?? []).flatMap(({ prizes }) => prizes));
     if (left.length) world.happens('earned', world, saved, left, activities.main(world, activity)?.name ?? '');
   },
@@ -348,7 +351,11 @@ interface Hunted extends Omit<Pot, 'key' | 'knb' | 'prizes'> {
 }
 
 /** Draws towards the next sure prize, and how far the pool is raised: a hunt that begins anew each week goes on there. */
-const hunted = (player: Player, activity: number): { drawn: number; pool: number } => player.memory<Record<number, { drawn: number; pool: number }>>('hunted', () => ({}))[activity] ??= { drawn: 0, pool: 1 };
+function hunted(player: Player, activity: number, { drawn, pool }: Deeds = activities.counted(player, activity)): { drawn: number; pool: number } {
+  const all = player.memory<Record<number, { drawn: number; pool: number } | undefined>>('hunted', () => ({}));
+  // Older saves have both with the event's other counts.
+  return all[activity] ??= { drawn: Number(drawn) || 0, pool: Number(pool) || 1 };
+}
 
 /** A hunt of an event. `kinds`: how it answers to one draw and to ten, where that is not told with its counter. */
 function served({ more, raises, mustRaise, ...pot }: Hunted, wishes: Wishes, kinds?: Readonly<Record<number, number>>, params: (drawn: number) => number[] = (drawn) => [drawn]): Served {

@@ -9,12 +9,13 @@ import { ActionId } from '#game/net/ActionId';
 import { StringId } from '#game/net/StringId';
 import { PearlAction } from '#modules/flashsales/actions';
 import {
-  BOOK, bookSteps, BookTask, type Bought, capOf, CHANCE, type Chance, chanceThings, countOf, entryOf, expPacks, expThings, FREE, isSold, knbOf, pearls, productOf, QUALITIES, type Slot, slots, stepOf,
+  BOOK, bookSteps, BookTask, type Bought, capOf, CHANCE, type Chance, chanceThings, entryOf, expPacks, expThings, FREE, isSold, knbOf, nextOf, pearls, productOf, QUALITIES, type Slot, slots, stepOf,
 } from '#modules/flashsales/packs';
 import { activities, type Window } from '../server/activities';
 import { isMet } from '../server/conditions';
 import type { Feature } from '../server/Feature';
 import { flashSales } from '../server/flashSales';
+import { gearOf } from '../server/growth';
 import { levelsOf } from '../server/levels';
 import type { Player } from '../server/Player';
 import type { Products } from '../server/purchases';
@@ -113,10 +114,11 @@ function tellSlot(player: Player, slot: number): void {
   player.answer(ActionId.toQueryCuteAnimalInfo, [0, slot, knb, money, runs(player.world, F.CUTEANICOME1) ? longDate(to) : 0, 0]);
 }
 
-function slotRefusal(player: Player, { id, openrealm }: Slot, quality: number, kind: keyof Bought): string | undefined {
+function slotRefusal(player: Player, slot: Slot, quality: number, kind: keyof Bought): string | undefined {
+  const { id, openrealm } = slot;
   if (levelsOf(player.saved).realm < openrealm) return 'Chưa đủ cảnh giới';
-  const count = countOf(slotOf(player, id)[kind]);
-  if (quality !== count) return quality < count ? gone : 'Vui lòng mua theo thứ tự';
+  const next = nextOf(slot, slotOf(player, id), kind, gearOf(player.saved, player.world));
+  if (quality !== next) return quality < next ? gone : 'Vui lòng mua theo thứ tự';
   return quality >= capOf(id > 1 ? slotOf(player, id - 1) : undefined) ? 'Ô trước chưa bán đến phẩm chất này' : undefined;
 }
 

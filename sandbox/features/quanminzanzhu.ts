@@ -15,8 +15,7 @@ import { packIsFull } from '../server/refusals';
 import { asks } from '../server/requests';
 import { longDate, serverZoneMinutes } from '../server/roleOf';
 import { purchases } from '../server/purchases';
-import { refusalForGood } from './account';
-import { inLetters } from './email';
+import { onceRefusal } from '../server/usedOnce';
 import { teach } from './fight';
 
 const dayMs = 86_400_000;
@@ -51,8 +50,6 @@ function wake(player: Player, level: number): void {
   player.showLooks();
   teach(player, bite, 1);
 }
-
-const heldRefusal = (player: Player, item: number): string | undefined => (player.bag.items.some(({ type }) => type === item) || inLetters(player, item) ? 'Đã có, hãy dùng trước' : undefined);
 
 const beastItems = Array.from({ length: TOP }, (_, i) => ItemConst.BLOODKR_START + i);
 const refusalOf = (player: Player, level: number): string | undefined => {
@@ -92,9 +89,9 @@ export const feature: Feature = {
 
   products: () => ({
     ...Object.fromEntries(gifts().filter(isSold).map(({ giftid, price, items }) => [giftid, { price, ever: 1, gives: () => items }])),
-    ...Object.fromEntries(cards().map(({ giftid, price, items }, i) => [giftid, { price, refuses: (player: Player) => heldRefusal(player, rewardsOf(items)[0].item) ?? refusalForGood(player, i + 1), gives: () => items }])),
-    ...Object.fromEntries(levels.rows().map(({ id, giftid, price, needitem }) => [giftid, {
-      price, refuses: (player: Player) => heldRefusal(player, needitem) ?? refusalOf(player, id), gives: () => `${needitem}*1`,
+    ...Object.fromEntries(cards().map(({ giftid, price, items }) => [giftid, { price, refuses: (player: Player) => onceRefusal(player, [rewardsOf(items)[0].item, 1]), gives: () => items }])),
+    ...Object.fromEntries(levels.rows().map(({ giftid, price, needitem }) => [giftid, {
+      price, refuses: (player: Player) => onceRefusal(player, [needitem, 1]), gives: () => `${needitem}*1`,
     }])),
   }),
   bought(player, product) {
@@ -107,6 +104,7 @@ export const feature: Feature = {
     tellTags(player);
   },
 
+  usedOnce: beastItems,
   uses: Object.fromEntries(beastItems.map((id, i) => [id, (player: Player) => wake(player, i + 1)])),
   unusable: Object.fromEntries(beastItems.map((id, i) => [id, (player: Player, amount: number) => refusalOf(player, i + 1) ?? (amount > 1 ? 'Mỗi lần dùng một' : undefined)])),
 

@@ -17,6 +17,7 @@ import { Monster } from '../server/Monster';
 import { Player } from '../server/Player';
 import { droppedToday } from '../server/privilegeDrops';
 import { packIsFull } from '../server/refusals';
+import { onceRefusal } from '../server/usedOnce';
 import { tokens } from '../tables/itemtype.valdprivilege';
 
 /** Those that are told by masks; all others are combinations, beside the awakenings of gear. */
@@ -43,10 +44,12 @@ export const feature: Feature = {
   activities: {
     [PrivilegeContent.packs]: {
       refuses(player, { id, items, condition2 }) {
-        const isHeld = (things = ''): boolean => privilegesOf(player.saved).includes(tokens.find(({ item }) => item === rewardsOf(things)[0]?.item)?.id ?? 0);
-        if (isHeld(items)) return 'Bạn đã có đặc quyền này';
+        // The token is what counts; other things lie beside it.
+        const held = (things = ''): string | undefined => onceRefusal(player, [rewardsOf(things)[0]?.item ?? 0, 1]);
+        const refusal = held(items);
+        if (refusal) return refusal;
         const before = activities.row(player.world, activityOf(id), Number(condition2) || 0);
-        return before && !activities.timesTaken(player, before) && !isHeld(before.items) ? 'Hãy mua gói trước đó' : undefined;
+        return before && !activities.timesTaken(player, before) && !held(before.items) ? 'Hãy mua gói trước đó' : undefined;
       },
     },
   },
@@ -57,6 +60,7 @@ export const feature: Feature = {
     [DAY_AWARD.action]: askedForDayAward,
   },
 
+  usedOnce: tokens.map(({ item }) => item),
   unusable: Object.fromEntries(tokens.map(({ id, item }) => [item, (player: Player, amount: number) => (amount > 1 || privilegesOf(player.saved).includes(id) ? 'Mỗi đặc quyền chỉ cần một lệnh' : undefined)])),
   uses: Object.fromEntries(tokens.map(({ id, item }) => [item, (player: Player) => grant(player, id)])),
 

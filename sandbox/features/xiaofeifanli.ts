@@ -1,10 +1,10 @@
 import { rebateOf } from '#game/activity/recharges';
 import { ItemResource } from '#game/items/ItemResource';
+import { lifetimeCard } from '#game/player/privilegeCards';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import { activities } from '../server/activities';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
-import { lifetimeCard } from '../tables/itemtype.recharging';
 import { rebate } from '../tables/sevendaylateron.recharging';
 import { extendCard, forGoodDays, refusalForGood } from './account';
 
@@ -30,6 +30,7 @@ export const feature: Feature = {
   functions: { XIAOFEIFANLI: { name: 'Siêu Hoàn Trả', place: 'offers', level: 10, icon: ['two-coins', 'gold'] } },
   icons: { [`item/${lifetimeCard}`]: ['queen-crown', 'gold'] },
   uses: { [lifetimeCard]: (player) => extendCard(player, KING, forGoodDays) },
+  usedOnce: [lifetimeCard],
   unusable: { [lifetimeCard]: (player, amount) => refusalForGood(player, KING, amount) },
 
   spent(player, type, amount) {

@@ -142,6 +142,8 @@ export interface Feature extends Partial<Happenings> {
   uses?: Record<number, (player: Player, amount: number) => void>;
   /** Why so many of a type cannot be used now: the player reads it, and keeps them. */
   unusable?: Record<number, (player: Player, amount: number) => string | undefined>;
+  /** Things of which one is enough for good: who has it, or what it brings, is sold no more (`onceRefusal`). */
+  usedOnce?: readonly number[];
   /** What conditions ask of a player, under the names by which the client's features publish it. */
   publishes?: { [Name in keyof Standing]?: (player: Player) => Standing[Name] };
   /** The world has been built: the place for timers and shared state of one's own. */

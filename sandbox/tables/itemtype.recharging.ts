@@ -1,4 +1,5 @@
 import { numbers } from '#game/data/numbers';
+import { lifetimeCard } from '#game/player/privilegeCards';
 import { type ItemRow, plain } from './itemtype';
 import type { Rows } from './Tables';
 
@@ -10,7 +11,6 @@ export const shell = 980_000_215;
 export const overlordPoint = first + 1;
 /** Take something off a whole cart: which, and how much of a hundred. */
 export const coupons = [{ id: first + 11, percent: 10 }, { id: first + 12, percent: 20 }, { id: first + 13, percent: 30 }];
-export const lifetimeCard = 960_000_405;
 /** The special prizes of the two helps, by which of four the player gets. */
 export const dragonChests = [[980_000_501, 980_000_502, 980_000_504, 980_000_506], [980_000_500, 980_000_503, 980_000_505, 980_000_507]] as const;
 const dragons = ['Thanh Long', 'Xích Long', 'Kim Long', 'Bạch Long'];

@@ -2,10 +2,11 @@ import { OTHERSYSTEMTYPE } from '#game/activity/activityKinds';
 import { OfferContent } from '#game/activity/offers';
 import { RechargeContent } from '#game/activity/recharges';
 import { numbers } from '#game/data/numbers';
+import { rewardsOf } from '#game/items/rewards';
 import { PackContent } from '#modules/giftpacks/contents';
 import { rareBeastItems, rareBeasts, shardOf } from '../rareBeasts';
 import type { ActivityRow } from '../server/activities';
-import { starItemOf, treasureItems } from '../treasures';
+import { starItemOf, treasureFacts, treasureItems } from '../treasures';
 import { activity } from './sevendaylateron';
 
 const { activity: first } = numbers.giftPacks;
@@ -28,8 +29,16 @@ const packs = (id: number, all: readonly Pack[], more: Partial<ActivityRow> = {}
   { condition: String(price), condition1: String(100 * id + i + 1), items, name, num, ...more }
 ));
 
-/** The same with a price in KNB, mostly for who has a card. */
-const bothWays = (id: number, all: readonly Pack[], giftcondition?: string): Partial<ActivityRow>[] => packs(id, all).map((row) => ({ ...row, condition2: String(120 * Number(row.condition)), giftcondition }));
+/** KNB for one of these, no more than the mall and the shops of other events ask. */
+const worth: Readonly<Record<number, number>> = {
+  [stones]: 4, [pills]: 30, [coins]: 30, [star]: 3, [breaking]: 55, [lesson]: 10, [treasureItems.lesson]: 15, [treasureItems.damage]: 25,
+  ...Object.fromEntries(rareBeasts.map(({ id, color }) => [shardOf(id), 15 * (color - 1)])), ...Object.fromEntries(treasureFacts.map(([, color], i) => [starItemOf(i + 1), 50 * color])),
+};
+
+/** The same also for what they hold in KNB, mostly for who has a card. Money brings its own KNB besides. */
+const bothWays = (id: number, all: readonly Pack[], giftcondition?: string): Partial<ActivityRow>[] => packs(id, all).map((row) => (
+  { ...row, condition2: String(rewardsOf(row.items ?? '').reduce((sum, { item, num }) => sum + num * worth[item], 0)), giftcondition }
+));
 
 const opening = (id: number, days: string, name: string, scale: number) => activity('OPENGIFTPACK', id, { name, desc: 'Mỗi gói đáng giá gấp ba số tiền bỏ ra, qua đợt này không bán lại.', contenttype: PackContent.packs, ...on(days) }, packs(id, [
   [6, `${pills}*${4 * scale},${stones}*${40 * scale}`, 'Quà Nhập Môn', 3], [18, `${coins}*${2 * scale},${pills}*${10 * scale},${stones}*${80 * scale}`, 'Quà Luyện Khí', 3],

@@ -2,11 +2,12 @@ import { OTHERSYSTEMTYPE } from '#game/activity/activityKinds';
 import { RechargeContent } from '#game/activity/recharges';
 import { TargetContent } from '#game/activity/targets';
 import { numbers } from '#game/data/numbers';
+import { lifetimeCard } from '#game/player/privilegeCards';
 import { GM_PACKS, GmContent } from '#modules/gmuplev/contents';
 import { DoubleContent } from '#modules/shuangbeirecharge/contents';
 import { growingPieces } from '../gearLines';
 import type { ActivityRow } from '../server/activities';
-import { coupons, lifetimeCard } from './itemtype.recharging';
+import { coupons } from './itemtype.recharging';
 import { activity } from './sevendaylateron';
 
 const { activity: first, product } = numbers.recharging;

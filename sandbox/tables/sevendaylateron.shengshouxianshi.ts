@@ -12,7 +12,7 @@ const { activity: first, product } = numbers.festivals;
 export const rows = {
   ...activity('SHENGSHOUXIANSHI', 326, { name: 'Quà Thánh Thú', desc: 'Có thẻ hoặc trợ lực trong ngày thì được giá ưu đãi.', contenttype: RechargeContent.dated, infotype: 1, opentype: 1 }, [
     { items: '980000715*40', condition: '30', condition2: '50' }, { items: '980000761*12', condition: '60', condition2: '120', giftcondition: '1' }, { items: '980000761*20', condition: '90', condition2: '190', giftcondition: '3' },
-    { items: '980000930*5', condition: '150', condition2: '320', giftcondition: '4' }, { items: '980000930*4,980000299*4', condition: '100', condition2: '210', giftcondition: '5', giftcondition2: '30' },
+    { items: '980000930*5', condition: '110', condition2: '150', giftcondition: '4' }, { items: '980000930*4,980000299*4', condition: '100', condition2: '210', giftcondition: '5', giftcondition2: '30' },
   ].map((row): Partial<ActivityRow> => ({ ...row, num: 3, limittype: byDay }))),
 
   ...activity('SHENGSHOUXIANSHI', 328, { name: 'Gói Thánh Thú', desc: 'Gói đầu mỗi ngày không mất gì.', contenttype: RechargeContent.dated, infotype: 2, opentype: 1 }, [

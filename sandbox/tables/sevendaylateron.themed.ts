@@ -56,9 +56,9 @@ export const rows: Rows<ActivityRow> = {
 
   // ---- The union of the great wilderness
   ...activity('DAHUANGUNION', 690, { name: 'Đổi Vật Phẩm', desc: 'Chuyển sinh càng cao, hàng càng nhiều.', contenttype: ShopContent.union, opentype: 1 }, [
-    { items: '960000012*10', items1: '5*30', limitvalue: 2, rank: 1, giftcondition: '3|5' }, { items: '146705000*1', items1: '980000930*30', limitvalue: 1, rank: 1, condition1: '104' },
-    { items: '980000761*8', items1: '5*80', limitvalue: 3, rank: 2 }, { items: '980000930*5', items1: '980000761*40', limitvalue: 5, rank: 2, condition1: '1' },
-    { items: '980000930*2', items1: '5*50', rank: 3 }, { items: '980000299*10', items1: '980000715*200', limitvalue: 5, rank: 3 },
+    { items: '960000012*10', items1: '5*30', limitvalue: 2, rank: 1, giftcondition: '3|5' }, { items: '146705000*1', items1: '980000930*8', limitvalue: 1, rank: 1, condition1: '104' },
+    { items: '980000761*8', items1: '5*80', limitvalue: 3, rank: 2 }, { items: '980000930*5', items1: '980000761*5', limitvalue: 5, rank: 2, condition1: '1' },
+    { items: '980000930*2', items1: '5*50', rank: 3 }, { items: '980000299*10', items1: '980000715*120', limitvalue: 5, rank: 3 },
   ]),
 
   // ---- The gods' festival
@@ -74,7 +74,7 @@ export const rows: Rows<ActivityRow> = {
     [['980000715*40', 30], ['980000761*10', 60], ['980000930*4', 100]].map(([items, condition]) => ({ items: String(items), condition: String(condition), num: 5, limittype: byDay, desc: `Giá ${condition} KNB` }))
   )),
   ...activity('FSACTIVITY', first + 53, { name: 'Đổi Báu', desc: 'Đồ dư trong túi đổi lấy thứ cần.', contenttype: OfferContent.exchange, infotype: 1, infomodel: '', opentype: 1 }, [
-    { items: '980000715*50=980000761*5', num: 5, desc: 'Đá đổi đan' }, { items: '980000761*20,5*50=980000930*3', num: 3, desc: 'Đan đổi ngọc' },
+    { items: '980000715*35=980000761*5', num: 5, desc: 'Đá đổi đan' }, { items: '980000761*1,5*50=980000930*3', num: 3, desc: 'Đan đổi ngọc' },
   ]),
   ...activity('FSACTIVITY', first + 54, { name: 'Lịch Lễ Hội', desc: 'Lễ đến đâu rồi, ngày mai có gì.', contenttype: FsContent.progress, infotype: 1, infomodel: 'Ngày %1 / %2', opentype: 1 }, (
     ['Khai hội', 'Diệt BOSS', 'Đổi báu', 'Chợ phiên', 'Đua hạng', 'Tăng tốc', 'Bế mạc'].map((desc, i) => ({ items: gifts[i % gifts.length], desc }))

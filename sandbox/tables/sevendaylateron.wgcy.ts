@@ -14,7 +14,7 @@ export const rows: Rows<ActivityRow> = {
   ...activity('WGCY', 267, { name: 'Ba Tiệm', desc: 'Lên cấp thì chủ tiệm mới bày thêm hàng.', contenttype: ShopContent.unlocked, opentype: 1 }, [
     { items: '980000715*20', items1: '5*20', limitvalue: 10, rank: 1 }, { items: '980000761*5', items1: '5*45', limitvalue: 5, condition1: '103', rank: 1 }, { items: '980000930*1', items1: '5*25', limitvalue: 5, condition1: '104', rank: 1 },
     { items: '980000299*1', items1: '5*40', condition1: '105', rank: 1 }, { items: '960000052*5', items1: '5*30', limitvalue: 10, rank: 2 }, { items: '980000930*5', items1: '5*120', limitvalue: 3, condition1: '104', rank: 2 },
-    { items: '146705000*1', items1: '5*260', limitvalue: 1, rank: 3 }, { items: '980000930*20', items1: '980000761*100', limitvalue: 1, condition1: '103', rank: 3 },
+    { items: '146705000*1', items1: '5*240', limitvalue: 1, rank: 3 }, { items: '980000930*20', items1: '980000761*20', limitvalue: 1, condition1: '103', rank: 3 },
   ]),
   ...activity('WGCY', 268, { name: 'Gói Trấn Tiệm', desc: 'Một gói duy nhất, bán hết lễ là thôi.', contenttype: ShopContent.paired, infotype: 1, infomodel: '', opentype: 1 }, [
     { items: '980000930*60,980000761*200,146705000*1', items2: String(numbers.themedEvents.product + 20), limitvalue: 1, desc: 'Gói 388K Xu, chỉ một lần' },

@@ -7,9 +7,11 @@ import { ItemResource } from '#game/items/ItemResource';
 import { MEDECINE } from '#game/items/MEDECINE';
 import { tellNeed } from '#game/items/needs';
 import { Logics } from '#game/Logics';
+import type { MoneyOffer } from '#game/recharge/moneyOffer';
 import type { MessageBoxData } from '#game/ui/ask/MessageBoxData';
 import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
 import { claim, type Gate, type Offer } from './claim';
+import type { Part } from './contentTypes';
 
 const KNB = 5;
 const OTHER = ItemResource.SPECIAL_EMONEY2;
@@ -61,6 +63,9 @@ test.each<{ name: string; offer: Partial<Offer>; count?: number; answer?: number
   { name: 'by the handful: as many as he says', offer: { price: [{ item: KNB, num: 20 }], batch: { item: 1, num: 1, most: 5 } }, answer: 3, then: ['sent 3'] },
   { name: 'what only stands there by now', offer: { send: undefined }, then: [] },
   { name: 'what he has for good is not sold again', offer: { money: { amount: 6, gift: 42 }, brings: [HELD] }, then: ['Bạn đã có Lệnh'] },
+  { name: 'nor as a part of a page', offer: { price, items: [HELD] } as Partial<Part>, then: ['Bạn đã có Lệnh'] },
+  { name: 'nor as an offer for money', offer: { money: { amount: 6, gift: 42 }, items: `${HELD.item}*1` } as Partial<MoneyOffer>, then: ['Bạn đã có Lệnh'] },
+  { name: 'what costs nothing is taken all the same', offer: { items: [HELD] } as Partial<Part>, then: ['sent 1'] },
   { name: 'beside other things he is asked', offer: { money: { amount: 6, gift: 42 }, brings: [HELD, { item: OTHER, num: 1 }] }, answer: 2, then: [] },
   { name: 'of what has an end he is asked about more than he needs', offer: { price: [{ item: OTHER, num: 1 }], brings: [{ item: FEW, num: 1 }] }, count: 3, answer: 2, then: [] },
   { name: 'not about so many', offer: { price: [{ item: OTHER, num: 1 }], brings: [{ item: FEW, num: 1 }] }, count: 2, then: ['sent 2'] },

@@ -2,7 +2,7 @@ import { Logics } from '#game/Logics';
 import { Item } from '#game/items/Item';
 import { ItemResource } from '#game/items/ItemResource';
 import { beyondToday, neededOf, needless, nothingNew } from '#game/items/needs';
-import type { Reward } from '#game/items/rewards';
+import { type Reward, rewardsOf } from '#game/items/rewards';
 import type { AskKey } from '#game/module/askMode';
 import { askPlayer, openShared } from '#game/module/screens';
 import { choose, once } from '#game/net/once';
@@ -20,7 +20,7 @@ const { CLAIM, ROW } = ActivitiesStringTable;
 export interface Offer {
   /** Free cells that it needs in the pack. */
   cells?: number;
-  /** What it brings: what the player has already he is told before he pays. */
+  /** What it brings: what the player has already he is told before he pays. Told where neither its `items` nor its price say it. */
   brings?: readonly Reward[];
   /** So many things in it never lie together: of several pieces each needs cells of its own. */
   loose?: number;
@@ -96,7 +96,7 @@ export function claim(offer: Partial<Offer>, count = 1, chosen?: () => void): vo
   if (offer.leads && !can(offer.refusal)) return offer.leads();
   if (!can(offer.refusal, true)) return;
   if (!hasRoom(offer, count)) return;
-  const brings = offer.money || offer.price?.length ? bringsOf(offer) : [];
+  const brings = bringsOf(offer);
   const nothing = nothingNew(brings);
   if (nothing) return void can(nothing, true);
   const doubt = doubtAbout(brings, count);
@@ -115,8 +115,12 @@ function doubtAbout(brings: readonly Reward[], count: number): string | undefine
   return pills && StringUtils.format(CLAIM.pills, pills.takes, pills.buys);
 }
 
-/** Goods name what they are. */
-const bringsOf = ({ brings, itemTypeId, num = 1 }: Partial<Offer> & { itemTypeId?: number; num?: number }): readonly Reward[] => brings ?? (itemTypeId ? [{ item: itemTypeId, num }] : []);
+/** What he pays for: goods name what they are, parts of a page and offers for money what they hold. */
+function bringsOf({ brings, money, price, itemTypeId, num = 1, items = [] }: Partial<Offer> & { itemTypeId?: number; num?: number; items?: string | readonly Reward[] }): readonly Reward[] {
+  if (brings) return brings;
+  if (!money && !price?.length) return [];
+  return itemTypeId ? [{ item: itemTypeId, num }] : typeof items === 'string' ? rewardsOf(items) : items;
+}
 
 function payFor(offer: Partial<Offer>, count: number, chosen?: () => void): void {
   const { gate } = offer;

@@ -9,6 +9,7 @@ import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { tellNeed } from '#game/items/needs';
+import { ownedAmount } from '#game/items/owned';
 import { rewardsOf } from '#game/items/rewards';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
@@ -23,7 +24,7 @@ import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent, type MapChangedInfo, type StatusChangedInfo } from '#game/WorldEvent';
 import { monthCards } from './monthCards';
 import { attributeChange, PlayerAttrib } from './PlayerAttrib';
-import { privilegeCards } from './privilegeCards';
+import { lifetimeCard, privilegeCards } from './privilegeCards';
 import { VipCardEName } from './VipCardEName';
 import { VipCardStringTable } from './VipCardStringTable';
 import { VipCardType } from './VipCardType';
@@ -88,10 +89,12 @@ export class VipCardLogic extends LogicBase {
 
   constructor() {
     super();
-    // Who has a card for good needs no more of it.
+    // Who has a card for good needs no more of it, and one is enough for that.
     tellNeed(this, (type) => {
-      const kind = KINDS.find((one) => activationItem[one] === type || permanentItem[one] === type);
-      return kind && this.calLastDay(kind) > FOREVER_DAYS ? 0 : undefined;
+      const kind = type === lifetimeCard ? VIP_KING_CARD : KINDS.find((one) => activationItem[one] === type || permanentItem[one] === type);
+      if (!kind) return undefined;
+      if (this.calLastDay(kind) > FOREVER_DAYS) return 0;
+      return activationItem[kind] === type ? undefined : Math.max(0, 1 - ownedAmount(type));
     });
   }
 
@@ -156,6 +159,12 @@ export class VipCardLogic extends LogicBase {
     return this.isActivetd(kind) && this.calLastDay(kind) <= FOREVER_DAYS && !this.hasForeverCard(kind);
   }
 
+  /** What activates the card for the first time, where he has never had the card and has nothing that does it. */
+  missingItem(kind: number): number | undefined {
+    this.cards.read(kind);
+    return this.activated[kind] === 0 && !ownedAmount(activationItem[kind]) ? activationItem[kind] : undefined;
+  }
+
   /** The player holds what activates the card for the first time; what makes it last for good does not. */
   hasActiveCard(kind: number): boolean {
     return Logics.itemLogic.checkItemCountInPackage(activationItem[kind]) > 0;
@@ -170,7 +179,7 @@ export class VipCardLogic extends LogicBase {
 
   /** An item was used that makes a card run: how long it does the server tells when asked. */
   askUsed(itemTypeId: number): void {
-    if (activationItem.includes(itemTypeId) || permanentItem.includes(itemTypeId)) Game.commander.msgAction.toQueryVipCardInfo();
+    if (itemTypeId === lifetimeCard || activationItem.includes(itemTypeId) || permanentItem.includes(itemTypeId)) Game.commander.msgAction.toQueryVipCardInfo();
   }
 
   /** Uses what activates the card, for its time or for good. Who has none is shown where to get it. */
