@@ -3,16 +3,27 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { FightBossNotify } from '#game/net/FightBossNotify';
+import { ItemPosition as P } from '#game/items/ItemPosition';
 import type { Reward } from '#game/items/rewards';
 import { TaskState, TaskType } from '#game/task/taskTables';
 import { WorldEvent } from '#game/WorldEvent';
+import { ROAD } from '#modules/dahuangtower/road';
+import { TRIAL } from '#modules/exptest/trial';
+import { ladderTypes } from '#modules/fabaoduplicate/ladders';
+import { FLIGHT_STAGED } from '#modules/flysword/flight';
 import { seaRegions, towerLayers } from './continents';
 import { firstField } from './maps';
+import { damageOf } from './server/fighting';
 import { bossesOf } from './server/bosses';
 import type { Feature } from './server/Feature';
 import { tasksOf } from './server/functions';
 import type { Camp } from './tables/monstersInMap';
 import type { BossRow } from './tables/configboss';
+import type { StepRow } from './tables/duplicate';
+import type { ItemRow } from './tables/itemtype';
+import { gearType, places, rankFor } from './tables/itemtype.gear';
+import { highestLevel } from './tables/levupexp';
+import type { MonsterRow } from './tables/monstertype';
 import type { TaskRow } from './tables/task';
 import { TestClient } from './TestClient';
 import { startPlay, type TestPlay } from './testPlay';
@@ -180,6 +191,31 @@ test('who may fight nobody on a boss\'s map any more is taken out, whatever his 
   for (let i = 0; i < 12 && there.room?.id === ARENA; i++) world.skip(5000);
   mayStay = true;
   expect(there.room?.id).not.toBe(ARENA);
+});
+
+test('whoever wears the plain gear of a boss\'s level needs some thirty blows for any, but for those who stand one behind the other', () => {
+  const { host: { world }, there } = play;
+  const rows = <Row extends object>(table: string): Row[] => Object.values(world.rows<Row>(table));
+  const inRow = new Set<number | undefined>([TRIAL, ROAD, FLIGHT_STAGED, ...Object.values(ladderTypes)]);
+  const climbed = new Set(rows<StepRow>('duplicate').flatMap(({ duplicateid, monstertype1 }) => (inRow.has(duplicateid) ? monstertype1 : [])));
+  const bosses = rows<MonsterRow>('monstertype').filter(({ id, level, showtube, isLord }) => showtube && level > 1 && !isLord && !climbed.has(id));
+  const field = world.room(firstField);
+  let level = 1;
+  const ofLevel = vi.spyOn(there, 'level', 'get').mockImplementation(() => level);
+  const inGear = vi.spyOn(there, 'strength', 'get').mockImplementation(() => {
+    const worn = places.map((_, i) => world.rows<ItemRow>('itemtype')[gearType(P.ITEMPOSITION_WRISTBANDS + i, rankFor(level))]);
+    return { life: 1, def: 0, atk: worn.reduce((sum, { atk = 0 }) => sum + atk, world.rows<{ atk: number }>('levupexp')[level].atk) };
+  });
+  const short = bosses.flatMap(({ id, name, level: his }) => {
+    level = Math.min(his, highestLevel);
+    const boss = field.addMonster({ type: id, column: 1, row: 1 });
+    const blows = boss.life / damageOf(there, boss, 150);
+    boss.remove();
+    return blows < 29 ? `${name} ${Math.round(blows)}` : [];
+  });
+  for (const mock of [ofLevel, inGear]) mock.mockRestore();
+  expect(bosses.length).toBeGreaterThan(200);
+  expect(short).toEqual([]);
 });
 
 test('from a boss the way leads back to where one was before, also behind a lost line', async () => {

@@ -5,10 +5,14 @@ import { expect, test } from 'vitest';
 import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
 import { MagicAct, magicAction } from '#game/net/MagicRecords';
+import { equipLines } from '#game/items/equipLines';
+import { growthSteps } from '#game/items/growthSteps';
 import { ItemPosition as P } from '#game/items/ItemPosition';
+import { between } from '#game/items/places';
 import { Host } from './Host';
 import { firstField } from './maps';
 import { isWorn } from './server/Bag';
+import { couldRaise, raisePlace } from './server/growth';
 import { dead } from './server/Player';
 import type { MonsterRow } from './tables/monstertype';
 import { forgeStone } from './tables/itemtype.forge';
@@ -17,6 +21,7 @@ import { skillBook } from './tables/magiceffecttype';
 import { TestClient } from './TestClient';
 
 const potion = 960_000_601;
+interface Mail { sendName: string; content: string }
 
 test('a lord of the story beats whoever has let gear, skills and companions lie, says so, and falls to whoever has used what he owns', async () => {
   const data = mkdtempSync(join(tmpdir(), 'lords-'));
@@ -48,37 +53,63 @@ test('a lord of the story beats whoever has let gear, skills and companions lie,
     lord.remove();
     return { hasWon, seconds: Math.round((world.nowMs - begun) / 1000) };
   };
-  const letters = (): string[] => (there.saved.features.email as { mails: { sendName: string }[] }).mails.map(({ sendName }) => sendName);
+  const letters = (): Mail[] => (there.saved.features.email as { mails: Mail[] }).mails;
 
   const { bag } = there;
-  const dress = (): void => {
-    for (let place = P.ITEMPOSITION_WRISTBANDS; place <= P.ITEMPOSITION_CLOTH; place++) {
-      const piece = gearType(place, rankFor(there.level));
-      if (bag.worn(place)?.type !== piece && bag.give(piece)) bag.wear(bag.items.findLast((item) => item.type === piece)!, place);
-    }
-  };
-  /** What lies in his pack as he meets each of them; besides he has used everything. */
-  const neglects: readonly (() => void)[] = [
-    () => bag.items.filter(isWorn).forEach((item) => bag.takeOff(item)),
-    () => bag.award([forgeStone, 30_000]),
-    () => bag.award([skillBook, 3000]),
-    () => ['kerun 101', 'beasts 2000'].forEach((cheat) => world.cheat(there, cheat)),
-  ];
-  const fights: unknown[] = [];
-  for (const [i, { id, level, name }] of lords.entries()) {
-    world.cheat(there, `level ${level}`);
-    dress();
+  const body = between(equipLines.isPlayerEquip);
+  const undress = (): void => bag.items.filter(isWorn).forEach((item) => bag.takeOff(item));
+  /** What he does not wear is melted, sold or used up; he always has potions. */
+  const empty = (): void => {
+    bag.items.filter((item) => !isWorn(item)).forEach((item) => bag.drop(item));
     bag.award([potion, 500]);
-    neglects[i]();
-    const idle = await fight(id);
-    const isTold = letters().includes(name);
-    for (const item of bag.items.filter(({ type, position }) => position === P.ITEMPOSITION_NORMALPACK && type !== potion)) bag.drop(item);
-    dress();
+  };
+  const store = (): void => bag.items.filter(({ position, type }) => position === P.ITEMPOSITION_NORMALPACK && type !== potion).forEach((item) => Object.assign(item, { position: P.ITEMPOSITION_STORAGE }));
+  const dress = (rank = rankFor(there.level)): void => {
+    undress();
+    for (const place of body) if (bag.give(gearType(place, rank))) bag.wear(bag.items.findLast(({ type }) => type === gearType(place, rank))!, place);
+  };
+  /** Uses the stones and books that tasks and kills have brought him by his level. */
+  const grow = async (): Promise<void> => {
+    bag.award([forgeStone, 4 * there.level], [skillBook, Math.ceil(there.level / 2)]);
+    for (let i = 0; i < 10; i++) {
+      for (const place of body) if (couldRaise(there, growthSteps.bless, place, 1)) raisePlace(there, growthSteps.bless, place);
+      for (const type of Object.keys(there.saved.features.skills as object)) client.send(Commands.MSG_MAGIC, magicAction, magicAction.make({ action: MagicAct.learn, type: Number(type) }));
+    }
+    client.act(ActionId.queryBloodCD);
+    await client.answer(ActionId.queryBloodCD);
+  };
+  const outcomes: unknown[] = [];
+  const meet = async (lord: number, how: string, prepare?: () => unknown): Promise<void> => {
+    world.cheat(there, `level ${lords[lord].level}`);
+    empty();
+    await prepare?.();
     world.skip(10_000);
-    const ready = await fight(id);
-    fights.push([idle.hasWon, isTold, ready.hasWon, ready.seconds > 20 && ready.seconds < 90]);
+    const { hasWon, seconds } = await fight(lords[lord].id);
+    outcomes.push([lord, how, hasWon && seconds > 20 && seconds < 90 ? 'wins' : hasWon ? seconds : 'loses']);
+  };
+
+  for (const lord of lords.keys()) {
+    await meet(lord, 'naked', undress);
+    await meet(lord, 'in unforged gear of level 10', () => { dress(2); empty(); });
   }
-  expect(fights).toEqual(neglects.map(() => [false, true, true, true]));
+  // Each has told him what to do about gear, forge and skills.
+  const told = lords.map(({ name }) => letters().filter(({ sendName }) => sendName === name).map(({ content }) => content.split('\n').length));
+  /** What he lets lie at the next lord, when he has used all else. */
+  const neglects: readonly (readonly [how: string, neglect: () => void])[] = [
+    ['gear in the pack', undress], ['stones', () => bag.award([forgeStone, 30_000])], ['books', () => bag.award([skillBook, 3000])],
+    ['food of companions', () => ['kerun 101', 'beasts 2000'].forEach((cheat) => world.cheat(there, cheat))],
+  ];
+  for (const [lord, [how, neglect]] of neglects.entries()) {
+    await meet(lord, 'ready', async () => { dress(); empty(); await grow(); });
+    await meet(lord, how, neglect);
+    dress();
+    await meet(lord, `${how}, put away`, () => { neglect(); store(); });
+  }
+  const all = lords.map((_, lord) => lord);
+  expect([told, outcomes]).toEqual([all.map(() => [5]), [
+    ...all.flatMap((lord) => [[lord, 'naked', 'loses'], [lord, 'in unforged gear of level 10', 'loses']]),
+    ...neglects.flatMap(([how], lord) => [[lord, 'ready', 'wins'], [lord, how, 'loses'], [lord, `${how}, put away`, 'loses']]),
+  ]]);
   await host.stop();
   rmSync(data, { recursive: true });
 });

@@ -2,7 +2,7 @@ import { equipLines, lineAt } from '#game/items/equipLines';
 import { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
 import { ItemPosition } from '#game/items/ItemPosition';
-import { placeRefusal } from '#game/items/places';
+import { between, placeRefusal } from '#game/items/places';
 import { homeOf } from '#game/items/stores';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { ActionId } from '#game/net/ActionId';
@@ -21,7 +21,7 @@ import { noUse, packIsFull } from '../server/refusals';
 import { inPackets } from '../server/requests';
 import { longDate } from '../server/roleOf';
 import { useRefusal } from '../server/usedOnce';
-import { gearType } from '../tables/itemtype.gear';
+import { gearType, rankFor } from '../tables/itemtype.gear';
 
 const { ITEMPOSITION_NORMALPACK: pack, ITEMPOSITION_STORAGE: storage } = ItemPosition;
 /** The own storage among those that a keeper holds. */
@@ -51,7 +51,11 @@ const keyOf = { 1: PlayerAttrib.ATTRIB_PACKAGECOUNT, 2: PlayerAttrib.ATTRIB_STOR
 
 /** Pack, storage, wearing and using. */
 export const feature: Feature = {
-  idle: (player) => (unworn(player).size >= GEAR_KEPT ? 'Đồ tốt ngươi xếp gọn trong túi, đồ cũ thì khoác ra trận. Thay đồ rồi hãy tới.' : undefined),
+  idle(player) {
+    if (unworn(player).size >= GEAR_KEPT) return 'Đồ tốt ngươi xếp gọn trong túi, trong kho, đồ cũ thì khoác ra trận. Thay đồ rồi hãy tới.';
+    const body = between(equipLines.isPlayerEquip);
+    return 2 * body.filter((position) => isBare(player, position)).length > body.length ? 'Đồ ngươi mặc còn từ hồi mới qua đò, chỗ thì trống hoác. Săn BOSS, đánh mộng thú mà kiếm bộ hợp cấp rồi hãy tới.' : undefined;
+  },
   publishes: { worn: ({ bag }) => bag.items.filter(isWorn).map(({ type, position }) => Object.assign(Item.fromTypeId(type), { position })) },
 
   icons: {
@@ -232,16 +236,19 @@ function wearRefusal({ bag, level, saved, world }: Player, { type }: HeldItem, e
   return lineAt(equipposition)?.follows?.(bag.row(type)!, before && bag.row(before.type)) === false ? 'Hãy trang bị bậc trước đã' : undefined;
 }
 
-/** The places on the body for which something better lies in the pack. */
+/** The places on the body for which something better lies in the pack, or in the storage. */
 function unworn(player: Player): Set<number> {
   const { bag } = player;
   const worth = (item: HeldItem | undefined): number => powerIn((item && bag.row(item.type)) ?? {});
-  const places = bag.items.filter(({ position }) => position === pack).flatMap((item) => {
+  const places = bag.items.filter(({ position }) => position === pack || position === storage).flatMap((item) => {
     const { equipposition = 0 } = bag.row(item.type) ?? {};
     return lineAt(equipposition) === equipLines.isPlayerEquip && worth(item) > worth(bag.worn(equipposition)) && !wearRefusal(player, item, equipposition) ? equipposition : [];
   });
   return new Set(places);
 }
+
+/** Nothing is worn there, or a piece of less than half the rank that his level can wear. */
+const isBare = ({ bag, level }: Player, position: number): boolean => 2 * (bag.row(bag.worn(position)?.type ?? 0)?.rank ?? 0) < rankFor(level);
 
 function wear(player: Player, item: HeldItem, position: number): void {
   const { bag } = player;

@@ -46,6 +46,8 @@ const slackNodes = 3;
 const mostVictims = 12;
 /** So many skills that could be learned at once are left lying, not saved for. */
 const LESSONS_KEPT = 3;
+/** Whoever learns at all has read a book by each of so many levels. */
+const LEVELS_OF_A_BOOK = 4;
 
 /** A skill that goes on striking round its caster. */
 interface Whirl {
@@ -82,7 +84,12 @@ export const feature: Feature = {
     },
   },
 
-  idle: (player) => (Object.keys(skills(player)).filter((type) => couldLearn(player, Number(type))).length >= LESSONS_KEPT ? 'Chiêu nào của ngươi cũng y như hôm qua. Sách kỹ năng mua về để gối đầu à?' : undefined),
+  idle(player) {
+    const known = Object.keys(skills(player)).map(Number);
+    if (known.filter((type) => couldLearn(player, type)).length >= LESSONS_KEPT) return 'Chiêu nào của ngươi cũng y như hôm qua. Sách kỹ năng mua về để gối đầu à?';
+    const books = known.reduce((sum, type) => sum + booksIn(player, type), 0);
+    return books < player.level / LEVELS_OF_A_BOOK ? 'Chiêu nào của ngươi cũng y như hôm mới học. Mộng thú với BOSS hay đánh rơi sách kỹ năng: nhặt về mà đọc.' : undefined;
+  },
 
   entered(player, room) {
     const mode = pkModeOn(room.id);
@@ -252,7 +259,14 @@ function learn(player: Player, type: number): void {
 /** Whether he could learn a skill's next level now. */
 function couldLearn(player: Player, type: number): boolean {
   const row = player.world.rows<SkillRow>('magiceffecttype')[1000 * type + skills(player)[type] + 1];
-  return !!row?.needitemtype && Math.floor((row.opentype ?? 0) / 10) <= levelsOf(player.saved).realm && player.bag.count(row.needitemtype) >= LESSONS_KEPT * (row.needitemcount ?? 0);
+  return !!row?.needitemtype && Math.floor((row.opentype ?? 0) / 10) <= levelsOf(player.saved).realm && player.bag.owns([{ item: row.needitemtype, num: row.needitemcount ?? 0 }], LESSONS_KEPT);
+}
+
+/** What he has read to know a skill as he does. The first ones come by themselves. */
+function booksIn(player: Player, type: number): number {
+  const rows = player.world.rows<SkillRow>('magiceffecttype');
+  const from = firstSkills.includes(type) ? 2 : 1;
+  return Array.from({ length: Math.max(0, skills(player)[type] - from + 1) }, (_, i) => rows[1000 * type + from + i]?.needitemcount ?? 0).reduce((sum, count) => sum + count, 0);
 }
 
 function learnRefusal({ bag, world, saved }: Player, type: number, level: number): string | undefined {

@@ -4,6 +4,7 @@ import { growsBy, growthSteps, levelOf, setsWorn, stepOf } from '#game/items/gro
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { heroPills } from '#game/items/lines/isFengShenEquip';
 import { miniBeastPills } from '#game/items/lines/isMiniKerunEquip';
+import { forgings } from '#game/items/lines/isPlayerEquip';
 import { litPages } from '#game/items/lines/isRealmEquip';
 import { spirits } from '#game/items/lines/isYuanShenEquip';
 import { suits } from '#game/items/suits';
@@ -46,6 +47,8 @@ const perPacket = 100;
 const othersPerPacket = 70;
 /** Stones for so many steps are no small change. */
 const FORGES_KEPT = 12;
+/** Whoever forges at all has put so many stones into his gear by each level: a quarter of those that he finds. */
+const STONES_OF_A_LEVEL = 2;
 const fallMs = 60_000;
 /** The client waits so much longer than it is told. */
 const lateMs = 10_000;
@@ -108,7 +111,13 @@ export const feature: Feature = {
     },
   },
 
-  idle: (player) => (between(equipLines.isPlayerEquip).some((position) => couldRaise(player, growthSteps.bless, position, FORGES_KEPT)) ? 'Giáp ngươi nguội ngắt, mà đá cường hóa thì đầy túi. Ghé lò rèn đi.' : undefined),
+  idle(player) {
+    const body = between(equipLines.isPlayerEquip);
+    if (body.some((position) => couldRaise(player, growthSteps.bless, position, FORGES_KEPT))) return 'Giáp ngươi nguội ngắt, mà đá cường hóa thì đầy túi. Ghé lò rèn đi.';
+    const gear = gearOf(player.saved, player.world);
+    const stones = body.reduce((sum, position) => sum + stonesIn(levelOf(growthSteps.bless, gear.growth(position))), 0);
+    return stones < STONES_OF_A_LEVEL * player.level ? 'Giáp ngươi nguội ngắt, chưa mấy lần vào lò. Luyện hóa đồ cũ lấy đá, rồi ghé lò rèn mà cường hóa.' : undefined;
+  },
 
   strengthens: (player, world) => [...strengthOfGear(player, world), ...suitGains(suitOf(blessingsOf(player)))],
 
@@ -167,6 +176,9 @@ export function tellPlaces(player: Player, positions: readonly number[]): void {
   const parts = positions.flatMap((part) => recordsOf(part, places[part]));
   for (const { part } of inPackets(parts, perPacket)) player.send(Commands.MSG_EQUIPPART, equipParts, { reserved: 0, parts: part });
 }
+
+/** What a place has taken to be forged so far. */
+const stonesIn = (level: number): number => forgings.rows().reduce((sum, { id, neednum = 0 }) => sum + (id > 1000 && id <= 1000 + level ? neednum : 0), 0);
 
 /** The next level of a place on the body. */
 function awaken(player: Player, kind: number, level: number): void {

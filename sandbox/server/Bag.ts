@@ -189,9 +189,9 @@ export class Bag {
     return !short;
   }
 
-  /** Whether he could pay so many times. */
-  affords(price: readonly Cost[], times = 1): boolean {
-    return !this.shortOf(summed(price, times));
+  /** Whether what he owns would pay so many times, also what he has put into the storage. */
+  owns(price: readonly Cost[], times = 1): boolean {
+    return !this.shortOf(summed(price.map((cost) => ({ ...cost, stores: [...(cost.stores ?? [homeOf(cost.item)]), storage] })), times));
   }
 
   /** Of an item or of money. */

@@ -160,7 +160,7 @@ export interface Feature extends Partial<Happenings> {
   earnsMore?(player: Player, type: number): number;
   /** What the feature gives a player, who may be away. Attack, defence and life count here. */
   strengthens?(player: SavedPlayer, world: World): readonly Gain[];
-  /** Whether he owns much that would make him stronger at once, and has not used it: so a lord who beat him would put it. */
+  /** What he has let lie of all that would make him stronger: used little of what he owns, or come with far less than others of his level. So a lord who beat him would put it, and what to do about it. */
   idle?(player: Player): string | undefined;
   /** What of it, or besides it, counts on the mountain-sea maps, where his other strength is worth little. */
   strengthensInMountainSea?(player: SavedPlayer, world: World): MountainSeaGains;

@@ -48,7 +48,7 @@ export function hunger<Row extends { id: number }, Own extends Owned>({ bag, sav
     const id = Number(key);
     const next = form.rows.row(id) && nextStep(form, id, own);
     const price = next ? priceOf(form, id, own) : [];
-    return price.length > 0 && bag.affords(price, STEPS_KEPT) && !form.refusal?.(id, next!, gearOf(saved, world));
+    return price.length > 0 && bag.owns(price, STEPS_KEPT) && !form.refusal?.(id, next!, gearOf(saved, world));
   });
   return isHungry ? 'Thú cưỡi với pháp bảo nép cả sau lưng ngươi. Chúng đói đấy, thức ăn thì ngươi giữ.' : undefined;
 }

@@ -175,12 +175,12 @@ export function raisePlace(player: Player, step: GrowthStep, position: number): 
   return reached;
 }
 
-/** Whether a player could raise a place so many times with what he has. */
+/** Whether a player could raise a place so many times with what he owns. */
 export function couldRaise({ bag, saved, world }: Player, step: GrowthStep, position: number, times: number): boolean {
   const gear = gearOf(saved, world);
   if (!bag.worn(position) || growthRefusal(step, position, gear)) return false;
   const price = takenBy(step, position, costs(nextRow(step, position, gear)));
-  return price.length > 0 && bag.affords(price, times);
+  return price.length > 0 && bag.owns(price, times);
 }
 
 /** The same, asked on the forge channel. */

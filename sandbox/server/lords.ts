@@ -11,7 +11,7 @@ const KNOWN_MS = 5000;
 
 const known = new WeakMap<Player, { untilMs: number; idle: readonly string[] }>();
 
-/** What a player owns and has not used, as a lord who has beaten him would say it. */
+/** What a player has let lie, as a lord who has beaten him would say it. */
 export function idleWith(player: Player): readonly string[] {
   const { world } = player;
   let found = known.get(player);

@@ -1,6 +1,10 @@
 import { great, type MonsterRow, sizeInWindows } from './monstertype';
 import type { Rows } from './Tables';
 
+/** A boss takes so many blows at least of whoever has not long outgrown it: a quarter of a minute. Who is met in passing, or floor after floor, falls sooner. */
+const BLOWS_OF_A_FIGHT = 30;
+const IN_PASSING = 15;
+
 /** Bosses of the dreams: the figure each wears, and the map or dungeon that is his. */
 type Boss = readonly [id: number, name: string, level: number, rid: number, flag?: number];
 
@@ -46,7 +50,7 @@ export const rows: Rows<MonsterRow> = Object.fromEntries([
 /** `seconds`: how long somebody of its level without good gear fights it. */
 export function boss([id, name, level, rid, flag = 0]: Boss, sort: number, seconds: number): MonsterRow {
   return {
-    id, name, rid, sort, level, flag, scale: rid > great ? 0.75 : sort === 3 || sort === 101 ? 1.5 : 1, showtube: 1, tubenum: 5, uiscale: sizeInWindows(rid), leavesNothing: true, sight: 8, lasts: Math.ceil(seconds / 2), reach: rid < great ? undefined : 6, fightpower: 180 * level,
+    id, name, rid, sort, level, flag, scale: rid > great ? 0.75 : sort === 3 || sort === 101 ? 1.5 : 1, showtube: 1, tubenum: 5, uiscale: sizeInWindows(rid), leavesNothing: true, sight: 8, lasts: Math.max(seconds < IN_PASSING ? 0 : BLOWS_OF_A_FIGHT, Math.ceil(seconds / 2)), reach: rid < great ? undefined : 6, fightpower: 180 * level,
     life: seconds * (20 + 12 * level), atk: 10 + 10 * level, def: 4 * level, exp: 200 * level,
   };
 }

@@ -3,10 +3,13 @@ import { type BossRow, configboss, godcontinent, monstertype } from '#game/actor
 import { Common } from '#game/Common';
 import { bossReturn, bossType } from '#game/data/bossReturn';
 import { conditionRows } from '#game/data/conditions';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { SystemConst } from '#game/data/SystemConst';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { ItemStringTable } from '#game/items/ItemStringTable';
+import { itemTypes } from '#game/items/itemTables';
+import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { isBound, mayLeave } from '#game/map/stay';
 import { openShared, SingleView } from '#game/module/screens';
@@ -34,6 +37,8 @@ export const REALM_MASTER = 108;
 /** With the next map on a slow line. */
 const FLIGHT_MS = 30_000;
 const PIECES = 6;
+/** Gear of so many levels below his own is none for him any more. */
+const OUTGROWN = 40;
 const ALL_PIECES = 8;
 /** One stands so near to a chest, in nodes, and is busy with it so long. */
 const BOX = { reach: 2, seconds: 2 };
@@ -84,6 +89,18 @@ export class FightBossLogic extends LogicBase {
 
   /** The family that a boss belongs to, by his row, if it is there. */
   familyOf(id: number): BaseFightBossLogic | undefined { return [...this.families.values()].find((family) => family.getBossInfo(id)); }
+
+  /** Whether a family's bosses leave something for the player: gear that he has not long outgrown, or things that those of the field do not have. */
+  serves(fun: number): boolean {
+    const [family, field] = [fun, GameFunNumber.WILDBOSS].map((one) => this.families.get(one));
+    if (!family) return true;
+    const leftBy = (from: BaseFightBossLogic, rows: readonly BossRow[]): number[] => rows.flatMap((row) => rewardsOf(from.dropsOf(row)).map(({ item }) => item));
+    const common = new Set(field && leftBy(field, field.rows));
+    return leftBy(family, family.openLayers.flatMap((layer) => family.layers.get(layer)!)).some((type) => {
+      const { equipposition, reqlevel = 0 } = itemTypes.row(type) ?? {};
+      return equipposition ? reqlevel + OUTGROWN >= Game.player.level : !common.has(type);
+    });
+  }
 
   rowOf(id: number): BossRow | undefined { return configboss.row(id) ?? godcontinent.row(id); }
 

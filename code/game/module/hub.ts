@@ -30,6 +30,8 @@ export interface HubPage {
   refusal?(): Refusal | undefined;
   /** Where its tab stands among those that other features lend; without it behind them. */
   place?: number;
+  /** Whether the player has not outgrown what it offers: the window begins with the first that he has not. */
+  serves?(): boolean;
   /** In place of what waits in the function. */
   dot?(): boolean;
   /** What waits there lights the tab alone, not the window's icon. */

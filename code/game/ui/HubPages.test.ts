@@ -92,12 +92,16 @@ test('a page\'s function opens the hall there, with what it was opened with', as
   expect(dialog.pages.shown).toMatchObject({ data: 'usual' });
 });
 
-test('opened without a wish, a window begins at the tab that it has lit itself', () => {
-  const lit = hub(7013, [{ name: 'Một', page: TreeView, dot: () => false }, { name: 'Hai', page: AltarView, dot: () => true }]);
-  class LitDialog extends HubDialogBase {
-    override readonly hub = lit;
+test.each([
+  { name: 'the tab that it has lit itself', first: { dot: () => false }, second: { dot: () => true }, begins: AltarView },
+  { name: 'the first that he has not outgrown', first: { serves: () => false }, second: { serves: () => true }, begins: AltarView },
+  { name: 'the first where he has outgrown all', first: { serves: () => false }, second: { serves: () => false }, begins: TreeView },
+])('opened without a wish, a window begins at $name', ({ first, second, begins }) => {
+  const tabbed = hub(7013, [{ name: 'Một', page: TreeView, ...first }, { name: 'Hai', page: AltarView, ...second }]);
+  class TabbedDialog extends HubDialogBase {
+    override readonly hub = tabbed;
   }
-  expect(Common.dlgMgr.open(LitDialog).pages.shown).toBeInstanceOf(AltarView);
+  expect(Common.dlgMgr.open(TabbedDialog).pages.shown).toBeInstanceOf(begins);
 });
 
 test('a tab without a page opens its function\'s own window, and the page in view stays', async () => {

@@ -109,7 +109,9 @@ export class HubPages {
     // The window's own dot and hint led here, also those that it counts page by page.
     const isOwn = (page: HubPage): boolean => (page.fun !== undefined && page.fun === this.hub?.fun) || (page.dot !== undefined && !page.isQuiet);
     const calling = shown.findIndex((page) => isOwn(page) && isThere(page) && waitsIn(page));
-    return calling >= 0 ? calling : shown.findIndex(isThere);
+    if (calling >= 0) return calling;
+    const serving = shown.findIndex((page) => isThere(page) && (page.serves?.() ?? true));
+    return serving >= 0 ? serving : shown.findIndex(isThere);
   }
 
   private shownOf(pages: readonly HubPage[]): HubPage[] {
