@@ -1,6 +1,7 @@
 import type { PictureFacts } from './Picture';
 import { pictures } from './pictures';
 import { reportError } from './reportError';
+import { retryMs } from './retryMs';
 
 /** How a file is read. "auto" goes by its ending. */
 export type ResourceKind = 'atlas' | 'image' | 'json' | 'text' | 'buffer' | 'mesh' | 'scene' | 'auto';
@@ -85,6 +86,14 @@ class ResourceLoader {
       entry.waiting = rest;
       if (rest.length === 0) this.drop(url, form);
     };
+  }
+
+  /** The same for what has to come, however often it fails. */
+  loadUntilThere(url: string, kind: ResourceKind, done: (content: unknown) => void, failures = 0): void {
+    this.load(url, kind, (content) => {
+      if (content !== null) done(content);
+      else setTimeout(() => this.loadUntilThere(url, kind, done, failures + 1), retryMs(failures));
+    });
   }
 
   /** Whoever loads the file soon finds it there, or on its way. As a picture it comes out of the browser's own store. */

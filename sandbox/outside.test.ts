@@ -1,6 +1,6 @@
 import v8 from 'node:v8';
 import vm from 'node:vm';
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, test } from 'vitest';
 import { RichText } from '#engine/RichText';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
@@ -26,6 +26,8 @@ const MARKUP = '<u>Lan';
 /** Acts are small, and stand at the beginning. */
 const ACTS = 132;
 const PLACES = 4;
+/** So many of an act's first fields are tried one by one. */
+const FIRST_FIELDS = 5;
 
 let play: EventPlay;
 beforeAll(async () => {
@@ -34,12 +36,12 @@ beforeAll(async () => {
 });
 afterAll(() => play.stop());
 
-/** A body that is made up while it is read, and tells how much was. */
+/** A body that is made up while it is read, and tells how much was. With a field named as the `largest` all others are 1. */
 class MadeUp extends XByteArray {
   read: number[] = [];
   private left = 2000;
 
-  constructor(private readonly random: () => number, private readonly act: number, private readonly place: number, private readonly huge: number) {
+  constructor(private readonly random: () => number, private readonly act: number, private readonly place: number, private readonly huge: number, private readonly largest?: number) {
     super();
   }
 
@@ -51,6 +53,7 @@ class MadeUp extends XByteArray {
     const { random, read } = this;
     const dice = random();
     const value = read.length === this.place ? this.act
+      : this.largest !== undefined ? (read.length === this.largest ? largest[0] : 1)
       : read.length > this.place && dice < this.huge ? largest[Math.floor(random() * largest.length)]
         : Math.floor(random() * (dice > 0.9 ? 128 : 5));
     read.push(value);
@@ -137,7 +140,8 @@ test('whatever number and whatever name comes from outside, the game goes on at 
   for (const load of Object.values(sources)) {
     for (const [name, value] of Object.entries(await load())) if (typeof value === 'function' && value.prototype instanceof View && !/Base$|^Common(ActDialog|ContentPanel)$/.test(name)) screens.push([name, value as never]);
   }
-  for (const level of ['error', 'info', 'warn', 'log'] as const) vi.spyOn(console, level).mockImplementation(() => {});
+  // Most of it makes no sense. What spies would keep of it fills the memory.
+  for (const level of ['error', 'info', 'warn', 'log'] as const) console[level] = () => undefined;
   const found = new Set<string>();
   let now = '';
   // Whoever shows it so has taken a name for markup.
@@ -157,16 +161,17 @@ test('whatever number and whatever name comes from outside, the game goes on at 
   const handlers = (Game.commander as unknown as { handlers: ({ execute(command: number, body: XByteArray): void } | undefined)[] }).handlers;
   const kinds = Object.entries<number>(Commands).filter(([, id]) => handlers[id] && id !== Commands.MSG_CONNECT && id !== Commands.MSG_TICK).flatMap(([name, id]) => {
     const reads = (act: number): number => {
-      const body = new MadeUp(randomOf(act), act, 0, 0);
+      const body = new MadeUp(randomOf(act), act, 0, 0, 0);
       try { handlers[id]!.execute(id, body); } catch { /* Nothing but the length counts. */ }
       return body.read.length;
     };
-    if (id === Commands.MSG_ACTION) return [...actionAnswers.keys(), ...Array.from({ length: 700 }, (_, i) => 3000 + i)].map((act) => ({ name, id, act, place: 0 }));
+    if (id === Commands.MSG_ACTION) return [...actionAnswers.keys(), ...Array.from({ length: 700 }, (_, i) => 3000 + i)].map((act) => ({ name, id, act, place: 0, fields: FIRST_FIELDS + 1 }));
     // Who reads all acts alike tells them apart later, by one of the first values.
     const isWhole = reads(251) > 1 && reads(252) > 1;
-    return Array.from({ length: ACTS }, (_, act) => act).flatMap((act) => (
-      isWhole ? Array.from({ length: PLACES }, (_, place) => ({ name, id, act, place })) : reads(act) > 1 ? [{ name, id, act, place: 0 }] : []
-    ));
+    return Array.from({ length: ACTS }, (_, act) => act).flatMap((act) => {
+      const fields = reads(act);
+      return isWhole ? Array.from({ length: PLACES }, (_, place) => ({ name, id, act, place, fields })) : fields > 1 ? [{ name, id, act, place: 0, fields }] : [];
+    });
   });
   for (let seed = Number(SEED); seed < Number(SEED) + Number(ROUNDS); seed++) {
     const random = randomOf(seed);
@@ -211,5 +216,13 @@ test('whatever number and whatever name comes from outside, the game goes on at 
       },
     })))) found.add(wait);
   }
+  const alone = kinds.flatMap(({ name, id, act, place, fields }) => (place ? [] : Array.from({ length: Math.min(FIRST_FIELDS, fields - 1) }, (_, i): Step => ({
+    what: () => `${name} ${act}, whose field ${i + 1} alone is large,`,
+    run() {
+      now = name;
+      handlers[id]!.execute(id, new MadeUp(randomOf(act), act, 0, 0, i + 1));
+    },
+  }))));
+  for (const wait of waits(alone)) found.add(wait);
   expect([...found]).toEqual([]);
 }, 900_000);

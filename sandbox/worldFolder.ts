@@ -21,6 +21,7 @@ import { writeWhole } from './writeWhole';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 const gzip = promisify(zip);
+const TELL_MS = 10_000;
 /** Other files are packed already. */
 const PACKABLE = /\.(json|edat|atlas|lh|bin)$/;
 
@@ -92,19 +93,27 @@ interface Choice {
   /** Of the ground only these maps. */
   maps?: readonly number[];
   /** Only these files. */
-  only?: RegExp;
-  told?(left: number): void;
+  only?(path: string): boolean;
+  told?(done: number, all: number): void;
 }
 
 /** Writes the world that a host plays. Gives the version for the launch parameters. */
-export async function writeWorld(folder: string, world: World, cache: string, { maps = Object.keys(grounds).map(Number), only = /./, told }: Choice = {}): Promise<string> {
+export async function writeWorld(folder: string, world: World, cache: string, { maps = Object.keys(grounds).map(Number), only = () => true, told }: Choice = {}): Promise<string> {
   // Each has painters of its own, and one of maps holds hundreds of megabytes.
   const arts = Array.from({ length: Math.max(1, availableParallelism() >> 1) }, () => new Art(cache));
   const files = arts.map((art) => new HostFiles(root, art, world.tables, [...world.grounds.values()].map(({ facts }) => facts), world.features));
   const { version } = files[0];
   const manifest = files[0].versions();
   LoadManager.manifest = manifest;
-  const left = addressesOf(world, Object.keys(manifest), maps).filter((path) => only.test(path));
+  const paths = addressesOf(world, Object.keys(manifest), maps).filter(only);
+  // Who paints a part of a map has planned the whole of it, and painted what lies around the part: each map is one painter's.
+  const orders = new Map<string, string[]>();
+  for (const path of paths) {
+    const order = /^maps\/\d+/.exec(path)?.[0] ?? path;
+    orders.set(order, [...(orders.get(order) ?? []), path]);
+  }
+  const left = [...orders.values()];
+  let done = 0;
   const write = async (path: string, address: string, from: HostFiles): Promise<void> => {
     const answer = await from.answer(path);
     if (!answer || (answer.status ?? 200) !== 200) return console.warn(`There is no ${path}.`);
@@ -115,9 +124,11 @@ export async function writeWorld(folder: string, world: World, cache: string, { 
   };
   await write('version.edat', `version_v${version}.edat`, files[0]);
   await Promise.all(files.map(async (own) => {
-    for (let path = left.pop(); path; path = left.pop()) {
-      await write(path, LoadManager.addVersion(path), own);
-      told?.(left.length);
+    for (let order = left.pop(); order; order = left.pop()) {
+      await Promise.all(order.map(async (path) => {
+        await write(path, LoadManager.addVersion(path), own);
+        told?.(++done, paths.length);
+      }));
     }
   }));
   for (const art of arts) art.stop();
@@ -128,10 +139,15 @@ if (process.argv[1] && import.meta.url === pathToFileURL(process.argv[1]).href) 
   const [folder, ...maps] = process.argv.slice(2);
   const data = mkdtempSync(join(tmpdir(), 'world-'));
   const cache = process.env.GAME_CACHE ?? join(root, '.cache/art');
+  let toldMs = 0;
   const host = await Host.start({ port: 0, data, cache });
   const version = await writeWorld(folder, host.world, cache, {
     ...(maps.length && { maps: maps.map(Number) }),
-    told(left) { if (left % 500 === 0) console.log(`${left} files to go`); },
+    told(done, all) {
+      if (done < all && performance.now() < toldMs + TELL_MS) return;
+      toldMs = performance.now();
+      console.log(`${done} of ${all} files`);
+    },
   });
   console.log(`${folder} holds the world. Its launch parameter: version: '${version}'`);
   await host.stop();

@@ -1,6 +1,6 @@
 // `npm run build`: writes dist/, a folder that any static web server can serve to players. Another folder may be named. With
 // `--world` the local world's own art, tables and maps come into a second one, dist-world/, as a publisher's must lie on his own
-// server; painted for the first time they take a while. With `--quick` the build is for this machine alone: nothing is packed, and
+// server; painted for the first time they take a while, and it says how far it is. With `--quick` the build is for this machine alone: nothing is packed, and
 // the layouts are compiled already.
 import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join, resolve } from 'node:path';

@@ -4,7 +4,6 @@ import { pieSweep } from '../maskOutline';
 import type { Pen } from '../Pen';
 import type { Picture, SizeGrid } from '../Picture';
 import { pictures } from '../pictures';
-import { retryMs } from '../retryMs';
 import { Changed, type Sprite } from '../Sprite';
 import { textStretch } from '../text/letterStretch';
 import type { Outline } from '../text/outline';
@@ -59,12 +58,10 @@ function drawWhenThere(node: Sprite, picture: Picture): void {
   if (known) return void known.add(node);
   const nodes = new Set([node]);
   waiting.set(picture, nodes);
-  const ask = (failures: number): void => void Loader.load(picture.url, 'image', (loaded) => {
-    if (!loaded) return void setTimeout(ask, retryMs(failures), failures + 1);
+  Loader.loadUntilThere(picture.url, 'image', () => {
     waiting.delete(picture);
     for (const one of nodes) one.invalidate(Changed.content);
   });
-  ask(0);
 }
 
 /** Draws with elements: the first picture on the node's own, everything else on elements below those of its children. */

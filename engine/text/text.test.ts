@@ -17,6 +17,8 @@ test('texts are as wide as the font draws them', () => {
   for (const text of ['AVATAR To 1.284.600', 'WAVE, Type: 63,4%', 'Xem chi tiết...']) {
     expect(Math.abs(textWidth(text, 18, 700) - pen.measureText(text).width), text).toBeLessThan(0.3);
   }
+  // What nobody sees takes no room: names come with a guard behind signs of markup.
+  expect(textWidth('<\u2060b>\u200b', 18, 700)).toBeCloseTo(textWidth('<', 18, 700) + textWidth('b>', 18, 700));
 });
 
 describe('breaking lines', () => {

@@ -79,10 +79,8 @@ export class OverlayPen implements Pen {
 
   private load(picture: Picture): void {
     this.painted.set(picture, null);
-    Loader.load(picture.url, 'image', (image) => {
-      // Without it the next drawing asks again.
-      if (!image) this.painted.delete(picture);
-      else this.painted.set(picture, this.overlay.sheet.add(picture.width, picture.height, (pen) => pen.drawImage(image as CanvasImageSource, 0, 0, picture.width, picture.height)));
+    Loader.loadUntilThere(picture.url, 'image', (image) => {
+      this.painted.set(picture, this.overlay.sheet.add(picture.width, picture.height, (pen) => pen.drawImage(image as CanvasImageSource, 0, 0, picture.width, picture.height)));
     });
   }
 }

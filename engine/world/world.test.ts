@@ -1,9 +1,14 @@
 import { Matrix4, SkinnedMesh, Vector3 } from 'three';
-import { describe, expect, test } from 'vitest';
+import { describe, expect, test, vi } from 'vitest';
+import { Image } from '../Image';
+import { Loader } from '../Loader';
+import { pictures } from '../pictures';
+import { Sprite } from '../Sprite';
 import { MapCamera } from './MapCamera';
 import { Model } from './Model';
 import { Node3D } from './Node3D';
 import { Overlay, OverlayLayer, Quad } from './Overlay';
+import { OverlayPen } from './OverlayPen';
 import { Picker } from './Picker';
 import { Scene3D } from './Scene3D';
 import { Sheet, type SheetPiece } from './Sheet';
@@ -217,4 +222,26 @@ test('of names in one place the nearest stays, and the others come back when it 
   expect([shown(), plates[2].lift]).toEqual([[0, 1, 1], 20]);
   plates[1].x = 300;
   expect([shown(), plates[2].lift]).toEqual([[0, 1, 1], 0]);
+});
+
+test('a picture that does not come is asked for ever more seldom, however often it is to be drawn, and stands there at last', () => {
+  vi.useFakeTimers();
+  const askedAt: number[] = [];
+  const load = vi.spyOn(Loader, 'load').mockImplementation((_url, _kind, done) => {
+    done(askedAt.push(performance.now() - begun) > 3 ? {} : null);
+    return () => undefined;
+  });
+  const drawn = vi.fn();
+  const pen = new OverlayPen({ sheet: { add: () => ({}) }, add: drawn, remove: () => undefined } as unknown as Overlay, 0);
+  pictures.know({ 'fight/hurt.png': { w: 40, h: 20 } });
+  const parent = new Sprite();
+  parent.addChild(new Image()).skin = 'fight/hurt.png';
+  const begun = performance.now();
+  for (let frame = 0; frame < 30; frame++) {
+    pen.draw(parent, 1);
+    vi.advanceTimersByTime(1000);
+  }
+  load.mockRestore();
+  vi.useRealTimers();
+  expect([askedAt, drawn.mock.calls.length > 0]).toEqual([[0, 3000, 9000, 21_000], true]);
 });

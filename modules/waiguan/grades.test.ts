@@ -9,7 +9,7 @@ const rows = { 10_000: { id: 10_000, unreal: 110 }, 10_001: { id: 10_001, unreal
 beforeEach(() => void testGame({ skinunreallevel: rows, skinunreal: { 110: { id: 110, rid3d: 110 } }, pellet: { 12: { id: 12, life: 50, charact: 100 } } }));
 
 test('the look of a grade stays where the next one is missing', () => {
-  expect([lookOf(1, 1), lookOf(1, 2), lookOf(2, 1)]).toEqual([110, 110, 0]);
+  expect([lookOf(1, 1), lookOf(1, 2), lookOf(1, 2 ** 31 - 1), lookOf(2, 1)]).toEqual([110, 110, 110, 0]);
 });
 
 test('a divine kind is there for the asking, whatever its first row names; its next level is not', () => {

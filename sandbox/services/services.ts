@@ -156,6 +156,7 @@ export function launchParameters(
     realnameUrl: `${origin}/host#`,
     cdkey: service('cdkey'),
     mobile_host: origin,
+    takesOrders: 1,
     website_url: `${origin}/host`,
     bindphone: page('bound'),
     phoneurl: page('phone'),

@@ -11,6 +11,7 @@ import type { Sprite } from '#engine/Sprite';
 import type { Stage } from '#engine/Stage';
 import type { Game as GameType } from '#game/Game';
 import type { Logics as LogicsType } from '#game/Logics';
+import { parseAddress } from '../../sandbox/addresses';
 import { ferry, grounds } from '../../sandbox/maps';
 import { launchParameters } from '../../sandbox/services/services';
 import { addressesOf, writeWorld } from '../../sandbox/worldFolder';
@@ -26,6 +27,7 @@ declare const botClock: OwnClock;
 declare const G: { Game: typeof GameType; Logics: typeof LogicsType };
 
 const root = fileURLToPath(new URL('../..', import.meta.url));
+const cache = join(root, '.cache/art');
 const TEN_MINUTES_MS = 600_000;
 const STEP_MS = 1000;
 
@@ -35,8 +37,8 @@ let launch: Server;
 let nginx: ChildProcess;
 let site: string;
 let art: string;
-/** All that a publisher's folder of art holds. */
-let written: ReadonlySet<string>;
+/** All that a publisher's folder of art holds: addresses by the names of the files. */
+let written: ReadonlyMap<string, string>;
 
 beforeAll(async () => {
   const built = await untilBuilt();
@@ -44,8 +46,8 @@ beforeAll(async () => {
   folder = mkdtempSync(join(tmpdir(), 'site-'));
   const { host } = game;
   // Pictures, figures and ground are painted when they are asked for: all of them would take minutes.
-  const version = await writeWorld(join(folder, 'world'), host.world, join(root, '.cache/art'), { maps: [], only: /\.(edat|json|atlas)$/ });
-  written = new Set([`version_v${version}.edat`, ...addressesOf(host.world, Object.keys(LoadManager.manifest), Object.keys(grounds).map(Number)).map((path) => LoadManager.addVersion(path))]);
+  const version = await writeWorld(join(folder, 'world'), host.world, cache, { maps: [], only: (path) => /\.(edat|json|atlas)$/.test(path) });
+  written = new Map([[`version_v${version}.edat`, 'version.edat'], ...addressesOf(host.world, Object.keys(LoadManager.manifest), Object.keys(grounds).map(Number)).map((path) => [LoadManager.addVersion(path), path] as const)]);
   const [sitePort, artPort] = await freePorts(2);
   site = `http://127.0.0.1:${sitePort}`;
   art = `http://127.0.0.1:${artPort}/`;
@@ -81,10 +83,16 @@ afterAll(async () => {
 
 test('on a publisher\'s own site a new player plays the first ten minutes', async () => {
   const page = await game.open(`${site}/games/tien-lo/`, { first: ownClock });
+  /** Of each kind of files the one that came last. */
+  const fetched = new Map<string, string>();
   page.on('response', (answer) => {
     const url = answer.url();
     if (answer.status() >= 400) game.faults.push(`${answer.status()} ${url}`);
-    if (url.startsWith(art) && !/^(libs|js)\//.test(url.slice(art.length)) && !written.has(url.slice(art.length))) game.faults.push(`${url} is not written with the world`);
+    const name = url.slice(art.length);
+    if (!url.startsWith(art) || /^(libs|js)\//.test(name)) return;
+    if (!written.has(name)) game.faults.push(`${url} is not written with the world`);
+    const { kind, ...more } = parseAddress(name)!;
+    fetched.set(`${kind} ${'type' in more ? more.type : 'actor' in more ? more.actor : ''}`, name);
   });
   await inCreation(page);
   // Left alone, he gets a name and follows the story.
@@ -99,6 +107,15 @@ test('on a publisher\'s own site a new player plays the first ten minutes', asyn
   const { level, place } = await page.evaluate(() => ({ level: G.Game.player.level, place: G.Logics.mapLogic.mapId }));
   expect(game.faults).toEqual([]);
   expect([level > 10, place !== ferry.map]).toEqual([true, true]);
+
+  // What the page was given by painters is written just so, under the name by which the game has asked for it.
+  const paths = new Set([...fetched.values()].map((name) => written.get(name)));
+  await writeWorld(join(folder, 'each'), world, cache, { only: (path) => paths.has(path) });
+  const differing = await Promise.all([...fetched].map(async ([kind, name]) => {
+    const served = Buffer.from(await (await fetch(`${game.host.url}/${name}`)).arrayBuffer());
+    return served.length && served.equals(readFileSync(join(folder, 'each', name))) ? [] : [kind];
+  }));
+  expect([differing.flat(), ['picture ', 'icon item', 'figure role', 'mapTile ', 'mapSmall ', 'sound '].filter((kind) => !fetched.has(kind))]).toEqual([[], []]);
 });
 
 /** Time goes by on the page, in ten frames of which one is drawn. Between two the page hears what the server has said. While a map loads it hardly moves: how long that takes is the machine's matter. */

@@ -100,9 +100,12 @@ export const STARS_OF_A_STEP = 10;
 export const stepOf = (star: number): number => Math.floor(star / STARS_OF_A_STEP);
 export const gradeAt = (kind: number, star: number): GradeStep | undefined => gradeSteps.row(10_000 * kind + star);
 
+/** Behind it the next kind's rows begin. */
+const LAST_STAR = 9999;
+
 /** The look of a grade. Where its own is missing, the last one stays. */
 export function lookOf(kind: number, star: number): number {
-  for (let at = star; at >= 0; at--) {
+  for (let at = Math.min(star, LAST_STAR); at >= 0; at--) {
     const look = gradeAt(kind, at)?.unreal;
     if (look && skinunreal.row(look)) return look;
   }

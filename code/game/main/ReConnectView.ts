@@ -11,6 +11,8 @@ import { ReConnectViewUI } from '#layouts/loading/ReConnectViewUI';
 import { centerOnPage } from './cover';
 
 const FIRST_TRY_S = 3;
+/** Whom the server has lost at once comes back one after the other. */
+const SPREAD_MS = 3000;
 const LONGEST_PAUSE_S = 60;
 /** An attempt that neither fails nor succeeds is given up after this time. */
 const PATIENCE_MS = 120_000;
@@ -42,7 +44,7 @@ export class ReConnectView extends ReConnectViewUI {
     this.isTrying = false;
     this.showSeconds();
     const timers = Common.timMgr;
-    if (this.interval < 0) this.interval = timers.setInterval(this, this.onSecond, 1000);
+    if (this.interval < 0) this.interval = timers.setTimeout(this, this.startCounting, SPREAD_MS * Math.random());
     Logics.storyLogic.player?.stopMoving();
     Logics.autoFightLogic.stop();
     timers.clearTask(this.fightTask);
@@ -89,6 +91,10 @@ export class ReConnectView extends ReConnectViewUI {
       Logics.errorLogic.lastConnect();
     } else this.countdown = Math.floor((PATIENCE_MS - waited) / 1000);
     this.showSeconds();
+  }
+
+  private startCounting(): void {
+    this.interval = Common.timMgr.setInterval(this, this.onSecond, 1000);
   }
 
   private stopCounting(): void {

@@ -21,7 +21,7 @@ import { SocketStatus } from '#game/net/TcpClient';
 import { AssetJson, PackageKind } from './AssetJson';
 import { kindOf } from './AssetPreLoad';
 import { DisconnectView } from './DisconnectView';
-import { apkBuyDirect } from './payment';
+import { apkBuyDirect, buyDirect } from './payment';
 import { ReConnectView } from './ReConnectView';
 
 /** What the page's statistics get. */
@@ -100,7 +100,7 @@ test('whoever the game server refuses asks it ever more seldom, and others ask a
   // Nobody waits long for a line that was lost for a moment.
   expect(first[1]).toBeLessThan(10_000);
   expect([first.length < 30, second.length < 15]).toEqual([true, true]);
-  expect(first.slice(1, 8).filter((at) => second.includes(at))).toEqual([]);
+  expect(first.slice(0, 8).filter((at) => second.includes(at))).toEqual([]);
 });
 
 test('whose login has run out while the server was away soon reads that it has', () => {
@@ -110,17 +110,27 @@ test('whose login has run out while the server was away soon reads that it has',
   const view = stage.addChild(new ReConnectView());
   pass(600_000, 1000);
   errorLogic.lastConnect = () => void Common.evtMgr.dispatch(StartEvent.server_error, -1);
-  pass(90_000, 1000);
+  pass(140_000, 1000);
   view.destroy();
   expect(errorLogic.nomoreReconnect).toBe(true);
 });
 
-test('without a service for payments nothing is ordered, and the player reads it', async () => {
-  const fetched = vi.fn();
+test('an order is made where somebody takes it; else the player reads that he has to recharge elsewhere', async () => {
+  const fetched = vi.fn(() => Promise.resolve(Response.json({ code: 0, data: {} })));
   vi.stubGlobal('fetch', fetched);
   const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue(undefined);
   await apkBuyDirect(300, 'Ngọc', 5);
   expect([fetched.mock.calls.length, told.mock.calls.length]).toEqual([0, 1]);
+  const flashpay = vi.fn();
+  for (const [around, ...expected] of [
+    [{}, 0, 1, 0], [{ flashvars: { mobile_host: 'https://pay.example', takesOrders: 1 } }, 1, 0, 0], [{ nativeRuntime: { os: 'iOS', create: () => null } }, 1, 0, 0], [{ flashpay }, 0, 0, 1],
+  ] as const) {
+    for (const mock of [fetched, told, flashpay]) mock.mockClear();
+    for (const [name, value] of Object.entries({ fetch: fetched, flashvars: { mobile_host: 'https://pay.example' }, ...around })) vi.stubGlobal(name, value);
+    buyDirect(300, 'Ngọc', 5);
+    expect([fetched, told, flashpay].map(({ mock }) => mock.calls.length)).toEqual(expected);
+    vi.unstubAllGlobals();
+  }
 });
 
 test('a newer game is told of after a lost line, also to whom the first record did not reach', async () => {

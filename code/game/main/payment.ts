@@ -29,10 +29,14 @@ export function gotoPay(): void {
   else tellUnpaid();
 }
 
-/** Buys a product for real money: in a native shell through an order, on a page through the page's recharge. */
+/**
+ * Buys a product for real money: in a native shell through an order, on a page through the page's recharge. A page without one
+ * orders only where somebody takes the order and tells the player how to pay it.
+ */
 export function buyDirect(id?: number, name?: string, money?: number): void {
-  if (NativeBridge.os || !page.flashpay) void apkBuyDirect(id, name, money);
-  else page.flashpay();
+  if (!NativeBridge.os && page.flashpay) page.flashpay();
+  else if (NativeBridge.os || page.debug || Number(page.flashvars?.takesOrders)) void apkBuyDirect(id, name, money);
+  else tellUnpaid();
 }
 
 /** Creates an order and hands it to the shell's payment. */

@@ -69,8 +69,8 @@ export class LifeTubes {
       this.bars.__front.x = this.bars.__trail.x = this.placeOf(end.fill);
       return this.draw();
     }
-    for (let tube = from - 1; tube >= to; tube--) this.steps.push({ fill: 0, tube });
-    for (let tube = Math.max(from, 0) + 1; tube <= to; tube++) this.steps.push({ fill: 1, tube });
+    // Of the bars between them nobody would see more than the last.
+    if (to !== from) this.steps.push({ fill: to < from ? 0 : 1, tube: to });
     this.steps.push(end);
     if (!this.slide) this.play();
   }

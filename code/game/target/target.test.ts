@@ -29,4 +29,9 @@ test('a hit that takes two bars is seen to slide, and ends at the life told last
   tubes.set(370_000);
   pass(2000);
   expect(seen.at(-1)).toEqual([370_000, 8]);
+  // However many bars a table says.
+  tubes.reset(500_000, 2 ** 31 - 1, 500_000);
+  tubes.set(0);
+  pass(2000);
+  expect(seen.at(-1)).toEqual([0, 0]);
 });

@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { Events } from '#engine/Events';
 import { Effect } from '#game/actors/Effect';
 import { Common } from '#game/Common';
@@ -43,8 +44,7 @@ export class SpecialAoeAttackBase extends MagicAttackBase {
         else if (--this.open === 0) this.playEnd();
       });
     };
-    this.open = row.num;
-    for (let i = 0; i < row.num; i++) this.after(Math.floor(oneMs / row.num) * i, () => burst(i));
+    this.open = listOf(row.num, (i) => this.after(Math.floor(oneMs / row.num) * i, () => burst(i))).length;
   }
 
   protected override get isUnderWay(): boolean { return this.open > 0; }
