@@ -38,13 +38,16 @@ const LAST_DEMON = 900;
 /** The clips of people lie in a folder of their own, as "<1 man or 2 woman>-<bearing>": what one sees at once, and in "more" what they do later. */
 const CLIPS = 'clips';
 const MORE = 'more/';
-const first: ReadonlySet<string> = new Set(['stand', 'idle', 'walk', 'run', 'ride', 'rrun', 'die', 'chuangong']);
+const first = ['stand', 'idle', 'walk', 'run'];
+/** Players, who have no bearing, are also found riding, fallen or in meditation. */
+const foundIn: ReadonlySet<string> = new Set([...first, 'ride', 'rrun', 'die', 'chuangong']);
+const firstOf = (id: string): ReadonlySet<string> => (id.includes('-') ? new Set(first) : foundIn);
 
 export async function make(order: FigureOrder): Promise<Uint8Array | undefined> {
   const file = makeFile(order);
   if (!file || order.form === 'gltf') return file;
   const model = await readGltf(file);
-  if (order.actor === CLIPS) return writeClipsFile(model.animations.filter(({ name }) => first.has(name) !== order.id.startsWith(MORE)));
+  if (order.actor === CLIPS) return writeClipsFile(model.animations.filter(({ name }) => firstOf(order.id).has(name) !== order.id.startsWith(MORE)));
   if (order.form !== 'archive') {
     const { moves, scale } = model.source.userData as { moves?: string; scale: number };
     return writeFigureFile(model, moves ? { file: `res/actors/${CLIPS}/${moves}.lh`, more: `res/actors/${CLIPS}/${MORE}${moves}.lh`, scale } : undefined);
