@@ -38,9 +38,9 @@ const LAST_DEMON = 900;
 /** The clips of people lie in a folder of their own, as "<1 man or 2 woman>-<bearing>": what one sees at once, and in "more" what they do later. */
 const CLIPS = 'clips';
 const MORE = 'more/';
-const first = ['stand', 'idle', 'walk', 'run'];
-/** Players, who have no bearing, are also found riding, fallen or in meditation. */
-const foundIn: ReadonlySet<string> = new Set([...first, 'ride', 'rrun', 'die', 'chuangong']);
+const first = ['stand', 'idle', 'walk', 'run', 'die'];
+/** Players, who have no bearing, are also found riding or giving strength to others. */
+const foundIn: ReadonlySet<string> = new Set([...first, 'ride', 'rrun', 'chuangong']);
 const firstOf = (id: string): ReadonlySet<string> => (id.includes('-') ? new Set(first) : foundIn);
 
 export async function make(order: FigureOrder): Promise<Uint8Array | undefined> {
