@@ -168,7 +168,7 @@ test('the way to the chat opens with its function, and counts what nobody has re
 
 test('a phone that is turned keeps everything at its edges', () => {
   const corner = (): { x: number; y: number } => shown(MobileSwitchView)!.localToGlobal({ x: 372, y: 88 });
-  expect(corner()).toEqual({ x: 1533, y: 410 });
+  expect(corner()).toEqual({ x: 1533, y: 424 });
   stage.size(1440, 846);
-  expect(corner()).toEqual({ x: 1415, y: 536 });
+  expect(corner()).toEqual({ x: 1415, y: 550 });
 });

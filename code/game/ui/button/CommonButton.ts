@@ -217,8 +217,8 @@ export class CommonButton extends Button {
     const caption = this._bottomText;
     if (!art) caption.pos(33, 82);
     else if (stage.onMobile && (distribute?.field === BUBBLE_ROW || funID === Fun.BIGOLDPAGODA)) caption.pos(Math.floor(art.width / 2) - 4, 78);
-    else if (onStrip.has(funID)) caption.pos(Math.floor(art.width / 2), Math.floor(art.height / 3) + 8);
-    else caption.pos(art.width / 2, art.height / 3 + 10);
+    else if (onStrip.has(funID)) caption.pos(Math.floor(art.width / 2), Math.floor(art.height / 3) + 4);
+    else caption.pos(art.width / 2, art.height / 3 + 6);
     // Whatever size the icon has, the strip lies behind its text.
     this._bottonTextBg.pos(Math.round(caption.x - this._bottonTextBg.width / 2), caption.y - 8);
   }
