@@ -42,7 +42,7 @@ export class TaskLineContent extends ScrollPanel {
   wholeLines(room: number): number {
     const cut = this.renders.find(({ y, height }) => y + height > room);
     if (!cut) return room;
-    return cut.y + NAME <= room ? cut.y + NAME : Math.max(cut.y, Math.min(room, NAME));
+    return Math.min(room, cut.y + NAME <= room ? cut.y + NAME : cut.y);
   }
 
   private arrangeRenders(): void {
