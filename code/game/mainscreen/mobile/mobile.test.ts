@@ -3,6 +3,7 @@ import { Events } from '#engine/Events';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
+import { lineHeight } from '#engine/text/measure';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { openFunctions } from '#game/data/testGame';
@@ -164,6 +165,18 @@ test('the way to the chat opens with its function, and counts what nobody has re
   Common.evtMgr.dispatch(ModuleEvent.distribute_open, GameFunNumber.CHATGATHER);
   seen.push(__btnChat.visible, Boolean(shown(UnreadBubble)));
   expect(seen).toEqual([false, true, true]);
+});
+
+test('of a long talk only whole lines are seen, the newest at the foot', () => {
+  const strip = shown(MobileMainView)!;
+  const { __htmlLabel: chat } = strip;
+  const pitch = lineHeight(18) + chat.leading;
+  for (const words of [1, 30]) {
+    strip.onPattern(0, 0, 'một lời '.repeat(words));
+    const { y, height } = chat.clipRect!;
+    expect(y + height).toBe(chat.height);
+    expect(height / pitch).toBeCloseTo(Math.round(height / pitch));
+  }
 });
 
 test('a phone that is turned keeps everything at its edges', () => {
