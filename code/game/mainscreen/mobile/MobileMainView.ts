@@ -68,7 +68,8 @@ export class MobileMainView extends MobileMainViewUI {
   private cutLines(): void {
     const { width, height, leading, contextHeight, text } = this.__htmlLabel;
     const pitch = (contextHeight + leading) / text.split('\n').length;
-    const seen = pitch * Math.floor(height / pitch);
+    // Close lines share the room between them.
+    const seen = pitch * Math.floor(height / pitch) - leading / 2;
     this.__htmlLabel.clipRect = { x: 0, y: height - seen, width, height: seen };
   }
 

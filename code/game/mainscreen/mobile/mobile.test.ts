@@ -175,7 +175,8 @@ test('of a long talk only whole lines are seen, the newest at the foot', () => {
     strip.onPattern(0, 0, 'một lời '.repeat(words));
     const { y, height } = chat.clipRect!;
     expect(y + height).toBe(chat.height);
-    expect(height / pitch).toBeCloseTo(Math.round(height / pitch));
+    const lines = (height + chat.leading / 2) / pitch;
+    expect(lines).toBeCloseTo(Math.round(lines));
   }
 });
 
