@@ -239,6 +239,15 @@ test('the guide knows of the realm\'s tasks also when their line has moved up', 
   tracker.destroy();
 });
 
+test('the tracker ends between two lines, or below the name of one', () => {
+  const tracker = stage.addChild(new TaskLineContent());
+  tracker.updateInfos([LineType.realmConditions, LineType.activeness].map((type) => ({ type })));
+  const [first, second] = [0, 1].map((i) => tracker.getChildAt(i)!);
+  const below = second.y + second.height;
+  expect([first.height + 1, second.y + 5, second.y + 40, below].map((room) => tracker.wholeLines(room))).toEqual([first.height + 1, second.y, second.y + 32, below]);
+  tracker.destroy();
+});
+
 test('ways to gain levels stand on one line beside the tasks, however many there are', () => {
   const panel = stage.addChild(new TaskPanel());
   vi.spyOn(Logics.taskLogic, 'taskPanel', 'get').mockReturnValue(panel);

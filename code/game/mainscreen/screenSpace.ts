@@ -84,7 +84,7 @@ export function standingGround(): Ground[] {
   const room = ROOM * perPixel();
   const role = { x: middle - room, y: headTop(), width: 2 * room, height: height / 2 + 40 - headTop(), isRole: true };
   const own = stage.onMobile
-    ? [{ x: 0, y: 0, width: 598, height: 190 }, { x: width - 446, y: 0, width: 446, height: 160 }, { x: width - 320, y: height - 300, width: 320, height: 300 }, { x: width - 397, y: height - 398, width: 372, height: 88 }, { x: middle - 430, y: height - 150, width: 840, height: 150 }, { x: middle - 194, y: height - 188, width: 68, height: 38 }]
+    ? [{ x: 0, y: 0, width: 598, height: 190 }, { x: width - 446, y: 0, width: 446, height: 160 }, { x: width - 320, y: height - 300, width: 320, height: 300 }, { x: width - 397, y: height - 384, width: 372, height: 88 }, { x: middle - 430, y: height - 150, width: 840, height: 150 }, { x: middle - 194, y: height - 188, width: 68, height: 38 }]
     : [{ x: 0, y: 0, width: 482, height: 150 }, { x: width - 246, y: 0, width: 246, height: 88 }, { x: middle - BAR_WIDTH / 2, y: height - BARS, width: BAR_WIDTH, height: BARS }, { x: middle + HINT.from, y: height - HINT.height, width: HINT.to - HINT.from, height: HINT.height }, { x: 0, y: height - 20, width, height: 20 }];
   return [role, ...own, ...Logics.mainScreenLogic.iconAreas];
 }
@@ -96,7 +96,7 @@ export function takenSpace(): Rectangle[] {
   const role = { x: width / 2 - room, y: headTop(), width: 2 * room, height };
   const corners = stage.onMobile
     // Below the small buttons the way out of a map; at the left the tasks, what reminds and who asks, at the right the skills.
-    ? [{ x: 0, y: 0, width: 598, height: 196 }, { x: width - 446, y: 0, width: 446, height: 209 }, { x: 0, y: 196, width: width / 2, height }, { x: width / 2, y: 322, width, height }]
+    ? [{ x: 0, y: 0, width: 598, height: 196 }, { x: width - 446, y: 0, width: 446, height: 209 }, { x: 0, y: 196, width: width / 2, height }, { x: width / 2, y: 336, width, height }]
     : [{ x: 0, y: 0, width: 482, height: 150 }, { x: width - 246, y: 0, width: 246, height: 88 }, { x: width - TRACKER.width, y: lowestTracker(), width, height }, { x: 0, y: 150, width: width / 2, height }];
   return [targetFrame(), role, ...corners];
 }

@@ -27,6 +27,8 @@ import { MainSpeSkillViewUI } from '#layouts/skill/MainSpeSkillViewUI';
 const CASTS_ITSELF_MS = 7000;
 const ANGER = SkillUtils.buildSkillId(2700, 1);
 const DIM_MS = 2000;
+/** The button and its name. */
+const SEEN = { x: 26, y: 4, width: 128 };
 /** A moment after its time it is surely ready. */
 const READY_MS = 100;
 /** The staff's comfort casts this one, from a level on. */
@@ -47,7 +49,7 @@ export class MainSpeSkillView extends MainSpeSkillViewUI {
     this.sweep.size(this.__skill.width, this.__skill.height);
     this.onClick(this.__skill, this.cast);
     for (const event of [ModuleEvent.auto_fight_star, ModuleEvent.auto_fight_end, ModuleEvent.flag_boss, ModuleEvent.flag_normal, ModuleEvent.flag_null]) this.listen(event, this.refresh);
-    standAs(this, 'skill');
+    standAs(this, 'skill', { area: () => ({ ...SEEN, height: (this.__labelTime.visible || this.__labGMDesc.visible ? this.height : this.__labelTime.y) - SEEN.y }) });
     const type = SkillUtils.getSkillType(this.skillId);
     const level = SkillUtils.getSkillLevel(this.skillId);
     this.__skill.dataSource = Object.assign(new RenderData(), { id: this.skillId });

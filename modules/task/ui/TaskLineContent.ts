@@ -1,5 +1,6 @@
 import { Events } from '#engine/Events';
 import { ScrollPanel } from '#engine/ScrollPanel';
+import { arrangeSoon } from '#game/mainscreen/screenPlan';
 import type { TaskLine } from '#game/task/trackerLines';
 import type { TaskLineRender } from './TaskLineRender';
 import { lineRenders } from './lineRenders';
@@ -7,6 +8,8 @@ import { lineRenders } from './lineRenders';
 /** Room for the signs at the left. */
 const LEFT = 55;
 const GAP = 3;
+/** Here a line's name ends. */
+const NAME = 32;
 
 /** The lines of the tracker, one below the other. A line keeps its view as long as it is of the same kind. */
 export class TaskLineContent extends ScrollPanel {
@@ -35,11 +38,19 @@ export class TaskLineContent extends ScrollPanel {
     this.arrangeRenders();
   }
 
+  /** So much of the room as ends between two lines, or below the name of one: that tells that the list goes on. */
+  wholeLines(room: number): number {
+    const cut = this.renders.find(({ y, height }) => y + height > room);
+    if (!cut) return room;
+    return Math.min(room, cut.y + NAME <= room ? cut.y + NAME : cut.y);
+  }
+
   private arrangeRenders(): void {
     let y = 0;
     for (const render of this.renders) {
       render.pos(LEFT, y);
       y += render.height + GAP;
     }
+    arrangeSoon();
   }
 }

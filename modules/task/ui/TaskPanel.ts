@@ -16,7 +16,7 @@ import { TaskLineContent } from './TaskLineContent';
 
 const [SHOWN, AWAY] = [0, 400];
 /** Its list, and what of the frame is seen with it. */
-const most = (): number => (stage.onMobile ? 150 : 262);
+const most = (): number => (stage.onMobile ? 172 : 262);
 const SEEN = { x: 50, width: 310 };
 /** Its tabs and two tasks. */
 const LEAST = 150;
@@ -44,7 +44,7 @@ export class TaskPanel extends TaskViewUI {
     standAs(this, 'tasks', {
       area: () => ({ ...SEEN, y: 0, height: this.__content.y + this.content.height }),
       least: LEAST,
-      fit: (height) => { this.content.height = Math.min(most(), height - this.__content.y); },
+      fit: (height) => { this.content.height = this.content.wholeLines(Math.min(most(), height - this.__content.y)); },
     });
     Common.hotSpotManager.registerHotspot('task_view_render', this, '', 2, this, { rot: stage.onMobile ? 180 : 0 });
     this.update();

@@ -23,8 +23,6 @@ export class MobileMainView extends MobileMainViewUI {
 
   constructor() {
     super();
-    // The newest line stands whole at the foot.
-    this.__htmlLabel.clipRect = { x: 0, y: 0, width: this.__htmlLabel.width, height: this.__htmlLabel.height };
     Common.layoutMgr.register(this, { x: -10, y: 0 }, 'rel', 'b', 'c');
   }
 
@@ -63,6 +61,16 @@ export class MobileMainView extends MobileMainViewUI {
     this.lines.push(line);
     if (this.lines.length > SHOWN_LINES) this.lines.shift();
     this.__htmlLabel.innerHTML = this.lines.join('<br/>');
+    this.cutLines();
+  }
+
+  /** The newest line stands at the foot, and above it as many as are seen whole. */
+  private cutLines(): void {
+    const { width, height, leading, contextHeight, text } = this.__htmlLabel;
+    const pitch = (contextHeight + leading) / text.split('\n').length;
+    // Close lines share the room between them.
+    const seen = pitch * Math.floor(height / pitch) - leading / 2;
+    this.__htmlLabel.clipRect = { x: 0, y: height - seen, width, height: seen };
   }
 
   appendTagInput(name: string, link: string, prefix: string): void {

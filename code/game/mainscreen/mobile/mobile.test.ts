@@ -3,6 +3,7 @@ import { Events } from '#engine/Events';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
+import { lineHeight } from '#engine/text/measure';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { openFunctions } from '#game/data/testGame';
@@ -166,9 +167,22 @@ test('the way to the chat opens with its function, and counts what nobody has re
   expect(seen).toEqual([false, true, true]);
 });
 
+test('of a long talk only whole lines are seen, the newest at the foot', () => {
+  const strip = shown(MobileMainView)!;
+  const { __htmlLabel: chat } = strip;
+  const pitch = lineHeight(18) + chat.leading;
+  for (const words of [1, 30]) {
+    strip.onPattern(0, 0, 'một lời '.repeat(words));
+    const { y, height } = chat.clipRect!;
+    expect(y + height).toBe(chat.height);
+    const lines = (height + chat.leading / 2) / pitch;
+    expect(lines).toBeCloseTo(Math.round(lines));
+  }
+});
+
 test('a phone that is turned keeps everything at its edges', () => {
   const corner = (): { x: number; y: number } => shown(MobileSwitchView)!.localToGlobal({ x: 372, y: 88 });
-  expect(corner()).toEqual({ x: 1533, y: 410 });
+  expect(corner()).toEqual({ x: 1533, y: 424 });
   stage.size(1440, 846);
-  expect(corner()).toEqual({ x: 1415, y: 536 });
+  expect(corner()).toEqual({ x: 1415, y: 550 });
 });

@@ -1,12 +1,16 @@
 import { Label } from '#engine/Label';
 import type { Pen } from '#engine/Pen';
 import { pictures } from '#engine/pictures';
+import { lineHeight } from '#engine/text/measure';
 
 const HEIGHT = 18;
 /** The quality frame shows all round. */
 const FRAME = 3;
 /** Width of a digit by the font's size. */
 const DIGIT = 0.62;
+const [LARGE, SMALL] = [14, 11];
+/** From so many letters on they are small. */
+const LONG = 8;
 
 /** The amount on a cell: one node for the text and its dark plate, as a full bag shows hundreds of them. */
 export class AmountLabel extends Label {
@@ -14,7 +18,7 @@ export class AmountLabel extends Label {
 
   constructor() {
     super();
-    Object.assign(this, { fontSize: 14, weight: 600, align: 'center', valign: 'middle', stroke: 1 });
+    Object.assign(this, { fontSize: LARGE, weight: 600, align: 'center', valign: 'middle', stroke: 1 });
   }
 
   /** Writes into the lower right corner of a cell. */
@@ -22,10 +26,15 @@ export class AmountLabel extends Label {
     this.hasPlate = text !== '' && text !== '0';
     this.text = text;
     this.color = color;
-    this.fontSize = text.length > 7 ? 11 : 14;
+    this.fontSize = text.length < LONG ? LARGE : SMALL;
     // Measuring would set the text twice.
-    const width = Math.min(cellWidth - 2 * FRAME, Math.ceil(text.length * this.fontSize * DIGIT) + 6);
-    this.size(width, HEIGHT).pos(cellWidth - FRAME - width, cellHeight - FRAME - HEIGHT);
+    const needed = Math.ceil(text.length * this.fontSize * DIGIT) + 6;
+    const room = cellWidth - 2 * FRAME;
+    // A number with a long unit takes two lines.
+    this.wordWrap = needed > room && text.includes(' ');
+    const width = Math.min(room, needed);
+    const height = this.wordWrap ? 2 * lineHeight(SMALL) : HEIGHT;
+    this.size(width, height).pos(cellWidth - FRAME - width, cellHeight - FRAME - height);
   }
 
   override paint(pen: Pen): void {

@@ -15,6 +15,7 @@ import { itemTips } from '#game/ui/itemTips';
 import { testScreens } from '#game/ui/testScreens';
 import { TipsBase } from '#game/ui/TipsBase';
 import { itemOf } from '#game/ui/tips/item/ItemTips';
+import { AmountLabel } from './AmountLabel';
 import type { PartName } from './cellParts';
 import { shortAmount, UNIT } from './shortAmount';
 
@@ -180,6 +181,16 @@ test('the potion in the pack shows how long it cannot be taken, and follows a ne
 
 test('where things are made, amounts are short from ten thousand on', () => {
   expect([shortAmount(25_000), shortAmount(9999, UNIT), shortAmount(25_000, UNIT), shortAmount(120_000, UNIT)]).toEqual(['25000', '9999', '2 vạn', '12 vạn']);
+});
+
+test('an amount with a long unit is seen whole, in two lines within its cell', () => {
+  const label = new AmountLabel();
+  const lines = [1_000_000_000, 123_400_000_000, 120_000].map((amount) => {
+    label.write(shortAmount(amount), '#fff', 64, 64);
+    expect(label.textWidth).toBeLessThanOrEqual(label.width);
+    return label.lineCount;
+  });
+  expect(lines).toEqual([2, 2, 1]);
 });
 
 test('a cell that is used again shows nothing of what it held before', () => {
