@@ -7,7 +7,7 @@ import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { isShown } from '#game/module/hub';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { monstersInMap } from '#game/map/mapTables';
+import { mapTable, monstersInMap } from '#game/map/mapTables';
 import { worthyMonster } from '#game/task/worthyMonster';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { opens as bounty } from '#modules/bountytask/opens';
@@ -186,8 +186,8 @@ test.each([[0, false, 20, 0], [0, true, 20, 15], [0, true, 4, 4], [3, true, 18, 
   expect(tasksAtOnce(gm, hasCard, left)).toBe(count);
 });
 
-test('whoever is hunted can be seen in the window, and his home is known', () => {
+test('whoever is hunted can be seen in the window, and his home is known, with a picture of it', () => {
   const hunted = new Set(Array.from({ length: 400 }, (_, i) => worthyMonster(i + 1)!));
-  expect([...hunted].filter((id) => !monstertype.row(id)?.uiscale || !Game.jsons.getMonsterLocation(id))).toEqual([]);
+  expect([...hunted].filter((id) => !monstertype.row(id)?.uiscale || !mapTable.row(Game.jsons.getMonsterLocation(id)?.mapid ?? 0)?.scene)).toEqual([]);
   expect(hunted.size).toBeGreaterThan(9);
 });

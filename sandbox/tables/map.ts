@@ -2,6 +2,7 @@ import { MARKS_OWNERS } from '#game/boss/ownerMark';
 import { LENDING } from '#game/fight/lentSkill';
 import { hasTrait, pkModeOn } from '#game/map/mapKindTable';
 import type { mapTable, SceneEffect } from '#game/map/mapTables';
+import type { SceneName } from '../art/look/scenes/index';
 import type { MapFacts } from '../art/maps/makeMap';
 import { dreamlessLand, firstField, firstMap, groundOf, mainCity, strollingIsland } from '../maps';
 import type { RowFor, Rows } from './Tables';
@@ -20,6 +21,12 @@ interface Place {
   hooktype?: number;
   autofighttime?: number;
 }
+
+/** The painted places that are like the grounds. */
+const scenes: Readonly<Record<string, SceneName>> = {
+  town: 'market', palace: 'heavenGate', field: 'meadow', autumn: 'temple', cave: 'dragonCave', ice: 'frostLake', fire: 'volcano', desert: 'desertGate', shade: 'soulRiver', clouds: 'cloudSea',
+  coast: 'harbour', terraces: 'terraces', arena: 'arena', mine: 'mine', thunder: 'thunder', hoard: 'treasury', pass: 'pilgrimRoad', volcano: 'volcano', guild: 'guildHall', isles: 'waterfall', canyon: 'cliff', sunken: 'deepSea',
+};
 
 export const rows = places({
   [firstMap]: { name: 'Bến Mộng', level: 1, gates: [firstField, firstField], frontflag: LENDING },
@@ -48,8 +55,8 @@ export const rows = places({
 export function places(all: Record<number, Place>): (grounds: MapFacts[]) => Rows<MapRow> {
   return (grounds) => Object.fromEntries(Object.entries(all).map(([key, { gates = [], transitionui = 0, effect = [], sound = 'field', ...place }]) => {
     const id = Number(key);
-    const { width, height, transports, jumps } = grounds.find((ground) => ground.id === groundOf(id))!;
+    const { theme, width, height, transports, jumps } = grounds.find((ground) => ground.id === groundOf(id))!;
     const transport = gates.length ? transports.map(({ column, row }, i) => ({ x: column, y: row, to: gates[i % gates.length], needshow: 1 })) : [];
-    return [id, { id, ...(hasTrait('isFightBossMap', id) && { frontflag: MARKS_OWNERS }), pkmode: pkModeOn(id), ...place, width, height, maptitle: id, sound, transitionui, autorevive: 30, transport, jump: jumps.map((jump) => ({ ...jump })), effect }];
+    return [id, { id, ...(hasTrait('isFightBossMap', id) && { frontflag: MARKS_OWNERS }), pkmode: pkModeOn(id), ...place, width, height, scene: scenes[theme], maptitle: id, sound, transitionui, autorevive: 30, transport, jump: jumps.map((jump) => ({ ...jump })), effect }];
   }));
 }

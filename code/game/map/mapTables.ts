@@ -43,6 +43,8 @@ const maps = table('map', {
   maptitle: maybeNum,
   /** 1: a cover with a figure at each side shows while it loads. */
   transitionui: maybeNum,
+  /** The painted place that stands behind windows that tell of it. */
+  scene: maybeText,
   /** Where the camera looks: 1 the middle of the map, 2 ahead of the role, else the role. */
   center: maybeNum,
   /** Number of copies ("lines"). */

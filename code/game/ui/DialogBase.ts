@@ -63,6 +63,8 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
   #place: Point = { x: 0, y: 0 };
   /** 1 but beside a sister, where both would not fit. */
   #size = 1;
+  /** The 3D panel has come before all that the first opening brought. */
+  #isRaised = false;
 
   // ---- life ----
 
@@ -95,7 +97,8 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
     super.onOpened(param);
     this._onOpened = true;
     const scene = this._scene3D;
-    if (scene?.addToTop && scene.parent !== this) this.addChild(scene);
+    if (scene?.addToTop && !this.#isRaised) this.addChild(scene);
+    this.#isRaised = true;
     if (this.isPopupCenter) this.center();
     this.event(SisterEvent.SisterOpened);
   }
@@ -281,7 +284,8 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
   #makeScene(): void {
     const Panel = getClass('UIScene3D') as (new () => UIScene3D) | undefined;
     if (!Panel) return;
-    this._scene3D = new Panel();
+    // Pages that open with the window find their places in it.
+    this._scene3D = this.addChild(new Panel());
     this._scene3D.size(this.width, this.height);
   }
 }

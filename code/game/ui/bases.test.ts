@@ -5,6 +5,7 @@ import { pointer } from '#engine/pointer';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
+import '#engine/world/UIScene3D';
 import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
 import { Game } from '#game/Game';
@@ -50,6 +51,24 @@ class Second extends Still {
 }
 
 describe('dialogs', () => {
+  test('a page finds its place among the figures of the window as it opens for the first time, and they stand before it', () => {
+    const found: unknown[] = [];
+    class Figures extends Still {
+      override _need3D = true;
+      readonly page = new Sprite().pos(7, 36);
+
+      protected override onEnable(): void {
+        super.onEnable();
+        // As on a small screen.
+        this.scale = 0.5;
+        this.addChild(this.page);
+        found.push(this._scene3D!.globalToLocal(this.page.localToGlobal({ x: 100, y: 200 })));
+      }
+    }
+    const dialog = Common.dlgMgr.open(Figures);
+    expect([found, dialog.children.at(-1)]).toEqual([[{ x: 107, y: 236 }], dialog._scene3D]);
+  });
+
   test('stand in the middle in whole pixels; one larger than the screen reaches out above', () => {
     expect(Common.dlgMgr.open(Still)).toMatchObject({ x: 660, y: 239 });
     Common.dlgMgr.closeAll();

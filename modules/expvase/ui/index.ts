@@ -48,6 +48,7 @@ export class ExpVaseView extends ExpVaseViewUI {
     const top = HEIGHT * (BODY.bottom - (BODY.bottom - BODY.top) * share);
     this.window.pos(0, top).size(WIDTH, HEIGHT - top);
     this.__wave.y = this.__fill.y + top - INSIDE.height / 2;
+    this.__fill.visible = share > 0;
     this.__wave.visible = share > 0 && share < 1;
   }
 

@@ -53,6 +53,7 @@ export class PutiTreeView extends PutiTreeViewUI {
       arrows[i].visible = next !== undefined;
     });
     const coming = next && treeBonuses[(now?.showtype ?? 0) - 1];
+    this.__next.visible = coming !== undefined;
     this.__labPlusDesc.text = coming ? `Cấp ${PER_BONUS * (Math.floor(level / PER_BONUS) + 1)}: ${coming[1]} +${percent(now?.addvalue ?? 0)}` : '';
     numbered<HTMLDivCustom>(this, '__plus').forEach((text, i) => {
       const [column, name] = treeBonuses[i];

@@ -15,7 +15,6 @@ import { centerItems } from '#game/ui/centerItems';
 import { HubDialogBase } from '#game/ui/HubDialogBase';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { StringUtils } from '#game/utils/StringUtils';
-import type { SceneName } from '#sandbox/art/look/scenes/index';
 import { VLTaskViewUI } from '#layouts/vltask/VLTaskViewUI';
 import { EyeryDayTaskEName, module } from '../EyeryDayTaskModule';
 import { FightStringTable as T } from '../FightStringTable';
@@ -28,7 +27,6 @@ const [RUNS, RESTS] = ['#fc9010', '#6bff1b'];
 /** The task stands beside the one who is hunted. */
 const MIDDLE = 708;
 const FIGURE = { x: 236, y: 470, size: 0.95 };
-const places: readonly SceneName[] = ['pilgrimRoad', 'bambooMoon', 'terraces', 'cliff', 'waterfall', 'desertGate', 'beastGrove', 'frostLake'];
 const POOL_EFFECT = 'u_jingyan_tishi';
 
 export class EveryDayTaskDialog extends HubDialogBase {
@@ -97,8 +95,9 @@ export class VLTaskView extends VLTaskViewUI {
   private showGoal(): void {
     const { istask, needmonster } = module;
     const place = istask ? Game.jsons.getMonsterLocation(needmonster) : undefined;
-    this.__place.text = mapTable.row(place?.mapid ?? 0)?.name ?? '';
-    this.__scene.skin = `scene/${places[(place?.mapid ?? 0) % places.length]}.jpg`;
+    const { name = '', scene = 'pilgrimRoad' } = mapTable.row(place?.mapid ?? 0) ?? {};
+    this.__place.text = name;
+    this.__scene.skin = `scene/${scene}.jpg`;
     this.figure?.keep(istask ? { code: 6, id: needmonster } : undefined);
   }
 
