@@ -38,6 +38,8 @@ export interface BossForm {
   fun: number;
   /** Its rows, if they do not stand in `configboss`: of another table, or made of one. They are asked for anew when something has changed. */
   rows?(): readonly BossRow[];
+  /** The player is on a map of its own, though none of its rows may stand there any more. */
+  isHere?(): boolean;
   /** Which of them are its own; left out, all are. */
   has?(row: BossRow, sort: number): boolean;
   /** Those that are there now, where the open land changes: the others show nowhere. */
@@ -229,7 +231,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   bossesOn(mapId: number): readonly BossRow[] { return this.rows.filter(({ refreshmap }) => refreshmap === mapId); }
   /** Whom the panel on one of its maps names. */
   tracedOn(mapId: number): readonly BossRow[] { return this.form.leadsOn ? this.openLayers.flatMap((layer) => this.layers.get(layer)!) : this.bossesOn(mapId); }
-  isInMap(mapId: number): boolean { return this.rows.some(({ refreshmap }) => refreshmap === mapId); }
+  isInMap(mapId: number): boolean { return this.rows.some(({ refreshmap }) => refreshmap === mapId) || this.form.isHere?.() === true; }
   get isStayInMap(): boolean { return this.isInside; }
 
   /** Open layers, the highest last. */
