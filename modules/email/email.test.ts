@@ -87,13 +87,17 @@ test('what somebody has to get waits until he takes it; offers and empty letters
 test('of a letter with more than there is room for the player takes what fits', async () => {
   const ring = gearType(ItemPosition.ITEMPOSITION_RING, 2);
   const { bag } = play.there;
+  const [stone, stones] = [980_000_715, 2e9];
+  bag.give(stone);
+  const before = bag.count(stone);
   const { open, used } = bag.cells();
   bag.give(ring, open - used - 3);
-  post(play.there, { title: 'Nhẫn', isHaveAttach: 1, itemID: ring, itemCount: 5 });
+  post(play.there, { title: 'Nhẫn', isHaveAttach: 1, itemID: ring, itemCount: 5, itemID2: stone, itemCount2: stones });
   await play.until(() => mail('Nhẫn'));
   module.awardEmailPrize(mail('Nhẫn').id);
   await play.until(() => mail('Nhẫn').itemCount === 2);
-  expect([bag.cells().used, mail('Nhẫn').isHaveAttach]).toEqual([open, 1]);
+  expect([bag.cells().used, mail('Nhẫn').isHaveAttach, bag.fits([stone, 1])]).toEqual([open, 1, false]);
+  expect([bag.count(stone) > before, bag.count(stone) + mail('Nhẫn').itemCount2]).toEqual([true, before + stones]);
   bag.take(ring, bag.count(ring));
   await play.answered();
 });

@@ -16,6 +16,7 @@ import type { Feature } from '../server/Feature';
 import { addGems } from '../server/gems';
 import { gearOf, raisePiece } from '../server/growth';
 import { meltedOf } from '../server/melting';
+import { mostThat } from '../server/mostThat';
 import type { Player } from '../server/Player';
 import { noUse, packIsFull } from '../server/refusals';
 import { inPackets } from '../server/requests';
@@ -210,7 +211,7 @@ function use(player: Player, item: HeldItem, wanted: number, choice = 0): void {
     amount = Math.min(amount, Math.ceil((1 - player.life / player.strength.life) / healing));
   }
   // Of more than he may use he uses what he may.
-  while (amount > 1 && useRefusal(player, item.type, amount)) amount -= 1;
+  amount = Math.max(1, mostThat(amount, (many) => !useRefusal(player, item.type, many)));
   const refusal = useRefusal(player, item.type, amount);
   if (refusal) return player.tip(refusal);
   bag.reduce(item, amount);

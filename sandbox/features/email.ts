@@ -6,6 +6,7 @@ import { EmailAct, emailRecord } from '#modules/email/EmailRecords';
 import { memoryOf } from '../players/PlayerFile';
 import { BOUND, type Entry } from '../server/Bag';
 import type { Feature } from '../server/Feature';
+import { mostThat } from '../server/mostThat';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import { asks, byAct } from '../server/requests';
@@ -157,8 +158,7 @@ function takePart(player: Player, mail: Mail): void {
   if (mail.needEMoney) return;
   const flag = mail.flag & COMES_BOUND ? BOUND : 0;
   const left = itemsOf(mail).map(({ item, num }) => {
-    let fitting = num;
-    while (fitting && !player.bag.fits([item, fitting, flag])) fitting--;
+    const fitting = mostThat(num, (many) => player.bag.fits([item, many, flag]));
     if (fitting) player.bag.give(item, fitting, flag, mail.isOld);
     return { item, num: num - fitting };
   });
