@@ -28,7 +28,11 @@ import { bookDiscount, goldenStages } from '../tables/sevendaylateron.flashsales
 import { today } from './account';
 
 const KNB = ItemResource.SPECIAL_EMONEY;
-const everySlot = [1, 2, 3, 4, 5, 6, 7, 8];
+/** The sign of the spirit beast whose gear each slot sells. */
+const beastSigns: readonly [Emblem, Tone][] = [
+  ['fox-head', 'gold'], ['griffin-symbol', 'steel'], ['buffalo-head', 'violet'], ['eagle-emblem', 'jade'], ['sea-turtle', 'leaf'], ['tiger-head', 'gold'], ['unicorn', 'red'], ['wolf-head', 'blue'],
+];
+const everySlot = beastSigns.map((_, i) => i + 1);
 const pearlFunctions = [F.BAOZHUXIANSHI1, F.BAOZHUXIANSHI2];
 const goldenBodies = [F.FIRSTJINSHENACT1, F.FIRSTJINSHENACT2, F.FIRSTJINSHENACT3, F.FIRSTJINSHENACT4] as readonly number[];
 
@@ -138,9 +142,6 @@ function isStepDone(player: Player, { type, vlaue = 0, req }: ReturnType<typeof 
   return isTaskDone || (req !== undefined && isMet(player, req));
 }
 
-/** A spirit for each slot. */
-const spirits: readonly [Emblem, Tone][] = [['fox-head', 'gold'], ['rabbit-head', 'pink'], ['panda', 'steel'], ['frog', 'leaf'], ['deer-head', 'jade'], ['flying-fox', 'red'], ['unicorn', 'violet']];
-
 /** Sales that keep their own times, and books for skills. */
 export const feature: Feature = {
   functions: {
@@ -150,7 +151,7 @@ export const feature: Feature = {
     CHANCEBUY: { name: 'Cơ Duyên', place: 'offers', level: 30, icon: ['hourglass', 'red'] },
     HEAVENPOWERGIFT: { name: 'Kỳ Thư', level: 10 },
     GIVESKILLBOOK: { name: 'Tặng Sách', level: 12, field: 7, icon: ['spell-book', 'jade'] },
-    ...Object.fromEntries(everySlot.map((slot) => [`CUTEANICOME${slot}`, { name: `Linh Thú ${slot}`, place: 'offers', level: 40, icon: spirits[slot - 1] }])),
+    ...Object.fromEntries(everySlot.map((slot) => [`CUTEANICOME${slot}`, { name: `Linh Thú ${slot}`, place: 'offers', level: 40, icon: beastSigns[slot - 1] }])),
     ...Object.fromEntries(goldenStages.map(([fun, name]) => [fun, { name, place: 'festivals', level: 50, icon: ['imperial-crown', 'gold'], activitytime: 1 }])),
   },
 
