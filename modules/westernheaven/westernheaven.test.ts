@@ -187,6 +187,12 @@ test('friends who rob one carriage and win it back have nothing more than it car
   await win(robber);
   expect([carriage.robbers, purses()[0] > before[0]]).toEqual([[robber.id], true]);
   ask(clients[2], WESTERNHEAVENPROXY.MXUANTIANGONGMGR_Help, owner.id, robber.id);
+  await play.until(() => helper.room?.copy);
+  // What is won back finds it still on its way.
+  carriage.startMs = 0;
+  world.tick();
+  expect(owner.saved.features.escort).toMatchObject({ carriage });
+  carriage.startMs = world.nowMs;
   await win(helper);
   expect([carriage.robbers, purses()]).toEqual([[], before]);
   const told = vi.spyOn(robber, 'tip');

@@ -190,6 +190,13 @@ function fillRoad(world: World, player: Player): void {
   }
 }
 
+/** It stands still while a player fights for it, to rob it or to win back what was robbed. Answers what lets it go on. */
+function holdUp(carriage: Carriage, { id }: Player): () => void {
+  const fighting = atIt.get(carriage) ?? new Set();
+  atIt.set(carriage, fighting.add(id));
+  return () => void fighting.delete(id);
+}
+
 function rob(player: Player, ownerId: number, world: World): void {
   const owner = world.file.withId(ownerId);
   const day = today(player);
@@ -201,12 +208,11 @@ function rob(player: Player, ownerId: number, world: World): void {
     if (owner) spread(world, owner);
     return;
   }
-  const fighting = atIt.get(carriage) ?? new Set();
-  atIt.set(carriage, fighting.add(player.id));
+  const letGo = holdUp(carriage, player);
   raid(player, owner, { map: MapIdConst.WESTERNHEAVEN_MAP, lastsMs: ROBBERY_MS, pays: () => { day.robberies += 1; } }, (robber, hasWon) => {
     const record = { result: hasWon ? WON : 0, quality: carriage.quality, isBlessed: Number(carriage.isBlessed), isDouble: Number(isDouble(world)) };
     const isThere = carriageOf(owner, world) === carriage;
-    fighting.delete(player.id);
+    letGo();
     if (hasWon) {
       const loot = lootOf(rewards(world, carriage.quality), { isBlessed: carriage.isBlessed, isDouble: isDouble(world) });
       // Others may have been faster: its owner loses nothing more.
@@ -271,7 +277,9 @@ function winBack(player: Player, [ownerId, robberId]: number[], world: World): v
     if (guild) tellCalls(player, guild);
     return;
   }
+  const letGo = holdUp(carriage, player);
   raid(player, thief, { map: MapIdConst.WESTERNHEAVEN_MAP, lastsMs: ROBBERY_MS }, (helper, hasWon) => {
+    letGo();
     const { isBlessed, taken } = carriage;
     const isMadeUp = isRival(thief);
     const isBack = hasWon && carriage.robbers.includes(robberId) && (isMadeUp || handBack(world.personOf(thief), taken?.[robberId] ?? [], helper));
