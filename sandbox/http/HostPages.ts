@@ -93,7 +93,7 @@ export class HostPages {
         const { query, origin } = await readQuestion(request);
         const account = query.get('account');
         const tried = triedIn(query);
-        const info = { ...(account && { ...launchParameters(account, origin, this.state, tried, 'phone'), ...tried }), ...(!account && { mobile_host: origin }), package_name: 'local.shell', dev_status: '1' };
+        const info = { mobile_host: origin, ...(account && { ...launchParameters(account, origin, this.state, tried, 'phone'), ...tried }), package_name: 'local.shell', dev_status: '1' };
         return html(await this.gamePage('/shell', playedShell(query.get('os') === 'iOS' ? 'iOS' : 'Android', info)));
       }
       case 'host': return this.controlPage(request);

@@ -1,12 +1,11 @@
 import { activityOf } from '#game/activity/activityTables';
+import { DAY_MS } from '#game/utils/TimeUtils';
 import { bestADay } from '../competition';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import { activities, type ActivityRow, type Counted, servedBy } from './activities';
 import { countedIn } from './competition';
 import { isRival } from './rivals';
 import type { World } from './World';
-
-const dayMs = 86_400_000;
 
 /** Where a player stands in a race, what he has recharged meanwhile, and when that race began. */
 export interface Standing {
@@ -35,7 +34,7 @@ export const doneIn = (player: SavedPlayer, race: ActivityRow, world: World): nu
 
 function bestIn(world: World, { id }: ActivityRow, what: string | undefined): number {
   const { from, to } = activities.window(world, activityOf(id)) ?? { from: 0, to: 0 };
-  return ((to - from) / dayMs) * (bestADay[what as Counted] ?? 0);
+  return ((to - from) / DAY_MS) * (bestADay[what as Counted] ?? 0);
 }
 
 /** Recharged since the race began, in hundredths of a K Xu. */
