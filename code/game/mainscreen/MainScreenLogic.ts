@@ -74,6 +74,8 @@ export class MainScreenLogic extends LogicBase {
   private readonly records = new Map<number, NotifyData>();
   private btnInfoView: BtnInfoView | null = null;
   private areIconsShown = true;
+  /** So many views stand for a while where the icons do. */
+  private folds = 0;
   /** Icons and what features show between them; above it what belongs to the screen itself. */
   private readonly cleanLayer = new ScreenLayer();
   private readonly stayLayer = new ScreenLayer();
@@ -228,15 +230,17 @@ export class MainScreenLogic extends LogicBase {
   /** Folds the icons away, or back. */
   onHideIcon(isShown: boolean): void {
     this.areIconsShown = isShown;
-    for (const field of folded) if (this.hosts[field]) this.hosts[field].visible = isShown;
     this.makeRoom();
   }
 
-  /** For a while. Gives back what ends it. */
+  /** For a while, whoever else folds them meanwhile. Gives back what ends it. */
   foldIcons(): () => void {
-    if (!this.areIconsShown) return () => {};
-    this.onHideIcon(false);
-    return () => this.onHideIcon(true);
+    this.folds += 1;
+    this.makeRoom();
+    return () => {
+      this.folds -= 1;
+      this.makeRoom();
+    };
   }
 
   /** Phones: activities and small buttons give way to the world, or come back. What asks for the player stays. */
@@ -251,8 +255,8 @@ export class MainScreenLogic extends LogicBase {
   private makeRoom(): void {
     const isWhole = !this.isCompactModeMobile;
     if (this.btnInfoView) this.btnInfoView.visible = isWhole;
-    const activities = this.hosts[IconField.activities];
-    if (activities) activities.visible = isWhole && this.areIconsShown;
+    const isShown = this.areIconsShown && !this.folds;
+    for (const field of folded) if (this.hosts[field]) this.hosts[field].visible = isShown && (isWhole || field !== IconField.activities);
     // Hints beside them go along.
     Common.evtMgr.dispatch(ModuleEvent.DUSTRIBUTE_ICONPOS);
   }

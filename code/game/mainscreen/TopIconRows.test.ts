@@ -77,7 +77,7 @@ test('a newcomer sees one row; what waits or ends soon has its place there, and 
 });
 
 test('icons keep their places while others come and go', () => {
-  const ids = Array.from({ length: 12 }, (_, i) => 700 + i);
+  const ids = Array.from({ length: 13 }, (_, i) => 700 + i);
   testScreens({ distribute: Object.fromEntries(ids.map((id) => [id, { id, name: `Activity ${id}`, field: IconField.activities }])) });
   vi.spyOn(Logics.distributeLogic, 'isFunctionOpen').mockReturnValue(true);
   Logics.distributeLogic.hasLoaded = true;
@@ -89,7 +89,7 @@ test('icons keep their places while others come and go', () => {
     return Object.fromEntries(icons.filter(({ isShow }) => isShow).map(({ funID, position: { x, y } }) => [funID, `${x} ${y}`]));
   };
   const show = (id: number, isShow: boolean): void => { icons[id - 700].isShow = isShow; };
-  for (const id of ids) show(id, id !== 703);
+  for (const id of ids) show(id, id !== 703 && id !== 712);
   const before = places();
   show(703, true);
   expect(places()).toMatchObject(before);
@@ -99,4 +99,9 @@ test('icons keep their places while others come and go', () => {
   show(701, false);
   const after = places();
   expect(Object.keys(after).filter((id) => after[id] !== before[id])).toHaveLength(1);
+  // Another one has its place by now: it finds one elsewhere when it is back.
+  show(712, true);
+  const later = places();
+  show(701, true);
+  expect(places()).toMatchObject(later);
 });

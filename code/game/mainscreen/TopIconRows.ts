@@ -79,8 +79,11 @@ export abstract class TopIconRows extends IconRowsBase {
     for (const icon of icons) {
       if (found.has(icon)) continue;
       const [home] = free.keys();
-      // Who has to leave his place for a while, as on a boss's map, returns to it.
-      if (!homes.has(icon.funID)) homes.set(icon.funID, home);
+      // Who has to leave his place for a while, as on a boss's map, returns to it, unless somebody new has moved in.
+      if (!homes.has(icon.funID)) {
+        for (const [absent, place] of homes) if (place === home) homes.delete(absent);
+        homes.set(icon.funID, home);
+      }
       settle(icon, home);
     }
     return [[...found.keys()], [...found.values()]];

@@ -2,7 +2,7 @@ import { fileURLToPath } from 'node:url';
 import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
 import { Button } from '#engine/Button';
 import { Events } from '#engine/Events';
-import type { Sprite } from '#engine/Sprite';
+import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { BossTraceView } from '#game/boss/ui/BossTraceView';
@@ -39,7 +39,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { functionTable } from './functionTable';
 import { IconRowsBase } from './IconRowsBase';
 import { loadPhone } from './phone';
-import { stands } from './screenPlan';
+import { arrangeScreen, standAs, stands } from './screenPlan';
 import type { Part } from './screenParts';
 import { TeamInviteView } from '#game/team/ui/TeamInviteView';
 import { ActHallEnterView } from '#modules/acthall/ui/ActHallEnterView';
@@ -172,6 +172,21 @@ test.each(Object.entries(sizes))('on a page of %s nothing covers the ways back t
   expect(coveredIn(panel, panel)).toEqual([]);
   expect(gain.y + gain.height).toBeLessThan(panel.y + panel.__buttonReborn.y);
   panel.closeView();
+});
+
+test('others move on for a view as long as there is something in it', async () => {
+  await begin('1920x1080', 1920, 1080);
+  const [gifts, offer] = [new Sprite(), new Sprite().size(300, 250)];
+  let size = 0;
+  standAs(gifts, 'gifts', { area: () => ({ x: 0, y: 0, width: size, height: size }) });
+  standAs(offer, 'offer');
+  for (const view of [gifts, offer]) Game.uiSprite.addChild(view);
+  const places = [0, 75, 0].map((now) => {
+    size = now;
+    arrangeScreen();
+    return offer.y;
+  });
+  expect(places).toEqual([92, 381, 92]);
 });
 
 /** What can be pressed and lies under something of another view, or off the screen. */

@@ -84,7 +84,8 @@ export function arrangeScreen(): void {
     for (const claim of claims) {
       // What ends with a view may call for room before that has told that it goes.
       const area = claim.view.parent ? settle(claim, taken) : (claim.at = undefined);
-      if (area) taken.push(area);
+      // Attackers and gifts keep their view on the screen when there are none.
+      if (area?.width && area.height) taken.push(area);
     }
   } finally {
     isArranging = false;

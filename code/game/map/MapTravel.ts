@@ -132,8 +132,8 @@ export abstract class MapTravel extends MapKinds {
     if (this.lineID > 1 && target === this.realMapId) target = this.mapId;
     if (!this._mapFinder.isBuild) this._mapFinder.build();
     const here = this.mapAsset.mapId;
-    const isOnFoot = target === here || this._mapFinder.getMinPath(here, target).length > 0;
-    if (!isOnFoot && !mayLeave(() => this.autoRunToMpos(mapID, nodeX, nodeY, checkMount, npcId, needShowEffect, autoFighting, autoFightingTarget, offset))) return;
+    const way = this._mapFinder.getMinPath(here, target);
+    if (target !== here && !way.length && !mayLeave(() => this.autoRunToMpos(mapID, nodeX, nodeY, checkMount, npcId, needShowEffect, autoFighting, autoFightingTarget, offset))) return;
     MapNode.release(this._autoRunTargetNode);
     const node = offset ? this.calcOffsetPos(nodeX, nodeY) : MapNode.fromNode(nodeX, nodeY);
     this._autoRunTargetNode = node;
@@ -156,7 +156,7 @@ export abstract class MapTravel extends MapKinds {
       this._runToTarget(offset ? node.column : nodeX, offset ? node.row : nodeY, checkMount);
       stopsFight = !this.isNeedAotuFightMap();
     } else {
-      this._crossMaps = this._mapFinder.getMinPath(here, target);
+      this._crossMaps = way;
       stopsFight = this._runToMap(checkMount);
     }
     if (stopsFight && autoFightLogic.autoFighting) autoFightLogic.stop();

@@ -133,6 +133,18 @@ test('the compact mode leaves what steers the role, its own button and reminders
   expect(seen()).not.toContain(false);
 });
 
+test('icons that a fight has folded away do not come back with the end of a talk', () => {
+  const { mainScreenLogic } = Logics;
+  const seen = (): boolean => Boolean(shown(ActivityIconView));
+  const endTalk = mainScreenLogic.foldIcons();
+  const steps = [seen()];
+  mainScreenLogic.onHideIcon(false);
+  endTalk();
+  steps.push(seen());
+  mainScreenLogic.onHideIcon(true);
+  expect([...steps, seen()]).toEqual([false, false, true]);
+});
+
 test('life in percent; hints how to grow from level 90 on', () => {
   const strip = shown(MobileMainView)!;
   vi.spyOn(Logics.commonLogic, 'playerMaxLife', 'get').mockReturnValue(1000);
