@@ -100,7 +100,7 @@ export function claim(offer: Partial<Offer>, count = 1, chosen?: () => void): vo
   const nothing = nothingNew(brings);
   if (nothing) return void can(nothing, true);
   const doubt = doubtAbout(brings, count);
-  if (doubt) askPlayer(doubt, (yes) => void (yes && payFor(offer, count, chosen)));
+  if (doubt) askPlayer(doubt, (yes) => void (yes && payFor(offer, count, chosen)), untilOver(offer));
   else payFor(offer, count, chosen);
 }
 
