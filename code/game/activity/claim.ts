@@ -126,7 +126,7 @@ function payFor(offer: Partial<Offer>, count: number, chosen?: () => void): void
   const { gate } = offer;
   if (!gate || gate.isMet) return pay(offer, offer.price ?? [], count, chosen);
   if (gate.isOptional && gate.fullPrice) return pay(offer, gate.fullPrice, count, chosen);
-  if (!gate.fullPrice) return askPlayer(StringUtils.format(CLAIM.gate, gate.name), (yes) => void (yes && gate.open()));
+  if (!gate.fullPrice) return askPlayer(StringUtils.format(CLAIM.gate, gate.name), (yes) => void (yes && gate.open()), untilOver(offer));
   const { fullPrice } = gate;
   const [low, full] = [offer.price ?? [], fullPrice].map((price) => amountOf(price, count));
   openShared('PriceQuestionDialog', {
