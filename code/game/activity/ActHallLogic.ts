@@ -57,8 +57,8 @@ export class HallEvent {
   }
 }
 
-/** What keeps the player out is known once its feature is there. */
-const isReady = ({ config: { distributeid = 0 } }: HallEvent): boolean => Common.moduleMgr.featuresOf(distributeid).every((name) => Common.moduleMgr.hasModule(name));
+/** Its features that are still to come: they know what keeps the player out. */
+const missingFor = ({ config: { distributeid = 0 } }: HallEvent): string[] => Common.moduleMgr.featuresOf(distributeid).filter((name) => !Common.moduleMgr.hasModule(name));
 
 type EnterCard = Sprite & { data?: HallEvent };
 
@@ -163,8 +163,11 @@ export class ActHallLogic extends LogicBase implements Follower {
   private callNext(): void {
     if (this.called || !Common.timMgr.openServerTime) return;
     const events = workOut(this, () => this.actDataArr.filter((one) => !this.told.has(one.id) && one.endOverTime > TOO_LATE_S && this.canEnter(one)));
-    const event = events.find(isReady);
-    if (!event) return Logics.progressLogic.afterFirstSteps(() => { for (const { config } of events) Common.moduleMgr.functionOpened(config.distributeid ?? 0, () => this.dataChanged()); });
+    const event = events.find((one) => !missingFor(one).length);
+    if (!event) {
+      const missing = events.flatMap(missingFor);
+      return Logics.progressLogic.afterFirstSteps(() => { for (const name of missing) Common.moduleMgr.loadModule(name, () => this.dataChanged()); });
+    }
     this.told.add(event.id);
     this.called = event;
     this.card.show({ data: event });

@@ -73,6 +73,21 @@ test('nobody is called before the server has told its hour, nor into an event th
   expect(cards).toEqual([16]);
 });
 
+test('an event calls nobody before the feature that says whom it keeps out has come: that is loaded first', async () => {
+  let arrive = (): void => {};
+  const loadModule = vi.fn((_name: string, loaded: () => void) => { arrive = loaded; });
+  Object.assign(Common.moduleMgr, { loadModule, hasModule: () => false });
+  Game.jsons.distribute = {};
+  openFunctions([F.ABATTOIR]);
+  await waitFor(16);
+  const called = (): unknown[] => cards.filter(Boolean);
+  expect([called(), loadModule.mock.calls.map(([name]) => name)]).toEqual([[], ['abattoir']]);
+  Object.assign(Common.moduleMgr, { hasModule: () => true });
+  arrive();
+  await waitFor(1);
+  expect(called()).toEqual([16]);
+});
+
 test.each([
   { isOpen: true, openOverTime: -100, endOverTime: 3661, text: 'Còn 01 giờ 02 phút' },
   { isOpen: true, openOverTime: -100, endOverTime: 7199, text: 'Còn 02 giờ 00 phút' },

@@ -79,6 +79,15 @@ test.each<{ name: string; offer: Partial<Offer>; count?: number; answer?: number
   expect(happened).toEqual(then);
 });
 
+test.each<Partial<Offer>>([
+  { price }, { price, gate: gate(false) }, { price, gate: gate(false, { fullPrice: price }) }, { price, batch: { item: 1, num: 1, most: 5 } }, { price, brings: [HELD, { item: OTHER, num: 1 }] },
+])('with its event each question ends: %o', (more) => {
+  let hasEnded = false;
+  claim(offer({ ...more, isOver: () => hasEnded }));
+  hasEnded = true;
+  expect(question?.isOver?.()).toBe(true);
+});
+
 test('KNB that are spent while the question stands are not spent twice', () => {
   claim(offer({ price }));
   Game.player.baseemoney = 10;

@@ -100,7 +100,7 @@ export function claim(offer: Partial<Offer>, count = 1, chosen?: () => void): vo
   const nothing = nothingNew(brings);
   if (nothing) return void can(nothing, true);
   const doubt = doubtAbout(brings, count);
-  if (doubt) askPlayer(doubt, (yes) => void (yes && payFor(offer, count, chosen)));
+  if (doubt) askPlayer(doubt, (yes) => void (yes && payFor(offer, count, chosen)), untilOver(offer));
   else payFor(offer, count, chosen);
 }
 
@@ -126,7 +126,7 @@ function payFor(offer: Partial<Offer>, count: number, chosen?: () => void): void
   const { gate } = offer;
   if (!gate || gate.isMet) return pay(offer, offer.price ?? [], count, chosen);
   if (gate.isOptional && gate.fullPrice) return pay(offer, gate.fullPrice, count, chosen);
-  if (!gate.fullPrice) return askPlayer(StringUtils.format(CLAIM.gate, gate.name), (yes) => void (yes && gate.open()));
+  if (!gate.fullPrice) return askPlayer(StringUtils.format(CLAIM.gate, gate.name), (yes) => void (yes && gate.open()), untilOver(offer));
   const { fullPrice } = gate;
   const [low, full] = [offer.price ?? [], fullPrice].map((price) => amountOf(price, count));
   openShared('PriceQuestionDialog', {

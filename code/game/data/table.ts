@@ -34,6 +34,21 @@ export function fixedRows<Row extends { id: number }>(all: readonly Row[]): Tabl
   return { name: '', row: (id) => byId.get(Number(id)), rows: () => all, ids: () => [...byId.keys()] };
 }
 
+/** The part of a table from a number on: what stands below is something else. */
+export function rowsFrom<Row extends { id: number }>(first: number, whole: Table<Row>): Table<Row> {
+  let known: { all: readonly Row[]; own: readonly Row[] } | undefined;
+  return {
+    name: whole.name,
+    row: (id) => (Number(id) >= first ? whole.row(id) : undefined),
+    rows() {
+      const all = whole.rows();
+      if (known?.all !== all) known = { all, own: all.filter(({ id }) => id >= first) };
+      return known.own;
+    },
+    ids: () => whole.ids().filter((id) => id >= first),
+  };
+}
+
 type RawRow = Record<string, unknown>;
 type RawTable = Record<string, RawRow>;
 

@@ -13,11 +13,11 @@ import type { Item } from './Item';
 import { ItemConst } from './ItemConst';
 import { ItemContainer } from './ItemContainer';
 import { ItemEquipContainer } from './ItemEquipContainer';
+import { isExpMedicine } from './itemFamilies';
 import { ItemPackContainer } from './ItemPackContainer';
 import { ItemPosition as P } from './ItemPosition';
 import { OWN_STORAGE } from './ItemStorageLogic';
 import { itemTypes, virtualItems } from './itemTables';
-import { MEDECINE } from './MEDECINE';
 import { type Reward, rewardsOf } from './rewards';
 import { storeOf, stores } from './stores';
 
@@ -35,8 +35,6 @@ const NOT_STORABLE = 32;
 export const BOUND = 2;
 const SYSTEM_TIP = 2;
 const FULL_STACK = 999;
-/** They lie in the pack and take no cell. */
-const isExpMedicine = (typeId: number): boolean => typeId >= MEDECINE.MEDECINE_START && typeId <= MEDECINE.MEDECINE_END;
 /** Whether other players may have it: it is not bound to its owner, not locked, and does not last for a time only. */
 export const isForOthers = ({ duration, equipLockTime, flag, time }: Item): boolean => !(flag & BOUND) && !equipLockTime && !time && !duration;
 export const fullStack = ({ typeData }: Item): number => typeData.overlapamount || FULL_STACK;

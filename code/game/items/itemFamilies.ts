@@ -46,3 +46,6 @@ export function inRanges(ranges: readonly number[], value: number): boolean {
   for (let i = 0; i < ranges.length; i += 2) if (value >= ranges[i] && value <= ranges[i + 1]) return true;
   return false;
 }
+
+/** EXP medicines lie in the pack and take no cell. */
+export const isExpMedicine = (type: number): boolean => inRanges(itemFamilies.isExpMedecine, type);

@@ -3,8 +3,8 @@ import { BOSS_BOX } from '#game/boss/bossBox';
 import { maybeNum, table } from '#game/data/table';
 import { Logics } from '#game/Logics';
 import { Point2DUtils } from '#game/map/Point2DUtils';
+import { isExpMedicine } from './itemFamilies';
 import { itemTypes } from './itemTables';
-import { MEDECINE } from './MEDECINE';
 import { storeOf } from './stores';
 
 /** What turns into something else when it is picked up: it needs no room. */
@@ -15,11 +15,9 @@ export const OnGround = { money: 998, item: 999, treasure: 1000 } as const;
 /** Gear and goods are picked up while so many cells are free. */
 export const CELLS_TO_PICK = 3;
 
-const isMedicine = (type: number): boolean => type >= MEDECINE.MEDECINE_START && type <= MEDECINE.MEDECINE_END;
-
 /** Whether it goes into the pack and takes a cell there. */
 export function takesCell({ typeId, itemType }: MapItem): boolean {
-  return typeId === OnGround.item && !changing.row(itemType) && !isMedicine(itemType);
+  return typeId === OnGround.item && !changing.row(itemType) && !isExpMedicine(itemType);
 }
 
 export function isNear(item: MapItem, range: number): boolean {
@@ -31,7 +29,7 @@ export function isNear(item: MapItem, range: number): boolean {
 export function isWanted(item: MapItem, range: number, isAuto: boolean): boolean {
   // A chest is opened by hand.
   if (item.typeId === BOSS_BOX || (range > 0 && !isNear(item, range))) return false;
-  return item.typeId === OnGround.treasure || isMedicine(item.itemType) || (item.typeId === OnGround.item && !takesCell(item)) || Logics.hookLogic.checkMapItem(item, isAuto);
+  return item.typeId === OnGround.treasure || isExpMedicine(item.itemType) || (item.typeId === OnGround.item && !takesCell(item)) || Logics.hookLogic.checkMapItem(item, isAuto);
 }
 
 export function hasRoomFor(item: MapItem, tell = false): boolean {

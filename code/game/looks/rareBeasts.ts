@@ -1,6 +1,6 @@
 import type { Gain } from '#game/data/gains';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
-import { maybeNum, maybeText, num, type RowOf, type Table, table } from '#game/data/table';
+import { maybeNum, maybeText, num, type RowOf, rowsFrom, type Table, table } from '#game/data/table';
 import { equipLines } from '#game/items/equipLines';
 import { type Gear, setPellets, setReached } from '#game/items/growthSteps';
 import { beastGroupAccess, KERUN_CLICKTYPE } from './beastGroups';
@@ -55,18 +55,8 @@ export const SKILL_PLACES = 5;
 export const STARS_OF_A_LEVEL = 10;
 export const groupOf = (beast: number): number => Math.floor(beast / 100);
 
-let known: { all: readonly BeastRow[]; rare: readonly BeastRow[] } | undefined;
 /** Below them the table has the figures of god beasts. */
-export const rareBeasts: Table<BeastRow> = {
-  ...types,
-  row: (id) => (Number(id) >= FIRST_BEAST ? types.row(id) : undefined),
-  rows() {
-    const all = types.rows();
-    if (known?.all !== all) known = { all, rare: all.filter(({ id }) => id >= FIRST_BEAST) };
-    return known.rare;
-  },
-  ids: () => rareBeasts.rows().map(({ id }) => id),
-};
+export const rareBeasts = rowsFrom(FIRST_BEAST, types);
 
 export const starRow = (beast: number, star: number): RowOf<typeof stars> | undefined => stars.row(1000 * beast + star);
 /** Its last star is the first one of its last level. */

@@ -3,7 +3,7 @@ import { realms, treasureModel } from '#game/actors/actorTables';
 import { type Gain, gainsOf } from '#game/data/gains';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { skills } from '#game/data/skills';
-import { maybeNum, maybeText, num, type RowOf, type Table, table } from '#game/data/table';
+import { maybeNum, maybeText, num, type RowOf, rowsFrom, table } from '#game/data/table';
 import { equipLines } from '#game/items/equipLines';
 import { type Gear, lowestCap, setGainsOf } from '#game/items/growthSteps';
 import { PELLET_SHARE } from './companionPellets';
@@ -97,16 +97,7 @@ export function levelsRefusal(treasure: number, realm: number, own: Raised | und
   return openstar === undefined ? StringUtils.format(TEXTS.realmTooLow, name) : StringUtils.format(TEXTS.stepsClosed, name, openstar);
 }
 
-let known: { all: readonly TreasureRow[]; further: readonly TreasureRow[] } | undefined;
-const furtherTreasures: Table<TreasureRow> = {
-  ...treasures,
-  row: (id) => (Number(id) > MAIN ? treasures.row(id) : undefined),
-  rows() {
-    const all = treasures.rows();
-    if (known?.all !== all) known = { all, further: all.filter(({ id }) => id > MAIN) };
-    return known.further;
-  },
-};
+const furtherTreasures = rowsFrom(MAIN + 1, treasures);
 
 /** The pictures beside the names of further treasures, from the second one on. */
 const tags = ['jb', 'dd', 'zs', 'qg', 'ms', 'jb', 'lb', 'yn', 'zs01', 'bd', 'zy01', 'my', 'ts01'].map((name) => `img_ggjb_tag_${name}`);

@@ -12,6 +12,7 @@ import { isSameList } from '#game/utils/isSameList';
 import { CommonContentPanel } from './CommonContentPanel';
 import { DialogBase } from './DialogBase';
 import type { DialogFrame } from './DialogFrame';
+import { fillWithPlace } from './fillWithPlace';
 import type { ItemList } from './ItemList';
 import { OpenactTableRender1 } from './OpenactTableRender1';
 
@@ -21,8 +22,7 @@ const BELOW_INFO = [300, 250] as const;
 const WITHOUT_INFO = [300, 116] as const;
 /** Of the window's frame. */
 const RIM = 24;
-/** Pictures of places, and the part of the window behind the pages. */
-const PLACE = { width: 1000, height: 560 };
+/** The part of the window behind the pages. */
 const GROUND = { x: 292, y: 56, alpha: 0.8 };
 /** Right above the window's frame; the banner stands above the page. */
 const PAGE_DEPTH = 1;
@@ -149,11 +149,8 @@ export class CommonActDialog<Data = unknown> extends DialogBase<Data> {
     const { ground, __frame: frame } = this;
     if (!frame) return;
     const { x, y, alpha } = GROUND;
-    const [width, height] = [frame.width - x - RIM / 2, frame.height - y - RIM / 2];
-    const size = Math.max(width / PLACE.width, height / PLACE.height);
-    const [wide, high] = [size * PLACE.width, size * PLACE.height];
-    const cut = { x: (wide - width) / 2, y: (high - height) / 2, width, height };
-    Object.assign(ground, { skin: `activity-infopanel-${fun}/ground${id}.jpg`, x: x - cut.x, y: y - cut.y, width: wide, height: high, alpha, clipRect: cut, mouseEnabled: false });
+    fillWithPlace(ground, `activity-infopanel-${fun}/ground${id}.jpg`, { x, y, width: frame.width - x - RIM / 2, height: frame.height - y - RIM / 2 });
+    Object.assign(ground, { alpha, mouseEnabled: false });
   }
 
   private placePage(page: Sprite): void {

@@ -41,10 +41,10 @@ export class CommonAwardDialog<Data = readonly string[]> extends CommonAwardDial
   }
 
   private fill(): void {
-    const awards = this.awards ?? [];
+    const awards = rewardsOf(this.awards ?? []);
     // A single one is told by name, too.
-    this.__desc.text = this.words || (awards.length === 1 ? ItemUtils.getItemColorName(rewardsOf(awards)[0].item) : '');
-    fillRewards(this.__list, rewardsOf(awards));
+    this.__desc.text = this.words || (awards.length === 1 ? ItemUtils.getItemColorName(awards[0].item) : '');
+    fillRewards(this.__list, awards);
     const scale = awards.length > FEW ? 1 : LARGE;
     this.__list.scale = scale;
     // Larger cells take no more room: the button stands below them.

@@ -149,6 +149,11 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
   /** Dialogs with a 3D panel fit it to their new place here. */
   updateViewport(): void {}
 
+  /** Closes a question once `isOver` of its `data` says that there is nothing left to ask about. Kept drawn, it follows that. */
+  protected endWithCause(): void {
+    if ((this.data as { isOver?(): boolean } | undefined)?.isOver?.()) this.close();
+  }
+
   // ---- sisters ----
 
   /** The dialog that stands beside this one: a second window that belongs to it, or the one it belongs to. */

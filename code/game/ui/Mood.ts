@@ -11,6 +11,7 @@ import type { RenderData } from '#game/data/RenderData';
 import { Item } from '#game/items/Item';
 import type { MoodName } from '#sandbox/art/look/moods';
 import type { SceneName } from '#sandbox/art/look/scenes/index';
+import { fillWithPlace } from './fillWithPlace';
 import { ItemIconRender } from './ItemIconRender';
 import { ItemList } from './ItemList';
 
@@ -38,7 +39,6 @@ const comings: Readonly<Record<MoodName, Coming>> = {
   defeat: { scene: 'frostLake', size: over, from: { alpha: 0 }, ms: 1500, ease: Ease.quadOut },
 };
 
-const SCENE = { width: 1000, height: 560 };
 /** The frame of the window. */
 const RIM = 4;
 /** The place stands back behind the words. */
@@ -91,10 +91,8 @@ export class Mood extends EngineViewBase {
     if (!kind) return;
     const { scene, size: sizeOf, from, ms, ease } = comings[kind];
     const { y = 0, ...size } = sizeOf(width, height);
-    // The place fills the window, whatever form that has.
-    const k = Math.max(width / SCENE.width, height / SCENE.height);
-    const at = { x: (width - k * SCENE.width) / 2, y: (height - k * SCENE.height) / 2 };
-    Object.assign(place, { skin: `scene/${scene}.jpg`, ...at, width: k * SCENE.width, height: k * SCENE.height, alpha: FAR, clipRect: { x: RIM - at.x, y: RIM - at.y, width: width - 2 * RIM, height: height - 2 * RIM } });
+    fillWithPlace(place, `scene/${scene}.jpg`, { x: RIM, y: RIM, width: width - 2 * RIM, height: height - 2 * RIM });
+    place.alpha = FAR;
     picture.skin = `mood/${kind}.png`;
     Object.assign(picture, { ...size, anchorX: 0.5, anchorY: 0.5, x: width / 2, y: height / 2 + y * height, rotation: 0, alpha: 1, scale: 1 });
     const ends = Object.fromEntries(Object.keys(from).map((key) => [key, picture[key as keyof typeof from]]));

@@ -70,10 +70,6 @@ export class MessageBoxDialog extends MessageBoxDialogUI<Partial<MessageBoxData>
     this.keepDrawn(this.endWithCause);
   }
 
-  private endWithCause(): void {
-    if (this.data?.isOver?.()) this.close();
-  }
-
   /** One below the other, as high as the text needs. */
   private arrange(): void {
     const { __str1, __listAward, __checkTips, __okBtn, __cancelBtn, __frame, width } = this;

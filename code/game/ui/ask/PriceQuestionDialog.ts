@@ -80,8 +80,4 @@ export class PriceQuestionDialog extends PrivilegeRemindDialogUI<PriceQuestion |
     this.__okBtn.labelPadding = right ? WITH_COIN : '';
     this.keepDrawn(this.endWithCause);
   }
-
-  private endWithCause(): void {
-    if (this.data?.isOver?.()) this.close();
-  }
 }

@@ -43,10 +43,6 @@ export class CommonBatchBuyDialog extends CommonBatchBuyDialogUI<CommonBatchBuyD
     this.keepDrawn(this.endWithCause);
   }
 
-  private endWithCause(): void {
-    if (this.data?.isOver?.()) this.close();
-  }
-
   private showTotal(): void {
     const { data } = this;
     if (!data) return;

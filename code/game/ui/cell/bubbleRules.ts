@@ -5,7 +5,6 @@ import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
 import { ItemPosition as P } from '#game/items/ItemPosition';
-import { MEDECINE } from '#game/items/MEDECINE';
 import { SPECIALITEM } from '#game/items/SPECIALITEM';
 import { Logics } from '#game/Logics';
 import { costs, shortOf } from '#game/shop/costs';
@@ -60,8 +59,7 @@ function canBeUsed(item: Item): boolean | undefined {
   const { itemLogic, commonLogic } = Logics;
   if (item.isXiuweiDan() && (item.typeData.attrnum ?? 0) <= commonLogic.getReinLevel()) return true;
   if (item.clientSort === MEDICINES) {
-    const isMedicine = item.itemTypeId >= MEDECINE.MEDECINE_START && item.itemTypeId <= MEDECINE.MEDECINE_END;
-    if (isMedicine && itemLogic.isCanFastUseMedecine(item) && itemLogic.expUseNum < ItemConst.EXP_USENUM) return true;
+    if (item.isExpMedecine() && itemLogic.isCanFastUseMedecine(item) && itemLogic.expUseNum < ItemConst.EXP_USENUM) return true;
     if (itemLogic.isExpPointItem(item)) return true;
     return undefined;
   }

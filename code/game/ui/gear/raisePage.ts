@@ -24,12 +24,12 @@ import type { ItemImgRender } from '#game/ui/ItemImgRender';
 import type { ViewBase } from '#game/ui/ViewBase';
 import type { SkillIconRender } from '#game/ui/SkillIconRender';
 import { digits } from '#game/utils/StringsCommonUtils';
-import { goBack, type SubPage } from './gearPage';
-import { isFurther } from '#game/ui/gear/gearValues';
 import { numbered } from '#game/ui/numbered';
-import type { PieceFigure, PieceFigureClass } from '#game/ui/gear/GearStage';
-import { showGearSkill } from '#game/ui/gear/showGearSkill';
+import { goBack, type SubPage } from './gearPage';
+import type { PieceFigure, PieceFigureClass } from './GearStage';
+import { isFurther } from './gearValues';
 import { openPageTabs } from './pageTabs';
+import { showGearSkill } from './showGearSkill';
 import { SlotCells } from './SlotCells';
 
 type Texts = Record<'__labAtk' | '__labDef' | '__labLife' | '__labAtkUp' | '__labDefUp' | '__labLifeUp' | '__txtNow' | '__txtNext' | '__txtDesc', HTMLDivCustom>;
