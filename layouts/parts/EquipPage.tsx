@@ -69,8 +69,7 @@ export const EquipPage = ({ size = [996, 579], slots = '__item1..8', ring = 'col
   return (
     <view size={size} {...rootOf(rest)}>
       <image skin="panel" x={left} y={8} size={[field, height - 16]} />
-      <image skin="drum" x={left + field / 2 - 200} y={60} size={[400, 400]} alpha={0.12} />
-      {scene ? <SceneIn name={scene} feet={[left + field / 2, feet]} room={[left + 3, 11, field - 6, height - 22]} /> : null}
+      {scene ? <SceneIn name={scene} feet={[left + field / 2, feet]} room={[left + 3, 11, field - 6, height - 22]} /> : <image skin="drum" x={left + field / 2 - 200} y={60} size={[400, 400]} alpha={0.12} />}
       {tabs ? <list var={tabs} x={6} y={20} size={[tabCell[0], height - 40]} cell={tabCell} shows={tabShows} columns={1} gap={4} scroll="hidden" /> : null}
       {power ? <text kind="heading" text="Lực chiến" x={left + field / 2 - 206} y={29} stroke={2} strokeColor="#0b0e14" /> : null}
       {power ? <digits var={power} value="" x={left + field / 2 - 110} y={16} size={[220, 50]} /> : null}

@@ -59,7 +59,7 @@ export const UpPanel = ({ size = [996, 579], slots, texts, ring = 'columns', sel
     <view size={size} {...rootOf(rest)}>
       <image skin="panel" x={8} y={8} size={[left, height - 16]} />
       <image skin="panel" x={x} y={8} size={[right, height - 16]} />
-      {pieces.length ? <image skin="drum" x={8 + left / 2 - 180} y={height / 2 - 190} size={[360, 360]} alpha={0.12} /> : null}
+      {pieces.length && !scene ? <image skin="drum" x={8 + left / 2 - 180} y={height / 2 - 190} size={[360, 360]} alpha={0.12} /> : null}
       {scene ? <SceneIn name={scene} feet={[8 + left / 2, 428]} room={[11, 11, left - 6, height - 22]} /> : null}
       {pieces.map((piece, i) => <item var={piece} x={Math.round(places[i][0])} y={Math.round(places[i][1])} />)}
       {membersOf(texts).map((member, i) => <text var={member} kind="note" x={Math.round(places[i][0] + (64 - wide) / 2)} y={Math.round(places[i][1]) + 68} width={wide} align="center" />)}

@@ -11,7 +11,6 @@ const slots = [
 export const WornFigure = ({ y = 0 }: { y?: number }) => (
   <area x={0} y={y} size={[600, 579]}>
     <image skin="panel" x={8} y={8} size={[584, 563]} />
-    <image skin="drum" x={100} y={86} size={[400, 400]} alpha={0.14} />
     <SceneIn name="pilgrimRoad" feet={[300, 470]} room={[11, 11, 578, 557]} />
     <group var="__figure" x={104} y={72} size={[392, 420]} />
     <image var="__imgfightdi" skin="plateCenter" x={90} y={16} size={[420, 50]} />
