@@ -3,6 +3,7 @@ import { pointer } from '#engine/pointer';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
+import { NPCNormal } from '#game/actors/NPCNormal';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
@@ -95,6 +96,7 @@ test('who falls asleep is seen alone, once no window hides him; then talks and t
   Object.assign(Common.moduleMgr, { getScreen: (_feature: string, _name: string, got: (screen: unknown) => void) => got(SleeperScene) });
   const { situationsLogic, mapLogic } = Logics;
   const look = vi.spyOn(mapLogic, 'lookAt').mockReturnValue();
+  const lies = vi.spyOn(NPCNormal.prototype, 'playAction');
   const state = (): boolean[] => [situationsLogic.isInSituation, Game.uiSprite.visible];
   // Who logs in with it done has seen it.
   situationsLogic.initLogin();
@@ -109,9 +111,14 @@ test('who falls asleep is seen alone, once no window hides him; then talks and t
     pass(2000);
     Logics.autoFightLogic.strikeBack(0);
     expect([...state(), Logics.autoFightLogic.autoFighting]).toEqual([true, false, false]);
-    if (isPressed) Game.uiTopSprite.children.at(-1)!.event('click');
+    // It comes just before he would lie down: another may have his figure by then.
+    if (isPressed) {
+      pass(5300);
+      Game.uiTopSprite.children.at(-1)!.event('click');
+    }
     pass(isPressed ? 2000 : 20_000);
     expect([...state(), look.mock.lastCall]).toEqual([false, true, []]);
+    expect(lies).toHaveBeenCalledTimes(1);
   }
 });
 
