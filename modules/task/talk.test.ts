@@ -25,6 +25,7 @@ import { HuoYueTaskRender } from './ui/HuoYueTaskRender';
 import { MainAutoFightTaskRender } from './ui/MainAutoFightTaskRender';
 import { MainTaskRender } from './ui/MainTaskRender';
 import { NPCDialog } from './ui/NPCDialog';
+import { SituationAsidePanel } from './ui/SituationAsidePanel';
 import { SleeperScene } from './ui/SleeperScene';
 import { OtherTipsTaskRender } from './ui/OtherTipsTaskRender';
 import { RealmTaskCondRender } from './ui/RealmTaskCondRender';
@@ -88,6 +89,19 @@ test('a talk waits while the player is in a window, looks through a collection o
   Common.dlgMgr.open(NPCDialog, samples.NPCDialog() as never);
   pass(11_000);
   expect(chosen).toHaveBeenCalledTimes(2);
+});
+
+test('a line of the story is seen for seven seconds, whether a window has hidden it before or not', () => {
+  const show = (): SituationAsidePanel => Game.uiSprite.addChild(new SituationAsidePanel());
+  const window = Common.dlgMgr.open(DialogBase);
+  const hidden = show();
+  pass(20_000);
+  window.close();
+  const asides = [hidden, show()];
+  pass(6900);
+  expect(asides.map(({ destroyed, alpha }) => [destroyed, alpha])).toEqual([[false, 1], [false, 1]]);
+  pass(2000);
+  expect(asides.map(({ destroyed }) => destroyed)).toEqual([true, true]);
 });
 
 test('who falls asleep is seen alone, once no window hides him; then talks and the story go on, also after a press', () => {
