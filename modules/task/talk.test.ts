@@ -91,6 +91,21 @@ test('a talk waits while the player is in a window, looks through a collection o
   expect(chosen).toHaveBeenCalledTimes(2);
 });
 
+test('who speaks keeps his feet on the edge of the talk, however long his words are', () => {
+  vi.spyOn(Logics.npcLogic, 'isBeside').mockReturnValue(true);
+  Object.assign(Game.jsons, { npc: { 1: { id: 1, rid: 1, name: '' } } });
+  const data = { ...(samples.NPCDialog() as Talk), npc: 1 };
+  const talk = Common.dlgMgr.open(NPCDialog, data);
+  const feet = (): number => {
+    const scene = talk._scene3D!;
+    return Math.round(scene.height - scene.projectToScreen((talk as unknown as { person: NPCNormal }).person.position).y);
+  };
+  const [before, { height }] = [feet(), talk];
+  data.text = data.text.repeat(12);
+  Common.evtMgr.dispatch(ModuleEvent.talkChange, data);
+  expect([feet(), talk.height > height]).toEqual([before, true]);
+});
+
 test('a line of the story is seen for seven seconds, whether a window has hidden it before or not', () => {
   const show = (): SituationAsidePanel => Game.uiSprite.addChild(new SituationAsidePanel());
   const window = Common.dlgMgr.open(DialogBase);
