@@ -138,19 +138,28 @@ test('while the assistant works, gear is made by itself, up to twelve at a time'
   await play.until(() => play.there.bag.cells().used === open - 24);
 });
 
-test('making by itself takes nothing that he may put on, and what it waits for is not melted', async () => {
+test('making by itself makes and takes nothing in vain, and what it waits for is not melted', async () => {
   const { auto } = composeModule;
   const ring = gearType(P.ITEMPOSITION_RING, 28);
+  const send = vi.spyOn(Logics.synthsisLogic, 'toSynthsis').mockReturnValue();
+  // He wears already what these would become.
+  auto.choose(ORDINARY, 27);
+  // What was still being made takes none of them.
+  await play.answered();
+  await give(gearType(P.ITEMPOSITION_RING, 26), 3);
+  auto._composeBatch();
+  expect(send).not.toHaveBeenCalled();
   for (const item of play.there.bag.items.filter(({ position }) => position === P.ITEMPOSITION_NORMALPACK)) play.there.bag.drop(item);
   auto.choose(ORDINARY, 29);
   await give(ring, 4);
-  const send = vi.spyOn(Logics.synthsisLogic, 'toSynthsis').mockReturnValue();
   const wish = (type: number): Wish | undefined => stillWanted(Logics.itemLogic.getItemByType(type)!);
+  send.mockClear();
   auto._composeBatch();
   expect([wish(ring), send.mock.calls.length]).toEqual(['better', 0]);
   await wear(ring);
   expect(wish(ring)).toBe('promised');
   await give(gearType(P.ITEMPOSITION_SHOES, 28));
+  send.mockClear();
   auto._composeBatch();
   const [[, , count, pieces]] = send.mock.calls;
   expect([count, pieces]).toEqual([1, Logics.itemLogic.itemPack.ofType(ring).slice(0, 3).map(({ id }) => id)]);

@@ -77,14 +77,14 @@ export class SpiritSale implements FlashSale {
   private window(slot: number): { startTime: number; endTime: number } | undefined {
     const row = slots.row(slot);
     const state = this.states[slot];
-    // The one before it must have sold something.
+    // The one before it must have sold something, or have nothing left to sell.
     if (!row || !state || isComplete(row, state, ownGear) || !this.cap(slot)) return undefined;
     return { startTime: 0, endTime: state.endMs || Infinity };
   }
 
   /** So many qualities can a slot sell by now. */
   private cap(slot: number): number {
-    return capOf(slot > 1 ? this.states[slot - 1] ?? { knb: 0, money: 0 } : undefined);
+    return capOf(slots.row(slot - 1), this.states[slot - 1] ?? { knb: 0, money: 0 }, ownGear);
   }
 
   /** Why a slot cannot sell a quality yet. */

@@ -17,7 +17,7 @@ import { isWorn } from '#sandbox/server/Bag';
 import { longDate } from '#sandbox/server/roleOf';
 import { type EventPlay, startEvents } from '#sandbox/testEvents';
 import { module, proxy } from './index';
-import { bookSteps, capOf, type Chance, expPacks, expThings, isComplete, slots } from './packs';
+import { bookSteps, capOf, type Chance, entryOf, expPacks, expThings, isComplete, slots } from './packs';
 
 let play: EventPlay;
 let payments: [product?: number, label?: string, price?: number][] = [];
@@ -152,14 +152,17 @@ test('slots of spirit beasts open one after another, go by the one before, and s
   expect([play.told.splice(0), Game.player.baseemoney, part(F.CUTEANICOME2, 0).refusal]).toEqual([['Phần này đã hết'], before, undefined]);
   [18, 68, 128, 198].forEach((price, quality) => pay(price, 403 + quality));
   await play.until(() => !isOn(F.CUTEANICOME1));
-  expect([capOf({ knb: 3, money: 1 }), isComplete(slots.row(1)!, { knb: 15, money: 7 }, ownGear)]).toEqual([2, false]);
+  expect([capOf(slots.row(1), { knb: 3, money: 1 }, ownGear), isComplete(slots.row(1)!, { knb: 15, money: 7 }, ownGear)]).toEqual([2, false]);
 });
 
-test('a slot passes over what could not be put on over the piece that is worn', async () => {
-  const [, second] = slots.row(2)!.rightitem.split('-').map(Number);
+test('a slot passes over what could not be put on over the piece that is worn, and holds nothing up once that is all', async () => {
   const { bag } = play.there;
-  bag.award([second, 1]);
-  bag.wear(bag.items.find(({ type }) => type === second)!, itemTypes.row(second)!.equipposition!);
+  const wear = (slot: number, quality: number): void => {
+    const piece = entryOf(slots.row(slot)!.rightitem, quality);
+    bag.award([piece, 1]);
+    bag.wear(bag.items.find(({ type }) => type === piece)!, itemTypes.row(piece)!.equipposition!);
+  };
+  wear(2, 1);
   await play.until(() => sale(F.CUTEANICOME2).lines().every(({ words }) => words === 'Phẩm chất Hồng'));
   const { msgAction } = Game.commander;
   msgAction.toGetAwardCuteAnimal(2, 2);
@@ -168,6 +171,11 @@ test('a slot passes over what could not be put on over the piece that is worn', 
   msgAction.toGetAwardCuteAnimal(2, 3);
   await play.until(() => sale(F.CUTEANICOME2).lines()[0].words === 'Phẩm chất Màu');
   expect(sale(F.CUTEANICOME2).lines()[1].words).toBe('Phẩm chất Hồng');
+  expect(isOn(F.CUTEANICOME4)).toBe(false);
+  wear(3, 3);
+  await play.until(() => isOn(F.CUTEANICOME4));
+  msgAction.toGetAwardCuteAnimal(4, 1);
+  await play.until(() => sale(F.CUTEANICOME4).lines()[0].words === 'Phẩm chất Đỏ');
 });
 
 test('when a discount ends the slots are asked for anew, and who was still asked does not pay more than he has read', async () => {

@@ -78,9 +78,10 @@ export function nextOf(slot: Slot, bought: Bought, kind: keyof Bought, gear: Gea
   });
   return next < 0 ? QUALITIES.length : next;
 }
-/** So many qualities of a slot can be sold by now: as many as the one before it has sold. */
-export const capOf = (before: Bought | undefined): number => (before ? Math.max(countOf(before.knb), countOf(before.money)) : QUALITIES.length);
 export const isComplete = (slot: Slot, bought: Bought, gear: Gear): boolean => (['knb', 'money'] as const).every((kind) => nextOf(slot, bought, kind, gear) === QUALITIES.length);
+/** So many qualities of a slot can be sold by now: as many as the one before it has sold. Where that has nothing left for him, it holds nothing up. */
+export const capOf = (before: Slot | undefined, bought: Bought, gear: Gear): number =>
+  (before && !isComplete(before, bought, gear) ? Math.max(countOf(bought.knb), countOf(bought.money)) : QUALITIES.length);
 
 // ---- Skill books: one at a discount, others for nothing, step by step
 

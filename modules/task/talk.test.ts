@@ -3,6 +3,7 @@ import { pointer } from '#engine/pointer';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
+import { NPCNormal } from '#game/actors/NPCNormal';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
@@ -24,6 +25,7 @@ import { HuoYueTaskRender } from './ui/HuoYueTaskRender';
 import { MainAutoFightTaskRender } from './ui/MainAutoFightTaskRender';
 import { MainTaskRender } from './ui/MainTaskRender';
 import { NPCDialog } from './ui/NPCDialog';
+import { SituationAsidePanel } from './ui/SituationAsidePanel';
 import { SleeperScene } from './ui/SleeperScene';
 import { OtherTipsTaskRender } from './ui/OtherTipsTaskRender';
 import { RealmTaskCondRender } from './ui/RealmTaskCondRender';
@@ -89,12 +91,41 @@ test('a talk waits while the player is in a window, looks through a collection o
   expect(chosen).toHaveBeenCalledTimes(2);
 });
 
+test('who speaks keeps his feet on the edge of the talk, however long his words are', () => {
+  vi.spyOn(Logics.npcLogic, 'isBeside').mockReturnValue(true);
+  Object.assign(Game.jsons, { npc: { 1: { id: 1, rid: 1, name: '' } } });
+  const data = { ...(samples.NPCDialog() as Talk), npc: 1 };
+  const talk = Common.dlgMgr.open(NPCDialog, data);
+  const feet = (): number => {
+    const scene = talk._scene3D!;
+    return Math.round(scene.height - scene.projectToScreen((talk as unknown as { person: NPCNormal }).person.position).y);
+  };
+  const [before, { height }] = [feet(), talk];
+  data.text = data.text.repeat(12);
+  Common.evtMgr.dispatch(ModuleEvent.talkChange, data);
+  expect([feet(), talk.height > height]).toEqual([before, true]);
+});
+
+test('a line of the story is seen for seven seconds, whether a window has hidden it before or not', () => {
+  const show = (): SituationAsidePanel => Game.uiSprite.addChild(new SituationAsidePanel());
+  const window = Common.dlgMgr.open(DialogBase);
+  const hidden = show();
+  pass(20_000);
+  window.close();
+  const asides = [hidden, show()];
+  pass(6900);
+  expect(asides.map(({ destroyed, alpha }) => [destroyed, alpha])).toEqual([[false, 1], [false, 1]]);
+  pass(2000);
+  expect(asides.map(({ destroyed }) => destroyed)).toEqual([true, true]);
+});
+
 test('who falls asleep is seen alone, once no window hides him; then talks and the story go on, also after a press', () => {
   const row = { taskid: 4439, sleeper: 20_019, said: [[208, 'Ngủ ngon nhé, bé con.'], [0, 'Ngủ nhé...']] };
   Object.assign(Game.jsons, { situations: Object.fromEntries([1, 2, 44_390_002].map((id) => [id, { id, ...row }])) });
   Object.assign(Common.moduleMgr, { getScreen: (_feature: string, _name: string, got: (screen: unknown) => void) => got(SleeperScene) });
   const { situationsLogic, mapLogic } = Logics;
   const look = vi.spyOn(mapLogic, 'lookAt').mockReturnValue();
+  const lies = vi.spyOn(NPCNormal.prototype, 'playAction');
   const state = (): boolean[] => [situationsLogic.isInSituation, Game.uiSprite.visible];
   // Who logs in with it done has seen it.
   situationsLogic.initLogin();
@@ -109,9 +140,14 @@ test('who falls asleep is seen alone, once no window hides him; then talks and t
     pass(2000);
     Logics.autoFightLogic.strikeBack(0);
     expect([...state(), Logics.autoFightLogic.autoFighting]).toEqual([true, false, false]);
-    if (isPressed) Game.uiTopSprite.children.at(-1)!.event('click');
+    // It comes just before he would lie down: another may have his figure by then.
+    if (isPressed) {
+      pass(5300);
+      Game.uiTopSprite.children.at(-1)!.event('click');
+    }
     pass(isPressed ? 2000 : 20_000);
     expect([...state(), look.mock.lastCall]).toEqual([false, true, []]);
+    expect(lies).toHaveBeenCalledTimes(1);
   }
 });
 

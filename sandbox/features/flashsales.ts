@@ -121,9 +121,10 @@ function tellSlot(player: Player, slot: number): void {
 function slotRefusal(player: Player, slot: Slot, quality: number, kind: keyof Bought): string | undefined {
   const { id, openrealm } = slot;
   if (levelsOf(player.saved).realm < openrealm) return 'Chưa đủ cảnh giới';
-  const next = nextOf(slot, slotOf(player, id), kind, gearOf(player.saved, player.world));
+  const gear = gearOf(player.saved, player.world);
+  const next = nextOf(slot, slotOf(player, id), kind, gear);
   if (quality !== next) return quality < next ? gone : 'Vui lòng mua theo thứ tự';
-  return quality >= capOf(id > 1 ? slotOf(player, id - 1) : undefined) ? 'Ô trước chưa bán đến phẩm chất này' : undefined;
+  return quality >= capOf(slots.row(id - 1), slotOf(player, id - 1), gear) ? 'Ô trước chưa bán đến phẩm chất này' : undefined;
 }
 
 function fill(player: Player, slot: number, quality: number, kind: keyof Bought): void {

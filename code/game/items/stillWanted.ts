@@ -45,7 +45,7 @@ export function noteArrival({ id }: Item): void {
 }
 
 export function loadChosen(text: string): void {
-  chosen = new Set(text.split(',').map(Number));
+  chosen = new Set(text.split(',').map(Number).filter(Boolean));
 }
 
 export function isChosen({ id }: Item): boolean {

@@ -231,12 +231,14 @@ export class NPCDialog extends NpcDialogUI<Talk> {
     if (!row || !scene) return;
     scene.updateViewport(PERSON_WIDTH, this.height + RISE - 4, 10, -RISE);
     const person = (this.person ??= new NPCNormal());
-    if (person.resourceId === row.rid && person.id === npc) return;
-    person.reset();
-    Object.assign(person, { id: npc, typeId: row.id, resourceId: row.rid });
-    person.load();
-    person.scale = row.scale3 || SIZE;
-    person.rotationY = row.rotation ?? 20;
+    if (person.resourceId !== row.rid || person.id !== npc) {
+      person.reset();
+      Object.assign(person, { id: npc, typeId: row.id, resourceId: row.rid });
+      person.load();
+      person.scale = row.scale3 || SIZE;
+      person.rotationY = row.rotation ?? 20;
+    }
+    // A longer speech makes the window deeper.
     const { x, y } = scene.unprojectXZFromScreen(PERSON_WIDTH / 2, this.height + RISE - 10);
     person.position = { x, y: row.y1 || y, z: 0 };
     if (!scene.contains(person.mesh)) scene.addChild3D(person.mesh);

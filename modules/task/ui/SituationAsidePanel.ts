@@ -18,7 +18,7 @@ export class SituationAsidePanel extends SituationAsidePanelUI {
     this.tween(this, { alpha: 1 }, COME_MS);
     let left = STAY_S;
     this.every(1000, (end) => {
-      if (!isStorySeen() || --left) return;
+      if (!isStorySeen() || left--) return;
       end();
       Tween.to(this, { alpha: 0 }, COME_MS, null, () => this.destroy());
     });

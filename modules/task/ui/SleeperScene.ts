@@ -40,6 +40,8 @@ export class SleeperScene extends ViewBase {
   private readonly dark = this.addChild(new Sprite());
   private readonly actors: NPCNormal[] = [];
   private endStaging: (() => void) | undefined;
+  /** Ends what is still to come. */
+  private readonly steps: (() => void)[] = [];
 
   protected override onEnable(): void {
     super.onEnable();
@@ -118,24 +120,26 @@ export class SleeperScene extends ViewBase {
   /** One after the other; before the last words, which are his own, he lies down. */
   private speak(lines: NonNullable<Moment['said']>, speakers: ReadonlyMap<number, NPCNormal>, sleeper: NPCNormal): void {
     let at = FADE_MS;
+    const then = (step: (this: this) => unknown): void => void this.steps.push(this.after(at, step));
     for (const [id, words] of lines) {
       const speaker = speakers.get(id);
       if (!id) {
-        this.after(at, () => {
+        then(() => {
           sleeper.effectPlay.play('bellEcho', 'root');
           sleeper.playAction(EnumAction.ACTION_DIE, true);
         });
         at += LIES_DOWN_MS;
       }
       const ms = id ? WORDS_MS : LAST_WORDS_MS;
-      this.after(at, () => speaker?.actor2dName?.say(words, ms));
+      then(() => speaker?.actor2dName?.say(words, ms));
       at += ms;
     }
-    this.after(at, this.end);
+    then(this.end);
   }
 
   private end(): void {
     if (!this.endStaging) return this.destroy();
+    for (const end of this.steps.splice(0)) end();
     this.mouseEnabled = false;
     this.tween(this.dark, { alpha: 1 }, FADE_MS);
     this.after(FADE_MS, () => {
