@@ -1,4 +1,4 @@
-import { AskDialog, Caption, Dot, Items, Scene } from '../parts';
+import { AskDialog, Caption, Dot, EDGED, Items, Scene } from '../parts';
 
 /** A chapter: its five stages on the way, and all that has grown there. */
 export const AttackCityView = (
@@ -22,7 +22,7 @@ export const AttackCityInfoRender = (
     <image var="__imgHead" skin="gui/monsterhead/1.png" x={41} y={14} size={[88, 88]} />
     <image skin="caption" x={0} y={114} size={[170, 32]} />
     <text var="__labName" kind="value" x={28} y={119} width={138} overflow="shrink" />
-    <text var="__labState" kind="note" y={150} width={170} align="center" stroke={2} strokeColor="#0b0e14" />
+    <text var="__labState" kind="note" y={150} width={170} align="center" {...EDGED} />
     <button var="__btnTake" look="gold" label="Nhận" size={[120, 34]} x={25} y={148} labelSize={15} mark />
     <Dot name="__tisp" x={124} y={2} />
   </cell>

@@ -1,4 +1,4 @@
-import { Caption, Items, SceneIn } from '#layout/parts';
+import { Caption, EDGED, Items, SceneIn } from '#layout/parts';
 
 /** A box that bounties bring: what it may hold, and one or ten at a time. */
 export default (
@@ -6,8 +6,8 @@ export default (
     <image skin="panel" x={12} y={12} size={[972, 555]} />
     <SceneIn name="treasury" feet={[498, 345]} room={[15, 15, 966, 549]} />
     <image skin="bountybox/img_box.png" x={378} y={50} size={[240, 240]} />
-    <text var="__labHeld" kind="name" x={298} y={296} width={400} align="center" />
-    <text var="__labBest" kind="dim" x={248} y={328} width={500} align="center" />
+    <text var="__labHeld" kind="name" x={298} y={296} width={400} align="center" {...EDGED} />
+    <text var="__labBest" kind="dim" x={248} y={328} width={500} align="center" {...EDGED} />
     <Caption text="Có thể nhận" x={358} y={360} width={280} />
     <Items name="__list" columns={4} x={358} y={400} />
     <row gap={30} center="x" y={492}>

@@ -1,4 +1,4 @@
-import { Countdown, DrawPack, DrawPanel } from '#layout/parts';
+import { Countdown, DrawPack, DrawPanel, EDGED } from '#layout/parts';
 
 const PRIZES = 14;
 const CELL = 64;
@@ -17,9 +17,9 @@ export const HuntView = (
     <image var="__burst" skin="mood/prize.png" x={356} y={222} size={[420, 420]} anchorX={0.5} anchorY={0.5} mark />
     <clip var="__chest" skin="xunbao/img_xb_bx.png" clipY={2} x={356} y={300} size={[160, 160]} anchorX={0.5} anchorY={1} />
     <image var="__light" skin="chosenSlot" size={[84, 84]} mark />
-    <text var="__txtLeft" x={156} y={315} width={400} align="center" wordWrap />
+    <text var="__txtLeft" x={156} y={315} width={400} align="center" wordWrap {...EDGED} />
     <text var="__txtPoints" kind="dim" x={24} y={26} width={110} mark />
-    <text var="__txtPool" kind="note" x={156} y={337} width={400} align="center" />
+    <text var="__txtPool" kind="note" x={156} y={337} width={400} align="center" {...EDGED} />
     <button var="__btnRaise" look="gold" label="Nâng kho báu" x={546} bottom={28} size={[148, 50]} labelSize={16} />
     <button var="__btnPoints" label="Đổi điểm" x={136} y={18} size={[120, 36]} mark />
     <group var="__boxTime" x={18} y={12} size={[290, 40]}><Countdown name="__time" width={290} /></group>
@@ -45,10 +45,10 @@ export const WheelView = (
     })}
     <image var="__needle" skin="needle" x={HUB.x} y={HUB.y} size={[48, 240]} anchorX={0.5} anchorY={0.5} />
     <image var="__light" skin="chosenSlot" size={[84, 84]} mark />
-    <text var="__txtPrize" kind="heading" text="Quà lượt này" x={22} y={20} width={160} wordWrap />
+    <text var="__txtPrize" kind="heading" text="Quà lượt này" x={22} y={20} width={160} wordWrap {...EDGED} />
     <list var="__listAward" items columns={2} gap={8} x={22} y={54} size={[140, 140]} />
-    <text var="__txtNote" kind="note" x={22} y={390} width={150} wordWrap />
-    <text var="__txtStep" kind="value" x={544} y={400} width={150} align="center" />
+    <text var="__txtNote" kind="note" x={22} y={390} width={150} wordWrap {...EDGED} />
+    <text var="__txtStep" kind="value" x={544} y={400} width={150} align="center" {...EDGED} />
     <bar var="__bar" fill="gold" x={552} y={432} size={[134, 14]} />
     <group var="__boxTime" x={408} y={10} size={[290, 40]}><Countdown name="__time" width={290} /></group>
     <button var="__btnRecord" label="Nhật ký" x={584} y={58} size={[110, 36]} />

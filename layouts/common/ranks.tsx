@@ -1,4 +1,4 @@
-import { Caption, SceneIn } from '#layout/parts';
+import { Caption, EDGED, SceneIn } from '#layout/parts';
 
 /** A ranking: its places, the player's own, and the figure of whoever is chosen. */
 export const RankView = (
@@ -6,13 +6,13 @@ export const RankView = (
     <image skin="panel" x={12} y={14} size={[300, 551]} />
     <SceneIn name="summit" feet={[162, 340]} room={[15, 17, 294, 545]} />
     <Caption name="__name" x={24} y={22} width={276} />
-    <text var="__desc" kind="dim" x={24} y={64} size={[276, 24]} align="center" overflow="shrink" stroke={2} strokeColor="#0b0e14" />
+    <text var="__desc" kind="dim" x={24} y={64} size={[276, 24]} align="center" overflow="shrink" {...EDGED} />
     <row gap={4} x={20} y={426}>
       <button var="__btnSkin" label="Ngoại Hình" labelSize={12} size={[92, 36]} visible={false} />
       <button var="__btnMiFa" label="Đồng Hành" labelSize={12} size={[92, 36]} visible={false} />
       <button var="__btnMiniKerun" label="Tiểu Thú" labelSize={12} size={[92, 36]} visible={false} />
     </row>
-    <text var="__about" kind="dim" fontSize={14} x={24} y={90} size={[276, 40]} align="center" wordWrap stroke={2} strokeColor="#0b0e14" />
+    <text var="__about" kind="dim" fontSize={14} x={24} y={90} size={[276, 40]} align="center" wordWrap {...EDGED} />
     <button var="__btnWay" label="Tăng hạng" x={164} y={500} size={[138, 50]} mark />
     <text var="__time" kind="time" x={24} y={460} size={[276, 36]} align="center" valign="bottom" wordWrap leading={-2} overflow="shrink" />
     <button var="__btnInfo" look="gold" label="Xem hồ sơ" x={82} y={500} size={[160, 50]} />

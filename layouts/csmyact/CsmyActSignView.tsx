@@ -1,4 +1,4 @@
-import { Caption, SceneIn } from '#layout/parts';
+import { Caption, EDGED, SceneIn } from '#layout/parts';
 
 /** A tree that changes its colours with each day on which one was there; the days' gifts, and the big prize. */
 export default (
@@ -7,7 +7,7 @@ export default (
     <SceneIn name="peachGarden" feet={[190, 355]} room={[3, 3, 374, 574]} />
     <Caption name="__labday" text="Liên Tục Đổi Màu: 3 ngày" x={18} y={12} width={344} />
     <image var="__imgtree" skin="csmysign/img_csmy_s0.png" x={40} y={60} size={[300, 380]} />
-    <text var="__desc" kind="dim" x={28} y={456} size={[324, 100]} align="center" wordWrap />
+    <text var="__desc" kind="dim" x={28} y={456} size={[324, 100]} align="center" wordWrap {...EDGED} />
     <image skin="panel" x={392} size={[598, 300]} />
     <Caption text="Quà mỗi ngày" x={404} y={12} width={574} />
     <list var="__list" x={416} y={62} size={[560, 226]} cell={[146, 135]} columns={3} gap={[40, 12]} shows="shengshouxianshiact5ui.ShengShouXianShiRender5" scroll="hidden" />

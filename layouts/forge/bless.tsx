@@ -1,4 +1,4 @@
-import { SceneIn, SlotColumns } from '#layout/parts';
+import { EDGED, SceneIn, SlotColumns } from '#layout/parts';
 
 /** A place of the body is strengthened, and blessed below. */
 export const ForgeBlessView = (
@@ -8,16 +8,16 @@ export const ForgeBlessView = (
     <SceneIn name="altar" feet={[618, 301]} room={[251, 11, 734, 366]} />
     <button var="__btnTips1" label="Bộ Chúc Phúc" look="quiet" size={[150, 40]} x={822} y={24} />
     <item var="__readyEquip1" x={574} y={30} size={[88, 88]} />
-    <text var="__txtName" kind="name" x={448} y={124} width={340} align="center" />
+    <text var="__txtName" kind="name" x={448} y={124} width={340} align="center" {...EDGED} />
 
     <image var="__img1" skin="thin" x={290} y={162} size={[240, 84]} />
-    <text var="__fontCur" kind="heading" x={290} y={176} width={240} align="center" />
-    <text var="__txtCur" kind="value" x={290} y={208} width={240} align="center" />
+    <text var="__fontCur" kind="heading" x={290} y={176} width={240} align="center" {...EDGED} />
+    <text var="__txtCur" kind="value" x={290} y={208} width={240} align="center" {...EDGED} />
     <clip var="__imgUp" skin="arrow" x={596} y={182} />
     <image var="__img2" skin="thin" x={706} y={162} size={[240, 84]} />
-    <text var="__fontNext" kind="heading" x={706} y={176} width={240} align="center" />
-    <text var="__txtNext" kind="value" x={706} y={208} width={240} align="center" />
-    <text var="__txtAdd" kind="good" x={540} y={224} width={156} align="center" />
+    <text var="__fontNext" kind="heading" x={706} y={176} width={240} align="center" {...EDGED} />
+    <text var="__txtNext" kind="value" x={706} y={208} width={240} align="center" {...EDGED} />
+    <text var="__txtAdd" kind="good" x={540} y={224} width={156} align="center" {...EDGED} />
     <cost var="__imgRender" x={490} y={266} />
     <cost var="__imgRender1" x={640} y={266} />
     <button var="__btnStartOnce" label="Cường hóa" dot="__warning" size={[190, 54]} x={396} y={306} />

@@ -1,4 +1,4 @@
-import { SceneIn, SlotColumns, TabCell } from '#layout/parts';
+import { EDGED, SceneIn, SlotColumns, TabCell } from '#layout/parts';
 
 /** The five small slots stand in a bow below the page's own gem. */
 const small = [[372, 250], [440, 346], [584, 386], [728, 346], [796, 250]] as const;
@@ -14,9 +14,9 @@ export const ForgeGemView = (
     <item var="__gemIcon" x={572} y={130} size={[88, 88]} />
     <image var="__imgSuo" skin="lock" x={600} y={158} size={[32, 32]} mark />
     <image var="__imgBtn" skin="up" x={642} y={190} size={[24, 27]} mark />
-    <text var="__txtPage" kind="heading" x={466} y={226} width={300} align="center" />
+    <text var="__txtPage" kind="heading" x={466} y={226} width={300} align="center" {...EDGED} />
     {small.map(([x, y], i) => <item var={`__gem${i + 1}`} x={x} y={y} />)}
-    {small.map(([x, y], i) => <text var={`__lev${i + 1}`} kind="note" x={x - 24} y={y + 68} width={112} align="center" />)}
+    {small.map(([x, y], i) => <text var={`__lev${i + 1}`} kind="note" x={x - 24} y={y + 68} width={112} align="center" {...EDGED} />)}
     <row gap={6} x={264} y={510}>
       <button var="__btnGemSuit __btnGemSuit2 __btnGemSuit3" label="Bộ" look="quiet" size={[76, 40]} />
     </row>

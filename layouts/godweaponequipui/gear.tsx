@@ -2,8 +2,8 @@ import { GearPage, RaisePage } from '#layout/parts';
 
 export const GodWeaponEquipView = (
   <GearPage scene="swordTomb" slots="__item1..12" skills="__skill1..2" select buttons={{ __btnDragon: 'Đúc Rồng', __btnStar: 'Ghép Sao', __btnStep: 'Tăng Bậc' }}>
-    <button var="__btnLeft" look="arrow" dot="__warnLeft" x={390} y={430} size={[36, 36]} scaleX={-1} />
-    <button var="__btnRight" look="arrow" dot="__warnRight" x={570} y={430} size={[36, 36]} />
+    <button var="__btnLeft" look="arrow" dot="__warnLeft" x={422} y={437} size={[28, 28]} scaleX={-1} />
+    <button var="__btnRight" look="arrow" dot="__warnRight" x={568} y={437} size={[28, 28]} />
   </GearPage>
 );
 export const GodWeaponEquipStepView = <RaisePage scene="swordTomb" slots="__item1..6" texts="__lev1..6" runLabel="Tăng Bậc" stars skill />;

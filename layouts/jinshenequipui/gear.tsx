@@ -1,19 +1,19 @@
-import { Card, GearPage, RaisePage } from '#layout/parts';
+import { Card, EDGED, GearPage, RaisePage } from '#layout/parts';
 
 export const JinShenEquipView = (
   <GearPage scene="dragonCave" slots="__item1..16" skills="__skill1" buttons={{ __btnBuy: 'Mua', __btnUpLev: 'Nâng Cấp', __btnUp: 'Dung Hợp' }} members={{ __txtMore: { size: [333, 262] } }}>
     <item var="__pellet" x={32} y={419} />
-    <text var="__eaten" kind="note" x={20} y={486} width={88} align="center" />
+    <text var="__eaten" kind="note" x={20} y={486} width={88} align="center" {...EDGED} />
     <row gap={2} x={130} width={344} justify="center" y={500}><clip var="__imgStar1..10" skin="star" /></row>
     <text var="__level" kind="value" x={130} y={532} width={344} align="center" />
-    {[1, 2].map((n) => <text var={`__soon${n}`} kind="note" width={60} align="center" fontSize={14} visible={false} />)}
+    {[1, 2].map((n) => <text var={`__soon${n}`} kind="note" width={60} align="center" fontSize={14} visible={false} {...EDGED} />)}
     <cost var="__imgItem" x={760} y={426} />
     <text var="__txtCost" text="Cần" kind="dim" x={653} y={430} width={90} />
   </GearPage>
 );
 export const JinShenEquipUpView = (
   <RaisePage scene="dragonCave" slots="__item1..12" texts="__lev1..12" runLabel="Dung Hợp" stars pages>
-    <text var="__grades" kind="note" x={90} y={348} width={364} align="center" wordWrap />
+    <text var="__grades" kind="note" x={90} y={348} width={364} align="center" wordWrap {...EDGED} />
   </RaisePage>
 );
 

@@ -1,5 +1,5 @@
 import { rootOf, type Whole } from './roles';
-import { SceneIn, type Scenic } from './Scene';
+import { EDGED, SceneIn, type Scenic } from './Scene';
 
 /** The middle of what is made, and the places of what it takes. */
 const MIDDLE = 635;
@@ -18,12 +18,12 @@ export const RecipePage = ({ children, none = 'Chưa có công thức nào', sce
     <SceneIn name={scene} feet={[MIDDLE, 300]} room={[277, 11, 708, 557]} />
     <list var="__kinds" x={290} y={20} size={[690, 98]} cell={[110, 98]} shows="common.RecipeKindRender" columns={6} rows={1} gap={4} scroll="hidden" />
     <item var="__icon" x={MIDDLE - 44} y={136} size={[88, 88]} />
-    <text var="__name" kind="name" x={MIDDLE - 200} y={234} width={400} align="center" />
-    <text var="__lbldesc" kind="dim" x={MIDDLE - 300} y={262} size={[600, 44]} align="center" wordWrap />
+    <text var="__name" kind="name" x={MIDDLE - 200} y={234} width={400} align="center" {...EDGED} />
+    <text var="__lbldesc" kind="dim" x={MIDDLE - 300} y={262} size={[600, 44]} align="center" wordWrap {...EDGED} />
     {needs.map(({ n, x }) => [
       <image var={`__suo${n}`} skin="lockedSlot" x={x} y={318} size={[64, 64]} alpha={0.5} mark />,
       <item var={`__icon${n}`} x={x} y={318} />,
-      <text var={`__need${n}`} kind="value" x={x - 28} y={386} width={120} align="center" />,
+      <text var={`__need${n}`} kind="value" x={x - 28} y={386} width={120} align="center" {...EDGED} />,
     ])}
     <group var="__amount" x={MIDDLE - 160} y={430} size={[320, 40]}>
       <row gap={10}>
@@ -34,7 +34,7 @@ export const RecipePage = ({ children, none = 'Chưa có công thức nào', sce
       </row>
     </group>
     <button var="__btnSyn" label="Hợp thành" look="gold" dot="__warning" size={[200, 54]} x={MIDDLE - 100} y={496} />
-    <text var="__none" kind="dim" text={none} x={274} y={270} width={714} align="center" mark />
+    <text var="__none" kind="dim" text={none} x={274} y={270} width={714} align="center" mark {...EDGED} />
     {children}
   </view>
 );

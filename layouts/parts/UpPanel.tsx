@@ -4,7 +4,7 @@ import { Caption } from './Caption';
 import { Extras } from './Extras';
 import { columnsFor, slotPlaces } from './EquipPage';
 import { membersOf, rootOf, type Role, type Whole } from './roles';
-import { SceneIn, type Scenic } from './Scene';
+import { EDGED, SceneIn, type Scenic } from './Scene';
 
 interface UpRoles extends Scenic {
   /** Pieces to choose from, as on the page it came from. */
@@ -62,7 +62,7 @@ export const UpPanel = ({ size = [996, 579], slots, texts, ring = 'columns', sel
       {pieces.length && !scene ? <image skin="drum" x={8 + left / 2 - 180} y={height / 2 - 190} size={[360, 360]} alpha={0.12} /> : null}
       {scene ? <SceneIn name={scene} feet={[8 + left / 2, 428]} room={[11, 11, left - 6, height - 22]} /> : null}
       {pieces.map((piece, i) => <item var={piece} x={Math.round(places[i][0])} y={Math.round(places[i][1])} />)}
-      {membersOf(texts).map((member, i) => <text var={member} kind="note" x={Math.round(places[i][0] + (64 - wide) / 2)} y={Math.round(places[i][1]) + 68} width={wide} align="center" />)}
+      {membersOf(texts).map((member, i) => <text var={member} kind="note" x={Math.round(places[i][0] + (64 - wide) / 2)} y={Math.round(places[i][1]) + 68} width={wide} align="center" {...EDGED} />)}
       {select ? <image var={select} skin="chosenSlot" x={Math.round(places[0]?.[0] ?? 40) - 6} y={Math.round(places[0]?.[1] ?? 40) - 6} size={[76, 76]} /> : null}
       {list ? <list var={list} x={22} y={24} size={[left - 28, height - 48]} cell={cell} shows={shows} gap={8} scroll /> : null}
       {power ? <digits var={power} value="" x={8 + left / 2 - 110} y={18} size={[220, 50]} /> : null}

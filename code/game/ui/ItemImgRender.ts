@@ -17,7 +17,7 @@ const SIDE = 24;
 /** One cost in a line: a small item picture, and beside it what the player has of what is needed. */
 export class ItemImgRender extends RenderBase {
   readonly __icon = this.addChild(new Image());
-  readonly __desc = this.addChild(new HTMLDivCustom({ fontSize: 16, width: 110, height: SIDE, valign: 'middle' }));
+  readonly __desc = this.addChild(new HTMLDivCustom({ fontSize: 16, width: 110, height: SIDE, valign: 'middle', stroke: 2, strokeColor: '#0b0e14' }));
 
   constructor() {
     super();

@@ -18,6 +18,7 @@ export class HxCarnivalShopView extends hxCarnivalShopViewUI {
   protected override onEnable(): void {
     this.showcase = Showcase.on(this, this.scene3D, FIGURE);
     this.whileShown(() => this.showcase?.clear());
+    this.__fightPower.align = 'center';
     super.onEnable();
   }
 
