@@ -27,8 +27,8 @@ export const RaisePage = ({ slots, texts, stars, group, skill, pages, children, 
     values="__labAtk __labDef __labLife" gains="__labAtkUp __labDefUp __labLifeUp" arrows="__imgUp1..3"
     run="__btnRun" dot="__imgWarn2" back="__btnExit" info="__boxInfo" top="__imgTipTop" none="__imgNone" {...(group && { members: { __btnRun: { x: 770 } } })} {...rest}
   >
-    <text var="__txtNow" kind="note" x={603} y={112} width={165} align="center" />
-    <text var="__txtNext" kind="note" x={769} y={112} width={165} align="center" />
+    <text var="__txtNow" kind="note" x={607} y={112} width={157} align="center" />
+    <text var="__txtNext" kind="note" x={773} y={112} width={157} align="center" />
     <text var="__txtDesc" kind="note" x={568} y={286} width={400} align="center" wordWrap />
     {stars ? <row gap={2} x={548} width={440} justify="center" y={138}><clip var="__star1..10" skin="star" /></row> : null}
     {group ? <button var="__btnGroup" label="Tăng Sao Nhanh" size={[180, 48]} x={572} bottom={24} /> : null}

@@ -15,7 +15,7 @@ export const RecipePage = ({ children, none = 'Chưa có công thức nào', sce
     <image skin="panel" x={8} y={8} size={[258, 563]} />
     <tree var="__tree" x={20} y={20} size={[234, 539]} />
     <image skin="panel" x={274} y={8} size={[714, 563]} />
-    <SceneIn name={scene} feet={[MIDDLE, 300]} room={[277, 11, 708, 557]} />
+    <SceneIn name={scene} feet={[MIDDLE, 300]} room={[277, 11, 708, 557]} alpha={0.45} />
     <list var="__kinds" x={290} y={20} size={[690, 98]} cell={[110, 98]} shows="common.RecipeKindRender" columns={6} rows={1} gap={4} scroll="hidden" />
     <item var="__icon" x={MIDDLE - 44} y={136} size={[88, 88]} />
     <text var="__name" kind="name" x={MIDDLE - 200} y={234} width={400} align="center" {...EDGED} />

@@ -77,7 +77,7 @@ export const TeamUpEnterView = (
   <view size={[330, 176]} mouseThrough>
     <image skin="tipPlain" size={[330, 176]} mouseEnabled />
     <image skin="caption" x={10} y={10} size={[260, 34]} />
-    <text var="__txtTime" kind="heading" x={36} y={15} width={220} />
+    <text var="__txtTime" kind="heading" x={38} y={15} width={220} />
     <text var="__txtAsk" x={20} y={54} width={290} align="center" wordWrap />
     <check var="__select" label="Không nhận lời mời nữa" x={20} y={98} mark />
     <row gap={16} center="x" bottom={10}>

@@ -30,7 +30,7 @@ export const TouXianTaskView = (
     <button var="__downbtn" look="arrow" dot="__downwarning" x={156} y={508} size={[44, 44]} />
     <image skin="panel" x={266} y={8} size={[722, 563]} />
     <image var="__imgChapter" skin="touxiantask/img_tx_task1.png" x={280} y={20} size={[694, 84]} />
-    <list var="__taskList" x={280} y={114} size={[694, 336]} cell={[694, 78]} shows="touxianui.TouXianContentRender" columns={1} gap={6} scroll />
+    <list var="__taskList" x={274} y={114} size={[706, 336]} cell={[694, 78]} shows="touxianui.TouXianContentRender" columns={1} gap={6} scroll />
     <group x={878} y={36} size={[44, 86]}>
       <clip var="__spArrowDown" skin="arrow" clipY={3} index={1} size={[44, 44]} pivotX={22} pivotY={22} x={22} y={27} rotation={90} mark />
     </group>

@@ -35,7 +35,7 @@ const FLIGHT = { y: 430, end: { x: 422, y: 179 }, aside: 50, bend: { x: 200, y: 
 const STAMPS = [{ x: 405, y: 116 }, { x: 365, y: 106 }, { x: 396, y: 131 }];
 /** At the second altar two more come down. */
 const FALLING = [{ picture: 'prayeraltar/img_gcqd_bz1', x: 371, y: 183 }, { picture: 'prayeraltar/img_gcqd_bz2', x: 470, y: 183 }];
-const GOD = { x: 485, y: 304, size: 1.2 };
+const GOD = { x: 485, y: 304, size: 1.1 };
 const TIP = { x: 476, y: 377, stayMs: 100, delayMs: 50 };
 const PRIZE_MS = 700;
 const [HELD, MISSING] = ['#6bff1b', '#ff3d3d'];

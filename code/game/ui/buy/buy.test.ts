@@ -14,6 +14,7 @@ import { roleNumbers } from '#game/player/PlayerAttrib';
 import { heldAmount } from '#game/shop/costs';
 import { following, type Goods, goodsCell, UnrushInfo } from '#game/shop/UnrushInfo';
 import { GoodsView } from '#game/ui/shop/GoodsView';
+import { ShopRender } from '#game/ui/shop/ShopRender';
 import { testScreens } from '#game/ui/testScreens';
 import { ComItemUseDialog } from './ComItemUseDialog';
 import { CommonDivinationBuyDialog, type Shortfall } from './CommonDivinationBuyDialog';
@@ -168,6 +169,17 @@ describe('the shop', () => {
     open({ id: 8, limitbuy: 5 }).__btnBuy.event(Events.click);
     expect([tip.mock.lastCall, buyUnrushItem.mock.calls.length]).toEqual([['Thiếu lượt mua!'], 1]);
   });
+});
+
+test('a reduction is told until the goods are sold out', () => {
+  const cell = stage.addChild(new ShopRender());
+  const shown = [4, 5].map((bought) => {
+    Logics.notifyLogic.buyedNumMap = { 7: bought };
+    cell.dataSource = goodsCell(goods({ origPrice: 60, limitbuy: 5 }));
+    cell.draw();
+    return [cell.__imgZhe, cell.__font, cell.__imgLine, cell.__imgOut].map(({ visible }) => visible);
+  });
+  expect(shown).toEqual([[true, true, true, false], [false, false, true, true]]);
 });
 
 test.each([

@@ -64,12 +64,15 @@ export class ShopRender extends ShopRenderUI {
     Object.assign(this.__txtPrice, offer ? { ...OFFER, text: `${gate!.name}: ${digits(offer.num)}` } : { ...BEFORE, text: digits(origPrice) });
     this.__font.value = `${reduced}折`;
     this.__txtPrice.visible = reduced > 0 || offer !== undefined;
-    for (const part of [this.__imgLine, this.__imgZhe, this.__font]) part.visible = reduced > 0;
+    const isOut = left !== undefined && left <= 0;
+    this.__imgLine.visible = reduced > 0;
+    // The stamp takes their place.
+    for (const part of [this.__imgZhe, this.__font]) part.visible = reduced > 0 && !isOut;
     const hindrance = hindranceOf(goods);
     Object.assign(this.__txtLimit, reduced > 0 ? LIMIT.beside : LIMIT.alone, {
       text: hindrance ?? limitOf(goods), color: hindrance !== undefined || left === undefined ? this.usual : heldColor(left, 1),
     });
-    this.__imgOut.visible = left !== undefined && left <= 0;
+    this.__imgOut.visible = isOut;
   }
 
   /** KNB and silver have pictures of their own; of all else the icon is shown. */
