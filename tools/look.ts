@@ -19,12 +19,10 @@ import { Host } from '../sandbox/Host';
 import { TestClient } from '../sandbox/TestClient';
 import { inTown, press } from '../tests/browser/playedGame';
 import { openBrowser, PATIENCE_MS } from './browser';
-import { compileLayouts } from './setup.mjs';
 
 const { PORT, PLAYER = 'Mai', WAY = '' } = process.env;
 const noSuchRole = -20;
 const words = process.argv.slice(2).filter((word) => word !== '--');
-if (!PORT) compileLayouts();
 const folder = join(fileURLToPath(new URL('..', import.meta.url)), '.shots');
 mkdirSync(folder, { recursive: true });
 const data = mkdtempSync(join(tmpdir(), 'look-'));

@@ -6,7 +6,6 @@ import { fileURLToPath } from 'node:url';
 import type { Page } from 'playwright-core';
 import { Host } from '../sandbox/Host';
 import { openBrowser } from './browser';
-import { compileLayouts } from './setup.mjs';
 
 interface LayoutWindow {
   layoutNames: string[];
@@ -22,7 +21,6 @@ if (!wanted.length) {
   console.error('Name the layouts: npm run shots -- vip.VipDialog abattoir.*');
   process.exit(1);
 }
-compileLayouts();
 const folder = join(fileURLToPath(new URL('..', import.meta.url)), '.shots');
 mkdirSync(folder, { recursive: true });
 
