@@ -1,4 +1,5 @@
 import { defineConfig } from 'vitest/config';
+import { early } from './tools/testOrder.ts';
 
 // The built game in a real browser. Much of it is waiting for the game's own clocks, so some files run side by side.
 export default defineConfig({
@@ -8,6 +9,8 @@ export default defineConfig({
     silent: 'passed-only',
     globalSetup: 'tests/browser/prepare.ts',
     maxWorkers: 4,
+    // The longest first: the hour takes half of the run.
+    sequence: { sequencer: early(0, ...['hour', 'publisher', 'absence', 'faults', 'creation', 'road', 'ways'].map((name) => `tests/browser/${name}`)) },
     // How long it takes is the machine's matter: these only end what hangs.
     testTimeout: 900_000,
     hookTimeout: 900_000,

@@ -1,5 +1,6 @@
 import { availableParallelism } from 'node:os';
 import { defineConfig } from 'vitest/config';
+import { early } from './tools/testOrder.ts';
 import { testPatienceMs } from './tools/testPatience.ts';
 
 const patience = {
@@ -13,6 +14,8 @@ export default defineConfig({
     silent: 'passed-only',
     // Machines show cores that they do not give; more workers would only take each other's time and memory.
     maxWorkers: Math.max(2, Math.min(8, availableParallelism())),
+    // Another project's files would come last. It reads all sources once more: not while everybody waits for the first ones.
+    sequence: { sequencer: early(40, 'tools/faults/faults') },
     // What passed files leave behind in a process. It counts here alone, not in a project.
     vmMemoryLimit: '1200MB',
     // What was translated for one run serves the next one.
