@@ -22,7 +22,7 @@ import { type HallRow, hallPictures } from './tables/dailyactivities';
 import type { FunctionRow } from './tables/distribute';
 import type { Tables } from './tables/Tables';
 import { dirtyWords } from './tables/dirtyWords';
-import { figurePiece, groundPiece } from './worldArt';
+import { figurePiece, groundPiece, groundTile } from './worldArt';
 
 const iconTypes = ['item', 'skill', 'buff', 'monsterhead', 'krhead', 'title', 'maptitle', 'icon'];
 
@@ -86,7 +86,7 @@ export class HostFiles {
         const answer = bytes({ gltf: 'glb', archive: 'edat' }[asset.form!] ?? 'lh', file);
         return answer && { ...answer, packed };
       }
-      case 'mapTile': return this.isOffMap(asset) ? undefined : bytes('jpg', await this.ground(asset.map, `${asset.column}_${asset.row}.jpg`, { what: 'tile', column: asset.column, row: asset.row }));
+      case 'mapTile': return this.isOffMap(asset) ? undefined : bytes('jpg', await groundTile(this.art, groundOf(asset.map), asset.column, asset.row));
       case 'mapSmall': return bytes('jpg', await this.ground(asset.map, 'small.jpg', { what: 'small' }));
       case 'mapSketch': {
         const small = await this.ground(asset.map, 'small.jpg', { what: 'small' });

@@ -18,6 +18,18 @@ export function groundPiece(art: Art, ground: number, name: string, order: objec
   return art.get('maps', `${folder}/${name}`, { ...order, map: ground, choice }, maker);
 }
 
+/** A square of a ground's picture. */
+export function groundTile(art: Art, ground: number, column: number, row: number, maker = 0): Promise<Buffer | undefined> {
+  return groundPiece(art, ground, `${column}_${row}.jpg`, { what: 'tile', column, row }, maker);
+}
+
+/** A ground's whole picture, row by row. */
+export async function paintGround(art: Art, { id, width, height }: MapFacts, maker = 0): Promise<void> {
+  for (let row = 0; row * TILE_PIXELS < height; row++) {
+    await Promise.all(Array.from({ length: Math.ceil(width / TILE_PIXELS) }, (_, column) => groundTile(art, id, column, row, maker)));
+  }
+}
+
 /** A figure, and the same as it travels. */
 export async function figurePiece(art: Art, { actor, id, form }: Pick<Extract<Asset, { kind: 'figure' }>, 'actor' | 'id' | 'form'>): Promise<{ file: Buffer | undefined; packed?: Buffer }> {
   const model = modelOf(actor, id);
@@ -47,7 +59,7 @@ export async function paintFirstView(art: Art): Promise<void> {
     .filter((tile) => tile.column >= 0 && tile.row >= 0 && tile.column * TILE_PIXELS < facts.width && tile.row * TILE_PIXELS < facts.height);
   const people = ['role 1/0', 'role 2/0', 'role 1/400', 'role 2/400', 'clips 1', 'clips 2', 'replace SampleScene', 'weapon 200', 'npc 106', 'npc 107', 'npc 20101', 'clips 1-old', 'clips 2-fan'].map((figure) => figure.split(' '));
   await Promise.all([
-    ...ground.map((tile) => groundPiece(art, ferry.map, `${tile.column}_${tile.row}.jpg`, { what: 'tile', ...tile })),
+    ...ground.map((tile) => groundTile(art, ferry.map, tile.column, tile.row)),
     ...people.map(([actor, id]) => figurePiece(art, { actor, id })),
   ]);
   await groundPiece(art, ferry.map, 'small.jpg', { what: 'small' });

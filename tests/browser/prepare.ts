@@ -2,9 +2,10 @@ import { spawn } from 'node:child_process';
 import { existsSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { TILE_PIXELS } from '#engine/world/units';
-import { Host } from '../../sandbox/Host';
-import { firstField, mainCity } from '../../sandbox/maps';
+import { Art } from '../../sandbox/art/Art';
+import { firstField, groundOf, mainCity } from '../../sandbox/maps';
+import { paintGround, planGrounds } from '../../sandbox/worldArt';
+import { root } from '../../tools/setup.mjs';
 
 /** Runs once before all browser tests: has the maps painted and begins to build the client as it is now, which not all of them need. */
 export default async function prepare(): Promise<() => Promise<void>> {
@@ -15,9 +16,7 @@ export default async function prepare(): Promise<() => Promise<void>> {
     if (code) writeFileSync(failed(), '');
     done();
   }));
-  const host = await Host.start({ port: 0, data: folder });
-  await paintMaps(host);
-  await host.stop();
+  await paintMaps();
   return async () => {
     build.kill();
     await ended;
@@ -38,12 +37,15 @@ export async function untilBuilt(): Promise<string> {
 }
 
 /** All ground of the played maps. Painted while the tests run, it would keep pages waiting for other answers too. */
-async function paintMaps({ url, world }: Host): Promise<void> {
-  for (const map of [mainCity, firstField]) {
-    const { id, width, height } = world.grounds.get(map)!.facts;
-    for (let row = 0; row * TILE_PIXELS < height; row++) {
-      const columns = Array.from({ length: Math.ceil(width / TILE_PIXELS) }, (_, column) => column);
-      await Promise.all(columns.map(async (column) => (await fetch(`${url}/maps/${id}/${column}_${row}.jpg`)).arrayBuffer()));
-    }
+async function paintMaps(): Promise<void> {
+  const art = new Art(join(root, '.cache', 'art'));
+  // Painters alone keep no process running.
+  const awake = setInterval(() => undefined, 1000);
+  try {
+    const planned = await planGrounds(art);
+    await Promise.all([mainCity, firstField].map((map, maker) => paintGround(art, planned.find(({ facts }) => facts.id === groundOf(map))!.facts, maker)));
+  } finally {
+    art.stop();
+    clearInterval(awake);
   }
 }
