@@ -18,8 +18,8 @@ export default defineConfig({
     sequence: { sequencer: early(40, 'tools/faults/faults') },
     // What passed files leave behind in a process. It counts here alone, not in a project.
     vmMemoryLimit: '1200MB',
-    // What was translated for one run serves the next one.
-    experimental: { fsModuleCache: !process.env.CI },
+    // What was translated for one project serves the other one, and the next run.
+    experimental: { fsModuleCache: true },
     projects: [
       {
         test: {
