@@ -36,11 +36,23 @@ function shortest(values: unknown[], ids?: readonly unknown[]): Column {
   if (ids && values.every((value, i) => value === ids[i])) return { ids: 'number' };
   if (ids && values.every((value, i) => value === String(ids[i]))) return { ids: 'text' };
   if (typeof values[0] !== 'object' && values.every((value) => value === values[0])) return { all: values[0], count: values.length };
-  if (!values.every(Number.isSafeInteger)) return values;
-  const steps = stepsOf(values as number[]);
-  const ways: Column[] = [values, { steps }, { rises: stepsOf(steps) }];
+  const ways: Column[] = [values];
+  if (values.every(Number.isSafeInteger)) {
+    const steps = stepsOf(values as number[]);
+    ways.push({ steps }, { rises: stepsOf(steps) });
+  } else if (ids && values.every((value) => typeof value === 'string')) {
+    const begins = values.map((text) => /^\S*\s?/.exec(text)![0]);
+    ways.push(once(values), { begin: once(begins), end: once(values.map((text, i) => text.slice(begins[i].length))) });
+  }
   const lengths = ways.map((way) => JSON.stringify(way).length);
   return ways[lengths.indexOf(Math.min(...lengths))];
+}
+
+/** Each text once, and where it stands. */
+function once(texts: readonly string[]): Column {
+  const known = [...new Set(texts)];
+  const places = new Map(known.map((text, i) => [text, i]));
+  return { known, at: shortest(texts.map((text) => places.get(text))) };
 }
 
 const stepsOf = (values: readonly number[]): number[] => values.map((value, i) => value - (i ? values[i - 1] : 0));

@@ -3,6 +3,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import type { Request } from 'playwright-core';
 import type { Logics as LogicsType } from '#game/Logics';
 import { Host } from '../../sandbox/Host';
 import { inTown } from '../../tests/browser/playedGame';
@@ -63,25 +64,29 @@ async function play(url: string, account: string, isCounted = false): Promise<Wa
   try {
     const page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
     const way: Way = { scripts: 0, all: 0, seconds: 0 };
-    const files: [string, number][] = [];
-    const counted: Promise<void>[] = [];
+    const asked: Request[] = [];
     // Host and line work in this process too: counting would hold them up.
-    if (isCounted) page.on('requestfinished', (request) => counted.push((async () => {
-      const { responseBodySize } = await request.sizes();
-      way.all += responseBodySize;
-      if (/\.js$/.test(new URL(request.url()).pathname)) way.scripts += responseBodySize;
-      files.push([new URL(request.url()).pathname, responseBodySize]);
-    })().catch(() => {})));
+    if (isCounted) page.on('request', (request) => asked.push(request));
     const began = performance.now();
     await page.goto(`${url}/play?account=${account}`, { waitUntil: 'commit' });
     page.setDefaultTimeout(PATIENCE_MS);
     await inTown(page);
+    // The ground is the last that he waits for. Who else stands there comes while he looks, the more of it the busier the machine.
+    const needed = asked.slice(0, asked.findLastIndex((request) => request.url().includes('/maps/')) + 1);
     const start = await page.evaluate(() => [G.Logics.storyLogic.player!.nodeX, G.Logics.storyLogic.player!.nodeY]);
     await page.mouse.click(840, 500);
     await page.waitForFunction(([x, y]) => G.Logics.storyLogic.player!.nodeX !== x || G.Logics.storyLogic.player!.nodeY !== y, start);
     way.seconds = (performance.now() - began) / 1000;
-    await Promise.all(counted);
-    if (process.env.BENCH_FILES) for (const [path, size] of files.sort((a, b) => b[1] - a[1])) console.error(String(size).padStart(9), path);
+    for (const request of needed) {
+      const response = await request.response();
+      if (!response) continue;
+      await response.finished();
+      const { responseBodySize } = await request.sizes();
+      const { pathname } = new URL(request.url());
+      way.all += responseBodySize;
+      if (pathname.endsWith('.js')) way.scripts += responseBodySize;
+      if (process.env.BENCH_FILES) console.error(String(responseBodySize).padStart(9), pathname);
+    }
     return way;
   } finally {
     await browser.close();

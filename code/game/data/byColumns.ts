@@ -2,11 +2,12 @@ type Row = Record<string, unknown>;
 
 /**
  * The values of a column: as they are, one for all rows, what each adds to the one before, what these steps add to each other, or
- * the rows' own ids. Where only some rows have it: how many lack it, how many have it, and so on, and the values of these.
+ * the rows' own ids. Texts: each once, and which of them a row has; or how they begin and how they end. Where only some rows have a
+ * column: how many lack it, how many have it, and so on, and the values of these.
  */
 export type Column =
   | readonly unknown[] | { all: unknown; count: number } | { steps: readonly number[] } | { rises: readonly number[] } | { ids: 'number' | 'text' }
-  | { runs: readonly number[]; of: Column };
+  | { known: readonly unknown[]; at: Column } | { begin: Column; end: Column } | { runs: readonly number[]; of: Column };
 
 /** A table by columns: a third of what its rows take on the way. */
 export interface TableByColumns {
@@ -38,6 +39,11 @@ function valuesOf(column: Column, ids: readonly unknown[]): readonly unknown[] {
   if ('all' in column) return (ids.length ? ids : [0]).map(() => column.all);
   if ('ids' in column) return column.ids === 'text' ? ids.map(String) : ids;
   if ('runs' in column) return spread(column.runs, ids.length, (has) => valuesOf(column.of, ids.filter((_, i) => has[i])));
+  if ('known' in column) return valuesOf(column.at, ids).map((place) => column.known[place as number]);
+  if ('begin' in column) {
+    const ends = valuesOf(column.end, ids);
+    return valuesOf(column.begin, ids).map((begin, i) => `${begin as string}${ends[i] as string}`);
+  }
   if ('steps' in column) return summedUp(column.steps);
   return 'rises' in column ? summedUp(summedUp(column.rises)) : column;
 }
