@@ -20,10 +20,10 @@ import { PutiTreeEName } from '../PutiTreeEName';
 import { PER_BONUS, TREE, treeBonuses, treeLevels } from '../tree';
 
 /** The middle of the tree: it shines with each level, and the light of a new bonus starts there. */
-const CROWN = { x: 330, y: 270 };
+const CROWN = { x: 330, y: 190 };
 /** Pictures of the tree: a seedling, then from a young one to the great one. Its fruits hang below the crown: so high in the smallest, and in the largest. */
 const [YOUNG, GREAT] = [3, 8];
-const FRUITS = { middle: 330, young: { y: 206, apart: 104 }, great: { y: 150, apart: 132 } };
+const FRUITS = { middle: 330, young: { y: 196, apart: 92 }, great: { y: 130, apart: 98 } };
 const SWAYS = [6, -6, 6];
 const [LEVEL, BONUS] = ['ui_ptss_yiji', 'ui_ptss_wuji'];
 
@@ -80,7 +80,7 @@ export class PutiTreeView extends PutiTreeViewUI {
       // However few there are, they hang around the middle; the outer ones lower.
       const away = i - (prizes.length - 1) / 2;
       const apart = young.apart + (great.apart - young.apart) * grown;
-      fruit.pos(middle + apart * away - fruit.width / 2, young.y + (great.y - young.y) * grown + 18 * Math.abs(away));
+      fruit.pos(middle + apart * away - fruit.width / 2, young.y + (great.y - young.y) * grown + 12 * Math.abs(away));
       if (fruit.visible) cells[i].showItem(Item.fromTypeId(prize.item, prize.num));
     });
     this.count();
