@@ -11,7 +11,7 @@ export const PutiTreeView = (
     {[1, 2, 3].map((n) => (
       <group var={`__fruit${n}`} x={120 + 80 * n} y={200} size={[104, 116]} mouseThrough>
         <group var={`__hang${n}`} size={[104, 116]} mouseThrough>
-          <clip var={`__imgBubble${n}`} skin="putitree/img_fruit.png" clipY={2} size={[104, 116]} />
+          <image var={`__imgBubble${n}`} skin="putitree/img_fruit_0.png" size={[104, 116]} />
           <item var={`__item${n}`} x={26} y={40} size={[52, 52]} />
         </group>
       </group>

@@ -1,4 +1,4 @@
-import type { Clip } from '#engine/Clip';
+import type { Image } from '#engine/Image';
 import type { Sprite } from '#engine/Sprite';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { Common } from '#game/Common';
@@ -90,7 +90,7 @@ export class PutiTreeView extends PutiTreeViewUI {
     const left = module.ripeAtMs - Common.timMgr.serverTime;
     const isRipe = !module.awardRefusal();
     this.__imgKlq1.visible = this.__klqDot.visible = isRipe;
-    for (const fruit of numbered<Clip>(this, '__imgBubble')) fruit.index = Number(isRipe);
+    for (const fruit of numbered<Image>(this, '__imgBubble')) fruit.skin = `putitree/img_fruit_${Number(isRipe)}.png`;
     this.__labAwardTime.visible = module.level > 0 && left > 0;
     this.__labAwardTime.text = `Quả chín sau: ${TimeUtils.timeMsTostring3(Math.max(0, left))}`;
   }

@@ -6,6 +6,16 @@ type Painter = (pen: SKRSContext2D, w: number, h: number, state: number) => void
 /** The flask of experience within a picture of 220 x 300: a round belly below a neck. */
 const FLASK = 'M84 58V94A88 88 0 1 0 136 94V58Z';
 
+/** A fruit that hangs from its twig: green, then ripe. */
+const fruit = (isRipe: boolean): Painter => (pen, w, h) => {
+  const b = new Brush(pen, 'fruit');
+  b.glow(w / 2, h / 2 + 8, 50, isRipe ? '#ffc95a' : '#7ad08a', isRipe ? 0.9 : 0.4, 1, true);
+  b.line([[w / 2 + 8, 0], [w / 2 + 2, 10], [w / 2, 24]], 4, '#6a4624');
+  b.oval(w / 2, h / 2 + 8, 41, 41, isRipe ? ['#ffe9a0', '#f0a035', '#a84a1c'] : ['#b8e08a', '#4c8a48', '#1e4a30']);
+  b.ring(w / 2, h / 2 + 8, 41, 41, 2, isRipe ? '#fff3cf' : '#cdebb0');
+  for (const [side, size] of [[-1, 30], [1, 24]]) b.shape([[w / 2, 18], [w / 2 + side * size * 0.5, 6], [w / 2 + side * size, 16], [w / 2 + side * size * 0.5, 24]], ['#a8e07a', '#3a7a3c'], true);
+};
+
 /** Things of single windows that hold or give off something. */
 export const vessels = {
   /** The flask's back: the light round it, and dark glass. */
@@ -68,15 +78,8 @@ export const vessels = {
       for (const at of [x + 2, x + wide - 2]) b.line([[at, top + 30], [at, 116]], 3, '#a5752f');
     }
   } },
-  /** A fruit that hangs from its twig: green, then ripe. */
-  'putitree/img_fruit': { w: 104, h: 116, states: 2, paint(pen, w, h, state) {
-    const b = new Brush(pen, 'fruit');
-    b.glow(w / 2, h / 2 + 8, 50, state ? '#ffc95a' : '#7ad08a', state ? 0.9 : 0.4, 1, true);
-    b.line([[w / 2 + 8, 0], [w / 2 + 2, 10], [w / 2, 24]], 4, '#6a4624');
-    b.oval(w / 2, h / 2 + 8, 41, 41, state ? ['#ffe9a0', '#f0a035', '#a84a1c'] : ['#b8e08a', '#4c8a48', '#1e4a30']);
-    b.ring(w / 2, h / 2 + 8, 41, 41, 2, state ? '#fff3cf' : '#cdebb0');
-    for (const [side, size] of [[-1, 30], [1, 24]]) b.shape([[w / 2, 18], [w / 2 + side * size * 0.5, 6], [w / 2 + side * size, 16], [w / 2 + side * size * 0.5, 24]], ['#a8e07a', '#3a7a3c'], true);
-  } },
+  'putitree/img_fruit_0': { w: 104, h: 116, paint: fruit(false) },
+  'putitree/img_fruit_1': { w: 104, h: 116, paint: fruit(true) },
   /** A pen on the meadow, seen from above its gate. */
   'xianmengcorral/img_fence': { w: 178, h: 138, paint(pen, w, h) {
     const b = new Brush(pen, 'fence');
