@@ -18,10 +18,11 @@ export const AttackCityView = (
 
 export const AttackCityInfoRender = (
   <cell size={[170, 190]}>
+    <image var="__light" skin="mood/flash.png" x={0} y={-27} size={[170, 170]} />
     <image skin="slot" x={33} y={6} size={[104, 104]} />
     <image var="__imgHead" skin="gui/monsterhead/1.png" x={41} y={14} size={[88, 88]} />
-    <image skin="caption" x={0} y={114} size={[170, 32]} />
-    <text var="__labName" kind="value" x={28} y={119} width={138} overflow="shrink" />
+    <image skin="plateCenter" x={0} y={114} size={[170, 32]} />
+    <text var="__labName" kind="value" x={6} y={119} width={158} align="center" overflow="shrink" />
     <text var="__labState" kind="note" y={150} width={170} align="center" {...EDGED} />
     <button var="__btnTake" look="gold" label="Nhận" size={[120, 34]} x={25} y={148} labelSize={15} mark />
     <Dot name="__tisp" x={124} y={2} />

@@ -9,7 +9,8 @@ export default (
     <group var="__fill" x={388} y={40} size={[220, 300]} mouseThrough>
       <image skin="expvase/img_qf_p3.png" size={[220, 300]} />
     </group>
-    <image var="__wave" skin="expvase/img_qf_p2.png" x={430} y={270} size={[272, 16]} />
+    <image var="__wave" skin="expvase/img_qf_p2.png" x={410} y={270} size={[352, 16]} />
+    <image var="__imgBottleSkin" skin="expvase/img_qf_p4.png" x={388} y={40} size={[220, 300]} />
     <text var="__exp" kind="name" fontSize={26} x={298} y={352} width={400} align="center" />
     <text var="__desc" x={248} y={388} width={500} align="center" />
     <text kind="dim" text="Đã mở hôm nay" x={298} y={416} width={237} align="right" />

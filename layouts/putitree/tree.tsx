@@ -4,11 +4,18 @@ import { Attrs, Caption, Scene } from '#layout/parts';
 export const PutiTreeView = (
   <view size={[996, 579]}>
     <Scene name="meadow" size={[996, 579]} />
-    <image var="__imgTree" skin="putitree/img_tree_0.png" x={140} y={-72} size={[380, 481]} />
+    <image var="__imgTree" skin="putitree/img_tree_0.png" x={113} y={-142} size={[435, 551]} />
     <text var="__fontLev" kind="name" x={8} y={18} width={644} align="center" />
     <digits var="__fontFight" value="" x={220} y={46} size={[220, 50]} />
     <image skin="panel" x={40} y={408} size={[580, 150]} alpha={0.8} />
-    <row gap={16} x={216} y={200}><item var="__item1..3" size={[64, 64]} /></row>
+    {[1, 2, 3].map((n) => (
+      <group var={`__fruit${n}`} x={120 + 80 * n} y={200} size={[104, 116]} mouseThrough>
+        <group var={`__hang${n}`} size={[104, 116]} mouseThrough>
+          <image var={`__imgBubble${n}`} skin="putitree/img_fruit_0.png" size={[104, 116]} />
+          <item var={`__item${n}`} x={26} y={40} size={[52, 52]} />
+        </group>
+      </group>
+    ))}
     <text var="__noFruit" visible={false} kind="dim" text="Chưa có quả. Hãy tưới cây!" x={60} y={452} width={260} align="center" />
     <text var="__labAwardTime" kind="note" x={60} y={480} width={260} align="center" />
     <button var="__imgKlq1" visible={false} label="Nhận thưởng" look="gold" dot="__klqDot" x={110} y={460} size={[160, 46]} />

@@ -21,6 +21,6 @@ export const RealmSmallBreakDialog = (
 export const RealmBigBreakDialog = (
   <ResultDialog mood="rise" size={[640, 440]} words="Độ Kiếp Thành Công" ok="__btnok" time="__labeltime" autoDestroyAtClosed>
     <image var="__type" skin="realmbreak/img_sjcg_jd1.png" center="x" y={84} size={[320, 100]} />
-    <text var="__reached" x={60} y={204} width={520} align="center" wordWrap />
+    <text var="__reached" x={30} y={204} width={580} align="center" wordWrap />
   </ResultDialog>
 );

@@ -14,11 +14,12 @@ export default (
     <frame var="__frame" title="Đấu Trường" />
     <image skin="panel" x={18} y={50} size={[624, 418]} />
     <SceneIn name="arena" feet={[330, 410]} room={[21, 53, 618, 412]} />
+    <image skin="arena/img_podium.png" x={30} y={348} size={[600, 118]} />
     <Caption text="Ba Người Đứng Đầu" x={32} y={62} />
     <text var="__lablefttime" kind="note" x={340} y={68} width={286} align="right" />
-    {step(2, 30, 422)}
+    {step(2, 34, 422)}
     {step(1, 232, 406)}
-    {step(3, 434, 422)}
+    {step(3, 430, 422)}
     <image skin="panel" x={652} y={50} size={[340, 418]} />
     <image skin="drum" x={732} y={74} size={[180, 180]} alpha={0.5} />
     <image var="__imgrankbg" skin="arena/img_grade_1.png" x={757} y={98} size={[130, 130]} />

@@ -24,7 +24,7 @@ const places: readonly SceneName[] = ['meadow', 'bambooMoon', 'terraces', 'cliff
 /** Stones of the road between two stages: it bends from the middle of one to that of the next. */
 const STONES = 7;
 const MIDDLE = { x: 85, y: 58 };
-const STONE = { width: 44, height: 30 };
+const STONE = { width: 64, height: 44 };
 const BEND = -18;
 const LIGHTS_MS = 60;
 
@@ -117,6 +117,7 @@ export class AttackCityInfoRender extends AttackCityInfoRenderUI<number> {
     const units = module.unitsAt(stage);
     showIcon(this.__imgHead, 'monsterhead', monstertype.row(row?.monstertype1 ?? 0)?.rid ?? 0);
     this.__imgHead.gray = stage > cleared && stage !== next;
+    this.__light.visible = stage === next && stage > cleared;
     this.__labName.text = row?.name ?? '';
     this.__labState.text = units ? '' : stage <= cleared ? T.passed : stage === next ? T.next : '';
     this.__btnTake.visible = units > 0;

@@ -13,10 +13,10 @@ import { ExpVaseStringTable as T } from '../ExpVaseStringTable';
 
 const [HELD, MISSING] = ['#6bff1b', '#a4a4a4'];
 const [WIDTH, HEIGHT] = [220, 300];
-/** The bottle's body within its picture. */
-const BODY = { top: 0.37, bottom: 0.88 };
-/** Inside the glass, and as long as one wave of its surface. */
-const INSIDE = { x: 42, width: 136, height: 16 };
+/** The bottle's belly within its picture, and between which heights it fills. */
+const BELLY = { x: 110, y: 178, radius: 88, top: 108, bottom: 264 };
+/** One wave of its surface is as long as the belly is wide. */
+const WAVE = { length: 2 * BELLY.radius, height: 16 };
 const WAVE_MS = 2600;
 const POURS_MS = 600;
 
@@ -25,6 +25,8 @@ export class ExpVaseView extends ExpVaseViewUI {
   private readonly window = new Sprite();
   private filled = 0;
   private drifted = 0;
+  /** Half of the surface. */
+  private across = 0;
 
   protected override onEnable(): void {
     super.onEnable();
@@ -45,20 +47,22 @@ export class ExpVaseView extends ExpVaseViewUI {
   get level(): number { return this.filled; }
   set level(share: number) {
     this.filled = share;
-    const top = HEIGHT * (BODY.bottom - (BODY.bottom - BODY.top) * share);
+    const top = BELLY.bottom - (BELLY.bottom - BELLY.top) * share;
     this.window.pos(0, top).size(WIDTH, HEIGHT - top);
-    this.__wave.y = this.__fill.y + top - INSIDE.height / 2;
+    this.__wave.y = this.__fill.y + top - WAVE.height / 2;
+    this.across = Math.sqrt(Math.max(0, BELLY.radius ** 2 - (top - BELLY.y) ** 2));
+    this.drift = this.drifted;
     this.__fill.visible = share > 0;
-    this.__wave.visible = share > 0 && share < 1;
+    this.__wave.visible = share > 0;
   }
 
   /** How far the waves have gone, up to one. */
   get drift(): number { return this.drifted; }
   set drift(part: number) {
     this.drifted = part;
-    const x = INSIDE.width * (1 - part);
-    this.__wave.x = this.__fill.x + INSIDE.x - x;
-    this.__wave.clipRect = { x, y: 0, width: INSIDE.width, height: INSIDE.height };
+    const x = (WAVE.length * (1 - part)) % WAVE.length;
+    this.__wave.x = this.__fill.x + BELLY.x - this.across - x;
+    this.__wave.clipRect = { x, y: 0, width: 2 * this.across, height: WAVE.height };
   }
 
   /** The surface is never still. */

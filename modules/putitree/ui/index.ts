@@ -1,3 +1,5 @@
+import type { Image } from '#engine/Image';
+import type { Sprite } from '#engine/Sprite';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { Common } from '#game/Common';
 import { Item } from '#game/items/Item';
@@ -9,6 +11,7 @@ import { costs } from '#game/shop/costs';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { numbered } from '#game/ui/numbered';
+import { sway } from '#game/ui/sway';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { PutiTreeViewUI } from '#layouts/putitree/PutiTreeViewUI';
@@ -17,10 +20,11 @@ import { PutiTreeEName } from '../PutiTreeEName';
 import { PER_BONUS, TREE, treeBonuses, treeLevels } from '../tree';
 
 /** The middle of the tree: it shines with each level, and the light of a new bonus starts there. */
-const CROWN = { x: 330, y: 270 };
+const CROWN = { x: 330, y: 190 };
 /** Pictures of the tree: a seedling, then from a young one to the great one. Its fruits hang below the crown: so high in the smallest, and in the largest. */
 const [YOUNG, GREAT] = [3, 8];
-const FRUITS = { middle: 330, young: { y: 262, apart: 66 }, great: { y: 172, apart: 112 } };
+const FRUITS = { middle: 330, young: { y: 196, apart: 92 }, great: { y: 130, apart: 98 } };
+const SWAYS = [6, -6, 6];
 const [LEVEL, BONUS] = ['ui_ptss_yiji', 'ui_ptss_wuji'];
 
 /** The bodhi tree: its level, the six bonuses, the prize that ripens, and what watering costs and brings. */
@@ -35,6 +39,7 @@ export class PutiTreeView extends PutiTreeViewUI {
     this.onClick(this.__btnWater, () => module.tree.raise(TREE));
     this.onClick(this.__imgKlq1, () => module.takeAward());
     this.listen(PutiTreeEName.grown, this.fly);
+    numbered<Sprite>(this, '__hang').forEach((fruit, i) => this.whileShown(sway(fruit, 'y', SWAYS[i])));
     this.keepDrawn(this.fill);
     this.every(1000, this.count);
   }
@@ -68,21 +73,24 @@ export class PutiTreeView extends PutiTreeViewUI {
     const grown = level / Math.max(1, treeLevels.rows().length - 1);
     this.__imgTree.skin = `putitree/img_tree_${level ? YOUNG + Math.round((GREAT - YOUNG) * grown) : 0}.png`;
     const { middle, young, great } = FRUITS;
-    numbered<ItemIconRender>(this, '__item').forEach((cell, i) => {
+    const cells = numbered<ItemIconRender>(this, '__item');
+    numbered<Sprite>(this, '__fruit').forEach((fruit, i) => {
       const prize = prizes[i];
-      cell.visible = prize !== undefined && level > 0;
+      fruit.visible = prize !== undefined && level > 0;
       // However few there are, they hang around the middle; the outer ones lower.
       const away = i - (prizes.length - 1) / 2;
       const apart = young.apart + (great.apart - young.apart) * grown;
-      cell.pos(middle + apart * away - cell.width / 2, young.y + (great.y - young.y) * grown + 18 * Math.abs(away));
-      if (cell.visible) cell.showItem(Item.fromTypeId(prize.item, prize.num));
+      fruit.pos(middle + apart * away - fruit.width / 2, young.y + (great.y - young.y) * grown + 12 * Math.abs(away));
+      if (fruit.visible) cells[i].showItem(Item.fromTypeId(prize.item, prize.num));
     });
     this.count();
   }
 
   private count(): void {
     const left = module.ripeAtMs - Common.timMgr.serverTime;
-    this.__imgKlq1.visible = this.__klqDot.visible = !module.awardRefusal();
+    const isRipe = !module.awardRefusal();
+    this.__imgKlq1.visible = this.__klqDot.visible = isRipe;
+    for (const fruit of numbered<Image>(this, '__imgBubble')) fruit.skin = `putitree/img_fruit_${Number(isRipe)}.png`;
     this.__labAwardTime.visible = module.level > 0 && left > 0;
     this.__labAwardTime.text = `Quả chín sau: ${TimeUtils.timeMsTostring3(Math.max(0, left))}`;
   }

@@ -1,7 +1,7 @@
 import type { SKRSContext2D } from '@napi-rs/canvas';
 import { drawEmblem } from './pieces';
 import { Brush, faint } from './scenes/Brush';
-import { cloud, hanging, leaf, lotus, sprig, sword } from './scenes/things';
+import { cloud, hanging, leaf, sprig, sword } from './scenes/things';
 
 interface Mood {
   w: number;
@@ -44,11 +44,11 @@ export const moods = {
       await drawEmblem(pen, 'laurel-crown', w / 2, 84, 150, 'gold');
     },
   },
-  /** Light that goes up, and what blooms in it. */
+  /** Light that goes up between clouds, and what blooms in it. */
   rise: {
-    w: 310, h: 360,
+    w: 930, h: 700,
     paint(pen, b, w, h) {
-      for (const [wide, alpha] of [[0.5, 0.4], [0.4, 0.5], [0.2, 0.6]]) {
+      for (const [wide, alpha] of [[0.5, 0.4], [0.4, 0.5], [0.2, 0.7]]) {
         const across = pen.createLinearGradient(w / 2 - wide * w, 0, w / 2 + wide * w, 0);
         for (const [at, part] of [[0, 0], [0.3, 0.45], [0.5, 1], [0.7, 0.45], [1, 0]]) across.addColorStop(at, faint('#9af0dc', alpha * part));
         pen.fillStyle = across;
@@ -60,8 +60,11 @@ export const moods = {
       pen.fillStyle = up;
       pen.fillRect(0, 0, w, h);
       pen.globalCompositeOperation = 'source-over';
-      b.times(30, () => star(b, w / 2 + b.next(-0.46, 0.46) * w, b.next(0.06, 0.92) * h, b.next(2, 6), '#eafff8'));
-      for (const [far, y, size] of [[-0.43, 0.76, 20], [0.43, 0.76, 20], [-0.38, 0.88, 28], [0.38, 0.88, 28]]) lotus(b, w / 2 + far * w, h * y, size, '#b88af0', '#f2e2ff');
+      b.times(40, () => star(b, w / 2 + b.next(-0.46, 0.46) * w, b.next(0.04, 0.92) * h, b.next(6, 20), '#eafff8'));
+      for (const side of [-1, 1]) {
+        for (const [far, y, wide] of [[0.405, 0.76, 170], [0.385, 0.92, 200]]) cloud(b, w / 2 + side * far * w, h * y, wide, '#f4fffb', '#7ac4b4', 0.9);
+        for (const [far, y, size] of [[0.41, 0.75, 60], [0.385, 0.9, 84]]) bloom(b, w / 2 + side * far * w, h * y, size);
+      }
     },
   },
   /** Rain, and what the wind has left on the branch. */
@@ -110,6 +113,31 @@ function sun(pen: SKRSContext2D, x: number, y: number, radius: number, rays: num
     pen.closePath();
   }
   pen.fill();
+}
+
+/** An open lotus: three rounds of petals, the inner ones lighter. */
+function bloom(b: Brush, x: number, y: number, size: number): void {
+  const { pen } = b;
+  b.glow(x, y - size * 0.5, size * 1.7, '#f2d8ff', 0.6, 1, true);
+  for (const [petals, spread, long, light, dark] of [[7, 1.35, 1, '#e2b8ff', '#7a48c0'], [5, 0.95, 0.94, '#f2d8ff', '#a56ee0'], [3, 0.45, 0.84, '#ffffff', '#d8a8fa']] as const) {
+    // From the sides to the middle, so that the front one lies above.
+    const turns = Array.from({ length: petals }, (_, i) => ((2 * i) / (petals - 1) - 1) * spread).sort((one, other) => Math.abs(other) - Math.abs(one));
+    for (const turn of turns) {
+      pen.save();
+      pen.translate(x, y);
+      pen.rotate(turn);
+      pen.beginPath();
+      pen.moveTo(0, 0);
+      pen.bezierCurveTo(-size * 0.42, -size * 0.35, -size * 0.22, -size * long * 0.85, 0, -size * long);
+      pen.bezierCurveTo(size * 0.22, -size * long * 0.85, size * 0.42, -size * 0.35, 0, 0);
+      pen.fillStyle = b.paint([light, dark], -size * long, 0);
+      pen.fill();
+      pen.lineWidth = Math.max(1, size * 0.02);
+      pen.strokeStyle = faint('#ffffff', 0.5);
+      pen.stroke();
+      pen.restore();
+    }
+  }
 }
 
 /** A spark with four points. */

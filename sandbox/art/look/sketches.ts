@@ -569,11 +569,17 @@ function gleam(part: number): Sketch {
   };
 }
 
+/** All colours, one after the other along the beam. */
+const rainbow = (alpha: string): string[] => ['#ff4a4a', '#ffa02a', '#fff04a', '#4af07a', '#3ab8ff', '#b06aff'].map((colour) => colour + alpha);
 /** Colours of beams, from the glow to the core. */
-const beams: Readonly<Record<string, readonly string[] | undefined>> = { sdjin: ['#ffb02e38', '#ffcf6a90', '#ffe9b0', '#ffffff'], sdhong: ['#ff3a2a38', '#ff7a5a90', '#ffc0a8', '#ffffff'] };
+const beams: Readonly<Record<string, readonly (string | readonly string[])[] | undefined>> = {
+  sdcai: [rainbow('50'), rainbow('c0'), '#ffffffa0', '#ffffff'],
+  sdjin: ['#ffb02e38', '#ffcf6a90', '#ffe9b0', '#ffffff'],
+  sdhong: ['#ff3a2a38', '#ff7a5a90', '#ffc0a8', '#ffffff'],
+};
 
 /** A line of light from left to right that trembles, as in its frame of that number. */
-function beam(frame: number, colours: readonly string[] = ['#7a5cff38', '#a98bff90', '#d9ccff', '#ffffff']): Sketch {
+function beam(frame: number, colours: readonly (string | readonly string[])[] = ['#7a5cff38', '#a98bff90', '#d9ccff', '#ffffff']): Sketch {
   return {
     w: 230,
     h: 100,
@@ -586,11 +592,17 @@ function beam(frame: number, colours: readonly string[] = ['#7a5cff38', '#a98bff
         pen.moveTo(w * 0.04, h / 2);
         for (let i = 1; i <= 8; i++) pen.quadraticCurveTo((w * (i - 0.5)) / 8, y(i - 0.5), (w * (i === 8 ? 7.7 : i)) / 8, y(i));
         pen.lineWidth = h * width;
-        pen.strokeStyle = colour;
+        pen.strokeStyle = typeof colour === 'string' ? colour : along(pen, w, colour);
         pen.stroke();
       }
     },
   };
+}
+
+function along(pen: SKRSContext2D, w: number, colours: readonly string[]): ReturnType<SKRSContext2D['createLinearGradient']> {
+  const light = pen.createLinearGradient(0, 0, w, 0);
+  colours.forEach((colour, i) => light.addColorStop(i / (colours.length - 1), colour));
+  return light;
 }
 
 const HALOS = 15;

@@ -14,7 +14,7 @@ import { SingleCrossBattleDialogUI } from '#layouts/singlecross/SingleCrossBattl
 import { ArenaEName, type ArenaModule, gradePicture, progressOf } from '../ArenaModule';
 
 /** Where the first three stand, by place. */
-const steps = [{ x: 330, y: 258, size: 1.05 }, { x: 140, y: 282, size: 0.95 }, { x: 520, y: 282, size: 0.95 }];
+const steps = [{ x: 330, y: 236, size: 0.98 }, { x: 132, y: 278, size: 0.88 }, { x: 528, y: 278, size: 0.88 }];
 const NOBODY = 'Chờ người đến';
 
 /** The window of an arena: the first three, the own grade, and the ways to fights, prizes and rankings. */
