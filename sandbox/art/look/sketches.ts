@@ -164,8 +164,15 @@ function words(face: string[], line: string, weight = 800): Sketch {
       const widest = Math.max(...lines.map((text) => pen.measureText(text).width));
       // A low picture holds nothing but its words.
       const isLow = h <= 24;
-      const size = Math.min((h / lines.length) * (isLow ? 0.76 : 0.62), ((w - (isLow ? 4 : 8)) / widest) * 100);
-      lines.forEach((text, i) => drawText(pen, text, w / 2, h / 2 + size * (0.34 + 1.15 * (i - (lines.length - 1) / 2)), { size, weight, face, line }));
+      const fitting = ((w - (isLow ? 4 : 8)) / widest) * 100;
+      const highest = (h / lines.length) * (isLow ? 0.76 : 0.62);
+      // Low letters lose their marks: there long words are drawn narrower, not lower.
+      const size = isLow ? Math.min(highest, fitting / 0.6) : Math.min(highest, fitting);
+      pen.save();
+      pen.translate(w / 2, h / 2);
+      pen.scale(Math.min(1, fitting / size), 1);
+      lines.forEach((text, i) => drawText(pen, text, 0, size * (0.34 + 1.15 * (i - (lines.length - 1) / 2)), { size, weight, face, line }));
+      pen.restore();
     },
   };
 }
