@@ -45,6 +45,8 @@ const OTHERS = 3;
 const RISE = 200;
 const PERSON_WIDTH = 230;
 const SIZE = 1.55;
+/** Right above the talk stands a phone's plate of the player. */
+const ON_PHONE = 0.78;
 
 /** Somebody speaks: the player answers, takes a task or hands one in. */
 export class NPCDialog extends NpcDialogUI<Talk> {
@@ -235,7 +237,7 @@ export class NPCDialog extends NpcDialogUI<Talk> {
       person.reset();
       Object.assign(person, { id: npc, typeId: row.id, resourceId: row.rid });
       person.load();
-      person.scale = row.scale3 || SIZE;
+      person.scale = (row.scale3 || SIZE) * (stage.onMobile ? ON_PHONE : 1);
       person.rotationY = row.rotation ?? 20;
     }
     // A longer speech makes the window deeper.

@@ -164,8 +164,15 @@ function words(face: string[], line: string, weight = 800): Sketch {
       const widest = Math.max(...lines.map((text) => pen.measureText(text).width));
       // A low picture holds nothing but its words.
       const isLow = h <= 24;
-      const size = Math.min((h / lines.length) * (isLow ? 0.76 : 0.62), ((w - (isLow ? 4 : 8)) / widest) * 100);
-      lines.forEach((text, i) => drawText(pen, text, w / 2, h / 2 + size * (0.34 + 1.15 * (i - (lines.length - 1) / 2)), { size, weight, face, line }));
+      const fitting = ((w - (isLow ? 4 : 8)) / widest) * 100;
+      const highest = (h / lines.length) * (isLow ? 0.76 : 0.62);
+      // Low letters lose their marks: there long words are drawn narrower, not lower.
+      const size = isLow ? Math.min(highest, fitting / 0.6) : Math.min(highest, fitting);
+      pen.save();
+      pen.translate(w / 2, h / 2);
+      pen.scale(Math.min(1, fitting / size), 1);
+      lines.forEach((text, i) => drawText(pen, text, 0, size * (0.34 + 1.15 * (i - (lines.length - 1) / 2)), { size, weight, face, line }));
+      pen.restore();
     },
   };
 }
@@ -222,12 +229,12 @@ const functionIcon: Sketch = {
     await drawPiece(pen, 'icon-function', 0, 0, w, 108 * k, functionLook(emblem, tone, subject, state));
     if (!ask.text || h < 90 * k) return;
     pen.font = '700 100px "Be Vietnam Pro"';
+    // High and narrow: phones show all of it at half its size, and marks fill in where letters are low.
+    const size = 20 * k;
     const fitting = ((w - 4 * k) / pen.measureText(ask.text).width) * 100;
-    // Marks fill in below this size, so longer names are drawn narrower instead.
-    const size = Math.max(14 * k, Math.min(16 * k, fitting));
-    pen.translate(w / 2, Math.min(102 * k, h - 5 * k));
-    pen.scale(Math.min(1, fitting / size), 1);
-    drawText(pen, ask.text, 0, 0, { size, weight: 700, lineWidth: size * 0.28 });
+    pen.translate(w / 2, Math.min(101.5 * k, h - 5.5 * k));
+    pen.scale(Math.min(0.9, fitting / size), 1);
+    drawText(pen, ask.text, 0, 0, { size, weight: 700, lineWidth: size * 0.24 });
   },
 };
 

@@ -12,7 +12,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { MobileMainViewUI } from '#layouts/mobilemain/MobileMainViewUI';
 
-const SHOWN_LINES = 2;
+const SHOWN_LINES = 3;
 
 /** A phone's lower edge: the chat's last lines, life, realm, experience, and what plays by itself. */
 export class MobileMainView extends MobileMainViewUI {
@@ -60,17 +60,14 @@ export class MobileMainView extends MobileMainViewUI {
     if (this.chat?.parent) this.chat.onPattern(channel, sender, line);
     this.lines.push(line);
     if (this.lines.length > SHOWN_LINES) this.lines.shift();
-    this.__htmlLabel.innerHTML = this.lines.join('<br/>');
-    this.cutLines();
-  }
-
-  /** The newest line stands at the foot, and above it as many as are seen whole. */
-  private cutLines(): void {
-    const { width, height, leading, contextHeight, text } = this.__htmlLabel;
-    const pitch = (contextHeight + leading) / text.split('\n').length;
-    // Close lines share the room between them.
-    const seen = pitch * Math.floor(height / pitch) - leading / 2;
-    this.__htmlLabel.clipRect = { x: 0, y: height - seen, width, height: seen };
+    const label = this.__htmlLabel;
+    // As many of the last ones as are seen whole. What is too long even alone comes smaller.
+    label.style.shrink = false;
+    for (let from = 0; from < this.lines.length; from++) {
+      label.innerHTML = this.lines.slice(from).join('<br/>');
+      if (label.contextHeight <= label.height) return;
+    }
+    label.style.shrink = true;
   }
 
   appendTagInput(name: string, link: string, prefix: string): void {

@@ -3,7 +3,6 @@ import { Events } from '#engine/Events';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
-import { lineHeight } from '#engine/text/measure';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { openFunctions } from '#game/data/testGame';
@@ -179,17 +178,15 @@ test('the way to the chat opens with its function, and counts what nobody has re
   expect(seen).toEqual([false, true, true]);
 });
 
-test('of a long talk only whole lines are seen, the newest at the foot', () => {
+test('of a talk the last words are seen whole, and before them what else has room', () => {
   const strip = shown(MobileMainView)!;
   const { __htmlLabel: chat } = strip;
-  const pitch = lineHeight(18) + chat.leading;
-  for (const words of [1, 30]) {
-    strip.onPattern(0, 0, 'một lời '.repeat(words));
-    const { y, height } = chat.clipRect!;
-    expect(y + height).toBe(chat.height);
-    const lines = (height + chat.leading / 2) / pitch;
-    expect(lines).toBeCloseTo(Math.round(lines));
-  }
+  const seen = ['Một', 'Hai', 'Ba', 'Bốn', 'nói '.repeat(14).trim(), 'dài '.repeat(200)].map((words) => {
+    strip.onPattern(0, 0, words);
+    expect(chat.contextHeight).toBeLessThanOrEqual(chat.height);
+    return chat.text.replace(/\s+/g, ' ').replace(/(dài )+d?…/, 'dài…');
+  });
+  expect(seen).toEqual(['Một', 'Một Hai', 'Một Hai Ba', 'Hai Ba Bốn', `Bốn ${'nói '.repeat(14).trim()}`, 'dài…']);
 });
 
 test('a phone that is turned keeps everything at its edges', () => {
