@@ -12,7 +12,7 @@ export const ActivitiesStringTable = {
     spend: 'Bạn có muốn tốn %1 KNB để mua không?',
     had: 'Trong gói có %1 mà bạn không cần thêm nữa. Vẫn mua?',
     surplus: 'Bạn chỉ còn cần %1 %2. Vẫn mua %3?',
-    pills: 'Hôm nay bạn chỉ còn dùng được %1 viên EXP nữa. Vẫn mua %2 viên?',
+    pills: 'Ngoài số Kinh Nghiệm Đan đang có, hôm nay bạn chỉ dùng thêm được %1 viên. Vẫn mua %2 viên?',
     dearer: 'Giá đã thay đổi, hãy xem lại',
   },
   ROW: { claim: 'Nhận', buy: '%1 KNB', money: '%1K Xu', notYet: 'Chưa đạt', noPass: 'Cần mua', notNow: 'Chưa thể nhận', go: 'Đến', limit: 'Đã mua %1/%2' },

@@ -29,10 +29,14 @@ export class PackTabRender extends PackTabRenderUI<PackTab> {
   }
 
   private _refreshExp(): void {
-    const index = this.dataSource?.index;
-    const { dots } = packageModule;
-    this.__redPoint.visible = (index === MEDICINES && (dots.has('medicines') || dots.has('exp'))) || (index === THINGS && hasUsable());
+    this.__redPoint.visible = hasDot(this.dataSource?.index);
   }
+}
+
+/** Whether a kind's tab has a dot: the cells below it show what for. */
+export function hasDot(kind: number | undefined): boolean {
+  const { dots } = packageModule;
+  return (kind === MEDICINES && (dots.has('medicines') || dots.has('exp'))) || (kind === THINGS && hasUsable());
 }
 
 /** A box that opens once a day counts until it was opened. */

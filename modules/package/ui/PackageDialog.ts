@@ -24,7 +24,7 @@ import { PackageDialogUI } from '#layouts/pack/PackageDialogUI';
 import { useOrWear } from '../itemActions';
 import { inPackOrder, joinedStacks, packOrder } from '../packOrder';
 import { ItemGrid } from './ItemGrid';
-import { PackTabRender } from './PackTabRender';
+import { hasDot, PackTabRender } from './PackTabRender';
 import { StorageDialog } from './StorageDialog';
 
 const CELL_GOODS = 19600002990;
@@ -116,7 +116,8 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
     // EXP medicines lie in cells of their own.
     const free = items.length - itemPack.count;
     this._list.show(items, (this.__btnPageTurn.currentPage - 1) * pagePackageCount, all ? Game.player.packageCount + free : Infinity);
-    for (const record of this._list.array) record.showUsePoint = this.fresh.has((record.data as Item | undefined)?.id ?? 0);
+    const isDotted = hasDot(this._selectSort);
+    for (const record of this._list.array) record.showUsePoint = isDotted || this.fresh.has((record.data as Item | undefined)?.id ?? 0);
     this._updatePackageCapacityText();
   }
 

@@ -175,6 +175,18 @@ test('a gift that waits for a recharge calls as soon as he has paid, in the open
   Common.dlgMgr.closeAll();
 });
 
+test('where a tab has a dot, the cells below it show what for', () => {
+  const FOOD = GIFT + 1;
+  const row = { ...tables.itemtype[GIFT], sort1: 2 };
+  testScreens({ itemtype: { [GIFT]: row, [FOOD]: { ...row, id: FOOD, sort: 0 } } });
+  for (const [i, type] of [GIFT, FOOD].entries()) Logics.itemLogic.itemPack.put(Object.assign(Item.fromTypeId(type, 1), { id: 5 + i, position: P.ITEMPOSITION_NORMALPACK }));
+  const pack = Common.dlgMgr.open(PackageDialog, row.sort1);
+  pass(100);
+  const marked = pack['_list'].array.filter((_, i) => (pack['_list'].getCell(i) as ItemIconRender | null)?.['partIfMade']('__bubble')?.visible).map(({ id }) => id);
+  expect([(pack['tabs'].getCell(pack['tabs'].selectedIndex) as PackTabRender).__redPoint.visible, marked]).toEqual([true, [GIFT]]);
+  Common.dlgMgr.closeAll();
+});
+
 test('in the storage, too, the arrow goes from a piece as soon as a better one is worn', () => {
   const BETTER = SWORD + 1;
   testScreens({ itemtype: { ...tables.itemtype, [BETTER]: { ...tables.itemtype[SWORD], id: BETTER, atk: 100 } } });

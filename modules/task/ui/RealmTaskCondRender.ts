@@ -41,7 +41,8 @@ export function showSlot({ text, progress, claimed, claim, rest }: Slot, task: R
   claim.visible = waits;
   claim.label = TaskStringtable.REALM[8];
   progress.innerHTML = task && !isMet && !isClaimed ? Logics.commonLogic.getCompeleteDesc(task.condition, 3, size) : '';
-  text.innerHTML = task ? Logics.commonLogic.getCompeleteDesc(task.condition, waits ? 2 : 1, size, false, isClaimed, false, isClaimed) + (waits ? StringTable.FINISH_STRING : '') : '';
+  // Where no progress stands beside it, the text itself says how much power.
+  text.innerHTML = task ? Logics.commonLogic.getCompeleteDesc(task.condition, waits ? 2 : 1, size, isMet || isClaimed, isClaimed, false, isClaimed) + (waits ? StringTable.FINISH_STRING : '') : '';
 }
 
 /** The guide points at one part of the slots, or at none of them. */
