@@ -1,4 +1,4 @@
-import { Caption, ChestDialog, Dot, ListDialog, SceneIn } from '#layout/parts';
+import { Caption, ChestDialog, Dot, ListDialog } from '#layout/parts';
 
 const PEN = [178, 138] as const;
 const BEAST = [500, 92] as const;
@@ -8,7 +8,7 @@ export const XianMengCorralDialog = (
   <dialog size={[900, 620]} autoDestroyAtClosed>
     <frame title="Chuồng Thú" />
     <image skin="panel" x={16} y={48} size={[580, 442]} />
-    <SceneIn name="meadow" feet={[306, 380]} room={[19, 51, 574, 436]} />
+    <image skin="xianmengcorral/img_meadow.jpg" x={19} y={51} size={[574, 436]} clipRect={{ x: 0, y: 0, width: 574, height: 436, notch: 7 }} />
     <list var="__list" x={26} y={58} size={[562, 428]} cell={PEN} shows="xianmengcorral.XianMengCorralRender" columns={3} rows={3} gap={[10, 6]} />
     <image skin="panel" x={606} y={48} size={[278, 442]} />
     <Caption text="Thú Vương" x={620} y={58} width={200} />
