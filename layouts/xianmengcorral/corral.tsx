@@ -39,8 +39,8 @@ export const XianMengCorralRender = (
     <image skin="xianmengcorral/img_fence.png" size={PEN} />
     <image var="__imgBeast" x={89} y={86} size={[84, 84]} anchorX={0.5} anchorY={1} />
     <item var="__item" x={57} y={10} alpha={0} />
-    <text var="__txtName" kind="value" x={6} y={90} width={166} align="center" overflow="shrink" stroke={2} strokeColor="#0b0e14" />
-    <text var="__txtPoints" x={6} y={112} width={166} align="center" stroke={2} strokeColor="#0b0e14" />
+    <text var="__txtName" kind="value" x={6} y={94} width={166} align="center" overflow="shrink" stroke={2} strokeColor="#0b0e14" />
+    <text var="__txtPoints" x={6} y={115} width={166} align="center" stroke={2} strokeColor="#0b0e14" />
     <button var="__btn" label="Thả vào" dot="__tisp" x={29} y={48} size={[120, 42]} mark />
   </cell>
 );
