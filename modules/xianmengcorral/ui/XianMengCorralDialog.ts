@@ -24,7 +24,7 @@ const { format } = StringUtils;
 const A_PAGE = 5;
 const BAR = 415;
 /** The middle of the beast in the first pen, from pen to pen, and its size. */
-const BEAST = { x: 115, y: 48, right: 188, down: 144, size: 0.62 };
+const BEAST = { x: 115, y: 50, right: 188, down: 144, size: 0.58 };
 const CHEST_EFFECT = 'ui_huoyuexianhu_baoxiang';
 /** Points grow by the minute. */
 const ASK_EVERY_MS = 60_000;
