@@ -5,7 +5,7 @@ export const BountyBossView = (
     <text var="__labToday" x={20} y={468} width={360} />
     <text var="__card1" kind="note" x={20} y={500} width={360} mouseEnabled />
     <text var="__card2" kind="note" x={20} y={524} width={360} mouseEnabled />
-    <cost var="__imgCost" x={450} y={502} />
+    <cost var="__imgCost" x={400} y={502} />
     <row gap={16} x={590} y={488}>
       <button var="__btnRefresh" label="Đổi nhiệm vụ" size={[180, 52]} />
       <button var="__btnAll" look="gold" label="Xong tất cả" size={[180, 52]} />

@@ -1,12 +1,12 @@
-import { Dot } from '../parts';
+import { Dot, OVER_SCENE, SceneIn } from '../parts';
 
 /** Suits of four looks, the chosen one on the role, and the skill that it brings. */
 export const SuitView = (
   <view size={[996, 579]}>
-    <image skin="panel" x={8} y={8} size={[258, 563]} />
+    <SceneIn name="moonPalace" feet={[462, 366]} room={[2, 0, 992, 577]} />
+    <image skin="panel" x={8} y={8} size={[258, 563]} alpha={OVER_SCENE} />
     <list var="__tablist" x={20} y={22} size={[238, 535]} cell={[222, 72]} shows="hxui.SuitTabRender" columns={1} gap={8} scroll />
-    <image skin="drum" x={290} y={90} size={[360, 360]} alpha={0.12} />
-    <image skin="panel" x={668} y={8} size={[320, 563]} />
+    <image skin="panel" x={668} y={8} size={[320, 563]} alpha={OVER_SCENE} />
     <list var="__list" x={680} y={20} size={[296, 364]} cell={[296, 84]} shows="hxui.SuitTaskRender" columns={1} gap={8} />
     <skill var="__skill" x={692} y={404} size={[72, 72]} />
     <text var="__skilltxt" kind="name" x={780} y={408} width={196} />

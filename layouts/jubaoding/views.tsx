@@ -6,7 +6,7 @@ export const JuBaoDingView = (
     <image skin="panel" x={12} y={12} size={[972, 555]} />
     <SceneIn name="forge" feet={[518, 340]} room={[15, 15, 966, 549]} />
     <list var="__tabList" x={30} y={36} size={[196, 330]} cell={[190, 56]} shows="jubaoding.JuBaoDingTabRender" columns={1} gap={10} />
-    <image var="__imgBg" skin="jubaoding/img_ding1_3.png" x={378} y={64} size={[280, 280]} />
+    <image var="__imgBg" skin="jubaoding/img_ding1_3.png" x={398} y={110} size={[240, 240]} />
     <image var="__steam1..3" skin="jubaoding/img_steam.png" x={518} y={120} size={[120, 120]} anchorX={0.5} anchorY={0.5} mark />
     <text var="__labTime" kind="heading" x={268} y={362} width={500} align="center" {...EDGED} />
     <image skin="row" x={760} y={96} size={[200, 190]} />

@@ -1,9 +1,9 @@
-import { Caption, Scene } from '../parts';
+import { Caption, SceneIn } from '../parts';
 
 /** The one under the tree, the player's tries, and who has struck hardest. */
 export const PuTiTrailView = (
   <view size={[996, 579]}>
-    <Scene name="bodhi" size={[996, 579]} />
+    <SceneIn name="bodhi" feet={[330, 410]} room={[2, 0, 992, 577]} />
     <button var="__btntips" label="?" look="quiet" size={[34, 34]} x={16} y={14} />
     <text var="__labbest" kind="value" x={80} y={440} width={500} align="center" stroke={2} strokeColor="#0b0e14" />
     <text var="__labtimes" x={80} y={468} width={500} align="center" stroke={2} strokeColor="#0b0e14" />

@@ -28,9 +28,9 @@ export const XianmengInfoPanel = (
     <button var="__changeNameBtn" label="Đổi tên" x={28} y={370} size={[130, 38]} />
     <button var="__btnSet" label="Thiết lập" x={168} y={370} size={[130, 38]} />
     <button var="__btnAdd" label="Chiêu mộ" x={28} y={414} size={[130, 38]} />
-    <button var="__impeach" label="Thay Bang Chủ" x={168} y={414} size={[130, 38]} labelSize={14} />
+    <button var="__btnClean" label="Lọc người vắng" x={168} y={414} size={[130, 38]} labelSize={14} />
     <button var="__btnExit" label="Rời Tiên Minh" x={28} y={458} size={[130, 38]} labelSize={14} />
-    <button var="__btnClean" label="Lọc người vắng" x={168} y={458} size={[130, 38]} labelSize={14} />
+    <button var="__impeach" label="Thay Bang Chủ" x={168} y={458} size={[130, 38]} labelSize={14} />
     <button var="__btnMerge" look="gold" label="Sáp nhập" x={28} y={506} size={[270, 48]}>
       <Dot name="__warning" x={252} y={-6} />
     </button>

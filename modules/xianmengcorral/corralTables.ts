@@ -1,7 +1,7 @@
-import { maybeNum, num, table, text } from '#game/data/table';
+import { maybeNum, maybeText, num, table, text } from '#game/data/table';
 
 /** What beasts earn in a minute, by the places where they are worn. */
-export const corralPoints = table('gangcorralpoints', { id: num, pos: text, foundation: maybeNum, rankpoint: maybeNum, specialpoint: maybeNum });
+export const corralPoints = table('gangcorralpoints', { id: num, pos: text, foundation: maybeNum, rankpoint: maybeNum, specialpoint: maybeNum, figures: maybeText });
 /** Chests, and the points that each asks for. */
 export const corralChests = table('gangcorralreward', { id: num, points: num, item: num, num });
 
@@ -10,6 +10,12 @@ export const rankOf = (itemTypeId: number): number => itemTypeId % 1000;
 
 /** The row of a place where beasts are worn. */
 export const pointsRow = (position: number) => corralPoints.rows().find(({ pos }) => pos.split('|').includes(String(position)));
+
+/** The rare beast that looks like the little one worn at a place, where the row tells. */
+export function figureOf(position: number): number | undefined {
+  const { pos = '', figures = '' } = pointsRow(position) ?? {};
+  return Number(figures.split('|')[pos.split('|').indexOf(String(position))]) || undefined;
+}
 
 /** What a beast that is worn at a place earns in a minute. */
 export function pointsOf(itemTypeId: number, position: number): number {

@@ -2,9 +2,9 @@ import type { monstermodle } from '#game/actors/actorTables';
 import { panelModel, rareBeasts } from '../rareBeasts';
 import type { RowFor, Rows } from './Tables';
 
-/** Long tails would lie over the gear beside them; the smallest would be lost in a window. */
+/** Long tails would lie over the gear beside them; the smallest would be lost in a window, the largest hide its words. */
 const own: Readonly<Record<string, { movex?: number; scaleui2?: number } | undefined>> = {
-  fox: { movex: -0.3 }, foxlord: { movex: -0.4, scaleui2: 1.15 }, rabbit: { scaleui2: 2.5 }, toad: { scaleui2: 2.4 }, chick: { scaleui2: 2.5 }, panda: { scaleui2: 1.9 }, snake: { scaleui2: 1.9 },
+  fox: { movex: -0.3 }, foxlord: { movex: -0.4, scaleui2: 1.15 }, rabbit: { scaleui2: 3.1 }, toad: { scaleui2: 2.7 }, chick: { scaleui2: 3.1 }, panda: { scaleui2: 2.4 }, snake: { scaleui2: 1.9 }, kun: { scaleui2: 1.05 },
 };
 
 /** Rare beasts are small in the world: windows show them larger, and from the side. */

@@ -80,7 +80,7 @@ export class ProgressLogic extends LogicBase {
     } else if (!Logics.mapLogic.isDuplicate(Logics.mapLogic.lastMapId) && mapTable.row(mapId)?.transitionui === 1) {
       // The map logic shows a transition of its own.
       session.on(Events.complete, caller, loadMapComplete);
-    } else this.showView(session, caller, loadMapComplete, (gone) => Logics.mapLogic.whenSeen(gone, MOST_WAIT_MS));
+    } else this.showView(session, caller, loadMapComplete, (gone) => Logics.mapLogic.whenSeen(gone, MOST_WAIT_MS), mapTable.row(mapId)?.name);
   }
 
   /** Shows the progress of a load that a screen asked for. */
@@ -88,9 +88,9 @@ export class ProgressLogic extends LogicBase {
     this.showView(session, session, callback);
   }
 
-  showView(session: Session, caller: object | null, callback: AnyFunction | null, leave?: (gone: () => void) => void): void {
+  showView(session: Session, caller: object | null, callback: AnyFunction | null, leave?: (gone: () => void) => void, place?: string): void {
     this._progressview ??= new ProgressView();
-    this._progressview.show(session, caller, callback, leave);
+    this._progressview.show(session, caller, callback, leave, place);
   }
 
   /** The first map stands: the entry screen goes for good. */

@@ -13,6 +13,8 @@ import { ProgressViewUI } from '#layouts/loading/ProgressViewUI';
  */
 export class ProgressView extends ProgressViewUI {
   private session: Session | null = null;
+  /** Where the journey goes. */
+  private place = '';
 
   constructor() {
     super();
@@ -20,9 +22,10 @@ export class ProgressView extends ProgressViewUI {
   }
 
   /** Calls `callback` on the caller once all of the session has loaded. `leave` says when it has done its part after that. */
-  show(session: Session, caller: object | null, callback: AnyFunction | null, leave = (gone: () => void): void => gone()): void {
+  show(session: Session, caller: object | null, callback: AnyFunction | null, leave = (gone: () => void): void => gone(), place = ''): void {
     this.session?.offAllCaller(this);
     this.session = session;
+    this.place = place;
     session.on(Events.progress, this, this.setProgress);
     session.on(Events.error, this, (task: LoadTask) => session.skip(task));
     session.on(Events.complete, this, () => {
@@ -56,7 +59,7 @@ export class ProgressView extends ProgressViewUI {
 
   private setProgress(part: number): void {
     this.__bar.value = part;
-    this.__text.text = `Đang chuyển cảnh, ${Math.round(part * 100)}%`;
+    this.__text.text = `${this.place ? `Đang tới ${this.place}` : 'Đang chuyển cảnh'}, ${Math.round(part * 100)}%`;
   }
 
   private layOut(): void {

@@ -112,8 +112,8 @@ export class JuBaoDingView extends JuBaoDingViewUI {
   private steam(breath: Sprite): void {
     breath.visible = this.boils;
     const { x, y, width } = this.__imgBg;
-    Object.assign(breath, { x: x + width / 2, y: y + 40, scale: 0.7, alpha: 0.9 });
-    this.tween(breath, { y: y - 40, scaleX: 1.7, scaleY: 1.7, alpha: 0 }, STEAM_MS, null, () => this.steam(breath));
+    Object.assign(breath, { x: x + width / 2, y: y + 16, scale: 0.8, alpha: 1 });
+    this.tween(breath, { y: y - 70, scaleX: 1.5, scaleY: 1.5, alpha: 0 }, STEAM_MS, null, () => this.steam(breath));
   }
 
   private toSale(): void {

@@ -39,7 +39,7 @@ export class PuTiTrailView extends PuTiTrailViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.showcase = new Showcase(this.scene, FIGURE.x, FIGURE.y);
+    this.showcase = Showcase.on(this, this.scene, FIGURE);
     this.showcase.show({ code: 6, id: module.trail.row(1)?.monstertype1 ?? 0 });
     this.onClick(this.__btn, () => module.toFight());
     this.onClick(this.__btnaward, () => Common.dlgMgr.openByName('putitrail', 'PuTiTrailAwardDialog'));

@@ -6,14 +6,14 @@ import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
-import { playOver } from '#game/looks/Showcase';
+import { playOver, Showcase } from '#game/looks/Showcase';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { CellMenu } from '#game/ui/CellMenu';
 import { opensNow } from '#game/ui/chestDialog';
 import { StringUtils } from '#game/utils/StringUtils';
 import { XianMengCorralDialogUI } from '#layouts/xianmengcorral/XianMengCorralDialogUI';
-import { chestBar, corralChests } from '../corralTables';
+import { chestBar, corralChests, figureOf } from '../corralTables';
 import { XmCorralEName, xmCorralModule as corral } from '../XmCorralModule';
 import { PENS, WORSHIP_ITEM } from '../XmCorralRecords';
 import { XmCorralStringTable } from '../XmCorralStringTable';
@@ -23,6 +23,8 @@ const { STRING } = XmCorralStringTable;
 const { format } = StringUtils;
 const A_PAGE = 5;
 const BAR = 415;
+/** The middle of the beast in the first pen, from pen to pen, and its size. */
+const BEAST = { x: 115, y: 50, right: 188, down: 144, size: 0.58 };
 const CHEST_EFFECT = 'ui_huoyuexianhu_baoxiang';
 /** Points grow by the minute. */
 const ASK_EVERY_MS = 60_000;
@@ -36,6 +38,7 @@ export class XianMengCorralDialog extends XianMengCorralDialogUI {
   /** He looks at chests that are behind him. */
   private hasPagedLeft = false;
   private readonly effects: Effect[] = [];
+  private beasts: readonly Showcase[] = [];
 
   protected override onAwake(): void {
     super.onAwake();
@@ -55,6 +58,8 @@ export class XianMengCorralDialog extends XianMengCorralDialogUI {
     this.chests.forEach(({ place }, i) => this.onClick(place, () => Common.dlgMgr.openByName('xianmengcorral', 'XianMengCorralAwardDialog', { id: this.first + i })));
     this.whileShown(this.menu.watch());
     this.whileShown(() => this.endEffects());
+    this.beasts = listOf(PENS, (i) => Showcase.on(this, this._scene3D, { x: BEAST.x + BEAST.right * (i % 3), y: BEAST.y + BEAST.down * Math.floor(i / 3), size: BEAST.size }));
+    this.whileShown(() => { for (const beast of this.beasts) beast.clear(); });
     this.every(ASK_EVERY_MS, () => corral.proxy.toQuery());
     this.update();
   }
@@ -83,7 +88,12 @@ export class XianMengCorralDialog extends XianMengCorralDialogUI {
   private update(): void {
     const { corralRank: king, corralArrs } = corral;
     const { menu } = this;
-    this.pens.array = listOf(PENS, (i) => ({ number: i + 1, pen: corralArrs[i + 1], menu }));
+    this.pens.array = this.beasts.map((beast, i) => {
+      const pen = corralArrs[i + 1];
+      const id = pen && this._scene3D && figureOf(Item.fromTypeId(pen.itemTypeId).equipposition);
+      beast.keep(id ? { code: 12, id } : undefined);
+      return { number: i + 1, pen, menu, isSeen: Boolean(id) };
+    });
     const hasDeploy = Logics.distributeLogic.isFunctionOpen(GameFunNumber.KRZZZACT) && DialogUtils.xunHunActIsOpen(GameFunNumber.KRZZZACT);
     this.__btnDeploy.visible = hasDeploy;
     this.__tispDeploy.visible = corral.getRotateBubble();

@@ -18,6 +18,8 @@ export interface CorralPlace {
   number: number;
   pen: CorralPen | undefined;
   menu: CellMenu;
+  /** The beast stands there itself, and needs no picture. */
+  isSeen?: boolean;
 }
 
 export class XianMengCorralRender extends XianMengCorralRenderUI<CorralPlace> {
@@ -29,12 +31,12 @@ export class XianMengCorralRender extends XianMengCorralRenderUI<CorralPlace> {
 
   override draw(): void {
     super.draw();
-    const { pen } = this.dataSource;
+    const { pen, isSeen } = this.dataSource;
     const item = pen && Item.fromTypeId(pen.itemTypeId);
     const owner = pen?.playerId === Game.player.id ? STRING[11] : (Logics.commonLogic.xianmengMember[pen?.playerId ?? 0]?.name ?? '');
     this.__item.visible = pen !== undefined;
     this.__item.showItem(item);
-    this.__imgBeast.visible = item !== undefined;
+    this.__imgBeast.visible = item !== undefined && !isSeen;
     showIcon(this.__imgBeast, 'item', item ? iconOf(item.itemTypeId) : 0);
     this.__txtName.text = owner;
     this.__txtPoints.text = item ? `+${corral.computePoint(item)}${STRING[3]}` : '';
