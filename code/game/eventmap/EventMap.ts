@@ -340,6 +340,8 @@ export class EventMap extends LogicBase {
     const { maps, trace = 'common.EventTraceView', exit, ask } = this.form;
     const was = this.isInside;
     this.isInside = typeof maps === 'number' ? Logics.mapLogic.mapId === maps : Logics.mapLogic[maps]();
+    // Also as he leaves: at a login the hour is known only later.
+    if (this.isInside || was) Logics.actHallLogic.came(this.form.fun);
     if (this.isInside) {
       if (info && !was) Common.dlgMgr.closeAll();
       beginStay(this, { leave: () => this.leave(), givesUp: () => (this.isOpen && !this.isFinished ? T.goesOn : undefined) });
