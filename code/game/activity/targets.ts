@@ -94,6 +94,7 @@ const Place = { buy: 0, target: 1, activeness: 2 } as const;
 const stageOf = (id: number) => stages.find(([buy]) => id >= buy && id <= buy + Place.activeness);
 
 content<{ num: number }>(TargetContent.stage, {
+  info: ({ contentvalue, myvalue }) => (contentvalue === 'recharged' ? Math.floor(myvalue / 100) : myvalue),
   state: () => ({ num: 0 }),
   query({ id }) {
     const stage = stageOf(id);
