@@ -1,6 +1,6 @@
 // What start, test and build need before anything else can run. Plain Node: nothing is installed yet.
 import { spawnSync } from 'node:child_process';
-import { accessSync, constants, existsSync, lstatSync, readFileSync, writeFileSync } from 'node:fs';
+import { accessSync, constants, existsSync, lstatSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { delimiter, dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { takeTurn } from './takeTurn.mjs';
@@ -50,28 +50,52 @@ export function ensureBrowser() {
   return ensureProgram('Chromium', 'CHROMIUM', ['chromium', 'chromium-browser', 'google-chrome']);
 }
 
-/** The web server that plays a publisher's in the browser tests: NGINX, or one found, or Debian's. */
+/** The web server that plays a publisher's in the browser tests: NGINX, or one found, or Debian's, which is not installed: that would open the machine's port 80, now and at each start. */
 export function ensureWebServer() {
-  return ensureProgram('nginx', 'NGINX', ['nginx']);
+  return ensureProgram('nginx', 'NGINX', ['nginx'], unpackProgram);
 }
 
-/** @param {string[]} names the first one is that of Debian's package too */
-function ensureProgram(title, variable, names) {
+const APT = ['install', '-y', '--no-install-recommends'];
+const installProgram = (name, quiet) => spawnSync('apt-get', [...APT, name], quiet);
+/** Where programs lie that are here for the tests alone. */
+const unpacked = join(root, '.cache', 'programs');
+
+/** Lays a package's files, and those of packages that the machine lacks for it, into a folder of ours: nothing of them runs or stays elsewhere. */
+function unpackProgram(name, quiet) {
+  const packages = join(unpacked, 'packages');
+  mkdirSync(join(packages, 'partial'), { recursive: true });
+  spawnSync('apt-get', [...APT, '--download-only', '-o', `Dir::Cache::archives=${packages}`, name], quiet);
+  for (const file of readdirSync(packages).filter((file) => file.endsWith('.deb'))) spawnSync('dpkg-deb', ['-x', join(packages, file), unpacked], quiet);
+  rmSync(packages, { recursive: true });
+  if (!existsSync(join(unpacked, 'usr/sbin', name))) return;
+  writeFileSync(join(unpacked, name), `#!/bin/sh
+here=$(dirname "$0")
+for folder in "$here"/usr/lib/*-gnu* "$here"/lib/*-gnu*; do LD_LIBRARY_PATH="$folder\${LD_LIBRARY_PATH:+:$LD_LIBRARY_PATH}"; done
+export LD_LIBRARY_PATH
+exec "$here/usr/sbin/${name}" "$@"
+`, { mode: 0o755 });
+}
+
+/**
+ * @param {string[]} names the first one is that of Debian's package too
+ * @param {(name: string, quiet: object) => void} fetch
+ */
+function ensureProgram(title, variable, names, fetch = installProgram) {
   const find = () => process.env[variable] ?? findProgram(names);
   const found = find();
   if (found) return found;
   if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
-    console.log(`Installing ${title} for the browser tests …`);
+    console.log(`Fetching ${title} for the browser tests …`);
     const quiet = { stdio: ['ignore', 'ignore', 'inherit'], env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } };
     spawnSync('apt-get', ['update'], quiet);
-    spawnSync('apt-get', ['install', '-y', '--no-install-recommends', names[0]], quiet);
+    fetch(names[0], quiet);
   }
   return find() ?? fail(`The browser tests need ${title}. Install it (on Debian: apt-get install ${names[0]}) or name its program in ${variable}.`);
 }
 
 function findProgram(names) {
   // Servers lie where only root looks by itself.
-  for (const folder of [...(process.env.PATH ?? '').split(delimiter), '/usr/sbin']) {
+  for (const folder of [...(process.env.PATH ?? '').split(delimiter), '/usr/sbin', unpacked]) {
     for (const name of names) {
       const path = join(folder, name);
       try {

@@ -16,6 +16,7 @@ export const XianMengMarketDialog = (
     <item var="__itemCoin" x={28} y={538} />
     <text var="__txtGot" x={106} y={558} width={420} />
     <button var="__btnTips" label="?" x={536} y={552} size={[32, 32]} />
+    <text kind="dim" text="Nhấn vào món để bán" x={590} y={558} width={190} />
     <button var="__btnSell" label="Bán nhiều" right={24} bottom={18} size={[170, 50]} />
   </dialog>
 );

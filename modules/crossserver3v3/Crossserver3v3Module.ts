@@ -255,7 +255,7 @@ export class Crossserver3v3Module extends ArenaModule {
     // A battle that has begun goes on behind the hours.
     if (!this.entries.some(({ window: [from, to] }) => from <= serverTime && serverTime < to + READY_MS + BATTLE_MS)) return this.toExit();
     // He follows the call.
-    for (const { id } of this.entries) Logics.actHallLogic.tryCloseViewEnter(id);
+    Logics.actHallLogic.came(F.CROSSSERVER3v3);
     commonLogic.crossServer3v3IsMatching = false;
     commonLogic.crossserver3v3prepare = this.phase !== BattlePhase.fight;
     // Who comes back has less time than those who begin.

@@ -16,7 +16,7 @@ import { itemTypeRow, itemTypes } from '#game/items/itemTables';
 import { neededOf } from '#game/items/needs';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
-import { KERUN_CLICKTYPE } from '#game/looks/beastGroups';
+import { beastSkills, KERUN_CLICKTYPE } from '#game/looks/beastGroups';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 
@@ -214,9 +214,8 @@ export function flagsBefore(activity: number, shard: number): number {
   const sale = saleOf(activity, shard);
   return sale && 'opentype' in sale && sale.opentype === 2 ? sale.itemnum.split('|').length - 1 : 0;
 }
-/** Rare beasts, the shards that wake them, and their skills by 10 x beast + place. */
+/** Rare beasts, and the shards that wake them. */
 const beasts = table('rareanimalstype', { id: num, name: maybeText, debris: maybeNum });
-const beastSkills = table('rareanimalsskill', { id: num, skill: num });
 const beastWith = (shard: number) => (shard ? beasts.rows().filter(({ debris }) => debris === shard).at(-1) : undefined);
 const powerOf = (item: number): number => itemTypes.row(item)?.combateff ?? 0;
 

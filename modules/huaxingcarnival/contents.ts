@@ -19,7 +19,7 @@ content(CarnivalContent.recharge, {
     bars(row) {
       if (row.getLeft() > 0) return NOT_YET;
       // Some of it does not go into the pack.
-      return row.getItems().every(({ item }) => !storeOf(item) || Logics.itemLogic.checkRoomFor(item)) ? undefined : STORE_FULL;
+      return Logics.itemLogic.holds(row.getItems().filter(({ item }) => storeOf(item))) ? undefined : STORE_FULL;
     },
   },
 });

@@ -100,6 +100,44 @@ test('a lost line brings the player back to the god, with the time that he had l
   await play.until(() => play.there.room?.id !== godFloors[2].map);
 });
 
+test('whose line breaks as the god wakes has his prize all the same, and whose time runs out meanwhile; who has left has none', async () => {
+  const { world } = play.host;
+  const lan = world.players.get((await TestClient.play(play.host.url, 'Lan')).role.id)!;
+  const ends: Record<string, () => void> = {
+    'the god wakes'() {
+      const boss = god();
+      world.leave(play.there);
+      boss.hurt(1e12, lan);
+    },
+    'his time runs out'() {
+      world.leave(play.there);
+      world.skip(601_000);
+    },
+    'he leaves'() {
+      world.bringBack(play.there);
+      world.skip(601_000);
+    },
+  };
+  const paid: Record<string, boolean> = {};
+  for (const [how, end] of Object.entries(ends)) {
+    play.cheat('challenges 0');
+    play.cheat('gods 0');
+    await play.answered();
+    module.proxy.enterMap();
+    await play.until(() => play.there.room?.id === godFloors[0].map);
+    end();
+    await play.reconnect();
+    world.skip(1000);
+    const told = vi.spyOn(module, 'onPrize');
+    module.proxy.challengePrizeShow();
+    await play.until(() => told.mock.calls.length);
+    paid[how] = told.mock.lastCall![0] !== '';
+    told.mockRestore();
+  }
+  play.cheat('challenges 2');
+  expect(paid).toEqual({ 'the god wakes': true, 'his time runs out': true, 'he leaves': false });
+});
+
 test('whoever was told nothing asks what his challenge has brought, and while he fights how the god fares', async () => {
   const asked = vi.spyOn(module.proxy, 'challengePrizeShow');
   const watched = vi.spyOn(module.proxy, 'queryServerInfo');

@@ -72,7 +72,7 @@ export const feature: Feature = {
         const refusal = !trade ? 'Chậm mất rồi, món này đã có người mua'
           : trade.ownerId === player.id ? 'Đây là hàng của bạn'
             : !(count >= 1) || count > trade.num ? `Chỉ còn ${trade.num} món`
-              : rechargedBy(player) < trade.price ? 'Chưa nạp đủ KNB để mua món này'
+              : rechargedBy(player) < trade.price ? 'Chưa nạp đủ Xu để mua món này'
                 : !player.bag.fits([trade.itemType, count]) ? packIsFull
                   : !player.bag.hand(knb, trade.price * count) ? 'Không đủ KNB' : undefined;
         if (refusal || !trade) {

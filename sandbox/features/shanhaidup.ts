@@ -95,6 +95,8 @@ export const feature: Feature = {
   rankLists: { [GOD_RANKING]: (world) => servers(world).map(({ server, harm, best }) => ({ idKey: keyOfServer(server), name: best.who.name, u64Info1: best.harm, dwData1: harm })) },
 
   start(world) {
+    // Whoever was at it when the host ended has his try back.
+    for (const who of world.file.all()) if (who.account) mine(who).isPaid = true;
     const strike = (): void => {
       world.after(STRIKES_MS, strike);
       if (world.players.size) rivalStrikes(world);
@@ -105,8 +107,7 @@ export const feature: Feature = {
       world.after(TELLS_MS, watch);
       const left = leftOf(world);
       for (const player of world.players.values()) {
-        if (!isInside(player)) continue;
-        if (left !== told) tellProgress(player);
+        if (isInside(player) && left !== told) tellProgress(player);
         if (world.nowMs >= mine(player.saved).endsMs) end(player);
       }
       told = left;
@@ -124,6 +125,13 @@ export const feature: Feature = {
 
   killed(_killer, victim) {
     if (victim instanceof Monster && victim === godIn(victim.home)) wake(victim.world);
+  },
+
+  /** Who leaves by his own will gives the prize up; whose line was lost does not. */
+  left(player, { copy }) {
+    if (copy !== COPY || player.world.players.get(player.id) !== player) return;
+    mine(player.saved).isPaid = true;
+    player.changed();
   },
 
   commands: {
@@ -183,6 +191,8 @@ function enter(player: Player): void {
   const reason = !floor ? 'Mọi vị Thần đều đã thức' : player.room === roomOf(world, floor) ? undefined : stayRefusal(player) ?? (today(player).used >= DAY_CHALLENGES ? 'Hôm nay đã hết lượt khiêu chiến' : !player.isAlive ? 'Bạn đã gục ngã, hãy hồi sinh trước' : undefined);
   if (!floor || reason) return player.tip(reason!);
   if (player.room === roomOf(world, floor)) return;
+  // For the last one, when a lost line has ended it.
+  payChallenge(player);
   stake(player, FLOOR_MAPS + floor.id, COPY, () => { today(player).used += 1; });
   Object.assign(mine(player.saved), { floor: floor.id, endsMs: world.nowMs + RUN_MS, isPaid: false, won: '' });
   player.changed();
@@ -232,8 +242,9 @@ function wake(world: World): void {
   const room = roomOf(world, floorNow(world));
   Object.assign(state, { cleared: state.cleared + 1, lost: 0, worn: 0 });
   world.changed();
+  // The line of some may be lost at this moment.
+  for (const who of world.file.all()) if (who.account && mine(who).floor === state.cleared) payChallenge(world.personOf(who));
   for (const player of room?.players ?? []) {
-    payChallenge(player);
     mine(player.saved).endsMs = world.nowMs + LEAVES_MS;
     player.changed();
     tellRun(player);
@@ -244,7 +255,7 @@ function wake(world: World): void {
 /** His time is over. */
 function end(player: Player): void {
   payChallenge(player);
-  player.world.bringBack(player);
+  if (isInside(player)) player.world.bringBack(player);
 }
 
 function payChallenge(player: Player): void {

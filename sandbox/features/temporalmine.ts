@@ -98,10 +98,11 @@ export const feature: Feature = {
         const mine = memory(player.saved);
         const { dig } = mine;
         if (!dig || !isReady(dig, world)) return tell(player, Act.gain, [], String(dig ? Gained.notReady : Gained.none));
-        const whole = amountOf(ORE_REWARDS_BY_QUALITY, dig.quality, dig.times) - (dig.looter ? amountOf(ORE_LOOT_BY_QUALITY, dig.quality, dig.times) : 0) + (dig.unpaid ?? 0);
+        const left = amountOf(ORE_REWARDS_BY_QUALITY, dig.quality, dig.times) - (dig.looter ? amountOf(ORE_LOOT_BY_QUALITY, dig.quality, dig.times) : 0);
         mine.dig = null;
-        player.bag.award([ItemResource.SPECIAL_EMONEY2, whole]);
-        note(world, player.saved, MineLog.dug, dig, '', whole);
+        player.bag.award([ItemResource.SPECIAL_EMONEY2, left + (dig.unpaid ?? 0)]);
+        // What was won back has a line of its own.
+        note(world, player.saved, MineLog.dug, dig, '', left);
         tell(player, Act.gain, [], String(Gained.done));
         spread(world, player);
       },

@@ -20,7 +20,7 @@ export const lettersAfter: Readonly<Record<number, readonly [sender: string, tit
   4436: ['Rùa Cõng Trăng', 'Trả trăng rồi nhé', 'Có con nai nhỏ đi theo vầng trăng tới tận đây, giờ trăng về rồi mà nó chưa về. Đường dài, ngươi đi cùng nó một đoạn.', [shardOf(105), 10]],
   4439: ['Rồng Khóc Đêm', 'Ngươi cũng ngủ ngon nhé', 'Ta giữ lại câu của cậu bé có chữ to. Mấy câu kia trả lại cả thành, ai cần thì lấy.', [980000930, 5]],
   4441: ['Hồ Rơi Mãi', 'Ta chạm đất rồi', 'Đất êm hơn ta tưởng. Đôi cánh này ta mượn để khỏi rơi, giờ không cần nữa. Ngươi đeo thử, nhớ nhìn xuống trước khi nhảy.', [lookStone(330), 3]],
-  4442: ['Diệp Cô Tinh', 'Ta không lạc', 'Ta chỉ đi đường vòng. Có điều vòng này hơi to. Ai treo đèn phía bắc thế, đẹp lắm.'],
+  4443: ['Diệp Cô Tinh', 'Ta không lạc', 'Ta chỉ đi đường vòng. Có điều vòng này hơi to. Ai treo đèn phía bắc thế, đẹp lắm.'],
   4444: ['Diệp Cô Tinh', 'Về rồi', 'Ta cầm bản đồ ngược suốt ba năm. Nhờ vậy nhặt được vầng trăng rơi ở phương bắc. Tặng ngươi. Lạc Vân bảo nàng không cần trăng.', [lookStone(230), 3]],
   4445: ['Mộ Dung', 'Kẻ thứ ba', 'Nó ngáy ra khói, vậy là nóng trong người. Lão phu đang hỏi Tố Vấn. Ngươi nghỉ đi, chuông còn có lúc nghỉ nữa là.', [960000011, 5]],
   4448: ['Hồ Sưởi Tay', 'Về chuyện đậu', 'Bọn ta xin lỗi dì. Gửi ngươi đứa em út, nó ấm nhất nhà, cưỡi mùa đông rất thích. Nó ăn đậu rang.', [lookStone(130), 3]],

@@ -11,7 +11,7 @@ const LEVELS = 6;
 const names = ['Long', 'Hổ', 'Tước', 'Vũ', 'Lân', 'Phượng'];
 const common = (name: string): Made[] => [
   [`${name} Uy`, (level) => `Sát thương gây ra tăng ${level}%.`, (level) => ({ strikes: level })],
-  [`${name} Hộ`, (level) => `Sát thương phải chịu giảm ${level}%.`, (level) => ({ guards: level })],
+  [`${name} Giáp`, (level) => `Sát thương phải chịu giảm ${level}%.`, (level) => ({ guards: level })],
 ];
 const own: readonly Made[] = [
   ['Long Ngâm', (level) => `Tỷ lệ bạo kích tăng ${level}%.`, (level) => ({ criticals: level })],

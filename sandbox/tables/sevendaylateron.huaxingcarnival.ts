@@ -16,7 +16,7 @@ const loop: readonly (readonly [look: number, price: number, full?: number])[] =
 /** The carnival of looks: what older looks still lack, and looks for seals. */
 export const rows = {
   ...activity('HXCARNIVAL', 287, {
-    name: 'Sắc Cũ Trở Lại', desc: 'Mảnh của những bộ hóa hình đã qua. Mua đến khi đủ Max Sao là dừng.', contenttype: ShopContent.traces, opentype: 1,
+    name: 'Sắc Cũ Trở Lại', desc: 'Mảnh của những bộ hóa hình đã qua. Đủ sao rồi thì không bán thêm.', contenttype: ShopContent.traces, opentype: 1,
   }, Array.from({ length: traces }, (_, i) => ({ num: -1, condition: String(i < 4 ? 50 : 80), ...(i >= 4 && i < 8 && { giftcondition: '10' }) }))),
 
   ...activity('HXCARNIVAL', 288, {

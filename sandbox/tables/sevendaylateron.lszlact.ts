@@ -13,7 +13,7 @@ export const rows = {
     name: 'Lì Xì Theo Giờ', desc: 'Mỗi bao mở trong bốn giờ, quá giờ là lỡ. Qua nửa đêm lại có bao mới.', contenttype: HourContent.packets, infotype: 1, opentype: 1,
   }, [0, 8, 12, 16, 20].map((hour, i) => ({ condition: String(hour), items: `5*${20 * (i + 1)},980000715*10`, limittype: byDay, desc: `Mở từ ${hour}:00 đến ${hour + 4}:00` }))),
   ...activity('LSZLACT', 658, {
-    name: 'Đầu Tư Bảy Ngày', desc: 'Đầu tư một lần, mỗi ngày nhận một phần.', contenttype: TargetContent.invest, contentvalue: 'recharged', infotype: 2, infomodel: 'Đã nạp: %1 KNB', param1: '600', opentype: 1,
+    name: 'Đầu Tư Bảy Ngày', desc: 'Đầu tư một lần, mỗi ngày nhận một phần.', contenttype: TargetContent.invest, contentvalue: 'recharged', infotype: 2, infomodel: 'Đã nạp: %1K Xu', param1: '600', opentype: 1,
   }, Array.from({ length: 7 }, (_, i) => ({ condition: String(i + 1), items: `5*${100 * (i + 1)},980000761*${i + 1}`, desc: `Ngày thứ ${i + 1}` }))),
   ...activity('LSZLACT', first, { name: 'Quà Săn Báu', desc: 'Mỗi gói kèm thêm KNB. Chúc phúc Linh Xà càng cao, KNB càng nhiều.', contenttype: ThemedContent.blessed, infotype: 1, infomodel: '', opentype: 1 }, [
     [0, '980000715*5', 1], [6, '97000003*3,980000715*30', 3], [30, '97000003*15,980000761*20', 3], [68, '97000003*40,980000930*10', 2],

@@ -18,6 +18,6 @@ export const rows = {
     condition: '10', conditiontype: OTHERSYSTEMTYPE.RMB, condition2: String(day), items: `980000761*${8 * day}-980000761*${3 * day},980000715*10`, desc: `Nạp đủ 10K Xu · từ ngày thứ ${day}`,
   }))),
   ...Object.assign({}, ...gifts.map(([name, items], i) => activity('RECHARGE', 404 + i, {
-    name: `Quà ${name}`, desc: 'Mỗi ngày trong tuần một món quà khác. Nạp đủ mốc hôm nay là nhận.', contenttype: TargetContent.weekday, contentvalue: 'recharged', infotype: 2, infomodel: 'Đã nạp: %1 KNB', limittype: '1', opentype: 1,
-  }, [100, 500, 2000].map((condition, n) => ({ condition: String(condition), items: items.replace(/\*(\d+)/, (_, num) => `*${Number(num) * (n + 1)}`), limittype: '1', desc: `Nạp ${condition} KNB hôm nay` }))))) as ReturnType<typeof activity>,
+    name: `Quà ${name}`, desc: 'Mỗi ngày trong tuần một món quà khác. Nạp đủ mốc hôm nay là nhận.', contenttype: TargetContent.weekday, contentvalue: 'recharged', infotype: 2, infomodel: 'Đã nạp: %1K Xu', limittype: '1', opentype: 1,
+  }, [100, 500, 2000].map((condition, n) => ({ condition: String(condition), conditiontype: OTHERSYSTEMTYPE.TODAYRECHARGENUM, items: items.replace(/\*(\d+)/, (_, num) => `*${Number(num) * (n + 1)}`), limittype: '1', desc: `Nạp ${condition / 100}K Xu hôm nay` }))))) as ReturnType<typeof activity>,
 };

@@ -35,8 +35,8 @@ export const rows = {
   ...activity('RECHARGE', 260, { name: 'Lì Xì Trợ Lực', desc: 'Sáu phần trợ lực, mỗi phần một lần.', contenttype: RechargeContent.assist, infotype: 2, opentype: 1 }, assists.map(([price, items], i) => ({
     name: `Lì Xì ${price}K`, openvalue2: String(price), condition1: String(product + 21 + i), items,
   }))),
-  ...activity('RECHARGE', 292, { name: 'Mốc Trong Ngày', desc: 'Nạp trong ngày đủ mốc nào nhận quà mốc đó.', contenttype: RechargeContent.tiers, contentvalue: 'recharged', infotype: 2, infomodel: 'Hôm nay đã nạp: %1 KNB', limittype: byDay, opentype: 1 }, (
-    [100, 600, 2000, 5000].map((condition, i) => ({ condition: String(condition), items: ['980000715*30', '980000761*10,980000715*50', '980000930*4,980000761*20', '980000930*12,980000761*40'][i], desc: `Nạp ${condition} KNB`, limittype: byDay }))
+  ...activity('RECHARGE', 292, { name: 'Mốc Trong Ngày', desc: 'Nạp trong ngày đủ mốc nào nhận quà mốc đó.', contenttype: RechargeContent.tiers, contentvalue: 'recharged', infotype: 2, infomodel: 'Hôm nay đã nạp: %1K Xu', limittype: byDay, opentype: 1 }, (
+    [100, 600, 2000, 5000].map((condition, i) => ({ condition: String(condition), conditiontype: OTHERSYSTEMTYPE.TODAYRECHARGENUM, items: ['980000715*30', '980000761*10,980000715*50', '980000930*4,980000761*20', '980000930*12,980000761*40'][i], desc: `Nạp ${condition / 100}K Xu`, limittype: byDay }))
   )),
   ...activity('BWTREASURE', 331, { name: 'Nạp Bá Vương', desc: 'Máy chủ càng lâu, quà càng quý. Trang bị vào thẳng Kho Bá Vương.', contenttype: RechargeContent.tiers, contentvalue: 'recharged', infotype: 2, infomodel: 'Hôm nay đã trợ lực: %1K Xu', limittype: byDay, opentype: 1 }, (
     [6, 30, 98, 198].map((amount) => ({ condition: String(amount), coupon: String(amount), conditiontype: OTHERSYSTEMTYPE.RMB, items: `${overlord(1)}*1`, desc: `Trợ lực ${amount}K Xu`, limittype: byDay }))

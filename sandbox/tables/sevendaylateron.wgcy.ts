@@ -40,7 +40,7 @@ export const rows: Rows<ActivityRow> = {
     { items: '980000715*40', condition: '30', limittype: byDay, desc: 'Ai cũng mua được' }, { items: '980000761*10', condition: '50', giftcondition: '1', limittype: byDay, desc: 'Cần Thẻ Bạc' },
     { items: '980000930*4', condition: '90', giftcondition: '5', giftcondition2: '10', limittype: byDay, desc: 'Cần nạp 10K Xu hôm nay' },
   ]),
-  ...activity('WGCY', 696, { name: 'Mục Tiêu Tầm Bảo', desc: 'Tầm bảo, Sôi Nổi và nạp KNB đều được tính.', contenttype: OfferContent.goals, infotype: 1, infomodel: 'Hôm nay: rút %1 lần · Sôi Nổi %2 · nạp %3K Xu<br/>Cả lễ: rút %4 lần · nạp %5K Xu', opentype: 1 }, draws.map((condition, i) => ({
+  ...activity('WGCY', 696, { name: 'Mục Tiêu Tầm Bảo', desc: 'Tầm bảo, Sôi Nổi và nạp Xu đều được tính.', contenttype: OfferContent.goals, infotype: 1, infomodel: 'Hôm nay: rút %1 lần · Sôi Nổi %2 · nạp %3K Xu<br/>Cả lễ: rút %4 lần · nạp %5K Xu', opentype: 1 }, draws.map((condition, i) => ({
     condition: String(condition), param1: String(i < 3 ? 5 * (i + 1) : 5 * i), items: `980000715*${5 * (i + 1)}`, items1: `960000601*${5 * (i + 1)}`, items2: `980000761*${i + 1}`, ...(i < 7 && { limittype: byDay }),
     desc: `${i ? `Rút ${condition}` : 'Điểm danh'} · ${i < 3 ? `Sôi Nổi ${5 * (i + 1)}` : `nạp ${5 * i}K Xu`}${i < 7 ? '' : ' cả lễ'}`,
   }))),

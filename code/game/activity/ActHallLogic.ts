@@ -117,6 +117,15 @@ export class ActHallLogic extends LogicBase implements Follower {
     this.callNext();
   }
 
+  /** The player is at the event of a function, however he came: nobody has to call him there any more. */
+  came(fun: number): void {
+    for (const { config, id, isOpen } of this.actDataArr) {
+      if (config.functionid !== fun || !isOpen) continue;
+      this.told.add(id);
+      this.tryCloseViewEnter(id);
+    }
+  }
+
   /** To the gate of the three-against-three arena. */
   transFly(): void {
     Logics.mapLogic.requestTransfer(ARENA_GATE.map, ARENA_GATE.column, ARENA_GATE.row);

@@ -53,6 +53,15 @@ test('an event calls the player as it opens, one after the other, once a day and
   expect(cards).toEqual([9, null, 16, null]);
 });
 
+test('who is at an event by himself, or has been there, is called to it no more', async () => {
+  await waitFor(16);
+  // The card of another one stands before it.
+  Logics.actHallLogic.came(F.ABATTOIR);
+  Logics.actHallLogic.came(F.CROSSSERVER3v3);
+  await waitFor(3);
+  expect(cards).toEqual([9, null]);
+});
+
 test('nobody is called before the server has told its hour, nor into an event that bars him; who gets in while it runs is called then', async () => {
   const { actHallLogic } = Logics;
   // 12:06 for the server, 5:06 without its zone.

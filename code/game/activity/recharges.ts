@@ -157,12 +157,8 @@ export function tierPrizes(activity: number, day: number, rebirth: number): Priz
 }
 export const tierPrize = (prizes: Prizes | undefined, index: number): string | undefined => prizes?.[`items${index}` as 'items1'];
 
-/** How many pieces of it go into the store of the overlord's gear, and whether they find room there. */
-function fitsStore(prizes: readonly Reward[]): boolean {
-  const { bawangItemStorage, maxBawangCount } = Logics.itemLogic;
-  const pieces = prizes.filter(({ item }) => homeOf(item) === ItemPosition.ITEMPOSITION_BAWANGPACK).reduce((sum, { num: amount }) => sum + amount, 0);
-  return !pieces || bawangItemStorage.count + pieces <= maxBawangCount;
-}
+/** Whether what goes into the store of the overlord's gear finds room there. */
+const fitsStore = (prizes: readonly Reward[]): boolean => Logics.itemLogic.holds(prizes.filter(({ item }) => homeOf(item) === ItemPosition.ITEMPOSITION_BAWANGPACK));
 
 content<Tiers>(RechargeContent.tiers, {
   activities: tierTables.map((_, i) => FIRST_TIERS + i),

@@ -94,6 +94,7 @@ const Place = { buy: 0, target: 1, activeness: 2 } as const;
 const stageOf = (id: number) => stages.find(([buy]) => id >= buy && id <= buy + Place.activeness);
 
 content<{ num: number }>(TargetContent.stage, {
+  info: ({ contentvalue, myvalue }) => (contentvalue === 'recharged' ? Math.floor(myvalue / 100) : myvalue),
   state: () => ({ num: 0 }),
   query({ id }) {
     const stage = stageOf(id);
@@ -321,6 +322,8 @@ const INVEST = 3;
 /** Invests once, and takes a gift a day. */
 content<{ startDay: number; _day: number }>(TargetContent.invest, {
   grows: true,
+  // Of what is paid for with a product the server tells the level, else what was recharged.
+  info: ({ condition1, myvalue }) => (Number(condition1) ? myvalue : Math.floor(myvalue / 100)),
   state: () => ({ startDay: 0, _day: 0 }),
   read: [num('myvalue'), num('startDay'), num('_day'), mask(), until()],
   row: {
@@ -334,7 +337,7 @@ content<{ startDay: number; _day: number }>(TargetContent.invest, {
     // With a product it is paid for, each time anew; else so much must have been recharged.
     if (Number(condition1)) return !Number(param1) ? [] : [{ label: name, isGone: startDay > 0 && !isOver, money: { amount: Number(param1), gift: Number(condition1), label: name }, send() {} }];
     return [{
-      label: 'Đầu tư', isGone: startDay > 0, refusal: myvalue >= (Number(param1) || 0) ? undefined : `Cần nạp đủ ${param1} KNB mới đầu tư được`,
+      label: 'Đầu tư', isGone: startDay > 0, refusal: myvalue >= (Number(param1) || 0) ? undefined : `Cần nạp đủ ${Number(param1) / 100}K Xu mới đầu tư được`,
       send: () => Game.commander.msgAction.toGain(actionid, id, 0, INVEST),
     }];
   },

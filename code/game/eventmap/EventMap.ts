@@ -11,7 +11,7 @@ import type { Reward } from '#game/items/rewards';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import type { MapKind } from '#game/map/mapKindTable';
-import { beginStay, endStay } from '#game/map/stay';
+import { beginStay, endStay, leaveStay } from '#game/map/stay';
 import { namedScreen, type ScreenName } from '#game/module/ScreenName';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { openShared } from '#game/module/screens';
@@ -136,6 +136,8 @@ export class EventMap extends LogicBase {
   private readonly tables = new Map<string, (Standing | undefined)[]>();
   private readonly own = new Map<string, Standing>();
   private isInside = false;
+  /** For the player himself, while others may still be at it. */
+  private isFinished = false;
   private leaving = -1;
   private clock = -1;
   private asking = -1;
@@ -228,6 +230,7 @@ export class EventMap extends LogicBase {
     return goFight([() => this.closed, ...(this.form.checks ?? []), () => this.form.stuck?.(), fightChecks.alive, fightChecks.mayFly], () => this.form.enter());
   }
 
+  /** Without a question, as at its end; the button there asks by `leaveStay`. */
   leave(): void {
     if (this.isInside) this.form.leave();
   }
@@ -274,6 +277,7 @@ export class EventMap extends LogicBase {
 
   /** Whatever closes the window of the result, and whether there is one: nobody stays. */
   leaveSoon(): void {
+    this.isFinished = this.isInside;
     Common.timMgr.clearTask(this.leaving);
     if (this.isInside) this.leaving = Common.timMgr.setTimeout(this, this.leave, 1000 * this.leavesIn);
   }
@@ -336,15 +340,18 @@ export class EventMap extends LogicBase {
     const { maps, trace = 'common.EventTraceView', exit, ask } = this.form;
     const was = this.isInside;
     this.isInside = typeof maps === 'number' ? Logics.mapLogic.mapId === maps : Logics.mapLogic[maps]();
+    // Also as he leaves: at a login the hour is known only later.
+    if (this.isInside || was) Logics.actHallLogic.came(this.form.fun);
     if (this.isInside) {
       if (info && !was) Common.dlgMgr.closeAll();
-      beginStay(this, { leave: () => this.leave(), givesUp: () => (this.isOpen ? T.goesOn : undefined) });
-      if (exit !== 'own') DuplicateExitButton.show(this, () => this.leave());
+      beginStay(this, { leave: () => this.leave(), givesUp: () => (this.isOpen && !this.isFinished ? T.goesOn : undefined) });
+      if (exit !== 'own') DuplicateExitButton.show(this, () => leaveStay());
       mapTrace.show(this, trace, { eventMap: this });
       if (info && !was) ask?.();
       // What fights bring, and how much life is left, nobody need tell by himself.
       if (ask && !was) this.asking = Common.timMgr.setInterval(this, ask, AGAIN_MS);
     } else if (was) {
+      this.isFinished = false;
       Common.timMgr.clearTask(this.asking);
       DuplicateExitButton.hide(this);
       endStay(this);

@@ -18,8 +18,8 @@ import { ItemPackContainer } from './ItemPackContainer';
 import { ItemPosition as P } from './ItemPosition';
 import { OWN_STORAGE } from './ItemStorageLogic';
 import { itemTypes, virtualItems } from './itemTables';
-import { type Reward, rewardsOf } from './rewards';
-import { storeOf, stores } from './stores';
+import { type Reward, rewardsOf, summed } from './rewards';
+import { homeOf, storeOf, stores } from './stores';
 
 /** The store of a line of gear with what lies there, and who is told of it. */
 export interface LineStorage extends Store {
@@ -165,19 +165,17 @@ export class ItemStores extends LogicBase {
 
   /** Whether all of a reward finds room: on stacks of its kind, in free cells, in the stores of lines. With `tell` the player reads when it does not. */
   holds(rewards: readonly Reward[], tell = false): boolean {
-    let cells = 0;
-    for (const { item, num } of rewards) {
-      const row = itemTypes.row(item);
-      if (!row || virtualItems.row(item) || isExpMedicine(item)) continue;
-      if (storeOf(item)) {
-        if (!this.checkRoomFor(item, num, tell)) return false;
-        continue;
-      }
+    /** Cells in each place, by one of the types that lie there. */
+    const needed = new Map<number, { type: number; cells: number }>();
+    for (const { item: type, num } of summed(rewards)) {
+      const row = itemTypes.row(type);
+      if (!row || virtualItems.row(type) || isExpMedicine(type)) continue;
       const full = (row.flag ?? 0) & STACKABLE ? row.overlapamount || FULL_STACK : 1;
-      const room = this.itemPack.ofType(item).reduce((sum, { amount, flag, time }) => sum + (flag || time ? 0 : Math.max(0, full - amount)), 0);
-      cells += Math.ceil(Math.max(0, num - room) / full);
+      const room = this.itemPack.ofType(type).reduce((sum, { amount, flag, time }) => sum + (flag || time ? 0 : Math.max(0, full - amount)), 0);
+      const home = homeOf(type);
+      needed.set(home, { type, cells: (needed.get(home)?.cells ?? 0) + Math.ceil(Math.max(0, num - room) / full) });
     }
-    return this.checkPackageCount(cells, tell);
+    return [...needed.values()].every(({ type, cells }) => this.checkRoomFor(type, cells, tell));
   }
 
   /** Cells that a reward text needs: one for each entry that is no currency. */

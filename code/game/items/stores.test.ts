@@ -15,7 +15,7 @@ import { SPECIALITEM } from './SPECIALITEM';
 const SWORD = 137400001;
 const BETTER = 137400002;
 const FINEST = 137405002;
-const LORD = 115800001;
+const [LORD, LORD_TOO] = [115800001, 115800002];
 const REALM = 120001001;
 const [PILL, POTION, GEM, GIFT] = [960000010, 960000601, 950001001, 960000037];
 const gear = (id: number, equipposition: number, rank: number, more = {}) => ({ id, name: `${id}`, equipposition, rank, atk: 100 * rank, sort: 1, sort1: 1, resolveid: 1, ...more });
@@ -23,7 +23,7 @@ const gear = (id: number, equipposition: number, rank: number, more = {}) => ({ 
 beforeEach(() => {
   testGame({
     itemtype: {
-      [SWORD]: gear(SWORD, P.ITEMPOSITION_WEAPON, 1), [BETTER]: gear(BETTER, P.ITEMPOSITION_WEAPON, 2, { reqlevel: 10 }), [FINEST]: gear(FINEST, P.ITEMPOSITION_WEAPON, 2, { atk: 900, reqlevel: 50 }), [LORD]: gear(LORD, P.ITEMPOSITION_LORDEQUIPB, 1), [REALM]: gear(REALM, P.ITEMPOSITION_REALMEQUIPB1, 1, { color: 1 }),
+      [SWORD]: gear(SWORD, P.ITEMPOSITION_WEAPON, 1), [BETTER]: gear(BETTER, P.ITEMPOSITION_WEAPON, 2, { reqlevel: 10 }), [FINEST]: gear(FINEST, P.ITEMPOSITION_WEAPON, 2, { atk: 900, reqlevel: 50 }), [LORD]: gear(LORD, P.ITEMPOSITION_LORDEQUIPB, 1), [LORD_TOO]: gear(LORD_TOO, P.ITEMPOSITION_LORDEQUIPB, 2), [REALM]: gear(REALM, P.ITEMPOSITION_REALMEQUIPB1, 1, { color: 1 }),
       [PILL]: { id: PILL, name: 'Đan', sort: 2, sort1: 6, flag: 2, batch: '4|1|1|500' }, [POTION]: { id: POTION, name: 'Hồi', sort: 2, sort1: 6, flag: 2 }, [GEM]: { id: GEM, name: 'Ngọc', sort1: 2, flag: 2 },
       [GIFT]: { id: GIFT, name: 'Quà', sort: 2, sort1: 2, flag: 2, batch: '2|1|1|500' },
     },
@@ -59,6 +59,13 @@ describe('the pack', () => {
     for (let id = 1; id <= 3; id++) act(1, id);
     expect([stores().checkPackageCount(2), stores().checkPackageCount(3)]).toEqual([true, false]);
     expect(stores().checkNeedPackageCountByItemStr(`${SWORD}*1,${SWORD}*5,5*1000,0*1`)).toBe(2);
+  });
+
+  test('and the store of a line hold a reward as a whole, not piece by piece', () => {
+    for (let id = 1; id <= 89; id++) tell(id, SWORD);
+    for (let id = 101; id <= 199; id++) tell(id, LORD, { position: P.ITEMPOSITION_BAWANGPACK });
+    const holds = (...types: number[]) => stores().holds(types.map((item) => ({ item, num: 1 })));
+    expect([holds(SWORD, LORD, PILL, 5), holds(LORD, LORD), holds(LORD, LORD_TOO), holds(SWORD, BETTER), holds(POTION, POTION)]).toEqual([true, false, false, false, true]);
   });
 
   test('keeps out what belongs to others or nowhere', () => {

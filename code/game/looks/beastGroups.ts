@@ -1,12 +1,15 @@
 import { listOf } from '#engine/counts';
 import { rareanimalstype } from '#game/actors/actorTables';
-import { num, table } from '#game/data/table';
+import { maybeNum, num, table } from '#game/data/table';
 
 /** Whether a group of rare beasts can be looked into: open, listed with one of two reasons why not yet, or not even listed. */
 export const KERUN_CLICKTYPE = { CANSEE: 0, NOTCANSEETIPS1: 1, NOTCANSEETIPS2: 2, NOTCANSEE: 3 } as const;
 
 /** What opens a group, by its number: so many beasts of the group before, from its first on, and the power of all. */
 export const beastUnlocks = table('rareanimalsunlock', { id: num, exneedranum: num, needrapower: num });
+
+/** Skills of rare beasts, by 10 x beast + place. */
+export const beastSkills = table('rareanimalsskill', { id: num, skill: num, needlev: num, needitem1: maybeNum, neednum1: maybeNum, effecttype: maybeNum, effectparam1: maybeNum, effectparam2: maybeNum });
 
 /** These are open to everybody. */
 const FIRST_GROUPS = 2;

@@ -3,7 +3,7 @@ import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { maybeNum, maybeText, num, type RowOf, rowsFrom, type Table, table } from '#game/data/table';
 import { equipLines } from '#game/items/equipLines';
 import { type Gear, setPellets, setReached } from '#game/items/growthSteps';
-import { beastGroupAccess, KERUN_CLICKTYPE } from './beastGroups';
+import { beastGroupAccess, beastSkills, KERUN_CLICKTYPE } from './beastGroups';
 import { PELLET_SHARE } from './companionPellets';
 import { type CollectionForm, NOT_OWNED, type Owned } from './collection';
 import { type Cost, costs, type Refusal } from '#game/shop/costs';
@@ -32,8 +32,6 @@ const stars = table('rareanimalsstar', {
   animalatk: maybeNum,
 });
 
-/** Skills, by 10 x beast + place. */
-export const beastSkills = table('rareanimalsskill', { id: num, skill: num, needlev: num, needitem1: maybeNum, neednum1: maybeNum, effecttype: maybeNum, effectparam1: maybeNum, effectparam2: maybeNum });
 export type BeastSkill = RowOf<typeof beastSkills>;
 
 /** What skills do: an attribute for their own beast, power or damage of all, or a share for the whole group. */

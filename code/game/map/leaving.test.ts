@@ -131,19 +131,31 @@ const stays: Record<string, (id: number) => () => void> = {
     event.onMapChanged();
     return () => event.setState(2);
   },
+  'an event that goes on for others'(id) {
+    const event = eventMap({ fun: 1, maps: id, open: [1], enter() {}, leave() {} });
+    event.setState(1);
+    event.onMapChanged();
+    return () => event.finish('Hạng 3');
+  },
   'a dungeon'(id) {
     Game.jsons.duplicate = { 900101: { id: 900101, duplicateid: 9, difficulty: 1, step: 1, mapid: id } };
     Logics.commonduplicateLogic.onStepInfo(900101, 1, 0, 0, 0, 180);
     return () => Logics.commonduplicateLogic.onStepFinished(900101, true, 0, 12, '');
   },
 };
-test.each(Object.entries(stays))('%s that is decided is left without a question', (_name, begin) => {
-  for (const panel of [mapTrace, DuplicateExitButton]) vi.spyOn(panel, 'show').mockImplementation(() => {});
+test.each(Object.entries(stays))('%s: its button asks first, and no more once it is decided', (_name, begin) => {
+  vi.spyOn(mapTrace, 'show').mockImplementation(() => {});
+  const shown = vi.spyOn(DuplicateExitButton, 'show').mockImplementation(() => {});
   [map] = copies;
   const decide = begin(map);
-  expect(isBound()).toBe(true);
+  const press = () => {
+    asked.length = 0;
+    shown.mock.lastCall![1]();
+    return questions().includes('MessageBoxDialog');
+  };
+  expect([isBound(), press()]).toEqual([true, true]);
   decide();
-  expect(isBound()).toBe(false);
+  expect([isBound(), press()]).toEqual([false, false]);
   vi.restoreAllMocks();
 });
 

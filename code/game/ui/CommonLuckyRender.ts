@@ -27,16 +27,20 @@ export class CommonLuckyRender extends RenderBase {
 
   override draw(): void {
     super.draw();
+    this.__lblDesc.innerHTML = this.words();
+  }
+
+  /** What the line says, as markup; nothing of what has no name. */
+  protected words(): string {
     const { data1, data2, name } = (this.dataSource?.data ?? {}) as Partial<Winner>;
     const tellsAmounts = this.dataSource?.param1 === true;
     const type = (tellsAmounts && called[data1 ?? 0]) || data1;
     const row = type === undefined ? undefined : (virtualItems.row(type) ?? itemTypes.row(type));
-    this.__lblDesc.innerHTML = '';
-    if (!row) return;
+    if (!row) return '';
     const won = tellsAmounts ? `${row.name}*${data2}` : row.name;
     const winner = escapeMarkup(name ?? '');
     const color = row.color ?? 0;
-    this.__lblDesc.innerHTML = color === SystemConst.COLOUR_TYPE
+    return color === SystemConst.COLOUR_TYPE
       ? StringUtils.format(WON_COLOURFUL, winner, colourful(won))
       : StringUtils.format(WON, winner, color ? SystemConst.SYSTEM_COLORS_STRING[color] : '#e2e2e2', won);
   }

@@ -3,6 +3,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
 import { standAs } from '#game/mainscreen/screenPlan';
 import { mapTable } from '#game/map/mapTables';
+import { leaveStay } from '#game/map/stay';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { RollNumView } from '#game/ui/RollNumView';
@@ -34,7 +35,7 @@ export class AbattoirTraceView extends AbattoirTraceViewUI {
     this.__fightup.text = T.bonus;
     this.onClick(this.__add, () => DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_CARD));
     this.onClick(this.__btnCenter, () => Logics.mapLogic.autoRunToMpos(Logics.mapLogic.mapId, CENTER.column, CENTER.row, true, 0, true, true));
-    this.onClick(this.__btnExit, () => module.leaveMap());
+    this.onClick(this.__btnExit, () => leaveStay());
     this.listen(AbattoirEName.refreshUI, this.fill);
     this.listen(ModuleEvent.vip_change, this.fill);
     this.listen(AbattoirEName.refreshkill, this.roll);

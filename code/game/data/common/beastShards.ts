@@ -1,8 +1,7 @@
 import { Logics } from '#game/Logics';
+import { beastSkills } from '#game/looks/beastGroups';
 import type { CommonBoard } from '../CommonBoard';
-import { maybeNum, num, table } from '../table';
 
-const beastSkills = table('rareanimalsskill', { id: num, needitem1: maybeNum, neednum1: maybeNum, skill: maybeNum });
 const BEAST_SKILLS = 5;
 
 /** Shards that a beast still needs; below 0 when the pack holds more. */
@@ -27,7 +26,7 @@ export function beastSkillsOfType({ kerunInfo }: CommonBoard, skillType: number)
     for (let skill = 1; skill <= skilllev; skill++) {
       const row = beastSkills.row(10 * id + skill);
       if (!row) break;
-      if (Math.floor((row.skill ?? 0) / 1000) === skillType) count += 1;
+      if (Math.floor(row.skill / 1000) === skillType) count += 1;
     }
   }
   return count;

@@ -8,9 +8,8 @@ export class LuckyWordsRender extends CommonLuckyRender {
     Object.assign(this.__lblDesc, { width, height, wordWrap: true });
   }
 
-  override draw(): void {
-    super.draw();
-    const words = this.dataSource?.param2;
-    if (typeof words === 'string') this.__lblDesc.innerHTML = words;
+  protected override words(): string {
+    const words: unknown = this.dataSource?.param2;
+    return typeof words === 'string' ? words : super.words();
   }
 }
