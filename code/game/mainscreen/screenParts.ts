@@ -93,10 +93,10 @@ export const parts = {
   hint: { spots: () => [], waits: true, calm: true },
   /** Gifts and trials that run out. */
   offer: { spots: bySize([{ left: 440, top: 200, to: 'down' }], [{ right: BESIDE, top: 92, to: 'down' }]), waits: true, calm: true },
-  /** The combat power has changed: at the role's feet, or above an open window. The player's plate tells it too. */
-  gain: { spots: () => (Common.dlgMgr.isOpenDlg() ? [{ top: 4, to: 'down', overAll: true }] : [{ top: atFeet(90), to: 'right', overRole: true }, { top: atFeet(90), to: 'left', overRole: true }, { top: 8, to: 'down', overRole: true }]), waits: true },
   /** Words for a while. */
   note: { spots: bySize([{ right: 412, top: 215, to: 'down' }], [{ right: BESIDE, top: 92, to: 'down' }]), waits: true },
+  /** The combat power has changed: at the role's feet, or above an open window. The player's plate tells it too. */
+  gain: { spots: () => (Common.dlgMgr.isOpenDlg() ? [{ top: 4, to: 'down', overAll: true }] : [{ top: atFeet(90), to: 'right', overRole: true }, { top: atFeet(90), to: 'left', overRole: true }, { top: 8, to: 'down', overRole: true }]), waits: true },
 } satisfies Record<string, Place>;
 
 export type Part = keyof typeof parts;
