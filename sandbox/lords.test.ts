@@ -1,7 +1,7 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
 import { MagicAct, magicAction } from '#game/net/MagicRecords';
@@ -29,6 +29,8 @@ test('a lord of the story beats whoever has let gear, skills and companions lie,
   const client = await TestClient.play(host.url, 'Lan');
   const { world } = host;
   world.stop();
+  // A busy machine gives nobody time for one more potion.
+  vi.useFakeTimers({ toFake: ['Date'] });
   const there = world.players.get(client.role.id)!;
   const lords = Object.values(world.rows<MonsterRow>('monstertype')).filter(({ isLord }) => isLord).sort((a, b) => a.level - b.level);
 
@@ -110,6 +112,7 @@ test('a lord of the story beats whoever has let gear, skills and companions lie,
     ...all.flatMap((lord) => [[lord, 'naked', 'loses'], [lord, 'in unforged gear of level 10', 'loses']]),
     ...neglects.flatMap(([how], lord) => [[lord, 'ready', 'wins'], [lord, how, 'loses'], [lord, `${how}, put away`, 'loses']]),
   ]]);
+  vi.useRealTimers();
   await host.stop();
   rmSync(data, { recursive: true });
 });

@@ -1,4 +1,4 @@
 import { eventMaps } from '#game/map/mapForm';
 import { MapIdConst as M } from '#game/map/MapIdConst';
 
-export const maps = { isAbattoirMap: eventMaps([M.ABATTOIR_MAP], { pk: 5 }) };
+export const maps = { isAbattoirMap: eventMaps([M.ABATTOIR_MAP], { isWarMap: true, pk: 5 }) };

@@ -36,12 +36,15 @@ const chapters: readonly Boss[] = [
   [20_041, 'Hồ Trộm Cháo', 20, 20_001], [20_042, 'Sói Ngáp', 26, 20_002], [20_043, 'Tiểu Sơn Quỷ', 44, 20_006],
 ];
 
+/** What whoever has used all that the story brought him by that level has a little more of. */
+export const lordly = (level: number): Pick<MonsterRow, 'isLord' | 'fightpower'> => ({ isLord: 1, fightpower: 3000 + 500 * level });
+
 export const STAGES = 9;
 /** Each stage of a line has its boss in a strength of its own. */
 export const lineBoss = (line: number, stage: number): number => 100 * (firstLine + line - 1) + stage;
 
 export const rows: Rows<MonsterRow> = Object.fromEntries([
-  ...field.map((one) => ({ ...boss(one, 3, 60), ...(lords.includes(one[0]) && { isLord: true }) })),
+  ...field.map((one) => ({ ...boss(one, 3, 60), ...(lords.includes(one[0]) && lordly(one[2])) })),
   ...kerun.map((one) => boss(one, 101, 60)),
   ...lines.flatMap((all, line) => all.map(([name, rid], i) => ({ ...boss([lineBoss(line + 1, i + 1), name, lineLevel + 8 * i, rid], 3, 40), fightpower: 0 }))),
   ...chapters.map((one) => ({ ...boss(one, 1, 4), showtube: 0, scale: 0.9 })),

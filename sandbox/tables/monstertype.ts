@@ -18,8 +18,6 @@ export type MonsterRow = RowFor<typeof monstertype> & {
   blows?: number;
   /** It takes so many of whoever has not long outgrown it. */
   lasts?: number;
-  /** A lord of the story: he beats whoever has let lie what he owns, and tells him so. */
-  isLord?: boolean;
   /** What it brings is told elsewhere: by its dungeon, or its row as a boss. */
   leavesNothing?: boolean;
 };

@@ -110,6 +110,8 @@ export const monstertype = table('monstertype', {
   declineday: maybeNum,
   /** Bit 2: it attacks by itself. */
   flag: maybeNum,
+  /** 1: a lord of the story, who beats whoever has let lie what he owns, and tells him so. */
+  isLord: maybeNum,
   /** What marks it, joined by "-". */
   effectid: maybeText,
   param1: maybeNum,

@@ -181,10 +181,10 @@ export class FightBossLogic extends LogicBase {
   getColorByFightPower(power: number): string { return SystemConst.SYSTEM_COLOR_TEXT[reachColours[this.reach(power)]]; }
   canFightTaskViewBoss(power: number): boolean { return this.reach(power) === 0; }
 
-  /** Whether he attacks first, or is the master of a realm's layer. */
+  /** Whether he attacks first, is the master of a realm's layer or a lord of the story. */
   temperOf(type: number): string {
-    const { flag = 0, sort } = monstertype.row(type) ?? {};
-    return T.TipsDescString[sort === REALM_MASTER ? 2 : flag & ATTACKS ? 1 : 0];
+    const { flag = 0, isLord, sort } = monstertype.row(type) ?? {};
+    return T.TipsDescString[isLord ? 3 : sort === REALM_MASTER ? 2 : flag & ATTACKS ? 1 : 0];
   }
 
   /** Lives, or should have come back by now: a boss by his row. */

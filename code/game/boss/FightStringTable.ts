@@ -13,7 +13,7 @@ export const FightStringTable = {
   LIVING: 'Số lượng BOSS còn sống: %1/%2',
   RETURNS: '%1 sau xuất hiện',
   POWER: 'LC nhân vật đề cử: %1',
-  TipsDescString: ['Giữ chỗ, ai đánh mới đánh lại', 'Thấy người là đánh', 'Thủ Lĩnh, Lệnh Làm Mới không gọi lại được'],
+  TipsDescString: ['Giữ chỗ, ai đánh mới đánh lại', 'Thấy người là đánh', 'Thủ Lĩnh, Lệnh Làm Mới không gọi lại được', 'Hạ gục ai còn đồ, đá, sách bỏ không'],
   TRIES: 'Còn %1 lượt',
   LAYER_CLOSED: 'Tầng này chưa mở',
   OUTGROWN: 'Bạn đã quá mạnh cho tầng này',

@@ -2,6 +2,7 @@ import { GameFunNumber as Fun } from '#game/data/GameFunNumber';
 import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
+import { isAmongFoes } from '#game/map/ownWay';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { VipCardType } from '#game/player/VipCardType';
@@ -31,13 +32,13 @@ export class AutoFightView extends autoFightViewUI {
   updateType(): void {
     // From the second level on there is nothing to remind of, and the ground below takes the presses.
     const text = StringTable.GMREMINDSTR[Logics.commonLogic.gmlev];
-    this.__imgtype.visible = text !== undefined && Logics.distributeLogic.isFunctionOpen(Fun.GMPRIVILEGE);
+    this.__imgtype.visible = text !== undefined && !isAmongFoes() && Logics.distributeLogic.isFunctionOpen(Fun.GMPRIVILEGE);
     this.__imgtype.text = text ?? '';
   }
 
   /** Shows that a privilege card would help whoever has none. */
   showType(): void {
-    this.__vipTips.visible = !Logics.vipCardLogic.hasCard(VipCardType.VIP_SILVER_CARD);
+    this.__vipTips.visible = !isAmongFoes() && !Logics.vipCardLogic.hasCard(VipCardType.VIP_SILVER_CARD);
   }
 
   private openCards(): void {

@@ -8,6 +8,7 @@ import { Common } from '#game/Common';
 import { DuplicateExitButton } from '#game/dungeon/mapPanels';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { isAmongFoes } from '#game/map/ownWay';
 import { isBound } from '#game/map/stay';
 import { arrangeScreen, standAs } from './screenPlan';
 
@@ -130,8 +131,9 @@ let hadOthers = false;
 /** Nobody is called away from where he has chosen to be, nor by what had come before. */
 const callsAway = (urgency: number): boolean => urgency === Urgency.soon && (DuplicateExitButton.isShown || isBound());
 
-/** Somebody who needs help is heard at once. */
+/** Somebody who needs help is heard at once, but by nobody whom players fight. */
 function isTimeFor({ urgency }: Waiting, now: number): boolean {
+  if (isAmongFoes()) return false;
   if (urgency === Urgency.now) return true;
   if (callsAway(urgency)) return false;
   return isAsked || Game.player.level < NEWCOMER_LEVEL || now < leftAtMs || now >= leftAtMs + CALM_MS;
@@ -139,6 +141,8 @@ function isTimeFor({ urgency }: Waiting, now: number): boolean {
 
 function makeRoom(one: Waiting): void {
   first = chosen = undefined;
+  // A fight has hidden it.
+  if (isAmongFoes()) return showFirst();
   leftAtMs = performance.now();
   if (one.leaves) return one.leaves();
   leave(one.view);

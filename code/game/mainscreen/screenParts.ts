@@ -1,4 +1,5 @@
 import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { BARS, chatFoot, isTall, perPixel, PLATE, REMINDER, ROOM, talkRoom, targetFrame } from './screenSpace';
 
@@ -15,6 +16,8 @@ export interface Spot {
   keeps?: number;
   /** The role may be behind it. */
   overRole?: boolean;
+  /** Whatever stands there may be behind it. */
+  overAll?: boolean;
 }
 
 export interface Place {
@@ -22,7 +25,7 @@ export interface Place {
   spots(): readonly Spot[];
   /** Without a free one it is not shown, or for its turn as long as another of its kind is; all others then take their first. */
   waits?: boolean | 'turn';
-  /** It wants something of the player that can wait: only one such thing at a time is seen. */
+  /** It wants something of the player that can wait: only one such thing at a time is seen, and none while players fight him. */
   calm?: boolean;
   /** It does not move on when a better place is free: it might be just about to be pressed. */
   stays?: boolean;
@@ -41,6 +44,8 @@ const COLUMN = { right: 4, top: 92, to: 'down' } as const;
 const BESIDE = 322;
 /** Right of the icons at the left edge. */
 const INSIDE = 118;
+/** Below the role's middle, and above the signs of what he does by himself. */
+const atFeet = (height: number): number => Math.min(Game.scaleHeight / 2 + 112, Game.scaleHeight - 240 - height);
 /** Beside the role, from either edge. */
 const beside = (): number => Game.scaleWidth / 2 + ROOM * perPixel() + 4;
 
@@ -90,6 +95,8 @@ export const parts = {
   offer: { spots: bySize([{ left: 440, top: 200, to: 'down' }], [{ right: BESIDE, top: 92, to: 'down' }]), waits: true, calm: true },
   /** Words for a while. */
   note: { spots: bySize([{ right: 412, top: 215, to: 'down' }], [{ right: BESIDE, top: 92, to: 'down' }]), waits: true },
+  /** The combat power has changed: at the role's feet, or above an open window. The player's plate tells it too. */
+  gain: { spots: () => (Common.dlgMgr.isOpenDlg() ? [{ top: 4, to: 'down', overAll: true }] : [{ top: atFeet(90), to: 'right', overRole: true }, { top: atFeet(90), to: 'left', overRole: true }, { top: 8, to: 'down', overRole: true }]), waits: true },
 } satisfies Record<string, Place>;
 
 export type Part = keyof typeof parts;

@@ -170,8 +170,36 @@ test.each(Object.entries(sizes))('on a page of %s nothing covers the ways back t
   const gain = Game.guideSprite.addChild(new PowerUpdateView());
   pass(1000);
   expect(coveredIn(panel, panel)).toEqual([]);
-  expect(gain.y + gain.height).toBeLessThan(panel.y + panel.__buttonReborn.y);
+  expect(gain.visible && gain.y < panel.y + panel.height && panel.y < gain.y + gain.height).toBe(false);
   panel.closeView();
+});
+
+test.each(Object.entries(sizes))('on a page of %s a change of power is told beside the lent skill', async (size, [width, height]) => {
+  await begin(size, width, height);
+  const { mainScreenLogic } = Logics;
+  const [skill] = [MainSpeSkillView, AutoFightView, TaskPanel].map((View: Screen) => {
+    const view: Sprite = Object.assign(new View(), samples[View.name]?.());
+    mainScreenLogic.addViewClean(view);
+    return view;
+  });
+  const gain = Game.guideSprite.addChild(new PowerUpdateView());
+  pass(1000);
+  expect([skill.visible, gain.visible, gain.x >= skill.x + 154 || gain.x + gain.width <= skill.x + 26 || gain.y + 98 <= skill.y]).toEqual([true, true, true]);
+});
+
+test('what can wait is not seen while players fight him, and comes afterwards', async () => {
+  await begin('1920x1080', 1920, 1080);
+  const isThere = vi.spyOn(Logics.mapLogic, 'isWarMap').mockReturnValue(true);
+  const [reminder, trial] = [GetAndUseView, TiyanView].map((View: Screen): Sprite => Object.assign(new View(), samples[View.name]?.()));
+  const seen = (): boolean[] => [reminder.visible, trial.visible];
+  const seenAs: boolean[][] = [];
+  for (const view of [reminder, trial]) Logics.mainScreenLogic.addViewClean(view);
+  pass(50_000);
+  seenAs.push(seen());
+  isThere.mockReturnValue(false);
+  pass(6000);
+  seenAs.push(seen());
+  expect(seenAs).toEqual([[false, false], [true, false]]);
 });
 
 test('others move on for a view as long as there is something in it', async () => {

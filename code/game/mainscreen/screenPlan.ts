@@ -5,6 +5,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { screenRectangle } from '#game/managers/LayoutManager';
+import { isAmongFoes } from '#game/map/ownWay';
 import { type Part, parts, type Place, type Spot } from './screenParts';
 import { type Ground, standingGround } from './screenSpace';
 
@@ -129,7 +130,7 @@ function leave(claim: Claim): void {
 /** Puts a view where it may stand and nobody else does. Answers what it covers there. */
 function placeFor(claim: Claim, taken: readonly Ground[]): Rectangle | undefined {
   const { spots, waits, stays, calm } = placeOf(claim);
-  if (calm && claims.slice(0, claims.indexOf(claim)).some((one) => one.at && placeOf(one).calm)) return undefined;
+  if (calm && (isAmongFoes() || claims.slice(0, claims.indexOf(claim)).some((one) => one.at && placeOf(one).calm))) return undefined;
   const all = (claim.spots ?? spots)();
   if (stays && claim.at && !taken.some((one) => covers(one, claim.at!))) return claim.at;
   for (const spot of all) {
@@ -157,7 +158,7 @@ function search(area: Rectangle, spot: Spot, taken: readonly Ground[]): Rectangl
   const { scaleWidth, scaleHeight } = Game;
   const at = { ...area };
   const edge = (side: Spot['to']): number => (spot.to === side ? (spot.keeps ?? 0) : 0);
-  const isInWay = (one: Ground): boolean => covers(one, at) && !(spot.overRole && one.isRole);
+  const isInWay = (one: Ground): boolean => covers(one, at) && !spot.overAll && !(spot.overRole && one.isRole);
   for (;;) {
     if (at.x < edge('left') || at.y < edge('up') || at.x + at.width > scaleWidth - edge('right') || at.y + at.height > scaleHeight - edge('down')) return undefined;
     const other = taken.find(isInWay);

@@ -13,6 +13,8 @@ export interface MapTraits {
   isShowAllMap?: boolean;
   /** Two meet there to fight, whatever their PK modes say. */
   isDuelMap?: boolean;
+  /** Players come to fight each other. */
+  isWarMap?: boolean;
   /** Shared between servers: who is there when they close for the night is warned, then taken out. */
   closesAtNight?: boolean;
   /** Fights go on there while the role runs. */
@@ -43,7 +45,7 @@ export const eventMaps = (maps: readonly Span[], more: More = {}): MapForm => ({
 export const dungeonMaps = (maps: readonly Span[], more: More = {}): MapForm => ({ maps, isDuplicate: true, isCopyMap: true, ...more });
 
 /** Where players are matched to fight. */
-export const duelMaps = (maps: readonly Span[], more: More = {}): MapForm => ({ maps, isDuplicate: true, isCopyMap: true, isShowAllMap: true, isDuelMap: true, ...more });
+export const duelMaps = (maps: readonly Span[], more: More = {}): MapForm => ({ maps, isDuplicate: true, isCopyMap: true, isShowAllMap: true, isDuelMap: true, isWarMap: true, ...more });
 
 /** Layers of a family of bosses. */
 export const bossMaps = (maps: readonly Span[], more: More = {}): MapForm => ({ maps, isFightBossMap: true, ...more });

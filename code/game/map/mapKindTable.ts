@@ -39,13 +39,13 @@ const common = {
   isMoShenChallengeMap: dungeonMaps([[49_401, 49_499]]),
   isSkyGrogeMap: { maps: [[49_801, 49_899]] },
 
-  isTarnholtMap: dungeonMaps([M.TARNHOLT], { camps: { 6: 1, 7: 2 } }),
+  isTarnholtMap: dungeonMaps([M.TARNHOLT], { isWarMap: true, camps: { 6: 1, 7: 2 } }),
   isinDunmereMap: dungeonMaps([[M.DUNMERE_ONE, M.DUNMERE_THREE]]),
   isinHePingJingYingMap: { maps: [[M.HEPINGJINGYING_ONE, M.HEPINGJINGYING_THREE]] },
-  isinCrossServerCampMap: { maps: [9310] },
+  isinCrossServerCampMap: { maps: [9310], isWarMap: true },
   isHuangChengMap: { maps: [9309] },
-  isKingsMap: { maps: [M.KINGSGLORY], isShowAllMap: true },
-  isMlzdMap: dungeonMaps([M.MLZD_MAPID], { isShowAllMap: true }),
+  isKingsMap: { maps: [M.KINGSGLORY], isShowAllMap: true, isWarMap: true },
+  isMlzdMap: dungeonMaps([M.MLZD_MAPID], { isShowAllMap: true, isWarMap: true }),
 
   isInWeaponBossMap: bossMaps([[M.WEAPONBOSS_START, M.WEAPONBOSS_END]], { isDuplicate: true }),
   isInSlayTheDragonMap: bossMaps([[M.SLAYTHEDRAGON_START, M.SLAYTHEDRAGON_END]], { isDuplicate: true }),

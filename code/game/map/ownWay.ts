@@ -10,3 +10,6 @@ export function isEngaged(): boolean {
   const { autoFightLogic, mapLogic, statusLogic } = Logics;
   return isBound() || mapLogic.isFightBossMap() || autoFightLogic.autoFighting || statusLogic.isPVPAttackStatus(Game.player.id);
 }
+
+/** Players fight him, or he is where they come to do so: nothing that can wait is seen before it is over. */
+export const isAmongFoes = (): boolean => Logics.mapLogic.isWarMap() || Logics.magicLogic.getEnermyList().length > 0;

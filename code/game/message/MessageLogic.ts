@@ -59,7 +59,7 @@ export class MessageLogic extends LogicBase {
   override onMapChanged(): void { this.onMutipleKillClear(); }
 
   /** One line in the upper middle. Takes plain text and the markup of tables. */
-  showSystemTips(text: string, seconds = 1.5): void {
+  showSystemTips(text: string, seconds?: number): void {
     this.proxy?.showSystemTips(MessageUtils.formatString(text), seconds);
   }
 

@@ -1,4 +1,3 @@
-import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { MarqueeText } from './MarqueeText';
 import { MutipleKillView } from './MutipleKillView';
@@ -28,7 +27,7 @@ export class MessageProxy {
     else if (channel === TIP) this.showSystemTips(text);
   }
 
-  showSystemTips(text: string, seconds = 1.5): void {
+  showSystemTips(text: string, seconds?: number): void {
     if (text) this.tips.appendText(text, seconds);
   }
 
@@ -59,7 +58,6 @@ export class MessageProxy {
 
   closePowerUpdate(): void {
     if (!this.power) return;
-    Common.layoutMgr.unregister(this.power);
     this.power.destroy();
     this.power = null;
   }

@@ -1,13 +1,10 @@
-import { Common } from '#game/Common';
-import { Game } from '#game/Game';
-import { stands } from '#game/mainscreen/screenPlan';
+import { arrangeSoon, standAs } from '#game/mainscreen/screenPlan';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { PowerUpdateViewUI } from '#layouts/message/PowerUpdateViewUI';
 
 const COUNT_MS = 600;
 const STAY_MS = 2500;
-/** So far below the role's middle, and on low screens at least so far above the lower edge: there stands what he does by himself. */
-const [DOWN, ABOVE] = [164, 300];
+const SEEN = { x: 0, y: 8, width: 520, height: 90 };
 const names = ['Công', 'Thủ', 'HP'];
 
 /** Shows how the combat power has changed: the figure runs from the old to the new. */
@@ -18,18 +15,12 @@ export class PowerUpdateView extends PowerUpdateViewUI {
 
   constructor() {
     super();
-    this.stand();
-  }
-
-  /** Above open windows and the ways back to life, whose buttons stand below; else at the role's feet. */
-  private stand(): void {
-    if (Common.dlgMgr.isOpenDlg() || stands('revive')) Common.layoutMgr.register(this, { x: 0, y: -4 }, 'abs', 't', 't');
-    else Common.layoutMgr.register(this, { x: 0, y: Math.min(DOWN, Game.scaleHeight / 2 - ABOVE) }, 'abs', 'c', 'c');
+    standAs(this, 'gain', { area: () => SEEN });
   }
 
   protected override onEnable(): void {
     super.onEnable();
-    this.listen(ModuleEvent.opendlg, this.stand);
+    this.listen(ModuleEvent.opendlg, arrangeSoon);
     const { power, before } = this;
     // Shares of what somebody has leave fractions.
     const changes = this.changes.map(Math.round);

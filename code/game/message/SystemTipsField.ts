@@ -1,6 +1,7 @@
 import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
+import { readingMs } from '#game/utils/readingMs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { SystemTipsFieldUI } from '#layouts/message/SystemTipsFieldUI';
 
@@ -8,20 +9,22 @@ import { SystemTipsFieldUI } from '#layouts/message/SystemTipsFieldUI';
 const MARKER = '<korvanefcm>';
 const RISE_MS = 100;
 const FADE_MS = 500;
+const LEAST_SECONDS = 1.5;
 const EDGE = 60;
 /** Of the background, without the text's lines. */
 const FRAME = 43;
 
 /** The system tip: one line at a time, a new one takes the place of the last. */
 export class SystemTipsField extends SystemTipsFieldUI {
-  private seconds = 1.5;
+  private seconds = LEAST_SECONDS;
 
   constructor() {
     super();
     Common.layoutMgr.register(this, { x: 0, y: 0 }, 'abs', 't', 'c');
   }
 
-  appendText(text: string, seconds = 1.5): void {
+  /** It stays as long as reading it takes, in half seconds, unless it is told how long. */
+  appendText(text: string, seconds = Math.max(LEAST_SECONDS, Math.ceil(readingMs(text) / 500) / 2)): void {
     // Leaving the stage ends all that was under way for the last tip.
     this.removeSelf();
     this.seconds = seconds;

@@ -48,6 +48,12 @@ test('a new tip takes the place of the last, without the server\'s marker, and s
   expect(tip()).toBe('Hai');
   await passAll(700);
   expect(tip()).toBeUndefined();
+  // Whoever speaks is read to the end.
+  Logics.messageLogic.showSystemTips('Rùa Ngủ Nướng: "Kiếm để trong túi thì chém được ai? Đeo vào rồi hãy gọi ta dậy."');
+  await passAll(4500);
+  expect(tip()).toContain('gọi ta dậy');
+  await passAll(2000);
+  expect(tip()).toBeUndefined();
 });
 
 test('lines under the upper edge stand five seconds each', async () => {

@@ -28,7 +28,7 @@ beforeEach(() => {
   Game.player.level = 1;
   // He stands where the fourth lives; the first lives on the same map, far away.
   isInDuel = false;
-  setLogic('mapLogic', { mapId: 7, isCopyMap: () => isInDuel });
+  setLogic('mapLogic', { mapId: 7, isCopyMap: () => isInDuel, isWarMap: () => false });
   setLogic('storyLogic', { player: { nodeX: 10, nodeY: 10 } });
   Object.assign(Game.jsons, { getMonsterLocation: (id: number) => ({ mapid: id === 4 || id === 1 ? 7 : 8, posx: id === 1 ? 90 : 12, posy: 10 }) });
   Common.moduleMgr.getScreen = (_module, name, use) => use(views[name] as never);

@@ -2,6 +2,7 @@ import { npcs, wordsOf } from '#game/actors/actorTables';
 import { NPCNormal } from '#game/actors/NPCNormal';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
+import { readingMs } from '#game/utils/readingMs';
 
 /** So near, in nodes, people greet the player; each does it again only after so long. */
 const NEAR = 10;
@@ -17,8 +18,9 @@ function say(npc: NPCNormal): void {
   if (!line) return;
   const now = performance.now();
   spoken.set(npc, now);
-  quietAt = now + SPEAK_MS;
-  npc.actor2dName?.say(line, SPEAK_MS);
+  const ms = Math.max(SPEAK_MS, readingMs(line));
+  quietAt = now + ms;
+  npc.actor2dName?.say(line, ms);
 }
 
 /** The player has come by: the nearest who has not greeted him yet does, and one speaks at a time. */

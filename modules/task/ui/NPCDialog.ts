@@ -17,6 +17,7 @@ import { tasks, TaskState } from '#game/task/taskTables';
 import { TaskUtils } from '#game/task/TaskUtils';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { MessageUtils } from '#game/utils/MessageUtils';
+import { readingMs } from '#game/utils/readingMs';
 import { NpcDialogUI } from '#layouts/npc/NpcDialogUI';
 import { NPCTaskLine } from './NPCTaskLine';
 
@@ -211,7 +212,7 @@ export class NPCDialog extends NpcDialogUI<Talk> {
   }
 
   private begin(): void {
-    this.endsAt = performance.now() + (this.prized ? REWARD_MS : TALK_MS);
+    this.endsAt = performance.now() + Math.max(this.prized ? REWARD_MS : TALK_MS, readingMs(this.__txtDesc.innerHTML + this.__txtAnswer.text));
   }
 
   private countDown(): void {

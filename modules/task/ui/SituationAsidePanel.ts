@@ -1,6 +1,7 @@
 import { Tween } from '#engine/Tween';
 import { Common } from '#game/Common';
 import { isStorySeen } from '#game/task/isStorySeen';
+import { readingMs } from '#game/utils/readingMs';
 import { SituationAsidePanelUI } from '#layouts/task/SituationAsidePanelUI';
 
 const COME_MS = 600;
@@ -16,7 +17,7 @@ export class SituationAsidePanel extends SituationAsidePanelUI {
     this.__txt.text = this.text;
     this.alpha = 0;
     this.tween(this, { alpha: 1 }, COME_MS);
-    let left = STAY_S;
+    let left = Math.max(STAY_S, Math.ceil(readingMs(this.text) / 1000));
     this.every(1000, (end) => {
       if (!isStorySeen() || left--) return;
       end();

@@ -14,6 +14,7 @@ import { Logics } from '#game/Logics';
 import { nodePoint } from '#game/map/nodePoint';
 import type { Moment } from '#game/task/SituationsLogic';
 import { ViewBase } from '#game/ui/ViewBase';
+import { readingMs } from '#game/utils/readingMs';
 
 /** The scene begins and ends in the dark, and waits so long for the sleeper's figure. */
 const FADE_MS = 350;
@@ -130,7 +131,7 @@ export class SleeperScene extends ViewBase {
         });
         at += LIES_DOWN_MS;
       }
-      const ms = id ? WORDS_MS : LAST_WORDS_MS;
+      const ms = Math.max(id ? WORDS_MS : LAST_WORDS_MS, readingMs(words));
       then(() => speaker?.actor2dName?.say(words, ms));
       at += ms;
     }
