@@ -128,8 +128,14 @@ let leftAtMs = -Infinity;
 let pause = -1;
 let hadOthers = false;
 
+/** He has come here for something that is not over. */
+const isAtIt = (): boolean => DuplicateExitButton.isShown || isBound();
+
 /** Nobody is called away from where he has chosen to be, nor by what had come before. */
-const callsAway = (urgency: number): boolean => urgency === Urgency.soon && (DuplicateExitButton.isShown || isBound());
+const callsAway = (urgency: number): boolean => urgency === Urgency.soon && isAtIt();
+
+/** Whether what would lead him elsewhere may be seen. */
+export const isFree = (): boolean => !isAmongFoes() && !isAtIt();
 
 /** Somebody who needs help is heard at once, but by nobody whom players fight. */
 function isTimeFor({ urgency }: Waiting, now: number): boolean {

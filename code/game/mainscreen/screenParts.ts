@@ -93,6 +93,8 @@ export const parts = {
   hint: { spots: () => [], waits: true, calm: true },
   /** Gifts and trials that run out. */
   offer: { spots: bySize([{ left: 440, top: 200, to: 'down' }], [{ right: BESIDE, top: 92, to: 'down' }]), waits: true, calm: true },
+  /** The next thing to improve, at the button for all of them. It says itself where that is. */
+  step: { spots: () => [], waits: true },
   /** Words for a while. */
   note: { spots: bySize([{ right: 412, top: 215, to: 'down' }], [{ right: BESIDE, top: 92, to: 'down' }]), waits: true },
   /** The combat power has changed: at the role's feet, or above an open window. The player's plate tells it too. */

@@ -84,8 +84,8 @@ export class HintMiniLogic extends LogicBase {
   /** Shows the best hint beside its button; phones have no room for that. */
   updateHintView(): void {
     if (stage.onMobile || !this.isPlaced) return;
-    if (!this.getInfo()) return this.removeView();
     if (this.view?.parent) return this.view.fill();
+    if (!this.getInfo()) return;
     this.view ??= new HintView();
     Logics.mainScreenLogic.addViewClean(this.view);
     Logics.mainScreenLogic.setUIIndex(this.view, 0);

@@ -1,10 +1,17 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { frames } from '#engine/frames';
+import { pointer } from '#engine/pointer';
+import { Sprite } from '#engine/Sprite';
+import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { asked, heard, openFunctions, testGame } from '#game/data/testGame';
+import { DuplicateExitButton } from '#game/dungeon/mapPanels';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { testScreens } from '#game/ui/testScreens';
+import { HintView } from './HintView';
 
 const told = [F.FORGE_BASE, F.PROFILE_LEVEL, F.PUTI];
 const listed = (): string[] => Logics.hintMiniLogic.getData().map(({ desc }) => desc);
@@ -48,4 +55,38 @@ test('a press does what the feature has asked for', () => {
   asked.length = 0;
   Logics.hintMiniLogic.onHintTrigger(Logics.hintMiniLogic.getData().find(({ id }) => id === F.PUTI)!);
   expect([runs, asked]).toEqual([1, []]);
+});
+
+test('the hint beside the button stays what it was when the player saw it; it is away while he is at a fight', () => {
+  vi.useFakeTimers({ toFake: ['performance', 'Date'] });
+  onTestFinished(() => void vi.useRealTimers());
+  testScreens({ liftset: Object.fromEntries(told.map((id) => [id, { id, name: `Gợi ý ${id}` }])) });
+  openFunctions([F.HINTMINI, ...told]);
+  const button = Game.uiSprite.addChild(new Sprite().size(40, 40).pos(600, 500));
+  Object.assign(Logics.mainScreenLogic, { mainstatusView: { getBtnPromotePos: () => button } });
+  tell(F.PUTI);
+  const view = Game.uiSprite.addChild(new HintView());
+  const pressed = vi.spyOn(Logics.hintMiniLogic, 'onHintTrigger').mockImplementation(() => {});
+  const at = (): [number, number] => [view.x + 100, view.y + 30];
+  const press = (): unknown => {
+    pointer.down(...at());
+    pointer.up(...at());
+    return pressed.mock.calls.at(-1)?.[0].id;
+  };
+  pass(1000);
+  // Something better comes just before he presses, and while he waits with the press.
+  tell(F.PROFILE_LEVEL);
+  const early = press();
+  pass(30000);
+  const under = press();
+  pointer.leave();
+  pass(2000);
+  expect([early, under, press()]).toEqual([F.PUTI, F.PUTI, F.PROFILE_LEVEL]);
+  pointer.leave();
+  const inside = vi.spyOn(DuplicateExitButton, 'isShown', 'get').mockReturnValue(true);
+  pass(2000);
+  const isSeen = view.visible;
+  inside.mockReturnValue(false);
+  pass(2000);
+  expect([isSeen, view.visible]).toEqual([false, true]);
 });
