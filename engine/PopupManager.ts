@@ -37,6 +37,8 @@ class PopupManager extends EventDispatcher {
   /** The layer that dialogs stand on; the stage until the game has layers. */
   layer: Sprite = stage;
   readonly mask = new Mask();
+  /** Views of the layer that no dialog covers. */
+  readonly above = new Set<Sprite>();
   /** Each opening and closing has a record of its own, so that the late end of an older one does nothing. */
   private readonly standing = new Map<Dialog, { phase: Phase; type?: string }>();
 
@@ -124,6 +126,7 @@ class PopupManager extends EventDispatcher {
 
   /** Call after dialogs changed their order or the layer its place or scale. */
   placeMask(): void {
+    for (const view of this.above) if (view.parent === this.layer) this.layer.addChild(view);
     let below: Dialog | null = null;
     for (const dialog of this.dialogs) if (dialog.isModal && this.isOpen(dialog)) below = dialog;
     if (!below) {

@@ -1,4 +1,6 @@
+import type { Dialog } from '#engine/Dialog';
 import type { Image } from '#engine/Image';
+import { popupManager } from '#engine/PopupManager';
 import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
@@ -27,11 +29,14 @@ const AtPoint = 2;
 /** Where the way to the revive point stands alone, and where beside the other. */
 const places = { beside: { button: 503, text: 506 }, alone: { button: 369, text: 373 } };
 
-/** Tells a fallen player by whose hand, and offers him the ways back. It stands until he lives again. */
+/** Tells a fallen player by whose hand, and offers him the ways back. It stands until he lives again, above all windows but the shop that it opens. */
 export class ReBoinInwildPanel extends RebornInwildPanelUI {
   static instance: ReBoinInwildPanel | null = null;
   private dark: Image | null = null;
   private isReported = false;
+  /** While he buys pills: the windows that were open before. */
+  private before: readonly Dialog[] | undefined;
+  private hasOpened = false;
 
   static getView(): ReBoinInwildPanel {
     const panel = (ReBoinInwildPanel.instance ??= new ReBoinInwildPanel());
@@ -64,6 +69,10 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
     this.listen(ModuleEvent.kingsglory_returnDeathHurtReduce, this.showReduction);
     Common.tipsManager.register(this.__btnwenhao, CommonTips, RebornStringTable.TIPS);
     standAs(this, 'revive');
+    popupManager.above.add(this);
+    this.hear(popupManager, 'open', () => { this.hasOpened = true; });
+    this.hear(popupManager, 'close', this.comeBack);
+    this.whileShown(() => popupManager.above.delete(this));
     this.arrange();
     this.whileShown(() => this.dark?.destroy());
     // Who lies there sees the world without its colours.
@@ -117,12 +126,28 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
   private reviveInPlace(): void {
     const { commonLogic, deathLogic, itemLogic, mapLogic } = Logics;
     if (!deathLogic.isDead) return;
-    if (commonLogic.freeDeathTimes <= 0 && itemLogic.checkItemCountInPackage(PILL) < this.pills) return Logics.shopLogic.open(PILL_OFFER);
+    if (commonLogic.freeDeathTimes <= 0 && itemLogic.checkItemCountInPackage(PILL) < this.pills) return this.sellPills();
     deathLogic.inPlace.ask();
     Game.commander.msgAction.quickReborn(InPlace);
     commonLogic.toQueryVipLessFreeTime();
     // He may live again, and this panel be gone, before that.
     if (mapLogic.isImmortalTreeFightMap()) Common.timMgr.setTimeout(null, () => Common.evtMgr.dispatch(ModuleEvent.rebornInTreeBoss), 500);
+  }
+
+  private sellPills(): void {
+    this.before = openWindows();
+    this.hasOpened = false;
+    popupManager.above.delete(this);
+    Logics.shopLogic.open(PILL_OFFER);
+  }
+
+  /** A question or the way to more money may have followed the shop. */
+  private comeBack(): void {
+    const { before } = this;
+    if (!before || !this.hasOpened || openWindows().some((dialog) => !before.includes(dialog))) return;
+    this.before = undefined;
+    popupManager.above.add(this);
+    popupManager.placeMask();
   }
 
   private returnToPoint(): void {
@@ -186,6 +211,8 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
     if (killer) Logics.mainLogic.uploadTARecord(KILLED_RECORD, ['monster_type', 'monster_name'], [killer.id, killer.name]);
   }
 }
+
+const openWindows = (): Dialog[] => popupManager.dialogs.filter((dialog) => popupManager.isOpen(dialog));
 
 /** What a death costs where lives are counted. */
 function lossOf({ hpjyDropItem = 0 }: DeathRecord): string {

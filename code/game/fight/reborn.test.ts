@@ -1,9 +1,13 @@
 import { afterAll, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
+import { popupManager } from '#engine/PopupManager';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { DialogBase } from '#game/ui/DialogBase';
 import { testScreens } from '#game/ui/testScreens';
 import { ReBoinInwildPanel } from './ReBoinInwildPanel';
 
@@ -33,4 +37,25 @@ test('which monster killed him is recorded once, though its name comes after the
   Logics.deathLogic.killerName = 'Sói';
   for (let i = 0; i < 2; i++) panel.refresh();
   expect(told.mock.calls).toEqual([[4, ['monster_type', 'monster_name'], [7, 'Sói']]]);
+});
+
+test('no window covers the ways back to life but the shop that they open', () => {
+  testScreens();
+  class News extends DialogBase {}
+  class Shop extends DialogBase {}
+  const open = vi.spyOn(Logics.shopLogic, 'open').mockImplementation(() => void Common.dlgMgr.open(Shop));
+  vi.spyOn(Logics.deathLogic, 'isDead', 'get').mockReturnValue(true);
+  ReBoinInwildPanel.instance?.closeView();
+  const panel = ReBoinInwildPanel.getView();
+  const top = (): unknown => Game.dlgSprite.children.at(-1)?.constructor;
+  Common.dlgMgr.open(News);
+  const seen = [top()];
+  panel.__buttonReborn.event(Events.click);
+  seen.push(top());
+  popupManager.close(Common.dlgMgr.getDialog(Shop, true), undefined, true);
+  seen.push(top());
+  Common.dlgMgr.open(News);
+  seen.push(top());
+  expect([open.mock.calls.length, seen]).toEqual([1, [ReBoinInwildPanel, Shop, ReBoinInwildPanel, ReBoinInwildPanel]]);
+  panel.closeView();
 });
