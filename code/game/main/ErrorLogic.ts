@@ -11,6 +11,7 @@ import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { loseAnswers, takeLostChoice } from '#game/net/once';
 import { WorldEvent } from '#game/WorldEvent';
 import { centerOnPage, veil } from './cover';
 import { DisconnectView } from './DisconnectView';
@@ -25,6 +26,10 @@ const VERSION_RECORD = 'version.json';
 const NOTE_AGAIN_MS = 10_000;
 const ENDED = 'Kết nối với máy chủ đã kết thúc. Hãy tải lại trò chơi để tiếp tục, hoặc đến trang chủ để xem thông báo.';
 const ELSEWHERE = 'Nhân vật của bạn đang chơi ở một cửa sổ khác. Muốn chơi tiếp ở đây, hãy tải lại trò chơi.';
+
+const CUT_SHORT = 'Mất kết nối khi đang mua: món chưa có trong túi là chưa mua, bạn không mất gì.';
+/** He reads it when he sees the map again. */
+const SEEN_MS = 10_000;
 
 /** What a minor may play in a row, in seconds. */
 const MINOR_LIMIT_S = 18_000;
@@ -64,6 +69,7 @@ export class ErrorLogic extends LogicBase {
 
   onFatalError(cause: string): void {
     Game.server?.close();
+    loseAnswers();
     Logics.execute(WorldEvent.onServerClose);
     if (cause === 'Disconnect') trace(`Server Disconnect: ${Game.webParam.isRemoting}`);
     else Common.trackMgr.trackInTime('fatal', cause);
@@ -114,6 +120,7 @@ export class ErrorLogic extends LogicBase {
     this.isReConnect = false;
     this.refusals = 0;
     this.removeReconnectPanel();
+    if (takeLostChoice()) Logics.mapLogic.whenSeen(() => Logics.messageLogic.showSystemTips(CUT_SHORT), SEEN_MS);
   }
 
   /** A server that was away may be back with another version of the game: what this page holds of it no longer fits. */

@@ -17,6 +17,8 @@ import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { Commands } from '#game/net/Commands';
+import { choose, isAskedAgain, onAnswer, once } from '#game/net/once';
 import { SocketStatus } from '#game/net/TcpClient';
 import { AssetJson, PackageKind } from './AssetJson';
 import { kindOf } from './AssetPreLoad';
@@ -79,6 +81,27 @@ test.each([
   errorLogic.isReConnect = true;
   for (const code of codes) Common.evtMgr.dispatch(StartEvent.server_error, code);
   expect(errorLogic.nomoreReconnect).toBe(ends);
+});
+
+test.each([
+  { name: 'bought, not answered', ask: choose, answers: 0, told: 1 },
+  { name: 'bought and answered', ask: choose, answers: 1, told: 0 },
+  { name: 'a prize, still there to be taken', ask: once, answers: 0, told: 0 },
+])('who is back after a lost line reads once what it may have cost him: $name', ({ ask, answers, told }) => {
+  const { errorLogic } = Logics;
+  const tips = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue(undefined);
+  Object.assign(Game, { server: { connected: true, close() {} }, commander: { utilCommon: { queryClientText() {} } } });
+  Object.assign(Logics.mapLogic, { whenSeen: (then: () => void) => then() });
+  Logics.execute = vi.fn();
+  Object.assign(errorLogic, { isReConnect: true });
+  ask(() => void isAskedAgain(Uint8Array.of(1, answers, told), 3));
+  // The line was dead for a while before anybody noticed.
+  pass(60_000, 1000);
+  for (let i = 0; i < answers; i++) onAnswer(Commands.MSG_CLIENTCTRLBUF);
+  for (let i = 0; i < 2; i++) errorLogic.onFatalError('IOError');
+  for (let i = 0; i < 2; i++) errorLogic.onReconnect();
+  expect(tips).toHaveBeenCalledTimes(told);
+  tips.mockRestore();
 });
 
 test('whoever the game server refuses asks it ever more seldom, and others ask at other times', () => {

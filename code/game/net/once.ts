@@ -4,6 +4,8 @@ import { Commands } from './Commands';
 
 /** Longer than a slow line needs. */
 const PATIENCE_MS = 3000;
+/** By then a line without answers has been given up. */
+const LOST_MS = 90_000;
 
 /** The present call of `once`: the first packet that it sends tells what it asks for, and whether that is under way already. */
 let sending: { first?: string; isRepeated?: boolean } | undefined;
@@ -39,14 +41,30 @@ export function choose(ask: () => void): void {
 /** Something that the player has chosen is on its way. */
 export const isChosenComing = (): boolean => open.some(({ isChoice, untilMs }) => isChoice && untilMs > performance.now());
 
+/** What he had chosen when the line was lost, and the server has not answered: it may never have heard of it. */
+let isChoiceLost = false;
+
+/** For the way back: the line is lost, and with it all answers. */
+export function loseAnswers(): void {
+  isChoiceLost ||= open.some(({ isChoice }) => isChoice);
+  open = [];
+}
+
+/** Whether something that he had chosen was lost with the line; true once. */
+export function takeLostChoice(): boolean {
+  const wasLost = isChoiceLost;
+  isChoiceLost = false;
+  return wasLost;
+}
+
 /** For the connection: whether a packet that is about to leave asks again for what is under way. */
 export function isAskedAgain(bytes: Uint8Array, length: number): boolean {
   if (!sending) return false;
   if (sending.first === undefined) {
     const first = (sending.first = bytes.subarray(0, length).join());
     const now = performance.now();
-    open = open.filter(({ untilMs }) => untilMs > now);
-    sending.isRepeated = open.some((call) => call.first === first);
+    open = open.filter(({ untilMs }) => untilMs + LOST_MS > now);
+    sending.isRepeated = open.some((call) => call.first === first && call.untilMs > now);
   }
   return sending.isRepeated === true;
 }
