@@ -20,7 +20,7 @@ export class MoreIcon {
     this.seen = kept;
     this.rest = shown.filter((record) => !kept.has(record));
     // A small icon has no room for it.
-    if (!this.record.isSmallTexture) this.record.bottomtext = this.rest.length ? `+${this.rest.length}` : '';
+    if (!this.record.isSmallTexture) this.record.bottomtext = this.rest.length ? `Thêm +${this.rest.length}` : '';
     this.mark();
     return [...kept].sort((a, b) => shown.indexOf(a) - shown.indexOf(b));
   }

@@ -42,7 +42,7 @@ export function showSlot({ text, progress, claimed, claim, rest }: Slot, task: R
   claim.label = TaskStringtable.REALM[8];
   progress.innerHTML = task && !isMet && !isClaimed ? Logics.commonLogic.getCompeleteDesc(task.condition, 3, size) : '';
   // Where no progress stands beside it, the text itself says how much power.
-  text.innerHTML = task ? Logics.commonLogic.getCompeleteDesc(task.condition, waits ? 2 : 1, size, isMet || isClaimed, isClaimed, false, isClaimed) + (waits ? StringTable.FINISH_STRING : '') : '';
+  text.innerHTML = task ? Logics.commonLogic.getCompeleteDesc(task.condition, waits ? 2 : 1, size, isMet || isClaimed, isClaimed, false, isClaimed) + (waits ? ` ${StringTable.FINISH_STRING}` : '') : '';
 }
 
 /** The guide points at one part of the slots, or at none of them. */

@@ -27,13 +27,11 @@ class Nobody implements PieceFigure {
   clear(): void {}
 }
 
-/** What the next star gives more. */
+/** What the next star gives more; what he has stands beside it. */
 function starTexts(): string[] {
   const [now, next] = [touxianupstar.row(module.star), touxianupstar.row(module.star + 1)];
-  return names.flatMap(([key, name]) => {
-    const [has, gets] = [now?.[key] ?? 0, next?.[key] ?? 0];
-    return gets || (!next && has) ? [`${name}: ${has}${next ? ` <font color='#00FF00'>(+${gets - has})</font>` : ''}`] : [];
-  });
+  const gains = next ? names.map(([key, name]) => ({ name, more: (next[key] ?? 0) - (now?.[key] ?? 0) })).filter(({ more }) => more > 0) : [];
+  return gains.length ? ['Sao kế tiếp', ...gains.map(({ name, more }) => `${name} <font color='#00FF00'>+${more}</font>`)] : [];
 }
 
 export class TouXianEquipUpLevelView extends raisePage(TouXianEquipUpLevelViewUI, module, 'up') {}
