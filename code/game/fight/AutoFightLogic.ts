@@ -45,7 +45,7 @@ const PICK_MS = 10_000;
 
 /** The own role fights by himself: whom, with what, and where he waits for more. */
 export class AutoFightLogic extends LogicBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged;
+  override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged + WorldEvent.onServerClose;
 
   /** Stopped by hand he does not strike back either, until he strikes or is switched on again. */
   strikesBack = true;
@@ -54,6 +54,8 @@ export class AutoFightLogic extends LogicBase {
   private target: number = FightTarget.selected;
   private loop = -1;
   private delayedStart = -1;
+  /** Where the line was lost: back there he goes on to whom he had chosen. */
+  private lostOn = 0;
   /** Where he fights, in nodes; column 0 for nowhere yet. */
   private readonly place = { x: 0, y: 0, get range(): number { return Logics.hookLogic.hookRange; } };
   /** A click on the map waits to be followed. */
@@ -81,13 +83,19 @@ export class AutoFightLogic extends LogicBase {
     evtMgr.listen(ModuleEvent.closehelper, this, this._closeHelper);
   }
 
+  override onServerClose(): void { this.lostOn = Logics.mapLogic.realMapId; }
+
   override onMapChanged(): void {
     const { mapLogic, walkLogic } = Logics;
+    const isBack = this.lostOn === mapLogic.realMapId;
+    this.lostOn = 0;
     this.stop();
     Common.timMgr.clearTask(this.delayedStart);
     if (mapLogic.isDuplicate()) {
-      walkLogic.player?.stopMoving();
-      mapLogic.cancelAutoRun();
+      if (!isBack) {
+        walkLogic.player?.stopMoving();
+        mapLogic.cancelAutoRun();
+      }
     } else if (Game.player.level < LEAST_LEVEL) return;
     const seconds = mapTable.row(mapLogic.mapId)?.autofighttime ?? 0;
     if (seconds > 0) this.delayedStart = Common.timMgr.setTimeout(this, this.autoStart, 1000 * seconds);

@@ -14,6 +14,7 @@ import { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
 import { ActorKind } from '#game/net/WorldRecords';
 import { StatusLogic } from '#game/status/StatusLogic';
 import { StatusType } from '#game/status/StatusType';
+import { WorldEvent } from '#game/WorldEvent';
 import { AutoFightLogic } from './AutoFightLogic';
 import { BattleLogic } from './BattleLogic';
 import { DeathLogic } from './DeathLogic';
@@ -46,7 +47,7 @@ beforeEach(() => {
   casts = [];
   isToPick = false;
   cooling = new Set();
-  game = new TestMap({ 1104: { grid }, 1105: { grid, hooktype: 1 } }, tables, {
+  game = new TestMap({ 1104: { grid }, 1105: { grid, hooktype: 1 }, 31_700: { grid } }, tables, {
     statusLogic: new StatusLogic(), fightersLogic: new FightersLogic(), battleLogic: new BattleLogic(), hookLogic: new HookLogic(),
     magicLogic: {
       demonSoulTarget: null, canMove: () => true, removeEnermy: nothing, removeAllEnermy: nothing, isInCD: (type: number) => cooling.has(type), checkUseSkillCondition: () => true,
@@ -123,6 +124,20 @@ test('a monster type is all he fights; the selected one comes first and then any
   auto.star(-1);
   game.world.run(2000);
   expect(casts.slice(2).map(([, id]) => id)).toEqual([3, 3, 1, 1]);
+});
+
+test.each([{ isLost: true, goesOn: true }, { isLost: false, goesOn: false }])('on his way to a boss the line is lost: $isLost; back on that map he goes on: $goesOn', ({ isLost, goesOn }) => {
+  Logics.execute = ((mask: number, ...args: unknown[]) => {
+    for (const logic of [game.map, game.walk, game.story, auto]) if (logic.interesting & mask) logic.execute(mask, args);
+  }) as never;
+  game.enter(31_700, 4, 10);
+  game.map.autoRunToMpos(31_700, 20, 10, true, 0, true, true, 7);
+  game.world.run(500);
+  if (isLost) Logics.execute(WorldEvent.onServerClose);
+  game.enter(31_700, 6, 10);
+  monster(1, 22);
+  game.world.run(6000);
+  expect([game.node[0] > 15, casts.some(([, id]) => id === 1)]).toEqual([goesOn, goesOn]);
 });
 
 test('a duel ends with the other; sent somewhere to fight after it, he does', () => {
