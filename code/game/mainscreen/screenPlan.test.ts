@@ -165,12 +165,18 @@ test.each(Object.entries(sizes))('on a page of %s the functions of a collection 
 test.each(Object.entries(sizes))('on a page of %s nothing covers the ways back to life', async (size, [width, height]) => {
   await begin(size, width, height, true);
   const { mainScreenLogic } = Logics;
-  for (const View of [BossTraceView, ...fight, ...reminders]) mainScreenLogic.addViewClean(Object.assign(new View(), samples[View.name]?.()));
+  const [trace, exit] = [BossTraceView, ...fight, ...reminders].map((View: Screen) => {
+    const view: Sprite = Object.assign(new View(), samples[View.name]?.());
+    mainScreenLogic.addViewClean(view);
+    return view;
+  });
   const panel = ReBoinInwildPanel.getView();
   const gain = Game.guideSprite.addChild(new PowerUpdateView());
   pass(1000);
   expect(coveredIn(panel, panel)).toEqual([]);
   expect(gain.visible && gain.y < panel.y + panel.height && panel.y < gain.y + gain.height).toBe(false);
+  // Nor does what they push away cover the way out.
+  expect(trace.x < exit.x + exit.width && exit.x < trace.x + trace.width && trace.y < exit.y + exit.height && exit.y < trace.y + trace.height).toBe(false);
   panel.closeView();
 });
 

@@ -138,7 +138,11 @@ function placeFor(claim: Claim, taken: readonly Ground[]): Rectangle | undefined
     if (at) return put(claim, at);
   }
   const isPatient = waits === 'turn' ? claims.some((one) => one !== claim && one.part === claim.part && one.at) : waits;
-  return isPatient ? undefined : put(claim, start(all[0], sizeOf(claim)));
+  if (isPatient) return undefined;
+  // The ways back to life lie over all that has no room beside them.
+  const over = claims.find(({ part }) => part === 'revive')?.at;
+  if (over && claim.at && !taken.some((one) => one !== over && covers(one, claim.at!))) return claim.at;
+  return put(claim, start(all[0], sizeOf(claim)));
 }
 
 function free(claim: Claim, spot: Spot, taken: readonly Ground[]): Rectangle | undefined {
