@@ -6,6 +6,9 @@ import { HintViewUI } from '#layouts/mainscreen/HintViewUI';
 import { hintAnchor } from './anchor';
 import { HintRender } from './HintRender';
 
+/** The words' ground fades at both ends, so far before them and behind. */
+const FADES = 90;
+
 /** What helps the player most, beside the button that opens all hints. */
 export class HintView extends HintViewUI {
   private readonly record = Object.assign(new RenderData(), { id: 0, param0: 1 });
@@ -22,6 +25,9 @@ export class HintView extends HintViewUI {
     const hint = Logics.hintMiniLogic.getInfo();
     this.record.data = hint;
     this.__gives.text = hint?.gives ?? '';
+    // The world's names pass below.
+    this.__ground.visible = this.__gives.text !== '';
+    this.__ground.width = Math.min(this.__gives.contextWidth, this.__gives.width) + 2 * FADES;
     this.hint.refresh();
     const anchor = hintAnchor();
     this.visible = anchor !== undefined;
