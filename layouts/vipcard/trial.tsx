@@ -5,7 +5,8 @@ export const TiyanView = (
   <view size={[236, 84]} mouseThrough>
     <image skin="plate" size={[236, 84]} />
     <image var="__img" skin="vipcard/icon_tiyan_skill.png" emblem="wind-slap" x={21} y={11} size={[60, 60]} mouseEnabled />
-    <text var="__time" kind="value" fontSize={15} x={90} y={16} size={[138, 52]} valign="middle" wordWrap text="Còn: 9 phút 58 giây" mouseEnabled />
+    <text kind="name" fontSize={15} text="Buff Nhanh Nhẹn" x={90} y={9} size={[138, 22]} overflow="shrink" />
+    <text var="__time" kind="value" fontSize={15} x={90} y={30} size={[138, 46]} valign="middle" wordWrap text="Còn: 9 phút 58 giây" mouseEnabled />
   </view>
 );
 

@@ -23,7 +23,8 @@ const GAP = 4;
 export class ActNoticeView extends ActNoticeViewUI {
   protected override onEnable(): void {
     super.onEnable();
-    standAs(this, 'strip');
+    // Whoever is too young for all of them would read that they are over.
+    standAs(this, 'strip', { when: () => module.events.length > 0 });
     this.listen(ModuleEvent.updateActNoticeView, this.updateAll);
     this.onClick(this, () => void Common.dlgMgr.openByName('actnotice', 'ActPriefInfoDialog', this));
     this.every(1000, this.updateAll);

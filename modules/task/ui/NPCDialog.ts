@@ -28,6 +28,7 @@ const REWARD_MS = 5000;
 const READS_MS = 30_000;
 /** Here the player's answer stands, or below a long speech. */
 const ANSWER = 150;
+const ANSWER_GAP = 8;
 const PER_COLUMN = 3;
 const COLUMN = 240;
 const ROW = 32;
@@ -112,7 +113,7 @@ export class NPCDialog extends NpcDialogUI<Talk> {
     this.spread();
     this.__txtName.text = name;
     this.__txtDesc.innerHTML = MessageUtils.formatString(text);
-    this.__txtAnswer.y = Math.max(ANSWER, this.__txtDesc.y + this.__txtDesc.height);
+    this.__txtAnswer.y = Math.max(ANSWER, this.__txtDesc.y + this.__txtDesc.height + ANSWER_GAP);
     this.placeLines(lines);
     this.prized = this.lineOfReward(lines);
     this.showReward();

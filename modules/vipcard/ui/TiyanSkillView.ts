@@ -1,5 +1,6 @@
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
+import { whenFree } from '#game/module/openUnasked';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { VipCardStringTable } from '#game/player/VipCardStringTable';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -8,6 +9,8 @@ import { TiyanSkillViewUI } from '#layouts/vipcard/TiyanSkillViewUI';
 
 /** It goes by itself. */
 const SHOWN_MS = 15_000;
+/** Nobody has read it sooner. */
+const READ_MS = 5000;
 
 /** Tells what a trial lends, once at its start. */
 export class TiyanSkillView extends TiyanSkillViewUI {
@@ -15,7 +18,12 @@ export class TiyanSkillView extends TiyanSkillViewUI {
     super.onEnable();
     Common.layoutMgr.register(this);
     this.onClick(this.__btn, this.finish);
-    this.listen(ModuleEvent.opendlg, this.finish);
+    const since = performance.now();
+    this.listen(ModuleEvent.opendlg, () => {
+      this.finish();
+      // The story talks on by itself: what it cut short comes again.
+      if (performance.now() - since < READ_MS) whenFree(() => Logics.vipCardLogic.showTrialView(true));
+    });
     this.after(SHOWN_MS, this.finish);
     this.every(1000, this.showTime);
   }

@@ -17,6 +17,8 @@ const GAP = 6;
 /** What he has just seen he may be about to press. */
 const STANDS_MS = 6000;
 const LOOK_MS = 1000;
+/** The words' ground fades at both ends, so far before them and behind. */
+const FADES = 90;
 
 /** What helps the player most, beside the button that opens all hints. It is away while he fights players or bosses. */
 export class HintView extends HintViewUI {
@@ -48,6 +50,9 @@ export class HintView extends HintViewUI {
     this.changedAtMs = frames.time;
     this.record.data = hint;
     this.__gives.text = hint.gives ?? '';
+    // The world's names pass below.
+    this.__ground.visible = this.__gives.text !== '';
+    this.__ground.width = Math.min(this.__gives.contextWidth, this.__gives.width) + 2 * FADES;
     this.hint.refresh();
   }
 

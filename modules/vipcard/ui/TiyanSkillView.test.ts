@@ -1,0 +1,33 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
+import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { testScreens } from '#game/ui/testScreens';
+import { TiyanSkillView } from './TiyanSkillView';
+
+afterEach(() => {
+  stage.removeChildren(true);
+  vi.useRealTimers();
+});
+
+test.each([
+  { name: 'before anybody can have read it brings it back afterwards', ms: 1500, told: [[], [true]] },
+  { name: 'later ends it', ms: 9000, told: [[]] },
+])('what a trial lends: a talk that comes $name', ({ ms, told }) => {
+  vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
+  testScreens({});
+  vi.spyOn(Logics.vipCardLogic, 'endTime', 'get').mockReturnValue(Common.timMgr.serverTime + 60_000);
+  const busy = vi.spyOn(Logics.distributeLogic, 'isPlayerBusy', 'get').mockReturnValue(true);
+  vi.spyOn(Logics.autoFightLogic, 'autoFighting', 'get').mockReturnValue(false);
+  const show = vi.spyOn(Logics.vipCardLogic, 'showTrialView').mockReset().mockReturnValue();
+  stage.addChild(new TiyanSkillView());
+  pass(ms);
+  Common.evtMgr.dispatch(ModuleEvent.opendlg, undefined as never);
+  pass(5000);
+  expect(show.mock.calls).toEqual([[]]);
+  busy.mockReturnValue(false);
+  pass(5000);
+  expect(show.mock.calls).toEqual(told);
+});
