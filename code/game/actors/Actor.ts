@@ -191,6 +191,7 @@ export class Actor extends ActorLook {
     this.mesh.addChild(instance);
     if (placeholder) {
       this.dropLeaving();
+      this.applyScale();
       instance.animator?.play('stand');
     } else {
       // Shown only when it is painted and moves; the figure before it stays in sight until then.
@@ -310,7 +311,11 @@ export class Actor extends ActorLook {
     this.mesh.rotationZ = this._rotV3.z;
   }
 
-  private applyScale(): void { this.mesh.scale.setScalar(this._scale * this._scaleFactor * FIGURE_SCALE); }
+  private applyScale(): void {
+    this.mesh.scale.setScalar(this._scale * this._scaleFactor * FIGURE_SCALE);
+    // Small beasts are enlarged in windows: what waits for them would hide the words there.
+    if (this.isReplace) this._mesh?.scale.setScalar(1 / Math.max(1, this._scale));
+  }
 
   // ---- look ----
 
