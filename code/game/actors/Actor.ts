@@ -359,6 +359,16 @@ export class Actor extends ActorLook {
   /** It has a ring on the ground. */
   get isChosen(): boolean { return this._ring !== 0; }
 
+  /** How wide and tall it is as it stands there, in units of its scene; nothing before its model has come. */
+  get extent(): { width: number; height: number } | undefined {
+    const box = this.isReplace ? undefined : this._mesh?.model.box;
+    if (!box) return undefined;
+    const turn = (this.rotationY * Math.PI) / 180;
+    const size = this.mesh.scale.x;
+    const width = Math.abs(Math.cos(turn)) * (box.max.x - box.min.x) + Math.abs(Math.sin(turn)) * (box.max.z - box.min.z);
+    return { width: size * width, height: size * (box.max.y - box.min.y) };
+  }
+
   /** Radius of shadow and ring, in the model's own scale. */
   protected get footprint(): number {
     const box = this._mesh?.model.box;
