@@ -3,7 +3,7 @@ import { AskDialog, ResultDialog, Scene, Stamp, TracePanel } from '../parts';
 /** The slaughter field: what the day has brought, and the way in. */
 export const AbattoirView = (
   <view size={[996, 579]} autoDestroyAtClosed>
-    <Scene name="arena" size={[996, 579]} />
+    <Scene name="soulRiver" size={[996, 579]} />
     <image skin="panel" x={24} bottom={24} size={[948, 150]} alpha={0.85} />
     <text var="__labHours" kind="time" x={52} bottom={136} width={520} />
     <text var="__desc" x={52} bottom={96} width={490} fontSize={20} />

@@ -8,7 +8,7 @@ const words = (info: number) => [
   <group var="__boxWords" size={[800, 124]}>
     <text var="__txtname" kind="title" text="Tích Lũy Nạp" fontSize={22} x={28} y={8} width={620} />
     <text var="__txtdesc" text="Nạp đủ mỗi mốc trong lễ hội để nhận quà." x={28} y={38} size={[640, 28]} wordWrap leading={-2} overflow="shrink" />
-    <group var="__boxTime" x={20} y={74} size={[380, 40]}><Countdown name="__txtTime" width={380} /></group>
+    <group var="__boxTime" x={20} y={74} size={[380, 40]}><Countdown name="__txtTime" width={380} wraps /></group>
     <text var="__txtinfo" kind="heading" text="Đã nạp: 8K Xu" x={410} y={71} size={[info, 44]} valign="middle" wordWrap leading={-2} overflow="shrink" />
   </group>,
 ];

@@ -3,7 +3,7 @@ import { Scene } from '../parts';
 /** The war of the camps: when it is, the way in, and the sweep of the slaughter field. */
 export const CampWarfareView = (
   <view size={[996, 579]} autoDestroyAtClosed>
-    <Scene name="arena" size={[996, 579]} />
+    <Scene name="warCamp" size={[996, 579]} />
     <image skin="panel" x={24} bottom={24} size={[948, 110]} alpha={0.85} />
     <text var="__labTime" x={52} bottom={68} width={420} fontSize={20} />
     <button var="__btnRule" label="?" size={[40, 40]} x={916} y={20} />

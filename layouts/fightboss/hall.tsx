@@ -1,4 +1,4 @@
-import { BossPage, Dot, TracePanel } from '../parts';
+import { BossPage, Dot, EDGED, TracePanel } from '../parts';
 
 /** A family of bosses: layers, the bosses of the chosen one, and what the chosen boss drops. */
 export const BossHallView = (
@@ -8,8 +8,8 @@ export const BossHallView = (
   >
     <button var="__btnAdd" look="gold" label="+" size={[34, 30]} x={356} bottom={30} />
     <button var="__btnHelp" label="?" look="quiet" size={[34, 34]} x={656} y={20} />
-    <text var="__labPower" x={246} y={84} width={444} align="center" />
-    <text var="__labState" kind="time" fontSize={16} x={246} y={110} width={444} align="center" stroke={2} strokeColor="#0b0e14" />
+    <text var="__labPower" x={246} y={84} width={444} align="center" {...EDGED} />
+    <text var="__labState" kind="time" fontSize={16} x={246} y={110} width={444} align="center" {...EDGED} />
     <button var="__btnAside" label="Bí Quyển" dot="__tispAside" x={528} bottom={152} size={[166, 40]} />
   </BossPage>
 );

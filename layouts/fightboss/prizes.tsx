@@ -7,8 +7,8 @@ export const KillPrizesView = (
     <image skin="panel" x={8} y={12} size={[210, 555]} alpha={OVER_SCENE} />
     <list var="__listGroup" cell={[190, 68]} shows="fightboss.PrizeGroupRender" columns={1} gap={6} x={18} y={24} size={[190, 531]} scroll="hidden" />
     <list var="__listBoss" cell={[178, 300]} shows="fightboss.PrizeBossRender" rows={1} gap={8} x={232} y={14} size={[744, 300]} />
-    <button var="__btnLeft" look="arrow" dot="__tispLeft" x={596} y={545} size={[32, 32]} scaleX={-1} />
-    <button var="__btnRight" look="arrow" dot="__tispRight" x={612} y={545} size={[32, 32]} />
+    <button var="__btnLeft" look="arrow" dot="__tispLeft" x={276} y={140} size={[40, 40]} scaleX={-1} />
+    <button var="__btnRight" look="arrow" dot="__tispRight" x={936} y={140} size={[40, 40]} />
     <list var="__listLine" cell={[760, 72]} shows="fightboss.PrizeLineRender" columns={1} gap={4} x={228} y={318} size={[760, 226]} />
     <text var="__labTime" kind="note" x={660} y={552} width={320} align="right" overflow="shrink" {...EDGED} />
   </view>

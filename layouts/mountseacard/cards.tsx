@@ -8,7 +8,7 @@ export const MountcardRender = (
     <image skin="panel" size={CELL} />
     <image name="selectBox" skin="chosenSlot" x={-4} y={-4} size={[CELL[0] + 8, CELL[1] + 8]} mark />
     <image var="__bg" skin="quality5" x={22} y={12} size={[104, 104]} />
-    <image var="__imghead" skin="mountcardhead/1.png" emblem="fox" x={30} y={20} size={[88, 88]} />
+    <image var="__imghead" skin="mountcardhead/1.png" x={30} y={20} size={[88, 88]} />
     <text var="__starclip" kind="value" text="18" x={30} y={88} width={86} align="right" stroke={2} strokeColor="#14100a" />
     <image var="__imggray" skin="veil" x={22} y={12} size={[104, 104]} alpha={0.6} mark />
     <text var="__name" kind="value" x={4} y={122} width={140} align="center" />
@@ -29,7 +29,7 @@ export const MountSeaCardView = (
     <text kind="heading" text="Lực chiến" x={688} y={30} />
     <digits var="__clipfight" value="" x={776} y={18} size={[200, 46]} />
     <image var="__bg" skin="quality5" x={770} y={72} size={[120, 120]} />
-    <image var="__imghead" skin="mountcardhead/1.png" emblem="fox" x={780} y={82} size={[100, 100]} />
+    <image var="__imghead" skin="mountcardhead/1.png" x={780} y={82} size={[100, 100]} />
     <text var="__name" kind="name" x={684} y={202} width={292} align="center" />
     <Attrs values="__labAtk __labDef __labLife" gains="__labAtkUp __labDefUp __labLifeUp" names={['Công', 'Thủ', 'HP']} x={684} y={236} width={292} />
     <cost var="__item" x={760} y={366} />

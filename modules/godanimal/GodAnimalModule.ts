@@ -15,6 +15,9 @@ import { GodanmAct, GodanmProxy } from './GodanmProxy';
 
 const { GOD_ANIMAL } = GameFunNumber;
 
+/** Four-legged ones are seen from the side. */
+const stance = { rotationy: -35, scaleui: 1.35 };
+
 /** God beasts: the first with its seven skills, the others with one each. */
 export class GodAnimalModule extends ModuleBase {
   override interesting = WorldEvent.loginOk;
@@ -65,7 +68,7 @@ export class GodAnimalModule extends ModuleBase {
       groups: () => [{ name, ids: ids() }],
       // The highest one that he has.
       first: () => ids().findLast((id) => this.beasts.own(id)),
-      figureOf: (id) => ({ code: 12, id, look: { id, rid3d: beasts.rows.row(id)?.rid3d ?? 0 } }),
+      figureOf: (id) => ({ code: 12, id, look: { id, rid3d: beasts.rows.row(id)?.rid3d ?? 0, ...stance } }),
       aboutOf: (id) => this.about(id),
       skillsOf: (id) => this.skillsOf(id),
     };

@@ -62,8 +62,8 @@ const rules: DungeonRules = {
 export const feature: Feature = {
   functions: { XIANMENGBOSS: { name: 'BOSS Minh', level: 40, icon: ['spiked-dragon-head', 'violet'] } },
   daily: { XIANMENGBOSS: { desc: 'Khiêu chiến BOSS cùng Tiên Minh', exp: 20, times: 2, done: (player) => today(player).fights } },
-  pictures: Object.fromEntries((['bonsai-tree', 'moon', 'horned-skull'] as const).flatMap((emblem, i) => [i + 1, 11 * (i + 1)].map((n) => [
-    `unpack/img_xmboss_${n}.png`, { w: 160, h: 170, emblem, tone: n > 10 ? 'steel' : (['leaf', 'violet', 'red'] as const)[i] },
+  pictures: Object.fromEntries((['sun-cloud', 'moon', 'horned-skull'] as const).flatMap((emblem, i) => [i + 1, 11 * (i + 1)].map((n) => [
+    `unpack/img_xmboss_${n}.png`, { w: 160, h: 170, emblem, tone: n > 10 ? 'steel' : (['gold', 'violet', 'red'] as const)[i] },
   ]))),
   dungeons: { [BOSS_GATE]: rules, [BOSS_DUNGEON]: rules },
   commands: { [Commands.MSG_GANG]: byAct({ [BossAct.query]: tell }) },

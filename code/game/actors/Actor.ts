@@ -191,6 +191,7 @@ export class Actor extends ActorLook {
     this.mesh.addChild(instance);
     if (placeholder) {
       this.dropLeaving();
+      this.applyScale();
       instance.animator?.play('stand');
     } else {
       // Shown only when it is painted and moves; the figure before it stays in sight until then.
@@ -310,7 +311,11 @@ export class Actor extends ActorLook {
     this.mesh.rotationZ = this._rotV3.z;
   }
 
-  private applyScale(): void { this.mesh.scale.setScalar(this._scale * this._scaleFactor * FIGURE_SCALE); }
+  private applyScale(): void {
+    this.mesh.scale.setScalar(this._scale * this._scaleFactor * FIGURE_SCALE);
+    // Small beasts are enlarged in windows: what waits for them would hide the words there.
+    if (this.isReplace) this._mesh?.scale.setScalar(1 / Math.max(1, this._scale));
+  }
 
   // ---- look ----
 
@@ -353,6 +358,16 @@ export class Actor extends ActorLook {
 
   /** It has a ring on the ground. */
   get isChosen(): boolean { return this._ring !== 0; }
+
+  /** How wide and tall it is as it stands there, in units of its scene; nothing before its model has come. */
+  get extent(): { width: number; height: number } | undefined {
+    const box = this.isReplace ? undefined : this._mesh?.model.box;
+    if (!box) return undefined;
+    const turn = (this.rotationY * Math.PI) / 180;
+    const size = this.mesh.scale.x;
+    const width = Math.abs(Math.cos(turn)) * (box.max.x - box.min.x) + Math.abs(Math.sin(turn)) * (box.max.z - box.min.z);
+    return { width: size * width, height: size * (box.max.y - box.min.y) };
+  }
 
   /** Radius of shadow and ring, in the model's own scale. */
   protected get footprint(): number {

@@ -301,8 +301,8 @@ export class DisplayObject3DBox {
     beast.reload(this.look?.rid3d ?? id);
     if (this.pos) this.pos = { ...this.pos, x: this.pos.x + movex, y: this.pos.y + movey };
     this.lean(beast);
-    beast.rotationY = uirotation;
-    beast.scale = this.scaleui || scaleui2 || 1;
+    beast.rotationY = this.rotationY || uirotation;
+    beast.scale = this.scaleui || this.look?.scaleui || scaleui2 || 1;
   }
 
   private showBloodBeast(resource: number): void {

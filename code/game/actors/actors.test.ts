@@ -37,8 +37,13 @@ describe('a figure and its model', () => {
     actor.on(Actor.MESH_OK_EVENT, null, () => { ready += 1; });
     expect([actor.isReplace, actor.isReadyOk, mesh.numChildren]).toEqual([true, false, 1]);
     actor.alpha = 0.5;
+    const size = (): number => mesh.scale.x * mesh.children.find((child) => child.visible)!.scale.x;
+    const own = size();
+    actor.scale = 3;
+    expect(size()).toBeCloseTo(own);
     t.source(3, 2).arrive();
     t.run(20);
+    expect(size()).toBeCloseTo(3 * own);
     expect([actor.isReplace, actor.isReadyOk, actor.mesh === mesh, ready]).toEqual([false, true, true, 1]);
     expect(mesh.children.filter((child) => child.visible)).toHaveLength(1);
     actor.load();

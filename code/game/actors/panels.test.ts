@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test } from 'vitest';
 import { UIScene3D } from '#engine/world/UIScene3D';
+import { Showcase } from '#game/looks/Showcase';
 import type { Actor } from './Actor';
 import { DisplayObject3DBox } from './DisplayObject3DBox';
 import type { PlayerRole } from './PlayerRole';
@@ -110,4 +111,19 @@ test('the panel\'s camera moves by what it is told, and pages put it back', () =
   panel.setPosAndRatate({ x: 0, y: 12, z: 0 }, { x: 0, y: 0, z: 0 });
   const middle = panel.projectToScreen({ x: 0, y: 1, z: 0 });
   expect([Math.round(middle.x * 10) / 10, Math.round(middle.y)]).toEqual([372.5, 391]);
+});
+
+test('whoever stands in a room fills it, whatever his size, and is never wider', () => {
+  const scene = new UIScene3D();
+  scene.updateViewport(700, 500);
+  const pixels = (room: { width: number; height: number }, scaleui: number) => {
+    const place = new Showcase(scene, 350, 250);
+    place.room = room;
+    place.show({ code: 12, id: 1, look: { id: 1, rid3d: 8, scaleui } });
+    t.run(40);
+    const { width, height } = (place as unknown as { box: DisplayObject3DBox }).box.shown!.extent!;
+    const [from, to] = [scene.projectToScreen({ x: 0, y: 0, z: 0 }), scene.projectToScreen({ x: width, y: -height, z: 0 })];
+    return [Math.round(to.x - from.x), Math.round(to.y - from.y)];
+  };
+  expect([pixels({ width: 400, height: 85 }, 0.2), pixels({ width: 400, height: 85 }, 5), pixels({ width: 30, height: 400 }, 5)]).toEqual([[30, 85], [30, 85], [30, 85]]);
 });

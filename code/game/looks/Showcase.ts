@@ -1,5 +1,6 @@
 import type { Sprite } from '#engine/Sprite';
 import type { UIScene3D } from '#engine/world/UIScene3D';
+import { Actor } from '#game/actors/Actor';
 import { skinunreal } from '#game/actors/actorTables';
 import { DisplayObject3DBox, type ShownLook, type SkinPlace } from '#game/actors/DisplayObject3DBox';
 import { Effect } from '#game/actors/Effect';
@@ -44,6 +45,8 @@ const [ASIDE, SHRINKS] = [1, 0.6];
 /** Shows one figure at a time round a place in a window, turns it, and frees it. */
 export class Showcase {
   private readonly box = new DisplayObject3DBox();
+  /** In pixels: whoever stands there fills it, and is no larger. */
+  room: { width: number; height: number } | undefined;
   private away = 0;
   private kept: Figure | undefined;
 
@@ -75,6 +78,17 @@ export class Showcase {
     box.updateContent(code, id, wears?.fashion, wears?.wing, wears?.weapon, wears?.profession);
     if (box.shown) box.shown.scale *= (mount ? rider.size : sizes[code] ?? 1) * size;
     this.away = 0;
+    if (this.room) box.shown?.once(Actor.MESH_OK_EVENT, this, this.fit);
+  }
+
+  private fit(): void {
+    const { room, scene, box: { shown } } = this;
+    const own = shown?.extent;
+    if (!shown || !room || !scene || !own?.width || !own.height) return;
+    const from = scene.unprojectXZFromScreen(0, 0);
+    const [left, top] = [from.x, from.y];
+    const to = scene.unprojectXZFromScreen(room.width, room.height);
+    shown.scale *= Math.min(Math.abs(to.x - left) / own.width, Math.abs(to.y - top) / own.height);
   }
 
   /** 0: the figure stands in its place. Towards -1 and 1 it goes to the left or right, and is smaller. */

@@ -25,6 +25,8 @@ const A_PAGE = 5;
 const BAR = 415;
 /** The middle of the beast in the first pen, from pen to pen, and its size. */
 const BEAST = { x: 115, y: 50, right: 188, down: 144, size: 0.58 };
+/** Snakes and whales alike fit between the fences. */
+const ROOM = { width: 130, height: 92 };
 const CHEST_EFFECT = 'ui_huoyuexianhu_baoxiang';
 /** Points grow by the minute. */
 const ASK_EVERY_MS = 60_000;
@@ -59,6 +61,7 @@ export class XianMengCorralDialog extends XianMengCorralDialogUI {
     this.whileShown(this.menu.watch());
     this.whileShown(() => this.endEffects());
     this.beasts = listOf(PENS, (i) => Showcase.on(this, this._scene3D, { x: BEAST.x + BEAST.right * (i % 3), y: BEAST.y + BEAST.down * Math.floor(i / 3), size: BEAST.size }));
+    for (const beast of this.beasts) beast.room = ROOM;
     this.whileShown(() => { for (const beast of this.beasts) beast.clear(); });
     this.every(ASK_EVERY_MS, () => corral.proxy.toQuery());
     this.update();
