@@ -36,6 +36,9 @@ export class ItemList<Data = RenderData> extends List<Data> {
     this.renderHandler = refreshCell;
   }
 
+  /** Small lists stay small: their letters can be read all the same. */
+  override get lastingScale(): number { return this.scaleY; }
+
   override get array(): Data[] { return super.array; }
   override set array(value: Data[] | null | undefined) {
     if (this._release) {
