@@ -13,9 +13,19 @@ const MOST = 2.1;
  */
 export function letterStretch(node: Sprite, size: number): number {
   if (!stage.onMobile) return 1;
+  return Math.max(1, Math.min(MOST, LEAST_LETTERS / (size * pagePixels(node))));
+}
+
+/** Of letters in a node that may be somewhat wider: so large that they can be read once they are stretched. */
+export function stretchedSize(node: Sprite, size: number): number {
+  return stage.onMobile ? Math.max(size, LEAST_LETTERS / (MOST * pagePixels(node))) : size;
+}
+
+/** So many page pixels one of the node's units takes. */
+function pagePixels(node: Sprite): number {
   let scale = stage.pageScale;
   for (let at: Sprite | null = node; at; at = at.parent) scale *= at.lastingScale;
-  return Math.max(1, Math.min(MOST, LEAST_LETTERS / (size * scale)));
+  return scale;
 }
 
 /** The same for a whole text, by its smallest letters. */

@@ -1,4 +1,5 @@
 import { Events, type PointerEvent } from '#engine/Events';
+import { frames } from '#engine/frames';
 import { Image } from '#engine/Image';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
@@ -78,7 +79,7 @@ export class ActivityExtView extends ViewBase {
     this.listen(ModuleEvent.DUSTRIBUTE_ICONPOS, this.follow);
     // Who speaks waits meanwhile.
     arrangeSoon();
-    this.whileShown(arrangeSoon);
+    this.whileShown(() => frames.callLater(Logics.mainScreenLogic, Logics.mainScreenLogic.makeRoom));
   }
 
   private show(button: CollectionButton): void {

@@ -252,10 +252,12 @@ export class MainScreenLogic extends LogicBase {
     this._updateRegisterIcon();
   }
 
-  private makeRoom(): void {
+  /** Shows or folds what several have a say in. */
+  makeRoom(): void {
     const isWhole = !this.isCompactModeMobile;
     if (this.btnInfoView) this.btnInfoView.visible = isWhole;
-    const isShown = this.areIconsShown && !this.folds;
+    // Who speaks waits while a collection is open, and so does the room for him.
+    const isShown = this.areIconsShown && (!this.folds || ActivityExtView.isOpen);
     for (const field of folded) if (this.hosts[field]) this.hosts[field].visible = isShown && (isWhole || field !== IconField.activities);
     // Hints beside them go along.
     Common.evtMgr.dispatch(ModuleEvent.DUSTRIBUTE_ICONPOS);

@@ -144,10 +144,11 @@ async function begin(size: string, width: number, height: number, isInside = fal
   for (const { id } of functionTable.rows()) Object.assign(mainScreenLogic.registerIcon(id) ?? {}, { isShow: true });
 }
 
-test.each(Object.entries(sizes))('on a page of %s the functions of a collection can all be pressed', async (size, [width, height]) => {
+test.each(Object.entries(sizes))('on a page of %s the functions of a collection can all be pressed, and the way out of a map', async (size, [width, height]) => {
   await begin(size, width, height);
   const { mainScreenLogic } = Logics;
-  mainScreenLogic.addViewClean(new TaskPanel());
+  const exit = new DuplicateExitButton();
+  for (const view of [new TaskPanel(), exit]) mainScreenLogic.addViewClean(view);
   pass(3000);
   let most = 0;
   for (const fun of [GameFunNumber.OFFERS, GameFunNumber.GIFTS, GameFunNumber.NEWISLANDCOLLECTION, GameFunNumber.LOOKS]) {
@@ -157,9 +158,26 @@ test.each(Object.entries(sizes))('on a page of %s the functions of a collection 
     mainScreenLogic.showExtButton(button, true);
     const panel = button.getChildByName('ActivityExtView')!;
     most = Math.max(most, panel.numChildren);
-    expect(coveredIn(panel, panel)).toEqual([]);
+    expect([...coveredIn(panel, panel), ...coveredIn(exit, exit)]).toEqual([]);
   }
   expect(most).toBeGreaterThan(12);
+});
+
+test('on a phone whoever begins to speak leaves an open collection alone, and comes when it closes', async () => {
+  await begin('812x375', 1559, 720);
+  pass(3000);
+  const { mainScreenLogic } = Logics;
+  const button = mainScreenLogic.getCommonBtnByFunID(GameFunNumber.OFFERS)!;
+  ActivityExtView.forget();
+  mainScreenLogic.showExtButton(button, true);
+  const panel = button.getChildByName('ActivityExtView')!;
+  const speech = Game.dlgSprite.addChild(new Speech());
+  pass(100);
+  expect([coveredIn(panel, panel), speech.visible]).toEqual([[], false]);
+  panel.removeSelf();
+  pass(100);
+  expect([speech.visible, isSeen(button)]).toEqual([true, false]);
+  speech.removeSelf();
 });
 
 test.each(Object.entries(sizes))('on a page of %s nothing covers the ways back to life', async (size, [width, height]) => {
@@ -258,6 +276,8 @@ function coveredIn(from: Sprite, view: Sprite): string[] {
   visit(from, view);
   return [...new Set(found)];
 }
+
+const isSeen = (node: Sprite | null): boolean => !node || (node.visible && isSeen(node.parent));
 
 /** The views of the main screen. */
 function tops(root: Sprite): Sprite[] {

@@ -10,6 +10,8 @@ import type { RenderBase } from './RenderBase';
 
 /** So far dots stand out of their cells. */
 const DOT_ROOM = 12;
+/** So far the mark at the head stands above the list: names begin at the top of cells. */
+const HEAD = 10;
 
 /**
  * The list of every grid in the game: each cell in sight is drawn by its own `refresh(index)`. Its records and item cells
@@ -33,6 +35,9 @@ export class ItemList<Data = RenderData> extends List<Data> {
     super();
     this.renderHandler = refreshCell;
   }
+
+  /** Small lists stay small: their letters can be read all the same. */
+  override get lastingScale(): number { return this.scaleY; }
 
   override get array(): Data[] { return super.array; }
   override set array(value: Data[] | null | undefined) {
@@ -97,7 +102,7 @@ export class ItemList<Data = RenderData> extends List<Data> {
     const waiting = max > 0 && waits ? this.array.map((record, i) => (waits(record) ? this.beyond(i) : 0)) : [];
     for (const end of this.ends) {
       end.show(end.way < 0 ? value > 0 : value < max, waiting.includes(end.way));
-      end.pos(Math.round(this.width / 2), end.way < 0 ? 0 : seenHeight);
+      end.pos(Math.round(this.width / 2), end.way < 0 ? -HEAD : seenHeight);
     }
   }
 

@@ -1,6 +1,7 @@
 import { Label } from '#engine/Label';
 import type { Pen } from '#engine/Pen';
 import { pictures } from '#engine/pictures';
+import { stretchedSize } from '#engine/text/letterStretch';
 import { lineHeight } from '#engine/text/measure';
 
 const HEIGHT = 18;
@@ -26,10 +27,12 @@ export class AmountLabel extends Label {
     this.hasPlate = text !== '' && text !== '0';
     this.text = text;
     this.color = color;
-    this.fontSize = text.length < LONG ? LARGE : SMALL;
+    const room = cellWidth - 2 * FRAME;
+    const size = text.length < LONG ? LARGE : SMALL;
+    // Small cells of phones: as large as needed, as far as there is room.
+    this.fontSize = Math.max(size, Math.min(stretchedSize(this, size), Math.floor((room - 6) / (text.length * DIGIT))));
     // Measuring would set the text twice.
     const needed = Math.ceil(text.length * this.fontSize * DIGIT) + 6;
-    const room = cellWidth - 2 * FRAME;
     // A number with a long unit takes two lines.
     this.wordWrap = needed > room && text.includes(' ');
     const width = Math.min(room, needed);

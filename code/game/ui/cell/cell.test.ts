@@ -11,7 +11,9 @@ import { ItemPosition as P } from '#game/items/ItemPosition';
 import { SPECIALITEM } from '#game/items/SPECIALITEM';
 import { Logics } from '#game/Logics';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
+import { ItemList } from '#game/ui/ItemList';
 import { itemTips } from '#game/ui/itemTips';
+import { holdPhone, tooSmall } from '#game/ui/phoneSizes';
 import { testScreens } from '#game/ui/testScreens';
 import { TipsBase } from '#game/ui/TipsBase';
 import { itemOf } from '#game/ui/tips/item/ItemTips';
@@ -68,6 +70,16 @@ test.each([
   { name: 'a currency as it is', record: { id: 2, data: { amount: 5 }, bySpecialShowAmount: false }, text: '5' },
 ])('amount: $name', ({ record, text }) => {
   expect(show({ id: PLAIN, ...record } as Partial<RenderData>).__font.text).toBe(text);
+});
+
+test('on phones amounts in a small list can be read', () => {
+  holdPhone(true);
+  const list = Object.assign(stage.addChild(new ItemList()), { scale: 0.6 });
+  list.addChild(new AmountLabel()).write('30', '#ffffff', 80, 80);
+  const low = tooSmall(list);
+  list.destroy();
+  holdPhone(false);
+  expect(low).toEqual([]);
 });
 
 test('a timed item counts down in place of its amount, then is marked, unless its kind is kept', () => {
