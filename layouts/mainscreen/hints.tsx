@@ -11,7 +11,7 @@ export const hintDialog = (
 /** What helps most and what it gives, beside the button that opens them all. */
 export const HintView = (
   <view size={[396, 60]} mouseThrough>
-    <image var="__ground" skin="plateCenter" x={122} y={14} size={[364, 32]} mouseEnabled={false} />
+    <image var="__ground" skin="plateCenter" x={122} y={14} size={[274, 32]} mouseEnabled={false} />
     <group var="__render" size={[200, 60]} />
     <text var="__gives" kind="value" fontSize={15} x={212} y={20} width={184} stroke={3} strokeColor="#0b0e14" overflow="shrink" mouseEnabled={false} />
   </view>
