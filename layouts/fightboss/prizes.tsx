@@ -6,9 +6,9 @@ export const KillPrizesView = (
     <Scene name="warCamp" size={[996, 579]} />
     <image skin="panel" x={8} y={12} size={[210, 555]} alpha={OVER_SCENE} />
     <list var="__listGroup" cell={[190, 68]} shows="fightboss.PrizeGroupRender" columns={1} gap={6} x={18} y={24} size={[190, 531]} scroll="hidden" />
-    <list var="__listBoss" cell={[178, 300]} shows="fightboss.PrizeBossRender" rows={1} gap={8} x={232} y={14} size={[744, 300]} />
-    <button var="__btnLeft" look="arrow" dot="__tispLeft" x={276} y={140} size={[40, 40]} scaleX={-1} />
-    <button var="__btnRight" look="arrow" dot="__tispRight" x={936} y={140} size={[40, 40]} />
+    <list var="__listBoss" cell={[160, 300]} shows="fightboss.PrizeBossRender" rows={1} gap={8} x={272} y={14} size={[664, 300]} />
+    <button var="__btnLeft" look="arrow" dot="__tispLeft" x={266} y={140} size={[40, 40]} scaleX={-1} />
+    <button var="__btnRight" look="arrow" dot="__tispRight" x={942} y={140} size={[40, 40]} />
     <list var="__listLine" cell={[760, 72]} shows="fightboss.PrizeLineRender" columns={1} gap={4} x={228} y={318} size={[760, 226]} />
     <text var="__labTime" kind="note" x={660} y={552} width={320} align="right" overflow="shrink" {...EDGED} />
   </view>
@@ -26,12 +26,12 @@ export const PrizeGroupRender = (
 
 /** His figure stands in the middle. */
 export const PrizeBossRender = (
-  <cell size={[178, 300]}>
-    <image skin="row" size={[178, 300]} />
-    <image var="__imgSelect" name="selectBox" skin="rowChosen" size={[178, 300]} mark />
-    <text var="__labName" kind="value" x={8} y={12} width={162} align="center" overflow="shrink" />
-    <text var="__labPlace" kind="note" x={8} y={36} width={162} align="center" overflow="shrink" />
-    <text var="__labKiller" kind="note" x={8} y={232} width={162} align="center" overflow="shrink" />
+  <cell size={[160, 300]}>
+    <image skin="row" size={[160, 300]} />
+    <image var="__imgSelect" name="selectBox" skin="rowChosen" size={[160, 300]} mark />
+    <text var="__labName" kind="value" x={8} y={12} width={144} align="center" overflow="shrink" />
+    <text var="__labPlace" kind="note" x={8} y={36} width={144} align="center" overflow="shrink" />
+    <text var="__labKiller" kind="note" x={8} y={232} width={144} align="center" overflow="shrink" />
     <image var="__imgDone" skin="done" center="x" y={254} size={[100, 37]} mark />
     <button var="__btnGo" look="gold" label="Khiêu Chiến" labelSize={16} center="x" y={254} size={[130, 36]} mark />
     <Dot name="__tisp" right={-2} y={-4} />

@@ -42,7 +42,7 @@ export interface PrizeGroup {
 
 const MOST = 4;
 /** A boss's cell with the gap behind it, and where the lists have their middle. */
-const [PITCH, GAP, MIDDLE] = [186, 8, 604];
+const [PITCH, GAP, MIDDLE] = [168, 8, 604];
 /** From the window's corner to the page's, and down to a figure's feet. */
 const FIGURE = { x: 7, y: 264, size: 0.56 };
 
