@@ -1,5 +1,5 @@
 import { lineHeight, textWidth, widthBetween } from './measure';
-import type { TextStyle } from './TextStyle';
+import type { FontWeight, TextStyle } from './TextStyle';
 
 /** A piece of text in one style, or a picture that stands in the text. */
 export interface TextRun {
@@ -82,6 +82,14 @@ export function cutBelow(block: TextBlock, height: number): TextBlock {
   return { ...block, lines: [...lines.slice(0, -1), cutLine(last, Math.min(last.width, block.boxWidth))], height: last.y + last.height };
 }
 
+/** As much of a text as has room, with "…" behind it. */
+export function cutText(text: string, room: number, size: number, weight: FontWeight): string {
+  const free = room - textWidth(CUT, size, weight);
+  let end = 0;
+  while (end < text.length && widthBetween(text, 0, nextLetter(text, end), size, weight, -1) <= free) end = nextLetter(text, end);
+  return text.slice(0, end).trimEnd() + CUT;
+}
+
 function cutLine(line: TextLine, room: number): TextLine {
   const runs: TextRun[] = [];
   let width = 0;
@@ -94,9 +102,7 @@ function cutLine(line: TextLine, room: number): TextLine {
       width += wide;
       continue;
     }
-    let end = 0;
-    while (!picture && end < text.length && widthBetween(text, 0, nextLetter(text, end), size, weight, -1) <= free) end = nextLetter(text, end);
-    const last = text.slice(0, end).trimEnd() + CUT;
+    const last = picture ? CUT : cutText(text, room - width, size, weight);
     runs.push({ text: last, style: run.style, link });
     width += textWidth(last, size, weight);
     break;

@@ -10,9 +10,12 @@ import { autoFightViewUI } from '#layouts/mainscreen/autoFightViewUI';
 import { standAs } from './screenPlan';
 
 const PROMPT_MS = 180_000;
+const LOOK_MS = 1000;
 
-/** The game fights by itself; now and then it tells what would make it better. */
+/** The game fights by itself; now and then it tells what would make it better, but not while players fight him. */
 export class AutoFightView extends autoFightViewUI {
+  private isCardDue = false;
+
   constructor() {
     super();
     standAs(this, 'doing');
@@ -24,26 +27,30 @@ export class AutoFightView extends autoFightViewUI {
     this.onClick(this.__imgtype, () => DialogUtils.openDialogBySystmeId(Fun.GMPRIVILEGE));
     this.onClick(this.__vipTips, this.openCards);
     this.listen(ModuleEvent.gmLevChange, this.updateType);
-    this.__vipTips.visible = false;
+    this.isCardDue = false;
     this.after(PROMPT_MS, this.showType);
-    this.updateType();
+    this.every(LOOK_MS, this.updateType);
   }
 
   updateType(): void {
     // From the second level on there is nothing to remind of, and the ground below takes the presses.
     const text = StringTable.GMREMINDSTR[Logics.commonLogic.gmlev];
-    this.__imgtype.visible = text !== undefined && !isAmongFoes() && Logics.distributeLogic.isFunctionOpen(Fun.GMPRIVILEGE);
+    const isCalm = !isAmongFoes();
+    this.__imgtype.visible = text !== undefined && isCalm && Logics.distributeLogic.isFunctionOpen(Fun.GMPRIVILEGE);
     this.__imgtype.text = text ?? '';
+    this.__vipTips.visible = this.isCardDue && isCalm && !Logics.vipCardLogic.hasCard(VipCardType.VIP_SILVER_CARD);
   }
 
   /** Shows that a privilege card would help whoever has none. */
   showType(): void {
-    this.__vipTips.visible = !isAmongFoes() && !Logics.vipCardLogic.hasCard(VipCardType.VIP_SILVER_CARD);
+    this.isCardDue = true;
+    this.updateType();
   }
 
   private openCards(): void {
     DialogUtils.openDialogBySystmeId(Fun.VIP_CARD);
-    this.__vipTips.visible = false;
+    this.isCardDue = false;
+    this.updateType();
     this.after(PROMPT_MS, this.showType);
   }
 }

@@ -1,6 +1,7 @@
 import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { heard, openFunctions } from '#game/data/testGame';
@@ -122,4 +123,19 @@ test('beside auto-fight the reminder of the privilege goes with its second level
   });
   view.destroy();
   expect(pressed).toEqual([true, true, false]);
+});
+
+test('what would make auto-fight better is not told while players fight him, but afterwards', () => {
+  openFunctions([GameFunNumber.GMPRIVILEGE]);
+  Logics.commonLogic.gmlev = 0;
+  vi.spyOn(Logics.vipCardLogic, 'hasCard').mockReturnValue(false);
+  const fight = vi.spyOn(Logics.mapLogic, 'isWarMap').mockReturnValue(false);
+  const view = stage.addChild(new AutoFightView());
+  const seen = [false, true, false].map((isFight) => {
+    fight.mockReturnValue(isFight);
+    pass(100_000, 500);
+    return [view.__imgtype.visible, view.__vipTips.visible];
+  });
+  view.destroy();
+  expect(seen).toEqual([[true, false], [false, false], [true, true]]);
 });

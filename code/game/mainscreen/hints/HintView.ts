@@ -24,16 +24,16 @@ const FADES = 90;
 export class HintView extends HintViewUI {
   private readonly record = Object.assign(new RenderData(), { id: 0, param0: 1 });
   private readonly hint = this.__render.addChild(new HintRender());
-  private changedAtMs = -Infinity;
+  private changedAtMs = 0;
 
   protected override onEnable(): void {
     super.onEnable();
     this.hint.dataSource = this.record;
-    this.changedAtMs = -Infinity;
+    const hint = Logics.hintMiniLogic.getInfo();
+    if (hint) this.show(hint);
     for (const reason of [ModuleEvent.hintInfoChange, ModuleEvent.hintDialogPositionChange, ModuleEvent.gameResizeChange]) this.listen(reason, this.fill);
-    this.every(LOOK_MS, this.fill);
     standAs(this, 'step', { when: isFree, spots: () => this.besideButton() });
-    this.fill();
+    this.every(LOOK_MS, this.fill);
   }
 
   /** What is seen is what a press does: it changes after a while, and never under the pointer. */

@@ -1,4 +1,5 @@
 import { textWidth } from '#engine/text/measure';
+import { cutText } from '#engine/text/TextBlock';
 import { MapInfoViewUI } from '#layouts/mapview/MapInfoViewUI';
 import { mapInfo } from './mapInfo';
 
@@ -10,8 +11,8 @@ export class MapInfoView extends mapInfo(MapInfoViewUI, 0) {
   override showPlace(name: string, place: string): void {
     const { __txtCityAndPos: line } = this;
     const { fontSize } = line.style;
-    let shown = name;
-    for (let end = name.length; end > 0 && textWidth(shown + place, fontSize, 400) > line.width; end--) shown = `${name.slice(0, end).trimEnd()}…`;
+    const room = line.width - textWidth(place, fontSize, 400);
+    const shown = textWidth(name, fontSize, 400) <= room ? name : cutText(name, room, fontSize, 400);
     line.innerHTML = `<span style="color:${NAME}">${shown}</span><span style="color:${PLACE}">${place}</span>`;
   }
 

@@ -9,6 +9,7 @@ import { MapAsset } from '#game/map/MapAsset';
 import { MapMasks } from '#game/map/MapMasks';
 import { gridFile } from '#game/map/testMap';
 import { testScreens } from '#game/ui/testScreens';
+import { MapInfoView } from './MapInfoView';
 import { placesOf } from './mapPlaces';
 import { placeNames } from './placeNames';
 import { MapTopDialog } from './MapTopDialog';
@@ -144,4 +145,15 @@ test.each([[6, 6], [40, 12]])('of %i names in a crowd at least %i are shown, and
   const names = placeNames(pins, { width: 600, height: 500 }).filter((name) => name !== null);
   const covered = names.filter((a, i) => names.some((b, j) => j < i && (110 - Math.abs(a.x - b.x)) * (17 - Math.abs(a.y - b.y)) > 130 && Math.abs(a.x - b.x) < 110 && Math.abs(a.y - b.y) < 17));
   expect([covered, names.length >= least]).toEqual([[], true]);
+});
+
+test('beside the small map the place is always whole, and so is a name that has room', () => {
+  const plate = stage.addChild(new MapInfoView());
+  const line = plate.__txtCityAndPos;
+  const seen = ['Lạc Dương', 'Thung Lũng Ngàn Năm Của Rùa Ngủ Nướng'].map((name) => {
+    plate.showPlace(name, '（123.145）');
+    return [line.text, line.contextWidth <= line.width];
+  });
+  plate.destroy();
+  expect(seen).toEqual([['Lạc Dương（123.145）', true], [expect.stringMatching(/^Thung Lũng .*\S…（123\.145）$/), true]]);
 });
