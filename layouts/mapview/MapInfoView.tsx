@@ -2,7 +2,7 @@
 export default (
   <view size={[240, 34]} inline mouseThrough>
     <image var="__bg" skin="plateRight" size={[240, 34]} />
-    <text var="__txtCityAndPos" x={8} y={8} width={190} height={20} fontSize={14} align="center" />
+    <text var="__txtCityAndPos" x={3} y={8} width={201} height={20} fontSize={14} align="center" />
     <button var="__btnSwitch" look="arrow" x={217} y={17} size={[26, 26]} pivotX={13} pivotY={13} />
   </view>
 );
