@@ -62,8 +62,6 @@ export class AbattoirModule extends ModuleBase {
     else if (can(this.sweepRefusal(), true)) once(() => this.proxy.toSweep());
   }
 
-  leaveMap(): void { this.event.leave(); }
-
   // ---- what the server tells
 
   onInfo({ state, endsAt, ...figures }: ValueOf<typeof abattoirInfo>): void {

@@ -133,6 +133,9 @@ test('whose line breaks as the god wakes has his prize all the same, and whose t
     await play.until(() => told.mock.calls.length);
     paid[how] = told.mock.lastCall![0] !== '';
     told.mockRestore();
+    // Nobody stays with a god who is awake.
+    world.skip(31_000);
+    expect(play.there.room?.copy, how).toBe(0);
   }
   play.cheat('challenges 2');
   expect(paid).toEqual({ 'the god wakes': true, 'his time runs out': true, 'he leaves': false });

@@ -243,12 +243,13 @@ function wake(world: World): void {
   Object.assign(state, { cleared: state.cleared + 1, lost: 0, worn: 0 });
   world.changed();
   // The line of some may be lost at this moment.
-  for (const who of world.file.all()) if (who.account && mine(who).floor === state.cleared) payChallenge(world.personOf(who));
-  for (const player of room?.players ?? []) {
-    mine(player.saved).endsMs = world.nowMs + LEAVES_MS;
-    player.changed();
-    tellRun(player);
+  for (const who of world.file.all()) {
+    if (!who.account || mine(who).floor !== state.cleared) continue;
+    mine(who).endsMs = world.nowMs + LEAVES_MS;
+    world.file.changed(who);
+    payChallenge(world.personOf(who));
   }
+  for (const player of room?.players ?? []) tellRun(player);
   for (const player of world.players.values()) tellProgress(player);
 }
 

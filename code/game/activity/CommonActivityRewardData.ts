@@ -171,12 +171,14 @@ export class CommonActivityRewardData extends Described {
     return { items: rewards, cells: cellsFor(rewards), refusal: isReached ? undefined : NOT_REACHED, ...more };
   }
 
+  private get unit(): number { return this.rules.unit?.(this) ?? 1; }
+
   /** The table's words; they can leave places for how far the player is, and for the colour that says whether it is enough. */
   told(): string {
     const words = this.desc || this.name;
     if (!words.includes('%')) return words;
     const [low] = rangeOf(this.condition);
-    const have = Math.round(100 * (low - this.getLeft())) / 100 / (this.rules.unit ?? 1);
+    const have = Math.round(100 * (low - this.getLeft())) / 100 / this.unit;
     return StringUtils.format(words, have, heldColor(Number(this.checkAcheive()), 1));
   }
 
@@ -190,7 +192,7 @@ export class CommonActivityRewardData extends Described {
     if (parts.some(({ price, money }) => price ?? money)) return { words, parts, calls, tab, note: this.rules.note?.(this) ?? (this.limit > 0 ? StringUtils.format(BOUGHT[this.limitType] ?? ROW.limit, this.hasNum, this.limit) : '') };
     // Targets that are no numbers have no bar.
     const isCounted = target > 0 && (!this.rules.reached || this.rules.value);
-    const { unit = 1 } = this.rules;
+    const { unit } = this;
     return { words, parts, calls, tab, ...(isCounted && { target: target / unit, value: (target - this.getLeft()) / unit }) };
   }
 

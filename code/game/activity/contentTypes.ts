@@ -55,7 +55,7 @@ export interface RowRules<State extends object = object> {
   /** How far the player is towards its `condition`. */
   value?(row: Row<State>): number;
   /** So much of its value and `condition` is one on its bar: 100 where they count hundredths of money. */
-  unit?: number;
+  unit?(row: Row<State>): number;
   /** Whether its target is reached, where that is no number. */
   reached?(row: Row<State>): boolean;
   /** Whether it was taken as often as it can be. */

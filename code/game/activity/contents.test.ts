@@ -77,6 +77,18 @@ test.each<Made & { name: string; answer: string; words: string }>([
   expect(record.lines()[0].words).toBe(words);
 });
 
+test.each<Made & { name: string; answer: string; bar: object }>([
+  { name: 'the amounts of a day', type: RechargeContent.tiers, id: 292, rows: [{ condition: '600' }], answer: '0|250|0|1|0', bar: { target: 6, value: 2.5 } },
+  { name: 'those of the overlord, told in K', type: RechargeContent.tiers, id: 331, rows: [{ condition: '6' }], answer: '0|250|0|1|0', bar: { target: 6, value: 2.5 } },
+  { name: 'a weekday', type: TargetContent.weekday, id: 404, rows: [{ condition: '600' }], answer: '250|0', bar: { target: 6, value: 2.5 } },
+  { name: 'a stage of money', type: TargetContent.stage, main: { contentvalue: 'recharged' }, rows: [{ condition: '600' }], answer: '250|0', bar: { target: 6, value: 2.5 } },
+  { name: 'a stage of deeds', type: TargetContent.stage, main: { contentvalue: 'killed' }, rows: [{ condition: '600' }], answer: '250|0', bar: { target: 600, value: 250 } },
+])('a bar counts money in K Xu, as the words above it do: $name', ({ answer, bar, ...made }) => {
+  const record = make(made);
+  record.onServerInfo(answer.split('|'));
+  expect(record.rewards()[0].line()).toMatchObject(bar);
+});
+
 test.each<Made & { name: string; answer: string; told?: object; taken?: number[]; open?: number[]; count?: number }>([
   { name: 'by the age of the server, 60 days', type: RechargeContent.aged, rows: 12, answer: '0|1000|5|1|0|0|0|260106', taken: [1, 4, 6], open: [] },
   { name: 'one day older', type: RechargeContent.aged, rows: 12, answer: '0|1000|5|1|0|0|0|260105', taken: [1, 7, 9], open: [] },

@@ -177,6 +177,7 @@ content<Tiers>(RechargeContent.tiers, {
     // Only the overlord's come into view one by one.
     shown: ({ maindata }) => !areOverlords(maindata.id) || undefined,
     value: ({ maindata }) => maindata.myvalue,
+    unit: ({ maindata }) => (areOverlords(maindata.id) ? 1 : 100),
     // The next amount tells what is missing.
     words(row) {
       const isNext = areOverlords(row.maindata.id) && row.maindata.rewards().find((one) => one.checkCanView() && !one.checkAcheive())?.id === row.id;
@@ -478,7 +479,7 @@ content<{ rechargemask1: number; getmask1: number }>(RechargeContent.puzzle, {
   row: {
     done: (row) => (isLast(row) ? row.maindata.getmask1 === 1 : bitOf(row.maindata.rechargemask1, row.index - 1) === 1),
     value: ({ maindata }) => maindata.myvalue,
-    unit: 100,
+    unit: () => 100,
     reached: (row) => (isLast(row) ? row.maindata.rewards().every((one) => isLast(one) || one.checkHasGain()) : row.getLeft() <= 0),
   },
 });

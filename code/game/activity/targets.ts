@@ -74,6 +74,7 @@ content(TargetContent.weekday, {
   row: {
     limit: ONCE,
     value: ({ maindata }) => maindata.myvalue,
+    unit: () => 100,
     gives(row) {
       const { realmlevel, reincarnationShowItem } = Logics.commonLogic;
       const times = weekdayTimes(row.maindata.id, realmlevel);
@@ -112,7 +113,7 @@ content<{ num: number }>(TargetContent.stage, {
     return { myvalue: stage && id - stage[0] === Place.target ? (Logics.commonLogic.yuanshenInfo[stage[1]]?.degree ?? 0) : myvalue };
   },
   money: (row) => (stages.some(([buy]) => buy === activityOf(row.id)) ? forMoney('condition2')(row) : undefined),
-  row: { limit: ONCE, value: ({ maindata }) => maindata.myvalue },
+  row: { limit: ONCE, value: ({ maindata }) => maindata.myvalue, unit: ({ maindata }) => (maindata.contentvalue === 'recharged' ? 100 : 1) },
 });
 
 /** Whether a row of a race names a place: "1" or "4-10". */

@@ -22,6 +22,7 @@ import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { StringUtils } from '#game/utils/StringUtils';
 import { PackageDialogUI } from '#layouts/pack/PackageDialogUI';
 import { useOrWear } from '../itemActions';
+import { packDots } from '../PackageModule';
 import { inPackOrder, joinedStacks, packOrder } from '../packOrder';
 import { ItemGrid } from './ItemGrid';
 import { hasDot, PackTabRender } from './PackTabRender';
@@ -80,6 +81,10 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
     this.listen(ItemEvents.EQUIP_UPDATE, this.arrangeSoon);
     this.listen(ItemEvents.ITEM_EQUIP, this.arrangeSoon);
     this.listen(ModuleEvent.refreshPack, this.arrangeSoon);
+    this.listen(packDots, () => {
+      this.markUsable();
+      _list.refresh();
+    });
     // Some gifts wait for a recharge.
     this.listen(ModuleEvent.dailyRecharge, () => _list.refresh());
     this.listen(ModuleEvent.opendlg, () => _list.closeMenu());
@@ -116,9 +121,13 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
     // EXP medicines lie in cells of their own.
     const free = items.length - itemPack.count;
     this._list.show(items, (this.__btnPageTurn.currentPage - 1) * pagePackageCount, all ? Game.player.packageCount + free : Infinity);
+    this.markUsable();
+    this._updatePackageCapacityText();
+  }
+
+  private markUsable(): void {
     const isDotted = hasDot(this._selectSort);
     for (const record of this._list.array) record.showUsePoint = isDotted || this.fresh.has((record.data as Item | undefined)?.id ?? 0);
-    this._updatePackageCapacityText();
   }
 
   private arrangeSoon(): void {

@@ -8,6 +8,7 @@ import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { ItemPosition as P } from '#game/items/ItemPosition';
+import { MEDECINE } from '#game/items/MEDECINE';
 import { SPECIALITEM } from '#game/items/SPECIALITEM';
 import { wear } from '#game/data/testGame';
 import { Logics } from '#game/Logics';
@@ -18,7 +19,7 @@ import { ShopBuyDialog } from '#game/ui/buy/ShopBuyDialog';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { testScreens } from '#game/ui/testScreens';
 import { ProfilePropertyView } from '#modules/profile/ui/ProfilePropertyView';
-import { packageModule } from '../PackageModule';
+import { packageModule, packDots } from '../PackageModule';
 import { AutoLiBaoSelectRender } from './AutoLiBaoSelectRender';
 import { AutoLiBaoShowDialog } from './AutoLiBaoShowDialog';
 import { FastUseView } from './FastUseView';
@@ -184,6 +185,22 @@ test('where a tab has a dot, the cells below it show what for', () => {
   pass(100);
   const marked = pack['_list'].array.filter((_, i) => (pack['_list'].getCell(i) as ItemIconRender | null)?.['partIfMade']('__bubble')?.visible).map(({ id }) => id);
   expect([(pack['tabs'].getCell(pack['tabs'].selectedIndex) as PackTabRender).__redPoint.visible, marked]).toEqual([true, [GIFT]]);
+  Common.dlgMgr.closeAll();
+});
+
+test('experience in the open pack is marked as soon as it brings the next level, and no longer', () => {
+  testScreens({ itemtype: { [MEDECINE.EXPPOINT_START]: { ...tables.itemtype[GIFT], id: MEDECINE.EXPPOINT_START, sort1: 6 } } });
+  Logics.itemLogic.itemPack.put(Object.assign(Item.fromTypeId(MEDECINE.EXPPOINT_START, 1), { id: 5, position: P.ITEMPOSITION_NORMALPACK }));
+  const dots = vi.spyOn(packageModule.dots, 'has').mockReturnValue(false);
+  const pack = Common.dlgMgr.open(PackageDialog, 6);
+  const marked = [false, true, false].map((brings) => {
+    dots.mockReturnValue(brings);
+    Common.evtMgr.dispatch(packDots);
+    pass(100);
+    return (pack['_list'].getCell(0) as ItemIconRender)['partIfMade']('__bubble')?.visible ?? false;
+  });
+  expect(marked).toEqual([false, true, false]);
+  dots.mockRestore();
   Common.dlgMgr.closeAll();
 });
 
