@@ -432,11 +432,13 @@ export class VipCardLogic extends LogicBase {
     if (!this.hasTried || this.hasCard(VIP_SILVER_CARD)) return;
     const { mapLogic } = Logics;
     const isShownHere = !mapLogic.isDuplicate() || mapLogic.isSpecialMapidShow();
+    // He may have been busy until it was over.
+    const hasNotice = isfirst && this.trialEnd > Common.timMgr.serverTime;
     showView('vipcard', 'TiyanView', (view) => {
       Logics.mainScreenLogic.setUIIndex(view, 0);
-      view.visible = !isfirst && isShownHere;
+      view.visible = !hasNotice && isShownHere;
     });
-    if (isfirst) this.trialNotice.show();
+    if (hasNotice) this.trialNotice.show();
   }
 }
 
