@@ -10,6 +10,7 @@ const STAY_MS = 2500;
 const SEEN = { x: 0, y: 8, width: 520, height: 90 };
 /** The line of what has changed ends here, seen above a window. */
 const PARTS_FOOT = 84;
+const FIGURE_HEIGHT = 52;
 const names = ['Công', 'Thủ', 'HP'];
 
 /** Shows how the combat power has changed: the figure runs from the old to the new. */
@@ -47,7 +48,9 @@ export class PowerUpdateView extends PowerUpdateViewUI {
 
   /** On low screens the figure alone has room above a window's title. */
   private makeRoom(): void {
-    this.__parts.visible = !popupManager.dialogs.some((dialog) => popupManager.isOpen(dialog) && screenRectangle(dialog, Common.GLOBAL_UI_SCALE).y < PARTS_FOOT);
+    const hasRoom = !popupManager.dialogs.some((dialog) => popupManager.isOpen(dialog) && screenRectangle(dialog, Common.GLOBAL_UI_SCALE).y < PARTS_FOOT);
+    this.__parts.visible = hasRoom;
+    this.__ground.height = hasRoom ? SEEN.height : FIGURE_HEIGHT;
     arrangeSoon();
   }
 }
