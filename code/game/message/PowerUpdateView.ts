@@ -1,5 +1,6 @@
 import { popupManager } from '#engine/PopupManager';
 import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
 import { arrangeSoon, standAs } from '#game/mainscreen/screenPlan';
 import { screenRectangle } from '#game/managers/LayoutManager';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -21,7 +22,8 @@ export class PowerUpdateView extends PowerUpdateViewUI {
 
   constructor() {
     super();
-    standAs(this, 'gain', { area: () => SEEN });
+    // Not over the icons among which he chooses.
+    standAs(this, 'gain', { area: () => SEEN, when: () => !Logics.mainScreenLogic.isCollectionOpen });
   }
 
   protected override onEnable(): void {
