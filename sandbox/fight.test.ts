@@ -9,6 +9,7 @@ import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
 import { MagicAct, magicAction, magicEffect } from '#game/net/MagicRecords';
+import { StringId } from '#game/net/StringId';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { Host } from './Host';
 import { firstField, mainCity } from './maps';
@@ -182,6 +183,11 @@ test('who dies learns by whom; the way back is shut longer each time, three revi
   expect(await revive(1)).toBe(false);
   player.bag.give(pill, 1);
   expect([await revive(1), player.bag.take(pill, 1)]).toEqual([true, false]);
+  // Nobody has killed him.
+  const told = vi.spyOn(player, 'answerText');
+  player.hurt(player.life, player);
+  expect(told.mock.calls).toEqual([[StringId.killed, '|||1']]);
+  told.mockRestore();
 });
 
 test('some monsters attack whoever comes near; they remember who has struck first, and how much each has taken', async () => {

@@ -30,7 +30,7 @@ export const MarqueeText = (
 /** The combat power has changed: the new figure, and what brought it. */
 export const PowerUpdateView = (
   <view size={[520, 120]} mouseThrough>
-    <image skin="plateCenter" y={8} size={[520, 90]} />
+    <image var="__ground" skin="plateCenter" y={8} size={[520, 90]} />
     <text text="Lực chiến" kind="heading" x={56} y={28} width={90} />
     <digits var="__power" look="power" x={150} y={18} size={[220, 44]} />
     <image var="__up" skin="up" x={386} y={22} size={[30, 34]} />

@@ -62,7 +62,7 @@ export const feature: Feature = {
     const { nowMs } = victim.world;
     const mine = death(victim);
     const inRow = nowMs - mine.upAtMs < weakMs ? mine.inRow + 1 : 1;
-    Object.assign(mine, { atMs: nowMs, shutUntilMs: nowMs + shutMs * inRow, killer: killer.name, inRow });
+    Object.assign(mine, { atMs: nowMs, shutUntilMs: nowMs + shutMs * inRow, killer: killer === victim ? '' : killer.name, inRow });
     victim.changed();
     victim.setStatus(dead, { value: 1 });
     tell(victim);

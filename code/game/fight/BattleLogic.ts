@@ -257,7 +257,7 @@ export class BattleLogic extends LogicBase {
     Common.evtMgr.dispatch(ModuleEvent.MONSTERKILLED);
   }
 
-  /** The own role was killed: "name|...|...|1", where a last field of 0 shows nothing. */
+  /** The own role was killed: "name|...|...|1", where a last field of 0 shows nothing. Nobody's hand has no name. */
   onKilled(text: string): void {
     if (!text) return;
     const { autoFightLogic, mapLogic, messageLogic, statusLogic, storyLogic, taskLogic } = Logics;
@@ -268,7 +268,7 @@ export class BattleLogic extends LogicBase {
     if (flag !== '1') return Logics.deathLogic.leaveAlone();
     taskLogic.stopAutoTask();
     if (mapLogic.mapId === MapIdConst.CROSSSERVER3V3 && !storyLogic.player?.actor2dName?.crossServer3v3Life) return;
-    messageLogic.showUserSystemTips(StringUtils.format(RebornStringTable.KILLED_STRING, killerName));
+    if (killerName) messageLogic.showUserSystemTips(StringUtils.format(RebornStringTable.KILLED_STRING, killerName));
     const row = mapTable.row(mapLogic.mapId);
     if (row) Logics.deathLogic.take({ killerName, iskillbyperson: true, punishtime: row.punishtime, autoreborntime: row.autorevive });
   }

@@ -1,3 +1,4 @@
+import { CoreEName } from '#core/EName';
 import { frames } from '#engine/frames';
 import { Latest } from '#engine/Latest';
 import { EnumAction } from '#game/actors/EnumAction';
@@ -14,6 +15,9 @@ import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { StatusType } from '#game/status/StatusType';
 import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
 import type { ReBoinInwildPanel } from './ReBoinInwildPanel';
+
+/** The player lies there: what covers the ways back to life gives way. */
+export const hasFallen = CoreEName.getNext();
 
 /** What is told of a death: by the server, or by the text that names the killer. */
 export interface DeathRecord extends Partial<DeathInfo> {
@@ -98,8 +102,10 @@ export class DeathLogic extends LogicBase {
     const actor = Logics.storyLogic.getActorById(roleID);
     if (actor instanceof PlayerBase) layDown(actor);
     if (roleID !== Game.player?.id) return;
-    if (this.isDead) this.rememberCamp();
-    else this.end();
+    if (this.isDead) {
+      this.rememberCamp();
+      Common.evtMgr.dispatch(hasFallen);
+    } else this.end();
     this.check();
   }
 

@@ -222,7 +222,8 @@ test.each([[1, 1], [3, 0]])('who fell at his camp goes back there when he is rev
 
 test('a fallen player is asked how he returns, but not where his last life is gone or something else looks after him', () => {
   const death = new DeathLogic();
-  Object.assign(Logics, { deathLogic: death, taskLogic: { stopAutoTask: nothing }, messageLogic: { showUserSystemTips: nothing } });
+  const named = vi.fn();
+  Object.assign(Logics, { deathLogic: death, taskLogic: { stopAutoTask: nothing }, messageLogic: { showUserSystemTips: named } });
   const tell = (type: number, value: number): void => Logics.statusLogic.onStatusAction({ id: 1, roleId: OWN_ID, infos: [[type, value, 0, 0, 1, 0]] });
   tell(StatusType.dead, 1);
   const map = vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(MapIdConst.CROSSSERVER3V3);
@@ -235,7 +236,8 @@ test('a fallen player is asked how he returns, but not where his last life is go
   Logics.battleLogic.onKilled('Sói|||0');
   expect(death.isAsked).toBe(false);
   Logics.battleLogic.onKilled('Sói');
-  expect(death.isAsked).toBe(true);
+  Logics.battleLogic.onKilled('|||1');
+  expect([death.isAsked, named.mock.calls.length]).toEqual([true, 1]);
   vi.restoreAllMocks();
 });
 

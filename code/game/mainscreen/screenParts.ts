@@ -1,6 +1,8 @@
+import { popupManager } from '#engine/PopupManager';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
 import { BARS, chatFoot, isTall, perPixel, PLATE, REMINDER, ROOM, talkRoom, targetFrame } from './screenSpace';
 
 /** A place by its distance from the screen's edges or middle, and the way along which a free one is looked for from there. */
@@ -48,6 +50,9 @@ const INSIDE = 118;
 const atFeet = (height: number): number => Math.min(Game.scaleHeight / 2 + 112, Game.scaleHeight - 240 - height);
 /** Beside the role, from either edge. */
 const beside = (): number => Game.scaleWidth / 2 + ROOM * perPixel() + 4;
+
+/** Icons can be pressed during a talk, but not behind a window. */
+const isWindowOpen = (): boolean => Common.dlgMgr.isOpenDlg() && (popupManager.mask.parent !== null || !Logics.npcLogic.isTalking);
 
 /**
  * What stands on the main screen beside its bars and icons, and where. Who comes first in this list has his place before the
@@ -98,7 +103,7 @@ export const parts = {
   /** Words for a while. */
   note: { spots: bySize([{ right: 412, top: 215, to: 'down' }], [{ right: BESIDE, top: 92, to: 'down' }]), waits: true },
   /** The combat power has changed: at the role's feet, or above an open window. The player's plate tells it too. */
-  gain: { spots: () => (Common.dlgMgr.isOpenDlg() ? [{ top: 4, to: 'down', overAll: true }] : [{ top: atFeet(90), to: 'right', overRole: true }, { top: atFeet(90), to: 'left', overRole: true }, { top: 8, to: 'down', overRole: true }]), waits: true },
+  gain: { spots: () => (isWindowOpen() ? [{ top: 4, to: 'down', overAll: true }] : [{ top: atFeet(90), to: 'right', overRole: true }, { top: atFeet(90), to: 'left', overRole: true }, { top: 8, to: 'down', overRole: true }]), waits: true },
 } satisfies Record<string, Place>;
 
 export type Part = keyof typeof parts;

@@ -211,6 +211,18 @@ test.each(Object.entries(sizes))('on a page of %s a change of power is told besi
   expect([skill.visible, gain.visible, gain.x >= skill.x + 154 || gain.x + gain.width <= skill.x + 26 || gain.y + 98 <= skill.y]).toEqual([true, true, true]);
 });
 
+test.each(Object.entries(sizes).filter(([size]) => !isPhone(size)))('on a page of %s a change of power lies over no icon during a talk', async (size, [width, height]) => {
+  await begin(size, width, height);
+  const talks = [vi.spyOn(Common.dlgMgr, 'isOpenDlg').mockReturnValue(true), vi.spyOn(Logics.npcLogic, 'isTalking', 'get').mockReturnValue(true)];
+  Game.dlgSprite.addChild(new Speech());
+  const gain = Game.guideSprite.addChild(new PowerUpdateView());
+  pass(1000);
+  const icons = Logics.mainScreenLogic.iconAreas;
+  const over = icons.filter(({ x, y, width: w, height: h }) => gain.visible && x < gain.x + gain.width && gain.x < x + w && y < gain.y + 98 && gain.y + 8 < y + h);
+  talks.forEach((one) => one.mockRestore());
+  expect([icons.length > 0, over]).toEqual([true, []]);
+});
+
 test('what can wait is not seen while players fight him, and comes afterwards', async () => {
   await begin('1920x1080', 1920, 1080);
   const isThere = vi.spyOn(Logics.mapLogic, 'isWarMap').mockReturnValue(true);

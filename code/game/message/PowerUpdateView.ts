@@ -1,10 +1,17 @@
+import { popupManager } from '#engine/PopupManager';
+import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
 import { arrangeSoon, standAs } from '#game/mainscreen/screenPlan';
+import { screenRectangle } from '#game/managers/LayoutManager';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { PowerUpdateViewUI } from '#layouts/message/PowerUpdateViewUI';
 
 const COUNT_MS = 600;
 const STAY_MS = 2500;
 const SEEN = { x: 0, y: 8, width: 520, height: 90 };
+/** The line of what has changed ends here, seen above a window. */
+const PARTS_FOOT = 84;
+const FIGURE_HEIGHT = 52;
 const names = ['Công', 'Thủ', 'HP'];
 
 /** Shows how the combat power has changed: the figure runs from the old to the new. */
@@ -15,12 +22,14 @@ export class PowerUpdateView extends PowerUpdateViewUI {
 
   constructor() {
     super();
-    standAs(this, 'gain', { area: () => SEEN });
+    // Not over the icons among which he chooses.
+    standAs(this, 'gain', { area: () => SEEN, when: () => !Logics.mainScreenLogic.isCollectionOpen });
   }
 
   protected override onEnable(): void {
     super.onEnable();
-    this.listen(ModuleEvent.opendlg, arrangeSoon);
+    this.listen(ModuleEvent.opendlg, this.makeRoom);
+    this.makeRoom();
     const { power, before } = this;
     // Shares of what somebody has leave fractions.
     const changes = this.changes.map(Math.round);
@@ -37,6 +46,14 @@ export class PowerUpdateView extends PowerUpdateViewUI {
       show();
     });
     this.after(STAY_MS, () => this.removeSelf());
+  }
+
+  /** On low screens the figure alone has room above a window's title. */
+  private makeRoom(): void {
+    const hasRoom = !popupManager.dialogs.some((dialog) => popupManager.isOpen(dialog) && screenRectangle(dialog, Common.GLOBAL_UI_SCALE).y < PARTS_FOOT);
+    this.__parts.visible = hasRoom;
+    this.__ground.height = hasRoom ? SEEN.height : FIGURE_HEIGHT;
+    arrangeSoon();
   }
 }
 

@@ -1,3 +1,4 @@
+import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
@@ -11,6 +12,9 @@ const RISE_MS = 100;
 const FADE_MS = 500;
 const LEAST_SECONDS = 1.5;
 const EDGE = 60;
+/** It rises so far, on low screens further: its foot stays above the panel with the ways back to life, which takes so much above the middle. */
+const RISE = 30;
+const PANEL = 152;
 /** Of the background, without the text's lines. */
 const FRAME = 43;
 
@@ -40,9 +44,10 @@ export class SystemTipsField extends SystemTipsFieldUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    const { container } = this;
+    const { bg, container } = this;
+    const room = stage.onMobile ? 0 : Game.scaleHeight / 2 - PANEL - bg.y - bg.height;
     container.pos(0, 0).alpha = 0.999;
-    this.tween(container, { y: -30 }, RISE_MS, null, () => this.after(this.seconds * 1000, this.fade));
+    this.tween(container, { y: Math.min(-RISE, room) }, RISE_MS, null, () => this.after(this.seconds * 1000, this.fade));
   }
 
   private fade(): void {

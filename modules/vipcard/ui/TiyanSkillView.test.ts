@@ -2,6 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
+import { hasFallen } from '#game/fight/DeathLogic';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { testScreens } from '#game/ui/testScreens';
@@ -13,9 +14,10 @@ afterEach(() => {
 });
 
 test.each([
-  { name: 'before anybody can have read it brings it back afterwards', ms: 1500, told: [[], [true]] },
-  { name: 'later ends it', ms: 9000, told: [[]] },
-])('what a trial lends: a talk that comes $name', ({ ms, told }) => {
+  { name: 'a talk that comes before anybody can have read it brings it back afterwards', by: ModuleEvent.opendlg, ms: 1500, told: [[], [true]] },
+  { name: 'a talk that comes later ends it', by: ModuleEvent.opendlg, ms: 9000, told: [[]] },
+  { name: 'it covers no way back to life', by: hasFallen, ms: 1500, told: [[], [true]] },
+])('what a trial lends: $name', ({ by, ms, told }) => {
   vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
   testScreens({});
   vi.spyOn(Logics.vipCardLogic, 'endTime', 'get').mockReturnValue(Common.timMgr.serverTime + 60_000);
@@ -24,7 +26,7 @@ test.each([
   const show = vi.spyOn(Logics.vipCardLogic, 'showTrialView').mockReset().mockReturnValue();
   stage.addChild(new TiyanSkillView());
   pass(ms);
-  Common.evtMgr.dispatch(ModuleEvent.opendlg, undefined as never);
+  Common.evtMgr.dispatch(by as typeof hasFallen);
   pass(5000);
   expect(show.mock.calls).toEqual([[]]);
   busy.mockReturnValue(false);

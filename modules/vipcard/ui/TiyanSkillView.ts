@@ -1,5 +1,6 @@
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
+import { hasFallen } from '#game/fight/DeathLogic';
 import { whenFree } from '#game/module/openUnasked';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { VipCardStringTable } from '#game/player/VipCardStringTable';
@@ -19,11 +20,12 @@ export class TiyanSkillView extends TiyanSkillViewUI {
     Common.layoutMgr.register(this);
     this.onClick(this.__btn, this.finish);
     const since = performance.now();
-    this.listen(ModuleEvent.opendlg, () => {
+    const giveWay = (): void => {
       this.finish();
       // The story talks on by itself: what it cut short comes again.
       if (performance.now() - since < READ_MS) whenFree(() => Logics.vipCardLogic.showTrialView(true));
-    });
+    };
+    for (const other of [ModuleEvent.opendlg, hasFallen]) this.listen(other, giveWay);
     this.after(SHOWN_MS, this.finish);
     this.every(1000, this.showTime);
   }

@@ -3,7 +3,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { bossType } from '#game/data/bossReturn';
 import { Logics } from '#game/Logics';
-import { standAs } from '#game/mainscreen/screenPlan';
+import { arrangeSoon, standAs } from '#game/mainscreen/screenPlan';
 import { mapTable } from '#game/map/mapTables';
 import { can } from '#game/shop/costs';
 import { sway } from '#game/ui/sway';
@@ -30,7 +30,7 @@ export class BossTraceView extends BossTraceViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    standAs(this, 'trace');
+    standAs(this, 'trace', { area: () => ({ x: 0, y: 0, width: this.width, height: this.__note.visible ? this.__note.y + this.__note.height : this.height }) });
     this.whileShown(() => this.bosses.release());
     this.whileShown(sway(this.__btnHall, 'x', SWAY));
     this.onClick(this.__btnAdd, () => this.family?.form.addTries?.());
@@ -60,6 +60,7 @@ export class BossTraceView extends BossTraceViewUI {
     showAside(this, family);
     const note = family.form.note?.() ?? '';
     this.__labNote.text = note;
+    if (this.__note.visible !== (note !== '')) arrangeSoon();
     this.__note.visible = note !== '';
     this.__btnHall.visible = Game.player.level < KNOWS_THE_WAY && !Logics.dropitemlogic.isAllMapItemPick() && !this.hasFoe();
     this.bosses.refresh();
