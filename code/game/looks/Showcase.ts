@@ -51,8 +51,8 @@ export class Showcase {
   private readonly box = new DisplayObject3DBox();
   /** In pixels: whoever stands there fills it, and is no larger. */
   room: { width: number; height: number } | undefined;
-  /** Where the figure stands, unless its look is shifted. */
-  private ground = { x: 0, y: 0 };
+  /** Where it is in the scene; looks may be shifted from there. */
+  private middle = 0;
   private away = 0;
   private kept: Figure | undefined;
 
@@ -77,11 +77,11 @@ export class Showcase {
   show({ code, id, wears, shining = {}, look, place, mount = 0 }: Figure, isOwned = true): void {
     const { box, scene, size } = this;
     if (!scene) return;
-    const middle = scene.unprojectXZFromScreen(this.x, this.y);
-    const { x, y } = (this.ground = { x: middle.x, y: middle.y - (below[code] ?? 0) * size });
+    const { x, y } = scene.unprojectXZFromScreen(this.x, this.y);
+    this.middle = x;
     // Weapons and clothes, too, stand as their row turns them.
     const { rotationy = 0, rotationz = 0 } = place ?? look ?? (code === 3 || code === 5 ? skinunreal.row(Number(id)) : undefined) ?? {};
-    Object.assign(box, { scene3D: scene, pos: { x, y, z: 1 }, isNeedEffect: isOwned, isPlain: !isOwned, scaleui: code === TITLE ? place?.scaleui ?? 0 : 0, look, own: place, shining, mount, rotationY: mount ? rider.turn : rotationy, rotationZ: rotationz });
+    Object.assign(box, { scene3D: scene, pos: { x, y: y - (below[code] ?? 0) * size, z: 1 }, isNeedEffect: isOwned, isPlain: !isOwned, scaleui: code === TITLE ? place?.scaleui ?? 0 : 0, look, own: place, shining, mount, rotationY: mount ? rider.turn : rotationy, rotationZ: rotationz });
     box.updateContent(code, id, wears?.fashion, wears?.wing, wears?.weapon, wears?.profession);
     if (box.shown) box.shown.scale *= (mount ? rider.size : sizes[code] ?? 1) * size;
     this.away = 0;
@@ -95,9 +95,9 @@ export class Showcase {
   }
 
   private fill(): void {
-    const { room, scene, ground, box: { shown } } = this;
+    const { room, scene, middle, box: { shown, pos } } = this;
     const own = shown?.extent;
-    if (!shown || !room || !scene || !own) return;
+    if (!shown || !room || !scene || !own || !pos) return;
     const from = scene.unprojectXZFromScreen(0, 0);
     const [left, top] = [from.x, from.y];
     const to = scene.unprojectXZFromScreen(room.width, room.height);
@@ -105,8 +105,8 @@ export class Showcase {
     const { localPositionX: x, localPositionY: y } = shown;
     shown.scale *= size;
     // Who flies comes down, and a long tail stays within as well.
-    shown.localPositionX = ground.x - size * ((own.min.x + own.max.x) / 2 - x);
-    shown.localPositionY = ground.y - size * (own.min.y - y);
+    shown.localPositionX = middle - size * ((own.min.x + own.max.x) / 2 - x);
+    shown.localPositionY = pos.y - size * (own.min.y - y);
   }
 
   /** 0: the figure stands in its place. Towards -1 and 1 it goes to the left or right, and is smaller. */
