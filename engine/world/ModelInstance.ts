@@ -1,4 +1,4 @@
-import { Bone, Mesh, SkinnedMesh, type BufferGeometry, type Material, type Object3D, type Texture } from 'three';
+import { Bone, Box3, Mesh, SkinnedMesh, Vector3, type BufferGeometry, type Material, type Object3D, type Texture } from 'three';
 import { clone } from 'three/addons/utils/SkeletonUtils.js';
 import { ActorMaterial } from './ActorMaterial';
 import { Animator } from './Animator';
@@ -9,6 +9,9 @@ import { Node3D } from './Node3D';
 import { hullOf, OutlineMaterial } from './OutlineMaterial';
 import { PoseSkeleton } from './PoseSkeleton';
 import { planarShadow } from './planarShadow';
+
+/** So many points of a mesh tell how large it is. */
+const MEASURED = 500;
 
 /** One figure in a scene, made from a loaded model. */
 export class ModelInstance extends Node3D {
@@ -74,6 +77,19 @@ export class ModelInstance extends Node3D {
     // One that bends nothing is placed like what hangs on bones.
     if (bone && !(bone instanceof Bone)) this.show(bone);
     return bone;
+  }
+
+  /** The box round the figure in its present pose, in its scene. Not for every frame. */
+  measure(): Box3 {
+    const box = new Box3();
+    const point = new Vector3();
+    this.updateWorldMatrix(true, false);
+    this.updateMatrixWorld();
+    for (const mesh of this.meshes) {
+      const { count } = mesh.geometry.attributes.position;
+      for (let i = 0; i < count; i += Math.ceil(count / MEASURED)) box.expandByPoint(mesh.getVertexPosition(i, point).applyMatrix4(mesh.matrixWorld));
+    }
+    return box;
   }
 
   private show(part: Object3D): void {

@@ -1,12 +1,14 @@
-import { ListDialog } from '../parts';
+import { EDGED, ListDialog, SceneIn } from '../parts';
 
 /** The continents that the player has reached, five to a page, and beside them the way into the tower. */
 export const GodIslandDialog = (
   <dialog size={[1010, 640]} autoDestroyAtClosed>
     <frame title="Lục Địa Thần" />
     <area x={7} y={40} size={[996, 590]}>
+      <SceneIn name="heavenGate" feet={[498, 500]} room={[3, 3, 990, 584]} />
       <list var="__list" x={23} y={12} size={[950, 522]} cell={[306, 254]} shows="godislandui.GodIslandRender" columns={3} gap={[16, 14]} />
       <button var="__btnTurn" label="Đại Lục 5 - 9" labelSize={16} x={23} bottom={6} size={[150, 38]} />
+      <text var="__labNext" text="Hạ BOSS đầu tiên của Đại Lục xa nhất để tới Đại Lục kế tiếp." x={180} bottom={14} width={636} align="center" {...EDGED} />
       <button var="__btnPri" label="ĐQ Thần Giới" labelSize={16} right={23} bottom={6} size={[150, 38]} />
     </area>
   </dialog>

@@ -1,4 +1,4 @@
-import { BoxGeometry, EdgesGeometry, LineBasicMaterial, LineSegments, Vector3, type BufferGeometry, type Object3D } from 'three';
+import { BoxGeometry, EdgesGeometry, LineBasicMaterial, LineSegments, Vector3, type Box3, type BufferGeometry, type Object3D } from 'three';
 import { Endings } from '#engine/Endings';
 import { EnumActor } from '#core/EnumActor';
 import type { Linked } from '#core/LinkListPool';
@@ -359,14 +359,10 @@ export class Actor extends ActorLook {
   /** It has a ring on the ground. */
   get isChosen(): boolean { return this._ring !== 0; }
 
-  /** How wide and tall it is as it stands there, in units of its scene; nothing before its model has come. */
-  get extent(): { width: number; height: number } | undefined {
-    const box = this.isReplace ? undefined : this._mesh?.model.box;
-    if (!box) return undefined;
-    const turn = (this.rotationY * Math.PI) / 180;
-    const size = this.mesh.scale.x;
-    const width = Math.abs(Math.cos(turn)) * (box.max.x - box.min.x) + Math.abs(Math.sin(turn)) * (box.max.z - box.min.z);
-    return { width: size * width, height: size * (box.max.y - box.min.y) };
+  /** The box round it as it stands there, in its scene; nothing before its model has come. */
+  get extent(): Box3 | undefined {
+    const box = this.isReplace ? undefined : this._mesh?.measure();
+    return box?.isEmpty() ? undefined : box;
   }
 
   /** Radius of shadow and ring, in the model's own scale. */

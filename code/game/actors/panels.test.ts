@@ -121,8 +121,10 @@ test('whoever stands in a room fills it, whatever his size, and is never wider',
     place.room = room;
     place.show({ code: 12, id: 1, look: { id: 1, rid3d: 8, scaleui } });
     t.run(40);
-    const { width, height } = (place as unknown as { box: DisplayObject3DBox }).box.shown!.extent!;
-    const [from, to] = [scene.projectToScreen({ x: 0, y: 0, z: 0 }), scene.projectToScreen({ x: width, y: -height, z: 0 })];
+    const { pos, shown } = (place as unknown as { box: DisplayObject3DBox }).box;
+    const { min, max } = shown!.extent!;
+    expect([(min.x + max.x) / 2, min.y]).toEqual([expect.closeTo(pos!.x), expect.closeTo(pos!.y)]);
+    const [from, to] = [scene.projectToScreen({ x: 0, y: 0, z: 0 }), scene.projectToScreen({ x: max.x - min.x, y: min.y - max.y, z: 0 })];
     return [Math.round(to.x - from.x), Math.round(to.y - from.y)];
   };
   expect([pixels({ width: 400, height: 85 }, 0.2), pixels({ width: 400, height: 85 }, 5), pixels({ width: 30, height: 400 }, 5)]).toEqual([[30, 85], [30, 85], [30, 85]]);

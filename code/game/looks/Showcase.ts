@@ -1,3 +1,4 @@
+import { frames } from '#engine/frames';
 import type { Sprite } from '#engine/Sprite';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { Actor } from '#game/actors/Actor';
@@ -42,11 +43,16 @@ const rider = { size: 0.85, turn: -40 };
 /** How far a figure goes aside, and how much it shrinks there. */
 const [ASIDE, SHRINKS] = [1, 0.6];
 
+/** Frames after which a figure stands as it always does. */
+const POSED = 3;
+
 /** Shows one figure at a time round a place in a window, turns it, and frees it. */
 export class Showcase {
   private readonly box = new DisplayObject3DBox();
   /** In pixels: whoever stands there fills it, and is no larger. */
   room: { width: number; height: number } | undefined;
+  /** Where it is in the scene; looks may be shifted from there. */
+  private middle = 0;
   private away = 0;
   private kept: Figure | undefined;
 
@@ -72,6 +78,7 @@ export class Showcase {
     const { box, scene, size } = this;
     if (!scene) return;
     const { x, y } = scene.unprojectXZFromScreen(this.x, this.y);
+    this.middle = x;
     // Weapons and clothes, too, stand as their row turns them.
     const { rotationy = 0, rotationz = 0 } = place ?? look ?? (code === 3 || code === 5 ? skinunreal.row(Number(id)) : undefined) ?? {};
     Object.assign(box, { scene3D: scene, pos: { x, y: y - (below[code] ?? 0) * size, z: 1 }, isNeedEffect: isOwned, isPlain: !isOwned, scaleui: code === TITLE ? place?.scaleui ?? 0 : 0, look, own: place, shining, mount, rotationY: mount ? rider.turn : rotationy, rotationZ: rotationz });
@@ -82,13 +89,24 @@ export class Showcase {
   }
 
   private fit(): void {
-    const { room, scene, box: { shown } } = this;
+    this.fill();
+    // Beasts hold themselves otherwise than they were made.
+    frames.once(POSED, this, this.fill);
+  }
+
+  private fill(): void {
+    const { room, scene, middle, box: { shown, pos } } = this;
     const own = shown?.extent;
-    if (!shown || !room || !scene || !own?.width || !own.height) return;
+    if (!shown || !room || !scene || !own || !pos) return;
     const from = scene.unprojectXZFromScreen(0, 0);
     const [left, top] = [from.x, from.y];
     const to = scene.unprojectXZFromScreen(room.width, room.height);
-    shown.scale *= Math.min(Math.abs(to.x - left) / own.width, Math.abs(to.y - top) / own.height);
+    const size = Math.min(Math.abs(to.x - left) / (own.max.x - own.min.x), Math.abs(to.y - top) / (own.max.y - own.min.y));
+    const { localPositionX: x, localPositionY: y } = shown;
+    shown.scale *= size;
+    // Who flies comes down, and a long tail stays within as well.
+    shown.localPositionX = middle - size * ((own.min.x + own.max.x) / 2 - x);
+    shown.localPositionY = pos.y - size * (own.min.y - y);
   }
 
   /** 0: the figure stands in its place. Towards -1 and 1 it goes to the left or right, and is smaller. */
