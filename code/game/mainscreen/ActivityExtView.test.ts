@@ -56,8 +56,9 @@ test.each([
   icon.on(Events.click, null, () => ActivityExtView.showExtButton(icon, true));
   const places = { icon: [440, 340], ground: [5, 5] } as const;
   for (const place of ['icon', ...presses] as const) {
-    pointer.down(...places[place]);
-    pointer.up(...places[place]);
+    const [x, y] = places[place];
+    pointer.down(x, y);
+    pointer.up(x, y);
   }
   expect(icon.getChildByName('ActivityExtView') !== null).toBe(isOpen);
   ActivityExtView.forget();
