@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
 import { pointer } from '#engine/pointer';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
@@ -10,7 +11,7 @@ import { testScreens } from '#game/ui/testScreens';
 import { ActivityExtView } from './ActivityExtView';
 import { NotifyData } from './NotifyData';
 
-test('a collection opens and closes at its icon; after a press elsewhere the first press only forgets it', () => {
+test('a collection opens and closes at its icon; the press that hid it only forgets it', () => {
   testScreens({ distribute: {} });
   const members = Array.from({ length: 5 }, (_, i) => Object.assign(new NotifyData(100 + i), { isShow: true, ownerrank: -i }));
   vi.spyOn(Logics.mainScreenLogic, 'getOwnerList').mockReturnValue(members);
@@ -41,6 +42,27 @@ test('a collection opens and closes at its icon; after a press elsewhere the fir
   for (const member of members) member.isShow = false;
   Common.evtMgr.dispatch(ModuleEvent.DUSTRIBUTE_ICONPOS);
   expect(panel()).toBeNull();
+});
+
+test.each([
+  { what: 'the ground and then the icon', presses: ['ground', 'icon'], isOpen: true },
+  { what: 'the icon itself', presses: ['icon'], isOpen: false },
+  { what: 'the icon twice', presses: ['icon', 'icon'], isOpen: true },
+  { what: 'the ground twice and then the icon', presses: ['ground', 'ground', 'icon'], isOpen: true },
+] as const)('an open collection after a press on $what: open $isOpen', ({ presses, isOpen }) => {
+  testScreens({ distribute: {} });
+  vi.spyOn(Logics.mainScreenLogic, 'getOwnerList').mockReturnValue([Object.assign(new NotifyData(100), { isShow: true })]);
+  const icon = Object.assign(stage.addChild(new Sprite()).size(80, 80).pos(400, 300), { notify: new NotifyData(99), mouseEnabled: true });
+  icon.on(Events.click, null, () => ActivityExtView.showExtButton(icon, true));
+  const places = { icon: [440, 340], ground: [5, 5] } as const;
+  for (const place of ['icon', ...presses] as const) {
+    const [x, y] = places[place];
+    pointer.down(x, y);
+    pointer.up(x, y);
+  }
+  expect(icon.getChildByName('ActivityExtView') !== null).toBe(isOpen);
+  ActivityExtView.forget();
+  icon.destroy();
 });
 
 test('the panel of an icon at the edge stays on the screen, above the icons that came later and the hints over its bar', () => {

@@ -42,7 +42,7 @@ export class ActivityExtView extends ViewBase {
   private button: CollectionButton | null = null;
   private members: readonly NotifyData[] = [];
 
-  /** A collection's button was pressed: opens its panel. As long as there is one, also one that a press elsewhere hid, only that goes. */
+  /** A collection's button was pressed: opens its panel. As long as there is one, also one that the same press hid, only that goes. */
   static showExtButton(button: CollectionButton, isShow: boolean): void {
     const { last } = ActivityExtView;
     ActivityExtView.last = last ? null : new ActivityExtView();
@@ -148,7 +148,14 @@ export class ActivityExtView extends ViewBase {
   }
 
   private closeOutside({ target }: PointerEvent): void {
-    if (!this.contains(target) || isOnTip(target)) this.removeSelf();
+    if (this.contains(target) && !isOnTip(target)) return;
+    this.removeSelf();
+    // This press may be the one on its icon, which only closes; the next one opens.
+    stage.once(Events.mouseDown, this, this.endHidden);
+  }
+
+  private endHidden(): void {
+    if (ActivityExtView.last === this) ActivityExtView.forget();
   }
 }
 

@@ -14,6 +14,7 @@ import { EventTraceView } from '#game/eventmap/ui/EventTraceView';
 import { ReBoinInwildPanel } from '#game/fight/ReBoinInwildPanel';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { GuideArrow } from '#game/managers/GuideArrow';
 import { MapInfoView } from '#game/map/ui/MapInfoView';
 import { MobileMapInfoView } from '#game/map/ui/MobileMapInfoView';
 import { AutoMarkerView } from '#game/map/ui/AutoMarkerView';
@@ -41,6 +42,7 @@ import { IconRowsBase } from './IconRowsBase';
 import { loadPhone } from './phone';
 import { arrangeScreen, standAs, stands } from './screenPlan';
 import type { Part } from './screenParts';
+import { standingGround } from './screenSpace';
 import { TeamInviteView } from '#game/team/ui/TeamInviteView';
 import { ActHallEnterView } from '#modules/acthall/ui/ActHallEnterView';
 import { ActNoticeView } from '#modules/actnotice/ui/index';
@@ -221,6 +223,23 @@ test.each(Object.entries(sizes).filter(([size]) => !isPhone(size)))('on a page o
   const over = icons.filter(({ x, y, width: w, height: h }) => gain.visible && x < gain.x + gain.width && gain.x < x + w && y < gain.y + 98 && gain.y + 8 < y + h);
   talks.forEach((one) => one.mockRestore());
   expect([icons.length > 0, over]).toEqual([true, []]);
+});
+
+test.each([
+  { what: 'beside the player\'s plate', x: 560, y: 10 },
+  { what: 'on the bars', x: 900, y: 920 },
+])('the guide\'s words at a button $what cover nothing that stands there', async ({ x, y }) => {
+  await begin('1920x1080', 1920, 1080);
+  for (const { id } of functionTable.rows()) Object.assign(Logics.mainScreenLogic.registerIcon(id) ?? {}, { isShow: false });
+  pass(1000);
+  const { hotSpotManager } = Common;
+  hotSpotManager.gameInit();
+  hotSpotManager.registerHotspot('corner', Game.uiSprite.addChild(new Sprite()).size(70, 70).pos(x, y), 'Nhấn vào đây');
+  hotSpotManager.pointerToSpot('corner');
+  const { __plate: words } = Game.guideSprite.children.find((view) => view instanceof GuideArrow)!;
+  const covered = standingGround().filter((one) => one.x < words.x + words.width && words.x < one.x + one.width && one.y < words.y + words.height && words.y < one.y + one.height);
+  expect(covered).toEqual([]);
+  hotSpotManager.pointerToSpot();
 });
 
 test('what can wait is not seen while players fight him, and comes afterwards', async () => {

@@ -1,8 +1,9 @@
 import { frames } from '#engine/frames';
 import { Graphics } from '#engine/Graphics';
-import { inside, type Point, type Sprite } from '#engine/Sprite';
+import { inside, type Point, type Rectangle, type Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { standingGround } from '#game/mainscreen/screenSpace';
 import { GuideArrowUI } from '#layouts/guide/GuideArrowUI';
 import type { Hotspot } from './HotspotManager';
 import { screenRectangle } from './LayoutManager';
@@ -11,11 +12,15 @@ const GAP = 6;
 /** How far the arrow swings, and how fast. */
 const SWING = 8;
 const SWING_MS = 900;
+/** Ways in which the arrow may point, the usual one first. */
+const SIDES = [0, -90, 90, 180] as const;
 
 /** The guide's pointer: an arrow and a few words beside the target, which it follows. */
 export class GuideArrow extends GuideArrowUI {
   private target: Sprite | null = null;
   private spot: Hotspot | null = null;
+  /** The way it points where nobody says it, and the target's corner for which that was found. */
+  private readonly free = { rot: 0, x: NaN, y: NaN };
 
   constructor() {
     super();
@@ -26,6 +31,7 @@ export class GuideArrow extends GuideArrowUI {
   point(spot: Hotspot, target: Sprite): void {
     this.spot = spot;
     this.target = target;
+    this.free.x = NaN;
     this.__text.text = spot.guideText;
     const words = spot.guideText !== '';
     this.__plate.visible = words;
@@ -46,32 +52,57 @@ export class GuideArrow extends GuideArrowUI {
     this.removeSelf();
   }
 
-  /** `rot` is where the arrow points: 0 right, 90 down; it stands on the other side of the target. */
   private follow(): void {
     const { target, spot, __arrow: arrow, __plate: plate } = this;
     if (!target || !spot) return;
     this.visible = target.onStage && isSeen(target);
     const box = screenRectangle(target, Common.GLOBAL_UI_SCALE);
-    const angle = ((spot.options.rot ?? 0) * Math.PI) / 180;
-    const towards = { x: Math.round(Math.cos(angle)), y: Math.round(Math.sin(angle)) };
+    const rot = spot.options.rot ?? this.freeSide(box, spot, target);
     const swing = GAP + (SWING / 2) * (1 + Math.sin((frames.time / SWING_MS) * 2 * Math.PI));
-    const tip: Point = {
-      x: box.x + box.width / 2 - towards.x * (box.width / 2 + swing) + spot.offsetX,
-      y: box.y + box.height / 2 - towards.y * (box.height / 2 + swing) + spot.offsetY,
-    };
-    const middle = { x: tip.x - (towards.x * arrow.width) / 2, y: tip.y - (towards.y * arrow.height) / 2 };
+    const { middle, words } = this.beside(box, spot, rot, swing);
     this.pos(0, 0);
     // The swing is the frame's breath too.
     const wide = 2 + (swing - GAP) / 2;
     Graphics.of(this).clear().drawFrame(box.x - wide, box.y - wide, box.width + 2 * wide, box.height + 2 * wide, '#a5f0de', 2);
     arrow.anchorX = arrow.anchorY = 0.5;
-    arrow.rotation = spot.options.rot ?? 0;
+    arrow.rotation = rot;
     arrow.pos(middle.x, middle.y);
-    const away = { x: (arrow.width + plate.width) / 2 + GAP, y: (arrow.height + plate.height) / 2 + GAP };
-    const x = middle.x - towards.x * away.x - plate.width / 2;
-    const y = middle.y - towards.y * away.y - plate.height / 2;
-    plate.pos(Math.max(0, Math.min(Game.scaleWidth - plate.width, x)), Math.max(0, Math.min(Game.scaleHeight - plate.height, y)));
+    plate.pos(Math.max(0, Math.min(Game.scaleWidth - plate.width, words.x)), Math.max(0, Math.min(Game.scaleHeight - plate.height, words.y)));
   }
+
+  /** `rot` is where the arrow points: 0 right, 90 down; it stands on the other side of the target, and the words behind it. */
+  private beside(box: Rectangle, { offsetX, offsetY }: Hotspot, rot: number, gap: number): { middle: Point; words: Rectangle } {
+    const { __arrow: arrow, __plate: { width, height } } = this;
+    const angle = (rot * Math.PI) / 180;
+    const towards = { x: Math.round(Math.cos(angle)), y: Math.round(Math.sin(angle)) };
+    const middle = {
+      x: box.x + box.width / 2 - towards.x * ((box.width + arrow.width) / 2 + gap) + offsetX,
+      y: box.y + box.height / 2 - towards.y * ((box.height + arrow.width) / 2 + gap) + offsetY,
+    };
+    const x = middle.x - towards.x * ((arrow.width + width) / 2 + GAP) - width / 2;
+    const y = middle.y - towards.y * ((arrow.width + height) / 2 + GAP) - height / 2;
+    return { middle, words: { x, y, width, height } };
+  }
+
+  /** Where the words cover least of the main screen's own parts, and stay on the screen. */
+  private freeSide(box: Rectangle, spot: Hotspot, target: Sprite): number {
+    const { free } = this;
+    if (free.x === box.x && free.y === box.y) return free.rot;
+    const taken = Game.uiSprite.contains(target) ? standingGround() : [];
+    const screen = { x: 0, y: 0, width: Game.scaleWidth, height: Game.scaleHeight };
+    const covered = SIDES.map((rot) => {
+      const { words } = this.beside(box, spot, rot, GAP);
+      return taken.reduce((sum, one) => sum + shared(one, words), words.width * words.height - shared(screen, words));
+    });
+    return Object.assign(free, { rot: SIDES[covered.indexOf(Math.min(...covered))], x: box.x, y: box.y }).rot;
+  }
+}
+
+/** The area that two rectangles share. */
+function shared(a: Rectangle, b: Rectangle): number {
+  const width = Math.min(a.x + a.width, b.x + b.width) - Math.max(a.x, b.x);
+  const height = Math.min(a.y + a.height, b.y + b.height) - Math.max(a.y, b.y);
+  return Math.max(0, width) * Math.max(0, height);
 }
 
 /** Whether neither it nor anything that it stands in is hidden, and no list has scrolled it away. */

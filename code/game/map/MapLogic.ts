@@ -392,12 +392,16 @@ export class MapLogic extends MapTravel {
     this._changeSceneView = view;
     view.finshHander = () => this._changeSceneViewFinishHandler();
     Game.loadSprite.addChild(view);
+    // What guides and tells lies above the cover.
+    Game.guideSprite.visible = false;
   }
 
   private _changeSceneViewFinishHandler(): void {
     const view = this._changeSceneView;
     this._changeSceneView = null;
-    view?.destroy();
+    if (!view) return;
+    view.destroy();
+    Game.guideSprite.visible = true;
   }
 
   // ---- how a transfer ended ----

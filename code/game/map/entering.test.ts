@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { EventManager } from '#core/EventManager';
+import { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -22,6 +23,7 @@ beforeEach(() => {
     1108: { grid, rid: 1104 },
     1109: { grid, rid: 1103 },
     31_005: { grid },
+    1110: { grid, transitionui: 1 },
   });
 });
 afterEach(() => game.close());
@@ -37,6 +39,18 @@ test('messages of the new map wait until it stands, and a little longer', () => 
   expect([Game.server.paused, paused]).toEqual([true, [true]]);
   game.world.run(60);
   expect([Game.server.paused, game.node, Game.player.posX]).toEqual([false, [4, 2], 4]);
+});
+
+test('what guides and tells is not seen over the cover between two maps', () => {
+  Object.assign(Game, { loadSprite: new Sprite(), guideSprite: new Sprite() });
+  const seen = (): boolean[] => [Game.loadSprite.numChildren === 0, Game.guideSprite.visible];
+  game.enter(1103, 4, 2);
+  expect(seen()).toEqual([true, true]);
+  game.map.onPreEnterMap(OWN_ID, 1110, 1110, 4, 2, 1103, 1110);
+  game.world.run(1000);
+  expect(seen()).toEqual([false, false]);
+  game.world.run(3000);
+  expect(seen()).toEqual([true, true]);
 });
 
 test('a stop-over changes nothing, not even who is in view', () => {

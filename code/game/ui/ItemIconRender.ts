@@ -29,6 +29,7 @@ import { TimeUtils } from '#game/utils/TimeUtils';
 import { bubbleOf } from './cell/bubbleRules';
 import { CellPartsBase } from './cell/CellPartsBase';
 import { effectOf, makeEffect } from './cell/frameEffects';
+import type { PartName } from './cell/cellParts';
 import { enchantSlot, isGoldenBody, markGroups, showsGrade, showsStars, type Corner, type Mark } from './cell/marks';
 import { shortAmount } from './cell/shortAmount';
 import { itemTips } from './itemTips';
@@ -466,9 +467,9 @@ export class ItemIconRender extends CellPartsBase {
     const hasBetter = gift && rewardsOf(gift.rewards).some((reward) => Logics.itemLogic.checkIsBatter(Item.fromTypeId(reward.item)));
     const arrow = this.show('__imageup', show || hasBetter);
     if (!arrow) return;
-    // The grade or the realm of a piece fills the foot of its cell.
-    const isFootTaken = (['__level', '__imgTag', '__imgRealm'] as const).some((name) => { const mark = this.partIfMade(name); return mark?.visible && mark.anchorY === 1; });
-    const y = isFootTaken ? 28 : 46;
+    // The grade of a piece fills the foot of its cell, the two words of a realm half of it.
+    const isAtFoot = (name: PartName): boolean => { const mark = this.partIfMade(name); return Boolean(mark?.visible && mark.anchorY === 1); };
+    const y = isAtFoot('__imgTag') || isAtFoot('__imgRealm') ? 14 : isAtFoot('__level') ? 28 : 46;
     arrow.size(18, 20).pos(show ? Math.floor((49 * this.width) / 64) - 4 : 0, Math.floor((y * this.height) / 64) - 4);
     if (show) this._setImgTween(-10);
   }

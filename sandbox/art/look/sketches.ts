@@ -163,9 +163,9 @@ function words(face: string[], line: string, weight = 800): Sketch {
       pen.font = `${weight} 100px "Be Vietnam Pro"`;
       const widest = Math.max(...lines.map((text) => pen.measureText(text).width));
       // A low picture holds nothing but its words.
-      const isLow = h <= 24;
+      const isLow = h <= 24 || h / lines.length < 20;
       const fitting = ((w - (isLow ? 4 : 8)) / widest) * 100;
-      const highest = (h / lines.length) * (isLow ? 0.76 : 0.62);
+      const highest = (h / lines.length) * (isLow ? (lines.length > 1 ? 0.84 : 0.76) : 0.62);
       // Low letters lose their marks: there long words are drawn narrower, not lower.
       const size = isLow ? Math.min(highest, fitting / 0.6) : Math.min(highest, fitting);
       pen.save();
