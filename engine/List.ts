@@ -311,6 +311,11 @@ export class List<Data = unknown> extends Sprite {
     return this.bar?.skin ? this.bar.width : 0;
   }
 
+  /** Some records find no place, and nothing would ever show them. */
+  protected get hidesSome(): boolean {
+    return !this.bar && this._array.length > this.rows * this.columns;
+  }
+
   protected get seenHeight(): number {
     return this.hasHeight ? this.height : this.offsetY + this.rows * this.stepY - this._spaceY;
   }

@@ -81,7 +81,14 @@ export class ItemList<Data = RenderData> extends List<Data> {
 
   override refresh(): void {
     super.refresh();
+    // Its screen may still give it room.
+    if (this.hidesSome) this.callLater(this.turnPages);
     this.showEnds();
+  }
+
+  /** A publisher's tables may hold more than there is room for: the rest stands further on. */
+  private turnPages(): void {
+    if (this.hidesSome) this.vScrollBarSkin = '';
   }
 
   protected override scrollChanged(): void {

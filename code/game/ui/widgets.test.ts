@@ -60,6 +60,21 @@ test('a list without a bar shows at its ends that it goes on, and where somethin
   list.destroy();
 });
 
+test('what a list has no room for stands a page further on; one that gets more room shows all', () => {
+  const [short, grown] = [60, 60].map((height) => {
+    const list = stage.addChild(new ItemList<number>());
+    list.itemRender = () => new Sprite().size(50, 50);
+    list.size(160, height).array = [1, 2, 3, 4, 5];
+    return list;
+  });
+  grown.height = 110;
+  run(10);
+  expect([short, grown].map((list) => list.children.some((child) => child instanceof ListEnd && child.visible))).toEqual([true, false]);
+  short.children.findLast((child) => child instanceof ListEnd)!.children[0].event('click');
+  expect(short.getCell(4)).not.toBeNull();
+  for (const list of [short, grown]) list.destroy();
+});
+
 test('a page turner runs round, takes typed pages within its range, and tells only what the player did', () => {
   const pages = stage.addChild(new PageTurn());
   const turned: number[] = [];

@@ -13,6 +13,7 @@ import { ItemGuideDialogUI } from '#layouts/itemguide/ItemGuideDialogUI';
 import { ItemGuideRender } from './ItemGuideRender';
 
 const SECONDS = 5;
+const IN_A_ROW = 5;
 
 /** Where an item, given as its type, can be had. It goes by itself, or with the next press anywhere. */
 export class ItemGuideDialog extends ItemGuideDialogUI<number | undefined> {
@@ -58,7 +59,7 @@ export class ItemGuideDialog extends ItemGuideDialogUI<number | undefined> {
     this.__txtName.innerHTML = Logics.itemLogic.colorString(item.name, item.color);
     const { ways } = this;
     ways.array = sourcesOf(typeId).map((way) => ({ way, typeId }));
-    ways.x = Math.round((this.width - 76 * ways.array.length) / 2);
+    ways.x = Math.round((this.width - 76 * Math.min(IN_A_ROW, ways.length)) / 2);
   }
 
   private tick(): void {
