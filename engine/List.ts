@@ -313,6 +313,7 @@ export class List<Data = unknown> extends Sprite {
 
   /** Some records find no place, and nothing would ever show them. */
   protected get hidesSome(): boolean {
+    this.settle();
     return !this.bar && this._array.length > this.rows * this.columns;
   }
 

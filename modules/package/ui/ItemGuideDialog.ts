@@ -59,7 +59,10 @@ export class ItemGuideDialog extends ItemGuideDialogUI<number | undefined> {
     this.__txtName.innerHTML = Logics.itemLogic.colorString(item.name, item.color);
     const { ways } = this;
     ways.array = sourcesOf(typeId).map((way) => ({ way, typeId }));
-    ways.x = Math.round((this.width - 76 * Math.min(IN_A_ROW, ways.length)) / 2);
+    // A press anywhere closes it: all of them are in view, however many.
+    const inRow = Math.min(IN_A_ROW, ways.length);
+    const scale = inRow / ways.length || 1;
+    Object.assign(ways, { x: Math.round((this.width - 76 * inRow) / 2), repeatX: ways.length, scaleX: scale, scaleY: scale });
   }
 
   private tick(): void {

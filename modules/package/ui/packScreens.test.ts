@@ -160,6 +160,16 @@ test('who wants more cells can buy them, and sees beside that where to get keys'
   Common.dlgMgr.closeAll();
 });
 
+test('all ways to an item are in view, however many there are', () => {
+  testScreens({ ...tables, itemresource: { [GIFT]: { linktype: '1|2|3|4|5|6|7' } } });
+  const guide = Common.dlgMgr.open(ItemGuideDialog, GIFT);
+  pass(100);
+  const { shownCells, x, scaleX } = guide.__list;
+  const last = shownCells.at(-1)!;
+  expect([shownCells.length, last.y, x + scaleX * (last.x + last.width) <= guide.width]).toEqual([7, 0, true]);
+  Common.dlgMgr.closeAll();
+});
+
 test('a gift that waits for a recharge calls as soon as he has paid, in the open pack too', () => {
   const PAID = SPECIALITEM.SHOUCHONGDALI_REDPACK;
   testScreens({ itemtype: { [PAID]: { ...tables.itemtype[GIFT], id: PAID } }, configuregiftbag: { [PAID]: { id: PAID, recharge: 100 } } });
