@@ -170,6 +170,12 @@ test('who has not logged in over HTTP does not get in', async () => {
   expect(await unsigned.text()).toContain('<code>-1</code>');
 });
 
+test('nobody proves the identity of another account', async () => {
+  const { authsubmit } = await (await fetch(`${host.url}/host/launch.json?account=an`)).json() as Record<string, string>;
+  const prove = async (username: string): Promise<unknown> => (await fetch(authsubmit, { method: 'POST', body: new URLSearchParams({ username, idcard: '1', realname: 'An', server: '1' }) })).json();
+  expect([await prove('an'), await prove('hai')]).toEqual([{ errno: 0, data: { status: 1 } }, { errno: -1 }]);
+});
+
 test.each([
   { path: 'version_v1.edat', type: 'application/zip', holds: 'version.json' },
   { path: 'res_v7.edat', type: 'application/zip', holds: 'res.json' },

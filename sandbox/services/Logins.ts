@@ -39,11 +39,18 @@ export class Logins {
   }
 
   isSigned(account: string, server: string, time: string, sign: string): boolean {
-    const expected = Buffer.from(this.sign(account, server, time, launchIn(sign)));
-    const given = Buffer.from(sign);
-    const isSigned = given.length === expected.length && timingSafeEqual(given, expected);
+    const isSigned = isSame(sign, this.sign(account, server, time, launchIn(sign)));
     if (isSigned) this.signs.set(account, { server, sign });
     return isSigned;
+  }
+
+  /** Stands in the address of a service whose form holds no signature: it lets the account in there, and nowhere else. */
+  keyOf(account: string, service: string): string {
+    return createHmac('sha256', this.secret).update(JSON.stringify([service, account])).digest('hex');
+  }
+
+  isKeyOf(account: string, service: string, key: string): boolean {
+    return isSame(key, this.keyOf(account, service));
   }
 
   /** How an account has come into the game the last time. */
@@ -77,6 +84,11 @@ export class Logins {
   isAdmitted(account: string, verify: number): boolean {
     return this.verifyNumbers.get(account) === verify;
   }
+}
+
+function isSame(given: string, expected: string): boolean {
+  const [one, other] = [Buffer.from(given), Buffer.from(expected)];
+  return one.length === other.length && timingSafeEqual(one, other);
 }
 
 function launchIn(sign: string): Launch {

@@ -74,10 +74,11 @@ export const services: Record<string, Service> = {
   },
 
   // Numbers that end in 2 belong to a minor who may not play now, those that end in 3 are not known.
-  'service/authsubmit': ({ form }, { players, logins }) => {
-    if (!logins.isSigned(form.get('username') ?? '', form.get('server') ?? '', form.get('time') ?? '', form.get('sign') ?? '')) return json({ errno: -1 });
+  'service/authsubmit': ({ form, query }, { players, logins }) => {
+    const account = form.get('username') ?? '';
+    if (!logins.isKeyOf(account, 'authsubmit', query.get('key') ?? '')) return json({ errno: -1 });
     const last = (form.get('idcard') ?? '').at(-1);
-    const player = players.find(form.get('username') ?? '');
+    const player = players.find(account);
     if (player && last && !'23'.includes(last)) {
       publisherOf(player).isProven = true;
       players.changed(player);
@@ -152,7 +153,7 @@ export function launchParameters(
     checkUnion: service('checkUnion'),
     postUnion: service('postUnion'),
     filter: service('filter'),
-    authsubmit: service('authsubmit'),
+    authsubmit: `${service('authsubmit')}?key=${logins.keyOf(account, 'authsubmit')}`,
     realnameUrl: `${origin}/host#`,
     cdkey: service('cdkey'),
     mobile_host: origin,

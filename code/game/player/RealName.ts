@@ -80,11 +80,11 @@ export class RealName {
       Logics.messageLogic.showSystemTips(StringTable.REALNAME_STRING[refusal]);
       return;
     }
-    const { authsubmit, accountId, server, platform, time, sign } = Game.webParam;
+    const { authsubmit, accountId, server } = Game.webParam;
     if (!authsubmit || this.submitting) return;
     this.submitting = true;
     try {
-      this.onAnswer(await postForm(authsubmit, { username: accountId, idcard: idNumber, realname: name, server, platform, time, sign }));
+      this.onAnswer(await postForm(authsubmit, { username: accountId, idcard: idNumber, realname: name, server }));
     } catch (error) {
       console.warn('the identity service gave no answer', error);
       Logics.messageLogic.showSystemTips(StringTable.REALNAME_STRING[4]);

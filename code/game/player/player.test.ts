@@ -456,15 +456,15 @@ describe('identity', () => {
     expect(shown).toEqual(type ? [type] : []);
   });
 
-  test('the form names the account and its login, by whose signature the service knows him', async () => {
+  test('the form holds the account and what he has written; the service knows him by its address', async () => {
     const asked = vi.fn(async (_url: string, _options: RequestInit) => new Response('{"errno":0,"data":{"status":0}}'));
     vi.stubGlobal('fetch', asked);
-    Object.assign(Game.webParam, { authsubmit: 'https://login.example/id', accountId: 'lan', server: 7, platform: 14, time: 1_766_448_000, sign: 'a1b2' });
+    Object.assign(Game.webParam, { authsubmit: 'https://login.example/id?key=a1b2', accountId: 'lan', server: 7 });
     await proof().submit('王小明', '11010519491231002X');
     vi.unstubAllGlobals();
     const [url, { body }] = asked.mock.calls[0];
-    expect([url, Object.fromEntries(body as URLSearchParams)]).toEqual(['https://login.example/id', {
-      username: 'lan', idcard: '11010519491231002X', realname: '王小明', server: '7', platform: '14', time: '1766448000', sign: 'a1b2',
-    }]);
+    expect([url, [...(body as URLSearchParams)]]).toEqual(['https://login.example/id?key=a1b2', [
+      ['username', 'lan'], ['idcard', '11010519491231002X'], ['realname', '王小明'], ['server', '7'],
+    ]]);
   });
 });
