@@ -67,7 +67,7 @@ beforeAll(async () => {
     .replaceAll('root /srv/tien-lo/world;', `root ${folder}/world; try_files $uri @painter;`)
     .replaceAll('https://cdn.example', art.slice(0, -1)).replaceAll('https://login.example', host.url).replaceAll('wss://s1.game.example', host.url.replace('http', 'ws'))
     .replaceAll('http://127.0.0.1:9000', `http://127.0.0.1:${(launch.address() as AddressInfo).port}`)
-    .replace(/\}\s*$/, `  location @painter { proxy_pass ${host.url}; }\n}\n`);
+    .replace(/\}\s*$/, `  location @painter { proxy_pass ${host.url}; proxy_read_timeout 1h; }\n}\n`);
   const temporary = ['client_body', 'proxy', 'fastcgi', 'uwsgi', 'scgi'].map((name) => `${name}_temp_path ${folder}/${name};`).join(' ');
   writeFileSync(join(folder, 'nginx.conf'), `
 ${process.getuid?.() === 0 ? 'user root;' : ''} worker_processes 1; pid ${folder}/pid; daemon off;
