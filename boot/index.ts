@@ -15,6 +15,8 @@ start();
 
 function start(): void {
   keepZoom();
+  // The script that brings the launch parameters has not come, and the page says so.
+  if (!page.flashvars && !NativeBridge.os && document.getElementById('boot')?.className === 'failed') return;
   page.screenOrientation = 'sensor_landscape';
   // A page that hands over launch parameters is a publisher's, wherever it is served from.
   page.debug = !page.flashvars && (location.protocol === 'file:' || location.host.includes('127.0.0'));

@@ -44,6 +44,7 @@ export function loadPackage(path: string, word: string): Promise<unknown> {
 /** What the start needs has not come: the player is told, and may try again. */
 export function cannotStart(error: unknown): void {
   console.error('the start-up files did not arrive', error);
+  if (!page.flashvars) console.error('The page has handed over no launch parameters (window.flashvars).');
   page.startFault?.('Không tải được dữ liệu trò chơi. Hãy kiểm tra kết nối mạng.');
 }
 

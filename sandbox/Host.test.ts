@@ -1,5 +1,5 @@
 import '#engine/nodeSocket';
-import { mkdirSync, mkdtempSync, readFileSync, rmSync, utimesSync, writeFileSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, utimesSync, writeFileSync } from 'node:fs';
 import { createServer, request, type IncomingMessage, type ServerResponse } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -237,6 +237,23 @@ test('a host that dies while it saves leaves the old players whole', () => {
   // What a host leaves behind that ended in the middle of a save.
   writeFileSync(`${file}.part`, readFileSync(file, 'utf8').slice(0, 20));
   expect(new PlayerFile(file).find('a')?.name).toBe('Một');
+});
+
+test('players who cannot be saved are saved as soon as it goes, told of once, and nothing piles up meanwhile', () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const complaint = vi.spyOn(console, 'error').mockReturnValue();
+  const folder = mkdtempSync(join(data, 'full-'));
+  const file = join(folder, 'players.json');
+  const players = new PlayerFile(file);
+  mkdirSync(file);
+  players.create('a', 'Một', 1);
+  vi.advanceTimersByTime(5000);
+  expect([complaint.mock.calls.length, readdirSync(folder)]).toEqual([1, ['players.json']]);
+  rmSync(file, { recursive: true });
+  vi.advanceTimersByTime(1000);
+  expect(new PlayerFile(file).find('a')?.name).toBe('Một');
+  complaint.mockRestore();
+  vi.useRealTimers();
 });
 
 test('the world remembers, and of a damaged file all stand but what is damaged', () => {

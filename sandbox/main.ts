@@ -20,7 +20,10 @@ try {
   host.paintFirstView().catch((error: unknown) => console.warn('the first view is painted when somebody looks:', error));
   const stop = (signal: string): void => {
     console.log(`The host stops (${signal}).`);
-    void host.stop().then(() => process.exit(0));
+    host.stop().then(() => process.exit(0), ({ message }: Error) => {
+      console.error(`What players have done since the last save is lost: ${message}`);
+      process.exit(1);
+    });
   };
   process.once('SIGINT', stop);
   process.once('SIGTERM', stop);

@@ -1,6 +1,6 @@
 // `npm run build -- --world` comes here: writes all files of the local world into a folder, each at the address at which the game
 // asks for it, so that any static web server can serve them as art. Named maps alone are written whole: "worldFolder.ts dist-world 1103".
-import { mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs';
+import { mkdtempSync, readdirSync, readFileSync } from 'node:fs';
 import { availableParallelism, tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { fileURLToPath, pathToFileURL } from 'node:url';
@@ -9,6 +9,7 @@ import { gzip as zip } from 'node:zlib';
 import { LoadManager } from '#core/LoadManager';
 import { TILE_PIXELS } from '#engine/world/units';
 import { StatusCell } from '#game/status/StatusCell';
+import { removeAtEnd } from '../tools/setup.mjs';
 import { Art } from './art/Art';
 import { sceneNames } from './art/look/scenes';
 import { models } from './figures';
@@ -138,6 +139,7 @@ export async function writeWorld(folder: string, world: World, cache: string, { 
 if (process.argv[1] && import.meta.url === pathToFileURL(process.argv[1]).href) {
   const [folder, ...maps] = process.argv.slice(2);
   const data = mkdtempSync(join(tmpdir(), 'world-'));
+  removeAtEnd(data);
   const cache = process.env.GAME_CACHE ?? join(root, '.cache/art');
   let toldMs = 0;
   const host = await Host.start({ port: 0, data, cache });
@@ -151,5 +153,4 @@ if (process.argv[1] && import.meta.url === pathToFileURL(process.argv[1]).href) 
   });
   console.log(`${folder} holds the world. Its launch parameter: version: '${version}'`);
   await host.stop();
-  rmSync(data, { recursive: true, force: true });
 }

@@ -7,7 +7,7 @@ import { dirname, join, resolve } from 'node:path';
 import { promisify } from 'node:util';
 import zlib from 'node:zlib';
 import { keepEarlier } from './keepEarlier.mjs';
-import { compileLayouts, ensurePackages, root, run } from './setup.mjs';
+import { compileLayouts, ensurePackages, removeAtEnd, root, run } from './setup.mjs';
 
 const brotli = promisify(zlib.brotliCompress);
 const gzip = promisify(zlib.gzip);
@@ -22,7 +22,7 @@ if (!isQuick) {
 const { build } = await import('vite');
 // Made aside: what is served from the folder meanwhile stays whole, and so do two builds at once.
 const made = `${folder}-${process.pid}`;
-process.on('exit', () => rmSync(made, { recursive: true, force: true }));
+removeAtEnd(made);
 mkdirSync(dirname(folder), { recursive: true });
 await build({ root, logLevel: process.env.CI ? 'warn' : 'info', build: { outDir: made } });
 // The page lies at the top of the folder.

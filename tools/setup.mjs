@@ -19,6 +19,12 @@ export function fail(sentence) {
   process.exit(1);
 }
 
+/** A folder goes with this process, also where somebody ends that before its time. */
+export function removeAtEnd(folder) {
+  process.on('exit', () => rmSync(folder, { recursive: true, force: true }));
+  for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => process.exit(1));
+}
+
 /** Installs the packages of the lock file unless they are there already. */
 export function ensurePackages() {
   // As the build tool asks for it.

@@ -1,16 +1,17 @@
 // `npm test`: everything that must hold. `npm test -- unit` leaves the browser out; `npm test -- browser` runs it alone.
 // Ends with one line that counts all tests: "N passed, N failed".
 import { spawn } from 'node:child_process';
-import { existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { existsSync, mkdtempSync, readFileSync } from 'node:fs';
 import { constants, setPriority, tmpdir } from 'node:os';
 import { join, relative } from 'node:path';
-import { compileLayouts, ensureBrowser, ensurePackages, ensureWebServer, root } from './setup.mjs';
+import { compileLayouts, ensureBrowser, ensurePackages, ensureWebServer, removeAtEnd, root } from './setup.mjs';
 
 const only = process.argv[2];
 ensurePackages();
 compileLayouts();
 
 const folder = mkdtempSync(join(tmpdir(), 'tests-'));
+removeAtEnd(folder);
 let runs = 0;
 
 /** Runs test files of a configuration, all where none are named. `aside` keeps what it says until it ends; who is `patient` lets others go first. */
@@ -51,7 +52,6 @@ const suites = [];
 if (only !== 'browser') suites.push(suite('vitest.config.ts', { patient: only !== 'unit' }));
 if (only !== 'unit') suites.push(suite('vitest.browser.config.ts', { env: { CHROMIUM: ensureBrowser(), NGINX: ensureWebServer() }, aside: suites.length > 0 }));
 const ended = await Promise.all(suites);
-rmSync(folder, { recursive: true, force: true });
 
 const passed = ended.reduce((sum, one) => sum + one.passed, 0);
 const failed = ended.reduce((sum, one) => sum + one.failed, 0);

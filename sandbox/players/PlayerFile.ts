@@ -94,6 +94,8 @@ export class PlayerFile {
   /** What was worked out of each record: most have not changed since. */
   private readonly known = new Map<SavedPlayer, Map<string, unknown>>();
   private timer: NodeJS.Timeout | undefined;
+  /** The last save has failed, and that has been told. */
+  private isStuck = false;
 
   constructor(private readonly file: string, server = 1) {
     const { saved, isDamaged } = read(file, IDS_PER_SERVER * server + FIRST_ID);
@@ -175,8 +177,11 @@ export class PlayerFile {
     this.timer ??= setTimeout(() => {
       try {
         this.save();
+        if (this.isStuck) console.log('The players are saved again.');
+        this.isStuck = false;
       } catch (error) {
-        console.error(`The players could not be saved, which is tried again: ${(error as Error).message}`);
+        if (!this.isStuck) console.error(`${this.file} cannot be written, which is tried each second: ${(error as Error).message}`);
+        this.isStuck = true;
         this.saveSoon();
       }
     }, delayMs);

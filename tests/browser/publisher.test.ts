@@ -34,6 +34,8 @@ const STEP_MS = 1000;
 let game: PlayedGame;
 let folder: string;
 let launch: Server;
+/** The publisher's own service, which knows the launch parameters. */
+let isAway = true;
 let nginx: ChildProcess;
 let site: string;
 let art: string;
@@ -52,6 +54,7 @@ beforeAll(async () => {
   site = `http://127.0.0.1:${sitePort}`;
   art = `http://127.0.0.1:${artPort}/`;
   launch = createServer((_request, response) => {
+    if (isAway) return void response.writeHead(503).end();
     const parameters = { ...launchParameters('mai', host.url, host.state), baseUrl: art, baseUrl2: art, baseUrl3: art };
     response.setHeader('content-type', 'text/javascript').end(`window.flashvars = ${JSON.stringify(parameters)};`);
   });
@@ -59,12 +62,12 @@ beforeAll(async () => {
   const ports = [sitePort, artPort];
   const own = readFileSync(join(root, 'docs/nginx.conf'), 'utf8')
     .replace(/^ *ssl_.*\n/gm, '')
-    .replace(/listen 443 ssl/g, () => `listen 127.0.0.1:${ports.shift()}`)
+    .replace(/listen 443 ssl http2/g, () => `listen 127.0.0.1:${ports.shift()}`)
     .replaceAll('/srv/tien-lo/dist', built)
     .replaceAll('root /srv/tien-lo/world;', `root ${folder}/world; try_files $uri @painter;`)
     .replaceAll('https://cdn.example', art.slice(0, -1)).replaceAll('https://login.example', host.url).replaceAll('wss://s1.game.example', host.url.replace('http', 'ws'))
     .replaceAll('http://127.0.0.1:9000', `http://127.0.0.1:${(launch.address() as AddressInfo).port}`)
-    .replace(/\}\s*$/, `  location @painter { proxy_pass ${host.url}; }\n}\n`);
+    .replace(/\}\s*$/, `  location @painter { proxy_pass ${host.url}; proxy_read_timeout 1h; }\n}\n`);
   const temporary = ['client_body', 'proxy', 'fastcgi', 'uwsgi', 'scgi'].map((name) => `${name}_temp_path ${folder}/${name};`).join(' ');
   writeFileSync(join(folder, 'nginx.conf'), `
 ${process.getuid?.() === 0 ? 'user root;' : ''} worker_processes 1; pid ${folder}/pid; daemon off;
@@ -82,7 +85,12 @@ afterAll(async () => {
 });
 
 test('on a publisher\'s own site a new player plays the first ten minutes', async () => {
-  const page = await game.open(`${site}/games/tien-lo/`, { first: ownClock });
+  const page = await game.open(`${site}/games/tien-lo`, { first: ownClock });
+  // Without launch parameters nothing else is tried.
+  expect([await page.locator('#boot').innerText(), await page.evaluate(() => 'loadLib' in globalThis)]).toEqual([expect.stringContaining('Không tải được trò chơi'), false]);
+  isAway = false;
+  game.faults.length = 0;
+  await page.getByRole('button', { name: 'Thử lại' }).click();
   /** Of each kind of files the one that came last. */
   const fetched = new Map<string, string>();
   page.on('response', (answer) => {

@@ -33,7 +33,7 @@ export class StatusSimulatorLogic extends LogicBase {
     let status = this.find(type, roleId);
     const act = status ? StatusAct.renew : StatusAct.add;
     if (!status) this.statuses.push((status = { roleId, type } as SimulatorStatus));
-    Object.assign(status, { keep, times, value, level, param, end: Date.now() + keep, deleted: false });
+    Object.assign(status, { keep, times, value, level, param, end: performance.now() + keep, deleted: false });
     this.send(act, status);
   }
 
@@ -57,7 +57,7 @@ export class StatusSimulatorLogic extends LogicBase {
 
   private check(): void {
     if (!this.statuses.length) return;
-    const now = Date.now();
+    const now = performance.now();
     this.statuses = this.statuses.filter(({ deleted }) => !deleted);
     for (const status of [...this.statuses]) {
       // The end of another may have taken it away.

@@ -7,7 +7,7 @@ const ME = 7001;
 let changes: unknown[][];
 
 beforeEach(() => {
-  vi.useFakeTimers({ toFake: ['Date'] });
+  vi.useFakeTimers({ toFake: ['Date', 'performance'] });
   testGame().id = ME;
   changes = [];
   vi.spyOn(Logics, 'execute').mockImplementation((mask, ...args) => {
@@ -47,10 +47,11 @@ test('a login tells the own statuses anew: what ended while the line was lost is
   expect([changes, statusLogic.hasCannotMoveStatus(ME), statusLogic.isOnMonutStatus(ME)]).toEqual([[[ME, [3, 7]]], true, false]);
 });
 
-test('a status of the client runs its periods, can be renewed, and ends by itself', () => {
+test('a status of the client runs its periods, can be renewed, and ends by itself, also when the device\'s clock is put back', () => {
   const { statusLogic, statusSimulatorLogic } = Logics;
   const check = (ms: number): boolean => {
-    vi.setSystemTime(Date.now() + ms);
+    vi.advanceTimersByTime(ms);
+    vi.setSystemTime(0);
     (statusSimulatorLogic as unknown as { check(): void }).check();
     return statusLogic.hasStatus(ME, 10009);
   };
