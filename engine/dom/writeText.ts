@@ -63,7 +63,7 @@ function workOut(block: TextBlock, first: TextStyle, outline: Outline | null, st
   const isPlain = block.lines.every((line) => line.runs.every((run) => !run.picture && looksAlike(run.style, first)));
   if (!isPlain) return { outline, stretch, width, left, top: 0, type: null, css: `;height:auto;${higher}${align}${edge}`, content: '' };
   const gap = block.lines.length > 1 ? block.lines[1].y - block.lines[0].height : 0;
-  const type = cssClass(`height:auto;${higher}${align}${edge}${styleCss(first)}line-height:${(lineHeight(first.size) + gap) / stretch}px`);
+  const type = cssClass(`height:auto;contain:none;${higher}${align}${edge}${styleCss(first)}line-height:${(lineHeight(first.size) + gap) / stretch}px`);
   return { outline, stretch, width, left, top: -gap / 2, type, css: '', content: block.lines.map((line) => lineText(line)).join('\n') };
 }
 

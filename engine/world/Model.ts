@@ -21,7 +21,7 @@ export class Model {
       node.geometry.computeBoundingBox();
       this.box.union(part.copy(node.geometry.boundingBox!).applyMatrix4(node.matrixWorld));
     });
-    // Drawing need not look through joints on which nothing hangs. `joint` shows those that get something to carry.
+    // Drawing need not look through bones: what they carry hangs on the figure itself.
     source.traverse((node) => { if (node.parent instanceof Bone || node instanceof Bone) node.visible = holdsMesh(node); });
     if (this.box.isEmpty()) this.box.set(new Vector3(), new Vector3());
     this.box.getBoundingSphere(this.reach);

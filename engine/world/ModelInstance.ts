@@ -3,6 +3,7 @@ import { clone } from 'three/addons/utils/SkeletonUtils.js';
 import { ActorMaterial } from './ActorMaterial';
 import { Animator } from './Animator';
 import { Bones } from './Bones';
+import { Joint } from './Joint';
 import { live } from './live';
 import type { Model } from './Model';
 import { Node3D } from './Node3D';
@@ -20,7 +21,7 @@ export class ModelInstance extends Node3D {
   readonly animator: Animator | null;
   owedMs = 0;
   poses = 0;
-  private readonly joints = new Map<string, Node3D | null>();
+  private readonly joints = new Map<string, Joint | null>();
   private readonly body: Object3D;
   private readonly bones: Bones[] = [];
   private readonly hulls: Mesh[] = [];
@@ -60,12 +61,9 @@ export class ModelInstance extends Node3D {
   joint(name: string): Node3D | null {
     const known = this.joints.get(name);
     if (known !== undefined) return known;
-    const bone = this.partOf(name);
-    const joint = bone && new Node3D(name);
-    if (joint) {
-      bone.add(joint);
-      this.show(bone);
-    }
+    const part = this.partOf(name);
+    const joint = part && this.addChild(new Joint(part));
+    if (part) this.follow(part);
     this.joints.set(name, joint);
     return joint;
   }
@@ -73,7 +71,7 @@ export class ModelInstance extends Node3D {
   /** The joint of that name, to read where it is; nothing may hang on it. */
   bone(name: string): Object3D | null {
     const bone = this.partOf(name);
-    if (bone) for (const bones of this.bones) bones.follow(bone);
+    if (bone) this.follow(bone);
     // One that bends nothing is placed like what hangs on bones.
     if (bone && !(bone instanceof Bone)) this.show(bone);
     return bone;
@@ -90,6 +88,10 @@ export class ModelInstance extends Node3D {
       for (let i = 0; i < count; i += Math.ceil(count / MEASURED)) box.expandByPoint(mesh.getVertexPosition(i, point).applyMatrix4(mesh.matrixWorld));
     }
     return box;
+  }
+
+  private follow(part: Object3D): void {
+    for (const bones of this.bones) bones.follow(part);
   }
 
   private show(part: Object3D): void {

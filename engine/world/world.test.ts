@@ -146,11 +146,17 @@ describe('model instances', () => {
     expect(isGone).toBe(true);
   });
 
-  test('what hangs on a joint survives the figure', () => {
+  test('what hangs on a joint is drawn where that is, and survives the figure', () => {
     const model = testModel();
-    const figure = model.instantiate();
+    const scene = new Scene3D();
+    const figure = scene.addChild(model.instantiate());
     const sword = new Node3D('sword');
     figure.joint('head')!.addChild(sword);
+    figure.animator!.play('jump');
+    figure.advance(500);
+    figure.position.x = 3;
+    scene.stage.updateMatrixWorld();
+    expect([12, 13].map((at) => Math.round(sword.matrixWorld.elements[at] * 10) / 10)).toEqual([3, 2]);
     figure.destroy();
     expect([sword.destroyed, sword.parent, model.instances]).toEqual([false, null, 0]);
   });
