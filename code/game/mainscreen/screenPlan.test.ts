@@ -40,8 +40,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { functionTable } from './functionTable';
 import { IconRowsBase } from './IconRowsBase';
 import { loadPhone } from './phone';
-import { arrangeScreen, standAs, stands } from './screenPlan';
-import type { Part } from './screenParts';
+import { arrangeScreen, standAs } from './screenPlan';
 import { standingGround } from './screenSpace';
 import { TeamInviteView } from '#game/team/ui/TeamInviteView';
 import { ActHallEnterView } from '#modules/acthall/ui/ActHallEnterView';
@@ -69,8 +68,8 @@ type Screen = new () => Sprite;
 interface Moment {
   /** What stands on the screen at the same time, besides the screen's own parts. */
   views: readonly Screen[];
-  /** Of it what must be seen. */
-  seen: readonly Part[];
+  /** Of them those that must be seen. */
+  seen: readonly Screen[];
   /** The map has a panel. */
   isInside?: boolean;
   /** Activities are folded away there. */
@@ -85,14 +84,14 @@ class Speech extends NPCDialog {
 const reminders = [ActHallEnterView, GetAndUseView, PackBubble, TiyanView];
 const fight = [DuplicateExitButton, TargetBossView, AutoFightView, AutoMarkerView, MainSpeSkillView, TeamInviteView];
 const moments: Record<string, Moment> = {
-  town: { views: [TaskPanel, ActNoticeView, AutoMarkerView, TeamInviteView, TeamInviteView, ...reminders], seen: ['tasks', 'reminder', 'question'] },
-  boss: { views: [BossTraceView, BossRefreshItemView, TaskPanel, ActNoticeView, ComKuaFuLeaveTopView, ...fight, ...reminders], seen: ['exit', 'trace', 'beside', 'target'], isInside: true },
-  event: { views: [EventTraceView, TaskPanel, ActNoticeView, ...fight, ...reminders], seen: ['exit', 'trace', 'target'], isInside: true },
-  camps: { views: [EventTraceView, CampWarfareTopTimeView, ...fight, ...reminders], seen: ['exit', 'trace', 'target', 'clock'], isInside: true, isFolded: true },
-  dungeon: { views: [DungeonTraceView, ComDupLicateTopView, ...fight, ...reminders], seen: ['exit', 'trace', 'clock'], isInside: true },
-  arena: { views: [FightClockView, ...fight, ...reminders], seen: ['exit', 'clock', 'target'], isFolded: true },
-  opening: { views: [DaramTaskPanel, Speech], seen: ['talk'] },
-  talk: { views: [TaskPanel, ActNoticeView, TeamInviteView, Speech], seen: ['talk', 'question'] },
+  town: { views: [TaskPanel, ActNoticeView, AutoMarkerView, TeamInviteView, TeamInviteView, ...reminders], seen: [TaskPanel, ActHallEnterView, TeamInviteView] },
+  boss: { views: [BossTraceView, BossRefreshItemView, TaskPanel, ActNoticeView, ComKuaFuLeaveTopView, ...fight, ...reminders], seen: [DuplicateExitButton, BossTraceView, BossRefreshItemView, TargetBossView], isInside: true },
+  event: { views: [EventTraceView, TaskPanel, ActNoticeView, ...fight, ...reminders], seen: [DuplicateExitButton, EventTraceView, TargetBossView], isInside: true },
+  camps: { views: [EventTraceView, CampWarfareTopTimeView, ...fight, ...reminders], seen: [DuplicateExitButton, EventTraceView, TargetBossView, CampWarfareTopTimeView], isInside: true, isFolded: true },
+  dungeon: { views: [DungeonTraceView, ComDupLicateTopView, ...fight, ...reminders], seen: [DuplicateExitButton, DungeonTraceView, ComDupLicateTopView], isInside: true },
+  arena: { views: [FightClockView, ...fight, ...reminders], seen: [DuplicateExitButton, FightClockView, TargetBossView], isFolded: true },
+  opening: { views: [DaramTaskPanel, Speech], seen: [Speech] },
+  talk: { views: [TaskPanel, ActNoticeView, TeamInviteView, Speech], seen: [Speech, TeamInviteView] },
 };
 
 const samples = { ...screenSamples, ...events, ...talks } as typeof screenSamples;
@@ -123,7 +122,7 @@ describe.each(Object.entries(sizes))('on a page of %s', (size, [width, height]) 
     }
     Common.evtMgr.dispatch(ModuleEvent.gameResizeChange);
     pass(3000);
-    expect([...coveredOn(stage), ...seen.filter((part) => !stands(part)).map((part) => `${part} is not seen`)].join('\n')).toBe('');
+    expect([...coveredOn(stage), ...seen.filter((Wanted) => !tops(stage).some((view) => view instanceof Wanted)).map(({ name }) => `${name} is not seen`)].join('\n')).toBe('');
   });
 });
 
