@@ -204,6 +204,8 @@ export class DistributeLogic extends LogicBase {
   private loadWaiting(): void {
     const waiting = this.waiting ?? [];
     this.waiting = null;
+    // Its screens are everybody's: they come first when there is time.
+    Common.moduleMgr.loadModule('common');
     this.loadNext(waiting.filter((id) => Common.moduleMgr.featuresOf(id).length));
   }
 
