@@ -55,7 +55,7 @@ export class AutoFightLogic extends LogicBase {
   private loop = -1;
   private delayedStart = -1;
   /** Where the line was lost, whom he fought there by himself and around which place. Back on that map he goes on. */
-  private lost: { map: number; target: number; x: number; y: number } | undefined;
+  private lost: { map: number; fights: boolean; target: number; x: number; y: number } | undefined;
   /** Where he fights, in nodes; column 0 for nowhere yet. */
   private readonly place = { x: 0, y: 0, get range(): number { return Logics.hookLogic.hookRange; } };
   /** A click on the map waits to be followed. */
@@ -86,7 +86,7 @@ export class AutoFightLogic extends LogicBase {
   override onServerClose(): void {
     const { errorLogic, mapLogic } = Logics;
     // Attempts to come back that fail tell it again.
-    if (!errorLogic.isReConnect) this.lost = { map: mapLogic.realMapId, target: this.target, x: this.place.x, y: this.place.y };
+    if (!errorLogic.isReConnect) this.lost = { map: mapLogic.realMapId, fights: this.autoFighting, target: this.target, x: this.place.x, y: this.place.y };
   }
 
   override onMapChanged(): void {
@@ -116,6 +116,8 @@ export class AutoFightLogic extends LogicBase {
 
   get autoFighting(): boolean { return this.loop !== -1; }
   get autoFighttarget(): number { return this.target; }
+  /** The loss of the line has broken a fight off, on this map. */
+  get isBrokenOff(): boolean { return this.lost?.fights === true && !this.autoFighting; }
   /** Searches look round this place instead of the role. */
   get autoFightPosition(): { x: number; y: number; range: number } | null { return this.place.x ? this.place : null; }
 

@@ -155,6 +155,7 @@ test.each([[31_700, 8, 1], [1104, 0, 2]])('hunting one kind round his camp he lo
   game.enter(map, 14, 10);
   monster(1, 17, 8);
   monster(2, 15);
+  expect(auto.isBrokenOff).toBe(kind > 0);
   auto.autoStart();
   expect([auto.autoFighttarget, auto.autoFightPosition?.x]).toEqual([kind, kind ? 10 : 14]);
   game.world.run(300);
