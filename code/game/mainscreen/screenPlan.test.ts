@@ -49,10 +49,12 @@ import { CampWarfareTopTimeView } from '#modules/campwarfare/ui/index';
 import { BossRefreshItemView } from '#modules/fightboss/ui/BossRefreshItemView';
 import { GetAndUseView } from '#modules/package/ui/GetAndUseView';
 import { MainSpeSkillView } from '#modules/skill/ui/MainSpeSkillView';
+import { HideRemindView } from '#modules/systemset/ui/HideRemindView';
 import { samples as talks } from '#modules/task/samples';
 import { samples as events } from '#modules/acthall/samples';
 import { DaramTaskPanel } from '#modules/task/ui/DaramTaskPanel';
 import { NPCDialog } from '#modules/task/ui/NPCDialog';
+import { SituationAsidePanel } from '#modules/task/ui/SituationAsidePanel';
 import { TaskPanel } from '#modules/task/ui/TaskPanel';
 import { TiyanView } from '#modules/vipcard/ui/TiyanView';
 
@@ -222,6 +224,18 @@ test.each(Object.entries(sizes).filter(([size]) => !isPhone(size)))('on a page o
   const over = icons.filter(({ x, y, width: w, height: h }) => gain.visible && x < gain.x + gain.width && gain.x < x + w && y < gain.y + 98 && gain.y + 8 < y + h);
   talks.forEach((one) => one.mockRestore());
   expect([icons.length > 0, over]).toEqual([true, []]);
+});
+
+test.each(Object.entries(sizes))('on a page of %s a line of the story and a note can both be read', async (size, [width, height]) => {
+  await begin(size, width, height);
+  const [line, note] = [SituationAsidePanel, HideRemindView].map((View: Screen) => {
+    const view = new View();
+    Logics.mainScreenLogic.addView(view);
+    return view;
+  });
+  pass(1000);
+  const covers = line.x + 90 < note.x + note.width && note.x < line.x + 670 && line.y < note.y + note.height && note.y < line.y + line.height;
+  expect([line.visible, note.visible, covers]).toEqual([true, true, false]);
 });
 
 test.each([
