@@ -88,8 +88,8 @@ export const parts = {
   doing: { spots: bySize([{ bottom: 156, to: 'up' }], [{ bottom: 200, to: 'left' }, { bottom: 200, to: 'up' }]), waits: true },
   /** One skill on a large button. */
   skill: { spots: () => (stage.onMobile ? [{ right: 325, bottom: 152, to: 'left' }] : [{ right: beside(), bottom: 200, to: 'up' }, { left: beside(), bottom: 200, to: 'up' }]) },
-  /** A line of the story. */
-  aside: { spots: () => [{ top: 190, to: 'down', overRole: true }], overIcons: true },
+  /** A line of the story; above who speaks. */
+  aside: { spots: () => [{ top: 190, to: 'up', overRole: true }, { top: 190, to: 'down', overRole: true }], overIcons: true },
   /** Somebody asks the player, and waits for the answer. */
   question: { spots: bySize([{ middle: -26, top: 196, to: 'down', overRole: true }, { left: 604, top: 4, to: 'right', overRole: true }], [{ right: BESIDE, bottom: 200, to: 'up', overRole: true }, { right: BESIDE, bottom: 200, to: 'left', overRole: true }, { left: 488, top: 130, to: 'right', overRole: true }], [{ right: 372, bottom: 200, to: 'up' }]), waits: 'turn', stays: true },
   /** One of several reminders: the others wait until it has gone. */
