@@ -255,7 +255,7 @@ export class DistributeLogic extends LogicBase {
   /** He lies dead, is on the way to another map, in a dungeon, a story, a talk, a window or a collection of icons: nothing comes before him by itself. */
   get isPlayerBusy(): boolean {
     const { deathLogic, mainScreenLogic, mapLogic } = Logics;
-    return mainScreenLogic.isCollectionOpen || deathLogic.isDead || mapLogic.changeMaping || (mapLogic.mapId > 0 && mapLogic.isDuplicate()) || Logics.situationsLogic.isInSituation || Logics.npcLogic.isTalking || popupManager.mask.parent !== null;
+    return mainScreenLogic.isCollectionOpen || deathLogic.isDead || mapLogic.changeMaping || mapLogic.isCovered || (mapLogic.mapId > 0 && mapLogic.isDuplicate()) || Logics.situationsLogic.isInSituation || Logics.npcLogic.isTalking || popupManager.mask.parent !== null;
   }
 
   /** Openings are shown one by one, and wait for the player. */

@@ -392,6 +392,9 @@ export class MapLogic extends MapTravel {
 
   // ---- the cover ----
 
+  /** Something lies before the map until it can be seen. */
+  get isCovered(): boolean { return this._changeSceneView !== null || Logics.progressLogic._progressview?.onStage === true; }
+
   private _checkShowChangeScene(next: number, lastMapID: number, ground: number): void {
     if (this.isDuplicate(lastMapID) || mapTable.row(next)?.transitionui !== 1) return;
     this._changeSceneViewFinishHandler();

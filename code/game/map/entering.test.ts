@@ -51,14 +51,14 @@ test('what a dungeon has on the screen is asked for before its map, and nothing 
 
 test('what guides and tells is not seen over the cover between two maps', () => {
   Object.assign(Game, { loadSprite: new Sprite(), guideSprite: new Sprite() });
-  const seen = (): boolean[] => [Game.loadSprite.numChildren === 0, Game.guideSprite.visible];
+  const seen = (): boolean[] => [Game.loadSprite.numChildren === 0, Game.guideSprite.visible, !game.map.isCovered];
   game.enter(1103, 4, 2);
-  expect(seen()).toEqual([true, true]);
+  expect(seen()).toEqual([true, true, true]);
   game.map.onPreEnterMap(OWN_ID, 1110, 1110, 4, 2, 1103, 1110);
   game.world.run(1000);
-  expect(seen()).toEqual([false, false]);
+  expect(seen()).toEqual([false, false, false]);
   game.world.run(3000);
-  expect(seen()).toEqual([true, true]);
+  expect(seen()).toEqual([true, true, true]);
 });
 
 test('a stop-over changes nothing, not even who is in view', () => {
