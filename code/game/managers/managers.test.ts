@@ -22,6 +22,7 @@ import { ViewBase } from '#game/ui/ViewBase';
 import { CenterScreenIconManager } from './CenterScreenIconManager';
 import { DialogManager } from './DialogManager';
 import { DragDropManager } from './DragDropManager';
+import { GuideArrow } from './GuideArrow';
 import { HotkeyManager } from './HotkeyManager';
 import { HotspotManager } from './HotspotManager';
 import { LayerManager } from './LayerManager';
@@ -502,6 +503,21 @@ test('gained icons fly one after another and have arrived after a second and a h
   expect(arrived).toEqual([1]);
   pass(700);
   expect(arrived.sort()).toEqual([1, 2, 3]);
+});
+
+test('in a window the guide\'s words cover no other button', () => {
+  const window = Common.dlgMgr.open(Window);
+  const [other, target] = [60, 240].map((x) => window.addChild(new Button()).size(120, 40).pos(x, 240) as Button);
+  const { hotSpotManager } = Common;
+  hotSpotManager.gameInit();
+  hotSpotManager.registerHotspot('melt', target, 'Luyện hóa');
+  hotSpotManager.pointerToSpot('melt');
+  // Once the window stands.
+  pass(1000);
+  const { __plate: words } = Game.guideSprite.children.find((view) => view instanceof GuideArrow)!;
+  const foot = other.localToGlobal({ x: 0, y: 0 }).y;
+  expect(words.y + words.height).toBeLessThan(foot);
+  hotSpotManager.pointerToSpot();
 });
 
 test('no gained thing flies across a window, also when that opens a moment later', () => {
