@@ -37,8 +37,8 @@ class PopupManager extends EventDispatcher {
   /** The layer that dialogs stand on; the stage until the game has layers. */
   layer: Sprite = stage;
   readonly mask = new Mask();
-  /** Views of the layer that no dialog covers. */
-  readonly above = new Set<Sprite>();
+  /** Views of the layer that no dialog covers, for as long as they say so. */
+  readonly above = new Map<Sprite, () => boolean>();
   /** Each opening and closing has a record of its own, so that the late end of an older one does nothing. */
   private readonly standing = new Map<Dialog, { phase: Phase; type?: string }>();
 
@@ -126,7 +126,7 @@ class PopupManager extends EventDispatcher {
 
   /** Call after dialogs changed their order or the layer its place or scale. */
   placeMask(): void {
-    for (const view of this.above) if (view.parent === this.layer) this.layer.addChild(view);
+    for (const [view, isAbove] of this.above) if (view.parent === this.layer && isAbove()) this.layer.addChild(view);
     let below: Dialog | null = null;
     for (const dialog of this.dialogs) if (dialog.isModal && this.isOpen(dialog)) below = dialog;
     if (!below) {

@@ -5,7 +5,7 @@ import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import type { Page } from 'playwright-core';
 import { Host } from '../sandbox/Host';
-import { openBrowser } from './browser';
+import { openBrowser, PATIENCE_MS } from './browser';
 
 interface LayoutWindow {
   layoutNames: string[];
@@ -29,6 +29,7 @@ const url = host?.url ?? `http://127.0.0.1:${process.env.PORT}`;
 const browser = await openBrowser();
 try {
   const page = await browser.newPage({ viewport: { width: 1920, height: 1080 } });
+  page.setDefaultTimeout(PATIENCE_MS);
   page.on('pageerror', (error) => console.error(error.message));
   page.on('console', (message) => { if (message.type() === 'error' || message.type() === 'warning') console.error(message.text()); });
   await page.goto(`${url}/layouts`);

@@ -54,8 +54,8 @@ export class AutoFightLogic extends LogicBase {
   private target: number = FightTarget.selected;
   private loop = -1;
   private delayedStart = -1;
-  /** Where the line was lost: back there he goes on to whom he had chosen. */
-  private lostOn = 0;
+  /** Where the line was lost, whom he fought there by himself and around which place. Back on that map he goes on. */
+  private lost: { map: number; fights: boolean; target: number; x: number; y: number } | undefined;
   /** Where he fights, in nodes; column 0 for nowhere yet. */
   private readonly place = { x: 0, y: 0, get range(): number { return Logics.hookLogic.hookRange; } };
   /** A click on the map waits to be followed. */
@@ -83,12 +83,16 @@ export class AutoFightLogic extends LogicBase {
     evtMgr.listen(ModuleEvent.closehelper, this, this._closeHelper);
   }
 
-  override onServerClose(): void { this.lostOn = Logics.mapLogic.realMapId; }
+  override onServerClose(): void {
+    const { errorLogic, mapLogic } = Logics;
+    // Attempts to come back that fail tell it again.
+    if (!errorLogic.isReConnect) this.lost = { map: mapLogic.realMapId, fights: this.autoFighting, target: this.target, x: this.place.x, y: this.place.y };
+  }
 
   override onMapChanged(): void {
     const { mapLogic, walkLogic } = Logics;
-    const isBack = this.lostOn === mapLogic.realMapId;
-    this.lostOn = 0;
+    const isBack = this.lost?.map === mapLogic.realMapId;
+    if (!isBack) this.lost = undefined;
     this.stop();
     Common.timMgr.clearTask(this.delayedStart);
     if (mapLogic.isDuplicate()) {
@@ -98,7 +102,7 @@ export class AutoFightLogic extends LogicBase {
       }
     } else if (Game.player.level < LEAST_LEVEL) return;
     const seconds = mapTable.row(mapLogic.mapId)?.autofighttime ?? 0;
-    if (seconds > 0) this.delayedStart = Common.timMgr.setTimeout(this, this.autoStart, 1000 * seconds);
+    if (seconds > 0 && (!isBack || this.strikesBack)) this.delayedStart = Common.timMgr.setTimeout(this, this.autoStart, 1000 * seconds);
   }
 
   // ---- on and off ----
@@ -112,6 +116,8 @@ export class AutoFightLogic extends LogicBase {
 
   get autoFighting(): boolean { return this.loop !== -1; }
   get autoFighttarget(): number { return this.target; }
+  /** The loss of the line has broken a fight off, on this map. */
+  get isBrokenOff(): boolean { return this.lost?.fights === true && !this.autoFighting; }
   /** Searches look round this place instead of the role. */
   get autoFightPosition(): { x: number; y: number; range: number } | null { return this.place.x ? this.place : null; }
 
@@ -173,8 +179,12 @@ export class AutoFightLogic extends LogicBase {
     } else Logics.messageLogic.showSystemTips('Tự chiến đấu đang tắt, hãy bật lại trong Cài Đặt');
   }
 
-  private autoStart(): void {
-    this.star();
+  /** Begins to fight where the map wants it or the line is back: as before it was lost, else anybody. */
+  autoStart(): void {
+    if (this.autoFighting) return;
+    const { target, x, y } = this.lost ?? { target: 0, x: 0, y: 0 };
+    this.star(Math.max(target, FightTarget.anybody));
+    if (this.autoFighting && x) this.settle(x, y);
   }
 
   /** The sign on the screen of what the role does by himself. */

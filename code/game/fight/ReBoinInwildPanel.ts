@@ -12,6 +12,7 @@ import { standAs } from '#game/mainscreen/screenPlan';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { monstersInMap } from '#game/map/mapTables';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { ShopBuyDialog } from '#game/ui/buy/ShopBuyDialog';
 import { darken } from '#game/ui/darken';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -34,9 +35,8 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
   static instance: ReBoinInwildPanel | null = null;
   private dark: Image | null = null;
   private isReported = false;
-  /** While he buys pills: the windows that were open before. */
-  private before: readonly Dialog[] | undefined;
-  private hasOpened = false;
+  /** He has asked for pills: until the shop closes, it stands above, and what follows from it. */
+  private isBuying = false;
 
   static getView(): ReBoinInwildPanel {
     const panel = (ReBoinInwildPanel.instance ??= new ReBoinInwildPanel());
@@ -69,9 +69,8 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
     this.listen(ModuleEvent.kingsglory_returnDeathHurtReduce, this.showReduction);
     Common.tipsManager.register(this.__btnwenhao, CommonTips, RebornStringTable.TIPS);
     standAs(this, 'revive');
-    popupManager.above.add(this);
-    this.hear(popupManager, 'open', () => { this.hasOpened = true; });
-    this.hear(popupManager, 'close', this.comeBack);
+    popupManager.above.set(this, () => !this.isBuying || !isShopOpen());
+    this.hear(popupManager, 'closing', (dialog: Dialog) => { if (dialog instanceof ShopBuyDialog) this.isBuying = false; });
     this.whileShown(() => popupManager.above.delete(this));
     this.arrange();
     this.whileShown(() => this.dark?.destroy());
@@ -135,19 +134,8 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
   }
 
   private sellPills(): void {
-    this.before = openWindows();
-    this.hasOpened = false;
-    popupManager.above.delete(this);
+    this.isBuying = true;
     Logics.shopLogic.open(PILL_OFFER);
-  }
-
-  /** A question or the way to more money may have followed the shop. */
-  private comeBack(): void {
-    const { before } = this;
-    if (!before || !this.hasOpened || openWindows().some((dialog) => !before.includes(dialog))) return;
-    this.before = undefined;
-    popupManager.above.add(this);
-    popupManager.placeMask();
   }
 
   private returnToPoint(): void {
@@ -212,7 +200,10 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
   }
 }
 
-const openWindows = (): Dialog[] => popupManager.dialogs.filter((dialog) => popupManager.isOpen(dialog));
+function isShopOpen(): boolean {
+  const shop = Common.dlgMgr.getDialog(ShopBuyDialog);
+  return shop !== null && popupManager.isOpen(shop);
+}
 
 /** What a death costs where lives are counted. */
 function lossOf({ hpjyDropItem = 0 }: DeathRecord): string {

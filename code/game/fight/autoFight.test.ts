@@ -140,6 +140,28 @@ test.each([{ isLost: true, goesOn: true }, { isLost: false, goesOn: false }])('o
   expect([game.node[0] > 15, casts.some(([, id]) => id === 1)]).toEqual([goesOn, goesOn]);
 });
 
+test.each([[31_700, 8, 1], [1104, 0, 2]])('hunting one kind round his camp he loses the line; back on map %i he hunts %i', (map, kind, first) => {
+  Logics.execute = ((mask: number, ...args: unknown[]) => {
+    for (const logic of [game.map, game.walk, game.story, auto]) if (logic.interesting & mask) logic.execute(mask, args);
+  }) as never;
+  game.enter(31_700, 10, 10);
+  auto.star(8);
+  Logics.execute(WorldEvent.onServerClose);
+  // What covers the game meanwhile ends the fight; further attempts to come back fail.
+  auto.stop();
+  Logics.errorLogic.isReConnect = true;
+  Logics.execute(WorldEvent.onServerClose);
+  Logics.errorLogic.isReConnect = false;
+  game.enter(map, 14, 10);
+  monster(1, 17, 8);
+  monster(2, 15);
+  expect(auto.isBrokenOff).toBe(kind > 0);
+  auto.autoStart();
+  expect([auto.autoFighttarget, auto.autoFightPosition?.x]).toEqual([kind, kind ? 10 : 14]);
+  game.world.run(300);
+  expect(casts[0][1]).toBe(first);
+});
+
 test('a duel ends with the other; sent somewhere to fight after it, he does', () => {
   Game.player.pkMode = 5;
   Object.assign(Logics.commonLogic, { myTroopInfoMap: {} });

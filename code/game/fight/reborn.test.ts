@@ -8,6 +8,7 @@ import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { DialogBase } from '#game/ui/DialogBase';
+import { ShopBuyDialog } from '#game/ui/buy/ShopBuyDialog';
 import { testScreens } from '#game/ui/testScreens';
 import { ReBoinInwildPanel } from './ReBoinInwildPanel';
 
@@ -39,23 +40,37 @@ test('which monster killed him is recorded once, though its name comes after the
   expect(told.mock.calls).toEqual([[4, ['monster_type', 'monster_name'], [7, 'Sói']]]);
 });
 
-test('no window covers the ways back to life but the shop that they open', () => {
+test('no window covers the ways back to life but the shop that they open, and they come back in every case', () => {
   testScreens();
   class News extends DialogBase {}
-  class Shop extends DialogBase {}
-  const open = vi.spyOn(Logics.shopLogic, 'open').mockImplementation(() => void Common.dlgMgr.open(Shop));
+  const open = vi.spyOn(Logics.shopLogic, 'open');
   vi.spyOn(Logics.deathLogic, 'isDead', 'get').mockReturnValue(true);
   ReBoinInwildPanel.instance?.closeView();
-  const panel = ReBoinInwildPanel.getView();
-  const top = (): unknown => Game.dlgSprite.children.at(-1)?.constructor;
-  Common.dlgMgr.open(News);
-  const seen = [top()];
-  panel.__buttonReborn.event(Events.click);
-  seen.push(top());
-  popupManager.close(Common.dlgMgr.getDialog(Shop, true), undefined, true);
-  seen.push(top());
-  Common.dlgMgr.open(News);
-  seen.push(top());
-  expect([open.mock.calls.length, seen]).toEqual([1, [ReBoinInwildPanel, Shop, ReBoinInwildPanel, ReBoinInwildPanel]]);
-  panel.closeView();
+  const { dlgMgr } = Common;
+  const top = (): string => Game.dlgSprite.children.at(-1)!.constructor.name;
+  const close = (): void => popupManager.close(dlgMgr.getDialog(ShopBuyDialog, true), undefined, true);
+  const sells = (): void => void dlgMgr.open(ShopBuyDialog);
+  const seen: string[][] = [];
+  // Opened by his press, open before his death, and refused.
+  for (const [before, press] of [[close, sells], [sells, sells], [close, close]]) {
+    before();
+    open.mockImplementation(press);
+    const panel = ReBoinInwildPanel.getView();
+    popupManager.placeMask();
+    const tops = [top()];
+    panel.__buttonReborn.event(Events.click);
+    tops.push(top());
+    dlgMgr.open(News);
+    tops.push(top());
+    close();
+    tops.push(top());
+    dlgMgr.open(News);
+    tops.push(top());
+    seen.push(tops);
+    panel.closeView();
+    dlgMgr.closeAll();
+  }
+  const panel = ReBoinInwildPanel.name;
+  const bought = [panel, ShopBuyDialog.name, News.name, panel, panel];
+  expect(seen).toEqual([bought, bought, [panel, panel, panel, panel, panel]]);
 });

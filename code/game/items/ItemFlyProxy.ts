@@ -4,6 +4,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import type { CenterScreenIcon } from '#game/managers/CenterScreenIcon';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
 import { Item } from './Item';
 import { itemTypes } from './itemTables';
@@ -13,9 +14,12 @@ const FLIGHT_MS = 500;
 
 /** Lets what was gained fly from the middle of the screen to the button of a function. */
 export class ItemFlyProxy {
-  private _flyIcon: CenterScreenIcon | undefined;
+  private icons: CenterScreenIcon[] = [];
 
-  constructor(readonly _tag: number) {}
+  constructor(readonly _tag: number) {
+    // Who speaks next may begin at once.
+    Common.evtMgr.listen(ModuleEvent.opendlg, this, () => { if (Common.dlgMgr.isOpenDlg()) this.end(); });
+  }
 
   onItemAdd(item: Item, gained = item.amount): void {
     if (!Common.minisize) this.updateItem(item.itemTypeId, gained);
@@ -28,13 +32,17 @@ export class ItemFlyProxy {
     if (Common.dlgMgr.isOpenDlg()) return;
     const cell = ItemIconRender.request();
     cell.showItem(Item.fromTypeId(itemTypeId, count), { showUsePoint: false, isShowUpTag: false });
-    this._flyIcon = Common.centerScreenIconManager.creatNewCenterIcon3D(WAIT_MS, cell, { tag: this._tag, flyType: 1, type: 'distribute_open', tween }, true);
+    const icon = Common.centerScreenIconManager.creatNewCenterIcon3D(WAIT_MS, cell, { tag: this._tag, flyType: 1, type: 'distribute_open', tween }, true);
+    this.icons = [...this.icons.filter(({ destroyed }) => !destroyed), icon];
   }
 
   onClientMinisize(isMinisize: boolean): void {
-    if (!isMinisize) return;
-    this._flyIcon?.remove();
-    this._flyIcon = undefined;
+    if (isMinisize) this.end();
+  }
+
+  private end(): void {
+    for (const icon of this.icons) if (!icon.destroyed) icon.remove();
+    this.icons = [];
   }
 }
 

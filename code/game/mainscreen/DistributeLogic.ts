@@ -204,6 +204,8 @@ export class DistributeLogic extends LogicBase {
   private loadWaiting(): void {
     const waiting = this.waiting ?? [];
     this.waiting = null;
+    // Its screens are everybody's: they come first when there is time.
+    Common.moduleMgr.loadModule('common');
     this.loadNext(waiting.filter((id) => Common.moduleMgr.featuresOf(id).length));
   }
 
@@ -250,10 +252,10 @@ export class DistributeLogic extends LogicBase {
     return this.host?.onStage === true;
   }
 
-  /** He lies dead, is on the way to another map, in a dungeon, a story, a talk or a window: nothing comes before him by itself. */
+  /** He lies dead, is on the way to another map, in a dungeon, a story, a talk, a window or a collection of icons: nothing comes before him by itself. */
   get isPlayerBusy(): boolean {
-    const { deathLogic, mapLogic } = Logics;
-    return deathLogic.isDead || mapLogic.changeMaping || (mapLogic.mapId > 0 && mapLogic.isDuplicate()) || Logics.situationsLogic.isInSituation || Logics.npcLogic.isTalking || popupManager.mask.parent !== null;
+    const { deathLogic, mainScreenLogic, mapLogic } = Logics;
+    return mainScreenLogic.isCollectionOpen || deathLogic.isDead || mapLogic.changeMaping || mapLogic.isCovered || (mapLogic.mapId > 0 && mapLogic.isDuplicate()) || Logics.situationsLogic.isInSituation || Logics.npcLogic.isTalking || popupManager.mask.parent !== null;
   }
 
   /** Openings are shown one by one, and wait for the player. */

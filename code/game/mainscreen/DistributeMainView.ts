@@ -1,6 +1,7 @@
 import { Events } from '#engine/Events';
 import { Graphics } from '#engine/Graphics';
-import { Sprite } from '#engine/Sprite';
+import { type Rectangle, Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
 import { Game } from '#game/Game';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ViewBase } from '#game/ui/ViewBase';
@@ -8,6 +9,7 @@ import { Distribute2DView } from './Distribute2DView';
 import { Distribute3DView } from './Distribute3DView';
 import { DistributeManyView } from './DistributeManyView';
 import { functionTable } from './functionTable';
+import { arrangeSoon, standAs } from './screenPlan';
 
 const DELAY_MS = 500;
 
@@ -27,6 +29,7 @@ export class DistributeMainView extends ViewBase {
     Graphics.of(this.background).drawRect(0, 0, 1, 1, '#000000', 0.3);
     this.addChild(this.background);
     this.addLoad(3, 'distribute2d');
+    standAs(this, 'opening', { area: () => this.seen });
   }
 
   /** The host stands on the stage already. `others`: what is told with it, asked for when it begins. */
@@ -77,6 +80,7 @@ export class DistributeMainView extends ViewBase {
   /** Its leaving ends the show, unless the host itself is taken away. */
   private showIn(view: Sprite): void {
     this.current = view;
+    arrangeSoon();
     view.on(Events.hidden, this, () => {
       if (view.parent !== this) this.complete();
     });
@@ -89,7 +93,14 @@ export class DistributeMainView extends ViewBase {
     this.event(Events.complete);
   }
 
+  /** What it shows pops up in the middle. */
+  private get seen(): Rectangle {
+    const { width, height } = this.current ?? { width: 0, height: 0 };
+    return { x: (this.width - width) / 2, y: (this.height - height) / 2, width, height };
+  }
+
   private fit(): void {
+    this.size(stage.width, stage.height);
     this.background.scaleX = Game.viewWidth;
     this.background.scaleY = Game.viewHeight;
   }

@@ -17,6 +17,7 @@ import { WorldEvent } from '#game/WorldEvent';
 import { BtnInfoView } from './BtnInfoView';
 import { DistributeMainView } from './DistributeMainView';
 import { DistributeManyView } from './DistributeManyView';
+import { arrangeScreen } from './screenPlan';
 
 vi.useFakeTimers({ now: Date.UTC(2026, 2, 1) });
 afterAll(() => void vi.useRealTimers());
@@ -234,7 +235,7 @@ test('openings are shown one after the other, each once; those of an unknown kin
   expect(shown()).toBe('');
 });
 
-test('many that open at once are told at once, and none over a window or in a fight', async () => {
+test('many that open at once are told at once, and none over a window, over a collection of icons or in a fight', async () => {
   const rule = { opentype: 1, openparam: 20, isdirect: '2' };
   const ids = Array.from({ length: 9 }, (_, i) => A + 1000 * i);
   start({ [GameFunNumber.FORESHOW]: { opentype: 1, openparam: 1 }, ...Object.fromEntries(ids.map((id) => [id, rule])) });
@@ -248,6 +249,10 @@ test('many that open at once are told at once, and none over a window or in a fi
   await passAll(3000);
   expect(shown()).toBe(undefined);
   window.mockReturnValue(false);
+  const collection = vi.spyOn(Logics.mainScreenLogic, 'isCollectionOpen', 'get').mockReturnValue(true);
+  await passAll(3000);
+  expect(shown()).toBe(undefined);
+  collection.mockReturnValue(false);
   const fights = vi.spyOn(Logics.autoFightLogic, 'autoFighting', 'get').mockReturnValue(true);
   await passAll(3000);
   expect(shown()).toBe(undefined);
@@ -255,9 +260,12 @@ test('many that open at once are told at once, and none over a window or in a fi
   await passAll(2500);
   const view = shown();
   expect(view instanceof DistributeManyView && [view.__title.text, view.__names.text.replaceAll('\n', '')]).toEqual(['9 chức năng mới', ids.map((id) => `F${id}`).join(', ')]);
+  collection.mockReturnValue(true);
+  arrangeScreen();
+  expect(view?.parent?.visible).toBe(false);
   await passAll(4000);
   expect(shown()).toBe(undefined);
-  window.mockRestore();
+  for (const one of [window, collection]) one.mockRestore();
 });
 
 describe('the grid', () => {

@@ -29,6 +29,8 @@ export interface Place {
   waits?: boolean | 'turn';
   /** It wants something of the player that can wait: only one such thing at a time is seen, and none while players fight him. */
   calm?: boolean;
+  /** It lies over the icons: it waits while the player looks through a collection of them. */
+  overIcons?: boolean;
   /** It does not move on when a better place is free: it might be just about to be pressed. */
   stays?: boolean;
 }
@@ -66,7 +68,7 @@ export const parts = {
   /** What else is pressed on a map. */
   beside: { spots: bySize([{ right: 8, top: 165, to: 'left' }], [COLUMN], [{ left: INSIDE, top: PLATE, to: 'right' }]) },
   /** Somebody speaks. */
-  talk: { spots: () => [{ left: talkRoom(TALK).left, bottom: stage.onMobile ? 190 : 200, to: 'up', overRole: true }] },
+  talk: { spots: () => [{ left: talkRoom(TALK).left, bottom: stage.onMobile ? 190 : 200, to: 'up', overRole: true }], overIcons: true },
   /** A map's panel: what to do there. */
   trace: { spots: () => [stage.onMobile ? { left: INSIDE, top: 196, to: 'down', keeps: REMINDER.phone } : isTall() ? { left: INSIDE, top: PLATE, to: 'down', keeps: chatFoot() + LEAST_CHAT } : { ...COLUMN, keeps: BARS }] },
   /** Phases and countdowns. */
@@ -86,6 +88,8 @@ export const parts = {
   doing: { spots: bySize([{ bottom: 156, to: 'up' }], [{ bottom: 200, to: 'left' }, { bottom: 200, to: 'up' }]), waits: true },
   /** One skill on a large button. */
   skill: { spots: () => (stage.onMobile ? [{ right: 325, bottom: 152, to: 'left' }] : [{ right: beside(), bottom: 200, to: 'up' }, { left: beside(), bottom: 200, to: 'up' }]) },
+  /** A line of the story; above who speaks. */
+  aside: { spots: () => [{ top: 190, to: 'up', overRole: true }, { top: 190, to: 'down', overRole: true }], overIcons: true },
   /** Somebody asks the player, and waits for the answer. */
   question: { spots: bySize([{ middle: -26, top: 196, to: 'down', overRole: true }, { left: 604, top: 4, to: 'right', overRole: true }], [{ right: BESIDE, bottom: 200, to: 'up', overRole: true }, { right: BESIDE, bottom: 200, to: 'left', overRole: true }, { left: 488, top: 130, to: 'right', overRole: true }], [{ right: 372, bottom: 200, to: 'up' }]), waits: 'turn', stays: true },
   /** One of several reminders: the others wait until it has gone. */
@@ -102,8 +106,10 @@ export const parts = {
   step: { spots: () => [], waits: true },
   /** Words for a while. */
   note: { spots: bySize([{ right: 412, top: 215, to: 'down' }], [{ right: BESIDE, top: 92, to: 'down' }]), waits: true },
+  /** What has opened is told in the middle of the screen. */
+  opening: { spots: () => [{ top: 'middle', to: 'down', overAll: true }], overIcons: true },
   /** The combat power has changed: at the role's feet, or above an open window. The player's plate tells it too. */
-  gain: { spots: () => (isWindowOpen() ? [{ top: 4, to: 'down', overAll: true }] : [{ top: atFeet(90), to: 'right', overRole: true }, { top: atFeet(90), to: 'left', overRole: true }, { top: 8, to: 'down', overRole: true }]), waits: true },
+  gain: { spots: () => (isWindowOpen() ? [{ top: 4, to: 'down', overAll: true }] : [{ top: atFeet(90), to: 'right', overRole: true }, { top: atFeet(90), to: 'left', overRole: true }, { top: 8, to: 'down', overRole: true }]), waits: true, overIcons: true },
 } satisfies Record<string, Place>;
 
 export type Part = keyof typeof parts;

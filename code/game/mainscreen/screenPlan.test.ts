@@ -40,8 +40,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { functionTable } from './functionTable';
 import { IconRowsBase } from './IconRowsBase';
 import { loadPhone } from './phone';
-import { arrangeScreen, standAs, stands } from './screenPlan';
-import type { Part } from './screenParts';
+import { arrangeScreen, standAs } from './screenPlan';
 import { standingGround } from './screenSpace';
 import { TeamInviteView } from '#game/team/ui/TeamInviteView';
 import { ActHallEnterView } from '#modules/acthall/ui/ActHallEnterView';
@@ -50,10 +49,12 @@ import { CampWarfareTopTimeView } from '#modules/campwarfare/ui/index';
 import { BossRefreshItemView } from '#modules/fightboss/ui/BossRefreshItemView';
 import { GetAndUseView } from '#modules/package/ui/GetAndUseView';
 import { MainSpeSkillView } from '#modules/skill/ui/MainSpeSkillView';
+import { HideRemindView } from '#modules/systemset/ui/HideRemindView';
 import { samples as talks } from '#modules/task/samples';
 import { samples as events } from '#modules/acthall/samples';
 import { DaramTaskPanel } from '#modules/task/ui/DaramTaskPanel';
 import { NPCDialog } from '#modules/task/ui/NPCDialog';
+import { SituationAsidePanel } from '#modules/task/ui/SituationAsidePanel';
 import { TaskPanel } from '#modules/task/ui/TaskPanel';
 import { TiyanView } from '#modules/vipcard/ui/TiyanView';
 
@@ -69,8 +70,8 @@ type Screen = new () => Sprite;
 interface Moment {
   /** What stands on the screen at the same time, besides the screen's own parts. */
   views: readonly Screen[];
-  /** Of it what must be seen. */
-  seen: readonly Part[];
+  /** Of them those that must be seen. */
+  seen: readonly Screen[];
   /** The map has a panel. */
   isInside?: boolean;
   /** Activities are folded away there. */
@@ -85,14 +86,14 @@ class Speech extends NPCDialog {
 const reminders = [ActHallEnterView, GetAndUseView, PackBubble, TiyanView];
 const fight = [DuplicateExitButton, TargetBossView, AutoFightView, AutoMarkerView, MainSpeSkillView, TeamInviteView];
 const moments: Record<string, Moment> = {
-  town: { views: [TaskPanel, ActNoticeView, AutoMarkerView, TeamInviteView, TeamInviteView, ...reminders], seen: ['tasks', 'reminder', 'question'] },
-  boss: { views: [BossTraceView, BossRefreshItemView, TaskPanel, ActNoticeView, ComKuaFuLeaveTopView, ...fight, ...reminders], seen: ['exit', 'trace', 'beside', 'target'], isInside: true },
-  event: { views: [EventTraceView, TaskPanel, ActNoticeView, ...fight, ...reminders], seen: ['exit', 'trace', 'target'], isInside: true },
-  camps: { views: [EventTraceView, CampWarfareTopTimeView, ...fight, ...reminders], seen: ['exit', 'trace', 'target', 'clock'], isInside: true, isFolded: true },
-  dungeon: { views: [DungeonTraceView, ComDupLicateTopView, ...fight, ...reminders], seen: ['exit', 'trace', 'clock'], isInside: true },
-  arena: { views: [FightClockView, ...fight, ...reminders], seen: ['exit', 'clock', 'target'], isFolded: true },
-  opening: { views: [DaramTaskPanel, Speech], seen: ['talk'] },
-  talk: { views: [TaskPanel, ActNoticeView, TeamInviteView, Speech], seen: ['talk', 'question'] },
+  town: { views: [TaskPanel, ActNoticeView, AutoMarkerView, TeamInviteView, TeamInviteView, ...reminders], seen: [TaskPanel, ActHallEnterView, TeamInviteView] },
+  boss: { views: [BossTraceView, BossRefreshItemView, TaskPanel, ActNoticeView, ComKuaFuLeaveTopView, ...fight, ...reminders], seen: [DuplicateExitButton, BossTraceView, BossRefreshItemView, TargetBossView], isInside: true },
+  event: { views: [EventTraceView, TaskPanel, ActNoticeView, ...fight, ...reminders], seen: [DuplicateExitButton, EventTraceView, TargetBossView], isInside: true },
+  camps: { views: [EventTraceView, CampWarfareTopTimeView, ...fight, ...reminders], seen: [DuplicateExitButton, EventTraceView, TargetBossView, CampWarfareTopTimeView], isInside: true, isFolded: true },
+  dungeon: { views: [DungeonTraceView, ComDupLicateTopView, ...fight, ...reminders], seen: [DuplicateExitButton, DungeonTraceView, ComDupLicateTopView], isInside: true },
+  arena: { views: [FightClockView, ...fight, ...reminders], seen: [DuplicateExitButton, FightClockView, TargetBossView], isFolded: true },
+  opening: { views: [DaramTaskPanel, Speech], seen: [Speech] },
+  talk: { views: [TaskPanel, ActNoticeView, TeamInviteView, Speech], seen: [Speech, TeamInviteView] },
 };
 
 const samples = { ...screenSamples, ...events, ...talks } as typeof screenSamples;
@@ -123,7 +124,7 @@ describe.each(Object.entries(sizes))('on a page of %s', (size, [width, height]) 
     }
     Common.evtMgr.dispatch(ModuleEvent.gameResizeChange);
     pass(3000);
-    expect([...coveredOn(stage), ...seen.filter((part) => !stands(part)).map((part) => `${part} is not seen`)].join('\n')).toBe('');
+    expect([...coveredOn(stage), ...seen.filter((Wanted) => !tops(stage).some((view) => view instanceof Wanted)).map(({ name }) => `${name} is not seen`)].join('\n')).toBe('');
   });
 });
 
@@ -223,6 +224,18 @@ test.each(Object.entries(sizes).filter(([size]) => !isPhone(size)))('on a page o
   const over = icons.filter(({ x, y, width: w, height: h }) => gain.visible && x < gain.x + gain.width && gain.x < x + w && y < gain.y + 98 && gain.y + 8 < y + h);
   talks.forEach((one) => one.mockRestore());
   expect([icons.length > 0, over]).toEqual([true, []]);
+});
+
+test.each(Object.entries(sizes))('on a page of %s a line of the story and a note can both be read', async (size, [width, height]) => {
+  await begin(size, width, height);
+  const [line, note] = [SituationAsidePanel, HideRemindView].map((View: Screen) => {
+    const view = new View();
+    Logics.mainScreenLogic.addView(view);
+    return view;
+  });
+  pass(1000);
+  const covers = line.x + 90 < note.x + note.width && note.x < line.x + 670 && line.y < note.y + note.height && note.y < line.y + line.height;
+  expect([line.visible, note.visible, covers]).toEqual([true, true, false]);
 });
 
 test.each([

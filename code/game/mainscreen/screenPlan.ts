@@ -3,6 +3,7 @@ import { frames } from '#engine/frames';
 import type { Rectangle, Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { screenRectangle } from '#game/managers/LayoutManager';
 import { isAmongFoes } from '#game/map/ownWay';
@@ -60,11 +61,6 @@ export function standAs(view: Sprite, part: Part, how: Standing = {}): void {
   if (view.onStage) come(known.get(view)!);
 }
 
-/** Whether something of that kind is on the screen now. */
-export function stands(part: Part): boolean {
-  return claims.some((claim) => claim.part === part && isSeen(claim));
-}
-
 /** Something has changed its size or looks: once for all that change in this frame. */
 export function arrangeSoon(): void {
   if (!isArranging) frames.callLater(claims, arrangeScreen);
@@ -107,7 +103,6 @@ function settle(claim: Claim, taken: readonly Ground[]): Rectangle | undefined {
 }
 
 const placeOf = ({ part }: Claim): Place => parts[part];
-const isSeen = ({ view, waits }: Claim): boolean => view.visible && !waits;
 
 function come(claim: Claim): void {
   const old = claims.indexOf(claim);
@@ -129,7 +124,8 @@ function leave(claim: Claim): void {
 
 /** Puts a view where it may stand and nobody else does. Answers what it covers there. */
 function placeFor(claim: Claim, taken: readonly Ground[]): Rectangle | undefined {
-  const { spots, waits, stays, calm } = placeOf(claim);
+  const { spots, waits, stays, calm, overIcons } = placeOf(claim);
+  if (overIcons && Logics.mainScreenLogic.isCollectionOpen) return undefined;
   if (calm && (isAmongFoes() || claims.slice(0, claims.indexOf(claim)).some((one) => one.at && placeOf(one).calm))) return undefined;
   const all = (claim.spots ?? spots)();
   if (stays && claim.at && !taken.some((one) => covers(one, claim.at!))) return claim.at;

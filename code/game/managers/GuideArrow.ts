@@ -1,5 +1,7 @@
+import { Button } from '#engine/Button';
 import { frames } from '#engine/frames';
 import { Graphics } from '#engine/Graphics';
+import { popupManager } from '#engine/PopupManager';
 import { inside, type Point, type Rectangle, type Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
@@ -12,8 +14,8 @@ const GAP = 6;
 /** How far the arrow swings, and how fast. */
 const SWING = 8;
 const SWING_MS = 900;
-/** Ways in which the arrow may point, the usual one first. */
-const SIDES = [0, -90, 90, 180] as const;
+/** Ways in which the arrow may point, the usual one first; in a window rather from above than from below. */
+const SIDES = { screen: [0, -90, 90, 180], window: [0, 90, -90, 180] } as const;
 
 /** The guide's pointer: an arrow and a few words beside the target, which it follows. */
 export class GuideArrow extends GuideArrowUI {
@@ -84,18 +86,33 @@ export class GuideArrow extends GuideArrowUI {
     return { middle, words: { x, y, width, height } };
   }
 
-  /** Where the words cover least of the main screen's own parts, and stay on the screen. */
+  /** Where the words cover least of the main screen's own parts, or of what else is pressed in the window, and stay on the screen. */
   private freeSide(box: Rectangle, spot: Hotspot, target: Sprite): number {
     const { free } = this;
     if (free.x === box.x && free.y === box.y) return free.rot;
-    const taken = Game.uiSprite.contains(target) ? standingGround() : [];
+    const isOnScreen = Game.uiSprite.contains(target);
+    const taken = isOnScreen ? standingGround() : buttonsBeside(target);
+    const sides = SIDES[isOnScreen ? 'screen' : 'window'];
     const screen = { x: 0, y: 0, width: Game.scaleWidth, height: Game.scaleHeight };
-    const covered = SIDES.map((rot) => {
+    const covered = sides.map((rot) => {
       const { words } = this.beside(box, spot, rot, GAP);
-      return taken.reduce((sum, one) => sum + shared(one, words), words.width * words.height - shared(screen, words));
+      return Math.round(taken.reduce((sum, one) => sum + shared(one, words), words.width * words.height - shared(screen, words)));
     });
-    return Object.assign(free, { rot: SIDES[covered.indexOf(Math.min(...covered))], x: box.x, y: box.y }).rot;
+    return Object.assign(free, { rot: sides[covered.indexOf(Math.min(...covered))], x: box.x, y: box.y }).rot;
   }
+}
+
+/** What else can be pressed in a target's window. */
+function buttonsBeside(target: Sprite): Rectangle[] {
+  const window = popupManager.dialogs.find((dialog) => dialog.contains(target));
+  const found: Rectangle[] = [];
+  const look = (node: Sprite): void => {
+    if (!node.visible || node === target) return;
+    if (node instanceof Button) found.push(screenRectangle(node, Common.GLOBAL_UI_SCALE));
+    else node.children.forEach(look);
+  };
+  if (window) look(window);
+  return found;
 }
 
 /** The area that two rectangles share. */

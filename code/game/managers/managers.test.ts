@@ -11,6 +11,7 @@ import { Common } from '#game/Common';
 import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { ItemFlyProxy } from '#game/items/ItemFlyProxy';
 import { creatContainer } from '#game/main/layers';
 import { ProgressView } from '#game/main/ProgressView';
 import { DialogBase } from '#game/ui/DialogBase';
@@ -21,6 +22,7 @@ import { ViewBase } from '#game/ui/ViewBase';
 import { CenterScreenIconManager } from './CenterScreenIconManager';
 import { DialogManager } from './DialogManager';
 import { DragDropManager } from './DragDropManager';
+import { GuideArrow } from './GuideArrow';
 import { HotkeyManager } from './HotkeyManager';
 import { HotspotManager } from './HotspotManager';
 import { LayerManager } from './LayerManager';
@@ -501,6 +503,35 @@ test('gained icons fly one after another and have arrived after a second and a h
   expect(arrived).toEqual([1]);
   pass(700);
   expect(arrived.sort()).toEqual([1, 2, 3]);
+});
+
+test('in a window the guide\'s words cover no other button', () => {
+  const window = Common.dlgMgr.open(Window);
+  const [other, target] = [60, 240].map((x) => window.addChild(new Button()).size(120, 40).pos(x, 240) as Button);
+  const { hotSpotManager } = Common;
+  hotSpotManager.gameInit();
+  hotSpotManager.registerHotspot('melt', target, 'Luyện hóa');
+  hotSpotManager.pointerToSpot('melt');
+  // Once the window stands.
+  pass(1000);
+  const { __plate: words } = Game.guideSprite.children.find((view) => view instanceof GuideArrow)!;
+  const foot = other.localToGlobal({ x: 0, y: 0 }).y;
+  expect(words.y + words.height).toBeLessThan(foot);
+  hotSpotManager.pointerToSpot();
+});
+
+test('no gained thing flies across a window, also when that opens a moment later', () => {
+  Common.centerScreenIconManager = new CenterScreenIconManager();
+  Object.assign(Game, { loginOK: true });
+  Game.jsons.itemtype = { 5: { id: 5, name: 'Nhẫn', type: 1 } } as never;
+  const made = vi.spyOn(Common.centerScreenIconManager, 'creatNewCenterIcon3D');
+  const flights = new ItemFlyProxy(1);
+  for (let i = 0; i < 2; i++) flights.updateItem(5, 1);
+  const icons = made.mock.results.map(({ value }) => value as Sprite);
+  const before = icons.map(({ destroyed }) => destroyed);
+  Common.dlgMgr.open(Window);
+  flights.updateItem(5, 1);
+  expect([before, icons.map(({ destroyed }) => destroyed), made.mock.calls.length]).toEqual([[false, false], [true, true], 2]);
 });
 
 test('the icon of a new skill comes all the way to its key', () => {

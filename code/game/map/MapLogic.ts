@@ -20,7 +20,7 @@ import { JumpFinder } from './JumpFinder';
 import { maskPath, smallMapPath } from './loadMap';
 import { MapAsset } from './MapAsset';
 import { MapIdConst } from './MapIdConst';
-import { campAt } from './mapKindTable';
+import { campAt, featuresOn } from './mapKindTable';
 import { MapMasks } from './MapMasks';
 import { MapScene } from './MapScene';
 import { mapTable } from './mapTables';
@@ -131,6 +131,7 @@ export class MapLogic extends MapTravel {
     Common.trackMgr.trackPV('/maplogic/enterMap');
     this._player = Logics.storyLogic.creatOwn();
     const id = this.mapId;
+    this.fetchPanels();
     this.fetchAhead();
     this.load();
     Logics.execute(WorldEvent.preEnterMap, userId, id, resId, nodeX, nodeY, direction, pMapId);
@@ -164,6 +165,7 @@ export class MapLogic extends MapTravel {
 
     const id = this.mapId;
     Logics.execute(WorldEvent.preChangeMap, id, resId, nodeX, nodeY, lastMapID, pMapId);
+    this.fetchPanels();
     if (this.mapAsset.maskData && this.mapAsset.rid === resId) {
       this.mapAsset.mapId = id;
       // On the same ground stand other gates.
@@ -183,6 +185,11 @@ export class MapLogic extends MapTravel {
     const { width = 0, height = 0 } = mapTable.row(this.mapId) ?? {};
     Loader.fetchAhead(maskPath(this._resId));
     this._mapScene.fetchAhead(this._resId, this._nodeX, this._nodeY, width, height);
+  }
+
+  /** What stands on the screen there comes with the map, not after it. */
+  private fetchPanels(): void {
+    for (const name of featuresOn(this.mapId)) Common.moduleMgr.loadScreens(name, () => {});
   }
 
   private enterSame(mapId: number): void {
@@ -384,6 +391,9 @@ export class MapLogic extends MapTravel {
   }
 
   // ---- the cover ----
+
+  /** Something lies before the map until it can be seen. */
+  get isCovered(): boolean { return this._changeSceneView !== null || Logics.progressLogic._progressview?.onStage === true; }
 
   private _checkShowChangeScene(next: number, lastMapID: number, ground: number): void {
     if (this.isDuplicate(lastMapID) || mapTable.row(next)?.transitionui !== 1) return;

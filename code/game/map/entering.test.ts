@@ -23,6 +23,7 @@ beforeEach(() => {
     1108: { grid, rid: 1104 },
     1109: { grid, rid: 1103 },
     31_005: { grid },
+    [MapIdConst.ATTACKCITY_MAPID]: { grid },
     1110: { grid, transitionui: 1 },
   });
 });
@@ -41,16 +42,23 @@ test('messages of the new map wait until it stands, and a little longer', () => 
   expect([Game.server.paused, game.node, Game.player.posX]).toEqual([false, [4, 2], 4]);
 });
 
+test('what a dungeon has on the screen is asked for before its map, and nothing for the fields', () => {
+  const asked = (): unknown[] => game.sent.flatMap(([what, name]) => (what === 'screens' || what === 'load' ? [name] : []));
+  game.enter(1103, 4, 2);
+  game.enter(MapIdConst.ATTACKCITY_MAPID, 4, 2);
+  expect(asked()).toEqual([1103, 'common', 'attackcity', MapIdConst.ATTACKCITY_MAPID]);
+});
+
 test('what guides and tells is not seen over the cover between two maps', () => {
   Object.assign(Game, { loadSprite: new Sprite(), guideSprite: new Sprite() });
-  const seen = (): boolean[] => [Game.loadSprite.numChildren === 0, Game.guideSprite.visible];
+  const seen = (): boolean[] => [Game.loadSprite.numChildren === 0, Game.guideSprite.visible, !game.map.isCovered];
   game.enter(1103, 4, 2);
-  expect(seen()).toEqual([true, true]);
+  expect(seen()).toEqual([true, true, true]);
   game.map.onPreEnterMap(OWN_ID, 1110, 1110, 4, 2, 1103, 1110);
   game.world.run(1000);
-  expect(seen()).toEqual([false, false]);
+  expect(seen()).toEqual([false, false, false]);
   game.world.run(3000);
-  expect(seen()).toEqual([true, true]);
+  expect(seen()).toEqual([true, true, true]);
 });
 
 test('a stop-over changes nothing, not even who is in view', () => {

@@ -1,4 +1,5 @@
 import { duplicates } from '#game/dungeon/dungeonTables';
+import type { FeatureName } from '#game/module/ScreenName';
 import * as features from './featureMaps';
 import { bossMaps, dungeonMaps, group, isIn, type MapForm, type MapTraits, type Span } from './mapForm';
 import { MapIdConst as M } from './MapIdConst';
@@ -107,6 +108,12 @@ export function hasTrait(trait: keyof MapTraits, map: number): boolean {
   if (formsOn(map).some((form) => form[trait])) return true;
   if (trait === 'isDuplicate') return isDungeonMap(map) || villaMaps.rows().some((row) => row.map === map);
   return trait === 'isCopyMap' && isDungeonMap(map);
+}
+
+/** The features that show something on a map: its own, and the one that has the way out and the usual panels. */
+export function featuresOn(map: number): FeatureName[] {
+  const own = Object.entries<Readonly<Record<string, MapForm>>>(features).filter(([, kinds]) => Object.values(kinds).some(({ maps }) => isIn(maps, map))).map(([name]) => name as keyof Features);
+  return own.length || hasTrait('isDuplicate', map) ? ['common', ...own] : [];
 }
 
 /** The PK mode that holds on a map, whatever players have chosen. */

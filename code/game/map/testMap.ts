@@ -54,7 +54,7 @@ export class TestMap {
     Common.astar = new AStar();
     Object.assign(Game.assetLoad, { loadMapTile: () => ({ destroy: () => undefined }), loadWholeMap: () => ({ destroy: () => undefined }) });
     Common.evtMgr.dispatch = ((name: string, ...values: unknown[]) => void this.raised.push([name, ...values])) as never;
-    Object.assign(Common, { soundMgr: { playBackMusic: () => undefined }, trackMgr: { trackPV: () => undefined }, dlgMgr: { openByName: say('open') }, playerID: 0 });
+    Object.assign(Common, { soundMgr: { playBackMusic: () => undefined }, trackMgr: { trackPV: () => undefined }, dlgMgr: { openByName: say('open') }, moduleMgr: { loadScreens: say('screens') }, playerID: 0 });
     Object.assign(Game, {
       player: own,
       server: { paused: false },

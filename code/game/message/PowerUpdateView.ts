@@ -1,6 +1,5 @@
 import { popupManager } from '#engine/PopupManager';
 import { Common } from '#game/Common';
-import { Logics } from '#game/Logics';
 import { arrangeSoon, standAs } from '#game/mainscreen/screenPlan';
 import { screenRectangle } from '#game/managers/LayoutManager';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -22,8 +21,7 @@ export class PowerUpdateView extends PowerUpdateViewUI {
 
   constructor() {
     super();
-    // Not over the icons among which he chooses.
-    standAs(this, 'gain', { area: () => SEEN, when: () => !Logics.mainScreenLogic.isCollectionOpen });
+    standAs(this, 'gain', { area: () => SEEN });
   }
 
   protected override onEnable(): void {

@@ -1,3 +1,4 @@
+import { Dialog } from '#engine/Dialog';
 import { Events, type PointerEvent } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
@@ -20,7 +21,7 @@ export class CellMenu {
     const menu = (this.menu = new PackOpenView());
     menu.showType = showType;
     menu.dataSource = cell.dataSource;
-    const { screen } = this;
+    const screen = windowOf(this.screen);
     // The tip of the cell would cover it.
     Common.tipsManager.closeAll();
     screen.addChild(menu);
@@ -44,4 +45,10 @@ export class CellMenu {
       this.close();
     };
   }
+}
+
+/** Figures of a window stand before its pages: the menu has to lie on the window itself. */
+function windowOf(screen: Sprite): Sprite {
+  for (let node: Sprite | null = screen; node; node = node.parent) if (node instanceof Dialog) return node;
+  return screen;
 }

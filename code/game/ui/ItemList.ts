@@ -1,7 +1,7 @@
 import { REG } from '#engine/ClassRegistry';
 import type { HandlerLike } from '#engine/Handler';
 import { List } from '#engine/List';
-import { type Rectangle, Sprite } from '#engine/Sprite';
+import { type Point, type Rectangle, Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
 import { ItemIconRender } from './ItemIconRender';
@@ -27,6 +27,8 @@ export class ItemList<Data = RenderData> extends List<Data> {
   _release = false;
   /** Whether something waits in a record: where it is out of sight, the end of the list shows it. */
   waits: ((record: Data) => boolean) | null = null;
+  /** Where the marks at its head and its foot stand, if there is no room for them. */
+  marksAt: readonly [head: Point, foot: Point] | null = null;
   /** Where it scrolls without a bar: what is cut off, and the marks at its head and its foot. */
   private frame: Sprite | null = null;
   private ends: readonly ListEnd[] = [];
@@ -107,10 +109,12 @@ export class ItemList<Data = RenderData> extends List<Data> {
     const [value, max] = bar && !bar.skin ? [bar.value, bar.max] : [0, 0];
     if (max > 0 && !this.ends.length) this.ends = ([-1, 1] as const).map((way) => this.addChild(new ListEnd(way, () => this.turn(way))));
     const waiting = max > 0 && waits ? this.array.map((record, i) => (waits(record) ? this.beyond(i) : 0)) : [];
-    for (const end of this.ends) {
+    const middle = Math.round(this.width / 2);
+    const places = this.marksAt ?? [{ x: middle, y: -HEAD }, { x: middle, y: seenHeight }];
+    this.ends.forEach((end, i) => {
       end.show(end.way < 0 ? value > 0 : value < max, waiting.includes(end.way));
-      end.pos(Math.round(this.width / 2), end.way < 0 ? -HEAD : seenHeight);
-    }
+      end.pos(places[i].x, places[i].y);
+    });
   }
 
   private turn(way: 1 | -1): void {

@@ -72,8 +72,7 @@ export class NPCDialog extends NpcDialogUI<Talk> {
 
   protected override onAwake(): void {
     super.onAwake();
-    // Whoever has opened a collection looks for something.
-    standAs(this, 'talk', { when: () => !Logics.mainScreenLogic.isCollectionOpen });
+    standAs(this, 'talk');
   }
 
   protected override onEnable(): void {

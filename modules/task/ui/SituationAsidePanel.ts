@@ -1,11 +1,13 @@
 import { Tween } from '#engine/Tween';
-import { Common } from '#game/Common';
+import { standAs } from '#game/mainscreen/screenPlan';
 import { isStorySeen } from '#game/task/isStorySeen';
 import { readingMs } from '#game/utils/readingMs';
 import { SituationAsidePanelUI } from '#layouts/task/SituationAsidePanelUI';
 
 const COME_MS = 600;
 const STAY_S = 7;
+/** Without its ground, which fades at both ends. */
+const WORDS = { x: 90, y: 0, width: 580, height: 110 };
 
 /** Tells a line of the story and goes by itself, once it has been seen for long enough. */
 export class SituationAsidePanel extends SituationAsidePanelUI {
@@ -13,7 +15,7 @@ export class SituationAsidePanel extends SituationAsidePanelUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    Common.layoutMgr.register(this, { x: 0, y: 190 }, 'abs', 't', 't');
+    standAs(this, 'aside', { area: () => WORDS });
     this.__txt.text = this.text;
     this.alpha = 0;
     this.tween(this, { alpha: 1 }, COME_MS);

@@ -17,6 +17,8 @@ import { showAside } from './showAside';
 /** Up to this level an arrow leads on to the hall where nobody is left to fight and nothing to pick up. */
 const KNOWS_THE_WAY = 800;
 const SWAY = -10;
+/** Names and buttons reach to both ends of the list: what leads on stands left and right of the call for help. */
+const BESIDE_CALL = [{ x: 28, y: 149 }, { x: 232, y: 149 }] as const;
 
 interface Line {
   row: BossRow;
@@ -31,6 +33,7 @@ export class BossTraceView extends BossTraceViewUI {
   protected override onEnable(): void {
     super.onEnable();
     standAs(this, 'trace', { area: () => ({ x: 0, y: 0, width: this.width, height: this.__note.visible ? this.__note.y + this.__note.height : this.height }) });
+    this.bosses.marksAt = BESIDE_CALL;
     this.whileShown(() => this.bosses.release());
     this.whileShown(sway(this.__btnHall, 'x', SWAY));
     this.onClick(this.__btnAdd, () => this.family?.form.addTries?.());
