@@ -1,5 +1,5 @@
 /** So many steps back in a row are told without a touch between them. */
-const STEPS = 3;
+const STEPS = 5;
 
 /**
  * On a phone a swipe from the edge goes a step back in the browser, and would leave the page. Steps of the page's own come
