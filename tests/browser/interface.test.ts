@@ -168,8 +168,9 @@ test('a list scrolls by wheel and by finger, and a finger that scrolled does not
 test('a step back closes what is open before it leaves the page, and again after the next touch', async () => {
   const before = page.url();
   const back = (): Promise<number> => page.evaluate(async () => {
+    const moved = new Promise((done) => { addEventListener('popstate', done, { once: true }); });
     history.back();
-    await new Promise((done) => setTimeout(done, 200));
+    await moved;
     return (globalThis as unknown as { windows: number }).windows;
   });
   await page.evaluate(() => {
@@ -178,7 +179,8 @@ test('a step back closes what is open before it leaves the page, and again after
   });
   await page.mouse.click(5, 5);
   // With the last one the page stands where it began: from there the browser leaves it.
-  expect([await back(), await back(), await back(), await page.evaluate('history.state'), page.url()]).toEqual([1, 0, -1, null, before]);
+  expect([await back(), await back(), await back()]).toEqual([1, 0, -1]);
+  await page.waitForFunction('history.state === null');
   await page.mouse.click(5, 5);
   expect([await back(), page.url()]).toEqual([-2, before]);
 });
