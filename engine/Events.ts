@@ -42,6 +42,8 @@ export const Events = {
   keyDown: 'keydown',
   keyUp: 'keyup',
   visibility: 'visibility',
+  /** The device has a network again. */
+  online: 'online',
 } as const;
 
 /** What pointer events carry. One record serves all nodes on the way up; do not keep it. */

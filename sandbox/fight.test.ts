@@ -203,14 +203,18 @@ test('some monsters attack whoever comes near; they remember who has struck firs
   expect([...ghost.harm]).toEqual([[minh.role.id, ghost.strength.life - 20], [lan.role.id, 20]]);
 });
 
-test('who has followed somebody round a corner is soon found where he lives again', () => {
+test('who has followed somebody round a corner is soon found where he lives again, wounded as he was', () => {
   const room = host.world.room(firstField);
   const strayed = room.monsters.find(({ facts }) => facts.radius)!;
   const { column, row } = strayed.facts;
   const corner = room.camps.find((camp) => Math.hypot(camp.column - column, camp.row - row) > 40 && !room.isClear(column, row, camp.column, camp.row))!;
+  strayed.hurt(1, there(lan));
   strayed.place(corner.column, corner.row);
+  // First he lets go of her.
+  host.world.skip(1000);
   host.world.skip(30_000);
   expect(Math.hypot(strayed.column - column, strayed.row - row)).toBeLessThan(15);
+  expect([strayed.life, ...strayed.harm]).toEqual([strayed.strength.life - 1, [lan.role.id, 1]]);
 });
 
 test('who fights him stands at arm\'s length, each at a place of its own, and none before him', () => {

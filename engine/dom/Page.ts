@@ -79,6 +79,7 @@ export class Page {
     });
     addEventListener('focus', () => this.setFocused(true));
     addEventListener('blur', () => this.setFocused(false));
+    addEventListener('online', () => stage.event(Events.online));
     stage.isVisible = !document.hidden;
     stayAwake();
   }

@@ -15,7 +15,7 @@ export const TeamHelpDialog = (
 export const TeamHelpView = (
   <view size={[270, 112]}>
     <image skin="tipPlain" size={[270, 112]} mouseEnabled />
-    <text var="__txtWords" x={16} y={10} size={[238, 44]} wordWrap leading={4} align="center" />
+    <text var="__txtWords" x={16} y={10} size={[238, 44]} wordWrap leading={4} align="center" overflow="shrink" />
     <button var="__btn" look="gold" label="Xem" size={[130, 38]} center="x" bottom={12} />
   </view>
 );

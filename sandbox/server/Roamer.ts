@@ -124,10 +124,15 @@ export abstract class Roamer extends Fighter {
   }
 
   protected respawn(nowMs: number): void {
-    // It may still lie there when the clock was put forward.
-    this.room?.remove(this);
     this.life = this.strength.life;
     this.harm.clear();
+    this.goHome(nowMs);
+  }
+
+  /** Puts it where it lives. */
+  private goHome(nowMs: number): void {
+    // A dead one may still lie there when the clock was put forward.
+    this.room?.remove(this);
     ({ column: this.column, row: this.row } = this.somewhere());
     this.restsUntilMs = nowMs + 2000;
     this.home.add(this);
@@ -244,8 +249,8 @@ export abstract class Roamer extends Fighter {
   private stray(nowMs: number): void {
     this.restsUntilMs = nowMs + 3000 + Math.random() * 6000;
     if (this.go(this.somewhere(), nowMs)) return;
-    // It has followed somebody round a corner: nobody would find it where it lives.
-    if (!isWithin(this, this.facts, (this.facts.radius ?? 0) + strayed)) this.respawn(nowMs);
+    // It has followed somebody round a corner: nobody would find it where it lives. He may still fight it, so its wounds stay.
+    if (!isWithin(this, this.facts, (this.facts.radius ?? 0) + strayed)) this.goHome(nowMs);
   }
 
   private go(to: { column: number; row: number }, nowMs: number): boolean {

@@ -165,6 +165,26 @@ test('a list scrolls by wheel and by finger, and a finger that scrolled does not
   expect(await page.evaluate('chosen')).toEqual([11]);
 });
 
+test('a step back closes what is open before it leaves the page, and again after the next touch', async () => {
+  const before = page.url();
+  const back = (): Promise<number> => page.evaluate(async () => {
+    const moved = new Promise((done) => { addEventListener('popstate', done, { once: true }); });
+    history.back();
+    await moved;
+    return (globalThis as unknown as { windows: number }).windows;
+  });
+  await page.evaluate(() => {
+    const open = Object.assign(globalThis, { windows: 2 });
+    parts.onBackStep(() => open.windows-- > 0);
+  });
+  await page.mouse.click(5, 5);
+  // With the last one the page stands where it began: from there the browser leaves it.
+  expect([await back(), await back(), await back()]).toEqual([1, 0, -1]);
+  await page.waitForFunction('history.state === null');
+  await page.mouse.click(5, 5);
+  expect([await back(), page.url()]).toEqual([-2, before]);
+});
+
 test('pictures that nobody could have for a minute come all the same', async () => {
   const asked: Record<string, number> = { icon: 0, frame: 0 };
   const came = new Set<string>();

@@ -2,6 +2,7 @@ import { Page } from '#engine/dom/Page';
 import type { Sprite } from '#engine/Sprite';
 
 // What the interface tests use on their page.
+export { onBackStep } from '#engine/backSteps';
 export { Image } from '#engine/Image';
 export { List } from '#engine/List';
 export { Sprite } from '#engine/Sprite';

@@ -137,7 +137,7 @@ export class EventMap extends LogicBase {
   private readonly own = new Map<string, Standing>();
   private isInside = false;
   /** For the player himself, while others may still be at it. */
-  private isFinished = false;
+  isFinished = false;
   private leaving = -1;
   private clock = -1;
   private asking = -1;

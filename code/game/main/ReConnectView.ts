@@ -17,6 +17,8 @@ const LONGEST_PAUSE_S = 60;
 /** An attempt that neither fails nor succeeds is given up after this time. */
 const PATIENCE_MS = 120_000;
 const FIGHT_AGAIN_MS = 2000;
+/** What makes a try worth while: a network after a tunnel, a player who turns the screen on again. */
+const HOPES = [Events.online, Events.visibility];
 
 /** Covers the game while the connection is lost, counts down and tries again. */
 export class ReConnectView extends ReConnectViewUI {
@@ -39,6 +41,7 @@ export class ReConnectView extends ReConnectViewUI {
     super.onEnable();
     Common.hotKeyMgr.disableAll();
     stage.on(Events.resize, this, this.layOut);
+    for (const hope of HOPES) stage.on(hope, this, this.trySoon);
     this.layOut();
     this.countdown = FIRST_TRY_S;
     this.isTrying = false;
@@ -55,6 +58,7 @@ export class ReConnectView extends ReConnectViewUI {
     this.stopCounting();
     Common.hotKeyMgr.enableAll();
     stage.off(Events.resize, this, this.layOut);
+    for (const hope of HOPES) stage.off(hope, this, this.trySoon);
     this.lastTryMs = -Infinity;
     this.tries = 0;
     if (!Logics.creatRoleLogic.isInCreating) this.fightTask = Common.timMgr.setTimeout(this, this.fightAgain, FIGHT_AGAIN_MS);
@@ -90,6 +94,14 @@ export class ReConnectView extends ReConnectViewUI {
       this.lastTryMs = now;
       Logics.errorLogic.lastConnect();
     } else this.countdown = Math.floor((PATIENCE_MS - waited) / 1000);
+    this.showSeconds();
+  }
+
+  /** Nobody waits for the end of a pause that grew while no try could succeed. */
+  private trySoon(): void {
+    if (this.isTrying || !stage.isVisible) return;
+    this.tries = 0;
+    this.countdown = Math.min(this.countdown, 1);
     this.showSeconds();
   }
 

@@ -126,6 +126,21 @@ test('whoever the game server refuses asks it ever more seldom, and others ask a
   expect(first.slice(0, 8).filter((at) => second.includes(at))).toEqual([]);
 });
 
+test.each([Events.online, Events.visibility])('who has a network again, or looks again, is back at once, however long the last pause is: %s', (event) => {
+  const { errorLogic } = Logics;
+  Object.assign(Common, { hotKeyMgr: { disableAll: () => undefined, enableAll: () => undefined } });
+  Object.assign(Game, { server: { socketStatus: SocketStatus.closed } });
+  const tried = vi.fn();
+  Object.assign(errorLogic, { isReConnect: true, lastConnect: tried });
+  const view = stage.addChild(new ReConnectView());
+  pass(600_000, 1000);
+  tried.mockClear();
+  stage.event(event);
+  pass(2000, 1000);
+  view.destroy();
+  expect(tried).toHaveBeenCalledTimes(1);
+});
+
 test('whose login has run out while the server was away soon reads that it has', () => {
   const { errorLogic } = Logics;
   Object.assign(errorLogic, { isReConnect: true, nomoreReconnect: false, refusals: 0 });

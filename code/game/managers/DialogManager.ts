@@ -1,9 +1,12 @@
 import { CoreEvent } from '#core/CoreEvent';
+import { onBackStep } from '#engine/backSteps';
 import { Latest } from '#engine/Latest';
 import type { Dialog } from '#engine/Dialog';
 import { Key } from '#engine/Events';
 import { popupManager } from '#engine/PopupManager';
+import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
 import type { FeatureName, ScreenOf } from '#game/module/ScreenName';
 import { tellIfLate } from '#game/module/tellIfLate';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -32,6 +35,7 @@ export type DialogClass<T extends GameDialog = GameDialog> = new () => T;
 
 /** Windows of that size are whole pages: two of them in the middle of the screen cannot be told apart. */
 const PAGE = { width: 800, height: 500 };
+const LEAVES_NEXT = 'Quay lại lần nữa để rời trò chơi';
 
 /** Opens dialogs by class, one of each, and decides which stay beside which. */
 export class DialogManager {
@@ -55,6 +59,7 @@ export class DialogManager {
     for (const change of ['open', 'closing', 'close']) popupManager.on(change, this, this.showFirst);
     Common.evtMgr.listen(CoreEvent.gameMidNight, this, this.midnight);
     Common.hotKeyMgr.register(Key.escape, this, this.escape);
+    if (stage.onMobile) onBackStep(() => this.stepBack());
   }
 
   /** Shows the dialog of that class with this data, or gives the shown one new data and brings it to its place. */
@@ -224,6 +229,14 @@ export class DialogManager {
   private escape(): void {
     const top = this.shown.findLast((dialog) => !isEffect(dialog));
     if (top?.canEscape !== false) top?.close();
+  }
+
+  /** A phone's way back closes one window after the other before it leaves the game. */
+  private stepBack(): boolean {
+    const isOpen = this.isOpenDlg();
+    if (isOpen) this.escape();
+    else Logics.messageLogic.showSystemTips(LEAVES_NEXT);
+    return isOpen;
   }
 
   private midnight(): void {

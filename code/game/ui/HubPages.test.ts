@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { CoreEName } from '#core/EName';
 import { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
 import { passAll } from '#engine/testTime';
 import { Occasion } from '#game/activity/Occasion';
 import { Common } from '#game/Common';
@@ -8,6 +9,7 @@ import { heard, openFunctions } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { onResize } from '#game/main/layers';
 import { hub } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleManager } from '#game/module/ModuleManager';
@@ -15,6 +17,7 @@ import { MissingPage, PageHost } from '#game/module/PageHost';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { HubDialogBase } from './HubDialogBase';
 import type { HubTabRender } from './HubTabRender';
+import { beyondScreen, holdPhone } from './phoneSizes';
 import { testScreens } from './testScreens';
 
 vi.useFakeTimers({ now: Date.UTC(2026, 2, 1) });
@@ -184,6 +187,29 @@ test('dots of the tabs and of the hall follow what waits in the pages\' function
   await passAll(200);
   expect([Logics.dotLogic.waits(HALL), cell.__tisp.visible]).toEqual([false, false]);
   expect(hints.filter(([fun]) => fun === HALL)).toEqual([[HALL, true], [HALL, false]]);
+});
+
+test('on a narrow phone, tabs that come while their window is open find room beside it', async () => {
+  const offer = { isOpen: false };
+  const row = new Occasion({ fun: GUEST_STAR, panel: TreeView, window: () => ({ startTime: 0, endTime: offer.isOpen ? Infinity : 1 }), lines: () => [] });
+  openFunctions([GUEST_STAR]);
+  Logics.funnyActLogic.join(row);
+  const fair = hub(7017, [{ name: 'Đàn', page: AltarView }, { fun: GUEST_STAR, name: 'Quà', page: TreeView, lists: true }]);
+  class FairDialog extends HubDialogBase { override readonly hub = fair; }
+  holdPhone(true);
+  stage.size(1280, 720);
+  onResize();
+  try {
+    const { __tabList: list } = Common.dlgMgr.open(FairDialog);
+    await passAll(700);
+    offer.isOpen = true;
+    row.dataChanged();
+    await passAll(300);
+    expect([list.visible, Math.floor(beyondScreen(list))]).toEqual([true, 0]);
+  } finally {
+    holdPhone(false);
+    onResize();
+  }
 });
 
 test('a page goes when what it offers is over, and the first one takes its place', async () => {

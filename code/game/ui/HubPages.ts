@@ -1,6 +1,7 @@
 import type { Button } from '#engine/Button';
 import { Events } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { workOut } from '#game/data/Followed';
 import { Logics } from '#game/Logics';
@@ -42,7 +43,7 @@ export class HubPages {
   private readonly offered = new Map<ItemList<HubPage>, readonly HubPage[]>();
   private readonly follower: { dataChanged(): void };
 
-  constructor(dialog: DialogBase, pages: Hub | readonly HubPage[], private readonly tabs: ItemList<HubPage>, { inner, area }: Parts = {}) {
+  constructor(private readonly dialog: DialogBase, pages: Hub | readonly HubPage[], private readonly tabs: ItemList<HubPage>, { inner, area }: Parts = {}) {
     this.hub = pages instanceof Hub ? pages : undefined;
     this.pages = pages instanceof Hub ? pages.pages : pages;
     this.inner = inner;
@@ -94,13 +95,20 @@ export class HubPages {
     if (list.repeatX === 1) list.spaceY = Math.max(0, Math.min(TAB.gap, Math.floor((list.height - shown.length * TAB.height) / Math.max(1, shown.length - 1))));
     list.array = shown;
     // One tab alone tells nothing.
-    list.visible = shown.length > 1;
+    this.show(list, shown.length > 1);
     const asked = shown.findIndex((page) => this.isAskedFor(page));
     list.selectedIndex = asked >= 0 ? asked : this.firstOf(shown);
     // The page that was asked for cannot be shown: its window tells why, and does not stay empty.
     if (list.selectedIndex < 0) list.selectedIndex = this.firstOf(shown);
     // Turned to something else that has no page yet, it does not keep the former one.
     if (list === this.tabs && list.selectedIndex < 0) this.host.close();
+  }
+
+  private show(list: ItemList<HubPage>, isShown: boolean): void {
+    if (list.visible === isShown) return;
+    list.visible = isShown;
+    // A phone's screen is just wide enough for a window and the tabs that it shows.
+    if (stage.onMobile && this.dialog._onOpened) this.dialog.center();
   }
 
   /** The tab to begin with. */
@@ -124,7 +132,7 @@ export class HubPages {
       const shown = this.shownOf(pages);
       if (isSameList(shown, list.array)) continue;
       list.array = shown;
-      list.visible = shown.length > 1;
+      this.show(list, shown.length > 1);
       const chosen = this.chosen.get(list);
       // What a page has offered is over: it goes with its tab, and the first one takes its place.
       if (chosen?.lists && !shown.includes(chosen)) this.fill(list, pages);
@@ -153,7 +161,7 @@ export class HubPages {
     }
     this.chosen.set(list, tab);
     if (this.inner && !pages && list === this.tabs) {
-      this.inner.visible = false;
+      this.show(this.inner, false);
       this.offered.delete(this.inner);
     }
     if (pages && this.inner) return this.fill(this.inner, pages);

@@ -176,11 +176,10 @@ export class EmailView extends EmailViewUI {
     }
     this.endTaking();
     const left = this.waiting();
-    if (left.length && left.every(({ isOfficial }) => isOfficial)) {
-      Logics.messageLogic.showSystemTips(SocialStringTable.GET_EMAIL);
-      // They stand at the top, and he is at the end of the list now.
-      this.mails.scrollTo(0);
-    } else if (left.some(isTooDear)) Logics.messageLogic.showSystemTips(SocialStringTable.EMAIL_AWARD_ENOUGH);
+    if (left.some(({ isOfficial }) => isOfficial)) Logics.messageLogic.showSystemTips(SocialStringTable.GET_EMAIL);
+    else if (left.some(isTooDear)) Logics.messageLogic.showSystemTips(SocialStringTable.EMAIL_AWARD_ENOUGH);
+    // He is at the end of the list now, and they may stand above.
+    if (left.length) this.mails.scrollTo(this.mails.array.indexOf(left[0]));
   }
 
   private endTaking(): void {

@@ -148,7 +148,8 @@ export class EventTraceView extends EventTraceViewUI {
   private tick(): void {
     const { eventMap: event } = this;
     const left = ((event?.form.hasClock ? event.closesAtMs : event?.endsAtMs) ?? 0) - Common.timMgr.serverTime;
-    this.__labTime.text = left > 0 ? StringUtils.format(T.left, TimeUtils.formatTimeSec2(Math.ceil(left / 1000))) : T.waits;
+    const waits = left > 0 ? StringUtils.format(T.left, TimeUtils.formatTimeSec2(Math.ceil(left / 1000))) : T.waits;
+    this.__labTime.text = event?.isFinished ? T.over : waits;
   }
 }
 

@@ -21,6 +21,9 @@ export class TeamHelpView extends TeamHelpViewUI {
 
   updateText(): void {
     const names = Logics.teamLogic.getHelpArray().filter((call) => isEscort(call) || !Logics.teamLogic.isOwn(call)).map(({ name }) => name);
-    this.__txtWords.text = StringUtils.format(TeamStringTable.STRING[7], names.join(', '));
+    // One may call several times, and there is room for two.
+    const callers = [...new Set(names)];
+    const all = callers.length > 2 ? StringUtils.format(TeamStringTable.others, callers[0], callers.length - 1) : callers.join(', ');
+    this.__txtWords.text = StringUtils.format(TeamStringTable.STRING[7], all);
   }
 }

@@ -1,0 +1,22 @@
+/** So many steps back in a row are told without a touch between them. */
+const STEPS = 5;
+
+/**
+ * On a phone a swipe from the edge goes a step back in the browser, and would leave the page. Steps of the page's own come
+ * first: for each of them `goBack` runs, until it has nothing left to go back from. Then the next one leaves.
+ */
+export function onBackStep(goBack: () => boolean): void {
+  const { history } = globalThis;
+  if (!history) return;
+  const place = (): number => Number(history.state) || 0;
+  let at = place();
+  // Browsers pass over steps that came without a touch.
+  addEventListener('pointerup', () => {
+    while (at <= STEPS) history.pushState(++at, '');
+  }, true);
+  addEventListener('popstate', () => {
+    const isBack = place() < at;
+    at = place();
+    if (isBack && at && !goBack()) history.go(-at);
+  });
+}
