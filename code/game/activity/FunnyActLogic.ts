@@ -15,8 +15,8 @@ import { type MapChangedInfo, WorldEvent } from '#game/WorldEvent';
 import { ACTIVITYID, OTHERSYSTEMTYPE } from './activityKinds';
 import { functionRules } from './activityRules';
 import { activityOf, type ActivityRow, activityRows, indexOf, operations } from './activityTables';
-import { CommonActivityMainData } from './CommonActivityMainData';
-import { hasContents, isKnownContent, typeOf } from './contentTypes';
+import type { CommonActivityMainData } from './CommonActivityMainData';
+import { hasContents, isKnownContent, records, typeOf } from './contentTypes';
 import { stageAnswers } from './stageAnswers';
 import { systemValues } from './systemValues';
 
@@ -368,7 +368,7 @@ export class FunnyActLogic extends LogicBase {
     if (!record) {
       const main = this.mainRow(target) ?? this.mainRow(activity);
       if (!isKnownContent(typeOf(target, main?.contenttype, rows[0].fun))) return;
-      record = new CommonActivityMainData(target);
+      record = records.make!(target);
       for (const row of this.plan?.get(target) ?? []) record.fromConfig(row);
       record.fun ||= rows[0].fun;
       this.file(record);
