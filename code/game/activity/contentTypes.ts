@@ -247,11 +247,6 @@ export const typeOf = (activity: number, told: number | undefined, fun: number):
 /** What the tabs of a page are called. */
 export const tabsOf = ({ tabs = [] }: Content): readonly string[] => (typeof tabs === 'function' ? tabs() : tabs);
 
-/** Makes an activity's record; it comes with the contents. */
-export const records: { make?(activity: number): CommonActivityMainData } = {};
-
-export const hasContents = (): boolean => records.make !== undefined;
-
 /** Whether anybody has described a content type. */
 export const isKnownContent = (type: number | undefined): boolean => type !== undefined && contents.has(type);
 
