@@ -2,11 +2,12 @@ import type { Plugin } from 'vite';
 
 /** All that is drawn in the world is painted by this one, or by shaders of our own. */
 const SHADERS = ['meshbasic_vert', 'meshbasic_frag'];
-/** What the renderer has for headsets, surroundings, cast shadows and the like: of each only what it calls without having any. */
+/** What the renderer has for headsets, surroundings, cut bodies, cast shadows and the like: of each only what it calls without having any. */
 const PARTS = {
   WebXRManager: 'class WebXRManager extends EventDispatcher { enabled = false; isPresenting = false; getEnvironmentBlendMode() {} setAnimationLoop() {} dispose() {} }',
   WebGLEnvironments: 'function WebGLEnvironments() { return { get: (texture) => texture ?? null, dispose() {} }; }',
   WebGLShadowMap: 'function WebGLShadowMap() { this.enabled = false; this.type = PCFShadowMap; this.render = () => {}; }',
+  WebGLClipping: 'function WebGLClipping() { return { numPlanes: 0, numIntersection: 0, uniform: { value: null }, init() {} }; }',
   WebGLUniformsGroups: 'function WebGLUniformsGroups() { return { dispose() {} }; }',
   WebGLMorphtargets: 'function WebGLMorphtargets() {}',
   WebGLOutput: 'function WebGLOutput() {}',
