@@ -26,7 +26,7 @@ const others = /\bnew ((?:Mesh(?!Basic)\w+|Points|Sprite|Shadow|Line\w+)Material
 /** A method, a member that a constructor makes or hands on. */
 const MEMBER = /^\t(?:async |static )*(?!constructor)(\w+)\([^\n]*\) \{\n[^]*?^\t\}\n|^\t\tthis\.(\w+) = (?:async )?function\([^\n]*\) \{\n[^]*?^\t\t\};\n|^\tthis\.(\w+) = \w+;\n/gm;
 
-/** Leaves out of the built renderer the shaders of all kinds of materials that the game does not have, and what else it never uses: a third of what it would weigh. */
+/** Leaves out of the built renderer the shaders of all kinds of materials that the game does not have, and what else it never uses or calls: half of what it would weigh. */
 export function worldShaders(): Plugin {
   /** What the game's own sources call, or may. */
   const called = new Set<string>();
