@@ -1,9 +1,14 @@
-import type { Column, TableByColumns } from '#game/data/byColumns';
+import { isByColumns, type Column, type TableByColumns } from '#game/data/byColumns';
 import type { Rows } from './tables/Tables';
 
-/** Tables as they travel: by columns where that is shorter. */
-export const byColumns = (tables: Record<string, Rows>): Record<string, Rows | TableByColumns> =>
-  Object.fromEntries(Object.entries(tables).map(([name, rows]) => [name, folded(rows)]));
+/** Tables as they travel: by columns where that is shorter, those with the same columns side by side, where they pack best. */
+export function byColumns(tables: Record<string, Rows>): Record<string, Rows | TableByColumns> {
+  const all = Object.entries(tables).map(([name, rows]) => {
+    const table = folded(rows);
+    return { name, table, columns: isByColumns(table) ? Object.keys(table.groups[0].columns).join() : '' };
+  });
+  return Object.fromEntries(all.sort((a, b) => Number(a.columns > b.columns) - Number(a.columns < b.columns)).map(({ name, table }) => [name, table]));
+}
 
 function folded(rows: Rows): Rows | TableByColumns {
   const entries = Object.entries(rows) as [string, Record<string, unknown>][];

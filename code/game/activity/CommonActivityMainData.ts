@@ -12,7 +12,8 @@ import { OTHERSYSTEMTYPE } from './activityKinds';
 import { functionRules } from './activityRules';
 import { activityOf, type ActivityRow, indexOf } from './activityTables';
 import { calls, CommonActivityRewardData, isWaiting } from './CommonActivityRewardData';
-import { answerForm, type Content, contentOf, type Line, typeOf } from './contentTypes';
+import { answerForm, type Content, contentOf, isKnownContent, type Line, typeOf } from './contentTypes';
+import { records } from './records';
 import { ageOf, type AnswerForm, readAnswer } from './words';
 
 const HOUR_MS = 3_600_000;
@@ -288,6 +289,8 @@ export class CommonActivityMainData extends Described implements Follower {
     this.nextMomentMs = Infinity;
   }
 }
+
+records.make = (activity, contenttype, fun) => (isKnownContent(typeOf(activity, contenttype, fun)) ? new CommonActivityMainData(activity) : undefined);
 
 /** Pages that work with the rows of an activity are drawn again after its answers. */
 const told = new Followed<CommonActivityMainData>();

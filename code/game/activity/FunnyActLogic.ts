@@ -15,8 +15,8 @@ import { type MapChangedInfo, WorldEvent } from '#game/WorldEvent';
 import { ACTIVITYID, OTHERSYSTEMTYPE } from './activityKinds';
 import { functionRules } from './activityRules';
 import { activityOf, type ActivityRow, activityRows, indexOf, operations } from './activityTables';
-import { CommonActivityMainData } from './CommonActivityMainData';
-import { hasContents, isKnownContent, typeOf } from './contentTypes';
+import type { CommonActivityMainData } from './CommonActivityMainData';
+import { records } from './records';
 import { stageAnswers } from './stageAnswers';
 import { systemValues } from './systemValues';
 
@@ -99,7 +99,7 @@ export class FunnyActLogic extends LogicBase {
     super.loginOk();
     if (this.plan) return this.askAnew();
     this.toQueryInfo();
-    if (hasContents()) this.start();
+    if (records.make) this.start();
   }
 
   /** What activities are about comes after the first steps, and they begin with it. */
@@ -367,8 +367,8 @@ export class FunnyActLogic extends LogicBase {
     let record = this.byId.get(target);
     if (!record) {
       const main = this.mainRow(target) ?? this.mainRow(activity);
-      if (!isKnownContent(typeOf(target, main?.contenttype, rows[0].fun))) return;
-      record = new CommonActivityMainData(target);
+      record = records.make?.(target, main?.contenttype, rows[0].fun);
+      if (!record) return;
       for (const row of this.plan?.get(target) ?? []) record.fromConfig(row);
       record.fun ||= rows[0].fun;
       this.file(record);

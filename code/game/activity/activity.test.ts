@@ -13,6 +13,7 @@ import { frames } from '#engine/frames';
 import { DAY_MS } from '#game/utils/TimeUtils';
 import { VIEWTYPE } from './activityKinds';
 import type { CommonActivityMainData } from './CommonActivityMainData';
+import './CommonActivityMainData';
 import { content } from './contentTypes';
 import { bundleOffer, isBundleCheaper } from './passBundle';
 import { counts, mask, num, one, pairs, readAnswer, skip, until, window } from './words';

@@ -247,8 +247,6 @@ export const typeOf = (activity: number, told: number | undefined, fun: number):
 /** What the tabs of a page are called. */
 export const tabsOf = ({ tabs = [] }: Content): readonly string[] => (typeof tabs === 'function' ? tabs() : tabs);
 
-export const hasContents = (): boolean => contents.size > 0;
-
 /** Whether anybody has described a content type. */
 export const isKnownContent = (type: number | undefined): boolean => type !== undefined && contents.has(type);
 

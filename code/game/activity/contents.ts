@@ -1,6 +1,7 @@
 import { content } from './contentTypes';
 import { forKnb, sells } from './sales';
 import { count, counts } from './words';
+import './CommonActivityMainData';
 import './festivals';
 import './hours';
 import './hunts';

@@ -1,4 +1,4 @@
-import { BoxGeometry, EdgesGeometry, LineBasicMaterial, LineSegments, Vector3, type Box3, type BufferGeometry, type Object3D } from 'three';
+import { BufferGeometry, Float32BufferAttribute, LineSegments, MeshBasicMaterial, Vector3, type Box3, type Object3D } from 'three';
 import { Endings } from '#engine/Endings';
 import { EnumActor } from '#core/EnumActor';
 import type { Linked } from '#core/LinkListPool';
@@ -41,6 +41,14 @@ export interface PickBox {
   width: number;
   height: number;
   depth: number;
+}
+
+/** The twelve edges of a box of size 1 that stands on the ground. */
+function boxEdges(): BufferGeometry {
+  const corners = [0, 1, 2, 3, 4, 5, 6, 7];
+  const ends = [1, 2, 4].flatMap((side) => corners.filter((corner) => !(corner & side)).flatMap((corner) => [corner, corner | side]));
+  const points = ends.flatMap((corner) => [(corner & 1) - 0.5, (corner >> 1) & 1, (corner >> 2) - 0.5]);
+  return new BufferGeometry().setAttribute('position', new Float32BufferAttribute(points, 3));
 }
 
 /**
@@ -108,7 +116,7 @@ export class Actor extends ActorLook {
   private readonly _redPosition = { x: 0, y: 0 };
   private _mouseComponent: Pickable<Actor> | null = null;
   /** Outline of the box that takes the pointer, for developers. */
-  private pickBox: LineSegments<BufferGeometry> | null = null;
+  private pickBox: LineSegments | null = null;
   private _mark: GroundMark | null = null;
   private _ring = 0;
   private _tweenTurnTo: Tween | null = null;
@@ -422,11 +430,8 @@ export class Actor extends ActorLook {
   }
 
   private showPickBox({ width, height, depth }: PickBox): void {
-    this.pickBox ??= new LineSegments<BufferGeometry>(new BoxGeometry(), new LineBasicMaterial({ color: '#3fb8a2' }));
-    const box = new BoxGeometry(width, height, depth).translate(0, height / 2, 0);
-    this.pickBox.geometry.dispose();
-    this.pickBox.geometry = new EdgesGeometry(box);
-    box.dispose();
+    this.pickBox ??= new LineSegments(boxEdges(), new MeshBasicMaterial({ color: '#3fb8a2' }));
+    this.pickBox.scale.set(width, height, depth);
     this.mesh.add(this.pickBox);
   }
 

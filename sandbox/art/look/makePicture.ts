@@ -13,8 +13,8 @@ export type PictureOrder =
   | { what: 'glow'; path: string };
 
 /** How finely grounds and all other pictures are kept, of 100. Browsers read the format under any name. */
-const GROUND = 75;
-const DRAWN = 84;
+const GROUND = 60;
+const DRAWN = 75;
 
 export async function make(order: PictureOrder): Promise<Uint8Array> {
   switch (order.what) {
