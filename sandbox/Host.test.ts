@@ -21,6 +21,8 @@ import { Host } from './Host';
 import { HostPages } from './http/HostPages';
 import { firstField, mainCity } from './maps';
 import { PlayerFile } from './players/PlayerFile';
+import { isRival } from './server/rivals';
+import { attributesOf } from './server/strengthOf';
 import { TestClient } from './TestClient';
 
 let host: Host;
@@ -36,6 +38,17 @@ afterAll(async () => {
   await host.stop();
   endFrames();
   rmSync(data, { recursive: true });
+});
+
+test('the first login changes nobody whom the server made up: all of them would be reckoned anew while he enters', async () => {
+  const { world } = host;
+  const worths = (): unknown[] => world.file.all().filter(isRival).map((rival) => attributesOf(rival, world));
+  // Time stands still: nobody does anything by himself.
+  world.stop();
+  const before = worths();
+  (await TestClient.play(host.url, 'first')).close();
+  expect(worths().filter((worth, i) => worth !== before[i])).toEqual([]);
+  world.start();
 });
 
 test('a new account creates a role, enters the city, walks, takes the gate and comes back to where it stood', async () => {

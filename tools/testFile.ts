@@ -1,7 +1,7 @@
-import { afterAll, vi } from 'vitest';
+import { afterAll, TestRunner, vi } from 'vitest';
 
 // Runs before each test file of the game. It has a game of its own, but for one worker alone, which would put all files into one.
-const game = globalThis as { isTested?: boolean };
+const game = globalThis as { isTested?: boolean; __vitest_worker__?: { evaluatedModules: { clear(): void } } };
 if (game.isTested) throw new Error('Tests need at least two workers: --maxWorkers=2');
 game.isTested = true;
 
@@ -11,3 +11,19 @@ afterAll(() => {
   vi.unstubAllGlobals();
   vi.restoreAllMocks();
 });
+
+// Node 20 never forgets the modules of the test runner. They know the file's tests, spies and scripts, and by them its whole game:
+// 65 MB for each file, searched by every collection from then on. So the last file lets go of them when the next one begins.
+const files = process as { leaveLast?: () => void };
+files.leaveLast?.();
+files.leaveLast = () => {
+  game.__vitest_worker__?.evaluatedModules.clear();
+  const suite: { file?: object; clear(): void } = TestRunner.getCurrentSuite();
+  suite.file = undefined;
+  suite.clear();
+  // Nothing empties the list of spies, but this goes through it.
+  const { forEach } = Set.prototype;
+  Set.prototype.forEach = function () { this.clear(); };
+  vi.clearAllMocks();
+  Set.prototype.forEach = forEach;
+};

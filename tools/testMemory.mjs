@@ -1,8 +1,22 @@
+import { readFileSync } from 'node:fs';
 import { setFlagsFromString } from 'node:v8';
+import vm from 'node:vm';
 
 // Each file has a game of its own, whose code mostly runs a few times: made quick as soon as usual, it would cost a fifth
 // more than it saves.
 setFlagsFromString('--interrupt-budget=1000000');
+
+// What one file has compiled serves the next ones: a script knows nothing of the game that it runs in.
+setFlagsFromString('--no-flush-bytecode');
+const scripts = new Map();
+const { runInContext } = vm;
+vm.runInContext = (code, context, options) => {
+  const name = options?.filename;
+  if (!name) return runInContext(code, context, options);
+  let known = scripts.get(name);
+  if (known?.code !== code) scripts.set(name, (known = { code, script: new vm.Script(code, options) }));
+  return known.script.runInContext(context);
+};
 
 // Runs in each test process before all else. Its files load nearly the same thousand modules one after the other, and
 // one process alone tells where they lie: all others waited for it. What it has said once is remembered here.
@@ -17,11 +31,16 @@ if (send) {
   process.send = (message, ...rest) => {
     if (message?.m !== 'fetch' || message.t !== 'q') return send(message, ...rest);
     const key = keyOf(message.a);
-    const answer = said.get(key);
+    let answer = said.get(key);
     if (!answer) {
       if (!asked.size && !process.listeners('message').includes(keep)) process.on('message', keep);
       asked.set(message.i, key);
       return send(message, ...rest);
+    }
+    // The module lies in a file, which would be read each time.
+    if (answer.tmp) {
+      const { cached: _, tmp, ...module } = answer;
+      said.set(key, (answer = { ...module, code: readFileSync(tmp, 'utf8') }));
     }
     queueMicrotask(() => process.emit('message', { t: 's', i: message.i, r: { ...answer } }));
     return true;

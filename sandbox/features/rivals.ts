@@ -3,6 +3,7 @@ import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { mainCity } from '../maps';
 import type { SavedPlayer } from '../players/PlayerFile';
 import type { Feature } from '../server/Feature';
+import { guilds } from '../server/guilds';
 import { equip, isOfHere, isRival, rivalsNear } from '../server/rivals';
 import { setLevelsOf } from '../server/levels';
 import type { MapRoom } from '../server/MapRoom';
@@ -36,6 +37,8 @@ export const feature: Feature = {
       dress(rival, world, n);
       if (isOfHere(rival) && rival.attributes[PlayerAttrib.ATTRIB_LEV] >= farAbove) endow(rival, world);
     }
+    // Whoever comes into a guild is reckoned anew: all at once, if the first player's login founded them.
+    guilds(world);
   },
 
   opened(room) {

@@ -3,10 +3,9 @@ import { attributes } from './attributes';
 /** What something adds: attribute type and value. */
 export type Gain = readonly [type: number, value: number];
 
-/** How tables call the columns of an attribute and its value, alone or numbered. */
-const pairs = [['attrtype', 'attrvalue'], ['attribtype', 'attribvalue']] as const;
-/** No row has more pairs than this. */
-const MOST = 9;
+/** How tables call the columns of an attribute and its value, alone or numbered. No row has more pairs than 9. */
+const pairs = [['attrtype', 'attrvalue'], ['attribtype', 'attribvalue']]
+  .flatMap(([type, value]) => ['', 1, 2, 3, 4, 5, 6, 7, 8, 9].map((n) => [`${type}${n}`, `${value}${n}`] as const));
 const known = new WeakMap<object, readonly Gain[]>();
 
 /** All that a table row adds: its attribute columns (`atk`, `life` ...), and pairs such as `attrtype1`, `attrvalue1`. */
@@ -23,9 +22,6 @@ function read(cells: Readonly<Record<string, unknown>>): Gain[] {
     if (Number(type) && Number(value)) made.push([Number(type), Number(value)]);
   };
   for (const { type, column } of attributes) if (column in cells) add(type, cells[column]);
-  for (const [type, value] of pairs) {
-    if (type in cells) add(cells[type], cells[value]);
-    for (let n = 1; n <= MOST; n++) if (`${type}${n}` in cells) add(cells[`${type}${n}`], cells[`${value}${n}`]);
-  }
+  for (const [type, value] of pairs) if (type in cells) add(cells[type], cells[value]);
   return made;
 }
