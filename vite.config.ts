@@ -138,7 +138,8 @@ export default defineConfig({
   appType: 'custom',
   publicDir: false,
   plugins: [sourceScripts(), layoutSources(), versionRecord(), worldShaders()],
-  server: { hmr: false, watch: { ignored: ['**/.data/**', '**/.cache/**', '**/dist*/**'] } },
+  // Nobody changes the sources under a test.
+  server: { hmr: false, watch: process.env.VITEST ? null : { ignored: ['**/.data/**', '**/.cache/**', '**/dist*/**'] } },
   optimizeDeps: { include: ['three', 'fflate', 'howler'] },
   build: {
     outDir: 'dist',
