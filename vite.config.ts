@@ -10,6 +10,9 @@ const root = fileURLToPath(new URL('.', import.meta.url));
 /** Number that stands in all names of one build; a newer build has a larger one. */
 const version = process.env.VERSION ?? new Date().toISOString().replace(/\D/g, '').slice(2, 14);
 
+/** A further script, for tests that need all of the game at once: what the start does not need is one script with it then, and all names stay as they are. */
+const { BUILD_WITH: further } = process.env;
+
 /** While developing, the pages' script addresses lead to the sources. */
 function sourceScripts(): Plugin {
   const bySource = new Map<string, string>();
@@ -122,6 +125,12 @@ function sharedByFeatures(source: string, build: Rolldown.ChunkingContext): stri
   return /[\\/](ui|layouts)[\\/]/.test(source) ? 'screens' : 'pieces';
 }
 
+/** The script of all that comes later, where one of all is asked for. */
+function wholeRest(source: string, build: Rolldown.ChunkingContext): string | null {
+  const { main, launcher } = neededAtStart(build);
+  return main.has(source) || launcher.has(source) || !/[\\/](code[\\/]game|modules|layouts|tests|tools)[\\/]/.test(source) ? null : 'rest';
+}
+
 export default defineConfig({
   root,
   // A publisher may put the folder anywhere.
@@ -129,7 +138,8 @@ export default defineConfig({
   appType: 'custom',
   publicDir: false,
   plugins: [sourceScripts(), layoutSources(), versionRecord(), worldShaders()],
-  server: { hmr: false, watch: { ignored: ['**/.data/**', '**/.cache/**', '**/dist*/**'] } },
+  // Nobody changes the sources under a test.
+  server: { hmr: false, watch: process.env.VITEST ? null : { ignored: ['**/.data/**', '**/.cache/**', '**/dist*/**'] } },
   optimizeDeps: { include: ['three', 'fflate', 'howler'] },
   build: {
     outDir: 'dist',
@@ -142,12 +152,13 @@ export default defineConfig({
       input: {
         index: 'boot/index.html',
         ...Object.fromEntries(Object.entries(scripts).map(([name, { source }]) => [name, source])),
+        ...(further && { further }),
       },
       preserveEntrySignatures: 'allow-extension',
       output: {
         // Some classes are found by their names.
         keepNames: true,
-        minify: { compress: { keepNames: { class: true, function: false } }, mangle: { keepNames: { class: true, function: false } } },
+        minify: !further && { compress: { keepNames: { class: true, function: false } }, mangle: { keepNames: { class: true, function: false } } },
         entryFileNames: (chunk) => `${scripts[chunk.name as keyof typeof scripts]?.path ?? `js/${chunk.name}`}_v${version}.js`,
         chunkFileNames: `js/[name]_v${version}.js`,
         assetFileNames: `assets/[name]_v${version}[extname]`,
@@ -159,6 +170,7 @@ export default defineConfig({
             // The background worker takes this and nothing else.
             { name: 'unzip', test: /(node_modules[\\/]fflate[\\/]|[\\/]core[\\/]unzipPackage)/, priority: 4 },
             { name: 'three', test: /node_modules[\\/]three[\\/]build[\\/]/, priority: 3 },
+            ...(further ? [{ name: wholeRest, debugName: 'rest', priority: 1.5, includeDependenciesRecursively: false }] : []),
             { name: mainScript, debugName: 'main', priority: 1, includeDependenciesRecursively: false },
             // All of a feature but its screens comes in one script; what opens it stands in the main one.
             { name: featureOf, debugName: 'features', priority: 1, includeDependenciesRecursively: false },

@@ -9,6 +9,8 @@ export default defineConfig({
     silent: 'passed-only',
     globalSetup: 'tests/browser/prepare.ts',
     maxWorkers: 4,
+    // What was translated serves the next run.
+    experimental: { fsModuleCache: true },
     // The longest first: the hour takes half of the run.
     sequence: { sequencer: early(0, ...['hour', 'publisher', 'absence', 'faults', 'creation', 'road', 'ways'].map((name) => `tests/browser/${name}`)) },
     // How long it takes is the machine's matter: these only end what hangs.

@@ -6,12 +6,20 @@ import { ensureBrowser } from './setup.mjs';
 /** What a page is waited for may take so long on a busy machine. */
 export const PATIENCE_MS = 300_000;
 
+/** What a window of a whole browser prepares for its address line, which nobody sees here, takes a quarter of all its time. */
+const ADDRESS_LINE = ['WebUIOmniboxPopup', 'WebUIOmniboxAimPopup', 'WebUIOmniboxFullPopup'];
+/** What is left out for tests anyway: a list of our own stands in its place. */
+const LEFT_OUT = [
+  'AvoidUnnecessaryBeforeUnloadCheckSync', 'DestroyProfileOnBrowserClose', 'HttpsUpgrades', 'HttpsFirstBalancedModeAutoEnable', 'LensOverlay', 'MediaRouter', 'PaintHolding', 'SuppressFullscreenFromUnfocusedView',
+  'ThirdPartyStoragePartitioning', 'AvoidCorsURLLoaderRestartOnRedirect', 'OptimizationHints', 'NetworkTimeServiceQuerying', 'AimEnabled', 'PreconnectToSearch',
+];
+
 /** The browser for tests, measures and pictures. It draws the world without a graphics card, and the page as it does wherever there is none. */
 export function openBrowser(): Promise<Browser> {
   return chromium.launch({
     executablePath: ensureBrowser() as string,
     timeout: PATIENCE_MS,
-    args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist', '--disable-gpu-rasterization', '--disable-accelerated-2d-canvas'],
+    args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist', '--disable-gpu-rasterization', '--disable-accelerated-2d-canvas', `--disable-features=${[...LEFT_OUT, ...ADDRESS_LINE].join()}`],
   });
 }
 

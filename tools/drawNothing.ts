@@ -13,5 +13,9 @@ export function drawNothing(): void {
   gl.drawElementsInstanced = function (mode, _count, type, offset) { drawElementsInstanced.call(this, mode, 0, type, offset, 0); };
   gl.drawArrays = function (mode, first) { drawArrays.call(this, mode, first, 0); };
   gl.drawArraysInstanced = function (mode, first) { drawArraysInstanced.call(this, mode, first, 0, 0); };
+  // A picture that cannot be drawn still says so.
+  const { prototype: pen } = CanvasRenderingContext2D;
+  const { drawImage } = pen;
+  pen.drawImage = function (image: CanvasImageSource) { drawImage.call(this, image, 0, 0, 0, 0, 0, 0, 0, 0); };
   gl.blitFramebuffer = function (...args) { blitFramebuffer.call(this, 0, 0, 1, 1, 0, 0, 1, 1, args[8], args[9]); };
 }

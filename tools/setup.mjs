@@ -51,9 +51,9 @@ export function ensurePackages() {
   done();
 }
 
-/** The browser for the browser tests: CHROMIUM, or one found on PATH, or Debian's, installed where that is allowed. */
+/** The browser for the browser tests: CHROMIUM, or one found on PATH, or Debian's, installed where that is allowed. One without windows takes half the time of a whole one. */
 export function ensureBrowser() {
-  return ensureProgram('Chromium', 'CHROMIUM', ['chromium', 'chromium-browser', 'google-chrome']);
+  return ensureProgram('Chromium', 'CHROMIUM', ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome']);
 }
 
 /** The web server that plays a publisher's in the browser tests: NGINX, or one found, or Debian's, which is not installed: that would open the machine's port 80, now and at each start. */
@@ -83,7 +83,7 @@ exec "$here/usr/sbin/${name}" "$@"
 }
 
 /**
- * @param {string[]} names the first one is that of Debian's package too
+ * @param {string[]} names the first two are those of Debian's packages too
  * @param {(name: string, quiet: object) => void} fetch
  */
 function ensureProgram(title, variable, names, fetch = installProgram) {
@@ -94,7 +94,8 @@ function ensureProgram(title, variable, names, fetch = installProgram) {
     console.log(`Fetching ${title} for the browser tests …`);
     const quiet = { stdio: ['ignore', 'ignore', 'inherit'], env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } };
     spawnSync('apt-get', ['update'], quiet);
-    fetch(names[0], quiet);
+    // Older systems do not know the first of them.
+    for (const name of names.slice(0, 2)) if (!find()) fetch(name, quiet);
   }
   return find() ?? fail(`The browser tests need ${title}. Install it (on Debian: apt-get install ${names[0]}) or name its program in ${variable}.`);
 }

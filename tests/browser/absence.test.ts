@@ -7,7 +7,7 @@ import { TestClient } from '../../sandbox/TestClient';
 import { PATIENCE_MS } from '../../tools/browser';
 import type * as Bot from './bot';
 import { type OwnClock, ownClock } from './ownClock';
-import { inTown, PlayedGame } from './playedGame';
+import { botOn, inTown, PlayedGame } from './playedGame';
 
 declare const botClock: OwnClock;
 declare const botLines: { die(): void };
@@ -19,7 +19,7 @@ let page: Page;
 let bot: JSHandle<typeof Bot>;
 
 beforeAll(async () => {
-  game = await PlayedGame.start({ sources: true });
+  game = await PlayedGame.start({ from: 'bot' });
   // Nobody has set him on a way of his own.
   game.host.state.players.create('mai', 'Mai', 1);
 });
@@ -34,7 +34,7 @@ beforeEach(async () => {
   await page.addInitScript(ownLines);
   await page.goto(`${game.host.url}/play?account=mai`);
   await inTown(page);
-  bot = await page.evaluateHandle<typeof Bot>('import("/tests/browser/bot.ts")');
+  bot = await botOn(page);
   await page.evaluate(() => {
     botClock.start();
     for (const event of ['gameMidNight', 'systemEVTFatalError']) G.Common.evtMgr.listen(event, null, () => botClock.heard.push(event));

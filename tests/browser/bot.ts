@@ -20,7 +20,7 @@ import { mapTable } from '#game/map/mapTables';
 import { CommonContentPanel } from '#game/ui/CommonContentPanel';
 import { DialogBase } from '#game/ui/DialogBase';
 import { RenderBase } from '#game/ui/RenderBase';
-import { screenSamples } from '#game/ui/screenSamples';
+import type { screenSamples } from '#game/ui/screenSamples';
 import { TipsBase } from '#game/ui/TipsBase';
 import { sampleItem } from '../../layouts/page/fillSample';
 import { deeds } from '../../tools/faults/plays';
@@ -40,9 +40,7 @@ const MOST_ON_FOOT = 800;
 /** Nothing on the way may take longer, in frames. */
 const MOST_FRAMES = 20_000;
 
-const sources = import.meta.glob<Record<string, unknown>>(['../../code/game/**/*.ts', '../../modules/**/*.ts', '!**/*.test.ts', '!**/test*.ts']);
-const featureSamples = import.meta.glob<{ samples: typeof screenSamples }>('../../modules/*/samples.ts', { eager: true });
-const samples: typeof screenSamples = Object.assign({}, screenSamples, ...Object.values(featureSamples).map((feature) => feature.samples));
+let samples: typeof screenSamples = {};
 const screens = new Map<string, Screen>();
 /** What he does besides looking round: fights, spoils, gear, looks, events, dungeons. Payments lead out of the page. */
 const plays = Object.keys(deeds).filter((name) => name !== 'pay');
@@ -60,11 +58,10 @@ declare const botClock: OwnClock;
 /** Finds all screens, tries everything once, because a first time makes pools and kept dialogs. */
 export async function begin(seed: number): Promise<void> {
   state = seed;
-  const files = Object.keys(sources);
-  files.slice(0, AHEAD).forEach(fetchAhead);
-  for (const [i, file] of files.entries()) {
-    if (i + AHEAD < files.length) fetchAhead(files[i + AHEAD]);
-    for (const [name, value] of Object.entries(await sources[file]())) {
+  const found = await import('./botScreens');
+  samples = found.samples;
+  for (const source of found.sources) {
+    for (const [name, value] of Object.entries(source)) {
       if (typeof value === 'function' && value.prototype instanceof View && !/Base$|^Common(ActDialog|ContentPanel)$/.test(name)) screens.set(name, value as Screen);
     }
   }
@@ -77,15 +74,6 @@ export async function begin(seed: number): Promise<void> {
   for (const map of maps) await changeMap(map);
   await hide(60_000);
   await reconnect();
-}
-
-/** So many sources are on their way while one runs. They run in their order; each fetched by itself would take a minute. */
-const AHEAD = 60;
-
-function fetchAhead(file: string): void {
-  const link = Object.assign(document.createElement('link'), { rel: 'modulepreload', href: new URL(file, import.meta.url).href });
-  link.onload = () => link.remove();
-  document.head.append(link);
 }
 
 export async function play(steps: number): Promise<void> {

@@ -40,9 +40,9 @@ test.each([
   await inTown(page);
 });
 
-test('without the background worker the game opens its packages itself', async () => {
+test('without the background worker the game opens its packages itself, on a developer\'s page', async () => {
   await page.route(/\/libs\/workertimer/, (route) => route.abort());
-  await page.goto(`${game.host.url}/play?account=lan`);
+  await page.goto(`${game.host.url}/?account=lan`);
   await inTown(page);
 });
 

@@ -1,7 +1,6 @@
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
-import type * as Bot from './bot';
 import { type OwnClock, ownClock } from './ownClock';
-import { inTown, PlayedGame } from './playedGame';
+import { botOn, inTown, PlayedGame } from './playedGame';
 
 // An hour of play in a minute, by the bot beside this file. STEPS=10000 SEED=7 plays longer, or another hour.
 const { STEPS = '100', SEED = '1' } = process.env;
@@ -11,7 +10,7 @@ declare const botClock: OwnClock;
 let game: PlayedGame;
 
 beforeAll(async () => {
-  game = await PlayedGame.start({ sources: true });
+  game = await PlayedGame.start({ from: 'bot' });
   game.host.state.players.create('lan', 'Lan', 2);
 });
 afterEach(async () => {
@@ -23,7 +22,7 @@ afterAll(() => game?.stop());
 test('whoever walks, opens everything, changes maps, hides the page and reconnects leaves nothing behind', async () => {
   const page = await game.open('/play?account=lan', { first: ownClock });
   await inTown(page);
-  const bot = await page.evaluateHandle<typeof Bot>('import("/tests/browser/bot.ts")');
+  const bot = await botOn(page);
   await page.evaluate(() => botClock.start());
   await bot.evaluate((module, seed) => module.begin(seed), Number(SEED));
   const browser = await page.context().newCDPSession(page);

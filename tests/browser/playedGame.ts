@@ -1,13 +1,14 @@
-import { mkdtempSync, rmSync } from 'node:fs';
+import { mkdtempSync, readdirSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
+import type { Browser, BrowserContextOptions, JSHandle, Page } from 'playwright-core';
 import type { Common as CommonType } from '#game/Common';
 import type { Game as GameType } from '#game/Game';
 import type { Logics as LogicsType } from '#game/Logics';
 import { Host, type HostOptions } from '../../sandbox/Host';
 import { openBrowser, PATIENCE_MS } from '../../tools/browser';
 import { drawNothing } from '../../tools/drawNothing';
+import type * as Bot from './bot';
 import { untilBuilt } from './prepare';
 
 // Code in `evaluate` runs on the game's page.
@@ -27,10 +28,10 @@ export class PlayedGame {
 
   private constructor(public host: Host, private readonly options: HostOptions, private readonly browser: Browser, private readonly data: string, private readonly isDrawn: boolean) {}
 
-  /** With `sources` the pages get the client's sources, where tests can reach every class. Only where it `isDrawn` the world's pictures are made. With the `story` new roles begin with it. */
-  static async start({ sources = false, isDrawn = false, story = false } = {}): Promise<PlayedGame> {
+  /** The pages get the client's `sources`, or a build: that of players, or one that holds the bot too. Only where it `isDrawn` the world's pictures are made. With the `story` new roles begin with it. */
+  static async start({ from = 'dist', isDrawn = false, story = false }: { from?: 'dist' | 'bot' | 'sources'; isDrawn?: boolean; story?: boolean } = {}): Promise<PlayedGame> {
     const data = mkdtempSync(join(tmpdir(), 'players-'));
-    const options = { data, story, ...(sources ? { sources } : { built: await untilBuilt() }) };
+    const options = { data, story, ...(from === 'sources' ? { sources: true } : { built: await untilBuilt(from) }) };
     return new PlayedGame(await Host.start({ ...options, port: 0 }), options, await openBrowser(), data, isDrawn);
   }
 
@@ -73,6 +74,12 @@ export class PlayedGame {
     await page.goto(new URL(path, this.host.url).href);
     return page;
   }
+}
+
+/** The bot comes to a page of the game that holds him. */
+export function botOn(page: Page): Promise<JSHandle<typeof Bot>> {
+  const script = readdirSync(join(process.env.GAME_BUILDS!, 'bot/js')).find((name) => name.startsWith('further_'));
+  return page.evaluateHandle(`import("/js/${script}")`);
 }
 
 /** The player stands on a map and sees it: before that the entry screen takes his clicks. */

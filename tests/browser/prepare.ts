@@ -5,32 +5,36 @@ import { join } from 'node:path';
 import { Art } from '../../sandbox/art/Art';
 import { firstField, groundOf, mainCity } from '../../sandbox/maps';
 import { paintGround, planGrounds } from '../../sandbox/worldArt';
-import { root } from '../../tools/setup.mjs';
+import { compileLayouts, root } from '../../tools/setup.mjs';
+
+/** The client as players have it, and one with the bot, who needs all of it. */
+const builds = { bot: { words: ['--quick'], env: { BUILD_WITH: 'tests/browser/bot.ts' } }, dist: { words: [], env: {} } };
 
 /** Runs once before all browser tests: has the maps painted and begins to build the client as it is now, which not all of them need. */
 export default async function prepare(): Promise<() => Promise<void>> {
   const folder = mkdtempSync(join(tmpdir(), 'client-'));
-  process.env.GAME_BUILT = join(folder, 'dist');
-  const build = spawn(process.execPath, ['tools/build.mjs', process.env.GAME_BUILT], { stdio: ['ignore', 'ignore', 'inherit'], env: { ...process.env, CI: '1' } });
-  const ended = new Promise<void>((done) => build.on('close', (code) => {
-    if (code) writeFileSync(failed(), '');
-    done();
-  }));
+  process.env.GAME_BUILDS = folder;
+  compileLayouts();
+  const running = Object.entries(builds).map(([name, { words, env }]) => {
+    const build = spawn(process.execPath, ['tools/build.mjs', join(folder, name), ...words], { stdio: ['ignore', 'ignore', 'inherit'], env: { ...process.env, ...env, CI: '1' } });
+    return { build, ended: new Promise<void>((done) => build.on('close', (code) => {
+      if (code) writeFileSync(join(folder, `${name}.failed`), '');
+      done();
+    })) };
+  });
   await paintMaps();
   return async () => {
-    build.kill();
-    await ended;
+    for (const { build } of running) build.kill();
+    await Promise.all(running.map(({ ended }) => ended));
     rmSync(folder, { recursive: true, force: true });
   };
 }
 
-const failed = (): string => `${process.env.GAME_BUILT}.failed`;
-
 /** The built client comes to its place whole. */
-export async function untilBuilt(): Promise<string> {
-  const folder = process.env.GAME_BUILT!;
+export async function untilBuilt(name: keyof typeof builds = 'dist'): Promise<string> {
+  const folder = join(process.env.GAME_BUILDS!, name);
   while (!existsSync(folder)) {
-    if (existsSync(failed())) throw new Error('The client could not be built: what was wrong stands above');
+    if (existsSync(`${folder}.failed`)) throw new Error('The client could not be built: what was wrong stands above');
     await new Promise((done) => setTimeout(done, 100));
   }
   return folder;

@@ -1,4 +1,4 @@
-import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { afterAll, afterEach, beforeAll, expect, onTestFinished, test } from 'vitest';
 import type { Game as GameType } from '#game/Game';
 import { PATIENCE_MS } from '../../tools/browser';
 import { inCreation, inTown, PlayedGame, press } from './playedGame';
@@ -14,11 +14,14 @@ afterEach(async () => {
 });
 afterAll(() => game?.stop());
 
-test('a developer needs no launch parameters, and whoever does nothing gets a role by himself', async () => {
-  const page = await game.open('/');
+test('a developer plays the sources and needs no launch parameters, and whoever does nothing gets a role by himself', async () => {
+  const own = await PlayedGame.start({ from: 'sources' });
+  onTestFinished(() => own.stop());
+  const page = await own.open('/');
   await inCreation(page);
   await inTown(page);
-  expect(game.host.state.players.find('developer')).toBeTruthy();
+  expect(own.host.state.players.find('developer')).toBeTruthy();
+  expect(own.faults).toEqual([]);
 });
 
 test('a native shell hands over launch parameters and takes a payment', async () => {
