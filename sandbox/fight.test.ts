@@ -2,7 +2,7 @@ import '#engine/nodeSocket';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { ActorNameEnum } from '#game/actors/names/ActorNameEnum';
 import type { Gain } from '#game/data/gains';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
@@ -236,6 +236,9 @@ test('who fights him stands at arm\'s length, each at a place of its own, and no
 });
 
 test('nobody lives again by coming in anew; who waits is revived after 30 seconds', async () => {
+  // Only the seconds that are skipped go by.
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() });
+  onTestFinished(() => void vi.useRealTimers());
   host.world.skip(70_000);
   there(minh).hurt(there(minh).life, wolf);
   minh.close();
