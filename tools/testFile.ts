@@ -21,9 +21,4 @@ files.leaveLast = () => {
   const suite: { file?: object; clear(): void } = TestRunner.getCurrentSuite();
   suite.file = undefined;
   suite.clear();
-  // Nothing empties the list of spies, but this goes through it.
-  const { forEach } = Set.prototype;
-  Set.prototype.forEach = function () { this.clear(); };
-  vi.clearAllMocks();
-  Set.prototype.forEach = forEach;
 };
