@@ -212,7 +212,7 @@ export class HostFiles {
     const content = contents[name];
     if (!content) return undefined;
     const body = zipSync({ [`${name}.json`]: strToU8(JSON.stringify(content())) }, { level: 0 });
-    const answer = pack(body, 11).then((packed) => ({ type: 'application/zip', body, packed }));
+    const answer = pack(body, 10).then((packed) => ({ type: 'application/zip', body, packed }));
     this.packages.set(name, answer);
     return answer;
   }

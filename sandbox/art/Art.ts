@@ -40,7 +40,7 @@ export class Art {
     const file = join(this.folder(kind), `${name}.br`);
     const kept = await readFile(file).catch(() => undefined);
     if (kept) return kept;
-    const packed = await pack(piece, 11);
+    const packed = await pack(piece, 10);
     keep(file, packed);
     return packed;
   }
