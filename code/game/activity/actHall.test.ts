@@ -4,6 +4,7 @@ import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { openFunctions, testGame } from '#game/data/testGame';
+import { eventMap } from '#game/eventmap/EventMap';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -59,6 +60,16 @@ test('who is at an event by himself, or has been there, is called to it no more'
   Logics.actHallLogic.came(F.ABATTOIR);
   Logics.actHallLogic.came(F.CROSSSERVER3v3);
   await waitFor(3);
+  expect(cards).toEqual([9, null]);
+});
+
+test('nor is he who stands there as its hour comes', async () => {
+  const map = vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(7);
+  eventMap({ fun: F.ABATTOIR, maps: 7, exit: 'own', enter() {}, leave() {} }).register();
+  await waitFor(16);
+  Logics.actHallLogic.came(F.CROSSSERVER3v3);
+  await waitFor(3);
+  map.mockRestore();
   expect(cards).toEqual([9, null]);
 });
 

@@ -309,6 +309,8 @@ export class EventMap extends LogicBase {
   dataChanged(): void { this.changed(); }
 
   private onHours(): void {
+    // He may have stood there before its hour came or was known.
+    if (this.isInside) Logics.actHallLogic.came(this.form.fun);
     this.followClock();
     this.changed();
   }
@@ -340,9 +342,8 @@ export class EventMap extends LogicBase {
     const { maps, trace = 'common.EventTraceView', exit, ask } = this.form;
     const was = this.isInside;
     this.isInside = typeof maps === 'number' ? Logics.mapLogic.mapId === maps : Logics.mapLogic[maps]();
-    // Also as he leaves: at a login the hour is known only later.
-    if (this.isInside || was) Logics.actHallLogic.came(this.form.fun);
     if (this.isInside) {
+      Logics.actHallLogic.came(this.form.fun);
       if (info && !was) Common.dlgMgr.closeAll();
       beginStay(this, { leave: () => this.leave(), givesUp: () => (this.isOpen && !this.isFinished ? T.goesOn : undefined) });
       if (exit !== 'own') DuplicateExitButton.show(this, () => leaveStay());

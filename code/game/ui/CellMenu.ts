@@ -1,4 +1,3 @@
-import { Dialog } from '#engine/Dialog';
 import { Events, type PointerEvent } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
@@ -6,6 +5,7 @@ import { Common } from '#game/Common';
 import type { ItemIconRender } from './ItemIconRender';
 import type { PackActions } from '#game/items/packActions';
 import { PackOpenView } from './PackOpenView';
+import { windowOf } from './windowOf';
 
 const GAP = 4;
 
@@ -21,7 +21,8 @@ export class CellMenu {
     const menu = (this.menu = new PackOpenView());
     menu.showType = showType;
     menu.dataSource = cell.dataSource;
-    const screen = windowOf(this.screen);
+    // Figures of a window stand before its pages: the menu has to lie on the window itself.
+    const screen = windowOf(this.screen) ?? this.screen;
     // The tip of the cell would cover it.
     Common.tipsManager.closeAll();
     screen.addChild(menu);
@@ -45,10 +46,4 @@ export class CellMenu {
       this.close();
     };
   }
-}
-
-/** Figures of a window stand before its pages: the menu has to lie on the window itself. */
-function windowOf(screen: Sprite): Sprite {
-  for (let node: Sprite | null = screen; node; node = node.parent) if (node instanceof Dialog) return node;
-  return screen;
 }

@@ -1,10 +1,10 @@
 import { Button } from '#engine/Button';
 import { REG } from '#engine/ClassRegistry';
-import { Dialog } from '#engine/Dialog';
 import { Events } from '#engine/Events';
 import { Image } from '#engine/Image';
 import { Label } from '#engine/Label';
 import { Sprite } from '#engine/Sprite';
+import { windowOf } from './windowOf';
 
 /** Soft shadow inside the frame's picture, on every side. */
 const SHADOW = 8;
@@ -59,9 +59,7 @@ export class DialogFrame extends Sprite {
   }
 
   private close(): void {
-    for (let node: Sprite | null = this.parent; node; node = node.parent) {
-      if (node instanceof Dialog) return node.close();
-    }
+    windowOf(this)?.close();
   }
 }
 REG('code/game/ui/DialogFrame', DialogFrame);

@@ -1,5 +1,4 @@
 import { REG } from '#engine/ClassRegistry';
-import { Dialog } from '#engine/Dialog';
 import { Ease, type EaseFunction } from '#engine/Ease';
 import { EngineViewBase } from '#engine/EngineViewBase';
 import { Events } from '#engine/Events';
@@ -14,6 +13,7 @@ import type { SceneName } from '#sandbox/art/look/scenes/index';
 import { fillWithPlace } from './fillWithPlace';
 import { ItemIconRender } from './ItemIconRender';
 import { ItemList } from './ItemList';
+import { windowOf } from './windowOf';
 
 interface Coming {
   /** The place in the window. */
@@ -137,10 +137,5 @@ export class Mood extends EngineViewBase {
   }
 }
 REG('code/game/ui/Mood', Mood);
-
-function windowOf(node: Sprite): Dialog | undefined {
-  for (let at = node.parent; at; at = at.parent) if (at instanceof Dialog) return at;
-  return undefined;
-}
 
 const isRare = ({ data }: RenderData): boolean => data instanceof Item && data.color >= RARE;
