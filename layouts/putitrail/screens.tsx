@@ -1,12 +1,12 @@
-import { Caption, SceneIn } from '../parts';
+import { Caption, EDGED, SceneIn } from '../parts';
 
 /** The one under the tree, the player's tries, and who has struck hardest. */
 export const PuTiTrailView = (
   <view size={[996, 579]}>
     <SceneIn name="bodhi" feet={[330, 410]} room={[2, 0, 992, 577]} />
     <button var="__btntips" label="?" look="quiet" size={[34, 34]} x={16} y={14} />
-    <text var="__labbest" kind="value" x={80} y={440} width={500} align="center" stroke={2} strokeColor="#0b0e14" />
-    <text var="__labtimes" x={80} y={468} width={500} align="center" stroke={2} strokeColor="#0b0e14" />
+    <text var="__labbest" kind="value" x={80} y={440} width={500} align="center" {...EDGED} />
+    <text var="__labtimes" x={80} y={468} width={500} align="center" {...EDGED} />
     <button var="__btn" look="gold" label="Khiêu chiến" dot="__tisp" x={220} y={500} size={[220, 60]} />
     <image skin="panel" x={660} y={12} size={[326, 555]} alpha={0.88} />
     <Caption text="Mạnh tay nhất hôm nay" x={672} y={24} width={302} />

@@ -1,4 +1,4 @@
-import { Caption, Items, Scene, Stamp, TracePanel } from '../parts';
+import { Caption, EDGED, Items, Scene, Stamp, TracePanel } from '../parts';
 
 /** The god floors: the one that is chosen, who sleeps there, and what he brings. */
 export const ShanHaiDupDialog = (
@@ -11,9 +11,9 @@ export const ShanHaiDupDialog = (
       <text var="__labName" kind="name" x={280} y={20} width={370} align="center" />
       <image skin="bar" x={280} y={54} size={[310, 26]} />
       <bar var="__life" fill="red" x={288} y={60} size={[294, 14]} />
-      <text var="__labLife" kind="value" x={598} y={56} width={80} stroke={2} strokeColor="#0b0e14" />
-      <text var="__labShield" kind="time" fontSize={16} x={240} y={90} width={450} align="center" stroke={2} strokeColor="#0b0e14" />
-      <text var="__labBreaker" x={240} y={114} width={450} align="center" stroke={2} strokeColor="#0b0e14" />
+      <text var="__labLife" kind="value" x={598} y={56} width={80} {...EDGED} />
+      <text var="__labShield" kind="time" fontSize={16} x={240} y={90} width={450} align="center" {...EDGED} />
+      <text var="__labBreaker" x={240} y={114} width={450} align="center" {...EDGED} />
       <image skin="panel" x={704} y={12} size={[284, 555]} alpha={0.8} />
       <Caption text="Nổi bật" x={716} y={24} width={258} />
       <Items name="__listShow" columns={3} x={730} y={64} scroll />
@@ -25,7 +25,7 @@ export const ShanHaiDupDialog = (
       <Items name="__listEnter" columns={3} x={730} y={366} />
       <button var="__btnChange" look="jade" label="Đổi lượt lấy quà" dot="__tispChange" labelSize={16} x={846} y={465} size={[172, 42]} pivotX={86} pivotY={21} mark />
       <button var="__btnRule" label="?" look="quiet" size={[34, 34]} x={654} y={20} />
-      <text var="__labLeft" kind="value" x={240} bottom={35} width={176} overflow="shrink" stroke={2} strokeColor="#0b0e14" />
+      <text var="__labLeft" kind="value" x={240} bottom={35} width={176} overflow="shrink" {...EDGED} />
       <button var="__btnRank" label="Xếp hạng" size={[104, 48]} x={420} bottom={22} labelSize={16} />
       <button var="__btnEnter" look="gold" label="Vào" size={[164, 52]} x={530} bottom={20} />
     </area>

@@ -1,11 +1,11 @@
-import { Items, ResultDialog, Scene } from '../parts';
+import { EDGED, Items, ResultDialog, Scene } from '../parts';
 
 /** The tower from its top down, and who guards the floor that is next. */
 export const TongTianTaiView = (
   <view size={[996, 579]}>
     <Scene name="temple" size={[996, 579]} />
     <list var="__list" x={14} y={12} size={[560, 556]} cell={[548, 104]} shows="tongtiantai.TongTianTaiRender" columns={1} gap={8} scroll="hidden" />
-    <text var="__labName" kind="name" x={590} y={18} width={360} align="center" stroke={2} strokeColor="#0b0e14" />
+    <text var="__labName" kind="name" x={590} y={18} width={360} align="center" {...EDGED} />
     <button var="__btntips" label="?" look="quiet" size={[34, 34]} right={14} y={14} />
     <image skin="panel" x={590} y={452} size={[392, 116]} alpha={0.9} />
     <text var="__labteam" kind="value" x={600} y={464} width={372} align="center" />

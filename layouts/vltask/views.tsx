@@ -1,11 +1,11 @@
-import { Items, SceneIn } from '#layout/parts';
+import { EDGED, Items, SceneIn } from '#layout/parts';
 
 /** A kill task, and what it brings. */
 export const VLTaskView = (
   <view size={[996, 579]}>
     <image skin="panel" x={12} y={12} size={[972, 555]} />
     <SceneIn name="pilgrimRoad" feet={[236, 470]} room={[15, 15, 966, 549]} />
-    <text var="__place" kind="heading" x={76} y={496} width={320} align="center" stroke={2} strokeColor="#0b0e14" />
+    <text var="__place" kind="heading" x={76} y={496} width={320} align="center" {...EDGED} />
     <text var="__tasknum" kind="title" x={478} y={70} width={460} align="center" />
     <text var="__desctxt" kind="heading" fontSize={24} x={428} y={134} width={560} align="center" />
     <text kind="note" text="Phần thưởng" x={558} y={204} width={300} align="center" />

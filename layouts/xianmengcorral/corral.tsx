@@ -1,4 +1,4 @@
-import { Caption, ChestDialog, Dot, ListDialog } from '#layout/parts';
+import { Caption, ChestDialog, Dot, EDGED, ListDialog, NOTCH } from '#layout/parts';
 
 const PEN = [178, 138] as const;
 const BEAST = [500, 92] as const;
@@ -8,7 +8,7 @@ export const XianMengCorralDialog = (
   <dialog size={[900, 620]} autoDestroyAtClosed>
     <frame title="Chuồng Thú" />
     <image skin="panel" x={16} y={48} size={[580, 442]} />
-    <image skin="xianmengcorral/img_meadow.jpg" x={19} y={51} size={[574, 436]} clipRect={{ x: 0, y: 0, width: 574, height: 436, notch: 7 }} />
+    <image skin="xianmengcorral/img_meadow.jpg" x={19} y={51} size={[574, 436]} clipRect={{ x: 0, y: 0, width: 574, height: 436, notch: NOTCH }} />
     <list var="__list" x={26} y={58} size={[562, 428]} cell={PEN} shows="xianmengcorral.XianMengCorralRender" columns={3} rows={3} gap={[10, 6]} />
     <image skin="panel" x={606} y={48} size={[278, 442]} />
     <Caption text="Thú Vương" x={620} y={58} width={200} />
@@ -39,8 +39,8 @@ export const XianMengCorralRender = (
     <image skin="xianmengcorral/img_fence.png" size={PEN} />
     <image var="__imgBeast" x={89} y={86} size={[84, 84]} anchorX={0.5} anchorY={1} />
     <item var="__item" x={57} y={10} alpha={0} />
-    <text var="__txtName" kind="value" x={6} y={94} width={166} align="center" overflow="shrink" stroke={2} strokeColor="#0b0e14" />
-    <text var="__txtPoints" x={6} y={115} width={166} align="center" stroke={2} strokeColor="#0b0e14" />
+    <text var="__txtName" kind="value" x={6} y={94} width={166} align="center" overflow="shrink" {...EDGED} />
+    <text var="__txtPoints" x={6} y={115} width={166} align="center" {...EDGED} />
     <button var="__btn" label="Thả vào" dot="__tisp" x={29} y={48} size={[120, 42]} mark />
   </cell>
 );

@@ -1,4 +1,4 @@
-import { SceneIn } from '#layout/parts';
+import { EDGED, SceneIn } from '#layout/parts';
 
 const BOX = [220, 150] as const;
 
@@ -10,7 +10,7 @@ export const XianMengBoxDialog = (
     <image skin="panel" x={258} y={56} size={[340, 480]} />
     <SceneIn name="treasury" feet={[428, 300]} room={[261, 59, 334, 474]} />
     <image var="__imgBox" skin="xianmengbox/img_box_1.png" x={368} y={110} size={[120, 120]} />
-    <text var="__txtBox" kind="heading" x={274} y={254} width={308} align="center" stroke={2} strokeColor="#0b0e14" />
+    <text var="__txtBox" kind="heading" x={274} y={254} width={308} align="center" {...EDGED} />
     <text var="__txtTime" x={274} y={288} width={308} align="center" wordWrap />
     <text var="__txtHelpers" kind="note" x={274} y={346} width={308} align="center" wordWrap />
     <row gap={16} x={276} y={466}>

@@ -113,15 +113,16 @@ export class AttackCityInfoRender extends AttackCityInfoRenderUI<number> {
     super.draw();
     const stage = this.dataSource;
     const { cleared, next } = module.stages;
+    const isNext = stage === next && stage > cleared;
     const row = module.stages.row(stage);
     const units = module.unitsAt(stage);
     showIcon(this.__imgHead, 'monsterhead', monstertype.row(row?.monstertype1 ?? 0)?.rid ?? 0);
-    this.__imgHead.gray = stage > cleared && stage !== next;
-    this.__light.visible = stage === next && stage > cleared;
+    this.__imgHead.gray = stage > cleared && !isNext;
+    this.__light.visible = isNext;
     this.__labName.text = row?.name ?? '';
-    this.__labState.text = units ? '' : stage <= cleared ? T.passed : stage === next ? T.next : '';
+    this.__labState.text = units ? '' : stage <= cleared ? T.passed : isNext ? T.next : '';
     this.__btnTake.visible = units > 0;
     this.__btnTake.label = StringUtils.format(T.ready, units);
-    this.__tisp.visible = units > 0 || (stage === next && stage > cleared && module.dots.has('next'));
+    this.__tisp.visible = units > 0 || (isNext && module.dots.has('next'));
   }
 }
