@@ -147,7 +147,7 @@ export default defineConfig({
     target: 'es2022',
     // Features begin to load soon after the first steps, and what they share with the first of them: lists of it would only make the main script longer.
     modulePreload: false,
-    chunkSizeWarningLimit: 2000,
+    chunkSizeWarningLimit: further ? 100_000 : 2000,
     rolldownOptions: {
       input: {
         index: 'boot/index.html',

@@ -25,7 +25,7 @@ export function takeTurn(mark) {
       return () => rmSync(mark, { force: true });
     } catch (error) {
       if (error.code !== 'EEXIST') {
-        // What was begun of it would hold the turn for good.
+        // What was begun of it would hold up the next one.
         if (error.code === 'ENOSPC') rmSync(mark, { force: true });
         return () => {};
       }

@@ -89,6 +89,18 @@ export class Art {
   }
 }
 
+/** For a process that waits for nothing else: makers alone keep none running. */
+export async function makeArt(cache: string, make: (art: Art) => Promise<unknown>): Promise<void> {
+  const art = new Art(cache);
+  const busy = setInterval(() => {}, 60_000);
+  try {
+    await make(art);
+  } finally {
+    art.stop();
+    clearInterval(busy);
+  }
+}
+
 /** A piece that cannot be kept is made again next time: the disk is full, or a newer host has just cleared the old pieces. */
 function keep(file: string, piece: Buffer): void {
   try {

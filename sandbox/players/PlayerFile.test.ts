@@ -25,6 +25,8 @@ test('players who cannot be saved are saved as soon as it goes, told of once, an
   const players = new PlayerFile(file);
   mkdirSync(file);
   players.create('a', 'Một', 1);
+  // As when money comes in for him.
+  expect(() => players.save()).toThrow();
   vi.advanceTimersByTime(5000);
   expect([complaint.mock.calls.length, readdirSync(folder)]).toEqual([1, ['players.json']]);
   rmSync(file, { recursive: true });

@@ -175,6 +175,7 @@ export class PlayerFile {
 
   saveSoon(): void {
     this.timer ??= setTimeout(() => {
+      this.timer = undefined;
       try {
         this.save();
         if (this.isStuck) console.log('The players are saved again.');
@@ -187,10 +188,11 @@ export class PlayerFile {
     }, delayMs);
   }
 
+  /** Where it fails, what waits to be saved still does. */
   save(): void {
+    writeWhole(this.file, this.text(), { flush: true });
     clearTimeout(this.timer);
     this.timer = undefined;
-    writeWhole(this.file, this.text(), { flush: true });
   }
 
   /** Saves what is still unsaved and ends. */

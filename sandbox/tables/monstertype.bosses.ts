@@ -36,7 +36,7 @@ const chapters: readonly Boss[] = [
   [20_041, 'Hồ Trộm Cháo', 20, 20_001], [20_042, 'Sói Ngáp', 26, 20_002], [20_043, 'Tiểu Sơn Quỷ', 44, 20_006],
 ];
 
-/** What whoever has used all that the story brought him by that level has a little more of. */
+/** A lord of the story shows a little less power than whoever has used all that it brought him by that level. */
 export const lordly = (level: number): Pick<MonsterRow, 'isLord' | 'fightpower'> => ({ isLord: 1, fightpower: 3000 + 500 * level });
 
 export const STAGES = 9;

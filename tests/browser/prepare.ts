@@ -2,7 +2,7 @@ import { spawn } from 'node:child_process';
 import { existsSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { Art } from '../../sandbox/art/Art';
+import { makeArt } from '../../sandbox/art/Art';
 import { firstField, groundOf, mainCity } from '../../sandbox/maps';
 import { paintGround, planGrounds } from '../../sandbox/worldArt';
 import { compileLayouts, root } from '../../tools/setup.mjs';
@@ -18,7 +18,8 @@ export default async function prepare(): Promise<() => Promise<void>> {
   const running = Object.entries(builds).map(([name, { words, env }]) => {
     const build = spawn(process.execPath, ['tools/build.mjs', join(folder, name), ...words], { stdio: ['ignore', 'ignore', 'inherit'], env: { ...process.env, ...env, CI: '1' } });
     return { build, ended: new Promise<void>((done) => build.on('close', (code) => {
-      if (code) writeFileSync(join(folder, `${name}.failed`), '');
+      // None, where it was killed.
+      if (code !== 0) writeFileSync(join(folder, `${name}.failed`), '');
       done();
     })) };
   });
@@ -41,15 +42,7 @@ export async function untilBuilt(name: keyof typeof builds = 'dist'): Promise<st
 }
 
 /** All ground of the played maps. Painted while the tests run, it would keep pages waiting for other answers too. */
-async function paintMaps(): Promise<void> {
-  const art = new Art(join(root, '.cache', 'art'));
-  // Painters alone keep no process running.
-  const awake = setInterval(() => undefined, 1000);
-  try {
-    const planned = await planGrounds(art);
-    await Promise.all([mainCity, firstField].map((map, maker) => paintGround(art, planned.find(({ facts }) => facts.id === groundOf(map))!.facts, maker)));
-  } finally {
-    art.stop();
-    clearInterval(awake);
-  }
-}
+const paintMaps = (): Promise<void> => makeArt(join(root, '.cache', 'art'), async (art) => {
+  const planned = await planGrounds(art);
+  await Promise.all([mainCity, firstField].map((map, maker) => paintGround(art, planned.find(({ facts }) => facts.id === groundOf(map))!.facts, maker)));
+});
