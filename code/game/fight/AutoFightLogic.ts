@@ -54,7 +54,7 @@ export class AutoFightLogic extends LogicBase {
   private target: number = FightTarget.selected;
   private loop = -1;
   private delayedStart = -1;
-  /** Where the line was lost, whom he fought there by himself and around which place. Back on that map he goes on. */
+  /** Where the line was lost, whom he fought there by himself and around which place. Back on that map he goes on; then it is forgotten. */
   private lost: { map: number; fights: boolean; target: number; x: number; y: number } | undefined;
   /** Where he fights, in nodes; column 0 for nowhere yet. */
   private readonly place = { x: 0, y: 0, get range(): number { return Logics.hookLogic.hookRange; } };
@@ -117,14 +117,14 @@ export class AutoFightLogic extends LogicBase {
   get autoFighting(): boolean { return this.loop !== -1; }
   get autoFighttarget(): number { return this.target; }
   /** The loss of the line has broken a fight off, on this map. */
-  get isBrokenOff(): boolean { return this.lost?.fights === true && !this.autoFighting; }
+  get isBrokenOff(): boolean { return this.lost?.fights === true; }
   /** Searches look round this place instead of the role. */
   get autoFightPosition(): { x: number; y: number; range: number } | null { return this.place.x ? this.place : null; }
 
   /** Fights the selected one (-1), a monster type, or anybody. */
   star(target: number = FightTarget.anybody): void {
     if (this.autoFighting && target === this.target) return;
-    const { battleLogic, commonLogic, effectLogic, mapLogic, statusLogic, storyLogic } = Logics;
+    const { battleLogic, commonLogic, effectLogic, errorLogic, mapLogic, statusLogic, storyLogic } = Logics;
     if (!this.autoFight || statusLogic.hasCannotAutoFightStatus(Game.player.id)) return;
     const hadTarget = battleLogic.targetEnemy !== null;
     this.target = target;
@@ -133,6 +133,7 @@ export class AutoFightLogic extends LogicBase {
     if (target !== FightTarget.selected) battleLogic.setTargetEnemy(null);
     if (mapLogic.isWildBossMap() && commonLogic.gmlev < NO_RING) this.showFightRange();
     if (this.autoFighting) return;
+    if (!errorLogic.isReConnect) this.lost = undefined;
     if (hadTarget && storyLogic.player?.moving) storyLogic.player.stopMoving();
     this.busyAtMs = this.foughtAtMs = performance.now();
     this.loop = Common.timMgr.setInterval(this, this.step, STEP_MS);

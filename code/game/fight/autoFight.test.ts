@@ -160,6 +160,11 @@ test.each([[31_700, 8, 1], [1104, 0, 2]])('hunting one kind round his camp he lo
   expect([auto.autoFighttarget, auto.autoFightPosition?.x]).toEqual([kind, kind ? 10 : 14]);
   game.world.run(300);
   expect(casts[0][1]).toBe(first);
+  // Brought there once more, he begins anew where he is.
+  auto.stop();
+  game.enter(map, 24, 10);
+  auto.autoStart();
+  expect([auto.autoFighttarget, auto.autoFightPosition?.x]).toEqual([0, 24]);
 });
 
 test('a duel ends with the other; sent somewhere to fight after it, he does', () => {

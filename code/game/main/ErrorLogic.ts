@@ -26,8 +26,7 @@ const VERSION_RECORD = 'version.json';
 const NOTE_AGAIN_MS = 10_000;
 const ENDED = 'Kết nối với máy chủ đã kết thúc. Hãy tải lại trò chơi để tiếp tục, hoặc đến trang chủ để xem thông báo.';
 const ELSEWHERE = 'Nhân vật của bạn đang chơi ở một cửa sổ khác. Muốn chơi tiếp ở đây, hãy tải lại trò chơi.';
-
-const CUT_SHORT = 'Mất kết nối khi đang mua: món chưa có trong túi là chưa mua, bạn không mất gì.';
+const CUT_SHORT = 'Mất kết nối giữa chừng: món chưa có trong túi là chưa mua, chưa nhận, bạn không mất gì.';
 /** He reads it when he sees the map again. */
 const SEEN_MS = 10_000;
 

@@ -170,6 +170,14 @@ export class MainScreenLogic extends LogicBase {
   /** The player looks through a collection; on phones the drawer and the chat are such, too. */
   get isCollectionOpen(): boolean { return ActivityExtView.isOpen || this.mobile?.isLookedThrough === true; }
 
+  /** Closes what he looks through. False when there is nothing. */
+  closeCollection(): boolean {
+    const wasOpen = this.isCollectionOpen;
+    ActivityExtView.forget();
+    this.mobile?.close();
+    return wasOpen;
+  }
+
   /** Who is led to a collection sees what is in it: its panel, or the only function that is there now. */
   openCollection(funId: number): boolean {
     const record = this.records.get(funId);

@@ -231,12 +231,14 @@ export class DialogManager {
     if (top?.canEscape !== false) top?.close();
   }
 
-  /** A phone's way back closes one window after the other before it leaves the game. */
+  /** A phone's way back closes one window after the other, then what lies over the map, before it leaves the game. */
   private stepBack(): boolean {
-    const isOpen = this.isOpenDlg();
-    if (isOpen) this.escape();
-    else Logics.messageLogic.showSystemTips(LEAVES_NEXT);
-    return isOpen;
+    if (this.isOpenDlg()) this.escape();
+    else if (!Logics.mainScreenLogic.closeCollection()) {
+      Logics.messageLogic.showSystemTips(LEAVES_NEXT);
+      return false;
+    }
+    return true;
   }
 
   private midnight(): void {

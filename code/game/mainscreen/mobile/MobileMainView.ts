@@ -76,6 +76,8 @@ export class MobileMainView extends MobileMainViewUI {
 
   get isChatOpen(): boolean { return this.chat?.onStage === true; }
 
+  closeChat(): void { this.chat?.removeSelf(); }
+
   private openChat(): MobileMainBigView {
     return Game.uiTopSprite.addChild((this.chat ??= new MobileMainBigView()));
   }

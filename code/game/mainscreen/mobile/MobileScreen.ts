@@ -33,6 +33,11 @@ export class MobileScreen {
   /** The drawer or the chat lies over the map. */
   get isLookedThrough(): boolean { return this.drawer.onStage || this.strip.isChatOpen; }
 
+  close(): void {
+    if (this.drawer.parent) this.switchDrawer();
+    this.strip.closeChat();
+  }
+
   /** Skills or drawer: one of them is shown. */
   switchDrawer(): void {
     const opens = !this.drawer.parent;

@@ -14,6 +14,7 @@ import { IconHostBase } from '#game/mainscreen/IconHostBase';
 import { NotifyBubbleType } from '#game/mainscreen/NotifyBubbleType';
 import { loadPhone } from '#game/mainscreen/phone';
 import { UnreadBubble } from '#game/mainscreen/UnreadBubble';
+import { DialogManager } from '#game/managers/DialogManager';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusType } from '#game/status/StatusType';
 import { MovieAnimation } from '#game/ui/MovieAnimation';
@@ -187,6 +188,26 @@ test('of a talk the last words are seen whole, and before them what else has roo
     return chat.text.replace(/\s+/g, ' ').replace(/(dài )+d?…/, 'dài…');
   });
   expect(seen).toEqual(['Một', 'Một Hai', 'Một Hai Ba', 'Hai Ba Bốn', `Bốn ${'nói '.repeat(14).trim()}`, 'dài…']);
+});
+
+test('a step back closes the drawer or the chat, and only the next one would leave the game', () => {
+  const heard: Record<string, () => void> = {};
+  const history = { state: 0, pushState(state: number) { this.state = state; }, go: vi.fn() };
+  vi.stubGlobal('history', history);
+  vi.stubGlobal('addEventListener', (name: string, run: () => void) => { heard[name] = run; });
+  new DialogManager().init();
+  vi.unstubAllGlobals();
+  heard.pointerup();
+  const back = (): boolean => {
+    history.state -= 1;
+    heard.popstate();
+    return Logics.mainScreenLogic.isCollectionOpen || history.go.mock.calls.length > 0;
+  };
+  Logics.mainScreenLogic.onMobileSwitch();
+  const seen = [Logics.mainScreenLogic.isCollectionOpen, back()];
+  shown(MobileMainView)!.__htmlLabel.event(Events.click);
+  seen.push(Logics.mainScreenLogic.isCollectionOpen, back(), back());
+  expect(seen).toEqual([true, false, true, false, true]);
 });
 
 test('a phone that is turned keeps everything at its edges', () => {
