@@ -16,8 +16,9 @@ export interface EventPlay extends TestPlay {
 export const activity = (id: number): CommonActivityMainData => Logics.funnyActLogic.recordOf(id)!;
 
 /** Begins when these activities are there. */
-export async function startEvents(...ids: readonly number[]): Promise<EventPlay> {
-  const play = await startPlay();
+export async function startEvents(...ids: readonly number[]): Promise<EventPlay> { return follow(await startPlay(), ids); }
+
+async function follow(play: TestPlay, ids: readonly number[] = []): Promise<EventPlay> {
   const told: string[] = [];
   vi.spyOn(play.there, 'tip').mockImplementation((text) => void told.push(text));
   // The main screen that holds the icons is not there.
@@ -30,9 +31,17 @@ export async function startEvents(...ids: readonly number[]): Promise<EventPlay>
 }
 
 /** Begins with a player who has everything, and with every feature's script loaded. */
-export async function startWithEverything(): Promise<EventPlay> {
+export async function startWithEverything(opening?: (play: EventPlay) => void): Promise<EventPlay> {
   const play = await startEvents();
   play.cheat('everything 0');
+  opening?.(play);
+  return openAll(play);
+}
+
+/** The same player on a page that knows nothing yet. */
+export const comeBack = async (host: unknown): Promise<EventPlay> => openAll(await follow(await startPlay(undefined, undefined, undefined, host as TestPlay['host'])));
+
+async function openAll(play: EventPlay): Promise<EventPlay> {
   await play.until(() => Game.player.level > 1000);
   Object.assign(Game.jsons, { getMonsterLocation: () => undefined });
   for (const script of await Promise.all(Object.values(features).map((feature) => feature.script()))) play.open(script);

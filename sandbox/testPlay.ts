@@ -39,6 +39,8 @@ export interface TestPlay {
   answered(): Promise<void>;
   /** The line breaks, and the game logs in again: opened features ask for everything anew. */
   reconnect(): Promise<void>;
+  /** He closes the page; the host plays on. */
+  leave(): void;
   stop(): Promise<void>;
 }
 
@@ -47,15 +49,15 @@ const NO_TEXT = 99;
 /** There is no map: `mapLogic` is these answers and a few more. */
 const ordinaryMap = Object.fromEntries(mapQuestions.map((kind) => [kind, () => false]));
 
-/** Starts a host of its own and logs a new player in. Others join him with `TestClient.play(play.host.url, name)`. */
-export async function startPlay(name = 'Mai', sex = 2, features?: readonly Feature[]): Promise<TestPlay> {
+/** Starts a host of its own and logs a new player in. Others join him with `TestClient.play(play.host.url, name)`. With a `known` host he comes back to it. */
+export async function startPlay(name = 'Mai', sex = 2, features?: readonly Feature[], known?: Host): Promise<TestPlay> {
   const endFrames = runFrames();
   const data = mkdtempSync(join(tmpdir(), 'play-'));
-  const host = await Host.start({ port: 0, data, features });
+  const host = known ?? await Host.start({ port: 0, data, features });
   // Nobody asks for files, and their version is worked out of all of them.
   host.state.version = () => 'test';
-  const login = await TestClient.open(host.url, name);
-  await login.createRole(name, sex);
+  const login = await TestClient.open(host.url, name, known && 1);
+  if (!known) await login.createRole(name, sex);
   testGame();
   addScreens();
   Object.assign(Game, { player: undefined, trace() {}, commander: new Commander(), jsons: host.world.tables.all('res') });
@@ -113,6 +115,10 @@ export async function startPlay(name = 'Mai', sex = 2, features?: readonly Featu
     async reconnect() {
       hangUp();
       await connect((await TestClient.open(host.url, name, 1)).verify);
+    },
+    leave() {
+      hangUp();
+      endFrames();
     },
     async stop() {
       hangUp();

@@ -1,0 +1,137 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { claim, isReady, type Offer, priceNow } from '#game/activity/claim';
+import { needless } from '#game/items/needs';
+import type { Reward } from '#game/items/rewards';
+import { FeatureHandler } from '#game/net/FeatureHandler';
+import { heldAmount } from '#game/shop/costs';
+import { PASS_EXP } from '#modules/zhanling/pass';
+import { activities } from '../tools/faults/families';
+import { asksOf } from '../tools/faults/requestsOf';
+import { type EventPlay, startWithEverything } from './testEvents';
+import { allScripts, grow, known, type Scripts, showFeatures } from './testKnown';
+
+/*
+ * Whatever feature it is, client and server agree: what the player has is asked for at the login, what a button says is what changes
+ * hands, and a page that is loaded anew knows what the old one knew.
+ */
+
+const QUIET_MS = 1500;
+/** Asked when somebody looks there. */
+const byWindows = /^(campwarfare|factionvie|teamup|xianmeng)\.|\.(toQueryRanks|queryFirstGang|toQueryLucky|toQueryBossLife|toQueryMZTitleLev|queryTime)$|^xianmengcorral/;
+/** What is given there comes back later. */
+const LENT = 582;
+
+let play: EventPlay;
+let all: Scripts;
+const unasked = new Set<string>();
+const settled = async ({ answered }: EventPlay): Promise<void> => {
+  await new Promise((done) => { setTimeout(done, QUIET_MS); });
+  await answered();
+};
+
+/** Notes which questions without values a handler is never asked. */
+function watch(owner: string, handler: object): void {
+  const asks = handler as Record<string, (...values: unknown[]) => unknown>;
+  for (const [question] of asksOf(handler, (name) => /query/i.test(name) && !/^(_|on|read|told)/.test(name))) {
+    const ask = asks[question];
+    if (ask.length) continue;
+    const name = `${owner}.${question}`;
+    unasked.add(name);
+    asks[question] = (...values) => {
+      unasked.delete(name);
+      return ask.apply(handler, values);
+    };
+  }
+}
+
+beforeAll(async () => {
+  all = await allScripts();
+  for (const [name, { module, proxy }] of Object.entries(all)) for (const one of new Set([proxy, ...Object.values(module)])) if (one instanceof FeatureHandler) watch(name, one);
+  play = await startWithEverything(({ cheat, host }) => {
+    for (const gift of ['vip 12', 'card 1 30', 'card 2 30', 'card 3 30', 'recharge 5000000', 'active 200']) cheat(gift);
+    for (const fun of new Set(Object.values(host.world.rows<{ fun?: number }>('sevendaylateron')).flatMap(({ fun }) => fun ?? []))) cheat(`event ${fun} 120`);
+  });
+  showFeatures(all);
+  await settled(play);
+});
+afterAll(() => play.stop());
+
+type Shown = Offer & { items?: readonly Reward[] };
+/** All that events and features offer now, named by their places. */
+const offers = (money: boolean, id?: number): Map<string, Shown> => new Map(activities().filter((record) => !id || record.id === id).flatMap((record) => (
+  record.lines().flatMap((line) => (line.calls === false && !money ? [] : line.parts)).map((part, i): [string, Shown] => [`${record.id} ${record.name} ${i}`, part as Shown])
+)).filter(([, offer]) => Boolean(offer.money) === money && (money || offer.send)));
+const sum = (of: readonly Reward[], kind: number): number => of.reduce((all, { item, num }) => all + (item === kind ? num : 0), 0);
+
+test('what a feature asks without being told more is asked at the login', () => {
+  expect([...unasked].filter((name) => !byWindows.test(name))).toEqual([]);
+});
+
+test('what stands on a button is what changes hands, and the button is another one then', async () => {
+  const wrong: unknown[] = [];
+  let pressed = 0;
+  const page = (name: string): Map<string, Shown> => offers(false, Number.parseInt(name, 10));
+  for (const name of offers(false).keys()) {
+    const offer = page(name).get(name);
+    if (!offer || !isReady(offer) || name.startsWith(`${LENT} `)) continue;
+    const [price, items] = [priceNow(offer) ?? [], offer.items ?? []];
+    // Progress of a pass is nothing that lies anywhere.
+    const kinds = [...new Set([...price, ...items].map(({ item }) => item))].filter((item) => item !== PASS_EXP);
+    const [before, shown] = [kinds.map((kind) => heldAmount(kind)), JSON.stringify([...page(name)])];
+    let isSent = false;
+    play.told.length = 0;
+    claim(offer, 1, () => { isSent = true; });
+    if (!isSent) continue;
+    await play.answered();
+    pressed += 1;
+    const moved = kinds.map((kind, i) => heldAmount(kind) - before[i]);
+    const due = kinds.map((kind) => sum(items, kind) - sum(price, kind));
+    if (play.told.length || String(moved) !== String(due) || (kinds.length && JSON.stringify([...page(name)]) === shown)) wrong.push([name, kinds, due, moved, ...play.told]);
+  }
+  expect([wrong, pressed > 100]).toEqual([[], true]);
+}, 300_000);
+
+test('who pays for an offer gets what it shows', async () => {
+  const wrong: unknown[] = [];
+  for (const [name, { money, isGone, refusal, items = [] }] of offers(true)) {
+    if (!money || isGone || refusal || needless(items).length) continue;
+    // Money brings KNB besides.
+    const kinds = [...new Set(items.map(({ item }) => item))].filter((item) => item > 100);
+    const before = kinds.map((kind) => heldAmount(kind));
+    play.told.length = 0;
+    play.host.world.pay('Mai', money.amount, money.gift);
+    await play.answered();
+    const [moved, due] = [kinds.map((kind, i) => heldAmount(kind) - before[i]), kinds.map((kind) => sum(items, kind))];
+    if (play.told.length || String(moved) !== String(due)) wrong.push([name, money, kinds, due, moved, ...play.told]);
+  }
+  expect(wrong).toEqual([]);
+});
+
+test('what the client refuses the server does not give', async () => {
+  const given: unknown[] = [];
+  for (const [name, offer] of offers(false)) {
+    if (offer.isGone || !offer.refusal || offer.leads) continue;
+    const before = JSON.stringify(play.there.bag.items);
+    offer.send(1);
+    await play.answered();
+    if (JSON.stringify(play.there.bag.items) !== before) given.push([name, offer.refusal]);
+  }
+  expect(given).toEqual([]);
+});
+
+test('a page that is loaded anew knows what the old one knew', async () => {
+  await grow(({ item, num }) => play.there.bag.give(item, num), play.answered);
+  await settled(play);
+  const before = known(all);
+  play.leave();
+  vi.resetModules();
+  const [events, knowing] = [await import('./testEvents'), await import('./testKnown')];
+  const anew = await knowing.allScripts();
+  const again = await events.comeBack(play.host);
+  knowing.showFeatures(anew);
+  await settled(again);
+  const now = knowing.known(anew);
+  again.leave();
+  const differ = [...new Set([...before.keys(), ...now.keys()])].filter((path) => before.get(path) !== now.get(path));
+  expect(differ.map((path) => `${path}: ${String(before.get(path))}, now ${String(now.get(path))}`)).toEqual([]);
+});

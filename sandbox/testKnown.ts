@@ -1,0 +1,70 @@
+import { Sprite } from '#engine/Sprite';
+import { BaseAttribute } from '#game/data/BaseAttribute';
+import { Derived } from '#game/data/Derived';
+import { Followed } from '#game/data/Followed';
+import { Dots } from '#game/module/Dots';
+import { Hub } from '#game/module/hub';
+import { Common } from '#game/Common';
+import { features, type FeatureScript } from '#game/module/features';
+import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
+import { FeatureHandler } from '#game/net/FeatureHandler';
+import type { Cost, Refusal } from '#game/shop/costs';
+import { collections, steps } from '../tools/faults/families';
+
+export type Scripts = Readonly<Record<string, FeatureScript>>;
+
+export const allScripts = async (): Promise<Scripts> => Object.fromEntries(await Promise.all(Object.entries(features).map(async ([name, { script }]) => [name, await script()] as const)));
+
+/** For what plays with the game's families: these features are open. */
+export function showFeatures(all: Scripts): void {
+  Object.assign(globalThis, all);
+  Object.assign(Common.moduleMgr, { hasModule: (name: string) => name in all });
+}
+
+/** What is worked out again, or counts time, nobody has to be told. */
+const derived = [Sprite, FeatureHandler, BaseAttribute, Derived, Followed, Dots, Hub, AwaitedAnswer] as const;
+const ownWays = /^(_notifyData|pending|proxy|occasions|hub|followed|activation|entries|counts|targets|knownTop|next\w*|timer|\w*Timer|clock|moment|edge|ending|closing|warning|countedAt|ticks|ends|changed|run|rankings|task|ripens|fellAtMs|curLifeProg|completeTimeLeft|isStale|hasRisen)$/;
+
+/** All plain values that features keep or publish, by their paths. */
+export function known(all: Scripts): Map<string, unknown> {
+  const found = new Map<string, unknown>();
+  const tell = (root: unknown, name: string): void => {
+    const seen = new Set<unknown>();
+    const look = (value: unknown, path: string, depth: number): void => {
+      if (typeof value === 'function' || value === undefined || value === 0 || value === '' || value === false) return;
+      if (typeof value !== 'object' || value === null) return void found.set(path, value);
+      if (!depth || seen.has(value) || derived.some((kind) => value instanceof kind)) return;
+      seen.add(value);
+      const entries: Iterable<[unknown, unknown]> = value instanceof Map ? value : value instanceof Set ? [...value].map((one) => [one, true]) : Object.entries(value);
+      for (const [key, one] of entries) if (!ownWays.test(String(key))) look(one, `${path}.${String(key)}`, depth - 1);
+    };
+    look(root, name, 5);
+  };
+  for (const [name, { module }] of Object.entries(all)) tell(module, name);
+  return found;
+}
+
+/** He raises each kind of look, and each way in which gear grows, by one step; what it takes he is given. */
+export async function grow(give: (cost: Cost) => void, answered: () => Promise<void>): Promise<void> {
+  const afford = async (refusal: () => Refusal | undefined): Promise<boolean> => {
+    for (let tries = 0; tries < 6; tries++) {
+      const missing = refusal();
+      if (typeof missing !== 'object') return missing === undefined;
+      give(missing);
+      await answered();
+    }
+    return false;
+  };
+  for (const one of collections()) {
+    let raised = 0;
+    for (const { id } of one.listed()) if (raised < 2 && await afford(() => one.raiseRefusal(id))) {
+      one.raise(id);
+      raised += 1;
+      await answered();
+    }
+  }
+  for (const step of steps) for (const position of step.positions.slice(0, 2)) if (await afford(() => step.refusal(position))) {
+    step.raise(position);
+    await answered();
+  }
+}
