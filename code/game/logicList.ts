@@ -72,6 +72,7 @@ import { StatusLogic } from './status/StatusLogic';
 import { StatusSimulatorLogic } from './status/StatusSimulatorLogic';
 import { StoryLogic } from './story/StoryLogic';
 import { AutoTaskLogic } from './task/AutoTaskLogic';
+import { DriverLogic } from './task/DriverLogic';
 import { GuideLogic } from './task/GuideLogic';
 import { NpcLogic } from './task/NpcLogic';
 import { SituationsLogic } from './task/SituationsLogic';
@@ -156,6 +157,7 @@ export const logicList = {
   taskLogic: TaskLogic,
   npcLogic: NpcLogic,
   autoTaskLogic: AutoTaskLogic,
+  driverLogic: DriverLogic,
   situationsLogic: SituationsLogic,
   guideLogic: GuideLogic,
   rideLogic: RideLogic,

@@ -153,12 +153,12 @@ export class HelperModule extends ModuleBase {
 
   /** It has run out: the work ends. Entries of the level that was bought wait for its renewal. */
   private expire(): void {
-    const { autoFightLogic, commonLogic } = Logics;
+    const { autoFightLogic, commonLogic, driverLogic } = Logics;
     commonLogic.isExpireHelper = true;
     this.set(this.entries.filter((entry) => !lasting.includes(entry)), false);
     if (commonLogic.helperInitState) this.set(this.entries.filter((entry) => this.levelOf(entry) <= this.buyTimes), true);
     if (commonLogic.helperRuning) {
-      Common.evtMgr.dispatch(ModuleEvent.closehelper);
+      driverLogic.leave('assistant');
       autoFightLogic.stop();
     }
     this.tell();

@@ -3,7 +3,6 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { isBound } from '#game/map/stay';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { StatusType } from '#game/status/StatusType';
 
 const CHECK_MS = 2000;
 /** A flight that came to nothing is not asked for again at once. */
@@ -23,12 +22,8 @@ export class HelperTravel {
 
   /** Switched on, it leaves at once, also from where it would not act by itself. */
   private setOut(): void {
-    const { commonLogic, mapLogic, taskLogic } = Logics;
     this.askedAtMs = -AGAIN_MS;
-    if (!commonLogic.helperRuning) return;
-    // What he was at would call him back.
-    taskLogic.stopAutoTask();
-    if (!mapLogic.isDuplicate()) this.go();
+    if (Logics.commonLogic.helperRuning && !Logics.mapLogic.isDuplicate()) this.go();
   }
 
   private checkAutoFighting(): void {
@@ -37,8 +32,8 @@ export class HelperTravel {
 
   /** On the way, fallen, fighting, or about to pick something up. */
   private isBusy(): boolean {
-    const { autoFightLogic, battleLogic, errorLogic, fightersLogic, hookLogic, itemLogic, mapLogic, statusLogic, taskLogic } = Logics;
-    if (errorLogic.isReConnect || !Game.enterMapOk || mapLogic.changeMaping || mapLogic.isAutoRuning || taskLogic.isShowTimerbar || statusLogic.hasStatus(Game.player.id, StatusType.dead)) return true;
+    const { autoFightLogic, battleLogic, driverLogic, fightersLogic, hookLogic, itemLogic, mapLogic } = Logics;
+    if (!Game.enterMapOk || mapLogic.isAutoRuning || driverLogic.isHeld('choose')) return true;
     if (!autoFightLogic.autoFighting) return false;
     return Boolean(battleLogic.targetEnemy ?? fightersLogic.getFighterInRange(hookLogic.hookRange)) || (itemLogic.checkPackageCount() && autoFightLogic.findMapItemToPick(true));
   }

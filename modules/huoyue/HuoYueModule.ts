@@ -77,7 +77,7 @@ export class HuoYueModule extends ModuleBase {
         DialogUtils.openDialogBySystmeId(fun, page, false);
       }
     }
-    if (Logics.commonLogic.helperRuning) Common.evtMgr.dispatch(ModuleEvent.closehelper);
+    Logics.driverLogic.leave('assistant');
     return true;
   }
 

@@ -142,7 +142,7 @@ export class ShanHaiDupModule extends ModuleBase {
   /** To the mountain sea, and there to somebody who keeps a door. */
   private toMainLand(keeper: number): void {
     if (!mayLeave(() => this.toMainLand(keeper))) return;
-    Logics.autoTaskLogic.giveWay();
+    Logics.driverLogic.take('hand');
     this.proxy.enterMainLand(keeper);
   }
 

@@ -13,6 +13,7 @@ import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { npcs } from '#game/actors/actorTables';
 import { once } from '#game/net/once';
 import { can } from '#game/shop/costs';
+import type { Driver } from '#game/task/DriverLogic';
 import { bringsExp } from '#game/task/levelWays';
 import { WorldEvent } from '#game/WorldEvent';
 import { FightStringTable as T } from './FightStringTable';
@@ -67,7 +68,6 @@ export class EyeryDayTaskModule extends ModuleBase {
     this.listen(ModuleEvent.vlqueryinfo, this._OnqueryInfo);
     bringsExp(F.VLTASK, () => (this.isok ? 0 : this.getExpCount()));
     this.listen(ModuleEvent.openvltask, this.onVisit);
-    this.listen(ModuleEvent.chessboard_autotask, (isOn) => { if (!isOn) this.stop(); });
   }
 
   protected override newDay(): void { this.query(); }
@@ -104,9 +104,12 @@ export class EyeryDayTaskModule extends ModuleBase {
     if (!can(Logics.mapLogic.isshengshoudian() ? T.inTemple : undefined, true)) return true;
     this.closeWindow();
     this.announce(place.mapid);
-    Logics.taskLogic.getAutoTask.autoHunt(this.needmonster);
+    Logics.taskLogic.getAutoTask.autoHunt(this.needmonster, this.driver);
     return true;
   }
+
+  /** Who leads to it. */
+  private get driver(): Driver { return this.isauto ? 'hunt' : 'hand'; }
 
   private isThere(): boolean {
     if (Logics.npcLogic.isBeside(KILL_NPC)) return true;
@@ -118,7 +121,7 @@ export class EyeryDayTaskModule extends ModuleBase {
     this.closeWindow();
     this.announce(npcs.row(KILL_NPC)?.mapid);
     Logics.autoFightLogic.stop();
-    Logics.taskLogic.getAutoTask.autoVisit(KILL_NPC);
+    Logics.taskLogic.getAutoTask.autoVisit(KILL_NPC, this.driver);
   }
 
   /** The coming change of the map is none of the player's. */
@@ -133,12 +136,10 @@ export class EyeryDayTaskModule extends ModuleBase {
 
   // ---- by itself
 
-  /** Whoever else led the player ends. */
   start(): void {
     if (this.isauto) return;
-    Common.evtMgr.dispatch(ModuleEvent.closehelper);
-    Logics.taskLogic.stopAutoTask();
-    this.isauto = Logics.commonLogic.vltask = true;
+    this.isauto = true;
+    Logics.driverLogic.take('hunt', () => this.stop());
     this.tries = 0;
     this.watch = Common.timMgr.setInterval(this, this.tryAgain, IDLE_MS);
     this.goOn();
@@ -147,7 +148,8 @@ export class EyeryDayTaskModule extends ModuleBase {
 
   stop(why?: string): void {
     if (!this.isauto) return;
-    this.isauto = Logics.commonLogic.vltask = false;
+    this.isauto = false;
+    Logics.driverLogic.leave('hunt');
     this.wait(false);
     Common.timMgr.clearTask(this.watch);
     if (why) Logics.messageLogic.showSystemTips(why);
@@ -188,8 +190,8 @@ export class EyeryDayTaskModule extends ModuleBase {
 
   /** He was held up: there was no way, his pack is full. Who has fallen goes on once he is up again, unless that is on another map. */
   private tryAgain(): void {
-    const { autoFightLogic, deathLogic, mapLogic, taskLogic, walkLogic } = Logics;
-    if (deathLogic.isDead || this.actsAtMs || autoFightLogic.autoFighting || taskLogic.getAutoTask.isProcessing || mapLogic.isAutoRuning || mapLogic.changeMaping || walkLogic.player?.moving) return;
+    const { autoFightLogic, driverLogic, mapLogic, taskLogic, walkLogic } = Logics;
+    if (driverLogic.isHeld('choose') || this.actsAtMs || autoFightLogic.autoFighting || taskLogic.getAutoTask.isProcessing || mapLogic.isAutoRuning || walkLogic.player?.moving) return;
     // For room in his pack he waits beside the man as long as it takes.
     const needsRoom = this.isnowtaskok && Logics.npcLogic.isBeside(KILL_NPC) && !Logics.itemLogic.checkPackageCount(CELLS);
     if (!needsRoom) this.tries += 1;

@@ -128,7 +128,7 @@ test('nobody is led out of the temple of the holy beasts', () => {
   expect(hunts).not.toHaveBeenCalled();
   temple.mockReturnValue(false);
   module.fight();
-  expect(hunts).toHaveBeenCalledWith(module.needmonster);
+  expect(hunts).toHaveBeenCalledWith(module.needmonster, 'hand');
   vi.restoreAllMocks();
 });
 

@@ -400,7 +400,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
 
   /** He has done there what he came for, and the story may go on. `forced`: time or tries have ended. */
   leave(forced = false): void {
-    Logics.autoTaskLogic.isOnOwnWay = false;
+    Logics.driverLogic.leave('hand');
     this.toLeave(forced);
   }
 

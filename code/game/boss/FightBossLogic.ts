@@ -217,8 +217,7 @@ export class FightBossLogic extends LogicBase {
 
   /** The player himself leaves for a boss: neither assistant nor task calls him back at the next map. */
   setOut(): void {
-    if (Logics.commonLogic.helperRuning) Common.evtMgr.dispatch(ModuleEvent.closehelper);
-    Logics.autoTaskLogic.giveWay();
+    Logics.driverLogic.take('hand');
   }
 
   wildBoss_SameLayerFly(rowId: number): void { Game.commander.fightboss.wildBoss_SameLayerFly(rowId); }

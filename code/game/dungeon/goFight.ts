@@ -1,8 +1,6 @@
-import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { mayLeave } from '#game/map/stay';
-import { ModuleEvent } from '#game/ModuleEvent';
 import { once } from '#game/net/once';
 import { can, type Refusal } from '#game/shop/costs';
 import { StatusType } from '#game/status/StatusType';
@@ -25,7 +23,7 @@ export const fightChecks = {
 export function goFight(checks: readonly Check[], go: () => void): boolean {
   for (const check of checks) if (!can(check(), true)) return false;
   if (!mayLeave(() => void goFight(checks, go))) return false;
-  if (Logics.commonLogic.helperRuning) Common.evtMgr.dispatch(ModuleEvent.closehelper);
+  Logics.driverLogic.leave('assistant');
   // The way to a task would lead him out of the fight again.
   Logics.taskLogic.stopAutoTask();
   Logics.mapLogic.cancelAutoRun();

@@ -76,11 +76,10 @@ export class AutoFightLogic extends LogicBase {
 
   override loginOk(): void {
     if (this._isLoginOk) return;
-    const { evtMgr, hotKeyMgr } = Common;
+    const { hotKeyMgr } = Common;
     hotKeyMgr.register(KEY_Z, this, this.onKeyboardZ);
     hotKeyMgr.register(KEY_A, this, this.onKeyboardA);
     hotKeyMgr.register(KEY_X, this, this._onKeyboardX);
-    evtMgr.listen(ModuleEvent.closehelper, this, this._closeHelper);
   }
 
   override onServerClose(): void {
@@ -160,8 +159,8 @@ export class AutoFightLogic extends LogicBase {
 
   /** Somebody has hit him: he fights. Who gathers only wards him off, or more and more would come. */
   strikeBack(attacker: number): void {
-    const { battleLogic, situationsLogic, storyLogic, taskLogic } = Logics;
-    if (situationsLogic.isInSituation) return;
+    const { battleLogic, driverLogic, storyLogic, taskLogic } = Logics;
+    if (driverLogic.isHeld('fight')) return;
     const enemy = taskLogic.getAutoTask.isGathering ? storyLogic.getActorById(attacker) : undefined;
     if (enemy instanceof PlayerBase) {
       battleLogic.setTargetEnemy(enemy);
@@ -213,22 +212,11 @@ export class AutoFightLogic extends LogicBase {
 
   /** The paid assistant. */
   onKeyboardA(): void {
-    const { commonLogic, mapLogic, messageLogic } = Logics;
+    const { commonLogic, driverLogic, mapLogic, messageLogic } = Logics;
     if (commonLogic.isExpireHelper) return messageLogic.showSystemTips(StringTable.HELPER_TIPS);
     if (mapLogic.isInshanhai()) return messageLogic.showSystemTips(StringTable.SHANHAI_HELPER_TIPS);
-    this.switchHelper(!commonLogic.helperRuning);
-  }
-
-  private _closeHelper(): void {
-    if (Logics.commonLogic.helperRuning) this.switchHelper(false);
-  }
-
-  private switchHelper(isOn: boolean): void {
-    Logics.commonLogic.helperRuning = isOn;
-    // Whoever takes over ends the others.
-    if (isOn) Common.evtMgr.dispatch(ModuleEvent.chessboard_autotask, false);
-    this.setImgState();
-    Common.evtMgr.dispatch(ModuleEvent.helperstatechange);
+    if (driverLogic.driver === 'assistant') driverLogic.leave('assistant');
+    else driverLogic.take('assistant');
   }
 
   // ---- step by step ----
@@ -241,10 +229,10 @@ export class AutoFightLogic extends LogicBase {
   }
 
   private step(): void {
-    const { errorLogic, magicLogic, mapLogic, statusLogic, storyLogic, taskLogic, walkLogic } = Logics;
+    const { driverLogic, magicLogic, mapLogic, statusLogic, storyLogic, walkLogic } = Logics;
     const role = storyLogic.player;
-    if (errorLogic.isReConnect || !Game.enterMapOk || !role) return;
-    if (taskLogic.isShowTimerbar || walkLogic.needStopAutoFight || statusLogic.hasCannotPlayMagicStatus(role.id)) return this.isBusy();
+    if (!Game.enterMapOk || !role) return;
+    if (driverLogic.isHeld('fight') || walkLogic.needStopAutoFight || statusLogic.hasCannotPlayMagicStatus(role.id)) return this.isBusy();
     if (this.isClicked) {
       // A walk asked for in the middle of a blow begins after it.
       if (!magicLogic.canMove()) return;

@@ -60,6 +60,9 @@ export class ErrorLogic extends LogicBase {
     Common.evtMgr.listen(StartEvent.server_error, this, this.onLoginRefused);
   }
 
+  /** Something lies over the whole game: the way back, or that only a fresh page goes on. Behind it the role does nothing by himself. */
+  get isCovered(): boolean { return this.isReConnect || this.isOutdated || this.disconnectView?.onStage === true; }
+
   /** A minor who has played longer than allowed. */
   get isProtectedTime(): boolean {
     const { player } = Game;
@@ -167,9 +170,6 @@ export class ErrorLogic extends LogicBase {
     stage.addChild(this.disconnectView);
     Game.server?.close();
     this.isReConnect = false;
-    // Behind this cover he does nothing more by himself.
-    Logics.autoFightLogic.autoFight = false;
-    Logics.taskLogic.stopAutoTask();
   }
 }
 

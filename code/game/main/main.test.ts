@@ -207,15 +207,13 @@ test('who has read on the web site why the game has ended still finds the way ba
 test.each([
   { seconds: 18_000, goesOn: true },
   { seconds: 18_001, goesOn: false },
-])('a minor loses the line after $seconds s of play; he may fight on by himself: $goesOn', ({ seconds, goesOn }) => {
+])('a minor loses the line after $seconds s of play; he comes back: $goesOn. Behind the cover he fights nobody', ({ seconds, goesOn }) => {
   Object.assign(Common, { hotKeyMgr: { disableAll: () => undefined, enableAll: () => undefined } });
   Object.assign(Game, { server: { close: () => undefined } });
   Object.assign(Game.player, { id: 7, adult: 0, onLineTime: seconds });
-  const { autoFightLogic, errorLogic } = Logics;
+  const { driverLogic, errorLogic } = Logics;
   errorLogic.onFatalError('Disconnect');
-  autoFightLogic.star();
-  expect([errorLogic.isReConnect, autoFightLogic.autoFighting]).toEqual([goesOn, goesOn]);
-  autoFightLogic.stop();
+  expect([errorLogic.isReConnect, driverLogic.isHeld('fight')]).toEqual([goesOn, true]);
   stage.removeChildren(true);
 });
 

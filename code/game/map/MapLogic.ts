@@ -446,7 +446,7 @@ export class MapLogic extends MapTravel {
     if (choice.autoTaskId <= 0 || choice.mapID) return;
     const { autoTaskId } = choice;
     choice.autoTaskId = 0;
-    if (result === TransferResult.done && !Logics.autoTaskLogic.isOnOwnWay) Logics.taskLogic.autoTask(autoTaskId);
+    if (result === TransferResult.done && Logics.driverLogic.driver === 'story') Logics.taskLogic.autoTask(autoTaskId);
   }
 
   // ---- lines ----

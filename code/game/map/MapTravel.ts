@@ -334,7 +334,7 @@ export abstract class MapTravel extends MapKinds {
     if (this.isFactionVieMap()) return void Common.evtMgr.dispatch(ModuleEvent.totransfermap, x, y);
     const target = this.mapAsset.maskData?.getTransportTarget(x, y) ?? 0;
     // On foot, for no task, he goes where he likes.
-    if (!this._isAutoRun && !Logics.taskLogic.getAutoTask.isProcessing) Logics.autoTaskLogic.giveWay();
+    if (!this._isAutoRun && !Logics.taskLogic.getAutoTask.isProcessing) Logics.driverLogic.take('hand');
     Game.commander.msgAction.requestTrans(TransferKind.transport, target, x, y);
   }
 
@@ -387,7 +387,7 @@ export abstract class MapTravel extends MapKinds {
       this._checkBestMapLine(mapID, nodeX, nodeY);
       return true;
     }
-    if (!isForTask) Logics.autoTaskLogic.giveWay();
+    if (!isForTask) Logics.driverLogic.take('hand');
     this.stopAutoRun();
     Logics.walkLogic.player?.stopMoving(false);
     const target = !isNeedChangeToOneLine && this.lineID > 1 && mapID === this.mapId ? this.realMapId : mapID;

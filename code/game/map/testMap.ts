@@ -6,6 +6,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { Player } from '#game/player/Player';
 import { StoryLogic } from '#game/story/StoryLogic';
+import { DriverLogic } from '#game/task/DriverLogic';
 import { AStar } from './AStar';
 import { MapLogic } from './MapLogic';
 import type { Jump, Transport } from './mapTables';
@@ -76,7 +77,8 @@ export class TestMap {
       errorLogic: { onReconnect: nothing },
       rideLogic: { sendRidingAction: nothing, downMount: nothing },
       skinLogic: { dress: nothing, getBeastRid: () => 0 },
-      autoTaskLogic: { giveWay: say('giveWay'), fightByHand() {} },
+      autoTaskLogic: { fightByHand() {} },
+      driverLogic: new DriverLogic(),
       taskLogic: { getAutoTask: { currentStepNPCID: -1, execTaskID: 0, pause() {} }, isShowTimerbar: false, stopAutoTask: say('stopAutoTask'), talkToNPC: say('talk') },
       autoFightLogic: { autoFighting: false, star: say('fight'), stop: nothing, setImgState: nothing, onMapClick: nothing },
       effectLogic: { autoRun: nothing, show3DEffectInMap: nothing, show3DEffectInMapSame: nothing },

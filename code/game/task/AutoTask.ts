@@ -9,6 +9,7 @@ import { isBound } from '#game/map/stay';
 import { TransferResult } from '#game/map/TransferKind';
 import { askPlayer } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
+import type { Driver } from './DriverLogic';
 import { isPlayerNear } from './isPlayerNear';
 import { huntFor, type Place, planOf, type Step } from './planOf';
 import type { TaskLogic } from './TaskLogic';
@@ -62,9 +63,9 @@ export class AutoTask {
   }
 
   /** Visits somebody: from another map he flies there. */
-  autoVisit(npcId: number): void {
+  autoVisit(npcId: number, driver: Driver = 'hand'): void {
     const row = npcs.row(npcId);
-    Logics.autoTaskLogic.giveWay();
+    this.lead(driver);
     if (row) this.begin(NO_TASK, [{ kind: 'run', to: { map: row.mapid, column: row.posx, row: row.posy }, about: 0, npc: npcId }, { kind: 'talk', npc: npcId }]);
   }
 
@@ -74,11 +75,16 @@ export class AutoTask {
     this.begin(NO_TASK, [{ kind: 'talk', npc: npcId }]);
   }
 
-  /** Fights monsters of a kind, for no task. `isWish`: the player has sent him. */
-  autoHunt(monster: number, isWish = true): void {
-    if (isWish) Logics.autoTaskLogic.giveWay();
-    else this.stopAutoTask();
+  /** Fights monsters of a kind, for no task. */
+  autoHunt(monster: number, driver: Driver = 'hand'): void {
+    this.lead(driver);
     this.begin(NO_TASK, huntFor(monster));
+  }
+
+  /** The plan is that of whoever leads, or the player has sent him. */
+  private lead(driver: Driver): void {
+    if (driver === 'hand') Logics.driverLogic.take(driver);
+    else this.stopAutoTask();
   }
 
   /** Ends the plan and forgets its task. */
@@ -146,6 +152,7 @@ export class AutoTask {
     const { step, execTaskID } = this;
     const row = tasks.row(execTaskID);
     if (!step || this.book.isOver(execTaskID)) return this.end();
+    if (Logics.driverLogic.isHeld('step')) return this.later(AGAIN_MS);
     // What the player has won comes first.
     if (Logics.itemLogic.checkPackageCount() && Logics.autoFightLogic.findMapItemToPick()) return this.later(AGAIN_MS);
     switch (step.kind) {
@@ -203,7 +210,7 @@ export class AutoTask {
       if (this.offered === id) this.offered = NO_TASK;
       if (this.execTaskID !== id) return;
       if (isAgreed) this.fly(to);
-      else Logics.autoTaskLogic.giveWay();
+      else Logics.driverLogic.take('hand');
     });
   }
 

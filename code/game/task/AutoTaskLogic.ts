@@ -1,5 +1,4 @@
 import { Events } from '#engine/Events';
-import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
 import type { BossRow } from '#game/actors/actorTables';
 import { bossType } from '#game/data/bossReturn';
@@ -18,6 +17,7 @@ import { StatusType } from '#game/status/StatusType';
 import { WorldEvent } from '#game/WorldEvent';
 import './taskEvents';
 import { PAUSE_MS } from './AutoTask';
+import { isAway } from './DriverLogic';
 import { targetsLeft, type TaskRow, TaskState } from './taskTables';
 import { TaskUtils } from './TaskUtils';
 import { leavesBosses, leavesMap } from './planOf';
@@ -32,13 +32,6 @@ const PICKUP_MS = 500;
 const FIRST_PICKUP_MS = 100;
 const CLICK_MS = 1000;
 const IDLE_MS = 600_000;
-/** Who has pressed nothing for so long leaves it to the role what he does. */
-const AWAY_MS = 30_000;
-/**
- * Where the player has gone of his own accord he is left until he has been away for so long, and nothing that he chose goes on. A
- * newcomer may have struck somebody in the fields by mistake: he waits for the story no longer than `AWAY_MS`.
- */
-const LONG_AWAY_MS = 180_000;
 const FEW_LEVELS = 5;
 const ARRIVAL_MS = 500;
 const BOSS_ARRIVAL_MS = 300;
@@ -57,17 +50,12 @@ export class AutoTaskLogic extends LogicBase {
   private delay = -1;
   private checks = -1;
   private pickup = -1;
-  /** The player has gone somewhere himself, or fights where he likes: the story waits until he asks for it. */
-  isOnOwnWay = false;
-  /** When what he has chosen last went on. */
-  private ownAtMs = 0;
   /** The task whose reward finds no room. */
   private waitsForRoom = 0;
   private readonly flight = new AwaitedAnswer(undefined, FLIGHT_MS);
   private arrivalMs = ARRIVAL_MS;
 
   override loginOk(): void {
-    this.ownAtMs = frames.time;
     if (this._isLoginOk) return;
     this.lastClickMs = Common.timMgr.serverTime;
     stage.on(Events.mouseDown, this, this.onClick);
@@ -93,7 +81,7 @@ export class AutoTaskLogic extends LogicBase {
   }
 
   openAutoTask(): void {
-    this.isOnOwnWay = false;
+    Logics.driverLogic.take('story');
     this.startIn(this.isAutoTask() ? BETWEEN_CHAPTERS_MS : PAUSE_MS);
     this.startChecks();
     Logics.autoFightLogic.star();
@@ -114,28 +102,14 @@ export class AutoTaskLogic extends LogicBase {
     this.startIn(this.isAutoTask() ? BETWEEN_CHAPTERS_MS : PAUSE_MS);
   }
 
-  /** The player goes somewhere of his own accord: nothing that was under way calls him back. */
-  giveWay(): void {
-    Logics.taskLogic.stopAutoTask();
-    this.isOnOwnWay = true;
-  }
-
-  /** The player begins a fight himself. Against those whom his next task wants it is the story's. */
+  /** The player strikes himself. Against those whom his next task wants it is the story's; the assistant and the day's kills he only helps. */
   fightByHand(): void {
-    const { mapLogic, taskLogic } = Logics;
+    const { driverLogic, mapLogic, taskLogic } = Logics;
+    if (driverLogic.isAtWork) return;
     const row = taskLogic.nextMainTask;
     const info = row ? taskLogic.progressOf(row.id) : null;
     const isWanted = row && info && targetsLeft(row, info).some(({ kind }) => Game.jsons.getMonsterLocation(kind)?.mapid === mapLogic.mapId);
-    if (!isWanted) this.giveWay();
-  }
-
-  /** What he has chosen goes on, or did a moment ago: a fall or a lost line is not its end. */
-  private isAtHisOwn(): boolean {
-    const { autoFightLogic, mapLogic, newcomerLogic, statusLogic, walkLogic } = Logics;
-    const goesOn = autoFightLogic.autoFighting || mapLogic.isAutoRuning || walkLogic.player?.moving === true || statusLogic.hasStatus(Game.player.id, StatusType.dead);
-    if (goesOn && this.isOnOwnWay) this.ownAtMs = frames.time;
-    const awayMs = newcomerLogic.isNewcomer && !mapLogic.isFightBossMap() ? AWAY_MS : LONG_AWAY_MS;
-    return goesOn || frames.time - Math.max(this.ownAtMs, stage.pressedAtMs) < awayMs;
+    if (!isWanted) driverLogic.take('hand');
   }
 
   private startIn(ms: number): void {
@@ -176,23 +150,17 @@ export class AutoTaskLogic extends LogicBase {
 
   /** Goes on with the main task, when the player is at nothing else. */
   autoFindTaskToDoLowLevel(): void {
-    const { autoFightLogic, commonLogic, mapLogic, npcLogic, situationsLogic, taskLogic, walkLogic } = Logics;
-    const isAtHisOwn = this.isAtHisOwn();
-    if (!autoFightLogic.autoFight || situationsLogic.isInSituation) return;
-    const isMoving = walkLogic.player?.moving === true;
+    const { autoFightLogic, commonLogic, driverLogic, mapLogic, taskLogic, walkLogic } = Logics;
+    const row = taskLogic.nextMainTask;
+    const info = row ? taskLogic.progressOf(row.id) : null;
+    const isFree = driverLogic.yields(row !== null && leavesBosses(row, info));
+    if (!autoFightLogic.autoFight || driverLogic.isHeld('choose')) return;
     const { execTaskID, isProcessing } = taskLogic.getAutoTask;
-    if (taskLogic.isShowTimerbar || npcLogic.isTalking || (isMoving && (isProcessing || mapLogic.isAutoRuning))) return;
+    if (walkLogic.player?.moving && (isProcessing || mapLogic.isAutoRuning)) return;
     if (autoFightLogic.findMapItemToPick(true)) return this.pickUpIn(PICKUP_MS);
     // He wards somebody off: else he would never be left in peace.
     if (autoFightLogic.autoFighting && autoFightLogic.autoFighttarget === FightTarget.selected) return;
-    if (commonLogic.helperRuning || commonLogic.vltask || commonLogic.chessboardtaskauto || mapLogic.isDuplicate() || Game.webParam.isRemoted || this.isAutoTask()) return;
-    const row = taskLogic.nextMainTask;
-    const info = row ? taskLogic.progressOf(row.id) : null;
-    if (!row) return;
-    if (this.isOnOwnWay || leavesBosses(row, info)) {
-      if (isAtHisOwn) return;
-      this.isOnOwnWay = false;
-    }
+    if (!row || !isFree || commonLogic.chessboardtaskauto || mapLogic.isDuplicate() || Game.webParam.isRemoted || this.isAutoTask()) return;
     // The player is at something else: it goes on first.
     if (isProcessing && execTaskID > 0 && execTaskID !== row.id && !taskLogic.isOver(execTaskID)) return autoFightLogic.autoFighting ? undefined : taskLogic.autoTask(execTaskID);
     const { level } = Game.player;
@@ -220,11 +188,11 @@ export class AutoTaskLogic extends LogicBase {
   private huntMeanwhile({ name, minlev }: TaskRow): void {
     const { autoFightLogic, messageLogic, taskLogic } = Logics;
     const plan = taskLogic.getAutoTask;
-    if (minlev - Game.player.level > FEW_LEVELS || plan.isProcessing || autoFightLogic.autoFighting || frames.time - stage.pressedAtMs < AWAY_MS) return;
+    if (minlev - Game.player.level > FEW_LEVELS || plan.isProcessing || autoFightLogic.autoFighting || !isAway()) return;
     const monster = worthyMonster();
     if (!monster) return;
     messageLogic.showSystemTips(`Cấp ${minlev} mới có "${name}". Đi diệt quái trước đã!`);
-    plan.autoHunt(monster, false);
+    plan.autoHunt(monster, 'story');
   }
 
   private pickUpIn(ms: number): void {

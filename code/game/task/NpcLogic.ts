@@ -244,12 +244,11 @@ export class NpcLogic extends LogicBase {
   private show(): void {
     this._timer = -1;
     const { talk } = this;
-    // What has opened in the middle of the screen goes first, and who falls asleep is not disturbed.
-    if (talk && (Logics.distributeLogic.isShowingOpening || Logics.situationsLogic.isInSituation)) {
+    if (talk && Logics.driverLogic.isHeld('talk')) {
       this._timer = Common.timMgr.setTimeout(this, this.show, SHOW_MS);
       return;
     }
-    if (talk && !Logics.deathLogic.isDead && !talk.lines.every(({ task }) => Logics.taskLogic.isOver(task))) Common.dlgMgr.openByName('task', 'NPCDialog', talk);
+    if (talk && !talk.lines.every(({ task }) => Logics.taskLogic.isOver(task))) Common.dlgMgr.openByName('task', 'NPCDialog', talk);
   }
 
   /** Its dialog has closed: nothing more is said to it. */

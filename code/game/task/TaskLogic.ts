@@ -121,7 +121,7 @@ export class TaskLogic extends LogicBase {
   /** Goes on with a task; without one with the main task. */
   autoTask(taskID = 0): void {
     const id = taskID || (this.currentMainTask?.id ?? 0);
-    Logics.autoTaskLogic.isOnOwnWay = false;
+    Logics.driverLogic.take('story');
     const row = tasks.row(id);
     const info = this.currentTasks[id];
     this.getAutoTask.stopAutoTask();
@@ -255,7 +255,7 @@ export class TaskLogic extends LogicBase {
       // Tables may lag behind the server: the others go on.
       if (!row) continue;
       const isFarAway = row.startnpc === FAR_AWAY || row.finishnpc === FAR_AWAY;
-      if (this._execTaskID < 0 && !Logics.autoTaskLogic.isOnOwnWay && info.state === TaskState.finishable && infos.length === 1 && row.sort === TaskSort.main && isFarAway) this._execTaskID = info.id;
+      if (this._execTaskID < 0 && Logics.driverLogic.driver === 'story' && info.state === TaskState.finishable && infos.length === 1 && row.sort === TaskSort.main && isFarAway) this._execTaskID = info.id;
       if (info.id === this._execTaskID) {
         if (row.sort === TaskSort.branch) this._execTaskID = -1;
         else task = info;
@@ -349,14 +349,14 @@ export class TaskLogic extends LogicBase {
   private check(): void {
     this._checkAvailebleTaskTimer = -1;
     this.refreshTasks();
-    const { autoTaskLogic, commonLogic, npcLogic, situationsLogic } = Logics;
+    const { autoTaskLogic, driverLogic, npcLogic, situationsLogic } = Logics;
     // He goes on when the scene is over.
     if (situationsLogic.isInSituation) {
       this._checkAvailebleTaskTimer = Common.timMgr.setTimeout(this, this.check, CHECK_MS);
       return;
     }
     // The paid assistant decides where he goes.
-    if (commonLogic.helperRuning) return;
+    if (driverLogic.driver === 'assistant') return;
     const { task, isNewState } = this.changes;
     const { favour } = this;
     this.favour = 0;
@@ -373,7 +373,7 @@ export class TaskLogic extends LogicBase {
       }
     }
     if (this.getAutoTask.isProcessing) this.getAutoTask.goOn();
-    else if (autoTaskLogic.isOnOwnWay) return;
+    else if (driverLogic.driver !== 'story') return;
     else if (!npcLogic.autoTalkToCurrentNPC() && this._autoState && !autoTaskLogic.isPaused) autoTaskLogic.autoFindTaskToDoLowLevel();
   }
 

@@ -397,9 +397,9 @@ test('a click while what he has won is awaited stops him', () => {
 });
 
 test.each([
-  { name: 'he has flown somewhere', begin: () => Logics.autoTaskLogic.giveWay() },
+  { name: 'he has flown somewhere', begin: () => Logics.driverLogic.take('hand') },
   { name: 'a newcomer has struck somebody', begin: () => Logics.autoTaskLogic.fightByHand(), isNew: true, goesOn: true },
-  { name: 'a newcomer awaits a boss', begin: () => Logics.autoTaskLogic.giveWay(), isNew: true, awaitsBoss: true },
+  { name: 'a newcomer awaits a boss', begin: () => Logics.driverLogic.take('hand'), isNew: true, awaitsBoss: true },
   { name: 'he hunts where he likes', begin: () => Logics.autoTaskLogic.fightByHand(), hunts: true },
   { name: 'he has sent his role to hunt', begin: () => Logics.taskLogic.getAutoTask.autoHunt(51), hunts: true },
   { name: 'he fights those whom his task wants', begin: () => Logics.autoTaskLogic.fightByHand(), wanted: 50, goesOn: true },
@@ -435,7 +435,7 @@ test.each([
   stage.pressedAtMs = frames.time;
   expect(isTaken()).toBe(false);
   taskLogic.autoTask(2);
-  expect(autoTaskLogic.isOnOwnWay).toBe(false);
+  expect(Logics.driverLogic.driver).toBe('story');
 });
 
 test('somebody on another map is walked up to and talked with there; what was under way is forgotten', () => {

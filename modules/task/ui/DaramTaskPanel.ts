@@ -94,7 +94,7 @@ export class DaramTaskPanel extends DaramTaskViewUI {
 
   private guide(task: number): void {
     const options = {
-      rot: stage.onMobile ? 180 : 0, autoCallback: () => void (Logics.autoTaskLogic.isOnOwnWay || this.commitTask()), autoCallbackTime: Logics.guideLogic.autoTime,
+      rot: stage.onMobile ? 180 : 0, autoCallback: () => void (Logics.driverLogic.driver !== 'story' || this.commitTask()), autoCallbackTime: Logics.guideLogic.autoTime,
       // While somebody speaks, his own button counts; who is at the furnace is not called away.
       ask: () => (Logics.npcLogic.isTalking || Common.dlgMgr.getDialogByName('resolveequip', 'ResolveEquipDialog')?.isPopup ? null : this.__btnCommit),
     };

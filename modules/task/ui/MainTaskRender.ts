@@ -8,7 +8,7 @@ import { showWays } from '#game/module/sources';
 import { specialTasks } from '#game/module/TextLinkUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { realmCount } from '#game/task/realmTasks';
-import { runTask, stopDailyKills } from '#game/task/runTask';
+import { runTask } from '#game/task/runTask';
 import { type TaskRow, TaskState, TaskType } from '#game/task/taskTables';
 import { TaskStringtable } from '#game/task/TaskStringtable';
 import { TaskUtils } from '#game/task/TaskUtils';
@@ -79,7 +79,7 @@ export class MainTaskRender extends MainTaskRenderUI<{ type: number; task: TaskR
     const { task } = this.dataSource;
     Common.hotSpotManager.resetCurrentHotspot();
     if (!task.upway || Logics.taskLogic.getTaskInfo(task.id)?.state === TaskState.finishable) return runTask(task);
-    stopDailyKills();
+    Logics.driverLogic.leave('hunt', 'hand');
     showWays(task.upway, GameFunNumber.MAINTASK);
   }
 }

@@ -218,7 +218,7 @@ export class NPCDialog extends NpcDialogUI<Talk> {
   private countDown(): void {
     if (this.isNear && !Logics.npcLogic.isBeside(this.data.npc)) return this.leave();
     const isRead = pointer.isOver(this) && performance.now() - this.pointedAt < READS_MS;
-    if (isRead || !isStorySeen()) this.begin();
+    if (isRead || !isStorySeen() || Logics.driverLogic.isHeld('talk')) this.begin();
     // Ticks come a little late: the last second counts in full.
     const left = Math.round((this.endsAt - performance.now()) / 1000);
     this.__timeCd.text = this.prized ? `(${left}s)` : '';

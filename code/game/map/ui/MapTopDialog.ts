@@ -8,7 +8,6 @@ import type { MapNode } from '#game/map/MapNode';
 import type { SmallMap } from '#game/map/MapTravel';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { isBossSort } from '#game/story/MonsterSort';
-import { stopDailyKills } from '#game/task/runTask';
 import { MapTopDialogUI } from '#layouts/maptop/MapTopDialogUI';
 import { type BossPlace, SmallMapView } from './SmallMapView';
 
@@ -103,6 +102,6 @@ export class MapTopDialog extends MapTopDialogUI implements SmallMap {
   }
 
   private onAnyClick(): void {
-    stopDailyKills();
+    Logics.driverLogic.leave('hunt', 'hand');
   }
 }

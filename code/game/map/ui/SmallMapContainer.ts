@@ -191,7 +191,7 @@ export class SmallMapContainer extends ViewBase {
 
   private talkTo(npc: MapMark<SmallMapNPC>): void {
     if (this.isTooHigh()) return;
-    Logics.autoTaskLogic.giveWay();
+    Logics.driverLogic.take('hand');
     Logics.taskLogic.answerNPC(npc.npcId, 0, 0);
     this.offerFlight(TaskUtils.createNPCTransInfo(npc.npcId), npc);
   }
@@ -204,7 +204,7 @@ export class SmallMapContainer extends ViewBase {
 
   private run(column: number, row: number): void {
     Logics.autoFightLogic.stop();
-    Logics.autoTaskLogic.giveWay();
+    Logics.driverLogic.take('hand');
     Logics.mapLogic.autoRunToMpos(this.mapId, column, row, true, 0);
   }
 

@@ -37,7 +37,7 @@ export class SmallMapNodeitem extends SmallMapNodeUI {
     const { id, isNpc } = this.place;
     const { mapID, nodeX, nodeY } = this.fly.info!;
     Logics.autoFightLogic.stop();
-    Logics.autoTaskLogic.giveWay();
+    Logics.driverLogic.take('hand');
     if (isNpc) Logics.npcLogic.mapTalkTo(id);
     else Logics.mapLogic.autoRunToMpos(mapID, nodeX, nodeY);
   }
