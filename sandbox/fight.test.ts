@@ -47,6 +47,8 @@ afterAll(async () => {
 
 beforeEach(async () => {
   host.world.skip(20_000);
+  // The one before would still be after them.
+  wolf?.remove();
   const room = host.world.room(firstField);
   const { column, row } = room.facts.spawn;
   for (const client of [lan, minh]) {
@@ -190,10 +192,13 @@ test('who dies learns by whom; the way back is shut longer each time, three revi
   told.mockRestore();
 });
 
-test('some monsters attack whoever comes near; they remember who has struck first, and how much each has taken', async () => {
+test('some monsters attack whoever comes near and is no child to them; they remember who has struck first, and how much each has taken', async () => {
   const room = there(lan).room!;
   const { column, row } = there(lan);
   const ghost = room.addMonster({ type: 20_006, column, row });
+  host.world.skip(1000);
+  expect(ghost.foe).toBeUndefined();
+  for (const client of [lan, minh]) there(client).rise(ghost.level, 0);
   const life = there(lan).life + there(minh).life;
   host.world.skip(1000);
   expect(there(lan).life + there(minh).life).toBeLessThan(life);

@@ -94,7 +94,7 @@ export const feature: Feature = {
     // The client asks by itself: a refusal need not be told. A scratch is worth no potion.
     [ActionId.queryBankRelife]: (player) => {
       if (player.life < worthDrinking * player.strength.life && !potionRefusal(player) && player.bag.take(healingPotion)) {
-        player.setLife(player.strength.life);
+        heal(player);
         potion(player).drunkMs = player.world.nowMs;
       }
     },
@@ -103,7 +103,7 @@ export const feature: Feature = {
   unusable: { [packKey]: (player, amount) => (canOpen(player, 1, amount) ? undefined : 'Không thể mở thêm ô') },
   uses: {
     [packKey]: (player, amount) => openCells(player, 1, amount),
-    [healingPotion]: (player, amount) => player.setLife(Math.min(player.strength.life, player.life + Math.ceil(amount * healing * player.strength.life))),
+    [healingPotion]: heal,
   },
 
   commands: {
@@ -171,6 +171,11 @@ const potion = (player: Player) => player.memory('potion', () => ({ drunkMs: 0 }
 function tellPotion(player: Player): void {
   const { drunkMs } = potion(player);
   player.answer(ActionId.queryBloodCD, [drunkMs && longDate(drunkMs), Math.max(0, Math.ceil((drunkMs + potionRestMs - player.world.nowMs) / 1000))]);
+}
+
+function heal(player: Player, potions = 1): void {
+  const { life } = player.strength;
+  player.setLife(Math.min(life, player.life + Math.ceil(potions * healing * life)));
 }
 
 function potionRefusal(player: Player): string | undefined {

@@ -4,18 +4,19 @@ import { Monster } from '../server/Monster';
 import { Player } from '../server/Player';
 import { post } from './email';
 
-/** Whom a lord has written to today. */
+/** Which lords have written to him today; 0 for all others together. */
 const written = (player: Player) => player.daily('lords', () => ({ by: [] as number[] }));
 
-/** Who falls to a lord of the story learns from himself how he did it. */
+/** Who falls to a boss learns from himself how he did it. */
 export const feature: Feature = {
   killed(killer, victim) {
-    if (!(killer instanceof Monster && killer.table.isLord && victim instanceof Player)) return;
+    if (!(killer instanceof Monster && killer.table.showtube && victim instanceof Player)) return;
     const { by } = written(victim);
     const idle = idleWith(victim);
     if (idle.length) victim.tip(`${killer.name}: "${idle[0]}"`);
-    if (by.includes(killer.table.id)) return;
-    by.push(killer.table.id);
+    const writer = killer.table.isLord ? killer.table.id : 0;
+    if (by.includes(writer)) return;
+    by.push(writer);
     victim.changed();
     post(victim, { title: 'Vì sao ngươi ngủ trước ta', sendName: killer.name, content: idle.length ? `Ta chỉ trở mình thôi.\n${idle.join('\n')}\nXong rồi lại tới, ta còn nằm đây.` : 'Suýt nữa thì ta dậy thật. Mang thêm Hồi Huyết Đan rồi lại tới, ta còn nằm đây.' });
   },

@@ -65,11 +65,15 @@ export class Monster extends Roamer {
   override mostFrom(attacker: Fighter): number {
     const { blows = 0, isLord, lasts = 0 } = this.table;
     if (isLord) return mostFrom(this, attacker);
-    return this.strength.life / (blows || (attacker.level < this.level + OUTGROWN ? lasts : 0));
+    return this.strength.life / (blows || (attacker.level < this.level + OUTGROWN ? lasts + 2 * this.tooEarly(attacker) : 0));
   }
 
   protected override blowOn(foe: Fighter): number {
-    return (this.table.isLord ? takenBy(this, foe) : undefined) ?? super.blowOn(foe);
+    return (this.table.isLord ? takenBy(this, foe) : undefined) ?? Math.round(super.blowOn(foe) * (1 + this.tooEarly(foe) / 5));
+  }
+
+  private tooEarly({ kind, level }: Fighter): number {
+    return kind === ActorKind.player ? Math.max(0, this.level - level - (this.table.early ?? Infinity)) : 0;
   }
 
   /** It fights so many times as hard as its row says. Its life stays. */
@@ -80,6 +84,11 @@ export class Monster extends Roamer {
 
   protected override get sight(): number {
     return this.table.sight ?? 0;
+  }
+
+  /** Who is far too weak for it may pass, and strikes first or never. */
+  protected override get prey(): Iterable<Fighter> {
+    return [...super.prey].filter((one) => !this.tooEarly(one));
   }
 
   protected override get reach(): number {

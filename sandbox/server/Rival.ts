@@ -6,6 +6,7 @@ import { ActorKind, playerInView } from '#game/net/WorldRecords';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import type { SavedPlayer } from '../players/PlayerFile';
 import type { Fighter, Strength } from './Fighter';
+import { damageOf, isPlayer } from './fighting';
 import { levelsOf } from './levels';
 import type { MapRoom } from './MapRoom';
 import { dead } from './Player';
@@ -21,6 +22,8 @@ export interface RivalFacts extends Home {
 }
 
 const plainBlow = 101;
+/** A player strikes so many times while he strikes once, percent: against players he strikes that much harder. */
+const AS_OFTEN = 250;
 
 /** A stored player who stands, walks and fights while nobody plays him: in the city, in arenas, in robberies. What happens to it does not touch him. */
 export class Rival extends Roamer {
@@ -75,6 +78,10 @@ export class Rival extends Roamer {
 
   protected override get prey(): Iterable<Fighter> {
     return this.facts.hunts ? this.home.monsters : this.home.fighters(this, this.sight);
+  }
+
+  protected override blowOn(foe: Fighter): number {
+    return damageOf(this, foe, isPlayer(foe) ? AS_OFTEN : 100);
   }
 
   protected showBlow(foe: Fighter, damage: number): void {

@@ -84,8 +84,8 @@ export function damageOf(attacker: Fighter, victim: Fighter, percent = 100, more
   const strike = (ascends * attacker.strength.atk * percent * (100 + attacker.passive('strikes'))) / 10_000;
   const isPierced = happens(attacker, 'pierces');
   const armour = isPierced ? 0 : (victim.strength.def * (100 + victim.passive('armour'))) / 100;
-  // No armour stops a blow whole.
-  const plain = happens(victim, 'dodges') ? 1 : Math.max(strike / 10, strike - armour / 2) + (strike * attacker.passive('sears')) / 100 + more;
+  // Whatever armour it meets, a third of a blow gets through.
+  const plain = happens(victim, 'dodges') ? 1 : Math.max(strike / 3, strike - armour / 2) + (strike * attacker.passive('sears')) / 100 + more;
   const taken = (plain * (0.9 + Math.random() * 0.2) * Math.max(MOST_GUARDED, 100 - victim.passive('guards') - (isPierced ? victim.passive('plates') : 0))) / 100 - victim.passive('softens');
   return Math.max(1, Math.round(Math.min(taken, victim.mostFrom(attacker.master))));
 }

@@ -4,7 +4,7 @@ import type { Player } from './Player';
 
 /** So many blows a lord of the story stands, and what each of his own takes of a player's life, by how many things that one has let lie. */
 const STANDS = 60;
-const TAKES = [0.04, 0.16, 0.22, 0.3] as const;
+const TAKES = [0.04, 0.06, 0.08, 0.1] as const;
 /** Whoever is so many levels above him meets him like any other boss. */
 const OUTGROWN = 20;
 const KNOWN_MS = 5000;

@@ -1,4 +1,4 @@
-import { great, type MonsterRow, sizeInWindows } from './monstertype';
+import { great, inPassing, type MonsterRow, sizeInWindows } from './monstertype';
 import type { Rows } from './Tables';
 
 /** A boss takes so many blows at least of whoever has not long outgrown it: a quarter of a minute. Who is met in passing, or floor after floor, falls sooner. */
@@ -54,11 +54,14 @@ export const rows: Rows<MonsterRow> = Object.fromEntries([
 export function boss([id, name, level, rid, flag = 0]: Boss, sort: number, seconds: number): MonsterRow {
   return {
     id, name, rid, sort, level, flag, scale: rid > great ? 0.75 : sort === 3 || sort === 101 ? 1.5 : 1, showtube: 1, tubenum: 5, uiscale: sizeInWindows(rid), leavesNothing: true, sight: 8, lasts: Math.max(seconds < IN_PASSING ? 0 : BLOWS_OF_A_FIGHT, Math.ceil(seconds / 2)), reach: rid < great ? undefined : 6, fightpower: 180 * level,
-    life: seconds * (20 + 12 * level), atk: 10 + 10 * level, def: 4 * level, exp: 200 * level,
+    life: seconds * (80 + 48 * level), atk: 300 + 29 * level, def: 4 * level, exp: 200 * level, ...(seconds > 0 && seconds < IN_PASSING && inPassing(level)),
   };
 }
 
 const blowLife = 500;
 
+/** Among many the weakest can stay, too. */
+export const amongMany = (level: number): Pick<MonsterRow, 'atk'> => ({ atk: 10 + 10 * level });
+
 /** Whom many fight together, however strong each is. */
-export const bossForMany = (one: Boss, blows: number): MonsterRow => ({ ...boss(one, 3, 0), life: blows * blowLife, maxlife: blows * blowLife, blows });
+export const bossForMany = (one: Boss, blows: number): MonsterRow => ({ ...boss(one, 3, 0), ...amongMany(one[2]), life: blows * blowLife, maxlife: blows * blowLife, blows });

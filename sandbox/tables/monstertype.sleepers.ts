@@ -17,7 +17,7 @@ export const dreams = beasts.map((_, i) => sleepers.monster + 1 + i);
 const ofLords = sleepers.monster + 101;
 /** The strongest of a field, alone at its far end. None has a higher level than those before him: who looks for something to hunt finds a whole camp. Every other one is a lord of the story. */
 export const lords: readonly MonsterRow[] = ([['Quỷ Ôm Núi', 93, 20_213, 0.5], ['Chim Ngáy Khói', 114, 20_203, 0.75], ['Hổ Đạp Chăn', 134, 20_202, 0.75], ['Rùa Cõng Đảo', 154, 20_204, 0.9]] as const).map(([name, level, rid, scale], i) => (
-  { ...boss([ofLords + i, name, level, rid], 1, 200), scale, atk: 6 * level, leavesNothing: false, ...(i % 2 === 0 && lordly(level)) }
+  { ...boss([ofLords + i, name, level, rid], 1, 60), scale, leavesNothing: false, ...(i % 2 === 0 && lordly(level)) }
 ));
 
 export const rows: Rows<MonsterRow> = Object.fromEntries([...lords.map((row) => [row.id, row] as const), ...beasts.map(([name, level, rid, scale, sight], i) => [dreams[i], { ...monster(dreams[i], name, level, rid), scale, sight }] as const)]);

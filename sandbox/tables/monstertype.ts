@@ -18,12 +18,14 @@ export type MonsterRow = RowFor<typeof monstertype> & {
   blows?: number;
   /** It takes so many of whoever has not long outgrown it. */
   lasts?: number;
+  /** So many levels below it one may come to it. With each further one it strikes a fifth harder, and stands two blows more. */
+  early?: number;
   /** What it brings is told elsewhere: by its dungeon, or its row as a boss. */
   leavesNothing?: boolean;
 };
 
-/** From this level on a kill takes the same few seconds at every level, and a whole camp at once can be stood, for whoever wears what he finds. */
-const STEADY = 25;
+/** Who stands in the fields, or is met in passing, floor after floor: what he strikes with, and how far below him one may come. */
+export const inPassing = (level: number): Pick<MonsterRow, 'atk' | 'early'> => ({ atk: 60 + 9 * level, early: 6 });
 
 /** How large figures stand in windows: who reaches higher than others is smaller, companions are larger. */
 const sizes: Readonly<Record<number, number | undefined>> = {
@@ -53,5 +55,5 @@ for (const [id, name, sort, rid] of [[999, 'Vật phẩm', 21, 21_021], [24, 'Li
 export const rows: Rows<MonsterRow> = Object.fromEntries(list.map((row) => [row.id, row]));
 
 export function monster(id: number, name: string, level: number, rid = id): MonsterRow {
-  return { id, name, rid, sort: 1, level, scale: 1, uiscale: sizeInWindows(rid), life: 200 + (level < STEADY ? 60 * level * level : 60 * STEADY * STEADY + 350 * (level - STEADY)), atk: Math.round(level < STEADY ? 10 + 8 * level : 100 + 4.5 * level), def: 4 * level, exp: Math.round(20 + 12 * level + level ** 2.2), fightpower: 100 * level };
+  return { id, name, rid, sort: 1, level, scale: 1, uiscale: sizeInWindows(rid), lasts: 2, life: 100 + 290 * level, ...inPassing(level), def: 4 * level, exp: Math.round(20 + 12 * level + level ** 2.2), fightpower: 100 * level };
 }

@@ -5,6 +5,7 @@ import { bossType } from '#game/data/bossReturn';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { FightTarget } from '#game/fight/AutoFightLogic';
+import { hasFallen } from '#game/fight/DeathLogic';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
@@ -33,6 +34,8 @@ const FIRST_PICKUP_MS = 100;
 const CLICK_MS = 1000;
 const IDLE_MS = 600_000;
 const FEW_LEVELS = 5;
+/** A boss who has beaten him is left alone until he is so many times as strong. */
+const STRONGER = 1.1;
 const ARRIVAL_MS = 500;
 const BOSS_ARRIVAL_MS = 300;
 /** With the next map on a slow line. A flight that was refused is forgotten then. */
@@ -50,6 +53,8 @@ export class AutoTaskLogic extends LogicBase {
   private delay = -1;
   private checks = -1;
   private pickup = -1;
+  /** The task whose boss has beaten him last, and how strong he was. */
+  private lost = { task: 0, power: 0 };
   /** The task whose reward finds no room. */
   private waitsForRoom = 0;
   private readonly flight = new AwaitedAnswer(undefined, FLIGHT_MS);
@@ -59,6 +64,7 @@ export class AutoTaskLogic extends LogicBase {
     if (this._isLoginOk) return;
     this.lastClickMs = Common.timMgr.serverTime;
     stage.on(Events.mouseDown, this, this.onClick);
+    Common.evtMgr.listen(hasFallen, this, this.onFallen);
     Common.evtMgr.listen(ModuleEvent.StartAutoHang, this, this.hangout);
     Common.evtMgr.listen(ModuleEvent.answerwildbossinfo, this, this.answerBossInfo);
     Common.evtMgr.listen(ModuleEvent.msgTransferSuccessedChangeMap, this, this.onArrived);
@@ -104,12 +110,20 @@ export class AutoTaskLogic extends LogicBase {
 
   /** The player strikes himself. Against those whom his next task wants it is the story's; the assistant and the day's kills he only helps. */
   fightByHand(): void {
-    const { driverLogic, mapLogic, taskLogic } = Logics;
-    if (driverLogic.isAtWork) return;
+    if (!Logics.driverLogic.isAtWork && !this.taskHere()) Logics.driverLogic.take('hand');
+  }
+
+  /** The next task, if it wants somebody beaten on this map. */
+  private taskHere(): TaskRow | undefined {
+    const { mapLogic, taskLogic } = Logics;
     const row = taskLogic.nextMainTask;
     const info = row ? taskLogic.progressOf(row.id) : null;
-    const isWanted = row && info && targetsLeft(row, info).some(({ kind }) => Game.jsons.getMonsterLocation(kind)?.mapid === mapLogic.mapId);
-    if (!isWanted) driverLogic.take('hand');
+    return row && info && targetsLeft(row, info).some(({ kind }) => Game.jsons.getMonsterLocation(kind)?.mapid === mapLogic.mapId) ? row : undefined;
+  }
+
+  private onFallen(): void {
+    const task = Logics.mapLogic.isFightBossMap() && this.taskHere()?.id;
+    if (task) this.lost = { task, power: Game.player.fightPower };
   }
 
   private startIn(ms: number): void {
@@ -166,7 +180,9 @@ export class AutoTaskLogic extends LogicBase {
     const { level } = Game.player;
     const state = info?.state;
     if (state === TaskState.finishable && !this.hasRoomForAward(row.id)) return;
-    if (!state && level < row.minlev) return this.huntMeanwhile(row);
+    if (!state && level < row.minlev) return row.minlev - level > FEW_LEVELS ? undefined : this.huntMeanwhile(`Cấp ${row.minlev} mới có "${row.name}". Đi diệt quái trước đã!`);
+    const isTooWeak = row.id === this.lost.task && Game.player.fightPower < STRONGER * this.lost.power;
+    if (isTooWeak && state === TaskState.accepted) return this.huntMeanwhile(`"${row.name}" còn quá sức. Đọc thư kẻ vừa hạ bạn, luyện thêm rồi hãy tới!`);
     if (!state && !taskLogic.suits(row)) return;
     // Queued for an arena, for one, he would only be told again and again why he cannot fly. A fight he breaks off first.
     if (!autoFightLogic.autoFighting && leavesMap(row, info) && !mapLogic.isCanFly()) return;
@@ -184,14 +200,14 @@ export class AutoTaskLogic extends LogicBase {
     return hasRoom;
   }
 
-  /** A few levels before the next task: left alone, he gains them in the fields. */
-  private huntMeanwhile({ name, minlev }: TaskRow): void {
+  /** He lacks a few levels, or strength, for the next task: left alone, he gains them in the fields. */
+  private huntMeanwhile(why: string): void {
     const { autoFightLogic, messageLogic, taskLogic } = Logics;
     const plan = taskLogic.getAutoTask;
-    if (minlev - Game.player.level > FEW_LEVELS || plan.isProcessing || autoFightLogic.autoFighting || !isAway()) return;
+    if (plan.isProcessing || autoFightLogic.autoFighting || !isAway()) return;
     const monster = worthyMonster();
     if (!monster) return;
-    messageLogic.showSystemTips(`Cấp ${minlev} mới có "${name}". Đi diệt quái trước đã!`);
+    messageLogic.showSystemTips(why);
     plan.autoHunt(monster, 'story');
   }
 

@@ -7,6 +7,7 @@ import { NPCNormal } from '#game/actors/NPCNormal';
 import { Common } from '#game/Common';
 import { asked, heard, openFunctions, testGame } from '#game/data/testGame';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { hasFallen } from '#game/fight/DeathLogic';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
@@ -379,6 +380,27 @@ test('while the next task waits for a level he hunts, once the player has presse
   pass(30_000);
   autoTaskLogic.autoFindTaskToDoLowLevel();
   expect(sent.map((values) => values.slice(0, 4))).toEqual([['run', 1104, 50, 9]]);
+});
+
+test('nobody is led again and again to a boss who has beaten him: he hunts until he is stronger', () => {
+  const { autoTaskLogic, mapLogic, messageLogic } = Logics;
+  const told = vi.spyOn(messageLogic, 'showSystemTips').mockReturnValue();
+  const power = vi.spyOn(Game.player, 'fightPower', 'get').mockReturnValue(1000);
+  const isFightBossMap = vi.fn(() => true);
+  Object.assign(mapLogic, { isFightBossMap });
+  autoTaskLogic.loginOk();
+  update({ id: 1, state: 3, times: 1 }, { id: 2, state: 1 });
+  pass(300);
+  Common.evtMgr.dispatch(hasFallen);
+  isFightBossMap.mockReturnValue(false);
+  Logics.taskLogic.stopAutoTask();
+  pass(60_000);
+  expect([told.mock.calls.length, Logics.taskLogic.execTaskID]).toEqual([1, -1]);
+  power.mockReturnValue(1200);
+  Logics.taskLogic.stopAutoTask();
+  autoTaskLogic.autoFindTaskToDoLowLevel();
+  expect(Logics.taskLogic.execTaskID).toBe(2);
+  autoTaskLogic.closeAutoTask();
 });
 
 test('a click while what he has won is awaited stops him', () => {

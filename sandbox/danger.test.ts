@@ -1,0 +1,34 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { expect, test } from 'vitest';
+import { Host } from './Host';
+import { TestLife } from './TestLife';
+
+const [LORD, BOSS, GHOST] = [20_013, 20_014, 20_008];
+
+test('fights are as hard as one\'s preparation is poor: fields cost little, bosses beat whoever uses nothing, and nobody is ready for what lives thirty levels above', async () => {
+  const data = mkdtempSync(join(tmpdir(), 'danger-'));
+  const host = await Host.start({ port: 0, data, story: true });
+  const lives = [await TestLife.begin(host, 'nothing'), await TestLife.begin(host, 'some'), await TestLife.begin(host, 'all')];
+  host.world.stop();
+  const [nothing, some, all] = lives.map((life) => {
+    life.liveTo(15);
+    const early = life.fight(GHOST).won;
+    life.liveTo(30);
+    const [field, lord] = [life.fight(life.prey.id), life.fight(LORD)];
+    life.liveTo(42);
+    return { early, field, lord, boss: life.fight(BOSS) };
+  });
+  for (const { early, field } of [nothing, some, all]) {
+    expect(early).toBe(false);
+    expect(field.least).toBeGreaterThan(0.8);
+    expect(field.blows).toBeGreaterThan(1);
+  }
+  expect(some.field.blows).toBeLessThan(6);
+  expect([nothing, some, all].map(({ lord, boss }) => [lord.won, boss.won])).toEqual([[false, false], [true, true], [true, true]]);
+  // Long enough to see what goes wrong.
+  expect(Math.min(nothing.lord.seconds, nothing.boss.seconds)).toBeGreaterThan(20);
+  await host.stop();
+  rmSync(data, { recursive: true });
+});
