@@ -14,6 +14,7 @@ import { listDaily } from './server/activeness';
 import type { Feature } from './server/Feature';
 import { openFunctions } from './server/functions';
 import { GameServer } from './server/GameServer';
+import type { Habits } from './server/OtherPeer';
 import { redeem } from './server/giftCodes';
 import { World } from './server/World';
 import { openState } from './services/openState';
@@ -34,6 +35,8 @@ export interface HostOptions extends ClientOrigin {
   cache?: string;
   /** New roles begin with the story; tools and tests want them in the city, with nothing to do. */
   story?: boolean;
+  /** Its game server behaves as anybody's might. */
+  habits?: Habits;
   /** Besides those of `sandbox/features/`: a test's own. */
   features?: readonly Feature[];
 }
@@ -122,7 +125,7 @@ export class Host {
     this.state.orders.created = ({ account, money }) => {
       this.world.players.get(this.state.players.find(account)?.id ?? 0)?.tip(`Đơn ${money}K Xu đang chờ: thanh toán tại ${this.url}/host`);
     };
-    this.game = new GameServer(this.http, this.world, this.state);
+    this.game = new GameServer(this.http, this.world, this.state, this.options.habits);
     this.world.start();
     this.pages = await HostPages.open(root, this.state, this.world, this.http, this.options);
   }

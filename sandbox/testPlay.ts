@@ -21,6 +21,7 @@ import type { FeatureScript } from '#game/module/features';
 import type { ModuleBase } from '#game/module/ModuleBase';
 import { Host } from './Host';
 import type { Feature } from './server/Feature';
+import { habitsFrom } from './server/OtherPeer';
 import type { Player } from './server/Player';
 import { TestClient } from './TestClient';
 import { testPatienceMs } from '../tools/testPatience';
@@ -50,10 +51,10 @@ const NO_TEXT = 99;
 const ordinaryMap = Object.fromEntries(mapQuestions.map((kind) => [kind, () => false]));
 
 /** Starts a host of its own and logs a new player in. Others join him with `TestClient.play(play.host.url, name)`. With a `known` host he comes back to it. */
-export async function startPlay(name = 'Mai', sex = 2, features?: readonly Feature[], known?: Host): Promise<TestPlay> {
+export async function startPlay(name = 'Mai', sex = 2, features?: readonly Feature[], known?: Host, habits = habitsFrom(process.env.OTHER_SERVER)): Promise<TestPlay> {
   const endFrames = runFrames();
   const data = mkdtempSync(join(tmpdir(), 'play-'));
-  const host = known ?? await Host.start({ port: 0, data, features });
+  const host = known ?? await Host.start({ port: 0, data, features, habits });
   // Nobody asks for files, and their version is worked out of all of them.
   host.state.version = () => 'test';
   const login = await TestClient.open(host.url, name, known && 1);
@@ -62,7 +63,7 @@ export async function startPlay(name = 'Mai', sex = 2, features?: readonly Featu
   addScreens();
   Object.assign(Game, { player: undefined, trace() {}, commander: new Commander(), jsons: host.world.tables.all('res') });
   Object.assign(Game.webParam, { host: '127.0.0.1', port: new URL(host.url).port });
-  Object.assign(Common, { crossServerActionMgr: new CrossServerActionManager(), trackMgr: { trackEvent() {} }, hotKeyMgr: { register() {}, disableAll() {}, enableAll() {} } });
+  Object.assign(Common, { crossServerActionMgr: new CrossServerActionManager(), trackMgr: { trackEvent() {} }, hotKeyMgr: { register() {}, unregister() {}, disableAll() {}, enableAll() {} } });
   const opened: ModuleBase[] = [];
   Object.assign(Common.moduleMgr, { pagesFor: () => [], featuresOf: () => [], featuresToOpen: () => [], execute: (mask: number, args: readonly unknown[]) => { for (const module of opened) if (module.interesting & mask) module.execute(mask, args); } });
   setLogic('storyLogic', { getActorById() {}, hasActor: () => true, hasPlayerRole: () => false, isHidePlayerRole: () => false, ignoreTargetStatus: () => true, onActorIn() {}, onActorOut() {}, updateName() {}, updateActorLife() {}, setNPCState() {}, getAllMapItem: () => [], onMonsterUpdateOwner() {} });

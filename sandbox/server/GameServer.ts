@@ -4,7 +4,7 @@ import { WebSocketServer, type WebSocket } from 'ws';
 import { Commands } from '#game/net/Commands';
 import { actionRequest } from '#game/net/ActionRecords';
 import { connectRequest, createRefused, createRoleRequest, LoginAct, loginAccepted, roleRecord } from '#game/net/LoginRecords';
-import { ServerPeer } from '#game/net/ServerPeer';
+import { type PacketListener, ServerPeer } from '#game/net/ServerPeer';
 import type { XByteArray } from '#game/net/XByteArray';
 import { isFromHere } from '../http/exchange';
 import type { SavedPlayer } from '../players/PlayerFile';
@@ -12,6 +12,7 @@ import { publisherOf } from '../services/publisher';
 import { createRole, type ServiceState } from '../services/services';
 import { Player } from './Player';
 import { roleOf } from './roleOf';
+import { type Habits, OtherPeer, question } from './OtherPeer';
 import type { World } from './World';
 
 /** Bytes that may wait for a client. */
@@ -31,6 +32,8 @@ export class GameServer {
     http: Server,
     private readonly world: World,
     private readonly state: ServiceState,
+    /** Anybody's server, not this one's ways. */
+    private readonly habits?: Habits,
   ) {
     http.on('upgrade', (request: IncomingMessage, socket: Duplex, head: Buffer) => {
       if (!isFromHere(request)) return void socket.destroy();
@@ -48,15 +51,15 @@ export class GameServer {
 
   private accept(socket: WebSocket): void {
     const session: Session = { account: '', player: undefined };
-    const peer = new ServerPeer(
-      (message) => {
-        if (socket.readyState !== socket.OPEN) return;
-        // A page that sleeps takes nothing. It comes back by itself.
-        if (socket.bufferedAmount > MOST_UNREAD) socket.terminate();
-        else socket.send(message);
-      },
-      (command, body) => this.take(session, peer, socket, command, body),
-    );
+    const { habits } = this;
+    const deliver = (message: Uint8Array<ArrayBuffer>): void => {
+      if (socket.readyState !== socket.OPEN) return;
+      // A page that sleeps takes nothing. It comes back by itself.
+      if (socket.bufferedAmount > MOST_UNREAD) socket.terminate();
+      else socket.send(message);
+    };
+    const take: PacketListener = (command, body) => this.take(session, peer, socket, command, body);
+    const peer: ServerPeer = habits ? new OtherPeer(deliver, take, habits) : new ServerPeer(deliver, take);
     socket.on('message', (message: Buffer) => {
       try {
         peer.receive(message);
@@ -85,6 +88,11 @@ export class GameServer {
     // What was still on its way when he left.
     if (this.world.players.get(player.id) !== player) return;
     const { features } = this.world;
+    if (this.habits) {
+      const asked = question(command, body);
+      this.habits.asked?.add(asked);
+      if (this.habits.silent?.has(asked)) return;
+    }
     if (command === Commands.MSG_ACTION) {
       const { action, values } = actionRequest.read(body);
       for (const feature of features) feature.actions?.[action]?.(player, values, action);

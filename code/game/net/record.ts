@@ -8,6 +8,8 @@ export interface Field<T> {
   write(body: XByteArray, value: T): void;
   /** What a record holds before anybody has set it. */
   readonly zero: T;
+  /** Packets may end before it. */
+  readonly isTail?: boolean;
 }
 
 export type ValueOf<F> = F extends Field<infer T> ? T : never;
@@ -166,5 +168,6 @@ export function tail<T>(field: Field<T>, fallback: T = field.zero): Field<T> {
     read: (body) => (body.bytesAvailable > 0 ? field.read(body) : fallback),
     write: field.write,
     zero: fallback,
+    isTail: true,
   };
 }
