@@ -12,6 +12,8 @@ export interface Field<T> {
   readonly isTail?: boolean;
   /** What it is made of, and how often: for lists of all messages. */
   readonly parts?: { readonly item: Field<unknown>; readonly count?: number | Field<number> };
+  /** Only the local server sends it. */
+  readonly isOwn?: boolean;
 }
 
 export type ValueOf<F> = F extends Field<infer T> ? T : never;
@@ -176,4 +178,9 @@ export function tail<T>(field: Field<T>, fallback: T = field.zero): Field<T> {
     isTail: true,
     parts: { item: field },
   };
+}
+
+/** A value that only the local server adds, behind all that is agreed with every server: the client lacks nothing without it. */
+export function own<T>(field: Field<T>, fallback: T = field.zero): Field<T> {
+  return { ...tail(field, fallback), isOwn: true };
 }
