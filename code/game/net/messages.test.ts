@@ -3,15 +3,19 @@ import { expect, test, vi } from 'vitest';
 import { Game } from '#game/Game';
 import { testGame } from '#game/data/testGame';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { features } from '#game/module/features';
 import { asksOf } from '../../../tools/faults/requestsOf';
 import { ActionId } from './ActionId';
+import { agreedValues } from './agreement';
 import { actionRequests } from './actionRequests';
 import { CommandHandler } from './CommandHandler';
 import { Commander } from './Commander';
 import { Commands } from './Commands';
 import { actionAnswers } from './commands/actionAnswers';
 import { type Answers, FeatureHandler } from './FeatureHandler';
+import { othersBeasts } from './KerunRecords';
+import { connectRequest } from './LoginRecords';
 import { type Field, flag8, restMarkup, shortText } from './record';
 import { fieldsOf, isLayout, runsOf, Tracing, widthsOf } from './testLayouts';
 import { XByteArray } from './XByteArray';
@@ -25,7 +29,9 @@ const byHand: Readonly<Record<number, string>> = {
   [Commands.MSG_STRING]: 'stringAnswer', [Commands.MSG_ACTION]: 'actionAnswer',
 };
 
+/** All records by their names. */
 const layouts = new Map<string, Field<unknown>>();
+const described = new Map<string, string>();
 /** Numbers with a name, such as acts: by the name of the constant that holds them. */
 const constants = new Map<string, Readonly<Record<string, number>>>();
 const sources = ['code/game', 'modules'].flatMap((folder) => readdirSync(root + folder, { recursive: true, encoding: 'utf8' }).map((file) => `${root}${folder}/${file}`)).filter((file) => /(?<!test)\.ts$/.test(file)).sort();
@@ -36,10 +42,10 @@ const plain = new Map<Field<unknown>, string>([[flag8, 'flag8'], [shortText, 'te
 function describe(field: Field<unknown>): string {
   const fields = fieldsOf(field);
   if (fields) return `{ ${Object.entries(fields).map(([name, one]) => `${name}: ${describe(one)}`).join(', ')} }`;
-  const { parts, isTail } = field;
+  const { parts, isTail, isOwn } = field;
   if (!parts) return plain.get(field) ?? widthsOf(field);
   const { count, item } = parts;
-  if (isTail) return `${describe(item)}?`;
+  if (isTail) return `${describe(item)}${isOwn ? ' (own)' : '?'}`;
   return `${typeof count === 'object' ? widthsOf(count) : count} x ${describe(item)}`;
 }
 
@@ -47,8 +53,8 @@ function describe(field: Field<unknown>): string {
 function traced(read: (body: XByteArray) => void): string {
   const body = new Tracing();
   let found = '';
-  const spies = [...layouts].map(([, layout]) => vi.spyOn(layout, 'read').mockImplementation(() => {
-    found = describe(layout);
+  const spies = [...layouts].map(([name, layout]) => vi.spyOn(layout, 'read').mockImplementation(() => {
+    found = described.get(name)!;
     throw new Error('enough is known');
   }));
   try {
@@ -76,6 +82,19 @@ function valuesOf(take: unknown): string {
   }).join(', ') || 'all values';
 }
 
+/** What the listeners of a notification read of the answer that it carries. */
+function valuesOfEvent(name: unknown): string {
+  const key = Object.entries(ModuleEvent).find(([, value]) => value === name)?.[0];
+  const used = new Set<string>();
+  for (const source of sources.map(readSource)) {
+    for (const [, inline, method] of source.matchAll(new RegExp(`listen\\(ModuleEvent\\.${key}, (?:(\\([^\\n]*=>[^\\n]*)|this\\.(\\w+))`, 'g'))) {
+      const body = inline ?? new RegExp(`\\n  (?:private |protected )?(?:readonly )?${method}\\b[^]*?\\n(?:  \\}|\\n)`).exec(source)?.[0] ?? '';
+      for (const [value] of body.matchAll(/\b(userID|param[1-6]|text)\b/g)) used.add(value);
+    }
+  }
+  return [...used].sort().join(', ') || 'all values';
+}
+
 const namesIn = (numbers: Readonly<Record<string, number>>): ReadonlyMap<number, string> => new Map(Object.entries(numbers).map(([name, number]) => [number, name]));
 
 /** The names of acts as a handler's source has them: "[EmailAct.read]: gives(…)". */
@@ -101,58 +120,64 @@ function readSource(file: string): string {
 /** What each method of a handler sends when it is called with numbers that can be told apart. */
 function requestsOfAll(handlers: Iterable<object>): Line[] {
   const found: Line[] = [];
-  const written: [kind: string, value: unknown][] = [];
+  let written: [kind: string, value: unknown][] = [];
   let depth = 0;
-  let layout: Field<unknown> | undefined;
-  const spies = writers.map((name) => {
-    const write = XByteArray.prototype[name] as (...values: unknown[]) => void;
-    return vi.spyOn(XByteArray.prototype, name).mockImplementation(function (this: XByteArray, ...values: unknown[]) {
-      if (!depth) written.push([kindOf(name, values[1]), values[0]]);
+  /** A record is told by its fields, all else by its width. */
+  const hear = (owner: object, name: string, told: (values: unknown[]) => [string, unknown][]): (() => void) => {
+    const write = (owner as Record<string, (...values: unknown[]) => void>)[name];
+    return vi.spyOn(owner as Record<string, () => void>, name).mockImplementation(function (this: unknown, ...values: unknown[]) {
+      if (!depth) written.push(...told(values));
       depth += 1;
       try {
         write.apply(this, values);
       } finally {
         depth -= 1;
       }
-    } as never);
-  });
-  const handed = FeatureHandler.prototype as unknown as { request(command: number, own: Field<unknown>, ...rest: unknown[]): void };
-  const { request } = handed;
-  handed.request = function (command, own, ...rest) {
-    layout = own;
-    request.call(this, command, own, ...rest);
+    } as never).mockRestore;
   };
+  const ends = writers.map((name) => hear(XByteArray.prototype, name, ([value, width]) => [[kindOf(name, width), value]]));
+  for (const [name, layout] of layouts) {
+    const fields = fieldsOf(layout);
+    if (fields) ends.push(hear(layout, 'write', ([, values]) => Object.entries(fields).map(([field, one]) => [`${field}: ${describe(one)}`, (values as Record<string, unknown>)[field]])));
+    else ends.push(hear(layout, 'write', ([, value]) => [[described.get(name)!, value]]));
+  }
   for (const handler of handlers) {
     for (const [name, ask] of asksOf(handler, isRequest)) {
       const names = parametersOf((Object.getPrototypeOf(handler) as Record<string, unknown>)[name]);
+      let isSent = false;
       Game.server = { sendQueue: () => {
+        isSent = true;
         // Tag, length and version stand before the command.
-        const [[, command], ...body] = written.splice(0).slice(3);
-        const labels = body.map(([kind, value]) => {
-          const place = names.findIndex((_name, i) => String(value) === String(FIRST + i));
-          return place >= 0 ? `${names[place]}: ${kind}` : `${kind}${typeof value === 'number' && value ? ` = ${value}` : ''}`;
+        const [[, command], ...body] = written.slice(3);
+        written = [];
+        const first = /(?:u?int8|int16)$/.test(body[0]?.[0]) ? Number(body[0][1]) : 0;
+        // It only sends what others tell it.
+        if (first >= FIRST && /\bact(ion)?\b/i.test(names[first - FIRST])) return;
+        const labels = (first ? body.slice(1) : body).map(([kind, value]) => {
+          const parameter = names.find((_name, i) => String(value) === String(FIRST + i));
+          if (parameter) return kind.includes(': ') ? kind : `${parameter}: ${kind}`;
+          return typeof value === 'number' && value ? `${kind} = ${value}` : kind;
         });
-        const act = /^(?:u?int8|int16) = (\d+)$/.exec(labels[0] ?? '');
-        const isWhole = layout && fieldsOf(layout);
-        found.push({ command: Number(command), act: act ? Number(act[1]) : undefined, name, text: isWhole ? describe(layout!) : labels.slice(act ? 1 : 0).join(', ') });
-        layout = undefined;
+        found.push({ command: Number(command), act: first || undefined, name, text: labels.join(', ') });
       } } as never;
-      try {
-        ask(...names.map((_name, i) => FIRST + i));
-      } catch {
-        // It wants something that is no number.
+      const values = names.map((_name, i) => FIRST + i);
+      for (const given of [values, values.map(String)] as number[][]) {
+        written = [];
+        depth = 0;
+        try {
+          if (!isSent) ask(...given);
+        } catch {
+          // Some want texts.
+        }
       }
-      written.length = 0;
-      layout = undefined;
     }
   }
-  handed.request = request;
-  for (const spy of spies) spy.mockRestore();
+  for (const end of ends) end();
   return found;
 }
 
 /** Of the game's own handlers all that does not answer, of features what says by its name that it asks. */
-const isRequest = (name: string, handler: object): boolean => !/^(constructor|execute|on|_|read|told|tell|interect|isInter|queue|build|join|sendNumbers)/.test(name) && (handler instanceof CommandHandler || /^(to|wareHouseTo)[A-Z]/.test(name));
+const isRequest = (name: string, handler: object): boolean => !/^(constructor|execute|on|_|told|tell|interect|isInter|queue|build|join|sendNumbers)/.test(name) && (handler instanceof CommandHandler || /^(to|wareHouseTo)[A-Z]/.test(name));
 
 /** No act and no constant is so large. */
 const FIRST = 7_000_001;
@@ -162,6 +187,11 @@ function kindOf(writer: (typeof writers)[number], width: unknown): string {
   return writer === 'writeUTFBytes' ? 'text to the end' : writer === 'writeByte' ? 'int8' : writer.slice(5).toLowerCase();
 }
 
+/** What the connection itself sends. */
+const ofTheLine: Line[] = [
+  { command: Commands.MSG_CONNECT, text: describe(connectRequest) }, { command: Commands.MSG_TICK, text: 'milliseconds of the device: uint32' },
+];
+
 interface Line { command: number; act?: number; name?: string; text: string }
 
 test('every message stands in the list for who writes a server', async () => {
@@ -170,19 +200,31 @@ test('every message stands in the list for who writes a server', async () => {
     const source = readSource(file);
     if (!/^import \{.*\} from '(#game\/net|\.)\/record'/m.test(source) && !/^export const \w+ = \{[^}]*\w+: \d/m.test(source)) continue;
     for (const [name, value] of Object.entries((await import(/* @vite-ignore */ file)) as Record<string, unknown>)) {
-      if (isLayout(value)) layouts.set(name, value);
+      if (isLayout(value)) {
+        if (fieldsOf(value) ?? value.parts) layouts.set(name, value);
+      }
       else if (typeof value === 'object' && value !== null && Object.values(value).every((one) => typeof one === 'number')) constants.set(name, value as Record<string, number>);
     }
   }
+  for (const [name, layout] of layouts) described.set(name, describe(layout));
+  const { demonSoul, beasts, bigDrop, ticket } = { demonSoul: described.get('othersTreasures')!, beasts: described.get('othersBeasts') ?? widthsOf(othersBeasts), bigDrop: described.get('bigDrop')!, ticket: '2 x int64, result: int64' };
+  /** Their bytes go to features as they came. */
+  const later: Readonly<Record<string, string>> = { [`${Commands.MSG_QUERYOTHER} 2`]: demonSoul, [`${Commands.MSG_QUERYOTHER} 3`]: beasts, [`${Commands.MSG_FIGHTBOSS} 35`]: bigDrop, [`${Commands.MSG_FIGHTBOSS} 68`]: ticket, [`${Commands.MSG_FRIENDSINFO} undefined`]: `${described.get('friendRecord')}, ${described.get('friendLooks')}?` };
   Game.commander = new Commander();
   Game.commander.initCommands();
   const handlers = new Set<object>(Object.values(Game.commander).filter((one) => one instanceof CommandHandler));
-  const actions = new Map<number, string>([...actionAnswers].map(([action, take]) => [action, typeof take === 'function' ? valuesOf(take) : 'all values']));
+  const actions = new Map<number, string>([...actionAnswers].map(([action, take]) => [action, typeof take === 'function' ? valuesOf(take) : valuesOfEvent(take)]));
   for (const { script } of Object.values(features)) {
     const { module = {}, proxy } = await script();
     for (const one of [proxy, ...Object.values(module)]) if (one instanceof FeatureHandler) handlers.add(one);
   }
-  const asked = requestsOfAll(handlers);
+  const named = new Set(Object.values(actionRequests).map(({ id }) => id));
+  const asked = requestsOfAll(handlers).flatMap((line): Line[] => {
+    if (line.command !== Commands.MSG_ACTION) return [line];
+    if (!line.act || named.has(line.act)) return [];
+    const values = line.text.split(', ');
+    return [{ ...line, text: [...values.map((value) => value.replace(/:? ?int64/, '')).filter(Boolean).map((value) => value.replace(/^ = /, '')), `${values.length} values`].join(', ') }];
+  }).concat(ofTheLine);
   const told: Line[] = [];
   for (const handler of handlers) {
     if (!(handler instanceof FeatureHandler)) continue;
@@ -190,9 +232,20 @@ test('every message stands in the list for who writes a server', async () => {
     for (const [action, take] of Object.entries(handler.actions ?? {})) actions.set(Number(action), valuesOf(take));
     for (const [command, answer] of Object.entries((handler as unknown as { answers: Answers }).answers)) {
       const lines = answer.acts ? Object.entries(answer.acts) : [[undefined, answer] as const];
-      for (const [act, read] of lines) told.push({ command: Number(command), act: act === undefined ? undefined : Number(act), name: names.get(`${command} ${act}`), text: read.layout ? describe(read.layout) : traced(read) });
+      for (const [act, read] of lines) told.push({ command: Number(command), act: act === undefined ? undefined : Number(act), name: names.get(`${command} ${act}`), text: later[`${command} ${act}`] ?? (read.layout ? describe(read.layout) : traced(read)) });
     }
   }
+  // Some ask nothing before the player has something to ask with.
+  for (const source of sources.map(readSource)) {
+    for (const [, command, holder, name] of source.matchAll(/(?:ask|request)\(Commands\.(\w+), (?:\w+, \{ act: )?(\w+)\.(\w+)/g)) {
+      const act = constants.get(holder)?.[name];
+      const id = Commands[command as keyof typeof Commands];
+      if (act !== undefined && !asked.some((line) => line.command === id && line.act === act)) asked.push({ command: id, act, name, text: 'its values depend on what the player has' });
+    }
+  }
+  const troops = (features.teamup && (await features.teamup.script()).module as unknown as { answers: Answers[number] }).answers.acts!;
+  told.splice(told.findIndex(({ command }) => command === Commands.MSG_TEAMUP), 1);
+  for (const [act, { layout }] of Object.entries(troops)) told.push({ command: Commands.MSG_TEAMUP, act: Number(act), name: namesIn(constants.get('TroopAct')!).get(Number(act)), text: layout ? describe(layout) : '' });
   for (const [command, records] of Object.entries(byHand)) for (const name of records.split(', ').filter(Boolean)) told.push({ command: Number(command), name, text: describe(layouts.get(name)!) });
   const action = namesIn(ActionId);
   for (const [id, values] of actions) told.push({ command: Commands.MSG_ACTION, act: id, name: action.get(id), text: values });
@@ -203,6 +256,10 @@ test('every message stands in the list for who writes a server', async () => {
   }
   const lineOf = (sign: string) => ({ act, name, text }: Line): string => `  ${sign} ${[act, name].filter((one) => one !== undefined).join(' ')}${text && `: ${text}`}`.replace('  > :', '  >').replace('  < :', '  <');
   const byAct = (one: Line, other: Line): number => (one.act ?? -1) - (other.act ?? -1) || (one.name ?? '').localeCompare(other.name ?? '');
+  for (const line of told) {
+    const agreed = agreedValues(line.command, line.act ?? 0);
+    if (agreed !== undefined) line.text += agreed ? `; of these ${agreed} values are agreed` : ' (own)';
+  }
   const lines = Object.entries(Commands).sort(([, one], [, other]) => one - other).flatMap(([name, command]) => {
     const of = (all: Line[], sign: string): string[] => [...new Set(all.filter((line) => line.command === command).sort(byAct).map(lineOf(sign)))];
     return ['', `${name} ${command}`, ...of(asked, '>'), ...of(told, '<')];
@@ -213,7 +270,10 @@ test('every message stands in the list for who writes a server', async () => {
 const HEAD = `All messages between client and game server; how a session goes is told in server.md. Written by "npx vitest run code/game/net/messages -u".
 
 MSG_NAME number           the command
-  > 2 read: id: int64     the client sends act 2, which it calls "read", then a value of 64 bits
-  < 2 read: int64         the server sends act 2; a "?" marks what may be left out at the end, "uint8 x" a list behind its length
-Under MSG_ACTION the number is the action, an int16, and all values are an int64.
+  > 2 read: id: int64     what the client sends: act 2, which it calls "read", then a value of 64 bits
+  < 2 read: int64         what it understands
+  "?"                     may be left out, with all that follows it
+  "(own)"                 the local server alone sends it; the client plays without
+  "uint8 x { … }"         a list behind its length
+Under MSG_ACTION the number is the action, an int16, and every value an int64.
 `;
