@@ -1,12 +1,14 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { expect, test, vi } from 'vitest';
-import type { Column } from './table';
+import type * as Tables from './table';
+
+type Column = Tables.Column<unknown>;
 
 const root = new URL('../../../', import.meta.url).pathname;
-const read = vi.hoisted(() => [] as { name: string; columns: Readonly<Record<string, Column<unknown>>> }[]);
+const read = vi.hoisted(() => [] as { name: string; columns: Readonly<Record<string, Column>> }[]);
 
 vi.mock('./table', async (original) => {
-  const whole = await original<typeof import('./table')>();
+  const whole = await original<typeof Tables>();
   return { ...whole, table: (name: string, columns: never) => {
     read.push({ name, columns });
     return whole.table(name, columns);
@@ -27,7 +29,7 @@ test('every table stands in the list for who writes them, with the columns that 
   const files = ['code/game', 'modules'].flatMap((folder) => readdirSync(root + folder, { recursive: true, encoding: 'utf8' }).map((file) => `${folder}/${file}`)).filter((file) => /(?<!test)\.ts$/.test(file)).sort();
   const sources = files.map((file) => readFileSync(root + file, 'utf8'));
   for (const [i, file] of files.entries()) if (/\btable\(/.test(sources[i])) await import(/* @vite-ignore */ root + file);
-  const all = new Map<string, { columns: Map<string, Column<unknown>>; notes: Map<string, string>; readers: Set<string> }>();
+  const all = new Map<string, { columns: Map<string, Column>; notes: Map<string, string>; readers: Set<string> }>();
   for (const { name, columns } of read) {
     const known = all.get(name) ?? { columns: new Map(), notes: new Map(), readers: new Set() };
     all.set(name, known);

@@ -120,6 +120,7 @@ function readSource(file: string): string {
 /** What each method of a handler sends when it is called with numbers that can be told apart. */
 function requestsOfAll(handlers: Iterable<object>): Line[] {
   const found: Line[] = [];
+  const beside: Line[] = [];
   let written: [kind: string, value: unknown][] = [];
   let depth = 0;
   /** A record is told by its fields, all else by its width. */
@@ -144,9 +145,8 @@ function requestsOfAll(handlers: Iterable<object>): Line[] {
   for (const handler of handlers) {
     for (const [name, ask] of asksOf(handler, isRequest)) {
       const names = parametersOf((Object.getPrototypeOf(handler) as Record<string, unknown>)[name]);
-      let isSent = false;
+      const own: Line[] = [];
       Game.server = { sendQueue: () => {
-        isSent = true;
         // Tag, length and version stand before the command.
         const [[, command], ...body] = written.slice(3);
         written = [];
@@ -158,22 +158,25 @@ function requestsOfAll(handlers: Iterable<object>): Line[] {
           if (parameter) return kind.includes(': ') ? kind : `${parameter}: ${kind}`;
           return typeof value === 'number' && value ? `${kind} = ${value}` : kind;
         });
-        found.push({ command: Number(command), act: first || undefined, name, text: labels.join(', ') });
+        own.push({ command: Number(command), act: first || undefined, name, text: labels.join(', ') });
       } } as never;
       const values = names.map((_name, i) => FIRST + i);
       for (const given of [values, values.map(String)] as number[][]) {
         written = [];
         depth = 0;
         try {
-          if (!isSent) ask(...given);
+          if (!own.length) ask(...given);
         } catch {
           // Some want texts.
         }
       }
+      (own.length > 1 ? beside : found).push(...own);
     }
   }
   for (const end of ends) end();
-  return found;
+  // Some ask for two things: each of them has a name of its own, if others ask for it alone.
+  const isNamed = (line: Line): boolean => found.some(({ command, act }) => command === line.command && act === line.act);
+  return [...found, ...beside.filter((line) => !isNamed(line))];
 }
 
 /** Of the game's own handlers all that does not answer, of features what says by its name that it asks. */
