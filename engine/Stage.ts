@@ -11,8 +11,7 @@ export class Stage extends Sprite {
   mouseY = 0;
   /** A phone or tablet; fixed for the run. */
   onMobile = device.onMobile;
-  /** Page pixels per stage pixel. */
-  pageScale = 1;
+  private _pageScale = 1;
   /** The page can be seen, and has the keys. */
   isVisible = true;
   isFocused = true;
@@ -25,6 +24,15 @@ export class Stage extends Sprite {
     this.mouseEnabled = true;
     this.size(1920, 1080);
     this.setOnStage(true);
+  }
+
+  /** Page pixels per stage pixel. */
+  get pageScale(): number { return this._pageScale; }
+  set pageScale(value: number) {
+    if (value === this._pageScale) return;
+    this._pageScale = value;
+    Sprite.edition += 1;
+    this.drawAnew();
   }
 }
 

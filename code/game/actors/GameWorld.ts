@@ -27,6 +27,8 @@ export class GameWorld extends World {
   /** Least time between two pictures: nobody looks at an idle client. */
   pictureMs = 0;
   private sincePictureMs = 0;
+  /** The page's scale, for which names were painted. */
+  private lettersFor = 0;
 
   /** Makes the world and its places in `Common`. Everything but the drawing goes on from here. */
   static open(): GameWorld {
@@ -84,6 +86,9 @@ export class GameWorld extends World {
   }
 
   private fitStage(): void {
+    // Letters over heads can be read on small screens, too.
+    if (stage.pageScale !== this.lettersFor) for (const actor of this.actors) actor.fitName();
+    this.lettersFor = stage.pageScale;
     this.resizePage(stage.width * stage.pageScale, stage.height * stage.pageScale, stage.pageScale);
   }
 

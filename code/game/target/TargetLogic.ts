@@ -1,4 +1,3 @@
-import type { Sprite } from '#engine/Sprite';
 import type { PlayerBase } from '#game/actors/PlayerBase';
 import { Common } from '#game/Common';
 import { LogicBase } from '#game/LogicBase';
@@ -40,10 +39,10 @@ export class TargetLogic extends LogicBase {
     Common.evtMgr.dispatch(!actor ? ModuleEvent.flag_null : hasTubes(actor) ? ModuleEvent.flag_boss : ModuleEvent.flag_normal);
   }
 
-  /** Opens the list of those around, beside the button that was pressed, or closes it. */
-  switchList(button: Sprite): void {
+  /** Opens the list of those around, or closes it. */
+  switchList(): void {
     if (this.list.shown) this.list.close();
-    else this.list.show({ button });
+    else this.list.show();
   }
 
   /** Lets go of the target if it is this one. */
