@@ -12,6 +12,7 @@ export class Stage extends Sprite {
   /** A phone or tablet; fixed for the run. */
   onMobile = device.onMobile;
   private _pageScale = 1;
+  private _interfaceScale = 1;
   /** The page can be seen, and has the keys. */
   isVisible = true;
   isFocused = true;
@@ -29,8 +30,20 @@ export class Stage extends Sprite {
   /** Page pixels per stage pixel. */
   get pageScale(): number { return this._pageScale; }
   set pageScale(value: number) {
-    if (value === this._pageScale) return;
+    const isOther = value !== this._pageScale;
     this._pageScale = value;
+    if (isOther) this.drawAllAnew();
+  }
+
+  /** So large the interface is on the stage: on small desktop pages smaller than it was designed. */
+  get interfaceScale(): number { return this._interfaceScale; }
+  set interfaceScale(value: number) {
+    const isOther = value !== this._interfaceScale;
+    this._interfaceScale = value;
+    if (isOther) this.drawAllAnew();
+  }
+
+  private drawAllAnew(): void {
     Sprite.edition += 1;
     this.drawAnew();
   }

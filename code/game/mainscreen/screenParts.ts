@@ -71,10 +71,10 @@ export const parts = {
   talk: { spots: () => [{ left: talkRoom(TALK).left, bottom: stage.onMobile ? 190 : 200, to: 'up', overRole: true }], overIcons: true },
   /** A map's panel: what to do there. */
   trace: { spots: () => [stage.onMobile ? { left: INSIDE, top: 196, to: 'down', keeps: REMINDER.phone } : isTall() ? { left: INSIDE, top: PLATE, to: 'down', keeps: chatFoot() + LEAST_CHAT } : { ...COLUMN, keeps: BARS }] },
+  /** Whom the player fights. */
+  target: { spots: () => [{ ...((stage.onMobile || Logics.targetLogic.boss) && { left: targetFrame().x }), top: targetFrame().y, to: 'down', overRole: true }] },
   /** Phases and countdowns. */
   clock: { spots: () => [{ top: 8, to: 'right', keeps: 246 }, { top: targetFrame().y + targetFrame().height + 24, to: 'down', overRole: true }] },
-  /** Whom the player fights. */
-  target: { spots: () => [{ ...(stage.onMobile && { left: targetFrame().x }), top: targetFrame().y, to: 'down', overRole: true }] },
   /** The next event of the day. */
   strip: { spots: () => [{ ...COLUMN, keeps: Game.scaleHeight - 300 }], waits: true },
   /** What the player is at. */
@@ -84,8 +84,8 @@ export const parts = {
   chat: { spots: () => [{ left: 6, bottom: chatFoot(), to: 'up', keeps: isTall() ? PLATE : PLATE + REMINDER.low }] },
   /** Who attacks the player. */
   foes: { spots: bySize([{ right: 412, top: 215, to: 'left' }], [{ left: INSIDE, top: PLATE, to: 'right' }]) },
-  /** Signs of what the role does by himself. */
-  doing: { spots: bySize([{ bottom: 156, to: 'up' }], [{ bottom: 200, to: 'left' }, { bottom: 200, to: 'up' }]), waits: true },
+  /** Signs of what the role does by himself; a boss would stand behind them. */
+  doing: { spots: () => (Logics.targetLogic.boss ? [] : stage.onMobile ? [{ bottom: 156, to: 'up' }] : [{ bottom: 200, to: 'left' }, { bottom: 200, to: 'up' }]), waits: true },
   /** One skill on a large button. */
   skill: { spots: () => (stage.onMobile ? [{ right: 325, bottom: 152, to: 'left' }] : [{ right: beside(), bottom: 200, to: 'up' }, { left: beside(), bottom: 200, to: 'up' }]) },
   /** A line of the story; above who speaks. */

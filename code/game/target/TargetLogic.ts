@@ -4,6 +4,7 @@ import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { BossSight } from './BossSight';
 import type { TargetBossView } from './TargetBossView';
 import type { TargetListView } from './TargetListView';
 import { hasTubes } from './targetRows';
@@ -18,6 +19,7 @@ export class TargetLogic extends LogicBase {
   readonly extraIdMap: Record<number, number | undefined> = {};
 
   private shown: PlayerBase | null = null;
+  private readonly sight = new BossSight();
   private readonly view = new SingleView<TargetBossView>('common', 'TargetBossView', (view) => Logics.mainScreenLogic.addViewClean(view), true);
   private readonly list = new SingleView<TargetListView>('common', 'TargetListView', (list) => Logics.mainScreenLogic.addView(list), true);
 
@@ -27,6 +29,8 @@ export class TargetLogic extends LogicBase {
   }
 
   get target(): PlayerBase | null { return this.shown; }
+  /** The boss that he fights. */
+  get boss(): PlayerBase | null { return this.shown && hasTubes(this.shown) ? this.shown : null; }
 
   /** Shows another target, or none. */
   showTarget(actor: PlayerBase | null): void {
@@ -34,6 +38,7 @@ export class TargetLogic extends LogicBase {
     if (this.shown) this.shown.outlineColor = null;
     if (actor) Object.assign(actor, OUTLINE);
     this.shown = actor;
+    this.sight.watch(this.boss);
     if (actor) this.view.show({ target: actor });
     else this.view.close();
     Common.evtMgr.dispatch(!actor ? ModuleEvent.flag_null : hasTubes(actor) ? ModuleEvent.flag_boss : ModuleEvent.flag_normal);
