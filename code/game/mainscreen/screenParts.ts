@@ -112,6 +112,8 @@ export const parts = {
   opening: { spots: () => [{ top: 'middle', to: 'down', overAll: true }], overIcons: true },
   /** The combat power has changed: at the role's feet, or above an open window. The player's plate tells it too. */
   gain: { spots: () => (isWindowOpen() ? [{ top: 4, to: 'down', overAll: true }] : [{ top: atFeet(90), to: 'right', overRole: true }, { top: atFeet(90), to: 'left', overRole: true }, { top: 8, to: 'down', overRole: true }]), waits: true, overIcons: true },
+  /** How far a hunt is. */
+  count: { spots: () => [{ right: BESIDE, bottom: 200, to: 'up', keeps: Game.scaleHeight - 360 }], waits: true, overIcons: true },
 } satisfies Record<string, Place>;
 
 export type Part = keyof typeof parts;

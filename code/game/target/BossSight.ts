@@ -2,7 +2,6 @@ import { frames } from '#engine/frames';
 import { COS, SIN, UNIT } from '#engine/world/units';
 import type { PlayerBase } from '#game/actors/PlayerBase';
 import { Common } from '#game/Common';
-import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { barsHeight, perPixel, targetFrame } from '#game/mainscreen/screenSpace';
 
