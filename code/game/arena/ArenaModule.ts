@@ -122,7 +122,11 @@ export abstract class ArenaModule extends ModuleBase {
       seen: () => this.showBoth(),
       gone: () => {
         this.end();
-        Common.timMgr.frameOnce(this, () => DialogUtils.openDialogBySystmeId(form.fun, null, false), REOPEN_FRAMES);
+        Common.timMgr.frameOnce(this, () => {
+          if (this.fight.isIn) return;
+          DialogUtils.openDialogBySystmeId(form.fun, null, false);
+          this.back();
+        }, REOPEN_FRAMES);
       },
     });
   }
@@ -139,6 +143,8 @@ export abstract class ArenaModule extends ModuleBase {
   /** He sees where he is, and whom he meets. */
   protected showBoth(): void {}
   protected end(): void {}
+  /** Its window stands in front of him again: what he is told now stands before that. */
+  protected back(): void {}
 
   protected override registerUI(): void {
     this.prizes.register(this.prizeWindow);
