@@ -72,7 +72,7 @@ const FURTHER = 3;
 /** A claim may bring so many things. */
 const CELLS = 2;
 /** After a fight the screen changes back first. */
-const REOPEN_FRAMES = 30;
+const REOPEN_MS = 500;
 
 /** An arena with grades: the queue, the stay on its map, the prizes. What is asked and answered differs, and so do the rules. */
 export abstract class ArenaModule extends ModuleBase {
@@ -122,13 +122,15 @@ export abstract class ArenaModule extends ModuleBase {
       seen: () => this.showBoth(),
       gone: () => {
         this.end();
-        Common.timMgr.frameOnce(this, () => {
-          if (this.fight.isIn) return;
-          DialogUtils.openDialogBySystmeId(form.fun, null, false);
-          this.back();
-        }, REOPEN_FRAMES);
+        this.soon(this.reopen, REOPEN_MS);
       },
     });
+  }
+
+  private reopen(): void {
+    if (this.fight.isIn) return;
+    DialogUtils.openDialogBySystmeId(this.form.fun, null, false);
+    this.back();
   }
 
   protected abstract dailyGoals(): readonly Goal[];
