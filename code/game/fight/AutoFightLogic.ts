@@ -189,11 +189,11 @@ export class AutoFightLogic extends LogicBase {
 
   /** The sign on the screen of what the role does by himself. */
   setImgState(): void {
-    const { commonLogic, effectLogic, mapLogic } = Logics;
-    const { helperRuning } = commonLogic;
-    effectLogic.autoHelp(helperRuning);
-    effectLogic.autoRun(!helperRuning && mapLogic.isAutoRuning);
-    effectLogic.autoFight(!helperRuning && !mapLogic.isAutoRuning && this.autoFighting);
+    const { driverLogic, effectLogic, mapLogic } = Logics;
+    const isHelped = driverLogic.driver === 'assistant';
+    effectLogic.autoHelp(isHelped);
+    effectLogic.autoRun(!isHelped && mapLogic.isAutoRuning);
+    effectLogic.autoFight(!isHelped && !mapLogic.isAutoRuning && this.autoFighting);
   }
 
   /** Draws the ground that he keeps to. */
@@ -261,7 +261,7 @@ export class AutoFightLogic extends LogicBase {
 
   /** Where bosses are awaited. */
   private _startHookInRange(role: PlayerRole): void {
-    if (Logics.commonLogic.helperRuning && performance.now() - this.foughtAtMs > GIVE_UP_MS) {
+    if (Logics.driverLogic.driver === 'assistant' && performance.now() - this.foughtAtMs > GIVE_UP_MS) {
       this.stop();
       role.stopMoving();
       Common.evtMgr.dispatch(ModuleEvent.askwildbossinfo);

@@ -30,6 +30,7 @@ const NO_TASK = -1;
 
 /** Carries out one task after the other, step by step: goes there, talks, fights, gathers. */
 export class AutoTask {
+  /** What he is at, also while the server has the word. */
   execTaskID = NO_TASK;
   isProcessing = false;
   private steps: Step[] = [];
@@ -172,14 +173,15 @@ export class AutoTask {
   // ---- going ----
 
   private run(step: Step & { kind: 'run' }, row: TaskRow | undefined): void {
-    const { autoFightLogic, mapLogic, walkLogic } = Logics;
+    const { autoFightLogic, commonLogic, driverLogic, mapLogic, npcLogic, walkLogic } = Logics;
     const { map, column, row: line } = step.to;
     const isHere = map === mapLogic.mapId;
     // It goes on once he is out.
     if (!isHere && isBound()) return;
+    // The coming change of the map is none of the player's: it does not end the day's kills.
+    if (!isHere && driverLogic.driver === 'hunt') commonLogic.isvlfly = true;
     autoFightLogic.stop();
     const [next] = this.steps;
-    const { npcLogic } = Logics;
     // Whom the story hides, or who comes into view only in a moment, is not flown to again.
     const isFar = row?.autofly && step.npc !== undefined && !npcLogic.find(step.npc) && !npcLogic.isBeside(step.npc);
     // A talk finds its way by itself.
@@ -219,12 +221,11 @@ export class AutoTask {
   }
 
   private goToBoss(map: number, monster: number): void {
-    const { autoFightLogic, commonLogic, fightBossLogic } = Logics;
+    const { autoFightLogic, driverLogic, fightBossLogic } = Logics;
     const key = 100_000 * monster + map;
     if (!fightBossLogic.checkConditionAchieve(configboss.row(key), true)) return this.book.stopAutoTask();
     autoFightLogic.star(monster);
-    // Kill tasks that run by themselves have announced their flight: it does not end them.
-    fightBossLogic.toFight(key, commonLogic.isvlfly, false);
+    fightBossLogic.toFight(key, driverLogic.driver === 'hunt', false);
   }
 
   private tellBlocked(): void {
