@@ -10,6 +10,8 @@ export interface Field<T> {
   readonly zero: T;
   /** Packets may end before it. */
   readonly isTail?: boolean;
+  /** Only the local server sends it. */
+  readonly isOwn?: boolean;
 }
 
 export type ValueOf<F> = F extends Field<infer T> ? T : never;
@@ -170,4 +172,9 @@ export function tail<T>(field: Field<T>, fallback: T = field.zero): Field<T> {
     zero: fallback,
     isTail: true,
   };
+}
+
+/** A value that only the local server adds, behind all that is agreed with every server: the client lacks nothing without it. */
+export function own<T>(field: Field<T>, fallback: T = field.zero): Field<T> {
+  return { ...tail(field, fallback), isOwn: true };
 }
