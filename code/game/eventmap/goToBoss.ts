@@ -5,6 +5,6 @@ import type { EventBoss } from './EventMap';
 /** Runs to whom all fight on this map, and fights. */
 export function goToBoss(boss: Pick<EventBoss, 'type'> | undefined): void {
   const row = boss && monstertype.row(boss.type);
-  if (row?.posx && row.posy) Logics.mapLogic.autoRunToMpos(Logics.mapLogic.mapId, row.posx, row.posy, true, 0, true, true, row.id, true);
+  if (row?.posx && row.posy) Logics.mapLogic.autoRunToMpos(Logics.mapLogic.mapId, row.posx, row.posy, { fights: row.id, stopsShort: true });
   else Logics.autoFightLogic.star();
 }

@@ -12,9 +12,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { Point2DUtils } from '#game/map/Point2DUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { fightRing } from './fightRing';
-
-/** Whom he fights: a monster type, or one of these. */
-export const FightTarget = { selected: -1, anybody: 0 } as const;
+import { FightTarget } from './FightTarget';
 
 const KEY_A = 65;
 const KEY_X = 88;

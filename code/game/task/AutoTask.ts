@@ -1,6 +1,7 @@
 import { configboss, npcs } from '#game/actors/actorTables';
 import { MapGather } from '#game/actors/MapGather';
 import { Common } from '#game/Common';
+import { FightTarget } from '#game/fight/FightTarget';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { mapTable } from '#game/map/mapTables';
@@ -191,7 +192,7 @@ export class AutoTask {
     // Those are entered only through the boss hall.
     if (!isHere && !row?.find && mapLogic.isWildBossMap(map)) return this.goToBoss(map, step.fights ? step.about : (row?.monster1 ?? step.about));
     if (!isHere) return row?.autofly && row.autofly !== FLIES_AT_ONCE ? this.offerFlight(step.to, row) : this.fly(step.to);
-    mapLogic.autoRunToMpos(map, column, line, true, 0, true, step.fights, step.about);
+    mapLogic.autoRunToMpos(map, column, line, step.fights ? { fights: step.about } : {});
     if (this.step === step && !mapLogic.isAutoRuning) this.tellBlocked();
   }
 
@@ -247,7 +248,7 @@ export class AutoTask {
       const { mapid, posx = 0, posy = 0 } = row;
       if (!mapid || (mapid === mapLogic.mapId && isPlayerNear(posx, posy, FIGHT_REACH))) {
         if (!autoFightLogic.autoFighting) autoFightLogic.star();
-      } else if (mapid === mapLogic.mapId) mapLogic.autoRunToMpos(mapid, posx, posy, true, 0, true, true, 0);
+      } else if (mapid === mapLogic.mapId) mapLogic.autoRunToMpos(mapid, posx, posy, { fights: FightTarget.anybody });
       else this.fly({ map: mapid, column: posx, row: posy });
       return;
     }

@@ -4,7 +4,7 @@ import { type BossRow, monstertype } from '#game/actors/actorTables';
 import { bossType } from '#game/data/bossReturn';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { FightTarget } from '#game/fight/AutoFightLogic';
+import { FightTarget } from '#game/fight/FightTarget';
 import { hasFallen } from '#game/fight/DeathLogic';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';

@@ -488,7 +488,7 @@ test('somebody on another map is walked up to and talked with there; what was un
   Object.assign(Logics.mapLogic, { mapId: 1103 });
   sent.length = 0;
   npcLogic.mapTalkTo(11);
-  expect([sent, taskLogic.execTaskID]).toEqual([[['run', 1104, 30, 20, true, 11]], -1]);
+  expect([sent, taskLogic.execTaskID]).toEqual([[['run', 1104, 30, 20, { npc: 11 }]], -1]);
 });
 
 test('who keeps a desk opens his window, whichever way one has come to him', () => {
