@@ -12,6 +12,7 @@ import { packIsFull } from '../server/refusals';
 import { powerOf } from '../server/strengthOf';
 import type { World } from '../server/World';
 import { flower } from '../tables/itemtype.events';
+import { rechargedToday } from './account';
 import { gain } from './activities';
 
 /** KNB of a K Xu. */
@@ -90,11 +91,11 @@ export const feature: Feature = {
       tells: (player, _deeds, activity) => ({ gainMask: takenMask(player, activity, 1) }),
       acts: {
         2(player, activity, [, page]) {
-          const deeds = activities.counted(player, activity);
           const rows = activities.rewards(player.world, activity);
           const onPage = pagesOf(player, activity)[page - 1] ?? [];
           if (!onPage.length || activities.timesTaken(player, rows[page - 1], 1)) return;
-          if (!onPage.every((row) => today(player, deeds) >= perUnit * target(row))) return player.tip('Chưa đạt điều kiện nhận');
+          // The whole day counts, also what was before the event began in it.
+          if (!onPage.every((row) => rechargedToday(player) >= perUnit * target(row))) return player.tip('Chưa đạt điều kiện nhận');
           if (!player.bag.fits(...onPage.flatMap(({ items = '' }) => rewardsOf(items)).map(({ item, num }): Entry => [item, num]))) return player.tip(packIsFull);
           activities.take(player, rows[page - 1], 1, 1);
           for (const row of onPage) gain(player, row);

@@ -7,6 +7,7 @@ import { ItemPosition } from '#game/items/ItemPosition';
 import { Clock, Program, randomOf } from './Clock';
 import { Disk } from './Disk';
 import { calm, Network, type HostSocket, type Weather } from './Network';
+import { otherHabits } from '#sandbox/server/OtherPeer';
 import type { Programs } from './Programs';
 
 const ORIGIN = 'http://127.0.0.1:8080';
@@ -184,7 +185,7 @@ export class Play {
       'node:crypto': { ...crypto, randomBytes: bytes, randomInt: (from: number, to: number) => from + this.below(to - from) },
       ws: { WebSocketServer },
     });
-    const running = startHost(http as unknown as Server, ORIGIN, programs.tables, programs.grounds, programs.worths);
+    const running = startHost(http as unknown as Server, ORIGIN, programs.tables, programs.grounds, programs.worths, this.seed % 2 ? { ...otherHabits, seed: this.seed } : undefined);
     network.host = { program, running, accept: (socket) => accept({ headers: { host: '127.0.0.1' } } as IncomingMessage, socket, null) };
   }
 

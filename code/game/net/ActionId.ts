@@ -1,4 +1,6 @@
 import { actionRequests } from './actionRequests';
+import { ownAnswers } from './agreement';
+import { Commands } from './Commands';
 
 /** What the server sends under MSG_ACTION without having been asked. */
 const unasked = {
@@ -43,3 +45,10 @@ export const ActionId: Ids = {
   ...unasked,
   ...(Object.fromEntries(Object.entries(actionRequests).map(([name, request]) => [name, request.id])) as { [K in keyof typeof actionRequests]: number }),
 };
+
+ownAnswers(Commands.MSG_ACTION, {
+  // The map's row tells others when the dead return by themselves.
+  [ActionId.killed]: 2,
+  // What was bought shows in what each offer says of itself.
+  [ActionId.queryBought]: 0,
+});
