@@ -87,6 +87,11 @@ export async function startPlay(name = 'Mai', sex = 2, features?: readonly Featu
       if (!check()) throw missing;
     }, { timeout: 0.8 * testPatienceMs, interval: 10 });
   };
+  // Answers come in the order of their questions; nobody else asks for this text.
+  const answered = (): Promise<void> => new Promise((done) => {
+    (clientTexts as Map<number, () => void>).set(NO_TEXT, done);
+    Game.commander.utilCommon.queryClientText(NO_TEXT);
+  });
   /** Done when all that the player has is told. */
   const connect = async (verify: number, isAgain = 0): Promise<void> => {
     const entered = new Promise<void>((done) => setLogic('mapLogic', { ...ordinaryMap, cancelAutoRun() {}, whenSeen() {}, onPreEnterMap: () => done(), isDuplicate: () => true }));
@@ -94,7 +99,8 @@ export async function startPlay(name = 'Mai', sex = 2, features?: readonly Featu
     Game.server.connectServer('127.0.0.1', Number(new URL(host.url).port), name, verify, 1, 1, isAgain);
     await entered;
     Common.playerID = Game.player.id;
-    await until(() => !Logics.itemLogic.isTelling);
+    await answered();
+    Logics.itemLogic.allTold();
   };
   const hangUp = (): void => {
     Game.server.offAll();
@@ -114,11 +120,7 @@ export async function startPlay(name = 'Mai', sex = 2, features?: readonly Featu
     },
     cheat: (text) => void host.world.cheat(there(), text),
     until,
-    // Answers come in the order of their questions; nobody else asks for this text.
-    answered: () => new Promise((done) => {
-      (clientTexts as Map<number, () => void>).set(NO_TEXT, done);
-      Game.commander.utilCommon.queryClientText(NO_TEXT);
-    }),
+    answered,
     async reconnect() {
       hangUp();
       await connect((await TestClient.open(host.url, name, 1)).verify, 1);

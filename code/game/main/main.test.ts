@@ -94,10 +94,10 @@ test.each([
   Object.assign(Logics.mapLogic, { whenSeen: (then: () => void) => then() });
   Logics.execute = vi.fn();
   Object.assign(errorLogic, { isReConnect: true });
-  ask(() => void isAskedAgain(Uint8Array.of(1, answers, told), 3));
+  ask(() => void isAskedAgain(Uint8Array.of(0, 0, 0, 0, 0, 0, Commands.MSG_MALL & 0xff, Commands.MSG_MALL >> 8, answers, told), 10));
+  for (let i = 0; i < answers; i++) onAnswer(Commands.MSG_MALL, 0);
   // The line was dead for a while before anybody noticed.
   pass(60_000, 1000);
-  for (let i = 0; i < answers; i++) onAnswer(Commands.MSG_CLIENTCTRLBUF);
   for (let i = 0; i < 2; i++) errorLogic.onFatalError('IOError');
   for (let i = 0; i < 2; i++) errorLogic.onReconnect();
   expect(tips).toHaveBeenCalledTimes(told);

@@ -110,7 +110,8 @@ export class DaBaoBiLogic extends LogicBase {
     DialogUtils.openDialogBySystmeId(hasOffers ? RECHARGEENTRANCE : RECHARGEDIRECT, null, false);
   }
 
-  private query(): void {
+  /** How he stands with money. */
+  query(): void {
     Game.commander.msgAction.toDaBaoBi(Act.firstRecharge);
     Game.commander.msgAction.toDaBaoBi(Act.uses);
   }
