@@ -1,8 +1,9 @@
 import { ActionId } from '#game/net/ActionId';
 import { agreedValues } from '#game/net/agreement';
 import { Commands } from '#game/net/Commands';
-import { LoginAct } from '#game/net/LoginRecords';
-import type { Field, RecordLayout } from '#game/net/record';
+import type { itemInfoAction } from '#game/net/ItemRecords';
+import { connectRequest, LoginAct } from '#game/net/LoginRecords';
+import type { Field, RecordLayout, ValueOf } from '#game/net/record';
 import { type PacketListener, ServerPeer } from '#game/net/ServerPeer';
 import { XByteArray } from '#game/net/XByteArray';
 
@@ -16,20 +17,22 @@ export interface Habits {
   slowMs?: number;
   /** So many of a hundred packets that tell a state come twice. */
   repeats?: number;
+  /** Who comes back on a page that knows his items is told only of those that were told so shortly before, or have changed. */
+  retellsMs?: number;
   /** Questions without an answer, as `question` names them. */
   silent?: ReadonlySet<string>;
   /** Notes what is asked. */
   asked?: Set<string>;
 }
 
-export const otherHabits: Habits = { seed: 3, delayMs: 30, slowMs: 300, repeats: 10 };
+export const otherHabits: Habits = { seed: 3, delayMs: 30, slowMs: 300, repeats: 10, retellsMs: 100 };
 
 /** "seed=7 delay=30 slow=1000 repeats=10 silent=action71,1049.3"; what is not named is as usual. */
 export function habitsFrom(words: string): Habits {
   const told = new Map(words.split(' ').map((word) => word.split('=') as [string, string | undefined]));
   const number = (name: string, usual?: number): number => Number(told.get(name) ?? usual);
-  const { seed, delayMs, slowMs, repeats } = otherHabits;
-  return { seed: number('seed', seed), delayMs: number('delay', delayMs), slowMs: number('slow', slowMs), repeats: number('repeats', repeats), silent: new Set(told.get('silent')?.split(',')) };
+  const { seed, delayMs, slowMs, repeats, retellsMs } = otherHabits;
+  return { retellsMs, seed: number('seed', seed), delayMs: number('delay', delayMs), slowMs: number('slow', slowMs), repeats: number('repeats', repeats), silent: new Set(told.get('silent')?.split(',')) };
 }
 
 /** A request by its command and act, or by its action. */
@@ -63,6 +66,9 @@ const NO_TEXT = 99;
 
 const later = setTimeout;
 
+/** What pages know of items, by their owners. */
+const itemsTold = new Map<number, Map<number, { text: string; atMs: number }>>();
+
 interface Waiting {
   command: number;
   body: Uint8Array;
@@ -72,11 +78,15 @@ export class OtherPeer extends ServerPeer {
   private readonly lanes = new Map<number, Waiting[]>();
   private state: number;
   private isLeaving = false;
+  /** The page has been here before, and this connection has told it of these items. */
+  private again: Set<number> | undefined;
 
   constructor(deliver: (message: Uint8Array<ArrayBuffer>) => void, onPacket: PacketListener, private readonly habits: Habits) {
     super(deliver, (command, body, peer) => {
       const asked = question(command, body);
       habits.asked?.add(asked);
+      if (command === Commands.MSG_CONNECT && connectRequest.read(body).connectType) this.again = new Set();
+      body.pos = 0;
       if (!habits.silent?.has(asked)) onPacket(command, body, peer);
     });
     this.state = habits.seed;
@@ -85,6 +95,11 @@ export class OtherPeer extends ServerPeer {
   override send<T>(command: number, layout: Field<T>, values: T, act?: number): void {
     const agreed = agreedValues(command, command === Commands.MSG_ACTION ? (values as { action: number }).action : act ?? 0);
     if (agreed === 0) return;
+    if (command === Commands.MSG_ITEMINFO) {
+      const items = values as ValueOf<typeof itemInfoAction>;
+      const news = items.filter((item) => this.isNews(item));
+      if (news.length < items.length) return news.length ? super.send(command, layout, news as T) : undefined;
+    }
     this.write(command, (body) => {
       if (act !== undefined) body.writeByte(act);
       writeAgreed(layout, body, values, agreed);
@@ -103,6 +118,16 @@ export class OtherPeer extends ServerPeer {
         this.leave(packet);
       } else this.wait(packet, this.habits.delayMs);
     }
+  }
+
+  private isNews(item: ValueOf<typeof itemInfoAction>[number]): boolean {
+    const told = itemsTold.get(item.ownerId) ?? itemsTold.set(item.ownerId, new Map()).get(item.ownerId)!;
+    const known = told.get(item.itemId);
+    const text = JSON.stringify(item);
+    told.set(item.itemId, { text, atMs: Date.now() });
+    if (!this.again || this.again.has(item.itemId)) return true;
+    this.again.add(item.itemId);
+    return known?.text !== text || known.atMs + (this.habits.retellsMs ?? Infinity) > Date.now();
   }
 
   private wait(packet: Waiting, delayMs: number): void {
