@@ -36,6 +36,8 @@ const unasked = {
   levels: 215,
   /** The role has lost a skill: the fourth value is its type. */
   skillLost: 216,
+  /** When the fight ends that the role is in: YYYYMMDDhhmmss. */
+  fightEnds: 217,
 } as const;
 
 type Ids = typeof unasked & { readonly [K in keyof typeof actionRequests]: number };
@@ -52,3 +54,5 @@ ownAnswers(Commands.MSG_ACTION, {
   // What was bought shows in what each offer says of itself.
   [ActionId.queryBought]: 0,
 });
+// How often each product was bought, and how long a fight lasts, no other server tells.
+ownAnswers(Commands.MSG_ACTION, { [ActionId.queryBought]: 0, [ActionId.fightEnds]: 0 });

@@ -337,7 +337,7 @@ test('what the server counts is asked for when it has changed', () => {
   const moments: [act: () => void, questions: unknown[][]][] = [
     [() => has(150), []],
     [() => has(120), [[daily]]],
-    [() => Common.evtMgr.dispatch(attributeChange(Key.ATTRIB_PAYAMOUNT)), [[total], [daily], [bought]]],
+    [() => Common.evtMgr.dispatch(attributeChange(Key.ATTRIB_PAYAMOUNT)), [[total], [daily], [bought], ['toDaBaoBi', 2]]],
     [() => daBaoBiLogic.useDaBaoBi(5, 2), [['toDaBaoBi', 4, 5, 2], ['toDaBaoBi', 3]]],
     [() => vipCardLogic.toGainVipCardReward(2), [['toSendVipCardActions', 2, 2], ['toSendVipCardActions', 3]]],
     [() => vipCardLogic.askUsed(980_001_071), [['toQueryVipCardInfo']]],
