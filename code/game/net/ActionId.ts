@@ -52,5 +52,11 @@ export const ActionId: Ids = {
   ...(Object.fromEntries(Object.entries(actionRequests).map(([name, request]) => [name, request.id])) as { [K in keyof typeof actionRequests]: number }),
 };
 
+ownAnswers(Commands.MSG_ACTION, {
+  // The map's row tells others when the dead return by themselves.
+  [ActionId.killed]: 2,
+  // What was bought shows in what each offer says of itself.
+  [ActionId.queryBought]: 0,
+});
 // How often each product was bought, and how long a fight lasts, no other server tells.
 ownAnswers(Commands.MSG_ACTION, { [ActionId.queryBought]: 0, [ActionId.fightEnds]: 0 });
