@@ -294,7 +294,7 @@ describe('a server that falls silent is gone, though the connection stands', () 
     client.paused = isLoading;
     // The text that it is asked for was never kept.
     setLogic('sysClientControlLogic', { query() {} });
-    setLogic('daBaoBiLogic', { query: () => answers && deliver(socket, packet(MSG_TEMPORALMINE, 'x')) });
+    setLogic('daBaoBiLogic', { askFirsts: () => answers && deliver(socket, packet(MSG_TEMPORALMINE, 'x')) });
     const tips = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockImplementation(() => undefined);
     for (let minute = 0; minute < 10; minute++) wait(60);
     // A device that sleeps now and then changes nothing.

@@ -210,7 +210,7 @@ export class TcpClient extends Socket {
     if (!Game.loginOK && !this.isPaused) return;
     // Not every server answers for a text that was never kept.
     Logics.sysClientControlLogic.query(ClientControlActionEnum.TYPE_SHENGDIANMOSHI);
-    Logics.daBaoBiLogic.query();
+    Logics.daBaoBiLogic.askFirsts();
   }
 
   /** The login goes out alone; from then on this direction has another key. */

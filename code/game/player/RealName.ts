@@ -48,6 +48,9 @@ export class RealName {
   /** What a proven identity is rewarded with. */
   readonly rewards = rewardsOf('980000715*6,980000761*1,8*5000');
 
+  /** A minor may not play now, and nobody gets past what says so. */
+  get isCovered(): boolean { return this.notice.shown?.type === RealNameKind.cover; }
+
   /** At each login: tells those who have not proved who they are, and stops minors outside their hours. */
   check(): void {
     const { adult, authsubmit, channelKey } = Game.webParam;

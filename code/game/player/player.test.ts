@@ -214,10 +214,12 @@ describe('privilege cards', () => {
     expect(icon.isShow).toBe(false);
   });
 
-  test('a trial is told once, also after a lost line, and its end offers a card to who has none', () => {
+  test('a trial is told once, also after a lost line or on a new page, and its end offers a card to who has none', () => {
     const shown = vi.spyOn(cards(), 'showTrialView').mockReturnValue();
     Common.moduleMgr.getScreen = (_feature, _name, use) => use(Object as never);
     for (let i = 0; i < 2; i++) cards().onVipCardInfo(9, 20260310130000);
+    Object.assign(cards(), { trialEnd: 0 });
+    cards().onVipCardInfo(9, 20260310130000);
     expect(shown.mock.calls.filter(([isFirst]) => isFirst)).toHaveLength(1);
     pass(HOUR);
     cards().onVipCardInfo(9, 20260310130000);
@@ -337,7 +339,7 @@ test('what the server counts is asked for when it has changed', () => {
   const moments: [act: () => void, questions: unknown[][]][] = [
     [() => has(150), []],
     [() => has(120), [[daily]]],
-    [() => Common.evtMgr.dispatch(attributeChange(Key.ATTRIB_PAYAMOUNT)), [[total], [daily], [bought]]],
+    [() => Common.evtMgr.dispatch(attributeChange(Key.ATTRIB_PAYAMOUNT)), [[total], [daily], [bought], ['toDaBaoBi', 2]]],
     [() => daBaoBiLogic.useDaBaoBi(5, 2), [['toDaBaoBi', 4, 5, 2], ['toDaBaoBi', 3]]],
     [() => vipCardLogic.toGainVipCardReward(2), [['toSendVipCardActions', 2, 2], ['toSendVipCardActions', 3]]],
     [() => vipCardLogic.askUsed(980_001_071), [['toQueryVipCardInfo']]],
