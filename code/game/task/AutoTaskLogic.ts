@@ -28,7 +28,8 @@ const CHECK_MS = 5000;
 /** While a chapter of the story is done and the next has not begun, everything waits longer. */
 const BETWEEN_CHAPTERS_MS = 60_000;
 const FIRST_MS = 500;
-const NEWCOMER_MS = 1000;
+/** The opening has ended before, and the story goes on with it. */
+const NEWCOMER_MS = 7000;
 const PICKUP_MS = 500;
 const FIRST_PICKUP_MS = 100;
 const CLICK_MS = 1000;
