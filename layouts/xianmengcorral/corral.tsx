@@ -41,7 +41,7 @@ export const XianMengCorralRender = (
     <item var="__item" x={57} y={10} alpha={0} />
     <text var="__txtName" kind="value" x={6} y={94} width={166} align="center" overflow="shrink" {...EDGED} />
     <text var="__txtPoints" x={6} y={115} width={166} align="center" {...EDGED} />
-    <button var="__btn" label="Thả vào" dot="__tisp" x={29} y={48} size={[120, 42]} mark />
+    <button var="__btn" label="+" labelSize={34} dot="__tisp" x={61} y={42} size={[56, 50]} mark />
   </cell>
 );
 
