@@ -27,7 +27,7 @@ export const PackSkillRender = <cell size={[40, 40]}><skill var="__skill" size={
 /** One of them: its best thing stands large. */
 export const ActivityPackRender = (
   <cell size={[236, 388]}>
-    <image skin="panel" size={[236, 388]} />
+    <image skin="panel" size={[236, 388]} alpha={0.86} />
     <image skin="mood/prize.png" x={8} y={-12} size={[220, 220]} alpha={0.55} />
     <text var="__name" kind="heading" x={10} y={12} size={[216, 26]} align="center" overflow="shrink" />
     <item var="__best" x={58} y={40} size={[120, 120]} />
