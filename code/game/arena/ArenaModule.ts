@@ -58,6 +58,8 @@ interface ArenaForm {
   /** Opens the window with its prizes and rankings. */
   prizes: number;
   map: number;
+  /** Its fights have a clock of their own. */
+  hasClock?: boolean;
   ranking: Ranking;
   placePrizes(): readonly PlacePrize[];
   /** Prizes of a kind that only this arena has. */
@@ -114,7 +116,7 @@ export abstract class ArenaModule extends ModuleBase {
     this.fight = new FightMap({
       map,
       leave: () => this.toExit(),
-      endsAtMs: () => this.fightEndsAtMs,
+      hasClock: form.hasClock,
       come: () => {
         this.matchingStartTime = 0;
         this.begin();
@@ -140,7 +142,6 @@ export abstract class ArenaModule extends ModuleBase {
   abstract match(): void;
   protected abstract toCancelMatch(): void;
   protected abstract toExit(): void;
-  protected get fightEndsAtMs(): number { return 0; }
   protected begin(): void {}
   /** He sees where he is, and whom he meets. */
   protected showBoth(): void {}
