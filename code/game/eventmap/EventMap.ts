@@ -18,6 +18,7 @@ import { openShared } from '#game/module/screens';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import { once } from '#game/net/once';
 import { can, type Refusal } from '#game/shop/costs';
+import type { Driver } from '#game/task/DriverLogic';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent, type MapChangedInfo } from '#game/WorldEvent';
@@ -228,8 +229,8 @@ export class EventMap extends LogicBase {
   // ---- presses
 
   /** Goes there, or tells why not. */
-  enter(): boolean {
-    return goFight([() => this.closed, ...(this.form.checks ?? []), () => this.form.stuck?.(), fightChecks.alive, fightChecks.mayFly], () => this.form.enter());
+  enter(by?: Driver): boolean {
+    return goFight([() => this.closed, ...(this.form.checks ?? []), () => this.form.stuck?.(), fightChecks.alive, fightChecks.mayFly], () => this.form.enter(), by);
   }
 
   /** Without a question, as at its end; the button there asks by `leaveStay`. */

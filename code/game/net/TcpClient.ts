@@ -415,6 +415,11 @@ export class TcpClient extends Socket {
     if (this.lostCount > 0) {
       console.warn(`the client fell behind: ${this.lostCount} packets dropped`);
       this.lostCount = 0;
+      // The player's own things may have been among them: whoever logs in again is told everything anew.
+      Common.timMgr.setTimeout(this, () => {
+        this.close();
+        this.tellLoss('IOError');
+      }, 1);
       return;
     }
     this.draining = true;

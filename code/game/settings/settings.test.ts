@@ -58,10 +58,13 @@ test.each([
   expect(saved()).toEqual([now]);
 });
 
-test('a slow device hides all but what he asks for; when it runs well again everything is as he had chosen', () => {
+test('a slow device hides all but whom one fights and what he asks for; when it runs well again everything is as he had chosen', () => {
   const { systemSetLogic } = Logics;
   const quality = (value: number): void => void Common.evtMgr.dispatch(CoreEvent.gamequality, value);
   const hidden = (): boolean[] => [systemSetLogic.needHidePeople, systemSetLogic.needShowSkillEff, systemSetLogic.needHideMonster];
+  quality(LowQulity);
+  expect([hidden(), systemSetLogic.leftOut]).toEqual([[true, true, false], expect.stringContaining('người chơi khác')]);
+  quality(NormalQulity);
   systemSetLogic.hideMonterManager(true);
   quality(LowQulity);
   expect([hidden(), world.hideManager]).toEqual([[true, true, true], true]);
