@@ -102,8 +102,8 @@ export interface EventForm {
 export interface EventResult {
   event: EventMap;
   /** In words: his place, what he did. */
-  text: string;
-  rewards: readonly Reward[];
+  readonly text: string;
+  readonly rewards: readonly Reward[];
 }
 
 export const EventMapEName = {
@@ -272,8 +272,12 @@ export class EventMap extends LogicBase {
   }
 
   /** It is over: the player reads how he did, wherever he stands by then, and is led out. */
-  finish(text: string, rewards: readonly Reward[] = []): void {
-    Common.dlgMgr.openByName(...namedScreen(this.form.result ?? 'common.EventResultDialog'), { event: this, text, rewards } satisfies EventResult);
+  finish(text: string, rewards: readonly Reward[] = []): void { this.finishWith(() => ({ text, rewards })); }
+
+  /** The same for words that the last rows of a ranking change: they may come after the end. */
+  finishWith(words: () => Pick<EventResult, 'text' | 'rewards'>): void {
+    const result: EventResult = { event: this, get text() { return words().text; }, get rewards() { return words().rewards; } };
+    Common.dlgMgr.openByName(...namedScreen(this.form.result ?? 'common.EventResultDialog'), result);
     this.leaveSoon();
   }
 
