@@ -41,7 +41,7 @@ export class OpenbaoModule extends ActHubModule {
     fun: FUN, maps: 'isOpenbaoMap', open: () => this.isAlive, rankings: { players: FightBossNotify.DAMAGERANKINFO },
     boss: () => this.life, goals: { [T.fight]: () => goToBoss({ type: this.bosstype }) },
     info: { rules: () => StringUtils.format(T.RULE_TXT, this.event.hoursText), places: placePrizes },
-    ask: () => this.ask(), enter: () => this.proxy.toEnterMap(), leave: () => this.proxy.toLeaveMap(),
+    ask: () => this.ask(), again: () => this.proxy.toQueryBosshp(), enter: () => this.proxy.toEnterMap(), leave: () => this.proxy.toLeaveMap(),
   });
 
   constructor() {
