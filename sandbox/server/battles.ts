@@ -1,6 +1,6 @@
 import { StatusType } from '#game/status/StatusType';
 import type { SavedPlayer } from '../players/PlayerFile';
-import type { Fighter } from './Fighter';
+import type { Fighter, Strength } from './Fighter';
 import type { MapRoom } from './MapRoom';
 import { dead, Player } from './Player';
 import { Rival } from './Rival';
@@ -22,6 +22,8 @@ export interface BattleForm {
   /** Where they stand, by side; left out: face to face in the middle of the map. */
   places?: readonly [readonly Node[], readonly Node[]];
   lives?: number;
+  /** Whose double stands for somebody is as strong as this. */
+  strength?: Strength | undefined;
   /** So long nobody can be hurt. */
   readyMs?: number;
   lastsMs: number;
@@ -87,7 +89,7 @@ export class Battle {
     for (const one of all) if (one instanceof Player) stake(one, map, this.room.copy, () => form.pays?.(one));
     this.members.forEach((member, i) => {
       if (all[i] instanceof Player) return;
-      const rival = this.room.addRival(member.saved, { ...member.place, sight, team: truce, respawnMs: lives > 1 ? returnsMs : undefined });
+      const rival = this.room.addRival(member.saved, { ...member.place, sight, team: truce, respawnMs: lives > 1 ? returnsMs : undefined, strength: form.strength });
       member.id = rival.id;
     });
     this.members.forEach(({ place }, i) => {
