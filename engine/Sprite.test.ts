@@ -1,6 +1,6 @@
 import { afterEach, describe, expect, test } from 'vitest';
 import { frames } from './frames';
-import { Sprite } from './Sprite';
+import { Changed, Sprite } from './Sprite';
 import { stage } from './Stage';
 import { Tween } from './Tween';
 
@@ -77,6 +77,21 @@ test('hits: full-size layers let the pointer through until someone listens, node
   layer.mouseEnabled = false;
   button.scale = 1;
   expect(stage.hitTest(15, 15)).toBe(ground);
+});
+
+test('on a page of another scale letters are drawn anew, those of a window that is away when it comes back', () => {
+  const window = stage.addChild(new Sprite());
+  const [open, away] = [stage, window].map((parent) => parent.addChild(new Sprite()));
+  window.removeSelf();
+  const drawn = (): Sprite[] => [open, away].filter((node) => node.dirty & Changed.content);
+  const draw = (): void => void ([open, away].forEach((node) => { node.dirty = 0; }));
+  draw();
+  stage.pageScale = 0.5;
+  expect(drawn()).toEqual([open]);
+  draw();
+  stage.addChild(window);
+  expect(drawn()).toEqual([away]);
+  stage.pageScale = 1;
 });
 
 describe('tweens', () => {

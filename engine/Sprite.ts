@@ -57,6 +57,9 @@ const DEGREES = Math.PI / 180;
  */
 export class Sprite extends EventDispatcher {
   static watcher: TreeWatcher | null = null;
+  /** One more with each other scale of the page: letters drawn before are drawn anew, those of what is away when it comes back. */
+  protected static edition = 0;
+  private edition = Sprite.edition;
 
   name = '';
   destroyed = false;
@@ -262,8 +265,17 @@ export class Sprite extends EventDispatcher {
     this._onStage = onStage;
     for (const child of this.children) if (child._onStage !== onStage) child.collect(onStage, into);
     into.push(this);
+    if (!onStage) return;
+    if (this.edition !== Sprite.edition) this.drawAnew();
     // What was written before it left stands yet.
-    if (onStage && this.dirty) this.invalidate(0);
+    else if (this.dirty) this.invalidate(0);
+  }
+
+  /** The page has another scale. */
+  protected drawAnew(): void {
+    this.edition = Sprite.edition;
+    this.invalidate(Changed.content);
+    for (const child of this.children) if (child.edition !== Sprite.edition) child.drawAnew();
   }
 
   // ---- place and size ----
@@ -480,6 +492,17 @@ export class Sprite extends EventDispatcher {
   globalToLocal(point: Point): Point {
     if (!this._parent) return point;
     return this.parentToLocal(this._parent.globalToLocal(point));
+  }
+
+  /** From the pixels of another node. What moves and shrinks both, as a window in flight does, makes no difference. Changes and returns the given point. */
+  pointFrom(node: Sprite, point: Point): Point {
+    let shared = node;
+    for (; shared._parent && !shared.contains(this); shared = shared._parent) shared.localToParent(point);
+    return this.fromAbove(shared, point);
+  }
+
+  private fromAbove(node: Sprite, point: Point): Point {
+    return this === node || !this._parent ? point : this.parentToLocal(this._parent.fromAbove(node, point));
   }
 
   // ---- pointer ----

@@ -11,8 +11,8 @@ export class Stage extends Sprite {
   mouseY = 0;
   /** A phone or tablet; fixed for the run. */
   onMobile = device.onMobile;
-  /** Page pixels per stage pixel. */
-  pageScale = 1;
+  private _pageScale = 1;
+  private _interfaceScale = 1;
   /** The page can be seen, and has the keys. */
   isVisible = true;
   isFocused = true;
@@ -25,6 +25,27 @@ export class Stage extends Sprite {
     this.mouseEnabled = true;
     this.size(1920, 1080);
     this.setOnStage(true);
+  }
+
+  /** Page pixels per stage pixel. */
+  get pageScale(): number { return this._pageScale; }
+  set pageScale(value: number) {
+    const isOther = value !== this._pageScale;
+    this._pageScale = value;
+    if (isOther) this.drawAllAnew();
+  }
+
+  /** So large the interface is on the stage: on small desktop pages smaller than it was designed. */
+  get interfaceScale(): number { return this._interfaceScale; }
+  set interfaceScale(value: number) {
+    const isOther = value !== this._interfaceScale;
+    this._interfaceScale = value;
+    if (isOther) this.drawAllAnew();
+  }
+
+  private drawAllAnew(): void {
+    Sprite.edition += 1;
+    this.drawAnew();
   }
 }
 

@@ -21,7 +21,7 @@ import type { FeatureScript } from '#game/module/features';
 import type { ModuleBase } from '#game/module/ModuleBase';
 import { Host } from './Host';
 import type { Feature } from './server/Feature';
-import { habitsFrom } from './server/OtherPeer';
+import { type Habits, habitsFrom } from './server/OtherPeer';
 import type { Player } from './server/Player';
 import { TestClient } from './TestClient';
 import { testPatienceMs } from '../tools/testPatience';
@@ -47,11 +47,17 @@ export interface TestPlay {
 
 const NO_TEXT = 99;
 
+/** `OTHER_SERVER=1` lets all tests play against anybody's server, and "seed=7 slow=1000" against a certain one. */
+function usualHabits(): Habits | undefined {
+  const { OTHER_SERVER = '' } = process.env;
+  return OTHER_SERVER ? habitsFrom(OTHER_SERVER) : undefined;
+}
+
 /** There is no map: `mapLogic` is these answers and a few more. */
 const ordinaryMap = Object.fromEntries(mapQuestions.map((kind) => [kind, () => false]));
 
 /** Starts a host of its own and logs a new player in. Others join him with `TestClient.play(play.host.url, name)`. With a `known` host he comes back to it. */
-export async function startPlay(name = 'Mai', sex = 2, features?: readonly Feature[], known?: Host, habits = habitsFrom(process.env.OTHER_SERVER)): Promise<TestPlay> {
+export async function startPlay(name = 'Mai', sex = 2, features?: readonly Feature[], known?: Host, habits = usualHabits()): Promise<TestPlay> {
   const endFrames = runFrames();
   const data = mkdtempSync(join(tmpdir(), 'play-'));
   const host = known ?? await Host.start({ port: 0, data, features, habits });
@@ -81,14 +87,20 @@ export async function startPlay(name = 'Mai', sex = 2, features?: readonly Featu
       if (!check()) throw missing;
     }, { timeout: 0.8 * testPatienceMs, interval: 10 });
   };
+  // Answers come in the order of their questions; nobody else asks for this text.
+  const answered = (): Promise<void> => new Promise((done) => {
+    (clientTexts as Map<number, () => void>).set(NO_TEXT, done);
+    Game.commander.utilCommon.queryClientText(NO_TEXT);
+  });
   /** Done when all that the player has is told. */
-  const connect = async (verify: number): Promise<void> => {
+  const connect = async (verify: number, isAgain = 0): Promise<void> => {
     const entered = new Promise<void>((done) => setLogic('mapLogic', { ...ordinaryMap, cancelAutoRun() {}, whenSeen() {}, onPreEnterMap: () => done(), isDuplicate: () => true }));
     Game.server = new TcpClient(Game.commander, new DataCommand());
-    Game.server.connectServer('127.0.0.1', Number(new URL(host.url).port), name, verify, 1, 1, 0);
+    Game.server.connectServer('127.0.0.1', Number(new URL(host.url).port), name, verify, 1, 1, isAgain);
     await entered;
     Common.playerID = Game.player.id;
-    await until(() => !Logics.itemLogic.isTelling);
+    await answered();
+    Logics.itemLogic.allTold();
   };
   const hangUp = (): void => {
     Game.server.offAll();
@@ -108,14 +120,10 @@ export async function startPlay(name = 'Mai', sex = 2, features?: readonly Featu
     },
     cheat: (text) => void host.world.cheat(there(), text),
     until,
-    // Answers come in the order of their questions; nobody else asks for this text.
-    answered: () => new Promise((done) => {
-      (clientTexts as Map<number, () => void>).set(NO_TEXT, done);
-      Game.commander.utilCommon.queryClientText(NO_TEXT);
-    }),
+    answered,
     async reconnect() {
       hangUp();
-      await connect((await TestClient.open(host.url, name, 1)).verify);
+      await connect((await TestClient.open(host.url, name, 1)).verify, 1);
     },
     leave() {
       hangUp();

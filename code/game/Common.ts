@@ -2,7 +2,6 @@ import type { EventManager } from '#core/EventManager';
 import type { LoadManager } from '#core/LoadManager';
 import type { TimerManager } from '#core/TimerManager';
 import type { TrackingManager } from '#core/TrackingManager';
-import type { MapCamera } from '#engine/world/MapCamera';
 import type { Scene3D } from '#engine/world/Scene3D';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import type { ActorManager } from './actors/ActorManager';
@@ -19,6 +18,7 @@ import type { SoundManager } from './managers/SoundManager';
 import type { TipsManager } from './managers/TipsManager';
 import type { ViewManager } from './managers/ViewManager';
 import type { AStar } from './map/AStar';
+import type { GameCamera } from './map/GameCamera';
 import type { ModuleManager } from './module/ModuleManager';
 import type { CrossServerActionManager } from './net/CrossServerActionManager';
 import { PROTO_VER } from './net/protocol';
@@ -49,7 +49,7 @@ export interface CommonMembers {
   soundMgr: SoundManager;
   world: GameWorld;
   scene3D: Scene3D;
-  mapCamera: MapCamera;
+  mapCamera: GameCamera;
   /** 3D layers over the interface, over the dialogs, and below the interface. */
   screen3D: UIScene3D;
   screendlg3D: UIScene3D;

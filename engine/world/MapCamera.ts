@@ -21,9 +21,6 @@ export class MapCamera {
   readonly camera = new Node3D('map camera');
   readonly lens = new OrthographicCamera(-1, 1, 1, -1, -100, 200);
 
-  /** While set, the camera stays where it is although the role moves on: the arena pans it by hand. */
-  singlecrossStopMove = false;
-
   private _zoom = 1;
 
   /** Shows the world larger (above 1) or smaller than it is painted. */
@@ -51,7 +48,7 @@ export class MapCamera {
     this.camera.add(this.lens);
     this.camera.position.set(ASIDE, HEIGHT, BACK);
     this.lens.rotation.x = -Math.asin(SIN);
-    this.synchCamera(this.focus);
+    this.place();
   }
 
   /** Size of the stage in its own pixels. */
@@ -73,7 +70,6 @@ export class MapCamera {
 
   /** Looks at a scene point from now on, without easing. */
   synchCamera(point: { x: number; y: number; z: number }): void {
-    if (this.singlecrossStopMove) return;
     this.focus.set(point.x, 0, point.z);
     this.place();
   }

@@ -41,9 +41,9 @@ export class Quad {
 /** Share of a name that comes or goes in a frame, and pixels that it moves. */
 const FADE = 0.125;
 const LIFT = 4;
-/** One that has gone or risen comes back only to a free place, so that none flickers at an edge. */
-const TOUCH = -2;
-const APART = 6;
+/** Plates may overlap so far, which leaves a gap between their letters. One that has gone or risen comes back only to more room, so that none flickers at an edge. */
+const TOUCH = -8;
+const APART = 0;
 
 /** x, y, width, height; u, v, width, height in the sheet; red, green, blue, alpha. */
 const FIELDS = 12;

@@ -44,8 +44,33 @@ export class Picker<Owner = unknown> {
     }
     return found;
   }
+
+  /** The owner of that box whose picture on the stage is nearest to a point, not farther away than `reach`; or null. */
+  nearest<One>(screenX: number, screenY: number, reach: number, boxes: Iterable<Pickable<One>>): One | null {
+    let least = reach;
+    let aside = Infinity;
+    let found: One | null = null;
+    for (const { node, width, height, owner } of boxes) {
+      if (!isShown(node, this.scene)) continue;
+      node.worldPosition(place);
+      size.setFromMatrixScale(node.matrixWorld);
+      const foot = this.camera.projectToScreen(place, low);
+      place.x += (width * size.x) / 2;
+      place.y += height * size.y;
+      const edge = this.camera.projectToScreen(place, high);
+      const fromMiddle = Math.abs(screenX - foot.x);
+      const away = Math.hypot(Math.max(0, fromMiddle - (edge.x - foot.x)), Math.max(0, edge.y - screenY, screenY - foot.y));
+      if (away > least || (away === least && fromMiddle >= aside)) continue;
+      least = away;
+      aside = fromMiddle;
+      found = owner;
+    }
+    return found;
+  }
 }
 
+const low = { x: 0, y: 0 };
+const high = { x: 0, y: 0 };
 const ground = new Vector3();
 const place = new Vector3();
 const size = new Vector3();

@@ -25,7 +25,7 @@ import { Scene3D } from './Scene3D';
 /** The world on the map: its scene, its camera, what lies flat on the ground and what floats above heads. */
 export class World {
   readonly scene3D = new Scene3D('world');
-  readonly mapCamera = new MapCamera();
+  readonly mapCamera = this.makeCamera();
   readonly picker = new Picker<unknown>(this.mapCamera, this.scene3D.stage);
   readonly marks = new GroundMarks(this.scene3D.stage);
   readonly overlay = new Overlay();
@@ -35,6 +35,8 @@ export class World {
     this.scene3D.stage.matrixWorldAutoUpdate = false;
     this.scene3D.stage.add(this.marks.mesh);
   }
+
+  protected makeCamera(): MapCamera { return new MapCamera(); }
 
   /** Size of the stage in stage pixels. */
   resize(width: number, height: number): void {

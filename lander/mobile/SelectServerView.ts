@@ -44,6 +44,8 @@ export class SelectServerView extends SelectServerViewUI {
     while (rows.length < LEAST_ROWS) rows.push(null);
     this.list2.selectedIndex = -1;
     this.list2.array = rows;
+    // Another tab may be shorter than what was scrolled.
+    this.list2.scrollTo(0);
   }
 
   private choose(server: Row): void {

@@ -17,6 +17,14 @@ export const UserInfoField = (
   </view>
 );
 
+/** How far a hunt is. */
+export const HuntCountView = (
+  <view size={[320, 36]}>
+    <image skin="plateCenter" size={[320, 36]} />
+    <text var="__text" kind="value" fontSize={16} size={[320, 36]} align="center" valign="middle" overflow="shrink" stroke={2} strokeColor="#0b0e14" />
+  </view>
+);
+
 /** News that run through under the upper edge. */
 export const MarqueeText = (
   <view size={[720, 38]} mouseThrough>

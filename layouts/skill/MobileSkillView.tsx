@@ -9,6 +9,6 @@ export default (
     <skill var="__render4" x={260} y={72} size={[98, 98]} />
     <skill var="__render5" x={156} y={16} size={[98, 98]} />
     <skill var="__render6" x={4} y={172} size={[98, 98]} />
-    <skill var="__render7" x={4} y={276} size={[98, 98]} />
+    <skill var="__render7" x={8} y={68} size={[98, 98]} />
   </view>
 );

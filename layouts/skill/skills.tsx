@@ -23,6 +23,7 @@ export const SkillView = (
     <text var="__txtSkillName" kind="heading" x={812} y={18} size={[148, 26]} overflow="shrink" />
     <text var="__txtSkillLev" kind="value" x={812} y={46} width={144} />
     <text var="__txtSkillTime" kind="note" x={812} y={70} width={144} />
+    <button var="__btnMove" look="jade" label="Đổi nút" labelSize={16} x={872} y={42} size={[84, 34]} visible={false} />
     <image skin="line" x={726} y={102} size={[230, 3]} />
     <panel var="__panelDes" x={727} y={114} size={[234, 240]} scroll>
       <text var="__desc" size={[219, 240]} fontSize={15} wordWrap leading={4} />

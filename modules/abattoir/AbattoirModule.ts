@@ -69,7 +69,7 @@ export class AbattoirModule extends ModuleBase {
     this.take(figures);
     Logics.commonLogic.abattoirSweepTimes = Number(this.isSweep);
     this.event.setState(state, endsAt && TimeUtils.millSecondByTimeString(endsAt, TO_SECONDS));
-    if (wasOpen && !this.event.isOpen) this.event.finish(StringUtils.format(T.over, this.daykillnum, this.dayarmnum));
+    if (wasOpen && !this.event.isOpen && this.event.isStayInMap) this.event.finish(StringUtils.format(T.over, this.daykillnum, this.dayarmnum));
     this.tell();
   }
 

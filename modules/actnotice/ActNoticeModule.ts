@@ -1,4 +1,5 @@
 import { stage } from '#engine/Stage';
+import type { HallEvent } from '#game/activity/ActHallLogic';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { ModuleBase } from '#game/module/ModuleBase';
@@ -6,6 +7,7 @@ import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { DAY_MS } from '#game/utils/TimeUtils';
 import { WorldEvent } from '#game/WorldEvent';
+import { tellable } from './notices';
 
 /** The bar that tells of the day's next event. Phones have no room for it: there the event's own card calls. */
 export class ActNoticeModule extends ModuleBase {
@@ -17,8 +19,9 @@ export class ActNoticeModule extends ModuleBase {
   override loginOk(): void { this.update(); }
   override onMapChanged(): void { this.update(); }
 
-  /** Events that the player can take part in. */
-  get events() { return Logics.actHallLogic.actDataArr.filter((event) => Logics.actHallLogic.concerns(event)); }
+  /** There is an event in which the player can take part, today or on another day. */
+  get isOldEnough(): boolean { return Logics.actHallLogic.actDataArr.some(concerns); }
+  get events(): readonly HallEvent[] { return tellable(Logics.actHallLogic.actDataArr, concerns, this.secondsLeftToday); }
   get secondsLeftToday(): number { return (Common.timMgr.getTargetTime(0) + DAY_MS - Common.timMgr.serverTime) / 1000; }
 
   private update(): void {
@@ -30,5 +33,7 @@ export class ActNoticeModule extends ModuleBase {
     else this.bar.close();
   }
 }
+
+const concerns = (event: HallEvent): boolean => Logics.actHallLogic.concerns(event);
 
 export const actNoticeModule = new ActNoticeModule();

@@ -18,6 +18,12 @@ const stillToday = <Event extends Noticed>(events: readonly Event[], secondsLeft
   events.filter(({ isOpen, openOverTime }) => isOpen || (openOverTime > 0 && openOverTime < secondsLeftToday))
 );
 
+/** The player's own events; when they are over for today, those of all, which may still run. */
+export function tellable<Event extends Noticed>(all: readonly Event[], concerns: (event: Event) => boolean, secondsLeftToday: number): readonly Event[] {
+  const own = all.filter(concerns);
+  return stillToday(own, secondsLeftToday).length ? own : all;
+}
+
 /** What the bar tells of: an event that runs, or the one that opens first. */
 export function nextEvent<Event extends Noticed>(events: readonly Event[], secondsLeftToday: number): Event | undefined {
   const all = stillToday(events, secondsLeftToday);

@@ -7,7 +7,7 @@ import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { eventMap, type Standing } from '#game/eventmap/EventMap';
 import { nameOf } from '#game/eventmap/nameOf';
 import { attackRefusal } from '#game/fight/attackRules';
-import { FightTarget } from '#game/fight/AutoFightLogic';
+import { FightTarget } from '#game/fight/FightTarget';
 import { EEfectFontType } from '#game/floats/EEfectFontType';
 import { Game } from '#game/Game';
 import { ItemResource } from '#game/items/ItemResource';
@@ -107,7 +107,7 @@ export class CampWarfareModule extends ModuleBase {
   }
 
   private toBattle(): void {
-    Logics.mapLogic.autoRunToMpos(Logics.mapLogic.mapId, BATTLE.column, BATTLE.row, true, 0, true, true);
+    Logics.mapLogic.autoRunToMpos(Logics.mapLogic.mapId, BATTLE.column, BATTLE.row, { fights: FightTarget.selected });
   }
 
   /** Goes for somebody of a ranking who is in sight. */

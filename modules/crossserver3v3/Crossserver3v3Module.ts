@@ -93,7 +93,7 @@ export class Crossserver3v3Module extends ArenaModule {
 
   constructor() {
     super({
-      fun: F.CROSSSERVER3v3, prizes: F.CROSSSERVER3V3AWARD, map: MapIdConst.CROSSSERVER3V3,
+      fun: F.CROSSSERVER3v3, prizes: F.CROSSSERVER3V3AWARD, map: MapIdConst.CROSSSERVER3V3, hasClock: true,
       ranking: { type: 154, hasStrangers: true, desc: T.score }, placePrizes,
     });
   }
@@ -258,17 +258,15 @@ export class Crossserver3v3Module extends ArenaModule {
     Logics.actHallLogic.came(F.CROSSSERVER3v3);
     commonLogic.crossServer3v3IsMatching = false;
     commonLogic.crossserver3v3prepare = this.phase !== BattlePhase.fight;
-    // Who comes back has less time than those who begin.
-    if (this.endsAtMs <= serverTime) this.endsAtMs = serverTime + READY_MS + BATTLE_MS;
     if (commonLogic.crossserver3v3prepare) statusSimulatorLogic.addStatus(Game.player.id, StatusType.noTeleport, NO_TELEPORT_MS);
     this.showScores();
   }
 
-  /** They go with the end of the battle, and are there again if the server puts it off. */
+  /** They stand until he leaves; the time beside them, where the server tells it. */
   private showScores(): void {
     const { endsAtMs: endTime, topTips } = this;
     if (topTips.shown) Object.assign(topTips.shown, { endTime });
-    else if (this.fight.isIn && endTime > Common.timMgr.serverTime) topTips.show({ endTime } as object);
+    else if (this.fight.isIn) topTips.show({ endTime } as object);
   }
 
   /** The show is over: whoever stands at a start runs to the middle, and fights. */
@@ -292,10 +290,13 @@ export class Crossserver3v3Module extends ArenaModule {
     commonLogic.crossserver3v3prepare = true;
     commonLogic.crossserver3v3Camp = new Map();
     storyLogic.player?.actor2dName?.crossServer3v3Remove();
-    if (this._mapChangeUpdate) this.showGrade();
-    this._mapChangeUpdate = false;
     if (this.exitMatching) this.match();
     this.exitMatching = false;
+  }
+
+  protected override back(): void {
+    if (this._mapChangeUpdate) this.showGrade();
+    this._mapChangeUpdate = false;
   }
 
   override onStatusChanged({ roleID, changedIDs }: StatusChangedInfo): void {

@@ -1,4 +1,4 @@
-import { int64, record, restText, tail } from '#game/net/record';
+import { int64, own, record, restText } from '#game/net/record';
 
 /** MSG_CROSSSERVER3V3. A parameter of 0 is not written. */
 export const TeamArenaAct = {
@@ -14,7 +14,7 @@ export const battleResult = record({ camp: int64, mvp: int64, reserved: int64, t
 /** How far the battle is: both camps look at each other, they fight, or it is over. */
 export const BattlePhase = { over: 0, show: 1, fight: 2 } as const;
 /** And when it ends: YYYYMMDDhhmmss. */
-export const battleState = record({ phase: int64, endsAt: tail(int64) });
+export const battleState = record({ phase: int64, endsAt: own(int64) });
 /** Of camp 1 and camp 2. */
 export const campScores = record({ one: int64, two: int64 });
 

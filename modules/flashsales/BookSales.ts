@@ -30,7 +30,7 @@ export class BookDiscount implements FlashSale {
     fun: GameFunNumber.HEAVENPOWERGIFT, name: 'Kỳ Thư', infotype: 2, timetype: 1, panel: PACKS_PAGE,
     follows: (record) => ({ desc: StringUtils.format(STORY, itemTypes.row(BOOK.item)?.name ?? '', record.isPast(this.endMs) ? TEXTS.usual : TEXTS.cheap).replace(/<[^>]+>/g, '') }),
     lines: (record) => {
-      const kind = !record.isPast(this.endMs) && !Logics.rechargeLogic.bought(BOOK.products.cheap).ever ? 'cheap' : 'full';
+      const kind = !record.isPast(this.endMs) && !Logics.rechargeLogic.bought(BOOK.products.cheap)?.ever ? 'cheap' : 'full';
       return [{
         words: itemTypes.row(BOOK.item)?.name ?? '', note: kind === 'cheap' ? `${StringUtils.format(TEXTS.full, BOOK.prices.full)}<br/>${this.timeLeft(record)}` : '',
         parts: [{ items: [{ item: BOOK.item, num: 1 }], cells: 1, money: { amount: BOOK.prices[kind], gift: BOOK.products[kind], label: inMoney(BOOK.prices[kind]) }, send() {} }],

@@ -18,7 +18,6 @@ import { OpenbaoStringTable as T } from './OpenbaoStringTable';
 import { placePrizes, prizeOfRank } from './prizes';
 
 const FUN = F.OPENBAOBOSS;
-const OPEN = 2;
 const PRIORITY = 5;
 const TO_SECONDS = 6;
 
@@ -39,7 +38,7 @@ export class OpenbaoModule extends ActHubModule {
   readonly ranks: (Standing | undefined)[] = [];
 
   readonly event = eventMap({
-    fun: FUN, maps: 'isOpenbaoMap', open: [OPEN], rankings: { players: FightBossNotify.DAMAGERANKINFO },
+    fun: FUN, maps: 'isOpenbaoMap', open: () => this.isAlive, rankings: { players: FightBossNotify.DAMAGERANKINFO },
     boss: () => this.life, goals: { [T.fight]: () => goToBoss({ type: this.bosstype }) },
     info: { rules: () => StringUtils.format(T.RULE_TXT, this.event.hoursText), places: placePrizes },
     ask: () => this.ask(), enter: () => this.proxy.toEnterMap(), leave: () => this.proxy.toLeaveMap(),
@@ -76,14 +75,14 @@ export class OpenbaoModule extends ActHubModule {
 
   onQueryState({ isAlive, name, refreshTime, status, type }: ValueOf<typeof openBossState>): void {
     const [wasOpen, wasAlive] = [this.event.isOpen, this.isAlive];
-    const untilMs = refreshTime && TimeUtils.millSecondByTimeString(refreshTime, TO_SECONDS);
-    Object.assign(this, { bosstype: type, isAlive: isAlive !== 0, slayer: name, returnsAtMs: isAlive ? 0 : untilMs });
-    this.event.setState(status, isAlive ? untilMs : 0);
+    const returnsAtMs = !isAlive && refreshTime ? TimeUtils.millSecondByTimeString(refreshTime, TO_SECONDS) : 0;
+    Object.assign(this, { bosstype: type, isAlive: isAlive !== 0, slayer: name, returnsAtMs });
+    this.event.setState(status);
     if (this.isAlive && !wasAlive) {
       this.ranks.length = 0;
       this.remind();
     } else if (!this.isAlive) this.removeremind();
-    if (wasOpen && !this.event.isOpen) {
+    if (wasOpen && !this.isAlive && this.event.isStayInMap) {
       const rank = this.event.mine()?.rank ?? 0;
       this.event.finish(StringUtils.format(T.result, rank || T.unranked), prizeOfRank(rank));
     }

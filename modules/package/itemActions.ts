@@ -59,7 +59,7 @@ function split(item: Item): void {
   const closeHandler = (answer: 1 | 2, _item: Item, count: number): void => {
     const dialog = Common.dlgMgr.getDialogByName('notify', 'SplitBoxDialog');
     if (dialog) Common.dlgMgr.close(dialog);
-    if (answer === 1) choose(() => Game.commander.item.splitItem(item.id, count));
+    if (answer === 1) choose(() => Game.commander.item.splitItem(item.id, count), [item.itemTypeId]);
   };
   Common.dlgMgr.openByName('notify', 'SplitBoxDialog', { message: PackStringTable.SPLIT, item, closeHandler });
 }

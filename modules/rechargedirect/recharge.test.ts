@@ -52,7 +52,7 @@ test('the platform takes the money, and the offer follows what the server says',
   expect([payments, knb()]).toEqual([[[711, '1K Xu', 1]], before]);
   pay(1, 711);
   await play.until(() => knb() === before + 100 + 20);
-  await play.until(() => Logics.rechargeLogic.bought(711).today === 1);
+  await play.until(() => Logics.rechargeLogic.bought(711)?.today === 1);
   expect(helps()[0].limit).toBe('Hạn mua hôm nay: 1/3 lần');
   // The first purchase alone brings more.
   pay(1, 711);
@@ -61,6 +61,13 @@ test('the platform takes the money, and the offer follows what the server says',
 
 test('an offer whose row tells 0 for its limit is never sold out', () => {
   expect([undefined, 0, 1].map((daily) => moneyOffer({ price: 1, product: 711, daily }).isGone)).toEqual([false, false, true]);
+});
+
+test('a server that does not tell what was bought decides itself what can be had, and nothing is promised twice', () => {
+  const told = vi.spyOn(Logics.rechargeLogic, 'bought').mockReturnValue(undefined);
+  const [first, second] = helps();
+  told.mockRestore();
+  expect([first.isGone, first.limit, first.bonus, second.refusal]).toEqual([undefined, '', 'Lần mua đầu tặng thêm 20 KNB', undefined]);
 });
 
 test('tiers are bought in order', () => {
@@ -79,7 +86,7 @@ test('jade is bought for money alone, brings a gift once, and then pays for othe
     Object.assign(Logics.daBaoBiLogic, { lastPurchaseMs: -Infinity });
     claim(tier());
     pay(10, 701);
-    await play.until(() => jades() === held && Logics.rechargeLogic.bought(701).ever === held / 10);
+    await play.until(() => jades() === held && Logics.daBaoBiLogic.hasBoughtJade(1));
     expect(tier().items).toBe('960000403*10');
   }
   expect(payments.map(([product]) => product)).toEqual([701, 701]);

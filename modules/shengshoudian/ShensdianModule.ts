@@ -34,7 +34,7 @@ export class ShensdianModule extends BaseFightBossLogic {
 
   constructor() {
     super({
-      fun: GameFunNumber.SHENGSHOUDIAN, rows: () => [this.beast ?? beastRow(0)], lock: () => undefined, returns: true, remindsFrom: 0, forAll: true, place: HELPED, reminds: () => Logics.mapLogic.isCanFly(),
+      fun: GameFunNumber.SHENGSHOUDIAN, rows: () => [inTemple(this.beast ?? beastRow(0))], isHere: () => Logics.mapLogic.isshengshoudian(), lock: () => undefined, returns: true, remindsFrom: 0, forAll: true, place: HELPED, reminds: () => Logics.mapLogic.isCanFly(),
       gate: () => (this.isVisiting ? undefined : T.asleep), exit: { seconds: PICKING_SECONDS, fallen: true },
       aside: {
         name: T.event, shown: () => eventNow().length > 0, waits: () => eventNow().some((event) => event.follow().canGainCount > 0),
@@ -114,5 +114,11 @@ export class ShensdianModule extends BaseFightBossLogic {
     Common.evtMgr.dispatch(ShensdianEName.prizes);
   }
 }
+
+/** Several beasts may share a map: whoever is in the temple finds the one that visits it. */
+const inTemple = (beast: BossRow): BossRow => ({
+  ...beast,
+  get refreshmap() { return Logics.mapLogic.isshengshoudian() ? Logics.mapLogic.mapId : beast.refreshmap; },
+});
 
 export const shensdianModule = new ShensdianModule();

@@ -6,8 +6,10 @@ import { MapIdConst } from '#game/map/MapIdConst';
 export const holyBeasts = table('templeboss', { id: num, monstertype: num, items: text });
 export const BEAST_SORT = 139;
 
+const MAPS = MapIdConst.SHENGSHOUDIANBOSS3 - MapIdConst.SHENGSHOUDIANBOSS + 1;
+
 export const beastRow = (offset: number, id = (holyBeasts.row(1)?.monstertype ?? 0) + offset): BossRow =>
-  bossRow({ id, number: 101, refreshmap: MapIdConst.SHENGSHOUDIANBOSS + offset, items: holyBeasts.row(1 + offset)?.items });
+  bossRow({ id, number: 101, refreshmap: MapIdConst.SHENGSHOUDIANBOSS + (offset % MAPS), items: holyBeasts.row(1 + offset)?.items });
 
 export const BEAST_HOURS = [9, 13, 17, 21] as const;
 const [MINUTE, HOUR, DAY] = [60_000, 3_600_000, 86_400_000];

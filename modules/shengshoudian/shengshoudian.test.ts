@@ -3,6 +3,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { privileges } from '#game/items/activationTables';
 import { Logics } from '#game/Logics';
+import { MapIdConst } from '#game/map/MapIdConst';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { templeBeasts } from '#sandbox/wilderness';
 import { visitAt } from './beasts';
@@ -57,6 +58,16 @@ test('at 13:00 the player is called; the beast falls once a visit, and half an h
   await play.until(() => module.living()[0]?.id === templeBeasts[2].id);
   clock(17 * HOUR + 30 * MINUTE);
   await play.until(() => module.living().length === 0);
+});
+
+test('on a map that several beasts share he finds the one that is there, and the way out', () => {
+  const { mapLogic } = Logics;
+  const { mapId } = mapLogic;
+  Object.assign(mapLogic, { mapId: MapIdConst.SHENGSHOUDIANBOSS, isshengshoudian: () => true });
+  module['onState'](1, 5, `${beast.id + 4}-1-0`);
+  module['recount']();
+  expect([module.isInMap(mapLogic.mapId), module.bossesOn(mapLogic.mapId).map(({ id }) => id)]).toEqual([true, [beast.id + 4]]);
+  Object.assign(mapLogic, { mapId, isshengshoudian: () => false });
 });
 
 test('a privilege of the temple is announced by what brought it, and not again after a login', async () => {

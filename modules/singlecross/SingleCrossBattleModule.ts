@@ -24,7 +24,7 @@ import { following, type Goods } from '#game/shop/UnrushInfo';
 import { isPlayerNear } from '#game/task/isPlayerNear';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
-import { ACTIVITY_TYPE, FIGHT_MS, FIGHTS_A_DAY, FIGHTS_BEFORE_SWEEP, FIRST_SCORE, GAP_MS, PARTICIPATE_NUM, READY_MS, SEASON_DAYS, seasonOf, SWEEP_TICKET, WIN_NUM_REWARD } from './rules';
+import { ACTIVITY_TYPE, FIGHTS_A_DAY, FIGHTS_BEFORE_SWEEP, FIRST_SCORE, GAP_MS, PARTICIPATE_NUM, READY_MS, SEASON_DAYS, seasonOf, SWEEP_TICKET, WIN_NUM_REWARD } from './rules';
 import { SingleCrossBattleProxy } from './SingleCrossBattleProxy';
 import { SingleCrossBattleStringTable as T } from './SingleCrossBattleStringTable';
 
@@ -273,7 +273,6 @@ export class SingleCrossBattleModule extends ArenaModule {
 
   onQueryState(last: number, start: number): void {
     this.lastMatchTime = last;
-    this.fight.showClock();
     this.onQueue(start);
   }
 
@@ -335,10 +334,6 @@ export class SingleCrossBattleModule extends ArenaModule {
   get shopBubble(): boolean { return this.goods().some(({ calls }) => calls); }
 
   // ---- on the map
-
-  protected override get fightEndsAtMs(): number {
-    return this.lastMatchMs ? this.lastMatchMs + READY_MS + FIGHT_MS : 0;
-  }
 
   /** Both are seen, then the fight begins. */
   protected override begin(): void {

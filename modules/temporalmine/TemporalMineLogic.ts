@@ -14,7 +14,7 @@ import { openShared } from '#game/module/screens';
 import { once } from '#game/net/once';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
-import { amountOf, FIGHT_MS, ORE_LOOT_BY_QUALITY, ORE_TAKEBACK_BY_QUALITY, ORE_TAKEBACK_HELP_EXTRA, readMine, type TemporalMineHelpInfo, type TemporalMineLogInfo, type TemporalMineLootInfo, type TemporalMineSlotInfo } from './rules';
+import { amountOf, ORE_LOOT_BY_QUALITY, ORE_TAKEBACK_BY_QUALITY, ORE_TAKEBACK_HELP_EXTRA, readMine, type TemporalMineHelpInfo, type TemporalMineLogInfo, type TemporalMineLootInfo, type TemporalMineSlotInfo } from './rules';
 import { TemporalMineStringTable as T } from './TemporalMineStringTable';
 
 const FUN = GameFunNumber.TEMPORAL_MINE;
@@ -56,11 +56,9 @@ export class TemporalMineLogic extends ModuleBase {
   /** What the fight that is on brings if it is won, and its record if it is for the own ore. */
   private fightRewards: DungeonResult['rewards'] = [];
   private reverted = 0;
-  private endsAtMs = 0;
   private readonly fight = new FightMap({
     map: MapIdConst.TEMPORALMINE_MAP,
     leave: () => this.toLeave(),
-    endsAtMs: () => this.endsAtMs,
     come: () => Logics.autoFightLogic.star(),
     gone: () => Common.timMgr.frameOnce(this, () => DialogUtils.openDialogBySystmeId(FUN, null, false), REOPEN_FRAMES),
   });
@@ -130,7 +128,7 @@ export class TemporalMineLogic extends ModuleBase {
   }
 
   private prepare(rewards: DungeonResult['rewards'], reverted = 0): void {
-    Object.assign(this, { fightRewards: rewards, reverted, endsAtMs: Common.timMgr.serverTime + FIGHT_MS });
+    Object.assign(this, { fightRewards: rewards, reverted });
   }
 
   // ---- what the server tells
@@ -196,8 +194,10 @@ export class TemporalMineLogic extends ModuleBase {
     this.toQueryHelpList();
   }
 
-  /** A fight could not begin: the server has told why, and no try is lost. */
-  onBattleError(_code: number, _code2: number): void {
+  /** A fight could not begin: the server tells it by numbers of its own, and no try is lost. */
+  onBattleError(...codes: readonly number[]): void {
+    const code = codes.filter(Boolean).join('-');
+    Logics.messageLogic.showSystemTips(code ? `${T.noFight} (${code})` : T.noFight);
     this.prepare([]);
     if (this.fight.isIn) this.toLeave();
     this.toQueryOreSlotInfo();

@@ -21,6 +21,7 @@ export const TemporalMineStringTable = {
   wasLooted: 'Quặng của bạn vừa bị cướp. Hãy đến Trợ giúp để giành lại.',
   wonBack: 'Đã giành lại %1 Thỏi Bạc',
   called: 'Đã gọi mọi người đến giúp',
+  noFight: 'Chưa vào trận được, bạn không mất lượt nào',
   dig: 'Đào quặng',
   take: 'Nhận quặng',
   /** By `MineLog`: the ore, the other one, the amount. */

@@ -18,7 +18,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent } from '#game/WorldEvent';
-import { doubleHours, ESCORT_MS, lootOf, ROBBERIES_A_DAY, ROBBERY_MS } from './rules';
+import { doubleHours, ESCORT_MS, lootOf, ROBBERIES_A_DAY } from './rules';
 import { WesternHeavenEName } from './WesternHeavenEName';
 import { WesternHeavenProxy } from './WesternHeavenProxy';
 import { EscortState, type escortUser, type robbed, type WesternHeavenLootInfo, WON } from './WesternHeavenRecords';
@@ -51,21 +51,17 @@ export class WesternHeavenModule extends ModuleBase {
 
   private arrival = -1;
   private clock = -1;
-  private robberyEndsMs = 0;
   /** The server has told how things stand. */
   private isKnown = false;
   private wasInvited = false;
+  private isListAsked = false;
   private readonly fight = new FightMap({
     map: MapIdConst.WESTERNHEAVEN_MAP,
     leave: () => this.proxy.toExit(),
-    endsAtMs: () => this.robberyEndsMs,
     come: () => Logics.autoFightLogic.star(),
     seen: () => this.showBoth(),
-    gone: () => {
-      this.robberyEndsMs = 0;
-      // It has used up one of the day's robberies.
-      this.proxy.toQueryUser();
-    },
+    // It has used up one of the day's robberies.
+    gone: () => this.proxy.toQueryUser(),
   });
 
   protected override registerUI(): void {
@@ -75,12 +71,11 @@ export class WesternHeavenModule extends ModuleBase {
   protected override registerEvent(): void {
     this.listen(ModuleEvent.openworldboss, () => DialogUtils.openDialogBySystmeId(F.WORLDBOSS, null, false));
     // He goes to fight the robber of somebody else, not whom he robbed last.
-    this.listen(ModuleEvent.westernHelpDelete, () => this.prepare());
+    this.listen(ModuleEvent.westernHelpDelete, () => { this.selectInfo = undefined; });
   }
 
   override loginOk(): void {
-    this.lootInfos.clear();
-    this.proxy.toQueryInfo();
+    this.askCarriages();
     this.proxy.toQueryUser();
     this.followClock();
     this.fight.follow();
@@ -123,8 +118,7 @@ export class WesternHeavenModule extends ModuleBase {
 
   /** Carriages that can be robbed, the best first. */
   getSortInfo(): WesternHeavenLootInfo[] {
-    const { serverTime } = Common.timMgr;
-    return [...this.lootInfos.values()].filter((one) => one.quality > 0 && arrivesAtMs(one) > serverTime).sort((a, b) => b.quality - a.quality || b.blessflag - a.blessflag || a.playerFightpower - b.playerFightpower);
+    return [...this.lootInfos.values()].filter((one) => one.quality > 0).sort((a, b) => b.quality - a.quality || b.blessflag - a.blessflag || a.playerFightpower - b.playerFightpower);
   }
 
   // ---- what the server tells
@@ -146,7 +140,16 @@ export class WesternHeavenModule extends ModuleBase {
     Common.evtMgr.dispatch(WesternHeavenEName.rolled);
   }
 
-  onQueryLootList(all: readonly WesternHeavenLootInfo[]): void {
+  /** What is not told again has arrived: how long each takes the server knows. */
+  askCarriages(): void {
+    this.isListAsked = true;
+    this.proxy.toQueryInfo();
+  }
+
+  /** `isList`: all there are, in one or more packets; else single ones that have changed. */
+  onQueryLootList(all: readonly WesternHeavenLootInfo[], isList = false): void {
+    if (isList && this.isListAsked) this.lootInfos.clear();
+    if (isList) this.isListAsked = false;
     for (const one of all) if (one.playerID !== Game.player.id) this.lootInfos.set(one.playerID, one);
     this.followClock();
   }
@@ -170,11 +173,11 @@ export class WesternHeavenModule extends ModuleBase {
     Common.evtMgr.dispatch(WesternHeavenEName.refreshUI);
   }
 
-  /** The double hours begin and end, and carriages arrive, without a message. */
+  /** The double hours begin and end without a message. */
   private followClock(): void {
     const { timMgr } = Common;
     timMgr.clearTask(this.clock);
-    const moments = [...hours().flatMap(([from, to]) => [from, to + 1000]), ...this.getSortInfo().map(arrivesAtMs)];
+    const moments = hours().flatMap(([from, to]) => [from, to + 1000]);
     const next = Math.min(...moments.filter((moment) => moment > timMgr.serverTime));
     if (next < Infinity) this.clock = timMgr.setMoment(this, this.followClock, next);
     this.changed();
@@ -200,14 +203,9 @@ export class WesternHeavenModule extends ModuleBase {
   /** Robs a carriage. */
   toRobbery(target: WesternHeavenLootInfo): void {
     goFight([], () => {
-      this.prepare(target);
+      this.selectInfo = target;
       this.proxy.toRobbery(target.playerID);
     });
-  }
-
-  private prepare(target?: WesternHeavenLootInfo): void {
-    this.selectInfo = target;
-    this.robberyEndsMs = Common.timMgr.serverTime + ROBBERY_MS;
   }
 }
 

@@ -7,7 +7,7 @@ import { EscortAct, escortCalls, escortRequest, escortUser, lootInfos, newQualit
 export class WesternHeavenProxy extends FeatureHandler {
   protected readonly answers: Answers = {
     [Commands.MSG_WesternHeaven]: byAct({
-      [EscortAct.all]: gives(lootInfos, (all) => this.module.onQueryLootList(all)),
+      [EscortAct.all]: gives(lootInfos, (all) => this.module.onQueryLootList(all, true)),
       [EscortAct.one]: gives(lootInfos, (all) => this.module.onQueryLootList(all)),
       [EscortAct.user]: gives(escortUser, (user) => this.module.onQueryUser(user)),
       [EscortAct.escort]: gives(escortUser, (user) => this.module.onQueryUser(user)),

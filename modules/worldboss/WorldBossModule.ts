@@ -5,10 +5,12 @@ import { type EventBoss, eventMap, EventMapEName } from '#game/eventmap/EventMap
 import { goToBoss } from '#game/eventmap/goToBoss';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { isBound } from '#game/map/stay';
 import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { FightBossNotify } from '#game/net/FightBossNotify';
+import type { Driver } from '#game/task/DriverLogic';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { placePrizes, prizeOfRank } from './prizes';
@@ -59,11 +61,10 @@ export class WorldBossModule extends ModuleBase {
     this.listen(EventMapEName.changed, (fun) => { if (fun === F.WORLDBOSS) this.callHelper(); });
   }
 
-  /** Called by the event's card, and by the paid assistant, who would stop himself at a press. */
-  private fight(): void {
+  /** The event's card leads there, and the paid assistant, who calls nobody out of another fight. */
+  private fight(by?: Driver): void {
     if (this.event.isStayInMap) goToBoss(this.boss);
-    else if (!Logics.commonLogic.helperRuning) this.event.enter();
-    else if (this.event.isOpen) this.proxy.query(Act.join);
+    else if (by !== 'assistant' || !isBound()) this.event.enter(by);
   }
 
   /** While it is open, it is one of the assistant's targets. */

@@ -3,7 +3,7 @@ import { stage as screen } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { type EventBoss, eventMap } from '#game/eventmap/EventMap';
-import { goToBoss } from '#game/eventmap/goToBoss';
+import { bossOn, goToBoss } from '#game/eventmap/goToBoss';
 import { EEfectFontType } from '#game/floats/EEfectFontType';
 import { Game } from '#game/Game';
 import { ItemResource } from '#game/items/ItemResource';
@@ -63,7 +63,7 @@ export class ZhanMengBossModule extends ModuleBase {
     rankings: { guilds: FightBossNotify.MOZUNBOSSXIANMENGINFO, players: FightBossNotify.MOZUNBOSSROLEINFO }, tabs: T.rankTabs,
     own: { guilds: () => this.guild, players: () => Game.player.id },
     prizes: { table: 'devilbosspointawards', claim: () => this.proxy.toGetScorePrize() },
-    boss: () => this.boss, words: () => this.words, goals: { [T.fight]: () => goToBoss(this.boss) },
+    boss: () => this.boss, words: () => this.words, goals: { [T.fight]: () => goToBoss(bossOn(MapIdConst.ZHANMENGBOSS_MAP)) },
     info: { rules: () => StringUtils.format(T.RULE_TXT, this.event.hoursText), places: placePrizes },
     closed: () => this.closed, checks: [() => (this.guild && Logics.commonLogic.xianmengName ? undefined : T.xianmengError)],
     stuck: () => (Logics.mapLogic.isDuplicate() ? T.isInDuplicate : undefined),
@@ -133,8 +133,9 @@ export class ZhanMengBossModule extends ModuleBase {
     Common.evtMgr.dispatch(ModuleEvent.zhanmengbossactstatus);
   }
 
-  onQueryBossLife(boss: EventBoss): void {
-    this.boss = boss.maxLife ? boss : undefined;
+  onQueryBossLife(life: number): void {
+    const boss = bossOn(MapIdConst.ZHANMENGBOSS_MAP);
+    this.boss = boss && life > 0 ? { ...boss, life, maxLife: Math.max(life, boss.maxLife, this.boss?.maxLife ?? 0) } : undefined;
     this.event.dataChanged();
   }
 

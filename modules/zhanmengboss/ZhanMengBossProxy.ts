@@ -2,13 +2,13 @@ import { Commands } from '#game/net/Commands';
 import { type Answers, byAct, FeatureHandler, gives } from '#game/net/FeatureHandler';
 import { int64 } from '#game/net/record';
 import type { ZhanMengBossModule } from './ZhanMengBossModule';
-import { ZhanMengAct as Act, zhanMengLife, zhanMengScore, zhanMengSettlement } from './ZhanMengBossRecords';
+import { ZhanMengAct as Act, zhanMengScore, zhanMengSettlement } from './ZhanMengBossRecords';
 
 export class ZhanMengBossProxy extends FeatureHandler {
   protected readonly answers: Answers = {
     [Commands.MSG_ZHANMENGBOSS]: byAct({
       [Act.state]: gives(int64, (status) => this.module.onQueryStatus(status)),
-      [Act.life]: gives(zhanMengLife, ({ life, maxLife, monsterId }) => this.module.onQueryBossLife({ type: monsterId, life, maxLife })),
+      [Act.life]: gives(int64, (life) => this.module.onQueryBossLife(life)),
       [Act.settlement]: gives(zhanMengSettlement, (info) => this.module.onSettlement(info)),
       [Act.firstGang]: gives(int64, (guild) => this.module.onFirstGang(guild)),
       [Act.hurtReduce]: gives(int64, (percent) => this.module.onDeathHurtReduce(percent)),

@@ -101,6 +101,11 @@ test('a server that does not tell how it has ended is asked, one that has told b
   module.onQueryStatus(3);
   expect(leaves).toHaveBeenCalledOnce();
   await play.until(() => asked.mock.calls.length);
+  // It may come when he has left.
+  stand(1);
+  opened.length = 0;
+  module.onSettlement({ rank: 3, earned: 20 });
+  expect(opened.map(({ rewards }) => rewards[0])).toEqual([{ item: 4, num: 20 }]);
 });
 
 test('days after, nobody reads that the boss has fallen today', () => {

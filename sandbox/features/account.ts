@@ -123,7 +123,7 @@ export const feature: Feature = {
     [ActionId.queryBought]: tellPurchases,
     [ActionId.toDaBaoBi]: (player, [act, value, product]) => {
       if (act === 1) payWithJade(player, value, product);
-      else if (act === 2 || act === 3) player.answer(ActionId.toDaBaoBi, act === 2 ? [2, 0] : [3, 0, 10]);
+      else if (act === 3) player.answer(ActionId.toDaBaoBi, [act, 0, 10]);
     },
   },
 

@@ -70,6 +70,7 @@ export const feature: Feature = {
     [ActionId.loginOK]: (player) => {
       const { bag } = player;
       bag.bringHome();
+      bag.tellLost();
       bag.send(bag.items.filter(isAtHand));
       const start = player.memory('startGift', () => ({ given: false }));
       if (start.given) return;
@@ -114,7 +115,10 @@ export const feature: Feature = {
       const { itemId, targetId, position } = itemRequest.read(body);
       const { bag } = player;
       const item = act === ItemAct.unEquip ? bag.worn(position) : bag.find(itemId);
-      if (!item) return player.tip('Vật phẩm này không còn nữa');
+      if (!item) {
+        if (itemId) bag.tellGone(itemId);
+        return player.tip('Vật phẩm này không còn nữa');
+      }
       if (act === ItemAct.drop && item.position === pack) bag.drop(item);
       else if (act === ItemAct.unEquip && position > ItemPosition.ITEMPOSITION_XIANMENG_EXCHANGE) takeOff(player, item);
       else if (act === ItemAct.stack) stack(player, item, bag.find(targetId));

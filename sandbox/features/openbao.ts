@@ -69,8 +69,6 @@ const fallsToday = (world: World): number => (kept(world).day === world.today ? 
 
 function tell(player: Player): void {
   const { world } = player;
-  const { endsAtMs, isOpen, state } = runs(world);
   const next = Math.min(...activities.hours(world, fun).map(({ from }) => from).filter((from) => from > world.nowMs));
-  const untilMs = isOpen ? endsAtMs : next;
-  player.send(Commands.MSG_OPENBAO, openBossState, { type: openBoss, isAlive: Number(isOpen), name: kept(world).slayer, status: state, refreshTime: untilMs < Infinity ? longDate(untilMs) : 0 }, Act.QUERY_BOSSSTATES);
+  player.send(Commands.MSG_OPENBAO, openBossState, { type: openBoss, isAlive: Number(runs(world).isOpen), name: kept(world).slayer, status: 0, refreshTime: next < Infinity ? longDate(next) : 0 }, Act.QUERY_BOSSSTATES);
 }

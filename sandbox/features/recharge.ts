@@ -1,9 +1,10 @@
 import { rewardsOf } from '#game/items/rewards';
+import { ActionId } from '#game/net/ActionId';
 import { doubledOffers } from '#modules/doublerecharge/offers';
 import { dailyOffers, helpOffers } from '#modules/rechargedirect/offers';
 import { activities } from '../server/activities';
 import type { Feature } from '../server/Feature';
-import { type Product, sold } from '../server/purchases';
+import { type Product, purchases, sold } from '../server/purchases';
 import { rows as jade } from '../tables/lysponsor';
 
 const firstJade = 701;
@@ -24,6 +25,13 @@ export const feature: Feature = {
     ...Object.fromEntries(['two-coins', 'coins', 'coins-pile', 'gold-bar', 'present', 'open-treasure-chest', 'locked-chest', 'dragon-orb'].map((emblem, i) => (
       [`doublerecharge/img_sbcz_yb${i + 1}.png`, { w: 90, h: 90, emblem, tone: 'gold' as const }]
     ))),
+  },
+  actions: {
+    // Who has bought which tier of jade before, the first one in the lowest bit.
+    [ActionId.toDaBaoBi]: (player, [act]) => {
+      const firsts = Object.values(jade).reduce((mask, { id }) => mask + (purchases(player, firstJade + id - 1).ever ? 2 ** (id - 1) : 0), 0);
+      if (act === 2) player.answer(ActionId.toDaBaoBi, [act, firsts]);
+    },
   },
   products: (world) => ({
     ...sold([...helpOffers(), ...dailyOffers()]),

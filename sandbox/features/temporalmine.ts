@@ -247,8 +247,8 @@ function note(world: World, owner: SavedPlayer, kind: number, { quality }: Dig, 
 
 /** A fight does not begin: he reads why, and keeps his try. */
 function refuse(player: Player, reason: string): void {
-  player.tip(reason);
   tell(player, Act.error);
+  player.tip(reason);
 }
 
 function loot(player: Player, ownerId: number, world: World): void {

@@ -61,7 +61,7 @@ export const feature: Feature = {
   },
   daily: { WESTERNHEAVEN: { desc: 'Hộ tống một chuyến xe', exp: 30, times: 3, done: (player) => today(player).escorts } },
   pictures: {
-    ...Object.fromEntries((['wheelbarrow', 'donkey', 'old-wagon', 'chariot', 'sea-dragon'] as const).map((emblem, i) => [`westernheaven/img_cart${i + 1}.png`, { w: 140, h: 140, emblem, tone: (['leaf', 'jade', 'blue', 'violet', 'gold'] as const)[i] }])),
+    ...Object.fromEntries(['bamboo', 'wood', 'bronze', 'silver', 'dragon'].map((kind, i) => [`westernheaven/img_cart${i + 1}.png`, { w: 280, h: 280, figure: `npc/1/${kind}cart` }])),
     ...Object.fromEntries(['Vượt trội', 'Mạnh hơn', 'Ngang sức', 'Yếu hơn'].map((text, i) => [`westernheavenloot/img_sdhd_text${i + 1}.png`, { w: 120, h: 28, text }])),
   },
   uses: { [RESOURCE_BOX]: (player, amount) => player.bag.award([oneOf(inBoxes), amount]) },
@@ -155,6 +155,8 @@ function depart(world: World, owner: SavedPlayer, quality: number, isBlessed: bo
   escort(owner).carriage = { quality, startMs: world.nowMs - sinceMs, isBlessed, robbers: [] };
   world.file.changed(owner);
   spread(world, owner);
+  // It has arrived, for everybody who could rob it.
+  world.after(ESCORT_MS - sinceMs + 1000, () => { if (!carriageOf(owner, world)) spread(world, owner); });
 }
 
 /** All who play hear of a carriage. */

@@ -1,7 +1,6 @@
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { ItemResource } from '#game/items/ItemResource';
 import { MapIdConst } from '#game/map/MapIdConst';
-import { bossLife } from '#game/net/BossRecords';
 import { Commands } from '#game/net/Commands';
 import { int64 } from '#game/net/record';
 import { prizeOfRank } from '../../modules/zhanmengboss/prizes';
@@ -74,7 +73,7 @@ export const feature: Feature = {
   commands: {
     [Commands.MSG_ZHANMENGBOSS]: byAct({
       [Act.state]: tell,
-      [Act.life]: (player) => player.send(Commands.MSG_ZHANMENGBOSS, bossLife, lifeIn(runs(player.world).room), Act.life),
+      [Act.life]: (player) => player.send(Commands.MSG_ZHANMENGBOSS, int64, lifeIn(runs(player.world).room).life, Act.life),
       [Act.enter]: (player) => runs(player.world).enter(player),
       [Act.leave]: (player) => runs(player.world).leave(player),
       [Act.firstGang]: tellLeader,

@@ -9,6 +9,7 @@ import { Commands } from '#game/net/Commands';
 import { itemAction, ItemActionId, itemInfo, itemInfoAction } from '#game/net/ItemRecords';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { ItemRow } from '../tables/itemtype';
+import type { SavedPlayer } from '../players/PlayerFile';
 import { chance } from './chance';
 import { cultivate } from './cultivation';
 import type { Player } from './Player';
@@ -41,6 +42,9 @@ const updated = 3;
 const perPacket = 9;
 /** So many lie in one cell, where a row says no other number. */
 const mostInStack = 999;
+/** More do not go while a line that is lost still seems to stand. */
+const LOST_AT_MOST = 200;
+const lately = new WeakMap<SavedPlayer, number[]>();
 const pack: number = ItemPosition.ITEMPOSITION_NORMALPACK;
 const storage: number = ItemPosition.ITEMPOSITION_STORAGE;
 
@@ -221,7 +225,26 @@ export class Bag {
     if (isWorn(item)) this.takeOff(item);
     this.items.splice(this.items.indexOf(item), 1);
     this.player.changed();
-    this.tell(ItemActionId.drop, item.id, 1);
+    const { gone } = this;
+    gone.push(item.id);
+    if (gone.length > LOST_AT_MOST) gone.shift();
+    this.tellGone(item.id);
+  }
+
+  tellGone(id: number): void {
+    this.tell(ItemActionId.drop, id, 1);
+  }
+
+  /** After a login: what has gone since the line was lost, or just before, his game may still hold. */
+  tellLost(): void {
+    for (const id of this.gone) if (!this.find(id)) this.tellGone(id);
+  }
+
+  /** Ids that were told to have gone lately, the last one last. */
+  private get gone(): number[] {
+    const { saved } = this.player;
+    if (!lately.has(saved)) lately.set(saved, []);
+    return lately.get(saved)!;
   }
 
   /** Puts an item on at its own place; what was worn there goes where such pieces lie. */

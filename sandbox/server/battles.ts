@@ -1,9 +1,11 @@
+import { ActionId } from '#game/net/ActionId';
 import { StatusType } from '#game/status/StatusType';
 import type { SavedPlayer } from '../players/PlayerFile';
 import type { Fighter, Strength } from './Fighter';
 import type { MapRoom } from './MapRoom';
 import { dead, Player } from './Player';
 import { Rival } from './Rival';
+import { longDate } from './roleOf';
 import { settle, stake } from './stakes';
 import { stayRefusal } from './travel';
 import type { World } from './World';
@@ -126,6 +128,7 @@ export class Battle {
     if (!member.lives) player.setStatus(dead, { value: 1 });
     else if (!member.hasCome || !player.life) player.setLife(player.strength.life);
     member.hasCome = true;
+    player.answer(ActionId.fightEnds, [longDate(this.beginsAtMs + this.form.lastsMs)]);
     this.form.came?.(this, player);
     this.form.changed?.(this);
   }

@@ -65,6 +65,8 @@ export interface Gate {
   name: string;
   /** Stands at what is not to be had without it, where it tells more than the name. */
   progress?: string;
+  /** Its name with how far the player is, where he comes to it step by step. */
+  counted?: string;
   /** The price without it. */
   fullPrice?: readonly Cost[];
   /** Without it the full price is taken, and nobody asks. */
@@ -182,7 +184,10 @@ function hasRoom({ cells = 0, loose = 0 }: Partial<Offer>, count: number): boole
 function send(offer: Partial<Offer>, price: readonly Cost[], count: number, sent?: () => void): void {
   if (!offer.send || !can(shortOf(price, count), true)) return;
   if (offer.now && !offer.instead && !isCovered(offer.now(), price)) return void can(CLAIM.dearer, true);
-  (price.length ? choose : once)(() => offer.send!(count));
+  const ask = (): void => offer.send!(count);
+  const brings = bringsOf(offer).map(({ item }) => item);
+  if (price.length) choose(ask, brings.length ? brings : undefined);
+  else once(ask);
   sent?.();
 }
 

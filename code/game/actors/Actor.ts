@@ -409,7 +409,7 @@ export class Actor extends ActorLook {
     this._updateMouseComponent(this._mouseEnabled);
   }
 
-  /** Makes the actor clickable or not. Phones pick foes by the panels beside the world, and look for others as a finger comes down. */
+  /** Makes the actor clickable or not. Phones look for the nearest one as a finger comes down. */
   protected _updateMouseComponent(on: boolean): void {
     const world = Common.world;
     if (!world) return;
@@ -527,6 +527,9 @@ export class Actor extends ActorLook {
   /** Pixels between the anchor joint and the upper edge of the plate, and the life bar. */
   get nameHeight(): number { return this._nameHeight || NAME_OVER_HEAD + (this._actName?.bottom ?? 0); }
   get redHeight(): number { return 38; }
+
+  /** Letters have another size on the page now. */
+  fitName(): void { this._actor2dName?.layoutLater(); }
 
   showName(): void {
     if (this._actName) this._actName.active = this._visible;

@@ -12,12 +12,14 @@ import { World } from '#engine/world/World';
 import { WorldRenderer } from '#engine/world/WorldRenderer';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { GameCamera } from '#game/map/GameCamera';
 import type { Actor } from './Actor';
 
 const BEST_QUALITY = 3;
 
 /** The world with the game's actors in it. */
 export class GameWorld extends World {
+  declare readonly mapCamera: GameCamera;
   /** Those who have something to do each frame: names, life bars, companions. */
   readonly actors = new Set<Actor>();
   renderer: WorldRenderer | null = null;
@@ -27,6 +29,10 @@ export class GameWorld extends World {
   /** Least time between two pictures: nobody looks at an idle client. */
   pictureMs = 0;
   private sincePictureMs = 0;
+  /** The page's scale, for which names were painted. */
+  private lettersFor = 0;
+
+  protected override makeCamera(): GameCamera { return new GameCamera(); }
 
   /** Makes the world and its places in `Common`. Everything but the drawing goes on from here. */
   static open(): GameWorld {
@@ -84,6 +90,9 @@ export class GameWorld extends World {
   }
 
   private fitStage(): void {
+    // Letters over heads can be read on small screens, too.
+    if (stage.pageScale !== this.lettersFor) for (const actor of this.actors) actor.fitName();
+    this.lettersFor = stage.pageScale;
     this.resizePage(stage.width * stage.pageScale, stage.height * stage.pageScale, stage.pageScale);
   }
 

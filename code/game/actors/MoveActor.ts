@@ -3,6 +3,7 @@ import { frames } from '#engine/frames';
 import { runHandler, type AnyFunction, type HandlerLike } from '#engine/Handler';
 import { Tween } from '#engine/Tween';
 import { groundSpeed } from '#engine/world/Animator';
+import { UNIT } from '#engine/world/units';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { Point2DUtils } from '#game/map/Point2DUtils';
@@ -73,8 +74,8 @@ export class MoveActor extends MotionActor {
 
   get mapX(): number { return Common.mapCamera.projectXZToMap(this._lcposV3, mapPoint).x; }
   get mapY(): number { return Common.mapCamera.projectXZToMap(this._lcposV3, mapPoint).y; }
-  get pixelX(): number { return this.mapX * 100; }
-  get pixelY(): number { return this.mapY * 100; }
+  get pixelX(): number { return this.mapX * UNIT; }
+  get pixelY(): number { return this.mapY * UNIT; }
 
   /** Where it looks, in eighths of a turn, as the server counts directions. */
   get direction(): number { return ((Math.round(this.rotationY / 45) % 8) + 8) % 8; }
@@ -88,6 +89,11 @@ export class MoveActor extends MotionActor {
   runTo(mapX: number, mapY: number): void {
     const { x, y, nodeWidth, nodeHeight } = Common.mapCamera.grid;
     this.takePath([{ column: Math.floor((mapX - x) / nodeWidth), row: Math.floor((mapY - y) / nodeHeight), mapX, mapY }], 0);
+  }
+
+  /** Where it stands and what is left of its way, on the painted map. */
+  get wayAhead(): { pixelX: number; pixelY: number }[] {
+    return [this, ...this.path.slice(this.pathAt)].map(({ mapX, mapY }) => ({ pixelX: mapX * UNIT, pixelY: mapY * UNIT }));
   }
 
   /** Runs along nodes, the first of which is where it stands. The list stays the caller's. */

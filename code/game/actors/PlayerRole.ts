@@ -9,6 +9,7 @@ import { AccompaniedRole, whole } from './AccompaniedRole';
 import { ActorParts, type RoleTitle } from './ActorParts';
 import { fashiontype, makeovertype, monstertype, skinModel, skinunreal, touxianupstar } from './actorTables';
 import { EnumAction } from './EnumAction';
+import { isNamedBeside } from './isNamedBeside';
 import type { Mount, Rider } from './Mount';
 import type { ActName } from './names/ActName';
 import { PlayerName } from './names/PlayerName';
@@ -83,6 +84,12 @@ export class PlayerRole extends AccompaniedRole implements Rider {
   get sex(): number { return this._sex || (Number(this.resourceId) % 10 === 2 ? 2 : 1); }
 
   override get actor2dName(): PlayerName | null { return super.actor2dName as PlayerName | null; }
+
+  override refreshPosbyHeight(): void {
+    const plate = this.actor2dName;
+    if (plate) plate.isShort = Logics.storyLogic.isCrowded && !isNamedBeside(this);
+    super.refreshPosbyHeight();
+  }
 
   protected override makePlate(holder: ActName): PlayerName {
     const plate = new PlayerName(holder, this.id);

@@ -5,6 +5,7 @@ import { Logics } from '#game/Logics';
 import { beginStay, endStay, leaveStay } from '#game/map/stay';
 import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { TimeUtils } from '#game/utils/TimeUtils';
 
 /** Rather a splash over an empty ground than a fight without one. */
 const MOST_WAIT_MS = 3000;
@@ -16,14 +17,24 @@ interface FightMapForm {
   map: number;
   /** Asks to be taken out. */
   leave(): void;
-  /** The server's time in ms at which the fight ends; 0 where it is not known. */
-  endsAtMs?(): number;
+  /** It has a clock of its own. */
+  hasClock?: boolean;
   /** The player has come, for the first time or after a lost line. */
   come?(): void;
   /** He sees where he is. */
   seen?(): void;
   /** He is elsewhere again. */
   gone?(): void;
+}
+
+/** When the present fight ends, by the server's clock; 0 where it does not tell. */
+let endsAtMs = 0;
+let present: FightMap | undefined;
+
+/** The server has told when the fight ends: YYYYMMDDhhmmss. It may do so before the player has come. */
+export function tellEnd(time: number): void {
+  endsAtMs = TimeUtils.millSecondByTimeString(time, 6);
+  present?.showClock();
 }
 
 /** The player's stay on a map where people fight: the way out, the clock, and what begins and ends with it. Its feature calls `follow` at every change of the map. */
@@ -49,6 +60,7 @@ export class FightMap {
       Common.dlgMgr.closeAll();
       beginStay(this, { leave, givesUp: () => (this.isDecided ? undefined : FORFEIT) });
       DuplicateExitButton.show(this, () => leaveStay());
+      present = this;
       this.showClock();
       come?.();
       if (seen) Logics.mapLogic.whenSeen(() => { if (this.isIn) seen(); }, MOST_WAIT_MS);
@@ -56,13 +68,13 @@ export class FightMap {
       DuplicateExitButton.hide(this);
       endStay(this);
       this.clock.close();
+      if (present === this) present = undefined;
+      endsAtMs = 0;
       gone?.();
     }
   }
 
-  /** For an end that the server tells only after the player has come, as after a new start of the page. */
   showClock(): void {
-    const endTime = this.isIn && this.form.endsAtMs?.();
-    if (endTime) this.clock.show({ endTime });
+    if (endsAtMs > Common.timMgr.serverTime && !this.form.hasClock) this.clock.show({ endTime: endsAtMs });
   }
 }

@@ -18,6 +18,7 @@ import { openShared } from '#game/module/screens';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import { once } from '#game/net/once';
 import { can, type Refusal } from '#game/shop/costs';
+import type { Driver } from '#game/task/DriverLogic';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent, type MapChangedInfo } from '#game/WorldEvent';
@@ -48,8 +49,8 @@ export interface EventForm {
   fun: number;
   /** The kind of its maps, or its only map. */
   maps: MapKind | number;
-  /** States in which one may enter, where the server tells them. Left out, its hours decide. */
-  open?: readonly number[];
+  /** States in which one may enter, where the server tells them, or what else it tells of that. Left out, its hours decide. */
+  open?: readonly number[] | (() => boolean);
 
   /** Asks the server: for the way in, for the way out, and for all that the feature shows. */
   enter(): void;
@@ -179,8 +180,10 @@ export class EventMap extends LogicBase {
 
   get isOpen(): boolean {
     const { state, endsAtMs } = this.now;
+    const { open } = this.form;
+    if (typeof open === 'function') return open();
     // Outside its hours the server may have begun it all the same.
-    return this.form.open?.includes(state) ?? (this.hours.some((event) => event.isOpen) || (state > 0 && endsAtMs > Common.timMgr.serverTime));
+    return open?.includes(state) ?? (this.hours.some((event) => event.isOpen) || (state > 0 && endsAtMs > Common.timMgr.serverTime));
   }
 
   /** Why it is closed now, with the hours of the day. */
@@ -227,8 +230,8 @@ export class EventMap extends LogicBase {
   // ---- presses
 
   /** Goes there, or tells why not. */
-  enter(): boolean {
-    return goFight([() => this.closed, ...(this.form.checks ?? []), () => this.form.stuck?.(), fightChecks.alive, fightChecks.mayFly], () => this.form.enter());
+  enter(by?: Driver): boolean {
+    return goFight([() => this.closed, ...(this.form.checks ?? []), () => this.form.stuck?.(), fightChecks.alive, fightChecks.mayFly], () => this.form.enter(), by);
   }
 
   /** Without a question, as at its end; the button there asks by `leaveStay`. */
@@ -269,9 +272,8 @@ export class EventMap extends LogicBase {
     this.changed();
   }
 
-  /** It is over: the player reads how he did, and is led out. */
+  /** It is over: the player reads how he did, wherever he stands by then, and is led out. */
   finish(text: string, rewards: readonly Reward[] = []): void {
-    if (!this.isInside) return;
     Common.dlgMgr.openByName(...namedScreen(this.form.result ?? 'common.EventResultDialog'), { event: this, text, rewards } satisfies EventResult);
     this.leaveSoon();
   }

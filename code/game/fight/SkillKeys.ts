@@ -43,6 +43,13 @@ export class SkillKeys {
     Common.timMgr.frameOnce(this, this.save);
   }
 
+  /** Two keys change their skills. */
+  swap(slot: number, other: number): void {
+    const held = this.arranged[slot];
+    this.put(this.arranged[other], slot);
+    this.put(held, other);
+  }
+
   /** The phase at which a chain is, by the type of the first; any other skill is itself. */
   phaseOf(type: number): number {
     return (!this.isLent && this.begun.get(type)) || type;

@@ -101,6 +101,10 @@ export class SkillLogic extends LogicBase {
     Logics.mainScreenLogic.updateSkill();
   }
   saveHotkeySkillToServer(skillId: number, slot: number): void { this.keys.put(skillId, slot); }
+  /** The key that the player's skill of a type lies on, or -1. */
+  slotOf(type: number): number { return this.keys.slotOf(type); }
+  /** A skill goes to another key; what lies there takes its place. */
+  moveSkill(type: number, slot: number): void { this.keys.swap(this.keys.slotOf(type), slot); }
   /** What the server has kept. */
   updateHotkeySkill(text: string): void {
     this.keys.load(text);

@@ -15,6 +15,8 @@ export const SkillStringTable = {
     23: 'Đạt cảnh giới %1 mới mở kỹ năng này',
     24: 'Đang biến thân Nguyên Thần, không thể học hoặc nâng kỹ năng',
   } as Readonly<Record<number, string>>,
+  /** One of a phone's buttons that casts nothing. */
+  FREE_BUTTON: 'Nút trống',
   /** Headings of a skill's tip. */
   TIP: { now: 'Hiệu quả hiện tại', next: 'Cấp tiếp theo', needs: 'Cần có', top: 'Đã đạt cấp cao nhất', most: 'Tối đa %1' },
   /** Pages of the skill dialog, and the role level that each asks for. */

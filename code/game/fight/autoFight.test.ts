@@ -131,7 +131,7 @@ test.each([{ isLost: true, goesOn: true }, { isLost: false, goesOn: false }])('o
     for (const logic of [game.map, game.walk, game.story, auto]) if (logic.interesting & mask) logic.execute(mask, args);
   }) as never;
   game.enter(31_700, 4, 10);
-  game.map.autoRunToMpos(31_700, 20, 10, true, 0, true, true, 7);
+  game.map.autoRunToMpos(31_700, 20, 10, { fights: 7 });
   game.world.run(500);
   if (isLost) Logics.execute(WorldEvent.onServerClose);
   game.enter(31_700, 6, 10);

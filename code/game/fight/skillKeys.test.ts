@@ -45,6 +45,15 @@ test('a better form of a skill takes its key, wherever the player has put it; lo
   expect([103, 104].map(slotOf)).toEqual([7, 8]);
 });
 
+test('a skill that the player moves changes places with the one that lay there', () => {
+  const { skillLogic } = Logics;
+  for (const type of [101, 104, 106]) learn(type);
+  tellAll();
+  skillLogic.moveSkill(104, 9);
+  skillLogic.moveSkill(106, 12);
+  expect([104, 106].map(slotOf)).toEqual([9, 12]);
+});
+
 test('keys that the server tells late are empty for a new player: his skills stay on them', () => {
   const { skillLogic } = Logics;
   learn(101);

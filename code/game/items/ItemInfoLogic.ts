@@ -66,7 +66,7 @@ export class ItemInfoLogic extends LogicBase {
     const { position } = item;
     if (inPack(position)) {
       const before = itemLogic.itemPack.get(item.id)?.amount ?? 0;
-      itemLogic.told(itemLogic.itemPack, item.id);
+      itemLogic.onItemCame(itemLogic.itemPack, item.id);
       this.onAddItem(itemLogic.itemPack.renew(item), item.amount - before);
       return;
     }
@@ -77,14 +77,14 @@ export class ItemInfoLogic extends LogicBase {
     const storage = itemLogic.storageAt(position);
     if (storage) {
       const before = storage.items.get(item.id)?.amount ?? 0;
-      itemLogic.told(storage.items, item.id);
+      itemLogic.onItemCame(storage.items, item.id);
       const held = storage.items.renew(item);
       this.onAddItem(held, item.amount - before);
       if (position === P.ITEMPOSITION_PUTIPACK || position === P.ITEMPOSITION_WUKUPACK) forgeLogic.equipBuildPartProperpty(item.equipposition);
       Common.evtMgr.dispatch(storage.added, held);
     } else if (item.isEquip && lineAt(position)) {
       const { itemEquip } = itemLogic;
-      itemLogic.told(itemEquip, item.id);
+      itemLogic.onItemCame(itemEquip, item.id);
       const worn = itemEquip.get(position);
       // Told again after a lost connection: nobody has put anything on.
       if (worn?.id === item.id) worn.copy(item);

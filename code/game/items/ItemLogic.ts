@@ -91,7 +91,6 @@ export class ItemLogic extends SpecialItems {
     const { msgAction } = Game.commander;
     Logics.itemStorageLogic.onQueryStorage();
     msgAction.sendQueryBuyPakage(1);
-    // The last of them: its answer closes what the server tells at a login.
     msgAction.toQueryExpItemNum();
   }
 
@@ -348,11 +347,11 @@ export class ItemLogic extends SpecialItems {
     this.flyProxy.onItemAdd(item, gained);
   }
 
-  /** A gem that still lies in the pack after a login was asked for on a line that broke. */
-  protected override allTold(): void {
-    const isAfterLogin = this.isTelling;
+  /** What lies in the pack after a login can be of use again. A gem there was asked for on a line that broke. */
+  override allTold(): void {
     super.allTold();
-    if (isAfterLogin) for (const item of Object.values(this.itemPack.container)) if (isGem(item.itemTypeId)) useGem(item);
+    for (const item of Object.values(this.itemPack.container)) if (isGem(item.itemTypeId)) useGem(item);
+    this.checkPacketageMedecineFastUseItem();
   }
 
   onItemDroped(item: Item): void {
@@ -396,12 +395,10 @@ export class ItemLogic extends SpecialItems {
   }
 
   private _onExpItemUseNum({ param1 }: ActionAnswer): void {
-    // After a login, and with a new day, what lies in the pack can be of use again.
-    const isAnew = this.isTelling || param1 < this.toldExpUseNum;
+    const isNewDay = param1 < this.toldExpUseNum;
     this.expUseNum = this.toldExpUseNum = param1;
     this.asked.clear();
-    this.allTold();
-    if (isAnew) this.checkPacketageMedecineFastUseItem();
+    if (isNewDay && !this.isTelling) this.checkPacketageMedecineFastUseItem();
   }
 }
 

@@ -38,7 +38,7 @@ export class ItemStorageLogic extends LogicBase {
   /** An item has come or changed. */
   onUpdateItem(item: Item): void {
     const { itemLogic } = Logics;
-    itemLogic.told(itemLogic.itemStorage, item.id);
+    itemLogic.onItemCame(itemLogic.itemStorage, item.id);
     Common.evtMgr.dispatch(ModuleEvent.storageChange, itemLogic.itemStorage.renew(item));
   }
 

@@ -1,4 +1,5 @@
 import { type EName, named } from '#core/EName';
+import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -35,6 +36,9 @@ const NOT_STORABLE = 32;
 export const BOUND = 2;
 const SYSTEM_TIP = 2;
 const FULL_STACK = 999;
+/** A login has told everything when no item has come for so long; who wins something all the time waits no longer than the second. */
+const QUIET_MS = 3000;
+const TELLS_MS = 15_000;
 /** Whether other players may have it: it is not bound to its owner, not locked, and does not last for a time only. */
 export const isForOthers = ({ duration, equipLockTime, flag, time }: Item): boolean => !(flag & BOUND) && !equipLockTime && !time && !duration;
 export const fullStack = ({ typeData }: Item): number => typeData.overlapamount || FULL_STACK;
@@ -68,31 +72,49 @@ export class ItemStores extends LogicBase {
   /** Pack cells bought so far. */
   boughtPackageCount = 0;
 
-  /** What has not been told again since the last login, by store. */
-  private untold: Map<ItemContainer | ItemEquipContainer, Set<number>> | undefined;
+  // ---- After a login
 
-  // ---- A login tells anew all that he has
+  /** What a login tells was there before, in whatever order it comes, and however much of it comes again. */
+  isTelling = false;
+  private quiet = -1;
+  private latest = -1;
 
-  /** Until all is told, what comes is nothing new. */
-  get isTelling(): boolean {
-    return this.untold !== undefined;
-  }
-
-  /** A login has begun: what does not come again was used up meanwhile. */
+  /** A login has begun. No store is emptied: what has gone meanwhile the server tells, as it tells every change. */
   expectAll(): void {
-    const stores = [this.itemPack, this.itemStorage, this.itemEquip, ...this.lineStorages.map(({ items }) => items)];
-    this.untold = new Map(stores.map((store) => [store, new Set(Object.values(store.container).map(({ id }) => id))]));
+    this.stopWaiting();
+    this.isTelling = true;
   }
 
-  told(store: ItemContainer | ItemEquipContainer, id: number): void {
-    this.untold?.get(store)?.delete(id);
+  override loginOk(): void {
+    super.loginOk();
+    if (!this.isTelling) return;
+    this.stopWaiting();
+    this.latest = Common.timMgr.setTimeout(this, this.allTold, TELLS_MS);
+    this.waitForMore();
   }
 
-  /** The login has told everything. */
-  protected allTold(): void {
-    const gone = this.untold;
-    this.untold = undefined;
-    for (const [store, ids] of gone ?? []) for (const id of ids) Logics.itemActionLogic.leave(store, id);
+  /** An item has come to a store: it lies nowhere else, also where its way there was lost with the line. */
+  onItemCame(to: ItemContainer | ItemEquipContainer, id: number): void {
+    if (this.latest !== -1) this.waitForMore();
+    for (const store of [this.itemPack, this.itemStorage, this.itemEquip, ...this.lineStorages.map(({ items }) => items)]) {
+      if (store !== to) Logics.itemActionLogic.leave(store, id);
+    }
+  }
+
+  /** The login has told everything: from now on what comes is new. */
+  allTold(): void {
+    this.stopWaiting();
+    this.isTelling = false;
+  }
+
+  private waitForMore(): void {
+    Common.timMgr.clearTask(this.quiet);
+    this.quiet = Common.timMgr.setTimeout(this, this.allTold, QUIET_MS);
+  }
+
+  private stopWaiting(): void {
+    for (const task of [this.quiet, this.latest]) Common.timMgr.clearTask(task);
+    this.quiet = this.latest = -1;
   }
 
   /** The store of a line, by its `ItemPosition`. */
@@ -202,8 +224,8 @@ export class ItemStores extends LogicBase {
       return;
     }
     const { item: items } = Game.commander;
-    choose(() => items.sendCheckOut(Logics.itemStorageLogic.idnpc, OWN_STORAGE, id));
     const item = this.itemStorage.get(id);
+    choose(() => items.sendCheckOut(Logics.itemStorageLogic.idnpc, OWN_STORAGE, id), item && [item.itemTypeId]);
     const stack = item && item.typeFlag & STACKABLE && this.itemPack.ofType(item.itemTypeId)
       .find((other) => (other.flag & BOUND) === (item.flag & BOUND) && other.time === item.time && other.amount < fullStack(other));
     if (stack) items.overDrapItem(stack.id, id);

@@ -6,7 +6,7 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import type { ForgeAction } from '#game/net/ItemRecords';
-import { once } from '#game/net/once';
+import { choose, once } from '#game/net/once';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { Item } from './Item';
 import { ItemEvents } from './ItemEvents';
@@ -45,7 +45,9 @@ export class SynthsisLogic extends LogicBase {
 
   /** Has the server make so many. Where the player has chosen what they are made of, these pieces are named. `isWish`: he has asked for it himself. */
   toSynthsis(recipe: number, itemType: number, count: number, pieces: readonly number[] = [], isWish = true): void {
-    once(() => Game.commander.item.sendMsgEquip11Params(synthesis, recipe, itemType, count, ...pieces.slice(0, 3)), isWish);
+    const ask = (): void => Game.commander.item.sendMsgEquip11Params(synthesis, recipe, itemType, count, ...pieces.slice(0, 3));
+    if (isWish) choose(ask, [itemType]);
+    else once(ask);
   }
 
   /** What the piece worn in a place still lacks to become the next one by its recipe, an item among it; or what there is and what is needed. */

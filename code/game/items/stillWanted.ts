@@ -38,8 +38,8 @@ const MOST_CHOSEN = 300;
 let chosen = new Set<number>();
 
 /** Something new lies there: loot, or what the player has asked for himself. */
-export function noteArrival({ id }: Item): void {
-  if (!isChosenComing() || chosen.has(id)) return;
+export function noteArrival({ id, itemTypeId }: Item): void {
+  if (!isChosenComing(itemTypeId) || chosen.has(id)) return;
   chosen = new Set([...chosen, id].slice(-MOST_CHOSEN));
   Logics.sysClientControlLogic.save(ClientControlActionEnum.TYPE_CHOSENITEMS, [...chosen].join());
 }

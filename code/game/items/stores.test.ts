@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { frames } from '#engine/frames';
+import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { asked, heard, testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
@@ -200,18 +201,25 @@ test('a question about another player that was lost with its line takes nothing 
   expect(stores().otherItemEquip[8].get(weapon)?.itemTypeId).toBe(SWORD);
 });
 
-test('what was used up while the line was down is gone, what comes again was not won anew', () => {
+test('after a lost line he keeps all that is not told again; what comes late was there before, and what has moved meanwhile lies in one place', () => {
   for (const [id, position] of [[1, 1], [2, 1], [3, P.ITEMPOSITION_STORAGE], [4, P.ITEMPOSITION_WEAPON]]) tell(id, SWORD, { position });
-  const [won, dropped] = [heard(ItemEvents.ITEM_CLIENT_ADDED), heard(ItemEvents.ITEM_CLIENT_DROPED)];
+  const won = heard(ItemEvents.ITEM_CLIENT_ADDED);
   const first = stores().itemPack.get(1);
+  vi.useFakeTimers();
   stores().expectAll();
+  stores().loginOk();
+  Common.evtMgr.dispatch(ModuleEvent.expitemusenum, Object.assign(new ActionAnswer(), { param1: 3 }));
+  pass(1000);
   tell(1, SWORD);
   tell(4, SWORD);
-  expect(stores().itemPack.has(2)).toBe(true);
-  Common.evtMgr.dispatch(ModuleEvent.expitemusenum, Object.assign(new ActionAnswer(), { param1: 3 }));
-  const { itemPack, itemStorage, itemEquip, expUseNum } = stores();
-  expect([Object.keys(itemPack.container), itemPack.get(1) === first, itemStorage.count, itemEquip.count, expUseNum]).toEqual([['1', '4'], true, 0, 0, 3]);
-  expect([won.map(([, gained]) => gained), dropped.map(([item]) => item.id)]).toEqual([[0, 0], [2]]);
+  tell(5, SWORD);
+  const { itemPack, itemStorage, itemEquip } = stores();
+  expect([Object.keys(itemPack.container), itemPack.get(1) === first, itemStorage.count, itemEquip.count, won.map(([, gained]) => gained)]).toEqual([['1', '2', '4', '5'], true, 1, 0, [0, 0, 0]]);
+  // Whatever else the server never answers, what he wins from now on is new.
+  pass(4000);
+  tell(6, SWORD);
+  vi.useRealTimers();
+  expect(won.at(-1)![1]).toBe(1);
 });
 
 test('a gem is used up once as it comes; of a type as many as are wanted, over its stacks', () => {
@@ -221,7 +229,7 @@ test('a gem is used up once as it comes; of a type as many as are wanted, over i
   // The request was lost with the line.
   stores().expectAll();
   tell(1, GEM, { amount: 4 });
-  Common.evtMgr.dispatch(ModuleEvent.expitemusenum, Object.assign(new ActionAnswer(), { param1: 3 }));
+  stores().allTold();
   expect(requests('batchUse')).toEqual([[1, GEM, 4]]);
   asked.length = 0;
   for (const [id, amount] of [[2, 5], [3, 5], [4, 5]]) tell(id, POTION, { amount });
@@ -239,13 +247,13 @@ test('of a stack of keys he uses as many as there are cells to open', () => {
 
 const offers = () => Logics.fastUseLogic.fastUseItemInfoArr.map(({ itemLongId }) => itemLongId);
 
-test('EXP medicines wait until a login has told how many were taken today, and are offered again on the next day', () => {
+test('EXP medicines are offered after a login as far as the day allows, and again on the next day', () => {
   const taken = (param1: number) => Common.evtMgr.dispatch(ModuleEvent.expitemusenum, Object.assign(new ActionAnswer(), { param1 }));
   stores().expectAll();
   tell(1, PILL, { amount: 5 });
-  const before = offers();
   taken(10);
-  expect([before, offers()]).toEqual([[], []]);
+  stores().allTold();
+  expect(offers()).toEqual([]);
   taken(0);
   expect(offers()).toEqual([1]);
   // Two stacks ask for ten in all.

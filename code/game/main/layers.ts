@@ -63,6 +63,7 @@ export function onResize(): void {
     Game.scaleWidth = Math.floor(stage.width / Common.GLOBAL_UI_SCALE);
     Game.scaleHeight = Math.floor(stage.height / Common.GLOBAL_UI_SCALE);
   }
+  stage.interfaceScale = Common.GLOBAL_UI_SCALE;
   for (const { name, scaled, sized } of layers) {
     if (scaled) Game[name].scale = Common.GLOBAL_UI_SCALE;
     if (sized) Game[name].size(Game.viewWidth, Game.viewHeight);

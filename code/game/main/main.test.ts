@@ -72,15 +72,34 @@ test('a role is asked for once, as soon as the connection stands', () => {
 });
 
 test.each([
-  { codes: [-1, -1, -1, -1], ends: false },
-  { codes: [-1, -1, -1, -1, -1], ends: true },
-  { codes: [-1, -1, NaN, -10, -1, -1, -1, -1], ends: false },
-  { codes: [-11], ends: true },
-])('a lost line, then logins answered with $codes; no more attempts: $ends', ({ codes, ends }) => {
+  { codes: [-1, -1, -1, -1], refused: false, ends: false },
+  { codes: [-1, -1, -1, -1, -1], refused: true, ends: false },
+  { codes: [-1, -1, NaN, -10, -1, -1, -1, -1], refused: false, ends: false },
+  { codes: [-11], refused: false, ends: true },
+])('a lost line, then logins answered with $codes; a fresh page may help: $refused, no more attempts: $ends', ({ codes, refused, ends }) => {
   const { errorLogic } = Logics;
-  errorLogic.isReConnect = true;
+  Object.assign(errorLogic, { isReConnect: true, nomoreReconnect: false, refusals: 0 });
   for (const code of codes) Common.evtMgr.dispatch(StartEvent.server_error, code);
-  expect(errorLogic.nomoreReconnect).toBe(ends);
+  expect([errorLogic.isRefused, errorLogic.nomoreReconnect]).toEqual([refused, ends]);
+});
+
+test.each([
+  { name: 'at once', afterMs: 8000, online: true, asked: true },
+  { name: 'at once, and his network with it', afterMs: 8000, online: false, asked: false },
+  { name: 'later', afterMs: 60_000, online: true, asked: false },
+])('who is back and loses the line again $name is asked before he takes his role from somebody else: $asked', ({ afterMs, online, asked }) => {
+  const { errorLogic } = Logics;
+  vi.stubGlobal('navigator', { onLine: online });
+  Object.assign(Common, { hotKeyMgr: { disableAll: () => undefined, enableAll: () => undefined } });
+  Object.assign(Game, { server: { connected: true, close() {} } });
+  Logics.execute = vi.fn();
+  errorLogic.onFatalError('Disconnect');
+  expect(errorLogic.isReConnect).toBe(true);
+  errorLogic.onReconnect();
+  pass(afterMs, 1000);
+  errorLogic.onFatalError('Disconnect');
+  expect([errorLogic.isReConnect, errorLogic.isCovered]).toEqual([!asked, true]);
+  stage.removeChildren();
 });
 
 test.each([
@@ -94,10 +113,10 @@ test.each([
   Object.assign(Logics.mapLogic, { whenSeen: (then: () => void) => then() });
   Logics.execute = vi.fn();
   Object.assign(errorLogic, { isReConnect: true });
-  ask(() => void isAskedAgain(Uint8Array.of(1, answers, told), 3));
+  ask(() => void isAskedAgain(Uint8Array.of(0, 0, 0, 0, 0, 0, Commands.MSG_MALL & 0xff, Commands.MSG_MALL >> 8, answers, told), 10));
+  for (let i = 0; i < answers; i++) onAnswer(Commands.MSG_MALL, 0);
   // The line was dead for a while before anybody noticed.
   pass(60_000, 1000);
-  for (let i = 0; i < answers; i++) onAnswer(Commands.MSG_CLIENTCTRLBUF);
   for (let i = 0; i < 2; i++) errorLogic.onFatalError('IOError');
   for (let i = 0; i < 2; i++) errorLogic.onReconnect();
   expect(tips).toHaveBeenCalledTimes(told);
@@ -141,7 +160,7 @@ test.each([Events.online, Events.visibility])('who has a network again, or looks
   expect(tried).toHaveBeenCalledTimes(1);
 });
 
-test('whose login has run out while the server was away soon reads that it has', () => {
+test('whose login is refused after the server was away soon reads how a fresh page may help, and is still let in when it will', () => {
   const { errorLogic } = Logics;
   Object.assign(errorLogic, { isReConnect: true, nomoreReconnect: false, refusals: 0 });
   errorLogic.lastConnect = () => undefined;
@@ -149,8 +168,11 @@ test('whose login has run out while the server was away soon reads that it has',
   pass(600_000, 1000);
   errorLogic.lastConnect = () => void Common.evtMgr.dispatch(StartEvent.server_error, -1);
   pass(140_000, 1000);
+  expect([errorLogic.nomoreReconnect, view.__btnUpdate.visible]).toEqual([false, true]);
+  errorLogic.lastConnect = vi.fn();
+  pass(70_000, 1000);
   view.destroy();
-  expect(errorLogic.nomoreReconnect).toBe(true);
+  expect(errorLogic.lastConnect).toHaveBeenCalled();
 });
 
 test('an order is made where somebody takes it; else the player reads that he has to recharge elsewhere', async () => {

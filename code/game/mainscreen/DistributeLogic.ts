@@ -252,17 +252,11 @@ export class DistributeLogic extends LogicBase {
     return this.host?.onStage === true;
   }
 
-  /** He lies dead, is on the way to another map, in a dungeon, a story, a talk, a window or a collection of icons: nothing comes before him by itself. */
-  get isPlayerBusy(): boolean {
-    const { deathLogic, mainScreenLogic, mapLogic } = Logics;
-    return mainScreenLogic.isCollectionOpen || deathLogic.isDead || mapLogic.changeMaping || mapLogic.isCovered || (mapLogic.mapId > 0 && mapLogic.isDuplicate()) || Logics.situationsLogic.isInSituation || Logics.npcLogic.isTalking || popupManager.mask.parent !== null;
-  }
-
   /** Openings are shown one by one, and wait for the player. */
   private _showFuntionOpen(): void {
     const foreshow = functionTable.row(GameFunNumber.FORESHOW);
     Common.timMgr.clear(this, this._showFuntionOpen);
-    if (this.isPlayerBusy || Common.dlgMgr.isOpenDlg() || isEngaged()) {
+    if (Logics.driverLogic.isHeld('open') || Common.dlgMgr.isOpenDlg() || isEngaged()) {
       // Not all that holds him says when it ends: he gets up where he fell, or a talk comes to nothing.
       if (this.toShow.length) Common.timMgr.setTimeout(this, this._showFuntionOpen, LOOKS_MS);
       return;

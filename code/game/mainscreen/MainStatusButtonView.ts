@@ -10,7 +10,7 @@ export class MainStatusButtonView extends MainStatusButtonViewUI {
     super.onEnable();
     this.onClick(this.__btnAuto, () => Logics.autoFightLogic.switchByHand());
     this.onClick(this.__btnRide, () => Logics.rideLogic.doMount());
-    this.onClick(this.__btnTarget, () => Logics.targetLogic.switchList(this.__btnTarget));
+    this.onClick(this.__btnTarget, () => Logics.targetLogic.switchList());
     this.opensOnHover(this.__btnHide, (isOver) => Logics.systemSetLogic.showSelectHidePanel(isOver));
     this.opensOnHover(this.__btnSound, (isOver) => Logics.systemSetLogic.showSelectSoundPanel(isOver));
     nameButtons([[this.__btnTarget, 'Kẻ địch'], [this.__btnAuto, 'Tự đánh'], [this.__btnRide, 'Thú cưỡi']]);

@@ -41,7 +41,7 @@ import { functionTable } from './functionTable';
 import { IconRowsBase } from './IconRowsBase';
 import { loadPhone } from './phone';
 import { arrangeScreen, standAs } from './screenPlan';
-import { standingGround } from './screenSpace';
+import { standingGround, targetFrame } from './screenSpace';
 import { TeamInviteView } from '#game/team/ui/TeamInviteView';
 import { ActHallEnterView } from '#modules/acthall/ui/ActHallEnterView';
 import { ActNoticeView } from '#modules/actnotice/ui/index';
@@ -268,6 +268,33 @@ test('what can wait is not seen while players fight him, and comes afterwards', 
   pass(6000);
   seenAs.push(seen());
   expect(seenAs).toEqual([[false, false], [true, false]]);
+});
+
+test.each(Object.entries(sizes))('on a page of %s one sees the boss that one fights', async (size, [width, height]) => {
+  await begin(size, width, height, true);
+  const { mainScreenLogic, targetLogic } = Logics;
+  const boss = vi.spyOn(targetLogic, 'boss', 'get').mockReturnValue({} as never);
+  const end = mainScreenLogic.foldIcons();
+  // Who has been asked by others decides at once: on low pages his question may lie there beside a clock.
+  const views = [...moments.boss.views.filter((View) => View !== TeamInviteView), ComDupLicateTopView, PowerUpdateView].map((View: Screen) => {
+    const view: Sprite = Object.assign(new View(), samples[View.name]?.());
+    mainScreenLogic.addViewClean(view);
+    return view;
+  });
+  Common.evtMgr.dispatch(ModuleEvent.gameResizeChange);
+  pass(3000);
+  // He stands round the middle, between his bar and the player's own.
+  const frame = targetFrame();
+  const [half, top, foot] = [170, frame.y + frame.height + 24, Game.scaleHeight / 2 + 60];
+  const ui = Common.GLOBAL_UI_SCALE;
+  const before = views.filter((view) => {
+    const [from, to] = [{ x: 0, y: 0 }, { x: view.width, y: view.height }].map((point) => view.localToGlobal(point));
+    return !(view instanceof TargetBossView) && view.onStage && isSeen(view) && from.x / ui < Game.scaleWidth / 2 + half && to.x / ui > Game.scaleWidth / 2 - half && from.y / ui < foot && to.y / ui > top;
+  });
+  const hasBar = views.some((view) => view instanceof TargetBossView && isSeen(view));
+  end();
+  boss.mockRestore();
+  expect([...before.map(nameOf), ...(hasBar ? [] : ['no bar'])].join()).toBe('');
 });
 
 test('others move on for a view as long as there is something in it', async () => {

@@ -34,6 +34,16 @@ export const REMINDER = { phone: 200, low: 210, tall: 160 };
 /** Lower screens have no room below the player's tasks. */
 const TALL = 940;
 
+/** So far things stay from the edge, and from one another. */
+const [EDGE, GAP] = [4, 6];
+
+/** The plates in the upper corners: the player's own, and the map's name with its buttons. */
+const ownPlate = (): Rectangle => (stage.onMobile ? { x: 0, y: 0, width: 598, height: 190 } : { x: 0, y: 0, width: 482, height: 150 });
+const mapPlate = (): Rectangle => {
+  const [width, height] = stage.onMobile ? [446, 160] : [246, 88];
+  return { x: Game.scaleWidth - width, y: 0, width, height };
+};
+
 /** On narrow screens the large icons shrink, so that they leave the middle free. */
 export function iconScale(): number {
   return stage.onMobile ? 1 : Math.min(1, Game.scaleWidth / 1520);
@@ -45,14 +55,18 @@ export const perPixel = (): number => Game.scaleHeight / Common.mapCamera.viewHe
 /** Where the role's name begins. */
 const headTop = (): number => Game.scaleHeight / 2 - HEAD * perPixel();
 
-/** The frame of the chosen target stands right above the role's head, in the middle and below the first icons; phones have a low one beside the player's plate. */
-export function targetFrame(): Rectangle {
+/**
+ * The frame of the chosen target stands right above the role's head, in the middle and below the first icons; phones have a
+ * low one beside the player's plate. A boss has the icons' own place, between the plates in the corners: one sees him below.
+ */
+export function targetFrame(isBoss = Logics.targetLogic.boss !== null): Rectangle {
   const { scaleWidth } = Game;
   const height = stage.onMobile ? 52 : 90;
-  const y = Math.max(ROW_FOOT * iconScale(), headTop() - height);
+  const y = isBoss ? EDGE : Math.max(ROW_FOOT * iconScale(), headTop() - height);
   if (stage.onMobile) return { x: BESIDE_PLATE, y, width: scaleWidth / 2 + 220 - BESIDE_PLATE, height };
   const width = Math.min(600, Math.round(0.44 * scaleWidth));
-  return { x: (scaleWidth - width) / 2, y, width, height };
+  const middle = (scaleWidth - width) / 2;
+  return { x: isBoss ? Math.max(ownPlate().width + GAP, Math.min(middle, mapPlate().x - GAP - width)) : middle, y, width, height };
 }
 
 /** Whether anything has room between the player's tasks and the bars. */
@@ -77,26 +91,28 @@ export interface Ground extends Rectangle {
   isRole?: boolean;
 }
 
+/** The role in the middle, from his name down to there. */
+function roleGround(foot: number): Ground {
+  const room = ROOM * perPixel();
+  return { x: Game.scaleWidth / 2 - room, y: headTop(), width: 2 * room, height: foot - headTop(), isRole: true };
+}
+
 /** Where the screen's own parts stand: the player's plate, the map's name with its buttons, bars and skills, icons, and the role. */
 export function standingGround(): Ground[] {
   const { scaleWidth: width, scaleHeight: height } = Game;
   const middle = width / 2;
-  const room = ROOM * perPixel();
-  const role = { x: middle - room, y: headTop(), width: 2 * room, height: height / 2 + 40 - headTop(), isRole: true };
-  const own = stage.onMobile
-    ? [{ x: 0, y: 0, width: 598, height: 190 }, { x: width - 446, y: 0, width: 446, height: 160 }, { x: width - 320, y: height - 300, width: 320, height: 300 }, { x: width - 397, y: height - 384, width: 372, height: 88 }, { x: middle - 430, y: height - 150, width: 840, height: 150 }, { x: middle - 194, y: height - 188, width: 68, height: 38 }]
-    : [{ x: 0, y: 0, width: 482, height: 150 }, { x: width - 246, y: 0, width: 246, height: 88 }, { x: middle - BAR_WIDTH / 2, y: height - BARS, width: BAR_WIDTH, height: BARS }, { x: middle + HINT.from, y: height - HINT.height, width: HINT.to - HINT.from, height: HINT.height }, { x: 0, y: height - 20, width, height: 20 }];
-  return [role, ...own, ...Logics.mainScreenLogic.iconAreas];
+  const below = stage.onMobile
+    ? [{ x: width - 320, y: height - 300, width: 320, height: 300 }, { x: width - 397, y: height - 384, width: 372, height: 88 }, { x: middle - 430, y: height - 150, width: 840, height: 150 }, { x: middle - 194, y: height - 188, width: 68, height: 38 }]
+    : [{ x: middle - BAR_WIDTH / 2, y: height - BARS, width: BAR_WIDTH, height: BARS }, { x: middle + HINT.from, y: height - HINT.height, width: HINT.to - HINT.from, height: HINT.height }, { x: 0, y: height - 20, width, height: 20 }];
+  return [roleGround(height / 2 + 40), ownPlate(), mapPlate(), ...below, ...Logics.mainScreenLogic.iconAreas];
 }
 
 /** What icons at the upper edge leave free: the plates in the corners, the role, his target, his tasks, and on phones what steers him. */
 export function takenSpace(): Rectangle[] {
   const { scaleWidth: width, scaleHeight: height } = Game;
-  const room = ROOM * perPixel();
-  const role = { x: width / 2 - room, y: headTop(), width: 2 * room, height };
-  const corners = stage.onMobile
+  const below = stage.onMobile
     // Below the small buttons the way out of a map; at the left the tasks, what reminds and who asks, at the right the skills.
-    ? [{ x: 0, y: 0, width: 598, height: 196 }, { x: width - 446, y: 0, width: 446, height: 209 }, { x: 0, y: 196, width: width / 2, height }, { x: width / 2, y: 336, width, height }]
-    : [{ x: 0, y: 0, width: 482, height: 150 }, { x: width - 246, y: 0, width: 246, height: 88 }, { x: width - TRACKER.width, y: lowestTracker(), width, height }, { x: 0, y: 150, width: width / 2, height }];
-  return [targetFrame(), role, ...corners];
+    ? [{ ...mapPlate(), height: 209 }, { x: 0, y: 196, width: width / 2, height }, { x: width / 2, y: 336, width, height }]
+    : [{ x: width - TRACKER.width, y: lowestTracker(), width, height }, { x: 0, y: 150, width: width / 2, height }];
+  return [targetFrame(false), roleGround(headTop() + height), ownPlate(), mapPlate(), ...below];
 }

@@ -147,7 +147,7 @@ export class HotspotManager {
     const { current } = this;
     const { autoCallback, autoCallbackTime } = current!.spot.options;
     if (!autoCallback || !autoCallbackTime || current!.called) return;
-    if (performance.now() - current!.since < autoCallbackTime) return;
+    if (performance.now() - current!.since < autoCallbackTime || Logics.driverLogic.isHeld('press')) return;
     current!.called = true;
     const { caller } = current!.spot;
     runHandler(typeof autoCallback === 'function' ? new Handler(caller, autoCallback) : autoCallback);

@@ -140,7 +140,13 @@ export class MapLogic extends MapTravel {
   onPreChangeMap(mapId: number, resId: number, nodeX: number, nodeY: number, lastMapID: number, pMapId: number): void {
     if (pMapId === MapIdConst.TRASTION_MAP) return;
     this._player?.leavePlace();
-    this._checkShowChangeScene(pMapId > 0 ? pMapId : mapId, lastMapID, resId);
+    // By what is loaded: the line may have been lost on the way to the map that is named now.
+    const { maskData, mapId: loaded, rid } = this.mapAsset;
+    const next = pMapId > 0 ? pMapId : mapId;
+    const isSameMap = maskData !== null && next === loaded;
+    const isSameGround = maskData !== null && rid === resId;
+    // The cover belongs to a map that is being loaded.
+    if (!isSameMap && !isSameGround) this._checkShowChangeScene(next, lastMapID, resId);
     Common.mapCamera.shakeStop();
     this.pause();
     Logics.storyLogic.removeAllActors();
@@ -150,8 +156,6 @@ export class MapLogic extends MapTravel {
     this._nodeY = nodeY;
     Logics.errorLogic.onReconnect();
 
-    // By what is loaded: the line may have been lost on the way to the map that is named now.
-    const isSameMap = this.mapAsset.maskData !== null && (pMapId > 0 ? pMapId : mapId) === this.mapAsset.mapId;
     const effectAt = isSameMap && this.isWildBossMap();
     this._mapId = mapId;
     this._pMapId = pMapId;
@@ -166,7 +170,7 @@ export class MapLogic extends MapTravel {
     const id = this.mapId;
     Logics.execute(WorldEvent.preChangeMap, id, resId, nodeX, nodeY, lastMapID, pMapId);
     this.fetchPanels();
-    if (this.mapAsset.maskData && this.mapAsset.rid === resId) {
+    if (isSameGround) {
       this.mapAsset.mapId = id;
       // On the same ground stand other gates.
       this._createTransports();
@@ -475,10 +479,13 @@ export class MapLogic extends MapTravel {
     this._mapScene.onPlayerMoving(point ?? focus);
   }
 
+  /** Small maps are looked at as a whole, wherever the role stands. */
+  get looksAtMiddle(): boolean { return mapTable.row(this.mapId)?.center === 1; }
+
   override playerMoving(info: PlayerMovingInfo): void {
     const position = info.position as { x: number; y: number; z: number };
     const row = mapTable.row(this.mapId);
-    if (row?.center === 1) Common.mapCamera.unprojectXZFromMap(row.width / 2 / UNIT, row.height / 2 / UNIT, focus);
+    if (row && this.looksAtMiddle) Common.mapCamera.unprojectXZFromMap(row.width / 2 / UNIT, row.height / 2 / UNIT, focus);
     else focus.set(position.x + (row?.center === 2 ? 6 : 0), position.y, position.z);
     if (!this.isLookingAway) this._mapScene.onPlayerMoving(focus);
     this.transports?.playerMoving();

@@ -18,7 +18,7 @@ afterEach(() => {
   t.close();
 });
 
-test('a finger talks to people and picks up what lies there, but walks past foes', () => {
+test('a finger means the nearest one within its reach: people, spoils and foes', () => {
   stage.onMobile = true;
   const actors = new Map<number, MoveActor>();
   const onActorClick = vi.fn<(actor: Actor) => void>();
@@ -26,19 +26,19 @@ test('a finger talks to people and picks up what lies there, but walks past foes
   t = new TestWorld({}, { storyLogic: { player: null, getAllActor: () => actors, onActorClick }, mapLogic: { onMapClick } });
   Game.mapSprite = new Sprite();
   new MapPointer();
-  const [npc, item] = [NPCNormal, MapItem, NpcMonster].map((kind, i) => {
+  [NPCNormal, MapItem, NpcMonster].forEach((kind, i) => {
     const actor = new kind();
     Object.assign(actor, { id: i + 1, resourceId: 3, mouseEnabled: true });
     actor.load();
     Common.scene3D.addChild(actor.mesh);
     actor.position = { x: 4 * i, y: 0, z: 0 } as never;
     actors.set(actor.id, actor);
-    return actor;
   });
   t.run(20);
-  for (const x of [0, 4.4, 8]) {
+  // Each a little beside, then open ground.
+  for (const x of [-0.6, 4.4, 7.5, 11]) {
     const { x: stageX, y: stageY } = Common.mapCamera.projectToScreen({ x, y: 0.3, z: 0 });
     Game.mapSprite.event(Events.click, { stageX, stageY });
   }
-  expect([onActorClick.mock.calls.map(([actor]) => actor), onMapClick.mock.calls.length]).toEqual([[npc, item], 1]);
+  expect([onActorClick.mock.calls.map(([actor]) => actor.id), onMapClick.mock.calls.length]).toEqual([[1, 2, 3], 1]);
 });

@@ -4,18 +4,16 @@ import { popupManager } from '#engine/PopupManager';
 import { stage } from '#engine/Stage';
 import type { Pickable } from '#engine/world/Picker';
 import type { Actor } from '#game/actors/Actor';
-import { MapGather } from '#game/actors/MapGather';
-import { MapItem } from '#game/actors/MapItem';
 import { MotionActor } from '#game/actors/MotionActor';
-import { NPCNormal } from '#game/actors/NPCNormal';
+import { PlayerBase } from '#game/actors/PlayerBase';
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { MouseCursor } from '#game/managers/MouseCursor';
 
-/** So wide at least is what a finger hits, in the world's units. */
-const FINGER = 1.2;
+/** So far from a figure, in stage pixels, a finger still means it. */
+const FINGER = 40;
 
 /** What the pointer does on the map itself, where no part of the interface lies above: who is clicked, or where one walks. */
 export class MapPointer {
@@ -67,13 +65,13 @@ export class MapPointer {
 const actorAt = (x: number, y: number): Actor | null => Common.world.picker.pick(x, y, isBystander) as Actor | null;
 const isBystander = (actor: unknown): boolean => actor instanceof PlayerRole && !Logics.fightersLogic.checkFighter(actor);
 
-/** Whom a finger means: somebody to talk to, or what lies there. Foes are chosen beside the world. */
+/** Whom a finger means: it is broad, so the nearest one within its reach. */
 function underFinger(x: number, y: number): Actor | null {
   const boxes: Pickable<Actor>[] = [];
   for (const actor of Logics.storyLogic.getAllActor().values()) {
-    if (!(actor instanceof NPCNormal || actor instanceof MapGather || actor instanceof MapItem) || !actor.mouseEnabled || !actor.isReadyOk) continue;
-    const { width, height, depth } = actor.pickBoxShape();
-    boxes.push({ node: actor.mesh, owner: actor, width: Math.max(FINGER, width), height, depth });
+    const isThere = actor.mouseEnabled && actor.isReadyOk && actor.visible && !(actor instanceof PlayerBase && !actor.alive());
+    if (isThere) boxes.push({ node: actor.mesh, owner: actor, ...actor.pickBoxShape() });
   }
-  return Common.world.picker.pick(x, y, undefined, boxes) as Actor | null;
+  const { picker } = Common.world;
+  return picker.nearest(x, y, FINGER, boxes.filter(({ owner }) => !isBystander(owner))) ?? picker.nearest(x, y, 0, boxes);
 }

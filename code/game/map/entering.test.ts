@@ -59,6 +59,10 @@ test('what guides and tells is not seen over the cover between two maps', () => 
   expect(seen()).toEqual([false, false, false]);
   game.world.run(3000);
   expect(seen()).toEqual([true, true, true]);
+  // A flight within the map, or a line that was lost there, loads nothing.
+  game.map.onPreEnterMap(OWN_ID, 1110, 1110, 8, 2, 1110, 1110);
+  game.world.run(200);
+  expect([...seen(), ...game.node]).toEqual([true, true, true, 8, 2]);
 });
 
 test('a stop-over changes nothing, not even who is in view', () => {

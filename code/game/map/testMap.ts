@@ -79,6 +79,8 @@ export class TestMap {
       skinLogic: { dress: nothing, getBeastRid: () => 0 },
       autoTaskLogic: { fightByHand() {} },
       driverLogic: new DriverLogic(),
+      playerLogic: { realName: { isCovered: false } },
+      npcLogic: { isTalking: false },
       taskLogic: { getAutoTask: { currentStepNPCID: -1, execTaskID: 0, pause() {} }, isShowTimerbar: false, stopAutoTask: say('stopAutoTask'), talkToNPC: say('talk') },
       autoFightLogic: { autoFighting: false, star: say('fight'), stop: nothing, setImgState: nothing, onMapClick: nothing },
       effectLogic: { autoRun: nothing, show3DEffectInMap: nothing, show3DEffectInMapSame: nothing },

@@ -10,7 +10,6 @@ import { SystemConst } from '#game/data/SystemConst';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
-import { targetFrame } from '#game/mainscreen/screenSpace';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { chatLine } from '#game/net/ChatRecords';
 import type { TaskInfo } from '#game/net/TaskInfo';
@@ -23,9 +22,6 @@ import { PopupKind } from './PopUpTextField';
 
 const GATHER_MS = 500;
 const ONE_BLOW_MS = 200;
-const ABOVE_TALKS = 350;
-/** A floating text begins above its place and rises while it fades: so far in all. */
-const RISES = 150;
 
 /** Tasks whose count is told at each kill. */
 const hunts: readonly number[] = [TaskType.kill, TaskType.kills, TaskType.ownMonsters];
@@ -76,23 +72,16 @@ export class MessageLogic extends LogicBase {
     this.proxy?.showMultiLineTips(text, x, y, 100, PopupKind.place, 100, riseHeight);
   }
 
-  /**
-   * How far a hunt is, over the right part of the status bar, left of the tasks, higher than the talk that often follows and below
-   * the target's frame; each count is told once, and of those that one blow brings the last.
-   */
+  /** How far a hunt is: each count is told once, and of those that one blow brings the last. Phones have the tracker alone. */
   taskProgress(task: number, progress: number, info: TaskInfo): void {
     const row = tasks.row(task);
-    const bar = Logics.mainScreenLogic.mainstatusView;
     const count = `${task}.${progress}`;
-    if (!row || !hunts.includes(row.type) || progress <= 0 || count === this.lastProgress || !bar) return;
+    if (!row || !hunts.includes(row.type) || progress <= 0 || count === this.lastProgress || stage.onMobile) return;
     this.lastProgress = count;
     Common.timMgr.clearTask(this.progressTask);
     this.progressTask = Common.timMgr.setTimeout(this, () => {
-      // Nobody reads it across a window or a talk; the tracker tells it too.
-      if (Common.dlgMgr.isOpenDlg()) return;
-      const frame = targetFrame();
-      const y = Math.max(bar.y - ABOVE_TALKS, frame.y + frame.height + RISES);
-      this.showMultiLineTips(TaskUtils.getTaskString(row, info).replace('|', ''), bar.x + bar.width - 400, y);
+      // Nobody reads it across a window or a talk.
+      if (!Common.dlgMgr.isOpenDlg()) this.proxy?.showHuntCount(TaskUtils.getTaskString(row, info).replace('|', ''));
     }, ONE_BLOW_MS);
   }
 

@@ -1,4 +1,6 @@
 import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { HuntCountView } from './HuntCountView';
 import { MarqueeText } from './MarqueeText';
 import { MutipleKillView } from './MutipleKillView';
 import { PopUpTextField } from './PopUpTextField';
@@ -18,6 +20,7 @@ export class MessageProxy {
   private readonly floating = new PopUpTextField();
   private power: PowerUpdateView | null = null;
   private kills: MutipleKillView | undefined;
+  private hunt: HuntCountView | undefined;
 
   /** Some lines are for the chat alone: they come without a text. */
   onMessage(channel: number, text: string): void {
@@ -47,6 +50,13 @@ export class MessageProxy {
     this.closePowerUpdate();
     this.power = Object.assign(new PowerUpdateView(), { power, before, changes });
     Game.guideSprite.addChildAt(this.power, 0);
+  }
+
+  /** The next count takes the place of the last one. */
+  showHuntCount(text: string): void {
+    this.hunt?.destroy();
+    this.hunt = Object.assign(new HuntCountView(), { text });
+    Logics.mainScreenLogic.addViewClean(this.hunt);
   }
 
   /** 0: nobody has been killed here yet. */

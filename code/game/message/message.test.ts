@@ -1,16 +1,16 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
-import { stage } from '#engine/Stage';
+import type { Sprite } from '#engine/Sprite';
 import { passAll } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { KillStreak } from '#game/fight/KillStreak';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { onResize } from '#game/main/layers';
-import { targetFrame } from '#game/mainscreen/screenSpace';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { TaskInfo } from '#game/net/TaskInfo';
 import { TaskState, TaskType } from '#game/task/taskTables';
 import { testScreens } from '#game/ui/testScreens';
 import { WorldEvent } from '#game/WorldEvent';
+import type { HuntCountView } from './HuntCountView';
 import { MarqueeText } from './MarqueeText';
 import type { MessageProxy } from './MessageProxy';
 import { MutipleKillView } from './MutipleKillView';
@@ -84,21 +84,18 @@ test('floating texts keep within the screen and leave by themselves', async () =
   expect(shown(PopupSprite)).toHaveLength(0);
 });
 
-test('how far a hunt is never crosses the frame of his target', async () => {
-  stage.size(1366, 625);
-  onResize();
-  Object.assign(Common, { mapCamera: { viewWidth: 1366, viewHeight: 625 } });
-  Object.assign(Logics.mainScreenLogic, { mainstatusView: { x: 230, y: Game.scaleHeight - 166, width: 1128 } });
+test('how far a hunt is stands for a moment where there is room, the next count in its place, and never over a window', async () => {
   Object.assign(Game.jsons, { task: { 1: { id: 1, type: TaskType.kill, name: '', sort: 1, times: 1, minlev: 1, maxlev: 9, startnpc: 1, finishnpc: 1, desc: '', objective: 'Dẹp sói', amount1: 9 } } });
-  Logics.messageLogic.taskProgress(1, 2, new TaskInfo({ id: 1, state: TaskState.accepted, progress1: 2 }));
-  const tops: number[] = [];
-  for (let ms = 0; ms < 5000; ms += 100) {
-    await passAll(100);
-    tops.push(...shown(PopupSprite).map(({ y }) => y));
-  }
-  const { y, height } = targetFrame();
-  expect(Math.min(...tops)).toBeGreaterThanOrEqual(y + height);
-  expect(tops.length).toBeGreaterThan(0);
+  const told: Sprite[] = [];
+  Logics.mainScreenLogic.addViewClean = (view) => void told.push(Game.uiSprite.addChild(view));
+  const kill = async (count: number): Promise<string[]> => {
+    Logics.messageLogic.taskProgress(1, count, new TaskInfo({ id: 1, state: TaskState.accepted, progress1: count }));
+    await passAll(300);
+    return told.filter((view) => !view.destroyed).map((view) => (view as HuntCountView).text);
+  };
+  expect([await kill(2), await kill(3)]).toEqual([[expect.stringContaining('2')], [expect.stringContaining('3')]]);
+  Common.evtMgr.dispatch(ModuleEvent.opendlg, null as never);
+  expect(told.filter((view) => !view.destroyed)).toEqual([]);
 });
 
 test('of two changes of the combat power at once the first is shown', async () => {

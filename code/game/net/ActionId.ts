@@ -1,4 +1,6 @@
 import { actionRequests } from './actionRequests';
+import { ownAnswers } from './agreement';
+import { Commands } from './Commands';
 
 /** What the server sends under MSG_ACTION without having been asked. */
 const unasked = {
@@ -34,6 +36,8 @@ const unasked = {
   levels: 215,
   /** The role has lost a skill: the fourth value is its type. */
   skillLost: 216,
+  /** When the fight ends that the role is in: YYYYMMDDhhmmss. */
+  fightEnds: 217,
 } as const;
 
 type Ids = typeof unasked & { readonly [K in keyof typeof actionRequests]: number };
@@ -43,3 +47,12 @@ export const ActionId: Ids = {
   ...unasked,
   ...(Object.fromEntries(Object.entries(actionRequests).map(([name, request]) => [name, request.id])) as { [K in keyof typeof actionRequests]: number }),
 };
+
+ownAnswers(Commands.MSG_ACTION, {
+  // The map's row tells others when the dead return by themselves.
+  [ActionId.killed]: 2,
+  // What was bought shows in what each offer says of itself.
+  [ActionId.queryBought]: 0,
+});
+// How often each product was bought, and how long a fight lasts, no other server tells.
+ownAnswers(Commands.MSG_ACTION, { [ActionId.queryBought]: 0, [ActionId.fightEnds]: 0 });

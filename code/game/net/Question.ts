@@ -1,6 +1,6 @@
 /**
  * What the server is asked once in a run. `ask` stands in `loginOk`, which comes again with each reconnect: it asks until
- * the answer has come, also when the line was lost before. What is kept on the server is not saved before `isAnswered`.
+ * the answer has come, also when the line was lost before.
  */
 export class Question {
   isAnswered = false;

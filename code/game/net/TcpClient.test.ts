@@ -6,7 +6,7 @@ import { Logics } from '#game/Logics';
 import { AchmLib } from './AchmLib';
 import { Commands } from './Commands';
 import { connectRequest } from './LoginRecords';
-import { once } from './once';
+import { onOutcome, once } from './once';
 import { RECEIVING, writeHead, writeLength } from './protocol';
 import { TcpClient } from './TcpClient';
 import { FakeWebSocket, connectFake, setLogic, testConnection } from './testClient';
@@ -119,18 +119,54 @@ test('a handler that fails costs its own packet alone, and its command is named'
   expect(logged.mock.calls[0][0]).toContain('MSG_TEMPORALMINE');
 });
 
-test('what is asked once is not asked again before its answer; other requests are', () => {
+describe('what is asked once', () => {
   const asked: string[] = [];
-  const { client, socket } = connectFake({ onPacket: (command, body) => { if (command === MSG_TEMPORALMINE) asked.push(body.readUTFBytes()); } });
+  let nowMs = 0;
+  let client: TcpClient;
+  let socket: FakeWebSocket;
   const ask = (text: string): void => client.sendQueue(new XByteArray(packet(MSG_TEMPORALMINE, text)));
-  for (const text of ['buy 1', 'buy 1', 'buy 2']) once(() => ask(text));
-  for (const text of ['raise', 'raise']) ask(text);
-  deliver(socket, packet(MSG_TEMPORALMINE, 'something else'));
-  once(() => ask('buy 1'));
-  deliver(socket, packet(Commands.MSG_CLIENTCTRLBUF, 'answered'));
-  once(() => ask('buy 1'));
-  client.sendLoop();
-  expect(asked).toEqual(['buy 1', 'buy 2', 'raise', 'raise', 'buy 1']);
+  const pressed = (text: string, name?: string): string[] => {
+    asked.length = 0;
+    once(() => ask(text), name);
+    client.sendLoop();
+    return [...asked];
+  };
+
+  beforeEach(() => {
+    // Nothing is left of what an earlier test asked.
+    nowMs += 1_000_000;
+    vi.spyOn(performance, 'now').mockImplementation(() => nowMs);
+    Object.assign(Logics.messageLogic, { showSystemTips: vi.fn() });
+    ({ client, socket } = connectFake({ onPacket: (command, body) => { if (command === MSG_TEMPORALMINE) asked.push(body.readUTFBytes()); } }));
+  });
+
+  test('is not asked again before the server has answered it, whatever else comes; other requests are', () => {
+    expect([pressed('buy 1'), pressed('buy 1'), pressed('buy 2')]).toEqual([['buy 1'], [], ['buy 2']]);
+    for (const command of [MSG_TALK, Commands.MSG_CLIENTCTRLBUF, Commands.MSG_ITEMINFO]) deliver(socket, packet(command, 'something else'));
+    expect(pressed('buy 1')).toEqual([]);
+    deliver(socket, packet(MSG_TEMPORALMINE, 'bought'));
+    expect([pressed('buy 1'), pressed('buy 2')]).toEqual([['buy 1'], []]);
+  });
+
+  test('rests a moment after its price has left the player, and as long as a slow line needs where nothing comes; who presses late is told', () => {
+    pressed('raise');
+    nowMs += 4000;
+    expect(pressed('raise')).toEqual([]);
+    expect(Logics.messageLogic.showSystemTips).toHaveBeenCalledOnce();
+    onOutcome();
+    nowMs += 1000;
+    expect(pressed('raise')).toEqual([]);
+    nowMs += 1000;
+    expect(pressed('raise')).toEqual(['raise']);
+    nowMs += 10_000;
+    expect(pressed('raise')).toEqual(['raise']);
+  });
+
+  test('rests as one button where each press asks for something else', () => {
+    expect([pressed('bottle 1', 'bottle'), pressed('bottle 2', 'bottle')]).toEqual([['bottle 1'], []]);
+    deliver(socket, packet(MSG_TEMPORALMINE, 'broken'));
+    expect(pressed('bottle 2', 'bottle')).toEqual(['bottle 2']);
+  });
 });
 
 test('a tick sets the clock and is answered, during a pause too', () => {
@@ -256,7 +292,9 @@ describe('a server that falls silent is gone, though the connection stands', () 
     const { client, socket } = connectFake();
     Game.loginOK = !isLoading;
     client.paused = isLoading;
-    setLogic('sysClientControlLogic', { query: () => answers && deliver(socket, packet(MSG_TEMPORALMINE, 'x')) });
+    // The text that it is asked for was never kept.
+    setLogic('sysClientControlLogic', { query() {} });
+    setLogic('daBaoBiLogic', { askFirsts: () => answers && deliver(socket, packet(MSG_TEMPORALMINE, 'x')) });
     const tips = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockImplementation(() => undefined);
     for (let minute = 0; minute < 10; minute++) wait(60);
     // A device that sleeps now and then changes nothing.

@@ -202,7 +202,10 @@ export class TcpClient extends Socket {
 
   /** From the server's yes to the login on: while the first map loads, its answers wait, but they are heard. */
   private ask(): void {
-    if (Game.loginOK || this.isPaused) Logics.sysClientControlLogic.query(ClientControlActionEnum.TYPE_SHENGDIANMOSHI);
+    if (!Game.loginOK && !this.isPaused) return;
+    // Not every server answers for a text that was never kept.
+    Logics.sysClientControlLogic.query(ClientControlActionEnum.TYPE_SHENGDIANMOSHI);
+    Logics.daBaoBiLogic.askFirsts();
   }
 
   /** The login goes out alone; from then on this direction has another key. */
@@ -268,7 +271,7 @@ export class TcpClient extends Socket {
       }
       if (end - at < length) return;
       this.start = at + length;
-      onAnswer(command);
+      onAnswer(command, view.getUint16(at + HEADER_LENGTH, true));
       if (length > HEADER_LENGTH) this.receive(command, at + HEADER_LENGTH, length - HEADER_LENGTH);
     }
   }
@@ -412,6 +415,11 @@ export class TcpClient extends Socket {
     if (this.lostCount > 0) {
       console.warn(`the client fell behind: ${this.lostCount} packets dropped`);
       this.lostCount = 0;
+      // The player's own things may have been among them: whoever logs in again is told everything anew.
+      Common.timMgr.setTimeout(this, () => {
+        this.close();
+        this.tellLoss('IOError');
+      }, 1);
       return;
     }
     this.draining = true;

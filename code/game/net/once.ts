@@ -1,53 +1,90 @@
-import { Game } from '#game/Game';
-import { ClientControlActionEnum } from './clientTexts';
+import { Logics } from '#game/Logics';
 import { Commands } from './Commands';
+import { HEADER_LENGTH } from './protocol';
 
-/** Longer than a slow line needs. */
-const PATIENCE_MS = 3000;
+/** Longer than a slow line needs: what has not been answered by then never will be. */
+const PATIENCE_MS = 8000;
+/** A price has left the player, or the server has told him something: an answer of its own, if there is one, follows within this time. */
+const BEHIND_MS = 1500;
+/** So long after the answer things still come of it. */
+const ARRIVES_MS = 2000;
 /** By then a line without answers has been given up. */
 const LOST_MS = 90_000;
+/** Who presses again so late means it: he reads why nothing happens. */
+const MEANT_MS = 1000;
+const WAIT = 'Máy chủ chưa trả lời xong, xin chờ một chút.';
+
+/** Many features speak under these: an answer names the act that was asked for. */
+const shared: ReadonlySet<number> = new Set([Commands.MSG_ACTION, Commands.MSG_GANG, Commands.MSG_EQUIPFORGE]);
+
+/** Something that is asked for once. */
+interface Call {
+  /** What it asks for: its first packet, or the name that it was given. */
+  readonly what: string;
+  readonly command: number;
+  /** Its act, of a generic request its action. */
+  readonly act: number;
+  readonly isChoice: boolean;
+  readonly brings: readonly number[] | undefined;
+  readonly askedMs: number;
+  /** The same is not asked again before. */
+  restsUntilMs: number;
+  arrivesUntilMs: number;
+  isAnswered: boolean;
+}
 
 /** The present call of `once`: the first packet that it sends tells what it asks for, and whether that is under way already. */
-let sending: { first?: string; isRepeated?: boolean } | undefined;
-/** Calls whose answer is under way, the oldest first. */
-let open: readonly { first: string; untilMs: number; isChoice: boolean }[] = [];
+let sending: { name?: string; brings?: readonly number[]; isChoice: boolean; isRepeated?: boolean } | undefined;
+/** What was asked for and may still bring something, the oldest first. */
+let calls: readonly Call[] = [];
 
 /**
- * For what a button takes, buys or learns: the same request is not sent again while the answer to the first one is under way. So
- * the second of two quick presses neither pays again nor reads that there is nothing left; after the answer each press counts.
+ * For what a button takes, buys or learns: the same request is not sent again before its answer has come. So the second of two quick
+ * presses neither pays again nor reads that there is nothing left; after the answer each press counts.
  *
  *     this.onClick(this.__btnAward, () => once(() => module.proxy.toAward(id)));
+ *
+ * Where each press asks for something else, the next bottle or the next step, `name` says what button it is: of presses that share a
+ * name none is sent before the last one was answered.
+ *
+ * An answer is what the server says to the request itself, under the same command. Where a server only takes the price, or tells why
+ * not, the button rests for a moment after that; where it says nothing at all, for as long as a slow line needs.
  */
-export function once(ask: () => void, isChoice = false): void {
+export function once(ask: () => void, name?: string): void {
+  during({ name, isChoice: false }, ask);
+}
+
+/**
+ * The same for what he buys, takes back or takes out: what comes of it is no loot, and nothing melts it by itself. `brings`: its item
+ * types, where they are known; else all that comes with the answer is taken for it.
+ */
+export function choose(ask: () => void, brings?: readonly number[], name?: string): void {
+  during({ name, brings, isChoice: true }, ask);
+}
+
+function during(call: NonNullable<typeof sending>, ask: () => void): void {
   const outer = sending;
-  const call: NonNullable<typeof sending> = (sending = {});
+  // What sells something knows what it brings, what it calls how to ask for it.
+  sending = outer ? { ...call, name: call.name ?? outer.name, brings: call.brings ?? outer.brings, isChoice: call.isChoice || outer.isChoice } : call;
   try {
     ask();
-    if (call.first === undefined || call.isRepeated) return;
-    open = [...open, { first: call.first, untilMs: performance.now() + PATIENCE_MS, isChoice }];
-    sending = undefined;
-    // Answers come in the order of their questions, and this one always comes.
-    Game.commander.utilCommon.queryClientText(ClientControlActionEnum.TYPE_SHENGDIANMOSHI);
   } finally {
     sending = outer;
   }
 }
 
-/** The same for what he buys, takes back or takes out: what comes of it is no loot, and nothing melts it by itself. */
-export function choose(ask: () => void): void {
-  once(ask, true);
-}
-
-/** Something that the player has chosen is on its way. */
-export const isChosenComing = (): boolean => open.some(({ isChoice, untilMs }) => isChoice && untilMs > performance.now());
+/** Whether an item of a type may be what the player has chosen: it was on its way. */
+export const isChosenComing = (type: number): boolean => (
+  calls.some(({ isChoice, brings, arrivesUntilMs }) => isChoice && arrivesUntilMs > performance.now() && brings?.includes(type) !== false)
+);
 
 /** What he had chosen when the line was lost, and the server has not answered: it may never have heard of it. */
 let isChoiceLost = false;
 
 /** For the way back: the line is lost, and with it all answers. */
 export function loseAnswers(): void {
-  isChoiceLost ||= open.some(({ isChoice }) => isChoice);
-  open = [];
+  isChoiceLost ||= calls.some(({ isChoice, isAnswered, askedMs }) => isChoice && !isAnswered && askedMs + LOST_MS > performance.now());
+  calls = [];
 }
 
 /** Whether something that he had chosen was lost with the line; true once. */
@@ -60,16 +97,40 @@ export function takeLostChoice(): boolean {
 /** For the connection: whether a packet that is about to leave asks again for what is under way. */
 export function isAskedAgain(bytes: Uint8Array, length: number): boolean {
   if (!sending) return false;
-  if (sending.first === undefined) {
-    const first = (sending.first = bytes.subarray(0, length).join());
-    const now = performance.now();
-    open = open.filter(({ untilMs }) => untilMs + LOST_MS > now);
-    sending.isRepeated = open.some((call) => call.first === first && call.untilMs > now);
-  }
-  return sending.isRepeated === true;
+  if (sending.isRepeated !== undefined) return sending.isRepeated;
+  const { name, brings, isChoice } = sending;
+  const what = name ?? bytes.subarray(0, length).join();
+  const now = performance.now();
+  calls = calls.filter(({ isAnswered, askedMs, restsUntilMs, arrivesUntilMs }) => Math.max(restsUntilMs, arrivesUntilMs, isAnswered ? 0 : askedMs + LOST_MS) > now);
+  const earlier = calls.find((call) => call.what === what && call.restsUntilMs > now);
+  sending.isRepeated = earlier !== undefined;
+  if (!earlier) {
+    const command = wordAt(bytes, HEADER_LENGTH - 2);
+    calls = [...calls, { what, isChoice, brings, command, act: actOf(command, wordAt(bytes, HEADER_LENGTH)), askedMs: now, restsUntilMs: now + PATIENCE_MS, arrivesUntilMs: now + PATIENCE_MS, isAnswered: false }];
+  } else if (now - earlier.askedMs > MEANT_MS) Logics.messageLogic.showSystemTips(WAIT);
+  return sending.isRepeated;
 }
 
-/** For the connection: something has come under a command. */
-export function onAnswer(command: number): void {
-  if (command === Commands.MSG_CLIENTCTRLBUF) open = open.slice(1);
+/** For the connection: something has come under a command; `word` are its first two bytes. */
+export function onAnswer(command: number, word: number): void {
+  if (!calls.length) return;
+  const now = performance.now();
+  const answered = calls.find((call) => call.restsUntilMs > now && isAnswerTo(call, command, word));
+  if (answered) Object.assign(answered, { restsUntilMs: now, arrivesUntilMs: now + ARRIVES_MS, isAnswered: true });
 }
+
+function isAnswerTo(call: Call, command: number, word: number): boolean {
+  if (command === call.command) return !shared.has(command) || actOf(command, word) === call.act;
+  // Activities answer by text.
+  return call.command === Commands.MSG_ACTION && command === Commands.MSG_STRING;
+}
+
+/** Something that he had is gone, or the server has told him something: it may be all that comes of what he has asked for. */
+export function onOutcome(): void {
+  const now = performance.now();
+  for (const call of calls) Object.assign(call, { restsUntilMs: Math.min(call.restsUntilMs, now + BEHIND_MS), isAnswered: true });
+}
+
+const wordAt = (bytes: Uint8Array, at: number): number => bytes[at] | (bytes[at + 1] << 8);
+/** Generic requests have a number of two bytes, all others one. */
+const actOf = (command: number, word: number): number => (command === Commands.MSG_ACTION ? word : word & 0xff);

@@ -1,5 +1,7 @@
 import { stage } from '#engine/Stage';
+import { bitOf } from '#game/activity/words';
 import { Common } from '#game/Common';
+import { Followed } from '#game/data/Followed';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
@@ -22,10 +24,12 @@ const SAME_PRESS_MS = 1000;
 export class DaBaoBiLogic extends LogicBase {
   override interesting = WorldEvent.loginOk + WorldEvent.midNight;
 
+  /** The tiers of spirit jade that he has bought before: the lowest bit is the first one. */
   firstRechargeMask = 0;
   hasUseCount = 0;
   maxUseCount = 0;
 
+  private readonly followed = new Followed<'firsts'>();
   private lastPurchase = '';
   private lastPurchaseMs = -Infinity;
 
@@ -39,11 +43,18 @@ export class DaBaoBiLogic extends LogicBase {
   onQueryInfo({ param1, param2, param3 }: ActionAnswer): void {
     if (param1 === Act.firstRecharge) {
       this.firstRechargeMask = param2;
+      this.followed.changed('firsts');
       Common.evtMgr.dispatch(ModuleEvent.dabaobi_onFirstRecharge);
     } else if (param1 === Act.uses) {
       this.hasUseCount = param2;
       this.maxUseCount = param3;
     }
+  }
+
+  /** Whether he has bought a tier of spirit jade before; they count from 1. */
+  hasBoughtJade(tier: number): boolean {
+    this.followed.read('firsts');
+    return bitOf(this.firstRechargeMask, tier - 1) === 1;
   }
 
   /** Buys something for `count` K Xu. Screens redraw with the server's next answer: nothing comes back from here. */
@@ -68,7 +79,6 @@ export class DaBaoBiLogic extends LogicBase {
   /** Pays so many KNB's worth of jade for a product. What has been paid until now the server tells when asked. */
   payWithJade(amount: number, product: number): void {
     Game.commander.msgAction.toDaBaoBi(Act.pay, amount, product);
-    Game.commander.msgAction.toDaBaoBi(Act.firstRecharge);
     Logics.rechargeLogic.askPaid();
   }
 
@@ -110,8 +120,12 @@ export class DaBaoBiLogic extends LogicBase {
     DialogUtils.openDialogBySystmeId(hasOffers ? RECHARGEENTRANCE : RECHARGEDIRECT, null, false);
   }
 
-  private query(): void {
+  askFirsts(): void {
     Game.commander.msgAction.toDaBaoBi(Act.firstRecharge);
+  }
+
+  private query(): void {
+    this.askFirsts();
     Game.commander.msgAction.toDaBaoBi(Act.uses);
   }
 

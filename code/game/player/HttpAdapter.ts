@@ -32,8 +32,10 @@ export class HttpAdapter {
     const { cdkey, accountId, server, platform, sign } = Game.webParam;
     let answer: string;
     try {
+      if (!cdkey) throw new Error('the launch parameters name no "cdkey"');
       answer = await postForm(cdkey, { username: accountId, server, platform, cdkey: code, sign });
     } catch (error) {
+      console.warn('the gift-code service gave no answer', error);
       Logics.messageLogic.showSystemTips(StringTable.GIFTCODE_NO_ANSWER);
       return this.fail(error);
     }

@@ -11,6 +11,7 @@ import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { onOutcome } from '#game/net/once';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import type { AttributeChange } from './Player';
@@ -199,6 +200,7 @@ export class PlayerLogic extends LogicBase {
     const line = StringTable.PLAYER_ATTRIB_CHANGE_STRING[difference > 0 ? gain : loss];
     Logics.messageLogic.vItemConsumeShow(GAINS_CHANNEL, 0, StringUtils.format(line, Math.abs(difference)));
     if (difference > 0) floats?.(difference);
+    else if (difference < 0) onOutcome();
     // Told: a second entry of the same list has nothing to add.
     player.oldPlayer[field] = player[field];
     return difference;

@@ -11,7 +11,13 @@ import { attributeChange, PlayerAttrib } from './PlayerAttrib';
 
 /** The kind of unlock conditions that ask for today's recharge. */
 const DAILY_RECHARGE = 37;
-const NONE = { today: 0, ever: 0 };
+const NONE: Bought = { today: 0, ever: 0 };
+
+/** How often a product was paid for. */
+interface Bought {
+  today: number;
+  ever: number;
+}
 
 /** What the player recharged and spent, today and on the days before. */
 export class RechargeLogic extends LogicBase {
@@ -26,7 +32,8 @@ export class RechargeLogic extends LogicBase {
 
   private readonly products = new Followed<number>();
   private readonly totals = new Followed<'today'>();
-  private counts: Record<number, { today: number; ever: number } | undefined> = {};
+  /** By product; not every server tells them. */
+  private counts: Record<number, Bought | undefined> | undefined;
   /** KNB that he had when it was last looked at. */
   private knb = 0;
 
@@ -46,6 +53,7 @@ export class RechargeLogic extends LogicBase {
     Game.commander.msgAction.queryRecharge();
     Game.commander.msgAction.toQueryDailyRechargeAndCost();
     Game.commander.msgAction.queryBought();
+    Logics.daBaoBiLogic.askFirsts();
   }
 
   /** So it is with what he has spent today. */
@@ -55,16 +63,16 @@ export class RechargeLogic extends LogicBase {
     this.knb = baseemoney;
   }
 
-  /** How often a product was paid for, with money or spirit jade. */
-  bought(product: number): { today: number; ever: number } {
+  /** How often a product was paid for, with money or spirit jade. Undefined where the server does not tell it: what can still be had is for it to say. */
+  bought(product: number): Bought | undefined {
     this.products.read(product);
-    return this.counts[product] ?? NONE;
+    return this.counts && (this.counts[product] ?? NONE);
   }
 
   /** Product 0 begins a new list: after a login, and at midnight. */
   onBought({ param1: product, param2: today, param3: ever }: ActionAnswer): void {
     if (product) {
-      this.counts[product] = { today, ever };
+      this.counts = { ...this.counts, [product]: { today, ever } };
       this.products.changed(product);
     } else {
       this.counts = {};

@@ -13,5 +13,6 @@ export const RechargeStringTable = {
     'Vui lòng mua theo thứ tự',
     'Tính năng chưa mở!',
     'Reset mỗi ngày',
+    'Lần mua đầu tặng thêm %1 KNB',
   ],
 } as const;

@@ -42,14 +42,15 @@ export interface MoneyOffer extends Offer {
 }
 
 export function moneyOffer({ price, product, award, daily, once, after, cells, tag, isDirect, items = '', title = StringUtils.format(STRING[0], digits(100 * price)), label = StringUtils.format(STRING[1], price) }: Sold): MoneyOffer {
-  const { today, ever } = Logics.rechargeLogic.bought(product);
+  const bought = Logics.rechargeLogic.bought(product);
+  const { today = 0, ever = 0 } = bought ?? {};
   return {
     title, items, tag, cells,
     money: { amount: price, gift: product, label, isDirect },
-    bonus: award && !(daily === 1 ? today : ever) ? StringUtils.format(STRING[2], digits(award)) : '',
-    limit: daily ? StringUtils.format(STRING[8], today, daily) : '',
-    isGone: (once && ever > 0) || today >= (daily || Infinity),
-    refusal: after && !Logics.rechargeLogic.bought(after).ever ? STRING[9] : undefined,
+    bonus: award && !(daily === 1 ? today : ever) ? StringUtils.format(bought ? STRING[2] : STRING[12], digits(award)) : '',
+    limit: daily && bought ? StringUtils.format(STRING[8], today, daily) : '',
+    isGone: bought && ((once && ever > 0) || today >= (daily || Infinity)),
+    refusal: after && Logics.rechargeLogic.bought(after)?.ever === 0 ? STRING[9] : undefined,
     send() {},
   };
 }

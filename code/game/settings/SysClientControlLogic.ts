@@ -1,27 +1,55 @@
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
-import { Question } from '#game/net/Question';
+import { clientTexts } from '#game/net/clientTexts';
+
+/** Longer than a slow line needs. Not every server answers for a text that was never kept. */
+const PATIENCE_MS = 8000;
 
 /** Texts that the server keeps for the player, by kind (`ClientControlActionEnum`). */
 export class SysClientControlLogic extends LogicBase {
-  private readonly questions = new Map<number, Question>();
+  /** What was asked for in this run, and whether it has been told. */
+  private readonly told = new Map<number, boolean>();
+  /** Kinds that are not saved before they were told: what the client holds by then is not the player's. */
+  private readonly loading = new Set<number>();
+  private patience = -1;
 
   /** What the client holds itself from the answer on: call it at each login. Until it has come, nothing is saved over it. */
   load(kind: number): void {
-    let question = this.questions.get(kind);
-    if (!question) this.questions.set(kind, (question = new Question(() => this.query(kind))));
-    question.ask();
-  }
-
-  loaded(kind: number): void {
-    this.questions.get(kind)?.answered();
+    if (this.told.get(kind)) return;
+    this.loading.add(kind);
+    this.query(kind);
   }
 
   save(kind: number, text: string): void {
-    if (this.questions.get(kind)?.isAnswered !== false) Game.commander.utilCommon.saveClientText(kind, text);
+    if (!this.loading.has(kind)) Game.commander.utilCommon.saveClientText(kind, text);
   }
 
   query(kind: number): void {
+    if (!this.told.has(kind)) this.told.set(kind, false);
     Game.commander.utilCommon.queryClientText(kind);
+    this.wait();
+  }
+
+  /** The server has told a text: whoever it belongs to gets it. */
+  onText(kind: number, text: string): void {
+    this.told.set(kind, true);
+    this.loading.delete(kind);
+    const target = clientTexts.get(kind);
+    if (typeof target === 'function') target(text);
+    else if (target) Common.evtMgr.dispatch(target, text);
+  }
+
+  private wait(): void {
+    if ([...this.told.values()].every(Boolean)) return;
+    Common.timMgr.clearTask(this.patience);
+    this.patience = Common.timMgr.setTimeout(this, this.giveUp, PATIENCE_MS);
+  }
+
+  /** What was never answered was never kept. While a map loads the answers wait, and a line that was lost asks again. */
+  private giveUp(): void {
+    this.patience = -1;
+    if (!Game.server?.connected || Game.server.paused) return this.wait();
+    for (const [kind, isTold] of this.told) if (!isTold) this.onText(kind, '');
   }
 }

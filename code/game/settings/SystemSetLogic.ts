@@ -1,7 +1,6 @@
 import { CoreEvent } from '#core/CoreEvent';
 import { PerformanceParam } from '#core/PerformanceParam';
 import type { Sprite } from '#engine/Sprite';
-import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
@@ -27,6 +26,11 @@ const hiders = {
 } as const;
 type Hidden = keyof typeof hiders;
 const hideable = Object.keys(hiders) as Hidden[];
+
+/** What a slow device leaves out for a while, and how the notice calls it. Whom one fights stays: monsters, and in fights between players everybody. */
+const spareable: Readonly<Partial<Record<Hidden, string>>> = {
+  needHidePeople: 'người chơi khác', needHideSameXianmeng: '', hideOtherXianmeng: '', needHideCountery: '', needHideOtherPet: 'sủng vật', needShowSkillEff: 'hiệu ứng kỹ năng',
+};
 
 const BEST_QUALITY = 3;
 const MESSAGE_LEVEL = 50;
@@ -194,17 +198,22 @@ export class SystemSetLogic extends LogicBase {
     if (isSlow === (this.quality === PerformanceParam.LowQulity)) return;
     this.quality = quality;
     for (const what of hideable) {
-      if (isSlow) this.spared.add(what);
+      if (isSlow && what in spareable) this.spared.add(what);
       else this.spared.delete(what);
       this.apply(what);
     }
-    if (isSlow && !stage.onMobile) this.showHideRemind();
+    if (isSlow) this.showHideRemind();
     else this.removeHidePanel();
     Common.evtMgr.dispatch(ModuleEvent.settingsChange);
   }
 
   showHideRemind(): void {
-    this.remind.show();
+    if (this.leftOut) this.remind.show();
+  }
+
+  /** What is missing now only because the device is slow, as the player would call it. */
+  get leftOut(): string {
+    return hideable.filter((what) => this.spared.has(what) && !this.chosen.has(what)).map((what) => spareable[what]).filter(Boolean).join(', ');
   }
 
   removeHidePanel(): void {

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { CoreEvent } from '#core/CoreEvent';
 import { PerformanceParam } from '#core/PerformanceParam';
 import { Image } from '#engine/Image';
+import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { asked } from '#game/data/testGame';
 import { Game } from '#game/Game';
@@ -9,6 +10,7 @@ import { Item } from '#game/items/Item';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { Logics } from '#game/Logics';
 import { ActionAnswer } from '#game/net/ActionAnswer';
+import { ClientControlActionEnum } from '#game/net/clientTexts';
 import { setLogic } from '#game/net/testClient';
 import { testScreens } from '#game/ui/testScreens';
 import { TimeUtils } from '#game/utils/TimeUtils';
@@ -56,10 +58,13 @@ test.each([
   expect(saved()).toEqual([now]);
 });
 
-test('a slow device hides all but what he asks for; when it runs well again everything is as he had chosen', () => {
+test('a slow device hides all but whom one fights and what he asks for; when it runs well again everything is as he had chosen', () => {
   const { systemSetLogic } = Logics;
   const quality = (value: number): void => void Common.evtMgr.dispatch(CoreEvent.gamequality, value);
   const hidden = (): boolean[] => [systemSetLogic.needHidePeople, systemSetLogic.needShowSkillEff, systemSetLogic.needHideMonster];
+  quality(LowQulity);
+  expect([hidden(), systemSetLogic.leftOut]).toEqual([[true, true, false], expect.stringContaining('người chơi khác')]);
+  quality(NormalQulity);
   systemSetLogic.hideMonterManager(true);
   quality(LowQulity);
   expect([hidden(), world.hideManager]).toEqual([[true, true, true], true]);
@@ -112,6 +117,25 @@ test('questions are asked again after five, also when he was away then', () => {
     return confirmLogic.confirmArr;
   };
   expect([comes('13000-', day), comes('13000-', day - 1), asked.at(-1)]).toEqual([['13000'], [], ['saveClientText', 5, '']]);
+});
+
+test('a text that was never kept may have no answer: after a while it can be saved; while a map loads, and without a line, it is still awaited', () => {
+  const { mainScreenLogic, sysClientControlLogic: texts } = Logics;
+  const kind = ClientControlActionEnum.TYPE_OPENEDFUNCTIONS;
+  const told = vi.spyOn(mainScreenLogic, 'updateNewGameFunNumber');
+  const saves = (): number => asked.filter(([name, type]) => name === 'saveClientText' && type === kind).length;
+  const line = { connected: true, paused: true };
+  Object.assign(Game, { server: line });
+  texts.load(kind);
+  pass(20_000);
+  Object.assign(line, { connected: false, paused: false });
+  pass(20_000);
+  texts.save(kind, '5');
+  expect([saves(), told.mock.calls]).toEqual([0, []]);
+  line.connected = true;
+  pass(20_000);
+  texts.save(kind, '5');
+  expect([saves(), told.mock.calls]).toEqual([1, [['']]]);
 });
 
 test('animations are skipped for good, one save for each change', () => {

@@ -17,7 +17,7 @@ export abstract class HideOptions extends LogicBase {
   private _hideCounterylayer = false;
   private _hideOtherPet = false;
   /** So many players are in view that one would not find one's own role among their companions. */
-  protected isCrowded = false;
+  isCrowded = false;
   private _hideOtherXianmeng = false;
 
   hideManager(hide: boolean): void { this._hideOtherPlayer = hide; this.applyHiding(); }

@@ -1,3 +1,4 @@
+import type { PointerEvent } from '#engine/Events';
 import type { Picture } from '#engine/Picture';
 import { NpcMonster } from '#game/actors/NpcMonster';
 import type { PlayerBase } from '#game/actors/PlayerBase';
@@ -17,7 +18,7 @@ export class MainTargetRender extends MainTargetRenderUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.onClick(this.__btn, this.attack);
+    this.onClick(this, this.press);
   }
 
   override draw(): void {
@@ -42,9 +43,13 @@ export class MainTargetRender extends MainTargetRenderUI {
     this.__imgHead.skin = url;
   }
 
-  private attack(): void {
+  /** Beside the button he is only chosen, if he is a player. */
+  private press({ target }: PointerEvent): void {
     const actor = Logics.storyLogic.getActorById(this.targetId);
-    if (actor instanceof PlayerRole) attackPlayer(actor);
+    if (actor instanceof PlayerRole) {
+      if (target === this.__btn) attackPlayer(actor);
+      else Logics.battleLogic.setTargetEnemy(actor);
+    }
     else if (actor instanceof NpcMonster) {
       clickActor(actor);
       if (!Logics.fightersLogic.checkFighter(actor)) Logics.autoFightLogic.stop();

@@ -1,11 +1,10 @@
-import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { NpcMonster } from '#game/actors/NpcMonster';
 import type { PlayerBase } from '#game/actors/PlayerBase';
 import { PlayerRole } from '#game/actors/PlayerRole';
-import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
 import { Logics } from '#game/Logics';
+import { arrangeSoon, standAs } from '#game/mainscreen/screenPlan';
 import { isBossSort } from '#game/story/MonsterSort';
 import { isSameList } from '#game/utils/isSameList';
 import { TargetListViewUI } from '#layouts/mainscreen/TargetListViewUI';
@@ -20,19 +19,25 @@ const ROWS_SEEN = 5;
 const EDGES = 46;
 const AGAIN_MS = 1000;
 
+/** For thumbs. */
+const PHONE_SCALE = 1.25;
+
 /** Who stands around the player: players first, then bosses, then the nearest. */
 export class TargetListView extends TargetListViewUI {
-  /** It opens beside this one. */
-  button: Sprite | null = null;
   private readonly cells = this.__list.of(MainTargetRender);
   private shown: readonly PlayerBase[] = [];
+
+  constructor() {
+    super();
+    if (stage.onMobile) this.scale = PHONE_SCALE;
+    standAs(this, 'around', { least: this.scaleY * (EDGES + ROW), fit: (height) => this.fit(height / this.scaleY) });
+  }
 
   protected override onEnable(): void {
     super.onEnable();
     this.shown = [];
     this.onClick(this.__btnClose, () => this.removeSelf());
     this.whileShown(() => this.__list.release());
-    this.fit(0);
     this.every(AGAIN_MS, this.fill);
   }
 
@@ -43,13 +48,14 @@ export class TargetListView extends TargetListViewUI {
     this.shown = around;
     this.__list.release();
     this.cells.array = around.map((data, id) => Object.assign(RenderData.request(), { id, data }));
-    this.fit(around.length);
+    arrangeSoon();
   }
 
-  private fit(rows: number): void {
-    this.__list.height = ROW * Math.min(ROWS_SEEN, Math.max(1, rows));
+  /** So many rows as there are, and as have room. */
+  private fit(height: number): void {
+    const most = Math.min(ROWS_SEEN, Math.floor((height - EDGES) / ROW));
+    this.__list.height = ROW * Math.min(most, Math.max(1, this.shown.length));
     this.height = this.__imgBg.height = this.__list.height + EDGES;
-    if (this.button) Common.layoutMgr.register(this, { x: -10, y: stage.onMobile ? 84 : -10 }, 'abs', 'rb', 'lt', this.button);
   }
 }
 

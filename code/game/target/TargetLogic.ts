@@ -1,10 +1,10 @@
-import type { Sprite } from '#engine/Sprite';
 import type { PlayerBase } from '#game/actors/PlayerBase';
 import { Common } from '#game/Common';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { BossSight } from './BossSight';
 import type { TargetBossView } from './TargetBossView';
 import type { TargetListView } from './TargetListView';
 import { hasTubes } from './targetRows';
@@ -19,6 +19,7 @@ export class TargetLogic extends LogicBase {
   readonly extraIdMap: Record<number, number | undefined> = {};
 
   private shown: PlayerBase | null = null;
+  private readonly sight = new BossSight();
   private readonly view = new SingleView<TargetBossView>('common', 'TargetBossView', (view) => Logics.mainScreenLogic.addViewClean(view), true);
   private readonly list = new SingleView<TargetListView>('common', 'TargetListView', (list) => Logics.mainScreenLogic.addView(list), true);
 
@@ -28,6 +29,8 @@ export class TargetLogic extends LogicBase {
   }
 
   get target(): PlayerBase | null { return this.shown; }
+  /** The boss that he fights. */
+  get boss(): PlayerBase | null { return this.shown && hasTubes(this.shown) ? this.shown : null; }
 
   /** Shows another target, or none. */
   showTarget(actor: PlayerBase | null): void {
@@ -35,15 +38,16 @@ export class TargetLogic extends LogicBase {
     if (this.shown) this.shown.outlineColor = null;
     if (actor) Object.assign(actor, OUTLINE);
     this.shown = actor;
+    this.sight.watch(this.boss);
     if (actor) this.view.show({ target: actor });
     else this.view.close();
     Common.evtMgr.dispatch(!actor ? ModuleEvent.flag_null : hasTubes(actor) ? ModuleEvent.flag_boss : ModuleEvent.flag_normal);
   }
 
-  /** Opens the list of those around, beside the button that was pressed, or closes it. */
-  switchList(button: Sprite): void {
+  /** Opens the list of those around, or closes it. */
+  switchList(): void {
     if (this.list.shown) this.list.close();
-    else this.list.show({ button });
+    else this.list.show();
   }
 
   /** Lets go of the target if it is this one. */

@@ -24,7 +24,7 @@ export class ActNoticeView extends ActNoticeViewUI {
   protected override onEnable(): void {
     super.onEnable();
     // Whoever is too young for all of them would read that they are over.
-    standAs(this, 'strip', { when: () => module.events.length > 0 });
+    standAs(this, 'strip', { when: () => module.isOldEnough });
     this.listen(ModuleEvent.updateActNoticeView, this.updateAll);
     this.onClick(this, () => void Common.dlgMgr.openByName('actnotice', 'ActPriefInfoDialog', this));
     this.every(1000, this.updateAll);
@@ -63,7 +63,7 @@ export class ActPriefInfoDialog extends ActPriefInfoDialogUI<ActNoticeView | und
     this.__btn.label = STRING[this.open ? 1 : 2];
   }
 
-  private get open(): HallEvent | undefined { return this.events.array.find((event) => event.isOpen); }
+  private get open(): HallEvent | undefined { return this.events.array.find((event) => Logics.actHallLogic.canEnter(event)); }
 
   private enter(): void {
     const { open } = this;

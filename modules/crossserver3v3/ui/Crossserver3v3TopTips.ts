@@ -9,7 +9,7 @@ const RISE = { from: 60, to: 20, ms: 900 };
 
 /** Score of both camps, and how long the battle still lasts. */
 export class Crossserver3v3TopTips extends Crossserver3v3TopTipsUI {
-  /** Server time in ms. */
+  /** Server time in ms; 0 where the server does not tell it. */
   endTime = 0;
 
   protected override onEnable(): void {
@@ -35,7 +35,7 @@ export class Crossserver3v3TopTips extends Crossserver3v3TopTipsUI {
 
   private tick(): void {
     const left = Math.max(0, Math.floor((this.endTime - Common.timMgr.serverTime) / 1000));
+    this.__time.visible = this.endTime > 0;
     this.__time.value = String(left);
-    if (!left) this.removeSelf();
   }
 }

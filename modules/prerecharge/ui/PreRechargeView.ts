@@ -30,7 +30,7 @@ export const jadePage = {
     // Payment services know a jade by the KNB that it is worth.
     const label = StringUtils.format(RechargeStringTable.STRING[0], KNB_PER_JADE * jade.num);
     const offer = moneyOffer({ price: jade.num, product, label, title: `${jade.num} ${Item.fromTypeId(JADE).name}`, items: awarditem, cells: 1, isDirect: true });
-    const isFirst = gift && !Logics.rechargeLogic.bought(product).ever;
+    const isFirst = gift && !Logics.daBaoBiLogic.hasBoughtJade(id);
     return { ...offer, items: isFirst ? awarditem : `${jade.item}*${jade.num}`, bonus: isFirst ? 'Quà cho lần mua đầu' : '' };
   }),
   extra: { label: 'Đổi KNB', press: change },

@@ -1,9 +1,11 @@
 import { listOf } from '#engine/counts';
+import { stage } from '#engine/Stage';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { realms } from '#game/actors/actorTables';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { RenderData } from '#game/data/RenderData';
 import { skills, type SkillRow } from '#game/data/skills';
+import { buttonSlots } from '#game/fight/phoneKeys';
 import { SkillStringTable } from '#game/fight/SkillStringTable';
 import { SkillUtils } from '#game/fight/SkillUtils';
 import { Game } from '#game/Game';
@@ -13,6 +15,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { once } from '#game/net/once';
 import { heldAmount, heldColor } from '#game/shop/costs';
+import { ChoiceMenu } from '#game/ui/ChoiceMenu';
 import type { SkillCellData } from '#game/ui/SkillIconRender';
 import { SkillTips } from '#game/ui/tips/skill/SkillTips';
 import { MessageUtils } from '#game/utils/MessageUtils';
@@ -21,6 +24,8 @@ import { SkillViewUI } from '#layouts/skill/SkillViewUI';
 
 const texts = SkillStringTable.STRING;
 const PLACES = 18;
+/** The key of the plain attack, which stays where it is. */
+const ATTACK = 7;
 const FRAME = 13;
 /** Where one cost stands, and the first of two. */
 const [ALONE, FIRST] = [820, 775];
@@ -47,6 +52,7 @@ export class SkillView extends SkillViewUI {
     super.onEnable();
     this.places.forEach(({ cell }, i) => this.onClick(cell, () => this.select(i)));
     this.onClick(this.__learnLevelBtn, this.learn);
+    this.onClick(this.__btnMove, this.offerButtons);
     this.onClick(this.__btnHeavenPowerGift, () => DialogUtils.openDialogBySystmeId(GameFunNumber.HEAVENPOWERGIFT));
     this.listen(ModuleEvent.heavenPowerGift_timeChange, this.update);
     this.listen(ModuleEvent.playerprofessionupdate, this.updateProf);
@@ -116,6 +122,7 @@ export class SkillView extends SkillViewUI {
     this.__txtSkillName.text = row.name;
     this.__txtSkillLev.text = StringUtils.format(texts[19], row.level);
     this.__txtSkillTime.text = (row.cooldownsecs ?? 0) >= 1000 ? StringUtils.format(texts[20], Math.floor(row.cooldownsecs! / 1000)) : '';
+    this.__btnMove.visible = stage.onMobile && ![-1, ATTACK].includes(Logics.skillLogic.slotOf(type));
     this.showLevels(type, learned?.level ?? 0);
     const next = learned ? SkillUtils.getSkillByType(type, learned.level + 1) : row;
     this.__imgMax.visible = !next;
@@ -146,6 +153,17 @@ export class SkillView extends SkillViewUI {
     cell.showItem(Item.fromTypeId(type));
     label.text = `${have}/${count}`;
     label.color = heldColor(have, count);
+  }
+
+  /** A phone has fewer buttons than there are keys: the player says which skills lie under his thumb. */
+  private offerButtons(): void {
+    const { skillLogic } = Logics;
+    const type = this.types[this.selected];
+    const keys = skillLogic.getHotkeySkillsId();
+    const others = buttonSlots(keys).filter((slot) => slot !== ATTACK && slot !== skillLogic.slotOf(type));
+    ChoiceMenu.below(this.__btnMove, this, others.map((slot) => ({
+      name: SkillUtils.getSkillById(keys[slot])?.name ?? SkillStringTable.FREE_BUTTON, run: () => skillLogic.moveSkill(type, slot),
+    })));
   }
 
   private learn(): void {

@@ -1,22 +1,23 @@
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { standAs } from '#game/mainscreen/screenPlan';
+import { isAmongFoes } from '#game/map/ownWay';
 import { StringUtils } from '#game/utils/StringUtils';
 import { HideRemindViewUI } from '#layouts/systemset/HideRemindViewUI';
 
 const SHOWN_MS = 30_000;
-const SYS_STRING2 = 'Máy đang chậm nên người khác và hiệu ứng tạm ẩn; khi mượt lại sẽ hiện như cũ. (%1 giây)';
+const SYS_STRING2 = 'Máy đang chậm nên tạm ẩn %1; khi mượt lại sẽ hiện như cũ. (%2 giây)';
 
-/** Tells why the others are gone. */
+/** Tells what is gone, and why. Nobody reads it while players fight him, and there nobody is hidden. */
 export class HideRemindView extends HideRemindViewUI {
   protected override onEnable(): void {
     super.onEnable();
-    standAs(this, 'note');
+    standAs(this, 'note', { when: () => !isAmongFoes() });
     const endMs = Common.timMgr.serverTime + SHOWN_MS;
     this.every(1000, () => {
       const left = endMs - Common.timMgr.serverTime;
       if (left < 0) Logics.systemSetLogic.removeHidePanel();
-      else this.__lbldesc.text = StringUtils.format(SYS_STRING2, Math.floor(left / 1000));
+      else this.__lbldesc.text = StringUtils.format(SYS_STRING2, Logics.systemSetLogic.leftOut, Math.floor(left / 1000));
     });
   }
 }

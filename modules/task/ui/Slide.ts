@@ -33,6 +33,9 @@ export class Slide {
       view.__btnTeam.selected = true;
       DialogUtils.openDialogBySystmeId(GameFunNumber.TEAMUP);
     });
+    // Each points where its press moves the panel.
+    const toLeft = hiddenX > shownX ? view.__btnshow : view.__btnhide;
+    Object.assign(toLeft, { anchorX: 0.5, anchorY: 0.5, rotation: 180, x: toLeft.x + toLeft.width / 2, y: toLeft.y + toLeft.height / 2 });
     this.showState();
   }
 

@@ -49,7 +49,7 @@ export class ValdBottleView extends ValdBottleViewUI {
     this.__labTimes.text = StringUtils.format(T.left, BOTTLES - opened);
     this.__btn.label = opened < BOTTLES ? T.random : T.next;
     this.__btn.disabled = this.light.isOn;
-    this.__labCost.text = isBetween ? '' : opened ? T.allOpen : T.free;
+    this.__labCost.text = !module.isCounted ? T.untold : isBetween ? '' : opened ? T.allOpen : T.free;
     this.__imgItem.visible = isBetween;
     if (isBetween) this.__imgItem.showCost({ item: SHOVEL, num: module.getNeedCost() });
     this.__btnWarn.visible = module.bottleBoxBubble();

@@ -26,7 +26,7 @@ export class WesternHeavenView extends WesternHeavenViewUI {
     this.onClick(this.__btnLoot, () => Common.dlgMgr.openByName('westernheaven', 'WesternHeavenLootDialog'));
     this.listen(WesternHeavenEName.refreshUI, this.fill);
     this.__labRule.text = T.rule;
-    module.proxy.toQueryInfo();
+    module.askCarriages();
     this.fill();
     this.every(1000, this.tick);
   }

@@ -60,7 +60,8 @@ export async function readGltf(file: Uint8Array): Promise<Model> {
   return new Model(scene, animations);
 }
 
-function makeFile({ actor, id, kind, type }: FigureOrder): Uint8Array | undefined {
+/** A figure as glTF; `lit`: with the normals that a lamp needs. */
+export function makeFile({ actor, id, kind, type }: FigureOrder, lit = false): Uint8Array | undefined {
   if (actor === 'role') {
     const [sex, look] = id.split('/');
     return figure('role', `${sex === '1' ? 'm' : 'f'}_${look}`);
@@ -73,5 +74,5 @@ function makeFile({ actor, id, kind, type }: FigureOrder): Uint8Array | undefine
   // Umbrellas fly beside a role like demon gods.
   if (actor === 'demongod' && Number(id) > LAST_DEMON) return figure('umbrella', id);
   const known = kinds[actor];
-  return known && figure(kind ?? known.kind, id, { type: type ?? known.type });
+  return known && figure(kind ?? known.kind, id, { type: type ?? known.type, lit });
 }

@@ -96,7 +96,7 @@ export class ActorName implements Plate {
     if (this.act3d.active) this.act3d.renderNode();
   }
 
-  protected readonly layoutLater = (): void => {
+  readonly layoutLater = (): void => {
     if (!this.destroyed) frames.callLater(this, this.reckonHeigth);
   };
 

@@ -14,6 +14,8 @@ export class PlateText extends PlatePart {
   private _text = '';
   private _fontSize = 14;
   private _width = 0;
+  /** For letters of this size. */
+  private measured = 0;
 
   constructor(public color = '#ffffff', fontSize = 14) {
     super();
@@ -23,20 +25,24 @@ export class PlateText extends PlatePart {
   get text(): string { return this._text; }
   set text(value: string) {
     this._text = value;
-    this._width = Math.ceil(textWidth(value, this.size, WEIGHT));
+    this.measured = 0;
   }
 
   get fontSize(): number { return this._fontSize; }
-  set fontSize(value: number) {
-    this._fontSize = value;
-    this._width = Math.ceil(textWidth(this._text, this.size, WEIGHT));
-  }
+  set fontSize(value: number) { this._fontSize = value; }
 
   private get size(): number { return readableSize(this._fontSize * SIZE); }
   private get font(): string { return `${WEIGHT} ${this.size}px ${FAMILY}`; }
 
   /** The drawn width of the text. */
-  get width(): number { return this._width; }
+  get width(): number {
+    const { size } = this;
+    if (size !== this.measured) {
+      this.measured = size;
+      this._width = Math.ceil(textWidth(this._text, size, WEIGHT));
+    }
+    return this._width;
+  }
   get height(): number { return Math.ceil(this.size * 1.16); }
 
   override paint(pen: CanvasRenderingContext2D): void {

@@ -50,6 +50,16 @@ export class PlayerName extends ActorName {
   private _campWarfare = 0;
   private _campWarfareJiFen = 0;
 
+  private _isShort = false;
+
+  /** The name alone: in a crowd guilds and ranks would cover the names of others. */
+  get isShort(): boolean { return this._isShort; }
+  set isShort(value: boolean) {
+    if (value === this._isShort) return;
+    this._isShort = value;
+    this.layoutLater();
+  }
+
   private get isOwn(): boolean { return this.id !== 0 && this.id === Common.playerID; }
 
   private image(name: string, atlas = 'common'): PlateImage {
@@ -97,7 +107,6 @@ export class PlayerName extends ActorName {
     if (!text && !this._textTitle) return;
     this._textTitle ??= this.addPart(new PlateText('#ffd873', 16));
     this._textTitle.text = text;
-    this._textTitle.visible = text !== '';
     this.layoutLater();
   }
 
@@ -288,11 +297,13 @@ export class PlayerName extends ActorName {
       });
       h += 17;
     }
+    const isWhole = !this._isShort;
     if (this._titleTag) {
-      this._titleTag.visible = !inCamps && this._moxiuTitle > 0;
-      centred(this._titleTag, h + 5, 45);
+      this._titleTag.visible = isWhole && !inCamps && this._moxiuTitle > 0;
+      if (isWhole) centred(this._titleTag, h + 5, 45);
     }
     const title = this._textTitle;
+    if (title) title.visible = isWhole && title.text !== '';
     if (title?.visible) {
       title.x = (W - title.width) >> 1;
       title.y = h;
@@ -301,8 +312,8 @@ export class PlayerName extends ActorName {
     if (guild) {
       guild.x = (W - guild.width) >> 1;
       guild.y = h;
-      guild.visible = !dunmere;
-      h += guild.height;
+      guild.visible = isWhole && !dunmere;
+      if (isWhole) h += guild.height;
       this.raise(guild);
     }
     if (name) {
@@ -325,10 +336,11 @@ export class PlayerName extends ActorName {
       if (Logics.messageLogic.platform === QELO) realm.x = 45;
       else if (width) realm.x = -(width - 92) - Math.max(nameWidth - 90, 0);
       realm.y = nameY - 8;
-      realm.visible = !dunmere && this._moxiulevel > 0;
+      realm.visible = isWhole && !dunmere && this._moxiulevel > 0;
       this.raise(realm);
     }
     if (this._shanhaiTitle) {
+      this._shanhaiTitle.visible = isWhole;
       this._shanhaiTitle.x = (W - this._shanhaiTitle.width - 60) >> 1;
       this._shanhaiTitle.y = nameY - 4;
       this.raise(this._shanhaiTitle);
@@ -336,6 +348,7 @@ export class PlayerName extends ActorName {
     this.raise(this._bg);
     this.raise(this._head);
     this.raise(this._bloodValue);
+    if (this._viptag) this._viptag.visible = isWhole && this._vipLev > 0;
     if (this._viptag?.visible) {
       this._viptag.x = nameX - this._viptag.width - 35;
       this._viptag.y = nameY + 3;

@@ -1,3 +1,4 @@
+import { StringTable } from '#game/data/StringTable';
 import { DuplicateStringTable } from '#game/dungeon/DuplicateStringTable';
 import { leaveIn } from '#game/dungeon/leaveIn';
 import { showRewards } from '#game/ui/cell/showRewards';
@@ -17,8 +18,9 @@ export class EventResultDialog extends EventResultDialogUI<EventResult> {
     this.__mood.mood = rewards.length ? 'prize' : '';
     showRewards(this.__listAward, rewards);
     centerItems(this.__listAward, this.width / 2);
+    if (!event.isStayInMap) this.__btnLeave.label = 'Đóng';
     leaveIn(this, event.leavesIn, {
-      button: this.__btnLeave, label: this.__labTime, text: DuplicateStringTable.DUPLICATE_CLOSE_MODEL,
+      button: this.__btnLeave, label: this.__labTime, text: event.isStayInMap ? DuplicateStringTable.DUPLICATE_CLOSE_MODEL : StringTable.AUTO_CLOSE_IN_SECONDS,
       then: (isOver) => { if (!isOver) event.leave(); },
     });
   }

@@ -2,13 +2,11 @@ import { Events } from '#engine/Events';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { RenderData } from '#game/data/RenderData';
+import { buttonSlots, shared } from '#game/fight/phoneKeys';
 import { Logics } from '#game/Logics';
 import { SkillSweep } from '#game/mainscreen/SkillSweep';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { MobileSkillViewUI } from '#layouts/skill/MobileSkillViewUI';
-
-/** Key slots of the buttons, the attack's first. The last button has none. */
-const slots = [7, 8, 9, 10, 11, 13] as const;
 
 /** The skills under the right thumb. */
 export class MobileSkillView extends MobileSkillViewUI {
@@ -30,19 +28,20 @@ export class MobileSkillView extends MobileSkillViewUI {
       button.on(Events.click, this, () => this.press(button.dataSource.id ?? 0));
     }
     // Newly learned skills fly to their buttons.
-    slots.forEach((slot, i) => Common.hotSpotManager.registerHotspot(`skill_bind${slot}`, this.buttons[i]));
+    buttonSlots([]).forEach((slot, i) => Common.hotSpotManager.registerHotspot(`skill_bind${slot}`, this.buttons[i]));
+    for (const slot of shared) Common.hotSpotManager.registerHotspot(`skill_bind${slot}`, this.__render7);
     this.changeSkill();
   }
 
   /** The player's key slots have changed. */
   changeSkill(): void {
     const keys = Logics.skillLogic.keySkills;
+    const slots = buttonSlots(keys);
     this.byType.clear();
     this.buttons.forEach((button, i) => {
       const id = keys[slots[i]] || 0;
       const type = Math.trunc(id / 1000);
       Object.assign(button.dataSource, { id, data: { type, level: id % 1000 || 1, isLock: !id && i > 0 } });
-      button.visible = i < slots.length;
       if (type) this.byType.set(type, i);
       this.sweeps[i].show(type);
       button.refresh();

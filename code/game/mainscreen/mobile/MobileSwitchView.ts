@@ -32,7 +32,7 @@ export class MobileSwitchView extends MobileSwitchViewUI {
     super.onEnable();
     this.onClick(this.__btnSwitch, () => Logics.mainScreenLogic.onMobileSwitch());
     this.onClick(this.__btnPackage, () => DialogUtils.openDialogBySystmeId(GameFunNumber.PACKAGE_BASE));
-    this.onClick(this.__btnTarget, () => Logics.targetLogic.switchList(this.__btnTarget));
+    this.onClick(this.__btnTarget, () => Logics.targetLogic.switchList());
     this.onClick(this.__btnAscension, () => Logics.hintMiniLogic.switchDialog());
     this.listen(ModuleEvent.mobileFunViewRedDot, this.updateSwitchRedDot);
     this.listen(ModuleEvent.mobilePackageRedDot, this.updatePackageRedDot);

@@ -58,12 +58,16 @@ function shown<T extends Sprite>(cls: abstract new (...values: never[]) => T, un
   return undefined;
 }
 
-test('key slots 7 to 11 and 13 feed the buttons; a press casts, a cooldown finds its button', () => {
+test('each skill on a key has its button while there are seven; a press casts, a cooldown finds its button', () => {
   keys.push(0, 0, 0, 0, 0, 0, 0, 101_001, 104_002, 0, 107_001, 109_001, 111_001, 110_001);
   const view = shown(MobileSkillView)!;
   view.changeSkill();
   const buttons = [view.__render1, view.__render2, view.__render3, view.__render4, view.__render5, view.__render6, view.__render7];
-  expect(buttons.map(({ dataSource }) => dataSource.id)).toEqual([101_001, 104_002, 0, 107_001, 109_001, 110_001, 0]);
+  expect(buttons.map(({ dataSource }) => dataSource.id)).toEqual([101_001, 104_002, 0, 107_001, 109_001, 110_001, 111_001]);
+  keys[12] = 0;
+  keys[3] = 105_001;
+  view.changeSkill();
+  expect(view.__render7.dataSource.id).toBe(105_001);
   expect(buttons.slice(1, 3).map(({ dataSource }) => dataSource.data)).toMatchObject([{ type: 104, level: 2 }, { type: 0, level: 1 }]);
   const cast = vi.fn();
   Logics.battleLogic.playSkill = cast;

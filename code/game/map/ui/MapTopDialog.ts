@@ -39,7 +39,10 @@ export class MapTopDialog extends MapTopDialogUI implements SmallMap {
     this.listen(ModuleEvent.curMapBossInfoChanged, this.onBoss);
     this.mapAssets = Logics.mapLogic.mapAsset;
     const role = Logics.storyLogic.player;
-    if (role) this.setPlayerPosition(role.pixelX, role.pixelY);
+    if (role) {
+      this.setPlayerPosition(role.pixelX, role.pixelY);
+      this.smallMapView.path = role.wayAhead;
+    }
     this.every(LOOK_MS, this.lookAround);
     this.lookAround();
   }

@@ -205,7 +205,7 @@ export class SmallMapContainer extends ViewBase {
   private run(column: number, row: number): void {
     Logics.autoFightLogic.stop();
     Logics.driverLogic.take('hand');
-    Logics.mapLogic.autoRunToMpos(this.mapId, column, row, true, 0);
+    Logics.mapLogic.autoRunToMpos(this.mapId, column, row);
   }
 
   /** Shows the button for those who would rather fly, with the next frame: the way found now takes the old one off. */

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
+import { Graphics } from '#engine/Graphics';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { RenderData } from '#game/data/RenderData';
@@ -77,6 +78,17 @@ test('the troop stands on the map as far as it is in view', () => {
   const map = window.smallMapView['_smallMapContainer'];
   expect([mates.length, mate.visible, Math.hypot(mate.x + mate.width / 2 - map.x - gate.x, mate.y + mate.height / 2 - map.y - gate.y) < 2]).toEqual([1, true, true]);
   window.destroy();
+});
+
+test('opened on the way, it shows the rest of that', () => {
+  const { storyLogic } = Logics;
+  const ownRole = storyLogic.player;
+  storyLogic.player = { pixelX: 100, pixelY: 200, wayAhead: [[100, 200], [300, 200], [300, 400]].map(([pixelX, pixelY]) => ({ pixelX, pixelY })) } as never;
+  const window = stage.addChild(new MapTopDialog());
+  // Two dashes on each leg.
+  expect(Graphics.of(window.smallMapView['_pathLine']).commands.length).toBe(4);
+  window.destroy();
+  storyLogic.player = ownRole;
 });
 
 test('a boss in view is shown where he is, until he dies', () => {

@@ -5,7 +5,7 @@ import { catchUpPercent } from '#game/data/worldLevel';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { ClientControlActionEnum, clientTexts } from '#game/net/clientTexts';
+import { ClientControlActionEnum } from '#game/net/clientTexts';
 import { CommandHandler } from '#game/net/CommandHandler';
 import { Commands } from '#game/net/Commands';
 import { LongTexts } from '#game/net/LongTexts';
@@ -115,11 +115,7 @@ export class UtilCommon extends CommandHandler {
   _onClientCtrlBuf(body: XByteArray): void {
     const { type, more, text: part } = clientTextAnswer.read(body);
     const text = this.texts.take(type, part, more);
-    if (text === undefined) return;
-    Logics.sysClientControlLogic.loaded(type);
-    const target = clientTexts.get(type);
-    if (typeof target === 'function') target(text);
-    else if (target) Common.evtMgr.dispatch(target, text);
+    if (text !== undefined) Logics.sysClientControlLogic.onText(type, text);
   }
 
   _onLuckyList(body: XByteArray): void {

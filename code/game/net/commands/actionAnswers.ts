@@ -1,4 +1,5 @@
 import type { EName } from '#core/EName';
+import { tellEnd } from '#game/arena/FightMap';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { showSpecialSkill } from '#game/mainscreen/showSpecialSkill';
@@ -22,6 +23,8 @@ export const actionAnswers: ReadonlyMap<number, Target> = new Map<number, Target
   [ActionId.queryMapLinePlayerCount, (a) => Logics.mapLogic.targetMapLineSelete(a.param1, a.param2, a.param3, a.param4, a.param5, a.param6)],
   [ActionId.serverTimes, onServerTimes],
   [ActionId.queryBloodCD, (a) => Logics.systemSetLogic.onBloodCD(a)],
+
+  [ActionId.fightEnds, (a) => tellEnd(a.param1)],
 
   // The player.
   [ActionId.changePkMode, (a) => Logics.battleLogic.onPkMode(a.param1)],

@@ -66,7 +66,7 @@ export class RechargeView extends RechargeViewUI {
   }
 
   private turn(page: number): void {
-    if (page > this.page && this.data?.inOrder && this.cells.array.some(({ isGone }) => !isGone)) {
+    if (page > this.page && this.data?.inOrder && this.cells.array.some(({ isGone }) => isGone === false)) {
       return Logics.messageLogic.showSystemTips(RechargeStringTable.STRING[3]);
     }
     this.page = page;
