@@ -180,10 +180,11 @@ export class EventMap extends LogicBase {
   private get hours() { return Logics.actHallLogic.actDataArr.filter(({ config, window: [, to] }) => config.functionid === this.form.fun && to > 0); }
 
   get isOpen(): boolean {
-    const { state } = this.now;
+    const { state, endsAtMs } = this.now;
     const { open } = this.form;
     if (typeof open === 'function') return open();
-    return open?.includes(state) ?? this.hours.some((event) => event.isOpen);
+    // Outside its hours the server may have begun it all the same.
+    return open?.includes(state) ?? (this.hours.some((event) => event.isOpen) || (state > 0 && endsAtMs > Common.timMgr.serverTime));
   }
 
   /** Why it is closed now, with the hours of the day. */
