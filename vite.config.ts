@@ -25,7 +25,8 @@ function sourceScripts(): Plugin {
     apply: 'serve',
     configureServer(server) {
       server.middlewares.use((request, response, next) => {
-        const source = bySource.get((request.url ?? '').split('?')[0].replace(/_v\d+(?=\.js$)/, ''));
+        // Names with a version belong to a build: one that is gone must not seem to be there, or its pages would never be loaded anew.
+        const source = bySource.get((request.url ?? '').split('?')[0]);
         if (!source) return next();
         response.setHeader('Content-Type', 'text/javascript');
         response.setHeader('Cache-Control', 'no-cache');

@@ -28,6 +28,8 @@ export class Picture extends EventDispatcher {
   height = 0;
   states: number | undefined;
   grid: SizeGrid | null = null;
+  /** The page shows it, but it has not come yet. */
+  isAwaited = false;
   /** Where the page finds it; filled in when first needed. */
   address = '';
 

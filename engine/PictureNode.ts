@@ -28,6 +28,9 @@ export class PictureNode extends Sprite {
     if (this.width !== width || this.height !== height) this.contentResized();
   }
 
+  /** Where it stands there is still nothing to be seen. */
+  get isAwaited(): boolean { return this.picture?.isAwaited ?? false; }
+
   /** Borders that do not stretch: "top,right,bottom,left". Without any, those listed for the picture count. */
   get sizeGrid(): string { return this._sizeGrid; }
   set sizeGrid(value: string) {

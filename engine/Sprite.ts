@@ -494,6 +494,17 @@ export class Sprite extends EventDispatcher {
     return this.parentToLocal(this._parent.globalToLocal(point));
   }
 
+  /** From the pixels of another node. What moves and shrinks both, as a window in flight does, makes no difference. Changes and returns the given point. */
+  pointFrom(node: Sprite, point: Point): Point {
+    let shared = node;
+    for (; shared._parent && !shared.contains(this); shared = shared._parent) shared.localToParent(point);
+    return this.fromAbove(shared, point);
+  }
+
+  private fromAbove(node: Sprite, point: Point): Point {
+    return this === node || !this._parent ? point : this.parentToLocal(this._parent.fromAbove(node, point));
+  }
+
   // ---- pointer ----
 
   /**

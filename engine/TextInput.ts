@@ -23,6 +23,9 @@ export class TextInput extends Text {
   /** The one field that has the keys, or null. */
   static focused: TextInput | null = null;
 
+  /** A word is being put together that the text does not hold yet: phones and many keyboards do so with each. */
+  isComposing = false;
+
   private _prompt = '';
   private _promptColor = '#9a917e';
   private _restrict = '';
@@ -76,6 +79,9 @@ export class TextInput extends Text {
     this._editable = Boolean(value);
     if (!this._editable) this.focus = false;
   }
+
+  /** The player has begun to write something here. */
+  get isBegun(): boolean { return this.isComposing || this.text !== ''; }
 
   /** Takes or gives back the keys; the caret goes to the end. */
   get focus(): boolean { return TextInput.focused === this; }

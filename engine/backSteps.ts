@@ -3,9 +3,10 @@ const STEPS = 5;
 
 /**
  * On a phone a swipe from the edge goes a step back in the browser, and would leave the page. Steps of the page's own come
- * first: for each of them `goBack` runs, until it has nothing left to go back from. Then the next one leaves.
+ * first: for each of them `goBack` runs, until it has nothing left to go back from. Then the next one leaves, as it does after the last
+ * of them, which `goBack` is told.
  */
-export function onBackStep(goBack: () => boolean): void {
+export function onBackStep(goBack: (isLast: boolean) => boolean): void {
   const { history } = globalThis;
   if (!history) return;
   const place = (): number => Number(history.state) || 0;
@@ -17,6 +18,9 @@ export function onBackStep(goBack: () => boolean): void {
   addEventListener('popstate', () => {
     const isBack = place() < at;
     at = place();
-    if (isBack && at && !goBack()) history.go(-at);
+    if (!isBack || goBack(at === 0) || !at) return;
+    const steps = at;
+    at = 0;
+    history.go(-steps);
   });
 }

@@ -214,6 +214,7 @@ export class LanderManager {
   private _requestLogin(reconnect: number): Promise<string> {
     if (this._pageInitCode === -1) this._pageInitCode = Math.floor(Math.random() * 100_000);
     const { platform, server, accountId, adult, time, sign, loginUrl } = WebParam.Inst();
+    if (!loginUrl) return Promise.reject(new Error('the launch parameters name no "loginUrl"'));
     return postForm(loginUrl, { platform, server, username: accountId, adult, time, sign, reconnect, randomcode: this._pageInitCode });
   }
 
@@ -227,6 +228,7 @@ export class LanderManager {
     track.trackEvent(10008, 'php 登录完成', `登录完成 返回相关错误码为：${code}    time = ${Date.now()}`);
     const [event, action, label] = loginReports[code] ?? failedReport;
     track.trackEvent(event, action, label(code, Date.now()));
+    if (!admitted || Number.isNaN(code)) console.warn(`nobody is logged in: ${whyRefused(answer, text)}`);
     if (code !== role.exists) EventManager.Inst().dispatch(LanderEvent.server_error, code);
     if (!answer || !admitted || Number.isNaN(code)) return;
     const { host, port, wss, verify, remote } = answer.detail.attributes;
@@ -348,6 +350,13 @@ function prepareLine(login: string): boolean {
   const { host, port, wss } = answer.detail.attributes;
   if (host && answer.code === role.exists) Socket.prepare(host, Number(port), wss === '1');
   return Boolean(host);
+}
+
+/** For who runs the login service. The answer may name what only the game server should read: its beginning tells enough. */
+function whyRefused(answer: ReturnType<typeof readServiceAnswer>, text: string): string {
+  if (!answer) return `the login service's answer is not of the form <login><code>0</code><server host="…" …/></login>: it begins with ${JSON.stringify(text.slice(0, 40))}`;
+  if (answer.code !== role.exists && answer.code !== role.none) return `the login service refuses with code ${answer.code}`;
+  return `the login service answers ${answer.code}, but its second element names no "host" of a game server`;
 }
 
 /** Developers without an open console hear of uncaught errors, of each once. */

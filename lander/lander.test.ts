@@ -22,11 +22,12 @@ describe('answers of the login service', () => {
     const answer = readServiceAnswer('<?xml version="1.0"?>\n<r><a>-20</a><b host="127.0.0.1" port=\'7001\' wss="0" verify="9"/></r>');
     expect(answer).toEqual({ code: -20, detail: { text: '', attributes: { host: '127.0.0.1', port: '7001', wss: '0', verify: '9' } } });
     expect(readServiceAnswer('<r><code>3</code><message>t&#234;n &lt;b&gt;</message></r>')?.detail.text).toBe('tên <b>');
+    expect(readServiceAnswer('<login><code>-10</code></login>')?.code).toBe(-10);
     const wordy = '<?xml version="1.0"?><!-- <r> --><r><!-- code --><a><![CDATA[-3]]></a><b>Tên <![CDATA[<b>A&amp;B</b> <!-- x -->]]><!-- cut -->!</b></r>';
     expect(readServiceAnswer(wordy)).toMatchObject({ code: -3, detail: { text: 'Tên <b>A&amp;B</b> <!-- x -->!' } });
   });
 
-  test.each(['', 'busy', '<html><body>502</body></html>', '<r><a>0</a></r>', '<r><a>x</a><b/></r>', '<r><a>0</a><b/><c/></r>'])(
+  test.each(['', 'busy', '<html><body>502</body></html>', '<r></r>', '<r><a>x</a><b/></r>', '<r><a>0</a><b/><c/></r>'])(
     'another form is no answer: %s', (text) => expect(readServiceAnswer(text)).toBeNull(),
   );
 });

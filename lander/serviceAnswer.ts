@@ -11,12 +11,13 @@ const ENTITIES: Readonly<Record<string, string>> = { amp: '&', lt: '<', gt: '>',
 
 /**
  * Reads an answer of the login and creation services: a root with two elements, known by their place alone.
- * The first holds the code, the second what belongs to it. Null when the answer has another form.
+ * The first holds the code, the second what belongs to it; a refusal may come without. Null when the answer has another form.
  */
 export function readServiceAnswer(xml: string): { code: number; detail: AnswerElement } | null {
   const plainXml = xml.replace(ASIDE, (_all, text?: string) => (text ?? '').replace(/[&<>]/g, (sign) => `&#${sign.charCodeAt(0)};`));
   const root = /^\uFEFF?\s*<([\w:.-]+)[^>]*>(.*)<\/\1\s*>\s*$/s.exec(plainXml);
-  if (!root) return null;
+  // A page that a web server shows for itself is none.
+  if (!root || /^html$/i.test(root[1])) return null;
   const children: AnswerElement[] = [];
   CHILD.lastIndex = 0;
   while (CHILD.lastIndex < root[2].length) {
@@ -27,8 +28,8 @@ export function readServiceAnswer(xml: string): { code: number; detail: AnswerEl
     children.push({ text: plain(child[3] ?? ''), attributes });
   }
   const code = children[0]?.text.trim();
-  if (children.length !== 2 || !/^-?\d+$/.test(code)) return null;
-  return { code: Number(code), detail: children[1] };
+  if (children.length > 2 || !/^-?\d+$/.test(code)) return null;
+  return { code: Number(code), detail: children[1] ?? { text: '', attributes: {} } };
 }
 
 function plain(text: string): string {

@@ -58,7 +58,7 @@ export class Host {
   private files: HostFiles | undefined;
 
   private constructor(private readonly options: HostOptions) {
-    this.state = openState(options.data ?? join(root, '.data'), options.server);
+    this.state = Object.assign(openState(options.data ?? join(root, '.data'), options.server), { habits: options.habits });
     this.art = new Art(options.cache ?? join(root, '.cache', 'art'));
     // Connections end from the other side: a request that met the host's own end of one would be lost.
     this.http = createServer({ keepAliveTimeout: 0 }, (request, response) => void this.handle(request, response));
@@ -125,7 +125,7 @@ export class Host {
     this.state.orders.created = ({ account, money }) => {
       this.world.players.get(this.state.players.find(account)?.id ?? 0)?.tip(`Đơn ${money}K Xu đang chờ: thanh toán tại ${this.url}/host`);
     };
-    this.game = new GameServer(this.http, this.world, this.state, this.options.habits);
+    this.game = new GameServer(this.http, this.world, this.state);
     this.world.start();
     this.pages = await HostPages.open(root, this.state, this.world, this.http, this.options);
   }

@@ -9,10 +9,12 @@ import { stateOf, type Art } from './art/Art';
 import { type ItemFacts, itemLooks, valueLooks } from './art/look/items/itemLooks';
 import type { ItemLook } from './art/look/items/paintItem';
 import { mix } from './art/look/mix';
+import type { Portrait } from './art/look/portraits';
 import type { MapFacts } from './art/maps/makeMap';
 import { byColumns } from './byColumns';
 import { json, text, type Answer } from './http/exchange';
-import { coins, iconOf } from './icons';
+import { composedPictures } from './composedPictures';
+import { coins, figureOf, headIcons, iconOf } from './icons';
 import { groundOf, grounds } from './maps';
 import { mapSketch } from './mapSketch';
 import { pack } from './pack';
@@ -25,6 +27,9 @@ import { dirtyWords } from './tables/dirtyWords';
 import { figurePiece, groundPiece, groundTile } from './worldArt';
 
 const iconTypes = ['item', 'skill', 'buff', 'monsterhead', 'krhead', 'title', 'maptitle', 'icon'];
+
+/** Figures are painted at least so large: the same head stands in a row and over a whole page. */
+const FIGURE_PIXELS = 128;
 
 const types: Record<string, string> = { png: 'image/png', jpg: 'image/jpeg', mp3: 'audio/mpeg', glb: 'model/gltf-binary' };
 
@@ -110,14 +115,24 @@ export class HostFiles {
   private async icon(type: string, id: string): Promise<Answer | undefined> {
     const coin = type === 'miniitem' && coins[id];
     if (coin) return bytes('png', await this.art.get('pictures', `gui/${type}/${id}.png`, { what: 'picture', path: '', piece: coin }));
+    const actor = headIcons[type];
+    if (actor) return this.portrait(`gui/${type}/${id}`, FIGURE_PIXELS, `${actor}/${id}`, type === 'monsterhead' ? 'medal' : 'head');
     const look = (type === 'item' || type === 'miniitem') && (valueLooks[id] ?? (this.looks ??= itemLooks(Object.values(this.tables.get<ItemFacts>('itemtype') ?? {}))).get(Number(id)));
     // The tables choose the look: a changed one gets a picture of its own.
     if (look) return bytes('png', await this.art.get('pictures', `gui/${type}/${id}-${mix(JSON.stringify(look))}.png`, { what: 'icon', type, id, look }));
     return bytes('png', await this.art.get('pictures', `gui/${type}/${id}.png`, { what: 'icon', type, id, text: this.tables.iconText(type, id), ...this.iconOf(type, id) }));
   }
 
+  /** Kept by its name and by whom it shows. */
+  private async portrait(name: string, size: number, whose: string, shows: Portrait): Promise<Answer | undefined> {
+    const figure = figureOf(whose);
+    return bytes('png', await this.art.get('pictures', `${name}-${Object.values(figure).join('-')}-${shows}${size}.png`, { what: 'figure', size, figure, shows }));
+  }
+
   private async picture(path: string): Promise<Answer | undefined> {
     const { slice: _, ...facts } = this.facts(path);
+    const whose = facts.head ?? facts.figure ?? facts.shade;
+    if (whose) return this.portrait(path.replace(/\.\w+$/, ''), Math.max(FIGURE_PIXELS, facts.w ?? 0), whose, facts.head ? 'head' : facts.figure ? 'whole' : 'shade');
     const kept = `${path.replace(/\.\w+$/, '')}-${Object.values(facts).join('-').replace(/[^\p{L}\p{N}-]/gu, '')}${path.slice(path.lastIndexOf('.'))}`;
     return bytes(path.slice(path.lastIndexOf('.') + 1), await this.art.get('pictures', kept, { what: 'picture', path, ...facts }));
   }
@@ -173,7 +188,7 @@ export class HostFiles {
     const maps = new Set([...Object.keys(grounds), ...Object.keys(this.tables.get('map') ?? {})]);
     const folders = ['res/actors', 'res/sound', 'res/effect', 'res/effects', 'res/gui', ...iconTypes.map((type) => `gui/${type}`), ...[...maps].map((map) => `maps/${map}`)];
     const { version } = this;
-    const listed = [...packages, ...atlases, ...Object.keys(this.list()), ...Object.keys(this.pictures), ...folders.map((folder) => `${folder}.edat`)];
+    const listed = [...packages, ...atlases, ...Object.keys(this.list()), ...Object.keys(this.pictures), ...composedPictures(this.tables), ...folders.map((folder) => `${folder}.edat`)];
     return { version, ...Object.fromEntries(listed.map((path) => [path, version])) };
   }
 

@@ -15,7 +15,7 @@ import { allScripts, grow, known, type Scripts, showFeatures } from './testKnown
  * hands, and a page that is loaded anew knows what the old one knew.
  */
 
-const QUIET_MS = 1500;
+const QUIET_MS = 1200;
 /** Asked when somebody looks there. */
 const byWindows = /^(campwarfare|factionvie|teamup|xianmeng)\.|\.(toQueryRanks|queryFirstGang|toQueryLucky|toQueryBossLife|toQueryMZTitleLev|queryTime)$|^xianmengcorral/;
 /** What is given there comes back later. */
@@ -24,10 +24,16 @@ const LENT = 582;
 let play: EventPlay;
 let all: Scripts;
 const unasked = new Set<string>();
-const settled = async ({ answered }: EventPlay): Promise<void> => {
-  await new Promise((done) => { setTimeout(done, QUIET_MS); });
-  await answered();
-};
+/** Nothing that features know changes any more. The game's own time has to pass for that: on a busy machine it is slow. */
+async function settled({ answered, until }: EventPlay, scripts: Scripts, knownOf = known): Promise<void> {
+  for (let [before, now] = ['', '-']; now !== before;) {
+    before = now;
+    const quietAt = performance.now() + QUIET_MS;
+    await until(() => performance.now() > quietAt);
+    await answered();
+    now = [...knownOf(scripts)].join();
+  }
+}
 
 /** Notes which questions without values a handler is never asked. */
 function watch(owner: string, handler: object): void {
@@ -52,7 +58,7 @@ beforeAll(async () => {
     for (const fun of new Set(Object.values(host.world.rows<{ fun?: number }>('sevendaylateron')).flatMap(({ fun }) => fun ?? []))) cheat(`event ${fun} 120`);
   });
   showFeatures(all);
-  await settled(play);
+  await settled(play, all);
 });
 afterAll(() => play.stop());
 
@@ -121,7 +127,7 @@ test('what the client refuses the server does not give', async () => {
 
 test('a page that is loaded anew knows what the old one knew', async () => {
   await grow(({ item, num }) => play.there.bag.give(item, num), play.answered);
-  await settled(play);
+  await settled(play, all);
   const before = known(all);
   play.leave();
   vi.resetModules();
@@ -129,7 +135,7 @@ test('a page that is loaded anew knows what the old one knew', async () => {
   const anew = await knowing.allScripts();
   const again = await events.comeBack(play.host);
   knowing.showFeatures(anew);
-  await settled(again);
+  await settled(again, anew, knowing.known);
   const now = knowing.known(anew);
   again.leave();
   const differ = [...new Set([...before.keys(), ...now.keys()])].filter((path) => before.get(path) !== now.get(path));

@@ -111,7 +111,7 @@ test('the gift for the desktop client is not given to a page that calls itself o
   // Its window opens by itself, but never over what the player does.
   vi.spyOn(Logics.newcomerLogic, 'isNewcomer', 'get').mockReturnValue(false);
   Object.assign(Common.moduleMgr, { getScreen: (_feature: string, _name: string, use: (screen: unknown) => void) => use(Object) });
-  const busy = vi.spyOn(Logics.distributeLogic, 'isPlayerBusy', 'get').mockReturnValue(true);
+  const busy = vi.spyOn(Logics.driverLogic, 'isHeld').mockReturnValue(true);
   const opened = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(null);
   const [gift] = await start(await import('#modules/weiduan/index'));
   await play.until(() => shows(gift));

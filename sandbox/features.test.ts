@@ -1,15 +1,26 @@
 import { fileURLToPath } from 'node:url';
 import { expect, test } from 'vitest';
+import { KINDS } from './art/figures/make/figure.mjs';
+import { DEMONS } from './art/figures/make/looks.mjs';
+import { figureOf } from './icons';
 import { loadFolder } from './loadFolder';
 import type { Feature } from './server/Feature';
 
 /** What stands under a number or name for one feature alone: of two the first would be asked, or the last would hold. */
 const single = ['functions', 'pictures', 'icons', 'activities', 'products', 'dungeons', 'uses', 'ranks', 'profiles', 'hears', 'cheats', 'publishes'] as const;
 
-test.each(single)('no two features have the same of their %s', async (kind) => {
+const features = await loadFolder<{ feature: Feature }>(fileURLToPath(new URL('features', import.meta.url)));
+
+test.each(single)('no two features have the same of their %s', (kind) => {
   const owners = new Map<string, string[]>();
-  for (const [name, { feature }] of await loadFolder<{ feature: Feature }>(fileURLToPath(new URL('features', import.meta.url)))) {
+  for (const [name, { feature }] of features) {
     for (const key of Object.keys(feature[kind] ?? {})) owners.set(key, [...(owners.get(key) ?? []), name]);
   }
   expect([...owners].filter(([, names]) => names.length > 1)).toEqual([]);
+});
+
+test('whoever a picture shows is a figure that can be made', () => {
+  const known = new Set<string | undefined>([...Object.values(KINDS).flat(), ...Object.keys(DEMONS)]);
+  const shown = [...features.values()].flatMap(({ feature }) => Object.values(feature.pictures ?? {})).flatMap(({ head, figure, shade }) => head ?? figure ?? shade ?? []);
+  expect(shown.filter((whose) => !known.has(figureOf(whose).type))).toEqual([]);
 });

@@ -29,7 +29,7 @@ export interface GrowingLine {
   subs?: Functions;
   /** The pieces' own words, by place, and from the first again. */
   words: string;
-  /** Whose they are, each time the words begin anew. */
+  /** Whose they are, each time the words begin anew; else each has as many. */
   whose?: readonly string[];
   /** Places that have pieces, where not all do. */
   places?: readonly number[];
@@ -118,7 +118,7 @@ export const growingPieces: readonly GrowingPiece[] = growingNames.flatMap((name
     const [group, group2] = ['equipsetid1', 'equipsetid2'].map((column) => sets.findIndex((set) => (set.column ?? 'equipsetid1') === column && placesOf(set).includes(position)));
     const setOf = (n: number): number => (n < 0 ? 0 : numbersOf(name).set + 100 * n + r + 1);
     return {
-      name, line, position, rank: r + 1, type: growingType(position, name, r + 1), word, rankName, whose: line.whose?.[Math.floor(i / words.length)],
+      name, line, position, rank: r + 1, type: growingType(position, name, r + 1), word, rankName, whose: line.whose?.[Math.floor(i / Math.min(words.length, Math.ceil(places.length / line.whose.length)))],
       next: rises ? growingType(position, name, r + 2) : undefined, group, set: setOf(group), group2, set2: setOf(group2),
     };
   }));

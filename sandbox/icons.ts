@@ -1,3 +1,4 @@
+import type { FigureOrder } from './art/figures/makeFigure';
 import type { Emblem } from './art/look/emblems';
 import type { Tone } from './art/look/pieces';
 import { modelOf } from './figures';
@@ -35,47 +36,19 @@ const skills: Record<number, Icon> = {
   5854: icon('dragon-spiral', 'violet'),
 };
 
-const heads: Record<string, Icon> = {
-  fox: icon('fox-head', 'gold'),
-  wolf: icon('wolf-head', 'steel'),
-  buffalo: icon('buffalo-head', 'steel'),
-  turtle: icon('sea-turtle', 'leaf'),
-  tiger: icon('tiger-head', 'gold'),
-  ogre: icon('ogre', 'red'),
-  vixen: icon('fox-tail', 'pink'),
-  wraith: icon('ghost', 'jade'),
-  qilin: icon('deer-head', 'red'),
-  dragon: icon('spiked-dragon-head', 'jade'),
-  demonlord: icon('horned-skull', 'red'),
-  witch: icon('daemon-skull', 'jade'),
-  azuredragon: icon('spiked-dragon-head', 'blue'),
-  whitetiger: icon('tiger-head', 'steel'),
-  blacktortoise: icon('sea-turtle', 'jade'),
-  qilinlord: icon('deer-head', 'gold'),
-  foxlord: icon('fox-head', 'red'),
-  frostwolf: icon('wolf-head', 'blue'),
-  fireox: icon('buffalo-head', 'red'),
-  vermilionbird: icon('feathered-wing', 'red'),
-  thunderroc: icon('eagle-emblem', 'violet'),
-  seaserpent: icon('sea-dragon', 'pink'),
-  kun: icon('sperm-whale', 'blue'),
-  stoneape: icon('monkey', 'gold'),
-  mountaingiant: icon('mountain-cave', 'leaf'),
-  ghostgeneral: icon('samurai-helmet', 'jade'),
-  templeguardian: icon('sun-radiations', 'gold'),
-  seadragonking: icon('sea-dragon', 'gold'),
-  scorpionqueen: icon('scorpion', 'violet'),
-  snake: icon('snake-totem', 'leaf'),
-  rabbit: icon('rabbit-head', 'pink'),
-  panda: icon('panda', 'steel'),
-  toad: icon('frog', 'gold'),
-  chick: icon('chicken', 'gold'),
-  crane: icon('paper-crane', 'blue'),
-  deer: icon('deer-head', 'leaf'),
-};
+/**
+ * Whom a picture shows: a figure by its folder and number, where these do not choose it by its type, too ("monster/3/vixen"). In the
+ * middle of a clip: "npc/118@magic0:0.4".
+ */
+export function figureOf(whose: string): FigureOrder {
+  const [address, pose] = whose.split('@');
+  const [actor, id, type] = address.split('/');
+  return { actor, id, ...(type ? { type } : modelOf(actor, id)), ...(pose && { pose }) };
+}
+
+/** The folders in which the figures of these icons lie. */
+export const headIcons: Readonly<Record<string, string | undefined>> = { monsterhead: 'npc', krhead: 'godanm' };
 
 export function iconOf(type: string, id: string): Partial<Icon> {
-  if (type === 'skill') return skills[Number(id)] ?? {};
-  if (type === 'krhead') return heads[modelOf('godanm', id).type ?? ''] ?? {};
-  return (type === 'monsterhead' && heads[modelOf('npc', id).type ?? '']) || {};
+  return (type === 'skill' && skills[Number(id)]) || {};
 }

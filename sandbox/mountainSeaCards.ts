@@ -1,12 +1,9 @@
-import type { Emblem } from './art/look/emblems';
-import type { Tone } from './art/look/pieces';
-
-/** Beasts of the mountains and seas, five to a book. */
-export const mountainSeaCards: readonly (readonly [name: string, emblem: Emblem, tone: Tone])[] = [
-  ['Lộc Thục', 'horse-head', 'gold'], ['Cửu Vĩ Hồ', 'fox-tail', 'pink'], ['Quán Quán', 'feather', 'blue'], ['Xích Nhu', 'sea-turtle', 'red'], ['Phượng Hoàng', 'eagle-emblem', 'gold'],
-  ['Phì Di', 'snake-totem', 'leaf'], ['Tất Phương', 'paper-crane', 'red'], ['Tranh', 'tiger-head', 'violet'], ['Thiên Cẩu', 'wolf-head', 'steel'], ['Cùng Kỳ', 'daemon-skull', 'red'],
-  ['Hoạt Ngư', 'spiral-shell', 'jade'], ['Sơn Huy', 'monkey', 'leaf'], ['Chư Kiền', 'griffin-symbol', 'gold'], ['Tinh Vệ', 'feathered-wing', 'blue'], ['Thao Thiết', 'horned-skull', 'violet'],
-  ['Đương Khang', 'buffalo-head', 'leaf'], ['Chu Nhũ', 'fox-head', 'steel'], ['Phỉ', 'bull-horns', 'red'], ['Cáp Dũ', 'hydra', 'jade'], ['Ứng Long', 'dragon-spiral', 'gold'],
-  ['Hình Thiên', 'ogre', 'steel'], ['Chúc Âm', 'sea-dragon', 'red'], ['Khoa Phụ', 'sun-radiations', 'gold'], ['Tướng Liễu', 'evil-minion', 'violet'], ['Côn Bằng', 'sperm-whale', 'blue'],
+/** Beasts of the mountains and seas, five to a book, and the figures whose heads their cards show. */
+export const mountainSeaCards: readonly (readonly [name: string, head: string])[] = [
+  ['Lộc Thục', 'mount/3/deer'], ['Cửu Vĩ Hồ', 'monster/1/foxlord'], ['Quán Quán', 'mount/8/crane'], ['Xích Nhu', 'monster/7/turtle'], ['Phượng Hoàng', 'monster/1/vermilionbird'],
+  ['Phì Di', 'monster/1/snake'], ['Tất Phương', 'mount/2/crane'], ['Tranh', 'monster/4/tiger'], ['Thiên Cẩu', 'monster/1/frostwolf'], ['Cùng Kỳ', 'monster/1/whitetiger'],
+  ['Hoạt Ngư', 'monster/1/toad'], ['Sơn Huy', 'monster/1/stoneape'], ['Chư Kiền', 'monster/1/qilinlord'], ['Tinh Vệ', 'monster/1/thunderroc'], ['Thao Thiết', 'monster/5/demonlord'],
+  ['Đương Khang', 'monster/3/buffalo'], ['Chu Nhũ', 'monster/6/fox'], ['Phỉ', 'monster/1/fireox'], ['Cáp Dũ', 'monster/2/dragon'], ['Ứng Long', 'monster/1/azuredragon'],
+  ['Hình Thiên', 'monster/1/ghostgeneral'], ['Chúc Âm', 'monster/1/seaserpent'], ['Khoa Phụ', 'monster/1/mountaingiant'], ['Tướng Liễu', 'monster/1/scorpionqueen'], ['Côn Bằng', 'monster/1/kun'],
 ];
 export const PER_BOOK = 5;

@@ -19,9 +19,10 @@ import { setLogic } from '#game/net/testClient';
 import { addScreens } from '#game/ui/testScreens';
 import type { FeatureScript } from '#game/module/features';
 import type { ModuleBase } from '#game/module/ModuleBase';
+import type { WorldEventValues } from '#game/WorldEvent';
 import { Host } from './Host';
 import type { Feature } from './server/Feature';
-import { habitsFrom } from './server/OtherPeer';
+import { type Habits, habitsFrom } from './server/OtherPeer';
 import type { Player } from './server/Player';
 import { TestClient } from './TestClient';
 import { testPatienceMs } from '../tools/testPatience';
@@ -47,11 +48,17 @@ export interface TestPlay {
 
 const NO_TEXT = 99;
 
+/** `OTHER_SERVER=1` lets all tests play against anybody's server, and "seed=7 slow=1000" against a certain one. */
+function usualHabits(): Habits | undefined {
+  const { OTHER_SERVER = '' } = process.env;
+  return OTHER_SERVER ? habitsFrom(OTHER_SERVER) : undefined;
+}
+
 /** There is no map: `mapLogic` is these answers and a few more. */
 const ordinaryMap = Object.fromEntries(mapQuestions.map((kind) => [kind, () => false]));
 
 /** Starts a host of its own and logs a new player in. Others join him with `TestClient.play(play.host.url, name)`. With a `known` host he comes back to it. */
-export async function startPlay(name = 'Mai', sex = 2, features?: readonly Feature[], known?: Host, habits = habitsFrom(process.env.OTHER_SERVER)): Promise<TestPlay> {
+export async function startPlay(name = 'Mai', sex = 2, features?: readonly Feature[], known?: Host, habits = usualHabits()): Promise<TestPlay> {
   const endFrames = runFrames();
   const data = mkdtempSync(join(tmpdir(), 'play-'));
   const host = known ?? await Host.start({ port: 0, data, features, habits });
@@ -65,7 +72,7 @@ export async function startPlay(name = 'Mai', sex = 2, features?: readonly Featu
   Object.assign(Game.webParam, { host: '127.0.0.1', port: new URL(host.url).port });
   Object.assign(Common, { crossServerActionMgr: new CrossServerActionManager(), trackMgr: { trackEvent() {} }, hotKeyMgr: { register() {}, unregister() {}, disableAll() {}, enableAll() {} } });
   const opened: ModuleBase[] = [];
-  Object.assign(Common.moduleMgr, { pagesFor: () => [], featuresOf: () => [], featuresToOpen: () => [], execute: (mask: number, args: readonly unknown[]) => { for (const module of opened) if (module.interesting & mask) module.execute(mask, args); } });
+  Object.assign(Common.moduleMgr, { pagesFor: () => [], featuresOf: () => [], featuresToOpen: () => [], execute: <Mask extends keyof WorldEventValues>(mask: Mask, args: WorldEventValues[Mask]) => { for (const module of opened) if (module.interesting & mask) module.execute(mask, args); } });
   setLogic('storyLogic', { getActorById() {}, hasActor: () => true, hasPlayerRole: () => false, isHidePlayerRole: () => false, ignoreTargetStatus: () => true, onActorIn() {}, onActorOut() {}, updateName() {}, updateActorLife() {}, setNPCState() {}, getAllMapItem: () => [], onMonsterUpdateOwner() {} });
   const initLogin = (): void => {
     Game.commander.msgAction.enterMap(Game.player.id);
@@ -87,10 +94,10 @@ export async function startPlay(name = 'Mai', sex = 2, features?: readonly Featu
     Game.commander.utilCommon.queryClientText(NO_TEXT);
   });
   /** Done when all that the player has is told. */
-  const connect = async (verify: number): Promise<void> => {
+  const connect = async (verify: number, isAgain = 0): Promise<void> => {
     const entered = new Promise<void>((done) => setLogic('mapLogic', { ...ordinaryMap, cancelAutoRun() {}, whenSeen() {}, onPreEnterMap: () => done(), isDuplicate: () => true }));
     Game.server = new TcpClient(Game.commander, new DataCommand());
-    Game.server.connectServer('127.0.0.1', Number(new URL(host.url).port), name, verify, 1, 1, 0);
+    Game.server.connectServer('127.0.0.1', Number(new URL(host.url).port), name, verify, 1, 1, isAgain);
     await entered;
     Common.playerID = Game.player.id;
     await answered();
@@ -117,7 +124,7 @@ export async function startPlay(name = 'Mai', sex = 2, features?: readonly Featu
     answered,
     async reconnect() {
       hangUp();
-      await connect((await TestClient.open(host.url, name, 1)).verify);
+      await connect((await TestClient.open(host.url, name, 1)).verify, 1);
     },
     leave() {
       hangUp();

@@ -32,9 +32,6 @@ export function ensurePackages() {
   if (major < 20 || (major === 20 && minor < 19) || major === 21 || (major === 22 && minor < 12)) fail(`Node 20.19, 22.12 or newer is needed; this is ${process.version}.`);
   // A link leads to packages that others use too: they are kept up there.
   if (lstatSync(join(root, 'node_modules'), { throwIfNoEntry: false })?.isSymbolicLink()) return;
-  const mark = join(root, 'node_modules', '.installed-lock');
-  const lock = readFileSync(join(root, 'package-lock.json'), 'utf8');
-  const isInstalled = () => existsSync(mark) && readFileSync(mark, 'utf8') === lock;
   if (isInstalled()) return;
   // Installing begins with an empty folder, which would take the packages away from another command that is at it.
   let done = takeTurn(join(root, '.cache', 'installing'));
@@ -46,9 +43,19 @@ export function ensurePackages() {
   if (!isInstalled()) {
     console.log('Installing packages …');
     run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error', '--prefer-offline']);
-    writeFileSync(mark, lock);
   }
   done();
+}
+
+/** Whoever has installed them: npm lists at the end of its work what lies there. Packages for other systems are left out. */
+function isInstalled() {
+  const list = join(root, 'node_modules', '.package-lock.json');
+  if (!existsSync(list)) return false;
+  const [there, wanted] = [list, join(root, 'package-lock.json')].map((file) => JSON.parse(readFileSync(file, 'utf8')).packages);
+  return Object.entries(wanted).every(([path, { version, integrity, optional, devOptional }]) => {
+    const one = there[path];
+    return path === '' || (one ? one.version === version && one.integrity === integrity : optional || devOptional);
+  });
 }
 
 /** The browser for the browser tests: CHROMIUM, or one found on PATH, or Debian's, installed where that is allowed. One without windows takes half the time of a whole one. */

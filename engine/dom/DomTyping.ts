@@ -1,3 +1,5 @@
+import { frames } from '../frames';
+import { stage } from '../Stage';
 import { letterStretch } from '../text/letterStretch';
 import { lineHeight } from '../text/measure';
 import type { TextInput, Typing } from '../TextInput';
@@ -28,10 +30,16 @@ export class DomTyping implements Typing {
     field.value = input.text;
     field.style.cssText = `width:${input.width}px;height:${input.height}px;font-size:${input.fontSize * letterStretch(input, input.fontSize)}px;font-weight:${input.weight};color:${input.color};text-align:${input.align};pointer-events:auto;caret-color:#f8e7b6;line-height:${input.multiline ? lineHeight(input.fontSize) : input.height}px`;
     field.addEventListener('input', (event) => {
+      // What is said or swiped comes without keys.
+      stage.pressedAtMs = frames.time;
       // A letter that is still being put together is taken over when it is done.
       if (!(event as InputEvent).isComposing) this.take(field, input);
     });
-    field.addEventListener('compositionend', () => this.take(field, input));
+    field.addEventListener('compositionstart', () => { input.isComposing = true; });
+    field.addEventListener('compositionend', () => {
+      input.isComposing = false;
+      this.take(field, input);
+    });
     field.addEventListener('blur', () => {
       if (this.input === input) input.focus = false;
     });
@@ -52,6 +60,7 @@ export class DomTyping implements Typing {
     // What stood in the middle of a word when the field was left counts too.
     if (field && field.value !== input.text) input.typed(field.value);
     this.field = this.input = null;
+    input.isComposing = false;
     field?.remove();
     this.frame.lift = 0;
     scrollTo(0, 0);

@@ -25,7 +25,8 @@ export function pictureClass(picture: Picture): string {
     const added = addRule(`background:url(${JSON.stringify(address)}) 0 0/100% 100% no-repeat`);
     name = added.name;
     byPicture.set(picture, name);
-    watch(address, added.rule, 0);
+    picture.isAwaited = true;
+    watch(picture, added.rule, 0);
   }
   return name;
 }
@@ -38,12 +39,14 @@ function addRule(css: string): { name: string; rule: CSSStyleRule } {
 }
 
 /** A background tells nobody that it failed; an image element, which shares its transfer, does. */
-function watch(address: string, rule: CSSStyleRule, failures: number): void {
+function watch(picture: Picture, rule: CSSStyleRule, failures: number): void {
+  const address = pictures.addressOf(picture);
   const image = document.createElement('img');
   image.onload = () => {
+    picture.isAwaited = false;
     if (failures) rule.style.backgroundImage = `url(${JSON.stringify(image.src)})`;
   };
-  image.onerror = () => void setTimeout(() => watch(address, rule, failures + 1), retryMs(failures));
+  image.onerror = () => void setTimeout(() => watch(picture, rule, failures + 1), retryMs(failures));
   // The browser remembers the failure under the old address.
   image.src = failures ? `${address}${address.includes('?') ? '&' : '?'}again=${failures}` : address;
 }

@@ -2,12 +2,7 @@ import { REG } from '#engine/ClassRegistry';
 import { stage } from '#engine/Stage';
 import { CreatRoleName1UI } from '#layouts/rolecreat/CreatRoleName1UI';
 import { CreatRoleNameUI } from '#layouts/rolecreat/CreatRoleNameUI';
-import { CreatRoleNaming } from './CreatRoleNaming';
-
-/** The creation scene around a name view. */
-interface Owner {
-  sex: number;
-}
+import { CreatRoleNaming, type Owner } from './CreatRoleNaming';
 
 /** Name view of the older creation page. */
 export class CreatRoleName extends CreatRoleNameUI {
@@ -16,7 +11,7 @@ export class CreatRoleName extends CreatRoleNameUI {
 
   protected override onAwake(): void {
     super.onAwake();
-    this.naming = new CreatRoleNaming(this, () => this.owner?.sex ?? 1, false);
+    this.naming = new CreatRoleNaming(this, false);
   }
 
   protected override onDestroy(): void {
@@ -38,7 +33,7 @@ export class CreatRoleNameone extends CreatRoleName1UI {
       this.lblDesc.x = 111;
       this.lblDesc.width = 318;
     }
-    this.naming = new CreatRoleNaming(this, () => this.owner?.sex ?? 1, true);
+    this.naming = new CreatRoleNaming(this, true);
   }
 
   protected override onDestroy(): void {

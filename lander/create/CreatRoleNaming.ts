@@ -8,6 +8,7 @@ import type { Image } from '#engine/Image';
 import type { Label } from '#engine/Label';
 import { RichText } from '#engine/RichText';
 import type { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
 import type { TextInput } from '#engine/TextInput';
 import { lander } from '../lander';
 import { LanderEvent } from '../LanderEvent';
@@ -37,6 +38,13 @@ const ENTERING = "<font color='#fff4de'>Đang vào game…</font>";
 const countdownText = (seconds: number): string =>
   `<font color='#6bff1b'>${seconds}s</font><font color='#fff4de'> sau tự động tạo!</font>`;
 
+/** The creation scene around a name view. */
+export interface Owner {
+  /** Of the figure that is chosen now. */
+  sex: number;
+  bg?: Image;
+}
+
 /** The parts of a name view; its layout has them. */
 interface NameParts extends Sprite {
   nameInput: TextInput;
@@ -62,8 +70,8 @@ export class CreatRoleNaming {
   private checking = 0;
   private busy = false;
 
-  /** `sexOf` tells which figure is chosen now. `marksAuto`: this page records who pressed. */
-  constructor(private readonly view: NameParts, private readonly sexOf: () => number, private readonly marksAuto: boolean) {
+  /** `marksAuto`: this page records who pressed. */
+  constructor(private readonly view: NameParts & { owner: Owner | null }, private readonly marksAuto: boolean) {
     const { nameInput, codeInput, creat, random, lblDesc } = view;
     Object.assign(this.countdown.style, { fontSize: 20, align: 'center', stroke: 2 });
     this.countdown.size(lblDesc.width, lblDesc.height);
@@ -109,8 +117,10 @@ export class CreatRoleNaming {
     this.drawnBefore = true;
   }
 
+  private get sex(): number { return this.view.owner?.sex ?? 1; }
+
   creatRandomName(): string {
-    return randomName(lander.name, this.sexOf());
+    return randomName(lander.name, this.sex);
   }
 
   private onChange(): void {
@@ -146,7 +156,14 @@ export class CreatRoleNaming {
     this.ticker = -1;
   }
 
+  /** Nobody gets a name for good from a page that he cannot see, nor while a word of his own is not done. */
+  private get waits(): boolean {
+    const { creat, nameInput, owner } = this.view;
+    return !stage.isVisible || nameInput.isComposing || creat.isAwaited || owner?.bg?.isAwaited === true;
+  }
+
   private tick(): void {
+    if (this.waits) this.moveEnd();
     const left = this.endsAt - TimerManager.Inst().serverTime;
     this.countdown.innerHTML = countdownText(Math.max(0, Math.floor(left / 1000)));
     if (left <= 0) this.onCreat(true);
@@ -181,7 +198,7 @@ export class CreatRoleNaming {
       this.checking += 1;
       then();
     };
-    const create = first(() => CreatRoleLogic.Inst().createRole(name, this.sexOf(), code, auto));
+    const create = first(() => CreatRoleLogic.Inst().createRole(name, this.sex, code, auto));
     TimerManager.Inst().setTimeout(this, create, CHECK_WAIT_MS);
     LanderInfoCheakAPI.checkName(name, (answer) => {
       if (LanderInfoCheakAPI.accepts(answer)) create();

@@ -2,6 +2,7 @@ import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vi
 import { EventManager } from '#core/EventManager';
 import { WebParam } from '#core/WebParam';
 import { Events } from '#engine/Events';
+import { pictures } from '#engine/pictures';
 import { stage } from '#engine/Stage';
 import { passAll } from '#engine/testTime';
 import { LanderEvent } from '../LanderEvent';
@@ -48,6 +49,19 @@ test('seven quiet seconds create the role with the name on show; typing starts t
   expect(created).toEqual([]);
   await pass(4);
   expect(created).toEqual(['Lý Bạch']);
+});
+
+test.each([
+  { name: 'while a word is being put together', set: (isOn: boolean) => { view.nameInput.isComposing = isOn; } },
+  { name: 'while its pictures have not come', set: (isOn: boolean) => { pictures.get(view.creat.skin).isAwaited = isOn; } },
+  { name: 'while the page is hidden', set: (isOn: boolean) => { stage.isVisible = !isOn; } },
+])('nobody is given a name for good $name', async ({ set }) => {
+  set(true);
+  await pass(30);
+  expect(created).toEqual([]);
+  set(false);
+  await pass(9);
+  expect(created).toEqual([view.nameInput.text]);
 });
 
 test.each([

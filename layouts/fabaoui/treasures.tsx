@@ -1,4 +1,4 @@
-import { Dot, LinePage } from '../parts';
+import { Dot, EDGED, LinePage } from '../parts';
 
 /** The main treasure: ten lights make a step. What it wears and has learned stands where others choose. */
 export const FabaoView1 = (
@@ -19,7 +19,7 @@ export const FabaoView2 = (
       <text var="__labComsume" x={98} y={2} width={210} wordWrap />
       <image skin="bar" x={90} y={48} size={[214, 24]} />
       <bar var="__slider" x={98} y={52} size={[198, 16]} />
-      <text var="__labslider" kind="note" x={98} y={50} width={198} align="center" />
+      <text var="__labslider" kind="note" x={98} y={50} width={198} align="center" {...EDGED} />
     </group>
     <Dot name="__warnStep" x={808} y={494} />
   </LinePage>

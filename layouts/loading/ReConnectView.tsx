@@ -6,8 +6,9 @@ export default (
       <image skin="tipPlain" width={520} height={240} />
       <image var="run" skin="loading/loading.png" x={80} y={120} width={96} height={96} anchorX={0.5} anchorY={0.5} />
       <label x={150} y={62} width={340} height={32} kind="title" text="Mất kết nối với máy chủ" />
-      <label x={150} y={106} width={340} height={26} kind="dim" text="Đang kết nối lại, xin đừng đóng trò chơi." wordWrap />
-      <label var="__labeltime" x={150} y={160} width={340} height={30} kind="time" />
+      <label var="__why" x={150} y={100} width={340} height={52} kind="dim" text="Đang kết nối lại, xin đừng đóng trò chơi." wordWrap leading={4} />
+      <label var="__labeltime" x={150} y={168} width={150} height={30} kind="time" />
+      <button var="__btnUpdate" x={320} y={158} width={160} height={50} look="gold" label="Tải lại" visible={false} />
     </group>
   </plain>
 );

@@ -7,9 +7,9 @@ export const RealNameView = (
       <label text="Xác Minh Danh Tính" kind="title" center="x" y={-2} width={360} align="center" />
       <text kind="dim" text="Điền họ tên và số giấy tờ tùy thân để nhận quà." x={40} y={64} width={480} align="center" />
       <text kind="heading" text="Họ tên" x={48} y={116} width={120} />
-      <input var="__inputName" x={176} y={108} size={[336, 42]} maxChars={10} prompt="2 đến 10 chữ" />
+      <input var="__inputName" x={176} y={108} size={[336, 42]} maxChars={50} prompt="Như trên giấy tờ" />
       <text kind="heading" text="Số giấy tờ" x={48} y={172} width={120} />
-      <input var="__inputNo" x={176} y={164} size={[336, 42]} maxChars={18} prompt="18 ký tự" />
+      <input var="__inputNo" x={176} y={164} size={[336, 42]} maxChars={18} prompt="12 hoặc 18 ký tự" />
       <image skin="panel" x={40} y={226} size={[480, 130]} />
       <text kind="dim" text="Quà xác minh" x={40} y={240} width={480} align="center" />
       <list var="__list" columns={3} gap={16} items x={168} y={274} size={[224, 64]} />

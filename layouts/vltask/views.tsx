@@ -8,7 +8,7 @@ export const VLTaskView = (
     <text var="__place" kind="heading" x={76} y={496} width={320} align="center" {...EDGED} />
     <text var="__tasknum" kind="title" x={478} y={70} width={460} align="center" />
     <text var="__desctxt" kind="heading" fontSize={24} x={428} y={134} width={560} align="center" />
-    <text kind="note" text="Phần thưởng" x={558} y={204} width={300} align="center" />
+    <text var="__labAward" kind="note" text="Phần thưởng" x={558} y={204} width={300} align="center" />
     <Items name="__listAward" columns={2} x={640} y={236} />
     <text var="__tasktime" kind="value" x={458} y={330} width={500} align="center" />
     <button var="__gettask" visible={false} look="gold" label="Nhận lệnh" x={608} y={372} size={[200, 56]} />

@@ -290,10 +290,13 @@ export class Crossserver3v3Module extends ArenaModule {
     commonLogic.crossserver3v3prepare = true;
     commonLogic.crossserver3v3Camp = new Map();
     storyLogic.player?.actor2dName?.crossServer3v3Remove();
-    if (this._mapChangeUpdate) this.showGrade();
-    this._mapChangeUpdate = false;
     if (this.exitMatching) this.match();
     this.exitMatching = false;
+  }
+
+  protected override back(): void {
+    if (this._mapChangeUpdate) this.showGrade();
+    this._mapChangeUpdate = false;
   }
 
   override onStatusChanged({ roleID, changedIDs }: StatusChangedInfo): void {

@@ -128,3 +128,16 @@ test('from elsewhere he comes to town first; a refused flight leads to no queue 
   land(1103);
   expect(sent).toHaveBeenCalledTimes(2);
 });
+
+test('a grade that a battle has brought is told before the window of the arena, not behind it', async () => {
+  const opened = vi.fn();
+  Object.assign(Common.dlgMgr, { openByName: opened });
+  Object.assign(Logics.mapLogic, { mapId: ARENA });
+  module.onMapChanged();
+  const { lev1 } = module.grades.rows()[module.levNum + 1];
+  module.onInfo({ points: lev1, gradeMask: 0, suit: 1 });
+  Object.assign(Logics.mapLogic, { mapId: 1103 });
+  module.onMapChanged();
+  await play.until(() => opened.mock.calls.length >= 2);
+  expect(opened.mock.calls.map(([, name]) => name)).toEqual(['Crossserver3v3Dialog', 'Crossserver3v3UpDialog']);
+});

@@ -48,7 +48,8 @@ export class FactionVieModule extends ModuleBase {
   listInfoArr: readonly MonsterOwnerInfo[] = [];
   /** Of the leading guild, 0 for an empty place. */
   teamArr: readonly number[] = [];
-  land = 0;
+  /** Where the player stands in the contest; lands are counted from 2. */
+  private land = 0;
   exp = 0;
   diamond = 0;
   private transfertag = 0;
@@ -63,7 +64,7 @@ export class FactionVieModule extends ModuleBase {
     info: { rules: () => T.RULE_TXT, places: placePrizes },
     // Who has no guild reads that first, whatever the hour.
     closed: () => (this.guild ? T.notOn : T.noGuild), checks: [() => (this.guild ? undefined : T.noGuild)],
-    ask: () => this.askAll(), enter: () => this.enterMap(), leave: () => this.proxy.LeftFactionMap(),
+    ask: () => this.askAll(), again: () => this.proxy.FacyionQueryInfo(), enter: () => this.enterMap(), leave: () => this.proxy.LeftFactionMap(),
   });
 
   override readonly dots = new Dots(FUN, { open: () => this.event.isOpen && this.guild > 0 });
@@ -104,7 +105,8 @@ export class FactionVieModule extends ModuleBase {
       return StringUtils.format(text, holder?.isgang === this.guild ? OWN : OTHERS, holder?.name || T.nobody);
     };
     const { bind, statue } = FactionVieConst;
-    return [line(T.outer, bind), line(T.inner, statue), StringUtils.format(T.gains, StringUtils.formatScore(this.exp), this.diamond)].join('<br/>');
+    const land = T.LANG[this.land - 2];
+    return [...(land ? [StringUtils.format(T.land, land)] : []), line(T.outer, bind), line(T.inner, statue), StringUtils.format(T.gains, StringUtils.formatScore(this.exp), this.diamond)].join('<br/>');
   }
 
   /** When the next one is. */
@@ -176,6 +178,11 @@ export class FactionVieModule extends ModuleBase {
     if (first) Logics.commonLogic.factionid = first;
     for (const id of this.teamArr) if (id) Logics.profileLogic.requestStranger(id);
     Common.evtMgr.dispatch(FactionVieEName.updataview);
+  }
+
+  onLand(land: number): void {
+    this.land = land;
+    this.event.dataChanged();
   }
 
   /** What more points have brought the server tells when asked. */

@@ -12,7 +12,7 @@ export class FactionVieProxy extends FeatureHandler {
       [Act.settlement]: gives(contestEnd, (end) => this.module.onSettlement(end)),
       [Act.showcase]: gives(showcase, (shown) => this.module.onQueryShow(shown)),
       [Act.land]: gives(contestLand, ({ land, points }) => {
-        this.module.land = land;
+        this.module.onLand(land);
         this.module.onQueryJF(points);
       }),
       [Act.points]: gives(contestPoints, (points) => this.module.onQueryJF(points)),

@@ -9,6 +9,9 @@ export const FactionVieStringTable = {
   unranked: 'chưa xếp hạng',
   schedule: ['Trận đầu: 20:00 ngày thứ ba của máy chủ', 'Hôm nay, 20:00', 'Thứ Hai, 20:00'],
   guild: 'Chủ lãnh địa: <font color="#fc9010">%1</font>',
+  /** Names of the lands, from the second on. */
+  LANG: ['Ngoại thành', 'Nội thành'] as readonly string[],
+  land: 'Bạn đang ở: <font color="#fff4de">%1</font>',
   outer: 'Ngoại thành: <font color="%1">%2</font>',
   inner: 'Nội thành: <font color="%1">%2</font>',
   gains: 'EXP +%1 · Bạc +%2',

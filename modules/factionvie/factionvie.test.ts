@@ -66,7 +66,7 @@ test('both monsters are taken, one behind the gate; the guild that holds the inn
   await play.until(() => play.there.room?.id === INNER);
   const ran = vi.spyOn(Logics.mapLogic, 'autoRunToMpos');
   stand(INNER);
-  expect(ran.mock.calls[0]).toContain(FactionVieConst.statue);
+  expect(ran.mock.calls[0][3]?.fights).toBe(FactionVieConst.statue);
   fell();
   await play.until(() => module.listInfoArr.length === 2 && module.event.points > 300 && module.event.mine()?.rank === 1);
   // Who has gone before the end has his experience by mail.

@@ -83,7 +83,7 @@ export class FirstKillBossModule extends ModuleBase {
     return sets.flatMap(({ bosses, lines }) => bosses.filter((boss) => lines(boss).some(({ parts }) => parts.some(isWaiting))).map(({ id }) => id));
   }
 
-  /** The families that are open, each with the bosses of the layers round the player's. */
+  /** The families that are open, each with the bosses of the layers round the player's, and those further down with a prize that he has not taken. */
   groups(): PrizeGroup[] {
     return funIDArr.flatMap((fun, i): PrizeGroup[] => {
       const family = Logics.fightBossLogic.families.get(fun);
@@ -93,7 +93,8 @@ export class FirstKillBossModule extends ModuleBase {
       // Who has come further than the prizes go sees the last of them.
       const layers = [...family.layers.keys()].filter((layer) => inLayer(layer).length);
       const top = layers.findLastIndex((layer) => layer <= (family.openLayers.at(-1) ?? -1));
-      const rows = layers.slice(Math.max(0, top - 1), top + 2).flatMap(inLayer);
+      const past = layers.slice(0, Math.max(0, top - 1)).flatMap(inLayer);
+      const rows = [...past.filter((row) => this.lines(row).some(({ parts }) => parts.some(isWaiting))), ...layers.slice(Math.max(0, top - 1), top + 2).flatMap(inLayer)];
       const pages = listOf(Math.ceil(rows.length / PER_PAGE), (page) => rows.slice(PER_PAGE * page, PER_PAGE * (page + 1)));
       return [{
         name: functionTable.row(fun)?.name ?? '', sets: pages.map((page) => this.page(page, (id) => family.toFight(id))),

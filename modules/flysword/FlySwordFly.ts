@@ -1,3 +1,4 @@
+import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
 import { Followed } from '#game/data/Followed';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -6,6 +7,8 @@ import { stageOf } from '#game/dungeon/dungeonTables';
 import { fightChecks, goFight } from '#game/dungeon/goFight';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { whenFree } from '#game/module/openUnasked';
+import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import type { ValueOf } from '#game/net/record';
 import { StringUtils } from '#game/utils/StringUtils';
 import { eventAt, FLIGHT_FIGHT, FLIGHT_STAGED, type FlightEvent, flightEvents, STAGES, stagesOf } from './flight';
@@ -38,6 +41,8 @@ export class FlySwordFly {
   /** Events that the player has not read of yet: one is told after the other. */
   private readonly untold: ValueOf<typeof flightReached>[] = [];
   private isTelling = false;
+  /** He is on his way to a fight: what else there is to tell he reads when he is back. */
+  private readonly entry = new AwaitedAnswer(() => this.tellNext());
 
   constructor(private readonly proxy: FlySwordProxy) {}
 
@@ -63,13 +68,19 @@ export class FlySwordFly {
 
   /** Goes to what an event is about: the fight, or another feature. One that is closed says so. */
   go(row: FlightEvent): void {
-    if (stagesOf(row)) return void goFight([fightChecks.alive, fightChecks.mayFly], () => this.proxy.toEnterDup(row.id));
+    if (stagesOf(row)) {
+      return void goFight([fightChecks.alive, fightChecks.mayFly], () => {
+        this.entry.ask();
+        this.proxy.toEnterDup(row.id);
+      });
+    }
     const [fun, value] = (row.linkid ?? '').split('|');
     if (Number(fun) && Logics.distributeLogic.isFunctionOpen(Number(fun), true)) DialogUtils.openDialogBySystmeId(Number(fun), value ?? null, false);
   }
 
   /** The player has left a fight: a little later he sees what it brought. */
   cameBack(): void {
+    this.entry.came();
     Common.timMgr.setTimeout(this, () => {
       if (Logics.commonduplicateLogic.isRunning) return;
       DialogUtils.openDialogBySystmeId(GameFunNumber.FLYSWORDFLY, null, false);
@@ -80,13 +91,17 @@ export class FlySwordFly {
   /** The player has read of an event. */
   onTold(): void {
     this.isTelling = false;
-    Common.timMgr.frameOnce(this, this.tellNext);
+    frames.once(1, this, this.tellNext);
   }
 
+  /** When he has nothing else before him. */
   private tellNext(): void {
-    if (this.isTelling || !this.untold.length || Logics.commonduplicateLogic.isRunning) return;
+    if (this.isTelling || !this.untold.length) return;
     this.isTelling = true;
-    Common.dlgMgr.openByName('flysword', 'FlySwordAwardDialog', this.untold.shift());
+    whenFree(() => {
+      if (this.entry.isAwaited) this.isTelling = false;
+      else Common.dlgMgr.openByName('flysword', 'FlySwordAwardDialog', this.untold.shift());
+    });
   }
 
   // ---- what the server tells; an event that no table has is left out

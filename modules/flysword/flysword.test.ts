@@ -20,7 +20,7 @@ const opened: [string, unknown][] = [];
 beforeAll(async () => {
   play = await startPlay();
   play.cheat('level 60');
-  Object.assign(Logics.mapLogic, { timeOverSuccussMap: () => true });
+  Object.assign(Logics.mapLogic, { timeOverSuccussMap: () => true, flyRefusal: () => undefined, cancelAutoRun() {} });
   Common.dlgMgr.openByName = ((_feature: string, name: string, data: unknown) => void opened.push([name, data])) as never;
   play.open(hxui);
   play.open(flysword);
@@ -109,19 +109,31 @@ test('parts of the soul wait for the great evolution at level 10, and go on afte
   await raise(3, 11);
 });
 
-test('what happened during a fight is told when there is more to tell, at the latest', async () => {
-  const isRunning = vi.spyOn(Logics.commonduplicateLogic, 'isRunning', 'get').mockReturnValue(true);
-  const events = [{ eventH: 1, beforeH: 0 }, { eventH: 2, beforeH: 1 }];
+test('what he meets in the air is told one after the other, when he has nothing else before him, and not on his way to a fight', async () => {
+  const busy = vi.spyOn(Logics.driverLogic, 'isHeld').mockReturnValue(true);
+  const enter = vi.spyOn(proxy, 'toEnterDup').mockReturnValue();
+  const fights = vi.spyOn(Logics.commonduplicateLogic, 'isRunning', 'get').mockReturnValue(false);
+  const events = [1, 2, 3].map((eventH) => ({ eventH, beforeH: eventH - 1 }));
   opened.length = 0;
-  flight.onReached(events[0]);
-  expect(opened).toEqual([]);
-  isRunning.mockReturnValue(false);
-  flight.onReached(events[1]);
+  const told = (): unknown[] => opened.filter(([name]) => name === 'FlySwordAwardDialog').map(([, event]) => event);
+  for (const event of events) flight.onReached(event);
+  await play.answered();
+  expect(told()).toEqual([]);
+  busy.mockReturnValue(false);
+  await play.until(() => told().length > 0);
+  // He presses "Khiêu chiến" there.
+  flight.go(flight.events.find(({ row }) => stagesOf(row))!.row);
   flight.onTold();
-  await play.until(() => opened.length > 1);
+  expect(enter).toHaveBeenCalledTimes(1);
+  await play.answered();
+  expect(told().length).toBe(1);
+  flight.cameBack();
+  await play.until(() => told().length > 1);
   flight.onTold();
-  expect(opened.map(([, event]) => event)).toEqual(events);
-  isRunning.mockRestore();
+  await play.until(() => told().length > 2);
+  flight.onTold();
+  expect(told()).toEqual(events);
+  for (const one of [busy, enter, fights]) one.mockRestore();
 });
 
 test('at 13 metres lies what was between 10 and 13, and a fight whose prize is given once', async () => {

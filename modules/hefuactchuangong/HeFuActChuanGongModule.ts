@@ -10,7 +10,7 @@ import { DISMOUNT } from '#game/looks/RideLogic';
 import { Point2DUtils } from '#game/map/Point2DUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { openShared, SingleView } from '#game/module/screens';
-import { placeReminder } from '#game/mainscreen/placeReminder';
+import { placeReminder, Urgency } from '#game/mainscreen/placeReminder';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { StatusType } from '#game/status/StatusType';
@@ -65,7 +65,7 @@ export class HeFuActChuanGongModule extends ModuleBase {
   private readonly beams = new Map<number, Beam>();
   private readonly told = new Followed<'state'>();
   private readonly remindView = new SingleView(FEATURE, 'HeFuChuanGongRemindView', (view) => {
-    placeReminder(view);
+    placeReminder(view, Urgency.soon);
     Logics.mainScreenLogic.addViewClean(view);
   });
 

@@ -12,6 +12,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { once } from '#game/net/once';
 import { DaBaoBiStringTable } from '#game/player/DaBaoBiStringTable';
+import type { Driver } from '#game/task/DriverLogic';
 import type { RewardNotice } from '#game/ui/notice/CommonRewardsDialog';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
@@ -36,8 +37,8 @@ const PRODUCT = { price: 38, id: 906 } as const;
 
 declare module '#game/ModuleEvent' {
   interface FeatureEvents {
-    /** The assistant goes to the world boss. */
-    toFightWorldBoss: EName<[]>;
+    /** The player goes to the world boss himself, unless it says who leads him. */
+    toFightWorldBoss: EName<[by?: Driver]>;
   }
 }
 
@@ -157,7 +158,7 @@ export class HelperModule extends ModuleBase {
     commonLogic.isExpireHelper = true;
     this.set(this.entries.filter((entry) => !lasting.includes(entry)), false);
     if (commonLogic.helperInitState) this.set(this.entries.filter((entry) => this.levelOf(entry) <= this.buyTimes), true);
-    if (commonLogic.helperRuning) {
+    if (driverLogic.driver === 'assistant') {
       driverLogic.leave('assistant');
       autoFightLogic.stop();
     }

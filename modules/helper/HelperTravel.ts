@@ -23,11 +23,11 @@ export class HelperTravel {
   /** Switched on, it leaves at once, also from where it would not act by itself. */
   private setOut(): void {
     this.askedAtMs = -AGAIN_MS;
-    if (Logics.commonLogic.helperRuning && !Logics.mapLogic.isDuplicate()) this.go();
+    if (Logics.driverLogic.driver === 'assistant' && !Logics.mapLogic.isDuplicate()) this.go();
   }
 
   private checkAutoFighting(): void {
-    if (Logics.commonLogic.helperRuning && Logics.mapLogic.isHelperMap() && !this.isBusy()) this.go();
+    if (Logics.driverLogic.driver === 'assistant' && Logics.mapLogic.isHelperMap() && !this.isBusy()) this.go();
   }
 
   /** On the way, fallen, fighting, or about to pick something up. */
@@ -46,7 +46,7 @@ export class HelperTravel {
 
   /** To a boss of one of the families that the player has chosen. */
   _toTravel(family: number, boss: number): void {
-    if (family === Family.worldBoss) return this.ask(() => Common.evtMgr.dispatch(ModuleEvent.toFightWorldBoss));
+    if (family === Family.worldBoss) return this.ask(() => Common.evtMgr.dispatch(ModuleEvent.toFightWorldBoss, 'assistant'));
     if (isBound()) return;
     if (family === Family.beastTemple) this.ask(() => Game.commander.fightboss.toEnterShenshou(true));
     else this.flyTo(boss);

@@ -11,7 +11,6 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { FeatureHandler } from '#game/net/FeatureHandler';
 import { once } from '#game/net/once';
-import { VipCardType } from '#game/player/VipCardType';
 import { can, heldAmount, type Refusal } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
@@ -90,7 +89,7 @@ export class JuBaoDingModule extends ModuleBase {
     const all = text.split('|').slice(1).map((one) => one.split('-').map(Number));
     this.awardNumLeft = all.map(([, left]) => left);
     this.todayMaxNum = all.map((one) => one[4]);
-    this.nextAwardTime = all.map(([last], i) => (last ? TimeUtils.millSecondByTimeString(last, 6) + this._getCdTime(i) : 0));
+    this.nextAwardTime = all.map(([last], i) => (last ? TimeUtils.millSecondByTimeString(last, 6) + cooldownMs(i) : 0));
     all.forEach(([, , , made], i) => Logics.commonLogic.setTodayAwardJubaodingNum(i + 1, made));
     this.changed();
   }
@@ -100,7 +99,7 @@ export class JuBaoDingModule extends ModuleBase {
     if (param1 !== CauldronAnswer.one && param1 !== CauldronAnswer.all) return;
     const isAll = param1 === CauldronAnswer.all;
     this.awardNumLeft = Object.assign([...this.awardNumLeft], { [index]: isAll ? 0 : param3 });
-    this.nextAwardTime = Object.assign([...this.nextAwardTime], { [index]: Common.timMgr.serverTime + this._getCdTime(index) });
+    this.nextAwardTime = Object.assign([...this.nextAwardTime], { [index]: Common.timMgr.serverTime + cooldownMs(index) });
     Logics.commonLogic.setTodayAwardJubaodingNum(param2, isAll ? param3 : param4);
     if (isAll && this.asked?.index === index) {
       Common.dlgMgr.openByName('common', 'CommonAwardDialog', [this.asked.prize]);
@@ -108,8 +107,6 @@ export class JuBaoDingModule extends ModuleBase {
     }
     this.changed();
   }
-
-  private _getCdTime(index: number): number { return cooldownMs(index, Logics.vipCardLogic.hasCard(VipCardType.VIP_GOLDEN_CARD)); }
 
   /** Counts them again, now and when the next one has cooled down. */
   private changed(): void {

@@ -13,6 +13,6 @@ export const JuBaoDingStringTable = {
   takeNow: 'Vẫn nhận', toPrivilege: 'Xem đặc quyền',
   bonus: '(+%1)',
   closed: 'Đỉnh này chưa mở',
-  card: 'Thẻ Vàng: lửa nguội nhanh hơn 2 phút',
+  card: 'Thẻ Vàng: thêm lượt mỗi ngày',
   icon: '%1 đỉnh đầy',
 } as const;

@@ -26,9 +26,7 @@ export const CAULDRON = numbers.daily.action + 2;
 export const CauldronAct = { query: 1, take: 2 } as const;
 export const CauldronAnswer = { one: 2, all: 3 } as const;
 
-/** Fires cool faster for who has the gold card. */
-const CARD_MINUTES = 2;
-export const cooldownMs = (index: number, hasGoldCard: boolean): number => 60_000 * (JuBaoDingConst.timeInterval[index] - (hasGoldCard ? CARD_MINUTES : 0));
+export const cooldownMs = (index: number): number => 60_000 * JuBaoDingConst.timeInterval[index];
 
 /** Sales of the privileges that would make more of it, by how much comes now. */
 export const privilegeSales: Readonly<Record<number, { activity: number; picture: string } | undefined>> = {

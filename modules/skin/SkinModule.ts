@@ -36,7 +36,8 @@ export class SkinLine implements LookLine {
       raise: (id) => (this.collected.own(id) ? proxy.toUpStar(command, id) : proxy.toActiveSkin(command, id)),
       isQuiet: window === SKIN_BASE,
       wear: (id) => proxy.toUnrealSkin(command, id),
-      again: () => proxy.toUnrealSkin(command, window === HUAN_HUA ? FIRST_SECOND : 0),
+      // A skin of the first window gives its place to another one alone.
+      again: window === HUAN_HUA ? () => proxy.toUnrealSkin(command, FIRST_SECOND) : undefined,
     }, { joins: 'role', id: fun || window, part: names.indexOf(key) });
   }
 

@@ -23,7 +23,7 @@ export class SkinProxy extends FeatureHandler {
   /** The player may use the line from now on. */
   toTellServerOpen(command: number): void { this.ask(command, SkinAct.functionOpen); }
   toUpStar(command: number, skin: number): void { this.ask(command, SkinAct.upStar, skin); }
-  /** 0, or the thousand of a second line: takes it off. */
+  /** The thousand of a second line takes it off. */
   toUnrealSkin(command: number, skin: number): void { this.ask(command, SkinAct.wear, skin); }
 
   toActiveSkin(command: number, skin: number): void {

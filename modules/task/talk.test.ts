@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { frames } from '#engine/frames';
 import { pointer } from '#engine/pointer';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
@@ -37,6 +38,7 @@ const BOX = 980_000_710;
 beforeEach(() => {
   vi.useFakeTimers();
   testScreens();
+  stage.pressedAtMs = frames.time;
 });
 afterEach(() => void vi.useRealTimers());
 
@@ -84,7 +86,7 @@ test('a talk waits while the player is in a window, looks through a collection o
   pass(4000);
   expect(chosen).toHaveBeenCalledTimes(1);
   // Who has left a window open and gone does not hold the story up.
-  vi.spyOn(Logics.systemSetLogic.idle, 'idleMs', 'get').mockReturnValue(200_000);
+  stage.pressedAtMs = -Infinity;
   Common.dlgMgr.open(DialogBase);
   Common.dlgMgr.open(NPCDialog, samples.NPCDialog() as never);
   pass(11_000);

@@ -86,7 +86,10 @@ export class TongTianTaiModule extends ModuleBase {
   // ---- questions
 
   /** Tries that are left today, alone and with others. */
-  get left(): number { return Math.max(0, TRIES - this.floors.used); }
+  get left(): number {
+    const [own = 0, inTeam = 0] = this.floors.counts;
+    return Math.max(0, TRIES - own - inTeam);
+  }
 
   get myTeam(): TeamUpInfo | undefined {
     const { teamUpInfo } = Logics.teamUpLogic;

@@ -8,7 +8,7 @@ import { ownGear } from '#game/items/gearOf';
 import { GearTotal } from '#game/items/GearTotal';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
-import { placeReminder } from '#game/mainscreen/placeReminder';
+import { placeReminder, Urgency } from '#game/mainscreen/placeReminder';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { hub, type HubOpening, type HubPage } from '#game/module/hub';
 import { SingleView } from '#game/module/screens';
@@ -43,7 +43,7 @@ export class TouXianModule extends GearModule {
   private masks: Readonly<Record<number, number>> = {};
   private fallTask = -1;
   private readonly fallView = new SingleView<Sprite & { data: { endsAtMs: number } }>('touxian', 'TouXianFallStarView', (view) => {
-    placeReminder(view);
+    placeReminder(view, Urgency.now);
     Logics.mainScreenLogic.addViewClean(view);
   });
   private readonly starPage: HubPage = { name: T.TAB_NAMES[0], page: 'touxian.TouXianView', dot: () => this.dots.has('star') || this.dots.has('up') || this.dots.has('wear') };

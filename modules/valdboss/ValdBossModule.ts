@@ -29,17 +29,20 @@ const unlock = ({ conditionparam, unlockid }: BossRow): string | undefined => Lo
 
 /** Valdor's guests, whose layers count from 0, and the bottles that they have brought along. */
 export class ValdBossModule extends BaseFightBossLogic {
-  /** A round of bottles has begun; the page shows them. */
-  isOpen = false;
+  /** A round of bottles has begun; the page shows them. Undefined before the server has answered anything: there may be one of an earlier login. */
+  isOpen: boolean | undefined;
+  /** Which bottles are open is known, and so what the next one costs. */
+  isCounted = false;
   isBottle = false;
   /** One of both pages is in view. */
   isShown = false;
   /** Bottles open at once, without a show. */
   isSelect = false;
   bottleAwardInfo: readonly Reward[] = [];
+  private arePrizesTold = false;
   boxMask = 0;
   /** A bottle is asked for once, until the server has answered, whatever it says. */
-  private readonly opening = new AwaitedAnswer();
+  private readonly opening = new AwaitedAnswer(() => Common.evtMgr.dispatch(ValdBossEName.openInfo));
 
   constructor() {
     super({
@@ -63,13 +66,9 @@ export class ValdBossModule extends BaseFightBossLogic {
     this.listen(ModuleEvent.valdbottleact, this.onAct);
     this.listen(ModuleEvent.valdbottlestr, (text) => {
       this.bottleAwardInfo = rewardsOf(text);
+      this.arePrizesTold = true;
       Common.evtMgr.dispatch(ValdBossEName.openInfo);
     });
-  }
-
-  override loginOk(): void {
-    super.loginOk();
-    Game.commander.msgAction.valdBottleMSG(BottleAct.Query);
   }
 
   /** Asks before he enters another layer than the recommended one. */
@@ -99,9 +98,12 @@ export class ValdBossModule extends BaseFightBossLogic {
     else this.startRound();
   }
 
+  /** Whether there is one already is for the server to say where it has not yet. */
   startRound(): void {
-    if (can(shortOf([{ item: BOTTLE, num: 1 }]), true)) once(() => Game.commander.msgAction.valdBottleMSG(BottleAct.FinishTask));
+    if (this.isOpen === undefined || this.hasBottle()) once(() => Game.commander.msgAction.valdBottleMSG(BottleAct.FinishTask));
   }
+
+  private hasBottle(): boolean { return can(shortOf([{ item: BOTTLE, num: 1 }]), true); }
 
   /** Whether a bottle can be paid for; else the shovels are offered. */
   canPay(): boolean {
@@ -109,6 +111,9 @@ export class ValdBossModule extends BaseFightBossLogic {
     if (!isPaid) Logics.shopLogic.open(SHOVEL_GOODS);
     return isPaid;
   }
+
+  /** The server has not answered yet: until then nobody knows what the next one costs. */
+  get isOpening(): boolean { return this.opening.isAwaited; }
 
   openBottle(position: number): void {
     if (!this.isOpenByIndex(position) && this.opening.ask()) Game.commander.msgAction.valdBottleMSG(BottleAct.OpenTreasureBox, position);
@@ -131,12 +136,15 @@ export class ValdBossModule extends BaseFightBossLogic {
 
   private onAct({ param1: act, param2: isDone, param3: state }: ActionAnswer): void {
     this.opening.came();
+    const wasKnown = this.isOpen !== undefined;
     const begins = act === BottleAct.FinishTask && isDone === 1;
-    if (begins || act === BottleAct.Quit) Object.assign(this, { isOpen: begins, boxMask: 0 });
-    else if (act !== BottleAct.FinishTask) this.boxMask = state;
-    if (act === BottleAct.Query) this.isOpen = isDone === 1;
+    if (begins || act === BottleAct.Quit) Object.assign(this, { isOpen: begins, boxMask: 0, isCounted: begins });
+    else if (act === BottleAct.OpenTreasureBox) Object.assign(this, { isOpen: state > 0 || this.isOpen, boxMask: state, isCounted: true });
+    // No new one begins: the old one goes on, unless it has no prizes.
+    else if (!wasKnown) this.isOpen = !this.arePrizesTold || this.bottleAwardInfo.length > 0;
     Common.evtMgr.dispatch(ValdBossEName.openInfo);
-    if (begins || act === BottleAct.Quit) this.turn(this.isOpen);
+    if (begins || act === BottleAct.Quit || (!wasKnown && this.isOpen)) this.turn(this.isOpen === true);
+    else if (!wasKnown) this.hasBottle();
     this.dataChanged();
   }
 }

@@ -2,6 +2,7 @@ export const ValdBossStringTable = {
   condition: '%1 (%2/%3)',
   restart: 'Bạn còn %1 lượt, xác nhận bắt đầu lại không?',
   free: 'Lần đầu miễn phí',
+  untold: 'Vòng cũ còn dở, số xẻng do máy chủ tính',
   left: 'Lượt mở Bình còn: %1',
   allOpen: 'Đã mở tất cả Bình',
   random: 'Mở Ngẫu Nhiên',

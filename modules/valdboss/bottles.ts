@@ -8,7 +8,7 @@ export const SHOVEL_GOODS = 79_600_009_080;
 export const BOTTLES = 8;
 
 /** What is asked under `valdBottleMSG`; each answer brings the act, whether it was done, and the round's state. */
-export const BottleAct = { Query: 0, FinishTask: 1, OpenTreasureBox: 2, Quit: 3 } as const;
+export const BottleAct = { FinishTask: 1, OpenTreasureBox: 2, Quit: 3 } as const;
 
 /** Four bits for each bottle of a round's state: the prize that it held, from 1; 0 while it is closed. */
 const SIZE = 16;

@@ -62,6 +62,12 @@ test('a round of bottles: the first is free, each further one takes a shovel mor
   play.there.answer(ActionId.valdBottleMSG, [BottleAct.FinishTask, 0, 0]);
   await play.answered();
   expect(module.openBoxCount()).toBe(2);
+  // After a new start of the page he finds his round again, with no bottle left to begin one.
+  play.there.bag.take(BOTTLE);
+  Object.assign(module, { isOpen: undefined, boxMask: 0, isCounted: false, bottleAwardInfo: [], arePrizesTold: false });
+  module.openBottles();
+  await play.until(() => module.openBoxCount() === 2 && module.isOpen && module.bottleAwardInfo.length === BOTTLES);
+  play.cheat(`give ${BOTTLE} 1`);
   const rest = positions.filter((position) => !module.isOpenByIndex(position));
   for (const [i, position] of rest.entries()) await opens(position, 3 + i);
   expect([play.there.bag.count(SHOVEL), new Set(positions.map((position) => module.indexByCurBox(position))).size]).toEqual([0, BOTTLES]);

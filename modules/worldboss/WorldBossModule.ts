@@ -5,10 +5,12 @@ import { type EventBoss, eventMap, EventMapEName } from '#game/eventmap/EventMap
 import { goToBoss } from '#game/eventmap/goToBoss';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { isBound } from '#game/map/stay';
 import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { FightBossNotify } from '#game/net/FightBossNotify';
+import type { Driver } from '#game/task/DriverLogic';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { placePrizes, prizeOfRank } from './prizes';
@@ -42,7 +44,7 @@ export class WorldBossModule extends ModuleBase {
     info: { rules: () => StringUtils.format(T.RULE_TXT, this.event.hoursText), places: () => placePrizes() },
     // He may have fallen long before the hours are over.
     closed: () => (this.isOver && (this.event.window?.[0] ?? 0) <= Common.timMgr.serverTime ? T.over : undefined),
-    ask: () => this.ask(), enter: () => this.proxy.query(Act.join),
+    ask: () => this.ask(), again: () => this.askFigures(), enter: () => this.proxy.query(Act.join),
     // All servers fight there: the way out leads home.
     leave: () => Game.commander.crossServer.backUserServer(),
   });
@@ -59,11 +61,10 @@ export class WorldBossModule extends ModuleBase {
     this.listen(EventMapEName.changed, (fun) => { if (fun === F.WORLDBOSS) this.callHelper(); });
   }
 
-  /** Called by the event's card, and by the paid assistant, who would stop himself at a press. */
-  private fight(): void {
+  /** The event's card leads there, and the paid assistant, who calls nobody out of another fight. */
+  private fight(by?: Driver): void {
     if (this.event.isStayInMap) goToBoss(this.boss);
-    else if (!Logics.commonLogic.helperRuning) this.event.enter();
-    else if (this.event.isOpen) this.proxy.query(Act.join);
+    else if (by !== 'assistant' || !isBound()) this.event.enter(by);
   }
 
   /** While it is open, it is one of the assistant's targets. */
@@ -75,7 +76,12 @@ export class WorldBossModule extends ModuleBase {
 
   private ask(): void {
     this.proxy.query(Act.state);
-    if (this.event.isStayInMap) for (const act of [Act.bosses, Act.figures]) this.proxy.query(act);
+    if (this.event.isStayInMap) this.askFigures();
+  }
+
+  /** Who lives, and the own points. */
+  private askFigures(): void {
+    for (const act of [Act.bosses, Act.figures]) this.proxy.query(act);
   }
 
   // ---- questions

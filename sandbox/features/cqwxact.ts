@@ -12,6 +12,7 @@ import { packIsFull } from '../server/refusals';
 import { powerOf } from '../server/strengthOf';
 import type { World } from '../server/World';
 import { flower } from '../tables/itemtype.events';
+import { rechargedToday } from './account';
 import { gain } from './activities';
 
 /** KNB of a K Xu. */
@@ -51,6 +52,9 @@ function pagesOf({ world }: Player, activity: number): ActivityRow[][] {
   return (activities.main(world, activity)?.limittype ?? '').split('-').map((size) => rows.splice(0, Number(size)));
 }
 
+/** The whole day counts, also what was before the event began in it. */
+const pageRefusal = (player: Player, row: ActivityRow): string | undefined => unless(rechargedToday(player) >= perUnit * target(row));
+
 /** Further ways in which events count: by days, by power, by pages. */
 export const feature: Feature = {
   functions: { CQWXACTIVE: { name: 'Bảo Khố Lễ Hội', place: 'festivals', icon: ['open-treasure-chest', 'violet'], activitytime: 1 } },
@@ -85,16 +89,17 @@ export const feature: Feature = {
       },
     }),
     [TargetContent.pages]: {
+      refuses: pageRefusal,
       // A page is taken as a whole, on a day on which all of it was reached.
       earned: (player, row, deeds, track) => !track && pagesOf(player, activityOf(row.id)).some((page) => page.includes(row) && byDay(deeds).some((amount) => page.every((one) => amount >= perUnit * target(one)))),
       tells: (player, _deeds, activity) => ({ gainMask: takenMask(player, activity, 1) }),
       acts: {
         2(player, activity, [, page]) {
-          const deeds = activities.counted(player, activity);
           const rows = activities.rewards(player.world, activity);
           const onPage = pagesOf(player, activity)[page - 1] ?? [];
           if (!onPage.length || activities.timesTaken(player, rows[page - 1], 1)) return;
-          if (!onPage.every((row) => today(player, deeds) >= perUnit * target(row))) return player.tip('Chưa đạt điều kiện nhận');
+          const refusal = onPage.map((row) => pageRefusal(player, row)).find(Boolean);
+          if (refusal) return player.tip(refusal);
           if (!player.bag.fits(...onPage.flatMap(({ items = '' }) => rewardsOf(items)).map(({ item, num }): Entry => [item, num]))) return player.tip(packIsFull);
           activities.take(player, rows[page - 1], 1, 1);
           for (const row of onPage) gain(player, row);

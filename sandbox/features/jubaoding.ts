@@ -18,7 +18,10 @@ const emblems = { 1: 'steel', 2: 'blue', 3: 'gold' } as const;
 const claims = (player: Player) => player.daily('cauldrons', () => ({ made: C.item.map(() => 0), free: C.item.map(() => 0) }));
 /** When each was emptied last: the fire cools over midnight too. */
 const emptied = (player: Player): number[] => player.memory('cauldrons', () => ({ lastMs: C.item.map(() => 0) })).lastMs;
-const leftOf = (player: Player, i: number): number => C.awardChanceNormal[i] - claims(player).free[i];
+/** The gold card brings some more. */
+const byCard = 2;
+const mostOf = (player: Player, i: number): number => C.awardChanceNormal[i] + (hasCard(player, VipCardType.VIP_GOLDEN_CARD) ? byCard : 0);
+const leftOf = (player: Player, i: number): number => Math.max(0, mostOf(player, i) - claims(player).free[i]);
 
 /** Cauldrons that fill again and again. */
 export const feature: Feature = {
@@ -49,7 +52,7 @@ export const feature: Feature = {
 function tell(player: Player): void {
   const { made } = claims(player);
   const last = emptied(player);
-  player.answerText(StringId.juBaoDing, ['0', ...C.item.map((_, i) => [last[i] ? longDate(last[i]) : 0, leftOf(player, i), 0, made[i], C.awardChanceNormal[i]].join('-'))].join('|'));
+  player.answerText(StringId.juBaoDing, ['0', ...C.item.map((_, i) => [last[i] ? longDate(last[i]) : 0, leftOf(player, i), 0, made[i], mostOf(player, i)].join('-'))].join('|'));
 }
 
 const closed = (player: Player, i: number): string | undefined => (cauldronFunctions[i] ? closedReason(player, cauldronFunctions[i]) : T.closed);
@@ -57,7 +60,7 @@ const closed = (player: Player, i: number): string | undefined => (cauldronFunct
 function takeOne(player: Player, i: number): string | undefined {
   const refusal = closed(player, i);
   if (refusal) return refusal;
-  const isCool = player.world.nowMs >= emptied(player)[i] + cooldownMs(i, hasCard(player, VipCardType.VIP_GOLDEN_CARD));
+  const isCool = player.world.nowMs >= emptied(player)[i] + cooldownMs(i);
   const isFree = leftOf(player, i) > 0 && isCool;
   if (!isFree && !player.bag.count(C.ticket[i])) return leftOf(player, i) > 0 ? T.tooEarly : T.none;
   const refused = give(player, i, Number(isFree), Number(!isFree));

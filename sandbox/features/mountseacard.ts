@@ -21,7 +21,7 @@ const stones = cardSeries.map((_, i) => mountainSeaItems.stones + i);
 export const feature: Feature = {
   functions: { SHANHAITUJIAN: { name: 'Đồ Giám Sơn Hải', level: 200 } },
   pictures: {
-    ...Object.fromEntries(mountainSeaCards.map(([, emblem, tone], i) => [`mountcardhead/${i + 1}.png`, { w: 88, h: 88, emblem, tone }])),
+    ...Object.fromEntries(mountainSeaCards.map(([, head], i) => [`mountcardhead/${i + 1}.png`, { w: 176, h: 176, head }])),
     ...Object.fromEntries(starPictures.map((path, i) => [path, { w: 28, h: 56, states: 2, piece: 'stars', tone: starTones[i] }])),
   },
 

@@ -27,7 +27,7 @@ export const feature: Feature = {
         player.changed();
         return true;
       },
-      progress: (player) => ({ values: [floorOf(player.saved, TOWER) && stepId(TOWER, floorOf(player.saved, TOWER)), used(player)] }),
+      progress: (player) => ({ values: [floorOf(player.saved, TOWER) && stepId(TOWER, floorOf(player.saved, TOWER)), today(player).own, today(player).led] }),
     }),
   },
   ranks: { [TOWER_RANKING]: (player) => floorOf(player, TOWER) },

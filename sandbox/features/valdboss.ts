@@ -28,13 +28,16 @@ export const feature: Feature = {
 
   actions: {
     [ActionId.valdBottleMSG]: (player, [act, position]) => {
+      const isOn = roundOf(player).isOpen && openedOf(roundOf(player).state) < BOTTLES;
       const refusal = act === BottleAct.FinishTask ? begin(player) : act === BottleAct.OpenTreasureBox ? open(player, position) : undefined;
       if (act === BottleAct.Quit) Object.assign(roundOf(player), fresh());
       if (refusal) player.tip(refusal);
       player.changed();
-      const { isOpen, state, prizes: held } = roundOf(player);
+      const { state, prizes: held } = roundOf(player);
       player.answerText(StringId.valdBottle, held.join('|'));
-      player.answer(ActionId.valdBottleMSG, [act, Number(act === BottleAct.Query ? isOpen : !refusal), state]);
+      player.answer(ActionId.valdBottleMSG, [act, Number(!refusal), act === BottleAct.OpenTreasureBox ? state : 0]);
+      // Who cannot begin another round reads how his own stands.
+      if (act === BottleAct.FinishTask && isOn) player.answer(ActionId.valdBottleMSG, [BottleAct.OpenTreasureBox, 0, state]);
     },
   },
 
@@ -44,7 +47,7 @@ export const feature: Feature = {
 /** Why no new round begins. */
 function begin(player: Player): string | undefined {
   const round = roundOf(player);
-  if (round.isOpen && openedOf(round.state) < BOTTLES) return 'Vòng này chưa mở hết';
+  if (round.isOpen && openedOf(round.state) < BOTTLES) return 'Vòng trước chưa mở hết, hãy mở tiếp';
   if (!player.bag.take(BOTTLE)) return 'Không đủ Bảo Bình';
   Object.assign(round, { isOpen: true, state: 0, prizes: anyOrder(prizes).slice(0, BOTTLES) });
   return undefined;

@@ -6,6 +6,7 @@ import { join } from 'node:path';
 import { promisify } from 'node:util';
 import type { ViteDevServer } from 'vite';
 import { scripts } from '../../tools/scripts';
+import { otherHabits } from '../server/OtherPeer';
 import type { Wishes } from '../services/Answers';
 import { launchParameters, type ServiceState } from '../services/services';
 import type { World } from '../server/World';
@@ -148,7 +149,8 @@ export class HostPages {
   private async controlPage(request: IncomingMessage): Promise<Answer> {
     const { method, form } = await readQuestion(request);
     const { answers, players, orders } = this.state;
-    if (method === 'POST') answers.set(form.get('account') ?? '', Object.fromEntries(wishes.map(([name]) => [name, form.get(name) ?? ''])) as Wishes);
+    if (form.has('server')) this.state.habits = form.get('server') ? otherHabits : undefined;
+    else if (method === 'POST') answers.set(form.get('account') ?? '', Object.fromEntries(wishes.map(([name]) => [name, form.get(name) ?? ''])) as Wishes);
     const lines = (items: string[]): string => `<ul>${items.map((item) => `<li>${item}</li>`).join('')}</ul>`;
     const account = (value: string): string => `<a href="/play?account=${encodeURIComponent(value)}">${escapeMarkup(value)}</a>`;
     const cheats = this.world.features.flatMap((feature) => Object.entries(feature.cheats ?? {}));
@@ -159,6 +161,9 @@ export class HostPages {
       `<h2>Thử nhanh</h2><p>Gõ trong khung chat, hoặc ở đây cho người đang chơi:</p>
 <form method="post" action="/host/cheat"><input name="account" placeholder="Tài khoản" required> <input name="cheat" placeholder="level 100" required> <button>Làm</button></form>`,
       lines(cheats.map(([name, { about }]) => `<b>/${name}</b> ${escapeMarkup(about)}`)),
+      '<h2>Máy chủ game</h2><form method="post" action="/host"><p>Ai vào game từ bây giờ sẽ gặp:</p>',
+      ...[['', 'máy chủ này'], ['1', 'máy chủ của nhà phát hành khác: chỉ nói điều đã thỏa thuận, chậm và theo thứ tự riêng']].map(([value, label]) => `<label><input type="radio" name="server" value="${value}"${Boolean(value) === Boolean(this.state.habits) ? ' checked' : ''}> ${label}</label><br>`),
+      '<button>Đặt</button></form>',
       `<h2>Câu trả lời của dịch vụ</h2><form method="post" action="/host"><label>Tài khoản <input name="account" placeholder="mọi tài khoản"></label><br>`,
       ...wishes.map(([name, label, values]) => `<label>${label} <select name="${name}"><option value="">như thường</option>${values.map((value) => `<option>${value}</option>`).join('')}</select></label>`),
       '<br><button>Đặt</button></form>',

@@ -12,7 +12,7 @@ import { publisherOf } from '../services/publisher';
 import { createRole, type ServiceState } from '../services/services';
 import { Player } from './Player';
 import { roleOf } from './roleOf';
-import { type Habits, OtherPeer, question } from './OtherPeer';
+import { OtherPeer } from './OtherPeer';
 import type { World } from './World';
 
 /** Bytes that may wait for a client. */
@@ -32,8 +32,6 @@ export class GameServer {
     http: Server,
     private readonly world: World,
     private readonly state: ServiceState,
-    /** Anybody's server, not this one's ways. */
-    private readonly habits?: Habits,
   ) {
     http.on('upgrade', (request: IncomingMessage, socket: Duplex, head: Buffer) => {
       if (!isFromHere(request)) return void socket.destroy();
@@ -51,7 +49,7 @@ export class GameServer {
 
   private accept(socket: WebSocket): void {
     const session: Session = { account: '', player: undefined };
-    const { habits } = this;
+    const { habits } = this.state;
     const deliver = (message: Uint8Array<ArrayBuffer>): void => {
       if (socket.readyState !== socket.OPEN) return;
       // A page that sleeps takes nothing. It comes back by itself.
@@ -88,11 +86,6 @@ export class GameServer {
     // What was still on its way when he left.
     if (this.world.players.get(player.id) !== player) return;
     const { features } = this.world;
-    if (this.habits) {
-      const asked = question(command, body);
-      this.habits.asked?.add(asked);
-      if (this.habits.silent?.has(asked)) return;
-    }
     if (command === Commands.MSG_ACTION) {
       const { action, values } = actionRequest.read(body);
       for (const feature of features) feature.actions?.[action]?.(player, values, action);

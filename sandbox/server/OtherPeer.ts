@@ -1,33 +1,38 @@
 import { ActionId } from '#game/net/ActionId';
+import { agreedValues } from '#game/net/agreement';
 import { Commands } from '#game/net/Commands';
-import { LoginAct } from '#game/net/LoginRecords';
-import type { Field, RecordLayout } from '#game/net/record';
+import type { itemInfoAction } from '#game/net/ItemRecords';
+import { connectRequest, LoginAct } from '#game/net/LoginRecords';
+import type { Field, RecordLayout, ValueOf } from '#game/net/record';
 import { type PacketListener, ServerPeer } from '#game/net/ServerPeer';
 import { XByteArray } from '#game/net/XByteArray';
 
-/** How a server behaves that others wrote: it keeps to the messages, and to nothing that only the local one does. */
+/** How a server behaves that others wrote: it says what is agreed (`#game/net/agreement`) and no more, in an order of its own. */
 export interface Habits {
   /** Begins the draws: the same server again. */
   seed: number;
-  /** Packets end where the rest says nothing; with `bare` they end before all tails but those of items and generic answers. */
-  short?: 'brief' | 'bare';
-  /** Answers take up to so many ms. What comes under one command keeps its order, as does what is seen on a map. */
+  /** What is said together arrives together, so many ms later at most and in another order. What one command tells keeps its own, as does what is seen on a map. */
   delayMs?: number;
+  /** Shop, guild, mail and other services of their own take so long. */
+  slowMs?: number;
   /** So many of a hundred packets that tell a state come twice. */
   repeats?: number;
+  /** Who comes back on a page that knows his items is told only of those that were told so shortly before, or have changed. */
+  retellsMs?: number;
   /** Questions without an answer, as `question` names them. */
   silent?: ReadonlySet<string>;
-  /** Actions whose answers nothing overtakes: what the client is known to need, until it is mended. */
-  fences?: ReadonlySet<number>;
   /** Notes what is asked. */
   asked?: Set<string>;
 }
 
-/** "seed=3 short=brief delay=30 repeats=10 silent=action71,1049.3" */
-export function habitsFrom(words: string | undefined): Habits | undefined {
-  if (!words) return undefined;
-  const { seed = '1', short, delay = '0', repeats = '0', silent = '', fences = '' } = Object.fromEntries(words.split(' ').map((word) => word.split('='))) as Record<string, string | undefined>;
-  return { seed: Number(seed), short: short as Habits['short'], delayMs: Number(delay), repeats: Number(repeats), silent: new Set(silent.split(',')), fences: new Set(fences.split(',').map(Number)) };
+export const otherHabits: Habits = { seed: 3, delayMs: 30, slowMs: 300, repeats: 10, retellsMs: 100 };
+
+/** "seed=7 delay=30 slow=1000 repeats=10 silent=action71,1049.3"; what is not named is as usual. */
+export function habitsFrom(words: string): Habits {
+  const told = new Map(words.split(' ').map((word) => word.split('=') as [string, string | undefined]));
+  const number = (name: string, usual?: number): number => Number(told.get(name) ?? usual);
+  const { seed, delayMs, slowMs, repeats, retellsMs } = otherHabits;
+  return { retellsMs, seed: number('seed', seed), delayMs: number('delay', delayMs), slowMs: number('slow', slowMs), repeats: number('repeats', repeats), silent: new Set(told.get('silent')?.split(',')) };
 }
 
 /** A request by its command and act, or by its action. */
@@ -49,15 +54,20 @@ const told: readonly (readonly number[])[] = [
   [Commands.MSG_EMAIL, Commands.MSG_EMAILINFO],
   [Commands.MSG_AUCTIONHOUSE, Commands.MSG_AUCTIONHOUSE_INFO],
 ];
-const worldActions: ReadonlySet<number> = new Set([ActionId.enterMap, ActionId.leaveView]);
-/** Told once, it happens once. */
-const events: ReadonlySet<number> = new Set([...world, Commands.MSG_TALK, Commands.MSG_LOGIN, Commands.MSG_TICK, Commands.MSG_STRING, Commands.MSG_CLIENTCTRLBUF, Commands.MSG_DIALOG, Commands.MSG_ACTION]);
-/** Here tails carry what the player has. */
-const needed: ReadonlySet<number> = new Set([Commands.MSG_ACTION, Commands.MSG_ITEMINFO, Commands.MSG_ITEM, Commands.MSG_EQUIPFORGE]);
+/** Programs of their own, elsewhere. */
+const services: ReadonlySet<number> = new Set([Commands.MSG_MALL, Commands.MSG_FRIENDS, Commands.MSG_GANG, Commands.MSG_EMAIL, Commands.MSG_AUCTIONHOUSE, Commands.MSG_RANK, Commands.MSG_LUCKYLIST]);
+const worldActions: ReadonlySet<number> = new Set([
+  ActionId.enterMap, ActionId.leaveView, ActionId.kickback, ActionId.jumpTo, ActionId.killed, ActionId.specialHurt, ActionId.monsterAttack, ActionId.actorKill, ActionId.skillLost,
+]);
+/** Told once, it happens once; and a list that comes in parts comes once. */
+const events: ReadonlySet<number> = new Set([...world, Commands.MSG_SEEKHELP, Commands.MSG_TALK, Commands.MSG_LOGIN, Commands.MSG_TICK, Commands.MSG_STRING, Commands.MSG_CLIENTCTRLBUF, Commands.MSG_DIALOG, Commands.MSG_ACTION]);
 /** A test asks for this text to know that all before it was answered. */
 const NO_TEXT = 99;
 
 const later = setTimeout;
+
+/** What pages know of items, by their owners. */
+const itemsTold = new Map<number, Map<number, { text: string; atMs: number }>>();
 
 interface Waiting {
   command: number;
@@ -67,34 +77,57 @@ interface Waiting {
 export class OtherPeer extends ServerPeer {
   private readonly lanes = new Map<number, Waiting[]>();
   private state: number;
+  private isLeaving = false;
+  /** The page has been here before, and this connection has told it of these items. */
+  private again: Set<number> | undefined;
 
   constructor(deliver: (message: Uint8Array<ArrayBuffer>) => void, onPacket: PacketListener, private readonly habits: Habits) {
-    super(deliver, onPacket);
+    super(deliver, (command, body, peer) => {
+      const asked = question(command, body);
+      habits.asked?.add(asked);
+      if (command === Commands.MSG_CONNECT && connectRequest.read(body).connectType) this.again = new Set();
+      body.pos = 0;
+      if (!habits.silent?.has(asked)) onPacket(command, body, peer);
+    });
     this.state = habits.seed;
   }
 
   override send<T>(command: number, layout: Field<T>, values: T, act?: number): void {
-    const { short } = this.habits;
+    const agreed = agreedValues(command, command === Commands.MSG_ACTION ? (values as { action: number }).action : act ?? 0);
+    if (agreed === 0) return;
+    if (command === Commands.MSG_ITEMINFO) {
+      const items = values as ValueOf<typeof itemInfoAction>;
+      const news = items.filter((item) => this.isNews(item));
+      if (news.length < items.length) return news.length ? super.send(command, layout, news as T) : undefined;
+    }
     this.write(command, (body) => {
       if (act !== undefined) body.writeByte(act);
-      if (short) writeShort(layout, body, values, short === 'bare' && !needed.has(command));
-      else layout.write(body, values);
+      writeAgreed(layout, body, values, agreed);
     });
   }
 
   override write(command: number, fill?: (body: XByteArray) => void): void {
-    const { delayMs, repeats = 0 } = this.habits;
     // Its values may be others by the time it leaves.
     const written = new XByteArray();
     fill?.(written);
     const packet = { command, body: written.block.slice() };
-    const copies = !events.has(command) && this.draw(100) < repeats ? 2 : 1;
+    const copies = !events.has(command) && this.draw(100) < (this.habits.repeats ?? 0) ? 2 : 1;
     for (let i = 0; i < copies; i++) {
-      if (!delayMs || isFence(packet) || (command === Commands.MSG_ACTION && this.habits.fences?.has(actionOf(packet)))) {
+      if (!this.habits.delayMs || isFence(packet)) {
         this.release();
         this.leave(packet);
-      } else this.wait(packet, delayMs);
+      } else this.wait(packet, this.habits.delayMs);
     }
+  }
+
+  private isNews(item: ValueOf<typeof itemInfoAction>[number]): boolean {
+    const told = itemsTold.get(item.ownerId) ?? itemsTold.set(item.ownerId, new Map()).get(item.ownerId)!;
+    const known = told.get(item.itemId);
+    const text = JSON.stringify(item);
+    told.set(item.itemId, { text, atMs: Date.now() });
+    if (!this.again || this.again.has(item.itemId)) return true;
+    this.again.add(item.itemId);
+    return known?.text !== text || known.atMs + (this.habits.retellsMs ?? Infinity) > Date.now();
   }
 
   private wait(packet: Waiting, delayMs: number): void {
@@ -102,15 +135,26 @@ export class OtherPeer extends ServerPeer {
     const waiting = this.lanes.get(lane);
     if (waiting) waiting.push(packet);
     else this.lanes.set(lane, [packet]);
-    // What was said together comes together, in another order.
-    if (this.lanes.size === 1 && !waiting) later(() => this.release(), this.draw(delayMs));
+    if (waiting) return;
+    const { slowMs } = this.habits;
+    if (slowMs && services.has(lane)) later(() => this.release([lane]), slowMs);
+    else if (!this.isLeaving) {
+      this.isLeaving = true;
+      later(() => {
+        this.isLeaving = false;
+        this.release([...this.lanes.keys()].filter((one) => !slowMs || !services.has(one)));
+      }, this.draw(delayMs));
+    }
   }
 
-  /** All that waits leaves, one lane after another. */
-  private release(): void {
-    const lanes = [...this.lanes.values()];
-    this.lanes.clear();
-    while (lanes.length) for (const one of lanes.splice(this.draw(lanes.length), 1)[0]) this.leave(one);
+  /** What waits leaves, one lane after another. */
+  private release(lanes = [...this.lanes.keys()]): void {
+    while (lanes.length) {
+      const [lane] = lanes.splice(this.draw(lanes.length), 1);
+      const packets = this.lanes.get(lane);
+      this.lanes.delete(lane);
+      for (const packet of packets ?? []) this.leave(packet);
+    }
   }
 
   private leave({ command, body }: Waiting): void {
@@ -138,14 +182,18 @@ const isFence = (packet: Waiting): boolean => (
   || (packet.command === Commands.MSG_CLIENTCTRLBUF && actionOf(packet) === NO_TEXT)
 );
 
-/** Writes a record up to the last value that says something. Records within lists are written whole. */
-function writeShort<T>(layout: Field<T>, body: XByteArray, values: T, isBare: boolean): void {
+/**
+ * Writes a record up to the last value that says something: packets may end before tails. What only the local server adds, or answers
+ * beyond the `agreed` values, stays away. Records within lists are written whole.
+ */
+function writeAgreed<T>(layout: Field<T>, body: XByteArray, values: T, agreed = Infinity): void {
   const { fields } = layout as RecordLayout<T, Record<string, Field<unknown>> | undefined>;
   if (!fields) return layout.write(body, values);
   let end = body.pos;
+  let told = 0;
   for (const [name, field] of Object.entries(fields)) {
-    const value = (values as Record<string, unknown>)[name];
-    if (field.isTail && isBare) break;
+    if (field.isOwn) break;
+    const value = field.isTail && ++told > agreed ? field.zero : (values as Record<string, unknown>)[name];
     const start = body.pos;
     field.write(body, value);
     if (field.isTail ? value !== field.zero : body.pos > start) end = body.pos;

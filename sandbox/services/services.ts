@@ -6,6 +6,7 @@ import { loginCodes, type Answers } from './Answers';
 import type { Launch, Logins } from './Logins';
 import type { Orders } from './Orders';
 import { publisherOf } from './publisher';
+import type { Habits } from '../server/OtherPeer';
 
 export interface ServiceState {
   players: PlayerFile;
@@ -18,6 +19,8 @@ export interface ServiceState {
   version: () => string;
   /** Gives an account's player the gift of a code. */
   redeem: (account: string, code: string) => { errno: number; error: string };
+  /** Who connects from now on meets anybody's game server, not this one's ways. */
+  habits?: Habits;
 }
 
 type Service = (question: Question, state: ServiceState) => Answer | Promise<Answer>;

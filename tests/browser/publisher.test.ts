@@ -50,7 +50,7 @@ beforeAll(async () => {
   // Pictures, figures and ground are painted when they are asked for: all of them would take minutes.
   const version = await writeWorld(join(folder, 'world'), host.world, cache, { maps: [], only: (path) => /\.(edat|json|atlas)$/.test(path) });
   written = new Map([[`version_v${version}.edat`, 'version.edat'], ...addressesOf(host.world, Object.keys(LoadManager.manifest), Object.keys(grounds).map(Number)).map((path) => [LoadManager.addVersion(path), path] as const)]);
-  const [sitePort, artPort] = await freePorts(2);
+  const [sitePort, artPort, linePort] = await freePorts(3);
   site = `http://127.0.0.1:${sitePort}`;
   art = `http://127.0.0.1:${artPort}/`;
   launch = createServer((_request, response) => {
@@ -59,10 +59,10 @@ beforeAll(async () => {
     response.setHeader('content-type', 'text/javascript').end(`window.flashvars = ${JSON.stringify(parameters)};`);
   });
   await new Promise<void>((done) => { launch.listen(0, '127.0.0.1', done); });
-  const ports = [sitePort, artPort];
+  const ports = [sitePort, artPort, linePort];
   const own = readFileSync(join(root, 'docs/nginx.conf'), 'utf8')
     .replace(/^ *ssl_.*\n/gm, '')
-    .replace(/listen 443 ssl http2/g, () => `listen 127.0.0.1:${ports.shift()}`)
+    .replace(/listen 443 ssl( http2)?/g, () => `listen 127.0.0.1:${ports.shift()}`)
     .replaceAll('/srv/tien-lo/dist', built)
     .replaceAll('root /srv/tien-lo/world;', `root ${folder}/world; try_files $uri @painter;`)
     .replaceAll('https://cdn.example', art.slice(0, -1)).replaceAll('https://login.example', host.url).replaceAll('wss://s1.game.example', host.url.replace('http', 'ws'))

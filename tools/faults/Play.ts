@@ -7,6 +7,7 @@ import { ItemPosition } from '#game/items/ItemPosition';
 import { Clock, Program, randomOf } from './Clock';
 import { Disk } from './Disk';
 import { calm, Network, type HostSocket, type Weather } from './Network';
+import { otherHabits } from '#sandbox/server/OtherPeer';
 import type { Programs } from './Programs';
 
 const ORIGIN = 'http://127.0.0.1:8080';
@@ -28,6 +29,8 @@ const PATIENCE_MS = 300_000;
 /** All that still travels has arrived by then, or never will. */
 const ARRIVAL_MS = 100_000;
 const LAST_BLOWS_MS = 5000;
+/** A line that seems to stand may have been lost for so long. */
+const LOST_MS = 120_000;
 /** Until a new page knows everything. */
 const COMPARING_MS = 240_000;
 /** So long a new page goes on asking. */
@@ -184,7 +187,7 @@ export class Play {
       'node:crypto': { ...crypto, randomBytes: bytes, randomInt: (from: number, to: number) => from + this.below(to - from) },
       ws: { WebSocketServer },
     });
-    const running = startHost(http as unknown as Server, ORIGIN, programs.tables, programs.grounds, programs.worths);
+    const running = startHost(http as unknown as Server, ORIGIN, programs.tables, programs.grounds, programs.worths, this.seed % 2 ? { ...otherHabits, seed: this.seed, retellsMs: LOST_MS } : undefined);
     network.host = { program, running, accept: (socket) => accept({ headers: { host: '127.0.0.1' } } as IncomingMessage, socket, null) };
   }
 

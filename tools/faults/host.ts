@@ -6,6 +6,7 @@ import type { Feature } from '#sandbox/server/Feature';
 import { Bag } from '#sandbox/server/Bag';
 import { GameServer } from '#sandbox/server/GameServer';
 import { guildOf } from '#sandbox/server/guilds';
+import type { Habits } from '#sandbox/server/OtherPeer';
 import type { Player } from '#sandbox/server/Player';
 import type { Products } from '#sandbox/server/purchases';
 import type { Ground } from '#sandbox/server/MapRoom';
@@ -27,12 +28,13 @@ const features = import.meta.glob<Feature>(['../../sandbox/features/*.ts', '!**/
 import.meta.glob(['../../modules/*/contents.ts', '../../modules/*/conditions.ts'], { eager: true });
 
 /** The local host's services and game server, without its pages and files. */
-export function startHost(http: Server, origin: string, tables: Tables, grounds: Ground[], worths?: Map<string, object>) {
+export function startHost(http: Server, origin: string, tables: Tables, grounds: Ground[], worths?: Map<string, object>, habits?: Habits) {
   if (worths) remember(worths);
   Object.assign(Game, { jsons: { ...tables.all('modules'), ...tables.all('res') } });
   const state = openState('data');
   const ledger = new Ledger();
   const world = new World(tables, grounds, [...Object.values(features), ledger.feature, ledgerOfWares], state.players, origin);
+  state.habits = habits;
   const server = new GameServer(http, world, state);
   ledger.watch(server);
   world.start();

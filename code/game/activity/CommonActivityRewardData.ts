@@ -5,7 +5,7 @@ import { growing } from '#game/items/growing';
 import { Item } from '#game/items/Item';
 import { ItemResource } from '#game/items/ItemResource';
 import { STACKABLE } from '#game/items/ItemStores';
-import { itemTypes, virtualItems } from '#game/items/itemTables';
+import { itemTypeRow, itemTypes, virtualItems } from '#game/items/itemTables';
 import { nothingNew } from '#game/items/needs';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { storeOf } from '#game/items/stores';
@@ -182,6 +182,12 @@ export class CommonActivityRewardData extends Described {
     return StringUtils.format(words, have, heldColor(Number(this.checkAcheive()), 1));
   }
 
+  /** Goods for which the table has no words are called what they are. */
+  private get thing(): string {
+    const [goods, ...others] = this.getItems();
+    return goods && !others.length ? (itemTypeRow(goods.item)?.name ?? '') : '';
+  }
+
   /** How it stands on the page. */
   line(): Line {
     const parts = this.parts();
@@ -189,7 +195,7 @@ export class CommonActivityRewardData extends Described {
     const words = this.rules.words?.(this) ?? this.told();
     const calls = this.checkCanGain();
     const tab = this.rules.tab?.(this);
-    if (parts.some(({ price, money }) => price ?? money)) return { words, parts, calls, tab, note: this.rules.note?.(this) ?? (this.limit > 0 ? StringUtils.format(BOUGHT[this.limitType] ?? ROW.limit, this.hasNum, this.limit) : '') };
+    if (parts.some(({ price, money }) => price ?? money)) return { words: words || this.thing, parts, calls, tab, note: this.rules.note?.(this) ?? (this.limit > 0 ? StringUtils.format(BOUGHT[this.limitType] ?? ROW.limit, this.hasNum, this.limit) : '') };
     // Targets that are no numbers have no bar.
     const isCounted = target > 0 && (!this.rules.reached || this.rules.value);
     const { unit } = this;

@@ -65,6 +65,8 @@ export interface Gate {
   name: string;
   /** Stands at what is not to be had without it, where it tells more than the name. */
   progress?: string;
+  /** Its name with how far the player is, where he comes to it step by step. */
+  counted?: string;
   /** The price without it. */
   fullPrice?: readonly Cost[];
   /** Without it the full price is taken, and nobody asks. */

@@ -19,7 +19,7 @@ export function gateOf({ giftcondition, giftcondition2 }: { giftcondition?: stri
   if (Number(giftcondition) !== GIDFCONDITIONTYPE.type5) return undefined;
   const need = Number(giftcondition2) || 0;
   const { dailyRechargeRMB2: today } = Logics.rechargeLogic;
-  return { isMet: today >= need, name: StringUtils.format(GATES.recharge, need), progress: StringUtils.format(GATES.today, today, need), fullPrice, open: () => Logics.commonLogic.toOpenRechargeDialog() };
+  return { isMet: today >= need, name: StringUtils.format(GATES.recharge, need), counted: StringUtils.format(GATES.counted, today, need), progress: StringUtils.format(GATES.today, today, need), fullPrice, open: () => Logics.commonLogic.toOpenRechargeDialog() };
 }
 
 export const NOT_YET = 'Chưa đạt điều kiện';

@@ -1,5 +1,5 @@
 import { ItemResource } from '#game/items/ItemResource';
-import { itemTypes, virtualItems } from '#game/items/itemTables';
+import { itemTypeRow } from '#game/items/itemTables';
 import { rewardsOf } from '#game/items/rewards';
 import { type Cost, isMoney, type Refusal, shortOf } from '#game/shop/costs';
 import { following, type Goods } from '#game/shop/UnrushInfo';
@@ -169,11 +169,12 @@ export const prices = new Map<number, (row: Priced) => Asked>();
 /** A row as goods of a shop; none where the item does not exist. */
 function goodsOf(row: CommonActivityRewardData, lacks?: string): Goods | undefined {
   row.maindata.follow();
-  const [gift] = row.getItems();
-  if (!gift || !row.checkCanView() || !(itemTypes.row(gift.item) ?? virtualItems.row(gift.item))) return undefined;
+  const [gift, ...others] = row.getItems();
+  if (!gift || !row.checkCanView() || !itemTypeRow(gift.item)) return undefined;
   const offer = row.offer();
   const kind = row.limitType || (row.limitvalue ? LIMTTTYPE.inactivity : 0);
   // What he can use no more of begins anew with no day.
   const limit = row.limit - row.hasNum === offer.left ? ActivitiesStringTable.LEFT[kind] : lacks;
-  return { itemTypeId: gift.item, num: gift.num, calls: row.checkCanGain(), shelf: shelfOf(row), limit, ...offer, now: undefined };
+  const note = others.map(({ item, num }) => `+ ${itemTypeRow(item)?.name ?? ''}${num > 1 ? ` x${num}` : ''}`).join(' ');
+  return { itemTypeId: gift.item, num: gift.num, note, calls: row.checkCanGain(), shelf: shelfOf(row), limit, ...offer, now: undefined };
 }

@@ -74,7 +74,7 @@ const FURTHER = 3;
 /** A claim may bring so many things. */
 const CELLS = 2;
 /** After a fight the screen changes back first. */
-const REOPEN_FRAMES = 30;
+const REOPEN_MS = 500;
 
 /** An arena with grades: the queue, the stay on its map, the prizes. What is asked and answered differs, and so do the rules. */
 export abstract class ArenaModule extends ModuleBase {
@@ -124,9 +124,15 @@ export abstract class ArenaModule extends ModuleBase {
       seen: () => this.showBoth(),
       gone: () => {
         this.end();
-        Common.timMgr.frameOnce(this, () => DialogUtils.openDialogBySystmeId(form.fun, null, false), REOPEN_FRAMES);
+        this.soon(this.reopen, REOPEN_MS);
       },
     });
+  }
+
+  private reopen(): void {
+    if (this.fight.isIn) return;
+    DialogUtils.openDialogBySystmeId(this.form.fun, null, false);
+    this.back();
   }
 
   protected abstract dailyGoals(): readonly Goal[];
@@ -140,6 +146,8 @@ export abstract class ArenaModule extends ModuleBase {
   /** He sees where he is, and whom he meets. */
   protected showBoth(): void {}
   protected end(): void {}
+  /** Its window stands in front of him again: what he is told now stands before that. */
+  protected back(): void {}
 
   protected override registerUI(): void {
     this.prizes.register(this.prizeWindow);

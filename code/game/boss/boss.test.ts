@@ -5,6 +5,7 @@ import { hasFallen } from '#game/data/bossReturn';
 import { asked, testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import type { RunAim } from '#game/map/MapTravel';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { BaseFightBossLogic, type BossForm } from './BaseFightBossLogic';
 import { fitting } from './ui/TipsAwardItemsGroup';
@@ -87,7 +88,7 @@ test.each([
   const did: string[] = [];
   const note = (name: string) => () => void did.push(name);
   vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(502);
-  Object.assign(Logics.mapLogic, { autoRunToMpos: (...[, , , , , , , type]: unknown[]) => void did.push(`run ${type as number}`) });
+  Object.assign(Logics.mapLogic, { autoRunToMpos: (_map: number, _x: number, _y: number, { fights }: RunAim) => void did.push(`run ${fights}`) });
   Object.assign(Logics.taskLogic, { stopAutoTask: note('stopAutoTask') });
   Object.assign(Logics.autoFightLogic, { stop: note('stop'), star: note('star') });
   Object.assign(Logics.autoTaskLogic, { fightOnArrival: note('fightOnArrival') });

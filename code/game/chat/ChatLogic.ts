@@ -41,6 +41,8 @@ export class ChatLogic extends LogicBase {
   /** The partner whom the private chat goes on with once his relation has changed, unless the player has turned to another. */
   messChangeTemp: ChatPartner | null = null;
   private unreadOfGuild = 0;
+  /** To whom he has written himself: no strangers. */
+  private readonly writtenTo = new Set<number>();
   /** Whispers of strangers below the level that the player has set. Right after the login friends are strangers too. */
   private keptOut: { line: ChatLine; words: string }[] = [];
 
@@ -52,7 +54,7 @@ export class ChatLogic extends LogicBase {
     bus.listen(ModuleEvent.chatInsertDirecteString, this, (text) => Logics.messageLogic.messageView?.appendTagInput(text, '', ''));
     bus.listen(ModuleEvent.evt_msg_chat, this, this.talkTo);
     bus.listen(ModuleEvent.onExitXianMeng, this, this.forgetGuild);
-    bus.listen(ModuleEvent.friendsTabUpdate, this, this.letFriendsIn);
+    bus.listen(ModuleEvent.friendsTabUpdate, this, this.letKnownIn);
   }
 
   // ---- lines ----
@@ -86,7 +88,11 @@ export class ChatLogic extends LogicBase {
     const isOwn = line.senderId === Game.player.id;
     const partner = isOwn ? line.receiverId : line.senderId;
     const { showFriendsMess, showFriendsLev } = Logics.systemSetLogic;
-    if (!isOwn && showFriendsMess && line.level < showFriendsLev && !(partner in Logics.commonLogic.friendsInfo)) {
+    if (isOwn && !this.writtenTo.has(partner)) {
+      this.writtenTo.add(partner);
+      this.letKnownIn();
+    }
+    if (!isOwn && showFriendsMess && line.level < showFriendsLev && !this.knows(partner)) {
       keep(this.keptOut, { line, words });
       return false;
     }
@@ -100,11 +106,13 @@ export class ChatLogic extends LogicBase {
     return true;
   }
 
-  private letFriendsIn(): void {
-    const { friendsInfo } = Logics.commonLogic;
-    const isFriend = ({ line }: { line: ChatLine }): boolean => line.senderId in friendsInfo;
-    const late = this.keptOut.filter(isFriend);
-    this.keptOut = this.keptOut.filter((one) => !isFriend(one));
+  private knows(partner: number): boolean {
+    return partner in Logics.commonLogic.friendsInfo || this.writtenTo.has(partner);
+  }
+
+  private letKnownIn(): void {
+    const late = this.keptOut.filter(({ line }) => this.knows(line.senderId));
+    this.keptOut = this.keptOut.filter((one) => !late.includes(one));
     for (const { line, words } of late) this.onMessage(line, words);
   }
 
@@ -161,6 +169,7 @@ export class ChatLogic extends LogicBase {
 
   /** Forgets a talk. */
   removeMess(partner: number): void {
+    this.writtenTo.delete(partner);
     delete this.chatMess[partner];
     delete this.tipsChatCount[partner];
     Common.evtMgr.dispatch(ModuleEvent.privateTalkGone, partner);

@@ -12,6 +12,8 @@ import { SendFlag } from './ChatLine';
 import { ChatStringTable } from './ChatStringTable';
 
 const GAP_MS = 3000;
+/** Two who talk alone disturb nobody. */
+const WHISPER_GAP_MS = 2000;
 /** After one long line too many that said the same. */
 const LONG_GAP_MS = 60_000;
 const LONG_LINE = 15;
@@ -60,7 +62,9 @@ export class ChatSender {
       return true;
     }
     const now = Common.timMgr.serverTime;
-    if (!isStaff && now - this.lastMs < this.gapMs) {
+    const gapMs = channel === Channel.whisper && this.gapMs === GAP_MS ? WHISPER_GAP_MS : this.gapMs;
+    if (!isStaff && now - this.lastMs < gapMs) {
+      if (channel === Channel.whisper) return tell(StringTable.PANEL_CHAT_ERROR[0]);
       // He reads it where his line would have stood, as his own.
       Logics.messageLogic.vItemConsumeShow(channel, receiverId, StringTable.PANEL_CHAT_ERROR[0]);
       return false;

@@ -104,6 +104,13 @@ test('who speaks too fast or repeats himself waits; staff does not', () => {
     return Logics.messageLogic.sendMessage(Channel.world, 0, text);
   };
   expect([speak('một', 0), speak('hai', 2999), speak('hai', 1)]).toEqual([true, false, true]);
+  // Two who talk alone may be quicker, and nobody's words are the game's.
+  const whisper = (afterMs: number): boolean => {
+    now += afterMs;
+    return Logics.messageLogic.sendMessage(Channel.whisper, 9, 'ơi');
+  };
+  expect([whisper(1999), whisper(1), Logics.chatLogic.chatMess[9]]).toEqual([false, true, undefined]);
+  now += 1000;
   // He reads why as a line of his own.
   expect(Logics.chatLogic.bigViewInfo[Channel.world].map(({ playerId, content }) => [playerId, content])).toEqual([[me, 'Phát ngôn quá nhanh, hãy chờ một lát']]);
   const advert = 'Cần bán linh thạch giá rẻ đây ';
@@ -140,17 +147,21 @@ test('whispers are kept by partner and counted until read; one that found nobody
   expect(chatLogic.chatMess[9].map(({ content, isUndelivered }) => [content, isUndelivered])).toEqual([['chào', false], ['ơi', false], ['đây', false], ['còn đó không', true]]);
   expect(offline).toEqual([['Lan Anh', 'còn đó không']]);
 
-  // Strangers below the level that the player has set stay out; friends do not.
+  // Strangers below the level that the player has set stay out; whom he has written to himself, and friends, do not.
   Object.assign(Logics.systemSetLogic, { showFriendsMess: true, showFriendsLev: 31 });
-  say('mua đồ', { channel: Channel.whisper, receiverId: me });
-  expect(chatLogic.chatMess[9]).toHaveLength(4);
-  Logics.commonLogic.friendsInfo = { 9: {} };
-  say('mua đồ', { channel: Channel.whisper, receiverId: me });
-  expect(chatLogic.chatMess[9]).toHaveLength(5);
+  const stranger = (senderId: number, text: string): void => say(text, { channel: Channel.whisper, senderId, senderName: 'Hoa', receiverId: me });
+  const talk = (id: number): string[] | undefined => chatLogic.chatMess[id]?.map(({ content }) => content);
+  stranger(10, 'bán áo');
+  stranger(11, 'mua đồ');
+  expect([talk(10), talk(11)]).toEqual([undefined, undefined]);
+  say('áo gì', { ...answer, receiverId: 10 });
+  stranger(10, 'áo lam');
   // The list of friends comes a while after the login.
+  Logics.commonLogic.friendsInfo = { 11: {} };
   Common.evtMgr.dispatch(ModuleEvent.friendsTabUpdate);
   Common.evtMgr.dispatch(ModuleEvent.friendsTabUpdate);
-  expect(chatLogic.chatMess[9]).toHaveLength(6);
+  stranger(11, 'nhanh nào');
+  expect([talk(10), talk(11)]).toEqual([['bán áo', 'áo gì', 'áo lam'], ['mua đồ', 'nhanh nào']]);
   Object.assign(Logics.systemSetLogic, { showFriendsMess: false });
 });
 

@@ -4,6 +4,7 @@ import { mayLeave } from '#game/map/stay';
 import { once } from '#game/net/once';
 import { can, type Refusal } from '#game/shop/costs';
 import { StatusType } from '#game/status/StatusType';
+import type { Driver } from '#game/task/DriverLogic';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DuplicateStringTable } from './DuplicateStringTable';
 
@@ -20,10 +21,10 @@ export const fightChecks = {
  * Goes to a fight, unless something speaks against it: the first check that does is told to the player, and nothing else
  * happens. What else he was doing ends before, the paid assistant too. From another fight he goes only after he has read what he gives up.
  */
-export function goFight(checks: readonly Check[], go: () => void): boolean {
+export function goFight(checks: readonly Check[], go: () => void, by?: Driver): boolean {
   for (const check of checks) if (!can(check(), true)) return false;
-  if (!mayLeave(() => void goFight(checks, go))) return false;
-  Logics.driverLogic.leave('assistant');
+  if (!mayLeave(() => void goFight(checks, go, by))) return false;
+  if (by !== 'assistant') Logics.driverLogic.leave('assistant');
   // The way to a task would lead him out of the fight again.
   Logics.taskLogic.stopAutoTask();
   Logics.mapLogic.cancelAutoRun();

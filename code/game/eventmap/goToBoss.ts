@@ -4,7 +4,7 @@ import { Logics } from '#game/Logics';
 /** Runs to whom all fight on this map, and fights. */
 export function goToBoss(boss: { type: number } | undefined): void {
   const row = boss && monstertype.row(boss.type);
-  if (row?.posx && row.posy) Logics.mapLogic.autoRunToMpos(Logics.mapLogic.mapId, row.posx, row.posy, true, 0, true, true, row.id, true);
+  if (row?.posx && row.posy) Logics.mapLogic.autoRunToMpos(Logics.mapLogic.mapId, row.posx, row.posy, { fights: row.id, stopsShort: true });
   else Logics.autoFightLogic.star();
 }
 

@@ -12,9 +12,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { Point2DUtils } from '#game/map/Point2DUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { fightRing } from './fightRing';
-
-/** Whom he fights: a monster type, or one of these. */
-export const FightTarget = { selected: -1, anybody: 0 } as const;
+import { FightTarget } from './FightTarget';
 
 const KEY_A = 65;
 const KEY_X = 88;
@@ -189,11 +187,11 @@ export class AutoFightLogic extends LogicBase {
 
   /** The sign on the screen of what the role does by himself. */
   setImgState(): void {
-    const { commonLogic, effectLogic, mapLogic } = Logics;
-    const { helperRuning } = commonLogic;
-    effectLogic.autoHelp(helperRuning);
-    effectLogic.autoRun(!helperRuning && mapLogic.isAutoRuning);
-    effectLogic.autoFight(!helperRuning && !mapLogic.isAutoRuning && this.autoFighting);
+    const { driverLogic, effectLogic, mapLogic } = Logics;
+    const isHelped = driverLogic.driver === 'assistant';
+    effectLogic.autoHelp(isHelped);
+    effectLogic.autoRun(!isHelped && mapLogic.isAutoRuning);
+    effectLogic.autoFight(!isHelped && !mapLogic.isAutoRuning && this.autoFighting);
   }
 
   /** Draws the ground that he keeps to. */
@@ -261,7 +259,7 @@ export class AutoFightLogic extends LogicBase {
 
   /** Where bosses are awaited. */
   private _startHookInRange(role: PlayerRole): void {
-    if (Logics.commonLogic.helperRuning && performance.now() - this.foughtAtMs > GIVE_UP_MS) {
+    if (Logics.driverLogic.driver === 'assistant' && performance.now() - this.foughtAtMs > GIVE_UP_MS) {
       this.stop();
       role.stopMoving();
       Common.evtMgr.dispatch(ModuleEvent.askwildbossinfo);

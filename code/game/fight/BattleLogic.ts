@@ -16,7 +16,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusType } from '#game/status/StatusType';
 import { StringUtils } from '#game/utils/StringUtils';
 import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
-import { FightTarget } from './AutoFightLogic';
+import { FightTarget } from './FightTarget';
 import { killRecords } from './killRecord';
 import { KillStreak } from './KillStreak';
 import { RebornStringTable } from './RebornStringTable';

@@ -114,14 +114,17 @@ export class DeathLogic extends LogicBase {
     if (autoFighting && place && !mapLogic.isDuplicate() && !mapLogic.isFightBossMap()) this.camp = { map: mapLogic.mapId, x: place.x, y: place.y };
   }
 
+  /** There he would only fall again. */
+  forgetCamp(): void { this.camp = null; }
+
   /** Revived elsewhere while nobody watched, he returns to where he fought. */
   private goBack(): void {
     const { camp } = this;
-    const { commonLogic, mapLogic, storyLogic } = Logics;
+    const { commonLogic, driverLogic, mapLogic, storyLogic } = Logics;
     this.camp = null;
     // Meanwhile he may have been called to a fight, or have gone elsewhere himself.
     const isWhereHeRose = mapLogic.isCity() || mapLogic.mapId === camp?.map;
-    if (!camp || !isWhereHeRose || isEngaged() || this.isDead || commonLogic.helperRuning || mapLogic.isAutoRuning || storyLogic.player?.moving || commonLogic.lianxuDeath >= MOST_DEATHS) return;
+    if (!camp || !isWhereHeRose || isEngaged() || driverLogic.isHeld('choose') || driverLogic.driver === 'assistant' || mapLogic.isAutoRuning || storyLogic.player?.moving || commonLogic.lianxuDeath >= MOST_DEATHS) return;
     if (mapLogic.requestTransfer(camp.map, camp.x, camp.y, false, false, true)) Logics.autoTaskLogic.fightOnArrival();
   }
 

@@ -136,7 +136,7 @@ export class MagicLogic extends LogicBase {
 
   set enermyList(roleId: number) {
     // Blows come by the dozen: a map that forbids it need not say so at each.
-    if (Logics.commonLogic.helperRuning) Logics.profileLogic.changePkMode(ALL_SINNERS, false);
+    if (Logics.driverLogic.driver === 'assistant') Logics.profileLogic.changePkMode(ALL_SINNERS, false);
     if (!this.enermies.note(roleId) || this.hideMapId()) return;
     if (!this._enermyView) {
       this._enermyView = new EnermyTargetView();

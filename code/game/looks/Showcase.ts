@@ -61,7 +61,7 @@ export class Showcase {
 
   /** At a place of a page, wherever that stands in the window of the scene. */
   static on(page: Sprite, scene: UIScene3D | null | undefined, { x, y, size }: { x: number; y: number; size?: number }): Showcase {
-    const at = scene?.globalToLocal(page.localToGlobal({ x, y })) ?? { x, y };
+    const at = scene?.pointFrom(page, { x, y }) ?? { x, y };
     return new Showcase(scene, at.x, at.y, size);
   }
 
@@ -163,7 +163,7 @@ export function playAt(scene: UIScene3D, name: string, { x, y }: { x: number; y:
 
 /** The same in the middle of something that stands in the window. */
 export function playOver(scene: UIScene3D, name: string, node: Sprite, size = 1): Effect {
-  const effect = playAt(scene, name, scene.globalToLocal(node.localToGlobal({ x: node.width / 2, y: node.height / 2 })));
+  const effect = playAt(scene, name, scene.pointFrom(node, { x: node.width / 2, y: node.height / 2 }));
   effect.scale = size;
   return effect;
 }

@@ -26,9 +26,17 @@ const VERSION_RECORD = 'version.json';
 const NOTE_AGAIN_MS = 10_000;
 const ENDED = 'Kết nối với máy chủ đã kết thúc. Hãy tải lại trò chơi để tiếp tục, hoặc đến trang chủ để xem thông báo.';
 const ELSEWHERE = 'Nhân vật của bạn đang chơi ở một cửa sổ khác. Muốn chơi tiếp ở đây, hãy tải lại trò chơi.';
+const PUSHED_OUT = 'Bạn vừa vào lại thì kết nối lại bị ngắt: có thể nhân vật đang được chơi trên một thiết bị khác. Muốn chơi tiếp ở đây, hãy tải lại trò chơi.';
 const CUT_SHORT = 'Mất kết nối giữa chừng: món chưa có trong túi là chưa mua, chưa nhận, bạn không mất gì.';
 /** He reads it when he sees the map again. */
 const SEEN_MS = 10_000;
+
+/**
+ * Who is sent away again so soon after his return is so for somebody else who has come in with his account, and tries just as he does.
+ * Not every server says that it sends somebody away: then that may happen by chance, but not so often in a row.
+ */
+const PUSHED_OUT_MS = 15_000;
+const NO_CHANCE = 3;
 
 /** What a minor may play in a row, in seconds. */
 const MINOR_LIMIT_S = 18_000;
@@ -37,8 +45,8 @@ const MINOR_LIMIT_S = 18_000;
 const NO_ROLE = -20;
 const BUSY = -10;
 const FORBIDDEN = -11;
-/** So many refusals in a row are no passing trouble: the login has run out, as after a night in a closed laptop. */
-const MOST_REFUSALS = 5;
+/** So many refusals in a row may be no passing trouble: the login has run out, as after a night in a closed laptop. Or the servers are away for longer, and the service says so in its own way. */
+const MANY_REFUSALS = 5;
 
 /** What happens when the connection is lost: the way back, or the end of the session. */
 export class ErrorLogic extends LogicBase {
@@ -47,6 +55,10 @@ export class ErrorLogic extends LogicBase {
   nomoreReconnect = false;
   /** Logins in a row that the service has refused. */
   refusals = 0;
+  /** When the last lost line was found again. */
+  private backAt = -Infinity;
+  /** So often in a row it was lost again at once. */
+  private quickLosses = 0;
   /** A newer game is out, and the player has been told. */
   isOutdated = false;
   /** What the published record said when the game began: it need not be the page's own version. */
@@ -69,6 +81,9 @@ export class ErrorLogic extends LogicBase {
     return Boolean(player?.id) && player.adult === 0 && player.onLineTime > MINOR_LIMIT_S;
   }
 
+  /** Trying on may be in vain: he can also open the page again. */
+  get isRefused(): boolean { return this.refusals >= MANY_REFUSALS; }
+
   onFatalError(cause: string): void {
     Game.server?.close();
     loseAnswers();
@@ -80,6 +95,11 @@ export class ErrorLogic extends LogicBase {
       return;
     }
     if (this.isReConnect || this.disconnectView?.parent) return;
+    this.quickLosses = cause === 'Disconnect' && performance.now() < this.backAt + PUSHED_OUT_MS ? this.quickLosses + 1 : 0;
+    if (this.quickLosses >= (Game.server?.isSentAway ? 1 : NO_CHANCE)) {
+      this.showDisconnect(PUSHED_OUT);
+      return;
+    }
     this.isReConnect = true;
     this.reconnectView ??= new ReConnectView();
     stage.addChild(this.reconnectView);
@@ -90,7 +110,7 @@ export class ErrorLogic extends LogicBase {
     if (!this.isReConnect || code === NO_ROLE) return;
     // No readable answer is none: the service may be starting.
     this.refusals = Number.isNaN(code) || code === BUSY ? 0 : this.refusals + 1;
-    if (code === FORBIDDEN || this.refusals >= MOST_REFUSALS) this.nomoreReconnect = true;
+    if (code === FORBIDDEN) this.nomoreReconnect = true;
   }
 
   /** Fetches what is shown while the line is lost: then it is too late. */
@@ -119,6 +139,7 @@ export class ErrorLogic extends LogicBase {
   onReconnect(): void {
     // What a lost connection had still told is read later: nobody is back by that.
     if (!Game.server?.connected && !Logics.creatRoleLogic.isInCreating) return;
+    if (this.isReConnect) this.backAt = performance.now();
     this.isReConnect = false;
     this.refusals = 0;
     this.removeReconnectPanel();

@@ -163,16 +163,16 @@ export class MainLogic extends LogicBase {
   /** The server has accepted the login. */
   override initLogin(): void {
     Game.assetLoad?.expectRole(Game.player.profession % 10);
-    Game.commander.msgAction.enterMap(Game.player.id);
     if (this._enterGame && this._loadMask === SECOND_STAGE) this.enterMap();
     else {
-      // What the server sends now, the map among it, waits for the tables.
+      // The tables come first: on the map everything that happens there would be told to who cannot read it yet, and his role would stand there meanwhile.
       Game.server.paused = true;
       this.enterGame();
     }
   }
 
   private enterMap(): void {
+    Game.commander.msgAction.enterMap(Game.player.id);
     if (!this.isReported) this.reportLogin();
     beginPlay();
     Game.server.paused = false;

@@ -9,7 +9,10 @@ import { SocketStatus } from '#game/net/TcpClient';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ReConnectViewUI } from '#layouts/loading/ReConnectViewUI';
 import { centerOnPage } from './cover';
+import { forceReload } from './page';
 
+const RETURNING = 'Đang kết nối lại, xin đừng đóng trò chơi.';
+const REFUSED = 'Máy chủ chưa nhận đăng nhập: có thể đang bảo trì, hoặc phiên đăng nhập đã hết hạn.';
 const FIRST_TRY_S = 3;
 /** Whom the server has lost at once comes back one after the other. */
 const SPREAD_MS = 3000;
@@ -46,6 +49,8 @@ export class ReConnectView extends ReConnectViewUI {
     this.countdown = FIRST_TRY_S;
     this.isTrying = false;
     this.showSeconds();
+    this.showWay();
+    this.__btnUpdate.on(Events.click, this, forceReload);
     const timers = Common.timMgr;
     if (this.interval < 0) this.interval = timers.setTimeout(this, this.startCounting, SPREAD_MS * Math.random());
     Logics.storyLogic.player?.stopMoving();
@@ -56,6 +61,7 @@ export class ReConnectView extends ReConnectViewUI {
 
   protected override onDisable(): void {
     this.stopCounting();
+    this.__btnUpdate.off(Events.click, this, forceReload);
     Common.hotKeyMgr.enableAll();
     stage.off(Events.resize, this, this.layOut);
     for (const hope of HOPES) stage.off(hope, this, this.trySoon);
@@ -87,9 +93,10 @@ export class ReConnectView extends ReConnectViewUI {
     this.isTrying = !hasFailed && waited <= PATIENCE_MS;
     if (!this.isTrying) {
       // Whether a refusal stays is soon told: nobody has to wait for that.
-      const { refusals } = Logics.errorLogic;
-      this.tries = refusals > this.refusals ? 1 : this.tries + 1;
+      const { refusals, isRefused } = Logics.errorLogic;
+      this.tries = refusals > this.refusals && !isRefused ? 1 : this.tries + 1;
       this.refusals = refusals;
+      this.showWay();
       this.countdown = pauseAfter(this.tries);
       this.lastTryMs = now;
       Logics.errorLogic.lastConnect();
@@ -120,6 +127,13 @@ export class ReConnectView extends ReConnectViewUI {
     // Before the map stands a fight would end with its coming.
     if (!player || mapLogic.changeMaping) this.fightTask = Common.timMgr.setTimeout(this, this.fightAgain, FIGHT_AGAIN_MS);
     else if (!player.jumping && !player.moving && (autoFightLogic.isBrokenOff || mapLogic.mapId !== MapIdConst.MAINCITY_MAPID) && autoFightLogic.strikesBack) autoFightLogic.autoStart();
+  }
+
+  /** Behind a refusal that stays may be a login that has run out: only a fresh page brings a new one. */
+  private showWay(): void {
+    const { isRefused } = Logics.errorLogic;
+    this.__why.text = isRefused ? REFUSED : RETURNING;
+    this.__btnUpdate.visible = isRefused;
   }
 
   private showSeconds(): void {

@@ -72,15 +72,38 @@ test('a role is asked for once, as soon as the connection stands', () => {
 });
 
 test.each([
-  { codes: [-1, -1, -1, -1], ends: false },
-  { codes: [-1, -1, -1, -1, -1], ends: true },
-  { codes: [-1, -1, NaN, -10, -1, -1, -1, -1], ends: false },
-  { codes: [-11], ends: true },
-])('a lost line, then logins answered with $codes; no more attempts: $ends', ({ codes, ends }) => {
+  { codes: [-1, -1, -1, -1], refused: false, ends: false },
+  { codes: [-1, -1, -1, -1, -1], refused: true, ends: false },
+  { codes: [-1, -1, NaN, -10, -1, -1, -1, -1], refused: false, ends: false },
+  { codes: [-11], refused: false, ends: true },
+])('a lost line, then logins answered with $codes; a fresh page may help: $refused, no more attempts: $ends', ({ codes, refused, ends }) => {
   const { errorLogic } = Logics;
-  errorLogic.isReConnect = true;
+  Object.assign(errorLogic, { isReConnect: true, nomoreReconnect: false, refusals: 0 });
   for (const code of codes) Common.evtMgr.dispatch(StartEvent.server_error, code);
-  expect(errorLogic.nomoreReconnect).toBe(ends);
+  expect([errorLogic.isRefused, errorLogic.nomoreReconnect]).toEqual([refused, ends]);
+});
+
+test.each([
+  { name: 'sent away at once', afterMs: 8000, isSentAway: true, losses: 1 },
+  { name: 'the line is gone at once, as on a train', afterMs: 8000, isSentAway: false, losses: 3 },
+  { name: 'sent away later', afterMs: 60_000, isSentAway: true, losses: Infinity },
+])('two devices do not take the role from each other for ever; back, then $name: asked after $losses', ({ afterMs, isSentAway, losses }) => {
+  const { errorLogic } = Logics;
+  Object.assign(Common, { hotKeyMgr: { disableAll: () => undefined, enableAll: () => undefined } });
+  Object.assign(Game, { server: { connected: true, isSentAway, close() {} } });
+  Logics.execute = vi.fn();
+  errorLogic.onFatalError('Disconnect');
+  for (let loss = 1; loss <= 5; loss++) {
+    expect(errorLogic.isReConnect).toBe(true);
+    errorLogic.onReconnect();
+    pass(afterMs, 1000);
+    errorLogic.onFatalError('Disconnect');
+    if (loss === losses) {
+      expect([errorLogic.isReConnect, errorLogic.isCovered]).toEqual([false, true]);
+      break;
+    }
+  }
+  stage.removeChildren();
 });
 
 test.each([
@@ -141,7 +164,7 @@ test.each([Events.online, Events.visibility])('who has a network again, or looks
   expect(tried).toHaveBeenCalledTimes(1);
 });
 
-test('whose login has run out while the server was away soon reads that it has', () => {
+test('whose login is refused after the server was away soon reads how a fresh page may help, and is still let in when it will', () => {
   const { errorLogic } = Logics;
   Object.assign(errorLogic, { isReConnect: true, nomoreReconnect: false, refusals: 0 });
   errorLogic.lastConnect = () => undefined;
@@ -149,8 +172,11 @@ test('whose login has run out while the server was away soon reads that it has',
   pass(600_000, 1000);
   errorLogic.lastConnect = () => void Common.evtMgr.dispatch(StartEvent.server_error, -1);
   pass(140_000, 1000);
+  expect([errorLogic.nomoreReconnect, view.__btnUpdate.visible]).toEqual([false, true]);
+  errorLogic.lastConnect = vi.fn();
+  pass(70_000, 1000);
   view.destroy();
-  expect(errorLogic.nomoreReconnect).toBe(true);
+  expect(errorLogic.lastConnect).toHaveBeenCalled();
 });
 
 test('an order is made where somebody takes it; else the player reads that he has to recharge elsewhere', async () => {

@@ -1,5 +1,6 @@
 import { listOf } from '#engine/counts';
 import { Events } from '#engine/Events';
+import { frames } from '#engine/frames';
 import { popupManager } from '#engine/PopupManager';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
@@ -148,7 +149,7 @@ export class DistributeLogic extends LogicBase {
     if (!Common.timMgr.openServerTime) Common.evtMgr.listen(ModuleEvent.server_time_init, this, () => this.update(true), 1);
     Common.evtMgr.listen(ModuleEvent.player_moxiulevel_change, this, this.onRealm);
     // A window that takes the place of another one comes right behind it.
-    popupManager.on('close', this, () => Common.timMgr.frameOnce(this, this._showFuntionOpen));
+    popupManager.on('close', this, () => frames.once(1, this, this._showFuntionOpen));
   }
 
   override midNight(): void {
@@ -252,17 +253,12 @@ export class DistributeLogic extends LogicBase {
     return this.host?.onStage === true;
   }
 
-  /** He lies dead, is on the way to another map, in a dungeon, a story, a talk, a window or a collection of icons: nothing comes before him by itself. */
-  get isPlayerBusy(): boolean {
-    const { deathLogic, mainScreenLogic, mapLogic } = Logics;
-    return mainScreenLogic.isCollectionOpen || deathLogic.isDead || mapLogic.changeMaping || mapLogic.isCovered || (mapLogic.mapId > 0 && mapLogic.isDuplicate()) || Logics.situationsLogic.isInSituation || Logics.npcLogic.isTalking || popupManager.mask.parent !== null;
-  }
-
   /** Openings are shown one by one, and wait for the player. */
   private _showFuntionOpen(): void {
     const foreshow = functionTable.row(GameFunNumber.FORESHOW);
     Common.timMgr.clear(this, this._showFuntionOpen);
-    if (this.isPlayerBusy || Common.dlgMgr.isOpenDlg() || isEngaged()) {
+    frames.clear(this, this._showFuntionOpen);
+    if (Logics.driverLogic.isHeld('open') || Common.dlgMgr.isOpenDlg() || isEngaged()) {
       // Not all that holds him says when it ends: he gets up where he fell, or a talk comes to nothing.
       if (this.toShow.length) Common.timMgr.setTimeout(this, this._showFuntionOpen, LOOKS_MS);
       return;

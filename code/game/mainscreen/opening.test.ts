@@ -221,7 +221,7 @@ test('openings are shown one after the other, each once; those of an unknown kin
   // Its own function lets them be shown.
   expect(shown()).toBe('');
   // Who lies dead sees it when he gets up, also where he fell.
-  const death = vi.spyOn(Logics.deathLogic, 'isDead', 'get').mockReturnValue(true);
+  const death = vi.spyOn(Logics.statusLogic, 'hasStatus').mockReturnValue(true);
   await reach(30);
   Logics.distributeLogic.onMapChanged({ mapId: 1, pMapId: 1 });
   await passAll(1000);

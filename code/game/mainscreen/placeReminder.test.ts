@@ -58,3 +58,14 @@ test('nobody is called away from where he has chosen to be, but a call for help 
   arrangeScreen();
   expect(boss.visible).toBe(false);
 });
+
+test('a countdown is seen at once, then lets the others pass', () => {
+  const gift = remind();
+  pass(1000);
+  gift.removeSelf();
+  const [another, countdown] = [remind(), remind(Urgency.now)];
+  pass(1000);
+  const atOnce = [another.visible, countdown.visible];
+  pass(130_000);
+  expect([atOnce, another.visible]).toEqual([[false, true], true]);
+});

@@ -12,7 +12,7 @@ import { isAmongFoes } from '#game/map/ownWay';
 import { isBound } from '#game/map/stay';
 import { arrangeScreen, standAs } from './screenPlan';
 
-/** Reminders of some kinds are lost when they wait too long: they come first. */
+/** Reminders of some kinds are lost when they wait too long, or count down: they come first. */
 export const Urgency = { soon: 1, now: 2 } as const;
 
 /** Whoever has been seen so long makes room. Most leave earlier, by themselves. */
@@ -152,6 +152,7 @@ function makeRoom(one: Waiting): void {
   leftAtMs = performance.now();
   if (one.leaves) return one.leaves();
   leave(one.view);
-  queue(one);
+  // He has been told in time.
+  queue({ ...one, urgency: 0 });
   showFirst();
 }

@@ -3,6 +3,7 @@ import { onBackStep } from '#engine/backSteps';
 import { Latest } from '#engine/Latest';
 import type { Dialog } from '#engine/Dialog';
 import { Key } from '#engine/Events';
+import { frames } from '#engine/frames';
 import { popupManager } from '#engine/PopupManager';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
@@ -59,7 +60,7 @@ export class DialogManager {
     for (const change of ['open', 'closing', 'close']) popupManager.on(change, this, this.showFirst);
     Common.evtMgr.listen(CoreEvent.gameMidNight, this, this.midnight);
     Common.hotKeyMgr.register(Key.escape, this, this.escape);
-    if (stage.onMobile) onBackStep(() => this.stepBack());
+    if (stage.onMobile) onBackStep((isLast) => this.stepBack(isLast));
   }
 
   /** Shows the dialog of that class with this data, or gives the shown one new data and brings it to its place. */
@@ -220,25 +221,25 @@ export class DialogManager {
     const [next, ...later] = this.untold.get(dialog) ?? [];
     this.untold.delete(dialog);
     if (next === undefined) return;
-    Common.timMgr.frameOnce(this, () => {
+    frames.once(1, this, () => {
       const shown = this.open(dialog.constructor as DialogClass, next);
       if (later.length) this.untold.set(shown, later);
     });
   }
 
   private escape(): void {
-    const top = this.shown.findLast((dialog) => !isEffect(dialog));
+    const top = this.shown.findLast((dialog) => dialog.visible && !isEffect(dialog));
     if (top?.canEscape !== false) top?.close();
   }
 
   /** A phone's way back closes one window after the other, then what lies over the map, before it leaves the game. */
-  private stepBack(): boolean {
-    if (this.isOpenDlg()) this.escape();
-    else if (!Logics.mainScreenLogic.closeCollection()) {
-      Logics.messageLogic.showSystemTips(LEAVES_NEXT);
-      return false;
-    }
-    return true;
+  private stepBack(isLast: boolean): boolean {
+    // What waits behind a drawer or the chat is not seen.
+    const isInWindow = this.shown.some((dialog) => dialog.visible && !isEffect(dialog));
+    if (isInWindow) this.escape();
+    const goesOn = isInWindow || Logics.mainScreenLogic.closeCollection();
+    if (!goesOn || isLast) Logics.messageLogic.showSystemTips(LEAVES_NEXT);
+    return goesOn;
   }
 
   private midnight(): void {

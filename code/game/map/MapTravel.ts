@@ -2,6 +2,7 @@ import { npcs } from '#game/actors/actorTables';
 import { MoveActor } from '#game/actors/MoveActor';
 import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
+import { FightTarget } from '#game/fight/FightTarget';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -54,6 +55,18 @@ const flyRefusals: readonly (readonly [statuses: readonly number[], text: number
 ];
 const WHILE_JUMPING = 11;
 
+/** What a run is for. */
+export interface RunAim {
+  /** He may mount for it; so he does unless it says no. */
+  mounts?: boolean;
+  /** Whom he talks to there. */
+  npc?: number;
+  /** Whom he fights there: one of `FightTarget`, or a monster type. */
+  fights?: number;
+  /** He stops a few nodes before. */
+  stopsShort?: boolean;
+}
+
 /** How the own role gets about: map clicks, runs to any place of any map, flights. */
 export abstract class MapTravel extends MapKinds {
   changeMaping = false;
@@ -65,14 +78,12 @@ export abstract class MapTravel extends MapKinds {
     this._continueAutoRun();
   }, JUMP_MS);
 
-  /** While set, a run that calls the mount waits for it before it begins. */
-  isAutoRun = false;
-  private _isAutoRun = false;
+  /** He runs somewhere by himself. */
+  isAutoRuning = false;
   private _autoRunTargetMapID = -1;
   private _autoRunTargetNode: MapNode | null = null;
   private _autoToNpc = 0;
-  private _doAutoFighting = false;
-  private _autoFightingTarget = -1;
+  private _autoFightingTarget: number | undefined;
   /** The maps still ahead, the current one first. */
   private _crossMaps: number[] = [];
   private _lastMapClickTime = 0;
@@ -87,8 +98,6 @@ export abstract class MapTravel extends MapKinds {
   abstract get realMapId(): number;
   abstract get lineID(): number;
   abstract _checkBestMapLine(mapID: number, nodeX: number, nodeY: number): void;
-
-  get isAutoRuning(): boolean { return this._isAutoRun; }
 
   /** The own role is in a jump, or waits for the server to let it jump. */
   get jumping(): boolean { return this._jumping; }
@@ -123,25 +132,22 @@ export abstract class MapTravel extends MapKinds {
 
   // ---- auto-run ----
 
-  /**
-   * Runs the own role to a node of any map. On arrival it talks to the NPC and starts to fight, when asked to. `offset`
-   * lets it stop a few nodes before.
-   */
-  autoRunToMpos(mapID: number | undefined, nodeX: number, nodeY: number, checkMount = true, npcId = 0, needShowEffect = true, autoFighting = false, autoFightingTarget = -1, offset: unknown = false): void {
+  /** Runs the own role to a node of any map. */
+  autoRunToMpos(mapID: number | undefined, nodeX: number, nodeY: number, aim: RunAim = {}): void {
+    const { mounts = true, npc = 0, fights, stopsShort = false } = aim;
     let target = typeof mapID === 'number' && !Number.isNaN(mapID) ? mapID : this.mapId;
     if (this.lineID > 1 && target === this.realMapId) target = this.mapId;
     if (!this._mapFinder.isBuild) this._mapFinder.build();
     const here = this.mapAsset.mapId;
     const way = this._mapFinder.getMinPath(here, target);
-    if (target !== here && !way.length && !mayLeave(() => this.autoRunToMpos(mapID, nodeX, nodeY, checkMount, npcId, needShowEffect, autoFighting, autoFightingTarget, offset))) return;
+    if (target !== here && !way.length && !mayLeave(() => this.autoRunToMpos(mapID, nodeX, nodeY, aim))) return;
     MapNode.release(this._autoRunTargetNode);
-    const node = offset ? this.calcOffsetPos(nodeX, nodeY) : MapNode.fromNode(nodeX, nodeY);
+    const node = stopsShort ? this.calcOffsetPos(nodeX, nodeY) : MapNode.fromNode(nodeX, nodeY);
     this._autoRunTargetNode = node;
     this._autoRunTargetMapID = target;
-    this._isAutoRun = true;
-    this._autoToNpc = npcId;
-    this._doAutoFighting = autoFighting;
-    this._autoFightingTarget = autoFightingTarget;
+    this.isAutoRuning = true;
+    this._autoToNpc = npc;
+    this._autoFightingTarget = fights;
 
     let stopsFight: boolean;
     const { autoFightLogic } = Logics;
@@ -153,14 +159,14 @@ export abstract class MapTravel extends MapKinds {
         return;
       }
       this._crossMaps = [];
-      this._runToTarget(offset ? node.column : nodeX, offset ? node.row : nodeY, checkMount);
+      this._runToTarget(stopsShort ? node.column : nodeX, stopsShort ? node.row : nodeY, mounts);
       stopsFight = !this.isNeedAotuFightMap();
     } else {
       this._crossMaps = way;
-      stopsFight = this._runToMap(checkMount);
+      stopsFight = this._runToMap(mounts);
     }
     if (stopsFight && autoFightLogic.autoFighting) autoFightLogic.stop();
-    if (needShowEffect) autoFightLogic.setImgState();
+    autoFightLogic.setImgState();
     Logics.messageLogic.showUserSystemTips(StringTable.AUTO_FIGHT_TEXTS[4]);
   }
 
@@ -192,7 +198,7 @@ export abstract class MapTravel extends MapKinds {
 
   /** Goes on with an auto-run from where the role is now: after a change of map, expected or not, or when it was held up. */
   _continueAutoRun(): void {
-    if (!this._isAutoRun) return;
+    if (!this.isAutoRuning) return;
     const here = this.mapAsset.mapId;
     if (this._crossMaps[0] !== here) this._crossMaps = this._mapFinder.getMinPath(here, this._autoRunTargetMapID);
     this._runToMap(true);
@@ -225,9 +231,9 @@ export abstract class MapTravel extends MapKinds {
   stopAutoRun(): void {
     const { autoFightLogic } = Logics;
     Logics.effectLogic.autoRun(false);
-    const wasRunning = this._isAutoRun;
+    const wasRunning = this.isAutoRuning;
     if (wasRunning) {
-      this._isAutoRun = false;
+      this.isAutoRuning = false;
       this._autoToNpc = 0;
       this._crossMaps = [];
       MapNode.release(this._autoRunTargetNode);
@@ -239,8 +245,7 @@ export abstract class MapTravel extends MapKinds {
 
   cancelAutoRun(): void {
     this.stopAutoRun();
-    this._doAutoFighting = false;
-    this._autoFightingTarget = -1;
+    this._autoFightingTarget = undefined;
   }
 
   /** Plans the way anew after the role has mounted or dismounted. */
@@ -252,13 +257,13 @@ export abstract class MapTravel extends MapKinds {
     }
     if (this.isMoxiuMap()) return false;
     const node = this._autoRunTargetNode;
-    if (this._isAutoRun && node) {
-      this.autoRunToMpos(this._autoRunTargetMapID, node.column, node.row, checkMount, this._autoToNpc, true, this._doAutoFighting, this._autoFightingTarget);
+    if (this.isAutoRuning && node) {
+      this.autoRunToMpos(this._autoRunTargetMapID, node.column, node.row, { mounts: checkMount, npc: this._autoToNpc, fights: this._autoFightingTarget });
     } else {
       const { aim, hasJumpAhead } = Logics.walkLogic;
       // Who gets off to jump, and wants nothing beyond, has arrived.
       if (this.jumping && !hasJumpAhead) return false;
-      this.autoRunToMpos(this.mapId, aim.column, aim.row, checkMount, 0, true, true, 0);
+      this.autoRunToMpos(this.mapId, aim.column, aim.row, { mounts: checkMount, fights: FightTarget.anybody });
     }
     return true;
   }
@@ -286,7 +291,7 @@ export abstract class MapTravel extends MapKinds {
 
     autoFightLogic.onMapClick(mapX, mapY, point.x, point.z);
     const now = Common.timMgr.serverTime;
-    if (this._isAutoRun) {
+    if (this.isAutoRuning) {
       const breaks = this._lastMapClickTime > 0 && now - this._lastMapClickTime < DOUBLE_CLICK_MS;
       if (breaks) {
         Common.evtMgr.dispatch(ModuleEvent.autorunbreak);
@@ -313,16 +318,15 @@ export abstract class MapTravel extends MapKinds {
     if (this.isMainCity() && role?.nodeX === resolver.column && role.nodeY === resolver.row) resolver.visit();
 
     const node = this._autoRunTargetNode;
-    if (!this._isAutoRun || this._autoRunTargetMapID !== this.mapAsset.mapId || !role) return;
+    if (!this.isAutoRuning || this._autoRunTargetMapID !== this.mapAsset.mapId || !role) return;
     if (node && this.isDifferenceMask(role.nodeX, role.nodeY, node.column, node.row)) return;
     const npcId = this._autoToNpc;
     if (npcId !== 0) Logics.taskLogic.talkToNPC(npcId);
     this.stopAutoRun();
     Common.evtMgr.dispatch(ModuleEvent.map_autorun_end);
-    if (!this._doAutoFighting) return;
     const target = this._autoFightingTarget;
-    this._doAutoFighting = false;
-    this._autoFightingTarget = -1;
+    if (target === undefined) return;
+    this._autoFightingTarget = undefined;
     Logics.autoFightLogic.star(target);
   }
 
@@ -334,7 +338,7 @@ export abstract class MapTravel extends MapKinds {
     if (this.isFactionVieMap()) return void Common.evtMgr.dispatch(ModuleEvent.totransfermap, x, y);
     const target = this.mapAsset.maskData?.getTransportTarget(x, y) ?? 0;
     // On foot, for no task, he goes where he likes.
-    if (!this._isAutoRun && !Logics.taskLogic.getAutoTask.isProcessing) Logics.driverLogic.take('hand');
+    if (!this.isAutoRuning && !Logics.taskLogic.getAutoTask.isProcessing) Logics.driverLogic.take('hand');
     Game.commander.msgAction.requestTrans(TransferKind.transport, target, x, y);
   }
 

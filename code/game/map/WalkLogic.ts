@@ -150,12 +150,10 @@ export class WalkLogic extends LogicBase {
     this._lastFindX = endX;
     this._lastFindY = endY;
     PathUtils.compact(path, mapLogic.mapAsset.maskData!);
-    const mounts = this.checkMount(isCheckMount, startX, startY, endX, endY);
-    if (!(mapLogic.isAutoRun && mounts)) {
-      if (this.hasJumpAhead) role.ignoreClearTrigger = role.isTriggerAt(this._jumpFindX, this._jumpFindY);
-      mapLogic.onPathFound(path);
-      role.runWithPath(path);
-    }
+    this.checkMount(isCheckMount, startX, startY, endX, endY);
+    if (this.hasJumpAhead) role.ignoreClearTrigger = role.isTriggerAt(this._jumpFindX, this._jumpFindY);
+    mapLogic.onPathFound(path);
+    role.runWithPath(path);
     MapNode.releaseVector(path);
   }
 

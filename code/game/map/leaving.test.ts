@@ -9,7 +9,7 @@ import { asked, testGame } from '#game/data/testGame';
 import { dungeon } from '#game/dungeon/dungeon';
 import { DuplicateExitButton, mapTrace } from '#game/dungeon/mapPanels';
 import { eventMap } from '#game/eventmap/EventMap';
-import { FightTarget } from '#game/fight/AutoFightLogic';
+import { FightTarget } from '#game/fight/FightTarget';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';

@@ -158,7 +158,7 @@ test('steps that reached the server after it had moved the role do not leave it 
 
 test('auto-run crosses maps by transports and jumps, talks and fights on arrival', () => {
   game.enter(1104, 2, 0);
-  game.map.autoRunToMpos(1106, 12, 2, true, 201, true, true, 20_001);
+  game.map.autoRunToMpos(1106, 12, 2, { npc: 201, fights: 20_001 });
   game.world.run(8000);
   expect(game.take('trans')).toEqual([[1, 1105, 20, 1]]);
   game.enter(1105, 1, 1);
@@ -182,7 +182,7 @@ test.each([
   game.close();
   game = new TestMap({ 1104: { grid, jump } });
   game.enter(1104, 1, 1);
-  game.map.autoRunToMpos(1104, 7, 1, true, 0, true, true, 20_001);
+  game.map.autoRunToMpos(1104, 7, 1, { fights: 20_001 });
   game.world.run(4000);
   expect([game.node, game.map.isAutoRuning, game.sent.filter(([name]) => name === 'fight')]).toEqual([[7, 1], false, [['fight', 20_001]]]);
 });
@@ -201,7 +201,7 @@ test('from a region numbered like safe ground, jumps lead on', () => {
 
 test('whom the server brings where his auto-run leads has arrived, and fights', () => {
   game.enter(1104, 2, 0);
-  game.map.autoRunToMpos(1104, 20, 0, true, 0, true, true, 33);
+  game.map.autoRunToMpos(1104, 20, 0, { fights: 33 });
   game.enter(1104, 20, 0);
   expect([game.map.isAutoRuning, game.take('fight')]).toEqual([false, [[33]]]);
 });

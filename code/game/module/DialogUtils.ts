@@ -25,14 +25,19 @@ const OPENS_AT_HOUR = 8;
 /** A dialog by its class, or as "module.Screen" when its script comes later. */
 const dialogs = new Map<number, DialogClass | ScreenName>();
 const handlers = new Map<number, { caller: object | null; handler: OpeningHandler }>();
+const linkedData = new Map<number, unknown>();
 const functionsByClass = new Map<DialogClass | ScreenName, number>();
 
 /** Opens every feature by its function id, and keeps the rules of opening in one place. */
 export const DialogUtils = {
-  /** Registers the dialog of a function: its class, or "module.Screen". The first registration stands. */
-  register(functionId: number, dialog: DialogClass | ScreenName): void {
+  /**
+   * Registers the dialog of a function: its class, or "module.Screen". The first registration stands. A link that names nothing
+   * but the function opens it with `linked`.
+   */
+  register(functionId: number, dialog: DialogClass | ScreenName, linked?: unknown): void {
     if (dialogs.has(functionId)) return;
     dialogs.set(functionId, dialog);
+    if (linked !== undefined) linkedData.set(functionId, linked);
     functionsByClass.set(dialog, functionId);
   },
 
@@ -58,8 +63,9 @@ export const DialogUtils = {
     const dialog = dialogs.get(functionId);
     if (dialog !== undefined) {
       if (!Logics.distributeLogic.isFunctionOpen(functionId, true)) return null;
-      if (typeof dialog === 'string') return Common.dlgMgr.openByName(...namedScreen(dialog), parameter, toggle);
-      return toggle ? Common.dlgMgr.toggleOpenDialog(dialog, parameter) : Common.dlgMgr.open(dialog, parameter);
+      const data = parameter ?? (toggle ? parameter : linkedData.get(functionId) ?? parameter);
+      if (typeof dialog === 'string') return Common.dlgMgr.openByName(...namedScreen(dialog), data, toggle);
+      return toggle ? Common.dlgMgr.toggleOpenDialog(dialog, data) : Common.dlgMgr.open(dialog, data);
     }
     const opening = handlers.get(functionId);
     if (opening) {

@@ -46,5 +46,5 @@ function goToResolver(): void {
     resolver.visit();
     return;
   }
-  Logics.mapLogic.autoRunToMpos(npc.mapid, Math.floor(npc.trackpos / 1000), npc.trackpos % 1000, false, resolver.npc);
+  Logics.mapLogic.autoRunToMpos(npc.mapid, Math.floor(npc.trackpos / 1000), npc.trackpos % 1000, { mounts: false, npc: resolver.npc });
 }

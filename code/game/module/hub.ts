@@ -94,7 +94,9 @@ export class Hub {
 
   /** Registers the window, and for each page's function the way there. */
   register(dialog: DialogClass | ScreenName): void {
-    DialogUtils.register(this.fun, dialog);
+    // Icons lead to what waits; a link to the function of one of the pages means that page.
+    const [own, ...others] = this.pages.filter(({ fun }) => fun === this.fun);
+    DialogUtils.register(this.fun, dialog, own && !others.length ? { page: own } satisfies HubOpening : undefined);
     for (const { fun, page, pages, lists, subs = [] } of withInner(this.pages)) {
       if (fun === undefined || fun === this.fun || !(page || pages || lists)) continue;
       this.leadTo(fun, fun, (data) => data);

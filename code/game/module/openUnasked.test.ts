@@ -17,7 +17,7 @@ beforeEach(() => {
   testScreens({});
   isBusy = true;
   isFighting = isNewcomer = true;
-  vi.spyOn(Logics.distributeLogic, 'isPlayerBusy', 'get').mockImplementation(() => isBusy);
+  vi.spyOn(Logics.driverLogic, 'isHeld').mockImplementation(() => isBusy);
   vi.spyOn(Logics.autoFightLogic, 'autoFighting', 'get').mockImplementation(() => isFighting);
   vi.spyOn(Logics.newcomerLogic, 'isNewcomer', 'get').mockImplementation(() => isNewcomer);
 });

@@ -31,7 +31,7 @@ export function whenFree(run: () => void): void {
   else Common.timMgr.setTimeout(null, whenFree, LOOKS_MS, run);
 }
 
-const isCalm = (): boolean => !Logics.distributeLogic.isPlayerBusy && !isEngaged();
+const isCalm = (): boolean => !Logics.driverLogic.isHeld('open') && !isEngaged();
 const isFree = (): boolean => isCalm() && !Logics.newcomerLogic.isNewcomer;
 
 function openedBy(open: () => void): Dialog | undefined {

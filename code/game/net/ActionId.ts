@@ -40,6 +40,10 @@ const unasked = {
   fightEnds: 217,
 } as const;
 
+/** The server tells this by itself. */
+const news = new Set<number>(Object.values(unasked));
+export const isUnasked = (action: number): boolean => news.has(action);
+
 type Ids = typeof unasked & { readonly [K in keyof typeof actionRequests]: number };
 
 /** The action ids of MSG_ACTION by name. Those of the activity requests are 0: their rows tell them. */
@@ -48,5 +52,11 @@ export const ActionId: Ids = {
   ...(Object.fromEntries(Object.entries(actionRequests).map(([name, request]) => [name, request.id])) as { [K in keyof typeof actionRequests]: number }),
 };
 
+ownAnswers(Commands.MSG_ACTION, {
+  // The map's row tells others when the dead return by themselves.
+  [ActionId.killed]: 2,
+  // What was bought shows in what each offer says of itself.
+  [ActionId.queryBought]: 0,
+});
 // How often each product was bought, and how long a fight lasts, no other server tells.
 ownAnswers(Commands.MSG_ACTION, { [ActionId.queryBought]: 0, [ActionId.fightEnds]: 0 });

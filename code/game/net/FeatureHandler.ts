@@ -7,19 +7,19 @@ import type { Field } from './record';
 import type { XByteArray } from './XByteArray';
 
 /** Reads one answer, from the byte where it begins. */
-type Answer = ((body: XByteArray) => void) & { readonly acts?: Answers };
+type Answer = ((body: XByteArray) => void) & { readonly acts?: Answers; readonly layout?: Field<unknown> };
 
 /** Who reads each command. */
 export type Answers = Readonly<Record<number, Answer>>;
 
 /** Reads a record whole, then hands it over. */
 export function gives<T>(layout: Field<T>, take: (value: T) => void): Answer {
-  return (body) => take(layout.read(body));
+  return Object.assign((body: XByteArray) => take(layout.read(body)), { layout });
 }
 
 /** Reads a record whole, then raises a notification that brings it. */
 export function tells<T>(layout: Field<T>, name: EName<[value: T]>): Answer {
-  return (body) => Common.evtMgr.dispatch(name, layout.read(body));
+  return Object.assign((body: XByteArray) => Common.evtMgr.dispatch(name, layout.read(body)), { layout });
 }
 
 /** Answers that an act byte tells apart. Acts without a line are passed over, or read by other features under the same command. */

@@ -10,6 +10,8 @@ export interface Field<T> {
   readonly zero: T;
   /** Packets may end before it. */
   readonly isTail?: boolean;
+  /** What it is made of, and how often: for lists of all messages. */
+  readonly parts?: { readonly item: Field<unknown>; readonly count?: number | Field<number> };
   /** Only the local server sends it. */
   readonly isOwn?: boolean;
 }
@@ -87,6 +89,7 @@ export const restMarkup: Field<string> = { read: (b) => b.readMarkup(), write: (
 /** A count, then so many items. */
 export function list<T>(count: Field<number>, item: Field<T>): Field<T[]> {
   return {
+    parts: { item, count },
     read(body) {
       const length = count.read(body);
       if (length > body.bytesAvailable) throw new RangeError(`a list of ${length} items in ${body.bytesAvailable} bytes`);
@@ -123,6 +126,7 @@ export const shortText: Field<string> = {
 /** A value behind its length, so that later versions may add tails to the items of a list. */
 export function sized<T>(field: Field<T>): Field<T> {
   return {
+    parts: { item: field, count: uint16 },
     read(body) {
       const length = body.readUint16();
       const end = body.pos + length;
@@ -154,6 +158,7 @@ export function sized<T>(field: Field<T>): Field<T> {
 /** Always the same number of items, without a count. */
 export function times<T>(count: number, item: Field<T>): Field<T[]> {
   return {
+    parts: { item, count },
     read: (body) => listOf(count, () => item.read(body)),
     write(body, items) {
       for (let i = 0; i < count; i++) item.write(body, i < items.length ? items[i] : item.zero);
@@ -171,6 +176,7 @@ export function tail<T>(field: Field<T>, fallback: T = field.zero): Field<T> {
     write: field.write,
     zero: fallback,
     isTail: true,
+    parts: { item: field },
   };
 }
 

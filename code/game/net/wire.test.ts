@@ -1,44 +1,10 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
-import type { Field, RecordLayout } from './record';
-import { XByteArray } from './XByteArray';
-
-/** Reads nothing, and writes down what was to be read: a list has one item, a text one letter. */
-class Tracing extends XByteArray {
-  readonly asked: string[] = [];
-  private saw(what: string): number {
-    this.asked.push(what);
-    return 1;
-  }
-  override get bytesAvailable(): number { return 1000; }
-  override readByte(): number { return this.saw('int8'); }
-  override readUint8(): number { return this.saw('uint8'); }
-  override readInt16(): number { return this.saw('int16'); }
-  override readUint16(): number { return this.saw('uint16'); }
-  override readInt32(): number { return this.saw('int32'); }
-  override readUint32(): number { return this.saw('uint32'); }
-  override readInt64(): number { return this.saw('int64'); }
-  override readUTFBytes(count?: number): string {
-    this.saw(count === undefined ? 'text to the end' : count === 1 ? 'text' : `text of ${count}`);
-    return '';
-  }
-}
-
-const isLayout = (value: unknown): value is Field<unknown> => typeof (value as Field<unknown> | undefined)?.read === 'function' && typeof (value as Field<unknown>).write === 'function';
-
-function widthsOf(layout: Field<unknown>): string {
-  const body = new Tracing();
-  layout.read(body);
-  const runs: [what: string, times: number][] = [];
-  for (const what of body.asked) {
-    if (runs.at(-1)?.[0] === what) runs.at(-1)![1] += 1;
-    else runs.push([what, 1]);
-  }
-  return runs.map(([what, times]) => (times > 1 ? `${times} x ${what}` : what)).join(', ');
-}
+import type { Field } from './record';
+import { fieldsOf, isLayout, widthsOf } from './testLayouts';
 
 function linesOf(name: string, layout: Field<unknown>): string[] {
-  const { fields } = layout as Partial<RecordLayout<unknown, Record<string, Field<unknown>>>>;
+  const fields = fieldsOf(layout);
   return fields ? [`  ${name}`, ...Object.entries(fields).map(([field, one]) => `    ${field}: ${widthsOf(one)}`)] : [`  ${name}: ${widthsOf(layout)}`];
 }
 

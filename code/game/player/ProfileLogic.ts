@@ -66,13 +66,13 @@ export class ProfileLogic extends OtherPlayers {
   changePkMode(mode: number, needNotfy = true, ignoreModeNotify = false): void {
     const map = mapTable.row(Logics.mapLogic.mapId);
     if (!map) return;
-    const { commonLogic, messageLogic } = Logics;
+    const { commonLogic, driverLogic, messageLogic } = Logics;
     const refuse = (text: string, isTold = needNotfy): void => void (isTold && messageLogic.showSystemTips(text));
     if (map.pkmode && map.pkmode !== mode) return refuse(StringTable.PKMODE_FORBIT);
     if (map.allowpkmode && !String(map.allowpkmode).split(',').map(Number).includes(mode)) return refuse(StringTable.PKMODE_CHANGE_ERROR);
     if (Game.player.pkMode === mode) return;
     if (mode === GUILD_MODE && !commonLogic.myxianmengInfo) return refuse(StringTable.PKBANGPAI, true);
-    if (commonLogic.helperRuning && mode !== HELPER_MODE) return;
+    if (driverLogic.driver === 'assistant' && mode !== HELPER_MODE) return;
     Game.commander.msgAction.changePkMode(mode);
     if (!ignoreModeNotify) messageLogic.showSystemTips(StringUtils.format(StringTable.PKMODE_STRING, StringTable.PKMODE_NAME[mode - 1]));
   }

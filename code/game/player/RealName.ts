@@ -28,6 +28,12 @@ const REWARD_MESSAGE = 21;
 const VERIFIED = 1;
 const NOT_NOW = 2;
 
+const NO_PAGE = 'Kênh này chưa có trang xác minh. Hãy liên hệ nhà phát hành để được hỗ trợ.';
+
+/** Whole names: Chinese ones, and such of several words in letters, as Vietnamese are. */
+const FULL_NAME = /^(?:[\u4E00-\u9FA5]{2,10}|(?=.{3,50}$)(?!.*\p{Script=Han})[\p{L}\p{M}'’-]+(?: +[\p{L}\p{M}'’-]+)+)$/u;
+/** A Vietnamese identity number: that of a province, which begins with 0, then sex, year of birth and a count. */
+const CITIZEN = /^0\d{11}$/;
 const ID_WEIGHTS = [7, 9, 10, 5, 8, 4, 2, 1, 6, 3, 7, 9, 10, 5, 8, 4, 2];
 const ID_CHECKS = '10X98765432';
 
@@ -41,6 +47,9 @@ export class RealName {
 
   /** What a proven identity is rewarded with. */
   readonly rewards = rewardsOf('980000715*6,980000761*1,8*5000');
+
+  /** A minor may not play now, and nobody gets past what says so. */
+  get isCovered(): boolean { return this.notice.shown?.type === RealNameKind.cover; }
 
   /** At each login: tells those who have not proved who they are, and stops minors outside their hours. */
   check(): void {
@@ -95,8 +104,8 @@ export class RealName {
 
   /** Which entry of `REALNAME_STRING` speaks against what was typed; null when none does. */
   refusal(name: string, idNumber: string): number | null {
-    if (!/^[\u4E00-\u9FA5]{2,10}$/.test(name)) return 1;
-    return idNumber.length === 18 && this.isIdCard(idNumber) ? null : 0;
+    if (!FULL_NAME.test(name)) return 1;
+    return CITIZEN.test(idNumber) || (idNumber.length === 18 && this.isIdCard(idNumber)) ? null : 0;
   }
 
   /** Seventeen digits with a date of birth in them, and a check mark. */
@@ -109,11 +118,18 @@ export class RealName {
     return ID_CHECKS[sum % 11] === text[17].toUpperCase();
   }
 
-  /** Opens the page where the player's channel verifies him. */
-  openChannelPage(): void {
-    const { channelKey, server, realnameUrl } = Game.webParam;
+  /** Leads to where the player can prove who he is: his channel's page, or the form of the game. Where there is neither he gets a sentence. */
+  openChannelPage(): string | undefined {
+    const { channelKey, server, realnameUrl, authsubmit } = Game.webParam;
     if (realnameUrl) Game.gotoURL(realnameUrl + channels[channelKey](server));
-    else console.warn(`channel ${channelKey} has no verification page: the launch parameter "realnameUrl" is empty`);
+    else if (authsubmit) {
+      this.notice.close();
+      this.open();
+    } else {
+      console.warn(`players of channel ${channelKey} must prove who they are and cannot: the launch parameters name neither "realnameUrl" nor "authsubmit"`);
+      return NO_PAGE;
+    }
+    return undefined;
   }
 
   private onAnswer(text: string): void {

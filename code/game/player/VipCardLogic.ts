@@ -1,6 +1,7 @@
 import { frames } from '#engine/frames';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
+import { storage } from '#engine/storage';
 import { Common } from '#game/Common';
 import { Followed, type Follower, workOut } from '#game/data/Followed';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
@@ -418,7 +419,13 @@ export class VipCardLogic extends LogicBase {
     this.trialTask = Common.timMgr.setMoment(this, this.checkTrial, this.trialEnd);
     this.hasTried = true;
     this.showTrialView();
-    if (isfirst) whenFree(() => this.showTrialView(true));
+    // Every login tells of it again.
+    const key = `trial:${Game.webParam.server}:${Game.player.id}`;
+    const trial = String(this.trialEnd);
+    if (isfirst && storage.get(key) !== trial) whenFree(() => {
+      storage.set(key, trial);
+      this.showTrialView(true);
+    });
   }
 
   private endTrial(): void {

@@ -214,10 +214,12 @@ describe('privilege cards', () => {
     expect(icon.isShow).toBe(false);
   });
 
-  test('a trial is told once, also after a lost line, and its end offers a card to who has none', () => {
+  test('a trial is told once, also after a lost line or on a new page, and its end offers a card to who has none', () => {
     const shown = vi.spyOn(cards(), 'showTrialView').mockReturnValue();
     Common.moduleMgr.getScreen = (_feature, _name, use) => use(Object as never);
     for (let i = 0; i < 2; i++) cards().onVipCardInfo(9, 20260310130000);
+    Object.assign(cards(), { trialEnd: 0 });
+    cards().onVipCardInfo(9, 20260310130000);
     expect(shown.mock.calls.filter(([isFirst]) => isFirst)).toHaveLength(1);
     pass(HOUR);
     cards().onVipCardInfo(9, 20260310130000);
@@ -433,6 +435,7 @@ describe('identity', () => {
   test.each([
     ['王', '11010519491231002X', 1], ['Lan', '11010519491231002X', 1], ['王'.repeat(11), '11010519491231002X', 1],
     ['王小明', '1101051949123100', 0], ['王小明', '110105194912310021', 0], ['王小明', '11010519491331002X', 0],
+    ['Nguyễn Văn An', '001099012345', null], ["H'Hen Niê", '11010519491231002X', null], ['An 2', '001099012345', 1], ['王 An', '001099012345', 1], ['Nguyễn Văn An', '901099012345', 0],
     ['王小明', '11010519491231002x', null], ['王'.repeat(10), '11010519491231002X', null],
   ])('%s, %s: %s', (name, id, refusal) => {
     expect(proof().refusal(name, id)).toBe(refusal);

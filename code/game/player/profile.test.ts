@@ -33,7 +33,7 @@ test('another PK mode is asked for and told; while the helper fights only its ow
   Logics.profileLogic.changePkMode(HELPER);
   expect([asked, told.length]).toEqual([[['changePkMode', HELPER]], 1]);
   Game.player.pkMode = HELPER;
-  Logics.commonLogic.helperRuning = true;
+  Logics.driverLogic.take('assistant');
   Logics.profileLogic.changePkMode(PEACE);
   expect([asked.length, told.length]).toEqual([1, 1]);
 });

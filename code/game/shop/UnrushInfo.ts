@@ -56,6 +56,9 @@ export interface Goods extends Offer {
   now?(): Goods | undefined;
 }
 
+/** The item that stands for goods, and what else is in them. */
+export const calledInShops = ({ note }: Goods, item: Item): string => [item.name, note].filter(Boolean).join(' ');
+
 /**
  * Goods whose price, limit or gate may change while their buy dialog stands: it makes them anew.
  *

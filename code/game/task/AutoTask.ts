@@ -1,6 +1,7 @@
 import { configboss, npcs } from '#game/actors/actorTables';
 import { MapGather } from '#game/actors/MapGather';
 import { Common } from '#game/Common';
+import { FightTarget } from '#game/fight/FightTarget';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { mapTable } from '#game/map/mapTables';
@@ -30,6 +31,7 @@ const NO_TASK = -1;
 
 /** Carries out one task after the other, step by step: goes there, talks, fights, gathers. */
 export class AutoTask {
+  /** What he is at, also while the server has the word. */
   execTaskID = NO_TASK;
   isProcessing = false;
   private steps: Step[] = [];
@@ -172,14 +174,15 @@ export class AutoTask {
   // ---- going ----
 
   private run(step: Step & { kind: 'run' }, row: TaskRow | undefined): void {
-    const { autoFightLogic, mapLogic, walkLogic } = Logics;
+    const { autoFightLogic, commonLogic, driverLogic, mapLogic, npcLogic, walkLogic } = Logics;
     const { map, column, row: line } = step.to;
     const isHere = map === mapLogic.mapId;
     // It goes on once he is out.
     if (!isHere && isBound()) return;
+    // The coming change of the map is none of the player's: it does not end the day's kills.
+    if (!isHere && driverLogic.driver === 'hunt') commonLogic.isvlfly = true;
     autoFightLogic.stop();
     const [next] = this.steps;
-    const { npcLogic } = Logics;
     // Whom the story hides, or who comes into view only in a moment, is not flown to again.
     const isFar = row?.autofly && step.npc !== undefined && !npcLogic.find(step.npc) && !npcLogic.isBeside(step.npc);
     // A talk finds its way by itself.
@@ -189,7 +192,7 @@ export class AutoTask {
     // Those are entered only through the boss hall.
     if (!isHere && !row?.find && mapLogic.isWildBossMap(map)) return this.goToBoss(map, step.fights ? step.about : (row?.monster1 ?? step.about));
     if (!isHere) return row?.autofly && row.autofly !== FLIES_AT_ONCE ? this.offerFlight(step.to, row) : this.fly(step.to);
-    mapLogic.autoRunToMpos(map, column, line, true, 0, true, step.fights, step.about);
+    mapLogic.autoRunToMpos(map, column, line, step.fights ? { fights: step.about } : {});
     if (this.step === step && !mapLogic.isAutoRuning) this.tellBlocked();
   }
 
@@ -219,12 +222,11 @@ export class AutoTask {
   }
 
   private goToBoss(map: number, monster: number): void {
-    const { autoFightLogic, commonLogic, fightBossLogic } = Logics;
+    const { autoFightLogic, driverLogic, fightBossLogic } = Logics;
     const key = 100_000 * monster + map;
     if (!fightBossLogic.checkConditionAchieve(configboss.row(key), true)) return this.book.stopAutoTask();
     autoFightLogic.star(monster);
-    // Kill tasks that run by themselves have announced their flight: it does not end them.
-    fightBossLogic.toFight(key, commonLogic.isvlfly, false);
+    fightBossLogic.toFight(key, driverLogic.driver === 'hunt', false);
   }
 
   private tellBlocked(): void {
@@ -246,7 +248,7 @@ export class AutoTask {
       const { mapid, posx = 0, posy = 0 } = row;
       if (!mapid || (mapid === mapLogic.mapId && isPlayerNear(posx, posy, FIGHT_REACH))) {
         if (!autoFightLogic.autoFighting) autoFightLogic.star();
-      } else if (mapid === mapLogic.mapId) mapLogic.autoRunToMpos(mapid, posx, posy, true, 0, true, true, 0);
+      } else if (mapid === mapLogic.mapId) mapLogic.autoRunToMpos(mapid, posx, posy, { fights: FightTarget.anybody });
       else this.fly({ map: mapid, column: posx, row: posy });
       return;
     }

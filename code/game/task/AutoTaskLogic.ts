@@ -1,10 +1,10 @@
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
-import type { BossRow } from '#game/actors/actorTables';
+import { type BossRow, monstertype } from '#game/actors/actorTables';
 import { bossType } from '#game/data/bossReturn';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { FightTarget } from '#game/fight/AutoFightLogic';
+import { FightTarget } from '#game/fight/FightTarget';
 import { hasFallen } from '#game/fight/DeathLogic';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
@@ -15,11 +15,13 @@ import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { StatusType } from '#game/status/StatusType';
+import { isBossSort } from '#game/story/MonsterSort';
 import { WorldEvent } from '#game/WorldEvent';
 import './taskEvents';
 import { PAUSE_MS } from './AutoTask';
-import { isAway } from './DriverLogic';
-import { targetsLeft, type TaskRow, TaskState } from './taskTables';
+import { Defeats } from './Defeats';
+import { isAway } from './presence';
+import { targetsLeft, targetsOf, type TaskRow, tasks, TaskState } from './taskTables';
 import { TaskUtils } from './TaskUtils';
 import { leavesBosses, leavesMap } from './planOf';
 import { worthyMonster } from './worthyMonster';
@@ -34,8 +36,8 @@ const FIRST_PICKUP_MS = 100;
 const CLICK_MS = 1000;
 const IDLE_MS = 600_000;
 const FEW_LEVELS = 5;
-/** A boss who has beaten him is left alone until he is so many times as strong. */
-const STRONGER = 1.1;
+/** Ways to grow stronger that are named at a time. */
+const MOST_WAYS = 2;
 const ARRIVAL_MS = 500;
 const BOSS_ARRIVAL_MS = 300;
 /** With the next map on a slow line. A flight that was refused is forgotten then. */
@@ -53,8 +55,9 @@ export class AutoTaskLogic extends LogicBase {
   private delay = -1;
   private checks = -1;
   private pickup = -1;
-  /** The task whose boss has beaten him last, and how strong he was. */
-  private lost = { task: 0, power: 0 };
+  readonly defeats = new Defeats();
+  /** The player knows that this task has to wait. */
+  private toldOf = 0;
   /** The task whose reward finds no room. */
   private waitsForRoom = 0;
   private readonly flight = new AwaitedAnswer(undefined, FLIGHT_MS);
@@ -113,17 +116,41 @@ export class AutoTaskLogic extends LogicBase {
     if (!Logics.driverLogic.isAtWork && !this.taskHere()) Logics.driverLogic.take('hand');
   }
 
-  /** The next task, if it wants somebody beaten on this map. */
+  /** What he is at, or does next, if it wants somebody beaten on this map. */
   private taskHere(): TaskRow | undefined {
     const { mapLogic, taskLogic } = Logics;
-    const row = taskLogic.nextMainTask;
-    const info = row ? taskLogic.progressOf(row.id) : null;
-    return row && info && targetsLeft(row, info).some(({ kind }) => Game.jsons.getMonsterLocation(kind)?.mapid === mapLogic.mapId) ? row : undefined;
+    return [tasks.row(taskLogic.execTaskID), this.nextTask].find((row): row is TaskRow => {
+      const info = row ? taskLogic.progressOf(row.id) : null;
+      return info !== null && targetsLeft(row!, info).some(({ kind }) => Game.jsons.getMonsterLocation(kind)?.mapid === mapLogic.mapId);
+    });
   }
 
   private onFallen(): void {
-    const task = Logics.mapLogic.isFightBossMap() && this.taskHere()?.id;
-    if (task) this.lost = { task, power: Game.player.fightPower };
+    const { deathLogic, mapLogic, taskLogic } = Logics;
+    const task = this.taskHere();
+    if (!task) return;
+    const isBoss = mapLogic.isFightBossMap() || targetsOf(task).some(({ kind }) => isBossSort(monstertype.row(kind)?.sort ?? 0));
+    this.defeats.count(task.id, isBoss);
+    if (!this.defeats.isWaiting(task.id)) return;
+    // He does not run back there.
+    deathLogic.forgetCamp();
+    taskLogic.stopAutoTask();
+    this.toldOf = 0;
+  }
+
+  /** The main task, or while that waits for a stronger player whatever else leads on. */
+  private get nextTask(): TaskRow | null {
+    const { defeats } = this;
+    const { leadingOn, nextMainTask: first } = Logics.taskLogic;
+    return first && defeats.isWaiting(first.id) ? (leadingOn.find(({ id }) => !defeats.isWaiting(id)) ?? first) : first;
+  }
+
+  /** Once for each defeat: what he owns and does not use. */
+  private tellWhatHelps({ id, name }: TaskRow): void {
+    if (this.toldOf === id) return;
+    this.toldOf = id;
+    const ways = Logics.hintMiniLogic.strengthens.slice(0, MOST_WAYS).join(', ');
+    Logics.messageLogic.showSystemTips(`"${name}" còn quá sức. ${ways ? `Mạnh lên ngay: ${ways}.` : 'Luyện thêm rồi hãy tới!'}`);
   }
 
   private startIn(ms: number): void {
@@ -167,7 +194,7 @@ export class AutoTaskLogic extends LogicBase {
   /** Goes on with the main task, when the player is at nothing else. */
   autoFindTaskToDoLowLevel(): void {
     const { autoFightLogic, commonLogic, driverLogic, mapLogic, taskLogic, walkLogic } = Logics;
-    const row = taskLogic.nextMainTask;
+    const { nextTask: row } = this;
     const info = row ? taskLogic.progressOf(row.id) : null;
     const isFree = driverLogic.yields(row !== null && leavesBosses(row, info));
     if (!autoFightLogic.autoFight || driverLogic.isHeld('choose')) return;
@@ -183,8 +210,9 @@ export class AutoTaskLogic extends LogicBase {
     const state = info?.state;
     if (state === TaskState.finishable && !this.hasRoomForAward(row.id)) return;
     if (!state && level < row.minlev) return row.minlev - level > FEW_LEVELS ? undefined : this.huntMeanwhile(`Cấp ${row.minlev} mới có "${row.name}". Đi diệt quái trước đã!`);
-    const isTooWeak = row.id === this.lost.task && Game.player.fightPower < STRONGER * this.lost.power;
-    if (isTooWeak && state === TaskState.accepted) return this.huntMeanwhile(`"${row.name}" còn quá sức. Đọc thư kẻ vừa hạ bạn, luyện thêm rồi hãy tới!`);
+    const { nextMainTask: first } = taskLogic;
+    if (first && this.defeats.isWaiting(first.id)) this.tellWhatHelps(first);
+    if (this.defeats.isWaiting(row.id)) return this.huntMeanwhile();
     if (!state && !taskLogic.suits(row)) return;
     // Queued for an arena, for one, he would only be told again and again why he cannot fly. A fight he breaks off first.
     if (!autoFightLogic.autoFighting && leavesMap(row, info) && !mapLogic.isCanFly()) return;
@@ -203,13 +231,13 @@ export class AutoTaskLogic extends LogicBase {
   }
 
   /** He lacks a few levels, or strength, for the next task: left alone, he gains them in the fields. */
-  private huntMeanwhile(why: string): void {
+  private huntMeanwhile(why?: string): void {
     const { autoFightLogic, messageLogic, taskLogic } = Logics;
     const plan = taskLogic.getAutoTask;
     if (plan.isProcessing || autoFightLogic.autoFighting || !isAway()) return;
     const monster = worthyMonster();
     if (!monster) return;
-    messageLogic.showSystemTips(why);
+    if (why) messageLogic.showSystemTips(why);
     plan.autoHunt(monster, 'story');
   }
 

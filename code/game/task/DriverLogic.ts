@@ -1,6 +1,4 @@
 import { frames } from '#engine/frames';
-import { stage } from '#engine/Stage';
-import { TextInput } from '#engine/TextInput';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
@@ -8,6 +6,7 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusType } from '#game/status/StatusType';
 import { WorldEvent } from '#game/WorldEvent';
+import { AWAY_MS, isAway, isLooking, isStorySeen, isTyping, LONG_AWAY_MS } from './presence';
 
 /**
  * Who leads the role. `story`: his tasks, the one that was pressed or the next by itself. `hand`: he has been sent somewhere, or fights
@@ -15,37 +14,31 @@ import { WorldEvent } from '#game/WorldEvent';
  */
 export type Driver = 'story' | 'hand' | 'hunt' | 'assistant';
 
-/** What happens by itself: somebody decides what comes next, a plan goes on, he strikes, people speak to him. */
-type Act = 'choose' | 'step' | 'fight' | 'talk';
+/** What happens by itself: somebody decides what comes next, a plan goes on, he strikes, people speak to him, a guided button presses itself, a window opens. */
+export type Act = 'choose' | 'step' | 'fight' | 'talk' | 'press' | 'open';
 
-const all: readonly Act[] = ['choose', 'step', 'fight', 'talk'];
+const all: readonly Act[] = ['choose', 'step', 'fight', 'talk', 'press', 'open'];
 
 /** What has to wait, and while what lasts. */
 const holds: readonly (readonly [acts: readonly Act[], lasts: () => boolean])[] = [
-  // A cover lies over the game: the line is lost, or only a fresh page goes on.
-  [all, () => Logics.errorLogic.isCovered],
+  // A cover lies over the game: the line is lost, only a fresh page goes on, or a minor may not play now.
+  [all, () => Logics.errorLogic.isCovered || Logics.playerLogic.realName.isCovered],
   // A scene of the story is played.
   [all, () => Logics.situationsLogic.isInSituation],
   // He gathers, or opens something.
   [['choose', 'fight'], () => Logics.taskLogic.isShowTimerbar],
-  [['choose', 'talk'], () => Logics.statusLogic.hasStatus(Game.player.id, StatusType.dead)],
-  [['choose'], () => Logics.mapLogic.changeMaping],
-  [['choose'], () => Logics.npcLogic.isTalking],
-  // A talk takes the place of what lies in the middle of the screen, and of the chat.
+  [['choose', 'talk', 'open'], () => Logics.statusLogic.hasStatus(Game.player.id, StatusType.dead)],
+  [['choose', 'open'], () => Logics.mapLogic.changeMaping],
+  [['choose', 'open'], () => Logics.npcLogic.isTalking],
+  [['open'], () => Logics.mapLogic.isCovered || (Logics.mapLogic.mapId > 0 && Logics.mapLogic.isDuplicate())],
+  // A talk takes the place of what lies in the middle of the screen, of the chat and of a phone's drawer.
   [['talk'], () => Logics.distributeLogic.isShowingOpening],
-  [['talk'], isTyping],
+  [['talk'], () => !isStorySeen()],
+  [['open'], isLooking],
+  [['talk', 'press', 'open'], isTyping],
 ];
 
-/** Who has pressed nothing for so long leaves it to the role what he does. */
-const AWAY_MS = 30_000;
-/** Where the player has sent his role it is left until he has been away for so long. A newcomer may have struck somebody by mistake: for him `AWAY_MS` are enough, but not at bosses. */
-const LONG_AWAY_MS = 180_000;
-
-/** The player writes. What he left half written holds up nobody. */
-export function isTyping(): boolean { return TextInput.focused !== null && !isAway(); }
-
-/** The player has pressed nothing for a while. */
-export function isAway(ms = AWAY_MS): boolean { return frames.time - stage.pressedAtMs >= ms; }
+const AGAIN_MS = 500;
 
 /** Knows who leads the role. There is one at a time, and whoever takes over ends what the others were at; all by itself only the story does. */
 export class DriverLogic extends LogicBase {
@@ -96,6 +89,12 @@ export class DriverLogic extends LogicBase {
 
   /** Something has to wait. Whoever acts by himself asks, and again a moment later. */
   isHeld(act: Act): boolean { return holds.some(([acts, lasts]) => acts.includes(act) && lasts()); }
+
+  /** Does it as soon as nothing has to be waited for. */
+  whenFree(act: Act, run: () => void): void {
+    if (this.isHeld(act)) Common.timMgr.setTimeout(this, this.whenFree, AGAIN_MS, act, run);
+    else run();
+  }
 
   /**
    * Whether the story may lead him on. Where he has been sent it waits until he has long been away, and nothing that he chose goes on:

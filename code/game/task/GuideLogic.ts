@@ -32,7 +32,7 @@ type Guide = RowOf<typeof guides>;
 const leads: Readonly<Record<number, readonly [functionId: number, page: number, spots: readonly string[]]>> = {
   1: [Fun.FABAO_VALDOR, Fun.FABAO_VALDOR, ['demonsoul_uplev_btn', '%']],
   2: [Fun.VIP_BASE, 0, ['%']],
-  3: [Fun.RESOLVE_EQUIP, 0, ['resolve_btn', '%']],
+  3: [Fun.RESOLVE_EQUIP, 0, ['resolve_btn', 'dialog_close_btn', '%']],
   4: [Fun.JUBAODING, 0, ['jubaoding_getbtn', '%']],
   5: [Fun.MOXIU, 0, ['moxiu_award_btn', 'moxiu_task_btn0', 'moxiu_task_btn1', 'moxiu_task_btn2', 'moxiu_task_btn3', 'moxiu_open_btn', '%']],
   6: [Fun.DAHUANG, 0, ['%', 'duplicate_exit_btn']],

@@ -121,7 +121,7 @@ export class NpcLogic extends LogicBase {
     else if (row?.mapid === mapLogic.mapId) {
       this.whenNear(row.posx, row.posy, talk);
       mapLogic.autoRunToMpos(row.mapid, row.posx, row.posy);
-    } else if (row) mapLogic.autoRunToMpos(row.mapid, row.posx, row.posy, true, npcId);
+    } else if (row) mapLogic.autoRunToMpos(row.mapid, row.posx, row.posy, { npc: npcId });
   }
 
   /** The player stands where one talks with somebody. */

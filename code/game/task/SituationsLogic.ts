@@ -9,7 +9,7 @@ import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { TaskInfo } from '#game/net/TaskInfo';
 import { WorldEvent } from '#game/WorldEvent';
-import { isStorySeen } from './isStorySeen';
+import { isStorySeen } from './presence';
 import { TaskState } from './taskTables';
 import type { Sprite } from '#engine/Sprite';
 

@@ -58,8 +58,6 @@ export class TaskLogic extends LogicBase {
   readonly getAutoTask = new AutoTask(this);
   readonly bars = new TimerBars();
   readonly panels = new TaskPanels();
-  /** The task that the client is carrying on by itself; -1 none. */
-  private _execTaskID = -1;
   /** The opening story is over, once and for all; nothing while no main task has told. */
   private _isFinishNew: boolean | undefined;
   private _autoState = true;
@@ -78,7 +76,8 @@ export class TaskLogic extends LogicBase {
   /** He has as many tasks in hand as he may. */
   private isFull = false;
 
-  get execTaskID(): number { return this._execTaskID; }
+  /** The task that the client is carrying on by itself; -1 none. */
+  get execTaskID(): number { return this.getAutoTask.execTaskID; }
   get taskPanel() { return this.panels.tracker; }
   get isShowTimerbar(): boolean { return this.bars.isShown; }
 
@@ -112,6 +111,14 @@ export class TaskLogic extends LogicBase {
     return offered.find((row) => this.suits(row)) ?? offered[0] ?? this.currentMainTask;
   }
 
+  /** What leads on right now: main tasks, and what takes their place after the story. What is in hand comes first. */
+  get leadingOn(): TaskRow[] {
+    const after = new Set(tasksBylevel.rows().map(({ id }) => id));
+    const inHand = Object.keys(this.trackTasks).map((id) => tasks.row(id)!);
+    const offered = Object.values(this.availableTasks).filter((row) => !this.trackTasks[row.id] && this.suits(row));
+    return [...inHand, ...offered].filter(({ id, sort }) => sort === TaskSort.main || after.has(id));
+  }
+
   /** A task is for players of his level and realm. */
   suits({ minlev, maxlev, minrealm = 0 }: TaskRow): boolean {
     const { level } = Game.player;
@@ -133,14 +140,12 @@ export class TaskLogic extends LogicBase {
     }
     const { autoFightLogic, targetLogic } = Logics;
     const served = autoFightLogic.autoFighting && isAccepted ? targetsLeft(row, info).find(({ kind }) => kind === targetLogic.target?.typeId) : undefined;
-    this._execTaskID = id;
     if (served) this.getAutoTask.fightOn(id, served.kind);
     else this.getAutoTask.autoTask(id);
   }
 
   /** The player has taken over: nothing drags him back. */
   stopAutoTask(): void {
-    this._execTaskID = -1;
     this.getAutoTask.stopAutoTask();
   }
 
@@ -250,18 +255,19 @@ export class TaskLogic extends LogicBase {
   private onUpdate(infos: readonly TaskInfo[]): void {
     let task: TaskInfo | null = null;
     let isNewState = false;
+    const { getAutoTask: plan } = this;
     for (const info of infos) {
       const row = tasks.row(info.id);
       // Tables may lag behind the server: the others go on.
       if (!row) continue;
       const isFarAway = row.startnpc === FAR_AWAY || row.finishnpc === FAR_AWAY;
-      if (this._execTaskID < 0 && Logics.driverLogic.driver === 'story' && info.state === TaskState.finishable && infos.length === 1 && row.sort === TaskSort.main && isFarAway) this._execTaskID = info.id;
-      if (info.id === this._execTaskID) {
-        if (row.sort === TaskSort.branch) this._execTaskID = -1;
-        else task = info;
+      const isNew = this.currentTasks[info.id]?.state !== info.state;
+      if (plan.execTaskID < 0 && Logics.driverLogic.driver === 'story' && info.state === TaskState.finishable && infos.length === 1 && row.sort === TaskSort.main && isFarAway) plan.execTaskID = info.id;
+      if (info.id === plan.execTaskID) {
+        if (row.sort !== TaskSort.branch) task = info;
+        else if (isNew) this.favour = info.id;
       }
-      if (row.sort === TaskSort.branch && info.id === this.getAutoTask.execTaskID && this.currentTasks[info.id]?.state !== info.state) this.favour = info.id;
-      isNewState ||= this.currentTasks[info.id]?.state !== info.state;
+      isNewState ||= isNew;
       this.store(row, info);
     }
     this.checkSoon(task, isNewState);
@@ -320,8 +326,12 @@ export class TaskLogic extends LogicBase {
     Logics.mainLogic.uploadTARecord(3, ['task_id', 'map_id', 'pos_x', 'pos_y', 'fps', 'today_online'], [id, Logics.mapLogic.mapId, posX, posY, Common.timMgr.fps, onLineTime]);
     if (sort !== TaskSort.main || !finishlink || finishlink === '0') return;
     const [funId, ...parameters] = finishlink.split('|');
-    // It may be open already: there the player has just done what was asked.
-    Common.timMgr.setTimeout(this, () => void DialogUtils.openDialogBySystmeId(Number(funId), parameters.length > 1 ? parameters : parameters[0], false), LINK_MS);
+    const open = (): void => void DialogUtils.openDialogBySystmeId(Number(funId), parameters.length > 1 ? parameters : parameters[0], false);
+    Common.timMgr.setTimeout(this, () => {
+      // It may be open already: there the player has just done what was asked. Another window is left to him.
+      if (DialogUtils.getDialogOpened(Number(funId))) open();
+      else Logics.driverLogic.whenFree('talk', open);
+    }, LINK_MS);
   }
 
   private onDropped(id: number): void {
@@ -333,7 +343,7 @@ export class TaskLogic extends LogicBase {
     // What was done before stays done.
     if (info.times) info.state = TaskState.complete;
     else delete this.currentTasks[id];
-    if (this.underWay === id) this.stopAutoTask();
+    if (this.execTaskID === id) this.stopAutoTask();
     Common.evtMgr.dispatch(ModuleEvent.task_data_change, info);
     this.refreshTasks();
   }
@@ -367,7 +377,7 @@ export class TaskLogic extends LogicBase {
     if (task?.state === TaskState.complete) {
       this.stopAutoTask();
       if (tasks.row(task.id)?.sort === TaskSort.main && this.currentMainTask?.sort !== TaskSort.main) {
-        Common.dlgMgr.openByName('task', 'MainTaskEndDialog');
+        driverLogic.whenFree('talk', () => void Common.dlgMgr.openByName('task', 'MainTaskEndDialog'));
         // The player reads this first.
         return autoTaskLogic.cancelAutoTaskLowLevel();
       }
@@ -460,12 +470,6 @@ export class TaskLogic extends LogicBase {
     this.panels.updateSoon();
   }
 
-  /** What the client is doing by itself: a branch only as long as its plan runs. */
-  private get underWay(): number {
-    const { execTaskID, isProcessing } = this.getAutoTask;
-    return isProcessing ? execTaskID : this._execTaskID;
-  }
-
   // ---- world events ----
 
   override loginOk(): void {
@@ -484,14 +488,14 @@ export class TaskLogic extends LogicBase {
   override onMapChanged(): void {
     this.bars.remove();
     this.updatePanelStageStatus();
-    const task = this.underWay;
+    const task = this.execTaskID;
     if (Logics.autoTaskLogic.isAutoTask()) return;
     const row = tasks.row(task);
     if (row && leavesBosses(row, this.progressOf(task))) return this.stopAutoTask();
     // What was under way waits until he is out again.
     if (isBound() && (!row || leavesMap(row, this.progressOf(task)))) return;
     Common.timMgr.setTimeout(this, () => {
-      if (this.underWay !== task) return;
+      if (this.execTaskID !== task) return;
       if (task > 0) this.autoTask(task);
       else this.getAutoTask.onNewMap();
     }, AGAIN_ON_MAP_MS);

@@ -5,6 +5,7 @@ import { pass } from '#engine/testTime';
 import { TextInput } from '#engine/TextInput';
 import { Common } from '#game/Common';
 import { asked, testGame } from '#game/data/testGame';
+import { goFight } from '#game/dungeon/goFight';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -35,48 +36,83 @@ beforeEach(() => {
   asked.length = 0;
 });
 
-const press: Record<string, () => void> = {
-  'his task': () => runTask(tasks.row(2)!),
-  'a place on another map': () => void Logics.mapLogic.requestTransfer(FIELD, 3, 4),
-  'the assistant\'s key': () => Logics.autoFightLogic.onKeyboardA(),
-  'the ground': () => Common.evtMgr.dispatch(ModuleEvent.chessboard_autotask, false),
-  'a skill': () => Logics.autoTaskLogic.fightByHand(),
-  'what sends the assistant away': () => Common.evtMgr.dispatch(ModuleEvent.closehelper),
-};
-test.each<[from: Driver, pressed: string, to: Driver]>([
-  ['assistant', 'his task', 'story'], ['hunt', 'his task', 'story'], ['hand', 'his task', 'story'],
-  ['assistant', 'a place on another map', 'hand'], ['hunt', 'a place on another map', 'hand'], ['story', 'a place on another map', 'hand'],
-  ['hunt', 'the assistant\'s key', 'assistant'], ['assistant', 'the assistant\'s key', 'story'],
-  ['hunt', 'the ground', 'hand'], ['assistant', 'the ground', 'assistant'], ['story', 'the ground', 'story'],
-  ['story', 'a skill', 'hand'], ['assistant', 'a skill', 'assistant'], ['hunt', 'a skill', 'hunt'],
-  ['assistant', 'what sends the assistant away', 'story'], ['hand', 'what sends the assistant away', 'hand'],
-])('while the %s leads, a press on %s: then the %s does, and whoever has lost him hears it once', (from, pressed, to) => {
+const drivers: readonly Driver[] = ['story', 'hand', 'hunt', 'assistant'];
+/** What the player does, and who leads his role then, whoever of the four did before. */
+const presses: readonly (readonly [name: string, press: () => void, then: readonly Driver[]])[] = [
+  ['goes to another map', () => void Logics.mapLogic.requestTransfer(FIELD, 3, 4), ['hand', 'hand', 'hand', 'hand']],
+  ['strikes whom his task does not want', () => Logics.autoTaskLogic.fightByHand(), ['hand', 'hand', 'hunt', 'assistant']],
+  ['presses his task', () => runTask(tasks.row(2)!), ['story', 'story', 'story', 'story']],
+  ['switches the day\'s kills on, or off', () => (Logics.driverLogic.driver === 'hunt' ? Logics.driverLogic.leave('hunt') : Logics.driverLogic.take('hunt')), ['hunt', 'hunt', 'story', 'hunt']],
+  ['presses the assistant\'s key', () => Logics.autoFightLogic.onKeyboardA(), ['assistant', 'assistant', 'assistant', 'story']],
+  ['sends the assistant away', () => Common.evtMgr.dispatch(ModuleEvent.closehelper), ['story', 'hand', 'hunt', 'story']],
+  ['presses the ground', () => Common.evtMgr.dispatch(ModuleEvent.chessboard_autotask, false), ['story', 'hand', 'hand', 'assistant']],
+  ['enters a dungeon', () => void goFight([], nothing), ['story', 'hand', 'hunt', 'story']],
+  ['is long away', () => {
+    pass(200_000);
+    Logics.driverLogic.yields();
+  }, ['story', 'story', 'hunt', 'assistant']],
+];
+test.each(presses)('who %s: then one leads, and whoever has lost him hears it once', (_name, press, then) => {
   const { commonLogic, driverLogic } = Logics;
-  const lost = vi.fn();
-  driverLogic.take(from, lost);
-  press[pressed]();
-  expect([driverLogic.driver, commonLogic.helperRuning, commonLogic.vltask]).toEqual([to, to === 'assistant', to === 'hunt']);
-  expect(lost.mock.calls.length).toBe(from === to || from === 'story' ? 0 : 1);
+  const seen = drivers.map((from) => {
+    driverLogic.take('story');
+    const lost = vi.fn();
+    driverLogic.take(from, lost);
+    press();
+    const { driver } = driverLogic;
+    expect([commonLogic.helperRuning, commonLogic.vltask]).toEqual([driver === 'assistant', driver === 'hunt']);
+    expect(lost.mock.calls.length).toBe(from === driver || from === 'story' ? 0 : 1);
+    return driver;
+  });
+  expect(seen).toEqual(then);
 });
 
-test.each<[name: string, acts: string[], set: (isOn: boolean) => void]>([
-  ['the line is lost', [], (isOn) => { Logics.errorLogic.isReConnect = isOn; }],
-  ['only a fresh page goes on', [], (isOn) => { Logics.errorLogic.isOutdated = isOn; }],
-  ['he writes', ['requestTrans'], (isOn) => { TextInput.focused = isOn ? new TextInput() : null; }],
-])('while %s nobody speaks to him, and by itself the story asks for %j', (_name, acts, set) => {
-  const { autoTaskLogic, npcLogic } = Logics;
+const all = ['choose', 'step', 'fight', 'talk', 'press', 'open'] as const;
+const getter = (of: () => object, name: string) => (isOn: boolean): void => {
+  vi.spyOn(of(), name as never, 'get').mockReturnValue(isOn as never);
+};
+const types = (text: string) => (isOn: boolean): void => { TextInput.focused = isOn ? new TextInput(text) : null; };
+test.each<[name: string, set: (isOn: boolean) => void, waits: readonly (typeof all)[number][]]>([
+  ['the line is lost', (isOn) => { Logics.errorLogic.isReConnect = isOn; }, all],
+  ['only a fresh page goes on', (isOn) => { Logics.errorLogic.isOutdated = isOn; }, all],
+  ['a minor may not play', getter(() => Logics.playerLogic.realName, 'isCovered'), all],
+  ['a scene is played', getter(() => Logics.situationsLogic, 'isInSituation'), all],
+  ['he gathers', getter(() => Logics.taskLogic, 'isShowTimerbar'), ['choose', 'fight']],
+  ['he lies dead', (isOn) => { vi.spyOn(Logics.statusLogic, 'hasStatus').mockReturnValue(isOn); }, ['choose', 'talk', 'open']],
+  ['he changes maps', (isOn) => { Logics.mapLogic.changeMaping = isOn; }, ['choose', 'open']],
+  ['somebody talks to him', getter(() => Logics.npcLogic, 'isTalking'), ['choose', 'open']],
+  ['something new is shown in the middle', getter(() => Logics.distributeLogic, 'isShowingOpening'), ['talk']],
+  ['he looks through a drawer', getter(() => Logics.mainScreenLogic, 'isCollectionOpen'), ['talk', 'open']],
+  ['he thinks about a line that he has begun', types('Chào'), ['talk', 'press', 'open']],
+  ['he has left an empty field', types(''), []],
+])('what happens by itself, and has to wait while %s', (_name, set, waits) => {
+  stage.pressedAtMs = frames.time - 60_000;
+  const held = (): string[] => all.filter((act) => Logics.driverLogic.isHeld(act));
+  set(true);
+  const during = held();
+  set(false);
+  expect([during, held()]).toEqual([waits, []]);
+});
+
+test('behind a cover the story takes no step; while the player writes it walks on, and he is spoken to once he is done', () => {
+  const { autoTaskLogic, errorLogic, npcLogic } = Logics;
   const done = (): unknown[] => asked.splice(0).map(([name]) => name).filter((name) => name === 'requestTrans' || name === 'openByName');
   const goOn = (): unknown[] => {
     stage.pressedAtMs = frames.time;
+    autoTaskLogic.autoFindTaskToDoLowLevel();
     npcLogic.onAction({ id: 2, npc: 11, option: 0, task: 0, text: 'Chào' });
     npcLogic.onAction({ id: 3, npc: 11, option: 1, task: 0, text: 'Vâng' });
     pass(1000);
     return done();
   };
-  set(true);
-  autoTaskLogic.autoFindTaskToDoLowLevel();
-  expect([done(), goOn()]).toEqual([acts, []]);
-  set(false);
+  errorLogic.isOutdated = true;
+  expect(goOn()).toEqual([]);
+  errorLogic.isOutdated = false;
+  pass(200);
+  expect(done()).toEqual(['openByName']);
+  TextInput.focused = new TextInput();
+  expect(goOn()).toEqual(['requestTrans']);
+  TextInput.focused = null;
   pass(200);
   expect(done()).toEqual(['openByName']);
 });

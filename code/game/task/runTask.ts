@@ -1,10 +1,12 @@
 import { Logics } from '#game/Logics';
 import { specialTasks, TextLinkUtils } from '#game/module/TextLinkUtils';
+import { isAsked } from '#game/module/tellIfLate';
 import { type TaskRow, TaskState } from './taskTables';
 
 /** The player wants to go on with a task: by its own link while it has one, else by itself. */
 export function runTask({ id }: TaskRow): void {
   Logics.driverLogic.take('story');
+  if (isAsked()) Logics.autoTaskLogic.defeats.forget(id);
   const special = specialTasks.row(id);
   const state = Logics.taskLogic.progressOf(id)?.state;
   if (special && state && state !== TaskState.finishable) TextLinkUtils.execTextLink(special);

@@ -20,6 +20,7 @@ import { TaskInfo } from '#game/net/TaskInfo';
 import { setLogic } from '#game/net/testClient';
 import { MessageBoxResult } from '#game/ui/ask/MessageBoxData';
 import { leavesBosses, planOf } from './planOf';
+import { runTask } from './runTask';
 import { tasks } from './taskTables';
 import { TaskUtils } from './TaskUtils';
 
@@ -184,8 +185,8 @@ test.each([false, true])('a flight to bosses ends kill tasks that run by themsel
   const toFight = vi.fn();
   setLogic('fightBossLogic', { checkConditionAchieve: () => true, toFight });
   Object.assign(Logics.mapLogic, { isWildBossMap: () => true });
-  Logics.commonLogic.isvlfly = isTheirs;
-  Logics.taskLogic.getAutoTask.autoHunt(70);
+  if (isTheirs) Logics.driverLogic.take('hunt');
+  Logics.taskLogic.getAutoTask.autoHunt(70, isTheirs ? 'hunt' : 'hand');
   // One that is the second of a task is fought by its own name, too.
   update({ id: 11, state: 1, progress1: 1 });
   Logics.taskLogic.getAutoTask.autoTask(11);
@@ -382,24 +383,44 @@ test('while the next task waits for a level he hunts, once the player has presse
   expect(sent.map((values) => values.slice(0, 4))).toEqual([['run', 1104, 50, 9]]);
 });
 
-test('nobody is led again and again to a boss who has beaten him: he hunts until he is stronger', () => {
-  const { autoTaskLogic, mapLogic, messageLogic } = Logics;
-  const told = vi.spyOn(messageLogic, 'showSystemTips').mockReturnValue();
+test.each([
+  { name: 'a boss who has beaten him', isBoss: true, falls: 1 },
+  { name: 'where he has fallen three times', isBoss: false, falls: 3 },
+])('nobody is led again and again to $name: he does what else leads on, or hunts, until he is stronger or wants to try', ({ isBoss, falls }) => {
+  const { autoTaskLogic, hintMiniLogic, mapLogic, messageLogic, taskLogic } = Logics;
+  const told = vi.spyOn(messageLogic, 'showSystemTips').mockReset().mockReturnValue();
+  vi.spyOn(hintMiniLogic, 'strengthens', 'get').mockReturnValue(['Nâng kỹ năng', 'Khảm bảo thạch', 'Hợp thành']);
   const power = vi.spyOn(Game.player, 'fightPower', 'get').mockReturnValue(1000);
-  const isFightBossMap = vi.fn(() => true);
-  Object.assign(mapLogic, { isFightBossMap });
+  Object.assign(Game.jsons, { tasksBylevel: { 1: { id: 8 } } });
+  Object.assign(mapLogic, { isFightBossMap: () => isBoss });
+  Game.player.level = 30;
+  stage.pressedAtMs = -Infinity;
   autoTaskLogic.loginOk();
   update({ id: 1, state: 3, times: 1 }, { id: 2, state: 1 });
   pass(300);
+  const goesOnWith = (): number => {
+    taskLogic.stopAutoTask();
+    autoTaskLogic.autoFindTaskToDoLowLevel();
+    return taskLogic.execTaskID;
+  };
+  const seen = [];
+  for (let fall = 1; fall <= falls; fall++) {
+    seen.push(goesOnWith());
+    Common.evtMgr.dispatch(hasFallen);
+  }
+  Object.assign(mapLogic, { isFightBossMap: () => false });
+  expect([...seen, goesOnWith(), goesOnWith()]).toEqual([...Array(falls).fill(2), 8, 8]);
+  expect(told.mock.calls).toEqual([['"N2" còn quá sức. Mạnh lên ngay: Nâng kỹ năng, Khảm bảo thạch.']]);
+  update({ id: 8, state: 3, times: 2 });
+  pass(300);
+  sent.length = 0;
+  expect([goesOnWith(), sent.some(([name]) => name === 'run')]).toEqual([-1, true]);
+  stage.pressedAtMs = frames.time;
+  runTask(tasks.row(2)!);
+  expect(goesOnWith()).toBe(2);
   Common.evtMgr.dispatch(hasFallen);
-  isFightBossMap.mockReturnValue(false);
-  Logics.taskLogic.stopAutoTask();
-  pass(60_000);
-  expect([told.mock.calls.length, Logics.taskLogic.execTaskID]).toEqual([1, -1]);
   power.mockReturnValue(1200);
-  Logics.taskLogic.stopAutoTask();
-  autoTaskLogic.autoFindTaskToDoLowLevel();
-  expect(Logics.taskLogic.execTaskID).toBe(2);
+  expect(goesOnWith()).toBe(2);
   autoTaskLogic.closeAutoTask();
 });
 
@@ -467,7 +488,7 @@ test('somebody on another map is walked up to and talked with there; what was un
   Object.assign(Logics.mapLogic, { mapId: 1103 });
   sent.length = 0;
   npcLogic.mapTalkTo(11);
-  expect([sent, taskLogic.execTaskID]).toEqual([[['run', 1104, 30, 20, true, 11]], -1]);
+  expect([sent, taskLogic.execTaskID]).toEqual([[['run', 1104, 30, 20, { npc: 11 }]], -1]);
 });
 
 test('who keeps a desk opens his window, whichever way one has come to him', () => {

@@ -103,6 +103,12 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
     this.event(SisterEvent.SisterOpened);
   }
 
+  protected override onDisable(): void {
+    // It comes back as it stood, not as the flight has left it.
+    this.#endEffect();
+    super.onDisable();
+  }
+
   override onClosed(type?: string): void {
     super.onClosed(type);
     this._onOpened = false;
@@ -234,7 +240,7 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
 
   #fly(values: Record<string, number>, ease: typeof Ease.linear, done: () => void): void {
     const tween = Tween.to(this, values, FLY_MS, ease, () => {
-      this._effectTween = null;
+      this.#endEffect();
       done();
     });
     this._effectTween = tween;

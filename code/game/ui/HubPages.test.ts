@@ -107,6 +107,21 @@ test.each([
   expect(Common.dlgMgr.open(TabbedDialog).pages.shown).toBeInstanceOf(begins);
 });
 
+test('an icon leads to what waits, a link to the page whose function it names', () => {
+  const HERE = 7016;
+  openFunctions([HERE]);
+  const tabbed = hub(HERE, [{ fun: HERE, name: 'Một', page: TreeView, dot: () => false }, { name: 'Hai', page: AltarView, dot: () => true }]);
+  class TabbedDialog extends HubDialogBase {
+    override readonly hub = tabbed;
+  }
+  tabbed.register(TabbedDialog);
+  const shown = [true, false].map((toggle) => {
+    DialogUtils.openDialogBySystmeId(HERE, null, toggle);
+    return Common.dlgMgr.getDialog(TabbedDialog)!.pages.shown;
+  });
+  expect(shown).toEqual([expect.any(AltarView), expect.any(TreeView)]);
+});
+
 test('a tab without a page opens its function\'s own window, and the page in view stays', async () => {
   const opened: unknown[] = [];
   DialogUtils.registerFunc(SHOP, null, (request) => opened.push(request));

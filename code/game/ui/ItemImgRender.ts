@@ -22,6 +22,8 @@ export class ItemImgRender extends RenderBase {
   constructor() {
     super();
     this.__desc.x = SIDE + 6;
+    // What he has may be long: the price behind it stands whole before the next one.
+    this.__desc.overflow = 'shrink';
     this.__icon.size(SIDE, SIDE);
   }
 

@@ -109,7 +109,7 @@ export class Mood extends EngineViewBase {
       .filter((cell): cell is ItemIconRender => cell instanceof ItemIconRender && cell.visible && cell.dataSource?.id !== undefined);
     cells.forEach((cell, i) => {
       const { x, y, width, height, scale } = cell;
-      const at = window.globalToLocal(cell.localToGlobal({ x: width / 2, y: height / 2 }));
+      const at = window.pointFrom(cell, { x: width / 2, y: height / 2 });
       const delay = OPENS_MS + STEP_MS * Math.min(i, SINGLY);
       Object.assign(cell, { alpha: 0, scale: SMALL * scale, x: x + 0.5 * (1 - SMALL) * scale * width, y: y + 0.5 * (1 - SMALL) * scale * height });
       this.run(cell, { alpha: 1, scaleX: scale, scaleY: scale, x, y }, delay, Ease.backOut);

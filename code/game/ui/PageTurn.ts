@@ -55,6 +55,7 @@ export class PageTurn extends ViewBase {
     this.onClick(this.btnNext, () => this.turn(this._currentPageIndex >= this._maxPage ? 1 : this._currentPageIndex + 1));
     // While it is typed in, the field holds the page alone.
     this.hear(this.labNum, Events.focus, () => { this.labNum.text = this._currentPageIndex; });
+    this.hear(this.labNum, Events.enter, () => { this.labNum.focus = false; });
     this.hear(this.labNum, Events.blur, this.onTyped);
     this.redraw();
   }

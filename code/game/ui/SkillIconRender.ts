@@ -127,7 +127,7 @@ export class SkillIconRender extends RenderBase {
   /** At once, whatever its record says next: a page draws all its skills again when one was learned. */
   lightUp(scene3D: SkillCellData['scene3D']): void {
     if (!scene3D || !this.isPopup) return;
-    const at = scene3D.globalToLocal(this.localToGlobal({ x: this.width / 2, y: this.height / 2 }));
+    const at = scene3D.pointFrom(this, { x: this.width / 2, y: this.height / 2 });
     const light = (this.light ??= new Effect());
     light.reload(lights[this.row?.skilltype ?? 0] ?? USUAL_LIGHT);
     light.scale = LIGHT_SIZE;

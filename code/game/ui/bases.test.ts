@@ -102,13 +102,16 @@ describe('dialogs', () => {
     }
     const dialog = Common.dlgMgr.open(Flying);
     expect([dialog.x, dialog.y, dialog.scaleX]).toEqual([120, 60, 0]);
+    // What comes into the window during its flight finds its place there.
+    const [page, figures] = [dialog.addChild(new Sprite()).pos(7, 36), dialog.addChild(new Sprite()).pos(2, 0)];
+    expect(figures.pointFrom(page, { x: 100, y: 200 })).toEqual({ x: 105, y: 236 });
     run(100);
     expect(dialog.opened).toBe(0);
     run(300);
     expect([dialog.x, dialog.y, dialog.scaleX, dialog.opened]).toEqual([760, 390, 1, 1]);
     dialog.close();
     run(400);
-    expect(dialog.onStage).toBe(false);
+    expect([dialog.onStage, dialog.x, dialog.y, dialog.scaleX]).toEqual([false, 760, 390, 1]);
     button.destroy();
   });
 

@@ -85,7 +85,8 @@ test('a page turner runs round, takes typed pages within its range, and tells on
   for (const typed of ['12', '', '0', '3']) {
     pages.labNum.focus = true;
     pages.labNum.typed(typed);
-    pages.labNum.focus = false;
+    if (typed === '3') pages.labNum.event('enter');
+    else pages.labNum.focus = false;
   }
   expect(turned).toEqual([5, 1, 5, 1, 1, 3]);
   pages.currentPage = 99;

@@ -1,5 +1,6 @@
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { FightTarget } from '#game/fight/FightTarget';
 import { Logics } from '#game/Logics';
 import { standAs } from '#game/mainscreen/screenPlan';
 import { mapTable } from '#game/map/mapTables';
@@ -34,7 +35,7 @@ export class AbattoirTraceView extends AbattoirTraceViewUI {
     this.__standup.text = T.standing;
     this.__fightup.text = T.bonus;
     this.onClick(this.__add, () => DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_CARD));
-    this.onClick(this.__btnCenter, () => Logics.mapLogic.autoRunToMpos(Logics.mapLogic.mapId, CENTER.column, CENTER.row, true, 0, true, true));
+    this.onClick(this.__btnCenter, () => Logics.mapLogic.autoRunToMpos(Logics.mapLogic.mapId, CENTER.column, CENTER.row, { fights: FightTarget.selected }));
     this.onClick(this.__btnExit, () => leaveStay());
     this.listen(AbattoirEName.refreshUI, this.fill);
     this.listen(ModuleEvent.vip_change, this.fill);

@@ -1,11 +1,14 @@
 import { skills } from '#game/data/skills';
 import { StringTable } from '#game/data/StringTable';
+import { broughtBy } from '#game/looks/collection';
 import type { LineSkill, LookLine } from '#game/looks/LookLine';
 import { linePage } from '#game/looks/ui/LineView';
+import { attributesOf } from '#game/looks/ui/lookPage';
 import { tellPoints } from '#game/looks/ui/tellPoints';
 import { Repeated } from '#game/net/Repeated';
 import { costs, heldColor } from '#game/shop/costs';
 import { showCost } from '#game/ui/cell/showCost';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { FabaoView2UI } from '#layouts/fabaoui/FabaoView2UI';
 import { FabaoEName } from '../FabaoEName';
@@ -14,11 +17,21 @@ import { FabaoStringTable as TEXTS } from '#game/looks/FabaoStringTable';
 import { levelRow, skillsOf, starForm, treasures } from '#game/looks/treasures';
 import { showCompanion } from './FabaoView1';
 
+/** Its level, and what the next one adds: the arrows tell that of its next star. */
+function levelText(type: number): string {
+  const { levels } = fabaoModule;
+  const own = levels.own(type);
+  const now = StringUtils.format(TEXTS.level, own?.star ?? 0);
+  if (!own || !levelRow(type, own.star + 1)) return now;
+  const [before, after] = [own.star, own.star + 1].map((level) => attributesOf(broughtBy(levels.form, type, level)));
+  return `${now}<br/>${StringUtils.format(TEXTS.nextLevel, own.star + 1, ...after.map((value, i) => digits(value - before[i])))}`;
+}
+
 const line: LookLine = {
   name: 'Phong Thần', collected: fabaoModule.stars,
   first: () => fabaoModule.stars.listed().find(({ id }) => fabaoModule.tabBubbleByType(id))?.id,
   figureOf: (type) => fabaoModule.figureOf(type),
-  aboutOf: (type) => StringUtils.format(TEXTS.level, fabaoModule.levels.own(type)?.star ?? 0),
+  aboutOf: levelText,
   skillsOf(type) {
     const [own, raised] = [fabaoModule.stars.own(type), fabaoModule.levels.own(type)];
     const asked = (text: string, needed: number, have = 0): string[] => (needed ? [StringUtils.format(StringTable.SKILL_TIP_LV6, heldColor(have, needed), StringUtils.format(text, treasures.row(type)?.name, needed), have, needed)] : []);

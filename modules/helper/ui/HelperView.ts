@@ -62,7 +62,7 @@ export class HelperView extends HelperViewUI {
   }
 
   private showRun(): void {
-    this.__btnStart.label = Logics.commonLogic.helperRuning ? T.stop : T.start;
+    this.__btnStart.label = Logics.driverLogic.driver === 'assistant' ? T.stop : T.start;
   }
 }
 

@@ -1,5 +1,6 @@
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { PropertyEnum } from '#game/data/PropertyEnum';
 import { ownGear } from '#game/items/gearOf';
 import { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
@@ -43,6 +44,7 @@ export class OverlordEquipView extends gearPage(OverLordEquipViewUI, module, {
     __btnUp: { page: OverlordEquipStarView, step: 'overlordStar' },
   },
   backdrop: 'u_bawang',
+  always: [PropertyEnum.ROLE_PROPERTY_BATI],
   own: ['__huizhang', '__badgenum', '__btnpack', '__baokuwarning'],
 }) {
   protected override onEnable(): void {

@@ -60,6 +60,12 @@ export class ItemGrid extends ItemList {
     return this.array.find(({ data }) => (data as Item | undefined)?.id === id);
   }
 
+  /** Gives a further item the first free cell. The others stay where they are. */
+  put(item: Item): void {
+    const record = this.array.find(({ data, packageLock }) => !data && !packageLock);
+    if (record) fill(record, item);
+  }
+
   /** Draws the cell of an item anew, or empties it when the item has gone. The others stay where they are. */
   redraw(item: Item, isGone = false): void {
     const record = this.recordOf(item.id);

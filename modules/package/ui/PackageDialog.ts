@@ -1,4 +1,5 @@
 import { Events, type PointerEvent } from '#engine/Events';
+import { pointer } from '#engine/pointer';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import type { RenderData } from '#game/data/RenderData';
@@ -19,6 +20,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { attributeChange, PlayerAttrib as Key } from '#game/player/PlayerAttrib';
 import { mallGoods, UnrushInfo } from '#game/shop/UnrushInfo';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
+import { isAway } from '#game/task/presence';
 import { StringUtils } from '#game/utils/StringUtils';
 import { PackageDialogUI } from '#layouts/pack/PackageDialogUI';
 import { useOrWear } from '../itemActions';
@@ -31,7 +33,8 @@ import { StorageDialog } from './StorageDialog';
 const CELL_GOODS = 19600002990;
 /** Expired, it keeps its place. */
 const KEPT_WHEN_EXPIRED = 128;
-const DRAG_MS = 200;
+/** Nothing moves before he has let go of the pack for so long. */
+const SETTLES_MS = 3000;
 
 /** The pack: a tab for each kind of items, 45 cells a page. */
 export class PackageDialog extends PackageDialogUI<number | undefined> {
@@ -42,6 +45,7 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
   private _oldnum = 0;
   /** Items that have come since the pack was opened: their cells say that they can be used. */
   private readonly fresh = new Set<number>();
+  private settles: (() => void) | undefined;
   /** Items that tidying takes away, as soon as the server has answered. */
   private tidied = new Set<Item>();
 
@@ -78,8 +82,12 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
     this.listen(ItemEvents.ITEM_CLIENT_ADDED, this.onAddItem);
     this.listen(ItemEvents.ITEM_CLIENT_DROPED, this.onDropItem);
     this.listen(ItemEvents.ITEM_COUNT_CHANGE, this.onUpdateItem);
-    this.listen(ItemEvents.EQUIP_UPDATE, this.arrangeSoon);
-    this.listen(ItemEvents.ITEM_EQUIP, this.arrangeSoon);
+    for (const worn of [ItemEvents.EQUIP_UPDATE, ItemEvents.ITEM_EQUIP]) {
+      this.listen(worn, () => {
+        this.callLater(this.compare);
+        this.arrangeSoon();
+      });
+    }
     this.listen(ModuleEvent.refreshPack, this.arrangeSoon);
     this.listen(packDots, () => {
       this.markUsable();
@@ -136,10 +144,19 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
 
   private arrangeShown(): void {
     if (!this.isPopup) return;
-    // What is being dragged keeps its cell until it is dropped.
-    if (Common.dragDropManager?.isDragging) this.after(DRAG_MS, this.arrangeSoon);
+    // What he drags, or is about to press, keeps its cell.
+    if (Common.dragDropManager?.isDragging || pointer.isOver(this) || !isAway(SETTLES_MS)) this.settleSoon();
     else this._arrangeList();
   }
+
+  /** One look at a time, however much comes meanwhile. */
+  private settleSoon(): void {
+    this.settles?.();
+    this.settles = this.after(SETTLES_MS, this.arrangeShown);
+  }
+
+  /** He wears something else: other pieces are better than that. */
+  private compare(): void { this._list.compare(); }
 
   private _updatePackageCapacityText(isTips = false): void {
     const { packageCount } = Game.player;
@@ -164,12 +181,13 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
 
   onAddItem(item: Item, gained: number): void {
     if (gained > 0) this.fresh.add(item.id);
-    const record = this._list.recordOf(item.id);
-    if (!record && this.shows(item)) return this.arrangeSoon();
-    if (record && gained > 0) {
-      record.showUsePoint = true;
-      this._list.redraw(item);
+    if (this.shows(item) && !this._list.recordOf(item.id)) {
+      // Its own place it takes later.
+      this._list.put(item);
+      this.arrangeSoon();
     }
+    this.markUsable();
+    this._list.redraw(item);
     this._updatePackageCapacityText();
   }
 
@@ -180,7 +198,7 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
   /** The gap stays, so that what he presses next does not move away; tidying leaves none. */
   onDropItem(item: Item): void {
     this._list.redraw(item, true);
-    if (this.tidied.delete(item)) this.arrangeSoon();
+    if (this.tidied.delete(item)) this.callLater(this._arrangeList);
     else this._updatePackageCapacityText();
   }
 

@@ -1,5 +1,6 @@
 import { afterAll, expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
+import { pointer } from '#engine/pointer';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
@@ -20,6 +21,7 @@ import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { testScreens } from '#game/ui/testScreens';
 import { ProfilePropertyView } from '#modules/profile/ui/ProfilePropertyView';
 import { packageModule, packDots } from '../PackageModule';
+import { inPackOrder } from '../packOrder';
 import { AutoLiBaoSelectRender } from './AutoLiBaoSelectRender';
 import { AutoLiBaoShowDialog } from './AutoLiBaoShowDialog';
 import { FastUseView } from './FastUseView';
@@ -167,6 +169,35 @@ test('all ways to an item are in view, however many there are', () => {
   const { shownCells, x, scaleX } = guide.__list;
   const last = shownCells.at(-1)!;
   expect([shownCells.length, last.y, x + scaleX * (last.x + last.width) <= guide.width]).toEqual([7, 0, true]);
+  Common.dlgMgr.closeAll();
+});
+
+test('in the open pack nothing moves under the pointer: what comes takes a free cell, and its own place once he has let go', () => {
+  const ids = [GIFT, GIFT + 1, GIFT + 2];
+  testScreens({ itemtype: Object.fromEntries(ids.map((id) => [id, { ...tables.itemtype[GIFT], id }])) });
+  vi.spyOn(Game.player, 'packageCount', 'get').mockReturnValue(45);
+  const { itemPack } = Logics.itemLogic;
+  const gain = (type: number): void => {
+    const item = Object.assign(Item.fromTypeId(type, 1), { id: type, position: P.ITEMPOSITION_NORMALPACK });
+    itemPack.put(item);
+    Common.evtMgr.dispatch(ItemEvents.ITEM_CLIENT_ADDED, item, 1);
+    pass(100);
+  };
+  gain(ids[1]);
+  gain(ids[2]);
+  const pack = Common.dlgMgr.open(PackageDialog);
+  pass(1000);
+  const seen = (): unknown[] => pack['_list'].array.slice(0, 3).map(({ id }) => id);
+  const before = seen();
+  const middle = pack.localToGlobal({ x: pack.width / 2, y: pack.height / 2 });
+  pointer.move(middle.x, middle.y);
+  gain(ids[0]);
+  pass(20_000);
+  const during = seen();
+  pointer.leave();
+  pass(7000);
+  expect([during, seen()]).toEqual([[...before.slice(0, 2), ids[0]], inPackOrder(Object.values(itemPack.container)).map(({ itemTypeId }) => itemTypeId)]);
+  expect(seen()).not.toEqual(during);
   Common.dlgMgr.closeAll();
 });
 

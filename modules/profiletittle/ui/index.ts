@@ -5,7 +5,7 @@ import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { broughtBy } from '#game/looks/collection';
 import { playOver } from '#game/looks/Showcase';
-import { placeReminder } from '#game/mainscreen/placeReminder';
+import { placeReminder, Urgency } from '#game/mainscreen/placeReminder';
 import { ProfileConst } from '#game/player/ProfileConst';
 import { heldColor } from '#game/shop/costs';
 import { showIcon } from '#game/ui/showIcon';
@@ -164,7 +164,7 @@ export class ProfileTittleActiveView extends ProfileTittleActiveViewUI {
 export class ProfileTittleFallStarView extends TouXianEquipFallStarViewUI {
   protected override onEnable(): void {
     super.onEnable();
-    placeReminder(this);
+    placeReminder(this, Urgency.now);
     this.__lblName.innerHTML = T.FALLVIEWSTR;
     this.onClick(this.__closeBtn, () => this.removeSelf());
     this.every(1000, () => {

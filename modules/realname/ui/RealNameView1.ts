@@ -21,7 +21,10 @@ export class RealNameView1 extends RealNameView1UI {
     this.__btn.visible = !isCover;
     this.__text.height = isCover ? 140 : 90;
     this.__text.innerHTML = StringTable.REALNAME_STRING[isCover ? 6 : 7];
-    this.onClick(this.__btn, () => Logics.playerLogic.realName.openChannelPage());
+    this.onClick(this.__btn, () => {
+      const refusal = Logics.playerLogic.realName.openChannelPage();
+      if (refusal) this.__text.innerHTML = refusal;
+    });
     if (isCover) this.coverScreen();
   }
 

@@ -27,6 +27,9 @@ const LOOKS = {
   go: { label: T.go, skin: 'commonuncompress/btn_ggaj_blue_s.png', labelColors: '#fff4de,#ffffff,#fff4de' },
 };
 
+/** The title reached stands beside the next one; the last one in the middle. */
+const TITLE_X = { beside: 32, alone: 149 };
+
 /** A task of the season. */
 export class ShanHaiProcessRender extends ShanHaiProcessRenderUI<SeasonTask> {
   protected override onEnable(): void {
@@ -93,6 +96,7 @@ export class ShanHaiProcessView extends ShanHaiProcessViewUI {
     this.__title.skin = titlePicture(Math.max(1, title));
     this.__title.gray = title === 0;
     this.__titleNext.skin = titlePicture(title + 1);
+    this.__title.x = next ? TITLE_X.beside : TITLE_X.alone;
     this.__titleNext.visible = this.__arrow.visible = next !== undefined;
 
     const columns = ['atk', 'def', 'life', 'fppercent'] as const;

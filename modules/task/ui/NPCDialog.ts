@@ -11,7 +11,6 @@ import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { TALK } from '#game/mainscreen/screenParts';
 import { standAs } from '#game/mainscreen/screenPlan';
 import { talkRoom } from '#game/mainscreen/screenSpace';
-import { isStorySeen } from '#game/task/isStorySeen';
 import { Option, type Talk, type TalkLine } from '#game/task/NpcLogic';
 import { tasks, TaskState } from '#game/task/taskTables';
 import { TaskUtils } from '#game/task/TaskUtils';
@@ -185,10 +184,10 @@ export class NPCDialog extends NpcDialogUI<Talk> {
     Logics.npcLogic.choose(talk, line);
   }
 
-  /** Who walks away says no more, and is not called back. */
-  private leave(): void {
-    Logics.autoTaskLogic.cancelAutoTaskLowLevel();
-    this.close();
+  /** Who turns away says no more, and is not called back at once. */
+  override close(type?: string): void {
+    if (!this.isAnswered) Logics.autoTaskLogic.cancelAutoTaskLowLevel();
+    super.close(type);
   }
 
   // ---- a task's reward ----
@@ -216,9 +215,9 @@ export class NPCDialog extends NpcDialogUI<Talk> {
   }
 
   private countDown(): void {
-    if (this.isNear && !Logics.npcLogic.isBeside(this.data.npc)) return this.leave();
+    if (this.isNear && !Logics.npcLogic.isBeside(this.data.npc)) return this.close();
     const isRead = pointer.isOver(this) && performance.now() - this.pointedAt < READS_MS;
-    if (isRead || !isStorySeen() || Logics.driverLogic.isHeld('talk')) this.begin();
+    if (isRead || Logics.driverLogic.isHeld('talk')) this.begin();
     // Ticks come a little late: the last second counts in full.
     const left = Math.round((this.endsAt - performance.now()) / 1000);
     this.__timeCd.text = this.prized ? `(${left}s)` : '';

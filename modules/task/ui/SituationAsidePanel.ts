@@ -1,6 +1,6 @@
 import { Tween } from '#engine/Tween';
 import { standAs } from '#game/mainscreen/screenPlan';
-import { isStorySeen } from '#game/task/isStorySeen';
+import { isStorySeen } from '#game/task/presence';
 import { readingMs } from '#game/utils/readingMs';
 import { SituationAsidePanelUI } from '#layouts/task/SituationAsidePanelUI';
 

@@ -1,4 +1,3 @@
-import { listOf } from '#engine/counts';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -8,8 +7,9 @@ import { teamUpModule } from '../TeampUpModule';
 import { TeampUpStringTable } from '../TeampUpStringTable';
 import { Kind, type Offer, TeamUpInviteConformRender } from './TeamUpInviteConformRender';
 
-/** Another team than the troop invites: `invite` takes the id of who is chosen. */
+/** Another team than the troop invites: `invite` takes the id of who is chosen, `has` tells who is in it. */
 export interface Inviter {
+  has(id: number): boolean;
   invite(id: number): void;
 }
 
@@ -41,10 +41,11 @@ export class TeamUpInviteConformDialog extends TeamUpInviteConformDialogUI<numbe
     const { friendsInfo, xianmengMember } = Logics.commonLogic;
     // Who is online can come at once.
     const friends = Object.entries(friendsInfo).sort(([, a], [, b]) => (b.online ?? 0) - (a.online ?? 0)).map(([id]) => id);
-    const ids = type === Kind.friend ? friends : type === Kind.guild ? Object.keys(xianmengMember).filter((id) => Number(id) !== Game.player.id) : [];
-    const { length } = type === Kind.near ? nearUserListInfo.userListInfoArr : type === Kind.troop ? troopListInfo.troopListInfoArr : ids;
-    this.offers.array = listOf(length, (index): Offer => ({ type, id: Number(ids[index] ?? 0), index, inviter: this.inviter }));
-    this.__txtNone.visible = !length;
+    const ids = type === Kind.friend ? friends : Object.keys(xianmengMember).filter((id) => Number(id) !== Game.player.id);
+    const all = type === Kind.troop ? troopListInfo.troopListInfoArr.map(() => 0) : type === Kind.near ? nearUserListInfo.userListInfoArr.map(({ userId }) => userId) : ids.map(Number);
+    const isIn = (id: number): boolean => (this.inviter ? this.inviter.has(id) : id in Logics.commonLogic.myTroopInfoMap);
+    this.offers.array = all.map((id, index): Offer => ({ type, id, index, inviter: this.inviter })).filter(({ id }) => !id || !isIn(id));
+    this.__txtNone.visible = !this.offers.array.length;
     this.__txtNone.text = TeampUpStringTable.NOBODY[type];
   };
 }

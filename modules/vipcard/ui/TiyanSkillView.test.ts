@@ -21,7 +21,7 @@ test.each([
   vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
   testScreens({});
   vi.spyOn(Logics.vipCardLogic, 'endTime', 'get').mockReturnValue(Common.timMgr.serverTime + 60_000);
-  const busy = vi.spyOn(Logics.distributeLogic, 'isPlayerBusy', 'get').mockReturnValue(true);
+  const busy = vi.spyOn(Logics.driverLogic, 'isHeld').mockReturnValue(true);
   vi.spyOn(Logics.autoFightLogic, 'autoFighting', 'get').mockReturnValue(false);
   const show = vi.spyOn(Logics.vipCardLogic, 'showTrialView').mockReset().mockReturnValue();
   stage.addChild(new TiyanSkillView());

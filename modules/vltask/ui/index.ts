@@ -70,7 +70,8 @@ export class VLTaskView extends VLTaskViewUI {
     this.__desctxt.text = isOver ? T.over : istask ? format(T.task, monstertype.row(needmonster)?.name ?? '', killnum, maxkill) : T.none;
     this.__desctxt.color = isDone ? DONE : OPEN;
     this.__tasknum.text = format(T.counter, number, sumnum);
-    showRewards(this.__listAward, [{ item: ItemResource.SPECIAL_EXP, num: module.getExpCount() }, ...(isTenth(number) ? [TENTH_PRIZE] : [])]);
+    this.__labAward.visible = !isOver;
+    showRewards(this.__listAward, isOver ? [] : [{ item: ItemResource.SPECIAL_EXP, num: module.getExpCount() }, ...(isTenth(number) ? [TENTH_PRIZE] : [])]);
     centerItems(this.__listAward, MIDDLE);
     this.showGoal();
     this.__gettask.visible = !istask && !isOver;

@@ -14,7 +14,7 @@ export class XunBaoView extends HuntView {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.__btnPoints.visible = true;
+    this.__btnPoints.visible = this.__txtPoints.visible = true;
     this.onClick(this.__btnPoints, () => Common.dlgMgr.openByName('xunbao', 'XunBaoMallDialog'));
     this.listen(ModuleEvent.xunBaoDrawn, (drawn) => {
       const last = drawn.at(-1);

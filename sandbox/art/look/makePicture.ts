@@ -1,15 +1,18 @@
 import { createCanvas, type Canvas } from '@napi-rs/canvas';
 import { withoutProfile } from '../withoutProfile.mjs';
+import type { FigureOrder } from '../figures/makeFigure';
 import type { Emblem } from './emblems';
 import { type ItemLook, paintItem } from './items/paintItem';
 import { drawEmblem, type Tone } from './pieces';
 import { mix } from './mix';
+import type { Portrait } from './portraits';
 import { parts, sketchOf, type Ask } from './sketches';
 import { gearEmblems, iconEmblems } from './subjects';
 
 export type PictureOrder =
   | ({ what: 'picture' } & Ask)
   | { what: 'icon'; type: string; id: string; emblem?: Emblem; tone?: Tone; text?: string; look?: ItemLook }
+  | { what: 'figure'; size: number; figure: FigureOrder; shows: Portrait }
   | { what: 'glow'; path: string };
 
 /** How finely grounds and all other pictures are kept, of 100. Browsers read the format under any name. */
@@ -20,6 +23,8 @@ export async function make(order: PictureOrder): Promise<Uint8Array> {
   switch (order.what) {
     case 'picture': return encode(await drawPicture(order), order.path.endsWith('.jpg') ? GROUND : DRAWN);
     case 'icon': return encode(await drawIcon(order));
+    // Whoever needs none does without the makers of figures.
+    case 'figure': return encode(await (await import('./portraits')).paintFigure(order.size, order.figure, order.shows));
     case 'glow': return encode(drawGlow(order.path));
   }
 }
@@ -81,8 +86,8 @@ async function drawIcon({ type, id, emblem, tone, text, look }: Extract<PictureO
     ground.addColorStop(0, light);
     ground.addColorStop(1, dark);
     pen.fillStyle = ground;
-    // Skills and heads lie in a round frame.
-    if (type === 'skill' || type === 'monsterhead') pen.arc(size / 2, size / 2, size / 2, 0, 7);
+    // Skills lie in a round frame.
+    if (type === 'skill') pen.arc(size / 2, size / 2, size / 2, 0, 7);
     else pen.rect(0, 0, size, size);
     pen.fill();
   }

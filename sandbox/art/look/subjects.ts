@@ -58,7 +58,5 @@ export const iconEmblems: Record<string, string> = {
   item: 'round-potion potion-ball gems scroll-unfurled emerald lotus-flower crystal-cluster feather dragon-orb ginkgo-leaf powder-bag coins tied-scroll oyster-pearl cosmic-egg present',
   skill: 'sword-array fire-dash lightning-trio flame-spin ice-shield winged-sword sword-slice wind-slap lightning-storm sun-spear dragon-breath healing-shield',
   buff: 'healing-shield armor-upgrade sword-brandish swirl-ring sun-radiations heart-shield lightning-shield',
-  monsterhead: 'wolf-head tiger-head fox-head spiked-dragon-head horned-skull bull-horns turtle snake-totem',
-  krhead: 'fox-head tiger-head wolf-head deer-head sea-turtle spiked-dragon-head',
   icon: 'lotus star-swirl yin-yang emerald',
 };

@@ -4,6 +4,7 @@ import { stage } from '#engine/Stage';
 import type { BossRow } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
+import type { RunAim } from '#game/map/MapTravel';
 import { testScreens } from '#game/ui/testScreens';
 import { BaseFightBossLogic } from '../BaseFightBossLogic';
 import { BossTraceRender } from './BossTraceView';
@@ -22,7 +23,7 @@ test('a press on the time left leads to where a fallen boss returns, but to no o
   testScreens({ monstertype: Object.fromEntries([7, 8].map((id) => [id, { id, name: 'a', level: 1, rid: 1, posx: 3, posy: 4 }])), configboss: {}, map: {} });
   Object.assign(Common, { tipsManager: { register() {}, unregister() {} } });
   vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(500);
-  Object.assign(Logics.mapLogic, { autoRunToMpos: (...[, , , , , , , type]: unknown[]) => void went.push(`run ${type as number}`) });
+  Object.assign(Logics.mapLogic, { autoRunToMpos: (_map: number, _x: number, _y: number, { fights }: RunAim) => void went.push(`run ${fights}`) });
   Object.assign(Logics.taskLogic, { stopAutoTask() {} });
   const line = stage.addChild(new BossTraceRender());
   for (const row of [here, elsewhere]) {

@@ -1,3 +1,4 @@
+import { arrangeSoon } from '#game/mainscreen/screenPlan';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { MobileMainBigViewUI } from '#layouts/mobilemain/MobileMainBigViewUI';
 import { Channel, CHANNELS } from '../channels';
@@ -34,6 +35,9 @@ export class MobileMainBigView extends MobileMainBigViewUI {
     this.__tab.selectHandler = (index: number) => this.tabs.choose(index);
     this.onClick(this.__btnHide, () => this.removeSelf());
     this.listen(ModuleEvent.opendlg, (dialog) => { if (covers(this, dialog)) this.removeSelf(); });
+    // Who speaks waits meanwhile.
+    arrangeSoon();
+    this.whileShown(arrangeSoon);
     this.__tab.selectedIndex = -1;
     this.__tab.selectedIndex = CHANNELS.indexOf(this.tabs._currentShowChannel);
   }

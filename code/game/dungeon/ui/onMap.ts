@@ -15,6 +15,8 @@ import { type DuplicateRow, prizesOf, stageOf } from '../dungeonTables';
 
 /** The server mostly tells the end of the time; who still stands there so much later leaves by himself. */
 const GRACE_MS = 5000;
+/** Its name, and the button beside it. */
+const FOLDED = 50;
 
 /** The way out of a map. */
 export class DuplicateExitButton extends DuplicateExitButtonUI {
@@ -31,11 +33,14 @@ export class DuplicateExitButton extends DuplicateExitButtonUI {
 export class DungeonTraceView extends DungeonTraceViewUI {
   /** At its foot a button leads back to the fight, where nothing else stands. */
   protected readonly leadsBack: boolean = true;
+  /** All of it is seen, not its name alone. */
+  private isOpen = true;
 
   protected override onEnable(): void {
     super.onEnable();
     standAs(this, 'trace');
-    this.__btnExit.visible = Logics.commonduplicateLogic.form.exit === 'own';
+    this.onClick(this.__btnHide, () => this.fold(!this.isOpen));
+    this.fold(true);
     this.onClick(this.__btnExit, () => Logics.commonduplicateLogic.onDuplicateExitTriggered());
     this.onClick(this.__btnFight, () => goToBoss({ type: Logics.commonduplicateLogic.curCommonDuplicateConfig()?.monstertype1 ?? 0 }));
     this.listen(DungeonEName.run, this.fill);
@@ -51,11 +56,18 @@ export class DungeonTraceView extends DungeonTraceViewUI {
   /** A further line. */
   protected more(_secondsLeft: number): string { return ''; }
 
+  private fold(isOpen: boolean): void {
+    this.isOpen = this.__all.visible = isOpen;
+    this.__btnExit.visible = isOpen && Logics.commonduplicateLogic.form.exit === 'own';
+    this.__btnHide.rotation = isOpen ? -90 : 90;
+    this.height = this.__ground.height = isOpen ? this.__all.height : FOLDED;
+  }
+
   private fill(): void {
     const logic = Logics.commonduplicateLogic;
     const row = logic.curCommonDuplicateConfig();
     if (!row) return;
-    this.__btnFight.visible = this.leadsBack && !this.__btnExit.visible && !logic.isOver;
+    this.__btnFight.visible = this.leadsBack && logic.form.exit !== 'own' && !logic.isOver;
     this.__labName.text = row.name ?? StringUtils.format(T.STAGE, stageOf(row.id));
     this.__labGoal.innerHTML = logic.isWon ? T.DONE : logic.groups().map(({ type, killed, needed }) => StringUtils.format(T.KILLED, monstertype.row(type)?.name ?? '', killed, needed)).join('<br/>');
     showIcon(this.__imgHead, 'monsterhead', monstertype.row(this.bossOf(row))?.rid ?? 0);

@@ -19,6 +19,9 @@ const hintTexts = table('liftset', { id: num, name: text, gives: text });
 /** Hints that belong to no function. */
 const ALWAYS: readonly number[] = [15001, 15002];
 
+/** These bring things, not strength. */
+const presents: readonly number[] = [Fun.FORESHOW, Fun.SEVENDAYGIFT1, Fun.SEVENDAYGIFT2, Fun.PROMOTETARGETGROWTH, Fun.PROMOTETARGETRECHARGE, Fun.SECONDRECHARGE, Fun.RESOLVE_EQUIP];
+
 /** Something that the player can improve now, or could. */
 export interface HintMiniInfo {
   /** The function that told of it. */
@@ -75,6 +78,9 @@ export class HintMiniLogic extends LogicBase {
     const due = this.due();
     return due.find(({ fun }) => fun === Fun.PROFILE_LEVEL) ?? due[0];
   }
+
+  /** What he could do now to grow stronger, in words. */
+  get strengthens(): string[] { return this.due().filter(({ fun }) => !presents.includes(fun)).map(({ desc }) => desc); }
 
   onHintTrigger({ id, targetFun }: HintMiniInfo, page = -1): void {
     if (targetFun) targetFun();

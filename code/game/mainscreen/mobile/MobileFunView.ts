@@ -5,6 +5,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import type { IconHostBase } from '#game/mainscreen/IconHostBase';
+import { arrangeSoon } from '#game/mainscreen/screenPlan';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { MobileFunViewUI } from '#layouts/mobilemain/MobileFunViewUI';
@@ -31,9 +32,12 @@ export class MobileFunView extends MobileFunViewUI {
     stage.on(Events.mouseDown, this, this.closeOutside);
     for (const [name, method] of this.heard) Common.evtMgr.listen(name, this, method);
     this.refresh();
+    // Who speaks waits meanwhile.
+    arrangeSoon();
   }
 
   protected override onDisable(): void {
+    arrangeSoon();
     stage.off(Events.mouseDown, this, this.closeOutside);
     for (const [name, method] of this.heard) Common.evtMgr.cancel(name, this, method);
     super.onDisable();

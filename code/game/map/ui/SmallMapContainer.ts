@@ -1,5 +1,6 @@
 import { Button } from '#engine/Button';
 import { Events, type PointerEvent } from '#engine/Events';
+import { frames } from '#engine/frames';
 import { Image } from '#engine/Image';
 import type { Picture } from '#engine/Picture';
 import { pictures } from '#engine/pictures';
@@ -205,12 +206,12 @@ export class SmallMapContainer extends ViewBase {
   private run(column: number, row: number): void {
     Logics.autoFightLogic.stop();
     Logics.driverLogic.take('hand');
-    Logics.mapLogic.autoRunToMpos(this.mapId, column, row, true, 0);
+    Logics.mapLogic.autoRunToMpos(this.mapId, column, row);
   }
 
   /** Shows the button for those who would rather fly, with the next frame: the way found now takes the old one off. */
   private offerFlight(info: AutoTransferInfo, { x, y }: { x: number; y: number }): void {
-    Common.timMgr.frameOnce(this, this.showButton, 1, info, x, y);
+    frames.once(1, this, this.showButton, info, x, y);
   }
 
   private showButton(info: AutoTransferInfo, x: number, y: number): void {

@@ -5,7 +5,7 @@ import { Logics } from '#game/Logics';
 import { coinPicture, type Cost, heldAmount, heldColor, isMoney, timesPayable } from '#game/shop/costs';
 import { RemindStringTable } from '#game/shop/RemindStringTable';
 import { ShopStringTable } from '#game/shop/ShopStringTable';
-import { type Goods, TELLS_LIMIT, UnrushInfo } from '#game/shop/UnrushInfo';
+import { calledInShops, type Goods, TELLS_LIMIT, UnrushInfo } from '#game/shop/UnrushInfo';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ShopBuyDialogUI } from '#layouts/common/ShopBuyDialogUI';
@@ -56,7 +56,7 @@ export class ShopBuyDialog extends ShopBuyDialogUI<RenderData | undefined> {
     const { goods, data, cost } = this;
     if (!goods || !data) return void (data && this.close());
     const item = data.data as Item;
-    this.__txtName.text = item.name;
+    this.__txtName.text = calledInShops(goods, item);
     this.__icon.showItem(item);
     for (const picture of [this.__imgSign1, this.__imgSign2]) picture.skin = coinPicture(cost?.item);
     this.__labLimit.text = limitOf(goods);

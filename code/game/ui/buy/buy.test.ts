@@ -179,7 +179,7 @@ test('a reduction is told until the goods are sold out', () => {
     cell.draw();
     return [cell.__imgZhe, cell.__font, cell.__imgLine, cell.__imgOut].map(({ visible }) => visible);
   });
-  expect(shown).toEqual([[true, true, true, false], [false, false, true, true]]);
+  expect(shown).toEqual([[true, true, true, false], [false, false, false, true]]);
 });
 
 test.each([

@@ -21,6 +21,8 @@ export interface ValueLooks {
   totals?(places: readonly number[], all: readonly BaseAttribute[]): readonly BaseAttribute[];
   /** What stands first among the further attributes. */
   notes?(places: readonly number[]): readonly string[];
+  /** Further attributes that are told while they are 0 too. */
+  always?: readonly number[];
   /** A line about a page of places, above the further attributes. */
   about?(page: number): string | undefined;
 }
@@ -39,12 +41,12 @@ const basics: readonly number[] = [P.PROPERTY_ATK, P.PROPERTY_PHYDEF, P.PROPERTY
 export const isFurther = (type: number): boolean => !basics.includes(type);
 
 /** What the gear in view gives: its figures, and in words what has no place of its own. */
-export function valuesOf(line: EquipLine, { isShared, totals: inView, notes, about }: ValueLooks, { page, places, gear, all }: InView): { power: number; atk: number; def: number; life: number; more: string } {
+export function valuesOf(line: EquipLine, { always = [], isShared, totals: inView, notes, about }: ValueLooks, { page, places, gear, all }: InView): { power: number; atk: number; def: number; life: number; more: string } {
   const isOwn = gear === ownGear;
   const totals = inView?.(places, all) ?? all;
   const sum = (value: (total: BaseAttribute) => number): number => Math.round(totals.reduce((before, total) => before + value(total), 0));
   const shares = isShared && isOwn ? ofHisOwn((type) => sum((total) => total.getAttribute(type))) : { power: 0, atk: 0, def: 0, life: 0 };
-  const others = new Map<number, number>();
+  const others = new Map(always.map((type) => [type, 0]));
   for (const total of totals) total.forEach(null, (type, value) => others.set(type, (others.get(type) ?? 0) + value));
   const told = about?.(page);
   const further = (isOwn ? notes?.(places) : undefined) ?? gainTexts([...others].filter(([type]) => isFurther(type)));

@@ -31,7 +31,8 @@ export class RankListRender extends RankListRenderUI {
     this.__imgSelect.visible = Boolean(record && isSelected);
     const prizes = Array.isArray(param1) ? (param1 as readonly Reward[]) : undefined;
     showInRow(this.__prizes, prizes ?? [], PRIZES.width, PRIZES.scale);
-    this.__moxiulevel.skin = prizes ? '' : realmPicture(record?.u64Info1 ?? 0);
+    const realm = prizes ? '' : realmPicture(record?.u64Info1 ?? 0);
+    Object.assign(this.__moxiulevel, { skin: realm, visible: realm !== '' });
     this.__score.text = record ? scoreText(record.type, record.dwData1, typeof param0 === 'number' ? undefined : (param0 as Ranking['desc'])) : asks ? '0' : RankStringTable.RANK_NO_PLAYER_STRING;
   }
 }

@@ -8,16 +8,19 @@ import { iconOf } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { heldColor } from '#game/shop/costs';
 import { ShopStringTable } from '#game/shop/ShopStringTable';
-import { type Goods, UnrushInfo } from '#game/shop/UnrushInfo';
+import { calledInShops, type Goods, UnrushInfo } from '#game/shop/UnrushInfo';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ShopRenderUI } from '#layouts/shop/ShopRenderUI';
 
 /** Where the price before stands, and the better one that the player could have. */
 const BEFORE = { x: 134, y: 82, width: 54, align: 'left' };
-const OFFER = { x: 176, y: 50, width: 152, align: 'right' };
-/** What limits them stands beside the price before. */
-const LIMIT = { beside: { x: 186, width: 142 }, alone: { x: 102, width: 226 } };
+const OFFER = { x: 180, y: 50, width: 148, align: 'right' };
+/** What limits them stands beside the price before; what he must have first in its place, and so does the limit beside the stamp of what is sold out. */
+const LIMIT = {
+  beside: { x: 186, y: 84, width: 142, height: 22, align: 'right' }, alone: { x: 102, y: 84, width: 226, height: 22, align: 'right' },
+  hindered: { x: 102, y: 76, width: 226, height: 42, align: 'right' }, out: { x: 106, y: 76, width: 92, height: 42, align: 'left' },
+} as const;
 
 /** Goods of any shop. Its record: `data` the item that one unit gives, `param2` the goods. */
 export class ShopRender extends ShopRenderUI {
@@ -45,7 +48,7 @@ export class ShopRender extends ShopRenderUI {
     const goods = this.dataSource?.param2 as Goods | undefined;
     const item = this.dataSource?.data as Item | undefined;
     if (!goods || !item) return;
-    this.__txtName.text = [item.name, goods.note].filter(Boolean).join(' ');
+    this.__txtName.text = calledInShops(goods, item);
     this.__txtName.color = SystemConst.SYSTEM_COLORS_STRING[item.color];
     // A press anywhere on the cell buys.
     this.__item.showItem(item, { notClickTips: true, bubble: goods.calls });
@@ -56,20 +59,22 @@ export class ShopRender extends ShopRenderUI {
     /** Tenths of the price before, never fewer than are paid. */
     const tenths = origPrice > now ? Math.ceil((now / origPrice) * 10) : 0;
     const reduced = tenths < 10 ? tenths : 0;
+    const isOut = left !== undefined && left <= 0;
+    // Whoever has all of it needs to know no more.
+    const hindrance = isOut ? undefined : hindranceOf(goods);
+    const isBeforeSeen = reduced > 0 && !hindrance && !isOut;
     this.showPaidIn(cost?.item);
-    showCoin(reduced > 0 ? cost?.item : undefined, this.__imgyb2, this.__imgzs2);
+    showCoin(isBeforeSeen ? cost?.item : undefined, this.__imgyb2, this.__imgzs2);
     this.__txtPriceNow.text = digits(now);
     // In place of the price before: what it would cost with a card.
-    const offer = gate?.isMet === false && gate.fullPrice ? goods.price?.[0] : undefined;
-    Object.assign(this.__txtPrice, offer ? { ...OFFER, text: `${gate!.name}: ${digits(offer.num)}` } : { ...BEFORE, text: digits(origPrice) });
+    const offer = !isOut && gate?.isMet === false && gate.fullPrice ? goods.price?.[0] : undefined;
+    Object.assign(this.__txtPrice, offer ? { ...OFFER, text: `${gate!.counted ?? gate!.name}: ${digits(offer.num)}` } : { ...BEFORE, text: digits(origPrice) });
     this.__font.value = `${reduced}折`;
-    this.__txtPrice.visible = reduced > 0 || offer !== undefined;
-    const isOut = left !== undefined && left <= 0;
-    this.__imgLine.visible = reduced > 0;
+    this.__txtPrice.visible = isBeforeSeen || offer !== undefined;
+    this.__imgLine.visible = isBeforeSeen;
     // The stamp takes their place.
     for (const part of [this.__imgZhe, this.__font]) part.visible = reduced > 0 && !isOut;
-    const hindrance = hindranceOf(goods);
-    Object.assign(this.__txtLimit, reduced > 0 ? LIMIT.beside : LIMIT.alone, {
+    Object.assign(this.__txtLimit, isOut ? LIMIT.out : hindrance ? LIMIT.hindered : reduced > 0 ? LIMIT.beside : LIMIT.alone, {
       text: hindrance ?? limitOf(goods), color: hindrance !== undefined || left === undefined ? this.usual : heldColor(left, 1),
     });
     this.__imgOut.visible = isOut;

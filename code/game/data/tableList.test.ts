@@ -1,0 +1,66 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { expect, test, vi } from 'vitest';
+import type * as Tables from './table';
+
+type Column = Tables.Column<unknown>;
+
+const root = new URL('../../../', import.meta.url).pathname;
+const read = vi.hoisted(() => [] as { name: string; columns: Readonly<Record<string, Column>> }[]);
+
+vi.mock('./table', async (original) => {
+  const whole = await original<typeof Tables>();
+  return { ...whole, table: (name: string, columns: never) => {
+    read.push({ name, columns });
+    return whole.table(name, columns);
+  } };
+});
+
+/** What the sources say of a column, above it or above its table. */
+function notesOf(source: string, name: string): ReadonlyMap<string, string> {
+  const notes = new Map<string, string>();
+  for (const [, about, columns] of source.matchAll(new RegExp(`(?:/\\*\\* ([^\\n]*?) \\*/\\n)?[^\\n]*\\btable\\('${name}', \\{([^]*?)\\}\\)`, 'g'))) {
+    if (about) notes.set('', about);
+    for (const [, note, column] of columns.matchAll(/\/\*\*([^]*?)\*\/\s*(\w+):/g)) notes.set(column, note.replace(/\s*\n\s*\*\s*/g, ' ').trim());
+  }
+  return notes;
+}
+
+test('every table stands in the list for who writes them, with the columns that the game reads', async () => {
+  const files = ['code/game', 'modules'].flatMap((folder) => readdirSync(root + folder, { recursive: true, encoding: 'utf8' }).map((file) => `${folder}/${file}`)).filter((file) => /(?<!test)\.ts$/.test(file)).sort();
+  const sources = files.map((file) => readFileSync(root + file, 'utf8'));
+  for (const [i, file] of files.entries()) if (/\btable\(/.test(sources[i])) await import(/* @vite-ignore */ root + file);
+  const all = new Map<string, { columns: Map<string, Column>; notes: Map<string, string>; readers: Set<string> }>();
+  for (const { name, columns } of read) {
+    const known = all.get(name) ?? { columns: new Map(), notes: new Map(), readers: new Set() };
+    all.set(name, known);
+    // Who reads it under two descriptions needs what either of them needs.
+    for (const [column, kind] of Object.entries(columns)) if (!known.columns.has(column) || !kind.optional) known.columns.set(column, kind);
+  }
+  for (const [name, { notes, readers }] of all) {
+    for (const [i, source] of sources.entries()) {
+      if (!source.includes(`table('${name}'`)) continue;
+      for (const [column, note] of notesOf(source, name)) notes.set(column, note);
+      readers.add(files[i].startsWith('modules/') ? files[i].split('/')[1] : `game ${files[i].split('/')[2].replace('.ts', '')}`);
+    }
+  }
+  const lines = [...all].sort(([one], [other]) => (one.toLowerCase() < other.toLowerCase() ? -1 : 1)).flatMap(([name, { columns, notes, readers }]) => {
+    const list = (optional: boolean): string => [...columns].filter(([, one]) => one.optional === optional).map(([column, { kind }]) => `${column}${kind === 'text' ? ' (text)' : ''}`).join(', ');
+    const [needed, more] = [list(false), list(true)];
+    return [
+      '', `${name}${readers.size ? `   (${[...readers].sort().join(', ')})` : ''}${notes.has('') ? `   ${notes.get('')}` : ''}`, ...(needed ? [`  needed: ${needed}`] : []), ...(more ? [`  more:   ${more}`] : []),
+      ...[...notes].filter(([column]) => column && columns.has(column)).map(([column, note]) => `    ${column}: ${note}`),
+    ];
+  });
+  expect(all.size).toBeGreaterThan(250);
+  await expect(`${HEAD}${lines.join('\n')}\n`).toMatchFileSnapshot('../../../docs/tables.txt');
+}, 600_000);
+
+const HEAD = `All tables, with the columns that the game reads; others may stand there for the server. Written by "npx vitest run code/game/data/tableList -u".
+They travel in res.edat and modules.edat, each in either of them: { "table": { "row's id": { "column": value } } }.
+
+  needed   stands in every row. Where it is missing, or of another kind, the console names table, row and column, and the game goes on with 0 or an
+           empty text: what the column decides is then free, closed or nameless, for this row alone. Only the id may be left to the row's key.
+  more     a row that lacks it has nothing of what it tells: no price, no limit, no picture, no reward, no condition. An empty text is the same.
+
+Numbers may be written as texts. A table that is missing altogether reads as one without rows: its feature shows empty lists.
+`;

@@ -1,0 +1,285 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { expect, test, vi } from 'vitest';
+import { Game } from '#game/Game';
+import { testGame } from '#game/data/testGame';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { features } from '#game/module/features';
+import { asksOf } from '../../../tools/faults/requestsOf';
+import { ActionId } from './ActionId';
+import { agreedValues } from './agreement';
+import { actionRequests } from './actionRequests';
+import { CommandHandler } from './CommandHandler';
+import { Commander } from './Commander';
+import { Commands } from './Commands';
+import { actionAnswers } from './commands/actionAnswers';
+import { type Answers, FeatureHandler } from './FeatureHandler';
+import { othersBeasts } from './KerunRecords';
+import { connectRequest } from './LoginRecords';
+import { type Field, flag8, restMarkup, shortText } from './record';
+import { StringId } from './StringId';
+import { fieldsOf, isLayout, runsOf, Tracing, widthsOf } from './testLayouts';
+import { XByteArray } from './XByteArray';
+
+const root = new URL('../../../', import.meta.url).pathname;
+/** What is read by hand, because it comes so often, and the records that the local server writes it with. */
+const byHand: Readonly<Record<number, string>> = {
+  [Commands.MSG_CONNECT]: '', [Commands.MSG_PLAYER]: 'playerInView, monsterInView, itemInView', [Commands.MSG_WALKEX]: 'walkAnswer', [Commands.MSG_STATUS]: 'statusRecord',
+  [Commands.MSG_ROLEATTRIB]: 'roleAttributes', [Commands.MSG_TALK]: 'chatLine', [Commands.MSG_MAGIC]: 'magicAction', [Commands.MSG_MAGICINFO]: 'magicInfo',
+  [Commands.MSG_MAGICEFFECT]: 'magicEffect', [Commands.MSG_CLIENTCTRLBUF]: 'clientTextAnswer', [Commands.MSG_LUCKYLIST]: 'luckyList', [Commands.MSG_CHANGENAME]: 'changeNameAnswer',
+  [Commands.MSG_STRING]: 'stringAnswer', [Commands.MSG_ACTION]: 'actionAnswer',
+};
+
+/** All records by their names. */
+const layouts = new Map<string, Field<unknown>>();
+const described = new Map<string, string>();
+/** Numbers with a name, such as acts: by the name of the constant that holds them. */
+const constants = new Map<string, Readonly<Record<string, number>>>();
+const sources = ['code/game', 'modules'].flatMap((folder) => readdirSync(root + folder, { recursive: true, encoding: 'utf8' }).map((file) => `${root}${folder}/${file}`)).filter((file) => /(?<!test)\.ts$/.test(file)).sort();
+
+const plain = new Map<Field<unknown>, string>([[flag8, 'flag8'], [shortText, 'text behind its uint8 length'], [restMarkup, 'markup to the end']]);
+
+/** The fields by their names, with what they are made of. */
+function describe(field: Field<unknown>): string {
+  const fields = fieldsOf(field);
+  if (fields) return `{ ${Object.entries(fields).map(([name, one]) => `${name}: ${describe(one)}`).join(', ')} }`;
+  const { parts, isTail, isOwn } = field;
+  if (!parts) return plain.get(field) ?? widthsOf(field);
+  const { count, item } = parts;
+  if (isTail) return `${describe(item)}${isOwn ? ' (own)' : '?'}`;
+  return `${typeof count === 'object' ? widthsOf(count) : count} x ${describe(item)}`;
+}
+
+/** What a handler reads that has no record of its own to show: the first one that it asks for, or single values. */
+function traced(read: (body: XByteArray) => void): string {
+  const body = new Tracing();
+  let found = '';
+  const spies = [...layouts].map(([name, layout]) => vi.spyOn(layout, 'read').mockImplementation(() => {
+    found = described.get(name)!;
+    throw new Error('enough is known');
+  }));
+  try {
+    read(body);
+  } catch {
+    // What it does with the values is of no interest.
+  }
+  for (const spy of spies) spy.mockRestore();
+  return [runsOf(body.asked), found].filter(Boolean).join(', ');
+}
+
+/** What a function calls the values that it takes. */
+const parametersOf = (called: unknown): string[] => (/^[\w\s]*\(?([^)=]*)/.exec(String(called))?.[1] ?? '').split(',').map((name) => name.trim()).filter((name) => /^\w+$/.test(name));
+
+/** "Logics.vipLogic.onVipInfo(a.param1, a.param2)": who is called knows what each value is. */
+function valuesOf(take: unknown): string {
+  const used = [...new Set([...String(take).matchAll(/\b(userID|param[1-6]|text)\b/g)].map(([name]) => name))];
+  const [, path, given] = /Logics\.([\w.]+)\(([^()]*)\)/.exec(String(take)) ?? [];
+  const called = path?.split('.').reduce<unknown>((owner, name) => (owner as Record<string, unknown> | undefined)?.[name], Logics);
+  const names = parametersOf(called);
+  const order = given?.split(',').map((one) => /\.(userID|param[1-6]|text)$/.exec(one.trim())?.[1]);
+  return used.sort().map((one) => {
+    const name = names[order?.indexOf(one) ?? -1];
+    return name ? `${one} ${name}` : one;
+  }).join(', ') || 'all values';
+}
+
+/** What the listeners of a notification read of the answer that it carries. */
+function valuesOfEvent(name: unknown): string {
+  const key = Object.entries(ModuleEvent).find(([, value]) => value === name)?.[0];
+  const used = new Set<string>();
+  for (const source of sources.map(readSource)) {
+    for (const [, inline, method] of source.matchAll(new RegExp(`listen\\(ModuleEvent\\.${key}, (?:(\\([^\\n]*=>[^\\n]*)|this\\.(\\w+))`, 'g'))) {
+      const body = inline ?? new RegExp(`\\n  (?:private |protected )?(?:readonly )?${method}\\b[^]*?\\n(?:  \\}|\\n)`).exec(source)?.[0] ?? '';
+      for (const [value] of body.matchAll(/\b(userID|param[1-6]|text)\b/g)) used.add(value);
+    }
+  }
+  return [...used].sort().join(', ') || 'all values';
+}
+
+const namesIn = (numbers: Readonly<Record<string, number>>): ReadonlyMap<number, string> => new Map(Object.entries(numbers).map(([name, number]) => [number, name]));
+
+/** The names of acts as a handler's source has them: "[EmailAct.read]: gives(…)". */
+function actNames(handler: object): ReadonlyMap<string, string> {
+  const source = sources.map(readSource).find((text) => text.includes(`class ${handler.constructor.name} extends`)) ?? '';
+  const found = new Map<string, string>();
+  for (const [, command, lines] of source.matchAll(/\[Commands\.(\w+)\]: byAct\(\{([^]*?)\n {4}\}\)/g)) {
+    for (const [, holder, name] of lines.matchAll(/\[(\w+)\.(\w+)\]:/g)) {
+      const act = constants.get(holder)?.[name];
+      if (act !== undefined) found.set(`${Commands[command as keyof typeof Commands]} ${act}`, name);
+    }
+  }
+  return found;
+}
+
+const known = new Map<string, string>();
+function readSource(file: string): string {
+  const text = known.get(file) ?? readFileSync(file, 'utf8');
+  known.set(file, text);
+  return text;
+}
+
+/** What each method of a handler sends when it is called with numbers that can be told apart. */
+function requestsOfAll(handlers: Iterable<object>): Line[] {
+  const found: Line[] = [];
+  const beside: Line[] = [];
+  let written: [kind: string, value: unknown][] = [];
+  let depth = 0;
+  /** A record is told by its fields, all else by its width. */
+  const hear = (owner: object, name: string, told: (values: unknown[]) => [string, unknown][]): (() => void) => {
+    const write = (owner as Record<string, (...values: unknown[]) => void>)[name];
+    return vi.spyOn(owner as Record<string, () => void>, name).mockImplementation(function (this: unknown, ...values: unknown[]) {
+      if (!depth) written.push(...told(values));
+      depth += 1;
+      try {
+        write.apply(this, values);
+      } finally {
+        depth -= 1;
+      }
+    } as never).mockRestore;
+  };
+  const ends = writers.map((name) => hear(XByteArray.prototype, name, ([value, width]) => [[kindOf(name, width), value]]));
+  for (const [name, layout] of layouts) {
+    const fields = fieldsOf(layout);
+    if (fields) ends.push(hear(layout, 'write', ([, values]) => Object.entries(fields).map(([field, one]) => [`${field}: ${describe(one)}`, (values as Record<string, unknown>)[field]])));
+    else ends.push(hear(layout, 'write', ([, value]) => [[described.get(name)!, value]]));
+  }
+  for (const handler of handlers) {
+    for (const [name, ask] of asksOf(handler, isRequest)) {
+      const names = parametersOf((Object.getPrototypeOf(handler) as Record<string, unknown>)[name]);
+      const own: Line[] = [];
+      Game.server = { sendQueue: () => {
+        // Tag, length and version stand before the command.
+        const [[, command], ...body] = written.slice(3);
+        written = [];
+        const first = /(?:u?int8|int16)$/.test(body[0]?.[0]) ? Number(body[0][1]) : 0;
+        // It only sends what others tell it.
+        if (first >= FIRST && /\bact(ion)?\b/i.test(names[first - FIRST])) return;
+        const labels = (first ? body.slice(1) : body).map(([kind, value]) => {
+          const parameter = names.find((_name, i) => String(value) === String(FIRST + i));
+          if (parameter) return kind.includes(': ') ? kind : `${parameter}: ${kind}`;
+          return typeof value === 'number' && value ? `${kind} = ${value}` : kind;
+        });
+        own.push({ command: Number(command), act: first || undefined, name, text: labels.join(', ') });
+      } } as never;
+      const values = names.map((_name, i) => FIRST + i);
+      for (const given of [values, values.map(String)] as number[][]) {
+        written = [];
+        depth = 0;
+        try {
+          if (!own.length) ask(...given);
+        } catch {
+          // Some want texts.
+        }
+      }
+      (own.length > 1 ? beside : found).push(...own);
+    }
+  }
+  for (const end of ends) end();
+  // Some ask for two things: each of them has a name of its own, if others ask for it alone.
+  const isNamed = (line: Line): boolean => found.some(({ command, act }) => command === line.command && act === line.act);
+  return [...found, ...beside.filter((line) => !isNamed(line))];
+}
+
+/** Of the game's own handlers all that does not answer, of features what says by its name that it asks. */
+const isRequest = (name: string, handler: object): boolean => !/^(constructor|execute|on|_|told|tell|interect|isInter|queue|build|join|sendNumbers)/.test(name) && (handler instanceof CommandHandler || /^(to|wareHouseTo)[A-Z]/.test(name));
+
+/** No act and no constant is so large. */
+const FIRST = 7_000_001;
+const writers = ['writeByte', 'writeUint8', 'writeInt16', 'writeUint16', 'writeInt32', 'writeUint32', 'writeInt64', 'writeString', 'writeUTFBytes'] as const;
+function kindOf(writer: (typeof writers)[number], width: unknown): string {
+  if (writer === 'writeString') return `text of ${String(width)}`;
+  return writer === 'writeUTFBytes' ? 'text to the end' : writer === 'writeByte' ? 'int8' : writer.slice(5).toLowerCase();
+}
+
+/** What the connection itself sends. */
+const ofTheLine: Line[] = [
+  { command: Commands.MSG_CONNECT, text: describe(connectRequest) }, { command: Commands.MSG_TICK, text: 'milliseconds of the device: uint32' },
+];
+
+interface Line { command: number; act?: number; name?: string; text: string }
+
+test('every message stands in the list for who writes a server', async () => {
+  testGame();
+  for (const file of sources) {
+    const source = readSource(file);
+    if (!/^import \{.*\} from '(#game\/net|\.)\/record'/m.test(source) && !/^export const \w+ = \{[^}]*\w+: \d/m.test(source)) continue;
+    for (const [name, value] of Object.entries((await import(/* @vite-ignore */ file)) as Record<string, unknown>)) {
+      if (isLayout(value)) {
+        if (fieldsOf(value) ?? value.parts) layouts.set(name, value);
+      }
+      else if (typeof value === 'object' && value !== null && Object.values(value).every((one) => typeof one === 'number')) constants.set(name, value as Record<string, number>);
+    }
+  }
+  for (const [name, layout] of layouts) described.set(name, describe(layout));
+  const { demonSoul, beasts, bigDrop, ticket } = { demonSoul: described.get('othersTreasures')!, beasts: described.get('othersBeasts') ?? widthsOf(othersBeasts), bigDrop: described.get('bigDrop')!, ticket: '2 x int64, result: int64' };
+  /** Their bytes go to features as they came. */
+  const later: Readonly<Record<string, string>> = { [`${Commands.MSG_QUERYOTHER} 2`]: demonSoul, [`${Commands.MSG_QUERYOTHER} 3`]: beasts, [`${Commands.MSG_FIGHTBOSS} 35`]: bigDrop, [`${Commands.MSG_FIGHTBOSS} 68`]: ticket, [`${Commands.MSG_FRIENDSINFO} undefined`]: `${described.get('friendRecord')}, ${described.get('friendLooks')}?` };
+  Game.commander = new Commander();
+  Game.commander.initCommands();
+  const handlers = new Set<object>(Object.values(Game.commander).filter((one) => one instanceof CommandHandler));
+  const actions = new Map<number, string>([...actionAnswers].map(([action, take]) => [action, typeof take === 'function' ? valuesOf(take) : valuesOfEvent(take)]));
+  for (const { script } of Object.values(features)) {
+    const { module = {}, proxy } = await script();
+    for (const one of [proxy, ...Object.values(module)]) if (one instanceof FeatureHandler) handlers.add(one);
+  }
+  const named = new Set(Object.values(actionRequests).map(({ id }) => id));
+  const asked = requestsOfAll(handlers).flatMap((line): Line[] => {
+    if (line.command !== Commands.MSG_ACTION) return [line];
+    if (!line.act || named.has(line.act)) return [];
+    const values = line.text.split(', ');
+    return [{ ...line, text: [...values.map((value) => value.replace(/:? ?int64/, '')).filter(Boolean).map((value) => value.replace(/^ = /, '')), `${values.length} values`].join(', ') }];
+  }).concat(ofTheLine);
+  const told: Line[] = [];
+  for (const handler of handlers) {
+    if (!(handler instanceof FeatureHandler)) continue;
+    const names = actNames(handler);
+    for (const [action, take] of Object.entries(handler.actions ?? {})) actions.set(Number(action), valuesOf(take));
+    for (const [command, answer] of Object.entries((handler as unknown as { answers: Answers }).answers)) {
+      const lines = answer.acts ? Object.entries(answer.acts) : [[undefined, answer] as const];
+      for (const [act, read] of lines) told.push({ command: Number(command), act: act === undefined ? undefined : Number(act), name: names.get(`${command} ${act}`), text: later[`${command} ${act}`] ?? (read.layout ? describe(read.layout) : traced(read)) });
+    }
+  }
+  // Some ask nothing before the player has something to ask with.
+  for (const source of sources.map(readSource)) {
+    for (const [, command, holder, name] of source.matchAll(/(?:ask|request)\(Commands\.(\w+), (?:\w+, \{ act: )?(\w+)\.(\w+)/g)) {
+      const act = constants.get(holder)?.[name];
+      const id = Commands[command as keyof typeof Commands];
+      if (act !== undefined && !asked.some((line) => line.command === id && line.act === act)) asked.push({ command: id, act, name, text: 'its values depend on what the player has' });
+    }
+  }
+  const troops = (features.teamup && (await features.teamup.script()).module as unknown as { answers: Answers[number] }).answers.acts!;
+  told.splice(told.findIndex(({ command }) => command === Commands.MSG_TEAMUP), 1);
+  for (const [act, { layout }] of Object.entries(troops)) told.push({ command: Commands.MSG_TEAMUP, act: Number(act), name: namesIn(constants.get('TroopAct')!).get(Number(act)), text: layout ? describe(layout) : '' });
+  for (const [command, records] of Object.entries(byHand)) for (const name of records.split(', ').filter(Boolean)) told.push({ command: Number(command), name, text: describe(layouts.get(name)!) });
+  told.push({ command: Commands.MSG_TICK, text: 'seconds since 1970: uint32' });
+  for (const [name, id] of Object.entries(StringId)) told.push({ command: Commands.MSG_STRING, act: id, name, text: 'a text' });
+  const action = namesIn(ActionId);
+  for (const [id, values] of actions) told.push({ command: Commands.MSG_ACTION, act: id, name: action.get(id), text: values });
+  const requests = readSource(`${root}code/game/net/actionRequests.ts`);
+  for (const [name, { id, act, values }] of Object.entries(actionRequests)) {
+    const names = new RegExp(`^  ${name}: \\w+<\\[([^\\]]*)`, 'm').exec(requests)?.[1].split(',').map((one) => one.trim().split(':')[0]).filter(Boolean) ?? [];
+    asked.push({ command: Commands.MSG_ACTION, act: id || undefined, name, text: [...names, ...(act ? [`seventh value = ${act}`] : []), `${values} values`].join(', ') });
+  }
+  const lineOf = (sign: string) => ({ act, name, text }: Line): string => `  ${sign} ${[act, name].filter((one) => one !== undefined).join(' ')}${text && `: ${text}`}`.replace('  > :', '  >').replace('  < :', '  <');
+  const byAct = (one: Line, other: Line): number => (one.act ?? -1) - (other.act ?? -1) || (one.name ?? '').localeCompare(other.name ?? '');
+  for (const line of told) {
+    const agreed = agreedValues(line.command, line.act ?? 0);
+    if (agreed !== undefined) line.text += agreed ? `; of these ${agreed} values are agreed` : ' (own)';
+  }
+  const lines = Object.entries(Commands).sort(([, one], [, other]) => one - other).flatMap(([name, command]) => {
+    const of = (all: Line[], sign: string): string[] => [...new Set(all.filter((line) => line.command === command).sort(byAct).map(lineOf(sign)))];
+    return ['', `${name} ${command}`, ...of(asked, '>'), ...of(told, '<')];
+  });
+  await expect(`${HEAD}${lines.join('\n')}\n`).toMatchFileSnapshot('../../../docs/messages.txt');
+}, 600_000);
+
+const HEAD = `All messages between client and game server; how a session goes is told in server.md. Written by "npx vitest run code/game/net/messages -u".
+
+MSG_NAME number           the command
+  > 2 read: id: int64     what the client sends: act 2, which it calls "read", then a value of 64 bits
+  < 2 read: int64         what it understands
+  "?"                     may be left out, with all that follows it
+  "(own)"                 the local server alone sends it; the client plays without
+  "uint8 x { … }"         a list behind its length
+Under MSG_ACTION the number is the action, an int16, and every value an int64; a request without a number goes under the action of an activity's row.
+`;

@@ -1,0 +1,25 @@
+import { frames } from '#engine/frames';
+import { popupManager } from '#engine/PopupManager';
+import { stage } from '#engine/Stage';
+import { TextInput } from '#engine/TextInput';
+import { Logics } from '#game/Logics';
+
+/** Who has pressed nothing for so long leaves it to the role what he does. */
+export const AWAY_MS = 30_000;
+/** Who has pressed nothing for so long neither reads what he has open nor writes on, and is no longer at what he has chosen. */
+export const LONG_AWAY_MS = 180_000;
+
+/** The player has pressed nothing for a while. */
+export function isAway(ms = AWAY_MS): boolean { return frames.time - stage.pressedAtMs >= ms; }
+
+/** The player writes. He may think for a while about what he has begun. */
+export function isTyping(): boolean {
+  const { focused } = TextInput;
+  return focused !== null && !isAway(focused.isBegun ? LONG_AWAY_MS : AWAY_MS);
+}
+
+/** He is in a window, or looks through a collection of icons, a phone's drawer or its chat. */
+export const isLooking = (): boolean => popupManager.mask.parent !== null || Logics.mainScreenLogic.isCollectionOpen;
+
+/** Whether the player has the map before him: what is told there waits while he looks at something else. */
+export const isStorySeen = (): boolean => !isLooking() || isAway(LONG_AWAY_MS);
