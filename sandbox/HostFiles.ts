@@ -13,6 +13,7 @@ import type { Portrait } from './art/look/portraits';
 import type { MapFacts } from './art/maps/makeMap';
 import { byColumns } from './byColumns';
 import { json, text, type Answer } from './http/exchange';
+import { composedPictures } from './composedPictures';
 import { coins, figureOf, headIcons, iconOf } from './icons';
 import { groundOf, grounds } from './maps';
 import { mapSketch } from './mapSketch';
@@ -187,7 +188,7 @@ export class HostFiles {
     const maps = new Set([...Object.keys(grounds), ...Object.keys(this.tables.get('map') ?? {})]);
     const folders = ['res/actors', 'res/sound', 'res/effect', 'res/effects', 'res/gui', ...iconTypes.map((type) => `gui/${type}`), ...[...maps].map((map) => `maps/${map}`)];
     const { version } = this;
-    const listed = [...packages, ...atlases, ...Object.keys(this.list()), ...Object.keys(this.pictures), ...folders.map((folder) => `${folder}.edat`)];
+    const listed = [...packages, ...atlases, ...Object.keys(this.list()), ...Object.keys(this.pictures), ...composedPictures(this.tables), ...folders.map((folder) => `${folder}.edat`)];
     return { version, ...Object.fromEntries(listed.map((path) => [path, version])) };
   }
 

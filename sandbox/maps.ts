@@ -9,12 +9,16 @@ export const sleepers = ownNumbers(36);
 export const firstMap = MapIdConst.FIRST_MAP;
 export const mainCity = MapIdConst.MAINCITY_MAPID;
 export const firstField = 1104;
-/** Behind it, one after the other, from levels 60, 80, 100, 120 and 140 on. */
+/** Behind it, one after the other, from levels 60, 80, 100, 120 and 140 on: where the story's sleepers lie. */
 export const hungryWater = sleepers.map;
 export const windyLedge = hungryWater + 1;
 export const snoringSlope = hungryWater + 2;
 export const blanketPass = hungryWater + 3;
 export const strollingIsland = hungryWater + 4;
+/** Where what they have dreamt is washed up, dried and thundered about, from levels 160, 200 and 245 on. */
+export const morningShore = hungryWater + 5;
+export const dryTerraces = hungryWater + 6;
+export const mutteringRoad = hungryWater + 7;
 /** Where nobody dreams, behind the last of them. */
 export const dreamlessLand = 9314;
 /** The node at which new roles wake up. */
@@ -68,6 +72,9 @@ const homes: readonly (readonly [first: number, last: number, ground: number])[]
   [snoringSlope, snoringSlope, 14],
   [blanketPass, blanketPass, 3],
   [strollingIsland, strollingIsland, 16],
+  [morningShore, morningShore, 7],
+  [dryTerraces, dryTerraces, 8],
+  [mutteringRoad, mutteringRoad, 13],
   [MapIdConst.DRAGONPALACEMAP, MapIdConst.DRAGONPALACEMAP, 18],
   [MapIdConst.DRAGONCAVE_MAP, MapIdConst.DRAGONCAVE_MAP, 12],
   [100 * MapIdConst.XIANMENGBOSSMAP, 100 * MapIdConst.XIANMENGBOSSMAP + 99, 15],

@@ -4,7 +4,7 @@ import { hasTrait, pkModeOn } from '#game/map/mapKindTable';
 import type { mapTable, SceneEffect } from '#game/map/mapTables';
 import type { SceneName } from '../art/look/scenes/index';
 import type { MapFacts } from '../art/maps/makeMap';
-import { dreamlessLand, firstField, firstMap, groundOf, mainCity, strollingIsland } from '../maps';
+import { dreamlessLand, firstField, firstMap, groundOf, mainCity, mutteringRoad } from '../maps';
 import type { RowFor, Rows } from './Tables';
 
 export type MapRow = RowFor<typeof mapTable>;
@@ -49,7 +49,7 @@ export const rows = places({
   42701: { name: 'Đảo Lông Vũ', level: 200 },
   42702: { name: 'Đảo Vảy Bạc', level: 230 },
   42703: { name: 'Đảo Sừng Lửa', level: 260 },
-  [dreamlessLand]: { name: 'Đất Không Mộng', level: 300, gates: [strollingIsland] },
+  [dreamlessLand]: { name: 'Đất Không Mộng', level: 300, gates: [mutteringRoad] },
 });
 
 /** Rows for maps that features tell by name and level, in a file of their own (`map.kerun.ts`); the rest comes from the painted ground. */
