@@ -21,6 +21,6 @@ test.each(single)('no two features have the same of their %s', (kind) => {
 
 test('whoever a picture shows is a figure that can be made', () => {
   const known = new Set<string | undefined>([...Object.values(KINDS).flat(), ...Object.keys(DEMONS)]);
-  const shown = [...features.values()].flatMap(({ feature }) => Object.values(feature.pictures ?? {})).flatMap(({ head, figure }) => head ?? figure ?? []);
+  const shown = [...features.values()].flatMap(({ feature }) => Object.values(feature.pictures ?? {})).flatMap(({ head, figure, shade }) => head ?? figure ?? shade ?? []);
   expect(shown.filter((whose) => !known.has(figureOf(whose).type))).toEqual([]);
 });

@@ -204,7 +204,7 @@ const story: readonly Told[] = [
     acceptanswer: 'Ta nói chuyện với rùa.', finishanswer: 'Ta đi gọi bà cụ.',
   },
   {
-    id: 4232, type: 9, name: 'Ru Rồng', minlev: 24, startnpc: 208, finishnpc: 302, amount1: 1, item1: 960009006, requ: 'Ba chậm, hai mau', beside: 302, prize: [65000, 45, 980000520, 3],
+    id: 4232, type: 9, name: 'Ru Rồng', minlev: 24, startnpc: 208, finishnpc: 302, amount1: 1, item1: 960009006, requ: 'Ba chậm, hai mau', beside: 302, prize: [65000, 45, 960000052, 3],
     desc: 'Bà Lão Bán Trà trao lại chiếc chày', objective: 'Gõ chuông trên đồi phía đông',
     accepttext: 'Chân bà không lên đồi được nữa, cháu gõ thay bà. Ba chậm, hai mau. Tiếng để dành thì khoan gõ, nghe xem có ai đáp lại không đã.',
     duringtext: 'Đừng run. Đêm đầu tiên bà cũng gõ nhầm, mà rồng vẫn ngủ.',
@@ -304,7 +304,7 @@ const favours: readonly Told[] = [
     acceptanswer: 'Để ta đếm nốt cho nó.', finishanswer: 'Một trăm. Ngủ ngon.',
   },
   {
-    id: 4407, type: 8, name: 'Tiếng Để Dành', minlev: 25, pretask: 4233, startnpc: 208, finishnpc: 401, prize: [68000, 10, 980000520, 2],
+    id: 4407, type: 8, name: 'Tiếng Để Dành', minlev: 25, pretask: 4233, startnpc: 208, finishnpc: 401, prize: [68000, 10, 960000052, 2],
     desc: 'Bà Lão Bán Trà gói một chén trà nóng', objective: 'Mang trà ra Bến Mộng cho ông lái đò',
     accepttext: 'Tiếng để dành ấy là cho ông nhà bà. Ông đi đò ra sương, bốn mươi năm chưa về. Cháu mang chén trà này tới Bến Mộng, biết đâu...',
     duringtext: 'Ông ấy hay quên. Nhưng trà bà pha thì ông chưa quên bao giờ.',

@@ -6,6 +6,7 @@ import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { isAmongFoes } from '#game/map/ownWay';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { GuideFocus } from '#game/ui/guide/GuideFocus';
 import { GuideArrow, isSeen } from './GuideArrow';
@@ -121,6 +122,8 @@ export class HotspotManager {
   }
 
   private check(): void {
+    // Whom players fight looks at them.
+    if (isAmongFoes()) return this.pointAt(null, null);
     for (const id of this.wanted) {
       const spot = this.getHotSpotTargetById(id);
       if (!spot || spot.used || !spot.target.onStage) continue;
