@@ -148,8 +148,10 @@ export class CampWarfareModule extends ModuleBase {
   onQueryCampScore(taken: number): void { this.event.setPoints(this.myJiFen, taken); }
 
   onSettlement(): void {
-    const rank = this.event.mine()?.rank ?? 0;
-    this.event.finish(rank ? StringUtils.format(T.result, rank, this.myJiFen) : StringUtils.format(T.unranked, this.myJiFen), prizesOf(rank));
+    this.event.finishWith(() => {
+      const rank = this.event.mine()?.rank ?? 0;
+      return { text: rank ? StringUtils.format(T.result, rank, this.myJiFen) : StringUtils.format(T.unranked, this.myJiFen), rewards: prizesOf(rank) };
+    });
   }
 
   /** Own rows come for the rankings of all bosses: only those of this map count. */

@@ -14,6 +14,7 @@ import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import { StatusAct } from '#game/net/WorldRecords';
 import { StatusType } from '#game/status/StatusType';
 import * as hxui from '#modules/hxui/index';
+import { TOO_MANY } from '#sandbox/server/pelletRoom';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { saddleType } from '#sandbox/tables/itemtype.saddles';
 import * as ride from './index';
@@ -26,7 +27,7 @@ let play: TestPlay;
 
 beforeAll(async () => {
   play = await startPlay();
-  play.cheat('level 60');
+  play.cheat('level 120');
   play.open(hxui);
   play.open(ride);
 });
@@ -55,8 +56,13 @@ test('a pellet makes stronger for good; one that the pack lacks is refused', asy
   await play.until(() => module.pellets.eaten[0]);
   const { total } = module.pellets;
   expect([total.life, total.atk, total.def, play.there.strength.life - life]).toEqual([3750, 750, 750, 3750]);
-  Logics.itemLogic.batchUseItemAllCount(module.pellets.items[1]);
-  await play.until(() => module.pellets.eaten[1] === 50 && !module.pellets.waits(1));
+  // What is left has to wait until its master has grown.
+  const refused = vi.spyOn(play.there, 'tip');
+  module.pellets.eat(0);
+  await play.until(() => refused.mock.calls.flat().includes(TOO_MANY));
+  expect(module.pellets.eaten[0]).toBe(1);
+  play.there.bag.take(module.pellets.items[1], 50);
+  await play.until(() => !module.pellets.waits(1));
   told.mockClear();
   module.pellets.eat(1);
   expect(told).toHaveBeenCalledOnce();

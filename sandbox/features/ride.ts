@@ -12,6 +12,7 @@ import { hunger, type Looks, mayWear, raise, strengthFrom } from '../server/coll
 import { chooseMount, chosenMount } from '../server/dressing';
 import type { Feature } from '../server/Feature';
 import { raisePlace, wornBy } from '../server/growth';
+import { pelletRoom, pelletsFor, TOO_MANY } from '../server/pelletRoom';
 import { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
 import { mountItems } from '../tables/itemtype.mounts';
@@ -81,6 +82,8 @@ export const feature: Feature = {
     player.send(Commands.MSG_RIDING, times(3, int64), eaten, RideAct.pellets);
   }])),
 
+  unusable: Object.fromEntries(mountPellets.map((item, kind) => [item, (player: Player, amount: number) => (amount > pelletRoom(player, stable(player).eaten)[kind] ? TOO_MANY : undefined)])),
+
   /** The third skill of the chosen mount: now and then it charges as well. */
   struck(attacker, victim, damage) {
     if (!(attacker instanceof Player) || !chance(chargeChance) || !victim.isAlive) return;
@@ -110,13 +113,14 @@ export const feature: Feature = {
     return known ? [...pelletGains(known.eaten), ...strengthFrom(mountSteps, known.steps), ...strengthFrom(mountStars, known.stars)] : [];
   },
 
-  fell({ table: { level } }, lay, isBoss) {
+  fell({ table: { level } }, lay, isBoss, winner) {
     if (isBoss) {
       lay(mountItems.star, 3);
       // Better makes are with stronger bosses: newcomers would need nothing else for long.
       if (level >= SADDLE_LEVEL) lay(saddleType(anyBelow(4), anyBelow(Math.min(3, 1 + Math.floor(level / 40)))));
       lay(saddleItems.grade, 2);
-      lay(oneOf(mountPellets));
+      const pellets = winner instanceof Player ? pelletsFor(winner, mountPellets, stable(winner).eaten) : [];
+      if (pellets.length) lay(oneOf(pellets));
     } else if (chance(0.1)) lay(oneOf([mountItems.own, mountItems.step, mountItems.step, saddleItems.forge]));
   },
 

@@ -104,8 +104,8 @@ export interface EventForm {
 export interface EventResult {
   event: EventMap;
   /** In words: his place, what he did. */
-  text: string;
-  rewards: readonly Reward[];
+  readonly text: string;
+  readonly rewards: readonly Reward[];
 }
 
 export const EventMapEName = {
@@ -180,10 +180,11 @@ export class EventMap extends LogicBase {
   private get hours() { return Logics.actHallLogic.actDataArr.filter(({ config, window: [, to] }) => config.functionid === this.form.fun && to > 0); }
 
   get isOpen(): boolean {
-    const { state } = this.now;
+    const { state, endsAtMs } = this.now;
     const { open } = this.form;
     if (typeof open === 'function') return open();
-    return open?.includes(state) ?? this.hours.some((event) => event.isOpen);
+    // Outside its hours the server may have begun it all the same.
+    return open?.includes(state) ?? (this.hours.some((event) => event.isOpen) || (state > 0 && endsAtMs > Common.timMgr.serverTime));
   }
 
   /** Why it is closed now, with the hours of the day. */
@@ -273,8 +274,12 @@ export class EventMap extends LogicBase {
   }
 
   /** It is over: the player reads how he did, wherever he stands by then, and is led out. */
-  finish(text: string, rewards: readonly Reward[] = []): void {
-    Common.dlgMgr.openByName(...namedScreen(this.form.result ?? 'common.EventResultDialog'), { event: this, text, rewards } satisfies EventResult);
+  finish(text: string, rewards: readonly Reward[] = []): void { this.finishWith(() => ({ text, rewards })); }
+
+  /** The same for words that the last rows of a ranking change: they may come after the end. */
+  finishWith(words: () => Pick<EventResult, 'text' | 'rewards'>): void {
+    const result: EventResult = { event: this, get text() { return words().text; }, get rewards() { return words().rewards; } };
+    Common.dlgMgr.openByName(...namedScreen(this.form.result ?? 'common.EventResultDialog'), result);
     this.leaveSoon();
   }
 
