@@ -20,7 +20,7 @@ let play: TestPlay;
 beforeAll(async () => {
   play = await startPlay();
   play.cheat('level 70');
-  play.open({ module });
+  play.open({ module, proxy: module.proxy });
 });
 afterAll(() => play.stop());
 
