@@ -1,4 +1,5 @@
 import { Events } from '#engine/Events';
+import { frames } from '#engine/frames';
 import { Handler, type HandlerLike, runHandler } from '#engine/Handler';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
@@ -117,8 +118,7 @@ export class HotspotManager {
   }
 
   private checkSoon(): void {
-    Common.timMgr.clearFrame(this, this.check);
-    Common.timMgr.frameOnce(this, this.check);
+    frames.once(1, this, this.check);
   }
 
   private check(): void {
