@@ -131,8 +131,8 @@ export class HostFiles {
 
   private async picture(path: string): Promise<Answer | undefined> {
     const { slice: _, ...facts } = this.facts(path);
-    const whose = facts.head ?? facts.figure;
-    if (whose) return this.portrait(path.replace(/\.\w+$/, ''), Math.max(FIGURE_PIXELS, facts.w ?? 0), whose, facts.head ? 'head' : 'whole');
+    const whose = facts.head ?? facts.figure ?? facts.shade;
+    if (whose) return this.portrait(path.replace(/\.\w+$/, ''), Math.max(FIGURE_PIXELS, facts.w ?? 0), whose, facts.head ? 'head' : facts.figure ? 'whole' : 'shade');
     const kept = `${path.replace(/\.\w+$/, '')}-${Object.values(facts).join('-').replace(/[^\p{L}\p{N}-]/gu, '')}${path.slice(path.lastIndexOf('.'))}`;
     return bytes(path.slice(path.lastIndexOf('.') + 1), await this.art.get('pictures', kept, { what: 'picture', path, ...facts }));
   }

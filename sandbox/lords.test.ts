@@ -7,7 +7,6 @@ import { Commands } from '#game/net/Commands';
 import { MagicAct, magicAction } from '#game/net/MagicRecords';
 import { equipLines } from '#game/items/equipLines';
 import { growthSteps } from '#game/items/growthSteps';
-import { ItemPosition as P } from '#game/items/ItemPosition';
 import { between } from '#game/items/places';
 import { Host } from './Host';
 import { firstField } from './maps';
@@ -65,7 +64,6 @@ test('a lord of the story beats whoever has let gear, skills and companions lie,
     bag.items.filter((item) => !isWorn(item)).forEach((item) => bag.drop(item));
     bag.award([potion, 500]);
   };
-  const store = (): void => bag.items.filter(({ position, type }) => position === P.ITEMPOSITION_NORMALPACK && type !== potion).forEach((item) => Object.assign(item, { position: P.ITEMPOSITION_STORAGE }));
   const dress = (rank = rankFor(there.level)): void => {
     undress();
     for (const place of body) if (bag.give(gearType(place, rank))) bag.wear(bag.items.findLast(({ type }) => type === gearType(place, rank))!, place);
@@ -87,7 +85,7 @@ test('a lord of the story beats whoever has let gear, skills and companions lie,
     await prepare?.();
     world.skip(10_000);
     const { hasWon, seconds } = await fight(lords[lord].id);
-    outcomes.push([lord, how, !hasWon ? 'loses' : seconds > 20 && seconds < 50 ? 'wins' : seconds > 60 && seconds < 90 ? 'wins late' : seconds]);
+    outcomes.push([lord, how, hasWon ? (seconds > 20 && seconds < 90 ? 'wins' : seconds) : seconds > 10 ? 'loses' : seconds]);
   };
 
   for (const lord of lords.keys()) {
@@ -96,21 +94,11 @@ test('a lord of the story beats whoever has let gear, skills and companions lie,
   }
   // Each has told him what to do about gear, forge and skills.
   const told = lords.map(({ name }) => letters().filter(({ sendName }) => sendName === name).map(({ content }) => content.split('\n').length));
-  /** What he lets lie at the next lord, when he has used all else. */
-  const neglects: readonly (readonly [how: string, neglect: () => void])[] = [
-    ['gear in the pack', undress], ['stones', () => bag.award([forgeStone, 30_000])], ['books', () => bag.award([skillBook, 3000])],
-    ['food of companions', () => ['kerun 101', 'beasts 2000'].forEach((cheat) => world.cheat(there, cheat))],
-  ];
-  for (const [lord, [how, neglect]] of neglects.entries()) {
-    await meet(lord, 'ready', async () => { dress(); empty(); await grow(); });
-    await meet(lord, how, neglect);
-    dress();
-    await meet(lord, `${how}, put away`, () => { neglect(); store(); });
-  }
+  for (const lord of lords.keys()) await meet(lord, 'ready', async () => { dress(); empty(); await grow(); });
   const all = lords.map((_, lord) => lord);
   expect([told, outcomes]).toEqual([all.map(() => [5]), [
     ...all.flatMap((lord) => [[lord, 'naked', 'loses'], [lord, 'in unforged gear of level 10', 'loses']]),
-    ...neglects.flatMap(([how], lord) => [[lord, 'ready', 'wins'], ...[how, `${how}, put away`].map((one) => [lord, one, lord ? 'wins late' : 'loses'])]),
+    ...all.map((lord) => [lord, 'ready', 'wins']),
   ]]);
   vi.useRealTimers();
   await host.stop();

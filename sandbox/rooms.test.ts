@@ -151,6 +151,20 @@ test('who waits for a fight is not called out of a dungeon', async () => {
   expect(called).toHaveBeenCalledWith([hoa]);
 });
 
+test('of those who wait for a fight the equals meet first; who has none fights alone after a while', async () => {
+  const called = vi.fn();
+  const all: Player[] = [];
+  for (const name of ['hoa', 'hue', 'ha']) all.push(there(await TestClient.play(host.url, name)));
+  const [strong, weak, alsoStrong] = all;
+  const power = new Map([[strong, 9], [weak, 1], [alsoStrong, 8]]);
+  const waiting = new Waiting(host.world, { size: 2, longestMs: 10_000, isOpen: () => true, apart: (a, b) => Math.abs(power.get(a)! - power.get(b)!), begin: called });
+  for (const one of all) waiting.join(one);
+  host.world.skip(2000);
+  expect(called.mock.calls).toEqual([[[strong, alsoStrong]]]);
+  host.world.skip(10_000);
+  expect(called.mock.lastCall).toEqual([[weak]]);
+});
+
 test('a monster spares its team, and what it kills its master has killed', async () => {
   const binh = await TestClient.play(host.url, 'binh');
   const room = host.world.room(firstField, 'team');

@@ -10,7 +10,7 @@ import { lineBoss, STAGES } from '#sandbox/tables/monstertype.bosses';
 import { TestLife } from '#sandbox/TestLife';
 import { roadMaster, roadMasters, towerMaster, towerMasters, trialMaster, trialMasters } from '#sandbox/towers';
 
-const levels = process.argv.length > 2 ? process.argv.slice(2).map(Number) : [1, 5, 10, 15, 20, 25, 30, 35, 40, 50, 60, 80, 100, 120, 150, 180, 200];
+const levels = process.argv.length > 2 ? process.argv.slice(2).map(Number) : [1, 5, 10, 15, 20, 25, 30, 35, 40, 50, 60, 80, 100, 120, 150, 180, 200, 220, 250, 280, 300];
 const data = mkdtempSync(join(tmpdir(), 'danger-'));
 const host = await Host.start({ port: 0, data, story: true });
 const { world } = host;

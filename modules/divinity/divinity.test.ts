@@ -6,7 +6,7 @@ import { lookOf } from '#modules/flysword/swords';
 import * as hxui from '#modules/hxui/index';
 import * as waiguan from '#modules/waiguan/index';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
-import { mainCity, strollingIsland } from '#sandbox/maps';
+import { mainCity, mutteringRoad } from '#sandbox/maps';
 import { lookStone } from '#sandbox/tables/skinunreal';
 import { rows as divineLooks } from '#sandbox/tables/skinunreal.divine';
 import { divineStone } from '#sandbox/tables/skinunreallevel';
@@ -123,7 +123,7 @@ test('who logs in within the divine land keeps what he wears there, whichever an
 
 test('whoever walks through the last gate finds there what divine weapon and mount take', async () => {
   const { there } = play;
-  const { transport } = there.world.rows<{ transport: { to: number }[] }>('map')[strollingIsland];
+  const { transport } = there.world.rows<{ transport: { to: number }[] }>('map')[mutteringRoad];
   expect(transport.map(({ to }) => to)).toContain(LAND);
   const room = there.world.room(LAND);
   const king = room.monsters.find(({ name }) => name === 'Vua Mất Ngủ')!;

@@ -244,10 +244,10 @@ interface BeastSale {
   flags: readonly number[];
 }
 
-/** Whether the sale comes to this player: his beasts, of which this one still needs shards, his recharge and, for one of them, the cores that he has bought. */
+/** Whether the sale comes to this player: his beasts, which are known by then, and of which this one still needs shards, his recharge and, for one of them, the cores that he has bought. */
 function isForHim({ id, shard, openTime }: CommonActivityMainData & BeastSale): boolean {
   const beast = beastWith(id === AFTER_CORES ? (saleOf(id, shard)?.itemtype ?? 0) : shard);
-  return beast !== undefined && neededOf(beast.debris ?? 0) !== 0 && Logics.commonLogic.kerunGroupCheckCanClick(Math.floor(beast.id / 100)) === KERUN_CLICKTYPE.CANSEE
+  return beast !== undefined && beast.id in Logics.commonLogic.kerunInfo && neededOf(beast.debris ?? 0) !== 0 && Logics.commonLogic.kerunGroupCheckCanClick(Math.floor(beast.id / 100)) === KERUN_CLICKTYPE.CANSEE
     && Logics.rechargeLogic.onActTimeRecharge(Number(dayText(openTime)), RECHARGED) && (id !== AFTER_CORES || Logics.commonLogic.isCoreKrActBuyOut);
 }
 

@@ -6,12 +6,16 @@ import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import * as screens from '#game/module/screens';
 import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
+import * as kerun from '#modules/kerun/index';
 import { shardOf } from '#sandbox/rareBeasts';
 import { beastsOnSale } from '#sandbox/tables/rareanimalphopen';
 import { cores, subsidies } from '#sandbox/tables/sevendaylateron.giftpacks';
+import { numbers } from '#game/data/numbers';
+import { beastOf } from '#game/activity/shops';
 import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
 import { slotItem } from './contents';
 
+const { activity: first } = numbers.giftPacks;
 let play: EventPlay;
 let tips: string[] = [];
 const held = (type: number): number => play.there.bag.count(type);
@@ -102,6 +106,11 @@ test('a rare beast is sold to who recharges 20 K Xu; packs go one by one, and th
   const sale = activity(108);
   const running = (): number[] => Logics.funnyActLogic.running(F.KRIFLASHBUY).map(({ id }) => id);
   play.cheat('recharge 2000');
+  await play.answered();
+  // Nobody knows yet what his beasts need.
+  expect(running()).toEqual([]);
+  play.open(kerun);
+  kerun.module.loginOk();
   await play.until(() => running().includes(108));
   await play.until(() => /^\d+(Thiên|Tiếng)$/.test(play.iconOf(F.KRIFLASHBUY).bottomtext));
   Logics.rechargeLogic.onDailyRechargeAndCost({ param1: 0, param2: 0, param3: 1900 } as never);
@@ -188,4 +197,16 @@ test('the next sale of rare beasts has another one, and begins anew', async () =
   buy(18, 10801);
   await play.until(() => packs[0].hasNum);
   expect(packs.map(({ hasNum }) => hasNum)).toEqual([1, 0, 0, 0]);
+});
+
+test('shards of a beast that one has are sold neither for money nor for KNB', async () => {
+  const sale = activity(first + 9);
+  const beast = beastOf(sale.rowAt(1)!.getItems()[0].item);
+  play.cheat(`kerun ${beast}`);
+  Game.commander.msgAction.toGain(3188, sale.id, 1, 2, 1);
+  await play.until(() => play.told.length);
+  const before = held(shardOf(beast));
+  buy(Number(sale.rowAt(1)!.condition), Number(sale.rowAt(1)!.condition1));
+  await play.until(() => play.told.length === 2);
+  expect([play.told.splice(0).map((text) => text.split(':')[0]), held(shardOf(beast)) - before]).toEqual([Array(2).fill('Dị thú không cần thêm mảnh'), 0]);
 });

@@ -26,7 +26,7 @@ test('the first step has its price before the server has told of any, and is tak
 test('pellets count as soon as they are eaten', async () => {
   const { itemLogic } = Logics;
   const [pellet] = umbrellaPellets;
-  play.cheat(`give ${pellet} 1`);
+  for (const cheat of ['level 120', `give ${pellet} 1`]) play.cheat(cheat);
   await play.until(() => itemLogic.getItemByType(pellet));
   itemLogic.useItem(itemLogic.getItemByType(pellet)!);
   await play.until(() => huaxing.module.pellets.eaten[0] === 1);

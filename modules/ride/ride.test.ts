@@ -14,6 +14,7 @@ import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import { StatusAct } from '#game/net/WorldRecords';
 import { StatusType } from '#game/status/StatusType';
 import * as hxui from '#modules/hxui/index';
+import { TOO_MANY } from '#sandbox/server/pelletRoom';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { saddleType } from '#sandbox/tables/itemtype.saddles';
 import * as ride from './index';
@@ -26,7 +27,7 @@ let play: TestPlay;
 
 beforeAll(async () => {
   play = await startPlay();
-  play.cheat('level 60');
+  play.cheat('level 120');
   play.open(hxui);
   play.open(ride);
 });
@@ -55,8 +56,13 @@ test('a pellet makes stronger for good; one that the pack lacks is refused', asy
   await play.until(() => module.pellets.eaten[0]);
   const { total } = module.pellets;
   expect([total.life, total.atk, total.def, play.there.strength.life - life]).toEqual([3750, 750, 750, 3750]);
-  Logics.itemLogic.batchUseItemAllCount(module.pellets.items[1]);
-  await play.until(() => module.pellets.eaten[1] === 50 && !module.pellets.waits(1));
+  // What is left has to wait until its master has grown.
+  const refused = vi.spyOn(play.there, 'tip');
+  module.pellets.eat(0);
+  await play.until(() => refused.mock.calls.flat().includes(TOO_MANY));
+  expect(module.pellets.eaten[0]).toBe(1);
+  play.there.bag.take(module.pellets.items[1], 50);
+  await play.until(() => !module.pellets.waits(1));
   told.mockClear();
   module.pellets.eat(1);
   expect(told).toHaveBeenCalledOnce();
@@ -127,6 +133,8 @@ test('with its third skill the chosen mount now and then charges whoever was str
     module.stars.raise(QILIN);
     await play.until(() => module.stars.own(QILIN)!.star > star);
   }
+  module['skillsOf'](QILIN)[2].show!();
+  await play.until(() => module['skillsOf'](QILIN)[2].note);
   strike();
   await play.until(() => charge.mock.calls.length);
   expect([charge.mock.calls[0], monster.life < monster.table.life]).toEqual([[monster.id], true]);
@@ -136,7 +144,7 @@ test('a mount that no table has is left out, and the one behind it is read; one 
   Logics.rideLogic.onRiding(CRANE);
   module.onMounts(0, []);
   expect(Logics.rideLogic.unrealType).toBe(CRANE);
-  module.onMounts(QILIN, [{ id: 999, step: 1, star: 1 }, { id: QILIN, step: 7, star: 4 }]);
+  module.onMounts(QILIN, [{ id: 999, step: 1, star: 1, skill: 0 }, { id: QILIN, step: 7, star: 4, skill: 0 }]);
   expect([module.steps.own(999), module.steps.own(QILIN)]).toEqual([undefined, { star: 7 }]);
 });
 

@@ -101,6 +101,7 @@ test('two who wait meet each other; who loses the line in the queue still waits,
   await play.reconnect();
   await play.until(() => module.matchingStartTime === since);
   const other = await TestClient.play(play.host.url, 'Lan');
+  play.host.world.cheat(play.host.world.players.get(other.role.id)!, 'level 60');
   other.write(Commands.MSG_CROSSBATTLE, (packet) => packet.writeByte(DuelAct.search));
   await play.until(inArena);
   const { room } = play.there;

@@ -5,12 +5,14 @@ import { Game } from '#game/Game';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
+import type { BossTime } from '#game/net/BossRecords';
+import { FightBossNotify } from '#game/net/FightBossNotify';
 import { isBossSort } from '#game/story/MonsterSort';
 import * as dragons from '#modules/yuanshendragon/index';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { spiritDragons, spiritTemples } from '#sandbox/wilderness';
 import * as feature from './index';
-import { DRAGON_ITEM, dragonPieces, nextTypeDay, TEMPLE_SORT, temples, templesOn, typeOn } from '#game/boss/temples';
+import { DRAGON_ITEM, DRAGON_SORT, dragonPieces, nextTypeDay, TEMPLE_SORT, temples, templesOn, typeOn } from '#game/boss/temples';
 
 const { module } = feature;
 const HOUR = 3_600_000;
@@ -144,6 +146,11 @@ test('just enough pearls are enough for the fourth dragon, and are taken when he
   play.cheat('slay');
   expect(there.bag.count(DRAGON_ITEM)).toBe(0);
   await play.until(() => family.killerOf(family.getBossInfo(fourth.id)!) === there.name);
+  // Whoever comes later learns it, too.
+  const told = vi.fn();
+  Common.evtMgr.listen(FightBossNotify.MONSTERINFO, null, told);
+  Game.commander.fightboss.getMonsterInfoByType(DRAGON_SORT);
+  await play.until(() => told.mock.calls.flat(2).some((one: BossTime) => one.monsterId === fourth.id && one.killerName === there.name));
   play.cheat(`give ${DRAGON_ITEM} 4`);
   await play.until(() => family.refusal(family.getBossInfo(fourth.id)) === 'Rồng chưa trở lại');
 });

@@ -15,6 +15,7 @@ import { isRival, nowAndThen } from '../server/rivals';
 import type { World } from '../server/World';
 import type { ItemRow } from '../tables/itemtype';
 import { gearType, places, rankFor } from '../tables/itemtype.gear';
+import type { GoodsRow } from '../tables/shoppingmall';
 import { rechargedBy } from './account';
 import { official, post } from './email';
 import { powerIn } from '../powerIn';
@@ -26,8 +27,14 @@ const rivalsSellMs = 120_000;
 /** So many fit into one packet. */
 const mostPerPage = 10;
 const knb = ItemResource.SPECIAL_EMONEY;
-/** What made-up players sell besides gear: type, pieces, KNB a piece. */
-const wares = [[980000715, 20, 25], [960000010, 5, 30], [960000601, 50, 20], [980000761, 3, 60]] as const;
+/** Made-up players ask so much of what the mall does: else nobody would come here. */
+const ofMall = 0.8;
+const mostInHeap = 10;
+type Goods = readonly [type: number, count: number, price: number];
+/** What they sell besides gear. The cheapest things cannot be listed for less than they cost in the mall. */
+const waresOf = (world: World) => world.shared('wares', () => Object.values(world.rows<GoodsRow>('shoppingmall'))
+  .filter(({ type, costtype, limitbuy, num, realprice }) => type === 1 && costtype === 1 && !limitbuy && (ofMall * realprice) / (num ?? 1) >= Listing.leastPrice)
+  .map(({ itemtype, num, realprice }): readonly [type: number, price: number] => [itemtype, Math.floor((ofMall * realprice) / (num ?? 1))]));
 
 interface Trade {
   tradeId: number;
@@ -120,11 +127,16 @@ function isMadeUp(world: World, id: number): boolean {
 
 /** A made-up player sells something. */
 function offer(world: World, { id, attributes }: SavedPlayer): void {
-  const [itemType, num, price] = Math.random() < 0.5 ? oneOf(wares) : gearFor(attributes[PlayerAttrib.ATTRIB_LEV]);
+  const [itemType, num, price] = Math.random() < 0.5 ? heapOf(waresOf(world)) : gearFor(attributes[PlayerAttrib.ATTRIB_LEV]);
   list(world, { itemType, num, price, ownerId: id });
 }
 
-function gearFor(level: number): readonly [type: number, count: number, price: number] {
+function heapOf(wares: ReturnType<typeof waresOf>): Goods {
+  const [type, price] = oneOf(wares);
+  return [type, 1 + Math.floor(Math.random() * mostInHeap), price];
+}
+
+function gearFor(level: number): Goods {
   const rank = 1 + Math.floor(Math.random() * rankFor(level));
   return [gearType(ItemPosition.ITEMPOSITION_WRISTBANDS + Math.floor(Math.random() * places.length), rank), 1, Listing.leastPrice + 15 * rank];
 }

@@ -12,7 +12,7 @@ import { packIsFull } from '../server/refusals';
 import { asks, byAct } from '../server/requests';
 import { packedDate } from '../server/roleOf';
 import type { World } from '../server/World';
-import { gearType } from '../tables/itemtype.gear';
+import { gearType, rankFor } from '../tables/itemtype.gear';
 import { lettersAfter } from '../tables/letterWords';
 
 /** `isOld`: what it holds comes back, or from another player. */
@@ -38,8 +38,9 @@ const gathering = {
   leftBehind: { title: 'Chiến lợi phẩm bỏ quên', content: 'Đạo hữu đi vội, để quên những thứ này trên đất. Trang chủ nhặt giúp rồi.' },
 } as const;
 
-/** A rare sword and a robe. */
-const rareGear = [gearType(ItemPosition.ITEMPOSITION_WEAPON, 11), gearType(ItemPosition.ITEMPOSITION_CLOTH, 11)] as const;
+/** Letters hold the best sword and robe that their reader can wear. */
+const sword = (level: number): number => gearType(ItemPosition.ITEMPOSITION_WEAPON, rankFor(level));
+const robe = (level: number): number => gearType(ItemPosition.ITEMPOSITION_CLOTH, rankFor(level));
 
 const welcome: readonly Partial<Mail>[] = [
   {
@@ -51,13 +52,13 @@ const welcome: readonly Partial<Mail>[] = [
   },
 ];
 
-/** What people write while one plays. */
-const letters: readonly Partial<Mail>[] = [
-  { title: 'Bảo vật gửi bán', sendName: 'Tiền Chưởng Quỹ', isHaveAttach: 1, needEMoney: 50, itemID: rareGear[0], itemCount: 1, content: 'Có khách đặt thanh kiếm này rồi ngủ quên không tới lấy. Đạo hữu trả tiền thay thì kiếm là của đạo hữu.' },
+/** What people write to somebody of a level while he plays. */
+const lettersFor = (level: number): readonly Partial<Mail>[] => [
+  { title: 'Bảo vật gửi bán', sendName: 'Tiền Chưởng Quỹ', isHaveAttach: 1, needEMoney: 5 * rankFor(level), itemID: sword(level), itemCount: 1, content: 'Có khách đặt thanh kiếm này rồi ngủ quên không tới lấy. Đạo hữu trả tiền thay thì kiếm là của đạo hữu.' },
   { title: 'Thuốc đã sắc xong', sendName: 'Tố Vấn', isHaveAttach: 1, itemID: 960000601, itemCount: 10, content: 'Mẻ này hơi đắng, nhưng công hiệu gấp đôi. Uống khi còn ấm.' },
   { title: 'Trả nợ', sendName: 'Tiểu Hồ Ly', isHaveAttach: 1, _resourceID1: 1, _resourceCount1: 2500, itemID: 980000715, itemCount: 3, content: 'Lần trước mượn chút Bạc của đạo hữu, nay gửi lại cả vốn lẫn lời.' },
   { title: 'Tin từ phương Bắc', sendName: 'Diệp Cô Tinh', content: 'Ta gặp một người tuyết giống hệt ta. Hỏi đường, hắn không đáp. Chắc cũng lạc.' },
-  { title: 'Áo mới may', sendName: 'Lão Bản', isHaveAttach: 1, itemID: rareGear[1], itemCount: 1, content: 'Vải này dệt bằng tơ thiên tằm, mặc thử xem có vừa không.' },
+  { title: 'Áo mới may', sendName: 'Lão Bản', isHaveAttach: 1, itemID: robe(level), itemCount: 1, content: 'Vải này dệt bằng tơ thiên tằm, mặc thử xem có vừa không.' },
 ];
 
 interface Box {
@@ -121,20 +122,25 @@ export const feature: Feature = {
       for (const { id } of box.mails.filter((mail) => mail.deleteTime * 1000 <= nowMs && !waits(mail))) remove(player, id);
       if (nowMs < box.nextLetterMs) continue;
       box.nextLetterMs = nowMs + letterEveryMs;
-      if (box.mails.length < mostMails) post(player, letters[box.nextId % letters.length]);
+      if (box.mails.length < mostMails) writeTo(player);
     }
   },
 
   cheats: {
     mail: {
       about: 'số thư gửi ngay, và số giây chúng được giữ',
-      run: (player, [count = 1, seconds = keptSeconds]) => { for (let i = 0; i < count; i++) post(player, letters[boxOf(player).nextId % letters.length], seconds); },
+      run: (player, [count = 1, seconds = keptSeconds]) => { for (let i = 0; i < count; i++) writeTo(player, seconds); },
     },
   },
 };
 
 function boxOf({ saved, world }: Receiver): Box {
   return memoryOf(saved, 'email', () => ({ mails: [], nextId: 1, nextLetterMs: world.nowMs + letterEveryMs / 4 }));
+}
+
+function writeTo(player: Player, seconds?: number): void {
+  const letters = lettersFor(player.level);
+  post(player, letters[boxOf(player).nextId % letters.length], seconds);
 }
 
 /** A letter that is empty goes then. */

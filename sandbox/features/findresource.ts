@@ -25,7 +25,7 @@ export const feature: Feature = {
   },
   login(player) {
     const time = away(player);
-    if (time.leftMs) time.seconds = Math.min(mostHours * HOUR_S, time.seconds + Math.floor((player.world.nowMs - time.leftMs) / 1000));
+    if (time.leftMs) time.seconds = Math.min(mostHours * HOUR_S, Math.max(0, time.seconds) + Math.max(0, Math.floor((player.world.nowMs - time.leftMs) / 1000)));
     time.leftMs = 0;
   },
 

@@ -3,6 +3,7 @@ import { Commands } from '#game/net/Commands';
 import { record } from '#game/net/record';
 import { Added, FriendAct, friendLooks, friendMessage, friendRecord, MOST_BLACKLISTED, MOST_FRIENDS, Relation } from '#modules/friends/FriendsRecords';
 import type { SavedPlayer } from '../players/PlayerFile';
+import { battleOf } from '../server/battles';
 import type { Feature } from '../server/Feature';
 import { personOf } from '../server/guilds';
 import { Player } from '../server/Player';
@@ -53,9 +54,9 @@ export const feature: Feature = {
   login: (player) => tellOnline(player),
   leave: (player) => tellOnline(player),
   levelled: (player) => tellOnline(player),
-  // Who kills a stranger has made an enemy.
+  // Who kills a stranger has made an enemy, unless somebody has arranged it: a duel, a war of camps.
   killed(killer, victim) {
-    if (killer instanceof Player && victim instanceof Player && killer !== victim && !tiesOf(victim.saved)[killer.id]) makeEnemy(victim, killer);
+    if (killer instanceof Player && victim instanceof Player && killer !== victim && killer.team === victim.team && !battleOf(victim) && !tiesOf(victim.saved)[killer.id]) makeEnemy(victim, killer);
   },
 
   cheats: {

@@ -1,6 +1,7 @@
 import { activityOf, indexOf } from '#game/activity/activityTables';
 import { inKnb } from '#game/activity/sales';
 import { beastOf } from '#game/activity/shops';
+import { rewardsOf } from '#game/items/rewards';
 import { AFTER_CORES, beastPack, filled, flagsBefore, neededFirst, PackContent, RECHARGED, soldTwoWays } from '#modules/giftpacks/contents';
 import { shardOf } from '../rareBeasts';
 import { activities, type ActivityRow, type Served } from '../server/activities';
@@ -25,10 +26,15 @@ function mustWait(player: Player, row: ActivityRow): boolean {
 }
 const inOrder = (player: Player, row: ActivityRow): string | undefined => (mustWait(player, row) ? 'Vui lòng mua gói quà trước đó' : undefined);
 
+const needsNone = 'Dị thú không cần thêm mảnh';
+/** Whether a pack holds nothing but shards of beasts that need none. */
+const isNeedless = (player: Player, { items = '' }: ActivityRow): boolean => rewardsOf(items).every(({ item }) => beastOf(item) > 0 && !shardsFor(player, beastOf(item)));
+
 const twoWays: Served = {
   price: (_player, { condition2 }) => inKnb(condition2).map(({ item, num }) => [item, num]),
   refuses(player, row, _deeds, _track, _count, isPaid) {
     if (!isPaid && !Number(row.condition2)) return notSold;
+    if (isNeedless(player, row)) return needsNone;
     return inOrder(player, row) ?? (isPaid ? undefined : lacksGate(player, row));
   },
 };
@@ -44,7 +50,7 @@ function beastRefusal(player: Player, row: ActivityRow): string | undefined {
   const activity = activityOf(row.id);
   const { from } = activities.window(player.world, activity)!;
   if (rechargedSince(player, from) < RECHARGED * perUnit) return `Nạp đủ ${RECHARGED}K Xu từ lúc mở bán mới mua được`;
-  if (!shardsFor(player, beastOf(beastPack(activity, shardOn(player.world), 1, '')[0].item))) return 'Dị thú không cần thêm mảnh';
+  if (!shardsFor(player, beastOf(beastPack(activity, shardOn(player.world), 1, '')[0].item))) return needsNone;
   return activity === AFTER_CORES && !hasAllCores(player) ? 'Hãy mua hết Hạch Dị Thú trước' : inOrder(player, row);
 }
 

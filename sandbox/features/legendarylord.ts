@@ -16,7 +16,6 @@ import { LORD_SORT } from '../wilderness';
 
 /** Each lord is told with who felled him last. */
 interface Kill { id: number; name: string }
-const OPENS = 8;
 /** Who has felled a lord finds this in his pack besides. */
 const prize = '980000715*25';
 
@@ -31,7 +30,6 @@ export const feature: Feature = {
     [LORD_SORT]: {
       refusal(player, { refreshmap }) {
         const { bag, room, world } = player;
-        if (world.hour > 0 && world.hour < OPENS) return 'Các Lãnh Chúa nghỉ đến 8:00';
         if (!guildOf(world, player.id)) return 'Hãy gia nhập một Tiên Minh trước';
         return room?.id === refreshmap || bag.count(LORD_TOKEN) ? undefined : 'Không đủ Lệnh Lãnh Chúa';
       },

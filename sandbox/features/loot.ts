@@ -16,6 +16,7 @@ import { packIsFull } from '../server/refusals';
 import { asks, byAct } from '../server/requests';
 import type { ItemRow } from '../tables/itemtype';
 import { gearType, rankFor } from '../tables/itemtype.gear';
+import { shareOfKill } from '../tables/monstertype';
 import { hasDropCard } from './tribulations';
 
 /** The monster table's sort of those that hold a place of their own. */
@@ -92,6 +93,7 @@ export const feature: Feature = {
       return isBoss ? summed(all) : all;
     };
     if (!isBoss) {
+      if (!chance(shareOfKill(victim.level))) return;
       for (let i = winner instanceof Player && hasDropCard(winner) ? 2 : 1; i > 0; i--) spoilsOf(there).forEach(lay);
       return;
     }

@@ -1,5 +1,4 @@
 import type { Feature } from '../server/Feature';
-import { idleWith } from '../server/lords';
 import { Monster } from '../server/Monster';
 import { Player } from '../server/Player';
 import { post } from './email';
@@ -12,7 +11,7 @@ export const feature: Feature = {
   killed(killer, victim) {
     if (!(killer instanceof Monster && killer.table.showtube && victim instanceof Player)) return;
     const { by } = written(victim);
-    const idle = idleWith(victim);
+    const idle = [...new Set(victim.world.features.flatMap(({ idle: idleOf }) => idleOf?.(victim) ?? []))];
     if (idle.length) victim.tip(`${killer.name}: "${idle[0]}"`);
     const writer = killer.table.isLord ? killer.table.id : 0;
     if (by.includes(writer)) return;

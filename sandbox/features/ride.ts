@@ -12,6 +12,7 @@ import { hunger, type Looks, mayWear, raise, strengthFrom } from '../server/coll
 import { chooseMount, chosenMount } from '../server/dressing';
 import type { Feature } from '../server/Feature';
 import { raisePlace, wornBy } from '../server/growth';
+import { pelletRoom, pelletsFor, TOO_MANY } from '../server/pelletRoom';
 import { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
 import { mountItems } from '../tables/itemtype.mounts';
@@ -21,10 +22,12 @@ interface Stable {
   steps: Looks<Owned>;
   stars: Looks<Owned>;
   eaten: number[];
+  /** By mount, the place of the skill that it shows. */
+  shown: Record<number, number>;
 }
 const stable = (player: Player): Stable => player.memory('ride', fresh);
 export const ownsMount = (player: Player, id: number): boolean => id in stable(player).stars;
-const fresh = (): Stable => ({ steps: {}, stars: {}, eaten: [0, 0, 0] });
+const fresh = (): Stable => ({ steps: {}, stars: {}, eaten: [0, 0, 0], shown: {} });
 
 const chargeChance = 0.03;
 /** Bosses from this level on leave saddles. */
@@ -39,11 +42,19 @@ export const feature: Feature = {
   commands: {
     [Commands.MSG_RIDING]: byAct({
       [RideAct.query]: (player) => {
-        const { steps, stars, eaten } = stable(player);
-        const mounts = Object.entries(steps).map(([id, { star: step }]) => ({ id: Number(id), step, star: stars[Number(id)].star, skill: 0 }));
+        const { steps, stars, eaten, shown } = stable(player);
+        const mounts = Object.entries(steps).map(([id, { star: step }]) => ({ id: Number(id), step, star: stars[Number(id)].star, skill: shown[Number(id)] ?? 0 }));
         player.send(Commands.MSG_RIDING, mountsRecord, { worn: chosenMount(player), mounts }, RideAct.query);
         player.send(Commands.MSG_RIDING, times(3, int64), eaten, RideAct.pellets);
       },
+      [RideAct.skill]: asks(times(2, int64), (player, [id, place]) => {
+        const { stars, shown } = stable(player);
+        const skill = mountSkills(id)[place - 1];
+        if (!skill || (stars[id]?.star ?? -1) < skill.star) return;
+        shown[id] = place;
+        player.changed();
+        player.send(Commands.MSG_RIDING, times(3, int64), [id, place, 0], RideAct.skill);
+      }),
       [RideAct.active]: asks(int64, (player, id) => {
         const { steps, stars } = stable(player);
         if (steps[id] || !raise(player, mountStars, stars, id, { star: 0 })) return;
@@ -70,6 +81,8 @@ export const feature: Feature = {
     player.changed();
     player.send(Commands.MSG_RIDING, times(3, int64), eaten, RideAct.pellets);
   }])),
+
+  unusable: Object.fromEntries(mountPellets.map((item, kind) => [item, (player: Player, amount: number) => (amount > pelletRoom(player, stable(player).eaten)[kind] ? TOO_MANY : undefined)])),
 
   /** The third skill of the chosen mount: now and then it charges as well. */
   struck(attacker, victim, damage) {
@@ -100,13 +113,14 @@ export const feature: Feature = {
     return known ? [...pelletGains(known.eaten), ...strengthFrom(mountSteps, known.steps), ...strengthFrom(mountStars, known.stars)] : [];
   },
 
-  fell({ table: { level } }, lay, isBoss) {
+  fell({ table: { level } }, lay, isBoss, winner) {
     if (isBoss) {
       lay(mountItems.star, 3);
       // Better makes are with stronger bosses: newcomers would need nothing else for long.
       if (level >= SADDLE_LEVEL) lay(saddleType(anyBelow(4), anyBelow(Math.min(3, 1 + Math.floor(level / 40)))));
       lay(saddleItems.grade, 2);
-      lay(oneOf(mountPellets));
+      const pellets = winner instanceof Player ? pelletsFor(winner, mountPellets, stable(winner).eaten) : [];
+      if (pellets.length) lay(oneOf(pellets));
     } else if (chance(0.1)) lay(oneOf([mountItems.own, mountItems.step, mountItems.step, saddleItems.forge]));
   },
 

@@ -44,8 +44,12 @@ const season = (player: SavedPlayer, world: World): Duels => {
 };
 const todayOf = (player: SavedPlayer, world: World) => dailyOf(player, world.today, 'duels', () => ({ joins: 0, wins: 0, mask: 0, used: 0, bought: {} as Record<number, number> }));
 const today = ({ saved, world }: Player) => todayOf(saved, world);
+/** An equal has so many times the power at most. */
+const EQUAL = 1.5;
+/** How far two are from being equals; more than 1: they are none. */
+const apart = (world: World, one: SavedPlayer, other: SavedPlayer): number => Math.abs(Math.log(powerOf(one, world) / Math.max(1, powerOf(other, world)))) / Math.log(EQUAL);
 const history = (world: World) => world.memory('duels', () => ({ season: 0, champions: [] as { season: number; id: number; name: string; score: number }[], top: [] as number[] }));
-const waiting = (world: World): Waiting => world.shared('duels', () => new Waiting(world, { size: 2, longestMs: alone.ms, isOpen: (player) => !closed(player) && fightsLeft(player) > 0, begin: (players) => begin(world, players) }));
+const waiting = (world: World): Waiting => world.shared('duels', () => new Waiting(world, { size: 2, longestMs: alone.ms, apart: (one, other) => apart(world, one.saved, other.saved), isOpen: (player) => !closed(player) && fightsLeft(player) > 0, begin: (players) => begin(world, players) }));
 type GradeRow = { id: number; name: string; lev1: number; award?: string };
 const grades = (world: World): GradeRow[] => Object.values(world.rows<GradeRow>('athleticsgrade'));
 const gradeOf = (world: World, score: number): number => grades(world).findLast(({ lev1 }) => score >= lev1)?.id ?? 1;
@@ -186,8 +190,11 @@ function useFight(player: Player): void {
 
 function begin(world: World, players: readonly Player[]): void {
   const [first, second] = players;
-  // Rather somebody from elsewhere, of the same strength.
-  const foe: Contender = second ?? rivalsNear(world, powerOf(first.saved, world), 1, ({ server }) => server !== 1)[0] ?? rivalsNear(world, powerOf(first.saved, world), 1)[0];
+  // Rather somebody from elsewhere.
+  const near = (suits?: (rival: SavedPlayer) => boolean): SavedPlayer | undefined => rivalsNear(world, powerOf(first.saved, world), 1, suits)[0];
+  const away = near(({ server }) => server !== 1);
+  const rival = away && apart(world, first.saved, away) <= 1 ? away : near()!;
+  const foe: Contender = second ?? rival;
   const sides: readonly Contender[] = [first, foe];
   sides.forEach((one, i) => {
     if (!(one instanceof Player)) return;
@@ -199,6 +206,8 @@ function begin(world: World, players: readonly Player[]): void {
   });
   new Battle(world, {
     map: MapIdConst.SINGLE_CROSSBATTLE_MAP, sides: [[first], [foe]], places, readyMs: READY_MS, lastsMs: FIGHT_MS, pays: useFight,
+    // Where nobody is as strong as he, somebody finds the strength.
+    strength: apart(world, first.saved, rival) > 1 ? first.strength : undefined,
     over: (battle, winner) => {
       for (const { saved, side } of battle.members) {
         decide(world, saved, side === winner);

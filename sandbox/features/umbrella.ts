@@ -7,7 +7,8 @@ import { UMBRELLA, umbrellaPellets, umbrellas, umbrellaSkills } from '#modules/h
 import { chance, oneOf } from '../server/chance';
 import { type Looks, raise, strengthFrom } from '../server/collected';
 import type { Feature } from '../server/Feature';
-import type { Player } from '../server/Player';
+import { pelletRoom, pelletsFor, TOO_MANY } from '../server/pelletRoom';
+import { Player } from '../server/Player';
 import { byAct } from '../server/requests';
 import { umbrellaItem } from '../tables/itemtype.umbrella';
 
@@ -43,6 +44,8 @@ export const feature: Feature = {
     player.changed();
   }])),
 
+  unusable: Object.fromEntries(umbrellaPellets.map((item, kind) => [item, (player: Player, amount: number) => (amount > pelletRoom(player, umbrella(player).eaten)[kind] ? TOO_MANY : undefined)])),
+
   skills: (player) => umbrellaSkills.filter(({ star }) => umbrella(player).owned[UMBRELLA].star >= star).map(({ id }) => id),
 
   strengthens(player) {
@@ -50,9 +53,10 @@ export const feature: Feature = {
     return known ? [...pelletGains(known.eaten), ...strengthFrom(umbrellas, known.owned)] : [];
   },
 
-  fell(_monster, lay, isBoss) {
-    if (isBoss) lay(oneOf(umbrellaPellets));
-    else if (chance(0.06)) lay(umbrellaItem);
+  fell(_monster, lay, isBoss, winner) {
+    const pellets = isBoss && winner instanceof Player ? pelletsFor(winner, umbrellaPellets, umbrella(winner).eaten) : [];
+    if (pellets.length) lay(oneOf(pellets));
+    if (!isBoss && chance(0.06)) lay(umbrellaItem);
   },
 
   cheats: {

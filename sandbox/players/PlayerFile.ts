@@ -89,6 +89,8 @@ export class PlayerFile {
   openedMs: number;
   /** When the last host wrote for the last time; now, where nothing tells it. */
   readonly savedMs: number;
+  /** The clock of the world whose players these are. */
+  clock: () => number = Date.now;
   private nextId: number;
   private readonly world: Record<string, unknown>;
   /** What was worked out of each record: most have not changed since. */
@@ -207,7 +209,7 @@ export class PlayerFile {
     const { openedMs, nextId } = this;
     const world = Object.entries(this.world).map(([name, memory]) => `${JSON.stringify(name)}:${JSON.stringify(memory)}`);
     const players = this.all().map((player) => this.derived(player, LINE, () => JSON.stringify(player)));
-    return `{"openedMs":${openedMs},"savedMs":${Date.now()},"nextId":${nextId},"world":{\n${listed(world)}\n},"players":[\n${listed(players)}\n]}\n`;
+    return `{"openedMs":${openedMs},"savedMs":${this.clock()},"nextId":${nextId},"world":{\n${listed(world)}\n},"players":[\n${listed(players)}\n]}\n`;
   }
 
   /** Keeps a damaged file beside the one that goes on with what could be read. */

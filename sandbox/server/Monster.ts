@@ -8,7 +8,6 @@ import type { MonsterRow } from '../tables/monstertype';
 import { chance } from './chance';
 import type { Fighter, Strength } from './Fighter';
 import { stunned } from './fighting';
-import { mostFrom, takenBy } from './lords';
 import type { MapRoom } from './MapRoom';
 import { Roamer, type Home } from './Roamer';
 
@@ -26,6 +25,11 @@ export interface MonsterFacts extends Home {
 const stunChance = 0.3;
 /** Whoever is so many levels above a boss need not stay long. */
 const OUTGROWN = 40;
+/** Each level that somebody comes too early makes its blows so many times as hard. */
+const HARDER = 1.1;
+/** Whoever does not come from far below stands so many blows at least: time to see what goes wrong. */
+const BLOWS_TO_SEE = 9;
+const FAR_BELOW = 20;
 /** Beasts on four legs are long, and would reach over whom they fight. */
 const long: ReadonlySet<string | undefined> = new Set(['wolf', 'buffalo', 'turtle', 'tiger', 'qilin']);
 const longReach = 5.2;
@@ -63,13 +67,13 @@ export class Monster extends Roamer {
   }
 
   override mostFrom(attacker: Fighter): number {
-    const { blows = 0, isLord, lasts = 0 } = this.table;
-    if (isLord) return mostFrom(this, attacker);
+    const { blows = 0, lasts = 0 } = this.table;
     return this.strength.life / (blows || (attacker.level < this.level + OUTGROWN ? lasts + 2 * this.tooEarly(attacker) : 0));
   }
 
   protected override blowOn(foe: Fighter): number {
-    return (this.table.isLord ? takenBy(this, foe) : undefined) ?? Math.round(super.blowOn(foe) * (1 + this.tooEarly(foe) / 5));
+    const blow = super.blowOn(foe) * HARDER ** this.tooEarly(foe);
+    return Math.ceil(this.level > foe.level + FAR_BELOW || this.tooEarly(foe) ? blow : Math.min(blow, foe.strength.life / BLOWS_TO_SEE));
   }
 
   private tooEarly({ kind, level }: Fighter): number {
@@ -87,8 +91,8 @@ export class Monster extends Roamer {
   }
 
   /** Who is far too weak for it may pass, and strikes first or never. */
-  protected override get prey(): Iterable<Fighter> {
-    return [...super.prey].filter((one) => !this.tooEarly(one));
+  protected override spares(one: Fighter): boolean {
+    return this.tooEarly(one) > 0;
   }
 
   protected override get reach(): number {

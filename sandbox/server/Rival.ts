@@ -6,7 +6,7 @@ import { ActorKind, playerInView } from '#game/net/WorldRecords';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import type { SavedPlayer } from '../players/PlayerFile';
 import type { Fighter, Strength } from './Fighter';
-import { damageOf, isPlayer } from './fighting';
+import { damageOf } from './fighting';
 import { levelsOf } from './levels';
 import type { MapRoom } from './MapRoom';
 import { dead } from './Player';
@@ -19,10 +19,12 @@ export interface RivalFacts extends Home {
   sight?: number;
   /** Unasked he attacks monsters alone. */
   hunts?: boolean;
+  /** He fights with this in place of his own. */
+  strength?: Strength | undefined;
 }
 
 const plainBlow = 101;
-/** A player strikes so many times while he strikes once, percent: against players he strikes that much harder. */
+/** A player strikes so many times while he strikes once, percent: against players, and their likes, he strikes that much harder. */
 const AS_OFTEN = 250;
 
 /** A stored player who stands, walks and fights while nobody plays him: in the city, in arenas, in robberies. What happens to it does not touch him. */
@@ -36,7 +38,7 @@ export class Rival extends Roamer {
     super(id, home, facts);
     // Against everybody, if he is in no team.
     this.team = facts.team ?? -id;
-    this.strength = strengthOn(home.id, saved, home.world);
+    this.strength = facts.strength ?? strengthOn(home.id, saved, home.world);
     this.life = this.strength.life;
   }
 
@@ -81,7 +83,7 @@ export class Rival extends Roamer {
   }
 
   protected override blowOn(foe: Fighter): number {
-    return damageOf(this, foe, isPlayer(foe) ? AS_OFTEN : 100);
+    return damageOf(this, foe, foe.master.kind === ActorKind.player ? AS_OFTEN : 100);
   }
 
   protected showBlow(foe: Fighter, damage: number): void {

@@ -153,6 +153,11 @@ export abstract class Roamer extends Fighter {
     return this.home.players;
   }
 
+  /** Whom of those it leaves alone. */
+  protected spares(_one: Fighter): boolean {
+    return false;
+  }
+
   /** From so many nodes its blows land. */
   protected get reach(): number {
     return 4;
@@ -161,7 +166,7 @@ export abstract class Roamer extends Fighter {
   private lookOut(nowMs: number): void {
     this.looksAtMs = nowMs + looksEveryMs;
     for (const one of this.prey) {
-      if (!isWithin(this, one, this.sight) || !mayHurt(this, one) || !this.home.isClear(this.column, this.row, one.column, one.row)) continue;
+      if (!isWithin(this, one, this.sight) || this.spares(one) || !mayHurt(this, one) || !this.home.isClear(this.column, this.row, one.column, one.row)) continue;
       this.foe = one;
       return;
     }

@@ -32,8 +32,9 @@ export class World {
   private timer: NodeJS.Timeout | undefined;
   private nextActorId = 1_000_000_000;
   private toldTimeAtMs = 0;
-  /** How far the server's clock was put forward. */
+  /** How far the server's clock is before the machine's. It never goes back: whoever has left would come home before that. */
   private aheadMs = 0;
+  private tickedMs = 0;
   private day: number;
 
   constructor(
@@ -57,7 +58,8 @@ export class World {
   /** All copies of maps have ended with the last host: who was in one stands where he came from. Who was still playing, because it was killed, has left at that moment. */
   private endLastRun(): void {
     const { file } = this;
-    this.aheadMs = Math.min(0, file.savedMs - Date.now());
+    this.aheadMs = file.savedMs - Date.now();
+    file.clock = () => this.nowMs;
     for (const saved of file.all()) {
       if (saved.copy) {
         Object.assign(saved, saved.back ?? { map: mainCity, column: 0, row: 0 }, { copy: 0 });
@@ -65,7 +67,7 @@ export class World {
       }
       if (saved.isPlaying) this.gone(this.personOf(saved));
     }
-    this.aheadMs = 0;
+    this.aheadMs = Math.max(0, file.savedMs - Date.now());
   }
 
   /** When the server opened for the first time. */
@@ -135,7 +137,9 @@ export class World {
   }
 
   tick(): void {
+    this.aheadMs += Math.max(0, this.tickedMs - this.nowMs);
     const { nowMs } = this;
+    this.tickedMs = nowMs;
     if (this.today !== this.day) {
       this.day = this.today;
       this.happens('midnight', this);

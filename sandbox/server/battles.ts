@@ -1,7 +1,7 @@
 import { ActionId } from '#game/net/ActionId';
 import { StatusType } from '#game/status/StatusType';
 import type { SavedPlayer } from '../players/PlayerFile';
-import type { Fighter } from './Fighter';
+import type { Fighter, Strength } from './Fighter';
 import type { MapRoom } from './MapRoom';
 import { dead, Player } from './Player';
 import { Rival } from './Rival';
@@ -24,6 +24,8 @@ export interface BattleForm {
   /** Where they stand, by side; left out: face to face in the middle of the map. */
   places?: readonly [readonly Node[], readonly Node[]];
   lives?: number;
+  /** Whose double stands for somebody is as strong as this. */
+  strength?: Strength | undefined;
   /** So long nobody can be hurt. */
   readyMs?: number;
   lastsMs: number;
@@ -89,7 +91,7 @@ export class Battle {
     for (const one of all) if (one instanceof Player) stake(one, map, this.room.copy, () => form.pays?.(one));
     this.members.forEach((member, i) => {
       if (all[i] instanceof Player) return;
-      const rival = this.room.addRival(member.saved, { ...member.place, sight, team: truce, respawnMs: lives > 1 ? returnsMs : undefined });
+      const rival = this.room.addRival(member.saved, { ...member.place, sight, team: truce, respawnMs: lives > 1 ? returnsMs : undefined, strength: form.strength });
       member.id = rival.id;
     });
     this.members.forEach(({ place }, i) => {

@@ -1,3 +1,5 @@
+import { hasTrait, isKind } from '#game/map/mapKindTable';
+import { restsAt } from '#game/map/nightRest';
 import { bigDrop, BossAct, bossNumbers, bossOwner, bossRefresh } from '#game/net/BossRecords';
 import { Commands } from '#game/net/Commands';
 import { rewardsOf } from '#game/items/rewards';
@@ -37,6 +39,7 @@ export const fieldSort = 3;
 const tombstone = 9999;
 /** Clients leave by themselves before. */
 const staysMs = 45_000;
+const seasons = ['isFourseasonComBossMap', 'isFourseasonSpeBossMap', 'isFourseasonBloodBossMap'] as const;
 /** Besides something of his own, the greatest boss of a map leaves this in a chest. */
 const inChest = rewardsOf('980000715*15,960000010*5,970011901*1');
 const largestInt = 0x7f_ff_ff_ff;
@@ -165,7 +168,9 @@ class Bosses {
     home.add(stone);
     this.hunts.set(boss, { owner: owner?.id ?? 0, winner: winner ?? null, stone, witnesses: [...home.players] });
     world.after(boss.returnsAtMs - world.nowMs + 200, () => this.back(boss, row, stone));
-    this.tellWatchers(boss, row, { killerId: killer.id, killerName: killer.name });
+    this.killers[row.id] = { killerId: killer.id, killerName: killer.name };
+    world.changed();
+    this.tellWatchers(boss, row);
   }
 
   /** He is back, and nobody's. */
@@ -180,13 +185,18 @@ class Bosses {
 
   // ---- what players are told
 
-  /** Tells players when bosses come back. */
-  tell(players: Iterable<Player>, rows: readonly BossRow[], killer = { killerId: 0, killerName: '' }): void {
+  /** Who has felled each boss last. */
+  private get killers() {
+    return this.world.memory('bossKillers', () => ({ byRow: {} as Record<number, { killerId: number; killerName: string }> })).byRow;
+  }
+
+  /** Tells players when bosses come back, and who has felled each of them last. */
+  tell(players: Iterable<Player>, rows: readonly BossRow[]): void {
     if (!rows.length) return;
     const list = rows.map((row) => {
       const returns = this.returnsAtMs(row);
       // The same boss may stand on several maps, or a stronger one in his place.
-      return { monsterId: row.id > largestInt || this.world.rows('levupbossid')[row.monsterid] ? row.monsterid : row.id, refreshTime: returns && longDate(returns), ...killer };
+      return { monsterId: row.id > largestInt || this.world.rows('levupbossid')[row.monsterid] ? row.monsterid : row.id, refreshTime: returns && longDate(returns), ...(this.killers[row.id] ?? { killerId: 0, killerName: '' }) };
     });
     const packets = Array.from({ length: Math.ceil(list.length / perPacket) }, (_, i) => list.slice(perPacket * i, perPacket * (i + 1)));
     for (const player of players) for (const packet of packets) player.send(Commands.MSG_FIGHTBOSS, bossRefresh, packet, BossAct.monsterInfo);
@@ -199,11 +209,11 @@ class Bosses {
   }
 
   /** Everybody hears of him, wherever he is; of those in the field only how many live, unless he was there. */
-  private tellWatchers(boss: Monster, row: BossRow, killer?: { killerId: number; killerName: string }): void {
+  private tellWatchers(boss: Monster, row: BossRow): void {
     const { players } = this.world;
     const isField = boss.table.sort === fieldSort;
     const witnesses = [...boss.home.players, ...(this.hunts.get(boss)?.witnesses ?? [])].filter((player) => players.get(player.id) === player);
-    this.tell(isField ? new Set(witnesses) : players.values(), [row], killer);
+    this.tell(isField ? new Set(witnesses) : players.values(), [row]);
     if (isField) this.tellCount(players.values(), fieldSort, row.refreshmap!);
   }
 
@@ -219,6 +229,8 @@ class Bosses {
 
   private familyRefusal(player: Player, row: BossRow): string | undefined {
     const rules = this.rulesOf(this.sortOf(row));
+    const map = row.refreshmap ?? 0;
+    if (restsAt(this.world.hour) && hasTrait('closesAtNight', map) && !seasons.some((kind) => isKind(kind, map))) return 'Nơi này nghỉ từ 1:00 đến 8:00';
     return rules?.refusal?.(player, row) ?? rules?.spent?.(player, row);
   }
 

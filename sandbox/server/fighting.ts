@@ -87,8 +87,12 @@ export function damageOf(attacker: Fighter, victim: Fighter, percent = 100, more
   // Whatever armour it meets, a third of a blow gets through.
   const plain = happens(victim, 'dodges') ? 1 : Math.max(strike / 3, strike - armour / 2) + (strike * attacker.passive('sears')) / 100 + more;
   const taken = (plain * (0.9 + Math.random() * 0.2) * Math.max(MOST_GUARDED, 100 - victim.passive('guards') - (isPierced ? victim.passive('plates') : 0))) / 100 - victim.passive('softens');
-  return Math.max(1, Math.round(Math.min(taken, victim.mostFrom(attacker.master))));
+  const isDuel = attacker.master.kind === victim.master.kind && victim.master.kind === ActorKind.player;
+  return Math.max(1, Math.round(Math.min(isDuel ? taken / DUEL : taken, victim.mostFrom(attacker.master))));
 }
+
+/** Between players a blow takes so many times less: equals have time to decide something. */
+const DUEL = 5;
 
 /** Skills leave at least so many percent of a blow. */
 const MOST_GUARDED = 20;

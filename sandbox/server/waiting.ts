@@ -10,6 +10,8 @@ const looksEveryMs = 1000;
 interface WaitingForm {
   /** So many make a fight. */
   size: number;
+  /** How far two are from being equals. Who is more than 1 away is no match; the nearest are called first. Left out, all are equals. */
+  apart?(one: Player, other: Player): number;
   /** Who has waited so long fights with whoever is there. */
   longestMs: number;
   /** Closed, nobody is called any more. */
@@ -17,7 +19,7 @@ interface WaitingForm {
   begin(players: readonly Player[]): void;
 }
 
-/** Players who wait for a fight: those who came first meet first. */
+/** Players who wait for a fight: those who came first meet first, each his equals. */
 export class Waiting {
   private readonly since = new Map<number, { sinceMs: number; seenMs: number }>();
 
@@ -54,10 +56,17 @@ export class Waiting {
       if (player?.room && !fightRefusal(player) && this.form.isOpen(player)) ready.push(player);
     }
     const { size, longestMs, begin } = this.form;
-    const [first] = ready;
-    if (!first || (ready.length < size && nowMs - this.since.get(first.id)!.sinceMs < longestMs)) return;
-    const called = ready.slice(0, size);
-    for (const player of called) this.since.delete(player.id);
-    begin(called);
+    for (const player of ready) {
+      const called = [player, ...this.matchesOf(player, ready)].slice(0, size);
+      if (called.length < size && nowMs - this.since.get(player.id)!.sinceMs < longestMs) continue;
+      for (const { id } of called) this.since.delete(id);
+      return begin(called);
+    }
+  }
+
+  private matchesOf(player: Player, ready: readonly Player[]): Player[] {
+    const { apart = () => 0 } = this.form;
+    const others = ready.filter((one) => one !== player).map((one) => ({ one, away: apart(player, one) }));
+    return others.filter(({ away }) => away <= 1).sort((a, b) => a.away - b.away).map(({ one }) => one);
   }
 }

@@ -8,6 +8,7 @@ import { AssetJson, type Tables as ClientTables } from '#game/main/AssetJson';
 import { costs } from '#game/shop/costs';
 import { byColumns } from '../byColumns';
 import { grounds } from '../maps';
+import { lettersAfter } from './letterWords';
 import { Tables } from './Tables';
 
 /** The client's files that say which columns they read. */
@@ -73,4 +74,18 @@ const place = () => ({ column: 20, row: 20, region: 1 });
 test('who casts a skill stands again afterwards', async () => {
   const actions = Object.values((await load()).all('res').magiceffecttype as Record<number, { action?: string }>).map(({ action }) => action);
   expect(actions.filter((action) => action && EnumGame.isLoopAction(action))).toEqual([]);
+});
+
+test('whatever is promised, asked for or sent by letter exists', async () => {
+  const tables = await load();
+  const things = { ...tables.get('itemtype'), ...tables.get('virtualitem') };
+  const isThing = /^(prize|need)?item(type|id)?\d*$/i;
+  // "item*amount" in words, or the number of a thing in a column of its own. Some ask for levels there, which are smaller.
+  const lowest = 100_000;
+  const named = (column: string, value: unknown): number[] => (typeof value === 'string' ? [...value.matchAll(/(?<![\d.:])(\d+)\*\d/g)].map(([, item]) => Number(item)) : typeof value === 'number' && value > 0 && isThing.test(column) ? [value] : []);
+  const promised = Object.entries({ ...tables.all('res'), ...tables.all('modules'), letter: lettersAfter }).flatMap(([table, rows]) => Object.entries(rows).flatMap(([id, row]) => (
+    Object.entries(row as object).flatMap(([column, value]: [string, unknown]) => (table === 'letter' && Array.isArray(value) ? [value[0] as number] : named(column, value)).map((item) => ({ item, from: `${table} ${id} ${column}` })))
+  )));
+  expect(promised.length).toBeGreaterThan(5000);
+  expect(promised.filter(({ item }) => item >= lowest && !things[item]).map(({ item, from }) => `${from}: ${item}`)).toEqual([]);
 });

@@ -35,5 +35,5 @@ export const lettersAfter: Readonly<Record<number, readonly [sender: string, tit
   4470: ['Bà Lão Bán Trà', 'Ngủ đi cháu', 'Đừng nghĩ nhiều. Giấc mơ của ai thì cũng cần một người tử tế ở trong. Bà để phần chén trà, nguội thì bà pha lại.', [960000011, 10]],
   4472: ['Cả thành', 'Khi nào chúng trở mình', 'Bốn kẻ kia còn ngủ được, tuy hay trằn trọc. Khi nào chúng trở mình, bọn ta lại gọi ngươi. Còn giờ thì cứ thức khuya, dậy muộn. Mỗi người góp một thứ, nên gói hơi lộn xộn.', [980000930, 10]],
   4404: ['Hộ Vệ Bắc Môn', 'Kết quả ván cờ', 'Hòa. Cả hai cùng rửa chén. Vỡ mất một cái, bọn ta nhất trí là tại ngươi. Kèm chút quà để ngươi khỏi cãi.', [980000715, 5]],
-  4407: ['Lão Lái Đò', 'Về tới nhà', 'Trà nhà vẫn nhạt như xưa, ta uống liền ba chén. Đò buộc ở bến, ai cần thì cứ chèo. Nhớ buộc lại cho chắc.', [980000520, 2]],
+  4407: ['Lão Lái Đò', 'Về tới nhà', 'Trà nhà vẫn nhạt như xưa, ta uống liền ba chén. Đò buộc ở bến, ai cần thì cứ chèo. Nhớ buộc lại cho chắc.', [960000052, 2]],
 };

@@ -4,7 +4,7 @@ import { hasTrait, pkModeOn } from '#game/map/mapKindTable';
 import type { mapTable, SceneEffect } from '#game/map/mapTables';
 import type { SceneName } from '../art/look/scenes/index';
 import type { MapFacts } from '../art/maps/makeMap';
-import { dreamlessLand, firstField, firstMap, groundOf, mainCity, strollingIsland } from '../maps';
+import { dreamlessLand, firstField, firstMap, groundOf, mainCity, mutteringRoad } from '../maps';
 import type { RowFor, Rows } from './Tables';
 
 export type MapRow = RowFor<typeof mapTable>;
@@ -26,6 +26,7 @@ interface Place {
 const scenes: Readonly<Record<string, SceneName>> = {
   town: 'market', palace: 'heavenGate', field: 'meadow', autumn: 'temple', cave: 'dragonCave', ice: 'frostLake', fire: 'volcano', desert: 'desertGate', shade: 'soulRiver', clouds: 'cloudSea',
   coast: 'harbour', terraces: 'terraces', arena: 'arena', mine: 'mine', thunder: 'thunder', hoard: 'treasury', pass: 'pilgrimRoad', volcano: 'volcano', guild: 'guildHall', isles: 'waterfall', canyon: 'cliff', sunken: 'deepSea',
+  hornIsles: 'volcano', scaleIsles: 'moonPalace', woods: 'beastGrove', fen: 'lotusPond', garden: 'peachGarden',
 };
 
 export const rows = places({
@@ -48,7 +49,7 @@ export const rows = places({
   42701: { name: 'Đảo Lông Vũ', level: 200 },
   42702: { name: 'Đảo Vảy Bạc', level: 230 },
   42703: { name: 'Đảo Sừng Lửa', level: 260 },
-  [dreamlessLand]: { name: 'Đất Không Mộng', level: 300, gates: [strollingIsland] },
+  [dreamlessLand]: { name: 'Đất Không Mộng', level: 300, gates: [mutteringRoad] },
 });
 
 /** Rows for maps that features tell by name and level, in a file of their own (`map.kerun.ts`); the rest comes from the painted ground. */

@@ -5,6 +5,9 @@ import type { Rows } from './Tables';
 const BLOWS_OF_A_FIGHT = 30;
 const IN_PASSING = 15;
 
+/** From this level on players have grown in so many ways that bosses have to keep up. */
+const GROWN = 100;
+
 /** Bosses of the dreams: the figure each wears, and the map or dungeon that is his. */
 type Boss = readonly [id: number, name: string, level: number, rid: number, flag?: number];
 
@@ -23,6 +26,13 @@ const kerun: readonly Boss[] = [
   [20_021, 'Hồ Lạc Đuôi', 200, 20_206], [20_022, 'Lang Vương Sún', 215, 20_207, 2], [20_023, 'Quy Vảy Bạc', 230, 20_204], [20_024, 'Ngưu Đội Trăng', 245, 20_208],
   [20_025, 'Hổ Nuốt Lửa', 260, 20_202, 2], [20_026, 'Lân Sừng Lửa', 280, 20_205, 2],
 ];
+/** The first ones that the story leads to, each among its kin: newcomers learn there what potions and a better sword are for. */
+const first: readonly (readonly [one: Boss, seconds: number, camp: number])[] = [
+  [[20_092, 'Sói Lạc Giọng', 15, 20_207], 35, 1],
+  [[20_093, 'Rùa Hứa Mai', 22, 20_204], 40, 3],
+];
+/** By the camps of the first field. */
+export const firstBosses = first.map(([[monster], , camp]) => ({ monster, camp }));
 /** Who is met in a dream, the deeper the later; its lord lies deepest. */
 const lines: readonly (readonly (readonly [name: string, rid: number])[])[] = [
   [['Cáo Giấu Ví', 20_001], ['Sói Đòi Nợ', 20_002], ['Trâu Cõng Thóc', 20_003], ['Rùa Ôm Rương', 20_004], ['Hổ Giữ Kho', 20_005], ['Mụ Cân Vàng', 20_012], ['Hồn Mất Túi', 20_008], ['Rồng Nằm Vàng', 20_010], ['Quỷ Đếm Tiền', 20_006]],
@@ -36,15 +46,19 @@ const chapters: readonly Boss[] = [
   [20_041, 'Hồ Trộm Cháo', 20, 20_001], [20_042, 'Sói Ngáp', 26, 20_002], [20_043, 'Tiểu Sơn Quỷ', 44, 20_006],
 ];
 
-/** A lord of the story shows a little less power than whoever has used all that it brought him by that level. */
-export const lordly = (level: number): Pick<MonsterRow, 'isLord' | 'fightpower'> => ({ isLord: 1, fightpower: 3000 + 500 * level });
+/** A lord of the story stands longer than others of his level, and strikes harder. */
+export const lordly = (row: MonsterRow): MonsterRow => ({ ...row, isLord: 1, life: 2 * row.life, atk: Math.round(1.15 * row.atk), lasts: 45, fightpower: Math.round(1.3 * row.fightpower!) });
+
+/** The least power that has beaten a boss of a level, with five potions. */
+const powerAgainst = (level: number): number => 2900 + 315 * level + 165 * Math.max(0, level - GROWN);
 
 export const STAGES = 9;
 /** Each stage of a line has its boss in a strength of its own. */
 export const lineBoss = (line: number, stage: number): number => 100 * (firstLine + line - 1) + stage;
 
 export const rows: Rows<MonsterRow> = Object.fromEntries([
-  ...field.map((one) => ({ ...boss(one, 3, 60), ...(lords.includes(one[0]) && lordly(one[2])) })),
+  ...field.map((one) => boss(one, 3, 60)).map((row) => (lords.includes(row.id) ? lordly(row) : row)),
+  ...first.map(([one, seconds]) => ({ ...boss(one, 1, seconds), leavesNothing: false, sight: 0 })),
   ...kerun.map((one) => boss(one, 101, 60)),
   ...lines.flatMap((all, line) => all.map(([name, rid], i) => ({ ...boss([lineBoss(line + 1, i + 1), name, lineLevel + 8 * i, rid], 3, 40), fightpower: 0 }))),
   ...chapters.map((one) => ({ ...boss(one, 1, 4), showtube: 0, scale: 0.9 })),
@@ -53,15 +67,15 @@ export const rows: Rows<MonsterRow> = Object.fromEntries([
 /** `seconds`: how long somebody of its level without good gear fights it. */
 export function boss([id, name, level, rid, flag = 0]: Boss, sort: number, seconds: number): MonsterRow {
   return {
-    id, name, rid, sort, level, flag, scale: rid > great ? 0.75 : sort === 3 || sort === 101 ? 1.5 : 1, showtube: 1, tubenum: 5, uiscale: sizeInWindows(rid), leavesNothing: true, sight: 8, lasts: Math.max(seconds < IN_PASSING ? 0 : BLOWS_OF_A_FIGHT, Math.ceil(seconds / 2)), reach: rid < great ? undefined : 6, fightpower: 180 * level,
-    life: seconds * (80 + 48 * level), atk: 300 + 29 * level, def: 4 * level, exp: 200 * level, ...(seconds > 0 && seconds < IN_PASSING && inPassing(level)),
+    id, name, rid, sort, level, flag, scale: rid > great ? 0.75 : sort === 3 || sort === 101 ? 1.5 : 1, showtube: 1, tubenum: 5, uiscale: sizeInWindows(rid), leavesNothing: true, sight: 8, lasts: Math.max(seconds < IN_PASSING ? 0 : BLOWS_OF_A_FIGHT, Math.ceil(seconds / 2)), reach: rid < great ? undefined : 6, fightpower: powerAgainst(level),
+    life: seconds * (80 + 48 * level), atk: 300 + 29 * level + 20 * Math.max(0, level - GROWN), def: 4 * level, exp: 200 * level, ...(seconds > 0 && seconds < IN_PASSING && inPassing(level)),
   };
 }
 
 const blowLife = 500;
 
 /** Among many the weakest can stay, too. */
-export const amongMany = (level: number): Pick<MonsterRow, 'atk'> => ({ atk: 10 + 10 * level });
+export const amongMany = (level: number): Pick<MonsterRow, 'atk' | 'fightpower'> => ({ atk: 10 + 10 * level, fightpower: inPassing(level).fightpower });
 
 /** Whom many fight together, however strong each is. */
 export const bossForMany = (one: Boss, blows: number): MonsterRow => ({ ...boss(one, 3, 0), ...amongMany(one[2]), life: blows * blowLife, maxlife: blows * blowLife, blows });

@@ -24,8 +24,11 @@ export type MonsterRow = RowFor<typeof monstertype> & {
   leavesNothing?: boolean;
 };
 
-/** Who stands in the fields, or is met in passing, floor after floor: what he strikes with, and how far below him one may come. */
-export const inPassing = (level: number): Pick<MonsterRow, 'atk' | 'early'> => ({ atk: 60 + 9 * level, early: 6 });
+/** Who stands in the fields, or is met in passing, floor after floor: what he strikes with, how far below him one may come, and the power that one has then by level alone. */
+export const inPassing = (level: number): Pick<MonsterRow, 'atk' | 'early' | 'fightpower'> => ({ atk: 60 + 9 * level, early: 6, fightpower: 2700 + 190 * level });
+
+/** What a kill brings of what it could: they follow each other fast, once the first levels are over. */
+export const shareOfKill = (level: number): number => Math.max(0.6, 1 - level / 30);
 
 /** How large figures stand in windows: who reaches higher than others is smaller, companions are larger. */
 const sizes: Readonly<Record<number, number | undefined>> = {
@@ -55,5 +58,5 @@ for (const [id, name, sort, rid] of [[999, 'Vật phẩm', 21, 21_021], [24, 'Li
 export const rows: Rows<MonsterRow> = Object.fromEntries(list.map((row) => [row.id, row]));
 
 export function monster(id: number, name: string, level: number, rid = id): MonsterRow {
-  return { id, name, rid, sort: 1, level, scale: 1, uiscale: sizeInWindows(rid), lasts: 2, life: 100 + 290 * level, ...inPassing(level), def: 4 * level, exp: Math.round(20 + 12 * level + level ** 2.2), fightpower: 100 * level };
+  return { id, name, rid, sort: 1, level, scale: 1, uiscale: sizeInWindows(rid), lasts: 2, life: 100 + 290 * level, ...inPassing(level), def: 4 * level, exp: Math.round((20 + 12 * level + level ** 2.2) * shareOfKill(level)) };
 }

@@ -1,12 +1,15 @@
 import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { itemTypes } from '#game/items/itemTables';
 import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { openShared } from '#game/module/screens';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { WorldEvent } from '#game/WorldEvent';
-import { BeastKing, CONSOLATION } from './beastKing';
+import { BeastKing, CONSOLATION, drawOf } from './beastKing';
+import { WheelContent } from './wheels';
 
 export const TurnType = { QueryInfo: 1, RotaTable: 2, AwardPrize: 3, AwardNumPrize: 4, QueryLuck: 5, TenConsecutivesTrokes: 6 } as const;
 
@@ -37,15 +40,21 @@ export class TurnplateLogic extends LogicBase {
 /** What the beast king's last draw has won, until the player is told. */
 let drawn = 0;
 
-/** His three wheels stop by the colour of what was won; each begins with a higher one, and a lost draw stops nowhere. The player is told of the prize when he takes it; not every answer to that names it again. */
+/** Where his three wheels stop: at what was won, or where its colour is, should it not lie there; each begins with a higher one. A lost draw stops nowhere. The player is told of the prize when he takes it; not every answer to that names it again. */
 export function onBeastKing({ param1, param2, param3 }: Pick<ActionAnswer, 'param1' | 'param2' | 'param3'>): void {
   if (param1 === BeastKing.spin) {
     drawn = param3;
-    Common.evtMgr.dispatch(ModuleEvent.beastKingturn, param2, isLost(param3) ? 0 : Math.max(1, (itemTypes.row(param3)?.color ?? 0) - param2 + 1));
+    Common.evtMgr.dispatch(ModuleEvent.beastKingturn, param2, isLost(param3) ? 0 : placeOf(param2, param3));
   } else if (param1 === BeastKing.take) {
     tellPrize(param3 || drawn);
     drawn = 0;
   }
+}
+
+function placeOf(wheel: number, item: number): number {
+  const row = Logics.funnyActLogic.running(GameFunNumber.BEASTKINGACT).find(({ contenttype }) => contenttype === WheelContent.beastKing)?.rewards()[wheel - 1];
+  const place = row ? drawOf(0, row).prizes.findIndex((prize) => prize.item === item) : -1;
+  return place < 0 ? Math.max(1, (itemTypes.row(item)?.color ?? 0) - wheel + 1) : place + 1;
 }
 
 function tellPrize(won: number): void {

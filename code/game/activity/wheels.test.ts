@@ -2,17 +2,23 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import * as screens from '#game/module/screens';
 import { onBeastKing, TurnplateLogic } from './TurnplateLogic';
+import { WheelContent } from './wheels';
 
 beforeEach(() => void testGame({ itemtype: { 7: { id: 7, name: 'Ngọc', color: 2 }, 8: { id: 8, name: 'Châu', color: 5 } } }));
 
-test('the beast king\'s wheels stop by the colour of the prize', () => {
+test('the beast king\'s wheels stop at the prize, or by its colour where it does not lie there', () => {
   const turned = vi.fn();
+  const running = vi.fn((): unknown[] => []);
+  Object.assign(Logics, { funnyActLogic: { running } });
   Common.evtMgr.listen(ModuleEvent.beastKingturn, null, turned);
   for (const [param2, param3] of [[1, 8], [3, 8], [3, 7], [2, 0]]) onBeastKing({ param1: 1, param2, param3 });
-  expect(turned.mock.calls).toEqual([[1, 5], [3, 3], [3, 1], [2, 1]]);
+  running.mockReturnValue([{ contenttype: WheelContent.beastKing, rewards: () => [{}, { itemsStr: '7*1,8*1' }] }]);
+  onBeastKing({ param1: 1, param2: 2, param3: 8 });
+  expect(turned.mock.calls).toEqual([[1, 5], [3, 3], [3, 1], [2, 1], [2, 2]]);
 });
 
 test('the beast king\'s prize is told once, whether or not the answer names it again', () => {

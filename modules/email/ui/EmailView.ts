@@ -3,6 +3,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { confirm } from '#game/module/screens';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { once } from '#game/net/once';
 import { showRewards } from '#game/ui/cell/showRewards';
@@ -48,7 +49,7 @@ export class EmailView extends EmailViewUI {
     emailModule.removeremind();
     this.listen(ModuleEvent.closeemail, this.deleteChosen);
     this.updateEmail();
-    this.onClick(this.__btnAward, () => once(() => void this.take()));
+    this.onClick(this.__btnAward, this.askPrice);
     this.onClick(this.__btnDelete, this.askDeletion);
     this.onClick(this.__btnAutoGain, this.takeAll);
     this.hear(this.__cbAll, Events.change, this.tickAll);
@@ -132,6 +133,14 @@ export class EmailView extends EmailViewUI {
     this.__boxAward.y = BOX_BOTTOM - height;
     this.__awardbg.height = height;
     this.__panel.height = (all.length ? this.__boxAward.y : BOX_BOTTOM) - this.__panel.y - 10;
+  }
+
+  /** What costs something is not bought by a slip. */
+  private askPrice(): void {
+    const mail = this.selected;
+    const take = (): void => once(() => void (this.selected === mail && this.take()));
+    if (mail && mail.needEMoney > 0 && !isTooDear(mail)) confirm(`${StringUtils.format(SocialStringTable.EMAIL_AWARD_ATTACH, mail.needEMoney)}?`, take);
+    else take();
   }
 
   /** Asks for the chosen mail's attachments; false, and the player is told why, when he cannot have them. */

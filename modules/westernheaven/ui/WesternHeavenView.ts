@@ -38,7 +38,7 @@ export class WesternHeavenView extends WesternHeavenViewUI {
     const { isOnTheWay, prepareQuality, robberiesLeft } = module;
     this.__imgCart.skin = cartPicture(prepareQuality);
     this.__imgCart.gray = !isOnTheWay;
-    this.__labCart.text = isOnTheWay ? T.ESCORT_NAME[prepareQuality - 1] : T.idle;
+    this.__labCart.text = isOnTheWay ? StringUtils.format(T.load, T.ESCORT_NAME[prepareQuality - 1]) : T.idle;
     showRewards(this.__listAward, isOnTheWay ? module.rewardsOf(prepareQuality) : []);
     this.__btnEscort.disabled = isOnTheWay;
     this.__dotEscort.visible = !isOnTheWay && !module.needsToken;
@@ -64,6 +64,6 @@ export class WesternHeavenRender extends WesternHeavenRenderUI<WesternHeavenLoot
     this.__labName.text = playerName;
     this.__labCart.text = cartName(this.dataSource);
     this.__labCart.color = SystemConst.SYSTEM_COLORS_STRING[quality];
-    this.__progress.value = Math.min(1, (Common.timMgr.serverTime - TimeUtils.millSecondByTimeString(startTime, 6)) / ESCORT_MS);
+    this.__progress.value = Math.max(0, Math.min(1, (Common.timMgr.serverTime - TimeUtils.millSecondByTimeString(startTime, 6)) / ESCORT_MS));
   }
 }

@@ -33,7 +33,7 @@ export class XianmengMemberRender extends XianmengMemberRenderUI<XianmengMemberI
 
 /** "5 giờ trước", then days, then months. */
 export function lastOnline(awayMs: number): string {
-  const hours = Math.floor(awayMs / HOUR_MS);
+  const hours = Math.max(0, Math.floor(awayMs / HOUR_MS));
   if (hours < 24) return `${hours}${STRINGS[34]}`;
   const days = Math.floor(hours / 24);
   return days < 30 ? `${days}${STRINGS[35]}` : `${Math.floor(days / 30)}${STRINGS[36]}`;

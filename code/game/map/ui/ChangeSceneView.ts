@@ -47,7 +47,8 @@ export class ChangeSceneView extends Sprite {
   }
 
   private look(): void {
-    const stood = Common.timMgr.serverTime - this.beganAt;
+    // The server may have put the clock right meanwhile, back as well.
+    const stood = Math.abs(Common.timMgr.serverTime - this.beganAt);
     if (stood < LEAST_MS || (Logics.mapLogic.changeMaping && stood < MOST_MS)) return;
     this.stopLooking();
     const { scaleWidth: width } = Game;

@@ -2,6 +2,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { arrangeSoon, standAs } from '#game/mainscreen/screenPlan';
+import { restsAt } from '#game/map/nightRest';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { ComKuaFuLeaveTopViewUI } from '#layouts/common/ComKuaFuLeaveTopViewUI';
 
@@ -50,10 +51,10 @@ export class ComKuaFuLeaveTopView extends ComKuaFuLeaveTopViewUI {
   }
 }
 
-/** The next closing in server time: the four seasons close at midnight, the other maps an hour later. */
+/** The next closing in server time: the four seasons close at midnight, the other maps an hour later. While these rest it is the last one: whoever comes back to one is led out at once. */
 export function nextClosing(now: number, isFourSeasons: boolean): number {
-  const { year, month, day } = TimeUtils.timesToZone(now);
+  const { year, month, day, hour } = TimeUtils.timesToZone(now);
   const midnight = TimeUtils.millSecondByTimeString(year * 10_000 + month * 100 + day, 2);
   const today = midnight + (isFourSeasons ? DAY_MS : HOUR_MS);
-  return today < now ? today + DAY_MS : today;
+  return today < now && (isFourSeasons || !restsAt(hour)) ? today + DAY_MS : today;
 }

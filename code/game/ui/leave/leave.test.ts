@@ -39,6 +39,8 @@ test.each([
   { now: '2026-05-06T08:00:00', seasons: true, closes: '2026-05-07T00:00:00' },
   { now: '2026-05-06T00:20:00', seasons: false, closes: '2026-05-06T01:00:00' },
   { now: '2026-05-05T20:00:00', seasons: false, closes: '2026-05-06T01:00:00' },
+  { now: '2026-05-06T07:59:00', seasons: false, closes: '2026-05-06T01:00:00' },
+  { now: '2026-05-06T08:00:00', seasons: false, closes: '2026-05-07T01:00:00' },
 ])('at $now the map closes at $closes', ({ now, seasons, closes }) => {
   setClock(now);
   expect(new Date(nextClosing(Date.now(), seasons)).toISOString()).toBe(new Date(`${closes}+02:00`).toISOString());
