@@ -13,6 +13,7 @@ import type { Portrait } from './art/look/portraits';
 import type { MapFacts } from './art/maps/makeMap';
 import { byColumns } from './byColumns';
 import { json, text, type Answer } from './http/exchange';
+import { composedPictures } from './composedPictures';
 import { coins, figureOf, headIcons, iconOf } from './icons';
 import { groundOf, grounds } from './maps';
 import { mapSketch } from './mapSketch';
@@ -130,8 +131,8 @@ export class HostFiles {
 
   private async picture(path: string): Promise<Answer | undefined> {
     const { slice: _, ...facts } = this.facts(path);
-    const whose = facts.head ?? facts.figure;
-    if (whose) return this.portrait(path.replace(/\.\w+$/, ''), Math.max(FIGURE_PIXELS, facts.w ?? 0), whose, facts.head ? 'head' : 'whole');
+    const whose = facts.head ?? facts.figure ?? facts.shade;
+    if (whose) return this.portrait(path.replace(/\.\w+$/, ''), Math.max(FIGURE_PIXELS, facts.w ?? 0), whose, facts.head ? 'head' : facts.figure ? 'whole' : 'shade');
     const kept = `${path.replace(/\.\w+$/, '')}-${Object.values(facts).join('-').replace(/[^\p{L}\p{N}-]/gu, '')}${path.slice(path.lastIndexOf('.'))}`;
     return bytes(path.slice(path.lastIndexOf('.') + 1), await this.art.get('pictures', kept, { what: 'picture', path, ...facts }));
   }
@@ -187,7 +188,7 @@ export class HostFiles {
     const maps = new Set([...Object.keys(grounds), ...Object.keys(this.tables.get('map') ?? {})]);
     const folders = ['res/actors', 'res/sound', 'res/effect', 'res/effects', 'res/gui', ...iconTypes.map((type) => `gui/${type}`), ...[...maps].map((map) => `maps/${map}`)];
     const { version } = this;
-    const listed = [...packages, ...atlases, ...Object.keys(this.list()), ...Object.keys(this.pictures), ...folders.map((folder) => `${folder}.edat`)];
+    const listed = [...packages, ...atlases, ...Object.keys(this.list()), ...Object.keys(this.pictures), ...composedPictures(this.tables), ...folders.map((folder) => `${folder}.edat`)];
     return { version, ...Object.fromEntries(listed.map((path) => [path, version])) };
   }
 

@@ -36,10 +36,14 @@ const skills: Record<number, Icon> = {
   5854: icon('dragon-spiral', 'violet'),
 };
 
-/** Whose head an icon or a picture shows: a figure by its folder and number, where these do not choose it by its type, too ("monster/3/vixen"). */
-export function figureOf(head: string): FigureOrder {
-  const [actor, id, type] = head.split('/');
-  return { actor, id, ...(type ? { type } : modelOf(actor, id)) };
+/**
+ * Whom a picture shows: a figure by its folder and number, where these do not choose it by its type, too ("monster/3/vixen"). In the
+ * middle of a clip: "npc/118@magic0:0.4".
+ */
+export function figureOf(whose: string): FigureOrder {
+  const [address, pose] = whose.split('@');
+  const [actor, id, type] = address.split('/');
+  return { actor, id, ...(type ? { type } : modelOf(actor, id)), ...(pose && { pose }) };
 }
 
 /** The folders in which the figures of these icons lie. */

@@ -51,12 +51,21 @@ export const grounds: Readonly<Record<number, MapChoice>> = {
     theme: 'arena', seed: 1, width: 6656, height: 6144,
     clear: [[89, 108], [93, 118], [102, 122], [107, 91], [116, 94], [121, 104], [92, 100], [101, 110], [112, 120], [99, 93], [109, 102], [118, 113]],
   },
+  20: { theme: 'hornIsles', seed: 1 },
+  21: { theme: 'scaleIsles', seed: 1 },
+  22: { theme: 'woods', seed: 1 },
+  23: { theme: 'fen', seed: 1 },
+  24: { theme: 'garden', seed: 1 },
+  25: { theme: 'clouds', seed: 5 },
   [mainCity]: { theme: 'town', seed: 21, width: 9216, height: 8192, clear: [[225, 225], [210, 226], [200, 196], [229, 195], [207, 203], [225, 207]] },
   [firstField]: { theme: 'field', seed: 3 },
   [firstMap]: { theme: 'clouds', seed: 3, width: 4608, height: 3584 },
 };
 
-/** Maps from the first to the last number that stand on one of those places. */
+/** Each of these in turn stands on the ground beside it. */
+const inTurn = (first: number, ...lands: readonly number[]) => lands.map((land, i) => [first + i, first + i, land] as const);
+
+/** Maps from the first to the last number that stand on one of those places: whatever has a name lies where its name says. */
 const homes: readonly (readonly [first: number, last: number, ground: number])[] = [
   [hungryWater, hungryWater, 18],
   [windyLedge, windyLedge, 17],
@@ -86,7 +95,33 @@ const homes: readonly (readonly [first: number, last: number, ground: number])[]
   [MapIdConst.RIDE_SHENGDI_START, MapIdConst.FASHION_SHENGDI_END, 16],
   [47_601, 47_699, 8],
   // Continents of the gods, the layers of their tower, and the regions of the mountain sea: each has a ground of its own.
-  ...[[47_501, 16, 7, 17, 13, 14, 12, 10, 18, 8], [49_001, 8, 13, 10, 12], [48_101, 17, 7, 5, 8, 18]].flatMap(([first, ...lands]) => lands.map((land, i) => [first + i, first + i, land] as const)),
+  ...inTurn(47_501, 16, 7, 17, 13, 14, 12, 10, 18, 8),
+  ...inTurn(49_001, 8, 13, 10, 12),
+  ...inTurn(48_101, 17, 7, 5, 8, 18),
+  // The wide land: hills, stones, the wood, a valley of shadows, the fen, an abyss, a slope under the moon, the sun's nest, the garden, a wharf, the patched sky, an alley, a well of frost.
+  ...inTurn(31_001, 8, 1, 22, 6, 23, 17, 3, 5, 24, 7, 25, 2, 13),
+  // Isles of feathers, of silver scales, and of the burning horn
+  ...inTurn(42_701, 16, 21, 20),
+  // Wharf, inn, bridge, hill of blank stones, river, market, tower and gate of those who are born again
+  ...inTurn(53_400, 7, 8, 16, 6, 23, 15, 25, 14),
+  // The villa of swords: whetstones, a cold forge, the quenching well, sheaths, broken blades, a red loft, graves, a stand and a summit
+  ...inTurn(49_901, 8, 4, 2, 15, 12, 24, 6, 17, 13),
+  // Dragons' caves, halls of cold stone and of embers, and those of the spirits
+  ...inTurn(46_001, 12, 2, 10, 12, 2, 10),
+  ...inTurn(46_101, 12, 10, 2, 12),
+  ...inTurn(47_301, 13, 14),
+  ...inTurn(49_701, 16, 6, 25, 8, 18, 24),
+  // Dreams of money, fame, fear and memory; stages of straw, water and gold
+  ...inTurn(49_301, 12, 15, 6, 1),
+  ...inTurn(49_501, 1, 23, 12),
+  // Above the clouds, and the land without dreams
+  ...inTurn(9405, 25, 16),
+  [dreamlessLand, dreamlessLand, 6],
+  // The old treasury, the tower to the sky, the road of the gods, and the bodhi tree
+  [9506, 9506, 12],
+  [49_101, 49_101, 25],
+  [49_201, 49_201, 16],
+  [49_601, 49_601, 24],
   [48_000, 48_000, 16],
   [48_001, 48_099, 18],
   [MapIdConst.REALMBOSS_START, MapIdConst.REALMBOSS_END, 11],

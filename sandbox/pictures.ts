@@ -11,9 +11,10 @@ export interface PictureRecipe extends PictureFacts {
   text?: string;
   emblem?: Emblem;
   tone?: Tone;
-  /** Whose head it shows, or what figure as a whole: "npc/20207" (`figureOf`). */
+  /** Whose head it shows, what figure as a whole, or whose shade: "npc/20207" (`figureOf`). */
   head?: string;
   figure?: string;
+  shade?: string;
   /** A piece of the look, drawn as it is. */
   piece?: string;
   /** Which of the piece's states to show, where they are different pictures. */

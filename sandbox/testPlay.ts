@@ -19,6 +19,7 @@ import { setLogic } from '#game/net/testClient';
 import { addScreens } from '#game/ui/testScreens';
 import type { FeatureScript } from '#game/module/features';
 import type { ModuleBase } from '#game/module/ModuleBase';
+import type { WorldEventValues } from '#game/WorldEvent';
 import { Host } from './Host';
 import type { Feature } from './server/Feature';
 import { type Habits, habitsFrom } from './server/OtherPeer';
@@ -71,7 +72,7 @@ export async function startPlay(name = 'Mai', sex = 2, features?: readonly Featu
   Object.assign(Game.webParam, { host: '127.0.0.1', port: new URL(host.url).port });
   Object.assign(Common, { crossServerActionMgr: new CrossServerActionManager(), trackMgr: { trackEvent() {} }, hotKeyMgr: { register() {}, unregister() {}, disableAll() {}, enableAll() {} } });
   const opened: ModuleBase[] = [];
-  Object.assign(Common.moduleMgr, { pagesFor: () => [], featuresOf: () => [], featuresToOpen: () => [], execute: (mask: number, args: readonly unknown[]) => { for (const module of opened) if (module.interesting & mask) module.execute(mask, args); } });
+  Object.assign(Common.moduleMgr, { pagesFor: () => [], featuresOf: () => [], featuresToOpen: () => [], execute: <Mask extends keyof WorldEventValues>(mask: Mask, args: WorldEventValues[Mask]) => { for (const module of opened) if (module.interesting & mask) module.execute(mask, args); } });
   setLogic('storyLogic', { getActorById() {}, hasActor: () => true, hasPlayerRole: () => false, isHidePlayerRole: () => false, ignoreTargetStatus: () => true, onActorIn() {}, onActorOut() {}, updateName() {}, updateActorLife() {}, setNPCState() {}, getAllMapItem: () => [], onMonsterUpdateOwner() {} });
   const initLogin = (): void => {
     Game.commander.msgAction.enterMap(Game.player.id);

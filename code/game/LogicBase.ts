@@ -1,4 +1,4 @@
-import { WorldEvent, type MapChangedInfo, type PlayerMovingInfo, type PreChangeMapInfo, type PreEnterMapInfo, type StatusChangedInfo } from './WorldEvent';
+import { WorldEvent, type MapChangedInfo, type PlayerMovingInfo, type PreChangeMapInfo, type PreEnterMapInfo, type StatusChangedInfo, type WorldEventValues } from './WorldEvent';
 
 /**
  * Base of the one object that holds a domain's state. Declares in `interesting` which world events it hears and overrides
@@ -10,33 +10,31 @@ export class LogicBase {
   protected _isInitLogin = false;
   protected _isLoginOk = false;
 
+  /** What each world event comes to. */
+  private static readonly deliver: { [Mask in keyof WorldEventValues]: (to: LogicBase, ...values: WorldEventValues[Mask]) => void } = {
+    [WorldEvent.initLogin](to) {
+      to.initLogin();
+      to._isInitLogin = true;
+    },
+    [WorldEvent.loginOk](to) {
+      to.loginOk();
+      to._isLoginOk = true;
+    },
+    [WorldEvent.midNight]: (to) => to.midNight(),
+    [WorldEvent.preEnterMap]: (to, userId, mapId, resId, nodeX, nodeY, direction, pMapId) => to.preEnterMap({ userId, mapId, resId, nodeX, nodeY, direction, pMapId }),
+    [WorldEvent.preChangeMap]: (to, mapId, resId, nodeX, nodeY, lastMapID, pMapId) => to.preChangeMap({ mapId, resId, nodeX, nodeY, lastMapID, pMapId }),
+    [WorldEvent.onMapChanged]: (to, mapId, pMapId) => to.onMapChanged({ mapId, pMapId }),
+    [WorldEvent.playerMoving]: (to, position) => to.playerMoving({ position }),
+    [WorldEvent.onStatusChanged]: (to, roleID, changedIDs) => to.onStatusChanged({ roleID, changedIDs }),
+    [WorldEvent.onServerClose]: (to) => to.onServerClose(),
+    [WorldEvent.timeHoursChange]: (to) => to.timeHoursChange(),
+    [WorldEvent.onCrossUserReady]: (to, isCross) => to.onCrossUserReady(isCross),
+    [WorldEvent.onClientMinisize]: (to, isMinisize) => to.onClientMinisize(isMinisize),
+  };
+
   /** Hands one world event to its operation. A mask that is no single event does nothing. */
-  execute(mask: number, args: readonly unknown[]): void {
-    const a = args as never[];
-    switch (mask) {
-      case WorldEvent.initLogin:
-        this.initLogin();
-        this._isInitLogin = true;
-        break;
-      case WorldEvent.loginOk:
-        this.loginOk();
-        this._isLoginOk = true;
-        break;
-      case WorldEvent.midNight: this.midNight(); break;
-      case WorldEvent.preEnterMap:
-        this.preEnterMap({ userId: a[0], mapId: a[1], resId: a[2], nodeX: a[3], nodeY: a[4], direction: a[5], pMapId: a[6] });
-        break;
-      case WorldEvent.preChangeMap:
-        this.preChangeMap({ mapId: a[0], resId: a[1], nodeX: a[2], nodeY: a[3], lastMapID: a[4], pMapId: a[5] });
-        break;
-      case WorldEvent.onMapChanged: this.onMapChanged({ mapId: a[0], pMapId: a[1] }); break;
-      case WorldEvent.playerMoving: this.playerMoving({ position: a[0] }); break;
-      case WorldEvent.onStatusChanged: this.onStatusChanged({ roleID: a[0], changedIDs: a[1] }); break;
-      case WorldEvent.onServerClose: this.onServerClose(); break;
-      case WorldEvent.timeHoursChange: this.timeHoursChange(); break;
-      case WorldEvent.onCrossUserReady: this.onCrossUserReady(a[0]); break;
-      case WorldEvent.onClientMinisize: this.onClientMinisize(a[0]); break;
-    }
+  execute<Mask extends keyof WorldEventValues>(mask: Mask, values: WorldEventValues[Mask]): void {
+    LogicBase.deliver[mask]?.(this, ...values);
   }
 
   /** The connection has logged in. */

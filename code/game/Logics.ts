@@ -21,7 +21,7 @@ export type LogicName = keyof LogicMembers | keyof LateLogics;
 
 interface Heard {
   interesting: number;
-  execute(mask: number, args: readonly unknown[]): void;
+  execute<Mask extends keyof WorldEventValues>(mask: Mask, args: WorldEventValues[Mask]): void;
 }
 
 const heard: Heard[] = [];

@@ -4,6 +4,8 @@ import { Tween } from '#engine/Tween';
 import { MessageTipsUI } from '#layouts/mobile/MessageTipsUI';
 
 const STAY_S = 1.5;
+/** Of the page's height: below the field that may have to be corrected, and its button. */
+const MIDDLE = 0.84;
 
 /** A sentence that rises, stays a moment and fades. A new one takes the place of the last. */
 export class MessageTips extends MessageTipsUI {
@@ -15,7 +17,7 @@ export class MessageTips extends MessageTipsUI {
     this.mouseEnabled = false;
     this.visible = false;
     stage.addChild(this);
-    this.pos((stage.width - this.width * this.scaleX) / 2, (stage.height - this.height * this.scaleY) / 2);
+    this.pos((stage.width - this.width * this.scaleX) / 2, stage.height * MIDDLE - (this.height * this.scaleY) / 2);
     frames.once(1, this, this.rise, delay);
   }
 

@@ -1,4 +1,4 @@
-import { Items, RewardCell, TabCell } from '#layout/parts';
+import { Items, RewardCell, SceneIn, TabCell } from '#layout/parts';
 
 /**
  * The page of activities without one of their own: what can be had, line by line. Where lines hold several things, their
@@ -25,10 +25,15 @@ export const ActivityRowRender = (
   </RewardCell>
 );
 
-/** The same as a page of another feature's window: above it what it is about, and how long it stands. */
+/** The same as a page of another feature's window: above it what it is about, and how long it stands; beside it who gives it, and the best of it at his feet. */
 export const OccasionView = (
   <view size={[996, 579]}>
     <text var="__desc" kind="dim" x={28} y={14} size={[620, 44]} valign="middle" wordWrap />
     <text var="__time" kind="time" x={660} y={26} width={308} align="right" />
+    <group var="__boxFigure" x={12} y={66} size={[270, 501]} mark>
+      <image skin="panel" size={[270, 501]} />
+      <SceneIn name="heavenGate" feet={[135, 338]} room={[3, 3, 264, 495]} />
+      <item var="__best" x={75} y={352} size={[120, 120]} />
+    </group>
   </view>
 );

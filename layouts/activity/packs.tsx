@@ -1,11 +1,11 @@
-import { Stamp } from '#layout/parts';
+import { SceneIn, Stamp } from '#layout/parts';
 
 /** Packs side by side: four at most, of more three at a time; and who stands beside them. */
 export const ActivityPacksView = (
   <content size={[990, 446]}>
     <group var="__boxBeside" x={2} size={[236, 388]} mark>
       <image skin="panel" size={[236, 388]} />
-      <image skin="drum" x={8} y={60} size={[220, 220]} alpha={0.3} />
+      <SceneIn name="beastGrove" feet={[118, 258]} room={[3, 3, 230, 382]} />
       <text var="__besideName" kind="heading" text="Tru Tiên Kiếm" x={10} y={16} size={[216, 26]} align="center" overflow="shrink" />
       <list var="__besideSkills" cell={[40, 40]} columns={5} rows={1} gap={4} x={10} y={272} shows="activity.PackSkillRender" />
       <group var="__boxPower" y={322} size={[236, 56]} mark>
@@ -27,11 +27,11 @@ export const PackSkillRender = <cell size={[40, 40]}><skill var="__skill" size={
 /** One of them: its best thing stands large. */
 export const ActivityPackRender = (
   <cell size={[236, 388]}>
-    <image skin="panel" size={[236, 388]} />
-    <image skin="drum" x={48} y={22} size={[140, 140]} alpha={0.25} />
-    <text var="__name" kind="heading" x={10} y={16} size={[216, 26]} align="center" overflow="shrink" />
-    <item var="__best" x={78} y={46} size={[80, 80]} />
-    <list var="__items" items columns={3} rows={2} gap={8} x={14} y={132} />
+    <image skin="panel" size={[236, 388]} alpha={0.86} />
+    <image skin="mood/prize.png" x={8} y={-12} size={[220, 220]} alpha={0.55} />
+    <text var="__name" kind="heading" x={10} y={12} size={[216, 26]} align="center" overflow="shrink" />
+    <item var="__best" x={58} y={40} size={[120, 120]} />
+    <list var="__items" items columns={3} rows={2} gap={8} x={14} y={170} />
     <text var="__note" kind="dim" x={12} y={268} size={[212, 54]} align="center" valign="middle" wordWrap fontSize={13} />
     <button var="__btn" look="gold" label="10K Xu" dot="__imgwarning" center="x" y={328} size={[180, 48]} />
     <Stamp name="__imgDone" kind="done" center="x" y={322} />

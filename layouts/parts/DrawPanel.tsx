@@ -65,6 +65,7 @@ export const DrawPanel = ({ size = [996, 579], once = '__btn', ten, onceLabel = 
       </row>
       <Extras name={extra} x={24} bottom={96} />
       {children}
+      <image var="__glint" skin="common/img_glint.png" size={[76, 76]} anchorX={0.5} anchorY={0.5} mark />
     </Root>
   );
 };

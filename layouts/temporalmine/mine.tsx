@@ -1,17 +1,18 @@
-import { Caption, SceneIn } from '../parts';
+import { Caption, EDGED, NOTCH } from '../parts';
 
 /** Who digs what, the own ore, and what is left of the day. */
 export const TemporalMineDialog = (
   <dialog size={[1080, 600]}>
     <frame title="Mỏ Lam Tinh" />
     <image skin="panel" x={20} y={52} size={[760, 528]} />
+    <image skin="temporalmine/img_mine.jpg" x={23} y={55} size={[754, 522]} clipRect={{ x: 0, y: 0, width: 754, height: 522, notch: NOTCH }} />
     <list var="__list" x={36} y={66} size={[730, 500]} cell={[140, 244]} shows="temporalmine.TemporalMineRender" columns={5} gap={[7, 10]} />
     <image skin="panel" x={792} y={52} size={[268, 528]} />
-    <SceneIn name="mine" feet={[926, 254]} room={[795, 55, 262, 522]} />
+    <image skin="temporalmine/img_mine.jpg" x={512} y={55} size={[829, 574]} clipRect={{ x: 283, y: 0, width: 262, height: 232, notch: NOTCH }} />
     <Caption text="Quặng Của Tôi" x={806} y={64} />
-    <image var="__imgMine" skin="temporalmine/img_skkd_0.png" x={861} y={131} size={[130, 130]} />
-    <text var="__lblMine" kind="heading" fontSize={18} x={804} y={282} width={244} align="center" />
-    <text var="__lblTime" kind="dim" x={804} y={310} width={244} align="center" />
+    <image var="__imgMine" skin="temporalmine/img_skkd_0.png" x={866} y={157} size={[120, 120]} />
+    <text var="__lblMine" kind="heading" fontSize={18} x={804} y={290} width={244} align="center" />
+    <text var="__lblTime" kind="dim" x={804} y={314} width={244} align="center" />
     <button var="__btnDig" look="gold" label="Đào quặng" dot="__dotDig" size={[200, 54]} x={826} y={336} />
     <text var="__lblTimes" x={830} y={398} width={210} wordWrap leading={4} />
     <button var="__btnLoot" look="red" label="Cướp quặng" size={[200, 46]} x={826} y={480} />
@@ -22,12 +23,10 @@ export const TemporalMineDialog = (
 /** A place in the mine. */
 export const TemporalMineRender = (
   <cell size={[140, 244]}>
-    <image skin="thin" size={[140, 244]} />
-    <image skin="drum" center="x" y={40} size={[130, 130]} alpha={0.25} />
-    <image var="__imgMine" skin="temporalmine/img_skkd_0.png" center="x" y={56} size={[100, 100]} />
-    <image var="__imgDig" skin="temporalmine/img_skkd_pick.png" x={112} y={128} size={[56, 56]} pivotX={50} pivotY={50} mark />
-    <image var="__imgMy" skin="temporalmine/img_skkd_my.png" x={8} y={8} size={[64, 26]} mark />
-    <text var="__lblName" x={6} y={196} width={128} align="center" />
+    <image var="__imgMine" skin="temporalmine/img_skkd_0.png" x={46} y={106} size={[86, 86]} />
+    <image var="__imgDig" skin="temporalmine/img_skkd_dig.png" x={40} y={192} size={[124, 124]} pivotX={60} pivotY={118} mark />
+    <image var="__imgMy" skin="temporalmine/img_skkd_my.png" x={40} y={8} size={[64, 26]} mark />
+    <text var="__lblName" x={2} y={211} width={136} align="center" {...EDGED} />
   </cell>
 );
 

@@ -1,4 +1,4 @@
-import { Caption, Dot, Items, ResultDialog } from '../parts';
+import { Caption, Dot, EDGED, Items, NOTCH, ResultDialog } from '../parts';
 
 /** Where the frame stands on each quality. */
 const slots = [11, 202, 391, 587, 777];
@@ -8,14 +8,14 @@ const names = ['Xe Tre', 'Xe Gỗ', 'Xe Đồng', 'Xe Bạc', 'Xe Rồng'];
 export const WesternHeavenView = (
   <view size={[996, 579]}>
     <image skin="panel" x={12} y={12} size={[972, 300]} />
-    <image skin="waves" center="x" y={228} size={[940, 76]} alpha={0.25} />
+    <image skin="westernheaven/img_road.jpg" x={15} y={15} size={[966, 294]} clipRect={{ x: 0, y: 0, width: 966, height: 294, notch: NOTCH }} />
     <Caption text="Trên Đường" x={28} y={24} />
-    <text var="__labHours" kind="note" right={30} y={30} width={560} align="right" />
-    <list var="__list" x={30} y={70} size={[936, 228]} cell={[180, 228]} shows="westernheaven.WesternHeavenRender" columns={5} gap={9} />
-    <text var="__labNone" mark kind="dim" x={30} y={170} width={936} align="center" text="Đường vắng. Xe hàng của ai đó sẽ sớm đi qua." />
+    <text var="__labHours" kind="note" right={30} y={30} width={560} align="right" {...EDGED} />
+    <list var="__list" x={30} y={76} size={[936, 228]} cell={[180, 228]} shows="westernheaven.WesternHeavenRender" columns={5} gap={9} />
+    <text var="__labNone" mark kind="dim" x={30} y={250} width={936} align="center" {...EDGED} text="Đường vắng. Xe hàng của ai đó sẽ sớm đi qua." />
     <image skin="panel" x={12} y={324} size={[636, 243]} />
     <Caption text="Xe Của Tôi" x={28} y={336} />
-    <image var="__imgCart" skin="westernheaven/img_cart1.png" x={36} y={388} size={[150, 150]} />
+    <image var="__imgCart" skin="westernheaven/img_cart1.png" x={26} y={376} size={[172, 172]} />
     <text var="__labCart" kind="heading" fontSize={18} x={206} y={392} width={420} />
     <image skin="bar" x={200} y={426} size={[424, 24]} />
     <bar var="__progress" fill="gold" x={210} y={431} size={[404, 14]} />
@@ -33,12 +33,11 @@ export const WesternHeavenView = (
 /** A carriage on its way. */
 export const WesternHeavenRender = (
   <cell size={[180, 228]}>
-    <image skin="thin" size={[180, 228]} />
-    <image var="__imgCart" skin="westernheaven/img_cart1.png" center="x" y={14} size={[120, 120]} />
-    <text var="__labName" x={8} y={140} width={164} align="center" />
-    <text var="__labCart" kind="note" x={8} y={164} width={164} align="center" />
-    <image skin="bar" x={14} y={190} size={[152, 22]} />
-    <bar var="__progress" fill="jade" x={22} y={194} size={[136, 14]} />
+    <image var="__imgCart" skin="westernheaven/img_cart1.png" center="x" y={-4} size={[160, 160]} />
+    <text var="__labName" x={4} y={154} width={172} align="center" {...EDGED} />
+    <text var="__labCart" kind="note" x={4} y={178} width={172} align="center" {...EDGED} />
+    <image skin="bar" x={14} y={202} size={[152, 22]} />
+    <bar var="__progress" fill="jade" x={22} y={206} size={[136, 14]} />
   </cell>
 );
 

@@ -1,4 +1,4 @@
-import { Caption, ChestDialog, Dot, EDGED, ListDialog, NOTCH } from '#layout/parts';
+import { Caption, ChestDialog, Dot, EDGED, ListDialog, NOTCH, SceneIn } from '#layout/parts';
 
 const PEN = [178, 138] as const;
 const BEAST = [500, 92] as const;
@@ -11,6 +11,7 @@ export const XianMengCorralDialog = (
     <image skin="xianmengcorral/img_meadow.jpg" x={19} y={51} size={[574, 436]} clipRect={{ x: 0, y: 0, width: 574, height: 436, notch: NOTCH }} />
     <list var="__list" x={26} y={58} size={[562, 428]} cell={PEN} shows="xianmengcorral.XianMengCorralRender" columns={3} rows={3} gap={[10, 6]} />
     <image skin="panel" x={606} y={48} size={[278, 442]} />
+    <SceneIn name="beastGrove" feet={[745, 300]} room={[609, 51, 272, 436]} />
     <Caption text="Thú Vương" x={620} y={58} width={200} />
     <item var="__item" x={701} y={112} size={[88, 88]} />
     <text var="__txtKing" x={618} y={214} size={[254, 50]} align="center" wordWrap />
@@ -41,7 +42,7 @@ export const XianMengCorralRender = (
     <item var="__item" x={57} y={10} alpha={0} />
     <text var="__txtName" kind="value" x={6} y={94} width={166} align="center" overflow="shrink" {...EDGED} />
     <text var="__txtPoints" x={6} y={115} width={166} align="center" {...EDGED} />
-    <button var="__btn" label="Thả vào" dot="__tisp" x={29} y={48} size={[120, 42]} mark />
+    <button var="__btn" label="+" labelSize={34} dot="__tisp" x={61} y={42} size={[56, 50]} mark />
   </cell>
 );
 

@@ -32,7 +32,6 @@ import { CampState, phaseEnds, placePrizes, prizesOf, rulesText } from './rules'
 
 const FUN = F.CAMPWARFARE;
 const TO_SECONDS = 6;
-const FIGHTER_MS = 1000;
 const HERALD = 115;
 /** Where the camps meet. */
 const BATTLE = { column: 128, row: 128 };
@@ -129,7 +128,6 @@ export class CampWarfareModule extends ModuleBase {
     const after = phaseEnds[state];
     this.event.setState(state, endsAt ? TimeUtils.millSecondByTimeString(endsAt, TO_SECONDS) : after ? begins + after : ends);
     Logics.commonLogic.campWarfareState = state;
-    if (this.hasEnter) this.proxy.toQueryDayCamp();
   }
 
   onQueryScore({ camp, merit, silver }: ValueOf<typeof campFighter>): void {
@@ -150,22 +148,20 @@ export class CampWarfareModule extends ModuleBase {
   onQueryCampScore(taken: number): void { this.event.setPoints(this.myJiFen, taken); }
 
   onSettlement(): void {
-    const rank = this.event.mine()?.rank ?? 0;
-    this.event.finish(rank ? StringUtils.format(T.result, rank, this.myJiFen) : StringUtils.format(T.unranked, this.myJiFen), prizesOf(rank));
+    this.event.finishWith(() => {
+      const rank = this.event.mine()?.rank ?? 0;
+      return { text: rank ? StringUtils.format(T.result, rank, this.myJiFen) : StringUtils.format(T.unranked, this.myJiFen), rewards: prizesOf(rank) };
+    });
   }
 
   /** Own rows come for the rankings of all bosses: only those of this map count. */
   private onPoints(points: number): void {
     if (!Logics.mapLogic.isinCampWarfareMap()) return;
     if (points > this.myJiFen) Logics.effectFont.show(`+${points - this.myJiFen}`, screen.width / 2 + 250, screen.height - 380, EEfectFontType.INTERGRAL, 0);
-    // What they have brought the server tells when asked.
-    if (points > this.myJiFen) this.soon(this.askFighter, FIGHTER_MS);
     this.myJiFen = points;
     this.event.setPoints(points);
     this.showSelf();
   }
-
-  private askFighter(): void { this.proxy.toQueryFightUserInfo(); }
 
   // ---- its map
 

@@ -8,6 +8,7 @@ import { type RecipeForm, recipesOf } from '#game/items/RecipeBook';
 import { ItemUtils } from '#game/items/ItemUtils';
 import { ORDINARY, piecesFor, priceOf, RARER, type Recipe, recipes } from '#game/items/recipes';
 import { Logics } from '#game/Logics';
+import { once } from '#game/net/once';
 import { heldAmount, heldColor } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ComposeStringTable as T } from './ComposeStringTable';
@@ -65,7 +66,7 @@ const groups: RecipeForm['groups'] = {
     // The bead itself is no item: the gate asks for it.
     price: (row) => priceOf(row).filter(({ item }) => item !== BEAD),
     about: ({ needrealm = 0 }) => StringUtils.format(T.realm, heldColor(Logics.commonLogic.realmlevel, needrealm), realms.row(needrealm)?.realmname ?? ''),
-    make: () => Game.commander.item.upBead(MAKE_BEAD),
+    make: () => once(() => Game.commander.item.upBead(MAKE_BEAD)),
   },
   [G.pageGems]: {
     shows: ({ itemtype = 0 }) => openGems().includes(itemtype),

@@ -47,9 +47,11 @@ export class DivinityModule extends ModuleBase {
   protected override registerEvent(): void {
     this.listen(ModuleEvent.WaiGuanUpdate, this.takeLevels);
     this.listen(ModuleEvent.hxupdainfo, this.takeSkins);
+    // Without revelation gear nobody sees the pages that they call to.
+    const isThere = (): boolean => Logics.commonLogic.isShenQiMaskOpen;
     for (const [kind, levels, skins] of [[MOUNT, DIVINITYONE, DIVINITYONE_STAR], [WEAPON, DIVINITYTWO, DIVINITYTWO_STAR]] as const) {
-      new Dots(levels, { raise: () => this.levels.canRaise(kind) }).start();
-      new Dots(skins, { raise: () => this.lines[kind].skins.groups!()[0].ids.some((look) => this.skins.canRaise(look)) }).start();
+      new Dots(levels, { raise: () => isThere() && this.levels.canRaise(kind) }).start();
+      new Dots(skins, { raise: () => isThere() && this.lines[kind].skins.groups!()[0].ids.some((look) => this.skins.canRaise(look)) }).start();
     }
   }
 

@@ -128,7 +128,7 @@ export class ExpTestModule extends ModuleBase {
   }
 
   upBead(): void {
-    if (can(this.beadRefusal(), true)) Game.commander.item.upBead(RAISE_BEAD);
+    if (can(this.beadRefusal(), true)) once(() => Game.commander.item.upBead(RAISE_BEAD));
   }
 
   // ---- what the server tells

@@ -196,7 +196,10 @@ export class FabaoModule extends ModuleBase {
 
   onUpLevel({ type, level, process, multiplier }: ValueOf<typeof levelRecord>): void {
     if (!treasures.row(type)) return;
-    const before = this.levels.own(type)?.star ?? 0;
+    const known = this.levels.own(type);
+    // Told twice, it has risen once.
+    if (known?.star === level && known.process === process) return;
+    const before = known?.star ?? 0;
     this.levels.put(type, { star: level, process });
     this.publish();
     this.tellPill(type, level, before);

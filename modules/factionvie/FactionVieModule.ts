@@ -64,7 +64,7 @@ export class FactionVieModule extends ModuleBase {
     info: { rules: () => T.RULE_TXT, places: placePrizes },
     // Who has no guild reads that first, whatever the hour.
     closed: () => (this.guild ? T.notOn : T.noGuild), checks: [() => (this.guild ? undefined : T.noGuild)],
-    ask: () => this.askAll(), enter: () => this.enterMap(), leave: () => this.proxy.LeftFactionMap(),
+    ask: () => this.askAll(), again: () => this.proxy.FacyionQueryInfo(), enter: () => this.enterMap(), leave: () => this.proxy.LeftFactionMap(),
   });
 
   override readonly dots = new Dots(FUN, { open: () => this.event.isOpen && this.guild > 0 });

@@ -1,3 +1,4 @@
+import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
 import { Followed } from '#game/data/Followed';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -90,7 +91,7 @@ export class FlySwordFly {
   /** The player has read of an event. */
   onTold(): void {
     this.isTelling = false;
-    Common.timMgr.frameOnce(this, this.tellNext);
+    frames.once(1, this, this.tellNext);
   }
 
   /** When he has nothing else before him. */

@@ -41,7 +41,7 @@ export class OpenbaoModule extends ActHubModule {
     fun: FUN, maps: 'isOpenbaoMap', open: () => this.isAlive, rankings: { players: FightBossNotify.DAMAGERANKINFO },
     boss: () => this.life, goals: { [T.fight]: () => goToBoss({ type: this.bosstype }) },
     info: { rules: () => StringUtils.format(T.RULE_TXT, this.event.hoursText), places: placePrizes },
-    ask: () => this.ask(), enter: () => this.proxy.toEnterMap(), leave: () => this.proxy.toLeaveMap(),
+    ask: () => this.ask(), again: () => this.proxy.toQueryBosshp(), enter: () => this.proxy.toEnterMap(), leave: () => this.proxy.toLeaveMap(),
   });
 
   constructor() {
@@ -83,8 +83,10 @@ export class OpenbaoModule extends ActHubModule {
       this.remind();
     } else if (!this.isAlive) this.removeremind();
     if (wasOpen && !this.isAlive && this.event.isStayInMap) {
-      const rank = this.event.mine()?.rank ?? 0;
-      this.event.finish(StringUtils.format(T.result, rank || T.unranked), prizeOfRank(rank));
+      this.event.finishWith(() => {
+        const rank = this.event.mine()?.rank ?? 0;
+        return { text: StringUtils.format(T.result, rank || T.unranked), rewards: prizeOfRank(rank) };
+      });
     }
     Logics.funnyActLogic.openbossWarning = this.isAlive;
     for (const record of Logics.funnyActLogic.running(FUN)) Logics.funnyActLogic.recountSoon(record);

@@ -66,5 +66,6 @@ test('who fells him with one blow reads his place', async () => {
   const [boss] = play.there.room!.monsters;
   boss.hurt(boss.life, play.there);
   await play.until(() => opened.length);
-  expect([opened[0].text, opened[0].rewards[0]]).toEqual([expect.stringContaining('>1<'), { item: 5, num: 100 }]);
+  await play.until(() => opened[0].text.includes('>1<'));
+  expect(opened[0].rewards[0]).toEqual({ item: 5, num: 100 });
 });

@@ -10,6 +10,7 @@ import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { asked } from '#game/data/testGame';
 import { Game } from '#game/Game';
+import { loseAnswers } from '#game/net/once';
 import { Item } from '#game/items/Item';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { SPECIALITEM } from '#game/items/SPECIALITEM';
@@ -49,9 +50,12 @@ test('gear is worn from its level on, in its own place', async () => {
   const sword = of(gearType(P.ITEMPOSITION_WEAPON, 3));
   expect(await refused(() => bag().useItem(sword))).toContain('20');
   play.cheat('level 20');
+  await play.until(() => Game.player.level === 20);
   expect(await refused(() => bag().useItem(sword, 0, P.ITEMPOSITION_CLOTH))).toBeTruthy();
+  // What was refused just now rests for a moment.
+  loseAnswers();
   bag().useItem(sword);
-  await play.until(() => bag().itemEquip.get(P.ITEMPOSITION_WEAPON) === sword);
+  await play.until(() => bag().itemEquip.get(P.ITEMPOSITION_WEAPON)?.id === sword.id);
   bag().unEquip(P.ITEMPOSITION_WEAPON);
   await play.until(() => bag().itemPack.has(sword.id));
 });

@@ -1,5 +1,6 @@
 import { OTHERSYSTEMTYPE } from '#game/activity/activityKinds';
 import { Common } from '#game/Common';
+import { Followed } from '#game/data/Followed';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { equipLines } from '#game/items/equipLines';
 import { GearTotal } from '#game/items/GearTotal';
@@ -25,7 +26,7 @@ import { forging, grading } from './saddles';
 const { EXPLICIT_RIDE } = GameFunNumber;
 /** The row of `equiplinkmask` that tells where mount gear is found. */
 const SADDLE_WAYS = 15;
-const TEXTS = { step: 'Bậc %1/%2', notActive: 'Chưa kích hoạt' };
+const TEXTS = { step: 'Bậc %1/%2', notActive: 'Chưa kích hoạt', shown: 'Đang hiện' };
 
 /** Mounts: their steps and stars, the pellets that they eat, and which one is ridden. */
 export class RideModule extends ModuleBase {
@@ -39,6 +40,9 @@ export class RideModule extends ModuleBase {
   readonly saddles = new GearTotal('isRidingEquip', undefined, 3);
 
   readonly charge = new MountCharge();
+  /** By mount, the place of the skill that shows. */
+  private readonly shownSkill: Record<number, number> = {};
+  private readonly followed = new Followed<'shown'>();
 
   private readonly stepPage: LookLine = {
     name: 'Thú Cưỡi', scene: 'stable', growing: 'Tăng Bậc', collected: this.steps, pellets: this.pellets,
@@ -81,14 +85,15 @@ export class RideModule extends ModuleBase {
 
   // ---- what the server tells; of mounts that no table has nothing is kept
 
-  onMounts(worn: number, mounts: readonly { id: number; step: number; star: number }[]): void {
+  onMounts(worn: number, mounts: readonly { id: number; step: number; star: number; skill: number }[]): void {
     // One that was chosen among the looks or swords is told there.
     if (worn) Logics.rideLogic.onRiding(worn);
     for (const collected of [this.steps, this.stars]) collected.clear();
     this.soon(this.publish);
-    for (const { id, step, star } of mounts) {
+    for (const { id, step, star, skill } of mounts) {
       this.onUpStep(id, step);
       this.onUpStar(id, star);
+      this.onSkill(id, skill);
     }
   }
 
@@ -107,6 +112,11 @@ export class RideModule extends ModuleBase {
     this.soon(this.publish);
     // Events ask how far the best one is.
     Logics.funnyActLogic.systemInfoDeal(OTHERSYSTEMTYPE.RIDELEVEL, Math.max(0, ...Object.values(this.stars.owned).map((own) => own.star)));
+  }
+
+  onSkill(mount: number, place: number): void {
+    this.shownSkill[mount] = place;
+    this.followed.changed('shown');
   }
 
   onPartColorUp(position: number, grade: number): void {
@@ -150,7 +160,10 @@ export class RideModule extends ModuleBase {
   }
 
   private skillsOf(mount: number): LineSkill[] {
-    return starSkills(mountSkills(mount), this.stars.own(mount)?.star);
+    this.followed.read('shown');
+    return starSkills(mountSkills(mount), this.stars.own(mount)?.star).map((skill, i) => (!skill.isActive ? skill : {
+      ...skill, note: this.shownSkill[mount] === i + 1 ? TEXTS.shown : '', show: () => this.proxy.toActiveExplicitSkills(mount, i + 1),
+    }));
   }
 }
 

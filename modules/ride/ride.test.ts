@@ -133,6 +133,8 @@ test('with its third skill the chosen mount now and then charges whoever was str
     module.stars.raise(QILIN);
     await play.until(() => module.stars.own(QILIN)!.star > star);
   }
+  module['skillsOf'](QILIN)[2].show!();
+  await play.until(() => module['skillsOf'](QILIN)[2].note);
   strike();
   await play.until(() => charge.mock.calls.length);
   expect([charge.mock.calls[0], monster.life < monster.table.life]).toEqual([[monster.id], true]);
@@ -142,7 +144,7 @@ test('a mount that no table has is left out, and the one behind it is read; one 
   Logics.rideLogic.onRiding(CRANE);
   module.onMounts(0, []);
   expect(Logics.rideLogic.unrealType).toBe(CRANE);
-  module.onMounts(QILIN, [{ id: 999, step: 1, star: 1 }, { id: QILIN, step: 7, star: 4 }]);
+  module.onMounts(QILIN, [{ id: 999, step: 1, star: 1, skill: 0 }, { id: QILIN, step: 7, star: 4, skill: 0 }]);
   expect([module.steps.own(999), module.steps.own(QILIN)]).toEqual([undefined, { star: 7 }]);
 });
 

@@ -7,6 +7,7 @@ import { Logics } from '#game/Logics';
 import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { once } from '#game/net/once';
 import type { ValueOf } from '#game/net/record';
 import { isNoticeable } from '#game/player/PlayerLogic';
 import { can, type Refusal } from '#game/shop/costs';
@@ -92,7 +93,7 @@ export class ShanHaiProcessModule extends ModuleBase {
   }
 
   raise(): void {
-    if (can(this.starRefusal(), true)) this.proxy.toUplev();
+    if (can(this.starRefusal(), true)) once(() => this.proxy.toUplev());
   }
 
   // ---- what the server tells

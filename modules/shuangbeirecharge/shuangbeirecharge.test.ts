@@ -32,7 +32,7 @@ test('the second pack stands in the place of the first, and its shells are spent
   const [goods] = shelf(1);
   goods.send(2);
   await play.until(() => Game.player.tongbao === before + 200 - 2 * goods.realPrice);
-  expect(shelf(1)[0].left).toBe(goods.limitbuy - 2);
+  await play.until(() => shelf(1)[0].left === goods.limitbuy - 2);
   // The last one stays.
   for (let i = 0; i < 3; i++) {
     const [{ money: next }] = pack();

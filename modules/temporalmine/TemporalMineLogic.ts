@@ -1,4 +1,5 @@
 import { CoreEName } from '#core/EName';
+import { frames } from '#engine/frames';
 import { FightMap } from '#game/arena/FightMap';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -60,7 +61,7 @@ export class TemporalMineLogic extends ModuleBase {
     map: MapIdConst.TEMPORALMINE_MAP,
     leave: () => this.toLeave(),
     come: () => Logics.autoFightLogic.star(),
-    gone: () => Common.timMgr.frameOnce(this, () => DialogUtils.openDialogBySystmeId(FUN, null, false), REOPEN_FRAMES),
+    gone: () => frames.once(REOPEN_FRAMES, this, () => DialogUtils.openDialogBySystmeId(FUN, null, false)),
   });
 
   protected override registerUI(): void {

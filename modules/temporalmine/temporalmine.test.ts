@@ -162,6 +162,7 @@ test('what others have won back while its owner was away comes with the ore, whi
 });
 
 test('an ore without time left is done, though it is still called dug, and is not asked for again and again', async () => {
+  await play.answered();
   const asked = vi.spyOn(logic, 'toQueryOreSlotInfo').mockReturnValue();
   const ore = { playerID: 7, playerName: 'Mai', quality: 2, isDigging: 1, completeTimeLeft: 0, completeTimeStamp: 1, startTime: 1, times: 1, looterID: 0, looterName: '' };
   logic.onQueryMyOreSlotInfo(writeMine('slot', [ore]));

@@ -73,7 +73,7 @@ test('three tries a day, whatever comes of them; a fourth is refused', async () 
     await play.until(() => !play.there.room?.copy);
     isInside.mockReturnValue(false);
     module.onMapChanged();
-    Logics.commonduplicateLogic.execute(WorldEvent.onMapChanged, [{ mapId: 1103, pMapId: 0 }]);
+    Logics.commonduplicateLogic.execute(WorldEvent.onMapChanged, [1103, 0]);
     await play.until(() => module.left === left);
     await play.answered();
   }

@@ -147,10 +147,10 @@ test('three own trees bring a gift, ten of all players one for everybody, and th
   other.cheat('recharge 100');
   await play.until(() => rechargedIn(there.saved, activities.main(play.host.world, 310)!, play.host.world) === 100);
   race.turn(1);
-  await play.until(() => race.mine?.place);
   const { world } = play.host;
   const standing = (): (readonly [number, string])[] => race.places.flatMap(({ place, record }) => (record ? [[place, record.name] as const] : []));
-  expect([standing().slice(0, 2), race.mine!.place]).toEqual([[[4, 'Đạo hữu Lan'], [5, 'Mai']], 5]);
+  await play.until(() => race.mine?.place === 5 && standing().length);
+  expect(standing().slice(0, 2)).toEqual([[4, 'Đạo hữu Lan'], [5, 'Mai']]);
   // Those whom nobody plays take part, and recharge too.
   world.skip(world.midnightMs - world.nowMs - 1000);
   race.turn(1);

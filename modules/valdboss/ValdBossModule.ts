@@ -42,7 +42,7 @@ export class ValdBossModule extends BaseFightBossLogic {
   private arePrizesTold = false;
   boxMask = 0;
   /** A bottle is asked for once, until the server has answered, whatever it says. */
-  private readonly opening = new AwaitedAnswer();
+  private readonly opening = new AwaitedAnswer(() => Common.evtMgr.dispatch(ValdBossEName.openInfo));
 
   constructor() {
     super({
@@ -111,6 +111,9 @@ export class ValdBossModule extends BaseFightBossLogic {
     if (!isPaid) Logics.shopLogic.open(SHOVEL_GOODS);
     return isPaid;
   }
+
+  /** The server has not answered yet: until then nobody knows what the next one costs. */
+  get isOpening(): boolean { return this.opening.isAwaited; }
 
   openBottle(position: number): void {
     if (!this.isOpenByIndex(position) && this.opening.ask()) Game.commander.msgAction.valdBottleMSG(BottleAct.OpenTreasureBox, position);

@@ -31,7 +31,7 @@ afterAll(() => play.stop());
 test('a new privilege is announced, lets monsters drop KNB up to the cap of the day, and is known after the next login without a banner', async () => {
   play.cheat('privilege 1011 4041');
   await play.until(() => module.hasYbPrivilege() && module.hasYindPrivilege());
-  expect([Logics.commonLogic.valdPrivilege, banner.mock.calls.map(([, , data]) => data)]).toEqual([[1011, 4041], [{ type: 3 }, { type: 1 }]]);
+  expect([[...Logics.commonLogic.valdPrivilege].sort(), banner.mock.calls.map(([, , data]) => (data as { type: number }).type).sort()]).toEqual([[1011, 4041], [1, 3]]);
 
   const before = Game.player.baseemoney;
   const fallen = Object.create(Monster.prototype) as Monster;

@@ -44,7 +44,7 @@ export class WorldBossModule extends ModuleBase {
     info: { rules: () => StringUtils.format(T.RULE_TXT, this.event.hoursText), places: () => placePrizes() },
     // He may have fallen long before the hours are over.
     closed: () => (this.isOver && (this.event.window?.[0] ?? 0) <= Common.timMgr.serverTime ? T.over : undefined),
-    ask: () => this.ask(), enter: () => this.proxy.query(Act.join),
+    ask: () => this.ask(), again: () => this.askFigures(), enter: () => this.proxy.query(Act.join),
     // All servers fight there: the way out leads home.
     leave: () => Game.commander.crossServer.backUserServer(),
   });
@@ -76,7 +76,12 @@ export class WorldBossModule extends ModuleBase {
 
   private ask(): void {
     this.proxy.query(Act.state);
-    if (this.event.isStayInMap) for (const act of [Act.bosses, Act.figures]) this.proxy.query(act);
+    if (this.event.isStayInMap) this.askFigures();
+  }
+
+  /** Who lives, and the own points. */
+  private askFigures(): void {
+    for (const act of [Act.bosses, Act.figures]) this.proxy.query(act);
   }
 
   // ---- questions

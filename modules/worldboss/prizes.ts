@@ -15,4 +15,7 @@ export function prizeOfRank(boss: number, rank: number): readonly Reward[] {
   return rewardsOf((tier && worldboss.row(boss)?.[tier[1]]) ?? '');
 }
 
-export const placePrizes = (boss = worldboss.rows()[0]?.id ?? 0): PlacePrize[] => tiers.map(([last], i) => bandPrize((tiers[i - 1]?.[0] ?? 0) + 1, last, prizeOfRank(boss, last)));
+/** Whoever is fought for these prizes. */
+export const greatBoss = (): number => worldboss.rows()[0]?.id ?? 0;
+
+export const placePrizes = (boss = greatBoss()): PlacePrize[] => tiers.map(([last], i) => bandPrize((tiers[i - 1]?.[0] ?? 0) + 1, last, prizeOfRank(boss, last)));

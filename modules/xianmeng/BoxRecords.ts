@@ -12,6 +12,3 @@ export const signCount = record({ gangSginNum: int32 });
 export const BoxText = { state: 1, invitation: 2, withdrawn: 7, helpers: 8 } as const;
 /** First value of an answer about boxes. */
 export const BoxEvent = { invited: 2, helped: 3, opening: 4, taken: 5 } as const;
-
-/** Help is called for no more often. */
-export const INVITE_PAUSE_MS = 60_000;

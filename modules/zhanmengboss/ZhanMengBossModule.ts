@@ -67,7 +67,7 @@ export class ZhanMengBossModule extends ModuleBase {
     info: { rules: () => StringUtils.format(T.RULE_TXT, this.event.hoursText), places: placePrizes },
     closed: () => this.closed, checks: [() => (this.guild && Logics.commonLogic.xianmengName ? undefined : T.xianmengError)],
     stuck: () => (Logics.mapLogic.isDuplicate() ? T.isInDuplicate : undefined),
-    ask: () => this.askAll(), enter: () => this.proxy.enterMap(), leave: () => this.proxy.leaveMap(),
+    ask: () => this.askAll(), again: () => this.proxy.toQueryBossLife(), enter: () => this.proxy.enterMap(), leave: () => this.proxy.leaveMap(),
   });
 
   override readonly dots = new Dots(FUN, { open: () => this.event.isOpen && this.guild > 0 });

@@ -41,7 +41,7 @@ export const feature: Feature = {
   functions: { BOUNTYBOSS: { name: 'Treo Thưởng', level: 20, icon: ['scroll-unfurled', 'red'] }, BOUNTYBOX: { name: 'Rương Treo Thưởng', level: 20 } },
   daily: { BOUNTYBOSS: { desc: 'Hoàn thành Treo Thưởng', exp: 20, times: 3, done: (player) => today(player).done } },
   pictures: {
-    'bountybox/img_box.png': { w: 240, h: 240, emblem: 'open-treasure-chest', tone: 'gold' },
+    'bountybox/img_box.png': { w: 240, h: 240, states: 1 },
     // Marks bosses with a prize on their heads.
     'fightboss/img_xs.png': { w: 32, h: 32, emblem: 'scroll-unfurled', tone: 'red' },
   },

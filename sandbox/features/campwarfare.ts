@@ -87,6 +87,7 @@ export const feature: Feature = {
     day.silver += silverPerKill;
     killer.bag.give(ItemResource.SPECIAL_JUNGONG, meritPerKill);
     killer.bag.give(ItemResource.SPECIAL_EMONEY2, silverPerKill);
+    tellFighter(killer);
   },
 };
 
@@ -101,11 +102,17 @@ function homeOf(room: MapRoom, camp: Camp): { column: number; row: number } | un
   return (known[camp] = ground[Math.floor(ground.length / 2)]);
 }
 
+/** Who led when the fighters were last told. */
+const toldBest = new WeakMap<MapRoom, string>();
+
 /** Everybody sees flag and size of everybody: they change with the points. */
 function showScores(world: World): void {
   const event = runs(world);
   const { room } = event;
   if (!room?.players.size) return;
+  const best = event.ranking.slice(0, places).map(({ id, points }) => `${id} ${points}`).join();
+  if (best !== toldBest.get(room)) for (const player of room.players) tellBest(player);
+  toldBest.set(room, best);
   const fighters = [...room.players, ...[...room.roamers].filter((one) => one instanceof Rival)];
   for (const fighter of fighters) {
     const pkValue = 10 * Math.floor(event.scoreOf(fighter).points) + campOf(fighter);

@@ -3,7 +3,7 @@ import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
 import { int64 } from '#game/net/record';
 import { StringId } from '#game/net/StringId';
-import { BoxAct, BoxEvent, BoxText, INVITE_PAUSE_MS, SignAct, signCount } from '#modules/xianmeng/BoxRecords';
+import { BoxAct, BoxEvent, BoxText, SignAct, signCount } from '#modules/xianmeng/BoxRecords';
 import type { signChests } from '#modules/xianmeng/GuildSign';
 import { XianmengStringTable } from '#modules/xianmeng/XianmengStringTable';
 import { oneOf } from '../server/chance';
@@ -89,7 +89,7 @@ export const feature: Feature = {
       [BoxAct.invite]: (player, _, world) => {
         const guild = guildOf(world, player.id);
         const mine = boxes(player);
-        if (!guild || !mine.opening || world.nowMs - mine.invitedMs < INVITE_PAUSE_MS) return;
+        if (!guild || !mine.opening) return;
         if (!canBeHelped(world, mine.opening)) return player.tip('Rương này không cần trợ lực nữa');
         mine.invitedMs = world.nowMs;
         player.changed();

@@ -11,6 +11,7 @@ import { stranger } from '../players/strangers';
 import type { HeldItem } from '../server/Bag';
 import { chosenMount } from '../server/dressing';
 import type { Feature } from '../server/Feature';
+import { guildOf } from '../server/guilds';
 import { levelsOf } from '../server/levels';
 import { inPackets } from '../server/requests';
 import { headOf, professionOf } from '../server/roleOf';
@@ -48,14 +49,15 @@ function sendProfile(peer: ServerPeer, body: XByteArray, world: World): void {
 function sendBase(peer: ServerPeer, player: SavedPlayer, world: World): void {
   const { atk, def, life } = strengthOf(player, world);
   const { realm, rebirth } = levelsOf(player);
-  const { clothesTypeId = 0, wingType = 0, godarmsType = 0, idgang = 0, gangName = '' } = memoryOf(player, 'looks', () => ({}) as Partial<ValueOf<typeof playerInView>>);
+  const { clothesTypeId = 0, wingType = 0, godarmsType = 0 } = memoryOf(player, 'looks', () => ({}) as Partial<ValueOf<typeof playerInView>>);
   const { headunreal: head, headframeunreal: headFrame } = headOf(player);
+  const guild = guildOf(world, player.id);
   const owned = looksOf(player);
   const withStars = (look: number): number => 100 * look + (owned[look]?.star ?? 0);
   peer.send(Commands.MSG_QUERYOTHER, otherBaseInfo, otherBaseInfo.make({
     playerId: player.id, szName: player.name, prof: professionOf(player), level: player.attributes[PlayerAttrib.ATTRIB_LEV], atk, def, life, fightPower: powerOf(player, world),
     moXiuLev: realm, more: `reincarnat:${rebirth}`, fashionType: withStars(clothesTypeId), wingType: withStars(wingType), godArmType: withStars(godarmsType), rideType: 100 * chosenMount({ saved: player }),
-    ganggId: idgang, gangName, head, headFrame,
+    ganggId: guild?.id ?? 0, gangName: guild?.name ?? '', head, headFrame,
   }), OtherPlayerAct.base);
 }
 

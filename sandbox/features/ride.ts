@@ -22,10 +22,12 @@ interface Stable {
   steps: Looks<Owned>;
   stars: Looks<Owned>;
   eaten: number[];
+  /** By mount, the place of the skill that it shows. */
+  shown: Record<number, number>;
 }
 const stable = (player: Player): Stable => player.memory('ride', fresh);
 export const ownsMount = (player: Player, id: number): boolean => id in stable(player).stars;
-const fresh = (): Stable => ({ steps: {}, stars: {}, eaten: [0, 0, 0] });
+const fresh = (): Stable => ({ steps: {}, stars: {}, eaten: [0, 0, 0], shown: {} });
 
 const chargeChance = 0.03;
 /** Bosses from this level on leave saddles. */
@@ -40,11 +42,19 @@ export const feature: Feature = {
   commands: {
     [Commands.MSG_RIDING]: byAct({
       [RideAct.query]: (player) => {
-        const { steps, stars, eaten } = stable(player);
-        const mounts = Object.entries(steps).map(([id, { star: step }]) => ({ id: Number(id), step, star: stars[Number(id)].star, skill: 0 }));
+        const { steps, stars, eaten, shown } = stable(player);
+        const mounts = Object.entries(steps).map(([id, { star: step }]) => ({ id: Number(id), step, star: stars[Number(id)].star, skill: shown[Number(id)] ?? 0 }));
         player.send(Commands.MSG_RIDING, mountsRecord, { worn: chosenMount(player), mounts }, RideAct.query);
         player.send(Commands.MSG_RIDING, times(3, int64), eaten, RideAct.pellets);
       },
+      [RideAct.skill]: asks(times(2, int64), (player, [id, place]) => {
+        const { stars, shown } = stable(player);
+        const skill = mountSkills(id)[place - 1];
+        if (!skill || (stars[id]?.star ?? -1) < skill.star) return;
+        shown[id] = place;
+        player.changed();
+        player.send(Commands.MSG_RIDING, times(3, int64), [id, place, 0], RideAct.skill);
+      }),
       [RideAct.active]: asks(int64, (player, id) => {
         const { steps, stars } = stable(player);
         if (steps[id] || !raise(player, mountStars, stars, id, { star: 0 })) return;

@@ -57,9 +57,9 @@ export const feature: Feature = {
   functions: { TEMPORAL_MINE: { name: 'Mỏ Lam Tinh', place: 'trials', level: 35, icon: ['mining', 'blue'] } },
   daily: { TEMPORAL_MINE: { desc: 'Đào quặng Lam Tinh', exp: 20, times: 3, done: (player) => used(player).digs } },
   pictures: {
-    'temporalmine/img_skkd_0.png': { w: 130, h: 130, emblem: 'stone-pile', tone: 'steel' },
-    ...Object.fromEntries((['ore', 'metal-bar', 'gold-bar', 'crystal-cluster'] as const).map((emblem, i) => [`temporalmine/img_skkd_${i + 1}.png`, { w: 130, h: 130, emblem, tone: (['leaf', 'steel', 'gold', 'blue'] as const)[i] }])),
-    'temporalmine/img_skkd_pick.png': { w: 56, h: 56, emblem: 'war-pick', tone: 'gold' },
+    ...Object.fromEntries(Array.from({ length: 5 }, (_, i) => [`temporalmine/img_skkd_${i}.png`, { w: 160, h: 160, figure: `npc/${20_110 + i}` }])),
+    // Who digs strikes at the rock.
+    'temporalmine/img_skkd_dig.png': { w: 160, h: 160, figure: 'npc/104@magic0:0.32' },
     'temporalmine/img_skkd_my.png': { w: 64, h: 26, text: 'Của tôi' },
   },
 

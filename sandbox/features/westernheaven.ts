@@ -61,7 +61,7 @@ export const feature: Feature = {
   },
   daily: { WESTERNHEAVEN: { desc: 'Hộ tống một chuyến xe', exp: 30, times: 3, done: (player) => today(player).escorts } },
   pictures: {
-    ...Object.fromEntries(['bamboo', 'wood', 'bronze', 'silver', 'dragon'].map((kind, i) => [`westernheaven/img_cart${i + 1}.png`, { w: 280, h: 280, figure: `npc/1/${kind}cart` }])),
+    ...Object.fromEntries(Array.from({ length: 5 }, (_, i) => [`westernheaven/img_cart${i + 1}.png`, { w: 280, h: 280, figure: `npc/${20_121 + i}` }])),
     ...Object.fromEntries(['Vượt trội', 'Mạnh hơn', 'Ngang sức', 'Yếu hơn'].map((text, i) => [`westernheavenloot/img_sdhd_text${i + 1}.png`, { w: 120, h: 28, text }])),
   },
   uses: { [RESOURCE_BOX]: (player, amount) => player.bag.award([oneOf(inBoxes), amount]) },

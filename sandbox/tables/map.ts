@@ -26,6 +26,7 @@ interface Place {
 const scenes: Readonly<Record<string, SceneName>> = {
   town: 'market', palace: 'heavenGate', field: 'meadow', autumn: 'temple', cave: 'dragonCave', ice: 'frostLake', fire: 'volcano', desert: 'desertGate', shade: 'soulRiver', clouds: 'cloudSea',
   coast: 'harbour', terraces: 'terraces', arena: 'arena', mine: 'mine', thunder: 'thunder', hoard: 'treasury', pass: 'pilgrimRoad', volcano: 'volcano', guild: 'guildHall', isles: 'waterfall', canyon: 'cliff', sunken: 'deepSea',
+  hornIsles: 'volcano', scaleIsles: 'moonPalace', woods: 'beastGrove', fen: 'lotusPond', garden: 'peachGarden',
 };
 
 export const rows = places({

@@ -1,4 +1,6 @@
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { parseAddress } from '../../sandbox/addresses';
+import { addressesOf } from '../../sandbox/worldFolder';
 import { type OwnClock, ownClock } from './ownClock';
 import { botOn, inTown, PlayedGame } from './playedGame';
 
@@ -8,6 +10,9 @@ const { STEPS = '100', SEED = '1' } = process.env;
 declare const botClock: OwnClock;
 
 let game: PlayedGame;
+
+/** What the page has asked for, without versions. */
+const asked = new Set<string>();
 
 beforeAll(async () => {
   game = await PlayedGame.start({ from: 'bot' });
@@ -21,6 +26,7 @@ afterAll(() => game?.stop());
 
 test('whoever walks, opens everything, changes maps, hides the page and reconnects leaves nothing behind', async () => {
   const page = await game.open('/play?account=lan', { first: ownClock });
+  page.on('request', (request) => asked.add(new URL(request.url()).pathname.slice(1).replace(/_v\d+(?=[./])/g, '')));
   await inTown(page);
   const bot = await botOn(page);
   await page.evaluate(() => botClock.start());
@@ -31,6 +37,9 @@ test('whoever walks, opens everything, changes maps, hides the page and reconnec
     await browser.send('HeapProfiler.collectGarbage');
     return { ...counts, 'script MiB': Math.round((await browser.send('Runtime.getHeapUsage')).usedSize / 2 ** 20) };
   };
+  // All windows have been open by now: what they have shown is written with the world, too.
+  const written = new Set(addressesOf(game.host.world, Object.keys(game.host['files']!.versions()), []));
+  expect([...asked].filter((path) => parseAddress(path) && !/^(maps|font)\//.test(path) && !ofSamples.test(path) && !written.has(path))).toEqual([]);
   const before = await left('most');
   const holders = await bot.evaluate((module) => module.holders());
   let after = before;
@@ -54,6 +63,9 @@ test('whoever walks, opens everything, changes maps, hides the page and reconnec
   expect(more.map((what) => `${what}: ${before[what]}, then ${after[what]}`)).toEqual([]);
   expect(after['script MiB']).toBeLessThan(MOST_MIB);
 }, 3_600_000);
+
+/** Windows are opened with samples, whose items and events are in no table. */
+const ofSamples = /^gui\/|^activity-tab|304|undefined|NaN|object|\/\.png$|^vipsuccessdlg\/\w+0\.png$/;
 
 /** Long runs tell after so many steps how things stand. */
 const ROUND = 500;

@@ -26,8 +26,8 @@ export function isInGame(): boolean {
   return Boolean(Game.server?.connected && Logics.storyLogic?.player && !Logics.mapLogic.changeMaping && !Game.server.paused && !Logics.errorLogic.isReConnect && !Logics.errorLogic.isOutdated);
 }
 
-/** The line was lost, and the page tries to get it back. */
-export const isComingBack = (): boolean => Logics.errorLogic.isReConnect;
+/** The line was lost, and the page gets it back; whoever is refused asks in vain, and takes nothing from anybody. */
+export const isComingBack = (): boolean => Logics.errorLogic.isReConnect && !Logics.errorLogic.isRefused;
 
 /** Why he is not, for whoever looks into a failure. */
 export function state(): string {

@@ -60,6 +60,11 @@ export class CommonActivityMainData extends Described implements Follower {
   /** Its rows or its window are others than at the last count. */
   isStale = true;
 
+  /** The number in the names of its pictures, behind its function's. */
+  get pictureId(): number {
+    return this.id;
+  }
+
   constructor(readonly id: number) {
     super();
     Object.assign(this, columns);

@@ -36,6 +36,11 @@ export class Occasion extends CommonActivityMainData {
     Object.assign(this, { fun, name, sort, stamp, infotype, infomodel, timetype, param1 });
   }
 
+  /** Several of a function share the place where they happen. */
+  override get pictureId(): number {
+    return this.fun;
+  }
+
   override get content(): Content {
     return this.#content;
   }

@@ -141,6 +141,7 @@ content<Crackers>(HourContent.crackers, {
   hears: (take) => void Common.evtMgr.listen(ModuleEvent.springBZ, null, ({ param3 }) => take([String(param3)])),
   read: [num('centerUseTime')],
   row: {
+    words: (row) => `${row.told()} (còn ${Math.max(0, crackersOf(row))})`,
     reached: (row) => crackersOf(row) > 0 && (row.index > 1 || isHour(row.maindata)),
     done: () => false,
     offer: (row) => ({

@@ -1,3 +1,4 @@
+import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { type Reward, rewardsOf } from '#game/items/rewards';
@@ -226,7 +227,7 @@ export class CommonStepDuplicateLogic extends LogicBase {
   onResource(...amounts: number[]): void {
     const { resource } = this.form;
     if (resource) resource(...amounts);
-    else Common.timMgr.frameOnce(this, () => this.form.resource?.(...amounts), RESOURCE_FRAMES);
+    else frames.once(RESOURCE_FRAMES, this, () => this.form.resource?.(...amounts));
   }
 
   /** Types that ask for their highest stage by itself hear of it there alone: what stands in its place here is something else. */

@@ -56,6 +56,8 @@ export interface EventForm {
   enter(): void;
   leave(): void;
   ask?(): void;
+  /** On its maps: asks for what changes there without a word of the server, such as how much life a boss has left. */
+  again?(): void;
   /** Why it is closed, where more is to be said than its hours. */
   closed?(): string | undefined;
   /** What else may speak against going: a guild, a try. */
@@ -102,8 +104,8 @@ export interface EventForm {
 export interface EventResult {
   event: EventMap;
   /** In words: his place, what he did. */
-  text: string;
-  rewards: readonly Reward[];
+  readonly text: string;
+  readonly rewards: readonly Reward[];
 }
 
 export const EventMapEName = {
@@ -115,8 +117,7 @@ const PLACES = 5;
 const LEAVES_S = 10;
 /** The server's clock may be so much behind. */
 const LATE_MS = 1500;
-/** On its maps the server is asked so often how it stands. */
-const AGAIN_MS = 2500;
+const AGAIN_MS = 5000;
 
 /**
  * A timed event on a map of its own: when it is open, where the player stands, what his points bring, the panel there, the end
@@ -273,8 +274,12 @@ export class EventMap extends LogicBase {
   }
 
   /** It is over: the player reads how he did, wherever he stands by then, and is led out. */
-  finish(text: string, rewards: readonly Reward[] = []): void {
-    Common.dlgMgr.openByName(...namedScreen(this.form.result ?? 'common.EventResultDialog'), { event: this, text, rewards } satisfies EventResult);
+  finish(text: string, rewards: readonly Reward[] = []): void { this.finishWith(() => ({ text, rewards })); }
+
+  /** The same for words that the last rows of a ranking change: they may come after the end. */
+  finishWith(words: () => Pick<EventResult, 'text' | 'rewards'>): void {
+    const result: EventResult = { event: this, get text() { return words().text; }, get rewards() { return words().rewards; } };
+    Common.dlgMgr.openByName(...namedScreen(this.form.result ?? 'common.EventResultDialog'), result);
     this.leaveSoon();
   }
 
@@ -342,7 +347,7 @@ export class EventMap extends LogicBase {
   // ---- its maps
 
   override onMapChanged(info?: MapChangedInfo): void {
-    const { maps, trace = 'common.EventTraceView', exit, ask } = this.form;
+    const { maps, trace = 'common.EventTraceView', exit, ask, again } = this.form;
     const was = this.isInside;
     this.isInside = typeof maps === 'number' ? Logics.mapLogic.mapId === maps : Logics.mapLogic[maps]();
     if (this.isInside) {
@@ -352,8 +357,7 @@ export class EventMap extends LogicBase {
       if (exit !== 'own') DuplicateExitButton.show(this, () => leaveStay());
       mapTrace.show(this, trace, { eventMap: this });
       if (info && !was) ask?.();
-      // What fights bring, and how much life is left, nobody need tell by himself.
-      if (ask && !was) this.asking = Common.timMgr.setInterval(this, ask, AGAIN_MS);
+      if (again && !was) this.asking = Common.timMgr.setInterval(this, again, AGAIN_MS);
     } else if (was) {
       this.isFinished = false;
       Common.timMgr.clearTask(this.asking);

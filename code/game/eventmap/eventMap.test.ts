@@ -36,7 +36,7 @@ beforeAll(async () => {
   Common.dlgMgr.openByName = ((_feature: string, name: string) => void opened.push(name)) as never;
   event = eventMap({
     fun, maps: 'isWorldBossMap', open: [2, 3], rankings: { players: FightBossNotify.DAMAGERANKINFO }, prizes: { table: 'worldbosspointawards', claim: () => run().claim(play.there) },
-    ask: () => hears(run().state, run().scoreOf(play.there)), enter: () => run().enter(play.there), leave: () => run().leave(play.there),
+    ask: () => hears(run().state, run().scoreOf(play.there)), again: () => hears(run().state, run().scoreOf(play.there)), enter: () => run().enter(play.there), leave: () => run().leave(play.there),
   });
   event.register();
 });

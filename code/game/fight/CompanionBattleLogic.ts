@@ -1,3 +1,4 @@
+import { frames } from '#engine/frames';
 import type { AccompaniedRole } from '#game/actors/AccompaniedRole';
 import type { PlayerBase } from '#game/actors/PlayerBase';
 import { Common } from '#game/Common';
@@ -76,7 +77,7 @@ abstract class CompanionBattleLogic extends LogicBase {
   private rest(): void {
     if (this.timer === -1) return;
     Common.timMgr.clearTask(this.timer);
-    Common.timMgr.clearFrame(this, this.strike);
+    frames.clear(this, this.strike);
     this.timer = -1;
     this.onPace(0);
   }
@@ -88,8 +89,7 @@ abstract class CompanionBattleLogic extends LogicBase {
     const target = row && foeAtHand();
     if (!role || !target || target !== this.aim || !Point2DUtils.isInRangeNode(role.nodeX, role.nodeY, target.nodeX, target.nodeY, row.distance ?? 0)) return;
     if (magicLogic.isInCD(this.skill, false)) {
-      Common.timMgr.clearFrame(this, this.strike);
-      Common.timMgr.frameOnce(this, this.strike);
+      frames.once(1, this, this.strike);
     } else magicLogic.useMagic(role.id, row.id, target, target.nodeX, target.nodeY);
   }
 }

@@ -1,3 +1,4 @@
+import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
@@ -40,7 +41,7 @@ export class SkillKeys {
     if (this.isSaving) return;
     // One text holds all keys, and a login puts several skills on theirs.
     this.isSaving = true;
-    Common.timMgr.frameOnce(this, this.save);
+    frames.once(1, this, this.save);
   }
 
   /** Two keys change their skills. */

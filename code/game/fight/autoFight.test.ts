@@ -14,7 +14,7 @@ import { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
 import { ActorKind } from '#game/net/WorldRecords';
 import { StatusLogic } from '#game/status/StatusLogic';
 import { StatusType } from '#game/status/StatusType';
-import { WorldEvent } from '#game/WorldEvent';
+import { WorldEvent, type WorldEventValues } from '#game/WorldEvent';
 import { AutoFightLogic } from './AutoFightLogic';
 import { BattleLogic } from './BattleLogic';
 import { DeathLogic } from './DeathLogic';
@@ -127,9 +127,9 @@ test('a monster type is all he fights; the selected one comes first and then any
 });
 
 test.each([{ isLost: true, goesOn: true }, { isLost: false, goesOn: false }])('on his way to a boss the line is lost: $isLost; back on that map he goes on: $goesOn', ({ isLost, goesOn }) => {
-  Logics.execute = ((mask: number, ...args: unknown[]) => {
+  Logics.execute = <Mask extends keyof WorldEventValues>(mask: Mask, ...args: WorldEventValues[Mask]) => {
     for (const logic of [game.map, game.walk, game.story, auto]) if (logic.interesting & mask) logic.execute(mask, args);
-  }) as never;
+  };
   game.enter(31_700, 4, 10);
   game.map.autoRunToMpos(31_700, 20, 10, { fights: 7 });
   game.world.run(500);
@@ -141,9 +141,9 @@ test.each([{ isLost: true, goesOn: true }, { isLost: false, goesOn: false }])('o
 });
 
 test.each([[31_700, 8, 1], [1104, 0, 2]])('hunting one kind round his camp he loses the line; back on map %i he hunts %i', (map, kind, first) => {
-  Logics.execute = ((mask: number, ...args: unknown[]) => {
+  Logics.execute = <Mask extends keyof WorldEventValues>(mask: Mask, ...args: WorldEventValues[Mask]) => {
     for (const logic of [game.map, game.walk, game.story, auto]) if (logic.interesting & mask) logic.execute(mask, args);
-  }) as never;
+  };
   game.enter(31_700, 10, 10);
   auto.star(8);
   Logics.execute(WorldEvent.onServerClose);

@@ -18,6 +18,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusLogic } from '#game/status/StatusLogic';
 import { StatusSimulatorLogic } from '#game/status/StatusSimulatorLogic';
 import { StatusType } from '#game/status/StatusType';
+import type { WorldEventValues } from '#game/WorldEvent';
 import { placeOf } from './playback/aim';
 import { BattleLogic } from './BattleLogic';
 import { FightersLogic } from './FightersLogic';
@@ -135,11 +136,11 @@ test('whom the server places elsewhere while he dashes stays there', () => {
 
 test.each([100, 1700])('a whirl carries him along from the press on, and lets him run when it ends, though its answer takes %i ms', (latency) => {
   const { battleLogic } = Logics;
-  const tell = Logics.execute as (mask: number, ...args: unknown[]) => void;
-  Logics.execute = ((mask: number, ...args: unknown[]) => {
+  const tell = Logics.execute;
+  Logics.execute = <Mask extends keyof WorldEventValues>(mask: Mask, ...args: WorldEventValues[Mask]) => {
     tell(mask, ...args);
     if (battleLogic.interesting & mask) battleLogic.execute(mask, args);
-  }) as never;
+  };
   Logics.battleLogic.playSkill(107_001);
   game.click(16, 10);
   expect([own().moving, own().isPlaySkill4()]).toEqual([true, true]);

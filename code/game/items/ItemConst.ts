@@ -27,8 +27,9 @@ export const ItemConst = {
   GEM_START: 950001001,
   FORGEGEM_START: 950001437,
   FORGEGEM_END: 950001445,
-  GEM_END: 950001500,
-  FORGEBLESS_START: 950001503,
+  GEM_END: 950001499,
+  // Between them lie skill books.
+  FORGEBLESS_START: 950001504,
   FORGEBLESS_END: 950001520,
 
   // The last three digits of a title's item are the title.

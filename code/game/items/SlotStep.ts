@@ -112,10 +112,8 @@ export class SlotStep<Row extends object = object> {
       if (level === 'type') Logics.forgeLogic.expects(this.step, position);
       Game.commander.item.sendMsgEquip11Params(act!, ...askedFor(this.step, position));
     };
-    if (level === 'type' && lineAt(position)?.risesByPlace) once(forge);
-    else if (level === 'type') Logics.forgeLogic.toshengjie(piece!.id, piece!.itemTypeId);
-    else if (act === undefined) this.ask?.(position);
-    else forge();
+    if (level === 'type' && !lineAt(position)?.risesByPlace) Logics.forgeLogic.toshengjie(piece!.id, piece!.itemTypeId);
+    else once(act === undefined ? () => this.ask?.(position) : forge);
     return true;
   }
 }

@@ -43,6 +43,8 @@ export interface LineSkill {
   fun?: number;
   /** Whether it is shown before it is learned; else always. */
   isSeen?(gear: Gear): boolean;
+  /** Whether there is such a skill at all, learned or not; else always. */
+  isThere?(gear: Gear): boolean;
   /** It comes after the one before it: nobody sees or learns it earlier. */
   follows?: boolean;
   /** What counts towards its next level, and how much that takes; else places that are good enough by its row (`skillCounts.ts`). */

@@ -108,10 +108,10 @@ export class GearSkills extends BaseAttribute {
     this.followed.read('ids');
     const theirs = gear === ownGear ? this.ids : ((gear.lines && this.line.theirs?.(gear.lines)) ?? []);
     return this.line.each.map((skill, i) => {
-      const { type, follows, fun, isGranted, isSeen, isTold } = skill;
+      const { type, follows, fun, isGranted, isSeen, isThere, isTold } = skill;
       const learned = (isGranted && !(isTold && gear === ownGear) ? grantedBy(gear, skill) : theirs[i]) || 0;
       const isNext = isSeen?.(gear) !== false && (!follows || theirs[i - 1] > 0);
-      return { skill, isShown: (fun === undefined || gear.owner.opens(fun)) && (learned > 0 || isNext), id: learned || 1000 * type + 1, isLearned: learned > 0, next: levelAfter(learned || 1000 * type) };
+      return { skill, isShown: isThere?.(gear) !== false && (fun === undefined || gear.owner.opens(fun)) && (learned > 0 || isNext), id: learned || 1000 * type + 1, isLearned: learned > 0, next: levelAfter(learned || 1000 * type) };
     });
   }
 

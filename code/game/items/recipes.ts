@@ -32,6 +32,15 @@ export type Recipe = RowOf<typeof recipes>;
 /** Body gear, of the ordinary places and of the rarer ones. */
 export const [ORDINARY, RARER] = [1, 2];
 
+/** Groups from here on belong to lines of gear. */
+const OF_LINES = 100;
+
+/** In the window for making a recipe ends with its first empty pair. */
+function upToGap(row: Recipe): object {
+  const { needitem2, needitem3, needitem4 } = row;
+  return { ...row, needitem3: needitem2 && needitem3, needitem4: needitem2 && needitem3 && needitem4 };
+}
+
 const known = new WeakMap<Recipe, readonly Cost[]>();
 
 /** What a recipe takes, and where it lies: body gear is made of what is put away, all else also of what is worn. */
@@ -39,7 +48,7 @@ export function priceOf(row: Recipe): readonly Cost[] {
   let price = known.get(row);
   if (!price) {
     const stores = row.group === ORDINARY || row.group === RARER ? [P.ITEMPOSITION_NORMALPACK, P.ITEMPOSITION_STORAGE] : undefined;
-    price = costs(row).map((cost) => (isMoney(cost.item) ? cost : { ...cost, stores: stores ?? [homeOf(cost.item), WORN], ...(row.group === ORDINARY && { anyOf: ofSameRank(cost.item) }) }));
+    price = costs(row.group < OF_LINES ? upToGap(row) : row).map((cost) => (isMoney(cost.item) ? cost : { ...cost, stores: stores ?? [homeOf(cost.item), WORN], ...(row.group === ORDINARY && { anyOf: ofSameRank(cost.item) }) }));
     known.set(row, price);
   }
   return price;

@@ -3,6 +3,7 @@ import { frames } from '#engine/frames';
 import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { asked, heard, testGame } from '#game/data/testGame';
+import { SkillLogic } from '#game/fight/SkillLogic';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -222,8 +223,10 @@ test('after a lost line he keeps all that is not told again; what comes late was
   expect(won.at(-1)![1]).toBe(1);
 });
 
-test('a gem is used up once as it comes; of a type as many as are wanted, over its stacks', () => {
+test('a gem is used up once as it comes, a skill book behind the gems is not; of a type as many as are wanted, over its stacks', () => {
   tell(1, GEM, { amount: 4 });
+  tell(9, Number(Object.keys(SkillLogic.SKILL_ITEMTYPEID)[0]));
+  act(1, 9);
   expect(requests('batchUse')).toEqual([[1, GEM, 4]]);
   asked.length = 0;
   // The request was lost with the line.

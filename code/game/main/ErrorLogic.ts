@@ -31,8 +31,12 @@ const CUT_SHORT = 'Mất kết nối giữa chừng: món chưa có trong túi l
 /** He reads it when he sees the map again. */
 const SEEN_MS = 10_000;
 
-/** Who loses the line again so soon after his return has hardly lost it by chance: somebody else has come in with his account, and tries just as he does. */
+/**
+ * Who is sent away again so soon after his return is so for somebody else who has come in with his account, and tries just as he does.
+ * Not every server says that it sends somebody away: then that may happen by chance, but not so often in a row.
+ */
 const PUSHED_OUT_MS = 15_000;
+const NO_CHANCE = 3;
 
 /** What a minor may play in a row, in seconds. */
 const MINOR_LIMIT_S = 18_000;
@@ -53,6 +57,8 @@ export class ErrorLogic extends LogicBase {
   refusals = 0;
   /** When the last lost line was found again. */
   private backAt = -Infinity;
+  /** So often in a row it was lost again at once. */
+  private quickLosses = 0;
   /** A newer game is out, and the player has been told. */
   isOutdated = false;
   /** What the published record said when the game began: it need not be the page's own version. */
@@ -89,8 +95,8 @@ export class ErrorLogic extends LogicBase {
       return;
     }
     if (this.isReConnect || this.disconnectView?.parent) return;
-    // Without a network it is nobody's doing.
-    if (cause === 'Disconnect' && performance.now() < this.backAt + PUSHED_OUT_MS && globalThis.navigator?.onLine !== false) {
+    this.quickLosses = cause === 'Disconnect' && performance.now() < this.backAt + PUSHED_OUT_MS ? this.quickLosses + 1 : 0;
+    if (this.quickLosses >= (Game.server?.isSentAway ? 1 : NO_CHANCE)) {
       this.showDisconnect(PUSHED_OUT);
       return;
     }

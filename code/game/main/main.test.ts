@@ -84,21 +84,25 @@ test.each([
 });
 
 test.each([
-  { name: 'at once', afterMs: 8000, online: true, asked: true },
-  { name: 'at once, and his network with it', afterMs: 8000, online: false, asked: false },
-  { name: 'later', afterMs: 60_000, online: true, asked: false },
-])('who is back and loses the line again $name is asked before he takes his role from somebody else: $asked', ({ afterMs, online, asked }) => {
+  { name: 'sent away at once', afterMs: 8000, isSentAway: true, losses: 1 },
+  { name: 'the line is gone at once, as on a train', afterMs: 8000, isSentAway: false, losses: 3 },
+  { name: 'sent away later', afterMs: 60_000, isSentAway: true, losses: Infinity },
+])('two devices do not take the role from each other for ever; back, then $name: asked after $losses', ({ afterMs, isSentAway, losses }) => {
   const { errorLogic } = Logics;
-  vi.stubGlobal('navigator', { onLine: online });
   Object.assign(Common, { hotKeyMgr: { disableAll: () => undefined, enableAll: () => undefined } });
-  Object.assign(Game, { server: { connected: true, close() {} } });
+  Object.assign(Game, { server: { connected: true, isSentAway, close() {} } });
   Logics.execute = vi.fn();
   errorLogic.onFatalError('Disconnect');
-  expect(errorLogic.isReConnect).toBe(true);
-  errorLogic.onReconnect();
-  pass(afterMs, 1000);
-  errorLogic.onFatalError('Disconnect');
-  expect([errorLogic.isReConnect, errorLogic.isCovered]).toEqual([!asked, true]);
+  for (let loss = 1; loss <= 5; loss++) {
+    expect(errorLogic.isReConnect).toBe(true);
+    errorLogic.onReconnect();
+    pass(afterMs, 1000);
+    errorLogic.onFatalError('Disconnect');
+    if (loss === losses) {
+      expect([errorLogic.isReConnect, errorLogic.isCovered]).toEqual([false, true]);
+      break;
+    }
+  }
   stage.removeChildren();
 });
 

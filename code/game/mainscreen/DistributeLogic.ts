@@ -1,5 +1,6 @@
 import { listOf } from '#engine/counts';
 import { Events } from '#engine/Events';
+import { frames } from '#engine/frames';
 import { popupManager } from '#engine/PopupManager';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
@@ -148,7 +149,7 @@ export class DistributeLogic extends LogicBase {
     if (!Common.timMgr.openServerTime) Common.evtMgr.listen(ModuleEvent.server_time_init, this, () => this.update(true), 1);
     Common.evtMgr.listen(ModuleEvent.player_moxiulevel_change, this, this.onRealm);
     // A window that takes the place of another one comes right behind it.
-    popupManager.on('close', this, () => Common.timMgr.frameOnce(this, this._showFuntionOpen));
+    popupManager.on('close', this, () => frames.once(1, this, this._showFuntionOpen));
   }
 
   override midNight(): void {
@@ -256,6 +257,7 @@ export class DistributeLogic extends LogicBase {
   private _showFuntionOpen(): void {
     const foreshow = functionTable.row(GameFunNumber.FORESHOW);
     Common.timMgr.clear(this, this._showFuntionOpen);
+    frames.clear(this, this._showFuntionOpen);
     if (Logics.driverLogic.isHeld('open') || Common.dlgMgr.isOpenDlg() || isEngaged()) {
       // Not all that holds him says when it ends: he gets up where he fell, or a talk comes to nothing.
       if (this.toShow.length) Common.timMgr.setTimeout(this, this._showFuntionOpen, LOOKS_MS);

@@ -42,7 +42,7 @@ import { UniActIconView } from './UniActIconView';
 const LARGE_GAIN = 500_000;
 
 /** So far it hangs out of a phone's rows. */
-const TIME = 10;
+const TIME = 14;
 
 /** Fields that make room when the player folds the icons away. */
 const folded: readonly number[] = [IconField.activities, IconField.jointActivities, IconField.bubbles, IconField.moreBubbles, IconField.skillBooks, IconField.left];

@@ -3,6 +3,7 @@ import { onBackStep } from '#engine/backSteps';
 import { Latest } from '#engine/Latest';
 import type { Dialog } from '#engine/Dialog';
 import { Key } from '#engine/Events';
+import { frames } from '#engine/frames';
 import { popupManager } from '#engine/PopupManager';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
@@ -220,7 +221,7 @@ export class DialogManager {
     const [next, ...later] = this.untold.get(dialog) ?? [];
     this.untold.delete(dialog);
     if (next === undefined) return;
-    Common.timMgr.frameOnce(this, () => {
+    frames.once(1, this, () => {
       const shown = this.open(dialog.constructor as DialogClass, next);
       if (later.length) this.untold.set(shown, later);
     });

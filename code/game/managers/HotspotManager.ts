@@ -1,10 +1,12 @@
 import { Events } from '#engine/Events';
+import { frames } from '#engine/frames';
 import { Handler, type HandlerLike, runHandler } from '#engine/Handler';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { isAmongFoes } from '#game/map/ownWay';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { GuideFocus } from '#game/ui/guide/GuideFocus';
 import { GuideArrow, isSeen } from './GuideArrow';
@@ -116,11 +118,12 @@ export class HotspotManager {
   }
 
   private checkSoon(): void {
-    Common.timMgr.clearFrame(this, this.check);
-    Common.timMgr.frameOnce(this, this.check);
+    frames.once(1, this, this.check);
   }
 
   private check(): void {
+    // Whom players fight looks at them.
+    if (isAmongFoes()) return this.pointAt(null, null);
     for (const id of this.wanted) {
       const spot = this.getHotSpotTargetById(id);
       if (!spot || spot.used || !spot.target.onStage) continue;

@@ -1,5 +1,6 @@
 import { Vector3 } from 'three';
 import { LoadTask } from '#core/LoadTask';
+import { frames } from '#engine/frames';
 import { Loader } from '#engine/Loader';
 import { UNIT } from '#engine/world/units';
 import { EnumAction } from '#game/actors/EnumAction';
@@ -316,7 +317,7 @@ export class MapLogic extends MapTravel {
     this.smallMap?.onMapChanged();
     Logics.execute(WorldEvent.onMapChanged, this._mapId, this._pMapId);
     this._doTransferSuccess();
-    Common.timMgr.frameOnce(this, this._delayStartServer, 1, this._mapId);
+    frames.once(1, this, this._delayStartServer, this._mapId);
     this.showDistantView();
   }
 

@@ -1,3 +1,4 @@
+import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { confirm } from '#game/module/screens';
@@ -76,5 +77,5 @@ function onArrived(): void {
   const go = wish;
   wish = undefined;
   // The map is entered first.
-  if (out.came() && go) Common.timMgr.frameOnce(out, go, 2);
+  if (out.came() && go) frames.once(2, out, go);
 }

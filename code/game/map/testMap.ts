@@ -7,6 +7,7 @@ import { Logics } from '#game/Logics';
 import { Player } from '#game/player/Player';
 import { StoryLogic } from '#game/story/StoryLogic';
 import { DriverLogic } from '#game/task/DriverLogic';
+import type { WorldEventValues } from '#game/WorldEvent';
 import { AStar } from './AStar';
 import { MapLogic } from './MapLogic';
 import type { Jump, Transport } from './mapTables';
@@ -107,9 +108,9 @@ export class TestMap {
     this.map = Logics.mapLogic;
     this.walk = Logics.walkLogic;
     this.story = Logics.storyLogic;
-    Logics.execute = ((mask: number, ...args: unknown[]) => {
+    Logics.execute = <Mask extends keyof WorldEventValues>(mask: Mask, ...args: WorldEventValues[Mask]) => {
       for (const logic of [this.map, this.walk, this.story]) if (logic.interesting & mask) logic.execute(mask, args);
-    }) as never;
+    };
   }
 
   /** The server lets the role enter, for the first time or from another map. */

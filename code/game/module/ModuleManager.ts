@@ -5,6 +5,7 @@ import { Common } from '#game/Common';
 import type { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import type { Item } from '#game/items/Item';
+import type { WorldEventValues } from '#game/WorldEvent';
 import type { FeatureScript, FeatureSource } from './features';
 import type { HubPage } from './hub';
 import type { FeatureName, ScreenOf } from './ScreenName';
@@ -196,7 +197,7 @@ export class ModuleManager {
   }
 
   /** Delivers one world event, the newest module first. Modules that load meanwhile do not hear it. */
-  execute(mask: number, args: readonly unknown[]): void {
+  execute<Mask extends keyof WorldEventValues>(mask: Mask, args: WorldEventValues[Mask]): void {
     const modules = this.interested[Math.log2(mask)];
     if (!modules) return;
     for (let i = modules.length - 1; i >= 0; i--) {

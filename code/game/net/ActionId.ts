@@ -40,6 +40,10 @@ const unasked = {
   fightEnds: 217,
 } as const;
 
+/** The server tells this by itself. */
+const news = new Set<number>(Object.values(unasked));
+export const isUnasked = (action: number): boolean => news.has(action);
+
 type Ids = typeof unasked & { readonly [K in keyof typeof actionRequests]: number };
 
 /** The action ids of MSG_ACTION by name. Those of the activity requests are 0: their rows tell them. */

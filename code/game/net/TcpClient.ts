@@ -22,6 +22,9 @@ export const SocketStatus = { connecting: 1, open: 2, failed: 3, closed: 4 } as 
 
 /** A server that does not even take the connection is given up after this time. */
 const CONNECT_MS = 30_000;
+/** How a server ends a line that it wants no more; others tell that it goes away itself, or that the line broke. */
+const NORMAL = 1000;
+const NO_REASON = 1005;
 /** Above so many waiting bytes the send loop is not waited for. */
 const FLUSH_AT = 1024;
 const SEND_LOOP_MS = 10;
@@ -47,6 +50,8 @@ const SLICE = 16384;
  */
 export class TcpClient extends Socket {
   socketStatus = 0;
+  /** The server has ended it in due form: that is no broken line, and no server that goes away. */
+  isSentAway = false;
 
   private host = '';
   private port = 0;
@@ -446,8 +451,9 @@ export class TcpClient extends Socket {
     if (this.connected) super.close();
   }
 
-  private onClosed(event: unknown): void {
+  private onClosed(event: { wasClean?: boolean; code?: number } | undefined): void {
     this.socketStatus = SocketStatus.closed;
+    this.isSentAway = !this.closing && event?.wasClean === true && (event.code === NORMAL || event.code === NO_REASON);
     Game.trace('server onClosed:', event);
     this.track(100019, 'socket链接断开', `    isCross:${this.cross}`);
     this.forget();

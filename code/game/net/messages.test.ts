@@ -17,6 +17,7 @@ import { type Answers, FeatureHandler } from './FeatureHandler';
 import { othersBeasts } from './KerunRecords';
 import { connectRequest } from './LoginRecords';
 import { type Field, flag8, restMarkup, shortText } from './record';
+import { StringId } from './StringId';
 import { fieldsOf, isLayout, runsOf, Tracing, widthsOf } from './testLayouts';
 import { XByteArray } from './XByteArray';
 
@@ -250,6 +251,8 @@ test('every message stands in the list for who writes a server', async () => {
   told.splice(told.findIndex(({ command }) => command === Commands.MSG_TEAMUP), 1);
   for (const [act, { layout }] of Object.entries(troops)) told.push({ command: Commands.MSG_TEAMUP, act: Number(act), name: namesIn(constants.get('TroopAct')!).get(Number(act)), text: layout ? describe(layout) : '' });
   for (const [command, records] of Object.entries(byHand)) for (const name of records.split(', ').filter(Boolean)) told.push({ command: Number(command), name, text: describe(layouts.get(name)!) });
+  told.push({ command: Commands.MSG_TICK, text: 'seconds since 1970: uint32' });
+  for (const [name, id] of Object.entries(StringId)) told.push({ command: Commands.MSG_STRING, act: id, name, text: 'a text' });
   const action = namesIn(ActionId);
   for (const [id, values] of actions) told.push({ command: Commands.MSG_ACTION, act: id, name: action.get(id), text: values });
   const requests = readSource(`${root}code/game/net/actionRequests.ts`);
@@ -278,5 +281,5 @@ MSG_NAME number           the command
   "?"                     may be left out, with all that follows it
   "(own)"                 the local server alone sends it; the client plays without
   "uint8 x { … }"         a list behind its length
-Under MSG_ACTION the number is the action, an int16, and every value an int64.
+Under MSG_ACTION the number is the action, an int16, and every value an int64; a request without a number goes under the action of an activity's row.
 `;

@@ -1,4 +1,5 @@
 import { Logics } from '#game/Logics';
+import { isUnasked } from './ActionId';
 import { Commands } from './Commands';
 import { HEADER_LENGTH } from './protocol';
 
@@ -117,6 +118,10 @@ export function onAnswer(command: number, word: number): void {
   const now = performance.now();
   const answered = calls.find((call) => call.restsUntilMs > now && isAnswerTo(call, command, word));
   if (answered) Object.assign(answered, { restsUntilMs: now, arrivesUntilMs: now + ARRIVES_MS, isAnswered: true });
+  // The guild's parts answer so, too. Whether it was this answer can only be told by what follows: a purchase still rests a moment.
+  else if (command === Commands.MSG_STRING || (command === Commands.MSG_ACTION && !isUnasked(word))) {
+    for (const call of calls) if (call.command === Commands.MSG_GANG) settle(call, now + (call.isChoice ? BEHIND_MS : 0));
+  }
 }
 
 function isAnswerTo(call: Call, command: number, word: number): boolean {
@@ -128,7 +133,11 @@ function isAnswerTo(call: Call, command: number, word: number): boolean {
 /** Something that he had is gone, or the server has told him something: it may be all that comes of what he has asked for. */
 export function onOutcome(): void {
   const now = performance.now();
-  for (const call of calls) Object.assign(call, { restsUntilMs: Math.min(call.restsUntilMs, now + BEHIND_MS), isAnswered: true });
+  for (const call of calls) settle(call, now + BEHIND_MS);
+}
+
+function settle(call: Call, untilMs: number): void {
+  Object.assign(call, { restsUntilMs: Math.min(call.restsUntilMs, untilMs), isAnswered: true });
 }
 
 const wordAt = (bytes: Uint8Array, at: number): number => bytes[at] | (bytes[at + 1] << 8);

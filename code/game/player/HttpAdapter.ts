@@ -9,7 +9,7 @@ const serverCodes = table('mixkey', { id: num, key: text });
 const LENGTHS = [6, 8, 16, 20, 22, 32];
 const TAKEN = 0;
 
-/** Redeems gift codes: those of the game at its server, all others at the publisher's service. The player reads every outcome. */
+/** Redeems gift codes: those of the game at its server, all others at the publisher's service. The player reads what it says, and when it does not answer. */
 export class HttpAdapter {
   /** Runs with the service's answer, whatever it says; without one when the game server was asked. */
   successHandler: HandlerLike = null;
@@ -39,11 +39,11 @@ export class HttpAdapter {
       Logics.messageLogic.showSystemTips(StringTable.GIFTCODE_NO_ANSWER);
       return this.fail(error);
     }
+    // It need not say more than that it has answered.
     const result = resultOf(answer);
-    const message = result ? result.error : StringTable.GIFTCODE_NO_ANSWER;
-    if (message) Logics.messageLogic.showSystemTips(message);
+    if (result?.error) Logics.messageLogic.showSystemTips(result.error);
     runHandler(this.successHandler, answer);
-    return result?.errno === TAKEN;
+    return !result || result.errno === TAKEN;
   }
 
   private fail(reason: unknown): false {

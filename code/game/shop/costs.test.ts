@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { asked, testGame, wear } from '#game/data/testGame';
+import { priceOf, type Recipe } from '#game/items/recipes';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { ItemPosition } from '#game/items/ItemPosition';
@@ -22,7 +23,7 @@ beforeEach(() => {
 
 test.each<[string, object, [item: number, num: number][]]>([
   ['a pair without number', { needitem: STONE, neednum: 3 }, [[STONE, 3]]],
-  ['numbered pairs, to the first empty one', { needitem1: STONE, needcount1: 3, needitem2: KNB, needcount2: 20, needitem3: 0, needitem4: ORE, needcount4: 1 }, [[STONE, 3], [KNB, 20]]],
+  ['numbered pairs, the empty one among them passed over', { needitem1: STONE, needcount1: 3, needitem2: 0, needcount2: 0, needitem3: ORE, needcount3: 1 }, [[STONE, 3], [ORE, 1]]],
   ['the first pair without its number', { needitem: STONE, needitemnum: 3, needitem2: ORE, needitemnum2: 1 }, [[STONE, 3], [ORE, 1]]],
   ['the second pair alone', { needitem1: 0, neednum1: 0, needitem2: ORE, neednum2: 2 }, [[ORE, 2]]],
   ['item types', { needitemtype1: STONE, needitemnum1: 2, needitemtype2: SILVER, needitemnum2: 9 }, [[STONE, 2], [SILVER, 9]]],
@@ -32,6 +33,11 @@ test.each<[string, object, [item: number, num: number][]]>([
   ['a step that is free', { id: 7, needitem: 0, neednum: 0 }, []],
 ])('costs of a row: %s', (_name, row, expected) => {
   expect(costs(row).map(({ item, num }) => [item, num])).toEqual(expected);
+});
+
+test('what is made in the window for it ends with its first empty pair, what a line of gear makes does not', () => {
+  const row = { id: 1, needitem1: STONE, needcount1: 3, needitem2: 0, needitem3: ORE, needcount3: 1 };
+  expect([1, 351].map((group) => priceOf({ ...row, group } as Recipe).map(({ item }) => item))).toEqual([[STONE], [STONE, ORE]]);
 });
 
 test('columns that only one table has are named', () => {

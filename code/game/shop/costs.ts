@@ -66,30 +66,27 @@ const columns: readonly (readonly [item: string, ...amounts: string[]])[] = [
   ['item', 'num'],
   ['itemtype', 'itemnum'],
 ];
+const MOST_PAIRS = 9;
 const known = new WeakMap<object, readonly Cost[]>();
 
 /**
- * What a table row says that something costs: pairs of columns such as `needitem1`, `neednum1` up to the first empty one (the second
- * may stand without the first), or a text "id*count,id*count". Where a row names its costs in another way, the column of the items is given and that of the amounts.
+ * What a table row says that something costs: pairs of columns such as `needitem1`, `neednum1`, of which any may be empty, or a text "id*count,id*count". Where a row names its costs in another way, the column of the items is given and that of the amounts.
  */
 export function costs(row: object | undefined, ...pair: [] | [item: string, amount: string]): readonly Cost[] {
   if (!row) return [];
   if (pair.length) return read(row, pair);
   let made = known.get(row);
-  if (!made) known.set(row, (made = read(row, columns.find(([item]) => has(row, item) || has(row, `${item}1`)) ?? columns.find(([item]) => has(row, `${item}2`)) ?? ['item'])));
+  if (!made) known.set(row, (made = read(row, columns.find(([item]) => has(row, item) || has(row, `${item}1`)) ?? columns.find(([item]) => has(row, `${item}2`) || has(row, `${item}3`)) ?? ['item'])));
   return made;
 }
 
 function read(row: object, [item, ...amounts]: readonly [item: string, ...amounts: string[]]): Cost[] {
   const cells = row as Readonly<Record<string, unknown>>;
   const made: Cost[] = [];
-  for (let n = 1; ; n++) {
+  for (let n = 1; n <= MOST_PAIRS; n++) {
     // The first pair may stand without its number.
     const end = n === 1 && has(row, item) ? '' : n;
-    if (!has(row, `${item}${end}`)) {
-      if (n === 1 && has(row, `${item}2`)) continue;
-      return made;
-    }
+    if (!has(row, `${item}${end}`)) continue;
     const what = cells[`${item}${end}`];
     if (typeof what === 'string' && what.includes('*')) {
       made.push(...rewardsOf(what));
@@ -99,6 +96,7 @@ function read(row: object, [item, ...amounts]: readonly [item: string, ...amount
     const num = amount === undefined ? 1 : Number(cells[`${amount}${end}`]);
     if (num > 0) made.push({ item: Number(what), num });
   }
+  return made;
 }
 
 /** Tables leave a cell out, or write 0 or "" into it. */

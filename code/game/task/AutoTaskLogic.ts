@@ -30,7 +30,7 @@ const CHECK_MS = 5000;
 /** While a chapter of the story is done and the next has not begun, everything waits longer. */
 const BETWEEN_CHAPTERS_MS = 60_000;
 const FIRST_MS = 500;
-const NEWCOMER_MS = 1000;
+const NEWCOMER_MS = 3000;
 const PICKUP_MS = 500;
 const FIRST_PICKUP_MS = 100;
 const CLICK_MS = 1000;
@@ -157,6 +157,8 @@ export class AutoTaskLogic extends LogicBase {
     Common.timMgr.clearTask(this.delay);
     this.delay = Common.timMgr.setTimeout(this, () => {
       this.delay = -1;
+      // He reads where the story begins, before anybody speaks.
+      if (this.opening.shown) return this.startIn(FIRST_MS);
       if (this.checks !== -1) return;
       this.startChecks();
       this.autoFindTaskToDoLowLevel();

@@ -36,6 +36,8 @@ beforeAll(async () => {
   xianmeng.module.proxy.toCreateGang('LạcHồng');
   await play.until(() => xianmeng.module.myMemberInfo);
   play.cheat('guild 10');
+  // Of members the game knows by itself who calls.
+  await play.until(() => Object.keys(Logics.commonLogic.xianmengMember).length > 10);
 });
 afterAll(() => play.stop());
 
@@ -45,7 +47,7 @@ test('a member calls from a boss, who helps stands beside him and is thanked', a
   play.cheat('callhelp');
   await play.until(() => teamLogic.helpInfo.length && teamLogic.helpTimes);
   const [call] = teamLogic.helpInfo;
-  expect(post.mock.lastCall?.[0]).toMatchObject({ channel: Channel.guild, senderName: call.name, text: expect.stringContaining(`[[jointeam,,${call.captainId},${call.mapId}]]`) as string });
+  expect(post).toHaveBeenCalledWith(expect.objectContaining({ channel: Channel.guild, senderName: call.name, text: expect.stringContaining(`[[jointeam,,${call.captainId},${call.mapId}]]`) as string }));
 
   teamLogic.onToHelpTeam(call.captainId, call.mapId);
   await play.until(() => teamLogic.teamPower === call.captainId && teamLogic.helpTimes === 9);

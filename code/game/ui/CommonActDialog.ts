@@ -145,11 +145,11 @@ export class CommonActDialog<Data = unknown> extends DialogBase<Data> {
   }
 
   /** Behind its pages lies the place where an event happens. */
-  private showGround({ fun, id }: CommonActivityMainData): void {
+  private showGround({ fun, pictureId }: CommonActivityMainData): void {
     const { ground, __frame: frame } = this;
     if (!frame) return;
     const { x, y, alpha } = GROUND;
-    fillWithPlace(ground, `activity-infopanel-${fun}/ground${id}.jpg`, { x, y, width: frame.width - x - RIM / 2, height: frame.height - y - RIM / 2 });
+    fillWithPlace(ground, `activity-infopanel-${fun}/ground${pictureId}.jpg`, { x, y, width: frame.width - x - RIM / 2, height: frame.height - y - RIM / 2 });
     Object.assign(ground, { alpha, mouseEnabled: false });
   }
 

@@ -45,6 +45,8 @@ const PER_LEVEL = 2;
 const POTION_COOLDOWN_MS = 10_000;
 const GRADE_DIGIT = 11;
 const GRADE_WORD = 32;
+/** What a record says of itself unless a screen says more. */
+const usual = new RenderData();
 
 /**
  * The square cell that shows an item or a currency: icon, quality frame, amount, and whatever marks the item has. What stands
@@ -66,6 +68,7 @@ export class ItemIconRender extends CellPartsBase {
 
   private _isSelect = false;
   private isMarked = false;
+  private shownWith: Partial<RenderData> = {};
   private hidesEmptyFrame = false;
   /** The listeners of a gift with a choice. */
   private isOffering = false;
@@ -127,7 +130,10 @@ export class ItemIconRender extends CellPartsBase {
         if (this.dataSource === record) this.dataSource = undefined;
       });
     }
-    Object.assign(this.dataSource, { id: item?.itemTypeId ?? 0, data: item }, more);
+    // What it was shown with before, a dot or a tip, belonged to that.
+    const former = Object.fromEntries(Object.keys(this.shownWith).map((key) => [key, usual[key as keyof RenderData]]));
+    this.shownWith = more;
+    Object.assign(this.dataSource, former, { id: item?.itemTypeId ?? 0, data: item }, more);
     this.refresh();
   }
 

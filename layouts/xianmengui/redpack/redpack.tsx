@@ -27,7 +27,7 @@ export const RedPackRender = (
       <image skin="drum" center="x" y={-20} size={[180, 180]} alpha={0.2} />
       <image var="__icon" skin="xianmengredpack/img_hb_1.png" emblem="present" center="x" y={10} size={[60, 60]} />
       <text var="__txtName" kind="value" x={8} y={74} width={188} align="center" overflow="shrink" />
-      <text var="__txtDesc" kind="note" x={30} y={98} width={144} align="center" overflow="shrink" />
+      <text var="__txtDesc" kind="note" x={8} y={98} width={188} align="center" overflow="shrink" />
       <button var="__btn" look="gold" label="Mở" center="x" bottom={8} size={[112, 36]}>
         <Dot name="__tisp" x={94} y={-6} />
       </button>

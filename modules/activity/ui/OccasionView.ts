@@ -1,6 +1,7 @@
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { toldTimeLeft } from '#game/activity/timeLeft';
+import { Item } from '#game/items/Item';
 import { Showcase } from '#game/looks/Showcase';
 import { OccasionViewUI } from '#layouts/activity/OccasionViewUI';
 import { ActivityListView } from './ActivityListView';
@@ -10,7 +11,7 @@ const ROOM = { width: 972, bottom: 500 };
 /** Where neither words nor a time are told, the lines begin that much higher. */
 const UNTOLD = 50;
 /** Where somebody stands on the page, and how much room he takes from the lines. */
-const FIGURE = { x: 143, y: 404, width: 280 };
+const FIGURE = { x: 147, y: 392, width: 280 };
 
 /** What a feature offers, as a page in another one's window. */
 export class OccasionView extends OccasionViewUI {
@@ -34,7 +35,10 @@ export class OccasionView extends OccasionViewUI {
 
   private showFigure(): boolean {
     const { scene, data: { content: { figure } } } = this;
+    this.__boxFigure.visible = Boolean(scene && figure);
     if (!scene || !figure) return false;
+    const prizes = this.data.lines().flatMap(({ parts }) => parts.flatMap(({ items }) => items)).map(({ item, num }) => Item.fromTypeId(item, num));
+    this.__best.showItem(prizes.reduce<Item | undefined>((best, one) => (best && best.color >= one.color ? best : one), undefined));
     const showcase = new Showcase(scene, this.x + FIGURE.x, this.y + FIGURE.y);
     showcase.show(figure);
     this.whileShown(() => showcase.clear());

@@ -20,7 +20,7 @@ interface Banner {
 /** What all banners show of an activity. */
 export function fillBanner(banner: Banner): void {
   const { data, __imgbg, __boxWords, __txtname, __txtdesc, __txtinfo } = banner;
-  __imgbg.skin = `activity-infopanel-${data.fun}/activities-info-panel-bg${data.id}.png`;
+  __imgbg.skin = `activity-infopanel-${data.fun}/activities-info-panel-bg${data.pictureId}.png`;
   __boxWords.x = data.layerdesc === 'r' ? RIGHT_X : 0;
   __txtname.text = data.name;
   __txtdesc.text = data.desc;

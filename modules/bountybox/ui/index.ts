@@ -2,6 +2,7 @@ import { Item } from '#game/items/Item';
 import { itemTypes } from '#game/items/itemTables';
 import { heldAmount } from '#game/shop/costs';
 import { showRewards } from '#game/ui/cell/showRewards';
+import { glints } from '#game/ui/glints';
 import { StringUtils } from '#game/utils/StringUtils';
 import { BountyBoxViewUI } from '#layouts/bountyboxui/BountyBoxViewUI';
 import { BountyBoxConst as C, MANY } from '../box';
@@ -14,6 +15,7 @@ export class BountyBoxView extends BountyBoxViewUI {
     super.onEnable();
     this.onClick(this.__btnOne, () => module.open(1));
     this.onClick(this.__btnTen, () => module.open(MANY));
+    this.whileShown(glints(this.__glint, () => [this.__chest]));
     this.listen(BountyBoxEName.bountyboxrefresh, this.fill);
     this.keepDrawn(this.fill);
   }

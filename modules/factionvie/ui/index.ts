@@ -11,8 +11,8 @@ import { FactionVieEName, factionVieModule as module } from '../FactionVieModule
 import { FactionVieStringTable as T } from '../FactionVieStringTable';
 
 const [OPEN, CLOSED] = ['#6bff1b', '#ff3d3d'];
-/** Where the three stand, by place. */
-const steps = [{ x: 498, y: 250, size: 1.1 }, { x: 220, y: 270, size: 0.95 }, { x: 776, y: 270, size: 0.95 }];
+/** Where the three stand on their pedestals, by place. */
+const steps = [{ x: 498, y: 196, size: 1.1 }, { x: 221, y: 260, size: 0.95 }, { x: 775, y: 260, size: 0.95 }];
 
 export class FactionVieDialog extends HubDialogBase {
   override _need3D = true;
@@ -52,9 +52,11 @@ export class FactionVieView extends FactionVieViewUI {
   private showMembers(): void {
     const known = module.teamArr.map((id) => (id ? Logics.profileLogic.otherPlayerBaseInfo[id] : undefined));
     this.__bestfactionvie.innerHTML = StringUtils.format(T.guild, known.find(Boolean)?.gangName || T.nobody);
+    const shades = [this.__shade1, this.__shade2, this.__shade3];
     [this.__name1, this.__name2, this.__name3].forEach((label, i) => {
       const info = known[i];
-      label.text = info ? nameOf({ id: info.playerId, name: info.szName }) : T.nobody;
+      shades[i].visible = !info;
+      label.text = info ? nameOf({ id: info.playerId, name: info.szName }) : '';
       this.podium[i].clear();
       if (info) this.podium[i].show(roleFigure(info));
     });

@@ -57,3 +57,17 @@ test('one better gem goes to the first place that it is better for, and the othe
   gems.onGemInlay(ATTACK + 2, slot(2));
   expect([taken.mock.calls, sent.mock.calls, raised.mock.calls]).toEqual([[[slot(2)]], [[ATTACK + 2, slot(2)]], []]);
 });
+
+test('the dot of a locked slot goes when it has been opened', () => {
+  const view = new ForgeGemView();
+  vi.spyOn(gems, 'unlockRefusal').mockReturnValue(undefined);
+  gems.onGemUnInlay(slot(4));
+  gems.onQueryLock(Array.from({ length: 12 }, () => 0b0100));
+  stage.addChild(view);
+  pass(100);
+  const dots = (): number => [view.__gem1, view.__gem2, view.__gem3, view.__gem4, view.__gem5].filter(({ dataSource }) => dataSource?.bubble).length;
+  const locked = dots();
+  gems.onUnLoicslot(slot(4));
+  pass(100);
+  expect([locked, dots()]).toEqual([1, 0]);
+});

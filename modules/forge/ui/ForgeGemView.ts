@@ -5,6 +5,7 @@ import { equipPositionOr, getGemId } from '#game/items/gemPlaces';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { confirm } from '#game/module/screens';
+import { once } from '#game/net/once';
 import { Repeated } from '#game/net/Repeated';
 import { ProfileConst } from '#game/player/ProfileConst';
 import { can } from '#game/shop/costs';
@@ -225,7 +226,7 @@ export class ForgeGemView extends ForgeGemViewUI {
     const refusal = this.gems.unlockRefusal(place);
     if (typeof refusal === 'object') Logics.shopLogic.open(LOCK_GOODS);
     else if (can(refusal, true)) {
-      confirm(format(T.openSlot, lockPrices[slotOf(place)], itemTypes.row(lockItem)?.name), () => this.gems.proxy.toLockslot(place));
+      confirm(format(T.openSlot, lockPrices[slotOf(place)], itemTypes.row(lockItem)?.name), () => once(() => this.gems.proxy.toLockslot(place)));
     }
   }
 }

@@ -17,6 +17,9 @@ const STAYS_MS = 20_000;
 
 /** Tells below the icon that the next GM level can be had. */
 export class PrivilegeTipsView extends PrivilegeTipsViewUI {
+  /** Letters know by it how large they are. */
+  override get lastingScale(): number { return this.scaleY; }
+
   protected override onEnable(): void {
     super.onEnable();
     if (stage.onMobile) this.scale = Common.MOBULE_GLOBAL_TIPS_SCALE;

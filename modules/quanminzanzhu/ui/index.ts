@@ -16,6 +16,9 @@ const DOWN = 106;
 
 /** An advert below the sponsors' icon. */
 export class QuanMinZanZhuBubble extends QuanMinZanZhuBubbleUI {
+  /** Letters know by it how large they are. */
+  override get lastingScale(): number { return this.scaleY; }
+
   /** What it speaks of. */
   type = 1;
 

@@ -1,3 +1,4 @@
+import { frames } from '#engine/frames';
 import type { Image } from '#engine/Image';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
@@ -22,7 +23,7 @@ export class EcoTipsView extends EcoTipsViewUI {
     Common.evtMgr.dispatch(ModuleEvent.StartAutoHang);
     this.whileShown(() => {
       // The key that woke him is no shortcut.
-      Common.timMgr.frameOnce(null, () => Common.hotKeyMgr.enableAll());
+      frames.once(1, null, () => Common.hotKeyMgr.enableAll());
       this.dark?.destroy();
       this.rest(false);
     });

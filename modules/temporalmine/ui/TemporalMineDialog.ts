@@ -62,8 +62,8 @@ interface Slot {
   info?: TemporalMineSlotInfo;
 }
 
-/** Ease and way of a stroke with the pick. */
-const STROKE = { degrees: 45, ms: 500 };
+/** He leans back before each stroke. */
+const STROKE = { degrees: -14, ms: 500 };
 
 /** A place in the mine, and who digs there. */
 export class TemporalMineRender extends TemporalMineRenderUI<Slot> {

@@ -22,9 +22,15 @@ export class ValdBottleView extends ValdBottleViewUI {
   private readonly prizes = [this.__item1, this.__item2, this.__item3, this.__item4, this.__item5, this.__item6, this.__item7, this.__item8];
   private readonly stamps = [this.__ylq1, this.__ylq2, this.__ylq3, this.__ylq4, this.__ylq5, this.__ylq6, this.__ylq7, this.__ylq8];
 
+  /** A bottle breaks: it will be asked for. */
+  private isBreaking = false;
+
+  /** One bottle at a time: each has a price of its own. */
+  private get rests(): boolean { return this.light.isOn || this.isBreaking || module.isOpening; }
+
   protected override onEnable(): void {
     super.onEnable();
-    this.light.isOn = false;
+    this.light.isOn = this.isBreaking = false;
     this.__check.selected = module.isSelect;
     this.bottles.selectHandler = (index: number) => this.choose(index);
     module.isShown = true;
@@ -48,7 +54,7 @@ export class ValdBottleView extends ValdBottleViewUI {
     const isBetween = opened > 0 && opened < BOTTLES;
     this.__labTimes.text = StringUtils.format(T.left, BOTTLES - opened);
     this.__btn.label = opened < BOTTLES ? T.random : T.next;
-    this.__btn.disabled = this.light.isOn;
+    this.__btn.disabled = this.rests;
     this.__labCost.text = !module.isCounted ? T.untold : isBetween ? '' : opened ? T.allOpen : T.free;
     this.__imgItem.visible = isBetween;
     if (isBetween) this.__imgItem.showCost({ item: SHOVEL, num: module.getNeedCost() });
@@ -65,7 +71,7 @@ export class ValdBottleView extends ValdBottleViewUI {
 
   /** Opens one of those that are left, or begins the next round. */
   private press(): void {
-    if (this.light.isOn) return;
+    if (this.rests) return;
     const left = positions.filter((position) => !module.isOpenByIndex(position));
     if (!left.length) return module.startRound();
     const position = left[Math.floor(Math.random() * left.length)];
@@ -90,15 +96,19 @@ export class ValdBottleView extends ValdBottleViewUI {
   /** It shakes, and breaks. */
   private breakOpen(position: number): void {
     const bottle = this.bottles.getCell(position - 1) as ValdBottleRender | null;
-    if (bottle) bottle.shake(() => module.openBottle(position));
-    else module.openBottle(position);
+    if (!bottle) return module.openBottle(position);
+    this.isBreaking = this.__btn.disabled = true;
+    bottle.shake(() => {
+      this.isBreaking = false;
+      module.openBottle(position);
+    });
   }
 
   /** A press on a bottle opens that one; the first of a round is always chosen by the light. */
   private choose(index: number): void {
     if (index < 0) return;
     this.bottles.selectedIndex = -1;
-    if (this.light.isOn || !module.openBoxCount() || module.isOpenByIndex(index + 1)) return;
+    if (this.rests || !module.openBoxCount() || module.isOpenByIndex(index + 1)) return;
     this.light.stand(index + 1);
     module.openBottle(index + 1);
   }

@@ -1,4 +1,4 @@
-import { Common } from '#game/Common';
+import { frames } from '#engine/frames';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { DuplicateStringTable } from '#game/dungeon/DuplicateStringTable';
 import { leaveIn } from '#game/dungeon/leaveIn';
@@ -41,7 +41,7 @@ export class WesternDupoverFailPanel extends WesternDupoverFailPanelUI {
     for (const [button, fun] of [[this.__btnRecharge, RECHARGEDIRECT], [this.__btnProfile, PROFILE_BASE]] as const) {
       this.onClick(button, () => leaveBy(() => {
         leave();
-        Common.timMgr.frameOnce(module, () => DialogUtils.openDialogBySystmeId(fun, null, false));
+        frames.once(1, module, () => DialogUtils.openDialogBySystmeId(fun, null, false));
       }));
     }
   }

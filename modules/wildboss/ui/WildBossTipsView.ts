@@ -12,6 +12,9 @@ const DOWN = 106;
 
 /** Tells below the hall's icon that other bosses of the field suit the player now. */
 export class WildBossTipsView extends WildBossTipsViewUI {
+  /** Letters know by it how large they are. */
+  override get lastingScale(): number { return this.scaleY; }
+
   protected override onEnable(): void {
     super.onEnable();
     if (stage.onMobile) this.scale = Common.MOBULE_GLOBAL_TIPS_SCALE;

@@ -9,7 +9,6 @@ import { XianmengBoxBtnRenderUI } from '#layouts/xianmengui/box/XianmengBoxBtnRe
 import { XianMengBoxDialogUI } from '#layouts/xianmengui/box/XianMengBoxDialogUI';
 import { XianmengBoxRenderUI } from '#layouts/xianmengui/box/XianmengBoxRenderUI';
 import { XianMengTypeBoxDialogUI } from '#layouts/xianmengui/box/XianMengTypeBoxDialogUI';
-import { INVITE_PAUSE_MS } from '../BoxRecords';
 import { XianmengEName } from '../XianmengEName';
 import { xianMengModule } from '../XianMengModule';
 import { XianmengStringTable as T } from '../XianmengStringTable';
@@ -42,7 +41,7 @@ export class XianMengBoxDialog extends XianMengBoxDialogUI {
   }
 
   private showTime(): void {
-    const { openBoxTime, currBoxType, isReady, inviteTime, showName } = boxes;
+    const { openBoxTime, currBoxType, isReady, showName } = boxes;
     const { serverTime } = Common.timMgr;
     const left = format(T.BOX_LEFT, TimeUtils.formatTimeSec2((openBoxTime - serverTime) / 1000));
     this.__imgBox.skin = `xianmengbox/img_box_${currBoxType || 1}.png`;
@@ -52,7 +51,7 @@ export class XianMengBoxDialog extends XianMengBoxDialogUI {
     this.__txtHelpers.text = openBoxTime && showName.length ? format(T.BOX_HELPERS, showName.join(', ')) : '';
     this.__btnTake.disabled = !isReady;
     this.__dotTake.visible = isReady;
-    this.__btnInvite.disabled = !openBoxTime || isReady || serverTime - inviteTime < INVITE_PAUSE_MS;
+    this.__btnInvite.disabled = !openBoxTime || isReady;
   }
 }
 

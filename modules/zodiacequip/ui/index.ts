@@ -1,6 +1,6 @@
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
-import { beastAt, blessedPlace, blessingNeeds, colourRefusal, piecesOfColour } from '#game/items/lines/isZodiacEquip';
+import { beastAt, blessedPlace, blessingNeeds, colourRefusal } from '#game/items/lines/isZodiacEquip';
 import { ownGear } from '#game/items/SlotStep';
 import { can } from '#game/shop/costs';
 import { gearPage } from '#game/ui/gear/gearPage';
@@ -14,8 +14,6 @@ import { setTexts } from './setTexts';
 export { ZodiacBlessUpView } from './ZodiacBlessUpView';
 
 const blessing = module.steps.zodiacBlessing!;
-/** The tiger's skill shows once all twelve pieces are golden. */
-const [GOLD, ALL] = [5, 12];
 
 /** Blessings need pieces of a colour before anything else. */
 function openBlessings(): void {
@@ -46,10 +44,5 @@ export class ZodiacEquipView extends gearPage(ZodiacEquipViewUI, module, {
 
   private shine(): void {
     this.lights.forEach((light, i) => light.show(beastAt(blessedPlace(i + 1)), this.gear.growth(blessedPlace(i + 1)).param1));
-  }
-
-  protected override showSkills(): void {
-    super.showSkills();
-    this.__skill1.visible &&= piecesOfColour(GOLD, this.gear) >= ALL;
   }
 }

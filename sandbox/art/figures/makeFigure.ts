@@ -12,6 +12,8 @@ export interface FigureOrder {
   /** What to draw, where the folder's usual kind and the id should not decide. */
   kind?: string;
   type?: string;
+  /** For pictures: a clip and its second, "magic0:0.4". */
+  pose?: string;
   /** As one small file where nothing is said: else as an archive of several files, or as glTF, which other programs read. */
   form?: 'archive' | 'gltf';
 }

@@ -1,5 +1,5 @@
 import { createCanvas, type Canvas } from '@napi-rs/canvas';
-import { type BufferAttribute, Mesh, SkinnedMesh, Vector3 } from 'three';
+import { type AnimationClip, AnimationMixer, type BufferAttribute, Mesh, SkinnedMesh, Vector3 } from 'three';
 import { type FigureOrder, makeFile, readGltf } from '../figures/makeFigure';
 
 /** From where one looks. */
@@ -22,15 +22,24 @@ const headViews: Readonly<Record<string, Partial<View>>> = {
   qilinlord: { room: 1.9, lower: 0.14 }, azuredragon: { lower: 0.03 }, seadragonking: { room: 1.9, lower: 0.03 }, templeguardian: { lower: 0.04 }, panda: { room: 1.7 }, rabbit: { room: 1.8, lower: -0.06 },
 };
 
-/** What is shown of a figure: all of it on clear ground; its head before a ground of its own; the same in a round frame. */
-export type Portrait = 'whole' | 'head' | 'medal';
+/** What is shown of a figure: all of it on clear ground, or only its shade; its head before a ground of its own; the same in a round frame. */
+export type Portrait = 'whole' | 'shade' | 'head' | 'medal';
 
 export async function paintFigure(size: number, order: FigureOrder, shows: Portrait): Promise<Canvas> {
-  const isWhole = shows === 'whole';
+  const isWhole = shows === 'whole' || shows === 'shade';
   const figure = light(await standing(order), size, isWhole ? wholeView : { ...headView, ...headViews[order.type ?? ''] }, !isWhole);
   if (!isWhole) return framed(figure, size, shows === 'medal');
   const canvas = createCanvas(size, size);
-  canvas.getContext('2d').drawImage(figure, 0, 0, size, size);
+  const pen = canvas.getContext('2d');
+  pen.drawImage(figure, 0, 0, size, size);
+  if (shows === 'shade') {
+    const dark = pen.createLinearGradient(0, 0, 0, size);
+    dark.addColorStop(0, '#3c5470e8');
+    dark.addColorStop(1, '#0c1422f4');
+    pen.globalCompositeOperation = 'source-atop';
+    pen.fillStyle = dark;
+    pen.fillRect(0, 0, size, size);
+  }
   return canvas;
 }
 
@@ -84,7 +93,14 @@ interface Standing {
 }
 
 async function standing(order: FigureOrder): Promise<Standing> {
-  const { source } = await readGltf(makeFile(order, true)!);
+  const { source, animations } = await readGltf(makeFile(order, true)!);
+  const [clip, second] = order.pose?.split(':') ?? [];
+  const played = animations.find(({ name }) => name === clip);
+  if (played) {
+    const mixer = new AnimationMixer(source);
+    mixer.clipAction(played as AnimationClip).play();
+    mixer.setTime(Number(second));
+  }
   source.updateMatrixWorld(true);
   let body!: Mesh;
   source.traverse((node) => { if (node instanceof Mesh) body = node; });

@@ -471,7 +471,8 @@ const rules: readonly Rule[] = [
       if (scene.ask.text) await words(['#ffffdd'], '#5a120a', 700).draw({ ...scene, w: scene.w - 12 });
     } },
   },
-  { when: ({ ask }) => ask.path.startsWith('xunbao/img_xb_bx'), sketch: { w: 160, h: 160, states: 2, draw: ({ pen, w, state }) => paintItem(pen, w, { form: state ? 'chestOpen' : 'chest', material: 'gold', tone: 'red', rank: 3 }) } },
+  // The chest of all treasure hunts
+  { when: ({ ask }) => /^(xunbao\/img_xb_bx|bountybox\/img_box)/.test(ask.path), sketch: { w: 160, h: 160, states: 2, draw: ({ pen, w, state }) => paintItem(pen, w, { form: state ? 'chestOpen' : 'chest', material: 'gold', tone: 'red', rank: 3 }) } },
   { when: ({ ask }) => ask.path.startsWith('xianmengbox/img_box_'), sketch: ({ name }) => ({ w: 120, h: 120, draw: ({ pen, w }) => paintItem(pen, w, guildBoxes[Number(name.at(-1)) - 1]) }) },
   { when: has('rwjy'), sketch: skyFigure },
   { when: has('txxq'), sketch: listedHero },

@@ -1,6 +1,6 @@
 import { Path2D, type SKRSContext2D } from '@napi-rs/canvas';
 import { Brush, faint, type Point } from './scenes/Brush';
-import { crown, leaf, roof } from './scenes/things';
+import { stages } from './stages';
 
 type Painter = (pen: SKRSContext2D, w: number, h: number, state: number) => void;
 
@@ -19,6 +19,7 @@ const fruit = (isRipe: boolean): Painter => (pen, w, h) => {
 
 /** Things of single windows that hold or give off something. */
 export const vessels = {
+  ...stages,
   /** The flask's back: the light round it, and dark glass. */
   'expvase/img_qf_p1': { w: 220, h: 300, paint(pen) {
     const b = new Brush(pen, 'bottle');
@@ -68,7 +69,8 @@ export const vessels = {
     if (state) b.ring(w / 2, h / 2, 15, 8, 1.6, '#fff3cf');
   } },
   /** Where the first three of an arena stand. */
-  'arena/img_podium': { w: 600, h: 118, paint(pen) {
+  'arena/img_podium': { w: 600, h: 118, paint(pen, w, h) {
+    pen.scale(w / 600, h / 118);
     const b = new Brush(pen, 'podium');
     for (const [x, top, wide] of [[6, 34, 192], [402, 34, 192], [200, 4, 200]]) {
       b.shape([[x + 16, top], [x + wide - 16, top], [x + wide, top + 28], [x, top + 28]], ['#d8644a', '#a83a28']);
@@ -81,22 +83,6 @@ export const vessels = {
   } },
   'putitree/img_fruit_0': { w: 104, h: 116, paint: fruit(false) },
   'putitree/img_fruit_1': { w: 104, h: 116, paint: fruit(true) },
-  /** The meadow of a guild's beasts, seen from the hill. */
-  'xianmengcorral/img_meadow': { w: 574, h: 436, paint(pen, w, h) {
-    const b = new Brush(pen, 'pasture');
-    b.band(0, 40, '#6ba6bc', '#dfe6b8');
-    b.shape([[-40, 40], [60, 8], [170, 26], [300, 4], [430, 24], [540, 6], [640, 40]], ['#6f9a8a', '#8fb884'], true);
-    b.band(30, h, '#86ac58', '#55853f', '#2c5a34');
-    b.times(5, (i) => b.shape([[-60, 60 + 84 * i], [150, 40 + 84 * i], [360, 66 + 84 * i], [w + 60, 44 + 84 * i], [w + 60, 76 + 84 * i], [-60, 96 + 84 * i]], faint(i % 2 ? '#b4d070' : '#1e4a2a', 0.22), true));
-    b.box(470, 14, 40, 26, ['#8a6440', '#4a3018']);
-    roof(b, 490, 18, 74, 20, ['#c89a50', '#6a4420'], '#f0d080');
-    for (const [x, r] of [[18, 24], [60, 17], [560, 22]] as const) crown(b, x, 30, r, '#24542e', '#78a848', 0.9, 22);
-    // Trodden between the pens
-    for (const x of [193, 381]) b.line([[x, 34], [x + 6, 150], [x - 6, 290], [x, h]], 9, '#b8a06a70');
-    for (const y of [148, 292]) b.line([[0, y], [w / 2, y + 3], [w, y]], 8, '#b8a06a70');
-    b.times(420, () => { const y = b.next(44, h); leaf(b, b.next(0, w), y, 5 + y / 42, b.next(-2.1, -1), b.next() < 0.5 ? '#a4cc64' : '#2f6234', 0.12); });
-    b.times(90, () => b.oval(b.next(0, w), b.next(50, h), 2.1, 1.7, ['#ffffff', '#ffd66e', '#ffa6ba', '#c8baff'][Math.floor(b.next(0, 4))]));
-  } },
   /** A pen on the meadow, seen from above its gate. */
   'xianmengcorral/img_fence': { w: 178, h: 138, paint(pen, w, h) {
     const b = new Brush(pen, 'fence');
@@ -109,6 +95,15 @@ export const vessels = {
     b.line([[w / 2 - 70, 24], [8, h - 26]], 4, '#7c5a34');
     b.line([[w / 2 + 70, 24], [w - 8, h - 26]], 4, '#7c5a34');
     rail(h - 26, 80, 5);
+  } },
+  /** A flash of light on gold. */
+  'common/img_glint': { w: 96, h: 96, paint(pen, w) {
+    const b = new Brush(pen, 'glint');
+    const middle = w / 2;
+    b.glow(middle, middle, 34, '#ffe9a8', 0.9, 1, true);
+    for (const [far, thin] of [[46, 3.4], [20, 4.4]] as const) {
+      b.shape(Array.from({ length: 8 }, (_, i) => { const [turn, r] = [(i * Math.PI) / 4 + (far < 40 ? Math.PI / 4 : 0), i % 2 ? thin : far]; return [middle + r * Math.cos(turn), middle + r * Math.sin(turn)] as const; }), '#ffffff');
+    }
   } },
   /** A breath of steam. */
   'jubaoding/img_steam': { w: 120, h: 120, paint(pen) {

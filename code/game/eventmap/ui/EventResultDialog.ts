@@ -4,7 +4,7 @@ import { leaveIn } from '#game/dungeon/leaveIn';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { centerItems } from '#game/ui/centerItems';
 import { EventResultDialogUI } from '#layouts/eventmap/EventResultDialogUI';
-import type { EventResult } from '../EventMap';
+import { EventMapEName, type EventResult } from '../EventMap';
 
 /** How an event has ended. Its button leaves at once; when the time is over the event itself leads the player out. */
 export class EventResultDialog extends EventResultDialogUI<EventResult> {
@@ -13,15 +13,21 @@ export class EventResultDialog extends EventResultDialogUI<EventResult> {
 
   protected override onEnable(): void {
     super.onEnable();
-    const { event, text, rewards } = this.data!;
-    this.__labText.innerHTML = text;
-    this.__mood.mood = rewards.length ? 'prize' : '';
-    showRewards(this.__listAward, rewards);
-    centerItems(this.__listAward, this.width / 2);
+    const { event } = this.data!;
+    this.fill();
+    this.listen(EventMapEName.changed, () => { if (event.isStayInMap) this.fill(); });
     if (!event.isStayInMap) this.__btnLeave.label = 'Đóng';
     leaveIn(this, event.leavesIn, {
       button: this.__btnLeave, label: this.__labTime, text: event.isStayInMap ? DuplicateStringTable.DUPLICATE_CLOSE_MODEL : StringTable.AUTO_CLOSE_IN_SECONDS,
       then: (isOver) => { if (!isOver) event.leave(); },
     });
+  }
+
+  private fill(): void {
+    const { text, rewards } = this.data!;
+    this.__labText.innerHTML = text;
+    this.__mood.mood = rewards.length ? 'prize' : '';
+    showRewards(this.__listAward, rewards);
+    centerItems(this.__listAward, this.width / 2);
   }
 }

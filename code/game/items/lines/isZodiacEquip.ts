@@ -114,7 +114,11 @@ export const line = {
   },
   skills: {
     each: [
-      guardian(4039, (next, gear) => ({ have: blessed.filter((position) => gear.growth(position).param1 >= starOf(next)).length, of: 2 }), (next) => blessings.row(1000 + starOf(next))?.levname, skill_desc[1]),
+      {
+        ...guardian(4039, (next, gear) => ({ have: blessed.filter((position) => gear.growth(position).param1 >= starOf(next)).length, of: 2 }), (next) => blessings.row(1000 + starOf(next))?.levname, skill_desc[1]),
+        // The tiger's skill shows itself to who wears all twelve in gold.
+        isThere: (gear) => piecesOfColour(GOLD, gear) > places.last - places.first,
+      },
       guardian(4038, ({ needlevel = 0 }, gear) => ({ have: piecesOfColour(needlevel, gear), of: 12 }), ({ needlevel = 0 }) => colours[needlevel], skill_desc[0]),
     ],
     theirs: ({ zodiacSkill }) => [1, 2].map((beast) => zodiacSkill.find(({ index }) => index === beast)?.value ?? 0),

@@ -44,8 +44,7 @@ export class HintDialog extends hintDialogUI {
     const hints = Logics.hintMiniLogic.getData();
     this.__list.release();
     this.hints.array = hints.map((data, id) => Object.assign(RenderData.request(), { id, data }));
-    // Without the feature there is nothing to offer.
-    this.__tehui.visible = !Logics.commonLogic.qmzzGiftIsBuy && Common.moduleMgr.featuresOf(Fun.SECONDRECHARGE).length > 0;
+    this.__tehui.visible = !Logics.commonLogic.qmzzGiftIsBuy && DialogUtils.leadsSomewhere(Fun.SECONDRECHARGE);
     const edges = HEAD + FOOT + (this.__tehui.visible ? OFFER : 0);
     const height = Math.min(ROW * hints.length, MOST_HEIGHT, roomAbove(hintAnchor()) - edges);
     this.__list.height = height;

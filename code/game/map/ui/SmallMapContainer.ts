@@ -1,5 +1,6 @@
 import { Button } from '#engine/Button';
 import { Events, type PointerEvent } from '#engine/Events';
+import { frames } from '#engine/frames';
 import { Image } from '#engine/Image';
 import type { Picture } from '#engine/Picture';
 import { pictures } from '#engine/pictures';
@@ -210,7 +211,7 @@ export class SmallMapContainer extends ViewBase {
 
   /** Shows the button for those who would rather fly, with the next frame: the way found now takes the old one off. */
   private offerFlight(info: AutoTransferInfo, { x, y }: { x: number; y: number }): void {
-    Common.timMgr.frameOnce(this, this.showButton, 1, info, x, y);
+    frames.once(1, this, this.showButton, info, x, y);
   }
 
   private showButton(info: AutoTransferInfo, x: number, y: number): void {

@@ -1,3 +1,4 @@
+import { letterStretch } from '#engine/text/letterStretch';
 import { Common } from '#game/Common';
 import { HOVER_ONLY } from '#game/managers/TipsManager';
 import { CommonTips } from '#game/ui/tips/CommonTips';
@@ -27,9 +28,13 @@ export class SmallMapNPC extends SmallMapNPCUI {
     this.__imgFinish.visible = value === FINISH;
   }
 
-  /** The middle of the pin on the map, and the size of the name. */
+  /** The middle of the pin on the map, and the size of the name: on small screens its letters are higher. */
   get pin(): NamedPin {
-    return { x: this.x, y: this.y - this.height + PIN, width: this.__txtName.textWidth, height: NAME_HEIGHT };
+    return { x: this.x, y: this.y - this.height + PIN, width: this.__txtName.textWidth, height: NAME_HEIGHT + this.rise };
+  }
+
+  private get rise(): number {
+    return Math.round(NAME_HEIGHT * (letterStretch(this.__txtName, this.__txtName.fontSize) - 1));
   }
 
   /** Puts the name at a place of the map. */
@@ -37,6 +42,6 @@ export class SmallMapNPC extends SmallMapNPCUI {
     this.__txtName.visible = at !== null;
     if (!at) return;
     const { x, y } = at;
-    this.__txtName.pos(x - this.x + this.pivotX, y - this.y + this.pivotY);
+    this.__txtName.pos(x - this.x + this.pivotX, y - this.y + this.pivotY + this.rise / 2);
   }
 }

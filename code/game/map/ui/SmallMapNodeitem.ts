@@ -1,4 +1,5 @@
 import { Events } from '#engine/Events';
+import { stage } from '#engine/Stage';
 import { Logics } from '#game/Logics';
 import { AutoTransferButton } from '#game/task/AutoTransferButton';
 import { AutoTransferInfo, TransferTarget } from '#game/task/AutoTransferInfo';
@@ -9,6 +10,8 @@ import { type MapPlace } from './mapPlaces';
 const CHOSEN = '#f9da5f';
 /** Bright enough to be read on the panel. */
 const PLAIN = '#d8ccb4';
+/** A row for a thumb. */
+const PHONE_ROW = 56;
 
 /** A place in the list beside the small map: a click leads there. */
 export class SmallMapNodeitem extends SmallMapNodeUI {
@@ -16,7 +19,10 @@ export class SmallMapNodeitem extends SmallMapNodeUI {
 
   constructor() {
     super();
-    this.fly.pos(168, 1);
+    const lower = stage.onMobile ? (PHONE_ROW - this.height) / 2 : 0;
+    this.height = this.__bg.height = this.height + 2 * lower;
+    this.__txtName.y += lower;
+    this.fly.pos(168, 1 + lower);
     this.on(Events.click, this, this.onGo);
   }
 

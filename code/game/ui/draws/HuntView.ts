@@ -17,6 +17,7 @@ import { closeQuestion, openShared } from '#game/module/screens';
 import { once } from '#game/net/once';
 import { can } from '#game/shop/costs';
 import { isBetterPiece } from '#game/ui/cell/showRewards';
+import { glints } from '#game/ui/glints';
 import { CommonLuckyRender } from '#game/ui/CommonLuckyRender';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { ItemList } from '#game/ui/ItemList';
@@ -49,6 +50,7 @@ export class HuntView extends HuntViewUI {
   /** The cells of the prizes, in their order. */
   protected shown: readonly Sprite[] = [];
   private showcase: Showcase | undefined;
+  private best: Sprite | undefined;
   /** Whose winners and store have been asked for. */
   private asked: CommonActivityMainData | undefined;
 
@@ -71,6 +73,7 @@ export class HuntView extends HuntViewUI {
     this.__iscont.selected = isSkipped;
     this.hear(this.__iscont, Events.change, (isOn: boolean) => { isSkipped = isOn; });
     this.every(1000, this.showTime);
+    this.whileShown(glints(this.__glint, () => (this.__light.visible ? [] : [this.__chest, this.best])));
     this.onClick(this.__btn, () => this.draw(DRAWS[0]));
     this.onClick(this.__btnten, () => this.draw(DRAWS[1]));
     this.onClick(this.__bagbtn, () => openShared('HuntPackDialog', this.hunt));
@@ -151,6 +154,7 @@ export class HuntView extends HuntViewUI {
     const prizes = hunt.prizes();
     this.__scene.skin = `scene/${scene}.jpg`;
     for (const cell of this.cells) cell.visible = false;
+    let finest = -1;
     this.shown = prizes.slice(0, this.cells.length).map((prize, i, { length }) => {
       const cell = this.cells[i];
       cell.visible = true;
@@ -159,6 +163,7 @@ export class HuntView extends HuntViewUI {
       cell.pos(this.ring.x + this.ring.wide * Math.sin(turn), this.ring.y - this.ring.high * Math.cos(turn));
       const item = Item.fromTypeId(prize.item, prize.num);
       cell.showItem(item, { isShowUpTag: isBetterPiece(item) });
+      if (item.color > finest) [finest, this.best] = [item.color, cell];
       return cell;
     });
     [this.__needitem1, this.__needitem2].forEach((cost, i) => cost.showCost(costOfDraws(hunt, DRAWS[i])));

@@ -14,6 +14,7 @@ import { Showcase } from '#game/looks/Showcase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { closeQuestion, openShared } from '#game/module/screens';
 import { isBetterPiece, showRewards } from '#game/ui/cell/showRewards';
+import { glints } from '#game/ui/glints';
 import { WheelViewUI } from '#layouts/common/WheelViewUI';
 import { LuckyWordsRender } from './LuckyWordsRender';
 import { WheelRecordDialog } from './WheelRecordDialog';
@@ -57,6 +58,7 @@ export class WheelView extends WheelViewUI {
     super.onEnable();
     this.isTurning = this.__btn.disabled = this.__btnten.disabled = false;
     this.__light.visible = false;
+    this.whileShown(glints(this.__glint, () => (this.isTurning ? [] : this.places.map(({ cell }) => cell))));
     this.__needle.rotation = 0;
     this.__iscont.selected = isQuick;
     this.every(1000, () => {

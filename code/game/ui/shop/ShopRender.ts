@@ -15,7 +15,7 @@ import { ShopRenderUI } from '#layouts/shop/ShopRenderUI';
 
 /** Where the price before stands, and the better one that the player could have. */
 const BEFORE = { x: 134, y: 82, width: 54, align: 'left' };
-const OFFER = { x: 166, y: 50, width: 162, align: 'right' };
+const OFFER = { x: 180, y: 50, width: 148, align: 'right' };
 /** What limits them stands beside the price before; what he must have first in its place, and so does the limit beside the stamp of what is sold out. */
 const LIMIT = {
   beside: { x: 186, y: 84, width: 142, height: 22, align: 'right' }, alone: { x: 102, y: 84, width: 226, height: 22, align: 'right' },

@@ -37,6 +37,9 @@ const RAISED = 8;
 
 /** A speech bubble above a button of the main screen. The common logic keeps at most one and says what it is about. */
 export class CommonBubbleView extends CommonBubbleViewUI {
+  /** Letters know by it how large they are. */
+  override get lastingScale(): number { return this.scaleY; }
+
   constructor(private _type = 0) {
     super();
   }
