@@ -1,7 +1,6 @@
 import { fileURLToPath } from 'node:url';
 import { expect, test } from 'vitest';
-import { KINDS } from './art/figures/make/figure.mjs';
-import { DEMONS } from './art/figures/make/looks.mjs';
+import { isFigure } from './art/figures/make/figure.mjs';
 import { figureOf } from './icons';
 import { loadFolder } from './loadFolder';
 import type { Feature } from './server/Feature';
@@ -20,7 +19,9 @@ test.each(single)('no two features have the same of their %s', (kind) => {
 });
 
 test('whoever a picture shows is a figure that can be made', () => {
-  const known = new Set<string | undefined>([...Object.values(KINDS).flat(), ...Object.keys(DEMONS)]);
   const shown = [...features.values()].flatMap(({ feature }) => Object.values(feature.pictures ?? {})).flatMap(({ head, figure, shade }) => head ?? figure ?? shade ?? []);
-  expect(shown.filter((whose) => !known.has(figureOf(whose).type))).toEqual([]);
+  expect(shown.filter((whose) => {
+    const { actor, kind = actor, type } = figureOf(whose);
+    return !isFigure(kind, type);
+  })).toEqual([]);
 });

@@ -19,7 +19,7 @@ export default (
       <image var="__shieldbar" skin="fillBlue" size={[300, 8]} />
       <text var="__labshield" y={-2} size={[300, 22]} fontSize={14} bold align="center" valign="middle" {...outline} />
     </group>
-    <text var="__labowner" x={410} y={64} size={[160, 22]} fontSize={15} color="#f0d596" align="right" {...outline} />
+    <text var="__labowner" x={330} y={64} size={[240, 22]} fontSize={15} color="#f0d596" align="right" overflow="shrink" {...outline} />
     <image var="__imgarrow" skin="common/btn_ggqp_jt.png" x={574} y={64} size={[22, 22]} mark />
     <button var="__btnfold" skin="world/targetboss/btn_gwxtyh_sq.png" states={3} x={572} y={6} size={[26, 26]} />
   </view>

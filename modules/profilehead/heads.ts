@@ -5,16 +5,15 @@ import { headLooks } from '#game/ui/head/headLooks';
 
 export type OwnedHead = Owned;
 
-/** Levels have no rows of their own: there are so many. */
-const TOP = 10;
-
 /** Avatars, the frames round them and frames of chat lines. Their stars are called levels, and all levels are alike. */
 export const heads: CollectionForm<RowOf<typeof headLooks>, OwnedHead> = {
   rows: headLooks,
   steps: headLooks,
   key: (id) => id,
   from: () => 1,
-  top: () => TOP,
+  // Levels have no rows of their own: how many there are, and what they cost, the server knows.
+  top: () => Infinity,
+  mayHidePrice: true,
   place: (id) => Math.floor(id / 1000),
   brings(id, level) {
     const row = headLooks.row(id);

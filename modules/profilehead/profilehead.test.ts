@@ -52,6 +52,13 @@ test('each level gives the same, and one of each kind is in use: others see it, 
   lan.close();
 });
 
+test('a table that names no price leaves it to the server, and no dot calls there', () => {
+  const { row } = headLooks;
+  const shown = vi.spyOn(headLooks, 'row').mockImplementation((id) => ({ ...row.call(headLooks, id)!, item: undefined, num: undefined }));
+  expect([heads.raiseRefusal(BUBBLE), heads.raiseRefusal(2001), heads.canRaise(2001)]).toEqual([undefined, undefined, false]);
+  shown.mockRestore();
+});
+
 test('what is in use is known again after a lost line; a look without a row is left out', async () => {
   Logics.commonLogic.headBubbleUnreal = 0;
   await play.reconnect();

@@ -64,7 +64,7 @@ export const feature: Feature = {
   opened(room) {
     if (room.copy) return;
     for (const { monster, x, y, radius, count } of room.world.rows<Camp[]>('monstersInMap')[room.id] ?? []) {
-      for (let i = 0; i < count; i++) room.addMonster({ type: monster, column: x, row: y, radius, respawnMs: 8000 });
+      for (let i = 0; i < count; i++) room.addMonster({ type: monster, column: x, row: y, radius, respawnMs: count > 1 ? 8000 : 30_000 });
     }
   },
 };

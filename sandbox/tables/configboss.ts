@@ -41,7 +41,7 @@ export function family(grounds: MapFacts[], layers: readonly Layer[], refreshtim
 }
 
 export function rows(maps: MapFacts[]): Rows<BossRow> {
-  const bosses = Object.values(camps(maps)).flat().filter(({ monster }) => monsters[monster].sort === 3);
+  const bosses = Object.values(camps(maps)).flat().filter(({ monster }) => monsters[monster]?.sort === 3);
   return Object.fromEntries(
     bosses.map(({ monster, mapid, x, y }) => {
       const id = 100_000 * monster + mapid;

@@ -1,4 +1,5 @@
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import type { Emblem } from '../art/look/emblems';
 import type { Tone } from '../art/look/pieces';
 import type { PictureRecipe } from '../pictures';
 import type { Rows } from './Tables';
@@ -8,7 +9,7 @@ const solo = 3;
 /** Lists of weekdays from 1 for Monday, and of the server's days: "1-5,7", "8-". Left out, it is every day. */
 interface Days { weekdays?: string; serverdays?: string }
 /** `fun` is what it opens, `uisuffix` names its pictures. */
-export type Event = readonly [id: number, name: string, time: string, fun: number, uisuffix: string, emblem: string, tone: Tone, type?: number, days?: Days];
+export type Event = readonly [id: number, name: string, time: string, fun: number, uisuffix: string, emblem: Emblem, tone: Tone, type?: number, days?: Days];
 const events: readonly Event[] = [
   [9, 'Luận Kiếm 3v3', '13:00:00-13:30:00', F.CROSSSERVER3v3, '3v3', 'crossed-swords', 'steel'],
   [10, 'Luận Kiếm Đêm', '21:30:00-22:00:00', F.CROSSSERVER3v3, '3v3n', 'moon', 'blue'],
@@ -18,7 +19,7 @@ const events: readonly Event[] = [
   [22, 'BOSS Thế Giới', '20:30:00-21:00:00', F.WORLDBOSS, 'boss', 'spiked-dragon-head', 'red'],
 ];
 
-export interface HallRow { id: number; name: string; time: string; type: number; functionid: number; distributeid: number; distribute: number; uisuffix: string; emblem: string; tone: Tone; weekdays?: string; serverdays?: string }
+export interface HallRow { id: number; name: string; time: string; type: number; functionid: number; distributeid: number; distribute: number; uisuffix: string; emblem: Emblem; tone: Tone; weekdays?: string; serverdays?: string }
 
 /** When the events of the day open, by the server's clock. */
 export const rows = hours(events);

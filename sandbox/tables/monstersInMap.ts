@@ -1,6 +1,7 @@
 import type { MonsterInMapRow } from '#game/map/mapTables';
 import type { MapFacts } from '../art/maps/makeMap';
 import { firstField, groundOf } from '../maps';
+import { firstBosses } from './monstertype.bosses';
 import type { Rows } from './Tables';
 
 /** A camp of monsters, with what the server sets it up by. */
@@ -15,10 +16,13 @@ export function rows(maps: MapFacts[]): Rows<Camp[]> {
   // The further from the gate, the stronger; the last camp is the dragon's.
   const camps = campsOf(maps, firstField);
   return {
-    [firstField]: camps.map(({ column, row, radius }, i) => {
+    [firstField]: [...camps.map(({ column, row, radius }, i) => {
       const isLast = i === camps.length - 1;
       return { monster: isLast ? 20_010 : 20_001 + Math.min(8, i), mapid: firstField, x: column, y: row, radius: isLast ? 2 : radius, count: isLast ? 0 : 6 };
-    }),
+    }), ...firstBosses.map(({ monster, camp }) => {
+      const { column, row } = camps[Math.min(camp, camps.length - 1)];
+      return { monster, mapid: firstField, x: column, y: row, radius: 3, count: 1 };
+    })],
   };
 }
 

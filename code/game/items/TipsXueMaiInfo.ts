@@ -20,7 +20,7 @@ const MAIN = 1;
 /** Places of the first series; 100 more for each page. */
 const FIRST_SERIES = 7;
 
-/** One bloodline: what it gives at its level and grade. */
+/** One bloodline: what it gives at its level and grade. For features of bloodlines that are added: none is here yet. */
 export class TipsXueMaiInfo extends BaseAttribute {
   static readonly MAXLEV = 9;
   id = 0;

@@ -147,12 +147,13 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
     const next = this.next(id);
     if (!next) return own ? AT_TOP : NOT_FOR_ITEMS;
     const price = (isMadeUp && madeUp(next, heldAmount)) || priceOf(this.form, id, own);
-    if (!own && !price.length) return NOT_FOR_ITEMS;
+    if (!own && !price.length && !this.form.mayHidePrice) return NOT_FOR_ITEMS;
     return shortOf(price) ?? this.form.refusal?.(id, next, ownGear);
   }
 
   canRaise(id: number): boolean {
-    return can(this.raiseRefusal(id));
+    const isHidden = this.form.mayHidePrice && !priceOf(this.form, id, this.own(id)).length;
+    return !isHidden && can(this.raiseRefusal(id));
   }
 
   /** Those that can be raised now: where the red dots stand. */

@@ -45,6 +45,8 @@ export interface CollectionForm<Row extends { id: number } = { id: number }, Own
   refusal?(id: number, step: object, gear: Gear): string | undefined;
   /** Whoever asks for it has it. */
   isFree?(id: number): boolean;
+  /** Its table may name no price: the server is asked, which has one of its own. No dot calls there. */
+  mayHidePrice?: true;
   /** The last star; else the last one that has a row. */
   top?(row: Row): number | undefined;
   /** Whether players see it; `ownOf` tells of the others. What is not listed has no red dot either. */

@@ -77,7 +77,7 @@ test.each(Object.entries(forms))('all %s of the local server can be had, raised 
   const faults: string[] = [];
   for (const row of form.rows.rows()) {
     let power = -1;
-    for (let star = firstStar(form, row.id); star <= topOf(form, row); star++) {
+    for (let star = firstStar(form, row.id); star <= Math.min(20, topOf(form, row)); star++) {
       const price = costs(stepOf(form, row.id, star));
       if ((!price.length && !(star === 0 && form.isFree?.(row.id))) || price.some(({ item }) => !itemTypes.row(item) && !isMoney(item))) faults.push(`${row.id} star ${star} costs ${JSON.stringify(price)}`);
       let sum = 0;

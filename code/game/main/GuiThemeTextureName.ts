@@ -1,4 +1,4 @@
-/** Pictures that differ by a number only. */
+/** Pictures that differ by a number only. For features that are added: those here name their own. */
 export const GuiThemeTextureName = {
   ITEM_ICON_RENDER_BACKGROUND: 'img_ggqp_icondd',
   COMMON_TOOL: 'toolicon/%1.png',

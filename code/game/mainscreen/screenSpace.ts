@@ -62,7 +62,8 @@ const headTop = (): number => Game.scaleHeight / 2 - HEAD * perPixel();
 export function targetFrame(isBoss = Logics.targetLogic.boss !== null): Rectangle {
   const { scaleWidth } = Game;
   const height = stage.onMobile ? 52 : 90;
-  const y = isBoss ? EDGE : Math.max(ROW_FOOT * iconScale(), headTop() - height);
+  // A phone's name of him stands out of the frame.
+  const y = isBoss ? (stage.onMobile ? 2 * GAP : EDGE) : Math.max(ROW_FOOT * iconScale(), headTop() - height);
   if (stage.onMobile) return { x: BESIDE_PLATE, y, width: scaleWidth / 2 + 220 - BESIDE_PLATE, height };
   const width = Math.min(600, Math.round(0.44 * scaleWidth));
   const middle = (scaleWidth - width) / 2;

@@ -1,4 +1,4 @@
-/** What is dragged, for drags that carry several kinds of data: one value per format. */
+/** What is dragged, for drags that carry several kinds of data: one value per format. For features that are added: those here drag one kind each. */
 export class DragData {
   private readonly values = new Map<string, unknown>();
 

@@ -2,7 +2,7 @@ import { FileTag } from '#core/FileTag';
 import { Image } from '#engine/Image';
 import { tilePath } from './loadMap';
 
-/** One tile of a map's ground as a picture of the interface. */
+/** One tile of a map's ground as a picture of the interface. For features that are added and show a piece of ground: none here does. */
 export class MapMoveSprite extends Image {
   column = -1;
   row = -1;

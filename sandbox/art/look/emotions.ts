@@ -1,4 +1,5 @@
 import type { SKRSContext2D } from '@napi-rs/canvas';
+import type { Emblem } from './emblems';
 import { drawEmblem, type Tone } from './pieces';
 
 const COLUMNS = 9;
@@ -88,7 +89,7 @@ const mouths: readonly Stroke[] = [
 ];
 
 /** The last two rows. */
-const things: readonly (readonly [emblem: string, tone: Tone])[] = [
+const things: readonly (readonly [emblem: Emblem, tone: Tone])[] = [
   ['crossed-swords', 'steel'], ['heart-shield', 'red'], ['health-potion', 'red'], ['present', 'pink'], ['coins', 'gold'], ['trophy-cup', 'gold'], ['crown', 'gold'], ['flame-spin', 'red'], ['sonic-boom', 'blue'],
   ['fox-head', 'gold'], ['tiger-head', 'gold'], ['dragon-spiral', 'jade'], ['ghost', 'steel'], ['peach', 'pink'], ['meat', 'red'], ['teapot', 'jade'], ['lotus', 'pink'], ['celebration-fire', 'red'],
 ];

@@ -261,7 +261,7 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       const next = collected.next(id);
       const [price, second] = collected.isTheirs ? [] : priceOf(collected.form, id, own);
       // What costs nothing has its button all the same.
-      const isFree = !own && !collected.isTheirs && collected.form.isFree?.(id) === true;
+      const isFree = !collected.isTheirs && ((!own && collected.form.isFree?.(id) === true) || (next !== undefined && collected.form.mayHidePrice === true));
       this.__upstar.visible = price !== undefined;
       this.__maxstar.visible = own !== undefined && !next && collected.top(id) > 0;
       this.__desc.visible = !own && !price && !isFree && id > 0 && !collected.isTheirs;

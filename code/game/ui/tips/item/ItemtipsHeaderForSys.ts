@@ -3,7 +3,7 @@ import { itemName } from './heads';
 import { digits } from './said';
 import { TipHead } from './TipHead';
 
-/** The head of an item on the screens of features: its name, its power and how much of it was used. */
+/** The head of an item on the screens of features: its name, its power and how much of it was used. For features that are added: those here have heads of their own. */
 export class ItemtipsHeaderForSys extends TipHead {
   private item: Item | undefined;
 
