@@ -75,8 +75,8 @@ export const EquipPage = ({ size = [996, 579], slots = '__item1..8', ring = 'col
       <image skin="panel" x={left} y={8} size={[place, height - 16]} />
       {scene ? <SceneIn name={scene} feet={[left + field / 2, feet]} room={[left + 3, 11, place - 6, height - 22]} /> : <image skin="drum" x={left + field / 2 - 200} y={60} size={[400, 400]} alpha={0.12} />}
       {tabs ? <list var={tabs} x={6} y={20} size={[tabCell[0], height - 40]} cell={tabCell} shows={tabShows} columns={1} gap={4} scroll="hidden" /> : null}
-      {power ? <text kind="heading" text="Lực chiến" x={left + field / 2 - 206} y={29} {...EDGED} /> : null}
-      {power ? <digits var={power} value="" x={left + field / 2 - 110} y={16} size={[220, 50]} /> : null}
+      {power ? <text kind="heading" text="Lực chiến" x={left + field / 2 - 226} y={29} {...EDGED} /> : null}
+      {power ? <digits var={power} value="" x={left + field / 2 - 126} y={16} size={[300, 50]} /> : null}
       {pieces.map((name, i) => <item var={name} x={Math.round(places[i][0])} y={Math.round(places[i][1])} />)}
       {special ? <row gap={12} x={left + 24} y={height - 160}><item var={special} /></row> : null}
       {skills ? <row gap={12} x={left + field - 24 - membersOf(skills).length * 76} y={height - 160}><skill var={skills} /></row> : null}

@@ -46,7 +46,8 @@ export class DailySignView extends DailySignViewUI {
 export class DailySignRender extends DailySignRenderUI<SignRow> {
   protected override onEnable(): void {
     super.onEnable();
-    this.onClick(this.__btn, () => (this.dataSource.id === module.today ? module.sign() : module.makeUp(this.dataSource.id)));
+    this.onClick(this.__btn, () => module.sign());
+    this.onClick(this.__btnMissed, () => module.makeUp(this.dataSource.id));
     Common.tipsManager.register(this.__txtDay, DailySignTips, () => this.dataSource);
     this.whileShown(() => Common.tipsManager.unregister(this.__txtDay));
   }
@@ -59,9 +60,10 @@ export class DailySignRender extends DailySignRenderUI<SignRow> {
     const isSigned = module.isSigned(row.id);
     this.__txtDay.text = format(T.STRING[1], row.id);
     this.__item.showItem(Item.fromTypeId(prize.item, prize.num));
-    this.__imgLight.visible = isToday;
-    this.__btn.visible = !isSigned && (isToday || module.isMissed(row.id));
-    this.__btn.label = T.STRING[isToday ? 2 : 3];
+    this.__imgLight.visible = this.__imgToday.visible = isToday;
+    this.__btn.visible = !isSigned && isToday;
+    this.__btnMissed.visible = !isSigned && !isToday && module.isMissed(row.id);
+    [this.__btn.label, this.__btnMissed.label] = [T.STRING[2], T.STRING[3]];
     this.__imgGet.visible = this.__mask.visible = isSigned;
   }
 }

@@ -151,7 +151,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
     constructor(protected readonly scene?: UIScene3D) {
       super();
       this.stage = new GearStage(scene, looks, pages.length);
-      this.__fontFight.align = 'center';
+      this.__fontFight.align = 'left';
     }
 
     protected override onEnable(): void {
