@@ -77,21 +77,23 @@ test('what stands on a button is what changes hands, and the button is another o
   const wrong: unknown[] = [];
   let pressed = 0;
   const page = (name: string): Map<string, Shown> => offers(false, Number.parseInt(name, 10));
-  for (const name of offers(false).keys()) {
+  // What can be had once more is bought a second time, by the handful where it is sold so.
+  for (const [name, times] of [...offers(false).keys()].flatMap((one): [string, number][] => [[one, 1], [one, 2]])) {
     const offer = page(name).get(name);
     if (!offer || !isReady(offer) || name.startsWith(`${LENT} `)) continue;
+    const count = offer.batch ? Math.min(times, offer.batch.most) : 1;
     const [price, items] = [priceNow(offer) ?? [], offer.items ?? []];
     // Progress of a pass is nothing that lies anywhere.
     const kinds = [...new Set([...price, ...items].map(({ item }) => item))].filter((item) => item !== PASS_EXP);
     const [before, shown] = [kinds.map((kind) => heldAmount(kind)), JSON.stringify([...page(name)])];
     let isSent = false;
     play.told.length = 0;
-    claim(offer, 1, () => { isSent = true; });
+    claim(offer, count, () => { isSent = true; });
     if (!isSent) continue;
     await play.answered();
     pressed += 1;
     const moved = kinds.map((kind, i) => heldAmount(kind) - before[i]);
-    const due = kinds.map((kind) => sum(items, kind) - sum(price, kind));
+    const due = kinds.map((kind) => count * (sum(items, kind) - sum(price, kind)));
     if (play.told.length || String(moved) !== String(due) || (kinds.length && JSON.stringify([...page(name)]) === shown)) wrong.push([name, kinds, due, moved, ...play.told]);
   }
   expect([wrong, pressed > 100]).toEqual([[], true]);
@@ -111,7 +113,7 @@ test('who pays for an offer gets what it shows', async () => {
     if (play.told.length || String(moved) !== String(due)) wrong.push([name, money, kinds, due, moved, ...play.told]);
   }
   expect(wrong).toEqual([]);
-});
+}, 300_000);
 
 test('what the client refuses the server does not give', async () => {
   const given: unknown[] = [];

@@ -3,6 +3,8 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import { Host } from './Host';
+import { firstField } from './maps';
+import { firstBosses } from './tables/monstertype.bosses';
 import { TestLife } from './TestLife';
 
 const [LORD, BOSS, GHOST] = [20_013, 20_014, 20_008];
@@ -12,6 +14,10 @@ test('fights are as hard as one\'s preparation is poor: fields cost little, boss
   const host = await Host.start({ port: 0, data, story: true });
   const lives = [await TestLife.begin(host, 'nothing'), await TestLife.begin(host, 'some'), await TestLife.begin(host, 'all')];
   host.world.stop();
+  const field = host.world.room(firstField);
+  const { spawn } = field.facts;
+  // On foot, and nobody meets them by chance.
+  for (const { x, y } of firstBosses) expect([field.region(x, y), Math.min(...field.camps.map(({ column, row, radius }) => Math.hypot(column - x, row - y) - radius)) > 15]).toEqual([field.region(spawn.column, spawn.row), true]);
   const [nothing, some, all] = lives.map((life) => {
     life.liveTo(15);
     const early = life.fight(GHOST).won;

@@ -179,3 +179,13 @@ test.each(ways)('the host is %s while a team is in its dungeon: who comes back i
   const mai = await TestClient.play(host.url, 'mai');
   expect([there(mai).room!.id, there(stranger).room!.players.size]).toEqual([mainCity, 2]);
 });
+
+test('where the machine\'s clock was put back meanwhile, the world goes on from the moment of its end', async () => {
+  const an = await TestClient.play(host.url, 'An');
+  host.world.skip(7 * 3_600_000);
+  const { nowMs } = host.world;
+  await ends.stopped();
+  expect(host.world.nowMs).toBeGreaterThanOrEqual(nowMs);
+  expect(host.world.nowMs - nowMs).toBeLessThan(600_000);
+  expect(host.world.file.withId(an.role.id)).toBeDefined();
+});

@@ -23,7 +23,7 @@ export function showFeatures(all: Scripts): void {
 
 /** What is worked out again, or counts time, nobody has to be told. */
 const derived = [Sprite, FeatureHandler, BaseAttribute, Derived, Followed, Dots, Hub, AwaitedAnswer] as const;
-const ownWays = /^(_notifyData|pending|proxy|occasions|hub|followed|activation|entries|counts|targets|knownTop|next\w*|timer|\w*Timer|clock|moment|edge|ending|closing|warning|countedAt|ticks|ends|changed|run|rankings|task|ripens|fellAtMs|curLifeProg|completeTimeLeft|isStale|hasRisen)$/;
+const ownWays = /^(_notifyData|pending|proxy|occasions|hub|followed|activation|entries|counts|targets|knownTop|next\w*|timer|\w*Timer|clock|moment|edge|ending|closing|warning|countedAt|ticks|ends|changed|run|rankings|task|ripens|fellAtMs|curLifeProg|completeTimeLeft|isStale|hasRisen|deleteTime)$/;
 
 /** All plain values that features keep or publish, by their paths. */
 export function known(all: Scripts): Map<string, unknown> {

@@ -1,8 +1,8 @@
 import '#engine/nodeSocket';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-import { vi } from 'vitest';
+import { basename, join } from 'node:path';
+import { expect, vi } from 'vitest';
 import { runFrames } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { testGame } from '#game/data/testGame';
@@ -48,10 +48,20 @@ export interface TestPlay {
 
 const NO_TEXT = 99;
 
-/** `OTHER_SERVER=1` lets all tests play against anybody's server, and "seed=7 slow=1000" against a certain one. */
+let isOwnMeant = false;
+/** For a file that tests what only this host's own server tells: call it before `startPlay`. */
+export function meansOwnServer(): void { isOwnMeant = true; }
+
+/**
+ * Of the test files every second one plays against anybody's server, always the same ones: what passes there passes against this host's
+ * own. `OTHER_SERVER=1` lets all of them do so, 0 none, and "seed=7 slow=1000" names a certain one.
+ */
 function usualHabits(): Habits | undefined {
-  const { OTHER_SERVER = '' } = process.env;
-  return OTHER_SERVER ? habitsFrom(OTHER_SERVER) : undefined;
+  const { OTHER_SERVER } = process.env;
+  if (isOwnMeant) return undefined;
+  const { testPath = '' } = expect.getState();
+  const isOther = OTHER_SERVER ? OTHER_SERVER !== '0' : [...basename(testPath)].reduce((sum, letter) => sum + letter.charCodeAt(0), 0) % 2 === 1;
+  return isOther ? habitsFrom(OTHER_SERVER ?? '') : undefined;
 }
 
 /** There is no map: `mapLogic` is these answers and a few more. */
@@ -83,7 +93,7 @@ export async function startPlay(name = 'Mai', sex = 2, features?: readonly Featu
   setLogic('mainLogic', { initLogin, trackUpLev() {}, uploadTARecord() {} });
   const until = (check: () => unknown): Promise<void> => {
     // Made here, it names the line that waits.
-    const missing = new Error(`This never came to be: ${String(check).replace(/\s+/g, ' ').slice(0, 300)}`);
+    const missing = new Error(`This never came to be${habits ? ' against another server (OTHER_SERVER=0 plays against this one)' : ''}: ${String(check).replace(/\s+/g, ' ').slice(0, 300)}`);
     return vi.waitFor(() => {
       if (!check()) throw missing;
     }, { timeout: 0.8 * testPatienceMs, interval: 10 });

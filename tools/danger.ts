@@ -1,18 +1,29 @@
-/** How dangerous the world is: lets three roles live through it and fight whom they meet. `npm run danger -- 20 60` asks at these levels alone. */
+/**
+ * How dangerous the world is: lets three roles live through it and fight whom they meet. `npm run danger -- 20 60` asks at these levels alone,
+ * `npm run danger -- power` with how much power at least somebody of its level beats each boss of the fields.
+ */
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { PropertyEnum } from '#game/data/PropertyEnum';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { Host } from '#sandbox/Host';
+import type { Feature } from '#sandbox/server/Feature';
 import { rivalsNear } from '#sandbox/server/rivals';
 import { powerOf } from '#sandbox/server/strengthOf';
 import { lineBoss, STAGES } from '#sandbox/tables/monstertype.bosses';
+import type { MonsterRow } from '#sandbox/tables/monstertype';
 import { TestLife } from '#sandbox/TestLife';
 import { roadMaster, roadMasters, towerMaster, towerMasters, trialMaster, trialMasters } from '#sandbox/towers';
 
-const levels = process.argv.length > 2 ? process.argv.slice(2).map(Number) : [1, 5, 10, 15, 20, 25, 30, 35, 40, 50, 60, 80, 100, 120, 150, 180, 200, 220, 250, 280, 300];
+/** Comes to who has nothing else: attack, and half as much defence, and nine times as much life. */
+let gift = 0;
+const gifts: Feature = { strengthens: ({ account }) => (account && gift ? [[PropertyEnum.PROPERTY_ATK, gift], [PropertyEnum.PROPERTY_PHYDEF, gift / 2], [PropertyEnum.PROPERTY_LIFE, 9 * gift]] : []) };
+
+const isPower = process.argv[2] === 'power';
+const levels = isPower ? [] : process.argv.length > 2 ? process.argv.slice(2).map(Number) : [1, 5, 10, 15, 20, 25, 30, 35, 40, 50, 60, 80, 100, 120, 150, 180, 200, 220, 250, 280, 300];
 const data = mkdtempSync(join(tmpdir(), 'danger-'));
-const host = await Host.start({ port: 0, data, story: true });
+const host = await Host.start({ port: 0, data, story: true, features: [gifts] });
 const { world } = host;
 const lives = [await TestLife.begin(host, 'nothing'), await TestLife.begin(host, 'some'), await TestLife.begin(host, 'all')];
 world.stop();
@@ -27,6 +38,7 @@ const sets = {
 const ladders = { field: [...new Set(camps.map(({ monster }) => monster))], trial: numbered(trialMasters.length, trialMaster), road: numbered(roadMasters.length, roadMaster) };
 const percent = (part: number): string => `${Math.round(100 * part)}%`;
 
+if (isPower) for (const id of [...sets.boss, ...sets.lord]) tellPower(lives[0], monsters[id]);
 for (const level of levels) {
   for (const life of lives) {
     life.liveTo(level);
@@ -55,3 +67,18 @@ for (const level of levels) {
 await host.stop();
 rmSync(data, { recursive: true });
 process.exit(0);
+
+function tellPower(life: TestLife, { id, name, level, fightpower }: MonsterRow): void {
+  const { me } = life;
+  world.cheat(me, `level ${level}`);
+  let [least, enough] = [0, 80 * level];
+  while (enough - least > 0.04 * enough + 10) {
+    gift = (least + enough) / 2;
+    if (life.fight(id).won) enough = gift;
+    else least = gift;
+  }
+  gift = enough;
+  // What he has is counted anew every few seconds.
+  world.skip(30_000);
+  console.log(`${level} ${name}: falls to ${powerOf(me.saved, world)}, says ${fightpower}`);
+}

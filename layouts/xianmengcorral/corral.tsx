@@ -11,11 +11,11 @@ export const XianMengCorralDialog = (
     <image skin="xianmengcorral/img_meadow.jpg" x={19} y={51} size={[574, 436]} clipRect={{ x: 0, y: 0, width: 574, height: 436, notch: NOTCH }} />
     <list var="__list" x={26} y={58} size={[562, 428]} cell={PEN} shows="xianmengcorral.XianMengCorralRender" columns={3} rows={3} gap={[10, 6]} />
     <image skin="panel" x={606} y={48} size={[278, 442]} />
-    <SceneIn name="beastGrove" feet={[745, 300]} room={[609, 51, 272, 436]} />
+    <SceneIn name="beastGrove" feet={[745, 300]} room={[609, 51, 272, 436]} alpha={0.75} />
     <Caption text="Thú Vương" x={620} y={58} width={200} />
     <item var="__item" x={701} y={112} size={[88, 88]} />
-    <text var="__txtKing" x={618} y={214} size={[254, 50]} align="center" wordWrap />
-    <text var="__txtWorship" kind="note" x={618} y={270} size={[254, 44]} align="center" wordWrap />
+    <text var="__txtKing" x={618} y={214} size={[254, 50]} align="center" wordWrap {...EDGED} />
+    <text var="__txtWorship" kind="note" x={618} y={270} size={[254, 44]} align="center" wordWrap {...EDGED} />
     <button var="__btnWorship" look="gold" label="Ngưỡng mộ" dot="__tispWorship" x={665} y={326} size={[160, 50]} />
     <image var="__imgHas" skin="claimed" x={685} y={322} size={[120, 58]} mark />
     <button var="__btnDeploy" label="Tìm Kerun" dot="__tispDeploy" x={665} y={420} size={[160, 50]} />

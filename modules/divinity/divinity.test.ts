@@ -91,6 +91,7 @@ test('weapon and mount change in the divine land, and back on the way out', asyn
   await play.until(() => play.there.hasStatus(StatusType.mounted));
   await play.until(() => Logics.rideLogic.carrier === 610);
   // What he chooses elsewhere than among the looks is not forgotten on the way out.
+  await play.answered();
   Logics.rideLogic.onRiding(SWORD);
   await go(mainCity);
   await play.until(() => !play.there.hasStatus(StatusType.mounted));

@@ -12,7 +12,7 @@ import { treasureModel } from '#game/actors/actorTables';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { numbers } from '#game/data/numbers';
 import { maybeNum, maybeText, num, table, text } from '#game/data/table';
-import { itemTypeRow, itemTypes } from '#game/items/itemTables';
+import { itemTypes } from '#game/items/itemTables';
 import { neededOf } from '#game/items/needs';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
@@ -146,8 +146,7 @@ const needed = (row: CommonActivityRewardData): CommonActivityRewardData | undef
   return before && !before.checkHasGain() ? before : undefined;
 };
 
-const thingIn = (row: CommonActivityRewardData): string => itemTypeRow(row.getItems()[0]?.item ?? 0)?.name ?? '';
-const nameOf = (row: CommonActivityRewardData): string => row.name || thingIn(row);
+const nameOf = (row: CommonActivityRewardData): string => row.name || row.thing;
 
 // ---- The treasure sale: subsidies, goods in order, and what the subsidies open
 
@@ -326,7 +325,7 @@ const BEST = [1, 4];
 twoWays(PackContent.fragments, {
   tabs: () => TREASURES.map((type) => treasures.row(type)?.name ?? ''),
   opensLastTab: true,
-  orderName: thingIn,
+  orderName: (row) => row.thing,
   beside(record, tab) {
     const type = TREASURES[tab];
     const skills = skillsOf(type);

@@ -1,6 +1,7 @@
 import type { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import type { BaseAttribute } from '#game/data/BaseAttribute';
+import { type Follower, workOut } from '#game/data/Followed';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import type { GoldenBodies } from '#game/data/published';
 import { equipLines } from '#game/items/equipLines';
@@ -192,8 +193,15 @@ export class JinShenEquipModule extends GearModule {
   }
 
   private remind(): void {
-    if (this.ready < 0) this.reminder.close();
+    if (workOut(this.reason, () => this.ready) < 0) this.reminder.close();
     else this.reminder.show();
+  }
+
+  /** Elsewhere it may be fused, or its stones spent: the reminder goes, and comes back with the next login. */
+  private readonly reason: Follower = { dataChanged: () => this.soon(this.checkReason) };
+
+  private checkReason(): void {
+    if (this.reminder.shown && workOut(this.reason, () => this.ready) < 0) this.reminder.close();
   }
 
   /** The reminder leads to the fusion of that body, and to the first piece that is ready. */

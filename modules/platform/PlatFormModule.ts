@@ -22,7 +22,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { PlatFormStringTable as T } from './PlatFormStringTable';
 import {
-  claimValue, getAwardMsgIDByRightType, getDaysForMonth, getQueryMsgIDByRightType, getRightTypeByQueryMsgID, headOf, isHead, isKnownRight, isLate, isQelo, isTaken, makeUpPrice,
+  claimValue, getAwardMsgIDByRightType, getDaysForMonth, getQueryMsgIDByRightType, getRightTypeByQueryMsgID, headOf, isHead, isLate, isQelo, isTaken, makeUpPrice,
   PlatFormRightType as R, rightRefusal, type RightRow, rights,
 } from './rights';
 
@@ -45,7 +45,7 @@ export class PlatFormModule extends ChannelModule {
 
   protected override offers(): readonly Occasion[] {
     const { channelKey } = Game.webParam;
-    this.heads = rights.rows().filter((row) => row.platid === channelKey && isHead(row) && isKnownRight(row.type)).sort((a, b) => (a.rank ?? 0) - (b.rank ?? 0));
+    this.heads = rights.rows().filter((row) => row.platid === channelKey && isHead(row)).sort((a, b) => (a.rank ?? 0) - (b.rank ?? 0));
     this.funs = [...new Set([...this.heads].sort((a, b) => a.id - b.id).map(({ fun = 0 }) => fun))].filter(Boolean).slice(0, 2);
     return this.heads.filter(({ fun = 0 }) => this.funs.includes(fun)).map((head, place) => this.tab(head, place));
   }
@@ -97,8 +97,9 @@ export class PlatFormModule extends ChannelModule {
   }
 
   private tab(head: RightRow, place: number): Occasion {
-    const { fun = 0, type, desc: name = '', infobtn, infolabel } = head;
-    const awards = rights.rows().filter((row) => row.platid === head.platid && !isHead(row) && headOf(row) === head.id && isKnownRight(row.type));
+    const { fun = 0, type, infobtn, infolabel } = head;
+    const name = head.desc || T.NAMES[type] || T.OTHER;
+    const awards = rights.rows().filter((row) => row.platid === head.platid && !isHead(row) && headOf(row) === head.id);
     const title = type === R.RIGHT_TYPE_6 && awards.length ? titleOf(awards[0]) : undefined;
     return new Occasion({
       fun, id: fun + place, name, infotype: 1, window: () => stands(), order: type === R.RIGHT_TYPE_5 ? takenFirst : takenLast, desc: () => this.levelLine(head),

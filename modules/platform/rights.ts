@@ -5,7 +5,7 @@ import { PlatFormStringTable as T } from './PlatFormStringTable';
 
 /**
  * The rights of all channels. A row whose id is a multiple of 100 is a right, a tab of its window; those behind it are its gifts.
- * `index` is what a gift is claimed by, of a sign-in what a day costs that was missed; `desc` of a right is its name.
+ * `index` is what a gift is claimed by, of a sign-in what a day costs that was missed; `desc` of a right is its name, where it has one of its own.
  */
 export const rights = table('platformright', {
   id: num, platid: num, type: num, contenttype: maybeNum, fun: maybeNum, rank: maybeNum, infobtn: maybeText, infolabel: maybeText, infovip: maybeNum, infomodel: maybeText,
@@ -35,11 +35,8 @@ export const PlatFormRightType = {
   CONTENT_TYPE_19: 19,
 } as const;
 const R = PlatFormRightType;
-const LAST_QELO = 299;
-const ordinary: readonly number[] = [R.RIGHT_TYPE_1, R.RIGHT_TYPE_3, R.RIGHT_TYPE_4, R.RIGHT_TYPE_5, R.RIGHT_TYPE_6, R.RIGHT_TYPE_11, R.RIGHT_TYPE_12, R.RIGHT_TYPE_100];
 
-export const isQelo = (type: number): boolean => type >= R.RIGHT_TYPE_201 && type <= LAST_QELO;
-export const isKnownRight = (type: number): boolean => ordinary.includes(type) || isQelo(type);
+export const isQelo = (type: number): boolean => type >= R.RIGHT_TYPE_201;
 export const isHead = ({ id }: RightRow): boolean => id % 100 === 0;
 export const headOf = ({ id }: RightRow): number => id - (id % 100);
 
@@ -71,7 +68,9 @@ export function rightRefusal(row: RightRow, { level, member, superPlayer, isDesk
     case R.RIGHT_TYPE_5: return isDesktop ? unless(dayOf(row) <= today, T.NEED_TIPS_STRING) : T.STRING_MUNRA[3];
     case R.RIGHT_TYPE_11: case R.RIGHT_TYPE_12: return unless(superPlayer >= openvalue, T.NEED_VIP_STRING);
     case R.RIGHT_TYPE_100: return unless(isDesktop, T.NEED_WEIDUAN_STRING);
-    default: return unless(member >= openvalue, T.NEED_VIP_STRING);
+    case R.RIGHT_TYPE_1: case R.RIGHT_TYPE_6: return unless(member >= openvalue, T.NEED_VIP_STRING);
+    // What others ask for their channels know.
+    default: return isQelo(type) ? unless(member >= openvalue, T.NEED_VIP_STRING) : undefined;
   }
 }
 

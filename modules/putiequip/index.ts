@@ -5,7 +5,9 @@ import { itemTypes } from '#game/items/itemTables';
 import { type Recipe, recipes } from '#game/items/recipes';
 import { Logics } from '#game/Logics';
 import { can } from '#game/shop/costs';
+import { WorldEvent } from '#game/WorldEvent';
 import { planMaking } from './planMaking';
+import { PutiEquipProxy } from './PutiEquipProxy';
 
 /** The number of the first recipe of a bodhi piece, each of those of the grade below. */
 const FIRST = 15_001;
@@ -23,8 +25,20 @@ function bodhiRecipes(): readonly Recipe[] {
 
 /** Bodhi gear: its unworn pieces lie in a store, where they are made into better ones. */
 class PutiEquipModule extends GearModule {
+  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
+  readonly proxy = new PutiEquipProxy();
+
   constructor() {
     super('isPutiEquip', undefined, { making: () => this.canMake, awake: () => this.positions.filter((position) => this.getJuexinItem(position)) });
+  }
+
+  override loginOk(): void {
+    super.loginOk();
+    this.proxy.queryPlaces();
+  }
+
+  override midNight(): void {
+    this.proxy.queryPlaces();
   }
 
   /** What can be made of all that lies in the store, grade by grade. */
@@ -55,3 +69,4 @@ class PutiEquipModule extends GearModule {
 }
 
 export const module = new PutiEquipModule();
+export const { proxy } = module;

@@ -1,6 +1,9 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { ownGear } from '#game/items/gearOf';
+import { growthRefusal } from '#game/items/growthSteps';
+import { itemTypes } from '#game/items/itemTables';
 import { placeRefusal } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { growingType } from '#sandbox/gearLines';
@@ -17,7 +20,7 @@ let play: TestPlay;
 beforeAll(async () => {
   play = await startPlay();
   play.cheat('level 70');
-  play.open({ module });
+  play.open({ module, proxy: module.proxy });
 });
 afterAll(() => play.stop());
 
@@ -51,9 +54,24 @@ test('the light stays with its place: another piece there shines as much', async
   expect(lit()).toBe(1);
 });
 
-test('places open by the day of the server', () => {
-  const onDay = (serverDay: number) => module.positions.map((position) => placeRefusal(position, { ...ownGear, owner: { ...ownGear.owner, serverDay } }));
-  expect([onDay(3).filter(Boolean), onDay(10).filter(Boolean)]).toEqual([[5, 7, 10].map((day) => `Mở server ${day} ngày sẽ mở`), []]);
+test('the server tells which places are open; where it does not, none is closed here', async () => {
+  const closed = () => module.positions.map((position) => placeRefusal(position, ownGear)).filter(Boolean);
+  play.cheat('serverday 3');
+  await play.until(() => Common.timMgr.openServerDay === 3);
+  module.midNight();
+  await play.until(() => closed().length === 3);
+  expect(closed()).toEqual([5, 7, 10].map((day) => `Mở server ${day} ngày sẽ mở`));
+  Logics.commonLogic.bodhiPlaces = [];
+  expect(closed()).toEqual([]);
+});
+
+test('a piece of any colour rises when a row says so', () => {
+  const low = itemTypes.row(piece(3))!;
+  const gear = { ...ownGear, worn: () => low };
+  expect(growthRefusal(up!.step, first, gear)).toContain('Vàng');
+  const row = vi.spyOn(up!.step.rows, 'row').mockReturnValue({ id: low.id, targetequip: piece(4) });
+  expect(growthRefusal(up!.step, first, gear)).toBeUndefined();
+  row.mockRestore();
 });
 
 test('what is made counts for the next grade', () => {

@@ -15,10 +15,10 @@ import { isNextRank } from '#game/items/nextRank';
 import { RecipeBook, recipesOf } from '#game/items/RecipeBook';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
-import { openShared } from '#game/module/screens';
+import { askPlayer, openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
-import { once } from '#game/net/once';
+import { choose, once } from '#game/net/once';
 import { can, type Cost, shortOf } from '#game/shop/costs';
 import { WorldEvent } from '#game/WorldEvent';
 import { GiftAnswer, type Pellet, pelletsOf } from './pellets';
@@ -149,23 +149,24 @@ export class ReincarnationModule extends GearModule {
     return pelletsOf(level).map((pellet, place) => {
       const { card, item, limit, price } = pellet;
       const bought = counts[place];
+      const buy = (): void => {
+        this.proxy.buy(place + 1);
+        // How often it was bought today is told only when asked.
+        Game.commander.msgAction.sendReinGiftQuery();
+      };
       return {
         ...pellet, bought,
         offer: {
-          cells: 1, price, refusal: bought < limit ? undefined : STRING[0], ask: `rebirth pellet ${item}`,
+          cells: 1, price, refusal: bought < (limit ?? Infinity) ? undefined : STRING[0], ask: `rebirth pellet ${item}`,
           gate: card === undefined ? undefined : { isMet: Logics.vipCardLogic.hasCard(card), name: ActivitiesStringTable.GATES.cards[card], open: () => void DialogUtils.openDialogBySystmeId(F.VIP_CARD) },
-          send: () => {
-            this.proxy.buy(place + 1);
-            // How often it was bought today is told only when asked.
-            Game.commander.msgAction.sendReinGiftQuery();
-          },
+          send: price ? buy : () => askPlayer(STRING[21], (yes) => void (yes && choose(buy, [item]))),
         },
       };
     });
   }
 
   checkIsBuy(): boolean {
-    return this.showRedTips && this.pellets.some(({ offer }) => isReady(offer));
+    return this.showRedTips && this.pellets.some(({ offer, price }) => price && isReady(offer));
   }
 
   /** The player has seen what is on sale. */

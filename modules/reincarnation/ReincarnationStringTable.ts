@@ -21,5 +21,7 @@ export const ReincarnationStringTable = {
     'Mua miễn phí',
     'Mua',
     "Hạn Mua Ngày: <font color='%2'>%1</font> lần",
+    'Giá của đan này do máy chủ tính, tại đây chưa xem được. Vẫn mua?',
+    'Hôm nay đã mua: %1',
   ],
 } as const;

@@ -3,7 +3,10 @@ import { rewardsOf } from '#game/items/rewards';
 import { VipCardType } from '#game/player/VipCardType';
 import type { Cost } from '#game/shop/costs';
 
-/** Pellets of cultivation on sale, by tier: the type of each, its price ("id*count"; nothing: free) and how often it is sold a day. */
+/**
+ * Pellets of cultivation on sale, by tier: the type of each. How often it is sold a day may stand there too, with its price ("id*count"; nothing:
+ * free); else the server alone knows both.
+ */
 export const pelletTiers = table('reincarnatpellettype', {
   id: num, type3: num, price3: maybeText, limit3: maybeNum, type4: num, price4: maybeText, limit4: maybeNum, type5: num, price5: maybeText, limit5: maybeNum,
 });
@@ -13,8 +16,9 @@ export const cards: readonly (number | undefined)[] = [undefined, VipCardType.VI
 
 export interface Pellet {
   item: number;
-  price: readonly Cost[];
-  limit: number;
+  /** Nothing where only the server knows it. */
+  price?: readonly Cost[];
+  limit?: number;
   card?: number;
 }
 
@@ -22,7 +26,10 @@ export interface Pellet {
 export function pelletsOf(tier: number): Pellet[] {
   const row = pelletTiers.row(tier) ?? pelletTiers.row(tier - 1);
   if (!row) return [];
-  return ([3, 4, 5] as const).map((column, place) => ({ item: row[`type${column}`], price: rewardsOf(row[`price${column}`] ?? ''), limit: row[`limit${column}`] ?? 1, card: cards[place] }));
+  return ([3, 4, 5] as const).map((column, place) => {
+    const limit = row[`limit${column}`];
+    return { item: row[`type${column}`], price: limit === undefined ? undefined : rewardsOf(row[`price${column}`] ?? ''), limit, card: cards[place] };
+  });
 }
 
 /** Generic actions of rebirth, beside those that the game itself knows. */

@@ -7,11 +7,13 @@ import { ItemConst } from '#game/items/ItemConst';
 import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
 import { claim } from '#game/activity/claim';
+import * as screens from '#game/module/screens';
 import { growingType, materialOf } from '#sandbox/gearLines';
 import { setLevelsOf } from '#sandbox/server/levels';
 import { mostStars } from '#sandbox/tables/reincarnat';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { opens } from './opens';
+import { pelletTiers } from './pellets';
 import { making, reincarnationModule as rebirths } from './ReincarnationModule';
 
 let play: TestPlay;
@@ -93,6 +95,19 @@ test('pellets are sold so often a day, some to who has the card', async () => {
   play.host.world.skip(86_400_000);
   rebirths.midNight();
   await play.until(() => silver().bought === 0 && free().bought === 0);
+});
+
+test('a price that only the server knows is no gift: nobody is called, and the player is asked first', () => {
+  const row = vi.spyOn(pelletTiers, 'row').mockReturnValue({ id: 0, type3: ItemConst.REINCARNATION_START, type4: ItemConst.REINCARNATION_START + 1, type5: ItemConst.REINCARNATION_HEIGHT_START } as never);
+  const asked = vi.spyOn(screens, 'askPlayer').mockImplementation((_text, answered) => answered?.(false));
+  const bought = vi.spyOn(rebirths.proxy, 'buy').mockReturnValue();
+  expect(rebirths.checkIsBuy()).toBe(false);
+  claim(rebirths.pellets[0].offer);
+  expect([asked.mock.calls.length, bought.mock.calls.length]).toEqual([1, 0]);
+  asked.mockImplementation((_text, answered) => answered?.(true));
+  claim(rebirths.pellets[0].offer);
+  expect(bought).toHaveBeenCalledExactlyOnceWith(1);
+  for (const one of [row, asked, bought]) one.mockRestore();
 });
 
 test('the pill of rebirth lights a star for nothing, and tells so', async () => {

@@ -15,7 +15,7 @@ import { StatusAct } from '#game/net/WorldRecords';
 import { StatusType } from '#game/status/StatusType';
 import * as hxui from '#modules/hxui/index';
 import { TOO_MANY } from '#sandbox/server/pelletRoom';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { meansOwnServer, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { saddleType } from '#sandbox/tables/itemtype.saddles';
 import * as ride from './index';
 import { forging, grading } from './saddles';
@@ -26,6 +26,8 @@ const [CRANE, QILIN, DRAGON] = [100, 102, 161];
 let play: TestPlay;
 
 beforeAll(async () => {
+  // A charge is told by no other.
+  meansOwnServer();
   play = await startPlay();
   play.cheat('level 120');
   play.open(hxui);

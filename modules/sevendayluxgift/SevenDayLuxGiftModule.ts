@@ -3,7 +3,6 @@ import { Common } from '#game/Common';
 import { Followed } from '#game/data/Followed';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
-import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { openUnasked } from '#game/module/openUnasked';
@@ -16,7 +15,7 @@ import { can } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent } from '#game/WorldEvent';
-import { GiftAct, giftRows, LAST_DAY } from './gifts';
+import { GiftAct, giftOf, giftRows, LAST_DAY } from './gifts';
 import { SevenDayLuxGiftStringTable as T } from './SevenDayLuxGiftStringTable';
 
 const OPENS_AFTER_MS = 500;
@@ -50,7 +49,7 @@ export class SevenDayLuxGiftModule extends ModuleBase {
   toGetAward(day: number): void {
     const row = giftRows.row(day);
     const refusal = this.checkHasGain(day) ? T.taken : day > today() ? StringUtils.format(T.strs[0], day) : undefined;
-    if (row && can(refusal, true) && Logics.itemLogic.checkPackageCount(rewardsOf(row.items).length, true)) once(() => Game.commander.msgAction.sevenDayLuxGiftMsg(GiftAct.take, day));
+    if (row && can(refusal, true) && Logics.itemLogic.checkPackageCount(giftOf(row).length, true)) once(() => Game.commander.msgAction.sevenDayLuxGiftMsg(GiftAct.take, day));
   }
 
   private get waitsToday(): boolean { return this.isInActTime() && this.checkCanGain(today()); }

@@ -7,7 +7,7 @@ import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { DAY_MS } from '#game/utils/TimeUtils';
 import { type EventPlay, startEvents } from '#sandbox/testEvents';
-import { GiftAct } from './gifts';
+import { GiftAct, giftOf } from './gifts';
 import * as script from './index';
 import { opens } from './opens';
 import { module } from './SevenDayLuxGiftModule';
@@ -64,4 +64,8 @@ test('what was left of the gifts can be had after the week, until the end that t
     Logics.commonLogic.sevenDayLuxActEndTime = Common.timMgr.serverTime + left;
     return when!();
   })).toEqual([true, false]);
+});
+
+test('a day brings what its card shows where its row names no more', () => {
+  expect([giftOf({ showitem: '980000930*3', items: undefined }), giftOf({ showitem: '980000930*3', items: '5*188' })]).toEqual([[{ item: 980000930, num: 3 }], [{ item: 5, num: 188 }]]);
 });

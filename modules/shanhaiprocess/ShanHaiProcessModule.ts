@@ -3,6 +3,7 @@ import { BaseAttribute } from '#game/data/BaseAttribute';
 import { conditionRows } from '#game/data/conditions';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { PropertyEnum } from '#game/data/PropertyEnum';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
@@ -31,6 +32,8 @@ export class ShanHaiProcessAttr extends BaseAttribute {
 }
 
 const SHOWN_AFTER_MS = 100;
+/** The type of conditions that ask for fights against a kind of bosses. */
+const OF_BOSSES = 45;
 
 /** The mountain-sea season: a month in which tasks bring points, and points stars. */
 export class ShanHaiProcessModule extends ModuleBase {
@@ -54,10 +57,19 @@ export class ShanHaiProcessModule extends ModuleBase {
 
   protected override registerEvent(): void {
     this.shanhaiProAttr.on('AttribDirty', this, this.onPower);
+    this.listen(ModuleEvent.bosskillnum, (kind, fights) => { Logics.commonLogic.bossFightNum = { ...Logics.commonLogic.bossFightNum, [kind]: fights }; });
+    this.askAfterKills(this.askFights);
   }
 
   override loginOk(): void {
     this.proxy.toQueryInfo();
+    this.askFights();
+  }
+
+  /** How often he has fought the bosses that the tasks ask for. */
+  private askFights(): void {
+    const conditions = this.tasks().map(({ condition }) => conditionRows.row(condition)!);
+    for (const kind of new Set(conditions.flatMap(({ type, param1 }) => (type === OF_BOSSES && param1 ? [param1] : [])))) Game.commander.fightboss.queryBossKillNumTotal(kind);
   }
 
   override midNight(): void {

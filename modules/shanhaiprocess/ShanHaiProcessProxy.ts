@@ -1,7 +1,5 @@
-import { Logics } from '#game/Logics';
 import { Commands } from '#game/net/Commands';
 import { type Answers, byAct, FeatureHandler, gives } from '#game/net/FeatureHandler';
-import { FIGHTS } from '#game/data/mountainSeaSeason';
 import type { ShanHaiProcessModule } from './ShanHaiProcessModule';
 import { ProcessAct, processAsked, processAwarded, processRaised, processState } from '#game/net/ShanHaiProcessRecords';
 
@@ -14,9 +12,6 @@ export class ShanHaiProcessProxy extends FeatureHandler {
       [ProcessAct.upLevel]: gives(processRaised, ({ star, points }) => this.module.onRaised(star, points)),
       [ProcessAct.award]: gives(processAwarded, ({ group, index, mask, points }) => this.module.onAward(group, index, mask, points)),
     }),
-  };
-  override readonly actions = {
-    [FIGHTS]: ({ param1, param2 }: Record<'param1' | 'param2', number>) => { Logics.commonLogic.bossFightNum = { ...Logics.commonLogic.bossFightNum, [param1]: param2 }; },
   };
 
   constructor(private readonly module: ShanHaiProcessModule) {

@@ -170,8 +170,8 @@ export class EyeryDayTaskModule extends ModuleBase {
   private onVisit(): void {
     if (this.isauto) {
       this.wait(true);
-      // It goes on without its window: the player reads in another one.
-      if (Common.dlgMgr.isOpenDlg()) return;
+      // It goes on without its window: the player reads in another one, or writes.
+      if (Common.dlgMgr.isOpenDlg() || Logics.driverLogic.isHeld('open')) return;
     }
     DialogUtils.openDialogBySystmeId(F.VLTASK, F.VLTASK, false);
   }
@@ -183,6 +183,7 @@ export class EyeryDayTaskModule extends ModuleBase {
   }
 
   private act(): void {
+    if (Logics.driverLogic.isHeld('choose')) return this.wait(true);
     this.actsAtMs = 0;
     if (this.isnowtaskok) this.getAward(this.canDouble);
     else if (!this.istask) this.getTask();

@@ -84,7 +84,8 @@ export class Art {
   private dropOld(kind: ArtKind, current: string): void {
     if (!existsSync(this.cache)) return;
     for (const name of readdirSync(this.cache)) {
-      if (name.startsWith(`${kind}-`) && name !== current) void rm(join(this.cache, name), { recursive: true, force: true });
+      // An older host may still write there; the next start throws that away.
+      if (name.startsWith(`${kind}-`) && name !== current) rm(join(this.cache, name), { recursive: true, force: true }).catch(() => undefined);
     }
   }
 }

@@ -49,7 +49,7 @@ const passed = new WeakMap<Player, number>();
 /** Guilds contend for two lands: whoever brings down its monster holds it, and who holds the inner one in the end has won. */
 export const feature: Feature = {
   // Whoever may come to hold the lands
-  pictures: Object.fromEntries([121, 103, 129].map((npc, i) => [`factionvie/img_shade${i + 1}.png`, { w: 280, h: 280, shade: `npc/${npc}` }])),
+  pictures: Object.fromEntries([133, 131, 129].map((npc, i) => [`factionvie/img_shade${i + 1}.png`, { w: 280, h: 280, shade: `npc/${npc}` }])),
   functions: { FACTIONVIE: { name: 'Tranh Lãnh Địa', level: 20, place: 'trials', icon: ['flying-flag', 'gold'] } },
   events: {
     [fun]: {

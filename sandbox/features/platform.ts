@@ -2,7 +2,7 @@ import { EXP_BONUS } from '#game/channel/standing';
 import { ItemResource } from '#game/items/ItemResource';
 import { ActionId } from '#game/net/ActionId';
 import {
-  claimValue, getQueryMsgIDByRightType, getRightTypeByQueryMsgID, isAward, isHead, isKnownRight, makeUpPrice, PlatFormRightType as R, rightRefusal, type RightRow,
+  claimValue, getQueryMsgIDByRightType, getRightTypeByQueryMsgID, isAward, isHead, makeUpPrice, PlatFormRightType as R, rightRefusal, type RightRow,
 } from '#modules/platform/rights';
 import { dayOfMonth, giveGift, standingOf, takenOf } from '../server/channelGifts';
 import type { Feature } from '../server/Feature';
@@ -15,7 +15,7 @@ const awardsOf = (player: Player, type: number): RightRow[] => Object.values(pla
 /** A question or a claim about a right of the player's channel. Other messages belong to others. */
 function answer(player: Player, message: number, value: number, action: number): void {
   const type = getRightTypeByQueryMsgID(isAward(message) ? message - 1 : message);
-  if (!isKnownRight(type)) return;
+  if (!awardsOf(player, type).length) return;
   if (isAward(message)) claim(player, type, value);
   tell(player, type, action);
 }

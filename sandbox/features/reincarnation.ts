@@ -33,8 +33,8 @@ function light(player: Player): void {
 
 function buy(player: Player, place: number): void {
   const pellet = pelletsOf(tierOf(player))[place - 1];
-  if (!pellet) return;
-  if (bought(player)[place - 1] >= pellet.limit) return player.tip('Hôm nay đã mua hết lượt');
+  if (!pellet?.price) return;
+  if (bought(player)[place - 1] >= (pellet.limit ?? 0)) return player.tip('Hôm nay đã mua hết lượt');
   if (pellet.card !== undefined && !hasCard(player, pellet.card)) return player.tip('Thẻ của bạn chưa mua được đan này');
   const refusal = player.bag.full(pellet.item);
   if (refusal) return player.tip(refusal);

@@ -2,11 +2,12 @@ import type { PassState, Track } from '#game/activity/passLevels';
 import { ItemResource } from '#game/items/ItemResource';
 import { type Reward, summed } from '#game/items/rewards';
 import { isKind } from '#game/map/mapKindTable';
+import { BossAct, BossRequest } from '#game/net/BossRecords';
 import { Commands } from '#game/net/Commands';
-import { int64 } from '#game/net/record';
+import { int64, times } from '#game/net/record';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { gainsOf } from '#game/data/gains';
-import { BOUGHT, bitFor, Fights, FIGHTS, groupOf, type Month, monthAt, noMasks, placeIn, stars, tasks, titleOf } from '#game/data/mountainSeaSeason';
+import { BOUGHT, bitFor, Fights, groupOf, type Month, monthAt, noMasks, placeIn, stars, tasks, titleOf } from '#game/data/mountainSeaSeason';
 import { ProcessAct, processAsked, processAwarded, processRaised, processState } from '#game/net/ShanHaiProcessRecords';
 import { PLACES, prizesFor, SEASON_RANKING } from '#modules/shanhairank/prizes';
 import { levelsOf, passTypes } from '#modules/shanhaizhanling/passes';
@@ -27,7 +28,7 @@ import { powerInMountainSea } from '../server/strengthOf';
 import type { World } from '../server/World';
 import { inSeasonBox, seasonBox } from '../tables/itemtype.season';
 
-const { MSG_SHANHAIPROCESS, MSG_SHANHAIZHANLING } = Commands;
+const { MSG_FIGHTBOSS, MSG_SHANHAIPROCESS, MSG_SHANHAIZHANLING } = Commands;
 const TYPES = [1, 2, 3, 4, 5];
 const MONTH_DAYS = 31;
 /** Whoever is made up comes so far in a month, the strongest of them. */
@@ -106,13 +107,12 @@ function settle(world: World): void {
 // ---- what clients are told
 
 function tellSeason(player: Player): void {
-  const { star, points, taken, basePower, fights } = seasonOf(player);
+  const { star, points, taken, basePower } = seasonOf(player);
   const masks = noMasks();
   for (const id of taken) {
     const found = bitFor(groupOf(id), placeIn(id));
     if (found) masks[found.mask] |= found.bit;
   }
-  for (const sort of Object.values(Fights)) player.answer(FIGHTS, [sort, fights[sort] ?? 0]);
   player.send(MSG_SHANHAIPROCESS, processState, { star, points, ...masks, basePower }, ProcessAct.query);
 }
 
@@ -170,11 +170,14 @@ function raise(player: Player): string | undefined {
   return undefined;
 }
 
+function tellFights(player: Player, sort: number): void {
+  player.send(MSG_FIGHTBOSS, times(2, int64), [sort, seasonOf(player).fights[sort] ?? 0], BossAct.killTotal);
+}
+
 function fought(player: Player, sort: number): void {
   const { fights } = seasonOf(player);
   fights[sort] = (fights[sort] ?? 0) + 1;
   player.changed();
-  player.answer(FIGHTS, [sort, fights[sort]]);
 }
 
 // ---- passes
@@ -231,6 +234,7 @@ export const feature: Feature = {
   },
 
   commands: {
+    [MSG_FIGHTBOSS]: byAct({ [BossRequest.killTotal]: asks(int64, tellFights) }),
     [MSG_SHANHAIPROCESS]: byAct({
       [ProcessAct.query]: tellSeason,
       [ProcessAct.upLevel](player) {
@@ -283,6 +287,7 @@ export const feature: Feature = {
         if (fights) for (const sort of Object.values(Fights)) mine.fights[sort] = fights;
         if (star !== undefined && stars.row(star)) setStar(player, star);
         player.changed();
+        for (const sort of Object.values(Fights)) tellFights(player, sort);
         tellSeason(player);
       },
     },

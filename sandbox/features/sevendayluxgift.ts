@@ -1,7 +1,6 @@
 import { dayText } from '#game/activity/words';
-import { rewardsOf } from '#game/items/rewards';
 import { ActionId } from '#game/net/ActionId';
-import { GiftAct, giftRows, LAST_DAY } from '#modules/sevendayluxgift/gifts';
+import { GiftAct, giftOf, giftRows, LAST_DAY } from '#modules/sevendayluxgift/gifts';
 import { SevenDayLuxGiftStringTable as T } from '#modules/sevendayluxgift/SevenDayLuxGiftStringTable';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
@@ -28,7 +27,8 @@ export const feature: Feature = {
 function take(player: Player, day: number): string | undefined {
   const { taken } = gifts(player);
   const { serverDay } = player.world;
-  const prize = rewardsOf(giftRows.row(day)?.items ?? '').map(({ item, num }): [number, number] => [item, num]);
+  const row = giftRows.row(day);
+  const prize = (row ? giftOf(row) : []).map(({ item, num }): [number, number] => [item, num]);
   if (taken.includes(day)) return T.taken;
   if (!prize.length || day > serverDay || serverDay > LAST_DAY) return 'Quà này không nhận được lúc này';
   if (!player.bag.fits(...prize)) return packIsFull;

@@ -242,8 +242,10 @@ export class Bag {
 
   /** Ids that were told to have gone lately, the last one last. */
   private get gone(): number[] {
-    const { saved } = this.player;
-    if (!lately.has(saved)) lately.set(saved, []);
+    const { saved, id } = this.player;
+    const { nextId } = this.memory;
+    // A host that was killed has forgotten its last gifts: his game may hold them.
+    if (!lately.has(saved)) lately.set(saved, nextId > 1 ? Array.from({ length: LOST_AT_MOST }, (_, i) => id * 1_000_000 + nextId + i) : []);
     return lately.get(saved)!;
   }
 

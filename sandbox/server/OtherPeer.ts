@@ -60,7 +60,7 @@ const worldActions: ReadonlySet<number> = new Set([
   ActionId.enterMap, ActionId.leaveView, ActionId.kickback, ActionId.jumpTo, ActionId.killed, ActionId.specialHurt, ActionId.monsterAttack, ActionId.actorKill, ActionId.skillLost,
 ]);
 /** Told once, it happens once; and a list that comes in parts comes once. */
-const events: ReadonlySet<number> = new Set([...world, Commands.MSG_SEEKHELP, Commands.MSG_TALK, Commands.MSG_LOGIN, Commands.MSG_TICK, Commands.MSG_STRING, Commands.MSG_CLIENTCTRLBUF, Commands.MSG_DIALOG, Commands.MSG_ACTION]);
+const events: ReadonlySet<number> = new Set([...world, Commands.MSG_SEEKHELP, Commands.MSG_FIGHTBOSS, Commands.MSG_DUPLICATE, Commands.MSG_CROSSDROP, Commands.MSG_TALK, Commands.MSG_LOGIN, Commands.MSG_TICK, Commands.MSG_STRING, Commands.MSG_CLIENTCTRLBUF, Commands.MSG_DIALOG, Commands.MSG_ACTION]);
 /** A test asks for this text to know that all before it was answered. */
 const NO_TEXT = 99;
 

@@ -11,6 +11,7 @@ import type { Tier } from '#game/rank/tiers';
 import { lacksGate } from '../features/account';
 import type { SavedPlayer } from '../players/PlayerFile';
 import type { RowFor } from '../tables/Tables';
+import { asksByContent } from './activityPrices';
 import type { Entry } from './Bag';
 import type { Player } from './Player';
 import { serverZoneMinutes } from './roleOf';
@@ -262,7 +263,7 @@ function sortedRows(world: World): SortedRows {
 
 /** What is sold costs what its content asks for; features say what else there is to a content. */
 export function servedBy(world: World, content: number | undefined): Served {
-  const asks = prices.get(content ?? 0);
+  const asks = asksByContent[content ?? 0] ?? prices.get(content ?? 0);
   return Object.assign({}, asks && sold(asks), ...world.features.map(({ activities: served }) => served?.[content ?? 0]));
 }
 

@@ -20,6 +20,7 @@ import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import type { ItemRow } from '../tables/itemtype';
 import type { RowFor } from '../tables/Tables';
 import { type HeldItem, isWorn } from './Bag';
+import { bodhiPlaceOpensOn } from './bodhiPlaces';
 import { isMet } from './conditions';
 import type { Player } from './Player';
 import { progressOf } from './progress';
@@ -99,6 +100,7 @@ export function gearOf(player: SavedPlayer, world: World, worn = wornBy(player, 
     worn: (position) => worn.get(position),
     owner: progressOf(player, world),
     isActivated: (position) => position in places,
+    opensOn: (position) => bodhiPlaceOpensOn(world, position),
     awakening: (position) => {
       const kind = kindAt(position);
       return kind ? { kind, level: levelsDone(awakened[kind] ?? 0), gathered: 0 } : undefined;

@@ -19,10 +19,7 @@ export function rows(maps: MapFacts[]): Rows<Camp[]> {
     [firstField]: [...camps.map(({ column, row, radius }, i) => {
       const isLast = i === camps.length - 1;
       return { monster: isLast ? 20_010 : 20_001 + Math.min(8, i), mapid: firstField, x: column, y: row, radius: isLast ? 2 : radius, count: isLast ? 0 : 6 };
-    }), ...firstBosses.map(({ monster, camp }) => {
-      const { column, row } = camps[Math.min(camp, camps.length - 1)];
-      return { monster, mapid: firstField, x: column, y: row, radius: 3, count: 1 };
-    })],
+    }), ...firstBosses.map((one) => ({ ...one, mapid: firstField, radius: 3, count: 1 }))],
   };
 }
 

@@ -26,13 +26,12 @@ const kerun: readonly Boss[] = [
   [20_021, 'Hồ Lạc Đuôi', 200, 20_206], [20_022, 'Lang Vương Sún', 215, 20_207, 2], [20_023, 'Quy Vảy Bạc', 230, 20_204], [20_024, 'Ngưu Đội Trăng', 245, 20_208],
   [20_025, 'Hổ Nuốt Lửa', 260, 20_202, 2], [20_026, 'Lân Sừng Lửa', 280, 20_205, 2],
 ];
-/** The first ones that the story leads to, each among its kin: newcomers learn there what potions and a better sword are for. */
-const first: readonly (readonly [one: Boss, seconds: number, camp: number])[] = [
-  [[20_092, 'Sói Lạc Giọng', 15, 20_207], 35, 1],
-  [[20_093, 'Rùa Hứa Mai', 22, 20_204], 40, 3],
+/** The first ones that the story leads to: newcomers learn there what potions and a better sword are for. They stand on the first field, far from where others hunt. */
+const first: readonly (readonly [one: Boss, seconds: number, x: number, y: number])[] = [
+  [[20_092, 'Sói Lạc Giọng', 15, 20_207], 35, 54, 62],
+  [[20_093, 'Rùa Hứa Mai', 22, 20_204], 40, 130, 10],
 ];
-/** By the camps of the first field. */
-export const firstBosses = first.map(([[monster], , camp]) => ({ monster, camp }));
+export const firstBosses = first.map(([[monster], , x, y]) => ({ monster, x, y }));
 /** Who is met in a dream, the deeper the later; its lord lies deepest. */
 const lines: readonly (readonly (readonly [name: string, rid: number])[])[] = [
   [['Cáo Giấu Ví', 20_001], ['Sói Đòi Nợ', 20_002], ['Trâu Cõng Thóc', 20_003], ['Rùa Ôm Rương', 20_004], ['Hổ Giữ Kho', 20_005], ['Mụ Cân Vàng', 20_012], ['Hồn Mất Túi', 20_008], ['Rồng Nằm Vàng', 20_010], ['Quỷ Đếm Tiền', 20_006]],

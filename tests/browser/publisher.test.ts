@@ -50,7 +50,7 @@ beforeAll(async () => {
   // Pictures, figures and ground are painted when they are asked for: all of them would take minutes.
   const version = await writeWorld(join(folder, 'world'), host.world, cache, { maps: [], only: (path) => /\.(edat|json|atlas)$/.test(path) });
   written = new Map([[`version_v${version}.edat`, 'version.edat'], ...addressesOf(host.world, Object.keys(LoadManager.manifest), Object.keys(grounds).map(Number)).map((path) => [LoadManager.addVersion(path), path] as const)]);
-  const [sitePort, artPort, linePort] = await freePorts(3);
+  const [sitePort, linePort, artPort] = await freePorts(3);
   site = `http://127.0.0.1:${sitePort}`;
   art = `http://127.0.0.1:${artPort}/`;
   launch = createServer((_request, response) => {
@@ -59,7 +59,7 @@ beforeAll(async () => {
     response.setHeader('content-type', 'text/javascript').end(`window.flashvars = ${JSON.stringify(parameters)};`);
   });
   await new Promise<void>((done) => { launch.listen(0, '127.0.0.1', done); });
-  const ports = [sitePort, artPort, linePort];
+  const ports = [sitePort, linePort, artPort];
   const own = readFileSync(join(root, 'docs/nginx.conf'), 'utf8')
     .replace(/^ *ssl_.*\n/gm, '')
     .replace(/listen 443 ssl( http2)?/g, () => `listen 127.0.0.1:${ports.shift()}`)

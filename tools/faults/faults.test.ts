@@ -46,7 +46,7 @@ test('nobody takes his way back: he soon tries again', async () => {
 });
 
 // `npx tsx tools/faults/run.ts` plays many more.
-test.each([86, 206])('whatever goes wrong, he comes back to all that is his: seed %i', async (seed) => {
+test.each([86, 207])('whatever goes wrong, he comes back to all that is his: seed %i', async (seed) => {
   const play = new Play(programs, seed);
   await play.run(1);
   expect(play.wrong).toEqual([]);

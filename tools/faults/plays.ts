@@ -1,4 +1,5 @@
 import { Button } from '#engine/Button';
+import { NpcMonster } from '#game/actors/NpcMonster';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
@@ -7,8 +8,11 @@ import { Logics } from '#game/Logics';
 import { apkBuyDirect } from '#game/main/payment';
 import { mapTable } from '#game/map/mapTables';
 import { MapNode } from '#game/map/MapNode';
+import { leaveStay } from '#game/map/stay';
 import { emailModule } from '#modules/email/EmailModule';
+import { fightbossModule } from '#modules/fightboss/FightbossModules';
 import { resolveEquipModule } from '#modules/resolveequip/ResolveEquipModule';
+import { shengJieModule } from '#modules/shengjiechallenge/ShengJieChallengeModule';
 import { collections, dungeons, recipeBooks, steps } from './families';
 import { press, read } from './reading';
 
@@ -111,6 +115,13 @@ export const deeds: Record<string, (random: Random) => void> = {
     }
   },
   'leave the dungeon'() { Game.commander.duplicate.toExit(); },
+  'press the way out'() { leaveStay(); },
+  /** At a boss's tombstone, or for a further fight in a dungeon. */
+  'use a ticket'(random) {
+    const stone = Logics.fightersLogic.getTombstoneInRange(fightbossModule.maxTombDistance);
+    if (stone instanceof NpcMonster) fightbossModule.useBossRefreshTicket(fightbossModule.refreshBossNeed, Number(stone.param), stone.id);
+    else if (Common.moduleMgr.hasModule('shengjiechallenge')) shengJieModule.toFight(1 + random(4), 1 + random(3), random(2) > 0, 1 + random(3));
+  },
   'answer a question'(random) {
     const question = Common.dlgMgr['shown'].findLast(({ constructor: { name } }) => /Box|Question|Buy/.test(name));
     const answers = question ? read(question).filter(([, on]) => on instanceof Button) : [];

@@ -102,8 +102,8 @@ export class CommonActivityMainData extends Described implements Follower {
     this.openTime = startTime;
     this.endTime = endTime;
     this.isStale = true;
-    // It runs once more, and begins anew.
-    if (before && before.startTime !== startTime && before.endTime <= Common.timMgr.serverTime) this.forget();
+    // It runs once more, and begins anew. The client's clock may be a little behind.
+    if (before && before.startTime !== startTime && before.endTime <= Math.max(startTime, Common.timMgr.serverTime)) this.forget();
   }
 
   /** Who works with values of another activity than his own hears of its answers too. */

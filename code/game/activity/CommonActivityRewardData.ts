@@ -182,10 +182,9 @@ export class CommonActivityRewardData extends Described {
     return StringUtils.format(words, have, heldColor(Number(this.checkAcheive()), 1));
   }
 
-  /** Goods for which the table has no words are called what they are. */
-  private get thing(): string {
-    const [goods, ...others] = this.getItems();
-    return goods && !others.length ? (itemTypeRow(goods.item)?.name ?? '') : '';
+  /** What its first thing is called. */
+  get thing(): string {
+    return itemTypeRow(this.getItems()[0]?.item ?? 0)?.name ?? '';
   }
 
   /** How it stands on the page. */
@@ -195,7 +194,7 @@ export class CommonActivityRewardData extends Described {
     const words = this.rules.words?.(this) ?? this.told();
     const calls = this.checkCanGain();
     const tab = this.rules.tab?.(this);
-    if (parts.some(({ price, money }) => price ?? money)) return { words: words || this.thing, parts, calls, tab, note: this.rules.note?.(this) ?? (this.limit > 0 ? StringUtils.format(BOUGHT[this.limitType] ?? ROW.limit, this.hasNum, this.limit) : '') };
+    if (parts.some(({ price, money }) => price ?? money)) return { words: words || (this.getItems().length > 1 ? '' : this.thing), parts, calls, tab, note: this.rules.note?.(this) ?? (this.limit > 0 ? StringUtils.format(BOUGHT[this.limitType] ?? ROW.limit, this.hasNum, this.limit) : '') };
     // Targets that are no numbers have no bar.
     const isCounted = target > 0 && (!this.rules.reached || this.rules.value);
     const { unit } = this;

@@ -61,6 +61,7 @@ sells(OfferContent.choices, {
   read: [count('myvalue'), counts()],
   row: {
     limit: ({ limitvalue }) => limitvalue || -1,
+    words: (row) => row.thing,
     // Both prices are seen before the button is pressed, and whether the lower one is his.
     note: ({ condition2, giftcondition, hasNum, limitvalue }) => [
       limitvalue && heldText(hasNum < limitvalue, StringUtils.format(CHOICES.left, hasNum, limitvalue)),

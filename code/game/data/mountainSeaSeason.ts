@@ -1,5 +1,4 @@
 import { maybeNum, num, table, text } from './table';
-import { numbers } from './numbers';
 
 /** Stars of the season: what each takes, and all that the player has with it. */
 export const stars = table('shanhaiprogress', { id: num, needpoint: num, atk: maybeNum, def: maybeNum, life: maybeNum, fppercent: maybeNum });
@@ -13,8 +12,6 @@ export const titleOf = (star: number): number => Math.floor(star / STARS_OF_A_TI
 
 /** Gods who were woken, bosses, bosses of the regions: what the season's conditions count, by their first value. */
 export const Fights = { gods: 1, bosses: 2, regions: 3 } as const;
-/** The answer that tells how many fights of a sort there were. */
-export const FIGHTS = numbers.season.action;
 
 /** Points that KNB buy. */
 export const BOUGHT = { points: 100, price: 200 } as const;

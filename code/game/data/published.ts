@@ -262,6 +262,8 @@ export const published = {
   /** 1 for a place whose timed piece is about to fall off. */
   downEquipPositionStatus: map<number>(),
   ringWraithsLock: { start: () => listOf(7, () => false) } as Published<boolean[]>,
+  /** The day of the server on which each bodhi place opens, as long as it is closed; else 0. */
+  bodhiPlaces: list<number>(),
   wukuLevel: number(),
   wuKuEquipDownInfo: map<unknown>(),
   swordLevel: number(),

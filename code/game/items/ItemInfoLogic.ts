@@ -4,6 +4,7 @@ import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
 import type { ItemInfo } from '#game/net/ItemRecords';
+import { onWornChanged } from '#game/net/once';
 import { WorldEvent } from '#game/WorldEvent';
 import { AutoResolve } from './AutoResolve';
 import { lineAt } from './equipLines';
@@ -118,6 +119,7 @@ export class ItemInfoLogic extends LogicBase {
     if (inPack(position)) this.onUpdateItem(item);
     else if (lineAt(position)) {
       const worn = itemLogic.itemEquip.get(position);
+      onWornChanged();
       if (worn?.id === item.id) {
         if (worn.itemTypeId === item.itemTypeId) worn.copy(item);
         else itemLogic.itemEquip.put(item, position);

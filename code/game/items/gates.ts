@@ -75,11 +75,6 @@ export const fromRebirth = (least: ByPlace): Gate => ({ owner }, place) => {
   return owner.rebirth >= rebirth ? undefined : StringUtils.format(ItemStringTable.WEAR_REFUSALS.rebirth, rebirth);
 };
 
-export const fromServerDay = (first: ByPlace, why: string): Gate => ({ owner }, place) => {
-  const day = of(first, place);
-  return owner.serverDay >= day ? undefined : StringUtils.format(why, day);
-};
-
 /** A function is open to him. */
 export const withFunction = (fun: ByPlace): Gate => ({ owner }, place) => {
   const id = of(fun, place);

@@ -37,6 +37,7 @@ export const ownGear: KnownGear = {
   },
   get miniBeastPills() { return Logics.commonLogic.minikerunEquipPill; },
   isActivated: (position) => Logics.commonLogic.ringWraithsLock[position - P.ITEMPOSITION_RINGWRAITHSEQUIP_BEGIN] ?? false,
+  opensOn: (position) => Logics.commonLogic.bodhiPlaces[position - P.ITEMPOSITION_PUTI_BEGIN],
   awakening(position) {
     const { gEquipActLogic } = Logics;
     const kind = gEquipActLogic.getPositionType[position];

@@ -41,6 +41,8 @@ export interface Gear {
   readonly miniBeastPills?: readonly number[];
   /** Whether a place that has to be activated first is. */
   isActivated?(position: number): boolean;
+  /** The day of the server on which a place opens that its server keeps closed; nothing where it is open, or nobody has told. */
+  opensOn?(position: number): number | undefined;
   /** How far the place of a body piece is awakened, and what has gathered there. */
   awakening?(position: number): { kind: number; level: number; gathered: number } | undefined;
   /** What the skills of spirit beasts count. */
@@ -176,11 +178,11 @@ export const takenBy = <Named>({ level }: GrowthStep, position: number, named: r
 export const withPiece = <Kind extends Gear>(gear: Kind, piece: ItemTypeRow): Kind =>
   Object.assign(Object.create(gear) as Kind, { worn: (position: number) => (position === piece.equipposition ? piece : gear.worn(position)) });
 
-/** Whether the piece in a place is too poor to become a better one. */
-export const isEarly = ({ level }: GrowthStep, position: number, gear: Gear): boolean => {
+/** Whether the piece in a place is too poor to become a better one. Of its colour this is said only where no row tells what it becomes. */
+export const isEarly = (step: GrowthStep, position: number, gear: Gear): boolean => {
   const { up } = lineAt(position) ?? {};
   const { color = 0, rank = 0 } = gear.worn(position) ?? {};
-  return level === 'type' && up !== undefined && (rank < (up.from ?? 0) || color < (up.colour ?? 0));
+  return step.level === 'type' && up !== undefined && (rank < (up.from ?? 0) || (color < (up.colour ?? 0) && !nextRow(step, position, gear)));
 };
 
 /** Why a place does not reach its next row; with `short`, what the costs say. */

@@ -33,9 +33,10 @@ const SEEN_MS = 10_000;
 
 /**
  * Who is sent away again so soon after his return is so for somebody else who has come in with his account, and tries just as he does.
- * Not every server says that it sends somebody away: then that may happen by chance, but not so often in a row.
+ * Not every server says that it sends somebody away: a line may also break by chance, but hardly so often in a row, and at once.
  */
-const PUSHED_OUT_MS = 15_000;
+const SENT_AWAY_MS = 60_000;
+const BROKEN_MS = 15_000;
 const NO_CHANCE = 3;
 
 /** What a minor may play in a row, in seconds. */
@@ -95,8 +96,10 @@ export class ErrorLogic extends LogicBase {
       return;
     }
     if (this.isReConnect || this.disconnectView?.parent) return;
-    this.quickLosses = cause === 'Disconnect' && performance.now() < this.backAt + PUSHED_OUT_MS ? this.quickLosses + 1 : 0;
-    if (this.quickLosses >= (Game.server?.isSentAway ? 1 : NO_CHANCE)) {
+    const isSentAway = Game.server?.isSentAway;
+    const playedMs = performance.now() - this.backAt;
+    this.quickLosses = cause === 'Disconnect' && playedMs < (isSentAway ? SENT_AWAY_MS : BROKEN_MS) ? this.quickLosses + 1 : 0;
+    if (this.quickLosses >= (isSentAway ? 1 : NO_CHANCE)) {
       this.showDisconnect(PUSHED_OUT);
       return;
     }

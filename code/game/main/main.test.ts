@@ -84,9 +84,9 @@ test.each([
 });
 
 test.each([
-  { name: 'sent away at once', afterMs: 8000, isSentAway: true, losses: 1 },
+  { name: 'sent away soon', afterMs: 40_000, isSentAway: true, losses: 1 },
   { name: 'the line is gone at once, as on a train', afterMs: 8000, isSentAway: false, losses: 3 },
-  { name: 'sent away later', afterMs: 60_000, isSentAway: true, losses: Infinity },
+  { name: 'sent away later', afterMs: 70_000, isSentAway: true, losses: Infinity },
 ])('two devices do not take the role from each other for ever; back, then $name: asked after $losses', ({ afterMs, isSentAway, losses }) => {
   const { errorLogic } = Logics;
   Object.assign(Common, { hotKeyMgr: { disableAll: () => undefined, enableAll: () => undefined } });

@@ -355,3 +355,13 @@ test('walking about: the filter keeps away actors that nobody sees', () => {
   peer.flush();
   expect(walked).toEqual([[5, 100, 200, 3], [8]]);
 });
+
+test.each([
+  { end: 'the server closes it in due form', event: { wasClean: true, code: 1005 }, isSentAway: true },
+  { end: 'the server goes away itself', event: { wasClean: true, code: 1001 }, isSentAway: false },
+  { end: 'the line breaks', event: { wasClean: false, code: 1006 }, isSentAway: false },
+])('a player is sent away where $end: $isSentAway', ({ event, isSentAway }) => {
+  const { client, socket } = connectFake();
+  socket.onclose?.(event);
+  expect(client.isSentAway).toBe(isSentAway);
+});

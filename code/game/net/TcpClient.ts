@@ -453,7 +453,7 @@ export class TcpClient extends Socket {
 
   private onClosed(event: { wasClean?: boolean; code?: number } | undefined): void {
     this.socketStatus = SocketStatus.closed;
-    this.isSentAway = !this.closing && event?.wasClean === true && (event.code === NORMAL || event.code === NO_REASON);
+    this.isSentAway ||= !this.closing && event?.wasClean === true && (event.code === NORMAL || event.code === NO_REASON);
     Game.trace('server onClosed:', event);
     this.track(100019, 'socket链接断开', `    isCross:${this.cross}`);
     this.forget();

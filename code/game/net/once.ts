@@ -5,7 +5,7 @@ import { HEADER_LENGTH } from './protocol';
 
 /** Longer than a slow line needs: what has not been answered by then never will be. */
 const PATIENCE_MS = 8000;
-/** A price has left the player, or the server has told him something: an answer of its own, if there is one, follows within this time. */
+/** A price has left the player: an answer of its own, if there is one, follows within this time. */
 const BEHIND_MS = 1500;
 /** So long after the answer things still come of it. */
 const ARRIVES_MS = 2000;
@@ -112,12 +112,22 @@ export function isAskedAgain(bytes: Uint8Array, length: number): boolean {
   return sending.isRepeated;
 }
 
+/** What was asked for under a name has come by an answer to something else: a level, a worn piece. The next press counts. */
+export function came(name: string): void {
+  for (const call of calls) if (call.what === name) end(call);
+}
+
+/** A worn piece has become another: that is what growing gear brings, whatever else the server says. */
+export function onWornChanged(): void {
+  for (const call of calls) if (call.command === Commands.MSG_EQUIPFORGE || call.command === Commands.MSG_ITEM) end(call);
+}
+
 /** For the connection: something has come under a command; `word` are its first two bytes. */
 export function onAnswer(command: number, word: number): void {
   if (!calls.length) return;
   const now = performance.now();
   const answered = calls.find((call) => call.restsUntilMs > now && isAnswerTo(call, command, word));
-  if (answered) Object.assign(answered, { restsUntilMs: now, arrivesUntilMs: now + ARRIVES_MS, isAnswered: true });
+  if (answered) end(answered);
   // The guild's parts answer so, too. Whether it was this answer can only be told by what follows: a purchase still rests a moment.
   else if (command === Commands.MSG_STRING || (command === Commands.MSG_ACTION && !isUnasked(word))) {
     for (const call of calls) if (call.command === Commands.MSG_GANG) settle(call, now + (call.isChoice ? BEHIND_MS : 0));
@@ -130,10 +140,21 @@ function isAnswerTo(call: Call, command: number, word: number): boolean {
   return call.command === Commands.MSG_ACTION && command === Commands.MSG_STRING;
 }
 
-/** Something that he had is gone, or the server has told him something: it may be all that comes of what he has asked for. */
+/** Something that he had is gone: it may be all that comes of what he has asked for. */
 export function onOutcome(): void {
   const now = performance.now();
   for (const call of calls) settle(call, now + BEHIND_MS);
+}
+
+/** The server has told him something, mostly why not. With a purchase it may also be that it is done. */
+export function onTip(): void {
+  const now = performance.now();
+  for (const call of calls) settle(call, now + (call.isChoice ? BEHIND_MS : 0));
+}
+
+function end(call: Call): void {
+  const now = performance.now();
+  Object.assign(call, { restsUntilMs: Math.min(call.restsUntilMs, now), arrivesUntilMs: now + ARRIVES_MS, isAnswered: true });
 }
 
 function settle(call: Call, untilMs: number): void {

@@ -132,6 +132,11 @@ export class RealName {
     return undefined;
   }
 
+  /** Who cannot prove anything need not look at that for ever; the next login tells him again. */
+  closeNotice(): void {
+    this.notice.close();
+  }
+
   private onAnswer(text: string): void {
     let answer: unknown;
     try {

@@ -12,17 +12,24 @@ const ROLE = 130;
 /** After so long a third of the way is left. */
 const EASE_MS = 350;
 const NEAR = 0.005;
+/** His figure comes later than he, and the page may change its size. */
+const MEASURE_MS = 500;
 
 /** In a fight with a boss one sees the boss: the icons make way for his bar, and the camera looks a little towards him. */
 export class BossSight {
   private boss: PlayerBase | null = null;
   private unfold: (() => void) | null = null;
+  private measuredMs = 0;
+  /** The boss's height, and the middle of what is free, from that of the screen: in the world's pixels. */
+  private height = 0;
+  private free = 0;
 
   /** Whom the player fights now, if it is a boss. */
   watch(boss: PlayerBase | null): void {
     if (boss === this.boss) return;
     this.boss = boss;
     if (boss) {
+      this.measuredMs = Infinity;
       this.unfold ??= Logics.mainScreenLogic.foldIcons();
       frames.loop(this, this.look);
     } else {
@@ -35,6 +42,8 @@ export class BossSight {
   private look(elapsedMs: number): void {
     const { mapCamera } = Common;
     const { aside } = mapCamera;
+    this.measuredMs += elapsedMs;
+    if (this.boss && this.measuredMs > MEASURE_MS) this.measure(this.boss);
     const wanted = this.wanted();
     const part = 1 - Math.exp(-elapsedMs / EASE_MS);
     const x = aside.x + (wanted.x - aside.x) * part;
@@ -53,12 +62,17 @@ export class BossSight {
     if (!boss || boss.destroyed || !role || Logics.mapLogic.looksAtMiddle) return way;
     const x = (boss.position.x - role.position.x) * UNIT;
     const y = (boss.position.z - role.position.z) * SIN * UNIT;
-    const frame = targetFrame();
-    const free = (frame.y + frame.height - barsHeight()) / 2 / perPixel() / Common.mapCamera.zoom;
-    const middle = (Math.min(-ROLE, y - boss.pickBoxShape().height * boss.mesh.scale.y * COS * UNIT) + Math.max(0, y)) / 2;
+    const middle = (Math.min(-ROLE, y - this.height) + Math.max(0, y)) / 2;
     way.x = limit(x / 2, MOST.across) / UNIT;
-    way.z = limit(middle - free, MOST.down) / UNIT / SIN;
+    way.z = limit(middle - this.free, MOST.down) / UNIT / SIN;
     return way;
+  }
+
+  private measure(boss: PlayerBase): void {
+    this.measuredMs = 0;
+    this.height = boss.pickBoxShape().height * boss.mesh.scale.y * COS * UNIT;
+    const { y, height } = targetFrame();
+    this.free = (y + height - barsHeight()) / 2 / perPixel() / Common.mapCamera.zoom;
   }
 }
 

@@ -32,7 +32,8 @@ type Guide = RowOf<typeof guides>;
 const leads: Readonly<Record<number, readonly [functionId: number, page: number, spots: readonly string[]]>> = {
   1: [Fun.FABAO_VALDOR, Fun.FABAO_VALDOR, ['demonsoul_uplev_btn', '%']],
   2: [Fun.VIP_BASE, 0, ['%']],
-  3: [Fun.RESOLVE_EQUIP, 0, ['resolve_btn', 'dialog_close_btn', '%']],
+  // The close button counts once something was melted.
+  3: [Fun.RESOLVE_EQUIP, 0, ['dialog_close_btn', 'resolve_btn', '%']],
   4: [Fun.JUBAODING, 0, ['jubaoding_getbtn', '%']],
   5: [Fun.MOXIU, 0, ['moxiu_award_btn', 'moxiu_task_btn0', 'moxiu_task_btn1', 'moxiu_task_btn2', 'moxiu_task_btn3', 'moxiu_open_btn', '%']],
   6: [Fun.DAHUANG, 0, ['%', 'duplicate_exit_btn']],
@@ -155,8 +156,8 @@ export class GuideLogic extends LogicBase {
   private setTimeOpenDialog(spot: string, functionId: number, page: number, task: number): void {
     Common.timMgr.clearTask(this.opening);
     this.opening = Common.timMgr.setTimeout(this, () => {
-      const { autoFightLogic, mapLogic, taskLogic } = Logics;
-      const isBusy = Common.dlgMgr.isOpenDlg() || autoFightLogic.autoFighting || mapLogic.isFightBossMap() || mapLogic.isDuplicate();
+      const { autoFightLogic, driverLogic, mapLogic, taskLogic } = Logics;
+      const isBusy = Common.dlgMgr.isOpenDlg() || autoFightLogic.autoFighting || mapLogic.isFightBossMap() || driverLogic.isHeld('open');
       if (!taskLogic.isTaskFinished(task) && !isBusy && Common.hotSpotManager.currentSpot?.id === spot) DialogUtils.openDialogBySystmeId(functionId, page || null, false);
     }, this.autoTime);
   }

@@ -13,7 +13,7 @@ import { GangAct } from '#modules/xianmeng/XianmengRecords';
 import * as westernheaven from '#modules/westernheaven/index';
 import { EscortAct, escortRequest } from '#modules/westernheaven/WesternHeavenRecords';
 import { bossesOf } from '#sandbox/server/bosses';
-import type { Player } from '#sandbox/server/Player';
+import { dead, type Player } from '#sandbox/server/Player';
 import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { isEscort } from './TeamLogic';
@@ -99,6 +99,9 @@ test('he also calls from bosses who stand in a table of their family', () => {
 test('a member was robbed on the way, and who wins it back is thanked', async () => {
   const { host: { world }, there } = play;
   play.open(westernheaven);
+  // The boss may have struck him down.
+  there.setStatus(dead);
+  there.setLife(there.strength.life);
   world.cheat(member, 'escort 1');
   const { teamLogic } = Logics;
   await play.until(() => teamLogic.getHelpArray().some(isEscort));

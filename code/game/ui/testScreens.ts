@@ -24,5 +24,5 @@ export function testScreens(tables: Record<string, Record<number, object>> = {})
   const { dlgMgr } = Common;
   testGame(tables);
   Common.dlgMgr = dlgMgr;
-  Object.assign(Common.moduleMgr, { featuresOf: () => [], pagesFor: () => [] });
+  Object.assign(Common.moduleMgr, { featuresOf: () => [], featuresToOpen: () => [], pagesFor: () => [] });
 }

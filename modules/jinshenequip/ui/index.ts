@@ -160,7 +160,5 @@ export class JinShenTipsView extends JinShenTipsViewUI {
     super.onEnable();
     this.onClick(this.__btn, () => module.follow());
     this.onClick(this.__closeBtn, () => this.destroy());
-    // Elsewhere it may be fused, or its stones spent.
-    this.keepDrawn(() => { if (module.ready < 0) this.removeSelf(); });
   }
 }

@@ -21,9 +21,14 @@ export class RealNameView1 extends RealNameView1UI {
     this.__btn.visible = !isCover;
     this.__text.height = isCover ? 140 : 90;
     this.__text.innerHTML = StringTable.REALNAME_STRING[isCover ? 6 : 7];
+    const { realName } = Logics.playerLogic;
+    let refusal: string | undefined;
     this.onClick(this.__btn, () => {
-      const refusal = Logics.playerLogic.realName.openChannelPage();
-      if (refusal) this.__text.innerHTML = refusal;
+      if (refusal) return realName.closeNotice();
+      refusal = realName.openChannelPage();
+      if (!refusal) return;
+      this.__text.innerHTML = refusal;
+      this.__btn.label = 'Đã hiểu';
     });
     if (isCover) this.coverScreen();
   }

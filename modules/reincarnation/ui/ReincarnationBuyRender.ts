@@ -28,10 +28,13 @@ export class ReincarnationBuyRender extends ReincarnationBuyRenderUI<SoldPellet>
     this.__item.showItem(Item.fromTypeId(item));
     this.__gain.innerHTML = StringUtils.format(STRING[3], digits(itemTypes.row(item)?.param1 ?? 0));
     const hindrance = offer.gate?.isMet === false ? STRING[card === cards[1] ? 16 : 17] : undefined;
-    this.__limit.innerHTML = hindrance ?? StringUtils.format(STRING[4], bought, limit, bought < limit ? LEFT : GONE);
-    this.__price.showPrice(price[0]);
-    this.__btn.label = STRING[price.length ? 19 : 18];
-    this.__btn.gray = bought >= limit;
-    this.__dot.visible = isReady(offer) && !price.length;
+    const isGone = limit !== undefined && bought >= limit;
+    const counted = limit === undefined ? StringUtils.format(STRING[22], bought) : StringUtils.format(STRING[4], bought, limit, isGone ? GONE : LEFT);
+    this.__limit.innerHTML = hindrance ?? counted;
+    this.__price.showPrice(price?.[0]);
+    const isFree = price?.length === 0;
+    this.__btn.label = STRING[isFree ? 18 : 19];
+    this.__btn.gray = isGone;
+    this.__dot.visible = isReady(offer) && isFree;
   }
 }

@@ -29,6 +29,8 @@ const REFUSED_MS = 5000;
 const MOST_SHOWN = 9;
 /** Opened by a task, it is gone after so long when nobody touches it. */
 const UNUSED_MS = 60_000;
+/** With these tasks one learns it. */
+const lessons: readonly number[] = [4201, 4222];
 /** Types of this kind are asked about first. */
 const ASKS = 2;
 const GOLD = 5;
@@ -70,7 +72,7 @@ export class ResolveEquipDialog extends ResolveEquipDialogUI<number | null | und
     });
     this.listen(ModuleEvent.hookSetChange, this.showSettings);
     this.listen(ItemEvents.ITEM_COUNT_CHANGE, this.redrawSoon);
-    if (isLearning([18, 27], [4201, 4222])) this.point('resolve_btn', this.__btnResolve, GuideStringTable.STRINGS[8], this.melt);
+    if (isLearning([18, 27], lessons)) this.point('resolve_btn', this.__btnResolve, GuideStringTable.STRINGS[8], this.melt);
     this.isWaiting = false;
     this.melting.clear();
     this.showSettings();
@@ -160,6 +162,8 @@ export class ResolveEquipDialog extends ResolveEquipDialogUI<number | null | und
 
   private melt(): void {
     const { picked } = this;
+    // There may have been nothing to melt: the guide goes on all the same.
+    if (isLearning([18, 26, 27], lessons)) this.point('dialog_close_btn', this.__frame.closeButton, GuideStringTable.STRINGS[3], this.close);
     if (!picked.length) return;
     this.showGains(resolveEquipModule.yieldOf(picked));
     resolveEquipModule.melt(picked);
@@ -169,7 +173,6 @@ export class ResolveEquipDialog extends ResolveEquipDialogUI<number | null | und
       this.updateEquipsList(false);
     });
     this.updateEquipsList(false);
-    if (isLearning([18, 26, 27])) this.point('dialog_close_btn', this.__frame.closeButton, GuideStringTable.STRINGS[3], this.close);
   }
 
   /** What comes out rises from where it was announced: a few pieces one by one, more of them together, and money always. */
@@ -189,6 +192,6 @@ export class ResolveEquipDialog extends ResolveEquipDialogUI<number | null | und
 }
 
 /** Whether the player is being shown how to melt: by one of these guides, or a task. */
-function isLearning(guides: readonly number[], tasks: readonly number[] = []): boolean {
+function isLearning(guides: readonly number[], tasks: readonly number[]): boolean {
   return guides.includes(Logics.guideLogic.currGuide?.id ?? 0) || tasks.includes(Logics.taskLogic.currentMainTask?.id ?? 0);
 }

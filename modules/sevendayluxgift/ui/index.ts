@@ -7,7 +7,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { SevenDayLuxGiftRenderUI } from '#layouts/sevendayluxgiftui/SevenDayLuxGiftRenderUI';
 import { SevenDayLuxGiftViewUI } from '#layouts/sevendayluxgiftui/SevenDayLuxGiftViewUI';
-import { giftRows, LAST_DAY } from '../gifts';
+import { giftOf, type GiftRow, giftRows, LAST_DAY } from '../gifts';
 import { module } from '../SevenDayLuxGiftModule';
 import { SevenDayLuxGiftStringTable as T } from '../SevenDayLuxGiftStringTable';
 
@@ -18,7 +18,7 @@ const BEST: readonly number[] = [2, 7];
 
 interface Day {
   id: number;
-  data: { showitem: string; items: string };
+  data: Pick<GiftRow, 'showitem' | 'items'>;
 }
 
 /** The gifts of the first seven days. Begins at the first that waits. */
@@ -52,7 +52,7 @@ export class SevenDayLuxGiftView extends SevenDayLuxGiftViewUI {
     const { id, data } = day;
     const [canGain, hasGain] = [module.checkCanGain(id), module.checkHasGain(id)];
     this.__title.text = `Quà Ngày ${id}`;
-    showRewards(this.__listAward, rewardsOf(data.items));
+    showRewards(this.__listAward, giftOf(data));
     this.__desc.text = canGain || hasGain ? '' : format(T.strs[0], id);
     this.__btn.visible = this.__bubble.visible = canGain;
     this.__over.visible = hasGain;

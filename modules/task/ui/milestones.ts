@@ -114,6 +114,8 @@ const ABOVE = 150;
 export class FirstTaskPanel extends FirstTaskPanelUI {
   protected override onEnable(): void {
     super.onEnable();
+    // On a slow line the story has begun before this has come.
+    if (Logics.npcLogic.isTalking) return this.callLater(this.destroy);
     Common.layoutMgr.register(this, { x: 0, y: ABOVE }, 'abs', 't', 't');
     this.ani1.once(Events.complete, this, () => {
       this.destroy();

@@ -34,8 +34,8 @@ export async function paintFigure(size: number, order: FigureOrder, shows: Portr
   pen.drawImage(figure, 0, 0, size, size);
   if (shows === 'shade') {
     const dark = pen.createLinearGradient(0, 0, 0, size);
-    dark.addColorStop(0, '#3c5470e8');
-    dark.addColorStop(1, '#0c1422f4');
+    dark.addColorStop(0, '#1c2c44ee');
+    dark.addColorStop(1, '#060a12f6');
     pen.globalCompositeOperation = 'source-atop';
     pen.fillStyle = dark;
     pen.fillRect(0, 0, size, size);

@@ -442,7 +442,11 @@ const rules: readonly Rule[] = [
   { when: ({ ask, name }) => /^(scene|strip)\//.test(ask.path) && sceneNames.includes(name as SceneName), sketch: ({ ask, name }) => place(name as SceneName, ask.path.startsWith('strip/')) },
   { when: ({ ask }) => vesselOf(ask.path) !== undefined, sketch: ({ ask }) => {
     const { w, h, states, paint } = vesselOf(ask.path)!;
-    return { w, h, states, draw: ({ pen, w, h, state }) => paint(pen, w, h, state) };
+    // Thought out at its own size, in whatever size a window shows it.
+    return { w, h, states, draw: (scene) => {
+      scene.pen.scale(scene.w / w, scene.h / h);
+      paint(scene.pen, w, h, scene.state);
+    } };
   } },
   { when: ({ ask, name }) => ask.path.startsWith('mood/') && name in moods, sketch: ({ name }) => ({ w: moods[name as 'prize'].w, h: moods[name as 'prize'].h, draw: ({ pen, w, h }) => paintMood(pen, w, h, name as 'prize') }) },
   { when: ({ ask, name }) => ask.path.startsWith('picture/') && sceneNames.includes(name as SceneName), sketch: ({ name }) => ({ w: 630, h: 420, draw: ({ pen, w, h }) => paintScene(pen, w, h, name as SceneName, true) }) },

@@ -113,7 +113,7 @@ export const stages = {
       lantern(b, x, y - 30, 7, '#ffb040', 0);
       b.glow(x, y, 70, '#ffb860', 0.4, 0.6);
     }
-    b.box(0, 30, w, h - 30, [faint('#ff9a5a', 0.2), faint('#5a3a7c', 0.24), faint('#1c1c4c', 0.3)]);
+    b.box(0, 30, w, h - 30, [faint('#ff9a5a', 0.14), faint('#4a2a6c', 0.14), faint('#1c1c4c', 0.26)]);
     b.strew(50, '#fff0a0', [0, 50, w, h], 1.6, 0.9);
   } },
 } satisfies Record<string, Stage>;

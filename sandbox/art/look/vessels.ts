@@ -69,8 +69,7 @@ export const vessels = {
     if (state) b.ring(w / 2, h / 2, 15, 8, 1.6, '#fff3cf');
   } },
   /** Where the first three of an arena stand. */
-  'arena/img_podium': { w: 600, h: 118, paint(pen, w, h) {
-    pen.scale(w / 600, h / 118);
+  'arena/img_podium': { w: 600, h: 118, paint(pen) {
     const b = new Brush(pen, 'podium');
     for (const [x, top, wide] of [[6, 34, 192], [402, 34, 192], [200, 4, 200]]) {
       b.shape([[x + 16, top], [x + wide - 16, top], [x + wide, top + 28], [x, top + 28]], ['#d8644a', '#a83a28']);

@@ -3,9 +3,9 @@ import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { skills } from '#game/data/skills';
 import { StringTable } from '#game/data/StringTable';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
+import { StringUtils } from '#game/utils/StringUtils';
 import { putiAwakenings } from '../activationTables';
 import type { EquipLine } from '../equipLines';
-import { fromServerDay } from '../gates';
 import type { Gear } from '../growthSteps';
 import { ItemPosition as P } from '../ItemPosition';
 import { openLights, otherGains } from '../lineTables';
@@ -16,9 +16,7 @@ export const PutiEquipStringTable = {
 const [notWorn, atTop, fromDay] = PutiEquipStringTable.string;
 
 const places = { first: P.ITEMPOSITION_PUTI_BEGIN, last: P.ITEMPOSITION_PUTI_END };
-/** The day of the server on which each place opens. */
-const days = [1, 1, 3, 5, 7, 10];
-/** Below it pieces are made of each other. */
+/** Below it pieces are made of each other, unless a row says otherwise. */
 const GOLD = 5;
 
 /** Awakenings of a place that are done: a bit each, in any order. */
@@ -40,7 +38,11 @@ function awakened(gear: Gear): Gain[] {
 export const line = {
   name: 'Bồ Đề', promises: StringTable.posTipsGrowth + StringTable.posTipsGetWay, lowest: 2001, ...places, fn: F.PUTIEQUIP, risesByPlace: true, sum: ['row', 'special', 'openLight'], isKnownFromStart: true, empty: notWorn,
   store: { position: P.ITEMPOSITION_PUTIPACK, size: 80, full: StringTable.SYS_NOTICE_PUTIPACKAGE_NOT_ENOUGH, told: 'puticangku' },
-  gate: fromServerDay(({ position }) => days[position - places.first], fromDay),
+  // Which places are open the server tells alone.
+  gate: (gear, { position }) => {
+    const day = gear.opensOn?.(position);
+    return day ? StringUtils.format(fromDay, day) : undefined;
+  },
   up: { part: 'isPutiEquip', from: 0, colour: GOLD, early: 'Trang bị Bồ Đề phải đạt phẩm chất Vàng mới có thể nâng cấp' },
   steps: {
     putiLight: {

@@ -5,7 +5,7 @@ import { Logics } from '#game/Logics';
 import { chatLine } from '#game/net/ChatRecords';
 import { CommandHandler } from '#game/net/CommandHandler';
 import { Commands } from '#game/net/Commands';
-import { onOutcome } from '#game/net/once';
+import { onTip } from '#game/net/once';
 import { XByteArray, longAt } from '#game/net/XByteArray';
 
 /** The chat, in and out. */
@@ -15,7 +15,7 @@ export class Message extends CommandHandler {
   execute(_command: number, body: XByteArray): void {
     const at = body.take(191);
     const { data } = body;
-    if (data.getUint16(at + 4, true) === Channel.tip) onOutcome();
+    if (data.getUint16(at + 4, true) === Channel.tip) onTip();
     Logics.messageLogic.onMessage(
       data.getUint32(at, true), // colour
       data.getUint16(at + 4, true), // channel

@@ -1,0 +1,38 @@
+import { expect, test, vi } from 'vitest';
+import { frames } from '#engine/frames';
+import { SIN, UNIT } from '#engine/world/units';
+import { Common } from '#game/Common';
+import { testGame } from '#game/data/testGame';
+import { Game } from '#game/Game';
+import { setLogic } from '#game/net/testClient';
+import { GameCamera } from '#game/map/GameCamera';
+import { BossSight } from './BossSight';
+
+test('in a fight with a boss the icons make way and the camera looks towards him, until it is over', () => {
+  testGame({});
+  const camera = new GameCamera();
+  camera.resize(1366, 768);
+  Object.assign(Common, { mapCamera: camera });
+  Object.assign(Game, { scaleWidth: 1366, scaleHeight: 768 });
+  const unfold = vi.fn();
+  const role = { position: { x: 20, y: 0, z: 20 } };
+  // Taller than the screen has room above the role.
+  const boss = { position: { x: 22, y: 0, z: 19 }, mesh: { scale: { y: 1 } }, pickBoxShape: () => ({ height: 4 }) };
+  setLogic('storyLogic', { player: role });
+  setLogic('targetLogic', { boss });
+  setLogic('mapLogic', { looksAtMiddle: false, _mapScene: { layOut() {} } });
+  setLogic('mainScreenLogic', { foldIcons: () => unfold });
+  camera.synchCamera(role.position);
+  const sight = new BossSight();
+  const after = (ms: number): { x: number; y: number } => {
+    for (let at = 0; at < ms; at += 50) frames.step(50);
+    return camera.projectToScreen(role.position, { x: 0, y: 0 });
+  };
+  sight.watch(boss as never);
+  const seen = after(3000);
+  // Half way to him across, and up to his head.
+  expect([Math.round(seen.x), seen.y > 384 + 0.3 * SIN * UNIT, unfold.mock.calls.length]).toEqual([683 - UNIT, true, 0]);
+  sight.watch(null);
+  const back = after(3000);
+  expect([Math.round(back.x), Math.round(back.y), unfold.mock.calls.length]).toEqual([683, 384, 1]);
+});
