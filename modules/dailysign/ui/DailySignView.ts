@@ -16,6 +16,10 @@ import { prizesAt, type SignRow } from '../days';
 const { format } = StringUtils;
 const [KING_RULE, GOLD_RULE] = T.STRING[4].split('|');
 
+/** Today's button calls; those of missed days do not. */
+const GOLD = { skin: 'commonuncompress/btn_ggaj_yellow_s.png', labelColors: '#753500,#753500,#753500' };
+const QUIET = { skin: 'commonuncompress/btn_ggaj_dark_s.png', labelColors: '#fff4de,#ffffff,#fff4de' };
+
 /** The month's gifts: today stands in light, missed days can be made up for. */
 export class DailySignView extends DailySignViewUI {
   private readonly days = this.__list.of(DailySignRender);
@@ -46,8 +50,7 @@ export class DailySignView extends DailySignViewUI {
 export class DailySignRender extends DailySignRenderUI<SignRow> {
   protected override onEnable(): void {
     super.onEnable();
-    this.onClick(this.__btn, () => module.sign());
-    this.onClick(this.__btnMissed, () => module.makeUp(this.dataSource.id));
+    this.onClick(this.__btn, () => (this.dataSource.id === module.today ? module.sign() : module.makeUp(this.dataSource.id)));
     Common.tipsManager.register(this.__txtDay, DailySignTips, () => this.dataSource);
     this.whileShown(() => Common.tipsManager.unregister(this.__txtDay));
   }
@@ -60,10 +63,9 @@ export class DailySignRender extends DailySignRenderUI<SignRow> {
     const isSigned = module.isSigned(row.id);
     this.__txtDay.text = format(T.STRING[1], row.id);
     this.__item.showItem(Item.fromTypeId(prize.item, prize.num));
-    this.__imgLight.visible = this.__imgToday.visible = isToday;
-    this.__btn.visible = !isSigned && isToday;
-    this.__btnMissed.visible = !isSigned && !isToday && module.isMissed(row.id);
-    [this.__btn.label, this.__btnMissed.label] = [T.STRING[2], T.STRING[3]];
+    this.__imgLight.visible = isToday;
+    this.__btn.visible = !isSigned && (isToday || module.isMissed(row.id));
+    Object.assign(this.__btn, { label: T.STRING[isToday ? 2 : 3], ...(isToday ? GOLD : QUIET) });
     this.__imgGet.visible = this.__mask.visible = isSigned;
   }
 }
