@@ -1,6 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
 import { Button } from './Button';
 import { CheckBox } from './CheckBox';
+import { Dialog } from './Dialog';
 import { Events } from './Events';
 import { frames } from './frames';
 import { pictures } from './pictures';
@@ -59,6 +60,24 @@ test('quick clicks all count, unless somebody waits for a double click', () => {
   stage.on(Events.doubleClick, null, () => log.push('double'));
   click(5, 5, 0, 1200);
   expect(log).toEqual(['click', 'click', 'double']);
+});
+
+test('the second of two quick presses does not reach what lay behind the dialog that the first closed', () => {
+  const log: string[] = [];
+  stage.addChild(new Button('a/btn.png')).on(Events.click, null, () => log.push('behind'));
+  const dialog = new Dialog();
+  dialog.isPopupCenter = false;
+  dialog.size(100, 90).addChild(new Button('a/btn.png')).on(Events.click, null, () => {
+    log.push('buy');
+    dialog.close();
+  });
+  dialog.popup();
+  click(5, 5, 0, 1000);
+  click(5, 5, 0, 1100);
+  expect(log).toEqual(['buy']);
+  click(60, 20, 0, 1200);
+  expect(log).toEqual(['buy', 'behind']);
+  frames.step(500);
 });
 
 test('a press counts for the button on which it began, whatever comes over it or moves it meanwhile', () => {

@@ -1,6 +1,7 @@
 import { Button } from './Button';
 import { Events, type PointerEvent } from './Events';
 import { frames } from './frames';
+import { popupManager } from './PopupManager';
 import type { Sprite } from './Sprite';
 import { stage } from './Stage';
 import { TextInput } from './TextInput';
@@ -44,7 +45,7 @@ const NO_KEYS: PointerKeys = {};
  */
 class Pointer {
   private readonly touches = new Map<number, Touch>();
-  private lastClick: { node: Sprite; subject: string; atMs: number } | null = null;
+  private lastClick: { node: Sprite; subject: string; x: number; y: number; atMs: number } | null = null;
   private lookedAtMs = 0;
 
   constructor() {
@@ -133,14 +134,17 @@ class Pointer {
   }
 
   private click(target: Sprite, touch: Touch, keys: PointerKeys, atMs: number): void {
-    const { lastClick } = this;
-    const again = lastClick?.node === target && lastClick.subject === touch.subject && atMs - lastClick.atMs < DOUBLE_CLICK_MS;
+    const { x, y, subject } = touch;
+    const lastClick = this.lastClick && atMs - this.lastClick.atMs < DOUBLE_CLICK_MS ? this.lastClick : null;
+    const again = lastClick?.node === target && lastClick.subject === subject;
+    // The second press of a quick pair was meant for the dialog that the first has closed, not for what lay behind it.
+    if (lastClick && !again && !lastClick.node.onStage && Math.hypot(x - lastClick.x, y - lastClick.y) <= RESTS && popupManager.stoodAt(x, y)) return;
     // Where nobody waits for a double click, quick clicks are all clicks.
     if (again && waitsForDouble(target)) {
       this.lastClick = null;
       this.raise(Events.doubleClick, target, touch, keys);
     } else {
-      this.lastClick = { node: target, subject: touch.subject, atMs };
+      this.lastClick = { node: target, subject, x, y, atMs };
       this.raise(Events.click, target, touch, keys);
     }
   }

@@ -39,8 +39,8 @@ export const MarqueeText = (
 export const PowerUpdateView = (
   <view size={[520, 120]} mouseThrough>
     <image var="__ground" skin="plateCenter" y={8} size={[520, 90]} />
-    <text text="Lực chiến" kind="heading" x={56} y={28} width={90} />
-    <digits var="__power" look="power" x={150} y={18} size={[220, 44]} />
+    <text text="Lực chiến" kind="heading" x={16} y={28} width={90} />
+    <digits var="__power" look="power" x={110} y={18} size={[270, 44]} align="center" />
     <image var="__up" skin="up" x={386} y={22} size={[30, 34]} />
     <text var="__difference" kind="good" x={420} y={28} width={96} bold stroke={2} strokeColor="#0b0e14" />
     <text var="__parts" y={74} width={520} align="center" stroke={2} strokeColor="#0b0e14" />
