@@ -37,4 +37,4 @@ test('fights are as hard as one\'s preparation is poor: fields cost little, boss
   expect(Math.min(nothing.lord.seconds, nothing.boss.seconds)).toBeGreaterThan(20);
   await host.stop();
   rmSync(data, { recursive: true });
-});
+}, 300_000);

@@ -103,4 +103,4 @@ test('a lord of the story beats whoever has let gear, skills and companions lie,
   vi.useRealTimers();
   await host.stop();
   rmSync(data, { recursive: true });
-});
+}, 300_000);

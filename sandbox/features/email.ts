@@ -24,6 +24,7 @@ export const official = 9001;
 const fromPeople = 100;
 /** Fifteen days, less a moment: the client's clock may be a little behind. */
 const keptSeconds = 15 * 86_400 - 60;
+const HOUR_S = 3600;
 const knb = 5;
 const COMES_BOUND = 1;
 /** What somebody has to get waits for him; what is offered for sale does not. */
@@ -78,7 +79,7 @@ export const feature: Feature = {
       [EmailAct.query]: (player) => {
         const { mails } = boxOf(player);
         if (!mails.length && boxOf(player).nextId === 1) for (const mail of welcome) post(player, mail);
-        else for (const mail of mails) player.send(Commands.MSG_EMAILINFO, emailRecord, waits(mail) ? { ...mail, deleteTime: keptFrom(player.world) } : mail);
+        else for (const mail of mails) tell(player, mail);
       },
       [EmailAct.read]: asks(int64, (player, id) => change(player, EmailAct.read, id, (mail) => { mail.readed = 1; })),
       [EmailAct.delete]: asks(int64, (player, id) => {
@@ -143,8 +144,15 @@ function writeTo(player: Player, seconds?: number): void {
   post(player, letters[boxOf(player).nextId % letters.length], seconds);
 }
 
+/** A letter that waits goes never. Within an hour everybody is told the same. */
+const waitsUntil = ({ nowMs }: World): number => HOUR_S * Math.floor(nowMs / 1000 / HOUR_S) + keptSeconds;
+
 /** A letter that is empty goes then. */
 const keptFrom = ({ nowMs }: World, seconds = keptSeconds): number => Math.floor(nowMs / 1000) + seconds;
+
+function tell({ saved, world }: Receiver, mail: Mail): void {
+  world.players.get(saved.id)?.send(Commands.MSG_EMAILINFO, emailRecord, waits(mail) ? { ...mail, deleteTime: waitsUntil(world) } : mail);
+}
 
 /** A player, who may be away. */
 type Receiver = Pick<Player, 'saved' | 'world'>;
@@ -155,7 +163,7 @@ export function post({ saved, world }: Receiver, letter: Partial<Mail>, seconds 
   const mail = emailRecord.make({ type: fromPeople, sendTime: packedDate(new Date(world.nowMs)), deleteTime: keptFrom(world, seconds), ...letter, id: saved.id * 10_000 + box.nextId++ });
   box.mails.push(mail);
   world.file.changed(saved);
-  world.players.get(saved.id)?.send(Commands.MSG_EMAILINFO, emailRecord, mail);
+  tell({ world, saved }, mail);
 }
 
 /** Things for which there is room; what is left stays in the letter, and a price is only paid for the whole. */
@@ -175,7 +183,7 @@ function takePart(player: Player, mail: Mail): void {
 function hold({ saved, world }: Receiver, mail: Mail, items: readonly Reward[]): void {
   Object.assign(mail, attached([...items, ...Array<Reward>(mostAttached - items.length).fill({ item: 0, num: 0 })]));
   world.file.changed(saved);
-  world.players.get(saved.id)?.send(Commands.MSG_EMAILINFO, emailRecord, mail);
+  tell({ world, saved }, mail);
 }
 
 const itemsOf = (mail: Mail): Reward[] => contents(mail).slice(0, mostAttached).filter(([type]) => type).map(([item, num]) => ({ item, num }));

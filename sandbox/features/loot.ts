@@ -26,6 +26,7 @@ const expPills = 960_000_010;
 const skillBook = 960_000_700;
 const healingPotion = 960_000_601;
 const forgeStone = 980_000_715;
+const NEEDS_POTION = 0.8;
 
 /** Kinds of spoils that a boss leaves. */
 const MOST_KINDS = 12;
@@ -93,6 +94,8 @@ export const feature: Feature = {
       return isBoss ? summed(all) : all;
     };
     if (!isBoss) {
+      // Nobody falls again and again because he has nothing left to drink.
+      if (winner instanceof Player && winner.life < NEEDS_POTION * winner.strength.life && !winner.bag.count(healingPotion)) lay({ item: healingPotion, num: 1 });
       if (!chance(shareOfKill(victim.level))) return;
       for (let i = winner instanceof Player && hasDropCard(winner) ? 2 : 1; i > 0; i--) spoilsOf(there).forEach(lay);
       return;
@@ -117,7 +120,8 @@ export const feature: Feature = {
     if (isBoss) lay(giftOfChoice);
     if (isBoss || chance(0.1)) lay(expPills);
     if (isBoss || chance(0.1)) lay(skillBook);
-    if (isBoss || chance(0.12)) lay(healingPotion, isBoss ? 5 : 1);
+    // Whoever hunts on finds as many as he drinks.
+    if (isBoss || chance(0.25)) lay(healingPotion, isBoss ? 5 : 1);
   },
 
   cheats: {

@@ -227,11 +227,13 @@ class Bosses {
     return closedReason(player, this.windows.get(this.sortOf(row)) ?? 0) ?? this.familyRefusal(player, row);
   }
 
+  private rests(map: number): boolean {
+    return restsAt(this.world.hour) && hasTrait('closesAtNight', map) && !seasons.some((kind) => isKind(kind, map));
+  }
+
   private familyRefusal(player: Player, row: BossRow): string | undefined {
     const rules = this.rulesOf(this.sortOf(row));
-    const map = row.refreshmap ?? 0;
-    if (restsAt(this.world.hour) && hasTrait('closesAtNight', map) && !seasons.some((kind) => isKind(kind, map))) return 'Nơi này nghỉ từ 1:00 đến 8:00';
-    return rules?.refusal?.(player, row) ?? rules?.spent?.(player, row);
+    return rules?.refusal?.(player, row) ?? (this.rests(row.refreshmap ?? 0) ? 'Nơi này nghỉ từ 1:00 đến 8:00' : undefined) ?? rules?.spent?.(player, row);
   }
 
   /** Brings a player a few steps before a boss, or beside somebody who fights him; tells him why not, and answers whether he is there. */

@@ -73,8 +73,8 @@ export function boss([id, name, level, rid, flag = 0]: Boss, sort: number, secon
 
 const blowLife = 500;
 
-/** Among many the weakest can stay, too. */
-export const amongMany = (level: number): Pick<MonsterRow, 'atk' | 'fightpower'> => ({ atk: 10 + 10 * level, fightpower: inPassing(level).fightpower });
+/** A boss whom many fight together: the weakest of them can stay, too, and each does his share. */
+export const forMany = (row: MonsterRow): MonsterRow => ({ ...row, life: Math.round(row.life / 4), atk: 10 + 10 * row.level, fightpower: inPassing(row.level).fightpower });
 
 /** Whom many fight together, however strong each is. */
-export const bossForMany = (one: Boss, blows: number): MonsterRow => ({ ...boss(one, 3, 0), ...amongMany(one[2]), life: blows * blowLife, maxlife: blows * blowLife, blows });
+export const bossForMany = (one: Boss, blows: number): MonsterRow => ({ ...forMany(boss(one, 3, 0)), life: blows * blowLife, maxlife: blows * blowLife, blows });

@@ -5,7 +5,7 @@ import { figureOf } from '../bossFamilies';
 import { godContinents, godFloors, seaRegions, towerLayers } from '../continents';
 import { campOf } from './configboss';
 import type { MonsterRow } from './monstertype';
-import { amongMany, boss } from './monstertype.bosses';
+import { boss, forMany } from './monstertype.bosses';
 import type { Rows } from './Tables';
 
 /** Of any boss who stands in no family's list. */
@@ -14,9 +14,10 @@ const GOD_SORT = 3;
 const FLOOR_SECONDS = 900;
 
 /** In the mountain sea a player's own strength is worth little: its bosses fit who has begun to grow there. */
-function ofMountainSea(row: MonsterRow): MonsterRow {
+function ofMountainSea(one: MonsterRow): MonsterRow {
+  const row = forMany(one);
   const share = (15 * (row.level - 180)) / (12 * row.level);
-  return { ...row, life: Math.round((share * row.life) / 4), atk: Math.round(share * amongMany(row.level).atk), def: Math.round(share * row.def) };
+  return { ...row, life: Math.round(share * row.life), atk: Math.round(share * row.atk), def: Math.round(share * row.def) };
 }
 
 /** Bosses of the gods' continents and of their tower: `param1` is the flying level that each keeps below him. */

@@ -25,7 +25,7 @@ export type MonsterRow = RowFor<typeof monstertype> & {
 };
 
 /** Who stands in the fields, or is met in passing, floor after floor: what he strikes with, how far below him one may come, and the power that one has then by level alone. */
-export const inPassing = (level: number): Pick<MonsterRow, 'atk' | 'early' | 'fightpower'> => ({ atk: 60 + 9 * level, early: 6, fightpower: 2700 + 190 * level });
+export const inPassing = (level: number): Pick<MonsterRow, 'atk' | 'early' | 'fightpower'> => ({ atk: Math.round(60 + 7.5 * level), early: 6, fightpower: 2700 + 190 * level });
 
 /** What a kill brings of what it could: they follow each other fast, once the first levels are over. */
 export const shareOfKill = (level: number): number => Math.max(0.6, 1 - level / 30);

@@ -6,7 +6,7 @@ import { figureOf } from '../bossFamilies';
 import { LORD_SORT, legendaryLords, spiritDragons, spiritTemples, templeBeasts, wildLands } from '../wilderness';
 import { campOf } from './configboss';
 import type { MonsterRow } from './monstertype';
-import { boss } from './monstertype.bosses';
+import { boss, forMany } from './monstertype.bosses';
 import type { Rows } from './Tables';
 
 /** The figure of their guards. */
@@ -17,8 +17,8 @@ export const rows = (grounds: MapFacts[]): Rows<MonsterRow> => Object.fromEntrie
   ...bosses.map((one) => ({ ...boss([one.id, one.name, one.level, figureOf(one.figure), 2], WILD_SORT, 60), param1: one.body })),
   { ...boss([guard.id, guard.name, guard.level, GUARD], 1, 5), showtube: 0, leavesNothing: false, param1: body },
 ]),
-  ...legendaryLords.map(({ monster, name, level, figure, map }) => ({ ...boss([monster, name, level, figureOf(figure), 2], LORD_SORT, 120), ...campOf(grounds, map, 0) })),
+  ...legendaryLords.map(({ monster, name, level, figure, map }) => ({ ...forMany(boss([monster, name, level, figureOf(figure), 2], LORD_SORT, 120)), ...campOf(grounds, map, 0) })),
   ...spiritTemples.flatMap(({ bosses, map }) => bosses.map(({ id, name, level, figure }, n) => ({ ...boss([id, name, level, figureOf(figure)], TEMPLE_SORT, 60), mapid: map, ...campOf(grounds, map, n) }))),
-  ...templeBeasts.map(({ id, name, level, figure, map }) => ({ ...boss([id, name, level, figureOf(figure), 2], BEAST_SORT, 120), ...campOf(grounds, map, 0) })),
+  ...templeBeasts.map(({ id, name, level, figure, map }) => ({ ...forMany(boss([id, name, level, figureOf(figure), 2], BEAST_SORT, 120)), ...campOf(grounds, map, 0) })),
   ...spiritDragons.map(({ id, name, level, map }) => ({ ...boss([id, name, level, figureOf('dragon'), 2], DRAGON_SORT, 90), mapid: map, ...campOf(grounds, map, 0) })),
 ].map((row) => [row.id, row]));
