@@ -8,6 +8,7 @@ import { promisify } from 'node:util';
 import { gzip as zip } from 'node:zlib';
 import { LoadManager } from '#core/LoadManager';
 import { TILE_PIXELS } from '#engine/world/units';
+import { SystemConst } from '#game/data/SystemConst';
 import { StatusCell } from '#game/status/StatusCell';
 import { removeAtEnd } from '../tools/setup.mjs';
 import { Art } from './art/Art';
@@ -62,7 +63,7 @@ function* addressesIn(tables: Tables): Generator<string> {
   for (const name of sceneNames) yield `scene/${name}.jpg`;
   for (const { fun, id } of Object.values(tables.get<{ fun?: number; id: number }>('sevendaylateron') ?? {})) if (fun) yield `activity-infopanel-${fun}/activities-info-panel-bg${Math.floor(id / 100)}.png`;
   for (const id of values('map', 'sound')) yield `res/sound/music/${id}.mp3`;
-  for (const id of ['mall', ...Object.keys(tables.get('soundvolumebysound') ?? {})]) yield `res/sound/${id}.mp3`;
+  for (const id of ['mall', SystemConst.HEART_BEAT_SOUNT_NAME, ...values('skinunreal', 'sound'), ...Object.keys(tables.get('soundvolumebysound') ?? {})]) yield `res/sound/${id}.mp3`;
 }
 
 /** Some files the game knows by itself. */

@@ -19,10 +19,17 @@ export const ActHallIconView = (
   </cell>
 );
 
-/** All events of the day. */
+/** All events of the day, and above them the one that runs or comes next. */
 export const ActHallView = (
   <view size={[996, 579]}>
-    <image skin="panel" x={12} y={12} size={[972, 548]} />
-    <list var="__list" x={32} y={32} size={[936, 508]} cell={[176, 160]} shows="acthall.ActHallIconView" columns={5} gap={12} scroll="hidden" />
+    <group var="__next" x={12} y={10} size={[972, 92]}>
+      <image skin="rowReady" size={[972, 92]} />
+      <image var="__icon" skin="res/gui/acthallicon/icon_acthall_3v3.png" x={24} y={10} size={[72, 72]} />
+      <text var="__name" kind="title" text="Luận Kiếm 3v3" x={116} y={14} width={560} overflow="shrink" />
+      <text var="__time" kind="value" text="Mở sau 01 giờ 02 phút" x={116} y={54} width={560} />
+      <button var="__btnGo" look="gold" label="Vào ngay" right={24} center="y" size={[180, 54]} />
+    </group>
+    <image skin="panel" x={12} y={110} size={[972, 457]} />
+    <list var="__list" x={32} y={126} size={[936, 426]} cell={[176, 160]} shows="acthall.ActHallIconView" columns={5} gap={12} scroll="hidden" />
   </view>
 );

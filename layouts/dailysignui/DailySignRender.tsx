@@ -2,7 +2,7 @@
 export default (
   <cell size={[140, 185]} inline binding="dailysign.DailySignRender">
     <image skin="panel" size={[140, 185]} />
-    <image var="__imgLight" skin="chosenSlot" size={[140, 185]} />
+    <image var="__imgLight" skin="rowReady" size={[140, 185]} />
     <label var="__txtDay" text="Ngày 1" kind="heading" y={12} width={140} align="center" />
     <image skin="line" x={14} y={42} size={[112, 3]} />
     <item var="__item" center="x" y={56} />

@@ -33,12 +33,12 @@ export const BossPage = ({ size = [996, 579], layers, layerCell = [180, 56], lay
   return (
     <view size={size} {...rootOf(rest)}>
       {scene ? <Scene name={scene} size={size} /> : null}
-      {layers ? <image skin="panel" x={8} y={12} size={[column - 8, height - 24]} alpha={scene && OVER_SCENE} /> : null}
+      {layers ? <image var={scene && '__layerSheet'} skin="panel" x={8} y={12} size={[column - 8, height - 24]} alpha={scene && OVER_SCENE} /> : null}
       {layers ? <list var={layers} x={20} y={26} size={[layerCell[0] + 8, height - 52]} cell={layerCell} shows={layerShows} columns={1} gap={6} scroll="hidden" /> : null}
       {scene ? null : <image skin="drum" x={column + middle / 2 - 190} y={40} size={[380, 380]} alpha={0.12} />}
       {name ? <text var={name} kind="name" x={column + 20} y={24} width={middle - 40} align="center" /> : null}
       {desc ? <text var={desc} kind="dim" x={column + 20} y={56} width={middle - 40} align="center" wordWrap {...(scene && EDGED)} /> : null}
-      {bosses ? <image skin="panel" x={width - side + 8} y={12} size={[side - 16, height - 24]} alpha={scene && OVER_SCENE} /> : null}
+      {bosses ? <image var={scene && '__bossSheet'} skin="panel" x={width - side + 8} y={12} size={[side - 16, height - 24]} alpha={scene && OVER_SCENE} /> : null}
       {bosses ? <list var={bosses} x={width - side + 20} y={26} size={[bossCell[0], height - 52]} cell={bossCell} shows={bossShows} columns={1} gap={6} scroll="hidden" /> : null}
       {drops ? <Caption text="Vật phẩm rơi" x={column + 20} bottom={156} width={260} /> : null}
       {drops ? <Items name={drops} columns={Math.floor((middle - 40) / 72)} x={column + 20} bottom={84} /> : null}

@@ -2,7 +2,7 @@ import type { Markup } from '../../tools/layouts/elements';
 import { Attrs } from './Attrs';
 import { Extras } from './Extras';
 import { membersOf, rootOf, type Role, type Whole } from './roles';
-import { EDGED, SceneIn, type Scenic } from './Scene';
+import { EDGED, OVER_SCENE, SceneIn, type Scenic } from './Scene';
 
 interface EquipRoles extends Scenic {
   /** Worn pieces: 4 to 20 cells. */
@@ -23,6 +23,8 @@ interface EquipRoles extends Scenic {
   dots?: Readonly<Record<string, Role>>;
   /** Where its figure has its feet, before a `scene`. */
   feet?: number;
+  /** The sheet behind the attributes. Its screen makes it as high as what stands there, so that more of the `scene` shows. */
+  sheet?: Role;
 }
 
 const CELL = 64;
@@ -55,10 +57,12 @@ export function slotPlaces(count: number, ring: 'columns' | 'oval', x: number, y
 }
 
 /** Figure in the middle, worn pieces round it, attributes at the right, buttons at the foot, tabs on the left edge. */
-export const EquipPage = ({ size = [996, 579], slots = '__item1..8', ring = 'columns', special, skills, power, attrs, attrNames, tabs, tabCell = [44, 140], tabShows, buttons = {}, dots = {}, scene, feet = 428, extra, children, ...rest }: EquipRoles & Whole) => {
+export const EquipPage = ({ size = [996, 579], slots = '__item1..8', ring = 'columns', special, skills, power, attrs, attrNames, tabs, tabCell = [44, 140], tabShows, buttons = {}, dots = {}, scene, feet = 428, sheet, extra, children, ...rest }: EquipRoles & Whole) => {
   const [width, height] = size;
   const left = tabs ? tabCell[0] + 16 : 8;
   const field = attrs ? Math.round((width - left) * 0.6) : width - left - 8;
+  // The place lies behind the attributes, too.
+  const place = scene ? width - left - 8 : field;
   const pieces = membersOf(slots);
   const foot = special || skills ? 168 : 92;
   const places = slotPlaces(pieces.length, ring, left + field / 2, 64 + (height - foot - 64) / 2, field - 60, height - foot - 72);
@@ -68,15 +72,20 @@ export const EquipPage = ({ size = [996, 579], slots = '__item1..8', ring = 'col
   const row: Markup = captions.map(([name, label], i) => <button var={name} label={label} dot={dots[name]} look={i === captions.length - 1 ? 'gold' : 'quiet'} size={[beside && captions.length > 2 ? 116 : 144, 48]} />);
   return (
     <view size={size} {...rootOf(rest)}>
-      <image skin="panel" x={left} y={8} size={[field, height - 16]} />
-      {scene ? <SceneIn name={scene} feet={[left + field / 2, feet]} room={[left + 3, 11, field - 6, height - 22]} /> : <image skin="drum" x={left + field / 2 - 200} y={60} size={[400, 400]} alpha={0.12} />}
+      <image skin="panel" x={left} y={8} size={[place, height - 16]} />
+      {scene ? <SceneIn name={scene} feet={[left + field / 2, feet]} room={[left + 3, 11, place - 6, height - 22]} /> : <image skin="drum" x={left + field / 2 - 200} y={60} size={[400, 400]} alpha={0.12} />}
       {tabs ? <list var={tabs} x={6} y={20} size={[tabCell[0], height - 40]} cell={tabCell} shows={tabShows} columns={1} gap={4} scroll="hidden" /> : null}
-      {power ? <text kind="heading" text="Lực chiến" x={left + field / 2 - 206} y={29} {...EDGED} /> : null}
-      {power ? <digits var={power} value="" x={left + field / 2 - 110} y={16} size={[220, 50]} /> : null}
+      {power ? <text kind="heading" text="Lực chiến" x={left + field / 2 - 226} y={29} {...EDGED} /> : null}
+      {power ? <digits var={power} value="" x={left + field / 2 - 126} y={16} size={[300, 50]} /> : null}
       {pieces.map((name, i) => <item var={name} x={Math.round(places[i][0])} y={Math.round(places[i][1])} />)}
       {special ? <row gap={12} x={left + 24} y={height - 160}><item var={special} /></row> : null}
       {skills ? <row gap={12} x={left + field - 24 - membersOf(skills).length * 76} y={height - 160}><skill var={skills} /></row> : null}
-      {attrs ? <image skin="panel" x={left + field + 10} y={8} size={[width - left - field - 18, height - 16 - (captions.length ? 76 : 0)]} /> : null}
+      {attrs ? (
+        <image
+          var={sheet} skin="panel" x={left + field + (scene ? 2 : 10)} y={scene ? 18 : 8} alpha={scene && OVER_SCENE}
+          size={[width - left - field - 18, height - 16 - (captions.length ? 76 : 0)]}
+        />
+      ) : null}
       {attrs ? <Attrs values={attrs} names={attrNames} x={left + field + 24} y={28} width={width - left - field - 46} /> : null}
       <row gap={captions.length > 2 ? 8 : 14} {...(beside ? { right: 16, bottom: 18 } : { x: left, width: field, justify: 'center' as const, bottom: 26 })}>{row}</row>
       <Extras name={extra} x={left + 24} bottom={30} />

@@ -24,7 +24,7 @@ export const wayDot = (button: string): string => `${button}Dot`;
  */
 export const GearPage = ({ slots, skills, pages, select, buttons = {}, children, ...rest }: GearRoles & Whole) => (
   <EquipPage
-    slots={slots} skills={skills} power="__fontFight" attrs="__labAtk __labDef __labLife"
+    slots={slots} skills={skills} power="__fontFight" sheet="__sheet" attrs="__labAtk __labDef __labLife"
     buttons={buttons} dots={Object.fromEntries(Object.keys(buttons).map((name) => [name, wayDot(name)]))} {...rest}
   >
     <text var="__txtMore" x={639} y={144} size={[333, 330]} wordWrap />

@@ -48,7 +48,8 @@ export const listContent = (roles: ListRoles & Pick<Whole, 'extra'>, width: numb
   const foot = extra ? 76 : EDGE;
   const side = prev || next ? EDGE + ARROW + 10 : EDGE;
   const room: [number, number] = [width - 2 * side, height - top - foot];
-  const cells = spread(cell[0], columns, gap, room[0] - (across ? 0 : BAR));
+  // Rows before a place lie close: between them it would show in slits.
+  const cells = spread(cell[0], columns, gap ?? (scene && columns === 1 ? 0 : undefined), room[0] - (across ? 0 : BAR));
   return [
     <image skin="panel" x={EDGE - 8} y={top - 10} size={[width - 2 * EDGE + 16, room[1] + 20]} />,
     scene ? <SceneIn name={scene} feet={[width / 2, top + room[1] * 0.7]} room={[EDGE - 5, top - 7, width - 2 * EDGE + 10, room[1] + 14]} /> : null,

@@ -15,9 +15,9 @@ export default (
     </group>
     <text var="__lablife" x={100} y={36} size={[370, 24]} fontSize={16} bold align="center" valign="middle" mouseEnabled={false} {...outline} />
     <text var="__labnum" x={480} y={35} size={[84, 26]} fontSize={18} bold align="right" valign="middle" mouseEnabled={false} {...outline} />
-    <group var="__shield" x={100} y={64} size={[300, 18]} mouseEnabled={false}>
-      <image var="__shieldbar" skin="fillBlue" size={[300, 8]} />
-      <text var="__labshield" y={-2} size={[300, 22]} fontSize={14} bold align="center" valign="middle" {...outline} />
+    <group var="__shield" x={100} y={64} size={[224, 18]} mouseEnabled={false}>
+      <image var="__shieldbar" skin="fillBlue" size={[224, 8]} />
+      <text var="__labshield" y={-2} size={[224, 22]} fontSize={14} bold align="center" valign="middle" {...outline} />
     </group>
     <text var="__labowner" x={330} y={64} size={[240, 22]} fontSize={15} color="#f0d596" align="right" overflow="shrink" {...outline} />
     <image var="__imgarrow" skin="common/btn_ggqp_jt.png" x={574} y={64} size={[22, 22]} mark />

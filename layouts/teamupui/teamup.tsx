@@ -29,7 +29,8 @@ export const TeamUpRender = (
     <image skin="panel" size={CARD} />
     <image skin="drum" center="x" y={84} size={[168, 168]} alpha={0.5} />
     <image skin="waves" x={8} y={262} size={[168, 42]} alpha={0.5} />
-    <button var="__btnInvite" label="Mời" center="x" y={176} size={[120, 42]} />
+    <image var="__imgShade" skin="teamup/img_shade.png" center="x" y={66} size={[220, 220]} alpha={0.55} />
+    <button var="__btnInvite" label="+" labelSize={26} look="quiet" center="x" y={160} size={[56, 46]} />
     <image var="__imgNameBg" skin="caption" x={10} y={314} size={[164, 34]} />
     <text var="__txtName" x={34} y={320} width={138} align="center" overflow="shrink" />
     <text var="__txtRole" kind="note" x={10} y={354} width={164} align="center" />

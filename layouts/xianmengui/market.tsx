@@ -1,32 +1,35 @@
-import { Caption, Dot } from '#layout/parts';
+import { Caption, Dot, OVER_SCENE, SceneIn } from '#layout/parts';
 
 const CELL = [84, 104] as const;
+const GOODS = [104, 126] as const;
 
 /** What the guild sells, and what the player could sell to it. */
 export const XianMengMarketDialog = (
   <dialog size={[980, 610]} autoDestroyAtClosed>
     <frame title="Chợ Tiên Minh" />
+    <SceneIn name="market" feet={[490, 480]} room={[8, 42, 964, 560]} />
     <Caption text="Mua" x={24} y={50} width={220} />
-    <image skin="panel" x={16} y={88} size={[552, 442]} />
-    <list var="__listBuy" x={28} y={100} size={[536, 420]} cell={CELL} shows="xianmengui.XianMengMarketRender" columns={6} gap={[4, 4]} scroll />
-    <Caption text="Bán" x={586} y={50} width={220} />
-    <image skin="panel" x={578} y={88} size={[386, 442]} />
-    <list var="__listSell" x={590} y={100} size={[370, 420]} cell={CELL} shows="xianmengui.XianMengMarketRender" columns={4} gap={[4, 4]} scroll />
-    <text var="__txtNone" kind="dim" text="Không có trang bị nào để bán" x={600} y={280} width={340} align="center" mark />
+    <image var="__buySheet" skin="panel" x={16} y={88} size={[552, 442]} alpha={OVER_SCENE} />
+    <list var="__listBuy" x={28} y={100} size={[536, 420]} cell={GOODS} shows="xianmengui.XianMengMarketRender" columns={5} gap={[3, 4]} scroll />
+    <group var="__sell" x={578} y={50} size={[386, 550]}>
+      <Caption text="Bán" x={8} width={220} />
+      <image skin="panel" y={38} size={[386, 442]} alpha={OVER_SCENE} />
+      <list var="__listSell" x={12} y={50} size={[370, 420]} cell={GOODS} shows="xianmengui.XianMengMarketRender" columns={3} gap={[8, 4]} scroll />
+      <text kind="dim" text="Nhấn vào món để bán" x={12} y={508} width={190} />
+      <button var="__btnSell" label="Bán nhiều" right={8} bottom={8} size={[170, 50]} />
+    </group>
     <item var="__itemCoin" x={28} y={538} />
     <text var="__txtGot" x={106} y={558} width={420} />
     <button var="__btnTips" label="?" x={536} y={552} size={[32, 32]} />
-    <text kind="dim" text="Nhấn vào món để bán" x={590} y={558} width={190} />
-    <button var="__btnSell" label="Bán nhiều" right={24} bottom={18} size={[170, 50]} />
   </dialog>
 );
 
 export const XianMengMarketRender = (
-  <cell size={CELL}>
-    <item var="__item" x={10} y={4} />
-    <image var="__imgCoin" skin="" x={12} y={74} size={[22, 22]} />
-    <text var="__txtPrice" x={38} y={75} width={44} />
-    <Dot name="__tisp" x={66} y={-2} />
+  <cell size={GOODS}>
+    <item var="__item" x={8} y={4} size={[88, 88]} />
+    <image var="__imgCoin" skin="" x={16} y={98} size={[22, 22]} />
+    <text var="__txtPrice" x={42} y={99} width={60} />
+    <Dot name="__tisp" x={84} y={-2} />
   </cell>
 );
 

@@ -53,6 +53,7 @@ test('both monsters are taken, one behind the gate; the guild that holds the inn
   module.event.enter();
   await play.until(() => play.there.room?.id === OUTER);
   stand(OUTER);
+  await play.until(() => module.event.form.words!().includes('Bạn đang ở'));
   const own = heard(ModuleEvent.tocommonteambossinfo);
   fell();
   await play.until(() => module.listInfoArr.length === 1);

@@ -44,7 +44,7 @@ test('a new privilege is announced, lets monsters drop KNB up to the cap of the 
   await play.reconnect();
   await play.answered();
   Common.evtMgr.dispatch(ModuleEvent.valdtequaninfo, 101, 1, 1);
-  expect([module.activePrivilege, banner.mock.calls.length]).toEqual([[1011, 4041], 2]);
+  expect([module.activePrivilege.toSorted(), banner.mock.calls.length]).toEqual([[1011, 4041], 2]);
 });
 
 test('each awakened place of the gear brings KNB of its own, known again after a login', async () => {

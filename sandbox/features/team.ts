@@ -96,6 +96,7 @@ const replies: Readonly<Record<number, Reply>> = {
 
 /** Troops of players who go together: they do not fight each other, and have a channel of the chat to themselves. */
 export const feature: Feature = {
+  pictures: { 'teamup/img_shade.png': { w: 280, h: 280, shade: 'npc/121' } },
   functions: { TEAMUP: { name: 'Tổ Đội', level: 10 } },
 
   commands: { [Commands.MSG_TEAMUP]: asks(troopRequest, (player, value, world) => replies[value.act]?.(player, value, world)) },

@@ -158,12 +158,12 @@ export class HostPages {
       '<h2>Chơi</h2><form action="/play"><input name="account" placeholder="Tài khoản" required> <button>Vào game</button> <a href="/">Chế độ phát triển</a> · <a href="/shell">Ứng dụng di động</a></form>',
       `<p>Theo kênh, với tài khoản "Mai": ${Object.entries(channels).map(([key, name]) => `<a href="/play?account=Mai&amp;${escapeMarkup(wayOf(Number(key)))}">${escapeMarkup(name)}</a>`).join(' · ')}</p>`,
       lines(players.all().filter((player) => player.account).map((player) => `${account(player.account)} ${escapeMarkup(player.name)}`)),
-      `<h2>Thử nhanh</h2><p>Gõ trong khung chat, hoặc ở đây cho người đang chơi:</p>
-<form method="post" action="/host/cheat"><input name="account" placeholder="Tài khoản" required> <input name="cheat" placeholder="level 100" required> <button>Làm</button></form>`,
-      lines(cheats.map(([name, { about }]) => `<b>/${name}</b> ${escapeMarkup(about)}`)),
       '<h2>Máy chủ game</h2><form method="post" action="/host"><p>Ai vào game từ bây giờ sẽ gặp:</p>',
       ...[['', 'máy chủ này'], ['1', 'máy chủ của nhà phát hành khác: chỉ nói điều đã thỏa thuận, chậm và theo thứ tự riêng']].map(([value, label]) => `<label><input type="radio" name="server" value="${value}"${Boolean(value) === Boolean(this.state.habits) ? ' checked' : ''}> ${label}</label><br>`),
       '<button>Đặt</button></form>',
+      `<h2>Thử nhanh</h2><p>Gõ trong khung chat, hoặc ở đây cho người đang chơi:</p>
+<form method="post" action="/host/cheat"><input name="account" placeholder="Tài khoản" required> <input name="cheat" placeholder="level 100" required> <button>Làm</button></form>`,
+      lines(cheats.map(([name, { about }]) => `<b>/${name}</b> ${escapeMarkup(about)}`)),
       `<h2>Câu trả lời của dịch vụ</h2><form method="post" action="/host"><label>Tài khoản <input name="account" placeholder="mọi tài khoản"></label><br>`,
       ...wishes.map(([name, label, values]) => `<label>${label} <select name="${name}"><option value="">như thường</option>${values.map((value) => `<option>${value}</option>`).join('')}</select></label>`),
       '<br><button>Đặt</button></form>',

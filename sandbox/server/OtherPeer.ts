@@ -17,7 +17,7 @@ export interface Habits {
   slowMs?: number;
   /** So many of a hundred packets that tell a state come twice. */
   repeats?: number;
-  /** Who comes back on a page that knows his items is told only of those that were told so shortly before, or have changed. */
+  /** Who comes back on a page that knows his items is told only of those that were told so shortly before the line was last heard, or have changed. */
   retellsMs?: number;
   /** Questions without an answer, as `question` names them. */
   silent?: ReadonlySet<string>;
@@ -68,6 +68,8 @@ const later = setTimeout;
 
 /** What pages know of items, by their owners. */
 const itemsTold = new Map<number, Map<number, { text: string; atMs: number }>>();
+/** When their pages were last heard. */
+const heardAt = new Map<number, number>();
 
 interface Waiting {
   command: number;
@@ -80,11 +82,15 @@ export class OtherPeer extends ServerPeer {
   private isLeaving = false;
   /** The page has been here before, and this connection has told it of these items. */
   private again: Set<number> | undefined;
+  private owner = 0;
+  /** When the line before this one was last heard. */
+  private lostAtMs = 0;
 
   constructor(deliver: (message: Uint8Array<ArrayBuffer>) => void, onPacket: PacketListener, private readonly habits: Habits) {
     super(deliver, (command, body, peer) => {
       const asked = question(command, body);
       habits.asked?.add(asked);
+      if (this.owner) heardAt.set(this.owner, Date.now());
       if (command === Commands.MSG_CONNECT && connectRequest.read(body).connectType) this.again = new Set();
       body.pos = 0;
       if (!habits.silent?.has(asked)) onPacket(command, body, peer);
@@ -95,6 +101,12 @@ export class OtherPeer extends ServerPeer {
   override send<T>(command: number, layout: Field<T>, values: T, act?: number): void {
     const agreed = agreedValues(command, command === Commands.MSG_ACTION ? (values as { action: number }).action : act ?? 0);
     if (agreed === 0) return;
+    if (command === Commands.MSG_LOGIN && act === LoginAct.role) {
+      this.owner = (values as { id: number }).id;
+      this.lostAtMs = heardAt.get(this.owner) ?? 0;
+      // A new page knows nothing, also when its first line breaks before it was told.
+      if (!this.again) itemsTold.delete(this.owner);
+    }
     if (command === Commands.MSG_ITEMINFO) {
       const items = values as ValueOf<typeof itemInfoAction>;
       const news = items.filter((item) => this.isNews(item));
@@ -127,7 +139,7 @@ export class OtherPeer extends ServerPeer {
     told.set(item.itemId, { text, atMs: Date.now() });
     if (!this.again || this.again.has(item.itemId)) return true;
     this.again.add(item.itemId);
-    return known?.text !== text || known.atMs + (this.habits.retellsMs ?? Infinity) > Date.now();
+    return known?.text !== text || known.atMs + (this.habits.retellsMs ?? Infinity) > this.lostAtMs;
   }
 
   private wait(packet: Waiting, delayMs: number): void {

@@ -27,6 +27,9 @@ const own: readonly HubPage[] = [
   { fun: F.PROFILE_LEVEL, name: 'Thăng Cấp', page: 'profile.PlayerLevelView' },
 ];
 
+/** Whether a page tells of the player himself, not of a line of gear. */
+export const isOwnPage = (page: HubPage): boolean => own.includes(page);
+
 /** Lines that share a tab stand together, the others behind them. */
 export function inTabs(all: readonly HubPage[]): HubPage[] {
   const tabs = bars.map(({ name, first, last, fun }) => {

@@ -1,5 +1,5 @@
 import { functionTable } from '#game/mainscreen/functionTable';
-import type { Hub } from '#game/module/hub';
+import type { Hub, HubPage } from '#game/module/hub';
 import { HubDialogUI } from '#layouts/common/HubDialogUI';
 import { HubPages } from './HubPages';
 import { HubTabRender } from './HubTabRender';
@@ -15,7 +15,14 @@ export abstract class HubDialogBase extends HubDialogUI {
 
   /** The page in view. */
   get pages(): HubPages {
-    return (this.#pages ??= new HubPages(this, this.hub, this.__tabList.of(HubTabRender, true), { inner: this.__innerTabs.of(HubTabRender, true) }));
+    return (this.#pages ??= new HubPages(this, this.hub, this.__tabList.of(HubTabRender, true), {
+      inner: this.__innerTabs.of(HubTabRender, true), turned: (page) => { this.__frame.title = this.titleOf(page); },
+    }));
+  }
+
+  /** What the window is called while a page is in view: as the icon that opens it, unless it says otherwise. */
+  protected titleOf(_page?: HubPage): string {
+    return functionTable.row(this.hub.fun)?.name ?? '';
   }
 
   /** The page that it was opened for. */
@@ -25,7 +32,7 @@ export abstract class HubDialogBase extends HubDialogUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.__frame.title = functionTable.row(this.hub.fun)?.name ?? '';
+    this.__frame.title = this.titleOf();
     this.pages.open(this.asked);
   }
 

@@ -24,6 +24,8 @@ interface Parts {
   inner?: ItemList<HubPage>;
   /** Holds the pages; else they stand right on the window's frame. */
   area?: Sprite;
+  /** Hears which page comes into view. */
+  turned?(page: HubPage): void;
 }
 
 /**
@@ -37,13 +39,15 @@ export class HubPages {
   private readonly pages: readonly HubPage[];
   private readonly host: PageHost;
   private readonly inner: ItemList<HubPage> | undefined;
+  private readonly turned: Parts['turned'];
   private opening: HubOpening | undefined;
   private readonly chosen = new Map<ItemList<HubPage>, HubPage>();
   /** What each list would show. */
   private readonly offered = new Map<ItemList<HubPage>, readonly HubPage[]>();
   private readonly follower: { dataChanged(): void };
 
-  constructor(private readonly dialog: DialogBase, pages: Hub | readonly HubPage[], private readonly tabs: ItemList<HubPage>, { inner, area }: Parts = {}) {
+  constructor(private readonly dialog: DialogBase, pages: Hub | readonly HubPage[], private readonly tabs: ItemList<HubPage>, { inner, area, turned }: Parts = {}) {
+    this.turned = turned;
     this.hub = pages instanceof Hub ? pages : undefined;
     this.pages = pages instanceof Hub ? pages.pages : pages;
     this.inner = inner;
@@ -168,7 +172,9 @@ export class HubPages {
     const asked = this.isAskedFor(tab) ? this.opening?.data : undefined;
     this.opening = undefined;
     // Links and buttons without a page of their own say 0, and no number takes the place of an object.
-    if (page) this.host.open(page, typeof data === 'object' && typeof asked !== 'object' ? data : asked || data);
+    if (!page) return;
+    this.turned?.(tab);
+    this.host.open(page, typeof data === 'object' && typeof asked !== 'object' ? data : asked || data);
   }
 }
 

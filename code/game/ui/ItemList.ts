@@ -29,6 +29,8 @@ export class ItemList<Data = RenderData> extends List<Data> {
   waits: ((record: Data) => boolean) | null = null;
   /** Where the marks at its head and its foot stand, if there is no room for them. */
   marksAt: readonly [head: Point, foot: Point] | null = null;
+  /** The panel behind it: as high as its rows, so that a place shows below them. */
+  sheet: Sprite | null = null;
   /** Where it scrolls without a bar: what is cut off, and the marks at its head and its foot. */
   private frame: Sprite | null = null;
   private ends: readonly ListEnd[] = [];
@@ -86,6 +88,7 @@ export class ItemList<Data = RenderData> extends List<Data> {
     // Its screen may still give it room.
     if (this.hidesSome) this.callLater(this.turnPages);
     this.showEnds();
+    if (this.sheet) this.sheet.height = Math.min(this.height, this.measureHeight()) + 2 * (this.y - this.sheet.y);
   }
 
   /** A publisher's tables may hold more than there is room for: the rest stands further on. */

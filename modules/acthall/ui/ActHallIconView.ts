@@ -8,6 +8,8 @@ const { ARR } = ActHallStringTable;
 const HOUR = 60;
 const DAY = 1440;
 
+export const hallIcon = ({ config }: HallEvent): string => `res/gui/acthallicon/${ActHallConst.RES_FIX_ARR[4]}${config.uisuffix}.png`;
+
 /** An event of the day: grey until it opens, with the time until then or until it ends. */
 export class ActHallIconView extends ActHallIconViewUI<HallEvent> {
   private updates = -1;
@@ -20,9 +22,8 @@ export class ActHallIconView extends ActHallIconViewUI<HallEvent> {
 
   override draw(): void {
     super.draw();
-    const { uisuffix, name } = this.dataSource.config;
-    this.__icon.skin = `res/gui/acthallicon/${ActHallConst.RES_FIX_ARR[4]}${uisuffix}.png`;
-    this.__name.text = name;
+    this.__icon.skin = hallIcon(this.dataSource);
+    this.__name.text = this.dataSource.config.name;
     this.updates = -1;
     this.update();
   }

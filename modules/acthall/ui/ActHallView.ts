@@ -4,11 +4,12 @@ import { Logics } from '#game/Logics';
 import { functionTable } from '#game/mainscreen/functionTable';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ActHallViewUI } from '#layouts/acthall/ActHallViewUI';
-import { ActHallIconView } from './ActHallIconView';
+import { ActHallIconView, hallIcon, timeText } from './ActHallIconView';
 
 /** All events of the day. A press on one that is open leads there, on others it tells why not. */
 export class ActHallView extends ActHallViewUI {
   private readonly events = this.__list.of(ActHallIconView, true);
+  private next: HallEvent | undefined;
 
   protected override onEnable(): void {
     super.onEnable();
@@ -18,6 +19,8 @@ export class ActHallView extends ActHallViewUI {
       if (event) this.follow(event);
     };
     this.whileShown(() => this.events.release());
+    this.onClick(this.__btnGo, () => this.next && this.follow(this.next));
+    this.every(1000, this.showNext);
     this.listen(ModuleEvent.updateActNoticeView, this.fill);
     this.fill();
   }
@@ -30,7 +33,23 @@ export class ActHallView extends ActHallViewUI {
     Logics.messageLogic.showSystemTips(event.isOpen ? closed || OPENDIALOG_WHEN_FUNCTION_UNDEVELOPED : ACTIVITY_NOT_OPEN);
   }
 
+  /** In the order in which they open. */
   private fill(): void {
-    this.events.array = Logics.actHallLogic.actDataArr.filter(({ window }) => window[1]);
+    this.events.array = Logics.actHallLogic.actDataArr.filter(({ window }) => window[1]).sort((a, b) => a.window[0] - b.window[0]);
+    this.showNext();
+  }
+
+  /** What runs, and can be joined; else what comes next. */
+  private showNext(): void {
+    const { actHallLogic } = Logics;
+    const events = this.events.array;
+    const next = events.find((event) => actHallLogic.canEnter(event)) ?? events.find(({ openOverTime }) => openOverTime > 0);
+    this.__next.visible = next !== undefined;
+    if (!next) return;
+    this.__icon.skin = hallIcon(next);
+    this.__name.text = next.config.name;
+    this.__time.text = timeText(next);
+    this.__btnGo.visible = next.isOpen;
+    this.next = next;
   }
 }

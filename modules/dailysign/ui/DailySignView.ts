@@ -16,6 +16,10 @@ import { prizesAt, type SignRow } from '../days';
 const { format } = StringUtils;
 const [KING_RULE, GOLD_RULE] = T.STRING[4].split('|');
 
+/** Today's button calls; those of missed days do not. */
+const GOLD = { skin: 'commonuncompress/btn_ggaj_yellow_s.png', labelColors: '#753500,#753500,#753500' };
+const QUIET = { skin: 'commonuncompress/btn_ggaj_dark_s.png', labelColors: '#fff4de,#ffffff,#fff4de' };
+
 /** The month's gifts: today stands in light, missed days can be made up for. */
 export class DailySignView extends DailySignViewUI {
   private readonly days = this.__list.of(DailySignRender);
@@ -61,7 +65,7 @@ export class DailySignRender extends DailySignRenderUI<SignRow> {
     this.__item.showItem(Item.fromTypeId(prize.item, prize.num));
     this.__imgLight.visible = isToday;
     this.__btn.visible = !isSigned && (isToday || module.isMissed(row.id));
-    this.__btn.label = T.STRING[isToday ? 2 : 3];
+    Object.assign(this.__btn, { label: T.STRING[isToday ? 2 : 3], ...(isToday ? GOLD : QUIET) });
     this.__imgGet.visible = this.__mask.visible = isSigned;
   }
 }

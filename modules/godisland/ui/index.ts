@@ -11,6 +11,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { GodIslandDialogUI } from '#layouts/godislandui/GodIslandDialogUI';
 import { GodIslandPriDialogUI } from '#layouts/godislandui/GodIslandPriDialogUI';
 import type { SceneName } from '#sandbox/art/look/scenes/index';
+import { fillRoom } from '#game/ui/fillRoom';
 import { ValdallRender } from '#game/ui/cell/ValdallRender';
 import { revelationPrivileges } from '#game/boss/continents';
 import { GodIslandEName, godIslandModule as module } from '../GodIslandModule';
@@ -23,6 +24,8 @@ const [ENOUGH, LACKS] = ['#6bff1b', '#ff3d3d'];
 /** The second page begins with the last continent of the first. */
 const SECOND = 4;
 const ON_PAGE = 5;
+/** Where lands stand, and how large one is by itself. */
+const [ROOM, CELL] = [{ x: 23, y: 12, width: 950, height: 522 }, { width: 306, height: 254 }];
 const scenes: readonly SceneName[] = ['cloudSea', 'lotusPond', 'cliff', 'bambooMoon', 'frostLake', 'thunder', 'soulRiver', 'summit', 'moonPalace'];
 
 /** Continents that the player has reached, and the tower beside them. */
@@ -55,6 +58,7 @@ export class GodIslandDialog extends GodIslandDialogUI {
     this.__labNext.visible = curMapIndex < T.islandNamse.length - 1;
     const reached = listOf(ON_PAGE, (i) => this.first + i).filter((continent) => continent <= curMapIndex && module.bossInfo(continent).length);
     this.lands.array = [...reached.map(continentCell), towerCell()];
+    fillRoom(this.__list, ROOM, CELL, 3);
   }
 }
 

@@ -7,7 +7,9 @@ import { SendFlag } from '#game/chat/ChatLine';
 import { getLinkString } from '#game/chat/links';
 import { ChatInput } from '#game/chat/ui/ChatInput';
 import { Common } from '#game/Common';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { ownRole } from '#game/looks/Showcase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { plainWeapon } from '#game/net/MsgPlayerInfo';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -23,6 +25,9 @@ const TROOPS = 3;
 const FEET = { x: 92, y: 296 };
 const SIZE = 0.68;
 const QUICK_MS = 600;
+
+/** Whoever has no troop yet stands in the first place by himself. */
+const isAlone = (place: number): boolean => place === 0 && !teamUpModule.myTroopCreated;
 
 /** The player's troop: who is in it, and how others come in. */
 export class TeamUpDialog extends TeamUpDialogUI {
@@ -74,6 +79,7 @@ export class TeamUpDialog extends TeamUpDialogUI {
     const { myTroopCreated, IamLeader, agreeAllJoinReqeuset, showAllInvite, myTroopListInfo } = teamUpModule;
     const members = myTroopListInfo.userListInfoArr;
     this.places.array = listOf(MOST_MEMBERS, (i): Member => {
+      if (isAlone(i)) return { id: Game.player.id, myname: Game.player.playerName, jingjieTitleLev: Logics.commonLogic.realmlevel, isLeader: undefined };
       const { userId: id = 0, name: myname = '', jingjieTitleLev = 0, isLeader = 0 } = members[i] ?? {};
       return { id, myname, jingjieTitleLev, isLeader };
     });
@@ -89,9 +95,10 @@ export class TeamUpDialog extends TeamUpDialogUI {
   private showFigure(figure: DisplayObject3DBox, i: number): void {
     const member = teamUpModule.myTroopListInfo.userListInfoArr[i];
     const scene = this._scene3D;
-    if (!member || !scene) return figure.dispose();
+    if (!(member || isAlone(i)) || !scene) return figure.dispose();
     const at = scene.unprojectXZFromScreen(this.__list.x + i * 194 + FEET.x, this.__list.y + FEET.y);
     Object.assign(figure, { scene3D: scene, pos: { x: at.x, y: at.y, z: 0 }, scaleui: SIZE });
+    if (!member) return figure.updateContent(ownRole.code, ownRole.id);
     figure.updateContent(8, '', skinModel(member.fashinType), skinModel(member.wingType), skinModel(member.godArmType) || plainWeapon(member.profAndSex), member.profAndSex);
   }
 

@@ -11,7 +11,8 @@ export interface Member {
   id: number;
   myname: string;
   jingjieTitleLev: number;
-  isLeader: number;
+  /** None of a troop. */
+  isLeader: number | undefined;
 }
 
 /** What the leader can do about a member. */
@@ -43,12 +44,12 @@ export class TeamUpRender extends TeamUpRenderUI<Member> {
     const { myname, jingjieTitleLev, isLeader } = this.dataSource;
     const { myTroopCreated, IamLeader } = teamUpModule;
     const isFree = !myname;
-    this.__btnInvite.visible = !myTroopCreated || (isFree && IamLeader);
-    this.__btnInvite.label = myTroopCreated ? TeampUpStringTable.INVITE : TeampUpStringTable.FOUND;
+    this.__imgShade.visible = isFree;
+    this.__btnInvite.visible = isFree && (!myTroopCreated || IamLeader);
     this.__btnAdjust.visible = !isFree && IamLeader && !isLeader;
     this.__imgNameBg.visible = !isFree;
     this.__txtName.text = myname;
-    this.__txtRole.text = isFree ? '' : TeampUpStringTable.ROLES[isLeader];
+    this.__txtRole.text = isFree || isLeader === undefined ? '' : TeampUpStringTable.ROLES[isLeader];
     this.__txtRole.color = isLeader ? '#f0d596' : '#d8ccb4';
     this.__imgRealm.skin = isFree ? '' : realmPicture(jingjieTitleLev);
   }

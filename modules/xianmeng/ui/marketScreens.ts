@@ -26,6 +26,8 @@ const { format } = StringUtils;
 
 const MOST_GOODS = 499;
 const MOST_SOLD = 160;
+/** The list of goods, beside what can be sold and alone. */
+const WIDE = [536, 932] as const;
 
 interface Place {
   item: Item;
@@ -42,6 +44,7 @@ export class XianMengMarketDialog extends XianMengMarketDialogUI {
 
   protected override onAwake(): void {
     super.onAwake();
+    this.__listBuy.sheet = this.__buySheet;
     Common.tipsManager.register(this.__btnTips, CommonTips, T.xianMengMarketTips);
   }
 
@@ -66,7 +69,12 @@ export class XianMengMarketDialog extends XianMengMarketDialogUI {
     this.__itemCoin.showItem(Item.fromTypeId(MARKET_COIN, heldAmount(MARKET_COIN)));
     this.goods.array = [Item.fromTypeId(MARKET_ROSE.item), ...market.goods.slice(0, MOST_GOODS)].map((item) => ({ item, isGood: true, menu }));
     this.own.array = market.getCanCellEquip().slice(0, MOST_SOLD).map((item) => ({ item, isGood: false, menu }));
-    this.__txtNone.visible = !this.own.array.length;
+    // Who has nothing to sell sees more of what there is.
+    const sells = this.own.array.length > 0;
+    this.__sell.visible = sells;
+    this.__buySheet.width = WIDE[sells ? 0 : 1] + 16;
+    this.__listBuy.width = WIDE[sells ? 0 : 1];
+    this.__listBuy.repeatX = sells ? 5 : 8;
   };
 }
 

@@ -66,6 +66,8 @@ export abstract class BossHallBase extends BossHallViewUI {
 
   constructor(private readonly scene?: UIScene3D) {
     super();
+    this.__listLayer.sheet = this.__layerSheet;
+    this.__listBoss.sheet = this.__bossSheet;
   }
 
   protected override onEnable(): void {

@@ -34,7 +34,7 @@ import { showGearSkill } from './showGearSkill';
 import { type PlaceOpening, WornCells } from './WornCells';
 
 /** What the layout piece `GearPage` has, beside its cells and buttons. */
-type Page = ViewBase & { __fontFight: FontClip } & Record<'__labAtk' | '__labDef' | '__labLife' | '__txtMore', HTMLDivCustom>;
+type Page = ViewBase & { __fontFight: FontClip; __sheet?: Sprite } & Record<'__labAtk' | '__labDef' | '__labLife' | '__txtMore', HTMLDivCustom>;
 
 /** A page that takes the place of the line's own, and leads back to it (`goBack`). */
 export interface SubPage extends Sprite {
@@ -88,6 +88,9 @@ interface Private<Layout> {
   /** What only the owner has on the page, by its members: stores, pills, what things cost. */
   own?: readonly (keyof Layout & string)[];
 }
+
+/** Where its three values end, and the room below the last line. */
+const SHEET = { values: 130, foot: 16 };
 
 /** The middle of the first tab, and the way to the next. */
 const TABS = { x: 80, pitch: 118 };
@@ -143,11 +146,12 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
     });
 
     private readonly stage: GearStage;
+    private readonly highestSheet = this.__sheet?.height ?? 0;
 
     constructor(protected readonly scene?: UIScene3D) {
       super();
       this.stage = new GearStage(scene, looks, pages.length);
-      this.__fontFight.align = 'center';
+      this.__fontFight.align = 'left';
     }
 
     protected override onEnable(): void {
@@ -296,6 +300,8 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       this.__labDef.text = digits(def);
       this.__labLife.text = digits(life);
       this.__txtMore.innerHTML = more;
+      const { __sheet: sheet, __txtMore: { y, contextHeight } } = this;
+      if (sheet) sheet.height = Math.min(this.highestSheet, (more ? y + contextHeight : SHEET.values) + SHEET.foot - sheet.y);
     }
   }
   return GearPage as unknown as abstract new (scene?: UIScene3D) => Layout & GearPage;
