@@ -26,8 +26,6 @@ export class GuildBoss extends GuildPart {
 
   bossDuplicateID = 0;
   bossLeftFightTime = 0;
-  /** At the player's level. */
-  bossCurrMaxLife = 0;
   private difficulty = 1;
   private life = 0;
 
@@ -64,16 +62,16 @@ export class GuildBoss extends GuildPart {
     if (Logics.mapLogic.isCanFly(true)) goFight([], () => Game.commander.duplicate.toEnter(BOSS_GATE, this.difficulty));
   }
 
-  _setCurrBossMaxLife(): void {
+  /** At the player's level, which may rise behind the boss's state. */
+  private get bossCurrMaxLife(): number {
     const row = duplicates.row(this.bossDuplicateID);
-    if (row) this.bossCurrMaxLife = monstertype.row((row.monstertype1 ?? 0) + bossOffset(Game.player.level))?.maxlife ?? 0;
+    return (row && monstertype.row((row.monstertype1 ?? 0) + bossOffset(Game.player.level))?.maxlife) ?? 0;
   }
 
   private _onQueryBossInfo({ bossDuplicateID, left, difficulty, life }: ValueOf<typeof bossState>): void {
     const hasWon = this.bossDuplicateID > 0 && bossDuplicateID > this.bossDuplicateID;
     // Who has never fought may have no grade there yet.
     Object.assign(this, { bossDuplicateID, bossLeftFightTime: left, difficulty: difficulty || this.difficulty, life });
-    this._setCurrBossMaxLife();
     this.changed();
     if (hasWon) Common.dlgMgr.openByName('xianmeng', 'XianMengBossDialog');
   }

@@ -173,8 +173,8 @@ test('the leader gives from the warehouse until a member has had enough', async 
   const items = [...warehouse.warehouseItems.keys()];
   for (const item of items.slice(0, 3)) warehouse.wareHouseToGiveGift(lan.role.id, item);
   await play.until(() => warehouse.warehouseAllGiveTime[lan.role.id] === 0);
-  await play.until(() => warehouse.warehouseGiveLogs.length === 2);
-  expect([warehouse.warehouseItems.size, tips.mock.calls.flat()]).toEqual([3, [12, 12, 2].map((entry) => XianmengStringTable.warehouseStrs[entry])]);
+  await play.until(() => warehouse.warehouseGiveLogs.length === 2 && warehouse.warehouseItems.size === 3 && tips.mock.calls.length === 3);
+  expect(tips.mock.calls.flat()).toEqual([12, 12, 2].map((entry) => XianmengStringTable.warehouseStrs[entry]));
   expect(giftLine(warehouse.warehouseGiveLogs[0]).replace(/<[^>]*>/g, '')).toMatch(/ Mai tặng .+ cho Đạo hữu Lan$/);
   expect(giftLine('1>20261224151100>Mai>Lan')).toBe('');
   // What he has seen calls him no more, though it is told again.

@@ -65,7 +65,7 @@ test('whoever walks, opens everything, changes maps, hides the page and reconnec
 }, 3_600_000);
 
 /** Windows are opened with samples, whose items and events are in no table. */
-const ofSamples = /^gui\/|^activity-tab|304|undefined|NaN|object|\/\.png$|^vipsuccessdlg\/\w+0\.png$/;
+const ofSamples = /^gui\/|^res\/actors\/npc\/0\.lh$|^activity-tab|304|undefined|NaN|object|\/\.png$|^vipsuccessdlg\/\w+0\.png$/;
 
 /** Long runs tell after so many steps how things stand. */
 const ROUND = 500;

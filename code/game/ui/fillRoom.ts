@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import type { Rectangle } from '#engine/Sprite';
 import type { ItemList } from './ItemList';
 
@@ -11,7 +12,7 @@ export function fillRoom<Data>(list: ItemList<Data>, room: Rectangle, cell: { wi
     const [width, height] = [columns * (cell.width + spaceX) - spaceX, Math.ceil(length / columns) * (cell.height + spaceY) - spaceY];
     return [Math.min(MOST, room.width / width, room.height / height), width, height];
   };
-  const ways = Array.from({ length: Math.max(1, Math.min(most, length)) }, (_, i) => i + 1);
+  const ways = listOf(Math.max(1, Math.min(most, length)), (i) => i + 1);
   const columns = ways.reduce((best, one) => (sizeOf(one)[0] >= sizeOf(best)[0] ? one : best));
   const [scale, width, height] = sizeOf(columns);
   list.repeatX = columns;

@@ -6,6 +6,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { MessageBoxResult } from '#game/ui/ask/MessageBoxData';
 import { testScreens } from '#game/ui/testScreens';
 import { EmailInfo } from '../EmailInfo';
 import { emailModule } from '../EmailModule';
@@ -58,6 +59,17 @@ test('the mail that is read stays while others come; all are taken but official 
   view.__btnAutoGain.event('click');
   pass(1000);
   expect(taken.mock.calls.flat()).toEqual([5]);
+
+  // What costs something is asked for first.
+  view.__listEmail.selectedIndex = view.__listEmail.array.findIndex((mail) => (mail as unknown as EmailInfo).id === 3);
+  const asked = vi.spyOn(Common.dlgMgr, 'openByName').mockImplementation(() => undefined as never);
+  view.__btnAward.event('click');
+  expect([taken.mock.calls.length, asked.mock.calls.length]).toEqual([1, 1]);
+  const { text, handler } = asked.mock.calls[0][2] as { text: string; handler(result: number): void };
+  expect(text).toContain('>10<');
+  handler(MessageBoxResult.first);
+  expect(taken.mock.calls.flat()).toEqual([5, 3]);
+  asked.mockRestore();
 });
 
 test('"take all" comes to its end though one award is never answered, and buys nothing that comes later', () => {
