@@ -87,9 +87,11 @@ export class PlayerRole extends AccompaniedRole implements Rider {
 
   override refreshPosbyHeight(): void {
     const plate = this.actor2dName;
-    if (plate) plate.isShort = Logics.storyLogic.isCrowded && !isNamedBeside(this);
+    if (plate) plate.isShort = (Logics.storyLogic.isCrowded || Boolean(Logics.targetLogic.boss)) && !isNamedBeside(this);
     super.refreshPosbyHeight();
   }
+
+  protected override get isNamed(): boolean { return !Logics.targetLogic.boss || isNamedBeside(this) || !Logics.targetLogic.isNameBefore(this); }
 
   protected override makePlate(holder: ActName): PlayerName {
     const plate = new PlayerName(holder, this.id);

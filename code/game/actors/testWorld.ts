@@ -57,6 +57,7 @@ export class TestWorld {
       commonLogic: { rid3dInfo: {}, factionid: 0, myCamp: 0 },
       changeBodyLogic: { hasyuanshenBuff: () => -1, dress: () => undefined },
       messageLogic: { platform: 0 },
+      targetLogic: { boss: null },
       mapLogic: { isInshanhai: () => false, isinCampWarfareMap: () => false, isinCrossServerCampMap: () => false, isinDunmereMap: () => false, isAbilitiesBossMap: () => false, frontflag: 0 },
       ...logics,
     });

@@ -76,6 +76,7 @@ export class TestMap {
       statusSimulatorLogic: { removeAllStatus: nothing },
       crosspackLogic: { removeDrop: nothing },
       errorLogic: { onReconnect: nothing },
+      targetLogic: { boss: null },
       rideLogic: { sendRidingAction: nothing, downMount: nothing },
       skinLogic: { dress: nothing, getBeastRid: () => 0 },
       autoTaskLogic: { fightByHand() {} },

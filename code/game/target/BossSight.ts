@@ -9,13 +9,15 @@ import { barsHeight, perPixel, targetFrame } from '#game/mainscreen/screenSpace'
 const MOST = { across: 150, down: 130 } as const;
 /** The role's own height, there. */
 const ROLE = 130;
+/** Half of a name's usual width. */
+const NAME = 50;
 /** After so long a third of the way is left. */
 const EASE_MS = 350;
 const NEAR = 0.005;
 /** His figure comes later than he, and the page may change its size. */
 const MEASURE_MS = 500;
 
-/** In a fight with a boss one sees the boss: the icons make way for his bar, and the camera looks a little towards him. */
+/** In a fight with a boss one sees the boss: the icons make way for his bar, names before him go, and the camera looks a little towards him. */
 export class BossSight {
   private boss: PlayerBase | null = null;
   private unfold: (() => void) | null = null;
@@ -23,6 +25,8 @@ export class BossSight {
   /** The boss's height, and the middle of what is free, from that of the screen: in the world's pixels. */
   private height = 0;
   private free = 0;
+  /** From the boss's middle to where names beside him begin, there. */
+  private aside = 0;
 
   /** Whom the player fights now, if it is a boss. */
   watch(boss: PlayerBase | null): void {
@@ -36,6 +40,14 @@ export class BossSight {
       this.unfold?.();
       this.unfold = null;
     }
+  }
+
+  /** Whether somebody's name would stand before the boss. */
+  isNameBefore({ position }: PlayerBase): boolean {
+    const { boss } = this;
+    if (!boss || boss.destroyed || Math.abs(position.x - boss.position.x) * UNIT >= this.aside) return false;
+    const above = ROLE + (boss.position.z - position.z) * SIN * UNIT;
+    return above > 0 && above < this.height;
   }
 
   /** Each frame while there is a boss, and until the camera has come back to the role. */
@@ -70,7 +82,10 @@ export class BossSight {
 
   private measure(boss: PlayerBase): void {
     this.measuredMs = 0;
-    this.height = boss.pickBoxShape().height * boss.mesh.scale.y * COS * UNIT;
+    const box = boss.pickBoxShape();
+    const scale = boss.mesh.scale.y * UNIT;
+    this.height = box.height * scale * COS;
+    this.aside = (box.width / 2) * scale + NAME;
     const { y, height } = targetFrame();
     this.free = (y + height - barsHeight()) / 2 / perPixel() / Common.mapCamera.zoom;
   }

@@ -32,6 +32,9 @@ export class TargetLogic extends LogicBase {
   /** The boss that he fights. */
   get boss(): PlayerBase | null { return this.shown && hasTubes(this.shown) ? this.shown : null; }
 
+  /** Whether somebody's name would stand before that boss. */
+  isNameBefore(role: PlayerBase): boolean { return this.sight.isNameBefore(role); }
+
   /** Shows another target, or none. */
   showTarget(actor: PlayerBase | null): void {
     if (actor === this.shown) return;

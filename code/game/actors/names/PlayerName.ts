@@ -52,7 +52,7 @@ export class PlayerName extends ActorName {
 
   private _isShort = false;
 
-  /** The name alone: in a crowd guilds and ranks would cover the names of others. */
+  /** The name alone: in a crowd guilds and ranks would cover the names of others, in a fight with a boss him. */
   get isShort(): boolean { return this._isShort; }
   set isShort(value: boolean) {
     if (value === this._isShort) return;
