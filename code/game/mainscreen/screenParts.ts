@@ -101,7 +101,7 @@ export const parts = {
   /** One of several reminders: the others wait until it has gone. */
   reminder: { spots: bySize([CORNER], [{ left: INSIDE, bottom: 412, to: 'up' }, { left: 400, bottom: 200, to: 'up' }], [{ right: 20, bottom: 172, to: 'up' }]), waits: true, calm: true },
   /** Who else stands around, for the player to choose from. */
-  around: { spots: () => (stage.onMobile ? [{ right: 412, top: 215, to: 'down', keeps: 156 }] : [{ left: beside(), bottom: 200, to: 'up', keeps: 92 }, { right: BESIDE, bottom: 200, to: 'up', keeps: 92, overRole: true }]), overIcons: true },
+  around: { spots: () => (stage.onMobile ? [{ right: 412, top: 215, to: 'down', keeps: 156 }, { right: 412, top: 215, to: 'left', keeps: 156, overRole: true }] : [{ left: beside(), bottom: 200, to: 'up', keeps: 92 }, { right: BESIDE, bottom: 200, to: 'up', keeps: 92, overRole: true }]), overIcons: true },
   /** Small icons that call for a while. */
   gifts: { spots: bySize([{ right: 412, top: 215, to: 'left' }], [{ right: 354, top: 300, to: 'left' }]) },
   /** What the last level brings: right of the bars, or above them. */

@@ -30,7 +30,8 @@ export class TargetListView extends TargetListViewUI {
   constructor() {
     super();
     if (stage.onMobile) this.scale = PHONE_SCALE;
-    standAs(this, 'around', { least: this.scaleY * (EDGES + ROW), fit: (height) => this.fit(height / this.scaleY) });
+    // On a phone a talk takes its place; it comes back afterwards.
+    standAs(this, 'around', { when: () => !stage.onMobile || !Logics.npcLogic.isTalking, least: this.scaleY * (EDGES + ROW), fit: (height) => this.fit(height / this.scaleY) });
   }
 
   protected override onEnable(): void {
