@@ -1,5 +1,5 @@
 export const ShengsdianStringTable = {
-  stays: 'Thánh Thú còn ở lại %1',
+  stays: 'Còn lại %1',
   comes: 'Thánh Thú tới lúc %1:00',
   asleep: 'Thánh Thú chưa tới',
   event: 'Sự Kiện',
