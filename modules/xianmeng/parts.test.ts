@@ -158,8 +158,9 @@ test('the third grade of the boss brings twenty roses; the next one is stronger,
   // With this level the next time a stronger one stands there.
   play.cheat('level 200');
   duplicate.toExit();
-  await play.until(() => boss.getCurrBossLifeProgress() < whole);
-  expect([whole, Math.round(boss.getCurrBossLifeProgress())]).toEqual([226, 113]);
+  // His new level may come before the boss's state.
+  expect(whole).toBe(226);
+  await play.until(() => Math.round(boss.getCurrBossLifeProgress()) === 113);
 });
 
 test('a boss grows with the level of who meets him', () => {
@@ -259,10 +260,9 @@ test('on the fourth day the whole guild joins the strongest, and each member has
   const land = play.host.world.memory('factionvie', () => ({ holders: {} as Record<number, number> }));
   land.holders = { 1: before };
   // A packet waits there, and his beast has earned points.
-  const { length } = bangRedPack.shown;
   play.cheat('redpacket 3 5');
   play.cheat('corral 300');
-  await play.until(() => bangRedPack.shown.length === length + 1);
+  await play.until(() => bangRedPack.shown.some(({ idSend }) => idSend === Game.player.id));
   const points = (): number => (guildOf(play.host.world, Game.player.id)!.features.today as { features: { corral: { points: Record<number, number> } } }).features.corral.points[Game.player.id];
   const earned = points();
   merging.setMergeGang();
@@ -281,7 +281,7 @@ test('on the fourth day the whole guild joins the strongest, and each member has
 test('a red packet that others have emptied calls nobody any more, and is none of the three of the day', async () => {
   const { openTimes, shown: { length } } = bangRedPack;
   play.cheat('redpacket 3 5');
-  await play.until(() => bangRedPack.shown.length === length + 1);
+  await play.until(() => bangRedPack.shown.some(({ idSend }) => idSend === Game.player.id));
   const { packets } = guildOf(play.host.world, Game.player.id)!.features.redpackets as { packets: { kind: number; opened: unknown[] }[] };
   packets.unshift(packets.pop()!);
   for (let i = 0; i < 5; i++) play.host.world.skip(7000);
