@@ -54,7 +54,11 @@ function layoutSources(): Plugin {
     apply: 'serve',
     configureServer(server) {
       server.watcher.on('all', (event, file) => {
-        if (/[\\/]layouts[\\/](?!\.made).*\.tsx$|[\\/]layouts[\\/]skins\.ts$/.test(file) || (event !== 'change' && /[\\/](lines|forms|companions)[\\/](?!index\.)\w+\.ts$|[\\/]modules[\\/]\w+[\\/]maps\.ts$/.test(file))) compile();
+        if (
+          /[\\/]layouts[\\/](?!\.made).*\.tsx$|[\\/]layouts[\\/]skins\.ts$/.test(file) ||
+          (event !== 'change' && /[\\/](lines|forms|companions)[\\/](?!index\.)\w+\.ts$|[\\/]modules[\\/]\w+[\\/]maps\.ts$/.test(file))
+        )
+          compile();
       });
     },
   };
@@ -115,7 +119,8 @@ function forActivities(source: string, build: Rolldown.ChunkingContext): string 
 
 let ofTasks: ReadonlySet<string> | undefined;
 /** Of all features' screens, those that tell what to do are there first: they do not wait for what the others share. */
-const neededByTasks = (build: Rolldown.ChunkingContext) => (ofTasks ??= new Set(['modules/task/index.ts', 'modules/task/ui/index.ts'].flatMap((source) => [...neededBy({ source }, build)])));
+const neededByTasks = (build: Rolldown.ChunkingContext) =>
+  (ofTasks ??= new Set(['modules/task/index.ts', 'modules/task/ui/index.ts'].flatMap((source) => [...neededBy({ source }, build)])));
 
 /** The script for a source that features share; none for what the main script has anyway. */
 function sharedByFeatures(source: string, build: Rolldown.ChunkingContext): string | null {

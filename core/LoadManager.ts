@@ -85,7 +85,13 @@ export class LoadManager {
     return task;
   }
 
-  private loadAll(paths: string | readonly string[], kind: ResourceKind, caller: object | null, callback: AnyFunction | null, session?: Session | null): Session {
+  private loadAll(
+    paths: string | readonly string[],
+    kind: ResourceKind,
+    caller: object | null,
+    callback: AnyFunction | null,
+    session?: Session | null,
+  ): Session {
     const into = session ?? Session.request();
     for (const path of listOf(paths)) {
       const task = this.getTask(path, '', kind);

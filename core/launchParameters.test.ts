@@ -14,6 +14,9 @@ test('a publisher finds every launch parameter that the game reads, and no other
   }
   const page = readFileSync(`${root}docs/parameters.md`, 'utf8');
   const [table, itself] = [/\n\| `[^]*?\n\n/.exec(page)![0], /\nThe game sets these itself.*\n/.exec(page)![0]];
-  const listed = [...table.matchAll(/^\| ([^|]+) \|/gm)].map(([, names]) => names).concat(itself).flatMap((names) => [...names.matchAll(/`(\w+)`/g)].map(([, name]) => name));
+  const listed = [...table.matchAll(/^\| ([^|]+) \|/gm)]
+    .map(([, names]) => names)
+    .concat(itself)
+    .flatMap((names) => [...names.matchAll(/`(\w+)`/g)].map(([, name]) => name));
   expect(listed.sort()).toEqual([...read].sort());
 });

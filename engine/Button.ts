@@ -189,7 +189,8 @@ export class Button extends PictureNode {
     if (block.width <= room) return block;
     const size = Math.floor((style.size * room) / block.width);
     const isLong = size < SMALLEST_LABEL && this.height >= TWO_LINES;
-    const place = (fontSize: number, wrapWidth: number): TextBlock => layOut([{ text: this._label, style: { ...style, size: fontSize } }], { wrapWidth, boxWidth, align: this._labelAlign });
+    const place = (fontSize: number, wrapWidth: number): TextBlock =>
+      layOut([{ text: this._label, style: { ...style, size: fontSize } }], { wrapWidth, boxWidth, align: this._labelAlign });
     if (!isLong) return place(Math.max(SMALLEST_LABEL, size), Infinity);
     // Lines of like length, unless that takes one more.
     const [full, even] = [place(IN_LINES, room), place(IN_LINES, Math.min(room, (0.6 * block.width * IN_LINES) / style.size))];

@@ -48,7 +48,10 @@ test('a failure reaches all who wait and is tried again next time', async () => 
   expect(asked.filter((path) => path === 'missing.json')).toHaveLength(2);
 });
 
-test.each([['slow.json', 'when it has come'], ['missing.json', 'when it cannot be had']])('ground and figures wait for what is urgent, here %s: they are asked for %s', async (urgent) => {
+test.each([
+  ['slow.json', 'when it has come'],
+  ['missing.json', 'when it cannot be had'],
+])('ground and figures wait for what is urgent, here %s: they are asked for %s', async (urgent) => {
   Loader.urgent.add(urgent);
   asked.length = 0;
   const ground = new Promise((done) => { queueMicrotask(() => Loader.load('tile.jpg', 'buffer', done)); });

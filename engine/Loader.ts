@@ -179,7 +179,12 @@ class ResourceLoader {
     while (priority === 'low' && hurrying.size) await Promise.all(hurrying);
     const bytes = transfer(address, signal, progress, priority);
     if (priority === 'high') {
-      const way = Promise.race([bytes.then(nobody, nobody), new Promise<void>((over) => { setTimeout(over, MOST_HURRY_MS); })]).then(() => void hurrying.delete(way));
+      const way = Promise.race([
+        bytes.then(nobody, nobody),
+        new Promise<void>((over) => {
+          setTimeout(over, MOST_HURRY_MS);
+        }),
+      ]).then(() => void hurrying.delete(way));
       hurrying.add(way);
     }
     return bytes;

@@ -94,7 +94,8 @@ class PopupManager extends EventDispatcher {
   close(dialog: Dialog, type?: string, atOnce = false): void {
     const before = this.standing.get(dialog);
     if (!before || (before.phase === 'closing' && !atOnce)) return;
-    if (before.phase !== 'closing') this.gone = { from: dialog.localToGlobal({ x: 0, y: 0 }), to: dialog.localToGlobal({ x: dialog.width, y: dialog.height }), atMs: frames.time };
+    if (before.phase !== 'closing')
+      this.gone = { from: dialog.localToGlobal({ x: 0, y: 0 }), to: dialog.localToGlobal({ x: dialog.width, y: dialog.height }), atMs: frames.time };
     const closing = { phase: 'closing' as Phase, type: type ?? before.type };
     this.standing.set(dialog, closing);
     this.placeMask();

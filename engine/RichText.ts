@@ -134,7 +134,11 @@ export class RichText extends Sprite {
     let block = layOut(runs, room);
     if (!style.shrink || !boxWidth) return block;
     // Long names and words come smaller rather than over their neighbours, yet never too small to read.
-    const resized = (resize: (size: number) => number): TextBlock => layOut(runs.map((run) => ({ ...run, style: { ...run.style, size: Math.max(LEAST_SIZE, resize(run.style.size)) } })), room);
+    const resized = (resize: (size: number) => number): TextBlock =>
+      layOut(
+        runs.map((run) => ({ ...run, style: { ...run.style, size: Math.max(LEAST_SIZE, resize(run.style.size)) } })),
+        room,
+      );
     if (block.width > boxWidth) {
       const part = Math.max(LEAST_PART, boxWidth / block.width);
       block = resized((size) => Math.floor(size * part));

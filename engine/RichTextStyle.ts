@@ -93,7 +93,12 @@ export class RichTextStyle {
   /** Top, right, bottom, left; one number for all sides. */
   get padding(): readonly [top: number, right: number, bottom: number, left: number] { return this._padding; }
   set padding(value: number | string | readonly number[]) {
-    const [top = 0, right = top, bottom = top, left = right] = typeof value === 'object' ? value : String(value).split(/[\s,]+/).map((part) => Number.parseFloat(part) || 0);
+    const [top = 0, right = top, bottom = top, left = right] =
+      typeof value === 'object'
+        ? value
+        : String(value)
+            .split(/[\s,]+/)
+            .map((part) => Number.parseFloat(part) || 0);
     this._padding = [top, right, bottom, left];
     this.changed();
   }

@@ -128,7 +128,12 @@ export class Text extends Sprite {
     if (!this._text) return;
     const block = this.laidOut;
     const free = this.height - block.height;
-    pen.text(this._overflow === 'shrink' ? cutLines(block) : block, 0, this._valign === 'middle' ? free / 2 : this._valign === 'bottom' ? free : 0, outline(this._stroke, this._strokeColor, this.filters));
+    pen.text(
+      this._overflow === 'shrink' ? cutLines(block) : block,
+      0,
+      this._valign === 'middle' ? free / 2 : this._valign === 'bottom' ? free : 0,
+      outline(this._stroke, this._strokeColor, this.filters),
+    );
   }
 
   protected override measureWidth(): number { return this.laidOut.width; }

@@ -79,7 +79,8 @@ class Pointer {
     const { pressed, clickCancelled } = touch;
     touch.pressed = null;
     this.raise(Events.mouseUp, target, touch, keys);
-    if (pressed?.onStage && !clickCancelled && subjectOf(pressed) === touch.subject && (pressed === target || isMeantYet(pressed, touch))) this.click(pressed, touch, keys, atMs);
+    if (pressed?.onStage && !clickCancelled && subjectOf(pressed) === touch.subject && (pressed === target || isMeantYet(pressed, touch)))
+      this.click(pressed, touch, keys, atMs);
     if (id !== MOUSE) this.leave(id);
   }
 
@@ -151,7 +152,8 @@ class Pointer {
 
   private at(id: number, x: number, y: number): Touch {
     let touch = this.touches.get(id);
-    if (!touch) this.touches.set(id, (touch = { id, x, y, over: [], pressed: null, pressedX: 0, pressedY: 0, subject: '', rightPressed: null, clickCancelled: false }));
+    if (!touch)
+      this.touches.set(id, (touch = { id, x, y, over: [], pressed: null, pressedX: 0, pressedY: 0, subject: '', rightPressed: null, clickCancelled: false }));
     touch.x = x;
     touch.y = y;
     stage.mouseX = x;

@@ -17,5 +17,22 @@ import { TextInput } from './TextInput';
 import { View } from './View';
 
 // A plain node of a layout draws the picture that its `texture` names.
-const types = { Sprite: Image, Box: Sprite, View, Image, Text, Label, Button, CheckBox, Clip, FontClip, ProgressBar, Slider, TextInput, Tab, List, Panel: ScrollPanel };
+const types = {
+  Sprite: Image,
+  Box: Sprite,
+  View,
+  Image,
+  Text,
+  Label,
+  Button,
+  CheckBox,
+  Clip,
+  FontClip,
+  ProgressBar,
+  Slider,
+  TextInput,
+  Tab,
+  List,
+  Panel: ScrollPanel,
+};
 for (const [name, type] of Object.entries(types)) REG(name, type);

@@ -354,7 +354,8 @@ function prepareLine(login: string): boolean {
 
 /** For who runs the login service. The answer may name what only the game server should read: its beginning tells enough. */
 function whyRefused(answer: ReturnType<typeof readServiceAnswer>, text: string): string {
-  if (!answer) return `the login service's answer is not of the form <login><code>0</code><server host="…" …/></login>: it begins with ${JSON.stringify(text.slice(0, 40))}`;
+  if (!answer)
+    return `the login service's answer is not of the form <login><code>0</code><server host="…" …/></login>: it begins with ${JSON.stringify(text.slice(0, 40))}`;
   if (answer.code !== role.exists && answer.code !== role.none) return `the login service refuses with code ${answer.code}`;
   return `the login service answers ${answer.code}, but its second element names no "host" of a game server`;
 }

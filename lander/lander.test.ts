@@ -33,7 +33,14 @@ describe('answers of the login service', () => {
 });
 
 test.each([
-  ['', 'empty'], ['  ', 'empty'], ['Lý&Bạch', 'character'], ["O'Lan", 'character'], ['Lạc Vân Hàn', null], ['Mười Tám Chữ Một Ơi'.slice(0, 18), null], ['Mười Tám Chữ Một Ơi', 'length'], ['cấm', 'word'],
+  ['', 'empty'],
+  ['  ', 'empty'],
+  ['Lý&Bạch', 'character'],
+  ["O'Lan", 'character'],
+  ['Lạc Vân Hàn', null],
+  ['Mười Tám Chữ Một Ơi'.slice(0, 18), null],
+  ['Mười Tám Chữ Một Ơi', 'length'],
+  ['cấm', 'word'],
 ])('role name "%s": %s', (name, fault) => {
   expect(nameFault(name, (text) => text === 'cấm')).toBe(fault);
 });

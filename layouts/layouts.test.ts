@@ -18,7 +18,8 @@ test('every layout has its members, inside the screen and beside each other', as
     const Layout = await allLayouts[key]();
     const view = new Layout();
     if (getClass(`ui.modules.${key}UI`) !== Layout) faults.push(`${entry.source}: not registered under its name`);
-    for (const member of Object.keys(entry.members)) if (!(member in view) || !(view as unknown as Record<string, unknown>)[member]) faults.push(`${entry.source}: ${member} is missing`);
+    for (const member of Object.keys(entry.members))
+      if (!(member in view) || !(view as unknown as Record<string, unknown>)[member]) faults.push(`${entry.source}: ${member} is missing`);
     fillSample(view, entry, () => undefined);
     faults.push(...findFaults(view, entry.members).map((fault) => `${entry.source} (${entry.name}): ${fault}`));
     view.destroy();

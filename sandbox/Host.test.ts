@@ -124,7 +124,8 @@ test('a monster in view can be fought: it strikes back, dies, is worth something
   await hunter.answer(ActionId.enterMap);
   expect(await hunter.seen(monster.id)).toMatchObject({ prof: monster.facts.type, life });
 
-  const strike = () => hunter.send(Commands.MSG_MAGIC, magicAction, magicAction.make({ action: MagicAct.use, roleId: hunter.role.id, type: 101, targetId: monster.id }));
+  const strike = () =>
+    hunter.send(Commands.MSG_MAGIC, magicAction, magicAction.make({ action: MagicAct.use, roleId: hunter.role.id, type: 101, targetId: monster.id }));
   strike();
   const { effects } = await hunter.next(Commands.MSG_MAGICEFFECT, (body) => magicEffect.read(body));
   expect(effects).toMatchObject([{ roleId: monster.id, data1: life - monster.life }]);
@@ -147,7 +148,11 @@ test('money, gear and levels are told as they change, and a payment counts once'
   rich.act(ActionId.loginOK);
   const sword = await rich.item((item) => item.type === 100_000_001 + 100_000 * ItemPosition.ITEMPOSITION_WEAPON);
   rich.send(Commands.MSG_ITEM, itemRequest, { act: ItemAct.use, itemId: sword.itemId, targetId: 0, position: 0 });
-  expect(await rich.next(Commands.MSG_ITEM, (body) => itemAction.read(body))).toMatchObject({ id: ItemActionId.equip, itemId: sword.itemId, data: ItemPosition.ITEMPOSITION_WEAPON });
+  expect(await rich.next(Commands.MSG_ITEM, (body) => itemAction.read(body))).toMatchObject({
+    id: ItemActionId.equip,
+    itemId: sword.itemId,
+    data: ItemPosition.ITEMPOSITION_WEAPON,
+  });
 
   rich.cheat('level 60');
   expect(await rich.attribute(PlayerAttrib.ATTRIB_LEV)).toBe(60);
@@ -179,13 +184,17 @@ test('who has not logged in over HTTP does not get in', async () => {
   const thief = await TestClient.open(host.url, 'an');
   thief.verify++;
   await expect(thief.connect()).rejects.toThrow('closed');
-  const unsigned = await fetch(`${host.url}/service/login`, { method: 'POST', body: new URLSearchParams({ username: 'an', server: '1', time: '1', sign: 'x' }) });
+  const unsigned = await fetch(`${host.url}/service/login`, {
+    method: 'POST',
+    body: new URLSearchParams({ username: 'an', server: '1', time: '1', sign: 'x' }),
+  });
   expect(await unsigned.text()).toContain('<code>-1</code>');
 });
 
 test('nobody proves the identity of another account', async () => {
   const { authsubmit } = await (await fetch(`${host.url}/host/launch.json?account=an`)).json() as Record<string, string>;
-  const prove = async (username: string): Promise<unknown> => (await fetch(authsubmit, { method: 'POST', body: new URLSearchParams({ username, idcard: '1', realname: 'An', server: '1' }) })).json();
+  const prove = async (username: string): Promise<unknown> =>
+    (await fetch(authsubmit, { method: 'POST', body: new URLSearchParams({ username, idcard: '1', realname: 'An', server: '1' }) })).json();
   expect([await prove('an'), await prove('hai')]).toEqual([{ errno: 0, data: { status: 1 } }, { errno: -1 }]);
 });
 
@@ -207,7 +216,9 @@ test.each([
 test('a file whose address names its present version is kept for good, any other is asked for again', async () => {
   const kept = async (path: string) => (await fetch(`${host.url}/${path}`)).headers.get('cache-control');
   const version = host.state.version();
-  expect(await Promise.all([`common/btn_close_v${version}.png`, `maps/1103_v${version}/mask.bin`].map(kept))).toEqual(Array(2).fill(expect.stringContaining('immutable')));
+  expect(await Promise.all([`common/btn_close_v${version}.png`, `maps/1103_v${version}/mask.bin`].map(kept))).toEqual(
+    Array(2).fill(expect.stringContaining('immutable')),
+  );
   expect(await Promise.all(['common/btn_close.png', 'common/btn_close_v1.png', 'play?account=an'].map(kept))).toEqual(Array(3).fill('no-cache'));
 });
 
@@ -221,10 +232,13 @@ test.each(['maps/1103/99_0.jpg', 'json/nothing.json', '..%2f..%2fpackage.json', 
 
 test('a page of another site reaches neither cheats nor the game, not under a name of its own for this machine either', async () => {
   await new Promise<void>((done, fail) => {
-    const asked = request(`${host.url}/host/cheat`, { method: 'POST', headers: { host: 'elsewhere.example' } }, ({ statusCode }) => (statusCode === 403 ? done() : fail(new Error(`status ${statusCode}`))));
+    const asked = request(`${host.url}/host/cheat`, { method: 'POST', headers: { host: 'elsewhere.example' } }, ({ statusCode }) =>
+      statusCode === 403 ? done() : fail(new Error(`status ${statusCode}`)),
+    );
     asked.end('account=an&cheat=level 100');
   });
-  const from = async (origin: string): Promise<number> => (await fetch(`${host.url}/host/cheat`, { method: 'POST', headers: { origin }, body: 'account=nobody' })).status;
+  const from = async (origin: string): Promise<number> =>
+    (await fetch(`${host.url}/host/cheat`, { method: 'POST', headers: { origin }, body: 'account=nobody' })).status;
   expect(await Promise.all(['https://elsewhere.example', 'null', 'http://localhost:1'].map(from))).toEqual([403, 403, 409]);
   const socket = new WebSocket(host.url.replace('http', 'ws'), { origin: 'https://elsewhere.example' });
   await new Promise((done) => socket.once('error', done));
@@ -258,7 +272,15 @@ test('pages come built until a source changes', async () => {
   for (const folder of ['boot', 'built']) writeFileSync(join(root, folder, 'index.html'), `<head></head><body>${folder}</body>`);
   utimesSync(join(root, 'boot/index.html'), 0, 0);
   const compiled: string[] = [];
-  vi.doMock('vite', () => ({ createServer: () => ({ transformIndexHtml: (_url: string, page: string) => page, close: () => {}, middlewares: ({ url }: IncomingMessage) => { compiled.push(url!); } }) }));
+  vi.doMock('vite', () => ({
+    createServer: () => ({
+      transformIndexHtml: (_url: string, page: string) => page,
+      close: () => {},
+      middlewares: ({ url }: IncomingMessage) => {
+        compiled.push(url!);
+      },
+    }),
+  }));
   const pages = await HostPages.open(root, host.state, host.world, createServer(), { sources: true, built: Promise.resolve(join(root, 'built')) });
   const page = async (): Promise<string> => {
     const request = { url: '/play?account=lan', method: 'GET', headers: { host: '127.0.0.1' } } as IncomingMessage;

@@ -60,7 +60,8 @@ export class HostFiles {
   /** Of all programs and tables that files are made from; worked out when somebody asks for files. */
   private get programs(): string {
     // The game drops empty texts from rows as it first reads them: they tell nothing of their age.
-    return (this.known ??= stateOf(join(this.root, 'sandbox')) + JSON.stringify(this.tables.names().map((name) => this.tables.get(name))).replace(/,"\w+":""/g, ''));
+    return (this.known ??=
+      stateOf(join(this.root, 'sandbox')) + JSON.stringify(this.tables.names().map((name) => this.tables.get(name))).replace(/,"\w+":""/g, ''));
   }
 
   /** Stands in the addresses of all files. Whenever one of them may have changed, all get new addresses. */
@@ -98,7 +99,8 @@ export class HostFiles {
         return small && bytes('jpg', await mapSketch(small));
       }
       case 'mapMask': return bytes('bin', await this.ground(asset.map, 'mask.bin', { what: 'mask' }));
-      case 'sound': return bytes('mp3', await this.art.get('sounds', `${asset.music ? 'music/' : ''}${flat(asset.name)}.mp3`, { name: asset.name, music: asset.music }));
+      case 'sound':
+        return bytes('mp3', await this.art.get('sounds', `${asset.music ? 'music/' : ''}${flat(asset.name)}.mp3`, { name: asset.name, music: asset.music }));
     }
   }
 
@@ -117,22 +119,31 @@ export class HostFiles {
     if (coin) return bytes('png', await this.art.get('pictures', `gui/${type}/${id}.png`, { what: 'picture', path: '', piece: coin }));
     const actor = headIcons[type];
     if (actor) return this.portrait(`gui/${type}/${id}`, FIGURE_PIXELS, `${actor}/${id}`, type === 'monsterhead' ? 'medal' : 'head');
-    const look = (type === 'item' || type === 'miniitem') && (valueLooks[id] ?? (this.looks ??= itemLooks(Object.values(this.tables.get<ItemFacts>('itemtype') ?? {}))).get(Number(id)));
+    const look =
+      (type === 'item' || type === 'miniitem') &&
+      (valueLooks[id] ?? (this.looks ??= itemLooks(Object.values(this.tables.get<ItemFacts>('itemtype') ?? {}))).get(Number(id)));
     // The tables choose the look: a changed one gets a picture of its own.
     if (look) return bytes('png', await this.art.get('pictures', `gui/${type}/${id}-${mix(JSON.stringify(look))}.png`, { what: 'icon', type, id, look }));
-    return bytes('png', await this.art.get('pictures', `gui/${type}/${id}.png`, { what: 'icon', type, id, text: this.tables.iconText(type, id), ...this.iconOf(type, id) }));
+    return bytes(
+      'png',
+      await this.art.get('pictures', `gui/${type}/${id}.png`, { what: 'icon', type, id, text: this.tables.iconText(type, id), ...this.iconOf(type, id) }),
+    );
   }
 
   /** Kept by its name and by whom it shows. */
   private async portrait(name: string, size: number, whose: string, shows: Portrait): Promise<Answer | undefined> {
     const figure = figureOf(whose);
-    return bytes('png', await this.art.get('pictures', `${name}-${Object.values(figure).join('-')}-${shows}${size}.png`, { what: 'figure', size, figure, shows }));
+    return bytes(
+      'png',
+      await this.art.get('pictures', `${name}-${Object.values(figure).join('-')}-${shows}${size}.png`, { what: 'figure', size, figure, shows }),
+    );
   }
 
   private async picture(path: string): Promise<Answer | undefined> {
     const { slice: _, ...facts } = this.facts(path);
     const whose = facts.head ?? facts.figure ?? facts.shade;
-    if (whose) return this.portrait(path.replace(/\.\w+$/, ''), Math.max(FIGURE_PIXELS, facts.w ?? 0), whose, facts.head ? 'head' : facts.figure ? 'whole' : 'shade');
+    if (whose)
+      return this.portrait(path.replace(/\.\w+$/, ''), Math.max(FIGURE_PIXELS, facts.w ?? 0), whose, facts.head ? 'head' : facts.figure ? 'whole' : 'shade');
     const kept = `${path.replace(/\.\w+$/, '')}-${Object.values(facts).join('-').replace(/[^\p{L}\p{N}-]/gu, '')}${path.slice(path.lastIndexOf('.'))}`;
     return bytes(path.slice(path.lastIndexOf('.') + 1), await this.art.get('pictures', kept, { what: 'picture', path, ...facts }));
   }
@@ -149,7 +160,13 @@ export class HostFiles {
     const text = functionId && this.tables.get<FunctionRow>('distribute')?.[Number(functionId)]?.name;
     const event = /^activity-infopanel-(\d+)\//.exec(path)?.[1];
     // Layouts know the sizes best.
-    return { ...(event && this.iconOf('icon', event)), ...(text && { text, ...this.iconOf('icon', functionId) }), ...(mobile && { states: 1 }), ...this.pictures[path], ...this.list()[path] };
+    return {
+      ...(event && this.iconOf('icon', event)),
+      ...(text && { text, ...this.iconOf('icon', functionId) }),
+      ...(mobile && { states: 1 }),
+      ...this.pictures[path],
+      ...this.list()[path],
+    };
   }
 
   /** The layouts' pictures; read again whenever the layouts were compiled anew. */
@@ -186,9 +203,24 @@ export class HostFiles {
     const atlases = [...Object.keys(this.atlasMap()), ...firstAtlases.map((name) => `atlas/${name}`)];
     // Of what is too much to be listed the folders have a version.
     const maps = new Set([...Object.keys(grounds), ...Object.keys(this.tables.get('map') ?? {})]);
-    const folders = ['res/actors', 'res/sound', 'res/effect', 'res/effects', 'res/gui', ...iconTypes.map((type) => `gui/${type}`), ...[...maps].map((map) => `maps/${map}`)];
+    const folders = [
+      'res/actors',
+      'res/sound',
+      'res/effect',
+      'res/effects',
+      'res/gui',
+      ...iconTypes.map((type) => `gui/${type}`),
+      ...[...maps].map((map) => `maps/${map}`),
+    ];
     const { version } = this;
-    const listed = [...packages, ...atlases, ...Object.keys(this.list()), ...Object.keys(this.pictures), ...composedPictures(this.tables), ...folders.map((folder) => `${folder}.edat`)];
+    const listed = [
+      ...packages,
+      ...atlases,
+      ...Object.keys(this.list()),
+      ...Object.keys(this.pictures),
+      ...composedPictures(this.tables),
+      ...folders.map((folder) => `${folder}.edat`),
+    ];
     return { version, ...Object.fromEntries(listed.map((path) => [path, version])) };
   }
 

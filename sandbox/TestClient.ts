@@ -63,7 +63,12 @@ export class TestClient {
     this.socket.on('message', (message: Buffer) => this.take(message));
     await new Promise((done, fail) => this.socket.once('open', done).once('error', fail));
     this.send(Commands.MSG_CONNECT, connectRequest, {
-      reserved: 0, verify: this.verify, account: String(this.parameters.accountId), serverId: Number(this.parameters.server), platform: Number(this.parameters.platform), connectType,
+      reserved: 0,
+      verify: this.verify,
+      account: String(this.parameters.accountId),
+      serverId: Number(this.parameters.server),
+      platform: Number(this.parameters.platform),
+      connectType,
     });
     this.scrambler.encryptChangeCode(protocolKeys.rekey, SENDING);
     this.role = await this.next(Commands.MSG_LOGIN, (body) => (body.readUint8() === LoginAct.role ? roleRecord.read(body) : undefined));

@@ -63,7 +63,10 @@ export class TestLife {
 
   /** Whom the role hunts when it has nothing else to do. */
   get prey(): MonsterRow {
-    return this.camps.map(({ monster }) => this.monsters[monster]).filter(({ level }) => level <= this.me.level).reduce((best, one) => (one.level > best.level ? one : best));
+    return this.camps
+      .map(({ monster }) => this.monsters[monster])
+      .filter(({ level }) => level <= this.me.level)
+      .reduce((best, one) => (one.level > best.level ? one : best));
   }
 
   /** Tasks first, then the fields, until it has reached a level. */
@@ -166,7 +169,11 @@ export class TestLife {
   private cast(foe: Roamer): boolean {
     const { life, id, column, row } = foe;
     return casts.some((type) => {
-      this.ask(Commands.MSG_MAGIC, magicAction, magicAction.make({ action: MagicAct.use, roleId: this.me.id, type, targetId: id, param1: column, param2: row }));
+      this.ask(
+        Commands.MSG_MAGIC,
+        magicAction,
+        magicAction.make({ action: MagicAct.use, roleId: this.me.id, type, targetId: id, param1: column, param2: row }),
+      );
       return foe.life < life;
     });
   }
@@ -205,7 +212,8 @@ export class TestLife {
     const { me } = this;
     const book = tasksOf(me);
     const next = Object.values(me.world.rows<TaskRow>('task'))
-      .filter(({ id, minlev, pretask = 0 }) => !book[id] && minlev <= me.level && (!pretask || book[pretask])).sort((a, b) => a.sort - b.sort || a.id - b.id)[0];
+      .filter(({ id, minlev, pretask = 0 }) => !book[id] && minlev <= me.level && (!pretask || book[pretask]))
+      .sort((a, b) => a.sort - b.sort || a.id - b.id)[0];
     if (!next) return false;
     if (hunts.includes(next.type)) for (const { kind, amount } of targetsOf(next)) for (let i = 0; i < amount; i++) this.kill(kind);
     book[next.id] = { id: next.id, state: TaskState.complete, progress1: 0, progress2: 0, progress3: 0, times: 1, remain: 0 };
@@ -235,7 +243,8 @@ export class TestLife {
     for (const step of isAll ? Object.values<GrowthStep>(growthSteps) : [growthSteps.bless]) {
       for (const place of body) while (couldRaise(me, step, place, isAll ? 1 : 2) && raisePlace(me, step, place) !== undefined);
     }
-    for (const type of isAll ? casts : casts.slice(5)) this.whilePaid(() => this.ask(Commands.MSG_MAGIC, magicAction, magicAction.make({ action: MagicAct.learn, type })));
+    for (const type of isAll ? casts : casts.slice(5))
+      this.whilePaid(() => this.ask(Commands.MSG_MAGIC, magicAction, magicAction.make({ action: MagicAct.learn, type })));
     if (!isAll) return;
     for (const item of [...bag.items]) if (item.type !== POTION && !isWorn(item)) this.act(ActionId.batchUse, item.id, 0, item.amount);
     const ids = (table: string): number[] => Object.keys(world.rows(table)).map(Number);

@@ -17,7 +17,8 @@ import { allScripts, grow, known, type Scripts, showFeatures } from './testKnown
 
 const QUIET_MS = 1200;
 /** Asked when somebody looks there. */
-const byWindows = /^(campwarfare|factionvie|teamup|xianmeng)\.|\.(toQueryRanks|queryFirstGang|toQueryLucky|toQueryBossLife|toQueryMZTitleLev|queryTime)$|^xianmengcorral/;
+const byWindows =
+  /^(campwarfare|factionvie|teamup|xianmeng)\.|\.(toQueryRanks|queryFirstGang|toQueryLucky|toQueryBossLife|toQueryMZTitleLev|queryTime)$|^xianmengcorral/;
 /** What is given there comes back later. */
 const LENT = 582;
 
@@ -52,7 +53,8 @@ function watch(owner: string, handler: object): void {
 
 beforeAll(async () => {
   all = await allScripts();
-  for (const [name, { module, proxy }] of Object.entries(all)) for (const one of new Set([proxy, ...Object.values(module)])) if (one instanceof FeatureHandler) watch(name, one);
+  for (const [name, { module, proxy }] of Object.entries(all))
+    for (const one of new Set([proxy, ...Object.values(module)])) if (one instanceof FeatureHandler) watch(name, one);
   play = await startWithEverything(({ cheat, host }) => {
     for (const gift of ['vip 12', 'card 1 30', 'card 2 30', 'card 3 30', 'recharge 5000000', 'active 200']) cheat(gift);
     for (const fun of new Set(Object.values(host.world.rows<{ fun?: number }>('sevendaylateron')).flatMap(({ fun }) => fun ?? []))) cheat(`event ${fun} 120`);
@@ -64,9 +66,18 @@ afterAll(() => play.stop());
 
 type Shown = Offer & { items?: readonly Reward[] };
 /** All that events and features offer now, named by their places. */
-const offers = (money: boolean, id?: number): Map<string, Shown> => new Map(activities().filter((record) => !id || record.id === id).flatMap((record) => (
-  record.lines().flatMap((line) => (line.calls === false && !money ? [] : line.parts)).map((part, i): [string, Shown] => [`${record.id} ${record.name} ${i}`, part as Shown])
-)).filter(([, offer]) => Boolean(offer.money) === money && (money || offer.send)));
+const offers = (money: boolean, id?: number): Map<string, Shown> =>
+  new Map(
+    activities()
+      .filter((record) => !id || record.id === id)
+      .flatMap((record) =>
+        record
+          .lines()
+          .flatMap((line) => (line.calls === false && !money ? [] : line.parts))
+          .map((part, i): [string, Shown] => [`${record.id} ${record.name} ${i}`, part as Shown]),
+      )
+      .filter(([, offer]) => Boolean(offer.money) === money && (money || offer.send)),
+  );
 const sum = (of: readonly Reward[], kind: number): number => of.reduce((all, { item, num }) => all + (item === kind ? num : 0), 0);
 
 test('what a feature asks without being told more is asked at the login', () => {
@@ -94,7 +105,8 @@ test('what stands on a button is what changes hands, and the button is another o
     pressed += 1;
     const moved = kinds.map((kind, i) => heldAmount(kind) - before[i]);
     const due = kinds.map((kind) => count * (sum(items, kind) - sum(price, kind)));
-    if (play.told.length || String(moved) !== String(due) || (kinds.length && JSON.stringify([...page(name)]) === shown)) wrong.push([name, kinds, due, moved, ...play.told]);
+    if (play.told.length || String(moved) !== String(due) || (kinds.length && JSON.stringify([...page(name)]) === shown))
+      wrong.push([name, kinds, due, moved, ...play.told]);
   }
   expect([wrong, pressed > 100]).toEqual([[], true]);
 }, 300_000);

@@ -3,7 +3,25 @@ import { MapIdConst as M } from '#game/map/MapIdConst';
 import { LANDS } from '#modules/uplevboss/lands';
 
 /** One of the great figures (`figures.ts`). */
-const F = { dragon: 201, tiger: 202, phoenix: 203, turtle: 204, qilin: 205, fox: 206, wolf: 207, ox: 208, roc: 209, serpent: 210, whale: 211, ape: 212, giant: 213, ghost: 214, guardian: 215, sea: 216, scorpion: 217 } as const;
+const F = {
+  dragon: 201,
+  tiger: 202,
+  phoenix: 203,
+  turtle: 204,
+  qilin: 205,
+  fox: 206,
+  wolf: 207,
+  ox: 208,
+  roc: 209,
+  serpent: 210,
+  whale: 211,
+  ape: 212,
+  giant: 213,
+  ghost: 214,
+  guardian: 215,
+  sea: 216,
+  scorpion: 217,
+} as const;
 type Figure = keyof typeof F;
 export const figureOf = (figure: Figure): number => 20_000 + F[figure];
 
@@ -35,7 +53,14 @@ interface Told { place: string; level: number; bosses: readonly Named[] }
 function layersOf(family: number, sort: number, firstMap: number, layers: readonly Told[], first = 0): readonly FamilyLayer[] {
   return layers.map(({ place, level, bosses }, i) => ({
     place, level, map: firstMap + i,
-    bosses: bosses.map(([name, figure, own = sort], n) => ({ id: firstMonster + ROOM * family + 10 * i + n, name, figure, sort: own, level: level + 5 * n, number: first + 100 * (i + 1) + n + 1 })),
+    bosses: bosses.map(([name, figure, own = sort], n) => ({
+      id: firstMonster + ROOM * family + 10 * i + n,
+      name,
+      figure,
+      sort: own,
+      level: level + 5 * n,
+      number: first + 100 * (i + 1) + n + 1,
+    })),
   }));
 }
 
@@ -87,7 +112,9 @@ export const allLayers: readonly FamilyLayer[] = [...swordTemple, ...realmLand, 
 
 /** From the fifteenth layer of the temple on others stand there than its rows name. */
 export const GROWN_FROM = 15;
-export const grownBosses = swordTemple.slice(GROWN_FROM - 1).flatMap(({ bosses }) => bosses.map((boss) => ({ ...boss, id: boss.id + 9 * ROOM, row: boss.id, level: boss.level + 10 })));
+export const grownBosses = swordTemple
+  .slice(GROWN_FROM - 1)
+  .flatMap(({ bosses }) => bosses.map((boss) => ({ ...boss, id: boss.id + 9 * ROOM, row: boss.id, level: boss.level + 10 })));
 
 const levels = [...new Set(allLayers.map(({ level }) => level))].sort((a, b) => a - b);
 export const gateLevels: readonly number[] = levels;

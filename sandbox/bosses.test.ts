@@ -36,7 +36,17 @@ let mayStay = true;
 let wins = 0;
 /** A family whose bosses stand in a table of its own, with a rule of its own. */
 const strangers: Feature = {
-  bossRows: (world) => [world.grounds.get(ARENA)!.facts.camps[0]].map((camp) => ({ ...world.rows<BossRow>('configboss')[FOX], id: THIEF, monsterid: THIEF, refreshmap: ARENA, posx: camp.column, posy: camp.row, conditionparam: 1, items: `${PILLS}*5` })),
+  bossRows: (world) =>
+    [world.grounds.get(ARENA)!.facts.camps[0]].map((camp) => ({
+      ...world.rows<BossRow>('configboss')[FOX],
+      id: THIEF,
+      monsterid: THIEF,
+      refreshmap: ARENA,
+      posx: camp.column,
+      posy: camp.row,
+      conditionparam: 1,
+      items: `${PILLS}*5`,
+    })),
   bosses: { 1: { refusal: () => (mayStay ? undefined : 'closed'), won: () => void (wins += 1) } },
 };
 let play: TestPlay;

@@ -34,7 +34,13 @@ async function comeBy(channel: number, client: Launch['client'] = 'page'): Promi
   launch = { channel, client };
   vi.spyOn(play.host.state.logins, 'launchOf').mockImplementation(() => launch);
   const { url } = play.host;
-  Object.assign(Game.webParam, { platform: Math.floor(channel / 1000), pf: String(channel % 1000), isWeiduan: client === 'desktop', bindphone: `${url}/publisher/bound?account=${account}`, accountId: account });
+  Object.assign(Game.webParam, {
+    platform: Math.floor(channel / 1000),
+    pf: String(channel % 1000),
+    isWeiduan: client === 'desktop',
+    bindphone: `${url}/publisher/bound?account=${account}`,
+    accountId: account,
+  });
   await play.reconnect();
   vi.spyOn(play.there, 'tip');
   await play.answered();
@@ -56,14 +62,20 @@ const force = async (offer: Occasion, place = 0): Promise<void> => {
   await play.answered();
 };
 const shows = (offer: Occasion): boolean => Logics.funnyActLogic.isRunning(offer);
-const publish = async (page: string, values: Record<string, string> = {}): Promise<string> => (await fetch(`${play.host.url}/publisher/${page}`, { method: 'POST', body: new URLSearchParams({ account, ...values }) })).text();
+const publish = async (page: string, values: Record<string, string> = {}): Promise<string> =>
+  (await fetch(`${play.host.url}/publisher/${page}`, { method: 'POST', body: new URLSearchParams({ account, ...values }) })).text();
 
 test('scripts of single channels load where there is something for the player', () => {
   const loadedBy = (channel: number): string[] => {
     Object.assign(Game.webParam, { platform: Math.floor(channel / 1000), pf: String(channel % 1000) });
     return Object.keys(features).filter((name) => features[name].opens?.isHere?.()).sort();
   };
-  expect([1000, MUNRA, DRAVO, OVIQ].map(loadedBy)).toEqual([[], ['platform', 'sanduangift'], ['dravoaward'], ['mixphine', 'mixqun', 'mixsupervip', 'mixtolvi', 'oviqvip', 'platform', 'weiduan']]);
+  expect([1000, MUNRA, DRAVO, OVIQ].map(loadedBy)).toEqual([
+    [],
+    ['platform', 'sanduangift'],
+    ['dravoaward'],
+    ['mixphine', 'mixqun', 'mixsupervip', 'mixtolvi', 'oviqvip', 'platform', 'weiduan'],
+  ]);
 });
 
 test('a phone that is bound beside the game brings its gift once, and the server asks the publisher', async () => {
@@ -260,7 +272,8 @@ test('both clients: who missed a day from Friday on can make up for it on Monday
 test('channel and client are signed: who changes them does not get in', async () => {
   vi.restoreAllMocks();
   const parameters = await (await fetch(`${play.host.url}/host/launch.json?account=Lan&platform=14&pf=9`)).json() as Record<string, string>;
-  const login = async (sign: string): Promise<string> => (await fetch(parameters.loginUrl, { method: 'POST', body: new URLSearchParams({ username: 'Lan', server: '1', time: parameters.time, sign }) })).text();
+  const login = async (sign: string): Promise<string> =>
+    (await fetch(parameters.loginUrl, { method: 'POST', body: new URLSearchParams({ username: 'Lan', server: '1', time: parameters.time, sign }) })).text();
   const { logins } = play.host.state;
   expect(await login(parameters.sign.replace('page', 'desktop'))).toContain('<code>-1</code>');
   expect(await login(parameters.sign)).toContain('<code>0</code>');

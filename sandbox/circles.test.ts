@@ -169,7 +169,15 @@ function askAll(name: string, ask: (values: readonly number[]) => void): void {
 function circle(all: readonly Exchange[], base: number): string | undefined {
   const costs = new Map([[base, 1]]);
   const ways = new Map<number, Exchange>();
-  const tell = (one: Exchange, depth = 4): string => `${one.name} ${JSON.stringify([one.takes, one.gives])}${depth ? one.takes.map(([type]) => ways.get(type)).map((way) => (way ? ` <- ${tell(way, depth - 1)}` : '')).join('') : ''}`;
+  const tell = (one: Exchange, depth = 4): string =>
+    `${one.name} ${JSON.stringify([one.takes, one.gives])}${
+      depth
+        ? one.takes
+            .map(([type]) => ways.get(type))
+            .map((way) => (way ? ` <- ${tell(way, depth - 1)}` : ''))
+            .join('')
+        : ''
+    }`;
   // A circle among others would make them cheaper for ever.
   for (let isBetter = true, round = 0; isBetter && round < MOST_ROUNDS; round++) {
     isBetter = false;
@@ -199,7 +207,9 @@ test('nothing goes round in a circle and grows', () => {
   const rowsOf = <Row extends object>(table: string): Row[] => Object.values(world.rows<Row>(table));
   for (const { actions = {}, commands = {}, uses = {} } of world.features) {
     for (const [action, answer] of Object.entries(actions)) askAll(`action ${action}`, (values) => answer(player, [...values, 0, 0, 0, 0], Number(action)));
-    for (const [command, answer] of Object.entries(commands)) for (let act = 0; Number(command) !== Commands.MSG_MALL && act < MOST_ACTS; act++) askAll(`command ${command}, act ${act}`, (values) => answer(player, new Said([act, ...values]), world));
+    for (const [command, answer] of Object.entries(commands))
+      for (let act = 0; Number(command) !== Commands.MSG_MALL && act < MOST_ACTS; act++)
+        askAll(`command ${command}, act ${act}`, (values) => answer(player, new Said([act, ...values]), world));
     for (const [type, use] of Object.entries(uses)) learn(`use of ${type}`, () => {
       player.bag.hand(Number(type));
       use(player, 1);
@@ -212,19 +222,24 @@ test('nothing goes round in a circle and grows', () => {
   for (const { activities: served = {} } of world.features) for (const content of Object.values(served)) delete content.refuses;
   for (const row of rowsOf<ActivityRow>('sevendaylateron')) {
     // What is lent comes back with a gift, once for each event.
-    if (!servedBy(world, activities.main(world, activityOf(row.id))?.contenttype).isLent) for (const track of [0, 1, 2]) learn(`event ${row.id}, gift ${track}`, () => void gain(player, row, 1, track));
+    if (!servedBy(world, activities.main(world, activityOf(row.id))?.contenttype).isLent)
+      for (const track of [0, 1, 2]) learn(`event ${row.id}, gift ${track}`, () => void gain(player, row, 1, track));
   }
   const requests = found.length;
   for (const row of rowsOf<Recipe>(recipes.name)) {
     const [first, ...others] = priceOf(row);
-    if (row.itemtype && first) for (const item of first.anyOf ?? [first.item]) found.push({ name: `recipe ${row.id}`, takes: [[item, first.num], ...others.map((cost): Entry => [cost.item, cost.num])], gives: [[row.itemtype, 1]] });
+    if (row.itemtype && first)
+      for (const item of first.anyOf ?? [first.item])
+        found.push({ name: `recipe ${row.id}`, takes: [[item, first.num], ...others.map((cost): Entry => [cost.item, cost.num])], gives: [[row.itemtype, 1]] });
   }
   for (const { id, resolveid = 0 } of rowsOf<ItemRow>('itemtype')) for (const isOpen of [true, false]) {
     const molten = yieldOf(world.rows<MeltingRow>(meltings.name)[resolveid], () => isOpen).map(({ item, num }): Entry => [item, num]);
     if (molten.length) found.push({ name: `melting of ${id}`, takes: [[id, 1]], gives: molten });
   }
-  for (const { item, values } of rowsOf<{ item: number; values: number }>('ybrecycling')) found.push({ name: `recycling of ${item}`, takes: [[item, 1]], gives: [[KNB, Number(values)]] });
-  for (const { id, rewards } of rowsOf<{ id: number; rewards: string }>('optionalgifttable')) for (const { item, num } of rewardsOf(rewards)) found.push({ name: `choice from ${id}`, takes: [[id, 1]], gives: [[item, num]] });
+  for (const { item, values } of rowsOf<{ item: number; values: number }>('ybrecycling'))
+    found.push({ name: `recycling of ${item}`, takes: [[item, 1]], gives: [[KNB, Number(values)]] });
+  for (const { id, rewards } of rowsOf<{ id: number; rewards: string }>('optionalgifttable'))
+    for (const { item, num } of rewardsOf(rewards)) found.push({ name: `choice from ${id}`, takes: [[id, 1]], gives: [[item, num]] });
 
   const all = turning(found);
   const circles = [...new Set(all.flatMap((one) => one.takes.map(([type]) => type)))].flatMap((type) => circle(all, type) ?? []);

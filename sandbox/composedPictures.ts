@@ -27,18 +27,31 @@ export function composedPictures(tables: Tables): string[] {
     ...['victory', 'defeat', 'rise', 'prize'].map((mood) => `mood/${mood}.png`),
     // Behind the pages of events, and of offers that features keep.
     ...Object.keys(tables.get('distribute') ?? {}).map((fun) => `activity-infopanel-${fun}/ground${fun}.jpg`),
-    ...rows<{ id: number; fun?: number }>('sevendaylateron').flatMap(({ id, fun }) => (fun ? [`activity-infopanel-${fun}/ground${Math.floor(id / 100)}.jpg`] : [])),
+    ...rows<{ id: number; fun?: number }>('sevendaylateron').flatMap(({ id, fun }) =>
+      fun ? [`activity-infopanel-${fun}/ground${Math.floor(id / 100)}.jpg`] : [],
+    ),
     // Trees that grow.
-    ...[0, ...upTo(8, 3)].map((size) => `putitree/img_tree_${size}.png`), ...upTo(1).map((ripe) => `putitree/img_fruit_${ripe}.png`), ...upTo(8).map((size) => `treeplantday/img_tree_${size}.png`),
+    ...[0, ...upTo(8, 3)].map((size) => `putitree/img_tree_${size}.png`),
+    ...upTo(1).map((ripe) => `putitree/img_fruit_${ripe}.png`),
+    ...upTo(8).map((size) => `treeplantday/img_tree_${size}.png`),
     // Frames and marks by colour, kind and quadrant.
-    ...rows<{ color?: number; title?: string }>('rareanimalstype').flatMap(({ color = 0, title }) => [`common/img_pzd_y_${color}.png`, ...(title ? [`kerun/${title}.png`] : [])]),
-    ...rows<{ tag?: number; tagnames?: string }>('magiceffecttype').flatMap(({ tag, tagnames }) => [...(tag ? [`skill/img_jn_lx${tag}.png`] : []), ...(tagnames ? [`common/${tagnames}.png`] : [])]),
+    ...rows<{ color?: number; title?: string }>('rareanimalstype').flatMap(({ color = 0, title }) => [
+      `common/img_pzd_y_${color}.png`,
+      ...(title ? [`kerun/${title}.png`] : []),
+    ]),
+    ...rows<{ tag?: number; tagnames?: string }>('magiceffecttype').flatMap(({ tag, tagnames }) => [
+      ...(tag ? [`skill/img_jn_lx${tag}.png`] : []),
+      ...(tagnames ? [`common/${tagnames}.png`] : []),
+    ]),
     ...['bh', 'ql', 'zq', 'xw'].map((quadrant) => `commonuncompress/img_tag_${quadrant}.png`),
     ...upTo(3, 1).flatMap((kind) => [`common/img_bossInfo_${kind}.png`, `common/img_bossInfoNum_${kind}.png`, `dressuptips/icon_zb${kind}.png`]),
     ...rows<{ id: number }>('devilsoultype').map(({ id }) => `remind/img_jhmh_${id}.png`),
     'common/icon-131080-mobile.png', 'common/img_ggqp_gdt_1_thumb.png', 'common/img_djtb_02.png',
     // Light that runs over figures.
-    ...rows<{ flowAlbedoTexture: string; masktexture: string }>('effectstreamer').flatMap(({ flowAlbedoTexture, masktexture }) => [flowAlbedoTexture, masktexture]).filter(Boolean).map((name) => `effect/texture/${name}.png`),
+    ...rows<{ flowAlbedoTexture: string; masktexture: string }>('effectstreamer')
+      .flatMap(({ flowAlbedoTexture, masktexture }) => [flowAlbedoTexture, masktexture])
+      .filter(Boolean)
+      .map((name) => `effect/texture/${name}.png`),
     ...movies.flatMap(([folder, names, last]) => names.flatMap((name) => upTo(last).map((frame) => `${folder}/${name}${frame}.png`))),
   ];
 }

@@ -16,11 +16,23 @@ interface Land {
 }
 
 /** Lands of one kind, each `step` levels above the one before. `base`: where their bosses and conditions begin. */
-function landsOf(base: number, firstMap: number, firstLevel: number, step: number, lands: readonly (readonly [place: string, ...bosses: Named[]])[]): readonly Land[] {
+function landsOf(
+  base: number,
+  firstMap: number,
+  firstLevel: number,
+  step: number,
+  lands: readonly (readonly [place: string, ...bosses: Named[]])[],
+): readonly Land[] {
   return lands.map(([place, ...bosses], i) => {
     const level = firstLevel + step * i;
     const gate = other + base + 2 * i;
-    return { place, map: firstMap + i, level, gates: [gate, gate + 1], bosses: bosses.map(([name, figure], n) => ({ id: first + 10 * base + 10 * i + n + 1, name, figure, level: level + 10 * n })) };
+    return {
+      place,
+      map: firstMap + i,
+      level,
+      gates: [gate, gate + 1],
+      bosses: bosses.map(([name, figure], n) => ({ id: first + 10 * base + 10 * i + n + 1, name, figure, level: level + 10 * n })),
+    };
   });
 }
 
@@ -58,13 +70,23 @@ const regionBoss = 75_001;
 const PER_REGION = 5;
 
 /** Regions of the mountain sea, with five bosses each; the last one is the greatest. `shape`: of the four great shapes, the one that is at home there. */
-export const seaRegions = ([
-  ['Núi Non', 2, ['Khỉ Gõ Núi', 'ape'], ['Hổ Mài Đá', 'tiger'], ['Rắn Đếm Khe', 'serpent'], ['Trâu Đội Núi', 'ox'], ['Sơn Chủ Ngáy', 'giant']],
-  ['Ngoài Khơi', 3, ['Rùa Chở Đảo', 'turtle'], ['Bọ Cạp Rẽ Sóng', 'scorpion'], ['Hồ Qua Biển', 'fox'], ['Bằng Lạc Gió', 'roc'], ['Côn Nuốt Sóng', 'whale']],
-  ['Đồng Hoang', 1, ['Sói Gặm Hoang', 'wolf'], ['Lân Giẫm Cát', 'qilin'], ['Quỷ Đồng Trống', 'ghost'], ['Hộ Vệ Vô Chủ', 'guardian'], ['Phượng Ngủ Ngày', 'phoenix']],
-  ['Ven Sông', 4, ['Rắn Uốn Sông', 'serpent'], ['Rùa Tìm Bến', 'turtle'], ['Hồ Soi Nước', 'fox'], ['Trâu Lội Đêm', 'ox'], ['Hải Thần Mộng', 'sea']],
-  ['Ngũ Tạng', 4, ['Hổ Giữ Gan', 'tiger'], ['Vượn Giữ Tim', 'ape'], ['Lân Giữ Phổi', 'qilin'], ['Bằng Giữ Thận', 'roc'], ['Rồng Giữ Hồn', 'dragon']],
-] satisfies readonly (readonly [name: string, shape: number, ...bosses: Named[]])[]).map(([name, shape, ...bosses], i) => ({
+export const seaRegions = (
+  [
+    ['Núi Non', 2, ['Khỉ Gõ Núi', 'ape'], ['Hổ Mài Đá', 'tiger'], ['Rắn Đếm Khe', 'serpent'], ['Trâu Đội Núi', 'ox'], ['Sơn Chủ Ngáy', 'giant']],
+    ['Ngoài Khơi', 3, ['Rùa Chở Đảo', 'turtle'], ['Bọ Cạp Rẽ Sóng', 'scorpion'], ['Hồ Qua Biển', 'fox'], ['Bằng Lạc Gió', 'roc'], ['Côn Nuốt Sóng', 'whale']],
+    [
+      'Đồng Hoang',
+      1,
+      ['Sói Gặm Hoang', 'wolf'],
+      ['Lân Giẫm Cát', 'qilin'],
+      ['Quỷ Đồng Trống', 'ghost'],
+      ['Hộ Vệ Vô Chủ', 'guardian'],
+      ['Phượng Ngủ Ngày', 'phoenix'],
+    ],
+    ['Ven Sông', 4, ['Rắn Uốn Sông', 'serpent'], ['Rùa Tìm Bến', 'turtle'], ['Hồ Soi Nước', 'fox'], ['Trâu Lội Đêm', 'ox'], ['Hải Thần Mộng', 'sea']],
+    ['Ngũ Tạng', 4, ['Hổ Giữ Gan', 'tiger'], ['Vượn Giữ Tim', 'ape'], ['Lân Giữ Phổi', 'qilin'], ['Bằng Giữ Thận', 'roc'], ['Rồng Giữ Hồn', 'dragon']],
+  ] satisfies readonly (readonly [name: string, shape: number, ...bosses: Named[]])[]
+).map(([name, shape, ...bosses], i) => ({
   place: `Sơn Hải ${name}`, map: 48_101 + i, level: 200 + 40 * i, shape,
   bosses: bosses.map(([boss, figure], n) => ({ id: regionBoss + PER_REGION * i + n, name: boss, figure, level: 200 + 40 * i + 8 * n })),
 }));

@@ -9,7 +9,7 @@ import { TestLife } from './TestLife';
 
 const [LORD, BOSS, GHOST] = [20_013, 20_014, 20_008];
 
-test('fights are as hard as one\'s preparation is poor: fields cost little, bosses beat whoever uses nothing, and nobody is ready for what lives thirty levels above', async () => {
+test("fights are as hard as one's preparation is poor: fields cost little, bosses beat whoever uses nothing, and nobody is ready for what lives thirty levels above", async () => {
   const data = mkdtempSync(join(tmpdir(), 'danger-'));
   const host = await Host.start({ port: 0, data, story: true });
   const lives = [await TestLife.begin(host, 'nothing'), await TestLife.begin(host, 'some'), await TestLife.begin(host, 'all')];
@@ -17,7 +17,11 @@ test('fights are as hard as one\'s preparation is poor: fields cost little, boss
   const field = host.world.room(firstField);
   const { spawn } = field.facts;
   // On foot, and nobody meets them by chance.
-  for (const { x, y } of firstBosses) expect([field.region(x, y), Math.min(...field.camps.map(({ column, row, radius }) => Math.hypot(column - x, row - y) - radius)) > 15]).toEqual([field.region(spawn.column, spawn.row), true]);
+  for (const { x, y } of firstBosses)
+    expect([field.region(x, y), Math.min(...field.camps.map(({ column, row, radius }) => Math.hypot(column - x, row - y) - radius)) > 15]).toEqual([
+      field.region(spawn.column, spawn.row),
+      true,
+    ]);
   const [nothing, some, all] = lives.map((life) => {
     life.liveTo(15);
     const early = life.fight(GHOST).won;

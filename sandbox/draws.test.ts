@@ -38,7 +38,8 @@ const huntOf = (id: number): Hunt => activity(id).content.hunt!(activity(id));
 beforeAll(async () => {
   play = await startEvents(MOUNTAIN, OVERLORD, SPINS, BOWL, PYRAMID, CARNIVAL, ALTAR);
   ({ told } = play);
-  for (const name of ['showSystemTips', 'showMouseTips'] as const) vi.spyOn(Logics.messageLogic, name).mockImplementation((text: unknown) => read(String(text)));
+  for (const name of ['showSystemTips', 'showMouseTips'] as const)
+    vi.spyOn(Logics.messageLogic, name).mockImplementation((text: unknown) => read(String(text)));
   play.cheat('keys 500');
   await play.until(() => Logics.itemLogic.checkItemCountInPackage(drawKeys.sea) === 500);
 });
@@ -184,7 +185,13 @@ test('the first cell of a layer brings all that is left there, and the next laye
   draw(huntOf(PYRAMID), 1);
   await play.until(() => pyramid.myvalue === 2);
   chance.mockRestore();
-  expect([turned.mock.calls, given.mock.calls.filter(([type]) => type === 950_001_004).length, coveredIn(pyramid).length, huntOf(PYRAMID).keys, held(drawKeys.pyramid)]).toEqual([[[7], [1]], 1, 6, 2, 498]);
+  expect([
+    turned.mock.calls,
+    given.mock.calls.filter(([type]) => type === 950_001_004).length,
+    coveredIn(pyramid).length,
+    huntOf(PYRAMID).keys,
+    held(drawKeys.pyramid),
+  ]).toEqual([[[7], [1]], 1, 6, 2, 498]);
 });
 
 test('ten draws of the week bring their gift once, and points', async () => {

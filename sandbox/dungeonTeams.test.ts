@@ -38,9 +38,11 @@ const ask = (client: TestClient, command: number, act: number, ...values: number
 });
 const team = (client: TestClient, act: number, value = 0): void => ask(client, Commands.MSG_TEAM, act, value);
 const enter = (client: TestClient, stage: number): void => ask(client, Commands.MSG_DUPLICATE, DuplicateRequest.enter, CHAPTERS, stage);
-const told = (client: TestClient): Promise<ValueOf<typeof teamUpInfo>> => client.next(Commands.MSG_TEAM, (body) => (body.readUint8() === TeamAction.TEAM_ACT_QUERYSELFTEAM ? teamUpInfo.read(body) : undefined));
+const told = (client: TestClient): Promise<ValueOf<typeof teamUpInfo>> =>
+  client.next(Commands.MSG_TEAM, (body) => (body.readUint8() === TeamAction.TEAM_ACT_QUERYSELFTEAM ? teamUpInfo.read(body) : undefined));
 const hears = (client: TestClient, act: number): Promise<true> => client.next(Commands.MSG_TEAM, (body) => body.readUint8() === act || undefined);
-const won = (client: TestClient): Promise<ValueOf<typeof stepFinished>> => client.next(Commands.MSG_DUPLICATE, (body) => (body.readUint8() === DuplicateAnswer.finished ? stepFinished.read(body) : undefined));
+const won = (client: TestClient): Promise<ValueOf<typeof stepFinished>> =>
+  client.next(Commands.MSG_DUPLICATE, (body) => (body.readUint8() === DuplicateAnswer.finished ? stepFinished.read(body) : undefined));
 /** What the server says; others chat meanwhile. */
 const refusal = (client: TestClient): Promise<string> => client.next(Commands.MSG_TALK, (body) => {
   const { senderId, message } = chatLine.read(body);

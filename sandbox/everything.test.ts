@@ -33,7 +33,10 @@ test('with the best of every line worn a player sees the combat power that the s
 test('he has the power and the life in the mountain-sea that his client reckons', async () => {
   play.cheat('season 0 20');
   const { saved, world } = play.there;
-  const differs = (): number[] => [Game.player.getShanHai() - powerInMountainSea(saved, world), Game.player.getShanHaiLife() - strengthOn(seaRegions[0].map, saved, world).life].map(Math.abs);
+  const differs = (): number[] =>
+    [Game.player.getShanHai() - powerInMountainSea(saved, world), Game.player.getShanHaiLife() - strengthOn(seaRegions[0].map, saved, world).life].map(
+      Math.abs,
+    );
   await play.until(() => Logics.commonLogic.shanhaiProLevel === 20 && Math.max(...differs()) <= 1);
   expect(Game.player.getShanHaiLife()).toBeGreaterThan(Game.player.life / 1000);
 });
@@ -66,7 +69,8 @@ test('what awakens gear and wakes beasts lies with bosses, and so does every gra
   const { world, room } = play.there;
   const boss = { table: { sort: 3, level: 300 }, level: 300, room, world } as unknown as Monster;
   const found = new Set<number>();
-  for (let i = 0; i < 20_000; i++) for (const feature of world.features) if (hasUseFor(play.there, feature)) feature.fell?.(boss, (item) => void found.add(item), true, play.there);
+  for (let i = 0; i < 20_000; i++)
+    for (const feature of world.features) if (hasUseFor(play.there, feature)) feature.fell?.(boss, (item) => void found.add(item), true, play.there);
   const needed = fromBosses.flatMap((table) => Object.values(world.rows(table)).flatMap((row) => costs(row).map(({ item }) => item)));
   expect(needed.length).toBeGreaterThan(150);
   expect([...needed, ...grown.flat()].filter((item) => !found.has(item))).toEqual([]);

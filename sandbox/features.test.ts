@@ -19,7 +19,9 @@ test.each(single)('no two features have the same of their %s', (kind) => {
 });
 
 test('whoever a picture shows is a figure that can be made', () => {
-  const shown = [...features.values()].flatMap(({ feature }) => Object.values(feature.pictures ?? {})).flatMap(({ head, figure, shade }) => head ?? figure ?? shade ?? []);
+  const shown = [...features.values()]
+    .flatMap(({ feature }) => Object.values(feature.pictures ?? {}))
+    .flatMap(({ head, figure, shade }) => head ?? figure ?? shade ?? []);
   expect(shown.filter((whose) => {
     const { actor, kind = actor, type } = figureOf(whose);
     return !isFigure(kind, type);

@@ -21,7 +21,9 @@ const WORN = 15_999;
 
 test('client and server judge by the same line: level, realm, rebirth, worn gear', async () => {
   const { there } = play;
-  Object.assign(there.world.rows('conditionalunlocking'), { [WORN]: { id: WORN, type: 2, param1: 1, param2: 1000 * ItemPosition.ITEMPOSITION_WEAPON + ItemPosition.ITEMPOSITION_WEAPON, param3: 4, desc: '' } });
+  Object.assign(there.world.rows('conditionalunlocking'), {
+    [WORN]: { id: WORN, type: 2, param1: 1, param2: 1000 * ItemPosition.ITEMPOSITION_WEAPON + ItemPosition.ITEMPOSITION_WEAPON, param3: 4, desc: '' },
+  });
   const ids = [LEVEL_80, REALM_3, REBIRTH_2, WORN];
   const judged = (): unknown => [ids.map((id) => isMet(there, id)), ids.map((id) => Logics.commonLogic.isCompeletVL(id))];
   expect([conditionRows.row(REALM_3)?.type, judged()]).toEqual([6, [[false, false, false, false], [false, false, false, false]]]);
@@ -38,7 +40,11 @@ test('client and server judge by the same line: level, realm, rebirth, worn gear
 test('an event by the days of the server runs on them, as its client is told', async () => {
   const { world } = play.host;
   const [FIRST_DAYS, LATER] = [15_801, 15_802];
-  Object.assign(world.rows('sevendaylateron'), activity('CSMYACT', FIRST_DAYS, { opentype: OpenType.serverDays, openvalue: '1-2' }, []), activity('CSMYACT', LATER, { opentype: OpenType.serverDays, openvalue: '3-' }, []));
+  Object.assign(
+    world.rows('sevendaylateron'),
+    activity('CSMYACT', FIRST_DAYS, { opentype: OpenType.serverDays, openvalue: '1-2' }, []),
+    activity('CSMYACT', LATER, { opentype: OpenType.serverDays, openvalue: '3-' }, []),
+  );
   const running: unknown[] = [];
   for (const day of [1, 2, 3, 9]) {
     play.cheat(`serverday ${day}`);
@@ -50,7 +56,10 @@ test('an event by the days of the server runs on them, as its client is told', a
 
 test('client and server agree when events of the day take place', async () => {
   const { world } = play.host;
-  const [WEEKLY, OPENING] = [{ weekdays: '1-3', serverdays: undefined }, { weekdays: undefined, serverdays: '4' }].map((days, i) => ({ id: 98 + i, name: 'Đấu', time: '23:00:00-01:00:00', type: 1, functionid: 1, distributeid: 1, distribute: 1, uisuffix: '', ...days }));
+  const [WEEKLY, OPENING] = [
+    { weekdays: '1-3', serverdays: undefined },
+    { weekdays: undefined, serverdays: '4' },
+  ].map((days, i) => ({ id: 98 + i, name: 'Đấu', time: '23:00:00-01:00:00', type: 1, functionid: 1, distributeid: 1, distribute: 1, uisuffix: '', ...days }));
   Object.assign(world.rows('dailyactivities'), { 98: WEEKLY, 99: OPENING });
   for (const [day, count] of [[3, 2], [4, 2], [6, 1]]) {
     play.cheat(`serverday ${day}`);

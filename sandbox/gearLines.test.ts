@@ -61,7 +61,9 @@ test.each(names)('%s: each step takes what it costs, up to the top, and makes st
   const first = growingPieces.find((piece) => piece.name === name)!.position;
   const { item } = Game.commander;
   const told = vi.spyOn(play.there, 'tip').mockClear();
-  const steps = stepsOf(name).map(([, step]) => new SlotStep(step, name)).filter(({ step }) => step.act !== undefined && (step.level !== 'type' || isByMaterials(step.rows.row(growingType(first, name, 1)))));
+  const steps = stepsOf(name)
+    .map(([, step]) => new SlotStep(step, name))
+    .filter(({ step }) => step.act !== undefined && (step.level !== 'type' || isByMaterials(step.rows.row(growingType(first, name, 1)))));
   // As a client would that does not ask itself first: nothing is worn.
   for (const { step } of steps) if (step.level !== 'type') item.sendMsgEquip11Params(step.act!, ...askedFor(step, first));
   await play.until(() => told.mock.calls.length === steps.filter(({ step }) => step.level !== 'type').length);

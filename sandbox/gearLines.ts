@@ -51,7 +51,9 @@ export interface GrowingLine {
   /** A share of the player's own values that a piece adds for each rank, in 1/10000. */
   share?: number;
   /** Skills of its sets, in the order of the line's, or by rank and set. */
-  setSkills?: readonly { magic1_1?: number; magic1_2?: number; magic2_1?: number; showskill?: number }[] | ((rank: number, set: number) => { magic1_1?: number });
+  setSkills?:
+    | readonly { magic1_1?: number; magic1_2?: number; magic2_1?: number; showskill?: number }[]
+    | ((rank: number, set: number) => { magic1_1?: number });
   /** What else the row of a piece says, by its place among the line's and its rank. */
   more?(place: number, rank: number): Partial<ItemRow>;
   /** What shines behind the tips of its last rank. */
@@ -76,7 +78,8 @@ export const RANKS = 10;
 export const growingNames = Object.keys(growingLines) as EquipLineName[];
 const lineOf = (name: EquipLineName): EquipLine => equipLines[name];
 /** No two lines share a place, so numbers that are made from the first one never meet. */
-const numbersOf = (name: EquipLineName): { material: number; set: number } => growingLines[name]!.numbers ?? { material: 981_000_000 + 3 * lineOf(name).first, set: 1000 * lineOf(name).first };
+const numbersOf = (name: EquipLineName): { material: number; set: number } =>
+  growingLines[name]!.numbers ?? { material: 981_000_000 + 3 * lineOf(name).first, set: 1000 * lineOf(name).first };
 
 /** What raises the pieces of a line (0), and its places (1). */
 export const materialOf = (name: EquipLineName, kind: 0 | 1): number => numbersOf(name).material + kind;
@@ -112,16 +115,37 @@ export const growingPieces: readonly GrowingPiece[] = growingNames.flatMap((name
   const words = line.words.split(' ');
   const ranks = line.ranks.split(', ');
   const places = line.places ?? shownPlaces(lineOf(name)).sort((a, b) => a - b);
-  return places.flatMap((position, i) => ranks.map((rankName, r): GrowingPiece => {
-    const word = words[i % words.length];
-    const rises = !line.isMade && !line.isFound && growsBy(growthSteps.up, position) && r + 1 >= (up?.from ?? 1) && (!up?.colour || Math.floor(codeOf(name, r + 1) / 1000) >= up.colour) && r + 1 < ranks.length;
-    const [group, group2] = ['equipsetid1', 'equipsetid2'].map((column) => sets.findIndex((set) => (set.column ?? 'equipsetid1') === column && placesOf(set).includes(position)));
-    const setOf = (n: number): number => (n < 0 ? 0 : numbersOf(name).set + 100 * n + r + 1);
-    return {
-      name, line, position, rank: r + 1, type: growingType(position, name, r + 1), word, rankName, whose: line.whose?.[Math.floor(i / Math.min(words.length, Math.ceil(places.length / line.whose.length)))],
-      next: rises ? growingType(position, name, r + 2) : undefined, group, set: setOf(group), group2, set2: setOf(group2),
-    };
-  }));
+  return places.flatMap((position, i) =>
+    ranks.map((rankName, r): GrowingPiece => {
+      const word = words[i % words.length];
+      const rises =
+        !line.isMade &&
+        !line.isFound &&
+        growsBy(growthSteps.up, position) &&
+        r + 1 >= (up?.from ?? 1) &&
+        (!up?.colour || Math.floor(codeOf(name, r + 1) / 1000) >= up.colour) &&
+        r + 1 < ranks.length;
+      const [group, group2] = ['equipsetid1', 'equipsetid2'].map((column) =>
+        sets.findIndex((set) => (set.column ?? 'equipsetid1') === column && placesOf(set).includes(position)),
+      );
+      const setOf = (n: number): number => (n < 0 ? 0 : numbersOf(name).set + 100 * n + r + 1);
+      return {
+        name,
+        line,
+        position,
+        rank: r + 1,
+        type: growingType(position, name, r + 1),
+        word,
+        rankName,
+        whose: line.whose?.[Math.floor(i / Math.min(words.length, Math.ceil(places.length / line.whose.length)))],
+        next: rises ? growingType(position, name, r + 2) : undefined,
+        group,
+        set: setOf(group),
+        group2,
+        set2: setOf(group2),
+      };
+    }),
+  );
 });
 
 /** A piece that stands for a place: one of the middle ranks, or the one that there is; none where the line has nothing yet. */
@@ -129,7 +153,8 @@ export function pieceAt(position: number): number | undefined {
   const grown = growingPieces.filter((piece) => piece.position === position);
   if (grown.length) return grown[Math.floor(grown.length / 2)].type;
   for (const { sets = {}, pieces = [] } of listedLines) {
-    for (const { first, words, color, rank } of Object.values(sets)) if (position >= first && position < first + words.split(' ').length) return lineType(position, color, rank);
+    for (const { first, words, color, rank } of Object.values(sets))
+      if (position >= first && position < first + words.split(' ').length) return lineType(position, color, rank);
     for (const { first, color } of pieces) if (first === position) return lineType(first, color);
   }
   return undefined;

@@ -86,9 +86,15 @@ test('a place is awakened level by level for its own material, up to the last', 
     await play.until(() => gEquipActLogic.getTypeActLev(sword) === level);
     powers.push(play.there.strength.atk);
   }
-  expect([itemLogic.checkItemCountInPackage(material), gEquipActLogic.isWanted(Item.fromTypeId(material)), powers.every((power, i) => i === 0 || power > powers[i - 1])]).toEqual([0, false, true]);
+  expect([
+    itemLogic.checkItemCountInPackage(material),
+    gEquipActLogic.isWanted(Item.fromTypeId(material)),
+    powers.every((power, i) => i === 0 || power > powers[i - 1]),
+  ]).toEqual([0, false, true]);
   // Each time it is told with the row that was reached.
-  expect((shown.mock.calls as [string, string, AwakeningData][]).map(([, name, data]) => [name, data.info.id % 10])).toEqual([1, 2, 3, 4].map((level) => ['ActivationFinishView', level]));
+  expect((shown.mock.calls as [string, string, AwakeningData][]).map(([, name, data]) => [name, data.info.id % 10])).toEqual(
+    [1, 2, 3, 4].map((level) => ['ActivationFinishView', level]),
+  );
 });
 
 test('realm gear is awakened once, and what is told for one falling piece leaves the others their time', async () => {

@@ -86,7 +86,14 @@ const firstBoss = bossTiers[0].type;
 const enter = (type: number) => (client: TestClient) => ask(client, Commands.MSG_DUPLICATE, DuplicateRequest.enter, type, 1);
 
 const fights: readonly Fight[] = [
-  { ticket: DUEL_TICKET, used: (player) => today(player).duels.used, before: (player) => { today(player).duels.used = FIGHTS_A_DAY; }, begin: (client) => client.cheat('duel') },
+  {
+    ticket: DUEL_TICKET,
+    used: (player) => today(player).duels.used,
+    before: (player) => {
+      today(player).duels.used = FIGHTS_A_DAY;
+    },
+    begin: (client) => client.cheat('duel'),
+  },
   { ticket: DREAM_TICKET, used: (player) => today(player).dreams.fights[1], before: (player) => { today(player).dreams.fights[1] = 1; }, begin: enter(1) },
   {
     used: (player) => today(player).bosses[firstBoss]?.fights ?? 0,
@@ -95,7 +102,9 @@ const fights: readonly Fight[] = [
   },
   {
     used: (player) => today(player).escort.robberies,
-    before: ({ world }) => { world.file.all().find(isRival)!.features.escort = { quality: 0, carriage: { quality: 1, startMs: world.nowMs, isBlessed: false, robbers: [] } }; },
+    before: ({ world }) => {
+      world.file.all().find(isRival)!.features.escort = { quality: 0, carriage: { quality: 1, startMs: world.nowMs, isBlessed: false, robbers: [] } };
+    },
     begin: (client) => ask(client, Commands.MSG_WesternHeaven, EscortAct.rob, host.world.file.all().find(isRival)!.id),
   },
   { used: (player) => today(player).gods.used, begin: (client) => ask(client, Commands.MSG_SHANHAIDUP, GodAct.enter) },
@@ -103,7 +112,12 @@ const fights: readonly Fight[] = [
 
 test.each(ways)('the host is %s in the middle of fights: who has paid for one has his price back, and stands where he came from', async (way) => {
   const enterAll = (): Promise<TestClient[]> => Promise.all(fights.map((_, i) => TestClient.play(host.url, `an${i}`)));
-  const state = (client: TestClient, i: number): unknown => [fights[i].used(there(client)), fights[i].ticket && belongings(there(client).saved, fights[i].ticket), there(client).room!.id, there(client).room!.copy];
+  const state = (client: TestClient, i: number): unknown => [
+    fights[i].used(there(client)),
+    fights[i].ticket && belongings(there(client).saved, fights[i].ticket),
+    there(client).room!.id,
+    there(client).room!.copy,
+  ];
   const clients = await enterAll();
   for (const [i, client] of clients.entries()) {
     there(client).rise(60, 0);
@@ -127,9 +141,16 @@ test.each(ways)('the host is %s among players who deal with each other: what was
   joinGuild(world, guilds(world).all[0], mai.role.id);
 
   const goods = (player: Player): number => player.bag.items.find(({ type }) => type === STONE)!.id;
-  const sell = (client: TestClient, count: number): void => client.write(Commands.MSG_AUCTIONHOUSE, (packet) => { packet.writeByte(AuctionAct.sell); sellRequest.write(packet, { item: goods(there(client)), price: 100, count }); });
+  const sell = (client: TestClient, count: number): void =>
+    client.write(Commands.MSG_AUCTIONHOUSE, (packet) => {
+      packet.writeByte(AuctionAct.sell);
+      sellRequest.write(packet, { item: goods(there(client)), price: 100, count });
+    });
   sell(mai, 4);
-  const listed = (): { tradeId: number; ownerId: number; num: number }[] => host.world.memory('auction', () => ({ trades: [] as { tradeId: number; ownerId: number; num: number }[] })).trades.filter(({ ownerId }) => ownerId === mai.role.id);
+  const listed = (): { tradeId: number; ownerId: number; num: number }[] =>
+    host.world
+      .memory('auction', () => ({ trades: [] as { tradeId: number; ownerId: number; num: number }[] }))
+      .trades.filter(({ ownerId }) => ownerId === mai.role.id);
   await expect.poll(listed).toHaveLength(1);
   const [{ tradeId }] = listed();
   nam.write(Commands.MSG_AUCTIONHOUSE, (packet) => { packet.writeByte(AuctionAct.buy); buyRequest.write(packet, { type: 1, tradeId, count: 3 }); });

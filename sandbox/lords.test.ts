@@ -44,7 +44,12 @@ test('a lord of the story beats whoever has let gear, skills and companions lie,
     world.tick();
     const begun = world.nowMs;
     while (lord.isAlive && there.isAlive && world.nowMs - begun < 600_000) {
-      for (const skill of [101, 104, 107, 105]) client.send(Commands.MSG_MAGIC, magicAction, magicAction.make({ action: MagicAct.use, roleId: there.id, type: skill, targetId: lord.id, param1: lord.column, param2: lord.row }));
+      for (const skill of [101, 104, 107, 105])
+        client.send(
+          Commands.MSG_MAGIC,
+          magicAction,
+          magicAction.make({ action: MagicAct.use, roleId: there.id, type: skill, targetId: lord.id, param1: lord.column, param2: lord.row }),
+        );
       client.act(ActionId.queryBankRelife);
       client.act(ActionId.queryBloodCD);
       await client.answer(ActionId.queryBloodCD);
@@ -73,7 +78,8 @@ test('a lord of the story beats whoever has let gear, skills and companions lie,
     bag.award([forgeStone, 4 * there.level], [skillBook, Math.ceil(there.level / 2)]);
     for (let i = 0; i < 10; i++) {
       for (const place of body) if (couldRaise(there, growthSteps.bless, place, 1)) raisePlace(there, growthSteps.bless, place);
-      for (const type of Object.keys(there.saved.features.skills as object)) client.send(Commands.MSG_MAGIC, magicAction, magicAction.make({ action: MagicAct.learn, type: Number(type) }));
+      for (const type of Object.keys(there.saved.features.skills as object))
+        client.send(Commands.MSG_MAGIC, magicAction, magicAction.make({ action: MagicAct.learn, type: Number(type) }));
     }
     client.act(ActionId.queryBloodCD);
     await client.answer(ActionId.queryBloodCD);

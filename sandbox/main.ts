@@ -14,7 +14,16 @@ try {
   // It goes on while the host's own programs are read.
   const built = GAME_BUILT ?? buildSources();
   const { Host } = await import('./Host');
-  const host = await Host.start({ port, data: GAME_DATA, cache: GAME_CACHE, sources: !GAME_BUILT, built, cross: GAME_CROSS, server: Number(GAME_SERVER) || undefined, story: true });
+  const host = await Host.start({
+    port,
+    data: GAME_DATA,
+    cache: GAME_CACHE,
+    sources: !GAME_BUILT,
+    built,
+    cross: GAME_CROSS,
+    server: Number(GAME_SERVER) || undefined,
+    story: true,
+  });
   console.log(`The game is ready: ${host.url}   as a publisher's player: ${host.url}/play?account=NAME   services: ${host.url}/host`);
   // The page comes first, and a new player gives his role a name.
   host.paintFirstView().catch((error: unknown) => console.warn('the first view is painted when somebody looks:', error));

@@ -59,8 +59,36 @@ test('what was earned and not taken is not lost where the host was off for weeks
   // Events are looked after a moment later.
   await vi.waitFor(() => expect(mails.map(({ title }) => title)).toContain('Quà sự kiện'), 5000);
   const first = (title: string) => mails.filter((one) => one.title === title && !known.has(one.id)).map(({ itemID, itemCount }) => [itemID, itemCount])[0];
-  expect(['Kế Hoạch Bốn Ngày', 'Chiến Lệnh Diệt Yêu', 'Quà Sơn Hải', 'Góp Một Trả Hai', 'Vòng Quay Mùa Màng', 'Quà Chiến Lệnh EXP chưa nhận', 'Quà Tầm Bảo Tuần chưa nhận', 'Đua Thần Tầng', 'Cùng Nhau Trồng Cây', 'Năm Ngày Liền', 'Ghép Tranh', 'Nạp Ngày, Nạp Hội', 'Trang Sách Đường Thi'].map(first)).toEqual([
-    [KNB, 1500], [980_000_715, 10], [980_000_930, 5], [KNB, 150], [KNB, 20], expect.anything(), expect.anything(), expect.anything(), [980_000_715, 20], expect.anything(), expect.anything(), expect.anything(), expect.anything(),
+  expect(
+    [
+      'Kế Hoạch Bốn Ngày',
+      'Chiến Lệnh Diệt Yêu',
+      'Quà Sơn Hải',
+      'Góp Một Trả Hai',
+      'Vòng Quay Mùa Màng',
+      'Quà Chiến Lệnh EXP chưa nhận',
+      'Quà Tầm Bảo Tuần chưa nhận',
+      'Đua Thần Tầng',
+      'Cùng Nhau Trồng Cây',
+      'Năm Ngày Liền',
+      'Ghép Tranh',
+      'Nạp Ngày, Nạp Hội',
+      'Trang Sách Đường Thi',
+    ].map(first),
+  ).toEqual([
+    [KNB, 1500],
+    [980_000_715, 10],
+    [980_000_930, 5],
+    [KNB, 150],
+    [KNB, 20],
+    expect.anything(),
+    expect.anything(),
+    expect.anything(),
+    [980_000_715, 20],
+    expect.anything(),
+    expect.anything(),
+    expect.anything(),
+    expect.anything(),
   ]);
   expect(later.host.world.memory('godfloors', () => ({ cleared: 0 })).cleared).toBeLessThan(10);
   expect(guilds(later.host.world).all[0].members[0].con).toBe(0);

@@ -42,22 +42,42 @@ test('no event asks more for a thing than the mall does, or another event for no
   }
   // In KNB; what is bartered is worth what the mall asks for it.
   const worth = (things: readonly { item: number; num: number }[]): number => things.reduce((sum, { item, num }) => sum + num * (unit.get(item) ?? NaN), 0);
-  const offers = rowsOf().filter(({ id }) => indexOf(id) === 0).flatMap((main) => {
-    const record = made(main);
-    // The server names some of the goods.
-    if (prices.has(record.contenttype)) Object.assign(record, servedBy(play.host.world, record.contenttype).tells?.(play.there, { myvalue: 0, taken: {} }, record.id));
-    return record.rewards().flatMap((row) => row.parts().flatMap(({ price, gate, instead }) => {
-      const things = row.getItems().filter(({ item }) => item);
-      // Who has no card pays the full price, and some is sold for money as well.
-      const ways = [{ cost: price, card: gate?.name }, { cost: gate?.fullPrice }, { cost: instead?.price, card: instead?.gate?.name }];
-      return ways.flatMap(({ cost = [], card }) => (things.length && cost.length && worth(cost) ? [{ main, name: `${main.name} ${row.index}`, asks: worth(cost), card, things }] : []));
-    }));
-  });
+  const offers = rowsOf()
+    .filter(({ id }) => indexOf(id) === 0)
+    .flatMap((main) => {
+      const record = made(main);
+      // The server names some of the goods.
+      if (prices.has(record.contenttype))
+        Object.assign(record, servedBy(play.host.world, record.contenttype).tells?.(play.there, { myvalue: 0, taken: {} }, record.id));
+      return record.rewards().flatMap((row) =>
+        row.parts().flatMap(({ price, gate, instead }) => {
+          const things = row.getItems().filter(({ item }) => item);
+          // Who has no card pays the full price, and some is sold for money as well.
+          const ways = [{ cost: price, card: gate?.name }, { cost: gate?.fullPrice }, { cost: instead?.price, card: instead?.gate?.name }];
+          return ways.flatMap(({ cost = [], card }) =>
+            things.length && cost.length && worth(cost) ? [{ main, name: `${main.name} ${row.index}`, asks: worth(cost), card, things }] : [],
+          );
+        }),
+      );
+    });
   const compared = offers.flatMap(({ main, name, asks, card, things }) => {
     // What the mall does not have others sell, to who has no card either.
-    const costs = things.map(({ item, num }) => num * (unit.get(item) ?? Math.min(...offers.flatMap((other) => (
-      other.main !== main && (!other.card || other.card === card) && other.things.length === 1 && other.things[0].item === item && other.things[0].num <= num ? other.asks / other.things[0].num : []
-    )))));
+    const costs = things.map(
+      ({ item, num }) =>
+        num *
+        (unit.get(item) ??
+          Math.min(
+            ...offers.flatMap((other) =>
+              other.main !== main &&
+              (!other.card || other.card === card) &&
+              other.things.length === 1 &&
+              other.things[0].item === item &&
+              other.things[0].num <= num
+                ? other.asks / other.things[0].num
+                : [],
+            ),
+          )),
+    );
     return costs.every(Number.isFinite) ? [{ name, asks, costs: costs.reduce((sum, cost) => sum + cost) }] : [];
   });
   expect(compared.length).toBeGreaterThan(250);

@@ -41,7 +41,13 @@ class MadeUp extends XByteArray {
   read: number[] = [];
   private left = 2000;
 
-  constructor(private readonly random: () => number, private readonly act: number, private readonly place: number, private readonly huge: number, private readonly largest?: number) {
+  constructor(
+    private readonly random: () => number,
+    private readonly act: number,
+    private readonly place: number,
+    private readonly huge: number,
+    private readonly largest?: number,
+  ) {
     super();
   }
 
@@ -68,7 +74,14 @@ class MadeUp extends XByteArray {
 
   override get data(): DataView {
     const get = (...largest: number[]) => (): number => this.number(0, ...largest);
-    return { getUint8: get(255), getInt8: get(127, -1), getUint16: get(65_535), getInt16: get(32_767, -1), getUint32: get(2 ** 32 - 1), getInt32: get(2 ** 31 - 1, -1) } as unknown as DataView;
+    return {
+      getUint8: get(255),
+      getInt8: get(127, -1),
+      getUint16: get(65_535),
+      getInt16: get(32_767, -1),
+      getUint32: get(2 ** 32 - 1),
+      getInt32: get(2 ** 31 - 1, -1),
+    } as unknown as DataView;
   }
 
   override nameAt(): string { return this.readUTFBytes(0); }
@@ -88,7 +101,9 @@ class MadeUp extends XByteArray {
     if (random() < 0.5) return `${MARKUP}</u>`;
     // Some texts are numbers with signs between them.
     const [outer, inner] = [['|', ','], [',', '-'], ['|', '*'], [',', '_']][Math.floor(random() * 4)];
-    return Array.from({ length: 1 + Math.floor(random() * 8) }, () => Array.from({ length: 1 + Math.floor(random() * 4) }, () => this.number(0, 2 ** 53 - 1, 2 ** 31)).join(inner)).join(outer);
+    return Array.from({ length: 1 + Math.floor(random() * 8) }, () =>
+      Array.from({ length: 1 + Math.floor(random() * 4) }, () => this.number(0, 2 ** 53 - 1, 2 ** 31)).join(inner),
+    ).join(outer);
   }
 }
 
@@ -133,12 +148,20 @@ function* waits(steps: readonly Step[]): Generator<string> {
   }
 }
 
-const sources = import.meta.glob<Record<string, unknown>>(['../code/game/**/*.ts', '../modules/**/*.ts', '!../code/game/index.ts', '!**/*.test.ts', '!**/test*.ts']);
+const sources = import.meta.glob<Record<string, unknown>>([
+  '../code/game/**/*.ts',
+  '../modules/**/*.ts',
+  '!../code/game/index.ts',
+  '!**/*.test.ts',
+  '!**/test*.ts',
+]);
 
 test('whatever number and whatever name comes from outside, the game goes on at once and shows the name as it is written', async () => {
   const screens: [string, new () => View][] = [];
   for (const load of Object.values(sources)) {
-    for (const [name, value] of Object.entries(await load())) if (typeof value === 'function' && value.prototype instanceof View && !/Base$|^Common(ActDialog|ContentPanel)$/.test(name)) screens.push([name, value as never]);
+    for (const [name, value] of Object.entries(await load()))
+      if (typeof value === 'function' && value.prototype instanceof View && !/Base$|^Common(ActDialog|ContentPanel)$/.test(name))
+        screens.push([name, value as never]);
   }
   // Most of it makes no sense. What spies would keep of it fills the memory.
   for (const level of ['error', 'info', 'warn', 'log'] as const) console[level] = () => undefined;
@@ -159,20 +182,37 @@ test('whatever number and whatever name comes from outside, the game goes on at 
     },
   });
   const handlers = (Game.commander as unknown as { handlers: ({ execute(command: number, body: XByteArray): void } | undefined)[] }).handlers;
-  const kinds = Object.entries<number>(Commands).filter(([, id]) => handlers[id] && id !== Commands.MSG_CONNECT && id !== Commands.MSG_TICK).flatMap(([name, id]) => {
-    const reads = (act: number): number => {
-      const body = new MadeUp(randomOf(act), act, 0, 0, 0);
-      try { handlers[id]!.execute(id, body); } catch { /* Nothing but the length counts. */ }
-      return body.read.length;
-    };
-    if (id === Commands.MSG_ACTION) return [...actionAnswers.keys(), ...Array.from({ length: 700 }, (_, i) => 3000 + i)].map((act) => ({ name, id, act, place: 0, fields: FIRST_FIELDS + 1 }));
-    // Who reads all acts alike tells them apart later, by one of the first values.
-    const isWhole = reads(251) > 1 && reads(252) > 1;
-    return Array.from({ length: ACTS }, (_, act) => act).flatMap((act) => {
-      const fields = reads(act);
-      return isWhole ? Array.from({ length: PLACES }, (_, place) => ({ name, id, act, place, fields })) : fields > 1 ? [{ name, id, act, place: 0, fields }] : [];
+  const kinds = Object.entries<number>(Commands)
+    .filter(([, id]) => handlers[id] && id !== Commands.MSG_CONNECT && id !== Commands.MSG_TICK)
+    .flatMap(([name, id]) => {
+      const reads = (act: number): number => {
+        const body = new MadeUp(randomOf(act), act, 0, 0, 0);
+        try {
+          handlers[id]!.execute(id, body);
+        } catch {
+          /* Nothing but the length counts. */
+        }
+        return body.read.length;
+      };
+      if (id === Commands.MSG_ACTION)
+        return [...actionAnswers.keys(), ...Array.from({ length: 700 }, (_, i) => 3000 + i)].map((act) => ({
+          name,
+          id,
+          act,
+          place: 0,
+          fields: FIRST_FIELDS + 1,
+        }));
+      // Who reads all acts alike tells them apart later, by one of the first values.
+      const isWhole = reads(251) > 1 && reads(252) > 1;
+      return Array.from({ length: ACTS }, (_, act) => act).flatMap((act) => {
+        const fields = reads(act);
+        return isWhole
+          ? Array.from({ length: PLACES }, (_, place) => ({ name, id, act, place, fields }))
+          : fields > 1
+            ? [{ name, id, act, place: 0, fields }]
+            : [];
+      });
     });
-  });
   for (let seed = Number(SEED); seed < Number(SEED) + Number(ROUNDS); seed++) {
     const random = randomOf(seed);
     const order = kinds.map((kind) => ({ ...kind, at: random(), seed: random() * 2 ** 31 })).sort((a, b) => a.at - b.at);
@@ -186,7 +226,19 @@ test('whatever number and whatever name comes from outside, the game goes on at 
           handlers[id]!.execute(id, body);
         },
       };
-      return i % 20 ? [packet] : [packet, { what: () => `time that passes after ${name} ${act}`, run() { now = 'time'; pass(400, 100); void Game.player.fightPower; } }];
+      return i % 20
+        ? [packet]
+        : [
+            packet,
+            {
+              what: () => `time that passes after ${name} ${act}`,
+              run() {
+                now = 'time';
+                pass(400, 100);
+                void Game.player.fightPower;
+              },
+            },
+          ];
     });
     for (const wait of waits(steps)) found.add(wait);
     if (seed === Number(SEED)) {
@@ -194,7 +246,8 @@ test('whatever number and whatever name comes from outside, the game goes on at 
       const { getMonsterLocation: _, ...tables } = Game.jsons as unknown as Record<string, Record<string, Record<string, unknown>>>;
       const large = structuredClone(tables);
       for (const rows of Object.values(large)) {
-        for (const row of Object.values(rows)) for (const [column, value] of Object.entries(row)) if (typeof value === 'number' && column !== 'id' && random() < 0.02) row[column] = 2 ** 31 - 1;
+        for (const row of Object.values(rows))
+          for (const [column, value] of Object.entries(row)) if (typeof value === 'number' && column !== 'id' && random() < 0.02) row[column] = 2 ** 31 - 1;
       }
       Object.assign(Game, { jsons: { ...large, getMonsterLocation: () => undefined } });
     }

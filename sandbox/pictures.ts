@@ -22,7 +22,20 @@ export interface PictureRecipe extends PictureFacts {
 }
 
 const cellDigits = '0123456789BC+';
-const realms = ['Phàm Nhân', 'Luyện Khí', 'Trúc Cơ', 'Kim Đan', 'Nguyên Anh', 'Hóa Thần', 'Luyện Hư', 'Hợp Thể', 'Đại Thừa', 'Độ Kiếp', 'Phi Thăng', 'Chân Tiên'];
+const realms = [
+  'Phàm Nhân',
+  'Luyện Khí',
+  'Trúc Cơ',
+  'Kim Đan',
+  'Nguyên Anh',
+  'Hóa Thần',
+  'Luyện Hư',
+  'Hợp Thể',
+  'Đại Thừa',
+  'Độ Kiếp',
+  'Phi Thăng',
+  'Chân Tiên',
+];
 
 export const pictures: Record<string, PictureRecipe> = {
   // Loading screens
@@ -66,7 +79,11 @@ export const pictures: Record<string, PictureRecipe> = {
   // A guild's boxes of wood, bronze and jade
   ...Object.fromEntries([1, 2, 3].map((box) => [`xianmengbox/img_box_${box}.png`, { w: 120, h: 120 }])),
   // What helps against a monster's light
-  ...captions('buffrechargetipview/', { w: 270, h: 52 }, { img_qpts_sszl: 'Thánh Quang', img_qpts_sx1: 'Nạp lần đầu: mạnh hơn ngay!', img_qpts_sx2: 'Ma Hồn giúp khắc chế', img_qpts_sx3: 'Nâng tiếp Ma Hồn' }),
+  ...captions(
+    'buffrechargetipview/',
+    { w: 270, h: 52 },
+    { img_qpts_sszl: 'Thánh Quang', img_qpts_sx1: 'Nạp lần đầu: mạnh hơn ngay!', img_qpts_sx2: 'Ma Hồn giúp khắc chế', img_qpts_sx3: 'Nâng tiếp Ma Hồn' },
+  ),
   // Marks on the small map
   'maptop/map-smallmap-player.png': { piece: 'map-marks', mark: 0 },
   'maptop/map-smallmap-teammate.png': { piece: 'map-marks', mark: 1 },
@@ -89,7 +106,11 @@ export const pictures: Record<string, PictureRecipe> = {
   'battlechars/img_sjcg_tjfc.png': { w: 240, h: 72, text: 'Lôi Kiếp' },
   'battlechars/img_sjcg_hzfxsjt.png': { w: 240, h: 72, text: 'Thiên Kiếp' },
   // Numbers that float over the world, and what stands beside them
-  ...digitSheets({ hit: [44, 52], crit: [58, 68], hurt: [44, 52], heal: [44, 52], beast: [44, 52], spirit: [44, 52], exp: [44, 52] }, 'battlechars/digits_', '0123456789-+'),
+  ...digitSheets(
+    { hit: [44, 52], crit: [58, 68], hurt: [44, 52], heal: [44, 52], beast: [44, 52], spirit: [44, 52], exp: [44, 52] },
+    'battlechars/digits_',
+    '0123456789-+',
+  ),
   ...digitSheets({ ydsz: [34, 44] }, 'battlechars/img_pz_', '0123456789+-xw'),
   ...digitSheets({ ybsz: [34, 44], zbsz: [34, 44], xw_sz: [34, 44] }, 'battlechars/img_pz_', '0123456789+-x'),
   'battlechars/img_pz_yd.png': { w: 48, h: 48, piece: 'money-bound' },
@@ -100,7 +121,14 @@ export const pictures: Record<string, PictureRecipe> = {
   'battlechars/img_pz_hz.png': { w: 48, h: 48, emblem: 'cut-diamond', tone: 'violet' },
   'battlechars/img_pz_mg.png': { w: 48, h: 48, emblem: 'vine-flower', tone: 'red' },
   ...shouts('red', {
-    crit: 'Bạo Kích', great: 'Trác Tuyệt', pierce: 'Xuyên Thủ', tyrant: 'Bá Vương', kill: 'Tất Sát', revenge: 'Phục Thù', backstab: 'Tập Hậu', double: 'Song Kích',
+    crit: 'Bạo Kích',
+    great: 'Trác Tuyệt',
+    pierce: 'Xuyên Thủ',
+    tyrant: 'Bá Vương',
+    kill: 'Tất Sát',
+    revenge: 'Phục Thù',
+    backstab: 'Tập Hậu',
+    double: 'Song Kích',
     lotus: 'Hỏa Liên', fell: 'Đánh Rơi', counter: 'Phản Thương', bloodbeast: 'Huyết Thú',
   }),
   ...shouts('gold', { impact: 'Xung Kích', armour: 'Phá Giáp', reflect: 'Phản Đòn', merit: 'Chiến Công', score: 'Điểm' }),
@@ -114,8 +142,17 @@ export const pictures: Record<string, PictureRecipe> = {
   ...shouts('blue', { exp: 'EXP' }),
   // Names of functions that have just opened
   ...openings({
-    jzboss: ['Săn BOSS', 'spiked-dragon-head'], ss: ['Thần Thú', 'unicorn'], vip: ['Đặc Quyền VIP', 'imperial-crown'], bossxs: ['Thưởng BOSS', 'trophy-cup'], zq: ['Ngoại Hình', 'kimono'],
-    ls: ['Linh Sủng', 'fox'], hyd: ['Hoạt Động', 'calendar'], bp: ['Tiên Minh', 'temple-gate'], skkd: ['Mỏ Lam Tinh', 'ore'], tzdd: ['Thí Luyện', 'dungeon-gate'], hx: ['Hóa Hình', 'angel-wings'],
+    jzboss: ['Săn BOSS', 'spiked-dragon-head'],
+    ss: ['Thần Thú', 'unicorn'],
+    vip: ['Đặc Quyền VIP', 'imperial-crown'],
+    bossxs: ['Thưởng BOSS', 'trophy-cup'],
+    zq: ['Ngoại Hình', 'kimono'],
+    ls: ['Linh Sủng', 'fox'],
+    hyd: ['Hoạt Động', 'calendar'],
+    bp: ['Tiên Minh', 'temple-gate'],
+    skkd: ['Mỏ Lam Tinh', 'ore'],
+    tzdd: ['Thí Luyện', 'dungeon-gate'],
+    hx: ['Hóa Hình', 'angel-wings'],
   }),
   // Announcements
   'marquee/STA_MarqueeBg.png': { piece: 'plate-center' },
@@ -127,12 +164,25 @@ export const pictures: Record<string, PictureRecipe> = {
     img_jsjm_wz_hszb: 'Toàn Bộ Trang Bị', img_jsjm_wz_fbsh: 'Sát Thương Pháp Bảo', img_jsjm_wz_syfb: 'Mọi Pháp Bảo', img_jsjm_wz_sbmy: 'Thần Binh Miễn Thương',
   }),
   ...captions('commonuncompress/', { w: 420, h: 52 }, { img_jsjm_wz_vlbuff: 'Hiệu Ứng Nguyên Thủy', img_jsjm_wz_vltq: 'Đặc Quyền Kích Hoạt' }),
-  ...captions('common/', { w: 380, h: 34 }, {
-    img_zjmzmd_sfd: 'Đảo Bốn Mùa sắp đóng cửa', img_zjmzmd_hys: 'Hỏa Diệm Sơn sắp đóng cửa', img_zjmzmd_lsm: 'Đền Long Thần sắp đóng cửa', img_zjmzmd_kfwf: 'Liên server sắp đóng cửa',
-  }),
-  ...captions('commonbubbletips/', { w: 216, h: 48 }, Object.fromEntries(
-    ['Ma Hồn', 'Thú Cưỡi', 'Thần Kỵ', 'Ma Thần', 'Huyết Mạch'].flatMap((name, group) => ['Sắp Mở', 'Đã Mở', 'Ưu Đãi'].map((word, i) => [`img_hdts_tt${3 * group + i + 1}`, `${name} ${word}`])),
-  )),
+  ...captions(
+    'common/',
+    { w: 380, h: 34 },
+    {
+      img_zjmzmd_sfd: 'Đảo Bốn Mùa sắp đóng cửa',
+      img_zjmzmd_hys: 'Hỏa Diệm Sơn sắp đóng cửa',
+      img_zjmzmd_lsm: 'Đền Long Thần sắp đóng cửa',
+      img_zjmzmd_kfwf: 'Liên server sắp đóng cửa',
+    },
+  ),
+  ...captions(
+    'commonbubbletips/',
+    { w: 216, h: 48 },
+    Object.fromEntries(
+      ['Ma Hồn', 'Thú Cưỡi', 'Thần Kỵ', 'Ma Thần', 'Huyết Mạch'].flatMap((name, group) =>
+        ['Sắp Mở', 'Đã Mở', 'Ưu Đãi'].map((word, i) => [`img_hdts_tt${3 * group + i + 1}`, `${name} ${word}`]),
+      ),
+    ),
+  ),
   'common/guide-frame.png': { piece: 'guide-frame' },
   // The pointer over whom one attacks, talks to, gathers or picks up
   'common/img_jtsj_gj.png': { w: 32, h: 32, emblem: 'relic-blade', tone: 'red' },
@@ -144,7 +194,9 @@ export const pictures: Record<string, PictureRecipe> = {
   'message/img_lt_dk2.png': { w: 60, h: 60, piece: 'chat-line', mark: 1 },
   // Heads of players, and the avatars and frames that they choose
   ...numbered('userInfo/img_zjm_txq_tx', 3, (number) => ({ w: 108, h: 108, piece: 'portraits', mark: number === 1 ? 0 : 1 })),
-  ...Object.fromEntries([2, 3, 4, 5].map((mark) => [`commonuncompress/img_tx_tou${mark >> 1}_${1 + (mark % 2)}.png`, { w: 108, h: 108, piece: 'portraits', mark }])),
+  ...Object.fromEntries(
+    [2, 3, 4, 5].map((mark) => [`commonuncompress/img_tx_tou${mark >> 1}_${1 + (mark % 2)}.png`, { w: 108, h: 108, piece: 'portraits', mark }]),
+  ),
   ...numbered('commonuncompress/img_tx_qp', 3, (mark) => ({ w: 120, h: 64, piece: 'chat-frames', mark })),
   ...numbered('commonuncompress/img_tx_kuang', 3, (mark) => ({ w: 148, h: 148, piece: 'portrait-rings', mark })),
   // A boss's lives, and what folds its frame
@@ -158,15 +210,39 @@ export const pictures: Record<string, PictureRecipe> = {
   'profle/btn_zjm_fl.png': { w: 64, h: 192, states: 3, emblem: 'present', tone: 'red' },
   'profle/btn_zjm_pj.png': { w: 64, h: 192, states: 3, emblem: 'star-medal', tone: 'gold' },
   // What opens next
-  ...Object.fromEntries(Object.entries({
-    kynang: 'spell-book', haohuu: 'three-friends', luyenkhi: 'anvil-impact', ngoaihinh: 'kimono', hopthanh: 'cauldron', sanboss: 'spiked-dragon-head', tienminh: 'temple-gate', phapbao: 'dragon-orb',
-    canhgioi: 'meditation', thanthu: 'unicorn', hoahinh: 'angel-wings', dithu: 'fox-head', chuyensinh: 'yin-yang', waiguan: 'kimono',
-  }).map(([name, emblem]) => [`foreshow/img_${name}.png`, { w: 96, h: 96, emblem }])),
+  ...Object.fromEntries(
+    Object.entries({
+      kynang: 'spell-book',
+      haohuu: 'three-friends',
+      luyenkhi: 'anvil-impact',
+      ngoaihinh: 'kimono',
+      hopthanh: 'cauldron',
+      sanboss: 'spiked-dragon-head',
+      tienminh: 'temple-gate',
+      phapbao: 'dragon-orb',
+      canhgioi: 'meditation',
+      thanthu: 'unicorn',
+      hoahinh: 'angel-wings',
+      dithu: 'fox-head',
+      chuyensinh: 'yin-yang',
+      waiguan: 'kimono',
+    }).map(([name, emblem]) => [`foreshow/img_${name}.png`, { w: 96, h: 96, emblem }]),
+  ),
   // Titles of reminders
-  ...captions('remind/', { w: 196, h: 28 }, {
-    img_tcbt_pdzb: 'Trang bị tốt hơn', img_tcbt_kjhdmh: 'Ma Hồn mới', img_tc_yktsdfq: 'Ma Hồn tăng cấp', img_tcbt_kxxjn: 'Kỹ năng mới', img_tcbt_tqk1: 'Thẻ Bạc hết hạn', img_tcbt_tqk2: 'Thẻ Vàng hết hạn',
-    img_tcbt_tqk3: 'Thẻ Chí Tôn hết hạn', img_tcbt_tqk9: 'Hết dùng thử',
-  }),
+  ...captions(
+    'remind/',
+    { w: 196, h: 28 },
+    {
+      img_tcbt_pdzb: 'Trang bị tốt hơn',
+      img_tcbt_kjhdmh: 'Ma Hồn mới',
+      img_tc_yktsdfq: 'Ma Hồn tăng cấp',
+      img_tcbt_kxxjn: 'Kỹ năng mới',
+      img_tcbt_tqk1: 'Thẻ Bạc hết hạn',
+      img_tcbt_tqk2: 'Thẻ Vàng hết hạn',
+      img_tcbt_tqk3: 'Thẻ Chí Tôn hết hạn',
+      img_tcbt_tqk9: 'Hết dùng thử',
+    },
+  ),
   // Status bars: life, realm, unread lines
   ...numbered('mainscreen/img_jnl_xq', 8, (fill) => ({ w: 108, h: 108, piece: 'life-globe', mark: fill })),
   ...numbered('mainscreen/img_zjm_jj', realms.length, (realm) => ({ w: 48, h: 48, text: realms[realm].replace(' ', '\n') })),
@@ -188,7 +264,11 @@ export const pictures: Record<string, PictureRecipe> = {
   'common/img_djtb_sc2.png': { piece: 'money-bound' },
   // Hints above buttons of the main screen
   ...captions('commonuncompress/', { w: 190, h: 74 }, { img_tc_zb: 'Có trang bị tốt hơn' }),
-  ...captions('common/', { w: 190, h: 74 }, { img_tc_zsxxd: 'Uống đan Tu Vi', img_tc_fb: 'Nâng cấp Pháp Bảo', img_tc_fbjn: 'Học chiêu Pháp Bảo', img_tc_jyd: 'Hợp thành EXP Đan' }),
+  ...captions(
+    'common/',
+    { w: 190, h: 74 },
+    { img_tc_zsxxd: 'Uống đan Tu Vi', img_tc_fb: 'Nâng cấp Pháp Bảo', img_tc_fbjn: 'Học chiêu Pháp Bảo', img_tc_jyd: 'Hợp thành EXP Đan' },
+  ),
   // Digits and marks on item cells
   'img_ggsz_1.png': { text: cellDigits, w: 13 * 15, h: 20 },
   'itembg/img_ggsz_jie.png': { text: cellDigits, w: 13 * 11, h: 18 },
@@ -213,22 +293,49 @@ export const pictures: Record<string, PictureRecipe> = {
   ...numbered('itembg/img_tag_', 20, (step) => ({ text: `Bậc ${step}`, w: 50, h: 18 })),
   ...numbered('commonuncompress/items_sj_text_sq', 20, (rank) => ({ text: `Thần ${rank}`, w: 78, h: 18 })),
   ...numbered('commonuncompress/items_sj_text_wm', 10, (slot) => ({ text: `Linh ${slot}`, w: 52, h: 18 })),
-  ...captions('common/', { w: 56, h: 20 }, {
-    img_ggjb_tag2_jb: 'Cực Bảo', img_ggjb_tag2_dd: 'Đan Đỉnh', img_ggjb_tag2_zs: 'Chí Tôn', img_ggjb_tag2_qg: 'Kỳ Cổ', img_ggjb_tag2_ms: 'Mạt Thế', img_ggjb_tag_lb2: 'Lôi Bảo',
-    img_ggjb_tag_yn2: 'Yên Ngọc', img_ggjb_tag_zs02: 'Trấn Sơn', img_ggjb_tag_bd2: 'Băng Đế', img_ggjb_tag_zy02: 'Trảm Yêu', img_ggjb_tag_my2: 'Minh Nguyệt', img_ggjb_tag_ts02: 'Thiên Sát',
-    img_ggjb_zhe5: '-50%', img_tag_gq: 'Hết hạn', img_tag_jbbx: 'Cần',
-  }),
+  ...captions(
+    'common/',
+    { w: 56, h: 20 },
+    {
+      img_ggjb_tag2_jb: 'Cực Bảo',
+      img_ggjb_tag2_dd: 'Đan Đỉnh',
+      img_ggjb_tag2_zs: 'Chí Tôn',
+      img_ggjb_tag2_qg: 'Kỳ Cổ',
+      img_ggjb_tag2_ms: 'Mạt Thế',
+      img_ggjb_tag_lb2: 'Lôi Bảo',
+      img_ggjb_tag_yn2: 'Yên Ngọc',
+      img_ggjb_tag_zs02: 'Trấn Sơn',
+      img_ggjb_tag_bd2: 'Băng Đế',
+      img_ggjb_tag_zy02: 'Trảm Yêu',
+      img_ggjb_tag_my2: 'Minh Nguyệt',
+      img_ggjb_tag_ts02: 'Thiên Sát',
+      img_ggjb_zhe5: '-50%',
+      img_tag_gq: 'Hết hạn',
+      img_tag_jbbx: 'Cần',
+    },
+  ),
   // Beside the names of treasures
   ...captions('common/', { w: 44, h: 22 }, {
     img_ggjb_tag_jb: 'Quý', img_ggjb_tag_dd: 'Hiếm', img_ggjb_tag_zs: 'Cổ', img_ggjb_tag_qg: 'Linh', img_ggjb_tag_ms: 'Thánh', img_ggjb_tag_lb: 'Tiên',
     img_ggjb_tag_yn: 'Tinh', img_ggjb_tag_zs01: 'Vương', img_ggjb_tag_bd: 'Hoàng', img_ggjb_tag_zy01: 'Đế', img_ggjb_tag_my: 'Thần', img_ggjb_tag_ts01: 'Tôn',
   }),
   // Tabs of events
-  ...Object.fromEntries(['btn_ggan_hdyq_g', 'btn_ggan_hdyq_b', 'btn_czhl_yqd'].map((name) => [`common/${name}.png`, { w: 204, h: 180, states: 3, slice: '16,34,16,40', piece: 'tab-vertical' }])),
+  ...Object.fromEntries(
+    ['btn_ggan_hdyq_g', 'btn_ggan_hdyq_b', 'btn_czhl_yqd'].map((name) => [
+      `common/${name}.png`,
+      { w: 204, h: 180, states: 3, slice: '16,34,16,40', piece: 'tab-vertical' },
+    ]),
+  ),
   // Corner marks of the main screen's icons
-  ...captions('common/', { w: 52, h: 22 }, { img_tag_tj: 'Nên', img_tag_hot: 'Hot', img_tag_xs: 'Có hạn', img_tag_new: 'Mới', img_tag_kf: 'Liên SV', img_tag_cj: 'Cực phẩm', img_tag_yy: 'Ưu đãi' }),
+  ...captions(
+    'common/',
+    { w: 52, h: 22 },
+    { img_tag_tj: 'Nên', img_tag_hot: 'Hot', img_tag_xs: 'Có hạn', img_tag_new: 'Mới', img_tag_kf: 'Liên SV', img_tag_cj: 'Cực phẩm', img_tag_yy: 'Ưu đãi' },
+  ),
   // The light that runs round the best gear
-  ...Object.fromEntries(['cai', 'hei', 'heijin'].flatMap((quality) => Array.from({ length: 12 }, (_, i) => [`items/${quality}_0000${i}.png`, { w: 64, h: 64 }]))),
+  ...Object.fromEntries(
+    ['cai', 'hei', 'heijin'].flatMap((quality) => Array.from({ length: 12 }, (_, i) => [`items/${quality}_0000${i}.png`, { w: 64, h: 64 }])),
+  ),
 };
 
 /** Words as pictures of one size. */

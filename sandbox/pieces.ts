@@ -22,21 +22,62 @@ export const piecesOf = ({ first, words, color, rank = 1 }: GearSet): number[] =
 
 /** The place on the body whose picture goes with a piece's word. */
 const lookalikes: Readonly<Record<string, number>> = {
-  Uyển: 0, Quan: 1, Mão: 1, Hoàn: 2, Vòng: 2, Hài: 3, Nhẫn: 4, Quần: 5, Găng: 6, Trảo: 6, Đai: 7, Đới: 7, Dây: 8, Châu: 8, Ấn: 9, Phù: 9, Kiếm: 10, Bào: 11, Giáp: 11,
+  Uyển: 0,
+  Quan: 1,
+  Mão: 1,
+  Hoàn: 2,
+  Vòng: 2,
+  Hài: 3,
+  Nhẫn: 4,
+  Quần: 5,
+  Găng: 6,
+  Trảo: 6,
+  Đai: 7,
+  Đới: 7,
+  Dây: 8,
+  Châu: 8,
+  Ấn: 9,
+  Phù: 9,
+  Kiếm: 10,
+  Bào: 11,
+  Giáp: 11,
 };
 /** A picture of body gear, in the colour of one of its families. */
 export const pictureOf = (word: string, position: number, family = position % 10): string => String(3000 + 20 * family + (lookalikes[word] ?? position % 12));
 
-export function piece(id: number, name: string, place: string, position: number, color: number, rank: number, desc: string, more: Partial<ItemRow> = {}): ItemRow {
+export function piece(
+  id: number,
+  name: string,
+  place: string,
+  position: number,
+  color: number,
+  rank: number,
+  desc: string,
+  more: Partial<ItemRow> = {},
+): ItemRow {
   const [atk, def, life] = shares[position % shares.length];
   const worth = 120 * color * (1 + rank);
   return {
     id, name, color, rank, desc, equipposition: position, equippositionname: place, equipsetid1: 0, flag: 0, sort: 1, sort1: 1, reqlevel: 1,
-    rid: pictureOf(place, position), resolveid: lineMelting(color, rank), resolvetype: color > 6 ? 2 : 0, atk: worth * atk, def: worth * def, life: 10 * worth * life, ...more,
+    rid: pictureOf(place, position),
+    resolveid: lineMelting(color, rank),
+    resolvetype: color > 6 ? 2 : 0,
+    atk: worth * atk,
+    def: worth * def,
+    life: 10 * worth * life,
+    ...more,
   };
 }
 
 /** The pieces of sets. */
-export const rowsOf = (sets: Readonly<Record<number, GearSet>>): ItemRow[] => Object.entries(sets).flatMap(([set, gear]) =>
-  gear.words.split(' ').map((word, i) =>
-    piece(piecesOf(gear)[i], `${word} ${gear.name}`, word, gear.first + i, gear.color, gear.rank ?? 1, gear.about, { equipsetid1: Number(set), ...gear.more })));
+export const rowsOf = (sets: Readonly<Record<number, GearSet>>): ItemRow[] =>
+  Object.entries(sets).flatMap(([set, gear]) =>
+    gear.words
+      .split(' ')
+      .map((word, i) =>
+        piece(piecesOf(gear)[i], `${word} ${gear.name}`, word, gear.first + i, gear.color, gear.rank ?? 1, gear.about, {
+          equipsetid1: Number(set),
+          ...gear.more,
+        }),
+      ),
+  );

@@ -67,7 +67,13 @@ test('who paid in time gets all of it, also when he comes back later; what finds
   const mailed = vi.spyOn(world, 'happens');
   const before = knb();
   world.settle(there);
-  expect([knb() - before, mailed.mock.calls.filter(([name]) => name === 'overflowed').map((call) => call.slice(2))]).toEqual([100 * (2 * DOUBLED_PRICE + PRICE), [[KEY, 36], [980_000_761, 80]]]);
+  expect([knb() - before, mailed.mock.calls.filter(([name]) => name === 'overflowed').map((call) => call.slice(2))]).toEqual([
+    100 * (2 * DOUBLED_PRICE + PRICE),
+    [
+      [KEY, 36],
+      [980_000_761, 80],
+    ],
+  ]);
   world.settle(there);
   expect(knb() - before).toBe(100 * (2 * DOUBLED_PRICE + PRICE));
 });
@@ -88,7 +94,10 @@ test('so do those that last a month', () => {
   const { there } = play;
   const { world } = there;
   const [{ id, openyb, giftid }] = passTypes.rows();
-  const bought = (): boolean[] => [there.memory('battlepass', () => ({ isBought: false })).isBought, there.memory('season', () => ({ passes: {} as Record<number, { isBought: boolean }> })).passes[id]?.isBought ?? false];
+  const bought = (): boolean[] => [
+    there.memory('battlepass', () => ({ isBought: false })).isBought,
+    there.memory('season', () => ({ passes: {} as Record<number, { isBought: boolean }> })).passes[id]?.isBought ?? false,
+  ];
   world.skip(monthAt(world.nowMs, serverZoneMinutes).endTime - world.nowMs - 3_600_000);
   world.pay('Mai', PASS_PRICE.amount, PASS_PRICE.gift);
   world.pay('Mai', openyb / 100, giftid);

@@ -122,7 +122,13 @@ test('a stored player can be fought while he is away, and strikes back', async (
 });
 
 test('two short breaks of a line lose no fight', async () => {
-  const battle = new Battle(host.world, { map: dungeon, sides: [[there(await TestClient.play(host.url, 'hoa'))], [host.world.file.all().find(isRival)!]], readyMs: 300_000, lastsMs: 60_000, over() {} });
+  const battle = new Battle(host.world, {
+    map: dungeon,
+    sides: [[there(await TestClient.play(host.url, 'hoa'))], [host.world.file.all().find(isRival)!]],
+    readyMs: 300_000,
+    lastsMs: 60_000,
+    over() {},
+  });
   for (let i = 0; i < 2; i++) {
     battle.players()[0].disconnect();
     await expect.poll(() => battle.players()).toEqual([]);
@@ -157,7 +163,13 @@ test('of those who wait for a fight the equals meet first; who has none fights a
   for (const name of ['hoa', 'hue', 'ha']) all.push(there(await TestClient.play(host.url, name)));
   const [strong, weak, alsoStrong] = all;
   const power = new Map([[strong, 9], [weak, 1], [alsoStrong, 8]]);
-  const waiting = new Waiting(host.world, { size: 2, longestMs: 10_000, isOpen: () => true, apart: (a, b) => Math.abs(power.get(a)! - power.get(b)!), begin: called });
+  const waiting = new Waiting(host.world, {
+    size: 2,
+    longestMs: 10_000,
+    isOpen: () => true,
+    apart: (a, b) => Math.abs(power.get(a)! - power.get(b)!),
+    begin: called,
+  });
   for (const one of all) waiting.join(one);
   host.world.skip(2000);
   expect(called.mock.calls).toEqual([[[strong, alsoStrong]]]);
@@ -168,7 +180,9 @@ test('of those who wait for a fight the equals meet first; who has none fights a
 test('a monster spares its team, and what it kills its master has killed', async () => {
   const binh = await TestClient.play(host.url, 'binh');
   const room = host.world.room(firstField, 'team');
-  const [wolf, fox, snake] = [{ team: 1, owner: binh.role.id }, { team: 1 }, { team: 2 }].map((facts) => room.addMonster({ type: boss, ...room.facts.spawn, ...facts }));
+  const [wolf, fox, snake] = [{ team: 1, owner: binh.role.id }, { team: 1 }, { team: 2 }].map((facts) =>
+    room.addMonster({ type: boss, ...room.facts.spawn, ...facts }),
+  );
   fox.life = snake.life = 1;
   for (const foe of [fox, snake]) {
     wolf.hurt(1, foe);

@@ -34,9 +34,24 @@ export function skinRows(line: LineName): Rows<SkinRow> {
 
 /** Stars of the lines that share a table; `skills` come with the second and the last star. */
 export function starRows(lines: readonly LineName[], skills: readonly number[]): Rows<StarRow> {
-  return Object.fromEntries(lines.flatMap((line) => Object.values(skinRows(line)).flatMap(({ id, maxstar = 0 }, i) => Array.from({ length: maxstar + 1 }, (_, star) => {
-    const worth = (isSecond(line) ? 60 : 40) * (i + 1) * (star + 1);
-    const row = { id: 100 * id + star, item1: skinStone(line), num1: 2 * (star + 1), atk: worth, def: worth, life: 10 * worth, skill1: skills[0], skill2: maxstar === tops.first ? skills[1] : undefined };
-    return [row.id, row as unknown as StarRow];
-  }))));
+  return Object.fromEntries(
+    lines.flatMap((line) =>
+      Object.values(skinRows(line)).flatMap(({ id, maxstar = 0 }, i) =>
+        Array.from({ length: maxstar + 1 }, (_, star) => {
+          const worth = (isSecond(line) ? 60 : 40) * (i + 1) * (star + 1);
+          const row = {
+            id: 100 * id + star,
+            item1: skinStone(line),
+            num1: 2 * (star + 1),
+            atk: worth,
+            def: worth,
+            life: 10 * worth,
+            skill1: skills[0],
+            skill2: maxstar === tops.first ? skills[1] : undefined,
+          };
+          return [row.id, row as unknown as StarRow];
+        }),
+      ),
+    ),
+  );
 }

@@ -23,7 +23,10 @@ test('what a line of gear gives is counted here as in the game: pieces, sets and
     return [[atk, P.PROPERTY_ATK, P.PROPERTY_ATK_PER], [def, P.PROPERTY_PHYDEF, P.PROPERTY_PHYDEF_PER], [life, P.PROPERTY_LIFE, P.PROPERTY_LIFE_PER]]
       .map(([bare, type, percent]) => (bare + sum(type)) * (1 + sum(percent) / 10_000));
   };
-  const apart = (): number[] => { const game = inGame(); return [there.strength.atk, there.strength.def, there.strength.life].map((value, i) => value - game[i]); };
+  const apart = (): number[] => {
+    const game = inGame();
+    return [there.strength.atk, there.strength.def, there.strength.life].map((value, i) => value - game[i]);
+  };
   for (const name of Object.keys(equipLines) as EquipLineName[]) {
     if (!('fn' in equipLines[name])) continue;
     const before = apart();

@@ -23,7 +23,8 @@ afterAll(async () => {
   rmSync(data, { recursive: true });
 });
 
-const say = (who: TestClient, channel: number, message: string, receiverId = 0): void => who.send(Commands.MSG_TALK, chatLine, chatLine.make({ channel, message, receiverId, senderName: 'Kẻ mạo danh' }));
+const say = (who: TestClient, channel: number, message: string, receiverId = 0): void =>
+  who.send(Commands.MSG_TALK, chatLine, chatLine.make({ channel, message, receiverId, senderName: 'Kẻ mạo danh' }));
 /** The next line that he hears on a channel: who says what, and whether it arrived. */
 const hears = (who: TestClient, channel: number): Promise<unknown[]> => who.next(Commands.MSG_TALK, (body) => {
   const line = chatLine.read(body);

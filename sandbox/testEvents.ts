@@ -39,7 +39,8 @@ export async function startWithEverything(opening?: (play: EventPlay) => void): 
 }
 
 /** The same player on a page that knows nothing yet. */
-export const comeBack = async (host: unknown): Promise<EventPlay> => openAll(await follow(await startPlay(undefined, undefined, undefined, host as TestPlay['host'])));
+export const comeBack = async (host: unknown): Promise<EventPlay> =>
+  openAll(await follow(await startPlay(undefined, undefined, undefined, host as TestPlay['host'])));
 
 async function openAll(play: EventPlay): Promise<EventPlay> {
   await play.until(() => Game.player.level > 1000);

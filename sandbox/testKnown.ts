@@ -13,7 +13,8 @@ import { collections, steps } from '../tools/faults/families';
 
 export type Scripts = Readonly<Record<string, FeatureScript>>;
 
-export const allScripts = async (): Promise<Scripts> => Object.fromEntries(await Promise.all(Object.entries(features).map(async ([name, { script }]) => [name, await script()] as const)));
+export const allScripts = async (): Promise<Scripts> =>
+  Object.fromEntries(await Promise.all(Object.entries(features).map(async ([name, { script }]) => [name, await script()] as const)));
 
 /** For what plays with the game's families: these features are open. */
 export function showFeatures(all: Scripts): void {
@@ -23,7 +24,8 @@ export function showFeatures(all: Scripts): void {
 
 /** What is worked out again, or counts time, nobody has to be told. */
 const derived = [Sprite, FeatureHandler, BaseAttribute, Derived, Followed, Dots, Hub, AwaitedAnswer] as const;
-const ownWays = /^(_notifyData|pending|proxy|occasions|hub|followed|activation|entries|counts|targets|knownTop|next\w*|timer|\w*Timer|clock|moment|edge|ending|closing|warning|countedAt|ticks|ends|changed|run|rankings|task|ripens|fellAtMs|curLifeProg|completeTimeLeft|isStale|hasRisen|deleteTime)$/;
+const ownWays =
+  /^(_notifyData|pending|proxy|occasions|hub|followed|activation|entries|counts|targets|knownTop|next\w*|timer|\w*Timer|clock|moment|edge|ending|closing|warning|countedAt|ticks|ends|changed|run|rankings|task|ripens|fellAtMs|curLifeProg|completeTimeLeft|isStale|hasRisen|deleteTime)$/;
 
 /** All plain values that features keep or publish, by their paths. */
 export function known(all: Scripts): Map<string, unknown> {
@@ -35,7 +37,8 @@ export function known(all: Scripts): Map<string, unknown> {
       if (typeof value !== 'object' || value === null) return void found.set(path, value);
       if (!depth || seen.has(value) || derived.some((kind) => value instanceof kind)) return;
       seen.add(value);
-      const entries: Iterable<[unknown, unknown]> = value instanceof Map ? value : value instanceof Set ? [...value].map((one) => [one, true]) : Object.entries(value);
+      const entries: Iterable<[unknown, unknown]> =
+        value instanceof Map ? value : value instanceof Set ? [...value].map((one) => [one, true]) : Object.entries(value);
       for (const [key, one] of entries) if (!ownWays.test(String(key))) look(one, `${path}.${String(key)}`, depth - 1);
     };
     look(root, name, 5);

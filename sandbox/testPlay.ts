@@ -80,10 +80,34 @@ export async function startPlay(name = 'Mai', sex = 2, features?: readonly Featu
   addScreens();
   Object.assign(Game, { player: undefined, trace() {}, commander: new Commander(), jsons: host.world.tables.all('res') });
   Object.assign(Game.webParam, { host: '127.0.0.1', port: new URL(host.url).port });
-  Object.assign(Common, { crossServerActionMgr: new CrossServerActionManager(), trackMgr: { trackEvent() {} }, hotKeyMgr: { register() {}, unregister() {}, disableAll() {}, enableAll() {} } });
+  Object.assign(Common, {
+    crossServerActionMgr: new CrossServerActionManager(),
+    trackMgr: { trackEvent() {} },
+    hotKeyMgr: { register() {}, unregister() {}, disableAll() {}, enableAll() {} },
+  });
   const opened: ModuleBase[] = [];
-  Object.assign(Common.moduleMgr, { pagesFor: () => [], featuresOf: () => [], featuresToOpen: () => [], execute: <Mask extends keyof WorldEventValues>(mask: Mask, args: WorldEventValues[Mask]) => { for (const module of opened) if (module.interesting & mask) module.execute(mask, args); } });
-  setLogic('storyLogic', { getActorById() {}, hasActor: () => true, hasPlayerRole: () => false, isHidePlayerRole: () => false, ignoreTargetStatus: () => true, onActorIn() {}, onActorOut() {}, updateName() {}, updateActorLife() {}, setNPCState() {}, getAllMapItem: () => [], onMonsterUpdateOwner() {} });
+  Object.assign(Common.moduleMgr, {
+    pagesFor: () => [],
+    featuresOf: () => [],
+    featuresToOpen: () => [],
+    execute: <Mask extends keyof WorldEventValues>(mask: Mask, args: WorldEventValues[Mask]) => {
+      for (const module of opened) if (module.interesting & mask) module.execute(mask, args);
+    },
+  });
+  setLogic('storyLogic', {
+    getActorById() {},
+    hasActor: () => true,
+    hasPlayerRole: () => false,
+    isHidePlayerRole: () => false,
+    ignoreTargetStatus: () => true,
+    onActorIn() {},
+    onActorOut() {},
+    updateName() {},
+    updateActorLife() {},
+    setNPCState() {},
+    getAllMapItem: () => [],
+    onMonsterUpdateOwner() {},
+  });
   const initLogin = (): void => {
     Game.commander.msgAction.enterMap(Game.player.id);
     beginPlay();
@@ -93,7 +117,9 @@ export async function startPlay(name = 'Mai', sex = 2, features?: readonly Featu
   setLogic('mainLogic', { initLogin, trackUpLev() {}, uploadTARecord() {} });
   const until = (check: () => unknown): Promise<void> => {
     // Made here, it names the line that waits.
-    const missing = new Error(`This never came to be${habits ? ' against another server (OTHER_SERVER=0 plays against this one)' : ''}: ${String(check).replace(/\s+/g, ' ').slice(0, 300)}`);
+    const missing = new Error(
+      `This never came to be${habits ? ' against another server (OTHER_SERVER=0 plays against this one)' : ''}: ${String(check).replace(/\s+/g, ' ').slice(0, 300)}`,
+    );
     return vi.waitFor(() => {
       if (!check()) throw missing;
     }, { timeout: 0.8 * testPatienceMs, interval: 10 });
@@ -105,7 +131,9 @@ export async function startPlay(name = 'Mai', sex = 2, features?: readonly Featu
   });
   /** Done when all that the player has is told. */
   const connect = async (verify: number, isAgain = 0): Promise<void> => {
-    const entered = new Promise<void>((done) => setLogic('mapLogic', { ...ordinaryMap, cancelAutoRun() {}, whenSeen() {}, onPreEnterMap: () => done(), isDuplicate: () => true }));
+    const entered = new Promise<void>((done) =>
+      setLogic('mapLogic', { ...ordinaryMap, cancelAutoRun() {}, whenSeen() {}, onPreEnterMap: () => done(), isDuplicate: () => true }),
+    );
     Game.server = new TcpClient(Game.commander, new DataCommand());
     Game.server.connectServer('127.0.0.1', Number(new URL(host.url).port), name, verify, 1, 1, isAgain);
     await entered;

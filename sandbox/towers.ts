@@ -4,7 +4,8 @@ import { numbers } from '#game/data/numbers';
 /** A floor's master: name, level and figure. */
 export type Master = readonly [name: string, level: number, rid: number];
 
-const masters = (names: readonly (readonly [name: string, rid: number])[], first: number, step: number): Master[] => names.map(([name, rid], i) => [name, first + step * i, rid]);
+const masters = (names: readonly (readonly [name: string, rid: number])[], first: number, step: number): Master[] =>
+  names.map(([name, rid], i) => [name, first + step * i, rid]);
 
 /** Who keeps the player awake in the trial for experience. */
 export const trialMasters = masters([
@@ -16,13 +17,42 @@ export const trialMasters = masters([
 export const trialMaster = (floor: number): number => 42_000 + floor;
 
 /** Small gods along the road: each has his own worry, and none has slept. */
-export const roadMasters = masters([
-  ['Thần Giày Rách', 20_001], ['Thần Chổi Cùn', 20_002], ['Thần Gác Cổng', 20_215], ['Thần Nồi Thủng', 20_003], ['Thần Ngõ Hẹp', 20_004], ['Thần Đèn Dầu', 20_206],
-  ['Thần Áo Vá', 20_005], ['Thần Mái Dột', 20_006], ['Thần Giếng Cạn', 20_204], ['Thần Cầu Tre', 20_001], ['Thần Gió Lùa', 20_008], ['Thần Ruộng Bậc', 20_208],
-  ['Thần Khói Bếp', 20_007], ['Thần Sương Mai', 20_008], ['Thần Đường Mòn', 20_207], ['Thần Bóng Râm', 20_006], ['Thần Mưa Rào', 20_003], ['Thần Đò Ngang', 20_204],
-  ['Thần Lá Rụng', 20_007], ['Thần Đá Lăn', 20_005], ['Thần Núi Nhỏ', 20_213], ['Thần Sấm Con', 20_009], ['Thần Mây Trôi', 20_008], ['Thần Sông Dài', 20_210],
-  ['Thần Trăng Khuyết', 20_007], ['Thần Sao Lạc', 20_009], ['Thần Lửa Rừng', 20_202], ['Thần Biển Lặng', 20_216], ['Thần Núi Lớn', 20_213], ['Thần Giấc Ngủ', 20_214],
-], 22, 4);
+export const roadMasters = masters(
+  [
+    ['Thần Giày Rách', 20_001],
+    ['Thần Chổi Cùn', 20_002],
+    ['Thần Gác Cổng', 20_215],
+    ['Thần Nồi Thủng', 20_003],
+    ['Thần Ngõ Hẹp', 20_004],
+    ['Thần Đèn Dầu', 20_206],
+    ['Thần Áo Vá', 20_005],
+    ['Thần Mái Dột', 20_006],
+    ['Thần Giếng Cạn', 20_204],
+    ['Thần Cầu Tre', 20_001],
+    ['Thần Gió Lùa', 20_008],
+    ['Thần Ruộng Bậc', 20_208],
+    ['Thần Khói Bếp', 20_007],
+    ['Thần Sương Mai', 20_008],
+    ['Thần Đường Mòn', 20_207],
+    ['Thần Bóng Râm', 20_006],
+    ['Thần Mưa Rào', 20_003],
+    ['Thần Đò Ngang', 20_204],
+    ['Thần Lá Rụng', 20_007],
+    ['Thần Đá Lăn', 20_005],
+    ['Thần Núi Nhỏ', 20_213],
+    ['Thần Sấm Con', 20_009],
+    ['Thần Mây Trôi', 20_008],
+    ['Thần Sông Dài', 20_210],
+    ['Thần Trăng Khuyết', 20_007],
+    ['Thần Sao Lạc', 20_009],
+    ['Thần Lửa Rừng', 20_202],
+    ['Thần Biển Lặng', 20_216],
+    ['Thần Núi Lớn', 20_213],
+    ['Thần Giấc Ngủ', 20_214],
+  ],
+  22,
+  4,
+);
 
 /** They guard the stairs of the tower that one climbs in company. */
 export const towerMasters = masters([

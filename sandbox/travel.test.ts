@@ -97,7 +97,8 @@ test('midnight sends nobody away from bosses though other lands open; those that
   const HOUR_MS = 3_600_000;
   play.cheat(`give ${DRAGON_ITEM} 100`);
   const bosses = bossesOf(world);
-  const mayStay = (): BossRow[] => bosses.rows.filter((row) => !bosses.refusal(Object.create(player, { room: { value: world.room(row.refreshmap!) } }) as Player, row));
+  const mayStay = (): BossRow[] =>
+    bosses.rows.filter((row) => !bosses.refusal(Object.create(player, { room: { value: world.room(row.refreshmap!) } }) as Player, row));
   play.cheat('serverday 2');
   const before = mayStay();
   expect(before.length).toBeGreaterThan(100);
@@ -134,9 +135,13 @@ function bodyOf(values: readonly number[]): XByteArray {
 /** Everything that a client could ask for: all commands and acts of all features, about bosses, dungeons, places and people. */
 function* requests(): Iterable<Request> {
   const [dungeon] = steps();
-  const values = [...sortsOf().map(({ id }) => [id]), [dungeon.duplicateid, 1], [1], [113], [TransferKind.fly, 1104, ...spotOf(1104)]].map((some) => ({ some, body: bodyOf(some) }));
+  const values = [...sortsOf().map(({ id }) => [id]), [dungeon.duplicateid, 1], [1], [113], [TransferKind.fly, 1104, ...spotOf(1104)]].map((some) => ({
+    some,
+    body: bodyOf(some),
+  }));
   for (const { actions = {}, commands = {} } of world.features) {
-    for (const action of Object.keys(actions).map(Number)) for (const { some } of values) yield { name: `action ${action}`, send: () => actions[action](player, some, action) };
+    for (const action of Object.keys(actions).map(Number))
+      for (const { some } of values) yield { name: `action ${action}`, send: () => actions[action](player, some, action) };
     for (const command of Object.keys(commands).map(Number)) {
       for (let act = 0; act < 50; act++) for (const { body } of values) yield {
         name: `${command}/${act}`,

@@ -31,7 +31,10 @@ export async function paintGround(art: Art, { id, width, height }: MapFacts, mak
 }
 
 /** A figure, and the same as it travels. */
-export async function figurePiece(art: Art, { actor, id, form }: Pick<Extract<Asset, { kind: 'figure' }>, 'actor' | 'id' | 'form'>): Promise<{ file: Buffer | undefined; packed?: Buffer }> {
+export async function figurePiece(
+  art: Art,
+  { actor, id, form }: Pick<Extract<Asset, { kind: 'figure' }>, 'actor' | 'id' | 'form'>,
+): Promise<{ file: Buffer | undefined; packed?: Buffer }> {
   const model = modelOf(actor, id);
   const kept = `${actor}/${id.replace(/\//g, '_')}-${model.type ?? 'any'}.${form ?? 'lh'}`;
   const file = await art.get('figures', kept, { actor, id, form, ...model });
@@ -47,7 +50,10 @@ export async function planGrounds(art: Art): Promise<Ground[]> {
 }
 
 async function planGround(art: Art, map: number, planner: number): Promise<Ground> {
-  const [facts, mask] = await Promise.all([groundPiece(art, map, 'facts.json', { what: 'facts' }, planner), groundPiece(art, map, 'mask.bin', { what: 'mask' }, planner)]);
+  const [facts, mask] = await Promise.all([
+    groundPiece(art, map, 'facts.json', { what: 'facts' }, planner),
+    groundPiece(art, map, 'mask.bin', { what: 'mask' }, planner),
+  ]);
   return { facts: JSON.parse(facts!.toString()) as MapFacts, mask: mask! };
 }
 
@@ -57,7 +63,21 @@ export async function paintFirstView(art: Art): Promise<void> {
   const [column, row] = [ferry.column, ferry.row].map((node) => Math.floor((node * facts.node) / TILE_PIXELS));
   const ground = [-2, -1, 0, 1, 2].flatMap((right) => [-2, -1, 0, 1, 2].map((down) => ({ column: column + right, row: row + down })))
     .filter((tile) => tile.column >= 0 && tile.row >= 0 && tile.column * TILE_PIXELS < facts.width && tile.row * TILE_PIXELS < facts.height);
-  const people = ['role 1/0', 'role 2/0', 'role 1/400', 'role 2/400', 'clips 1', 'clips 2', 'replace SampleScene', 'weapon 200', 'npc 106', 'npc 107', 'npc 20101', 'clips 1-old', 'clips 2-fan'].map((figure) => figure.split(' '));
+  const people = [
+    'role 1/0',
+    'role 2/0',
+    'role 1/400',
+    'role 2/400',
+    'clips 1',
+    'clips 2',
+    'replace SampleScene',
+    'weapon 200',
+    'npc 106',
+    'npc 107',
+    'npc 20101',
+    'clips 1-old',
+    'clips 2-fan',
+  ].map((figure) => figure.split(' '));
   await Promise.all([
     ...ground.map((tile) => groundTile(art, ferry.map, tile.column, tile.row)),
     ...people.map(([actor, id]) => figurePiece(art, { actor, id })),

@@ -29,13 +29,22 @@ const PACKABLE = /\.(json|edat|atlas|lh|bin)$/;
 
 /** What is drawn and heard follows from the tables. */
 function* addressesIn(tables: Tables): Generator<string> {
-  const values = (table: string, column = 'id'): unknown[] => [...new Set(Object.values(tables.get<Record<string, unknown>>(table) ?? {}).map((row) => row[column]))].filter(Boolean);
-  const looks = (kind: number): unknown[] => Object.values(tables.get<{ id: number; rid3d?: number }>('skinunreal') ?? {}).filter(({ id }) => Math.floor(id / 100) === kind).map(({ rid3d }) => rid3d);
+  const values = (table: string, column = 'id'): unknown[] =>
+    [...new Set(Object.values(tables.get<Record<string, unknown>>(table) ?? {}).map((row) => row[column]))].filter(Boolean);
+  const looks = (kind: number): unknown[] =>
+    Object.values(tables.get<{ id: number; rid3d?: number }>('skinunreal') ?? {})
+      .filter(({ id }) => Math.floor(id / 100) === kind)
+      .map(({ rid3d }) => rid3d);
   const items = [...values('itemtype'), ...values('virtualitem', 'icon'), ...values('virtualitem')];
   const functions = values('distribute');
   const heads = [1, ...values('monstertype', 'rid')];
   const icons: Readonly<Record<string, readonly unknown[]>> = {
-    item: items, skill: values('magiceffecttype', 'rid'), buff: [...values('buff', 'rid'), ...StatusCell.CONST_BUFF], monsterhead: heads, title: values('title'), maptitle: values('map', 'maptitle'),
+    item: items,
+    skill: values('magiceffecttype', 'rid'),
+    buff: [...values('buff', 'rid'), ...StatusCell.CONST_BUFF],
+    monsterhead: heads,
+    title: values('title'),
+    maptitle: values('map', 'maptitle'),
     icon: [...functions, ...['mixphone', 'mixtolvi', 'mixweiduan'].flatMap((channel) => values(channel, 'icon'))], guideicon: values('consumerguideresource'),
   };
   for (const [type, ids] of Object.entries(icons)) for (const id of ids) yield `gui/${type}/${id}.png`;
@@ -61,9 +70,11 @@ function* addressesIn(tables: Tables): Generator<string> {
   };
   for (const [kind, ids] of Object.entries(figures)) for (const id of new Set(ids)) yield `res/actors/${kind}/${id}.lh`;
   for (const name of sceneNames) yield `scene/${name}.jpg`;
-  for (const { fun, id } of Object.values(tables.get<{ fun?: number; id: number }>('sevendaylateron') ?? {})) if (fun) yield `activity-infopanel-${fun}/activities-info-panel-bg${Math.floor(id / 100)}.png`;
+  for (const { fun, id } of Object.values(tables.get<{ fun?: number; id: number }>('sevendaylateron') ?? {}))
+    if (fun) yield `activity-infopanel-${fun}/activities-info-panel-bg${Math.floor(id / 100)}.png`;
   for (const id of values('map', 'sound')) yield `res/sound/music/${id}.mp3`;
-  for (const id of ['mall', SystemConst.HEART_BEAT_SOUNT_NAME, ...values('skinunreal', 'sound'), ...Object.keys(tables.get('soundvolumebysound') ?? {})]) yield `res/sound/${id}.mp3`;
+  for (const id of ['mall', SystemConst.HEART_BEAT_SOUNT_NAME, ...values('skinunreal', 'sound'), ...Object.keys(tables.get('soundvolumebysound') ?? {})])
+    yield `res/sound/${id}.mp3`;
 }
 
 /** Some files the game knows by itself. */
@@ -71,7 +82,8 @@ function* addressesInSources(): Generator<string> {
   for (const folder of ['code', 'modules', 'lander', 'core']) {
     for (const name of readdirSync(join(root, folder), { recursive: true, encoding: 'utf8' })) {
       if (!/(?<!test)\.ts$/.test(name)) continue;
-      for (const [, address] of readFileSync(join(root, folder, name), 'utf8').matchAll(/['"`]((?:[\w-]+\/)+[\w-]+\.(?:png|jpg|mp3)|[\w/-]+\.atlas)['"`]/g)) yield address.replace(/^(?!atlas\/)(?=.*\.atlas$)/, 'atlas/');
+      for (const [, address] of readFileSync(join(root, folder, name), 'utf8').matchAll(/['"`]((?:[\w-]+\/)+[\w-]+\.(?:png|jpg|mp3)|[\w/-]+\.atlas)['"`]/g))
+        yield address.replace(/^(?!atlas\/)(?=.*\.atlas$)/, 'atlas/');
     }
   }
 }
@@ -88,7 +100,18 @@ export function addressesOf(world: World, listed: readonly string[], maps: reado
   // The record names folders like packages.
   const files = listed.filter((path) => /\.(?!edat$)\w+$/.test(path));
   const icons = world.features.flatMap((feature) => Object.keys(feature.icons ?? {}).map((icon) => `gui/${icon}.png`));
-  return [...new Set(['version.json', 'fileconfig.json', ...packages, ...files, ...icons, ...addressesInSources(), ...addressesIn(world.tables), ...maps.flatMap((map) => [...groundOf(map, world)])])];
+  return [
+    ...new Set([
+      'version.json',
+      'fileconfig.json',
+      ...packages,
+      ...files,
+      ...icons,
+      ...addressesInSources(),
+      ...addressesIn(world.tables),
+      ...maps.flatMap((map) => [...groundOf(map, world)]),
+    ]),
+  ];
 }
 
 interface Choice {
@@ -100,7 +123,12 @@ interface Choice {
 }
 
 /** Writes the world that a host plays. Gives the version for the launch parameters. */
-export async function writeWorld(folder: string, world: World, cache: string, { maps = Object.keys(grounds).map(Number), only = () => true, told }: Choice = {}): Promise<string> {
+export async function writeWorld(
+  folder: string,
+  world: World,
+  cache: string,
+  { maps = Object.keys(grounds).map(Number), only = () => true, told }: Choice = {},
+): Promise<string> {
   // Each has painters of its own, and one of maps holds hundreds of megabytes.
   const arts = Array.from({ length: Math.max(1, availableParallelism() >> 1) }, () => new Art(cache));
   const files = arts.map((art) => new HostFiles(root, art, world.tables, [...world.grounds.values()].map(({ facts }) => facts), world.features));

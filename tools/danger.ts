@@ -18,10 +18,23 @@ import { roadMaster, roadMasters, towerMaster, towerMasters, trialMaster, trialM
 
 /** Comes to who has nothing else: attack, and half as much defence, and nine times as much life. */
 let gift = 0;
-const gifts: Feature = { strengthens: ({ account }) => (account && gift ? [[PropertyEnum.PROPERTY_ATK, gift], [PropertyEnum.PROPERTY_PHYDEF, gift / 2], [PropertyEnum.PROPERTY_LIFE, 9 * gift]] : []) };
+const gifts: Feature = {
+  strengthens: ({ account }) =>
+    account && gift
+      ? [
+          [PropertyEnum.PROPERTY_ATK, gift],
+          [PropertyEnum.PROPERTY_PHYDEF, gift / 2],
+          [PropertyEnum.PROPERTY_LIFE, 9 * gift],
+        ]
+      : [],
+};
 
 const isPower = process.argv[2] === 'power';
-const levels = isPower ? [] : process.argv.length > 2 ? process.argv.slice(2).map(Number) : [1, 5, 10, 15, 20, 25, 30, 35, 40, 50, 60, 80, 100, 120, 150, 180, 200, 220, 250, 280, 300];
+const levels = isPower
+  ? []
+  : process.argv.length > 2
+    ? process.argv.slice(2).map(Number)
+    : [1, 5, 10, 15, 20, 25, 30, 35, 40, 50, 60, 80, 100, 120, 150, 180, 200, 220, 250, 280, 300];
 const data = mkdtempSync(join(tmpdir(), 'danger-'));
 const host = await Host.start({ port: 0, data, story: true, features: [gifts] });
 const { world } = host;
@@ -35,7 +48,11 @@ const sets = {
   lord: Object.values(monsters).filter(({ isLord }) => isLord).map(({ id }) => id),
   dream: numbered(STAGES, (stage) => lineBoss(1, stage)), tower: numbered(towerMasters.length, towerMaster),
 };
-const ladders = { field: [...new Set(camps.map(({ monster }) => monster))], trial: numbered(trialMasters.length, trialMaster), road: numbered(roadMasters.length, roadMaster) };
+const ladders = {
+  field: [...new Set(camps.map(({ monster }) => monster))],
+  trial: numbered(trialMasters.length, trialMaster),
+  road: numbered(roadMasters.length, roadMaster),
+};
 const percent = (part: number): string => `${Math.round(100 * part)}%`;
 
 if (isPower) for (const id of [...sets.boss, ...sets.lord]) tellPower(lives[0], monsters[id]);
@@ -58,10 +75,16 @@ for (const level of levels) {
       return `${name} ${lost ? rows.at(lost < 0 ? -1 : lost - 1)!.level : 0}`;
     });
     const [rival] = rivalsNear(world, powerOf(me.saved, world), 1);
-    console.log([
-      `${me.level} ${way}: power ${powerOf(me.saved, world)}, life ${me.strength.life}`, told('field', prey.level, prey.id, 0), `a minute's hunt ${kills} kills ${potions} potions ${deaths} deaths`,
-      ...met, told('rival', rival.attributes[PlayerAttrib.ATTRIB_LEV], rival), `beats up to ${reached.join(', ')}`,
-    ].join(' | '));
+    console.log(
+      [
+        `${me.level} ${way}: power ${powerOf(me.saved, world)}, life ${me.strength.life}`,
+        told('field', prey.level, prey.id, 0),
+        `a minute's hunt ${kills} kills ${potions} potions ${deaths} deaths`,
+        ...met,
+        told('rival', rival.attributes[PlayerAttrib.ATTRIB_LEV], rival),
+        `beats up to ${reached.join(', ')}`,
+      ].join(' | '),
+    );
   }
 }
 await host.stop();

@@ -12,7 +12,10 @@ const folders = { 'code/game/items/lines': 'line', 'sandbox/lines': 'line', 'cod
 export function writeFolderLists(root: string): void {
   // What a map is has to be known before its feature's script has come, and on the local server.
   const features = readdirSync(join(root, 'modules')).filter((name) => existsSync(join(root, 'modules', name, 'maps.ts'))).sort();
-  write(join(root, 'code/game/map/featureMaps.ts'), `// Made from the maps.ts of all features.\n${features.map((name) => `export { maps as ${name} } from '#modules/${name}/maps';\n`).join('')}`);
+  write(
+    join(root, 'code/game/map/featureMaps.ts'),
+    `// Made from the maps.ts of all features.\n${features.map((name) => `export { maps as ${name} } from '#modules/${name}/maps';\n`).join('')}`,
+  );
   for (const [folder, member] of Object.entries(folders)) {
     const names = readdirSync(join(root, folder)).flatMap((file) => /^(\w+)\.ts$/.exec(file)?.[1] ?? []).filter((name) => name !== 'index').sort();
     const code = `// Made from the files of this folder.\n${names.map((name) => `export { ${member} as ${name} } from './${name}';\n`).join('')}`;

@@ -7,7 +7,10 @@ import { keepEarlier } from './keepEarlier.mjs';
 test('the scripts of a build stay for two weeks after a newer one has come, whatever its own age', () => {
   const root = mkdtempSync(join(tmpdir(), 'builds-'));
   // Most features have a script that is called "ui".
-  const namesOf = (...versions: number[]): string[] => [...versions.map((version) => `index_v${version}.js`), ...versions.map((version) => `ui_v${version}52.js.br`)];
+  const namesOf = (...versions: number[]): string[] => [
+    ...versions.map((version) => `index_v${version}.js`),
+    ...versions.map((version) => `ui_v${version}52.js.br`),
+  ];
   const build = (version: number, day: number): string[] => {
     const folder = join(root, String(version));
     mkdirSync(join(folder, 'js'), { recursive: true });

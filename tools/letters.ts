@@ -17,7 +17,15 @@ for (const [weight, name] of [[400, '400Regular'], [600, '600SemiBold'], [700, '
   const hinted = `${packed}.hinted.ttf`;
   const run = (command: string, ...words: string[]): unknown => execFileSync(command, words, { stdio: 'inherit' });
   // Browsers put accents that come by themselves into their letter.
-  run('pyftsubset', `${root}/node_modules/@expo-google-fonts/be-vietnam-pro/${name}/BeVietnamPro_${name}.ttf`, `--output-file=${plain}`, `--unicodes=${LETTERS}`, '--layout-features=kern,ccmp', '--name-IDs=0,13', '--no-hinting');
+  run(
+    'pyftsubset',
+    `${root}/node_modules/@expo-google-fonts/be-vietnam-pro/${name}/BeVietnamPro_${name}.ttf`,
+    `--output-file=${plain}`,
+    `--unicodes=${LETTERS}`,
+    '--layout-features=kern,ccmp',
+    '--name-IDs=0,13',
+    '--no-hinting',
+  );
   run('python3', `${root}/tools/letterParts.py`, plain);
   if (SMALL.includes(weight)) run('ttfautohint', '--default-script=latn', '--hinting-range-min=13', '--hinting-range-max=20', plain, hinted);
   run('fonttools', 'ttLib.woff2', 'compress', '-o', packed, SMALL.includes(weight) ? hinted : plain);

@@ -46,7 +46,10 @@ try {
 
 async function open(viewport: { width: number; height: number }, isPhone = false): Promise<Page> {
   for (const context of browser.contexts()) await context.close();
-  const context = await browser.newContext({ viewport, ...(isPhone && { hasTouch: true, isMobile: true, userAgent: 'Mozilla/5.0 (Linux; Android 14) AppleWebKit/537.36 Chrome/130 Mobile Safari/537.36' }) });
+  const context = await browser.newContext({
+    viewport,
+    ...(isPhone && { hasTouch: true, isMobile: true, userAgent: 'Mozilla/5.0 (Linux; Android 14) AppleWebKit/537.36 Chrome/130 Mobile Safari/537.36' }),
+  });
   const page = await context.newPage();
   page.setDefaultTimeout(PATIENCE_MS);
   page.on('pageerror', (error) => console.error(error.stack));

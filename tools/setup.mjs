@@ -29,7 +29,8 @@ export function removeAtEnd(folder) {
 export function ensurePackages() {
   // As the build tool asks for it.
   const [major, minor] = process.versions.node.split('.').map(Number);
-  if (major < 20 || (major === 20 && minor < 19) || major === 21 || (major === 22 && minor < 12)) fail(`Node 20.19, 22.12 or newer is needed; this is ${process.version}.`);
+  if (major < 20 || (major === 20 && minor < 19) || major === 21 || (major === 22 && minor < 12))
+    fail(`Node 20.19, 22.12 or newer is needed; this is ${process.version}.`);
   // A link leads to packages that others use too: they are kept up there.
   if (lstatSync(join(root, 'node_modules'), { throwIfNoEntry: false })?.isSymbolicLink()) return;
   if (isInstalled()) return;

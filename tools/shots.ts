@@ -35,7 +35,9 @@ try {
   await page.goto(`${url}/layouts`);
   await page.waitForFunction(() => 'layoutNames' in window);
   const names = await page.evaluate(() => (window as unknown as LayoutWindow).layoutNames);
-  const chosen = names.filter((name) => wanted.some((pattern) => (pattern.endsWith('*') ? name.startsWith(pattern.slice(0, -1)) : name === pattern || name.endsWith(`.${pattern}`))));
+  const chosen = names.filter((name) =>
+    wanted.some((pattern) => (pattern.endsWith('*') ? name.startsWith(pattern.slice(0, -1)) : name === pattern || name.endsWith(`.${pattern}`))),
+  );
   if (!chosen.length) console.error(`No layout is called ${wanted.join(', ')}.`);
   await page.evaluate(() => document.getElementById('names')!.remove());
   for (let left = asSheet ? chosen : [], number = 1; left.length; number++) {

@@ -4,7 +4,8 @@ import type { Plugin } from 'vite';
 const SHADERS = ['meshbasic_vert', 'meshbasic_frag'];
 /** What the renderer has for headsets, surroundings, cut bodies, cast shadows and the like: of each only what it calls without having any. */
 const PARTS = {
-  WebXRManager: 'class WebXRManager extends EventDispatcher { enabled = false; isPresenting = false; getEnvironmentBlendMode() {} setAnimationLoop() {} dispose() {} }',
+  WebXRManager:
+    'class WebXRManager extends EventDispatcher { enabled = false; isPresenting = false; getEnvironmentBlendMode() {} setAnimationLoop() {} dispose() {} }',
   WebGLEnvironments: 'function WebGLEnvironments() { return { get: (texture) => texture ?? null, dispose() {} }; }',
   WebGLShadowMap: 'function WebGLShadowMap() { this.enabled = false; this.type = PCFShadowMap; this.render = () => {}; }',
   WebGLClipping: 'function WebGLClipping() { return { numPlanes: 0, numIntersection: 0, uniform: { value: null }, init() {} }; }',
@@ -19,12 +20,15 @@ const PARTS = {
 /** The reader of compressed pictures fetches none. */
 const CORE_PARTS = { CompressedTextureLoader: 'class CompressedTextureLoader {}' };
 /** What it hands to shaders of other materials, its painted skies, and what it draws elsewhere than on the page, on cubes or as wires. */
-const INNER = /^(\t+)function (refreshUniforms(?!Common)\w+|addToRenderList|\w*(?:RenderTarget|RenderBuffer|Renderbuffer|DepthTexture|CubeTexture|Wireframe|Transmission)\w*)\([^]*?^\1}/gm;
+const INNER =
+  /^(\t+)function (refreshUniforms(?!Common)\w+|addToRenderList|\w*(?:RenderTarget|RenderBuffer|Renderbuffer|DepthTexture|CubeTexture|Wireframe|Transmission)\w*)\([^]*?^\1}/gm;
 /** What is said of these keeps them in the build, though the game plays its clips without them. */
 const UNUSED = /^(\w*KeyframeTrack|PropertyBinding)\.[^]*?;$/gm;
-const others = /\bnew ((?:Mesh(?!Basic)\w+|Points|Sprite|Shadow|Line\w+)Material|\w+KeyframeTrack|AnimationMixer|\w*RenderTarget|\w*CubeTexture|DepthTexture)\b/;
+const others =
+  /\bnew ((?:Mesh(?!Basic)\w+|Points|Sprite|Shadow|Line\w+)Material|\w+KeyframeTrack|AnimationMixer|\w*RenderTarget|\w*CubeTexture|DepthTexture)\b/;
 /** A method, a member that a constructor makes or hands on. */
-const MEMBER = /^\t(?:async |static )*(?!constructor)(\w+)\([^\n]*\) \{\n[^]*?^\t\}\n|^\t\tthis\.(\w+) = (?:async )?function\([^\n]*\) \{\n[^]*?^\t\t\};\n|^\tthis\.(\w+) = \w+;\n/gm;
+const MEMBER =
+  /^\t(?:async |static )*(?!constructor)(\w+)\([^\n]*\) \{\n[^]*?^\t\}\n|^\t\tthis\.(\w+) = (?:async )?function\([^\n]*\) \{\n[^]*?^\t\t\};\n|^\tthis\.(\w+) = \w+;\n/gm;
 
 /** Leaves out of the built renderer the shaders of all kinds of materials that the game does not have, and what else it never uses or calls: half of what it would weigh. */
 export function worldShaders(): Plugin {
@@ -57,7 +61,9 @@ function withoutOthers(code: string): string {
   }
   const needed = new Set([...kept].map((chunk) => variables.get(chunk)));
   const chunks = new Set(variables.values());
-  return code.replace(/^(var|const) ([\w$]+) = ".*";$/gm, (line, word: string, variable: string) => (chunks.has(variable) && !needed.has(variable) ? `${word} ${variable} = "";` : line));
+  return code.replace(/^(var|const) ([\w$]+) = ".*";$/gm, (line, word: string, variable: string) =>
+    chunks.has(variable) && !needed.has(variable) ? `${word} ${variable} = "";` : line,
+  );
 }
 
 function withParts(code: string, parts: Readonly<Record<string, string>>): string {

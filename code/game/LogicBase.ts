@@ -1,4 +1,12 @@
-import { WorldEvent, type MapChangedInfo, type PlayerMovingInfo, type PreChangeMapInfo, type PreEnterMapInfo, type StatusChangedInfo, type WorldEventValues } from './WorldEvent';
+import {
+  WorldEvent,
+  type MapChangedInfo,
+  type PlayerMovingInfo,
+  type PreChangeMapInfo,
+  type PreEnterMapInfo,
+  type StatusChangedInfo,
+  type WorldEventValues,
+} from './WorldEvent';
 
 /**
  * Base of the one object that holds a domain's state. Declares in `interesting` which world events it hears and overrides
@@ -21,7 +29,8 @@ export class LogicBase {
       to._isLoginOk = true;
     },
     [WorldEvent.midNight]: (to) => to.midNight(),
-    [WorldEvent.preEnterMap]: (to, userId, mapId, resId, nodeX, nodeY, direction, pMapId) => to.preEnterMap({ userId, mapId, resId, nodeX, nodeY, direction, pMapId }),
+    [WorldEvent.preEnterMap]: (to, userId, mapId, resId, nodeX, nodeY, direction, pMapId) =>
+      to.preEnterMap({ userId, mapId, resId, nodeX, nodeY, direction, pMapId }),
     [WorldEvent.preChangeMap]: (to, mapId, resId, nodeX, nodeY, lastMapID, pMapId) => to.preChangeMap({ mapId, resId, nodeX, nodeY, lastMapID, pMapId }),
     [WorldEvent.onMapChanged]: (to, mapId, pMapId) => to.onMapChanged({ mapId, pMapId }),
     [WorldEvent.playerMoving]: (to, position) => to.playerMoving({ position }),

@@ -79,7 +79,8 @@ export class DomPen implements Pen {
 
   /** A node is gone for good: what was drawn for it may serve the next one. */
   static reuse(view: Drawing): void {
-    for (const { element, content } of view.parts) if (typeof content === 'string' && element.localName === 'canvas') keepCanvas(content, element as HTMLCanvasElement);
+    for (const { element, content } of view.parts)
+      if (typeof content === 'string' && element.localName === 'canvas') keepCanvas(content, element as HTMLCanvasElement);
   }
 
   picture(picture: Picture, x: number, y: number, width: number, height: number, grid: SizeGrid | null = null, frame = 0, frames = 1): void {
@@ -115,7 +116,11 @@ export class DomPen implements Pen {
 
   glyph(picture: Picture, x: number, y: number, width: number, height: number, index: number, count: number): void {
     const place = count > 1 ? (index / (count - 1)) * 100 : 0;
-    this.part('div', `${at(x, y)}width:${width}px;height:${height}px;background-position:${place}% 0;background-size:${count * 100}% 100%`, pictureClass(picture));
+    this.part(
+      'div',
+      `${at(x, y)}width:${width}px;height:${height}px;background-position:${place}% 0;background-size:${count * 100}% 100%`,
+      pictureClass(picture),
+    );
   }
 
   text(block: TextBlock, x: number, y: number, outline: Outline | null = null): void {
@@ -145,13 +150,20 @@ export class DomPen implements Pen {
         const { fromX, fromY, toX, toY, width, color } = command;
         const length = Math.hypot(toX - fromX, toY - fromY);
         const turn = Math.atan2(toY - fromY, toX - fromX);
-        this.part('div', `width:${length}px;height:${width}px;background:${color};transform:translate(${fromX}px,${fromY}px) rotate(${turn}rad) translateY(${-width / 2}px)`);
+        this.part(
+          'div',
+          `width:${length}px;height:${width}px;background:${color};transform:translate(${fromX}px,${fromY}px) rotate(${turn}rad) translateY(${-width / 2}px)`,
+        );
         break;
       }
       case 'pie': {
         const { x, y, radius, start, end, color, alpha } = command;
         const sweep = pieSweep(start, end);
-        if (sweep > 0) this.part('div', `${at(x - radius, y - radius)}width:${radius * 2}px;height:${radius * 2}px;border-radius:50%;opacity:${alpha};background:conic-gradient(from ${start + 90}deg,${color} ${sweep}deg,transparent 0)`);
+        if (sweep > 0)
+          this.part(
+            'div',
+            `${at(x - radius, y - radius)}width:${radius * 2}px;height:${radius * 2}px;border-radius:50%;opacity:${alpha};background:conic-gradient(from ${start + 90}deg,${color} ${sweep}deg,transparent 0)`,
+          );
         break;
       }
       case 'picture': {

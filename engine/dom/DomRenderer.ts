@@ -70,7 +70,19 @@ export class DomRenderer implements TreeWatcher {
   private mount(node: Sprite): NodeView {
     node.dirty = 0;
     const drawing: Drawing = {
-      element: null, node, own: null, parts: [], used: 0, skin: '', picture: '', transform: transformOf(node), look: lookOf(node), worn: '', written: '', placed: '', movedAt: -9,
+      element: null,
+      node,
+      own: null,
+      parts: [],
+      used: 0,
+      skin: '',
+      picture: '',
+      transform: transformOf(node),
+      look: lookOf(node),
+      worn: '',
+      written: '',
+      placed: '',
+      movedAt: -9,
     };
     this.pen.draw(node, drawing);
     drawing.worn = drawing.skin;

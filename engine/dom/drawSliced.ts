@@ -4,7 +4,15 @@ import type { SizeGrid } from '../Picture';
  * Stretches one of the frames of a picture by its borders. On a canvas, since the page's own way leaves fine lines
  * between the nine pieces wherever the interface is scaled.
  */
-export function drawSliced(canvas: HTMLCanvasElement, image: HTMLImageElement, grid: SizeGrid, width: number, height: number, frame: number, frames: number): void {
+export function drawSliced(
+  canvas: HTMLCanvasElement,
+  image: HTMLImageElement,
+  grid: SizeGrid,
+  width: number,
+  height: number,
+  frame: number,
+  frames: number,
+): void {
   canvas.width = Math.max(1, Math.round(width));
   canvas.height = Math.max(1, Math.round(height));
   // Kept in the page's memory, it is painted with its surroundings instead of as a layer of its own.

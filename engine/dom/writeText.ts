@@ -80,7 +80,12 @@ function lineElement(line: TextLine, stretch: number): HTMLElement {
 }
 
 function runElement({ text, style, picture }: TextRun, last: boolean, stretch: number): HTMLElement {
-  if (picture) return styledElement('span', pictureClass(pictures.get(picture.url)), `display:inline-block;vertical-align:middle;width:${picture.width}px;height:${picture.height / stretch}px`);
+  if (picture)
+    return styledElement(
+      'span',
+      pictureClass(pictures.get(picture.url)),
+      `display:inline-block;vertical-align:middle;width:${picture.width}px;height:${picture.height / stretch}px`,
+    );
   const element = styledElement('span', cssClass(styleCss(style)), '');
   element.textContent = last ? text.trimEnd() : text;
   return element;

@@ -71,7 +71,9 @@ const CUT = '…';
 /** The block as it is drawn where nothing may stand out: lines wider than their room end in "…". */
 export function cutLines(block: TextBlock): TextBlock {
   const { boxWidth, lines } = block;
-  return !boxWidth || block.width <= boxWidth ? block : { ...block, written: null, width: boxWidth, lines: lines.map((line) => (line.width <= boxWidth ? line : cutLine(line, boxWidth))) };
+  return !boxWidth || block.width <= boxWidth
+    ? block
+    : { ...block, written: null, width: boxWidth, lines: lines.map((line) => (line.width <= boxWidth ? line : cutLine(line, boxWidth))) };
 }
 
 /** The lines that a height has room for; where there were more, the last one ends in "…". */

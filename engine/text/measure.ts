@@ -55,7 +55,16 @@ export function lineHeight(size: number): number {
 /** Letters of other languages, and characters that another font of the system draws: Chinese ones and signs take a full square. */
 function foreignWidth(code: number): number {
   // Second half of a pair, what nobody sees, and marks over the letter before.
-  if ((code >= 0x200b && code <= 0x200f) || (code >= 0x202a && code <= 0x202e) || (code >= 0x2060 && code <= 0x206f) || code === 0xfeff || (code >= 0xdc00 && code <= 0xdfff) || (code >= 0x300 && code < 0x370) || (code >= 0xfe00 && code <= 0xfe0f)) return 0;
+  if (
+    (code >= 0x200b && code <= 0x200f) ||
+    (code >= 0x202a && code <= 0x202e) ||
+    (code >= 0x2060 && code <= 0x206f) ||
+    code === 0xfeff ||
+    (code >= 0xdc00 && code <= 0xdfff) ||
+    (code >= 0x300 && code < 0x370) ||
+    (code >= 0xfe00 && code <= 0xfe0f)
+  )
+    return 0;
   if (code >= 0xd800 && code <= 0xdbff) return 1250;
   return code >= 0x2190 ? 1000 : 650;
 }

@@ -39,7 +39,8 @@ export function parseMarkup(markup: string, base: TextStyle): TextRun[] {
       const attributes = readAttributes(found[3]);
       if (tag === 'img') {
         const { src = '', width = '24', height = width } = attributes;
-        if (isOwn(src)) runs.push({ text: '', style, link, picture: { url: src, width: Number.parseFloat(width) || 0, height: Number.parseFloat(height) || 0 } });
+        if (isOwn(src))
+          runs.push({ text: '', style, link, picture: { url: src, width: Number.parseFloat(width) || 0, height: Number.parseFloat(height) || 0 } });
         continue;
       }
       open.push({ tag, style, link });

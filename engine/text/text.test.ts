@@ -88,7 +88,13 @@ test.each([
   ['<font color = "#f00" size=\'18\'>a<br/>b', [['a', '#f00', 18], ['\n', '#f00', 18], ['b', '#f00', 18]]],
   ['1 &lt; 2&nbsp;&#166;', [['1 < 2\u00a0¦', '#ffffff', 16]]],
   ['<script>x</script><img onerror=1>', [['<script>x</script>', '#ffffff', 16]]],
-  ['a<img src="https://elsewhere.example/a.png"><img src="//elsewhere.example/a.png"><img src=\'&#1;//elsewhere.example/a.png\'>b', [['a', '#ffffff', 16], ['b', '#ffffff', 16]]],
+  [
+    'a<img src="https://elsewhere.example/a.png"><img src="//elsewhere.example/a.png"><img src=\'&#1;//elsewhere.example/a.png\'>b',
+    [
+      ['a', '#ffffff', 16],
+      ['b', '#ffffff', 16],
+    ],
+  ],
   ['<font color="red;background:url(x)">a</font></font>', [['a', '#ffffff', 16]]],
   ['Tên <Vô Danh> & bạn', [['Tên <Vô Danh> & bạn', '#ffffff', 16]]],
 ])('markup %s', (markup, runs) => {

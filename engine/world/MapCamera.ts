@@ -41,7 +41,8 @@ export class MapCamera {
   private readonly focus = new Vector3();
 
   /** What shakes the camera. Combat brings it; without it nothing shakes. */
-  shaker: { startQuake(ms: number, target: Node3D, axes: string, strength: number, sx: number, sy: number, sz: number): void; forceComplete(): void } | null = null;
+  shaker: { startQuake(ms: number, target: Node3D, axes: string, strength: number, sx: number, sy: number, sz: number): void; forceComplete(): void } | null =
+    null;
 
   constructor() {
     this.rig.addChild(this.camera);

@@ -170,7 +170,8 @@ export class Overlay {
     for (let i = 0; i < kept; i++) {
       const other = this.standing[i];
       const top = other.y - other.lift;
-      if (Math.min(x + width, other.x + other.width) - Math.max(x, other.x) > least && Math.min(y + height, top + other.height) - Math.max(y, top) > least) return other;
+      if (Math.min(x + width, other.x + other.width) - Math.max(x, other.x) > least && Math.min(y + height, top + other.height) - Math.max(y, top) > least)
+        return other;
     }
     return undefined;
   }

@@ -80,7 +80,10 @@ export class OverlayPen implements Pen {
   private load(picture: Picture): void {
     this.painted.set(picture, null);
     Loader.loadUntilThere(picture.url, 'image', (image) => {
-      this.painted.set(picture, this.overlay.sheet.add(picture.width, picture.height, (pen) => pen.drawImage(image as CanvasImageSource, 0, 0, picture.width, picture.height)));
+      this.painted.set(
+        picture,
+        this.overlay.sheet.add(picture.width, picture.height, (pen) => pen.drawImage(image as CanvasImageSource, 0, 0, picture.width, picture.height)),
+      );
     });
   }
 }

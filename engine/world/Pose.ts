@@ -83,7 +83,11 @@ export class Pose {
       }
       const a = key * 3;
       const b = part ? a + 3 : a;
-      joint[kind].set(values[a] + (values[b] - values[a]) * part, values[a + 1] + (values[b + 1] - values[a + 1]) * part, values[a + 2] + (values[b + 2] - values[a + 2]) * part);
+      joint[kind].set(
+        values[a] + (values[b] - values[a]) * part,
+        values[a + 1] + (values[b + 1] - values[a + 1]) * part,
+        values[a + 2] + (values[b + 2] - values[a + 2]) * part,
+      );
     }
     if (!isUnderway) return;
     this.isUnderway = share < 1;
@@ -113,7 +117,11 @@ function goOn(joint: Object3D, from: readonly number[], place: number, share: nu
   now[2] = quaternion.z;
   now[3] = quaternion.w;
   turn(joint, from, at, now, 0, share);
-  position.set(from[at + 4] + (position.x - from[at + 4]) * share, from[at + 5] + (position.y - from[at + 5]) * share, from[at + 6] + (position.z - from[at + 6]) * share);
+  position.set(
+    from[at + 4] + (position.x - from[at + 4]) * share,
+    from[at + 5] + (position.y - from[at + 5]) * share,
+    from[at + 6] + (position.z - from[at + 6]) * share,
+  );
   scale.set(from[at + 7] + (scale.x - from[at + 7]) * share, from[at + 8] + (scale.y - from[at + 8]) * share, from[at + 9] + (scale.z - from[at + 9]) * share);
 }
 const now = [0, 0, 0, 1];

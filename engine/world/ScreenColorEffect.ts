@@ -24,7 +24,10 @@ export class ScreenColorEffect {
     depthWrite: false,
   });
   /** One triangle that covers the screen. */
-  private readonly sheet = new Mesh(new BufferGeometry().setAttribute('position', new BufferAttribute(new Float32Array([-1, -1, 0, 3, -1, 0, -1, 3, 0]), 3)), this.material);
+  private readonly sheet = new Mesh(
+    new BufferGeometry().setAttribute('position', new BufferAttribute(new Float32Array([-1, -1, 0, 3, -1, 0, -1, 3, 0]), 3)),
+    this.material,
+  );
   private readonly camera = new Camera();
 
   constructor() {

@@ -1,4 +1,16 @@
-import { CanvasTexture, Color, LinearFilter, Mesh, NoColorSpace, Vector2, Vector4, WebGLRenderer, type InstancedBufferGeometry, type Object3D, type Texture } from 'three';
+import {
+  CanvasTexture,
+  Color,
+  LinearFilter,
+  Mesh,
+  NoColorSpace,
+  Vector2,
+  Vector4,
+  WebGLRenderer,
+  type InstancedBufferGeometry,
+  type Object3D,
+  type Texture,
+} from 'three';
 import { ScreenColorEffect } from './ScreenColorEffect';
 import { SmoothEdges } from './SmoothEdges';
 import type { Sheet } from './Sheet';
@@ -39,7 +51,8 @@ export class WorldRenderer {
     // What has been set is not asked for when pieces are copied: the answer would wait for all that is being drawn.
     const context = this.gl.getContext() as WebGL2RenderingContext;
     const { state } = this.gl as unknown as { state: { pixelStorei(name: number, value: number): void } };
-    for (const name of ['UNPACK_ROW_LENGTH', 'UNPACK_IMAGE_HEIGHT', 'UNPACK_SKIP_PIXELS', 'UNPACK_SKIP_ROWS', 'UNPACK_SKIP_IMAGES'] as const) state.pixelStorei(context[name], 0);
+    for (const name of ['UNPACK_ROW_LENGTH', 'UNPACK_IMAGE_HEIGHT', 'UNPACK_SKIP_PIXELS', 'UNPACK_SKIP_ROWS', 'UNPACK_SKIP_IMAGES'] as const)
+      state.pixelStorei(context[name], 0);
     this.scratch = document.createElement('canvas');
     this.scratchTexture = new CanvasTexture(this.scratch);
     canvas.addEventListener('webglcontextrestored', () => {

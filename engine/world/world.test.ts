@@ -119,7 +119,9 @@ describe('model instances', () => {
       scene.stage.updateMatrixWorld();
       mesh.skeleton.update();
       const pose = new Matrix4().fromArray(mesh.skeleton.boneMatrices!);
-      const at = [mesh, shadow].map((one) => new Vector3(0, 1, 0).applyMatrix4(one.bindMatrix).applyMatrix4(pose).applyMatrix4(one.bindMatrixInverse).applyMatrix4(one.matrixWorld));
+      const at = [mesh, shadow].map((one) =>
+        new Vector3(0, 1, 0).applyMatrix4(one.bindMatrix).applyMatrix4(pose).applyMatrix4(one.bindMatrixInverse).applyMatrix4(one.matrixWorld),
+      );
       return [...at.flatMap(({ x, y }) => [Math.round(x), Math.round(y * 10) / 10]), mesh.skeleton.boneTexture!.version - sent];
     };
     let sent = 0;

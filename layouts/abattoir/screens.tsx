@@ -34,4 +34,14 @@ export const AbattoirTraceView = (
 /** It is over: ten seconds until the player is taken out. */
 export const AbattarLeaveDIalog = <ResultDialog size={[480, 240]} words="Kết Thúc" text="__labText" ok="__okBtn" autoDestroyAtClosed />;
 
-export const AbattoirRuleDialog = <AskDialog title="Bãi Tỉnh Mộng" size={[580, 500]} text="__labRule" ok="__okBtn" okLabel="Đã hiểu" autoDestroyAtClosed members={{ __labRule: { align: 'left', valign: 'top', leading: 6, fontSize: 16 } }} />;
+export const AbattoirRuleDialog = (
+  <AskDialog
+    title="Bãi Tỉnh Mộng"
+    size={[580, 500]}
+    text="__labRule"
+    ok="__okBtn"
+    okLabel="Đã hiểu"
+    autoDestroyAtClosed
+    members={{ __labRule: { align: 'left', valign: 'top', leading: 6, fontSize: 16 } }}
+  />
+);

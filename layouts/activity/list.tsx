@@ -9,7 +9,9 @@ export const ActivityListView = (
     <list var="__list" size={[990, 446]} cell={[960, 92]} shows="activity.ActivityRowRender" columns={1} gap={8} scroll />
     <list var="__tabs" size={[990, 44]} cell={[236, 44]} shows="activity.ActivityPartTabRender" gap={8} mark />
     <text var="__head1..3" kind="note" text="Miễn phí" x={285} y={2} width={160} mark />
-    {[1, 2, 3].map((n) => <button var={`__step${n}`} dot={`__stepDot${n}`} look="gold" label="Mua Chiến Lệnh" labelSize={16} x={240 * n - 220} y={396} size={[230, 44]} mark />)}
+    {[1, 2, 3].map((n) => (
+      <button var={`__step${n}`} dot={`__stepDot${n}`} look="gold" label="Mua Chiến Lệnh" labelSize={16} x={240 * n - 220} y={396} size={[230, 44]} mark />
+    ))}
     <button var="__btnAll" label="Nhận hết" x={806} y={396} size={[140, 44]} mark />
   </content>
 );
@@ -18,7 +20,17 @@ export const ActivityListView = (
 export const ActivityPartTabRender = <TabCell size={[236, 44]} look="tab" button="__btn" dot="__tisp" label="Toàn Server Tìm Kho Báu" />;
 
 export const ActivityRowRender = (
-  <RewardCell size={[960, 92]} bg="__bg" text="__labDesc" progress="__progress" items="__listAward" columns={2} get="__btn" dot="__imgwarning" done="__imgHasGain">
+  <RewardCell
+    size={[960, 92]}
+    bg="__bg"
+    text="__labDesc"
+    progress="__progress"
+    items="__listAward"
+    columns={2}
+    get="__btn"
+    dot="__imgwarning"
+    done="__imgHasGain"
+  >
     <Items name="__list2" columns={2} x={453} y={14} />
     <Items name="__list3" columns={2} x={621} y={14} />
     <text var="__labProgress" text="8 / 10" fontSize={14} x={20} y={54} width={239} align="center" stroke={2} strokeColor="#0b0e14" />

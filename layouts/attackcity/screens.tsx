@@ -31,7 +31,15 @@ export const AttackCityInfoRender = (
 
 /** What waits at a stage, and how strong one should be. */
 export const AttackCityInfoDialog = (
-  <AskDialog title="Ải" size={[560, 470]} text="__count" ok="__chanc" okLabel="Khiêu chiến" autoDestroyAtClosed members={{ __count: { x: 124, y: 310, width: 390, height: 30, align: 'left', fontSize: 16 } }}>
+  <AskDialog
+    title="Ải"
+    size={[560, 470]}
+    text="__count"
+    ok="__chanc"
+    okLabel="Khiêu chiến"
+    autoDestroyAtClosed
+    members={{ __count: { x: 124, y: 310, width: 390, height: 30, align: 'left', fontSize: 16 } }}
+  >
     <text var="__mapnum" kind="name" x={30} y={58} width={500} align="center" />
     <text var="__fightpower" x={30} y={92} width={500} align="center" />
     <Caption text="Vượt qua lần đầu" x={40} y={126} width={220} />

@@ -16,7 +16,13 @@ export default (
         <image skin={`beastking/img_beast_${draw + 1}.png`} x={left + 113} y={124} size={[96, 96]} />,
         ...Array.from({ length: PLACES }, (_, i) => {
           const turn = (2 * Math.PI * i) / PLACES;
-          return <item var={`__item${draw * PLACES + i + 1}`} x={Math.round(left + MIDDLE.x + MIDDLE.radius * Math.sin(turn) - 32)} y={Math.round(MIDDLE.y - MIDDLE.radius * Math.cos(turn) - 32)} />;
+          return (
+            <item
+              var={`__item${draw * PLACES + i + 1}`}
+              x={Math.round(left + MIDDLE.x + MIDDLE.radius * Math.sin(turn) - 32)}
+              y={Math.round(MIDDLE.y - MIDDLE.radius * Math.cos(turn) - 32)}
+            />
+          );
         }),
         <image var={`__light${draw + 1}`} skin="chosenSlot" size={[84, 84]} mark />,
         <cost var={`__cost${draw + 1}`} x={left + 120} y={306} />,

@@ -3,7 +3,16 @@ import { BuyDialog } from '#layout/parts';
 /** Buys one goods row of the mall. */
 export const ShopBuyDialog = (
   <BuyDialog
-    title="Mua Vật Phẩm" size={[460, 400]} autoDestroyAtClosed item="__icon" name="__txtName" limit="__labLimit" amount="__txtNumber" less="__btnLess" more="__btnAdd" max="__btnMax"
+    title="Mua Vật Phẩm"
+    size={[460, 400]}
+    autoDestroyAtClosed
+    item="__icon"
+    name="__txtName"
+    limit="__labLimit"
+    amount="__txtNumber"
+    less="__btnLess"
+    more="__btnAdd"
+    max="__btnMax"
     total="__txtPrice" have="__txtHas" coins="__imgSign1 __imgSign2" ok="__btnBuy" cancel="__btnOpen" cancelLabel="Nơi nhận"
   />
 );
@@ -11,7 +20,16 @@ export const ShopBuyDialog = (
 /** Buys several units of a shop row. */
 export const CommonBatchBuyDialog = (
   <BuyDialog
-    title="Mua Nhiều" size={[460, 430]} autoDestroyAtClosed item="__icon" name="__txtName" limit="__labLimit" amount="__txtNumber" less="__btnLess" more="__btnAdd" max="__btnMax"
+    title="Mua Nhiều"
+    size={[460, 430]}
+    autoDestroyAtClosed
+    item="__icon"
+    name="__txtName"
+    limit="__labLimit"
+    amount="__txtNumber"
+    less="__btnLess"
+    more="__btnAdd"
+    max="__btnMax"
     price="__txtPrice" total="__txtTotal" have="__txtHas" coins="__imgSign1 __imgSign2 __imgSign3" ok="__okBtn" cancel="__cancelBtn"
   />
 );

@@ -12,7 +12,22 @@ const ring = Array.from({ length: PRIZES }, (_, i) => {
 
 /** A lucky draw of any kind: what there is to win, and who was lucky. */
 export const HuntView = (
-  <DrawPanel content scene="treasury" ten="__btnten" dot="__tisp" tenDot="__tispten" costs="__needitem1..2" skip="__iscont" lucky="__list" mine="__listMine" noWinner="__noWinner" bag="__bagbtn" bagDot="__dotBag" odds="__probability" members={{ __iscont: { bottom: 108 } }}>
+  <DrawPanel
+    content
+    scene="treasury"
+    ten="__btnten"
+    dot="__tisp"
+    tenDot="__tispten"
+    costs="__needitem1..2"
+    skip="__iscont"
+    lucky="__list"
+    mine="__listMine"
+    noWinner="__noWinner"
+    bag="__bagbtn"
+    bagDot="__dotBag"
+    odds="__probability"
+    members={{ __iscont: { bottom: 108 } }}
+  >
     {ring}
     <image var="__burst" skin="mood/prize.png" x={356} y={222} size={[420, 420]} anchorX={0.5} anchorY={0.5} mark />
     <clip var="__chest" skin="xunbao/img_xb_bx.png" clipY={2} x={356} y={300} size={[160, 160]} anchorX={0.5} anchorY={1} />
@@ -31,7 +46,18 @@ const HUB = { x: 356, y: 236 };
 
 /** A wheel: a pointer turns, and what can be won or how many times over stands around it. */
 export const WheelView = (
-  <DrawPanel content scene="fireworks" ten="__btnten" dot="__tisp" costs="__needitem1..2" skip="__iscont" lucky="__list" mine="__listMine" noWinner="__noWinner" members={{ __iscont: { bottom: 30, x: 24, label: 'Quay nhanh' } }}>
+  <DrawPanel
+    content
+    scene="fireworks"
+    ten="__btnten"
+    dot="__tisp"
+    costs="__needitem1..2"
+    skip="__iscont"
+    lucky="__list"
+    mine="__listMine"
+    noWinner="__noWinner"
+    members={{ __iscont: { bottom: 30, x: 24, label: 'Quay nhanh' } }}
+  >
     <image skin="drum" x={HUB.x - 190} y={HUB.y - 190} size={[380, 380]} alpha={0.9} />
     {Array.from({ length: PLACES }, (_, i) => {
       const turn = (2 * Math.PI * i) / PLACES;

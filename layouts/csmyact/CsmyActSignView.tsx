@@ -10,7 +10,17 @@ export default (
     <text var="__desc" kind="dim" x={28} y={456} size={[324, 100]} align="center" wordWrap {...EDGED} />
     <image skin="panel" x={392} size={[598, 300]} />
     <Caption text="Quà mỗi ngày" x={404} y={12} width={574} />
-    <list var="__list" x={416} y={62} size={[560, 226]} cell={[146, 135]} columns={3} gap={[40, 12]} shows="shengshouxianshiact5ui.ShengShouXianShiRender5" scroll="hidden" />
+    <list
+      var="__list"
+      x={416}
+      y={62}
+      size={[560, 226]}
+      cell={[146, 135]}
+      columns={3}
+      gap={[40, 12]}
+      shows="shengshouxianshiact5ui.ShengShouXianShiRender5"
+      scroll="hidden"
+    />
     <image skin="panel" x={392} y={312} size={[598, 268]} />
     <Caption text="Quà lớn" x={404} y={324} width={574} />
     <image skin="drum" x={591} y={356} size={[200, 200]} alpha={0.2} />

@@ -85,12 +85,30 @@ export const DaHuangTowerNextView = (
 );
 
 export const DaHuangTowerExitView = (
-  <ResultDialog mood="defeat" size={[520, 280]} words="Trượt Chân" text="__desc" ok="__btnConfirm" okLabel="Rời khỏi" time="__labTime" autoDestroyAtClosed members={{ __desc: { text: 'Vị thần này nhỏ mà không yếu. Mạnh thêm chút rồi leo tiếp.' } }} />
+  <ResultDialog
+    mood="defeat"
+    size={[520, 280]}
+    words="Trượt Chân"
+    text="__desc"
+    ok="__btnConfirm"
+    okLabel="Rời khỏi"
+    time="__labTime"
+    autoDestroyAtClosed
+    members={{ __desc: { text: 'Vị thần này nhỏ mà không yếu. Mạnh thêm chút rồi leo tiếp.' } }}
+  />
 );
 
 /** What has been laid aside on the way. */
 export const DHTowerLossAwardDialog = (
-  <AskDialog title="Đồ Để Dành" size={[460, 300]} text="__labDesc" ok="__okBtn" okLabel="Nhận" autoDestroyAtClosed members={{ __labDesc: { y: 52, height: 60, fontSize: 16 } }}>
+  <AskDialog
+    title="Đồ Để Dành"
+    size={[460, 300]}
+    text="__labDesc"
+    ok="__okBtn"
+    okLabel="Nhận"
+    autoDestroyAtClosed
+    members={{ __labDesc: { y: 52, height: 60, fontSize: 16 } }}
+  >
     <item var="__item1" x={136} y={126} />
     <item var="__item2" x={260} y={126} />
   </AskDialog>
@@ -98,7 +116,16 @@ export const DHTowerLossAwardDialog = (
 
 /** The pass is the player's now. */
 export const DHTowerGetZLDialog = (
-  <ResultDialog mood="prize" size={[560, 300]} words="Nhận Chiến Lệnh" text="__desc" ok="__btnConfirm" time="__labTime" autoDestroyAtClosed members={{ __desc: { text: 'Từ nay đồ để dành dọc đường là của bạn. Mỗi giờ, con đường cũng rộng tay hơn.' } }} />
+  <ResultDialog
+    mood="prize"
+    size={[560, 300]}
+    words="Nhận Chiến Lệnh"
+    text="__desc"
+    ok="__btnConfirm"
+    time="__labTime"
+    autoDestroyAtClosed
+    members={{ __desc: { text: 'Từ nay đồ để dành dọc đường là của bạn. Mỗi giờ, con đường cũng rộng tay hơn.' } }}
+  />
 );
 
 /** The four levels of the pass, and the tokens for the next one. */

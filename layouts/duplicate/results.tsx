@@ -14,7 +14,17 @@ export const DupoverSuccessPanel = (
 );
 
 export const DupoverFailPanel = (
-  <ResultDialog mood="defeat" size={[520, 280]} words="Thất Bại" text="__desc" ok="__btnConfirm" okLabel="Rời khỏi" time="__labTime" autoDestroyAtClosed members={{ __desc: { text: 'Hãy rèn thêm trang bị rồi quay lại.' } }} />
+  <ResultDialog
+    mood="defeat"
+    size={[520, 280]}
+    words="Thất Bại"
+    text="__desc"
+    ok="__btnConfirm"
+    okLabel="Rời khỏi"
+    time="__labTime"
+    autoDestroyAtClosed
+    members={{ __desc: { text: 'Hãy rèn thêm trang bị rồi quay lại.' } }}
+  />
 );
 
 /** What a sweep has brought. */

@@ -17,7 +17,17 @@ export const HeavenGiftEquipView = (
     <Caption text="Thần Thông" x={648} y={18} width={328} />
     <skill var="__skill" x={772} y={70} size={[80, 80]} />
     <text var="__skillName" kind="name" x={648} y={160} width={328} align="center" />
-    <list var="__listSkill" x={656} y={190} size={[312, 254]} cell={[100, 122]} shows="equipfirstdrop.HeavenGiftEquipRender" columns={3} rows={2} gap={[6, 8]} />
+    <list
+      var="__listSkill"
+      x={656}
+      y={190}
+      size={[312, 254]}
+      cell={[100, 122]}
+      shows="equipfirstdrop.HeavenGiftEquipRender"
+      columns={3}
+      rows={2}
+      gap={[6, 8]}
+    />
     <text var="__labSkill" kind="value" x={648} y={462} width={328} align="center" />
     <button var="__btnSkill" label="Nhận" look="gold" dot="__warnSkill" size={[160, 54]} x={732} y={494} />
     <image var="__overSkill" skin="common/img_ggqp_ylq.png" words="Đã nhận" size={[120, 44]} x={752} y={500} mark />

@@ -43,7 +43,17 @@ export const EventRankRender = (
 
 /** How an event has ended for the player, and the way out. */
 export const EventResultDialog = (
-  <ResultDialog mood="" size={[560, 400]} words="Kết Thúc" text="__labText" items="__listAward" ok="__btnLeave" okLabel="Rời khỏi" time="__labTime" autoDestroyAtClosed />
+  <ResultDialog
+    mood=""
+    size={[560, 400]}
+    words="Kết Thúc"
+    text="__labText"
+    items="__listAward"
+    ok="__btnLeave"
+    okLabel="Rời khỏi"
+    time="__labTime"
+    autoDestroyAtClosed
+  />
 );
 
 /** What counts in an event. */

@@ -51,7 +51,16 @@ export const ExpTestRender = (
 
 /** What a sweep brings now, and what it would bring after one floor more. */
 export const ExpSweepHintDialog = (
-  <AskDialog title="Càn Quét" size={[520, 300]} text="__desc" ok="__btnOk" okLabel="Càn quét" cancel="__btnCancel" autoDestroyAtClosed members={{ __desc: { y: 56, height: 30 } }}>
+  <AskDialog
+    title="Càn Quét"
+    size={[520, 300]}
+    text="__desc"
+    ok="__btnOk"
+    okLabel="Càn quét"
+    cancel="__btnCancel"
+    autoDestroyAtClosed
+    members={{ __desc: { y: 56, height: 30 } }}
+  >
     <group var="__now" x={50} y={92} size={[200, 120]}>
       <text text="Nhận được" kind="dim" width={200} align="center" />
       <item var="__item1" x={68} y={26} />
@@ -105,5 +114,15 @@ export const ExpForgeDIalog = (
 
 /** A floor is lost. */
 export const ExpTestFailView = (
-  <ResultDialog mood="defeat" size={[520, 280]} words="Ngủ Quên" text="__desc" ok="__btnConfirm" okLabel="Rời khỏi" time="__labTime" autoDestroyAtClosed members={{ __desc: { text: 'Lần này đối thủ tỉnh hơn. Rèn thêm rồi quay lại.' } }} />
+  <ResultDialog
+    mood="defeat"
+    size={[520, 280]}
+    words="Ngủ Quên"
+    text="__desc"
+    ok="__btnConfirm"
+    okLabel="Rời khỏi"
+    time="__labTime"
+    autoDestroyAtClosed
+    members={{ __desc: { text: 'Lần này đối thủ tỉnh hơn. Rèn thêm rồi quay lại.' } }}
+  />
 );

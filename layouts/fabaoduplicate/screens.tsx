@@ -4,7 +4,17 @@ import { Caption, Dot, Items, SceneIn } from '../parts';
 export const FaBaoDuplicatePanel = (
   <content size={[990, 446]}>
     <image skin="panel" size={[650, 446]} />
-    <list var="__list" x={14} y={18} size={[626, 412]} cell={[118, 196]} shows="fabaoduplicate.FaBaoDuplicateRender" columns={5} gap={[8, 16]} scroll="hidden" />
+    <list
+      var="__list"
+      x={14}
+      y={18}
+      size={[626, 412]}
+      cell={[118, 196]}
+      shows="fabaoduplicate.FaBaoDuplicateRender"
+      columns={5}
+      gap={[8, 16]}
+      scroll="hidden"
+    />
     <image skin="panel" x={660} size={[330, 446]} />
     <SceneIn name="trialTower" feet={[825, 183]} room={[663, 3, 324, 440]} />
     <Caption name="__labName" x={672} y={12} width={306} />

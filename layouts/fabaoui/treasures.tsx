@@ -2,7 +2,16 @@ import { Dot, EDGED, LinePage } from '../parts';
 
 /** The main treasure: ten lights make a step. What it wears and has learned stands where others choose. */
 export const FabaoView1 = (
-  <LinePage scene="treasury" stars="__star1..10" members={{ __tree: { visible: false }, __liftbtn: { x: 288 }, __rightbtn: { x: 628 }, __skills: { x: 15, y: 270, width: 242, height: 250, columns: 4, rows: 3, gap: 0 } }}>
+  <LinePage
+    scene="treasury"
+    stars="__star1..10"
+    members={{
+      __tree: { visible: false },
+      __liftbtn: { x: 288 },
+      __rightbtn: { x: 628 },
+      __skills: { x: 15, y: 270, width: 242, height: 250, columns: 4, rows: 3, gap: 0 },
+    }}
+  >
     <text kind="note" text="Trang bị" x={14} y={28} width={246} align="center" />
     <grid columns={2} gaps={[20, 14]} x={62} y={56}><item var="__item11..14" size={[64, 64]} /></grid>
     <text kind="note" text="Kỹ năng" x={14} y={238} width={246} align="center" />

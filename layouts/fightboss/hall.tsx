@@ -3,8 +3,20 @@ import { BossPage, Dot, EDGED, TracePanel } from '../parts';
 /** A family of bosses: layers, the bosses of the chosen one, and what the chosen boss drops. */
 export const BossHallView = (
   <BossPage
-    scene="dragonCave" layers="__listLayer" layerCell={[190, 84]} layerShows="fightboss.BossLayerRender" bosses="__listBoss" bossCell={[246, 84]} bossShows="fightboss.BossRender"
-    drops="__listDrop" name="__txtName" desc="__labDesc" left="__labLeft" refresh="__labTime" goLabel="Khiêu Chiến" members={{ __txtName: { x: 290, width: 356 }, __labLeft: { width: 100, overflow: 'shrink' } }}
+    scene="dragonCave"
+    layers="__listLayer"
+    layerCell={[190, 84]}
+    layerShows="fightboss.BossLayerRender"
+    bosses="__listBoss"
+    bossCell={[246, 84]}
+    bossShows="fightboss.BossRender"
+    drops="__listDrop"
+    name="__txtName"
+    desc="__labDesc"
+    left="__labLeft"
+    refresh="__labTime"
+    goLabel="Khiêu Chiến"
+    members={{ __txtName: { x: 290, width: 356 }, __labLeft: { width: 100, overflow: 'shrink' } }}
   >
     <button var="__btnAdd" look="gold" label="+" size={[34, 30]} x={356} bottom={30} />
     <button var="__btnHelp" label="?" look="quiet" size={[34, 34]} x={656} y={20} />
@@ -41,7 +53,16 @@ export const BossRender = (
 
 /** The bosses of a map: who lives, when the others return, and the way to each. */
 export const BossTraceView = (
-  <TracePanel size={[280, 256]} titleText="__labName" count="__labLeft" add="__btnAdd" list="__list" cell={[260, 36]} shows="fightboss.BossTraceRender" members={{ __labLeft: { width: 96, overflow: 'shrink' }, __list: { height: 122 } }}>
+  <TracePanel
+    size={[280, 256]}
+    titleText="__labName"
+    count="__labLeft"
+    add="__btnAdd"
+    list="__list"
+    cell={[260, 36]}
+    shows="fightboss.BossTraceRender"
+    members={{ __labLeft: { width: 96, overflow: 'shrink' }, __list: { height: 122 } }}
+  >
     <button var="__btnSeek" label="Gọi Tiên Minh" size={[150, 34]} center="x" bottom={10} labelSize={15} />
     <button var="__btnAside" label="Bí Quyển" dot="__tispAside" x={116} y={46} size={[108, 30]} labelSize={15} />
     <button var="__btnHall" look="arrow" size={[30, 30]} right={8} y={10} />

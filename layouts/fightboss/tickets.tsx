@@ -15,7 +15,15 @@ export const KuaFuWorldDialog = (
     <frame title="Săn BOSS Liên Giới" />
     <image skin="drum" center="x" y={70} size={[240, 240]} alpha={0.25} />
     <text kind="heading" text="Những giấc mơ dữ nhất không chịu ngủ một mình." x={40} y={150} width={540} align="center" />
-    <text text="Ai đánh trước được giữ phần rơi. Ai hạ người giữ, người đó giữ tiếp. BOSS ngủ rồi lại thức, đồ tốt thì không chờ." x={70} y={196} width={480} align="center" wordWrap leading={6} />
+    <text
+      text="Ai đánh trước được giữ phần rơi. Ai hạ người giữ, người đó giữ tiếp. BOSS ngủ rồi lại thức, đồ tốt thì không chờ."
+      x={70}
+      y={196}
+      width={480}
+      align="center"
+      wordWrap
+      leading={6}
+    />
     <button var="__btn" look="gold" label="Đi săn" size={[200, 58]} center="x" bottom={34} />
   </dialog>
 );

@@ -27,7 +27,18 @@ export const FindResourceRender = (
 
 /** How many times to have back. */
 export const FindResourceBuyDialog = (
-  <BuyDialog title="Tìm Lại" name="__txtName" limit="__txtLeft" amount="__txtNumber" less="__btnLess" more="__btnAdd" max="__btnMax" cancel="__cancelBtn" okLabel="Tìm lại" size={[460, 350]}>
+  <BuyDialog
+    title="Tìm Lại"
+    name="__txtName"
+    limit="__txtLeft"
+    amount="__txtNumber"
+    less="__btnLess"
+    more="__btnAdd"
+    max="__btnMax"
+    cancel="__cancelBtn"
+    okLabel="Tìm lại"
+    size={[460, 350]}
+  >
     <cost var="__cost1" x={90} y={234} />
     <cost var="__cost2" x={250} y={234} />
   </BuyDialog>

@@ -15,7 +15,17 @@ export const FlySwordTaskView = (
 );
 
 export const FlySwordTaskRender = (
-  <RewardCell size={[700, 104]} text="__txtName" line="__txtDesc" items="__list" columns={4} get="__btn" dot="__tisp" done="__imgGet" members={{ __txtName: { y: 14 } }} />
+  <RewardCell
+    size={[700, 104]}
+    text="__txtName"
+    line="__txtDesc"
+    items="__list"
+    columns={4}
+    get="__btn"
+    dot="__tisp"
+    done="__imgGet"
+    members={{ __txtName: { y: 14 } }}
+  />
 );
 
 /** An event in the air: what lay on the way there, and what happens now. */

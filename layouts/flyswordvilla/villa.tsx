@@ -33,7 +33,16 @@ export const FlySwordVillaRender = (
     {places.slice(1).map(([x, y], i) => {
       const [fromX, fromY] = places[i];
       const turn = Math.atan2(y - fromY, x - fromX);
-      return <image var={`__road${i + 1}`} skin="line" size={[ROAD, 6]} rotation={Math.round((turn * 180) / Math.PI)} x={Math.round((x + fromX) / 2 + 6 - (ROAD / 2) * Math.cos(turn))} y={Math.round((y + fromY) / 2 + 10 - (ROAD / 2) * Math.sin(turn))} />;
+      return (
+        <image
+          var={`__road${i + 1}`}
+          skin="line"
+          size={[ROAD, 6]}
+          rotation={Math.round((turn * 180) / Math.PI)}
+          x={Math.round((x + fromX) / 2 + 6 - (ROAD / 2) * Math.cos(turn))}
+          y={Math.round((y + fromY) / 2 + 10 - (ROAD / 2) * Math.sin(turn))}
+        />
+      );
     })}
     {places.map(([x, y], i) => <group var={`__item${i}`} x={x - FOOT[0]} y={y - FOOT[1]} size={PLACE} />)}
   </cell>

@@ -44,7 +44,16 @@ export const HeFuActChuanGongListRender = (
 export const HeFuChuanGongActMyDialog = (
   <dialog size={[520, 320]} autoDestroyAtClosed>
     <frame title="Truyền Công Một Mình" />
-    <text text="Có người truyền cùng sẽ nhận thêm một nửa. Bạn muốn tìm người trước không?" x={50} y={80} size={[420, 80]} align="center" valign="middle" fontSize={18} wordWrap />
+    <text
+      text="Có người truyền cùng sẽ nhận thêm một nửa. Bạn muốn tìm người trước không?"
+      x={50}
+      y={80}
+      size={[420, 80]}
+      align="center"
+      valign="middle"
+      fontSize={18}
+      wordWrap
+    />
     <check var="__nomoreCheckBox" label="Không hỏi lại" center="x" size={[180, 32]} y={184} />
     <button var="__cancelBtn" label="Truyền luôn" x={70} bottom={26} size={[170, 48]} />
     <button var="__okBtn" look="gold" label="Tìm người" x={280} bottom={26} size={[170, 48]} />

@@ -1,7 +1,13 @@
 import { Card, EDGED, GearPage, RaisePage } from '#layout/parts';
 
 export const JinShenEquipView = (
-  <GearPage scene="dragonCave" slots="__item1..16" skills="__skill1" buttons={{ __btnBuy: 'Mua', __btnUpLev: 'Nâng Cấp', __btnUp: 'Dung Hợp' }} members={{ __txtMore: { size: [333, 262] } }}>
+  <GearPage
+    scene="dragonCave"
+    slots="__item1..16"
+    skills="__skill1"
+    buttons={{ __btnBuy: 'Mua', __btnUpLev: 'Nâng Cấp', __btnUp: 'Dung Hợp' }}
+    members={{ __txtMore: { size: [333, 262] } }}
+  >
     <item var="__pellet" x={32} y={419} />
     <text var="__eaten" kind="note" x={20} y={486} width={88} align="center" {...EDGED} />
     <row gap={2} x={130} width={344} justify="center" y={500}><clip var="__imgStar1..10" skin="star" /></row>

@@ -7,6 +7,19 @@ export default (
     <group var="__box">
       <image var="__imgC" skin="loading/loading.png" size={[220, 220]} anchorX={0.5} anchorY={0.5} />
     </group>
-    <label var="message" x={960} y={680} width={900} height={64} anchorX={0.5} kind="value" fontSize={28} color="#ffffff" align="center" valign="middle" text="Đang khởi tạo game…" />
+    <label
+      var="message"
+      x={960}
+      y={680}
+      width={900}
+      height={64}
+      anchorX={0.5}
+      kind="value"
+      fontSize={28}
+      color="#ffffff"
+      align="center"
+      valign="middle"
+      text="Đang khởi tạo game…"
+    />
   </plain>
 );

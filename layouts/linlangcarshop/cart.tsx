@@ -6,7 +6,17 @@ export const LinLangCarShop = (
     <list var="__list" x={0} y={4} size={[696, 568]} cell={[340, 122]} columns={2} gap={[10, 8]} shows="shop.ShopRender" scroll="hidden" />
     <image skin="panel" x={702} y={4} size={[286, 568]} />
     <Caption text="Giỏ Hàng" x={712} y={14} width={266} />
-    <list var="__cart" x={710} y={56} size={[270, 336]} cell={[270, 78]} columns={1} gap={6} shows="linlangcarshop.LInLangCarShopSisterRender" scroll="hidden" />
+    <list
+      var="__cart"
+      x={710}
+      y={56}
+      size={[270, 336]}
+      cell={[270, 78]}
+      columns={1}
+      gap={6}
+      shows="linlangcarshop.LInLangCarShopSisterRender"
+      scroll="hidden"
+    />
     <text var="__none" kind="dim" x={722} y={200} size={[246, 50]} align="center" wordWrap text="Bấm vào hàng để bỏ vào giỏ." visible={false} />
     <button var="__btnCoupon" label="Không dùng phiếu" labelSize={16} x={716} y={398} size={[258, 42]} />
     <text var="__sum" kind="dim" x={722} y={452} width={80} align="right" />

@@ -1,7 +1,9 @@
 import { Card } from '#layout/parts';
 
 /** The title in painted words. */
-const Title = ({ name = '__imgTitle', skin }: { name?: string; skin: string }) => <image var={name} skin={skin} x={38} y={11} size={[196, 28]} mouseEnabled={false} />;
+const Title = ({ name = '__imgTitle', skin }: { name?: string; skin: string }) => (
+  <image var={name} skin={skin} x={38} y={11} size={[196, 28]} mouseEnabled={false} />
+);
 
 export const RemindBossView = (
   <Card title="BOSS xuất hiện">

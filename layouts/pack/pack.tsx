@@ -40,7 +40,11 @@ export const PackageDialog = (
 );
 
 /** A tab of the pack: one kind of items. */
-export const PackTabRender = <TabCell size={[112, 50]} look="edgeTab" select={undefined} button="__btn" dot="__redPoint" keeps={false}><text var="__txt" kind="note" x={6} y={4} visible={false} /></TabCell>;
+export const PackTabRender = (
+  <TabCell size={[112, 50]} look="edgeTab" select={undefined} button="__btn" dot="__redPoint" keeps={false}>
+    <text var="__txt" kind="note" x={6} y={4} visible={false} />
+  </TabCell>
+);
 
 /** What was put away, beside the pack: 5 x 5 cells. */
 export const StorageDialog = (

@@ -23,7 +23,8 @@ export function fillSample(view: View, { members, shows }: Pick<CatalogueEntry, 
     else if (member instanceof RichText) member.innerHTML ||= member.width < 30 ? 'Thần' : sampleText(name);
     else if (member instanceof Text) member.text = member.text.replace(/^label$/, '') || sampleText(name);
     else if (member instanceof Image) fillImage(member, name);
-    else if (member instanceof Button && /btn_gg(aj|yq)/.test(member.skin) && member.width > 90) member.label = member.label.replace(/^label$/, '') || 'Xác nhận';
+    else if (member instanceof Button && /btn_gg(aj|yq)/.test(member.skin) && member.width > 90)
+      member.label = member.label.replace(/^label$/, '') || 'Xác nhận';
   }
 }
 

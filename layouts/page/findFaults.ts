@@ -33,7 +33,8 @@ export function findFaults(view: View, members: Readonly<Record<string, string>>
       if (one.node.contains(other.node) || other.node.contains(one.node)) continue;
       if (isCaption(one, other) || isCaption(other, one)) continue;
       // The middle of a text is what matters: its box is higher than its letters.
-      if (overlap(one.area, other.area) > SLACK) faults.push(`${one.name} and ${other.name} stand on top of each other: ${describe(one.area)}, ${describe(other.area)}`);
+      if (overlap(one.area, other.area) > SLACK)
+        faults.push(`${one.name} and ${other.name} stand on top of each other: ${describe(one.area)}, ${describe(other.area)}`);
     }
   });
   return [...faults, ...coveredByPlace(view, members)];

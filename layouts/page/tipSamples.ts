@@ -10,7 +10,8 @@ interface TableModule {
 }
 
 // Those that are made from maps, or read files, are none of the items'. Test runs keep a translated file unless `glob(` stands in it, so its type stands at the end.
-const tableFiles = () => import.meta.glob(['../../sandbox/tables/*.ts', '!../../sandbox/tables/{Tables,Tables.test,dirtyWords}.ts'], { eager: true }) as Record<string, TableModule>;
+const tableFiles = () =>
+  import.meta.glob(['../../sandbox/tables/*.ts', '!../../sandbox/tables/{Tables,Tables.test,dirtyWords}.ts'], { eager: true }) as Record<string, TableModule>;
 
 /** The local host's tables, for pages and tests without a host. */
 export function hostTables(): Record<string, Record<string, object>> {
@@ -25,9 +26,22 @@ export function hostTables(): Record<string, Record<string, object>> {
 export function tipSamples(): Item[] {
   const { commonLogic, partLogic } = Logics;
   Object.assign(commonLogic, {
-    waiguanComPellet: lookPellets.common, waiguanGodPellet: lookPellets.divine, waiGuanUpInfo: [{ star: 12, fightPower: 0, pelletArr: [6, 1] }], waiGuanEquipPosInfo: { 0: { startPos: 40, endPos: 45 } },
-    kerunPelletNum: 5, fabaoPelletNum: 1, realmMedecine: 3, jinShenInfo: { qPellelt: 4 }, legendPillPellet: { 980006801: 3 }, minikerunEquipPill: [4, 2, 3], snakeEquipPill: 2,
-    shanhaiPillUseNum: [0, 0, 0, 4], shanhaiPillId: [980007004, 980007005, 980007006, 980007007], dragonRingType: { 1: { star: 4, castLev: 2 } }, zodiacBlessLev: { 1: 3, 2: 1 }, snakeEquipSkillLev: [1, 3],
+    waiguanComPellet: lookPellets.common,
+    waiguanGodPellet: lookPellets.divine,
+    waiGuanUpInfo: [{ star: 12, fightPower: 0, pelletArr: [6, 1] }],
+    waiGuanEquipPosInfo: { 0: { startPos: 40, endPos: 45 } },
+    kerunPelletNum: 5,
+    fabaoPelletNum: 1,
+    realmMedecine: 3,
+    jinShenInfo: { qPellelt: 4 },
+    legendPillPellet: { 980006801: 3 },
+    minikerunEquipPill: [4, 2, 3],
+    snakeEquipPill: 2,
+    shanhaiPillUseNum: [0, 0, 0, 4],
+    shanhaiPillId: [980007004, 980007005, 980007006, 980007007],
+    dragonRingType: { 1: { star: 4, castLev: 2 } },
+    zodiacBlessLev: { 1: 3, 2: 1 },
+    snakeEquipSkillLev: [1, 3],
   });
   partLogic.getEquipPart = (position) => Object.assign(new EquipPartInfo(position), { param1: 5, param2: 2 });
   Game.player.level = 120;

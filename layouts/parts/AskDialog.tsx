@@ -19,7 +19,23 @@ interface AskRoles {
 }
 
 /** A question: text in the middle, cancel left, OK right, the tick above them, a note below. */
-export const AskDialog = ({ size = [520, 320], title = 'Thông Báo', text = '__str1', item, ok = '__okBtn', okLabel = 'Đồng ý', cancel, cancelLabel = 'Hủy', again, note, time, money, extra, children, ...rest }: AskRoles & Whole) => {
+export const AskDialog = ({
+  size = [520, 320],
+  title = 'Thông Báo',
+  text = '__str1',
+  item,
+  ok = '__okBtn',
+  okLabel = 'Đồng ý',
+  cancel,
+  cancelLabel = 'Hủy',
+  again,
+  note,
+  time,
+  money,
+  extra,
+  children,
+  ...rest
+}: AskRoles & Whole) => {
   const [width, height] = size;
   const lines = membersOf(text);
   const foot = 74 + (again ? 44 : 0) + (note || time ? 26 : 0);
@@ -31,7 +47,16 @@ export const AskDialog = ({ size = [520, 320], title = 'Thông Báo', text = '__
       <frame title={title} />
       {item ? <row center="x" y={62}><item var={item} /></row> : null}
       {lines.map((name, i) => <text var={name} x={36} y={top + i * step} size={[width - 72, step]} align="center" valign="middle" wordWrap fontSize={18} />)}
-      {money ? <row gap={36} center="x" bottom={foot + 4}>{membersOf(money).map((name) => <row gap={4}><image skin="gold" size={[30, 30]} /><text var={name} kind="price" width={90} /></row>)}</row> : null}
+      {money ? (
+        <row gap={36} center="x" bottom={foot + 4}>
+          {membersOf(money).map((name) => (
+            <row gap={4}>
+              <image skin="gold" size={[30, 30]} />
+              <text var={name} kind="price" width={90} />
+            </row>
+          ))}
+        </row>
+      ) : null}
       {again ? <check var={again} label="Hôm nay không hỏi lại" center="x" size={[230, 32]} bottom={foot - 40} /> : null}
       <row gap={24} center="x" bottom={note || time ? 44 : 20}>
         {cancel ? <button var={cancel} label={cancelLabel} size={[170, 48]} /> : null}

@@ -24,7 +24,28 @@ interface BossRoles extends Scenic {
 }
 
 /** Choose a layer, choose a boss, see what it drops, go. The screen puts the boss's figure into the middle. */
-export const BossPage = ({ size = [996, 579], layers, layerCell = [180, 56], layerShows, bosses, bossCell = [230, 76], bossShows, drops, left, go = '__btnEnter', goLabel = 'Khiêu Chiến', goDot, refresh, name, desc, buttons = {}, scene, extra, children, ...rest }: BossRoles & Whole) => {
+export const BossPage = ({
+  size = [996, 579],
+  layers,
+  layerCell = [180, 56],
+  layerShows,
+  bosses,
+  bossCell = [230, 76],
+  bossShows,
+  drops,
+  left,
+  go = '__btnEnter',
+  goLabel = 'Khiêu Chiến',
+  goDot,
+  refresh,
+  name,
+  desc,
+  buttons = {},
+  scene,
+  extra,
+  children,
+  ...rest
+}: BossRoles & Whole) => {
   const [width, height] = size;
   const column = layers ? layerCell[0] + 36 : 0;
   const side = bosses ? bossCell[0] + 40 : 0;
@@ -34,12 +55,28 @@ export const BossPage = ({ size = [996, 579], layers, layerCell = [180, 56], lay
     <view size={size} {...rootOf(rest)}>
       {scene ? <Scene name={scene} size={size} /> : null}
       {layers ? <image var={scene && '__layerSheet'} skin="panel" x={8} y={12} size={[column - 8, height - 24]} alpha={scene && OVER_SCENE} /> : null}
-      {layers ? <list var={layers} x={20} y={26} size={[layerCell[0] + 8, height - 52]} cell={layerCell} shows={layerShows} columns={1} gap={6} scroll="hidden" /> : null}
+      {layers ? (
+        <list var={layers} x={20} y={26} size={[layerCell[0] + 8, height - 52]} cell={layerCell} shows={layerShows} columns={1} gap={6} scroll="hidden" />
+      ) : null}
       {scene ? null : <image skin="drum" x={column + middle / 2 - 190} y={40} size={[380, 380]} alpha={0.12} />}
       {name ? <text var={name} kind="name" x={column + 20} y={24} width={middle - 40} align="center" /> : null}
       {desc ? <text var={desc} kind="dim" x={column + 20} y={56} width={middle - 40} align="center" wordWrap {...(scene && EDGED)} /> : null}
-      {bosses ? <image var={scene && '__bossSheet'} skin="panel" x={width - side + 8} y={12} size={[side - 16, height - 24]} alpha={scene && OVER_SCENE} /> : null}
-      {bosses ? <list var={bosses} x={width - side + 20} y={26} size={[bossCell[0], height - 52]} cell={bossCell} shows={bossShows} columns={1} gap={6} scroll="hidden" /> : null}
+      {bosses ? (
+        <image var={scene && '__bossSheet'} skin="panel" x={width - side + 8} y={12} size={[side - 16, height - 24]} alpha={scene && OVER_SCENE} />
+      ) : null}
+      {bosses ? (
+        <list
+          var={bosses}
+          x={width - side + 20}
+          y={26}
+          size={[bossCell[0], height - 52]}
+          cell={bossCell}
+          shows={bossShows}
+          columns={1}
+          gap={6}
+          scroll="hidden"
+        />
+      ) : null}
       {drops ? <Caption text="Vật phẩm rơi" x={column + 20} bottom={156} width={260} /> : null}
       {drops ? <Items name={drops} columns={Math.floor((middle - 40) / 72)} x={column + 20} bottom={84} /> : null}
       {left ? <text var={left} x={column + 24} bottom={31} width={room} {...(scene && EDGED)} /> : null}
@@ -67,7 +104,21 @@ interface BossCardRoles {
 }
 
 /** One boss of a list. */
-export const BossCard = ({ size = [230, 76], name, picture, conditions, done, go, label = 'Đi', dot, select = '__imgSelect', time, extra, children, ...rest }: BossCardRoles & Whole) => {
+export const BossCard = ({
+  size = [230, 76],
+  name,
+  picture,
+  conditions,
+  done,
+  go,
+  label = 'Đi',
+  dot,
+  select = '__imgSelect',
+  time,
+  extra,
+  children,
+  ...rest
+}: BossCardRoles & Whole) => {
   const [width, height] = size;
   const side = Math.min(64, height - 12);
   const x = picture ? side + 18 : 16;
@@ -81,7 +132,11 @@ export const BossCard = ({ size = [230, 76], name, picture, conditions, done, go
       {select ? <image var={select} name="selectBox" skin="rowChosen" size={size} mark /> : null}
       {picture ? <image var={picture} skin="gui/monsterhead/1.png" x={8} center="y" size={[side, side]} /> : null}
       {lines.map((member, i) => <text var={member} kind={member === name ? 'value' : 'note'} x={x} y={top + i * step} width={room} />)}
-      {go ? <button var={go} look="gold" label={label} dot={dot} right={8} center="y" size={[66, 36]} /> : dot ? <image var={dot} skin="dot" right={0} y={-4} mark /> : null}
+      {go ? (
+        <button var={go} look="gold" label={label} dot={dot} right={8} center="y" size={[66, 36]} />
+      ) : dot ? (
+        <image var={dot} skin="dot" right={0} y={-4} mark />
+      ) : null}
       {done ? <image var={done} skin="done" right={4} center="y" size={[110, 41]} mark /> : null}
       <Extras name={extra} right={8} y={4} />
       {children}

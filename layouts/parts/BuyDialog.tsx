@@ -24,7 +24,28 @@ interface BuyRoles {
 }
 
 /** Choosing how many to buy. */
-export const BuyDialog = ({ size = [460, 430], title = 'Mua', item = '__icon', name, price, have, total, limit, amount, less, more, max, ok = '__okBtn', okLabel = 'Mua', cancel, cancelLabel = 'Hủy', coins, extra, children, ...rest }: BuyRoles & Whole) => {
+export const BuyDialog = ({
+  size = [460, 430],
+  title = 'Mua',
+  item = '__icon',
+  name,
+  price,
+  have,
+  total,
+  limit,
+  amount,
+  less,
+  more,
+  max,
+  ok = '__okBtn',
+  okLabel = 'Mua',
+  cancel,
+  cancelLabel = 'Hủy',
+  coins,
+  extra,
+  children,
+  ...rest
+}: BuyRoles & Whole) => {
   const [width] = size;
   const coin = (coins ?? '').trim().split(/\s+/);
   const lines = ([['Đơn giá', price], ['Tổng', total], ['Đang có', have]] as const).filter(([, member]) => member);

@@ -11,7 +11,17 @@ interface PackRoles {
 }
 
 /** Warehouse of a lucky draw. Its screen puts the item cells at (68, 55), 640 x 350. */
-export const DrawPack = ({ size = [776, 486], title, titleSays = 'Kho Tầm Bảo', take = '__btnTake', recycle = '__btnRecycle', count = '__packCount', extra, children, ...rest }: PackRoles & Whole) => (
+export const DrawPack = ({
+  size = [776, 486],
+  title,
+  titleSays = 'Kho Tầm Bảo',
+  take = '__btnTake',
+  recycle = '__btnRecycle',
+  count = '__packCount',
+  extra,
+  children,
+  ...rest
+}: PackRoles & Whole) => (
   <dialog size={size} {...rootOf(rest)}>
     <frame />
     <image skin="title" center="x" y={-18} size={[440, 64]} />

@@ -30,7 +30,8 @@ interface EquipRoles extends Scenic {
 const CELL = 64;
 
 /** Two columns stand beside a figure; four where two would not give each cell its room. */
-export const columnsFor = (count: number, height: number, pitch = CELL + 4): 2 | 4 => (count > 14 || (height - CELL) / Math.max(1, Math.ceil(count / 2) - 1) < pitch ? 4 : 2);
+export const columnsFor = (count: number, height: number, pitch = CELL + 4): 2 | 4 =>
+  count > 14 || (height - CELL) / Math.max(1, Math.ceil(count / 2) - 1) < pitch ? 4 : 2;
 
 /** Places of the slots round a figure whose middle is at (x, y). */
 export function slotPlaces(count: number, ring: 'columns' | 'oval', x: number, y: number, width: number, height: number, pitch = CELL + 4): [number, number][] {
@@ -57,7 +58,27 @@ export function slotPlaces(count: number, ring: 'columns' | 'oval', x: number, y
 }
 
 /** Figure in the middle, worn pieces round it, attributes at the right, buttons at the foot, tabs on the left edge. */
-export const EquipPage = ({ size = [996, 579], slots = '__item1..8', ring = 'columns', special, skills, power, attrs, attrNames, tabs, tabCell = [44, 140], tabShows, buttons = {}, dots = {}, scene, feet = 428, sheet, extra, children, ...rest }: EquipRoles & Whole) => {
+export const EquipPage = ({
+  size = [996, 579],
+  slots = '__item1..8',
+  ring = 'columns',
+  special,
+  skills,
+  power,
+  attrs,
+  attrNames,
+  tabs,
+  tabCell = [44, 140],
+  tabShows,
+  buttons = {},
+  dots = {},
+  scene,
+  feet = 428,
+  sheet,
+  extra,
+  children,
+  ...rest
+}: EquipRoles & Whole) => {
   const [width, height] = size;
   const left = tabs ? tabCell[0] + 16 : 8;
   const field = attrs ? Math.round((width - left) * 0.6) : width - left - 8;
@@ -69,11 +90,23 @@ export const EquipPage = ({ size = [996, 579], slots = '__item1..8', ring = 'col
   const captions = Object.entries(buttons);
   // As on the player's own page the ways on stand below the attributes, where there are any.
   const beside = attrs !== undefined;
-  const row: Markup = captions.map(([name, label], i) => <button var={name} label={label} dot={dots[name]} look={i === captions.length - 1 ? 'gold' : 'quiet'} size={[beside && captions.length > 2 ? 116 : 144, 48]} />);
+  const row: Markup = captions.map(([name, label], i) => (
+    <button
+      var={name}
+      label={label}
+      dot={dots[name]}
+      look={i === captions.length - 1 ? 'gold' : 'quiet'}
+      size={[beside && captions.length > 2 ? 116 : 144, 48]}
+    />
+  ));
   return (
     <view size={size} {...rootOf(rest)}>
       <image skin="panel" x={left} y={8} size={[place, height - 16]} />
-      {scene ? <SceneIn name={scene} feet={[left + field / 2, feet]} room={[left + 3, 11, place - 6, height - 22]} /> : <image skin="drum" x={left + field / 2 - 200} y={60} size={[400, 400]} alpha={0.12} />}
+      {scene ? (
+        <SceneIn name={scene} feet={[left + field / 2, feet]} room={[left + 3, 11, place - 6, height - 22]} />
+      ) : (
+        <image skin="drum" x={left + field / 2 - 200} y={60} size={[400, 400]} alpha={0.12} />
+      )}
       {tabs ? <list var={tabs} x={6} y={20} size={[tabCell[0], height - 40]} cell={tabCell} shows={tabShows} columns={1} gap={4} scroll="hidden" /> : null}
       {power ? <text kind="heading" text="Lực chiến" x={left + field / 2 - 226} y={29} {...EDGED} /> : null}
       {power ? <digits var={power} value="" x={left + field / 2 - 126} y={16} size={[300, 50]} /> : null}
@@ -87,7 +120,9 @@ export const EquipPage = ({ size = [996, 579], slots = '__item1..8', ring = 'col
         />
       ) : null}
       {attrs ? <Attrs values={attrs} names={attrNames} x={left + field + 24} y={28} width={width - left - field - 46} /> : null}
-      <row gap={captions.length > 2 ? 8 : 14} {...(beside ? { right: 16, bottom: 18 } : { x: left, width: field, justify: 'center' as const, bottom: 26 })}>{row}</row>
+      <row gap={captions.length > 2 ? 8 : 14} {...(beside ? { right: 16, bottom: 18 } : { x: left, width: field, justify: 'center' as const, bottom: 26 })}>
+        {row}
+      </row>
       <Extras name={extra} x={left + 24} bottom={30} />
       {children}
     </view>

@@ -24,7 +24,29 @@ interface GrowthRoles extends Scenic {
 }
 
 /** Choose a look, see its figure, raise it. */
-export const GrowthPage = ({ size = [996, 579], choices = '__list', tree, cell = [222, 94], shows, name, stars, power, values, gains, arrows, attrNames, costs, skills, buttons = {}, dots = {}, desc, scene, extra, children, ...rest }: GrowthRoles & Whole) => {
+export const GrowthPage = ({
+  size = [996, 579],
+  choices = '__list',
+  tree,
+  cell = [222, 94],
+  shows,
+  name,
+  stars,
+  power,
+  values,
+  gains,
+  arrows,
+  attrNames,
+  costs,
+  skills,
+  buttons = {},
+  dots = {},
+  desc,
+  scene,
+  extra,
+  children,
+  ...rest
+}: GrowthRoles & Whole) => {
   const [width, height] = size;
   const left = cell[0] + 44;
   const right = 320;
@@ -35,7 +57,11 @@ export const GrowthPage = ({ size = [996, 579], choices = '__list', tree, cell =
     <view size={size} {...rootOf(rest)}>
       {scene ? <Scene name={scene} size={size} /> : null}
       <image skin="panel" x={8} y={8} size={[left - 8, height - 16]} alpha={scene && OVER_SCENE} />
-      {tree ? <tree var={choices} x={20} y={20} size={[cell[0] + 12, height - 40]} /> : <list var={choices} x={20} y={22} size={[cell[0] + 16, height - 44]} cell={cell} shows={shows} columns={1} gap={6} scroll />}
+      {tree ? (
+        <tree var={choices} x={20} y={20} size={[cell[0] + 12, height - 40]} />
+      ) : (
+        <list var={choices} x={20} y={22} size={[cell[0] + 16, height - 44]} cell={cell} shows={shows} columns={1} gap={6} scroll />
+      )}
       {scene ? null : <image skin="drum" x={left + 8 + middle / 2 - 180} y={60} size={[360, 360]} alpha={0.12} />}
       {name ? <text var={name} kind="name" x={left + 8} y={18} width={middle} align="center" /> : null}
       {power ? <digits var={power} value="" x={left + 8 + middle / 2 - 110} y={46} size={[220, 50]} /> : null}
@@ -44,9 +70,25 @@ export const GrowthPage = ({ size = [996, 579], choices = '__list', tree, cell =
       {values ? <Attrs values={values} gains={gains} arrows={arrows} names={attrNames} x={x + 14} y={22} width={right - 28} /> : null}
       {desc ? <text var={desc} kind="dim" x={x + 20} y={34 + membersOf(values).length * 34} width={right - 40} wordWrap /> : null}
       {skills ? <row gap={10} x={x + 20} y={300}><skill var={skills} /></row> : null}
-      {costs ? <row gap={14} x={x} width={right} justify="center" bottom={100}>{membersOf(costs).map((need) => (/imgitem|imgrender/i.test(need) ? <cost var={need} /> : <item var={need} />))}</row> : null}
-      <row gap={6} {...(captions.length > 2 ? { x: left + 8, width: middle, justify: 'center' as const } : { x, width: right, justify: 'center' as const })} bottom={26}>
-        {captions.map(([member, label], i) => <button var={member} label={label} dot={dots[member]} look={i === captions.length - 1 ? 'gold' : 'quiet'} size={[captions.length > 1 ? 146 : 180, 50]} />)}
+      {costs ? (
+        <row gap={14} x={x} width={right} justify="center" bottom={100}>
+          {membersOf(costs).map((need) => (/imgitem|imgrender/i.test(need) ? <cost var={need} /> : <item var={need} />))}
+        </row>
+      ) : null}
+      <row
+        gap={6}
+        {...(captions.length > 2 ? { x: left + 8, width: middle, justify: 'center' as const } : { x, width: right, justify: 'center' as const })}
+        bottom={26}
+      >
+        {captions.map(([member, label], i) => (
+          <button
+            var={member}
+            label={label}
+            dot={dots[member]}
+            look={i === captions.length - 1 ? 'gold' : 'quiet'}
+            size={[captions.length > 1 ? 146 : 180, 50]}
+          />
+        ))}
       </row>
       <Extras name={extra} x={left + 20} bottom={30} />
       {children}

@@ -12,13 +12,34 @@ interface HubRoles {
 }
 
 /** A window whose pages the screen puts in at (7, 36), 996 x 579, with a tab for each. */
-export const HubDialog = ({ size = [1010, 622], tabs = '__tabList', cell = [132, 50], shows, side = 'left', title, extra, children, ...rest }: HubRoles & Whole) => {
+export const HubDialog = ({
+  size = [1010, 622],
+  tabs = '__tabList',
+  cell = [132, 50],
+  shows,
+  side = 'left',
+  title,
+  extra,
+  children,
+  ...rest
+}: HubRoles & Whole) => {
   const [width, height] = size;
-  const place = side === 'top' ? { x: 24, y: 42, size: [width - 48, cell[1]] as const } : { x: side === 'left' ? 4 - cell[0] : width - 4, y: 64, size: [cell[0], height - 90] as const };
+  const place =
+    side === 'top'
+      ? { x: 24, y: 42, size: [width - 48, cell[1]] as const }
+      : { x: side === 'left' ? 4 - cell[0] : width - 4, y: 64, size: [cell[0], height - 90] as const };
   return (
     <dialog size={size} {...rootOf(rest)}>
       <frame title={title} />
-      <list var={tabs} cell={cell} shows={shows} columns={side === 'top' ? undefined : 1} gap={side === 'top' ? 4 : 8} scroll={side === 'top' ? undefined : 'hidden'} {...place} />
+      <list
+        var={tabs}
+        cell={cell}
+        shows={shows}
+        columns={side === 'top' ? undefined : 1}
+        gap={side === 'top' ? 4 : 8}
+        scroll={side === 'top' ? undefined : 'hidden'}
+        {...place}
+      />
       <Extras name={extra} x={24} bottom={16} />
       {children}
     </dialog>
@@ -49,7 +70,17 @@ export const EventHubDialog = ({ size, list = '__list', cell = [240, 56], shows,
       <frame var={hub ? '__frame' : undefined} title={title} y={top} size={[width, height - 2 * top]} />
       <image skin="panel" x={24} y={top + below} size={[264, room]} />
       <image skin="waves" x={30} y={top + below + room - 66} size={[252, 60]} alpha={0.3} />
-      <list var={list} x={24 + Math.round((264 - cell[0]) / 2)} y={top + below + 16} size={[cell[0], room - 32]} cell={cell} shows={shows} columns={1} gap={6} scroll="hidden" />
+      <list
+        var={list}
+        x={24 + Math.round((264 - cell[0]) / 2)}
+        y={top + below + 16}
+        size={[cell[0], room - 32]}
+        cell={cell}
+        shows={shows}
+        columns={1}
+        gap={6}
+        scroll="hidden"
+      />
       {banner ? <image var={banner} skin="unpack/img_hub_banner.jpg" x={302} y={118} size={[width - 302 - 24, 124]} /> : null}
       <Extras name={extra} x={302} y={60} />
       {children}

@@ -38,7 +38,10 @@ function spread(cell: number, columns: number | undefined, gap: ListRoles['gap']
   const [across, down] = typeof gap === 'object' ? gap : [gap ?? 8, gap ?? 8];
   if (!columns) return { x: 0, gap: [across, down] };
   const wide = gap === undefined && columns > 1 ? Math.max(across, Math.min(20, Math.floor((width - columns * cell) / (columns - 1)))) : across;
-  return { x: Math.max(0, Math.floor((width - columns * (cell + wide) + wide) / 2)), gap: [wide, gap === undefined && columns > 1 ? Math.min(wide, 14) : down] };
+  return {
+    x: Math.max(0, Math.floor((width - columns * (cell + wide) + wide) / 2)),
+    gap: [wide, gap === undefined && columns > 1 ? Math.min(wide, 14) : down],
+  };
 }
 
 /** What a list page holds: countdown top right, text top left, the list below, arrows at its sides, leftovers at the foot. */
@@ -57,7 +60,18 @@ export const listContent = (roles: ListRoles & Pick<Whole, 'extra'>, width: numb
     desc ? <text var={desc} kind="dim" x={title ? 340 : EDGE + 4} y={22} width={width - (title ? 340 : 24) - 280} /> : null,
     time ? <Countdown name={time} right={help ? EDGE + 50 : EDGE} y={12} /> : null,
     help ? <button var={help} label="?" size={[40, 40]} right={EDGE} y={12} /> : null,
-    <list var={list} x={side + cells.x} y={top} size={[room[0] - 2 * cells.x, room[1]]} cell={cell} shows={shows} items={items} columns={columns} gap={cells.gap} scroll={across ? undefined : true} />,
+    <list
+      var={list}
+      x={side + cells.x}
+      y={top}
+      size={[room[0] - 2 * cells.x, room[1]]}
+      cell={cell}
+      shows={shows}
+      items={items}
+      columns={columns}
+      gap={cells.gap}
+      scroll={across ? undefined : true}
+    />,
     prev ? <button var={prev} look="arrow" x={EDGE + ARROW / 2} y={top + room[1] / 2 - ARROW / 2} pivotX={ARROW / 2} scaleX={-1} /> : null,
     next ? <button var={next} look="arrow" right={EDGE} y={top + room[1] / 2 - ARROW / 2} /> : null,
     prevDot ? <Dot name={prevDot} x={EDGE + 26} y={top + room[1] / 2 - 30} /> : null,

@@ -16,7 +16,21 @@ interface NoticeRoles {
 }
 
 /** Corner reminder: title, item, text, one wide button, a small cross. Its gaps let clicks through. */
-export const Notice = ({ size = [300, 236], title, caption, text, item, picture, go = '__btnConfirm', label = 'Xem ngay', close = '__closeBtn', time, extra, children, ...rest }: NoticeRoles & Whole) => {
+export const Notice = ({
+  size = [300, 236],
+  title,
+  caption,
+  text,
+  item,
+  picture,
+  go = '__btnConfirm',
+  label = 'Xem ngay',
+  close = '__closeBtn',
+  time,
+  extra,
+  children,
+  ...rest
+}: NoticeRoles & Whole) => {
   const [width] = size;
   // With room below, shorter lines leave no single word on the last.
   const inset = item || picture || extra ? 16 : 32;

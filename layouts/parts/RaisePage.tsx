@@ -25,7 +25,14 @@ export const RaisePage = ({ slots, texts, stars, group, skill, pages, children, 
   <UpPanel
     slots={slots} texts={texts} select="__selectBox" chosen="__itemNeed1" result="__item" costs="__imgItem1..3"
     values="__labAtk __labDef __labLife" gains="__labAtkUp __labDefUp __labLifeUp" arrows="__imgUp1..3"
-    run="__btnRun" dot="__imgWarn2" back="__btnExit" info="__boxInfo" top="__imgTipTop" none="__imgNone" {...(group && { members: { __btnRun: { x: 770 } } })} {...rest}
+    run="__btnRun"
+    dot="__imgWarn2"
+    back="__btnExit"
+    info="__boxInfo"
+    top="__imgTipTop"
+    none="__imgNone"
+    {...(group && { members: { __btnRun: { x: 770 } } })}
+    {...rest}
   >
     <text var="__txtNow" kind="note" x={607} y={112} width={157} align="center" />
     <text var="__txtNext" kind="note" x={773} y={112} width={157} align="center" />

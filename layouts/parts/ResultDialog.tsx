@@ -23,7 +23,25 @@ interface ResultRoles {
 }
 
 /** What has come of it: success, gain or defeat. */
-export const ResultDialog = ({ size = [640, 420], mood, picture, words = 'Thành Công', item, name, values, gains, arrows, items, text, ok, okLabel = 'Xác nhận', time, extra, children, ...rest }: ResultRoles & Whole) => {
+export const ResultDialog = ({
+  size = [640, 420],
+  mood,
+  picture,
+  words = 'Thành Công',
+  item,
+  name,
+  values,
+  gains,
+  arrows,
+  items,
+  text,
+  ok,
+  okLabel = 'Xác nhận',
+  time,
+  extra,
+  children,
+  ...rest
+}: ResultRoles & Whole) => {
   const [width, height] = size;
   const drum = Math.min(280, height - 64);
   return (

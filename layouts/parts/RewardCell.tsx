@@ -30,11 +30,30 @@ interface RewardRoles {
 }
 
 /** A reward to take: text or picture, items, button; the stamp takes the button's place. */
-export const RewardCell = ({ upright, size = upright ? [240, 400] : [400, 104], ...roles }: RewardRoles & Whole) => (upright ? <Card size={size} {...roles} /> : <Row size={size} {...roles} />);
+export const RewardCell = ({ upright, size = upright ? [240, 400] : [400, 104], ...roles }: RewardRoles & Whole) =>
+  upright ? <Card size={size} {...roles} /> : <Row size={size} {...roles} />;
 
 const trackOf = (progress: string): string => `${progress}Track`;
 
-const Row = ({ size, text, line, items = '__list', columns, get, label = 'Nhận', dot, done, doneAs, can, picture, progress, bg, extra, children, ...rest }: RewardRoles & Whole & { size: readonly [number, number] }) => {
+const Row = ({
+  size,
+  text,
+  line,
+  items = '__list',
+  columns,
+  get,
+  label = 'Nhận',
+  dot,
+  done,
+  doneAs,
+  can,
+  picture,
+  progress,
+  bg,
+  extra,
+  children,
+  ...rest
+}: RewardRoles & Whole & { size: readonly [number, number] }) => {
   const [width, height] = size;
   const narrow = width < 560;
   const buttonWidth = narrow ? 96 : 140;
@@ -47,13 +66,26 @@ const Row = ({ size, text, line, items = '__list', columns, get, label = 'Nhận
     <cell size={size} {...rootOf(rest)}>
       <image var={bg} skin="row" size={size} />
       {picture ? <image var={picture} skin="thin" x={8} y={8} size={[height - 16, height - 16]} /> : null}
-      {text ? <text var={text} kind={narrow ? 'value' : 'text'} x={20} y={narrow ? 8 : line || progress ? 14 : middle(22)} width={narrow ? width - 40 : third - 20} wordWrap={!narrow} /> : null}
+      {text ? (
+        <text
+          var={text}
+          kind={narrow ? 'value' : 'text'}
+          x={20}
+          y={narrow ? 8 : line || progress ? 14 : middle(22)}
+          width={narrow ? width - 40 : third - 20}
+          wordWrap={!narrow}
+        />
+      ) : null}
       {line ? <text var={line} kind="note" x={20} y={progress ? height - 58 : height - 40} width={third - 20} /> : null}
       {progress ? <image var={trackOf(progress)} skin="bar" x={12} bottom={16} size={[third - 14, 22]} /> : null}
       {progress ? <bar var={progress} fill="jade" x={20} bottom={20} size={[third - 30, 14]} /> : null}
       <Items name={items} columns={fitting} x={itemsX} y={narrow ? height - 70 : middle(64)} />
       {can ? <image var={can} size={size} /> : null}
-      {get ? <button var={get} look="gold" label={label} dot={dot} size={[buttonWidth, narrow ? 38 : 44]} right={14} y={narrow ? height - 57 : middle(44)} /> : dot ? <Dot name={dot} right={2} y={-4} /> : null}
+      {get ? (
+        <button var={get} look="gold" label={label} dot={dot} size={[buttonWidth, narrow ? 38 : 44]} right={14} y={narrow ? height - 57 : middle(44)} />
+      ) : dot ? (
+        <Dot name={dot} right={2} y={-4} />
+      ) : null}
       {done ? <Stamp name={done} kind={doneAs} right={14 + Math.round((buttonWidth - 120) / 2)} y={narrow ? height - 66 : middle(58)} /> : null}
       <Extras name={extra} right={buttonWidth + 30} y={6} />
       {children}
@@ -61,7 +93,27 @@ const Row = ({ size, text, line, items = '__list', columns, get, label = 'Nhận
   );
 };
 
-const Card = ({ size, text, line, items = '__list', columns = 3, get, label = 'Nhận', dot, done, doneAs, can, picture, progress, bg, title, titleSays, extra, children, ...rest }: RewardRoles & Whole & { size: readonly [number, number] }) => {
+const Card = ({
+  size,
+  text,
+  line,
+  items = '__list',
+  columns = 3,
+  get,
+  label = 'Nhận',
+  dot,
+  done,
+  doneAs,
+  can,
+  picture,
+  progress,
+  bg,
+  title,
+  titleSays,
+  extra,
+  children,
+  ...rest
+}: RewardRoles & Whole & { size: readonly [number, number] }) => {
   const [width, height] = size;
   const members = membersOf(items);
   const [first, ...others] = members.length > 1 ? members : [undefined];
@@ -79,7 +131,11 @@ const Card = ({ size, text, line, items = '__list', columns = 3, get, label = 'N
       {progress ? <image var={trackOf(progress)} skin="bar" center="x" bottom={68} size={[width - 34, 22]} /> : null}
       {progress ? <bar var={progress} fill="jade" center="x" bottom={72} size={[width - 50, 14]} /> : null}
       {can ? <image var={can} size={size} /> : null}
-      {get ? <button var={get} look="gold" label={label} dot={dot} size={[180, 48]} center="x" bottom={18} /> : dot ? <Dot name={dot} right={2} y={-4} /> : null}
+      {get ? (
+        <button var={get} look="gold" label={label} dot={dot} size={[180, 48]} center="x" bottom={18} />
+      ) : dot ? (
+        <Dot name={dot} right={2} y={-4} />
+      ) : null}
       {done ? <Stamp name={done} kind={doneAs} center="x" y={Math.round(height * 0.4)} /> : null}
       <Extras name={extra} center="x" bottom={110} />
       {children}

@@ -17,7 +17,11 @@ export const TextRow = ({ size = [290, 40], text = '__lblDesc', line, ruled, wra
   const [width, height] = size;
   return (
     <cell size={size} {...rootOf(rest)}>
-      {wraps ? <text var={text} kind="note" size={[width, height - (line || ruled ? 10 : 0)]} valign="middle" wordWrap /> : <text var={text} x={8} y={Math.round((height - 22) / 2)} width={width - 16} />}
+      {wraps ? (
+        <text var={text} kind="note" size={[width, height - (line || ruled ? 10 : 0)]} valign="middle" wordWrap />
+      ) : (
+        <text var={text} x={8} y={Math.round((height - 22) / 2)} width={width - 16} />
+      )}
       {line || ruled ? <image var={line} skin="line" bottom={0} size={[width, 3]} /> : null}
       <Extras name={extra} right={4} center="y" />
       {children}
@@ -68,7 +72,21 @@ interface PersonRoles {
 }
 
 /** Another player: head, name, level, whether online, what can be done. */
-export const PersonRow = ({ size = [400, 84], head, name, level, power, online, button, label = 'Mời', dot, select, extra, children, ...rest }: PersonRoles & Whole) => {
+export const PersonRow = ({
+  size = [400, 84],
+  head,
+  name,
+  level,
+  power,
+  online,
+  button,
+  label = 'Mời',
+  dot,
+  select,
+  extra,
+  children,
+  ...rest
+}: PersonRoles & Whole) => {
   const [width, height] = size;
   const x = head ? 88 : 20;
   return (

@@ -14,7 +14,20 @@ interface SlotRoles {
 }
 
 /** One worn piece or skill, with its marks. */
-export const SlotCell = ({ size = [84, 84], icon = '__icon', skill, lock, up, stars, dot, select = '__imgSelect', name, extra, children, ...rest }: SlotRoles & Whole) => {
+export const SlotCell = ({
+  size = [84, 84],
+  icon = '__icon',
+  skill,
+  lock,
+  up,
+  stars,
+  dot,
+  select = '__imgSelect',
+  name,
+  extra,
+  children,
+  ...rest
+}: SlotRoles & Whole) => {
   const [width, height] = size;
   const below = name ? 24 : 0;
   const side = Math.min(72, width - 8, height - 8 - below);

@@ -54,7 +54,17 @@ export const TipPart = ({ size = [350, 80], title, lines, line, pictures, list, 
   <plain size={size} {...rootOf(rest)}>
     {line ? <image var={line} skin="line" x={0} y={0} size={[size[0], 3]} /> : null}
     {title ? <text var={title} kind="heading" x={6} y={8} width={size[0] - 12} /> : null}
-    {membersOf(lines).map((member, i, all) => <text var={member} kind="dim" x={6} y={(title ? 38 : 8) + i * Math.min(26, Math.floor((size[1] - 38) / all.length))} width={size[0] - 12} wordWrap leading={4} />)}
+    {membersOf(lines).map((member, i, all) => (
+      <text
+        var={member}
+        kind="dim"
+        x={6}
+        y={(title ? 38 : 8) + i * Math.min(26, Math.floor((size[1] - 38) / all.length))}
+        width={size[0] - 12}
+        wordWrap
+        leading={4}
+      />
+    ))}
     {pictures ? <row gap={6} x={6} y={title ? 38 : 8}><image var={pictures} size={[40, 40]} /></row> : null}
     {list ? <list var={list} x={6} y={title ? 38 : 8} size={[size[0] - 12, size[1] - (title ? 44 : 14)]} items gap={6} /> : null}
     <Extras name={extra} x={6} y={8} />

@@ -19,7 +19,24 @@ interface TraceRoles {
 }
 
 /** Panel at the side of an event map: what is going on, and the way out. Its gaps let clicks through to the world. */
-export const TracePanel = ({ size = [290, 320], title, titleText, lines, list, cell = [270, 40], shows, items, count, add, exit, fold, ground, extra, children, ...rest }: TraceRoles & Whole) => {
+export const TracePanel = ({
+  size = [290, 320],
+  title,
+  titleText,
+  lines,
+  list,
+  cell = [270, 40],
+  shows,
+  items,
+  count,
+  add,
+  exit,
+  fold,
+  ground,
+  extra,
+  children,
+  ...rest
+}: TraceRoles & Whole) => {
   const [width, height] = size;
   const texts = (lines ?? '').trim().split(/\s+/).filter(Boolean);
   const top = 50 + texts.length * 26 + (count ? 30 : 0);
@@ -32,7 +49,20 @@ export const TracePanel = ({ size = [290, 320], title, titleText, lines, list, c
       {texts.map((name, i) => <text var={name} x={16} y={50 + i * 26} width={width - 32} stroke={1} />)}
       {count ? <text var={count} kind="value" x={16} y={50 + texts.length * 26} width={width - 80} stroke={1} /> : null}
       {add ? <button var={add} look="gold" label="+" size={[36, 30]} right={16} y={46 + texts.length * 26} /> : null}
-      {list ? <list var={list} x={10} y={top} size={[width - 20, height - top - foot]} cell={cell} shows={shows} items={items} columns={items ? undefined : 1} gap={6} scroll="hidden" /> : null}
+      {list ? (
+        <list
+          var={list}
+          x={10}
+          y={top}
+          size={[width - 20, height - top - foot]}
+          cell={cell}
+          shows={shows}
+          items={items}
+          columns={items ? undefined : 1}
+          gap={6}
+          scroll="hidden"
+        />
+      ) : null}
       {exit ? <button var={exit} look="red" label="Rời khỏi" size={[140, 40]} center="x" bottom={12} /> : null}
       {fold ? <button var={fold} look="arrow" size={[30, 30]} x={width - 23} y={25} pivotX={15} pivotY={15} rotation={-90} /> : null}
       <Extras name={extra} x={12} bottom={foot} />

@@ -40,7 +40,39 @@ interface UpRoles extends Scenic {
 }
 
 /** Raising a piece: pieces left, and at the right from the top: chosen and result, attributes, costs, button. */
-export const UpPanel = ({ size = [996, 579], slots, texts, ring = 'columns', select, list, cell = [222, 94], shows, chosen = '__item', result, costs, costTexts, run = '__btnRun', runLabel = 'Nâng cấp', dot, back, info, top, none, values, gains, arrows, attrNames, stars, power, name, rate, scene, extra, children, ...rest }: UpRoles & Whole) => {
+export const UpPanel = ({
+  size = [996, 579],
+  slots,
+  texts,
+  ring = 'columns',
+  select,
+  list,
+  cell = [222, 94],
+  shows,
+  chosen = '__item',
+  result,
+  costs,
+  costTexts,
+  run = '__btnRun',
+  runLabel = 'Nâng cấp',
+  dot,
+  back,
+  info,
+  top,
+  none,
+  values,
+  gains,
+  arrows,
+  attrNames,
+  stars,
+  power,
+  name,
+  rate,
+  scene,
+  extra,
+  children,
+  ...rest
+}: UpRoles & Whole) => {
   const [width, height] = size;
   const right = 440;
   const left = width - right - 26;
@@ -62,8 +94,20 @@ export const UpPanel = ({ size = [996, 579], slots, texts, ring = 'columns', sel
       {pieces.length && !scene ? <image skin="drum" x={8 + left / 2 - 180} y={height / 2 - 190} size={[360, 360]} alpha={0.12} /> : null}
       {scene ? <SceneIn name={scene} feet={[8 + left / 2, 428]} room={[11, 11, left - 6, height - 22]} /> : null}
       {pieces.map((piece, i) => <item var={piece} x={Math.round(places[i][0])} y={Math.round(places[i][1])} />)}
-      {membersOf(texts).map((member, i) => <text var={member} kind="note" x={Math.round(places[i][0] + (64 - wide) / 2)} y={Math.round(places[i][1]) + 68} width={wide} align="center" {...EDGED} />)}
-      {select ? <image var={select} skin="chosenSlot" x={Math.round(places[0]?.[0] ?? 40) - 6} y={Math.round(places[0]?.[1] ?? 40) - 6} size={[76, 76]} /> : null}
+      {membersOf(texts).map((member, i) => (
+        <text
+          var={member}
+          kind="note"
+          x={Math.round(places[i][0] + (64 - wide) / 2)}
+          y={Math.round(places[i][1]) + 68}
+          width={wide}
+          align="center"
+          {...EDGED}
+        />
+      ))}
+      {select ? (
+        <image var={select} skin="chosenSlot" x={Math.round(places[0]?.[0] ?? 40) - 6} y={Math.round(places[0]?.[1] ?? 40) - 6} size={[76, 76]} />
+      ) : null}
       {list ? <list var={list} x={22} y={24} size={[left - 28, height - 48]} cell={cell} shows={shows} gap={8} scroll /> : null}
       {power ? <digits var={power} value="" x={8 + left / 2 - 110} y={18} size={[220, 50]} /> : null}
       {info ? <group var={info} size={size}>{next}</group> : next}
@@ -77,12 +121,22 @@ export const UpPanel = ({ size = [996, 579], slots, texts, ring = 'columns', sel
       <row gap={text.length ? 96 : 16} x={x} width={right} justify="center" bottom={104}>
         {needed.map((need) => (/imgitem|imgrender/i.test(need) ? <cost var={need} /> : <item var={need} />))}
       </row>
-      {text.length ? <row gap={10} x={x} width={right} justify="center" bottom={84}>{text.map((member) => <text var={member} kind="note" width={150} align="center" />)}</row> : null}
+      {text.length ? (
+        <row gap={10} x={x} width={right} justify="center" bottom={84}>
+          {text.map((member) => (
+            <text var={member} kind="note" width={150} align="center" />
+          ))}
+        </row>
+      ) : null}
       {rate ? <text var={rate} kind="note" x={x + 20} bottom={76} width={right - 40} align="center" /> : null}
       <button var={run} look="gold" label={runLabel} dot={dot} size={[200, 54]} x={x + right / 2 - 100} bottom={22} />
       {back ? <button var={back} label="Quay lại" size={[120, 44]} x={22} bottom={20} /> : null}
-      {top ? <image var={top} skin="common/img_tip_top.png" words="Đã đạt cấp cao nhất" x={x + right / 2 - 130} y={height / 2 + 60} size={[260, 48]} mark /> : null}
-      {none ? <image var={none} skin="common/img_tip_none.png" words="Chưa trang bị" x={x + right / 2 - 130} y={height / 2 + 60} size={[260, 48]} mark /> : null}
+      {top ? (
+        <image var={top} skin="common/img_tip_top.png" words="Đã đạt cấp cao nhất" x={x + right / 2 - 130} y={height / 2 + 60} size={[260, 48]} mark />
+      ) : null}
+      {none ? (
+        <image var={none} skin="common/img_tip_none.png" words="Chưa trang bị" x={x + right / 2 - 130} y={height / 2 + 60} size={[260, 48]} mark />
+      ) : null}
       <Extras name={extra} x={160} bottom={24} />
       {children}
     </view>

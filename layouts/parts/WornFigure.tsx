@@ -17,6 +17,19 @@ export const WornFigure = ({ y = 0 }: { y?: number }) => (
     <text kind="heading" text="Lực chiến" x={130} y={29} mouseEnabled={false} />
     <digits var="__fontFight" value="0" x={220} y={16} size={[250, 50]} />
     {slots.map(([x, top], i) => <item var={`__item${i + 1}`} x={x} y={top} />)}
-    {slots.map(([x, top], i) => <text var={`__slot${i + 1}`} kind="note" fontSize={13} x={x + 2} y={top + 2} size={[CELL - 4, CELL - 4]} align="center" valign="middle" wordWrap mouseEnabled={false} />)}
+    {slots.map(([x, top], i) => (
+      <text
+        var={`__slot${i + 1}`}
+        kind="note"
+        fontSize={13}
+        x={x + 2}
+        y={top + 2}
+        size={[CELL - 4, CELL - 4]}
+        align="center"
+        valign="middle"
+        wordWrap
+        mouseEnabled={false}
+      />
+    ))}
   </area>
 );

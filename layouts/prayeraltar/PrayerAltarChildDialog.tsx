@@ -10,7 +10,16 @@ export default (
     {COLUMNS.map((x, i) => <image skin={`prayeraltar/img_gcqd_lh${i + 1}.png`} x={x} y={110} size={[36, 36]} />)}
     {Array.from({ length: ROWS }, (_, row) => [
       <item var={`__item${row + 1}`} x={32} y={150 + 70 * row} />,
-      ...COLUMNS.map((x, i) => <text var={`__rate${row * COLUMNS.length + i + 1}`} kind={i === COLUMNS.length - 1 ? 'value' : 'text'} x={x - 10} y={172 + 70 * row} width={60} align="center" />),
+      ...COLUMNS.map((x, i) => (
+        <text
+          var={`__rate${row * COLUMNS.length + i + 1}`}
+          kind={i === COLUMNS.length - 1 ? 'value' : 'text'}
+          x={x - 10}
+          y={172 + 70 * row}
+          width={60}
+          align="center"
+        />
+      )),
     ])}
     <text var="__txtDone" kind="note" x={16} y={380} width={268} align="center" />
   </dialog>

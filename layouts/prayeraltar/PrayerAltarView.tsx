@@ -24,7 +24,16 @@ export const PrayerAltarView = (
       <text var={`__labBonus${i + 1}`} kind="note" fontSize={12} x={x - WIDTH / 2} y={342} width={WIDTH} align="center" />,
       <image skin={`prayeraltar/img_gcqd_lh${i + 1}.png`} emblem={emblem} x={x - 38} y={366} size={[76, 76]} />,
       <cost var={`__cost${i + 1}`} x={x - 50} y={450} size={[112, 24]} />,
-      <button var={`__btn${i + 1}`} look={i === 2 ? 'gold' : 'jade'} label="Thắp hương" dot={`__tisp${i + 1}`} x={x - 56} y={480} size={[112, 42]} labelSize={16} />,
+      <button
+        var={`__btn${i + 1}`}
+        look={i === 2 ? 'gold' : 'jade'}
+        label="Thắp hương"
+        dot={`__tisp${i + 1}`}
+        x={x - 56}
+        y={480}
+        size={[112, 42]}
+        labelSize={16}
+      />,
       <text var={`__labCard${i + 1}`} kind="note" x={x - WIDTH / 2} y={525} width={WIDTH} align="center" mouseEnabled />,
     ])}
     <text var="__labKnb" kind="note" x={480} y={546} width={200} align="right" />

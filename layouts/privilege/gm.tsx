@@ -57,7 +57,18 @@ export const PrivilegeItemRender = (
 /** A new GM level. */
 export const GMsuccessDialog = (
   <ResultDialog mood="rise" size={[520, 310]} words="Thăng Cấp GM" ok="__btn" time="__txtTime" autoDestroyAtClosed>
-    <digits var="__fontFight" skin="vipdialog/VIP0123456789.png" sheet="VIP0123456789" value="5" spaceX={-4} size={[240, 40]} scaleX={2} scaleY={2} x={20} y={82} />
+    <digits
+      var="__fontFight"
+      skin="vipdialog/VIP0123456789.png"
+      sheet="VIP0123456789"
+      value="5"
+      spaceX={-4}
+      size={[240, 40]}
+      scaleX={2}
+      scaleY={2}
+      x={20}
+      y={82}
+    />
     <text kind="name" text="Đặc quyền mới đã có hiệu lực" x={40} y={170} width={440} align="center" />
   </ResultDialog>
 );

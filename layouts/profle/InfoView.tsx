@@ -19,7 +19,18 @@ export default (
     <text var="__tb" x={394} y={5} size={[76, 24]} fontSize={15} valign="middle" {...outline} />
 
     <text var="__txtName" kind="name" x={132} y={31} size={[170, 26]} mouseEnabled={false} {...outline} />
-    <button var="__btnvip" look="plain" label="VIP 0" labelSize={16} labelColors="#f0d596,#fff3cc,#c9a35a" labelStroke={3} labelStrokeColor="#0b0e14" x={306} y={31} size={[60, 26]} />
+    <button
+      var="__btnvip"
+      look="plain"
+      label="VIP 0"
+      labelSize={16}
+      labelColors="#f0d596,#fff3cc,#c9a35a"
+      labelStroke={3}
+      labelStrokeColor="#0b0e14"
+      x={306}
+      y={31}
+      size={[60, 26]}
+    />
     <button var="__modechange" label="Hòa Bình" labelSize={14} x={372} y={31} size={[98, 28]} />
 
     <bar var="__progLife" fill="red" x={132} y={62} size={[236, 16]} mouseEnabled={false} />

@@ -7,6 +7,15 @@ export default (
     <label var="text" x={40} y={80} width={540} height={110} fontSize={28} color="#fff4de" align="center" valign="middle" wordWrap />
     <label var="time" x={40} y={204} width={540} height={32} kind="dim" fontSize={22} align="center" />
     <button var="cancel" skin="creator/img_ggaj_blue_s.png" x={66} y={264} size={[230, 72]} labelSize={26} label="Hủy" />
-    <button var="ok" skin="creator/img_ggaj_yellow_s.png" x={324} y={264} size={[230, 72]} labelSize={26} labelColors="#753500,#753500,#753500" label="Đổi tên" />
+    <button
+      var="ok"
+      skin="creator/img_ggaj_yellow_s.png"
+      x={324}
+      y={264}
+      size={[230, 72]}
+      labelSize={26}
+      labelColors="#753500,#753500,#753500"
+      label="Đổi tên"
+    />
   </plain>
 );

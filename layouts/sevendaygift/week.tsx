@@ -67,7 +67,9 @@ export const SevenDayGiftTaskView = (
   </view>
 );
 
-export const SevenDayGiftTaskRender = <RewardCell size={[476, 112]} bg="__bg" text="__labDesc" items="__listAward" columns={4} get="__btn" dot="__imgwarning" done="__over" />;
+export const SevenDayGiftTaskRender = (
+  <RewardCell size={[476, 112]} bg="__bg" text="__labDesc" items="__listAward" columns={4} get="__btn" dot="__imgwarning" done="__over" />
+);
 
 /** The two big prizes for having reached the targets of several days. */
 export const SevenDayGiftEquipView = (

@@ -1,4 +1,8 @@
-const doors = [['Thần Tầng', 'heavenGate', 'Cả giới cùng đánh thức mười vị thần.'], ['Linh Giới', 'waterfall', 'Năm vùng núi biển, năm chúa vùng.'], ['Trận Chiến Phe', 'desertGate', 'Hai phe, một ngọn gió.']] as const;
+const doors = [
+  ['Thần Tầng', 'heavenGate', 'Cả giới cùng đánh thức mười vị thần.'],
+  ['Linh Giới', 'waterfall', 'Năm vùng núi biển, năm chúa vùng.'],
+  ['Trận Chiến Phe', 'desertGate', 'Hai phe, một ngọn gió.'],
+] as const;
 
 /** Three doors of the mountain sea. */
 export default (

@@ -23,7 +23,19 @@ export const ShanHaiDupDialog = (
       <Stamp name="__imgHasGet" x={786} y={254} />
       <Caption text="Quà khiêu chiến" x={716} y={326} width={258} />
       <Items name="__listEnter" columns={3} x={730} y={366} />
-      <button var="__btnChange" look="jade" label="Đổi lượt lấy quà" dot="__tispChange" labelSize={16} x={846} y={465} size={[172, 42]} pivotX={86} pivotY={21} mark />
+      <button
+        var="__btnChange"
+        look="jade"
+        label="Đổi lượt lấy quà"
+        dot="__tispChange"
+        labelSize={16}
+        x={846}
+        y={465}
+        size={[172, 42]}
+        pivotX={86}
+        pivotY={21}
+        mark
+      />
       <button var="__btnRule" label="?" look="quiet" size={[34, 34]} x={654} y={20} />
       <text var="__labLeft" kind="value" x={240} bottom={35} width={176} overflow="shrink" {...EDGED} />
       <button var="__btnRank" label="Xếp hạng" size={[104, 48]} x={420} bottom={22} labelSize={16} />
@@ -53,4 +65,11 @@ export const ShaHaiServerRender = (
 );
 
 /** On a god's map: what is left of him, of his shield and of the time. */
-export const ShanHaiDupTraceView = <TracePanel size={[290, 184]} titleText="__labName" lines="__labLife __labTime __labShield" members={{ __labShield: { wordWrap: true, leading: 2, height: 44 } }} />;
+export const ShanHaiDupTraceView = (
+  <TracePanel
+    size={[290, 184]}
+    titleText="__labName"
+    lines="__labLife __labTime __labShield"
+    members={{ __labShield: { wordWrap: true, leading: 2, height: 44 } }}
+  />
+);

@@ -10,7 +10,14 @@ export const ShanHaiLingJieDialog = (
       <group x={667} y={286} size={[306, 254]}>
         <image skin="panel" size={[306, 254]} />
         <Caption text="Luật Sơn Hải" x={14} y={12} width={270} />
-        <text text="Mở từ 8:00 đến 1:00 hôm sau, chỉ dành cho người của Tiên Minh. Mỗi ngày 10 lượt, hạ được BOSS mới tính. Hết lượt thì phải rời vùng." x={18} y={56} size={[272, 130]} wordWrap leading={5} />
+        <text
+          text="Mở từ 8:00 đến 1:00 hôm sau, chỉ dành cho người của Tiên Minh. Mỗi ngày 10 lượt, hạ được BOSS mới tính. Hết lượt thì phải rời vùng."
+          x={18}
+          y={56}
+          size={[272, 130]}
+          wordWrap
+          leading={5}
+        />
         <text var="__labLeft" kind="value" x={18} bottom={20} width={272} />
       </group>
     </area>

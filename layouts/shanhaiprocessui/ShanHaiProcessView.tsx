@@ -14,7 +14,15 @@ export default (
     <image var="__titleNext" skin="common/img_shjd_text_2.png" words="Hải Khách" x={266} y={84} size={[170, 52]} />
     <text var="__fontlev" kind="name" x={8} y={148} width={LEFT} align="center" />
     <row gap={8} x={8} width={LEFT} justify="center" y={178}><clip var="__clip1..10" skin="star" /></row>
-    <Attrs values="__value1 __value2 __value3 __value4" gains="__gain1 __gain2 __gain3 __gain4" arrows="__up1 __up2 __up3 __up4" names={['Công:', 'Thủ:', 'HP:', 'LC Sơn Hải:']} x={34} y={224} width={400} />
+    <Attrs
+      values="__value1 __value2 __value3 __value4"
+      gains="__gain1 __gain2 __gain3 __gain4"
+      arrows="__up1 __up2 __up3 __up4"
+      names={['Công:', 'Thủ:', 'HP:', 'LC Sơn Hải:']}
+      x={34}
+      y={224}
+      width={400}
+    />
     <image skin="bar" x={34} y={384} size={[400, 24]} />
     <bar var="__imgprocess" fill="jade" x={42} y={389} size={[384, 14]} />
     <text var="__labprocess" fontSize={14} x={42} y={387} width={384} align="center" stroke={2} strokeColor="#0b0e14" />
@@ -26,7 +34,17 @@ export default (
       const [x, y] = [LEFT + 18 + (i % 2) * (CELL + 8), 8 + Math.floor(i / 2) * 284];
       return [
         <Caption text={name} x={x} y={y} width={CELL} />,
-        <list var={`__list${i + 1}`} x={x} y={y + 36} size={[CELL, 242]} cell={[CELL, 118]} shows="shanhaiprocessui.ShanHaiProcessRender" columns={1} gap={6} scroll="hidden" />,
+        <list
+          var={`__list${i + 1}`}
+          x={x}
+          y={y + 36}
+          size={[CELL, 242]}
+          cell={[CELL, 118]}
+          shows="shanhaiprocessui.ShanHaiProcessRender"
+          columns={1}
+          gap={6}
+          scroll="hidden"
+        />,
       ];
     })}
   </view>

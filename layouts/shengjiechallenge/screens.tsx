@@ -63,5 +63,15 @@ export const ShengJieChallengeSuccessView = (
 );
 
 export const ShengJieChallengeFailView = (
-  <ResultDialog mood="defeat" size={[520, 280]} words="Chưa Tỉnh" text="__desc" ok="__btnConfirm" okLabel="Rời khỏi" time="__labTime" autoDestroyAtClosed members={{ __desc: { text: 'Mộng dài quá rồi. Nghỉ một lát rồi thử lại.' } }} />
+  <ResultDialog
+    mood="defeat"
+    size={[520, 280]}
+    words="Chưa Tỉnh"
+    text="__desc"
+    ok="__btnConfirm"
+    okLabel="Rời khỏi"
+    time="__labTime"
+    autoDestroyAtClosed
+    members={{ __desc: { text: 'Mộng dài quá rồi. Nghỉ một lát rồi thử lại.' } }}
+  />
 );

@@ -6,7 +6,10 @@ export const ShenQiEquipmentView = <GearPage scene="heavenGate" slots="__item1..
 export const ShenQiEquipSynView = (
   <RecipePage
     members={{
-      __kinds: { size: [690, 200], rows: 2 }, __icon: { x: 400, y: 232, size: [64, 64] }, __name: { x: 480, y: 234, align: 'left' }, __lbldesc: { x: 480, y: 260, size: [490, 44], align: 'left' },
+      __kinds: { size: [690, 200], rows: 2 },
+      __icon: { x: 400, y: 232, size: [64, 64] },
+      __name: { x: 480, y: 234, align: 'left' },
+      __lbldesc: { x: 480, y: 260, size: [490, 44], align: 'left' },
       __btnSyn: { x: 510, size: [250, 54] }, __amount: { y: 408 },
     }}
   >

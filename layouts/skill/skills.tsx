@@ -16,7 +16,9 @@ export const SkillView = (
     <SceneIn name="cloudSea" feet={[353, 445]} room={[3, 3, 700, 532]} />
     <image var="__selected" skin="chosenSlot" x={13} y={17} size={[110, 110]} />
     {icons.map(({ x, y, name }) => <skill var={`__skill${name}`} x={x} y={y} size={[84, 84]} />)}
-    {icons.map(({ x, y, name }) => <text var={`__name${name}`} kind="note" x={x - 14} y={y + 94} size={[112, 40]} align="center" wordWrap leading={0} {...EDGED} />)}
+    {icons.map(({ x, y, name }) => (
+      <text var={`__name${name}`} kind="note" x={x - 14} y={y + 94} size={[112, 40]} align="center" wordWrap leading={0} {...EDGED} />
+    ))}
     {icons.map(({ x, y, name }) => <image var={`__skillWarning${name}`} skin="dot" x={x + 62} y={y - 4} size={[24, 24]} visible={false} />)}
     <image skin="panel" x={716} y={0} size={[250, 538]} />
     <skill var="__skill19" x={732} y={18} size={[72, 72]} />

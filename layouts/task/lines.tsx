@@ -1,7 +1,19 @@
 import type { Markup } from '../../tools/layouts/elements';
 
 /** A line of the task tracker: the sign of its kind, name, how far it is, and what to do. */
-const Line = ({ size = [300, 65], mark = '', name = '', go, children }: { size?: readonly [number, number]; mark?: string; name?: string; go?: string; children?: Markup }) => (
+const Line = ({
+  size = [300, 65],
+  mark = '',
+  name = '',
+  go,
+  children,
+}: {
+  size?: readonly [number, number];
+  mark?: string;
+  name?: string;
+  go?: string;
+  children?: Markup;
+}) => (
   <cell size={size}>
     <image var="__imgbg" skin="plateRight" size={[size[0], size[1] - 2]} mouseEnabled />
     <image var="__type" skin={mark} x={8} y={10} size={[34, 34]} />

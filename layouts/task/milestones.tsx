@@ -39,6 +39,16 @@ export const FirstTaskPanel = (
   <view size={[900, 220]} mouseThrough animations={[{ name: 'ani1', tracks: [rise('__plate', 0), rise('__title', 300), rise('__txt', 1100)] }]}>
     <image var="__plate" skin="plateCenter" size={[900, 200]} alpha={0} />
     <text var="__title" text="Bến Mộng" kind="title" fontSize={46} y={28} width={900} align="center" stroke={3} alpha={0} />
-    <text var="__txt" text="Ngươi tỉnh dậy trên một con đò giữa sương, và không nhớ mình đã mơ thấy gì." fontSize={21} color="#f8e7b6" y={112} width={900} align="center" stroke={2} alpha={0} />
+    <text
+      var="__txt"
+      text="Ngươi tỉnh dậy trên một con đò giữa sương, và không nhớ mình đã mơ thấy gì."
+      fontSize={21}
+      color="#f8e7b6"
+      y={112}
+      width={900}
+      align="center"
+      stroke={2}
+      alpha={0}
+    />
   </view>
 );

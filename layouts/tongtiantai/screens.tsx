@@ -30,7 +30,17 @@ export const TongTianTaiRender = (
 
 /** A floor is lost: the clock tries it again, the button leaves. */
 export const TongTianTaiFailView = (
-  <ResultDialog mood="defeat" size={[520, 280]} words="Lăn Xuống Thang" text="__desc" ok="__btnclose" okLabel="Rời khỏi" time="__labTime" autoDestroyAtClosed members={{ __desc: { text: 'Phủi bụi, đếm lại bậc thang, rồi leo tiếp.' } }} />
+  <ResultDialog
+    mood="defeat"
+    size={[520, 280]}
+    words="Lăn Xuống Thang"
+    text="__desc"
+    ok="__btnclose"
+    okLabel="Rời khỏi"
+    time="__labTime"
+    autoDestroyAtClosed
+    members={{ __desc: { text: 'Phủi bụi, đếm lại bậc thang, rồi leo tiếp.' } }}
+  />
 );
 
 /** The team's room: three places side by side. */

@@ -105,7 +105,15 @@ export const WesternDupoverSuccessPanel = (
 
 /** It has not. */
 export const WesternDupoverFailPanel = (
-  <ResultDialog mood="defeat" size={[560, 300]} words="Cướp Hụt" text="__desc" time="__labTime" autoDestroyAtClosed members={{ __desc: { text: 'Hộ tiêu không phải tay vừa. Mạnh thêm rồi hãy quay lại.' } }}>
+  <ResultDialog
+    mood="defeat"
+    size={[560, 300]}
+    words="Cướp Hụt"
+    text="__desc"
+    time="__labTime"
+    autoDestroyAtClosed
+    members={{ __desc: { text: 'Hộ tiêu không phải tay vừa. Mạnh thêm rồi hãy quay lại.' } }}
+  >
     <row gap={14} center="x" bottom={56}>
       <button var="__btnRecharge" label="Nạp KNB" size={[150, 46]} />
       <button var="__btnProfile" label="Nhân vật" size={[150, 46]} />

@@ -31,7 +31,14 @@ export const XianMengCorralDialog = (
       </group>
     ))}
     <button var="__btnRight" look="arrow" x={556} y={540} size={[40, 40]} />
-    <text kind="note" text="Mở từ 10h đến 22h. Thú càng quý, mỗi phút càng nhiều điểm. Thú mạnh hơn có thể giành chỗ." x={612} y={508} size={[268, 90]} wordWrap />
+    <text
+      kind="note"
+      text="Mở từ 10h đến 22h. Thú càng quý, mỗi phút càng nhiều điểm. Thú mạnh hơn có thể giành chỗ."
+      x={612}
+      y={508}
+      size={[268, 90]}
+      wordWrap
+    />
   </dialog>
 );
 
@@ -48,7 +55,9 @@ export const XianMengCorralRender = (
 
 export const XianMengCorralAwardDialog = <ChestDialog title="Rương Chuồng Thú" />;
 
-export const XmCorralListDialog = <ListDialog title="Chọn Kerun" size={[560, 500]} cell={BEAST} shows="xianmengcorral.XmCorralListRander" columns={1} autoDestroyAtClosed />;
+export const XmCorralListDialog = (
+  <ListDialog title="Chọn Kerun" size={[560, 500]} cell={BEAST} shows="xianmengcorral.XmCorralListRander" columns={1} autoDestroyAtClosed />
+);
 
 export const XmCorralListRander = (
   <cell size={BEAST}>

@@ -64,7 +64,16 @@ const columns = { name: 28, post: 210, level: 366, realm: 452, con: 686, online:
 export const XianmengMemberPanel = (
   <view size={PAGE}>
     <image skin="panel" x={10} y={10} size={[976, 560]} />
-    {([['Tên', columns.name], ['Chức', columns.post], ['Cấp', columns.level], ['Cảnh giới', columns.realm]] as const).map(([text, x]) => <text kind="heading" text={text} x={x + (x === columns.name ? 12 : 22)} y={22} />)}
+    {(
+      [
+        ['Tên', columns.name],
+        ['Chức', columns.post],
+        ['Cấp', columns.level],
+        ['Cảnh giới', columns.realm],
+      ] as const
+    ).map(([text, x]) => (
+      <text kind="heading" text={text} x={x + (x === columns.name ? 12 : 22)} y={22} />
+    ))}
     <text var="__txtCon" kind="heading" text="Cống hiến" x={columns.con + 22} y={22} width={110} />
     <text var="__txtOnline" kind="heading" text="Lần cuối" x={columns.online + 22} y={22} width={150} />
     <image skin="lineCenter" x={24} y={50} size={[948, 3]} />
@@ -108,7 +117,18 @@ export const XianmengJoinPanel = (
     <text var="__titleAll" kind="title" text="Các Tiên Minh" x={22} y={14} width={420} mark />
     <check var="__onlyCanJoin" label="Chỉ nơi nhận bạn" right={26} y={18} />
     <image skin="panel" x={10} y={54} size={[976, 452]} />
-    {([['', place.no], ['Tên', place.name], ['Cấp', place.level], ['Bang Chủ', place.boss], ['Thành viên', place.member], ['Lực chiến', place.power]] as const).map(([text, x]) => <text kind="heading" text={text} x={x + 16} y={64} />)}
+    {(
+      [
+        ['', place.no],
+        ['Tên', place.name],
+        ['Cấp', place.level],
+        ['Bang Chủ', place.boss],
+        ['Thành viên', place.member],
+        ['Lực chiến', place.power],
+      ] as const
+    ).map(([text, x]) => (
+      <text kind="heading" text={text} x={x + 16} y={64} />
+    ))}
     <list var="__list" x={16} y={92} size={[964, 408]} cell={guild} shows="xianmengui.XianmengJoinRender" columns={1} rows={8} gap={1} />
     <text var="__txtNone" kind="dim" text="Trang này không có Tiên Minh nào nhận bạn" center="x" y={270} width={500} align="center" mark />
     <button var="__btnAuto" label="Vào nhanh" x={22} bottom={10} size={[160, 50]} />
@@ -133,7 +153,15 @@ export const XianmengJoinRender = (
 
 /** Asks for a name; below it what that costs. */
 const NameDialog = ({ title, ok, hint }: { title: string; ok: string; hint: string }) => (
-  <AskDialog title={title} size={[480, 290]} text="__txtDesc" okLabel={ok} cancel="__cancelBtn" autoDestroyAtClosed members={{ __txtDesc: { y: 150, height: 40 } }}>
+  <AskDialog
+    title={title}
+    size={[480, 290]}
+    text="__txtDesc"
+    okLabel={ok}
+    cancel="__cancelBtn"
+    autoDestroyAtClosed
+    members={{ __txtDesc: { y: 150, height: 40 } }}
+  >
     <text kind="dim" text={hint} x={30} y={62} width={420} align="center" />
     <input var="__name" center="x" y={96} size={[340, 44]} align="center" maxChars={12} />
   </AskDialog>
@@ -144,7 +172,15 @@ export const XianmengChangeNameDialog = <NameDialog title="Đổi Tên Tiên Min
 export const XianMengAddDialog = <NameDialog title="Chiêu Mộ" ok="Mời" hint="Tên người chơi muốn mời" />;
 
 export const XianMengSetDialog = (
-  <AskDialog title="Thiết Lập" size={[500, 350]} text="__txtDesc" ok="__okBtn" okLabel="Lưu" autoDestroyAtClosed members={{ __txtDesc: { y: 56, height: 30, text: 'Ai có thể vào Tiên Minh?' } }}>
+  <AskDialog
+    title="Thiết Lập"
+    size={[500, 350]}
+    text="__txtDesc"
+    ok="__okBtn"
+    okLabel="Lưu"
+    autoDestroyAtClosed
+    members={{ __txtDesc: { y: 56, height: 30, text: 'Ai có thể vào Tiên Minh?' } }}
+  >
     <check var="__only1" label="Mở cửa cho người đủ điều kiện" x={60} y={100} />
     <text kind="dim" text="Từ cấp" x={60} y={150} width={130} />
     <input var="__level" x={200} y={140} size={[200, 42]} align="center" restrict="0-9" maxChars={4} />

@@ -1,7 +1,14 @@
 import { AskDialog, Dot } from '#layout/parts';
 
 export const XianmengMergeGangDialog = (
-  <AskDialog title="Sáp Nhập" size={[560, 360]} text="__txtDesc" okLabel="Sáp nhập" autoDestroyAtClosed members={{ __txtDesc: { y: 188, height: 60, text: 'Cả Tiên Minh sẽ về chung một nhà với Tiên Minh mạnh nhất. Không thể tách ra lại.' } }}>
+  <AskDialog
+    title="Sáp Nhập"
+    size={[560, 360]}
+    text="__txtDesc"
+    okLabel="Sáp nhập"
+    autoDestroyAtClosed
+    members={{ __txtDesc: { y: 188, height: 60, text: 'Cả Tiên Minh sẽ về chung một nhà với Tiên Minh mạnh nhất. Không thể tách ra lại.' } }}
+  >
     <image skin="panel" x={28} y={62} size={[504, 110]} />
     <text var="__txtBest" kind="title" x={40} y={80} width={480} align="center" />
     <text var="__txtOwn" kind="heading" x={40} y={124} width={480} align="center" />

@@ -36,7 +36,9 @@ export const XianmengWareHouseRender = (
   </cell>
 );
 
-export const XianmengWareHouseGiveDialog = <ListDialog title="Tặng Cho Ai" size={[590, 560]} cell={MEMBER} shows="xianmengui.XianmengWareHouseGiveRender" columns={1} autoDestroyAtClosed />;
+export const XianmengWareHouseGiveDialog = (
+  <ListDialog title="Tặng Cho Ai" size={[590, 560]} cell={MEMBER} shows="xianmengui.XianmengWareHouseGiveRender" columns={1} autoDestroyAtClosed />
+);
 
 export const XianmengWareHouseGiveRender = (
   <cell size={MEMBER}>

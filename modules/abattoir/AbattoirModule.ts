@@ -35,10 +35,16 @@ export class AbattoirModule extends ModuleBase {
 
   readonly event = eventMap({
     fun: GameFunNumber.ABATTOIR, maps: 'isAbattoirMap', open: [OPEN], trace: 'abattoir.AbattoirTraceView', exit: 'own', result: 'abattoir.AbattarLeaveDIalog',
-    ask: () => this.proxy.queryAbttoirInfo(AbattoirAct.info), enter: () => this.proxy.queryAbttoirInfo(AbattoirAct.enter), leave: () => this.proxy.queryAbttoirInfo(AbattoirAct.leave),
+    ask: () => this.proxy.queryAbttoirInfo(AbattoirAct.info),
+    enter: () => this.proxy.queryAbttoirInfo(AbattoirAct.enter),
+    leave: () => this.proxy.queryAbttoirInfo(AbattoirAct.leave),
   });
 
-  override readonly dots = new Dots(GameFunNumber.ABATTOIR, { waits: () => (this.onlySweeps ? !this.isSweep : this.event.isOpen && this.dayarmnum < this.cap) }, AbattoirEName.refreshUI);
+  override readonly dots = new Dots(
+    GameFunNumber.ABATTOIR,
+    { waits: () => (this.onlySweeps ? !this.isSweep : this.event.isOpen && this.dayarmnum < this.cap) },
+    AbattoirEName.refreshUI,
+  );
 
   protected override registerUI(): void { this.event.register(); }
 

@@ -1,13 +1,22 @@
 import { expect, test } from 'vitest';
 import { barTime, nextEvent, nextEvents, type Noticed, opensAt, tellable } from './notices';
 
-const event = (openOverTime: number, isOpen = false): Noticed => ({ isOpen, openOverTime, endOverTime: 754, config: { time: '20:00:00-20:30:00' } as Noticed['config'] });
+const event = (openOverTime: number, isOpen = false): Noticed => ({
+  isOpen,
+  openOverTime,
+  endOverTime: 754,
+  config: { time: '20:00:00-20:30:00' } as Noticed['config'],
+});
 const [evening, soon, later, ended, tomorrow, runs] = [event(9000), event(600), event(601), event(-5), event(50_000), event(-60, true)];
 const LEFT_TODAY = 20_000;
 
 test('what runs or comes today is listed, three at most; the bar tells of what runs, or comes first', () => {
   expect(nextEvents([ended, tomorrow, evening, soon, later, runs], LEFT_TODAY)).toEqual([evening, soon, later]);
-  expect([nextEvent([evening, soon, runs], LEFT_TODAY), nextEvent([evening, soon], LEFT_TODAY), nextEvent([ended, tomorrow], LEFT_TODAY)]).toEqual([runs, soon, undefined]);
+  expect([nextEvent([evening, soon, runs], LEFT_TODAY), nextEvent([evening, soon], LEFT_TODAY), nextEvent([ended, tomorrow], LEFT_TODAY)]).toEqual([
+    runs,
+    soon,
+    undefined,
+  ]);
 });
 
 test('while any event runs nobody reads that the day is over', () => {

@@ -12,7 +12,8 @@ const MOST = 3;
 export type Noticed = Pick<HallEvent, 'isOpen' | 'openOverTime' | 'endOverTime' | 'config'>;
 
 /** Those that run or are still to come, in the order of the day's list. */
-export const nextEvents = <Event extends Noticed>(events: readonly Event[], secondsLeftToday: number): Event[] => stillToday(events, secondsLeftToday).slice(0, MOST);
+export const nextEvents = <Event extends Noticed>(events: readonly Event[], secondsLeftToday: number): Event[] =>
+  stillToday(events, secondsLeftToday).slice(0, MOST);
 
 const stillToday = <Event extends Noticed>(events: readonly Event[], secondsLeftToday: number): Event[] => (
   events.filter(({ isOpen, openOverTime }) => isOpen || (openOverTime > 0 && openOverTime < secondsLeftToday))
@@ -31,7 +32,8 @@ export function nextEvent<Event extends Noticed>(events: readonly Event[], secon
 }
 
 /** "09:59", or when it opens. */
-export const opensAt = ({ openOverTime, config: { time } }: Noticed): string => (openOverTime <= SOON_S ? TimeUtils.formatTimeSec(openOverTime) : time.slice(0, 5));
+export const opensAt = ({ openOverTime, config: { time } }: Noticed): string =>
+  openOverTime <= SOON_S ? TimeUtils.formatTimeSec(openOverTime) : time.slice(0, 5);
 
 export function barTime(event: Noticed): string {
   if (!event.isOpen) return `${STRING[4]} ${event.openOverTime <= SOON_S ? 'sau ' : ''}${opensAt(event)}`;

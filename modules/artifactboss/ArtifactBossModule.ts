@@ -8,7 +8,15 @@ import { rareLayers } from './rareLayers';
 export class ArtifactBossModule extends BaseFightBossLogic {
   constructor() {
     super({
-      fun: GameFunNumber.ARTIFACTBOSS, has: (_row, sort) => sort === 104, place: 2, returns: true, remembers: true, top: 'highest', enter: 2, lists: 2, order: 'layer',
+      fun: GameFunNumber.ARTIFACTBOSS,
+      has: (_row, sort) => sort === 104,
+      place: 2,
+      returns: true,
+      remembers: true,
+      top: 'highest',
+      enter: 2,
+      lists: 2,
+      order: 'layer',
       lock(layer) {
         const row = rareLayers.row(layer);
         return row ? Logics.fightBossLogic.unlockRefusal([row.condition1, row.condition2]) : FightStringTable.LAYER_CLOSED;

@@ -22,5 +22,7 @@ export class AuctionProxy extends FeatureHandler {
   toUnsale(type: number, tradeId: number): void { this.ask(Commands.MSG_AUCTIONHOUSE, AuctionAct.unsale, type, tradeId); }
   toBuy(type: number, tradeId: number, count: number): void { this.ask(Commands.MSG_AUCTIONHOUSE, AuctionAct.buy, type, tradeId, count); }
   toQueryLeftTime(): void { this.ask(Commands.MSG_AUCTIONHOUSE, AuctionAct.left); }
-  toQueryAuctionhouseGoodsInfo(kind: number, page: number, size = PER_PAGE): void { this.request(Commands.MSG_AUCTIONHOUSE_INFO, goodsQuery, { page, reserved: 0, size, kind }); }
+  toQueryAuctionhouseGoodsInfo(kind: number, page: number, size = PER_PAGE): void {
+    this.request(Commands.MSG_AUCTIONHOUSE_INFO, goodsQuery, { page, reserved: 0, size, kind });
+  }
 }

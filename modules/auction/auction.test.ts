@@ -27,7 +27,8 @@ let play: TestPlay;
 let other: TestClient;
 const held = () => Logics.itemLogic.checkItemCountInPackage(PILLS);
 const pills = () => Logics.itemLogic.itemPack.ofType(PILLS)[0];
-const letters = (id: number) => memoryOf(play.host.world.file.withId(id)!, 'email', () => ({ mails: [] as { title: string; emoney: number; itemID: number; itemCount: number }[] })).mails;
+const letters = (id: number) =>
+  memoryOf(play.host.world.file.withId(id)!, 'email', () => ({ mails: [] as { title: string; emoney: number; itemID: number; itemCount: number }[] })).mails;
 
 beforeAll(async () => {
   play = await startPlay();
@@ -146,14 +147,23 @@ test('of a stack that shrinks while its price is being set, no more is offered t
 
 test('two quick presses ask to buy once', async () => {
   const refused = vi.spyOn(play.there, 'tip').mockClear();
-  const dialog = stage.addChild(Object.assign(new AuctionBuyDialog(), { data: { type: 1, tradeId: 999, itemType: PILLS, num: 5, price: 20, moneyType: 1, ownerId: 9, timeLimit: 0, ownerName: 'Lan' } }));
+  const dialog = stage.addChild(
+    Object.assign(new AuctionBuyDialog(), {
+      data: { type: 1, tradeId: 999, itemType: PILLS, num: 5, price: 20, moneyType: 1, ownerId: 9, timeLimit: 0, ownerName: 'Lan' },
+    }),
+  );
   for (let press = 0; press < 2; press++) dialog.__okBtn.event(Events.click);
   await play.answered();
   expect(refused).toHaveBeenCalledTimes(1);
   dialog.destroy();
 });
 
-test.each([[1000, 300, 5, 3], [100, 300, 5, 1], [1_000_000, 1, 50, 50], [1_000_000, 1, 5000, 999]])('with %i KNB at %i each, of %i one may buy %i', (balance, price, num, most) => {
+test.each([
+  [1000, 300, 5, 3],
+  [100, 300, 5, 1],
+  [1_000_000, 1, 50, 50],
+  [1_000_000, 1, 5000, 999],
+])('with %i KNB at %i each, of %i one may buy %i', (balance, price, num, most) => {
   expect(mostToBuy(balance, { price, num })).toBe(most);
 });
 

@@ -59,7 +59,14 @@ class BodhiAwakeModule extends ModuleBase {
     const { qualityorder: id = 0 } = item.typeData;
     const isDue = (): boolean => can(this.refusal(id));
     if (!item.isPutiEquipActItem() || !isDue()) return;
-    Logics.notifyLogic.showRemind({ remindType: RemindKind.awakening, mainID: F.PROFILE_BASE + Math.floor(id / 100), params: item, priority: 1, callback: () => this.offer(id), isDue });
+    Logics.notifyLogic.showRemind({
+      remindType: RemindKind.awakening,
+      mainID: F.PROFILE_BASE + Math.floor(id / 100),
+      params: item,
+      priority: 1,
+      callback: () => this.offer(id),
+      isDue,
+    });
   }
 
   /** Of several that were asked for quickly each answer names its own. */

@@ -42,7 +42,9 @@ export class BountyBoxModule extends ModuleBase {
       const won = text.split('|').slice(2).filter(Boolean);
       if (won.length) openShared('CommonAwardDialog', won);
     });
-    remindInTracker(IN_TRACKER, () => (heldAmount(C.BoxItemTypeID) && Logics.distributeLogic.isFunctionOpen(BOUNTYBOX) ? { url: 'Rương Treo Thưởng', funID: BOUNTYBOX } : undefined));
+    remindInTracker(IN_TRACKER, () =>
+      heldAmount(C.BoxItemTypeID) && Logics.distributeLogic.isFunctionOpen(BOUNTYBOX) ? { url: 'Rương Treo Thưởng', funID: BOUNTYBOX } : undefined,
+    );
   }
 
   protected override newDay(): void { Game.commander.msgAction.bountyBoxMSG(BoxAct.query); }
@@ -55,7 +57,8 @@ export class BountyBoxModule extends ModuleBase {
 
   open(count: number): void {
     const held = Math.max(1, Math.min(count, heldAmount(C.BoxItemTypeID)));
-    if (can(shortOf([{ item: C.BoxItemTypeID, num: 1 }]), true) && Logics.itemLogic.checkPackageCount(1, true)) once(() => Game.commander.msgAction.bountyBoxMSG(BoxAct.open, held));
+    if (can(shortOf([{ item: C.BoxItemTypeID, num: 1 }]), true) && Logics.itemLogic.checkPackageCount(1, true))
+      once(() => Game.commander.msgAction.bountyBoxMSG(BoxAct.open, held));
   }
 }
 

@@ -78,7 +78,8 @@ export class BountyTaskModule extends ModuleBase {
     if (status === Status.offered) {
       if (can(this.acceptRefusal(), true)) once(() => this.proxy.toTask(TaskAct.accept, place));
     } else if (status === Status.accepted) this.goTo(type);
-    else if (status === Status.done && Logics.itemLogic.checkPackageCount(cellsFor(this.prizesOf(star)), true)) once(() => this.proxy.toTask(TaskAct.award, place));
+    else if (status === Status.done && Logics.itemLogic.checkPackageCount(cellsFor(this.prizesOf(star)), true))
+      once(() => this.proxy.toTask(TaskAct.award, place));
   }
 
   giveUp(place: number): void { confirm(T.giveUp, () => this.proxy.toTask(TaskAct.abort, place)); }
@@ -121,7 +122,11 @@ export class BountyTaskModule extends ModuleBase {
     // Asked again after the question: he may have charged meanwhile.
     const missing = () => (price ? shortOf([{ item: ItemResource.SPECIAL_EMONEY, num: price }]) : undefined);
     const colour = missing() ? SHORT : ENOUGH;
-    const text = !price ? StringUtils.format(T.all, tasks, tasks) : tickets ? StringUtils.format(T.allPaid, colour, price, tickets, tasks) : StringUtils.format(T.allKnb, colour, price, tasks);
+    const text = !price
+      ? StringUtils.format(T.all, tasks, tasks)
+      : tickets
+        ? StringUtils.format(T.allPaid, colour, price, tickets, tasks)
+        : StringUtils.format(T.allKnb, colour, price, tasks);
     const awardList = this.prizesOf(ALL_STARS, tasks);
     askPlayer(text, (yes) => {
       // With a new day, or without his tickets, it takes more than he has read.

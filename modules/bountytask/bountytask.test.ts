@@ -119,7 +119,10 @@ test('at once means the tasks that are left: what is done keeps its own prize, a
   const before = there.bag.count(5) + C.YBCount * there.bag.count(C.RefreshItemTypeID);
   module.proxy.toTask(TaskAct.all);
   await play.until(() => module.todayCompleteTimes === 20);
-  expect([before - there.bag.count(5) - C.YBCount * there.bag.count(C.RefreshItemTypeID), module.bossInfo.map(({ star, status }) => [star, status])]).toEqual([2 * C.YBCount, [[5, Status.done]]]);
+  expect([before - there.bag.count(5) - C.YBCount * there.bag.count(C.RefreshItemTypeID), module.bossInfo.map(({ star, status }) => [star, status])]).toEqual([
+    2 * C.YBCount,
+    [[5, Status.done]],
+  ]);
 });
 
 test.each([

@@ -23,7 +23,8 @@ export function format(packed: number): BountyBossInfo {
   const digit = (place: number): number => Math.floor(packed / 10 ** place) % 10;
   return { star: digit(0), status: digit(1), killNum: digit(2), bossNum: digit(3), bossType: Math.floor(packed / 10_000) };
 }
-export const pack = ({ bossType, bossNum, killNum, status, star }: BountyBossInfo): number => 10_000 * bossType + 1000 * bossNum + 100 * killNum + 10 * status + star;
+export const pack = ({ bossType, bossNum, killNum, status, star }: BountyBossInfo): number =>
+  10_000 * bossType + 1000 * bossNum + 100 * killNum + 10 * status + star;
 
 /** The request, behind it an act and a task's number from 1. The answer is a text: tasks left and done today, then the tasks. */
 export const TASKS = numbers.killPrizes.action + 5;

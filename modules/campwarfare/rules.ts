@@ -18,7 +18,8 @@ const EVERYBODY = 4;
 
 const awardsOf = (id: number): readonly Reward[] => rewardsOf(shanhaiawards.row(id)?.awards ?? '');
 export const prizesOf = (rank: number): readonly Reward[] => (rank ? [...(rank <= MEDALS ? awardsOf(rank) : []), ...awardsOf(EVERYBODY)] : []);
-export const placePrizes = (): PlacePrize[] => shanhaiawards.rows().map(({ id }) => ({ place: id, words: id > MEDALS ? 'Ai có điểm' : '', items: awardsOf(id) }));
+export const placePrizes = (): PlacePrize[] =>
+  shanhaiawards.rows().map(({ id }) => ({ place: id, words: id > MEDALS ? 'Ai có điểm' : '', items: awardsOf(id) }));
 
 /** Headings have no type. */
 export const rulesText = (): string => shanhairules.rows().map(({ desc, type }) => (type ? desc : `<font color="#fc9010">${desc}</font>`)).join('<br/>');

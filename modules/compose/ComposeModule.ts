@@ -44,7 +44,12 @@ export class ComposeModule extends ModuleBase {
   readonly auto = new AutoCompose(this.books[0]);
   readonly hub = hub(EQUIP_SYNTHESIS, [
     ...this.books.map((book, i): HubPage => ({
-      fun: EQUIP_SYNTHESIS, name: T.tabs[i], page: 'compose.ComposeView', data: { book } satisfies ComposePage, when: () => book.groups.length > 0, dot: () => book.isWaiting,
+      fun: EQUIP_SYNTHESIS,
+      name: T.tabs[i],
+      page: 'compose.ComposeView',
+      data: { book } satisfies ComposePage,
+      when: () => book.groups.length > 0,
+      dot: () => book.isWaiting,
     })),
     { fun: EQUIP_SYNTHESIS, name: T.displace, page: 'compose.DisplaceView', dot: () => displacing.book.isWaiting },
   ]);
@@ -70,7 +75,8 @@ export class ComposeModule extends ModuleBase {
     Logics.synthsisLogic.composedOf = (typeId) => this.byWorn.value.get(typeId) ?? 0;
     this.listen(ItemEvents.ITEM_COUNT_CHANGE, (item) => { if (item?.isExpMedecine()) this.soon(this.checkPills); });
     // How many pills may still be taken today, and what the next level asks for.
-    for (const reason of [ModuleEvent.expitemusenum, ModuleEvent.vip_change, ModuleEvent.gmLevChange, ModuleEvent.player_attribute_level_change]) this.listen(reason, () => this.soon(this.checkPills));
+    for (const reason of [ModuleEvent.expitemusenum, ModuleEvent.vip_change, ModuleEvent.gmLevChange, ModuleEvent.player_attribute_level_change])
+      this.listen(reason, () => this.soon(this.checkPills));
   }
 
   /** What the window is opened with for a product: the tab that makes it. */

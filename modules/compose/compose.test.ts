@@ -54,7 +54,11 @@ test('three pieces of a rank, whatever their places, become a helmet; the worn o
   composeModule.quickPutIn(making(helmet27));
   Logics.synthsisLogic.toSynthsis(making(helmet27).id, helmet27, 1, composeModule.selectItems);
   await play.until(() => held(helmet27) === 1);
-  expect([held(gearType(P.ITEMPOSITION_SHOES, 26)), held(gearType(P.ITEMPOSITION_BELT, 26)), Logics.itemLogic.itemEquip.has(P.ITEMPOSITION_RING)]).toEqual([0, 1, true]);
+  expect([held(gearType(P.ITEMPOSITION_SHOES, 26)), held(gearType(P.ITEMPOSITION_BELT, 26)), Logics.itemLogic.itemEquip.has(P.ITEMPOSITION_RING)]).toEqual([
+    0,
+    1,
+    true,
+  ]);
 });
 
 test('who has what one rarer piece is made of sees all six of its rank', async () => {

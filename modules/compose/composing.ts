@@ -61,7 +61,8 @@ const groups: RecipeForm['groups'] = {
   [G.pills]: { gate: pillGate, times: pillTimes, about: (row) => (pillTimes(row) > 0 && heldAmount(row.needitem1!) < (row.needcount1 ?? 1) ? T.lesser : '') },
   [G.beads]: {
     shows: ({ itemtype }) => (itemtype === BEAD && !Logics.commonLogic.expjwery) || (itemtype === BEST_BEAD && !Logics.commonLogic.bestexpjwery),
-    gate: ({ needitem1, needrealm = 0 }) => ((needitem1 === BEAD && !Logics.commonLogic.expjwery) || Logics.commonLogic.realmlevel < needrealm ? T.bead : undefined),
+    gate: ({ needitem1, needrealm = 0 }) =>
+      (needitem1 === BEAD && !Logics.commonLogic.expjwery) || Logics.commonLogic.realmlevel < needrealm ? T.bead : undefined,
     most: 1,
     // The bead itself is no item: the gate asks for it.
     price: (row) => priceOf(row).filter(({ item }) => item !== BEAD),

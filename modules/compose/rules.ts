@@ -7,7 +7,8 @@ import type { ItemTypeRow } from '#game/items/itemTables';
 export const G = { treasures: 3, spear: 4, pills: 71, beads: 72, pageGems: 77 } as const;
 
 /** The recipe that makes the material of a pill: pills that are missing are made of lesser ones first. */
-export const lesserOf = (rows: readonly Recipe[], { needitem1 }: Recipe): Recipe | undefined => rows.find(({ group, itemtype }) => group === G.pills && itemtype === needitem1);
+export const lesserOf = (rows: readonly Recipe[], { needitem1 }: Recipe): Recipe | undefined =>
+  rows.find(({ group, itemtype }) => group === G.pills && itemtype === needitem1);
 
 /** What so many pills take, with so many of their material at hand. */
 export function pillCosts({ needitem1 = 0, needcount1 = 1 }: Recipe, lesser: Recipe | undefined, held: number, count: number): Cost[] {
@@ -23,7 +24,11 @@ const kinds: Readonly<Record<number, { first: number; last: number; pieces: numb
 };
 
 /** How many pieces must be worn at the step that a product asks for, and how many are; nothing where it asks for none. */
-export function wornFirst({ group }: Recipe, product: ItemTypeRow | undefined, worn: (position: number) => number | undefined): { pieces: number; have: number } | undefined {
+export function wornFirst(
+  { group }: Recipe,
+  product: ItemTypeRow | undefined,
+  worn: (position: number) => number | undefined,
+): { pieces: number; have: number } | undefined {
   const kind = kinds[group];
   const step = product?.param1;
   if (!kind || !step) return undefined;

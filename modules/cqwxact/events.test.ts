@@ -60,7 +60,14 @@ test('whatever an event offers for nothing the server gives, and once', async ()
   const devil = there.room!.addMonster({ type: 20005, column: 5, row: 5 });
   for (let i = 0; i < 160; i++) host.world.happens('killed', there, devil);
   // What lies in the cart is paid there.
-  const records = Object.values(Logics.funnyActLogic.datas()).flatMap((group) => group!.list.filter((record) => Logics.funnyActLogic.isRunning(record) && !/^common\.|RankView$/.test(String(record.content.panel)) && record.content !== contentOf(RechargeContent.cart)));
+  const records = Object.values(Logics.funnyActLogic.datas()).flatMap((group) =>
+    group!.list.filter(
+      (record) =>
+        Logics.funnyActLogic.isRunning(record) &&
+        !/^common\.|RankView$/.test(String(record.content.panel)) &&
+        record.content !== contentOf(RechargeContent.cart),
+    ),
+  );
   const waiting = (): string[] => records.flatMap((record) => {
     const lines = record.content.lines?.(record) ?? record.rewards().filter((row) => row.checkCanView()).map((row) => row.line());
     return lines.flatMap(({ words, parts }) => parts.filter((part) => isWaiting(part) && !part.price?.length).map((part) => {

@@ -38,7 +38,16 @@ export const acrossmparealev = table('acrossmparealev', { id: num, name: text, l
 export const acrossmpareaday = table('acrossmpareaday', { id: num, need: num, award: text });
 /** What places bring: each row from the place behind the row before. */
 export const acrossmpareaseaprize = table('acrossmpareaseaprize', {
-  id: num, needrank: num, prize1: maybeNum, prizenum1: maybeNum, prize2: maybeNum, prizenum2: maybeNum, prize3: maybeNum, prizenum3: maybeNum, prize4: maybeNum, prizenum4: maybeNum,
+  id: num,
+  needrank: num,
+  prize1: maybeNum,
+  prizenum1: maybeNum,
+  prize2: maybeNum,
+  prizenum2: maybeNum,
+  prize3: maybeNum,
+  prizenum3: maybeNum,
+  prize4: maybeNum,
+  prizenum4: maybeNum,
 });
 
 export const Crossserver3v3EName = {
@@ -151,9 +160,16 @@ export class Crossserver3v3Module extends ArenaModule {
   isMyCamp(camp: number): boolean { return Logics.commonLogic.crossserver3v3Camp.get(Game.player.id) === camp; }
 
   protected dailyGoals(): readonly Goal[] {
-    return acrossmpareaday.rows().map(({ id, need, award }) => (
-      { words: format(T.fights, need), have: this.dayTimes, need, prize: award, isTaken: isTaken(this.dayAwardMash, id - 1), take: () => this.proxy.awardDayPrize(id) }
-    ));
+    return acrossmpareaday
+      .rows()
+      .map(({ id, need, award }) => ({
+        words: format(T.fights, need),
+        have: this.dayTimes,
+        need,
+        prize: award,
+        isTaken: isTaken(this.dayAwardMash, id - 1),
+        take: () => this.proxy.awardDayPrize(id),
+      }));
   }
 
   protected isGradeTaken(id: number): boolean { return isTaken(this.levAwardMash, id - 1); }

@@ -43,7 +43,11 @@ export function readCamps(text: string): Crossserver3v3Info[] {
 }
 
 export const writeCamps = (all: readonly Crossserver3v3Info[]): string =>
-  all.map(({ playerId, campId, name, profession, score, headunreal, headframeunreal }) => [playerId, campId, name, profession, score, headunreal, headframeunreal].join('>')).join('<');
+  all
+    .map(({ playerId, campId, name, profession, score, headunreal, headframeunreal }) =>
+      [playerId, campId, name, profession, score, headunreal, headframeunreal].join('>'),
+    )
+    .join('<');
 
 /** Players and their kills in turn, all separated by ">". */
 export function readKills(text: string): Map<number, number> {

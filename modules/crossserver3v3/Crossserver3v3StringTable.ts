@@ -7,7 +7,8 @@ export const Crossserver3v3StringTable = {
   hours: 'Mỗi ngày 13:00 và 21:30',
   open: 'Đang mở, còn %1',
   fights: 'Đấu %1 trận trong ngày',
-  rules: 'Sáu người chia hai phe, mỗi người ba mạng.\nHạ một đối thủ, phe mình được 100 điểm.\nPhe nào hết mạng trước thì thua. Hết giờ, phe còn nhiều mạng hơn thắng.\nThắng nhận 30 điểm, người giỏi nhất phe thắng 45 điểm, thua 10 điểm.\nSáu trận đầu trong ngày có thêm phần thưởng.',
+  rules:
+    'Sáu người chia hai phe, mỗi người ba mạng.\nHạ một đối thủ, phe mình được 100 điểm.\nPhe nào hết mạng trước thì thua. Hết giờ, phe còn nhiều mạng hơn thắng.\nThắng nhận 30 điểm, người giỏi nhất phe thắng 45 điểm, thua 10 điểm.\nSáu trận đầu trong ngày có thêm phần thưởng.',
   desc: 'Ba người một phe. Phe nào còn người đứng vững là thắng.',
   rank: 'Hạng %1-%2',
   score: '%1 điểm',

@@ -38,7 +38,10 @@ beforeAll(async () => {
 afterAll(() => play.stop());
 
 test('a record that names nobody ends the camps; one without a grade or looks is known by name', () => {
-  expect(readCamps('7>1>Mai>22>150>3>4<8>2>Lan<>2>Hoa<9>1>An').map(({ name, campId, score }) => [name, campId, score])).toEqual([['Mai', 1, 150], ['Lan', 2, 0]]);
+  expect(readCamps('7>1>Mai>22>150>3>4<8>2>Lan<>2>Hoa<9>1>An').map(({ name, campId, score }) => [name, campId, score])).toEqual([
+    ['Mai', 1, 150],
+    ['Lan', 2, 0],
+  ]);
   expect([pointsFor(true, true), pointsFor(true, false), pointsFor(false, false)]).toEqual([45, 30, 10]);
   expect([[6, 24], [6, 25], [7, 25]].map(([battles, day]) => battleRewards(battles, day).length)).toEqual([2, 3, 0]);
 });
@@ -105,7 +108,14 @@ test('two who wait meet on opposite sides, with four others; whoever leaves at o
 test('from elsewhere he comes to town first; a refused flight leads to no queue later', () => {
   const sent = vi.spyOn(proxy, 'sendMatching').mockReturnValue();
   const land = (mapId: number): void => {
-    Object.assign(Logics.mapLogic, { mapId, isMainCity: () => mapId === 1103, requestTransfer: () => true, isCanFly: () => true, flyRefusal() {}, cancelAutoRun() {} });
+    Object.assign(Logics.mapLogic, {
+      mapId,
+      isMainCity: () => mapId === 1103,
+      requestTransfer: () => true,
+      isCanFly: () => true,
+      flyRefusal() {},
+      cancelAutoRun() {},
+    });
     module.onMapChanged();
   };
   Object.assign(module, { nextMatchingTime: 0, isActivityTime: () => true });

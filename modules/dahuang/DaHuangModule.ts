@@ -22,7 +22,12 @@ export class DaHuangModule extends WildernessLogic {
   constructor() {
     super([MapIdConst.MAPID_ACTIVITY_WILDERNESSBOSSB], {
       fun: GameFunNumber.DAHUANG, place: 6,
-      aside: { name: T.tasks, count: () => this.claimable.length, waits: () => this.claimable.length > 0, press: () => void Common.dlgMgr.openByName('dahuang', 'DaHuangTaskDialog') },
+      aside: {
+        name: T.tasks,
+        count: () => this.claimable.length,
+        waits: () => this.claimable.length > 0,
+        press: () => void Common.dlgMgr.openByName('dahuang', 'DaHuangTaskDialog'),
+      },
     });
   }
 

@@ -96,7 +96,9 @@ test('the mountains open at their first map, and there at the greatest boss who 
 
 test('every fourth blow stuns who has too little Bá Thể, and nobody else', () => {
   const { there } = play;
-  const [weak, strong] = [canyon.bosses[0].id, wildLands[2].bosses[6].id].map((type) => there.room!.addMonster({ type, column: there.column, row: there.row, radius: 0 }));
+  const [weak, strong] = [canyon.bosses[0].id, wildLands[2].bosses[6].id].map((type) =>
+    there.room!.addMonster({ type, column: there.column, row: there.row, radius: 0 }),
+  );
   const stuns = vi.spyOn(there, 'setStatus');
   there.setLife(there.strength.life);
   for (let i = 0; i < 7; i++) there.hurt(1, weak);

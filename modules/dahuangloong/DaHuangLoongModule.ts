@@ -7,7 +7,11 @@ import { WildernessLogic } from '#game/boss/WildernessLogic';
 /** The mountains where dragons breathe. */
 export class DaHuangLoongModule extends WildernessLogic {
   constructor() {
-    super([MapIdConst.MAPID_ACTIVITY_WILDERNESSBOSSB + 1, MapIdConst.MAPID_ACTIVITY_WILDERNESSBOSSE], { fun: GameFunNumber.DAHUANG_LOONG, place: 7, aside: daHuangModule.form.aside });
+    super([MapIdConst.MAPID_ACTIVITY_WILDERNESSBOSSB + 1, MapIdConst.MAPID_ACTIVITY_WILDERNESSBOSSE], {
+      fun: GameFunNumber.DAHUANG_LOONG,
+      place: 7,
+      aside: daHuangModule.form.aside,
+    });
   }
 
   protected override registerEvent(): void {

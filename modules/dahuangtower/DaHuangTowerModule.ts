@@ -153,7 +153,14 @@ export class DaHuangTowerModule extends ModuleBase {
     const grown = [...(exp === this.timeExp ? [] : [Growing.exp]), ...(zuanshi === this.timeZuanshi ? [] : [Growing.ingots])];
     const isNewPass = this.asksForPass && pass > 0;
     Object.assign(this, {
-      timeExp: exp, timeZuanshi: zuanshi, bigPrizeMask: mask, bigPrizePage: page, battlePassBuyNum: bought, battlePassLev: pass, saveYuanBao: Math.floor(knb / TENTHS), saveSuiPian: Math.floor(shards / TENTHS),
+      timeExp: exp,
+      timeZuanshi: zuanshi,
+      bigPrizeMask: mask,
+      bigPrizePage: page,
+      battlePassBuyNum: bought,
+      battlePassLev: pass,
+      saveYuanBao: Math.floor(knb / TENTHS),
+      saveSuiPian: Math.floor(shards / TENTHS),
     });
     Common.timMgr.clearTask(this.queryTimer);
     const wait = at ? TimeUtils.millSecondByTimeString(at, 6) + queryDur - Common.timMgr.serverTime : 0;

@@ -70,7 +70,10 @@ test('from the fourth floor on he is led to the first skill of the treasure that
     Logics.commonLogic.fabaoSkillLev = Object.fromEntries(known.map((type) => [type, 1]));
     module.floors.onProgress([module.difficuty]);
     if (view.__btngo.visible) view.__btngo.event(Events.click);
-    return [view.__btngo.visible, [view.__skill1, view.__skill2, view.__skill3, view.__skill4].findIndex(({ dataSource }) => (dataSource.data as { isShowFrame: boolean }).isShowFrame)];
+    return [
+      view.__btngo.visible,
+      [view.__skill1, view.__skill2, view.__skill3, view.__skill4].findIndex(({ dataSource }) => (dataSource.data as { isShowFrame: boolean }).isShowFrame),
+    ];
   });
   expect(led).toEqual([[true, 0], [true, 1], [true, 2], [false, -1]]);
   // The third one is had from the sponsors.

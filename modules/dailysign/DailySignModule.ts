@@ -52,7 +52,11 @@ export class DailySignModule extends ModuleBase {
     const isFree = this.freeLeft > 0;
     if (!isFree && shortOf([{ item: ItemResource.SPECIAL_EMONEY, num: MAKE_UP_PRICE }])) return Logics.messageLogic.showSystemTips(T.STRING[7]);
     const text = isFree ? StringUtils.format(T.STRING[6], this.freeLeft) : T.STRING[5];
-    askPlayer(text, (yes) => void (yes && once(() => proxy.toAsk(SignAct.makeUp, day, Number(isFree)))), { key: F.DAILYSIGN + Number(isFree), canSilence: true, forRun: true });
+    askPlayer(text, (yes) => void (yes && once(() => proxy.toAsk(SignAct.makeUp, day, Number(isFree)))), {
+      key: F.DAILYSIGN + Number(isFree),
+      canSilence: true,
+      forRun: true,
+    });
   }
 
   private hasRoom(day: number): boolean {
@@ -71,7 +75,9 @@ type Answer = Record<'param1' | 'param2' | 'param3' | 'param4' | 'param5', numbe
 
 class DailySignProxy extends FeatureHandler {
   protected readonly answers = {};
-  override readonly actions = { [SIGN]: ({ param1, param2, param3, param4, param5 }: Answer) => dailySignModule.onInfo(param1, param2, param3, param4, param5) };
+  override readonly actions = {
+    [SIGN]: ({ param1, param2, param3, param4, param5 }: Answer) => dailySignModule.onInfo(param1, param2, param3, param4, param5),
+  };
 
   toAsk(act: number, day = 0, isFree = 0): void { this.act(SIGN, act, day, isFree); }
 }

@@ -6,7 +6,8 @@ import { VipCardType } from '#game/player/VipCardType';
 export const signRows = table('dailysign', { id: num, rewards: text, level: maybeNum, levelitem: maybeText });
 export type SignRow = RowOf<typeof signRows>;
 
-export const prizesAt = ({ rewards, level, levelitem }: SignRow, playerLevel: number): string => (level && playerLevel >= level && levelitem ? levelitem : rewards);
+export const prizesAt = ({ rewards, level, levelitem }: SignRow, playerLevel: number): string =>
+  level && playerLevel >= level && levelitem ? levelitem : rewards;
 
 /** The request: an act and a day. The answer: today, the month's days, a bit for each that was signed, free make-ups used and granted. */
 export const SIGN = numbers.daily.action + 1;

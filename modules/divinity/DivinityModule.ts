@@ -119,7 +119,16 @@ export class DivinityModule extends ModuleBase {
       name, scene, growing: 'Thăng Cấp', collected: this.levels, groups: () => [{ name, ids: [kind] }],
       figureOf: () => figureOfLook(lookOf(kind, this.levels.own(kind)?.star ?? 0)), aboutOf: () => this.about(kind),
     };
-    const skins: LookLine = { name, scene, collected: this.skins, groups: () => [{ name, ids: ids() }], figureOf: figureOfLook, aboutOf: (look) => this.aboutSkin(look), skillsOf: (look) => this.skillsOf(look), riddenOf: kind === MOUNT ? inSaddle : undefined };
+    const skins: LookLine = {
+      name,
+      scene,
+      collected: this.skins,
+      groups: () => [{ name, ids: ids() }],
+      figureOf: figureOfLook,
+      aboutOf: (look) => this.aboutSkin(look),
+      skillsOf: (look) => this.skillsOf(look),
+      riddenOf: kind === MOUNT ? inSaddle : undefined,
+    };
     return { levels, skins };
   }
 
@@ -133,7 +142,8 @@ export class DivinityModule extends ModuleBase {
   /** Levels until the look of a kind changes; 0 when it does not in the next ten. */
   needStar(kind: number): number {
     const star = this.levels.own(kind)?.star ?? 0;
-    for (let more = 1; more <= MOST_LEVELS; more++) if (gradeAt(kind, star + more)?.unreal !== gradeAt(kind, star)?.unreal) return gradeAt(kind, star + more) ? more : 0;
+    for (let more = 1; more <= MOST_LEVELS; more++)
+      if (gradeAt(kind, star + more)?.unreal !== gradeAt(kind, star)?.unreal) return gradeAt(kind, star + more) ? more : 0;
     return 0;
   }
 

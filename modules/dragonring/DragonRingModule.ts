@@ -22,11 +22,25 @@ export class DragonRingModule extends ModuleBase {
   override interesting = WorldEvent.loginOk;
   protected override readonly icon = F.DRAGONRING;
   readonly proxy = new DragonRingProxy(this);
-  readonly stars: Collected = new Collected(starred, { raise: (part) => this.proxy.toUpStar(part), bar: (part) => starBar(part, this.starOf) }, { joins: 'role', id: F.DRAGONRING });
-  readonly casts: Collected = new Collected(cast, { raise: (part) => this.proxy.toCastLev(part), bar: (part) => castBar(part, this.starOf) }, { joins: 'role', id: F.DRAGONRING, part: 1 });
+  readonly stars: Collected = new Collected(
+    starred,
+    { raise: (part) => this.proxy.toUpStar(part), bar: (part) => starBar(part, this.starOf) },
+    { joins: 'role', id: F.DRAGONRING },
+  );
+  readonly casts: Collected = new Collected(
+    cast,
+    { raise: (part) => this.proxy.toCastLev(part), bar: (part) => castBar(part, this.starOf) },
+    { joins: 'role', id: F.DRAGONRING, part: 1 },
+  );
 
   readonly starLine = lineOf('Tăng Sao', starred, this.stars, 'Tăng sao để kích hoạt', (part) => starBar(part, this.starOf) ?? `${this.starOf(part)} Sao`);
-  readonly castLine = lineOf('Đúc Rồng', cast, this.casts, 'Đúc rồng để kích hoạt', (part) => castBar(part, this.starOf) ?? `Cấp đúc ${this.casts.own(part)?.star ?? 0}`);
+  readonly castLine = lineOf(
+    'Đúc Rồng',
+    cast,
+    this.casts,
+    'Đúc rồng để kích hoạt',
+    (part) => castBar(part, this.starOf) ?? `Cấp đúc ${this.casts.own(part)?.star ?? 0}`,
+  );
 
   /** The same pages of another player. */
   linesOf(playerId: number): Pick<DragonRingModule, 'starLine' | 'castLine'> {

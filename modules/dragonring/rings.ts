@@ -9,7 +9,16 @@ import { type CollectionForm, lastOfTen, type Owned } from '#game/looks/collecti
 export const ringBases = table('divineringbase', { id: num, needitem: maybeNum, item: maybeNum, desc: maybeText });
 type Level = { id: number; magic?: number };
 
-export const ringNames = ['Thanh Long Giới', 'Bạch Long Giới', 'Xích Long Giới', 'Hắc Long Giới', 'Kim Long Giới', 'Tử Long Giới', 'Băng Long Giới', 'Tổ Long Giới'] as const;
+export const ringNames = [
+  'Thanh Long Giới',
+  'Bạch Long Giới',
+  'Xích Long Giới',
+  'Hắc Long Giới',
+  'Kim Long Giới',
+  'Tử Long Giới',
+  'Băng Long Giới',
+  'Tổ Long Giới',
+] as const;
 /** A part is called like the item that shows it. */
 const nameOf = (part: number): string => itemTypes.row(ringBases.row(part)?.item ?? 0)?.name || ringNames[part - 1];
 const parts = fixedRows(ringNames.map((name, i) => ({ id: i + 1, name, type: 6 })));
@@ -40,4 +49,5 @@ export const OPENS_AT = 5;
 export const starBar = (part: number, starOf: (part: number) => number): string | undefined =>
   part === 1 || starOf(part - 1) >= OPENS_AT ? undefined : ringBases.row(part)?.desc || `${nameOf(part - 1)} đạt ${OPENS_AT} Sao để mở`;
 /** Why a part cannot be cast yet. */
-export const castBar = (part: number, starOf: (part: number) => number): string | undefined => (starOf(part) >= OPENS_AT ? undefined : `${nameOf(part)} cần đạt ${OPENS_AT} Sao để đúc`);
+export const castBar = (part: number, starOf: (part: number) => number): string | undefined =>
+  starOf(part) >= OPENS_AT ? undefined : `${nameOf(part)} cần đạt ${OPENS_AT} Sao để đúc`;

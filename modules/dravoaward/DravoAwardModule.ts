@@ -44,20 +44,44 @@ export class DravoAwardModule extends ChannelModule {
         steps: () => [pageStep('Trang chủ Vonek', publisher('member'))],
       }),
       new Occasion({
-        fun: DRAVOAWARD, id: DRAVOAWARD + 1, name: phone, infotype: 1, desc: 'Liên kết điện thoại với tài khoản Dravo để nhận quà.', window: () => stands(), lines: () => this.single(Type.phone, 'Liên kết điện thoại', this.phoneOffer()),
+        fun: DRAVOAWARD,
+        id: DRAVOAWARD + 1,
+        name: phone,
+        infotype: 1,
+        desc: 'Liên kết điện thoại với tài khoản Dravo để nhận quà.',
+        window: () => stands(),
+        lines: () => this.single(Type.phone, 'Liên kết điện thoại', this.phoneOffer()),
       }),
       new Occasion({
-        fun: DRAVOAWARD, id: DRAVOAWARD + 2, name: identity, infotype: 1, desc: 'Xác thực danh tính một lần, nhận quà một lần.', window: () => stands(), lines: () => this.single(Type.identity, identity),
+        fun: DRAVOAWARD,
+        id: DRAVOAWARD + 2,
+        name: identity,
+        infotype: 1,
+        desc: 'Xác thực danh tính một lần, nhận quà một lần.',
+        window: () => stands(),
+        lines: () => this.single(Type.identity, identity),
       }),
-      this.asCard(new Occasion({
-        fun: DRAVOMICRO, name: 'Quà Hộp Tải', desc: 'Chơi trong hộp trò chơi Dravo để nhận quà.', window: () => stands(this.awardStatus[Type.desktop] !== TAKEN),
-        lines: () => this.single(Type.desktop, '', Game.webParam.isWeiduan ? { label: T.STRING[5] } : { send: undefined }),
-        steps: () => (Game.webParam.isWeiduan ? [] : [{ label: T.STRING[4], isQuiet: true, send: () => visit(publisher('download')) }]),
-      })),
-      this.asCard(new Occasion({
-        fun: DRAVOTOLVI, name: 'Quà Theo Dõi', desc: 'Theo dõi tài khoản Tolvi của Dravo, nhận mã quà rồi nhập vào đây.', window: () => stands(!this.hasFollowed),
-        lines: () => [{ words: '', parts: [{ items: rewardsOf(followGift) }] }], steps: () => [pageStep('Theo dõi', publisher('follow'))],
-      }), { takesCode: true, redeemed: () => this.query() }),
+      this.asCard(
+        new Occasion({
+          fun: DRAVOMICRO,
+          name: 'Quà Hộp Tải',
+          desc: 'Chơi trong hộp trò chơi Dravo để nhận quà.',
+          window: () => stands(this.awardStatus[Type.desktop] !== TAKEN),
+          lines: () => this.single(Type.desktop, '', Game.webParam.isWeiduan ? { label: T.STRING[5] } : { send: undefined }),
+          steps: () => (Game.webParam.isWeiduan ? [] : [{ label: T.STRING[4], isQuiet: true, send: () => visit(publisher('download')) }]),
+        }),
+      ),
+      this.asCard(
+        new Occasion({
+          fun: DRAVOTOLVI,
+          name: 'Quà Theo Dõi',
+          desc: 'Theo dõi tài khoản Tolvi của Dravo, nhận mã quà rồi nhập vào đây.',
+          window: () => stands(!this.hasFollowed),
+          lines: () => [{ words: '', parts: [{ items: rewardsOf(followGift) }] }],
+          steps: () => [pageStep('Theo dõi', publisher('follow'))],
+        }),
+        { takesCode: true, redeemed: () => this.query() },
+      ),
     ];
   }
 
@@ -74,12 +98,21 @@ export class DravoAwardModule extends ChannelModule {
     const isDaily = type === Type.day;
     const refusal = isReached(row, ownStanding()) ? undefined : StringUtils.format(T.STRING[isDaily ? 0 : 1], level);
     const isGone = bitOf(this.awardStatus[type] ?? 0, place) === 1;
-    return { words: `${level}${T.STRING[isDaily ? 7 : 8]}`, parts: [{ items: rewardsOf(items), cells: 1, isGone, refusal, send: () => this.gain(type, place + 1) }] };
+    return {
+      words: `${level}${T.STRING[isDaily ? 7 : 8]}`,
+      parts: [{ items: rewardsOf(items), cells: 1, isGone, refusal, send: () => this.gain(type, place + 1) }],
+    };
   }
 
   /** A gift that stands alone among its type. */
   private single(type: number, words: string, more: Partial<Part> = {}): Line[] {
-    return rowsOf(type).slice(0, 1).map(({ items = '' }) => ({ words, calls: this.awardStatus[type] === READY, parts: [{ items: rewardsOf(items), cells: 1, isGone: this.awardStatus[type] === TAKEN, send: () => this.gain(type, 1), ...more }] }));
+    return rowsOf(type)
+      .slice(0, 1)
+      .map(({ items = '' }) => ({
+        words,
+        calls: this.awardStatus[type] === READY,
+        parts: [{ items: rewardsOf(items), cells: 1, isGone: this.awardStatus[type] === TAKEN, send: () => this.gain(type, 1), ...more }],
+      }));
   }
 
   /** Until the phone is bound, the button leads to where that is done. */

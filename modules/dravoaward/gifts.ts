@@ -12,4 +12,5 @@ export const TAKEN = 2;
 /** What followers get for their code. */
 export const followGift = '4*88888,980000715*5,960000601*5,950000101*1,950000100*10,980000715*10';
 
-export const isReached = ({ type, level = 0 }: DravoGift, who: Pick<Standing, 'member' | 'level'>): boolean => (type === DravoGiftType.day ? who.member : who.level) >= level;
+export const isReached = ({ type, level = 0 }: DravoGift, who: Pick<Standing, 'member' | 'level'>): boolean =>
+  (type === DravoGiftType.day ? who.member : who.level) >= level;

@@ -22,7 +22,11 @@ export class EmailInfo extends valuesOf(emailRecord) {
   /** What its slots hold: five of items, three of resources. What no table knows is left out. */
   attachments(): Reward[] {
     const slots = [
-      [this.itemID, this.itemCount], [this.itemID2, this.itemCount2], [this.itemID3, this.itemCount3], [this.itemID4, this.itemCount4], [this.itemID5, this.itemCount5],
+      [this.itemID, this.itemCount],
+      [this.itemID2, this.itemCount2],
+      [this.itemID3, this.itemCount3],
+      [this.itemID4, this.itemCount4],
+      [this.itemID5, this.itemCount5],
       [this._resourceID1, this._resourceCount1], [this._resourceID2, this._resourceCount2], [this._resourceID3, this._resourceCount3],
     ];
     return slots.filter(([id]) => id && itemTypeRow(id)).map(([item, num]) => ({ item, num }));
@@ -30,7 +34,11 @@ export class EmailInfo extends valuesOf(emailRecord) {
 
   /** Awards that take no place in the pack. */
   freshRenderData(): Reward[] {
-    const awards = [[ItemResource.SPECIAL_JUNGONG, this.gangCoin], [ItemResource.SPECIAL_EMONEY, this.emoney], [ItemResource.SPECIAL_TONGBAO, this.tuishenScore]];
+    const awards = [
+      [ItemResource.SPECIAL_JUNGONG, this.gangCoin],
+      [ItemResource.SPECIAL_EMONEY, this.emoney],
+      [ItemResource.SPECIAL_TONGBAO, this.tuishenScore],
+    ];
     return awards.filter(([, num]) => num > 0).map(([item, num]) => ({ item, num }));
   }
 

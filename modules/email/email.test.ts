@@ -111,7 +111,12 @@ test('a full pack is told', () => {
 
 test('the list begins with official mails, then those that hold something, then the read ones', () => {
   const mails = [
-    { id: 1, type: 8999 }, { id: 2, type: 10_000, isHaveAttach: 1 }, { id: 3, type: 9000 }, { id: 4, type: 9999 }, { id: 5, type: 100, readed: 1 }, { id: 6, type: 8999 },
+    { id: 1, type: 8999 },
+    { id: 2, type: 10_000, isHaveAttach: 1 },
+    { id: 3, type: 9000 },
+    { id: 4, type: 9999 },
+    { id: 5, type: 100, readed: 1 },
+    { id: 6, type: 8999 },
   ].map((values) => new EmailInfo(emailRecord.make(values)));
   expect(mails.sort(inList).map(({ id }) => id)).toEqual([4, 3, 2, 5, 6, 1]);
 });

@@ -12,7 +12,22 @@ import type { RewardNotice } from '#game/ui/notice/CommonRewardsDialog';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
-import { countOf, groupOf, GROUPS, isMarked, isWhole, mark, type Marks, type PieceRow, pieces, sizeOf, skillsWon, State, stateOf, taken } from '#game/items/firstDrops';
+import {
+  countOf,
+  groupOf,
+  GROUPS,
+  isMarked,
+  isWhole,
+  mark,
+  type Marks,
+  type PieceRow,
+  pieces,
+  sizeOf,
+  skillsWon,
+  State,
+  stateOf,
+  taken,
+} from '#game/items/firstDrops';
 import { EquipFirstDropProxy } from './EquipFirstDropProxy';
 import { EquipFirstDropStringTable as T } from './EquipFirstDropStringTable';
 

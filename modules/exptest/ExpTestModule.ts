@@ -47,7 +47,10 @@ export class ExpTestModule extends ModuleBase {
   override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   protected override readonly icon = F.BIGOLDPAGODA;
   readonly floors = dungeon(TRIAL, {
-    asks: ['toQueryExpDuplicateMax', 'toQueryDuplicateCheckPointNum'], trace: 'exptest.ExpTestTraceView', lost: { view: 'exptest.ExpTestFailView' }, refusal: (floor) => this.refusalOf(floor),
+    asks: ['toQueryExpDuplicateMax', 'toQueryDuplicateCheckPointNum'],
+    trace: 'exptest.ExpTestTraceView',
+    lost: { view: 'exptest.ExpTestFailView' },
+    refusal: (floor) => this.refusalOf(floor),
   });
   readonly hub = hub(F.BIGOLDPAGODA, (lent) => [{ fun: F.EXPTEST, name: 'Luyện Mộng', page: 'exptest.ExpTestView' }, ...lent]);
   override readonly dots = new Dots(F.EXPTEST, {

@@ -11,7 +11,16 @@ export const BEAD_REALM = 3;
 
 /** The floors: whom they let in, how strong one should be, what a win brings, and what the floor adds to each sweep. */
 export const trialFloors = table('exptrialshow', {
-  id: num, entercondition: num, enterconditiontext: text, softcondition: num, itemtype1: num, itemnum1: num, itemtype2: num, itemnum2: num, sweepitem: num, sweepitemnum: num,
+  id: num,
+  entercondition: num,
+  enterconditiontext: text,
+  softcondition: num,
+  itemtype1: num,
+  itemnum1: num,
+  itemtype2: num,
+  itemnum2: num,
+  sweepitem: num,
+  sweepitemnum: num,
 });
 /** Levels of the bead: what each takes, and by how much it raises what a sweep brings, in percent. */
 export const beadLevels = table('expjewelryforge', { id: num, needitem: num, neednum: num, needrealm: num, addsweeppercent: num });

@@ -38,7 +38,27 @@ import { FabaoProxy } from './FabaoProxy';
 import { type countedRecord, type heirloomsRecord, type levelRecord, type treasuresRecord } from '#game/net/FabaoRecords';
 import { FabaoStringTable as TEXTS } from '#game/looks/FabaoStringTable';
 import { CLIPCOUNT, fragmentOf, fragmentRefusal, heirlooms, heirloomsWith, isLit, isWhole, OF_DAYS } from './heirlooms';
-import { damageBonus, lessonAt, levelRow, levelsRefusal, levelsWith, MAIN, modelOf, pelletCap, pelletRefusal, type Raised, SKILL_PLACES, skillRowAt, skillTypeAt, starForm, stepOf, type TreasureRow, treasures, wakeRefusal, weaponSetGives } from '#game/looks/treasures';
+import {
+  damageBonus,
+  lessonAt,
+  levelRow,
+  levelsRefusal,
+  levelsWith,
+  MAIN,
+  modelOf,
+  pelletCap,
+  pelletRefusal,
+  type Raised,
+  SKILL_PLACES,
+  skillRowAt,
+  skillTypeAt,
+  starForm,
+  stepOf,
+  type TreasureRow,
+  treasures,
+  wakeRefusal,
+  weaponSetGives,
+} from '#game/looks/treasures';
 import { keepTheirTreasures } from '#game/looks/theirTreasures';
 
 const { FABAO_VALDOR, FABAO_FENGSHEN, FABAO_CHUANSHI } = GameFunNumber;
@@ -210,7 +230,13 @@ export class FabaoModule extends ModuleBase {
     // Its window makes room for the new figure.
     Common.dlgMgr.getDialogByName('fabao', 'FabaoDialog')?.close();
     const named = (at: number) => ({ name: StringUtils.format(TEXTS.step, stepOf(MAIN, at)), figure: this.figureOf(MAIN, at) });
-    openShared('NewFigureDialog', { title: TEXTS.newStep, ...named(level), before: named(before), text: gained(gainsOf(levelRow(MAIN, level)), gainsOf(levelRow(MAIN, before))), seconds: 10 } satisfies NewFigure);
+    openShared('NewFigureDialog', {
+      title: TEXTS.newStep,
+      ...named(level),
+      before: named(before),
+      text: gained(gainsOf(levelRow(MAIN, level)), gainsOf(levelRow(MAIN, before))),
+      seconds: 10,
+    } satisfies NewFigure);
   }
 
   /** A pill has raised it: by how much the player reads. */
@@ -220,7 +246,8 @@ export class FabaoModule extends ModuleBase {
     if (type !== MAIN || !pills.some(([first, last]) => pill >= first && pill <= last)) return;
     commonLogic.usePelletItemTypeId = 0;
     // One that came too late was refused: it is not what has raised it now.
-    if (star !== oldStar && stepOf(MAIN, oldStar) <= (itemTypes.row(pill)?.topequip ?? -1)) openShared('CommonPelletUpDialog', { funID: FABAO_VALDOR, type, star, oldStar });
+    if (star !== oldStar && stepOf(MAIN, oldStar) <= (itemTypes.row(pill)?.topequip ?? -1))
+      openShared('CommonPelletUpDialog', { funID: FABAO_VALDOR, type, star, oldStar });
   }
 
   onUpStar(type: number, star: number): void {
@@ -263,7 +290,13 @@ export class FabaoModule extends ModuleBase {
     if (!isWhole(this.heirlooms.own(type))) return;
     this.proxy.toQueryChuanShiUpdate(type);
     const { form } = this.heirlooms;
-    openShared('NewFigureDialog', { title: TEXTS.wholeTitle, name: Logics.itemLogic.colorString(heirlooms.row(type)?.name ?? '', form.colour!(heirlooms.row(type)!) ?? 0), figure: { code: 11, id: 1 + type }, text: gained(form.brings!(type, lit)), seconds: 5 } satisfies NewFigure);
+    openShared('NewFigureDialog', {
+      title: TEXTS.wholeTitle,
+      name: Logics.itemLogic.colorString(heirlooms.row(type)?.name ?? '', form.colour!(heirlooms.row(type)!) ?? 0),
+      figure: { code: 11, id: 1 + type },
+      text: gained(form.brings!(type, lit)),
+      seconds: 5,
+    } satisfies NewFigure);
   }
 
   private light(type: number, lit: number): void {
@@ -272,7 +305,9 @@ export class FabaoModule extends ModuleBase {
 
   /** Who has lit nothing yet is told of it, too: every fragment is of use to him. */
   private publishLit(): void {
-    Logics.commonLogic.fabaoCsTypeInfoArr = Object.fromEntries(heirlooms.rows().map(({ id }) => [id, { getClipIsActive: (index: number) => isLit(this.heirlooms.owned[id], index + 1) }]));
+    Logics.commonLogic.fabaoCsTypeInfoArr = Object.fromEntries(
+      heirlooms.rows().map(({ id }) => [id, { getClipIsActive: (index: number) => isLit(this.heirlooms.owned[id], index + 1) }]),
+    );
   }
 
   onCounted({ type, times, count }: ValueOf<typeof countedRecord>): void {
@@ -327,7 +362,10 @@ export class FabaoModule extends ModuleBase {
   private damageShare(): { times: number; share: number } {
     const { specialElixirInfo: elixirs } = Logics.itemLogic;
     const eaten = (elixirs[S.SPECIALELIXIR3]?.amount ?? 0) + (elixirs[S.SPECIALELIXIR4]?.amount ?? 0);
-    return { times: this.speDataInfo[OF_DAYS]?.times ?? 0, share: this.magicWeaponHurtPre / WHOLE + 0.05 * eaten + spiritBeastShare(ownGear, P.ROLE_PROPERTY_MAGICWEAPONHRUT) };
+    return {
+      times: this.speDataInfo[OF_DAYS]?.times ?? 0,
+      share: this.magicWeaponHurtPre / WHOLE + 0.05 * eaten + spiritBeastShare(ownGear, P.ROLE_PROPERTY_MAGICWEAPONHRUT),
+    };
   }
 
   skillRefusal(place: number): Refusal | undefined {
@@ -359,7 +397,9 @@ export class FabaoModule extends ModuleBase {
   }
 
   private waitsInMain(): boolean {
-    return this.stepBubbleByType(MAIN) || this.lessons.has('skill') || can(this.eatRefusal()) || this.fabaoEquipAttr.positions.some((place) => betterFor(place));
+    return (
+      this.stepBubbleByType(MAIN) || this.lessons.has('skill') || can(this.eatRefusal()) || this.fabaoEquipAttr.positions.some((place) => betterFor(place))
+    );
   }
 
   clipRefusal(type: number, fragment: number): Refusal | undefined {
@@ -408,7 +448,14 @@ export class FabaoModule extends ModuleBase {
     if (next === this.reminded) return;
     if (this.reminded) notifyLogic.removeRemind(this.reminded);
     this.reminded = next;
-    if (next) notifyLogic.showRemind({ remindType: RemindKind.skill, mainID: next, priority: 2, isDue: () => this.reminded === next, callback: () => void DialogUtils.openDialogBySystmeId(FABAO_VALDOR, FABAO_VALDOR, false) });
+    if (next)
+      notifyLogic.showRemind({
+        remindType: RemindKind.skill,
+        mainID: next,
+        priority: 2,
+        isDue: () => this.reminded === next,
+        callback: () => void DialogUtils.openDialogBySystmeId(FABAO_VALDOR, FABAO_VALDOR, false),
+      });
   }
 
   /** Who is still learning sees over the icon that something can be raised. */
@@ -424,7 +471,15 @@ export class FabaoModule extends ModuleBase {
 /** What something gives, or gives more than before, in words. */
 function gained(now: readonly Gain[], before: readonly Gain[] = []): string {
   const sum = (gains: readonly Gain[], wanted: number): number => gains.reduce((all, [type, value]) => (type === wanted ? all + value : all), 0);
-  return ([['Công', P.PROPERTY_ATK], ['Thủ', P.PROPERTY_PHYDEF], ['HP', P.PROPERTY_LIFE]] as const).map(([name, type]) => `${name} <font color='#6bff1b'>+${sum(now, type) - sum(before, type)}</font>`).join(' · ');
+  return (
+    [
+      ['Công', P.PROPERTY_ATK],
+      ['Thủ', P.PROPERTY_PHYDEF],
+      ['HP', P.PROPERTY_LIFE],
+    ] as const
+  )
+    .map(([name, type]) => `${name} <font color='#6bff1b'>+${sum(now, type) - sum(before, type)}</font>`)
+    .join(' · ');
 }
 
 export const fabaoModule = new FabaoModule();

@@ -2,7 +2,18 @@ import { Commands } from '#game/net/Commands';
 import { type Answers, byAct, FeatureHandler, gives } from '#game/net/FeatureHandler';
 import { int32, int8 } from '#game/net/record';
 import type { FabaoModule } from './FabaoModule';
-import { countedRecord, FabaoAct, fragmentRequest, heirloomsRecord, levelRecord, litRecord, skillRecord, skillRequest, starRecord, treasuresRecord } from '#game/net/FabaoRecords';
+import {
+  countedRecord,
+  FabaoAct,
+  fragmentRequest,
+  heirloomsRecord,
+  levelRecord,
+  litRecord,
+  skillRecord,
+  skillRequest,
+  starRecord,
+  treasuresRecord,
+} from '#game/net/FabaoRecords';
 
 export class FabaoProxy extends FeatureHandler {
   protected readonly answers: Answers = {

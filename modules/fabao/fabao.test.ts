@@ -90,7 +90,10 @@ describe('skills of the main treasure', () => {
     const price = `${treasureItems.lesson}*1`;
     expect(told(2, [], 29)).toEqual([price, expect.stringMatching(/#ff3d3d.*đạt bậc 3 \(2\/3\)/)]);
     expect(told(2, [], 30)).toEqual([price, expect.stringMatching(/#6bff1b.*đạt bậc 3 \(3\/3\)/)]);
-    expect([told(6, [1, 2, 2, 1, 2], 130)[1], told(6, [1, 2, 2, 2, 2], 130)[1]]).toEqual([expect.stringContaining('#ff3d3d'), expect.stringContaining('#6bff1b')]);
+    expect([told(6, [1, 2, 2, 1, 2], 130)[1], told(6, [1, 2, 2, 2, 2], 130)[1]]).toEqual([
+      expect.stringContaining('#ff3d3d'),
+      expect.stringContaining('#6bff1b'),
+    ]);
   });
 
   test('the player is reminded of one that can be learned; it raises the damage of all', async () => {
@@ -241,7 +244,14 @@ test('a treasure that no table has is left out, in what others have too; one wit
   proxy.execute(Commands.MSG_FABAO, body);
   expect([levels.own(99), levels.own(4)?.star, levels.own(5), stars.next(5)]).toEqual([undefined, 5, undefined, expect.objectContaining({ id: 5001 })]);
   const other = new XByteArray();
-  othersTreasures.write(other, { playerId: 77, pellets: 0, treasures: [{ type: 1, level: 36, star: 0, skills: [] }, { type: 99, level: 1, star: 1, skills: [] }] });
+  othersTreasures.write(other, {
+    playerId: 77,
+    pellets: 0,
+    treasures: [
+      { type: 1, level: 36, star: 0, skills: [] },
+      { type: 99, level: 1, star: 1, skills: [] },
+    ],
+  });
   other.pos = 0;
   keepTheirTreasures(other);
   expect(Logics.profileLogic.getOtherTreasures(77)).toMatchObject({ unRealType: 1, step: 3 });

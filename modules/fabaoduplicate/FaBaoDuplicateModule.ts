@@ -12,19 +12,27 @@ import { WorldEvent } from '#game/WorldEvent';
 import { FaBaoDuplicateStringtable as T } from './FaBaoDuplicateStringtable';
 import { ladderTypes } from './ladders';
 
-const dialogs: Readonly<Record<number, ScreenOf<'fabaoduplicate'>>> = { [F.FABAO_DUPLICATE]: 'FaBaoDuplicateDialog', [F.KERUN_DUPLICATE]: 'KerunDuplicateDialog', [F.ZODIAC_DUPLICATE]: 'ZodiacDuplicateDialog' };
+const dialogs: Readonly<Record<number, ScreenOf<'fabaoduplicate'>>> = {
+  [F.FABAO_DUPLICATE]: 'FaBaoDuplicateDialog',
+  [F.KERUN_DUPLICATE]: 'KerunDuplicateDialog',
+  [F.ZODIAC_DUPLICATE]: 'ZodiacDuplicateDialog',
+};
 const SECONDS = 10;
 
 /** Ladders of stages: one follows the other, as long as the event runs and the player is strong enough. */
 export class FaBaoDuplicateModule extends ModuleBase {
   override interesting = WorldEvent.loginOk + WorldEvent.midNight;
-  readonly ladders: ReadonlyMap<number, Dungeon> = new Map(Object.entries(ladderTypes).map(([key, type]) => {
-    const fun = Number(key);
-    const ladder: Dungeon = dungeon(type, {
-      asks: ['toQueryExpDuplicateMax'], won: { seconds: SECONDS, then: 'next', text: (id) => this.nextText(ladder, ladder.stageOf(id) + 1) }, refusal: (stage) => this.refusalOf(fun, stage),
-    });
-    return [fun, ladder];
-  }));
+  readonly ladders: ReadonlyMap<number, Dungeon> = new Map(
+    Object.entries(ladderTypes).map(([key, type]) => {
+      const fun = Number(key);
+      const ladder: Dungeon = dungeon(type, {
+        asks: ['toQueryExpDuplicateMax'],
+        won: { seconds: SECONDS, then: 'next', text: (id) => this.nextText(ladder, ladder.stageOf(id) + 1) },
+        refusal: (stage) => this.refusalOf(fun, stage),
+      });
+      return [fun, ladder];
+    }),
+  );
 
   protected override registerUI(): void {
     for (const [fun, ladder] of this.ladders) {

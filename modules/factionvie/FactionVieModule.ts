@@ -106,7 +106,12 @@ export class FactionVieModule extends ModuleBase {
     };
     const { bind, statue } = FactionVieConst;
     const land = T.LANG[this.land - 2];
-    return [...(land ? [StringUtils.format(T.land, land)] : []), line(T.outer, bind), line(T.inner, statue), StringUtils.format(T.gains, StringUtils.formatScore(this.exp), this.diamond)].join('<br/>');
+    return [
+      ...(land ? [StringUtils.format(T.land, land)] : []),
+      line(T.outer, bind),
+      line(T.inner, statue),
+      StringUtils.format(T.gains, StringUtils.formatScore(this.exp), this.diamond),
+    ].join('<br/>');
   }
 
   /** When the next one is. */
@@ -219,7 +224,8 @@ export class FactionVieModule extends ModuleBase {
     const { timMgr } = Common;
     const left = timMgr.getCurToServerTime(2) + FIRST.ms - timMgr.serverTime;
     const isDue = timMgr.openServerDay <= FIRST.day && left >= 0;
-    if (this._notifyData) this._notifyData.bottomtext = !isDue ? '' : left >= DAY_MS ? TimeUtils.timeSecTostring3(Math.floor(left / 1000)) : TimeUtils.timeMSTostring2(left);
+    if (this._notifyData)
+      this._notifyData.bottomtext = !isDue ? '' : left >= DAY_MS ? TimeUtils.timeSecTostring3(Math.floor(left / 1000)) : TimeUtils.timeMSTostring2(left);
     if (!isDue) timMgr.clearTask(this.clock);
   }
 }

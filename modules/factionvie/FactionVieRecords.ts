@@ -1,7 +1,19 @@
 import { int32, int64, int8, list, name64, record, uint8, type ValueOf } from '#game/net/record';
 
 /** MSG_FACTIONVIE, requests and answers alike. A request has three further values, all 0. */
-export const FactionVieAct = { state: 1, enter: 2, leave: 3, gains: 5, owners: 6, settlement: 7, showcase: 8, transfer: 9, land: 11, points: 12, claim: 13 } as const;
+export const FactionVieAct = {
+  state: 1,
+  enter: 2,
+  leave: 3,
+  gains: 5,
+  owners: 6,
+  settlement: 7,
+  showcase: 8,
+  transfer: 9,
+  land: 11,
+  points: 12,
+  claim: 13,
+} as const;
 
 /** Act 1: the contest's state, and when that ends (YYYYMMDDhhmmss). */
 export const contestState = record({ state: int64, endsAt: int64 });

@@ -18,9 +18,13 @@ export const FactionVieStringTable = {
   toOuter: 'Ngoại Thành',
   toInner: 'Nội Thành',
   RULE_TXT: [
-    '<font color="#fc9010">Giờ mở</font>', '20:00 ngày thứ ba của máy chủ, sau đó mỗi thứ Hai. Chỉ người có Tiên Minh mới vào được.',
-    '<font color="#fc9010">Hai vùng đất</font>', 'Ngoại thành và nội thành mỗi nơi có một linh vật. Minh hạ được linh vật thì giữ vùng đó, người cùng minh không đánh được nữa. Hai vùng nối với nhau bằng cổng.',
-    '<font color="#fc9010">Điểm</font>', 'Mỗi đòn trúng linh vật và mỗi đối thủ bị hạ đều thành điểm. Đủ điểm thì nhận quà ngay trong trận.',
-    '<font color="#fc9010">Kết thúc</font>', 'Minh giữ nội thành là chủ lãnh địa, ba người của minh đứng ở cửa sổ này, người đầu còn có tượng trong thành.',
+    '<font color="#fc9010">Giờ mở</font>',
+    '20:00 ngày thứ ba của máy chủ, sau đó mỗi thứ Hai. Chỉ người có Tiên Minh mới vào được.',
+    '<font color="#fc9010">Hai vùng đất</font>',
+    'Ngoại thành và nội thành mỗi nơi có một linh vật. Minh hạ được linh vật thì giữ vùng đó, người cùng minh không đánh được nữa. Hai vùng nối với nhau bằng cổng.',
+    '<font color="#fc9010">Điểm</font>',
+    'Mỗi đòn trúng linh vật và mỗi đối thủ bị hạ đều thành điểm. Đủ điểm thì nhận quà ngay trong trận.',
+    '<font color="#fc9010">Kết thúc</font>',
+    'Minh giữ nội thành là chủ lãnh địa, ba người của minh đứng ở cửa sổ này, người đầu còn có tượng trong thành.',
   ].join('<br/>'),
 } as const;

@@ -108,7 +108,12 @@ test('the schedule: the third day whatever the weekday, then Mondays', () => {
     return module.schedule;
   };
   // 2 March 2026 is a Monday.
-  expect([at(2, '2026-03-02'), at(3, '2026-03-04'), at(4, '2026-03-02'), at(4, '2026-03-04')].map((text) => text.slice(0, 8))).toEqual(['Trận đầu', 'Hôm nay,', 'Hôm nay,', 'Thứ Hai,']);
+  expect([at(2, '2026-03-02'), at(3, '2026-03-04'), at(4, '2026-03-02'), at(4, '2026-03-04')].map((text) => text.slice(0, 8))).toEqual([
+    'Trận đầu',
+    'Hôm nay,',
+    'Hôm nay,',
+    'Thứ Hai,',
+  ]);
 });
 
 test('who has no guild reads that first, also while there is no contest', () => {

@@ -8,4 +8,5 @@ const imperialaward = table('imperialaward', { id: num, awards: text });
 
 export const prizeOfRank = (rank: number): readonly Reward[] => rewardsOf((rank > 0 && imperialaward.rows().find(({ id }) => rank <= id)?.awards) || '');
 
-export const placePrizes = (): PlacePrize[] => imperialaward.rows().map(({ awards, id }, i, all) => bandPrize((all[i - 1]?.id ?? 0) + 1, id, rewardsOf(awards)));
+export const placePrizes = (): PlacePrize[] =>
+  imperialaward.rows().map(({ awards, id }, i, all) => bandPrize((all[i - 1]?.id ?? 0) + 1, id, rewardsOf(awards)));

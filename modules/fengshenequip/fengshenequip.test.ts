@@ -37,7 +37,12 @@ test('who wears all pieces of a hero reads that they must be complete; then the 
   await play.until(() => types.every((type) => held(type)) && held(materialOf('isFengShenEquip', 0)));
   for (const type of types) Logics.itemLogic.useItem(Logics.itemLogic.getItemByType(type)!);
   await play.until(() => isPageSeen(line, 1, ownGear));
-  expect([pageRefusal(line, 1, ownGear), module.isComplete(0), hero(), module.steps.up!.waiting()]).toEqual(['Cần tất cả các vị trí đạt Max Bậc Trang Bị Na Tra', false, 0, [nezha.places.first]]);
+  expect([pageRefusal(line, 1, ownGear), module.isComplete(0), hero(), module.steps.up!.waiting()]).toEqual([
+    'Cần tất cả các vị trí đạt Max Bậc Trang Bị Na Tra',
+    false,
+    0,
+    [nezha.places.first],
+  ]);
   module.steps.up!.raise(nezha.places.first);
   await play.until(() => module.isComplete(0) && hero() === 1);
   expect([pageRefusal(line, 1, ownGear), pageRefusal(line, 2, ownGear)]).toEqual([undefined, 'Cần tất cả các vị trí đạt Max Bậc Trang Bị Ngao Bính']);
@@ -55,7 +60,11 @@ test('the page begins with the last hero that is open, above those before him; w
     page.removeSelf();
     return [...shown, selectedIndex];
   };
-  expect([open(), open({ sub: F.FENGSEHNEQUIP_NEZHA }), open({ sub: F.FENGSEHNEQUIP_WUKONG })]).toEqual([['Ngao Bính', 'Na Tra', 0], ['Ngao Bính', 'Na Tra', 1], ['Ngao Bính', 'Na Tra', 1]]);
+  expect([open(), open({ sub: F.FENGSEHNEQUIP_NEZHA }), open({ sub: F.FENGSEHNEQUIP_WUKONG })]).toEqual([
+    ['Ngao Bính', 'Na Tra', 0],
+    ['Ngao Bính', 'Na Tra', 1],
+    ['Ngao Bính', 'Na Tra', 1],
+  ]);
 });
 
 test('of another player the last hero that he has opened comes into view once it is told what he wears; a complete one shows his picture, or his figure', async () => {

@@ -19,7 +19,13 @@ import { heroes, heroesFor } from './heroes';
 export const eatenBy = (gear: KnownGear): readonly number[] => (gear === ownGear ? Logics.commonLogic.fengShenEquipPill : (gear.lines?.fengshenpellet ?? []));
 const pillsOf = (total: GearTotal): void => {
   const eaten = eatenBy(total.gear);
-  for (const { id } of heroes) heroesFor(total.gear).adds!((type, value) => total.addValue(type, value), id, { star: 0, eaten: eaten[id - 1] ?? 0 }, () => undefined);
+  for (const { id } of heroes)
+    heroesFor(total.gear).adds!(
+      (type, value) => total.addValue(type, value),
+      id,
+      { star: 0, eaten: eaten[id - 1] ?? 0 },
+      () => undefined,
+    );
 };
 
 /** A digit for each hero, as the server keeps them; what is missing is 0. */

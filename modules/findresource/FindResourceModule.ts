@@ -101,7 +101,11 @@ export class FindResourceModule extends ModuleBase {
   /** Whether he can have one back now: a missing ticket can be bought. */
   isInReach(row: MissedRow, way: number): boolean {
     if (this.infoOf(row).uncompleteTimes < 1 || (way === Way.paid && !row.yb)) return false;
-    return !shortOf(this.costOf(row, way, 1).map((cost) => (cost.item === this.ticket && heldAmount(cost.item) < 1 ? { item: ItemResource.SPECIAL_EMONEY, num: TICKET_KNB } : cost)));
+    return !shortOf(
+      this.costOf(row, way, 1).map((cost) =>
+        cost.item === this.ticket && heldAmount(cost.item) < 1 ? { item: ItemResource.SPECIAL_EMONEY, num: TICKET_KNB } : cost,
+      ),
+    );
   }
 
   /** Asks for so many. Who lacks tickets is shown them in the mall. */
@@ -150,7 +154,8 @@ export class FindResourceModule extends ModuleBase {
   }
 
   private onAnswer({ param1, param2, param3, param4 }: Answer): void {
-    if (param1 === MissedAnswer.record && missedRows.row(param2)) this.activityInfos = { ...this.activityInfos, [param2]: { uncompleteTimes: param3, hasGain: param4 } };
+    if (param1 === MissedAnswer.record && missedRows.row(param2))
+      this.activityInfos = { ...this.activityInfos, [param2]: { uncompleteTimes: param3, hasGain: param4 } };
     else if (param1 === MissedAnswer.away) {
       this.outLineTime = param2;
       this.activityInfos = { ...this.activityInfos, [AWAY]: { uncompleteTimes: Math.floor(param2 / HOUR_S), hasGain: 0 } };

@@ -184,7 +184,13 @@ test('who was away for two hours reads it, and gets the experience once', async 
   expect(exp() - before).toBe(2 * module.itemNum(row.row(1)!));
 });
 
-test.each([['2026-04-29T17:00:00Z', true], ['2026-05-08T16:59:59Z', true], ['2026-05-08T17:00:00Z', false], ['2026-12-31T20:00:00Z', true], ['2026-06-01T00:00:00Z', false]])('%s: a holiday is %s', (time, is) => {
+test.each([
+  ['2026-04-29T17:00:00Z', true],
+  ['2026-05-08T16:59:59Z', true],
+  ['2026-05-08T17:00:00Z', false],
+  ['2026-12-31T20:00:00Z', true],
+  ['2026-06-01T00:00:00Z', false],
+])('%s: a holiday is %s', (time, is) => {
   vi.spyOn(Common.timMgr, 'serverTime', 'get').mockReturnValue(Date.parse(time));
   expect(isHoliday()).toBe(is);
   vi.restoreAllMocks();

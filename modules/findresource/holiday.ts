@@ -8,5 +8,7 @@ const YYMMDD = 1;
 /** What was missed has a window of its own today. */
 export function isHoliday(): boolean {
   const now = Common.timMgr.serverTime;
-  return holidays.rows().some(({ start, end }) => now >= TimeUtils.millSecondByTimeString(start, YYMMDD) && now < TimeUtils.millSecondByTimeString(end, YYMMDD) + DAY_MS);
+  return holidays
+    .rows()
+    .some(({ start, end }) => now >= TimeUtils.millSecondByTimeString(start, YYMMDD) && now < TimeUtils.millSecondByTimeString(end, YYMMDD) + DAY_MS);
 }

@@ -5,5 +5,14 @@ import { isHoliday } from './holiday';
 
 export const opens: FeatureOpens = {
   functions: [F.FINDRESOURCE, F.LABORFINDRESOURCE],
-  pages: { [F.FULIHALL]: [{ fun: F.FINDRESOURCE, name: 'Tìm Lại Tài Nguyên', page: 'findresource.FindResourceView', when: () => Logics.distributeLogic.isFunctionOpen(F.FINDRESOURCE) && !isHoliday() }] },
+  pages: {
+    [F.FULIHALL]: [
+      {
+        fun: F.FINDRESOURCE,
+        name: 'Tìm Lại Tài Nguyên',
+        page: 'findresource.FindResourceView',
+        when: () => Logics.distributeLogic.isFunctionOpen(F.FINDRESOURCE) && !isHoliday(),
+      },
+    ],
+  },
 };

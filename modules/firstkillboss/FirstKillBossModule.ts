@@ -94,7 +94,10 @@ export class FirstKillBossModule extends ModuleBase {
       const layers = [...family.layers.keys()].filter((layer) => inLayer(layer).length);
       const top = layers.findLastIndex((layer) => layer <= (family.openLayers.at(-1) ?? -1));
       const past = layers.slice(0, Math.max(0, top - 1)).flatMap(inLayer);
-      const rows = [...past.filter((row) => this.lines(row).some(({ parts }) => parts.some(isWaiting))), ...layers.slice(Math.max(0, top - 1), top + 2).flatMap(inLayer)];
+      const rows = [
+        ...past.filter((row) => this.lines(row).some(({ parts }) => parts.some(isWaiting))),
+        ...layers.slice(Math.max(0, top - 1), top + 2).flatMap(inLayer),
+      ];
       const pages = listOf(Math.ceil(rows.length / PER_PAGE), (page) => rows.slice(PER_PAGE * page, PER_PAGE * (page + 1)));
       return [{
         name: functionTable.row(fun)?.name ?? '', sets: pages.map((page) => this.page(page, (id) => family.toFight(id))),
@@ -106,7 +109,12 @@ export class FirstKillBossModule extends ModuleBase {
   private page(rows: readonly FirstKillRow[], fight: (id: number) => void): PrizeSet {
     const bosses = rows.map(({ bossid }): PrizeBoss => {
       const killer = this.killers.get(bossid);
-      return { id: bossid, isKilled: this.getMaskInfo(Flags.killed, bossid), killer: killer?.id ? StringUtils.format(T.killer, killer.name) : T.nobody, go: () => fight(bossid) };
+      return {
+        id: bossid,
+        isKilled: this.getMaskInfo(Flags.killed, bossid),
+        killer: killer?.id ? StringUtils.format(T.killer, killer.name) : T.nobody,
+        go: () => fight(bossid),
+      };
     });
     return { bosses, each: true, lines: ({ id }) => this.lines(rows.find(({ bossid }) => bossid === id)!) };
   }

@@ -21,22 +21,41 @@ import { BOOK, bookSteps, BookTask, stepOf } from './packs';
 /** While this activity runs, the book is cheaper. */
 export const DISCOUNT = numbers.giftPacks.activity + 13;
 
-const STORY = "<font color='#ffffdd'>Thiếu hiệp, ta thấy ngươi cốt cách phi phàm, chắc chắn là kỳ tài võ học, sau này trọng trách thống nhất Kerun Valdor sẽ giao cho ngươi! Ta có quyển [<font color='#ffea00'>%1</font>] đang %2</font>";
+const STORY =
+  "<font color='#ffffdd'>Thiếu hiệp, ta thấy ngươi cốt cách phi phàm, chắc chắn là kỳ tài võ học, sau này trọng trách thống nhất Kerun Valdor sẽ giao cho ngươi! Ta có quyển [<font color='#ffea00'>%1</font>] đang %2</font>";
 const TEXTS = { cheap: 'Ưu Đãi Hạn Giờ', usual: 'bán chạy', back: 'Sau %1 sẽ trở về Giá Gốc', full: 'Giá Gốc: %1K Xu' };
 
 /** A skill book at a discount, and at its full price ever after. Who looks at his skills finds the way here. */
 export class BookDiscount implements FlashSale {
-  readonly occasions = [new Occasion({
-    fun: GameFunNumber.HEAVENPOWERGIFT, name: 'Kỳ Thư', infotype: 2, timetype: 1, panel: PACKS_PAGE,
-    follows: (record) => ({ desc: StringUtils.format(STORY, itemTypes.row(BOOK.item)?.name ?? '', record.isPast(this.endMs) ? TEXTS.usual : TEXTS.cheap).replace(/<[^>]+>/g, '') }),
-    lines: (record) => {
-      const kind = !record.isPast(this.endMs) && !Logics.rechargeLogic.bought(BOOK.products.cheap)?.ever ? 'cheap' : 'full';
-      return [{
-        words: itemTypes.row(BOOK.item)?.name ?? '', note: kind === 'cheap' ? `${StringUtils.format(TEXTS.full, BOOK.prices.full)}<br/>${this.timeLeft(record)}` : '',
-        parts: [{ items: [{ item: BOOK.item, num: 1 }], cells: 1, money: { amount: BOOK.prices[kind], gift: BOOK.products[kind], label: inMoney(BOOK.prices[kind]) }, send() {} }],
-      }];
-    },
-  })];
+  readonly occasions = [
+    new Occasion({
+      fun: GameFunNumber.HEAVENPOWERGIFT,
+      name: 'Kỳ Thư',
+      infotype: 2,
+      timetype: 1,
+      panel: PACKS_PAGE,
+      follows: (record) => ({
+        desc: StringUtils.format(STORY, itemTypes.row(BOOK.item)?.name ?? '', record.isPast(this.endMs) ? TEXTS.usual : TEXTS.cheap).replace(/<[^>]+>/g, ''),
+      }),
+      lines: (record) => {
+        const kind = !record.isPast(this.endMs) && !Logics.rechargeLogic.bought(BOOK.products.cheap)?.ever ? 'cheap' : 'full';
+        return [
+          {
+            words: itemTypes.row(BOOK.item)?.name ?? '',
+            note: kind === 'cheap' ? `${StringUtils.format(TEXTS.full, BOOK.prices.full)}<br/>${this.timeLeft(record)}` : '',
+            parts: [
+              {
+                items: [{ item: BOOK.item, num: 1 }],
+                cells: 1,
+                money: { amount: BOOK.prices[kind], gift: BOOK.products[kind], label: inMoney(BOOK.prices[kind]) },
+                send() {},
+              },
+            ],
+          },
+        ];
+      },
+    }),
+  ];
 
   start(): void {
     Common.evtMgr.listen(ModuleEvent.activity_init_end, this, this.tell);
@@ -68,13 +87,22 @@ export class BookSteps implements FlashSale {
   /** Nothing before the first answer. */
   private taken: number | undefined;
 
-  readonly occasions = [new Occasion({
-    fun: GameFunNumber.GIVESKILLBOOK, name: 'Tặng Sách Kỹ Năng', infotype: 2, infomodel: '%1/6',
-    desc: () => StringUtils.format('Nhận miễn phí %1', [...new Set(bookSteps.rows().flatMap(({ rewards }) => rewardsOf(rewards).map(({ item }) => itemTypes.row(item)?.name ?? '')))].join(', ')),
-    window: () => (this.taken === undefined || bookSteps.rows().every((row) => this.has(row)) ? undefined : { startTime: 0, endTime: Infinity }),
-    info: () => bookSteps.rows().filter((row) => this.has(row)).length,
-    lines: () => bookSteps.rows().map((row) => this.line(row)),
-  })];
+  readonly occasions = [
+    new Occasion({
+      fun: GameFunNumber.GIVESKILLBOOK,
+      name: 'Tặng Sách Kỹ Năng',
+      infotype: 2,
+      infomodel: '%1/6',
+      desc: () =>
+        StringUtils.format(
+          'Nhận miễn phí %1',
+          [...new Set(bookSteps.rows().flatMap(({ rewards }) => rewardsOf(rewards).map(({ item }) => itemTypes.row(item)?.name ?? '')))].join(', '),
+        ),
+      window: () => (this.taken === undefined || bookSteps.rows().every((row) => this.has(row)) ? undefined : { startTime: 0, endTime: Infinity }),
+      info: () => bookSteps.rows().filter((row) => this.has(row)).length,
+      lines: () => bookSteps.rows().map((row) => this.line(row)),
+    }),
+  ];
 
   ask(): void {
     Game.commander.msgAction.GiveskillbookGetaward(Act.query, 0);
@@ -100,7 +128,11 @@ export class BookSteps implements FlashSale {
     // Its task or its condition: one of them does.
     const isDone = (type ? progressOf(type) >= vlaue : false) || (req ? Logics.commonLogic.isCompeletVL(req) : false);
     return goal({
-      words: `<font color='${isDone || this.has(row) ? '#6bff1b' : '#ff3d3d'}'><u>${describe}</u></font>`, have: isDone ? 1 : 0, need: 1, prize: rewards, isTaken: this.has(row),
+      words: `<font color='${isDone || this.has(row) ? '#6bff1b' : '#ff3d3d'}'><u>${describe}</u></font>`,
+      have: isDone ? 1 : 0,
+      need: 1,
+      prize: rewards,
+      isTaken: this.has(row),
       leads: () => lead(req ? conditionRows.row(req)?.function || row.function : row.function), take: () => this.take(row),
     });
   }

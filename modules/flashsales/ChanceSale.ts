@@ -22,24 +22,37 @@ export class ChanceSale implements FlashSale {
   private bought = 0;
   private chance: Chance = { piece: 0, position: 0, recipe: 0 };
 
-  readonly occasions = [new Occasion({
-    fun: GameFunNumber.CHANCEBUY, name: 'Cơ Duyên', desc: 'Mười hai canh giờ, mỗi phần một lần.', infotype: 2, panel: PACKS_PAGE,
-    window: () => (this.endMs ? { startTime: this.endMs - CHANCE.hours * HOUR_MS, endTime: this.endMs } : undefined),
-    lines: () => {
-      roleNumbers.read('level');
-      const things = chanceThings(this.chance, { level: Game.player.level, rebirth: 0 });
-      return CHANCE.products.flatMap((product, i) => {
-        const items = things[product];
-        if (!items) return [];
-        const send = (): void => {
-          Logics.daBaoBiLogic.toCharge(CHANCE.prices[i], product, inMoney(CHANCE.prices[i]));
-          // Tells that a payment has begun.
-          Game.commander.msgAction.toChanceBuy(Act.begun, i + 1);
-        };
-        return [{ words: itemTypes.row(items[0].item)?.name ?? '', calls: false, note: 'Hạn mua: 1 lần', parts: [{ items, brings: items, cells: cellsFor(items), isGone: (this.bought & (1 << i)) !== 0, label: inMoney(CHANCE.prices[i]), send }] }];
-      });
-    },
-  })];
+  readonly occasions = [
+    new Occasion({
+      fun: GameFunNumber.CHANCEBUY,
+      name: 'Cơ Duyên',
+      desc: 'Mười hai canh giờ, mỗi phần một lần.',
+      infotype: 2,
+      panel: PACKS_PAGE,
+      window: () => (this.endMs ? { startTime: this.endMs - CHANCE.hours * HOUR_MS, endTime: this.endMs } : undefined),
+      lines: () => {
+        roleNumbers.read('level');
+        const things = chanceThings(this.chance, { level: Game.player.level, rebirth: 0 });
+        return CHANCE.products.flatMap((product, i) => {
+          const items = things[product];
+          if (!items) return [];
+          const send = (): void => {
+            Logics.daBaoBiLogic.toCharge(CHANCE.prices[i], product, inMoney(CHANCE.prices[i]));
+            // Tells that a payment has begun.
+            Game.commander.msgAction.toChanceBuy(Act.begun, i + 1);
+          };
+          return [
+            {
+              words: itemTypes.row(items[0].item)?.name ?? '',
+              calls: false,
+              note: 'Hạn mua: 1 lần',
+              parts: [{ items, brings: items, cells: cellsFor(items), isGone: (this.bought & (1 << i)) !== 0, label: inMoney(CHANCE.prices[i]), send }],
+            },
+          ];
+        });
+      },
+    }),
+  ];
 
   start(): void {
     Common.evtMgr.listen(ModuleEvent.onQueryChanceBuy, this, this.onAnswer);

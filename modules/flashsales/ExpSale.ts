@@ -24,21 +24,41 @@ export class ExpSale implements FlashSale {
   private endMs = 0;
   private taken = 0;
 
-  readonly occasions = [new Occasion({
-    fun: GameFunNumber.EXPFLASHBUY, name: 'Mua Chớp Nhoáng EXP', desc: 'Cấp càng cao, trong gói càng nhiều.', infotype: 2, panel: PACKS_PAGE,
-    window: () => (this.endMs ? { startTime: 0, endTime: this.endMs } : undefined), time: untilEnd(TEXTS.ends),
-    lines: () => {
-      roleNumbers.read('level');
-      return expPacks.rows().filter(isSold).map((row) => {
-        const items = expThings(row, { level: Game.player.level, rebirth: 0 });
-        return {
-          words: row.id === FREE ? 'Quà Tặng' : `Gói EXP ${row.id - 1}`, calls: row.id === FREE,
-          // Room is asked for as the fullest pack needs it.
-          parts: [{ items, cells: rewardsOf(row.item).length, isGone: this.has(row.id), label: row.id === FREE ? TEXTS.free : StringUtils.format(TEXTS.buy, row.price ?? 0), send: () => this.request(row.id), ...(row.id !== FREE && { brings: items }) }],
-        };
-      });
-    },
-  })];
+  readonly occasions = [
+    new Occasion({
+      fun: GameFunNumber.EXPFLASHBUY,
+      name: 'Mua Chớp Nhoáng EXP',
+      desc: 'Cấp càng cao, trong gói càng nhiều.',
+      infotype: 2,
+      panel: PACKS_PAGE,
+      window: () => (this.endMs ? { startTime: 0, endTime: this.endMs } : undefined),
+      time: untilEnd(TEXTS.ends),
+      lines: () => {
+        roleNumbers.read('level');
+        return expPacks
+          .rows()
+          .filter(isSold)
+          .map((row) => {
+            const items = expThings(row, { level: Game.player.level, rebirth: 0 });
+            return {
+              words: row.id === FREE ? 'Quà Tặng' : `Gói EXP ${row.id - 1}`,
+              calls: row.id === FREE,
+              // Room is asked for as the fullest pack needs it.
+              parts: [
+                {
+                  items,
+                  cells: rewardsOf(row.item).length,
+                  isGone: this.has(row.id),
+                  label: row.id === FREE ? TEXTS.free : StringUtils.format(TEXTS.buy, row.price ?? 0),
+                  send: () => this.request(row.id),
+                  ...(row.id !== FREE && { brings: items }),
+                },
+              ],
+            };
+          });
+      },
+    }),
+  ];
 
   start(): void {
     Common.evtMgr.listen(ModuleEvent.expFlashBuy_onQuery, this, this.onAnswer);

@@ -19,17 +19,39 @@ export class PearlSale implements FlashSale {
 
   constructor(readonly ask: () => void) {}
 
-  readonly occasions = FUNCTIONS.map((fun, i) => new Occasion({
-    fun, name: `Châu EXP ${i + 1}`, desc: 'Mỗi người một lần, hết giờ là hết bán.', infotype: 2, panel: PACKS_PAGE,
-    window: () => (this.ends[i] ? { startTime: 0, endTime: this.ends[i] } : undefined), time: untilEnd('Còn: %1'),
-    lines: () => pearls.rows().filter(({ id, price, items }) => id === i + 1 && price > 0 && items).map(({ id, items, price }) => {
-      const things = rewardsOf(items);
-      return {
-        words: 'Châu EXP', calls: false,
-        parts: [{ items: things, cells: things.length, price: inKnb(String(price)), ask: fun, isGone: (this.bought & (1 << i)) !== 0, send: () => this.buy(id) }],
-      };
-    }),
-  }));
+  readonly occasions = FUNCTIONS.map(
+    (fun, i) =>
+      new Occasion({
+        fun,
+        name: `Châu EXP ${i + 1}`,
+        desc: 'Mỗi người một lần, hết giờ là hết bán.',
+        infotype: 2,
+        panel: PACKS_PAGE,
+        window: () => (this.ends[i] ? { startTime: 0, endTime: this.ends[i] } : undefined),
+        time: untilEnd('Còn: %1'),
+        lines: () =>
+          pearls
+            .rows()
+            .filter(({ id, price, items }) => id === i + 1 && price > 0 && items)
+            .map(({ id, items, price }) => {
+              const things = rewardsOf(items);
+              return {
+                words: 'Châu EXP',
+                calls: false,
+                parts: [
+                  {
+                    items: things,
+                    cells: things.length,
+                    price: inKnb(String(price)),
+                    ask: fun,
+                    isGone: (this.bought & (1 << i)) !== 0,
+                    send: () => this.buy(id),
+                  },
+                ],
+              };
+            }),
+      }),
+  );
 
   private buy(offer: number): void {
     Game.commander.msgAction.toBuyBaoZhuXianShi(offer);

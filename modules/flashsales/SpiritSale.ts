@@ -137,7 +137,10 @@ export class SpiritSale implements FlashSale {
   }
 
   private onAnswer({ param2: slot, param3: knb, param4: money, param5, param6 }: ActionAnswer): void {
-    this.states = { ...this.states, [slot]: { knb, money, cheapUntil: TimeUtils.millSecondByTimeString(param5, 6), endMs: param6 ? TimeUtils.millSecondByTimeString(param6, 1) : 0 } };
+    this.states = {
+      ...this.states,
+      [slot]: { knb, money, cheapUntil: TimeUtils.millSecondByTimeString(param5, 6), endMs: param6 ? TimeUtils.millSecondByTimeString(param6, 1) : 0 },
+    };
     // The next slot goes by this one.
     for (const occasion of this.occasions) occasion.dataChanged();
     this.awaitEnd();
@@ -154,5 +157,6 @@ export class SpiritSale implements FlashSale {
 
 /** Of a slot that is closed the server has nothing to tell. */
 function askFor({ id, openrealm }: Slot): void {
-  if (Logics.distributeLogic.isFunctionOpen(CUTEANICOME1 + id - 1) && Logics.commonLogic.realmlevel >= openrealm) Game.commander.msgAction.toQueryCuteAnimalInfo(id);
+  if (Logics.distributeLogic.isFunctionOpen(CUTEANICOME1 + id - 1) && Logics.commonLogic.realmlevel >= openrealm)
+    Game.commander.msgAction.toQueryCuteAnimalInfo(id);
 }

@@ -118,7 +118,14 @@ test('pearls are bought once, for KNB; the offer of twelve hours by a payment al
   bag.wear(bag.items.find(({ type }) => type === recipe.needitem1)!, Math.floor((recipe.needitem1! - 100_000_000) / 100_000));
   play.cheat('event 20300 660');
   await play.until(() => isOn(F.CHANCEBUY) && sale(F.CHANCEBUY).lines().length === 2);
-  expect(sale(F.CHANCEBUY).lines().map(({ parts }) => parts[0].items[0])).toEqual([{ item: recipe.itemtype, num: 1 }, { item: recipe.needitem2, num: recipe.needcount2 }]);
+  expect(
+    sale(F.CHANCEBUY)
+      .lines()
+      .map(({ parts }) => parts[0].items[0]),
+  ).toEqual([
+    { item: recipe.itemtype, num: 1 },
+    { item: recipe.needitem2, num: recipe.needcount2 },
+  ]);
   pay(198, 1331);
   await play.until(() => part(F.CHANCEBUY, 0).isGone);
   expect([bag.count(recipe.itemtype!), part(F.CHANCEBUY, 1).isGone]).toEqual([1, false]);
@@ -183,7 +190,8 @@ test('a slot passes over what could not be put on over the piece that is worn, a
 
 test('when a discount ends the slots are asked for anew, and who was still asked does not pay more than he has read', async () => {
   const asked = vi.spyOn(Game.commander.msgAction, 'toQueryCuteAnimalInfo');
-  const discount = (until: number): void => void Common.evtMgr.dispatch(ModuleEvent.cutequeryinfo, { param2: 8, param3: 0, param4: 0, param5: until, param6: 0 } as never);
+  const discount = (until: number): void =>
+    void Common.evtMgr.dispatch(ModuleEvent.cutequeryinfo, { param2: 8, param3: 0, param4: 0, param5: until, param6: 0 } as never);
   discount(longDate(Common.timMgr.serverTime + 1500));
   const read = part(F.CUTEANICOME8, 0);
   await play.until(() => asked.mock.calls.length);

@@ -12,7 +12,16 @@ import { type Reward, rewardsOf } from '#game/items/rewards';
 
 // ---- Experience
 
-export const expPacks = table('expflashbuy', { id: num, price: maybeNum, giftid: maybeNum, item1: text, item2: text, item: text, backgroundname: maybeText, giftbagname: maybeText });
+export const expPacks = table('expflashbuy', {
+  id: num,
+  price: maybeNum,
+  giftid: maybeNum,
+  item1: text,
+  item2: text,
+  item: text,
+  backgroundname: maybeText,
+  giftbagname: maybeText,
+});
 export type ExpPack = ReturnType<typeof expPacks.rows>[number];
 const [LOW, MIDDLE] = [1500, 1800];
 
@@ -21,7 +30,8 @@ export const expThings = ({ item1, item2, item }: ExpPack, who: Grown): Reward[]
 
 /** The first gift is free; the others have a price and a product. */
 export const FREE = 1;
-export const isSold = ({ id, price, giftid, item }: ExpPack): boolean => rewardsOf(item).every(({ item: type }) => type > 0) && (id === FREE || Boolean(price && giftid));
+export const isSold = ({ id, price, giftid, item }: ExpPack): boolean =>
+  rewardsOf(item).every(({ item: type }) => type > 0) && (id === FREE || Boolean(price && giftid));
 
 // ---- EXP pearls, for KNB
 
@@ -43,7 +53,13 @@ export interface Chance {
 export function chanceThings({ piece, position, recipe }: Chance, who: Grown): Readonly<Record<number, Reward[]>> {
   if (!piece) {
     const gear = 100_000_000 + 100_000 * position + 5000;
-    return { [CHANCE.products[0]]: [{ item: gear, num: 1 }, { item: ItemResource.SPECIAL_EMONEY, num: CHANCE.knb }, ...growing([{ item: ItemResource.SPECIAL_EXP, num: CHANCE.exp }], who)] };
+    return {
+      [CHANCE.products[0]]: [
+        { item: gear, num: 1 },
+        { item: ItemResource.SPECIAL_EMONEY, num: CHANCE.knb },
+        ...growing([{ item: ItemResource.SPECIAL_EXP, num: CHANCE.exp }], who),
+      ],
+    };
   }
   const { itemtype = 0, needitem2 = 0, needcount2 = 0 } = recipes.row(recipe) ?? {};
   const things = [[CHANCE.products[1], itemtype, 1], [CHANCE.products[2], needitem2, needcount2]] as const;
@@ -52,7 +68,15 @@ export function chanceThings({ piece, position, recipe }: Chance, who: Grown): R
 
 // ---- Spirit beasts: eight slots, each with four qualities, for KNB and for money
 
-export const slots = table('spiritbeastactivities', { id: num, openrealm: num, leftprice: text, fullprice: maybeText, rightprice: text, leftitem: text, rightitem: text });
+export const slots = table('spiritbeastactivities', {
+  id: num,
+  openrealm: num,
+  leftprice: text,
+  fullprice: maybeText,
+  rightprice: text,
+  leftitem: text,
+  rightitem: text,
+});
 export type Slot = ReturnType<typeof slots.rows>[number];
 export const QUALITIES = ['Vàng', 'Đỏ', 'Hồng', 'Màu'] as const;
 const FIRST_PRODUCT = 403;
@@ -60,7 +84,8 @@ const FIRST_PRODUCT = 403;
 export const productOf = (slot: number, quality: number): number => FIRST_PRODUCT + QUALITIES.length * (slot - 1) + quality;
 export const entryOf = (list: string | undefined, quality: number): number => Number(list?.split('-')[quality]) || 0;
 /** KNB; less while the discount runs. */
-export const knbOf = ({ leftprice, fullprice }: Slot, quality: number, isCheap: boolean): number => entryOf(isCheap ? leftprice : fullprice ?? leftprice, quality);
+export const knbOf = ({ leftprice, fullprice }: Slot, quality: number, isCheap: boolean): number =>
+  entryOf(isCheap ? leftprice : (fullprice ?? leftprice), quality);
 
 /** Which qualities of a slot were bought, for KNB and for money: a bit each. */
 export interface Bought {
@@ -78,7 +103,8 @@ export function nextOf(slot: Slot, bought: Bought, kind: keyof Bought, gear: Gea
   });
   return next < 0 ? QUALITIES.length : next;
 }
-export const isComplete = (slot: Slot, bought: Bought, gear: Gear): boolean => (['knb', 'money'] as const).every((kind) => nextOf(slot, bought, kind, gear) === QUALITIES.length);
+export const isComplete = (slot: Slot, bought: Bought, gear: Gear): boolean =>
+  (['knb', 'money'] as const).every((kind) => nextOf(slot, bought, kind, gear) === QUALITIES.length);
 /** So many qualities of a slot can be sold by now: as many as the one before it has sold. Where that has nothing left for him, it holds nothing up. */
 export const capOf = (before: Slot | undefined, bought: Bought, gear: Gear): number =>
   (before && !isComplete(before, bought, gear) ? Math.max(countOf(bought.knb), countOf(bought.money)) : QUALITIES.length);
@@ -87,7 +113,15 @@ export const capOf = (before: Slot | undefined, bought: Bought, gear: Gear): num
 
 export const BOOK = { item: 980_000_362, products: { cheap: 402, full: numbers.giftPacks.product + 1 }, prices: { cheap: 68, full: 168 } } as const;
 
-export const bookSteps = table('sendskillbook', { id: num, rewards: text, type: maybeNum, vlaue: maybeNum, req: maybeNum, describe: text, function: maybeText });
+export const bookSteps = table('sendskillbook', {
+  id: num,
+  rewards: text,
+  type: maybeNum,
+  vlaue: maybeNum,
+  req: maybeNum,
+  describe: text,
+  function: maybeText,
+});
 /** Of ten rows the last digit is the step. */
 export const stepOf = ({ id }: { id: number }): number => id % 10;
 /** What a step's task counts. */

@@ -56,7 +56,12 @@ export class FlySwordModule extends ModuleBase {
     skillsOf: (sword) => (suitSkills.row(suitOf(sword)) ? [this.skillOf(suitOf(sword))] : []),
   };
   readonly hub = hub(FLYSWORD, [
-    { name: 'Phi Kiếm', page: 'common.LineView', data: this.page, dot: () => this.swords.ready().length > 0 || suits.some((_suit, i) => can(this.skillRefusal(i + 1))) },
+    {
+      name: 'Phi Kiếm',
+      page: 'common.LineView',
+      data: this.page,
+      dot: () => this.swords.ready().length > 0 || suits.some((_suit, i) => can(this.skillRefusal(i + 1))),
+    },
     { fun: FLYSWORDSOUL, name: 'Kiếm Hồn', page: 'flysword.FlySwordSoulView', dot: () => this.soul.waits },
     { fun: FLYSWORDVILLA, name: 'Kiếm Trang', page: 'flysword.FlySwordVillaPannel', dot: () => false },
     { fun: FLYSWORDFLY, name: 'Ngự Kiếm', page: 'flysword.FlySwordTaskView', dot: () => this.flight.waiting.length > 0 },
@@ -137,7 +142,12 @@ export class FlySwordModule extends ModuleBase {
     const isActive = this.hasSkill(suit);
     return {
       id: skill, isActive, waits: can(this.skillRefusal(suit)), note: isActive ? '' : `${ready}/${members.length}`,
-      needDesc: isActive ? [] : [...costs(skills.row(skill)).map(({ item, num }) => `${item}*${num}`), StringUtils.format(TEXTS.suit, name, needstar, heldColor(ready, members.length), ready, members.length)],
+      needDesc: isActive
+        ? []
+        : [
+            ...costs(skills.row(skill)).map(({ item, num }) => `${item}*${num}`),
+            StringUtils.format(TEXTS.suit, name, needstar, heldColor(ready, members.length), ready, members.length),
+          ],
       learn: () => { if (can(this.skillRefusal(suit), true)) once(() => this.proxy.toUpSkill(suit)); },
     };
   }

@@ -2,7 +2,23 @@ import { Commands } from '#game/net/Commands';
 import { type Answers, byAct, FeatureHandler, gives } from '#game/net/FeatureHandler';
 import { record, uint8 } from '#game/net/record';
 import type { FlySwordModule } from './FlySwordModule';
-import { FlightAct, flightHeight, flightInfo, flightReached, partRaised, SoulAct, soulInfo, StarAct, starList, starRaised, suitLearned, swordRidden, VillaAct, villaKills, villaMonsters } from './FlySwordRecords';
+import {
+  FlightAct,
+  flightHeight,
+  flightInfo,
+  flightReached,
+  partRaised,
+  SoulAct,
+  soulInfo,
+  StarAct,
+  starList,
+  starRaised,
+  suitLearned,
+  swordRidden,
+  VillaAct,
+  villaKills,
+  villaMonsters,
+} from './FlySwordRecords';
 
 const { MSG_FLYSWORD_FLY, MSG_FLYSWORD_SOUL, MSG_FLYSWORD_STAR, MSG_FLYSWORD_VILLA } = Commands;
 const partRequest = record({ act: uint8, part: uint8 });

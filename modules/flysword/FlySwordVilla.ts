@@ -34,7 +34,9 @@ export class FlySwordVilla {
   /** Why a map cannot be entered: the road to it opens on the map before. */
   lockOf(place: number): string | undefined {
     const { open } = this;
-    return place < open ? undefined : StringUtils.format(NOT_YET, this.BossKillNum[open - 1] ?? 0, villaMaps.row(open)?.killnum ?? 0, this.fights.row(open)?.name ?? '');
+    return place < open
+      ? undefined
+      : StringUtils.format(NOT_YET, this.BossKillNum[open - 1] ?? 0, villaMaps.row(open)?.killnum ?? 0, this.fights.row(open)?.name ?? '');
   }
 
   toQueryKillNum(): void {

@@ -81,7 +81,11 @@ test('a suit teaches its skill once all its swords have the star', async () => {
 });
 
 test('the road to a map opens once enough bosses fell on the one before', async () => {
-  expect([villa.open, villa.lockOf(2), await refusal(() => proxy.enterMap(2))]).toEqual([2, 'Lò Nguội: đã hạ 0/3 BOSS, đủ số thì đường kế tiếp mới mở', 'Đường tới đây chưa mở']);
+  expect([villa.open, villa.lockOf(2), await refusal(() => proxy.enterMap(2))]).toEqual([
+    2,
+    'Lò Nguội: đã hạ 0/3 BOSS, đủ số thì đường kế tiếp mới mở',
+    'Đường tới đây chưa mở',
+  ]);
   await win(1, 3);
   expect(villa.open).toBe(3);
 });
@@ -163,7 +167,13 @@ test('at 13 metres lies what was between 10 and 13, and a fight whose prize is g
   // The player first reads of what happened at 10 metres.
   flight.onTold();
   await play.until(() => opened.length > 1);
-  expect([found.length > 0, opened]).toEqual([true, [['FlySwordAwardDialog', { eventH: 10, beforeH: 0 }], ['FlySwordAwardDialog', { eventH: 13, beforeH: 10 }]]]);
+  expect([found.length > 0, opened]).toEqual([
+    true,
+    [
+      ['FlySwordAwardDialog', { eventH: 10, beforeH: 0 }],
+      ['FlySwordAwardDialog', { eventH: 13, beforeH: 10 }],
+    ],
+  ]);
   expect(await refusal(() => proxy.toGetAward(HERON))).toBe('Hãy thắng trước đã');
   await fight(HERON);
   proxy.toGetAward(HERON);

@@ -4,7 +4,15 @@ import { fixedRows, maybeNum, num, table } from '#game/data/table';
 import { type CollectionForm, nextStep, type Owned, stepOf } from '#game/looks/collection';
 
 /** Levels of the soul's parts, by 100 x part + level. `attrpercent`: hundredths of a percent on what the whole soul gives of the part's attribute. */
-const swordspiritbase = table('swordspiritbase', { id: num, item: maybeNum, num: maybeNum, atk: maybeNum, def: maybeNum, life: maybeNum, attrpercent: maybeNum });
+const swordspiritbase = table('swordspiritbase', {
+  id: num,
+  item: maybeNum,
+  num: maybeNum,
+  atk: maybeNum,
+  def: maybeNum,
+  life: maybeNum,
+  attrpercent: maybeNum,
+});
 /** The soul's skill, by level. */
 export const soulSkill = table('swordspiritmagic', { id: num, skill: num, needitem: maybeNum, needitemnum: maybeNum });
 
@@ -14,7 +22,11 @@ interface SoulPart {
   /** The attribute that it raises. */
   gives: number;
 }
-const parts: readonly SoulPart[] = [{ id: 1, name: 'Hồn Sinh', gives: P.PROPERTY_LIFE }, { id: 2, name: 'Hồn Thủ', gives: P.PROPERTY_PHYDEF }, { id: 3, name: 'Hồn Công', gives: P.PROPERTY_ATK }];
+const parts: readonly SoulPart[] = [
+  { id: 1, name: 'Hồn Sinh', gives: P.PROPERTY_LIFE },
+  { id: 2, name: 'Hồn Thủ', gives: P.PROPERTY_PHYDEF },
+  { id: 3, name: 'Hồn Công', gives: P.PROPERTY_ATK },
+];
 
 /** So many levels each great evolution opens. */
 const BLOCK = 10;
@@ -27,7 +39,9 @@ export const soulParts: CollectionForm<SoulPart, Owned> = {
     const row = levelOf(id, own.star);
     for (const [type, value] of gainsOf(row)) add(type, value);
     const { gives } = parts[id - 1];
-    const sum = parts.flatMap((part) => gainsOf(levelOf(part.id, ownOf(part.id)?.star ?? 0))).reduce((total, [type, value]) => total + (type === gives ? value : 0), 0);
+    const sum = parts
+      .flatMap((part) => gainsOf(levelOf(part.id, ownOf(part.id)?.star ?? 0)))
+      .reduce((total, [type, value]) => total + (type === gives ? value : 0), 0);
     add(gives, (sum * (row?.attrpercent ?? 0)) / BASIS);
   },
 };

@@ -18,7 +18,10 @@ export type SwordStar = RowOf<typeof feijianupstar>;
 
 /** The skill of each suit, from 1 on, and the star that all its swords must have. */
 export const suitSkills = table('feijiansuitmagic', { id: num, skill: num, needstar: num });
-export const suits: readonly { name: string; swords: readonly number[] }[] = [{ name: 'Kiếm Canh Khuya', swords: [2, 3, 4, 5] }, { name: 'Kiếm Rạng Đông', swords: [6, 7, 8] }];
+export const suits: readonly { name: string; swords: readonly number[] }[] = [
+  { name: 'Kiếm Canh Khuya', swords: [2, 3, 4, 5] },
+  { name: 'Kiếm Rạng Đông', swords: [6, 7, 8] },
+];
 
 /** With so many stars a sword carries its owner, and the next one shows itself. */
 export const FLIES_FROM = 5;
@@ -47,7 +50,8 @@ export function barOf(sword: number, own: Owned | undefined, openMaps: number): 
 }
 
 /** The look under which the world knows a sword that somebody flies on, and the sword of a look; 0 for none. */
-export const lookOf = (sword: number): number => skinunreal.rows().find(({ mountaction, rid3d }) => mountaction && rid3d === feijiantype.row(sword)?.rid)?.id ?? 0;
+export const lookOf = (sword: number): number =>
+  skinunreal.rows().find(({ mountaction, rid3d }) => mountaction && rid3d === feijiantype.row(sword)?.rid)?.id ?? 0;
 export function swordOf(look: number): number {
   const row = skinunreal.row(look);
   return (row?.mountaction && feijiantype.rows().find(({ rid }) => rid === row.rid3d)?.id) || 0;

@@ -53,7 +53,13 @@ export class FunOpenModule extends ModuleBase {
 
   protected override registerEvent(): void {
     this.listen(ModuleEvent.distribute_open, this._funOpen);
-    for (const reason of [ModuleEvent.player_moxiulevel_change, ModuleEvent.realmchange, ModuleEvent.player_attribute_level_change, ModuleEvent.openFunDataChange]) this.listen(reason, () => this.soon(this.check));
+    for (const reason of [
+      ModuleEvent.player_moxiulevel_change,
+      ModuleEvent.realmchange,
+      ModuleEvent.player_attribute_level_change,
+      ModuleEvent.openFunDataChange,
+    ])
+      this.listen(reason, () => this.soon(this.check));
   }
 
   override loginOk(): void {

@@ -58,7 +58,12 @@ export class ForgeModule extends ModuleBase {
   /** Whether something can be done with the gems of a worn piece: on one page, or on any that is open. */
   hasGemAction(position: number, pages = this.gems.openPages): boolean {
     const piece = equipPositionOr(position);
-    return isWorn(position) && pages.some((page) => [getGemId(page.id, piece, 1), ...smallSlots(page).map((slot) => getGemId(1, piece, slot))].some((place) => this.gems.checkGemInfo(place)));
+    return (
+      isWorn(position) &&
+      pages.some((page) =>
+        [getGemId(page.id, piece, 1), ...smallSlots(page).map((slot) => getGemId(1, piece, slot))].some((place) => this.gems.checkGemInfo(place)),
+      )
+    );
   }
 
   /** Whether the stones last until the group of ten levels is closed. */

@@ -12,7 +12,32 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { ForgeEName } from './ForgeEName';
 import { ForgeStringTable as T } from './ForgeStringTable';
 import { GemProxy } from './GemProxy';
-import { bestOf, firstOf, gainsOfGems, gemOf, gemPages, gemTypes, type GemState, hasAllOf, inlayRefusal, isBetterThere, isOpen, isPageGem, kindAt, kindOf, lockItem, lockPrices, type OwnGems, pageRefusal, pieceOf, PLACES, type SetGem, slotOf, unlockRefusal, upgradeRefusal } from './gems';
+import {
+  bestOf,
+  firstOf,
+  gainsOfGems,
+  gemOf,
+  gemPages,
+  gemTypes,
+  type GemState,
+  hasAllOf,
+  inlayRefusal,
+  isBetterThere,
+  isOpen,
+  isPageGem,
+  kindAt,
+  kindOf,
+  lockItem,
+  lockPrices,
+  type OwnGems,
+  pageRefusal,
+  pieceOf,
+  PLACES,
+  type SetGem,
+  slotOf,
+  unlockRefusal,
+  upgradeRefusal,
+} from './gems';
 
 export const isWorn = (position: number): boolean => Logics.itemLogic.itemEquip.has(position);
 
@@ -185,7 +210,9 @@ export class GemLogic implements OwnGems {
   /** The gems of a piece belong to its place, as all its growth. */
   private dress(piece: number): void {
     const own = Object.entries(this.equipGems).filter(([place, gem]) => gem && pieceOf(Number(place)) === piece);
-    Logics.partLogic.setSlot(ItemPosition.ITEMPOSITION_WRISTBANDS + piece - 1, { gems: Object.fromEntries(own.map(([place, gem]) => [place, { oGem: gemTypes.row(gem!.id), level: gem!.level }])) });
+    Logics.partLogic.setSlot(ItemPosition.ITEMPOSITION_WRISTBANDS + piece - 1, {
+      gems: Object.fromEntries(own.map(([place, gem]) => [place, { oGem: gemTypes.row(gem!.id), level: gem!.level }])),
+    });
   }
 }
 

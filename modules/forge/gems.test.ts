@@ -41,7 +41,11 @@ test('gems are set, strengthen in fights, and the gem of the page comes after it
   const before = play.there.strength.atk;
   expect([gems.inlay(slot(2)), gems.inlay(slot(3)), gems.inlay(slot(1))]).toEqual([true, false, false]);
   await play.until(() => gems.set[slot(2)]);
-  expect([told.mock.calls.flat(), play.there.strength.atk - before, Logics.itemLogic.itemEquip.get(P.ITEMPOSITION_WEAPON)!.getGemsLevel()]).toEqual([['Ô này chưa mở', 'Hãy khảm đủ bảo thạch nhỏ trước'], 30, 1]);
+  expect([told.mock.calls.flat(), play.there.strength.atk - before, Logics.itemLogic.itemEquip.get(P.ITEMPOSITION_WEAPON)!.getGemsLevel()]).toEqual([
+    ['Ô này chưa mở', 'Hãy khảm đủ bảo thạch nhỏ trước'],
+    30,
+    1,
+  ]);
   // As a client would that does not ask itself: a locked slot, a gem of another kind, a page's gem too early.
   gems.proxy.toGemInlay(ATTACK, slot(3));
   for (const n of [3, 4]) gems.proxy.toLockslot(slot(n));
@@ -78,7 +82,12 @@ test('a small gem is raised with two of its worth; with the last of a kind its r
   // Two quick presses.
   for (let press = 0; press < 2; press++) gems.upgrade(slot(2));
   await play.answered();
-  expect([gems.set[slot(2)]!.level, gems.pack[ATTACK], forgeModule.hasGemAction(P.ITEMPOSITION_WEAPON), refusals.mock.calls]).toEqual([2, undefined, false, []]);
+  expect([gems.set[slot(2)]!.level, gems.pack[ATTACK], forgeModule.hasGemAction(P.ITEMPOSITION_WEAPON), refusals.mock.calls]).toEqual([
+    2,
+    undefined,
+    false,
+    [],
+  ]);
   const before = gems.set;
   gems.query();
   await play.until(() => gems.set !== before);
@@ -107,12 +116,22 @@ test('where gems do not come out even, one more of the larger pays', () => {
   const price = (pack: Record<number, number>) => priceOfUpgrade({ set: { [slot(2)]: { id: 1_010_002, level: 2 } }, pack, masks: [] }, slot(2));
   // Five are missing, and a gem of level 2 is worth three.
   Object.assign(row, { synthesis: 8 });
-  expect([price({ 1_010_002: 2 }), price({ 1_010_002: 2, 1_010_001: 1 }), price({ 1_010_002: 1, 1_010_001: 1 })]).toEqual([[[1_010_002, 2]], [[1_010_002, 2]], undefined]);
+  expect([price({ 1_010_002: 2 }), price({ 1_010_002: 2, 1_010_001: 1 }), price({ 1_010_002: 1, 1_010_001: 1 })]).toEqual([
+    [[1_010_002, 2]],
+    [[1_010_002, 2]],
+    undefined,
+  ]);
   Object.assign(row, { synthesis });
 });
 
 test.each<{ name: string; level: number; pieces: number; small: readonly number[]; refusal?: string }>([
-  { name: 'the first step asks for all twelve', level: 1, pieces: 11, small: [2, 3, 4], refusal: 'Cần khảm Thái Dương Ngọc cho đủ 12 trang bị mới có thể nâng cấp' },
+  {
+    name: 'the first step asks for all twelve',
+    level: 1,
+    pieces: 11,
+    small: [2, 3, 4],
+    refusal: 'Cần khảm Thái Dương Ngọc cho đủ 12 trang bị mới có thể nâng cấp',
+  },
   { name: 'later ones do not', level: 2, pieces: 11, small: [2, 3, 4] },
   { name: 'there is no last one', level: 15, pieces: 12, small: [2, 3, 4] },
   { name: 'a small one was taken out', level: 2, pieces: 12, small: [2, 4], refusal: 'Hãy khảm đủ bảo thạch nhỏ trước' },

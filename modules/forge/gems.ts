@@ -93,7 +93,8 @@ export function pageRefusal(gems: OwnGems, tab: number): string | undefined {
   return gems.realm < openlev ? StringUtils.format(T.realm, name, realms.row(openlev)?.realmname ?? openlev) : undefined;
 }
 
-export const isOpen = (gems: GemState, place: number): boolean => slotOf(place) <= 2 || Boolean((gems.masks[pieceOf(place) - 1] ?? 0) & (1 << (slotOf(place) - 1)));
+export const isOpen = (gems: GemState, place: number): boolean =>
+  slotOf(place) <= 2 || Boolean((gems.masks[pieceOf(place) - 1] ?? 0) & (1 << (slotOf(place) - 1)));
 
 /** Why a locked slot cannot be opened. */
 export function unlockRefusal(gems: OwnGems, place: number): string | undefined {
@@ -181,14 +182,20 @@ export interface Tier { gemLevel: number; pieces: number; levels: number; gain: 
 export function tierOf(tab: number, tier: number): Tier | undefined {
   const cells = gemSuits.row(tab) as Readonly<Record<string, number | undefined>> | undefined;
   if (!cells?.[`msuitlev${tier}`]) return undefined;
-  return { gemLevel: cells[`msuitlev${tier}`]!, pieces: cells[`mnum${tier}`] ?? 0, levels: cells[`fsuitlev${tier}`] ?? 0, gain: [cells[`suitattrtype${tier}`] ?? 0, cells[`suitattrnum${tier}`] ?? 0] };
+  return {
+    gemLevel: cells[`msuitlev${tier}`]!,
+    pieces: cells[`mnum${tier}`] ?? 0,
+    levels: cells[`fsuitlev${tier}`] ?? 0,
+    gain: [cells[`suitattrtype${tier}`] ?? 0, cells[`suitattrnum${tier}`] ?? 0],
+  };
 }
 
 /** Levels of all small gems in worn pieces. */
 export const smallLevels = (gems: GemState, isWorn: (position: number) => boolean): number => Object.entries(gems.set).reduce((sum, [place, gem]) =>
   (gem && slotOf(Number(place)) > 1 && isWorn(ItemPosition.ITEMPOSITION_WRISTBANDS + pieceOf(Number(place)) - 1) ? sum + gem.level : sum), 0);
 
-export const isReached = (gems: GemState, tab: number, { gemLevel, levels, pieces }: Tier, isWorn: (position: number) => boolean): boolean => pageGems(gems, tab, gemLevel) >= pieces && smallLevels(gems, isWorn) >= levels;
+export const isReached = (gems: GemState, tab: number, { gemLevel, levels, pieces }: Tier, isWorn: (position: number) => boolean): boolean =>
+  pageGems(gems, tab, gemLevel) >= pieces && smallLevels(gems, isWorn) >= levels;
 
 /** What all gems give, with the rewards of their pages. */
 export function gainsOfGems(gems: GemState, isWorn: (position: number) => boolean): Gain[] {

@@ -23,7 +23,8 @@ export function countedFor(needlev: number, levels: readonly number[]): number {
 }
 
 /** The highest suit that is reached with them. */
-export const suitOf = (levels: readonly number[]): ForgeSuit | undefined => forgeSuits.rows().findLast(({ needlev, neednum = 0 }) => needlev && countedFor(needlev, levels) >= neednum);
+export const suitOf = (levels: readonly number[]): ForgeSuit | undefined =>
+  forgeSuits.rows().findLast(({ needlev, neednum = 0 }) => needlev && countedFor(needlev, levels) >= neednum);
 
 /** What a suit adds: attribute type and value. */
 export function suitGains(suit: ForgeSuit | undefined): Gain[] {

@@ -56,7 +56,10 @@ test('two players become friends, see each other come and go, and part', async (
   const { id } = lan.role;
   expect(module.addFriend(0, 'đạo hữu lan')).toBe(true);
   await play.until(() => ids(friend).includes(id) && tips.mock.calls.length);
-  expect([tips.mock.calls, Logics.commonLogic.friendsInfo[id]]).toEqual([[[FriendsStringTable.FRIENDS_MESS[0]]], expect.objectContaining({ name: 'Đạo hữu Lan', online: 1 })]);
+  expect([tips.mock.calls, Logics.commonLogic.friendsInfo[id]]).toEqual([
+    [[FriendsStringTable.FRIENDS_MESS[0]]],
+    expect.objectContaining({ name: 'Đạo hữu Lan', online: 1 }),
+  ]);
   expect(await told(FriendAct.add)).toMatchObject({ value1: Game.player.id, value2: Added.me, name: 'Mai' });
 
   lan.close();

@@ -9,11 +9,19 @@ export const FsContent = { progress: numbers.themedEvents.content + 30 } as cons
 /** How far the festival is, and what comes next: a row for each of its days, which shows what there is to win then. */
 content(FsContent.progress, {
   info: (record) => [dayOf(record), record.rewards().length],
-  lines: (record) => record.rewards().map((row) => {
-    const today = dayOf(record);
-    const when = row.index < today ? 'Đã qua' : row.index === today ? '<font color="#6bff1b">Hôm nay</font>' : row.index === today + 1 ? '<font color="#fc9010">Ngày mai</font>' : `Còn ${row.index - today} ngày`;
-    return { words: `Ngày ${row.index} · ${row.desc}<br/>${when}`, parts: [{ items: row.getItems(), isGone: row.index < today }] };
-  }),
+  lines: (record) =>
+    record.rewards().map((row) => {
+      const today = dayOf(record);
+      const when =
+        row.index < today
+          ? 'Đã qua'
+          : row.index === today
+            ? '<font color="#6bff1b">Hôm nay</font>'
+            : row.index === today + 1
+              ? '<font color="#fc9010">Ngày mai</font>'
+              : `Còn ${row.index - today} ngày`;
+      return { words: `Ngày ${row.index} · ${row.desc}<br/>${when}`, parts: [{ items: row.getItems(), isGone: row.index < today }] };
+    }),
 });
 
 /** The day of an event, from 1. The next one is waited for. */

@@ -1,4 +1,6 @@
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import type { FeatureOpens } from '#game/module/FeatureOpens';
 
-export const opens: FeatureOpens = { functions: [GameFunNumber.FULIHALL, GameFunNumber.DAILYSIGN, GameFunNumber.JUBAODING, GameFunNumber.ACTIVECODE, GameFunNumber.VOTEAPP] };
+export const opens: FeatureOpens = {
+  functions: [GameFunNumber.FULIHALL, GameFunNumber.DAILYSIGN, GameFunNumber.JUBAODING, GameFunNumber.ACTIVECODE, GameFunNumber.VOTEAPP],
+};

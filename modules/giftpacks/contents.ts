@@ -76,7 +76,15 @@ packs(PackContent.armoury, {
   tabs: ['Linh Phong Xuất Hiện', 'Xích Tiêu Phá Mây', 'Thiên Công Lâm Thế'],
   row: { tab: ({ index }) => Math.floor((index - 1) / PER_TAB) },
 });
-packs(PackContent.beasts, { activities: [156], buy: '%1K Xu', left: 'Hạn mua: %1 lần', money: packPrice('openvalue2', 'openvalue'), read: [skip, counts(), window()], time: untilEnd(), endsAtLast: true });
+packs(PackContent.beasts, {
+  activities: [156],
+  buy: '%1K Xu',
+  left: 'Hạn mua: %1 lần',
+  money: packPrice('openvalue2', 'openvalue'),
+  read: [skip, counts(), window()],
+  time: untilEnd(),
+  endsAtLast: true,
+});
 
 const THEMED = { buy: '%1K Xu', cells: 4 };
 packs(PackContent.themed, {
@@ -90,7 +98,8 @@ packs(PackContent.direct, { buy: '%1K Xu Mua Ngay', left: LEFT });
 
 const CARDS = {
   names: ['', 'Ưu Đãi Bạc', '', 'Ưu Đãi Vàng', 'Ưu Đãi Chí Tôn'],
-  question: "Giá Gốc <font color='#6bff1b'>%1</font> KNB<br><br>Kích Hoạt %2 tiết kiệm ngay <font color='#6bff1b'>%3</font> KNB! <br><br>Đạo Hữu đâu cần tốn KNB oan uổng chứ?",
+  question:
+    "Giá Gốc <font color='#6bff1b'>%1</font> KNB<br><br>Kích Hoạt %2 tiết kiệm ngay <font color='#6bff1b'>%3</font> KNB! <br><br>Đạo Hữu đâu cần tốn KNB oan uổng chứ?",
   asks: 'Mua với giá ưu đãi cần kích hoạt %1',
   left: 'Giới hạn mua %1 lần',
 };
@@ -105,9 +114,13 @@ sells(PackContent.cards, {
   row: {
     shown: (row) => (Number(row.condition) > 0 && holdsThings(row) ? undefined : false),
     words: (row) => row.name,
-    note: ({ condition, condition2, giftcondition, num: limit, hasNum }) => [
-      CARDS.names[Number(giftcondition)] && `${CARDS.names[Number(giftcondition)]}: ${green(digits(Number(condition2)))} / ${digits(Number(condition))}`, format(CARDS.left, coloured(hasNum < limit, limit)),
-    ].filter(Boolean).join('<br/>'),
+    note: ({ condition, condition2, giftcondition, num: limit, hasNum }) =>
+      [
+        CARDS.names[Number(giftcondition)] && `${CARDS.names[Number(giftcondition)]}: ${green(digits(Number(condition2)))} / ${digits(Number(condition))}`,
+        format(CARDS.left, coloured(hasNum < limit, limit)),
+      ]
+        .filter(Boolean)
+        .join('<br/>'),
     // A price calls nobody.
     calls: () => false,
   },
@@ -131,7 +144,8 @@ const tabOf = (type: number, index: number): number => {
 };
 
 /** Goods with a rank come before all others. */
-export const inOrder = <Row extends Ordered>(rows: readonly Row[]): Row[] => [...rows].sort((a, b) => Number(Boolean(b.rank)) - Number(Boolean(a.rank)) || a.id - b.id);
+export const inOrder = <Row extends Ordered>(rows: readonly Row[]): Row[] =>
+  [...rows].sort((a, b) => Number(Boolean(b.rank)) - Number(Boolean(a.rank)) || a.id - b.id);
 
 /** What must have been bought before a row. The client and the local server ask for it alike. */
 export function neededFirst<Row extends Ordered>(type: number, rows: readonly Row[], row: { id: number; conditiontype2?: number }): Row | undefined {
@@ -207,7 +221,13 @@ export const RECHARGED = 20;
 const sales = table('rareanimalphopen', { id: num, itemtype: num, itemnum: text, opentype: maybeNum });
 const shocks = table('rareanimalshock', { id: num, itemtype: num, itemnum: text });
 
-const saleOf = (activity: number, shard: number) => (activity === AFTER_CORES ? shocks.rows().at(-1) : sales.rows().filter(({ itemtype }) => itemtype === shard).at(-1));
+const saleOf = (activity: number, shard: number) =>
+  activity === AFTER_CORES
+    ? shocks.rows().at(-1)
+    : sales
+        .rows()
+        .filter(({ itemtype }) => itemtype === shard)
+        .at(-1);
 /** What stands in the answers before the flags of the packs on sale. */
 export function flagsBefore(activity: number, shard: number): number {
   const sale = saleOf(activity, shard);
@@ -246,8 +266,14 @@ interface BeastSale {
 /** Whether the sale comes to this player: his beasts, which are known by then, and of which this one still needs shards, his recharge and, for one of them, the cores that he has bought. */
 function isForHim({ id, shard, openTime }: CommonActivityMainData & BeastSale): boolean {
   const beast = beastWith(id === AFTER_CORES ? (saleOf(id, shard)?.itemtype ?? 0) : shard);
-  return beast !== undefined && beast.id in Logics.commonLogic.kerunInfo && neededOf(beast.debris ?? 0) !== 0 && Logics.commonLogic.kerunGroupCheckCanClick(Math.floor(beast.id / 100)) === KERUN_CLICKTYPE.CANSEE
-    && Logics.rechargeLogic.onActTimeRecharge(Number(dayText(openTime)), RECHARGED) && (id !== AFTER_CORES || Logics.commonLogic.isCoreKrActBuyOut);
+  return (
+    beast !== undefined &&
+    beast.id in Logics.commonLogic.kerunInfo &&
+    neededOf(beast.debris ?? 0) !== 0 &&
+    Logics.commonLogic.kerunGroupCheckCanClick(Math.floor(beast.id / 100)) === KERUN_CLICKTYPE.CANSEE &&
+    Logics.rechargeLogic.onActTimeRecharge(Number(dayText(openTime)), RECHARGED) &&
+    (id !== AFTER_CORES || Logics.commonLogic.isCoreKrActBuyOut)
+  );
 }
 
 packs<BeastSale>(PackContent.rareBeast, {
@@ -295,7 +321,13 @@ function twoWays(type: number, { before = 'Vui lòng mua gói quà trước đó
     row: {
       tab: ({ index }) => tabOf(type, index),
       bars: (row) => (needed(row) ? before : undefined),
-      note: (row) => [packsLeft(LEFT, row), Number(row.condition2) > 0 && format(gateOf(row) ? 'hoặc %1 KNB với %2' : 'hoặc %1 KNB', row.condition2, gateOf(row)?.name ?? '')].filter(Boolean).join('<br/>'),
+      note: (row) =>
+        [
+          packsLeft(LEFT, row),
+          Number(row.condition2) > 0 && format(gateOf(row) ? 'hoặc %1 KNB với %2' : 'hoặc %1 KNB', row.condition2, gateOf(row)?.name ?? ''),
+        ]
+          .filter(Boolean)
+          .join('<br/>'),
       offer(row) {
         const money = inMoney(row);
         return {
@@ -330,12 +362,23 @@ twoWays(PackContent.fragments, {
     const type = TREASURES[tab];
     const skills = skillsOf(type);
     const fragment = record.rewards().find((row) => tabOf(PackContent.fragments, row.index) === tab)?.getItems()[0]?.item ?? 0;
-    return { look: { code: 11, id: treasureModel(type, 0) }, name: treasures.row(type)?.name ?? '', skills: skills.length > BEST[1] ? BEST.map((place) => skills[place]) : skills.slice(0, BEST.length), power: powerOf(fragment) };
+    return {
+      look: { code: 11, id: treasureModel(type, 0) },
+      name: treasures.row(type)?.name ?? '',
+      skills: skills.length > BEST[1] ? BEST.map((place) => skills[place]) : skills.slice(0, BEST.length),
+      power: powerOf(fragment),
+    };
   },
 });
 
 /** The main treasure as it is at first, with the skill that a tab is about. */
-const mainTreasure = (first: number) => (_record: object, tab: number): Beside => ({ look: { code: 11, id: 101 }, name: treasures.row(1)?.name ?? '', skills: skillsOf(1).slice(first + tab, first + tab + 1) });
+const mainTreasure =
+  (first: number) =>
+  (_record: object, tab: number): Beside => ({
+    look: { code: 11, id: 101 },
+    name: treasures.row(1)?.name ?? '',
+    skills: skillsOf(1).slice(first + tab, first + tab + 1),
+  });
 twoWays(PackContent.skills, { tabs: ['Cố Thủ', 'Bạo Kích', 'Liều Mình'], beside: mainTreasure(0) });
 twoWays(PackContent.specialSkills, { tabs: ['Hóa Đá', 'Hộ Thể', 'Phản Kích'], beside: mainTreasure(4) });
 twoWays(PackContent.outright, { question: 'Bạn có muốn tốn %1 KNB để mua đứt Kerun này không?', beside: (record) => beastIn(record.rewards()) });

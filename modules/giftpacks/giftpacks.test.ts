@@ -23,7 +23,15 @@ const shown = (id: number) => activity(id).lines().map(({ words, parts }) => [wo
 
 beforeAll(async () => {
   play = await startEvents(311, cores);
-  for (const line of ['level 100', 'give 960000403 2000', `event ${F.FABAOGIFTPACK} 600`, `event ${F.ZHENBAOFLASHBUY} 600`, `event ${F.KRIFLASHBUY} 600`, `event ${F.WUKUGIFTPACK} 600`]) play.cheat(line);
+  for (const line of [
+    'level 100',
+    'give 960000403 2000',
+    `event ${F.FABAOGIFTPACK} 600`,
+    `event ${F.ZHENBAOFLASHBUY} 600`,
+    `event ${F.KRIFLASHBUY} 600`,
+    `event ${F.WUKUGIFTPACK} 600`,
+  ])
+    play.cheat(line);
   await play.until(() => [322, 598, subsidies, subsidies + 3, 108, 112].every((id) => activity(id)));
   await play.answered();
   vi.spyOn(Logics.messageLogic, 'showSystemTips').mockImplementation((text) => void tips.push(String(text)));

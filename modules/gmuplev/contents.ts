@@ -33,7 +33,13 @@ export function allFor(gm: number): { back: number; prizes: Reward[] } {
 export const jadeBack = (back: number): Reward => ({ item: JADE, num: back });
 
 export const GMUplevStringTable = {
-  STRING: ['%1K Xu Mua Ngay', 'Đã kích hoạt', "<font color='#fc9010'>GM%1</font>", ", hoàn trả <font color='#ffef94'>Linh Ngọc</font>", 'Hãy mua gói trước đó trước nhé'],
+  STRING: [
+    '%1K Xu Mua Ngay',
+    'Đã kích hoạt',
+    "<font color='#fc9010'>GM%1</font>",
+    ", hoàn trả <font color='#ffef94'>Linh Ngọc</font>",
+    'Hãy mua gói trước đó trước nhé',
+  ],
   ALL: 'Cả %1 cấp · %2K Xu',
 };
 const { STRING } = GMUplevStringTable;
@@ -67,9 +73,13 @@ content(GmContent.packs, {
   panel: 'activity.ActivityPacksView',
   info: gm,
   steps: allStep,
-  lines: () => levelPacks().map(({ id, recharge, buyid, items }) => {
-    const offer = moneyOffer({ price: recharge, product: buyid, items, cells: cellsFor(rewardsOf(items)) });
-    const line = moneyLine({ ...offer, limit: newIn(id), isGone: gm() >= id, refusal: gm() < id - 1 ? STRING[4] : undefined, label: format(STRING[0], recharge) }, `Lên Thẳng GM ${id}`);
-    return line;
-  }),
+  lines: () =>
+    levelPacks().map(({ id, recharge, buyid, items }) => {
+      const offer = moneyOffer({ price: recharge, product: buyid, items, cells: cellsFor(rewardsOf(items)) });
+      const line = moneyLine(
+        { ...offer, limit: newIn(id), isGone: gm() >= id, refusal: gm() < id - 1 ? STRING[4] : undefined, label: format(STRING[0], recharge) },
+        `Lên Thẳng GM ${id}`,
+      );
+      return line;
+    }),
 });

@@ -38,5 +38,9 @@ test('who has two levels gets their price back with the pack of four; meanwhile 
   const before = prizes.map(({ item }) => play.there.bag.count(item));
   pay(ALL_LEVELS);
   await play.until(() => Logics.commonLogic.gmlev === 4);
-  expect([back, play.there.bag.count(JADE), prizes.map(({ item }, i) => play.there.bag.count(item) - before[i])]).toEqual([40, 40, prizes.map(({ num }) => num)]);
+  expect([back, play.there.bag.count(JADE), prizes.map(({ item }, i) => play.there.bag.count(item) - before[i])]).toEqual([
+    40,
+    40,
+    prizes.map(({ num }) => num),
+  ]);
 });

@@ -72,14 +72,23 @@ export class GodAnimalModule extends ModuleBase {
       aboutOf: (id) => this.about(id),
       skillsOf: (id) => this.skillsOf(id),
     };
-    return { name, page: 'common.LineView', data: line, dot: () => ids().some((id) => this.beasts.canRaise(id) || this.skillsOf(id).some(({ waits }) => waits)) };
+    return {
+      name,
+      page: 'common.LineView',
+      data: line,
+      dot: () => ids().some((id) => this.beasts.canRaise(id) || this.skillsOf(id).some(({ waits }) => waits)),
+    };
   }
 
   private about(id: number): string {
     const own = this.beasts.own(id);
     if (!own) return 'Chưa kích hoạt';
     const [now, next] = [starOf(id, own.star), starOf(id, own.star + 1)];
-    return [`Cấp ${own.degree}`, ...growing('Sát thương', now?.statueatk, next?.statueatk), ...growing('Hóa Đá', now?.petrifaction, next?.petrifaction, percent)].join('<br/>');
+    return [
+      `Cấp ${own.degree}`,
+      ...growing('Sát thương', now?.statueatk, next?.statueatk),
+      ...growing('Hóa Đá', now?.petrifaction, next?.petrifaction, percent),
+    ].join('<br/>');
   }
 
   /** What the next level of a skill asks for, and how much of it there is. */

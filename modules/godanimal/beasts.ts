@@ -55,7 +55,8 @@ export function skillPlaces(id: number, own: Beast | undefined): number[] {
 }
 const evolves = (own: Beast): boolean => !nextStep(beasts, FIRST, own) && (own.skills & ALL_PLAIN) === ALL_PLAIN;
 
-export const skillLevel = (id: number, place: number, own: Beast | undefined): number => (id > FIRST ? (own?.skills ?? 0) : ((own?.skills ?? 0) >> (place - 1)) & 1);
+export const skillLevel = (id: number, place: number, own: Beast | undefined): number =>
+  id > FIRST ? (own?.skills ?? 0) : ((own?.skills ?? 0) >> (place - 1)) & 1;
 
 /** What the next level of a skill asks for: items, or a level of the beast. Nothing at the last one. */
 export function skillNeed(id: number, place: number, own: Beast | undefined): Cost | { degree: number } | undefined {

@@ -24,7 +24,10 @@ function arrive(mapId: number): void {
 
 async function use(type: number, amount = 1): Promise<void> {
   play.cheat(`give ${type} ${amount}`);
-  const stack = () => Object.values(Logics.itemLogic.itemPack.container).find(({ itemTypeId, position }) => itemTypeId === type && position === ItemPosition.ITEMPOSITION_NORMALPACK);
+  const stack = () =>
+    Object.values(Logics.itemLogic.itemPack.container).find(
+      ({ itemTypeId, position }) => itemTypeId === type && position === ItemPosition.ITEMPOSITION_NORMALPACK,
+    );
   await play.until(stack);
   Game.commander.msgAction.batchUse(stack()!.id, type, amount);
 }
@@ -114,7 +117,11 @@ test('only the highest open layer of the tower and the one below let the player 
   arrive(1103);
   play.cheat('stamina 100');
   const met = vi.spyOn(Logics.commonLogic, 'isCompeletVL').mockImplementation((id) => !towerLayers[3].gates.includes(id));
-  expect([tower.top, tower.getShowLayerInfo(), [1, 2, 3, 4].map((layer) => tower.lockOf(layer) === undefined)]).toEqual([3, [2, 3, 4], [false, true, true, false]]);
+  expect([tower.top, tower.getShowLayerInfo(), [1, 2, 3, 4].map((layer) => tower.lockOf(layer) === undefined)]).toEqual([
+    3,
+    [2, 3, 4],
+    [false, true, true, false],
+  ]);
   met.mockReturnValue(true);
   expect([tower.top, tower.getShowLayerInfo()]).toEqual([4, [3, 4]]);
 });

@@ -19,7 +19,24 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
 import { Beam } from './Beam';
 import { HeFuActChuanGongStringTable as T } from './HeFuActChuanGongStringTable';
-import { Answer, AWAY, CENTER, HELP_PRIZE, isInSquare, Kind, MOST, MOST_HELPS, NEED_COST, NEED_RECHARGE, Outcome, partnerOf, prizeOf, Told, TRANSFER, TRANSFERRING } from './transfer';
+import {
+  Answer,
+  AWAY,
+  CENTER,
+  HELP_PRIZE,
+  isInSquare,
+  Kind,
+  MOST,
+  MOST_HELPS,
+  NEED_COST,
+  NEED_RECHARGE,
+  Outcome,
+  partnerOf,
+  prizeOf,
+  Told,
+  TRANSFER,
+  TRANSFERRING,
+} from './transfer';
 
 const Query = { award: 4, status: 5 } as const;
 /** The same partner is not asked again for so long. */

@@ -13,7 +13,8 @@ export const NEED_RECHARGE = 30;
 /** Where it is done, in the main city. */
 export const CENTER = { column: 206, row: 203 };
 export const AWAY = 20;
-export const isInSquare = (at: { column: number; row: number }): boolean => Math.abs(at.column - CENTER.column) <= AWAY && Math.abs(at.row - CENTER.row) <= AWAY;
+export const isInSquare = (at: { column: number; row: number }): boolean =>
+  Math.abs(at.column - CENTER.column) <= AWAY && Math.abs(at.row - CENTER.row) <= AWAY;
 
 /** The status of who takes part. Its value is 1 for the one from whom the beam comes; level and parameter name the partner. */
 export const TRANSFERRING = 700;

@@ -135,7 +135,11 @@ export class HelperModule extends ModuleBase {
     // What a login finds was bought before, and chosen since.
     if (commonLogic.helperInitState) {
       const isRaised = level > this.buyTimes && level <= this.maxLevel;
-      if (isRaised) openShared('CommonRewardsDialog', { closeTime: CLOSES_S, str: StringUtils.format(T.reached, level, T.ACTIVESTRINGS[level - 1]) } satisfies RewardNotice);
+      if (isRaised)
+        openShared('CommonRewardsDialog', {
+          closeTime: CLOSES_S,
+          str: StringUtils.format(T.reached, level, T.ACTIVESTRINGS[level - 1]),
+        } satisfies RewardNotice);
       if (isRenewed) this.set(this.entries.filter((entry) => this.levelOf(entry) <= level), true);
       else if (isRaised) this.set(this.entries.filter((entry) => this.levelOf(entry) === level), true);
     }

@@ -35,7 +35,10 @@ export class HelperTravel {
     const { autoFightLogic, battleLogic, driverLogic, fightersLogic, hookLogic, itemLogic, mapLogic } = Logics;
     if (!Game.enterMapOk || mapLogic.isAutoRuning || driverLogic.isHeld('choose')) return true;
     if (!autoFightLogic.autoFighting) return false;
-    return Boolean(battleLogic.targetEnemy ?? fightersLogic.getFighterInRange(hookLogic.hookRange)) || (itemLogic.checkPackageCount() && autoFightLogic.findMapItemToPick(true));
+    return (
+      Boolean(battleLogic.targetEnemy ?? fightersLogic.getFighterInRange(hookLogic.hookRange)) ||
+      (itemLogic.checkPackageCount() && autoFightLogic.findMapItemToPick(true))
+    );
   }
 
   private go(): void {

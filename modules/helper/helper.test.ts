@@ -21,7 +21,14 @@ beforeAll(async () => {
   play = await startPlay();
   play.cheat('level 210');
   await play.until(() => Game.player.level === 210);
-  Object.assign(Logics.mapLogic, { mapId: CITY, isCanFly: () => true, flyRefusal() {}, isDuplicate: () => false, isHelperMap: () => true, requestTransfer() {} });
+  Object.assign(Logics.mapLogic, {
+    mapId: CITY,
+    isCanFly: () => true,
+    flyRefusal() {},
+    isDuplicate: () => false,
+    isHelperMap: () => true,
+    requestTransfer() {},
+  });
   setLogic('effectLogic', { autoHelp() {}, autoRun() {}, autoFight() {} });
   vi.spyOn(Logics.autoFightLogic, 'star').mockReturnValue();
   play.open(feature);
@@ -77,7 +84,14 @@ test('when its time is over it stops, and what its level offers waits for the re
 
 test('a renewal switches on all that was bought before, also beyond the last level', () => {
   const { hookSet } = Logics.hookLogic;
-  const told = (level: number, year: number): void => void Common.evtMgr.dispatch(ModuleEvent.smallhelperinfo, { param2: level, param3: year * 1e10 + 101_000_000, param4: 0, param5: 0, param6: 0 } as ActionAnswer);
+  const told = (level: number, year: number): void =>
+    void Common.evtMgr.dispatch(ModuleEvent.smallhelperinfo, {
+      param2: level,
+      param3: year * 1e10 + 101_000_000,
+      param4: 0,
+      param5: 0,
+      param6: 0,
+    } as ActionAnswer);
   const { buyTimes, endDate } = module;
   told(7, 2001);
   // As a login leaves them that finds it expired.

@@ -37,7 +37,9 @@ const raise = async (step = shape, position = first): Promise<void> => {
 
 test('in the first realm one beast is there, the next one names its realm, and no other shows', () => {
   expect(module.positions.map((position) => [placeRefusal(position, ownGear), isInSight(position, ownGear)])).toEqual([
-    [undefined, true], ['Mở khi đạt Cảnh Giới Trúc Cơ tầng 1', true], ...['Kim Đan', 'Nguyên Anh', 'Hóa Thần', 'Luyện Hư'].map((realm) => [`Mở khi đạt Cảnh Giới ${realm} tầng 1`, false]),
+    [undefined, true],
+    ['Mở khi đạt Cảnh Giới Trúc Cơ tầng 1', true],
+    ...['Kim Đan', 'Nguyên Anh', 'Hóa Thần', 'Luyện Hư'].map((realm) => [`Mở khi đạt Cảnh Giới ${realm} tầng 1`, false]),
   ]);
 });
 
@@ -46,7 +48,11 @@ test('the shape grows before a piece is owned, as far as the realm allows, and w
   await raise();
   await raise();
   const atk = module.totals[0].atk;
-  expect([atk, shape!.refusal(first), totem!.refusal(first)]).toEqual([1000, 'Đạt Cảnh Giới Luyện Khí tầng 2 hoặc mặc trang bị Thánh Thú để tiếp tục', 'Hãy trang bị Thánh Thú tại vị trí này trước']);
+  expect([atk, shape!.refusal(first), totem!.refusal(first)]).toEqual([
+    1000,
+    'Đạt Cảnh Giới Luyện Khí tầng 2 hoặc mặc trang bị Thánh Thú để tiếp tục',
+    'Hãy trang bị Thánh Thú tại vị trí này trước',
+  ]);
   // A client that does not ask itself, and a piece for a place that is closed.
   Game.commander.item.sendMsgEquip11Params(shape!.step.act!, first, 1);
   Game.commander.item.sendMsgEquip11Params(shape!.step.act!, second, 1);
@@ -88,7 +94,12 @@ test('a skill costs nothing and asks for shape, rank and totem; levels are there
   expect(seen()).toEqual([true, true, false]);
   skills.learn(skills.all[0]);
   await play.until(() => skills.all[0].id % 1000 === 2);
-  expect([refused.mock.calls.flat(), told.mock.calls, Logics.skillLogic.skillsLearned[5601]?.level, play.there.passive('strikes')]).toEqual([['Hãy học kỹ năng liền trước đã'], [], 2, 2]);
+  expect([refused.mock.calls.flat(), told.mock.calls, Logics.skillLogic.skillsLearned[5601]?.level, play.there.passive('strikes')]).toEqual([
+    ['Hãy học kỹ năng liền trước đã'],
+    [],
+    2,
+    2,
+  ]);
   await play.reconnect();
   module.loginOk();
   await play.until(() => skills.all[0].id % 1000 === 2);

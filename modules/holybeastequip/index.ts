@@ -28,7 +28,9 @@ class HolyBeastEquipModule extends GearModule {
   protected override registerEvent(): void {
     super.registerEvent();
     this.listen(ModuleEvent.onqueryholybeastequipskill, ({ data0, data1, data2, data3, data4, data5 }) => {
-      const levels = [data0, data1, data2, data3, data4, data5].flatMap((packed, beast) => levelsIn(packed).map((level, n) => [this.positions[beast], n + 1, level] as const));
+      const levels = [data0, data1, data2, data3, data4, data5].flatMap((packed, beast) =>
+        levelsIn(packed).map((level, n) => [this.positions[beast], n + 1, level] as const),
+      );
       this.skills!.learned(levels.flatMap((one) => this.keep(...one)), true);
     });
     this.listen(ModuleEvent.onupholybeastequipskill, ({ data0, data1, data2 }) => this.skills!.learned(this.keep(data0, data1, data2)));
@@ -37,7 +39,11 @@ class HolyBeastEquipModule extends GearModule {
   /** Why no totem can be carved yet, whatever it costs: no piece has the rank for the next level of its place. */
   get totemRefusal(): string | undefined {
     const { holyBeastTotem: totem } = this.steps;
-    const isReady = this.positions.some((position) => totem!.level(position) > 0 || (ownGear.worn(position)?.rank ?? 0) >= ((totem!.next(position) as { opentype?: number } | undefined)?.opentype ?? Infinity));
+    const isReady = this.positions.some(
+      (position) =>
+        totem!.level(position) > 0 ||
+        (ownGear.worn(position)?.rank ?? 0) >= ((totem!.next(position) as { opentype?: number } | undefined)?.opentype ?? Infinity),
+    );
     return isReady ? undefined : HolyBeastEquipStringTable.string[5];
   }
 

@@ -2,7 +2,15 @@ import { fixedRows, maybeNum, num, table } from '#game/data/table';
 import type { CollectionForm, Owned } from '#game/looks/collection';
 
 /** Steps of the umbrella, from 1 on: what each costs and brings, and its model. */
-export const umbrellaSteps = table('luosanlevelattr', { id: num, itemtype: maybeNum, itemnum: maybeNum, atk: maybeNum, def: maybeNum, life: maybeNum, ubid: num });
+export const umbrellaSteps = table('luosanlevelattr', {
+  id: num,
+  itemtype: maybeNum,
+  itemnum: maybeNum,
+  atk: maybeNum,
+  def: maybeNum,
+  life: maybeNum,
+  ubid: num,
+});
 
 export const UMBRELLA = 1;
 /** There is only one, and everybody has it. */

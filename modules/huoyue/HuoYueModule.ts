@@ -51,7 +51,14 @@ export class HuoYueModule extends ModuleBase {
   get chests(): Chest[] {
     const steps = this.expConArr;
     return chestRows.rows().map(({ id, item, num }, i) => ({
-      id, words: '', have: Logics.commonLogic.huoyuePoint, need: steps[i], isTaken: this.checkCanGain(i) === 2, prize: prizeOf(item), cells: num, take: () => proxy.toTake(id),
+      id,
+      words: '',
+      have: Logics.commonLogic.huoyuePoint,
+      need: steps[i],
+      isTaken: this.checkCanGain(i) === 2,
+      prize: prizeOf(item),
+      cells: num,
+      take: () => proxy.toTake(id),
       ...(this.checkCanGain(i) === 0 && { refusal: T.TIPS[0] }),
     }));
   }
@@ -111,7 +118,12 @@ export const linksOf = (linktype = ''): [fun: number, page?: string][] => linkty
   return Number(fun) ? [[Number(fun), page]] : [];
 });
 
-const prizeOf = (text: string) => text.split(',').map((pair) => pair.split('-').map(Number)).filter(([item]) => item !== LORD_TOKEN || Logics.distributeLogic.isFunctionOpen(F.LEGENDARYLORD)).map(([item, num]) => ({ item, num }));
+const prizeOf = (text: string) =>
+  text
+    .split(',')
+    .map((pair) => pair.split('-').map(Number))
+    .filter(([item]) => item !== LORD_TOKEN || Logics.distributeLogic.isFunctionOpen(F.LEGENDARYLORD))
+    .map(([item, num]) => ({ item, num }));
 
 class HuoYueProxy extends FeatureHandler {
   protected readonly answers = {};

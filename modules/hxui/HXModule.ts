@@ -21,7 +21,21 @@ import { HXEName } from './HXEName';
 import { HXProxy } from './HXProxy';
 import { lookRecord } from './HXRecords';
 import { HXTabString, TAB_NAMES } from './HXStringTable';
-import { divineLooks, FIRST_DIVINE, gradeRaisers, type HXInfo, listedSuits, looks, partOf, suits, veinLevel, veins, veinsOf, veinStep, veinTop } from '#game/looks/divineLooks';
+import {
+  divineLooks,
+  FIRST_DIVINE,
+  gradeRaisers,
+  type HXInfo,
+  listedSuits,
+  looks,
+  partOf,
+  suits,
+  veinLevel,
+  veins,
+  veinsOf,
+  veinStep,
+  veinTop,
+} from '#game/looks/divineLooks';
 
 const MOUNT_PART = 1;
 const DIVINE_MOUNT_PART = 6;
@@ -45,7 +59,16 @@ export class HXModule extends ModuleBase {
   override interesting = WorldEvent.loginOk;
   protected override readonly icon = GameFunNumber.NEWHUAXING;
   readonly proxy = new HXProxy(this);
-  readonly looks = new Collected(looks, { raise: (look) => this.proxy.toUpStar(look), wear: (look) => this.proxy.toUpHuanHua(look), again: (look) => this.proxy.toUpHuanHua(look), worn: (part) => (part === MOUNT_PART ? Logics.rideLogic.unrealType : undefined) }, { joins: 'role', id: GameFunNumber.NEWHUAXING });
+  readonly looks = new Collected(
+    looks,
+    {
+      raise: (look) => this.proxy.toUpStar(look),
+      wear: (look) => this.proxy.toUpHuanHua(look),
+      again: (look) => this.proxy.toUpHuanHua(look),
+      worn: (part) => (part === MOUNT_PART ? Logics.rideLogic.unrealType : undefined),
+    },
+    { joins: 'role', id: GameFunNumber.NEWHUAXING },
+  );
   /** The suits whose skills the player has. */
   skillArr: number[] = [];
   override readonly dots = new Dots(GameFunNumber.NEWHUAXING, {
@@ -59,7 +82,10 @@ export class HXModule extends ModuleBase {
 
   /** Those of the divine land are told of too. */
   private readonly activation = new ActivationTips(this.looks, {
-    listed: () => [...this.looks.listed(), ...(Logics.distributeLogic.isFunctionOpen(GameFunNumber.DIVINITYONE) ? skinunreal.rows().filter(divineLooks.listed) : [])],
+    listed: () => [
+      ...this.looks.listed(),
+      ...(Logics.distributeLogic.isFunctionOpen(GameFunNumber.DIVINITYONE) ? skinunreal.rows().filter(divineLooks.listed) : []),
+    ],
     press: (look) => this.open(look),
   });
 
@@ -73,7 +99,9 @@ export class HXModule extends ModuleBase {
     Logics.rideLogic.addStable({ name: 'Hóa Hình', hasMount: () => Object.keys(this.looks.owned).some((look) => partOf(Number(look)) === MOUNT_PART) });
     // A page is opened by its function, with the look that is to be seen.
     for (const { funId } of TAB_NAMES) {
-      DialogUtils.registerFunc(funId, this, ([data]) => DialogUtils.openDialogBySystmeId(GameFunNumber.NEWHUAXING, { page: funId, data } satisfies HubOpening, false));
+      DialogUtils.registerFunc(funId, this, ([data]) =>
+        DialogUtils.openDialogBySystmeId(GameFunNumber.NEWHUAXING, { page: funId, data } satisfies HubOpening, false),
+      );
     }
   }
 
@@ -109,7 +137,8 @@ export class HXModule extends ModuleBase {
     this.tell();
     Common.evtMgr.dispatch(HXEName.upstareffect, record.type, record.star);
     // It can be worn from this star on.
-    if (partOf(record.type) <= 4 && !record.isVision && record.star === (skinunreal.row(record.type)?.unrealstar ?? 0)) Common.dlgMgr.openByName('hxui', 'HXIsUralDialog', { look: record.type });
+    if (partOf(record.type) <= 4 && !record.isVision && record.star === (skinunreal.row(record.type)?.unrealstar ?? 0))
+      Common.dlgMgr.openByName('hxui', 'HXIsUralDialog', { look: record.type });
   }
 
   /** Another look is worn now, and the others of its part no longer are; 0 when one was taken off. */
@@ -204,7 +233,8 @@ export class HXModule extends ModuleBase {
 
   /** Opens the page of a look. */
   open(look: number): void {
-    if (look >= FIRST_DIVINE) return void DialogUtils.openDialogBySystmeId(partOf(look) === 6 ? GameFunNumber.DIVINITYONE_STAR : GameFunNumber.DIVINITYTWO_STAR, null, false);
+    if (look >= FIRST_DIVINE)
+      return void DialogUtils.openDialogBySystmeId(partOf(look) === 6 ? GameFunNumber.DIVINITYONE_STAR : GameFunNumber.DIVINITYTWO_STAR, null, false);
     const tab = TAB_NAMES.find(({ part }) => part === partOf(look));
     if (tab && this.looks.listed().some(({ id }) => id === look)) DialogUtils.openDialogBySystmeId(tab.funId, look, false);
     else Logics.messageLogic.showSystemTips(HXTabString.notOpen);
@@ -214,9 +244,12 @@ export class HXModule extends ModuleBase {
 
   /** Puts the worn looks on the own role, and takes off what is no longer worn. */
   private initPlay3D(): void {
-    const worn = Object.values(this.waiGuanHxInfo).filter(({ type, isVision }) => isVision && !isMount(type) && (type < FIRST_DIVINE || Logics.mapLogic.isDivinityMap()) && skinunreal.row(type));
+    const worn = Object.values(this.waiGuanHxInfo).filter(
+      ({ type, isVision }) => isVision && !isMount(type) && (type < FIRST_DIVINE || Logics.mapLogic.isDivinityMap()) && skinunreal.row(type),
+    );
     for (const layer of ['look', 'map'] as const) {
-      for (const part of ['weapon', 'wing', 'fashion'] as const) if (!worn.some(({ type }) => layerOf(type) === layer && dresses[partOf(type)] === part)) Logics.skinLogic.wear(layer, part);
+      for (const part of ['weapon', 'wing', 'fashion'] as const)
+        if (!worn.some(({ type }) => layerOf(type) === layer && dresses[partOf(type)] === part)) Logics.skinLogic.wear(layer, part);
     }
     for (const { type } of worn) putOn(type, skinunreal.row(type)!.rid3d);
   }

@@ -61,7 +61,11 @@ export class JinShenEquipModule extends GearModule {
   });
 
   constructor() {
-    const grown: Collected<(typeof bodies)[number], Grown> = new Collected(bodiesFor(ownGear), { raise: (id) => module.proxy.toUpLev(id), bar: (id) => (grown.own(id) ? undefined : T.closed) }, { joins: 'role', id: F.JINSHENEQUIP, part: pages.length });
+    const grown: Collected<(typeof bodies)[number], Grown> = new Collected(
+      bodiesFor(ownGear),
+      { raise: (id) => module.proxy.toUpLev(id), bar: (id) => (grown.own(id) ? undefined : T.closed) },
+      { joins: 'role', id: F.JINSHENEQUIP, part: pages.length },
+    );
     const newPlaces = new NewPlaces(ClientControlActionEnum.TYPE_JINSHENLOCK, bodies.flatMap(({ fused }) => fused));
     const ofPlaces = pages.map((places, part) => new GearTotal('isJinShenSpecialEquip', places, part));
     const waits = (body: number) => ({
@@ -72,7 +76,16 @@ export class JinShenEquipModule extends GearModule {
       pellet: () => can(module.eatRefusal(body)),
       buy: () => module.waitsToBuy(body),
     });
-    super('isJinShenSpecialEquip', (gear) => (gear === ownGear ? [...ofPlaces, grown.total] : pages.map((places, body) => new GearTotal('isJinShenSpecialEquip', places, body, { gear, terms: ['pieces', 'sets', 'steps', grownBy(gear, body)] }))), { ...waits(0), up: () => false });
+    super(
+      'isJinShenSpecialEquip',
+      (gear) =>
+        gear === ownGear
+          ? [...ofPlaces, grown.total]
+          : pages.map(
+              (places, body) => new GearTotal('isJinShenSpecialEquip', places, body, { gear, terms: ['pieces', 'sets', 'steps', grownBy(gear, body)] }),
+            ),
+      { ...waits(0), up: () => false },
+    );
     this.bodies = grown;
     this.newPlaces = newPlaces;
     this.gearTotals = ofPlaces;
@@ -180,7 +193,11 @@ export class JinShenEquipModule extends GearModule {
 
   /** The mall has something for a body that the player has not opened wholly yet. */
   waitsToBuy(body: number): boolean {
-    return !pageRefusal(equipLines.isJinShenSpecialEquip, body, ownGear) && bodies[body].fused.some((position) => !this.newPlaces.isPressed(position)) && waitsToBuy(body);
+    return (
+      !pageRefusal(equipLines.isJinShenSpecialEquip, body, ownGear) &&
+      bodies[body].fused.some((position) => !this.newPlaces.isPressed(position)) &&
+      waitsToBuy(body)
+    );
   }
 
   buy(body: number): void {
@@ -189,7 +206,9 @@ export class JinShenEquipModule extends GearModule {
 
   /** The first body whose gear can be fused now. */
   get ready(): number {
-    return bodies.findIndex(({ fused }, body) => Logics.distributeLogic.isFunctionOpen(F.JINSHENEQUIP + body) && fused.some((position) => this.steps.bodyStar!.can(position)));
+    return bodies.findIndex(
+      ({ fused }, body) => Logics.distributeLogic.isFunctionOpen(F.JINSHENEQUIP + body) && fused.some((position) => this.steps.bodyStar!.can(position)),
+    );
   }
 
   private remind(): void {
@@ -208,7 +227,12 @@ export class JinShenEquipModule extends GearModule {
   follow(): void {
     const { ready } = this;
     this.reminder.close();
-    if (ready >= 0) DialogUtils.openDialogBySystmeId(F.JINSHENEQUIP + ready, { slot: bodies[ready].fused.find((position) => this.steps.bodyStar!.can(position)), sub: F.JINSHENEQUIP }, false);
+    if (ready >= 0)
+      DialogUtils.openDialogBySystmeId(
+        F.JINSHENEQUIP + ready,
+        { slot: bodies[ready].fused.find((position) => this.steps.bodyStar!.can(position)), sub: F.JINSHENEQUIP },
+        false,
+      );
   }
 }
 

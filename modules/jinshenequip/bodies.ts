@@ -12,7 +12,15 @@ import { pageRefusal } from '#game/items/places';
 import { suits } from '#game/items/suits';
 
 /** Levels of the golden bodies, by 1000 x body + level; `add` raises what the pieces of the body give, in 1/10000. */
-export const bodyLevels = table('deputybodylev', { id: num, needitem: maybeNum, neednum: maybeNum, atk: maybeNum, def: maybeNum, life: maybeNum, add: maybeNum });
+export const bodyLevels = table('deputybodylev', {
+  id: num,
+  needitem: maybeNum,
+  neednum: maybeNum,
+  atk: maybeNum,
+  def: maybeNum,
+  life: maybeNum,
+  add: maybeNum,
+});
 
 const SLOTS = P.ITEMPOSITION_DEPUTYBODYEQUIPE1 - P.ITEMPOSITION_DEPUTYBODYEQUIPB1 + 1;
 /** What a pellet adds to that share, and what a grade of fusion adds to the whole. */
@@ -24,7 +32,10 @@ export const bodies = ['Thanh Long', 'Bạch Hổ', 'Chu Tước', 'Huyền Vũ'
 }));
 
 /** What the bodies add to their pieces: by their levels and pellets, by how far the pieces are fused, and by a whole set of special ones. */
-export const bodiesFor = (gear: Gear) => ({ ...grownFor(gear), refusal: (body: number, _step: object, whose: Gear) => pageRefusal(equipLines.isJinShenSpecialEquip, body - 1, whose) });
+export const bodiesFor = (gear: Gear) => ({
+  ...grownFor(gear),
+  refusal: (body: number, _step: object, whose: Gear) => pageRefusal(equipLines.isJinShenSpecialEquip, body - 1, whose),
+});
 
 const grownFor = (gear: Gear) => lineGrowth(bodies, gear, {
   steps: bodyLevels,

@@ -70,7 +70,10 @@ test('a body opens with its rebirth, and wears what the player could wear himsel
   await play.until(() => told.mock.calls.length === 2);
   use(fits);
   await play.until(() => ownGear.worn(place)?.id === fits);
-  expect([ownGear.worn(own), told.mock.calls.at(-1)]).toEqual([undefined, ["Hiện tại có thể đeo tối đa trang bị bậc &nbsp;<font color='#6bff1b'>20</font>&nbsp;"]]);
+  expect([ownGear.worn(own), told.mock.calls.at(-1)]).toEqual([
+    undefined,
+    ["Hiện tại có thể đeo tối đa trang bị bậc &nbsp;<font color='#6bff1b'>20</font>&nbsp;"],
+  ]);
 });
 
 test('stars stay with the place, strengthen it bare, and each grade makes its piece a tenth stronger, here as there', async () => {
@@ -82,7 +85,13 @@ test('stars stay with the place, strengthen it bare, and each grade makes its pi
     await play.until(() => stars.level(place) === star);
   }
   const grown = 200 * 3 + base * 0.2;
-  expect([Math.round(atk() - before[0]), Math.round(play.there.strength.atk - before[1]), ownGear.piece(place)!.bless, JinShenEquipUtils.getEquipLev(3), held(growthItems.body)]).toEqual([Math.round(grown), Math.round(grown), 3, 'SS', 0]);
+  expect([
+    Math.round(atk() - before[0]),
+    Math.round(play.there.strength.atk - before[1]),
+    ownGear.piece(place)!.bless,
+    JinShenEquipUtils.getEquipLev(3),
+    held(growthItems.body),
+  ]).toEqual([Math.round(grown), Math.round(grown), 3, 'SS', 0]);
   Logics.itemLogic.unEquip(place);
   await play.until(() => !ownGear.worn(place));
   expect([Math.round(atk()), fittingFor(place).map(({ bless }) => bless)]).toEqual([600, [0, 0]]);
@@ -109,7 +118,10 @@ test('two places tell with which step of their body they open, the next ones; th
   expect([next(9), next(45), next(65)]).toEqual([[[6, 1], [7, 1]], [[13, 5], [14, 6]], []]);
   const page = stage.addChild(new JinShenEquipView());
   pass(100);
-  expect([page.__soon1, page.__soon2].map(({ text, x, y }) => [text, x - page.__item7.x, y - page.__item7.y])).toEqual([['Bậc 1', 0, 62], ['Bậc 1', page.__item8.x - page.__item7.x, 62 + page.__item8.y - page.__item7.y]]);
+  expect([page.__soon1, page.__soon2].map(({ text, x, y }) => [text, x - page.__item7.x, y - page.__item7.y])).toEqual([
+    ['Bậc 1', 0, 62],
+    ['Bậc 1', page.__item8.x - page.__item7.x, 62 + page.__item8.y - page.__item7.y],
+  ]);
   page.removeSelf();
 });
 
@@ -186,7 +198,11 @@ test('levels open places and the skill; each place keeps its lock until it is pr
   await play.reconnect();
   module.loginOk();
   await play.until(() => module.bodies.own(1)?.star === 10 && module.newPlaces.has(dragon.fused[7]));
-  expect([module.newPlaces.has(later), module.bodies.own(1)?.eaten, play.host.world.features.flatMap((feature) => feature.skills?.(play.there) ?? []).includes(5_634_001)]).toEqual([false, 5, true]);
+  expect([
+    module.newPlaces.has(later),
+    module.bodies.own(1)?.eaten,
+    play.host.world.features.flatMap((feature) => feature.skills?.(play.there) ?? []).includes(5_634_001),
+  ]).toEqual([false, 5, true]);
 });
 
 test('an answer about a body that comes before the first list waits for it; of a place that does not exist nothing is kept', () => {

@@ -10,7 +10,10 @@ export const opens: FeatureOpens = {
   functions: [F.JINSHENEQUIP],
   pages: {
     [F.PROFILE_BASE]: pagesOf(line).map(({ first }, body) => ({
-      fun: F.JINSHENEQUIP + body, name: `${line.pages.names[body]} Kim Thân`, page: 'jinshenequip.JinShenEquipView', data: { slot: first } satisfies GearOpening,
+      fun: F.JINSHENEQUIP + body,
+      name: `${line.pages.names[body]} Kim Thân`,
+      page: 'jinshenequip.JinShenEquipView',
+      data: { slot: first } satisfies GearOpening,
     })),
   },
 };

@@ -35,7 +35,11 @@ export class JuBaoDingModule extends ModuleBase {
   /** What emptying one for the whole day will bring, until the server has agreed. */
   private asked: { index: number; prize: string } | undefined;
 
-  override readonly dots = new Dots(F.JUBAODING, { full: () => cauldronFunctions.flatMap((_, i) => (this.awardBubble(i) ? [i] : [])) }, JuBaoDingEName.onJuBaoDingAwardChange);
+  override readonly dots = new Dots(
+    F.JUBAODING,
+    { full: () => cauldronFunctions.flatMap((_, i) => (this.awardBubble(i) ? [i] : [])) },
+    JuBaoDingEName.onJuBaoDingAwardChange,
+  );
 
   protected override registerEvent(): void {
     this.listen(ModuleEvent.onJuBaoDingStrMsg, this._onMsg);

@@ -9,7 +9,10 @@ export const JuBaoDingStringTable = {
   allLocked: 'Cần GM cấp %1 và máy chủ đã mở %2 ngày mới có thể nhận hết một lượt.',
   toGm: 'Tăng GM', skip: 'Bỏ Qua',
   sale: { 1: 'Đặc quyền gấp đôi>>', 2: 'Đặc quyền gấp bốn>>' } as Readonly<Record<number, string>>,
-  asks: { 1: 'Kích hoạt đặc quyền sẽ nhận gấp đôi. Vẫn nhận như hiện tại?', 2: 'Đang nhận gấp đôi, đặc quyền cao hơn sẽ nhận gấp bốn. Vẫn nhận như hiện tại?' } as Readonly<Record<number, string>>,
+  asks: {
+    1: 'Kích hoạt đặc quyền sẽ nhận gấp đôi. Vẫn nhận như hiện tại?',
+    2: 'Đang nhận gấp đôi, đặc quyền cao hơn sẽ nhận gấp bốn. Vẫn nhận như hiện tại?',
+  } as Readonly<Record<number, string>>,
   takeNow: 'Vẫn nhận', toPrivilege: 'Xem đặc quyền',
   bonus: '(+%1)',
   closed: 'Đỉnh này chưa mở',

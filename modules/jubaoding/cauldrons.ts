@@ -30,7 +30,8 @@ export const cooldownMs = (index: number): number => 60_000 * JuBaoDingConst.tim
 
 /** Sales of the privileges that would make more of it, by how much comes now. */
 export const privilegeSales: Readonly<Record<number, { activity: number; picture: string } | undefined>> = {
-  1: { activity: numbers.daily.activity, picture: 'jubaoding/img_tequan_2.png' }, 2: { activity: numbers.daily.activity + 1, picture: 'jubaoding/img_tequan_4.png' },
+  1: { activity: numbers.daily.activity, picture: 'jubaoding/img_tequan_2.png' },
+  2: { activity: numbers.daily.activity + 1, picture: 'jubaoding/img_tequan_4.png' },
 };
 
 export function yieldTimes(index: number, privileges: readonly number[]): number {

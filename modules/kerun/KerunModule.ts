@@ -22,7 +22,22 @@ import type { ValueOf } from '#game/net/record';
 import { can, heldAmount, heldColor, type Refusal, shortOf } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
-import { type Beast, type BeastRow, beastsWith, groupOf, hasPrize, lessonOf, levelNeeded, levelOf, MAGICEFFECT, pelletCap, pelletRefusal, rareBeasts, skillsOf, sumOfSkills } from '#game/looks/rareBeasts';
+import {
+  type Beast,
+  type BeastRow,
+  beastsWith,
+  groupOf,
+  hasPrize,
+  lessonOf,
+  levelNeeded,
+  levelOf,
+  MAGICEFFECT,
+  pelletCap,
+  pelletRefusal,
+  rareBeasts,
+  skillsOf,
+  sumOfSkills,
+} from '#game/looks/rareBeasts';
 import { KerunEName } from './KerunEName';
 import { KerunProxy } from './KerunProxy';
 import type { beastsRecord, triedRecord } from '#game/net/KerunRecords';
@@ -40,14 +55,18 @@ export class KerunModule extends ModuleBase {
   override interesting = WorldEvent.loginOk + WorldEvent.onStatusChanged;
   protected override readonly icon = KERUN;
   readonly proxy = new KerunProxy(this);
-  readonly beasts: Collected<BeastRow, Beast> = new Collected(beastsWith({ pellets: () => Logics.commonLogic.kerunPelletNum, access: (group) => this.groupCheckCanClick(group) }), {
-    raise: (id) => {
-      if (!this.beasts.own(id)) this.proxy.toActive(id);
-      else if (this.beasts.isDue(id)) this.proxy.toBreak(id);
-      else this.proxy.toUpStar(id);
+  readonly beasts: Collected<BeastRow, Beast> = new Collected(
+    beastsWith({ pellets: () => Logics.commonLogic.kerunPelletNum, access: (group) => this.groupCheckCanClick(group) }),
+    {
+      raise: (id) => {
+        if (!this.beasts.own(id)) this.proxy.toActive(id);
+        else if (this.beasts.isDue(id)) this.proxy.toBreak(id);
+        else this.proxy.toUpStar(id);
+      },
+      wear: (id) => this.proxy.toUnreal(id),
     },
-    wear: (id) => this.proxy.toUnreal(id),
-  }, { joins: 'role', id: KERUN });
+    { joins: 'role', id: KERUN },
+  );
   readonly gear = new GearTotal('isKerunEquip', undefined, 1);
   readonly pellets = new CompanionPellets(() => Logics.commonLogic.kerunPelletNum, { joins: 'role', id: KERUN, part: 2 });
 
@@ -123,7 +142,12 @@ export class KerunModule extends ModuleBase {
     // The first one goes along, and each that is rarer.
     if (!companion || (row.color ?? 0) > (rareBeasts.row(companion)?.color ?? 0)) this.proxy.toUnreal(id);
     DialogUtils.openDialogBySystmeId(KERUN, { page: KERUN, data: id } satisfies HubOpening, false);
-    openShared('NewFigureDialog', { title: TEXTS.awake, name: Logics.itemLogic.colorString(row.name ?? '', row.color ?? 0), figure: this.line.figureOf!(id), seconds: 10 } satisfies NewFigure);
+    openShared('NewFigureDialog', {
+      title: TEXTS.awake,
+      name: Logics.itemLogic.colorString(row.name ?? '', row.color ?? 0),
+      figure: this.line.figureOf!(id),
+      seconds: 10,
+    } satisfies NewFigure);
   }
 
   onUpStar({ id, star, progress, grade }: ValueOf<typeof triedRecord>): void {

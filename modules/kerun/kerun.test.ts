@@ -105,7 +105,11 @@ test('what was reached is there after a lost line, and others are told of it', a
   expect(beasts.own(FOX)).toMatchObject({ star: 31, skills: 5, isPrized: true });
   Logics.profileLogic.requestOtherBeasts(play.there.id);
   await play.until(() => Logics.profileLogic.getOtherBeasts(play.there.id));
-  expect(Logics.profileLogic.getOtherBeasts(play.there.id)).toMatchObject({ unRealType: RARER, usPelletNum: 8, info: { [FOX]: { star: 31, degree: 3, skilllev: 5 } } });
+  expect(Logics.profileLogic.getOtherBeasts(play.there.id)).toMatchObject({
+    unRealType: RARER,
+    usPelletNum: 8,
+    info: { [FOX]: { star: 31, degree: 3, skilllev: 5 } },
+  });
 });
 
 test('others see it walk beside its master', async () => {

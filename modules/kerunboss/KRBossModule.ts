@@ -8,7 +8,14 @@ export const TICKET = 960_000_402;
 export class KRBossModule extends TicketBossLogic {
   constructor() {
     super(
-      { fun: GameFunNumber.KERUNBOSS, alwaysOpen: 1, order: 'last', remindsBest: true, place: 4, tells: { top: 'kerunBossCurLayer', tries: 'kerunBossTimes', ids: 'krBossInfo' } },
+      {
+        fun: GameFunNumber.KERUNBOSS,
+        alwaysOpen: 1,
+        order: 'last',
+        remindsBest: true,
+        place: 4,
+        tells: { top: 'kerunBossCurLayer', tries: 'kerunBossTimes', ids: 'krBossInfo' },
+      },
       { sort: 101, ticket: TICKET, uses: 'kerunboss.KRBossBuyItemDialog', leaves: 'kerunboss.KRBossExitDialog' },
     );
   }

@@ -75,7 +75,10 @@ test('the sixth kill sends the player out, unless a ticket gives him another try
   await play.until(() => told.mock.calls.length);
   play.cheat(`give ${TICKET} 8`);
   await play.until(() => module.mostTickets === 6);
-  const stack = () => Object.values(Logics.itemLogic.itemPack.container).find(({ itemTypeId, position }) => itemTypeId === TICKET && position === ItemPosition.ITEMPOSITION_NORMALPACK)!.id;
+  const stack = () =>
+    Object.values(Logics.itemLogic.itemPack.container).find(
+      ({ itemTypeId, position }) => itemTypeId === TICKET && position === ItemPosition.ITEMPOSITION_NORMALPACK,
+    )!.id;
   Logics.itemLogic.batchUseItemAllCount(TICKET, 8);
   await play.until(() => module.left === 6 && module.mostTickets === 0);
   expect(Logics.itemLogic.checkItemCountInPackage(TICKET)).toBe(2);

@@ -17,7 +17,8 @@ const COLOR = 6;
 const rates = [40, 18, 6, 2];
 
 /** A little beast's piece: there are six of each rank. */
-export const pieceOf = (rank: number, place: number): number => 100_000_000 + 100_000 * (ItemPosition.ITEMPOSITION_MINIKERUN2_SPE1 + place) + 1000 * COLOR + rank;
+export const pieceOf = (rank: number, place: number): number =>
+  100_000_000 + 100_000 * (ItemPosition.ITEMPOSITION_MINIKERUN2_SPE1 + place) + 1000 * COLOR + rank;
 
 /** What can be won at a rank of the machine: the rarer, the better. */
 export const chancesAt = (rank: number): { rank: number; rate: number }[] => rates.slice(0, Math.min(TOP, rank)).map((rate, i) => ({ rank: i + 1, rate }));

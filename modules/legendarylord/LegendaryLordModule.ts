@@ -36,7 +36,8 @@ export class LegendaryLordModule extends BaseFightBossLogic {
   constructor() {
     super({
       fun: LEGENDARYLORD, rows: () => lords.rows().map(bossOfLord), top: 'highest', lists: ALL, lock: () => undefined, returns: true, forAll: true,
-      gate: () => (DialogUtils.specialCrossServer(LEGENDARYLORD, false) ? (Logics.commonLogic.myxianmengInfo?.name ? undefined : T.guild) : StringTable.KUAFUTIMETIPS),
+      gate: () =>
+        DialogUtils.specialCrossServer(LEGENDARYLORD, false) ? (Logics.commonLogic.myxianmengInfo?.name ? undefined : T.guild) : StringTable.KUAFUTIMETIPS,
       // Who is there has paid.
       price: ({ refreshmap }) => (refreshmap === Logics.mapLogic.mapId ? undefined : shortOf([{ item: LORD_TOKEN, num: 1 }])),
       exit: { seconds: PICKING_SECONDS, fallen: true }, state: () => this.lifeLine() || StringUtils.format(T.tokens, heldAmount(LORD_TOKEN)), help: T.descTips,

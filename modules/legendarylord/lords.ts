@@ -22,7 +22,8 @@ export const LORD_GOODS = Number(`7${LORD_TOKEN}0`);
 
 /** Seconds from a lord's fall until he is back. */
 const RETURNS_IN = 3600;
-export const bossOfLord = ({ id, map, monsterB, item }: Pick<Lord, 'id' | 'map' | 'monsterB' | 'item'>): BossRow => bossRow({ id: monsterB, number: 100 * id, refreshmap: map, items: item, refreshtime: RETURNS_IN });
+export const bossOfLord = ({ id, map, monsterB, item }: Pick<Lord, 'id' | 'map' | 'monsterB' | 'item'>): BossRow =>
+  bossRow({ id: monsterB, number: 100 * id, refreshmap: map, items: item, refreshtime: RETURNS_IN });
 
 export const LordAct = { state: 1, enter: 2, leave: 3, life: 4, prize: 5 } as const;
 

@@ -18,7 +18,10 @@ export class LegendPillModule extends ModuleBase {
   override interesting = WorldEvent.loginOk;
   readonly proxy = new LegendPillProxy(this);
   readonly pills = new Collected(pillsFor(ownGear), { raise: (id) => this.proxy.toUpStar(id) }, { joins: 'role', id: LEGENDPILL });
-  override readonly dots = new Dots(LEGENDPILL, { eat: () => this.pills.listed().flatMap(({ id }) => (can(this.eatRefusal(id)) ? [id] : [])), star: () => this.pills.ready() });
+  override readonly dots = new Dots(LEGENDPILL, {
+    eat: () => this.pills.listed().flatMap(({ id }) => (can(this.eatRefusal(id)) ? [id] : [])),
+    star: () => this.pills.ready(),
+  });
 
   /** What the page shows. */
   readonly line: LookLine = {

@@ -6,7 +6,9 @@ export const LegendPillAction = { tell: 13_001, upStar: 13_002 } as const;
 
 export class LegendPillProxy extends FeatureHandler {
   protected readonly answers = {};
-  override readonly actions = { [LegendPillAction.tell]: ({ param1, param2, param3 }: Record<'param1' | 'param2' | 'param3', number>) => this.module.onPill(param1, param2, param3) };
+  override readonly actions = {
+    [LegendPillAction.tell]: ({ param1, param2, param3 }: Record<'param1' | 'param2' | 'param3', number>) => this.module.onPill(param1, param2, param3),
+  };
 
   constructor(private readonly module: LegendPillModule) {
     super();

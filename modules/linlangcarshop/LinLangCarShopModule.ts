@@ -65,7 +65,11 @@ export class LinLangCarShopModule extends ModuleBase {
   }
 
   add(row: CommonActivityRewardData): void {
-    if (can(this.addRefusal(row), true)) this.put([...this.shopcararr, { index: row.index, id: row.items[0]?.item ?? 0, num: 1, maxnum: row.num, money: Number(row.condition), hasnum: left(row) }]);
+    if (can(this.addRefusal(row), true))
+      this.put([
+        ...this.shopcararr,
+        { index: row.index, id: row.items[0]?.item ?? 0, num: 1, maxnum: row.num, money: Number(row.condition), hasnum: left(row) },
+      ]);
   }
 
   remove(index: number): void {

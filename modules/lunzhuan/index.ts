@@ -62,8 +62,12 @@ class TurnModule extends ModuleBase {
     rows: () => all,
     called: ({ id }) => `${itemTypes.row(bodyGear(positionAt(id), 1))?.equippositionname ?? ''}  ${levelOf(id)}/${rotations.rows().length}`,
     price: ({ id, next }) => (next ? priceOfTurn(id, next.needequip ?? 0, wornAt(id)?.rank ?? 0) : []),
-    gate: ({ id, next }) => (next ? turnRefusal(levelOf(id), Logics.commonLogic.turnLev, next.needequip ?? 0, wornAt(id)?.rank ?? 0) : 'Đã luân chuyển đến tầng cao nhất'),
-    about: ({ next }) => (next ? `<font color='#6bff1b'>Tầng sau: ${texts(gainsOf(next))}</font><br/>Dùng một món thừa cùng vị trí, từ bậc ${next.needequip}, bậc chia hết cho 5` : ''),
+    gate: ({ id, next }) =>
+      next ? turnRefusal(levelOf(id), Logics.commonLogic.turnLev, next.needequip ?? 0, wornAt(id)?.rank ?? 0) : 'Đã luân chuyển đến tầng cao nhất',
+    about: ({ next }) =>
+      next
+        ? `<font color='#6bff1b'>Tầng sau: ${texts(gainsOf(next))}</font><br/>Dùng một món thừa cùng vị trí, từ bậc ${next.needequip}, bậc chia hết cho 5`
+        : '',
     short: 'Chưa có trang bị phù hợp trong ba lô',
     most: 1,
     make: ({ id }) => once(() => this.proxy.turn(id)),

@@ -66,9 +66,14 @@ content<{ awardIndex: readonly number[] }>(MayDayContent.choices, {
     parts(row) {
       const { awardIndex, actionid, id } = row.maindata;
       const chosen = awardIndex[row.index - 1] ?? 0;
-      return rewardsOf(row.itemsStr).map((item, i) => row.part({
-        items: [item], isGone: row.hasNum > 0, isChosen: chosen === i + 1, send: () => Game.commander.msgAction.toGain(actionid, id, row.index, GainKind.gain, i + 1),
-      }));
+      return rewardsOf(row.itemsStr).map((item, i) =>
+        row.part({
+          items: [item],
+          isGone: row.hasNum > 0,
+          isChosen: chosen === i + 1,
+          send: () => Game.commander.msgAction.toGain(actionid, id, row.index, GainKind.gain, i + 1),
+        }),
+      );
     },
   },
   // One of them is to be had, not all.

@@ -36,14 +36,21 @@ export class MeiRiShouChongModule extends ModuleBase {
   override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   actTypeInfo: Partial<Record<number, HelpInfo>> = {};
 
-  override readonly occasions = [new Occasion({
-    fun: F.RECHARGE, id: F.MEIRISHOUCHONG, name: 'Trợ Lực Ngày', desc: 'Ngày nào nạp đủ mốc là thêm một ngày, không cần liên tiếp.', infotype: 2, infomodel: T.today,
-    window: () => (Logics.distributeLogic.isFunctionOpen(F.MEIRISHOUCHONG) ? { startTime: 0, endTime: Infinity } : undefined),
-    info: () => Logics.rechargeLogic.dailyRechargeRMB,
-    tabs: helps.map((help) => format(T.help, helpPrices[help])),
-    lines: () => helps.flatMap((help) => helpDays.ids().map((day) => this.line(help, day))),
-    steps: () => helpOffers().map((sold) => ({ ...moneyOffer(sold), label: format(T.buy, sold.price) })),
-  })];
+  override readonly occasions = [
+    new Occasion({
+      fun: F.RECHARGE,
+      id: F.MEIRISHOUCHONG,
+      name: 'Trợ Lực Ngày',
+      desc: 'Ngày nào nạp đủ mốc là thêm một ngày, không cần liên tiếp.',
+      infotype: 2,
+      infomodel: T.today,
+      window: () => (Logics.distributeLogic.isFunctionOpen(F.MEIRISHOUCHONG) ? { startTime: 0, endTime: Infinity } : undefined),
+      info: () => Logics.rechargeLogic.dailyRechargeRMB,
+      tabs: helps.map((help) => format(T.help, helpPrices[help])),
+      lines: () => helps.flatMap((help) => helpDays.ids().map((day) => this.line(help, day))),
+      steps: () => helpOffers().map((sold) => ({ ...moneyOffer(sold), label: format(T.buy, sold.price) })),
+    }),
+  ];
 
   protected override registerUI(): void {
     DialogUtils.registerFunc(F.MEIRISHOUCHONG, this, () => {
@@ -75,7 +82,15 @@ export class MeiRiShouChongModule extends ModuleBase {
   private line(help: Help, day: number): Line {
     const { signDays = 0, dragonType = 0, mask = 0 } = this.actTypeInfo[help] ?? {};
     return {
-      ...goal({ words: format(T.day, day), have: signDays, need: day, prize: helpPrize(help, day, dragonType), isTaken: bitOf(mask, day - 1) === 1, cells: 1, take: () => this.getSumDayAward(help, day) }),
+      ...goal({
+        words: format(T.day, day),
+        have: signDays,
+        need: day,
+        prize: helpPrize(help, day, dragonType),
+        isTaken: bitOf(mask, day - 1) === 1,
+        cells: 1,
+        take: () => this.getSumDayAward(help, day),
+      }),
       tab: help - 1,
     };
   }

@@ -35,15 +35,33 @@ export class MixPhoneModule extends ChannelModule {
     const { info, isNoActivationCode } = this;
     if (!info) return [];
     const items = rewardsOf(info.prize ?? '');
-    return [this.asCard(new Occasion({
-      fun: info.icon, name: 'Quà Điện Thoại', window: () => stands(!this._hasAward && !(isNoActivationCode && this._isGain)),
-      desc: `Liên kết điện thoại để bảo vệ tài khoản và nhận quà.${isNoActivationCode ? '' : ' Mã quà hiện ra khi liên kết xong.'}`,
-      lines: () => [{ words: '', parts: [{ items, ...(isNoActivationCode && { cells: 1, refusal: this.isBind ? undefined : NOT_BOUND, send: () => this.toGainNoActivationCodeReward() }) }] }],
-      steps: () => (this.isBind ? [] : [{ label: 'Liên kết', isQuiet: true, refusal: info.link ? undefined : NO_PAGE, send: () => this.openPage() }]),
-    }), {
-      takesCode: !isNoActivationCode && info.type === TYPED, redeemed: () => this.phoneBindQuery(),
-      opened: () => void (isNoActivationCode && !this.isBind && this.checkBindPhone(true)),
-    })];
+    return [
+      this.asCard(
+        new Occasion({
+          fun: info.icon,
+          name: 'Quà Điện Thoại',
+          window: () => stands(!this._hasAward && !(isNoActivationCode && this._isGain)),
+          desc: `Liên kết điện thoại để bảo vệ tài khoản và nhận quà.${isNoActivationCode ? '' : ' Mã quà hiện ra khi liên kết xong.'}`,
+          lines: () => [
+            {
+              words: '',
+              parts: [
+                {
+                  items,
+                  ...(isNoActivationCode && { cells: 1, refusal: this.isBind ? undefined : NOT_BOUND, send: () => this.toGainNoActivationCodeReward() }),
+                },
+              ],
+            },
+          ],
+          steps: () => (this.isBind ? [] : [{ label: 'Liên kết', isQuiet: true, refusal: info.link ? undefined : NO_PAGE, send: () => this.openPage() }]),
+        }),
+        {
+          takesCode: !isNoActivationCode && info.type === TYPED,
+          redeemed: () => this.phoneBindQuery(),
+          opened: () => void (isNoActivationCode && !this.isBind && this.checkBindPhone(true)),
+        },
+      ),
+    ];
   }
 
   protected override registerEvent(): void {

@@ -23,7 +23,10 @@ class MixQunModule extends ChannelModule {
     const times = filled(info.platicon2) ? timesOf(info.time2) : undefined;
     const page = publisher('group');
     const offer = new Occasion({
-      fun, name: 'Nhóm Người Chơi', desc: `Nhóm người chơi của kênh: hỏi đáp, tin mới mỗi ngày và quà riêng.${page ? '' : ' Quét mã trên ảnh để vào nhóm.'}`, window: () => stands(true, times),
+      fun,
+      name: 'Nhóm Người Chơi',
+      desc: `Nhóm người chơi của kênh: hỏi đáp, tin mới mỗi ngày và quà riêng.${page ? '' : ' Quét mã trên ảnh để vào nhóm.'}`,
+      window: () => stands(true, times),
       steps: () => [pageStep('Vào nhóm', page)],
     });
     if (address === BY_PICTURE) return [this.asCard(offer, { picture: `mixqun/${info.id}.png` })];

@@ -12,9 +12,18 @@ export interface Recharges {
 }
 
 /** What a channel asks for, one of which is enough. Where a single recharge is asked for, the other threshold counts it too. */
-export function thresholdsOf({ sort, recharge1, recharge2 }: Partial<Row> = {}, { highest, total, month }: Recharges): { name: string; have: number; need: number }[] {
+export function thresholdsOf(
+  { sort, recharge1, recharge2 }: Partial<Row> = {},
+  { highest, total, month }: Recharges,
+): { name: string; have: number; need: number }[] {
   const single = { name: 'Nạp một lần cao nhất', have: highest };
-  const sum = recharge1 ? single : sort === 1 ? { name: 'Tổng đã nạp', have: total } : sort === 2 ? { name: 'Đã nạp tháng này', have: month } : { name: 'Đã nạp', have: 0 };
+  const sum = recharge1
+    ? single
+    : sort === 1
+      ? { name: 'Tổng đã nạp', have: total }
+      : sort === 2
+        ? { name: 'Đã nạp tháng này', have: month }
+        : { name: 'Đã nạp', have: 0 };
   // The lower of two for the same sum is enough.
   if (recharge1) return [{ ...single, need: Math.min(recharge1, recharge2 || Infinity) }];
   return recharge2 ? [{ ...sum, need: recharge2 }] : [];

@@ -15,10 +15,20 @@ class MixTolviModule extends ChannelModule {
 
   protected override offers(): readonly Occasion[] {
     const info = forChannel(followers);
-    return info ? [this.asCard(new Occasion({
-      fun: info.icon, name: 'Quà Theo Dõi', desc: 'Theo dõi tài khoản Tolvi của kênh, nhận mã quà rồi nhập vào đây. Mỗi tài khoản dùng một lần.', window: () => stands(!this.giftGet),
-      steps: () => [pageStep('Theo dõi', publisher('follow'))],
-    }), { picture: `mixtolvi/${info.id}.png`, takesCode: true, redeemed: () => this.query() })] : [];
+    return info
+      ? [
+          this.asCard(
+            new Occasion({
+              fun: info.icon,
+              name: 'Quà Theo Dõi',
+              desc: 'Theo dõi tài khoản Tolvi của kênh, nhận mã quà rồi nhập vào đây. Mỗi tài khoản dùng một lần.',
+              window: () => stands(!this.giftGet),
+              steps: () => [pageStep('Theo dõi', publisher('follow'))],
+            }),
+            { picture: `mixtolvi/${info.id}.png`, takesCode: true, redeemed: () => this.query() },
+          ),
+        ]
+      : [];
   }
 
   protected override query(): void {

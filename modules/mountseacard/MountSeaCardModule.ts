@@ -13,7 +13,11 @@ type Step = NonNullable<ReturnType<typeof cardStars.row>>;
 export class MountSeaCardModule extends ModuleBase {
   override interesting = WorldEvent.loginOk;
   readonly proxy = new MountSeaCardProxy(this);
-  readonly cards = new Collected(handbook, { raise: (card, isMadeUp) => this.proxy.toUpstar(card, Number(isMadeUp)) }, { joins: 'mountainSea', id: F.SHANHAITUJIAN });
+  readonly cards = new Collected(
+    handbook,
+    { raise: (card, isMadeUp) => this.proxy.toUpstar(card, Number(isMadeUp)) },
+    { joins: 'mountainSea', id: F.SHANHAITUJIAN },
+  );
   override readonly dots = new Dots(F.SHANHAITUJIAN, { star: () => this.cards.ready() });
 
   override loginOk(): void {

@@ -25,5 +25,6 @@ export const handbook: CollectionForm<Card> = {
   steps: cardStars,
   colour: ({ color }) => color,
   listed: ({ type }) => isopenbyTyep(type),
-  refusal: (id, _step, { owner }) => (isopenbyTyep(cards.row(id)?.type ?? 0, owner) ? undefined : `Cấp ${needOf(cards.row(id)?.type ?? 0)} mới mở loại thẻ này`),
+  refusal: (id, _step, { owner }) =>
+    isopenbyTyep(cards.row(id)?.type ?? 0, owner) ? undefined : `Cấp ${needOf(cards.row(id)?.type ?? 0)} mới mở loại thẻ này`,
 };

@@ -80,11 +80,19 @@ test('runes that were picked wrongly are refused with the reason, and nothing is
   await give(rune(first + 4, 2));
   const [a, b, locked] = play.there.bag.items.filter(({ type }) => type === rune(first));
   locked.lock = 1;
-  const [worn, otherWorn, better] = [rune(first + 2), rune(first + 3), rune(first + 4, 2)].map((type) => play.there.bag.items.find((item) => item.type === type)!);
+  const [worn, otherWorn, better] = [rune(first + 2), rune(first + 3), rune(first + 4, 2)].map((type) =>
+    play.there.bag.items.find((item) => item.type === type)!,
+  );
   const told = vi.spyOn(play.there, 'tip');
   const before = JSON.stringify(play.there.bag.items);
   for (const [picked, why] of [
-    [[a.id, a.id], 'một lần'], [[a.id, otherWorn.id], 'đang mặc'], [[a.id, locked.id], 'đã khóa'], [[a.id, better.id], 'bất kỳ 2 Phù Văn Hộ Thần phẩm Lục'], [[a.id, 77], 'không còn'], [[a.id], 'bất kỳ 2'], [[a.id, worn.id], 'không còn'],
+    [[a.id, a.id], 'một lần'],
+    [[a.id, otherWorn.id], 'đang mặc'],
+    [[a.id, locked.id], 'đã khóa'],
+    [[a.id, better.id], 'bất kỳ 2 Phù Văn Hộ Thần phẩm Lục'],
+    [[a.id, 77], 'không còn'],
+    [[a.id], 'bất kỳ 2'],
+    [[a.id, worn.id], 'không còn'],
   ] as const) {
     told.mockClear();
     Logics.forgeLogic.toshengjie(worn.id, worn.type, picked);

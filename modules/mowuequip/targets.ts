@@ -26,9 +26,23 @@ const TOGETHER_FROM = 4;
 
 let known: readonly Target[] | undefined;
 /** Every rune above the first of its place. */
-const targets = (): readonly Target[] => (known ??= between(rising).flatMap((position) => typesAt(StringTable.EQUIP_RESOURCE[position]).flatMap((type, i, all): Target[] => (i === 0 ? [] : [{
-  id: type, itemtype: type, position, source: all[i - 1], group: position, name: `Phù Văn ${itemTypes.row(all[0])?.equippositionname ?? ''}`,
-}]))));
+const targets = (): readonly Target[] =>
+  (known ??= between(rising).flatMap((position) =>
+    typesAt(StringTable.EQUIP_RESOURCE[position]).flatMap((type, i, all): Target[] =>
+      i === 0
+        ? []
+        : [
+            {
+              id: type,
+              itemtype: type,
+              position,
+              source: all[i - 1],
+              group: position,
+              name: `Phù Văn ${itemTypes.row(all[0])?.equippositionname ?? ''}`,
+            },
+          ],
+    ),
+  ));
 
 /** The lowest rank that is worn; 0 while a place is empty. */
 function lowestWorn(): number {

@@ -26,7 +26,12 @@ export class MoZunDivinationModule extends ModuleBase {
   get hunt(): Hunt {
     this.followed.read('drawn');
     return {
-      scene: 'bloodThrone', ...divination, ask: MOZUNDIVINATION, drawn: this.drawn, lists: [0, divination.winners], endTime: Logics.itemLogic.mozunDivinationStartActTime().endTime,
+      scene: 'bloodThrone',
+      ...divination,
+      ask: MOZUNDIVINATION,
+      drawn: this.drawn,
+      lists: [0, divination.winners],
+      endTime: Logics.itemLogic.mozunDivinationStartActTime().endTime,
       prizes: () => divinationPrizes.rows().map(({ item, num = 1, rate }) => ({ item, num, rate })),
       send: (count) => this.proxy.draw(count),
     };
@@ -49,7 +54,14 @@ export class MoZunDivinationModule extends ModuleBase {
   }
 
   protected override registerUI(): void {
-    DialogUtils.registerFunc(MOZUNDIVINATION, this, () => { if (can(this.isOpen ? undefined : StringTable.ACTIVITY_NOT_OPEN, true)) Common.dlgMgr.openByName('mozundivination', 'MoZunDivinationDialog'); }, 'mozundivination.MoZunDivinationDialog');
+    DialogUtils.registerFunc(
+      MOZUNDIVINATION,
+      this,
+      () => {
+        if (can(this.isOpen ? undefined : StringTable.ACTIVITY_NOT_OPEN, true)) Common.dlgMgr.openByName('mozundivination', 'MoZunDivinationDialog');
+      },
+      'mozundivination.MoZunDivinationDialog',
+    );
   }
 
   lottery(count: number, begin?: (send: () => void) => void): void {

@@ -30,7 +30,11 @@ test('the divination is closed on the 21st day of its round and open on the 22nd
   module.lottery(10);
   await play.until(() => module.hunt.drawn === 10);
   chance.mockRestore();
-  expect([Logics.itemLogic.itemPack.countOf(divination.key), opened.mock.lastCall?.[0], opened.mock.lastCall?.[1]]).toEqual([0, 'CommonAwardDialog', expect.objectContaining({ length: 10 })]);
+  expect([Logics.itemLogic.itemPack.countOf(divination.key), opened.mock.lastCall?.[0], opened.mock.lastCall?.[1]]).toEqual([
+    0,
+    'CommonAwardDialog',
+    expect.objectContaining({ length: 10 }),
+  ]);
   await play.until(() => winners(divination.winners).length === 9);
 
   // Three days later it is over, until the next 22nd.

@@ -26,7 +26,9 @@ export class OnlineAwardsModule extends ModuleBase {
   private countedAt = 0;
   private moment = -1;
 
-  override readonly dots = new Dots(GameFunNumber.ONLINEAWARDS, { gifts: () => onlineGifts.rows().flatMap((gift) => (can(this.refusal(gift)) ? [gift.id] : [])) });
+  override readonly dots = new Dots(GameFunNumber.ONLINEAWARDS, {
+    gifts: () => onlineGifts.rows().flatMap((gift) => (can(this.refusal(gift)) ? [gift.id] : [])),
+  });
 
   protected override newDay(): void { proxy.toAsk(OnlineAct.query); }
 
@@ -43,7 +45,8 @@ export class OnlineAwardsModule extends ModuleBase {
   }
 
   take(gift: OnlineGift): void {
-    if (can(this.refusal(gift), true) && Logics.itemLogic.checkPackageCount(cellsFor(rewardsOf(gift.items)), true)) once(() => proxy.toAsk(OnlineAct.take, gift.id));
+    if (can(this.refusal(gift), true) && Logics.itemLogic.checkPackageCount(cellsFor(rewardsOf(gift.items)), true))
+      once(() => proxy.toAsk(OnlineAct.take, gift.id));
   }
 
   onInfo(taken: number, counted: readonly number[]): void {

@@ -12,7 +12,10 @@ export const OnlineAct = { query: 1, take: 2 } as const;
 const HOUR_MS = 3_600_000;
 export const neededMs = ({ minutes }: OnlineGift): number => 60_000 * minutes;
 /** When its hours begin and end, on the day of that midnight. */
-export const hoursOf = ({ fromhour, tohour }: OnlineGift, midnightMs: number): readonly [from: number, to: number] => [midnightMs + HOUR_MS * fromhour, midnightMs + HOUR_MS * tohour];
+export const hoursOf = ({ fromhour, tohour }: OnlineGift, midnightMs: number): readonly [from: number, to: number] => [
+  midnightMs + HOUR_MS * fromhour,
+  midnightMs + HOUR_MS * tohour,
+];
 
 /** How much of a time lies within its hours. */
 export function countedMs(gift: OnlineGift, midnightMs: number, sinceMs: number, nowMs: number): number {

@@ -43,7 +43,13 @@ test('he comes, is fought and falls: his page tells by whom, how often and who d
   expect(play.there.room!.monsters[0]).toBe(boss);
   boss.hurt(boss.life, play.there);
   await play.until(() => module.times === 1 && opened.length);
-  expect([module.slayer, module.isAlive, module.life, Logics.funnyActLogic.openbossWarning, opened[0].rewards[0]]).toEqual(['Mai', false, undefined, false, { item: 5, num: 100 }]);
+  expect([module.slayer, module.isAlive, module.life, Logics.funnyActLogic.openbossWarning, opened[0].rewards[0]]).toEqual([
+    'Mai',
+    false,
+    undefined,
+    false,
+    { item: 5, num: 100 },
+  ]);
   module.ranks.length = 0;
   const told = heard(OpenbaoEname.updateBossinfo);
   module.proxy.toQueryRanks();

@@ -5,10 +5,14 @@ import { bandPrize } from '#game/arena/bandPrize';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 
 /** What places bring, as the activity's rows say: "1", "2-3". */
-const tiers = () => activityRows.rows().filter(({ id }) => activityOf(id) === ACTIVITYID.OPENBAOBOSS && indexOf(id) > 0).map(({ condition = '', items = '' }) => {
-  const [first, last = first] = condition.split('-').map(Number);
-  return { first, last, items };
-});
+const tiers = () =>
+  activityRows
+    .rows()
+    .filter(({ id }) => activityOf(id) === ACTIVITYID.OPENBAOBOSS && indexOf(id) > 0)
+    .map(({ condition = '', items = '' }) => {
+      const [first, last = first] = condition.split('-').map(Number);
+      return { first, last, items };
+    });
 
 export const placePrizes = (): PlacePrize[] => tiers().map(({ first, last, items }) => bandPrize(first, last, rewardsOf(items)));
 

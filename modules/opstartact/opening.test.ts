@@ -36,7 +36,11 @@ test('dear packs are bought in order, the first one whatever it costs', async ()
   await play.until(() => dear.checkHasGain());
 });
 
-test.each([[[true, true, true, false, true, true], 2], [[true, true, true, false], 1], [[false, true, true, false, true, true, true], 1]])('packs %j open page %d', (bought, page) => {
+test.each([
+  [[true, true, true, false, true, true], 2],
+  [[true, true, true, false], 1],
+  [[false, true, true, false, true, true, true], 1],
+])('packs %j open page %d', (bought, page) => {
   expect(firstOpenPage(bought)).toBe(page);
 });
 
@@ -59,6 +63,15 @@ test('a card opens on its day, asks for its target, and is taken once', async ()
   expect(play.told).toEqual(['Chưa đến thời gian nhận']);
 });
 
-test.each([[0, '0'], [-5, '0'], [99_999, '99999'], [100_000, '10 vạn'], [125_000, '12,5 vạn'], [123_456, '12,34 vạn'], [1_234_567_890, '12,34 trăm triệu'], [1e13, '100000 trăm triệu']])('%d reads %s', (amount, text) => {
+test.each([
+  [0, '0'],
+  [-5, '0'],
+  [99_999, '99999'],
+  [100_000, '10 vạn'],
+  [125_000, '12,5 vạn'],
+  [123_456, '12,34 vạn'],
+  [1_234_567_890, '12,34 trăm triệu'],
+  [1e13, '100000 trăm triệu'],
+])('%d reads %s', (amount, text) => {
   expect(switchAmount(amount)).toBe(text);
 });

@@ -11,7 +11,11 @@ const places = between(equipLines.isOverlordEquip);
 const SHARE = 0.01;
 
 /** Gold badges raise all that the worn pieces give but Bá Thể, and none of their sets and stars. */
-export const badgesFor = (gear: Gear) => lineGrowth([{ id: 1, name: 'Kim Huy', type: 5, pill: ItemConst.BAWANGBADGE, worth: { ...pillWorth.badge, share: 0 } }], gear, {
-  also: (_, { eaten }) => places.flatMap((position) => gainsOf(gear.worn(position)))
-    .filter(([type, value]) => type !== PropertyEnum.ROLE_PROPERTY_BATI && value > 0).map(([type, value]) => [type, value * eaten * SHARE]),
-});
+export const badgesFor = (gear: Gear) =>
+  lineGrowth([{ id: 1, name: 'Kim Huy', type: 5, pill: ItemConst.BAWANGBADGE, worth: { ...pillWorth.badge, share: 0 } }], gear, {
+    also: (_, { eaten }) =>
+      places
+        .flatMap((position) => gainsOf(gear.worn(position)))
+        .filter(([type, value]) => type !== PropertyEnum.ROLE_PROPERTY_BATI && value > 0)
+        .map(([type, value]) => [type, value * eaten * SHARE]),
+  });

@@ -37,7 +37,8 @@ const isAtTop = (place: number): boolean => (Logics.itemLogic.itemEquip.get(plac
 /** The first recipe of each place that he can pay: the poorest pieces that are enough. */
 const payable = new Derived(() => {
   const first = new Map<number, Recipe>();
-  for (const row of [...recipesHere()].sort((a, b) => rankOf(a) - rankOf(b))) if (!first.has(placeOf(row)) && !isAtTop(placeOf(row)) && timesPayable(priceOf(row), 1) > 0) first.set(placeOf(row), row);
+  for (const row of [...recipesHere()].sort((a, b) => rankOf(a) - rankOf(b)))
+    if (!first.has(placeOf(row)) && !isAtTop(placeOf(row)) && timesPayable(priceOf(row), 1) > 0) first.set(placeOf(row), row);
   return first;
 });
 
@@ -68,7 +69,16 @@ class OverlordEquipModule extends GearModule {
 
   constructor() {
     const badges = new Collected(badgesFor(ownGear), { raise() {} });
-    super('isOverlordEquip', (gear) => [new GearTotal('isOverlordEquip', undefined, 0, { gear, terms: ['pieces', 'sets', 'steps', ...(gear === ownGear ? [(total: GearTotal) => total.addTotal(badges.total)] : [])] })], { making: () => making.isWaiting, badges: () => heldBadges() > 0 });
+    super(
+      'isOverlordEquip',
+      (gear) => [
+        new GearTotal('isOverlordEquip', undefined, 0, {
+          gear,
+          terms: ['pieces', 'sets', 'steps', ...(gear === ownGear ? [(total: GearTotal) => total.addTotal(badges.total)] : [])],
+        }),
+      ],
+      { making: () => making.isWaiting, badges: () => heldBadges() > 0 },
+    );
     this.badges = badges;
   }
 

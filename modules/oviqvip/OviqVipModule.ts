@@ -89,15 +89,21 @@ export class OviqVipModule extends ChannelModule {
       return { words: buffText(band), note: `Siêu cấp Lv${levelsOfBand(band)}`, parts: [{ items: [], isGone: band <= this.buffBand, refusal, send }] };
     }
     const { before, now } = pricesOf(row);
-    if (!now) return { words: name || `Hội viên Lv${openvalue}`, parts: [{ ...gift, refusal: isMet ? undefined : T.REMINDETIPS[family === newMember ? 0 : 2] }] };
+    if (!now)
+      return { words: name || `Hội viên Lv${openvalue}`, parts: [{ ...gift, refusal: isMet ? undefined : T.REMINDETIPS[family === newMember ? 0 : 2] }] };
     const page = publisher('member');
     return {
       words: `Hội viên Lv${openvalue}`, note: `Giá gốc ${before} KNB`,
-      parts: [{
-        ...gift, refusal: isMet ? undefined : T.REMINDETIPS[2], price: [{ item: ItemResource.SPECIAL_EMONEY, num: now }], question: StringUtils.format(T.REMINDETIPS[1], now),
-        // Who is no such member yet is led to where he becomes one.
-        ...(page && { leads: () => Game.gotoURL(page) }),
-      }],
+      parts: [
+        {
+          ...gift,
+          refusal: isMet ? undefined : T.REMINDETIPS[2],
+          price: [{ item: ItemResource.SPECIAL_EMONEY, num: now }],
+          question: StringUtils.format(T.REMINDETIPS[1], now),
+          // Who is no such member yet is led to where he becomes one.
+          ...(page && { leads: () => Game.gotoURL(page) }),
+        },
+      ],
     };
   }
 }

@@ -37,7 +37,8 @@ export class PackageModule extends ModuleBase {
   }
 
   protected override registerEvent(): void {
-    for (const reason of [ModuleEvent.expitemusenum, ModuleEvent.player_exp_change, ModuleEvent.wordexpchange, ModuleEvent.equipResolveWarning]) this.listen(reason, () => this.dots.dataChanged());
+    for (const reason of [ModuleEvent.expitemusenum, ModuleEvent.player_exp_change, ModuleEvent.wordexpchange, ModuleEvent.equipResolveWarning])
+      this.listen(reason, () => this.dots.dataChanged());
     Common.hotKeyMgr.register(KEY_B, this, () => DialogUtils.openDialogBySystmeId(GameFunNumber.PACKAGE_BASE));
     this.listen(ItemEvents.ITEM_CLIENT_ADDED, (item, gained) => { if (gained > 0 && isOfUse(item)) this.got.show({ item }); });
     this.listen(packDots, () => {

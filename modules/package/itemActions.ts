@@ -29,7 +29,8 @@ export function inPack(record: unknown): PackAction[] {
   else if (item.isOptionalGift()) offer(texts.choose, () => useOrWear(item));
   else if (item.sort & USABLE) {
     offer(texts.use, () => useOrWear(item));
-    if (item.amount > 1 && !Common.moduleMgr.useOf(item.itemTypeId)) offer(texts.useAll, () => (item.isExpMedecine() ? Logics.itemLogic.useItemMedecine(item) : Logics.itemLogic.batchUseItem(item)));
+    if (item.amount > 1 && !Common.moduleMgr.useOf(item.itemTypeId))
+      offer(texts.useAll, () => (item.isExpMedecine() ? Logics.itemLogic.useItemMedecine(item) : Logics.itemLogic.batchUseItem(item)));
   }
   if (item.typeFlag & STACKABLE && item.amount > 1) offer(texts.split, () => split(item));
   offer(texts.tell, () => Common.evtMgr.dispatch(ModuleEvent.chatInsertTag, 'item', item.itemTypeId, item.name, ItemUtils.Encoder(item)));

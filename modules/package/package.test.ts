@@ -259,7 +259,13 @@ test('a full pack takes medicines but no gear; cells can be bought while there i
   cells.send(3);
   cells.send(2);
   await play.until(() => bag().boughtPackageCount === 2);
-  expect([Game.player.packageCount, there.bag.count(5), there.bag.give(KEY, 2), there.bag.give(GEAR), there.bag.give(GEAR)]).toEqual([92, 20, true, true, false]);
+  expect([Game.player.packageCount, there.bag.count(5), there.bag.give(KEY, 2), there.bag.give(GEAR), there.bag.give(GEAR)]).toEqual([
+    92,
+    20,
+    true,
+    true,
+    false,
+  ]);
 });
 
 test('tidying fills one stack after the other', () => {
@@ -271,6 +277,16 @@ test('tidying fills one stack after the other', () => {
 test('a table that writes 0 where it says nothing is read as one that leaves it out', () => {
   const stacks = [5, 6].map((amount, id) => Object.assign(Item.fromTypeId(STONE), { id, amount }));
   for (const stack of stacks) stack.typeData = { ...stack.typeData, overlapamount: 0 };
-  const goods = UnrushInfo.fromObject({ id: 1, type: 1, itemtype: STONE, costtype: 1, realprice: 0, price: 20, origprice: 0, num: 0, linkcount: 5 } as GoodsRow);
+  const goods = UnrushInfo.fromObject({
+    id: 1,
+    type: 1,
+    itemtype: STONE,
+    costtype: 1,
+    realprice: 0,
+    price: 20,
+    origprice: 0,
+    num: 0,
+    linkcount: 5,
+  } as GoodsRow);
   expect([joinedStacks(stacks).length, goods.num, goods.origPrice, goods.realPrice]).toEqual([1, 5, 20, 20]);
 });

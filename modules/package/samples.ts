@@ -9,7 +9,13 @@ export const samples = {
   AutoLiBaoSelectRender: sample(() => ({ item: gift(), isSelected: true })),
   AutoLiBaoShowDialog: sample(() => 970011901),
   ExchangeBuyDialog: sample(() => [{ id: 1, itemType: 980000715, itemNum: 5, scoreNeed: 15, sort: 1 }, { getMax: () => 4, onExchange() {} }]),
-  FastUseView: sample(() => void Logics.fastUseLogic.fastUseItemInfoArr.push({ itemLongId: 5, data: { item: Object.assign(gift(), { typeData: { batch: '1|1|0|9999' } }), use() {}, autotime: 0 } })),
+  FastUseView: sample(
+    () =>
+      void Logics.fastUseLogic.fastUseItemInfoArr.push({
+        itemLongId: 5,
+        data: { item: Object.assign(gift(), { typeData: { batch: '1|1|0|9999' } }), use() {}, autotime: 0 },
+      }),
+  ),
   GetAndUseView: sample(() => ({ item: gift() })),
   GiftChoiceDialog: sample(gift),
   ItemGuideDialog: sample(() => 980000715),

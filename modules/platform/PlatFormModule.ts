@@ -22,7 +22,17 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { PlatFormStringTable as T } from './PlatFormStringTable';
 import {
-  claimValue, getAwardMsgIDByRightType, getDaysForMonth, getQueryMsgIDByRightType, getRightTypeByQueryMsgID, headOf, isHead, isLate, isQelo, isTaken, makeUpPrice,
+  claimValue,
+  getAwardMsgIDByRightType,
+  getDaysForMonth,
+  getQueryMsgIDByRightType,
+  getRightTypeByQueryMsgID,
+  headOf,
+  isHead,
+  isLate,
+  isQelo,
+  isTaken,
+  makeUpPrice,
   PlatFormRightType as R, rightRefusal, type RightRow, rights,
 } from './rights';
 
@@ -102,11 +112,22 @@ export class PlatFormModule extends ChannelModule {
     const awards = rights.rows().filter((row) => row.platid === head.platid && !isHead(row) && headOf(row) === head.id);
     const title = type === R.RIGHT_TYPE_6 && awards.length ? titleOf(awards[0]) : undefined;
     return new Occasion({
-      fun, id: fun + place, name, infotype: 1, window: () => stands(), order: type === R.RIGHT_TYPE_5 ? takenFirst : takenLast, desc: () => this.levelLine(head),
-      lines: () => awards.filter((row) => type !== R.RIGHT_TYPE_5 || isDayShown(row.id % 100)).map((row) => ({ ...this.line(row, awards.length === 1), ...(title && { note: title.gains }) })),
+      fun,
+      id: fun + place,
+      name,
+      infotype: 1,
+      window: () => stands(),
+      order: type === R.RIGHT_TYPE_5 ? takenFirst : takenLast,
+      desc: () => this.levelLine(head),
+      lines: () =>
+        awards
+          .filter((row) => type !== R.RIGHT_TYPE_5 || isDayShown(row.id % 100))
+          .map((row) => ({ ...this.line(row, awards.length === 1), ...(title && { note: title.gains }) })),
       steps: () => [
         linkStep(infobtn), linkStep(infolabel),
-        ...(type === R.RIGHT_TYPE_100 && DOWNLOAD_CHANNELS.includes(head.platid) && !Game.webParam.isWeiduan && !this.data.get(type)?.[0] ? [pageStep(T.STRING[1], publisher('download'))] : []),
+        ...(type === R.RIGHT_TYPE_100 && DOWNLOAD_CHANNELS.includes(head.platid) && !Game.webParam.isWeiduan && !this.data.get(type)?.[0]
+          ? [pageStep(T.STRING[1], publisher('download'))]
+          : []),
       ],
       ...(title && { figure: title.figure, panel: 'platform.PlatFormPanel2' }),
     });
@@ -133,17 +154,20 @@ export class PlatFormModule extends ChannelModule {
     const isGone = isTaken(row, this.data.get(type) ?? NOTHING) && !(type === R.RIGHT_TYPE_4 && refusal);
     const part = {
       items: rewardsOf(row.items ?? ''), cells: CELLS, isGone, refusal,
-      label: type === R.RIGHT_TYPE_5 ? T.STRING_MUNRA[isMissed ? 1 : 0] : isAlone ? T.STRING[0] : undefined, price: price ? [{ item: ItemResource.SPECIAL_EMONEY, num: price }] : undefined,
+      label: type === R.RIGHT_TYPE_5 ? T.STRING_MUNRA[isMissed ? 1 : 0] : isAlone ? T.STRING[0] : undefined,
+      price: price ? [{ item: ItemResource.SPECIAL_EMONEY, num: price }] : undefined,
       send: () => this.awardByRightType(type, claimValue(row)),
     };
-    const note = type === R.RIGHT_TYPE_4 ? `Hội viên Lv${levelsOfBand(index)}` : price && !isGone ? `${StringUtils.format(T.STRING_MUNRA[2], price)} KNB` : undefined;
+    const note =
+      type === R.RIGHT_TYPE_4 ? `Hội viên Lv${levelsOfBand(index)}` : price && !isGone ? `${StringUtils.format(T.STRING_MUNRA[2], price)} KNB` : undefined;
     return { words: type === R.RIGHT_TYPE_4 ? buffText(index) : StringUtils.format(desc, openvalue), note, calls: !isMissed, parts: [part] };
   }
 }
 
 const isBuff = ({ type, contenttype }: RightRow): boolean => type === R.RIGHT_TYPE_4 && Number(contenttype) === R.CONTENT_TYPE_5;
 
-const takenFirst = (lines: readonly Line[]): readonly Line[] => [true, false].flatMap((gone) => lines.filter(({ parts }) => (parts[0].isGone === true) === gone));
+const takenFirst = (lines: readonly Line[]): readonly Line[] =>
+  [true, false].flatMap((gone) => lines.filter(({ parts }) => (parts[0].isGone === true) === gone));
 
 /** Days before the server's first one, and those that the month does not have, are left out. */
 function isDayShown(day: number): boolean {

@@ -8,7 +8,16 @@ import { PlatFormStringTable as T } from './PlatFormStringTable';
  * `index` is what a gift is claimed by, of a sign-in what a day costs that was missed; `desc` of a right is its name, where it has one of its own.
  */
 export const rights = table('platformright', {
-  id: num, platid: num, type: num, contenttype: maybeNum, fun: maybeNum, rank: maybeNum, infobtn: maybeText, infolabel: maybeText, infovip: maybeNum, infomodel: maybeText,
+  id: num,
+  platid: num,
+  type: num,
+  contenttype: maybeNum,
+  fun: maybeNum,
+  rank: maybeNum,
+  infobtn: maybeText,
+  infolabel: maybeText,
+  infovip: maybeNum,
+  infomodel: maybeText,
   items: maybeText, index: maybeNum, openvalue: maybeNum, desc: maybeText, contentvalue: maybeText,
 });
 export type RightRow = NonNullable<ReturnType<typeof rights.row>>;

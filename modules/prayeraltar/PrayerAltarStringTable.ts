@@ -1,6 +1,12 @@
 export const PrayerAltarStringTable = {
   strs: {
-    8: '%1/%2', 9: 'Phúc duyên +%1%', 10: 'Thiếu hương: dùng %1 KNB', 11: 'Cần có %1 mới cầu nguyện được ở đây', 13: 'Thiếu hương: cần %1 KNB', 14: "<font color='%1'>Phúc duyên +%2%</font>", 15: 'Bạn đã cầu nguyện %1 lần',
+    8: '%1/%2',
+    9: 'Phúc duyên +%1%',
+    10: 'Thiếu hương: dùng %1 KNB',
+    11: 'Cần có %1 mới cầu nguyện được ở đây',
+    13: 'Thiếu hương: cần %1 KNB',
+    14: "<font color='%1'>Phúc duyên +%2%</font>",
+    15: 'Bạn đã cầu nguyện %1 lần',
   },
   color: ['', '#6bff1b', '#58d3f2', '#fc9010'],
   effectUrl: ['', 'prayeraltar/img_gcqd_fx1', 'prayeraltar/img_gcqd_fx2', 'prayeraltar/img_gcqd_fx3'],

@@ -49,7 +49,15 @@ function askWinners({ actionid, id }: CommonActivityMainData, ...lists: readonly
 export function huntAt(record: CommonActivityMainData, altar: number): Hunt {
   const { condition = 0, condition2 = '', coupon = '' } = record.rewards()[altar - 1] ?? {};
   return {
-    scene: 'altar', key: Number(condition2), knb: Number(coupon), exp: 999, ask: 10_000 * record.fun + record.id, store: huntStore(STORE), lists: LISTS, askWinners: () => askWinners(record, OWN, ALL), endTime: record.endTime,
+    scene: 'altar',
+    key: Number(condition2),
+    knb: Number(coupon),
+    exp: 999,
+    ask: 10_000 * record.fun + record.id,
+    store: huntStore(STORE),
+    lists: LISTS,
+    askWinners: () => askWinners(record, OWN, ALL),
+    endTime: record.endTime,
     prizes: () => chancesAt(record.item, record.param1, Number(condition)).map(({ rate, ...prize }) => ({ ...prize, rate: rate ? percent(rate) : undefined })),
     send: (count) => Game.commander.msgAction.toGainXunBao(record.actionid, record.id, PRAY + altar - 1, count),
   };
@@ -96,5 +104,7 @@ content<Altar>(AltarContent.altars, {
     if (isWatched) Common.evtMgr.dispatch(PrayerAltarEName.prayed, altar, prizes);
     else openShared('CommonAwardDialog', prizes);
   },
-  more: (record) => numbersFrom(1, ALTARS).filter((altar) => !missingCard(record, altar) && Logics.itemLogic.itemPack.countOf(huntAt(record, altar).key) > 0).length + Number(huntStore(STORE).count > 0),
+  more: (record) =>
+    numbersFrom(1, ALTARS).filter((altar) => !missingCard(record, altar) && Logics.itemLogic.itemPack.countOf(huntAt(record, altar).key) > 0).length +
+    Number(huntStore(STORE).count > 0),
 });

@@ -109,7 +109,8 @@ export class PrivilegeModule extends ModuleBase {
     const arrive = this.hasKnb(next);
     Common.dlgMgr.openByName('privilege', 'PrivilegeRemindDialog', {
       content: questionOf(next), okstr: T.NEWCONTENT[arrive ? 7 : 6], cancelstr: digits(price), btndownstr: T.KNB[arrive ? 1 : 0], param: price, arrive,
-      okHandler: (sum: number, isMet: boolean) => (isMet ? this.pay(sum) : Logics.commonLogic.toOpenRechargeDialog()), closeHandler: (sum: number) => this.pay(sum),
+      okHandler: (sum: number, isMet: boolean) => (isMet ? this.pay(sum) : Logics.commonLogic.toOpenRechargeDialog()),
+      closeHandler: (sum: number) => this.pay(sum),
     } satisfies PriceQuestion);
   }
 

@@ -1,6 +1,13 @@
 export const PrivilegeStringTable = {
   NEWCONTENT: [
-    '<font color="%1">Vật phẩm kích hoạt</font>', 'Kích hoạt', '<font color="%1">Hoặc dùng KNB</font>', '<font color="%1">%2</font>/%3', '', '', 'Đi nạp', 'Kích hoạt',
+    '<font color="%1">Vật phẩm kích hoạt</font>',
+    'Kích hoạt',
+    '<font color="%1">Hoặc dùng KNB</font>',
+    '<font color="%1">%2</font>/%3',
+    '',
+    '',
+    'Đi nạp',
+    'Kích hoạt',
   ],
   /** Before KNB are spent, by level. */
   yuanbaoRemind: ['', ...[1, 2, 3].map((level) => `Dùng %1 KNB kích hoạt đặc quyền GM ${level}?`)],

@@ -60,7 +60,10 @@ test('KNB are asked for again while the player recharges; the question never pay
   await play.until(() => module.gmLev === 1);
   const asked = vi.fn<(feature: string, dialog: string, question: PriceQuestion) => void>();
   Object.assign(Common, { dlgMgr: { openByName: asked } });
-  const [recharge, short] = [vi.spyOn(Logics.commonLogic, 'toOpenRechargeDialog').mockReturnValue(), vi.spyOn(Logics.daBaoBiLogic, 'toYuanbaoBuzu').mockReturnValue()];
+  const [recharge, short] = [
+    vi.spyOn(Logics.commonLogic, 'toOpenRechargeDialog').mockReturnValue(),
+    vi.spyOn(Logics.daBaoBiLogic, 'toYuanbaoBuzu').mockReturnValue(),
+  ];
   const price = module.next!.originalprice!;
   const balance = vi.spyOn(Game.player, 'baseemoney', 'get').mockReturnValue(price - 1);
   module.askKnb();

@@ -82,11 +82,17 @@ test('who a player is, what he wears and how it has grown is told, also when he 
   profileLogic.requestOtherLines(saved.id);
   await play.until(() => profileLogic.getequipOhterPlayerequipPart(saved.id));
   const theirs = itemLogic.otherItemEquip[saved.id].get(P.ITEMPOSITION_WEAPON)!;
-  expect(profileLogic.getotherPlayerequipPart(saved.id).info[P.ITEMPOSITION_GODREVELATIONEOUIPB]).toMatchObject({ shenqipro: { 1: 40, 9: 25 }, shenqiproisMax: { 1: 1 } });
+  expect(profileLogic.getotherPlayerequipPart(saved.id).info[P.ITEMPOSITION_GODREVELATIONEOUIPB]).toMatchObject({
+    shenqipro: { 1: 40, 9: 25 },
+    shenqiproisMax: { 1: 1 },
+  });
   expect([theirs.bless, theirs.bless2, theirs.gems[small]?.level, profileLogic.equipGemInfo[saved.id]?.gemlev[place - 1]]).toEqual([7, 2, 3, 3]);
   expect(profileLogic.equipGemInfo[saved.id]!.gemattr[place - 1]).toBe(gemTypes.row(1_010_003)!.atk);
   expect(profileLogic.getequipOhterPlayerequipPart(saved.id)!.godEquipActivation[bodyKinds[place - 1]]?.flag).toBe(0b11);
-  expect([profileLogic.otherPlayerBaseInfo[saved.id]?.szName, itemLogic.otherItemEquip[saved.id].get(P.ITEMPOSITION_WEAPON)?.itemTypeId]).toEqual([saved.name, sword]);
+  expect([profileLogic.otherPlayerBaseInfo[saved.id]?.szName, itemLogic.otherItemEquip[saved.id].get(P.ITEMPOSITION_WEAPON)?.itemTypeId]).toEqual([
+    saved.name,
+    sword,
+  ]);
   // A gem that he takes out is gone.
   delete gemsOf(saved).set[small];
   profileLogic.requestOtherGem(saved.id);
@@ -100,7 +106,8 @@ test('who a player is, what he wears and how it has grown is told, also when he 
   expect(profileLogic.getotherPlayerDragonRing(saved.id)?.info).toEqual({ 3: { star: 7, castLev: 2 } });
   expect(profileLogic.getotherPlayerEquipPartPlayInfo(saved.id)!.info[P.ITEMPOSITION_WEAPON]).toMatchObject([{ ucPlay: 1, param1: 7 }]);
   // More places than a packet has room for.
-  for (let position = P.ITEMPOSITION_REALMEQUIPB; position <= P.ITEMPOSITION_REALMEQUIPE; position++) growthOf(saved).places[position] = { param1: 5, param2: 0 };
+  for (let position = P.ITEMPOSITION_REALMEQUIPB; position <= P.ITEMPOSITION_REALMEQUIPE; position++)
+    growthOf(saved).places[position] = { param1: 5, param2: 0 };
   profileLogic.requestOtherEquipPart(saved.id, P.ITEMPOSITION_REALMEQUIPB, false, P.ITEMPOSITION_REALMEQUIPE);
   await play.until(() => profileLogic.getotherPlayerequipPart(saved.id).info[P.ITEMPOSITION_REALMEQUIPE]);
   Object.assign(saved.features.bag!, { items: [] });

@@ -21,9 +21,15 @@ const usedOf = (look: number): (typeof headKinds)[number][1] | undefined => head
 export class ProfileHeadModule extends ModuleBase {
   override interesting = WorldEvent.loginOk;
   readonly proxy = new ProfileheadProxy(this);
-  readonly heads: Collected<RowOf<typeof headLooks>, OwnedHead> = new Collected(heads, {
-    raise: (id) => this.proxy.touplev(id), wear: (id) => this.proxy.tounreal(id), worn: (kind) => (headKinds[kind - 1] ? Logics.commonLogic[headKinds[kind - 1][1]] : 0),
-  }, { joins: 'role', id: PROFILE_HEAD });
+  readonly heads: Collected<RowOf<typeof headLooks>, OwnedHead> = new Collected(
+    heads,
+    {
+      raise: (id) => this.proxy.touplev(id),
+      wear: (id) => this.proxy.tounreal(id),
+      worn: (kind) => (headKinds[kind - 1] ? Logics.commonLogic[headKinds[kind - 1][1]] : 0),
+    },
+    { joins: 'role', id: PROFILE_HEAD },
+  );
   readonly hub = hub(PROFILE_HEAD, headKinds.map(([name], i) => ({
     name, page: 'profilehead.ProfileHeadView', data: i + 1, dot: () => this.listedOf(i + 1).some((id) => this.heads.canRaise(id)),
   })));

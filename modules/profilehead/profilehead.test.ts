@@ -46,9 +46,16 @@ test('each level gives the same, and one of each kind is in use: others see it, 
   expect(told).toHaveBeenCalledWith('Bạn đã ảo hóa');
   expect(play.there.looks).toMatchObject({ headframeunreal: FRAME, headbubbleunreal: BUBBLE });
   // His friends' lists, and whoever looks him up.
-  expect(await lan.next(Commands.MSG_FRIENDSINFO, (body) => { friendRecord.read(body); return friendLooks.read(body).headframeunreal || undefined; })).toBe(FRAME);
+  expect(
+    await lan.next(Commands.MSG_FRIENDSINFO, (body) => {
+      friendRecord.read(body);
+      return friendLooks.read(body).headframeunreal || undefined;
+    }),
+  ).toBe(FRAME);
   lan.send(Commands.MSG_QUERYOTHER, otherRequest, otherRequest.make({ act: OtherPlayerAct.base, playerId: play.there.id }));
-  expect(await lan.next(Commands.MSG_QUERYOTHER, (body) => (body.readUint8() === OtherPlayerAct.base ? otherBaseInfo.read(body).headFrame : undefined))).toBe(FRAME);
+  expect(await lan.next(Commands.MSG_QUERYOTHER, (body) => (body.readUint8() === OtherPlayerAct.base ? otherBaseInfo.read(body).headFrame : undefined))).toBe(
+    FRAME,
+  );
   lan.close();
 });
 

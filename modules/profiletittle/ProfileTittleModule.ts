@@ -36,7 +36,9 @@ export class ProfileTittleModule extends ModuleBase {
   /** Until then the worn title is shot down; 0 when it is not. */
   fallStarEndTime = 0;
   private fallTask = -1;
-  private readonly activeView = new SingleView<Sprite & { title: number }>('profiletittle', 'ProfileTittleActiveView', (view) => Logics.mainScreenLogic.addViewClean(view));
+  private readonly activeView = new SingleView<Sprite & { title: number }>('profiletittle', 'ProfileTittleActiveView', (view) =>
+    Logics.mainScreenLogic.addViewClean(view),
+  );
 
   protected override registerUI(): void {
     DialogUtils.register(FUN, 'profiletittle.ProfileTittleDialog');

@@ -26,7 +26,9 @@ export class ProfileTittleProxy extends FeatureHandler {
 
   toQueryTitleInfo(): void { this.ask(MSG_ACHIEVE, TittleAct.query, 0); }
   /** Wins a title, or raises it by a star. */
-  toUpTitleLev(tittleID: number, isMadeUp: boolean): void { this.request(MSG_ACHIEVE, raiseRequest, { act: TittleAct.raise, tittleID, type: Number(isMadeUp) }); }
+  toUpTitleLev(tittleID: number, isMadeUp: boolean): void {
+    this.request(MSG_ACHIEVE, raiseRequest, { act: TittleAct.raise, tittleID, type: Number(isMadeUp) });
+  }
   toEquipTitle(tittleID: number): void { this.request(MSG_ACHIEVE, wearRequest, wearRequest.make({ act: TittleAct.wear, tittleID })); }
   toUnequipTitle(tittleID: number): void { this.request(MSG_ACHIEVE, wearRequest, wearRequest.make({ act: TittleAct.takeOff, tittleID })); }
   toQueryDownTime(): void { this.ask(MSG_ACHIEVE, TittleAct.fall, Game.player.id); }

@@ -13,7 +13,8 @@ export interface OwnedTitle extends Owned {
 const WITHOUT_EXTRAS = 180;
 
 /** Whether players here can have it by now; some stay unnamed until they do. */
-export const isOpen = ({ type, platform, opentype = 0 }: RowOf<typeof title>): boolean => Boolean(type) && isOffered({ platform }) && opentype <= Common.timMgr.openServerDay;
+export const isOpen = ({ type, platform, opentype = 0 }: RowOf<typeof title>): boolean =>
+  Boolean(type) && isOffered({ platform }) && opentype <= Common.timMgr.openServerDay;
 
 /** Titles over the player's head. */
 export const titles: CollectionForm<RowOf<typeof title>, OwnedTitle> = {

@@ -40,9 +40,12 @@ const isListed = (record: CommonActivityMainData): boolean => (
 class PromoteTargetModule extends ModuleBase {
   override interesting = WorldEvent.loginOk + WorldEvent.midNight;
 
-  private readonly hints: readonly (readonly [Dots, () => readonly CommonActivityMainData[]])[] = ([[F.PROMOTETARGETGROWTH, C.viewType3], [F.PROMOTETARGETRECHARGE, C.viewType2]] as const).map(([fun, kind]) => (
-    [new Dots(fun, { prize: () => ofKind(kind)().some(waits) }), ofKind(kind)]
-  ));
+  private readonly hints: readonly (readonly [Dots, () => readonly CommonActivityMainData[]])[] = (
+    [
+      [F.PROMOTETARGETGROWTH, C.viewType3],
+      [F.PROMOTETARGETRECHARGE, C.viewType2],
+    ] as const
+  ).map(([fun, kind]) => [new Dots(fun, { prize: () => ofKind(kind)().some(waits) }), ofKind(kind)]);
   private readonly follower = { dataChanged: () => this.soon(this.tell) };
 
   override loginOk(): void {
@@ -76,10 +79,14 @@ class PromoteTargetModule extends ModuleBase {
     const records = running();
     const seconds = new Map(days.flatMap((day) => (day.growth ? [[day.growth, tabsOf(day)] as const] : [])));
     const inner = new Set([...seconds].flatMap(([growth, all]) => all.filter((act) => act !== growth)));
-    const rankOf = (record: CommonActivityMainData): number => (record.id === days.at(-1)!.ranking ? 3 : record.id === besides.recharge ? 2 : isStartDay(record) ? 0 : 1);
+    const rankOf = (record: CommonActivityMainData): number =>
+      record.id === days.at(-1)!.ranking ? 3 : record.id === besides.recharge ? 2 : isStartDay(record) ? 0 : 1;
     const main = records.filter(({ id }) => !inner.has(id)).sort((a, b) => rankOf(a) - rankOf(b) || a.id - b.id);
     return main.map((record) => {
-      const pages = seconds.get(record.id)?.flatMap((act) => records.find(({ id }) => id === act) ?? []).map((one) => tabOf(one, one === record ? T.goals : one.name));
+      const pages = seconds
+        .get(record.id)
+        ?.flatMap((act) => records.find(({ id }) => id === act) ?? [])
+        .map((one) => tabOf(one, one === record ? T.goals : one.name));
       return pages ? { act: record.id, name: record.name, when: () => isListed(record), pages } : tabOf(record);
     });
   }
@@ -104,7 +111,9 @@ class PromoteTargetModule extends ModuleBase {
         });
       }
       const rankings = ofKind(C.viewType1)();
-      const placed = [...rankings.filter(isOfToday), ...rankings.filter((record) => themeOf(record) === undefined)].map((record) => (record.follow() as CommonActivityMainData & { place: number }).place);
+      const placed = [...rankings.filter(isOfToday), ...rankings.filter((record) => themeOf(record) === undefined)].map(
+        (record) => (record.follow() as CommonActivityMainData & { place: number }).place,
+      );
       const place = placed.find(Boolean);
       const icon = Logics.mainScreenLogic.getRegisterNotifyData(F.PROMOTETARGET);
       if (icon) icon.bottomtext = place ? StringUtils.format(T.place, place) : '';

@@ -59,7 +59,8 @@ export const Family = { gifts: 1, shop: 2 } as const;
 /** Rankings of what was spent: the first three ask for conditions as the others do, the last three for the money itself. */
 const isSpending = (id: number): boolean => besides.spending.some((one) => one === id);
 /** The theme by which an activity is told its state. What runs beside the days has none, whatever its row names: it is answered by itself. */
-export const themeOf = ({ id, coupon }: { id: number; coupon?: string }): number | undefined => (id === besides.recharge || isSpending(id) ? undefined : Number(coupon));
+export const themeOf = ({ id, coupon }: { id: number; coupon?: string }): number | undefined =>
+  id === besides.recharge || isSpending(id) ? undefined : Number(coupon);
 
 /** "1|theme|score|recharged|goals taken|recharges taken|place|value": all activities of a day hear it, each its part. */
 const hearsState = (form: AnswerForm): Hears => (take, record) => void Common.evtMgr.listen(ModuleEvent.promotemsgstring, record, (text: string) => {
@@ -74,7 +75,10 @@ const hearsBought = (family: number): Hears => (take, record) => void Common.evt
   if (Number(kind) !== Told.state && Number(theme) === Number(record.coupon) && isMine) take(values, [pairs()]);
 });
 
-const asksBought = (family: number) => ({ coupon }: CommonActivityMainData): void => Game.commander.msgAction.toPromoteTarget(Number(coupon), Told.bought, family);
+const asksBought =
+  (family: number) =>
+  ({ coupon }: CommonActivityMainData): void =>
+    Game.commander.msgAction.toPromoteTarget(Number(coupon), Told.bought, family);
 function asksState(record: CommonActivityMainData): void {
   const { msgAction } = Game.commander;
   const theme = themeOf(record);
@@ -171,7 +175,10 @@ content<Placed>(C.viewType1, {
     const { rankId: list, giftcondition2, desc } = record;
     const end = closesAt(record.endTime, openedMs());
     return {
-      type: list, most: Math.max(...rows.map(({ openvalue }) => Math.max(...rangeOf(openvalue)))), desc: scoreWords(list), counts: isSpending(record.id) ? T.spent : themeDay(record)?.subject,
+      type: list,
+      most: Math.max(...rows.map(({ openvalue }) => Math.max(...rangeOf(openvalue)))),
+      desc: scoreWords(list),
+      counts: isSpending(record.id) ? T.spent : themeDay(record)?.subject,
       tiers: placesOf(rows, ({ u64Info1, dwData1 }: RankRecord) => (list === List.rebirth ? u64Info1 : dwData1)),
       prizes: (place) => rowFor(rows, place)?.getItems() ?? [],
       asks: (place) => asksOf(rowFor(rows, place)),
@@ -219,7 +226,8 @@ const conditionOf = ({ openvalue }: Row) => conditionRows.row(Number(openvalue))
 const needed = (row: Row): number => Logics.commonLogic.getVLFinishNum(conditionOf(row));
 
 /** Whether a big prize is still to come: the last one always is what the player looks at. */
-const isAhead = (row: Row, count: number): boolean => Boolean(Number(row.giftcondition) && conditionOf(row)) && (row.index === count || row.maindata.myvalue < needed(row));
+const isAhead = (row: Row, count: number): boolean =>
+  Boolean(Number(row.giftcondition) && conditionOf(row)) && (row.index === count || row.maindata.myvalue < needed(row));
 
 /** The next big prize of a growth activity; after the last one its last goal. */
 export function nextPrize(record: CommonActivityMainData): Row | undefined {
@@ -228,7 +236,11 @@ export function nextPrize(record: CommonActivityMainData): Row | undefined {
 }
 
 /** Whether the last big prize was taken. */
-export const hasLastPrize = (record: CommonActivityMainData): boolean => record.rewards().findLast(({ giftcondition }) => Number(giftcondition))?.checkHasGain() ?? false;
+export const hasLastPrize = (record: CommonActivityMainData): boolean =>
+  record
+    .rewards()
+    .findLast(({ giftcondition }) => Number(giftcondition))
+    ?.checkHasGain() ?? false;
 
 /** Goals that are conditions; one of them is pointed at. */
 const goals = (pointedAt: (record: CommonActivityMainData) => Row | undefined): Pick<Content, 'panel' | 'lines' | 'order'> & { row: RowRules } => ({
@@ -240,7 +252,11 @@ const goals = (pointedAt: (record: CommonActivityMainData) => Row | undefined): 
     shown: ({ viewtype }) => isMet(viewtype),
     words(row) {
       const words = conditionWords(Number(row.openvalue), Number(row.maindata.coupon));
-      return pointedAt(row.maindata) === row && !row.checkHasGain() ? StringUtils.format(T.next, words) : Number(row.giftcondition) ? StringUtils.format(T.big, words) : words;
+      return pointedAt(row.maindata) === row && !row.checkHasGain()
+        ? StringUtils.format(T.next, words)
+        : Number(row.giftcondition)
+          ? StringUtils.format(T.big, words)
+          : words;
     },
     reached: ({ openvalue }) => Logics.commonLogic.isCompeletVL(Number(openvalue)),
   },
@@ -328,7 +344,8 @@ sells(C.viewType5, {
   query: asksBought(Family.gifts),
   gained: asksBought(Family.gifts),
   hears: hearsBought(Family.gifts),
-  refusal: ({ index, openvalue2, maindata }) => layerRefusal(index, (one) => maindata.rowAt(one)?.checkHasGain() ?? true) ?? notYetRecharged(Number(openvalue2) || 0),
+  refusal: ({ index, openvalue2, maindata }) =>
+    layerRefusal(index, (one) => maindata.rowAt(one)?.checkHasGain() ?? true) ?? notYetRecharged(Number(openvalue2) || 0),
   panel: 'activity.OccasionView',
   tabs: T.layers,
   row: {

@@ -70,7 +70,13 @@ test('growing brings a goal, lights its hint, and points at the next big prize',
   expect([play.told, growth.canGainCount]).toEqual([['Chưa đạt điều kiện nhận'], 0]);
   play.cheat('level 60');
   await play.until(() => growth.canGainCount === 1 && dotLogic.waits(F.PROMOTETARGETGROWTH) && dotLogic.waits(F.PROMOTETARGET));
-  expect([growth.lines().filter(({ words }) => words.includes('kế tiếp')).map(({ target }) => target), commonLogic.promoteConditionId]).toEqual([[200_000], Number(growth.rewards()[2].openvalue)]);
+  expect([
+    growth
+      .lines()
+      .filter(({ words }) => words.includes('kế tiếp'))
+      .map(({ target }) => target),
+    commonLogic.promoteConditionId,
+  ]).toEqual([[200_000], Number(growth.rewards()[2].openvalue)]);
   growth.rewards()[0].claim();
   await play.until(() => growth.rewards()[0].checkHasGain());
 });
@@ -234,15 +240,18 @@ test('the server is asked to count the gear of a day that compares it', async ()
   expect([...new Set(asked.mock.calls.flat())]).toEqual([0, 162, 164]);
 });
 
-test.each([C.viewType2, C.viewType3, C.viewType5, C.viewType6, StrikeContent.cards, TargetContent.stage, TargetContent.power])('what names no limit is there once: content %i', (contenttype) => {
-  const record = new CommonActivityMainData(999);
-  record.fromConfig({ id: 99_900, fun: F.PROMOTETARGET, contenttype } as never);
-  record.fromConfig({ id: 99_904, fun: F.PROMOTETARGET, items: '7*1' } as never);
-  const [row] = record.rewards();
-  expect(row.checkHasGain()).toBe(false);
-  row.hasNum = 1;
-  expect(row.checkHasGain()).toBe(true);
-});
+test.each([C.viewType2, C.viewType3, C.viewType5, C.viewType6, StrikeContent.cards, TargetContent.stage, TargetContent.power])(
+  'what names no limit is there once: content %i',
+  (contenttype) => {
+    const record = new CommonActivityMainData(999);
+    record.fromConfig({ id: 99_900, fun: F.PROMOTETARGET, contenttype } as never);
+    record.fromConfig({ id: 99_904, fun: F.PROMOTETARGET, items: '7*1' } as never);
+    const [row] = record.rewards();
+    expect(row.checkHasGain()).toBe(false);
+    row.hasNum = 1;
+    expect(row.checkHasGain()).toBe(true);
+  },
+);
 
 test('a card of the first days asks for one free cell, whatever it brings and whatever content its table names', () => {
   const record = new CommonActivityMainData(296);

@@ -75,7 +75,8 @@ test('a piece of any colour rises when a row says so', () => {
 });
 
 test('what is made counts for the next grade', () => {
-  const row = (id: number, itemtype: number, needitem1: number) => ({ id, group: 1, itemtype, needitem1, needcount1: 3 }) as Parameters<typeof planMaking>[0][number];
+  const row = (id: number, itemtype: number, needitem1: number) =>
+    ({ id, group: 1, itemtype, needitem1, needcount1: 3 }) as Parameters<typeof planMaking>[0][number];
   const plan = planMaking([row(2, 30, 20), row(1, 20, 10)], (type) => ({ 10: 7, 20: 1 })[type] ?? 0);
   expect(plan.map(({ row: { id }, count }) => [id, count])).toEqual([[1, 2], [2, 1]]);
 });

@@ -25,10 +25,24 @@ export const scoreText = (score: number): string => StringsCommonUtils.damageToR
 /** The trial under the bodhi tree: three minutes, and what one has struck is one's score. */
 export class PuTiTrailModule extends ModuleBase {
   override interesting = WorldEvent.loginOk + WorldEvent.midNight;
-  readonly trail = dungeon(TRAIL, { asks: ['toQueryDuplicate'], won: { text: () => StringUtils.format(T.ended, scoreText(this.last)) }, refusal: () => (this.left ? undefined : T.noTries) });
+  readonly trail = dungeon(TRAIL, {
+    asks: ['toQueryDuplicate'],
+    won: { text: () => StringUtils.format(T.ended, scoreText(this.last)) },
+    refusal: () => (this.left ? undefined : T.noTries),
+  });
   override readonly dots = new Dots(F.PUTITRAIL, { tries: () => this.left > 0 }, PuTiTrailEName.duplicatechange);
   readonly rankId = TRAIL_RANKING;
-  readonly ranking: Ranking = { type: TRAIL_RANKING, crossKind: 2, size: 4, most: 20, hasFree: true, hidesServers: true, desc: (score) => StringUtils.format(T.score, scoreText(score)), prizes: (place) => this.prizeOf(place), note: () => T.note };
+  readonly ranking: Ranking = {
+    type: TRAIL_RANKING,
+    crossKind: 2,
+    size: 4,
+    most: 20,
+    hasFree: true,
+    hidesServers: true,
+    desc: (score) => StringUtils.format(T.score, scoreText(score)),
+    prizes: (place) => this.prizeOf(place),
+    note: () => T.note,
+  };
   readonly awards = hub(F.PUTITRAIL, [{ name: 'Quà Xếp Hạng', page: 'common.RankView', data: this.ranking }]);
 
   protected override registerUI(): void {

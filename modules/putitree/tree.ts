@@ -27,7 +27,12 @@ export const treeForm: CollectionForm<{ id: number; name: string }, Owned> = {
   brings(_tree, level): readonly Gain[] {
     const { atk = 0, def = 0, life = 0, atkPercent = 0, defPercent = 0, lifePercent = 0 } = treeLevels.row(level) ?? {};
     return [
-      [P.PROPERTY_ATK, atk], [P.PROPERTY_PHYDEF, def], [P.PROPERTY_LIFE, life], [P.PROPERTY_ATK_PER, atkPercent], [P.PROPERTY_PHYDEF_PER, defPercent], [P.PROPERTY_LIFE_PER, lifePercent],
+      [P.PROPERTY_ATK, atk],
+      [P.PROPERTY_PHYDEF, def],
+      [P.PROPERTY_LIFE, life],
+      [P.PROPERTY_ATK_PER, atkPercent],
+      [P.PROPERTY_PHYDEF_PER, defPercent],
+      [P.PROPERTY_LIFE_PER, lifePercent],
     ];
   },
 };

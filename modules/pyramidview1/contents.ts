@@ -53,7 +53,10 @@ const ROOM = 5;
 export type PyramidRecord = CommonActivityMainData;
 
 /** What is still covered in the layer where he stands. */
-export const coveredIn = ({ myvalue, myvalue2 }: PyramidRecord): number[] => listOf(sizeOf(myvalue || 1), (i) => i).filter((i) => !bitOf(myvalue2, i)).map((i) => firstOf(myvalue || 1) + i + 1);
+export const coveredIn = ({ myvalue, myvalue2 }: PyramidRecord): number[] =>
+  listOf(sizeOf(myvalue || 1), (i) => i)
+    .filter((i) => !bitOf(myvalue2, i))
+    .map((i) => firstOf(myvalue || 1) + i + 1);
 
 content(PyramidContent.board, {
   activities: [ACTIVITYID.PYRAMID1],

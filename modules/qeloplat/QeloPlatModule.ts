@@ -60,7 +60,8 @@ export class QeloPlatModule extends ChannelModule {
   private tab(level: number): Occasion {
     return new Occasion({
       fun: QELOPLAT, id: QELOPLAT + level - 1, name: T.STRING[level], infotype: 1, window: () => stands(),
-      desc: () => `${StringUtils.format(T.STRING[5], T.STRING[Math.min(this.myLevel, LEVELS.length)])} · ${StringUtils.format(T.STRING[6], this.myPoint)}<br/>${T.TIPS}`,
+      desc: () =>
+        `${StringUtils.format(T.STRING[5], T.STRING[Math.min(this.myLevel, LEVELS.length)])} · ${StringUtils.format(T.STRING[6], this.myPoint)}<br/>${T.TIPS}`,
       lines: () => qeloGifts.rows().filter((row) => levelOf(row) === level).map((row) => this.line(row)),
       steps: () => [{ label: 'Nạp lên hạng', isGone: this.myLevel >= level, isQuiet: true, send: recharge }],
     });
@@ -78,15 +79,30 @@ export class QeloPlatModule extends ChannelModule {
     const number = numberOf(row);
     return {
       words: T.STRING[levelOf(row)],
-      parts: [{ items: things, cells: CELLS, label: CLAIM, isGone: bitOf(this.taken[levelOf(row) - 1] ?? 0, number - 1) === 1, refusal: isReached(row, { member: this.myLevel }) ? undefined : 'Chưa đạt hạng hội viên', send: () => this.toGain(number, levelOf(row)) }],
+      parts: [
+        {
+          items: things,
+          cells: CELLS,
+          label: CLAIM,
+          isGone: bitOf(this.taken[levelOf(row) - 1] ?? 0, number - 1) === 1,
+          refusal: isReached(row, { member: this.myLevel }) ? undefined : 'Chưa đạt hạng hội viên',
+          send: () => this.toGain(number, levelOf(row)),
+        },
+      ],
     };
   }
 
   private service(): Occasion {
-    return this.asCard(new Occasion({
-      fun: QELOONLINE, name: 'CSKH Qelo', window: () => stands(), desc: () => `Gửi thông tin này cho người hỗ trợ để được giúp nhanh hơn.<br/>Tài khoản: ${escapeMarkup(Game.webParam.accountId)}`,
-      steps: () => [{ label: 'Sao chép', isQuiet: true, send: () => void this.copy() }, pageStep('Vào nhóm', publisher('group'))],
-    }), { picture: 'channels/service.png' });
+    return this.asCard(
+      new Occasion({
+        fun: QELOONLINE,
+        name: 'CSKH Qelo',
+        window: () => stands(),
+        desc: () => `Gửi thông tin này cho người hỗ trợ để được giúp nhanh hơn.<br/>Tài khoản: ${escapeMarkup(Game.webParam.accountId)}`,
+        steps: () => [{ label: 'Sao chép', isQuiet: true, send: () => void this.copy() }, pageStep('Vào nhóm', publisher('group'))],
+      }),
+      { picture: 'channels/service.png' },
+    );
   }
 
   private async copy(): Promise<void> {

@@ -70,7 +70,9 @@ export class QuanMinZanZhuModule extends ModuleBase {
   override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   readonly proxy = new SponsorsProxy(this);
   private readonly attribute = new BloodSuckingBeastAttribute();
-  private readonly advert = new SingleView<Sprite & { type: number }>('quanminzanzhu', 'QuanMinZanZhuBubble', (view) => Logics.mainScreenLogic.addViewClean(view));
+  private readonly advert = new SingleView<Sprite & { type: number }>('quanminzanzhu', 'QuanMinZanZhuBubble', (view) =>
+    Logics.mainScreenLogic.addViewClean(view),
+  );
 
   /** By gift; nothing before the first answer. */
   private isBuyMask: readonly number[] = [];
@@ -84,12 +86,28 @@ export class QuanMinZanZhuModule extends ModuleBase {
 
   override readonly occasions = [
     new Occasion({
-      fun: QUANMINZANZHU, id: QUANMINZANZHU + 1, name: T.tabs[0], desc: 'Cùng trợ lực, cùng có quà. Gói lớn còn mang theo lệnh bài mỗi ngày.', infotype: 2, panel: PACKS_PAGE, order: takenLast,
+      fun: QUANMINZANZHU,
+      id: QUANMINZANZHU + 1,
+      name: T.tabs[0],
+      desc: 'Cùng trợ lực, cùng có quà. Gói lớn còn mang theo lệnh bài mỗi ngày.',
+      infotype: 2,
+      panel: PACKS_PAGE,
+      order: takenLast,
       window: () => this.window(), lines: (record) => [...this.giftLines(), ...this.cardLines(), ...this.tagLines(record)],
     }),
     new Occasion({
-      fun: QUANMINZANZHU, id: QUANMINZANZHU + 2, name: T.tabs[1], desc: 'Mỗi lần hút máu yêu thú, chủ nhân thêm 500 HP mãi mãi.', infotype: 2, infomodel: 'Đã hút: %1 yêu thú, %2 người', panel: PACKS_PAGE, order: takenLast,
-      beside: () => this.nextBeast(), window: () => this.window(), lines: () => this.beastLines(), info: () => [this.beast.allMonsterTimes, this.beast.allPlayerTimes],
+      fun: QUANMINZANZHU,
+      id: QUANMINZANZHU + 2,
+      name: T.tabs[1],
+      desc: 'Mỗi lần hút máu yêu thú, chủ nhân thêm 500 HP mãi mãi.',
+      infotype: 2,
+      infomodel: 'Đã hút: %1 yêu thú, %2 người',
+      panel: PACKS_PAGE,
+      order: takenLast,
+      beside: () => this.nextBeast(),
+      window: () => this.window(),
+      lines: () => this.beastLines(),
+      info: () => [this.beast.allMonsterTimes, this.beast.allPlayerTimes],
     }),
   ];
 
@@ -181,12 +199,17 @@ export class QuanMinZanZhuModule extends ModuleBase {
   private giftLines(): Line[] {
     const all = gifts();
     const shown = this.has(1) && this.has(2) ? all : all.slice(0, -HIDDEN);
-    return shown.flatMap((gift, i) => (isSold(gift) ? [{ words: gift.name, parts: [this.forMoney(gift, this.has(i + 1), format(T.strs[0], gift.price))] }] : []));
+    return shown.flatMap((gift, i) =>
+      isSold(gift) ? [{ words: gift.name, parts: [this.forMoney(gift, this.has(i + 1), format(T.strs[0], gift.price))] }] : [],
+    );
   }
 
   private cardLines(): Line[] {
     const { vipCardLogic } = Logics;
-    const line = (words: string, card: Pick<Gift, 'price' | 'giftid' | 'items'>): Line => ({ words, parts: [this.forMoney(card, false, format(T.strs[0], card.price))] });
+    const line = (words: string, card: Pick<Gift, 'price' | 'giftid' | 'items'>): Line => ({
+      words,
+      parts: [this.forMoney(card, false, format(T.strs[0], card.price))],
+    });
     return cards().flatMap((card, i) => {
       const kind = i + 1;
       if (vipCardLogic.mayLastForGood(kind)) return [line(card.name, card)];
@@ -202,7 +225,14 @@ export class QuanMinZanZhuModule extends ModuleBase {
     return tags().flatMap((tag, i): Line[] => {
       if (gatesOf(i + 1).some((gift) => !this.has(gift))) return [];
       const items = rewardsOf(tag.items);
-      return [{ words: tag.name, note: 'Mỗi ngày một lần', calls: this.callsFor(i + 1, record), parts: [{ items, cells: cellsFor(items), isGone: this.isTagTaken(i + 1), send: () => this.proxy.takeTag(i + 1) }] }];
+      return [
+        {
+          words: tag.name,
+          note: 'Mỗi ngày một lần',
+          calls: this.callsFor(i + 1, record),
+          parts: [{ items, cells: cellsFor(items), isGone: this.isTagTaken(i + 1), send: () => this.proxy.takeTag(i + 1) }],
+        },
+      ];
     });
   }
 
@@ -226,9 +256,14 @@ export class QuanMinZanZhuModule extends ModuleBase {
       const isHeld = id > lev && heldAmount(needitem) > 0;
       return {
         words: `${T.tabs[1]} ${T.strs[6]} ${id}`,
-        parts: [isHeld
-          ? { items, refusal, label: T.strs[id === 1 ? 3 : 4], send: () => this.use(needitem) }
-          : { ...this.forMoney({ price, giftid, items: `${needitem}*1` }, id <= lev, format(T.strs[id === 1 ? 1 : 2], price)), refusal: ownedAmount(needitem) ? 'Đã có, đang chờ trong thư hoặc trong kho' : refusal }],
+        parts: [
+          isHeld
+            ? { items, refusal, label: T.strs[id === 1 ? 3 : 4], send: () => this.use(needitem) }
+            : {
+                ...this.forMoney({ price, giftid, items: `${needitem}*1` }, id <= lev, format(T.strs[id === 1 ? 1 : 2], price)),
+                refusal: ownedAmount(needitem) ? 'Đã có, đang chờ trong thư hoặc trong kho' : refusal,
+              },
+        ],
       };
     });
   }

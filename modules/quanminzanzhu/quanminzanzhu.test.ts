@@ -115,7 +115,11 @@ test('the beast wakes by its item, level after level, and what it drinks stays',
 
 test('adverts speak of what the moment needs', () => {
   const calm = { lifePart: 1, level: 100, isFull: false, drops: 0 };
-  expect([calm, { ...calm, lifePart: 0.1 }, { ...calm, lifePart: 0, level: 470 }, { ...calm, isFull: true, drops: 10 }, { ...calm, isFull: true, drops: 9 }].map(advertFor)).toEqual([0, 3, 2, 1, 0]);
+  expect(
+    [calm, { ...calm, lifePart: 0.1 }, { ...calm, lifePart: 0, level: 470 }, { ...calm, isFull: true, drops: 10 }, { ...calm, isFull: true, drops: 9 }].map(
+      advertFor,
+    ),
+  ).toEqual([0, 3, 2, 1, 0]);
 });
 
 test('who has had all else finds it open while there is a card that he can get for good', () => {

@@ -35,7 +35,9 @@ const [FROM_MONSTER, FROM_PLAYER] = [500, 750];
 export function gainsOf({ lev, allMonsterTimes, allPlayerTimes }: Pick<BloodSuckingBeast, 'lev' | 'allMonsterTimes' | 'allPlayerTimes'>): Gain[] {
   const { crit = 0, frozen = 0, blood = 0 } = levels.row(lev) ?? {};
   const all: Gain[] = [
-    [PropertyEnum.PROPERTY_LIFE, FROM_MONSTER * allMonsterTimes], [PropertyEnum.PROPERTY_ATK, FROM_PLAYER * allPlayerTimes], [PropertyEnum.PROPERTY_PHYDEF, FROM_PLAYER * allPlayerTimes],
+    [PropertyEnum.PROPERTY_LIFE, FROM_MONSTER * allMonsterTimes],
+    [PropertyEnum.PROPERTY_ATK, FROM_PLAYER * allPlayerTimes],
+    [PropertyEnum.PROPERTY_PHYDEF, FROM_PLAYER * allPlayerTimes],
     [PropertyEnum.ROLE_PROPERTY_CRIT, crit], [PropertyEnum.ROLE_PROPERTY_FROZEN, frozen], [PropertyEnum.ROLE_PROPERTY_BLOODSUCKING, blood],
   ];
   return all.filter(([, value]) => value);

@@ -13,7 +13,18 @@ import type { LookLine } from '#game/looks/LookLine';
 import { TheirCollected } from '#game/looks/TheirCollected';
 import { StringUtils } from '#game/utils/StringUtils';
 import { FabaoStringTable } from '#game/looks/FabaoStringTable';
-import { levelRow, LEVELS_OF_A_STEP, MAIN, modelOf, type Raised, skillRowAt, skillsOf as treasureSkills, starForm, type TreasureRow, treasures } from '#game/looks/treasures';
+import {
+  levelRow,
+  LEVELS_OF_A_STEP,
+  MAIN,
+  modelOf,
+  type Raised,
+  skillRowAt,
+  skillsOf as treasureSkills,
+  starForm,
+  type TreasureRow,
+  treasures,
+} from '#game/looks/treasures';
 import { type Beast, beastsWith, groupOf, rareBeasts, skillsOf as beastSkills, STARS_OF_A_LEVEL } from '#game/looks/rareBeasts';
 import { groupNames } from '#game/looks/KerunStringTable';
 import { aboutBeast } from '#game/looks/theirBeasts';
@@ -82,7 +93,10 @@ export function beastsOf(playerId: number): TheirCollection {
     },
     tip: () => ({
       name: 'Dị thú', columns: 3, folds: true,
-      groups: groups().map(({ name, ids }) => ({ name, members: ids.map((id) => ({ name: rareBeasts.row(id)?.name ?? '', colour: rareBeasts.row(id)?.color ?? 0, isOwned: own(id) !== undefined })) })),
+      groups: groups().map(({ name, ids }) => ({
+        name,
+        members: ids.map((id) => ({ name: rareBeasts.row(id)?.name ?? '', colour: rareBeasts.row(id)?.color ?? 0, isOwned: own(id) !== undefined })),
+      })),
     }),
     places: between(equipLines.isKerunEquip), stars: (id) => lit(rounds(own(id)?.star ?? 0), STARS_OF_A_LEVEL),
     ask: () => profileLogic.requestOtherBeasts(playerId), isKnown: () => told() !== undefined,
@@ -123,13 +137,17 @@ export function treasuresOf(playerId: number): TheirCollection {
         return one ? StringUtils.format(type === MAIN ? FabaoStringTable.step : FabaoStringTable.level, one.step) : 'Chưa kích hoạt';
       },
       skillsOf(type) {
-        if (type !== MAIN) return treasureSkills(type, own(type), own(type) && { star: levelOf(type), process: 0 }).map(({ id, isActive }) => ({ id, isActive }));
+        if (type !== MAIN)
+          return treasureSkills(type, own(type), own(type) && { star: levelOf(type), process: 0 }).map(({ id, isActive }) => ({ id, isActive }));
         return (told()?.info[MAIN]?.skillLevels ?? []).flatMap((level, i) => (level ? [{ id: skillRowAt(i + 1, level)?.id ?? 0, isActive: true, level }] : []));
       },
     },
     tip: () => ({
       name: 'Pháp bảo', columns: 6,
-      groups: groups().map(({ name, ids }) => ({ name, members: ids.map((id) => ({ name: treasures.row(id)?.name ?? '', colour: treasures.row(id)?.color ?? 0, isOwned: counts(id) })) })),
+      groups: groups().map(({ name, ids }) => ({
+        name,
+        members: ids.map((id) => ({ name: treasures.row(id)?.name ?? '', colour: treasures.row(id)?.color ?? 0, isOwned: counts(id) })),
+      })),
     }),
     places: between(equipLines.isFabaoEquip), stars: (type) => (type === MAIN ? [] : lit(own(type)?.star ?? 0, collected.top(type))),
     ask: () => profileLogic.requestOtherTreasures(playerId), isKnown: () => told() !== undefined,
@@ -139,7 +157,11 @@ export function treasuresOf(playerId: number): TheirCollection {
 // ---- looks, by their kinds
 
 const grades = gradesWith(() => 0);
-const lookGroups = [{ group: 3, name: 'Hóa hình hiếm' }, { group: 1, name: 'Hóa hình thường' }, { group: 2, name: 'Hóa hình đặc biệt', colour: SystemConst.COLOUR_TYPE }];
+const lookGroups = [
+  { group: 3, name: 'Hóa hình hiếm' },
+  { group: 1, name: 'Hóa hình thường' },
+  { group: 2, name: 'Hóa hình đặc biệt', colour: SystemConst.COLOUR_TYPE },
+];
 
 /** The looks of a kind that anybody can see by now. */
 const looksOfKind = (kind: number) => skinunreal.rows().filter(({ id, inivisible = 0, visuallevel = 0, rid3d }) => (
@@ -179,7 +201,12 @@ export function looksOf(playerId: number, kind: number): TheirCollection {
     tip: () => {
       const owned = new Set(told()?.looks.map(({ type }) => type));
       const rows = looksOfKind(kind);
-      const groups = lookGroups.map(({ group, ...head }) => ({ ...head, members: rows.filter(({ color }) => color === group).map(({ id, name: called = '', type = 0 }) => ({ name: called, colour: type, isOwned: owned.has(id) })) }));
+      const groups = lookGroups.map(({ group, ...head }) => ({
+        ...head,
+        members: rows
+          .filter(({ color }) => color === group)
+          .map(({ id, name: called = '', type = 0 }) => ({ name: called, colour: type, isOwned: owned.has(id) })),
+      }));
       return { name: kinds[kind - 1].name, columns: 6, groups: groups.filter(({ members }) => members.length) };
     },
     places: placesOf(kinds[kind - 1]), stars: () => lit((own()?.star ?? 0) % STARS_OF_A_STEP, STARS_OF_A_STEP),

@@ -7,7 +7,16 @@ import { inTabs } from '#game/player/profileHub';
 
 /** Pages of the character panel that show another player's gear too. */
 const ofPanel: readonly number[] = [
-  F.VALDOREQUIP, F.GODWEAPONEQUIP, F.ZODIACEQUIP, F.OVERLORDEQUIP, F.JINSHENEQUIP, F.JINSHENEQUIP1, F.JINSHENEQUIP2, F.JINSHENEQUIP3, F.HOLYBEASTEQUIP, F.YUANSHENEQUIP,
+  F.VALDOREQUIP,
+  F.GODWEAPONEQUIP,
+  F.ZODIACEQUIP,
+  F.OVERLORDEQUIP,
+  F.JINSHENEQUIP,
+  F.JINSHENEQUIP1,
+  F.JINSHENEQUIP2,
+  F.JINSHENEQUIP3,
+  F.HOLYBEASTEQUIP,
+  F.YUANSHENEQUIP,
   F.ICESNOWEQUIP, F.FIREEQUIP, F.THUNDEREQUIP, F.FENGSEHNEQUIP,
 ];
 /** Whoever has opened the first has the others beside it, filled or not. */
@@ -18,7 +27,8 @@ const ofWindows: readonly HubPage[] = [
   { fun: F.REALMEQUIP, name: 'Cảnh Giới', page: 'realmequip.RealmEquipView' },
   {
     name: 'Nhẫn Thần', pages: [
-      { fun: F.DRAGONRINGUPSTAR, name: 'Tăng Sao', page: 'dragonring.DragonRingUpStarView' }, { fun: F.DRAGONRINGSHENZHU, name: 'Đúc Rồng', page: 'dragonring.DragonRingShenZhuView' },
+      { fun: F.DRAGONRINGUPSTAR, name: 'Tăng Sao', page: 'dragonring.DragonRingUpStarView' },
+      { fun: F.DRAGONRINGSHENZHU, name: 'Đúc Rồng', page: 'dragonring.DragonRingShenZhuView' },
       { fun: F.RINGWRAITHSEQUIP, name: 'Giới Linh', page: 'ringwraiths.RingWraithsEquipView' },
     ],
   },
@@ -26,7 +36,8 @@ const ofWindows: readonly HubPage[] = [
   { fun: F.WUKUSYSTEM, name: 'Vũ Khố', page: 'wukusystem.WuKuSystemView' },
   {
     name: 'Sơn Hải', pages: [
-      { fun: F.SHANHAIEQUIP, name: 'Dị Thú', page: 'shanhaiequip.ShanHaiEquipView' }, { fun: F.SHANHAIGODEQUIP, name: 'Thần Thú', page: 'shanhaigodequip.ShanHaiGodEquipView' },
+      { fun: F.SHANHAIEQUIP, name: 'Dị Thú', page: 'shanhaiequip.ShanHaiEquipView' },
+      { fun: F.SHANHAIGODEQUIP, name: 'Thần Thú', page: 'shanhaigodequip.ShanHaiGodEquipView' },
     ],
   },
 ];

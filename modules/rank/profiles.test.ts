@@ -45,10 +45,17 @@ test('whoever looks up the first of the server, who is away, reads how all that 
   // The total has followed by itself.
   expect(progressOf(id).opens(F.KERUN)).toBe(true);
   const { lines, spirits } = gearOf(id);
-  expect([lines!.holyBeastSkill[0] > 0, spirits!.degree(equipLines.isYuanShenEquip.first + 9) > spirits!.degree(equipLines.isYuanShenEquip.first + 19)]).toEqual([true, true]);
+  expect([
+    lines!.holyBeastSkill[0] > 0,
+    spirits!.degree(equipLines.isYuanShenEquip.first + 9) > spirits!.degree(equipLines.isYuanShenEquip.first + 19),
+  ]).toEqual([true, true]);
   const [beasts] = collections;
   const worn = beasts.line.collected.worn();
-  expect([beasts.line.collected.own(worn).star > 0, beasts.line.skillsOf!(worn)[0].isActive, beasts.line.collected.canRaise(worn)]).toEqual([true, true, false]);
+  expect([beasts.line.collected.own(worn).star > 0, beasts.line.skillsOf!(worn)[0].isActive, beasts.line.collected.canRaise(worn)]).toEqual([
+    true,
+    true,
+    false,
+  ]);
 });
 
 test('a tip counts what he has among those that it lists: of the beasts the groups that the viewer has opened', async () => {

@@ -35,7 +35,13 @@ test('a player finds his own place among sixty, and the page it is on', async ()
   expect(levels.places.map(({ record }) => Boolean(record))).toEqual([true, ...Array.from({ length: 9 }, () => false)]);
 });
 
-test.each([[MERIT, 1_234_567, '12,3 vạn quân công'], [LEVEL, 99_999, 'Cấp 99.999'], [LEVEL, 100_000, 'Cấp 10 vạn'], [LEVEL, 123_456_789, 'Cấp 1,2 trăm triệu'], [7, 5, '']])('ranking %i tells %i as "%s"', (type, score, text) => {
+test.each([
+  [MERIT, 1_234_567, '12,3 vạn quân công'],
+  [LEVEL, 99_999, 'Cấp 99.999'],
+  [LEVEL, 100_000, 'Cấp 10 vạn'],
+  [LEVEL, 123_456_789, 'Cấp 1,2 trăm triệu'],
+  [7, 5, ''],
+])('ranking %i tells %i as "%s"', (type, score, text) => {
   expect(scoreText(type, score)).toBe(text);
 });
 

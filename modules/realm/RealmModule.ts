@@ -39,7 +39,9 @@ export class RealmModule extends ModuleBase {
   override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged;
   protected override readonly icon = F.MOXIU;
   readonly proxy = new RealmProxy(this);
-  readonly hub = hub(F.MOXIU, [{ fun: F.MOXIU, name: RealmStringTable.TAB_NAMES.MOXIU, page: 'realm.ReamlView1', dot: () => this.isWaiting, hint: () => this.isWaiting }]);
+  readonly hub = hub(F.MOXIU, [
+    { fun: F.MOXIU, name: RealmStringTable.TAB_NAMES.MOXIU, page: 'realm.ReamlView1', dot: () => this.isWaiting, hint: () => this.isWaiting },
+  ]);
 
   curLev = 0;
   /** One has been reached since the player last saw the realm's page. */
@@ -84,7 +86,11 @@ export class RealmModule extends ModuleBase {
   }
 
   private get hasAllHandedIn(): boolean {
-    return realms.row(Logics.commonLogic.realmlevel + 1) !== undefined && Logics.distributeLogic.isFunctionOpen(F.MOXIU) && realmTasks()?.every((task) => !task || task.isClaimed) === true;
+    return (
+      realms.row(Logics.commonLogic.realmlevel + 1) !== undefined &&
+      Logics.distributeLogic.isFunctionOpen(F.MOXIU) &&
+      realmTasks()?.every((task) => !task || task.isClaimed) === true
+    );
   }
 
   get hasPellet(): boolean {
@@ -98,7 +104,11 @@ export class RealmModule extends ModuleBase {
 
   /** What was handed in before is not known at once, and on the highest level tasks lead nowhere. */
   private get hasTaskToHandIn(): boolean {
-    return this.openTime !== undefined && realms.row(Logics.commonLogic.realmlevel + 1) !== undefined && (realmTasks() ?? []).some((task) => task?.isMet && !task.isClaimed);
+    return (
+      this.openTime !== undefined &&
+      realms.row(Logics.commonLogic.realmlevel + 1) !== undefined &&
+      (realmTasks() ?? []).some((task) => task?.isMet && !task.isClaimed)
+    );
   }
 
   // ---- presses

@@ -31,7 +31,8 @@ beforeAll(async () => {
 afterAll(() => play.stop());
 
 /** A login brings the map anew. */
-const mayTravel = (): void => void Object.assign(Logics.mapLogic, { isCanFly: () => true, flyRefusal() {}, isDuplicate: () => play.there.room!.copy !== 0, cancelAutoRun() {} });
+const mayTravel = (): void =>
+  void Object.assign(Logics.mapLogic, { isCanFly: () => true, flyRefusal() {}, isDuplicate: () => play.there.room!.copy !== 0, cancelAutoRun() {} });
 const level = (): number => Logics.commonLogic.realmlevel;
 
 test('tasks are handed in one by one; then lightning strikes, and the next realm is reached outside again', async () => {

@@ -50,7 +50,10 @@ export class RealmEquipModule extends GearModule {
     this.listen(ModuleEvent.useLingShouEquip, this.useBeast);
     this.listen(ItemEvents.ITEM_EQUIP, this.celebrate);
     // Other pieces may light other pages.
-    for (const event of [ItemEvents.ITEM_EQUIP, ItemEvents.ITEM_UN_EQUIP]) this.listen(event, (piece) => { if (piece.isRealmEquip()) this.soon(this.queryMagic); });
+    for (const event of [ItemEvents.ITEM_EQUIP, ItemEvents.ITEM_UN_EQUIP])
+      this.listen(event, (piece) => {
+        if (piece.isRealmEquip()) this.soon(this.queryMagic);
+      });
     this.listen(ItemEvents.EQUIP_UPDATE, (position) => { if (this.positions.includes(position)) this.soon(this.queryMagic); });
     this.listen(ItemEvents.ITEM_OTHER_ITEM, (answer) => {
       const { act, data0 } = answer as ForgeAction;

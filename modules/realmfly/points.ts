@@ -16,5 +16,9 @@ export const SomeConst = { LiliangRate: 10, TizhiRate: 10, NailiRate: 100, Jings
 export const MOST_TIMES = 6;
 
 export function flyGains(base: number, [strength, constitution, stamina]: readonly number[]): Gain[] {
-  return [[P.PROPERTY_ATK, (base + strength) * SomeConst.LiliangRate], [P.PROPERTY_PHYDEF, (base + constitution) * SomeConst.TizhiRate], [P.PROPERTY_LIFE, (base + stamina) * SomeConst.NailiRate]];
+  return [
+    [P.PROPERTY_ATK, (base + strength) * SomeConst.LiliangRate],
+    [P.PROPERTY_PHYDEF, (base + constitution) * SomeConst.TizhiRate],
+    [P.PROPERTY_LIFE, (base + stamina) * SomeConst.NailiRate],
+  ];
 }

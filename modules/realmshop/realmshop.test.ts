@@ -16,7 +16,16 @@ beforeAll(async () => { play = await startPlay(); });
 afterAll(() => play.stop());
 
 test('tasks of the realms for level and power lead to the shop, which sells what helps', async () => {
-  const ways = realmTasks(0)!.flatMap((task) => (task ? [conditionRows.row(task.condition)!.realmjump!.split('|').map((id) => sources.row(Number(id))?.jointype)] : []));
+  const ways = realmTasks(0)!.flatMap((task) =>
+    task
+      ? [
+          conditionRows
+            .row(task.condition)!
+            .realmjump!.split('|')
+            .map((id) => sources.row(Number(id))?.jointype),
+        ]
+      : [],
+  );
   expect(ways.map((all) => all.includes(String(GameFunNumber.REALMSHOP)))).toEqual([true, true]);
   const [pills] = shop.goods();
   const held = (): number => Logics.itemLogic.checkItemCountInPackage(pills.itemTypeId);

@@ -11,7 +11,8 @@ const { REALMXIULIAN } = GameFunNumber;
 class TrainingProxy extends FeatureHandler {
   protected readonly answers = {};
   override readonly actions = {
-    [TrainingAction.tell]: ({ param1, param2, param3 }: Record<'param1' | 'param2' | 'param3', number>) => realmXiulianModule.onTraining(param1, { star: param2, process: param3 }),
+    [TrainingAction.tell]: ({ param1, param2, param3 }: Record<'param1' | 'param2' | 'param3', number>) =>
+      realmXiulianModule.onTraining(param1, { star: param2, process: param3 }),
   };
 
   query(): void { this.act(TrainingAction.tell); }

@@ -31,5 +31,10 @@ const dailyPage: OfferPage = {
 export const rechargeHub = hub(RECHARGEENTRANCE, [
   { fun: RECHARGEDIRECT, name: 'Trợ Lực GM', page: 'common.RechargeView', data: helpPage },
   { fun: DAYDAYBUY, name: 'Nạp Trợ Lực', page: 'common.RechargeView', data: dailyPage },
-  { fun: PRERECHARGE, name: 'Trợ Lực Linh Ngọc', page: 'prerecharge.PreRechargeView', when: () => Logics.commonLogic.isPreRechargeOpen && Logics.distributeLogic.isFunctionOpen(PRERECHARGE) },
+  {
+    fun: PRERECHARGE,
+    name: 'Trợ Lực Linh Ngọc',
+    page: 'prerecharge.PreRechargeView',
+    when: () => Logics.commonLogic.isPreRechargeOpen && Logics.distributeLogic.isFunctionOpen(PRERECHARGE),
+  },
 ]);

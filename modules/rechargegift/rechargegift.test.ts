@@ -80,7 +80,12 @@ test('the amounts of a day: the next one tells what is missing, and pieces go in
   await play.until(() => tiers.myvalue === 0);
   play.cheat('recharge 250');
   await play.until(() => tiers.myvalue === 2.5);
-  expect(tiers.lines().map(({ words }) => /[\d.]+K Xu<\/font><font color='#fff9c9'>\)/.exec(words)?.[0].split('<')[0])).toEqual(['3.5K Xu', undefined, undefined, undefined]);
+  expect(tiers.lines().map(({ words }) => /[\d.]+K Xu<\/font><font color='#fff9c9'>\)/.exec(words)?.[0].split('<')[0])).toEqual([
+    '3.5K Xu',
+    undefined,
+    undefined,
+    undefined,
+  ]);
   play.cheat('recharge 3000');
   await play.until(() => tiers.canGainCount === 2);
   const [{ item }] = tiers.rewards()[0].getItems();

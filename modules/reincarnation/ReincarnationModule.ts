@@ -108,7 +108,8 @@ export class ReincarnationModule extends GearModule {
     const { commonLogic } = Logics;
     const { star, _oldStar } = this;
     if (star === _oldStar) return;
-    if (commonLogic.usePelletItemTypeId === ItemConst.ZHUANSHENGUPPELLET) openShared('CommonPelletUpDialog', { funID: F.REINCARNATION, type: 0, star, oldStar: star - 1 });
+    if (commonLogic.usePelletItemTypeId === ItemConst.ZHUANSHENGUPPELLET)
+      openShared('CommonPelletUpDialog', { funID: F.REINCARNATION, type: 0, star, oldStar: star - 1 });
     commonLogic.usePelletItemTypeId = 0;
     this._oldStar = star;
     if (Math.floor(star / STARS) !== Math.floor(_oldStar / STARS)) Game.commander.msgAction.sendReinGiftQuery();
@@ -117,7 +118,13 @@ export class ReincarnationModule extends GearModule {
   /** What the next star takes; nothing after the last one. */
   get price(): readonly Cost[] | undefined {
     const next = rebirths.row(this.star + 1);
-    return next && [{ item: ItemResource.XIUWEI, num: next.xw ?? 0 }, { item: ItemResource.SPECIAL_EMONEY2, num: next.diamondnum ?? 0 }].filter(({ num }) => num > 0);
+    return (
+      next &&
+      [
+        { item: ItemResource.XIUWEI, num: next.xw ?? 0 },
+        { item: ItemResource.SPECIAL_EMONEY2, num: next.diamondnum ?? 0 },
+      ].filter(({ num }) => num > 0)
+    );
   }
 
   checkUpStar(showTip = false): boolean {
@@ -158,7 +165,14 @@ export class ReincarnationModule extends GearModule {
         ...pellet, bought,
         offer: {
           cells: 1, price, refusal: bought < (limit ?? Infinity) ? undefined : STRING[0], ask: `rebirth pellet ${item}`,
-          gate: card === undefined ? undefined : { isMet: Logics.vipCardLogic.hasCard(card), name: ActivitiesStringTable.GATES.cards[card], open: () => void DialogUtils.openDialogBySystmeId(F.VIP_CARD) },
+          gate:
+            card === undefined
+              ? undefined
+              : {
+                  isMet: Logics.vipCardLogic.hasCard(card),
+                  name: ActivitiesStringTable.GATES.cards[card],
+                  open: () => void DialogUtils.openDialogBySystmeId(F.VIP_CARD),
+                },
           send: price ? buy : () => askPlayer(STRING[21], (yes) => void (yes && choose(buy, [item]))),
         },
       };
@@ -181,8 +195,12 @@ function stars(total: GearTotal): void {
   if (total.gear === ownGear) for (const [type, value] of rebirthGains(reincarnationModule.star)) total.addValue(type, value);
 }
 
-export const reincarnationModule: ReincarnationModule = new ReincarnationModule('isReincarnationEquip', (gear) => [new GearTotal('isReincarnationEquip', undefined, 0, { gear, terms: [stars, 'pieces', 'sets'] })], {
-  star: () => reincarnationModule.checkUpStar(),
-  making: () => making.isWaiting,
-  pellets: () => reincarnationModule.checkIsBuy(),
-});
+export const reincarnationModule: ReincarnationModule = new ReincarnationModule(
+  'isReincarnationEquip',
+  (gear) => [new GearTotal('isReincarnationEquip', undefined, 0, { gear, terms: [stars, 'pieces', 'sets'] })],
+  {
+    star: () => reincarnationModule.checkUpStar(),
+    making: () => making.isWaiting,
+    pellets: () => reincarnationModule.checkIsBuy(),
+  },
+);

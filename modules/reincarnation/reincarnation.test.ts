@@ -54,14 +54,20 @@ test('cultivation lights ten stars, and the player is reborn', async () => {
     await play.answered();
   }
   await play.until(() => opened.length && rebirths.level === 1);
-  expect([opened, held(), play.there.strength.life - before, rebirths.totals[0].life]).toEqual([[['reincarnation', 'ReincarnationTipsDialog', 1]], 8000, 10_000, 10_000]);
+  expect([opened, held(), play.there.strength.life - before, rebirths.totals[0].life]).toEqual([
+    [['reincarnation', 'ReincarnationTipsDialog', 1]],
+    8000,
+    10_000,
+    10_000,
+  ]);
 });
 
 test('gear is made from the first rebirth on; a whole set brings what its weakest piece does', async () => {
   const [first] = rebirths.positions;
   play.cheat(`give ${materialOf('isReincarnationEquip', 0)} 9`);
   await play.until(() => making.isWaiting);
-  const shown = () => making.groups.flatMap(({ entries }) => entries.flatMap(({ rows }) => rows)).find(({ itemtype = 0 }) => Math.floor(itemtype / 100_000) % 1000 === first)!;
+  const shown = () =>
+    making.groups.flatMap(({ entries }) => entries.flatMap(({ rows }) => rows)).find(({ itemtype = 0 }) => Math.floor(itemtype / 100_000) % 1000 === first)!;
   making.make(shown());
   await play.until(() => Logics.itemLogic.getItemByType(growingType(first, 'isReincarnationEquip', 1)));
   play.cheat('gear reincarnation 3');
@@ -98,7 +104,14 @@ test('pellets are sold so often a day, some to who has the card', async () => {
 });
 
 test('a price that only the server knows is no gift: nobody is called, and the player is asked first', () => {
-  const row = vi.spyOn(pelletTiers, 'row').mockReturnValue({ id: 0, type3: ItemConst.REINCARNATION_START, type4: ItemConst.REINCARNATION_START + 1, type5: ItemConst.REINCARNATION_HEIGHT_START } as never);
+  const row = vi
+    .spyOn(pelletTiers, 'row')
+    .mockReturnValue({
+      id: 0,
+      type3: ItemConst.REINCARNATION_START,
+      type4: ItemConst.REINCARNATION_START + 1,
+      type5: ItemConst.REINCARNATION_HEIGHT_START,
+    } as never);
   const asked = vi.spyOn(screens, 'askPlayer').mockImplementation((_text, answered) => answered?.(false));
   const bought = vi.spyOn(rebirths.proxy, 'buy').mockReturnValue();
   expect(rebirths.checkIsBuy()).toBe(false);

@@ -60,7 +60,11 @@ export class ResolveEquipModule extends ModuleBase {
   protected override registerEvent(): void {
     const { itemInfoLogic } = Logics;
     // Body gear goes by the settings of automatic play.
-    this.listen(ModuleEvent.resolveset, (text) => numbersOf(text).forEach((rank, family) => { if (family !== Family.NORMALEQUIP) itemInfoLogic.resolveSet[family] = rank; }));
+    this.listen(ModuleEvent.resolveset, (text) =>
+      numbersOf(text).forEach((rank, family) => {
+        if (family !== Family.NORMALEQUIP) itemInfoLogic.resolveSet[family] = rank;
+      }),
+    );
     this.listen(ModuleEvent.resolvecbset, (text) => numbersOf(text).forEach((isOn, family) => { itemInfoLogic.resolvecheckSet[family] = isOn; }));
     this.listen(ItemEvents.ITEM_COUNT_CHANGE, (item) => { if (item?.clientSort === SORT.gear) this.dots.dataChanged(); });
     this.listen(ResolveEquipEName.spareChanged, () => Common.evtMgr.dispatch(ModuleEvent.equipResolveWarning, this.dots.has('spare')));
@@ -132,7 +136,9 @@ export class ResolveEquipModule extends ModuleBase {
   /** What items melt into, by type. */
   yieldOf(items: readonly Item[]): Reward[] {
     const isOpen = (functionId: number): boolean => Logics.distributeLogic.isFunctionOpen(functionId);
-    const all = items.flatMap(({ amount, typeData }) => yieldOf(meltings.row(typeData.resolveid ?? 0), isOpen).map(({ item, num }) => ({ item, num: num * amount })));
+    const all = items.flatMap(({ amount, typeData }) =>
+      yieldOf(meltings.row(typeData.resolveid ?? 0), isOpen).map(({ item, num }) => ({ item, num: num * amount })),
+    );
     return summed(all).sort((a, b) => a.item - b.item);
   }
 

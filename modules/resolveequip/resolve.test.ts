@@ -116,7 +116,11 @@ test('settings are kept by the server and say what is picked; body gear keeps it
   expect([itemInfoLogic.resolveSet[Family.NORMALEQUIP], itemInfoLogic.resolveSet.length]).toEqual([7, 21]);
   await give(saddle, 2);
   const [first] = resolver.items().filter(({ itemTypeId }) => itemTypeId === saddle);
-  expect([resolver.checkItemIsSelect(first), resolver.getColorByType(Family.GODWEAPONEQUIP, 3), resolver.getColorByType(Family.NORMALEQUIP, 4)]).toEqual([false, 5, 2]);
+  expect([resolver.checkItemIsSelect(first), resolver.getColorByType(Family.GODWEAPONEQUIP, 3), resolver.getColorByType(Family.NORMALEQUIP, 4)]).toEqual([
+    false,
+    5,
+    2,
+  ]);
 });
 
 test('the settings are pointed at for the family that most is left out of; what the overlord has outgrown does not count', () => {

@@ -81,14 +81,20 @@ export class RewardBossModule extends ModuleBase {
   // ---- the pages
 
   floors(): PrizeGroup[] {
-    return offerBosses.rows().filter(({ id }) => id % 1000 === 0).map((floor) => {
-      const rows = offered().filter((row) => floorOf(row) === floor.id / 1000);
-      return {
-        name: floor.name ?? '',
-        note: StringUtils.format(T.progress, rows.filter((row) => this.isKilled(row)).length, rows.length),
-        sets: [...new Set(rows.map(({ tabindex = 0 }) => tabindex))].map((stage) => ({ bosses: stageBosses(stage).map((row) => this.prizeBoss(row)), lines: () => [this.stageLine(stage)] })),
-      };
-    });
+    return offerBosses
+      .rows()
+      .filter(({ id }) => id % 1000 === 0)
+      .map((floor) => {
+        const rows = offered().filter((row) => floorOf(row) === floor.id / 1000);
+        return {
+          name: floor.name ?? '',
+          note: StringUtils.format(T.progress, rows.filter((row) => this.isKilled(row)).length, rows.length),
+          sets: [...new Set(rows.map(({ tabindex = 0 }) => tabindex))].map((stage) => ({
+            bosses: stageBosses(stage).map((row) => this.prizeBoss(row)),
+            lines: () => [this.stageLine(stage)],
+          })),
+        };
+      });
   }
 
   chapterGroups(): PrizeGroup[] {

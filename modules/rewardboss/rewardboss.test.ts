@@ -96,17 +96,25 @@ test.each([
   { open: [1, 2], shown: [[1, 2, 3]] },
   { open: [1, 2, 3, 4, 5], shown: [[2, 3]] },
   { open: [1, 2, 3, 4, 5], beaten: 1, shown: [[1, 2, 3]] },
-])('first kills show the layers round the player\'s, their last ones to who is beyond, and what waits to be taken: open $open, beaten $beaten', ({ open, beaten, shown }) => {
-  const { families } = Logics.fightBossLogic;
-  const own = families.get(GameFunNumber.KERUNBOSS)!;
-  const rows = vi.spyOn(firstKills, 'rows').mockReturnValue([1, 2, 3].map((place) => ({ id: 500 + place, bossid: place })) as never);
-  const hasBeaten = vi.spyOn(firstKill.module, 'getMaskInfo').mockImplementation((group, boss) => group === 0 && boss === beaten);
-  families.set(GameFunNumber.KERUNBOSS, { layers: new Map([1, 2, 3, 4, 5].map((layer) => [layer, [{ id: layer }]])), openLayers: open } as never);
-  expect(firstKill.module.groups().at(-1)!.sets.map(({ bosses }) => bosses.map(({ id }) => id))).toEqual(shown);
-  families.set(GameFunNumber.KERUNBOSS, own);
-  hasBeaten.mockRestore();
-  rows.mockRestore();
-});
+])(
+  "first kills show the layers round the player's, their last ones to who is beyond, and what waits to be taken: open $open, beaten $beaten",
+  ({ open, beaten, shown }) => {
+    const { families } = Logics.fightBossLogic;
+    const own = families.get(GameFunNumber.KERUNBOSS)!;
+    const rows = vi.spyOn(firstKills, 'rows').mockReturnValue([1, 2, 3].map((place) => ({ id: 500 + place, bossid: place })) as never);
+    const hasBeaten = vi.spyOn(firstKill.module, 'getMaskInfo').mockImplementation((group, boss) => group === 0 && boss === beaten);
+    families.set(GameFunNumber.KERUNBOSS, { layers: new Map([1, 2, 3, 4, 5].map((layer) => [layer, [{ id: layer }]])), openLayers: open } as never);
+    expect(
+      firstKill.module
+        .groups()
+        .at(-1)!
+        .sets.map(({ bosses }) => bosses.map(({ id }) => id)),
+    ).toEqual(shown);
+    families.set(GameFunNumber.KERUNBOSS, own);
+    hasBeaten.mockRestore();
+    rows.mockRestore();
+  },
+);
 
 test('flags fill several numbers, and names keep all their signs', () => {
   const flags = flagsOf([0, 29, 30, 61], 3);

@@ -51,10 +51,23 @@ export class RideModule extends ModuleBase {
     aboutOf: (id) => (this.steps.own(id) ? StringUtils.format(TEXTS.step, this.steps.own(id)!.star, this.steps.top(id)) : TEXTS.notActive),
     skillsOf: () => [{ id: COMMON_SKILL, isActive: this.commonLevel > 0, level: this.commonLevel }],
   };
-  private readonly starPage: LookLine = { name: 'Thú Cưỡi', scene: 'stable', beginsWithTwo: true, collected: this.stars, figureOf: (id) => ({ code: 2, id }), riddenOf: inSaddle, skillsOf: (id) => this.skillsOf(id) };
+  private readonly starPage: LookLine = {
+    name: 'Thú Cưỡi',
+    scene: 'stable',
+    beginsWithTwo: true,
+    collected: this.stars,
+    figureOf: (id) => ({ code: 2, id }),
+    riddenOf: inSaddle,
+    skillsOf: (id) => this.skillsOf(id),
+  };
 
   readonly hub = hub(EXPLICIT_RIDE, [
-    { name: 'Tăng Bậc', page: 'common.LineView', data: this.stepPage, dot: () => this.pellets.ready || this.steps.ready().length > 0 || forging.waiting().length > 0 || grading.waiting().length > 0 },
+    {
+      name: 'Tăng Bậc',
+      page: 'common.LineView',
+      data: this.stepPage,
+      dot: () => this.pellets.ready || this.steps.ready().length > 0 || forging.waiting().length > 0 || grading.waiting().length > 0,
+    },
     { name: 'Tăng Sao', page: 'common.LineView', data: this.starPage, dot: () => this.stars.ready().length > 0 },
   ]);
 

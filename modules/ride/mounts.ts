@@ -15,13 +15,27 @@ export type MountRow = RowOf<typeof ridingtype>;
 
 /** Steps, by 100 x mount + step: `addlev` levels of the skill that all mounts have together. */
 export const mountLevels = table('ridinglevelattr', { id: num, item: maybeNum, num: maybeNum, atk: maybeNum, def: maybeNum, life: maybeNum, addlev: maybeNum });
-const ridingstarattr = table('ridingstarattr', { id: num, item1: maybeNum, num1: maybeNum, item2: maybeNum, num2: maybeNum, atk: maybeNum, def: maybeNum, life: maybeNum });
+const ridingstarattr = table('ridingstarattr', {
+  id: num,
+  item1: maybeNum,
+  num1: maybeNum,
+  item2: maybeNum,
+  num2: maybeNum,
+  atk: maybeNum,
+  def: maybeNum,
+  life: maybeNum,
+});
 /** The star that a mount's skill needs, by 1000 x mount + place. */
 const ridingskill = table('ridingskill', { id: num, needlev: num });
 
 /** A mount grows in two ways, each a collection of the same mounts. */
 export const mountSteps: CollectionForm<MountRow, Owned> = { rows: ridingtype, steps: mountLevels };
-export const mountStars: CollectionForm<MountRow, Owned> = { rows: ridingtype, steps: ridingstarattr, top: ({ maxstar }) => maxstar, from: ({ maxstar }) => legendStar(maxstar) };
+export const mountStars: CollectionForm<MountRow, Owned> = {
+  rows: ridingtype,
+  steps: ridingstarattr,
+  top: ({ maxstar }) => maxstar,
+  from: ({ maxstar }) => legendStar(maxstar),
+};
 
 /** Strong, demon and god pellets. */
 export const mountPellets = [95_001_004, 95_001_005, 95_001_006];

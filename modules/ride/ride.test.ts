@@ -160,7 +160,8 @@ test('a saddle is raised to what its make bears, and counts with its set', async
     Logics.itemLogic.useItem(item);
     await play.until(() => Logics.itemLogic.itemEquip.get(first + place));
   }
-  const own = (key: 'atk' | 'def' | 'life') => total.positions.reduce((sum, position) => sum + (Logics.itemLogic.itemEquip.get(position)!.typeData[key] ?? 0), 0);
+  const own = (key: 'atk' | 'def' | 'life') =>
+    total.positions.reduce((sum, position) => sum + (Logics.itemLogic.itemEquip.get(position)!.typeData[key] ?? 0), 0);
   expect([total.atk - own('atk'), total.def - own('def'), total.life - own('life')]).toEqual([100, 100, 1000]);
   // A whole set also raises the skill of all mounts.
   expect(module.commonLevel).toBe(commonLevel + 1);

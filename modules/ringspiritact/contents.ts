@@ -16,8 +16,11 @@ export const RingSpiritContent = { gifts: first + 40, duels: first + 41, rings: 
 
 const strs = {
   first: 'Cần mua cái trước', buy: '%1K Xu Mua Ngay',
-  duels: 'Số lần đã tham gia Đấu Đỉnh Cao LSV trong HĐ: %1 lần', rings: 'Số lần đã kích hoạt hoặc dung hợp Nhẫn Thần Chuyển Sinh trong HĐ: %1 lần', ends: 'HĐ Kết Thúc Sau: %1',
-  duel: "Tham Gia Đấu Đỉnh Cao LSV <font style='color:%1;'>%2/%3</font> lần", ring: "Trong HĐ tiến hành <font style='color:%1;'>%2/%3</font> lần Kích Hoạt hoặc Dung Hợp",
+  duels: 'Số lần đã tham gia Đấu Đỉnh Cao LSV trong HĐ: %1 lần',
+  rings: 'Số lần đã kích hoạt hoặc dung hợp Nhẫn Thần Chuyển Sinh trong HĐ: %1 lần',
+  ends: 'HĐ Kết Thúc Sau: %1',
+  duel: "Tham Gia Đấu Đỉnh Cao LSV <font style='color:%1;'>%2/%3</font> lần",
+  ring: "Trong HĐ tiến hành <font style='color:%1;'>%2/%3</font> lần Kích Hoạt hoặc Dung Hợp",
 };
 
 const time = untilEnd(strs.ends);

@@ -32,7 +32,12 @@ test('a place is activated for its piece and keys, and the piece goes in; four o
     expect(module.activate(position)).toBe(true);
     await play.until(() => worn(position));
   }
-  expect([held(key), module.activateRefusal(positions[4]), module.activate(positions[0]), told.mock.lastCall]).toEqual([90, undefined, false, ['Đã kích hoạt']]);
+  expect([held(key), module.activateRefusal(positions[4]), module.activate(positions[0]), told.mock.lastCall]).toEqual([
+    90,
+    undefined,
+    false,
+    ['Đã kích hoạt'],
+  ]);
   // An empty place stays activated: it cannot be paid for again, and takes its piece back.
   Logics.itemLogic.unEquip(positions[0]);
   await play.until(() => !worn(positions[0]));

@@ -19,8 +19,21 @@ export class SanDuanModule extends ChannelModule {
   protected override offers(): readonly Occasion[] {
     if (Game.webParam.channelKey !== MUNRA) return [];
     const offer = new Occasion({
-      fun, name: 'Quà Ba Nền Tảng', desc: 'Trang web, Mini Client và điện thoại: một tài khoản Munra chơi ở cả ba nơi. Nhận quà chào mừng một lần.', window: () => stands(),
-      lines: () => [goal({ words: '', have: 1, need: 1, prize: threeClients, isTaken: this.awardState !== 0, cells: 0, take: () => Game.commander.msgAction.sendSanDuan(Act.claim) })],
+      fun,
+      name: 'Quà Ba Nền Tảng',
+      desc: 'Trang web, Mini Client và điện thoại: một tài khoản Munra chơi ở cả ba nơi. Nhận quà chào mừng một lần.',
+      window: () => stands(),
+      lines: () => [
+        goal({
+          words: '',
+          have: 1,
+          need: 1,
+          prize: threeClients,
+          isTaken: this.awardState !== 0,
+          cells: 0,
+          take: () => Game.commander.msgAction.sendSanDuan(Act.claim),
+        }),
+      ],
     });
     DialogUtils.registerFunc(fun, this, ([, toggle]) => {
       if (!Logics.distributeLogic.isFunctionOpen(fun, true)) return;

@@ -15,7 +15,20 @@ import type { MsgAction } from '#game/net/commands/MsgAction';
 import { once } from '#game/net/once';
 import { WorldEvent } from '#game/WorldEvent';
 import { SevenDayGiftStringTable as T } from './SevenDayGiftStringTable';
-import { bigPrizeOf, DAYS, isTaskReached, isTurnReached, LAST_DAY, RECHARGE, targetRows, taskRow, TASKS, turnOf, turnRow, WeekRequest } from '#game/activity/firstWeek';
+import {
+  bigPrizeOf,
+  DAYS,
+  isTaskReached,
+  isTurnReached,
+  LAST_DAY,
+  RECHARGE,
+  targetRows,
+  taskRow,
+  TASKS,
+  turnOf,
+  turnRow,
+  WeekRequest,
+} from '#game/activity/firstWeek';
 
 /** An answer that tells the state; others tell nothing of it. */
 const STATE = 1;
@@ -103,7 +116,12 @@ export class SevenDayGiftModule extends ModuleBase {
   }
 
   target_awardBigPrize(): void {
-    if (this.target_checkBigPrizeCanAward()) this.claim(turnRow(this.target_curTurn)?.items, (msgAction) => msgAction.sendNumbers(WeekRequest.turn, [this.target_curTurn]), 'sevenDayGift_queryTarget');
+    if (this.target_checkBigPrizeCanAward())
+      this.claim(
+        turnRow(this.target_curTurn)?.items,
+        (msgAction) => msgAction.sendNumbers(WeekRequest.turn, [this.target_curTurn]),
+        'sevenDayGift_queryTarget',
+      );
   }
 
   task_checkNormalHasAward(day: number, index: number): boolean {
@@ -113,11 +131,17 @@ export class SevenDayGiftModule extends ModuleBase {
 
   task_checkNormalCanAward(day: number, index: number): boolean {
     const row = taskRow(day, index);
-    return row !== undefined && day <= today() && !this.task_checkNormalHasAward(day, index) && isTaskReached(row.conditionid, day === today(), (id) => Logics.commonLogic.isCompeletVL(id));
+    return (
+      row !== undefined &&
+      day <= today() &&
+      !this.task_checkNormalHasAward(day, index) &&
+      isTaskReached(row.conditionid, day === today(), (id) => Logics.commonLogic.isCompeletVL(id))
+    );
   }
 
   task_award(day: number, index: number): void {
-    if (this.task_checkNormalCanAward(day, index)) this.claim(taskRow(day, index)?.item1, (msgAction) => msgAction.sendNumbers(WeekRequest.task, [day, index]), 'sevenDayGift_queryTask');
+    if (this.task_checkNormalCanAward(day, index))
+      this.claim(taskRow(day, index)?.item1, (msgAction) => msgAction.sendNumbers(WeekRequest.task, [day, index]), 'sevenDayGift_queryTask');
   }
 
   task_checkBigPrizeHasAward(day: number): boolean { return isSet(this.taken.prizes, day); }
@@ -127,7 +151,8 @@ export class SevenDayGiftModule extends ModuleBase {
   }
 
   task_awardBigPrize(day: number): void {
-    if (this.task_checkBigPrizeCanAward(day)) this.claim(bigPrizeOf(day), (msgAction) => msgAction.sevenDayGiftTask_awardBigPrize(day), 'sevenDayGift_queryTask');
+    if (this.task_checkBigPrizeCanAward(day))
+      this.claim(bigPrizeOf(day), (msgAction) => msgAction.sevenDayGiftTask_awardBigPrize(day), 'sevenDayGift_queryTask');
   }
 
   /** Whether anything of a day waits on the page of tasks. */

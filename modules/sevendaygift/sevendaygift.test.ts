@@ -13,7 +13,10 @@ import { module } from './SevenDayGiftModule';
 import { taskRow, TASKS } from '#game/activity/firstWeek';
 
 let play: EventPlay;
-const gifts = (): string[] => ((play.there.saved.features.email as { mails: { title: string }[] } | undefined)?.mails ?? []).map(({ title }) => title).filter((title) => title.startsWith('Quà lớn'));
+const gifts = (): string[] =>
+  ((play.there.saved.features.email as { mails: { title: string }[] } | undefined)?.mails ?? [])
+    .map(({ title }) => title)
+    .filter((title) => title.startsWith('Quà lớn'));
 const shown = (): number[] => [F.TIMELIMITTARGET, F.SEVENDAYGIFT2, F.PROMOTETARGET2].filter((fun) => play.iconOf(fun).isShow);
 const opened = vi.fn();
 
@@ -71,7 +74,11 @@ test('after the sixth task the big prize of the day opens, and the competition h
   await play.until(() => module.task_checkNormalCanAward(2, 6));
   for (const index of [1, 2, 6]) module.task_award(2, index);
   await play.until(() => play.iconOf(F.SEVENDAYGIFT2).bottomtext === '3/6');
-  expect([play.iconOf(F.SEVENDAYGIFT2).bottomtextcolor, module.task_checkBigPrizeCanAward(2), module.task_checkNormalCanAward(3, 1)]).toEqual(['#ff3d3d', false, false]);
+  expect([play.iconOf(F.SEVENDAYGIFT2).bottomtextcolor, module.task_checkBigPrizeCanAward(2), module.task_checkNormalCanAward(3, 1)]).toEqual([
+    '#ff3d3d',
+    false,
+    false,
+  ]);
   // What the other three ask for takes long: here they are had.
   const { tasks } = play.there.saved.features.sevendaygift as { tasks: number[] };
   tasks.push(...[3, 4, 5].map((index) => 200 + index));

@@ -67,5 +67,8 @@ test('what was left of the gifts can be had after the week, until the end that t
 });
 
 test('a day brings what its card shows where its row names no more', () => {
-  expect([giftOf({ showitem: '980000930*3', items: undefined }), giftOf({ showitem: '980000930*3', items: '5*188' })]).toEqual([[{ item: 980000930, num: 3 }], [{ item: 5, num: 188 }]]);
+  expect([giftOf({ showitem: '980000930*3', items: undefined }), giftOf({ showitem: '980000930*3', items: '5*188' })]).toEqual([
+    [{ item: 980000930, num: 3 }],
+    [{ item: 5, num: 188 }],
+  ]);
 });

@@ -103,7 +103,11 @@ test('a god set waits for its function; what is special about its pieces counts 
   }
   await play.until(() => worn(open));
   const special = worn(open)!.typeData;
-  expect([worn(closed), gods.module.totals[1].getAttribute(special.attrtype!), gods.module.totals[0].getAttribute(special.attrtype!)]).toEqual([undefined, special.attrnum, 0]);
+  expect([worn(closed), gods.module.totals[1].getAttribute(special.attrtype!), gods.module.totals[0].getAttribute(special.attrtype!)]).toEqual([
+    undefined,
+    special.attrnum,
+    0,
+  ]);
   gear.module.turn(FIRST_GOD + 1);
   expect(told).toHaveBeenLastCalledWith(shapeText(FIRST_GOD + 1));
 });
@@ -171,12 +175,18 @@ test('the Kun is celebrated at each tenth star, at the last one too; its looks a
   shown.mockClear();
   module.kun.raise(KUN);
   await play.until(() => module.id === 20);
-  expect(shown).toHaveBeenCalledExactlyOnceWith('NewFigureDialog', expect.objectContaining({ name: 'Cự Côn cấp 2', text: expect.stringContaining("Công +8.000 <font color='#6bff1b'>+400<") as string }));
+  expect(shown).toHaveBeenCalledExactlyOnceWith(
+    'NewFigureDialog',
+    expect.objectContaining({ name: 'Cự Côn cấp 2', text: expect.stringContaining("Công +8.000 <font color='#6bff1b'>+400<") as string }),
+  );
   play.cheat('kun 1 199');
   await play.until(() => module.id === 199 && module.kun.canRaise(KUN));
   module.kun.raise(KUN);
   await play.until(() => module.id === 20 * maxStar);
-  expect([module.kun.next(KUN), shown.mock.lastCall]).toEqual([undefined, ['NewFigureDialog', expect.objectContaining({ text: expect.stringContaining('Công +80.000') as string })]]);
+  expect([module.kun.next(KUN), shown.mock.lastCall]).toEqual([
+    undefined,
+    ['NewFigureDialog', expect.objectContaining({ text: expect.stringContaining('Công +80.000') as string })],
+  ]);
   module.looks.raise(2);
   await play.until(() => module.looks.own(2));
   module.looks.wear(2);

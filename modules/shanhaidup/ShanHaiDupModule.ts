@@ -91,7 +91,10 @@ export class ShanHaiDupModule extends ModuleBase {
     if (hasLeft) Common.timMgr.setTimeout(this, this.askForPrize, PAYS_MS);
     if (isInside) {
       this.watch();
-      beginStay(this, { leave: () => this.proxy.leaveMap(), givesUp: () => (Logics.mapLogic.mapId % FLOOR_DIGITS > this.curfinishFloor ? T.goesOn : undefined) });
+      beginStay(this, {
+        leave: () => this.proxy.leaveMap(),
+        givesUp: () => (Logics.mapLogic.mapId % FLOOR_DIGITS > this.curfinishFloor ? T.goesOn : undefined),
+      });
       DuplicateExitButton.show(this, () => leaveStay());
       mapTrace.show(this, 'shanhaidup.ShanHaiDupTraceView');
     } else {

@@ -22,7 +22,11 @@ export const ShanHaiDupTotalEName = { dots: CoreEName.getNext() };
 /** The window of three doors: the mountain sea's god floors, its regions, and the war of its camps. */
 export class ShanHaiDupTotalModule extends ModuleBase {
   protected override readonly icon = F.SHANHAI_ALLDUP;
-  override readonly dots = new Dots(F.SHANHAI_ALLDUP, { doors: () => doors.flatMap((fun, i) => (Logics.dotLogic.waits(fun) ? [i] : [])) }, ShanHaiDupTotalEName.dots);
+  override readonly dots = new Dots(
+    F.SHANHAI_ALLDUP,
+    { doors: () => doors.flatMap((fun, i) => (Logics.dotLogic.waits(fun) ? [i] : [])) },
+    ShanHaiDupTotalEName.dots,
+  );
   /** When the doors were last opened; 0 for not yet. */
   private lastMs = 0;
   private readonly light = new SingleView<Sprite & { done(): void }>('shanhaiduptotal', 'ShanHaiEffectView', (view) => void Game.guideSprite.addChild(view));

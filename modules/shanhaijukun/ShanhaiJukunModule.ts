@@ -25,9 +25,17 @@ export class ShanhaiJukunModule extends ModuleBase {
   override interesting = WorldEvent.loginOk;
   readonly proxy = new ShanhaiJukunProxy(this);
   readonly kun = new Collected(kun, { raise: () => this.proxy.toUpStar() }, { joins: 'mountainSea', id: SHANHAITUNSHI });
-  readonly looks = new Collected(looks, { raise: (look) => this.proxy.toUnrealUpLev(look), wear: (look) => this.proxy.toUnrealByType(look) }, { joins: 'mountainSea', id: SHANHAITUNSHI, part: 1 });
+  readonly looks = new Collected(
+    looks,
+    { raise: (look) => this.proxy.toUnrealUpLev(look), wear: (look) => this.proxy.toUnrealByType(look) },
+    { joins: 'mountainSea', id: SHANHAITUNSHI, part: 1 },
+  );
   readonly skill = new Collected(skill, { raise: () => this.proxy.toUpLevelSkill() }, { joins: 'mountainSea', id: SHANHAITUNSHI, part: 2 });
-  override readonly dots = new Dots(SHANHAITUNSHI, { star: () => this.kun.canRaise(KUN), skill: () => this.skill.canRaise(SKILL), looks: () => this.looks.ready() });
+  override readonly dots = new Dots(SHANHAITUNSHI, {
+    star: () => this.kun.canRaise(KUN),
+    skill: () => this.skill.canRaise(SKILL),
+    looks: () => this.looks.ready(),
+  });
 
   devouringlevel = 0;
   devouringlevelalways = 0;
@@ -71,7 +79,11 @@ export class ShanhaiJukunModule extends ModuleBase {
     this.keep(id);
     const isNewLevel = before.id > 0 && Math.floor(before.id / maxStar) !== Math.floor(id / maxStar);
     Common.evtMgr.dispatch(ShanhaijukunEName.refreshUpStar);
-    if (isNewLevel) this.celebrate(`Cự Côn cấp ${Math.floor(id / maxStar)}`, this.rid, this.kun.totals[KUN], kunSteps.row(id), [`Thôn Phệ cấp ${devouringlevel}`, devouringlevel - before.devours]);
+    if (isNewLevel)
+      this.celebrate(`Cự Côn cấp ${Math.floor(id / maxStar)}`, this.rid, this.kun.totals[KUN], kunSteps.row(id), [
+        `Thôn Phệ cấp ${devouringlevel}`,
+        devouringlevel - before.devours,
+      ]);
   }
 
   onSkill(id: number): void {
@@ -110,9 +122,22 @@ export class ShanhaiJukunModule extends ModuleBase {
   }
 
   /** What it is worth now stands in its own total, at the last level too; `step`: what each star or level adds. */
-  private celebrate(name: string, rid: number, { atk, def, life }: BaseAttribute, step: Partial<Record<'atk' | 'def' | 'life', number>> | undefined, [devours, more]: [string, number]): void {
+  private celebrate(
+    name: string,
+    rid: number,
+    { atk, def, life }: BaseAttribute,
+    step: Partial<Record<'atk' | 'def' | 'life', number>> | undefined,
+    [devours, more]: [string, number],
+  ): void {
     const added = (value = 0): string => (value > 0 ? ` <font color='#6bff1b'>+${digits(value)}</font>` : '');
-    openShared('NewFigureDialog', { title: 'Thăng Cấp', name, figure: figureOf(rid), text: `Công +${digits(atk)}${added(step?.atk)}   Thủ +${digits(def)}${added(step?.def)}   HP +${digits(life)}${added(step?.life)}<br/>${devours}${added(more)}`, seconds: SECONDS, isBrief: true } satisfies NewFigure);
+    openShared('NewFigureDialog', {
+      title: 'Thăng Cấp',
+      name,
+      figure: figureOf(rid),
+      text: `Công +${digits(atk)}${added(step?.atk)}   Thủ +${digits(def)}${added(step?.def)}   HP +${digits(life)}${added(step?.life)}<br/>${devours}${added(more)}`,
+      seconds: SECONDS,
+      isBrief: true,
+    } satisfies NewFigure);
   }
 }
 

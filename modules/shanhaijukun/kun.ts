@@ -5,9 +5,29 @@ import { fixedRows, maybeNum, maybeText, num, type RowOf, table } from '#game/da
 import type { CollectionForm } from '#game/looks/collection';
 
 /** Steps of the Kun, ten stars a level: what each costs, and what every star adds. */
-export const kunSteps = table('shanhaikunstar', { id: num, needitem: maybeNum, needitemnum: maybeNum, needitem2: maybeNum, needitemnum2: maybeNum, atk: maybeNum, def: maybeNum, life: maybeNum });
+export const kunSteps = table('shanhaikunstar', {
+  id: num,
+  needitem: maybeNum,
+  needitemnum: maybeNum,
+  needitem2: maybeNum,
+  needitemnum2: maybeNum,
+  atk: maybeNum,
+  def: maybeNum,
+  life: maybeNum,
+});
 /** Its looks, by their type: what a level of each costs and adds. `rid`: the monster type whose figure it is, and whose name it has without one of its own. */
-const kunLooks = table('shanhaikunhuaxinglev', { id: num, name: maybeText, type: maybeNum, needitem: maybeNum, neednum: maybeNum, atk: maybeNum, def: maybeNum, life: maybeNum, rid: num, maxlev: maybeNum });
+const kunLooks = table('shanhaikunhuaxinglev', {
+  id: num,
+  name: maybeText,
+  type: maybeNum,
+  needitem: maybeNum,
+  neednum: maybeNum,
+  atk: maybeNum,
+  def: maybeNum,
+  life: maybeNum,
+  rid: num,
+  maxlev: maybeNum,
+});
 export type KunLook = RowOf<typeof kunLooks>;
 
 /** There is one Kun, with one skill. */

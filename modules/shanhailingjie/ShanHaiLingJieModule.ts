@@ -28,13 +28,22 @@ export class ShanHaiLingJieModule extends BaseFightBossLogic {
 
   constructor() {
     super({
-      fun: GameFunNumber.SHANHAILINGJIE, rows: () => regionBosses.rows(), has: (_row, sort) => sort === REGION_SORT, returns: true, forAll: true, top: 'highest', lists: ALL, order: 'layer', lock: () => undefined,
+      fun: GameFunNumber.SHANHAILINGJIE,
+      rows: () => regionBosses.rows(),
+      has: (_row, sort) => sort === REGION_SORT,
+      returns: true,
+      forAll: true,
+      top: 'highest',
+      lists: ALL,
+      order: 'layer',
+      lock: () => undefined,
       needs: ({ unlockid1, unlockid2 }) => Logics.fightBossLogic.unlockRefusal([unlockid1, unlockid2]),
       entrance: (layer) => this.layers.get(layer)?.[0].id,
       gate: () => (!this.isInKuaFuTime() ? T.rests : this.leftTimes <= 0 ? T.noTries : Logics.commonLogic.myxianmengInfo?.name ? undefined : T.guild),
       tries: () => (this.used === undefined ? undefined : this.leftTimes),
       exit: { picks: PICKING_SECONDS, seconds: SECONDS_TO_LEAVE, view: 'shanhailingjie.ShanHaiLingJieExitDialog' },
-      reminds: ({ param1 }) => Boolean(param1), mark: ({ bomb }) => (bomb ? `x${(Logics.commonLogic.shanhaiZhanLingInfos[PASS]?.mask ?? 0) & 1 ? MORE * bomb : bomb}` : ''),
+      reminds: ({ param1 }) => Boolean(param1),
+      mark: ({ bomb }) => (bomb ? `x${(Logics.commonLogic.shanhaiZhanLingInfos[PASS]?.mask ?? 0) & 1 ? MORE * bomb : bomb}` : ''),
       tells: { tries: 'shanhailingjieLeftTimes' },
     });
   }

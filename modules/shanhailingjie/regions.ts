@@ -26,7 +26,13 @@ export function isHarmed(map: number, shapes: readonly number[]): boolean {
 }
 
 /** Where the set of gear begins that each region has, and how many places it has. */
-const sets = [P.ITEMPOSITION_SHANHAI_TWOB, P.ITEMPOSITION_SHANHAI_THREEB, P.ITEMPOSITION_SHANHAI_ONEB, P.ITEMPOSITION_SHANHAI_FOURB, P.ITEMPOSITION_SHANHAI_FOURB];
+const sets = [
+  P.ITEMPOSITION_SHANHAI_TWOB,
+  P.ITEMPOSITION_SHANHAI_THREEB,
+  P.ITEMPOSITION_SHANHAI_ONEB,
+  P.ITEMPOSITION_SHANHAI_FOURB,
+  P.ITEMPOSITION_SHANHAI_FOURB,
+];
 const IN_SET = 9;
 
 /** What a region, from 0, may leave somebody: for each place of its set the piece after the one that he wears there, or the first. */

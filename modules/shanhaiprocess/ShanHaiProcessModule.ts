@@ -13,7 +13,21 @@ import type { ValueOf } from '#game/net/record';
 import { isNoticeable } from '#game/player/PlayerLogic';
 import { can, type Refusal } from '#game/shop/costs';
 import { WorldEvent } from '#game/WorldEvent';
-import { bitFor, GROUPS, groupOf, isTaken, type Masks, type Month, monthAt, noMasks, placeIn, type SeasonTask, stars, tasks, titleOf } from '#game/data/mountainSeaSeason';
+import {
+  bitFor,
+  GROUPS,
+  groupOf,
+  isTaken,
+  type Masks,
+  type Month,
+  monthAt,
+  noMasks,
+  placeIn,
+  type SeasonTask,
+  stars,
+  tasks,
+  titleOf,
+} from '#game/data/mountainSeaSeason';
 import { ShanHaiProcessEName } from './ShanHaiProcessEName';
 import { ShanHaiProcessProxy } from './ShanHaiProcessProxy';
 import type { processState } from '#game/net/ShanHaiProcessRecords';
@@ -69,7 +83,8 @@ export class ShanHaiProcessModule extends ModuleBase {
   /** How often he has fought the bosses that the tasks ask for. */
   private askFights(): void {
     const conditions = this.tasks().map(({ condition }) => conditionRows.row(condition)!);
-    for (const kind of new Set(conditions.flatMap(({ type, param1 }) => (type === OF_BOSSES && param1 ? [param1] : [])))) Game.commander.fightboss.queryBossKillNumTotal(kind);
+    for (const kind of new Set(conditions.flatMap(({ type, param1 }) => (type === OF_BOSSES && param1 ? [param1] : []))))
+      Game.commander.fightboss.queryBossKillNumTotal(kind);
   }
 
   override midNight(): void {
@@ -83,7 +98,12 @@ export class ShanHaiProcessModule extends ModuleBase {
 
   /** All whose condition is known; of one group, or all of them in order. */
   tasks(group?: number): SeasonTask[] {
-    return tasks.rows().filter(({ id, condition }) => (group === undefined ? (GROUPS as readonly number[]).includes(groupOf(id)) : groupOf(id) === group) && conditionRows.row(condition) !== undefined);
+    return tasks
+      .rows()
+      .filter(
+        ({ id, condition }) =>
+          (group === undefined ? (GROUPS as readonly number[]).includes(groupOf(id)) : groupOf(id) === group) && conditionRows.row(condition) !== undefined,
+      );
   }
 
   checkHasGain({ id }: SeasonTask): boolean {
@@ -145,7 +165,12 @@ export class ShanHaiProcessModule extends ModuleBase {
     const isNew = star !== this.star || Logics.commonLogic.shanhaiProAttr !== shanhaiProAttr;
     if (!isNew) return;
     shanhaiProAttr.star = star;
-    Object.assign(Logics.commonLogic, { shanhaiProAttr, shanhaiProPre: stars.row(star)?.fppercent ?? 0, shanhaiProLevel: star, shanhaiTitleLevel: titleOf(star) });
+    Object.assign(Logics.commonLogic, {
+      shanhaiProAttr,
+      shanhaiProPre: stars.row(star)?.fppercent ?? 0,
+      shanhaiProLevel: star,
+      shanhaiTitleLevel: titleOf(star),
+    });
     shanhaiProAttr.dataChanged();
     this.showTitle();
   }

@@ -22,7 +22,8 @@ const TOKEN = 980_007_013;
 const common = () => Logics.commonLogic;
 const held = (item: number): number => Logics.itemLogic.itemPack.countOf(item);
 const taskOf = (id: number) => module.tasks().find((task) => task.id === id)!;
-const mails = (): { title: string; itemID: number; itemCount: number }[] => (play.there.saved.features.email as { mails: { title: string; itemID: number; itemCount: number }[] } | undefined)?.mails ?? [];
+const mails = (): { title: string; itemID: number; itemCount: number }[] =>
+  (play.there.saved.features.email as { mails: { title: string; itemID: number; itemCount: number }[] } | undefined)?.mails ?? [];
 const told = vi.fn();
 let play: TestPlay;
 
@@ -48,7 +49,10 @@ test('a task brings its points once, with its condition and on its day; they are
   season.proxy.toUplev();
   season.proxy.toAwardPoint(9, 1);
   await play.answered();
-  expect([refusals(), module.processValue]).toEqual([['Chưa đạt điều kiện', `Ngày ${late.needday} mới nhận được`, 'Tiến độ chưa đạt', 'Không có nhiệm vụ này'], 0]);
+  expect([refusals(), module.processValue]).toEqual([
+    ['Chưa đạt điều kiện', `Ngày ${late.needday} mới nhận được`, 'Tiến độ chưa đạt', 'Không có nhiệm vụ này'],
+    0,
+  ]);
   play.cheat('season 0 0 7');
   await play.until(() => module.checkCanGain(first) && module.dots.has('tasks', first.id));
   for (let i = 0; i < 2; i++) season.proxy.toAwardPoint(2, 1);
@@ -58,7 +62,11 @@ test('a task brings its points once, with its condition and on its day; they are
   expect(waiting()).toBe(0);
   module.raise();
   await play.until(() => module.star === 1 && waiting() === 1);
-  expect([module.processValue, common().shanhaiProLevel, common().shanhaiProPre]).toEqual([first.addpoint - stars.row(1)!.needpoint, 1, stars.row(1)!.fppercent]);
+  expect([module.processValue, common().shanhaiProLevel, common().shanhaiProPre]).toEqual([
+    first.addpoint - stars.row(1)!.needpoint,
+    1,
+    stars.row(1)!.fppercent,
+  ]);
 });
 
 test('points that were bought are there at once', async () => {
@@ -174,7 +182,12 @@ test('with a new month all begins anew, also for who was away; the last one is p
 });
 
 test.each([
-  [1, 32, 'godMask', 1 << 31], [3, 1, 'luandouMask', 1], [4, 30, 'fightMask1', 1 << 29], [4, 31, 'fightMask2', 1], [4, 90, 'fightMask3', 1 << 29], [4, 91, 'fightMask4', 1],
+  [1, 32, 'godMask', 1 << 31],
+  [3, 1, 'luandouMask', 1],
+  [4, 30, 'fightMask1', 1 << 29],
+  [4, 31, 'fightMask2', 1],
+  [4, 90, 'fightMask3', 1 << 29],
+  [4, 91, 'fightMask4', 1],
 ])('task %i of place %i has its bit in %s', (group, place, mask, bit) => {
   expect(bitFor(group, place)).toEqual({ mask, bit });
 });

@@ -30,23 +30,49 @@ export class ShanhaizhanlingModule extends ModuleBase {
   private readonly states: Record<number, Omit<PassState, 'value'> | undefined> = {};
 
   override readonly occasions = [
-    ...TYPES.map((type) => new Occasion({
-      fun, id: fun + type, name: `Chiến Lệnh ${type}`, infotype: 1, param1: `button|${SHANHAIPROCESS}|Tăng Sao-button|${SHANHAISHOP}|Đổi Quà`,
-      desc: 'Sao của mùa mở dần các quà. Quà Chiến Lệnh đầu tiên ban một năng lực Sơn Hải.',
-      window: () => monthAt(Common.timMgr.serverTime, Common.timMgr.serverTimeZone),
-      level: () => ({ words: `Sao của mùa: ${Logics.commonLogic.shanhaiProLevel}`, value: Logics.commonLogic.shanhaiprovalue, target: stars.row(Logics.commonLogic.shanhaiProLevel + 1)?.needpoint ?? 0 }),
-      ...passWords({
-        words: 'Mùa giải đạt %1 sao', levels: () => levelsOf(type), state: () => this.stateOf(type), price: () => priceOf(type),
-        take: (level, side) => this.proxy.toget(type, side, level), takeAll: () => this.proxy.togetAll(type),
-        steps: () => [{
-          label: `${BOUGHT.points} điểm: ${BOUGHT.price} KNB`, isQuiet: true, price: [{ item: ItemResource.SPECIAL_EMONEY, num: BOUGHT.price }],
-          isGone: !stars.row(Logics.commonLogic.shanhaiProLevel + 1), send: () => this.proxy.toBuyProgress(),
-        }],
-      }),
-    })),
+    ...TYPES.map(
+      (type) =>
+        new Occasion({
+          fun,
+          id: fun + type,
+          name: `Chiến Lệnh ${type}`,
+          infotype: 1,
+          param1: `button|${SHANHAIPROCESS}|Tăng Sao-button|${SHANHAISHOP}|Đổi Quà`,
+          desc: 'Sao của mùa mở dần các quà. Quà Chiến Lệnh đầu tiên ban một năng lực Sơn Hải.',
+          window: () => monthAt(Common.timMgr.serverTime, Common.timMgr.serverTimeZone),
+          level: () => ({
+            words: `Sao của mùa: ${Logics.commonLogic.shanhaiProLevel}`,
+            value: Logics.commonLogic.shanhaiprovalue,
+            target: stars.row(Logics.commonLogic.shanhaiProLevel + 1)?.needpoint ?? 0,
+          }),
+          ...passWords({
+            words: 'Mùa giải đạt %1 sao',
+            levels: () => levelsOf(type),
+            state: () => this.stateOf(type),
+            price: () => priceOf(type),
+            take: (level, side) => this.proxy.toget(type, side, level),
+            takeAll: () => this.proxy.togetAll(type),
+            steps: () => [
+              {
+                label: `${BOUGHT.points} điểm: ${BOUGHT.price} KNB`,
+                isQuiet: true,
+                price: [{ item: ItemResource.SPECIAL_EMONEY, num: BOUGHT.price }],
+                isGone: !stars.row(Logics.commonLogic.shanhaiProLevel + 1),
+                send: () => this.proxy.toBuyProgress(),
+              },
+            ],
+          }),
+        }),
+    ),
     new Occasion({
       fun, id: SHANHAISHOP, name: 'Cửa Hàng Mùa', panel: 'common.GoodsView', more: () => Number(this.canChange()),
-      data: () => ({ coin: TOKEN, name: 'Cửa Hàng Mùa', note: 'Ấn Mùa có trong quà của Chiến Lệnh.', goods: () => mallShelf(SHELF).map((goods) => Object.assign(goods, { calls: goods.id === REMINDS_OF && this.canChange() })) }) satisfies Shop,
+      data: () =>
+        ({
+          coin: TOKEN,
+          name: 'Cửa Hàng Mùa',
+          note: 'Ấn Mùa có trong quà của Chiến Lệnh.',
+          goods: () => mallShelf(SHELF).map((goods) => Object.assign(goods, { calls: goods.id === REMINDS_OF && this.canChange() })),
+        }) satisfies Shop,
     }),
   ];
 

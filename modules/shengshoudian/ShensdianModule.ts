@@ -34,7 +34,15 @@ export class ShensdianModule extends BaseFightBossLogic {
 
   constructor() {
     super({
-      fun: GameFunNumber.SHENGSHOUDIAN, rows: () => [inTemple(this.beast ?? beastRow(0))], isHere: () => Logics.mapLogic.isshengshoudian(), lock: () => undefined, returns: true, remindsFrom: 0, forAll: true, place: HELPED, reminds: () => Logics.mapLogic.isCanFly(),
+      fun: GameFunNumber.SHENGSHOUDIAN,
+      rows: () => [inTemple(this.beast ?? beastRow(0))],
+      isHere: () => Logics.mapLogic.isshengshoudian(),
+      lock: () => undefined,
+      returns: true,
+      remindsFrom: 0,
+      forAll: true,
+      place: HELPED,
+      reminds: () => Logics.mapLogic.isCanFly(),
       gate: () => (this.isVisiting ? undefined : T.asleep), exit: { seconds: PICKING_SECONDS, fallen: true },
       aside: {
         name: T.event, shown: () => eventNow().length > 0, waits: () => eventNow().some((event) => event.follow().canGainCount > 0),
@@ -43,7 +51,9 @@ export class ShensdianModule extends BaseFightBossLogic {
       state: () => {
         const { from, to, turn } = this.visit;
         const now = Common.timMgr.serverTime;
-        return now < from ? StringUtils.format(T.comes, BEAST_HOURS[turn]) : StringUtils.format(T.stays, TimeUtils.formatTimeSec2(Math.ceil((to - now) / 1000)));
+        return now < from
+          ? StringUtils.format(T.comes, BEAST_HOURS[turn])
+          : StringUtils.format(T.stays, TimeUtils.formatTimeSec2(Math.ceil((to - now) / 1000)));
       },
     });
   }

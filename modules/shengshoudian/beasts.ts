@@ -30,7 +30,8 @@ export interface BeastPrize {
   desc: string;
 }
 /** "name-level-power-prize", joined by "|". */
-export const prizesText = (prizes: readonly BeastPrize[]): string => prizes.map(({ name, level, fightPower, desc }) => [name, level, fightPower, desc].join('-')).join('|');
+export const prizesText = (prizes: readonly BeastPrize[]): string =>
+  prizes.map(({ name, level, fightPower, desc }) => [name, level, fightPower, desc].join('-')).join('|');
 export const prizesOf = (told: string): BeastPrize[] => told.split('|').filter(Boolean).map((entry) => {
   const parts = entry.split('-');
   const [level, fightPower, desc] = parts.slice(-3);

@@ -22,6 +22,12 @@ sells(BeastContent.summoned, {
   read: [skip, counts()],
   refusal: (row) => (missing(row) ? `Cần triệu hồi thêm ${missing(row)} lần` : undefined),
   row: {
-    words: (row) => StringUtils.format("Triệu Hồi Thánh Thú <font style='color:%1'>%2/%3</font> lần có thể mua", missing(row) ? '#ff3d3d' : '#6bff1b', Logics.commonLogic.shengshouTurnTimes, row.condition2),
+    words: (row) =>
+      StringUtils.format(
+        "Triệu Hồi Thánh Thú <font style='color:%1'>%2/%3</font> lần có thể mua",
+        missing(row) ? '#ff3d3d' : '#6bff1b',
+        Logics.commonLogic.shengshouTurnTimes,
+        row.condition2,
+      ),
   },
 });

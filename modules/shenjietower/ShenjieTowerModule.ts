@@ -51,7 +51,10 @@ export class ShenjieTowerModule extends GodBossLogic {
 
   /** Dots call him also to bosses who fly too high for him, as long as he has the stamina. */
   override waitingLayers(): number[] {
-    return this.getShowLayerInfo().filter((layer) => !this.lockOf(layer) && this.layers.get(layer)!.some((row) => this.isTold(row) && this.isAlive(row) && !this.closedTo(row) && can(this.priceOf(row))));
+    return this.getShowLayerInfo().filter(
+      (layer) =>
+        !this.lockOf(layer) && this.layers.get(layer)!.some((row) => this.isTold(row) && this.isAlive(row) && !this.closedTo(row) && can(this.priceOf(row))),
+    );
   }
 
   costOf({ param1 = 0 }: BossRow): string { return StringUtils.format(T.price, param1); }

@@ -44,19 +44,35 @@ export class ShenQiEquipmentModule extends GearModule {
   private readonly followed = new Followed<'bonus'>();
 
   // With a function of its own: the line's icon stays when the last gift is taken.
-  override readonly occasions = [new Occasion({
-    fun: F.SHENQIGIFTS, name: T.TAB_NAMES[0], desc: 'Nhận đủ bốn phần quà để mở Thần Khởi.', figure: revelationGod, window: () => (this.isopen ? undefined : { startTime: 0, endTime: Infinity }),
-    lines: () => GIFTS.map((index) => {
-      const { items, conditions } = giftOf(index);
-      return goal({
-        words: conditions.map((id, i) => Logics.commonLogic.getCompeleteDesc(id, i ? 4 : 0)).join(`${T.STRINGS[10]} `), have: can(this.giftRefusal(index)) ? 1 : 0, need: 1, prize: items,
-        isTaken: this.taken[index - 1] === 1, take: () => this.takeGift(index),
-      });
+  override readonly occasions = [
+    new Occasion({
+      fun: F.SHENQIGIFTS,
+      name: T.TAB_NAMES[0],
+      desc: 'Nhận đủ bốn phần quà để mở Thần Khởi.',
+      figure: revelationGod,
+      window: () => (this.isopen ? undefined : { startTime: 0, endTime: Infinity }),
+      lines: () =>
+        GIFTS.map((index) => {
+          const { items, conditions } = giftOf(index);
+          return goal({
+            words: conditions.map((id, i) => Logics.commonLogic.getCompeleteDesc(id, i ? 4 : 0)).join(`${T.STRINGS[10]} `),
+            have: can(this.giftRefusal(index)) ? 1 : 0,
+            need: 1,
+            prize: items,
+            isTaken: this.taken[index - 1] === 1,
+            take: () => this.takeGift(index),
+          });
+        }),
     }),
-  })];
+  ];
 
   readonly hub = hub(F.SHENQIEQUIPFORESHOW, (lent) => [
-    { name: T.TAB_NAMES[0], fun: F.SHENQIGIFTS, lists: true, dot: () => !this.isopen && GIFTS.some((index) => this.taken[index - 1] !== 1 && can(this.giftRefusal(index))) },
+    {
+      name: T.TAB_NAMES[0],
+      fun: F.SHENQIGIFTS,
+      lists: true,
+      dot: () => !this.isopen && GIFTS.some((index) => this.taken[index - 1] !== 1 && can(this.giftRefusal(index))),
+    },
     { name: T.TAB_NAMES[1], fun: F.SHENQIEQUIPMENT, page: 'shenqiequipment.ShenQiEquipmentView', dot: () => this.dots.has('wear') },
     { name: T.TAB_NAMES[2], fun: F.SHENQIUPSTAR, page: 'shenqiequipment.ShenQiEquipStarView', dot: () => this.dots.has('stars') },
     { name: T.TAB_NAMES[3], fun: F.SHENQIUPLEV, page: 'shenqiequipment.ShenQiEquipRankView', dot: () => this.dots.has('ranks') },
@@ -65,7 +81,11 @@ export class ShenQiEquipmentModule extends GearModule {
   ]);
 
   constructor() {
-    super('isShenQiEquip', undefined, { stars: () => this.makingStars.isWaiting, ranks: () => this.makingRanks.isWaiting, enchants: () => this.positions.filter((position) => can(this.enchantRefusal(position))) });
+    super('isShenQiEquip', undefined, {
+      stars: () => this.makingStars.isWaiting,
+      ranks: () => this.makingRanks.isWaiting,
+      enchants: () => this.positions.filter((position) => can(this.enchantRefusal(position))),
+    });
   }
 
   get isopen(): boolean {
@@ -131,7 +151,11 @@ export class ShenQiEquipmentModule extends GearModule {
 
   private book(kind: number): RecipeBook<Recipe> {
     return new RecipeBook<Recipe>({
-      rows: () => recipesOf(kind), shows: ({ ranksheet }) => ranksheet >= kind && ranksheet <= Math.min(MOST_RANKS, this.maxRank + kind), price: (row) => priceOf(row, privileges()), most: 1, short: null,
+      rows: () => recipesOf(kind),
+      shows: ({ ranksheet }) => ranksheet >= kind && ranksheet <= Math.min(MOST_RANKS, this.maxRank + kind),
+      price: (row) => priceOf(row, privileges()),
+      most: 1,
+      short: null,
       about: (row) => this.chanceText(row), make: (row) => this.rise(row),
     });
   }
@@ -174,7 +198,8 @@ export class ShenQiEquipmentModule extends GearModule {
 
   enchant(position: number): void {
     // The try that fills a slot is followed by a dearer one: nobody pays for that by pressing twice.
-    if (can(this.enchantRefusal(position), true)) once(() => Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_GodRevelationEquipEnchant, position));
+    if (can(this.enchantRefusal(position), true))
+      once(() => Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_GodRevelationEquipEnchant, position));
   }
 
   private onForge({ act, data0, data1, data2, data3 }: ForgeAction): void {
@@ -189,7 +214,12 @@ export class ShenQiEquipmentModule extends GearModule {
       Logics.partLogic.setSlot(data0, { shenqipro: { ...shenqipro, [slot]: progress }, shenqiproisMax: { ...shenqiproisMax, [slot]: data3 % 10 } });
       Logics.itemLogic.itemEquip.get(data0)?.dataChanged();
       // One try may raise several slots: each is told, one above the other.
-      if (gain > 0) Logics.messageLogic.showMultiLineTips(`<font color='${gainColours[gain] ?? gainColours[1]}'>${format(T.STRINGS[9], gain)}</font>`, Game.scaleWidth / 2, Game.scaleHeight / 2);
+      if (gain > 0)
+        Logics.messageLogic.showMultiLineTips(
+          `<font color='${gainColours[gain] ?? gainColours[1]}'>${format(T.STRINGS[9], gain)}</font>`,
+          Game.scaleWidth / 2,
+          Game.scaleHeight / 2,
+        );
     }
   }
 }

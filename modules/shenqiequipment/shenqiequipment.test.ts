@@ -98,7 +98,8 @@ test('the page of ranks begins with the last place where a piece can rise, which
   for (const place of [second, third, third]) for (const _ of [1, 2]) play.cheat(`give ${growingType(place, 'isShenQiEquip', 1)} 1`);
   await play.until(() => stored().countOf(growingType(third, 'isShenQiEquip', 1)) === 4);
   const page = stage.addChild(new ShenQiEquipRankView());
-  const chosen = (): number[] => (page.__kinds.array as unknown as ShownKind[]).flatMap(({ isChosen, row }, place) => (isChosen ? [row.subgroupid!, place] : []));
+  const chosen = (): number[] =>
+    (page.__kinds.array as unknown as ShownKind[]).flatMap(({ isChosen, row }, place) => (isChosen ? [row.subgroupid!, place] : []));
   pass(100);
   expect(chosen()).toEqual([1, 2]);
   page.__tree.selectedLocation(0, 1);

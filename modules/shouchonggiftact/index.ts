@@ -8,7 +8,9 @@ import { ModuleEvent } from '#game/ModuleEvent';
 
 /** Gifts for the first recharge. On the way of the story a card in the corner tells of them. */
 class ShouChongGiftActModule extends ActHubModule {
-  private readonly card = new SingleView<Sprite & { gift: CommonActivityRewardData }>('shouchonggiftact', 'ShouChongTipView', (view) => Logics.mainScreenLogic.addViewClean(view));
+  private readonly card = new SingleView<Sprite & { gift: CommonActivityRewardData }>('shouchonggiftact', 'ShouChongTipView', (view) =>
+    Logics.mainScreenLogic.addViewClean(view),
+  );
 
   /** The lowest gift, as long as the player has not come so far. */
   get offered(): CommonActivityRewardData | undefined {

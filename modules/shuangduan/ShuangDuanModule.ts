@@ -34,9 +34,19 @@ export class ShuangDuanModule extends ChannelModule {
   });
 
   protected override offers(): readonly Occasion[] {
-    return Game.webParam.channelKey === BOTH_CLIENTS ? [new Occasion({
-      fun, name: 'Hai Nền Tảng', desc: 'Mỗi ngày chơi cả điện thoại và PC để nhận quà. Thứ Sáu đến Thứ Hai quà lớn hơn.', infotype: 1, window: () => stands(), panel: 'shuangduan.ShuangDuanView', lines: () => this.lines(),
-    })] : [];
+    return Game.webParam.channelKey === BOTH_CLIENTS
+      ? [
+          new Occasion({
+            fun,
+            name: 'Hai Nền Tảng',
+            desc: 'Mỗi ngày chơi cả điện thoại và PC để nhận quà. Thứ Sáu đến Thứ Hai quà lớn hơn.',
+            infotype: 1,
+            window: () => stands(),
+            panel: 'shuangduan.ShuangDuanView',
+            lines: () => this.lines(),
+          }),
+        ]
+      : [];
   }
 
   protected override registerUI(): void {
@@ -55,7 +65,12 @@ export class ShuangDuanModule extends ChannelModule {
   private lines(): readonly Line[] {
     if (isInWeekend(this.week)) return WEEKEND.map((row, i) => this.weekendLine(row, i + 1));
     const refusal = this.playedToday ? undefined : PLAY_BOTH;
-    return [{ words: 'Quà hôm nay', parts: [{ items: prizeOf(ORDINARY), cells: 1, label: SIGN_IN, isGone: this.maskToday > 0, refusal, send: () => this.proxy.toAsk(BothAct.daily) }] }];
+    return [
+      {
+        words: 'Quà hôm nay',
+        parts: [{ items: prizeOf(ORDINARY), cells: 1, label: SIGN_IN, isGone: this.maskToday > 0, refusal, send: () => this.proxy.toAsk(BothAct.daily) }],
+      },
+    ];
   }
 
   private weekendLine(row: number, place: number): Line {
@@ -63,10 +78,20 @@ export class ShuangDuanModule extends ChannelModule {
     const hasPlayed = bitOf(this.maskWeekendLogin, place - 1) === 1;
     const isLate = isMonday && place < WEEKEND.length && !hasPlayed;
     const isAhead = place > placeOf(this.week);
-    const refusal = hasPlayed || (isLate && this.makeUps > 0) ? undefined : isAhead ? 'Chưa đến ngày này' : isLate ? NO_CHANCE : isMonday ? PLAY_BOTH : NOT_PLAYED;
+    const refusal =
+      hasPlayed || (isLate && this.makeUps > 0) ? undefined : isAhead ? 'Chưa đến ngày này' : isLate ? NO_CHANCE : isMonday ? PLAY_BOTH : NOT_PLAYED;
     return {
       words: T.DAYS[place - 1], note: isLate ? `Lượt bù còn: ${this.makeUps}` : undefined,
-      parts: [{ items: prizeOf(row), cells: 1, label: isLate ? MAKE_UP : SIGN_IN, isGone: bitOf(this.maskWeekendTaken, place - 1) === 1, refusal, send: () => this.proxy.toAsk(BothAct.weekend, place) }],
+      parts: [
+        {
+          items: prizeOf(row),
+          cells: 1,
+          label: isLate ? MAKE_UP : SIGN_IN,
+          isGone: bitOf(this.maskWeekendTaken, place - 1) === 1,
+          refusal,
+          send: () => this.proxy.toAsk(BothAct.weekend, place),
+        },
+      ],
     };
   }
 }

@@ -24,7 +24,19 @@ import { following, type Goods } from '#game/shop/UnrushInfo';
 import { isPlayerNear } from '#game/task/isPlayerNear';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
-import { ACTIVITY_TYPE, FIGHTS_A_DAY, FIGHTS_BEFORE_SWEEP, FIRST_SCORE, GAP_MS, PARTICIPATE_NUM, READY_MS, SEASON_DAYS, seasonOf, SWEEP_TICKET, WIN_NUM_REWARD } from './rules';
+import {
+  ACTIVITY_TYPE,
+  FIGHTS_A_DAY,
+  FIGHTS_BEFORE_SWEEP,
+  FIRST_SCORE,
+  GAP_MS,
+  PARTICIPATE_NUM,
+  READY_MS,
+  SEASON_DAYS,
+  seasonOf,
+  SWEEP_TICKET,
+  WIN_NUM_REWARD,
+} from './rules';
 import { SingleCrossBattleProxy } from './SingleCrossBattleProxy';
 import { SingleCrossBattleStringTable as T } from './SingleCrossBattleStringTable';
 
@@ -44,7 +56,15 @@ export const athleticsday = table('athleticsday', { id: num, award1: text, award
 /** What a run of wins brings when it comes for the first time in a season. */
 export const athleticsfirst = table('athleticsfirst', { id: num, need: num, award: text });
 /** The first row sells tickets for further fights. */
-export const athleticshoppingmall = table('athleticshoppingmall', { id: num, itemtype: num, num, price: num, needwinnum: maybeNum, needviptype: maybeNum, limitmode: maybeNum });
+export const athleticshoppingmall = table('athleticshoppingmall', {
+  id: num,
+  itemtype: num,
+  num,
+  price: num,
+  needwinnum: maybeNum,
+  needviptype: maybeNum,
+  limitmode: maybeNum,
+});
 
 /** The best of a past season. */
 export interface Champion {
@@ -199,14 +219,28 @@ export class SingleCrossBattleModule extends ArenaModule {
     return prizes.map((prize, i) => {
       const need = PARTICIPATE_NUM[i] ?? WIN_NUM_REWARD;
       const counts = i < PARTICIPATE_NUM.length;
-      return { words: format(counts ? T.fights : T.wins, need), have: counts ? this.todayJoin : this.todayWin, need, prize, isTaken: isTaken(this.dailyReward, i), take: () => this.proxy.toAwardDayprzie(i) };
+      return {
+        words: format(counts ? T.fights : T.wins, need),
+        have: counts ? this.todayJoin : this.todayWin,
+        need,
+        prize,
+        isTaken: isTaken(this.dailyReward, i),
+        take: () => this.proxy.toAwardDayprzie(i),
+      };
     });
   }
 
   private firstGoals(): readonly Goal[] {
-    return athleticsfirst.rows().map(({ id, need, award }) => (
-      { words: format(T.run, need), have: this.consecutiveNum, need, prize: award, isTaken: isTaken(this.firstReward, id - 1), take: () => this.proxy.toAwardFirstprize(id) }
-    ));
+    return athleticsfirst
+      .rows()
+      .map(({ id, need, award }) => ({
+        words: format(T.run, need),
+        have: this.consecutiveNum,
+        need,
+        prize: award,
+        isTaken: isTaken(this.firstReward, id - 1),
+        take: () => this.proxy.toAwardFirstprize(id),
+      }));
   }
 
   protected isGradeTaken(id: number): boolean { return isTaken(this.grandReward, id - 1); }
@@ -299,7 +333,8 @@ export class SingleCrossBattleModule extends ArenaModule {
   /** Champions by season; the older ones are asked for until all are known. */
   onRankFamedData(answer: string): void {
     const records = answer.split('<').map((record) => record.split('>')).filter((fields) => fields.length > 1);
-    for (const [season, playerId, name, score] of records) this.champions.set(Number(season), { season: Number(season), playerId: Number(playerId), name, score: Number(score) });
+    for (const [season, playerId, name, score] of records)
+      this.champions.set(Number(season), { season: Number(season), playerId: Number(playerId), name, score: Number(score) });
     if (this.champions.size < this.season - 1 && records.length >= SEASONS) {
       const to = Math.max(this.season - 1 - this.champions.size, 1);
       Game.commander.crossServerUtilAction.toQueryRankFamedData(Math.max(to - SEASONS + 1, 1), to);
@@ -322,9 +357,15 @@ export class SingleCrossBattleModule extends ArenaModule {
   private goodsOf(id: number): Goods {
     this.shop.read('shop');
     const { itemtype, num: pieces, price, needwinnum = 0, needviptype = 0, limitmode = 0 } = athleticshoppingmall.row(id)!;
-    const gate: Offer['gate'] = needviptype ? { isMet: Logics.vipCardLogic.hasCard(needviptype), name: T.cards[needviptype], open: () => DialogUtils.openDialogBySystmeId(F.VIP_CARD, null, false) } : undefined;
+    const gate: Offer['gate'] = needviptype
+      ? { isMet: Logics.vipCardLogic.hasCard(needviptype), name: T.cards[needviptype], open: () => DialogUtils.openDialogBySystmeId(F.VIP_CARD, null, false) }
+      : undefined;
     const goods: Goods = {
-      itemTypeId: itemtype, num: pieces, price: [{ item: ItemResource.SPECIAL_EMONEY, num: price }], gate, left: limitmode ? limitmode - (this.bought[id] ?? 0) : undefined,
+      itemTypeId: itemtype,
+      num: pieces,
+      price: [{ item: ItemResource.SPECIAL_EMONEY, num: price }],
+      gate,
+      left: limitmode ? limitmode - (this.bought[id] ?? 0) : undefined,
       refusal: this.todayWin < needwinnum ? format(T.needWins, needwinnum) : undefined, send: (count) => this.proxy.shopBuy(id, count),
     };
     return { ...goods, calls: needwinnum > 0 && isReady(goods) };

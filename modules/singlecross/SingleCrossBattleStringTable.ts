@@ -12,7 +12,8 @@ export const SingleCrossBattleStringTable = {
   wins: 'Thắng %1 trận trong ngày',
   run: 'Thắng liền %1 trận',
   queue: 'Hôm nay đã đấu %1 trận',
-  rules: 'Mỗi ngày đấu 10 trận, thêm trận bằng Thiệp Thách Đấu.\nThắng được cộng điểm, thắng liền được cộng nhiều hơn. Thua bị trừ điểm.\nLần đầu thắng liền đủ trận trong mùa có thưởng riêng, chưa nhận mà thua thì gửi qua thư.\nHạng Tập Kiếm đấu lúc nào cũng được, hạng cao hơn chỉ trong giờ mở.\nMỗi mùa dài bốn tuần. Hết mùa, phần thưởng xếp hạng gửi qua thư.\nCó Lệnh Bất Chiến thì thắng không cần đấu.',
+  rules:
+    'Mỗi ngày đấu 10 trận, thêm trận bằng Thiệp Thách Đấu.\nThắng được cộng điểm, thắng liền được cộng nhiều hơn. Thua bị trừ điểm.\nLần đầu thắng liền đủ trận trong mùa có thưởng riêng, chưa nhận mà thua thì gửi qua thư.\nHạng Tập Kiếm đấu lúc nào cũng được, hạng cao hơn chỉ trong giờ mở.\nMỗi mùa dài bốn tuần. Hết mùa, phần thưởng xếp hạng gửi qua thư.\nCó Lệnh Bất Chiến thì thắng không cần đấu.',
   desc: 'Hẹn người ngang sức, một chọi một trên đài.',
   sweepAtTop: 'Bạn đã ở hạng cao nhất. Dùng một Lệnh Bất Chiến để thắng trận này?',
   won: 'Toàn Thắng',

@@ -34,7 +34,12 @@ test('with the level that opens them skills that can be learned wait for the pla
 
 test('a skill is learned for books and raised for more, up to its top and the realm; too few are not taken', async () => {
   const { skillLogic } = Logics;
-  expect([skillLogic.ownTypes.includes(SWORDS), skillLogic.checkCanLearned(SWORDS), skillLogic.checkCanLearned(DRAGON), books()]).toEqual([true, true, false, 10]);
+  expect([skillLogic.ownTypes.includes(SWORDS), skillLogic.checkCanLearned(SWORDS), skillLogic.checkCanLearned(DRAGON), books()]).toEqual([
+    true,
+    true,
+    false,
+    10,
+  ]);
   Game.commander.magic.learnSkill(SWORDS);
   await play.until(() => level(SWORDS) === 1 && books() === 5);
   Game.commander.magic.learnSkill(CUT);
@@ -60,7 +65,9 @@ test('a lord\'s pull puts its victims where every client is told', async () => {
   play.cheat('skill 5854 1');
   const wolves = [4, 6].map((away) => room.addMonster({ type: 20001, column: there.column + away, row: there.row }));
   const told = vi.spyOn(Logics.magicLogic, 'onSplitMagicEffect').mockImplementation(() => {});
-  Game.commander.magic.sendAction(Object.assign(new MagicAction(), { action: 1, roleId: there.id, type: 5854, targetId: wolves[0].id, param1: wolves[0].column, param2: wolves[0].row }));
+  Game.commander.magic.sendAction(
+    Object.assign(new MagicAction(), { action: 1, roleId: there.id, type: 5854, targetId: wolves[0].id, param1: wolves[0].column, param2: wolves[0].row }),
+  );
   await play.until(() => told.mock.calls.length);
   const cells = told.mock.calls[0][0].effects.map(({ roleId, posX, posY }) => [roleId, posX, posY]);
   expect(cells).toEqual(wolves.map(({ id, column, row }) => [id, column, row]));

@@ -84,7 +84,12 @@ export class SkinLine implements LookLine {
   }
 
   skillsOf(id: number): LineSkill[] {
-    return starSkills(skillsOf(this.facts.form, id).map((skill) => ({ id: skill, star: skills.row(skill)?.needlevel ?? 0 })), this.collected.own(id)?.star, 'Sao', '星');
+    return starSkills(
+      skillsOf(this.facts.form, id).map((skill) => ({ id: skill, star: skills.row(skill)?.needlevel ?? 0 })),
+      this.collected.own(id)?.star,
+      'Sao',
+      '星',
+    );
   }
 }
 
@@ -142,7 +147,16 @@ export class SkinModule extends ModuleBase {
 
   private hubOf(window: number, more: readonly HubPage[] = []) {
     const pages = Object.values(this.lines).filter(({ facts }) => facts.window === window);
-    return hub(window, [...pages.map((line): HubPage => ({ name: line.name, fun: line.facts.fun, page: 'common.LineView', data: line, dot: () => line.collected.ready().length > 0 })), ...more]);
+    return hub(window, [
+      ...pages.map((line): HubPage => ({
+        name: line.name,
+        fun: line.facts.fun,
+        page: 'common.LineView',
+        data: line,
+        dot: () => line.collected.ready().length > 0,
+      })),
+      ...more,
+    ]);
   }
 }
 

@@ -10,7 +10,9 @@ const { MSG_WING, MSG_GODARMS, MSG_FASHION, MSG_HALO } = Commands;
 const lineCommands = [MSG_WING, MSG_GODARMS, MSG_FASHION, MSG_HALO];
 
 export class SkinProxy extends FeatureHandler {
-  protected readonly answers: Answers = Object.fromEntries(lineCommands.map((command) => [command, gives(skinAnswer, (answer) => this.module.onAction(command, answer))]));
+  protected readonly answers: Answers = Object.fromEntries(
+    lineCommands.map((command) => [command, gives(skinAnswer, (answer) => this.module.onAction(command, answer))]),
+  );
 
   constructor(private readonly module: SkinModule) {
     super();

@@ -23,7 +23,10 @@ export class SkinSuits implements LookLine {
   readonly collected: Collected<SuitRow, Owned>;
 
   constructor(private readonly lines: Readonly<Record<LineName, SkinLine>>) {
-    this.collected = new Collected<SuitRow, Owned>({ rows: skinSuits, brings: (id) => this.gains(id) }, { raise() {}, wear: (id) => this.wear(id), worn: () => 0 });
+    this.collected = new Collected<SuitRow, Owned>(
+      { rows: skinSuits, brings: (id) => this.gains(id) },
+      { raise() {}, wear: (id) => this.wear(id), worn: () => 0 },
+    );
   }
 
   /** All there are, once their table has come. */
@@ -39,11 +42,17 @@ export class SkinSuits implements LookLine {
   figureOf(id: number): Figure {
     const { fashion, godarms = 0, wing = 0 } = skinSuits.row(id) ?? {};
     const model = (line: LineName, skin: number): number => this.lines[line].facts.form.rows.row(skin)?.rid3d ?? 0;
-    return { code: 8, id, wears: { fashion: model('fashion', fashion || PLAIN_FASHION) || skinModel(400), wing: model('wing', wing), weapon: model('godArms', godarms) } };
+    return {
+      code: 8,
+      id,
+      wears: { fashion: model('fashion', fashion || PLAIN_FASHION) || skinModel(400), wing: model('wing', wing), weapon: model('godArms', godarms) },
+    };
   }
 
   aboutOf(id: number): string {
-    return this.members(id).map(({ name, isOwned }) => `${name}: <font color='${isOwned ? '#6bff1b' : '#ff3d3d'}'>${isOwned ? TEXTS.has : TEXTS.lacks}</font>`).join('<br/>');
+    return this.members(id)
+      .map(({ name, isOwned }) => `${name}: <font color='${isOwned ? '#6bff1b' : '#ff3d3d'}'>${isOwned ? TEXTS.has : TEXTS.lacks}</font>`)
+      .join('<br/>');
   }
 
   skillsOf(id: number): LineSkill[] {
@@ -58,7 +67,13 @@ export class SkinSuits implements LookLine {
     const row = skinSuits.row(id);
     if (!row) return [];
     const mount = row.riding ? [{ name: skinunreal.row(row.riding)?.name ?? '', isOwned: row.riding in Logics.commonLogic.rideSkins }] : [];
-    return [...mount, ...suitSkins(row).map(([line, skin]) => ({ name: this.lines[line].facts.form.rows.row(skin)?.name ?? '', isOwned: this.lines[line].collected.own(skin) !== undefined }))];
+    return [
+      ...mount,
+      ...suitSkins(row).map(([line, skin]) => ({
+        name: this.lines[line].facts.form.rows.row(skin)?.name ?? '',
+        isOwned: this.lines[line].collected.own(skin) !== undefined,
+      })),
+    ];
   }
 
   /** All that its members add together. */
@@ -67,7 +82,10 @@ export class SkinSuits implements LookLine {
     const gains: [number, number][] = [];
     if (!row) return gains;
     // `own` is asked for so that the sum follows each new star.
-    const totals = [Logics.commonLogic.rideSkins[row.riding ?? 0], ...suitSkins(row).map(([line, skin]) => this.lines[line].collected.own(skin) && this.lines[line].collected.totals[skin])];
+    const totals = [
+      Logics.commonLogic.rideSkins[row.riding ?? 0],
+      ...suitSkins(row).map(([line, skin]) => this.lines[line].collected.own(skin) && this.lines[line].collected.totals[skin]),
+    ];
     for (const total of totals) total?.forEach(null, (type, value) => void gains.push([type, value]));
     return gains;
   }
@@ -76,7 +94,8 @@ export class SkinSuits implements LookLine {
   private wear(id: number): void {
     const row = skinSuits.row(id);
     if (!row) return;
-    for (const [line, skin] of suitSkins(row)) if (this.lines[line].collected.own(skin) && !this.lines[line].collected.isWorn(skin)) this.lines[line].collected.wear(skin);
+    for (const [line, skin] of suitSkins(row))
+      if (this.lines[line].collected.own(skin) && !this.lines[line].collected.isWorn(skin)) this.lines[line].collected.wear(skin);
     const missing = this.members(id).filter(({ isOwned }) => !isOwned);
     if (missing.length) Logics.messageLogic.showSystemTips(TEXTS.missing + missing.map(({ name }) => name).join(', '));
   }

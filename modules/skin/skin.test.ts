@@ -31,7 +31,11 @@ test('skins are paid for once, raised, and counted; legends begin with two stars
     collected.raise(1103);
     await play.until(() => collected.own(1103)?.star === star);
   }
-  expect([collected.next(1103), Game.player.playerBaseAttribute.fightPower > fightPower, play.there.strength.life - life]).toEqual([undefined, true, collected.total.life]);
+  expect([collected.next(1103), Game.player.playerBaseAttribute.fightPower > fightPower, play.there.strength.life - life]).toEqual([
+    undefined,
+    true,
+    collected.total.life,
+  ]);
   // Its last star brings its skills.
   expect([play.there.passive('heals'), play.there.passive('guards')]).toEqual([1, 3]);
 });
@@ -110,6 +114,7 @@ test('what a suit is worth follows its members', async () => {
 test('the further attribute of a star counts for halos alone', () => {
   const tables = Game.jsons as unknown as Record<string, Record<number, object>>;
   for (const name of ['wingunreal', 'halounreal']) Object.assign(tables[name][10_103], { attribtype1: PropertyEnum.PROPERTY_ATK_PER, attribvalue1: 50 });
-  const counts = (line: 'wing' | 'halo'): boolean => broughtBy<SkinRow, Owned>(lineFacts[line].form, 101, 3).some(([type]) => type === PropertyEnum.PROPERTY_ATK_PER);
+  const counts = (line: 'wing' | 'halo'): boolean =>
+    broughtBy<SkinRow, Owned>(lineFacts[line].form, 101, 3).some(([type]) => type === PropertyEnum.PROPERTY_ATK_PER);
   expect([counts('wing'), counts('halo')]).toEqual([false, true]);
 });

@@ -41,7 +41,14 @@ export class SnakeEquipModule extends GearModule {
     figureOf: () => ({ code: 6, id: 80_301, place: { heightui: 110 } }),
     aboutOf: () => StringUtils.format(string[2], 1 + Math.floor(Math.max(0, this.star - 1) / STARS), this.star && ((this.star - 1) % STARS) + 1),
     waits: () => snake.canRaise(SNAKE) || can(this.eatRefusal()),
-    gear: () => [{ item: Object.assign(Item.fromTypeId(pillId), { param1: F.SNAKEEQUIP }), note: String(snake.own(SNAKE)?.eaten ?? 0), waits: can(this.eatRefusal()), press: () => this.eat() }],
+    gear: () => [
+      {
+        item: Object.assign(Item.fromTypeId(pillId), { param1: F.SNAKEEQUIP }),
+        note: String(snake.own(SNAKE)?.eaten ?? 0),
+        waits: can(this.eatRefusal()),
+        press: () => this.eat(),
+      },
+    ],
   };
 
   constructor() {

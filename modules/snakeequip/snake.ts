@@ -37,14 +37,21 @@ type Asks = (condition: number) => boolean;
 
 /** The first blessing brings a companion and is told to others, the second raises the percentages that the gear gives. */
 export const blessingsFor = (gear: Gear, isMet: Asks = () => true): CollectionForm<LinePart, Grown> => ({
-  ...lineGrowth([1, 2].map((id) => ({ id, name: `Chúc Phúc ${id}`, type: 6 })), gear, {
-    steps: snakeBlessings,
-    also({ id }, { star }) {
-      const effect = id === 2 ? (snakeBlessings.row(100 * id + star)?.effectvalue ?? 0) : 0;
-      const worn = listOf(last - first + 1, (i) => gear.worn(first + i) ?? {});
-      return worn.flatMap((piece) => [...gainsOf(piece), ...pairsOf(piece)]).filter(([type]) => effect && shares.includes(type)).map(([type, value]): Gain => [type, (value * effect) / 10_000]);
+  ...lineGrowth(
+    [1, 2].map((id) => ({ id, name: `Chúc Phúc ${id}`, type: 6 })),
+    gear,
+    {
+      steps: snakeBlessings,
+      also({ id }, { star }) {
+        const effect = id === 2 ? (snakeBlessings.row(100 * id + star)?.effectvalue ?? 0) : 0;
+        const worn = listOf(last - first + 1, (i) => gear.worn(first + i) ?? {});
+        return worn
+          .flatMap((piece) => [...gainsOf(piece), ...pairsOf(piece)])
+          .filter(([type]) => effect && shares.includes(type))
+          .map(([type, value]): Gain => [type, (value * effect) / 10_000]);
+      },
     },
-  }),
+  ),
   refusal(_id, step) {
     const { conditiontype = 0 } = step as { conditiontype?: number };
     return conditiontype && !isMet(conditiontype) ? conditionRows.row(conditiontype)?.desc : undefined;

@@ -38,7 +38,10 @@ test('gear opens layer after layer; in the ruins another boss stands in the plac
   }
   await play.until(() => module.top === swordTemple.length);
   await play.until(() => bossType(grown.row) === grown.id);
-  expect([module.powerOf(module.getBossInfo(grown.row)!), module.getBossInfo(grown.id)]).toEqual([Logics.fightBossLogic.getBossFightbPower(grown.id), undefined]);
+  expect([module.powerOf(module.getBossInfo(grown.row)!), module.getBossInfo(grown.id)]).toEqual([
+    Logics.fightBossLogic.getBossFightbPower(grown.id),
+    undefined,
+  ]);
   module.toFight(grown.row);
   await play.until(() => play.there.room?.id === swordTemple.at(-1)!.map);
   Object.assign(Logics.mapLogic, { mapId: swordTemple.at(-1)!.map });

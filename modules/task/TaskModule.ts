@@ -14,7 +14,12 @@ import { LineType, showInTracker } from '#game/task/trackerLines';
 import { levelHints, promiseOf } from './levelHints';
 
 /** Who holds a ticket finds its dungeon among his tasks, on a line of its kind, in this order. */
-const tickets = [[15, 960_000_006, F.DUPLICATEFOREST], [17, 960_000_008, F.SECRETBOTTLE], [18, 960_000_009, F.WESTERNHEAVEN], [16, 960_000_007, F.DRAGONPALACE]] as const;
+const tickets = [
+  [15, 960_000_006, F.DUPLICATEFOREST],
+  [17, 960_000_008, F.SECRETBOTTLE],
+  [18, 960_000_009, F.WESTERNHEAVEN],
+  [16, 960_000_007, F.DRAGONPALACE],
+] as const;
 const TICKETS_PLACE = 15;
 
 /** How long the light of a new function takes. */
@@ -34,12 +39,30 @@ export class TaskModule extends ModuleBase {
       if (!best) return undefined;
       // Where something stands out the line leads there; else the player chooses.
       return best.exp ? { type: LineType.levels, name: 'Tăng cấp', content: promiseOf(best), click: best.go }
-        : { type: LineType.levels, name: 'Tăng cấp', content: 'Những cách lên cấp nhanh', click: () => void Common.dlgMgr.openByName('task', 'MainUpLevDialog', hints) };
+        : {
+            type: LineType.levels,
+            name: 'Tăng cấp',
+            content: 'Những cách lên cấp nhanh',
+            click: () => void Common.dlgMgr.openByName('task', 'MainUpLevDialog', hints),
+          };
     });
     const lines: Follower = { dataChanged: () => Logics.taskLogic.updateQuickPanel() };
     for (const [type, ticket, fun] of tickets) {
-      showInTracker(type, () => workOut(lines, () => (heldAmount(ticket) > 0 && Logics.distributeLogic.isFunctionOpen(fun)
-        ? { type, name: functionTable.row(fun)?.name ?? '', content: itemTypes.row(ticket)?.name, click: () => void DialogUtils.openDialogBySystmeId(fun) } : undefined)), TICKETS_PLACE);
+      showInTracker(
+        type,
+        () =>
+          workOut(lines, () =>
+            heldAmount(ticket) > 0 && Logics.distributeLogic.isFunctionOpen(fun)
+              ? {
+                  type,
+                  name: functionTable.row(fun)?.name ?? '',
+                  content: itemTypes.row(ticket)?.name,
+                  click: () => void DialogUtils.openDialogBySystmeId(fun),
+                }
+              : undefined,
+          ),
+        TICKETS_PLACE,
+      );
     }
     this.listen(ModuleEvent.distribute_open, this.onOpened);
   }
@@ -47,7 +70,13 @@ export class TaskModule extends ModuleBase {
   /** The first magic treasure wakes when its function has opened and been shown. */
   private onOpened(functionId: number): void {
     const { FABAO_VALDOR } = F;
-    if (functionId !== FABAO_VALDOR || this.isAwake || !Common.moduleMgr.featuresOf(FABAO_VALDOR).length || !Logics.distributeLogic.isFunctionOpen(FABAO_VALDOR)) return;
+    if (
+      functionId !== FABAO_VALDOR ||
+      this.isAwake ||
+      !Common.moduleMgr.featuresOf(FABAO_VALDOR).length ||
+      !Logics.distributeLogic.isFunctionOpen(FABAO_VALDOR)
+    )
+      return;
     this.isAwake = true;
     Common.timMgr.setTimeout(null, whenFree, OPENING_MS, () => void Common.dlgMgr.openByName('task', 'FabaoOpenDialg'));
   }

@@ -39,7 +39,11 @@ const lossFillsLevel = (functionId: number): boolean => {
 };
 
 const hasDailyKill = (): boolean => {
-  const { taskTotalTime = 0, todayFinished = 0, currTaskBossID = 0 } = (Logics.commonLogic.vlTaskInfo ?? {}) as { taskTotalTime?: number; todayFinished?: number; currTaskBossID?: number };
+  const {
+    taskTotalTime = 0,
+    todayFinished = 0,
+    currTaskBossID = 0,
+  } = (Logics.commonLogic.vlTaskInfo ?? {}) as { taskTotalTime?: number; todayFinished?: number; currTaskBossID?: number };
   return taskTotalTime > todayFinished && Number(currTaskBossID) > 0;
 };
 
@@ -48,8 +52,15 @@ export function levelHints(): LevelHint[] {
   const monster = worthyMonster();
   const hunting = monster ? [{ desc: 'Đi diệt quái', exp: 0, go: () => Logics.taskLogic.getAutoTask.autoHunt(monster) }] : [];
   const open = ways
-    .filter(([id, , holds]) => Logics.distributeLogic.isFunctionOpen(id) && Common.moduleMgr.featuresOf(id).length > 0 && (!holds || holds()) && levelWays.get(id)?.() !== 0)
-    .map(([id, desc]) => ({ desc: desc || (functionTable.row(id)?.name ?? ''), exp: levelWays.get(id)?.() ?? 0, go: () => void DialogUtils.openDialogBySystmeId(id) }))
+    .filter(
+      ([id, , holds]) =>
+        Logics.distributeLogic.isFunctionOpen(id) && Common.moduleMgr.featuresOf(id).length > 0 && (!holds || holds()) && levelWays.get(id)?.() !== 0,
+    )
+    .map(([id, desc]) => ({
+      desc: desc || (functionTable.row(id)?.name ?? ''),
+      exp: levelWays.get(id)?.() ?? 0,
+      go: () => void DialogUtils.openDialogBySystmeId(id),
+    }))
     .sort((a, b) => b.exp - a.exp);
   return [...open, ...hunting];
 }

@@ -251,7 +251,10 @@ test('a ticket leads to its dungeon from among the tasks, as long as it is held;
 
 test('the guide leads to the realm\'s first task whose reward was not taken, and to none when all were', () => {
   const { commonLogic } = Logics;
-  Object.assign(Game.jsons, { upmoxiulev: { 2: { cond1: 1, cond2: 2 } }, conditionalunlocking: Object.fromEntries([1, 2].map((id) => [id, { id, type: 1, param1: 0, desc: `Việc ${id}` }])) });
+  Object.assign(Game.jsons, {
+    upmoxiulev: { 2: { cond1: 1, cond2: 2 } },
+    conditionalunlocking: Object.fromEntries([1, 2].map((id) => [id, { id, type: 1, param1: 0, desc: `Việc ${id}` }])),
+  });
   commonLogic.realmlevel = 2;
   const line = stage.addChild(new RealmTaskCondRender());
   line.dataSource = { type: LineType.realmConditions };
@@ -282,7 +285,12 @@ test('the tracker ends between two lines, or below the name of one', () => {
   tracker.updateInfos([LineType.realmConditions, LineType.activeness].map((type) => ({ type })));
   const [first, second] = [0, 1].map((i) => tracker.getChildAt(i)!);
   const below = second.y + second.height;
-  expect([first.height + 1, second.y + 5, second.y + 40, below].map((room) => tracker.wholeLines(room))).toEqual([first.height + 1, second.y, second.y + 32, below]);
+  expect([first.height + 1, second.y + 5, second.y + 40, below].map((room) => tracker.wholeLines(room))).toEqual([
+    first.height + 1,
+    second.y,
+    second.y + 32,
+    below,
+  ]);
   tracker.destroy();
 });
 

@@ -1,7 +1,8 @@
 import { sample } from '#game/ui/screenSamples';
 import { UserListInfo, userRecord } from './TeamUpRecords';
 
-const person = (): UserListInfo => Object.assign(new UserListInfo(userRecord.make({ userId: 7, name: 'Diệp Cô Tinh', profAndSex: 1, power: 128_400 })), { autoRefuseLeftTime: 9000 });
+const person = (): UserListInfo =>
+  Object.assign(new UserListInfo(userRecord.make({ userId: 7, name: 'Diệp Cô Tinh', profAndSex: 1, power: 128_400 })), { autoRefuseLeftTime: 9000 });
 
 /** What its screens are opened with where all are shown in turn. */
 export const samples = {

@@ -31,8 +31,10 @@ beforeAll(async () => {
 afterEach(() => tips.mockClear());
 afterAll(() => play.stop());
 
-const asks = (who: TestClient, act: number, value1 = 0, value2 = 0, value3 = 0): void => who.send(Commands.MSG_TEAMUP, troopRequest, { act, value1, value2, value3, value4: 0 });
-const told = <T>(who: TestClient, act: number, layout: Field<T>): Promise<T> => who.next(Commands.MSG_TEAMUP, (body) => (body.readUint8() === act ? layout.read(body) : undefined));
+const asks = (who: TestClient, act: number, value1 = 0, value2 = 0, value3 = 0): void =>
+  who.send(Commands.MSG_TEAMUP, troopRequest, { act, value1, value2, value3, value4: 0 });
+const told = <T>(who: TestClient, act: number, layout: Field<T>): Promise<T> =>
+  who.next(Commands.MSG_TEAMUP, (body) => (body.readUint8() === act ? layout.read(body) : undefined));
 const members = (): string[] => module.myTroopListInfo.userListInfoArr.map(({ name }) => name);
 const there = (who: TestClient) => play.host.world.players.get(who.role.id)!;
 
@@ -51,7 +53,11 @@ test('a friend is invited into a new troop; its members spare each other and hav
   expect([mayHurt(there(lan), play.there), mayHurt(there(minh), play.there)]).toEqual([false, true]);
 
   lan.send(Commands.MSG_TALK, chatLine, chatLine.make({ channel: Channel.team, message: 'đi thôi' }));
-  const heard = (who: TestClient) => who.next(Commands.MSG_TALK, (body) => { const line = chatLine.read(body); return line.channel === Channel.team ? line.message : undefined; });
+  const heard = (who: TestClient) =>
+    who.next(Commands.MSG_TALK, (body) => {
+      const line = chatLine.read(body);
+      return line.channel === Channel.team ? line.message : undefined;
+    });
   expect(await heard(lan)).toBe('đi thôi');
   minh.send(Commands.MSG_TALK, chatLine, chatLine.make({ channel: Channel.team, message: 'cho ta theo' }));
   expect(await heard(minh)).toBe('Không thể phát ngôn ở kênh này');

@@ -15,7 +15,17 @@ import { openShared } from '#game/module/screens';
 import { once } from '#game/net/once';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
-import { amountOf, ORE_LOOT_BY_QUALITY, ORE_TAKEBACK_BY_QUALITY, ORE_TAKEBACK_HELP_EXTRA, readMine, type TemporalMineHelpInfo, type TemporalMineLogInfo, type TemporalMineLootInfo, type TemporalMineSlotInfo } from './rules';
+import {
+  amountOf,
+  ORE_LOOT_BY_QUALITY,
+  ORE_TAKEBACK_BY_QUALITY,
+  ORE_TAKEBACK_HELP_EXTRA,
+  readMine,
+  type TemporalMineHelpInfo,
+  type TemporalMineLogInfo,
+  type TemporalMineLootInfo,
+  type TemporalMineSlotInfo,
+} from './rules';
 import { TemporalMineStringTable as T } from './TemporalMineStringTable';
 
 const FUN = GameFunNumber.TEMPORAL_MINE;
@@ -150,7 +160,12 @@ export class TemporalMineLogic extends ModuleBase {
     this.myOre = mine?.quality ? mine : undefined;
     Common.timMgr.clearTask(this.completion);
     const { timMgr } = Common;
-    if (this.isDigging) this.completion = timMgr.setMoment(this, this.toQueryOreSlotInfo, mine.completeTimeStamp > timMgr.serverTime ? mine.completeTimeStamp : timMgr.serverTime + AGAIN_MS);
+    if (this.isDigging)
+      this.completion = timMgr.setMoment(
+        this,
+        this.toQueryOreSlotInfo,
+        mine.completeTimeStamp > timMgr.serverTime ? mine.completeTimeStamp : timMgr.serverTime + AGAIN_MS,
+      );
     this.changed();
   }
 

@@ -25,7 +25,15 @@ export const TemporalMineStringTable = {
   dig: 'Đào quặng',
   take: 'Nhận quặng',
   /** By `MineLog`: the ore, the other one, the amount. */
-  LOGS: ['', 'Đã nhận %1: %3 Thỏi Bạc', 'Đã cướp %1 của %2: %3 Thỏi Bạc', '%2 đã cướp %1: mất %3 Thỏi Bạc', 'Đã giành lại %1 từ %2: %3 Thỏi Bạc', 'Đã giúp %2 giành lại %1', '%2 đã giúp giành lại %1: %3 Thỏi Bạc'],
+  LOGS: [
+    '',
+    'Đã nhận %1: %3 Thỏi Bạc',
+    'Đã cướp %1 của %2: %3 Thỏi Bạc',
+    '%2 đã cướp %1: mất %3 Thỏi Bạc',
+    'Đã giành lại %1 từ %2: %3 Thỏi Bạc',
+    'Đã giúp %2 giành lại %1',
+    '%2 đã giúp giành lại %1: %3 Thỏi Bạc',
+  ],
 } as const;
 
 const { ORENAME_BY_QUALITY, QUALITY_COLOR } = TemporalMineStringTable;

@@ -153,7 +153,12 @@ test('friends who rob one ore and win it back have nothing more than it holds', 
 
 test('what others have won back while its owner was away comes with the ore, which tells what it yields itself', async () => {
   const { bag, saved } = play.there;
-  const ore = { quality: 0, dig: { id: 98, quality: BEST_ORE, times: 1, startMs: 0, looter: 1, calls: true, isWonBack: true, unpaid: 30_000 }, log: [] as { amount: number }[], won: 0 };
+  const ore = {
+    quality: 0,
+    dig: { id: 98, quality: BEST_ORE, times: 1, startMs: 0, looter: 1, calls: true, isWonBack: true, unpaid: 30_000 },
+    log: [] as { amount: number }[],
+    won: 0,
+  };
   saved.features.ore = ore;
   const before = bag.count(ItemResource.SPECIAL_EMONEY2);
   Game.commander.temporalmine.toGainReward();
@@ -164,7 +169,18 @@ test('what others have won back while its owner was away comes with the ore, whi
 test('an ore without time left is done, though it is still called dug, and is not asked for again and again', async () => {
   await play.answered();
   const asked = vi.spyOn(logic, 'toQueryOreSlotInfo').mockReturnValue();
-  const ore = { playerID: 7, playerName: 'Mai', quality: 2, isDigging: 1, completeTimeLeft: 0, completeTimeStamp: 1, startTime: 1, times: 1, looterID: 0, looterName: '' };
+  const ore = {
+    playerID: 7,
+    playerName: 'Mai',
+    quality: 2,
+    isDigging: 1,
+    completeTimeLeft: 0,
+    completeTimeStamp: 1,
+    startTime: 1,
+    times: 1,
+    looterID: 0,
+    looterName: '',
+  };
   logic.onQueryMyOreSlotInfo(writeMine('slot', [ore]));
   expect([logic.isDigging, logic.isReady]).toEqual([false, true]);
   logic.onQueryMyOreSlotInfo(writeMine('slot', [{ ...ore, completeTimeLeft: 1 }]));

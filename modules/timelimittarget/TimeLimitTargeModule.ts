@@ -121,7 +121,11 @@ export class TimeLimitTargeModule extends ModuleBase {
   private setEntrance(): void {
     workOut(this.entrance, () => {
       const { commonLogic, mainScreenLogic } = Logics;
-      const isOpen = [[F.TIMELIMITTARGET, targetRows.row(today()) && !this.hasAward(today())], [F.SEVENDAYGIFT2, !commonLogic.sevdayGift_todayTaskHasBigAward], [F.PROMOTETARGET2, !commonLogic.promoteAllBigAwardIsGet]] as const;
+      const isOpen = [
+        [F.TIMELIMITTARGET, targetRows.row(today()) && !this.hasAward(today())],
+        [F.SEVENDAYGIFT2, !commonLogic.sevdayGift_todayTaskHasBigAward],
+        [F.PROMOTETARGET2, !commonLogic.promoteAllBigAwardIsGet],
+      ] as const;
       const next = today() <= LAST_DAY ? isOpen.find(([, open]) => open)?.[0] : undefined;
       for (const [fun] of isOpen) {
         const icon = mainScreenLogic.registerIcon(fun);

@@ -30,7 +30,12 @@ export const TongTianTaiEName = {
 /** The tower that one climbs alone or with others, three times a day. */
 export class TongTianTaiModule extends ModuleBase {
   override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged;
-  readonly floors = dungeon(TOWER, { asks: ['toQueryDuplicate'], team: F.TONGTIANTAITEAM, lost: { view: 'tongtiantai.TongTianTaiFailView', seconds: 10, then: 'again' }, refusal: (floor) => this.refusalOf(floor) });
+  readonly floors = dungeon(TOWER, {
+    asks: ['toQueryDuplicate'],
+    team: F.TONGTIANTAITEAM,
+    lost: { view: 'tongtiantai.TongTianTaiFailView', seconds: 10, then: 'again' },
+    refusal: (floor) => this.refusalOf(floor),
+  });
   override readonly dots = new Dots(F.TONGTIANTAI, { fight: () => this.left > 0 && this.floors.cleared < this.floors.count }, TongTianTaiEName.bossProChange);
   readonly ranking = hub(F.TONGTIANTAI, [{ name: 'Leo Cao Nhất', page: 'common.RankView', data: { type: TOWER_RANKING, size: 4, desc: T.floor } }]);
   /** The player wants no invitations. */

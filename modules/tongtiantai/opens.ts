@@ -4,5 +4,16 @@ import type { FeatureOpens } from '#game/module/FeatureOpens';
 
 export const opens: FeatureOpens = {
   functions: [F.TONGTIANTAI],
-  pages: { [F.TONGTIANTAIMAIN]: [{ fun: F.TONGTIANTAI, name: 'Đài Thông Thiên Thần Cảnh', page: 'tongtiantai.TongTianTaiView', place: 1, when: () => true, refusal: () => Logics.distributeLogic.refusalOf(F.TONGTIANTAI) }] },
+  pages: {
+    [F.TONGTIANTAIMAIN]: [
+      {
+        fun: F.TONGTIANTAI,
+        name: 'Đài Thông Thiên Thần Cảnh',
+        page: 'tongtiantai.TongTianTaiView',
+        place: 1,
+        when: () => true,
+        refusal: () => Logics.distributeLogic.refusalOf(F.TONGTIANTAI),
+      },
+    ],
+  },
 };

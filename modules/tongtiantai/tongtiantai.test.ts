@@ -27,7 +27,13 @@ beforeAll(async () => {
   play = await startPlay();
   play.cheat('level 60');
   await play.until(() => Game.player.level === 60);
-  Object.assign(Logics.mapLogic, { isCanFly: () => true, flyRefusal() {}, cancelAutoRun() {}, timeOverSuccussMap: () => false, isInTongTianTaiMap: () => false });
+  Object.assign(Logics.mapLogic, {
+    isCanFly: () => true,
+    flyRefusal() {},
+    cancelAutoRun() {},
+    timeOverSuccussMap: () => false,
+    isInTongTianTaiMap: () => false,
+  });
   Object.assign(Logics.mainScreenLogic, { registerIcon: () => icon, getRegisterNotifyData: () => undefined });
   Common.dlgMgr.openByName = ((_feature: string, name: string) => void opened.push(name)) as never;
   play.open(feature);

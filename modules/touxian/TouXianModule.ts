@@ -46,23 +46,39 @@ export class TouXianModule extends GearModule {
     placeReminder(view, Urgency.now);
     Logics.mainScreenLogic.addViewClean(view);
   });
-  private readonly starPage: HubPage = { name: T.TAB_NAMES[0], page: 'touxian.TouXianView', dot: () => this.dots.has('star') || this.dots.has('up') || this.dots.has('wear') };
+  private readonly starPage: HubPage = {
+    name: T.TAB_NAMES[0],
+    page: 'touxian.TouXianView',
+    dot: () => this.dots.has('star') || this.dots.has('up') || this.dots.has('wear'),
+  };
   private readonly taskPage: HubPage = { name: T.TAB_NAMES[1], fun: F.TOUXIANTASK, page: 'touxian.TouXianTaskView', dot: () => this.dots.has('tasks') };
   readonly hub = hub(F.TOUXIAN, [this.starPage, this.taskPage]);
 
   constructor() {
     const title = new Collected(titleFor(() => module.fallStarEndTime > 0), { raise: () => module.proxy.toUpStar() });
-    super('isTouXianEquip', (gear) => [new GearTotal('isTouXianEquip', undefined, 0, { gear, terms: ['pieces', 'sets', 'steps', ...(gear === ownGear ? [(total: GearTotal) => total.addTotal(title.total)] : [])] })], {
-      star: () => title.canRaise(TITLE),
-      // Without their tab nobody could claim anything.
-      tasks: () => (Logics.distributeLogic.isFunctionOpen(F.TOUXIANTASK) ? numbersFrom(1, this.curlayer).filter((chapter) => waitsIn(chapter, this.progress)) : []),
-    });
+    super(
+      'isTouXianEquip',
+      (gear) => [
+        new GearTotal('isTouXianEquip', undefined, 0, {
+          gear,
+          terms: ['pieces', 'sets', 'steps', ...(gear === ownGear ? [(total: GearTotal) => total.addTotal(title.total)] : [])],
+        }),
+      ],
+      {
+        star: () => title.canRaise(TITLE),
+        // Without their tab nobody could claim anything.
+        tasks: () =>
+          Logics.distributeLogic.isFunctionOpen(F.TOUXIANTASK) ? numbersFrom(1, this.curlayer).filter((chapter) => waitsIn(chapter, this.progress)) : [],
+      },
+    );
     this.title = title;
   }
 
   protected override registerUI(): void {
     this.hub.register('touxian.TouXianDialog');
-    DialogUtils.registerFunc(F.TOUXIANUPLEV, this, () => DialogUtils.openDialogBySystmeId(F.TOUXIAN, { page: this.starPage, data: { sub: F.TOUXIANUPLEV } } satisfies HubOpening, false));
+    DialogUtils.registerFunc(F.TOUXIANUPLEV, this, () =>
+      DialogUtils.openDialogBySystmeId(F.TOUXIAN, { page: this.starPage, data: { sub: F.TOUXIANUPLEV } } satisfies HubOpening, false),
+    );
     // The line changes as soon as its task is done, wherever that was.
     const line: Follower = { dataChanged: () => Logics.taskLogic.updateQuickPanel() };
     showInTracker(LineType.headTitle, () => workOut(line, () => this.trackerLine()));
@@ -148,7 +164,10 @@ export class TouXianModule extends GearModule {
   }
 
   onProgress(tasks: readonly { id: number; comnum: number; todaynum: number }[]): void {
-    Logics.commonLogic.taskProInfo = { ...Logics.commonLogic.taskProInfo, ...Object.fromEntries(tasks.map(({ id, comnum, todaynum }) => [id, { comnum, todaynum }])) };
+    Logics.commonLogic.taskProInfo = {
+      ...Logics.commonLogic.taskProInfo,
+      ...Object.fromEntries(tasks.map(({ id, comnum, todaynum }) => [id, { comnum, todaynum }])),
+    };
     this.tasksChanged();
   }
 
@@ -178,7 +197,14 @@ export class TouXianModule extends GearModule {
     if (!row || !Logics.distributeLogic.isFunctionOpen(F.TOUXIANTASK)) return undefined;
     const isReady = row === prize || isDone(row, this.progress);
     return {
-      type: LineType.headTitle, name: `Phẩm Hàm · Chương ${this.curlayer}`, content: row === prize ? 'Nhận thưởng chương' : isReady ? 'Có thưởng chờ nhận' : Logics.commonLogic.getCompeleteDesc(row.conditiontype ?? 0, 0, 16, false, false, Boolean(row.param)),
+      type: LineType.headTitle,
+      name: `Phẩm Hàm · Chương ${this.curlayer}`,
+      content:
+        row === prize
+          ? 'Nhận thưởng chương'
+          : isReady
+            ? 'Có thưởng chờ nhận'
+            : Logics.commonLogic.getCompeleteDesc(row.conditiontype ?? 0, 0, 16, false, false, Boolean(row.param)),
       click: () => (isReady ? void DialogUtils.openDialogBySystmeId(F.TOUXIANTASK, null, false) : leadTo(row.conditiontype ?? 0, F.TOUXIANTASK)),
     };
   }

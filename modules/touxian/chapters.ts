@@ -37,4 +37,5 @@ export function canTakePrize(chapter: number, who: Progress): boolean {
 }
 
 /** Whether something of a chapter can be claimed. */
-export const waitsIn = (chapter: number, who: Progress): boolean => chapter <= who.current && (rowsOf(chapter).tasks.some((row) => canTake(row, who)) || canTakePrize(chapter, who));
+export const waitsIn = (chapter: number, who: Progress): boolean =>
+  chapter <= who.current && (rowsOf(chapter).tasks.some((row) => canTake(row, who)) || canTakePrize(chapter, who));

@@ -65,7 +65,9 @@ test('tasks are claimed one by one, the prize after all of them and with five fr
   expect(featureLines().map(({ name }) => name)).toContain('Phẩm Hàm · Chương 1');
   // Its window opens where something waits, or on the tab that a link names by its place.
   const dialog = new TouXianDialog();
-  expect([null, 0, '1'].map((data) => (Reflect.get(Object.assign(dialog, { data }), 'asked') as HubOpening).page)).toEqual([1, 0, 1].map((place) => module.hub.pages[place]));
+  expect([null, 0, '1'].map((data) => (Reflect.get(Object.assign(dialog, { data }), 'asked') as HubOpening).page)).toEqual(
+    [1, 0, 1].map((place) => module.hub.pages[place]),
+  );
   module.take(tasks[0]);
   await play.until(() => !canTake(tasks[0], module.progress));
   module.takePrize(1);

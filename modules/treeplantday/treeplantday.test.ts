@@ -155,7 +155,10 @@ test('three own trees bring a gift, ten of all players one for everybody, and th
   world.skip(world.midnightMs - world.nowMs - 1000);
   race.turn(1);
   await play.until(() => standing().length > 2);
-  const mails = ({ saved }: typeof there) => (saved.features.email as { mails: { title: string; itemCount: number }[] } | undefined)?.mails.filter(({ title }) => title === 'Đua Tiêu Phí').map(({ itemCount }) => itemCount);
+  const mails = ({ saved }: typeof there) =>
+    (saved.features.email as { mails: { title: string; itemCount: number }[] } | undefined)?.mails
+      .filter(({ title }) => title === 'Đua Tiêu Phí')
+      .map(({ itemCount }) => itemCount);
   world.skip(6000);
   world.skip(7 * 86_400_000);
   world.skip(6000);

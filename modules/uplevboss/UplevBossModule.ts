@@ -40,11 +40,22 @@ export class UplevBossModule extends TicketBossLogic {
   constructor() {
     super(
       {
-        fun: UPLEVBOSS, layer: ({ number }) => layerOf(number), listed: ({ number }) => landOf(number) === Logics.commonLogic.holyLandOpenIndex, place: 3, reminds: () => Logics.mapLogic.isCanFly(), tellsRisk: true,
+        fun: UPLEVBOSS,
+        layer: ({ number }) => layerOf(number),
+        listed: ({ number }) => landOf(number) === Logics.commonLogic.holyLandOpenIndex,
+        place: 3,
+        reminds: () => Logics.mapLogic.isCanFly(),
+        tellsRisk: true,
         lock: (layer, first) => this.whyClosed(layer, first),
         gate: () => (DialogUtils.specialCrossServer(UPLEVBOSS, false) ? undefined : StringTable.KUAFUTIMETIPS),
         state: () => this.landLine(),
-        aside: { kind: IN_TRACKER, name: T.scroll, count: () => heldAmount(this.scroll), waits: () => heldAmount(this.scroll) > 0, press: () => this.openScrolls() },
+        aside: {
+          kind: IN_TRACKER,
+          name: T.scroll,
+          count: () => heldAmount(this.scroll),
+          waits: () => heldAmount(this.scroll) > 0,
+          press: () => this.openScrolls(),
+        },
       },
       { sort: 102, ticket: TICKET, goods: TICKET_GOODS, uses: 'uplevboss.UplevBossBuyItemDialog', leaves: 'uplevboss.UplevbossExitDialog' },
     );

@@ -6,7 +6,8 @@ export const ScrollAnswer = { opened: 1, won: 2 } as const;
 
 /** Scrolls of a land that were opened, and what comes with the last of them. */
 export const STEPS = [5, 15, 30] as const;
-export const stepPrizes = (land: number): readonly Reward[] => STEPS.map((_, i) => ({ item: LANDS[land - 1].material + 1 + (i > 1 ? 1 : 0), num: 1 + (i === 1 ? 1 : 0) }));
+export const stepPrizes = (land: number): readonly Reward[] =>
+  STEPS.map((_, i) => ({ item: LANDS[land - 1].material + 1 + (i > 1 ? 1 : 0), num: 1 + (i === 1 ? 1 : 0) }));
 
 /** What a scroll may hold: mostly what raises the land's grade, rarely a pellet. */
 export const scrollPrizes = (land: number): readonly [common: Reward, good: Reward, rare: Reward] => {

@@ -39,13 +39,26 @@ beforeAll(async () => {
 });
 afterAll(() => play.stop());
 
-test.each([[0, 0, 0], [1, 1, 2], [2, 1, 1], [3, 2, 2], [6, 3, 1], [8, 4, 1], [9, 1, 2], [16, 4, 1]])('on day %i land %i is open, for %i nights', (day, land, nights) => {
+test.each([
+  [0, 0, 0],
+  [1, 1, 2],
+  [2, 1, 1],
+  [3, 2, 2],
+  [6, 3, 1],
+  [8, 4, 1],
+  [9, 1, 2],
+  [16, 4, 1],
+])('on day %i land %i is open, for %i nights', (day, land, nights) => {
   expect([landOn(day), day && nightsLeft(day)]).toEqual([land, nights]);
 });
 
 test('the open land leads to its best bosses; those of the others are nowhere', () => {
   const best = Logics.commonLogic.helperBossArr[3];
-  expect([module.land, best.every((id) => module.getBossInfo(id)!.bomb === 2), module.refusal(module.getBossInfo(weapon))]).toEqual([landOn(Common.timMgr.openServerDay), true, 'Tầng này chưa mở']);
+  expect([module.land, best.every((id) => module.getBossInfo(id)!.bomb === 2), module.refusal(module.getBossInfo(weapon))]).toEqual([
+    landOn(Common.timMgr.openServerDay),
+    true,
+    'Tầng này chưa mở',
+  ]);
   expect([...module.layers.keys()]).toEqual([1, 2, 3, 4, 5, 6]);
   // One boss may ask for more than the first of his layer.
   const open = module.getBossInfo(best[0])!;

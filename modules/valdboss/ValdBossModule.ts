@@ -46,7 +46,15 @@ export class ValdBossModule extends BaseFightBossLogic {
 
   constructor() {
     super({
-      fun: GameFunNumber.VALDBOSS, has: (_row, sort) => sort === 109, layer: ({ number = 0 }) => number % 100, place: 5, returns: true, remindsBest: true, top: 'highest', alwaysOpen: 0, lists: 2,
+      fun: GameFunNumber.VALDBOSS,
+      has: (_row, sort) => sort === 109,
+      layer: ({ number = 0 }) => number % 100,
+      place: 5,
+      returns: true,
+      remindsBest: true,
+      top: 'highest',
+      alwaysOpen: 0,
+      lists: 2,
       mark({ id }) {
         const { magic5 } = monstertype.row(id) ?? {};
         return magic5 ? `x${magic5 / 2}` : '';

@@ -23,6 +23,10 @@ function heaven(total: GearTotal): void {
   if (total.gear === ownGear && Object.keys(Logics.commonLogic.heavenVLEquipSkill).length) for (const [type, value] of heavenGains) total.addValue(type, value);
 }
 
-export const module: GearModule = new ValdorModule('isValdorEquip', (gear) => [new GearTotal('isValdorEquip', undefined, 0, { gear, terms: ['pieces', 'sets', 'steps', heaven] })], {
-  making: () => making.isWaiting,
-});
+export const module: GearModule = new ValdorModule(
+  'isValdorEquip',
+  (gear) => [new GearTotal('isValdorEquip', undefined, 0, { gear, terms: ['pieces', 'sets', 'steps', heaven] })],
+  {
+    making: () => making.isWaiting,
+  },
+);

@@ -31,7 +31,10 @@ afterAll(() => play.stop());
 test('a new privilege is announced, lets monsters drop KNB up to the cap of the day, and is known after the next login without a banner', async () => {
   play.cheat('privilege 1011 4041');
   await play.until(() => module.hasYbPrivilege() && module.hasYindPrivilege());
-  expect([[...Logics.commonLogic.valdPrivilege].sort(), banner.mock.calls.map(([, , data]) => (data as { type: number }).type).sort()]).toEqual([[1011, 4041], [1, 3]]);
+  expect([[...Logics.commonLogic.valdPrivilege].sort(), banner.mock.calls.map(([, , data]) => (data as { type: number }).type).sort()]).toEqual([
+    [1011, 4041],
+    [1, 3],
+  ]);
 
   const before = Game.player.baseemoney;
   const fallen = Object.create(Monster.prototype) as Monster;
@@ -101,7 +104,11 @@ test('who may meet spirit bosses early holds that privilege too, for good', () =
 
 test('packs are sold one after the other, but for privileges that he holds already', async () => {
   const { funnyActLogic, daBaoBiLogic } = Logics;
-  const packs = (): readonly CommonActivityRewardData[] => funnyActLogic.running(GameFunNumber.VALDORPRIVILEGE).find(({ id }) => id === packsOf(1))?.rewards() ?? [];
+  const packs = (): readonly CommonActivityRewardData[] =>
+    funnyActLogic
+      .running(GameFunNumber.VALDORPRIVILEGE)
+      .find(({ id }) => id === packsOf(1))
+      ?.rewards() ?? [];
   await play.until(() => packs().length === 3);
   const paid = vi.spyOn(daBaoBiLogic, 'toCharge').mockReturnValue();
   for (const place of [0, 2]) packs()[place].claim();

@@ -91,7 +91,8 @@ export class EyeryDayTaskModule extends ModuleBase {
 
   finishAtOnce(): void {
     this.stop();
-    if (can(!this.atOnce ? T.needsPrivilege : this.vipgetnum ? T.usedUp : undefined, true) && Logics.itemLogic.checkPackageCount(CELLS, true)) once(() => proxy.ask(KillAct.atOnce));
+    if (can(!this.atOnce ? T.needsPrivilege : this.vipgetnum ? T.usedUp : undefined, true) && Logics.itemLogic.checkPackageCount(CELLS, true))
+      once(() => proxy.ask(KillAct.atOnce));
   }
 
   takePool(): void { if (can(Logics.commonLogic.gmlev < GM_LEVEL ? T.poolLocked : undefined, true)) once(() => proxy.ask(KillAct.takePool)); }
@@ -192,7 +193,15 @@ export class EyeryDayTaskModule extends ModuleBase {
   /** He was held up: there was no way, his pack is full. Who has fallen goes on once he is up again, unless that is on another map. */
   private tryAgain(): void {
     const { autoFightLogic, driverLogic, mapLogic, taskLogic, walkLogic } = Logics;
-    if (driverLogic.isHeld('choose') || this.actsAtMs || autoFightLogic.autoFighting || taskLogic.getAutoTask.isProcessing || mapLogic.isAutoRuning || walkLogic.player?.moving) return;
+    if (
+      driverLogic.isHeld('choose') ||
+      this.actsAtMs ||
+      autoFightLogic.autoFighting ||
+      taskLogic.getAutoTask.isProcessing ||
+      mapLogic.isAutoRuning ||
+      walkLogic.player?.moving
+    )
+      return;
     // For room in his pack he waits beside the man as long as it takes.
     const needsRoom = this.isnowtaskok && Logics.npcLogic.isBeside(KILL_NPC) && !Logics.itemLogic.checkPackageCount(CELLS);
     if (!needsRoom) this.tries += 1;
@@ -204,7 +213,8 @@ export class EyeryDayTaskModule extends ModuleBase {
 
   private _OnqueryInfo({ param1, param2, param3, param4, param5, param6 }: ActionAnswer): void {
     const before = this.state;
-    if (param1 === KillAct.day) Object.assign(this, { sumnum: param2, daynum: param3, freedubblenum: FREE_DOUBLES - param4, oncenum: param5, vipgetnum: param6 });
+    if (param1 === KillAct.day)
+      Object.assign(this, { sumnum: param2, daynum: param3, freedubblenum: FREE_DOUBLES - param4, oncenum: param5, vipgetnum: param6 });
     else if (param1 === KillAct.current || param1 === KillAct.take) Object.assign(this, { needmonster: param2, killnum: param3, maxkill: param4 });
     else if (param1 === KillAct.pool) this.expboolnum = param2;
     this.publish();
@@ -217,7 +227,13 @@ export class EyeryDayTaskModule extends ModuleBase {
 
   private publish(): void {
     Logics.commonLogic.vlTaskInfo = {
-      taskTotalTime: this.sumnum, todayFinished: this.daynum, taskTotalFinishedTime: this.oncenum, currTaskBossID: this.needmonster, taskCurrKill: this.killnum, taskCurrMaxNeed: this.maxkill, autoTask: this.isauto,
+      taskTotalTime: this.sumnum,
+      todayFinished: this.daynum,
+      taskTotalFinishedTime: this.oncenum,
+      currTaskBossID: this.needmonster,
+      taskCurrKill: this.killnum,
+      taskCurrMaxNeed: this.maxkill,
+      autoTask: this.isauto,
     } as typeof Logics.commonLogic.vlTaskInfo;
     this.dots.dataChanged();
     Common.evtMgr.dispatch(EyeryDayTaskEName.refreshUI);
@@ -226,7 +242,9 @@ export class EyeryDayTaskModule extends ModuleBase {
 
 /** What a request changes and its answer does not tell. */
 const changes: Readonly<Record<number, readonly number[] | undefined>> = {
-  [KillAct.award]: [KillAct.day, KillAct.current, KillAct.pool], [KillAct.atOnce]: [KillAct.day, KillAct.current, KillAct.pool], [KillAct.takePool]: [KillAct.pool],
+  [KillAct.award]: [KillAct.day, KillAct.current, KillAct.pool],
+  [KillAct.atOnce]: [KillAct.day, KillAct.current, KillAct.pool],
+  [KillAct.takePool]: [KillAct.pool],
 };
 
 export const proxy = {

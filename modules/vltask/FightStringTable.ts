@@ -13,12 +13,15 @@ export const FightStringTable = {
   takesIn: 'Tự nhận lệnh sau %1 giây', claimsIn: 'Tự nhận thưởng sau %1 giây',
   gm: 'GM cấp 3: xong ngay 10 lệnh mỗi ngày, luôn được nhận gấp đôi>>',
   card: 'Thẻ Chí Tôn: xong ngay tối đa 15 lệnh mỗi ngày>>',
-  rules: 'Mỗi ngày nhận tối đa 20 lệnh từ Sứ Giả Trừ Yêu, mỗi lệnh diệt 10 quái.<br/>Mỗi ngày được nhận gấp đôi miễn phí 3 lần; cứ đủ 10 lệnh lại có thêm quà.<br/>Chọn tự làm liên tục để tự nhận lệnh, diệt quái và trả lệnh. Nhấn vào bản đồ sẽ dừng lại.',
+  rules:
+    'Mỗi ngày nhận tối đa 20 lệnh từ Sứ Giả Trừ Yêu, mỗi lệnh diệt 10 quái.<br/>Mỗi ngày được nhận gấp đôi miễn phí 3 lần; cứ đủ 10 lệnh lại có thêm quà.<br/>Chọn tự làm liên tục để tự nhận lệnh, diệt quái và trả lệnh. Nhấn vào bản đồ sẽ dừng lại.',
   poolRules: 'Mỗi lệnh hoàn thành góp thêm EXP vào hồ.<br/>GM cấp 3 trở lên có thể nhận toàn bộ EXP trong hồ.',
   pool: 'Hồ EXP: %1', poolLocked: 'Cần GM cấp 3 mới có thể nhận Hồ EXP',
   poolIsHis: 'Hồ EXP: mỗi lệnh góp thêm EXP, bạn được nhận toàn bộ', poolIsShut: 'Hồ EXP: mỗi lệnh góp thêm EXP, GM cấp 3 mới được nhận',
   auto: 'Tự làm liên tục', isAuto: 'Đang tự làm',
-  lost: 'Không đi tiếp được, lệnh trừ yêu tự động đã dừng', unknown: 'Không tìm thấy quái của lệnh này, tự động đã dừng', done: 'Đã làm xong mọi lệnh trừ yêu hôm nay',
+  lost: 'Không đi tiếp được, lệnh trừ yêu tự động đã dừng',
+  unknown: 'Không tìm thấy quái của lệnh này, tự động đã dừng',
+  done: 'Đã làm xong mọi lệnh trừ yêu hôm nay',
   inTemple: 'Hãy rời Thánh Thú Điện trước khi đi diệt quái',
   busy: 'Đang có một lệnh, hãy làm xong trước', tooEarly: 'Chưa hoàn thành lệnh', tooFar: 'Hãy đến gặp Sứ Giả Trừ Yêu',
 } as const;

@@ -182,7 +182,14 @@ test('bounties and their boxes have tabs in this window once they are open', asy
   expect(tabs()).toEqual([F.VLTASK, F.BOUNTYBOSS, F.BOUNTYBOX]);
 });
 
-test.each([[0, false, 20, 0], [0, true, 20, 15], [0, true, 4, 4], [3, true, 18, 18], [3, true, 20, 20], [3, false, 20, 10]])('GM %i, king card %s, %i tasks left: %i at once', (gm, hasCard, left, count) => {
+test.each([
+  [0, false, 20, 0],
+  [0, true, 20, 15],
+  [0, true, 4, 4],
+  [3, true, 18, 18],
+  [3, true, 20, 20],
+  [3, false, 20, 10],
+])('GM %i, king card %s, %i tasks left: %i at once', (gm, hasCard, left, count) => {
   expect(tasksAtOnce(gm, hasCard, left)).toBe(count);
 });
 

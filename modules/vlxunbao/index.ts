@@ -45,13 +45,22 @@ class VLXunBaoModule extends ModuleBase {
     }),
     new Occasion({
       fun, id: fun + 1, name: 'Quà Tuần', desc: 'Tầm bảo càng nhiều trong tuần, quà càng lớn.', window: this.window, order: takenLast,
-      lines: () => weekAwards.rows().map(({ id, num, item = '' }) => goal({
-        words: `Tầm bảo ${num} lần trong tuần`, have: this.xunbaoTimes, need: num, prize: item, isTaken: this.weekAwardHasGet(id - 1), take: () => this.take(WeekAct.award, id),
-      })),
+      lines: () =>
+        weekAwards.rows().map(({ id, num, item = '' }) =>
+          goal({
+            words: `Tầm bảo ${num} lần trong tuần`,
+            have: this.xunbaoTimes,
+            need: num,
+            prize: item,
+            isTaken: this.weekAwardHasGet(id - 1),
+            take: () => this.take(WeekAct.award, id),
+          }),
+        ),
     }),
     new Occasion({
       fun, id: fun + 2, name: 'Đổi Điểm', window: this.window, panel: 'common.GoodsView',
-      data: () => ({ coin: ItemResource.SPECIAL_VLXUNBAOSCORE, name: 'Đổi Điểm', note: 'Mỗi lần tầm bảo được 1 điểm.', goods: () => this.goods() }) satisfies Shop,
+      data: () =>
+        ({ coin: ItemResource.SPECIAL_VLXUNBAOSCORE, name: 'Đổi Điểm', note: 'Mỗi lần tầm bảo được 1 điểm.', goods: () => this.goods() }) satisfies Shop,
       more: () => this.goods().filter(({ calls }) => calls).length,
     }),
   ];
@@ -76,7 +85,12 @@ class VLXunBaoModule extends ModuleBase {
     if (kind === Told.state) {
       const [draws, , mask, points, bought, from, to] = fields;
       const [startTime, lastDay] = [from, to].map((day) => TimeUtils.millSecondByTimeString(day, BY_DAY));
-      Object.assign(this, { xunbaoTimes: Number(draws), weekAwardMask: Number(mask), shopBuyTimes: bought.split(' ').map(Number), times: { startTime, endTime: lastDay + DAY_MS } });
+      Object.assign(this, {
+        xunbaoTimes: Number(draws),
+        weekAwardMask: Number(mask),
+        shopBuyTimes: bought.split(' ').map(Number),
+        times: { startTime, endTime: lastDay + DAY_MS },
+      });
       Logics.commonLogic.vlXunBaoScore = Number(points);
     } else if (kind === Told.won && fields.length > 1) {
       openShared('CommonAwardDialog', fields.slice(1));

@@ -27,7 +27,23 @@ import type { Goods } from '#game/shop/UnrushInfo';
 import type { Shop } from '#game/ui/shop/GoodsView';
 import { WorldEvent } from '#game/WorldEvent';
 import { bookPrice, bookQuestion, fullBookPrice } from './books';
-import { type Grade, gradeAt, type GradeStep, gradesWith, type Kind, kinds, liftOf, lookOf, ordinaryKinds, pelletRefusal, godPelletCap, pillsOf, placesOf, skillPrice, stepOf } from '#game/looks/grades';
+import {
+  type Grade,
+  gradeAt,
+  type GradeStep,
+  gradesWith,
+  type Kind,
+  kinds,
+  liftOf,
+  lookOf,
+  ordinaryKinds,
+  pelletRefusal,
+  godPelletCap,
+  pillsOf,
+  placesOf,
+  skillPrice,
+  stepOf,
+} from '#game/looks/grades';
 import { gradeFigure } from '#game/looks/gradeFigure';
 import { WaiGuanEName } from './WaiGuanEName';
 import { gradeRecord, type triedRecord, WaiGuanProxy } from './WaiGuanProxy';
@@ -42,10 +58,16 @@ export class WaiGuanModule extends ModuleBase {
   protected override readonly icon = WAIGUAN;
   readonly proxy = new WaiGuanProxy(this);
   readonly grades: Collected<Kind, Grade> = new Collected(
-    gradesWith((kind) => liftOf(kind, ownGear, Logics.commonLogic.hxskill[kind - 1])), { raise: (kind) => this.proxy.toUpLevel(kind) }, { joins: 'role', id: WAIGUAN });
+    gradesWith((kind) => liftOf(kind, ownGear, Logics.commonLogic.hxskill[kind - 1])),
+    { raise: (kind) => this.proxy.toUpLevel(kind) },
+    { joins: 'role', id: WAIGUAN },
+  );
 
   /** What the gear of each kind gives, plain and gold. */
-  readonly gear = ordinaryKinds.map(({ gear, gold, id }) => ({ equip: gearTotal('isWaiGuanUpStepEquip', gear, id), godEquip: gearTotal('isWaiGuanUpLevelEquip', gold, 10 + id) }));
+  readonly gear = ordinaryKinds.map(({ gear, gold, id }) => ({
+    equip: gearTotal('isWaiGuanUpStepEquip', gear, id),
+    godEquip: gearTotal('isWaiGuanUpLevelEquip', gold, 10 + id),
+  }));
 
   /** What its page shows besides the places of gear. */
   readonly line: LookLine = {
@@ -57,7 +79,12 @@ export class WaiGuanModule extends ModuleBase {
     gear: (kind) => this.pelletsOf(kind),
     waits: (kind) => this.waits(kind),
   };
-  private readonly shop: Shop = { coin: ItemResource.SPECIAL_EMONEY, name: 'Sách KN', note: 'Có Thẻ Bạc mỗi cuốn chỉ 300 KNB.', goods: () => ordinaryKinds.map((kind) => this.bookOf(kind)) };
+  private readonly shop: Shop = {
+    coin: ItemResource.SPECIAL_EMONEY,
+    name: 'Sách KN',
+    note: 'Có Thẻ Bạc mỗi cuốn chỉ 300 KNB.',
+    goods: () => ordinaryKinds.map((kind) => this.bookOf(kind)),
+  };
   readonly hub = hub(WAIGUAN, [
     { fun: WAIGUAN, name: 'Ngoại Hình', page: 'waiguan.WaiGuanUpView', dot: () => ordinaryKinds.some(({ id }) => this.waits(id)) },
     { fun: SHENGJIESKILL, name: 'Sách KN', page: 'common.GoodsView', data: this.shop, dot: () => false },
@@ -125,7 +152,8 @@ export class WaiGuanModule extends ModuleBase {
     if (!pill || pill < first || pill > last) return;
     commonLogic.usePelletItemTypeId = 0;
     // One that was refused is not what has raised it now.
-    if (star !== oldStar && stepOf(oldStar) <= Number(itemTypes.row(pill)?.topequip ?? 0)) openShared('CommonPelletUpDialog', { funID: WAIGUAN, type, star, oldStar });
+    if (star !== oldStar && stepOf(oldStar) <= Number(itemTypes.row(pill)?.topequip ?? 0))
+      openShared('CommonPelletUpDialog', { funID: WAIGUAN, type, star, oldStar });
   }
 
   onSkill(kind: number): void {
@@ -146,7 +174,14 @@ export class WaiGuanModule extends ModuleBase {
     const { grades } = this;
     Logics.commonLogic.waiGuanUpInfo = kinds.map(({ id }) => {
       const own = grades.own(id);
-      return { isActivite: own !== undefined, star: own?.star ?? 0, pelletArr: [own?.pellet1 ?? 0, own?.pellet2 ?? 0], get fightPower() { return grades.totals[id]?.fightPower ?? 0; } };
+      return {
+        isActivite: own !== undefined,
+        star: own?.star ?? 0,
+        pelletArr: [own?.pellet1 ?? 0, own?.pellet2 ?? 0],
+        get fightPower() {
+          return grades.totals[id]?.fightPower ?? 0;
+        },
+      };
     });
   }
 
@@ -158,7 +193,12 @@ export class WaiGuanModule extends ModuleBase {
   }
 
   waits(kind: number): boolean {
-    return this.hasStar(kind) || can(this.skillRefusal(kind)) || [0, 1].some((pellet) => can(this.eatRefusal(kind, pellet))) || placesOf(kinds[kind - 1]).some((place) => betterFor(place));
+    return (
+      this.hasStar(kind) ||
+      can(this.skillRefusal(kind)) ||
+      [0, 1].some((pellet) => can(this.eatRefusal(kind, pellet))) ||
+      placesOf(kinds[kind - 1]).some((place) => betterFor(place))
+    );
   }
 
   /** Whether the materials probably last for the whole star: a try brings 2.75 points on average. */
@@ -210,7 +250,12 @@ export class WaiGuanModule extends ModuleBase {
   private bookOf({ book, id }: Kind): Goods {
     const isLearned = Boolean(this.grades.own(id)?.skill);
     return {
-      itemTypeId: book!, num: 1, most: 1, cells: 1, price: bookPrice, gate: { ...gateOf({ giftcondition: SILVER_CARD }, fullBookPrice)!, question: bookQuestion },
+      itemTypeId: book!,
+      num: 1,
+      most: 1,
+      cells: 1,
+      price: bookPrice,
+      gate: { ...gateOf({ giftcondition: SILVER_CARD }, fullBookPrice)!, question: bookQuestion },
       refusal: isLearned ? 'Đã học' : heldAmount(book!) ? 'Đã có trong ba lô' : undefined,
       send: () => this.proxy.toBuyBook(id),
     };
@@ -227,10 +272,20 @@ export class WaiGuanModule extends ModuleBase {
     const { skill } = kinds[kind - 1];
     const price = skillPrice(kinds[kind - 1]);
     const isActive = Boolean(this.grades.own(kind)?.skill);
-    return [{
-      id: skill!, isActive, waits: can(this.skillRefusal(kind)), note: isActive ? '' : 'Học', needDesc: isActive || !price ? '' : [`${price.item}*${price.num}`],
-      ...(!isActive && { learn: () => { if (can(this.skillRefusal(kind), true)) once(() => this.proxy.toUpLevelSkill(kind)); } }),
-    }];
+    return [
+      {
+        id: skill!,
+        isActive,
+        waits: can(this.skillRefusal(kind)),
+        note: isActive ? '' : 'Học',
+        needDesc: isActive || !price ? '' : [`${price.item}*${price.num}`],
+        ...(!isActive && {
+          learn: () => {
+            if (can(this.skillRefusal(kind), true)) once(() => this.proxy.toUpLevelSkill(kind));
+          },
+        }),
+      },
+    ];
   }
 }
 

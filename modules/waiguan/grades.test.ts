@@ -4,7 +4,14 @@ import { testGame } from '#game/data/testGame';
 import { Collected } from '#game/looks/Collected';
 import { gradesWith, lookOf } from '#game/looks/grades';
 
-const rows = { 10_000: { id: 10_000, unreal: 110 }, 10_001: { id: 10_001, unreal: 110, attrtype1: PropertyEnum.PROPERTY_LIFE, attrvalue1: 1000 }, 10_002: { id: 10_002, unreal: 199 }, 50_000: { id: 50_000 }, 60_000: { id: 60_000, item: 5, num: 10 }, 60_001: { id: 60_001, item: 5, num: 10 } };
+const rows = {
+  10_000: { id: 10_000, unreal: 110 },
+  10_001: { id: 10_001, unreal: 110, attrtype1: PropertyEnum.PROPERTY_LIFE, attrvalue1: 1000 },
+  10_002: { id: 10_002, unreal: 199 },
+  50_000: { id: 50_000 },
+  60_000: { id: 60_000, item: 5, num: 10 },
+  60_001: { id: 60_001, item: 5, num: 10 },
+};
 
 beforeEach(() => void testGame({ skinunreallevel: rows, skinunreal: { 110: { id: 110, rid3d: 110 } }, pellet: { 12: { id: 12, life: 50, charact: 100 } } }));
 

@@ -192,5 +192,7 @@ test('each of the finest looks raises the grade of its kind by two percent, here
   play.cheat('looks 3');
   await play.until(() => Logics.commonLogic.hxskill[0] === 2);
   expect(grades.totals[1].life - before).toBeCloseTo(0.04 * lifeOf(gainsOf(gradeAt(1, 10))));
-  expect(lifeOf(feature.strengthens!(play.there.saved, play.there.world))).toBeCloseTo([1, 2, 3, 4].reduce((sum, kind) => sum + grades.totals[kind].getAttribute(PROPERTY_LIFE), 0));
+  expect(lifeOf(feature.strengthens!(play.there.saved, play.there.world))).toBeCloseTo(
+    [1, 2, 3, 4].reduce((sum, kind) => sum + grades.totals[kind].getAttribute(PROPERTY_LIFE), 0),
+  );
 });

@@ -72,7 +72,12 @@ content<Sponsors>(WeekContent.sponsors, {
     reached: (row) => givenFor(row) >= Number(row.condition),
     words(row) {
       const { condition, index, maindata: { sponsor } } = row;
-      const told = StringUtils.format(index === 1 ? PACKETS.all : PACKETS.more, row.checkAcheive() ? '#6bff1b' : '#ff3d3d', `${givenFor(row)}K`, `${condition}K`);
+      const told = StringUtils.format(
+        index === 1 ? PACKETS.all : PACKETS.more,
+        row.checkAcheive() ? '#6bff1b' : '#ff3d3d',
+        `${givenFor(row)}K`,
+        `${condition}K`,
+      );
       return index === 1 && sponsor ? `${told}<br/>Kim Chủ: ${sponsor}` : told;
     },
     bars({ index, condition1, maindata }) {

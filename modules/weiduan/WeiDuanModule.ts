@@ -29,11 +29,23 @@ export class WeiDuanModule extends ChannelModule {
 
   protected override offers(): readonly Occasion[] {
     const info = forChannel(microClients);
-    const gift = info?.icon && this.asCard(new Occasion({
-      fun: info.icon, name: 'Quà Mini Client', desc: 'Chơi bằng Mini Client của kênh để vào game nhanh hơn và nhận quà.', window: () => stands(this._hasAward === 0),
-      lines: () => [{ words: '', parts: [{ items: rewardsOf(info.prize ?? ''), cells: 2, ...(Game.webParam.isWeiduan && { label: CLAIM, send: () => this.toAward() }) }] }],
-      steps: () => (Game.webParam.isWeiduan ? [] : [{ label: LOAD, send: () => this.load(info.address) }]),
-    }));
+    const gift =
+      info?.icon &&
+      this.asCard(
+        new Occasion({
+          fun: info.icon,
+          name: 'Quà Mini Client',
+          desc: 'Chơi bằng Mini Client của kênh để vào game nhanh hơn và nhận quà.',
+          window: () => stands(this._hasAward === 0),
+          lines: () => [
+            {
+              words: '',
+              parts: [{ items: rewardsOf(info.prize ?? ''), cells: 2, ...(Game.webParam.isWeiduan && { label: CLAIM, send: () => this.toAward() }) }],
+            },
+          ],
+          steps: () => (Game.webParam.isWeiduan ? [] : [{ label: LOAD, send: () => this.load(info.address) }]),
+        }),
+      );
     const home = filled(info?.address3) && new Occasion({ fun: ICONLINK, name: 'Trang Chủ', window: () => stands(true, timesOf(info!.time3)) });
     return [gift, home].filter((offer) => offer instanceof Occasion);
   }
@@ -87,13 +99,18 @@ export class WeiDuanModule extends ChannelModule {
     const { channelKey, accountId, weiduanurl } = Game.webParam;
     const prefix = publisher('accountPrefix');
     const account = prefix && accountId.startsWith(prefix) ? accountId.slice(prefix.length) : accountId;
-    const pages: Record<number, string | undefined> = { 72_000: weiduanurl, 86_073: withAccount(publisher('download'), account), 97_089: withAccount(publisher('download'), Game.player.id) };
+    const pages: Record<number, string | undefined> = {
+      72_000: weiduanurl,
+      86_073: withAccount(publisher('download'), account),
+      97_089: withAccount(publisher('download'), Game.player.id),
+    };
     const page = channelKey in pages ? pages[channelKey] : filled(address);
     if (page) Game.gotoURL(page);
     else Logics.messageLogic.showSystemTips(NO_ADDRESS);
   }
 }
 
-const withAccount = (address: string, account: string | number): string => address && `${address}${address.includes('?') ? '&' : '?'}account=${encodeURIComponent(account)}`;
+const withAccount = (address: string, account: string | number): string =>
+  address && `${address}${address.includes('?') ? '&' : '?'}account=${encodeURIComponent(account)}`;
 
 export const module = new WeiDuanModule();

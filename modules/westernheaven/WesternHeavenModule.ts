@@ -118,7 +118,9 @@ export class WesternHeavenModule extends ModuleBase {
 
   /** Carriages that can be robbed, the best first. */
   getSortInfo(): WesternHeavenLootInfo[] {
-    return [...this.lootInfos.values()].filter((one) => one.quality > 0).sort((a, b) => b.quality - a.quality || b.blessflag - a.blessflag || a.playerFightpower - b.playerFightpower);
+    return [...this.lootInfos.values()]
+      .filter((one) => one.quality > 0)
+      .sort((a, b) => b.quality - a.quality || b.blessflag - a.blessflag || a.playerFightpower - b.playerFightpower);
   }
 
   // ---- what the server tells
@@ -197,7 +199,10 @@ export class WesternHeavenModule extends ModuleBase {
     const { fightPower, playerName, profession } = Game.player;
     if (!selectInfo) return;
     const line = (power: number): string => StringUtils.format(T.power, digits(power));
-    openShared('VersusDialog', [{ name: playerName, line: line(fightPower), profession }, { name: selectInfo.playerName, line: line(selectInfo.playerFightpower), profession: selectInfo.sex }]);
+    openShared('VersusDialog', [
+      { name: playerName, line: line(fightPower), profession },
+      { name: selectInfo.playerName, line: line(selectInfo.playerFightpower), profession: selectInfo.sex },
+    ]);
   }
 
   /** Robs a carriage. */
@@ -211,6 +216,7 @@ export class WesternHeavenModule extends ModuleBase {
 
 const arrivesAtMs = ({ startTime }: { startTime: number }): number => TimeUtils.millSecondByTimeString(startTime, 6) + ESCORT_MS;
 
-const hours = (): [from: number, to: number][] => doubleHours.map(([from, to]) => [TimeUtils.millSecondByTimeString(from, 3), TimeUtils.millSecondByTimeString(to, 3)]);
+const hours = (): [from: number, to: number][] =>
+  doubleHours.map(([from, to]) => [TimeUtils.millSecondByTimeString(from, 3), TimeUtils.millSecondByTimeString(to, 3)]);
 
 export const westernHeavenModule = new WesternHeavenModule();

@@ -40,7 +40,11 @@ export class WildBossModule extends BaseFightBossLogic {
   private readonly hint = new SingleView('wildboss', 'WildBossTipsView', (view) => Logics.mainScreenLogic.addViewClean(view));
 
   constructor() {
-    super({ fun: GameFunNumber.WILDBOSS, has: ({ refreshmap = 0 }) => Logics.mapLogic.isWildBossMap(refreshmap), listed: ({ number = 0 }) => number >= FIRST_LAYER });
+    super({
+      fun: GameFunNumber.WILDBOSS,
+      has: ({ refreshmap = 0 }) => Logics.mapLogic.isWildBossMap(refreshmap),
+      listed: ({ number = 0 }) => number >= FIRST_LAYER,
+    });
   }
 
   protected override registerEvent(): void {
@@ -69,7 +73,8 @@ export class WildBossModule extends BaseFightBossLogic {
   override toFight(id: number): void {
     const tier = Math.floor(Logics.commonLogic.reincarnationLevel / STARS);
     const row = this.getBossInfo(id);
-    if (tier - 1 > (row?.funtag ?? 0) && !this.refusal(row)) askPlayer(T.farBelow, (yes) => void (yes && super.toFight(id)), { key: FAR_BELOW, canSilence: true });
+    if (tier - 1 > (row?.funtag ?? 0) && !this.refusal(row))
+      askPlayer(T.farBelow, (yes) => void (yes && super.toFight(id)), { key: FAR_BELOW, canSilence: true });
     else super.toFight(id);
   }
 

@@ -6,10 +6,14 @@ export const WorldBossTabString = {
   guards: 'Hộ vệ còn lại: %1',
   awake: '<font color="#ff3d3d">Ma Tôn đã thức giấc!</font>',
   RULE_TXT: [
-    '<font color="#fc9010">Giờ mở</font>', 'Mỗi ngày %1. Đạo hữu của mọi máy chủ cùng vào một trận.',
-    '<font color="#fc9010">Diễn biến</font>', 'Ba hộ vệ gục xuống thì Ma Tôn thức giấc. Ma Tôn gục xuống thì trận kết thúc sớm.',
-    '<font color="#fc9010">Điểm và hạng</font>', 'Mỗi đòn trúng hộ vệ hoặc Ma Tôn đều thành điểm. Đủ điểm thì nhận quà ngay trong trận, hạng tính theo tổng sát thương.',
-    '<font color="#fc9010">Phần thưởng</font>', 'Thưởng hạng và quà điểm chưa nhận được gửi qua thư.',
+    '<font color="#fc9010">Giờ mở</font>',
+    'Mỗi ngày %1. Đạo hữu của mọi máy chủ cùng vào một trận.',
+    '<font color="#fc9010">Diễn biến</font>',
+    'Ba hộ vệ gục xuống thì Ma Tôn thức giấc. Ma Tôn gục xuống thì trận kết thúc sớm.',
+    '<font color="#fc9010">Điểm và hạng</font>',
+    'Mỗi đòn trúng hộ vệ hoặc Ma Tôn đều thành điểm. Đủ điểm thì nhận quà ngay trong trận, hạng tính theo tổng sát thương.',
+    '<font color="#fc9010">Phần thưởng</font>',
+    'Thưởng hạng và quà điểm chưa nhận được gửi qua thư.',
   ].join('<br/>'),
 } as const;
 

@@ -18,4 +18,5 @@ export function prizeOfRank(boss: number, rank: number): readonly Reward[] {
 /** Whoever is fought for these prizes. */
 export const greatBoss = (): number => worldboss.rows()[0]?.id ?? 0;
 
-export const placePrizes = (boss = greatBoss()): PlacePrize[] => tiers.map(([last], i) => bandPrize((tiers[i - 1]?.[0] ?? 0) + 1, last, prizeOfRank(boss, last)));
+export const placePrizes = (boss = greatBoss()): PlacePrize[] =>
+  tiers.map(([last], i) => bandPrize((tiers[i - 1]?.[0] ?? 0) + 1, last, prizeOfRank(boss, last)));

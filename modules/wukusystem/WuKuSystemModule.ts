@@ -30,9 +30,18 @@ export class WuKuSystemModule extends GearModule {
 
   constructor() {
     const arms = (total: GearTotal): void => { for (const [type, value] of armGains(levels())) total.addValue(type, value); };
-    super('isWuKuEquip', (gear) => [new GearTotal('isWuKuEquip', undefined, 0, { gear, terms: ['pieces', 'sets', 'steps', ...(gear === ownGear ? [arms] : [])] }), new GearTotal('isWuKuSpeEquip', undefined, 1, { gear })], {
-      level: () => this.can('level'), sword: () => this.can('sword'), belt: () => this.can('belt'),
-    });
+    super(
+      'isWuKuEquip',
+      (gear) => [
+        new GearTotal('isWuKuEquip', undefined, 0, { gear, terms: ['pieces', 'sets', 'steps', ...(gear === ownGear ? [arms] : [])] }),
+        new GearTotal('isWuKuSpeEquip', undefined, 1, { gear }),
+      ],
+      {
+        level: () => this.can('level'),
+        sword: () => this.can('sword'),
+        belt: () => this.can('belt'),
+      },
+    );
   }
 
   protected override registerUI(): void {

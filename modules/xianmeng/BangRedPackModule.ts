@@ -16,7 +16,19 @@ import { can, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { GuildPart } from './GuildPart';
-import { FREE_OPENINGS, MOST_WAITING, openedPackets, RedPackAct, redPacket, redPackets, type RedPackResult, redPackResult, sendRequest, SHARES, specialPacket } from './RedPackRecords';
+import {
+  FREE_OPENINGS,
+  MOST_WAITING,
+  openedPackets,
+  RedPackAct,
+  redPacket,
+  redPackets,
+  type RedPackResult,
+  redPackResult,
+  sendRequest,
+  SHARES,
+  specialPacket,
+} from './RedPackRecords';
 import { XianmengEName } from './XianmengEName';
 import { XianmengStringTable } from './XianmengStringTable';
 
@@ -123,7 +135,12 @@ export class BangRedPackModule extends GuildPart {
   }
 
   private _checkRedPack(): boolean {
-    return this.canTakeSpecial || redPacketKinds.ids().some((kind) => this.checkSendRedPack(kind)) || this.shown.some((packet) => this.canOpen(packet)) || Logics.commonLogic.red > 0;
+    return (
+      this.canTakeSpecial ||
+      redPacketKinds.ids().some((kind) => this.checkSendRedPack(kind)) ||
+      this.shown.some((packet) => this.canOpen(packet)) ||
+      Logics.commonLogic.red > 0
+    );
   }
 
   // ---- wishes
@@ -157,7 +174,8 @@ export class BangRedPackModule extends GuildPart {
     if (packet && hasShare && !this.isOpened(packet) && packet.ucType === PLAIN) this.openTimes += 1;
     this.redPackInfoList.set(idRed, ucNum);
     this.changed();
-    if (hasShare && Common.dlgMgr.getDialogByName('xianmeng', 'XianMengRedPackDialog')?.isPopup) Common.dlgMgr.openByName('xianmeng', 'RedPackResultDialog', result);
+    if (hasShare && Common.dlgMgr.getDialogByName('xianmeng', 'XianMengRedPackDialog')?.isPopup)
+      Common.dlgMgr.openByName('xianmeng', 'RedPackResultDialog', result);
   }
 
   private changed(): void {

@@ -83,7 +83,12 @@ export class XianMengModule extends ModuleBase {
 
   private readonly inGuild = (): boolean => Logics.commonLogic.myxianmengInfo !== undefined;
   readonly pages: Readonly<Record<'guild' | 'members' | 'events' | 'all', HubPage>> = {
-    guild: { name: 'Tiên Minh', page: 'xianmeng.XianmengInfoPanel', when: this.inGuild, dot: () => this.waits(false) || (this.isLeader && this.merging.isMergeDue) },
+    guild: {
+      name: 'Tiên Minh',
+      page: 'xianmeng.XianmengInfoPanel',
+      when: this.inGuild,
+      dot: () => this.waits(false) || (this.isLeader && this.merging.isMergeDue),
+    },
     members: { name: 'Thành Viên', page: 'xianmeng.XianmengMemberPanel', when: this.inGuild },
     events: { name: 'Sự Kiện', page: 'xianmeng.XianmengResultView', when: this.inGuild },
     all: { name: 'Các Minh', page: 'xianmeng.XianmengJoinPanel' },
@@ -161,7 +166,9 @@ export class XianMengModule extends ModuleBase {
   /** Whether something waits in the features, or only news. The prize of a merger does not wait in the guild's window: it has an icon of its own. */
   private waits(isNews: boolean): boolean {
     const { dotLogic } = Logics;
-    return this.parts.some((part) => part !== this.merging && part.isNews === isNews && dotLogic.waits(part.fun)) || (!isNews && dotLogic.waits(F.XIANMENG_CORRAL));
+    return (
+      this.parts.some((part) => part !== this.merging && part.isNews === isNews && dotLogic.waits(part.fun)) || (!isNews && dotLogic.waits(F.XIANMENG_CORRAL))
+    );
   }
 
   /** Marks the icon where no red dot stands. */
@@ -412,7 +419,8 @@ export class XianMengModule extends ModuleBase {
     this.heard = undefined;
     this.gangResult = {};
     for (const part of this.parts) part.left();
-    for (const screen of ['xianmeng.XianmengDialog' as const, ...this.parts.map((part) => part.screen)]) Common.dlgMgr.getDialogByName(...namedScreen(screen))?.close();
+    for (const screen of ['xianmeng.XianmengDialog' as const, ...this.parts.map((part) => part.screen)])
+      Common.dlgMgr.getDialogByName(...namedScreen(screen))?.close();
     this.tellGuild(null);
     this.tellMembers({});
     Common.evtMgr.dispatch(ModuleEvent.onExitXianMeng);

@@ -52,8 +52,15 @@ export const XianmengStringTable = {
     82: 'Tiên Minh',
     83: 'Người cuối cùng chưa thể rời đi trong hai ngày đầu',
   } as Readonly<Record<number, string>>,
-  CHANGENAMEREMIND: { 1: 'Tên này đã có Tiên Minh khác dùng', 2: 'Không đủ vật phẩm đổi tên', 3: 'Chỉ Bang Chủ mới được đổi tên', 4: 'Đã đổi tên Tiên Minh' } as Readonly<Record<number, string>>,
-  XIANMENG_POST: ['Bang Chủ', 'Phó Bang Chủ', 'Trưởng Lão', 'Đường Chủ', 'Bang Chúng'].map((name, i) => `<font color='${['#ff3d3d', '#fc9010', '#e477ff', '#54ddff', '#d8ccb4'][i]}'>${name}</font>`),
+  CHANGENAMEREMIND: {
+    1: 'Tên này đã có Tiên Minh khác dùng',
+    2: 'Không đủ vật phẩm đổi tên',
+    3: 'Chỉ Bang Chủ mới được đổi tên',
+    4: 'Đã đổi tên Tiên Minh',
+  } as Readonly<Record<number, string>>,
+  XIANMENG_POST: ['Bang Chủ', 'Phó Bang Chủ', 'Trưởng Lão', 'Đường Chủ', 'Bang Chúng'].map(
+    (name, i) => `<font color='${['#ff3d3d', '#fc9010', '#e477ff', '#54ddff', '#d8ccb4'][i]}'>${name}</font>`,
+  ),
   /** The guild's events, by their type. */
   XIANMENG_RECORD: [
     '%1  %2 lập nên Tiên Minh',
@@ -67,12 +74,33 @@ export const XianmengStringTable = {
     '%1  %2 đổi thông báo của Tiên Minh',
     '%1  %2 và %3 đổi chức: %4, %5',
   ],
-  TIPS_TIME: ['%1 giờ %2 phút %3 giây', 'Tiên Minh của hệ thống còn được che chở:', 'Trong hai ngày đầu không ai bị mời rời khỏi Tiên Minh của hệ thống.', 'Điểm danh và thắng BOSS đem lại kinh nghiệm cho Tiên Minh.<br/>Cấp càng cao, Tiên Minh nhận càng nhiều người.'],
-  NEWSTRING: ['Mời rời Tiên Minh tất cả những ai vắng mặt quá 7 ngày?', 'Để sau', 'Mời rời đi', 'Đưa cả %1 về chung nhà với %2?', '', '', '', '', 'Chưa có Tiên Minh nào để sáp nhập'] as readonly string[],
+  TIPS_TIME: [
+    '%1 giờ %2 phút %3 giây',
+    'Tiên Minh của hệ thống còn được che chở:',
+    'Trong hai ngày đầu không ai bị mời rời khỏi Tiên Minh của hệ thống.',
+    'Điểm danh và thắng BOSS đem lại kinh nghiệm cho Tiên Minh.<br/>Cấp càng cao, Tiên Minh nhận càng nhiều người.',
+  ],
+  NEWSTRING: [
+    'Mời rời Tiên Minh tất cả những ai vắng mặt quá 7 ngày?',
+    'Để sau',
+    'Mời rời đi',
+    'Đưa cả %1 về chung nhà với %2?',
+    '',
+    '',
+    '',
+    '',
+    'Chưa có Tiên Minh nào để sáp nhập',
+  ] as readonly string[],
   /** For who has joined the strongest guild with his own. */
   MERGEPRIZE: '960000001*20,4*1000,980000930*5,8*300',
   BESTXIANMENGDESC: 'Từ ngày thứ 4 đến ngày thứ 10, Bang Chủ có thể đưa cả Tiên Minh về với Tiên Minh mạnh nhất.<br/>Về chung một nhà rồi, ai cũng có quà.',
-  heFuAct_STRINGS: ["Cùng họ Bang Chủ: <font color='%1'>%2/%3</font>", 'Chưa đủ người cùng họ', 'Hãy vào Tiên Minh trước', 'Bạn đã mang họ Bang Chủ', 'Còn %1 lần đổi tên miễn phí'],
+  heFuAct_STRINGS: [
+    "Cùng họ Bang Chủ: <font color='%1'>%2/%3</font>",
+    'Chưa đủ người cùng họ',
+    'Hãy vào Tiên Minh trước',
+    'Bạn đã mang họ Bang Chủ',
+    'Còn %1 lần đổi tên miễn phí',
+  ],
   sameNameRule: 'Đổi tên sao cho hai chữ đầu giống tên Bang Chủ. Càng nhiều người cùng họ, cả nhà càng nhiều quà.',
   NO_WINNER: 'Chưa có ai về chung nhà',
   /** What members do together, by function, as the guild's window lists it. */
@@ -87,10 +115,16 @@ export const XianmengStringTable = {
     { funid: F.MGSHOP },
   ],
   REDPACK_STRING: ['Lì xì của Tiên Minh', '%1 Thỏi Bạc, cần Thẻ Vàng'],
-  refpackString: { 5: 'Có quá nhiều lì xì đang chờ, hãy mở bớt trước khi gửi', 6: 'Hôm nay bạn đã mở 3 Lì Xì Giấy. Có Thẻ Bạc thì mở thoải mái.', 7: 'Cần Thẻ Vàng để mở lì xì này' } as Readonly<Record<number, string>>,
-  redpacktips: 'Gửi một Lì Xì, cả Tiên Minh cùng mở, ai nhanh thì có phần.<br/>Mỗi ngày mở được 3 Lì Xì Giấy, có Thẻ Bạc thì không giới hạn.<br/>Lì Xì chờ đến nửa đêm.',
+  refpackString: {
+    5: 'Có quá nhiều lì xì đang chờ, hãy mở bớt trước khi gửi',
+    6: 'Hôm nay bạn đã mở 3 Lì Xì Giấy. Có Thẻ Bạc thì mở thoải mái.',
+    7: 'Cần Thẻ Vàng để mở lì xì này',
+  } as Readonly<Record<number, string>>,
+  redpacktips:
+    'Gửi một Lì Xì, cả Tiên Minh cùng mở, ai nhanh thì có phần.<br/>Mỗi ngày mở được 3 Lì Xì Giấy, có Thẻ Bạc thì không giới hạn.<br/>Lì Xì chờ đến nửa đêm.',
   xianmengBossStrs: ['img_xmboss_%1', 'Còn lượt: ', 'Hôm nay đã hết lượt, mai lại vào mộng nhé'],
-  xianmengbossInfo: 'Mỗi ngày 3 lượt. Chọn mộng càng dữ, BOSS đánh càng đau, quà càng nhiều.<br/>BOSS chưa gục thì lần sau vẫn còn thương tích.<br/>Hạ được BOSS, con tiếp theo mạnh hơn.',
+  xianmengbossInfo:
+    'Mỗi ngày 3 lượt. Chọn mộng càng dữ, BOSS đánh càng đau, quà càng nhiều.<br/>BOSS chưa gục thì lần sau vẫn còn thương tích.<br/>Hạ được BOSS, con tiếp theo mạnh hơn.',
   /** Refusals by the server's code, and lines. */
   warehouseStrs: {
     1: 'Món này không còn trong kho',
@@ -110,7 +144,8 @@ export const XianmengStringTable = {
   GIVE_OR_GET: ['Tặng', 'Lấy'],
   /** By how a cell of the market opens. */
   OPEN_MARKET_ARR: { 1: 'Mua', 2: 'Bán' } as Readonly<Record<number, string>>,
-  xianMengMarketTips: 'Bán trang bị thừa cho Tiên Minh để lấy Phiếu Chợ, rồi mua lại món hợp với mình.<br/>Mỗi ngày bán được nhiều nhất 300 Phiếu Chợ.<br/>Nhấn đúp để mua hoặc bán ngay.',
+  xianMengMarketTips:
+    'Bán trang bị thừa cho Tiên Minh để lấy Phiếu Chợ, rồi mua lại món hợp với mình.<br/>Mỗi ngày bán được nhiều nhất 300 Phiếu Chợ.<br/>Nhấn đúp để mua hoặc bán ngay.',
   SELL_SUM: 'Đã chọn %1 món, được %2 Phiếu Chợ',
   SIGNED: 'Hôm nay đã có %1 người điểm danh',
   SIGN: ['Điểm danh', 'Đã điểm danh'],

@@ -8,6 +8,10 @@ export const SameNameContent = { members: numbers.firstWeek.content + 4 } as con
 
 content(SameNameContent.members, {
   read: [skip, mask()],
-  row: { limit: ONCE, value: () => Logics.commonLogic.xianmengSameNameNum, reached: ({ condition1 }) => Logics.commonLogic.xianmengSameNameNum >= Number(condition1) },
+  row: {
+    limit: ONCE,
+    value: () => Logics.commonLogic.xianmengSameNameNum,
+    reached: ({ condition1 }) => Logics.commonLogic.xianmengSameNameNum >= Number(condition1),
+  },
   panel: 'xianmeng.XianmengSameNameActView',
 });

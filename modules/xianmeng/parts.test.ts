@@ -192,7 +192,13 @@ test('who may have more gifts comes first, then post, fight and id', () => {
   const others = Object.keys(members).map(Number).filter((id) => members[id].post === 5).slice(0, 4);
   const [a, b, c, d] = others;
   Object.assign(warehouse, { warehouseGiftInfo: { [c]: { id: c, rank: 5, dmg: 1, time: 1 } } });
-  const order = inGiftOrder([{ id: Game.player.id, time: 0 }, { id: a, time: 0 }, { id: b, time: 1 }, { id: c, time: 1 }, { id: d, time: 3 }]).map(({ id }) => id);
+  const order = inGiftOrder([
+    { id: Game.player.id, time: 0 },
+    { id: a, time: 0 },
+    { id: b, time: 1 },
+    { id: c, time: 1 },
+    { id: d, time: 3 },
+  ]).map(({ id }) => id);
   expect(order).toEqual([c, ...[b, d].sort((x, y) => x - y), Game.player.id, a]);
 });
 
@@ -263,7 +269,10 @@ test('on the fourth day the whole guild joins the strongest, and each member has
   play.cheat('redpacket 3 5');
   play.cheat('corral 300');
   await play.until(() => bangRedPack.shown.some(({ idSend }) => idSend === Game.player.id));
-  const points = (): number => (guildOf(play.host.world, Game.player.id)!.features.today as { features: { corral: { points: Record<number, number> } } }).features.corral.points[Game.player.id];
+  const points = (): number =>
+    (guildOf(play.host.world, Game.player.id)!.features.today as { features: { corral: { points: Record<number, number> } } }).features.corral.points[
+      Game.player.id
+    ];
   const earned = points();
   merging.setMergeGang();
   await play.until(() => module.myMemberInfo?.id === merging.highestFight && merging.canClaim);
@@ -308,7 +317,12 @@ test('the icon of red packets calls once a card opens what waits, and counts non
   play.cheat('card 2 30');
   await play.until(calls);
   const send = (lastsMs: number): void => {
-    play.there.send(Commands.MSG_GANG, redPacket, redPacket.make({ idRed: 9999, ucType: 2, ucTotalNum: 5, ends: longDate(play.host.world.nowMs + lastsMs) }), RedPackAct.add);
+    play.there.send(
+      Commands.MSG_GANG,
+      redPacket,
+      redPacket.make({ idRed: 9999, ucType: 2, ucTotalNum: 5, ends: longDate(play.host.world.nowMs + lastsMs) }),
+      RedPackAct.add,
+    );
   };
   // Others may send some of their own meanwhile.
   const isShown = () => bangRedPack.shown.some(({ idRed }) => idRed === 9999);

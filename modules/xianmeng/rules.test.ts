@@ -12,11 +12,26 @@ const { STRINGS } = XianmengStringTable;
 beforeAll(() => void testGame());
 
 test.each([
-  ['Abcd', undefined], ['Abcdefghijkl', undefined], ['LạcHồng', undefined], ['Abc', 13], ['Abcdefghijklm', 13], ['Trà①', 12], ['Abcd5', 12], ['Lạc Hồng', 12], ['Lac_Hong', 12], ['wwwAbc', 12],
+  ['Abcd', undefined],
+  ['Abcdefghijkl', undefined],
+  ['LạcHồng', undefined],
+  ['Abc', 13],
+  ['Abcdefghijklm', 13],
+  ['Trà①', 12],
+  ['Abcd5', 12],
+  ['Lạc Hồng', 12],
+  ['Lac_Hong', 12],
+  ['wwwAbc', 12],
 ])('a guild called "%s"', (name, refusal) => expect(nameRefusal(name)).toBe(refusal && STRINGS[refusal]));
 
 test.each([
-  ['Ăn cháo lúc nửa đêm, đường còn dài.', undefined], ['a'.repeat(260), undefined], ['a'.repeat(261), 31], ['Xem HTTP nhé', 12], ['♥♥', undefined], ['♥♥♥', 12], ['gọi @An', 12],
+  ['Ăn cháo lúc nửa đêm, đường còn dài.', undefined],
+  ['a'.repeat(260), undefined],
+  ['a'.repeat(261), 31],
+  ['Xem HTTP nhé', 12],
+  ['♥♥', undefined],
+  ['♥♥♥', 12],
+  ['gọi @An', 12],
 ])('a notice "%.20s"', (notice, refusal) => expect(noticeRefusal(notice)).toBe(refusal && STRINGS[refusal]));
 
 test('hours, days and months since somebody was there', () => {

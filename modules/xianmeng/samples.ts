@@ -5,8 +5,31 @@ import { GangRedInfo } from './BangRedPackModule';
 import { redPacket } from './RedPackRecords';
 import { gangInfo, gangResult } from './XianmengRecords';
 
-const guild = () => gangInfo.make({ id: 1001, name: 'LạcHồng', bossid: 7, bossname: 'Mộc Thanh Y', level: 3, exp: 640, member: 31, fightPower: 1_284_000, join: 10_030, position: 1, notice: 'Ai chưa ngủ được thì vào đây uống trà.' });
-const member = () => ({ ...gangMembers.fields.memberlist.zero[0], id: 7, name: 'Mộc Thanh Y', post: 1, level: 120, realm: 3, currCon: 35, online: 1, lastlogouttime: 0 });
+const guild = () =>
+  gangInfo.make({
+    id: 1001,
+    name: 'LạcHồng',
+    bossid: 7,
+    bossname: 'Mộc Thanh Y',
+    level: 3,
+    exp: 640,
+    member: 31,
+    fightPower: 1_284_000,
+    join: 10_030,
+    position: 1,
+    notice: 'Ai chưa ngủ được thì vào đây uống trà.',
+  });
+const member = () => ({
+  ...gangMembers.fields.memberlist.zero[0],
+  id: 7,
+  name: 'Mộc Thanh Y',
+  post: 1,
+  level: 120,
+  realm: 3,
+  currCon: 35,
+  online: 1,
+  lastlogouttime: 0,
+});
 
 const opened = () => ({ idRed: 1, ucNum: 2, memberlist: [{ name: 'Diệp Cô Tinh', amount: 23 }, { name: 'Mộc Thanh Y', amount: 9 }] });
 
@@ -14,7 +37,9 @@ const good = () => ({ item: Item.fromTypeId(960000010), isGood: true, menu: { op
 
 /** What its screens are opened with where all are shown in turn. */
 export const samples = {
-  RedPackRender: sample(() => new GangRedInfo(redPacket.make({ idRed: 1, name: 'Mộc Thanh Y', ucType: 1, ucTotalNum: 10, ends: 20_991_231_000_000, blessing: 'Ngủ ngon nhé!' }))),
+  RedPackRender: sample(
+    () => new GangRedInfo(redPacket.make({ idRed: 1, name: 'Mộc Thanh Y', ucType: 1, ucTotalNum: 10, ends: 20_991_231_000_000, blessing: 'Ngủ ngon nhé!' })),
+  ),
   RedPackResultDialog: sample(opened),
   RedPackResultRender: sample(() => 1),
   RedPackTipsDialog: sample(() => 1),

@@ -52,7 +52,12 @@ test('a founded guild is asked for once, however late the publisher answers; a s
   // Nobody answers for a second: it goes on without him.
   await play.until(() => module.myMemberInfo);
   answer?.('1');
-  expect([create.mock.calls, module.myMemberInfo?.name, module.myPost, Logics.commonLogic.xianmengName]).toEqual([[['LạcHồng']], 'LạcHồng', Post.leader, 'LạcHồng']);
+  expect([create.mock.calls, module.myMemberInfo?.name, module.myPost, Logics.commonLogic.xianmengName]).toEqual([
+    [['LạcHồng']],
+    'LạcHồng',
+    Post.leader,
+    'LạcHồng',
+  ]);
 
   wish(lan, GangAct.join, module.myXianmengId);
   await play.until(() => module.myXianmengMembers[lan.role.id]);
@@ -70,7 +75,12 @@ test('a founded guild is asked for once, however late the publisher answers; a s
   expect(posted()).toMatchObject({ text: 'Đêm nay uống trà! Ai cũng đến nhé.', senderName: 'Mai' });
 
   lan.send(Commands.MSG_TALK, chatLine, chatLine.make({ channel: Channel.guild, message: 'có bánh không?' }));
-  expect(await lan.next(Commands.MSG_TALK, (body) => { const { channel, message } = chatLine.read(body); return channel === Channel.guild ? message : undefined; })).toBe('có bánh không?');
+  expect(
+    await lan.next(Commands.MSG_TALK, (body) => {
+      const { channel, message } = chatLine.read(body);
+      return channel === Channel.guild ? message : undefined;
+    }),
+  ).toBe('có bánh không?');
 });
 
 test('the leader gives posts below his own, as long as one is free', async () => {
@@ -121,7 +131,12 @@ test('whoever left while the line was down is gone from the list, and who was se
 test('full before closed, closed before level: a guild says why it does not take somebody', async () => {
   await play.until(() => module.xianMengList.length === 21);
   const [full, , , , closed, open] = [...module.xianMengList].sort((a, b) => a.position - b.position);
-  expect([module.joinXianmeng(full.id, false), module.joinXianmeng(closed.id, false), module.joinXianmeng(open.id, false), module.joinXianmeng(1, false)]).toEqual([false, false, true, false]);
+  expect([
+    module.joinXianmeng(full.id, false),
+    module.joinXianmeng(closed.id, false),
+    module.joinXianmeng(open.id, false),
+    module.joinXianmeng(1, false),
+  ]).toEqual([false, false, true, false]);
   expect(told()).toEqual([STRINGS[17], STRINGS[18]]);
   closed.member = 20;
   open.join = 0;
@@ -136,7 +151,8 @@ test('a leader who has been away for three days can be replaced, not a moment ea
   const { serverTime } = Common.timMgr;
   const impeached = vi.spyOn(module.proxy, '_confirmImpeachBoss').mockReturnValue();
   const away = (ms: number) => Number(new Date(serverTime - ms + 420 * 60_000).toISOString().replace(/\D/g, '').slice(0, 14));
-  const members = (lastlogouttime: number) => Object.assign(new XianmengMemberListInfo(), { memberlist: [{ ...gangMembers.zero.memberlist[0], id: 7, post: 1, lastlogouttime }] });
+  const members = (lastlogouttime: number) =>
+    Object.assign(new XianmengMemberListInfo(), { memberlist: [{ ...gangMembers.zero.memberlist[0], id: 7, post: 1, lastlogouttime }] });
   for (const [ms, refused] of [[3 * 86_400_000 - 60_000, true], [3 * 86_400_000 + 60_000, false]] as const) {
     Object.assign(module, { actedAtMs: 0 });
     module.onMemberList(members(away(ms)));

@@ -82,7 +82,8 @@ export class XmCorralModule extends ModuleBase {
   beastsFor(pen: CorralPen | undefined): Item[] {
     const { itemEquip } = Logics.itemLogic;
     return this.equipPos.flatMap((position) => itemEquip.get(position) ?? [])
-      .filter((item) => item.itemTypeId !== this.corralEquip && this.computePoint(item) > this.pointsIn(pen)).sort((a, b) => this.computePoint(b) - this.computePoint(a));
+      .filter((item) => item.itemTypeId !== this.corralEquip && this.computePoint(item) > this.pointsIn(pen))
+      .sort((a, b) => this.computePoint(b) - this.computePoint(a));
   }
 
   checkMyEquip(pen: CorralPen | undefined): boolean { return this.beastsFor(pen).length > 0; }

@@ -62,7 +62,11 @@ test('a rare prize is celebrated, and others read of it; what the pack holds no 
   const winner = await lan.next(Commands.MSG_LUCKYLIST, (body) => { const list = luckyList.read(body); return list.type === 104 ? list.infos[0] : undefined; });
   chance.mockRestore();
   await play.until(() => xunBaoLogic.awardArr().length === 11);
-  expect([winner.name, winner.data1, vi.mocked(Common.dlgMgr.openByName).mock.lastCall]).toEqual(['Mai', 970020460, ['xunbao', 'TrovePaperOverDialog', ['970020460-1']]]);
+  expect([winner.name, winner.data1, vi.mocked(Common.dlgMgr.openByName).mock.lastCall]).toEqual([
+    'Mai',
+    970020460,
+    ['xunbao', 'TrovePaperOverDialog', ['970020460-1']],
+  ]);
 
   const { open, used } = play.there.bag.cells();
   play.there.bag.give(136400001, open - used - 1);

@@ -26,14 +26,20 @@ export class YbRedPacketModulet extends ModuleBase {
   override interesting = WorldEvent.loginOk | WorldEvent.midNight;
   protected override readonly icon = FUN;
   readonly proxy = new YbRedPacketProxy(this);
-  override readonly dots = new Dots(FUN, { recycle: () => this.redPacketRecoverNumber() > 0, boss: () => Logics.commonLogic.bossRedPacketBubble }, YbRedPacketEName.updatebubble);
+  override readonly dots = new Dots(
+    FUN,
+    { recycle: () => this.redPacketRecoverNumber() > 0, boss: () => Logics.commonLogic.bossRedPacketBubble },
+    YbRedPacketEName.updatebubble,
+  );
 
   todayRecovery = 0;
   allRecovery = 0;
   allServerRecovery = 0;
   /** The last gain. */
   curRecovery = 100;
-  private readonly reminder = new SingleView<Sprite & { data?: unknown }>('notify', 'RemindYuanbaoMoneyView', (view) => Logics.mainScreenLogic.addViewClean(view));
+  private readonly reminder = new SingleView<Sprite & { data?: unknown }>('notify', 'RemindYuanbaoMoneyView', (view) =>
+    Logics.mainScreenLogic.addViewClean(view),
+  );
 
   get todayUseCount(): number { return Logics.commonLogic.ybRedPacketUseCount; }
   get endTime(): number { return Logics.commonLogic.ybRedPacketEndTime; }
@@ -44,7 +50,9 @@ export class YbRedPacketModulet extends ModuleBase {
 
   protected override registerEvent(): void {
     this.askAfterUse([YbRedPacketConst.cardItemTypeID], () => this.proxy.query());
-    this.listen(ModuleEvent.yuanbaomoney_pickUp, () => this.reminder.show({ data: { remindType: RemindKind.redPackets, mainID: FUN, priority: 0, params: concat(8) } }));
+    this.listen(ModuleEvent.yuanbaomoney_pickUp, () =>
+      this.reminder.show({ data: { remindType: RemindKind.redPackets, mainID: FUN, priority: 0, params: concat(8) } }),
+    );
   }
 
   protected override newDay(): void { this.proxy.query(); }

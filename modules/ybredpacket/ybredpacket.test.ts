@@ -31,7 +31,12 @@ test('red packets become KNB, with a card more, until its time has ended', async
   expect(Logics.commonLogic.isShowFlyYuanBao).toBe(false);
   module.recycle();
   await play.until(() => module.todayRecovery === 200);
-  expect([Game.player.baseemoney - before, module.redPacketRecoverNumber(), module.curRecovery, Logics.commonLogic.isShowFlyYuanBao]).toEqual([200, 0, 200, true]);
+  expect([Game.player.baseemoney - before, module.redPacketRecoverNumber(), module.curRecovery, Logics.commonLogic.isShowFlyYuanBao]).toEqual([
+    200,
+    0,
+    200,
+    true,
+  ]);
   await play.until(() => module.getLastGoodLuckyQuan().length);
   expect([module.getLastGoodLuckyQuan()[0], module.allServerRecovery]).toMatchObject([{ name: Game.player.playerName, data3: 200 }, 200]);
 

@@ -28,7 +28,13 @@ export class YuanShenBossModule extends BaseFightBossLogic {
 
   constructor() {
     super({
-      fun: GameFunNumber.YUANSHENBOSS, rows: () => templeBosses(Common.timMgr.openServerDay), isHere: () => Logics.mapLogic.isYuanShenMap(), returns: true, remindsFrom: 0, forAll: true, lists: ALL,
+      fun: GameFunNumber.YUANSHENBOSS,
+      rows: () => templeBosses(Common.timMgr.openServerDay),
+      isHere: () => Logics.mapLogic.isYuanShenMap(),
+      returns: true,
+      remindsFrom: 0,
+      forAll: true,
+      lists: ALL,
       lock: (_layer, first) => {
         const day = templesOn(Common.timMgr.openServerDay).find(({ mapid }) => mapid === first?.refreshmap)?.openserverday ?? Infinity;
         return day <= Common.timMgr.openServerDay ? undefined : StringUtils.format(T.opens, day);

@@ -53,7 +53,11 @@ test('small map and list of foes know its bosses as bosses', () => {
 
 test('the pieces of a dragon follow the age of the server and his place among the ten', () => {
   vi.spyOn(itemTypes, 'row').mockReturnValue({} as never);
-  expect([dragonPieces(1, 1, 5), dragonPieces(10, 2, 30)[0], dragonPieces(10, 1, 160)]).toEqual([['152202001*1', '152302001*1', '152402001*1'], '153205034*1', []]);
+  expect([dragonPieces(1, 1, 5), dragonPieces(10, 2, 30)[0], dragonPieces(10, 1, 160)]).toEqual([
+    ['152202001*1', '152302001*1', '152402001*1'],
+    '153205034*1',
+    [],
+  ]);
   vi.mocked(itemTypes.row).mockRestore();
 });
 
@@ -115,7 +119,9 @@ test('the button leads to the opening activity that runs, and is there no longer
   const opened = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(undefined as never);
   vi.spyOn(Logics.distributeLogic, 'isFunctionOpen').mockReturnValue(true);
   let running = 0;
-  const times = vi.spyOn(Logics.funnyActLogic, 'getTime').mockImplementation((_fun, activity) => ({ startTime: 0, endTime: activity === running ? Infinity : 0 }));
+  const times = vi
+    .spyOn(Logics.funnyActLogic, 'getTime')
+    .mockImplementation((_fun, activity) => ({ startTime: 0, endTime: activity === running ? Infinity : 0 }));
   expect(aside!.shown!()).toBe(false);
   for (running of [413, 399]) aside!.press();
   expect(opened.mock.calls).toEqual([[GameFunNumber.OPSTARTACT2], [GameFunNumber.OPSTARTACT]]);

@@ -25,7 +25,13 @@ export class YuanShenDragonModule extends BaseFightBossLogic {
 
   constructor() {
     super({
-      fun: GameFunNumber.YUANSHENDRAGON, rows: () => dragonsOn(Common.timMgr.openServerDay), isHere: () => Logics.mapLogic.isDragonMap(), returns: true, remindsFrom: 0, forAll: true, lists: ALL,
+      fun: GameFunNumber.YUANSHENDRAGON,
+      rows: () => dragonsOn(Common.timMgr.openServerDay),
+      isHere: () => Logics.mapLogic.isDragonMap(),
+      returns: true,
+      remindsFrom: 0,
+      forAll: true,
+      lists: ALL,
       price: (row) => shortOf([{ item: DRAGON_ITEM, num: dragonNeeds(row) }]), exit: { seconds: PICKING_SECONDS, fallen: true },
       state: () => StringUtils.format(T.pearls, this.pearls), help: T.rules, aside: openingEvent,
     });

@@ -21,7 +21,13 @@ const APART = F.YUANSHENEQUIP_RONGHE2 - F.YUANSHENEQUIP_RONGHE;
 /** What the degrees of another player's spirits give. */
 const degreesGive = (total: GearTotal): void => {
   const { gear } = total;
-  for (const { id } of spirits) spiritsFor(gear).adds!((type, value) => total.addValue(type, value), id, { star: gear.spirits?.degree(id) ?? 0, eaten: 0 }, () => undefined);
+  for (const { id } of spirits)
+    spiritsFor(gear).adds!(
+      (type, value) => total.addValue(type, value),
+      id,
+      { star: gear.spirits?.degree(id) ?? 0, eaten: 0 },
+      () => undefined,
+    );
 };
 
 /** The primordial spirits: the gear of each, the degree that it has reached, and turning into it. */
@@ -32,10 +38,21 @@ export class YuanShenEquipModule extends GearModule {
   unrealId = 0;
 
   constructor() {
-    const grown = new Collected(spiritsFor(ownGear), { raise: (id) => module.proxy.toUpStar(id), bar: (id) => coreRefusal(id, ownGear) }, { joins: 'role', id: F.YUANSHENEQUIP, part: 1 });
-    super('isYuanShenEquip', (gear) => (gear === ownGear ? [new GearTotal('isYuanShenEquip'), grown.total] : [new GearTotal('isYuanShenEquip', undefined, 0, { gear, terms: ['pieces', 'sets', 'steps', 'also', degreesGive] })]), {
-      degree: () => spirits.filter(({ fun, id }) => Logics.distributeLogic.isFunctionOpen(fun) && grown.canRaise(id)).map(({ id }) => id),
-    });
+    const grown = new Collected(
+      spiritsFor(ownGear),
+      { raise: (id) => module.proxy.toUpStar(id), bar: (id) => coreRefusal(id, ownGear) },
+      { joins: 'role', id: F.YUANSHENEQUIP, part: 1 },
+    );
+    super(
+      'isYuanShenEquip',
+      (gear) =>
+        gear === ownGear
+          ? [new GearTotal('isYuanShenEquip'), grown.total]
+          : [new GearTotal('isYuanShenEquip', undefined, 0, { gear, terms: ['pieces', 'sets', 'steps', 'also', degreesGive] })],
+      {
+        degree: () => spirits.filter(({ fun, id }) => Logics.distributeLogic.isFunctionOpen(fun) && grown.canRaise(id)).map(({ id }) => id),
+      },
+    );
     this.spirits = grown;
   }
 
@@ -47,7 +64,10 @@ export class YuanShenEquipModule extends GearModule {
         if (Logics.distributeLogic.isFunctionOpen(fun, true)) DialogUtils.openDialogBySystmeId(F.YUANSHENEQUIP, { slot: id } satisfies GearOpening, false);
       });
     }
-    for (let i = 0; i < FUSIONS; i++) DialogUtils.registerFunc(FIRST_FUSION + APART * i, this, ([spirit]) => this.openSynDialog(Number(spirit) || spirits[0].id + ItemConst.YUANSHEN_EQUIP * i));
+    for (let i = 0; i < FUSIONS; i++)
+      DialogUtils.registerFunc(FIRST_FUSION + APART * i, this, ([spirit]) =>
+        this.openSynDialog(Number(spirit) || spirits[0].id + ItemConst.YUANSHEN_EQUIP * i),
+      );
   }
 
   override loginOk(): void {

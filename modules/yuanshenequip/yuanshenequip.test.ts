@@ -42,7 +42,10 @@ afterAll(() => play.stop());
 
 test('the cores of spirits that are still closed stay out of sight, and the page begins with the first one', () => {
   const page = stage.addChild(new YuanShenEquipView());
-  expect([[page.__equipSpe1, page.__equipSpe2, page.__equipSpe3, page.__equipSpe5].map(({ visible }) => visible), page.__pages.selectedIndex]).toEqual([[true, true, false, false], 0]);
+  expect([[page.__equipSpe1, page.__equipSpe2, page.__equipSpe3, page.__equipSpe5].map(({ visible }) => visible), page.__pages.selectedIndex]).toEqual([
+    [true, true, false, false],
+    0,
+  ]);
   page.removeSelf();
   // A link names the page; one that is closed is not shown.
   const begins = (data: unknown): number => {
@@ -72,12 +75,21 @@ test('a spirit grows with its core in its place, counts once, and opens the drag
   await play.until(() => ownGear.worn(mage) && held(pellets) === 3);
   const dragon = spiritDragons.find(({ gate }) => gate)!;
   const row = conditionRows.row(dragon.gate)!;
-  const isOpen = (): boolean[] => [isMet(play.there, dragon.gate), conditionKinds[row.type]!.progress(Logics.commonLogic, row, false) >= conditionKinds[row.type]!.target(row, Logics.commonLogic, false)];
+  const isOpen = (): boolean[] => [
+    isMet(play.there, dragon.gate),
+    conditionKinds[row.type]!.progress(Logics.commonLogic, row, false) >= conditionKinds[row.type]!.target(row, Logics.commonLogic, false),
+  ];
   const before = [module.spirits.total.atk, play.there.strength.atk] as const;
   expect(isOpen()).toEqual([false, false]);
   module.spirits.raise(mage);
   await play.until(() => degree(mage) === 1);
-  expect([module.spirits.total.atk - before[0], play.there.strength.atk > before[1], module.spirits.total.getAttribute(PropertyEnum.PROPERTY_ATK_PER), held(pellets), ...isOpen()]).toEqual([600, true, 20, 2, true, true]);
+  expect([
+    module.spirits.total.atk - before[0],
+    play.there.strength.atk > before[1],
+    module.spirits.total.getAttribute(PropertyEnum.PROPERTY_ATK_PER),
+    held(pellets),
+    ...isOpen(),
+  ]).toEqual([600, true, 20, 2, true, true]);
   // As a client would that does not ask itself first: no core.
   const refused = vi.spyOn(play.there, 'tip').mockClear();
   proxy.toUpStar(monk);

@@ -17,7 +17,11 @@ export class ZhanLingData {
   static fromArray([first, last, level, exp, low, high, bought]: readonly (string | number)[]): ZhanLingData {
     return Object.assign(new ZhanLingData(), {
       openTime: TimeUtils.millSecondByTimeString(first, BY_DAY), endTime: TimeUtils.millSecondByTimeString(last, BY_DAY) + DAY_MS,
-      zhanLingLev: Number(level), zhanLingExperience: Number(exp) || 0, zhanLingLowCode: Number(low), zhanLingHighCode: Number(high), hasBuyHighLevZhanLing: Number(bought) === 1,
+      zhanLingLev: Number(level),
+      zhanLingExperience: Number(exp) || 0,
+      zhanLingLowCode: Number(low),
+      zhanLingHighCode: Number(high),
+      hasBuyHighLevZhanLing: Number(bought) === 1,
     });
   }
 }

@@ -26,7 +26,11 @@ export class ZhanLingModule extends ModuleBase {
 
   override readonly occasions = [
     new Occasion({
-      fun, name: 'Chiến Lệnh EXP', desc: 'Mỗi ngày làm việc lấy EXP. Mỗi bậc một phần quà, mua Chiến Lệnh thì có hai.', infotype: 1, param1: `button|${HUOYUE}|Tăng Bậc`,
+      fun,
+      name: 'Chiến Lệnh EXP',
+      desc: 'Mỗi ngày làm việc lấy EXP. Mỗi bậc một phần quà, mua Chiến Lệnh thì có hai.',
+      infotype: 1,
+      param1: `button|${HUOYUE}|Tăng Bậc`,
       window: () => this.window,
       level: () => {
         const { zhanLingLev, zhanLingExperience } = this.zhanLingData;
@@ -35,19 +39,32 @@ export class ZhanLingModule extends ModuleBase {
       ...passWords({
         words: 'Chiến Lệnh đạt bậc %1', levels: passLevels, state: () => this.state, price: () => PASS_PRICE,
         take: (level, track) => this.proxy.toTake(level, track), takeAll: () => this.proxy.toTakeAll(),
-        steps: () => [{ label: 'Mua EXP', isQuiet: true, refusal: unitsLeft(this.zhanLingData.zhanLingExperience) ? undefined : TOP, send: () => this.openExp() }],
+        steps: () => [
+          { label: 'Mua EXP', isQuiet: true, refusal: unitsLeft(this.zhanLingData.zhanLingExperience) ? undefined : TOP, send: () => this.openExp() },
+        ],
       }),
     }),
     new Occasion({
-      fun, id: fun + 1, name: 'Việc Hôm Nay', desc: 'Mỗi việc làm đủ là có EXP Chiến Lệnh, sáng mai lại từ đầu.', infotype: 1, window: () => this.window, order: waitingFirst,
-      lines: () => passTasks.rows().map(({ id, name, every, times, exp }) => {
-        const { completedTimes = 0, hasLingQuTimes = 0 } = this.done[id] ?? {};
-        const items = [{ item: PASS_EXP, num: exp }];
-        return {
-          words: every > 1 ? `${name}: ${every}` : name, value: completedTimes, target: times,
-          parts: [{ items, isGone: hasLingQuTimes >= times, refusal: completedTimes > hasLingQuTimes ? undefined : NOT_REACHED, send: () => this.proxy.toTask(id) }],
-        };
-      }),
+      fun,
+      id: fun + 1,
+      name: 'Việc Hôm Nay',
+      desc: 'Mỗi việc làm đủ là có EXP Chiến Lệnh, sáng mai lại từ đầu.',
+      infotype: 1,
+      window: () => this.window,
+      order: waitingFirst,
+      lines: () =>
+        passTasks.rows().map(({ id, name, every, times, exp }) => {
+          const { completedTimes = 0, hasLingQuTimes = 0 } = this.done[id] ?? {};
+          const items = [{ item: PASS_EXP, num: exp }];
+          return {
+            words: every > 1 ? `${name}: ${every}` : name,
+            value: completedTimes,
+            target: times,
+            parts: [
+              { items, isGone: hasLingQuTimes >= times, refusal: completedTimes > hasLingQuTimes ? undefined : NOT_REACHED, send: () => this.proxy.toTask(id) },
+            ],
+          };
+        }),
     }),
   ];
 
@@ -94,7 +111,9 @@ export class ZhanLingModule extends ModuleBase {
 
   /** "task-done-taken" each. */
   onTasks(entries: readonly string[]): void {
-    this.done = Object.fromEntries(entries.map((entry) => entry.split('-').map(Number)).map(([id, completedTimes, hasLingQuTimes]) => [id, { completedTimes, hasLingQuTimes }]));
+    this.done = Object.fromEntries(
+      entries.map((entry) => entry.split('-').map(Number)).map(([id, completedTimes, hasLingQuTimes]) => [id, { completedTimes, hasLingQuTimes }]),
+    );
     this.changed();
   }
 

@@ -12,9 +12,16 @@ export const PASS_EXP = 980_000_213;
 export const UNIT = { exp: 100, price: 200 } as const;
 export const PASS_PRICE = { amount: 68, gift: numbers.season.product + 20 } as const;
 
-export const PassAction = { query: numbers.season.action + 10, take: numbers.season.action + 11, takeAll: numbers.season.action + 12, buy: numbers.season.action + 13, task: numbers.season.action + 14 } as const;
+export const PassAction = {
+  query: numbers.season.action + 10,
+  take: numbers.season.action + 11,
+  takeAll: numbers.season.action + 12,
+  buy: numbers.season.action + 13,
+  task: numbers.season.action + 14,
+} as const;
 
-export const passLevels = (): PassLevel[] => battlePass.rows().map(({ id, normalreward = '', seniorreward = '' }) => ({ level: id, need: id, gifts: [normalreward, seniorreward] }));
+export const passLevels = (): PassLevel[] =>
+  battlePass.rows().map(({ id, normalreward = '', seniorreward = '' }) => ({ level: id, need: id, gifts: [normalreward, seniorreward] }));
 
 /** The level that so much EXP reaches. */
 export const levelFor = (exp: number): number => battlePass.rows().filter((row) => row.exp <= exp).at(-1)?.id ?? 0;

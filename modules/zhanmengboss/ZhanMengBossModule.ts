@@ -80,7 +80,9 @@ export class ZhanMengBossModule extends ModuleBase {
   /** Who asks reads the answer right after his question. */
   protected override registerEvent(): void {
     this.listen(ModuleEvent.togetmozunbossopen, () => Common.evtMgr.dispatch(ModuleEvent.returnmozunbossopen, this.event.isOpen));
-    this.listen(ModuleEvent.xianmengWarehouseToGetMzBossFinished, () => Common.evtMgr.dispatch(ModuleEvent.xianmengWarehouseOnReturnMzBossFinished, this.Status === Status.over));
+    this.listen(ModuleEvent.xianmengWarehouseToGetMzBossFinished, () =>
+      Common.evtMgr.dispatch(ModuleEvent.xianmengWarehouseOnReturnMzBossFinished, this.Status === Status.over),
+    );
     this.listen(ModuleEvent.mozunboss_onGetDeathHurtReduce, this.tellReduction);
     // Another guild leads now: who may be attacked depends on that.
     this.listen(FightBossNotify.MOZUNBOSSXIANMENGINFO, (_name, _score, rank, id) => {

@@ -11,4 +11,5 @@ export const rebirthBosses = table('reincarnationboss', {
 });
 
 /** Their layers are numbered by the rebirths. */
-export const rebirthBossRow = ({ id, map, condition, items }: RowOf<typeof rebirthBosses>): BossRow => bossRow({ id, refreshmap: map, number: 100 * condition + 1, bomb: condition, items });
+export const rebirthBossRow = ({ id, map, condition, items }: RowOf<typeof rebirthBosses>): BossRow =>
+  bossRow({ id, refreshmap: map, number: 100 * condition + 1, bomb: condition, items });

@@ -109,5 +109,10 @@ test('a blessing belongs to its place: it counts with nothing worn, stays after 
   await play.until(() => blessing.level(TIGER) === 10 && module.skills!.all[0].isLearned);
   module.onState([{ beast: 7, star: 99, skill: 0 }, { beast: 1, star: 10, skill: 4_039_001 }]);
   module.skills!.learned([9_999_001]);
-  expect([blessing.level(TIGER), blessing.level(DRAGON), module.skills!.all[0].isLearned, Logics.commonLogic.zodiacBlessLev]).toEqual([10, 10, true, { 1: 10, 2: 10 }]);
+  expect([blessing.level(TIGER), blessing.level(DRAGON), module.skills!.all[0].isLearned, Logics.commonLogic.zodiacBlessLev]).toEqual([
+    10,
+    10,
+    true,
+    { 1: 10, 2: 10 },
+  ]);
 });

@@ -8,7 +8,12 @@ import { pack } from '../pack';
 import { writeWhole } from '../writeWhole';
 import { Maker, type ArtKind } from './Maker';
 
-const programs: Record<ArtKind, readonly string[]> = { pictures: ['look', 'figures', 'withoutProfile.mjs'], figures: ['figures', '../../engine/world/files'], maps: ['maps', 'withoutProfile.mjs'], sounds: ['sounds'] };
+const programs: Record<ArtKind, readonly string[]> = {
+  pictures: ['look', 'figures', 'withoutProfile.mjs'],
+  figures: ['figures', '../../engine/world/files'],
+  maps: ['maps', 'withoutProfile.mjs'],
+  sounds: ['sounds'],
+};
 
 /**
  * All that the game shows and plays, made on request and kept. What a changed program made before is thrown away,

@@ -32,7 +32,8 @@ const ever = (player: Player) => player.memory('abattoir', () => ({ kills: 0 }))
 const left = (player: Player): number => (hasCard(player, kingCard) ? AbattoirCount.vipnum : AbattoirCount.novipnum) - today(player).deeds;
 
 /** Camp warfare is there, and open to him. */
-const isAtWar = (player: Player): boolean => GameFunNumber.CAMPWARFARE in player.world.rows('distribute') && closedReason(player, GameFunNumber.CAMPWARFARE) === undefined;
+const isAtWar = (player: Player): boolean =>
+  GameFunNumber.CAMPWARFARE in player.world.rows('distribute') && closedReason(player, GameFunNumber.CAMPWARFARE) === undefined;
 
 /** The slaughter field: deeds up to a cap a day, or all of them at one press once camp warfare is open. */
 export const feature: Feature = {
@@ -96,5 +97,10 @@ function gain(player: Player, amount: number): void {
 function tell(player: Player): void {
   const { state, endsAtMs } = eventOf(player.world, fun);
   const { kills, deeds, isSwept } = today(player);
-  player.send(Commands.MSG_ABATTOIR, abattoirInfo, { state, endsAt: endsAtMs && longDate(endsAtMs), daykillnum: kills, dayarmnum: deeds, sumkill: ever(player).kills, isSweep: isSwept }, AbattoirAct.info);
+  player.send(
+    Commands.MSG_ABATTOIR,
+    abattoirInfo,
+    { state, endsAt: endsAtMs && longDate(endsAtMs), daykillnum: kills, dayarmnum: deeds, sumkill: ever(player).kills, isSweep: isSwept },
+    AbattoirAct.info,
+  );
 }

@@ -89,7 +89,8 @@ export const feature: Feature = {
     [ActionId.toSendVipCardActions]: (player, [act, kind]) => {
       const mine = account(player);
       const day = today(player);
-      if (act === 7) return player.answer(ActionId.toSendVipCardActions, [7, mine.highest, mine.recharged, mine.month.of === monthOf(player) ? mine.month.sum : 0]);
+      if (act === 7)
+        return player.answer(ActionId.toSendVipCardActions, [7, mine.highest, mine.recharged, mine.month.of === monthOf(player) ? mine.month.sum : 0]);
       const bit = 1 << (kind - 1);
       if (act === 2 && cardKinds.includes(kind) && hasCard(player, kind) && !(day.cardPrizes & bit)) {
         day.cardPrizes |= bit;
@@ -136,7 +137,8 @@ export const feature: Feature = {
   bought(player, product) {
     const card = Object.values(cards).find(({ giftid }) => giftid === product);
     if (card) extendCard(player, card.id);
-    else if (monthKinds.some((kind) => sells(product, kind))) monthKinds.filter((kind) => sells(product, kind)).forEach((kind) => extendMonthCard(player, kind));
+    else if (monthKinds.some((kind) => sells(product, kind)))
+      monthKinds.filter((kind) => sells(product, kind)).forEach((kind) => extendMonthCard(player, kind));
     else return;
     player.answer(ActionId.toSendVipCardActions, [1]);
   },
@@ -199,7 +201,19 @@ export const feature: Feature = {
 
 function account(player: Player): Account {
   player.changed();
-  return player.memory('account', () => ({ vip: 0, vipProgress: 0, vipAwards: 0, cards: {}, months: {}, recharged: 0, highest: 0, month: { of: '', sum: 0 }, byDay: {}, common: {}, isProven: false }));
+  return player.memory('account', () => ({
+    vip: 0,
+    vipProgress: 0,
+    vipAwards: 0,
+    cards: {},
+    months: {},
+    recharged: 0,
+    highest: 0,
+    month: { of: '', sum: 0 },
+    byDay: {},
+    common: {},
+    isProven: false,
+  }));
 }
 
 /** The server's month: "2026-03". */
@@ -297,7 +311,12 @@ function tellCard(player: Player, kind: number): void {
 /** The last day, YYMMDD. */
 function tellMonthCard(player: Player, kind: number): void {
   const endsMs = account(player).months[kind] ?? 0;
-  player.answer(ActionId.monthAndSeasonCard, [1, kind, endsMs ? Math.floor(packedDate(new Date(endsMs)) / 10_000) : 0, (today(player).monthPrizes >> (kind - 1)) & 1]);
+  player.answer(ActionId.monthAndSeasonCard, [
+    1,
+    kind,
+    endsMs ? Math.floor(packedDate(new Date(endsMs)) / 10_000) : 0,
+    (today(player).monthPrizes >> (kind - 1)) & 1,
+  ]);
 }
 
 function tellTotal(player: Player): void {

@@ -36,15 +36,28 @@ export const feature: Feature = {
     3195: asked,
   },
 
-  products: (world) => Object.fromEntries([...rowsForMoney(world)].map(([product, { row, price }]): [number, Product] => [product, {
-    price, runs: () => activities.runs(world, activityOf(row.id)),
-    refuses(player) {
-      const activity = activityOf(row.id);
-      if (isUsedUp(player, row)) return 'Đã mua hết lượt gói này';
-      return servedBy(world, activities.main(world, activity)?.contenttype).refuses?.(player, row, activities.counted(player, activity), 0, 1, true) ?? onceRefusal(player, ...giftOf(player, row, giftIn(player, row)));
-    },
-    gives: (_before, player) => giftOf(player, row, giftIn(player, row)).map((entry) => entry.join('*')).join(','),
-  }])),
+  products: (world) =>
+    Object.fromEntries(
+      [...rowsForMoney(world)].map(([product, { row, price }]): [number, Product] => [
+        product,
+        {
+          price,
+          runs: () => activities.runs(world, activityOf(row.id)),
+          refuses(player) {
+            const activity = activityOf(row.id);
+            if (isUsedUp(player, row)) return 'Đã mua hết lượt gói này';
+            return (
+              servedBy(world, activities.main(world, activity)?.contenttype).refuses?.(player, row, activities.counted(player, activity), 0, 1, true) ??
+              onceRefusal(player, ...giftOf(player, row, giftIn(player, row)))
+            );
+          },
+          gives: (_before, player) =>
+            giftOf(player, row, giftIn(player, row))
+              .map((entry) => entry.join('*'))
+              .join(','),
+        },
+      ]),
+    ),
   bought(player, product) {
     const { row } = rowsForMoney(player.world).get(product) ?? {};
     if (!row) return;
@@ -118,7 +131,11 @@ export function gain(player: Player, row: ActivityRow, count = 1, track = 0): st
   if (!Number.isInteger(count) || count > mostAtOnce || (limit !== -1 && activities.timesTaken(player, row, track) + count > limit)) return 'Đã hết lượt nhận';
   const price = served.price?.(player, row, count, track) ?? [];
   if (!price.length && contentOf(activities.main(world, activity)?.contenttype).money?.(row) && !track) return 'Phần này chỉ bán bằng Xu';
-  const refusal = served.refuses ? served.refuses(player, row, activities.counted(player, activity), track, count) : price.length || activities.isReached(player, row) ? undefined : 'Chưa đạt điều kiện nhận';
+  const refusal = served.refuses
+    ? served.refuses(player, row, activities.counted(player, activity), track, count)
+    : price.length || activities.isReached(player, row)
+      ? undefined
+      : 'Chưa đạt điều kiện nhận';
   if (refusal) return refusal;
   const gift = giftIn(player, row, track);
   const items = giftOf(player, row, gift).map(([item, num]): Entry => [item, num * count]);
@@ -165,10 +182,17 @@ function untaken(player: Player, activity: number, deeds: Deeds): Reward[] {
   const { acts, asks, earned, price, refuses } = servedBy(world, main?.contenttype);
   if (!main || (!earned && (acts || asks || price || refuses))) return [];
   const isEarned = earned ?? ((_player, row, _deeds, track) => !track && targetOf(row) > 0 && activities.isReached(player, row, deeds));
-  return activities.rewards(world, activity).filter((row) => (main.limittype === ofDay || row.limittype !== ofDay) && !contentOf(main.contenttype).money?.(row)).flatMap((row) => tracks.flatMap((track) => {
-    const left = (row.num ?? 1) - (deeds.taken[indexOf(row.id) + track * perTrack] ?? 0);
-    return left > 0 && isEarned(player, row, deeds, track) ? giftOf(player, row, giftIn(player, row, track, deeds)).map(([item, num]) => ({ item, num: num * left })) : [];
-  }));
+  return activities
+    .rewards(world, activity)
+    .filter((row) => (main.limittype === ofDay || row.limittype !== ofDay) && !contentOf(main.contenttype).money?.(row))
+    .flatMap((row) =>
+      tracks.flatMap((track) => {
+        const left = (row.num ?? 1) - (deeds.taken[indexOf(row.id) + track * perTrack] ?? 0);
+        return left > 0 && isEarned(player, row, deeds, track)
+          ? giftOf(player, row, giftIn(player, row, track, deeds)).map(([item, num]) => ({ item, num: num * left }))
+          : [];
+      }),
+    );
 }
 
 /** What a row holds for a player; features may decide that. */
@@ -206,4 +230,5 @@ function raise(player: Player, what: Counted, amount: number, fun?: number): voi
   }
 }
 
-const counting = (world: World, what: Counted): ActivityRow[] => activities.all(world).filter(({ id, contentvalue }) => contentvalue === what && activities.runs(world, activityOf(id)));
+const counting = (world: World, what: Counted): ActivityRow[] =>
+  activities.all(world).filter(({ id, contentvalue }) => contentvalue === what && activities.runs(world, activityOf(id)));

@@ -21,7 +21,8 @@ interface City {
 }
 const city = (player: Player): City => player.memory('attackcity', () => ({ cleared: 0, since: {} }));
 const prizes = ({ world }: Player) => world.rows<{ firstprize: string; takeprize: string }>('takecityprize');
-const unitsAt = (player: Player, stage: number): number => Math.min(most, Math.floor((player.world.nowMs - (city(player).since[stage] ?? Infinity)) / unitMs)) || 0;
+const unitsAt = (player: Player, stage: number): number =>
+  Math.min(most, Math.floor((player.world.nowMs - (city(player).since[stage] ?? Infinity)) / unitMs)) || 0;
 const calls = new WeakMap<Player, () => void>();
 
 /** Stages in chapters, each once; what is won goes on growing. */
@@ -50,7 +51,14 @@ export const feature: Feature = {
     }),
   },
   cheats: {
-    chapter: { about: 'số ải đã vượt qua', run(player, [cleared]) { Object.assign(city(player), { cleared, since: Object.fromEntries(Array.from({ length: cleared }, (_, i) => [i + 1, player.world.nowMs])) }); player.changed(); tell(player, CityAct.changed); } },
+    chapter: {
+      about: 'số ải đã vượt qua',
+      run(player, [cleared]) {
+        Object.assign(city(player), { cleared, since: Object.fromEntries(Array.from({ length: cleared }, (_, i) => [i + 1, player.world.nowMs])) });
+        player.changed();
+        tell(player, CityAct.changed);
+      },
+    },
   },
 };
 

@@ -3,7 +3,20 @@ import { ItemResource } from '#game/items/ItemResource';
 import { Commands } from '#game/net/Commands';
 import { int64 } from '#game/net/record';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
-import { AuctionAct, auctionGoods, buyRequest, feeOf, GoodsKind, goodsPage, goodsQuery, leftAnswer, Listing, PER_PAGE, sellRequest, unsaleRequest } from '#modules/auction/AuctionRecords';
+import {
+  AuctionAct,
+  auctionGoods,
+  buyRequest,
+  feeOf,
+  GoodsKind,
+  goodsPage,
+  goodsQuery,
+  leftAnswer,
+  Listing,
+  PER_PAGE,
+  sellRequest,
+  unsaleRequest,
+} from '#modules/auction/AuctionRecords';
 import type { SavedPlayer } from '../players/PlayerFile';
 import { oneOf } from '../server/chance';
 import { isForOthers } from '../server/Bag';
@@ -32,9 +45,14 @@ const ofMall = 0.8;
 const mostInHeap = 10;
 type Goods = readonly [type: number, count: number, price: number];
 /** What they sell besides gear. The cheapest things cannot be listed for less than they cost in the mall. */
-const waresOf = (world: World) => world.shared('wares', () => Object.values(world.rows<GoodsRow>('shoppingmall'))
-  .filter(({ type, costtype, limitbuy, num, realprice }) => type === 1 && costtype === 1 && !limitbuy && (ofMall * realprice) / (num ?? 1) >= Listing.leastPrice)
-  .map(({ itemtype, num, realprice }): readonly [type: number, price: number] => [itemtype, Math.floor((ofMall * realprice) / (num ?? 1))]));
+const waresOf = (world: World) =>
+  world.shared('wares', () =>
+    Object.values(world.rows<GoodsRow>('shoppingmall'))
+      .filter(
+        ({ type, costtype, limitbuy, num, realprice }) => type === 1 && costtype === 1 && !limitbuy && (ofMall * realprice) / (num ?? 1) >= Listing.leastPrice,
+      )
+      .map(({ itemtype, num, realprice }): readonly [type: number, price: number] => [itemtype, Math.floor((ofMall * realprice) / (num ?? 1))]),
+  );
 
 interface Trade {
   tradeId: number;
@@ -175,7 +193,18 @@ function pay(world: World, { ownerId, itemType, price }: Trade, count: number): 
   const saved = world.file.withId(ownerId);
   if (!saved || isRival(saved)) return;
   const fee = feeOf(price * count);
-  post({ world, saved }, { type: official, title: 'Hàng đã bán', isOld: true, sendName: 'Nhà Đấu Giá', isHaveAttach: 1, emoney: price * count - fee, content: `${rowOf(world, itemType)?.name} x${count} đã có người mua với giá ${price * count} KNB. Phí bán ${fee} KNB.` });
+  post(
+    { world, saved },
+    {
+      type: official,
+      title: 'Hàng đã bán',
+      isOld: true,
+      sendName: 'Nhà Đấu Giá',
+      isHaveAttach: 1,
+      emoney: price * count - fee,
+      content: `${rowOf(world, itemType)?.name} x${count} đã có người mua với giá ${price * count} KNB. Phí bán ${fee} KNB.`,
+    },
+  );
   tellOwner(world, ownerId);
 }
 
@@ -197,7 +226,9 @@ function tellPage(player: Player, { page: asked, size: wished, kind }: { page: n
   if (kind !== GoodsKind.own) all.sort((a, b) => a.price - b.price || a.tradeId - b.tradeId);
   const size = Math.max(1, Math.min(wished, mostPerPage));
   const page = Math.max(1, Math.min(asked, Math.ceil(all.length / size)));
-  const goods = all.slice((page - 1) * size, page * size).map((trade) => auctionGoods.make({ ...trade, type: 1, moneyType: 1, ownerName: world.file.withId(trade.ownerId)?.name ?? '' }));
+  const goods = all
+    .slice((page - 1) * size, page * size)
+    .map((trade) => auctionGoods.make({ ...trade, type: 1, moneyType: 1, ownerName: world.file.withId(trade.ownerId)?.name ?? '' }));
   player.send(Commands.MSG_AUCTIONHOUSE_INFO, goodsPage, { kind, page, total: all.length, goods });
 }
 

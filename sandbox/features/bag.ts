@@ -55,7 +55,9 @@ export const feature: Feature = {
   idle(player) {
     if (unworn(player).size >= GEAR_KEPT) return 'Đồ tốt ngươi xếp gọn trong túi, trong kho, đồ cũ thì khoác ra trận. Thay đồ rồi hãy tới.';
     const body = between(equipLines.isPlayerEquip);
-    return 2 * body.filter((position) => isBare(player, position)).length > body.length ? 'Đồ ngươi mặc còn từ hồi mới qua đò, chỗ thì trống hoác. Săn BOSS, đánh mộng thú mà kiếm bộ hợp cấp rồi hãy tới.' : undefined;
+    return 2 * body.filter((position) => isBare(player, position)).length > body.length
+      ? 'Đồ ngươi mặc còn từ hồi mới qua đò, chỗ thì trống hoác. Săn BOSS, đánh mộng thú mà kiếm bộ hợp cấp rồi hãy tới.'
+      : undefined;
   },
   publishes: { worn: ({ bag }) => bag.items.filter(isWorn).map(({ type, position }) => Object.assign(Item.fromTypeId(type), { position })) },
 
@@ -136,7 +138,8 @@ export const feature: Feature = {
       const { bag } = player;
       const item = bag.find(itemId);
       const tell = (id: number, items: HeldItem[]): void => {
-        for (const { part } of inPackets(items, 9)) player.send(Commands.MSG_PACKAGE, itemPackAction, { id, npc, kind, itemId, items: part.map((one) => bag.record(one)) });
+        for (const { part } of inPackets(items, 9))
+          player.send(Commands.MSG_PACKAGE, itemPackAction, { id, npc, kind, itemId, items: part.map((one) => bag.record(one)) });
       };
       if (act === StorageAct.query) tell(1, bag.items.filter(({ position }) => position === storage));
       else if (act === StorageAct.checkIn && item?.position === pack) {
@@ -250,10 +253,14 @@ function wearRefusal({ bag, level, saved, world }: Player, { type }: HeldItem, e
 function unworn(player: Player): Set<number> {
   const { bag } = player;
   const worth = (item: HeldItem | undefined): number => powerIn((item && bag.row(item.type)) ?? {});
-  const places = bag.items.filter(({ position }) => position === pack || position === storage).flatMap((item) => {
-    const { equipposition = 0 } = bag.row(item.type) ?? {};
-    return lineAt(equipposition) === equipLines.isPlayerEquip && worth(item) > worth(bag.worn(equipposition)) && !wearRefusal(player, item, equipposition) ? equipposition : [];
-  });
+  const places = bag.items
+    .filter(({ position }) => position === pack || position === storage)
+    .flatMap((item) => {
+      const { equipposition = 0 } = bag.row(item.type) ?? {};
+      return lineAt(equipposition) === equipLines.isPlayerEquip && worth(item) > worth(bag.worn(equipposition)) && !wearRefusal(player, item, equipposition)
+        ? equipposition
+        : [];
+    });
   return new Set(places);
 }
 
@@ -280,7 +287,16 @@ function takeOff(player: Player, item: HeldItem): void {
 
 function stack(player: Player, from: HeldItem, onto: HeldItem | undefined): void {
   const { bag } = player;
-  if (!onto || onto === from || onto.type !== from.type || onto.position !== pack || from.position !== pack || onto.endsMs !== from.endsMs || !bag.stacks(from.type)) return;
+  if (
+    !onto ||
+    onto === from ||
+    onto.type !== from.type ||
+    onto.position !== pack ||
+    from.position !== pack ||
+    onto.endsMs !== from.endsMs ||
+    !bag.stacks(from.type)
+  )
+    return;
   const part = Math.min(from.amount, bag.mostIn(onto.type) - onto.amount);
   if (part <= 0) return;
   onto.amount += part;
@@ -317,7 +333,15 @@ function resolve(player: Player, ids: readonly number[]): void {
 function buyCells(player: Player, amount: number, bought: { count: number }): void {
   const goods = player.world.rows<GoodsRow>('shoppingmall')[cellGoods];
   const total = bought.count + amount;
-  if (!goods || !Number.isInteger(amount) || amount < 1 || !canOpen(player, 1, amount) || (goods.limitbuy && total > goods.limitbuy) || !player.bag.take(5, goods.realprice * amount)) return;
+  if (
+    !goods ||
+    !Number.isInteger(amount) ||
+    amount < 1 ||
+    !canOpen(player, 1, amount) ||
+    (goods.limitbuy && total > goods.limitbuy) ||
+    !player.bag.take(5, goods.realprice * amount)
+  )
+    return;
   bought.count = total;
   openCells(player, 1, amount);
 }

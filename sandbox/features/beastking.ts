@@ -21,9 +21,19 @@ const lottery = (world: World): number | undefined => {
 
 export const feature: Feature = {
   functions: { BEASTKINGACT: { name: 'Thú Vương Đại Hội', place: 'festivals', level: 45, icon: ['fox-head', 'red'], activitytime: 1 } },
-  pictures: Object.fromEntries((['fox-head', 'unicorn', 'spiked-dragon-head'] as const).map((emblem, i) => [`beastking/img_beast_${i + 1}.png`, { w: 96, h: 96, emblem, tone: (['steel', 'violet', 'gold'] as const)[i] }])),
+  pictures: Object.fromEntries(
+    (['fox-head', 'unicorn', 'spiked-dragon-head'] as const).map((emblem, i) => [
+      `beastking/img_beast_${i + 1}.png`,
+      { w: 96, h: 96, emblem, tone: (['steel', 'violet', 'gold'] as const)[i] },
+    ]),
+  ),
 
-  icons: { 'item/9005': ['scroll-unfurled', 'red'], 'item/9006': ['fox-head', 'steel'], 'item/9007': ['locked-chest', 'red'], 'item/9008': ['locked-chest', 'gold'] },
+  icons: {
+    'item/9005': ['scroll-unfurled', 'red'],
+    'item/9006': ['fox-head', 'steel'],
+    'item/9007': ['locked-chest', 'red'],
+    'item/9008': ['locked-chest', 'gold'],
+  },
   activities: {
     [WheelContent.beastKing]: { refuses: () => 'Phải rút mới có' },
     [STARS]: { text: StringId.beastKingTarget },
@@ -34,7 +44,12 @@ export const feature: Feature = {
       else if (act === BeastKing.spin) draw(player, type);
     },
   },
-  uses: Object.fromEntries(beastChests.map(({ id, gives }) => [id, (player: Player, amount: number) => player.bag.award(...gives.map(([item, num]): [number, number] => [item, num * amount]))])),
+  uses: Object.fromEntries(
+    beastChests.map(({ id, gives }) => [
+      id,
+      (player: Player, amount: number) => player.bag.award(...gives.map(([item, num]): [number, number] => [item, num * amount])),
+    ]),
+  ),
   fell(_monster, lay, isBoss) {
     if (isBoss) lay(beastKey, 1);
   },

@@ -22,7 +22,8 @@ const twoHighest = (highest: (player: Player) => number): BossRules => ({
   },
 });
 const realm = twoHighest(({ saved }) => highestLayer(levelsOf(saved).realm));
-const isOpen = (player: Player, { condition1 = 0, condition2 = 0 }: { condition1?: number; condition2?: number }): boolean => isMet(player, condition1) && isMet(player, condition2);
+const isOpen = (player: Player, { condition1 = 0, condition2 = 0 }: { condition1?: number; condition2?: number }): boolean =>
+  isMet(player, condition1) && isMet(player, condition2);
 const rare = twoHighest((player) => rareLayers.rows().findLast((row) => isOpen(player, row))?.id ?? 0);
 
 /** The families whose layers alone tell them apart: temple, realm land and rare bosses. */

@@ -23,7 +23,8 @@ interface Prizes {
   /** Bosses whose prize was taken, by its kind. */
   first: Record<number, number[]>;
 }
-const prizesOf = (player: Player): Prizes => player.memory('bossPrizes', () => ({ killed: [], stages: [], chapters: [], first: { [Prize.first]: [], [Prize.worship]: [], [Prize.own]: [] } }));
+const prizesOf = (player: Player): Prizes =>
+  player.memory('bossPrizes', () => ({ killed: [], stages: [], chapters: [], first: { [Prize.first]: [], [Prize.worship]: [], [Prize.own]: [] } }));
 /** Who was the first on this server. */
 const firstsOf = (world: World): Record<number, Killer | undefined> => world.memory('firstKills', () => ({ byBoss: {} as Record<number, Killer> })).byBoss;
 
@@ -62,7 +63,13 @@ export const feature: Feature = {
       const rows = kind === OfferKind.stage ? stageBosses(number) : chapters()[number - 1];
       if (!rows?.length) return;
       const isReborn = kind === OfferKind.stage && levelsOf(player.saved).rebirth >= STARS * rebirthsFor(rows[0]);
-      take(player, kind === OfferKind.stage ? prizes.stages : prizes.chapters, number, isReborn || rows.every((row) => prizes.killed.includes(bossOf(row))), rewardsOf(rows[0].items ?? ''));
+      take(
+        player,
+        kind === OfferKind.stage ? prizes.stages : prizes.chapters,
+        number,
+        isReborn || rows.every((row) => prizes.killed.includes(bossOf(row))),
+        rewardsOf(rows[0].items ?? ''),
+      );
       tellOffers(player);
     },
     [FirstKillAction.query]: tellFirsts,
@@ -111,7 +118,12 @@ function tellOffers(player: Player): void {
 function tellFirsts(player: Player): void {
   const all = firstKillBosses();
   const { first, killed } = prizesOf(player);
-  const flags = [killed, first[Prize.first], first[Prize.worship], first[Prize.own]].flatMap((bosses) => flagsOf(bosses.map((boss) => all.indexOf(boss)).filter((place) => place >= 0), GROUP));
+  const flags = [killed, first[Prize.first], first[Prize.worship], first[Prize.own]].flatMap((bosses) =>
+    flagsOf(
+      bosses.map((boss) => all.indexOf(boss)).filter((place) => place >= 0),
+      GROUP,
+    ),
+  );
   player.answerText(StringId.firstKillBoss, ['', FirstKillText.flags, ...flags].join('|'));
   player.answerText(StringId.firstKillBoss, ['', FirstKillText.killers, ...all.map((boss) => killerText(player.world, boss, boss))].join('|'));
 }

@@ -27,7 +27,14 @@ export const feature: Feature = {
     WILDBOSS: { name: 'BOSS Dã Ngoại', level: 20 },
     KUAFUWORLD: { name: 'Liên Giới', place: 'trials', level: 20, icon: ['wolf-head', 'red'] },
   },
-  daily: { FIGHTBOSS: { desc: 'Hạ BOSS ở bất cứ nơi đâu', exp: 20, times: 5, done: (player) => Object.values(killsOf(player)).reduce<number>((sum, kills = 0) => sum + kills, 0) } },
+  daily: {
+    FIGHTBOSS: {
+      desc: 'Hạ BOSS ở bất cứ nơi đâu',
+      exp: 20,
+      times: 5,
+      done: (player) => Object.values(killsOf(player)).reduce<number>((sum, kills = 0) => sum + kills, 0),
+    },
+  },
 
   start(world) {
     const watch = (): void => {
@@ -52,7 +59,9 @@ export const feature: Feature = {
       [BossRequest.flyOnLayer]: asks(int64, (player, id) => bossesOf(player.world).fly(player, id)),
       [BossRequest.leave]: (player) => bossesOf(player.world).leave(player),
       [BossRequest.mapShow]: asks(times(2, int64), (player, [sort, map]) => bossesOf(player.world).tellCount([player], sort, map)),
-      [BossRequest.todayKills]: asks(int64, (player, sort) => player.send(Commands.MSG_FIGHTBOSS, times(2, int64), [sort, killsOf(player)[sort] ?? 0], BossAct.todayKills)),
+      [BossRequest.todayKills]: asks(int64, (player, sort) =>
+        player.send(Commands.MSG_FIGHTBOSS, times(2, int64), [sort, killsOf(player)[sort] ?? 0], BossAct.todayKills),
+      ),
       [BossRequest.chances]: tellChances,
       [BossRequest.ticket]: asks(times(2, int64), (player, [, boss]) => {
         const result = refresh(player, boss);
@@ -68,16 +77,23 @@ export const feature: Feature = {
         if (box.owner !== player.id && world.nowMs < box.freeAtMs) return player.tip('Rương này thuộc về người khác');
         room!.take(box);
         bag.award(...box.holds.map(({ item, num }): [number, number] => [item, num]));
-        player.send(Commands.MSG_FIGHTBOSS, bossNumbers, bossNumbers.make({ text: box.holds.map(({ item, num }) => `${item}-${num}`).join('|') }), BossAct.prize);
+        player.send(
+          Commands.MSG_FIGHTBOSS,
+          bossNumbers,
+          bossNumbers.make({ text: box.holds.map(({ item, num }) => `${item}-${num}`).join('|') }),
+          BossAct.prize,
+        );
       }),
-      [BossRequest.openServerDay]: (player) => player.send(Commands.MSG_FIGHTBOSS, int64, Math.floor(packedDate(new Date(player.world.openedMs)) / 10_000), BossAct.openServerDay),
+      [BossRequest.openServerDay]: (player) =>
+        player.send(Commands.MSG_FIGHTBOSS, int64, Math.floor(packedDate(new Date(player.world.openedMs)) / 10_000), BossAct.openServerDay),
     }),
   },
 
   opened(room) {
     if (room.copy) return;
     for (const { monsterid, posx, posy, refreshtime } of bossesOf(room.world).on(room.id)) {
-      if (!room.monsters.some(({ table }) => table.id === monsterid)) room.addMonster({ type: monsterid, column: posx, row: posy, radius: 2, respawnMs: 1000 * refreshtime });
+      if (!room.monsters.some(({ table }) => table.id === monsterid))
+        room.addMonster({ type: monsterid, column: posx, row: posy, radius: 2, respawnMs: 1000 * refreshtime });
     }
   },
 
@@ -104,7 +120,8 @@ export const feature: Feature = {
     const { room, world } = victim;
     const bosses = bossesOf(world);
     if (victim instanceof Player && killer instanceof Player) {
-      for (const boss of room?.monsters ?? []) if (boss.isAlive && bosses.ownerOf(boss) === victim) bosses.own(boss, bosses.mayOwn(killer, bosses.rowOf(boss)!) ? killer : undefined);
+      for (const boss of room?.monsters ?? [])
+        if (boss.isAlive && bosses.ownerOf(boss) === victim) bosses.own(boss, bosses.mayOwn(killer, bosses.rowOf(boss)!) ? killer : undefined);
     }
     const row = victim instanceof Monster ? bosses.rowOf(victim) : undefined;
     if (row) bosses.fall(victim as Monster, row, killer);
@@ -117,8 +134,14 @@ export const feature: Feature = {
   },
 
   cheats: {
-    boss: { about: 'loại quái: mỗi bãi của bản đồ này một con', run: ({ room }, [type]) => room?.camps.forEach(({ column, row }) => room.addMonster({ type, column, row, radius: 2 })) },
-    slay: { about: 'hạ BOSS của bản đồ này', run: (player) => player.room?.monsters.filter((boss) => bossesOf(player.world).rowOf(boss)).forEach((boss) => boss.hurt(boss.life, player)) },
+    boss: {
+      about: 'loại quái: mỗi bãi của bản đồ này một con',
+      run: ({ room }, [type]) => room?.camps.forEach(({ column, row }) => room.addMonster({ type, column, row, radius: 2 })),
+    },
+    slay: {
+      about: 'hạ BOSS của bản đồ này',
+      run: (player) => player.room?.monsters.filter((boss) => bossesOf(player.world).rowOf(boss)).forEach((boss) => boss.hurt(boss.life, player)),
+    },
   },
 };
 

@@ -33,7 +33,12 @@ const boxes = (player: Player): { opened: number } => player.memory('bountybox',
 
 /** What a box may hold, besides a piece of the zodiac's guardians; each twentieth holds the first. */
 const boxPrizes: readonly Reward[] = [
-  { item: 980_000_651, num: 3 }, { item: 960_000_012, num: 2 }, { item: 980_000_715, num: 20 }, { item: 960_000_010, num: 5 }, { item: 980_000_761, num: 5 }, { item: 950_001_001, num: 1 },
+  { item: 980_000_651, num: 3 },
+  { item: 960_000_012, num: 2 },
+  { item: 980_000_715, num: 20 },
+  { item: 960_000_010, num: 5 },
+  { item: 980_000_761, num: 5 },
+  { item: 950_001_001, num: 1 },
 ];
 
 /** Bosses with a prize on their heads, and the boxes that these bring. */
@@ -136,7 +141,13 @@ const refusals: Readonly<Record<number, ((player: Player, place: number) => stri
     const prizes = prizesOf(ALL_STARS, tasks);
     if (!player.bag.fits(...prizes)) return packIsFull;
     const tickets = Math.min(tasks, player.bag.count(C.RefreshItemTypeID));
-    if (!player.bag.pay([...(tickets ? [{ item: C.RefreshItemTypeID, num: tickets }] : []), ...(tickets < tasks ? [{ item: ItemResource.SPECIAL_EMONEY, num: (tasks - tickets) * C.YBCount }] : [])])) return 'Không đủ KNB';
+    if (
+      !player.bag.pay([
+        ...(tickets ? [{ item: C.RefreshItemTypeID, num: tickets }] : []),
+        ...(tickets < tasks ? [{ item: ItemResource.SPECIAL_EMONEY, num: (tasks - tickets) * C.YBCount }] : []),
+      ])
+    )
+      return 'Không đủ KNB';
     player.bag.award(...prizes);
     today(player).tasks = finished(player);
     finish(player, tasks);
@@ -168,7 +179,10 @@ function deal(player: Player): void {
   const best = [...new Set(open)].sort((a, b) => strength[b].level - strength[a].level).slice(0, suitable);
   const done = finished(player);
   const dealt = anyOrder(best).slice(0, placesFor(player));
-  today(player).tasks = [...done, ...dealt.map((bossType) => ({ bossType, bossNum: 1 + anyBelow(2), killNum: 0, status: Status.offered, star: 1 + anyBelow(mostStars) }))];
+  today(player).tasks = [
+    ...done,
+    ...dealt.map((bossType) => ({ bossType, bossNum: 1 + anyBelow(2), killNum: 0, status: Status.offered, star: 1 + anyBelow(mostStars) })),
+  ];
   player.changed();
 }
 

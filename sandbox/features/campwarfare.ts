@@ -37,7 +37,10 @@ const homes = new WeakMap<MapRoom, Partial<Record<Camp, { column: number; row: n
 /** The war of two camps; those whom the server makes up are in both. */
 export const feature: Feature = {
   functions: { CAMPWARFARE: { name: 'Trận Chiến Phe', level: 100, place: 'trials', icon: ['crossed-swords', 'red'] } },
-  pictures: { 'common/img_jjzt_t.png': { w: 30, h: 30, emblem: 'moon', tone: 'blue' }, 'common/img_jjzt_ztz.png': { w: 30, h: 30, emblem: 'sun-cloud', tone: 'gold' } },
+  pictures: {
+    'common/img_jjzt_t.png': { w: 30, h: 30, emblem: 'moon', tone: 'blue' },
+    'common/img_jjzt_ztz.png': { w: 30, h: 30, emblem: 'sun-cloud', tone: 'gold' },
+  },
   events: {
     [fun]: {
       map: MapIdConst.CAMPWARFARE_MAP, phases, over: 5, rivals, ranking, prizes: 'shanhaipointawards', told: tell, side: (id) => campOf({ id }),
@@ -98,7 +101,8 @@ function homeOf(room: MapRoom, camp: Camp): { column: number; row: number } | un
   if (known[camp]) return known[camp];
   const { columns, rows } = room.facts;
   const ground: { column: number; row: number }[] = [];
-  for (let row = 0; row < rows; row++) for (let column = 0; column < columns; column++) if (campAt(room.id, room.region(column, row)) === camp) ground.push({ column, row });
+  for (let row = 0; row < rows; row++)
+    for (let column = 0; column < columns; column++) if (campAt(room.id, room.region(column, row)) === camp) ground.push({ column, row });
   return (known[camp] = ground[Math.floor(ground.length / 2)]);
 }
 
@@ -129,7 +133,12 @@ function tellFighter(player: Player): void {
 
 function tellBest(player: Player): void {
   const best = runs(player.world).ranking.slice(0, places);
-  player.send(Commands.MSG_CAMPWARFARE, campBest, Array.from({ length: places }, (_, i) => ({ id: best[i]?.id ?? 0, name: best[i]?.name ?? '', score: best[i]?.points ?? 0 })), Act.best);
+  player.send(
+    Commands.MSG_CAMPWARFARE,
+    campBest,
+    Array.from({ length: places }, (_, i) => ({ id: best[i]?.id ?? 0, name: best[i]?.name ?? '', score: best[i]?.points ?? 0 })),
+    Act.best,
+  );
 }
 
 function tell(player: Player): void {

@@ -3,7 +3,24 @@ import { ActionId } from '#game/net/ActionId';
 import { StringId } from '#game/net/StringId';
 import { TransferContent } from '#modules/hefuactchuangong/contents';
 import { HeFuActChuanGongStringTable as T } from '#modules/hefuactchuangong/HeFuActChuanGongStringTable';
-import { Answer, AWAY, CENTER, HELP_PRIZE, isInSquare, Kind, MOST, MOST_HELPS, NEED_COST, NEED_RECHARGE, Outcome, partsOf, prizeOf, Told, TRANSFER, TRANSFERRING } from '#modules/hefuactchuangong/transfer';
+import {
+  Answer,
+  AWAY,
+  CENTER,
+  HELP_PRIZE,
+  isInSquare,
+  Kind,
+  MOST,
+  MOST_HELPS,
+  NEED_COST,
+  NEED_RECHARGE,
+  Outcome,
+  partsOf,
+  prizeOf,
+  Told,
+  TRANSFER,
+  TRANSFERRING,
+} from '#modules/hefuactchuangong/transfer';
 import { mainCity } from '../maps';
 import { activities } from '../server/activities';
 import type { Feature } from '../server/Feature';
@@ -52,8 +69,12 @@ const due = (player: Player) => player.memory('transfers', () => ({ prizes: [] a
 const nameOf = (kind: number): 'exp' | 'cultivation' => (kind === Kind.exp ? 'exp' : 'cultivation');
 const tell = (player: Player, ...values: number[]): void => player.answerText(StringId.actInfo, [leading, TRANSFER, ...values].join('|'));
 
-const isIdle = (one: Fighter): boolean => one.isAlive && !one.hasStatus(TRANSFERRING) && one.world.nowMs - one.hurtAtMs > calmMs && one.room?.id === mainCity && isInSquare(one);
-const idleIn = (world: World): (Player | Rival)[] => (world.openRoom(mainCity)?.fighters(CENTER, 2 * AWAY) ?? []).filter((one): one is Player | Rival => (one instanceof Player || one instanceof Rival) && isIdle(one));
+const isIdle = (one: Fighter): boolean =>
+  one.isAlive && !one.hasStatus(TRANSFERRING) && one.world.nowMs - one.hurtAtMs > calmMs && one.room?.id === mainCity && isInSquare(one);
+const idleIn = (world: World): (Player | Rival)[] =>
+  (world.openRoom(mainCity)?.fighters(CENTER, 2 * AWAY) ?? []).filter(
+    (one): one is Player | Rival => (one instanceof Player || one instanceof Rival) && isIdle(one),
+  );
 
 /** Players who stand together in the square make each other stronger, after servers were merged. */
 export const feature: Feature = {
@@ -137,7 +158,12 @@ function askFor(player: Player, kind: number, id: number): string | undefined {
   if (partner === player) return void begin(player, player, kind);
   if ([...requests(world)].some((one) => one.asker === player.id && one.partner === id)) return 'Hãy chờ người này trả lời';
   const isMadeUp = partner instanceof Rival;
-  const request: Request = { asker: player.id, partner: id, kind, end: world.after(isMadeUp ? thinksMs : staysMs, () => (isMadeUp ? accept(world, request) : drop(world, request))) };
+  const request: Request = {
+    asker: player.id,
+    partner: id,
+    kind,
+    end: world.after(isMadeUp ? thinksMs : staysMs, () => (isMadeUp ? accept(world, request) : drop(world, request))),
+  };
   requests(world).add(request);
   tell(player, Told.result, 1, id, 1);
   if (partner instanceof Player && !shuns(partner.saved, player.id)) tell(partner, Told.request, player.id, Outcome.waiting, kind, 0);
@@ -199,7 +225,11 @@ function settle(player: Player): void {
   if (player.hasStatus(TRANSFERRING)) return;
   for (const { partner, isAsker, kind } of due(player).splice(0)) {
     const isThanked = today(player).help < MOST_HELPS;
-    const prize = isAsker ? prizeOf(kind, { level: player.level, rebirth: levelsOf(player.saved).rebirth }, partner !== player.id) : isThanked ? rewardsOf(HELP_PRIZE) : [];
+    const prize = isAsker
+      ? prizeOf(kind, { level: player.level, rebirth: levelsOf(player.saved).rebirth }, partner !== player.id)
+      : isThanked
+        ? rewardsOf(HELP_PRIZE)
+        : [];
     player.bag.award(...prize.map(({ item, num }): [number, number] => [item, num]));
     // Whether he is thanked goes by the helps before this one.
     tell(player, Told.done, partner, isAsker, kind);

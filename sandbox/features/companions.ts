@@ -39,7 +39,12 @@ export const feature: Feature = {
     for (const [status, type] of rousing) {
       if (!attacker.hasStatus(status)) continue;
       foes.set(attacker, victim);
-      attacker.room?.show(attacker, Commands.MSG_MAGICEFFECT, magicEffect, magicEffect.make({ type, level: 1, roleId: id, targetId: victim.id, nodeX: column, nodeY: row, flags: 1 }));
+      attacker.room?.show(
+        attacker,
+        Commands.MSG_MAGICEFFECT,
+        magicEffect,
+        magicEffect.make({ type, level: 1, roleId: id, targetId: victim.id, nodeX: column, nodeY: row, flags: 1 }),
+      );
     }
   },
 

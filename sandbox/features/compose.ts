@@ -25,7 +25,12 @@ const tones = ['gold', 'red', 'blue', 'jade', 'gold', 'blue'] as const;
 
 /** Things are made of others, by the recipes of every line. */
 export const feature: Feature = {
-  icons: Object.fromEntries((['cauldron', 'ringing-bell', 'crystal-ball', 'handheld-fan', 'sun-spear', 'dragon-shield'] as const).map((emblem, i) => [`item/${treasureIcons + i}`, [emblem, tones[i]]])),
+  icons: Object.fromEntries(
+    (['cauldron', 'ringing-bell', 'crystal-ball', 'handheld-fan', 'sun-spear', 'dragon-shield'] as const).map((emblem, i) => [
+      `item/${treasureIcons + i}`,
+      [emblem, tones[i]],
+    ]),
+  ),
 
   commands: {
     [Commands.MSG_EQUIPFORGE]: asks(forgeRequest, (player, { act, values: [id, , count, ...pieces] }) => {

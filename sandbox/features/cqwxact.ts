@@ -18,16 +18,23 @@ import { gain } from './activities';
 /** KNB of a K Xu. */
 const perUnit = 100;
 const fertilizer = 990_000_090;
-const trees = (world: World): number[] => activities.all(world).filter(({ contenttype }) => contenttype === FestivalContent.tree).map(({ id }) => activityOf(id)).filter((tree) => activities.runs(world, tree));
+const trees = (world: World): number[] =>
+  activities
+    .all(world)
+    .filter(({ contenttype }) => contenttype === FestivalContent.tree)
+    .map(({ id }) => activityOf(id))
+    .filter((tree) => activities.runs(world, tree));
 
 /** What was recharged or slain on each day since it began, the first day first. */
 const byDay = ({ days = {} }: Deeds): number[] => Object.values(days as Record<number, number>);
 const today = ({ world }: Player, { days = {} }: Deeds): number => (days as Record<number, number>)[world.today] ?? 0;
 /** What was recharged on the nth day of an activity, also when there was nothing on those before. */
-export const onDay = ({ world }: Player, activity: number, { days = {}, from }: Deeds, n: number): number => (days as Record<number, number>)[world.dayAt(Number(from ?? activities.window(world, activity)?.from ?? 0)) + n - 1] ?? 0;
+export const onDay = ({ world }: Player, activity: number, { days = {}, from }: Deeds, n: number): number =>
+  (days as Record<number, number>)[world.dayAt(Number(from ?? activities.window(world, activity)?.from ?? 0)) + n - 1] ?? 0;
 const daysWith = (deeds: Deeds, amount: number): number => byDay(deeds).filter((one) => one >= amount).length;
 /** Rows that were taken, a bit each. */
-export const takenMask = (player: Player, activity: number, track = 0): number => activities.rewards(player.world, activity).reduce((bits, row, i) => bits + (activities.timesTaken(player, row, track) ? 2 ** i : 0), 0);
+export const takenMask = (player: Player, activity: number, track = 0): number =>
+  activities.rewards(player.world, activity).reduce((bits, row, i) => bits + (activities.timesTaken(player, row, track) ? 2 ** i : 0), 0);
 export const unless = (isFine: boolean): string | undefined => (isFine ? undefined : 'Chưa đạt điều kiện nhận');
 const place = ({ id }: ActivityRow): number => id % 100;
 const target = ({ condition }: ActivityRow): number => Number(condition) || 0;
@@ -60,7 +67,8 @@ export const feature: Feature = {
   functions: { CQWXACTIVE: { name: 'Bảo Khố Lễ Hội', place: 'festivals', icon: ['open-treasure-chest', 'violet'], activitytime: 1 } },
   activities: {
     [RechargeContent.paired]: byDeeds({
-      refuses: (player, row, deeds) => unless(target(row) * perUnit <= (place(row) <= 3 ? deeds.myvalue : onDay(player, activityOf(row.id), deeds, place(row) - 3))),
+      refuses: (player, row, deeds) =>
+        unless(target(row) * perUnit <= (place(row) <= 3 ? deeds.myvalue : onDay(player, activityOf(row.id), deeds, place(row) - 3))),
       tells: (player, deeds, activity) => Object.fromEntries([1, 2, 3, 4].map((day) => [`dayRecharge${day}`, onDay(player, activity, deeds, day)])),
     }),
     [RechargeContent.fiveDays]: {
@@ -73,7 +81,8 @@ export const feature: Feature = {
     },
     [RechargeContent.puzzle]: {
       // Who has all its parts has the whole.
-      earned: (player, row, { myvalue }, track) => !track && activities.rewards(player.world, activityOf(row.id)).every((part) => (row.condition !== '0' && part !== row) || myvalue >= target(part)),
+      earned: (player, row, { myvalue }, track) =>
+        !track && activities.rewards(player.world, activityOf(row.id)).every((part) => (row.condition !== '0' && part !== row) || myvalue >= target(part)),
       refuses: (player, row, deeds) => unless(row.condition === '0' ? takenMask(player, activityOf(row.id)) === 7 : deeds.myvalue >= target(row)),
       tells: (player, _deeds, activity) => ({ rechargemask1: takenMask(player, activity) & 7, getmask1: takenMask(player, activity) >> 3 }),
     },
@@ -82,7 +91,8 @@ export const feature: Feature = {
       tells: (player, deeds) => ({ todayTurnTimes: today(player, deeds), allTurnTimes: Math.floor(deeds.myvalue / perUnit) }),
     }),
     [TargetContent.power]: byDeeds({
-      refuses: (player, row, deeds) => unless(powerOf(player.saved, player.world) - Number(deeds.power) >= target(row) && deeds.myvalue >= perUnit * Number(row.condition1 ?? 0)),
+      refuses: (player, row, deeds) =>
+        unless(powerOf(player.saved, player.world) - Number(deeds.power) >= target(row) && deeds.myvalue >= perUnit * Number(row.condition1 ?? 0)),
       tells: (player, deeds) => {
         deeds.power ??= powerOf(player.saved, player.world);
         return { power: deeds.power, dayprepower: deeds.power, recharge: deeds.myvalue / perUnit };
@@ -91,7 +101,11 @@ export const feature: Feature = {
     [TargetContent.pages]: {
       refuses: pageRefusal,
       // A page is taken as a whole, on a day on which all of it was reached.
-      earned: (player, row, deeds, track) => !track && pagesOf(player, activityOf(row.id)).some((page) => page.includes(row) && byDay(deeds).some((amount) => page.every((one) => amount >= perUnit * target(one)))),
+      earned: (player, row, deeds, track) =>
+        !track &&
+        pagesOf(player, activityOf(row.id)).some(
+          (page) => page.includes(row) && byDay(deeds).some((amount) => page.every((one) => amount >= perUnit * target(one))),
+        ),
       tells: (player, _deeds, activity) => ({ gainMask: takenMask(player, activity, 1) }),
       acts: {
         2(player, activity, [, page]) {
@@ -100,7 +114,8 @@ export const feature: Feature = {
           if (!onPage.length || activities.timesTaken(player, rows[page - 1], 1)) return;
           const refusal = onPage.map((row) => pageRefusal(player, row)).find(Boolean);
           if (refusal) return player.tip(refusal);
-          if (!player.bag.fits(...onPage.flatMap(({ items = '' }) => rewardsOf(items)).map(({ item, num }): Entry => [item, num]))) return player.tip(packIsFull);
+          if (!player.bag.fits(...onPage.flatMap(({ items = '' }) => rewardsOf(items)).map(({ item, num }): Entry => [item, num])))
+            return player.tip(packIsFull);
           activities.take(player, rows[page - 1], 1, 1);
           for (const row of onPage) gain(player, row);
           activities.tell(player, activity);
@@ -128,7 +143,10 @@ export const feature: Feature = {
     [FestivalContent.tree]: byDeeds({
       refuses: (_player, row, deeds) => unless((place(row) > 8 ? grownIn(deeds) : deeds.myvalue) >= target(row)),
       tells: (player, deeds, activity) => ({
-        process: grownIn(deeds), taskMask: takenMask(player, activity) & 255, processMask: takenMask(player, activity) >> 8, taskData: Array.from({ length: 8 }, () => deeds.myvalue),
+        process: grownIn(deeds),
+        taskMask: takenMask(player, activity) & 255,
+        processMask: takenMask(player, activity) >> 8,
+        taskData: Array.from({ length: 8 }, () => deeds.myvalue),
       }),
       acts: claims((kind, index) => ({ index: kind === 5 ? index + 8 : index })),
     }),

@@ -5,7 +5,18 @@ import { MapIdConst } from '#game/map/MapIdConst';
 import { Commands } from '#game/net/Commands';
 import { int64, tail, record } from '#game/net/record';
 import { StatusType } from '#game/status/StatusType';
-import { arenaInfo, BattlePhase, battleResult, battleState, campInfo, campScores, dayInfo, matchingInfo, TeamArenaAct as Act, writeCamps } from '#modules/crossserver3v3/Crossserver3v3Records';
+import {
+  arenaInfo,
+  BattlePhase,
+  battleResult,
+  battleState,
+  campInfo,
+  campScores,
+  dayInfo,
+  matchingInfo,
+  TeamArenaAct as Act,
+  writeCamps,
+} from '#modules/crossserver3v3/Crossserver3v3Records';
 import { BATTLE_MS, battleRewards, FIGHTS_A_DAY, LIVES, pointsFor, READY_MS, starts } from '#modules/crossserver3v3/rules';
 import { dailyOf, memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import { activities } from '../server/activities';
@@ -34,8 +45,10 @@ const [left, right] = [starts.slice(0, inCamp), starts.slice(inCamp)];
 const memory = (player: SavedPlayer) => memoryOf(player, 'teamarena', () => ({ points: 0, grades: 0, nextMs: 0 }));
 const todayOf = (player: SavedPlayer, world: World) => dailyOf(player, world.today, 'teamarena', () => ({ battles: 0, wins: 0, mask: 0 }));
 const today = ({ saved, world }: Player) => todayOf(saved, world);
-const waiting = (world: World): Waiting => world.shared('teamarena', () => new Waiting(world, { size: 2 * inCamp, longestMs, isOpen: () => isOpen(world), begin: (players) => begin(world, players) }));
-const isOpen = (world: World): boolean => activities.hours(world, GameFunNumber.CROSSSERVER3v3).some(({ from, to }) => from <= world.nowMs && world.nowMs < to - lastMinuteMs);
+const waiting = (world: World): Waiting =>
+  world.shared('teamarena', () => new Waiting(world, { size: 2 * inCamp, longestMs, isOpen: () => isOpen(world), begin: (players) => begin(world, players) }));
+const isOpen = (world: World): boolean =>
+  activities.hours(world, GameFunNumber.CROSSSERVER3v3).some(({ from, to }) => from <= world.nowMs && world.nowMs < to - lastMinuteMs);
 
 /** Three against three, each with three lives. */
 export const feature: Feature = {
@@ -74,8 +87,15 @@ export const feature: Feature = {
         if (give(player, row !== undefined && mine.points >= row.lev1, mine.grades, id - 1, row?.award)) mine.grades += 2 ** (id - 1);
       }),
       [Act.match]: (player, _, world) => {
-        const reason = fightRefusal(player) ?? (today(player).battles >= FIGHTS_A_DAY ? 'Hôm nay đã đấu đủ 10 trận'
-          : memory(player.saved).nextMs > world.nowMs ? 'Vừa rời trận, đợi một lát rồi tìm tiếp' : isOpen(world) ? undefined : 'Luận Kiếm chưa mở, hoặc sắp đóng cửa');
+        const reason =
+          fightRefusal(player) ??
+          (today(player).battles >= FIGHTS_A_DAY
+            ? 'Hôm nay đã đấu đủ 10 trận'
+            : memory(player.saved).nextMs > world.nowMs
+              ? 'Vừa rời trận, đợi một lát rồi tìm tiếp'
+              : isOpen(world)
+                ? undefined
+                : 'Luận Kiếm chưa mở, hoặc sắp đóng cửa');
         if (reason) player.tip(reason);
         else waiting(world).join(player);
       },
@@ -116,7 +136,12 @@ function tellDay(player: Player): void {
 
 function tellMatching(player: Player): void {
   const { nextMs } = memory(player.saved);
-  player.send(Commands.MSG_CROSSSERVER3V3, matchingInfo, { next: nextMs > player.world.nowMs ? longDate(nextMs) : 0, start: waiting(player.world).start(player) }, Act.matching);
+  player.send(
+    Commands.MSG_CROSSSERVER3V3,
+    matchingInfo,
+    { next: nextMs > player.world.nowMs ? longDate(nextMs) : 0, start: waiting(player.world).start(player) },
+    Act.matching,
+  );
 }
 
 function begin(world: World, players: readonly Player[]): void {

@@ -6,7 +6,8 @@ import type { Player } from '../server/Player';
 import type { Product } from '../server/purchases';
 import type { World } from '../server/World';
 
-const soldIn = (world: World): ActivityRow[] => activities.all(world).filter(({ fun, condition1, param1 }) => fun === GameFunNumber.CZTZACTIVITY && Number(condition1) && Number(param1));
+const soldIn = (world: World): ActivityRow[] =>
+  activities.all(world).filter(({ fun, condition1, param1 }) => fun === GameFunNumber.CZTZACTIVITY && Number(condition1) && Number(param1));
 
 /** Whether all that an investment brings was taken: then one can invest again. */
 function isOver(player: Player, activity: number): boolean {

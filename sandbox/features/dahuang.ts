@@ -28,8 +28,12 @@ const guards = new Set(wildLands.map(({ guard }) => guard.id));
 const killsOf = (player: Player): WildKills => player.memory('wilderness', () => ({ bosses: 0, guards: 0, claimed: 0 }));
 
 /** His Bá Thể, from all that features give him. */
-const bodyOf = ({ saved, world }: Player): number => world.file.derived(saved, 'bati', () => world.features
-  .flatMap(({ strengthens }) => strengthens?.(saved, world) ?? []).reduce((sum, [type, value]) => sum + (type === PropertyEnum.ROLE_PROPERTY_BATI ? value : 0), 0));
+const bodyOf = ({ saved, world }: Player): number =>
+  world.file.derived(saved, 'bati', () =>
+    world.features
+      .flatMap(({ strengthens }) => strengthens?.(saved, world) ?? [])
+      .reduce((sum, [type, value]) => sum + (type === PropertyEnum.ROLE_PROPERTY_BATI ? value : 0), 0),
+  );
 
 function tell(player: Player): void {
   const { bosses, guards: fallen, claimed } = killsOf(player);
@@ -63,7 +67,8 @@ export const feature: Feature = {
   opened(room) {
     const land = wildLands.find(({ map }) => map === room.id);
     if (!land || room.copy) return;
-    for (const { column, row, radius } of room.camps) for (let i = 0; i < 2; i++) room.addMonster({ type: land.guard.id, column, row, radius, respawnMs: GUARD_RETURNS_MS });
+    for (const { column, row, radius } of room.camps)
+      for (let i = 0; i < 2; i++) room.addMonster({ type: land.guard.id, column, row, radius, respawnMs: GUARD_RETURNS_MS });
   },
 
   struck(attacker, victim) {

@@ -2,7 +2,19 @@ import { ItemResource } from '#game/items/ItemResource';
 import { ActionId } from '#game/net/ActionId';
 import { StringId } from '#game/net/StringId';
 import type { Reward } from '#game/items/rewards';
-import { asideBonus, bigPrizes, DHTowerConst as C, hourBonus, isTaken, MOST_HOURS, placesOnPage, ROAD, RoadAct, ROAD_RANKING, roadHours } from '#modules/dahuangtower/road';
+import {
+  asideBonus,
+  bigPrizes,
+  DHTowerConst as C,
+  hourBonus,
+  isTaken,
+  MOST_HOURS,
+  placesOnPage,
+  ROAD,
+  RoadAct,
+  ROAD_RANKING,
+  roadHours,
+} from '#modules/dahuangtower/road';
 import { climb, floorOf, moveToFloor } from '../server/climbs';
 import { award } from '../server/dungeons';
 import type { Feature } from '../server/Feature';
@@ -30,7 +42,8 @@ interface Road {
   knb: number;
   shards: number;
 }
-const road = (player: Player): Road => player.memory('dahuangtower', () => ({ exp: 0, diamonds: 0, hours: 0, sinceMs: 0, mask: 0, page: 1, pass: 0, knb: 0, shards: 0 }));
+const road = (player: Player): Road =>
+  player.memory('dahuangtower', () => ({ exp: 0, diamonds: 0, hours: 0, sinceMs: 0, mask: 0, page: 1, pass: 0, knb: 0, shards: 0 }));
 
 /** Adds what has grown until now. */
 function settle(player: Player): Road {
@@ -51,7 +64,19 @@ function settle(player: Player): Road {
 
 function tell(player: Player): void {
   const { exp, diamonds, hours, mask, page, pass, knb, shards } = settle(player);
-  const values = [0, longDate(player.world.nowMs), Math.floor(exp), Math.floor(diamonds), Math.floor(hours), mask, page, purchases(player, C.ZLGiftId).ever, pass, TENTHS * knb, TENTHS * shards];
+  const values = [
+    0,
+    longDate(player.world.nowMs),
+    Math.floor(exp),
+    Math.floor(diamonds),
+    Math.floor(hours),
+    mask,
+    page,
+    purchases(player, C.ZLGiftId).ever,
+    pass,
+    TENTHS * knb,
+    TENTHS * shards,
+  ];
   player.answerText(StringId.fengshenRoad, values.join('|'));
 }
 
@@ -71,7 +96,14 @@ const acts: Readonly<Record<number, (player: Player, key: number) => string | un
   [RoadAct.time](player) {
     const mine = settle(player);
     const [exp, diamonds] = [Math.floor(mine.exp), Math.floor(mine.diamonds)];
-    return give(player, [{ item: ItemResource.SPECIAL_EXP, num: exp }, { item: ItemResource.SPECIAL_EMONEY2, num: diamonds }], () => Object.assign(mine, { exp: mine.exp - exp, diamonds: mine.diamonds - diamonds, hours: 0 }));
+    return give(
+      player,
+      [
+        { item: ItemResource.SPECIAL_EXP, num: exp },
+        { item: ItemResource.SPECIAL_EMONEY2, num: diamonds },
+      ],
+      () => Object.assign(mine, { exp: mine.exp - exp, diamonds: mine.diamonds - diamonds, hours: 0 }),
+    );
   },
   [RoadAct.bigPrize](player, key) {
     const mine = road(player);
@@ -87,7 +119,16 @@ const acts: Readonly<Record<number, (player: Player, key: number) => string | un
   [RoadAct.saved](player) {
     const mine = road(player);
     const [, knb] = C.lossItem;
-    return mine.pass ? give(player, [{ item: shard, num: mine.shards }, { item: knb, num: mine.knb }], () => Object.assign(mine, { shards: 0, knb: 0 })) : 'Cần có Chiến Lệnh';
+    return mine.pass
+      ? give(
+          player,
+          [
+            { item: shard, num: mine.shards },
+            { item: knb, num: mine.knb },
+          ],
+          () => Object.assign(mine, { shards: 0, knb: 0 }),
+        )
+      : 'Cần có Chiến Lệnh';
   },
   [RoadAct.raise](player) {
     const mine = settle(player);

@@ -23,7 +23,10 @@ const none = (): Looks<Owned> => Object.fromEntries(ringNames.map((_, i) => [i +
 const fresh = (): Ring => ({ stars: none(), casts: none() });
 const known = ({ features }: SavedPlayer): Ring => (features.dragonring as Ring | undefined) ?? fresh();
 const ringOf = (player: Player): Ring => player.memory('dragonring', fresh);
-const partsOf = ({ stars, casts }: Ring) => Object.entries(stars).map(([part, { star }]) => ({ part: Number(part), star, castLev: casts[Number(part)]?.star ?? 0 })).filter(({ star, castLev }) => star || castLev);
+const partsOf = ({ stars, casts }: Ring) =>
+  Object.entries(stars)
+    .map(([part, { star }]) => ({ part: Number(part), star, castLev: casts[Number(part)]?.star ?? 0 }))
+    .filter(({ star, castLev }) => star || castLev);
 
 /** Raises a part by a star or a casting, or tells the player why not. */
 const raises = (kind: keyof Ring, form: CollectionForm, bar: typeof starBar, act: number) => asks(int32, (player: Player, part) => {
@@ -46,11 +49,14 @@ export const feature: Feature = {
     DRAGONRING: { name: 'Nhẫn Thần', place: 'grid', level: 84, icon: ['power-ring', 'gold'], celebrated: true },
     DRAGONRINGUPSTAR: { name: 'Tăng Sao Nhẫn Thần', level: 84 }, DRAGONRINGSHENZHU: { name: 'Đúc Nhẫn Thần', level: 84 },
   },
-  pictures: Object.fromEntries(ringNames.map((_, i) => [`dragonring/img_sj_sj${i + 1}.png`, { w: 220, h: 220, emblem: emblems[i % emblems.length], tone: tones[i] }])),
+  pictures: Object.fromEntries(
+    ringNames.map((_, i) => [`dragonring/img_sj_sj${i + 1}.png`, { w: 220, h: 220, emblem: emblems[i % emblems.length], tone: tones[i] }]),
+  ),
 
   commands: {
     [Commands.MSG_DRAGONRING]: byAct({
-      [RingAct.query]: (player) => player.send(Commands.MSG_DRAGONRING, ringParts, { reserved: 0, reserved2: 0, parts: partsOf(ringOf(player)) }, RingAct.query),
+      [RingAct.query]: (player) =>
+        player.send(Commands.MSG_DRAGONRING, ringParts, { reserved: 0, reserved2: 0, parts: partsOf(ringOf(player)) }, RingAct.query),
       [RingAct.upStar]: raises('stars', starred, starBar, RingAct.upStar),
       [RingAct.cast]: raises('casts', cast, castBar, RingAct.cast),
     }),
@@ -70,7 +76,8 @@ export const feature: Feature = {
   },
 
   profiles: {
-    [OtherPlayerAct.rings]: (peer, player) => peer.send(Commands.MSG_QUERYOTHER, otherRings, { playerId: player.id, parts: partsOf(known(player)) }, OtherPlayerAct.rings),
+    [OtherPlayerAct.rings]: (peer, player) =>
+      peer.send(Commands.MSG_QUERYOTHER, otherRings, { playerId: player.id, parts: partsOf(known(player)) }, OtherPlayerAct.rings),
   },
 
   fell(_monster, lay, isBoss) {

@@ -35,12 +35,16 @@ export const feature: Feature = {
     [ChannelAction.dravo](player, [act, type, place]) {
       if (player.launch.channel !== DRAVO) return;
       const row = Object.values(player.world.rows<DravoGift>('dravoaward')).filter((one) => one.type === type)[place - 1];
-      if (act === DravoAct.claim && row) giveGift(player, { family: nameOf(type), place, period: periodOf(type), prize: row.items, refusal: refusalOf(player, row) });
+      if (act === DravoAct.claim && row)
+        giveGift(player, { family: nameOf(type), place, period: periodOf(type), prize: row.items, refusal: refusalOf(player, row) });
       const { hasPhone, isProven } = publisherOf(player.saved);
       const single = (one: number, isReady: boolean): number => (takenOf(player, nameOf(one)) ? TAKEN : Number(isReady));
       player.answer(ChannelAction.dravo, [
         ...[Type.day, Type.level].map((one) => takenOf(player, nameOf(one), periodOf(one))),
-        single(Type.desktop, standingOf(player).isDesktop), single(Type.phone, hasPhone), single(Type.identity, isProven), Number(hasRedeemed(player, 'follow')),
+        single(Type.desktop, standingOf(player).isDesktop),
+        single(Type.phone, hasPhone),
+        single(Type.identity, isProven),
+        Number(hasRedeemed(player, 'follow')),
       ]);
     },
   },

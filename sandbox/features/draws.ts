@@ -72,7 +72,15 @@ const standing = { store: 11, key: 97000001, lists: [0, 104] } as const;
 
 /** What points of the standing hunt buy: item, amount, points. */
 const mall: readonly (readonly [item: number, amount: number, points: number])[] = [
-  [980000715, 20, 5], [960000601, 30, 5], [980000761, 3, 10], [960000052, 2, 15], [950001007, 1, 20], [950001027, 1, 20], [950001047, 1, 20], [95001005, 1, 30], [95001006, 1, 60],
+  [980000715, 20, 5],
+  [960000601, 30, 5],
+  [980000761, 3, 10],
+  [960000052, 2, 15],
+  [950001007, 1, 20],
+  [950001027, 1, 20],
+  [950001047, 1, 20],
+  [95001005, 1, 30],
+  [95001006, 1, 60],
   [97000003, 1, 40], [95004001, 1, 50], [95002004, 1, 80], [970020161, 1, 500],
 ];
 
@@ -91,7 +99,11 @@ export const feature: Feature = {
   actions: {
     [ActionId.toDivination]: (player, [act, count]) => {
       if (act !== 1) return;
-      const prizes = Object.values(player.world.rows<{ item: number; num?: number; rate?: string }>('xunbaopool')).map(({ item, num = 1, rate }) => ({ item, num, rate: Number(rate) }));
+      const prizes = Object.values(player.world.rows<{ item: number; num?: number; rate?: string }>('xunbaopool')).map(({ item, num = 1, rate }) => ({
+        item,
+        num,
+        rate: Number(rate),
+      }));
       const won = drawFrom(player, { ...standing, knb: 20, exp: 999, prizes }, count, 0);
       if (!won) return;
       points(player).score += count;
@@ -100,7 +112,10 @@ export const feature: Feature = {
     },
     [ActionId.queryDivinationShop]: (player, [kind, goods, count]) => {
       if (kind === 2) exchange(player, goods, count);
-      player.answerText(StringId.divinationShop, [points(player).score, ...mall.map(([item, amount, need], i) => `${i + 1},${item}*${amount},${need},`)].join('|'));
+      player.answerText(
+        StringId.divinationShop,
+        [points(player).score, ...mall.map(([item, amount, need], i) => `${i + 1},${item}*${amount},${need},`)].join('|'),
+      );
     },
     [ActionId.loginOK]: (player) => tellWinners(player, standing.lists[1]),
   },
@@ -118,9 +133,15 @@ export const feature: Feature = {
   },
 
   activities: {
-    [WheelContent.steps]: turning({
-      2: spin,
-    }, (player, { myvalue }, activity) => ({ awardIndex: takenSpins(player, activity) + 1, sumMoney: activity === 475 ? myvalue : Math.floor(myvalue / perUnit) })),
+    [WheelContent.steps]: turning(
+      {
+        2: spin,
+      },
+      (player, { myvalue }, activity) => ({
+        awardIndex: takenSpins(player, activity) + 1,
+        sumMoney: activity === 475 ? myvalue : Math.floor(myvalue / perUnit),
+      }),
+    ),
     [WheelContent.paid]: turning({
       2(player, activity) {
         if (isFreeSpin(activity, wheelOf(player, activity).spins)) spinOver(player, activity);
@@ -128,15 +149,29 @@ export const feature: Feature = {
       },
     }, (player, _deeds, activity) => ({ awardIndex: takenSpins(player, activity) })),
     [WheelContent.keys]: {
-      ...turning({ 5: tellRecord }, (player, { myvalue }, activity) => ({ wheelStep: stepOf(player, activity), currRotateTime: takenSpins(player, activity), totalRechargeNum: myvalue / perUnit })),
+      ...turning({ 5: tellRecord }, (player, { myvalue }, activity) => ({
+        wheelStep: stepOf(player, activity),
+        currRotateTime: takenSpins(player, activity),
+        totalRechargeNum: myvalue / perUnit,
+      })),
       acts: { 5: (player, activity, [, , count]) => spinForKeys(player, activity, count) },
     },
     [HuntContent.tree]: served({ lists: [124, 125], exp: 999 }, byTree),
     [HuntContent.treasury]: served({ lists: [126, 127], exp: 999 }, byTree),
     [HuntContent.mountainSea]: served({ lists: [130, 131], period: 100, exp: 999 }, byTree),
     [HuntContent.sea]: served({ lists: [132, 133], period: [20, 100], exp: 999 }, byTree),
-    [HuntContent.divinity]: served({ lists: [122, 123], store: 16, period: [100, 200], exp: 999, more: ({ world }) => [{ item: divineStone(world), num: 1, rate: 0.05 }] }, byTree, { 1: 2, 10: 2 }, (drawn) => [drawn, drawn, divineLook, 1]),
-    [HuntContent.beasts]: served({ lists: [113, 112], store: 14, period: 100, exp: 999 }, { 5: (sub, list) => (sub === 5 ? { list } : { draws: sub === 4 ? 10 : 1 }) }, { 1: 3, 10: 4 }, (drawn) => [1, drawn]),
+    [HuntContent.divinity]: served(
+      { lists: [122, 123], store: 16, period: [100, 200], exp: 999, more: ({ world }) => [{ item: divineStone(world), num: 1, rate: 0.05 }] },
+      byTree,
+      { 1: 2, 10: 2 },
+      (drawn) => [drawn, drawn, divineLook, 1],
+    ),
+    [HuntContent.beasts]: served(
+      { lists: [113, 112], store: 14, period: 100, exp: 999 },
+      { 5: (sub, list) => (sub === 5 ? { list } : { draws: sub === 4 ? 10 : 1 }) },
+      { 1: 3, 10: 4 },
+      (drawn) => [1, drawn],
+    ),
     [HuntContent.merged]: served({ lists: [115, 116], store: 15, period: 200, exp: 2999 }, byMerged),
     [HuntContent.overlord]: served({
       lists: [108, 109], store: 12, period: 100, exp: 999, mustRaise: true,
@@ -232,7 +267,12 @@ function turning(asks: NonNullable<Served['asks']>, tells: NonNullable<Served['t
     },
     tells(player, deeds, activity) {
       const { told } = wheelOf(player, activity);
-      return { ...tells(player, deeds, activity), oneRotateItemIndex: told?.place, bonus: told?.bonus, wonItems: told?.isTold ? told.prizes.map(({ item, num }) => `${item}-${num}`) : [] };
+      return {
+        ...tells(player, deeds, activity),
+        oneRotateItemIndex: told?.place,
+        bonus: told?.bonus,
+        wonItems: told?.isTold ? told.prizes.map(({ item, num }) => `${item}-${num}`) : [],
+      };
     },
   };
 }
@@ -314,7 +354,11 @@ function spinForKeys(player: Player, activity: number, count: number): void {
   if (left < count) return player.tip(left ? `Chỉ còn ${left} lượt` : 'Đã quay hết mọi lượt');
   const rates = (row.condition2 ?? '').split(',').map(Number);
   const turn = carnivalTurn(activities.day(world, carnivalDay));
-  const prizes = rewardsOf(row.items ?? '').map(({ item, num }, i) => ({ item: carnivalItem(item, turn), num: i ? num : amounts[stepOf(player, activity) - 1], rate: rates[i] }));
+  const prizes = rewardsOf(row.items ?? '').map(({ item, num }, i) => ({
+    item: carnivalItem(item, turn),
+    num: i ? num : amounts[stepOf(player, activity) - 1],
+    rate: rates[i],
+  }));
   const won = pull(player, { key: Number(main.items), knb: 200, exp: 999, prizes }, count, 0);
   if (!won) return;
   const record = recordOf(player, activity);
@@ -335,7 +379,8 @@ const recordOf = (player: Player, activity: number): Recorded[] => (activities.c
 function tellRecord(player: Player, activity: number): void {
   const { id, name } = player;
   const infos = recordOf(player, activity).map(({ item, num, ms }) => ({ id, name, data1: item, data2: num, data3: ms }));
-  for (const { more, part } of inPackets(infos, perPacket)) player.send(Commands.MSG_LUCKYLIST, luckyList, { type: KEY_RECORD, infos: part, isFinish: Number(!more) });
+  for (const { more, part } of inPackets(infos, perPacket))
+    player.send(Commands.MSG_LUCKYLIST, luckyList, { type: KEY_RECORD, infos: part, isFinish: Number(!more) });
 }
 
 // ---- Hunts
@@ -358,7 +403,12 @@ function hunted(player: Player, activity: number, { drawn, pool }: Deeds = activ
 }
 
 /** A hunt of an event. `kinds`: how it answers to one draw and to ten, where that is not told with its counter. */
-function served({ more, raises, mustRaise, ...pot }: Hunted, wishes: Wishes, kinds?: Readonly<Record<number, number>>, params: (drawn: number) => number[] = (drawn) => [drawn]): Served {
+function served(
+  { more, raises, mustRaise, ...pot }: Hunted,
+  wishes: Wishes,
+  kinds?: Readonly<Record<number, number>>,
+  params: (drawn: number) => number[] = (drawn) => [drawn],
+): Served {
   const { lists } = pot;
   const acts = Object.entries(wishes).map(([act, wishOf]) => [act, (player: Player, activity: number, [, sub, value]: readonly number[]) => {
     const wish = wishOf(sub, value);
@@ -384,7 +434,9 @@ function served({ more, raises, mustRaise, ...pot }: Hunted, wishes: Wishes, kin
       ...(raises && {
         [raiseAct]: (player: Player, activity: number) => {
           const { pool: level } = hunted(player, activity);
-          const refusal = activities.row(player.world, activity, level + 1) ? raises(player, level, activities.row(player.world, activity, level)!) : 'Kho báu đã ở cấp cao nhất';
+          const refusal = activities.row(player.world, activity, level + 1)
+            ? raises(player, level, activities.row(player.world, activity, level)!)
+            : 'Kho báu đã ở cấp cao nhất';
           if (refusal) return player.tip(refusal);
           hunted(player, activity).pool = level + 1;
           player.changed();
@@ -472,7 +524,9 @@ function drop(player: Player, kind: number, item: Kept, npc = 0): void {
 
 function tellStore(player: Player, kind: number, items: readonly Kept[], npc = 0): void {
   for (let i = 0; i < items.length; i += perPacket) {
-    const part = items.slice(i, i + perPacket).map(({ id, type, amount }) => itemInfo.make({ id: 1, ownerId: player.id, itemId: id, type, amount, position: kind }));
+    const part = items
+      .slice(i, i + perPacket)
+      .map(({ id, type, amount }) => itemInfo.make({ id: 1, ownerId: player.id, itemId: id, type, amount, position: kind }));
     player.send(Commands.MSG_PACKAGE, itemPackAction, { id: 1, npc, kind, itemId: 0, items: part });
   }
 }

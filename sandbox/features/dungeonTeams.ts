@@ -117,6 +117,17 @@ function tell(player: Player, team: Group | undefined): void {
   const { world } = player;
   if (!team) return player.send(Commands.MSG_TEAM, int64, 0, TeamAction.TEAM_ACT_DISSMISS);
   const memberInfos = team.members.flatMap((id) => world.file.withId(id) ?? [])
-    .map((saved) => ({ id: saved.id, status: Number(team.ready.includes(saved.id)), name: saved.name, level: saved.attributes[PlayerAttrib.ATTRIB_LEV], prof: professionOf(saved) }));
-  player.send(Commands.MSG_TEAM, teamUpInfo, { captainId: team.leader, teamType: team.type, places: placesOf(world, team), memberInfos }, TeamAction.TEAM_ACT_QUERYSELFTEAM);
+    .map((saved) => ({
+      id: saved.id,
+      status: Number(team.ready.includes(saved.id)),
+      name: saved.name,
+      level: saved.attributes[PlayerAttrib.ATTRIB_LEV],
+      prof: professionOf(saved),
+    }));
+  player.send(
+    Commands.MSG_TEAM,
+    teamUpInfo,
+    { captainId: team.leader, teamType: team.type, places: placesOf(world, team), memberInfos },
+    TeamAction.TEAM_ACT_QUERYSELFTEAM,
+  );
 }

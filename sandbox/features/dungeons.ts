@@ -59,7 +59,8 @@ export const feature: Feature = {
   },
 
   publishes: {
-    diffInfo: (player) => Object.fromEntries(player.world.features.flatMap(({ dungeons = {} }) => Object.keys(dungeons).map((type) => [type, clearedBy(player, Number(type))]))),
+    diffInfo: (player) =>
+      Object.fromEntries(player.world.features.flatMap(({ dungeons = {} }) => Object.keys(dungeons).map((type) => [type, clearedBy(player, Number(type))]))),
   },
 
   entered(player, room) {

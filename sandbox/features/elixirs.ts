@@ -26,15 +26,32 @@ const tellBox = (player: Player, id: number): void => player.answer(ActionId.lim
 /** Elixirs raise their eater for good; of some boxes one can be opened each day; silver lies about in bags. */
 export const feature: Feature = {
   actions: {
-    [ActionId.specialElixir_Msg]: (player) => player.answerText(StringId.specialElixir, Object.entries(eaten(player.saved)).map((entry) => entry.join('-')).join('|')),
+    [ActionId.specialElixir_Msg]: (player) =>
+      player.answerText(
+        StringId.specialElixir,
+        Object.entries(eaten(player.saved))
+          .map((entry) => entry.join('-'))
+          .join('|'),
+      ),
     [ActionId.limitBox]: (player, [act, id]) => {
       if (act === STATE && dailyBoxes.some((box) => box.id === id)) tellBox(player, id);
     },
   },
 
   unusable: {
-    ...Object.fromEntries(elixirs.map((id) => [id, (player: Player, amount: number) => ((eaten(player.saved)[id] ?? 0) + amount > MOST_EATEN ? `Mỗi loại Tiên Đan chỉ dùng được ${MOST_EATEN} viên` : undefined)])),
-    ...Object.fromEntries(dailyBoxes.map(({ id }) => [id, (player: Player, amount: number) => (openedToday(player)[id] || amount > 1 ? 'Mỗi ngày chỉ mở được một hộp cùng loại' : undefined)])),
+    ...Object.fromEntries(
+      elixirs.map((id) => [
+        id,
+        (player: Player, amount: number) =>
+          (eaten(player.saved)[id] ?? 0) + amount > MOST_EATEN ? `Mỗi loại Tiên Đan chỉ dùng được ${MOST_EATEN} viên` : undefined,
+      ]),
+    ),
+    ...Object.fromEntries(
+      dailyBoxes.map(({ id }) => [
+        id,
+        (player: Player, amount: number) => (openedToday(player)[id] || amount > 1 ? 'Mỗi ngày chỉ mở được một hộp cùng loại' : undefined),
+      ]),
+    ),
   },
   uses: {
     ...Object.fromEntries(elixirs.map((id) => [id, (player: Player, amount: number) => {

@@ -45,21 +45,65 @@ const robe = (level: number): number => gearType(ItemPosition.ITEMPOSITION_CLOTH
 
 const welcome: readonly Partial<Mail>[] = [
   {
-    type: official, title: 'Quà chào mừng đạo hữu', sendName: 'Trang Chủ', isHaveAttach: 1, flag: 1, itemID: 960000010, itemCount: 5, itemID2: 960000601, itemCount2: 20, emoney: 100,
-    content: 'Chào mừng đạo hữu bước lên Tiên Lộ!\nTrong thư có ít lễ vật cho những ngày đầu. Hãy dùng @{[Kinh Nghiệm Đan]-#6bff1b||COLOR} khi muốn lên cấp nhanh hơn.',
+    type: official,
+    title: 'Quà chào mừng đạo hữu',
+    sendName: 'Trang Chủ',
+    isHaveAttach: 1,
+    flag: 1,
+    itemID: 960000010,
+    itemCount: 5,
+    itemID2: 960000601,
+    itemCount2: 20,
+    emoney: 100,
+    content:
+      'Chào mừng đạo hữu bước lên Tiên Lộ!\nTrong thư có ít lễ vật cho những ngày đầu. Hãy dùng @{[Kinh Nghiệm Đan]-#6bff1b||COLOR} khi muốn lên cấp nhanh hơn.',
   },
   {
-    type: fromPeople, title: 'Lời dặn của Mộ Dung trưởng lão', sendName: 'Mộ Dung', content: 'Thanh Vân Dã dạo này đông Linh Hồ lắm. Đánh mệt thì về thành ngồi uống trà. Lão phu cũng đang canh chừng đây... khò.',
+    type: fromPeople,
+    title: 'Lời dặn của Mộ Dung trưởng lão',
+    sendName: 'Mộ Dung',
+    content: 'Thanh Vân Dã dạo này đông Linh Hồ lắm. Đánh mệt thì về thành ngồi uống trà. Lão phu cũng đang canh chừng đây... khò.',
   },
 ];
 
 /** What people write to somebody of a level while he plays. */
 const lettersFor = (level: number): readonly Partial<Mail>[] => [
-  { title: 'Bảo vật gửi bán', sendName: 'Tiền Chưởng Quỹ', isHaveAttach: 1, needEMoney: 5 * rankFor(level), itemID: sword(level), itemCount: 1, content: 'Có khách đặt thanh kiếm này rồi ngủ quên không tới lấy. Đạo hữu trả tiền thay thì kiếm là của đạo hữu.' },
-  { title: 'Thuốc đã sắc xong', sendName: 'Tố Vấn', isHaveAttach: 1, itemID: 960000601, itemCount: 10, content: 'Mẻ này hơi đắng, nhưng công hiệu gấp đôi. Uống khi còn ấm.' },
-  { title: 'Trả nợ', sendName: 'Tiểu Hồ Ly', isHaveAttach: 1, _resourceID1: 1, _resourceCount1: 2500, itemID: 980000715, itemCount: 3, content: 'Lần trước mượn chút Bạc của đạo hữu, nay gửi lại cả vốn lẫn lời.' },
+  {
+    title: 'Bảo vật gửi bán',
+    sendName: 'Tiền Chưởng Quỹ',
+    isHaveAttach: 1,
+    needEMoney: 5 * rankFor(level),
+    itemID: sword(level),
+    itemCount: 1,
+    content: 'Có khách đặt thanh kiếm này rồi ngủ quên không tới lấy. Đạo hữu trả tiền thay thì kiếm là của đạo hữu.',
+  },
+  {
+    title: 'Thuốc đã sắc xong',
+    sendName: 'Tố Vấn',
+    isHaveAttach: 1,
+    itemID: 960000601,
+    itemCount: 10,
+    content: 'Mẻ này hơi đắng, nhưng công hiệu gấp đôi. Uống khi còn ấm.',
+  },
+  {
+    title: 'Trả nợ',
+    sendName: 'Tiểu Hồ Ly',
+    isHaveAttach: 1,
+    _resourceID1: 1,
+    _resourceCount1: 2500,
+    itemID: 980000715,
+    itemCount: 3,
+    content: 'Lần trước mượn chút Bạc của đạo hữu, nay gửi lại cả vốn lẫn lời.',
+  },
   { title: 'Tin từ phương Bắc', sendName: 'Diệp Cô Tinh', content: 'Ta gặp một người tuyết giống hệt ta. Hỏi đường, hắn không đáp. Chắc cũng lạc.' },
-  { title: 'Áo mới may', sendName: 'Lão Bản', isHaveAttach: 1, itemID: robe(level), itemCount: 1, content: 'Vải này dệt bằng tơ thiên tằm, mặc thử xem có vừa không.' },
+  {
+    title: 'Áo mới may',
+    sendName: 'Lão Bản',
+    isHaveAttach: 1,
+    itemID: robe(level),
+    itemCount: 1,
+    content: 'Vải này dệt bằng tơ thiên tằm, mặc thử xem có vừa không.',
+  },
 ];
 
 interface Box {
@@ -88,7 +132,9 @@ export const feature: Feature = {
       [EmailAct.award]: asks(int64, (player, id) => {
         const mail = boxOf(player).mails.find((one) => one.id === id);
         if (!mail?.isHaveAttach) return;
-        const held = contents(mail).filter(([type, amount]) => type && amount).map(([type, amount]): Entry => [type, amount, mail.flag & COMES_BOUND ? BOUND : 0]);
+        const held = contents(mail)
+          .filter(([type, amount]) => type && amount)
+          .map(([type, amount]): Entry => [type, amount, mail.flag & COMES_BOUND ? BOUND : 0]);
         if (!player.bag.fits(...held)) return takePart(player, mail);
         // Taken once, and only when it is paid for.
         if (mail.needEMoney && !player.bag.take(knb, mail.needEMoney)) return;
@@ -105,7 +151,17 @@ export const feature: Feature = {
 
   earned(world, saved, rewards, title) {
     for (let i = 0; i < rewards.length; i += mostAttached) {
-      post({ world, saved }, { type: official, title, sendName: 'Trang Chủ', isHaveAttach: 1, content: 'Phần thưởng đạo hữu chưa nhận, trang chủ giữ hộ trong thư này.', ...attached(rewards.slice(i, i + mostAttached)) });
+      post(
+        { world, saved },
+        {
+          type: official,
+          title,
+          sendName: 'Trang Chủ',
+          isHaveAttach: 1,
+          content: 'Phần thưởng đạo hữu chưa nhận, trang chủ giữ hộ trong thư này.',
+          ...attached(rewards.slice(i, i + mostAttached)),
+        },
+      );
     }
   },
 
@@ -160,7 +216,13 @@ type Receiver = Pick<Player, 'saved' | 'world'>;
 /** Sends a player a letter; who is away finds it at his next login. */
 export function post({ saved, world }: Receiver, letter: Partial<Mail>, seconds = keptSeconds): void {
   const box = boxOf({ saved, world });
-  const mail = emailRecord.make({ type: fromPeople, sendTime: packedDate(new Date(world.nowMs)), deleteTime: keptFrom(world, seconds), ...letter, id: saved.id * 10_000 + box.nextId++ });
+  const mail = emailRecord.make({
+    type: fromPeople,
+    sendTime: packedDate(new Date(world.nowMs)),
+    deleteTime: keptFrom(world, seconds),
+    ...letter,
+    id: saved.id * 10_000 + box.nextId++,
+  });
   box.mails.push(mail);
   world.file.changed(saved);
   tell({ world, saved }, mail);
@@ -193,7 +255,9 @@ function gather(player: Receiver, { title, content }: (typeof gathering)[keyof t
   const { world } = player;
   // Letters of the last day go after this moment.
   const lastDay = world.nowMs / 1000 + keptSeconds - 86_400;
-  const letters = boxOf(player).mails.filter((mail) => mail.isHaveAttach && mail.title === title && mail.deleteTime > lastDay).map((mail) => ({ mail, held: itemsOf(mail) }));
+  const letters = boxOf(player)
+    .mails.filter((mail) => mail.isHaveAttach && mail.title === title && mail.deleteTime > lastDay)
+    .map((mail) => ({ mail, held: itemsOf(mail) }));
   const letter = letters.find(({ held }) => held.some((one) => one.item === item)) ?? letters.find(({ held }) => held.length < mostAttached);
   if (!letter) return post(player, { type: official, title, sendName: 'Trang Chủ', isHaveAttach: 1, content, ...attached([{ item, num }]) });
   hold(player, letter.mail, summed([...letter.held, { item, num }]));
@@ -204,7 +268,13 @@ export const inLetters = (player: Receiver, type: number): number =>
   boxOf(player).mails.filter(waits).flatMap(contents).reduce((sum, [item, amount]) => sum + (item === type ? amount : 0), 0);
 
 /** Items in the order in which a letter holds them. */
-export const attached = (rewards: readonly Reward[]): Partial<Mail> => Object.fromEntries(rewards.flatMap(({ item, num }, i) => [[`itemID${i ? i + 1 : ''}`, item], [`itemCount${i ? i + 1 : ''}`, num]]));
+export const attached = (rewards: readonly Reward[]): Partial<Mail> =>
+  Object.fromEntries(
+    rewards.flatMap(({ item, num }, i) => [
+      [`itemID${i ? i + 1 : ''}`, item],
+      [`itemCount${i ? i + 1 : ''}`, num],
+    ]),
+  );
 
 function remove(player: Player, id: number): void {
   const box = boxOf(player);
@@ -222,7 +292,11 @@ function change(player: Player, act: number, id: number, make: (mail: Mail) => v
 
 function contents(mail: Mail): readonly (readonly [type: number, amount: number])[] {
   return [
-    [mail.itemID, mail.itemCount], [mail.itemID2, mail.itemCount2], [mail.itemID3, mail.itemCount3], [mail.itemID4, mail.itemCount4], [mail.itemID5, mail.itemCount5],
+    [mail.itemID, mail.itemCount],
+    [mail.itemID2, mail.itemCount2],
+    [mail.itemID3, mail.itemCount3],
+    [mail.itemID4, mail.itemCount4],
+    [mail.itemID5, mail.itemCount5],
     [mail._resourceID1, mail._resourceCount1], [mail._resourceID2, mail._resourceCount2], [mail._resourceID3, mail._resourceCount3],
     [8, mail.gangCoin], [knb, mail.emoney], [6, mail.tuishenScore],
   ];

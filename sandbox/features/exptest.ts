@@ -38,11 +38,14 @@ export const feature: Feature = {
     BIGOLDPAGODA: { name: 'Điện Thí Luyện', place: 'trials', level: 18, icon: ['pagoda', 'violet'] },
     EXPTEST: { name: 'Luyện Mộng', level: 18 },
   },
-  pictures: Object.fromEntries([1, 2].map((n) => [`exptest/bead${n}.png`, { w: 84, h: 84, emblem: 'crystal-ball' as const, tone: n === 1 ? 'violet' as const : 'gold' as const }])),
+  pictures: Object.fromEntries(
+    [1, 2].map((n) => [`exptest/bead${n}.png`, { w: 84, h: 84, emblem: 'crystal-ball' as const, tone: n === 1 ? ('violet' as const) : ('gold' as const) }]),
+  ),
 
   dungeons: {
     [TRIAL]: climb({
-      refusal: (player, { difficulty }) => (levelsOf(player.saved).realm < (trialFloors.row(difficulty)?.entercondition ?? 0) ? 'Cảnh giới chưa đủ' : undefined),
+      refusal: (player, { difficulty }) =>
+        levelsOf(player.saved).realm < (trialFloors.row(difficulty)?.entercondition ?? 0) ? 'Cảnh giới chưa đủ' : undefined,
       won(_player, { difficulty }) {
         const { itemtype1, itemnum1, itemtype2, itemnum2 } = trialFloors.row(difficulty)!;
         return [{ item: itemtype1, num: itemnum1 }, { item: itemtype2, num: itemnum2 }];
@@ -98,7 +101,12 @@ function sweep(player: Player, kind: number): void {
   player.changed();
   const worth = sweepWorth(cleared, level, kind);
   award(player, [{ item: ItemResource.SPECIAL_EXP, num: worth }]);
-  player.send(Commands.MSG_DUPLICATE, quickFight, { type: TRIAL, difficulty: cleared, count: 1, rewards: `${ItemResource.SPECIAL_EXP} ${worth}` }, DuplicateAnswer.quickFight);
+  player.send(
+    Commands.MSG_DUPLICATE,
+    quickFight,
+    { type: TRIAL, difficulty: cleared, count: 1, rewards: `${ItemResource.SPECIAL_EXP} ${worth}` },
+    DuplicateAnswer.quickFight,
+  );
 }
 
 /** The bead is no item: who makes it has it for good. The second is made of the first. */

@@ -5,7 +5,19 @@ import { Commands } from '#game/net/Commands';
 import { OtherPlayerAct } from '#game/net/OtherRecords';
 import { int32 } from '#game/net/record';
 import { costs } from '#game/shop/costs';
-import { countedRecord, FabaoAct, fragmentRequest, heirloomsRecord, levelRecord, litRecord, othersTreasures, skillRecord, skillRequest, starRecord, treasuresRecord } from '#game/net/FabaoRecords';
+import {
+  countedRecord,
+  FabaoAct,
+  fragmentRequest,
+  heirloomsRecord,
+  levelRecord,
+  litRecord,
+  othersTreasures,
+  skillRecord,
+  skillRequest,
+  starRecord,
+  treasuresRecord,
+} from '#game/net/FabaoRecords';
 import { fragmentOf, fragmentRefusal, type Heirloom, heirloomsWith, isWhole, OF_DAYS } from '#modules/fabao/heirlooms';
 import { damageBonus, lessonAt, levelRow, levelsWith, MAIN, pelletRefusal, type Raised, skillTypeAt, starForm, stepOf, treasures } from '#game/looks/treasures';
 import { line as gear } from '../lines/isFabaoEquip';
@@ -40,7 +52,16 @@ interface Treasury {
   won: Record<number, number>;
   wholeSinceMs: number;
 }
-const fresh = (): Treasury => ({ levels: { [MAIN]: { star: 0, process: 0 } }, stars: {}, skills: Array<number>(8).fill(0), pellets: 0, shown: MAIN, heirlooms: {}, won: {}, wholeSinceMs: 0 });
+const fresh = (): Treasury => ({
+  levels: { [MAIN]: { star: 0, process: 0 } },
+  stars: {},
+  skills: Array<number>(8).fill(0),
+  pellets: 0,
+  shown: MAIN,
+  heirlooms: {},
+  won: {},
+  wholeSinceMs: 0,
+});
 const treasuryOf = (player: SavedPlayer): Treasury => memoryOf(player, 'fabao', fresh);
 
 const bonusOf = ({ levels, skills, stars }: Treasury): number => damageBonus(skills, (type) => stars[type], (type) => levels[type]);
@@ -58,7 +79,16 @@ const MOST_TREASURES = 4;
 /** What each heirloom counts. */
 const countedMoney: Readonly<Record<number, number>> = { 1: ItemResource.SPECIAL_EMONEY2, 4: ItemResource.SPECIAL_EMONEY };
 
-const skillIcons = [['crystal-ball', 'jade'], ['sword-slice', 'red'], ['ringing-bell', 'violet'], ['lightning-trio', 'gold'], ['relic-blade', 'red'], ['floating-crystal', 'blue'], ['heart-shield', 'jade'], ['lotus-flower', 'pink']] as const;
+const skillIcons = [
+  ['crystal-ball', 'jade'],
+  ['sword-slice', 'red'],
+  ['ringing-bell', 'violet'],
+  ['lightning-trio', 'gold'],
+  ['relic-blade', 'red'],
+  ['floating-crystal', 'blue'],
+  ['heart-shield', 'jade'],
+  ['lotus-flower', 'pink'],
+] as const;
 
 /** Magic treasures and heirlooms. */
 export const feature: Feature = {
@@ -68,7 +98,16 @@ export const feature: Feature = {
   },
   icons: {
     ...Object.fromEntries(skillIcons.map((icon, i) => [`skill/${5001 + i}`, icon])),
-    ...Object.fromEntries(treasureFacts.flatMap((_treasure, i) => (i ? [[`skill/${furtherSkill(i + 1, 1)}`, ['crystal-cluster', 'blue']], [`skill/${furtherSkill(i + 1, 2)}`, ['star-swirl', 'gold']]] : []))),
+    ...Object.fromEntries(
+      treasureFacts.flatMap((_treasure, i) =>
+        i
+          ? [
+              [`skill/${furtherSkill(i + 1, 1)}`, ['crystal-cluster', 'blue']],
+              [`skill/${furtherSkill(i + 1, 2)}`, ['star-swirl', 'gold']],
+            ]
+          : [],
+      ),
+    ),
   },
 
   commands: {
@@ -77,7 +116,8 @@ export const feature: Feature = {
       [FabaoAct.upLevel]: asks(int32, (player, type) => {
         const own = treasuryOf(player.saved);
         const multiplier = type === MAIN ? 1 : luckOfTry();
-        if (own.levels[type] && raise(player, levelForm(own), own.levels, type, { star: 0, process: 0 }, false, type === MAIN ? 0 : multiplier)) tellLevel(player, type, multiplier);
+        if (own.levels[type] && raise(player, levelForm(own), own.levels, type, { star: 0, process: 0 }, false, type === MAIN ? 0 : multiplier))
+          tellLevel(player, type, multiplier);
       }),
       [FabaoAct.upStar]: asks(int32, (player, type) => {
         const own = treasuryOf(player.saved);
@@ -124,14 +164,20 @@ export const feature: Feature = {
       }),
       [FabaoAct.counted]: asks(int32, (player, type) => {
         const own = treasuryOf(player.saved);
-        player.send(Commands.MSG_FABAO, countedRecord, { type, times: type === OF_DAYS ? daysOf(own, player.world) : 0, count: own.won[type] ?? 0 }, FabaoAct.counted);
+        player.send(
+          Commands.MSG_FABAO,
+          countedRecord,
+          { type, times: type === OF_DAYS ? daysOf(own, player.world) : 0, count: own.won[type] ?? 0 },
+          FabaoAct.counted,
+        );
       }),
     }),
   },
 
   enriched(player, type, amount) {
     const own = player.saved.features.fabao as Treasury | undefined;
-    for (const [heirloom, money] of Object.entries(countedMoney)) if (own && money === type && isWhole(own.heirlooms[Number(heirloom)])) own.won[Number(heirloom)] = (own.won[Number(heirloom)] ?? 0) + amount;
+    for (const [heirloom, money] of Object.entries(countedMoney))
+      if (own && money === type && isWhole(own.heirlooms[Number(heirloom)])) own.won[Number(heirloom)] = (own.won[Number(heirloom)] ?? 0) + amount;
   },
 
   uses: {
@@ -146,7 +192,10 @@ export const feature: Feature = {
   unusable: {
     [PELLET]: (player, amount) => pelletRefusal(treasuryOf(player.saved).pellets, gearOf(player.saved, player.world), amount),
     // Of several none may come too late.
-    [treasureItems.pill]: (player, amount) => (stepOf(MAIN, treasuryOf(player.saved).levels[MAIN].star + PILL_LEVELS * (amount - 1)) > Number(player.bag.row(treasureItems.pill)?.topequip) ? 'Pháp Bảo này không còn ngấm được bấy nhiêu đan' : undefined),
+    [treasureItems.pill]: (player, amount) =>
+      stepOf(MAIN, treasuryOf(player.saved).levels[MAIN].star + PILL_LEVELS * (amount - 1)) > Number(player.bag.row(treasureItems.pill)?.topequip)
+        ? 'Pháp Bảo này không còn ngấm được bấy nhiêu đan'
+        : undefined,
   },
 
   strengthens(player, world) {
@@ -154,7 +203,11 @@ export const feature: Feature = {
     const own = treasuryOf(player);
     return [
       ...strengthFrom(levelForm(own), own.levels), ...strengthFrom(starForm, own.stars),
-      ...strengthFrom(heirloomsWith(() => ({ times: daysOf(own, world), share: bonusOf(own) / 10_000 + 0.05 * treasureElixirs(player).all })), own.heirlooms), ...pelletsGive(own.pellets),
+      ...strengthFrom(
+        heirloomsWith(() => ({ times: daysOf(own, world), share: bonusOf(own) / 10_000 + 0.05 * treasureElixirs(player).all })),
+        own.heirlooms,
+      ),
+      ...pelletsGive(own.pellets),
     ];
   },
 
@@ -173,9 +226,16 @@ export const feature: Feature = {
       const { levels, pellets, shown, skills, stars } = treasuryOf(player);
       // The one that floats beside him comes last.
       const types = Object.keys(levels).map(Number).sort((a, b) => Number(a === shown) - Number(b === shown));
-      peer.send(Commands.MSG_QUERYOTHER, othersTreasures, {
-        playerId: player.id, pellets, treasures: types.map((type) => ({ type, level: levels[type].star, star: stars[type]?.star ?? 0, skills: type === MAIN ? skills : [] })),
-      }, OtherPlayerAct.treasures);
+      peer.send(
+        Commands.MSG_QUERYOTHER,
+        othersTreasures,
+        {
+          playerId: player.id,
+          pellets,
+          treasures: types.map((type) => ({ type, level: levels[type].star, star: stars[type]?.star ?? 0, skills: type === MAIN ? skills : [] })),
+        },
+        OtherPlayerAct.treasures,
+      );
     },
   },
 
@@ -212,7 +272,14 @@ export const feature: Feature = {
   cheats: {
     treasures: {
       about: 'số vật phẩm của Pháp Bảo',
-      run: (player, [amount = 100]) => player.bag.award([treasureItems.level, amount], [treasureItems.lesson, amount], [treasureItems.damage, 1], [PELLET, 5], ...treasureFacts.slice(1).map((_treasure, i): [number, number] => [starItemOf(i + 2), amount])),
+      run: (player, [amount = 100]) =>
+        player.bag.award(
+          [treasureItems.level, amount],
+          [treasureItems.lesson, amount],
+          [treasureItems.damage, 1],
+          [PELLET, 5],
+          ...treasureFacts.slice(1).map((_treasure, i): [number, number] => [starItemOf(i + 2), amount]),
+        ),
     },
     treasure: {
       about: 'Pháp Bảo (1-6), cấp, sao',
@@ -225,8 +292,14 @@ export const feature: Feature = {
         tellAll(player);
       },
     },
-    fragments: { about: 'cả sáu mảnh của một Pháp Bảo truyền thế (1-4)', run: (player, [type = 1]) => player.bag.award(...Array.from({ length: 6 }, (_, i): [number, number] => [fragmentItem(type, i + 1), 1])) },
-    treasuregear: { about: 'bộ trang bị Pháp Bảo (1-2)', run: (player, [set = 1]) => player.bag.award(...piecesOf(Object.values(gear.sets!)[set - 1]).map((type): [number, number] => [type, 1])) },
+    fragments: {
+      about: 'cả sáu mảnh của một Pháp Bảo truyền thế (1-4)',
+      run: (player, [type = 1]) => player.bag.award(...Array.from({ length: 6 }, (_, i): [number, number] => [fragmentItem(type, i + 1), 1])),
+    },
+    treasuregear: {
+      about: 'bộ trang bị Pháp Bảo (1-2)',
+      run: (player, [set = 1]) => player.bag.award(...piecesOf(Object.values(gear.sets!)[set - 1]).map((type): [number, number] => [type, 1])),
+    },
   },
 };
 
@@ -235,17 +308,36 @@ const daysOf = ({ wholeSinceMs }: Treasury, world: World): number => (wholeSince
 
 function tellAll(player: Player): void {
   const { levels, pellets, shown, skills, stars } = treasuryOf(player.saved);
-  player.send(Commands.MSG_FABAO, treasuresRecord, {
-    unused: [], treasures: Object.entries(levels).map(([id, { star, process }]) => {
-      const type = Number(id);
-      return { type, process, level: star, star: stars[type]?.star ?? 0, skills: type === MAIN ? skills : [], pellets: type === MAIN ? pellets : 0, isShown: type === shown };
-    }),
-  }, FabaoAct.query);
+  player.send(
+    Commands.MSG_FABAO,
+    treasuresRecord,
+    {
+      unused: [],
+      treasures: Object.entries(levels).map(([id, { star, process }]) => {
+        const type = Number(id);
+        return {
+          type,
+          process,
+          level: star,
+          star: stars[type]?.star ?? 0,
+          skills: type === MAIN ? skills : [],
+          pellets: type === MAIN ? pellets : 0,
+          isShown: type === shown,
+        };
+      }),
+    },
+    FabaoAct.query,
+  );
   show(player);
 }
 
 function tellHeirlooms(player: Player): void {
-  player.send(Commands.MSG_FABAO, heirloomsRecord, { heirlooms: Object.entries(treasuryOf(player.saved).heirlooms).map(([type, { star }]) => ({ type: Number(type), lit: star, unused: 0 })) }, FabaoAct.heirlooms);
+  player.send(
+    Commands.MSG_FABAO,
+    heirloomsRecord,
+    { heirlooms: Object.entries(treasuryOf(player.saved).heirlooms).map(([type, { star }]) => ({ type: Number(type), lit: star, unused: 0 })) },
+    FabaoAct.heirlooms,
+  );
 }
 
 function tellLevel(player: Player, type: number, multiplier: number): void {

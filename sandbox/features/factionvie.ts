@@ -61,7 +61,8 @@ export const feature: Feature = {
       refusal: (player) => (guildOf(player.world, player.id) ? undefined : 'Hãy vào một Tiên Minh trước'),
       opens: (room) => {
         // What the own guild holds is its friend.
-        room.spares = (attacker, victim) => victim instanceof Monster && kept(room.world).holders[victim.table.id] === guildIn(room.world, attacker.id) && guildIn(room.world, attacker.id) > 0;
+        room.spares = (attacker, victim) =>
+          victim instanceof Monster && kept(room.world).holders[victim.table.id] === guildIn(room.world, attacker.id) && guildIn(room.world, attacker.id) > 0;
         summon(room, room.id === outer ? bind : statue, returnMs);
       },
       worth: (_killer, victim) => (victim instanceof Monster ? forMonster : forFoe),
@@ -70,7 +71,9 @@ export const feature: Feature = {
       ends: (event, { id, points }, rank) => [
         ...(points >= 1 ? [{ item: ItemResource.SPECIAL_EMONEY2, num: Math.floor(silverPerPoint * points) }] : []),
         // Who is still there has it already.
-        ...(points >= 1 && !event.players.some((player) => player.id === id) ? [{ item: ItemResource.SPECIAL_EXP, num: Math.floor(expPerPoint * points) }] : []),
+        ...(points >= 1 && !event.players.some((player) => player.id === id)
+          ? [{ item: ItemResource.SPECIAL_EXP, num: Math.floor(expPerPoint * points) }]
+          : []),
         ...prizeOfRank(rank),
       ],
     },
@@ -86,7 +89,12 @@ export const feature: Feature = {
       [Act.transfer]: transfer,
       [Act.land]: (player) => {
         const { points, taken } = runs(player.world).scoreOf(player);
-        player.send(Commands.MSG_FACTIONVIE, contestLand, { land: player.room?.id === inner ? 3 : 2, points: { jifennum: Math.floor(points), pointindex: taken } }, Act.land);
+        player.send(
+          Commands.MSG_FACTIONVIE,
+          contestLand,
+          { land: player.room?.id === inner ? 3 : 2, points: { jifennum: Math.floor(points), pointindex: taken } },
+          Act.land,
+        );
       },
       [Act.claim]: (player) => runs(player.world).claim(player),
     }),
@@ -131,7 +139,12 @@ function closes(event: EventRun): void {
   world.changed();
   for (const player of event.players) {
     player.gainExp(Math.floor(expPerPoint * event.scoreOf(player).points));
-    player.send(Commands.MSG_FACTIONVIE, contestEnd, { team: guild?.name ?? '', player: (best[0] ?? event.ranking[0])?.name ?? '', rank: event.rankOf(player) }, Act.settlement);
+    player.send(
+      Commands.MSG_FACTIONVIE,
+      contestEnd,
+      { team: guild?.name ?? '', player: (best[0] ?? event.ranking[0])?.name ?? '', rank: event.rankOf(player) },
+      Act.settlement,
+    );
   }
   for (const player of world.players.values()) tellShowcase(player);
 }

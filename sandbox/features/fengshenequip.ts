@@ -35,11 +35,17 @@ function follow(player: Player): void {
 
 /** Pills of the investiture's heroes, and the hero who walks beside a player. */
 export const feature: Feature = {
-  pictures: Object.fromEntries(heroes.map(({ name }, i) => [`fengshenequip/img_txxq_fs${i + 1}.png`, { w: 340, h: 380, text: name, emblem: emblems[i], tone: (['red', 'blue', 'gold', 'steel'] as const)[i] }])),
+  pictures: Object.fromEntries(
+    heroes.map(({ name }, i) => [
+      `fengshenequip/img_txxq_fs${i + 1}.png`,
+      { w: 340, h: 380, text: name, emblem: emblems[i], tone: (['red', 'blue', 'gold', 'steel'] as const)[i] },
+    ]),
+  ),
 
   commands: { [Commands.MSG_EQUIPFORGE]: asks(forgeRequest, (player, asked) => { if (asked.act === act) tell(player); }) },
   uses,
-  strengthens: (player, world) => strengthFrom(heroesFor(gearOf(player, world)), Object.fromEntries(eatenOf(player, heroPills).map((eaten, i) => [i + 1, { star: 0, eaten }]))),
+  strengthens: (player, world) =>
+    strengthFrom(heroesFor(gearOf(player, world)), Object.fromEntries(eatenOf(player, heroPills).map((eaten, i) => [i + 1, { star: 0, eaten }]))),
 
   login: follow,
   dressed(player, position) {
@@ -51,5 +57,10 @@ export const feature: Feature = {
     if (isBoss) lay(oneOf(heroPills), 1);
   },
 
-  cheats: { heropills: { about: 'số Thần Đan của mỗi thần tướng', run: ({ bag }, [amount = 10]) => bag.award(...heroPills.map((pill): [number, number] => [pill, amount])) } },
+  cheats: {
+    heropills: {
+      about: 'số Thần Đan của mỗi thần tướng',
+      run: ({ bag }, [amount = 10]) => bag.award(...heroPills.map((pill): [number, number] => [pill, amount])),
+    },
+  },
 };

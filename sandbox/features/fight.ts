@@ -86,9 +86,12 @@ export const feature: Feature = {
 
   idle(player) {
     const known = Object.keys(skills(player)).map(Number);
-    if (known.filter((type) => couldLearn(player, type)).length >= LESSONS_KEPT) return 'Chiêu nào của ngươi cũng y như hôm qua. Sách kỹ năng mua về để gối đầu à?';
+    if (known.filter((type) => couldLearn(player, type)).length >= LESSONS_KEPT)
+      return 'Chiêu nào của ngươi cũng y như hôm qua. Sách kỹ năng mua về để gối đầu à?';
     const books = known.reduce((sum, type) => sum + booksIn(player, type), 0);
-    return books < player.level / LEVELS_OF_A_BOOK ? 'Chiêu nào của ngươi cũng y như hôm mới học. Mộng thú với BOSS hay đánh rơi sách kỹ năng: nhặt về mà đọc.' : undefined;
+    return books < player.level / LEVELS_OF_A_BOOK
+      ? 'Chiêu nào của ngươi cũng y như hôm mới học. Mộng thú với BOSS hay đánh rơi sách kỹ năng: nhặt về mà đọc.'
+      : undefined;
   },
 
   entered(player, room) {
@@ -119,8 +122,14 @@ export const feature: Feature = {
       about: 'loại kỹ năng, cấp: học ngay',
       run: (player, [type, level = 1]) => { if (player.world.rows('magiceffecttype')[1000 * type + level]) teach(player, type, level); },
     },
-    speskill: { about: 'mã kỹ năng (loại x 1000 + cấp, 0: bỏ), 1 để tự thi triển: đưa lên nút lớn', run: (player, [id = 0, isAuto = 0]) => player.answer(ActionId.specialSkill, [id, isAuto]) },
-    pk: { about: 'chế độ PK: 1 hòa bình, 2 thiện ác, 3 Tiên Minh, 4 phe, 5 toàn thể', run: (player, [mode]) => feature.actions![ActionId.changePkMode](player, [mode], 0) },
+    speskill: {
+      about: 'mã kỹ năng (loại x 1000 + cấp, 0: bỏ), 1 để tự thi triển: đưa lên nút lớn',
+      run: (player, [id = 0, isAuto = 0]) => player.answer(ActionId.specialSkill, [id, isAuto]),
+    },
+    pk: {
+      about: 'chế độ PK: 1 hòa bình, 2 thiện ác, 3 Tiên Minh, 4 phe, 5 toàn thể',
+      run: (player, [mode]) => feature.actions![ActionId.changePkMode](player, [mode], 0),
+    },
   },
 };
 
@@ -135,7 +144,15 @@ function cast(player: Player, request: Cast): void {
   if (!isWithin(player, at, (skill.distance ?? 0) + slackNodes) || (aim && !(aim instanceof Fighter && mayHurt(player, aim)))) return;
   if (!coolsDown(player, skill)) return;
 
-  const effect = magicEffect.make({ type: type === heroBlow ? type + player.statusValue(heroStatus) : type, level: skill.level, roleId: player.id, targetId, nodeX: at.column, nodeY: at.row, flags: 1 });
+  const effect = magicEffect.make({
+    type: type === heroBlow ? type + player.statusValue(heroStatus) : type,
+    level: skill.level,
+    roleId: player.id,
+    targetId,
+    nodeX: at.column,
+    nodeY: at.row,
+    flags: 1,
+  });
   if (type === dash || type === blink) {
     // In front of whom he aims at, not inside him.
     const to = (type === dash ? runTo : leapTo)(room, player, at, aim ? 2 : 0);
@@ -158,7 +175,14 @@ function strike(player: Player, room: MapRoom, skill: SkillRow, effect: ValueOf<
     return damageOf(player, victim, rage * (skill.damage ?? 100) * (critical ? 2 : 1), more) * (critical ? -1 : 1);
   });
   const cells = skill.type === pull ? victims.map((victim, i) => drag(player, room, victim, i)) : [];
-  effect.effects = victims.map(({ id }, i) => ({ type: damages[i] < 0 ? 1 : 0, roleId: id, data1: Math.abs(damages[i]), data2: cells[i] ?? 0, skillSegment: 1, buklenumb: 0 }));
+  effect.effects = victims.map(({ id }, i) => ({
+    type: damages[i] < 0 ? 1 : 0,
+    roleId: id,
+    data1: Math.abs(damages[i]),
+    data2: cells[i] ?? 0,
+    skillSegment: 1,
+    buklenumb: 0,
+  }));
   room.show(player, Commands.MSG_MAGICEFFECT, magicEffect, effect);
   victims.forEach((victim, i) => {
     if (skill.stunMs) victim.setStatus(stunned, { keepMs: skill.stunMs });
@@ -190,7 +214,14 @@ function turn(whirl: Whirl, nowMs: number): boolean {
   if (nowMs < whirl.nextAtMs) return true;
   whirl.nextAtMs += strikeEveryMs;
   const victims = victimsOf(player, room, skill, undefined, player);
-  if (victims.length) strike(player, room, skill, magicEffect.make({ type: skill.type, level: skill.level, roleId: player.id, nodeX: player.column, nodeY: player.row }), victims);
+  if (victims.length)
+    strike(
+      player,
+      room,
+      skill,
+      magicEffect.make({ type: skill.type, level: skill.level, roleId: player.id, nodeX: player.column, nodeY: player.row }),
+      victims,
+    );
   return --whirl.left > 0;
 }
 
@@ -259,14 +290,21 @@ function learn(player: Player, type: number): void {
 /** Whether he could learn a skill's next level now. */
 function couldLearn(player: Player, type: number): boolean {
   const row = player.world.rows<SkillRow>('magiceffecttype')[1000 * type + skills(player)[type] + 1];
-  return !!row?.needitemtype && Math.floor((row.opentype ?? 0) / 10) <= levelsOf(player.saved).realm && player.bag.owns([{ item: row.needitemtype, num: row.needitemcount ?? 0 }], LESSONS_KEPT);
+  return (
+    !!row?.needitemtype &&
+    Math.floor((row.opentype ?? 0) / 10) <= levelsOf(player.saved).realm &&
+    player.bag.owns([{ item: row.needitemtype, num: row.needitemcount ?? 0 }], LESSONS_KEPT)
+  );
 }
 
 /** What he has read to know a skill as he does. The first ones come by themselves. */
 function booksIn(player: Player, type: number): number {
   const rows = player.world.rows<SkillRow>('magiceffecttype');
   const from = firstSkills.includes(type) ? 2 : 1;
-  return Array.from({ length: Math.max(0, skills(player)[type] - from + 1) }, (_, i) => rows[1000 * type + from + i]?.needitemcount ?? 0).reduce((sum, count) => sum + count, 0);
+  return Array.from({ length: Math.max(0, skills(player)[type] - from + 1) }, (_, i) => rows[1000 * type + from + i]?.needitemcount ?? 0).reduce(
+    (sum, count) => sum + count,
+    0,
+  );
 }
 
 function learnRefusal({ bag, world, saved }: Player, type: number, level: number): string | undefined {

@@ -25,7 +25,8 @@ export const feature: Feature = {
   },
   login(player) {
     const time = away(player);
-    if (time.leftMs) time.seconds = Math.min(mostHours * HOUR_S, Math.max(0, time.seconds) + Math.max(0, Math.floor((player.world.nowMs - time.leftMs) / 1000)));
+    if (time.leftMs)
+      time.seconds = Math.min(mostHours * HOUR_S, Math.max(0, time.seconds) + Math.max(0, Math.floor((player.world.nowMs - time.leftMs) / 1000)));
     time.leftMs = 0;
   },
 
@@ -45,7 +46,8 @@ export const feature: Feature = {
 
 const kindOf = (player: Player, id: number) => player.world.features.find(({ missed }) => missed?.[id])?.missed?.[id];
 /** Who is new today had no yesterday. */
-const missedTimes = (player: Player, id: number): number => (player.saved.createdMs >= player.world.nowMs - player.world.dayTimeMs ? 0 : Math.max(0, kindOf(player, id)?.times(player) ?? 0));
+const missedTimes = (player: Player, id: number): number =>
+  player.saved.createdMs >= player.world.nowMs - player.world.dayTimeMs ? 0 : Math.max(0, kindOf(player, id)?.times(player) ?? 0);
 
 function tell(player: Player, id: number): void {
   if (id === AWAY) return;
@@ -57,11 +59,15 @@ function tell(player: Player, id: number): void {
 function take(player: Player, id: number, times: number, isPaid: boolean): string | undefined {
   const row = missedRows.row(id);
   const gone = taken(player)[id] ?? 0;
-  if (!row || id === AWAY || !Number.isInteger(times) || times < 1 || times > missedTimes(player, id) - gone || (isPaid && !row.yb)) return 'Không có gì để tìm lại';
+  if (!row || id === AWAY || !Number.isInteger(times) || times < 1 || times > missedTimes(player, id) - gone || (isPaid && !row.yb))
+    return 'Không có gì để tìm lại';
   const worth: readonly Reward[] = kindOf(player, id)?.worth?.(player) ?? rewardsOf(row.item ?? '');
   const prizes = worth.map(({ item, num }): [number, number] => [item, num * times * (isPaid ? 2 : 1)]);
   if (!player.bag.fits(...prizes)) return packIsFull;
-  const price = [...(row.needitem ? [{ item: row.needitem, num: times }] : []), ...(isPaid ? [{ item: ItemResource.SPECIAL_EMONEY, num: row.yb! * times }] : [])];
+  const price = [
+    ...(row.needitem ? [{ item: row.needitem, num: times }] : []),
+    ...(isPaid ? [{ item: ItemResource.SPECIAL_EMONEY, num: row.yb! * times }] : []),
+  ];
   if (price.length && !player.bag.pay(price)) return 'Không đủ vật phẩm';
   taken(player)[id] = gone + times;
   player.changed();

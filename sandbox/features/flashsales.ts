@@ -9,7 +9,27 @@ import { ActionId } from '#game/net/ActionId';
 import { StringId } from '#game/net/StringId';
 import { PearlAction } from '#modules/flashsales/actions';
 import {
-  BOOK, bookSteps, BookTask, type Bought, capOf, CHANCE, type Chance, chanceThings, entryOf, expPacks, expThings, FREE, isSold, knbOf, nextOf, pearls, productOf, QUALITIES, type Slot, slots, stepOf,
+  BOOK,
+  bookSteps,
+  BookTask,
+  type Bought,
+  capOf,
+  CHANCE,
+  type Chance,
+  chanceThings,
+  entryOf,
+  expPacks,
+  expThings,
+  FREE,
+  isSold,
+  knbOf,
+  nextOf,
+  pearls,
+  productOf,
+  QUALITIES,
+  type Slot,
+  slots,
+  stepOf,
 } from '#modules/flashsales/packs';
 import { activities, type Window } from '../server/activities';
 import { isMet } from '../server/conditions';
@@ -30,14 +50,27 @@ import { today } from './account';
 const KNB = ItemResource.SPECIAL_EMONEY;
 /** The sign of the spirit beast whose gear each slot sells. */
 const beastSigns: readonly [Emblem, Tone][] = [
-  ['fox-head', 'gold'], ['griffin-symbol', 'steel'], ['buffalo-head', 'violet'], ['eagle-emblem', 'jade'], ['sea-turtle', 'leaf'], ['tiger-head', 'gold'], ['unicorn', 'red'], ['wolf-head', 'blue'],
+  ['fox-head', 'gold'],
+  ['griffin-symbol', 'steel'],
+  ['buffalo-head', 'violet'],
+  ['eagle-emblem', 'jade'],
+  ['sea-turtle', 'leaf'],
+  ['tiger-head', 'gold'],
+  ['unicorn', 'red'],
+  ['wolf-head', 'blue'],
 ];
 const everySlot = beastSigns.map((_, i) => i + 1);
 const pearlFunctions = [F.BAOZHUXIANSHI1, F.BAOZHUXIANSHI2];
 const goldenBodies = [F.FIRSTJINSHENACT1, F.FIRSTJINSHENACT2, F.FIRSTJINSHENACT3, F.FIRSTJINSHENACT4] as readonly number[];
 
 /** On which days of the server each runs by itself. */
-const days: Readonly<Record<number, readonly [number, number]>> = { [F.EXPFLASHBUY]: [3, 3], [F.BAOZHUXIANSHI1]: [2, 3], [F.BAOZHUXIANSHI2]: [5, 6], [F.CHANCEBUY]: [4, 4], [F.CUTEANICOME1]: [1, 3] };
+const days: Readonly<Record<number, readonly [number, number]>> = {
+  [F.EXPFLASHBUY]: [3, 3],
+  [F.BAOZHUXIANSHI1]: [2, 3],
+  [F.BAOZHUXIANSHI2]: [5, 6],
+  [F.CHANCEBUY]: [4, 4],
+  [F.CUTEANICOME1]: [1, 3],
+};
 const windowOf = (world: World, fun: number): Window => flashSales.window(world, fun, days[fun]);
 const runs = (world: World, fun: number): boolean => flashSales.isOn(world, windowOf(world, fun));
 
@@ -75,7 +108,8 @@ function tellExp(player: Player, opens = false): void {
   const { to } = windowOf(player.world, F.EXPFLASHBUY);
   player.answer(ActionId.toQueryExpFlashBuy, [1, runs(player.world, F.EXPFLASHBUY) ? longDate(to) : 0, takenOf(player, F.EXPFLASHBUY).mask, Number(opens)]);
 }
-const expRefusal = (player: Player, gift: number): string | undefined => (!runs(player.world, F.EXPFLASHBUY) ? over : has(player, F.EXPFLASHBUY, gift - 1) ? gone : undefined);
+const expRefusal = (player: Player, gift: number): string | undefined =>
+  !runs(player.world, F.EXPFLASHBUY) ? over : has(player, F.EXPFLASHBUY, gift - 1) ? gone : undefined;
 
 // ---- pearls
 
@@ -89,7 +123,11 @@ function tellPearls(player: Player): void {
 
 /** What somebody wears and could make more of; else a weapon for everybody. */
 function chanceOf({ bag }: Player): Chance {
-  const recipe = recipes.rows().find(({ needitem1 = 0, itemtype }) => itemtype && needitem1 > 100_000_000 && bag.worn(Math.floor((needitem1 - 100_000_000) / 100_000))?.type === needitem1);
+  const recipe = recipes
+    .rows()
+    .find(
+      ({ needitem1 = 0, itemtype }) => itemtype && needitem1 > 100_000_000 && bag.worn(Math.floor((needitem1 - 100_000_000) / 100_000))?.type === needitem1,
+    );
   return { piece: recipe?.needitem1 ?? 0, position: ItemPosition.ITEMPOSITION_WEAPON, recipe: recipe?.id ?? 0 };
 }
 
@@ -104,7 +142,14 @@ function chanceFor(player: Player): Chance {
 
 function tellChance(player: Player): void {
   const { piece, position, recipe } = chanceFor(player);
-  player.answer(ActionId.toChanceBuy, [1, runs(player.world, F.CHANCEBUY) ? longDate(windowOf(player.world, F.CHANCEBUY).to) : 0, piece, position, recipe, takenOf(player, F.CHANCEBUY).mask]);
+  player.answer(ActionId.toChanceBuy, [
+    1,
+    runs(player.world, F.CHANCEBUY) ? longDate(windowOf(player.world, F.CHANCEBUY).to) : 0,
+    piece,
+    position,
+    recipe,
+    takenOf(player, F.CHANCEBUY).mask,
+  ]);
 }
 
 // ---- spirit beasts
@@ -152,7 +197,9 @@ export const feature: Feature = {
     CHANCEBUY: { name: 'Cơ Duyên', place: 'offers', level: 30, icon: ['hourglass', 'red'] },
     HEAVENPOWERGIFT: { name: 'Kỳ Thư', level: 10 },
     GIVESKILLBOOK: { name: 'Tặng Sách', level: 12, field: 7, icon: ['spell-book', 'jade'] },
-    ...Object.fromEntries(everySlot.map((slot) => [`CUTEANICOME${slot}`, { name: `Linh Thú ${slot}`, place: 'offers', level: 40, icon: beastSigns[slot - 1] }])),
+    ...Object.fromEntries(
+      everySlot.map((slot) => [`CUTEANICOME${slot}`, { name: `Linh Thú ${slot}`, place: 'offers', level: 40, icon: beastSigns[slot - 1] }]),
+    ),
     ...Object.fromEntries(goldenStages.map(([fun, name]) => [fun, { name, place: 'festivals', level: 50, icon: ['imperial-crown', 'gold'], activitytime: 1 }])),
   },
 
@@ -190,7 +237,9 @@ export const feature: Feature = {
       const quality = tier - 1;
       if (!row || !QUALITIES[quality]) return;
       const price = knbOf(row, quality, runs(player.world, F.CUTEANICOME1));
-      trade(player, [{ item: entryOf(row.leftitem, quality), num: 1 }], price, slotRefusal(player, row, quality, 'knb'), () => fill(player, slot, quality, 'knb'));
+      trade(player, [{ item: entryOf(row.leftitem, quality), num: 1 }], price, slotRefusal(player, row, quality, 'knb'), () =>
+        fill(player, slot, quality, 'knb'),
+      );
     },
 
     [ActionId.GiveskillbookGetaward](player, [act, step]) {
@@ -198,7 +247,10 @@ export const feature: Feature = {
       if (act === 2 && row) {
         const own = steps(player);
         const bit = 1 << (step - 1);
-        trade(player, rewardsOf(row.rewards), 0, own.mask & bit ? gone : isStepDone(player, row) ? undefined : 'Chưa đạt điều kiện', () => { own.mask |= bit; player.changed(); });
+        trade(player, rewardsOf(row.rewards), 0, own.mask & bit ? gone : isStepDone(player, row) ? undefined : 'Chưa đạt điều kiện', () => {
+          own.mask |= bit;
+          player.changed();
+        });
       }
       tellSteps(player);
     },
@@ -215,17 +267,37 @@ export const feature: Feature = {
   },
 
   products: (): Products => ({
-    ...Object.fromEntries(expPacks.rows().filter((row) => row.id !== FREE && isSold(row)).map((row) => [row.giftid, {
-      price: row.price, runs: (world: World) => runs(world, F.EXPFLASHBUY), refuses: (player: Player) => expRefusal(player, row.id), gives: (_before: unknown, player: Player) => asText(expThings(row, who(player))),
-    }])),
+    ...Object.fromEntries(
+      expPacks
+        .rows()
+        .filter((row) => row.id !== FREE && isSold(row))
+        .map((row) => [
+          row.giftid,
+          {
+            price: row.price,
+            runs: (world: World) => runs(world, F.EXPFLASHBUY),
+            refuses: (player: Player) => expRefusal(player, row.id),
+            gives: (_before: unknown, player: Player) => asText(expThings(row, who(player))),
+          },
+        ]),
+    ),
     ...Object.fromEntries(CHANCE.products.map((product, i) => [product, {
       price: CHANCE.prices[i], runs: (world: World) => runs(world, F.CHANCEBUY),
       refuses: (player: Player) => (has(player, F.CHANCEBUY, i) || !chanceThings(chanceFor(player), who(player))[product] ? gone : undefined),
       gives: (_before: unknown, player: Player) => asText(chanceThings(chanceFor(player), who(player))[product]),
     }])),
-    ...Object.fromEntries(slots.rows().flatMap((row) => QUALITIES.map((_, quality) => [productOf(row.id, quality), {
-      price: entryOf(row.rightprice, quality), refuses: (player: Player) => slotRefusal(player, row, quality, 'money'), gives: () => `${entryOf(row.rightitem, quality)}*1`,
-    }]))),
+    ...Object.fromEntries(
+      slots.rows().flatMap((row) =>
+        QUALITIES.map((_, quality) => [
+          productOf(row.id, quality),
+          {
+            price: entryOf(row.rightprice, quality),
+            refuses: (player: Player) => slotRefusal(player, row, quality, 'money'),
+            gives: () => `${entryOf(row.rightitem, quality)}*1`,
+          },
+        ]),
+      ),
+    ),
     [BOOK.products.cheap]: { price: BOOK.prices.cheap, ever: 1, runs: (world) => activities.runs(world, bookDiscount), gives: () => `${BOOK.item}*1` },
     [BOOK.products.full]: { price: BOOK.prices.full, gives: () => `${BOOK.item}*1` },
   }),

@@ -5,7 +5,20 @@ import { villaMaps } from '#game/map/mapTables';
 import { Commands } from '#game/net/Commands';
 import { int64, uint8 } from '#game/net/record';
 import { costs } from '#game/shop/costs';
-import { partRaised, SoulAct, soulInfo, StarAct, starList, starRaised, suitLearned, swordRidden, VillaAct, villaKills, villaMonsters, villaPlace } from '#modules/flysword/FlySwordRecords';
+import {
+  partRaised,
+  SoulAct,
+  soulInfo,
+  StarAct,
+  starList,
+  starRaised,
+  suitLearned,
+  swordRidden,
+  VillaAct,
+  villaKills,
+  villaMonsters,
+  villaPlace,
+} from '#modules/flysword/FlySwordRecords';
 import { canEvolve, openLevel, soulParts, soulSkill } from '#modules/flysword/soul';
 import { barOf, lookOf, suitOf, suitSkills, suitState, swordOf, swords } from '#modules/flysword/swords';
 import { openMaps, VILLA } from '#modules/flysword/villa';
@@ -27,7 +40,12 @@ interface Rack {
   kills: number[];
 }
 const rack = (player: Player): Rack => player.memory('flysword', fresh);
-const fresh = (): Rack => ({ swords: {}, suits: [], soul: { parts: { 1: { star: 0 }, 2: { star: 0 }, 3: { star: 0 } }, evolution: 0, skill: 0 }, kills: villaBosses.map(() => 0) });
+const fresh = (): Rack => ({
+  swords: {},
+  suits: [],
+  soul: { parts: { 1: { star: 0 }, 2: { star: 0 }, 3: { star: 0 } }, evolution: 0, skill: 0 },
+  kills: villaBosses.map(() => 0),
+});
 const { MSG_FLYSWORD_SOUL, MSG_FLYSWORD_STAR, MSG_FLYSWORD_VILLA } = Commands;
 const materials = [swordItems.own, swordItems.star, ...swordItems.soul, swordItems.skill];
 
@@ -44,7 +62,11 @@ export const feature: Feature = {
     [MSG_FLYSWORD_STAR]: byAct({
       [StarAct.query]: (player) => {
         const { swords: owned, suits: learned } = rack(player);
-        const told = Object.entries(owned).map(([id, { star }]) => ({ type: Number(id), star, hasSuitSkill: learned.some((suit) => suitOf(Number(id)) === suit) }));
+        const told = Object.entries(owned).map(([id, { star }]) => ({
+          type: Number(id),
+          star,
+          hasSuitSkill: learned.some((suit) => suitOf(Number(id)) === suit),
+        }));
         player.send(MSG_FLYSWORD_STAR, starList, { ridden: swordOf(chosenMount(player)), reserved: 0, swords: told }, StarAct.query);
       },
       [StarAct.upStar]: asks(int64, (player, id) => {
@@ -106,7 +128,12 @@ export const feature: Feature = {
     [MSG_FLYSWORD_VILLA]: byAct({
       [VillaAct.monsters]: (player) => {
         const monsters = player.world.rows<MonsterRow>('monstertype');
-        player.send(MSG_FLYSWORD_VILLA, villaMonsters, { reserved: 0, text: villaBosses.map((_boss, i) => monsters[villaBoss(i)].fightpower).join(',') }, VillaAct.monsters);
+        player.send(
+          MSG_FLYSWORD_VILLA,
+          villaMonsters,
+          { reserved: 0, text: villaBosses.map((_boss, i) => monsters[villaBoss(i)].fightpower).join(',') },
+          VillaAct.monsters,
+        );
       },
       [VillaAct.enter]: asks(villaPlace, (player, place) => enter(player, [VILLA, place + 1])),
       [VillaAct.kills]: (player) => player.send(MSG_FLYSWORD_VILLA, villaKills, rack(player).kills, VillaAct.kills),
@@ -129,7 +156,9 @@ export const feature: Feature = {
   skills(player) {
     const { suits: learned, soul } = rack(player);
     const flies = swordOf(carrierOf(player)) > 0;
-    return [...learned.filter((suit) => suit > 1 || flies).map((suit) => suitSkills.row(suit)?.skill), soulSkill.row(soul.skill)?.skill].filter((id) => id !== undefined);
+    return [...learned.filter((suit) => suit > 1 || flies).map((suit) => suitSkills.row(suit)?.skill), soulSkill.row(soul.skill)?.skill].filter(
+      (id) => id !== undefined,
+    );
   },
 
   strengthens(player) {
@@ -143,6 +172,9 @@ export const feature: Feature = {
   },
 
   cheats: {
-    swords: { about: 'số vật phẩm nuôi phi kiếm và kiếm hồn', run: (player, [amount = 100]) => player.bag.award(...materials.map((item): [number, number] => [item, amount])) },
+    swords: {
+      about: 'số vật phẩm nuôi phi kiếm và kiếm hồn',
+      run: (player, [amount = 100]) => player.bag.award(...materials.map((item): [number, number] => [item, amount])),
+    },
   },
 };

@@ -56,7 +56,15 @@ export const feature: Feature = {
   levelled: (player) => tellOnline(player),
   // Who kills a stranger has made an enemy, unless somebody has arranged it: a duel, a war of camps.
   killed(killer, victim) {
-    if (killer instanceof Player && victim instanceof Player && killer !== victim && killer.team === victim.team && !battleOf(victim) && !tiesOf(victim.saved)[killer.id]) makeEnemy(victim, killer);
+    if (
+      killer instanceof Player &&
+      victim instanceof Player &&
+      killer !== victim &&
+      killer.team === victim.team &&
+      !battleOf(victim) &&
+      !tiesOf(victim.saved)[killer.id]
+    )
+      makeEnemy(victim, killer);
   },
 
   cheats: {
@@ -106,9 +114,20 @@ function part(world: World, player: SavedPlayer, other: SavedPlayer): void {
 /** Sends a player, if he is there, the record of another. */
 function introduce(world: World, player: SavedPlayer, other: SavedPlayer): void {
   const { id, name, sex } = other;
-  world.players.get(player.id)?.send(Commands.MSG_FRIENDSINFO, whole, whole.make({
-    id, name, sex, level: levelOf(other), profession: professionOf(other), relationListType: tiesOf(player)[id] ?? stranger, online: Number(world.players.has(id)), ...headOf(other),
-  }));
+  world.players.get(player.id)?.send(
+    Commands.MSG_FRIENDSINFO,
+    whole,
+    whole.make({
+      id,
+      name,
+      sex,
+      level: levelOf(other),
+      profession: professionOf(other),
+      relationListType: tiesOf(player)[id] ?? stranger,
+      online: Number(world.players.has(id)),
+      ...headOf(other),
+    }),
+  );
 }
 
 /** Everybody who knows the player learns that he has come or gone, or has another level. */

@@ -5,7 +5,25 @@ import { gem, gemChange, gemList, gemLocks } from '#game/net/ItemRecords';
 import { otherGems, OtherPlayerAct } from '#game/net/OtherRecords';
 import { int64, record } from '#game/net/record';
 import { GemAct } from '#modules/forge/GemRecords';
-import { gainsOfGem, gainsOfGems, gemOf, gemTypes, inlayRefusal, isOpen, isPageGem, lockItem, lockPrices, type OwnGems, pieceOf, PLACES, priceOfUpgrade, type SetGem, slotOf, unlockRefusal, upgradeRefusal } from '#modules/forge/gems';
+import {
+  gainsOfGem,
+  gainsOfGems,
+  gemOf,
+  gemTypes,
+  inlayRefusal,
+  isOpen,
+  isPageGem,
+  lockItem,
+  lockPrices,
+  type OwnGems,
+  pieceOf,
+  PLACES,
+  priceOfUpgrade,
+  type SetGem,
+  slotOf,
+  unlockRefusal,
+  upgradeRefusal,
+} from '#modules/forge/gems';
 import type { Refusal } from '#game/shop/costs';
 import { anyBelow, chance } from '../server/chance';
 import type { Feature } from '../server/Feature';
@@ -55,7 +73,13 @@ export const feature: Feature = {
       }),
       [GemAct.unlock]: asks(int64, (player, place) => {
         const gems = gemsOf(player.saved);
-        if (isOpen(gems, place) || !lockPrices[slotOf(place)] || gems.masks[pieceOf(place) - 1] === undefined || isRefused(player, unlockRefusal(ownGems(player), place))) return;
+        if (
+          isOpen(gems, place) ||
+          !lockPrices[slotOf(place)] ||
+          gems.masks[pieceOf(place) - 1] === undefined ||
+          isRefused(player, unlockRefusal(ownGems(player), place))
+        )
+          return;
         if (!player.bag.pay([{ item: lockItem, num: lockPrices[slotOf(place)] }])) return;
         gems.masks[pieceOf(place) - 1] |= 1 << (slotOf(place) - 1);
         player.changed();
@@ -71,9 +95,17 @@ export const feature: Feature = {
         const own = set.filter(({ place }) => pieceOf(place) === i + 1).map(({ gem: one }) => one);
         // Of what they give the attribute counts that the piece is there for.
         const main = mainAttribute(ItemPosition.ITEMPOSITION_WRISTBANDS + i);
-        return { level: own.reduce((sum, { level }) => sum + level, 0), value: own.flatMap(gainsOfGem).reduce((sum, [type, value]) => sum + (type === main ? value : 0), 0) };
+        return {
+          level: own.reduce((sum, { level }) => sum + level, 0),
+          value: own.flatMap(gainsOfGem).reduce((sum, [type, value]) => sum + (type === main ? value : 0), 0),
+        };
       });
-      peer.send(Commands.MSG_QUERYOTHER, otherGems, { playerId: player.id, places, inlaid: set.map(({ gem: one, place }) => ({ code: codeOf(one), position: place })) }, OtherPlayerAct.gems);
+      peer.send(
+        Commands.MSG_QUERYOTHER,
+        otherGems,
+        { playerId: player.id, places, inlaid: set.map(({ gem: one, place }) => ({ code: codeOf(one), position: place })) },
+        OtherPlayerAct.gems,
+      );
     },
   },
 
@@ -89,7 +121,12 @@ export const feature: Feature = {
   },
 
   cheats: {
-    gems: { about: 'n viên bảo thạch mỗi loại', run: (player, [amount = 1]) => { for (const { id } of gemTypes.rows()) if (id % 10_000 === 1) changeGems(player, id, amount); } },
+    gems: {
+      about: 'n viên bảo thạch mỗi loại',
+      run: (player, [amount = 1]) => {
+        for (const { id } of gemTypes.rows()) if (id % 10_000 === 1) changeGems(player, id, amount);
+      },
+    },
   },
 };
 

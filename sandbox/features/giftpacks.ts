@@ -28,7 +28,8 @@ const inOrder = (player: Player, row: ActivityRow): string | undefined => (mustW
 
 const needsNone = 'Dị thú không cần thêm mảnh';
 /** Whether a pack holds nothing but shards of beasts that need none. */
-const isNeedless = (player: Player, { items = '' }: ActivityRow): boolean => rewardsOf(items).every(({ item }) => beastOf(item) > 0 && !shardsFor(player, beastOf(item)));
+const isNeedless = (player: Player, { items = '' }: ActivityRow): boolean =>
+  rewardsOf(items).every(({ item }) => beastOf(item) > 0 && !shardsFor(player, beastOf(item)));
 
 const twoWays: Served = {
   price: (_player, { condition2 }) => inKnb(condition2).map(({ item, num }) => [item, num]),
@@ -40,7 +41,8 @@ const twoWays: Served = {
 };
 
 /** Subsidies that were paid for; the first is a present. */
-const subsidiesOf = (player: Player): number => activities.rewards(player.world, subsidies).filter((row) => indexOf(row.id) > 1 && activities.timesTaken(player, row)).length;
+const subsidiesOf = (player: Player): number =>
+  activities.rewards(player.world, subsidies).filter((row) => indexOf(row.id) > 1 && activities.timesTaken(player, row)).length;
 const hasAllCores = (player: Player): boolean => activities.rewards(player.world, cores).every((row) => isBought(player, row));
 
 /** The rare beast on sale. */

@@ -62,7 +62,10 @@ export const feature: Feature = {
   },
 
   cheats: {
-    godbeasts: { about: 'số vật phẩm nuôi thần thú', run: (player, [amount = 100]) => player.bag.award(...Object.values(beastItems).map((item): [number, number] => [item, amount])) },
+    godbeasts: {
+      about: 'số vật phẩm nuôi thần thú',
+      run: (player, [amount = 100]) => player.bag.award(...Object.values(beastItems).map((item): [number, number] => [item, amount])),
+    },
   },
 };
 

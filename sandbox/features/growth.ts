@@ -22,7 +22,21 @@ import { growingPieces } from '../gearLines';
 import { lineType } from '../pieces';
 import { anyBelow, chance } from '../server/chance';
 import type { Feature } from '../server/Feature';
-import { askSkills, type AwakeningRow, couldRaise, eatenOf, forge, gearOf, growthOf, learnedOf, levelsDone, mountainSeaGear, raisePiece, recordsOf, strengthOfGear } from '../server/growth';
+import {
+  askSkills,
+  type AwakeningRow,
+  couldRaise,
+  eatenOf,
+  forge,
+  gearOf,
+  growthOf,
+  learnedOf,
+  levelsDone,
+  mountainSeaGear,
+  raisePiece,
+  recordsOf,
+  strengthOfGear,
+} from '../server/growth';
 import { levelsOf, setLevels } from '../server/levels';
 import type { Player } from '../server/Player';
 import { tellDroppedKnb } from '../server/privilegeDrops';
@@ -60,7 +74,12 @@ const realmGear = growingPieces.filter(({ name, rank }) => name === 'isRealmEqui
 export const feature: Feature = {
   pictures: {
     ...Object.fromEntries(grades.map((text, i) => [`forgebless/img_dz_name${i + 1}.png`, { w: 200, h: 48, text }])),
-    ...Object.fromEntries(['', ...grades].map((_, i) => [`forgeblessneed/btn_dz_dj_${i}.png`, { w: 88, h: 88, states: 1, emblem: 'lotus-flower', tone: tones[Math.min(i, tones.length - 1)] }])),
+    ...Object.fromEntries(
+      ['', ...grades].map((_, i) => [
+        `forgeblessneed/btn_dz_dj_${i}.png`,
+        { w: 88, h: 88, states: 1, emblem: 'lotus-flower', tone: tones[Math.min(i, tones.length - 1)] },
+      ]),
+    ),
   },
 
   commands: {
@@ -77,7 +96,13 @@ export const feature: Feature = {
     }),
 
     [Commands.MSG_VALDTEQUAN]: byAct({
-      1: (player) => player.send(Commands.MSG_VALDTEQUAN, comboFlags, comboFlags.make({ entries: Object.entries(growthOf(player.saved).awakened).map(([kind, flag]) => ({ comboType: Number(kind), flag })) }), 1),
+      1: (player) =>
+        player.send(
+          Commands.MSG_VALDTEQUAN,
+          comboFlags,
+          comboFlags.make({ entries: Object.entries(growthOf(player.saved).awakened).map(([kind, flag]) => ({ comboType: Number(kind), flag })) }),
+          1,
+        ),
       2: asks(times(3, int32), (player, [kind, level]) => awaken(player, kind, level)),
       3: asks(times(2, int32), (player, [kind, place]) => tellDroppedKnb(player, kind, place)),
       4: (player) => player.send(Commands.MSG_VALDTEQUAN, comboDaysList, [], 4),
@@ -88,8 +113,18 @@ export const feature: Feature = {
     [OtherPlayerAct.growth]: (peer, player, _world, { param: first, param2: last, play }) => {
       const { places } = growthOf(player);
       const ucPlay = play || 1;
-      const parts = Object.keys(places).map(Number).filter((part) => part >= first && part <= last).flatMap((part) => recordsOf(part, places[part])).filter((one) => one.ucPlay === ucPlay);
-      for (const { part } of inPackets(parts, othersPerPacket)) peer.send(Commands.MSG_QUERYOTHER, record({ playerId: int64, growth: otherEquipParts }), { playerId: player.id, growth: { ucPlay, parts: part } }, OtherPlayerAct.growth);
+      const parts = Object.keys(places)
+        .map(Number)
+        .filter((part) => part >= first && part <= last)
+        .flatMap((part) => recordsOf(part, places[part]))
+        .filter((one) => one.ucPlay === ucPlay);
+      for (const { part } of inPackets(parts, othersPerPacket))
+        peer.send(
+          Commands.MSG_QUERYOTHER,
+          record({ playerId: int64, growth: otherEquipParts }),
+          { playerId: player.id, growth: { ucPlay, parts: part } },
+          OtherPlayerAct.growth,
+        );
     },
     [OtherPlayerAct.plays]: (peer, player) => {
       const parts = Object.entries(growthOf(player).places).flatMap(([part, grown]) => recordsOf(Number(part), grown));
@@ -113,10 +148,13 @@ export const feature: Feature = {
 
   idle(player) {
     const body = between(equipLines.isPlayerEquip);
-    if (body.some((position) => couldRaise(player, growthSteps.bless, position, FORGES_KEPT))) return 'Giáp ngươi nguội ngắt, mà đá cường hóa thì đầy túi. Ghé lò rèn đi.';
+    if (body.some((position) => couldRaise(player, growthSteps.bless, position, FORGES_KEPT)))
+      return 'Giáp ngươi nguội ngắt, mà đá cường hóa thì đầy túi. Ghé lò rèn đi.';
     const gear = gearOf(player.saved, player.world);
     const stones = body.reduce((sum, position) => sum + stonesIn(levelOf(growthSteps.bless, gear.growth(position))), 0);
-    return stones < STONES_OF_A_LEVEL * player.level ? 'Giáp ngươi nguội ngắt, chưa mấy lần vào lò. Luyện hóa đồ cũ lấy đá, rồi ghé lò rèn mà cường hóa.' : undefined;
+    return stones < STONES_OF_A_LEVEL * player.level
+      ? 'Giáp ngươi nguội ngắt, chưa mấy lần vào lò. Luyện hóa đồ cũ lấy đá, rồi ghé lò rèn mà cường hóa.'
+      : undefined;
   },
 
   strengthens: (player, world) => [...strengthOfGear(player, world), ...suitGains(suitOf(blessingsOf(player)))],
@@ -169,7 +207,10 @@ export const feature: Feature = {
 };
 
 /** The levels of blessing that his places have. */
-const blessingsOf = (player: SavedPlayer): number[] => Object.entries(growthOf(player).places).flatMap(([position, grown]) => (growsBy(growthSteps.bless2, Number(position)) ? [levelOf(growthSteps.bless2, grown)] : []));
+const blessingsOf = (player: SavedPlayer): number[] =>
+  Object.entries(growthOf(player).places).flatMap(([position, grown]) =>
+    growsBy(growthSteps.bless2, Number(position)) ? [levelOf(growthSteps.bless2, grown)] : [],
+  );
 
 export function tellPlaces(player: Player, positions: readonly number[]): void {
   const { places } = growthOf(player.saved);
@@ -200,7 +241,15 @@ function tellFall(player: Player, position: number): void {
   const atMs = falling(player)[position];
   if (atMs === undefined) return;
   if (atMs <= player.world.nowMs) return land(player, position);
-  player.send(Commands.MSG_EQUIPFORGE, forgeAction, { act: EquipForgeAction.EquipForgeAction_QueryDownEquip, data0: position, data1: longDate(atMs - lateMs), data2: weaponAt(position), data3: 0, data4: 0, data5: 0 });
+  player.send(Commands.MSG_EQUIPFORGE, forgeAction, {
+    act: EquipForgeAction.EquipForgeAction_QueryDownEquip,
+    data0: position,
+    data1: longDate(atMs - lateMs),
+    data2: weaponAt(position),
+    data3: 0,
+    data4: 0,
+    data5: 0,
+  });
 }
 
 function land(player: Player, position: number): void {

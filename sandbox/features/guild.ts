@@ -10,7 +10,28 @@ import {
 import { eventOf } from '../server/events';
 import type { Feature } from '../server/Feature';
 import {
-  capOf, enter, eventParts, facts, freeStranger, type Guild, guildOf, guilds, leaderOf, liveGuilds, mark, type Member, memberOf, nameOf, note, postOf, powerOfGuild, presentOf, sendMembers, showGuild, showMember, showMembers,
+  capOf,
+  enter,
+  eventParts,
+  facts,
+  freeStranger,
+  type Guild,
+  guildOf,
+  guilds,
+  leaderOf,
+  liveGuilds,
+  mark,
+  type Member,
+  memberOf,
+  nameOf,
+  note,
+  postOf,
+  powerOfGuild,
+  presentOf,
+  sendMembers,
+  showGuild,
+  showMember,
+  showMembers,
   tellGuild, withId,
 } from '../server/guilds';
 import type { Player } from '../server/Player';
@@ -121,7 +142,8 @@ export const feature: Feature = {
       }),
       [GangAct.rename]: asks(restText, (player, name, world) => {
         const guild = guildOf(world, player.id);
-        const result = !guild || postOf(guild, player.id) !== Post.leader ? 4 : isTaken(world, name) || nameRefusal(name, words) ? 2 : !player.bag.take(RENAME_ITEM) ? 3 : 1;
+        const result =
+          !guild || postOf(guild, player.id) !== Post.leader ? 4 : isTaken(world, name) || nameRefusal(name, words) ? 2 : !player.bag.take(RENAME_ITEM) ? 3 : 1;
         player.send(Commands.MSG_GANG, renamed, { roleId: player.id, result }, GangAct.rename);
         if (!guild || result !== 1) return;
         guild.name = name;
@@ -184,7 +206,12 @@ export const feature: Feature = {
   }),
 
   cheats: {
-    guild: { about: 'thêm bấy nhiêu người vào Tiên Minh của bạn', run: ({ world, id }, [count = 5]) => { for (let i = 0; i < count; i++) wanderIn(world, guildOf(world, id)); } },
+    guild: {
+      about: 'thêm bấy nhiêu người vào Tiên Minh của bạn',
+      run: ({ world, id }, [count = 5]) => {
+        for (let i = 0; i < count; i++) wanderIn(world, guildOf(world, id));
+      },
+    },
   },
 };
 
@@ -208,7 +235,16 @@ function create(player: Player, name: string, world: World): void {
   if (!player.bag.take(knb, FOUND_KNB)) return player.tip('Không đủ KNB');
   const shared = guilds(world);
   const guild: Guild = {
-    id: shared.nextId++, name, level: 1, exp: 0, notice: `Chào mừng đến với ${name}!`, join: JOIN * JoinMode.open + FOUND_LEVEL, needFightPower: 0, isAllowMerge: false, isSystem: false, mergeDay: 0,
+    id: shared.nextId++,
+    name,
+    level: 1,
+    exp: 0,
+    notice: `Chào mừng đến với ${name}!`,
+    join: JOIN * JoinMode.open + FOUND_LEVEL,
+    needFightPower: 0,
+    isAllowMerge: false,
+    isSystem: false,
+    mergeDay: 0,
     members: [], events: [], features: {},
   };
   shared.all.push(guild);

@@ -158,9 +158,31 @@ export const feature: Feature = {
   }),
 
   cheats: {
-    box: { about: 'loại rương (1-3) và số rương', run(player, [type = 1, count = 1]) { boxes(player).held[type - 1] += count; player.changed(); tellBoxes(player); } },
-    openbox: { about: 'rương đang mở sẽ mở xong ngay', run(player) { const { opening } = boxes(player); if (opening) opening.endsMs = player.world.nowMs; player.changed(); tellBoxes(player); } },
-    signs: { about: 'thêm bấy nhiêu người điểm danh', run({ world, id }, [count = 5]) { const guild = guildOf(world, id); for (const one of guild?.members.filter((member) => !signs(world, guild).signed.includes(member.id) && member.id !== id).slice(0, count) ?? []) signIn(world, guild!, one.id); } },
+    box: {
+      about: 'loại rương (1-3) và số rương',
+      run(player, [type = 1, count = 1]) {
+        boxes(player).held[type - 1] += count;
+        player.changed();
+        tellBoxes(player);
+      },
+    },
+    openbox: {
+      about: 'rương đang mở sẽ mở xong ngay',
+      run(player) {
+        const { opening } = boxes(player);
+        if (opening) opening.endsMs = player.world.nowMs;
+        player.changed();
+        tellBoxes(player);
+      },
+    },
+    signs: {
+      about: 'thêm bấy nhiêu người điểm danh',
+      run({ world, id }, [count = 5]) {
+        const guild = guildOf(world, id);
+        for (const one of guild?.members.filter((member) => !signs(world, guild).signed.includes(member.id) && member.id !== id).slice(0, count) ?? [])
+          signIn(world, guild!, one.id);
+      },
+    },
   },
 };
 

@@ -21,7 +21,8 @@ const othersEveryMs = 20_000;
 const topRank = 4;
 const beast = (rank: number, place = 0): number => lineType(ItemPosition.ITEMPOSITION_MINIKERUN2_SPE1 + place, 6, rank);
 
-const corral = (world: World, guild: Guild) => today(world, guild, 'corral', () => ({ pens: [] as CorralPen[], points: {} as Record<number, number>, countedMs: world.nowMs }));
+const corral = (world: World, guild: Guild) =>
+  today(world, guild, 'corral', () => ({ pens: [] as CorralPen[], points: {} as Record<number, number>, countedMs: world.nowMs }));
 const had = (player: Player) => player.daily('corral', () => ({ mask: 0, hasWorshipped: false }));
 
 /** Little beasts of members earn points in the guild's pens, from the morning till late. */
@@ -74,14 +75,17 @@ export const feature: Feature = {
     }
   },
 
-  start: (world) => liveGuilds(world, othersEveryMs, (guild) => {
-    count(world, guild);
-    const { pens } = corral(world, guild);
-    const idle = guild.members.filter((member) => !world.players.has(member.id) && isPresent(world, member) && !pens.some(({ playerId }) => playerId === member.id));
-    // They leave some pens free, and seldom drive somebody out.
-    if (!idle.length || (pens.length > PENS / 2 && !chance(0.05))) return;
-    place(world, guild, { playerId: oneOf(idle).id, itemTypeId: beast(1 + anyBelow(topRank), anyBelow(6)), position: 1 + anyBelow(PENS) });
-  }),
+  start: (world) =>
+    liveGuilds(world, othersEveryMs, (guild) => {
+      count(world, guild);
+      const { pens } = corral(world, guild);
+      const idle = guild.members.filter(
+        (member) => !world.players.has(member.id) && isPresent(world, member) && !pens.some(({ playerId }) => playerId === member.id),
+      );
+      // They leave some pens free, and seldom drive somebody out.
+      if (!idle.length || (pens.length > PENS / 2 && !chance(0.05))) return;
+      place(world, guild, { playerId: oneOf(idle).id, itemTypeId: beast(1 + anyBelow(topRank), anyBelow(6)), position: 1 + anyBelow(PENS) });
+    }),
 
   cheats: {
     beast: { about: 'đeo một Dị Thú nhỏ: bậc (1-4) và chỗ (0-5)', run(player, [rank = 1, at = 0]) {
@@ -111,7 +115,9 @@ const pays = (player: Player, item: number, num: number): boolean => {
 /** What a beast earns in a minute, and what it gives to its neighbours. */
 function worth(world: World, itemTypeId: number) {
   const { equipposition } = world.rows<{ equipposition?: number }>('itemtype')[itemTypeId] ?? {};
-  const row = Object.values(world.rows<ReturnType<typeof corralPoints.rows>[number]>('gangcorralpoints')).find(({ pos }) => pos.split('|').includes(String(equipposition)));
+  const row = Object.values(world.rows<ReturnType<typeof corralPoints.rows>[number]>('gangcorralpoints')).find(({ pos }) =>
+    pos.split('|').includes(String(equipposition)),
+  );
   return { own: row ? (row.foundation ?? 0) + (row.rankpoint ?? 0) * (itemTypeId % 1000) : 0, forOthers: row?.specialpoint ?? 0 };
 }
 
@@ -138,7 +144,9 @@ function count(world: World, guild: Guild): void {
   const open = Math.min(world.nowMs, midnight + HOURS.closes * 60 * minuteMs) - Math.max(kept.countedMs, midnight + HOURS.opens * 60 * minuteMs);
   kept.countedMs += minutes * minuteMs;
   for (const { playerId, itemTypeId, position } of kept.pens) {
-    const cheered = kept.pens.filter((other) => areNeighbours(position, other.position)).reduce((sum, other) => sum + worth(world, other.itemTypeId).forOthers, 0);
+    const cheered = kept.pens
+      .filter((other) => areNeighbours(position, other.position))
+      .reduce((sum, other) => sum + worth(world, other.itemTypeId).forOthers, 0);
     points[playerId] = (points[playerId] ?? 0) + (worth(world, itemTypeId).own + cheered) * Math.max(0, Math.min(minutes, Math.ceil(open / minuteMs)));
   }
   world.changed();
@@ -157,7 +165,8 @@ function place(world: World, guild: Guild, pen: CorralPen): string | undefined {
   const kept = corral(world, guild);
   const before = kept.pens.find(({ position }) => position === pen.position);
   if (world.hour < HOURS.opens || world.hour >= HOURS.closes) return STRING[12];
-  if (!own || pen.position < 1 || pen.position > PENS || (player && !player.bag.items.some((item) => isWorn(item) && item.type === pen.itemTypeId))) return STRING[7];
+  if (!own || pen.position < 1 || pen.position > PENS || (player && !player.bag.items.some((item) => isWorn(item) && item.type === pen.itemTypeId)))
+    return STRING[7];
   if (before?.playerId !== pen.playerId && kept.pens.some(({ playerId }) => playerId === pen.playerId)) return STRING[8];
   if (before && worth(world, before.itemTypeId).own >= own) return STRING[16];
   kept.pens = [...kept.pens.filter((one) => one !== before), pen];

@@ -146,7 +146,15 @@ function callFrom(world: World, guild: Guild, captain: number, boss: number): vo
   const room = world.room(refreshmap!);
   if (calls(world).has(captain)) end(world, captain);
   const away = safeSteps + (bossOf(world, boss)?.table.sight ?? 0);
-  const [column, row] = [[away, 0], [0, away], [-away, 0], [0, -away], [0, 0]].map(([x, y]) => [posx + x, posy + y]).find(([x, y]) => room.isClear(posx, posy, x, y)) ?? [posx, posy];
+  const [column, row] = [
+    [away, 0],
+    [0, away],
+    [-away, 0],
+    [0, -away],
+    [0, 0],
+  ]
+    .map(([x, y]) => [posx + x, posy + y])
+    .find(([x, y]) => room.isClear(posx, posy, x, y)) ?? [posx, posy];
   const rival = room.addRival(personOf(world, captain)!, { column, row, team: 0 });
   call(world, guild, { captain, map: room.id, boss, helpers: [], rival, untilMs: world.nowMs + othersCallMs });
 }
@@ -174,7 +182,8 @@ function tellAll(world: World, captain: number): void {
 }
 
 function tellList(player: Player, all: readonly Call[]): void {
-  for (const { more, part } of inPackets(all, CALLS_A_PACKET)) player.send(Commands.MSG_SEEKHELP, seekHelpList, { more, calls: part.map((one) => facts(player.world, one)) }, Act.MSGSEEKHELP_QueryList);
+  for (const { more, part } of inPackets(all, CALLS_A_PACKET))
+    player.send(Commands.MSG_SEEKHELP, seekHelpList, { more, calls: part.map((one) => facts(player.world, one)) }, Act.MSGSEEKHELP_QueryList);
 }
 
 function tellTimes(player: Player): void {

@@ -50,7 +50,8 @@ export const feature: Feature = {
         const guild = guildOf(world, player.id);
         const item = player.bag.find(id);
         const gain = item ? earns(rowOf(world, item.type)?.rank ?? 0) : 0;
-        if (!guild || !item || item.position !== ItemPosition.ITEMPOSITION_NORMALPACK || !isForOthers(item) || !gain) return player.tip('Không thể bán món này');
+        if (!guild || !item || item.position !== ItemPosition.ITEMPOSITION_NORMALPACK || !isForOthers(item) || !gain)
+          return player.tip('Không thể bán món này');
         const mine = sales(player);
         const paid = Math.min(gain, MOST_EARNED - mine.earned);
         player.bag.drop(item);
@@ -112,6 +113,8 @@ function tell(player: Player): void {
 }
 
 function show(guild: Guild, goods: readonly Good[], players: readonly Player[]): void {
-  const records = goods.map(({ id, type }) => itemInfo.make({ id: 1, ownerId: guild.id, itemId: id, type, amount: 1, position: ItemPosition.ITEMPOSITION_XIANMENG_EXCHANGE }));
+  const records = goods.map(({ id, type }) =>
+    itemInfo.make({ id: 1, ownerId: guild.id, itemId: id, type, amount: 1, position: ItemPosition.ITEMPOSITION_XIANMENG_EXCHANGE }),
+  );
   for (const player of players) for (let i = 0; i < records.length; i += 8) player.send(Commands.MSG_ITEMINFO, itemInfoAction, records.slice(i, i + 8));
 }

@@ -8,7 +8,23 @@ import { XianmengStringTable } from '#modules/xianmeng/XianmengStringTable';
 import { activities } from '../server/activities';
 import { award } from '../server/dungeons';
 import type { Feature } from '../server/Feature';
-import { capOf, type Guild, guildOf, guilds, leaderOf, mark, memberOf, nameOf, note, postOf, powerOfGuild, presentOf, sendMembers, showGuild, showMembers } from '../server/guilds';
+import {
+  capOf,
+  type Guild,
+  guildOf,
+  guilds,
+  leaderOf,
+  mark,
+  memberOf,
+  nameOf,
+  note,
+  postOf,
+  powerOfGuild,
+  presentOf,
+  sendMembers,
+  showGuild,
+  showMembers,
+} from '../server/guilds';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import { byAct } from '../server/requests';
@@ -55,7 +71,11 @@ export const feature: Feature = {
     }),
   },
 
-  activities: { [SameNameContent.members]: { refuses: (player, { condition1 }) => (namesOf(player).count >= Number(condition1) ? undefined : XianmengStringTable.heFuAct_STRINGS[1]) } },
+  activities: {
+    [SameNameContent.members]: {
+      refuses: (player, { condition1 }) => (namesOf(player).count >= Number(condition1) ? undefined : XianmengStringTable.heFuAct_STRINGS[1]),
+    },
+  },
 };
 
 const renames = (player: Player) => player.memory('guildnames', () => ({ free: 0 }));
@@ -95,7 +115,12 @@ export function renamed({ id, world }: Player): void {
 function tell(player: Player): void {
   const { world } = player;
   const best = strongest(world);
-  player.send(Commands.MSG_GANG, mergeState, { highestFight: best?.id ?? 0, mergePrize: prize(player).taken, bestXianmengName: best?.mergeDay ? best.name : '' }, MergeAct.query);
+  player.send(
+    Commands.MSG_GANG,
+    mergeState,
+    { highestFight: best?.id ?? 0, mergePrize: prize(player).taken, bestXianmengName: best?.mergeDay ? best.name : '' },
+    MergeAct.query,
+  );
 }
 
 /** All of one guild go over to another, which grows until it holds them. */

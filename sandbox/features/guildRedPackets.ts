@@ -1,6 +1,17 @@
 import { Commands } from '#game/net/Commands';
 import { int64, type ValueOf } from '#game/net/record';
-import { FREE_OPENINGS, MOST_WAITING, openedPackets, RedPackAct, redPacket, redPackets, redPackResult, sendRequest, SHARES, specialPacket } from '#modules/xianmeng/RedPackRecords';
+import {
+  FREE_OPENINGS,
+  MOST_WAITING,
+  openedPackets,
+  RedPackAct,
+  redPacket,
+  redPackets,
+  redPackResult,
+  sendRequest,
+  SHARES,
+  specialPacket,
+} from '#modules/xianmeng/RedPackRecords';
 import { oneOf } from '../server/chance';
 import type { Feature } from '../server/Feature';
 import { type Guild, guildOf, isPresent, liveGuilds, nameOf, ofGuild, presentOf, tellGuild, today } from '../server/guilds';
@@ -55,9 +66,14 @@ export const feature: Feature = {
         const guild = guildOf(world, player.id);
         if (!guild) return;
         const packets = waiting(world, guild).filter((packet) => !isEmpty(packet));
-        for (const { isFirst, part } of inPackets(packets.map((packet) => facts(world, packet)), perPacket)) player.send(Commands.MSG_GANG, redPackets, { isFirst, memberlist: part }, RedPackAct.query);
+        for (const { isFirst, part } of inPackets(
+          packets.map((packet) => facts(world, packet)),
+          perPacket,
+        ))
+          player.send(Commands.MSG_GANG, redPackets, { isFirst, memberlist: part }, RedPackAct.query);
         const opened = packets.filter((packet) => hasOpened(packet, player.id)).map(({ id, opened: all }) => ({ idRed: id, ucNum: all.length }));
-        for (const { isFirst, part } of inPackets(opened, openedPerPacket)) player.send(Commands.MSG_GANG, openedPackets, { openTimes: openings(player).plain, isFirst, opened: part }, RedPackAct.opened);
+        for (const { isFirst, part } of inPackets(opened, openedPerPacket))
+          player.send(Commands.MSG_GANG, openedPackets, { openTimes: openings(player).plain, isFirst, opened: part }, RedPackAct.opened);
         player.send(Commands.MSG_GANG, specialPacket, openings(player).special ? 0 : specialOf(world, guild), RedPackAct.special);
       },
 
@@ -117,12 +133,19 @@ export const feature: Feature = {
     });
     liveGuilds(world, sendsEveryMs, (guild) => {
       const all = others(guild);
-      if (all.length && waiting(world, guild).filter(({ from }) => !world.file.withId(from)?.account).length < mostFromOthers) post(world, guild, oneOf(all), 1, 10, oneOf(blessings));
+      if (all.length && waiting(world, guild).filter(({ from }) => !world.file.withId(from)?.account).length < mostFromOthers)
+        post(world, guild, oneOf(all), 1, 10, oneOf(blessings));
     });
   },
 
   cheats: {
-    redpacket: { about: 'loại lì xì mà người khác gửi', run: ({ world, id }, [kind = 1, shares = 5]) => { const guild = guildOf(world, id); if (guild) post(world, guild, guild.members.at(-1)!.id, kind, shares, oneOf(blessings)); } },
+    redpacket: {
+      about: 'loại lì xì mà người khác gửi',
+      run: ({ world, id }, [kind = 1, shares = 5]) => {
+        const guild = guildOf(world, id);
+        if (guild) post(world, guild, guild.members.at(-1)!.id, kind, shares, oneOf(blessings));
+      },
+    },
   },
 };
 

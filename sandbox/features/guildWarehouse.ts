@@ -66,11 +66,13 @@ export const feature: Feature = {
       }),
       [WarehouseAct.log]: (player, _, world) => {
         const guild = guildOf(world, player.id);
-        for (const { isFirst, part } of inPackets(guild ? store(guild).log : [], linesPerPacket)) player.send(Commands.MSG_GANG, giftLog, { isFirst, lines: part }, WarehouseAct.log);
+        for (const { isFirst, part } of inPackets(guild ? store(guild).log : [], linesPerPacket))
+          player.send(Commands.MSG_GANG, giftLog, { isFirst, lines: part }, WarehouseAct.log);
       },
       [WarehouseAct.gifts]: (player, _, world) => {
         const guild = guildOf(world, player.id);
-        for (const { isFirst, part } of inPackets(guild ? statesOf(world, guild) : [], perPacket)) player.send(Commands.MSG_GANG, giftStates, { isFirst, members: part }, WarehouseAct.gifts);
+        for (const { isFirst, part } of inPackets(guild ? statesOf(world, guild) : [], perPacket))
+          player.send(Commands.MSG_GANG, giftStates, { isFirst, members: part }, WarehouseAct.gifts);
       },
     }),
   },
@@ -86,7 +88,13 @@ export const feature: Feature = {
   }),
 
   cheats: {
-    warehouse: { about: 'thêm bấy nhiêu món vào kho Tiên Minh', run({ world, id }, [count = 1]) { const guild = guildOf(world, id); if (guild) put(world, guild, count); } },
+    warehouse: {
+      about: 'thêm bấy nhiêu món vào kho Tiên Minh',
+      run({ world, id }, [count = 1]) {
+        const guild = guildOf(world, id);
+        if (guild) put(world, guild, count);
+      },
+    },
   },
 };
 
@@ -99,7 +107,11 @@ function arrive(world: World, guild: Guild): void {
 
 function put(world: World, guild: Guild, count: number): void {
   const kept = store(guild);
-  const fresh = Array.from({ length: count }, (_, i): Kept => ({ id: guild.id * 10_000 + kept.nextId++, type: oneOf(spoils), endsMs: world.nowMs + (keptHours - 4 * i) * hourMs }));
+  const fresh = Array.from({ length: count }, (_, i): Kept => ({
+    id: guild.id * 10_000 + kept.nextId++,
+    type: oneOf(spoils),
+    endsMs: world.nowMs + (keptHours - 4 * i) * hourMs,
+  }));
   kept.items.push(...fresh);
   world.changed();
   show(guild, fresh, presentOf(world, guild));
@@ -114,7 +126,9 @@ function takeOver(world: World, from: Guild, into: Guild): void {
 }
 
 function show(guild: Guild, items: readonly Kept[], players: readonly Player[]): void {
-  const records = items.map(({ id, type, endsMs }) => itemInfo.make({ id: 1, ownerId: guild.id, itemId: id, type, amount: 1, position: ItemPosition.ITEMPOSITION_XIANMENG_DEPOTITEM, time: endsMs }));
+  const records = items.map(({ id, type, endsMs }) =>
+    itemInfo.make({ id: 1, ownerId: guild.id, itemId: id, type, amount: 1, position: ItemPosition.ITEMPOSITION_XIANMENG_DEPOTITEM, time: endsMs }),
+  );
   for (const player of players) for (let i = 0; i < records.length; i += 8) player.send(Commands.MSG_ITEMINFO, itemInfoAction, records.slice(i, i + 8));
 }
 
@@ -142,7 +156,8 @@ function hand(world: World, guild: Guild, itemId: number, member: number, kind: 
 /** The fight against the boss of all guilds is over. Those whom nobody plays have done as well as their post and number say, wherever they were. */
 export function noteFight(world: World, damage: ReadonlyMap<number, number>): void {
   const invented = ({ id, post }: Member): number => (world.file.withId(id)?.account ? 0 : ((id * 7919) % 90_000) * (7 - post));
-  for (const guild of guilds(world).all) day(world, guild).fought = Object.fromEntries(guild.members.map((member) => [member.id, damage.get(member.id) ?? invented(member)]));
+  for (const guild of guilds(world).all)
+    day(world, guild).fought = Object.fromEntries(guild.members.map((member) => [member.id, damage.get(member.id) ?? invented(member)]));
   world.changed();
 }
 

@@ -40,7 +40,13 @@ export const feature: Feature = {
     },
     [AWARD]: (player) => {
       const mine = contract(player);
-      const refusal = !mine.level ? 'Chưa kích hoạt Trợ Thủ' : mine.rebateMs ? 'Đã nhận thưởng này rồi' : player.world.serverDay > END_DAY ? 'Sự kiện đã kết thúc' : player.bag.full(REBATE.item, REBATE.num);
+      const refusal = !mine.level
+        ? 'Chưa kích hoạt Trợ Thủ'
+        : mine.rebateMs
+          ? 'Đã nhận thưởng này rồi'
+          : player.world.serverDay > END_DAY
+            ? 'Sự kiện đã kết thúc'
+            : player.bag.full(REBATE.item, REBATE.num);
       if (refusal) return player.tip(refusal);
       mine.rebateMs = player.world.nowMs;
       player.changed();

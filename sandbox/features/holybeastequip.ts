@@ -28,12 +28,23 @@ function learn(player: Player, position: number, index: number): void {
   if (!skill) return;
   if (index > 1 && !levelsIn(beastSkillsOf(player.saved)[beast])[index - 2]) return player.tip('Hãy học kỹ năng liền trước đã');
   if (!learnSkill(player, skill)) return;
-  player.send(Commands.MSG_EQUIPFORGE, forgeAction, forgeAction.make({ act: Act.EquipForgeAction_UpTherioEquipMagic, data0: position, data1: index, data2: levelsIn(beastSkillsOf(player.saved)[beast])[index - 1] }));
+  player.send(
+    Commands.MSG_EQUIPFORGE,
+    forgeAction,
+    forgeAction.make({
+      act: Act.EquipForgeAction_UpTherioEquipMagic,
+      data0: position,
+      data1: index,
+      data2: levelsIn(beastSkillsOf(player.saved)[beast])[index - 1],
+    }),
+  );
 }
 
 /** Three skills of each holy beast: they cost nothing, and work by themselves. */
 export const feature: Feature = {
-  icons: Object.fromEntries(line.skills.each.map(({ type }, i) => [`skill/${type}`, [emblems[Math.floor(i / 3)], (['gold', 'steel', 'violet'] as const)[i % 3]]])),
+  icons: Object.fromEntries(
+    line.skills.each.map(({ type }, i) => [`skill/${type}`, [emblems[Math.floor(i / 3)], (['gold', 'steel', 'violet'] as const)[i % 3]]]),
+  ),
 
   commands: {
     [Commands.MSG_EQUIPFORGE]: asks(forgeRequest, (player, { act, values: [position, index] }) => {

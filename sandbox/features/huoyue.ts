@@ -17,7 +17,10 @@ const told = new WeakMap<Player, Map<number, number>>();
 
 /** How active somebody is today: the features tell what there is to do and how often he did it. */
 export const feature: Feature = {
-  functions: { DAILY: { name: 'Hằng Ngày', place: 'activities', level: 5, icon: ['calendar', 'gold'] }, HUOYUE: { name: 'Hoạt Động', level: 15, icon: ['relic-blade', 'red'] } },
+  functions: {
+    DAILY: { name: 'Hằng Ngày', place: 'activities', level: 5, icon: ['calendar', 'gold'] },
+    HUOYUE: { name: 'Hoạt Động', level: 15, icon: ['relic-blade', 'red'] },
+  },
   daily: {
     HUOYUE: { name: 'Trừ Yêu', desc: 'Hạ yêu thú ngoài thành', exp: 1, times: 100, linktype: '0', done: (player) => today(player).kills },
     SHOP: { name: 'Mua Sắm', desc: `Tiêu ${aPurchase} KNB`, exp: 20, times: 5, done: (player) => Math.floor(today(player).spent / aPurchase) },

@@ -39,7 +39,9 @@ export const feature: Feature = {
   functions: {
     NEWHUAXING: { name: 'Hóa Hình', place: 'looks', level: 8, icon: ['angel-wings', 'violet'] },
   },
-  pictures: Object.fromEntries([1, 2, 3, 4].flatMap((part) => groupNames.map((text, i) => [`hunhanghx/img_hx_zq${part}0${i + 1}.png`, { w: 170, h: 34, text }]))),
+  pictures: Object.fromEntries(
+    [1, 2, 3, 4].flatMap((part) => groupNames.map((text, i) => [`hunhanghx/img_hx_zq${part}0${i + 1}.png`, { w: 170, h: 34, text }])),
+  ),
 
   commands: {
     [Commands.MSG_SKINSYSTEM]: byAct({
@@ -55,7 +57,8 @@ export const feature: Feature = {
         const row = suits.row(suit);
         if (!row || learned.includes(suit)) return;
         const members = [row.godarms, row.fashion, row.wing, row.riding].map((member = 0) => Math.floor(member / 100));
-        if (members.some((look) => (owned[look]?.star ?? -1) < (skinunreal.row(look)?.maxstar ?? 0))) return player.tip('Vui lòng đạt Max Sao cho tất cả Hóa Hình trong Bộ');
+        if (members.some((look) => (owned[look]?.star ?? -1) < (skinunreal.row(look)?.maxstar ?? 0)))
+          return player.tip('Vui lòng đạt Max Sao cho tất cả Hóa Hình trong Bộ');
         learned.push(suit);
         player.changed();
         player.send(Commands.MSG_SKINSYSTEM, int32, suit, HXAct.suitSkill);
@@ -92,7 +95,10 @@ export const feature: Feature = {
   /** Every second common look, and some of the rarer ones. */
   endows(rival) {
     const owned = Object.values(rows).filter(({ id, color = 1 }) => id < FIRST_DIVINE && id % (color > 1 ? 3 : 2) === 0);
-    rival.features.hxui = { looks: { ...fresh().looks, ...Object.fromEntries(owned.map(({ id }) => [id, lookRecord.make({ type: id, star: id % 4 })])) }, suits: [] } satisfies Wardrobe;
+    rival.features.hxui = {
+      looks: { ...fresh().looks, ...Object.fromEntries(owned.map(({ id }) => [id, lookRecord.make({ type: id, star: id % 4 })])) },
+      suits: [],
+    } satisfies Wardrobe;
   },
 
   entered(player, room) {
@@ -139,7 +145,8 @@ const told = (player: Player): HXInfo[] => Object.values(wardrobe(player).looks)
 
 const isInDivineLand = ({ room }: Player): boolean => room !== undefined && isKind('isDivinityMap', room.id);
 /** The divine look that he has chosen for a part. */
-const divineOf = (player: Player, part: number): number => Object.values(wardrobe(player).looks).find(({ type, isVision }) => partOf(type) === part && isVision)?.type ?? 0;
+const divineOf = (player: Player, part: number): number =>
+  Object.values(wardrobe(player).looks).find(({ type, isVision }) => partOf(type) === part && isVision)?.type ?? 0;
 
 /** Divine looks are worn in their land alone: weapon and mount change with him on his way in and out. */
 function dressForMap(player: Player, isIn: boolean): void {
@@ -168,7 +175,11 @@ function wear(player: Player, look: number): void {
 function mount(player: Player): void {
   const look = mountHere(player);
   const held = Object.entries(forbids).some(([status, what]) => what?.moving && player.hasStatus(Number(status)));
-  const refusal = held ? StringTable.RIDE_MOUNT_TIPS_STRING[5] : !look ? StringTable.RIDE_MOUNT_TIPS_STRING[4] : keepsOnFoot.find(([status]) => player.hasStatus(status))?.[1];
+  const refusal = held
+    ? StringTable.RIDE_MOUNT_TIPS_STRING[5]
+    : !look
+      ? StringTable.RIDE_MOUNT_TIPS_STRING[4]
+      : keepsOnFoot.find(([status]) => player.hasStatus(status))?.[1];
   if (refusal) player.tip(refusal);
   else if (!player.hasStatus(StatusType.mounted)) player.setStatus(StatusType.mounted, { value: 100 * look });
 }

@@ -30,8 +30,13 @@ export const feature: Feature = {
     ...Object.fromEntries([2, 3, 4, 5].map((n) => [`JUBAODING${n}`, { name: T.tab_name[n - 1], level: levels[n - 1] }])),
   },
   pictures: {
-    ...Object.fromEntries(Object.entries(emblems).flatMap(([state, tone]) => [1, 2].map((kind) => [`jubaoding/img_ding${kind}_${state}.png`, { w: 280, h: 280, emblem: 'cauldron', tone }]))),
-    'jubaoding/img_tequan_2.png': { w: 120, h: 120, emblem: 'cauldron', tone: 'violet' }, 'jubaoding/img_tequan_4.png': { w: 120, h: 120, emblem: 'cauldron', tone: 'red' },
+    ...Object.fromEntries(
+      Object.entries(emblems).flatMap(([state, tone]) =>
+        [1, 2].map((kind) => [`jubaoding/img_ding${kind}_${state}.png`, { w: 280, h: 280, emblem: 'cauldron', tone }]),
+      ),
+    ),
+    'jubaoding/img_tequan_2.png': { w: 120, h: 120, emblem: 'cauldron', tone: 'violet' },
+    'jubaoding/img_tequan_4.png': { w: 120, h: 120, emblem: 'cauldron', tone: 'red' },
   },
   daily: { JUBAODING: { desc: 'Nhận báu vật trong đỉnh', exp: 10, times: 5, done: (player) => claims(player).made.reduce((sum, made) => sum + made, 0) } },
   publishes: { todayAwardJubaoding: (player) => Object.fromEntries(claims(player).made.map((made, i) => [i + 1, made])) },
@@ -52,7 +57,10 @@ export const feature: Feature = {
 function tell(player: Player): void {
   const { made } = claims(player);
   const last = emptied(player);
-  player.answerText(StringId.juBaoDing, ['0', ...C.item.map((_, i) => [last[i] ? longDate(last[i]) : 0, leftOf(player, i), 0, made[i], mostOf(player, i)].join('-'))].join('|'));
+  player.answerText(
+    StringId.juBaoDing,
+    ['0', ...C.item.map((_, i) => [last[i] ? longDate(last[i]) : 0, leftOf(player, i), 0, made[i], mostOf(player, i)].join('-'))].join('|'),
+  );
 }
 
 const closed = (player: Player, i: number): string | undefined => (cauldronFunctions[i] ? closedReason(player, cauldronFunctions[i]) : T.closed);

@@ -6,7 +6,20 @@ import { ItemConst } from '#game/items/ItemConst';
 import { Commands } from '#game/net/Commands';
 import { OtherPlayerAct } from '#game/net/OtherRecords';
 import { int32 } from '#game/net/record';
-import { accessWith, type Beast, beastsWith, groupOf, hasPrize, lessonOf, levelOf, MAGICEFFECT, pelletRefusal, rareBeasts, skillsOf, sumOfSkills } from '#game/looks/rareBeasts';
+import {
+  accessWith,
+  type Beast,
+  beastsWith,
+  groupOf,
+  hasPrize,
+  lessonOf,
+  levelOf,
+  MAGICEFFECT,
+  pelletRefusal,
+  rareBeasts,
+  skillsOf,
+  sumOfSkills,
+} from '#game/looks/rareBeasts';
 import { beastsRecord, brokenRecord, KerunAct, learnedRecord, othersBeasts, triedRecord } from '#game/net/KerunRecords';
 import { piecesOf } from '../pieces';
 import { line as gear } from '../lines/isKerunEquip';
@@ -34,7 +47,9 @@ const formOf = ({ beasts, pellets }: Den) => beastsWith({ pellets: () => pellets
 /** How many more shards of a beast a player can use, besides those that wait in his letters. */
 export function shardsFor(player: Player, beast: number): number {
   const row = rareBeasts.row(beast);
-  return denOf(player.saved).beasts[beast] || !row ? 0 : Math.max(0, (row.debrisnum ?? 0) - player.bag.count(row.debris ?? 0) - inLetters(player, row.debris ?? 0));
+  return denOf(player.saved).beasts[beast] || !row
+    ? 0
+    : Math.max(0, (row.debrisnum ?? 0) - player.bag.count(row.debris ?? 0) - inLetters(player, row.debris ?? 0));
 }
 const fresh = (): Beast => ({ star: 0, process: 0, skills: 0, isPrized: false });
 
@@ -121,9 +136,18 @@ export const feature: Feature = {
   profiles: {
     [OtherPlayerAct.beasts]: (peer, player) => {
       const { beasts, companion, pellets } = denOf(player);
-      peer.send(Commands.MSG_QUERYOTHER, othersBeasts, {
-        playerId: player.id, pellets, look: companion, power: powerOf(beasts), beasts: Object.entries(beasts).map(([id, { star, skills }]) => ({ id: Number(id), star, skilllev: skills })),
-      }, OtherPlayerAct.beasts);
+      peer.send(
+        Commands.MSG_QUERYOTHER,
+        othersBeasts,
+        {
+          playerId: player.id,
+          pellets,
+          look: companion,
+          power: powerOf(beasts),
+          beasts: Object.entries(beasts).map(([id, { star, skills }]) => ({ id: Number(id), star, skilllev: skills })),
+        },
+        OtherPlayerAct.beasts,
+      );
     },
   },
 
@@ -153,7 +177,11 @@ export const feature: Feature = {
 
   cheats: {
     shards: { about: 'số mảnh của một Dị Thú (101)', run: (player, [amount = 1, beast = 101]) => player.bag.award([shardOf(beast), amount]) },
-    beasts: { about: 'số vật phẩm nuôi Dị Thú', run: (player, [amount = 100]) => player.bag.award([rareBeastItems.star, amount], [rareBeastItems.breaking, amount], [rareBeastItems.lesson, amount], [PELLET, 5]) },
+    beasts: {
+      about: 'số vật phẩm nuôi Dị Thú',
+      run: (player, [amount = 100]) =>
+        player.bag.award([rareBeastItems.star, amount], [rareBeastItems.breaking, amount], [rareBeastItems.lesson, amount], [PELLET, 5]),
+    },
     kerun: {
       about: 'Dị Thú, số sao, số kỹ năng',
       run(player, [id = 101, star = 0, skills = 0]) {
@@ -163,7 +191,10 @@ export const feature: Feature = {
         tellAll(player);
       },
     },
-    beastgear: { about: 'bộ trang bị Dị Thú (1-2)', run: (player, [set = 1]) => player.bag.award(...piecesOf(Object.values(gear.sets!)[set - 1]).map((type): [number, number] => [type, 1])) },
+    beastgear: {
+      about: 'bộ trang bị Dị Thú (1-2)',
+      run: (player, [set = 1]) => player.bag.award(...piecesOf(Object.values(gear.sets!)[set - 1]).map((type): [number, number] => [type, 1])),
+    },
   },
 };
 
@@ -171,10 +202,22 @@ const powerOf = (beasts: Looks<Beast>): number => sumOfSkills(MAGICEFFECT.POWER,
 
 function tellAll(player: Player): void {
   const { beasts, companion, pellets } = denOf(player.saved);
-  player.send(Commands.MSG_KERUN, beastsRecord, {
-    pellets,
-    beasts: Object.entries(beasts).map(([id, { star, process, skills, isPrized }]) => ({ id: Number(id), star, progress: process, skilllev: skills, isIllusion: Number(id) === companion, maxLevPrizeFlag: isPrized })),
-  }, KerunAct.query);
+  player.send(
+    Commands.MSG_KERUN,
+    beastsRecord,
+    {
+      pellets,
+      beasts: Object.entries(beasts).map(([id, { star, process, skills, isPrized }]) => ({
+        id: Number(id),
+        star,
+        progress: process,
+        skilllev: skills,
+        isIllusion: Number(id) === companion,
+        maxLevPrizeFlag: isPrized,
+      })),
+    },
+    KerunAct.query,
+  );
 }
 
 function learn(player: Player, id: number): void {

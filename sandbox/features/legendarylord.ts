@@ -25,7 +25,8 @@ const killsOf = (world: World): Record<number, Kill | undefined> => world.memory
 /** Lords of the wilderness: for members of guilds, by day, for a token. */
 export const feature: Feature = {
   functions: { LEGENDARYLORD: { name: 'Lãnh Chúa Truyền Kỳ', level: 200 } },
-  bossRows: (world) => lordsOf(world).map((lord) => ({ ...bossOfLord(lord), monsterid: lord.monsterB, posx: lord.posx, posy: lord.posy, refreshtime: lord.refreshtime })),
+  bossRows: (world) =>
+    lordsOf(world).map((lord) => ({ ...bossOfLord(lord), monsterid: lord.monsterB, posx: lord.posx, posy: lord.posy, refreshtime: lord.refreshtime })),
   bosses: {
     [LORD_SORT]: {
       refusal(player, { refreshmap }) {
@@ -63,7 +64,8 @@ export const feature: Feature = {
       [LordAct.life]: asks(int64, (player, id) => {
         const lord = lordsOf(player.world).find((one) => one.id === id);
         const monster = lord && player.world.openRoom(lord.map)?.monsters.find(({ table }) => table.id === lord.monsterB);
-        if (monster) player.send(Commands.MSG_LEGENDARYLORD, bossLife, { monsterId: lord.monsterB, life: monster.life, maxLife: monster.strength.life }, LordAct.life);
+        if (monster)
+          player.send(Commands.MSG_LEGENDARYLORD, bossLife, { monsterId: lord.monsterB, life: monster.life, maxLife: monster.strength.life }, LordAct.life);
       }),
       [LordAct.leave]: (player) => bossesOf(player.world).leave(player),
     }),
@@ -78,5 +80,10 @@ function tell(player: Player, id: number): void {
   const returns = bossesOf(world).returnsAtMs(row);
   const { id: killId = 0, name: killName = '' } = killsOf(world)[id] ?? {};
   const level = world.rows<{ level: number }>('monstertype')[lord.monsterB].level;
-  player.send(Commands.MSG_LEGENDARYLORD, lordStates, [{ id, time: returns && longDate(returns), bossLev: level, wenType: 0, killId, killName }], LordAct.state);
+  player.send(
+    Commands.MSG_LEGENDARYLORD,
+    lordStates,
+    [{ id, time: returns && longDate(returns), bossLev: level, wenType: 0, killId, killName }],
+    LordAct.state,
+  );
 }

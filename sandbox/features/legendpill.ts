@@ -25,7 +25,8 @@ export const feature: Feature = {
 
   actions: {
     [LegendPillAction.tell]: (player) => { for (const { id } of elements) tell(player, id); },
-    [LegendPillAction.upStar]: (player, [id]) => void (raise(player, pillsFor(gearOf(player.saved, player.world)), pillsOf(player), id, fresh()) && tell(player, id)),
+    [LegendPillAction.upStar]: (player, [id]) =>
+      void (raise(player, pillsFor(gearOf(player.saved, player.world)), pillsOf(player), id, fresh()) && tell(player, id)),
   },
   uses: Object.fromEntries(elements.map(({ id, pill }) => [pill, (player: Player, amount: number) => {
     pillsOf(player)[id].eaten += amount;
@@ -38,5 +39,10 @@ export const feature: Feature = {
     if (isBoss) lay(oneOf(elements).pill, 1);
   },
 
-  cheats: { legendpills: { about: 'số Linh Đan của mỗi hệ Truyền Thuyết', run: (player, [amount = 10]) => player.bag.award(...elements.map(({ pill }): [number, number] => [pill, amount])) } },
+  cheats: {
+    legendpills: {
+      about: 'số Linh Đan của mỗi hệ Truyền Thuyết',
+      run: (player, [amount = 10]) => player.bag.award(...elements.map(({ pill }): [number, number] => [pill, amount])),
+    },
+  },
 };

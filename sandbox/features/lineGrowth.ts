@@ -33,12 +33,14 @@ export const bodyLevelsOf = (player: SavedPlayer): number[] => bodies.map(({ id 
 /** The pellets that they have eaten. */
 export const bodyPelletsOf = (player: SavedPlayer): number[] => bodies.map(({ id }) => known(player).bodies[id]?.eaten ?? 0);
 const grows = (player: Player): Grows => player.memory('lineGrowth', fresh);
-const bodyOf = (player: Player, id: number): Grown | undefined => (bodies.some((one) => one.id === id) ? (grows(player).bodies[id] ??= { star: 0, eaten: 0 }) : undefined);
+const bodyOf = (player: Player, id: number): Grown | undefined =>
+  bodies.some((one) => one.id === id) ? (grows(player).bodies[id] ??= { star: 0, eaten: 0 }) : undefined;
 
 const tell = (player: Player, act: number, id: number, value: number): void => player.send(Commands.MSG_JINSHEN, bodyValue, { id, value }, act);
 
 /** Pellets are eaten on the page or out of the pack, by bodies that are open. */
-const whyNot = (player: Player, body: number): string | undefined => bodiesFor(gearOf(player.saved, player.world)).refusal(body, {}, gearOf(player.saved, player.world));
+const whyNot = (player: Player, body: number): string | undefined =>
+  bodiesFor(gearOf(player.saved, player.world)).refusal(body, {}, gearOf(player.saved, player.world));
 function eat(player: Player, body: number, amount: number): number {
   const own = bodyOf(player, body)!;
   own.eaten += amount;
@@ -49,7 +51,8 @@ function eat(player: Player, body: number, amount: number): number {
 /** The four golden bodies. */
 export const feature: Feature = {
   // Their gear counts before they have grown.
-  strengthens: (player, world) => strengthFrom(bodiesFor(gearOf(player, world)), Object.fromEntries(bodies.map(({ id }) => [id, known(player).bodies[id] ?? { star: 0, eaten: 0 }]))),
+  strengthens: (player, world) =>
+    strengthFrom(bodiesFor(gearOf(player, world)), Object.fromEntries(bodies.map(({ id }) => [id, known(player).bodies[id] ?? { star: 0, eaten: 0 }]))),
 
   publishes: { getStep: ({ saved }) => (body) => Math.floor((bodyLevelsOf(saved)[body - 1] ?? 0) / LEVELS) },
 
@@ -58,7 +61,12 @@ export const feature: Feature = {
       [BodyAct.query]: (player) => {
         const { places } = growthOf(player.saved);
         const grown = between(equipLines.isJinShenSpecialEquip).filter((position) => places[position]?.param1);
-        player.send(Commands.MSG_JINSHEN, bodyStates, { levels: bodyLevelsOf(player.saved), places: grown.map((position) => ({ position, star: places[position].param1 })) }, BodyAct.query);
+        player.send(
+          Commands.MSG_JINSHEN,
+          bodyStates,
+          { levels: bodyLevelsOf(player.saved), places: grown.map((position) => ({ position, star: places[position].param1 })) },
+          BodyAct.query,
+        );
       },
       [BodyAct.pellets]: (player) => player.send(Commands.MSG_JINSHEN, bodyPellets, bodyPelletsOf(player.saved), BodyAct.pellets),
       [BodyAct.level]: asks(int32, (player, body) => {
@@ -97,13 +105,17 @@ export const feature: Feature = {
   },
 
   endows(rival, level) {
-    rival.features.lineGrowth = { bodies: Object.fromEntries(bodies.map(({ id }) => [id, { star: Math.max(1, Math.floor(level / 4) - 8 * id), eaten: 5 - id }])) } satisfies Grows;
+    rival.features.lineGrowth = {
+      bodies: Object.fromEntries(bodies.map(({ id }) => [id, { star: Math.max(1, Math.floor(level / 4) - 8 * id), eaten: 5 - id }])),
+    } satisfies Grows;
   },
 
   profiles: {
     [OtherPlayerAct.bodies]: (peer, player) => {
       const { places } = growthOf(player);
-      const parts = bodies.flatMap(({ id, fused }) => fused.flatMap((part) => (places[part] ? [{ part, level: bodyLevelsOf(player)[id - 1], star: places[part].param1 }] : [])));
+      const parts = bodies.flatMap(({ id, fused }) =>
+        fused.flatMap((part) => (places[part] ? [{ part, level: bodyLevelsOf(player)[id - 1], star: places[part].param1 }] : [])),
+      );
       peer.send(Commands.MSG_QUERYOTHER, otherJinShenEquips, { playerId: player.id, parts }, OtherPlayerAct.bodies);
     },
   },

@@ -43,7 +43,8 @@ function buy(player: Player, { coupon, lines }: ValueOf<typeof cartRecord>): str
     const row = activities.row(world, CART, index);
     return row && num > 0 ? [{ row, num }] : [];
   });
-  if (!goods.length || goods.length !== lines.length || lines.length > LINES || new Set(lines.map(({ index }) => index)).size < lines.length) return 'Giỏ hàng không hợp lệ';
+  if (!goods.length || goods.length !== lines.length || lines.length > LINES || new Set(lines.map(({ index }) => index)).size < lines.length)
+    return 'Giỏ hàng không hợp lệ';
   const over = goods.find(({ row, num }) => activities.timesTaken(player, row) + num > (row.num ?? 1));
   if (over) return 'Vượt quá số lần mua giới hạn của vật phẩm hiện tại';
   if (coupon && (!couponIds().includes(coupon) || !bag.count(coupon))) return 'Không có phiếu giảm giá này';

@@ -25,6 +25,9 @@ export const feature: Feature = {
         player.showLooks();
       },
     },
-    mount: { about: 'thú cưỡi (100-103, 130, 131, 160, 161; 0: xuống)', run: (player, [skin]) => player.setStatus(mounted, skin ? { value: 100 * skin } : undefined) },
+    mount: {
+      about: 'thú cưỡi (100-103, 130, 131, 160, 161; 0: xuống)',
+      run: (player, [skin]) => player.setStatus(mounted, skin ? { value: 100 * skin } : undefined),
+    },
   },
 };

@@ -95,7 +95,8 @@ export const feature: Feature = {
     };
     if (!isBoss) {
       // Nobody falls again and again because he has nothing left to drink.
-      if (winner instanceof Player && winner.life < NEEDS_POTION * winner.strength.life && !winner.bag.count(healingPotion)) lay({ item: healingPotion, num: 1 });
+      if (winner instanceof Player && winner.life < NEEDS_POTION * winner.strength.life && !winner.bag.count(healingPotion))
+        lay({ item: healingPotion, num: 1 });
       if (!chance(shareOfKill(victim.level))) return;
       for (let i = winner instanceof Player && hasDropCard(winner) ? 2 : 1; i > 0; i--) spoilsOf(there).forEach(lay);
       return;
@@ -133,9 +134,21 @@ export const feature: Feature = {
         player.world.after(1000 * crossSeconds, () => {
           if (crossDrops(player).delete(id)) player.world.happens('leftBehind', player.world, player.saved, [{ item: itemTypeId, num: amount }]);
         });
-        player.send(Commands.MSG_CROSSDROP, dropInfo, { act: 1, ownerId: player.id, dropId: id, itemTypeId, amount, position: 1000 * (player.column + 3) + player.row, seconds: crossSeconds });
+        player.send(Commands.MSG_CROSSDROP, dropInfo, {
+          act: 1,
+          ownerId: player.id,
+          dropId: id,
+          itemTypeId,
+          amount,
+          position: 1000 * (player.column + 3) + player.row,
+          seconds: crossSeconds,
+        });
       },
     },
-    drop: { about: 'mã vật phẩm, số lượng, chủ (0: ai cũng nhặt được, 1: của mình, khác: của người khác)', run: (player, [type, amount = 1, owner = 1]) => void player.room?.drop({ column: player.column + 3, row: player.row }, type, amount, owner === 1 ? player.id : owner) },
+    drop: {
+      about: 'mã vật phẩm, số lượng, chủ (0: ai cũng nhặt được, 1: của mình, khác: của người khác)',
+      run: (player, [type, amount = 1, owner = 1]) =>
+        void player.room?.drop({ column: player.column + 3, row: player.row }, type, amount, owner === 1 ? player.id : owner),
+    },
   },
 };

@@ -17,6 +17,12 @@ export const feature: Feature = {
     if (by.includes(writer)) return;
     by.push(writer);
     victim.changed();
-    post(victim, { title: 'Vì sao ngươi ngủ trước ta', sendName: killer.name, content: idle.length ? `Ta chỉ trở mình thôi.\n${idle.join('\n')}\nXong rồi lại tới, ta còn nằm đây.` : 'Suýt nữa thì ta dậy thật. Mang thêm Hồi Huyết Đan rồi lại tới, ta còn nằm đây.' });
+    post(victim, {
+      title: 'Vì sao ngươi ngủ trước ta',
+      sendName: killer.name,
+      content: idle.length
+        ? `Ta chỉ trở mình thôi.\n${idle.join('\n')}\nXong rồi lại tới, ta còn nằm đây.`
+        : 'Suýt nữa thì ta dậy thật. Mang thêm Hồi Huyết Đan rồi lại tới, ta còn nằm đây.',
+    });
   },
 };

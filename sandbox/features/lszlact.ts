@@ -35,7 +35,8 @@ export const feature: Feature = {
       acts: { 2: (player, activity, [, cell]) => dig(player, activity, cell) },
     },
     [HourContent.packets]: {
-      refuses: ({ world: { hour } }, { condition }) => (hour >= Number(condition) && hour < Number(condition) + OPEN_HOURS ? undefined : 'Không phải giờ mở lì xì'),
+      refuses: ({ world: { hour } }, { condition }) =>
+        hour >= Number(condition) && hour < Number(condition) + OPEN_HOURS ? undefined : 'Không phải giờ mở lì xì',
       acts: {
         11(player, activity, [, , index]) {
           const row = activities.row(player.world, activity, index);
@@ -51,13 +52,21 @@ export const feature: Feature = {
       refuses: (player, { id }, { begun }) => (begun && player.world.today - Number(begun) + 1 >= indexOf(id) ? undefined : 'Chưa đến ngày nhận'),
       // What is paid for runs for each player by himself.
       tells: ({ world }, { begun = 0 }, activity) => ({
-        startDay: begun, _day: begun ? world.today - Number(begun) + 1 : 0, ...(activities.main(world, activity)?.condition1 && { endTime: world.midnightMs + monthMs }),
+        startDay: begun,
+        _day: begun ? world.today - Number(begun) + 1 : 0,
+        ...(activities.main(world, activity)?.condition1 && { endTime: world.midnightMs + monthMs }),
       }),
       acts: {
         2(player, activity, [, index, kind]) {
           const row = activities.row(player.world, activity, index);
           const deeds = activities.counted(player, activity);
-          const refusal = row ? gain(player, row) : kind !== 3 || deeds.begun || activities.main(player.world, activity)?.condition1 ? undefined : deeds.myvalue >= Number(activities.main(player.world, activity)?.param1) ? invest() : 'Chưa nạp đủ để đầu tư';
+          const refusal = row
+            ? gain(player, row)
+            : kind !== 3 || deeds.begun || activities.main(player.world, activity)?.condition1
+              ? undefined
+              : deeds.myvalue >= Number(activities.main(player.world, activity)?.param1)
+                ? invest()
+                : 'Chưa nạp đủ để đầu tư';
           if (refusal) player.tip(refusal);
           activities.tell(player, activity);
 

@@ -32,7 +32,14 @@ function turn(player: Player, place: number): void {
   // Of that place, good enough, and no better than what he wears there.
   const mayGo = ({ lock, position, type }: HeldItem): boolean => {
     const { equipposition, rank = 0 } = bag.row(type) ?? {};
-    return !lock && position === ItemPosition.ITEMPOSITION_NORMALPACK && equipposition === positionOf(place) && rank % ranksOfASet === 0 && rank >= needequip && rank <= worn;
+    return (
+      !lock &&
+      position === ItemPosition.ITEMPOSITION_NORMALPACK &&
+      equipposition === positionOf(place) &&
+      rank % ranksOfASet === 0 &&
+      rank >= needequip &&
+      rank <= worn
+    );
   };
   const [piece] = bag.items.filter(mayGo).sort((a, b) => a.type - b.type);
   const refusal = level > allowedFor(saved) ? `Cần chuyển sinh ${level} lần` : worn < needequip ? `Cần mặc trang bị bậc ${needequip} trở lên`

@@ -13,7 +13,12 @@ const mostAtOnce = 999;
 const perPacket = 80;
 /** What is paid with, by cost type. */
 const coins: Record<number, number> = {
-  1: ItemResource.SPECIAL_EMONEY, 2: ItemResource.SPECIAL_EMONEY2, 3: ItemResource.SPECIAL_JUNGONG, 4: 960_000_001, 6: ItemResource.SPECIAL_TONGBAO, 7: 980_007_013,
+  1: ItemResource.SPECIAL_EMONEY,
+  2: ItemResource.SPECIAL_EMONEY2,
+  3: ItemResource.SPECIAL_JUNGONG,
+  4: 960_000_001,
+  6: ItemResource.SPECIAL_TONGBAO,
+  7: 980_007_013,
 };
 
 /** The mall: goods for what they cost, each day as often as their limit allows. */
@@ -58,7 +63,8 @@ function buy(player: Player, goodsId: number, amount: number): string | undefine
 }
 
 /** Of the pieces for a place, worn or not. */
-const bestRank = ({ bag }: Player, place?: number): number => Math.max(1, ...bag.items.map(({ type }) => bag.row(type)).map((row) => (row?.equipposition === place ? row?.rank ?? 0 : 0)));
+const bestRank = ({ bag }: Player, place?: number): number =>
+  Math.max(1, ...bag.items.map(({ type }) => bag.row(type)).map((row) => (row?.equipposition === place ? (row?.rank ?? 0) : 0)));
 
 function tellAll(player: Player): void {
   const purchases = Object.entries(today(player)).map(([goodsId, count]) => ({ goodsId: Number(goodsId), count }));

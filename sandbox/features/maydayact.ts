@@ -16,7 +16,8 @@ const perUnit = 100;
 const collecting = 1;
 
 const recharged = ({ myvalue }: Deeds): number => Math.floor(myvalue / perUnit);
-const takenOf = (player: Player, activity: number, track = 0): number[] => activities.rewards(player.world, activity).map((row) => activities.timesTaken(player, row, track));
+const takenOf = (player: Player, activity: number, track = 0): number[] =>
+  activities.rewards(player.world, activity).map((row) => activities.timesTaken(player, row, track));
 
 /** Everybody who has bought a row since the event began, also those who are away, and those who come by the hour. */
 function buyersOf(world: World, { id }: ActivityRow): { real: number; all: number } {
@@ -65,11 +66,16 @@ export const feature: Feature = {
         if (track === collecting) return bought >= activities.timesTaken(player, row, collecting) + count ? undefined : 'Chưa góp lượt này';
         return subsidyLeft(row, recharged(deeds), bought + count - 1) ? 'Chưa nạp đủ cho lượt này' : undefined;
       },
-      tells: (player, deeds, activity) => ({ todayRechargeNum: recharged(deeds), buyNumArr: takenOf(player, activity), getNumArr: takenOf(player, activity, collecting) }),
+      tells: (player, deeds, activity) => ({
+        todayRechargeNum: recharged(deeds),
+        buyNumArr: takenOf(player, activity),
+        getNumArr: takenOf(player, activity, collecting),
+      }),
     },
     [OfferContent.group]: {
       isShared: true,
-      refuses: (player, row, deeds) => (recharged(deeds) >= Number(row.condition) && buyersOf(player.world, row).all >= Number(row.condition2) ? undefined : 'Chưa đủ điều kiện mua chung'),
+      refuses: (player, row, deeds) =>
+        recharged(deeds) >= Number(row.condition) && buyersOf(player.world, row).all >= Number(row.condition2) ? undefined : 'Chưa đủ điều kiện mua chung',
       tells: (player, deeds, activity) => ({
         rechargeRMB: recharged(deeds), chargeCountArr: activities.rewards(player.world, activity).map((row) => buyersOf(player.world, row).real),
       }),

@@ -24,7 +24,11 @@ function tell(player: Player, help: Help): void {
 /** Gifts for days with a recharge. */
 export const feature: Feature = {
   functions: { MEIRISHOUCHONG: { name: 'Trợ Lực Ngày', level: 10 } },
-  icons: Object.fromEntries(dragonChests.flatMap((chests, tier) => chests.map((id, i) => [`item/${id}`, [tier ? 'open-treasure-chest' : 'locked-chest', (['jade', 'red', 'gold', 'steel'] as const)[i]]]))),
+  icons: Object.fromEntries(
+    dragonChests.flatMap((chests, tier) =>
+      chests.map((id, i) => [`item/${id}`, [tier ? 'open-treasure-chest' : 'locked-chest', (['jade', 'red', 'gold', 'steel'] as const)[i]]]),
+    ),
+  ),
   products: () => sold(helpOffers()),
 
   actions: {
@@ -51,7 +55,11 @@ export const feature: Feature = {
   },
 
   // A dragon keeps pearls, a great one more of them.
-  uses: Object.fromEntries(dragonChests.flatMap((chests, tier) => chests.map((id, i) => [id, (player: Player, amount: number) => player.bag.award([980_000_930, amount * (2 + i + 5 * tier)])]))),
+  uses: Object.fromEntries(
+    dragonChests.flatMap((chests, tier) =>
+      chests.map((id, i) => [id, (player: Player, amount: number) => player.bag.award([980_000_930, amount * (2 + i + 5 * tier)])]),
+    ),
+  ),
 };
 
 function take(player: Player, help: Help, day: number): string | undefined {

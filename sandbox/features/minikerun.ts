@@ -47,6 +47,9 @@ export const feature: Feature = {
       about: 'trang bị Tiểu Dị Thú đặc biệt thứ n (1-6) đến sau 60 giây',
       run: (player, [n = 1]) => { if (n >= 1 && n <= 6) timed.begin(player, special + n - 1, FALL_MS); },
     },
-    littlebeastpills: { about: 'số Tiểu Dị Thú Đan mỗi loại', run: ({ bag }, [amount = 10]) => bag.award(...miniBeastPills.map((pill): [number, number] => [pill, amount])) },
+    littlebeastpills: {
+      about: 'số Tiểu Dị Thú Đan mỗi loại',
+      run: ({ bag }, [amount = 10]) => bag.award(...miniBeastPills.map((pill): [number, number] => [pill, amount])),
+    },
   },
 };

@@ -27,7 +27,13 @@ export const feature: Feature = {
 
   commands: {
     [Commands.MSG_MOUNTCARD]: byAct({
-      [Act.HANDBOOKACT_QUERY]: (player) => player.send(Commands.MSG_MOUNTCARD, allCards, Object.entries(cardsOf(player)).map(([id, { star }]) => ({ id: Number(id), star })), Act.HANDBOOKACT_QUERY),
+      [Act.HANDBOOKACT_QUERY]: (player) =>
+        player.send(
+          Commands.MSG_MOUNTCARD,
+          allCards,
+          Object.entries(cardsOf(player)).map(([id, { star }]) => ({ id: Number(id), star })),
+          Act.HANDBOOKACT_QUERY,
+        ),
       [Act.HANDBOOKACT_UPSTAR]: asks(cardAsked, (player, { id, data }) => {
         const own = handbook.rows.row(id) && raise(player, handbook, cardsOf(player), id, { star: 0 }, data === 1);
         if (own) player.send(Commands.MSG_MOUNTCARD, cardStar, { id, star: own.star }, Act.HANDBOOKACT_UPSTAR);
@@ -42,5 +48,11 @@ export const feature: Feature = {
     if (isBoss && level >= 200) for (const item of [oneOf(stones), mountainSeaItems.jade]) lay(item, 3);
   },
 
-  cheats: { cards: { about: 'số Thẻ Thạch mỗi loại, số Vạn Thú Ngọc', run: (player, [amount = 100, jade = 0]) => player.bag.award(...stones.map((stone): [number, number] => [stone, amount]), ...(jade ? [[mountainSeaItems.jade, jade] as [number, number]] : [])) } },
+  cheats: {
+    cards: {
+      about: 'số Thẻ Thạch mỗi loại, số Vạn Thú Ngọc',
+      run: (player, [amount = 100, jade = 0]) =>
+        player.bag.award(...stones.map((stone): [number, number] => [stone, amount]), ...(jade ? [[mountainSeaItems.jade, jade] as [number, number]] : [])),
+    },
+  },
 };

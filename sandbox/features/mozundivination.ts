@@ -20,7 +20,9 @@ const frames = ['white', 'green', 'blue', 'purple', 'orange', 'gold', 'red', 'pi
 /** The demon lord's divination, which brings his gear for three days in each 24. */
 export const feature: Feature = {
   functions: { MOZUNDIVINATION: { name: 'Bói Toán Ma Tôn', place: 'festivals', level: 75, icon: ['crystal-ball', 'violet'] } },
-  pictures: Object.fromEntries(frames.map((name, colour) => [StringUtils.format(EquipBaseStringTable.colorFrameUrl, colour), { w: 80, h: 80, piece: `cell-q${colour}-${name}` }])),
+  pictures: Object.fromEntries(
+    frames.map((name, colour) => [StringUtils.format(EquipBaseStringTable.colorFrameUrl, colour), { w: 80, h: 80, piece: `cell-q${colour}-${name}` }]),
+  ),
 
   actions: {
     [ActionId.loginOK]: (player) => tellWinners(player, divination.winners),
@@ -29,7 +31,11 @@ export const feature: Feature = {
       const mine = drawnBy(player);
       if (!count) return player.answer(DRAW, [mine.drawn]);
       if (world.nowMs < windowOf(world).startTime) return player.tip(StringTable.ACTIVITY_NOT_OPEN);
-      const prizes = Object.values(world.rows<{ item: number; num?: number; rate?: string }>(divinationPrizes.name)).map(({ item, num = 1, rate }) => ({ item, num, rate: Number(rate) }));
+      const prizes = Object.values(world.rows<{ item: number; num?: number; rate?: string }>(divinationPrizes.name)).map(({ item, num = 1, rate }) => ({
+        item,
+        num,
+        rate: Number(rate),
+      }));
       const won = drawFrom(player, { ...divination, prizes, lists: [0, divination.winners] }, count, mine.drawn);
       if (!won) return;
       mine.drawn += count;

@@ -26,17 +26,28 @@ const [TOTALS, WARES] = [3, 5];
 
 const target = ({ condition }: ActivityRow): number => Number(condition) || 0;
 const killsOf = (deeds: Deeds): number[] => (deeds.bosses ??= bossKinds.map(() => 0)) as number[];
-const running = (world: World, content: number): number[] => activities.all(world).filter(({ id, contenttype }) => contenttype === content && activities.runs(world, activityOf(id))).map(({ id }) => activityOf(id));
+const running = (world: World, content: number): number[] =>
+  activities
+    .all(world)
+    .filter(({ id, contenttype }) => contenttype === content && activities.runs(world, activityOf(id)))
+    .map(({ id }) => activityOf(id));
 
 /** Whether a row is for servers of this age: three are, behind the first ones. */
 function isOfAge({ world }: Player, { id }: ActivityRow, before: number): boolean {
   const openTime = activities.window(world, activityOf(id))?.from ?? 0;
-  return Math.ceil((indexOf(id) - before) / 3) === ageOf({ openTime, openServerTime: Number(dayText(world.openedMs, serverZoneMinutes)), zoneMinutes: serverZoneMinutes });
+  return (
+    Math.ceil((indexOf(id) - before) / 3) ===
+    ageOf({ openTime, openServerTime: Number(dayText(world.openedMs, serverZoneMinutes)), zoneMinutes: serverZoneMinutes })
+  );
 }
 
 /** Further pages in windows of feasts and recharges. */
 export const feature: Feature = {
-  icons: { [`item/${merit}`]: ['laurel-crown', 'gold'], [`item/${crackers[0]}`]: ['celebration-fire', 'red'], [`item/${crackers[1]}`]: ['celebration-fire', 'gold'] },
+  icons: {
+    [`item/${merit}`]: ['laurel-crown', 'gold'],
+    [`item/${crackers[0]}`]: ['celebration-fire', 'red'],
+    [`item/${crackers[1]}`]: ['celebration-fire', 'gold'],
+  },
   actions: {
     [ActionId.springBZ](player, [act, index]) {
       const [activity] = running(player.world, HourContent.crackers);

@@ -49,7 +49,12 @@ export const feature: Feature = {
         const { last } = kept(player.world);
         const event = runs(player.world);
         for (const [i, { id, name, points }] of (event.isOpen ? event.ranking : last).slice(0, places).entries()) {
-          player.send(Commands.MSG_DAMAGEPULL, rowNews, { act: best, row: rankRow.make({ playerId: id, name, score: points, rank: i + 1, extra: openBoss }) }, ranking);
+          player.send(
+            Commands.MSG_DAMAGEPULL,
+            rowNews,
+            { act: best, row: rankRow.make({ playerId: id, name, score: points, rank: i + 1, extra: openBoss }) },
+            ranking,
+          );
         }
       },
       [Act.QUERYTIMES]: (player) => player.send(Commands.MSG_OPENBAO, int64, fallsToday(player.world), Act.QUERYTIMES),
@@ -70,5 +75,10 @@ const fallsToday = (world: World): number => (kept(world).day === world.today ? 
 function tell(player: Player): void {
   const { world } = player;
   const next = Math.min(...activities.hours(world, fun).map(({ from }) => from).filter((from) => from > world.nowMs));
-  player.send(Commands.MSG_OPENBAO, openBossState, { type: openBoss, isAlive: Number(runs(world).isOpen), name: kept(world).slayer, status: 0, refreshTime: next < Infinity ? longDate(next) : 0 }, Act.QUERY_BOSSSTATES);
+  player.send(
+    Commands.MSG_OPENBAO,
+    openBossState,
+    { type: openBoss, isAlive: Number(runs(world).isOpen), name: kept(world).slayer, status: 0, refreshTime: next < Infinity ? longDate(next) : 0 },
+    Act.QUERY_BOSSSTATES,
+  );
 }

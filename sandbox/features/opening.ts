@@ -14,8 +14,10 @@ import type { Player } from '../server/Player';
 const [packs, targets, activeness] = [398, 399, 400];
 /** The spirit whose growth its targets count. */
 const spirit = 531;
-const degreeOf = (player: Player): number => player.world.features.find(({ publishes }) => publishes?.yuanshenInfo)?.publishes!.yuanshenInfo!(player)[spirit]?.degree ?? 0;
-const valueOf = (player: Player, activity: number): number => (activity === activeness ? activenessOf(player) : activity === targets ? degreeOf(player) : activities.counted(player, activity).myvalue);
+const degreeOf = (player: Player): number =>
+  player.world.features.find(({ publishes }) => publishes?.yuanshenInfo)?.publishes!.yuanshenInfo!(player)[spirit]?.degree ?? 0;
+const valueOf = (player: Player, activity: number): number =>
+  activity === activeness ? activenessOf(player) : activity === targets ? degreeOf(player) : activities.counted(player, activity).myvalue;
 
 /** What goes with a server's first days. */
 export const feature: Feature = {
@@ -25,8 +27,18 @@ export const feature: Feature = {
     OPSTARTACT2: { name: 'Khai Mở Máy Chủ II', place: 'festivals', level: 20, icon: ['sun-radiations', 'red'], activitytime: 1 },
   },
   pictures: {
-    ...Object.fromEntries((['up-card', 'crossed-swords', 'armor-vest', 'campfire'] as const).map((emblem, i) => [`bwstrike/img_bwlx_zz${i + 1}.png`, { w: 410, h: 200, emblem, tone: 'gold' as const }])),
-    ...Object.fromEntries((['present', 'swap-bag', 'locked-chest', 'open-treasure-chest', 'spear-feather', 'horse-head'] as const).map((emblem, i) => [`opstartactbuydirect/img_pack${i + 1}.png`, { w: 180, h: 180, emblem, tone: i < 3 ? 'jade' as const : 'gold' as const }])),
+    ...Object.fromEntries(
+      (['up-card', 'crossed-swords', 'armor-vest', 'campfire'] as const).map((emblem, i) => [
+        `bwstrike/img_bwlx_zz${i + 1}.png`,
+        { w: 410, h: 200, emblem, tone: 'gold' as const },
+      ]),
+    ),
+    ...Object.fromEntries(
+      (['present', 'swap-bag', 'locked-chest', 'open-treasure-chest', 'spear-feather', 'horse-head'] as const).map((emblem, i) => [
+        `opstartactbuydirect/img_pack${i + 1}.png`,
+        { w: 180, h: 180, emblem, tone: i < 3 ? ('jade' as const) : ('gold' as const) },
+      ]),
+    ),
     'opstartactbuydirect/img_bg1.png': { w: 284, h: 540, piece: 'panel-inner' },
     'opstartactbuydirect/img_bg2.png': { w: 284, h: 540, piece: 'frame-thin' },
   },
@@ -40,7 +52,9 @@ export const feature: Feature = {
       refuses(player, row) {
         const index = indexOf(row.id);
         const before = activities.row(player.world, activityOf(row.id), index - 1);
-        return before && comesAfter(Number(row.condition), index) && !activities.timesTaken(player, before) ? OpStartActBuyDirectStringTable.strs[2] : undefined;
+        return before && comesAfter(Number(row.condition), index) && !activities.timesTaken(player, before)
+          ? OpStartActBuyDirectStringTable.strs[2]
+          : undefined;
       },
     },
     [TargetContent.stage]: {

@@ -54,17 +54,40 @@ function sendBase(peer: ServerPeer, player: SavedPlayer, world: World): void {
   const guild = guildOf(world, player.id);
   const owned = looksOf(player);
   const withStars = (look: number): number => 100 * look + (owned[look]?.star ?? 0);
-  peer.send(Commands.MSG_QUERYOTHER, otherBaseInfo, otherBaseInfo.make({
-    playerId: player.id, szName: player.name, prof: professionOf(player), level: player.attributes[PlayerAttrib.ATTRIB_LEV], atk, def, life, fightPower: powerOf(player, world),
-    moXiuLev: realm, more: `reincarnat:${rebirth}`, fashionType: withStars(clothesTypeId), wingType: withStars(wingType), godArmType: withStars(godarmsType), rideType: 100 * chosenMount({ saved: player }),
-    ganggId: guild?.id ?? 0, gangName: guild?.name ?? '', head, headFrame,
-  }), OtherPlayerAct.base);
+  peer.send(
+    Commands.MSG_QUERYOTHER,
+    otherBaseInfo,
+    otherBaseInfo.make({
+      playerId: player.id,
+      szName: player.name,
+      prof: professionOf(player),
+      level: player.attributes[PlayerAttrib.ATTRIB_LEV],
+      atk,
+      def,
+      life,
+      fightPower: powerOf(player, world),
+      moXiuLev: realm,
+      more: `reincarnat:${rebirth}`,
+      fashionType: withStars(clothesTypeId),
+      wingType: withStars(wingType),
+      godArmType: withStars(godarmsType),
+      rideType: 100 * chosenMount({ saved: player }),
+      ganggId: guild?.id ?? 0,
+      gangName: guild?.name ?? '',
+      head,
+      headFrame,
+    }),
+    OtherPlayerAct.base,
+  );
 }
 
 /** What a player wears between two positions, `param` and `param2`. */
 function sendWorn(peer: ServerPeer, player: SavedPlayer, _world: World, { param, param2 }: ValueOf<typeof otherRequest>): void {
   const { items } = memoryOf(player, 'bag', () => ({ items: [] as HeldItem[] }));
-  const equips = items.filter(({ position }) => position >= param && position <= param2).map(({ position, type }) => ({ position, itemTypeId: type, param: 0 }));
-  for (const { part } of inPackets(equips, mostPieces)) peer.send(Commands.MSG_QUERYOTHER, otherEquips, { playerId: player.id, equips: part }, OtherPlayerAct.worn);
+  const equips = items
+    .filter(({ position }) => position >= param && position <= param2)
+    .map(({ position, type }) => ({ position, itemTypeId: type, param: 0 }));
+  for (const { part } of inPackets(equips, mostPieces))
+    peer.send(Commands.MSG_QUERYOTHER, otherEquips, { playerId: player.id, equips: part }, OtherPlayerAct.worn);
 }
 

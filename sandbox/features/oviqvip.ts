@@ -9,7 +9,14 @@ import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 
 const { newMember, daily, weekly, superGift, superDaily, buff } = families;
-const periods = new Map<Family, 'ever' | 'day' | 'week'>([[newMember, 'ever'], [daily, 'day'], [weekly, 'week'], [superGift, 'ever'], [superDaily, 'day'], [buff, 'ever']]);
+const periods = new Map<Family, 'ever' | 'day' | 'week'>([
+  [newMember, 'ever'],
+  [daily, 'day'],
+  [weekly, 'week'],
+  [superGift, 'ever'],
+  [superDaily, 'day'],
+  [buff, 'ever'],
+]);
 const nameOf = ({ act }: Family): string => `oviq${act}`;
 const takenIn = (player: Player, family: Family): number => takenOf(player, nameOf(family), periods.get(family));
 /** The highest band whose buff was taken. */
@@ -40,5 +47,12 @@ function take(player: Player, family: Family, place: number): void {
   if (!row) return;
   const level = standingOf(player)[family.level];
   const isMet = family === buff ? bandOf(level) === place && buffBand(player) < place : level >= (row.openvalue ?? 0);
-  giveGift(player, { family: nameOf(family), place, period: periods.get(family), prize: row.items, refusal: isMet ? undefined : T.REMINDETIPS[family === newMember ? 0 : 2], price: pricesOf(row).now });
+  giveGift(player, {
+    family: nameOf(family),
+    place,
+    period: periods.get(family),
+    prize: row.items,
+    refusal: isMet ? undefined : T.REMINDETIPS[family === newMember ? 0 : 2],
+    price: pricesOf(row).now,
+  });
 }

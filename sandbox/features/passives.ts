@@ -37,7 +37,9 @@ export const feature: Feature = {
 
   /** What else his gear gives him than attack, defence and life. A heavy blow hits as a critical one does; only a part of the armour is broken. */
   passive({ saved, world }) {
-    const plates = world.file.derived(saved, 'plates', () => ({ sum: [...wornBy(saved, world)].reduce((sum, [position, { rank = 0 }]) => sum + (plated.has(position) ? platesOf(rank) : 0), 0) }));
+    const plates = world.file.derived(saved, 'plates', () => ({
+      sum: [...wornBy(saved, world)].reduce((sum, [position, { rank = 0 }]) => sum + (plated.has(position) ? platesOf(rank) : 0), 0),
+    }));
     const all = attributesOf(saved, world);
     const share = (type: number): number => (all.get(type) ?? 0) / 100;
     return {
@@ -74,4 +76,5 @@ function follow(attacker: Player, victim: Fighter, damage: number): void {
 
 /** Nobody holds a boss, nor who stands firmer than he does. */
 const withstands = (victim: Fighter, firmness: number): boolean =>
-  (victim instanceof Monster && Boolean(victim.table.showtube)) || (victim instanceof Player && (attributesOf(victim.saved, victim.world).get(P.ROLE_PROPERTY_BATI) ?? 0) > firmness);
+  (victim instanceof Monster && Boolean(victim.table.showtube)) ||
+  (victim instanceof Player && (attributesOf(victim.saved, victim.world).get(P.ROLE_PROPERTY_BATI) ?? 0) > firmness);

@@ -18,7 +18,8 @@ const sinsOf = (player: Player): number => player.attribute(PlayerAttrib.ATTRIB_
 /** Who kills the innocent bears it, and may be attacked by all who hunt sinners. Where teams, events or arenas fight nobody sins. */
 export const feature: Feature = {
   killed(killer, victim) {
-    if (!(killer instanceof Player) || !(victim instanceof Player) || killer === victim || victim.room?.copy || killer.team !== victim.team || isSinner(victim)) return;
+    if (!(killer instanceof Player) || !(victim instanceof Player) || killer === victim || victim.room?.copy || killer.team !== victim.team || isSinner(victim))
+      return;
     setSins(killer, sinsOf(killer) + forKill);
   },
 

@@ -10,7 +10,8 @@ import type { Player } from '../server/Player';
 
 const perNumber = 30;
 const periodOf = (type: number): 'ever' | 'month' => (type === R.RIGHT_TYPE_5 ? 'month' : 'ever');
-const awardsOf = (player: Player, type: number): RightRow[] => Object.values(player.world.rows<RightRow>('platformright')).filter((row) => row.platid === player.launch.channel && row.type === type && !isHead(row));
+const awardsOf = (player: Player, type: number): RightRow[] =>
+  Object.values(player.world.rows<RightRow>('platformright')).filter((row) => row.platid === player.launch.channel && row.type === type && !isHead(row));
 
 /** A question or a claim about a right of the player's channel. Other messages belong to others. */
 function answer(player: Player, message: number, value: number, action: number): void {
@@ -26,7 +27,12 @@ function claim(player: Player, type: number, value: number): void {
   const today = dayOfMonth(player);
   const isSecond = type !== R.RIGHT_TYPE_5 && value > perNumber;
   giveGift(player, {
-    family: `right${type}${isSecond ? 'b' : ''}`, place: isSecond ? value - perNumber : value || 1, period: periodOf(type), prize: row.items, refusal: rightRefusal(row, standingOf(player), today), price: makeUpPrice(row, today),
+    family: `right${type}${isSecond ? 'b' : ''}`,
+    place: isSecond ? value - perNumber : value || 1,
+    period: periodOf(type),
+    prize: row.items,
+    refusal: rightRefusal(row, standingOf(player), today),
+    price: makeUpPrice(row, today),
   });
 }
 

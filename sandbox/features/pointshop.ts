@@ -34,7 +34,8 @@ function buy(player: Player, id: number, count: number): void {
   const most = limitOf(offer);
   const points = pointsFor(player.saved);
   const bought = (today(player).bought[id] ?? 0) + count;
-  const refusal = most >= 0 && bought > most ? 'Đã đạt giới hạn đổi' : points[sort] < scoreneed * count ? 'Không đủ điểm' : player.bag.full(itemtype, itemnum * count);
+  const refusal =
+    most >= 0 && bought > most ? 'Đã đạt giới hạn đổi' : points[sort] < scoreneed * count ? 'Không đủ điểm' : player.bag.full(itemtype, itemnum * count);
   if (refusal) return player.tip(refusal);
   points[sort] -= scoreneed * count;
   today(player).bought[id] = bought;

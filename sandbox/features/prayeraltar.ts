@@ -13,9 +13,14 @@ const won = 2;
 export const feature: Feature = {
   functions: { PRAYERALTAR: { name: 'Cầu Nguyện', level: 30, icon: ['vine-flower', 'violet'] } },
   pictures: {
-    ...Object.fromEntries([1, 2, 3].flatMap((altar) => (['vine-flower', 'campfire', 'sun-radiations'] as const).slice(altar - 1, altar).flatMap((emblem) => [
-      [`prayeraltar/img_gcqd_fx${altar}.png`, { w: 64, h: 64, emblem, tone: 'gold' as const }], [`prayeraltar/img_gcqd_yz${altar}.png`, { w: 130, h: 130, emblem, tone: 'red' as const }],
-    ]))),
+    ...Object.fromEntries(
+      [1, 2, 3].flatMap((altar) =>
+        (['vine-flower', 'campfire', 'sun-radiations'] as const).slice(altar - 1, altar).flatMap((emblem) => [
+          [`prayeraltar/img_gcqd_fx${altar}.png`, { w: 64, h: 64, emblem, tone: 'gold' as const }],
+          [`prayeraltar/img_gcqd_yz${altar}.png`, { w: 130, h: 130, emblem, tone: 'red' as const }],
+        ]),
+      ),
+    ),
     ...Object.fromEntries([1, 2].map((i) => [`prayeraltar/img_gcqd_bz${i}.png`, { w: 48, h: 48, emblem: 'gold-bar' as const, tone: 'gold' as const }])),
   },
   activities: {

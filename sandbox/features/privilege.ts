@@ -29,13 +29,20 @@ export const feature: Feature = {
   functions: { GMPRIVILEGE: { name: 'Đặc Quyền', place: 'activities', level: 20, icon: ['queen-crown', 'violet'] } },
   icons: { [`item/${gmToken}`]: ['queen-crown', 'gold'] },
   pictures: {
-    ...Object.fromEntries(Array.from({ length: highest }, (_, i) => [
-      [`gmprivilege/img_gmtq_title10${i + 1}.png`, { w: 280, h: 40, text: `Đặc Quyền GM ${i + 1}` }], [`gmprivilege/img_gmtq_title20${i + 1}.png`, { w: 240, h: 40, text: `Quà GM ${i + 1}` }],
-    ]).flat()),
-    ...Object.fromEntries(Object.keys(vipRows).flatMap((level) => [
-      [`gmprivilege/img_viptq_title10${level}.png`, { w: 280, h: 40, text: `Đặc Quyền VIP ${level}` }], [`gmprivilege/img_viptq_title20${level}.png`, { w: 240, h: 40, text: `Quà VIP ${level}` }],
-      [`vipsuccessdlg/vip${level}.png`, { w: 240, h: 64, text: `VIP ${level}` }], [`vipsuccessdlg/type${level}.png`, { w: 380, h: 40, text: `Đặc quyền VIP ${level} đã có hiệu lực` }],
-    ])),
+    ...Object.fromEntries(
+      Array.from({ length: highest }, (_, i) => [
+        [`gmprivilege/img_gmtq_title10${i + 1}.png`, { w: 280, h: 40, text: `Đặc Quyền GM ${i + 1}` }],
+        [`gmprivilege/img_gmtq_title20${i + 1}.png`, { w: 240, h: 40, text: `Quà GM ${i + 1}` }],
+      ]).flat(),
+    ),
+    ...Object.fromEntries(
+      Object.keys(vipRows).flatMap((level) => [
+        [`gmprivilege/img_viptq_title10${level}.png`, { w: 280, h: 40, text: `Đặc Quyền VIP ${level}` }],
+        [`gmprivilege/img_viptq_title20${level}.png`, { w: 240, h: 40, text: `Quà VIP ${level}` }],
+        [`vipsuccessdlg/vip${level}.png`, { w: 240, h: 64, text: `VIP ${level}` }],
+        [`vipsuccessdlg/type${level}.png`, { w: 380, h: 40, text: `Đặc quyền VIP ${level} đã có hiệu lực` }],
+      ]),
+    ),
     ...Object.fromEntries(Object.entries(stamps).map(([name, text]) => [`gmprivilege/img_ggmz_${name}.png`, { w: 280, h: 90, text }])),
   },
 

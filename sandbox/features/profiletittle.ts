@@ -26,7 +26,8 @@ const oldTokens = 5;
 const tell = (player: Player, act: number, ids: readonly number[]): void => player.send(
   Commands.MSG_ACHIEVE, tittleInfo, ids.map((id) => ({ tittleID: id, ...titlesOf(player).owned[id] })), act,
 );
-const tellFall = (player: Player): void => player.send(Commands.MSG_ACHIEVE, int64, isFallen(player) ? longDate(titlesOf(player).fallUntilMs) : 0, TittleAct.fall);
+const tellFall = (player: Player): void =>
+  player.send(Commands.MSG_ACHIEVE, int64, isFallen(player) ? longDate(titlesOf(player).fallUntilMs) : 0, TittleAct.fall);
 const isFallen = (player: Player): boolean => titlesOf(player).fallUntilMs > player.world.nowMs;
 
 /** Everybody sees the worn title, unless it was shot down. */
@@ -44,10 +45,20 @@ function awaitEnd(player: Player): void {
 /** Titles. */
 export const feature: Feature = {
   functions: { PROFILE_TITLE: { name: 'Danh Hiệu', level: 15, icon: ['ribbon-medal', 'gold'] } },
-  pictures: Object.fromEntries(tittleTypes.flatMap(([text, picture], i) => [
-    [`profiletitle/img_ch_name${picture}.png`, { w: 200, h: 32, text }],
-    [`profiletitle/img_ch_tt${picture}.png`, { w: 90, h: 90, emblem: (['laurel-crown', 'calendar', 'asian-lantern', 'trophy-cup', 'paper-crane', 'crown'] as const)[i], tone: (['jade', 'blue', 'red', 'gold', 'violet', 'pink'] as const)[i] }],
-  ])),
+  pictures: Object.fromEntries(
+    tittleTypes.flatMap(([text, picture], i) => [
+      [`profiletitle/img_ch_name${picture}.png`, { w: 200, h: 32, text }],
+      [
+        `profiletitle/img_ch_tt${picture}.png`,
+        {
+          w: 90,
+          h: 90,
+          emblem: (['laurel-crown', 'calendar', 'asian-lantern', 'trophy-cup', 'paper-crane', 'crown'] as const)[i],
+          tone: (['jade', 'blue', 'red', 'gold', 'violet', 'pink'] as const)[i],
+        },
+      ],
+    ]),
+  ),
 
   login(player) {
     for (const item of player.bag.items) if (item.type > oldToken && item.type <= oldToken + oldTokens) item.type = titleToken(item.type - oldToken);
@@ -74,7 +85,10 @@ export const feature: Feature = {
   },
 
   cheats: {
-    titles: { about: 'số Lệnh của mỗi danh hiệu', run: (player, [amount = 30]) => player.bag.award(...all.map(({ id }): [number, number] => [titleToken(id), amount])) },
+    titles: {
+      about: 'số Lệnh của mỗi danh hiệu',
+      run: (player, [amount = 30]) => player.bag.award(...all.map(({ id }): [number, number] => [titleToken(id), amount])),
+    },
     titlefall: {
       about: 'danh hiệu bị bắn hạ trong bao nhiêu giây (0: hết ngay)',
       run(player, [seconds = 60]) {

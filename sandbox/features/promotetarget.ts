@@ -2,7 +2,19 @@ import { activityOf, indexOf } from '#game/activity/activityTables';
 import { numbers } from '#game/data/numbers';
 import { ActionId } from '#game/net/ActionId';
 import { StringId } from '#game/net/StringId';
-import { Family, isForLater, layerRefusal, needOf, placesOf, PromoteTargetConst as C, rowFor, secondGate, startDay, themeOf, Told } from '#modules/promotetarget/contents';
+import {
+  Family,
+  isForLater,
+  layerRefusal,
+  needOf,
+  placesOf,
+  PromoteTargetConst as C,
+  rowFor,
+  secondGate,
+  startDay,
+  themeOf,
+  Told,
+} from '#modules/promotetarget/contents';
 import { besides, closesAt, days, listOf } from '#modules/promotetarget/days';
 import { spendingGoals } from '../competition';
 import type { SavedPlayer } from '../players/PlayerFile';
@@ -28,7 +40,10 @@ const gatherMs = 500;
 const everyMs = 5000;
 
 const themeIn = (world: World, activity: number): number => themeOf({ id: activity, coupon: activities.main(world, activity)?.coupon }) || 0;
-const ofHere = (scoreOf: (player: SavedPlayer, world: World) => number) => (player: SavedPlayer, world: World): number => (isOfHere(player) ? scoreOf(player, world) : 0);
+const ofHere =
+  (scoreOf: (player: SavedPlayer, world: World) => number) =>
+  (player: SavedPlayer, world: World): number =>
+    isOfHere(player) ? scoreOf(player, world) : 0;
 const hasRecharged = (player: Player, need: number): boolean => rechargedToday(player) >= perUnit * need;
 
 const NOT_REACHED = 'Chưa đạt điều kiện nhận';
@@ -51,7 +66,9 @@ export const feature: Feature = {
 
   ranks: {
     ...Object.fromEntries(days.map((_, i) => [listOf(i + 1), ofHere((player, world) => scoreIn(player, world, i + 1))])),
-    ...Object.fromEntries(besides.spending.map((id, i) => [numbers.competition.ranking + 30 + i, ofHere((player, world) => countedIn(player, world, id, 3 * spendingGoals[0]))])),
+    ...Object.fromEntries(
+      besides.spending.map((id, i) => [numbers.competition.ranking + 30 + i, ofHere((player, world) => countedIn(player, world, id, 3 * spendingGoals[0]))]),
+    ),
   },
   // Rebirths are compared by a value of their own.
   rankLists: { [REBIRTHS]: (world) => ranked(world, REBIRTHS).map(({ who, score }) => ({ idKey: who.id, name: who.name, u64Info1: score, dwData1: score })) },
@@ -77,7 +94,10 @@ export const feature: Feature = {
     },
     [C.viewType3]: {
       answers: answersState,
-      refuses: (player, row) => (isMet(player, row.viewtype ?? 0) && scoreIn(player.saved, player.world, themeIn(player.world, activityOf(row.id))) >= goalIn(row) ? undefined : NOT_REACHED),
+      refuses: (player, row) =>
+        isMet(player, row.viewtype ?? 0) && scoreIn(player.saved, player.world, themeIn(player.world, activityOf(row.id))) >= goalIn(row)
+          ? undefined
+          : NOT_REACHED,
     },
     [C.viewType4]: {
       answers: answersBought(Family.shop),
@@ -100,7 +120,12 @@ export const feature: Feature = {
       },
     },
     [C.viewType6]: {
-      refuses: (player, row, { myvalue }) => (!hasRecharged(player, C.rechargeLimit) ? notRecharged(C.rechargeLimit) : isMet(player, row.viewtype ?? 0) && myvalue >= goalIn(row) ? undefined : NOT_REACHED),
+      refuses: (player, row, { myvalue }) =>
+        !hasRecharged(player, C.rechargeLimit)
+          ? notRecharged(C.rechargeLimit)
+          : isMet(player, row.viewtype ?? 0) && myvalue >= goalIn(row)
+            ? undefined
+            : NOT_REACHED,
     },
     [C.link]: { refuses: () => NOT_REACHED },
   },
@@ -108,7 +133,8 @@ export const feature: Feature = {
   publishes: {
     competitionScores: ({ saved, world }) => Object.fromEntries(days.map((_, i) => [i + 1, scoreIn(saved, world, i + 1)])),
     zsXiuWeiByAct: ({ saved, world }) => scoreIn(saved, world, CULTIVATION),
-    equipSynTimes: (player) => Object.fromEntries(days.flatMap(({ gear }) => (gear ? [[gear - 450, activities.doneBy(player.saved, player.world, gear)?.myvalue ?? 0]] : []))),
+    equipSynTimes: (player) =>
+      Object.fromEntries(days.flatMap(({ gear }) => (gear ? [[gear - 450, activities.doneBy(player.saved, player.world, gear)?.myvalue ?? 0]] : []))),
     bwTurnTimes: (player) => spentToday(player, [530, 532]),
     krTurnTimes: (player) => spentToday(player, [531]),
   },
@@ -141,12 +167,14 @@ export const feature: Feature = {
 /** What a goal asks for. */
 const goalIn = ({ openvalue }: ActivityRow): number => needOf({ condition1: openvalue });
 
-const spentToday = ({ saved, world }: Player, rankings: readonly number[]): number => Math.max(...rankings.map((id) => (activities.runs(world, id) ? activities.doneBy(saved, world, id)?.myvalue ?? 0 : 0)));
+const spentToday = ({ saved, world }: Player, rankings: readonly number[]): number =>
+  Math.max(...rankings.map((id) => (activities.runs(world, id) ? (activities.doneBy(saved, world, id)?.myvalue ?? 0) : 0)));
 
 /** Which rows were taken, a bit each. */
-const takenIn = (player: Player, activity: number | undefined): number => (
-  activity ? activities.rewards(player.world, activity).reduce((mask, row) => mask | (activities.timesTaken(player, row) ? 1 << (indexOf(row.id) - 1) : 0), 0) : 0
-);
+const takenIn = (player: Player, activity: number | undefined): number =>
+  activity
+    ? activities.rewards(player.world, activity).reduce((mask, row) => mask | (activities.timesTaken(player, row) ? 1 << (indexOf(row.id) - 1) : 0), 0)
+    : 0;
 
 /** False where there is no such theme. */
 function tellState(player: Player, theme: number): boolean {
@@ -156,9 +184,19 @@ function tellState(player: Player, theme: number): boolean {
   const { ranking, recharge, growth } = day;
   const score = scoreIn(saved, world, theme);
   const recharged = recharge ? Math.floor(activities.counted(player, recharge).myvalue / perUnit) : 0;
-  player.answerText(StringId.promote, [
-    Told.state, theme, score, recharged, takenIn(player, growth), takenIn(player, recharge), standingsOf(saved)[ranking]?.place ?? 0, theme === CULTIVATION ? score : 0,
-  ].join('|'));
+  player.answerText(
+    StringId.promote,
+    [
+      Told.state,
+      theme,
+      score,
+      recharged,
+      takenIn(player, growth),
+      takenIn(player, recharge),
+      standingsOf(saved)[ranking]?.place ?? 0,
+      theme === CULTIVATION ? score : 0,
+    ].join('|'),
+  );
   return true;
 }
 
@@ -166,7 +204,10 @@ function tellBought(player: Player, theme: number, family: number): boolean {
   const { gifts, shop } = days[theme - 1] ?? {};
   const activity = family === Family.gifts ? gifts : shop;
   if (!activity) return false;
-  player.answerText(StringId.promote, [Told.bought, theme, family, ...activities.rewards(player.world, activity).map((row) => `0-${activities.timesTaken(player, row)}`)].join('|'));
+  player.answerText(
+    StringId.promote,
+    [Told.bought, theme, family, ...activities.rewards(player.world, activity).map((row) => `0-${activities.timesTaken(player, row)}`)].join('|'),
+  );
   return true;
 }
 

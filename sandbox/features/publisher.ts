@@ -50,13 +50,18 @@ export const feature: Feature = {
     [ActionId.toQueryPhonebindNoActivation]: (player) => tellPhone(player, ActionId.toQueryPhonebindNoActivation),
     [ActionId.toGainPhoneNoActivation](player) {
       const row = phone(player);
-      giveGift(player, { family: 'phone', prize: row?.prize, refusal: row?.sort !== WITHOUT_CODE ? notHere : publisherOf(player.saved).hasPhone ? undefined : 'Tài khoản chưa liên kết điện thoại' });
+      giveGift(player, {
+        family: 'phone',
+        prize: row?.prize,
+        refusal: row?.sort !== WITHOUT_CODE ? notHere : publisherOf(player.saved).hasPhone ? undefined : 'Tài khoản chưa liên kết điện thoại',
+      });
       tellPhone(player, ActionId.toGainPhoneNoActivation);
     },
     [ActionId.sendWeiduanLoad](player, [act]) {
       const prize = channelRow<{ prize?: string }>(player, 'mixweiduan')?.prize;
       if (!prize) return;
-      if (act === claim) giveGift(player, { family: 'desktop', prize, refusal: standingOf(player).isDesktop ? undefined : 'Hãy vào game bằng Mini Client để nhận' });
+      if (act === claim)
+        giveGift(player, { family: 'desktop', prize, refusal: standingOf(player).isDesktop ? undefined : 'Hãy vào game bằng Mini Client để nhận' });
       player.answer(ActionId.sendWeiduanLoad, [act, takenOf(player, 'desktop')]);
     },
     [ActionId.sendSanDuan](player, [act]) {
@@ -73,7 +78,10 @@ export const feature: Feature = {
   },
 
   cheats: {
-    member: { about: 'cấp hội viên của kênh, cấp siêu cấp', run: (player, [member = 5, superPlayer = 0]) => player.setAttributes({ [PlayerAttrib.ATTRIB_PLATFORM]: 1000 * superPlayer + member }) },
+    member: {
+      about: 'cấp hội viên của kênh, cấp siêu cấp',
+      run: (player, [member = 5, superPlayer = 0]) => player.setAttributes({ [PlayerAttrib.ATTRIB_PLATFORM]: 1000 * superPlayer + member }),
+    },
   },
 };
 

@@ -6,5 +6,10 @@ import type { Feature } from '../server/Feature';
 export const feature: Feature = {
   actions: { [BODHI_PLACES]: (player) => player.answer(BODHI_PLACES, closedBodhiPlaces(player.world)) },
   functions: { PUTI: { name: 'Bồ Đề', level: 68, icon: ['bonsai-tree', 'leaf'] } },
-  pictures: Object.fromEntries((['gold', 'jade', 'pink', 'blue', 'violet', 'red', 'leaf', 'gold'] as const).map((tone, i) => [`putiopenlight/img_ptzbkg_fw${i + 1}.png`, { w: 52, h: 52, emblem: i % 2 ? 'lotus' : 'lotus-flower', tone }])),
+  pictures: Object.fromEntries(
+    (['gold', 'jade', 'pink', 'blue', 'violet', 'red', 'leaf', 'gold'] as const).map((tone, i) => [
+      `putiopenlight/img_ptzbkg_fw${i + 1}.png`,
+      { w: 52, h: 52, emblem: i % 2 ? 'lotus' : 'lotus-flower', tone },
+    ]),
+  ),
 };

@@ -27,8 +27,10 @@ const treeOf = (player: Player): Tree => player.memory('putitree', fresh);
 const known = ({ features }: SavedPlayer): Tree => (features.putitree as Tree | undefined) ?? fresh();
 
 /** What ripens on a tree, more with each fifth level. */
-const prizesOf = (level: number): { item: number; num: number }[] => (level ? [ItemConst.PUTITREE_START, materialOf('isPutiEquip', 0), materialOf('isPutiEquip', 1)] : [])
-  .slice(0, 1 + Math.floor(level / PER_BONUS)).map((item) => ({ item, num: 1 + Math.floor(level / PER_BONUS) }));
+const prizesOf = (level: number): { item: number; num: number }[] =>
+  (level ? [ItemConst.PUTITREE_START, materialOf('isPutiEquip', 0), materialOf('isPutiEquip', 1)] : [])
+    .slice(0, 1 + Math.floor(level / PER_BONUS))
+    .map((item) => ({ item, num: 1 + Math.floor(level / PER_BONUS) }));
 
 function tell(player: Player): void {
   const { grown, ripeAtMs } = treeOf(player);

@@ -54,7 +54,13 @@ export const feature: Feature = {
       const row = activities.row(world, PYRAMID1, 1);
       const cost = costOf(row?.items1 ?? '', mine.layer);
       const covered = Array.from({ length: sizeOf(mine.layer) }, (_, i) => i + 1).filter((at) => !(mine.mask & (1 << (at - 1))));
-      const refusal = !activities.runs(world, PYRAMID1) ? 'Hoạt động đã kết thúc' : !covered.length ? 'Đã mở hết Kim Tự Tháp' : cost ? undefined : 'Tầng này chưa mở';
+      const refusal = !activities.runs(world, PYRAMID1)
+        ? 'Hoạt động đã kết thúc'
+        : !covered.length
+          ? 'Đã mở hết Kim Tự Tháp'
+          : cost
+            ? undefined
+            : 'Tầng này chưa mở';
       if (refusal) return player.tip(refusal);
       const at = oneOf(covered);
       const opened = at === 1 ? covered : [at];

@@ -17,7 +17,12 @@ export const feature: Feature = {
       const row = Object.values(player.world.rows<QeloGift>('qeloplat')).find((one) => levelOf(one) === level && numberOf(one) === number);
       // Rows with words, and those that lead elsewhere, give nothing.
       if (act === QeloAct.claim && row?.items && !row.desc && !row.param1 && !leadsToRecharge(row)) {
-        giveGift(player, { family: `qelo${level}`, place: number, prize: row.items, refusal: isReached(row, standingOf(player)) ? undefined : 'Chưa đạt hạng hội viên' });
+        giveGift(player, {
+          family: `qelo${level}`,
+          place: number,
+          prize: row.items,
+          refusal: isReached(row, standingOf(player)) ? undefined : 'Chưa đạt hạng hội viên',
+        });
       }
       player.answer(ChannelAction.qelo, [publisherOf(player.saved).points, ...LEVELS.map((one) => takenOf(player, `qelo${one}`))]);
     },

@@ -33,7 +33,15 @@ const has = (player: Player, place: number): boolean => purchases(player, gifts(
 function tellBeast(player: Player): void {
   const { level, monsters, players } = denOf(player.saved);
   const today = drunkToday(player);
-  player.send(Commands.MSG_EQUIPFORGE, forgeAction, { act: Act.EquipForgeAction_QueryBloodSuckingBeast, data0: level, data1: today.monsters, data2: today.players, data3: monsters, data4: players, data5: 0 });
+  player.send(Commands.MSG_EQUIPFORGE, forgeAction, {
+    act: Act.EquipForgeAction_QueryBloodSuckingBeast,
+    data0: level,
+    data1: today.monsters,
+    data2: today.players,
+    data3: monsters,
+    data4: players,
+    data5: 0,
+  });
 }
 
 function tellGifts(player: Player): void {
@@ -41,7 +49,8 @@ function tellGifts(player: Player): void {
   player.answerText(StringId.actInfo, [0, SPONSORS, end, gifts().map((_, i) => Number(has(player, i + 1))).join(' ')].join('|'));
 }
 
-const tellTags = (player: Player): void => player.answer(TagAction, [drunkToday(player).tags, ...denOf(player.saved).tagTimes.map((ms) => (ms ? longDate(ms) : 0))]);
+const tellTags = (player: Player): void =>
+  player.answer(TagAction, [drunkToday(player).tags, ...denOf(player.saved).tagTimes.map((ms) => (ms ? longDate(ms) : 0))]);
 
 function wake(player: Player, level: number): void {
   denOf(player.saved).level = level;
@@ -89,7 +98,12 @@ export const feature: Feature = {
 
   products: () => ({
     ...Object.fromEntries(gifts().filter(isSold).map(({ giftid, price, items }) => [giftid, { price, ever: 1, gives: () => items }])),
-    ...Object.fromEntries(cards().map(({ giftid, price, items }) => [giftid, { price, refuses: (player: Player) => onceRefusal(player, [rewardsOf(items)[0].item, 1]), gives: () => items }])),
+    ...Object.fromEntries(
+      cards().map(({ giftid, price, items }) => [
+        giftid,
+        { price, refuses: (player: Player) => onceRefusal(player, [rewardsOf(items)[0].item, 1]), gives: () => items },
+      ]),
+    ),
     ...Object.fromEntries(levels.rows().map(({ giftid, price, needitem }) => [giftid, {
       price, refuses: (player: Player) => onceRefusal(player, [needitem, 1]), gives: () => `${needitem}*1`,
     }])),
@@ -106,7 +120,9 @@ export const feature: Feature = {
 
   usedOnce: beastItems,
   uses: Object.fromEntries(beastItems.map((id, i) => [id, (player: Player) => wake(player, i + 1)])),
-  unusable: Object.fromEntries(beastItems.map((id, i) => [id, (player: Player, amount: number) => refusalOf(player, i + 1) ?? (amount > 1 ? 'Mỗi lần dùng một' : undefined)])),
+  unusable: Object.fromEntries(
+    beastItems.map((id, i) => [id, (player: Player, amount: number) => refusalOf(player, i + 1) ?? (amount > 1 ? 'Mỗi lần dùng một' : undefined)]),
+  ),
 
   killed(killer, victim) {
     if (!(killer instanceof Player) || !denOf(killer.saved).level) return;

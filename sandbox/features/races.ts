@@ -30,7 +30,13 @@ export const feature: Feature = {
   },
 
   activities: {
-    [TargetContent.race]: { refuses: () => BY_MAIL, tells: ({ saved, world }, { myvalue }, activity) => ({ myvalue2: myvalue, rechargeRMB: rechargedIn(saved, activities.main(world, activity)!, world) / 100 }) },
+    [TargetContent.race]: {
+      refuses: () => BY_MAIL,
+      tells: ({ saved, world }, { myvalue }, activity) => ({
+        myvalue2: myvalue,
+        rechargeRMB: rechargedIn(saved, activities.main(world, activity)!, world) / 100,
+      }),
+    },
   },
 
   tick(world, nowMs) {
@@ -64,7 +70,10 @@ function follow(world: World, race: ActivityRow): void {
   const places = new Map<SavedPlayer, number>();
   const rows = activities.rewards(world, activity);
   const { race: rules } = servedBy(world, race.contenttype);
-  placed(all.map(({ who }) => who), rules?.places(rows, (who) => scores.get(who)!) ?? raceTiers(rows, valueOf)).forEach((who, place) => who && places.set(who, place));
+  placed(
+    all.map(({ who }) => who),
+    rules?.places(rows, (who) => scores.get(who)!) ?? raceTiers(rows, valueOf),
+  ).forEach((who, place) => who && places.set(who, place));
   for (const { who } of all) {
     const own = standingIn(who, race, from);
     const place = places.get(who) ?? 0;

@@ -21,7 +21,10 @@ const perPacket = 10;
 const tenths = 10;
 
 /** Who comes from another server stands only in rankings that count what he does here. */
-const ofHere = <More extends unknown[]>(scoreOf: (player: SavedPlayer, ...more: More) => number) => (player: SavedPlayer, ...more: More): number => (isOfHere(player) ? scoreOf(player, ...more) : 0);
+const ofHere =
+  <More extends unknown[]>(scoreOf: (player: SavedPlayer, ...more: More) => number) =>
+  (player: SavedPlayer, ...more: More): number =>
+    isOfHere(player) ? scoreOf(player, ...more) : 0;
 const has = (key: number) => ofHere(({ attributes }) => attributes[key] ?? 0);
 
 /** Rankings of all players of this server. From other servers they are asked for too. */
@@ -50,7 +53,11 @@ export function ranked(world: World, type: number): { who: SavedPlayer; score: n
   const race = raceOf(world, type);
   const scoreOf = world.features.find(({ ranks }) => ranks?.[type])?.ranks?.[type]
     ?? (race ? (who: SavedPlayer) => doneIn(who, race, world) : has(PlayerAttrib.ATTRIB_LEV));
-  return world.file.all().map((who) => ({ who, score: scoreOf(who, world) })).filter(({ score }) => score > 0).sort((a, b) => b.score - a.score || a.who.id - b.who.id);
+  return world.file
+    .all()
+    .map((who) => ({ who, score: scoreOf(who, world) }))
+    .filter(({ score }) => score > 0)
+    .sort((a, b) => b.score - a.score || a.who.id - b.who.id);
 }
 
 const raceOf = (world: World, type: number): ActivityRow | undefined => races(world).find(({ rank }) => rank === type);
@@ -59,9 +66,19 @@ function sendRanks(peer: ServerPeer, body: XByteArray, world: World): void {
   const { type, first, count } = rankRequest.read(body);
   // Places of a race ask for a recharge; else the realm stands beside the name.
   const race = raceOf(world, type);
-  const all = world.features.find(({ rankLists }) => rankLists?.[type])?.rankLists?.[type](world)
-    ?? ranked(world, type).map(({ who, score }) => ({ idKey: who.id, name: who.name, get u64Info1() { return race ? rechargedIn(who, race, world) : levelsOf(who).realm; }, dwData1: score }));
+  const all =
+    world.features.find(({ rankLists }) => rankLists?.[type])?.rankLists?.[type](world) ??
+    ranked(world, type).map(({ who, score }) => ({
+      idKey: who.id,
+      name: who.name,
+      get u64Info1() {
+        return race ? rechargedIn(who, race, world) : levelsOf(who).realm;
+      },
+      dwData1: score,
+    }));
   const from = Math.max(first, 1) - 1;
-  const wanted = all.slice(from, from + Math.max(count, 0)).map(({ idKey, name, u64Info1, dwData1 }, i) => ({ type, rankNo: from + i + 1, idKey, name, u64Info1, dwData1 }));
+  const wanted = all
+    .slice(from, from + Math.max(count, 0))
+    .map(({ idKey, name, u64Info1, dwData1 }, i) => ({ type, rankNo: from + i + 1, idKey, name, u64Info1, dwData1 }));
   for (const { part } of inPackets(wanted, perPacket)) peer.send(Commands.MSG_RANK, rankList, { type, total: all.length, records: part });
 }

@@ -68,14 +68,32 @@ function shareOf(player: Player, slot: number): number {
 export const feature: Feature = {
   functions: { MOXIU: { name: 'Cảnh Giới', place: 'grid', level: 30, icon: ['meditation', 'gold'], celebrated: true } },
   icons: {
-    'guideicon/18': ['dragon-orb', 'jade'], 'guideicon/30': ['anvil-impact', 'steel'], 'guideicon/59': ['horse-head', 'gold'], 'guideicon/60': ['dress', 'violet'], 'guideicon/80': ['fairy-wings', 'pink'],
-    'guideicon/81': ['ribbon-medal', 'gold'], 'guideicon/90': ['emerald', 'jade'], 'guideicon/91': ['spell-book', 'violet'], 'guideicon/92': ['moon', 'violet'], 'guideicon/93': ['meditation', 'gold'],
+    'guideicon/18': ['dragon-orb', 'jade'],
+    'guideicon/30': ['anvil-impact', 'steel'],
+    'guideicon/59': ['horse-head', 'gold'],
+    'guideicon/60': ['dress', 'violet'],
+    'guideicon/80': ['fairy-wings', 'pink'],
+    'guideicon/81': ['ribbon-medal', 'gold'],
+    'guideicon/90': ['emerald', 'jade'],
+    'guideicon/91': ['spell-book', 'violet'],
+    'guideicon/92': ['moon', 'violet'],
+    'guideicon/93': ['meditation', 'gold'],
   },
   pictures: {
-    ...Object.fromEntries(realmNames.flatMap((text, realm) => [
-      [`realmbreak/img_sjcg_jd${realm}.png`, { w: 320, h: 100, text }], [`realmopen/img_jj_jd${realm}.png`, { w: 320, h: 72, text }], [`common/img_jj_ch${realm}.png`, { w: 92, h: 28, text }],
-    ])),
-    ...Object.fromEntries([['qq', 'Sơ Kỳ'], ['zq', 'Trung Kỳ'], ['hq', 'Hậu Kỳ']].map(([name, text]) => [`realmbreak/img_sjcg_${name}.png`, { w: 140, h: 44, text }])),
+    ...Object.fromEntries(
+      realmNames.flatMap((text, realm) => [
+        [`realmbreak/img_sjcg_jd${realm}.png`, { w: 320, h: 100, text }],
+        [`realmopen/img_jj_jd${realm}.png`, { w: 320, h: 72, text }],
+        [`common/img_jj_ch${realm}.png`, { w: 92, h: 28, text }],
+      ]),
+    ),
+    ...Object.fromEntries(
+      [
+        ['qq', 'Sơ Kỳ'],
+        ['zq', 'Trung Kỳ'],
+        ['hq', 'Hậu Kỳ'],
+      ].map(([name, text]) => [`realmbreak/img_sjcg_${name}.png`, { w: 140, h: 44, text }]),
+    ),
   },
 
   commands: {
@@ -98,7 +116,8 @@ export const feature: Feature = {
 
   publishes: {
     moxiuMask: (player) => realmOf(player).mask,
-    realmDemands: (player) => Object.fromEntries(slots.map((slot) => [conditionOf(player, slot), { share: shareOf(player, slot), claimedAt: realmOf(player).claimedAt[slot - 1] }])),
+    realmDemands: (player) =>
+      Object.fromEntries(slots.map((slot) => [conditionOf(player, slot), { share: shareOf(player, slot), claimedAt: realmOf(player).claimedAt[slot - 1] }])),
   },
 
   strengthens({ features }) {

@@ -34,7 +34,14 @@ function raiseBeast(player: Player, id: number): void {
   const { bag } = player;
   const worn = bag.find(id);
   if (!worn || worn.position < isLingShouEquip.first || worn.position > isLingShouEquip.last) return;
-  const next = bag.items.filter(({ type, position, lock }) => position === P.ITEMPOSITION_NORMALPACK && !lock && bag.row(type)?.equipposition === worn.position && isLingShouEquip.follows(bag.row(type)!, bag.row(worn.type)))
+  const next = bag.items
+    .filter(
+      ({ type, position, lock }) =>
+        position === P.ITEMPOSITION_NORMALPACK &&
+        !lock &&
+        bag.row(type)?.equipposition === worn.position &&
+        isLingShouEquip.follows(bag.row(type)!, bag.row(worn.type)),
+    )
     .sort((a, b) => b.type - a.type)[0];
   if (!next) return player.tip('Chưa có linh thú bậc tiếp theo');
   bag.drop(next);
@@ -55,7 +62,10 @@ export const feature: Feature = {
   },
 
   /** What the spirit beasts beside him show. */
-  skills: ({ saved, world }) => [...wornBy(saved, world)].flatMap(([position, { id }]) => (position >= isLingShouEquip.first && position <= isLingShouEquip.last ? Number(spiritBeasts.row(id)?.skillshow) || [] : [])),
+  skills: ({ saved, world }) =>
+    [...wornBy(saved, world)].flatMap(([position, { id }]) =>
+      position >= isLingShouEquip.first && position <= isLingShouEquip.last ? Number(spiritBeasts.row(id)?.skillshow) || [] : [],
+    ),
 
   spoilsOf: 'REALMEQUIP',
   fell(_monster, lay, isBoss) {
@@ -70,10 +80,15 @@ export const feature: Feature = {
     realmgear: {
       about: 'mặc trang bị Cảnh Giới của trang n (1-5), bậc (1-9), thêm nguyên liệu và linh thú',
       run: ({ bag }, [page = 1, rank = 5, amount = 100]) => {
-        for (const { position, type } of growingPieces.filter((one) => one.name === 'isRealmEquip' && one.rank === rank && one.whose === isRealmEquip.pages.names[page - 1])) {
+        for (const { position, type } of growingPieces.filter(
+          (one) => one.name === 'isRealmEquip' && one.rank === rank && one.whose === isRealmEquip.pages.names[page - 1],
+        )) {
           if (bag.give(type)) bag.wear(bag.items.findLast((item) => item.type === type && item.position !== position)!, position);
         }
-        bag.award(...materialsOf('isRealmEquip').map((material): [number, number] => [material, amount]), ...beastTypes.slice(2 * page - 4, 2 * page - 2).map((type): [number, number] => [type, 1]));
+        bag.award(
+          ...materialsOf('isRealmEquip').map((material): [number, number] => [material, amount]),
+          ...beastTypes.slice(2 * page - 4, 2 * page - 2).map((type): [number, number] => [type, 1]),
+        );
       },
     },
   },

@@ -33,8 +33,15 @@ function spend(player: Player, points: readonly number[]): void {
 
 /** Ascension points: realms bring them, and each attribute takes as many as the player likes. */
 export const feature: Feature = {
-  functions: { REALMFLY: { name: 'Phi Thăng', place: 'grid', icon: ['feathered-wing', 'gold'], opentype: 2, openparam: 1, error: 'Đột phá Cảnh Giới đầu tiên để mở' } },
-  pictures: Object.fromEntries((['crossed-swords', 'layered-armor', 'heart-shield', 'star-swirl', 'leather-boot'] as const).map((emblem, i) => [`realmfly/img_sjttt_sx${i + 1}.png`, { w: 60, h: 60, emblem, tone: 'gold' }])),
+  functions: {
+    REALMFLY: { name: 'Phi Thăng', place: 'grid', icon: ['feathered-wing', 'gold'], opentype: 2, openparam: 1, error: 'Đột phá Cảnh Giới đầu tiên để mở' },
+  },
+  pictures: Object.fromEntries(
+    (['crossed-swords', 'layered-armor', 'heart-shield', 'star-swirl', 'leather-boot'] as const).map((emblem, i) => [
+      `realmfly/img_sjttt_sx${i + 1}.png`,
+      { w: 60, h: 60, emblem, tone: 'gold' },
+    ]),
+  ),
   commands: {
     [MSG_REALFLY]: byAct({
       [FlyAct.query]: (player) => tell(player, FlyAct.query),
@@ -50,7 +57,10 @@ export const feature: Feature = {
   passive({ saved }) {
     const { spent } = mine(saved);
     const base = baseOf(saved);
-    return { ascends: ((base + spent[SPIRIT]) * SomeConst.JingshenRate) / SomeConst.perEffect, grounds: ((base + spent[AGILITY]) * SomeConst.MinjieRate) / SomeConst.perEffect };
+    return {
+      ascends: ((base + spent[SPIRIT]) * SomeConst.JingshenRate) / SomeConst.perEffect,
+      grounds: ((base + spent[AGILITY]) * SomeConst.MinjieRate) / SomeConst.perEffect,
+    };
   },
   cheats: {
     flypoints: {

@@ -21,7 +21,11 @@ export const feature: Feature = {
     [TrainingAction.tell]: (player) => { for (const id of Object.keys(trainingsOf(player))) tell(player, Number(id)); },
     [TrainingAction.raise]: (player, [id]) => {
       const [least, most] = tryBrings;
-      if (trainingsOf(player)[id] && raise(player, realmTrainings, trainingsOf(player), id, fresh(), false, least + Math.floor(Math.random() * (most - least + 1)))) tell(player, id);
+      if (
+        trainingsOf(player)[id] &&
+        raise(player, realmTrainings, trainingsOf(player), id, fresh(), false, least + Math.floor(Math.random() * (most - least + 1)))
+      )
+        tell(player, id);
     },
   },
   strengthens: ({ features }) => strengthFrom(realmTrainings, (features.realmxiulian ?? {}) as Looks<Training>),

@@ -14,7 +14,8 @@ const inARow = 261;
 /** KNB of a day for each of its gifts. */
 const amounts = [800, 3800, 9800];
 
-const daysOf = ({ days = {} }: Deeds, track: number): number => Object.values(days as Record<number, number>).filter((amount) => amount >= amounts[track]).length;
+const daysOf = ({ days = {} }: Deeds, track: number): number =>
+  Object.values(days as Record<number, number>).filter((amount) => amount >= amounts[track]).length;
 
 const hasDays = ({ id }: ActivityRow, deeds: Deeds, track: number): boolean => track in amounts && daysOf(deeds, track) >= indexOf(id);
 
@@ -35,26 +36,41 @@ export const feature: Feature = {
   },
   activities: {
     [TargetContent.weekday]: {
-      gives: ({ saved }, { id, items = '' }) => rewardsOf(items).map(({ item, num }) => ({ item, num: num * weekdayTimes(activityOf(id), levelsOf(saved).realm) })),
+      gives: ({ saved }, { id, items = '' }) =>
+        rewardsOf(items).map(({ item, num }) => ({ item, num: num * weekdayTimes(activityOf(id), levelsOf(saved).realm) })),
     },
     [RechargeContent.fromDay]: {
-      refuses: (player, row) => (activities.isReached(player, row) && activities.day(player.world, activityOf(row.id)) >= Number(row.condition2) ? undefined : 'Chưa đủ tiền nạp hoặc chưa đến ngày'),
+      refuses: (player, row) =>
+        activities.isReached(player, row) && activities.day(player.world, activityOf(row.id)) >= Number(row.condition2)
+          ? undefined
+          : 'Chưa đủ tiền nạp hoặc chưa đến ngày',
       earned: (player, row, deeds, track) => !track && activities.isReached(player, row, deeds),
       gives: ({ level }, { items = '' }) => rewardsOf(forLevel(items, level)),
     },
     [RechargeContent.tiers]: {
-      gives: ({ world, saved }, { id, items = '' }) => rewardsOf((areOverlords(activityOf(id)) && tierPrize(tierPrizes(activityOf(id), world.serverDay, levelsOf(saved).rebirth), indexOf(id))) || items),
+      gives: ({ world, saved }, { id, items = '' }) =>
+        rewardsOf((areOverlords(activityOf(id)) && tierPrize(tierPrizes(activityOf(id), world.serverDay, levelsOf(saved).rebirth), indexOf(id))) || items),
       // Those of the overlord count money.
-      tells: ({ world, saved }, { myvalue }, activity) => ({ day: world.serverDay, zhuanshengLev: levelsOf(saved).rebirth, myvalue: areOverlords(activity) ? myvalue / perUnit : myvalue }),
+      tells: ({ world, saved }, { myvalue }, activity) => ({
+        day: world.serverDay,
+        zhuanshengLev: levelsOf(saved).rebirth,
+        myvalue: areOverlords(activity) ? myvalue / perUnit : myvalue,
+      }),
     },
     [RechargeContent.inARow]: {
       text: StringId.rechargeGift,
       refuses: (_player, row, deeds, track) => (hasDays(row, deeds, track) ? undefined : 'Chưa đủ ngày nạp'),
       earned: (_player, row, deeds, track) => hasDays(row, deeds, track),
-      tells: (player, deeds) => Object.fromEntries(amounts.flatMap((_, track) => [
-        [`days${track + 1}`, daysOf(deeds, track)],
-        [`taken${track + 1}`, activities.rewards(player.world, inARow).reduce((bits, row, i) => bits + (activities.timesTaken(player, row, track) ? 1 << i : 0), 0)],
-      ])),
+      tells: (player, deeds) =>
+        Object.fromEntries(
+          amounts.flatMap((_, track) => [
+            [`days${track + 1}`, daysOf(deeds, track)],
+            [
+              `taken${track + 1}`,
+              activities.rewards(player.world, inARow).reduce((bits, row, i) => bits + (activities.timesTaken(player, row, track) ? 1 << i : 0), 0),
+            ],
+          ]),
+        ),
     },
   },
 };

@@ -49,9 +49,12 @@ const ofCultivation = Object.values(pellets).filter(({ param1 = 0 }) => Number(p
 export const feature: Feature = {
   icons: { 'skill/5350': ['yin-yang', 'violet'] },
   pictures: {
-    'unpack/img_zs_rwjy1.png': { w: 400, h: 400, emblem: 'sea-dragon', tone: 'blue' }, 'unpack/img_zs_rwjy2.png': { w: 400, h: 400, emblem: 'paper-crane', tone: 'jade' },
+    'unpack/img_zs_rwjy1.png': { w: 400, h: 400, emblem: 'sea-dragon', tone: 'blue' },
+    'unpack/img_zs_rwjy2.png': { w: 400, h: 400, emblem: 'paper-crane', tone: 'jade' },
     'unpack/img_zs_rwjy3.png': { w: 400, h: 400, emblem: 'sea-turtle', tone: 'violet' },
-    'reincarnation/img_zs_xian.png': { w: 40, h: 4, piece: 'sky-line' }, 'reincarnation/img_zs_xing1.png': { w: 36, h: 36, piece: 'sky-star', mark: 0 }, 'reincarnation/img_zs_xing2.png': { w: 64, h: 64, piece: 'sky-star', mark: 1 },
+    'reincarnation/img_zs_xian.png': { w: 40, h: 4, piece: 'sky-line' },
+    'reincarnation/img_zs_xing1.png': { w: 36, h: 36, piece: 'sky-star', mark: 0 },
+    'reincarnation/img_zs_xing2.png': { w: 64, h: 64, piece: 'sky-star', mark: 1 },
     ...Object.fromEntries([4, 6, 8, 11, 14].map((aim) => [`reincarnation/img_js_gmzs${aim}.png`, { w: 130, h: 26, text: `Đích: ${aim} Chuyển` }])),
   },
 
@@ -65,11 +68,15 @@ export const feature: Feature = {
   },
 
   unusable: {
-    ...Object.fromEntries(ofCultivation.map(({ id, attrnum = 0 }) => [id, (player: Player) => (rebirthOf(player) < Number(attrnum) ? `Cần ${attrnum} Chuyển` : undefined)])),
+    ...Object.fromEntries(
+      ofCultivation.map(({ id, attrnum = 0 }) => [id, (player: Player) => (rebirthOf(player) < Number(attrnum) ? `Cần ${attrnum} Chuyển` : undefined)]),
+    ),
     [C.ZHUANSHENGUPPELLET]: (player, amount) => (rebirths.row(starOf(player) + amount) ? undefined : allLit),
   },
   uses: {
-    ...Object.fromEntries(ofCultivation.map(({ id, param1 }) => [id, (player: Player, amount: number) => player.bag.earn(ItemResource.XIUWEI, amount * Number(param1))])),
+    ...Object.fromEntries(
+      ofCultivation.map(({ id, param1 }) => [id, (player: Player, amount: number) => player.bag.earn(ItemResource.XIUWEI, amount * Number(param1))]),
+    ),
     [C.ZHUANSHENGUPPELLET]: (player, amount) => {
       setLevels(player, { rebirth: starOf(player) + amount });
       tellCultivation(player);

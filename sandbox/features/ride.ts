@@ -37,13 +37,20 @@ const SADDLE_LEVEL = 60;
 export const feature: Feature = {
   functions: { EXPLICIT_RIDE: { name: 'Thú Cưỡi', place: 'beasts', level: 15, icon: ['horse-head', 'jade'] } },
 
-  icons: Object.fromEntries((['leather-boot', 'horse-head', 'layered-armor', 'belt-buckles'] as const).map((emblem, i) => [`item/${firstSaddleIcon + i}`, [emblem, 'gold']])),
+  icons: Object.fromEntries(
+    (['leather-boot', 'horse-head', 'layered-armor', 'belt-buckles'] as const).map((emblem, i) => [`item/${firstSaddleIcon + i}`, [emblem, 'gold']]),
+  ),
 
   commands: {
     [Commands.MSG_RIDING]: byAct({
       [RideAct.query]: (player) => {
         const { steps, stars, eaten, shown } = stable(player);
-        const mounts = Object.entries(steps).map(([id, { star: step }]) => ({ id: Number(id), step, star: stars[Number(id)].star, skill: shown[Number(id)] ?? 0 }));
+        const mounts = Object.entries(steps).map(([id, { star: step }]) => ({
+          id: Number(id),
+          step,
+          star: stars[Number(id)].star,
+          skill: shown[Number(id)] ?? 0,
+        }));
         player.send(Commands.MSG_RIDING, mountsRecord, { worn: chosenMount(player), mounts }, RideAct.query);
         player.send(Commands.MSG_RIDING, times(3, int64), eaten, RideAct.pellets);
       },
@@ -82,7 +89,12 @@ export const feature: Feature = {
     player.send(Commands.MSG_RIDING, times(3, int64), eaten, RideAct.pellets);
   }])),
 
-  unusable: Object.fromEntries(mountPellets.map((item, kind) => [item, (player: Player, amount: number) => (amount > pelletRoom(player, stable(player).eaten)[kind] ? TOO_MANY : undefined)])),
+  unusable: Object.fromEntries(
+    mountPellets.map((item, kind) => [
+      item,
+      (player: Player, amount: number) => (amount > pelletRoom(player, stable(player).eaten)[kind] ? TOO_MANY : undefined),
+    ]),
+  ),
 
   /** The third skill of the chosen mount: now and then it charges as well. */
   struck(attacker, victim, damage) {
@@ -102,7 +114,10 @@ export const feature: Feature = {
     const { first, last } = equipLines.isRidingEquip;
     const worn = wornBy(player.saved, player.world);
     const set = Math.min(...Array.from({ length: last - first + 1 }, (_, i) => worn.get(first + i)?.equipsetid1 ?? 0));
-    const level = Object.entries(steps).reduce((sum, [id, { star }]) => sum + (mountLevels.row(100 * Number(id) + star)?.addlev ?? 0), suits.row(set)?.num2_3 ?? 0);
+    const level = Object.entries(steps).reduce(
+      (sum, [id, { star }]) => sum + (mountLevels.row(100 * Number(id) + star)?.addlev ?? 0),
+      suits.row(set)?.num2_3 ?? 0,
+    );
     return [...mountSkills(mount).filter(({ star }) => (stars[mount]?.star ?? -1) >= star).map(({ id }) => id), ...(level ? [COMMON_SKILL + level - 1] : [])];
   },
 
@@ -127,9 +142,17 @@ export const feature: Feature = {
   cheats: {
     saddles: {
       about: 'yên cương loại 1-3 và số nguyên liệu',
-      run: (player, [make = 1, amount = 500]) => player.bag.award(...[0, 1, 2, 3].map((place): [number, number] => [saddleType(place, make - 1), 1]), [saddleItems.forge, amount], [saddleItems.grade, amount]),
+      run: (player, [make = 1, amount = 500]) =>
+        player.bag.award(
+          ...[0, 1, 2, 3].map((place): [number, number] => [saddleType(place, make - 1), 1]),
+          [saddleItems.forge, amount],
+          [saddleItems.grade, amount],
+        ),
     },
-    mounts: { about: 'số vật phẩm nuôi thú cưỡi', run: (player, [amount = 100]) => player.bag.award(...[...Object.values(mountItems), ...mountPellets].map((item): [number, number] => [item, amount])) },
+    mounts: {
+      about: 'số vật phẩm nuôi thú cưỡi',
+      run: (player, [amount = 100]) => player.bag.award(...[...Object.values(mountItems), ...mountPellets].map((item): [number, number] => [item, amount])),
+    },
   },
 };
 

@@ -63,7 +63,9 @@ function seasonOf(player: Player): Season {
   if (mine.month !== month) {
     const left = untaken(mine);
     if (left.length) player.world.happens('earned', player.world, player.saved, left, 'Quà Chiến Lệnh Sơn Hải chưa nhận');
-    const passes = Object.entries(mine.passes).filter(([, { boughtMs = 0 }]) => goesOn(boughtMs, startTime)).map(([type]) => [type, { isBought: true, taken: [0, 0] }]);
+    const passes = Object.entries(mine.passes)
+      .filter(([, { boughtMs = 0 }]) => goesOn(boughtMs, startTime))
+      .map(([type]) => [type, { isBought: true, taken: [0, 0] }]);
     Object.assign(mine, fresh(), { month, passes: Object.fromEntries(passes) });
     player.changed();
     mine.basePower = powerInMountainSea(player.saved, player.world);
@@ -98,7 +100,11 @@ function settle(world: World): void {
   if (last === month) return;
   kept.month = month;
   world.changed();
-  const ranked = world.file.all().map((who) => ({ who, star: starsIn(who, last, MONTH_DAYS) })).filter(({ star }) => star > 0).sort((a, b) => b.star - a.star || a.who.id - b.who.id);
+  const ranked = world.file
+    .all()
+    .map((who) => ({ who, star: starsIn(who, last, MONTH_DAYS) }))
+    .filter(({ star }) => star > 0)
+    .sort((a, b) => b.star - a.star || a.who.id - b.who.id);
   ranked.slice(0, PLACES).forEach(({ who }, i) => {
     if (!isRival(who)) world.happens('earned', world, who, prizesFor(i + 1, last), `Mùa Sơn Hải: hạng ${i + 1}`);
   });
@@ -205,7 +211,9 @@ export const feature: Feature = {
     SHANHAIZHANLING: { name: 'Chiến Lệnh Sơn Hải', place: 'offers', level: 200, icon: ['island', 'gold'] },
     SHANHAISHOP: { name: 'Cửa Hàng Mùa', level: 200 },
   },
-  pictures: Object.fromEntries(['Sơn Khách', 'Hải Khách', 'Sơn Hải Vương', 'Sơn Hải Thần'].map((text, i) => [`common/img_shjd_text_${i + 1}.png`, { w: 184, h: 56, text }])),
+  pictures: Object.fromEntries(
+    ['Sơn Khách', 'Hải Khách', 'Sơn Hải Vương', 'Sơn Hải Thần'].map((text, i) => [`common/img_shjd_text_${i + 1}.png`, { w: 184, h: 56, text }]),
+  ),
 
   publishes: { bossFightNum: (player) => seasonOf(player).fights, shanhaiProLevel: (player) => seasonOf(player).star },
   ranks: { [SEASON_RANKING]: (who, world) => starsIn(who, monthOf(world).number, monthOf(world).day) },

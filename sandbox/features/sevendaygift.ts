@@ -1,7 +1,20 @@
 import { rewardsOf } from '#game/items/rewards';
 import { ActionId } from '#game/net/ActionId';
 import { SevenDayGiftStringTable as T } from '#modules/sevendaygift/SevenDayGiftStringTable';
-import { bigPrizeOf, DAYS, isTaskReached, isTurnReached, LAST_DAY, RECHARGE, targetRows, taskRow, TASKS, turnOf, turnRow, WeekRequest } from '#game/activity/firstWeek';
+import {
+  bigPrizeOf,
+  DAYS,
+  isTaskReached,
+  isTurnReached,
+  LAST_DAY,
+  RECHARGE,
+  targetRows,
+  taskRow,
+  TASKS,
+  turnOf,
+  turnRow,
+  WeekRequest,
+} from '#game/activity/firstWeek';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import { isMet } from '../server/conditions';
 import type { Feature } from '../server/Feature';
@@ -16,7 +29,8 @@ const claim = 2;
 const bits = 30;
 
 /** What somebody has had: targets by day, their big prizes by turn, tasks by 100 x day + number, big prizes of the tasks by day. */
-const week = (saved: SavedPlayer) => memoryOf(saved, 'sevendaygift', () => ({ targets: [] as number[], turns: [] as number[], tasks: [] as number[], prizes: [] as number[] }));
+const week = (saved: SavedPlayer) =>
+  memoryOf(saved, 'sevendaygift', () => ({ targets: [] as number[], turns: [] as number[], tasks: [] as number[], prizes: [] as number[] }));
 const maskOf = (places: readonly number[]): number => places.reduce((sum, place) => sum + 2 ** (place - 1), 0);
 const hasAllTasks = ({ tasks }: ReturnType<typeof week>, day: number): boolean => TASKS.every((index) => tasks.includes(100 * day + index));
 
@@ -38,7 +52,12 @@ export const feature: Feature = {
     [ActionId.timelimitTarget_award](player, [act, day]) {
       if (act !== claim) return;
       const row = targetRows.row(day);
-      const refusal = !row || day !== player.world.serverDay ? T.strs[2] : row.taskid && isMet(player, row.taskid) && rechargedToday(player) >= perUnit * RECHARGE ? undefined : T.target_str[0];
+      const refusal =
+        !row || day !== player.world.serverDay
+          ? T.strs[2]
+          : row.taskid && isMet(player, row.taskid) && rechargedToday(player) >= perUnit * RECHARGE
+            ? undefined
+            : T.target_str[0];
       take(player, 'targets', day, row?.items, refusal);
     },
 
@@ -72,7 +91,9 @@ const isInWeek = ({ serverDay }: World): boolean => serverDay <= LAST_DAY;
 function take(player: Player, what: 'targets' | 'turns' | 'tasks' | 'prizes', place: number, items: string | undefined, refusal: string | undefined): void {
   const taken = week(player.saved)[what];
   const prize = rewardsOf(items ?? '').map(({ item, num }): [number, number] => [item, num]);
-  const bar = taken.includes(place) ? T.target_str[1] : (refusal ?? (prize.length ? undefined : T.strs[0])) ?? (player.bag.fits(...prize) ? undefined : packIsFull);
+  const bar = taken.includes(place)
+    ? T.target_str[1]
+    : (refusal ?? (prize.length ? undefined : T.strs[0]) ?? (player.bag.fits(...prize) ? undefined : packIsFull));
   if (bar) return player.tip(bar);
   taken.push(place);
   player.changed();

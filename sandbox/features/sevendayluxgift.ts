@@ -19,7 +19,11 @@ export const feature: Feature = {
       const refusal = act === GiftAct.take ? take(player, day) : undefined;
       if (refusal) player.tip(refusal);
       const lastDay = player.world.midnightMs + (LAST_DAY - 1 - player.world.serverDay) * dayMs;
-      player.answer(ActionId.sevenDayLuxGiftMsg, [act, gifts(player).taken.reduce((sum, one) => sum + 2 ** (one - 1), 0), Number(dayText(lastDay, serverZoneMinutes))]);
+      player.answer(ActionId.sevenDayLuxGiftMsg, [
+        act,
+        gifts(player).taken.reduce((sum, one) => sum + 2 ** (one - 1), 0),
+        Number(dayText(lastDay, serverZoneMinutes)),
+      ]);
     },
   },
 };

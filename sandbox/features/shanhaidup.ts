@@ -3,7 +3,19 @@ import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Commands } from '#game/net/Commands';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { DAY_MS } from '#game/utils/TimeUtils';
-import { DAY_CHALLENGES, type Floor, floors, GOD_RANKING, GodAct as Act, godNumbers, godRequest, godRun, godText, isTaken, keyOfServer } from '#modules/shanhaidup/floors';
+import {
+  DAY_CHALLENGES,
+  type Floor,
+  floors,
+  GOD_RANKING,
+  GodAct as Act,
+  godNumbers,
+  godRequest,
+  godRun,
+  godText,
+  isTaken,
+  keyOfServer,
+} from '#modules/shanhaidup/floors';
 import { doorkeepers, FLOOR_MAPS, godFloors, mountainSea } from '../continents';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import { bringBefore } from '../server/bosses';
@@ -77,10 +89,15 @@ const leftOf = (world: World): number => {
   return floor ? Math.max(1, lifeOf(world, floor) - gods(world).lost) : 0;
 };
 const isShielded = (world: World, { id, needlev }: Floor): boolean => Boolean(needlev) && !gods(world).breakers[id];
-const prizesOf = (set: number): Reward[] => monsterfall.rows().filter(({ setid }) => setid === set).map(({ itemtype, mindrop }) => ({ item: itemtype, num: mindrop }));
+const prizesOf = (set: number): Reward[] =>
+  monsterfall
+    .rows()
+    .filter(({ setid }) => setid === set)
+    .map(({ itemtype, mindrop }) => ({ item: itemtype, num: mindrop }));
 const flagsOf = (player: SavedPlayer, world: World): number => (mine(player).round === gods(world).round ? mine(player).flags : 0);
 const roomOf = (world: World, floor: Floor | undefined): MapRoom | undefined => floor && world.openRoom(FLOOR_MAPS + floor.id, COPY);
-const godIn = (room: MapRoom | undefined): Monster | undefined => (room?.copy === COPY ? room.monsters.find(({ table }) => godFloors.some(({ id }) => id === table.id)) : undefined);
+const godIn = (room: MapRoom | undefined): Monster | undefined =>
+  room?.copy === COPY ? room.monsters.find(({ table }) => godFloors.some(({ id }) => id === table.id)) : undefined;
 const isInside = (player: Player): boolean => player.room?.copy === COPY;
 
 /** Ten gods whom all servers wake together. */
@@ -92,7 +109,10 @@ export const feature: Feature = {
   daily: { SHANHAIGOD: { desc: 'Khiêu chiến Thần Tầng', exp: 20, times: DAY_CHALLENGES, done: (player) => today(player).used } },
 
   ranks: { [GOD_RANKING]: ({ id }, world) => gods(world).harm[id] ?? 0 },
-  rankLists: { [GOD_RANKING]: (world) => servers(world).map(({ server, harm, best }) => ({ idKey: keyOfServer(server), name: best.who.name, u64Info1: best.harm, dwData1: harm })) },
+  rankLists: {
+    [GOD_RANKING]: (world) =>
+      servers(world).map(({ server, harm, best }) => ({ idKey: keyOfServer(server), name: best.who.name, u64Info1: best.harm, dwData1: harm })),
+  },
 
   start(world) {
     // Whoever was at it when the host ended has his try back.
@@ -188,7 +208,12 @@ export const feature: Feature = {
 function enter(player: Player): void {
   const { world } = player;
   const floor = floorNow(world);
-  const reason = !floor ? 'Mọi vị Thần đều đã thức' : player.room === roomOf(world, floor) ? undefined : stayRefusal(player) ?? (today(player).used >= DAY_CHALLENGES ? 'Hôm nay đã hết lượt khiêu chiến' : !player.isAlive ? 'Bạn đã gục ngã, hãy hồi sinh trước' : undefined);
+  const reason = !floor
+    ? 'Mọi vị Thần đều đã thức'
+    : player.room === roomOf(world, floor)
+      ? undefined
+      : (stayRefusal(player) ??
+        (today(player).used >= DAY_CHALLENGES ? 'Hôm nay đã hết lượt khiêu chiến' : !player.isAlive ? 'Bạn đã gục ngã, hãy hồi sinh trước' : undefined));
   if (!floor || reason) return player.tip(reason!);
   if (player.room === roomOf(world, floor)) return;
   // For the last one, when a lost line has ended it.
@@ -374,7 +399,12 @@ function tellProgress(player: Player): void {
 
 function tellRun(player: Player): void {
   const { floor, endsMs } = mine(player.saved);
-  player.send(Commands.MSG_SHANHAIDUP, godRun, [isInside(player) ? longDate(endsMs) : 0, floor, Number(gods(player.world).breakers[floor] !== undefined)], Act.run);
+  player.send(
+    Commands.MSG_SHANHAIDUP,
+    godRun,
+    [isInside(player) ? longDate(endsMs) : 0, floor, Number(gods(player.world).breakers[floor] !== undefined)],
+    Act.run,
+  );
 }
 
 /** What his last challenge has brought. */
@@ -383,7 +413,17 @@ function tellPrize(player: Player): void {
 }
 
 function tellBreakers(player: Player): void {
-  player.send(Commands.MSG_SHANHAIDUP, godText, { unused: [0, 0, 0], text: Object.entries(gods(player.world).breakers).map(([floor, name]) => `${floor}-${name}`).join('|') }, Act.breakers);
+  player.send(
+    Commands.MSG_SHANHAIDUP,
+    godText,
+    {
+      unused: [0, 0, 0],
+      text: Object.entries(gods(player.world).breakers)
+        .map(([floor, name]) => `${floor}-${name}`)
+        .join('|'),
+    },
+    Act.breakers,
+  );
 }
 
 function tellAll(player: Player): void {

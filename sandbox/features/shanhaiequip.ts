@@ -91,5 +91,10 @@ export const feature: Feature = {
     if (isBoss && level >= 200) lay(oneOf(pills), 1);
   },
 
-  cheats: { mountainseapills: { about: 'số linh đan Sơn Hải mỗi loại', run: (player, [amount = 12]) => player.bag.award(...pills.map((pill): [number, number] => [pill, amount])) } },
+  cheats: {
+    mountainseapills: {
+      about: 'số linh đan Sơn Hải mỗi loại',
+      run: (player, [amount = 12]) => player.bag.award(...pills.map((pill): [number, number] => [pill, amount])),
+    },
+  },
 };

@@ -42,7 +42,14 @@ export const feature: Feature = {
       [KunAct.query](player) {
         const own = kunOf(player);
         const { star } = own.kun[KUN];
-        const state = { id: star, devouringlevel: devours(star), devouringlevelalways: fromLooks(own), skillId: 1000 * SKILL + own.skill[SKILL].star, rid: looks.rows.row(own.worn)?.rid ?? kunFigure, look: own.worn };
+        const state = {
+          id: star,
+          devouringlevel: devours(star),
+          devouringlevelalways: fromLooks(own),
+          skillId: 1000 * SKILL + own.skill[SKILL].star,
+          rid: looks.rows.row(own.worn)?.rid ?? kunFigure,
+          look: own.worn,
+        };
         player.send(Commands.MSG_SHANHAIJUKUN, kunState, state, KunAct.query);
       },
       [KunAct.upStar](player) {
@@ -71,7 +78,8 @@ export const feature: Feature = {
   },
 
   /** By each level that it devours more, its owner strikes a hundredth harder there. */
-  passive: ({ saved }) => (saved.features.shanhaijukun && isKind('isInshanhai', saved.map) ? { strikes: devours(known(saved).kun[KUN].star) + fromLooks(known(saved)) } : {}),
+  passive: ({ saved }) =>
+    saved.features.shanhaijukun && isKind('isInshanhai', saved.map) ? { strikes: devours(known(saved).kun[KUN].star) + fromLooks(known(saved)) } : {},
 
   strengthens: gainsOf,
   strengthensInMountainSea: (player) => ({ gains: gainsOf(player) }),
@@ -84,7 +92,11 @@ export const feature: Feature = {
     kun: {
       about: 'số thức ăn của Cự Côn, kèm sách và trứng; sao',
       run(player, [amount = 100, star]) {
-        player.bag.award([mountainSeaItems.meal, amount], [mountainSeaItems.scroll, amount], ...kunNames.map((_, i): [number, number] => [mountainSeaItems.eggs + i, amount]));
+        player.bag.award(
+          [mountainSeaItems.meal, amount],
+          [mountainSeaItems.scroll, amount],
+          ...kunNames.map((_, i): [number, number] => [mountainSeaItems.eggs + i, amount]),
+        );
         if (!star) return;
         const own = kunOf(player).kun[KUN];
         own.star = star;

@@ -23,7 +23,8 @@ const WIND = 0.5;
 const maps = new Set(seaRegions.map(({ map }) => map));
 
 /** The shape that a player has taken. */
-const shapesOf = (player: Player): readonly number[] => player.world.features.find(({ publishes }) => publishes?.shanHaiEquipMakeOver)?.publishes?.shanHaiEquipMakeOver?.(player) ?? [];
+const shapesOf = (player: Player): readonly number[] =>
+  player.world.features.find(({ publishes }) => publishes?.shanHaiEquipMakeOver)?.publishes?.shanHaiEquipMakeOver?.(player) ?? [];
 
 const tell = (player: Player): void => player.send(Commands.MSG_SHANHAILINGJIE, int64, killsOf(player)[REGION_SORT] ?? 0, RegionAct.tries);
 

@@ -65,12 +65,20 @@ const rules: DungeonRules = {
 
 /** Four lines of dreams, a boss in each. */
 export const feature: Feature = {
-  pictures: Object.fromEntries([1, 2, 3, 4].map((line) => [`shengjiechallenge/img_gift${line}.png`, { w: 100, h: 100, emblem: 'present', tone: 'red', text: 'Đua Tài' }])),
+  pictures: Object.fromEntries(
+    [1, 2, 3, 4].map((line) => [`shengjiechallenge/img_gift${line}.png`, { w: 100, h: 100, emblem: 'present', tone: 'red', text: 'Đua Tài' }]),
+  ),
   functions: { SHENGJIECHALLENGE: { name: 'Vào Mộng', place: 'trials', level: 30, icon: ['moon', 'violet'] } },
-  daily: { SHENGJIECHALLENGE: {
-    id: CHALLENGES, desc: 'Vào Mộng khiêu chiến hoặc càn quét', exp: 20, times: 3, done: (player) => LINES.reduce((sum, line) => sum + fightsOf(player, line), 0),
-    counts: (player) => challengesCount(levelsOf(player.saved).gm, (kind) => hasCard(player, kind)),
-  } },
+  daily: {
+    SHENGJIECHALLENGE: {
+      id: CHALLENGES,
+      desc: 'Vào Mộng khiêu chiến hoặc càn quét',
+      exp: 20,
+      times: 3,
+      done: (player) => LINES.reduce((sum, line) => sum + fightsOf(player, line), 0),
+      counts: (player) => challengesCount(levelsOf(player.saved).gm, (kind) => hasCard(player, kind)),
+    },
+  },
   dungeons: Object.fromEntries(LINES.map((line) => [line, rules])),
   commands: {
     [Commands.MSG_DUPLICATE]: byAct({
@@ -81,10 +89,20 @@ export const feature: Feature = {
     if (isBoss && chance(0.05)) lay(firstToken + anyBelow(LINES.length));
   },
 
-  missed: Object.fromEntries(missedLines.map(([id, line]) => [id, {
-    times: (player) => Math.max(0, (starsOf(player, line, 1) ? dailyFights(undefined, levelsOf(player.saved).gm, hasCard(player, THIRD_CARD)) : 0) - (player.yesterday('dreams', () => ({ fights: {} as Record<number, number> })).fights[line] ?? 0)),
-    worth: (player) => fallsOf(player, line),
-  }])),
+  missed: Object.fromEntries(
+    missedLines.map(([id, line]) => [
+      id,
+      {
+        times: (player) =>
+          Math.max(
+            0,
+            (starsOf(player, line, 1) ? dailyFights(undefined, levelsOf(player.saved).gm, hasCard(player, THIRD_CARD)) : 0) -
+              (player.yesterday('dreams', () => ({ fights: {} as Record<number, number> })).fights[line] ?? 0),
+          ),
+        worth: (player) => fallsOf(player, line),
+      },
+    ]),
+  ),
 
   cheats: {
     stars: {

@@ -27,13 +27,26 @@ const rowNow = (world: World): BossRow => bossesOf(world).on(beastRow(offsetOf(w
 function tell(player: Player): void {
   const { world } = player;
   const isThere = isVisiting(world) && !bossesOf(world).returnsAtMs(rowNow(world));
-  player.send(Commands.MSG_FIGHTBOSS, bossNumbers, bossNumbers.make({ sort: BEAST_SORT, value2: offsetOf(world), text: `${rowNow(world).monsterid}-${Number(isThere)}-0` }), BossAct.holyHall);
+  player.send(
+    Commands.MSG_FIGHTBOSS,
+    bossNumbers,
+    bossNumbers.make({ sort: BEAST_SORT, value2: offsetOf(world), text: `${rowNow(world).monsterid}-${Number(isThere)}-0` }),
+    BossAct.holyHall,
+  );
 }
 
 /** The temple of the holy beasts: one visits it at 9, 13, 17 and 21 h, for half an hour. */
 export const feature: Feature = {
   functions: { SHENGSHOUDIAN: { name: 'Thánh Thú Điện', level: 200 } },
-  bossRows: (world) => beasts(world).map(({ monstertype, items, posx, posy, refreshtime }, offset) => ({ ...beastRow(offset), items, monsterid: monstertype, posx, posy, refreshtime })),
+  bossRows: (world) =>
+    beasts(world).map(({ monstertype, items, posx, posy, refreshtime }, offset) => ({
+      ...beastRow(offset),
+      items,
+      monsterid: monstertype,
+      posx,
+      posy,
+      refreshtime,
+    })),
 
   bosses: {
     [BEAST_SORT]: {
@@ -46,7 +59,8 @@ export const feature: Feature = {
         const kept = prizesKept(world);
         kept.list = [prize, ...kept.list].slice(0, KEPT_PRIZES);
         world.changed();
-        for (const one of world.players.values()) one.send(Commands.MSG_FIGHTBOSS, holyAward, { reserved: [0, 0, 0], text: prizesText([prize]) }, BossAct.holyNewAward);
+        for (const one of world.players.values())
+          one.send(Commands.MSG_FIGHTBOSS, holyAward, { reserved: [0, 0, 0], text: prizesText([prize]) }, BossAct.holyNewAward);
       },
       asked(player) {
         tell(player);
@@ -60,5 +74,7 @@ export const feature: Feature = {
     for (const player of victim.world.players.values()) tell(player);
   },
 
-  commands: { [Commands.MSG_FIGHTBOSS]: byAct({ [BossRequest.enterHolyTemple]: (player) => void bossesOf(player.world).fly(player, rowNow(player.world).id) }) },
+  commands: {
+    [Commands.MSG_FIGHTBOSS]: byAct({ [BossRequest.enterHolyTemple]: (player) => void bossesOf(player.world).fly(player, rowNow(player.world).id) }),
+  },
 };

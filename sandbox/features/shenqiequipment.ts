@@ -28,8 +28,10 @@ interface Revelation {
 }
 const revelation = (player: Player): Revelation => player.memory('revelation', () => ({ gifts: [], bonus: {} }));
 const isOpen = (player: Player): boolean => GIFTS.every((gift) => revelation(player).gifts.includes(gift));
-const tellGifts = (player: Player): void => player.answerText(StringId.actInfo, [0, FORESHOW, 0, 0, GIFTS.map((gift) => Number(revelation(player).gifts.includes(gift))).join(' ')].join('|'));
-const tell = (player: Player, act: number, ...[data0, data1 = 0, data2 = 0, data3 = 0]: number[]): void => player.send(Commands.MSG_EQUIPFORGE, forgeAction, { act, data0, data1, data2, data3, data4: 0, data5: 0 });
+const tellGifts = (player: Player): void =>
+  player.answerText(StringId.actInfo, [0, FORESHOW, 0, 0, GIFTS.map((gift) => Number(revelation(player).gifts.includes(gift))).join(' ')].join('|'));
+const tell = (player: Player, act: number, ...[data0, data1 = 0, data2 = 0, data3 = 0]: number[]): void =>
+  player.send(Commands.MSG_EQUIPFORGE, forgeAction, { act, data0, data1, data2, data3, data4: 0, data5: 0 });
 
 const MORE = 1000;
 const LOCKED = 'Chưa mở Hệ Thống Thần Khởi';
@@ -95,7 +97,8 @@ function rise(player: Player, recipe: number, isProtected: boolean): void {
   const money = price.filter(({ purse }) => purse);
   const { protectionstoneitem: item = 0, protectionstonenum: num = 0, targetequip } = row;
   const stones = isProtected && item ? [{ item, num }] : [];
-  if (pieces.some((piece) => bag.count(piece.item, piece) < pieces.filter((one) => one.item === piece.item).reduce((sum, one) => sum + one.num, 0))) return player.tip('Không đủ trang bị để ghép');
+  if (pieces.some((piece) => bag.count(piece.item, piece) < pieces.filter((one) => one.item === piece.item).reduce((sum, one) => sum + one.num, 0)))
+    return player.tip('Không đủ trang bị để ghép');
   if (!bag.pay([...money, ...stones])) return;
   const isDone = chance((row.probability + luckOf(bonus[recipe] ?? 0, held)) / 10_000);
   const position = bag.row(targetequip)?.equipposition ?? 0;
@@ -137,5 +140,13 @@ function enchant(player: Player, position: number): void {
   if (isPerfect) place.shenqiproisMax = { ...place.shenqiproisMax, [current]: 1 };
   else for (const slot of raised) place.shenqipro = { ...place.shenqipro, [slot]: Math.min(rowOf(slot)?.maxprogess ?? 0, progressOf(slot) + more) };
   player.changed();
-  for (const slot of raised) tell(player, Act.EquipForgeAction_GodRevelationEquipEnchant, position, Math.ceil(slot / 3), ((slot - 1) % 3) + 1, 10 * progressOf(slot) + Number(isPerfect));
+  for (const slot of raised)
+    tell(
+      player,
+      Act.EquipForgeAction_GodRevelationEquipEnchant,
+      position,
+      Math.ceil(slot / 3),
+      ((slot - 1) % 3) + 1,
+      10 * progressOf(slot) + Number(isPerfect),
+    );
 }

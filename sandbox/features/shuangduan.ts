@@ -30,7 +30,14 @@ const makeUpsLeft = (player: Player): number => (weekdayOf(player) === MONDAY ? 
 
 function tell(player: Player): void {
   const { phone, pc } = today(player);
-  player.answer(ChannelAction.bothClients, [weekdayOf(player), takenOf(player, 'bothDay', 'day'), played(player).mask, takenOf(player, 'bothWeekend', 'fromFriday'), Number(phone && pc), makeUpsLeft(player)]);
+  player.answer(ChannelAction.bothClients, [
+    weekdayOf(player),
+    takenOf(player, 'bothDay', 'day'),
+    played(player).mask,
+    takenOf(player, 'bothWeekend', 'fromFriday'),
+    Number(phone && pc),
+    makeUpsLeft(player),
+  ]);
 }
 
 const rewards = (player: Player, row: number): string | undefined => player.world.rows<{ rewards: string }>('phonepcaward')[row]?.rewards;
@@ -41,7 +48,8 @@ function takeWeekend(player: Player, place: number): void {
   const hasPlayed = bitOf(played(player).mask, place - 1) === 1;
   const isLate = !hasPlayed && week === MONDAY && place < WEEKEND.length;
   const refusal = place > placeOf(week) ? 'Chưa đến ngày này' : hasPlayed || (isLate && makeUpsLeft(player) > 0) ? undefined : T.STRING[isLate ? 2 : 3];
-  if (giveGift(player, { family: 'bothWeekend', period: 'fromFriday', place, prize: rewards(player, WEEKEND[place - 1]), refusal }) && isLate) today(player).makeUps += 1;
+  if (giveGift(player, { family: 'bothWeekend', period: 'fromFriday', place, prize: rewards(player, WEEKEND[place - 1]), refusal }) && isLate)
+    today(player).makeUps += 1;
 }
 
 /** Gifts for who plays on the phone and on the PC. */
@@ -51,7 +59,13 @@ export const feature: Feature = {
     [ChannelAction.bothClients](player, [act, place]) {
       if (player.launch.channel !== BOTH_CLIENTS) return;
       const { phone, pc } = today(player);
-      if (act === BothAct.daily && !isInWeekend(weekdayOf(player))) giveGift(player, { family: 'bothDay', period: 'day', prize: rewards(player, ORDINARY), refusal: phone && pc ? undefined : 'Hôm nay hãy vào game cả trên điện thoại và PC' });
+      if (act === BothAct.daily && !isInWeekend(weekdayOf(player)))
+        giveGift(player, {
+          family: 'bothDay',
+          period: 'day',
+          prize: rewards(player, ORDINARY),
+          refusal: phone && pc ? undefined : 'Hôm nay hãy vào game cả trên điện thoại và PC',
+        });
       if (act === BothAct.weekend) takeWeekend(player, place);
       tell(player);
     },

@@ -7,7 +7,18 @@ import { int64, record } from '#game/net/record';
 import { StringId } from '#game/net/StringId';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { ItemResource } from '#game/items/ItemResource';
-import { FIGHT_MS, FIGHTS_A_DAY, FIGHTS_BEFORE_SWEEP, FIRST_SCORE, GAP_MS, PARTICIPATE_NUM, READY_MS, seasonOf, SWEEP_TICKET, WIN_NUM_REWARD } from '#modules/singlecross/rules';
+import {
+  FIGHT_MS,
+  FIGHTS_A_DAY,
+  FIGHTS_BEFORE_SWEEP,
+  FIRST_SCORE,
+  GAP_MS,
+  PARTICIPATE_NUM,
+  READY_MS,
+  seasonOf,
+  SWEEP_TICKET,
+  WIN_NUM_REWARD,
+} from '#modules/singlecross/rules';
 import { arenaRole, DuelAct, duelAnswer, ShopAction } from '#modules/singlecross/SingleCrossRecords';
 import { dailyOf, memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import { activities } from '../server/activities';
@@ -32,7 +43,8 @@ const alone = { ms: 6000 };
 const scores = { won: 20, perRun: 5, mostRun: 5, lost: -15 };
 const places = [[{ column: 80, row: 80 }], [{ column: 96, row: 80 }]] as const;
 
-const duelsOf = (player: SavedPlayer) => memoryOf(player, 'duels', () => ({ season: 0, score: FIRST_SCORE, fights: 0, run: 0, grades: 0, first: 0, lastMs: 0 }));
+const duelsOf = (player: SavedPlayer) =>
+  memoryOf(player, 'duels', () => ({ season: 0, score: FIRST_SCORE, fights: 0, run: 0, grades: 0, first: 0, lastMs: 0 }));
 type Duels = ReturnType<typeof duelsOf>;
 const season = (player: SavedPlayer, world: World): Duels => {
   // Who asks right after midnight finds the last season settled, before his score begins anew.
@@ -42,14 +54,28 @@ const season = (player: SavedPlayer, world: World): Duels => {
   if (mine.season !== now) Object.assign(mine, { season: now, score: FIRST_SCORE, fights: 0, run: 0, grades: 0, first: 0 });
   return mine;
 };
-const todayOf = (player: SavedPlayer, world: World) => dailyOf(player, world.today, 'duels', () => ({ joins: 0, wins: 0, mask: 0, used: 0, bought: {} as Record<number, number> }));
+const todayOf = (player: SavedPlayer, world: World) =>
+  dailyOf(player, world.today, 'duels', () => ({ joins: 0, wins: 0, mask: 0, used: 0, bought: {} as Record<number, number> }));
 const today = ({ saved, world }: Player) => todayOf(saved, world);
 /** An equal has so many times the power at most. */
 const EQUAL = 1.5;
 /** How far two are from being equals; more than 1: they are none. */
-const apart = (world: World, one: SavedPlayer, other: SavedPlayer): number => Math.abs(Math.log(powerOf(one, world) / Math.max(1, powerOf(other, world)))) / Math.log(EQUAL);
-const history = (world: World) => world.memory('duels', () => ({ season: 0, champions: [] as { season: number; id: number; name: string; score: number }[], top: [] as number[] }));
-const waiting = (world: World): Waiting => world.shared('duels', () => new Waiting(world, { size: 2, longestMs: alone.ms, apart: (one, other) => apart(world, one.saved, other.saved), isOpen: (player) => !closed(player) && fightsLeft(player) > 0, begin: (players) => begin(world, players) }));
+const apart = (world: World, one: SavedPlayer, other: SavedPlayer): number =>
+  Math.abs(Math.log(powerOf(one, world) / Math.max(1, powerOf(other, world)))) / Math.log(EQUAL);
+const history = (world: World) =>
+  world.memory('duels', () => ({ season: 0, champions: [] as { season: number; id: number; name: string; score: number }[], top: [] as number[] }));
+const waiting = (world: World): Waiting =>
+  world.shared(
+    'duels',
+    () =>
+      new Waiting(world, {
+        size: 2,
+        longestMs: alone.ms,
+        apart: (one, other) => apart(world, one.saved, other.saved),
+        isOpen: (player) => !closed(player) && fightsLeft(player) > 0,
+        begin: (players) => begin(world, players),
+      }),
+  );
 type GradeRow = { id: number; name: string; lev1: number; award?: string };
 const grades = (world: World): GradeRow[] => Object.values(world.rows<GradeRow>('athleticsgrade'));
 const gradeOf = (world: World, score: number): number => grades(world).findLast(({ lev1 }) => score >= lev1)?.id ?? 1;
@@ -64,7 +90,31 @@ export const feature: Feature = {
   },
   daily: { SINGLECROSS: { desc: 'Tham gia Đơn Đấu', exp: 20, times: 3, done: (player) => today(player).joins } },
   pictures: {
-    ...Object.fromEntries(gradeNames.map((_, i) => [`arena/img_grade_${i + 1}.png`, { w: 130, h: 130, emblem: (['relic-blade', 'ancient-sword', 'energy-sword', 'winged-sword', 'crossed-swords', 'sword-clash', 'swords-emblem', 'sword-array', 'laurels-trophy', 'crown', 'imperial-crown'] as const)[i], tone: (['leaf', 'steel', 'blue', 'jade', 'violet', 'pink', 'red', 'blue', 'violet', 'gold', 'gold'] as const)[i] }])),
+    ...Object.fromEntries(
+      gradeNames.map((_, i) => [
+        `arena/img_grade_${i + 1}.png`,
+        {
+          w: 130,
+          h: 130,
+          emblem: (
+            [
+              'relic-blade',
+              'ancient-sword',
+              'energy-sword',
+              'winged-sword',
+              'crossed-swords',
+              'sword-clash',
+              'swords-emblem',
+              'sword-array',
+              'laurels-trophy',
+              'crown',
+              'imperial-crown',
+            ] as const
+          )[i],
+          tone: (['leaf', 'steel', 'blue', 'jade', 'violet', 'pink', 'red', 'blue', 'violet', 'gold', 'gold'] as const)[i],
+        },
+      ]),
+    ),
     'arena/img_title_won.png': { w: 300, h: 44, text: 'Toàn Thắng' },
     'arena/img_title_lost.png': { w: 300, h: 44, text: 'Thua Một Chiêu' },
   },
@@ -111,7 +161,10 @@ export const feature: Feature = {
       if (act === 8) peer.send(Commands.MSG_CROSSBATTLE, duelAnswer, { d1: top[0] ?? 0, d2: top[1] ?? 0, d3: top[2] ?? 0, d4: 0, text: '' }, DuelAct.lastTop);
       if (act !== 7) return;
       const { from, to } = span.read(body);
-      const text = champions.filter(({ season: one }) => one >= from && one <= to).map(({ season: one, id, name, score }) => [one, id, name, score, 0].join('>')).join('<');
+      const text = champions
+        .filter(({ season: one }) => one >= from && one <= to)
+        .map(({ season: one, id, name, score }) => [one, id, name, score, 0].join('>'))
+        .join('<');
       peer.send(Commands.MSG_STRING, stringAnswer, { id: StringId.rankFamed, more: false, text });
     },
   },
@@ -277,7 +330,14 @@ const isTaken = (mask: number, bit: number): boolean => Math.floor(mask / 2 ** b
 /** Gives a prize that is reached, not taken, and finds room. */
 export function give(player: Player, isReached: boolean, mask: number, bit: number, text = ''): boolean {
   const rewards = rewardsOf(text);
-  const reason = !isReached || !text ? 'Chưa đạt điều kiện nhận' : isTaken(mask, bit) ? 'Phần thưởng này đã nhận' : player.bag.fits(...rewards.map(({ item, num }): [number, number] => [item, num])) ? undefined : packIsFull;
+  const reason =
+    !isReached || !text
+      ? 'Chưa đạt điều kiện nhận'
+      : isTaken(mask, bit)
+        ? 'Phần thưởng này đã nhận'
+        : player.bag.fits(...rewards.map(({ item, num }): [number, number] => [item, num]))
+          ? undefined
+          : packIsFull;
   if (reason) player.tip(reason);
   else award(player, rewards);
   player.changed();
@@ -291,7 +351,14 @@ function buy(player: Player, [id, count]: number[]): void {
   const { bought, wins } = today(player);
   const has = bought[id] ?? 0;
   if (!row || !(count > 0)) return;
-  const reason = row.limitmode && has + count > row.limitmode ? 'Đã mua hết lượt hôm nay' : wins < (row.needwinnum ?? 0) ? `Cần thắng ${row.needwinnum} trận hôm nay` : row.needviptype && !hasCard(player, row.needviptype) ? 'Chưa có thẻ đặc quyền' : player.bag.full(row.itemtype, row.num * count);
+  const reason =
+    row.limitmode && has + count > row.limitmode
+      ? 'Đã mua hết lượt hôm nay'
+      : wins < (row.needwinnum ?? 0)
+        ? `Cần thắng ${row.needwinnum} trận hôm nay`
+        : row.needviptype && !hasCard(player, row.needviptype)
+          ? 'Chưa có thẻ đặc quyền'
+          : player.bag.full(row.itemtype, row.num * count);
   if (reason) return player.tip(reason);
   if (!player.bag.pay([{ item: ItemResource.SPECIAL_EMONEY, num: row.price }], count)) return;
   bought[id] = has + count;
@@ -308,7 +375,15 @@ function payPlace(player: Player): void {
   const prize = Object.values(player.world.rows<{ needrank: number; award: string }>('athleticsrank')).find(({ needrank }) => mine.place <= needrank);
   const title = `Đơn Đấu mùa ${mine.season}: hạng ${mine.place}`;
   for (const { item, num } of mine.place && prize ? rewardsOf(prize.award) : []) {
-    post(player, { type: official, title, sendName: 'Sứ Giả Đơn Đấu', isHaveAttach: 1, itemID: item, itemCount: num, content: 'Một mùa kiếm đã khép lại. Phần của đạo hữu ở trong thư.' });
+    post(player, {
+      type: official,
+      title,
+      sendName: 'Sứ Giả Đơn Đấu',
+      isHaveAttach: 1,
+      itemID: item,
+      itemCount: num,
+      content: 'Một mùa kiếm đã khép lại. Phần của đạo hữu ở trong thư.',
+    });
   }
   mine.place = 0;
   player.changed();
@@ -334,5 +409,6 @@ function turn(world: World): void {
   }
   kept.season = now;
   world.changed();
-  for (const [n, rival] of world.file.all().filter(isRival).entries()) Object.assign(season(rival, world), { score: FIRST_SCORE - 100 + ((n * 137) % 700), fights: 1 });
+  for (const [n, rival] of world.file.all().filter(isRival).entries())
+    Object.assign(season(rival, world), { score: FIRST_SCORE - 100 + ((n * 137) % 700), fights: 1 });
 }

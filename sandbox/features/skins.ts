@@ -60,14 +60,27 @@ export const feature: Feature = {
     }),
   })])),
 
-  actions: Object.fromEntries(([['toActiveWing', Commands.MSG_WING], ['toActiveGodArms', Commands.MSG_GODARMS], ['toActiveFashion', Commands.MSG_FASHION], ['toActiveHalo', Commands.MSG_HALO]] as const)
-    .map(([name, command]) => [actionRequests[name].id, (player: Player, [id]: number[]) => grow(player, command, id, false)])),
+  actions: Object.fromEntries(
+    (
+      [
+        ['toActiveWing', Commands.MSG_WING],
+        ['toActiveGodArms', Commands.MSG_GODARMS],
+        ['toActiveFashion', Commands.MSG_FASHION],
+        ['toActiveHalo', Commands.MSG_HALO],
+      ] as const
+    ).map(([name, command]) => [actionRequests[name].id, (player: Player, [id]: number[]) => grow(player, command, id, false)]),
+  ),
 
   /** Skins bring theirs with their stars, a suit to who has all of it. */
   skills(player) {
     const own = wardrobe(player);
-    const brought = skinLines.flatMap((line) => Object.entries(own[line].owned).flatMap(([id, { star }]) => skillsOf(lineFacts[line].form, Number(id)).filter((skill) => star >= (skills.row(skill)?.needlevel ?? 0))));
-    const isWhole = (suit: SuitRow): boolean => (!suit.riding || ownsMount(player, suit.riding)) && suitSkins(suit).every(([line, id]) => id in own[line].owned);
+    const brought = skinLines.flatMap((line) =>
+      Object.entries(own[line].owned).flatMap(([id, { star }]) =>
+        skillsOf(lineFacts[line].form, Number(id)).filter((skill) => star >= (skills.row(skill)?.needlevel ?? 0)),
+      ),
+    );
+    const isWhole = (suit: SuitRow): boolean =>
+      (!suit.riding || ownsMount(player, suit.riding)) && suitSkins(suit).every(([line, id]) => id in own[line].owned);
     return [...brought, ...skinSuits.rows().flatMap((suit) => (suit.skill && isWhole(suit) ? suit.skill : []))];
   },
 
@@ -81,11 +94,15 @@ export const feature: Feature = {
   },
 
   cheats: {
-    skins: { about: 'số Tinh của mỗi dòng ngoại hình', run: (player, [amount = 100]) => player.bag.award(...skinLines.map((line): [number, number] => [skinStone(line), amount])) },
+    skins: {
+      about: 'số Tinh của mỗi dòng ngoại hình',
+      run: (player, [amount = 100]) => player.bag.award(...skinLines.map((line): [number, number] => [skinStone(line), amount])),
+    },
   },
 };
 
-const tell = (player: Player, command: number, act: number, data1: number, data2 = 0): void => player.send(command, skinAnswer, { act, data1, data2, data3: 0, data4: 0 });
+const tell = (player: Player, command: number, act: number, data1: number, data2 = 0): void =>
+  player.send(command, skinAnswer, { act, data1, data2, data3: 0, data4: 0 });
 
 /** Owning is asked for by an action, stars by the line itself. */
 function grow(player: Player, command: number, id: number, isOwned: boolean): void {

@@ -61,7 +61,8 @@ export const feature: Feature = {
         if (own) player.send(Commands.MSG_SNAKEEQUIP, int32, own.star, Act.MSGSNAKEYEARSEQUIP_UpStar);
       },
       [Act.MSGSNAKEYEARSEQUIP_UsePill]: asks(int32, (player, amount) => {
-        if (amount > 0 && player.bag.pay([{ item: ItemConst.SNAKEPELLET_START, num: amount }])) player.send(Commands.MSG_SNAKEEQUIP, int32, eat(player, amount), Act.MSGSNAKEYEARSEQUIP_UsePill);
+        if (amount > 0 && player.bag.pay([{ item: ItemConst.SNAKEPELLET_START, num: amount }]))
+          player.send(Commands.MSG_SNAKEEQUIP, int32, eat(player, amount), Act.MSGSNAKEYEARSEQUIP_UsePill);
       }),
     }),
   },
@@ -80,5 +81,10 @@ export const feature: Feature = {
     if (isBoss && level >= 70) lay(growthItems.snake, 3);
   },
 
-  cheats: { snake: { about: 'số Linh Xà Nguyên Thạch và Linh Xà Đan', run: (player, [amount = 100]) => player.bag.award([growthItems.snake, amount], [ItemConst.SNAKEPELLET_START, amount]) } },
+  cheats: {
+    snake: {
+      about: 'số Linh Xà Nguyên Thạch và Linh Xà Đan',
+      run: (player, [amount = 100]) => player.bag.award([growthItems.snake, amount], [ItemConst.SNAKEPELLET_START, amount]),
+    },
+  },
 };

@@ -54,9 +54,20 @@ export const feature: Feature = {
 
   commands: {
     [Commands.MSG_YUANSHENEQUIP]: byAct({
-      [SpiritAct.query]: (player) => player.send(Commands.MSG_YUANSHENEQUIP, spiritStates, {
-        reserved: 0, spirits: Object.entries(degreesOf(player)).map(([id, { star }]) => ({ type: Number(id), degree: star, isIllusion: Number(nowAs(player)?.id === Number(id)) })),
-      }, SpiritAct.query),
+      [SpiritAct.query]: (player) =>
+        player.send(
+          Commands.MSG_YUANSHENEQUIP,
+          spiritStates,
+          {
+            reserved: 0,
+            spirits: Object.entries(degreesOf(player)).map(([id, { star }]) => ({
+              type: Number(id),
+              degree: star,
+              isIllusion: Number(nowAs(player)?.id === Number(id)),
+            })),
+          },
+          SpiritAct.query,
+        ),
       [SpiritAct.star]: asks(int32, (player, spirit) => {
         const grown = degreesOf(player)[spirit] && raise(player, spiritsFor(gearOf(player.saved, player.world)), degreesOf(player), spirit, fresh());
         if (grown) tell(player, spirit, grown.star, SpiritAct.star);

@@ -11,7 +11,19 @@ export const feature: Feature = {
     if (player.world.players.get(player.id) === player) settle(room, player.id);
   },
 
-  start: (world) => repay(world, (saved, price) => post({ world, saved }, {
-    type: official, title: 'Trận đấu dang dở', isOld: true, sendName: 'Trang Chủ', isHaveAttach: 1, content: 'Trận đấu của đạo hữu bị ngắt giữa chừng. Vé đã dùng, trang chủ trả lại trong thư này.', ...attached(price),
-  })),
+  start: (world) =>
+    repay(world, (saved, price) =>
+      post(
+        { world, saved },
+        {
+          type: official,
+          title: 'Trận đấu dang dở',
+          isOld: true,
+          sendName: 'Trang Chủ',
+          isHaveAttach: 1,
+          content: 'Trận đấu của đạo hữu bị ngắt giữa chừng. Vé đã dùng, trang chủ trả lại trong thư này.',
+          ...attached(price),
+        },
+      ),
+    ),
 };

@@ -33,7 +33,8 @@ export const feature: Feature = {
 
     [Commands.MSG_CHANGENAME]: (player, body, world) => {
       const { act, itemType, name } = changeNameRequest.read(body);
-      const refused = nameRefusal(world.file, name) !== undefined || !(itemType === SPECIALITEM.RENAMECARD ? player.bag.take(itemType) : paysForName(player, itemType));
+      const refused =
+        nameRefusal(world.file, name) !== undefined || !(itemType === SPECIALITEM.RENAMECARD ? player.bag.take(itemType) : paysForName(player, itemType));
       if (!refused) {
         world.file.rename(player.saved, name);
         player.showLooks();
@@ -65,7 +66,15 @@ export const feature: Feature = {
   start: (world) => {
     let next = 0;
     nowAndThen(world, othersSpeakMs, (rival) => {
-      const said = chatLine.make({ channel: Channel.world, message: talkWords[next++ % talkWords.length], time: world.nowMs, senderId: rival.id, senderName: rival.name, level: rival.attributes[PlayerAttrib.ATTRIB_LEV], online: 1 });
+      const said = chatLine.make({
+        channel: Channel.world,
+        message: talkWords[next++ % talkWords.length],
+        time: world.nowMs,
+        senderId: rival.id,
+        senderName: rival.name,
+        level: rival.attributes[PlayerAttrib.ATTRIB_LEV],
+        online: 1,
+      });
       for (const player of world.players.values()) if (!shuns(player.saved, rival.id)) player.send(Commands.MSG_TALK, chatLine, said);
     });
   },
@@ -91,7 +100,17 @@ function speak(player: Player, line: ValueOf<typeof chatLine>): void {
   spokeAtMs.set(player, nowMs);
   const there = partner && world.players.get(partner.id);
   const { headunreal: head = 0, headframeunreal: headFrame = 0, headbubbleunreal: headBubble = 0 } = player.looks;
-  const said = { ...line, head, headFrame, headBubble, time: nowMs, senderId: player.id, senderName: player.name, level: player.level, online: Number(!partner || Boolean(there)) };
+  const said = {
+    ...line,
+    head,
+    headFrame,
+    headBubble,
+    time: nowMs,
+    senderId: player.id,
+    senderName: player.name,
+    level: player.level,
+    online: Number(!partner || Boolean(there)),
+  };
   for (const listener of there && there !== player ? [there, ...listeners] : listeners) {
     if (!shuns(listener.saved, player.id)) listener.send(Commands.MSG_TALK, chatLine, said);
   }

@@ -32,7 +32,8 @@ afterAll(async () => {
 const rows = (): TaskRow[] => Object.values(host.world.rows<TaskRow>('task'));
 const npc = (id: number): NpcRow => host.world.rows<NpcRow>('npc')[id];
 const act = (id: number, task: number, num = 1): void => an.send(Commands.MSG_TASK, taskAction, taskAction.make({ id, data: task, num }));
-const answer = (who: number, option: number, taskId: number): void => an.send(Commands.MSG_DIALOG, dialogRequest, dialogRequest.make({ act: 10, npc: who, option, taskId }));
+const answer = (who: number, option: number, taskId: number): void =>
+  an.send(Commands.MSG_DIALOG, dialogRequest, dialogRequest.make({ act: 10, npc: who, option, taskId }));
 /** The next word on a task: its state and first count. */
 const told = (task: number): Promise<[state: number, count: number]> => an.next(Commands.MSG_TASK, (body) => {
   const info = taskAction.read(body).infos.find(({ id }) => id === task);
@@ -47,7 +48,10 @@ const settled = async (): Promise<void> => {
 
 test('a new role wakes by the ferry; everybody on the maps, and each place of the tasks, can be reached there', () => {
   expect([there.room!.id, there.column, there.row]).toEqual([ferry.map, ferry.column, ferry.row]);
-  const people = Object.values(host.world.rows<NpcRow>('npc')).flatMap((row) => [row, { ...row, posx: Math.floor(row.trackpos / 1000), posy: row.trackpos % 1000 }]);
+  const people = Object.values(host.world.rows<NpcRow>('npc')).flatMap((row) => [
+    row,
+    { ...row, posx: Math.floor(row.trackpos / 1000), posy: row.trackpos % 1000 },
+  ]);
   const places = [...rows(), ...people].filter(({ mapid }) => mapid) as { id: number; mapid: number; posx: number; posy: number }[];
   const lost = places.filter(({ mapid, posx, posy }) => !host.world.room(mapid).region(posx, posy)).map(({ id, mapid, posx, posy }) => [id, mapid, posx, posy]);
   expect(lost).toEqual([]);
@@ -138,7 +142,10 @@ test('reports count for plants alone, one each, and no faster than one can gathe
   host.world.skip(20_000);
   act(TaskAct.state, favour.id, TaskState.finishable);
   expect(await told(favour.id)).toEqual([TaskState.accepted, 0]);
-  const plant = host.world.room(favour.mapid!).near({ column: favour.posx!, row: favour.posy! }, 30).find((actor) => actor instanceof Plant && actor.type === favour.monster1)!;
+  const plant = host.world
+    .room(favour.mapid!)
+    .near({ column: favour.posx!, row: favour.posy! }, 30)
+    .find((actor) => actor instanceof Plant && actor.type === favour.monster1)!;
   host.world.move(there, favour.mapid!, plant.column, plant.row);
   act(TaskAct.state, favour.id, TaskState.finishable);
   act(TaskAct.state, favour.id, TaskState.finishable);

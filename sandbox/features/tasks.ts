@@ -135,7 +135,8 @@ function isWaitedFor(player: Player, { id, type }: TaskRow): boolean {
 
 const isTalk = (type: number): boolean => type === TaskType.talk || type === TaskType.timedTalk;
 
-const isBeside = (player: Player, { mapid, posx, posy }: NpcRow): boolean => player.room?.id === mapid && isWithin(player, { column: posx, row: posy }, reach + 1.5);
+const isBeside = (player: Player, { mapid, posx, posy }: NpcRow): boolean =>
+  player.room?.id === mapid && isWithin(player, { column: posx, row: posy }, reach + 1.5);
 
 /** The talk that a task asks for. */
 function talk(player: Player, task: TaskRow, npc: number): void {
@@ -258,7 +259,9 @@ function finish(player: Player, id: number, progress1 = 1): void {
 
 /** What a task has handed out is used. Answers why it is not the time or the place for it. */
 function useForTask(player: Player, item: number): string | undefined {
-  const task = Object.values(rowsOf(player)).find((row) => row.type === TaskType.useItem && row.item1 === item && stateOf(player, row.id) === TaskState.accepted);
+  const task = Object.values(rowsOf(player)).find(
+    (row) => row.type === TaskType.useItem && row.item1 === item && stateOf(player, row.id) === TaskState.accepted,
+  );
   if (!task) return 'Chưa phải lúc dùng vật này';
   const { mapid, posx: column = 0, posy: row = 0 } = task;
   if (player.room?.id !== mapid || !isWithin(player, { column, row }, reach + 1)) return 'Chỗ này không đúng rồi';
@@ -299,7 +302,14 @@ function change(player: Player, info: TaskInfo): void {
 
 function tell(player: Player, id: number, infos: TaskInfo[] = [], data = 0): void {
   for (const { more, part } of inPackets(infos, perPacket)) {
-    player.send(Commands.MSG_TASK, taskAction, { id, data, target: 0, num: 0, more, infos: part.map((info) => ({ ...info, remain: info.state === TaskState.accepted ? secondsLeft(player, info.id) : 0 })) });
+    player.send(Commands.MSG_TASK, taskAction, {
+      id,
+      data,
+      target: 0,
+      num: 0,
+      more,
+      infos: part.map((info) => ({ ...info, remain: info.state === TaskState.accepted ? secondsLeft(player, info.id) : 0 })),
+    });
   }
 }
 

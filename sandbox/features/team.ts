@@ -154,7 +154,12 @@ function refuse(player: Player, code: number): void {
 
 const sendMembers = (player: Player, troop: Group | undefined): void => {
   const { world } = player;
-  sendList(player, TroopAct.members, userPart, (troop?.members ?? []).flatMap((id) => world.file.withId(id) ?? []).map((saved) => userFacts(world, saved, troop)));
+  sendList(
+    player,
+    TroopAct.members,
+    userPart,
+    (troop?.members ?? []).flatMap((id) => world.file.withId(id) ?? []).map((saved) => userFacts(world, saved, troop)),
+  );
 };
 
 function sendList<T>(player: Player, act: number, layout: Parameters<typeof player.send<{ flag: number; entries: T[] }>>[1], entries: T[]): void {
@@ -167,7 +172,12 @@ const looksOf = ({ features }: SavedPlayer): Looks => (features.looks ?? {}) as 
 function userFacts(world: World, saved: SavedPlayer, troop?: Group) {
   const { godarmsType = 0, wingType = 0, clothesTypeId = 0, headunreal = 0, headframeunreal = 0 } = looksOf(saved);
   return {
-    userId: saved.id, profAndSex: professionOf(saved), godArmType: godarmsType, wingType, fashinType: clothesTypeId, isLeader: Number(troop?.leader === saved.id),
+    userId: saved.id,
+    profAndSex: professionOf(saved),
+    godArmType: godarmsType,
+    wingType,
+    fashinType: clothesTypeId,
+    isLeader: Number(troop?.leader === saved.id),
     jingjieTitleLev: levelsOf(saved).realm, power: powerOf(saved, world), name: saved.name, headunreal, headframeunreal,
   };
 }
@@ -177,7 +187,11 @@ function troopFacts(world: World, { id, leader, members }: Group) {
   const leading = people.find((one) => one.id === leader) ?? people[0];
   const { headunreal = 0, headframeunreal = 0 } = looksOf(leading);
   return {
-    troopId: id, leaderId: leader, leaderProf: professionOf(leading), memberNum: members.length, power: people.reduce((sum, one) => sum + powerOf(one, world), 0),
+    troopId: id,
+    leaderId: leader,
+    leaderProf: professionOf(leading),
+    memberNum: members.length,
+    power: people.reduce((sum, one) => sum + powerOf(one, world), 0),
     leaderName: leading.name, mapId: leading.map, headunreal, headframeunreal,
   };
 }

@@ -34,7 +34,24 @@ interface Dig {
 }
 
 const Act = {
-  error: 1, robbed: 2, result: 3, slots: 4, loot: 5, leave: 6, counts: 7, mine: 8, prepare: 9, refresh: 10, dig: 11, gain: 12, log: 13, call: 14, help: 15, calls: 16, targets: 17, takeback: 18,
+  error: 1,
+  robbed: 2,
+  result: 3,
+  slots: 4,
+  loot: 5,
+  leave: 6,
+  counts: 7,
+  mine: 8,
+  prepare: 9,
+  refresh: 10,
+  dig: 11,
+  gain: 12,
+  log: 13,
+  call: 14,
+  help: 15,
+  calls: 16,
+  targets: 17,
+  takeback: 18,
 } as const;
 const Gained = { notReady: 1, none: 3, done: 4 } as const;
 const WON = 1;
@@ -187,8 +204,15 @@ function slotOf(owner: SavedPlayer, world: World, isOwn = false): TemporalMineSl
   const { quality, times: count, startMs, looter } = memory(owner).dig!;
   const endsMs = startMs + DIG_MS;
   return {
-    playerID: owner.id, playerName: owner.name, quality, isDigging: Number(endsMs > world.nowMs), completeTimeLeft: Math.max(0, Math.ceil((endsMs - world.nowMs) / 1000)), times: count,
-    ...(isOwn ? { completeTimeStamp: endsMs, startTime: startMs, looterID: looter, looterName: world.file.withId(looter)?.name ?? '' } : { completeTimeStamp: 0, startTime: 0, looterID: 0, looterName: '' }),
+    playerID: owner.id,
+    playerName: owner.name,
+    quality,
+    isDigging: Number(endsMs > world.nowMs),
+    completeTimeLeft: Math.max(0, Math.ceil((endsMs - world.nowMs) / 1000)),
+    times: count,
+    ...(isOwn
+      ? { completeTimeStamp: endsMs, startTime: startMs, looterID: looter, looterName: world.file.withId(looter)?.name ?? '' }
+      : { completeTimeStamp: 0, startTime: 0, looterID: 0, looterName: '' }),
   };
 }
 
@@ -229,7 +253,8 @@ function begin(world: World, owner: SavedPlayer, quality: number, sinceMs = 0): 
 function fill(world: World, player: Player): void {
   const busy = world.file.all().filter((one) => isRival(one) && memory(one).dig && !isReady(memory(one).dig!, world));
   const power = powerOf(player.saved, world);
-  for (const rival of rivalsNear(world, power, others.dig - busy.length, (one) => !busy.includes(one))) busy.push((begin(world, rival, rolled(), anyBelow(DIG_MS / 2)), rival));
+  for (const rival of rivalsNear(world, power, others.dig - busy.length, (one) => !busy.includes(one)))
+    busy.push((begin(world, rival, rolled(), anyBelow(DIG_MS / 2)), rival));
   const robbed = busy.filter((one) => memory(one).dig!.looter && !memory(one).dig!.isWonBack);
   const whole = busy.filter((one) => !memory(one).dig!.looter);
   for (const owner of whole.slice(0, others.calls - robbed.length)) {
@@ -254,7 +279,13 @@ function refuse(player: Player, reason: string): void {
 function loot(player: Player, ownerId: number, world: World): void {
   const owner = world.file.withId(ownerId);
   const day = used(player);
-  const reason = fightRefusal(player) ?? (day.loots >= MineCount.loots ? 'Hôm nay đã cướp đủ 3 lần' : ownerId === player.id || !owner || !canBeRobbed(owner, world) ? 'Quặng này không còn cướp được' : undefined);
+  const reason =
+    fightRefusal(player) ??
+    (day.loots >= MineCount.loots
+      ? 'Hôm nay đã cướp đủ 3 lần'
+      : ownerId === player.id || !owner || !canBeRobbed(owner, world)
+        ? 'Quặng này không còn cướp được'
+        : undefined);
   if (reason || !owner) return refuse(player, reason ?? '');
   const dig = memory(owner).dig!;
   atIt.add(dig);
@@ -294,7 +325,13 @@ function help(player: Player, ownerId: number, id: number, world: World): void {
   const isOwn = ownerId === player.id;
   const day = used(player);
   const isOpen = dig?.id === id && !dig.isWonBack && (isOwn || dig.calls);
-  const reason = fightRefusal(player) ?? (!isOwn && day.helps >= MineCount.helps ? 'Hôm nay đã giúp đủ 20 lần' : !isOpen || !robber || robber === player.saved ? 'Quặng này đã được giành lại' : undefined);
+  const reason =
+    fightRefusal(player) ??
+    (!isOwn && day.helps >= MineCount.helps
+      ? 'Hôm nay đã giúp đủ 20 lần'
+      : !isOpen || !robber || robber === player.saved
+        ? 'Quặng này đã được giành lại'
+        : undefined);
   if (reason || !owner || !dig || !robber) return refuse(player, reason ?? '');
   raid(player, robber, { map: MapIdConst.TEMPORALMINE_MAP, lastsMs: FIGHT_MS, pays: () => { day.helps += Number(!isOwn); } }, (helper, hasWon) => {
     const loot = { item: ItemResource.SPECIAL_EMONEY2, num: amountOf(ORE_TAKEBACK_BY_QUALITY, dig.quality, dig.times) };

@@ -44,7 +44,8 @@ const planRows = (world: World): ActivityRow[] => activities.all(world).filter((
 const boughtPlans = ({ plans = 0 }: Deeds): number => Number(plans);
 
 /** Midnights since an event began. */
-const midnights = (world: World, activity: number): number => Math.max(0, Math.ceil((world.midnightMs - (activities.window(world, activity)?.from ?? 0)) / dayMs) - 1);
+const midnights = (world: World, activity: number): number =>
+  Math.max(0, Math.ceil((world.midnightMs - (activities.window(world, activity)?.from ?? 0)) / dayMs) - 1);
 const chosenOf = (deeds: Deeds) => (deeds.chosen ??= {}) as Record<number, number>;
 
 /** Where events of a theme are served alike, and their windows. */
@@ -75,7 +76,8 @@ export const feature: Feature = {
       tells: (_player, deeds) => ({ rechargeMask: boughtPlans(deeds) }),
       acts: {
         2(player, activity, [, plan, , day]) {
-          const row = (plan === 1 || plan === 2) && day >= 1 && day <= PLAN_DAYS ? activities.row(player.world, activity, (plan - 1) * PLAN_DAYS + day) : undefined;
+          const row =
+            (plan === 1 || plan === 2) && day >= 1 && day <= PLAN_DAYS ? activities.row(player.world, activity, (plan - 1) * PLAN_DAYS + day) : undefined;
           const refusal = row && gain(player, row);
           if (refusal) player.tip(refusal);
           activities.tell(player, activity);
@@ -83,10 +85,13 @@ export const feature: Feature = {
       },
     },
     [MayDayContent.choices]: {
-      refuses: ({ world }, row, deeds) => (deeds.myvalue >= perUnit * goalOf(row, midnights(world, activityOf(row.id))) && chosenOf(deeds)[indexOf(row.id)] ? undefined : notYet),
+      refuses: ({ world }, row, deeds) =>
+        deeds.myvalue >= perUnit * goalOf(row, midnights(world, activityOf(row.id))) && chosenOf(deeds)[indexOf(row.id)] ? undefined : notYet,
       gives: (_player, row, deeds) => rewardsOf(row.items ?? '').slice(chosenOf(deeds)[indexOf(row.id)] - 1).slice(0, 1),
       tells: (player, deeds, activity) => ({
-        myvalue: midnights(player.world, activity), myvalue2: deeds.myvalue, awardIndex: activities.rewards(player.world, activity).map((row) => chosenOf(deeds)[indexOf(row.id)] ?? 0),
+        myvalue: midnights(player.world, activity),
+        myvalue2: deeds.myvalue,
+        awardIndex: activities.rewards(player.world, activity).map((row) => chosenOf(deeds)[indexOf(row.id)] ?? 0),
       }),
       acts: {
         2(player, activity, [, index, , choice]) {
@@ -118,7 +123,8 @@ export const feature: Feature = {
     }),
 
     [RingSpiritContent.gifts]: {
-      refuses: (player, { id }) => (indexOf(id) === 1 || activities.timesTaken(player, activities.row(player.world, activityOf(id), indexOf(id) - 1)!) ? undefined : 'Cần mua cái trước'),
+      refuses: (player, { id }) =>
+        indexOf(id) === 1 || activities.timesTaken(player, activities.row(player.world, activityOf(id), indexOf(id) - 1)!) ? undefined : 'Cần mua cái trước',
     },
     ...Object.fromEntries([RingSpiritContent.duels, RingSpiritContent.rings].map((type): [number, Served] => [type, byDeeds({
       refuses: (_player, { openvalue }, { myvalue }) => (myvalue >= Number(openvalue) ? undefined : notYet),

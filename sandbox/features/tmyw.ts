@@ -35,12 +35,15 @@ export const feature: Feature = {
   spent: (player, type, amount) => void (type === ItemResource.SPECIAL_EMONEY && count(player, DestinyGoal.spent, amount)),
   gained: (player, _type, amount, isOld) => void (isOld || count(player, DestinyGoal.received, amount)),
   activities: {
-    [DestinyContent.goals]: byDeeds({ refuses: (_player, row, deeds) => (doneOf(deeds, row) >= Number(row.condition) ? undefined : 'Chưa đạt điều kiện nhận') }),
+    [DestinyContent.goals]: byDeeds({
+      refuses: (_player, row, deeds) => (doneOf(deeds, row) >= Number(row.condition) ? undefined : 'Chưa đạt điều kiện nhận'),
+    }),
     [ShopContent.beasts]: {
       tells: () => shards,
       limit: (row) => (isShard(row) ? -1 : row.num ?? 1),
       gives: (_player, row) => (isShard(row) ? [{ item: shardIn(row), num: 1 }] : rewardsOf(row.items ?? '')),
-      refuses: (player, row, _deeds, _track, amount) => (isShard(row) && amount > shardsFor(player, beastOf(shardIn(row))) ? 'Dị thú không cần thêm mảnh' : undefined),
+      refuses: (player, row, _deeds, _track, amount) =>
+        isShard(row) && amount > shardsFor(player, beastOf(shardIn(row))) ? 'Dị thú không cần thêm mảnh' : undefined,
     },
   },
 };

@@ -11,7 +11,14 @@ const noTries = 'Hôm nay đã hết lượt leo đài';
 /** The tower: three tries a day, alone or with others. */
 export const feature: Feature = {
   functions: {
-    TONGTIANTAIMAIN: { name: 'Đài Thông Thiên', place: 'trials', icon: ['heaven-gate', 'gold'], opentype: 2, openparam: 1, error: 'Đột phá Cảnh Giới đầu tiên để mở' },
+    TONGTIANTAIMAIN: {
+      name: 'Đài Thông Thiên',
+      place: 'trials',
+      icon: ['heaven-gate', 'gold'],
+      opentype: 2,
+      openparam: 1,
+      error: 'Đột phá Cảnh Giới đầu tiên để mở',
+    },
     TONGTIANTAI: { name: 'Đài Thông Thiên', level: 60 },
     TONGTIANTAITEAM: { name: 'Đội Leo Đài', place: 'activities', level: 60, icon: ['flying-flag', 'gold'] },
   },

@@ -20,7 +20,17 @@ const { MSG_TOUXIAN, MSG_TOUXIANTASKS } = Commands;
 const emblems = ['three-leaves', 'feather', 'laurel-crown', 'crested-helmet', 'crown', 'imperial-crown'] as const;
 const tones = ['steel', 'leaf', 'blue', 'violet', 'gold'] as const;
 const plates = ['Lý Trưởng', 'Huyện Thừa', 'Tri Huyện', 'Tri Phủ', 'Tuần Phủ', 'Tổng Đốc', 'Thị Lang', 'Thượng Thư', 'Đại Học Sĩ', 'Thái Sư'];
-const chapters = ['Nhận Ấn Lần Đầu', 'Đường Về Huyện', 'Cờ Trên Thành', 'Kẻ Sĩ Đi Đêm', 'Một Chén Với Dân', 'Qua Ba Cửa Ải', 'Sắc Phong', 'Trống Chầu', 'Áo Mũ Trả Người'];
+const chapters = [
+  'Nhận Ấn Lần Đầu',
+  'Đường Về Huyện',
+  'Cờ Trên Thành',
+  'Kẻ Sĩ Đi Đêm',
+  'Một Chén Với Dân',
+  'Qua Ba Cửa Ải',
+  'Sắc Phong',
+  'Trống Chầu',
+  'Áo Mũ Trả Người',
+];
 
 interface Title {
   star: number;
@@ -34,12 +44,23 @@ const fresh = (): Title => ({ star: 0, fallsUntilMs: 0, chapter: 1, masks: {} })
 const titleOf = (player: Player): Title => player.memory('touxian', fresh);
 const savedTitle = ({ features }: SavedPlayer): Title => (features.touxian as Title | undefined) ?? fresh();
 
-const progressOf = (player: Player): Progress => ({ current: titleOf(player).chapter, open: 0, mask: (chapter) => titleOf(player).masks[chapter] ?? 0, isMet: (condition) => condition > 0 && isMet(player, condition) });
+const progressOf = (player: Player): Progress => ({
+  current: titleOf(player).chapter,
+  open: 0,
+  mask: (chapter) => titleOf(player).masks[chapter] ?? 0,
+  isMet: (condition) => condition > 0 && isMet(player, condition),
+});
 const tellChapters = (player: Player): void => {
   const { chapter, masks } = titleOf(player);
-  player.send(MSG_TOUXIANTASKS, titleChapters, { current: chapter, reserved: 0, masks: Object.entries(masks).map(([one, mask]) => ({ chapter: Number(one), mask })) }, TaskAct.chapters);
+  player.send(
+    MSG_TOUXIANTASKS,
+    titleChapters,
+    { current: chapter, reserved: 0, masks: Object.entries(masks).map(([one, mask]) => ({ chapter: Number(one), mask })) },
+    TaskAct.chapters,
+  );
 };
-const tellFall = (player: Player): void => player.send(MSG_TOUXIAN, int64, titleOf(player).fallsUntilMs > player.world.nowMs ? longDate(titleOf(player).fallsUntilMs) : 0, TitleAct.fall);
+const tellFall = (player: Player): void =>
+  player.send(MSG_TOUXIAN, int64, titleOf(player).fallsUntilMs > player.world.nowMs ? longDate(titleOf(player).fallsUntilMs) : 0, TitleAct.fall);
 
 /** What stands over his head, for all who see him. */
 function show(player: Player): void {
@@ -67,7 +88,9 @@ function comeBack(player: Player): void {
 /** The title over a player's head, its stars and its tasks. */
 export const feature: Feature = {
   pictures: {
-    ...Object.fromEntries(Array.from({ length: 30 }, (_, i) => [`touxian/img_tx_style${i + 1}.png`, { w: 150, h: 150, emblem: emblems[Math.floor(i / 5)], tone: tones[i % 5] }])),
+    ...Object.fromEntries(
+      Array.from({ length: 30 }, (_, i) => [`touxian/img_tx_style${i + 1}.png`, { w: 150, h: 150, emblem: emblems[Math.floor(i / 5)], tone: tones[i % 5] }]),
+    ),
     ...Object.fromEntries(plates.map((text, i) => [`touxian/img_tx_bt${i + 1}.png`, { w: 200, h: 44, text }])),
     ...Object.fromEntries(Array.from({ length: CHAPTERS }, (_, i) => [`touxiantask/img_tx_task${i + 1}.png`, { w: 694, h: 84, text: chapters[i] }])),
   },
@@ -125,7 +148,8 @@ function take(player: Player, { chapter, value: place }: { chapter: number; valu
   const title = titleOf(player);
   const who = progressOf(player);
   const isPrize = rowsOf(chapter).prize === row;
-  if (!(isPrize ? canTakePrize(chapterOf(row), who) : canTake(row, who))) return player.tip(isPrize ? 'Chưa nhận hết thưởng nhiệm vụ của chương' : 'Nhiệm vụ chưa hoàn thành');
+  if (!(isPrize ? canTakePrize(chapterOf(row), who) : canTake(row, who)))
+    return player.tip(isPrize ? 'Chưa nhận hết thưởng nhiệm vụ của chương' : 'Nhiệm vụ chưa hoàn thành');
   const rewards = rewardsOf(row.item ?? '').map(({ item, num }): [number, number] => [item, num]);
   if (!player.bag.fits(...rewards)) return player.tip(packIsFull);
   player.bag.award(...rewards);

@@ -16,12 +16,21 @@ export const feature: Feature = {
   functions: { TREEPLANTDAY: { name: 'Lễ Hội Trồng Cây', place: 'festivals', icon: ['bonsai-tree', 'leaf'], activitytime: 1 } },
   activities: {
     [TreeContent.draws]: byDeeds({
-      refuses: ({ world }, row, deeds) => ((indexOf(row.id) > DAY_ROWS ? deeds.myvalue : onDay(deeds, world.today)) >= Number(row.condition) ? undefined : 'Chưa đạt điều kiện nhận'),
+      refuses: ({ world }, row, deeds) =>
+        (indexOf(row.id) > DAY_ROWS ? deeds.myvalue : onDay(deeds, world.today)) >= Number(row.condition) ? undefined : 'Chưa đạt điều kiện nhận',
       tells: ({ world }, deeds) => ({ actTimes: deeds.myvalue, todayTimes: onDay(deeds, world.today) }),
     }),
     [FestivalContent.planting]: {
-      tells: (player, { planted = 0, taken1 = 0, taken2 = 0 }) => ({ myPlantingCount: planted, serverPlantingCount: plantedByAll(player.world), myPlantingFlag: taken1, serverAwardFlag: taken2 }),
-      acts: { 2: (player, _activity, [, which, kind, place]) => (kind === Kind.plant ? plant(player, which) : kind === Kind.award ? award(player, which, place) : undefined) },
+      tells: (player, { planted = 0, taken1 = 0, taken2 = 0 }) => ({
+        myPlantingCount: planted,
+        serverPlantingCount: plantedByAll(player.world),
+        myPlantingFlag: taken1,
+        serverAwardFlag: taken2,
+      }),
+      acts: {
+        2: (player, _activity, [, which, kind, place]) =>
+          kind === Kind.plant ? plant(player, which) : kind === Kind.award ? award(player, which, place) : undefined,
+      },
     },
   },
   /** Gifts of his own trees that he has not taken. */

@@ -17,7 +17,8 @@ interface Umbrella {
   eaten: number[];
 }
 const umbrella = (player: Player): Umbrella => player.memory('umbrella', () => ({ owned: { [UMBRELLA]: { star: 0 } }, eaten: [0, 0, 0] }));
-const tellStep = (player: Player): void => player.send(Commands.MSG_LUOSAN, skinAnswer, { act: LuosanAct.query, data1: umbrella(player).owned[UMBRELLA].star, data2: 0, data3: 0, data4: 0 });
+const tellStep = (player: Player): void =>
+  player.send(Commands.MSG_LUOSAN, skinAnswer, { act: LuosanAct.query, data1: umbrella(player).owned[UMBRELLA].star, data2: 0, data3: 0, data4: 0 });
 function tellPellets(player: Player): void {
   const [data1, data2, data3] = umbrella(player).eaten;
   player.send(Commands.MSG_LUOSAN, skinAnswer, { act: LuosanAct.pellets, data1, data2, data3, data4: 0 });
@@ -44,7 +45,12 @@ export const feature: Feature = {
     player.changed();
   }])),
 
-  unusable: Object.fromEntries(umbrellaPellets.map((item, kind) => [item, (player: Player, amount: number) => (amount > pelletRoom(player, umbrella(player).eaten)[kind] ? TOO_MANY : undefined)])),
+  unusable: Object.fromEntries(
+    umbrellaPellets.map((item, kind) => [
+      item,
+      (player: Player, amount: number) => (amount > pelletRoom(player, umbrella(player).eaten)[kind] ? TOO_MANY : undefined),
+    ]),
+  ),
 
   skills: (player) => umbrellaSkills.filter(({ star }) => umbrella(player).owned[UMBRELLA].star >= star).map(({ id }) => id),
 
@@ -60,6 +66,9 @@ export const feature: Feature = {
   },
 
   cheats: {
-    umbrella: { about: 'số vật phẩm nuôi La Tán', run: (player, [amount = 100]) => player.bag.award(...[umbrellaItem, ...umbrellaPellets].map((item): [number, number] => [item, amount])) },
+    umbrella: {
+      about: 'số vật phẩm nuôi La Tán',
+      run: (player, [amount = 100]) => player.bag.award(...[umbrellaItem, ...umbrellaPellets].map((item): [number, number] => [item, amount])),
+    },
   },
 };

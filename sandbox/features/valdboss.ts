@@ -9,7 +9,18 @@ import { packIsFull } from '../server/refusals';
 
 const [iron, spirit] = [materialOf('isValdorEquip', 0), materialOf('isValdorEquip', 1)];
 /** What a round may hold, "type-amount"; each holds eight of them. */
-const prizes = [`${iron}-5`, `${iron}-15`, `${iron}-40`, `${spirit}-2`, `${spirit}-8`, '980000715-20', '980000715-60', '960000010-5', '960000012-1', '980000761-5'];
+const prizes = [
+  `${iron}-5`,
+  `${iron}-15`,
+  `${iron}-40`,
+  `${spirit}-2`,
+  `${spirit}-8`,
+  '980000715-20',
+  '980000715-60',
+  '960000010-5',
+  '960000012-1',
+  '980000761-5',
+];
 
 /** What `monstertype` calls them. */
 const VALDOR_SORT = 109;

@@ -24,7 +24,10 @@ import { tokens } from '../tables/itemtype.valdprivilege';
 const masked = (player: SavedPlayer) => memoryOf(player, 'privileges', () => ({ ids: [] as number[] }));
 
 /** All privileges of a player, who may be away. */
-export const privilegesOf = (player: SavedPlayer): number[] => [...masked(player).ids, ...Object.entries(growthOf(player).awakened).flatMap(([type, tag]) => idsOf(Number(type), tag))];
+export const privilegesOf = (player: SavedPlayer): number[] => [
+  ...masked(player).ids,
+  ...Object.entries(growthOf(player).awakened).flatMap(([type, tag]) => idsOf(Number(type), tag)),
+];
 
 /** What each fallen monster may leave, up to the day's cap. */
 const gains = [
@@ -61,7 +64,12 @@ export const feature: Feature = {
   },
 
   usedOnce: tokens.map(({ item }) => item),
-  unusable: Object.fromEntries(tokens.map(({ id, item }) => [item, (player: Player, amount: number) => (amount > 1 || privilegesOf(player.saved).includes(id) ? 'Mỗi đặc quyền chỉ cần một lệnh' : undefined)])),
+  unusable: Object.fromEntries(
+    tokens.map(({ id, item }) => [
+      item,
+      (player: Player, amount: number) => (amount > 1 || privilegesOf(player.saved).includes(id) ? 'Mỗi đặc quyền chỉ cần một lệnh' : undefined),
+    ]),
+  ),
   uses: Object.fromEntries(tokens.map(({ id, item }) => [item, (player: Player) => grant(player, id)])),
 
   killed(killer, victim) {

@@ -24,7 +24,9 @@ function week(player: Player) {
   const from = weekBegan(player.world);
   const mine = player.memory('vlxunbao', () => ({ points: 0, from: 0, draws: 0, taken: 0, bought: {} as Record<number, number> }));
   if (mine.from === from) return mine;
-  const left = rowsOf<Award>(player.world, 'primitiveweekawarditem').filter(({ id, num }) => num <= mine.draws && !bitOf(mine.taken, id - 1)).flatMap(({ item }) => rewardsOf(item ?? '').slice(0, 1));
+  const left = rowsOf<Award>(player.world, 'primitiveweekawarditem')
+    .filter(({ id, num }) => num <= mine.draws && !bitOf(mine.taken, id - 1))
+    .flatMap(({ item }) => rewardsOf(item ?? '').slice(0, 1));
   Object.assign(mine, { from, draws: 0, taken: 0, bought: {} });
   player.changed();
   if (left.length) player.world.happens('earned', player.world, player.saved, summed(left), 'Quà Tầm Bảo Tuần chưa nhận');
@@ -36,7 +38,20 @@ const rowsOf = <Row extends { id: number }>(world: World, table: string): Row[] 
 function tell(player: Player): void {
   const { draws, taken, points, bought, from } = week(player);
   const days = [from, from + (weekDays - 1) * dayMs].map((ms) => dayText(ms, serverZoneMinutes));
-  player.answerText(StringId.vlXunBao, [Told.state, draws, 0, taken, points, rowsOf(player.world, 'primitivepointstore').map(({ id }) => bought[id] ?? 0).join(' '), ...days].join('|'));
+  player.answerText(
+    StringId.vlXunBao,
+    [
+      Told.state,
+      draws,
+      0,
+      taken,
+      points,
+      rowsOf(player.world, 'primitivepointstore')
+        .map(({ id }) => bought[id] ?? 0)
+        .join(' '),
+      ...days,
+    ].join('|'),
+  );
 }
 
 /** The treasure hunt of the week. */
@@ -49,7 +64,11 @@ export const feature: Feature = {
       const mine = week(player);
       if (act === WeekAct.winners) return value === 1 ? tellWinners(player, LISTS[0], `${LISTS[0]} ${player.id}`) : tellWinners(player, LISTS[1]);
       if (act === WeekAct.draw) {
-        const prizes = rowsOf<ReturnType<typeof weekPrizes.rows>[number]>(world, 'primitivepool').map(({ item, num = 1, rate }) => ({ item, num, rate: Number(rate) }));
+        const prizes = rowsOf<ReturnType<typeof weekPrizes.rows>[number]>(world, 'primitivepool').map(({ item, num = 1, rate }) => ({
+          item,
+          num,
+          rate: Number(rate),
+        }));
         const won = drawFrom(player, { key: KEY, ...PRICE, store: STORE, lists: LISTS, prizes }, value, 0);
         if (!won) return;
         mine.draws += value;

@@ -53,7 +53,13 @@ const divine = {
 export const feature: Feature = {
   functions: { WAIGUAN: { name: 'Ngoại Hình', place: 'grid', level: 12, icon: ['kimono', 'jade'] }, SHENGJIESKILL: { name: 'Sách KN', level: 12 }, ...divine },
   pictures: Object.fromEntries(Array.from({ length: 11 }, (_, i) => [`waiguans/jdt_0000${i}.png`, { w: 40, h: 35, piece: 'exp-spark', mark: i % 3 }])),
-  icons: { 'skill/2055': ['horse-head', 'jade'], 'skill/2056': ['sword-array', 'gold'], 'skill/2057': ['angel-wings', 'blue'], 'skill/2058': ['layered-armor', 'steel'], [`guideicon/${DREAMLESS_HUNT}`]: ['crown', 'violet'] },
+  icons: {
+    'skill/2055': ['horse-head', 'jade'],
+    'skill/2056': ['sword-array', 'gold'],
+    'skill/2057': ['angel-wings', 'blue'],
+    'skill/2058': ['layered-armor', 'steel'],
+    [`guideicon/${DREAMLESS_HUNT}`]: ['crown', 'violet'],
+  },
 
   commands: {
     [Commands.MSG_WAIGUAN]: byAct({
@@ -74,7 +80,10 @@ export const feature: Feature = {
 
   unusable: {
     ...forPellets((kind, pellet) => (player, amount) => pelletRefusal(kind, pellet, grades(player)[kind], gearOf(player.saved, player.world), amount)),
-    ...forPills((kind) => (player, amount) => (starAfter(kind, grades(player)[kind].star, amount) === undefined ? 'Bậc này không còn ngấm được bấy nhiêu đan' : undefined)),
+    ...forPills(
+      (kind) => (player, amount) =>
+        starAfter(kind, grades(player)[kind].star, amount) === undefined ? 'Bậc này không còn ngấm được bấy nhiêu đan' : undefined,
+    ),
   },
   uses: {
     ...forPellets((kind, pellet) => (player, amount) => {
@@ -110,14 +119,35 @@ export const feature: Feature = {
     [OtherPlayerAct.looks]: (peer, player, _world, { param: kind }) => {
       const { star = 0, pellet1 = 0, pellet2 = 0, skill = 0 } = known(player)[kind] ?? {};
       const looks = Object.values(looksOf(player)).filter(({ type }) => Math.floor(type / 100) === kind).map(({ type, star: of }) => ({ type, star: of }));
-      peer.send(Commands.MSG_QUERYOTHER, otherLooks, { playerId: player.id, kind, usUnrealType: star ? lookOf(kind, star) : 0, usPellet1: pellet1, usPellet2: pellet2, usStar: star, magicActive: skill > 0, looks }, OtherPlayerAct.looks);
+      peer.send(
+        Commands.MSG_QUERYOTHER,
+        otherLooks,
+        {
+          playerId: player.id,
+          kind,
+          usUnrealType: star ? lookOf(kind, star) : 0,
+          usPellet1: pellet1,
+          usPellet2: pellet2,
+          usStar: star,
+          magicActive: skill > 0,
+          looks,
+        },
+        OtherPlayerAct.looks,
+      );
     },
   },
 
-  ranks: Object.fromEntries(ordinaryKinds.map(({ id }) => [gradeRanking(id), (player: SavedPlayer) => (isOfHere(player) ? (known(player)[id]?.star ?? 0) : 0)])),
+  ranks: Object.fromEntries(
+    ordinaryKinds.map(({ id }) => [gradeRanking(id), (player: SavedPlayer) => (isOfHere(player) ? (known(player)[id]?.star ?? 0) : 0)]),
+  ),
 
   endows(rival, level) {
-    rival.features.waiguan = Object.fromEntries(ordinaryKinds.map(({ id }) => [id, gradeRecord.make({ type: id, star: Math.max(1, Math.min(27, Math.floor(level / 7)) - 4 * id), pellet1: 10, pellet2: 1, skill: 1 })]));
+    rival.features.waiguan = Object.fromEntries(
+      ordinaryKinds.map(({ id }) => [
+        id,
+        gradeRecord.make({ type: id, star: Math.max(1, Math.min(27, Math.floor(level / 7)) - 4 * id), pellet1: 10, pellet2: 1, skill: 1 }),
+      ]),
+    );
   },
 
   spoilsAt: (map) => isKind('isDivinityMap', map),
@@ -137,7 +167,14 @@ export const feature: Feature = {
   cheats: {
     grades: {
       about: 'số Tinh Thạch và đan của bốn Ngoại Hình',
-      run: (player, [amount = 100]) => player.bag.award(...ordinaryKinds.flatMap(({ material, pellets }): [number, number][] => [[material, amount], [pellets[0], 5], [pellets[1], 5]])),
+      run: (player, [amount = 100]) =>
+        player.bag.award(
+          ...ordinaryKinds.flatMap(({ material, pellets }): [number, number][] => [
+            [material, amount],
+            [pellets[0], 5],
+            [pellets[1], 5],
+          ]),
+        ),
     },
     grade: {
       about: 'Ngoại Hình (1 thú cưỡi, 2 thần binh, 3 cánh, 4 chiến giáp), số sao',
@@ -152,9 +189,13 @@ export const feature: Feature = {
     },
     divine: {
       about: 'số Thiên Tinh và Thạch của mọi Thần Vũ, Phi Kỵ',
-      run: (player, [amount = 50]) => player.bag.award([divineStone, amount], ...Object.keys(divineLooks).map((look): [number, number] => [lookStone(Number(look)), amount])),
+      run: (player, [amount = 50]) =>
+        player.bag.award([divineStone, amount], ...Object.keys(divineLooks).map((look): [number, number] => [lookStone(Number(look)), amount])),
     },
-    gildings: { about: 'trang bị vàng của Ngoại Hình thứ n (1-4), loại 1-2', run: (player, [kind = 1, make = 1]) => player.bag.award(...piecesOf(gradeSets[1100 + 10 * make + kind - 1]).map((type): [number, number] => [type, 1])) },
+    gildings: {
+      about: 'trang bị vàng của Ngoại Hình thứ n (1-4), loại 1-2',
+      run: (player, [kind = 1, make = 1]) => player.bag.award(...piecesOf(gradeSets[1100 + 10 * make + kind - 1]).map((type): [number, number] => [type, 1])),
+    },
   },
 };
 

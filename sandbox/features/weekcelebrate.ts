@@ -22,7 +22,12 @@ function sponsorOf(world: World): { name: string; amount: number } {
 }
 
 const done = (deeds: Deeds, type: number): number => Number(deeds[`task${type}`]) || 0;
-const progress = (deeds: Deeds) => ({ curTask: 100 * Task.kills + Task.spent, times1: done(deeds, Task.kills), times2: done(deeds, Task.spent), times3: Math.floor(done(deeds, Task.recharged) / perUnit) });
+const progress = (deeds: Deeds) => ({
+  curTask: 100 * Task.kills + Task.spent,
+  times1: done(deeds, Task.kills),
+  times2: done(deeds, Task.spent),
+  times3: Math.floor(done(deeds, Task.recharged) / perUnit),
+});
 
 function count(player: Player, type: number, amount: number): void {
   if (!activities.runs(player.world, tasks)) return;
@@ -72,4 +77,5 @@ export const feature: Feature = {
 
 const ownOf = (player: Player): number => player.daily('sponsored', () => ({ amount: 0 })).amount;
 
-const isNext = (player: Player, row: ActivityRow): boolean => activities.rewards(player.world, activityOf(row.id)).find((one) => !activities.timesTaken(player, one))?.id === row.id;
+const isNext = (player: Player, row: ActivityRow): boolean =>
+  activities.rewards(player.world, activityOf(row.id)).find((one) => !activities.timesTaken(player, one))?.id === row.id;

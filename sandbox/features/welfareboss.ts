@@ -26,10 +26,12 @@ const today = (player: Player): Record<number, { fights: number; sweeps: number 
 const mine = (player: Player, type: number): { fights: number; sweeps: number } => (today(player)[type] ??= { fights: 0, sweeps: 0 });
 const placeOf = (type: number): number => bossTiers.findIndex((tier) => tier.type === type);
 
-const runs = ({ world }: Player): boolean => activities.all(world).some(({ id, contenttype }) => contenttype === FestivalContent.bosses && activities.runs(world, activityOf(id)));
+const runs = ({ world }: Player): boolean =>
+  activities.all(world).some(({ id, contenttype }) => contenttype === FestivalContent.bosses && activities.runs(world, activityOf(id)));
 /** What a unit of experience is worth to a player. */
 const expUnit = ({ level, saved }: Player): number => growing([{ item: ItemResource.SPECIAL_EXP, num: 1 }], { level, rebirth: levelsOf(saved).rebirth })[0].num;
-const prizes = (player: Player, type: number): readonly Reward[] => prizesFor(placeOf(type), expUnit(player), forgeStone, ItemResource.SPECIAL_EXP, ItemResource.SPECIAL_MONEY2);
+const prizes = (player: Player, type: number): readonly Reward[] =>
+  prizesFor(placeOf(type), expUnit(player), forgeStone, ItemResource.SPECIAL_EXP, ItemResource.SPECIAL_MONEY2);
 
 function tell(player: Player, type: number): void {
   const { fights, sweeps } = mine(player, type);
@@ -71,7 +73,8 @@ export const feature: Feature = {
   dungeons: Object.fromEntries(bossTiers.map(({ type }) => [type, rules])),
   commands: {
     [Commands.MSG_DUPLICATE]: byAct({
-      [DuplicateRequest.welfareBoss]: (player) => player.send(Commands.MSG_DUPLICATE, times(2, int64), [expUnit(player), forgeStone], DuplicateAnswer.welfareBoss),
+      [DuplicateRequest.welfareBoss]: (player) =>
+        player.send(Commands.MSG_DUPLICATE, times(2, int64), [expUnit(player), forgeStone], DuplicateAnswer.welfareBoss),
       [DuplicateRequest.quickFightTimes]: asks(int64, (player, type) => { if (placeOf(type) >= 0) tell(player, type); }),
     }),
   },

@@ -5,7 +5,20 @@ import { WESTERNHEAVENPROXY } from '#game/net/commands/teamActs';
 import { int64, times } from '#game/net/record';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { ESCORT_MS, arrivedWith, doubleHours, EscortItem, lootOf, QUALITIES, ROBBERIES_A_DAY, ROBBERY_MS } from '#modules/westernheaven/rules';
-import { EscortAct, escortCalls, EscortState, escortUser, type WesternHeavenLootInfo, lootInfo, lootInfos, MOST_CALLS, MOST_IN_PACKET, newQuality, robbed, WON } from '#modules/westernheaven/WesternHeavenRecords';
+import {
+  EscortAct,
+  escortCalls,
+  EscortState,
+  escortUser,
+  type WesternHeavenLootInfo,
+  lootInfo,
+  lootInfos,
+  MOST_CALLS,
+  MOST_IN_PACKET,
+  newQuality,
+  robbed,
+  WON,
+} from '#modules/westernheaven/WesternHeavenRecords';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import { fightRefusal, leaveBattle, raid } from '../server/battles';
 import { anyBelow, chance, oneOf } from '../server/chance';
@@ -62,7 +75,9 @@ export const feature: Feature = {
   daily: { WESTERNHEAVEN: { desc: 'Hộ tống một chuyến xe', exp: 30, times: 3, done: (player) => today(player).escorts } },
   pictures: {
     ...Object.fromEntries(Array.from({ length: 5 }, (_, i) => [`westernheaven/img_cart${i + 1}.png`, { w: 280, h: 280, figure: `npc/${20_121 + i}` }])),
-    ...Object.fromEntries(['Vượt trội', 'Mạnh hơn', 'Ngang sức', 'Yếu hơn'].map((text, i) => [`westernheavenloot/img_sdhd_text${i + 1}.png`, { w: 120, h: 28, text }])),
+    ...Object.fromEntries(
+      ['Vượt trội', 'Mạnh hơn', 'Ngang sức', 'Yếu hơn'].map((text, i) => [`westernheavenloot/img_sdhd_text${i + 1}.png`, { w: 120, h: 28, text }]),
+    ),
   },
   uses: { [RESOURCE_BOX]: (player, amount) => player.bag.award([oneOf(inBoxes), amount]) },
 
@@ -70,7 +85,9 @@ export const feature: Feature = {
     [Commands.MSG_WesternHeaven]: byAct({
       [EscortAct.all]: (player, _, world) => {
         fillRoad(world, player);
-        const all = world.file.all().flatMap((one) => (one.id !== player.id && carriageOf(one, world) && !isEmptied(one, player.id) ? [recordOf(one, world)] : []));
+        const all = world.file
+          .all()
+          .flatMap((one) => (one.id !== player.id && carriageOf(one, world) && !isEmptied(one, player.id) ? [recordOf(one, world)] : []));
         for (const { part } of inPackets(all, MOST_IN_PACKET)) player.send(Commands.MSG_WesternHeaven, lootInfos, part, EscortAct.all);
       },
       [EscortAct.user]: (player, _, world) => {
@@ -80,7 +97,8 @@ export const feature: Feature = {
       },
       [EscortAct.refresh]: (player) => {
         const mine = escort(player.saved);
-        if (carriageOf(player.saved, player.world) || mine.quality === QUALITIES || !player.bag.pay([{ item: EscortItem.refresh, num: 1 }])) return tell(player);
+        if (carriageOf(player.saved, player.world) || mine.quality === QUALITIES || !player.bag.pay([{ item: EscortItem.refresh, num: 1 }]))
+          return tell(player);
         mine.quality = Math.min(QUALITIES, Math.max(rolled(), mine.quality));
         player.changed();
         player.send(Commands.MSG_WesternHeaven, newQuality, mine.quality, EscortAct.refresh);
@@ -203,8 +221,15 @@ function rob(player: Player, ownerId: number, world: World): void {
   const owner = world.file.withId(ownerId);
   const day = today(player);
   const carriage = owner && carriageOf(owner, world);
-  const reason = fightRefusal(player)
-    ?? (day.robberies >= ROBBERIES_A_DAY ? 'Hôm nay đã cướp đủ 3 lần' : !carriage || ownerId === player.id ? 'Xe hàng này đã đến nơi' : isEmptied(owner!, player.id) ? 'Xe này không còn gì để cướp' : undefined);
+  const reason =
+    fightRefusal(player) ??
+    (day.robberies >= ROBBERIES_A_DAY
+      ? 'Hôm nay đã cướp đủ 3 lần'
+      : !carriage || ownerId === player.id
+        ? 'Xe hàng này đã đến nơi'
+        : isEmptied(owner!, player.id)
+          ? 'Xe này không còn gì để cướp'
+          : undefined);
   if (reason || !owner || !carriage) {
     player.tip(reason ?? '');
     if (owner) spread(world, owner);
@@ -251,10 +276,17 @@ function callGuild(world: World, owner: SavedPlayer): void {
 
 function tellCalls(player: Player, guild: Guild): void {
   const { world } = player;
-  const calls = guild.members.filter(({ id }) => id !== player.id).flatMap(({ id }) => world.file.withId(id) ?? []).flatMap((owner) => (carriageOf(owner, world)?.robbers ?? []).flatMap((robber) => {
-    const thief = robber !== player.id && world.file.withId(robber);
-    return thief ? [{ idUser: owner.id, idKey: robber, name: owner.name, sex: owner.sex, szrTargetName: thief.name, fightPower: powerOf(thief, world) }] : [];
-  }));
+  const calls = guild.members
+    .filter(({ id }) => id !== player.id)
+    .flatMap(({ id }) => world.file.withId(id) ?? [])
+    .flatMap((owner) =>
+      (carriageOf(owner, world)?.robbers ?? []).flatMap((robber) => {
+        const thief = robber !== player.id && world.file.withId(robber);
+        return thief
+          ? [{ idUser: owner.id, idKey: robber, name: owner.name, sex: owner.sex, szrTargetName: thief.name, fightPower: powerOf(thief, world) }]
+          : [];
+      }),
+    );
   player.send(Commands.MSG_WesternHeaven, escortCalls, calls.slice(0, MOST_CALLS), EscortAct.calls);
 }
 
@@ -263,7 +295,10 @@ export function handBack(thief: Player, loot: readonly Reward[], helper: Player,
   const { bag, world, saved } = thief;
   if (!loot.every(({ item, num }) => bag.count(item) >= num)) return false;
   for (const { item, num } of loot) bag.hand(item, num);
-  post({ world, saved }, { type: official, title: 'Hàng cướp bị đòi lại', sendName, content: `${helper.name} đã đánh bại đạo hữu và giành lại số hàng cướp được.` });
+  post(
+    { world, saved },
+    { type: official, title: 'Hàng cướp bị đòi lại', sendName, content: `${helper.name} đã đánh bại đạo hữu và giành lại số hàng cướp được.` },
+  );
   return true;
 }
 
@@ -294,7 +329,12 @@ function winBack(player: Player, [ownerId, robberId]: number[], world: World): v
       if (isMadeUp) award(helper, lootOf(rewards(world, quality), { isBlessed, isDouble: isDouble(world) }));
     }
     callGuild(world, owner);
-    helper.send(Commands.MSG_WesternHeaven, robbed, { result: isBack ? WON : 0, quality, isBlessed: Number(isBlessed), isDouble: Number(isDouble(world)) }, EscortAct.result);
+    helper.send(
+      Commands.MSG_WesternHeaven,
+      robbed,
+      { result: isBack ? WON : 0, quality, isBlessed: Number(isBlessed), isDouble: Number(isDouble(world)) },
+      EscortAct.result,
+    );
   });
 }
 

@@ -32,7 +32,8 @@ function count(player: Player, what: 'draws' | 'recharged', amount: number): voi
 const valueOf = (deeds: Deeds, what: string): number => Number(deeds[what]) || 0;
 
 function goalsOf(player: Player, activity: number, { total, today } = activities.deeds(player, activity)) {
-  const taken = (track: number): number => activities.rewards(player.world, activity).reduce((bits, row, i) => bits + (activities.timesTaken(player, row, track) ? 1 << i : 0), 0);
+  const taken = (track: number): number =>
+    activities.rewards(player.world, activity).reduce((bits, row, i) => bits + (activities.timesTaken(player, row, track) ? 1 << i : 0), 0);
   const [mask1, mask2, mask3] = [0, 1, 2].map(taken);
   return {
     todayTurnTimes: valueOf(today, 'draws'), todayHuoYue: activenessOf(player), todayRecharge: Math.floor(valueOf(today, 'recharged') / perUnit),
@@ -56,12 +57,14 @@ export const feature: Feature = {
     [ShopContent.unlocked]: { limit: byLimit, refuses: (player, { condition1 }) => (isMet(player, Number(condition1)) ? undefined : notYet) },
     [ShopContent.union]: {
       limit: (row, player) => unionLimit(row, rebirthOf(player)),
-      refuses: (player, { rank, condition1 }) => ((rank === 1 ? isMet(player, Number(condition1)) : rebirthOf(player) >= (Number(condition1) || 0)) ? undefined : notYet),
+      refuses: (player, { rank, condition1 }) =>
+        (rank === 1 ? isMet(player, Number(condition1)) : rebirthOf(player) >= (Number(condition1) || 0)) ? undefined : notYet,
       tells: (player) => ({ reinLev: rebirthOf(player) }),
     },
     [ShopContent.treasures]: {
       tells: () => heirlooms,
-      gives: ({ world }, { id, items }) => rewardsOf(items ?? String(id % 100 === activities.rewards(world, Math.floor(id / 100)).length ? heirlooms.itemtype2 : heirlooms.itemtype1)),
+      gives: ({ world }, { id, items }) =>
+        rewardsOf(items ?? String(id % 100 === activities.rewards(world, Math.floor(id / 100)).length ? heirlooms.itemtype2 : heirlooms.itemtype1)),
     },
     [ShopContent.tokens]: { gives: (_player, { items = '', tag }) => rewardsOf(tag ? forSuit(items, suit) : items) },
     [OfferContent.choices]: { limit: byLimit },

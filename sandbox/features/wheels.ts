@@ -43,6 +43,11 @@ export const feature: Feature = {
     },
   },
   cheats: {
-    keys: { about: 'số chìa khóa của mọi lượt quay, tầm bảo trong lễ', run: (player, [count = 10]) => { for (const key of Object.values(drawKeys)) player.bag.give(key, count); } },
+    keys: {
+      about: 'số chìa khóa của mọi lượt quay, tầm bảo trong lễ',
+      run: (player, [count = 10]) => {
+        for (const key of Object.values(drawKeys)) player.bag.give(key, count);
+      },
+    },
   },
 };

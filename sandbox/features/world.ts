@@ -56,8 +56,14 @@ export const feature: Feature = {
     life: { about: 'phần trăm sinh lực', run: (player, [percent]) => player.setLife(Math.round((percent / 100) * player.strength.life)) },
     give: { about: 'mã vật phẩm, số lượng', run: (player, [type, amount = 1]) => player.bag.give(type, amount) },
     set: { about: 'mã thuộc tính, giá trị', run: (player, [key, value]) => player.setAttributes({ [key]: value }) },
-    status: { about: 'mã trạng thái, giá trị, giây (0: kết thúc)', run: (player, [type, value, seconds]) => player.setStatus(type, seconds ? { value, keepMs: 1000 * seconds } : undefined) },
-    clock: { about: 'số phút giờ máy chủ đi tới; không có số: đến 5 giây trước nửa đêm', run: ({ world }, [minutes]) => world.skip(minutes ? minutes * 60_000 : world.midnightMs - 5000 - world.nowMs) },
+    status: {
+      about: 'mã trạng thái, giá trị, giây (0: kết thúc)',
+      run: (player, [type, value, seconds]) => player.setStatus(type, seconds ? { value, keepMs: 1000 * seconds } : undefined),
+    },
+    clock: {
+      about: 'số phút giờ máy chủ đi tới; không có số: đến 5 giây trước nửa đêm',
+      run: ({ world }, [minutes]) => world.skip(minutes ? minutes * 60_000 : world.midnightMs - 5000 - world.nowMs),
+    },
     go: { about: 'bản đồ, cột, hàng (không có: cổng vào)', run: goTo },
   },
 
@@ -96,7 +102,8 @@ const transfers: Record<number, Transfer> = {
   [TransferKind.transport]: (player, _map, column, row) => {
     const { room, world } = player;
     const maps = world.rows<MapRow>('map');
-    const transport = room && maps[room.id]?.transport?.find(({ x, y }) => isClose(player, x, y) && Math.abs(x - column) <= reach && Math.abs(y - row) <= reach);
+    const transport =
+      room && maps[room.id]?.transport?.find(({ x, y }) => isClose(player, x, y) && Math.abs(x - column) <= reach && Math.abs(y - row) <= reach);
     if (!room || !transport || isBarred(player, transport.to)) return;
     // One arrives before the gate that leads back.
     const back = maps[transport.to]?.transport?.find(({ to }) => to === room.id);
@@ -121,11 +128,20 @@ const transfers: Record<number, Transfer> = {
 
 /** Whoever flies to somebody lands beside him: two or three nodes away, where it is free. */
 function beside(room: MapRoom, column: number, row: number, player: Player): { column: number; row: number } {
-  const people = Object.values(player.world.rows<NpcRow>('npc')).filter(({ mapid }) => mapid === room.id).map(({ posx, posy }) => ({ column: posx, row: posy }));
+  const people = Object.values(player.world.rows<NpcRow>('npc'))
+    .filter(({ mapid }) => mapid === room.id)
+    .map(({ posx, posy }) => ({ column: posx, row: posy }));
   const standing = [...people, ...[...room.players].filter((other) => other !== player)];
   const isTaken = (x: number, y: number): boolean => standing.some((one) => Math.max(Math.abs(one.column - x), Math.abs(one.row - y)) < APART);
   if (!standing.some((one) => one.column === column && one.row === row)) return { column, row };
-  const [right, down] = [[0, 3], [3, 3], [-3, 3], [3, 0], [-3, 0], [0, -3]].find(([x, y]) => room.isClear(column, row, column + x, row + y) && !isTaken(column + x, row + y)) ?? [0, 0];
+  const [right, down] = [
+    [0, 3],
+    [3, 3],
+    [-3, 3],
+    [3, 0],
+    [-3, 0],
+    [0, -3],
+  ].find(([x, y]) => room.isClear(column, row, column + x, row + y) && !isTaken(column + x, row + y)) ?? [0, 0];
   return { column: column + right, row: row + down };
 }
 

@@ -24,7 +24,11 @@ const FALL_MS = 60_000;
 
 function tell(player: Player): void {
   const { level, sword, belt } = armoryOf(player);
-  player.send(Commands.MSG_EQUIPFORGE, forgeAction, forgeAction.make({ act: Act.EquipForgeAction_QueryWeaponStorageInfo, data0: sword, data1: belt, data2: level }));
+  player.send(
+    Commands.MSG_EQUIPFORGE,
+    forgeAction,
+    forgeAction.make({ act: Act.EquipForgeAction_QueryWeaponStorageInfo, data0: sword, data1: belt, data2: level }),
+  );
 }
 
 function raise(player: Player, part: ArmoryPart): void {
@@ -47,7 +51,14 @@ const tones = ['jade', 'blue', 'violet', 'gold', 'red'] as const;
 export const feature: Feature = {
   pictures: {
     ...Object.fromEntries(armoryTitles.map((text, i) => [`title/wuku_${i + 1}.png`, { w: 180, h: 40, text }])),
-    ...Object.fromEntries(swords.flatMap((emblem, i) => [['sword', emblem], ['belt', belts[i % belts.length]]].map(([part, shown]) => [armPicture(part as 'sword', 10 * i), { w: 96, h: 96, emblem: shown as Emblem, tone: tones[i] }]))),
+    ...Object.fromEntries(
+      swords.flatMap((emblem, i) =>
+        [
+          ['sword', emblem],
+          ['belt', belts[i % belts.length]],
+        ].map(([part, shown]) => [armPicture(part as 'sword', 10 * i), { w: 96, h: 96, emblem: shown as Emblem, tone: tones[i] }]),
+      ),
+    ),
   },
 
   commands: {
@@ -55,7 +66,8 @@ export const feature: Feature = {
       if (act === Act.EquipForgeAction_QueryWeaponStorageInfo) tell(player);
       else if (act === Act.EquipForgeAction_TimedWuKuEquip) timed.tell(player);
       else if (act === Act.EquipForgeAction_WeaponStorageUpLev) raise(player, 'level');
-      else if (act === Act.EquipForgeAction_ScabbardGirdleUpLev && (arm === armOf.sword || arm === armOf.belt)) raise(player, arm === armOf.sword ? 'sword' : 'belt');
+      else if (act === Act.EquipForgeAction_ScabbardGirdleUpLev && (arm === armOf.sword || arm === armOf.belt))
+        raise(player, arm === armOf.sword ? 'sword' : 'belt');
     }),
   },
 

@@ -34,7 +34,12 @@ const isOutside = ({ room }: Player, map?: number): boolean => room?.id !== map;
 
 function tell(player: Player): void {
   const { left, growsMs } = chancesOf(player);
-  player.send(Commands.MSG_FIGHTBOSS, times(3, int64), [left, privilegesIn(player).reduce((bits, held, i) => bits | (held << i), 0), growsMs && longDate(growsMs)], BossAct.yuanshen);
+  player.send(
+    Commands.MSG_FIGHTBOSS,
+    times(3, int64),
+    [left, privilegesIn(player).reduce((bits, held, i) => bits | (held << i), 0), growsMs && longDate(growsMs)],
+    BossAct.yuanshen,
+  );
 }
 
 function setChances(player: Player, left: number): void {
@@ -57,7 +62,9 @@ export const feature: Feature = {
       refusal(player, { refreshmap }) {
         const { serverDay } = player.world;
         const temple = temples.rows().find(({ mapid }) => mapid === refreshmap);
-        return isOutside(player, refreshmap) && (!temple || temple.type !== typeOn(serverDay) || temple.openserverday > serverDay) ? 'Thần Điện này chưa mở' : undefined;
+        return isOutside(player, refreshmap) && (!temple || temple.type !== typeOn(serverDay) || temple.openserverday > serverDay)
+          ? 'Thần Điện này chưa mở'
+          : undefined;
       },
       spent: (player) => (chancesOf(player).left > 0 ? undefined : 'Đã hết lượt vào Thần Điện'),
       won: (player) => setChances(player, chancesOf(player).left - 1),
@@ -65,7 +72,8 @@ export const feature: Feature = {
     },
     [DRAGON_SORT]: {
       window: 'YUANSHENDRAGON',
-      refusal: (player, row) => (isOutside(player, row.refreshmap) && !dragonsOn(player.world.serverDay).some(({ id }) => id === row.id) ? 'Rồng này chưa tới hoặc đã đi' : undefined),
+      refusal: (player, row) =>
+        isOutside(player, row.refreshmap) && !dragonsOn(player.world.serverDay).some(({ id }) => id === row.id) ? 'Rồng này chưa tới hoặc đã đi' : undefined,
       spent: ({ bag }, row) => (bag.count(DRAGON_ITEM) >= dragonNeeds(row) ? undefined : 'Không đủ Long Châu'),
       won(player, row) {
         player.bag.take(DRAGON_ITEM, dragonNeeds(row));

@@ -12,14 +12,16 @@ import { packIsFull } from '../server/refusals';
 import type { World } from '../server/World';
 import { gain } from './activities';
 
-const isReached = (player: Player, row: ActivityRow, deeds: Deeds): boolean => (activityOf(row.id) === BY_CONDITION ? isMet(player, Number(row.condition2)) : activities.isReached(player, row, deeds));
+const isReached = (player: Player, row: ActivityRow, deeds: Deeds): boolean =>
+  activityOf(row.id) === BY_CONDITION ? isMet(player, Number(row.condition2)) : activities.isReached(player, row, deeds);
 
 /** Passes: a free gift in each row, and one more for those who have bought the pass. */
 const pass: Served = {
   stays: true,
   // Of one that counts nothing only who has bought it has earned something.
   earned: (player, row, deeds, track) => (deeds.bought ? true : !track && deeds.myvalue > 0) && isReached(player, row, deeds),
-  refuses: (player, row, deeds, track) => (!isReached(player, row, deeds) ? 'Chưa đạt điều kiện nhận' : track && !deeds.bought ? 'Chưa mua Chiến Lệnh' : undefined),
+  refuses: (player, row, deeds, track) =>
+    !isReached(player, row, deeds) ? 'Chưa đạt điều kiện nhận' : track && !deeds.bought ? 'Chưa mua Chiến Lệnh' : undefined,
   tells: (_player, { bought = 0 }) => ({ myvalue3: bought }),
   tellsOf: (_player, _row, { myvalue }) => ({ killnum: myvalue }),
   asks: {
@@ -33,7 +35,8 @@ const pass: Served = {
 };
 
 const passes: readonly number[] = Object.values(PassContent);
-const passesOf = (world: World): ActivityRow[] => activities.all(world).filter(({ contenttype, giftcondition }) => passes.includes(contenttype ?? 0) && Number(giftcondition));
+const passesOf = (world: World): ActivityRow[] =>
+  activities.all(world).filter(({ contenttype, giftcondition }) => passes.includes(contenttype ?? 0) && Number(giftcondition));
 
 /** Those that the bundle buys. */
 const bundled = (world: World): ActivityRow[] => passesOf(world).filter(({ fun }) => fun === GameFunNumber.ZHANLINGFLY);

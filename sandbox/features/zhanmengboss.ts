@@ -41,7 +41,17 @@ export const feature: Feature = {
   functions: { ZHANMENGBOSS: { name: 'BOSS Chiến Minh', level: 40, place: 'trials', icon: ['flying-flag', 'violet'] } },
   events: {
     [fun]: {
-      map: MapIdConst.ZHANMENGBOSS_MAP, phases: [[gathers, 0], [fights, gatherMinutes]], over, rivals: 12, hunts: true, prizes: 'devilbosspointawards', told: tell, scored: tellScore,
+      map: MapIdConst.ZHANMENGBOSS_MAP,
+      phases: [
+        [gathers, 0],
+        [fights, gatherMinutes],
+      ],
+      over,
+      rivals: 12,
+      hunts: true,
+      prizes: 'devilbosspointawards',
+      told: tell,
+      scored: tellScore,
       suits: ({ id }, world) => guilds(world).all.slice(0, rivalGuilds).some((guild) => guild === guildOf(world, id)),
       side: (id, world) => guildIn(world, { id }),
       rivalsAt: (room) => room.camps.slice(0, 1),
@@ -62,7 +72,12 @@ export const feature: Feature = {
       harm: (_attacker, victim, damage) => (victim instanceof Monster ? damage / perPoint : 0),
       closes: (event) => {
         for (const player of event.players) {
-          player.send(Commands.MSG_ZHANMENGBOSS, zhanMengSettlement, { rank: event.rankOf(player), earned: earned(event.scoreOf(player).points) }, Act.settlement);
+          player.send(
+            Commands.MSG_ZHANMENGBOSS,
+            zhanMengSettlement,
+            { rank: event.rankOf(player), earned: earned(event.scoreOf(player).points) },
+            Act.settlement,
+          );
         }
         noteFight(event.world, new Map(event.ranking.map(({ id, points }) => [id, Math.round(perPoint * points)])));
       },

@@ -58,7 +58,8 @@ function claim(player: Player, activity: number, index: number): void {
   activities.tell(player, activity);
 }
 
-const takenOf = (player: Player, group: number): number => rowsOf(player.world, group as Group).reduce((mask, row, i) => mask + (activities.timesTaken(player, row) ? 1 << i : 0), 0);
+const takenOf = (player: Player, group: number): number =>
+  rowsOf(player.world, group as Group).reduce((mask, row, i) => mask + (activities.timesTaken(player, row) ? 1 << i : 0), 0);
 
 /** The celebration of the server. */
 export const feature: Feature = {
@@ -69,7 +70,8 @@ export const feature: Feature = {
     // The pyramid stands as long as the celebration.
     [ActionId.toSendPyramid](player, [act]) {
       const window = activities.window(player.world, login);
-      if (act === 1 && window) player.answer(ActionId.toSendPyramid, [1, 0, 0, ...[window.from, window.to - 1].map((ms) => Number(dayText(ms, serverZoneMinutes)))]);
+      if (act === 1 && window)
+        player.answer(ActionId.toSendPyramid, [1, 0, 0, ...[window.from, window.to - 1].map((ms) => Number(dayText(ms, serverZoneMinutes)))]);
     },
   },
   activities: {
@@ -82,7 +84,11 @@ export const feature: Feature = {
         const isReached = group === login ? Boolean(signMask(player) & (1 << tier)) : firstsOf(player.world, group)[tier];
         return isReached ? undefined : 'Chưa đạt yêu cầu HĐ!';
       },
-      tells: (player, _deeds, activity) => ({ signMask: signMask(player), awardMask: takenOf(player, activity), firstName: firstsOf(player.world, activity as Group) }),
+      tells: (player, _deeds, activity) => ({
+        signMask: signMask(player),
+        awardMask: takenOf(player, activity),
+        firstName: firstsOf(player.world, activity as Group),
+      }),
     },
   },
 };

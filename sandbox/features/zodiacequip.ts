@@ -15,14 +15,28 @@ const { skills } = equipLines.isZodiacEquip;
 
 /** The blessings of tiger and dragon, and their skills. The tiger's calls a guardian who stays. */
 export const feature: Feature = {
-  pictures: Object.fromEntries([[1, 'spiked-dragon-head'], [2, 'tiger-head']].map(([n, emblem]) => [`zodiacequipbless/img_sxzb_${n}_hover.png`, { w: 240, h: 240, emblem: emblem as 'tiger-head', tone: 'gold' as const }])),
+  pictures: Object.fromEntries(
+    [
+      [1, 'spiked-dragon-head'],
+      [2, 'tiger-head'],
+    ].map(([n, emblem]) => [`zodiacequipbless/img_sxzb_${n}_hover.png`, { w: 240, h: 240, emblem: emblem as 'tiger-head', tone: 'gold' as const }]),
+  ),
 
   commands: {
     [Commands.MSG_ZODIACEQUIP]: byAct({
       [ZodiacAct.query](player) {
         const { places } = growthOf(player.saved);
         const learned = learnedOf(player.saved, skills);
-        player.send(Commands.MSG_ZODIACEQUIP, zodiacState, { reserved: 0, reserved2: 0, blessings: [TIGER, DRAGON].map((beast) => ({ beast, star: places[blessedPlace(beast)]?.param1 ?? 0, skill: learned[beast - 1] })) }, ZodiacAct.query);
+        player.send(
+          Commands.MSG_ZODIACEQUIP,
+          zodiacState,
+          {
+            reserved: 0,
+            reserved2: 0,
+            blessings: [TIGER, DRAGON].map((beast) => ({ beast, star: places[blessedPlace(beast)]?.param1 ?? 0, skill: learned[beast - 1] })),
+          },
+          ZodiacAct.query,
+        );
       },
       [ZodiacAct.star]: asks(int32, (player, beast) => {
         if (beast !== TIGER && beast !== DRAGON) return;

@@ -63,7 +63,9 @@ export class HostPages {
     if (sources && built && !this.hasChanged && sourceFolders.some((folder) => changedSince(join(this.root, folder), performance.timeOrigin))) {
       this.hasChanged = true;
       // From now on whoever watches the sources does it.
-      await promisify(execFile)(process.execPath, ['--import', 'tsx', 'tools/layouts/compile.ts'], { cwd: this.root }).catch(({ stderr }) => console.error(stderr));
+      await promisify(execFile)(process.execPath, ['--import', 'tsx', 'tools/layouts/compile.ts'], { cwd: this.root }).catch(({ stderr }) =>
+        console.error(stderr),
+      );
     }
     return this.hasChanged ? undefined : built;
   }
@@ -77,7 +79,9 @@ export class HostPages {
         const { hostname, port } = new URL(origin);
         if (hostname === 'localhost') return html(`<meta http-equiv="refresh" content="0;url=http://127.0.0.1:${port || 80}/">`);
         const { accountId, server, platform, adult, time, sign, loginUrl } = launchParameters(query.get('account') || 'developer', origin, this.state);
-        return html(await this.gamePage('/', `<script>window.developerLogin = ${scriptValue({ accountId, server, platform, adult, time, sign, loginUrl })};</script>`));
+        return html(
+          await this.gamePage('/', `<script>window.developerLogin = ${scriptValue({ accountId, server, platform, adult, time, sign, loginUrl })};</script>`),
+        );
       }
       case 'play': {
         const { query, origin } = await readQuestion(request);
@@ -94,7 +98,12 @@ export class HostPages {
         const { query, origin } = await readQuestion(request);
         const account = query.get('account');
         const tried = triedIn(query);
-        const info = { mobile_host: origin, ...(account && { ...launchParameters(account, origin, this.state, tried, 'phone'), ...tried }), package_name: 'local.shell', dev_status: '1' };
+        const info = {
+          mobile_host: origin,
+          ...(account && { ...launchParameters(account, origin, this.state, tried, 'phone'), ...tried }),
+          package_name: 'local.shell',
+          dev_status: '1',
+        };
         return html(await this.gamePage('/shell', playedShell(query.get('os') === 'iOS' ? 'iOS' : 'Android', info)));
       }
       case 'host': return this.controlPage(request);
@@ -156,22 +165,35 @@ export class HostPages {
     const cheats = this.world.features.flatMap((feature) => Object.entries(feature.cheats ?? {}));
     const body = [
       '<h2>Chơi</h2><form action="/play"><input name="account" placeholder="Tài khoản" required> <button>Vào game</button> <a href="/">Chế độ phát triển</a> · <a href="/shell">Ứng dụng di động</a></form>',
-      `<p>Theo kênh, với tài khoản "Mai": ${Object.entries(channels).map(([key, name]) => `<a href="/play?account=Mai&amp;${escapeMarkup(wayOf(Number(key)))}">${escapeMarkup(name)}</a>`).join(' · ')}</p>`,
+      `<p>Theo kênh, với tài khoản "Mai": ${Object.entries(channels)
+        .map(([key, name]) => `<a href="/play?account=Mai&amp;${escapeMarkup(wayOf(Number(key)))}">${escapeMarkup(name)}</a>`)
+        .join(' · ')}</p>`,
       lines(players.all().filter((player) => player.account).map((player) => `${account(player.account)} ${escapeMarkup(player.name)}`)),
       '<h2>Máy chủ game</h2><form method="post" action="/host"><p>Ai vào game từ bây giờ sẽ gặp:</p>',
-      ...[['', 'máy chủ này'], ['1', 'máy chủ của nhà phát hành khác: chỉ nói điều đã thỏa thuận, chậm và theo thứ tự riêng']].map(([value, label]) => `<label><input type="radio" name="server" value="${value}"${Boolean(value) === Boolean(this.state.habits) ? ' checked' : ''}> ${label}</label><br>`),
+      ...[
+        ['', 'máy chủ này'],
+        ['1', 'máy chủ của nhà phát hành khác: chỉ nói điều đã thỏa thuận, chậm và theo thứ tự riêng'],
+      ].map(
+        ([value, label]) =>
+          `<label><input type="radio" name="server" value="${value}"${Boolean(value) === Boolean(this.state.habits) ? ' checked' : ''}> ${label}</label><br>`,
+      ),
       '<button>Đặt</button></form>',
       `<h2>Thử nhanh</h2><p>Gõ trong khung chat, hoặc ở đây cho người đang chơi:</p>
 <form method="post" action="/host/cheat"><input name="account" placeholder="Tài khoản" required> <input name="cheat" placeholder="level 100" required> <button>Làm</button></form>`,
       lines(cheats.map(([name, { about }]) => `<b>/${name}</b> ${escapeMarkup(about)}`)),
       `<h2>Câu trả lời của dịch vụ</h2><form method="post" action="/host"><label>Tài khoản <input name="account" placeholder="mọi tài khoản"></label><br>`,
-      ...wishes.map(([name, label, values]) => `<label>${label} <select name="${name}"><option value="">như thường</option>${values.map((value) => `<option>${value}</option>`).join('')}</select></label>`),
+      ...wishes.map(
+        ([name, label, values]) =>
+          `<label>${label} <select name="${name}"><option value="">như thường</option>${values.map((value) => `<option>${value}</option>`).join('')}</select></label>`,
+      ),
       '<br><button>Đặt</button></form>',
       lines(answers.all().map(([name, wish]) => `<b>${escapeMarkup(name || 'mọi tài khoản')}</b>: ${escapeMarkup(JSON.stringify(wish))}`)),
       '<h2>Đơn nạp đang chờ</h2>',
       lines(orders.all().map(([id, order]) => `${escapeMarkup(order.account)}: ${order.money} <a href="/host/pay?order=${id}">Thanh toán</a>`)),
     ];
-    return html(`<!doctype html><meta charset="utf-8"><title>Máy chủ thử</title><link rel="icon" href="data:,"><link rel="stylesheet" href="/font/400.css"><link rel="stylesheet" href="/font/700.css"><style>${pageStyle}</style>${body.join('')}`);
+    return html(
+      `<!doctype html><meta charset="utf-8"><title>Máy chủ thử</title><link rel="icon" href="data:,"><link rel="stylesheet" href="/font/400.css"><link rel="stylesheet" href="/font/700.css"><style>${pageStyle}</style>${body.join('')}`,
+    );
   }
 }
 
@@ -179,7 +201,8 @@ export class HostPages {
 const isHidden = (url = ''): boolean => /(^|[\\/])\./.test(decodeURIComponent(url.split('?')[0]).replace(/\/(layouts\/\.made|\.cache\/vite)(?=\/(?!\.))/, ''));
 
 /** Launch parameters that the link tries. */
-const triedIn = (query: URLSearchParams): Record<string, string> => Object.fromEntries([...query].filter(([name, value]) => name !== 'account' && name !== 'os' && /^[\w.-]*$/.test(value)));
+const triedIn = (query: URLSearchParams): Record<string, string> =>
+  Object.fromEntries([...query].filter(([name, value]) => name !== 'account' && name !== 'os' && /^[\w.-]*$/.test(value)));
 
 /** Stands where a native shell puts its runtime. Calls are kept in `shellCalls`; a payment is paid at once. */
 const playedShell = (os: string, info: object): string => `<script>
@@ -209,7 +232,15 @@ const types: Record<string, string> = { js: 'text/javascript', css: 'text/css', 
 async function builtFile(folder: string, path: string): Promise<Answer | undefined> {
   if (!/^[\w-]+(\/[\w.-]+)+\.\w+$/.test(path) || path.includes('..')) return undefined;
   const [body, packed] = await Promise.all([path, `${path}.br`].map((name) => readFile(join(folder, name)).catch(() => undefined)));
-  return body && { type: types[path.slice(path.lastIndexOf('.') + 1)] ?? 'application/octet-stream', body, packed, isLocal: !packed, lasting: /_v\d+\.\w+$/.test(path) };
+  return (
+    body && {
+      type: types[path.slice(path.lastIndexOf('.') + 1)] ?? 'application/octet-stream',
+      body,
+      packed,
+      isLocal: !packed,
+      lasting: /_v\d+\.\w+$/.test(path),
+    }
+  );
 }
 
 const wishes: readonly [name: keyof Wishes, label: string, values: string[]][] = [

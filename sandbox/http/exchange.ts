@@ -41,7 +41,11 @@ export async function readQuestion(request: IncomingMessage): Promise<Question> 
 }
 
 /** Sends an answer, packed where that pays; a browser that has it already is only told so. */
-export async function sendAnswer(request: IncomingMessage, response: ServerResponse, { status = 200, type, body, packed, isLocal, lasting }: Answer): Promise<void> {
+export async function sendAnswer(
+  request: IncomingMessage,
+  response: ServerResponse,
+  { status = 200, type, body, packed, isLocal, lasting }: Answer,
+): Promise<void> {
   const plain = typeof body === 'string' ? Buffer.from(body) : body;
   const etag = `"${createHash('sha1').update(plain).digest('base64url')}"`;
   const headers = { ...sharing(request), 'cache-control': lasting ? 'public, max-age=31536000, immutable' : 'no-cache', etag };
@@ -78,7 +82,8 @@ export function sharing({ headers: { origin } }: IncomingMessage): Record<string
 export const escapeMarkup = (value: string): string => value.replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
 /** A value as a script on a page may hold it: no text in it can end the script. */
-export const scriptValue = (value: unknown): string => JSON.stringify(value).replace(/[<>\u2028\u2029]/g, (sign) => `\\u${sign.charCodeAt(0).toString(16).padStart(4, '0')}`);
+export const scriptValue = (value: unknown): string =>
+  JSON.stringify(value).replace(/[<>\u2028\u2029]/g, (sign) => `\\u${sign.charCodeAt(0).toString(16).padStart(4, '0')}`);
 
 async function readForm(request: IncomingMessage): Promise<URLSearchParams> {
   if (request.method !== 'POST') return new URLSearchParams();

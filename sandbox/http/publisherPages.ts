@@ -25,11 +25,16 @@ interface Page {
 
 const press = (label: string, fields = ''): string => `<p>${fields}<button>${label}</button></p>`;
 const code = (player: SavedPlayer, kind: CodeKind): string => `<p>Mã quà của bạn, dùng một lần: <b>${codeFor(player, kind)}</b></p>`;
-const codePage = (title: string, about: string, label: string, kind: CodeKind): Page => ({ title, about, body: ({ player, isDone }) => (isDone ? code(player, kind) : press(label)) });
+const codePage = (title: string, about: string, label: string, kind: CodeKind): Page => ({
+  title,
+  about,
+  body: ({ player, isDone }) => (isDone ? code(player, kind) : press(label)),
+});
 const plain = (title: string, about: string): Page => ({ title, about, body: () => '' });
 /** A whole number from 0 up to the most that there is. */
 const numberIn = (form: URLSearchParams, name: string, most: number): number => Math.min(most, Math.max(0, Math.floor(Number(form.get(name))) || 0));
-const field = (label: string, name: string, value: number, most: number): string => `<label>${label} <input type="number" name="${name}" value="${value}" min="0" max="${most}"></label><br>`;
+const field = (label: string, name: string, value: number, most: number): string =>
+  `<label>${label} <input type="number" name="${name}" value="${value}" min="0" max="${most}"></label><br>`;
 const most = { level: 10, points: 1_000_000 };
 
 const pages: Readonly<Record<string, Page>> = {
@@ -44,10 +49,16 @@ const pages: Readonly<Record<string, Page>> = {
     },
   },
   follow: codePage('Theo dõi', 'Nhà phát hành gửi mã quà cho người theo dõi trang của mình.', 'Theo dõi', 'follow'),
-  group: codePage('Nhóm người chơi', 'Nhà phát hành đưa người chơi vào nhóm và tặng một mã quà. Trong game, nhập mã ở Phúc Lợi, trang Đổi Giftcode.', 'Vào nhóm', 'group'),
+  group: codePage(
+    'Nhóm người chơi',
+    'Nhà phát hành đưa người chơi vào nhóm và tặng một mã quà. Trong game, nhập mã ở Phúc Lợi, trang Đổi Giftcode.',
+    'Vào nhóm',
+    'group',
+  ),
   download: {
     title: 'Mini Client', about: 'Nhà phát hành cho tải ứng dụng PC của mình. Ở đây trò chơi mở ra như trong ứng dụng đó.',
-    body: ({ player }) => `<p><a href="/play?account=${encodeURIComponent(player.account)}&amp;${escapeMarkup(wayOf(publisherOf(player).channel || 1000))}&amp;isWeiduan=1">Mở Mini Client</a></p>`,
+    body: ({ player }) =>
+      `<p><a href="/play?account=${encodeURIComponent(player.account)}&amp;${escapeMarkup(wayOf(publisherOf(player).channel || 1000))}&amp;isWeiduan=1">Mở Mini Client</a></p>`,
   },
   member: {
     title: 'Hội viên', about: 'Nhà phát hành tính cấp hội viên theo những gì người chơi đã nạp. Ở đây bạn tự chọn.',
@@ -61,12 +72,21 @@ const pages: Readonly<Record<string, Page>> = {
         world.players.get(player.id)?.setAttributes({ [key]: word });
       }
       const word = player.attributes[key] ?? 0;
-      return press('Đặt', field('Cấp hội viên', 'member', word % 1000, most.level) + field('Cấp siêu cấp', 'superPlayer', Math.floor(word / 1000), most.level) + field('Điểm', 'points', account.points, most.points));
+      return press(
+        'Đặt',
+        field('Cấp hội viên', 'member', word % 1000, most.level) +
+          field('Cấp siêu cấp', 'superPlayer', Math.floor(word / 1000), most.level) +
+          field('Điểm', 'points', account.points, most.points),
+      );
     },
   },
   portal: plain('Trang chủ', 'Nhà phát hành đăng tin và sự kiện của trò chơi ở đây.'),
   contact: plain('Chăm sóc VIP', 'Nhà phát hành nối người chơi với người chăm sóc riêng.'),
-  rating: { title: 'Đánh giá', about: 'Cửa hàng ứng dụng nhận đánh giá của người chơi.', body: ({ isDone }) => (isDone ? '<p>Cảm ơn bạn đã đánh giá!</p>' : press('Gửi 5 sao')) },
+  rating: {
+    title: 'Đánh giá',
+    about: 'Cửa hàng ứng dụng nhận đánh giá của người chơi.',
+    body: ({ isDone }) => (isDone ? '<p>Cảm ơn bạn đã đánh giá!</p>' : press('Gửi 5 sao')),
+  },
 };
 
 /** What a publisher does for his players beside the game, each with its button. Who comes from the game is known by the address that he came from. */
@@ -80,7 +100,9 @@ export async function publisherPage(name: string, request: IncomingMessage, worl
   if (!page) return undefined;
   const body = player ? page.body({ world, player, form: question.form, isDone: question.method === 'POST' }) : press('Tiếp tục');
   if (player) world.file.changed(player);
-  const who = player ? `<input type="hidden" name="account" value="${escapeMarkup(account)}"><p>Tài khoản: <b>${escapeMarkup(account)}</b></p>` : '<input name="account" placeholder="Tài khoản" required>';
+  const who = player
+    ? `<input type="hidden" name="account" value="${escapeMarkup(account)}"><p>Tài khoản: <b>${escapeMarkup(account)}</b></p>`
+    : '<input name="account" placeholder="Tài khoản" required>';
   return html(`<!doctype html><meta charset="utf-8"><title>${page.title}</title><link rel="icon" href="data:,"><link rel="stylesheet" href="/font/400.css"><link rel="stylesheet" href="/font/700.css"><style>${pageStyle}</style>
 <h2>${page.title}</h2><p>${page.about}</p><form method="${player ? 'post' : 'get'}" action="/publisher/${name}">${who}${body}</form>`);
 }

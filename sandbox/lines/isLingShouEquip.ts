@@ -12,7 +12,15 @@ export const beasts: readonly [name: string, about: string][] = [
 ];
 
 export const line: ListedLine = {
-  pieces: beasts.flatMap(([name, about], i) => grades.map((grade, r) => ({
-    first: P.ITEMPOSITION_LINGSHOUEQUIPB + i, color: 5, rank: r + 1, name: `${name} ${grade}`.trim(), word: 'Linh Thú', about, more: { atk: 0, def: 0, life: 0 },
-  }))),
+  pieces: beasts.flatMap(([name, about], i) =>
+    grades.map((grade, r) => ({
+      first: P.ITEMPOSITION_LINGSHOUEQUIPB + i,
+      color: 5,
+      rank: r + 1,
+      name: `${name} ${grade}`.trim(),
+      word: 'Linh Thú',
+      about,
+      more: { atk: 0, def: 0, life: 0 },
+    })),
+  ),
 };

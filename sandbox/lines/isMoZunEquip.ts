@@ -8,6 +8,13 @@ const { codes, names, of } = colourRanks(6, 5);
 export const divinationWay = numbers.runes.other;
 
 export const line: GrowingLine = {
-  fun: 'MOZUNEQUIP', level: 75, words: 'Đao Khôi Giáp Đai Hài Hoàn Châu Ấn Giác Dực Trảo Tâm', ranks: names, codes, about: 'Chủ cũ vẫn hỏi thăm, xin đừng trả lời.', materials: ['Ma Tôn Tinh', 'Nguyệt Linh Thạch'], family: 6,
+  fun: 'MOZUNEQUIP',
+  level: 75,
+  words: 'Đao Khôi Giáp Đai Hài Hoàn Châu Ấn Giác Dực Trảo Tâm',
+  ranks: names,
+  codes,
+  about: 'Chủ cũ vẫn hỏi thăm, xin đừng trả lời.',
+  materials: ['Ma Tôn Tinh', 'Nguyệt Linh Thạch'],
+  family: 6,
   way: divinationWay, more: (_, rank) => of(rank),
 };

@@ -10,5 +10,9 @@ export const line: GrowingLine = {
   fun: 'REALMEQUIP', level: 40, facts: { name: 'Trang Bị Cảnh Giới' }, 
   words: 'Uyển Mão Vòng Hài Nhẫn Quần Găng Đai Dây Phù Kiếm Bào', whose: names,
   ranks: 'Lam, Tím, Cam, Mạ Vàng, Mạ Vàng 2 Sao, Mạ Vàng 5 Sao, Đỏ Thẫm, Hồng Mơ, Sắc Màu', codes: [2000, 3000, 4000, 5000, 5002, 5005, 6000, 7000, 8000],
-  about: 'Hít vào ba năm, thở ra một chiếc áo.', materials: ['Cảnh Giới Thạch'], family: 4, share: 200, more: (place) => ({ realm: realmOf(Math.floor(place / size)) }),
+  about: 'Hít vào ba năm, thở ra một chiếc áo.',
+  materials: ['Cảnh Giới Thạch'],
+  family: 4,
+  share: 200,
+  more: (place) => ({ realm: realmOf(Math.floor(place / size)) }),
 };

@@ -13,6 +13,8 @@ export const line: GrowingLine = {
     SHENQIEQUIPMENT: { name: 'Trang Bị Thần Khởi', openstring }, SHENQIUPSTAR: { name: 'Tăng Sao Thần Khởi', openstring },
     SHENQIUPLEV: { name: 'Tăng Bậc Thần Khởi', openstring }, SHENQIFULING: { name: 'Thần Khởi Phụ Linh', openstring },
   },
-  words: 'Mão Uyển Nhẫn Đai Hài Quần Găng Dây Phù Chuông Kiếm Bào', ranks: all.map(({ rank, star }) => `Thần ${rank} (${star} Sao)`).join(', '), codes: all.map(({ rank, star }) => 1000 * (3 + star) + rank),
+  words: 'Mão Uyển Nhẫn Đai Hài Quần Găng Dây Phù Chuông Kiếm Bào',
+  ranks: all.map(({ rank, star }) => `Thần ${rank} (${star} Sao)`).join(', '),
+  codes: all.map(({ rank, star }) => 1000 * (3 + star) + rank),
   about: 'Chữ trên đó mỗi đêm trăng lại đổi.', materials: ['Phụ Linh Thạch', 'Hoàn Mỹ Thạch'], family: 9, special: [A.ROLE_PROPERTY_CRIT, 50],
 };

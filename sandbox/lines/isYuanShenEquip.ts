@@ -12,7 +12,9 @@ export const line: GrowingLine = {
   fun: 'YUANSHENEQUIP', level: opens[0],
   subs: Object.fromEntries(further.flatMap(({ name }, i) => [[`YUANSHENEQUIP${i + 2}`, { name, level: opens[i + 1] }]])),
   places: between({ first, last }).filter((position) => (position - first) % size !== size - 1),
-  words: 'Hồn Phách Mệnh Ý Niệm Thần Thức Khí Tâm', whose: names, ranks: 'Xuất Khiếu, Nhập Định, Ly Thể, Quy Nguyên, Hóa Anh, Thông Huyền, Hợp Thần, Vô Tướng, Vô Niệm, Vô Ngã',
+  words: 'Hồn Phách Mệnh Ý Niệm Thần Thức Khí Tâm',
+  whose: names,
+  ranks: 'Xuất Khiếu, Nhập Định, Ly Thể, Quy Nguyên, Hóa Anh, Thông Huyền, Hợp Thần, Vô Tướng, Vô Niệm, Vô Ngã',
   // Dragons drop them by such numbers.
   codes: Array.from({ length: 10 }, (_, i) => (i < 9 ? 2001 : 3001) + i), about: 'Nhẹ đến nỗi phải ghi vào sổ mới nhớ là đang mang.',
   materials: ['Dung Hợp Thạch', 'Nguyên Thần Đan'], family: 2,

@@ -136,7 +136,19 @@ export class PlayerFile {
   create(account: string, name: string, sex: number): SavedPlayer {
     if (this.find(account)) throw new Error(`the account "${account}" has a player already`);
     if (this.isNameTaken(name)) throw new Error(`the name "${name}" is taken`);
-    const player: SavedPlayer = { id: this.nextId++, account, name, sex, createdMs: Date.now(), map: 0, column: 0, row: 0, attributes: { ...freshRole }, features: {}, payments: [] };
+    const player: SavedPlayer = {
+      id: this.nextId++,
+      account,
+      name,
+      sex,
+      createdMs: Date.now(),
+      map: 0,
+      column: 0,
+      row: 0,
+      attributes: { ...freshRole },
+      features: {},
+      payments: [],
+    };
     this.add(player);
     this.saveSoon();
     return player;
@@ -252,7 +264,15 @@ function read(file: string, firstId: number): { saved: Saved; isDamaged: boolean
 const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null && !Array.isArray(value);
 
 function isPlayer(value: unknown): value is SavedPlayer {
-  return isRecord(value) && Number(value.id) > 0 && typeof value.account === 'string' && typeof value.name === 'string' && isRecord(value.attributes) && isRecord(value.features) && Array.isArray(value.payments);
+  return (
+    isRecord(value) &&
+    Number(value.id) > 0 &&
+    typeof value.account === 'string' &&
+    typeof value.name === 'string' &&
+    isRecord(value.attributes) &&
+    isRecord(value.features) &&
+    Array.isArray(value.payments)
+  );
 }
 
 function parsed(text: string): Record<string, unknown> | undefined {

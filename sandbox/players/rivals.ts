@@ -13,13 +13,30 @@ export const IDS_PER_SERVER = 1e8;
 const firstGuest = 25;
 
 /** Players whom a server makes up, as they begin. What becomes of them is saved like that of others. */
-export const freshRivals = (own: number): SavedPlayer[] => [...families.map((family) => [family, 1] as const), ...Object.entries(guests)].flatMap(([family, server], i) => given.map((name, j): SavedPlayer => {
-  const n = i * given.length + j;
-  // Those of this server fill its rankings of the first weeks: spread over the levels, each a little apart from the next.
-  const level = server === 1 ? 12 + ((n * 37) % 60) * 3 : Math.round(firstGuest * 1.46 ** (n - families.length * given.length));
-  return {
-    id: IDS_PER_SERVER * (server === 1 ? own : server) + firstId + n, account: '', server, name: `${server === 1 ? '' : `S${server}.`}${family} ${name}`, sex: 1 + (j % 2), createdMs: 0, map: 0, column: 0, row: 0, payments: [],
-    attributes: { ...freshRole, [Key.ATTRIB_LEV]: level, [Key.ATTRIB_EMONEY]: level * (400 + ((n * 53) % 90)), [Key.ATTRIB_JUNGONG]: level * ((n * 29) % 70) },
-    features: {},
-  };
-}));
+export const freshRivals = (own: number): SavedPlayer[] =>
+  [...families.map((family) => [family, 1] as const), ...Object.entries(guests)].flatMap(([family, server], i) =>
+    given.map((name, j): SavedPlayer => {
+      const n = i * given.length + j;
+      // Those of this server fill its rankings of the first weeks: spread over the levels, each a little apart from the next.
+      const level = server === 1 ? 12 + ((n * 37) % 60) * 3 : Math.round(firstGuest * 1.46 ** (n - families.length * given.length));
+      return {
+        id: IDS_PER_SERVER * (server === 1 ? own : server) + firstId + n,
+        account: '',
+        server,
+        name: `${server === 1 ? '' : `S${server}.`}${family} ${name}`,
+        sex: 1 + (j % 2),
+        createdMs: 0,
+        map: 0,
+        column: 0,
+        row: 0,
+        payments: [],
+        attributes: {
+          ...freshRole,
+          [Key.ATTRIB_LEV]: level,
+          [Key.ATTRIB_EMONEY]: level * (400 + ((n * 53) % 90)),
+          [Key.ATTRIB_JUNGONG]: level * ((n * 29) % 70),
+        },
+        features: {},
+      };
+    }),
+  );

@@ -124,7 +124,9 @@ export class Bag {
     for (const [type, amount, flag] of amounts.values()) {
       if (currencies[type] || type === ItemResource.SPECIAL_EXP || type === ItemResource.XIUWEI || isPill(type) || !this.row(type)) continue;
       const most = this.mostIn(type);
-      const cells = this.stacks(type) ? Math.ceil(Math.max(0, amount - this.stacksOf(type, flag).reduce((room, item) => room + most - item.amount, 0)) / most) : amount;
+      const cells = this.stacks(type)
+        ? Math.ceil(Math.max(0, amount - this.stacksOf(type, flag).reduce((room, item) => room + most - item.amount, 0)) / most)
+        : amount;
       needed.set(homeOf(type), (needed.get(homeOf(type)) ?? 0) + cells);
     }
     return [...needed].every(([position, cells]) => {
@@ -314,7 +316,14 @@ export class Bag {
     const fresh: HeldItem[] = [];
     const { duration } = this.row(type)!;
     for (; left > 0; left -= most) {
-      fresh.push({ id: this.newId(), type, amount: Math.min(left, most), position: homeOf(type), ...(flag && { flag }), ...(duration && { endsMs: this.player.world.nowMs + 1000 * duration }) });
+      fresh.push({
+        id: this.newId(),
+        type,
+        amount: Math.min(left, most),
+        position: homeOf(type),
+        ...(flag && { flag }),
+        ...(duration && { endsMs: this.player.world.nowMs + 1000 * duration }),
+      });
     }
     this.add(...fresh);
     this.player.world.happens('gained', this.player, type, amount, isOld);
@@ -329,13 +338,17 @@ export class Bag {
 
   /** Stacks of a type that can still grow where they lie: what is bound lies apart. */
   private stacksOf(type: number, flag = 0): HeldItem[] {
-    return this.items.filter((item) => item.type === type && item.position === homeOf(type) && item.amount < this.mostIn(type) && (item.flag ?? 0) === flag && !item.endsMs);
+    return this.items.filter(
+      (item) => item.type === type && item.position === homeOf(type) && item.amount < this.mostIn(type) && (item.flag ?? 0) === flag && !item.endsMs,
+    );
   }
 
   /** The stacks that pay for something: what is put away before what is worn, and nothing that is locked or whose time is over. */
   private lying(type: number, { stores = [homeOf(type)], anyOf = [type] }: Partial<Cost>): HeldItem[] {
     const { nowMs } = this.player.world;
-    const found = this.items.filter((item) => !item.lock && !(item.endsMs && item.endsMs <= nowMs) && anyOf.includes(item.type) && stores.includes(isWorn(item) ? WORN : item.position));
+    const found = this.items.filter(
+      (item) => !item.lock && !(item.endsMs && item.endsMs <= nowMs) && anyOf.includes(item.type) && stores.includes(isWorn(item) ? WORN : item.position),
+    );
     return found.sort((a, b) => Number(isWorn(a)) - Number(isWorn(b)));
   }
 

@@ -51,6 +51,21 @@ export class Drop implements Actor {
     const { id, column, row, type, amount, owner, room } = this;
     // Later everybody on the map may have it.
     const ownerlist = room && !this.isOwned ? [...room.players].map((player) => player.id).join(' ') : '';
-    peer.send(Commands.MSG_PLAYER, itemInView, itemInView.make({ kind: ActorKind.monster, id, prof: this.holds ? BOSS_BOX : droppedItem, nodeX: column, nodeY: row, itemtype: type, amount, itemOwner: owner, owner, ownerlist }));
+    peer.send(
+      Commands.MSG_PLAYER,
+      itemInView,
+      itemInView.make({
+        kind: ActorKind.monster,
+        id,
+        prof: this.holds ? BOSS_BOX : droppedItem,
+        nodeX: column,
+        nodeY: row,
+        itemtype: type,
+        amount,
+        itemOwner: owner,
+        owner,
+        ownerlist,
+      }),
+    );
   }
 }

@@ -129,7 +129,9 @@ export abstract class Fighter implements Actor {
 
   protected introduceStatuses(peer: ServerPeer): void {
     const { nowMs } = this.world;
-    const infos = [...this.statuses.values()].filter(({ endsAtMs }) => endsAtMs > nowMs).map(({ info, endsAtMs }) => ({ ...info, keep: info.keep && endsAtMs - nowMs }));
+    const infos = [...this.statuses.values()]
+      .filter(({ endsAtMs }) => endsAtMs > nowMs)
+      .map(({ info, endsAtMs }) => ({ ...info, keep: info.keep && endsAtMs - nowMs }));
     if (infos.length) peer.send(Commands.MSG_STATUS, statusRecord, { id: StatusAct.add, roleId: this.id, infos });
   }
 }

@@ -165,7 +165,9 @@ export class MapRoom {
   /** Lays something on the ground, beside what lies there: each thing can be clicked. */
   drop({ column, row }: { column: number; row: number }, type: number, amount = 1, owner = 0, holds?: readonly Reward[]): Drop {
     const lying = [...this.drops.values()];
-    const [across, down] = around.find(([x, y]) => this.isClear(column, row, column + x, row + y) && !lying.some((one) => one.column === column + x && one.row === row + y)) ?? around[0];
+    const [across, down] =
+      around.find(([x, y]) => this.isClear(column, row, column + x, row + y) && !lying.some((one) => one.column === column + x && one.row === row + y)) ??
+      around[0];
     const at = { column: column + across, row: row + down };
     const drop = new Drop(this.world.newActorId(), at, type, amount, owner, this.world.nowMs, holds);
     this.drops.set(drop.id, drop);
@@ -274,7 +276,8 @@ export class MapRoom {
         if (!sight || (isSure ? sight.toldAtMs !== Infinity : sight.steps !== steps && (sight.toldAtMs === Infinity || nowMs - sight.toldAtMs >= againMs))) {
           seen.set(actor, { steps, toldAtMs: isSure ? Infinity : nowMs });
           actor.introduce(player.peer);
-          if (actor.target) player.send(Commands.MSG_WALKEX, walkAnswer, walkAnswer.make({ id: actor.id, nodeX: actor.target.column, nodeY: actor.target.row }));
+          if (actor.target)
+            player.send(Commands.MSG_WALKEX, walkAnswer, walkAnswer.make({ id: actor.id, nodeX: actor.target.column, nodeY: actor.target.row }));
         }
       }
     }

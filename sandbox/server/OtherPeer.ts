@@ -32,7 +32,14 @@ export function habitsFrom(words: string): Habits {
   const told = new Map(words.split(' ').map((word) => word.split('=') as [string, string | undefined]));
   const number = (name: string, usual?: number): number => Number(told.get(name) ?? usual);
   const { seed, delayMs, slowMs, repeats, retellsMs } = otherHabits;
-  return { retellsMs, seed: number('seed', seed), delayMs: number('delay', delayMs), slowMs: number('slow', slowMs), repeats: number('repeats', repeats), silent: new Set(told.get('silent')?.split(',')) };
+  return {
+    retellsMs,
+    seed: number('seed', seed),
+    delayMs: number('delay', delayMs),
+    slowMs: number('slow', slowMs),
+    repeats: number('repeats', repeats),
+    silent: new Set(told.get('silent')?.split(',')),
+  };
 }
 
 /** A request by its command and act, or by its action. */
@@ -45,7 +52,15 @@ export function question(command: number, body: XByteArray): string {
 }
 
 /** What happens on a map, in its order: nobody moves before he is seen. */
-const world: ReadonlySet<number> = new Set([Commands.MSG_PLAYER, Commands.MSG_WALKEX, Commands.MSG_STATUS, Commands.MSG_ROLEATTRIB, Commands.MSG_MAGIC, Commands.MSG_MAGICEFFECT, Commands.MSG_WALK]);
+const world: ReadonlySet<number> = new Set([
+  Commands.MSG_PLAYER,
+  Commands.MSG_WALKEX,
+  Commands.MSG_STATUS,
+  Commands.MSG_ROLEATTRIB,
+  Commands.MSG_MAGIC,
+  Commands.MSG_MAGICEFFECT,
+  Commands.MSG_WALK,
+]);
 /** Told in one order, too: an item packet takes its item out of every store, so that it leaves the old one before it comes to the new one; a list is answered as it stands. */
 const told: readonly (readonly number[])[] = [
   [Commands.MSG_ITEM, Commands.MSG_ITEMINFO, Commands.MSG_PACKAGE],
@@ -55,12 +70,41 @@ const told: readonly (readonly number[])[] = [
   [Commands.MSG_AUCTIONHOUSE, Commands.MSG_AUCTIONHOUSE_INFO],
 ];
 /** Programs of their own, elsewhere. */
-const services: ReadonlySet<number> = new Set([Commands.MSG_MALL, Commands.MSG_FRIENDS, Commands.MSG_GANG, Commands.MSG_EMAIL, Commands.MSG_AUCTIONHOUSE, Commands.MSG_RANK, Commands.MSG_LUCKYLIST]);
+const services: ReadonlySet<number> = new Set([
+  Commands.MSG_MALL,
+  Commands.MSG_FRIENDS,
+  Commands.MSG_GANG,
+  Commands.MSG_EMAIL,
+  Commands.MSG_AUCTIONHOUSE,
+  Commands.MSG_RANK,
+  Commands.MSG_LUCKYLIST,
+]);
 const worldActions: ReadonlySet<number> = new Set([
-  ActionId.enterMap, ActionId.leaveView, ActionId.kickback, ActionId.jumpTo, ActionId.killed, ActionId.specialHurt, ActionId.monsterAttack, ActionId.actorKill, ActionId.skillLost,
+  ActionId.enterMap,
+  ActionId.leaveView,
+  ActionId.kickback,
+  ActionId.jumpTo,
+  ActionId.killed,
+  ActionId.specialHurt,
+  ActionId.monsterAttack,
+  ActionId.actorKill,
+  ActionId.skillLost,
 ]);
 /** Told once, it happens once; and a list that comes in parts comes once. */
-const events: ReadonlySet<number> = new Set([...world, Commands.MSG_SEEKHELP, Commands.MSG_FIGHTBOSS, Commands.MSG_DUPLICATE, Commands.MSG_CROSSDROP, Commands.MSG_TALK, Commands.MSG_LOGIN, Commands.MSG_TICK, Commands.MSG_STRING, Commands.MSG_CLIENTCTRLBUF, Commands.MSG_DIALOG, Commands.MSG_ACTION]);
+const events: ReadonlySet<number> = new Set([
+  ...world,
+  Commands.MSG_SEEKHELP,
+  Commands.MSG_FIGHTBOSS,
+  Commands.MSG_DUPLICATE,
+  Commands.MSG_CROSSDROP,
+  Commands.MSG_TALK,
+  Commands.MSG_LOGIN,
+  Commands.MSG_TICK,
+  Commands.MSG_STRING,
+  Commands.MSG_CLIENTCTRLBUF,
+  Commands.MSG_DIALOG,
+  Commands.MSG_ACTION,
+]);
 /** A test asks for this text to know that all before it was answered. */
 const NO_TEXT = 99;
 

@@ -21,6 +21,10 @@ export class Plant implements Actor {
 
   introduce(peer: ServerPeer): void {
     const { id, type, column, row, boss } = this;
-    peer.send(Commands.MSG_PLAYER, monsterInView, monsterInView.make({ kind: ActorKind.monster, id, prof: type, nodeX: column, nodeY: row, maxLife: 1, life: 1, level: 1, playerID: boss }));
+    peer.send(
+      Commands.MSG_PLAYER,
+      monsterInView,
+      monsterInView.make({ kind: ActorKind.monster, id, prof: type, nodeX: column, nodeY: row, maxLife: 1, life: 1, level: 1, playerID: boss }),
+    );
   }
 }

@@ -126,7 +126,10 @@ export class Player extends Fighter {
     Object.assign(this.saved.attributes, values);
     if (Object.keys(values).every((key) => PASSING.has(Number(key)))) this.file.moved(this.saved);
     else this.changed();
-    this.tell(Commands.MSG_ROLEATTRIB, roleAttributes, { roleId: this.id, changes: Object.entries(values).map(([key, value]) => ({ key: Number(key), value })) });
+    this.tell(Commands.MSG_ROLEATTRIB, roleAttributes, {
+      roleId: this.id,
+      changes: Object.entries(values).map(([key, value]) => ({ key: Number(key), value })),
+    });
     if (this.level > before) this.world.happens('levelled', this, before);
   }
 
@@ -209,7 +212,25 @@ export class Player extends Fighter {
 
   introduce(peer: ServerPeer): void {
     const { id, name, column, row } = this;
-    peer.send(Commands.MSG_PLAYER, playerInView, playerInView.make({ kind: ActorKind.player, id, prof: professionOf(this.saved), nodeX: column, nodeY: row, name, level: this.level, life: this.life, maxLife: this.strength.life, realmLev: levelsOf(this.saved).realm, pkValue: this.attribute(PlayerAttrib.ATTRIB_PK_VALUE), ...this.looks, ...this.shown }));
+    peer.send(
+      Commands.MSG_PLAYER,
+      playerInView,
+      playerInView.make({
+        kind: ActorKind.player,
+        id,
+        prof: professionOf(this.saved),
+        nodeX: column,
+        nodeY: row,
+        name,
+        level: this.level,
+        life: this.life,
+        maxLife: this.strength.life,
+        realmLev: levelsOf(this.saved).realm,
+        pkValue: this.attribute(PlayerAttrib.ATTRIB_PK_VALUE),
+        ...this.looks,
+        ...this.shown,
+      }),
+    );
     this.introduceStatuses(peer);
   }
 

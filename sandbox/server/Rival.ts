@@ -53,7 +53,24 @@ export class Rival extends Roamer {
   introduce(peer: ServerPeer): void {
     const { id, name, level, life, column, row, saved, strength } = this;
     const looks = saved.features.looks as object | undefined;
-    peer.send(Commands.MSG_PLAYER, playerInView, playerInView.make({ kind: ActorKind.player, id, prof: professionOf(saved), nodeX: column, nodeY: row, name, level, life, maxLife: strength.life, realmLev: levelsOf(saved).realm, ...looks, ...this.shown }));
+    peer.send(
+      Commands.MSG_PLAYER,
+      playerInView,
+      playerInView.make({
+        kind: ActorKind.player,
+        id,
+        prof: professionOf(saved),
+        nodeX: column,
+        nodeY: row,
+        name,
+        level,
+        life,
+        maxLife: strength.life,
+        realmLev: levelsOf(saved).realm,
+        ...looks,
+        ...this.shown,
+      }),
+    );
     this.introduceStatuses(peer);
   }
 

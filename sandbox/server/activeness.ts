@@ -33,12 +33,14 @@ export function listDaily(tables: Tables, features: readonly Feature[]): void {
 }
 
 const entries = (daily: DailyTasks) => Object.entries(daily) as [FunctionKey, DailyTask][];
-const tasksOf = (world: World) => world.shared('daily tasks', () => world.features.flatMap(({ daily = {} }) => entries(daily).map(([name, task]) => ({ id: functionId(name), ...task }))));
+const tasksOf = (world: World) =>
+  world.shared('daily tasks', () => world.features.flatMap(({ daily = {} }) => entries(daily).map(([name, task]) => ({ id: functionId(name), ...task }))));
 
 /** How often the player has done each activity today; more than counts is not told. */
-export const doneToday = (player: Player): { id: number; times: number; points: number }[] => tasksOf(player.world).map(({ id, exp, times: most, done, counts }) => {
-  const times = Math.min(most, done(player));
-  return { id, times, points: counts?.(player) === false ? 0 : exp * times };
-});
+export const doneToday = (player: Player): { id: number; times: number; points: number }[] =>
+  tasksOf(player.world).map(({ id, exp, times: most, done, counts }) => {
+    const times = Math.min(most, done(player));
+    return { id, times, points: counts?.(player) === false ? 0 : exp * times };
+  });
 
 export const activenessOf = (player: Player): number => doneToday(player).reduce((sum, { points }) => sum + points, 0);

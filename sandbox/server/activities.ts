@@ -96,7 +96,8 @@ export const activities = {
 
   main: (world: World, activity: number): ActivityRow | undefined => world.rows<ActivityRow>('sevendaylateron')[100 * activity],
 
-  row: (world: World, activity: number, index: number): ActivityRow | undefined => (index > 0 && index < 100 ? world.rows<ActivityRow>('sevendaylateron')[100 * activity + index] : undefined),
+  row: (world: World, activity: number, index: number): ActivityRow | undefined =>
+    index > 0 && index < 100 ? world.rows<ActivityRow>('sevendaylateron')[100 * activity + index] : undefined,
 
   rewards: (world: World, activity: number): readonly ActivityRow[] => sortedRows(world).rewards.get(activity) ?? [],
 
@@ -222,7 +223,15 @@ export const activities = {
     const rows = activities.rewards(world, activity).map((row) => ({
       ...row, hasNum: activities.timesTaken(player, row), hasNum2: activities.timesTaken(player, row, 1), ...tellsOf?.(player, row, deeds),
     }));
-    const values = { ...deeds, zoneMinutes: serverZoneMinutes, openServerTime: Number(dayText(world.openedMs, serverZoneMinutes)), openTime: window.from, endTime: window.to, rewards: () => rows, ...tells?.(player, deeds, activity) } satisfies Told;
+    const values = {
+      ...deeds,
+      zoneMinutes: serverZoneMinutes,
+      openServerTime: Number(dayText(world.openedMs, serverZoneMinutes)),
+      openTime: window.from,
+      endTime: window.to,
+      rewards: () => rows,
+      ...tells?.(player, deeds, activity),
+    } satisfies Told;
     const fields = writeAnswer(answerForm(main.contenttype, { id: activity, fun: main.fun }), values, kind);
     player.answerText(text ?? StringId.actInfo, [...(text ? [] : [main.actionid ?? leadingField, activity]), ...fields].join('|'));
   },

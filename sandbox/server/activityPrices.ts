@@ -13,9 +13,13 @@ const { SPECIAL_EMONEY: KNB, SPECIAL_BLACKDIAMOND: DIAMONDS } = ItemResource;
 const money = (item: number, amount: string | undefined) => (Number(amount) > 0 ? [{ item, num: Number(amount) }] : []);
 
 /** KNB by the first of the columns that says something; without the card or recharge that opens the price `full` is taken. */
-const inKnb = (columns: readonly Column[], full?: Column, gate: (row: Priced) => Asked['gate'] = () => ({})) => (row: Priced): Asked => ({
-  price: money(KNB, row[columns.find((column) => Number(row[column])) ?? columns[0]]), fullPrice: full && row[full] ? money(KNB, row[full]) : undefined, gate: gate(row),
-});
+const inKnb =
+  (columns: readonly Column[], full?: Column, gate: (row: Priced) => Asked['gate'] = () => ({})) =>
+  (row: Priced): Asked => ({
+    price: money(KNB, row[columns.find((column) => Number(row[column])) ?? columns[0]]),
+    fullPrice: full && row[full] ? money(KNB, row[full]) : undefined,
+    gate: gate(row),
+  });
 const byCard = ({ giftcondition, giftcondition2 }: Priced) => ({ giftcondition, giftcondition2 });
 const forThings = ({ items1, items2 }: Priced): Asked => ({ price: [items1, items2].flatMap((things) => rewardsOf(things ?? '')), gate: {} });
 
@@ -24,7 +28,10 @@ export const asksByContent: Readonly<Record<number, ((row: Priced) => Asked) | u
   173: forThings, 180: forThings, 184: forThings, 185: forThings, 186: forThings,
   176: ({ items1, condition }) => ({ price: [{ item: Number(items1), num: Number(condition) }], gate: {} }),
   // Of black diamonds a row tells how many; each kind of card has a number there.
-  188: ({ items1 = '', condition2 }) => ({ price: money(DIAMONDS, items1.split('*')[1]), gate: { giftcondition: [undefined, '1', '3', '4'][Number(condition2) || 0] } }),
+  188: ({ items1 = '', condition2 }) => ({
+    price: money(DIAMONDS, items1.split('*')[1]),
+    gate: { giftcondition: [undefined, '1', '3', '4'][Number(condition2) || 0] },
+  }),
   190: inKnb(['condition'], undefined, byCard),
   195: inKnb(['giftcondition']),
   // After so much recharged in the day.

@@ -91,7 +91,13 @@ export class Battle {
     for (const one of all) if (one instanceof Player) stake(one, map, this.room.copy, () => form.pays?.(one));
     this.members.forEach((member, i) => {
       if (all[i] instanceof Player) return;
-      const rival = this.room.addRival(member.saved, { ...member.place, sight, team: truce, respawnMs: lives > 1 ? returnsMs : undefined, strength: form.strength });
+      const rival = this.room.addRival(member.saved, {
+        ...member.place,
+        sight,
+        team: truce,
+        respawnMs: lives > 1 ? returnsMs : undefined,
+        strength: form.strength,
+      });
       member.id = rival.id;
     });
     this.members.forEach(({ place }, i) => {
@@ -207,7 +213,8 @@ export class Battle {
     const { camps: [middle], facts: { spawn } } = this.room;
     const { column, row } = middle ?? spawn;
     const away = side ? 1 : -1;
-    for (let far = apart; far > 0; far--) if (this.room.isClear(column, row, column + away * far, row + beside * i)) return { column: column + away * far, row: row + beside * i };
+    for (let far = apart; far > 0; far--)
+      if (this.room.isClear(column, row, column + away * far, row + beside * i)) return { column: column + away * far, row: row + beside * i };
     return { column, row };
   }
 }
@@ -218,9 +225,21 @@ const battles = (world: World): WeakMap<MapRoom, Battle> => world.shared('battle
 export const battleOf = ({ room, world }: { room?: MapRoom; world: World }): Battle | undefined => (room ? battles(world).get(room) : undefined);
 
 /** A player goes to rob somebody, or to win back what was robbed: he has to bring him down in time. His line may break meanwhile. */
-export function raid(player: Player, foe: SavedPlayer, { map, lastsMs, pays }: Pick<BattleForm, 'map' | 'lastsMs' | 'pays'>, over: (player: Player, hasWon: boolean) => void): void {
+export function raid(
+  player: Player,
+  foe: SavedPlayer,
+  { map, lastsMs, pays }: Pick<BattleForm, 'map' | 'lastsMs' | 'pays'>,
+  over: (player: Player, hasWon: boolean) => void,
+): void {
   const { world } = player;
-  new Battle(world, { map, lastsMs, pays, byTime: 2, sides: [[player], [foe]], over: (_battle, winner) => over(world.players.get(player.id) ?? player, winner === 1) });
+  new Battle(world, {
+    map,
+    lastsMs,
+    pays,
+    byTime: 2,
+    sides: [[player], [foe]],
+    over: (_battle, winner) => over(world.players.get(player.id) ?? player, winner === 1),
+  });
 }
 
 /** Leads a player out of his battle, which he gives up if it is still on. */

@@ -6,4 +6,5 @@ const days = [1, 1, 3, 5, 7, 10];
 
 /** The same for those that are closed yet, 0 for the others. */
 export const closedBodhiPlaces = ({ serverDay }: World): number[] => days.map((day) => (day > serverDay ? day : 0));
-export const bodhiPlaceOpensOn = (world: World, position: number): number | undefined => closedBodhiPlaces(world)[position - ItemPosition.ITEMPOSITION_PUTI_BEGIN];
+export const bodhiPlaceOpensOn = (world: World, position: number): number | undefined =>
+  closedBodhiPlaces(world)[position - ItemPosition.ITEMPOSITION_PUTI_BEGIN];

@@ -196,7 +196,11 @@ class Bosses {
     const list = rows.map((row) => {
       const returns = this.returnsAtMs(row);
       // The same boss may stand on several maps, or a stronger one in his place.
-      return { monsterId: row.id > largestInt || this.world.rows('levupbossid')[row.monsterid] ? row.monsterid : row.id, refreshTime: returns && longDate(returns), ...(this.killers[row.id] ?? { killerId: 0, killerName: '' }) };
+      return {
+        monsterId: row.id > largestInt || this.world.rows('levupbossid')[row.monsterid] ? row.monsterid : row.id,
+        refreshTime: returns && longDate(returns),
+        ...(this.killers[row.id] ?? { killerId: 0, killerName: '' }),
+      };
     });
     const packets = Array.from({ length: Math.ceil(list.length / perPacket) }, (_, i) => list.slice(perPacket * i, perPacket * (i + 1)));
     for (const player of players) for (const packet of packets) player.send(Commands.MSG_FIGHTBOSS, bossRefresh, packet, BossAct.monsterInfo);
@@ -282,7 +286,15 @@ class Bosses {
 
 /** Brings a player a few steps before somebody. */
 export function bringBefore(player: Player, room: MapRoom, { column, row }: { column: number; row: number }): void {
-  const near = [[0, 6], [6, 0], [-6, 0], [0, -6], [0, 0]].map(([x, y]) => ({ column: column + x, row: row + y })).find((at) => room.isClear(column, row, at.column, at.row));
+  const near = [
+    [0, 6],
+    [6, 0],
+    [-6, 0],
+    [0, -6],
+    [0, 0],
+  ]
+    .map(([x, y]) => ({ column: column + x, row: row + y }))
+    .find((at) => room.isClear(column, row, at.column, at.row));
   player.world.bring(player, room, near?.column, near?.row);
 }
 

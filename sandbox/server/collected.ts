@@ -10,7 +10,15 @@ export type Looks<Own extends Owned> = Record<number, Own>;
  * Gives a player the next star of one, or the thing itself. Who cannot have it is told why, and pays nothing. `isMadeUp`: another
  * item stands in for what is missing. `points`: what this try brings, where a star takes several.
  */
-export function raise<Row extends { id: number }, Own extends Owned>(player: Player, form: CollectionForm<Row, Own>, owned: Looks<Own>, id: number, fresh: Own, isMadeUp = false, points = 0): Own | undefined {
+export function raise<Row extends { id: number }, Own extends Owned>(
+  player: Player,
+  form: CollectionForm<Row, Own>,
+  owned: Looks<Own>,
+  id: number,
+  fresh: Own,
+  isMadeUp = false,
+  points = 0,
+): Own | undefined {
   const own = owned[id];
   if (!own) fresh.star = firstStar(form, id);
   if (!own && form.rows.row(id) && form.isFree?.(id)) {
@@ -43,7 +51,11 @@ export function raise<Row extends { id: number }, Own extends Owned>(player: Pla
 const STEPS_KEPT = 5;
 
 /** What a lord says of companions whose food lies in their owner's pack. */
-export function hunger<Row extends { id: number }, Own extends Owned>({ bag, saved, world }: Player, form: CollectionForm<Row, Own>, owned: Looks<Own>): string | undefined {
+export function hunger<Row extends { id: number }, Own extends Owned>(
+  { bag, saved, world }: Player,
+  form: CollectionForm<Row, Own>,
+  owned: Looks<Own>,
+): string | undefined {
   const isHungry = Object.entries(owned).some(([key, own]) => {
     const id = Number(key);
     const next = form.rows.row(id) && nextStep(form, id, own);

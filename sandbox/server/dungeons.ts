@@ -48,7 +48,8 @@ export function dungeonRules({ features }: World, type: number): DungeonRules | 
 /** Tells a player how far he is in a type of dungeons. */
 export function tellProgress(player: Player, type: number): void {
   const rules = dungeonRules(player.world, type);
-  if (rules) player.send(Commands.MSG_DUPLICATE, duplicateProgress, duplicateProgress.make({ type, ...rules.progress(player, type) }), DuplicateAnswer.progress);
+  if (rules)
+    player.send(Commands.MSG_DUPLICATE, duplicateProgress, duplicateProgress.make({ type, ...rules.progress(player, type) }), DuplicateAnswer.progress);
 }
 
 /** The highest stage of a type that somebody has won. */

@@ -159,7 +159,11 @@ export class EventRun {
   /** Brings a player there, or tells him why not. */
   enter(player: Player, map = this.maps[0]): void {
     const isInside = player.room !== undefined && this.rooms.includes(player.room);
-    const reason = !this.isOpen ? 'Sự kiện chưa mở' : !player.isAlive ? 'Bạn đã gục ngã, hãy hồi sinh trước' : (isInside ? undefined : stayRefusal(player)) ?? this.rules.refusal?.(player);
+    const reason = !this.isOpen
+      ? 'Sự kiện chưa mở'
+      : !player.isAlive
+        ? 'Bạn đã gục ngã, hãy hồi sinh trước'
+        : ((isInside ? undefined : stayRefusal(player)) ?? this.rules.refusal?.(player));
     if (reason) return player.tip(reason);
     const isNew = !this.world.openRoom(map, COPY);
     const room = this.world.room(map, COPY);
@@ -359,4 +363,5 @@ export function rankedGuilds({ ranking, world }: EventRun): Ranked[] {
 }
 
 /** The event that a room belongs to. */
-export const eventIn = (room: MapRoom | undefined): EventRun | undefined => (room?.copy === COPY ? [...eventsOf(room.world).values()].find(({ rooms }) => rooms.includes(room)) : undefined);
+export const eventIn = (room: MapRoom | undefined): EventRun | undefined =>
+  room?.copy === COPY ? [...eventsOf(room.world).values()].find(({ rooms }) => rooms.includes(room)) : undefined;

@@ -23,7 +23,14 @@ export const guilty = 12;
  */
 export function mayHurt(attacker: Fighter, victim: Fighter): boolean {
   const { master } = attacker;
-  if (!victim.isAlive || isSheltered(victim) || attacker.room?.spares?.(master, victim.master) || master === victim.master || (attacker.team && attacker.team === victim.team)) return false;
+  if (
+    !victim.isAlive ||
+    isSheltered(victim) ||
+    attacker.room?.spares?.(master, victim.master) ||
+    master === victim.master ||
+    (attacker.team && attacker.team === victim.team)
+  )
+    return false;
   if (master.kind !== victim.master.kind || attacker.team !== victim.team) return true;
   return isPlayer(master) && isPlayer(victim.master) && mayDuel(master, victim.master);
 }
@@ -86,7 +93,9 @@ export function damageOf(attacker: Fighter, victim: Fighter, percent = 100, more
   const armour = isPierced ? 0 : (victim.strength.def * (100 + victim.passive('armour'))) / 100;
   // Whatever armour it meets, a third of a blow gets through.
   const plain = happens(victim, 'dodges') ? 1 : Math.max(strike / 3, strike - armour / 2) + (strike * attacker.passive('sears')) / 100 + more;
-  const taken = (plain * (0.9 + Math.random() * 0.2) * Math.max(MOST_GUARDED, 100 - victim.passive('guards') - (isPierced ? victim.passive('plates') : 0))) / 100 - victim.passive('softens');
+  const taken =
+    (plain * (0.9 + Math.random() * 0.2) * Math.max(MOST_GUARDED, 100 - victim.passive('guards') - (isPierced ? victim.passive('plates') : 0))) / 100 -
+    victim.passive('softens');
   const isDuel = attacker.master.kind === victim.master.kind && victim.master.kind === ActorKind.player;
   return Math.max(1, Math.round(Math.min(isDuel ? taken / DUEL : taken, victim.mostFrom(attacker.master))));
 }

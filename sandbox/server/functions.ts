@@ -20,7 +20,8 @@ export const tasksOf = (player: Player): Record<number, TaskInfo> => player.memo
 /** Why a function is still closed to the player. */
 export function closedReason(player: Player, id: number): string | undefined {
   const row = player.world.rows<FunctionRow>('distribute')[id];
-  const isClosed = row?.opentype === byLevel ? player.level < row.openparam : row?.opentype === byTask && tasksOf(player)[row.openparam]?.state !== TaskState.complete;
+  const isClosed =
+    row?.opentype === byLevel ? player.level < row.openparam : row?.opentype === byTask && tasksOf(player)[row.openparam]?.state !== TaskState.complete;
   return isClosed ? row.error : undefined;
 }
 

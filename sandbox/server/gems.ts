@@ -12,7 +12,8 @@ interface Gems extends GemState {
   masks: number[];
 }
 
-export const gemsOf = (player: SavedPlayer): Gems => memoryOf(player, 'gemstones', () => ({ set: {}, pack: {}, masks: Array.from({ length: PLACES }, () => 0) }));
+export const gemsOf = (player: SavedPlayer): Gems =>
+  memoryOf(player, 'gemstones', () => ({ set: {}, pack: {}, masks: Array.from({ length: PLACES }, () => 0) }));
 
 /** Changes how many loose gems there are; the player is told. */
 export function changeGems(player: Player, id: number, by: number): void {

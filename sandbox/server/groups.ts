@@ -122,7 +122,8 @@ export function pose(world: World, question: Omit<Question, 'untilMs'>, waitMs: 
   return true;
 }
 
-export const posedTo = (world: World, decides: number): Question[] => groups(world).questions.filter((one) => one.decides === decides && one.untilMs > world.nowMs);
+export const posedTo = (world: World, decides: number): Question[] =>
+  groups(world).questions.filter((one) => one.decides === decides && one.untilMs > world.nowMs);
 
 /** The question that somebody answers; nothing when it has lapsed. */
 export function answered(world: World, joins: number, decides: number, leader: number): Question | undefined {

@@ -4,7 +4,20 @@ import { skills } from '#game/data/skills';
 import { type AnyPieces, anyPieces, askedText, typesOf } from '#game/items/anyPieces';
 import { type EquipLine, equipLines, lineAt, type LineSkill, type LineSkills } from '#game/items/equipLines';
 import { grantedBy, learnRefusal, levelAfter } from '#game/items/gearSkills';
-import { askedFor, type Gear, gainsOf, grownTo, growthRefusal, type GrowthStep, growthSteps, levelOf, nextRow, setGainsOf, takenBy, withPiece } from '#game/items/growthSteps';
+import {
+  askedFor,
+  type Gear,
+  gainsOf,
+  grownTo,
+  growthRefusal,
+  type GrowthStep,
+  growthSteps,
+  levelOf,
+  nextRow,
+  setGainsOf,
+  takenBy,
+  withPiece,
+} from '#game/items/growthSteps';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { addToLine, type Sum } from '#game/items/itemSums';
 import type { upLevels } from '#game/items/itemTables';
@@ -47,7 +60,10 @@ const { up } = growthSteps;
 const none = { param1: 0, param2: 0 };
 
 /** How a place is told: the enchants of revelation gear in three records of three. */
-export function recordsOf(part: number, grown: Growth['places'][number] = none): { ucPlay: number; part: number; param1: number; param2: number; param3: number }[] {
+export function recordsOf(
+  part: number,
+  grown: Growth['places'][number] = none,
+): { ucPlay: number; part: number; param1: number; param2: number; param3: number }[] {
   const { param1, param2, shenqipro, shenqiproisMax = {} } = grown;
   if (!shenqipro) return [{ ucPlay: 1, part, param1, param2, param3: 0 }];
   const told = (slot: number): number => 10 * (shenqipro[slot] ?? 0) + (shenqiproisMax[slot] ?? 0);
@@ -62,7 +78,9 @@ export const heldBy = ({ features }: SavedPlayer): HeldItem[] => (features.bag a
 /** What a player wears, by position. */
 export function wornBy(player: SavedPlayer, world: World): Map<number, ItemRow> {
   const types = world.rows<ItemRow>('itemtype');
-  return new Map(heldBy(player).flatMap(({ type, position }) => (position > ItemPosition.ITEMPOSITION_XIANMENG_EXCHANGE && types[type] ? [[position, types[type]]] : [])));
+  return new Map(
+    heldBy(player).flatMap(({ type, position }) => (position > ItemPosition.ITEMPOSITION_XIANMENG_EXCHANGE && types[type] ? [[position, types[type]]] : [])),
+  );
 }
 
 /** How many of each a player has eaten. */

@@ -54,7 +54,26 @@ const mostEvents = 130;
 const dayMs = 86_400_000;
 
 const names = [
-  'LạcViệt', 'ThanhKhê', 'BạchLộ', 'SươngMai', 'VọngNguyệt', 'HảiTriều', 'CửuTuyền', 'LưuThủy', 'MộVân', 'TùngPhong', 'ThiềnTrà', 'TrăngNon', 'SaoHôm', 'GốiMây', 'ĐòĐêm', 'BếnMộng', 'HồSen', 'TràĐá', 'CháoHành', 'NgủSớm',
+  'LạcViệt',
+  'ThanhKhê',
+  'BạchLộ',
+  'SươngMai',
+  'VọngNguyệt',
+  'HảiTriều',
+  'CửuTuyền',
+  'LưuThủy',
+  'MộVân',
+  'TùngPhong',
+  'ThiềnTrà',
+  'TrăngNon',
+  'SaoHôm',
+  'GốiMây',
+  'ĐòĐêm',
+  'BếnMộng',
+  'HồSen',
+  'TràĐá',
+  'CháoHành',
+  'NgủSớm',
 ];
 const sizes = [20, 28, 17, 16, 15, 14, 13, 13, 12, 11, 10, 9, 9, 8, 8, 7, 6, 5, 4, 3];
 const closedOne = 4;
@@ -79,7 +98,12 @@ function found(world: World, kept: Guilds): void {
       leftMs: k % 3 ? 0 : world.openedMs - (i === names.length - 1 ? 4 : k % 4) * dayMs - 3_600_000,
     }));
     const guild: Guild = {
-      id: kept.nextId++, name, level: i === 1 ? 2 : 1, exp: (100 * i) % 900, notice: 'Ai chưa ngủ được thì vào đây uống trà.', join: JOIN * (i === closedOne ? JoinMode.closed : JoinMode.open) + 25 + 5 * (i % 4),
+      id: kept.nextId++,
+      name,
+      level: i === 1 ? 2 : 1,
+      exp: (100 * i) % 900,
+      notice: 'Ai chưa ngủ được thì vào đây uống trà.',
+      join: JOIN * (i === closedOne ? JoinMode.closed : JoinMode.open) + 25 + 5 * (i % 4),
       needFightPower: 0, isAllowMerge: i !== closedOne, isSystem: i >= 18, mergeDay: 0, members, events: [], features: {},
     };
     kept.all.push(guild);
@@ -128,7 +152,17 @@ export function facts(world: World, guild: Guild): ValueOf<typeof gangInfo> {
   const { id, name, level, exp, notice, join, needFightPower, isAllowMerge, isSystem, mergeDay, members } = guild;
   const leader = leaderOf(guild);
   return gangInfo.make({
-    id, name, bossid: leader.id, bossname: nameOf(world, leader.id), level, exp, member: members.length, join, needFightPower, isAllowMerge, isSystemGang: isSystem,
+    id,
+    name,
+    bossid: leader.id,
+    bossname: nameOf(world, leader.id),
+    level,
+    exp,
+    member: members.length,
+    join,
+    needFightPower,
+    isAllowMerge,
+    isSystemGang: isSystem,
     position: 1 + guilds(world).all.indexOf(guild), fightPower: powerOfGuild(world, guild), nMergeDay: mergeDay, notice,
   });
 }
@@ -155,8 +189,19 @@ function memberFacts(world: World, member: Member): ValueOf<typeof gangMembers>[
   const { teamID = 0 } = (person.features.looks ?? {}) as { teamID?: number };
   const isThere = isPresent(world, member);
   return {
-    id: member.id, vip: 0, level: person.attributes[PlayerAttrib.ATTRIB_LEV], post: member.post, sex: person.sex, online: Number(isThere), lastlogouttime: isThere ? 0 : longDate(member.leftMs || world.openedMs),
-    fightPower: power(world, member.id), profession: professionOf(person), name: person.name, joinTime: longDate(member.joinedMs), qeloVip: 0, currCon: member.con,
+    id: member.id,
+    vip: 0,
+    level: person.attributes[PlayerAttrib.ATTRIB_LEV],
+    post: member.post,
+    sex: person.sex,
+    online: Number(isThere),
+    lastlogouttime: isThere ? 0 : longDate(member.leftMs || world.openedMs),
+    fightPower: power(world, member.id),
+    profession: professionOf(person),
+    name: person.name,
+    joinTime: longDate(member.joinedMs),
+    qeloVip: 0,
+    currCon: member.con,
     ...headOf(person), headbubbleunreal: 0, realm: levelsOf(person).realm, hasTeam: Number(teamID > 0),
   };
 }
@@ -169,7 +214,10 @@ export function sendMembers(player: Player, guild: Guild): void {
 
 /** Everybody in the guild sees what has become of some of them. */
 export function showMembers(world: World, guild: Guild, ...members: Member[]): void {
-  tellGuild(world, guild, Commands.MSG_GANGMEMBERLIST, gangMembers, { action: GANGMEMBER_ACT_UPDATE, memberlist: members.map((member) => memberFacts(world, member)) });
+  tellGuild(world, guild, Commands.MSG_GANGMEMBERLIST, gangMembers, {
+    action: GANGMEMBER_ACT_UPDATE,
+    memberlist: members.map((member) => memberFacts(world, member)),
+  });
 }
 
 /** The same for one of them, if he is in a guild. */

@@ -30,7 +30,8 @@ export function beginOf(world: World, { id, contenttype }: ActivityRow): number 
 }
 
 /** What somebody has done in a race by now; those whom nobody plays take part in it. */
-export const doneIn = (player: SavedPlayer, race: ActivityRow, world: World): number => countedIn(player, world, activityOf(race.id), bestIn(world, race, race.contentvalue));
+export const doneIn = (player: SavedPlayer, race: ActivityRow, world: World): number =>
+  countedIn(player, world, activityOf(race.id), bestIn(world, race, race.contentvalue));
 
 function bestIn(world: World, { id }: ActivityRow, what: string | undefined): number {
   const { from, to } = activities.window(world, activityOf(id)) ?? { from: 0, to: 0 };

@@ -64,7 +64,9 @@ export function equip(rival: SavedPlayer, world: World, line: EquipLineName, sha
   const fresh: number[] = [];
   for (let position = first; position <= last; position++) {
     if (items.some((item) => item.position === position)) continue;
-    const piece = piecesFor(world, (equipLines[line] as EquipLine).takes?.(position) ?? position).findLast(({ row, power }) => (row.reqlevel ?? 0) <= level && power <= allowed);
+    const piece = piecesFor(world, (equipLines[line] as EquipLine).takes?.(position) ?? position).findLast(
+      ({ row, power }) => (row.reqlevel ?? 0) <= level && power <= allowed,
+    );
     if (!piece) continue;
     items.push({ id: position, type: piece.row.id, amount: 1, position });
     fresh.push(position);

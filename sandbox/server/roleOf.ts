@@ -28,7 +28,14 @@ const keys = {
 /** The role record that the login brings. */
 export function roleOf(saved: SavedPlayer): ReturnType<typeof roleRecord.make> {
   const numbers = Object.fromEntries(Object.entries(keys).map(([name, key]) => [name, saved.attributes[key] ?? 0]));
-  return roleRecord.make({ ...numbers, id: saved.id, playerName: saved.name, profession: professionOf(saved), adult: 1, createDate: packedDate(new Date(saved.createdMs)) });
+  return roleRecord.make({
+    ...numbers,
+    id: saved.id,
+    playerName: saved.name,
+    profession: professionOf(saved),
+    adult: 1,
+    createDate: packedDate(new Date(saved.createdMs)),
+  });
 }
 
 /** 11 for men, 22 for women: the last digit is the figure, the first the weapon that is carried bare. */

@@ -29,7 +29,9 @@ export function stake<T>(player: Player, map: number, copy: number | string, pay
     return pay();
   } finally {
     takings(world).now = undefined;
-    const counts = countsOf(saved, world.today).map(([path, count]): [string[], number] => [path, count - (before.get(path.join()) ?? 0)]).filter(([, by]) => by > 0);
+    const counts = countsOf(saved, world.today)
+      .map(([path, count]): [string[], number] => [path, count - (before.get(path.join()) ?? 0)])
+      .filter(([, by]) => by > 0);
     (stakes(world)[`${map}/${copy}`] ??= {})[id] = { day: world.today, taken, counts };
     player.changed();
   }

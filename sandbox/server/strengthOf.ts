@@ -52,7 +52,8 @@ function worthOf(player: SavedPlayer, world: World): Known {
 }
 
 /** The same on a map: in the mountain sea little of his own strength counts. */
-export const strengthOn = (map: number, player: SavedPlayer, world: World): Strength => (isKind('isInshanhai', map) ? worthInMountainSea(player, world) : worthOf(player, world)).strength;
+export const strengthOn = (map: number, player: SavedPlayer, world: World): Strength =>
+  (isKind('isInshanhai', map) ? worthInMountainSea(player, world) : worthOf(player, world)).strength;
 
 export const powerInMountainSea = (player: SavedPlayer, world: World): number => worthInMountainSea(player, world).power;
 
@@ -81,7 +82,8 @@ function reckon(player: SavedPlayer, world: World): Pick<Known, 'strength' | 'po
   for (const [type, percent] of raisedBy) {
     const base = sum(type);
     // What each feature adds is rounded alone, as his own client does it.
-    for (const list of gains) sums.set(type, sum(type) + Math.floor(base * list.reduce((share, [kind, value]) => (kind === percent ? share + value : share), 0) * 0.0001));
+    for (const list of gains)
+      sums.set(type, sum(type) + Math.floor(base * list.reduce((share, [kind, value]) => (kind === percent ? share + value : share), 0) * 0.0001));
   }
   const own = { atk: sum(P.PROPERTY_ATK), def: sum(P.PROPERTY_PHYDEF), life: sum(P.PROPERTY_LIFE) };
   return { own, sums, strength: raised(player, world, own), power: Math.floor(weighed(sums)) };
@@ -103,6 +105,7 @@ function weighed(sums: ReadonlyMap<number, number>): number {
 function raised(player: SavedPlayer, world: World, strength: Strength): Strength {
   const all = { ...strength };
   const shares = world.features.flatMap(({ raises }) => raises?.(player) ?? []);
-  for (const name of Object.keys(all) as (keyof Strength)[]) all[name] = Math.floor(all[name] * (1 + shares.reduce((share, more) => share + (more[name] ?? 0), 0) / 100));
+  for (const name of Object.keys(all) as (keyof Strength)[])
+    all[name] = Math.floor(all[name] * (1 + shares.reduce((share, more) => share + (more[name] ?? 0), 0) / 100));
   return all;
 }

@@ -20,7 +20,11 @@ export function timedGear(name: string, act: number, pieceAt: (position: number)
   function tell(player: Player): void {
     const { nowMs } = player.world;
     for (const [position, atMs] of Object.entries(coming(player))) if (atMs <= nowMs) land(player, Number(position));
-    const ahead = Object.entries(coming(player)).map(([position, atMs]) => ({ position: Number(position), downTime: longDate(atMs - LATE_MS), itemType: pieceAt(Number(position)) }));
+    const ahead = Object.entries(coming(player)).map(([position, atMs]) => ({
+      position: Number(position),
+      downTime: longDate(atMs - LATE_MS),
+      itemType: pieceAt(Number(position)),
+    }));
     if (ahead.length) player.send(Commands.MSG_EQUIPFORGE, timedPieces, ahead, act);
   }
 

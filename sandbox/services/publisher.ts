@@ -15,7 +15,8 @@ export interface PublisherAccount {
   channel: number;
 }
 
-export const publisherOf = (player: SavedPlayer): PublisherAccount => memoryOf(player, 'publisher', () => ({ hasPhone: false, isProven: false, points: 0, codes: {}, channel: 0 }));
+export const publisherOf = (player: SavedPlayer): PublisherAccount =>
+  memoryOf(player, 'publisher', () => ({ hasPhone: false, isProven: false, points: 0, codes: {}, channel: 0 }));
 
 /** The code that an account gets for something, the same at each visit. */
 export const codeFor = (player: SavedPlayer, kind: CodeKind): string => (publisherOf(player).codes[kind] ??= randomBytes(4).toString('hex').toUpperCase());

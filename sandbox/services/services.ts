@@ -199,9 +199,15 @@ function mobile(state: ServiceState, account: string, data: () => object): Answe
 
 function servers({ server }: ServiceState): object[] {
   const names = ['Côn Lôn', 'Bồng Lai', 'Dao Trì', 'Thục Sơn', 'Thiên Sơn', 'Hoa Sơn'];
-  return names.map((name, i) => ({ ServerId: server + i, ServerName: `S${server + i} ${name}`, IsNew: i === names.length - 1 ? 1 : 0, IsHot: i === 0 ? 1 : 0 }));
+  return names.map((name, i) => ({
+    ServerId: server + i,
+    ServerName: `S${server + i} ${name}`,
+    IsNew: i === names.length - 1 ? 1 : 0,
+    IsHot: i === 0 ? 1 : 0,
+  }));
 }
 
 const hasDirtyWord = (value: string): boolean => dirtyWords.some((word) => value.toLowerCase().includes(word));
 
-const mask = (value: string): string => dirtyWords.reduce((masked, word) => masked.replace(new RegExp(word, 'giu'), (found) => '*'.repeat(found.length)), value);
+const mask = (value: string): string =>
+  dirtyWords.reduce((masked, word) => masked.replace(new RegExp(word, 'giu'), (found) => '*'.repeat(found.length)), value);

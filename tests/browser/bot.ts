@@ -45,7 +45,21 @@ const screens = new Map<string, Screen>();
 /** What he does besides looking round: fights, spoils, gear, looks, events, dungeons. Payments lead out of the page. */
 const plays = Object.keys(deeds).filter((name) => name !== 'pay');
 /** So much life that nobody he meets on his ways ends them, and something of everything to work with. */
-const outfit = ['level 300', 'vip 4', 'gear 1 1 900', 'gear 2 1 900', 'craft 26', 'hunt 50', 'swords', 'godbeasts', 'skins', 'mounts', 'event 460000 600', 'event 450000 600', 'mail 5'];
+const outfit = [
+  'level 300',
+  'vip 4',
+  'gear 1 1 900',
+  'gear 2 1 900',
+  'craft 26',
+  'hunt 50',
+  'swords',
+  'godbeasts',
+  'skins',
+  'mounts',
+  'event 460000 600',
+  'event 450000 600',
+  'mail 5',
+];
 /** He lives on so many maps, others with each seed: the host paints what nobody has seen yet. */
 const MAPS = 6;
 /** Caches keep what was shown for so long. */
@@ -62,7 +76,8 @@ export async function begin(seed: number): Promise<void> {
   samples = found.samples;
   for (const source of found.sources) {
     for (const [name, value] of Object.entries(source)) {
-      if (typeof value === 'function' && value.prototype instanceof View && !/Base$|^Common(ActDialog|ContentPanel)$/.test(name)) screens.set(name, value as Screen);
+      if (typeof value === 'function' && value.prototype instanceof View && !/Base$|^Common(ActDialog|ContentPanel)$/.test(name))
+        screens.set(name, value as Screen);
     }
   }
   const all = mapTable.ids().filter((id) => mapTable.row(id)!.transport?.length);
@@ -153,8 +168,10 @@ export function holders(): Record<string, number> {
     found[name] = (found[name] ?? 0) + 1;
   };
   const who = (caller: object | null): string => (typeof caller === 'function' ? (caller as Function).name : caller?.constructor.name ?? '');
-  for (const [event, { items }] of EventManager.Inst()['lists']) for (const item of items) if (item) add('listener', event, who(item.caller), item.listener!.name);
-  for (const task of [...TimerManager.Inst()['tasks'], ...TimerManager.Inst()['frameTasks']]) if (!task.deleted) add('timer', who(task.caller), task.handler!.name);
+  for (const [event, { items }] of EventManager.Inst()['lists'])
+    for (const item of items) if (item) add('listener', event, who(item.caller), item.listener!.name);
+  for (const task of [...TimerManager.Inst()['tasks'], ...TimerManager.Inst()['frameTasks']])
+    if (!task.deleted) add('timer', who(task.caller), task.handler!.name);
   for (const task of frames['tasks']) if (task.live) add('frame call', who(task.caller), task.method.name);
   const look = (node: Sprite, above: string): void => {
     const path = `${above}/${node.name || node.constructor.name}`;
@@ -285,7 +302,8 @@ async function reconnect(): Promise<void> {
 }
 
 /** Until the role stands on a map again. */
-const settle = (): Promise<void> => pass(() => Game.server?.connected && Logics.storyLogic.player && !Logics.mapLogic.changeMaping && !Game.server.paused && !Logics.errorLogic.isReConnect);
+const settle = (): Promise<void> =>
+  pass(() => Game.server?.connected && Logics.storyLogic.player && !Logics.mapLogic.changeMaping && !Game.server.paused && !Logics.errorLogic.isReConnect);
 
 export async function run(ms: number, frameMs = FRAME_MS): Promise<void> {
   for (let at = 0; at < ms; at += frameMs) await frame(frameMs);

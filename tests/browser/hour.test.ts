@@ -58,7 +58,12 @@ test('whoever walks, opens everything, changes maps, hides the page and reconnec
   }
   if (more.length) {
     const now = await bot.evaluate((module) => module.holders());
-    console.log('more of', Object.keys(now).filter((name) => now[name] > (holders[name] ?? 0)).map((name) => `${name}: ${holders[name] ?? 0}, then ${now[name]}`));
+    console.log(
+      'more of',
+      Object.keys(now)
+        .filter((name) => now[name] > (holders[name] ?? 0))
+        .map((name) => `${name}: ${holders[name] ?? 0}, then ${now[name]}`),
+    );
   }
   expect(more.map((what) => `${what}: ${before[what]}, then ${after[what]}`)).toEqual([]);
   expect(after['script MiB']).toBeLessThan(MOST_MIB);
@@ -73,4 +78,18 @@ const ROUND = 500;
 const MOST_MIB = 96;
 
 /** A tip that shows just then, somebody who passes by, what the role carries for a time, code that was translated meanwhile. A leak would be larger after so many steps. */
-const comeAndGo: Readonly<Record<string, number>> = { timers: 8, 'frame calls': 4, tweens: 4, 'stage listeners': 2, nodes: 20, records: 4, elements: 40, actors: 4, figures: 4, geometries: 8, textures: 16, programs: 4, 'script MiB': 12 };
+const comeAndGo: Readonly<Record<string, number>> = {
+  timers: 8,
+  'frame calls': 4,
+  tweens: 4,
+  'stage listeners': 2,
+  nodes: 20,
+  records: 4,
+  elements: 40,
+  actors: 4,
+  figures: 4,
+  geometries: 8,
+  textures: 16,
+  programs: 4,
+  'script MiB': 12,
+};

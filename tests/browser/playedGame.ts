@@ -26,10 +26,20 @@ export class PlayedGame {
   /** What went wrong on the pages, by the player's name. */
   readonly faults: string[] = [];
 
-  private constructor(public host: Host, private readonly options: HostOptions, private readonly browser: Browser, private readonly data: string, private readonly isDrawn: boolean) {}
+  private constructor(
+    public host: Host,
+    private readonly options: HostOptions,
+    private readonly browser: Browser,
+    private readonly data: string,
+    private readonly isDrawn: boolean,
+  ) {}
 
   /** The pages get the client's `sources`, or a build: that of players, or one that holds the bot too. Only where it `isDrawn` the world's pictures are made. With the `story` new roles begin with it. */
-  static async start({ from = 'dist', isDrawn = false, story = false }: { from?: 'dist' | 'bot' | 'sources'; isDrawn?: boolean; story?: boolean } = {}): Promise<PlayedGame> {
+  static async start({
+    from = 'dist',
+    isDrawn = false,
+    story = false,
+  }: { from?: 'dist' | 'bot' | 'sources'; isDrawn?: boolean; story?: boolean } = {}): Promise<PlayedGame> {
     const data = mkdtempSync(join(tmpdir(), 'players-'));
     const options = { data, story, ...(from === 'sources' ? { sources: true } : { built: await untilBuilt(from) }) };
     return new PlayedGame(await Host.start({ ...options, port: 0 }), options, await openBrowser(), data, isDrawn);
@@ -84,7 +94,9 @@ export function botOn(page: Page): Promise<JSHandle<typeof Bot>> {
 
 /** The player stands on a map and sees it: before that the entry screen takes his clicks. */
 export async function inTown(page: Page): Promise<void> {
-  await page.waitForFunction(() => 'G' in globalThis && G.Logics.storyLogic.player && !G.Logics.mapLogic.changeMaping && !G.Logics.progressLogic._enterGameView);
+  await page.waitForFunction(
+    () => 'G' in globalThis && G.Logics.storyLogic.player && !G.Logics.mapLogic.changeMaping && !G.Logics.progressLogic._enterGameView,
+  );
   // Drawn without a graphics card the game is slow, and would hide what one wants to see.
   await page.evaluate(() => {
     G.Common.evtMgr.dispatch('gamequality' as never, 2 as never);
@@ -102,7 +114,9 @@ export async function comesBack(page: Page, lose: () => unknown): Promise<void> 
 
 /** The page on which a new player chooses figure and name. */
 export function inCreation(page: Page): Promise<unknown> {
-  return page.waitForFunction(() => (globalThis as { lander?: { CreatRoleLogic: { Inst(): { isInCreating: boolean } } } }).lander?.CreatRoleLogic.Inst().isInCreating);
+  return page.waitForFunction(
+    () => (globalThis as { lander?: { CreatRoleLogic: { Inst(): { isInCreating: boolean } } } }).lander?.CreatRoleLogic.Inst().isInCreating,
+  );
 }
 
 /** Clicks where a text stands; the interface takes the pointer itself, not its elements. */

@@ -16,7 +16,10 @@ export default async function prepare(): Promise<() => Promise<void>> {
   process.env.GAME_BUILDS = folder;
   compileLayouts();
   const running = Object.entries(builds).map(([name, { words, env }]) => {
-    const build = spawn(process.execPath, ['tools/build.mjs', join(folder, name), ...words], { stdio: ['ignore', 'ignore', 'inherit'], env: { ...process.env, ...env, CI: '1' } });
+    const build = spawn(process.execPath, ['tools/build.mjs', join(folder, name), ...words], {
+      stdio: ['ignore', 'ignore', 'inherit'],
+      env: { ...process.env, ...env, CI: '1' },
+    });
     return { build, ended: new Promise<void>((done) => build.on('close', (code) => {
       // None, where it was killed.
       if (code !== 0) writeFileSync(join(folder, `${name}.failed`), '');

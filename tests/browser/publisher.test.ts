@@ -49,7 +49,12 @@ beforeAll(async () => {
   const { host } = game;
   // Pictures, figures and ground are painted when they are asked for: all of them would take minutes.
   const version = await writeWorld(join(folder, 'world'), host.world, cache, { maps: [], only: (path) => /\.(edat|json|atlas)$/.test(path) });
-  written = new Map([[`version_v${version}.edat`, 'version.edat'], ...addressesOf(host.world, Object.keys(LoadManager.manifest), Object.keys(grounds).map(Number)).map((path) => [LoadManager.addVersion(path), path] as const)]);
+  written = new Map([
+    [`version_v${version}.edat`, 'version.edat'],
+    ...addressesOf(host.world, Object.keys(LoadManager.manifest), Object.keys(grounds).map(Number)).map(
+      (path) => [LoadManager.addVersion(path), path] as const,
+    ),
+  ]);
   const [sitePort, linePort, artPort] = await freePorts(3);
   site = `http://127.0.0.1:${sitePort}`;
   art = `http://127.0.0.1:${artPort}/`;
@@ -65,7 +70,9 @@ beforeAll(async () => {
     .replace(/listen 443 ssl( http2)?/g, () => `listen 127.0.0.1:${ports.shift()}`)
     .replaceAll('/srv/tien-lo/dist', built)
     .replaceAll('root /srv/tien-lo/world;', `root ${folder}/world; try_files $uri @painter;`)
-    .replaceAll('https://cdn.example', art.slice(0, -1)).replaceAll('https://login.example', host.url).replaceAll('wss://s1.game.example', host.url.replace('http', 'ws'))
+    .replaceAll('https://cdn.example', art.slice(0, -1))
+    .replaceAll('https://login.example', host.url)
+    .replaceAll('wss://s1.game.example', host.url.replace('http', 'ws'))
     .replaceAll('http://127.0.0.1:9000', `http://127.0.0.1:${(launch.address() as AddressInfo).port}`)
     .replace(/\}\s*$/, `  location @painter { proxy_pass ${host.url}; proxy_read_timeout 1h; }\n}\n`);
   const temporary = ['client_body', 'proxy', 'fastcgi', 'uwsgi', 'scgi'].map((name) => `${name}_temp_path ${folder}/${name};`).join(' ');
@@ -87,7 +94,10 @@ afterAll(async () => {
 test('on a publisher\'s own site a new player plays the first ten minutes', async () => {
   const page = await game.open(`${site}/games/tien-lo`, { first: ownClock });
   // Without launch parameters nothing else is tried.
-  expect([await page.locator('#boot').innerText(), await page.evaluate(() => 'loadLib' in globalThis)]).toEqual([expect.stringContaining('Không tải được trò chơi'), false]);
+  expect([await page.locator('#boot').innerText(), await page.evaluate(() => 'loadLib' in globalThis)]).toEqual([
+    expect.stringContaining('Không tải được trò chơi'),
+    false,
+  ]);
   isAway = false;
   game.faults.length = 0;
   await page.getByRole('button', { name: 'Thử lại' }).click();
@@ -123,7 +133,10 @@ test('on a publisher\'s own site a new player plays the first ten minutes', asyn
     const served = Buffer.from(await (await fetch(`${game.host.url}/${name}`)).arrayBuffer());
     return served.length && served.equals(readFileSync(join(folder, 'each', name))) ? [] : [kind];
   }));
-  expect([differing.flat(), ['picture ', 'icon item', 'figure role', 'mapTile ', 'mapSmall ', 'sound '].filter((kind) => !fetched.has(kind))]).toEqual([[], []]);
+  expect([differing.flat(), ['picture ', 'icon item', 'figure role', 'mapTile ', 'mapSmall ', 'sound '].filter((kind) => !fetched.has(kind))]).toEqual([
+    [],
+    [],
+  ]);
 });
 
 /** Time goes by on the page, in ten frames of which one is drawn. Between two the page hears what the server has said. While a map loads it hardly moves: how long that takes is the machine's matter. */

@@ -19,7 +19,20 @@ test('a new player creates a role, walks, meets another, loses the connection an
   await inTown(lan);
 
   // These need scripts of many others, which must not need theirs.
-  for (const name of ['activity', 'package']) expect(await lan.evaluate((feature) => new Promise((done) => G.Common.moduleMgr.loadScreens(feature, () => done(true), () => done(false))), name)).toBe(true);
+  for (const name of ['activity', 'package'])
+    expect(
+      await lan.evaluate(
+        (feature) =>
+          new Promise((done) =>
+            G.Common.moduleMgr.loadScreens(
+              feature,
+              () => done(true),
+              () => done(false),
+            ),
+          ),
+        name,
+      ),
+    ).toBe(true);
 
   const start = await place(lan);
   await lan.mouse.click(250, 250);

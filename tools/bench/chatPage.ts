@@ -13,7 +13,11 @@ import '#layouts/sharedPictures';
 // Runs on a page of its own: lines that come into the open large chat, and the same elements written by hand.
 
 const LINES = 100;
-const words = ['Còn thiếu hai người đi Tháp Tiên tầng 40!', 'Ai đổi Linh thạch lấy Tử Vân Chi không? /11', 'Tối nay 20:00 thủ sơn môn, mọi người nhớ đến nhé. Ai đến muộn thì vào sau cũng được.'];
+const words = [
+  'Còn thiếu hai người đi Tháp Tiên tầng 40!',
+  'Ai đổi Linh thạch lấy Tử Vân Chi không? /11',
+  'Tối nay 20:00 thủ sơn môn, mọi người nhớ đến nhé. Ai đến muộn thì vào sau cũng được.',
+];
 
 /** Reading a size makes the browser lay out what was changed. */
 const layOut = (element: Element): number => element.getBoundingClientRect().height;

@@ -46,7 +46,11 @@ export async function open(): Promise<void> {
   Object.assign(storyLogic, { getActorById: (id: number) => crowd.get(id), getCallMonsterById: nothing });
   Object.assign(mapLogic, ordinaryMap, { isAutoRuning: false });
   Object.assign(Logics, {
-    magicLogic: new MagicLogic(), dpsLogic: { onMagicDamange: nothing }, hookLogic: new HookLogic(), battleLogic: new BattleLogic(), systemSetLogic: { isHangUp: false, needShowSkillEff: false },
+    magicLogic: new MagicLogic(),
+    dpsLogic: { onMagicDamange: nothing },
+    hookLogic: new HookLogic(),
+    battleLogic: new BattleLogic(),
+    systemSetLogic: { isHangUp: false, needShowSkillEff: false },
     effectFont: { show: nothing, releaseAll: nothing }, effectFontHanHua: { show: nothing, releaseAll: nothing },
     effectLogic: new (await import('#game/map/effects/EffectLogic')).EffectLogic(),
   });
@@ -75,7 +79,13 @@ function fightAlone(crowd: ReadonlyMap<number, PlayerBase>): void {
   Object.assign(Logics.statusLogic, { hasCannotPlayMagicStatus: never, hasCannotAutoFightStatus: never, getStatus: nothing });
   Object.assign(Logics.mapLogic, { mapId: 1 });
   Object.assign(Logics.commonLogic, { myTroopInfoMap: {}, helperRuning: false });
-  Object.assign(Logics, { errorLogic: {}, taskLogic: { getAutoTask: {} }, walkLogic: {}, skillLogic: { skillsLearned: {}, phaseOf: (type: number) => type }, targetLogic: { showTarget: nothing, closeTarget: nothing } });
+  Object.assign(Logics, {
+    errorLogic: {},
+    taskLogic: { getAutoTask: {} },
+    walkLogic: {},
+    skillLogic: { skillsLearned: {}, phaseOf: (type: number) => type },
+    targetLogic: { showTarget: nothing, closeTarget: nothing },
+  });
   Logics.hookLogic.hookSet.hookRange = Infinity;
   const fighters = new FightersLogic();
   Object.assign(Logics, { fightersLogic: fighters, autoFightLogic: auto });
@@ -106,7 +116,8 @@ function castNext(): void {
   const caster = turn++ % FIGHTERS;
   const effect = MagicEffect.request();
   Object.assign(effect, { type: skillTypes[turn % skillTypes.length], roleId: FIRST_ID + caster, targetId: FIRST_ID + caster + FIGHTERS, isFirstDamage: true });
-  for (let i = 0; i < VICTIMS; i++) effect.effects.push(Object.assign(MagicDamage.request(), { roleId: FIRST_ID + ((caster + FIGHTERS + i) % (2 * FIGHTERS)), data1: 100 }));
+  for (let i = 0; i < VICTIMS; i++)
+    effect.effects.push(Object.assign(MagicDamage.request(), { roleId: FIRST_ID + ((caster + FIGHTERS + i) % (2 * FIGHTERS)), data1: 100 }));
   effect.init();
   Logics.magicLogic.onSplitMagicEffect(effect);
 }

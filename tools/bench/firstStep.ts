@@ -49,7 +49,11 @@ async function withGame<T>(measure: (host: Host) => Promise<T>): Promise<T> {
   const root = fileURLToPath(new URL('../..', import.meta.url));
   const data = mkdtempSync(join(tmpdir(), 'first-step-'));
   const built = join(data, 'client');
-  execFileSync(process.execPath, [join(root, 'tools/build.mjs'), built], { cwd: root, env: { ...process.env, CI: '1' }, stdio: ['ignore', 'ignore', 'inherit'] });
+  execFileSync(process.execPath, [join(root, 'tools/build.mjs'), built], {
+    cwd: root,
+    env: { ...process.env, CI: '1' },
+    stdio: ['ignore', 'ignore', 'inherit'],
+  });
   const host = await Host.start({ port: 0, data, cache: process.env.GAME_CACHE, built });
   try {
     return await measure(host);

@@ -40,7 +40,8 @@ export function run(): number {
       frames.step(16);
     }));
     const { itemPack, itemEquip } = Logics.itemLogic;
-    if (Object.keys(itemPack.container).length !== IN_PACK || itemEquip.count !== WORN) throw new Error(`${itemPack.count} items lie in the pack, ${itemEquip.count} are worn`);
+    if (Object.keys(itemPack.container).length !== IN_PACK || itemEquip.count !== WORN)
+      throw new Error(`${itemPack.count} items lie in the pack, ${itemEquip.count} are worn`);
     plain.push(time(() => {
       const stored: Record<number, Item> = {};
       for (const packet of packets) {

@@ -171,13 +171,38 @@ function makeStream(): Uint8Array {
     const id = 5_000_000_000 + (i % 100);
     const turn = i % 50;
     if (turn < 22) add(Commands.MSG_WALKEX, walkAnswer, walkAnswer.make({ id, nodeX: i % 900, nodeY: i % 700, direction: i % 8 }));
-    else if (turn < 28) add(Commands.MSG_STATUS, statusRecord, { id: 1, roleId: id, infos: [{ type: turn, value: i, keep: 5000, times: 1, level: 2, param: 3 }] });
+    else if (turn < 28)
+      add(Commands.MSG_STATUS, statusRecord, { id: 1, roleId: id, infos: [{ type: turn, value: i, keep: 5000, times: 1, level: 2, param: 3 }] });
     else if (turn < 35) add(Commands.MSG_ROLEATTRIB, roleAttributes, { roleId: id, changes: [{ key: 1, value: 900 + i }, { key: 2, value: 9000 }] });
-    else if (turn < 42) add(Commands.MSG_MAGICEFFECT, magicEffect, magicEffect.make({ type: 101, level: 3, roleId: id, targetId: id + 1, effects: [damage, damage] }));
-    else if (turn < 45) add(Commands.MSG_ACTION, actionAnswer, actionAnswer.make({ action: ActionId.jumpTo, userID: id, param1: 5, param2: 6, param3: 7, param4: 8 }));
+    else if (turn < 42)
+      add(Commands.MSG_MAGICEFFECT, magicEffect, magicEffect.make({ type: 101, level: 3, roleId: id, targetId: id + 1, effects: [damage, damage] }));
+    else if (turn < 45)
+      add(Commands.MSG_ACTION, actionAnswer, actionAnswer.make({ action: ActionId.jumpTo, userID: id, param1: 5, param2: 6, param3: 7, param4: 8 }));
     else if (turn < 47) add(Commands.MSG_MAGIC, magicAction, magicAction.make({ action: 1, roleId: id, type: 101, param1: 30, param2: 40 }));
-    else if (turn < 49) add(Commands.MSG_PLAYER, playerInView, playerInView.make({ kind: 4097, id, prof: 11, name: 'Nguyễn Văn An', gangName: 'Thiên Long', nodeX: 5, nodeY: 6, life: 900, maxLife: 900, level: 120, headunreal: 4 }));
-    else add(Commands.MSG_TALK, chatLine, chatLine.make({ channel: 2001, senderId: id, senderName: 'Trần Thị Bình', guildName: 'Thiên Long', message: 'Có ai đi đánh boss không?\0' }));
+    else if (turn < 49)
+      add(
+        Commands.MSG_PLAYER,
+        playerInView,
+        playerInView.make({
+          kind: 4097,
+          id,
+          prof: 11,
+          name: 'Nguyễn Văn An',
+          gangName: 'Thiên Long',
+          nodeX: 5,
+          nodeY: 6,
+          life: 900,
+          maxLife: 900,
+          level: 120,
+          headunreal: 4,
+        }),
+      );
+    else
+      add(
+        Commands.MSG_TALK,
+        chatLine,
+        chatLine.make({ channel: 2001, senderId: id, senderName: 'Trần Thị Bình', guildName: 'Thiên Long', message: 'Có ai đi đánh boss không?\0' }),
+      );
   }
   return stream.block.slice();
 }
@@ -268,7 +293,13 @@ function bareRead(stream: Uint8Array): void {
         break;
       case Commands.MSG_TALK:
         said(
-          view.getUint32(b, true), view.getUint16(b + 4, true), view.getUint16(b + 6, true), long(view, b + 8), long(view, b + 16), stream[b + 24], stream[b + 25],
+          view.getUint32(b, true),
+          view.getUint16(b + 4, true),
+          view.getUint16(b + 6, true),
+          long(view, b + 8),
+          long(view, b + 16),
+          stream[b + 24],
+          stream[b + 25],
           view.getUint16(b + 26, true), view.getUint32(b + 28, true), stream[b + 32], text(stream, b + 33, b + 97), long(view, b + 97), stream[b + 179],
           text(stream, b + 191, end), true, view.getUint16(b + 105, true), long(view, b + 107), text(stream, b + 115, b + 179), view.getInt32(b + 180, true),
           view.getUint16(b + 184, true), view.getUint16(b + 186, true), view.getUint16(b + 188, true), stream[b + 190],

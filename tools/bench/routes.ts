@@ -108,7 +108,14 @@ function drawMaze(random: () => number): number[][] {
     }
     const [dx, dy] = next[Math.floor(random() * next.length)];
     const to = at + dx + dy * cells;
-    fill(map, x * step + 1 + Math.min(dx, 0) * 2, y * step + 1 + Math.min(dy, 0) * 2, x * step + 3 + Math.max(dx, 0) * 2, y * step + 3 + Math.max(dy, 0) * 2, 0);
+    fill(
+      map,
+      x * step + 1 + Math.min(dx, 0) * 2,
+      y * step + 1 + Math.min(dy, 0) * 2,
+      x * step + 3 + Math.max(dx, 0) * 2,
+      y * step + 3 + Math.max(dy, 0) * 2,
+      0,
+    );
     open(x + dx, y + dy);
     if (seen[to]) continue;
     seen[to] = 1;

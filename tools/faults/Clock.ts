@@ -106,7 +106,15 @@ export class Program {
       }
       static override now(): number { return nowMs(); }
     }
-    const setTimeout = (call: (...values: unknown[]) => unknown, ms = 0, ...values: unknown[]): unknown => Object.assign(this.after(ms, () => call(...values)), { unref() { return this; } });
+    const setTimeout = (call: (...values: unknown[]) => unknown, ms = 0, ...values: unknown[]): unknown =>
+      Object.assign(
+        this.after(ms, () => call(...values)),
+        {
+          unref() {
+            return this;
+          },
+        },
+      );
     const setInterval = (call: Call, ms = 0): unknown => {
       const handle = { task: undefined as unknown as Task, interval: true, unref() { return this; } };
       const next = (): void => {

@@ -98,33 +98,35 @@ export class Network {
   // ---- HTTP
 
   fetchFor(page: Program): (url: string, options?: { body?: unknown; signal?: AbortSignal }) => Promise<unknown> {
-    return (url, { body, signal } = {}) => new Promise((done, fail) => {
-      const path = url.replace(`${this.origin}/`, '');
-      signal?.addEventListener('abort', () => fail(signal.reason as Error));
-      const fault = this.fault(path, this.weather.request, requestFaults);
-      const refuse = (): void => fail(new TypeError('fetch failed'));
-      const answer = ({ status = 200, body: given }: Served): void => done(response(status, typeof given === 'string' ? new TextEncoder().encode(given) : given));
-      page.after(this.latencyMs, () => {
-        if (!this.host || fault === 'refused') return refuse();
-        if (fault === 'no answer') return void page.after(NO_ANSWER_MS, refuse);
-        if (fault === 'status 502') return answer({ status: 502, body: '<html>502 Bad Gateway</html>' });
-        if (fault === 'missing') return answer({ status: 404, body: '' });
-        if (fault === 'empty') return answer({ body: '' });
-        if (fault === 'another page') return answer({ body: '<html><body>Đăng nhập Wi-Fi</body></html>' });
-        const { host } = this;
-        const served = this.serve(path, body);
-        // The form arrives a second time, as browsers do when a kept connection breaks.
-        if (fault === 'sent twice') void this.serve(path, body);
-        served.then((found) => {
-          const late = fault === 'late' ? 1000 + this.below(30_000) : 0;
-          page.after(this.latencyMs + late, () => {
-            if (fault === 'answer lost' || (host !== this.host && !late)) refuse();
-            else if (fault === 'cut short') answer({ ...found, body: found.body.slice(0, this.below(found.body.length)) });
-            else answer(found);
-          });
-        }, refuse);
+    return (url, { body, signal } = {}) =>
+      new Promise((done, fail) => {
+        const path = url.replace(`${this.origin}/`, '');
+        signal?.addEventListener('abort', () => fail(signal.reason as Error));
+        const fault = this.fault(path, this.weather.request, requestFaults);
+        const refuse = (): void => fail(new TypeError('fetch failed'));
+        const answer = ({ status = 200, body: given }: Served): void =>
+          done(response(status, typeof given === 'string' ? new TextEncoder().encode(given) : given));
+        page.after(this.latencyMs, () => {
+          if (!this.host || fault === 'refused') return refuse();
+          if (fault === 'no answer') return void page.after(NO_ANSWER_MS, refuse);
+          if (fault === 'status 502') return answer({ status: 502, body: '<html>502 Bad Gateway</html>' });
+          if (fault === 'missing') return answer({ status: 404, body: '' });
+          if (fault === 'empty') return answer({ body: '' });
+          if (fault === 'another page') return answer({ body: '<html><body>Đăng nhập Wi-Fi</body></html>' });
+          const { host } = this;
+          const served = this.serve(path, body);
+          // The form arrives a second time, as browsers do when a kept connection breaks.
+          if (fault === 'sent twice') void this.serve(path, body);
+          served.then((found) => {
+            const late = fault === 'late' ? 1000 + this.below(30_000) : 0;
+            page.after(this.latencyMs + late, () => {
+              if (fault === 'answer lost' || (host !== this.host && !late)) refuse();
+              else if (fault === 'cut short') answer({ ...found, body: found.body.slice(0, this.below(found.body.length)) });
+              else answer(found);
+            });
+          }, refuse);
+        });
       });
-    });
   }
 
   private async serve(path: string, body: unknown): Promise<Served> {
@@ -230,7 +232,16 @@ class Line {
       host.program.after(0, () => this.hostListeners.close?.());
       this.arrive('page', () => this.end());
     };
-    this.hostSocket = { OPEN: 1, readyState: 1, on: (event, listener) => { this.hostListeners[event] = listener; }, send: (bytes) => this.toPage(bytes), close: end, terminate: end };
+    this.hostSocket = {
+      OPEN: 1,
+      readyState: 1,
+      on: (event, listener) => {
+        this.hostListeners[event] = listener;
+      },
+      send: (bytes) => this.toPage(bytes),
+      close: end,
+      terminate: end,
+    };
     host.program.guard(() => host.accept(this.hostSocket!));
     this.socket.readyState = 1;
     this.socket.onopen?.();

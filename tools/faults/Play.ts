@@ -42,15 +42,50 @@ const skews = [0, 0, 86_400_000, -86_400_000];
 const outfits: readonly (readonly string[])[] = [
   ...[1, 2, 3, 4].map((line) => [`gear ${line} 1 300`]),
   ['craft 26'], ['gems 3'], ['hunt 20'], ['swords'], ['godbeasts'], ['skins'], ['mounts', 'saddles'], ['umbrella'], ['stones 102 50'], ['gildings'],
-  ...['WGCY', 'TREEPLANTDAY', 'HXCARNIVAL', 'CQWXACTIVE', 'LSZLACT', 'MAYDAYACT', 'CSMYACT', 'RECHARGE'].map((event) => [`event ${GameFunNumber[event as keyof typeof GameFunNumber]} 60`, 'recharge 5000000']),
+  ...['WGCY', 'TREEPLANTDAY', 'HXCARNIVAL', 'CQWXACTIVE', 'LSZLACT', 'MAYDAYACT', 'CSMYACT', 'RECHARGE'].map((event) => [
+    `event ${GameFunNumber[event as keyof typeof GameFunNumber]} 60`,
+    'recharge 5000000',
+  ]),
 ];
 /** Opens all functions, and pays for much of what they sell. */
-const riches = ['story 0', 'level 1000', 'realmlevel 12', 'rebirth 30', 'give 4 100000000', 'give 5 100000000', 'give 960000403 5000', 'skins 99', 'godbeasts 99', 'umbrella 99', 'gems 9', 'titles 9', 'keys 99'];
+const riches = [
+  'story 0',
+  'level 1000',
+  'realmlevel 12',
+  'rebirth 30',
+  'give 4 100000000',
+  'give 5 100000000',
+  'give 960000403 5000',
+  'skins 99',
+  'godbeasts 99',
+  'umbrella 99',
+  'gems 9',
+  'titles 9',
+  'keys 99',
+];
 /** What a login service may say for a while. */
 const moods = ['busy', 'forbidden', 'unknown', 'broken', 'late'] as const;
 
 /** Nobody listens here. */
-const silence = { howler: { Howler: {}, Howl: class { play(): void {} stop(): void {} unload(): void {} volume(): void {} on(): void {} once(): void {} playing(): boolean { return false; } state(): string { return 'loaded'; } } } };
+const silence = {
+  howler: {
+    Howler: {},
+    Howl: class {
+      play(): void {}
+      stop(): void {}
+      unload(): void {}
+      volume(): void {}
+      on(): void {}
+      once(): void {}
+      playing(): boolean {
+        return false;
+      }
+      state(): string {
+        return 'loaded';
+      }
+    },
+  },
+};
 
 interface OpenPage {
   program: Program;
@@ -161,7 +196,9 @@ export class Play {
       error: (...values: unknown[]) => {
         const text = `${name}: ${values.map((value) => (value instanceof Error ? value.stack : String(value))).join(' ')}`;
         // Reports of what failed outside are as they should be; a program that stumbles is not.
-        const hasStumbled = !text.includes('cannot be read') && values.some((value) => value instanceof TypeError || value instanceof ReferenceError || value instanceof RangeError);
+        const hasStumbled =
+          !text.includes('cannot be read') &&
+          values.some((value) => value instanceof TypeError || value instanceof ReferenceError || value instanceof RangeError);
         const mayBeLie = this.network.hasLied || (this.network.hasEverLied && /MSG_\w+ failed/.test(text));
         if (hasStumbled && !text.includes('fetch failed') && !mayBeLie) this.fail(text);
         else this.note(text.split('\n', 1)[0]);
@@ -187,7 +224,14 @@ export class Play {
       'node:crypto': { ...crypto, randomBytes: bytes, randomInt: (from: number, to: number) => from + this.below(to - from) },
       ws: { WebSocketServer },
     });
-    const running = startHost(http as unknown as Server, ORIGIN, programs.tables, programs.grounds, programs.worths, this.seed % 2 ? { ...otherHabits, seed: this.seed, retellsMs: LOST_MS } : undefined);
+    const running = startHost(
+      http as unknown as Server,
+      ORIGIN,
+      programs.tables,
+      programs.grounds,
+      programs.worths,
+      this.seed % 2 ? { ...otherHabits, seed: this.seed, retellsMs: LOST_MS } : undefined,
+    );
     network.host = { program, running, accept: (socket) => accept({ headers: { host: '127.0.0.1' } } as IncomingMessage, socket, null) };
   }
 
@@ -238,11 +282,28 @@ export class Play {
       });
     };
     const global: HostPage & { gameversion: object; localStorage: object } = {
-      localStorage: { getItem: (key: string) => this.kept.get(key) ?? null, setItem: (key: string, value: string) => void this.kept.set(key, value), removeItem: (key: string) => void this.kept.delete(key) },
-      debug: false, debugWeb: false, flashvars: { ...host.running.launch(ACCOUNT), mobile_host: ORIGIN, ...(!this.isCreatedOverHttp && { creaturl: '' }) }, bundle: 'js/G', gameversion: {}, loadLib, startFault: cover, hiddenLoadGif: () => { if (!page.isOver) page.cover = ''; }, ...(this.isShell && { nativeRuntime: this.shell }),
+      localStorage: {
+        getItem: (key: string) => this.kept.get(key) ?? null,
+        setItem: (key: string, value: string) => void this.kept.set(key, value),
+        removeItem: (key: string) => void this.kept.delete(key),
+      },
+      debug: false,
+      debugWeb: false,
+      flashvars: { ...host.running.launch(ACCOUNT), mobile_host: ORIGIN, ...(!this.isCreatedOverHttp && { creaturl: '' }) },
+      bundle: 'js/G',
+      gameversion: {},
+      loadLib,
+      startFault: cover,
+      hiddenLoadGif: () => {
+        if (!page.isOver) page.cover = '';
+      },
+      ...(this.isShell && { nativeRuntime: this.shell }),
       forceReload: () => void this.hands.after(0, () => this.reload()),
     };
-    page.script = this.programs.page({ ...program.surroundings(), console: this.consoleOf('page'), globalThis: global, fetch, WebSocket: this.network.socketsFor(program) }, silence);
+    page.script = this.programs.page(
+      { ...program.surroundings(), console: this.consoleOf('page'), globalThis: global, fetch, WebSocket: this.network.socketsFor(program) },
+      silence,
+    );
     const { frames } = page.script;
     const frame = (): void => {
       program.after(page.frameMs, frame);
@@ -317,9 +378,18 @@ export class Play {
   private outfit(): void {
     const outfit = Array.from({ length: 3 }, () => this.oneOf(outfits)).flat();
     // Half of them can do whatever there is, some with all that there is.
-    if (this.below(2)) outfit.push(...(this.below(2) ? riches : ['everything 150']), ...Array.from({ length: 8 }, () => `event ${this.oneOf(this.festivals)} 60`));
+    if (this.below(2))
+      outfit.push(...(this.below(2) ? riches : ['everything 150']), ...Array.from({ length: 8 }, () => `event ${this.oneOf(this.festivals)} 60`));
     this.note(`he is given: ${outfit.join(', ')}`);
-    this.isOutfitted = this.cheat(`level ${this.oneOf([65, 65, 300])}`, 'vip 4', 'give 980001500 5', 'give 980001071 2', 'give 980001072 2', 'card 3 30', ...outfit);
+    this.isOutfitted = this.cheat(
+      `level ${this.oneOf([65, 65, 300])}`,
+      'vip 4',
+      'give 980001500 5',
+      'give 980001071 2',
+      'give 980001072 2',
+      'card 3 30',
+      ...outfit,
+    );
   }
 
   /** The functions of all timed events and sales. */
@@ -455,7 +525,13 @@ export class Play {
 
   private async storm(request: number): Promise<void> {
     const forMs = 5000 + this.below(40_000);
-    const weather: Weather = { request, connect: this.oneOf([0, 0.1, 0.4]), packet: this.oneOf([0, 0.002, 0.01, 0.05]), twice: this.oneOf([0, 0, 0.1, 1]), lie: this.oneOf([0, 0, 0, 0.01]) };
+    const weather: Weather = {
+      request,
+      connect: this.oneOf([0, 0.1, 0.4]),
+      packet: this.oneOf([0, 0.002, 0.01, 0.05]),
+      twice: this.oneOf([0, 0, 0.1, 1]),
+      lie: this.oneOf([0, 0, 0, 0.01]),
+    };
     this.note(JSON.stringify(weather));
     for (let left = this.below(4); left > 0; left--) {
       const trouble = this.oneOf(Object.keys(this.troubles));
@@ -534,13 +610,23 @@ export class Play {
 
   private async comesBack(): Promise<boolean> {
     const isBack = await this.clock.run(this.patienceMs, () => this.isInGame && this.page!.script.player.isReady());
-    if (!isBack) this.fail(`he does not get back into the game; he reads: ${this.page?.cover || this.page?.script.read().map(([text]) => text).join(' | ')} ${this.page?.isGameLoaded ? this.page.script.state() : ''}`);
+    if (!isBack)
+      this.fail(
+        `he does not get back into the game; he reads: ${
+          this.page?.cover ||
+          this.page?.script
+            .read()
+            .map(([text]) => text)
+            .join(' | ')
+        } ${this.page?.isGameLoaded ? this.page.script.state() : ''}`,
+      );
     return isBack;
   }
 
   /** The page has to show what the host has. */
   private differences(): string[] {
-    if (this.otherPages.some(({ isGameLoaded, program, script }) => isGameLoaded && program.sleepsUntil < this.clock.now && script.isComingBack())) return ['an older window takes the role away again and again'];
+    if (this.otherPages.some(({ isGameLoaded, program, script }) => isGameLoaded && program.sleepsUntil < this.clock.now && script.isComingBack()))
+      return ['an older window takes the role away again and again'];
     const shown = this.page!.script.player.figures();
     return Object.entries(this.owned()).flatMap(([name, owned]) => {
       const [page, host] = [JSON.stringify(shown[name]), JSON.stringify(owned)];
@@ -603,13 +689,25 @@ export class Play {
     const [isDressedAnew, hasRisen, hasOthers] = ['worn', 'level', 'pack'].map((name) => JSON.stringify(before[name]) !== JSON.stringify(now[name]));
     for (const name in { ...before, ...now }) {
       // The page puts better pieces on by itself, and he may strike back at once, and rise by it. An event may end between the two.
-      if ((name.startsWith('event ') && !(name in now)) || name === 'worn' || name === 'level' || ((isDressedAnew || hasRisen) && /^(strength |dot |event (dot )?\d)/.test(name)) || (/^event (dot )?\d+$/.test(name) && Number(before[name]) < Number(now[name]))) continue;
+      if (
+        (name.startsWith('event ') && !(name in now)) ||
+        name === 'worn' ||
+        name === 'level' ||
+        ((isDressedAnew || hasRisen) && /^(strength |dot |event (dot )?\d)/.test(name)) ||
+        (/^event (dot )?\d+$/.test(name) && Number(before[name]) < Number(now[name]))
+      )
+        continue;
       // Of what is closed again nobody is told any more.
       if (hasForgotten && /^(look|event dot) /.test(name)) continue;
       // Whom he has struck back may have left something that can be used, and the page takes some medicines by itself.
       if (name === 'pack' || (hasOthers && name.startsWith('dot '))) continue;
       // Others empty the guild's red packets, and slay the boss of the first days.
-      if (([`dot ${GameFunNumber.TIPS_BANGREDPACK}`, `icon ${GameFunNumber.TIPS_BANGREDPACK}`].includes(name) || name === `event dot ${GameFunNumber.OPENBAOBOSS}`) && !now[name]) continue;
+      if (
+        ([`dot ${GameFunNumber.TIPS_BANGREDPACK}`, `icon ${GameFunNumber.TIPS_BANGREDPACK}`].includes(name) ||
+          name === `event dot ${GameFunNumber.OPENBAOBOSS}`) &&
+        !now[name]
+      )
+        continue;
       const [old, fresh] = [JSON.stringify(before[name]), JSON.stringify(now[name])];
       if (old !== fresh) this.fail(`${name}: the old page shows ${old}, a new one ${fresh}`);
     }
@@ -626,11 +724,23 @@ export class Play {
   private owned(): Record<string, unknown> {
     const { state, world } = this.network.host!.running;
     const { id: own, name, attributes, features, map, column, row } = state.players.find(ACCOUNT)!;
-    const { bag, email, account } = features as { bag: { items: Record<'id' | 'type' | 'amount' | 'position', number>[] }; email: { mails: { id: number; isHaveAttach: number }[] }; account: { vip: number; vipAwards: number; cards: Record<number, number>; recharged: number } };
+    const { bag, email, account } = features as {
+      bag: { items: Record<'id' | 'type' | 'amount' | 'position', number>[] };
+      email: { mails: { id: number; isHaveAttach: number }[] };
+      account: { vip: number; vipAwards: number; cards: Record<number, number>; recharged: number };
+    };
     const { ITEMPOSITION_NORMALPACK: pack, ITEMPOSITION_XIANMENG_EXCHANGE: lastContainer } = ItemPosition;
     const of = (key: number): number => attributes[key] ?? 0;
     return {
-      name, life: [of(Key.ATTRIB_LIFE), world.players.get(own)!.strength.life], level: of(Key.ATTRIB_LEV), exp: of(Key.ATTRIB_EXP), money2: of(Key.ATTRIB_MONEY2), baseemoney: of(Key.ATTRIB_EMONEY), emoney2: of(Key.ATTRIB_EMONEY2), tongbao: of(Key.ATTRIB_TONGBAO), cells: of(Key.ATTRIB_PACKAGECOUNT),
+      name,
+      life: [of(Key.ATTRIB_LIFE), world.players.get(own)!.strength.life],
+      level: of(Key.ATTRIB_LEV),
+      exp: of(Key.ATTRIB_EXP),
+      money2: of(Key.ATTRIB_MONEY2),
+      baseemoney: of(Key.ATTRIB_EMONEY),
+      emoney2: of(Key.ATTRIB_EMONEY2),
+      tongbao: of(Key.ATTRIB_TONGBAO),
+      cells: of(Key.ATTRIB_PACKAGECOUNT),
       pack: bag.items.filter(({ position }) => position === pack).map(({ id, amount, type }) => `${id}: ${amount} x ${type}`).sort(),
       worn: bag.items.filter(({ position }) => position > lastContainer).map(({ id, position }) => `${position}: ${id}`).sort(),
       mails: email.mails.map(({ id, isHaveAttach }) => `${id}${isHaveAttach ? ' full' : ''}`).sort(),

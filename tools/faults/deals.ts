@@ -13,7 +13,14 @@ import { WARE } from './ware';
 
 let ids: number[][] | undefined;
 /** What the rows of each table are called by. */
-const tableIds = (): readonly number[][] => (ids ??= Object.values(Game.jsons).map((table) => Object.keys(table as object).map(Number).filter((id) => id > 0)).filter(({ length }) => length));
+const tableIds = (): readonly number[][] =>
+  (ids ??= Object.values(Game.jsons)
+    .map((table) =>
+      Object.keys(table as object)
+        .map(Number)
+        .filter((id) => id > 0),
+    )
+    .filter(({ length }) => length));
 
 /* What a player gives and gets: shops, events and passes, draws, trades, his guild, and whatever else features can ask for. */
 

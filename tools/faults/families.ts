@@ -20,7 +20,9 @@ import { type Ask, requestsOf } from './requestsOf';
  */
 
 /** Every way in which any line of gear grows. */
-export const steps: readonly SlotStep[] = (Object.keys(equipLines) as EquipLineName[]).flatMap((line) => stepsOf(line).map(([, step]) => new SlotStep(step, line)));
+export const steps: readonly SlotStep[] = (Object.keys(equipLines) as EquipLineName[]).flatMap((line) =>
+  stepsOf(line).map(([, step]) => new SlotStep(step, line)),
+);
 
 export const openFeatures = (): [name: string, script: object][] =>
   Object.keys(features).filter((name) => Common.moduleMgr.hasModule(name)).map((name) => [name, (globalThis as unknown as Record<string, object>)[name]]);
@@ -41,13 +43,16 @@ export const collections = (): Collected[] => held<Collected>(Collected);
 export const arenas = (): ArenaModule[] => held<ArenaModule>(ArenaModule);
 export const recipeBooks = (): RecipeBook[] => held<RecipeBook>(RecipeBook);
 export const dungeons = (): Dungeon[] => [...(Logics.commonduplicateLogic['dungeons'] as Map<number, Dungeon>).values()];
-export const activities = (): CommonActivityMainData[] => [...(Logics.funnyActLogic['byId'] as Map<number, CommonActivityMainData>).values()].filter((record) => Logics.funnyActLogic.isRunning(record));
+export const activities = (): CommonActivityMainData[] =>
+  [...(Logics.funnyActLogic['byId'] as Map<number, CommonActivityMainData>).values()].filter((record) => Logics.funnyActLogic.isRunning(record));
 
 /** All that an event, a pass or a feature's own offers let him take or buy now, whatever it is asked for. */
 export function offersOf(record: CommonActivityMainData): Offer[] {
   const { content } = record;
   const parts = record.lines().flatMap((line) => line.parts);
-  return [...parts, ...(content.steps?.(record) ?? []), ...(content.spin ? [content.spin(record)] : [])].filter((offer): offer is Offer => offer.send !== undefined);
+  return [...parts, ...(content.steps?.(record) ?? []), ...(content.spin ? [content.spin(record)] : [])].filter(
+    (offer): offer is Offer => offer.send !== undefined,
+  );
 }
 
 const hubs = new Set<Hub>();

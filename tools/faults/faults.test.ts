@@ -19,7 +19,15 @@ test.each<{ what: string; faults: [string, string][]; isCreatedOverHttp?: boolea
   { what: 'another page comes for the walk grid', faults: [['mask.bin', 'another page']] },
   { what: 'the line that shall create the role stays silent', faults: [['connection', 'silent']], isCreatedOverHttp: false },
   { what: 'nobody takes that line', faults: [['connection', 'no answer']], isCreatedOverHttp: false },
-  { what: 'it breaks, and the next login fails too', faults: [['connection', 'refused'], ['service/login', ''], ['service/login', 'refused']], isCreatedOverHttp: false },
+  {
+    what: 'it breaks, and the next login fails too',
+    faults: [
+      ['connection', 'refused'],
+      ['service/login', ''],
+      ['service/login', 'refused'],
+    ],
+    isCreatedOverHttp: false,
+  },
 ])('$what: he comes into the game on the same page', async ({ faults, isCreatedOverHttp = true }) => {
   const play = new Play(programs, 1);
   await play.runPlanned(faults, isCreatedOverHttp);

@@ -132,7 +132,9 @@ function holdingsOf({ world, id, saved, bag, level }: Player): Record<string, un
   const today = (daily as { features?: object } | undefined)?.features;
   const items: Record<string, number> = {};
   for (const { type, amount } of bag.items) items[type] = (items[type] ?? 0) + amount;
-  const rest = JSON.stringify([saved.name, others, account, activities, today, level, guildOf(world, id)], (name, value: unknown) => (name === 'spent' || name === 'myvalue' ? undefined : value));
+  const rest = JSON.stringify([saved.name, others, account, activities, today, level, guildOf(world, id)], (name, value: unknown) =>
+    name === 'spent' || name === 'myvalue' ? undefined : value,
+  );
   return { ...saved.attributes, ...items, rest };
 }
 

@@ -41,9 +41,18 @@ export function trade(world: World, players: PlayerFile, account: string, below:
   const [his, hers] = [him.id, her.id].map((id) => tradesOf(world).filter(({ ownerId }) => ownerId === id));
   const letter = lettersOf(her.saved).find(({ isHaveAttach }) => isHaveAttach);
   const deeds: Record<string, false | undefined | (() => void)> = {
-    sells: item && (() => ask(Commands.MSG_AUCTIONHOUSE, AuctionAct.sell, (body) => sellRequest.write(body, { item: item.id, price: Listing.leastPrice, count: 1 + below(Math.min(5, item.amount)) }))),
-    buys: his.length > 0 && (() => ask(Commands.MSG_AUCTIONHOUSE, AuctionAct.buy, (body) => buyRequest.write(body, { type: 1, tradeId: his[0].tradeId, count: 1 + below(his[0].num) }))),
-    'takes back': hers.length > 3 && (() => ask(Commands.MSG_AUCTIONHOUSE, AuctionAct.unsale, (body) => unsaleRequest.write(body, { type: 1, tradeId: hers[0].tradeId }))),
+    sells:
+      item &&
+      (() =>
+        ask(Commands.MSG_AUCTIONHOUSE, AuctionAct.sell, (body) =>
+          sellRequest.write(body, { item: item.id, price: Listing.leastPrice, count: 1 + below(Math.min(5, item.amount)) }),
+        )),
+    buys:
+      his.length > 0 &&
+      (() =>
+        ask(Commands.MSG_AUCTIONHOUSE, AuctionAct.buy, (body) => buyRequest.write(body, { type: 1, tradeId: his[0].tradeId, count: 1 + below(his[0].num) }))),
+    'takes back':
+      hers.length > 3 && (() => ask(Commands.MSG_AUCTIONHOUSE, AuctionAct.unsale, (body) => unsaleRequest.write(body, { type: 1, tradeId: hers[0].tradeId }))),
     'opens a letter': letter && (() => ask(Commands.MSG_EMAIL, EmailAct.award, (body) => int64.write(body, letter.id))),
   };
   const open = Object.entries(deeds).filter(([, deed]) => deed);
@@ -68,8 +77,17 @@ function present(world: World, players: PlayerFile): Player {
 /** Wares that are there, with whoever and wherever they lie, beyond those that have ever come into the world. */
 export function surplus(world: World, players: PlayerFile): number {
   const own = players.all().filter(({ account }) => account);
-  const held = own.flatMap((player) => [
-    ...itemsOf(player).map(({ type, amount }) => [type, amount]), ...lettersOf(player).filter(({ isOld, isHaveAttach }) => isOld && isHaveAttach).map(({ itemID, itemCount }) => [itemID, itemCount]),
-  ]).concat(tradesOf(world).filter(({ ownerId }) => own.some(({ id }) => id === ownerId)).map(({ itemType, num }) => [itemType, num]));
+  const held = own
+    .flatMap((player) => [
+      ...itemsOf(player).map(({ type, amount }) => [type, amount]),
+      ...lettersOf(player)
+        .filter(({ isOld, isHaveAttach }) => isOld && isHaveAttach)
+        .map(({ itemID, itemCount }) => [itemID, itemCount]),
+    ])
+    .concat(
+      tradesOf(world)
+        .filter(({ ownerId }) => own.some(({ id }) => id === ownerId))
+        .map(({ itemType, num }) => [itemType, num]),
+    );
   return held.reduce((sum, [type, amount]) => sum + (type === WARE ? amount : 0), 0) - made(world).sum;
 }

@@ -23,7 +23,14 @@ export const loadGame = (): Promise<unknown> => import('#game/index');
 
 /** The player stands on a map, and what he does reaches the server. */
 export function isInGame(): boolean {
-  return Boolean(Game.server?.connected && Logics.storyLogic?.player && !Logics.mapLogic.changeMaping && !Game.server.paused && !Logics.errorLogic.isReConnect && !Logics.errorLogic.isOutdated);
+  return Boolean(
+    Game.server?.connected &&
+    Logics.storyLogic?.player &&
+    !Logics.mapLogic.changeMaping &&
+    !Game.server.paused &&
+    !Logics.errorLogic.isReConnect &&
+    !Logics.errorLogic.isOutdated,
+  );
 }
 
 /** The line was lost, and the page gets it back; whoever is refused asks in vain, and takes nothing from anybody. */
@@ -33,5 +40,14 @@ export const isComingBack = (): boolean => Logics.errorLogic.isReConnect && !Log
 export function state(): string {
   const { connected, paused, socketStatus } = Game.server ?? {};
   const { mapLogic, storyLogic, errorLogic, mainLogic } = Logics;
-  return JSON.stringify({ connected, paused, socketStatus, hasRole: Boolean(storyLogic?.player), isChanging: mapLogic?.changeMaping, isReConnect: errorLogic?.isReConnect, loaded: mainLogic?._loadMask, isReady: player.isReady() });
+  return JSON.stringify({
+    connected,
+    paused,
+    socketStatus,
+    hasRole: Boolean(storyLogic?.player),
+    isChanging: mapLogic?.changeMaping,
+    isReConnect: errorLogic?.isReConnect,
+    loaded: mainLogic?._loadMask,
+    isReady: player.isReady(),
+  });
 }

@@ -71,18 +71,37 @@ export const askDungeons = (): void => { for (const dungeon of dungeons()) dunge
 export function holdings(): Record<string, unknown> {
   const looks = collections().flatMap(({ form, owned }) => Object.entries(owned).map(([id, own]) => [`look ${form.rows.name} ${id}`, own]));
   // The page puts better pieces on by itself.
-  const places = steps.filter(({ step }) => step.level !== 'type').flatMap((step) => step.positions.map((position) => [`place ${position} ${step.step.act} ${step.step.level}`, step.level(position)]));
-  const events = activities().flatMap((record) => [[`event ${record.id}`, record.myvalue], ...record.rewards().map((row) => [`event row ${row.id}`, [row.hasNum, row.hasNum2]])]);
+  const places = steps
+    .filter(({ step }) => step.level !== 'type')
+    .flatMap((step) => step.positions.map((position) => [`place ${position} ${step.step.act} ${step.step.level}`, step.level(position)]));
+  const events = activities().flatMap((record) => [
+    [`event ${record.id}`, record.myvalue],
+    ...record.rewards().map((row) => [`event row ${row.id}`, [row.hasNum, row.hasNum2]]),
+  ]);
   const stages = dungeons().map(({ type, cleared }) => [`dungeon ${type}`, cleared]);
   const drawn = Logics.xunBaoLogic.hunt.store!.list.map(({ id, amount }) => [`drawn ${id}`, amount]);
   // What gives nothing may not have been counted yet.
-  const totals = Array.from(Game.player.playerBaseAttribute['all'], ([name, total]) => [`strength of function ${name}`, total.fightPower || total.life ? [total.fightPower, total.life] : undefined]);
+  const totals = Array.from(Game.player.playerBaseAttribute['all'], ([name, total]) => [
+    `strength of function ${name}`,
+    total.fightPower || total.life ? [total.fightPower, total.life] : undefined,
+  ]);
   const shown = [...(Logics.mainScreenLogic['records'] as Map<number, NotifyData>).values()].filter(({ isShow, isOpen }) => isShow && isOpen);
   const icons = shown.flatMap(({ funID, bubble }) => {
     const kind = Common.moduleMgr.isActivity(funID) ? 'event ' : '';
     return [[`${kind}icon ${funID}`, true], [`${kind}dot ${funID}`, bubble]];
   });
-  return Object.fromEntries([...icons, ...looks, ...places, ...events, ...stages, ...drawn, ...totals, ['worn', figures().worn], ['level', Game.player.level], ['pack', figures().pack]]) as Record<string, unknown>;
+  return Object.fromEntries([
+    ...icons,
+    ...looks,
+    ...places,
+    ...events,
+    ...stages,
+    ...drawn,
+    ...totals,
+    ['worn', figures().worn],
+    ['level', Game.player.level],
+    ['pack', figures().pack],
+  ]) as Record<string, unknown>;
 }
 
 export const isReady = (): boolean => Boolean(Common.world) && emailModule.getEmailInfoPart().length > 0;

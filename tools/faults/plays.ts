@@ -102,7 +102,12 @@ export const deeds: Record<string, (random: Random) => void> = {
     collected.wear(id);
   },
   make(random) {
-    const ready = recipeBooks().flatMap((book) => book.groups.flatMap(({ entries }) => entries.flatMap(({ rows }) => rows)).filter((row) => book.times(row) > 0).map((row) => ({ book, row })));
+    const ready = recipeBooks().flatMap((book) =>
+      book.groups
+        .flatMap(({ entries }) => entries.flatMap(({ rows }) => rows))
+        .filter((row) => book.times(row) > 0)
+        .map((row) => ({ book, row })),
+    );
     if (!ready.length) return;
     const { book, row } = oneOf(ready, random);
     book.make(row, 1 + random(book.times(row)));

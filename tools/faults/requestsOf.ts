@@ -3,19 +3,28 @@ import { FeatureHandler } from '#game/net/FeatureHandler';
 export type Ask = (...values: number[]) => void;
 
 /** Of a feature's proxies what takes answers is none; of what else speaks to the server only what says so is one. */
-const isRequest = (name: string, handler: object): boolean => (handler.constructor.name.endsWith('Proxy') ? !/^(constructor|on|_|read|told|tell)/.test(name) : /^(to|wareHouseTo)[A-Z]/.test(name));
+const isRequest = (name: string, handler: object): boolean =>
+  handler.constructor.name.endsWith('Proxy') ? !/^(constructor|on|_|read|told|tell)/.test(name) : /^(to|wareHouseTo)[A-Z]/.test(name);
 
 /** What a parameter is called that takes words. */
 const WORDS = /name|notice|text|words|content|wish/i;
 
 /** All requests that a handler can make, by its own methods. */
-export const asksOf = (handler: object, isAsked = isRequest): [name: string, ask: Ask][] => Object.entries(Object.getOwnPropertyDescriptors(Object.getPrototypeOf(handler) as object))
-  // Where the caller chooses the command too, numbers at random would be another feature's request, cut short.
-  .filter(([name, { value }]) => typeof value === 'function' && isAsked(name, handler) && !/^\w+\(command\b/.test(String(value)))
-  .map(([name, { value }]) => {
-    const parameters = /^\w+\(([^)]*)/.exec(String(value))?.[1].split(',') ?? [];
-    return [name, (...values) => (value as (...all: unknown[]) => void).apply(handler, values.map((one, i) => (WORDS.test(parameters[i] ?? '') ? String(one) : one)))];
-  });
+export const asksOf = (handler: object, isAsked = isRequest): [name: string, ask: Ask][] =>
+  Object.entries(Object.getOwnPropertyDescriptors(Object.getPrototypeOf(handler) as object))
+    // Where the caller chooses the command too, numbers at random would be another feature's request, cut short.
+    .filter(([name, { value }]) => typeof value === 'function' && isAsked(name, handler) && !/^\w+\(command\b/.test(String(value)))
+    .map(([name, { value }]) => {
+      const parameters = /^\w+\(([^)]*)/.exec(String(value))?.[1].split(',') ?? [];
+      return [
+        name,
+        (...values) =>
+          (value as (...all: unknown[]) => void).apply(
+            handler,
+            values.map((one, i) => (WORDS.test(parameters[i] ?? '') ? String(one) : one)),
+          ),
+      ];
+    });
 
 /** All that a feature can ask: guild deeds and trades, passes and forms. */
 export function requestsOf({ module = {}, proxy }: { module?: object; proxy?: object }): [name: string, ask: Ask][] {

@@ -48,14 +48,23 @@ if (process.send) {
   await play(first + Number(process.env.FAULTS_PART), processes, (life) => void process.send!(life));
   process.disconnect();
 } else if (processes > 1) {
-  await Promise.all(Array.from({ length: processes }, (_, part) => new Promise<void>((over) => {
-    const other = fork(process.argv[1], process.argv.slice(2), { execArgv: [...process.execArgv, '--max-old-space-size=2000', '--single-threaded-gc', '--max-semi-space-size=64'], env: { ...process.env, FAULTS_PART: String(part) } });
-    other.on('message', ended);
-    other.on('exit', (code) => {
-      if (code) process.exitCode = code;
-      over();
-    });
-  })));
+  await Promise.all(
+    Array.from(
+      { length: processes },
+      (_, part) =>
+        new Promise<void>((over) => {
+          const other = fork(process.argv[1], process.argv.slice(2), {
+            execArgv: [...process.execArgv, '--max-old-space-size=2000', '--single-threaded-gc', '--max-semi-space-size=64'],
+            env: { ...process.env, FAULTS_PART: String(part) },
+          });
+          other.on('message', ended);
+          other.on('exit', (code) => {
+            if (code) process.exitCode = code;
+            over();
+          });
+        }),
+    ),
+  );
   if (done < runs) console.log(`only ${done} of ${runs} were played`);
 } else await play(first, 1, ended);
 if (wrong) process.exitCode = 1;

@@ -41,9 +41,11 @@ async function askers(): Promise<Map<string, Ask>> {
   for (const [feature, { script }] of Object.entries(features)) for (const [name, ask] of requestsOf(await script())) found.set(`${feature}.${name}`, ask);
   // What is dropped is gone.
   const isAsked = (name: string): boolean => !/^(constructor|dropItem|execute|on|_|read|interect|isInter|queue|build)/.test(name);
-  for (const [owner, handler] of Object.entries(Game.commander)) if (handler instanceof CommandHandler) for (const [name, ask] of asksOf(handler, isAsked)) found.set(`${owner}.${name}`, ask);
+  for (const [owner, handler] of Object.entries(Game.commander))
+    if (handler instanceof CommandHandler) for (const [name, ask] of asksOf(handler, isAsked)) found.set(`${owner}.${name}`, ask);
   const { msgAction } = Game.commander;
-  for (const [name, { id, act }] of Object.entries(actionRequests)) if (id && act === undefined) found.set(`msgAction.${name}`, (msgAction as unknown as Record<string, Ask>)[name].bind(msgAction));
+  for (const [name, { id, act }] of Object.entries(actionRequests))
+    if (id && act === undefined) found.set(`msgAction.${name}`, (msgAction as unknown as Record<string, Ask>)[name].bind(msgAction));
   return found;
 }
 
@@ -59,7 +61,8 @@ function amountsOf({ saved, bag }: Player): Amounts {
 
 /** What features remember of him. */
 const memoriesOf = ({ saved: { features: { bag: _, ...others } } }: Player): string => JSON.stringify(others);
-const hasNoNumber = (value: unknown): boolean => (typeof value === 'number' ? !Number.isFinite(value) : typeof value === 'object' && value !== null && Object.values(value).some(hasNoNumber));
+const hasNoNumber = (value: unknown): boolean =>
+  typeof value === 'number' ? !Number.isFinite(value) : typeof value === 'object' && value !== null && Object.values(value).some(hasNoNumber);
 
 /** What has become more, and what less. */
 function change(before: Amounts, after: Amounts): { more: string[]; less: string[] } {
@@ -93,7 +96,13 @@ export async function askAll(tables: Tables, grounds: Ground[], players: number,
     if (error) find(`${now.split(' ', 1)[0]} stumbles: ${error.stack!.split('\n').slice(0, 5).map((line) => line.trim()).join(' < ')}`);
   };
   console.warn = () => undefined;
-  const tableIds = Object.values({ ...tables.all('res'), ...tables.all('modules') }).map((table) => Object.keys(table as object).map(Number).filter((id) => id > 0)).filter((ids) => ids.length);
+  const tableIds = Object.values({ ...tables.all('res'), ...tables.all('modules') })
+    .map((table) =>
+      Object.keys(table as object)
+        .map(Number)
+        .filter((id) => id > 0),
+    )
+    .filter((ids) => ids.length);
   const running = activities.all(world);
 
   /** As the server's own connection hands it on; tells whether it was read whole. */
@@ -121,7 +130,16 @@ export async function askAll(tables: Tables, grounds: Ground[], players: number,
     const random = randomOf(seed);
     const below = (limit: number): number => Math.floor(random() * limit);
     const oneOf = <T>(list: readonly T[]): T => list[below(list.length)];
-    const player = new Player(state.players.create(`fuzz${seed}`, `Fuzz${seed}`, 1 + below(2)), new ServerPeer(() => undefined, () => undefined), world, state.players, () => undefined);
+    const player = new Player(
+      state.players.create(`fuzz${seed}`, `Fuzz${seed}`, 1 + below(2)),
+      new ServerPeer(
+        () => undefined,
+        () => undefined,
+      ),
+      world,
+      state.players,
+      () => undefined,
+    );
     world.join(player);
     world.happens('login', player, true);
     world.enter(player);
@@ -172,7 +190,8 @@ export async function askAll(tables: Tables, grounds: Ground[], players: number,
       let after = amountsOf(player);
       const knows = memoriesOf(player);
       if (knows !== knew && hasNoNumber(player.saved)) find(`${name} remembers no number`);
-      for (const [what, amount] of Object.entries(after)) if (amount !== before[what] && !(amount >= 0 && Number.isInteger(amount))) find(`${name} leaves ${amount} of ${what}`);
+      for (const [what, amount] of Object.entries(after))
+        if (amount !== before[what] && !(amount >= 0 && Number.isInteger(amount))) find(`${name} leaves ${amount} of ${what}`);
       const { more, less } = change(before, after);
       const isOther = knows !== knew;
       if (!isWhole && (more.length || less.length || isOther)) find(`${name} changes something and stumbles`);

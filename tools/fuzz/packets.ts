@@ -57,7 +57,8 @@ function session(seed: number, result: FuzzResult): void {
     execute(command, body) {
       if (!isFiltered) {
         const packet = expected.packets[next++];
-        if (!packet || packet.command !== command || !isSame(body.storage, body.bytesAvailable, stream, packet)) wrong ||= `another body under command ${command}`;
+        if (!packet || packet.command !== command || !isSame(body.storage, body.bytesAvailable, stream, packet))
+          wrong ||= `another body under command ${command}`;
       }
       try {
         real(pack)?.execute(command, body);
@@ -155,5 +156,7 @@ if (process.argv[1] && import.meta.url === pathToFileURL(process.argv[1]).href) 
   const result = fuzzPackets(packets, seed);
   globalThis.gc?.();
   const { heapUsed } = process.memoryUsage();
-  log(`${result.packets} packets in ${result.sessions} connections, ${result.refused} refused by their handlers, ${Math.round((performance.now() - startedAt) / 1000)} s, heap ${Math.round(heapUsed / 1e6)} MB`);
+  log(
+    `${result.packets} packets in ${result.sessions} connections, ${result.refused} refused by their handlers, ${Math.round((performance.now() - startedAt) / 1000)} s, heap ${Math.round(heapUsed / 1e6)} MB`,
+  );
 }

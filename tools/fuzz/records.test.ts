@@ -4,10 +4,15 @@ import { XByteArray } from '#game/net/XByteArray';
 import { randomOf } from '../faults/Clock';
 
 const files = import.meta.glob<Record<string, unknown>>(['../../code/game/net/*Records.ts', '../../modules/**/*Records.ts'], { eager: true });
-const isLayout = (value: unknown): value is Field<unknown> => typeof (value as Field<unknown> | undefined)?.read === 'function' && typeof (value as Field<unknown>).write === 'function';
+const isLayout = (value: unknown): value is Field<unknown> =>
+  typeof (value as Field<unknown> | undefined)?.read === 'function' && typeof (value as Field<unknown>).write === 'function';
 /** No pill has the number 0, and its request is read by that. */
 const isSkipped = (name: string): boolean => name === 'pillsAsked';
-const layouts = Object.entries(files).flatMap(([path, all]) => Object.entries(all).flatMap(([name, layout]): [string, Field<unknown>][] => (isLayout(layout) && !isSkipped(name) ? [[`${path.split('/').at(-1)} ${name}`, layout]] : [])));
+const layouts = Object.entries(files).flatMap(([path, all]) =>
+  Object.entries(all).flatMap(([name, layout]): [string, Field<unknown>][] =>
+    isLayout(layout) && !isSkipped(name) ? [[`${path.split('/').at(-1)} ${name}`, layout]] : [],
+  ),
+);
 
 function written(layout: Field<unknown>, value: unknown): XByteArray {
   const body = new XByteArray();

@@ -18,7 +18,18 @@ const host = await Host.start({ port: 0, data, cache: process.env.GAME_CACHE });
 const { tables, grounds } = host.world;
 const { log } = console;
 const quiet = (): void => undefined;
-const start = await bundle<typeof asking>('tools/fuzz/askAll.ts', ['globalThis', 'fetch', 'WebSocket', 'document', 'Worker', 'location', 'navigator', 'localStorage', 'console', 'Math']);
+const start = await bundle<typeof asking>('tools/fuzz/askAll.ts', [
+  'globalThis',
+  'fetch',
+  'WebSocket',
+  'document',
+  'Worker',
+  'location',
+  'navigator',
+  'localStorage',
+  'console',
+  'Math',
+]);
 const program = start({
   globalThis: { localStorage: { getItem: quiet, setItem: quiet } },
   console: { log: quiet, info: quiet, warn: quiet, error: quiet },

@@ -95,7 +95,10 @@ async function compileSource(file: string, source: string): Promise<Kept> {
 
 /** Attributes that do not exist, and values that an attribute does not take: the type checker knows them all. */
 async function typeFaults(): Promise<string[]> {
-  const checker = spawn(process.execPath, [join(root, 'node_modules/typescript/bin/tsc'), '--noEmit', '--pretty', 'false', '-p', 'tools/layouts'], { cwd: root, stdio: ['ignore', 'pipe', 'inherit'] });
+  const checker = spawn(process.execPath, [join(root, 'node_modules/typescript/bin/tsc'), '--noEmit', '--pretty', 'false', '-p', 'tools/layouts'], {
+    cwd: root,
+    stdio: ['ignore', 'pipe', 'inherit'],
+  });
   const faults = await text(checker.stdout);
   return faults ? [faults.trimEnd()] : [];
 }
@@ -154,7 +157,11 @@ function doubles(entries: readonly CatalogueEntry[]): string[] {
 
 function lostCells(entries: readonly CatalogueEntry[]): string[] {
   const known = new Set(entries.map(keyOf));
-  return entries.flatMap(({ source, shows }) => Object.entries(shows).filter(([, cell]) => !known.has(cell)).map(([member, cell]) => `${source}: ${member} shows ${cell}, which no source lays out`));
+  return entries.flatMap(({ source, shows }) =>
+    Object.entries(shows)
+      .filter(([, cell]) => !known.has(cell))
+      .map(([member, cell]) => `${source}: ${member} shows ${cell}, which no source lays out`),
+  );
 }
 
 /** Where layouts use one picture in several sizes, it is drawn in the largest. */
@@ -182,7 +189,9 @@ pictures.know(${JSON.stringify(facts, null, 1)});
 
 /** Every layout class by its registration name, loaded when asked for: for pages and tests that go through all. */
 function allCode(entries: readonly CatalogueEntry[]): string {
-  const lines = entries.map(({ folder, name }) => `  '${folder}.${name}': () => import('./${folder.replaceAll('.', '/')}/${name}UI').then((module) => module.${name}UI),`);
+  const lines = entries.map(
+    ({ folder, name }) => `  '${folder}.${name}': () => import('./${folder.replaceAll('.', '/')}/${name}UI').then((module) => module.${name}UI),`,
+  );
   return `// Made from the layout sources.
 import type { View } from '#engine/View';
 

@@ -184,7 +184,14 @@ export interface Attributes {
   text: TextLook;
   label: TextLook;
   button: ButtonAttributes;
-  digits: Skinned & { value?: string | number; sheet?: string; glyph?: readonly [width: number, height: number]; spaceX?: number; align?: 'left' | 'center' | 'right'; look?: 'power' | 'level' | 'damage' | 'critical' | 'heal' };
+  digits: Skinned & {
+    value?: string | number;
+    sheet?: string;
+    glyph?: readonly [width: number, height: number];
+    spaceX?: number;
+    align?: 'left' | 'center' | 'right';
+    look?: 'power' | 'level' | 'damage' | 'critical' | 'heal';
+  };
   clip: Skinned & { clipY?: number; index?: number };
   bar: Skinned & { value?: number; fill?: 'gold' | 'jade' | 'red' | 'blue' | 'violet' };
   /** Stands on a field of its own; `skin=""` leaves that out. */

@@ -41,7 +41,15 @@ export function compileLayout(folder: string, name: string, root: Element, sourc
   const lost = Object.keys((root.props.members as object | undefined) ?? {}).find((member) => !(member in builder.members));
   if (lost) throw faultIn(root, `says what is different about ${lost}, which is none of its members: ${Object.keys(builder.members).join(', ')}`);
   if (animations) record.animations = animations;
-  const layout = { folder: folder.replaceAll('/', '.'), name, base: base.type, record, members: builder.members, pictures: builder.pictures, shows: builder.shows };
+  const layout = {
+    folder: folder.replaceAll('/', '.'),
+    name,
+    base: base.type,
+    record,
+    members: builder.members,
+    pictures: builder.pictures,
+    shows: builder.shows,
+  };
   return { ...layout, code: writeClass(layout, root, builder, source) };
 }
 
@@ -171,7 +179,9 @@ function writeClass({ folder, name, record, members, pictures }: Omit<Layout, 'c
 ${imports.join('\n')}
 ${Object.keys(known).length ? `\npictures.know(${JSON.stringify(known)});\n` : ''}${root.props.inline ? '' : `\naddScene('${path}', ${json});\n`}
 export class ${className}${data ? `<Data = ${data}>` : ''} extends ${base}${data ? '<Data>' : ''} {
-${root.props.inline ? `  static readonly uiView: SceneRecord = ${json};\n` : ''}${Object.entries(members).map(([member, type]) => `  declare ${member}: ${type};\n`).join('')}
+${root.props.inline ? `  static readonly uiView: SceneRecord = ${json};\n` : ''}${Object.entries(members)
+    .map(([member, type]) => `  declare ${member}: ${type};\n`)
+    .join('')}
   protected override createChildren(): void {
     super.createChildren();
     ${root.props.inline ? `this.createView(${className}.uiView)` : `this.loadScene('${path}')`};

@@ -31,7 +31,12 @@ export const kinds: Partial<Record<Tag, Kind>> = {
   tree: { type: 'Box', runtime: 'code/game/ui/TreeList', from: ['TreeList', '#game/ui/TreeList'], size: [221, 500] },
   item: { type: 'ItemIconRender', runtime: 'code/game/modules/item/ui/ItemIconRender', from: ['ItemIconRender', '#game/ui/ItemIconRender'], size: [64, 64] },
   cost: { type: 'ItemImgRender', runtime: 'code/game/modules/item/ui/ItemImgRender', from: ['ItemImgRender', '#game/ui/ItemImgRender'], size: [130, 24] },
-  skill: { type: 'SkillIconRender', runtime: 'code/game/modules/skill/ui/SkillIconRender', from: ['SkillIconRender', '#game/ui/SkillIconRender'], size: [64, 64] },
+  skill: {
+    type: 'SkillIconRender',
+    runtime: 'code/game/modules/skill/ui/SkillIconRender',
+    from: ['SkillIconRender', '#game/ui/SkillIconRender'],
+    size: [64, 64],
+  },
   pages: { type: 'Box', runtime: 'code/game/ui/PageTurn', from: ['PageTurn', '#game/ui/PageTurn'], size: [180, 40] },
   frame: { type: 'Box', runtime: 'code/game/ui/DialogFrame', from: ['DialogFrame', '#game/ui/DialogFrame'] },
   mood: { type: 'Box', runtime: 'code/game/ui/Mood', from: ['Mood', '#game/ui/Mood'] },
@@ -42,7 +47,11 @@ export const variants: Record<Variant, Kind> = {
   label: kinds.label!,
   richLabel: { ...kinds.text!, type: 'Label' },
   sprite: kinds.sprite!,
-  beastSkill: { type: 'GodAnmSkillRender', runtime: 'code/game/modules/godanimal/ui/GodAnmSkillRender', from: ['GodAnmSkillRender', '#game/ui/GodAnmSkillRender'] },
+  beastSkill: {
+    type: 'GodAnmSkillRender',
+    runtime: 'code/game/modules/godanimal/ui/GodAnmSkillRender',
+    from: ['GodAnmSkillRender', '#game/ui/GodAnmSkillRender'],
+  },
 };
 
 /** Classes that a whole layout can extend. */

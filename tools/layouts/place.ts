@@ -65,8 +65,18 @@ function anchor(props: Props, size: { width: number; height: number }, box: { wi
   const right = number(props.right);
   const bottom = number(props.bottom);
   const center = typeof props.center === 'string' ? props.center : '';
-  const x = right !== undefined ? box.width - size.width - right : center.includes('x') ? (box.width - size.width) / 2 + (number(props.x) ?? 0) : (number(props.x) ?? 0);
-  const y = bottom !== undefined ? box.height - size.height - bottom : center.includes('y') ? (box.height - size.height) / 2 + (number(props.y) ?? 0) : (number(props.y) ?? 0);
+  const x =
+    right !== undefined
+      ? box.width - size.width - right
+      : center.includes('x')
+        ? (box.width - size.width) / 2 + (number(props.x) ?? 0)
+        : (number(props.x) ?? 0);
+  const y =
+    bottom !== undefined
+      ? box.height - size.height - bottom
+      : center.includes('y')
+        ? (box.height - size.height) / 2 + (number(props.y) ?? 0)
+        : (number(props.y) ?? 0);
   return { x: Math.round(x), y: Math.round(y) };
 }
 
@@ -210,7 +220,13 @@ const labelLooks: Partial<Record<ButtonLook, { labelColors: string }>> = {
 const CHECK_BOX = 32;
 const CHECK_LABEL = 16;
 
-const digitSheets = { power: ['0123456789', -13], level: ['0123456789', -8], damage: ['0123456789-+', -13], critical: ['0123456789-+', -17], heal: ['0123456789-+', -13] } as const;
+const digitSheets = {
+  power: ['0123456789', -13],
+  level: ['0123456789', -8],
+  damage: ['0123456789-+', -13],
+  critical: ['0123456789-+', -17],
+  heal: ['0123456789-+', -13],
+} as const;
 
 /** Attributes that only place or only the compiler reads; all others are the component's own properties. */
 const notProperties = new Set([

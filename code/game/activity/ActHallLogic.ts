@@ -15,7 +15,18 @@ import type { Sprite } from '#engine/Sprite';
 import { hoursAt } from './eventHours';
 
 /** The events of each day: "12:00:00-12:30:00", and the functions behind them. */
-const hallRows = table('dailyactivities', { id: num, name: text, time: text, weekdays: maybeText, serverdays: maybeText, type: maybeNum, functionid: maybeNum, distributeid: maybeNum, distribute: maybeNum, uisuffix: maybeText });
+const hallRows = table('dailyactivities', {
+  id: num,
+  name: text,
+  time: text,
+  weekdays: maybeText,
+  serverdays: maybeText,
+  type: maybeNum,
+  functionid: maybeNum,
+  distributeid: maybeNum,
+  distribute: maybeNum,
+  uisuffix: maybeText,
+});
 type HallRow = RowOf<typeof hallRows>;
 
 /** Where the three-against-three arena is entered. */
@@ -36,7 +47,12 @@ export class HallEvent {
   /** When it runs, today or next, in milliseconds; 0 and 0 when it comes no more. */
   get window(): readonly [from: number, to: number] {
     const { timMgr } = Common;
-    const hours = hoursAt(this.config, { nowMs: timMgr.serverTime, midnightMs: timMgr.getTargetTime(0), weekday: TimeUtils.timesToZone().weekday || SUNDAY, serverDay: timMgr.openServerDay });
+    const hours = hoursAt(this.config, {
+      nowMs: timMgr.serverTime,
+      midnightMs: timMgr.getTargetTime(0),
+      weekday: TimeUtils.timesToZone().weekday || SUNDAY,
+      serverDay: timMgr.openServerDay,
+    });
     return hours ? [hours.startTime, hours.endTime] : [0, 0];
   }
 
@@ -58,7 +74,8 @@ export class HallEvent {
 }
 
 /** Its features that are still to come: they know what keeps the player out. */
-const missingFor = ({ config: { distributeid = 0 } }: HallEvent): string[] => Common.moduleMgr.featuresOf(distributeid).filter((name) => !Common.moduleMgr.hasModule(name));
+const missingFor = ({ config: { distributeid = 0 } }: HallEvent): string[] =>
+  Common.moduleMgr.featuresOf(distributeid).filter((name) => !Common.moduleMgr.hasModule(name));
 
 type EnterCard = Sprite & { data?: HallEvent };
 

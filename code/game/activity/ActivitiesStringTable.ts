@@ -19,7 +19,12 @@ export const ActivitiesStringTable = {
   /** By the kind of limit: whether it begins anew with each day. */
   BOUGHT: { 1: 'Hôm nay đã mua %1/%2', 2: 'Cả sự kiện đã mua %1/%2' } as Readonly<Record<number, string | undefined>>,
   LEFT: { 1: 'Hạn Mua Ngày: %1', 2: 'Hạn mua sự kiện: %1' } as Readonly<Record<number, string | undefined>>,
-  GATES: { cards: ['', 'Thẻ Bạc', 'Thẻ Vàng', 'Thẻ Chí Tôn'], recharge: '%1K Xu nạp hôm nay', counted: 'Nạp ngày %1/%2K Xu', today: 'Hôm nay Trợ Lực %1/%2K Xu có thể mua' },
+  GATES: {
+    cards: ['', 'Thẻ Bạc', 'Thẻ Vàng', 'Thẻ Chí Tôn'],
+    recharge: '%1K Xu nạp hôm nay',
+    counted: 'Nạp ngày %1/%2K Xu',
+    today: 'Hôm nay Trợ Lực %1/%2K Xu có thể mua',
+  },
   DAY: ' ngày',
   WBACTIVITY_STRING: 'Bảo vật đã đào được trên bảng này',
 } as const;

@@ -22,8 +22,33 @@ const LIST_PAGE = 'activity.ActivityListView';
 
 /** What a main row says, under the names that screens read. */
 const columns = {
-  opentype: 0, openvalue: '', actionid: 0, stringid: 0, contenttype: 0, desc: '', param: '', item: '', sort: -1, layerdesc: 'l', infotype: 0, timetype: 0, infomodel: '', name: '',
-  tabName: '', contentvalue: '', stamp: '', progress: 0, distributeid: 0, rankId: 0, model: '', tag: 0, param1: '', openvalue2: '', condition1: '', limittype: '', items1: '',
+  opentype: 0,
+  openvalue: '',
+  actionid: 0,
+  stringid: 0,
+  contenttype: 0,
+  desc: '',
+  param: '',
+  item: '',
+  sort: -1,
+  layerdesc: 'l',
+  infotype: 0,
+  timetype: 0,
+  infomodel: '',
+  name: '',
+  tabName: '',
+  contentvalue: '',
+  stamp: '',
+  progress: 0,
+  distributeid: 0,
+  rankId: 0,
+  model: '',
+  tag: 0,
+  param1: '',
+  openvalue2: '',
+  condition1: '',
+  limittype: '',
+  items1: '',
   giftcondition: '', giftcondition2: '', coupon: '',
 };
 const Described = EventDispatcher as new () => EventDispatcher & typeof columns;
@@ -196,7 +221,9 @@ export class CommonActivityMainData extends Described implements Follower {
         Object.assign(this, Object.fromEntries(values));
         if (this.content.shown?.(this) === false) return 0;
         const lines = this.content.lines?.(this);
-        const waiting = lines ? lines.filter(({ parts, calls: mayCall = true }) => mayCall && parts.some(isWaiting)) : this.order.filter((row) => row.checkCanGain());
+        const waiting = lines
+          ? lines.filter(({ parts, calls: mayCall = true }) => mayCall && parts.some(isWaiting))
+          : this.order.filter((row) => row.checkCanGain());
         return waiting.length + this.readySteps() + (this.content.more?.(this) ?? 0) + Logics.funnyActLogic.extraDots(this.id);
       } catch (error) {
         // One broken row costs no other activity its dot.
@@ -300,7 +327,10 @@ records.make = (activity, contenttype, fun) => (isKnownContent(typeOf(activity, 
 /** Pages that work with the rows of an activity are drawn again after its answers. */
 const told = new Followed<CommonActivityMainData>();
 
-const timesOf = (window: { startTime: number; endTime: number } | undefined): [openTime: number, endTime: number] => [window?.startTime ?? 0, window?.endTime ?? 0];
+const timesOf = (window: { startTime: number; endTime: number } | undefined): [openTime: number, endTime: number] => [
+  window?.startTime ?? 0,
+  window?.endTime ?? 0,
+];
 
 /** Members that are called otherwise in the table. */
 const columnOf: Partial<Record<keyof typeof columns, keyof ActivityRow>> = { param: 'items', item: 'items', layerdesc: 'descstring', rankId: 'rank' };

@@ -35,8 +35,32 @@ export interface ActivityItem {
 }
 
 const columns = {
-  num: 0, condition: '', conditiontype: 0, viewType: 0, viewtype: 0, viewvalue: '', items1: '', items2: '', condition1: '', condition2: '', giftcondition: '', giftcondition2: '', limitvalue: 0,
-  limitType: 0, rank: 0, sort: 0, desc: '', name: '', stamp: '', tag: 0, coupon: '', openvalue: '', openvalue2: '', param1: '', conditiontype2: 0, conditionInfoModel: '',
+  num: 0,
+  condition: '',
+  conditiontype: 0,
+  viewType: 0,
+  viewtype: 0,
+  viewvalue: '',
+  items1: '',
+  items2: '',
+  condition1: '',
+  condition2: '',
+  giftcondition: '',
+  giftcondition2: '',
+  limitvalue: 0,
+  limitType: 0,
+  rank: 0,
+  sort: 0,
+  desc: '',
+  name: '',
+  stamp: '',
+  tag: 0,
+  coupon: '',
+  openvalue: '',
+  openvalue2: '',
+  param1: '',
+  conditiontype2: 0,
+  conditionInfoModel: '',
 };
 const Described = class {} as new () => typeof columns;
 
@@ -194,7 +218,14 @@ export class CommonActivityRewardData extends Described {
     const words = this.rules.words?.(this) ?? this.told();
     const calls = this.checkCanGain();
     const tab = this.rules.tab?.(this);
-    if (parts.some(({ price, money }) => price ?? money)) return { words: words || (this.getItems().length > 1 ? '' : this.thing), parts, calls, tab, note: this.rules.note?.(this) ?? (this.limit > 0 ? StringUtils.format(BOUGHT[this.limitType] ?? ROW.limit, this.hasNum, this.limit) : '') };
+    if (parts.some(({ price, money }) => price ?? money))
+      return {
+        words: words || (this.getItems().length > 1 ? '' : this.thing),
+        parts,
+        calls,
+        tab,
+        note: this.rules.note?.(this) ?? (this.limit > 0 ? StringUtils.format(BOUGHT[this.limitType] ?? ROW.limit, this.hasNum, this.limit) : ''),
+      };
     // Targets that are no numbers have no bar.
     const isCounted = target > 0 && (!this.rules.reached || this.rules.value);
     const { unit } = this;
@@ -294,7 +325,8 @@ const isForPack = ({ item }: Reward): boolean => Boolean(item) && !virtualItems.
 export const cellsFor = (rewards: readonly Reward[]): number => new Set(rewards.filter(isForPack).map(({ item }) => item)).size;
 
 /** How many of these never lie together in a cell. */
-export const looseIn = (rewards: readonly Reward[]): number => rewards.filter((reward) => isForPack(reward) && !((itemTypes.row(reward.item)?.flag ?? 0) & STACKABLE)).length;
+export const looseIn = (rewards: readonly Reward[]): number =>
+  rewards.filter((reward) => isForPack(reward) && !((itemTypes.row(reward.item)?.flag ?? 0) & STACKABLE)).length;
 
 /** How tables write that there is nothing. */
 export const EMPTY = 'empty';

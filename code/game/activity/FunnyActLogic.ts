@@ -342,7 +342,8 @@ export class FunnyActLogic extends LogicBase {
       // One that runs may have got another end.
       const window = this.actTimeInfo[activity];
       if (window) this.byId.get(activity)?.setWindow(window);
-      if (this.isInAct(this.getTime(fun, activity)) || functionRules[fun]?.runs?.() || functionRules[fun]?.isAsked || this.isLeftOver(fun, activity)) this.begin(activity, rows);
+      if (this.isInAct(this.getTime(fun, activity)) || functionRules[fun]?.runs?.() || functionRules[fun]?.isAsked || this.isLeftOver(fun, activity))
+        this.begin(activity, rows);
     }
     for (const { fun } of this.occasions) if (isMeant(fun)) touched.add(fun);
     for (const funId of touched) {
@@ -483,7 +484,8 @@ export class FunnyActLogic extends LogicBase {
   private setTime(): void {
     for (const key of Object.keys(this.groups)) {
       const icon = Logics.mainScreenLogic.getRegisterNotifyData(Number(key));
-      if (icon?.isShow && (icon.distribute?.activitytime || functionRules[icon.funID]?.counts)) showTimeLeft(icon, [...this.running(icon.funID), ...this.unknown(icon.funID)]);
+      if (icon?.isShow && (icon.distribute?.activitytime || functionRules[icon.funID]?.counts))
+        showTimeLeft(icon, [...this.running(icon.funID), ...this.unknown(icon.funID)]);
     }
   }
 }

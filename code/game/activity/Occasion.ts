@@ -4,10 +4,29 @@ import { cellsFor, isWaiting, NOT_REACHED } from './CommonActivityRewardData';
 import { CommonActivityMainData } from './CommonActivityMainData';
 import type { Content, Line, Part } from './contentTypes';
 
-type Words = 'window' | 'follows' | 'shown' | 'lines' | 'order' | 'heads' | 'tabs' | 'steps' | 'all' | 'more' | 'info' | 'figure' | 'beside' | 'panel' | 'data' | 'hunt' | 'time' | 'level';
+type Words =
+  | 'window'
+  | 'follows'
+  | 'shown'
+  | 'lines'
+  | 'order'
+  | 'heads'
+  | 'tabs'
+  | 'steps'
+  | 'all'
+  | 'more'
+  | 'info'
+  | 'figure'
+  | 'beside'
+  | 'panel'
+  | 'data'
+  | 'hunt'
+  | 'time'
+  | 'level';
 
 /** What a feature offers by itself, and the words of a content that such offers can use. */
-export interface Offering extends Pick<Content, Words>, Partial<Pick<CommonActivityMainData, 'name' | 'sort' | 'stamp' | 'infotype' | 'infomodel' | 'timetype' | 'param1'>> {
+export interface Offering
+  extends Pick<Content, Words>, Partial<Pick<CommonActivityMainData, 'name' | 'sort' | 'stamp' | 'infotype' | 'infomodel' | 'timetype' | 'param1'>> {
   fun: number;
   /** A function where it tells values that change. */
   desc?: string | (() => string);
@@ -82,7 +101,11 @@ export function goal({ words, have, need, prize, isTaken, take, ...more }: Goal)
 }
 
 /** An offer for real money as a line of such a page. */
-export const moneyLine = ({ title, limit, items, ...offer }: MoneyOffer, words = title): Line => ({ words, note: limit, parts: [{ ...offer, items: rewardsOf(items) }] });
+export const moneyLine = ({ title, limit, items, ...offer }: MoneyOffer, words = title): Line => ({
+  words,
+  note: limit,
+  parts: [{ ...offer, items: rewardsOf(items) }],
+});
 
 /** What can be had first, then what is still open, and last what was taken. */
 export const waitingFirst = (lines: readonly Line[]): readonly Line[] => [...lines.filter(waits), ...takenLast(lines.filter((line) => !waits(line)))];

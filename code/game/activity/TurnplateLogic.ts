@@ -58,7 +58,8 @@ function placeOf(wheel: number, item: number): number {
 }
 
 function tellPrize(won: number): void {
-  if (isLost(won)) openShared('CommonRewardsDialog', { closeTime: CONSOLED_SECONDS, str: 'Lần này chưa may. Thú Vương tặng bạn chút quà an ủi.', awardList: [CONSOLATION] });
+  if (isLost(won))
+    openShared('CommonRewardsDialog', { closeTime: CONSOLED_SECONDS, str: 'Lần này chưa may. Thú Vương tặng bạn chút quà an ủi.', awardList: [CONSOLATION] });
   else if (won) openShared('CommonAwardDialog', [`${won}-1`]);
 }
 

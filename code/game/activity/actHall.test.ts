@@ -16,7 +16,15 @@ const start = Date.UTC(2026, 2, 1, 4, 50);
 vi.useFakeTimers({ now: start });
 afterAll(() => void vi.useRealTimers());
 
-const event = (id: number, functionid: number, time: string): object => ({ id, name: `Sự kiện ${id}`, time, functionid, distributeid: functionid, distribute: functionid, uisuffix: '' });
+const event = (id: number, functionid: number, time: string): object => ({
+  id,
+  name: `Sự kiện ${id}`,
+  time,
+  functionid,
+  distributeid: functionid,
+  distribute: functionid,
+  uisuffix: '',
+});
 const cards: (number | null)[] = [];
 
 async function waitFor(minutes: number): Promise<void> {
@@ -28,7 +36,13 @@ async function waitFor(minutes: number): Promise<void> {
 
 beforeEach(() => {
   vi.setSystemTime(start);
-  testGame({ dailyactivities: { 9: event(9, F.CROSSSERVER3v3, '12:00:00-12:30:00'), 15: event(15, F.WORLDBOSS, '12:10:00-12:20:00'), 16: event(16, F.ABATTOIR, '12:05:00-12:40:00') } });
+  testGame({
+    dailyactivities: {
+      9: event(9, F.CROSSSERVER3v3, '12:00:00-12:30:00'),
+      15: event(15, F.WORLDBOSS, '12:10:00-12:20:00'),
+      16: event(16, F.ABATTOIR, '12:05:00-12:40:00'),
+    },
+  });
   openFunctions([F.CROSSSERVER3v3, F.WORLDBOSS, F.ABATTOIR]);
   Common.timMgr = new TimerManager();
   Object.assign(Common.timMgr, { serverTime: start, serverTimeZone: 420, openServerTime: 2_602_010_000 });

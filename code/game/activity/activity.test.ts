@@ -30,7 +30,11 @@ const broken = 9005;
 content(plain, {});
 content(counted, { activities: [302], functions: [GameFunNumber.CHAOZHILINGYU], read: [counts()] });
 content(broken, { more: () => rewardsOf('')[0].num });
-content(pass, { ask: [1, 2], read: { 1: [num('myvalue'), mask(), mask('hasNum2')], 2: [pairs('killnum')] }, row: { over: (row) => row.hasNum >= row.num && row.hasNum2 >= row.num } });
+content(pass, {
+  ask: [1, 2],
+  read: { 1: [num('myvalue'), mask(), mask('hasNum2')], 2: [pairs('killnum')] },
+  row: { over: (row) => row.hasNum >= row.num && row.hasNum2 >= row.num },
+});
 content(dated, { read: ({ id }) => (id === 310 ? [skip, counts()] : [counts()]) });
 
 const FUN = GameFunNumber.TREEPLANTDAY;
@@ -50,9 +54,17 @@ beforeEach(() => {
   vi.setSystemTime(start);
   testGame({
     sevendaylateron: {
-      ...activity(302, 2, { contenttype: 77_777 }), ...activity(303, 2, { contenttype: broken }), ...activity(304, 40), ...activity(305, 3, { contenttype: pass }), ...activity(306, 2, { contenttype: 77_777 }),
+      ...activity(302, 2, { contenttype: 77_777 }),
+      ...activity(303, 2, { contenttype: broken }),
+      ...activity(304, 40),
+      ...activity(305, 3, { contenttype: pass }),
+      ...activity(306, 2, { contenttype: 77_777 }),
       ...activity(307, 2), ...activity(308, 3, { contenttype: counted }), ...activity(437, 2, { contenttype: pass }, GameFunNumber.ZHANLINGFLY),
-      ...activity(309, 2, { contenttype: dated }), ...activity(310, 2, { contenttype: dated }), ...activity(438, 2, { contenttype: pass }, GameFunNumber.ZHANLINGFLY), ...activity(614, 1, {}, GameFunNumber.CHAOZHILINGYU), ...activity(615, 2, { contenttype: 77_777 }, GameFunNumber.CHAOZHILINGYU),
+      ...activity(309, 2, { contenttype: dated }),
+      ...activity(310, 2, { contenttype: dated }),
+      ...activity(438, 2, { contenttype: pass }, GameFunNumber.ZHANLINGFLY),
+      ...activity(614, 1, {}, GameFunNumber.CHAOZHILINGYU),
+      ...activity(615, 2, { contenttype: 77_777 }, GameFunNumber.CHAOZHILINGYU),
     },
     operations: { 304: { id: 304, funid: FUN, activity: 304 }, 308: { id: 308, funid: FUN, activity: 307 } }, virtualitem: { 5: { id: 5 } },
   });
@@ -68,7 +80,8 @@ beforeEach(() => {
 
 const now = (): number => Common.timMgr.serverTime;
 const tell = (text: string): void => void Common.evtMgr.dispatch(ModuleEvent.actinfostring, text);
-const times = (...windows: [id: number, from: number, to: number][]): void => void Common.evtMgr.dispatch(ModuleEvent.acttimeopen, ['80', ...windows.map((entry) => entry.join('-'))].join('|'));
+const times = (...windows: [id: number, from: number, to: number][]): void =>
+  void Common.evtMgr.dispatch(ModuleEvent.acttimeopen, ['80', ...windows.map((entry) => entry.join('-'))].join('|'));
 const record = (id: number): CommonActivityMainData => Logics.funnyActLogic.recordOf(id)!;
 async function waitFor(ms: number): Promise<void> {
   for (let left = ms; left > 0; left -= 500) {
@@ -86,7 +99,12 @@ test('an activity begins and ends at its moments, keeps its record, and is asked
   const first = record(304);
   tell('3188|304|25|1');
   times([304, from, from + 12_000]);
-  expect([record(304) === first, first.myvalue, first.rowAt(1)!.hasNum, asked.filter(([name]) => name === 'toQueryCommonActInfo').length]).toEqual([true, 25, 1, 1]);
+  expect([record(304) === first, first.myvalue, first.rowAt(1)!.hasNum, asked.filter(([name]) => name === 'toQueryCommonActInfo').length]).toEqual([
+    true,
+    25,
+    1,
+    1,
+  ]);
   await waitFor(12_000);
   expect([icon.isShow, Logics.funnyActLogic.running(FUN)]).toEqual([false, []]);
 });
@@ -221,7 +239,12 @@ test('midnight closes the windows, begins all values anew and asks again', () =>
   const closed = heard(ModuleEvent.closedialog);
   asked.length = 0;
   Logics.funnyActLogic.execute(WorldEvent.midNight, []);
-  expect([closed.length, record(304).myvalue, record(304).rowAt(1)!.hasNum, asked.map(([name]) => name)]).toEqual([1, 0, 0, ['toQueryActInfo', 'toQueryCommonActInfo']]);
+  expect([closed.length, record(304).myvalue, record(304).rowAt(1)!.hasNum, asked.map(([name]) => name)]).toEqual([
+    1,
+    0,
+    0,
+    ['toQueryActInfo', 'toQueryCommonActInfo'],
+  ]);
 });
 
 test('what many servers share runs on its own days, whatever the own server says, until midnight', () => {
@@ -280,7 +303,11 @@ test('what an answer tells behind the number of its activity is read whole, also
   expect(read.mock.calls).toEqual([[['304', '0', '0', '0', '0'], 304], [['304', '5'], 304]]);
 });
 
-test.each([[mask(), '6', [0, 1, 1]], [counts(), '0 2 3', [0, 2, 3]], [pairs(), '0-0|0-2|0-3', [0, 2, 3]]] as const)('answers tell of the rows one after the other, also where a number is left out', (word, text, taken) => {
+test.each([
+  [mask(), '6', [0, 1, 1]],
+  [counts(), '0 2 3', [0, 2, 3]],
+  [pairs(), '0-0|0-2|0-3', [0, 2, 3]],
+] as const)('answers tell of the rows one after the other, also where a number is left out', (word, text, taken) => {
   const rows = [30_401, 30_403, 30_404].map((id) => ({ id, hasNum: 0 }));
   const told = { openTime: 0, endTime: 0, rewards: () => rows };
   readAnswer([word], told, text.split('|'));
@@ -306,7 +333,10 @@ test('words read what the server writes by them', () => {
   expect(Game.player).toBeDefined();
 });
 
-test.each([['within a day', 5 * 3_600_000], ['with a day', DAY_MS - (start + 7 * 3_600_000) % DAY_MS]])('an event that ends %s still runs after its answer, which tells days alone', (_, lasts) => {
+test.each([
+  ['within a day', 5 * 3_600_000],
+  ['with a day', DAY_MS - ((start + 7 * 3_600_000) % DAY_MS)],
+])('an event that ends %s still runs after its answer, which tells days alone', (_, lasts) => {
   for (const word of [window(), until()]) {
     const told = { openTime: start, endTime: start + lasts, zoneMinutes: Common.timMgr.serverTimeZone, rewards: () => [] };
     const fields = word.write(told);

@@ -108,7 +108,17 @@ export function closedWords(fun: number, usual: string): string {
   return typeof closed === 'function' ? closed() : closed;
 }
 
-const HOLY_BEAST = { firstDay: 19, lastDay: 24, openedBefore: 2410280000, from: '20241109', to: '20241114', seasonsFrom: '20250301', oldEnough: 31, everyDays: 15, days: 3 };
+const HOLY_BEAST = {
+  firstDay: 19,
+  lastDay: 24,
+  openedBefore: 2410280000,
+  from: '20241109',
+  to: '20241114',
+  seasonsFrom: '20250301',
+  oldEnough: 31,
+  everyDays: 15,
+  days: 3,
+};
 
 /** The holy beasts come to young servers on fixed days, to old ones three days in each fifteen. */
 export function isHolyBeastTime(): boolean {

@@ -14,7 +14,10 @@ interface DrawRow {
 }
 
 /** The three draws: how many keys each takes, and its prizes by their colour. What its chances leave of a hundred is lost. */
-export const drawOf = (key: number, { itemsStr, items, condition, condition2 = '' }: DrawRow): { price: Reward; prizes: readonly (Reward & { rate: string })[] } => ({
+export const drawOf = (
+  key: number,
+  { itemsStr, items, condition, condition2 = '' }: DrawRow,
+): { price: Reward; prizes: readonly (Reward & { rate: string })[] } => ({
   price: { item: key, num: Number(condition) || 1 },
   prizes: rewardsOf(itemsStr ?? String(items ?? '')).map((prize, i) => ({ ...prize, rate: condition2.split(',')[i] ?? '' })),
 });

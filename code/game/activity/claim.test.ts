@@ -29,7 +29,9 @@ const offer = (more: Partial<Offer>): Offer => ({ send: (count) => happened.push
 const answer = (result: number): unknown => runHandler(question!.handler ?? [null, question!.okHandler, question!.closeHandler][result], result);
 
 beforeEach(() => {
-  testGame({ itemtype: { [HELD.item]: { id: HELD.item, name: 'Lệnh' }, [FEW]: { id: FEW, name: 'Mảnh' }, [MEDECINE.MEDECINE_START]: { id: MEDECINE.MEDECINE_START } } });
+  testGame({
+    itemtype: { [HELD.item]: { id: HELD.item, name: 'Lệnh' }, [FEW]: { id: FEW, name: 'Mảnh' }, [MEDECINE.MEDECINE_START]: { id: MEDECINE.MEDECINE_START } },
+  });
   tellNeed(HELD, (type) => ({ [HELD.item]: 0, [FEW]: 2 })[type]);
   happened = [];
   question = undefined;
@@ -47,7 +49,12 @@ test.each<{ name: string; offer: Partial<Offer>; count?: number; answer?: number
   { name: 'what is not reached, before the room', offer: { refusal: 'too early', cells: 3 }, then: ['too early'] },
   { name: 'room before the card', offer: { cells: 3, gate: gate(false) }, then: ['no room'] },
   { name: 'room for each piece of what does not lie together', offer: { cells: 1, loose: 1 }, count: 3, then: ['no room'] },
-  { name: 'and again once he has said how many', offer: { price: [{ item: KNB, num: 20 }], cells: 1, loose: 1, batch: { item: 1, num: 1, most: 5 } }, answer: 3, then: ['no room'] },
+  {
+    name: 'and again once he has said how many',
+    offer: { price: [{ item: KNB, num: 20 }], cells: 1, loose: 1, batch: { item: 1, num: 1, most: 5 } },
+    answer: 3,
+    then: ['no room'],
+  },
   { name: 'a price is asked about', offer: { price }, answer: 1, then: ['sent 1'] },
   { name: 'and may be refused', offer: { price }, answer: 2, then: [] },
   { name: 'two cost twice as much', offer: { price }, count: 2, then: ['too little KNB'] },
@@ -56,8 +63,18 @@ test.each<{ name: string; offer: Partial<Offer>; count?: number; answer?: number
   { name: 'the full price is too much', offer: { price, gate: gate(false, { fullPrice: [{ item: KNB, num: 120 }] }) }, answer: 2, then: ['too little KNB'] },
   { name: 'the cross buys nothing', offer: { price, gate: gate(false, { fullPrice: price }) }, answer: 0, then: [] },
   { name: 'with the card: the low price', offer: { price, gate: gate(true, { fullPrice: [{ item: KNB, num: 120 }] }) }, answer: 1, then: ['sent 1'] },
-  { name: 'a card that runs out meanwhile: nothing at a price that he was not told', offer: { price, gate: gate(true), now: () => offer({ price, gate: gate(false, { fullPrice: [{ item: KNB, num: 90 }] }) }) }, answer: 1, then: ['Giá đã thay đổi, hãy xem lại'] },
-  { name: 'a card that comes meanwhile: what is cheaper now', offer: { price, now: () => offer({ price: [{ item: KNB, num: 50 }] }) }, answer: 1, then: ['sent 1'] },
+  {
+    name: 'a card that runs out meanwhile: nothing at a price that he was not told',
+    offer: { price, gate: gate(true), now: () => offer({ price, gate: gate(false, { fullPrice: [{ item: KNB, num: 90 }] }) }) },
+    answer: 1,
+    then: ['Giá đã thay đổi, hãy xem lại'],
+  },
+  {
+    name: 'a card that comes meanwhile: what is cheaper now',
+    offer: { price, now: () => offer({ price: [{ item: KNB, num: 50 }] }) },
+    answer: 1,
+    then: ['sent 1'],
+  },
   { name: 'other things are spent without a question', offer: { price: [{ item: OTHER, num: 60 }] }, then: ['sent 1'] },
   { name: 'but for those that have one', offer: { price: [{ item: OTHER, num: 60 }], question: 'Đổi không?' }, answer: 2, then: [] },
   { name: 'by the handful: as many as he says', offer: { price: [{ item: KNB, num: 20 }], batch: { item: 1, num: 1, most: 5 } }, answer: 3, then: ['sent 3'] },
@@ -67,10 +84,27 @@ test.each<{ name: string; offer: Partial<Offer>; count?: number; answer?: number
   { name: 'nor as an offer for money', offer: { money: { amount: 6, gift: 42 }, items: `${HELD.item}*1` } as Partial<MoneyOffer>, then: ['Bạn đã có Lệnh'] },
   { name: 'what costs nothing is taken all the same', offer: { items: [HELD] } as Partial<Part>, then: ['sent 1'] },
   { name: 'beside other things he is asked', offer: { money: { amount: 6, gift: 42 }, brings: [HELD, { item: OTHER, num: 1 }] }, answer: 2, then: [] },
-  { name: 'of what has an end he is asked about more than he needs', offer: { price: [{ item: OTHER, num: 1 }], brings: [{ item: FEW, num: 1 }] }, count: 3, answer: 2, then: [] },
+  {
+    name: 'of what has an end he is asked about more than he needs',
+    offer: { price: [{ item: OTHER, num: 1 }], brings: [{ item: FEW, num: 1 }] },
+    count: 3,
+    answer: 2,
+    then: [],
+  },
   { name: 'not about so many', offer: { price: [{ item: OTHER, num: 1 }], brings: [{ item: FEW, num: 1 }] }, count: 2, then: ['sent 2'] },
-  { name: 'as many medicines as a day allows are sold as they are', offer: { price: [{ item: OTHER, num: 1 }], brings: [{ item: MEDECINE.MEDECINE_START, num: 5 }] }, count: 2, then: ['sent 2'] },
-  { name: 'about more of them he is asked', offer: { price: [{ item: OTHER, num: 1 }], brings: [{ item: MEDECINE.MEDECINE_START, num: 5 }] }, count: 3, answer: 2, then: [] },
+  {
+    name: 'as many medicines as a day allows are sold as they are',
+    offer: { price: [{ item: OTHER, num: 1 }], brings: [{ item: MEDECINE.MEDECINE_START, num: 5 }] },
+    count: 2,
+    then: ['sent 2'],
+  },
+  {
+    name: 'about more of them he is asked',
+    offer: { price: [{ item: OTHER, num: 1 }], brings: [{ item: MEDECINE.MEDECINE_START, num: 5 }] },
+    count: 3,
+    answer: 2,
+    then: [],
+  },
   { name: 'real money', offer: { money: { amount: 6, gift: 42, label: 'Gói Quà' } }, then: ['pays 6 for 42, Gói Quà'] },
   { name: 'an order without a name is called by its price', offer: { money: { amount: 6, gift: 42 } }, then: ['pays 6 for 42, 6K Xu'] },
 ])('$name', ({ offer: more, count, answer: result, then }) => {
@@ -80,7 +114,11 @@ test.each<{ name: string; offer: Partial<Offer>; count?: number; answer?: number
 });
 
 test.each<Partial<Offer>>([
-  { price }, { price, gate: gate(false) }, { price, gate: gate(false, { fullPrice: price }) }, { price, batch: { item: 1, num: 1, most: 5 } }, { price, brings: [HELD, { item: OTHER, num: 1 }] },
+  { price },
+  { price, gate: gate(false) },
+  { price, gate: gate(false, { fullPrice: price }) },
+  { price, batch: { item: 1, num: 1, most: 5 } },
+  { price, brings: [HELD, { item: OTHER, num: 1 }] },
 ])('with its event each question ends: %o', (more) => {
   let hasEnded = false;
   claim(offer({ ...more, isOver: () => hasEnded }));

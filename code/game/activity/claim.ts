@@ -94,7 +94,8 @@ export function isReady(offer: Offer): boolean {
  */
 export function claim(offer: Partial<Offer>, count = 1, chosen?: () => void): void {
   if (offer.isGone) return void can(CLAIM.gone, true);
-  if (offer.left !== undefined && offer.left < count) return void can(!offer.left && typeof offer.refusal === 'string' ? offer.refusal : ShopStringTable.STRING[1], true);
+  if (offer.left !== undefined && offer.left < count)
+    return void can(!offer.left && typeof offer.refusal === 'string' ? offer.refusal : ShopStringTable.STRING[1], true);
   if (offer.leads && !can(offer.refusal)) return offer.leads();
   if (!can(offer.refusal, true)) return;
   if (!hasRoom(offer, count)) return;
@@ -118,7 +119,14 @@ function doubtAbout(brings: readonly Reward[], count: number): string | undefine
 }
 
 /** What he pays for: goods name what they are, parts of a page and offers for money what they hold. */
-function bringsOf({ brings, money, price, itemTypeId, num = 1, items = [] }: Partial<Offer> & { itemTypeId?: number; num?: number; items?: string | readonly Reward[] }): readonly Reward[] {
+function bringsOf({
+  brings,
+  money,
+  price,
+  itemTypeId,
+  num = 1,
+  items = [],
+}: Partial<Offer> & { itemTypeId?: number; num?: number; items?: string | readonly Reward[] }): readonly Reward[] {
   if (brings) return brings;
   if (!money && !price?.length) return [];
   return itemTypeId ? [{ item: itemTypeId, num }] : typeof items === 'string' ? rewardsOf(items) : items;
@@ -153,20 +161,39 @@ function pay(offer: Partial<Offer>, price: readonly Cost[], count: number, chose
   if (chosen || !(knb || (offer.question && price.length))) return send(offer, price, count, chosen);
   if (!can(shortOf(price, count), true)) return;
   if (offer.batch) askHowMany(offer, offer.batch, price);
-  else askPlayer(offer.question ?? StringUtils.format(CLAIM.spend, knb), (yes) => void (yes && send(offer, price, count)), { key: offer.ask, canSilence: true, ...untilOver(offer) });
+  else
+    askPlayer(offer.question ?? StringUtils.format(CLAIM.spend, knb), (yes) => void (yes && send(offer, price, count)), {
+      key: offer.ask,
+      canSilence: true,
+      ...untilOver(offer),
+    });
 }
 
 function askHowMany(offer: Partial<Offer>, { item, num, most }: NonNullable<Offer['batch']>, price: readonly Cost[]): void {
   openShared('CommonBatchBuyDialog', {
-    goodsType: item, goodsAmount: num, costType: ItemResource.SPECIAL_EMONEY, unitPrice: amountOf(price, 1), most, kind: 0, handler: (count: number) => void (hasRoom(offer, count) && send(offer, price, count)), ...untilOver(offer),
+    goodsType: item,
+    goodsAmount: num,
+    costType: ItemResource.SPECIAL_EMONEY,
+    unitPrice: amountOf(price, 1),
+    most,
+    kind: 0,
+    handler: (count: number) => void (hasRoom(offer, count) && send(offer, price, count)),
+    ...untilOver(offer),
   } satisfies CommonBatchBuyData);
 }
 
 /** Money, or KNB: who lacks what the KNB ask for is led there. */
-function askForMoney(offer: Partial<Offer>, { price, gate, question = CLAIM.twoWays }: NonNullable<Offer['instead']>, money: NonNullable<Offer['money']>): void {
+function askForMoney(
+  offer: Partial<Offer>,
+  { price, gate, question = CLAIM.twoWays }: NonNullable<Offer['instead']>,
+  money: NonNullable<Offer['money']>,
+): void {
   const isOpen = !gate || gate.isMet;
   openShared('PriceQuestionDialog', {
-    content: StringUtils.format(question, amountOf(price, 1), money.amount), type: 1, arrive: isOpen, btndownstr: gate ? StringUtils.format(isOpen ? CLAIM.having : CLAIM.lacking, gate.name) : '',
+    content: StringUtils.format(question, amountOf(price, 1), money.amount),
+    type: 1,
+    arrive: isOpen,
+    btndownstr: gate ? StringUtils.format(isOpen ? CLAIM.having : CLAIM.lacking, gate.name) : '',
     okstr: StringUtils.format(ROW.buy, amountOf(price, 1)), okHandler: () => (isOpen ? send(offer, price, 1) : gate.open()),
     cancelstr: StringUtils.format(ROW.money, money.amount), closeHandler: () => pay({ ...offer, instead: undefined }, [], 1), ...untilOver(offer),
   } satisfies PriceQuestion);
@@ -196,4 +223,5 @@ function isCovered(now: Offer | undefined, by: readonly Cost[]): boolean {
   return (now && priceNow(now))?.every(({ item, num }) => by.some((cost) => cost.item === item && cost.num >= num)) === true;
 }
 
-const amountOf = (price: readonly Cost[], count: number): number => count * price.reduce((sum, { item, num }) => sum + (item === ItemResource.SPECIAL_EMONEY ? num : 0), 0);
+const amountOf = (price: readonly Cost[], count: number): number =>
+  count * price.reduce((sum, { item, num }) => sum + (item === ItemResource.SPECIAL_EMONEY ? num : 0), 0);

@@ -242,7 +242,8 @@ export function content<State extends object = object>(type: number, description
 }
 
 /** The content type of an activity whose row tells this one. */
-export const typeOf = (activity: number, told: number | undefined, fun: number): number | undefined => ofActivities.get(activity) ?? (isKnownContent(told) ? told : ofFunctions.get(fun) ?? told);
+export const typeOf = (activity: number, told: number | undefined, fun: number): number | undefined =>
+  ofActivities.get(activity) ?? (isKnownContent(told) ? told : (ofFunctions.get(fun) ?? told));
 
 /** What the tabs of a page are called. */
 export const tabsOf = ({ tabs = [] }: Content): readonly string[] => (typeof tabs === 'function' ? tabs() : tabs);

@@ -66,11 +66,46 @@ test.each([[292, 2], [331, 1]])('of the amounts of a day in activity %i, %i stan
 
 test.each<Made & { name: string; answer: string; words: string }>([
   { name: 'how far he is', type: 1, rows: [{ condition: '5', desc: 'Hạ %1/5' }], answer: '3', words: 'Hạ 3/5' },
-  { name: 'what is missing to the first amount in view', type: RechargeContent.tiers, id: 331, rows: [{ condition: '4', viewvalue: '9' }, { condition: '6', coupon: '6', desc: 'Mốc 6K' }, { condition: '30', desc: 'Mốc 30K' }], answer: '0|250|0|1|0', words: "Mốc 6K<br/><font color='#fff9c9'>(Cần nạp thêm </font><font color='#6bff1b'>3.5K Xu</font><font color='#fff9c9'>)</font>" },
-  { name: 'money, and whether it is enough', type: RechargeContent.monthly, rows: [{ condition: '5', desc: "Nạp <font color='%2'>%1K</font>" }], answer: '750|0', words: "Nạp <font color='#6bff1b'>7.5K</font>" },
-  { name: 'no more spins than are asked for', type: WheelContent.gifts, rows: [{ condition: '7', desc: 'Quay %1/7' }], answer: '12|0', words: "Quay <font color='#6bff1b'>7</font>/7" },
-  { name: 'of stars and deeds all in one place', type: TargetContent.beastKing, rows: [{ condition: '9', conditiontype: 21, desc: 'Hạ %1' }], answer: '4', words: "Hạ <font color='#ff3d3d'>4</font>/9" },
-  { name: 'the colours of tables', type: 1, rows: [{ condition: '5', desc: '@{[Quà]-#ff5da5||COLOR}' }], answer: '3', words: "<span style='color:#ff5da5'>Quà</span>" },
+  {
+    name: 'what is missing to the first amount in view',
+    type: RechargeContent.tiers,
+    id: 331,
+    rows: [
+      { condition: '4', viewvalue: '9' },
+      { condition: '6', coupon: '6', desc: 'Mốc 6K' },
+      { condition: '30', desc: 'Mốc 30K' },
+    ],
+    answer: '0|250|0|1|0',
+    words: "Mốc 6K<br/><font color='#fff9c9'>(Cần nạp thêm </font><font color='#6bff1b'>3.5K Xu</font><font color='#fff9c9'>)</font>",
+  },
+  {
+    name: 'money, and whether it is enough',
+    type: RechargeContent.monthly,
+    rows: [{ condition: '5', desc: "Nạp <font color='%2'>%1K</font>" }],
+    answer: '750|0',
+    words: "Nạp <font color='#6bff1b'>7.5K</font>",
+  },
+  {
+    name: 'no more spins than are asked for',
+    type: WheelContent.gifts,
+    rows: [{ condition: '7', desc: 'Quay %1/7' }],
+    answer: '12|0',
+    words: "Quay <font color='#6bff1b'>7</font>/7",
+  },
+  {
+    name: 'of stars and deeds all in one place',
+    type: TargetContent.beastKing,
+    rows: [{ condition: '9', conditiontype: 21, desc: 'Hạ %1' }],
+    answer: '4',
+    words: "Hạ <font color='#ff3d3d'>4</font>/9",
+  },
+  {
+    name: 'the colours of tables',
+    type: 1,
+    rows: [{ condition: '5', desc: '@{[Quà]-#ff5da5||COLOR}' }],
+    answer: '3',
+    words: "<span style='color:#ff5da5'>Quà</span>",
+  },
 ])('the words of a row tell $name', ({ answer, words, ...made }) => {
   const record = make(made);
   record.onServerInfo(answer.split('|'));
@@ -79,10 +114,31 @@ test.each<Made & { name: string; answer: string; words: string }>([
 
 test.each<Made & { name: string; answer: string; bar: object }>([
   { name: 'the amounts of a day', type: RechargeContent.tiers, id: 292, rows: [{ condition: '600' }], answer: '0|250|0|1|0', bar: { target: 6, value: 2.5 } },
-  { name: 'those of the overlord, told in K', type: RechargeContent.tiers, id: 331, rows: [{ condition: '6' }], answer: '0|250|0|1|0', bar: { target: 6, value: 2.5 } },
+  {
+    name: 'those of the overlord, told in K',
+    type: RechargeContent.tiers,
+    id: 331,
+    rows: [{ condition: '6' }],
+    answer: '0|250|0|1|0',
+    bar: { target: 6, value: 2.5 },
+  },
   { name: 'a weekday', type: TargetContent.weekday, id: 404, rows: [{ condition: '600' }], answer: '250|0', bar: { target: 6, value: 2.5 } },
-  { name: 'a stage of money', type: TargetContent.stage, main: { contentvalue: 'recharged' }, rows: [{ condition: '600' }], answer: '250|0', bar: { target: 6, value: 2.5 } },
-  { name: 'a stage of deeds', type: TargetContent.stage, main: { contentvalue: 'killed' }, rows: [{ condition: '600' }], answer: '250|0', bar: { target: 600, value: 250 } },
+  {
+    name: 'a stage of money',
+    type: TargetContent.stage,
+    main: { contentvalue: 'recharged' },
+    rows: [{ condition: '600' }],
+    answer: '250|0',
+    bar: { target: 6, value: 2.5 },
+  },
+  {
+    name: 'a stage of deeds',
+    type: TargetContent.stage,
+    main: { contentvalue: 'killed' },
+    rows: [{ condition: '600' }],
+    answer: '250|0',
+    bar: { target: 600, value: 250 },
+  },
 ])('a bar counts money in K Xu, as the words above it do: $name', ({ answer, bar, ...made }) => {
   const record = make(made);
   record.onServerInfo(answer.split('|'));
@@ -97,9 +153,30 @@ test.each<Made & { name: string; answer: string; told?: object; taken?: number[]
   { name: 'too short an answer of power', type: TargetContent.power, rows: 1, answer: '500', told: { power: 0 } },
   { name: 'too short an answer of a weekday', type: TargetContent.weekday, rows: 1, answer: '10', told: { myvalue: 0 }, open: [] },
   { name: 'too short an answer of subsidies', type: OfferContent.subsidy, rows: 3, answer: '1|250|2|1|0|0|0', told: { buyNumArr: [] }, open: [] },
-  { name: 'one without the suit', type: RechargeContent.suits, rows: 2, answer: '1|500|1|7|8|3', told: { myvalue: 500, myvalue2: 7, myvalue3: 8, suitType: 0 }, taken: [1] },
-  { name: 'two amounts for five days', type: RechargeContent.fiveDays, rows: 5, main: { infomodel: '%1 và %2' }, answer: '0|11|1||0|0', told: { rechargemask1: 11 }, open: [2, 3] },
-  { name: 'gifts of the third and the fourth day', type: RechargeContent.fromDay, rows: [3, 4].map((day) => ({ condition: '10', conditiontype: 7, condition2: String(day) })), answer: '1000|0', open: [1] },
+  {
+    name: 'one without the suit',
+    type: RechargeContent.suits,
+    rows: 2,
+    answer: '1|500|1|7|8|3',
+    told: { myvalue: 500, myvalue2: 7, myvalue3: 8, suitType: 0 },
+    taken: [1],
+  },
+  {
+    name: 'two amounts for five days',
+    type: RechargeContent.fiveDays,
+    rows: 5,
+    main: { infomodel: '%1 và %2' },
+    answer: '0|11|1||0|0',
+    told: { rechargemask1: 11 },
+    open: [2, 3],
+  },
+  {
+    name: 'gifts of the third and the fourth day',
+    type: RechargeContent.fromDay,
+    rows: [3, 4].map((day) => ({ condition: '10', conditiontype: 7, condition2: String(day) })),
+    answer: '1000|0',
+    open: [1],
+  },
   { name: 'a cart, by what the server counts', type: RechargeContent.cart, rows: 2, answer: '1|15|0 1', told: { myvalue: 15 }, taken: [2], open: [1] },
   { name: 'the last piece after all others', type: RechargeContent.puzzle, rows: 4, answer: '0|7|0', taken: [1, 2, 3], open: [4] },
   { name: 'the last piece, once', type: RechargeContent.puzzle, rows: 4, answer: '0|7|1', taken: [1, 2, 3, 4], open: [] },
@@ -110,17 +187,46 @@ test.each<Made & { name: string; answer: string; told?: object; taken?: number[]
   { name: 'a score, before the recharge', type: TargetContent.race, rows: 1, answer: '1|50|900', told: { myvalue2: 50, rechargeRMB: 9, myvalue3: 0 } },
   { name: 'all three', type: TargetContent.race, rows: 1, answer: '1|50|900|1', told: { myvalue2: 50, rechargeRMB: 9, myvalue3: 900 } },
   { name: 'a score elsewhere', type: TargetContent.race, fun: F.HEFUACT, rows: 1, answer: '1|50|900', told: { myvalue2: 900, rechargeRMB: 0 } },
-  { name: 'purchases, and prizes for them', type: TargetContent.aged, rows: [...Array.from({ length: 5 }, () => ({ num: 9, condition: '100' })), ...Array.from({ length: 9 }, () => ({ condition: '3' }))], answer: '1|1 0 2|260106', told: { myvalue: 3 }, taken: [6], open: [7, 8] },
+  {
+    name: 'purchases, and prizes for them',
+    type: TargetContent.aged,
+    rows: [...Array.from({ length: 5 }, () => ({ num: 9, condition: '100' })), ...Array.from({ length: 9 }, () => ({ condition: '3' }))],
+    answer: '1|1 0 2|260106',
+    told: { myvalue: 3 },
+    taken: [6],
+    open: [7, 8],
+  },
   { name: 'an investment not made yet', type: TargetContent.invest, main: { param1: '680' }, rows: 3, answer: '679|0|0|0|260315', count: 0 },
   { name: 'one that can be made', type: TargetContent.invest, main: { param1: '680' }, rows: 3, answer: '680|0|0|0|260315', count: 1 },
   { name: 'its third day', type: TargetContent.invest, main: { param1: '680' }, rows: 4, answer: '680|1|3|1|260315', open: [2, 3], count: 2 },
   { name: 'one that is over', type: TargetContent.invest, main: { param1: '680' }, rows: 4, answer: '680|1|3|1|260308', open: [] },
   { name: 'targets of a boss pass', type: PassContent.bossPass, rows: 2, answer: '2|3-15|3-5', open: [1], count: 1 },
   { name: 'the same, bought and half taken', type: PassContent.bossKills, rows: 35, answer: '400|1|16|1|0|7', taken: [1], count: 34 },
-  { name: 'bosses of two kinds in one task', type: HourContent.tasks, rows: [{ condition: '1' }, { condition: '3' }, { condition: '7' }, { condition: '0' }, { condition: '2' }], answer: '1|a-3|b-2|c-4|d-0|e-1|f-1', told: { bossKillNumArr: [0, 3, 6, 0, 2] }, open: [2, 4, 5] },
-  { name: 'plantings without a recipe, and targets of the player alone', type: FestivalContent.planting, rows: [{ items: 'empty', condition: '10,50', items1: '7*1|7*2', items2: '' }], answer: '0|99|4|0|0|0', count: 0 },
+  {
+    name: 'bosses of two kinds in one task',
+    type: HourContent.tasks,
+    rows: [{ condition: '1' }, { condition: '3' }, { condition: '7' }, { condition: '0' }, { condition: '2' }],
+    answer: '1|a-3|b-2|c-4|d-0|e-1|f-1',
+    told: { bossKillNumArr: [0, 3, 6, 0, 2] },
+    open: [2, 4, 5],
+  },
+  {
+    name: 'plantings without a recipe, and targets of the player alone',
+    type: FestivalContent.planting,
+    rows: [{ items: 'empty', condition: '10,50', items1: '7*1|7*2', items2: '' }],
+    answer: '0|99|4|0|0|0',
+    count: 0,
+  },
   { name: 'a tree', type: FestivalContent.tree, rows: 11, answer: '1|100|0|1', taken: [9], open: [10] },
-  { name: 'summons', type: FestivalContent.summons, rows: 3, answer: '1|20|1|4|260301|260309', told: { turnTimes: 20, endTime: midnight + DAY_MS }, taken: [1], open: [2] },
+  {
+    name: 'summons',
+    type: FestivalContent.summons,
+    rows: 3,
+    answer: '1|20|1|4|260301|260309',
+    told: { turnTimes: 20, endTime: midnight + DAY_MS },
+    taken: [1],
+    open: [2],
+  },
 ])('an answer: $name', ({ answer, told = {}, taken: isTaken, open: isOpen, count, ...made }) => {
   const record = make(made);
   record.onServerInfo(answer.split('|'));
@@ -131,7 +237,9 @@ test.each<Made & { name: string; answer: string; told?: object; taken?: number[]
 });
 
 test.each([
-  ['amounts of a day', RechargeContent.tiers, '0|12|1|1|0'], ['amounts of a month', RechargeContent.monthly, '1200|0|1|0'], ['red packets', HourContent.packets, '0|1 0'],
+  ['amounts of a day', RechargeContent.tiers, '0|12|1|1|0'],
+  ['amounts of a month', RechargeContent.monthly, '1200|0|1|0'],
+  ['red packets', HourContent.packets, '0|1 0'],
   ['chests', HourContent.code, '1|0'], ['groups', OfferContent.group, '12|0 0|1 0'],
   ['days of signing in', CsmyContent.signIn, '2|1|0'], ['tasks of the week', WeekContent.tasks, '0|12|0|0|1'],
 ])('%s can be taken once each, also where their rows tell no number', (_name, type, answer) => {
@@ -144,12 +252,20 @@ test.each([
 const all = [RechargeContent, PassContent, TargetContent, HourContent, FestivalContent, OfferContent, ShopContent].flatMap((types) => Object.entries(types));
 
 test.each(all)('%s: its page stands with rows that say nothing, and before and after broken answers', (_name, type) => {
-  const record = make({ type, rows: [{}, { condition: '', items: '' }, { condition: 'x', items: 'x', items1: '7', viewvalue: '9' }, { num: 0, condition1: '5' }] });
+  const record = make({
+    type,
+    rows: [{}, { condition: '', items: '' }, { condition: 'x', items: 'x', items1: '7', viewvalue: '9' }, { num: 0, condition1: '5' }],
+  });
   const { content } = record;
   const draw = (): void => {
-    for (const { parts, words } of [...(content.lines?.(record) ?? []), ...record.rewards().map((row) => row.line())]) expect([words.length >= 0, parts.every(({ items }) => Array.isArray(items))]).toEqual([true, true]);
+    for (const { parts, words } of [...(content.lines?.(record) ?? []), ...record.rewards().map((row) => row.line())])
+      expect([words.length >= 0, parts.every(({ items }) => Array.isArray(items))]).toEqual([true, true]);
     for (const step of content.steps?.(record) ?? []) expect(step.label).not.toContain('undefined');
-    expect([record.canGainCount >= 0, record.checkAll(), record.getInfoString()]).toEqual([true, expect.any(Boolean), expect.not.stringMatching(/undefined|NaN|%/)]);
+    expect([record.canGainCount >= 0, record.checkAll(), record.getInfoString()]).toEqual([
+      true,
+      expect.any(Boolean),
+      expect.not.stringMatching(/undefined|NaN|%/),
+    ]);
   };
   draw();
   for (const fields of [[], ['1'], ['2'], Array<string>(9).fill('x'), ['1', ...Array<string>(12).fill('')]]) record.onServerInfo(fields);
@@ -164,7 +280,8 @@ test.each(all)('%s: the client reads what the local server writes', (_name, type
   for (const kind of told.content.ask ?? [1]) read.onServerInfo(writeAnswer(form, told, kind));
   const names = ['hasNum', 'hasNum2'] as const;
   // What answers do not tell of the rows stays as it was.
-  for (const name of names) if (read.rewards().some((row) => row[name])) expect(read.rewards().map((row) => row[name])).toEqual(told.rewards().map((row) => row[name]));
+  for (const name of names)
+    if (read.rewards().some((row) => row[name])) expect(read.rewards().map((row) => row[name])).toEqual(told.rewards().map((row) => row[name]));
 });
 
 test('surplus fields change nothing, nor does too short an answer', () => {
@@ -172,11 +289,21 @@ test('surplus fields change nothing, nor does too short an answer', () => {
   planting.onServerInfo(['0', '12', '4', '1', '0', '0', '9', '9']);
   planting.onServerInfo(['0', '13']);
   expect(planting).toMatchObject({ serverPlantingCount: 12, myPlantingCount: 4, myPlantingFlag: 1 });
-  expect(planting.content.lines!(planting).map(({ parts: [{ isGone, refusal }] }) => [isGone, refusal === undefined])).toEqual([[true, true], [false, false], [false, true], [false, false]]);
+  expect(planting.content.lines!(planting).map(({ parts: [{ isGone, refusal }] }) => [isGone, refusal === undefined])).toEqual([
+    [true, true],
+    [false, false],
+    [false, true],
+    [false, false],
+  ]);
 });
 
 describe('by the server\'s clock', () => {
-  test.each([[11, [], 'Chờ đến 12:00'], [12, [1], undefined], [15.99, [1], undefined], [16, [], 'Đã lỡ giờ mở: 12:00 đến 16:00']] as const)('a red packet at %d', (hour, isOpen, refusal) => {
+  test.each([
+    [11, [], 'Chờ đến 12:00'],
+    [12, [1], undefined],
+    [15.99, [1], undefined],
+    [16, [], 'Đã lỡ giờ mở: 12:00 đến 16:00'],
+  ] as const)('a red packet at %d', (hour, isOpen, refusal) => {
     at(hour);
     const packets = make({ type: HourContent.packets, rows: [{ condition: '12' }] });
     expect([open(packets), packets.rewards()[0].offer().refusal]).toEqual([isOpen, refusal]);
@@ -288,7 +415,14 @@ test('no power was gained before the server has told from where it counts', () =
 });
 
 test('stars that belong to another activity', () => {
-  const king = make({ type: TargetContent.beastKing, rows: [{ conditiontype: 21, condition: '5' }, { conditiontype: 22, condition: '5' }, { conditiontype: 22, condition: '9' }] });
+  const king = make({
+    type: TargetContent.beastKing,
+    rows: [
+      { conditiontype: 21, condition: '5' },
+      { conditiontype: 22, condition: '5' },
+      { conditiontype: 22, condition: '9' },
+    ],
+  });
   king.onServerInfo(['5', '0']);
   Common.evtMgr.dispatch(ModuleEvent.beastKingTarget, ['555', '0', '9', '1', '0']);
   expect([taken(king), open(king), king.upStarId]).toEqual([[2], [1, 3], [70002, 70003]]);

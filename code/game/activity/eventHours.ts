@@ -22,7 +22,10 @@ export interface ServerDay {
 const WEEK = 7;
 
 /** The times that count now: of the event that runs, else of the one that was or will be today, else of the next within a week. */
-export function hoursAt({ time, weekdays, serverdays }: EventHours, { nowMs, midnightMs, weekday, serverDay }: ServerDay): { startTime: number; endTime: number } | undefined {
+export function hoursAt(
+  { time, weekdays, serverdays }: EventHours,
+  { nowMs, midnightMs, weekday, serverDay }: ServerDay,
+): { startTime: number; endTime: number } | undefined {
   const [from, to] = time.split('-').map(msOf);
   // The one of yesterday may run over midnight.
   for (let day = -1; day <= WEEK; day++) {

@@ -20,7 +20,8 @@ import { bitOf, mask, num, numbers, skip, texts, window, type Word } from './wor
 /** Content types of single festivals. */
 export const FestivalContent = { planting: 200, tree: 201, board: 202, summons: 203, celebration: 204, bosses: 205, holyLand: 206 } as const;
 
-const ask = ({ actionid, id }: CommonActivityMainData, index: number, kind: number, count = 1): void => Game.commander.msgAction.toGain(actionid, id, index, kind, count);
+const ask = ({ actionid, id }: CommonActivityMainData, index: number, kind: number, count = 1): void =>
+  Game.commander.msgAction.toGain(actionid, id, index, kind, count);
 
 // ---- Planting trees: each one counts for the player and for the whole server.
 
@@ -50,11 +51,30 @@ content<Planting>(FestivalContent.planting, {
   lines(record) {
     const [row] = record.rewards();
     const [mine = '', all = ''] = row?.condition.split('|') ?? [];
-    const tiers = (type: number, targets: string, gifts: string, count: number, taken: number): Line[] => targets.split(',').filter(Boolean).map((target, i) => ({
-      words: `${type === 1 ? 'Bạn' : 'Cả máy chủ'} trồng ${target} cây`, target: Number(target), value: count,
-      parts: [row.part({ items: gifts.split('|')[i] ?? '', cells: 2, isReached: count >= Number(target), isGone: bitOf(taken, i) === 1, send: () => record.award(type, i + 1) })],
-    }));
-    return row ? [...tiers(1, mine, row.items1, record.myPlantingCount, record.myPlantingFlag), ...tiers(2, all, row.items2, record.serverPlantingCount, record.serverAwardFlag)] : [];
+    const tiers = (type: number, targets: string, gifts: string, count: number, taken: number): Line[] =>
+      targets
+        .split(',')
+        .filter(Boolean)
+        .map((target, i) => ({
+          words: `${type === 1 ? 'Bạn' : 'Cả máy chủ'} trồng ${target} cây`,
+          target: Number(target),
+          value: count,
+          parts: [
+            row.part({
+              items: gifts.split('|')[i] ?? '',
+              cells: 2,
+              isReached: count >= Number(target),
+              isGone: bitOf(taken, i) === 1,
+              send: () => record.award(type, i + 1),
+            }),
+          ],
+        }));
+    return row
+      ? [
+          ...tiers(1, mine, row.items1, record.myPlantingCount, record.myPlantingFlag),
+          ...tiers(2, all, row.items2, record.serverPlantingCount, record.serverAwardFlag),
+        ]
+      : [];
   },
 });
 
@@ -80,7 +100,8 @@ content<Tree>(FestivalContent.tree, {
   ask: [1, 2],
   read: { 1: [num('process'), num('taskMask'), num('processMask')], 2: [numbers('taskData'), skip, skip] },
   row: {
-    value: ({ index, conditiontype, maindata }) => (index > TASKS ? maindata.process : (maindata.taskData[index - 1] ?? 0) / (conditiontype === IN_MONEY ? 100 : 1)),
+    value: ({ index, conditiontype, maindata }) =>
+      index > TASKS ? maindata.process : (maindata.taskData[index - 1] ?? 0) / (conditiontype === IN_MONEY ? 100 : 1),
     words: (row) => (row.index > TASKS ? `${SIZES[row.index - TASKS - 1] ?? ''} · ${row.condition}` : row.told()),
     bars: (row) => (row.index > TASKS && row.getLeft() > 0 ? StringUtils.format(GROWN, SIZES[row.index - TASKS - 1] ?? '') : undefined),
     done: ({ index, maindata }) => (index > TASKS ? bitOf(maindata.processMask, index - TASKS - 1) : bitOf(maindata.taskMask, index - 1)) === 1,
@@ -121,7 +142,10 @@ const cells: Word = {
     if (!text || text === EMPTY) return true;
     const told = text.split('-').map((cell) => cell.split('*').map(Number));
     // A dig is told with its amount; what else is open does not make the next one dearer.
-    Object.assign(record, { awardItems: told.map(([item, amount = 1]) => ({ item, amount })), currWbNum: told.filter(([item, amount]) => item > 0 && amount !== undefined).length });
+    Object.assign(record, {
+      awardItems: told.map(([item, amount = 1]) => ({ item, amount })),
+      currWbNum: told.filter(([item, amount]) => item > 0 && amount !== undefined).length,
+    });
     return true;
   },
   write: (record) => [((record as unknown as Board).awardItems ?? []).map(({ item, amount }) => (item ? `${item}*${amount}` : '0')).join('-')],
@@ -144,16 +168,36 @@ content<Board>(FestivalContent.board, {
   told(record, [kind, isFound, won = '']) {
     if (Number(kind) === 1 || Number(isFound) !== 1) return;
     const found = record.awardItems.filter(({ item }) => item > 0).map(({ item, amount }) => `${item}-${amount}`);
-    openShared('CommonAwardDialog1', { item: [...found, ...won.split('-').filter(Boolean).map((entry) => entry.replace('*', '-'))], desc: ActivitiesStringTable.WBACTIVITY_STRING });
+    openShared('CommonAwardDialog1', {
+      item: [
+        ...found,
+        ...won
+          .split('-')
+          .filter(Boolean)
+          .map((entry) => entry.replace('*', '-')),
+      ],
+      desc: ActivitiesStringTable.WBACTIVITY_STRING,
+    });
   },
   info: ({ myvalue }) => Math.max(0, myvalue - 1),
   panel: 'maydayact.WyHappyWbView',
   // Its one row tells what lies there.
   row: { reached: () => false },
-  steps: (record) => [{
-    label: 'Đào', price: digPrice(record.currWbNum), send() {},
-    refusal: record.awardItems.length < CELLS ? 'Bảng kho báu chưa sẵn sàng' : isDugOut(record) ? 'Bảng này đã đào hết' : record.myvalue2 / 100 < needOf(record) ? `Cần nạp đủ ${needOf(record)}K Xu để đào bảng này` : undefined,
-  }],
+  steps: (record) => [
+    {
+      label: 'Đào',
+      price: digPrice(record.currWbNum),
+      send() {},
+      refusal:
+        record.awardItems.length < CELLS
+          ? 'Bảng kho báu chưa sẵn sàng'
+          : isDugOut(record)
+            ? 'Bảng này đã đào hết'
+            : record.myvalue2 / 100 < needOf(record)
+              ? `Cần nạp đủ ${needOf(record)}K Xu để đào bảng này`
+              : undefined,
+    },
+  ],
 });
 
 /** The last board stays as it is. */
@@ -176,13 +220,21 @@ const Divinity = { state: 5, take: 6 } as const;
 
 content<{ turnTimes: number; openType: number; skinType: number; toGetAward(index: number): void }>(FestivalContent.summons, {
   activities: [DIVINITY],
-  state: ({ actionid }) => ({ turnTimes: 0, openType: 0, skinType: 0, toGetAward: (index) => Game.commander.msgAction.divinityActAction(actionid, Divinity.take, index) }),
+  state: ({ actionid }) => ({
+    turnTimes: 0,
+    openType: 0,
+    skinType: 0,
+    toGetAward: (index) => Game.commander.msgAction.divinityActAction(actionid, Divinity.take, index),
+  }),
   query({ id, actionid }) {
     if (id === DIVINITY) Game.commander.msgAction.divinityActAction(actionid, Divinity.state);
     else Game.commander.msgAction.toQueryCommonActInfo(actionid, id);
   },
   hears: (take, { id }) => void (id === DIVINITY && Common.evtMgr.listen(ModuleEvent.divinityactbuymsginfo, null, (text: string) => take(text.split('|')))),
-  read: ({ id }) => (id === DIVINITY ? { [Divinity.state]: [num('turnTimes'), mask(), num('openType'), num('skinType'), window()] } : [skip, num('turnTimes'), mask(), num('openType'), window()]),
+  read: ({ id }) =>
+    id === DIVINITY
+      ? { [Divinity.state]: [num('turnTimes'), mask(), num('openType'), num('skinType'), window()] }
+      : [skip, num('turnTimes'), mask(), num('openType'), window()],
   told: ({ id, turnTimes }) => void (id !== DIVINITY && (Logics.commonLogic.shengshouTurnTimes = turnTimes)),
   row: {
     value: ({ maindata }) => maindata.turnTimes,
@@ -273,11 +325,14 @@ content<{ checkIndex(tier: number, isTips?: boolean): boolean; checkIndexFight(t
   panel: 'welfareboss.RechargeBossView',
   query() {},
   hears(_take, record) {
-    for (const name of [ModuleEvent.shengjieChallenge_OnFightTimesQuery, ModuleEvent.duplicateSweep, ModuleEvent.trialhall_quickfight]) Common.evtMgr.listen(name as never, record, record.dataChanged);
+    for (const name of [ModuleEvent.shengjieChallenge_OnFightTimesQuery, ModuleEvent.duplicateSweep, ModuleEvent.trialhall_quickfight])
+      Common.evtMgr.listen(name as never, record, record.dataChanged);
   },
   more: (record) => Number([1, 2, 3].some((tier) => record.checkIndex(tier))),
 });
 
 // ---- Items that follow the season of the holy land
 
-content(FestivalContent.holyLand, { row: { pick: (text) => (text.includes('|') ? text.split('|')[(Logics.commonLogic.holyLandOpenIndex || 1) - 1] ?? '' : text) } });
+content(FestivalContent.holyLand, {
+  row: { pick: (text) => (text.includes('|') ? (text.split('|')[(Logics.commonLogic.holyLandOpenIndex || 1) - 1] ?? '') : text) },
+});

@@ -15,11 +15,24 @@ const cards: Readonly<Record<number, number | undefined>> = { [GIDFCONDITIONTYPE
 /** What a row asks for in its `giftcondition`: a privilege card, or so much recharged today. Nothing, when it asks for nothing. */
 export function gateOf({ giftcondition, giftcondition2 }: { giftcondition?: string; giftcondition2?: string }, fullPrice?: readonly Cost[]): Gate | undefined {
   const card = cards[Number(giftcondition)];
-  if (card) return { isMet: Logics.vipCardLogic.hasCard(card), name: GATES.cards[card], fullPrice, open: () => void DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_CARD, null, false) };
+  if (card)
+    return {
+      isMet: Logics.vipCardLogic.hasCard(card),
+      name: GATES.cards[card],
+      fullPrice,
+      open: () => void DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_CARD, null, false),
+    };
   if (Number(giftcondition) !== GIDFCONDITIONTYPE.type5) return undefined;
   const need = Number(giftcondition2) || 0;
   const { dailyRechargeRMB2: today } = Logics.rechargeLogic;
-  return { isMet: today >= need, name: StringUtils.format(GATES.recharge, need), counted: StringUtils.format(GATES.counted, today, need), progress: StringUtils.format(GATES.today, today, need), fullPrice, open: () => Logics.commonLogic.toOpenRechargeDialog() };
+  return {
+    isMet: today >= need,
+    name: StringUtils.format(GATES.recharge, need),
+    counted: StringUtils.format(GATES.counted, today, need),
+    progress: StringUtils.format(GATES.today, today, need),
+    fullPrice,
+    open: () => Logics.commonLogic.toOpenRechargeDialog(),
+  };
 }
 
 export const NOT_YET = 'Chưa đạt điều kiện';
@@ -28,4 +41,5 @@ export const NOT_YET = 'Chưa đạt điều kiện';
 export const isMet = (condition: string | number): boolean => !Number(condition) || Logics.commonLogic.isCompeletVL(Number(condition));
 
 /** What a condition asks for that is not complete yet. */
-export const lacksOf = (condition: string | number): string | undefined => (isMet(condition) ? undefined : conditionRows.row(Number(condition))?.desc || NOT_YET);
+export const lacksOf = (condition: string | number): string | undefined =>
+  isMet(condition) ? undefined : conditionRows.row(Number(condition))?.desc || NOT_YET;

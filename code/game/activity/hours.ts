@@ -44,7 +44,8 @@ content<SignIn>(HourContent.signIn, {
 
 /** Bosses of six kinds: which of them count for the second to the fifth task. */
 const bossesOfTask = [[], [0], [1, 2], [3], [4, 5]];
-export const killsForTask = (kills: readonly number[], index: number): number => bossesOfTask[Math.min(index, bossesOfTask.length) - 1].reduce((sum, kind) => sum + (kills[kind] ?? 0), 0);
+export const killsForTask = (kills: readonly number[], index: number): number =>
+  bossesOfTask[Math.min(index, bossesOfTask.length) - 1].reduce((sum, kind) => sum + (kills[kind] ?? 0), 0);
 const bossKills: Word = {
   read(record, fields, at) {
     const kills = fields.slice(at).map((field) => Number(field.split('-')[1]) || 0);
@@ -112,10 +113,13 @@ sells<{ commitnum: readonly number[] }>(HourContent.flowers, {
   ask: [4],
   read: { 4: [list('commitnum')] },
   info: () => '',
-  steps: (record) => HOURS.map((hour, i) => ({
-    label: `Hoa ${hour}:00`, isGone: record.commitnum[FIRST_HOUR + i] > 0, refusal: record.isBetween(hour, hour + 1) ? undefined : `Chỉ nhận từ ${hour}:00 đến ${hour + 1}:00`,
-    send: () => Game.commander.msgAction.toBuyShiQingHuaYiPiece(record.actionid, record.id, FLOWER_ACT.act, i + 1, FLOWER_ACT.kind),
-  })),
+  steps: (record) =>
+    HOURS.map((hour, i) => ({
+      label: `Hoa ${hour}:00`,
+      isGone: record.commitnum[FIRST_HOUR + i] > 0,
+      refusal: record.isBetween(hour, hour + 1) ? undefined : `Chỉ nhận từ ${hour}:00 đến ${hour + 1}:00`,
+      send: () => Game.commander.msgAction.toBuyShiQingHuaYiPiece(record.actionid, record.id, FLOWER_ACT.act, i + 1, FLOWER_ACT.kind),
+    })),
 });
 
 export const Cracker = { state: 1, light: 2 } as const;
@@ -132,7 +136,8 @@ function firesAtCenter(record: CommonActivityMainData & Crackers): number {
 }
 
 /** Others are lit with an item: `condition`. */
-const crackersOf = (row: CommonActivityRewardData & { readonly maindata: Crackers }): number => (row.index === 1 ? firesAtCenter(row.maindata) : heldAmount(Number(row.condition)));
+const crackersOf = (row: CommonActivityRewardData & { readonly maindata: Crackers }): number =>
+  row.index === 1 ? firesAtCenter(row.maindata) : heldAmount(Number(row.condition));
 const isHour = (record: CommonActivityMainData): boolean => HOURS.some((hour) => record.isBetween(hour, hour + 1));
 
 content<Crackers>(HourContent.crackers, {
@@ -146,7 +151,9 @@ content<Crackers>(HourContent.crackers, {
     done: () => false,
     offer: (row) => ({
       label: 'Đốt',
-      ...(row.index > 1 ? { refusal: shortOf([{ item: Number(row.condition), num: 1 }]) } : { left: Math.max(0, crackersOf(row)), refusal: isHour(row.maindata) ? undefined : `Chỉ đốt lúc ${HOURS.join(', ')} giờ` }),
+      ...(row.index > 1
+        ? { refusal: shortOf([{ item: Number(row.condition), num: 1 }]) }
+        : { left: Math.max(0, crackersOf(row)), refusal: isHour(row.maindata) ? undefined : `Chỉ đốt lúc ${HOURS.join(', ')} giờ` }),
       send: () => row.maindata.fireBZ(row.index),
     }),
   },

@@ -22,7 +22,13 @@ test.each([
   { name: 'the tree\'s state without numbers', type: HuntContent.tree, answer: '1|0|0', state: { paramsInfo: [] }, won: undefined },
   { name: 'its prizes and its counter', type: HuntContent.tree, answer: '2|11|960000010-5|0|0', state: { paramsInfo: [11] }, won: ['960000010-5'] },
   { name: 'the merged servers\' prizes', type: HuntContent.merged, answer: `2|210|${ten.join('|')}|0|0`, state: { num: 210 }, won: ten },
-  { name: 'the overlord\'s ten prizes, which change no recharge', type: HuntContent.overlord, answer: `2|99|${ten.join('|')}`, state: { count: 99, myvalue: 0 }, won: ten },
+  {
+    name: "the overlord's ten prizes, which change no recharge",
+    type: HuntContent.overlord,
+    answer: `2|99|${ten.join('|')}`,
+    state: { count: 99, myvalue: 0 },
+    won: ten,
+  },
   { name: 'the pool\'s single prize', type: HuntContent.pool, answer: '2|7|960000010-1|a|b', state: { turnTimes: 7, poollev: 1 }, won: ['960000010-1'] },
 ])('a hunt reads $name', ({ type, answer, state, won }) => {
   const record = sampleActivity(undefined, type);
@@ -71,5 +77,9 @@ test('at the highest pool the player still reads how far his gear is', () => {
   const pool = { showitem: '', desc: 'Bậc: %1/12' };
   testGame({ sevendaylateron: {}, itemtype: {}, virtualitem: {}, lordequipshow: { 1: { id: 1, ...pool }, 2: { id: 2, ...pool } } });
   const record = Object.assign(sampleActivity(undefined, HuntContent.overlord), { poollev: 2 });
-  expect(record.content.hunt!(record).raising).toMatchObject({ words: "Bậc: <font color='#ff3d3d'>0</font>/12", comesFirst: false, refusal: expect.any(String) });
+  expect(record.content.hunt!(record).raising).toMatchObject({
+    words: "Bậc: <font color='#ff3d3d'>0</font>/12",
+    comesFirst: false,
+    refusal: expect.any(String),
+  });
 });

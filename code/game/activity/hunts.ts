@@ -20,7 +20,17 @@ import { type AnswerForm, entry, num, numbers, prizes, skip, window } from './wo
 
 const { content: first } = chosen.wheels;
 /** Content types of the hunts. Those without `first` are the numbers that the publisher's tables use. */
-export const HuntContent = { beasts: 20, tree: 77, treasury: 87, mountainSea: 107, sea: 108, pool: 114, divinity: first + 1, merged: first + 2, overlord: first + 8 } as const;
+export const HuntContent = {
+  beasts: 20,
+  tree: 77,
+  treasury: 87,
+  mountainSea: 107,
+  sea: 108,
+  pool: 114,
+  divinity: first + 1,
+  merged: first + 2,
+  overlord: first + 8,
+} as const;
 
 /** The kind of answer that tells of no prize. */
 const STATE = 1;
@@ -87,7 +97,25 @@ function hunt<State extends object>(type: number, words: HuntWords<State>): void
     const pool = words.pool?.(record);
     const raising = words.raising?.(record);
     return {
-      scene, key: keyOf(record), isQuiet: !words.dots.includes('key') && !words.raising, knb, exp, ask: fun + id, store: store ? huntStore(store) : undefined, keepsGear, paidEffectMs, room, lists, tellsAmounts, isOwnFromFirst, figure: words.hasFigure ? figureOf(record)?.look : undefined, askWinners: () => lists.forEach((_, list) => words.askWinners(record, list)), period, drawn: words.drawn(record), endTime, odds: told,
+      scene,
+      key: keyOf(record),
+      isQuiet: !words.dots.includes('key') && !words.raising,
+      knb,
+      exp,
+      ask: fun + id,
+      store: store ? huntStore(store) : undefined,
+      keepsGear,
+      paidEffectMs,
+      room,
+      lists,
+      tellsAmounts,
+      isOwnFromFirst,
+      figure: words.hasFigure ? figureOf(record)?.look : undefined,
+      askWinners: () => lists.forEach((_, list) => words.askWinners(record, list)),
+      period,
+      drawn: words.drawn(record),
+      endTime,
+      odds: told,
       pool: words.raising && pool, raising: raising && { ...raising, raise: () => Game.commander.msgAction.uppoollev(actionid, id, RAISE) },
       prizes() {
         const row = record.rewards()[(pool || 1) - 1];
@@ -202,7 +230,14 @@ hunt(HuntContent.overlord, {
   ...ofMerged({ store: 12, lists: [108, 109], exp: 999 }),
   state: () => ({ count: 0, poollev: 0 }),
   read: { 1: [num('count'), num('poollev')], 2: [num('count'), prizes(tenOrOne)] },
-  period: 100, dots: ['store'], flag: 'bwbag', keepsGear: 'hidden', paidEffectMs: PAID_EFFECT_MS, room: (count) => (count === 1 ? 1 : 2), drawn: ({ count }) => count, pool: ({ poollev }) => poollev,
+  period: 100,
+  dots: ['store'],
+  flag: 'bwbag',
+  keepsGear: 'hidden',
+  paidEffectMs: PAID_EFFECT_MS,
+  room: (count) => (count === 1 ? 1 : 2),
+  drawn: ({ count }) => count,
+  pool: ({ poollev }) => poollev,
   prizes: ({ poollev }, row) => {
     const shown = overlordPools.row(poollev)?.showitem;
     return shown ? rewardsOf(shown).map((prize) => ({ ...prize, rate: row.find(({ item }) => item === prize.item)?.rate })) : row;

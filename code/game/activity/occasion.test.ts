@@ -38,9 +38,17 @@ beforeEach(() => {
   state = { startsMs: Common.timMgr.serverTime + 5000, taken: [] };
   gifts = new Occasion({
     fun: GIFTS, window: () => ({ startTime: state.startsMs, endTime: state.startsMs + 10_000 }), order: waitingFirst,
-    lines: () => [10, 20].map((need) => goal({
-      words: String(need), have: heldAmount(SHELL), need, prize: '5*100', isTaken: state.taken.includes(need), take: () => void (state.taken = [...state.taken, need]),
-    })),
+    lines: () =>
+      [10, 20].map((need) =>
+        goal({
+          words: String(need),
+          have: heldAmount(SHELL),
+          need,
+          prize: '5*100',
+          isTaken: state.taken.includes(need),
+          take: () => void (state.taken = [...state.taken, need]),
+        }),
+      ),
   });
   Logics.funnyActLogic.join(gifts);
 });
@@ -63,7 +71,16 @@ test("a feature's own goals: icon, tab and dot come and go with their time and w
   steps.push(seen(), waitingFirst(gifts.content.lines!(gifts)).map(({ words }) => words));
   pass(10_000);
   steps.push(seen());
-  expect(steps).toEqual([[false, false, false], [true, true, false], [true, true, true], [true, true, false], [10], [true, true, true], ['20', '10'], [false, false, false]]);
+  expect(steps).toEqual([
+    [false, false, false],
+    [true, true, false],
+    [true, true, true],
+    [true, true, false],
+    [10],
+    [true, true, true],
+    ['20', '10'],
+    [false, false, false],
+  ]);
 });
 
 test('it begins anew when its feature learns of another time', () => {
@@ -92,5 +109,10 @@ test('rules of a function or an activity add to those of the content, and one ru
     row.ask = send;
     row.claim();
   }
-  expect([rows.map((row) => row.checkCanGain()), rows.map((row) => row.line().words), send.mock.calls.length, told.mock.calls]).toEqual([[false, true], ['of the content', 'of the content'], 1, [['closed by its number']]]);
+  expect([rows.map((row) => row.checkCanGain()), rows.map((row) => row.line().words), send.mock.calls.length, told.mock.calls]).toEqual([
+    [false, true],
+    ['of the content', 'of the content'],
+    1,
+    [['closed by its number']],
+  ]);
 });

@@ -26,14 +26,18 @@ export const OfferContent = { diamonds: 188, choices: 189, knb: 190, packs: 191,
 const cards = ['', '1', '3', '4'];
 
 sells(OfferContent.diamonds, {
-  asks: ({ items1 = '', condition2 }) => ({ price: [{ item: ItemResource.SPECIAL_BLACKDIAMOND, num: rewardsOf(items1)[0]?.num ?? 0 }], gate: { giftcondition: cards[Number(condition2)] } }),
+  asks: ({ items1 = '', condition2 }) => ({
+    price: [{ item: ItemResource.SPECIAL_BLACKDIAMOND, num: rewardsOf(items1)[0]?.num ?? 0 }],
+    gate: { giftcondition: cards[Number(condition2)] },
+  }),
   trades: true, coin: () => ItemResource.SPECIAL_BLACKDIAMOND,
   read: [count('myvalue'), counts()],
   refusal: ({ conditiontype }) => lacksOf(conditiontype),
 });
 
 const CHOICES = {
-  question: "Giá Gốc <font style = 'color:#6bff1b'>%1</font> KNB<br/>Kích hoạt %2 tiết kiệm ngay <font style = 'color:#6bff1b'>%3</font> KNB! <br/>Đạo Hữu đâu cần tốn phí không đáng.",
+  question:
+    "Giá Gốc <font style = 'color:#6bff1b'>%1</font> KNB<br/>Kích hoạt %2 tiết kiệm ngay <font style = 'color:#6bff1b'>%3</font> KNB! <br/>Đạo Hữu đâu cần tốn phí không đáng.",
   confirms: "Bạn có muốn tốn <font style = 'color:#6bff1b'>%1</font> KNB<br/>để mua %2*%3 không?",
   asks: '(Cần Kích Hoạt %1)', left: 'Hạn mua: %1/%2',
   cheap: ['', 'Ưu Đãi Bạc: %1', 'Ưu Đãi Bạc: %1', 'Ưu Đãi Vàng: %1', 'Ưu Đãi Chí Tôn: %1'],
@@ -52,21 +56,31 @@ sells(OfferContent.choices, {
   isBatch: ({ rank, condition2, giftcondition }) => rank > 0 && Boolean(condition2) && Number(giftcondition) > 0,
   question({ condition, condition2, giftcondition }) {
     const name = gateOf(choiceGate({ giftcondition }))?.name ?? '';
-    return { content: StringUtils.format(CHOICES.question, condition, name, Number(condition) - Number(condition2)), btndownstr: StringUtils.format(CHOICES.asks, name) };
+    return {
+      content: StringUtils.format(CHOICES.question, condition, name, Number(condition) - Number(condition2)),
+      btndownstr: StringUtils.format(CHOICES.asks, name),
+    };
   },
   confirms([price], row) {
     const [goods] = row.getItems();
-    return goods && price && StringUtils.format(CHOICES.confirms, price.num, (itemTypes.row(goods.item) ?? virtualItems.row(goods.item))?.name ?? '', goods.num);
+    return (
+      goods && price && StringUtils.format(CHOICES.confirms, price.num, (itemTypes.row(goods.item) ?? virtualItems.row(goods.item))?.name ?? '', goods.num)
+    );
   },
   read: [count('myvalue'), counts()],
   row: {
     limit: ({ limitvalue }) => limitvalue || -1,
     words: (row) => row.thing,
     // Both prices are seen before the button is pressed, and whether the lower one is his.
-    note: ({ condition2, giftcondition, hasNum, limitvalue }) => [
-      limitvalue && heldText(hasNum < limitvalue, StringUtils.format(CHOICES.left, hasNum, limitvalue)),
-      condition2 && CHOICES.cheap[Number(giftcondition)] && heldText(gateOf(choiceGate({ giftcondition }))?.isMet === true, StringUtils.format(CHOICES.cheap[Number(giftcondition)], condition2)),
-    ].filter(Boolean).join(' · '),
+    note: ({ condition2, giftcondition, hasNum, limitvalue }) =>
+      [
+        limitvalue && heldText(hasNum < limitvalue, StringUtils.format(CHOICES.left, hasNum, limitvalue)),
+        condition2 &&
+          CHOICES.cheap[Number(giftcondition)] &&
+          heldText(gateOf(choiceGate({ giftcondition }))?.isMet === true, StringUtils.format(CHOICES.cheap[Number(giftcondition)], condition2)),
+      ]
+        .filter(Boolean)
+        .join(' · '),
     calls: (row) => row.choices().some((item) => item.isUserEquip() && Logics.itemLogic.checkIsBatter(item)),
   },
 });
@@ -78,7 +92,8 @@ const opensByValue = (row: { id: number }): boolean => activityOf(row.id) === BY
 sells(OfferContent.knb, {
   asks(row) {
     const { condition, giftcondition, giftcondition2 } = row;
-    const gate = opensByValue(row) || !Number(giftcondition) ? {} : { giftcondition: cards.includes(String(giftcondition)) ? giftcondition : '5', giftcondition2 };
+    const gate =
+      opensByValue(row) || !Number(giftcondition) ? {} : { giftcondition: cards.includes(String(giftcondition)) ? giftcondition : '5', giftcondition2 };
     return { price: inKnb(condition), gate };
   },
   refusal: (row) => (opensByValue(row) && row.maindata.myvalue2 < Number(row.giftcondition) ? NOT_YET : undefined),
@@ -105,7 +120,8 @@ content<{ buyGiftTimes: number }>(OfferContent.packs, {
   row: {
     tab: ({ index }) => Number(index > PACKS),
     value: ({ index, maindata }) => (index > PACKS ? maindata.buyGiftTimes : 0),
-    offer: ({ index, maindata: { actionid, id } }) => (index > PACKS ? { send: () => Game.commander.msgAction.toGainCommonActWithId(actionid, id + 1, index - PACKS) } : {}),
+    offer: ({ index, maindata: { actionid, id } }) =>
+      index > PACKS ? { send: () => Game.commander.msgAction.toGainCommonActWithId(actionid, id + 1, index - PACKS) } : {},
   },
 });
 
@@ -120,7 +136,8 @@ export function exchangeOf(text = '', day = 0): { price: readonly Reward[]; give
 const THEMED = 571;
 
 /** The list for today. */
-const exchangeNow = (id: number, text = ''): string => pickList(text, activityOf(id) === THEMED ? Logics.funnyActLogic.cqwxOpenDayType : Logics.commonLogic.fsActivityDayType);
+const exchangeNow = (id: number, text = ''): string =>
+  pickList(text, activityOf(id) === THEMED ? Logics.funnyActLogic.cqwxOpenDayType : Logics.commonLogic.fsActivityDayType);
 
 sells(OfferContent.exchange, {
   activities: [THEMED],
@@ -151,14 +168,36 @@ interface Goals {
   allMask1: number; allMask2: number; allMask3: number;
 }
 
-const goals: Goals = { todayTurnTimes: 0, todayHuoYue: 0, todayRecharge: 0, allTurnTimes: 0, allRecharge: 0, todayMask1: 0, todayMask2: 0, todayMask3: 0, allMask1: 0, allMask2: 0, allMask3: 0 };
+const goals: Goals = {
+  todayTurnTimes: 0,
+  todayHuoYue: 0,
+  todayRecharge: 0,
+  allTurnTimes: 0,
+  allRecharge: 0,
+  todayMask1: 0,
+  todayMask2: 0,
+  todayMask3: 0,
+  allMask1: 0,
+  allMask2: 0,
+  allMask3: 0,
+};
 /** The last rows that ask for liveliness, and those that count today. */
 const [LIVELY, TODAY] = [3, 7];
 
 const drawsOf = ({ index, maindata }: { index: number; maindata: Goals }): number => (index <= TODAY ? maindata.todayTurnTimes : maindata.allTurnTimes);
 
 /** Whether the draws of a row are reached, and its other goal. */
-export function goalsReached({ index, condition, param1, maindata }: { index: number; condition: string; param1: string; maindata: Goals }): readonly [draws: boolean, other: boolean] {
+export function goalsReached({
+  index,
+  condition,
+  param1,
+  maindata,
+}: {
+  index: number;
+  condition: string;
+  param1: string;
+  maindata: Goals;
+}): readonly [draws: boolean, other: boolean] {
   const other = index <= LIVELY ? maindata.todayHuoYue : index <= TODAY ? maindata.todayRecharge : maindata.allRecharge;
   return [index === 1 || drawsOf({ index, maindata }) >= Number(condition), other >= Number(param1)];
 }
@@ -183,7 +222,12 @@ content<Goals>(OfferContent.goals, {
       const [draws, other] = goalsReached(row);
       return [[row.itemsStr, draws], [row.items1, other], [row.items2, draws && other]].map(([items, isReached], i) => {
         const taken = row.maindata[`${row.index <= TODAY ? 'today' : 'all'}Mask${(i + 1) as 1 | 2 | 3}`];
-        return row.part({ items: String(items), isReached: Boolean(isReached), isGone: bitOf(taken, row.index - 1) === 1, send: () => row.trade(undefined, GainKind.gain + i) });
+        return row.part({
+          items: String(items),
+          isReached: Boolean(isReached),
+          isGone: bitOf(taken, row.index - 1) === 1,
+          send: () => row.trade(undefined, GainKind.gain + i),
+        });
       });
     },
   },
@@ -200,7 +244,8 @@ interface Subsidies {
 }
 
 /** The recharge that is still missing before the next purchase. */
-export const subsidyLeft = ({ openvalue2 }: { openvalue2?: string }, recharged: number, bought: number): number => Math.max(0, (Number(openvalue2) || 0) * (bought + 1) - recharged);
+export const subsidyLeft = ({ openvalue2 }: { openvalue2?: string }, recharged: number, bought: number): number =>
+  Math.max(0, (Number(openvalue2) || 0) * (bought + 1) - recharged);
 
 const SUBSIDIES = 3;
 
@@ -217,8 +262,20 @@ content<Subsidies>(OfferContent.subsidy, {
       const left = subsidyLeft(row, todayRechargeNum, bought ?? 0);
       const price = inKnb(row.condition);
       return [
-        { items: price, price, isGone: bought >= row.num, refusal: bought === undefined ? NOT_YET : left ? `Hôm nay cần nạp thêm ${left}K Xu` : undefined, send: () => row.trade() },
-        row.part({ items: row.getItems(), isGone: collected >= row.num, isReached: bought > collected, label: 'Nhận', send: () => row.trade(undefined, GainKind.free) }),
+        {
+          items: price,
+          price,
+          isGone: bought >= row.num,
+          refusal: bought === undefined ? NOT_YET : left ? `Hôm nay cần nạp thêm ${left}K Xu` : undefined,
+          send: () => row.trade(),
+        },
+        row.part({
+          items: row.getItems(),
+          isGone: collected >= row.num,
+          isReached: bought > collected,
+          label: 'Nhận',
+          send: () => row.trade(undefined, GainKind.free),
+        }),
       ];
     },
   },

@@ -22,11 +22,15 @@ export const holdsThings = ({ items, itemsStr }: Priced): boolean => {
 };
 
 /** What a pack costs in money. One without things, price or product is not sold. */
-export const packPrice = (...columns: Parameters<typeof forMoney>) => (row: Priced): { amount: number; gift: number } | undefined => (holdsThings(row) ? forMoney(...columns)(row) : undefined);
+export const packPrice =
+  (...columns: Parameters<typeof forMoney>) =>
+  (row: Priced): { amount: number; gift: number } | undefined =>
+    holdsThings(row) ? forMoney(...columns)(row) : undefined;
 
 interface Limited { num: number; hasNum: number }
 
-const outOf = (words: string, { num: limit, hasNum }: Limited, count: number): string => (limit > 0 ? StringUtils.format(words, heldText(hasNum < limit, count), limit) : '');
+const outOf = (words: string, { num: limit, hasNum }: Limited, count: number): string =>
+  limit > 0 ? StringUtils.format(words, heldText(hasNum < limit, count), limit) : '';
 /** How often a pack can still be had, and how often at all. */
 export const packsLeft = (words: string, pack: Limited): string => outOf(words, pack, Math.max(0, pack.num - pack.hasNum));
 /** How often a pack was bought, and how often it can be. */
@@ -34,7 +38,10 @@ export const packsBought = (words: string, pack: Limited): string => outOf(words
 
 type Pack<State extends object> = Parameters<NonNullable<RowRules<State>['words']>>[0];
 
-export interface Packs<State extends object> extends Pick<Content<State>, 'read' | 'tabs' | 'state' | 'told' | 'shown' | 'follows' | 'lines' | 'beside' | 'time' | 'activities' | 'endsAtLast'> {
+export interface Packs<State extends object> extends Pick<
+  Content<State>,
+  'read' | 'tabs' | 'state' | 'told' | 'shown' | 'follows' | 'lines' | 'beside' | 'time' | 'activities' | 'endsAtLast'
+> {
   /** What its button says, with the price. */
   buy: string;
   /** How often it can still be had, and how often at all; its rows may say it themselves. */
@@ -48,14 +55,20 @@ export interface Packs<State extends object> extends Pick<Content<State>, 'read'
 }
 
 /** Packs for real money, side by side, each so many times. */
-export function packs<State extends object = object>(type: number, { buy, left = '', money = packPrice('condition1'), cells, free, row, ...words }: Packs<State>): void {
+export function packs<State extends object = object>(
+  type: number,
+  { buy, left = '', money = packPrice('condition1'), cells, free, row, ...words }: Packs<State>,
+): void {
   content<State>(type, {
     read: [count('myvalue'), counts()], money, panel: PACKS_PAGE,
     row: {
       shown: (pack) => (money(pack) || free?.is(pack) ? undefined : false),
       words: (pack) => pack.name,
       note: (pack) => packsLeft(left, pack),
-      offer: (pack) => ({ cells: cells ?? cellsFor(pack.getItems()), ...(free?.is(pack) ? { label: free.label, send: () => pack.ask(GainKind.free, 0) } : { label: StringUtils.format(buy, money(pack)?.amount ?? 0) }) }),
+      offer: (pack) => ({
+        cells: cells ?? cellsFor(pack.getItems()),
+        ...(free?.is(pack) ? { label: free.label, send: () => pack.ask(GainKind.free, 0) } : { label: StringUtils.format(buy, money(pack)?.amount ?? 0) }),
+      }),
       ...(free && { reached: free.is }),
       ...row,
     },

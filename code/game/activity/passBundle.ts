@@ -11,7 +11,8 @@ import type { Step } from './contentTypes';
 export const BUNDLE = { product: 870, price: 188, passes: 5, each: 68, days: 8 } as const;
 
 const T = {
-  question: "<font color='#6bff1b'>Giá Gói 188</font> siêu hời, có thể mở 5 Chiến Lệnh cùng lúc, bạn có muốn tiếp tục <font color='#6bff1b'>Mua Ngay 68K Xu</font> không?",
+  question:
+    "<font color='#6bff1b'>Giá Gói 188</font> siêu hời, có thể mở 5 Chiến Lệnh cùng lúc, bạn có muốn tiếp tục <font color='#6bff1b'>Mua Ngay 68K Xu</font> không?",
   one: 'Mua 68K Xu', all: 'Mua 5 ĐQ một lần', price: 'Mua 188K Xu', gone: 'Đã mua tất cả ĐQ', over: 'HĐ đã kết thúc',
 } as const;
 
@@ -23,14 +24,25 @@ export function bundleOffer(): Offer {
 }
 
 /** Whether it still costs less than the passes that he lacks: only then anybody speaks of it. */
-export const isBundleCheaper = (): boolean => bundleOffer().refusal === undefined && BUNDLE.each * (BUNDLE.passes - Logics.funnyActLogic.getDirectNum()) > BUNDLE.price;
+export const isBundleCheaper = (): boolean =>
+  bundleOffer().refusal === undefined && BUNDLE.each * (BUNDLE.passes - Logics.funnyActLogic.getDirectNum()) > BUNDLE.price;
 
 const isOffered = ({ fun }: CommonActivityMainData): boolean => fun === GameFunNumber.ZHANLINGFLY && isBundleCheaper();
 
 /** Beside each pass, as long as it is worth its price. */
-export const bundleStep = (record: CommonActivityMainData): Step[] => (isOffered(record) && !record.isPast(bundleEndsMs()) ? [{ ...bundleOffer(), label: T.all }] : []);
+export const bundleStep = (record: CommonActivityMainData): Step[] =>
+  isOffered(record) && !record.isPast(bundleEndsMs()) ? [{ ...bundleOffer(), label: T.all }] : [];
 
 /** Asks whoever buys one pass whether he would rather have all. */
-export const bundleSuggested = (record: CommonActivityMainData): Offer['better'] => (isOffered(record) ? (pay) => void openShared('PriceQuestionDialog', {
-  content: T.question, type: 1, cancelstr: T.one, closeHandler: pay, okstr: T.price, okHandler: () => Logics.daBaoBiLogic.toCharge(BUNDLE.price, BUNDLE.product, T.all),
-} satisfies PriceQuestion) : undefined);
+export const bundleSuggested = (record: CommonActivityMainData): Offer['better'] =>
+  isOffered(record)
+    ? (pay) =>
+        void openShared('PriceQuestionDialog', {
+          content: T.question,
+          type: 1,
+          cancelstr: T.one,
+          closeHandler: pay,
+          okstr: T.price,
+          okHandler: () => Logics.daBaoBiLogic.toCharge(BUNDLE.price, BUNDLE.product, T.all),
+        } satisfies PriceQuestion)
+    : undefined;

@@ -88,6 +88,8 @@ export const buyingPass = (money: Offer['money'], isBought: boolean): Step[] => 
 
 /** Shows what has just been taken, by the gifts' bits before and now. */
 export function showWon(levels: readonly PassLevel[], before: PassState['taken'], now: PassState['taken']): void {
-  const won = levels.flatMap(({ level, gifts }) => TRACKS.flatMap((track) => (isLevelTaken(now[track], level) && !isLevelTaken(before[track], level) ? giftsOf(gifts[track]) : [])));
+  const won = levels.flatMap(({ level, gifts }) =>
+    TRACKS.flatMap((track) => (isLevelTaken(now[track], level) && !isLevelTaken(before[track], level) ? giftsOf(gifts[track]) : [])),
+  );
   if (won.length) openShared('CommonAwardDialog', summed(won).map(({ item, num }) => `${item}-${num}`));
 }

@@ -92,7 +92,14 @@ pass(PassContent.bossKills, {
   infoWords: 'Hiện Tại Đã Diệt BOSS: %1 con',
   time,
   ask: [1],
-  read: [count('myvalue'), mask('hasNum', 1, FIRST_ROWS), mask('hasNum', FIRST_ROWS + 1), mask('hasNum2', 1, FIRST_ROWS), mask('hasNum2', FIRST_ROWS + 1), num('myvalue3')],
+  read: [
+    count('myvalue'),
+    mask('hasNum', 1, FIRST_ROWS),
+    mask('hasNum', FIRST_ROWS + 1),
+    mask('hasNum2', 1, FIRST_ROWS),
+    mask('hasNum2', FIRST_ROWS + 1),
+    num('myvalue3'),
+  ],
   row: {
     words: (row) => toKill(row, row.maindata.myvalue),
     value: ({ maindata }) => maindata.myvalue,

@@ -30,7 +30,26 @@ const { content: first } = numbers.recharging;
 
 /** Content types of what recharging brings. */
 export const RechargeContent = {
-  assist: first + 5, total: first + 6, rebate: first + 7, lifetime: first + 8, aged: 131, inARow: 132, tiers: 133, gifts: 134, cart: 135, dated: 136, suits: 137, themed: 138, monthly: 139, jade: 140, oneDay: 141, paired: 142, fiveDays: 143, puzzle: 144, counted: 145, fromDay: 146,
+  assist: first + 5,
+  total: first + 6,
+  rebate: first + 7,
+  lifetime: first + 8,
+  aged: 131,
+  inARow: 132,
+  tiers: 133,
+  gifts: 134,
+  cart: 135,
+  dated: 136,
+  suits: 137,
+  themed: 138,
+  monthly: 139,
+  jade: 140,
+  oneDay: 141,
+  paired: 142,
+  fiveDays: 143,
+  puzzle: 144,
+  counted: 145,
+  fromDay: 146,
 } as const;
 
 const inUnits = (hundredths: number): number => hundredths / 100;
@@ -60,7 +79,10 @@ const half = (record: { rewards(): readonly unknown[] }): number => Math.floor(r
 content<ByDays>(RechargeContent.paired, {
   state: () => ({ dayRecharge1: 0, dayRecharge2: 0, dayRecharge3: 0, dayRecharge4: 0 }),
   read: [
-    skip, count('myvalue'), maskOf((record) => record.rewards().slice(half(record), 2 * half(record))), maskOf((record) => record.rewards().slice(0, half(record))),
+    skip,
+    count('myvalue'),
+    maskOf((record) => record.rewards().slice(half(record), 2 * half(record))),
+    maskOf((record) => record.rewards().slice(0, half(record))),
     num('dayRecharge1'), num('dayRecharge2'), num('dayRecharge3'), num('dayRecharge4'),
   ],
   row: { value: ({ index, maindata }) => (index <= half(maindata) ? inUnits(maindata.myvalue) : ofDay(maindata, index - half(maindata))) },
@@ -158,7 +180,8 @@ export function tierPrizes(activity: number, day: number, rebirth: number): Priz
 export const tierPrize = (prizes: Prizes | undefined, index: number): string | undefined => prizes?.[`items${index}` as 'items1'];
 
 /** Whether what goes into the store of the overlord's gear finds room there. */
-const fitsStore = (prizes: readonly Reward[]): boolean => Logics.itemLogic.holds(prizes.filter(({ item }) => homeOf(item) === ItemPosition.ITEMPOSITION_BAWANGPACK));
+const fitsStore = (prizes: readonly Reward[]): boolean =>
+  Logics.itemLogic.holds(prizes.filter(({ item }) => homeOf(item) === ItemPosition.ITEMPOSITION_BAWANGPACK));
 
 content<Tiers>(RechargeContent.tiers, {
   activities: tierTables.map((_, i) => FIRST_TIERS + i),
@@ -239,11 +262,22 @@ content(RechargeContent.rebate, {
   infoWords: 'Tích lũy tiêu phí: %1',
   time: untilEnd('Thời gian sự kiện còn lại: %1'),
   steps: () => [toRecharge],
-  lines: ({ myvalue }) => [{ words: `Hoàn Trả ${digits(rebateOf(myvalue))} KNB`, note: 'Gửi vào thư khi sự kiện kết thúc', parts: [{ items: [{ item: ItemResource.SPECIAL_EMONEY, num: rebateOf(myvalue) }], isGone: false }] }],
+  lines: ({ myvalue }) => [
+    {
+      words: `Hoàn Trả ${digits(rebateOf(myvalue))} KNB`,
+      note: 'Gửi vào thư khi sự kiện kết thúc',
+      parts: [{ items: [{ item: ItemResource.SPECIAL_EMONEY, num: rebateOf(myvalue) }], isGone: false }],
+    },
+  ],
 });
 
 /** One thing for money, whatever lies in the pack. */
-content(RechargeContent.lifetime, { read: [counts()], money: forMoney('condition1'), panel: 'activity.ActivityPacksView', row: { words: (row) => row.desc, offer: () => ({ cells: 0 }) } });
+content(RechargeContent.lifetime, {
+  read: [counts()],
+  money: forMoney('condition1'),
+  panel: 'activity.ActivityPacksView',
+  row: { words: (row) => row.desc, offer: () => ({ cells: 0 }) },
+});
 
 /** Of this one only the first gift calls. */
 const FIRST_CALLS = 153;
@@ -302,22 +336,30 @@ const GIFTS = {
   full: 'Mua giá gốc', toCards: 'Đến kích hoạt', toRecharge: 'Đến Trợ Lực',
 };
 
-const knbGift = saleRow({
-  asks: forKnb,
-  question({ giftcondition, giftcondition2 }) {
-    const card = giftGates[giftcondition];
-    return { content: card ? StringUtils.format(GIFTS.noCard, card[0]) : StringUtils.format(GIFTS.noRecharge, giftcondition2), cancelstr: GIFTS.full, okstr: card ? GIFTS.toCards : GIFTS.toRecharge, type: 1 };
+const knbGift = saleRow(
+  {
+    asks: forKnb,
+    question({ giftcondition, giftcondition2 }) {
+      const card = giftGates[giftcondition];
+      return {
+        content: card ? StringUtils.format(GIFTS.noCard, card[0]) : StringUtils.format(GIFTS.noRecharge, giftcondition2),
+        cancelstr: GIFTS.full,
+        okstr: card ? GIFTS.toCards : GIFTS.toRecharge,
+        type: 1,
+      };
+    },
   },
-}, {
-  words(row) {
-    const { condition, condition2, giftcondition, giftcondition2 } = row;
-    const prices = StringUtils.format(GIFTS.prices, condition2, condition);
-    const { gate } = row.offer();
-    if (!gate) return prices;
-    const asks = giftGates[giftcondition]?.[1] ?? StringUtils.format(GIFTS.recharge, Logics.rechargeLogic.dailyRechargeRMB2, giftcondition2);
-    return `${prices}<br/><font style='color:${gate.isMet ? '#6bff1b' : '#ff3d3d'}'>${asks}</font>`;
+  {
+    words(row) {
+      const { condition, condition2, giftcondition, giftcondition2 } = row;
+      const prices = StringUtils.format(GIFTS.prices, condition2, condition);
+      const { gate } = row.offer();
+      if (!gate) return prices;
+      const asks = giftGates[giftcondition]?.[1] ?? StringUtils.format(GIFTS.recharge, Logics.rechargeLogic.dailyRechargeRMB2, giftcondition2);
+      return `${prices}<br/><font style='color:${gate.isMet ? '#6bff1b' : '#ff3d3d'}'>${asks}</font>`;
+    },
   },
-});
+);
 
 prices.set(RechargeContent.dated, (row) => (activityOf(row.id) === FOR_KNB ? forKnb(row) : { price: [], gate: {} }));
 /** Gifts of single features, each with days of its own. */
@@ -371,7 +413,10 @@ export function pickList(text: string, place: number): string {
 }
 
 /** Some rows show only after so much was recharged. */
-const shownFrom = (recharged: (row: CommonActivityRewardData) => number) => (row: CommonActivityRewardData): boolean => recharged(row) >= (Number(row.condition1) || 0);
+const shownFrom =
+  (recharged: (row: CommonActivityRewardData) => number) =>
+  (row: CommonActivityRewardData): boolean =>
+    recharged(row) >= (Number(row.condition1) || 0);
 
 content(RechargeContent.themed, {
   activities: [THEMED],
@@ -466,9 +511,18 @@ content<FiveDays>(RechargeContent.fiveDays, {
   info: ({ rechargemask1, rechargemask2 }) => [daysIn(rechargemask1), daysIn(rechargemask2)],
   heads: ['Mốc thường', 'Mốc cao'],
   row: {
-    parts: (row) => [[row.itemsStr, row.maindata.rechargemask1, row.maindata.getmask1] as const, [row.items1, row.maindata.rechargemask2, row.maindata.getmask2] as const].map(([items, days, taken], i) => row.part({
-      items, isReached: daysIn(days) >= row.index, isGone: bitOf(taken, row.index - 1) === 1, send: () => row.ask(2 + i),
-    })),
+    parts: (row) =>
+      [
+        [row.itemsStr, row.maindata.rechargemask1, row.maindata.getmask1] as const,
+        [row.items1, row.maindata.rechargemask2, row.maindata.getmask2] as const,
+      ].map(([items, days, taken], i) =>
+        row.part({
+          items,
+          isReached: daysIn(days) >= row.index,
+          isGone: bitOf(taken, row.index - 1) === 1,
+          send: () => row.ask(2 + i),
+        }),
+      ),
   },
 });
 

@@ -59,9 +59,10 @@ export const forKnbByCard = (row: Priced): Asked => gated(inKnb(row.condition2 |
 export const forItems = ({ items1, items2 }: Priced): Asked => ({ price: rewardsOf([items1, items2].filter(Boolean).join(',')), gate: {} });
 
 /** For real money, where a row has price and product: the columns that name them. */
-export const forMoney = (product: 'condition1' | 'condition2' | 'openvalue2', price: 'condition' | 'openvalue' | 'openvalue2' = 'condition') => (row: Priced): { amount: number; gift: number } | undefined => (
-  Number(row[price]) > 0 && Number(row[product]) > 0 ? { amount: Number(row[price]), gift: Number(row[product]) } : undefined
-);
+export const forMoney =
+  (product: 'condition1' | 'condition2' | 'openvalue2', price: 'condition' | 'openvalue' | 'openvalue2' = 'condition') =>
+  (row: Priced): { amount: number; gift: number } | undefined =>
+    Number(row[price]) > 0 && Number(row[product]) > 0 ? { amount: Number(row[price]), gift: Number(row[product]) } : undefined;
 
 type Row<State> = CommonActivityRewardData & { readonly maindata: CommonActivityMainData & State };
 
@@ -97,7 +98,10 @@ interface Sold<State extends object> {
 const MOST = 999;
 
 /** The rules of rows that are sold. */
-export function saleRow<State extends object>({ asks, need, needs, refusal, was, cells, question, confirms, isGateOptional, isBatch, trades, exchange }: Sold<State>, rules: RowRules<State> = {}): RowRules<State> {
+export function saleRow<State extends object>(
+  { asks, need, needs, refusal, was, cells, question, confirms, isGateOptional, isBatch, trades, exchange }: Sold<State>,
+  rules: RowRules<State> = {},
+): RowRules<State> {
   const isSoldOut = ({ limit, hasNum }: Row<State>): boolean => limit !== -1 && hasNum >= limit;
   const offer = (row: Row<State>): Partial<Offer> => {
     const { price, fullPrice, gate = row } = asks(row);
@@ -105,7 +109,13 @@ export function saleRow<State extends object>({ asks, need, needs, refusal, was,
     const needed = need?.(row) ?? Infinity;
     const left = Math.min(row.limit === -1 ? Infinity : Math.max(0, row.limit - row.hasNum), needed);
     return {
-      ...(cells ? { cells: cells(row) } : { cells: cellsFor(row.getItems()), loose: looseIn(row.getItems()) }), price, gate: closed && { ...closed, isOptional: isGateOptional, question: question?.(row) }, refusal: needed ? refusal?.(row) : needs?.none ?? refusal?.(row), left: left === Infinity ? undefined : left, origPrice: was?.(row), ask: row.maindata.fun + row.maindata.id,
+      ...(cells ? { cells: cells(row) } : { cells: cellsFor(row.getItems()), loose: looseIn(row.getItems()) }),
+      price,
+      gate: closed && { ...closed, isOptional: isGateOptional, question: question?.(row) },
+      refusal: needed ? refusal?.(row) : (needs?.none ?? refusal?.(row)),
+      left: left === Infinity ? undefined : left,
+      origPrice: was?.(row),
+      ask: row.maindata.fun + row.maindata.id,
       ...(confirms && { question: confirms(price, row) }),
       ...(isBatch?.(row) && { batch: { ...row.getItems()[0], most: Math.min(left, MOST) } }),
       ...(trades && { send: (amount) => row.trade(amount) }),
@@ -137,16 +147,44 @@ export function saleRow<State extends object>({ asks, need, needs, refusal, was,
  *
  *     sells(184, { asks: forItems, coin: tokenOf, read: [counts()] });
  */
-export function sells<State extends object = object>(type: number, { asks, need, needs, refusal, was, cells, question, confirms, isGateOptional, isBatch, trades, exchange, coin, shelves = [], row, ...words }: Sold<State> & Content<State> & { coin?(record: CommonActivityMainData): number }): void {
+export function sells<State extends object = object>(
+  type: number,
+  {
+    asks,
+    need,
+    needs,
+    refusal,
+    was,
+    cells,
+    question,
+    confirms,
+    isGateOptional,
+    isBatch,
+    trades,
+    exchange,
+    coin,
+    shelves = [],
+    row,
+    ...words
+  }: Sold<State> & Content<State> & { coin?(record: CommonActivityMainData): number },
+): void {
   prices.set(type, asks);
   content<State>(type, {
     ...(coin && {
       panel: 'common.GoodsView',
-      data: (record: CommonActivityMainData) => ({
-        coin: coin(record), name: record.name, note: record.desc, time: () => toldTimeLeft(record),
-        shelves: shelvesOf(record, shelves).map(({ name }) => name),
-        goods: () => shelved([...record.rewards()].sort((a, b) => a.sort - b.sort), shelvesOf(record, shelves)).flatMap((row) => following(() => goodsOf(row, needs?.lacks)) ?? []),
-      } satisfies Shop),
+      data: (record: CommonActivityMainData) =>
+        ({
+          coin: coin(record),
+          name: record.name,
+          note: record.desc,
+          time: () => toldTimeLeft(record),
+          shelves: shelvesOf(record, shelves).map(({ name }) => name),
+          goods: () =>
+            shelved(
+              [...record.rewards()].sort((a, b) => a.sort - b.sort),
+              shelvesOf(record, shelves),
+            ).flatMap((row) => following(() => goodsOf(row, needs?.lacks)) ?? []),
+        }) satisfies Shop,
     }),
     ...(exchange && { heads: ['Giao nộp', 'Đổi lấy'] }),
     row: saleRow({ asks, need, needs, refusal, was, cells, question, confirms, isGateOptional, isBatch, trades, exchange }, row),
@@ -155,7 +193,8 @@ export function sells<State extends object = object>(type: number, { asks, need,
 }
 
 /** A shop whose rows name no shelf has none. */
-const shelvesOf = <Shelf>(record: CommonActivityMainData, shelves: readonly Shelf[]): readonly Shelf[] => (record.rewards().some(({ rank }) => rank) ? shelves : []);
+const shelvesOf = <Shelf>(record: CommonActivityMainData, shelves: readonly Shelf[]): readonly Shelf[] =>
+  record.rewards().some(({ rank }) => rank) ? shelves : [];
 
 const shelfOf = ({ rank }: CommonActivityRewardData): number => Math.max(0, rank - 1);
 

@@ -55,10 +55,16 @@ test('the last gift of a pair of activities is told by the answers of the other 
 });
 
 test('packs that were bought open gifts, of which the next activity tells', () => {
-  const packs = record(OfferContent.packs, Array.from({ length: 8 }, (_, i) => ({ condition: String(i < 5 ? 20 : i - 4), condition1: '7', items: `${STONE}*1` })));
+  const packs = record(
+    OfferContent.packs,
+    Array.from({ length: 8 }, (_, i) => ({ condition: String(i < 5 ? 20 : i - 4), condition1: '7', items: `${STONE}*1` })),
+  );
   answer(packs, '1|1 0 2 0 0');
   for (const text of ['3188|602|3|7', '3188|601|3|5']) Common.evtMgr.dispatch(ModuleEvent.actinfostring, text);
-  expect([taken(packs), packs.rewards().map((row) => row.checkCanGain())]).toEqual([[1, 0, 2, 0, 0, 1, 0, 1], [false, false, false, false, false, false, true, false]]);
+  expect([taken(packs), packs.rewards().map((row) => row.checkCanGain())]).toEqual([
+    [1, 0, 2, 0, 0, 1, 0, 1],
+    [false, false, false, false, false, false, true, false],
+  ]);
 });
 
 test('gifts for KNB cost the same for the dot and for the buyer: less with the card, and without any gate', () => {
@@ -104,7 +110,11 @@ test('a subsidy asks for further recharging each time, and comes back once for e
 });
 
 test('a goal of the day has three gifts, the last one for both halves', () => {
-  const goals = record(OfferContent.goals, [{ param1: '20' }, { condition: '5', param1: '20' }, ...Array.from({ length: 6 }, () => ({ condition: '9', param1: '9' }))]);
+  const goals = record(OfferContent.goals, [
+    { param1: '20' },
+    { condition: '5', param1: '20' },
+    ...Array.from({ length: 6 }, () => ({ condition: '9', param1: '9' })),
+  ]);
   const open = (index: number): boolean[] => goals.rowAt(index)!.parts().map((part) => !part.isGone && part.refusal === undefined);
   answer(goals, '4|0|0|9|0|0|0|0|0|0|0');
   expect([open(1), open(2), open(8)]).toEqual([[true, false, false], [false, false, false], [true, false, false]]);
@@ -154,11 +164,26 @@ test('a box holds one of two lists by level, and when it is open the one that it
 });
 
 test('the card\'s price goes by its gate; a gate that nobody can meet leaves the full one', () => {
-  const goods = record(ShopContent.realm, [{}, { giftcondition: '1' }, { giftcondition: '2' }, { giftcondition: '5', giftcondition2: '10' }].map((row) => ({ condition: '80', condition2: '50', ...row })));
+  const goods = record(
+    ShopContent.realm,
+    [{}, { giftcondition: '1' }, { giftcondition: '2' }, { giftcondition: '5', giftcondition2: '10' }].map((row) => ({
+      condition: '80',
+      condition2: '50',
+      ...row,
+    })),
+  );
   const costs = (of = goods): unknown[] => of.rewards().map((row) => priceNow(row.offer())?.[0].num);
   expect([costs(), goods.rewards()[0].offer().origPrice]).toEqual([[50, 80, 80, 80], 80]);
   // Gifts tell the two prices the other way round.
-  expect(costs(record(RechargeContent.dated, [{}, { giftcondition: '1' }, { giftcondition: '2' }].map((row) => ({ condition: '50', condition2: '80', ...row })), 326))).toEqual([50, 80, 80]);
+  expect(
+    costs(
+      record(
+        RechargeContent.dated,
+        [{}, { giftcondition: '1' }, { giftcondition: '2' }].map((row) => ({ condition: '50', condition2: '80', ...row })),
+        326,
+      ),
+    ),
+  ).toEqual([50, 80, 80]);
   vi.spyOn(Logics.vipCardLogic, 'hasCard').mockReturnValue(true);
   Logics.rechargeLogic.dailyRecharge2 = 1000;
   expect(costs()).toEqual([50, 50, 80, 50]);
@@ -178,7 +203,11 @@ test('treasures are bought as gifts are, so many at once', () => {
 
 test('goods for materials stand in their order, and follow the player\'s suit', () => {
   Object.assign(Game.jsons.itemtype, { [STONE]: { id: STONE, name: 'Stone' }, [STONE + 1]: { id: STONE + 1, name: 'Gem' } });
-  const shop = record(ShopContent.tokens, [{ items: `${STONE}*5|${STONE + 1}`, tag: 1, sort: 3 }, { items: `${STONE}*1`, sort: 1 }, { items: `${STONE}*2`, sort: 2 }]);
+  const shop = record(ShopContent.tokens, [
+    { items: `${STONE}*5|${STONE + 1}`, tag: 1, sort: 3 },
+    { items: `${STONE}*1`, sort: 1 },
+    { items: `${STONE}*2`, sort: 2 },
+  ]);
   const sold = (): unknown[] => (shop.page.data as Shop).goods().map(({ itemTypeId, num }) => [itemTypeId - STONE, num]);
   expect(sold()).toEqual([[0, 1], [0, 2], [0, 5]]);
   Logics.commonLogic.actKrSuit = 2;
@@ -193,12 +222,18 @@ test('of what is sold so many times the player reads whether that is by day or f
   Game.jsons.itemtype = { [STONE]: { id: STONE, name: 'Đá' } };
   const shop = record(ShopContent.realm, rows);
   answer(shop, '0|2 2 2');
-  expect((shop.page.data as Shop).goods().map(({ limit, left }) => [limit, left])).toEqual([['Hạn Mua Ngày: %1', 3], ['Hạn mua sự kiện: %1', 3], [undefined, 3]]);
+  expect((shop.page.data as Shop).goods().map(({ limit, left }) => [limit, left])).toEqual([
+    ['Hạn Mua Ngày: %1', 3],
+    ['Hạn mua sự kiện: %1', 3],
+    [undefined, 3],
+  ]);
 });
 
 test('of fragments the player reads how many his look still lacks, and at its last star that this is reached', () => {
   Object.assign(Game.jsons, {
-    skinevents: { 1: { id: 1, item1: 500 } }, itemtype: { 500: { id: 500, rid3d: 70 }, [STONE]: { id: STONE, name: 'Mảnh' } }, virtualitem: { 70: { id: 70, rid: 7 } },
+    skinevents: { 1: { id: 1, item1: 500 } },
+    itemtype: { 500: { id: 500, rid3d: 70 }, [STONE]: { id: STONE, name: 'Mảnh' } },
+    virtualitem: { 70: { id: 70, rid: 7 } },
     skinunreal: { 7: { id: 7, maxstar: 1 } }, skinunrealstar: { 700: { id: 700, item1: STONE, num1: 10 }, 701: { id: 701, item1: STONE, num1: 20 } },
   });
   const traces = record(ShopContent.traces, [{ condition: '10' }]);
@@ -215,7 +250,12 @@ test('of fragments the player reads how many his look still lacks, and at its la
 });
 
 test.each([[undefined, true], [0, false]])('a look without stars is sold to who does not have it: at star %s', (star, isSold) => {
-  Object.assign(Game.jsons, { itemtype: { 500: { id: 500, rid3d: 70 } }, virtualitem: { 70: { id: 70, rid: 7 } }, skinunreal: { 7: { id: 7 } }, skinunrealstar: { 700: { id: 700, item1: 500, num1: 1 } } });
+  Object.assign(Game.jsons, {
+    itemtype: { 500: { id: 500, rid3d: 70 } },
+    virtualitem: { 70: { id: 70, rid: 7 } },
+    skinunreal: { 7: { id: 7 } },
+    skinunrealstar: { 700: { id: 700, item1: 500, num1: 1 } },
+  });
   Logics.commonLogic.waiGuanHxInfo = (star === undefined ? {} : { 7: { star } }) as never;
   held[STONE] = 5;
   expect(record(HourContent.shop, [{ items: '500*1', items1: String(STONE), condition: '5' }]).rewards()[0].checkCanGain()).toBe(isSold);

@@ -22,7 +22,19 @@ import { count, counts, fromEnd, num, one, pairs, pairsOf, skip, unlessLast, typ
 const { content: first } = numbers.recharging;
 
 /** Content types of shops that events open; `carnivalDay` has no page, its answers tell the day. */
-export const ShopContent = { carnival: 180, traces: 181, treasures: 182, loop: 183, tokens: 184, union: 185, unlocked: 186, paired: 187, carnivalDay: 179, realm: first + 1, beasts: first + 2 } as const;
+export const ShopContent = {
+  carnival: 180,
+  traces: 181,
+  treasures: 182,
+  loop: 183,
+  tokens: 184,
+  union: 185,
+  unlocked: 186,
+  paired: 187,
+  carnivalDay: 179,
+  realm: first + 1,
+  beasts: first + 2,
+} as const;
 
 const KNB = (): number => ItemResource.SPECIAL_EMONEY;
 
@@ -75,7 +87,10 @@ function traceOf({ maindata, index }: { maindata: Traces; index: number }): Frag
 }
 
 /** A single field tells that nothing is on sale. */
-const turn = (name: keyof Traces): Word => ({ ...num(name), read: (record, fields, at, rows) => num(name).read(record, fields.length > 1 ? fields : ['0', '0', '0'], at, rows) });
+const turn = (name: keyof Traces): Word => ({
+  ...num(name),
+  read: (record, fields, at, rows) => num(name).read(record, fields.length > 1 ? fields : ['0', '0', '0'], at, rows),
+});
 
 sells<Traces>(ShopContent.traces, {
   asks: ({ condition, giftcondition }) => ({ price: inKnb(condition), gate: giftcondition ? { giftcondition: '5', giftcondition2: giftcondition } : {} }),
@@ -105,7 +120,8 @@ const treasure = (row: CommonActivityRewardData & { maindata: Named }): number =
 const fullPrice = ({ condition }: CommonActivityRewardData): number => Number(condition) || 0;
 
 sells<Named>(ShopContent.treasures, {
-  asks: ({ id, condition, condition1, giftcondition, giftcondition2 }) => forKnbByCard({ id, condition, condition2: condition1, giftcondition, giftcondition2 }),
+  asks: ({ id, condition, condition1, giftcondition, giftcondition2 }) =>
+    forKnbByCard({ id, condition, condition2: condition1, giftcondition, giftcondition2 }),
   coin: KNB, isGateOptional: true,
   state: () => ({ itemtype1: 0, itemtype2: 0 }),
   read: [count('myvalue'), counts(), num('itemtype1'), num('itemtype2')],
@@ -151,7 +167,8 @@ sells<Named>(ShopContent.beasts, {
 
 export const forSuit = (text: string, suit: number): string => text.split('|')[suit - 1] ?? text.split('|')[0];
 /** Some goods and prizes are another thing for each suit that the player stands at: the row's `tag` tells which suit is meant. */
-export const pickForSuit = (text: string, { tag }: { tag: number }): string => (tag ? forSuit(text, tag === 1 ? Logics.commonLogic.actKrSuit : Logics.commonLogic.actKrTitleSuit) : text);
+export const pickForSuit = (text: string, { tag }: { tag: number }): string =>
+  tag ? forSuit(text, tag === 1 ? Logics.commonLogic.actKrSuit : Logics.commonLogic.actKrTitleSuit) : text;
 
 const tokenOf = ({ items1 }: CommonActivityMainData): number => rewardsOf(items1)[0]?.item ?? 0;
 
@@ -212,7 +229,10 @@ sells(ShopContent.unlocked, {
 
 /** Activities with one last gift, and those that one asks for it: their answers tell of it too. */
 const lastGifts: Readonly<Record<number, readonly number[] | undefined>> = { 268: [266, 268], 517: [515] };
-const lastOf = (word: Word): Word => ({ ...word, read: (record, fields, at, rows) => word.read(record, [fields[at]?.trim().split(/\s+/).at(-1) ?? ''], 0, rows) });
+const lastOf = (word: Word): Word => ({
+  ...word,
+  read: (record, fields, at, rows) => word.read(record, [fields[at]?.trim().split(/\s+/).at(-1) ?? ''], 0, rows),
+});
 
 const LAST_PRICE = 388;
 /** Activities whose second pair of gifts is seen once the first is taken. */
@@ -220,7 +240,18 @@ const inPairs = { first: 389, last: 396, size: 2 };
 
 content<{ award(): void }>(ShopContent.paired, {
   panel: 'activity.ActivityPacksView',
-  pages: (record) => (record.id < inPairs.first || record.id > inPairs.last ? undefined : { size: inPairs.size, open: record.rewards().slice(0, inPairs.size).every((row) => row.checkHasGain()) ? 2 : 1 }),
+  pages: (record) =>
+    record.id < inPairs.first || record.id > inPairs.last
+      ? undefined
+      : {
+          size: inPairs.size,
+          open: record
+            .rewards()
+            .slice(0, inPairs.size)
+            .every((row) => row.checkHasGain())
+            ? 2
+            : 1,
+        },
   // A last gift is sold for money where its row names the product.
   money: ({ items2 }) => (Number(items2) ? { amount: LAST_PRICE, gift: Number(items2) } : undefined),
   row: { limit: ({ limitvalue, num: limit }) => limitvalue || limit },
@@ -230,6 +261,7 @@ content<{ award(): void }>(ShopContent.paired, {
   },
   read: ({ id }) => [skip, lastGifts[id] ? lastOf(counts()) : counts()],
   told({ id }, fields) {
-    for (const [last, tellers = []] of Object.entries(lastGifts)) if (Number(last) !== id && tellers.includes(id)) Logics.funnyActLogic.recordOf(Number(last))?.onServerInfo(fields);
+    for (const [last, tellers = []] of Object.entries(lastGifts))
+      if (Number(last) !== id && tellers.includes(id)) Logics.funnyActLogic.recordOf(Number(last))?.onServerInfo(fields);
   },
 });

@@ -122,15 +122,17 @@ export function namesPlace(condition: string, place: number): boolean {
   return from <= place && place <= (to < 0 ? from : to);
 }
 /** The row of a place. */
-const rowFor = (record: CommonActivityMainData, place: number): CommonActivityRewardData | undefined => record.rewards().find(({ condition }) => namesPlace(condition, place));
+const rowFor = (record: CommonActivityMainData, place: number): CommonActivityRewardData | undefined =>
+  record.rewards().find(({ condition }) => namesPlace(condition, place));
 
 const lastPlace = (record: CommonActivityMainData): number => Math.max(...record.rewards().map(({ condition }) => Math.max(...rangeOf(condition))));
 
 /** The places of a race, by its rows: what each asks for besides is `condition1`, in K Xu. */
-export const raceTiers = <Who>(rows: readonly { condition?: string; condition1?: string }[], valueOf: (who: Who) => number): Tier<Who>[] => rows.map(({ condition = '', condition1 }) => {
-  const [from, to] = rangeOf(condition);
-  return { from, to: to < 0 ? from : to, isForAll: true, reaches: (who) => valueOf(who) >= 100 * (Number(condition1) || 0) };
-});
+export const raceTiers = <Who>(rows: readonly { condition?: string; condition1?: string }[], valueOf: (who: Who) => number): Tier<Who>[] =>
+  rows.map(({ condition = '', condition1 }) => {
+    const [from, to] = rangeOf(condition);
+    return { from, to: to < 0 ? from : to, isForAll: true, reaches: (who) => valueOf(who) >= 100 * (Number(condition1) || 0) };
+  });
 
 /** Races whose answers tell the score before the recharge. */
 const scoreFirst: readonly number[] = [F.TREEPLANTDAY, F.BEASTKINGACT, F.CQWXACTIVE, F.CSMYACT, F.SHANHAIZHIYUE, F.LSZLACT, F.MAYDAYACT];
@@ -141,7 +143,11 @@ const tellsRecharge: readonly number[] = [F.SHANHAIZHIYUE, F.LSZLACT, F.MAYDAYAC
 
 /** What the scores of festivals are; elsewhere they are money too, in hundredths. */
 const scoreNames: Readonly<Record<number, string | undefined>> = {
-  [F.TREEPLANTDAY]: 'Tích lũy tiêu phí KNB', [F.CSMYACT]: 'Tích lũy nhận Điểm', [F.CQWXACTIVE]: 'Tích lũy nhận Điểm', [F.LSZLACT]: 'Tích lũy lượt rút', [F.BEASTKINGACT]: 'Tích lũy lượt rút',
+  [F.TREEPLANTDAY]: 'Tích lũy tiêu phí KNB',
+  [F.CSMYACT]: 'Tích lũy nhận Điểm',
+  [F.CQWXACTIVE]: 'Tích lũy nhận Điểm',
+  [F.LSZLACT]: 'Tích lũy lượt rút',
+  [F.BEASTKINGACT]: 'Tích lũy lượt rút',
 };
 const RECHARGED = 'Trợ Lực Tích Lũy';
 /** Their ranking stands on a server that many share. */
@@ -160,14 +166,21 @@ content<{ rechargeRMB: number }>(TargetContent.race, {
   info: ({ fun, myvalue3 }) => (tellsRecharge.includes(fun) ? Math.floor(myvalue3 / 100) : undefined),
   row: {
     calls: () => false,
-    pick: (text, { tag, maindata: { fun } }) => (tag ? pickForSuit(text, { tag }) : pickList(text, fun === F.CQWXACTIVE ? Logics.funnyActLogic.cqwxOpenDayType : Logics.commonLogic.fsActivityType)),
+    pick: (text, { tag, maindata: { fun } }) =>
+      tag ? pickForSuit(text, { tag }) : pickList(text, fun === F.CQWXACTIVE ? Logics.funnyActLogic.cqwxOpenDayType : Logics.commonLogic.fsActivityType),
   },
   panel: 'common.RankView',
   data(record) {
     const { fun, rankId } = record;
     const isGated = asksRecharge(fun);
     return {
-      type: rankId, crossKind: RACES, most: lastPlace(record), depth: isGated ? RANKED : undefined, hasFree: true, desc: isGated ? '%1' : (score) => digits(Math.floor(score / 100)), counts: scoreNames[fun] ?? RECHARGED,
+      type: rankId,
+      crossKind: RACES,
+      most: lastPlace(record),
+      depth: isGated ? RANKED : undefined,
+      hasFree: true,
+      desc: isGated ? '%1' : (score) => digits(Math.floor(score / 100)),
+      counts: scoreNames[fun] ?? RECHARGED,
       prizes: (place) => rowFor(record, place)?.getItems() ?? [],
       // Its banner tells both, where it has one.
       ...(!record.infotype && { note: () => record.desc, time: () => toldTimeLeft(record) }),
@@ -197,16 +210,24 @@ const UP_STAR = 555;
 const BeastTarget = { day: 21, star: 22 } as const;
 const ofType = (type: number) => (record: Told) => record.rewards().filter((row) => (row as { conditiontype?: number }).conditiontype === type);
 
-const starsOrDeeds = ({ conditiontype, maindata }: { conditiontype: number; maindata: { myvalue: number; myvalue2: number } }): number => (conditiontype === BeastTarget.star ? maindata.myvalue2 : maindata.myvalue);
+const starsOrDeeds = ({ conditiontype, maindata }: { conditiontype: number; maindata: { myvalue: number; myvalue2: number } }): number =>
+  conditiontype === BeastTarget.star ? maindata.myvalue2 : maindata.myvalue;
 
 content<BeastKing>(TargetContent.beastKing, {
-  state: (record) => ({ upStarActivityID: UP_STAR, upStarId: [], getTypeTargetInfo: (type) => record.rewards().filter(({ conditiontype }) => conditiontype === type) }),
+  state: (record) => ({
+    upStarActivityID: UP_STAR,
+    upStarId: [],
+    getTypeTargetInfo: (type) => record.rewards().filter(({ conditiontype }) => conditiontype === type),
+  }),
   query({ actionid, id }) {
     for (const activity of [id, UP_STAR]) Game.commander.msgAction.toQueryCommonActInfo(actionid, activity);
   },
   read: [count('myvalue'), maskOf(ofType(BeastTarget.day))],
   // Of a value that is not told, nothing stands behind it either.
-  hears: (take) => void Common.evtMgr.listen(ModuleEvent.beastKingTarget, null, (values: string[]) => take(values.slice(2), [unlessLast(count('myvalue2')), unlessLast(maskOf(ofType(BeastTarget.star)))])),
+  hears: (take) =>
+    void Common.evtMgr.listen(ModuleEvent.beastKingTarget, null, (values: string[]) =>
+      take(values.slice(2), [unlessLast(count('myvalue2')), unlessLast(maskOf(ofType(BeastTarget.star)))]),
+    ),
   told: (record) => void (record.upStarId = record.getTypeTargetInfo(BeastTarget.star).map(({ id }) => id)),
   tabs: ['Mỗi Ngày', 'Tăng Sao'],
   order: waitingFirst,
@@ -216,7 +237,8 @@ content<BeastKing>(TargetContent.beastKing, {
     shown: ({ viewvalue, maindata }) => maindata.myvalue2 >= (Number(viewvalue) || 0),
     pick: pickForSuit,
     value: starsOrDeeds,
-    words: (row) => StringUtils.format(row.desc, `<font color='${heldColor(starsOrDeeds(row), Number(row.condition))}'>${starsOrDeeds(row)}</font>/${row.condition}`),
+    words: (row) =>
+      StringUtils.format(row.desc, `<font color='${heldColor(starsOrDeeds(row), Number(row.condition))}'>${starsOrDeeds(row)}</font>/${row.condition}`),
     offer({ id, index, conditiontype, maindata }) {
       const [activity, row] = conditiontype === BeastTarget.star ? [UP_STAR, maindata.upStarId.indexOf(id) + 1] : [maindata.id, index];
       return { send: () => Game.commander.msgAction.toGain(maindata.actionid, activity, row) };
@@ -256,7 +278,10 @@ content<Power>(TargetContent.power, {
     if (!isTold) return { upPower: 0, dayPower: 0 };
     for (const kind of [POWER, MOUNTAIN_SEA_POWER]) Logics.commonLogic.followKind(kind);
     const { fightPower, ShanhaiBaseAttirbute } = Game.player;
-    return { upPower: ofMountainSea.includes(id) ? ShanhaiBaseAttirbute.fightPower && ShanhaiBaseAttirbute.fightPower - power : fightPower - power, dayPower: fightPower - dayprepower };
+    return {
+      upPower: ofMountainSea.includes(id) ? ShanhaiBaseAttirbute.fightPower && ShanhaiBaseAttirbute.fightPower - power : fightPower - power,
+      dayPower: fightPower - dayprepower,
+    };
   },
   told(record) {
     const taken = record.rewards().map(({ hasNum }) => hasNum > 0);
@@ -274,14 +299,21 @@ content<Power>(TargetContent.power, {
     offer: (row) => ({ refusal: row.getLeft() > 0 ? ASCENT.lacksPower : hasHelped(row) ? undefined : ASCENT.lacksHelp }),
     words(row) {
       const gain = row.desc || StringUtils.format(ASCENT.gain, switchAmount(row.condition));
-      const help = StringUtils.format(ASCENT.progress, ASCENT.helped, hasHelped(row) ? '#6bff1b' : '#ff3d3d', switchAmount(row.maindata.recharge), `${row.condition1}K Xu`);
+      const help = StringUtils.format(
+        ASCENT.progress,
+        ASCENT.helped,
+        hasHelped(row) ? '#6bff1b' : '#ff3d3d',
+        switchAmount(row.maindata.recharge),
+        `${row.condition1}K Xu`,
+      );
       return row.index <= NORMAL_ROWS ? gain : `${gain}<br/>${help}`;
     },
   },
 });
 
 /** The rows behind the ninth ask for a recharge too, in K Xu. */
-const hasHelped = ({ index, condition1, maindata }: CommonActivityRewardData): boolean => index <= NORMAL_ROWS || (maindata as unknown as Power).recharge >= (Number(condition1) || 0);
+const hasHelped = ({ index, condition1, maindata }: CommonActivityRewardData): boolean =>
+  index <= NORMAL_ROWS || (maindata as unknown as Power).recharge >= (Number(condition1) || 0);
 
 const [UNIT, FROM, MOST_STEPS] = [1e4, 1e5, 2];
 
@@ -313,7 +345,8 @@ content(TargetContent.aged, {
   row: {
     shown: ({ index, maindata }) => index <= BOUGHT || Math.ceil((index - BOUGHT) / 3) === maindata.getDayPage(),
     value: ({ maindata }) => maindata.myvalue,
-    offer: (row) => (row.index > BOUGHT ? {} : { price: [{ item: ItemResource.SPECIAL_EMONEY, num: Number(row.condition) }], ask: row.maindata.fun + row.maindata.id }),
+    offer: (row) =>
+      row.index > BOUGHT ? {} : { price: [{ item: ItemResource.SPECIAL_EMONEY, num: Number(row.condition) }], ask: row.maindata.fun + row.maindata.id },
     calls: (row) => row.index > BOUGHT,
   },
 });
@@ -336,7 +369,10 @@ content<{ startDay: number; _day: number }>(TargetContent.invest, {
     const { startDay, myvalue, param1, condition1, actionid, id, name } = record;
     const isOver = startDay > 0 && record.checkAll();
     // With a product it is paid for, each time anew; else so much must have been recharged.
-    if (Number(condition1)) return !Number(param1) ? [] : [{ label: name, isGone: startDay > 0 && !isOver, money: { amount: Number(param1), gift: Number(condition1), label: name }, send() {} }];
+    if (Number(condition1))
+      return !Number(param1)
+        ? []
+        : [{ label: name, isGone: startDay > 0 && !isOver, money: { amount: Number(param1), gift: Number(condition1), label: name }, send() {} }];
     return [{
       label: 'Đầu tư', isGone: startDay > 0, refusal: myvalue >= (Number(param1) || 0) ? undefined : `Cần nạp đủ ${Number(param1) / 100}K Xu mới đầu tư được`,
       send: () => Game.commander.msgAction.toGain(actionid, id, 0, INVEST),

@@ -26,7 +26,8 @@ content<{ kind: number; dayKind: number }>(ThemedContent.edition, {
   read: [num('kind'), num('dayKind')],
   shown: () => false,
   told({ fun, kind, dayKind }) {
-    if (fun === GameFunNumber.FSACTIVITY) Object.assign(Logics.commonLogic, { fsActivityType: Math.max(0, kind - 1), fsActivityDayType: Math.max(0, dayKind - 1) });
+    if (fun === GameFunNumber.FSACTIVITY)
+      Object.assign(Logics.commonLogic, { fsActivityType: Math.max(0, kind - 1), fsActivityDayType: Math.max(0, dayKind - 1) });
   },
 });
 

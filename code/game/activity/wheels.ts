@@ -20,7 +20,13 @@ import { type Content, content, type Stop, type Wheel } from './contentTypes';
 import { money, num, texts } from './words';
 
 /** Content types of the wheels. */
-export const WheelContent = { paid: 123, steps: 122, beastKing: numbers.wheels.content + 9, keys: numbers.wheels.content + 3, gifts: numbers.wheels.content + 7 } as const;
+export const WheelContent = {
+  paid: 123,
+  steps: 122,
+  beastKing: numbers.wheels.content + 9,
+  keys: numbers.wheels.content + 3,
+  gifts: numbers.wheels.content + 7,
+} as const;
 
 const Ask = { state: 1, spin: 2, take: 3, winners: 4, record: 5 } as const;
 
@@ -84,7 +90,8 @@ function wheel<State extends object>(type: number, { state, wins, ...words }: Co
     row: { calls: () => false },
     panel: 'common.WheelView',
     // Whether a page is open is told by that page.
-    state: (record) => ({ awardIndex: 0, oneRotateItemIndex: 0, bonus: 1, wonItems: [], won: [], unsettled: record.unsettled ?? 0, ...state?.(record) }) as State & WheelState,
+    state: (record) =>
+      ({ awardIndex: 0, oneRotateItemIndex: 0, bonus: 1, wonItems: [], won: [], unsettled: record.unsettled ?? 0, ...state?.(record) }) as State & WheelState,
     ...words,
   });
 }
@@ -120,7 +127,13 @@ const BLESSED = "Người chơi <font color='#6bff1b'>%1</font>, Hồng Phúc T�
 
 const faces = {
   reward: {
-    scene: 'summit', angles: [51, 103, 155, 207, 258, 309, 360], gone: 'Quà đã quay đủ', lucky: LUCKY, buy: '%1K Xu mua', time: ActivitiesStringTable.TIME_MODELS[0], isSlow: true,
+    scene: 'summit',
+    angles: [51, 103, 155, 207, 258, 309, 360],
+    gone: 'Quà đã quay đủ',
+    lucky: LUCKY,
+    buy: '%1K Xu mua',
+    time: ActivitiesStringTable.TIME_MODELS[0],
+    isSlow: true,
     note: "Trên đây là hiển thị quà đơn, tối đa có thể nhận <font color = '#6bff1b'>7 lần</font> nhé",
   },
   mayDay: { scene: 'terraces', angles: [100, 205, 305, 55, 255, 155, 0], gone: SPUN_ALL, lucky: BLESSED, list: 136 },
@@ -140,7 +153,10 @@ function faceOf({ fun, id }: CommonActivityMainData): Face {
 }
 
 /** What a spin costs in real money, and what is paid for. The local server sells it alike. */
-export function spinPrice(fun: number, { condition, condition1, condition2 }: { condition?: string; condition1?: string; condition2?: string }): { amount: number; gift: number } {
+export function spinPrice(
+  fun: number,
+  { condition, condition1, condition2 }: { condition?: string; condition1?: string; condition2?: string },
+): { amount: number; gift: number } {
   return { amount: Number(condition), gift: Number(fun === GameFunNumber.ZPBBB ? condition2 : condition1) };
 }
 
@@ -157,7 +173,13 @@ wheel(WheelContent.paid, {
     const rows = record.rewards();
     const row = rows[Math.min(record.awardIndex, rows.length - 1)];
     return {
-      scene, places: angles.map((_, i) => times[i] || 0), angles, isSlow, note: note ? [record.infomodel, note].filter(Boolean).join('<br/>') : record.desc, list, prizes: row && prizeOf(row),
+      scene,
+      places: angles.map((_, i) => times[i] || 0),
+      angles,
+      isSlow,
+      note: note ? [record.infomodel, note].filter(Boolean).join('<br/>') : record.desc,
+      list,
+      prizes: row && prizeOf(row),
       lucky: ({ name, data1 }) => StringUtils.format(lucky, escapeMarkup(name), data1),
     };
   },
@@ -210,7 +232,11 @@ wheel<StepWheel>(WheelContent.steps, {
     const isBowl = !record.items1;
     const color = next && heldColor(rechargedFor(record), next.conditiontype);
     return {
-      scene: 'harbour', places, ...(isBowl && { angles: BOWL, isSlow: true, turns: 2 }), taken: isBowl ? record.awardIndex - 1 : 0, note: next?.conditiontype ? `<font color='${color}'>${next.desc}</font>` : record.desc,
+      scene: 'harbour',
+      places,
+      ...(isBowl && { angles: BOWL, isSlow: true, turns: 2 }),
+      taken: isBowl ? record.awardIndex - 1 : 0,
+      note: next?.conditiontype ? `<font color='${color}'>${next.desc}</font>` : record.desc,
       lucky: spunWhat,
     };
   },
@@ -218,14 +244,21 @@ wheel<StepWheel>(WheelContent.steps, {
     const next = nextStep(record);
     return {
       // Most of what lies in the bowl is money, and needs no room.
-      isGone: !next, cells: record.items1 ? 1 : 0, price: next && prizeOf(next), ask: record.fun + record.id, label: next ? 'Quay' : 'Đã hết lượt', now: () => record.content.spin!(record), send: () => spin(record),
+      isGone: !next,
+      cells: record.items1 ? 1 : 0,
+      price: next && prizeOf(next),
+      ask: record.fun + record.id,
+      label: next ? 'Quay' : 'Đã hết lượt',
+      now: () => record.content.spin!(record),
+      send: () => spin(record),
       refusal: next && rechargedFor(record) < next.conditiontype ? 'Chưa đạt mốc nạp của lượt này' : undefined,
     };
   },
 });
 
 /** What can be won where it stops, in the order of the places: on the whole wheel, or one with each spin. */
-export const wheelPrizes = (record: CommonActivityMainData): readonly Reward[] => (record.items1 ? rewardsOf(record.items1) : record.rewards().flatMap(({ items1 }) => rewardsOf(items1)));
+export const wheelPrizes = (record: CommonActivityMainData): readonly Reward[] =>
+  record.items1 ? rewardsOf(record.items1) : record.rewards().flatMap(({ items1 }) => rewardsOf(items1));
 
 // ---- Wheels for a key: they open at a recharge, and their first prize grows with each step.
 
@@ -249,7 +282,10 @@ const DRAW = 2;
 export const KEY_RECORD = 140;
 
 /** The steps of such a wheel: after how many spins each is full, and how much its first prize is then. */
-export const keySteps = ({ condition1 = '', items2 = '' }: { condition1?: string; items2?: string }) => ({ full: condition1.split(',').map(Number), amounts: items2.split(',').map(Number) });
+export const keySteps = ({ condition1 = '', items2 = '' }: { condition1?: string; items2?: string }) => ({
+  full: condition1.split(',').map(Number),
+  amounts: items2.split(',').map(Number),
+});
 
 const keyWheelOf = (record: CommonActivityMainData & KeyWheel) => {
   const [row] = record.rewards();
@@ -275,8 +311,17 @@ wheel<KeyWheel>(WheelContent.keys, {
     const { row, need, amounts, target } = keyWheelOf(record);
     const { wheelStep, currRotateTime, totalRechargeNum } = record;
     return {
-      first: 0, lucky: spunWhat, record: KEY_RECORD, places: row ? prizeOf(row).map(({ item, num: amount }, i) => ({ item: carnivalItem(item, Logics.commonLogic.hxkh_turn), num: (!i && amounts[wheelStep - 1]) || amount })) : [],
-      figure: figureOf(record), note: [need && StringUtils.format(KeyText.need, need, heldColor(totalRechargeNum, need)), record.desc].filter(Boolean).join(' '),
+      first: 0,
+      lucky: spunWhat,
+      record: KEY_RECORD,
+      places: row
+        ? prizeOf(row).map(({ item, num: amount }, i) => ({
+            item: carnivalItem(item, Logics.commonLogic.hxkh_turn),
+            num: (!i && amounts[wheelStep - 1]) || amount,
+          }))
+        : [],
+      figure: figureOf(record),
+      note: [need && StringUtils.format(KeyText.need, need, heldColor(totalRechargeNum, need)), record.desc].filter(Boolean).join(' '),
       progress: { value: currRotateTime, target, words: StringUtils.format(KeyText.step, wheelStep, currRotateTime, target) },
     };
   },

@@ -83,7 +83,8 @@ export const list = (name: string): Word => ({
 
 /** A number whose bits say yes or no of the reward rows `from` one `to` another; the `lowest` bit mostly of the first of them. */
 export const mask = (name = 'hasNum', from = 1, to = Infinity, lowest = from): Word => ({
-  read: (_record, fields, at, rows) => isGiven(fields[at]) && eachRow(rows, from, (row, place) => from + place <= to && put(row, name, bitOf(fields[at], place + from - lowest))),
+  read: (_record, fields, at, rows) =>
+    isGiven(fields[at]) && eachRow(rows, from, (row, place) => from + place <= to && put(row, name, bitOf(fields[at], place + from - lowest))),
   write(record) {
     const told = record.rewards().slice(from - 1, to);
     return [String(told.reduce((sum, row, place) => sum + (Number(member(row, name)) > 0 ? 1n << BigInt(place + from - lowest) : 0n), 0n))];
@@ -122,13 +123,18 @@ export const counts = (name = 'hasNum', from = 1, to = Infinity): Word => ({
 
 /** All further fields, one for each reward row: "x-count". */
 export const pairs = (name = 'hasNum', part = 1): Word => ({
-  read: (_record, fields, at, rows) => eachRow(rows, 1, (row, place) => isGiven(fields[at + place]) && put(row, name, Number(fields[at + place].split('-')[part]) || 0)),
+  read: (_record, fields, at, rows) =>
+    eachRow(rows, 1, (row, place) => isGiven(fields[at + place]) && put(row, name, Number(fields[at + place].split('-')[part]) || 0)),
   write: (record) => record.rewards().map((row) => `${[...listOf(part, () => 0), Number(member(row, name)) || 0].join('-')}`),
 });
 
 /** The same of some rows alone, one field after the other. */
 export const pairsOf = (select: (row: { id: number; limitvalue?: number }) => boolean, name = 'hasNum'): Word => ({
-  read: (_record, fields, at, rows) => rows.filter(select).map((row, i) => isGiven(fields[at + i]) && put(row, name, Number(fields[at + i].split('-')[1]) || 0)).includes(true),
+  read: (_record, fields, at, rows) =>
+    rows
+      .filter(select)
+      .map((row, i) => isGiven(fields[at + i]) && put(row, name, Number(fields[at + i].split('-')[1]) || 0))
+      .includes(true),
   write: (record) => record.rewards().filter(select).map((row) => `0-${Number(member(row, name)) || 0}`),
 });
 
@@ -195,12 +201,16 @@ export const numbers = (name: string): Word => ({
 
 /** One of several numbers; the others stay. */
 export const entry = (name: string, place = 0): Word => ({
-  read: (record, fields, at) => isGiven(fields[at]) && put(record, name, Object.assign([...((member(record, name) as number[] | undefined) ?? [])], { [place]: Number(fields[at]) || 0 })),
+  read: (record, fields, at) =>
+    isGiven(fields[at]) && put(record, name, Object.assign([...((member(record, name) as number[] | undefined) ?? [])], { [place]: Number(fields[at]) || 0 })),
   write: (record) => [String((member(record, name) as number[] | undefined)?.[place] ?? 0)],
 });
 
 /** Counts only while a further field stands behind it. */
-export const unlessLast = (word: Word): Word => ({ ...word, read: (record, fields, at, rows) => fields.length > at + 1 && word.read(record, fields, at, rows) });
+export const unlessLast = (word: Word): Word => ({
+  ...word,
+  read: (record, fields, at, rows) => fields.length > at + 1 && word.read(record, fields, at, rows),
+});
 
 /** One field for several members. */
 export const shared = (...words: readonly Word[]): Word => ({
@@ -243,13 +253,22 @@ export function bitOf(number: string | number, place: number): 0 | 1 {
 }
 
 /** YYMMDD, by the server's clock. */
-export const dayText = (ms: number, zoneMinutes = Common.timMgr.serverTimeZone): string => new Date(ms + zoneMinutes * 60_000).toISOString().slice(2, 10).replaceAll('-', '');
+export const dayText = (ms: number, zoneMinutes = Common.timMgr.serverTimeZone): string =>
+  new Date(ms + zoneMinutes * 60_000).toISOString().slice(2, 10).replaceAll('-', '');
 
 /** How many days after its server's opening an activity must have begun for the second and the third of three sets of rows. */
 const AGES = [61, 181];
 
 /** Which of three sets of rows is for a server of this age: 1, 2 or 3. */
-export function ageOf({ openTime, openServerTime = 0, zoneMinutes = Common.timMgr.serverTimeZone }: { openTime: number; openServerTime?: number; zoneMinutes?: number }): number {
+export function ageOf({
+  openTime,
+  openServerTime = 0,
+  zoneMinutes = Common.timMgr.serverTimeZone,
+}: {
+  openTime: number;
+  openServerTime?: number;
+  zoneMinutes?: number;
+}): number {
   const [year, month, day] = [2000 + Math.floor(openServerTime / 1e4), Math.floor(openServerTime / 100) % 100, openServerTime % 100];
   const days = Math.ceil((openTime - (Date.UTC(year, month - 1, day) - zoneMinutes * 60_000)) / DAY_MS);
   return 1 + AGES.filter((from) => days >= from).length;

@@ -20,7 +20,13 @@ export interface RoleTitle {
   destroy(): void;
 }
 
-const nothing: Streamer & RoleTitle = { addTitle: () => undefined, playStreamer: () => undefined, updateReady: () => undefined, reset: () => undefined, destroy: () => undefined };
+const nothing: Streamer & RoleTitle = {
+  addTitle: () => undefined,
+  playStreamer: () => undefined,
+  updateReady: () => undefined,
+  reset: () => undefined,
+  destroy: () => undefined,
+};
 
 /**
  * Makers of what other areas of the game put on actors. Those areas build on the actors, so they hand their makers in

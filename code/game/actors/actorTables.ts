@@ -67,7 +67,16 @@ export const fashiontype = table('fashiontype', {
 /** Head titles by their stars: what shows over the head, what a star costs and gives. */
 export const touxianupstar = table('touxianupstar', {
   effect: maybeText, effectstreamer: maybeText,
-  needitem1: maybeNum, neednum1: maybeNum, needitem2: maybeNum, neednum2: maybeNum, needitem3: maybeNum, neednum3: maybeNum, atk: maybeNum, def: maybeNum, life: maybeNum, skilltips: maybeText,
+  needitem1: maybeNum,
+  neednum1: maybeNum,
+  needitem2: maybeNum,
+  neednum2: maybeNum,
+  needitem3: maybeNum,
+  neednum3: maybeNum,
+  atk: maybeNum,
+  def: maybeNum,
+  life: maybeNum,
+  skilltips: maybeText,
 });
 
 /** What a role may turn into, and the skills it then has instead of its own. */
@@ -83,7 +92,8 @@ export const magicweapontype = table('magicweapontype', { name: maybeText, color
 export const mainTreasureModels = table('magicweaponbasetype', { rid3d: num });
 export const mainTreasureRow = (step: number): number => mainTreasureModels.ids().findLast((from) => from <= step) ?? 1;
 /** A treasure's model: that of the main one changes with its steps, the others stay what they are. */
-export const treasureModel = (type: number, step: number): number => (type === 1 ? mainTreasureModels.row(mainTreasureRow(step)) : magicweapontype.row(type))?.rid3d || type;
+export const treasureModel = (type: number, step: number): number =>
+  (type === 1 ? mainTreasureModels.row(mainTreasureRow(step)) : magicweapontype.row(type))?.rid3d || type;
 
 /** God beasts and rare ones, by model. */
 export const rareanimalstype = table('rareanimalstype', { name: maybeText, monsterid: num, ...effects });

@@ -10,7 +10,11 @@ import { PlayerBase } from './PlayerBase';
 import { TestWorld } from './testWorld';
 
 let t: TestWorld;
-beforeEach(() => { t = new TestWorld({ npc: { 7: { id: 7, name: 'Lão Trương', rid: 3, mapid: 1, posx: 1, posy: 1, title: 'c_tiaoyue', titleheight: 0.5, boxSizeX: 2, boxSizeY: 3, boxSizeZ: 1 } } }); });
+beforeEach(() => {
+  t = new TestWorld({
+    npc: { 7: { id: 7, name: 'Lão Trương', rid: 3, mapid: 1, posx: 1, posy: 1, title: 'c_tiaoyue', titleheight: 0.5, boxSizeX: 2, boxSizeY: 3, boxSizeZ: 1 } },
+  });
+});
 afterEach(() => t.close());
 
 function npc(resource = 3): NPCNormal {
@@ -23,7 +27,8 @@ function npc(resource = 3): NPCNormal {
 }
 
 test('names decide what repeats and which kind a folder holds', () => {
-  for (const once of ['jump', 'hurt', 'die', 'ride', 'fstand', 'appear', 'jup', 'magic0', 'magic17', 'darkmagic']) expect(EnumGame.isLoopAction(once)).toBe(false);
+  for (const once of ['jump', 'hurt', 'die', 'ride', 'fstand', 'appear', 'jup', 'magic0', 'magic17', 'darkmagic'])
+    expect(EnumGame.isLoopAction(once)).toBe(false);
   for (const loops of ['stand', 'run', 'idle', 'chuangong', 'flow', '']) expect(EnumGame.isLoopAction(loops)).toBe(true);
   expect(['npc', 'xixuekerun', 'demongod', 'pet', 'Role'].map((word) => ActorType.getType(word))).toEqual([2, 14, 0, 0, 0]);
 });

@@ -45,7 +45,16 @@ describe('back from the pool an actor is as new', () => {
     Common.scene3D.addChild(one.mesh);
     t.run(40);
     const told = {
-      id: 77, typeId: 3, nodeX: 9, nodeY: 8, scale: 4, alpha: 0.3, gray: true, albedoColor: ActorColor.SpecularColor, outlineColor: [1, 0, 0, 1], outlineWidth: 3,
+      id: 77,
+      typeId: 3,
+      nodeX: 9,
+      nodeY: 8,
+      scale: 4,
+      alpha: 0.3,
+      gray: true,
+      albedoColor: ActorColor.SpecularColor,
+      outlineColor: [1, 0, 0, 1],
+      outlineWidth: 3,
       mouseEnabled: true, castShadow: true, visible: false, runSpeed: 20, position: { x: 3, y: 0, z: 4 }, rotation: { x: 0, y: 50, z: 0 }, level: 9, life: 5,
     };
     Object.assign(one, Object.fromEntries(Object.entries(told).filter(([name]) => name in one)));
@@ -85,7 +94,13 @@ test('effects of what was worn before go with it, others stay', () => {
   wear(() => role.changeClothes(6, 303));
   wear(() => role.changeBodyEffect(0));
   expect(worn).toEqual([
-    ['buff', 'c_ao'], ['buff', 'c_ao', 'f_gio'], ['buff', 'c_ao', 'f_lua'], ['buff', 'c_ao', 'f_lua', 't_sao'], ['buff', 'c_ao', 'f_lua'], ['buff', 'f_lua'], ['buff'],
+    ['buff', 'c_ao'],
+    ['buff', 'c_ao', 'f_gio'],
+    ['buff', 'c_ao', 'f_lua'],
+    ['buff', 'c_ao', 'f_lua', 't_sao'],
+    ['buff', 'c_ao', 'f_lua'],
+    ['buff', 'f_lua'],
+    ['buff'],
   ]);
   // Alone in a panel, the same figure shows one pair of wings after another.
   const wings = Common.actorManager.requestWing(2);

@@ -127,5 +127,9 @@ test('whoever stands in a room fills it, whatever his size, and is never wider',
     const [from, to] = [scene.projectToScreen({ x: 0, y: 0, z: 0 }), scene.projectToScreen({ x: max.x - min.x, y: min.y - max.y, z: 0 })];
     return [Math.round(to.x - from.x), Math.round(to.y - from.y)];
   };
-  expect([pixels({ width: 400, height: 85 }, 0.2), pixels({ width: 400, height: 85 }, 5), pixels({ width: 30, height: 400 }, 5)]).toEqual([[30, 85], [30, 85], [30, 85]]);
+  expect([pixels({ width: 400, height: 85 }, 0.2), pixels({ width: 400, height: 85 }, 5), pixels({ width: 30, height: 400 }, 5)]).toEqual([
+    [30, 85],
+    [30, 85],
+    [30, 85],
+  ]);
 });

@@ -53,12 +53,27 @@ export class TestWorld {
     Object.assign(Game, { jsons: tables });
     Object.assign(Logics, {
       statusLogic: { hasStatus: () => false },
-      storyLogic: { player: null, iscannotKerun: () => false, iscannotMoShen: () => false, iscannotDemonSoul: () => false, iscannotBloosKR: () => false, changeAllCallerPos: () => undefined, hidePets: () => undefined },
+      storyLogic: {
+        player: null,
+        iscannotKerun: () => false,
+        iscannotMoShen: () => false,
+        iscannotDemonSoul: () => false,
+        iscannotBloosKR: () => false,
+        changeAllCallerPos: () => undefined,
+        hidePets: () => undefined,
+      },
       commonLogic: { rid3dInfo: {}, factionid: 0, myCamp: 0 },
       changeBodyLogic: { hasyuanshenBuff: () => -1, dress: () => undefined },
       messageLogic: { platform: 0 },
       targetLogic: { boss: null },
-      mapLogic: { isInshanhai: () => false, isinCampWarfareMap: () => false, isinCrossServerCampMap: () => false, isinDunmereMap: () => false, isAbilitiesBossMap: () => false, frontflag: 0 },
+      mapLogic: {
+        isInshanhai: () => false,
+        isinCampWarfareMap: () => false,
+        isinCrossServerCampMap: () => false,
+        isinDunmereMap: () => false,
+        isAbilitiesBossMap: () => false,
+        frontflag: 0,
+      },
       ...logics,
     });
     Game.assetLoad = { loadActor: (id: number | string, kind: number) => this.load(id, kind) } as never;

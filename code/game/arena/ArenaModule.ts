@@ -26,7 +26,8 @@ export interface Grade {
 }
 
 /** The highest grade that a score reaches. */
-export const gradeOf = <G extends Grade>(grades: Table<G>, score: number): G | undefined => grades.rows().findLast(({ lev1 }) => score >= lev1) ?? grades.rows()[0];
+export const gradeOf = <G extends Grade>(grades: Table<G>, score: number): G | undefined =>
+  grades.rows().findLast(({ lev1 }) => score >= lev1) ?? grades.rows()[0];
 
 export const gradePicture = (grade: Grade | undefined): string => `arena/${grade?.iconname || `img_grade_${grade?.id ?? 1}`}.png`;
 
@@ -187,7 +188,11 @@ export abstract class ArenaModule extends ModuleBase {
 
   private gradeGoals(): Goal[] {
     const reached = this.grade?.id ?? 0;
-    return this.grades.rows().flatMap(({ id, name, award }) => (award ? [{ words: name, have: Number(reached >= id), need: 1, prize: award, isTaken: this.isGradeTaken(id), take: () => this.takeGrade(id) }] : []));
+    return this.grades
+      .rows()
+      .flatMap(({ id, name, award }) =>
+        award ? [{ words: name, have: Number(reached >= id), need: 1, prize: award, isTaken: this.isGradeTaken(id), take: () => this.takeGrade(id) }] : [],
+      );
   }
 }
 

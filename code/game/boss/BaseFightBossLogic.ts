@@ -185,7 +185,8 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     const kind = TipKind[this.form.fun];
     if (kind) remindInTracker(kind, () => this.tip());
     const { aside, fun } = this.form;
-    if (aside?.kind) remindInTracker(aside.kind, () => (aside.waits() && Logics.distributeLogic.isFunctionOpen(fun) ? { url: aside.name, funID: fun } : undefined));
+    if (aside?.kind)
+      remindInTracker(aside.kind, () => (aside.waits() && Logics.distributeLogic.isFunctionOpen(fun) ? { url: aside.name, funID: fun } : undefined));
   }
 
   override loginOk(): void {
@@ -323,7 +324,9 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   /** The line among the tasks: where the best of them stands. */
   private tip(): Tip | undefined {
     const { targets } = this;
-    return targets.length ? { url: mapTable.row(targets[0].refreshmap ?? 0)?.name ?? '', funID: this.form.fun, count: this.form.tries?.() ?? targets.length } : undefined;
+    return targets.length
+      ? { url: mapTable.row(targets[0].refreshmap ?? 0)?.name ?? '', funID: this.form.fun, count: this.form.tries?.() ?? targets.length }
+      : undefined;
   }
 
   /** Layers where somebody waits whom the player can beat. */
@@ -546,16 +549,32 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     if (place === undefined) return;
     const placeOf = (row: BossRow): number => (typeof place === 'number' ? place : place(row));
     const { commonLogic } = Logics;
-    const ids = Object.fromEntries([...new Set(this.rows.map(placeOf))].map((at) => [at, this.targets.filter((row) => placeOf(row) === at).map(({ id }) => id)]));
+    const ids = Object.fromEntries(
+      [...new Set(this.rows.map(placeOf))].map((at) => [at, this.targets.filter((row) => placeOf(row) === at).map(({ id }) => id)]),
+    );
     commonLogic.helperBossArr = { ...commonLogic.helperBossArr, ...ids };
   }
 
   /** A boss is reminded of once in each of his lives, but not to who is on his map. */
   private remind(row: BossRow | undefined): void {
     const { remindsFrom = REMIND_LEVEL, returns } = this.form;
-    if (!row || !returns || Game.player.level < remindsFrom || this.reminded.has(row.id) || row.refreshmap === Logics.mapLogic.mapId || !Logics.distributeLogic.isFunctionOpen(this.form.fun)) return;
+    if (
+      !row ||
+      !returns ||
+      Game.player.level < remindsFrom ||
+      this.reminded.has(row.id) ||
+      row.refreshmap === Logics.mapLogic.mapId ||
+      !Logics.distributeLogic.isFunctionOpen(this.form.fun)
+    )
+      return;
     this.reminded.add(row.id);
-    Logics.notifyLogic.showRemind({ remindType: RemindKind.boss, mainID: this.form.fun, priority: REMIND_PRIORITY, params: bossType(row.id), callback: () => this.enterMap(row.id) });
+    Logics.notifyLogic.showRemind({
+      remindType: RemindKind.boss,
+      mainID: this.form.fun,
+      priority: REMIND_PRIORITY,
+      params: bossType(row.id),
+      callback: () => this.enterMap(row.id),
+    });
   }
 }
 

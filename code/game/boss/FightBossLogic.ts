@@ -94,7 +94,8 @@ export class FightBossLogic extends LogicBase {
   serves(fun: number): boolean {
     const [family, field] = [fun, GameFunNumber.WILDBOSS].map((one) => this.families.get(one));
     if (!family) return true;
-    const leftBy = (from: BaseFightBossLogic, rows: readonly BossRow[]): number[] => rows.flatMap((row) => rewardsOf(from.dropsOf(row)).map(({ item }) => item));
+    const leftBy = (from: BaseFightBossLogic, rows: readonly BossRow[]): number[] =>
+      rows.flatMap((row) => rewardsOf(from.dropsOf(row)).map(({ item }) => item));
     const common = new Set(field && leftBy(field, field.rows));
     return leftBy(family, family.openLayers.flatMap((layer) => family.layers.get(layer)!)).some((type) => {
       const { equipposition, reqlevel = 0 } = itemTypes.row(type) ?? {};

@@ -2,7 +2,17 @@
 export const FightStringTable = {
   CONDITION: 'Cần %1 đạt %2',
   UNLOCK: 'Cần: %1 (%2/%3)',
-  EQUIP_TYPE: { 2: 'bậc của 6 trang bị', 10: 'Cảnh Giới', 17: 'cấp nhân vật', 18: 'bậc trang bị', 19: 'bậc trang bị', 20: 'bậc trang bị', 22: 'số trang bị', 23: 'Lực Chiến', 25: 'Lực Chiến Pháp Bảo' } as Readonly<Record<number, string | undefined>>,
+  EQUIP_TYPE: {
+    2: 'bậc của 6 trang bị',
+    10: 'Cảnh Giới',
+    17: 'cấp nhân vật',
+    18: 'bậc trang bị',
+    19: 'bậc trang bị',
+    20: 'bậc trang bị',
+    22: 'số trang bị',
+    23: 'Lực Chiến',
+    25: 'Lực Chiến Pháp Bảo',
+  } as Readonly<Record<number, string | undefined>>,
   ConditionString: { 2: 'Trang bị bậc %1', 17: 'Cấp %1', 12: '8 món bậc %1', 13: 'Lực Chiến %1' } as Readonly<Record<number, string | undefined>>,
   CommonTip: 'Theo điều kiện của tầng',
   LAYER: 'Tầng %1',

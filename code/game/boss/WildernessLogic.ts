@@ -19,13 +19,23 @@ export abstract class WildernessLogic extends BaseFightBossLogic {
 
   constructor(maps: readonly number[], form: Pick<BossForm, 'fun' | 'place' | 'aside'>) {
     super({
-      ...form, has: ({ refreshmap = 0 }, sort) => sort === WILD_SORT && maps.includes(refreshmap), layer: ({ refreshmap = 0 }) => refreshmap, lists: 2, returns: true, remindsFrom: 0, forAll: 'dim',
-      lock: (_map, first) => (!first?.unlockid || Logics.commonLogic.isCompeletVL(first.unlockid) ? undefined : StringUtils.format(T.locked, conditionRows.row(first.unlockid)?.param2 ?? 0)),
+      ...form,
+      has: ({ refreshmap = 0 }, sort) => sort === WILD_SORT && maps.includes(refreshmap),
+      layer: ({ refreshmap = 0 }) => refreshmap,
+      lists: 2,
+      returns: true,
+      remindsFrom: 0,
+      forAll: 'dim',
+      lock: (_map, first) =>
+        !first?.unlockid || Logics.commonLogic.isCompeletVL(first.unlockid)
+          ? undefined
+          : StringUtils.format(T.locked, conditionRows.row(first.unlockid)?.param2 ?? 0),
       gate: () => (isWildOpen(TimeUtils.timesToZone().hour) ? undefined : T.hours),
       needs: (row) => (isBarren(row) ? T.noDrop : lacksBody(row)), barren: isBarren,
       facts: (row) => (isBarren(row) ? T.noDrop : bodyFor(row) ? StringUtils.format(T.needs, bodyFor(row)) : ''),
       help: T.help,
-      note: () => (this.guards === undefined ? '' : `${StringUtils.format(T.guardsLeft, this.guards)}\n${StringUtils.format(T.guardsToday, DAY_GUARDS - this.guards)}`),
+      note: () =>
+        this.guards === undefined ? '' : `${StringUtils.format(T.guardsLeft, this.guards)}\n${StringUtils.format(T.guardsToday, DAY_GUARDS - this.guards)}`,
       state() {
         const now = TimeUtils.timesToZone();
         return isWildOpen(now.hour) ? StringUtils.format(T.left, TimeUtils.timeMSTostring2(1000 * wildSeconds(now))) : T.hours;

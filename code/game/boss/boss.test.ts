@@ -15,7 +15,10 @@ const DAY_MS = 86_400_000;
 
 beforeEach(() => {
   testGame({
-    monstertype: { 7: { id: 7, name: 'a', level: 1, rid: 1, sort: 101, fightpower: 1000, declineday: 10 }, 8: { id: 8, name: 'b', level: 1, rid: 1, sort: 101, fightpower: 1000, declineday: 10 } },
+    monstertype: {
+      7: { id: 7, name: 'a', level: 1, rid: 1, sort: 101, fightpower: 1000, declineday: 10 },
+      8: { id: 8, name: 'b', level: 1, rid: 1, sort: 101, fightpower: 1000, declineday: 10 },
+    },
     configboss: { 7: { id: 7 }, 8: { id: 8, ispersonal: 1 } },
     conditionalunlocking: {},
     itemtype: { [NECKLACE]: { id: NECKLACE, name: 'c', equipposition: 372 }, 5000: { id: 5000, name: 'd', equipposition: 0 } },
@@ -47,7 +50,10 @@ test('a boss within reach at a risk is told apart by his colour', () => {
   vi.spyOn(fightBossLogic, 'getConditionValue').mockReturnValue(5);
   expect([0, 1].map((power) => fightBossLogic.getColorByFightPower(power))).toEqual(['#6bff1b', '#ff3d3d']);
   const row = { id: 1, conditiontype: 17, conditionparam: 5 } as never;
-  expect([fightBossLogic.checkConditionAchieve(row), fightBossLogic.checkConditionAchieve({ id: 1, conditiontype: 17, conditionparam: 6 } as never)]).toEqual([true, false]);
+  expect([fightBossLogic.checkConditionAchieve(row), fightBossLogic.checkConditionAchieve({ id: 1, conditiontype: 17, conditionparam: 6 } as never)]).toEqual([
+    true,
+    false,
+  ]);
 });
 
 /** Three layers of bosses of another table; the id tells layer and place, the last one of each drops the best. */
@@ -63,12 +69,24 @@ test.each<{ name: string; form: Partial<BossForm>; ids: number[] }>([
   { name: 'by what they drop', form: { lists: 2, order: 'grade' }, ids: [22, 12, 21, 11] },
   { name: 'the best drops alone', form: { lists: 2, order: 'best' }, ids: [22, 12] },
   { name: 'nobody where none has a grade', form: { order: 'best', rows: () => strange.map((row) => ({ ...row, bomb: undefined })) as never }, ids: [] },
-  { name: 'what drops as the last one does, be it the worst', form: { lists: 2, order: 'last', rows: () => strange.map((row) => ({ ...row, bomb: -row.bomb })) as never }, ids: [22, 12] },
+  {
+    name: 'what drops as the last one does, be it the worst',
+    form: { lists: 2, order: 'last', rows: () => strange.map((row) => ({ ...row, bomb: -row.bomb })) as never },
+    ids: [22, 12],
+  },
   { name: 'layers that open by themselves', form: { top: 'highest', lock: (layer) => (layer === 2 ? 'closed' : undefined) }, ids: [32, 31] },
-  { name: 'the two highest, and nothing in place of a closed one', form: { top: 'highest', lists: 2, lock: (layer) => (layer === 2 ? 'closed' : undefined) }, ids: [32, 31] },
+  {
+    name: 'the two highest, and nothing in place of a closed one',
+    form: { top: 'highest', lists: 2, lock: (layer) => (layer === 2 ? 'closed' : undefined) },
+    ids: [32, 31],
+  },
   { name: 'only those of the land that is open', form: { lists: 2, listed: ({ id }) => id !== 22 }, ids: [21, 12, 11] },
   { name: 'nobody who drops nothing for him', form: { needs: ({ id }) => (id === 22 ? 'nothing' : undefined) }, ids: [21] },
-  { name: 'nobody who asks for more than the first of his layer', form: { lock: undefined, rows: () => strange.map((row) => (row.id === 32 ? { ...row, conditiontype: 17, conditionparam: 9999 } : row)) as never }, ids: [31] },
+  {
+    name: 'nobody who asks for more than the first of his layer',
+    form: { lock: undefined, rows: () => strange.map((row) => (row.id === 32 ? { ...row, conditiontype: 17, conditionparam: 9999 } : row)) as never },
+    ids: [31],
+  },
   { name: 'nobody whom he cannot pay for', form: { price: ({ id }) => (id === 21 ? 'too dear' : undefined) }, ids: [22] },
   { name: 'nobody without a try', form: { tries: () => 0 }, ids: [] },
   { name: 'nobody at night', form: { gate: () => 'night' }, ids: [] },
@@ -114,7 +132,11 @@ test('when another land opens at midnight, who stands in the former one may stay
   vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(502);
   let [map, tries] = [502, 1];
   class Counted extends Family { count(): void { this.recount(); } }
-  const family = new Counted({ rows: () => [{ id: 21, number: 100, refreshmap: map }] as never, tries: () => tries, exit: { seconds: 10, view: 'a.B' as never } });
+  const family = new Counted({
+    rows: () => [{ id: 21, number: 100, refreshmap: map }] as never,
+    tries: () => tries,
+    exit: { seconds: 10, view: 'a.B' as never },
+  });
   family.onMapChanged();
   const leaves = (): boolean => {
     family.count();

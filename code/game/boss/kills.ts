@@ -4,7 +4,8 @@ import { listOf } from '#engine/counts';
 const FLAGS = 30;
 
 /** Whether the flag at a place, from 0, is set in a row of numbers. */
-export const hasFlag = (numbers: readonly number[], place: number): boolean => place >= 0 && (((numbers[Math.floor(place / FLAGS)] ?? 0) >> (place % FLAGS)) & 1) === 1;
+export const hasFlag = (numbers: readonly number[], place: number): boolean =>
+  place >= 0 && (((numbers[Math.floor(place / FLAGS)] ?? 0) >> (place % FLAGS)) & 1) === 1;
 
 /** The numbers for so many of such flags. */
 export function flagsOf(places: readonly number[], count: number): number[] {

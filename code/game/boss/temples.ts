@@ -36,8 +36,14 @@ export const nextTypeDay = (day: number): number => temples.rows().find((row) =>
 
 /** Whoever lives on the temples' maps. */
 export function templeBosses(day: number): readonly BossRow[] {
-  return templesOn(day).flatMap(({ mapid, templelev }) => monstertype.rows().filter((monster) => monster.mapid === mapid)
-    .map(({ id }, i) => bossRow({ id, number: 100 * templelev + i + 1, refreshmap: mapid, items: godcontinent.row(id)?.items, across: godcontinent.row(id)?.across })));
+  return templesOn(day).flatMap(({ mapid, templelev }) =>
+    monstertype
+      .rows()
+      .filter((monster) => monster.mapid === mapid)
+      .map(({ id }, i) =>
+        bossRow({ id, number: 100 * templelev + i + 1, refreshmap: mapid, items: godcontinent.row(id)?.items, across: godcontinent.row(id)?.across }),
+      ),
+  );
 }
 
 /** The dragons of the day's type, each on a map of his own. */
@@ -59,5 +65,10 @@ export const piecesOn = (day: number, id: number): string[] => dragonPieces(id, 
 export function dragonPieces(id: number, type: number, best: number): string[] {
   const level = Math.max(1, best + (id % 10 || 10) - 6);
   const [, colour = 0] = colours.find(([last]) => level <= last) ?? [];
-  return colour ? [0, 1, 2].map((i) => 100_000_000 + 100_000 * (FIRST_PLACE + i + 10 * (type - 1)) + 1000 * colour + level).filter((piece) => itemTypes.row(piece)).map((piece) => `${piece}*1`) : [];
+  return colour
+    ? [0, 1, 2]
+        .map((i) => 100_000_000 + 100_000 * (FIRST_PLACE + i + 10 * (type - 1)) + 1000 * colour + level)
+        .filter((piece) => itemTypes.row(piece))
+        .map((piece) => `${piece}*1`)
+    : [];
 }

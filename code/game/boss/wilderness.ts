@@ -13,7 +13,8 @@ export const wildSeconds = ({ hour, min, sec }: { hour: number; min: number; sec
 /** Colour and rank of a piece. */
 export const gradeOf = (type: number): number => type % 100_000;
 /** Whoever wears no piece of Bá Vương below the grade that a boss names finds nothing there. `worn`: the pieces' types. */
-export const dropsNothing = (grade: number | undefined, worn: readonly number[]): boolean => Boolean(grade) && worn.length > 0 && Math.min(...worn.map(gradeOf)) >= grade!;
+export const dropsNothing = (grade: number | undefined, worn: readonly number[]): boolean =>
+  Boolean(grade) && worn.length > 0 && Math.min(...worn.map(gradeOf)) >= grade!;
 
 /** Guards that a player may challenge in a day. */
 export const DAY_GUARDS = 30;

@@ -26,7 +26,8 @@ export class Bufftips extends CommonTips {
   /** The content is a member of the target, a function, or the status itself. */
   private lineOf(): StatusLine | undefined {
     const { _content: content, _target: target } = this;
-    const found = typeof content === 'string' ? (target as unknown as Record<string, unknown>)?.[content] : typeof content === 'function' ? content.call(target) : content;
+    const found =
+      typeof content === 'string' ? (target as unknown as Record<string, unknown>)?.[content] : typeof content === 'function' ? content.call(target) : content;
     return found as StatusLine | undefined;
   }
 }

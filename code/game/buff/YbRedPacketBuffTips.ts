@@ -17,7 +17,9 @@ const ROW = 70;
 export class YbRedPacketBuffTips extends YbRedPacketBuffTipsUI {
   protected override fill(): void {
     const { commonLogic } = Logics;
-    this.__labDesc.innerHTML = commonLogic.redPacketBuffIsActive() ? StringUtils.format(RED_PACKETS[0], bonusOf(commonLogic.ybRedPacketUseCount)) : RED_PACKETS[1];
+    this.__labDesc.innerHTML = commonLogic.redPacketBuffIsActive()
+      ? StringUtils.format(RED_PACKETS[0], bonusOf(commonLogic.ybRedPacketUseCount))
+      : RED_PACKETS[1];
     const shown = [microClientRow(), platformRow()].filter((row) => row !== null);
     const rows = [
       { name: this.__labName1, desc: this.__labDesc1, lines: [this.__imgLin11, this.__imgLin12] },

@@ -21,7 +21,10 @@ afterEach(() => {
 });
 
 type Files = Record<string, string | Uint8Array>;
-const zip = (files: Files) => zipSync(Object.fromEntries(Object.entries(files).map(([name, content]) => [name, typeof content === 'string' ? new TextEncoder().encode(content) : content])));
+const zip = (files: Files) =>
+  zipSync(
+    Object.fromEntries(Object.entries(files).map(([name, content]) => [name, typeof content === 'string' ? new TextEncoder().encode(content) : content])),
+  );
 
 function open(files: Files, id = 7): { cache: BufferCache; got: Model[]; errors: string[] } {
   const cache = new BufferCache(id, 2, { rid: `${id}.edat`, url: `res/actors/npc/${id}_v3.edat` });
@@ -61,9 +64,21 @@ describe('actor archives', () => {
 
   test.each([
     { name: 'two figures in one', change: (files: Files) => { files['other.lh'] = files['figure.lh']; }, reason: 'has cache error:' },
-    { name: 'a material newer than the client', change: (files: Files) => { files['material/0.lmat'] = '{"version":9,"props":{}}'; }, reason: 'material version 9' },
+    {
+      name: 'a material newer than the client',
+      change: (files: Files) => {
+        files['material/0.lmat'] = '{"version":9,"props":{}}';
+      },
+      reason: 'material version 9',
+    },
     { name: 'no figure at all', change: (files: Files) => { delete files['figure.lh']; }, reason: 'no figure' },
-    { name: 'a mesh cut short', change: (files: Files) => { files['mesh/0.lm'] = (files['mesh/0.lm'] as Uint8Array).slice(0, 900); }, reason: 'cannot be read' },
+    {
+      name: 'a mesh cut short',
+      change: (files: Files) => {
+        files['mesh/0.lm'] = (files['mesh/0.lm'] as Uint8Array).slice(0, 900);
+      },
+      reason: 'cannot be read',
+    },
   ])('$name ends with its reason', ({ change, reason }) => {
     vi.spyOn(console, 'error').mockImplementation(() => undefined);
     const files = writeFigure(testModel());
@@ -92,8 +107,13 @@ test('paths of pictures are counted from the folder of their material', () => {
 test('the loader finds unpacked files by their address', () => {
   Object.assign(Game, { useEdat: true, debug: false, debugWeb: false });
   const asked: string[] = [];
-  vi.spyOn(Common.cacheMgr as unknown as { _meshCache: Map<string, unknown> }, '_meshCache', 'get').mockReturnValue({ get: (key: string) => { asked.push(key); } } as never);
-  for (const url of ['res/actors/npc/15208_v3/a.lm', 'res/actors/role/2/101_v7/a.lm', 'res/actors/npc/15208_v3.edat', 'common/a.png']) Common.cacheMgr.getRes(url);
+  vi.spyOn(Common.cacheMgr as unknown as { _meshCache: Map<string, unknown> }, '_meshCache', 'get').mockReturnValue({
+    get: (key: string) => {
+      asked.push(key);
+    },
+  } as never);
+  for (const url of ['res/actors/npc/15208_v3/a.lm', 'res/actors/role/2/101_v7/a.lm', 'res/actors/npc/15208_v3.edat', 'common/a.png'])
+    Common.cacheMgr.getRes(url);
   Object.assign(Game, { useEdat: false });
   expect(asked).toEqual(['15208/2', '20101/1']);
 });

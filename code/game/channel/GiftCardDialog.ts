@@ -66,7 +66,13 @@ export class GiftCardDialog extends GiftCardDialogUI<GiftCard> {
       button.visible = step !== undefined;
       if (!step) return;
       const isClaim = hasClaim && i === 0;
-      Object.assign(button, { label: step.label, width: Math.min(190, width), x: BUTTONS.left + i * (Math.min(190, width) + BUTTONS.gap), gray: step.refusal !== undefined, disabled: isClaim && this.isAsking });
+      Object.assign(button, {
+        label: step.label,
+        width: Math.min(190, width),
+        x: BUTTONS.left + i * (Math.min(190, width) + BUTTONS.gap),
+        gray: step.refusal !== undefined,
+        disabled: isClaim && this.isAsking,
+      });
       if (isClaim) this.__dot.x = button.x + button.width - 14;
     });
     this.__dot.visible = hasClaim && !this.data!.takesCode && isReady(steps[0]);

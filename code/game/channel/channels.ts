@@ -18,5 +18,9 @@ export const WITH_BUFF: readonly number[] = [14_012, OVIQ];
 export const servesOnly = (...keys: readonly number[]) => (): boolean => keys.includes(Game.webParam.channelKey);
 
 /** A table has a row for each channel that it serves. */
-export const servesRowsOf = (table: string, column = 'id') => (): boolean =>
-  Object.values((Game.jsons as Record<string, Record<string, Record<string, unknown>> | undefined>)[table] ?? {}).some((row) => Number(row[column]) === Game.webParam.channelKey);
+export const servesRowsOf =
+  (table: string, column = 'id') =>
+  (): boolean =>
+    Object.values((Game.jsons as Record<string, Record<string, Record<string, unknown>> | undefined>)[table] ?? {}).some(
+      (row) => Number(row[column]) === Game.webParam.channelKey,
+    );

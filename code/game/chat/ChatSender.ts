@@ -78,7 +78,28 @@ export class ChatSender {
     if (!isStaff && Game.webParam.platform === MINOR_PLATFORM && !Game.webParam.adult) return refuse(channel, StringTable.SYS_REAL_NAME_CHECK_GROUP);
     const { id, playerName, vipLevel, profession, level, fightPower } = Game.player;
     const { gmlev, xianmengName, headUnreal, headFrameUnreal, headBubbleUnreal } = Logics.commonLogic;
-    Game.commander.message.talkTo(colour, channel, 0, id, playerName, receiverId, text, 0, false, vipLevel, profession, level, shownPlatformLevel(), sendFlag, gmlev, fightPower, xianmengName, headUnreal, headFrameUnreal, headBubbleUnreal);
+    Game.commander.message.talkTo(
+      colour,
+      channel,
+      0,
+      id,
+      playerName,
+      receiverId,
+      text,
+      0,
+      false,
+      vipLevel,
+      profession,
+      level,
+      shownPlatformLevel(),
+      sendFlag,
+      gmlev,
+      fightPower,
+      xianmengName,
+      headUnreal,
+      headFrameUnreal,
+      headBubbleUnreal,
+    );
     return true;
   }
 
@@ -106,7 +127,8 @@ function command(text: string, isStaff: boolean): boolean {
   if (text === '//openservertime') tell(StringUtils.format('Mở SV: %1', TimeUtils.timeTostring(Common.timMgr.openServerTime)));
   else if (text === '//feedbackApp') Game.feedbackApp();
   else if (text === '//showPopupEvent') Game.showPopupEvent();
-  else if (isStaff && text.includes('//unequip')) for (const position of Object.keys(Logics.itemLogic.itemEquip.container)) Game.commander.item.unEquip(Game.player.id, Number(position));
+  else if (isStaff && text.includes('//unequip'))
+    for (const position of Object.keys(Logics.itemLogic.itemEquip.container)) Game.commander.item.unEquip(Game.player.id, Number(position));
   else if (isStaff && text.includes('//opendialog')) DialogUtils.openDialogBySystmeId(Number(text.slice(12)));
   else return false;
   return true;

@@ -38,7 +38,10 @@ beforeEach(() => {
   sent = [];
   tips = [];
   Logics.distributeLogic.isFunctionOpen = () => true;
-  Logics.messageLogic.messageView = { onPattern: (_channel, _sender, line) => void lines.push(line.replace(/^.*?(?:&nbsp;)+(?:<a href='event:player.*?<\/a>.&nbsp;)?/, '')), appendTagInput() {} };
+  Logics.messageLogic.messageView = {
+    onPattern: (_channel, _sender, line) => void lines.push(line.replace(/^.*?(?:&nbsp;)+(?:<a href='event:player.*?<\/a>.&nbsp;)?/, '')),
+    appendTagInput() {},
+  };
   Logics.messageLogic.showSystemTips = (text) => void tips.push(text);
   Game.commander = { message: { talkTo: (...values: unknown[]) => void sent.push([values[1], values[5], values[6], values[13]]) } } as never;
   Game.wordFilter.init('ngu ngốc');
@@ -48,12 +51,24 @@ afterEach(() => vi.unstubAllGlobals());
 const say = (text: string, more: Partial<ChatLine> = {}): void => Logics.messageLogic.post({ channel: Channel.world, text, ...lan, ...more });
 
 test.each([
-  { name: 'markup stays what was typed', text: "<span style='font-size:200px'>To</span> &lt;3", shown: "&lt;span style='font-size:200px'&gt;To&lt;/span&gt; &lt;3" },
+  {
+    name: 'markup stays what was typed',
+    text: "<span style='font-size:200px'>To</span> &lt;3",
+    shown: "&lt;span style='font-size:200px'&gt;To&lt;/span&gt; &lt;3",
+  },
   { name: 'colours are the game\'s alone', text: '@{[Quà]-#ff0000||COLOR}', shown: '@{[Quà]-#ff0000||COLOR}' },
-  { name: 'dirty words are masked, emotions drawn, dates are no emotions', text: 'ngu ngốc /34 24/12', shown: "******** <img src='emotion/bq_34.png' width='24' height='24'/> 24/12" },
+  {
+    name: 'dirty words are masked, emotions drawn, dates are no emotions',
+    text: 'ngu ngốc /34 24/12',
+    shown: "******** <img src='emotion/bq_34.png' width='24' height='24'/> 24/12",
+  },
   { name: 'a place stands where its name was left', text: `Ở Côn Lôn Sơn(184.62) nhé${place}`, sendFlag: 2, shown: `Ở ${placeShown} nhé` },
   { name: 'whose name was taken out is no link', text: `Ở đâu cũng được${place}`, sendFlag: 2, shown: 'Ở đâu cũng được' },
-  { name: 'a link says where it leads, whatever was written on it', text: '[[fly,Nhận quà,1105,184062]]', shown: placeShown.replace('fly,Côn Lôn Sơn(184.62)', 'fly,Nhận quà') },
+  {
+    name: 'a link says where it leads, whatever was written on it',
+    text: '[[fly,Nhận quà,1105,184062]]',
+    shown: placeShown.replace('fly,Côn Lôn Sơn(184.62)', 'fly,Nhận quà'),
+  },
   { name: 'one that leads nowhere is left out', text: 'đi [[fly,x,77,5]][[item,1,x,abc,0]][[bank,1]]nào', shown: 'đi nào' },
 ])('from others: $name', ({ text, sendFlag = 0, shown }) => {
   say(text, { sendFlag });
@@ -73,7 +88,11 @@ test('an item in a line leads to that item, and the words around it are still fi
 
 test('the word filter\'s service cleans a line; without its answer the game does', async () => {
   Game.webParam.filter = 'http://filter.test/';
-  const answers = [Response.json({ ret: 0, text_result_list_: [{ result_text_: 'sạch' }] }), new Response('<html>', { status: 200 }), new Response('', { status: 503 })];
+  const answers = [
+    Response.json({ ret: 0, text_result_list_: [{ result_text_: 'sạch' }] }),
+    new Response('<html>', { status: 200 }),
+    new Response('', { status: 503 }),
+  ];
   vi.stubGlobal('fetch', () => Promise.resolve(answers.shift()));
   for (let i = 0; i < 3; i++) {
     say('ngu ngốc thật');
@@ -112,7 +131,9 @@ test('who speaks too fast or repeats himself waits; staff does not', () => {
   expect([whisper(1999), whisper(1), Logics.chatLogic.chatMess[9]]).toEqual([false, true, undefined]);
   now += 1000;
   // He reads why as a line of his own.
-  expect(Logics.chatLogic.bigViewInfo[Channel.world].map(({ playerId, content }) => [playerId, content])).toEqual([[me, 'Phát ngôn quá nhanh, hãy chờ một lát']]);
+  expect(Logics.chatLogic.bigViewInfo[Channel.world].map(({ playerId, content }) => [playerId, content])).toEqual([
+    [me, 'Phát ngôn quá nhanh, hãy chờ một lát'],
+  ]);
   const advert = 'Cần bán linh thạch giá rẻ đây ';
   expect([1, 2, 3, 4].map((i) => speak(advert + i, 3000))).toEqual([true, true, true, false]);
   expect([speak('thôi', 59_000), speak('thôi', 1000)]).toEqual([false, true]);
@@ -144,7 +165,12 @@ test('whispers are kept by partner and counted until read; one that found nobody
   say('đây', { ...answer, online: 1 });
   say('còn đó không', { ...answer, online: 0 });
   expect(chatLogic.getTtipsCount()).toBe(0);
-  expect(chatLogic.chatMess[9].map(({ content, isUndelivered }) => [content, isUndelivered])).toEqual([['chào', false], ['ơi', false], ['đây', false], ['còn đó không', true]]);
+  expect(chatLogic.chatMess[9].map(({ content, isUndelivered }) => [content, isUndelivered])).toEqual([
+    ['chào', false],
+    ['ơi', false],
+    ['đây', false],
+    ['còn đó không', true],
+  ]);
   expect(offline).toEqual([['Lan Anh', 'còn đó không']]);
 
   // Strangers below the level that the player has set stay out; whom he has written to himself, and friends, do not.
@@ -187,7 +213,8 @@ test('a place leads to the same node in both forms; broken links and closed func
   expect(flights).toEqual([[1105, 184, 62], [1105, 184, 62]]);
   const opened = heard(ModuleEvent.funid);
   const helped = heard(ModuleEvent.tojoinhelp);
-  for (const link of ['event:fly,x,9,5', 'event:fly', 'event:dlg,x,abc', 'event:constructor,1', 'event:', '', `event:team,x,${GameFunNumber.SHOP},4,5`]) followLink(link);
+  for (const link of ['event:fly,x,9,5', 'event:fly', 'event:dlg,x,abc', 'event:constructor,1', 'event:', '', `event:team,x,${GameFunNumber.SHOP},4,5`])
+    followLink(link);
   expect([flights.length, opened, helped]).toEqual([2, [], []]);
   followLink(`event:team,x,${GameFunNumber.WEAPONBOSS},4,5`);
   expect(helped).toEqual([[4, 5]]);

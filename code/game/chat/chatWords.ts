@@ -37,7 +37,11 @@ function shown(text: string, filter: (words: string) => string): string {
 }
 
 async function filteredBy(service: string, word: string): Promise<string | null> {
-  const answer = JSON.parse(await postForm(service, { word, type: 2 }, FILTER_MS)) as { ret?: unknown; msg?: unknown; text_result_list_?: { result_text_?: unknown }[] };
+  const answer = JSON.parse(await postForm(service, { word, type: 2 }, FILTER_MS)) as {
+    ret?: unknown;
+    msg?: unknown;
+    text_result_list_?: { result_text_?: unknown }[];
+  };
   if (typeof answer.ret === 'number' && answer.ret !== 0) {
     Logics.messageLogic.showSystemTips(String(answer.msg ?? ''));
     return null;

@@ -12,5 +12,7 @@ export const emotionCode = (row: number, column: number): string => `/${row}${co
 
 /** Shows the emotions in what somebody wrote. */
 export function getEmotionPattern(text: string): string {
-  return text.includes('/') ? text.replace(CODE, (_whole, place: string) => StringUtils.format(StringTable.MSG_IMAG, `emotion/bq_${place}.png`, SIZE, SIZE)) : text;
+  return text.includes('/')
+    ? text.replace(CODE, (_whole, place: string) => StringUtils.format(StringTable.MSG_IMAG, `emotion/bq_${place}.png`, SIZE, SIZE))
+    : text;
 }

@@ -56,7 +56,8 @@ const followers: Readonly<Record<string, (fields: readonly string[], text: Sprit
   dlg({ 2: id, 3: page = '0' }) {
     const functionId = Number(id);
     if (!functionId) return;
-    if (functionId === GameFunNumber.SHANHAILINGJIE && isOpen(GameFunNumber.SHANHAIGOD, false)) Common.evtMgr.dispatch(ModuleEvent.shanhaigodchange, MOUNTAIN_SEA_HUB);
+    if (functionId === GameFunNumber.SHANHAILINGJIE && isOpen(GameFunNumber.SHANHAIGOD, false))
+      Common.evtMgr.dispatch(ModuleEvent.shanhaigodchange, MOUNTAIN_SEA_HUB);
     else DialogUtils.openDialogBySystmeId(functionId, page, false);
   },
 

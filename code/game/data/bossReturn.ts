@@ -11,7 +11,8 @@ const FEWEST_FIELD_ROW = 100_000_000;
 const TO_SECONDS = 6;
 
 /** The monster type of a boss's row: in some places the server has a stronger one stand. */
-export const bossType = (rowId: number): number => (rowId >= FEWEST_FIELD_ROW ? Math.floor(rowId / FIELD_ROW) : (Logics.commonLogic?.grownBosses?.[rowId] ?? rowId));
+export const bossType = (rowId: number): number =>
+  rowId >= FEWEST_FIELD_ROW ? Math.floor(rowId / FIELD_ROW) : (Logics.commonLogic?.grownBosses?.[rowId] ?? rowId);
 
 /** The row of a boss: those of the field stand on several maps, and the server names them by their type where it speaks of one map. */
 export function bossRowId(id: number, mapId = Logics.mapLogic?.mapId ?? 0): number {

@@ -35,7 +35,10 @@ test('numbers written as texts are numbers, and cells without anything are not t
   const told = vi.spyOn(console, 'warn').mockImplementation(() => {});
   testGame({ trial: { 1: { id: 1, need: '30', speed: ' 0.25', most: '', note: null }, 2: { id: 2, need: '5*3', speed: 1 } } });
   const trials = table('trial', { id: num, need: num, speed: maybeNum, most: maybeNum, note: maybeText });
-  expect(trials.rows().map(({ need, speed, most = 'none', note = 'none' }) => [need, speed, most, note])).toEqual([[30, 0.25, 'none', 'none'], [0, 1, 'none', 'none']]);
+  expect(trials.rows().map(({ need, speed, most = 'none', note = 'none' }) => [need, speed, most, note])).toEqual([
+    [30, 0.25, 'none', 'none'],
+    [0, 1, 'none', 'none'],
+  ]);
   expect(told.mock.calls).toEqual([['table trial, row 2, column need: holds "5*3" where a number is expected']]);
 });
 
@@ -82,12 +85,16 @@ describe('values on the board', () => {
 });
 
 describe('conditions', () => {
-  const row = (id: number, type: number, param1 = 0, param2 = 0, param3 = 0, more: object = {}) => ({ [id]: { id, type, param1, param2, param3, desc: 'Lực', ...more } });
+  const row = (id: number, type: number, param1 = 0, param2 = 0, param3 = 0, more: object = {}) => ({
+    [id]: { id, type, param1, param2, param3, desc: 'Lực', ...more },
+  });
 
   beforeEach(() => {
     const gear = [piece(364, 5, 3), piece(365, 6, 1), piece(366, 5, 2)];
     testGame({
-      itemtype: Object.fromEntries(gear.map((id) => [id, { id, name: '', color: Math.floor((id % 100_000) / 1000), rank: id % 1000, equipposition: Math.floor(id / 100_000) % 1000 }])),
+      itemtype: Object.fromEntries(
+        gear.map((id) => [id, { id, name: '', color: Math.floor((id % 100_000) / 1000), rank: id % 1000, equipposition: Math.floor(id / 100_000) % 1000 }]),
+      ),
       reelsuit: { 4: { id: 4, part: `${piece(364, 5, 2)}-${piece(365, 6, 2)}-${piece(366, 5, 2)}` } },
       conditionalunlocking: {
         ...row(1, 1, 80), ...row(2, 2, 3, 364_366, 2), ...row(3, 2, 3, 364_366, 5002), ...row(4, 11, 3, 100_000, 50_000), ...row(5, 43, 0, 4, 2),

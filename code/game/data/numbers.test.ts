@@ -9,7 +9,9 @@ import { Game } from '#game/Game';
 import { GameFunNumber } from './GameFunNumber';
 
 const doubles = (numbers: Readonly<Record<string, number>>): string[] =>
-  Object.entries(numbers).filter(([name, id]) => id && Object.entries(numbers).some(([other, same]) => same === id && other !== name)).map(([name, id]) => `${name}: ${id}`);
+  Object.entries(numbers)
+    .filter(([name, id]) => id && Object.entries(numbers).some(([other, same]) => same === id && other !== name))
+    .map(([name, id]) => `${name}: ${id}`);
 
 test.each([['functions', GameFunNumber], ['commands', Commands], ['actions', ActionId]])('no two %s have one number', (_what, numbers) => {
   expect(doubles(numbers)).toEqual([]);
@@ -17,7 +19,14 @@ test.each([['functions', GameFunNumber], ['commands', Commands], ['actions', Act
 
 test('no place belongs to two lines of gear', () => {
   const lines = Object.entries(equipLines);
-  expect(lines.flatMap(([name, { first, last }], i) => lines.slice(i + 1).filter(([, other]) => other.first <= last && other.last >= first).map(([other]) => `${name}, ${other}`))).toEqual([]);
+  expect(
+    lines.flatMap(([name, { first, last }], i) =>
+      lines
+        .slice(i + 1)
+        .filter(([, other]) => other.first <= last && other.last >= first)
+        .map(([other]) => `${name}, ${other}`),
+    ),
+  ).toEqual([]);
 });
 
 test('no two features read one answer', async () => {

@@ -3,9 +3,41 @@
  * subject has its own, so what is written side by side never meets: `numbers.guild.action + 1`. A new subject takes `ownNumbers`.
  */
 const subjects = [
-  'unused', 'localWorld', 'playTrials', 'goodsTrials', 'realm', 'guild', 'festivals', 'divineWeapons', 'rareBeasts', 'arenas', 'bossFamilies', 'mountainSeaGear',
-  'holyBeasts', 'spirits', 'rings', 'towers', 'daily', 'auction', 'recharging', 'revelation', 'firstWeek', 'runes', 'channels', 'wheels', 'fixedHours', 'wilderness',
-  'continents', 'giftPacks', 'killPrizes', 'otherPlayers', 'season', 'competition', 'themedEvents', 'additions', 'wholeGame',
+  'unused',
+  'localWorld',
+  'playTrials',
+  'goodsTrials',
+  'realm',
+  'guild',
+  'festivals',
+  'divineWeapons',
+  'rareBeasts',
+  'arenas',
+  'bossFamilies',
+  'mountainSeaGear',
+  'holyBeasts',
+  'spirits',
+  'rings',
+  'towers',
+  'daily',
+  'auction',
+  'recharging',
+  'revelation',
+  'firstWeek',
+  'runes',
+  'channels',
+  'wheels',
+  'fixedHours',
+  'wilderness',
+  'continents',
+  'giftPacks',
+  'killPrizes',
+  'otherPlayers',
+  'season',
+  'competition',
+  'themedEvents',
+  'additions',
+  'wholeGame',
 ] as const;
 
 export type Subject = (typeof subjects)[number];
@@ -41,7 +73,9 @@ export type NumberKind = keyof typeof kinds;
 const firsts = (series: number): Readonly<Record<NumberKind, number>> =>
   Object.fromEntries(Object.entries(kinds).map(([kind, [first, size]]) => [kind, first + size * series])) as Record<NumberKind, number>;
 
-export const numbers = Object.fromEntries(subjects.map((subject, i) => [subject, firsts(i + 1)])) as Readonly<Record<Subject, Readonly<Record<NumberKind, number>>>>;
+export const numbers = Object.fromEntries(subjects.map((subject, i) => [subject, firsts(i + 1)])) as Readonly<
+  Record<Subject, Readonly<Record<NumberKind, number>>>
+>;
 
 const taken = new Set<number>();
 /**

@@ -26,7 +26,10 @@ function notesOf(source: string, name: string): ReadonlyMap<string, string> {
 }
 
 test('every table stands in the list for who writes them, with the columns that the game reads', async () => {
-  const files = ['code/game', 'modules'].flatMap((folder) => readdirSync(root + folder, { recursive: true, encoding: 'utf8' }).map((file) => `${folder}/${file}`)).filter((file) => /(?<!test)\.ts$/.test(file)).sort();
+  const files = ['code/game', 'modules']
+    .flatMap((folder) => readdirSync(root + folder, { recursive: true, encoding: 'utf8' }).map((file) => `${folder}/${file}`))
+    .filter((file) => /(?<!test)\.ts$/.test(file))
+    .sort();
   const sources = files.map((file) => readFileSync(root + file, 'utf8'));
   for (const [i, file] of files.entries()) if (/\btable\(/.test(sources[i])) await import(/* @vite-ignore */ root + file);
   const all = new Map<string, { columns: Map<string, Column>; notes: Map<string, string>; readers: Set<string> }>();
@@ -43,14 +46,23 @@ test('every table stands in the list for who writes them, with the columns that 
       readers.add(files[i].startsWith('modules/') ? files[i].split('/')[1] : `game ${files[i].split('/')[2].replace('.ts', '')}`);
     }
   }
-  const lines = [...all].sort(([one], [other]) => (one.toLowerCase() < other.toLowerCase() ? -1 : 1)).flatMap(([name, { columns, notes, readers }]) => {
-    const list = (optional: boolean): string => [...columns].filter(([, one]) => one.optional === optional).map(([column, { kind }]) => `${column}${kind === 'text' ? ' (text)' : ''}`).join(', ');
-    const [needed, more] = [list(false), list(true)];
-    return [
-      '', `${name}${readers.size ? `   (${[...readers].sort().join(', ')})` : ''}${notes.has('') ? `   ${notes.get('')}` : ''}`, ...(needed ? [`  needed: ${needed}`] : []), ...(more ? [`  more:   ${more}`] : []),
-      ...[...notes].filter(([column]) => column && columns.has(column)).map(([column, note]) => `    ${column}: ${note}`),
-    ];
-  });
+  const lines = [...all]
+    .sort(([one], [other]) => (one.toLowerCase() < other.toLowerCase() ? -1 : 1))
+    .flatMap(([name, { columns, notes, readers }]) => {
+      const list = (optional: boolean): string =>
+        [...columns]
+          .filter(([, one]) => one.optional === optional)
+          .map(([column, { kind }]) => `${column}${kind === 'text' ? ' (text)' : ''}`)
+          .join(', ');
+      const [needed, more] = [list(false), list(true)];
+      return [
+        '',
+        `${name}${readers.size ? `   (${[...readers].sort().join(', ')})` : ''}${notes.has('') ? `   ${notes.get('')}` : ''}`,
+        ...(needed ? [`  needed: ${needed}`] : []),
+        ...(more ? [`  more:   ${more}`] : []),
+        ...[...notes].filter(([column]) => column && columns.has(column)).map(([column, note]) => `    ${column}: ${note}`),
+      ];
+    });
   expect(all.size).toBeGreaterThan(250);
   await expect(`${HEAD}${lines.join('\n')}\n`).toMatchFileSnapshot('../../../docs/tables.txt');
 }, 600_000);

@@ -15,12 +15,18 @@ test.each([
   const opened = vi.spyOn(screens, 'openShared').mockReturnValue();
   const hunt: Hunt = { knb: 200, exp: 999, ask: 1, room: () => 0, prizes: () => [], send() {}, ...own };
   draw(hunt, 10);
-  const { itemRendererDate: shown, message } = opened.mock.lastCall![1] as { itemRendererDate: { id: number; data: { amount: number } } | null; message: string };
+  const { itemRendererDate: shown, message } = opened.mock.lastCall![1] as {
+    itemRendererDate: { id: number; data: { amount: number } } | null;
+    message: string;
+  };
   expect([shown ? [shown.id, shown.data.amount] : undefined, costOfDraws(hunt, 10)]).toEqual([icon, price]);
   expect(message).not.toContain('undefined');
 });
 
-test.each([{ paidEffectMs: undefined, plays: 1 }, { paidEffectMs: 1200, plays: 0 }])('with all keys in the pack a draw plays its effect, but where only KNB are worth one', ({ paidEffectMs, plays }) => {
+test.each([
+  { paidEffectMs: undefined, plays: 1 },
+  { paidEffectMs: 1200, plays: 0 },
+])('with all keys in the pack a draw plays its effect, but where only KNB are worth one', ({ paidEffectMs, plays }) => {
   testGame();
   const [send, begin] = [vi.fn(), vi.fn((go: () => void) => go())];
   vi.spyOn(Logics.itemLogic, 'checkItemCountInPackage').mockReturnValue(10);

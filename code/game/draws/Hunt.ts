@@ -109,7 +109,14 @@ export function draw(hunt: Hunt, count: number, begin: (send: () => void) => voi
   if (askMode(ask) === 'agreed') return start();
   const [id, amount] = showsExp ? [ItemResource.SPECIAL_EXP, num * exp] : [key, num];
   openShared('CommonDivinationBuyDialog', {
-    type: ask, message: questionFor(name, num, num * knb, num * exp), itemRendererDate: id ? Object.assign(new RenderData(), { id, data: Item.fromTypeId(id, amount) }) : null, price: num * knb, needNum: num, num: count, aller: hunt, closeHandler: null,
+    type: ask,
+    message: questionFor(name, num, num * knb, num * exp),
+    itemRendererDate: id ? Object.assign(new RenderData(), { id, data: Item.fromTypeId(id, amount) }) : null,
+    price: num * knb,
+    needNum: num,
+    num: count,
+    aller: hunt,
+    closeHandler: null,
     // Keys, KNB and the price may have become others meanwhile.
     confirmHandler: () => {
       if (keys() > asked) can(ActivitiesStringTable.CLAIM.dearer, true);
@@ -126,7 +133,8 @@ function questionFor(key: string, num: number, knb: number, exp: number): string
 }
 
 /** What so many draws cost. */
-export const costOfDraws = ({ key, keys = 1, knb = 0 }: Hunt, count: number): Cost => (key ? { item: key, num: count * keys } : { item: ItemResource.SPECIAL_EMONEY, num: count * knb });
+export const costOfDraws = ({ key, keys = 1, knb = 0 }: Hunt, count: number): Cost =>
+  key ? { item: key, num: count * keys } : { item: ItemResource.SPECIAL_EMONEY, num: count * knb };
 
 const canPay = (knb: number): boolean => can(shortOf([{ item: ItemResource.SPECIAL_EMONEY, num: knb }]), true);
 

@@ -83,10 +83,19 @@ export class XunBaoLogic extends LogicBase {
 
   /** The same as goods that any shop page shows. */
   mall(): Goods[] {
-    return this.goods.filter(({ item }) => itemTypeRow(Number(item.split('*')[0]))).map(({ id, item, needpoint, note }) => {
-      const [itemTypeId, amount = 1] = item.split('*').map(Number);
-      return { itemTypeId, num: amount, note, price: [{ item: ItemResource.SPECIAL_XUNBAOSCORE, num: needpoint }], cells: 1, send: (count) => this.queryDivinationShop(Ask.exchange, id, count, 0) };
-    });
+    return this.goods
+      .filter(({ item }) => itemTypeRow(Number(item.split('*')[0])))
+      .map(({ id, item, needpoint, note }) => {
+        const [itemTypeId, amount = 1] = item.split('*').map(Number);
+        return {
+          itemTypeId,
+          num: amount,
+          note,
+          price: [{ item: ItemResource.SPECIAL_XUNBAOSCORE, num: needpoint }],
+          cells: 1,
+          send: (count) => this.queryDivinationShop(Ask.exchange, id, count, 0),
+        };
+      });
   }
 
   outItemAll(): void { this.hunt.store!.takeAll(); }

@@ -6,7 +6,8 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { LuckyListAction } from '#game/net/LuckyListAction';
 import { winners } from './winners';
 
-const tell = (type: number, names: readonly string[], isFinish = true): void => void Common.evtMgr.dispatch(ModuleEvent.msgLuckyListAction, { type, isFinish, infos: names.map((name) => ({ name })) } as unknown as LuckyListAction);
+const tell = (type: number, names: readonly string[], isFinish = true): void =>
+  void Common.evtMgr.dispatch(ModuleEvent.msgLuckyListAction, { type, isFinish, infos: names.map((name) => ({ name })) } as unknown as LuckyListAction);
 
 test('half a list that a lost line has left does not get into the next one', () => {
   testGame();

@@ -264,7 +264,16 @@ export class CommonStepDuplicateLogic extends LogicBase {
     // What was open in the town, or the result of the run before.
     if (!this.run || this.run.isOver) Common.dlgMgr.closeAll();
     const row = duplicates.row(id);
-    return (this.run = { id, row, mapId: row?.mapid ?? Logics.mapLogic.mapId, status: StepStatus.runs, kills: [0, 0, 0], endsAtMs: 0, isOver: false, isWon: false });
+    return (this.run = {
+      id,
+      row,
+      mapId: row?.mapid ?? Logics.mapLogic.mapId,
+      status: StepStatus.runs,
+      kills: [0, 0, 0],
+      endsAtMs: 0,
+      isOver: false,
+      isWon: false,
+    });
   }
 
   private over(run: Run, isWon: boolean): void {

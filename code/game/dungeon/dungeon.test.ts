@@ -18,7 +18,21 @@ import { DupoverFailPanel, DupoverSuccessPanel } from './ui/results';
 const TOWN = 1103;
 const row = (type: number, stage: number, mapid: number, step = 1) => {
   const id = 100_000 * type + 100 * stage + step;
-  return { id, duplicateid: type, difficulty: stage, step, mapid, monstertype1: 7, monstertypenum1: 3, posx1: 20, posy1: 30, monstertype2: 8, monstertypenum2: 1, posx2: 50, posy2: 60 };
+  return {
+    id,
+    duplicateid: type,
+    difficulty: stage,
+    step,
+    mapid,
+    monstertype1: 7,
+    monstertypenum1: 3,
+    posx1: 20,
+    posy1: 30,
+    monstertype2: 8,
+    monstertypenum2: 1,
+    posx2: 50,
+    posy2: 60,
+  };
 };
 const rows = [row(9, 1, 500), row(9, 2, 500), row(20, 1, 600), row(21, 1, 500), row(21, 1, 500, 2)];
 const sent: string[] = [];
@@ -34,7 +48,13 @@ beforeEach(() => {
   vi.useFakeTimers();
   testScreens({ duplicate: Object.fromEntries(rows.map((one) => [one.id, one])), map: { 500: { id: 500, name: 'a', width: 9, height: 9 } } });
   sent.length = 0;
-  Object.assign(Game.commander, { duplicate: { toExit: () => sent.push('exit'), toEnter: (type: number, stage: number) => sent.push(`enter ${type} ${stage}`), toQueryDuplicate: (type: number) => sent.push(`how far ${type}`) } });
+  Object.assign(Game.commander, {
+    duplicate: {
+      toExit: () => sent.push('exit'),
+      toEnter: (type: number, stage: number) => sent.push(`enter ${type} ${stage}`),
+      toQueryDuplicate: (type: number) => sent.push(`how far ${type}`),
+    },
+  });
   vi.spyOn(mapTrace, 'show').mockImplementation((_owner, screen) => void sent.push(`trace ${screen}`));
   vi.spyOn(mapTrace, 'hide').mockImplementation(() => {});
   vi.spyOn(DuplicateExitButton, 'show').mockImplementation(() => {});

@@ -40,7 +40,10 @@ export const monsterfall = table('monsterfall', { setid: num, itemtype: num, min
 
 /** What the first win of a stage brings, by its row. */
 export const prizesOf = (row: { fprizeid?: number } | undefined): Reward[] =>
-  (row?.fprizeid ? monsterfall.rows().filter(({ setid }) => setid === row.fprizeid) : []).map(({ itemtype, mindrop, maxdrop }) => ({ item: itemtype, num: maxdrop || mindrop }));
+  (row?.fprizeid ? monsterfall.rows().filter(({ setid }) => setid === row.fprizeid) : []).map(({ itemtype, mindrop, maxdrop }) => ({
+    item: itemtype,
+    num: maxdrop || mindrop,
+  }));
 
 export const GROUPS = [1, 2, 3] as const;
 

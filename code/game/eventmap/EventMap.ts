@@ -232,7 +232,11 @@ export class EventMap extends LogicBase {
 
   /** Goes there, or tells why not. */
   enter(by?: Driver): boolean {
-    return goFight([() => this.closed, ...(this.form.checks ?? []), () => this.form.stuck?.(), fightChecks.alive, fightChecks.mayFly], () => this.form.enter(), by);
+    return goFight(
+      [() => this.closed, ...(this.form.checks ?? []), () => this.form.stuck?.(), fightChecks.alive, fightChecks.mayFly],
+      () => this.form.enter(),
+      by,
+    );
   }
 
   /** Without a question, as at its end; the button there asks by `leaveStay`. */
@@ -326,7 +330,9 @@ export class EventMap extends LogicBase {
   /** How far it is the server tells when asked: also as it begins, goes on and ends, and on a new day. */
   private followClock(): void {
     const { timMgr } = Common;
-    const moments = [this.told.endsAtMs, timMgr.getTargetTime(1), ...this.hours.flatMap(({ window }) => window)].map((moment) => moment + LATE_MS).filter((moment) => moment > timMgr.serverTime);
+    const moments = [this.told.endsAtMs, timMgr.getTargetTime(1), ...this.hours.flatMap(({ window }) => window)]
+      .map((moment) => moment + LATE_MS)
+      .filter((moment) => moment > timMgr.serverTime);
     timMgr.clearTask(this.clock);
     if (this.form.ask) this.clock = timMgr.setMoment(this, this.onMoment, Math.min(...moments));
   }

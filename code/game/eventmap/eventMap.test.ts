@@ -12,7 +12,19 @@ import { type EventMap, eventMap } from './EventMap';
 
 const fun = GameFunNumber.WORLDBOSS;
 const [MAP, RANKING, PILLS] = [9, 3, 960_000_010];
-const server: Feature = { events: { [fun]: { map: MAP, ranking: RANKING, prizes: 'worldbosspointawards', told(player, event) { if (player.id === Game.player.id) hears(event.state, event.scoreOf(player)); }, ends: (_event, _score, rank) => (rank === 1 ? [{ item: 5, num: 100 }] : []) } } };
+const server: Feature = {
+  events: {
+    [fun]: {
+      map: MAP,
+      ranking: RANKING,
+      prizes: 'worldbosspointawards',
+      told(player, event) {
+        if (player.id === Game.player.id) hears(event.state, event.scoreOf(player));
+      },
+      ends: (_event, _score, rank) => (rank === 1 ? [{ item: 5, num: 100 }] : []),
+    },
+  },
+};
 
 let play: TestPlay;
 let event: EventMap;
@@ -35,8 +47,15 @@ beforeAll(async () => {
   opened = [];
   Common.dlgMgr.openByName = ((_feature: string, name: string) => void opened.push(name)) as never;
   event = eventMap({
-    fun, maps: 'isWorldBossMap', open: [2, 3], rankings: { players: FightBossNotify.DAMAGERANKINFO }, prizes: { table: 'worldbosspointawards', claim: () => run().claim(play.there) },
-    ask: () => hears(run().state, run().scoreOf(play.there)), again: () => hears(run().state, run().scoreOf(play.there)), enter: () => run().enter(play.there), leave: () => run().leave(play.there),
+    fun,
+    maps: 'isWorldBossMap',
+    open: [2, 3],
+    rankings: { players: FightBossNotify.DAMAGERANKINFO },
+    prizes: { table: 'worldbosspointawards', claim: () => run().claim(play.there) },
+    ask: () => hears(run().state, run().scoreOf(play.there)),
+    again: () => hears(run().state, run().scoreOf(play.there)),
+    enter: () => run().enter(play.there),
+    leave: () => run().leave(play.there),
   });
   event.register();
 });
@@ -68,7 +87,10 @@ test('it opens by the clock; ranking, points and prizes follow, and what was not
   world.leave(there);
   world.skip(1_800_000);
   await play.until(() => !event.isOpen);
-  const letters = (id: number) => (world.file.withId(id)!.features.email as { mails: { title: string; itemID: number }[] }).mails.filter(({ title }) => title === 'Quà sự kiện').map(({ itemID }) => itemID);
+  const letters = (id: number) =>
+    (world.file.withId(id)!.features.email as { mails: { title: string; itemID: number }[] }).mails
+      .filter(({ title }) => title === 'Quà sự kiện')
+      .map(({ itemID }) => itemID);
   expect([letters(play.there.id), letters(there.id)]).toEqual([[980_000_715], [5, 980_000_715]]);
 });
 
@@ -76,7 +98,9 @@ test('a server that is silent is asked as its hours begin, a part of it ends, it
   const { timMgr } = Common;
   const next = vi.spyOn(timMgr, 'setMoment').mockReturnValue(-1);
   const now = vi.spyOn(timMgr, 'serverTime', 'get').mockReturnValue(5000);
-  const hours = vi.spyOn(Logics.actHallLogic, 'actDataArr', 'get').mockReturnValue([{ config: { functionid: fun }, isOpen: false, window: [10_000, 50_000] }] as never);
+  const hours = vi
+    .spyOn(Logics.actHallLogic, 'actDataArr', 'get')
+    .mockReturnValue([{ config: { functionid: fun }, isOpen: false, window: [10_000, 50_000] }] as never);
   const asked = vi.fn<() => void>();
   const silent = eventMap({ fun, maps: MAP, open: [2, 3], ask: asked, enter() {}, leave() {} });
   silent.setState(0);

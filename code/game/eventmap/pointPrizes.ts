@@ -20,7 +20,8 @@ const rowsOf = (name: string) => {
 };
 
 /** All that points can bring, by what they have to reach. */
-export const pointPrizes = (name: string): readonly { points: number; rewards: readonly Reward[] }[] => rowsOf(name).map(({ needed, awards }) => ({ points: needed, rewards: rewardsOf(awards) }));
+export const pointPrizes = (name: string): readonly { points: number; rewards: readonly Reward[] }[] =>
+  rowsOf(name).map(({ needed, awards }) => ({ points: needed, rewards: rewardsOf(awards) }));
 
 /** The prize after so many that were taken, or the last one; nothing when the table has none. */
 export function prizeAfter(name: string, taken: number, points: number): PointPrize | undefined {

@@ -296,7 +296,12 @@ export class AutoFightLogic extends LogicBase {
   /** Other dungeons: whoever is near. Bosses that change their shape stay his target. */
   private fightInDungeon(role: PlayerRole): void {
     const { mapLogic, storyLogic } = Logics;
-    const changes = mapLogic.mapId === MapIdConst.ABILITIESBOSS || mapLogic.isImmortalTreeFightMap() || mapLogic.isXianZhanBossMap() || mapLogic.isTianJieCanyonMap() || mapLogic.isShoushiBoss();
+    const changes =
+      mapLogic.mapId === MapIdConst.ABILITIESBOSS ||
+      mapLogic.isImmortalTreeFightMap() ||
+      mapLogic.isXianZhanBossMap() ||
+      mapLogic.isTianJieCanyonMap() ||
+      mapLogic.isShoushiBoss();
     if (changes && this.target > 0) {
       for (const { typeId } of storyLogic.getAllMonsterInMap().values()) if (shapeOf(typeId) === shapeOf(this.target)) this.target = typeId;
     }

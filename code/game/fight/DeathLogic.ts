@@ -124,7 +124,17 @@ export class DeathLogic extends LogicBase {
     this.camp = null;
     // Meanwhile he may have been called to a fight, or have gone elsewhere himself.
     const isWhereHeRose = mapLogic.isCity() || mapLogic.mapId === camp?.map;
-    if (!camp || !isWhereHeRose || isEngaged() || driverLogic.isHeld('choose') || driverLogic.driver === 'assistant' || mapLogic.isAutoRuning || storyLogic.player?.moving || commonLogic.lianxuDeath >= MOST_DEATHS) return;
+    if (
+      !camp ||
+      !isWhereHeRose ||
+      isEngaged() ||
+      driverLogic.isHeld('choose') ||
+      driverLogic.driver === 'assistant' ||
+      mapLogic.isAutoRuning ||
+      storyLogic.player?.moving ||
+      commonLogic.lianxuDeath >= MOST_DEATHS
+    )
+      return;
     if (mapLogic.requestTransfer(camp.map, camp.x, camp.y, false, false, true)) Logics.autoTaskLogic.fightOnArrival();
   }
 

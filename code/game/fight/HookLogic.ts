@@ -69,7 +69,8 @@ export class HookLogic extends LogicBase {
   load(text: string): void {
     const kept = parsed(text);
     for (const key of Object.keys(firstSet) as (keyof HookSet)[]) {
-      if (typeof kept[key] === typeof firstSet[key] && Array.isArray(kept[key]) === Array.isArray(firstSet[key])) Object.assign(this.hookSet, { [key]: kept[key] });
+      if (typeof kept[key] === typeof firstSet[key] && Array.isArray(kept[key]) === Array.isArray(firstSet[key]))
+        Object.assign(this.hookSet, { [key]: kept[key] });
     }
     const { skills, known = firstChoosable } = kept;
     // What came later he has not decided about.

@@ -122,7 +122,8 @@ export class MagicLogic extends LogicBase {
   private fightBack(attacker: number): void {
     const { autoFightLogic, mapLogic, storyLogic } = Logics;
     // Whoever walks away is let go.
-    if (!autoFightLogic.autoFighting && autoFightLogic.strikesBack && !mapLogic.isAutoRuning && !storyLogic.player?.moving) Common.timMgr.setTimeout(autoFightLogic, autoFightLogic.strikeBack, FIGHT_BACK_MS, attacker);
+    if (!autoFightLogic.autoFighting && autoFightLogic.strikesBack && !mapLogic.isAutoRuning && !storyLogic.player?.moving)
+      Common.timMgr.setTimeout(autoFightLogic, autoFightLogic.strikeBack, FIGHT_BACK_MS, attacker);
   }
 
   isMe(roleId: number): number { return roleId === Game.player.id ? 1 : -1; }

@@ -115,7 +115,8 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
     const left = Math.max(0, Math.ceil((rebornEndMs - now) / 1000));
     this.__publishTime.value = String(held).padStart(2, '0');
     this.__publishTime.visible = held > 0;
-    this.__txtDesc.text = held > 0 ? RebornStringTable.Reborn_daojishi : left > 0 ? StringUtils.format(RebornStringTable.REBORN_PANEL_AUTO_REBORN_MODEL, left) : '';
+    this.__txtDesc.text =
+      held > 0 ? RebornStringTable.Reborn_daojishi : left > 0 ? StringUtils.format(RebornStringTable.REBORN_PANEL_AUTO_REBORN_MODEL, left) : '';
     this.__img3.visible = this.__txtDesc.text !== '';
     this.__buttonBackCity.mouseEnabled = held <= 0;
     this.__buttonBackCity.gray = held > 0;
@@ -161,7 +162,12 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
     const { mapId } = mapLogic;
     if (mapId >= MapIdConst.SHENGSHOUDIANBOSS && mapId <= MapIdConst.SHENGSHOUDIANBOSS3) return 1;
     if (mapLogic.isAbattoirMap()) return 2;
-    const stays = mapLogic.isWorldBossMap() || mapLogic.isZhanMengBossMap() || mapLogic.isHuangChengMap() || mapLogic.isinCrossServerCampMap() || mapLogic.isLegendaryLordBossMap();
+    const stays =
+      mapLogic.isWorldBossMap() ||
+      mapLogic.isZhanMengBossMap() ||
+      mapLogic.isHuangChengMap() ||
+      mapLogic.isinCrossServerCampMap() ||
+      mapLogic.isLegendaryLordBossMap();
     return stays ? 1 : 0;
   }
 

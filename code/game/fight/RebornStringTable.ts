@@ -6,8 +6,7 @@ export const RebornStringTable = {
   Reborn_daojishi: 'Sau khi thời gian kết thúc ấn Hồi Sinh',
   REBORN_PANEL_AUTO_REBORN_MODEL: 'Tự động hồi sinh sau %1 giây',
   BTNWORD: ['Về Thành Hồi Sinh', 'Hồi sinh tại điểm hồi sinh', 'Hồi sinh ngẫu nhiên'],
-  TIPS:
-    'Nhắc: <br/>1. Mỗi lần tử vong hồi sinh có 1 phút thời gian Suy Yếu, tử vong trong thời gian Suy Yếu được xem là tử vong liên tục, sẽ bị trừng phạt bằng thời gian hồi sinh lâu hơn và cái giá hồi sinh tại chỗ cao hơn<br/>2.Lượt tử vong liên tiếp càng nhiều, thời gian hồi sinh càng dài, giá hồi sinh cũng càng lớn. Sau khi qua thời gian Suy Yếu sẽ tính lại lượt tử vong liên tiếp',
+  TIPS: 'Nhắc: <br/>1. Mỗi lần tử vong hồi sinh có 1 phút thời gian Suy Yếu, tử vong trong thời gian Suy Yếu được xem là tử vong liên tục, sẽ bị trừng phạt bằng thời gian hồi sinh lâu hơn và cái giá hồi sinh tại chỗ cao hơn<br/>2.Lượt tử vong liên tiếp càng nhiều, thời gian hồi sinh càng dài, giá hồi sinh cũng càng lớn. Sau khi qua thời gian Suy Yếu sẽ tính lại lượt tử vong liên tiếp',
   KILLED_STRING: 'Bạn bị @{[%1]-#FF0000||COLOR} đánh bại',
   KILLED_TIME_MODEL: "Thời gian hạ gục: <font color='#FF0000'>%1</font>",
   REBORN_PANEL_PUNISH_MODEL: '%1 giây sau mới được hồi sinh',

@@ -43,7 +43,15 @@ export class SkillLogic extends LogicBase {
   readonly PROF_MAIGC: readonly number[] = [0, 0, 0, 0, 0, 0, 0, 101, 104, 106, 107, 109, 0, BLINK];
   static readonly MAGICTYPE_PUGONG: readonly number[] = [101, 102];
   /** Skill books by item type. */
-  static readonly SKILL_ITEMTYPEID: Readonly<Record<number, number>> = { 950001500: 103, 950001501: 104, 950001502: 106, 950001503: 109, 960000702: 102, 960000704: 104, 960000706: 106 };
+  static readonly SKILL_ITEMTYPEID: Readonly<Record<number, number>> = {
+    950001500: 103,
+    950001501: 104,
+    950001502: 106,
+    950001503: 109,
+    960000702: 102,
+    960000704: 104,
+    960000706: 106,
+  };
 
   /** By type. Equipment lines put their own in here too. */
   readonly skillsLearned: Record<number, MagicInfo> = {};
@@ -300,9 +308,18 @@ export class SkillLogic extends LogicBase {
     const cell = new SkillIconRender();
     cell.dataSource = Object.assign(new RenderData(), { id: row.id, data: { type, skill: row, isActive: true } });
     const half = 32;
-    Common.centerScreenIconManager.creatNewCenterIcon3D(600, cell, {
-      flyType: 1, type: 'skill_bind', key: slot === SPACE_SLOT ? SPACE_SPOT : slot, scale: 0.6, force: { x: Game.scaleWidth / 2 - half, y: Game.scaleHeight / 2 - half },
-    }, true);
+    Common.centerScreenIconManager.creatNewCenterIcon3D(
+      600,
+      cell,
+      {
+        flyType: 1,
+        type: 'skill_bind',
+        key: slot === SPACE_SLOT ? SPACE_SPOT : slot,
+        scale: 0.6,
+        force: { x: Game.scaleWidth / 2 - half, y: Game.scaleHeight / 2 - half },
+      },
+      true,
+    );
   }
 
   /** The first cast must not wait for its effects. */

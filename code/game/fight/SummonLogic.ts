@@ -9,7 +9,9 @@ import { companions } from './summons';
 
 const BESIDE = 5;
 /** Who is brought by which status, as whom. */
-const brought = new Map(companions.flatMap(({ times, figures = {} }) => Object.entries(figures).map(([status, figure]) => [Number(status), { times, figure }] as const)));
+const brought = new Map(
+  companions.flatMap(({ times, figures = {} }) => Object.entries(figures).map(([status, figure]) => [Number(status), { times, figure }] as const)),
+);
 
 /** Summoned companions stand beside whoever holds their status, for as long as he does. */
 export class SummonLogic extends LogicBase {

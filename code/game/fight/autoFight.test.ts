@@ -28,7 +28,11 @@ const grid = Array.from({ length: 20 }, () => `${'.'.repeat(30)}#${'.'.repeat(29
 const skill = (type: number, more: object) => [1000 * type + 1, { id: 1000 * type + 1, type, level: 1, name: `S${type}`, ...more }];
 const tables = {
   magiceffecttype: Object.fromEntries([
-    skill(101, { distance: 4, damage: 100 }), skill(104, { distance: 4, damage: 240 }), skill(106, { distance: 4, damage: 170 }), skill(5000, { distance: 9 }), skill(2154, { distance: 9 }),
+    skill(101, { distance: 4, damage: 100 }),
+    skill(104, { distance: 4, damage: 240 }),
+    skill(106, { distance: 4, damage: 170 }),
+    skill(5000, { distance: 9 }),
+    skill(2154, { distance: 9 }),
   ]),
   monstertype: { 7: { id: 7, name: 'Sói', sort: 1, rid: 20_001, level: 5 }, 8: { id: 8, name: 'Hổ', sort: 1, rid: 20_001, level: 5 } },
   magicweaponskill: { 14_001: { id: 14_001, param1: 1000 } },
@@ -50,7 +54,12 @@ beforeEach(() => {
   game = new TestMap({ 1104: { grid }, 1105: { grid, hooktype: 1 }, 31_700: { grid } }, tables, {
     statusLogic: new StatusLogic(), fightersLogic: new FightersLogic(), battleLogic: new BattleLogic(), hookLogic: new HookLogic(),
     magicLogic: {
-      demonSoulTarget: null, canMove: () => true, removeEnermy: nothing, removeAllEnermy: nothing, isInCD: (type: number) => cooling.has(type), checkUseSkillCondition: () => true,
+      demonSoulTarget: null,
+      canMove: () => true,
+      removeEnermy: nothing,
+      removeAllEnermy: nothing,
+      isInCD: (type: number) => cooling.has(type),
+      checkUseSkillCondition: () => true,
       useMagic: (_by: number, id: number, target: NpcMonster) => {
         casts.push([Math.floor(id / 1000), target.id]);
         if (target.id < 90) target.life -= 50;
@@ -59,7 +68,10 @@ beforeEach(() => {
     },
     targetLogic: { showTarget: nothing, closeTarget: nothing }, dropitemlogic: { isAllMapItemPick: () => isToPick },
     sysClientControlLogic: { query: nothing, save: (_type: number, text: string) => void (saved = text) },
-    skillLogic: { phaseOf: (type: number) => type, skillsLearned: Object.fromEntries([101, 104, 106, 5000].map((type) => [type, { type, oskill: { ...tables.magiceffecttype[1000 * type + 1] } }])) },
+    skillLogic: {
+      phaseOf: (type: number) => type,
+      skillsLearned: Object.fromEntries([101, 104, 106, 5000].map((type) => [type, { type, oskill: { ...tables.magiceffecttype[1000 * type + 1] } }])),
+    },
     effectLogic: { autoRun: nothing, autoFight: nothing, autoHelp: nothing, show3DEffectInMap: nothing, show3DEffectInMapSame: nothing },
   });
   Object.assign(Logics, { autoFightLogic: (auto = new AutoFightLogic()) });
@@ -126,7 +138,10 @@ test('a monster type is all he fights; the selected one comes first and then any
   expect(casts.slice(2).map(([, id]) => id)).toEqual([3, 3, 1, 1]);
 });
 
-test.each([{ isLost: true, goesOn: true }, { isLost: false, goesOn: false }])('on his way to a boss the line is lost: $isLost; back on that map he goes on: $goesOn', ({ isLost, goesOn }) => {
+test.each([
+  { isLost: true, goesOn: true },
+  { isLost: false, goesOn: false },
+])('on his way to a boss the line is lost: $isLost; back on that map he goes on: $goesOn', ({ isLost, goesOn }) => {
   Logics.execute = <Mask extends keyof WorldEventValues>(mask: Mask, ...args: WorldEventValues[Mask]) => {
     for (const logic of [game.map, game.walk, game.story, auto]) if (logic.interesting & mask) logic.execute(mask, args);
   };
@@ -298,7 +313,11 @@ test('what is chosen for automatic play is found again; a broken text changes no
   hookLogic.chooseSkill(104, false);
   Object.assign(Logics, { hookLogic: new HookLogic(), vipCardLogic: { setFullScreenPickup: nothing } });
   for (const text of [saved, '', '{"hookRange":"x","skills":5', '{"hookRange":"x","helper":{},"skills":7}']) Logics.hookLogic.load(text);
-  expect([Logics.hookLogic.hookRange, Logics.hookLogic.SKILL_LIST[1], Logics.hookLogic.findMagicInfo()?.type]).toEqual([33, [101, 106, 107, 109, 105, 108, 111], 106]);
+  expect([Logics.hookLogic.hookRange, Logics.hookLogic.SKILL_LIST[1], Logics.hookLogic.findMagicInfo()?.type]).toEqual([
+    33,
+    [101, 106, 107, 109, 105, 108, 111],
+    106,
+  ]);
   // Before there were more to choose from.
   Logics.hookLogic.load('{"skills":[101]}');
   expect(Logics.hookLogic.SKILL_LIST[1]).toEqual([101, 105, 108, 111]);

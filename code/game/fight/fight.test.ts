@@ -64,10 +64,14 @@ beforeEach(() => {
     targetLogic: { showTarget: nothing, closeTarget: nothing, updateActorLife: nothing }, dpsLogic: { onMagicDamange: nothing }, deathLogic: {},
     autoFightLogic: { autoFighting: false, autoFightPosition: null, star: nothing, stop: nothing, setImgState: nothing, onMapClick: nothing },
     hookLogic: { hookRange: 20 }, systemSetLogic: { isHangUp: false, needShowSkillEff: false },
-    skillLogic: { skillsLearned: {}, switchNextPhaseSkill: nothing }, mainScreenLogic: { startCoolDown: nothing, addViewClean: (view: Sprite) => void new Sprite().addChild(view) },
-    effectFont: { show: (value: number, _x: number, _y: number, kind: number) => void numbers.push([value, kind]), releaseAll: nothing }, effectFontHanHua: { show: nothing, releaseAll: nothing },
+    skillLogic: { skillsLearned: {}, switchNextPhaseSkill: nothing },
+    mainScreenLogic: { startCoolDown: nothing, addViewClean: (view: Sprite) => void new Sprite().addChild(view) },
+    effectFont: { show: (value: number, _x: number, _y: number, kind: number) => void numbers.push([value, kind]), releaseAll: nothing },
+    effectFontHanHua: { show: nothing, releaseAll: nothing },
   });
-  Object.assign(Game.commander, { magic: { sendAction: ({ type, targetId }: { type: number; targetId: number }) => void game.sent.push(['cast', type, targetId]) } });
+  Object.assign(Game.commander, {
+    magic: { sendAction: ({ type, targetId }: { type: number; targetId: number }) => void game.sent.push(['cast', type, targetId]) },
+  });
   Object.assign(Common, { hotKeyMgr: { register: nothing }, layoutMgr: { register: nothing } });
   game.enter(1104, 10, 10);
   Logics.statusSimulatorLogic.loginOk();
@@ -286,7 +290,15 @@ test('others\' blows show no numbers but those that hit the player; who hits him
 test.each<[string, () => unknown, boolean, string[]]>([
   ['a monster', () => wolf(), true, []],
   ['one that is protected', () => wolf(WOLF, 12, 59), false, ['Không thể tấn công mục tiêu này']],
-  ['one that cannot be hurt now', () => { wolf(); Logics.statusLogic.onStatusAction({ id: 1, roleId: WOLF, infos: [[18, 1, 0, 0, 0, 0]] }); }, false, ['Mục tiêu đang vô địch']],
+  [
+    'one that cannot be hurt now',
+    () => {
+      wolf();
+      Logics.statusLogic.onStatusAction({ id: 1, roleId: WOLF, infos: [[18, 1, 0, 0, 0, 0]] });
+    },
+    false,
+    ['Mục tiêu đang vô địch'],
+  ],
   ['a player in peace', () => { player(WOLF); Game.player.pkMode = 1; }, false, ['Đang ở chế độ Hòa Bình, không thể tấn công người chơi']],
   ['a player in war', () => { player(WOLF); Game.player.pkMode = 5; }, true, []],
   ['one of the team', () => { player(WOLF); Game.player.pkMode = 5; Logics.commonLogic.myTroopInfoMap = { [WOLF]: true }; }, false, []],

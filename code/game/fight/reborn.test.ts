@@ -19,7 +19,11 @@ test('who falls before the guilds\' boss reads how much less he suffers next tim
   const map: { id: number } = { id: MapIdConst.ZHANMENGBOSS_MAP };
   Object.defineProperty(Logics.mapLogic, 'mapId', { get: () => map.id });
   Logics.commonLogic.lianxuDeath = 2;
-  Common.evtMgr.listen(ModuleEvent.mozunboss_onGetDeathHurtReduce, null, () => void Common.evtMgr.dispatch(ModuleEvent.mozunboss_returnDeathHurtReduce, 'Ít hơn 20%'));
+  Common.evtMgr.listen(
+    ModuleEvent.mozunboss_onGetDeathHurtReduce,
+    null,
+    () => void Common.evtMgr.dispatch(ModuleEvent.mozunboss_returnDeathHurtReduce, 'Ít hơn 20%'),
+  );
   const panel = ReBoinInwildPanel.getView();
   panel.refresh();
   expect(panel.__lianxudeathnum.innerHTML).toBe('Ít hơn 20%');

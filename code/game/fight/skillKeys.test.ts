@@ -18,7 +18,11 @@ const skill = (type: number, tag = 0) => [1000 * type + 1, { id: 1000 * type + 1
 
 beforeEach(() => {
   vi.useFakeTimers();
-  testGame({ itemtype: { 7: { id: 7, name: 'Hồn', rank: 1 } }, magiceffecttype: Object.fromEntries([skill(101), skill(103), skill(104, 2), skill(204, 2), skill(106), skill(8001), skill(8002), skill(8003)]), makeovertype: { [10 * coreOf(SPIRIT) + 1]: { magic1: 8_002_001 }, [10 * coreOf(NEXT) + 1]: { magic1: 8_003_001 } } });
+  testGame({
+    itemtype: { 7: { id: 7, name: 'Hồn', rank: 1 } },
+    magiceffecttype: Object.fromEntries([skill(101), skill(103), skill(104, 2), skill(204, 2), skill(106), skill(8001), skill(8002), skill(8003)]),
+    makeovertype: { [10 * coreOf(SPIRIT) + 1]: { magic1: 8_002_001 }, [10 * coreOf(NEXT) + 1]: { magic1: 8_003_001 } },
+  });
   Logics.mainScreenLogic = { updateSkill() {}, startCoolDown() {}, getRegisterNotifyData() {} } as never;
 });
 

@@ -41,7 +41,13 @@ const MOST_IDLE = 10;
 const ON_TIPS_LAYER = 6;
 
 /** By scheme: how far the place is scattered, sideways and up and down, and a fixed shift down. */
-const scatter: Readonly<Record<number, readonly [x: number, y: number, down: number]>> = { 1: [60, 120, 0], 3: [30, 40, 0], 4: [20, 30, 0], 5: [0, 20, 0], [ON_TIPS_LAYER]: [0, 0, 50] };
+const scatter: Readonly<Record<number, readonly [x: number, y: number, down: number]>> = {
+  1: [60, 120, 0],
+  3: [30, 40, 0],
+  4: [20, 30, 0],
+  5: [0, 20, 0],
+  [ON_TIPS_LAYER]: [0, 0, 50],
+};
 
 const eases: Readonly<Record<string, EaseFunction>> = {
   strongOut: Ease.strongOut, strongIn: Ease.strongIn, expoInOut: Ease.expoInOut, backOut: Ease.backOut, quadOut: Ease.quadOut, backIn: Ease.backIn,

@@ -123,7 +123,9 @@ function isOutgrown(item: Item): boolean {
 
 /** All of it in the pack. */
 export function outgrownGear(): Item[] {
-  return Object.values(Logics.itemLogic.itemPack.getItemPack(GEAR).container).filter((item) => item.isEquipNormal() && item.isResolveEquip() && isOutgrown(item));
+  return Object.values(Logics.itemLogic.itemPack.getItemPack(GEAR).container).filter(
+    (item) => item.isEquipNormal() && item.isResolveEquip() && isOutgrown(item),
+  );
 }
 
 /** EXP medicines, each with the last level that it is for. */

@@ -160,7 +160,9 @@ export class BodyAwakening extends Awakening<RowOf<typeof privileges>> {
     bus.listen(ModuleEvent.queryGodEquipActivation, this, (byType) => this.store({ activationInfo: byType }));
     bus.listen(ModuleEvent.updateGodEquipActivation, this, this.onUpdate);
     bus.listen(ModuleEvent.queryGodEquipAttr, this, (byType) => this.store({ activationInfoAttr: byType }));
-    bus.listen(ModuleEvent.updateTypeGodEquipAttr, this, (entry) => this.store({ activationInfoAttr: { ...this.activationInfoAttr, [entry.comboType]: entry } }));
+    bus.listen(ModuleEvent.updateTypeGodEquipAttr, this, (entry) =>
+      this.store({ activationInfoAttr: { ...this.activationInfoAttr, [entry.comboType]: entry } }),
+    );
   }
 
   override loginOk(): void {
@@ -261,7 +263,11 @@ export class BodyAwakening extends Awakening<RowOf<typeof privileges>> {
 export class RealmAwakening extends Awakening<RowOf<typeof realmAwakenings>> {
   constructor() {
     super(realmMaterials);
-    Common.evtMgr.listen(ItemEvents.SLOT_RAISED, this, (step: GrowthStep, position) => step === growthSteps.realmAwakening && this.done(position, realmAwakenings.row(position)));
+    Common.evtMgr.listen(
+      ItemEvents.SLOT_RAISED,
+      this,
+      (step: GrowthStep, position) => step === growthSteps.realmAwakening && this.done(position, realmAwakenings.row(position)),
+    );
   }
 
   getTypeActLev(position: number): number {

@@ -13,7 +13,10 @@ export const EquipBaseStringTable = {
   mozunXQPart1Strs: ['Lv%1', 'Lv%1: %2', "<font color='#626262'>Chưa khảm (Đạt phẩm chất %1 kích hoạt Khảm)</font><br/>"],
   /** Those of a place that are at their top, and what all of them bring. */
   mozunXQPart2Strs: [
-    "Số lượng khảm Nguyệt Linh max cấp vị trí hiện tại: <font color='%2'> (%1/5)</font>", "<font color='%1'>Chưa kích hoạt</font>", "<font color='%1'>Đã kích hoạt</font>", '【%1】:%2',
+    "Số lượng khảm Nguyệt Linh max cấp vị trí hiện tại: <font color='%2'> (%1/5)</font>",
+    "<font color='%1'>Chưa kích hoạt</font>",
+    "<font color='%1'>Đã kích hoạt</font>",
+    '【%1】:%2',
   ],
   colours: ['Trắng', 'Lục', 'Lam', 'Tím', 'Cam', 'Vàng', 'Đỏ', 'Hồng', 'Thái'],
 } as const;

@@ -53,7 +53,16 @@ export class ExchangeLogic extends LogicBase {
     if (this._isLoginOk) return;
     for (const row of pointGoods.rows()) {
       const { id, itemtype, itemnum = 1, scoreneed, sort = 0, sortc = 0, displayorder = 0 } = row;
-      const offer: ExchangeVo = { id, itemType: itemtype, itemNum: itemnum, scoreNeed: scoreneed, sort, sortc, displayOrder: displayorder, maxBuyNum: limitOf(row) };
+      const offer: ExchangeVo = {
+        id,
+        itemType: itemtype,
+        itemNum: itemnum,
+        scoreNeed: scoreneed,
+        sort,
+        sortc,
+        displayOrder: displayorder,
+        maxBuyNum: limitOf(row),
+      };
       this.exchangeDatas[id] = offer;
       (this.exchangeDatasbySort[sortc] ??= []).push(offer);
     }

@@ -80,5 +80,11 @@ const isPackTold = (): boolean => Logics.notifyLogic.getShowView(GameFunNumber.P
 function isOfUse(item: Item): boolean {
   const { itemLogic } = Logics;
   if (item.itemTypeId === SPECIALITEM.PACKAGE_YAOSHI && !itemLogic.cellsAtHand) return false;
-  return itemLogic.itemPack.has(item.id) && offerOf(item) !== undefined && !item.checkHasOutTime() && !itemLogic.isActiveAlready(item.itemTypeId) && !(item.isExpMedecine() && itemLogic.getExpUseOverLimit());
+  return (
+    itemLogic.itemPack.has(item.id) &&
+    offerOf(item) !== undefined &&
+    !item.checkHasOutTime() &&
+    !itemLogic.isActiveAlready(item.itemTypeId) &&
+    !(item.isExpMedecine() && itemLogic.getExpUseOverLimit())
+  );
 }

@@ -42,7 +42,8 @@ export class ForgeLogic extends LogicBase {
 
   override loginOk(): void {
     super.loginOk();
-    for (let position = P.ITEMPOSITION_GODWEAPONSPEEQUIP_START; position <= P.ITEMPOSITION_GODWEAPONEQUIP_END; position++) Game.commander.item.toQueryFallEquipPos(position);
+    for (let position = P.ITEMPOSITION_GODWEAPONSPEEQUIP_START; position <= P.ITEMPOSITION_GODWEAPONEQUIP_END; position++)
+      Game.commander.item.toQueryFallEquipPos(position);
   }
 
   /** Hands the growth of a place to its pieces again, and tells everybody. */

@@ -54,7 +54,11 @@ export class GearModule extends ModuleBase {
    * `ofPlaces`: what anybody's gear of the line gives, where that is more than its places do. `checks`: what else its red dot tells,
    * or tells in another way.
    */
-  constructor(readonly name: EquipLineName, private readonly ofPlaces: (gear: KnownGear) => readonly BaseAttribute[] = (gear) => [new GearTotal(name, undefined, 0, { gear })], checks: Checks = {}) {
+  constructor(
+    readonly name: EquipLineName,
+    private readonly ofPlaces: (gear: KnownGear) => readonly BaseAttribute[] = (gear) => [new GearTotal(name, undefined, 0, { gear })],
+    checks: Checks = {},
+  ) {
     super();
     const skills = (this.skills = (equipLines[name] as EquipLine).skills && new GearSkills(name, SKILLS));
     this.totals = [...ofPlaces(ownGear), ...(skills ? [skills] : [])];

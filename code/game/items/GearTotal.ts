@@ -35,7 +35,12 @@ export class GearTotal extends BaseAttribute {
   private readonly terms: readonly Term[];
 
   /** Totals of one line are told apart by `part`. */
-  constructor(private readonly name: EquipLineName, private readonly places: Places = equipLines[name], part = 0, { terms = usual, gear = ownGear, joins = (equipLines[name] as EquipLine).joins ?? 'role' }: Options = {}) {
+  constructor(
+    private readonly name: EquipLineName,
+    private readonly places: Places = equipLines[name],
+    part = 0,
+    { terms = usual, gear = ownGear, joins = (equipLines[name] as EquipLine).joins ?? 'role' }: Options = {},
+  ) {
     super(true, gear === ownGear ? { joins, id: (equipLines[name] as EquipLine).fn!, part } : undefined);
     this.positions = between(places);
     this.terms = terms;

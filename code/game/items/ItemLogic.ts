@@ -71,14 +71,17 @@ export class ItemLogic extends SpecialItems {
   /** Stacks of them that have just been asked for. */
   private readonly asked = new Set<number>();
   /** The revelation piece that belongs to each piece on the body, by position. */
-  readonly normaltoshenqiequip: Readonly<Record<number, number>> = Object.fromEntries(revelationOrder.map((position, i) => [position, P.ITEMPOSITION_GODREVELATIONEOUIPB + i]));
+  readonly normaltoshenqiequip: Readonly<Record<number, number>> = Object.fromEntries(
+    revelationOrder.map((position, i) => [position, P.ITEMPOSITION_GODREVELATIONEOUIPB + i]),
+  );
 
   private lookups: ItemLookups | undefined;
 
   constructor() {
     super();
     const bus = Common.evtMgr;
-    for (const reason of [ItemEvents.ITEM_EQUIP, ItemEvents.CHECK_REMIND_EQUIP, ModuleEvent.player_attribute_level_change]) bus.listen(reason, this, this.checkPackItem);
+    for (const reason of [ItemEvents.ITEM_EQUIP, ItemEvents.CHECK_REMIND_EQUIP, ModuleEvent.player_attribute_level_change])
+      bus.listen(reason, this, this.checkPackItem);
     bus.listen(ModuleEvent.player_attribute_level_change, this, this.offerNowUsable);
     bus.listen(ModuleEvent.equipbubblechange, this, this.checkPackItem);
     bus.listen(ModuleEvent.onReincarnationLevUp, this, this.checkPacketageMedecineFastUseItem);
@@ -211,7 +214,8 @@ export class ItemLogic extends SpecialItems {
     const { player } = Game;
     if (!levels.row(player.level + 1)) return false;
     let exp = 0;
-    for (let type = MEDECINE.EXPPOINT_START; type <= MEDECINE.EXPPOINT_END; type++) exp += this.checkItemCountInPackage(type) * (itemTypes.row(type)?.param1 ?? 0);
+    for (let type = MEDECINE.EXPPOINT_START; type <= MEDECINE.EXPPOINT_END; type++)
+      exp += this.checkItemCountInPackage(type) * (itemTypes.row(type)?.param1 ?? 0);
     return exp > 0 && exp * (1 + Game.commander.utilCommon.getwordexpNum()) >= (levels.row(player.level + 1)?.exp ?? 0) - player.exp;
   }
 

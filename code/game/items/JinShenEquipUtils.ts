@@ -27,7 +27,9 @@ export const JinShenEquipUtils = {
     if (!item.isEquipNormal()) return false;
     const rebirths = Logics.commonLogic.getReinLevel();
     const place = item.equipposition - ItemPosition.ITEMPOSITION_WRISTBANDS;
-    return JinShenEquipUtils.FUN_OPEN_LEVEL.some((level, body) => rebirths >= level && (Logics.itemLogic.itemEquip.get(JinShenEquipUtils.getTypeSkillEquipArr(body)[place])?.rank ?? 0) < item.rank);
+    return JinShenEquipUtils.FUN_OPEN_LEVEL.some(
+      (level, body) => rebirths >= level && (Logics.itemLogic.itemEquip.get(JinShenEquipUtils.getTypeSkillEquipArr(body)[place])?.rank ?? 0) < item.rank,
+    );
   },
 
   /** One "S" for each grade that a number of stars has reached: the first takes one star, the second two more, and so on. */

@@ -14,6 +14,15 @@ export const PackStringTable = {
   SPLIT: 'Tách bao nhiêu ra ô mới?',
   /** What can be done with an item. */
   ACTIONS: {
-    wear: 'Trang bị', use: 'Sử dụng', useAll: 'Dùng hết', choose: 'Mở quà', look: 'Xem', split: 'Tách', store: 'Cất vào kho', takeOut: 'Lấy ra', tell: 'Khoe', discard: 'Vứt bỏ',
+    wear: 'Trang bị',
+    use: 'Sử dụng',
+    useAll: 'Dùng hết',
+    choose: 'Mở quà',
+    look: 'Xem',
+    split: 'Tách',
+    store: 'Cất vào kho',
+    takeOut: 'Lấy ra',
+    tell: 'Khoe',
+    discard: 'Vứt bỏ',
   },
 };

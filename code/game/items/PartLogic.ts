@@ -83,7 +83,8 @@ export class PartLogic extends LogicBase {
   private tell(positions: ReadonlySet<number>): void {
     const { commonLogic, itemLogic: { itemEquip, itemPack, itemStorage, lineStorages } } = Logics;
     for (const { first, last, opened } of lines) {
-      if (opened && [...positions].some((position) => position >= first && position <= last)) commonLogic[opened] = commonLogic[opened].map((isOpen, i) => isOpen || positions.has(first + i));
+      if (opened && [...positions].some((position) => position >= first && position <= last))
+        commonLogic[opened] = commonLogic[opened].map((isOpen, i) => isOpen || positions.has(first + i));
     }
     for (const { container } of [itemEquip, itemPack.getItemPack(EQUIPMENT), itemStorage, ...lineStorages.map(({ items }) => items)]) {
       for (const item of Object.values(container)) if (positions.has(item.equipposition) || positions.has(item.position)) this.dress(item);

@@ -71,7 +71,9 @@ export function recipesOf(first: number, last: number): readonly Recipe[] {
   const all = recipes.rows();
   const known = chosen.get(all) ?? {};
   chosen.set(all, known);
-  return (known[`${first}-${last}`] ??= all.filter(({ group }) => group >= first && group <= last).sort((a, b) => a.group - b.group || (a.rank ?? 0) - (b.rank ?? 0)));
+  return (known[`${first}-${last}`] ??= all
+    .filter(({ group }) => group >= first && group <= last)
+    .sort((a, b) => a.group - b.group || (a.rank ?? 0) - (b.rank ?? 0)));
 }
 
 const chosen = new WeakMap<readonly Recipe[], Record<string, readonly Recipe[]>>();
@@ -160,7 +162,9 @@ export class RecipeBook<Row extends RecipeRow = Recipe> {
       const id = subgroupid ? `${group}/${subgroupid}` : String(row.id);
       entries.set(id, [...(entries.get(id) ?? []), row]);
     }
-    return [...groups].flatMap(([id, { name, entries }]) => (entries.size ? [{ id, name, entries: [...entries].map(([key, rows]) => this.entry(key, rows)) }] : []));
+    return [...groups].flatMap(([id, { name, entries }]) =>
+      entries.size ? [{ id, name, entries: [...entries].map(([key, rows]) => this.entry(key, rows)) }] : [],
+    );
   }
 
   /** An entry stays the same one, so that the choice stays with it. */

@@ -64,7 +64,10 @@ export class SlotStep<Row extends object = object> {
 
   /** Whether there is something to raise in a place: a piece, or the place itself. */
   isThere(position: number): boolean {
-    return this.gear(position).worn(position) !== undefined || (this.step.growsEmpty === true && this.positions.includes(position) && !placeRefusal(position, ownGear));
+    return (
+      this.gear(position).worn(position) !== undefined ||
+      (this.step.growsEmpty === true && this.positions.includes(position) && !placeRefusal(position, ownGear))
+    );
   }
 
   /** What is worn in a place, as it is now or after the next step, with what the step gives it. For an empty place that grows the first piece of its line stands. */

@@ -34,7 +34,8 @@ export class TimedGear {
   tell(pieces: TimedPieces): Record<number, { downTime: number; itemType: number }> {
     const { commonLogic } = Logics;
     commonLogic.downEquipPositionStatus = { ...commonLogic.downEquipPositionStatus, ...Object.fromEntries(pieces.map(({ position }) => [position, 1])) };
-    for (const { position, downTime, itemType } of pieces) this.set(position, itemType, downTime ? TimeUtils.millSecondByTimeString(downTime, PACKED_TIME) + LISTED_MS : 0);
+    for (const { position, downTime, itemType } of pieces)
+      this.set(position, itemType, downTime ? TimeUtils.millSecondByTimeString(downTime, PACKED_TIME) + LISTED_MS : 0);
     return Object.fromEntries(pieces.map(({ position, downTime, itemType }) => [position, { downTime, itemType }]));
   }
 

@@ -56,10 +56,19 @@ export class TipsXueMaiInfo extends BaseAttribute {
   override calcAttribute(): void {
     const grade = this.getCurColorData();
     if (!grade) return;
-    const pairs = [[grade.attribtype1, grade.attribtypevalue1], [grade.attribtype2, grade.attribtypevalue2], [grade.attribtype3, grade.attribtypevalue3], [grade.skilltype, grade.skillattr]] as const;
+    const pairs = [
+      [grade.attribtype1, grade.attribtypevalue1],
+      [grade.attribtype2, grade.attribtypevalue2],
+      [grade.attribtype3, grade.attribtypevalue3],
+      [grade.skilltype, grade.skillattr],
+    ] as const;
     for (const [type, value] of pairs) if (type) this.addValue(type, value ?? 0);
     const level = this.getCurData();
-    const paged = [[grade.attribtype1, PropertyEnum.PROPERTY_ATK, level?.atk], [grade.attribtype2, PropertyEnum.PROPERTY_PHYDEF, level?.def], [grade.attribtype3, PropertyEnum.PROPERTY_LIFE, level?.life]] as const;
+    const paged = [
+      [grade.attribtype1, PropertyEnum.PROPERTY_ATK, level?.atk],
+      [grade.attribtype2, PropertyEnum.PROPERTY_PHYDEF, level?.def],
+      [grade.attribtype3, PropertyEnum.PROPERTY_LIFE, level?.life],
+    ] as const;
     for (const [has, type, value] of paged) if (has && value) this.addValue(type + 100 * this.page, value);
   }
 

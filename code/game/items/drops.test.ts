@@ -21,7 +21,12 @@ const KNB = 5;
 const ground = new Map<number, MapItem>();
 const tips: string[] = [];
 const walks: unknown[][] = [];
-const player = { id: 7, nodeX: 10, nodeY: 10, rangeTrigger: (caller: object, handler: (id: number) => void, _range: number, _x: number, _y: number, id: number) => void handler.call(caller, id) };
+const player = {
+  id: 7,
+  nodeX: 10,
+  nodeY: 10,
+  rangeTrigger: (caller: object, handler: (id: number) => void, _range: number, _x: number, _y: number, id: number) => void handler.call(caller, id),
+};
 
 /** Lies so many nodes east of the role. */
 function lie(id: number, itemType: number, away: number, more: Partial<MapItem> = {}): MapItem {
@@ -33,7 +38,8 @@ function lie(id: number, itemType: number, away: number, more: Partial<MapItem> 
 beforeEach(() => {
   testGame({
     itemtype: {
-      [PALE]: { id: PALE, name: 'a', equipposition: P.ITEMPOSITION_WEAPON, color: 3 }, [BRIGHT]: { id: BRIGHT, name: 'b', equipposition: P.ITEMPOSITION_WEAPON, color: 4 },
+      [PALE]: { id: PALE, name: 'a', equipposition: P.ITEMPOSITION_WEAPON, color: 3 },
+      [BRIGHT]: { id: BRIGHT, name: 'b', equipposition: P.ITEMPOSITION_WEAPON, color: 4 },
       [THING]: { id: THING, name: 'c', color: 3 }, [PILL]: { id: PILL, name: 'd' }, [RED]: { id: RED, name: 'e', color: 6 },
       [REVELATION]: { id: REVELATION, name: 'f', equipposition: P.ITEMPOSITION_GODREVELATIONEOUIPB },
     },

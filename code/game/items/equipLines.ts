@@ -220,7 +220,8 @@ for (const name of lineNames) {
     const other = takes(position);
     if (!other) continue;
     StringTable.EQUIP_RESOURCE[position] = StringTable.EQUIP_RESOURCE[other];
-    StringTable.EQUIP_POSITION_NAME[position] = `${pages?.names?.[Math.floor((position - first) / pages.size)] ?? ''} · ${StringTable.EQUIP_POSITION_NAME[other]}`;
+    StringTable.EQUIP_POSITION_NAME[position] =
+      `${pages?.names?.[Math.floor((position - first) / pages.size)] ?? ''} · ${StringTable.EQUIP_POSITION_NAME[other]}`;
   }
 }
 

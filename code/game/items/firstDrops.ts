@@ -41,7 +41,9 @@ export function stateOf(marks: Marks | undefined, id: number): number {
 
 /** The skills that were won, level by type. They also strengthen whoever wears Valdor gear. */
 export const skillsWon = (marks: Marks | undefined): Record<number, number> =>
-  Object.fromEntries(pieces.rows().flatMap(({ id, magicid }) => (magicid && stateOf(marks, id) === State.claimed ? [[Math.floor(magicid / 1000), magicid % 1000]] : [])));
+  Object.fromEntries(
+    pieces.rows().flatMap(({ id, magicid }) => (magicid && stateOf(marks, id) === State.claimed ? [[Math.floor(magicid / 1000), magicid % 1000]] : [])),
+  );
 
 /** What such a skill adds to attack, defence and life, in 1/10000. */
 const HEAVEN = 100;

@@ -42,7 +42,10 @@ export function isFilled(gear: Gear, { first, last }: Places, atTop = false, isB
 }
 
 /** Every piece of the page before is at its top; `why` names that page, counted from 0. */
-export const afterPage = (why: (before: number) => string, isBelowTop = canRise): Gate => (gear, { before, page }) => (!before || isFilled(gear, before, true, isBelowTop) ? undefined : why(page - 1));
+export const afterPage =
+  (why: (before: number) => string, isBelowTop = canRise): Gate =>
+  (gear, { before, page }) =>
+    !before || isFilled(gear, before, true, isBelowTop) ? undefined : why(page - 1);
 /** Every piece of the page before has the last rank of its colour. */
 export const afterRanksBefore = afterPage(() => 'Trang bị của trang trước chưa đạt cấp tối đa', hasNextRank);
 

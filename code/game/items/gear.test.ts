@@ -26,12 +26,23 @@ import { slotTip } from './slotTip';
 const fire = P.ITEMPOSITION_FIRE_BEGIN;
 const valdor = P.ITEMPOSITION_PRIMITIVEEQUIPB;
 const typeOf = (position: number, code = 1001): number => 100_000_000 + 100_000 * position + code;
-const suit = (id: number, more = {}) => ({ id, attrb1_1: A.PROPERTY_ATK, num1_1: 100 * id, attrb1_2: A.PROPERTY_PHYDEF, num1_2: 0, attrb1_3: A.PROPERTY_LIFE, num1_3: 1000, ...more });
+const suit = (id: number, more = {}) => ({
+  id,
+  attrb1_1: A.PROPERTY_ATK,
+  num1_1: 100 * id,
+  attrb1_2: A.PROPERTY_PHYDEF,
+  num1_2: 0,
+  attrb1_3: A.PROPERTY_LIFE,
+  num1_3: 1000,
+  ...more,
+});
 
 /** The tables know one piece for each place, of the set given. */
 function start(first: number, sets: readonly (number | undefined)[], more: Record<string, Record<number, object>> = {}, values: object = {}): void {
   testGame({
-    itemtype: Object.fromEntries(sets.map((equipsetid1, i) => [typeOf(first + i), { id: typeOf(first + i), name: `${i}`, equipposition: first + i, equipsetid1, atk: 1, ...values }])),
+    itemtype: Object.fromEntries(
+      sets.map((equipsetid1, i) => [typeOf(first + i), { id: typeOf(first + i), name: `${i}`, equipposition: first + i, equipsetid1, atk: 1, ...values }]),
+    ),
     reelsuit: { 3: suit(3), 5: suit(5) }, ...more,
   });
 }
@@ -68,7 +79,11 @@ test.each([
   { name: 'the set says that none do', sets: [5, 5, 5, 5], flag: 1, atk: 0, life: 0 },
 ])('sets of the gold gear of looks: $name', ({ sets, flag, atk, life }) => {
   const first = P.WAIGUANEQUIP_ONE_B;
-  start(first, sets, { reelsuit: Object.fromEntries([3, 5].map((id) => [id, { id, flag, attrb1_1: A.PROPERTY_ATK, num1_1: 100 * id, attrb2_1: A.PROPERTY_LIFE, num2_1: 10 * id }])) });
+  start(first, sets, {
+    reelsuit: Object.fromEntries(
+      [3, 5].map((id) => [id, { id, flag, attrb1_1: A.PROPERTY_ATK, num1_1: 100 * id, attrb2_1: A.PROPERTY_LIFE, num2_1: 10 * id }]),
+    ),
+  });
   const total = new GearTotal('isWaiGuanUpLevelEquip', { first, last: first + 3 });
   sets.forEach((_, i) => wear(typeOf(first + i)));
   expect([total.atk - sets.length, total.life]).toEqual([atk, life]);
@@ -116,7 +131,12 @@ test('an answer need not name the place that was asked to grow, nor the one leve
 });
 
 test('of Valdor pieces only the main attribute counts; each group has its own set', () => {
-  start(valdor, Array.from({ length: 12 }, (_, i) => (i < 6 ? 3 : 5)), { primitiveequipuplev: { [1000 * valdor + 1]: { id: 1, atk: 70, life: 700 } } }, { atk: 10, def: 10, life: 10 });
+  start(
+    valdor,
+    Array.from({ length: 12 }, (_, i) => (i < 6 ? 3 : 5)),
+    { primitiveequipuplev: { [1000 * valdor + 1]: { id: 1, atk: 70, life: 700 } } },
+    { atk: 10, def: 10, life: 10 },
+  );
   const total = new GearTotal('isValdorEquip');
   for (let i = 0; i < 11; i++) wear(typeOf(valdor + i));
   Logics.partLogic.setSlot(valdor, { param1: 1 });
@@ -139,7 +159,12 @@ test('a Valdor place that lacks both material and grades first tells the materia
   wear(typeOf(valdor + 1));
   refusals.push(level.refusal(valdor), level.refusal(valdor + 1));
   expect(refusals).toEqual([
-    'Hãy mặc trang bị trước', { item: material, num: 5 }, 'Tính năng nâng cấp Valdor chưa mở', 'Chưa mặc đủ trang bị đạt phẩm chất yêu cầu', undefined, 'Đã đạt cấp tối đa',
+    'Hãy mặc trang bị trước',
+    { item: material, num: 5 },
+    'Tính năng nâng cấp Valdor chưa mở',
+    'Chưa mặc đủ trang bị đạt phẩm chất yêu cầu',
+    undefined,
+    'Đã đạt cấp tối đa',
   ]);
 });
 
@@ -160,7 +185,11 @@ describe('the pages of the investiture open one after the other', () => {
     start(first, Array.from({ length: 8 }, () => 0), { ...rows(isTop) });
     for (let i = 0; i < pieces; i++) wear(typeOf(first + i));
     expect(states()).toEqual([isOpen, isOpen, 'Hãy mặc trang bị trước']);
-    expect([placeRefusal(second, ownGear), Logics.commonLogic.checkFengShenEquipPosCanUse(second), Logics.commonLogic.checkFengShenSuitMaxLev(0)]).toEqual([isOpen ? undefined : 'Cần tất cả các vị trí đạt Max Bậc Trang Bị Na Tra', isOpen, isOpen]);
+    expect([placeRefusal(second, ownGear), Logics.commonLogic.checkFengShenEquipPosCanUse(second), Logics.commonLogic.checkFengShenSuitMaxLev(0)]).toEqual([
+      isOpen ? undefined : 'Cần tất cả các vị trí đạt Max Bậc Trang Bị Na Tra',
+      isOpen,
+      isOpen,
+    ]);
   });
 });
 
@@ -191,7 +220,8 @@ test("another player's line is summed up by what he wears and has grown, and joi
   Object.assign(Game.jsons, { iceandsnowequipuplev: { [1000 * place + 2]: { id: 1, atk: 40 } } });
   Game.jsons.itemtype = { ...Game.jsons.itemtype, [typeOf(place)]: { id: typeOf(place), name: '', equipposition: place, atk: 5 } };
   const worn = (Logics.itemLogic.otherItemEquip[id] = new ItemEquipContainer());
-  for (const type of [place, ...Array.from({ length: 8 }, (_, i) => fire + i)].map((at) => typeOf(at))) worn.put(Object.assign(Item.fromTypeId(type), { ownerid: id, position: Item.fromTypeId(type).equipposition }));
+  for (const type of [place, ...Array.from({ length: 8 }, (_, i) => fire + i)].map((at) => typeOf(at)))
+    worn.put(Object.assign(Item.fromTypeId(type), { ownerid: id, position: Item.fromTypeId(type).equipposition }));
   Logics.profileLogic.getotherPlayerequipPart(id).info[place] = Object.assign(new EquipPartInfo(place), { param1: 2 });
   const totals = (['isFireEquip', 'isIceSnowEquip'] as const).map((name) => new GearTotal(name, undefined, 0, { gear: gearOf(id) }));
   expect([totals.map(({ atk }) => atk), new GearTotal('isFireEquip').atk, totals[0].joining]).toEqual([[8 + 300, 45], 0, undefined]);
@@ -208,7 +238,9 @@ test('where a share stands among the terms says whether it raises the sets', () 
 test('a skill counts stars; one that comes by itself has the highest level that is reached', () => {
   start(fire, [0, 0]);
   const skill = (more: object) => ({ type: 9, name: '', ...more });
-  Object.assign(Game.jsons, { magiceffecttype: { 9001: skill({ id: 9001, param0: 2 }), 9002: skill({ id: 9002, param0: 5 }), 9003: skill({ id: 9003, param0: 9 }) } });
+  Object.assign(Game.jsons, {
+    magiceffecttype: { 9001: skill({ id: 9001, param0: 2 }), 9002: skill({ id: 9002, param0: 5 }), 9003: skill({ id: 9003, param0: 9 }) },
+  });
   const places = { first: fire, last: fire + 1 };
   const stars: LineSkill = { type: 9, counts: goodPlaces(places, (gear, position, { param0 = 0 }) => gear.growth(position).param1 >= param0) };
   for (const position of [fire, fire + 1]) Logics.partLogic.setSlot(position, { param1: position === fire ? 9 : 5 });

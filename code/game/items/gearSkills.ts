@@ -13,7 +13,11 @@ import { ItemEvents } from './ItemEvents';
 import { byRow } from './skillCounts';
 
 /** Why the gear is not good enough for the next level of a skill, whoever asks. */
-export function learnRefusal(next: SkillRow | undefined, gear: Gear, { counts = byRow, lack = 'Trang bị đạt yêu cầu chưa đủ (%1/%2)' }: Partial<LineSkill> = {}): string | undefined {
+export function learnRefusal(
+  next: SkillRow | undefined,
+  gear: Gear,
+  { counts = byRow, lack = 'Trang bị đạt yêu cầu chưa đủ (%1/%2)' }: Partial<LineSkill> = {},
+): string | undefined {
   if (!next) return 'Kỹ năng đã đạt cấp tối đa';
   const count = counts(next, gear);
   const { have, of } = count;
@@ -111,7 +115,13 @@ export class GearSkills extends BaseAttribute {
       const { type, follows, fun, isGranted, isSeen, isThere, isTold } = skill;
       const learned = (isGranted && !(isTold && gear === ownGear) ? grantedBy(gear, skill) : theirs[i]) || 0;
       const isNext = isSeen?.(gear) !== false && (!follows || theirs[i - 1] > 0);
-      return { skill, isShown: isThere?.(gear) !== false && (fun === undefined || gear.owner.opens(fun)) && (learned > 0 || isNext), id: learned || 1000 * type + 1, isLearned: learned > 0, next: levelAfter(learned || 1000 * type) };
+      return {
+        skill,
+        isShown: isThere?.(gear) !== false && (fun === undefined || gear.owner.opens(fun)) && (learned > 0 || isNext),
+        id: learned || 1000 * type + 1,
+        isLearned: learned > 0,
+        next: levelAfter(learned || 1000 * type),
+      };
     });
   }
 
@@ -130,7 +140,8 @@ export class GearSkills extends BaseAttribute {
     if (!can(this.refusal(one), true)) return;
     once(() => {
       if (this.ask) this.ask(one.skill, one.next!);
-      else if (this.line.learn !== undefined) Game.commander.item.sendMsgEquip11Params(this.line.learn, this.line.isByPlace ? this.line.each.indexOf(one.skill) + 1 : one.next!.id);
+      else if (this.line.learn !== undefined)
+        Game.commander.item.sendMsgEquip11Params(this.line.learn, this.line.isByPlace ? this.line.each.indexOf(one.skill) + 1 : one.next!.id);
     });
   }
 }

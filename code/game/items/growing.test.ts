@@ -8,7 +8,10 @@ test.each([
   { name: 'experience by the level, cultivation by the stars of rebirth', level: 20, rebirth: 3, expected: [2000, 60, 5] },
   { name: 'beyond the last level as at the last, and before the first rebirth as at the first star', level: 99, rebirth: 0, expected: [3000, 20, 5] },
 ])('prizes that grow: $name', ({ level, rebirth, expected }) => {
-  testGame({ levupexp: { 20: { id: 20, standardexp: 200 }, 21: { id: 21, standardexp: 300 } }, reincarnat: { 1: { xwefficiency: 10 }, 3: { xwefficiency: 30 } } });
+  testGame({
+    levupexp: { 20: { id: 20, standardexp: 200 }, 21: { id: 21, standardexp: 300 } },
+    reincarnat: { 1: { xwefficiency: 10 }, 3: { xwefficiency: 30 } },
+  });
   Game.player.level = level;
   Logics.commonLogic.reincarnationLevel = rebirth;
   expect(growing('7*10,45*2,980000715*5').map(({ num }) => num)).toEqual(expected);

@@ -5,7 +5,17 @@ import type { Table } from '#game/data/table';
 import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import type { Progress } from '#game/player/progress';
 import { StringUtils } from '#game/utils/StringUtils';
-import { type EquipLine, equipLines, type EquipLineName, type GearSet, lineAt, mainAttribute, type Places, type PositionTest, positionTests } from './equipLines';
+import {
+  type EquipLine,
+  equipLines,
+  type EquipLineName,
+  type GearSet,
+  lineAt,
+  mainAttribute,
+  type Places,
+  type PositionTest,
+  positionTests,
+} from './equipLines';
 import { isNoWay } from './anyPieces';
 import { inRanges } from './itemFamilies';
 import { type ItemTypeRow, itemTypes, upLevels } from './itemTables';
@@ -104,7 +114,14 @@ const [notWorn] = StringTable.DLG_EQUIP_FORGE_STRINGS_NEW;
 const TOP = 'Đã đạt cấp tối đa';
 
 /** What all lines have: a piece becomes the next one. */
-const up: GrowthStep = { level: 'type', rows: upLevels, key: (_, type) => type, gives: 'all', act: EquipForgeAction.EquiprorgeAction_PublicEquipUpLevel, ask: [PLACE] };
+const up: GrowthStep = {
+  level: 'type',
+  rows: upLevels,
+  key: (_, type) => type,
+  gives: 'all',
+  act: EquipForgeAction.EquiprorgeAction_PublicEquipUpLevel,
+  ask: [PLACE],
+};
 
 type Lines = typeof equipLines;
 type Steps<Line> = Line extends { steps: infer S } ? S : never;
@@ -159,7 +176,8 @@ export function stepOf(act: number, values: readonly number[]): { step: GrowthSt
   for (const step of allSteps) {
     if (step.act !== act || !step.ask) continue;
     const position = values[step.ask.indexOf(PLACE)];
-    if (growsBy(step, position) && step.ask.every((value, i) => value === PLACE || value === values[i])) return { step, position, level: step.isOnce ? 1 : values[step.ask.length] };
+    if (growsBy(step, position) && step.ask.every((value, i) => value === PLACE || value === values[i]))
+      return { step, position, level: step.isOnce ? 1 : values[step.ask.length] };
   }
   return undefined;
 }
@@ -172,7 +190,8 @@ export function nextRow<Row extends object>(step: GrowthStep<Row>, position: num
 }
 
 /** Which of the things that its row names a step takes: some lines ask for the first ones alone. */
-export const takenBy = <Named>({ level }: GrowthStep, position: number, named: readonly Named[]): readonly Named[] => named.slice(0, level === 'type' ? lineAt(position)?.up?.costs : undefined);
+export const takenBy = <Named>({ level }: GrowthStep, position: number, named: readonly Named[]): readonly Named[] =>
+  named.slice(0, level === 'type' ? lineAt(position)?.up?.costs : undefined);
 
 /** Somebody's gear as it would be with a piece in its place. */
 export const withPiece = <Kind extends Gear>(gear: Kind, piece: ItemTypeRow): Kind =>
@@ -186,7 +205,12 @@ export const isEarly = (step: GrowthStep, position: number, gear: Gear): boolean
 };
 
 /** Why a place does not reach its next row; with `short`, what the costs say. */
-export function growthRefusal<Short = never>(step: GrowthStep, position: number, gear: Gear, short: (next: object) => Short | undefined = () => undefined): string | Short | undefined {
+export function growthRefusal<Short = never>(
+  step: GrowthStep,
+  position: number,
+  gear: Gear,
+  short: (next: object) => Short | undefined = () => undefined,
+): string | Short | undefined {
   const [piece, line] = [gear.worn(position), lineAt(position)];
   if (!piece && !step.growsEmpty) return line?.empty ?? notWorn;
   if (isEarly(step, position, gear)) return StringUtils.format(line?.up?.early ?? '', StringTable.EQUIP_POSITION_NAME[position]);
@@ -207,7 +231,9 @@ export function gainOf({ attack = '', body = '', gives, share }: GrowthStep, row
   const cells = row as Readonly<Record<string, number | undefined>>;
   const gain = { atk: 0, def: 0, life: 0, bati: cells[body] ?? 0 };
   if (gives === 'named') return { ...gain, [EProperty[cells.attrtype ?? 0]]: cells.attr ?? 0 };
-  for (const key of basics) if (gives === 'all' || key === main) gain[key] = (cells[key] ?? 0) + Math.floor(((piece[key] ?? 0) * (cells[typeof share === 'object' ? share[key] : (share ?? '')] ?? 0)) / 10_000);
+  for (const key of basics)
+    if (gives === 'all' || key === main)
+      gain[key] = (cells[key] ?? 0) + Math.floor(((piece[key] ?? 0) * (cells[typeof share === 'object' ? share[key] : (share ?? '')] ?? 0)) / 10_000);
   gain.atk += cells[attack] ?? 0;
   return gain;
 }
@@ -218,7 +244,10 @@ export function gainsOf(gear: Gear, positions: Iterable<number>, steps = allStep
   for (const position of positions) {
     const piece = gear.worn(position);
     for (const step of steps) {
-      const row = (piece || step.isBare) && step.level !== 'type' && growsBy(step, position) ? step.rows.row(step.key(position, levelOf(step, gear.growth(position)))) : undefined;
+      const row =
+        (piece || step.isBare) && step.level !== 'type' && growsBy(step, position)
+          ? step.rows.row(step.key(position, levelOf(step, gear.growth(position))))
+          : undefined;
       if (!row) continue;
       const gain = gainOf(step, row, position, piece ?? {});
       for (const key of [...basics, 'bati'] as const) sum[key] += gain[key];

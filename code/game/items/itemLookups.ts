@@ -6,7 +6,14 @@ import { ItemPosition as P } from './ItemPosition';
 export const lookStars = table('skinunrealstar', {
   id: num,
   item1: maybeNum, num1: maybeNum,
-  attrtype1: maybeNum, attrvalue1: maybeNum, attrtype2: maybeNum, attrvalue2: maybeNum, attrtype3: maybeNum, attrvalue3: maybeNum, attrtype4: maybeNum, attrvalue4: maybeNum,
+  attrtype1: maybeNum,
+  attrvalue1: maybeNum,
+  attrtype2: maybeNum,
+  attrvalue2: maybeNum,
+  attrtype3: maybeNum,
+  attrvalue3: maybeNum,
+  attrtype4: maybeNum,
+  attrvalue4: maybeNum,
   /** Percent of attack, defence and life. */
   allattrdd: maybeNum,
   skill1: maybeNum, skill2: maybeNum, skill3: maybeNum, skill4: maybeNum, skill5: maybeNum,
@@ -37,7 +44,12 @@ const ECHO_TYPE = 5;
 const [BODY, CHARM] = [950000001, 950000002];
 const echoItems: Readonly<Record<number, number>> = {
   [P.ITEMPOSITION_HELMET]: 950000010, [P.ITEMPOSITION_GLOVES]: 950000019,
-  [P.ITEMPOSITION_WRISTBANDS]: BODY, [P.ITEMPOSITION_BELT]: BODY, [P.ITEMPOSITION_SHOES]: BODY, [P.ITEMPOSITION_CLOTH]: BODY, [P.ITEMPOSITION_WEAPON]: BODY, [P.ITEMPOSITION_RING]: BODY,
+  [P.ITEMPOSITION_WRISTBANDS]: BODY,
+  [P.ITEMPOSITION_BELT]: BODY,
+  [P.ITEMPOSITION_SHOES]: BODY,
+  [P.ITEMPOSITION_CLOTH]: BODY,
+  [P.ITEMPOSITION_WEAPON]: BODY,
+  [P.ITEMPOSITION_RING]: BODY,
   [P.ITEMPOSITION_NECKLACE]: CHARM, [P.ITEMPOSITION_TROUSERS]: CHARM, [P.ITEMPOSITION_WEKJIN]: CHARM, [P.ITEMPOSITION_BRACELET]: CHARM,
 };
 

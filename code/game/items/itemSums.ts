@@ -40,7 +40,8 @@ function growBy(sum: Sum, share: number): void {
 const mainOf = (piece: Piece): number => valueOf(piece, mainAttribute(piece.equipposition ?? 0));
 
 /** Key of the forging row at the present level of a holy beast's slot: kind 1 its shape, 2 its totem. */
-export const holyBeastRow = (position: number, kind: number, gear: Gear): number => forgingRow(kind)(position, gear.growth(position)[kind === 1 ? 'param1' : 'param2']);
+export const holyBeastRow = (position: number, kind: number, gear: Gear): number =>
+  forgingRow(kind)(position, gear.growth(position)[kind === 1 ? 'param1' : 'param2']);
 
 /** A missing row or worn piece leaves out its own step only. */
 const sumSteps: Readonly<Record<SumStep, SumRule>> = {
@@ -105,7 +106,8 @@ const sumSteps: Readonly<Record<SumStep, SumRule>> = {
 
   divineWeaponMain(sum, piece, gear) {
     const { equipposition: position = 0 } = piece;
-    const percent = (castings.row(divineWeaponCasting(gear))?.attr ?? 0) + (divineWeaponSteps.row(1_000_000 + 1000 * position + gear.growth(position).param1)?.attr2 ?? 0);
+    const percent =
+      (castings.row(divineWeaponCasting(gear))?.attr ?? 0) + (divineWeaponSteps.row(1_000_000 + 1000 * position + gear.growth(position).param1)?.attr2 ?? 0);
     sum.addValue(mainAttribute(position), mainOf(piece) * (1 + percent / 10_000));
   },
 
@@ -150,7 +152,8 @@ export function wornSet(first: number, last: number, gear: Gear = ownGear): numb
 /** The least dragon-casting level of all divine weapons; 0 while a place is empty. */
 export function divineWeaponCasting(gear: Gear = ownGear): number {
   let least = Infinity;
-  for (let position = P.ITEMPOSITION_GODWEAPONEQUIP_START; position <= P.ITEMPOSITION_GODWEAPONEQUIP_END; position++) least = Math.min(least, gear.worn(position) ? Math.floor(gear.growth(position).param2) : 0);
+  for (let position = P.ITEMPOSITION_GODWEAPONEQUIP_START; position <= P.ITEMPOSITION_GODWEAPONEQUIP_END; position++)
+    least = Math.min(least, gear.worn(position) ? Math.floor(gear.growth(position).param2) : 0);
   return least;
 }
 
@@ -212,7 +215,12 @@ const counters: Readonly<Record<number, { attribute: number; common: number; at?
   22: { attribute: PROPERTY_ATK, common: 15 },
 };
 
-export function spiritBeastEffect(position: number, kind: number, p2: number, gear: Gear = ownGear): { attribute: number; common: number; value: number } | undefined {
+export function spiritBeastEffect(
+  position: number,
+  kind: number,
+  p2: number,
+  gear: Gear = ownGear,
+): { attribute: number; common: number; value: number } | undefined {
   if (kind === 2 || kind === 3) {
     const colour = kind === 2 ? 5 : 6;
     const first = P.ITEMPOSITION_REALMEQUIPB1 + 12 * ((p2 % 100) - 1);

@@ -98,7 +98,17 @@ export const enchants = table('revelationenchant', {
 });
 
 /** What pieces of gear become, by type, and the materials; of what kind these are (`anyPieces`). */
-export const upLevels = table('publicequipuplevel', { id: num, materialtype: maybeNum, targetequip: maybeNum, item1: maybeNum, num1: maybeNum, item2: maybeNum, num2: maybeNum, item3: maybeNum, num3: maybeNum });
+export const upLevels = table('publicequipuplevel', {
+  id: num,
+  materialtype: maybeNum,
+  targetequip: maybeNum,
+  item1: maybeNum,
+  num1: maybeNum,
+  item2: maybeNum,
+  num2: maybeNum,
+  item3: maybeNum,
+  num3: maybeNum,
+});
 
 /** What the turns of a place take: a piece of that rank. They add their attributes. */
 export const rotations = table('equiprotate', { id: num, needequip: maybeNum, atk: maybeNum, def: maybeNum, life: maybeNum });

@@ -38,7 +38,19 @@ describe('the record', () => {
   beforeEach(() => start({ itemtype: types([365]), virtualitem: { 5: { id: 5, name: 'KNB' } } }));
 
   test('keeps only the random properties that can be read, in their order', () => {
-    const record: ItemRecord = { itemId: 5, type: typeId(365), ownerId: 7, flag: 2, amount: 1, position: 1, time: 0, equipLock: 0, param1: '', param2: '10-300', param4: '12-40' };
+    const record: ItemRecord = {
+      itemId: 5,
+      type: typeId(365),
+      ownerId: 7,
+      flag: 2,
+      amount: 1,
+      position: 1,
+      time: 0,
+      equipLock: 0,
+      param1: '',
+      param2: '10-300',
+      param4: '12-40',
+    };
     const item = Item.fromAction(record);
     expect(item.randompropertyList).toEqual([new RandomProperty(10, 300), new RandomProperty(12, 40)]);
     expect(item.name).toBe('p365');
@@ -46,7 +58,14 @@ describe('the record', () => {
 
   test('of a type without a row can be asked everything', () => {
     const item = Item.fromTypeId(123);
-    expect([item.name, item.isEquip, item.isNormalYuanShen(), item.isProfileHead(), item.isSelfSystem(), item.fightPower]).toEqual(['', false, false, false, false, 0]);
+    expect([item.name, item.isEquip, item.isNormalYuanShen(), item.isProfileHead(), item.isSelfSystem(), item.fightPower]).toEqual([
+      '',
+      false,
+      false,
+      false,
+      false,
+      0,
+    ]);
     expect(Item.fromTypeId(5).name).toBe('KNB');
   });
 
@@ -68,7 +87,8 @@ describe('the text form', () => {
     const item = Object.assign(Item.fromTypeId(980000715), { id: 2 ** 40 + 1, ownerid: 9, amount: 3, position: 1, flag: 2, time: 1_700_000_000_000 });
     item.randompropertyList = [new RandomProperty(10, 300)];
     const back = Item.fromBuf(ItemUtils.Encoder(item));
-    for (const key of ['id', 'ownerid', 'itemTypeId', 'amount', 'position', 'flag', 'time', 'randompropertyList'] as const) expect(back[key]).toEqual(item[key]);
+    for (const key of ['id', 'ownerid', 'itemTypeId', 'amount', 'position', 'flag', 'time', 'randompropertyList'] as const)
+      expect(back[key]).toEqual(item[key]);
   });
 
   test.each([
@@ -80,7 +100,18 @@ describe('the text form', () => {
     expect([item.id, item.ownerid, item.equipSuitFlag, [item.attribtype1, item.attribvalue1]]).toEqual([5, 7, suit, pair]);
   });
 
-  test.each([[0, 20], [1, 10], [500, 10], [501, 11], [1000, 11], [1001, 12], [1200, 12], [1201, 13], [2600, 19], [2601, 20]])('level %i takes EXP medicine %i', (level, last) => {
+  test.each([
+    [0, 20],
+    [1, 10],
+    [500, 10],
+    [501, 11],
+    [1000, 11],
+    [1001, 12],
+    [1200, 12],
+    [1201, 13],
+    [2600, 19],
+    [2601, 20],
+  ])('level %i takes EXP medicine %i', (level, last) => {
     expect(ItemUtils.expItemType(level)).toBe(960000000 + last);
   });
 });
@@ -113,7 +144,10 @@ describe('a worn piece gives', () => {
 
   test('more as a divine weapon only when all twelve are worn', () => {
     const places = Array.from({ length: 12 }, (_, i) => P.ITEMPOSITION_GODWEAPONEQUIP_START + i);
-    start({ itemtype: types(...places.map((place) => [place, base] as [number, object])), godweapondragon: { 0: { id: 0, attr: 0 }, 2: { id: 2, attr: 5000 } } });
+    start({
+      itemtype: types(...places.map((place) => [place, base] as [number, object])),
+      godweapondragon: { 0: { id: 0, attr: 0 }, 2: { id: 2, attr: 5000 } },
+    });
     const pieces = places.slice(1).map((place) => wear(typeId(place)));
     for (const place of places) parts[place] = { param2: 2 };
     expect(pieces[0].def).toBe(100);
@@ -161,7 +195,18 @@ describe('a worn piece gives', () => {
 
 test('records of the pool come back clean', () => {
   const cell = RenderData.request();
-  const clean = { ...new RenderData(), id: 0, iconType: 'item', isDisable: false, isHover: false, isSelected: false, notClickTips: false, bubble: false, packageLock: false, notShowImgSkin: false };
+  const clean = {
+    ...new RenderData(),
+    id: 0,
+    iconType: 'item',
+    isDisable: false,
+    isHover: false,
+    isSelected: false,
+    notClickTips: false,
+    bubble: false,
+    packageLock: false,
+    notShowImgSkin: false,
+  };
   for (const name of Object.keys(clean) as (keyof RenderData)[]) Object.assign(cell, { [name]: name === 'cacheStatus' ? 1 : 'used' });
   RenderData.release(cell);
   expect({ ...cell, cacheStatus: 0 }).toEqual(clean);
@@ -182,7 +227,13 @@ test('a reward list uses its cells again and gives back those left over', () => 
 });
 
 test('the role counts as another only for an item of somebody else', () => {
-  start({ itemtype: types([365, { atk: 10, def: 10 }]), valdorprivilege: { 2011: { id: 2011, needitem: 9, equipposition: 365, attrtype2: 12, attrvalue2: 5 }, 2012: { id: 2012, needitem: 9, equipposition: 365, attrtype2: 12, attrvalue2: 50 } } });
+  start({
+    itemtype: types([365, { atk: 10, def: 10 }]),
+    valdorprivilege: {
+      2011: { id: 2011, needitem: 9, equipposition: 365, attrtype2: 12, attrvalue2: 5 },
+      2012: { id: 2012, needitem: 9, equipposition: 365, attrtype2: 12, attrvalue2: 50 },
+    },
+  });
   Logics.gEquipActLogic.activationInfo = { 201: { comboType: 201, flag: 1 } };
   Game.player.id = 7;
   const sums = [0, 7, 8].map((ownerid) => Object.assign(Item.fromTypeId(typeId(365)), { ownerid, param0: { flag: 3 } }).def);

@@ -58,14 +58,19 @@ const basics = [P.PROPERTY_ATK, P.PROPERTY_PHYDEF, P.PROPERTY_LIFE] as const;
  *
  *     export const pillsFor = (gear: Gear) => lineGrowth(elements, gear, { steps: pillStars });
  */
-export const lineGrowth = <Part extends LinePart>(parts: readonly Part[], gear: Gear, { steps, key = (id, level) => 100 * id + level, also }: Rules<Part> = {}): CollectionForm<Part, Grown> => ({
+export const lineGrowth = <Part extends LinePart>(
+  parts: readonly Part[],
+  gear: Gear,
+  { steps, key = (id, level) => 100 * id + level, also }: Rules<Part> = {},
+): CollectionForm<Part, Grown> => ({
   rows: fixedRows(parts),
   steps,
   key,
   isFree: () => true,
   adds(add, id, own) {
     const part = parts.find((one) => one.id === id)!;
-    for (const gains of [gainsOf(steps?.row(key(id, own.star))), eatenGains(part, own.eaten, gear), also?.(part, own) ?? []]) for (const [type, value] of gains) add(type, value);
+    for (const gains of [gainsOf(steps?.row(key(id, own.star))), eatenGains(part, own.eaten, gear), also?.(part, own) ?? []])
+      for (const [type, value] of gains) add(type, value);
   },
 });
 
@@ -73,7 +78,10 @@ function eatenGains({ pill, places, sets, worth = {} }: LinePart, eaten: number,
   const row = itemTypes.row(pill ?? 0);
   if (!eaten || !row) return [];
   const { each = [row.atk ?? 0, row.def ?? 0, row.life ?? 0], share = row.param1 ?? 0 } = worth;
-  const given = share && places ? [...gainsOf(givenBy(gear, places)), ...between(places).flatMap((position) => pairsOf(gear.worn(position) ?? {})), ...setGainsOf(gear, sets)] : [];
+  const given =
+    share && places
+      ? [...gainsOf(givenBy(gear, places)), ...between(places).flatMap((position) => pairsOf(gear.worn(position) ?? {})), ...setGainsOf(gear, sets)]
+      : [];
   return [
     ...basics.map((type, i): Gain => [type, each[i] * eaten]),
     ...given.filter(([type]) => (basics as readonly number[]).includes(type)).map(([type, value]): Gain => [type, (value * share * eaten) / 10_000]),

@@ -50,7 +50,11 @@ export function unwornFor(position: number): Item[] {
 /** The best piece that the player has for a place and could put on there now. */
 export function betterFor(position: number): Item | undefined {
   const line = lineAt(position);
-  if (line?.follows) return Logics.itemLogic.itemPack.getItemArrayBypos(position).filter((item) => !wearRefusal(item)).sort((a, b) => b.itemTypeId - a.itemTypeId)[0];
+  if (line?.follows)
+    return Logics.itemLogic.itemPack
+      .getItemArrayBypos(position)
+      .filter((item) => !wearRefusal(item))
+      .sort((a, b) => b.itemTypeId - a.itemTypeId)[0];
   if (line?.takes?.(position)) {
     const [best] = fittingFor(position);
     const worn = ownGear.piece(position);
@@ -68,7 +72,12 @@ function remind(item: Item): void {
   const { itemLogic, notifyLogic } = Logics;
   itemLogic.hasCheckNotifyEquip.add(item.id);
   notifyLogic.showRemind({
-    remindType: RemindKind.equip, mainID: GameFunNumber.PROFILE_BASE + item.equipposition, params: item, priority: 3, isNeedAutoCallBack: true, isNeedCloseCallBack: true,
+    remindType: RemindKind.equip,
+    mainID: GameFunNumber.PROFILE_BASE + item.equipposition,
+    params: item,
+    priority: 3,
+    isNeedAutoCallBack: true,
+    isNeedCloseCallBack: true,
     callback: () => itemLogic.useItem(item, Game.player.id),
     isDue: () => itemLogic.findUnworn(item.id) === item && shouldWear(item),
   });

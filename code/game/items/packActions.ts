@@ -22,4 +22,5 @@ export function registerPackActions(showType: number, actions: PackActions): voi
   actionsByType.set(showType, actions);
 }
 
-export const packActions = (showType: number | PackActions, record: unknown): readonly PackAction[] => (typeof showType === 'function' ? showType : actionsByType.get(showType))?.(record) ?? [];
+export const packActions = (showType: number | PackActions, record: unknown): readonly PackAction[] =>
+  (typeof showType === 'function' ? showType : actionsByType.get(showType))?.(record) ?? [];

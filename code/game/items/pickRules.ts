@@ -29,7 +29,12 @@ export function isNear(item: MapItem, range: number): boolean {
 export function isWanted(item: MapItem, range: number, isAuto: boolean): boolean {
   // A chest is opened by hand.
   if (item.typeId === BOSS_BOX || (range > 0 && !isNear(item, range))) return false;
-  return item.typeId === OnGround.treasure || isExpMedicine(item.itemType) || (item.typeId === OnGround.item && !takesCell(item)) || Logics.hookLogic.checkMapItem(item, isAuto);
+  return (
+    item.typeId === OnGround.treasure ||
+    isExpMedicine(item.itemType) ||
+    (item.typeId === OnGround.item && !takesCell(item)) ||
+    Logics.hookLogic.checkMapItem(item, isAuto)
+  );
 }
 
 export function hasRoomFor(item: MapItem, tell = false): boolean {
@@ -73,7 +78,8 @@ function worthOf(item: MapItem): Worth {
   const { typeId, itemType, nodeX, nodeY } = item;
   const { player } = Logics.storyLogic;
   const distance = player ? Point2DUtils.getDistance(nodeX, nodeY, player.nodeX, player.nodeY) : 0;
-  if (typeId === OnGround.money || typeId === OnGround.treasure || changing.row(itemType)) return { order: 0, amount: item.amount, kind: typeId, color: 0, distance };
+  if (typeId === OnGround.money || typeId === OnGround.treasure || changing.row(itemType))
+    return { order: 0, amount: item.amount, kind: typeId, color: 0, distance };
   const row = itemTypes.row(itemType);
   return { order: row?.equipposition ? 2 : 1, amount: 0, kind: 0, color: row?.color ?? 0, distance };
 }

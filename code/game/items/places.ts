@@ -65,7 +65,9 @@ export function placesOn(line: EquipLine, page: number): number[] {
 }
 
 /** The places that some page shows: of a line with pages not always all between its first and its last one. */
-export const shownPlaces = (line: EquipLine): number[] => [...new Set([line.pages?.shared, ...pagesOf(line)].flatMap((places) => (places ? between(places) : [])))];
+export const shownPlaces = (line: EquipLine): number[] => [
+  ...new Set([line.pages?.shared, ...pagesOf(line)].flatMap((places) => (places ? between(places) : []))),
+];
 
 /** Whether a place that is not open to somebody yet is shown all the same. */
 export function isInSight(position: number, gear: Gear): boolean {
@@ -99,5 +101,15 @@ export function placeRefusal(position: number, gear: Gear, piece?: ItemTypeRow):
 
 function closed(pages: readonly Places[], page: number, position: number, gear: Gear, worn?: ItemTypeRow): ClosedPlace {
   const first = (): ItemTypeRow => itemTypes.row(firstPieceOf(position)) ?? none;
-  return { position, page, own: pages[page], before: pages[page - 1], piece: worn ?? gear.worn(position) ?? first(), get first() { return first(); }, isWearing: worn !== undefined };
+  return {
+    position,
+    page,
+    own: pages[page],
+    before: pages[page - 1],
+    piece: worn ?? gear.worn(position) ?? first(),
+    get first() {
+      return first();
+    },
+    isWearing: worn !== undefined,
+  };
 }

@@ -43,7 +43,8 @@ export function useExperience(item: Item): boolean {
   if (item.isExpMedecine() && resolvesByItself() && isStale(item)) return false;
   const { itemLogic } = Logics;
   const { kind } = settingOf(item);
-  if (kind === 0 || !isForLevel(item) || !isForRebirth(item) || item.checkHasOutTime() || (item.isExpMedecine() && itemLogic.getExpUseOverLimit())) return false;
+  if (kind === 0 || !isForLevel(item) || !isForRebirth(item) || item.checkHasOutTime() || (item.isExpMedecine() && itemLogic.getExpUseOverLimit()))
+    return false;
   if (item.isExpMedecine()) itemLogic.useItemMedecine(item);
   else itemLogic.batchUseItem(item);
   return true;
@@ -103,7 +104,8 @@ export const PILLS_OF_A_LOOK = 25;
 /** The step of what a pill raises: mount, weapon, wing, fashion or the main treasure. */
 function stepRaisedBy(type: number): number {
   const { commonLogic } = Logics;
-  if (isWithin(type, S.WAIGUANUPPELLETSTART, S.WAIGUANUPPELLETEND)) return commonLogic.waiguanStepCom(1 + Math.floor((type - S.WAIGUANUPPELLETSTART) / PILLS_OF_A_LOOK));
+  if (isWithin(type, S.WAIGUANUPPELLETSTART, S.WAIGUANUPPELLETEND))
+    return commonLogic.waiguanStepCom(1 + Math.floor((type - S.WAIGUANUPPELLETSTART) / PILLS_OF_A_LOOK));
   return commonLogic.getFaBaoStepByType(1);
 }
 

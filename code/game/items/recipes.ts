@@ -13,7 +13,14 @@ export const recipes = table('synthesis', {
   /** The name of the group, in its first row. */
   name: maybeText,
   itemtype: maybeNum,
-  needitem1: maybeNum, needcount1: maybeNum, needitem2: maybeNum, needcount2: maybeNum, needitem3: maybeNum, needcount3: maybeNum, needitem4: maybeNum, needcount4: maybeNum,
+  needitem1: maybeNum,
+  needcount1: maybeNum,
+  needitem2: maybeNum,
+  needcount2: maybeNum,
+  needitem3: maybeNum,
+  needcount3: maybeNum,
+  needitem4: maybeNum,
+  needcount4: maybeNum,
   needrealm: maybeNum,
   /** The tab of the window that shows the group. */
   sort: maybeNum,
@@ -48,7 +55,9 @@ export function priceOf(row: Recipe): readonly Cost[] {
   let price = known.get(row);
   if (!price) {
     const stores = row.group === ORDINARY || row.group === RARER ? [P.ITEMPOSITION_NORMALPACK, P.ITEMPOSITION_STORAGE] : undefined;
-    price = costs(row.group < OF_LINES ? upToGap(row) : row).map((cost) => (isMoney(cost.item) ? cost : { ...cost, stores: stores ?? [homeOf(cost.item), WORN], ...(row.group === ORDINARY && { anyOf: ofSameRank(cost.item) }) }));
+    price = costs(row.group < OF_LINES ? upToGap(row) : row).map((cost) =>
+      isMoney(cost.item) ? cost : { ...cost, stores: stores ?? [homeOf(cost.item), WORN], ...(row.group === ORDINARY && { anyOf: ofSameRank(cost.item) }) },
+    );
     known.set(row, price);
   }
   return price;

@@ -18,11 +18,13 @@ export const allOf = (...counts: readonly SkillCount[]): SkillCount => (next, ge
 };
 
 /** Places that are good enough: all of them, or so many (`of`), by the number that the next level names. */
-export const goodPlaces = ({ first, last }: Places, isGood: (gear: Gear, position: number, next: Partial<SkillRow>) => boolean, of?: (next: Partial<SkillRow>) => number): SkillCount => (next, gear) => {
-  let have = 0;
-  for (let position = first; position <= last; position++) if (isGood(gear, position, next)) have += 1;
-  return { have, of: of?.(next) ?? last - first + 1 };
-};
+export const goodPlaces =
+  ({ first, last }: Places, isGood: (gear: Gear, position: number, next: Partial<SkillRow>) => boolean, of?: (next: Partial<SkillRow>) => number): SkillCount =>
+  (next, gear) => {
+    let have = 0;
+    for (let position = first; position <= last; position++) if (isGood(gear, position, next)) have += 1;
+    return { have, of: of?.(next) ?? last - first + 1 };
+  };
 
 /** Without a rule of its own: the places that its row names, good enough by the place's level where the row names one, else by the piece's grade. */
 export const byRow: SkillCount = ({ needitemtype = 0, needitemcount = 0, needlevel = 0 }, gear) => {

@@ -20,13 +20,30 @@ const FINEST = 137405002;
 const [LORD, LORD_TOO] = [115800001, 115800002];
 const REALM = 120001001;
 const [PILL, POTION, GEM, GIFT] = [960000010, 960000601, 950001001, 960000037];
-const gear = (id: number, equipposition: number, rank: number, more = {}) => ({ id, name: `${id}`, equipposition, rank, atk: 100 * rank, sort: 1, sort1: 1, resolveid: 1, ...more });
+const gear = (id: number, equipposition: number, rank: number, more = {}) => ({
+  id,
+  name: `${id}`,
+  equipposition,
+  rank,
+  atk: 100 * rank,
+  sort: 1,
+  sort1: 1,
+  resolveid: 1,
+  ...more,
+});
 
 beforeEach(() => {
   testGame({
     itemtype: {
-      [SWORD]: gear(SWORD, P.ITEMPOSITION_WEAPON, 1), [BETTER]: gear(BETTER, P.ITEMPOSITION_WEAPON, 2, { reqlevel: 10 }), [FINEST]: gear(FINEST, P.ITEMPOSITION_WEAPON, 2, { atk: 900, reqlevel: 50 }), [LORD]: gear(LORD, P.ITEMPOSITION_LORDEQUIPB, 1), [LORD_TOO]: gear(LORD_TOO, P.ITEMPOSITION_LORDEQUIPB, 2), [REALM]: gear(REALM, P.ITEMPOSITION_REALMEQUIPB1, 1, { color: 1 }),
-      [PILL]: { id: PILL, name: 'Đan', sort: 2, sort1: 6, flag: 2, batch: '4|1|1|500' }, [POTION]: { id: POTION, name: 'Hồi', sort: 2, sort1: 6, flag: 2 }, [GEM]: { id: GEM, name: 'Ngọc', sort1: 2, flag: 2 },
+      [SWORD]: gear(SWORD, P.ITEMPOSITION_WEAPON, 1),
+      [BETTER]: gear(BETTER, P.ITEMPOSITION_WEAPON, 2, { reqlevel: 10 }),
+      [FINEST]: gear(FINEST, P.ITEMPOSITION_WEAPON, 2, { atk: 900, reqlevel: 50 }),
+      [LORD]: gear(LORD, P.ITEMPOSITION_LORDEQUIPB, 1),
+      [LORD_TOO]: gear(LORD_TOO, P.ITEMPOSITION_LORDEQUIPB, 2),
+      [REALM]: gear(REALM, P.ITEMPOSITION_REALMEQUIPB1, 1, { color: 1 }),
+      [PILL]: { id: PILL, name: 'Đan', sort: 2, sort1: 6, flag: 2, batch: '4|1|1|500' },
+      [POTION]: { id: POTION, name: 'Hồi', sort: 2, sort1: 6, flag: 2 },
+      [GEM]: { id: GEM, name: 'Ngọc', sort1: 2, flag: 2 },
       [GIFT]: { id: GIFT, name: 'Quà', sort: 2, sort1: 2, flag: 2, batch: '2|1|1|500' },
     },
     virtualitem: { 5: { id: 5, name: 'KNB' } },
@@ -67,7 +84,13 @@ describe('the pack', () => {
     for (let id = 1; id <= 89; id++) tell(id, SWORD);
     for (let id = 101; id <= 199; id++) tell(id, LORD, { position: P.ITEMPOSITION_BAWANGPACK });
     const holds = (...types: number[]) => stores().holds(types.map((item) => ({ item, num: 1 })));
-    expect([holds(SWORD, LORD, PILL, 5), holds(LORD, LORD), holds(LORD, LORD_TOO), holds(SWORD, BETTER), holds(POTION, POTION)]).toEqual([true, false, false, false, true]);
+    expect([holds(SWORD, LORD, PILL, 5), holds(LORD, LORD), holds(LORD, LORD_TOO), holds(SWORD, BETTER), holds(POTION, POTION)]).toEqual([
+      true,
+      false,
+      false,
+      false,
+      true,
+    ]);
   });
 
   test('keeps out what belongs to others or nowhere', () => {
@@ -81,7 +104,15 @@ describe('the pack', () => {
 
 test('what is taken out of the storage joins a stack of its kind that has room and ends with it', () => {
   const position = P.ITEMPOSITION_STORAGE;
-  for (const [id, more] of [[1, { amount: 999 }], [2, { time: 5000 }], [3, { flag: 2 }], [4, {}], [5, { position }], [6, { position, time: 9000 }]] as const) tell(id, POTION, more);
+  for (const [id, more] of [
+    [1, { amount: 999 }],
+    [2, { time: 5000 }],
+    [3, { flag: 2 }],
+    [4, {}],
+    [5, { position }],
+    [6, { position, time: 9000 }],
+  ] as const)
+    tell(id, POTION, more);
   for (const id of [5, 6]) stores().getItemFromStroage(id);
   expect([requests('sendCheckOut').map(([, , id]) => id), requests('overDrapItem')]).toEqual([[5, 6], [[4, 5]]]);
 });
@@ -93,7 +124,14 @@ describe('gear', () => {
     const told = heard(ItemEvents.ITEM_UN_EQUIP);
     act(3, 2, 7, P.ITEMPOSITION_WEAPON);
     const { itemEquip, itemPack, equipProperty } = stores();
-    expect([itemEquip.get(P.ITEMPOSITION_WEAPON)?.id, itemEquip.get(P.ITEMPOSITION_WEAPON)?.position, itemPack.get(1)?.position, itemPack.has(2), told.length, equipProperty.atk]).toEqual([2, P.ITEMPOSITION_WEAPON, 1, false, 1, 200]);
+    expect([
+      itemEquip.get(P.ITEMPOSITION_WEAPON)?.id,
+      itemEquip.get(P.ITEMPOSITION_WEAPON)?.position,
+      itemPack.get(1)?.position,
+      itemPack.has(2),
+      told.length,
+      equipProperty.atk,
+    ]).toEqual([2, P.ITEMPOSITION_WEAPON, 1, false, 1, 200]);
     act(65, 2, P.ITEMPOSITION_WEAPON, P.ITEMPOSITION_NORMALPACK);
     expect([itemEquip.count, itemPack.count, equipProperty.atk]).toEqual([0, 2, 0]);
   });
@@ -215,7 +253,13 @@ test('after a lost line he keeps all that is not told again; what comes late was
   tell(4, SWORD);
   tell(5, SWORD);
   const { itemPack, itemStorage, itemEquip } = stores();
-  expect([Object.keys(itemPack.container), itemPack.get(1) === first, itemStorage.count, itemEquip.count, won.map(([, gained]) => gained)]).toEqual([['1', '2', '4', '5'], true, 1, 0, [0, 0, 0]]);
+  expect([Object.keys(itemPack.container), itemPack.get(1) === first, itemStorage.count, itemEquip.count, won.map(([, gained]) => gained)]).toEqual([
+    ['1', '2', '4', '5'],
+    true,
+    1,
+    0,
+    [0, 0, 0],
+  ]);
   // Whatever else the server never answers, what he wins from now on is new.
   pass(4000);
   tell(6, SWORD);
@@ -329,7 +373,13 @@ test('the divination is held on the last three days of 24', () => {
 
 test('for points as much is to be had as one likes where a row says that it has no limit, whatever number stands beside it', () => {
   const offer = { id: 1, itemtype: POTION, scoreneed: 1, sortc: 1 };
-  testGame({ exchangeshop: { 1: { ...offer, islimit: 0, maxbuynum: 0 }, 2: { ...offer, id: 2, islimit: 1, maxbuynum: 5 }, 3: { ...offer, id: 3, islimit: 1, maxbuynum: -1 } } });
+  testGame({
+    exchangeshop: {
+      1: { ...offer, islimit: 0, maxbuynum: 0 },
+      2: { ...offer, id: 2, islimit: 1, maxbuynum: 5 },
+      3: { ...offer, id: 3, islimit: 1, maxbuynum: -1 },
+    },
+  });
   const { exchangeLogic } = Logics;
   exchangeLogic.loginOk();
   exchangeLogic.onBought(2, 3);

@@ -15,7 +15,13 @@ export function isBetter(item: Item): boolean {
   return item.isEquip ? beatsWorn(item) : stillActivates(item);
 }
 
-const worth: Readonly<Record<Better, (item: Item) => number>> = { power: (item) => item.fightPower, base: (item) => item.calcBaseFromProperty(), rank: (item) => item.rank, grade: (item) => item.itemTypeId, type: (item) => item.itemTypeId };
+const worth: Readonly<Record<Better, (item: Item) => number>> = {
+  power: (item) => item.fightPower,
+  base: (item) => item.calcBaseFromProperty(),
+  rank: (item) => item.rank,
+  grade: (item) => item.itemTypeId,
+  type: (item) => item.itemTypeId,
+};
 
 function beatsWorn(item: Item): boolean {
   const { equipposition: position, typeData } = item;
@@ -27,7 +33,8 @@ function beatsWorn(item: Item): boolean {
 }
 
 /** Whether an item is there to activate something. */
-export const isActivating = (item: Item): boolean => item.isEquipActivation() || item.isRealmEquipActivation() || item.isPutiEquipActItem() || item.isChuanShiFabaoClip();
+export const isActivating = (item: Item): boolean =>
+  item.isEquipActivation() || item.isRealmEquipActivation() || item.isPutiEquipActItem() || item.isChuanShiFabaoClip();
 
 /** Whether what it activates is still to come. */
 export function stillActivates(item: Item): boolean {
@@ -56,7 +63,9 @@ export function wearRefusal(item: Item, position = item.equipposition): string |
   if (!item.isEquip) return texts.notWorn;
   if (item.checkHasOutTime()) return texts.expired;
   if (Game.player.level < reqlevel) return StringUtils.format(texts.level, reqlevel);
-  return placeRefusal(position, ownGear, item.typeData) ?? (lineAt(position)?.follows?.(item.typeData, ownGear.worn(position)) === false ? texts.follows : undefined);
+  return (
+    placeRefusal(position, ownGear, item.typeData) ?? (lineAt(position)?.follows?.(item.typeData, ownGear.worn(position)) === false ? texts.follows : undefined)
+  );
 }
 
 /** What the player wears of the highest rank between two places; of two that are equally good the one at the higher place. */

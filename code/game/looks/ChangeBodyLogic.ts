@@ -9,7 +9,9 @@ import * as forms from './forms/index';
 import { spiritStatuses } from './spirits';
 
 /** By their statuses, the highest form first. */
-const all = Object.values(forms).sort((a: Form, b: Form) => b.order - a.order).flatMap((form: Form) => form.statuses.map((status): { status: number; form: Form } => ({ status, form })));
+const all = Object.values(forms)
+  .sort((a: Form, b: Form) => b.order - a.order)
+  .flatMap((form: Form) => form.statuses.map((status): { status: number; form: Form } => ({ status, form })));
 const known = new Set(all.map(({ status }) => status));
 
 /** Which figure roles have turned into, the player's own and those of others. */

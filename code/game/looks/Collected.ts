@@ -62,7 +62,16 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
     this.owned[id] = own;
     const known = this.totals[id];
     if (known) known.dataChanged();
-    else this.totals[id] = new Sum((total) => addGains(this.form, id, this.owned[id], (type, value) => total.addValue(type, value), (other) => this.own(other)));
+    else
+      this.totals[id] = new Sum((total) =>
+        addGains(
+          this.form,
+          id,
+          this.owned[id],
+          (type, value) => total.addValue(type, value),
+          (other) => this.own(other),
+        ),
+      );
     this.changed();
   }
 

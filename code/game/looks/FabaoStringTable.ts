@@ -11,7 +11,12 @@ export const FabaoStringTable = {
   comesByItself: 'Đủ sao và cấp là kỹ năng tự thức tỉnh',
   needsStar: '%1 sao', starAsked: '%1 đạt %2 sao', levelAsked: '%1 đạt cấp %2',
   pelletTop: 'Đã dùng tối đa Pháp Bảo Đan, hãy nâng trang bị Pháp Bảo', noPellet: 'Trong ba lô không có Pháp Bảo Đan',
-  auto: 'Tự Động', stop: 'Dừng Lại', level: 'Cấp %1', nextLevel: 'Lên cấp %1: Công\u00a0+%2, Thủ\u00a0+%3, HP\u00a0+%4', step: 'Bậc %1', top: 'Đã đạt cấp cao nhất',
+  auto: 'Tự Động',
+  stop: 'Dừng Lại',
+  level: 'Cấp %1',
+  nextLevel: 'Lên cấp %1: Công\u00a0+%2, Thủ\u00a0+%3, HP\u00a0+%4',
+  step: 'Bậc %1',
+  top: 'Đã đạt cấp cao nhất',
   damage: 'Sát thương pháp bảo %1', petrify: 'Hóa đá %1 (quái đến cấp %2)', more: " <font color='#6bff1b'>+%1</font>",
   show: 'Mang Theo', shown: 'Đang Mang',
   fragments: '%1 đã thắp <font color=\'#ff3d3d\'>%2/6</font> mảnh',
@@ -25,5 +30,9 @@ export const FabaoStringTable = {
   notItsTurn: 'Hãy hoàn thành Pháp Bảo truyền thế trước đó',
   newStep: 'Pháp Bảo Tăng Bậc', wholeTitle: 'Truyền Thế Hoàn Chỉnh',
   /** What whole heirlooms have counted. */
-  bonus: { 1: 'Bạc kiếm được đến nay: <font color=\'#6bff1b\'>%1</font>', 2: 'Đèn đã thắp, tính theo ngày: <font color=\'#6bff1b\'>%1</font>', 4: 'KNB kiếm được đến nay: <font color=\'#6bff1b\'>%1</font>' } as Readonly<Record<number, string | undefined>>,
+  bonus: {
+    1: "Bạc kiếm được đến nay: <font color='#6bff1b'>%1</font>",
+    2: "Đèn đã thắp, tính theo ngày: <font color='#6bff1b'>%1</font>",
+    4: "KNB kiếm được đến nay: <font color='#6bff1b'>%1</font>",
+  } as Readonly<Record<number, string | undefined>>,
 };

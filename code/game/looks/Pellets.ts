@@ -8,7 +8,11 @@ import { Logics } from '#game/Logics';
 import type { LineThing } from './LookLine';
 
 /** What a strong, a demon and a god pellet add for good, each time that one is eaten. */
-const worth: readonly (readonly Gain[])[] = [1, 3, 6].map((times) => [[P.PROPERTY_LIFE, 3750 * times], [P.PROPERTY_ATK, 750 * times], [P.PROPERTY_PHYDEF, 750 * times]]);
+const worth: readonly (readonly Gain[])[] = [1, 3, 6].map((times) => [
+  [P.PROPERTY_LIFE, 3750 * times],
+  [P.PROPERTY_ATK, 750 * times],
+  [P.PROPERTY_PHYDEF, 750 * times],
+]);
 export const NONE_HELD = 'Chưa có đan dược này';
 
 /** What so many pellets of each kind bring. */
@@ -49,7 +53,12 @@ export class Pellets {
 
   /** What a page shows of them. */
   things(): LineThing[] {
-    return this.items.map((type, kind) => ({ item: Item.fromTypeId(type), note: String(this.eaten[kind]), waits: this.waits(kind), press: () => this.eat(kind) }));
+    return this.items.map((type, kind) => ({
+      item: Item.fromTypeId(type),
+      note: String(this.eaten[kind]),
+      waits: this.waits(kind),
+      press: () => this.eat(kind),
+    }));
   }
 
   eat(kind: number): void {

@@ -81,7 +81,19 @@ export class Showcase {
     this.middle = x;
     // Weapons and clothes, too, stand as their row turns them.
     const { rotationy = 0, rotationz = 0 } = place ?? look ?? (code === 3 || code === 5 ? skinunreal.row(Number(id)) : undefined) ?? {};
-    Object.assign(box, { scene3D: scene, pos: { x, y: y - (below[code] ?? 0) * size, z: 1 }, isNeedEffect: isOwned, isPlain: !isOwned, scaleui: code === TITLE ? place?.scaleui ?? 0 : 0, look, own: place, shining, mount, rotationY: mount ? rider.turn : rotationy, rotationZ: rotationz });
+    Object.assign(box, {
+      scene3D: scene,
+      pos: { x, y: y - (below[code] ?? 0) * size, z: 1 },
+      isNeedEffect: isOwned,
+      isPlain: !isOwned,
+      scaleui: code === TITLE ? (place?.scaleui ?? 0) : 0,
+      look,
+      own: place,
+      shining,
+      mount,
+      rotationY: mount ? rider.turn : rotationy,
+      rotationZ: rotationz,
+    });
     box.updateContent(code, id, wears?.fashion, wears?.wing, wears?.weapon, wears?.profession);
     if (box.shown) box.shown.scale *= (mount ? rider.size : sizes[code] ?? 1) * size;
     this.away = 0;

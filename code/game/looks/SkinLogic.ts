@@ -18,7 +18,12 @@ interface Worn {
 const layers = ['map', 'look', 'second', 'line'] as const;
 export type Layer = (typeof layers)[number];
 /** The window in which each is chosen. */
-const windows: Readonly<Record<Layer, number>> = { map: GameFunNumber.DIVINITYTWO_STAR, look: GameFunNumber.NEWHUAXING, second: GameFunNumber.HUAN_HUA, line: GameFunNumber.SKIN_BASE };
+const windows: Readonly<Record<Layer, number>> = {
+  map: GameFunNumber.DIVINITYTWO_STAR,
+  look: GameFunNumber.NEWHUAXING,
+  second: GameFunNumber.HUAN_HUA,
+  line: GameFunNumber.SKIN_BASE,
+};
 
 const parts = {
   weapon: (role: PlayerRole, { model, skin }: Worn) => role.changeWeapon(model, skin),
@@ -40,7 +45,15 @@ const HIDDEN = 'Đã mặc, nhưng đồ đang mặc ở %1 che mất. Cởi ra 
 
 /** What the own role wears in the world. It is kept before there is a role, which then puts it on. */
 export class SkinLogic extends LogicBase {
-  private readonly worn: Readonly<Record<AnyPart, Partial<Record<Layer, Worn>>>> = { weapon: {}, wing: {}, fashion: {}, beast: {}, umbrella: {}, drinker: {}, treasure: {} };
+  private readonly worn: Readonly<Record<AnyPart, Partial<Record<Layer, Worn>>>> = {
+    weapon: {},
+    wing: {},
+    fashion: {},
+    beast: {},
+    umbrella: {},
+    drinker: {},
+    treasure: {},
+  };
 
   /** Puts something on in a layer; nothing takes off what is worn there. */
   wear(layer: Layer, part: AnyPart, worn?: Worn): void {

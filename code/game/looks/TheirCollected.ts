@@ -20,7 +20,19 @@ export class TheirCollected<Row extends { id: number } = { id: number }, Own ext
 
   override powerOf(id: number): number {
     const own = this.own(id);
-    return own ? Math.floor(new Sum((total) => addGains(this.form, id, own, (type, value) => total.addValue(type, value), (other) => this.own(other))).fightPower) : 0;
+    return own
+      ? Math.floor(
+          new Sum((total) =>
+            addGains(
+              this.form,
+              id,
+              own,
+              (type, value) => total.addValue(type, value),
+              (other) => this.own(other),
+            ),
+          ).fightPower,
+        )
+      : 0;
   }
 
   override canRaise(): boolean {

@@ -9,7 +9,16 @@ export const KERUN_CLICKTYPE = { CANSEE: 0, NOTCANSEETIPS1: 1, NOTCANSEETIPS2: 2
 export const beastUnlocks = table('rareanimalsunlock', { id: num, exneedranum: num, needrapower: num });
 
 /** Skills of rare beasts, by 10 x beast + place. */
-export const beastSkills = table('rareanimalsskill', { id: num, skill: num, needlev: num, needitem1: maybeNum, neednum1: maybeNum, effecttype: maybeNum, effectparam1: maybeNum, effectparam2: maybeNum });
+export const beastSkills = table('rareanimalsskill', {
+  id: num,
+  skill: num,
+  needlev: num,
+  needitem1: maybeNum,
+  neednum1: maybeNum,
+  effecttype: maybeNum,
+  effectparam1: maybeNum,
+  effectparam2: maybeNum,
+});
 
 /** These are open to everybody. */
 const FIRST_GROUPS = 2;

@@ -119,7 +119,11 @@ export function firstStar<Row extends { id: number }, Own extends Owned>(form: C
 }
 
 /** Why one cannot be worn, whoever asks. */
-export function wearRefusal<Row extends { id: number }, Own extends Owned>(form: CollectionForm<Row, Own>, id: number, own: Own | undefined): string | undefined {
+export function wearRefusal<Row extends { id: number }, Own extends Owned>(
+  form: CollectionForm<Row, Own>,
+  id: number,
+  own: Own | undefined,
+): string | undefined {
   const row = form.rows.row(id);
   if (!row || !own) return NOT_OWNED;
   const from = form.wearFrom?.(row) ?? 0;
@@ -127,7 +131,13 @@ export function wearRefusal<Row extends { id: number }, Own extends Owned>(form:
 }
 
 /** Adds all that one brings to whoever sums up. */
-export function addGains<Row extends { id: number }, Own extends Owned>(form: CollectionForm<Row, Own>, id: number, own: Own, add: (type: number, value: number) => void, ownOf: (id: number) => Own | undefined = () => undefined): void {
+export function addGains<Row extends { id: number }, Own extends Owned>(
+  form: CollectionForm<Row, Own>,
+  id: number,
+  own: Own,
+  add: (type: number, value: number) => void,
+  ownOf: (id: number) => Own | undefined = () => undefined,
+): void {
   if (form.adds) form.adds(add, id, own, ownOf);
   else for (const [type, value] of broughtBy(form, id, own.star)) add(type, value);
 }
@@ -140,7 +150,11 @@ export function broughtBy<Row extends { id: number }, Own extends Owned>(form: C
 /** What a step costs when another item makes up for what is missing: so many for each. Nothing where its row names none. */
 export function madeUp(step: object | undefined, held: (item: number) => number): readonly Cost[] | undefined {
   const [price] = costs(step);
-  const { replaceitem, replaceitemnum = 1, replacenum = replaceitemnum } = (step ?? {}) as { replaceitem?: number; replaceitemnum?: number; replacenum?: number };
+  const {
+    replaceitem,
+    replaceitemnum = 1,
+    replacenum = replaceitemnum,
+  } = (step ?? {}) as { replaceitem?: number; replaceitemnum?: number; replacenum?: number };
   if (!price || !replaceitem) return undefined;
   const own = Math.min(price.num, held(price.item));
   return [{ ...price, num: own }, { item: replaceitem, num: (price.num - own) * replacenum }].filter(({ num }) => num > 0);

@@ -108,7 +108,11 @@ export const looks: CollectionForm<LookRow, HXInfo> = {
 };
 
 /** The suits that players see. */
-export const listedSuits = (): RowOf<typeof suits>[] => suits.rows().filter(({ inivisible = 0 }) => inivisible <= Common.timMgr.openServerDay).sort((a, b) => a.rank - b.rank);
+export const listedSuits = (): RowOf<typeof suits>[] =>
+  suits
+    .rows()
+    .filter(({ inivisible = 0 }) => inivisible <= Common.timMgr.openServerDay)
+    .sort((a, b) => a.rank - b.rank);
 
 const isDivine = ({ id, maxstar, rid3d }: LookRow): boolean => id >= FIRST_DIVINE && Boolean(maxstar && rid3d);
 /** Those that are collected for the divine land. They are owned, raised and worn as all others. */

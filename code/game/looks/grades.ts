@@ -69,7 +69,20 @@ export interface Kind {
 const shops = [F.SHENGJIESKILLZQ, F.SHENGJIESKILLSB, F.SHENGJIESKILLSY, F.SHENGJIESKILLZJ];
 const ordinary = (id: number, name: string, fun: number, gear: readonly [number, number], gold: readonly [number, number]): Kind => {
   const first = 950_000_100 + 200 * (id - 1);
-  return { id, name, type: 4, fun, material: first, pellets: [first + 1, first + 2], pill: S.WAIGUANUPPELLETSTART + PILLS_OF_A_LOOK * (id - 1), skill: 1000 * (2054 + id) + 1, book: 950_000_005 + id, shop: shops[id - 1], gear, gold };
+  return {
+    id,
+    name,
+    type: 4,
+    fun,
+    material: first,
+    pellets: [first + 1, first + 2],
+    pill: S.WAIGUANUPPELLETSTART + PILLS_OF_A_LOOK * (id - 1),
+    skill: 1000 * (2054 + id) + 1,
+    book: 950_000_005 + id,
+    shop: shops[id - 1],
+    gear,
+    gold,
+  };
 };
 
 export const kinds: readonly Kind[] = [
@@ -156,7 +169,9 @@ export const godPelletCap = (kind: number, gear: Gear): number => lowestCap(gear
 /** Why a pellet cannot be eaten, by its place among the kind's two. */
 export function pelletRefusal(kind: number, pellet: number, { pellet2 }: Grade, gear: Gear, count = 1): string | undefined {
   if (!pellet || pellet2 + count <= godPelletCap(kind, gear)) return undefined;
-  return numbersFrom(...kinds[kind - 1].gold!).some((place) => !gear.worn(place)) ? 'Còn ô trang bị vàng trống: chỉ dùng được 1 Thần Đan' : 'Trang bị vàng chưa cho dùng thêm Thần Đan';
+  return numbersFrom(...kinds[kind - 1].gold!).some((place) => !gear.worn(place))
+    ? 'Còn ô trang bị vàng trống: chỉ dùng được 1 Thần Đan'
+    : 'Trang bị vàng chưa cho dùng thêm Thần Đan';
 }
 
 /** The first and the last type of the pills that raise a kind; 0 for none. */

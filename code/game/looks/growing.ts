@@ -12,4 +12,5 @@ export function growing(name: string, now = 0, next = now, written: (value: numb
 }
 
 /** The same of an attribute. */
-export const growingAttribute = (type: number, now?: number, next?: number): string[] => growing(attributeName(type), now, next, (value) => ProfileConst.valueText(type, value));
+export const growingAttribute = (type: number, now?: number, next?: number): string[] =>
+  growing(attributeName(type), now, next, (value) => ProfileConst.valueText(type, value));

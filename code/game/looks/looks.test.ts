@@ -63,11 +63,60 @@ import { Collected } from './Collected';
 import { addGains, type CollectionForm, firstStar, stepOf, topOf } from './collection';
 
 const skinForms = Object.fromEntries(Object.entries(lines).map(([name, { form }]) => [name, form]));
-const forms = { looks, swords, titles, heads, ...skinForms, mountSteps, mountStars, beasts, grades: gradesWith(() => 0), legendPills: pillsFor(ownGear), bodies: bodiesFor(ownGear), ringStars: starred, ringCasts: cast, snake: snakeFor(ownGear) } as unknown as Record<string, CollectionForm>;
-const skinTables = { feijiantype, feijianupstar, ridingtype, ridinglevelattr, ridingstarattr, statue, statueupstar, wingtype, godarmstype, fashiontype, halotype, hxwingtype, hxfashiontype, hxgodarmstype, wingunreal, godarmsunreal, fashionunreal, halounreal, legendpillstar, deputybodylev, divineringpartstar, divineringcastuplev, snakeyearsupstar };
+const forms = {
+  looks,
+  swords,
+  titles,
+  heads,
+  ...skinForms,
+  mountSteps,
+  mountStars,
+  beasts,
+  grades: gradesWith(() => 0),
+  legendPills: pillsFor(ownGear),
+  bodies: bodiesFor(ownGear),
+  ringStars: starred,
+  ringCasts: cast,
+  snake: snakeFor(ownGear),
+} as unknown as Record<string, CollectionForm>;
+const skinTables = {
+  feijiantype,
+  feijianupstar,
+  ridingtype,
+  ridinglevelattr,
+  ridingstarattr,
+  statue,
+  statueupstar,
+  wingtype,
+  godarmstype,
+  fashiontype,
+  halotype,
+  hxwingtype,
+  hxfashiontype,
+  hxgodarmstype,
+  wingunreal,
+  godarmsunreal,
+  fashionunreal,
+  halounreal,
+  legendpillstar,
+  deputybodylev,
+  divineringpartstar,
+  divineringcastuplev,
+  snakeyearsupstar,
+};
 
 beforeAll(() => {
-  testGame({ skinunreal, skinunrealstar, skinunreallevel, vlchangeshapespiritroot, title, titleupstar, touxiang, ...skinTables, itemtype: { ...itemtype, ...lookItems, ...skinItems, ...mountItems, ...beastItems, ...swordItems, ...gradeItems, ...growingItems, ...pills, ...bodyItems } });
+  testGame({
+    skinunreal,
+    skinunrealstar,
+    skinunreallevel,
+    vlchangeshapespiritroot,
+    title,
+    titleupstar,
+    touxiang,
+    ...skinTables,
+    itemtype: { ...itemtype, ...lookItems, ...skinItems, ...mountItems, ...beastItems, ...swordItems, ...gradeItems, ...growingItems, ...pills, ...bodyItems },
+  });
   Object.assign(Game, { webParam: { channelKey: 0 } });
   vi.spyOn(Common.timMgr, 'openServerDay', 'get').mockReturnValue(3);
 });
@@ -79,7 +128,8 @@ test.each(Object.entries(forms))('all %s of the local server can be had, raised 
     let power = -1;
     for (let star = firstStar(form, row.id); star <= Math.min(20, topOf(form, row)); star++) {
       const price = costs(stepOf(form, row.id, star));
-      if ((!price.length && !(star === 0 && form.isFree?.(row.id))) || price.some(({ item }) => !itemTypes.row(item) && !isMoney(item))) faults.push(`${row.id} star ${star} costs ${JSON.stringify(price)}`);
+      if ((!price.length && !(star === 0 && form.isFree?.(row.id))) || price.some(({ item }) => !itemTypes.row(item) && !isMoney(item)))
+        faults.push(`${row.id} star ${star} costs ${JSON.stringify(price)}`);
       let sum = 0;
       addGains(form, row.id, { star }, (_type, value) => { sum += value; });
       if (sum <= power) faults.push(`${row.id} star ${star} adds ${sum} after ${power}`);
@@ -107,7 +157,11 @@ test.each([
 
 describe('a title', () => {
   const asked: unknown[][] = [];
-  const own = new Collected(titles, { raise: (...values) => void asked.push(['raise', ...values]), wear: (id) => void asked.push(['wear', id]), again: (id) => void asked.push(['off', id]) });
+  const own = new Collected(titles, {
+    raise: (...values) => void asked.push(['raise', ...values]),
+    wear: (id) => void asked.push(['wear', id]),
+    again: (id) => void asked.push(['off', id]),
+  });
   const give = (typeId: number, amount: number): void => {
     const item = Object.assign(Item.fromTypeId(typeId), { id: typeId, amount });
     Logics.itemLogic.itemPack.put(item);

@@ -21,4 +21,5 @@ export const keepsOnFoot: readonly (readonly [status: number, tip: string])[] = 
 ];
 
 /** The look of the mount that a rider's status names. */
-export const mountOf = (value: number): ReturnType<typeof skinunreal.row> => (value ? (skinunreal.row(Math.floor(value / 100)) ?? skinunreal.row(Math.floor(value / 1000))) : undefined);
+export const mountOf = (value: number): ReturnType<typeof skinunreal.row> =>
+  value ? (skinunreal.row(Math.floor(value / 100)) ?? skinunreal.row(Math.floor(value / 1000))) : undefined;

@@ -80,14 +80,21 @@ export function beastsWith(world: { pellets(): number; access(group: number): nu
       const share = PELLET_SHARE * world.pellets() + shareOfGroup(groupOf(beast), ownOf) / WHOLE;
       for (const [type, value] of basicsOf(beast, own.star)) add(type, Math.floor(MathUtils.raised(value, share)));
       add(P.ROLE_PROPERTY_RAREADMG, starRow(beast, own.star)?.animalatk ?? 0);
-      for (const { effecttype, effectparam1 = 0, effectparam2 = 0 } of learnedBy(beast, own)) if (effecttype === MAGICEFFECT.ATTR) add(effectparam1, effectparam2);
+      for (const { effecttype, effectparam1 = 0, effectparam2 = 0 } of learnedBy(beast, own))
+        if (effecttype === MAGICEFFECT.ATTR) add(effectparam1, effectparam2);
     },
   };
 }
 
 function basicsOf(beast: number, star: number): Gain[] {
   const [row, more] = [rareBeasts.row(beast), starRow(beast, star)];
-  return ([[P.PROPERTY_ATK, 'atk'], [P.PROPERTY_PHYDEF, 'def'], [P.PROPERTY_LIFE, 'life']] as const).map(([type, column]) => [type, (row?.[column] ?? 0) + (more?.[column] ?? 0)]);
+  return (
+    [
+      [P.PROPERTY_ATK, 'atk'],
+      [P.PROPERTY_PHYDEF, 'def'],
+      [P.PROPERTY_LIFE, 'life'],
+    ] as const
+  ).map(([type, column]) => [type, (row?.[column] ?? 0) + (more?.[column] ?? 0)]);
 }
 
 // ---- skills
@@ -115,7 +122,12 @@ export function sumOfSkills(effect: number, ownOf: OwnOf, beasts = rareBeasts.ro
   return sum;
 }
 
-const shareOfGroup = (group: number, ownOf: OwnOf): number => sumOfSkills(MAGICEFFECT.ATTRADD, ownOf, rareBeasts.rows().filter(({ id }) => groupOf(id) === group));
+const shareOfGroup = (group: number, ownOf: OwnOf): number =>
+  sumOfSkills(
+    MAGICEFFECT.ATTRADD,
+    ownOf,
+    rareBeasts.rows().filter(({ id }) => groupOf(id) === group),
+  );
 
 /** Which groups are open to somebody who has these beasts. */
 export const accessWith = (beasts: Readonly<Record<number, Beast>>) => (group: number): number =>
@@ -138,7 +150,8 @@ export function lessonOf(beast: number, own: Beast | undefined, access: number):
 /** How many pellets somebody may eat: the set that he wears says it. */
 export const pelletCap = (gear: Gear): number => setPellets(setReached(gear, equipLines.isKerunEquip.sets[0]));
 
-export const pelletRefusal = (eaten: number, gear: Gear, count = 1): string | undefined => (eaten + count > pelletCap(gear) ? 'Đã dùng tối đa Dị Thú Đan, hãy nâng bộ trang bị Dị Thú' : undefined);
+export const pelletRefusal = (eaten: number, gear: Gear, count = 1): string | undefined =>
+  eaten + count > pelletCap(gear) ? 'Đã dùng tối đa Dị Thú Đan, hãy nâng bộ trang bị Dị Thú' : undefined;
 
 /** Whether the prize of the last star waits. */
 export function hasPrize(beast: number, own: Beast | undefined): boolean {

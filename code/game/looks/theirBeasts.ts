@@ -13,7 +13,9 @@ export function keepTheirBeasts(body: XByteArray): void {
   const known = beasts.filter(({ id }) => rareBeasts.row(id));
   Logics.profileLogic.onOtherPlayerInfoKerun(playerId, {
     unRealType: look, usPelletNum: pellets, kerunPower: power,
-    info: Object.fromEntries(known.map(({ id, star, skilllev }) => [id, { star, skilllev, degree: Math.min(Math.floor(star / 10) + 1, rareBeasts.row(id)!.maxlev ?? 0) }])),
+    info: Object.fromEntries(
+      known.map(({ id, star, skilllev }) => [id, { star, skilllev, degree: Math.min(Math.floor(star / 10) + 1, rareBeasts.row(id)!.maxlev ?? 0) }]),
+    ),
   });
 }
 

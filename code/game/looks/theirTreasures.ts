@@ -8,8 +8,15 @@ export function keepTheirTreasures(body: XByteArray): void {
   const start = body.pos;
   const { playerId, pellets, treasures: told } = othersTreasures.read(body);
   body.pos = start;
-  const known = told.filter(({ type }) => treasures.row(type)).map(({ type, level, star, skills }) => ({ type, star, step: stepOf(type, level), skillLevels: skills }));
+  const known = told
+    .filter(({ type }) => treasures.row(type))
+    .map(({ type, level, star, skills }) => ({ type, star, step: stepOf(type, level), skillLevels: skills }));
   // The one that floats beside him comes last.
   const shown = known.at(-1);
-  Logics.profileLogic.onOtherPlayerInfoDemonSoul(playerId, { unRealType: shown?.type ?? 0, step: shown?.step ?? 0, pelletnum: pellets, info: Object.fromEntries(known.map((one) => [one.type, one])) });
+  Logics.profileLogic.onOtherPlayerInfoDemonSoul(playerId, {
+    unRealType: shown?.type ?? 0,
+    step: shown?.step ?? 0,
+    pelletnum: pellets,
+    info: Object.fromEntries(known.map((one) => [one.type, one])),
+  });
 }

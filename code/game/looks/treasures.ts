@@ -92,7 +92,8 @@ export const damageOf = (row: RowOf<typeof levels> | undefined, bonus: number): 
 /** Why a further treasure has no levels yet: its realm or its stars open them. */
 export function levelsRefusal(treasure: number, realm: number, own: Raised | undefined): string | undefined {
   const { opentype = 0, openstar } = treasures.row(treasure) ?? {};
-  if (treasure === MAIN || realm >= opentype || (openstar !== undefined && (own?.star ?? 0) >= openstar)) return own || treasure === MAIN ? undefined : TEXTS.notOwned;
+  if (treasure === MAIN || realm >= opentype || (openstar !== undefined && (own?.star ?? 0) >= openstar))
+    return own || treasure === MAIN ? undefined : TEXTS.notOwned;
   const name = realms.row(opentype)?.realmname ?? opentype;
   return openstar === undefined ? StringUtils.format(TEXTS.realmTooLow, name) : StringUtils.format(TEXTS.stepsClosed, name, openstar);
 }
@@ -104,7 +105,12 @@ const tags = ['jb', 'dd', 'zs', 'qg', 'ms', 'jb', 'lb', 'yn', 'zs01', 'bd', 'zy0
 
 /** Further treasures are won by their first star. */
 export const starForm: CollectionForm<TreasureRow, Raised> = {
-  rows: furtherTreasures, colour: ({ color }) => color, tag: ({ id }) => tags[id - MAIN - 1], steps: stars, key: (treasure, star) => 1000 * treasure + star, from: () => 1,
+  rows: furtherTreasures,
+  colour: ({ color }) => color,
+  tag: ({ id }) => tags[id - MAIN - 1],
+  steps: stars,
+  key: (treasure, star) => 1000 * treasure + star,
+  from: () => 1,
 };
 
 // ---- skills
@@ -128,8 +134,10 @@ const LEVEL_FOR_SIXTH = 2;
 export const SECOND_ROW_REALM = 2;
 
 /** The step that the next level of a place takes, 0 for none. */
-const stepFor = (place: number, known: readonly number[]): number => (place >= FIRST_STEPPED && place <= LAST_STEPPED && mainSkill(place, (known[place - 1] ?? 0) + 1)?.cond4) || 0;
-const hasFour = (known: readonly number[]): boolean => listOf(LAST_STEPPED - FIRST_STEPPED + 1, (i) => known[FIRST_STEPPED - 1 + i] ?? 0).every((one) => one >= LEVEL_FOR_SIXTH);
+const stepFor = (place: number, known: readonly number[]): number =>
+  (place >= FIRST_STEPPED && place <= LAST_STEPPED && mainSkill(place, (known[place - 1] ?? 0) + 1)?.cond4) || 0;
+const hasFour = (known: readonly number[]): boolean =>
+  listOf(LAST_STEPPED - FIRST_STEPPED + 1, (i) => known[FIRST_STEPPED - 1 + i] ?? 0).every((one) => one >= LEVEL_FOR_SIXTH);
 
 /** Why the main treasure's skill in a place cannot be raised, whatever it costs; else what it costs. */
 export function lessonAt(place: number, known: readonly number[], level: number, realm: number): string | Cost {
@@ -137,14 +145,20 @@ export function lessonAt(place: number, known: readonly number[], level: number,
   if (!next?.needitemtype) return TEXTS.skillTop;
   const step = stepFor(place, known);
   if (stepOf(MAIN, level) < step) return StringUtils.format(TEXTS.stepTooLow, treasures.row(MAIN)?.name, step);
-  if (place > LAST_STEPPED && realm < SECOND_ROW_REALM) return StringUtils.format(TEXTS.realmTooLow, realms.row(SECOND_ROW_REALM)?.realmname ?? SECOND_ROW_REALM);
+  if (place > LAST_STEPPED && realm < SECOND_ROW_REALM)
+    return StringUtils.format(TEXTS.realmTooLow, realms.row(SECOND_ROW_REALM)?.realmname ?? SECOND_ROW_REALM);
   if (place === LAST_STEPPED + 1 && !hasFour(known)) return TEXTS.fourFirst;
   if (place > LAST_STEPPED + 1 && !known[place - 2]) return TEXTS.oneBefore;
   return { item: next.needitemtype, num: next.needitemcount || 1 };
 }
 
 /** The main treasure's skill in a place as a cell shows it: its present level, else the first one, and what the next takes. */
-export function skillIn(place: number, known: readonly number[], level: number, realm: number): { id: number; isActive: boolean; level: number; needDesc: string | string[] } {
+export function skillIn(
+  place: number,
+  known: readonly number[],
+  level: number,
+  realm: number,
+): { id: number; isActive: boolean; level: number; needDesc: string | string[] } {
   const own = known[place - 1] ?? 0;
   const lesson = lessonAt(place, known, level, realm);
   const { needitemtype, needitemcount = 1 } = skillRowAt(place, own + 1) ?? {};
@@ -159,7 +173,11 @@ export function skillIn(place: number, known: readonly number[], level: number, 
 }
 
 /** A further treasure's skills come by themselves: each with what it takes. */
-export function skillsOf(treasure: number, own: Raised | undefined, raised: Raised | undefined): { id: number; star: number; level: number; isActive: boolean }[] {
+export function skillsOf(
+  treasure: number,
+  own: Raised | undefined,
+  raised: Raised | undefined,
+): { id: number; star: number; level: number; isActive: boolean }[] {
   return idsOf(treasure).map((id, i) => {
     const { cond1 = 0, cond2 = 0 } = treasureSkills.row(100 * treasure + i + 1) ?? {};
     return { id, star: cond1, level: cond2, isActive: own !== undefined && own.star >= cond1 && (raised?.star ?? 0) >= cond2 };
@@ -177,7 +195,10 @@ export function damageBonus(known: readonly number[], starsOf: RaisedOf, levelsO
   let sum = 0;
   const count = (row: RowOf<typeof treasureSkills> | undefined): void => { if (row?.effecttype === RAISES_DAMAGE) sum += row.param1 ?? 0; };
   for (let place = 1; place <= LAST_STEPPED; place++) if (known[place - 1]) count(mainSkill(place, known[place - 1]));
-  for (const { id } of furtherTreasures.rows()) skillsOf(id, starsOf(id), levelsOf(id)).forEach(({ isActive }, i) => { if (isActive) count(treasureSkills.row(100 * id + i + 1)); });
+  for (const { id } of furtherTreasures.rows())
+    skillsOf(id, starsOf(id), levelsOf(id)).forEach(({ isActive }, i) => {
+      if (isActive) count(treasureSkills.row(100 * id + i + 1));
+    });
   return sum;
 }
 
@@ -188,4 +209,5 @@ export const pelletRefusal = (eaten: number, gear: Gear, count = 1): string | un
 export const pelletCap = (gear: Gear): number => lowestCap(gear, first, last);
 
 /** What the divine weapons' set gives treasures: its other gifts are counted with the weapons. */
-export const weaponSetGives = (gear: Gear): Gain[] => setGainsOf(gear, [{ first: 440, last: 445 }]).filter(([type]) => type === P.ROLE_PROPERTY_MAGICWEAPONHRUT);
+export const weaponSetGives = (gear: Gear): Gain[] =>
+  setGainsOf(gear, [{ first: 440, last: 445 }]).filter(([type]) => type === P.ROLE_PROPERTY_MAGICWEAPONHRUT);

@@ -114,7 +114,8 @@ export class AssetPreLoad {
     const kind = kindOf(name);
     if (!kind) return;
     store(name, () => Game.jsons.setZip(kind, content as string));
-    const address = kind === PackageKind.words ? [`${FileTag.res}dirtyword`, `${EnumPath.DB_JSON}dirtyword`] : [kind === PackageKind.tables ? 'res' : 'modules'];
+    const address =
+      kind === PackageKind.words ? [`${FileTag.res}dirtyword`, `${EnumPath.DB_JSON}dirtyword`] : [kind === PackageKind.tables ? 'res' : 'modules'];
     for (const path of address) LoadTask.clearRes(`${path}.${FileTag.edat}`, true);
   }
 }

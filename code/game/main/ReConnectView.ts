@@ -126,7 +126,8 @@ export class ReConnectView extends ReConnectViewUI {
     const { autoFightLogic, mapLogic, storyLogic: { player } } = Logics;
     // Before the map stands a fight would end with its coming.
     if (!player || mapLogic.changeMaping) this.fightTask = Common.timMgr.setTimeout(this, this.fightAgain, FIGHT_AGAIN_MS);
-    else if (!player.jumping && !player.moving && (autoFightLogic.isBrokenOff || mapLogic.mapId !== MapIdConst.MAINCITY_MAPID) && autoFightLogic.strikesBack) autoFightLogic.autoStart();
+    else if (!player.jumping && !player.moving && (autoFightLogic.isBrokenOff || mapLogic.mapId !== MapIdConst.MAINCITY_MAPID) && autoFightLogic.strikesBack)
+      autoFightLogic.autoStart();
   }
 
   /** Behind a refusal that stays may be a login that has run out: only a fresh page brings a new one. */

@@ -7,7 +7,18 @@ import { Game } from '#game/Game';
 import { ModuleEvent } from '#game/ModuleEvent';
 
 interface Layer {
-  name: 'mapSprite' | 'redSprite' | 'nameSprite' | 'blow3DSprite' | 'uiSprite' | 'dlgSprite' | 'loadSprite' | 'screen3DSprite' | 'guideSprite' | 'tipsSprite' | 'uiTopSprite';
+  name:
+    | 'mapSprite'
+    | 'redSprite'
+    | 'nameSprite'
+    | 'blow3DSprite'
+    | 'uiSprite'
+    | 'dlgSprite'
+    | 'loadSprite'
+    | 'screen3DSprite'
+    | 'guideSprite'
+    | 'tipsSprite'
+    | 'uiTopSprite';
   /** Off takes the children too; through: only they can be hit. */
   mouse?: 'off' | 'through';
   /** Holds interface units. */

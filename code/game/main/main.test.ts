@@ -187,7 +187,10 @@ test('an order is made where somebody takes it; else the player reads that he ha
   expect([fetched.mock.calls.length, told.mock.calls.length]).toEqual([0, 1]);
   const flashpay = vi.fn();
   for (const [around, ...expected] of [
-    [{}, 0, 1, 0], [{ flashvars: { mobile_host: 'https://pay.example', takesOrders: 1 } }, 1, 0, 0], [{ nativeRuntime: { os: 'iOS', create: () => null } }, 1, 0, 0], [{ flashpay }, 0, 0, 1],
+    [{}, 0, 1, 0],
+    [{ flashvars: { mobile_host: 'https://pay.example', takesOrders: 1 } }, 1, 0, 0],
+    [{ nativeRuntime: { os: 'iOS', create: () => null } }, 1, 0, 0],
+    [{ flashpay }, 0, 0, 1],
   ] as const) {
     for (const mock of [fetched, told, flashpay]) mock.mockClear();
     for (const [name, value] of Object.entries({ fetch: fetched, flashvars: { mobile_host: 'https://pay.example' }, ...around })) vi.stubGlobal(name, value);
@@ -289,9 +292,12 @@ describe('the second stage', () => {
     expect(mainLogic.launch).toHaveBeenCalledTimes(1);
   });
 
-  test.each([['res.json', PackageKind.tables], ['modules_res.json', PackageKind.moduleTables], ['res_textures.json', 0], ['dirtyword.json', PackageKind.words]])(
-    '%s is kind %i', (name, kind) => expect(kindOf(name)).toBe(kind),
-  );
+  test.each([
+    ['res.json', PackageKind.tables],
+    ['modules_res.json', PackageKind.moduleTables],
+    ['res_textures.json', 0],
+    ['dirtyword.json', PackageKind.words],
+  ])('%s is kind %i', (name, kind) => expect(kindOf(name)).toBe(kind));
 
   test('tables are walked by ascending id, also above 32 bits; a broken one is named', () => {
     const tables = new AssetJson();

@@ -38,7 +38,12 @@ test('a collection opens and closes at its icon; the press that hid it only forg
   // One of them ends while it is open: its host has the place now.
   Object.assign(members[0], { isShow: false, position: { x: -300, y: 0 } });
   Common.evtMgr.dispatch(ModuleEvent.DUSTRIBUTE_ICONPOS);
-  expect([panel()?.height, panel()?.children.filter((child) => child instanceof CommonButton).map(({ x, y }) => [x, y])]).toEqual([85, [8, 93, 178, 263].map((x) => [x, 8])]);
+  expect([
+    panel()?.height,
+    panel()
+      ?.children.filter((child) => child instanceof CommonButton)
+      .map(({ x, y }) => [x, y]),
+  ]).toEqual([85, [8, 93, 178, 263].map((x) => [x, 8])]);
   for (const member of members) member.isShow = false;
   Common.evtMgr.dispatch(ModuleEvent.DUSTRIBUTE_ICONPOS);
   expect(panel()).toBeNull();
@@ -67,7 +72,9 @@ test.each([
 
 test('the panel of an icon at the edge stays on the screen, above the icons that came later and the hints over its bar', () => {
   testScreens({ distribute: {} });
-  vi.spyOn(Logics.mainScreenLogic, 'getOwnerList').mockReturnValue(Array.from({ length: 4 }, (_, i) => Object.assign(new NotifyData(100 + i), { isShow: true })));
+  vi.spyOn(Logics.mainScreenLogic, 'getOwnerList').mockReturnValue(
+    Array.from({ length: 4 }, (_, i) => Object.assign(new NotifyData(100 + i), { isShow: true })),
+  );
   const bar = stage.addChild(new Sprite());
   const hint = stage.addChild(new Sprite());
   const isAbove = (): boolean => stage.getChildIndex(bar) > stage.getChildIndex(hint);

@@ -20,7 +20,11 @@ export class BtnInfoView extends BtnInfoViewUI {
     this.listen(ModuleEvent.emailwaring, this.showMails);
     // Right after the login the mails' script may still be on its way.
     this.onClick(this.__btnMail, () => Common.moduleMgr.functionOpened(GameFunNumber.EMAIL_BASE, () => Common.evtMgr.dispatch(ModuleEvent.openemail)));
-    for (const [button, funId] of [[this.__btnRank, GameFunNumber.RANK], [this.__btnauction, GameFunNumber.AUCTIONHOUSE], [this.__btnteamup, GameFunNumber.TEAMUP]] as const) {
+    for (const [button, funId] of [
+      [this.__btnRank, GameFunNumber.RANK],
+      [this.__btnauction, GameFunNumber.AUCTIONHOUSE],
+      [this.__btnteamup, GameFunNumber.TEAMUP],
+    ] as const) {
       this.onClick(button, () => DialogUtils.openDialogBySystmeId(funId));
     }
     this.onClick(this.__btnSetting, () => Common.dlgMgr.openByName('systemset', 'SystemSetDialog', 0));

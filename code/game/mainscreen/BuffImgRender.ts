@@ -12,7 +12,11 @@ import { BuffImgRenderUI } from '#layouts/profle/BuffImgRenderUI';
 const late = (name: keyof typeof telling): LateTip => new LateTip(async () => (await import('#game/buff/tellingTips'))[name]);
 
 /** Buffs that tell more than their row. */
-const tips: Readonly<Record<number, LateTip | undefined>> = { 10028: late('SarnetTequanTips'), 10029: late('YbRedPacketBuffTips'), 10031: late('SpecialElixirBuffTips') };
+const tips: Readonly<Record<number, LateTip | undefined>> = {
+  10028: late('SarnetTequanTips'),
+  10029: late('YbRedPacketBuffTips'),
+  10031: late('SpecialElixirBuffTips'),
+};
 
 /** A buff that is always listed: grey while it does nothing. */
 export class BuffImgRender extends BuffImgRenderUI {

@@ -22,7 +22,11 @@ import { isSet, rulesPass, seasonRuns } from './openingRules';
 
 /** Whatever the opening rules read tells of its changes by one of these. */
 const triggers = [
-  ModuleEvent.task_data_change, ModuleEvent.player_attribute_level_change, ModuleEvent.jinshenequipupstarchange, ModuleEvent.basemainequipchange, ModuleEvent.viplevchange,
+  ModuleEvent.task_data_change,
+  ModuleEvent.player_attribute_level_change,
+  ModuleEvent.jinshenequipupstarchange,
+  ModuleEvent.basemainequipchange,
+  ModuleEvent.viplevchange,
 ] as const;
 /** Of these the server tells only after the login: what they open then was open before. */
 const toldLate = [ModuleEvent.onReincarnationLevUp, ModuleEvent.gmLevChange, ModuleEvent.legendbossprivilege1change] as const;

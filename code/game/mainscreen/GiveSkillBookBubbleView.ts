@@ -41,7 +41,12 @@ export class GiveSkillBookBubbleView extends IconHostBase {
       if (!record.isShow) this.btns[record.funID]?.removeSelf();
     }
     if (!isSmall && !this.hasAtlas) return;
-    iconWalk(shown.filter((record) => !this.isGathered(record)), COLUMNS, (record, column, row) => this.place(record, FIRST - PITCH * column, PITCH * row), (row) => (row === 1 ? 1 : 0));
+    iconWalk(
+      shown.filter((record) => !this.isGathered(record)),
+      COLUMNS,
+      (record, column, row) => this.place(record, FIRST - PITCH * column, PITCH * row),
+      (row) => (row === 1 ? 1 : 0),
+    );
     arrangeSoon();
   }
 

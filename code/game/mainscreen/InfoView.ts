@@ -56,7 +56,12 @@ export class InfoView extends InfoViewUI {
     this.onClick(this.__btnBuff, this.openStatuses);
     this.onClick(this.statuses, this.openStatuses);
     nameButtons([
-      [this.__imgyuanbao, 'KNB'], [this.__imgtb, 'Trân Bối'], [this.__imgzs, 'Bạc'], [this.__modechange, 'Chế độ PK'], [this.__btnfuli, 'Phúc lợi'], [this.__btnvote, 'Đánh giá'],
+      [this.__imgyuanbao, 'KNB'],
+      [this.__imgtb, 'Trân Bối'],
+      [this.__imgzs, 'Bạc'],
+      [this.__modechange, 'Chế độ PK'],
+      [this.__btnfuli, 'Phúc lợi'],
+      [this.__btnvote, 'Đánh giá'],
     ]);
     this.whileShown(() => this.__list.release());
     this.setInfo();
@@ -79,7 +84,12 @@ export class InfoView extends InfoViewUI {
 
   updatemoney(): void {
     const { baseemoney, emoney2, tongbao } = Game.player;
-    for (const [label, amount] of [[this.__yuanbao, baseemoney], [this.__zs, emoney2], [this.__tb, tongbao]] as const) label.text = StringUtils.formatScore(amount);
+    for (const [label, amount] of [
+      [this.__yuanbao, baseemoney],
+      [this.__zs, emoney2],
+      [this.__tb, tongbao],
+    ] as const)
+      label.text = StringUtils.formatScore(amount);
     nameButtons([[this.__yuanbao, `KNB: ${baseemoney}`], [this.__zs, `Bạc: ${emoney2}`], [this.__tb, `Trân Bối: ${tongbao}`]]);
   }
 
@@ -106,7 +116,9 @@ export class InfoView extends InfoViewUI {
   /** The buffs that are always listed, and those that are while they work. */
   _updateList(): void {
     if (!this.isPopup) return;
-    const shown = [...new Set([...StatusCell.CONST_BUFF, THUNDER_BUFF, ...Logics.profileLogic.buffs])].map((id) => ({ id, isOn: this.isActive(id) })).filter(({ id, isOn }) => isOn || (id !== ELIXIR_BUFF && id !== THUNDER_BUFF));
+    const shown = [...new Set([...StatusCell.CONST_BUFF, THUNDER_BUFF, ...Logics.profileLogic.buffs])]
+      .map((id) => ({ id, isOn: this.isActive(id) }))
+      .filter(({ id, isOn }) => isOn || (id !== ELIXIR_BUFF && id !== THUNDER_BUFF));
     this.__list.release();
     this.buffs.array = shown.map(({ id, isOn }) => Object.assign(RenderData.request(), { id, param0: Number(isOn) }));
     if (shown.length) this.__list.width = ICON * shown.length + GAP * (shown.length - 1);

@@ -34,7 +34,12 @@ export class MainIconView extends IconHostBase {
     // What two rows cannot hold makes a third on top, at its right.
     const more = Math.max(0, open.length - TWO_ROWS);
     this.y = more ? -45 : 2;
-    iconWalk(open, COLUMNS, (record, column, row) => this.place(record, PITCH * column, PITCH * row), (row) => (row === 0 && more ? Math.max(0, COLUMNS - more) : 0));
+    iconWalk(
+      open,
+      COLUMNS,
+      (record, column, row) => this.place(record, PITCH * column, PITCH * row),
+      (row) => (row === 0 && more ? Math.max(0, COLUMNS - more) : 0),
+    );
   }
 }
 
@@ -43,5 +48,15 @@ function makeTouchable(button: CommonButton, name: string): void {
   button.hitArea = { x: -23, y: -4, width: 100, height: 80 };
   const label = button.addChild(new Label());
   label.size(100, 22).pos(-23, 53);
-  Object.assign(label, { text: name, fontSize: 16, bold: true, align: 'center', color: '#fff4de', stroke: 3, strokeColor: '#0b0e14', overflow: 'shrink', mouseEnabled: false });
+  Object.assign(label, {
+    text: name,
+    fontSize: 16,
+    bold: true,
+    align: 'center',
+    color: '#fff4de',
+    stroke: 3,
+    strokeColor: '#0b0e14',
+    overflow: 'shrink',
+    mouseEnabled: false,
+  });
 }

@@ -45,9 +45,24 @@ const LARGE_GAIN = 500_000;
 const TIME = 14;
 
 /** Fields that make room when the player folds the icons away. */
-const folded: readonly number[] = [IconField.activities, IconField.jointActivities, IconField.bubbles, IconField.moreBubbles, IconField.skillBooks, IconField.left];
+const folded: readonly number[] = [
+  IconField.activities,
+  IconField.jointActivities,
+  IconField.bubbles,
+  IconField.moreBubbles,
+  IconField.skillBooks,
+  IconField.left,
+];
 const kindsOfBossMap = [
-  'isSwordArmorBossMap', 'isArtifactBossMap', 'isValdBossMap', 'isUpLevBossMap', 'isKRBossMap', 'isDaHuangBossMap', 'isYuanShenMap', 'isDragonMap', 'isRealmBossMap',
+  'isSwordArmorBossMap',
+  'isArtifactBossMap',
+  'isValdBossMap',
+  'isUpLevBossMap',
+  'isKRBossMap',
+  'isDaHuangBossMap',
+  'isYuanShenMap',
+  'isDragonMap',
+  'isRealmBossMap',
 ] as const;
 
 /** The main screen: its layers, and the icons of all functions. */
@@ -291,7 +306,9 @@ export class MainScreenLogic extends LogicBase {
 
   /** Where large icons stand, those that end soon with the time below their names. */
   get iconAreas(): Rectangle[] {
-    return Object.values(this.hosts).flatMap((host) => (host instanceof IconRowsBase && host.visible && host.onStage ? host.areas : [])).map((area) => ({ ...area, height: area.height + (stage.onMobile ? TIME : 0) }));
+    return Object.values(this.hosts)
+      .flatMap((host) => (host instanceof IconRowsBase && host.visible && host.onStage ? host.areas : []))
+      .map((area) => ({ ...area, height: area.height + (stage.onMobile ? TIME : 0) }));
   }
 
   /** Whether the activities' icons are to be seen. */

@@ -10,7 +10,14 @@ export class MoreIcon {
   private seen: ReadonlySet<NotifyData> = new Set();
 
   constructor(field: number, id: number) {
-    this.record = Object.assign(new NotifyData(id), { type: field, distribute: functionTable.row(id) ?? null, isSmallTexture: id > 0, iscollection: true, isShow: true, skin: 'mainscreen/btn_zjm_qh.png' });
+    this.record = Object.assign(new NotifyData(id), {
+      type: field,
+      distribute: functionTable.row(id) ?? null,
+      isSmallTexture: id > 0,
+      iscollection: true,
+      isShow: true,
+      skin: 'mainscreen/btn_zjm_qh.png',
+    });
   }
 
   /** Those that get one of so many places, in their order. Where some are left, one place is this icon's, and the most urgent go first. */

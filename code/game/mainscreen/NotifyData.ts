@@ -36,7 +36,16 @@ interface Shown {
 }
 
 const fresh: Readonly<Shown> = {
-  replacefunID: 0, isShow: false, isOpen: false, iscollection: false, owner: 0, ownerrank: 0, bubble: NotifyBubbleType.None, position: { x: 0, y: 0 }, row: 0, col: 0,
+  replacefunID: 0,
+  isShow: false,
+  isOpen: false,
+  iscollection: false,
+  owner: 0,
+  ownerrank: 0,
+  bubble: NotifyBubbleType.None,
+  position: { x: 0, y: 0 },
+  row: 0,
+  col: 0,
   tips: '', bottomtext: '', bottomtextcolor: '#01FF00', bottomtextsize: 14, bottomArtText: '', isShowTips: false, isSmallTexture: false, skin: '',
   distribute: null, tag: null, effectType: 0, movieAnimationPrefix: '', iscross: false, type: 0,
 };

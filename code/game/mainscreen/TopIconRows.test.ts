@@ -33,7 +33,10 @@ test.each([
   pass(200);
 
   const scale = iconScale();
-  const placesIn = ({ btns }: IconHostBase) => Object.values(btns).filter(({ parent }) => parent).map(({ notify }) => ({ x: width + notify.position.x * scale, y: notify.position.y * scale }));
+  const placesIn = ({ btns }: IconHostBase) =>
+    Object.values(btns)
+      .filter(({ parent }) => parent)
+      .map(({ notify }) => ({ x: width + notify.position.x * scale, y: notify.position.y * scale }));
   const places = [...placesIn(host), ...placesIn(joint)];
   // What has no place is found under the first icon.
   const hidden = [host, joint].map((one, i) => one.getOwnerList(-[IconField.activities, IconField.jointActivities][i])!.length);
@@ -43,7 +46,9 @@ test.each([
   expect(places.filter((a, i) => places.some((b, j) => j < i && Math.abs(a.x - b.x) < 101 * scale && Math.abs(a.y - b.y) < 105 * scale))).toEqual([]);
   for (const one of [targetFrame(), ...takenSpace()]) {
     const { x, y } = one;
-    expect(places.filter((icon) => icon.y + 94 * scale > y && icon.y + 1 < y + one.height && icon.x + 101 * scale > x && icon.x + 1 < x + one.width)).toEqual([]);
+    expect(places.filter((icon) => icon.y + 94 * scale > y && icon.y + 1 < y + one.height && icon.x + 101 * scale > x && icon.x + 1 < x + one.width)).toEqual(
+      [],
+    );
   }
   expect(places.filter(({ x, y }) => x < 0 || x + 102 * scale > width || y + 106 * scale > height)).toEqual([]);
 });

@@ -4,7 +4,12 @@ import type { NotifyData } from './NotifyData';
  * The grid's order: from left to right, row after row. A record's row key above 0 sends it, and all that follow, down to
  * that row at least.
  */
-export function iconWalk(records: readonly NotifyData[], columns: number, visit: (record: NotifyData, column: number, row: number) => void, startOf: (row: number) => number = () => 0): void {
+export function iconWalk(
+  records: readonly NotifyData[],
+  columns: number,
+  visit: (record: NotifyData, column: number, row: number) => void,
+  startOf: (row: number) => number = () => 0,
+): void {
   let row = 0;
   let column = startOf(0);
   for (const record of records) {

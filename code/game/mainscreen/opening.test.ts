@@ -55,7 +55,10 @@ describe('a function opens', () => {
 
   test('to another player by what he has reached, whatever the viewer has', () => {
     start({ [A]: { opentype: 1, openparam: 60 }, [B]: { opentype: 3, openparam: 2, system: A } });
-    Object.assign(Logics.profileLogic.otherPlayerBaseInfo, { 7: { level: 80, moXiuLev: 1, more: 'reincarnat:19' }, 8: { level: 80, moXiuLev: 1, more: 'reincarnat:20' } });
+    Object.assign(Logics.profileLogic.otherPlayerBaseInfo, {
+      7: { level: 80, moXiuLev: 1, more: 'reincarnat:19' },
+      8: { level: 80, moXiuLev: 1, more: 'reincarnat:20' },
+    });
     expect([7, 8].map((id) => [A, B].map((fun) => progressOf(id).opens(fun)))).toEqual([[true, false], [true, true]]);
     expect(Logics.distributeLogic.isFunctionOpen(A)).toBe(false);
   });
@@ -105,7 +108,11 @@ describe('in play', () => {
   class Feature extends ModuleBase {
     override initModule(): void {
       super.initModule();
-      Common.evtMgr.listen('distribute_open', this, (id) => id === A && Logics.mainScreenLogic.registerIcon(A) && (Logics.mainScreenLogic.registerIcon(A)!.isShow = true));
+      Common.evtMgr.listen(
+        'distribute_open',
+        this,
+        (id) => id === A && Logics.mainScreenLogic.registerIcon(A) && (Logics.mainScreenLogic.registerIcon(A)!.isShow = true),
+      );
     }
   }
 
@@ -177,7 +184,10 @@ test.each([
   { who: 'told after the login', afterMs: 500, told: [] },
   { who: 'reached in play', afterMs: 30_000, told: [A, B] },
 ])('rebirth and staff level open functions: $who', async ({ afterMs, told }) => {
-  start({ [A]: { opentype: 3, openparam: 2, field: 2 }, [B]: { opentype: 1, openparam: 99, opentype2: 1, opentype1: 4, openparam1: 9, opentype3: 5, openparam3: 1, field: 2 } });
+  start({
+    [A]: { opentype: 3, openparam: 2, field: 2 },
+    [B]: { opentype: 1, openparam: 99, opentype2: 1, opentype1: 4, openparam1: 9, opentype3: 5, openparam3: 1, field: 2 },
+  });
   Common.moduleMgr.setSources({});
   Logics.execute(WorldEvent.initLogin);
   Logics.execute(WorldEvent.loginOk);
@@ -259,7 +269,10 @@ test('many that open at once are told at once, and none over a window, over a co
   fights.mockRestore();
   await passAll(2500);
   const view = shown();
-  expect(view instanceof DistributeManyView && [view.__title.text, view.__names.text.replaceAll('\n', '')]).toEqual(['9 chức năng mới', ids.map((id) => `F${id}`).join(', ')]);
+  expect(view instanceof DistributeManyView && [view.__title.text, view.__names.text.replaceAll('\n', '')]).toEqual([
+    '9 chức năng mới',
+    ids.map((id) => `F${id}`).join(', '),
+  ]);
   collection.mockReturnValue(true);
   arrangeScreen();
   expect(view?.parent?.visible).toBe(false);

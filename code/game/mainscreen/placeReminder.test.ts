@@ -38,7 +38,13 @@ test('one reminder, then peace: the next comes a minute later, or when the playe
   second.removeSelf();
   showReminders();
   pass(1000);
-  expect([before, calm, later, seen(), hasReminders()]).toEqual([[true, false, false], [[false, false, false], true], [false, true, false], [false, false, true], false]);
+  expect([before, calm, later, seen(), hasReminders()]).toEqual([
+    [true, false, false],
+    [[false, false, false], true],
+    [false, true, false],
+    [false, false, true],
+    false,
+  ]);
 });
 
 test('nobody is called away from where he has chosen to be, but a call for help is heard at once', () => {

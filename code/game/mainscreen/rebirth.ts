@@ -12,6 +12,7 @@ export function pillsBringRebirth(): boolean {
   const need = rebirths.row(reincarnationLevel + 1)?.xw;
   if (need === undefined || realmXiuWie >= need) return false;
   let total = realmXiuWie;
-  for (const [from, to] of pills) for (let type = from; type <= to; type++) total += itemLogic.checkItemCountInPackage(type) * (itemTypes.row(type)?.param1 ?? 0);
+  for (const [from, to] of pills)
+    for (let type = from; type <= to; type++) total += itemLogic.checkItemCountInPackage(type) * (itemTypes.row(type)?.param1 ?? 0);
   return total >= need;
 }

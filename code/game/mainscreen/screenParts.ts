@@ -57,7 +57,18 @@ const beside = (): number => Game.scaleWidth / 2 + (Logics.targetLogic.boss ? BO
 
 /** A phone's lower left corner. */
 const CORNER = { left: 4, bottom: 20, to: 'up' } as const;
-const whereAsked = bySize([{ middle: -26, top: 196, to: 'down', overRole: true }, { left: 604, top: 4, to: 'right', overRole: true }], [{ right: BESIDE, bottom: 200, to: 'up', overRole: true }, { right: BESIDE, bottom: 200, to: 'left', overRole: true }, { left: 488, top: 130, to: 'right', overRole: true }], [{ right: 372, bottom: 200, to: 'up' }]);
+const whereAsked = bySize(
+  [
+    { middle: -26, top: 196, to: 'down', overRole: true },
+    { left: 604, top: 4, to: 'right', overRole: true },
+  ],
+  [
+    { right: BESIDE, bottom: 200, to: 'up', overRole: true },
+    { right: BESIDE, bottom: 200, to: 'left', overRole: true },
+    { left: 488, top: 130, to: 'right', overRole: true },
+  ],
+  [{ right: 372, bottom: 200, to: 'up' }],
+);
 
 /** Icons can be pressed during a talk, but not behind a window. */
 const isWindowOpen = (): boolean => Common.dlgMgr.isOpenDlg() && (popupManager.mask.parent !== null || !Logics.npcLogic.isTalking);
@@ -76,36 +87,113 @@ export const parts = {
   /** Somebody speaks. */
   talk: { spots: () => [{ left: talkRoom(TALK).left, bottom: stage.onMobile ? 190 : 200, to: 'up', overRole: true }], overIcons: true },
   /** A map's panel: what to do there. */
-  trace: { spots: () => [stage.onMobile ? { left: INSIDE, top: 196, to: 'down', keeps: REMINDER.phone } : isTall() ? { left: INSIDE, top: PLATE, to: 'down', keeps: chatFoot() + LEAST_CHAT } : { ...COLUMN, keeps: BARS }] },
+  trace: {
+    spots: () => [
+      stage.onMobile
+        ? { left: INSIDE, top: 196, to: 'down', keeps: REMINDER.phone }
+        : isTall()
+          ? { left: INSIDE, top: PLATE, to: 'down', keeps: chatFoot() + LEAST_CHAT }
+          : { ...COLUMN, keeps: BARS },
+    ],
+  },
   /** Whom the player fights. */
-  target: { spots: () => [{ ...((stage.onMobile || Logics.targetLogic.boss) && { left: targetFrame().x }), top: targetFrame().y, to: 'down', overRole: true }] },
+  target: {
+    spots: () => [{ ...((stage.onMobile || Logics.targetLogic.boss) && { left: targetFrame().x }), top: targetFrame().y, to: 'down', overRole: true }],
+  },
   /** Phases and countdowns. */
-  clock: { spots: () => (Logics.targetLogic.boss ? [stage.onMobile ? { right: 8, top: 165, to: 'left' } : { left: INSIDE, top: PLATE, to: 'down' }, { left: INSIDE, top: PLATE, to: 'right' }] : [{ top: 8, to: 'right', keeps: 246 }, { top: targetFrame().y + targetFrame().height + 24, to: 'down', overRole: true }]) },
+  clock: {
+    spots: () =>
+      Logics.targetLogic.boss
+        ? [stage.onMobile ? { right: 8, top: 165, to: 'left' } : { left: INSIDE, top: PLATE, to: 'down' }, { left: INSIDE, top: PLATE, to: 'right' }]
+        : [
+            { top: 8, to: 'right', keeps: 246 },
+            { top: targetFrame().y + targetFrame().height + 24, to: 'down', overRole: true },
+          ],
+  },
   /** The next event of the day. */
   strip: { spots: () => [{ ...COLUMN, keeps: Game.scaleHeight - 300 }], waits: true },
   /** What the player is at. */
-  tasks: { spots: () => (stage.onMobile ? [{ left: INSIDE, top: 196, to: 'down', keeps: REMINDER.phone }] : [{ right: 0, top: Math.max(92, Game.scaleHeight / 2 - 176), to: 'down', keeps: BARS + (isTall() ? REMINDER.tall : 0) }]), waits: true },
+  tasks: {
+    spots: () =>
+      stage.onMobile
+        ? [{ left: INSIDE, top: 196, to: 'down', keeps: REMINDER.phone }]
+        : [{ right: 0, top: Math.max(92, Game.scaleHeight / 2 - 176), to: 'down', keeps: BARS + (isTall() ? REMINDER.tall : 0) }],
+    waits: true,
+  },
   /** The same in the opening story. */
   story: { spots: bySize([{ left: INSIDE, top: 196, to: 'down' }], [{ right: 0, top: 246, to: 'down' }]), waits: true },
   chat: { spots: () => [{ left: 6, bottom: chatFoot(), to: 'up', keeps: isTall() ? PLATE : PLATE + REMINDER.low }] },
   /** Who attacks the player. */
   foes: { spots: bySize([{ right: 412, top: 215, to: 'left' }], [{ left: INSIDE, top: PLATE, to: 'right' }]) },
   /** Signs of what the role does by himself; a boss would stand behind them. */
-  doing: { spots: () => (Logics.targetLogic.boss ? [] : stage.onMobile ? [{ bottom: 156, to: 'up' }] : [{ bottom: 200, to: 'left' }, { bottom: 200, to: 'up' }]), waits: true },
+  doing: {
+    spots: () =>
+      Logics.targetLogic.boss
+        ? []
+        : stage.onMobile
+          ? [{ bottom: 156, to: 'up' }]
+          : [
+              { bottom: 200, to: 'left' },
+              { bottom: 200, to: 'up' },
+            ],
+    waits: true,
+  },
   /** One skill on a large button. */
-  skill: { spots: () => (stage.onMobile ? [{ right: 325, bottom: 152, to: 'left' }] : [{ right: beside(), bottom: 200, to: 'up' }, { left: beside(), bottom: 200, to: 'up' }]) },
+  skill: {
+    spots: () =>
+      stage.onMobile
+        ? [{ right: 325, bottom: 152, to: 'left' }]
+        : [
+            { right: beside(), bottom: 200, to: 'up' },
+            { left: beside(), bottom: 200, to: 'up' },
+          ],
+  },
   /** A line of the story; above who speaks. */
   aside: { spots: () => [{ top: 190, to: 'up', overRole: true }, { top: 190, to: 'down', overRole: true }], overIcons: true },
   /** Somebody asks the player, and waits for the answer. */
-  question: { spots: () => (Logics.targetLogic.boss ? [stage.onMobile ? CORNER : { left: INSIDE, top: PLATE, to: 'down' }, ...whereAsked()] : whereAsked()), waits: 'turn', stays: true },
+  question: {
+    spots: () => (Logics.targetLogic.boss ? [stage.onMobile ? CORNER : { left: INSIDE, top: PLATE, to: 'down' }, ...whereAsked()] : whereAsked()),
+    waits: 'turn',
+    stays: true,
+  },
   /** One of several reminders: the others wait until it has gone. */
-  reminder: { spots: bySize([CORNER], [{ left: INSIDE, bottom: 412, to: 'up' }, { left: 400, bottom: 200, to: 'up' }], [{ right: 20, bottom: 172, to: 'up' }]), waits: true, calm: true },
+  reminder: {
+    spots: bySize(
+      [CORNER],
+      [
+        { left: INSIDE, bottom: 412, to: 'up' },
+        { left: 400, bottom: 200, to: 'up' },
+      ],
+      [{ right: 20, bottom: 172, to: 'up' }],
+    ),
+    waits: true,
+    calm: true,
+  },
   /** Who else stands around, for the player to choose from. */
-  around: { spots: () => (stage.onMobile ? [{ right: 412, top: 215, to: 'down', keeps: 156 }, { right: 412, top: 215, to: 'left', keeps: 156, overRole: true }] : [{ left: beside(), bottom: 200, to: 'up', keeps: 92 }, { right: BESIDE, bottom: 200, to: 'up', keeps: 92, overRole: true }]), overIcons: true },
+  around: {
+    spots: () =>
+      stage.onMobile
+        ? [
+            { right: 412, top: 215, to: 'down', keeps: 156 },
+            { right: 412, top: 215, to: 'left', keeps: 156, overRole: true },
+          ]
+        : [
+            { left: beside(), bottom: 200, to: 'up', keeps: 92 },
+            { right: BESIDE, bottom: 200, to: 'up', keeps: 92, overRole: true },
+          ],
+    overIcons: true,
+  },
   /** Small icons that call for a while. */
   gifts: { spots: bySize([{ right: 412, top: 215, to: 'left' }], [{ right: 354, top: 300, to: 'left' }]) },
   /** What the last level brings: right of the bars, or above them. */
-  advice: { spots: () => [{ left: Game.scaleWidth / 2 + 651, bottom: 20, to: 'up', keeps: Game.scaleHeight - 160 }, { right: BESIDE, bottom: 200, to: 'up', keeps: Game.scaleHeight - 330 }], waits: true, calm: true },
+  advice: {
+    spots: () => [
+      { left: Game.scaleWidth / 2 + 651, bottom: 20, to: 'up', keeps: Game.scaleHeight - 160 },
+      { right: BESIDE, bottom: 200, to: 'up', keeps: Game.scaleHeight - 330 },
+    ],
+    waits: true,
+    calm: true,
+  },
   /** Words at an icon. It says itself where that is. */
   hint: { spots: () => [], waits: true, calm: true },
   /** Gifts and trials that run out. */
@@ -117,7 +205,20 @@ export const parts = {
   /** What has opened is told in the middle of the screen. */
   opening: { spots: () => [{ top: 'middle', to: 'down', overAll: true }], overIcons: true },
   /** The combat power has changed: at the role's feet, or above an open window; on phones, where a window reaches the edge, beside its title. The player's plate tells it too, also while he looks at a boss. */
-  gain: { spots: () => (Logics.targetLogic.boss ? [] : isWindowOpen() ? [{ ...(stage.onMobile && { left: 4 }), top: 4, to: 'down', overAll: true }] : [{ top: atFeet(90), to: 'right', overRole: true }, { top: atFeet(90), to: 'left', overRole: true }, { top: 8, to: 'down', overRole: true }]), waits: true, overIcons: true },
+  gain: {
+    spots: () =>
+      Logics.targetLogic.boss
+        ? []
+        : isWindowOpen()
+          ? [{ ...(stage.onMobile && { left: 4 }), top: 4, to: 'down', overAll: true }]
+          : [
+              { top: atFeet(90), to: 'right', overRole: true },
+              { top: atFeet(90), to: 'left', overRole: true },
+              { top: 8, to: 'down', overRole: true },
+            ],
+    waits: true,
+    overIcons: true,
+  },
   /** How far a hunt is. */
   count: { spots: () => [{ right: BESIDE, bottom: 200, to: 'up', keeps: Game.scaleHeight - 360 }], waits: true, overIcons: true },
 } satisfies Record<string, Place>;

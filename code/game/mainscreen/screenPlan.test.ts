@@ -59,9 +59,29 @@ import { TaskPanel } from '#modules/task/ui/TaskPanel';
 import { TiyanView } from '#modules/vipcard/ui/TiyanView';
 
 const place = { x: 1, y: 1 };
-const ground = { theme: 'town', width: 4096, height: 4096, node: 32, columns: 128, rows: 128, spawn: place, npcs: [place], camps: [{ ...place, radius: 5 }], transports: [place], jumps: [] };
+const ground = {
+  theme: 'town',
+  width: 4096,
+  height: 4096,
+  node: 32,
+  columns: 128,
+  rows: 128,
+  spawn: place,
+  npcs: [place],
+  camps: [{ ...place, radius: 5 }],
+  transports: [place],
+  jumps: [],
+};
 /** Pages, and phones' pages as they are laid out. */
-const sizes = { '1920x1080': [1920, 1080], '1600x900': [1600, 900], '1366x768': [1366, 768], '1366x625': [1366, 625], '1280x720': [1280, 720], '812x375': [1559, 720], '915x412': [1599, 720] } as const;
+const sizes = {
+  '1920x1080': [1920, 1080],
+  '1600x900': [1600, 900],
+  '1366x768': [1366, 768],
+  '1366x625': [1366, 625],
+  '1280x720': [1280, 720],
+  '812x375': [1559, 720],
+  '915x412': [1599, 720],
+} as const;
 const isPhone = (size: string): boolean => size === '812x375' || size === '915x412';
 
 const ICON = { x: 0, y: 0, width: 92, height: 110 };
@@ -86,11 +106,31 @@ class Speech extends NPCDialog {
 const reminders = [ActHallEnterView, GetAndUseView, PackBubble, TiyanView];
 const fight = [DuplicateExitButton, TargetBossView, AutoFightView, AutoMarkerView, MainSpeSkillView, TeamInviteView];
 const moments: Record<string, Moment> = {
-  town: { views: [TaskPanel, ActNoticeView, AutoMarkerView, TeamInviteView, TeamInviteView, ...reminders], seen: [TaskPanel, ActHallEnterView, TeamInviteView] },
-  boss: { views: [BossTraceView, BossRefreshItemView, TaskPanel, ActNoticeView, ComKuaFuLeaveTopView, ...fight, ...reminders], seen: [DuplicateExitButton, BossTraceView, BossRefreshItemView, TargetBossView], isInside: true },
-  event: { views: [EventTraceView, TaskPanel, ActNoticeView, ...fight, ...reminders], seen: [DuplicateExitButton, EventTraceView, TargetBossView], isInside: true },
-  camps: { views: [EventTraceView, CampWarfareTopTimeView, ...fight, ...reminders], seen: [DuplicateExitButton, EventTraceView, TargetBossView, CampWarfareTopTimeView], isInside: true, isFolded: true },
-  dungeon: { views: [DungeonTraceView, ComDupLicateTopView, ...fight, ...reminders], seen: [DuplicateExitButton, DungeonTraceView, ComDupLicateTopView], isInside: true },
+  town: {
+    views: [TaskPanel, ActNoticeView, AutoMarkerView, TeamInviteView, TeamInviteView, ...reminders],
+    seen: [TaskPanel, ActHallEnterView, TeamInviteView],
+  },
+  boss: {
+    views: [BossTraceView, BossRefreshItemView, TaskPanel, ActNoticeView, ComKuaFuLeaveTopView, ...fight, ...reminders],
+    seen: [DuplicateExitButton, BossTraceView, BossRefreshItemView, TargetBossView],
+    isInside: true,
+  },
+  event: {
+    views: [EventTraceView, TaskPanel, ActNoticeView, ...fight, ...reminders],
+    seen: [DuplicateExitButton, EventTraceView, TargetBossView],
+    isInside: true,
+  },
+  camps: {
+    views: [EventTraceView, CampWarfareTopTimeView, ...fight, ...reminders],
+    seen: [DuplicateExitButton, EventTraceView, TargetBossView, CampWarfareTopTimeView],
+    isInside: true,
+    isFolded: true,
+  },
+  dungeon: {
+    views: [DungeonTraceView, ComDupLicateTopView, ...fight, ...reminders],
+    seen: [DuplicateExitButton, DungeonTraceView, ComDupLicateTopView],
+    isInside: true,
+  },
   arena: { views: [FightClockView, ...fight, ...reminders], seen: [DuplicateExitButton, FightClockView, TargetBossView], isFolded: true },
   opening: { views: [DaramTaskPanel, Speech], seen: [Speech] },
   talk: { views: [TaskPanel, ActNoticeView, TeamInviteView, Speech], seen: [Speech, TeamInviteView] },
@@ -113,19 +153,26 @@ afterAll(() => {
 });
 
 describe.each(Object.entries(sizes))('on a page of %s', (size, [width, height]) => {
-  test.each(Object.entries(moments))('%s: all that can be pressed is free, and what counts is seen', async (_name, { views, seen, isInside = false, isFolded = false }) => {
-    await begin(size, width, height, isInside);
-    const { mainScreenLogic } = Logics;
-    mainScreenLogic.onHideIcon(!isFolded);
-    for (const View of views) {
-      const view: Sprite = Object.assign(new View(), samples[View.name]?.());
-      if (view instanceof Speech) Game.dlgSprite.addChild(view);
-      else mainScreenLogic.addViewClean(view);
-    }
-    Common.evtMgr.dispatch(ModuleEvent.gameResizeChange);
-    pass(3000);
-    expect([...coveredOn(stage), ...seen.filter((Wanted) => !tops(stage).some((view) => view instanceof Wanted)).map(({ name }) => `${name} is not seen`)].join('\n')).toBe('');
-  });
+  test.each(Object.entries(moments))(
+    '%s: all that can be pressed is free, and what counts is seen',
+    async (_name, { views, seen, isInside = false, isFolded = false }) => {
+      await begin(size, width, height, isInside);
+      const { mainScreenLogic } = Logics;
+      mainScreenLogic.onHideIcon(!isFolded);
+      for (const View of views) {
+        const view: Sprite = Object.assign(new View(), samples[View.name]?.());
+        if (view instanceof Speech) Game.dlgSprite.addChild(view);
+        else mainScreenLogic.addViewClean(view);
+      }
+      Common.evtMgr.dispatch(ModuleEvent.gameResizeChange);
+      pass(3000);
+      expect(
+        [...coveredOn(stage), ...seen.filter((Wanted) => !tops(stage).some((view) => view instanceof Wanted)).map(({ name }) => `${name} is not seen`)].join(
+          '\n',
+        ),
+      ).toBe('');
+    },
+  );
 });
 
 /** The main screen of somebody to whom all functions are open. */
@@ -147,24 +194,27 @@ async function begin(size: string, width: number, height: number, isInside = fal
   for (const { id } of functionTable.rows()) Object.assign(mainScreenLogic.registerIcon(id) ?? {}, { isShow: true });
 }
 
-test.each(Object.entries(sizes))('on a page of %s the functions of a collection can all be pressed, and the way out of a map', async (size, [width, height]) => {
-  await begin(size, width, height);
-  const { mainScreenLogic } = Logics;
-  const exit = new DuplicateExitButton();
-  for (const view of [new TaskPanel(), exit]) mainScreenLogic.addViewClean(view);
-  pass(3000);
-  let most = 0;
-  for (const fun of [GameFunNumber.OFFERS, GameFunNumber.GIFTS, GameFunNumber.NEWISLANDCOLLECTION, GameFunNumber.LOOKS]) {
-    const button = mainScreenLogic.getCommonBtnByFunID(fun);
-    if (!button?.onStage) continue;
-    ActivityExtView.forget();
-    mainScreenLogic.showExtButton(button, true);
-    const panel = button.getChildByName('ActivityExtView')!;
-    most = Math.max(most, panel.numChildren);
-    expect([...coveredIn(panel, panel), ...coveredIn(exit, exit)]).toEqual([]);
-  }
-  expect(most).toBeGreaterThan(12);
-});
+test.each(Object.entries(sizes))(
+  'on a page of %s the functions of a collection can all be pressed, and the way out of a map',
+  async (size, [width, height]) => {
+    await begin(size, width, height);
+    const { mainScreenLogic } = Logics;
+    const exit = new DuplicateExitButton();
+    for (const view of [new TaskPanel(), exit]) mainScreenLogic.addViewClean(view);
+    pass(3000);
+    let most = 0;
+    for (const fun of [GameFunNumber.OFFERS, GameFunNumber.GIFTS, GameFunNumber.NEWISLANDCOLLECTION, GameFunNumber.LOOKS]) {
+      const button = mainScreenLogic.getCommonBtnByFunID(fun);
+      if (!button?.onStage) continue;
+      ActivityExtView.forget();
+      mainScreenLogic.showExtButton(button, true);
+      const panel = button.getChildByName('ActivityExtView')!;
+      most = Math.max(most, panel.numChildren);
+      expect([...coveredIn(panel, panel), ...coveredIn(exit, exit)]).toEqual([]);
+    }
+    expect(most).toBeGreaterThan(12);
+  },
+);
 
 test('on a phone whoever begins to speak leaves an open collection alone, and comes when it closes', async () => {
   await begin('812x375', 1559, 720);
@@ -214,17 +264,22 @@ test.each(Object.entries(sizes))('on a page of %s a change of power is told besi
   expect([skill.visible, gain.visible, gain.x >= skill.x + 154 || gain.x + gain.width <= skill.x + 26 || gain.y + 98 <= skill.y]).toEqual([true, true, true]);
 });
 
-test.each(Object.entries(sizes).filter(([size]) => !isPhone(size)))('on a page of %s a change of power lies over no icon during a talk', async (size, [width, height]) => {
-  await begin(size, width, height);
-  const talks = [vi.spyOn(Common.dlgMgr, 'isOpenDlg').mockReturnValue(true), vi.spyOn(Logics.npcLogic, 'isTalking', 'get').mockReturnValue(true)];
-  Game.dlgSprite.addChild(new Speech());
-  const gain = Game.guideSprite.addChild(new PowerUpdateView());
-  pass(1000);
-  const icons = Logics.mainScreenLogic.iconAreas;
-  const over = icons.filter(({ x, y, width: w, height: h }) => gain.visible && x < gain.x + gain.width && gain.x < x + w && y < gain.y + 98 && gain.y + 8 < y + h);
-  talks.forEach((one) => one.mockRestore());
-  expect([icons.length > 0, over]).toEqual([true, []]);
-});
+test.each(Object.entries(sizes).filter(([size]) => !isPhone(size)))(
+  'on a page of %s a change of power lies over no icon during a talk',
+  async (size, [width, height]) => {
+    await begin(size, width, height);
+    const talks = [vi.spyOn(Common.dlgMgr, 'isOpenDlg').mockReturnValue(true), vi.spyOn(Logics.npcLogic, 'isTalking', 'get').mockReturnValue(true)];
+    Game.dlgSprite.addChild(new Speech());
+    const gain = Game.guideSprite.addChild(new PowerUpdateView());
+    pass(1000);
+    const icons = Logics.mainScreenLogic.iconAreas;
+    const over = icons.filter(
+      ({ x, y, width: w, height: h }) => gain.visible && x < gain.x + gain.width && gain.x < x + w && y < gain.y + 98 && gain.y + 8 < y + h,
+    );
+    talks.forEach((one) => one.mockRestore());
+    expect([icons.length > 0, over]).toEqual([true, []]);
+  },
+);
 
 test.each(Object.entries(sizes))('on a page of %s a line of the story and a note can both be read', async (size, [width, height]) => {
   await begin(size, width, height);
@@ -250,7 +305,9 @@ test.each([
   hotSpotManager.registerHotspot('corner', Game.uiSprite.addChild(new Sprite()).size(70, 70).pos(x, y), 'Nhấn vào đây');
   hotSpotManager.pointerToSpot('corner');
   const { __plate: words } = Game.guideSprite.children.find((view) => view instanceof GuideArrow)!;
-  const covered = standingGround().filter((one) => one.x < words.x + words.width && words.x < one.x + one.width && one.y < words.y + words.height && words.y < one.y + one.height);
+  const covered = standingGround().filter(
+    (one) => one.x < words.x + words.width && words.x < one.x + one.width && one.y < words.y + words.height && words.y < one.y + one.height,
+  );
   expect(covered).toEqual([]);
   hotSpotManager.pointerToSpot();
 });
@@ -289,7 +346,15 @@ test.each(Object.entries(sizes))('on a page of %s one sees the boss that one fig
   const ui = Common.GLOBAL_UI_SCALE;
   const before = views.filter((view) => {
     const [from, to] = [{ x: 0, y: 0 }, { x: view.width, y: view.height }].map((point) => view.localToGlobal(point));
-    return !(view instanceof TargetBossView) && view.onStage && isSeen(view) && from.x / ui < Game.scaleWidth / 2 + half && to.x / ui > Game.scaleWidth / 2 - half && from.y / ui < foot && to.y / ui > top;
+    return (
+      !(view instanceof TargetBossView) &&
+      view.onStage &&
+      isSeen(view) &&
+      from.x / ui < Game.scaleWidth / 2 + half &&
+      to.x / ui > Game.scaleWidth / 2 - half &&
+      from.y / ui < foot &&
+      to.y / ui > top
+    );
   });
   const hasBar = views.some((view) => view instanceof TargetBossView && isSeen(view));
   end();
@@ -329,7 +394,10 @@ function coveredIn(from: Sprite, view: Sprite): string[] {
   const visit = (node: Sprite, top: Sprite): void => {
     if (!node.visible || !node.mouseEnabled && !node.mouseThrough && !node.numChildren) return;
     if (node instanceof Button || node.hasListener(Events.click)) {
-      const [from, to] = [{ x: 0, y: 0 }, { x: node.hitArea?.width ?? node.width, y: node.hitArea?.height ?? node.height }].map((point) => node.localToGlobal(point));
+      const [from, to] = [
+        { x: 0, y: 0 },
+        { x: node.hitArea?.width ?? node.width, y: node.hitArea?.height ?? node.height },
+      ].map((point) => node.localToGlobal(point));
       for (const [x, y] of [[0.5, 0.5], [0.2, 0.2], [0.8, 0.8]]) {
         const at = { x: from.x + x * (to.x - from.x), y: from.y + y * (to.y - from.y) };
         const hit = stage.hitTest(at.x, at.y);

@@ -160,7 +160,8 @@ function search(area: Rectangle, spot: Spot, taken: readonly Ground[]): Rectangl
   const edge = (side: Spot['to']): number => (spot.to === side ? (spot.keeps ?? 0) : 0);
   const isInWay = (one: Ground): boolean => covers(one, at) && !spot.overAll && !(spot.overRole && one.isRole);
   for (;;) {
-    if (at.x < edge('left') || at.y < edge('up') || at.x + at.width > scaleWidth - edge('right') || at.y + at.height > scaleHeight - edge('down')) return undefined;
+    if (at.x < edge('left') || at.y < edge('up') || at.x + at.width > scaleWidth - edge('right') || at.y + at.height > scaleHeight - edge('down'))
+      return undefined;
     const other = taken.find(isInWay);
     if (!other) return at;
     if (spot.to === 'down') at.y = other.y + other.height + GAP;

@@ -103,8 +103,17 @@ export function standingGround(): Ground[] {
   const { scaleWidth: width, scaleHeight: height } = Game;
   const middle = width / 2;
   const below = stage.onMobile
-    ? [{ x: width - 320, y: height - 300, width: 320, height: 300 }, { x: width - 397, y: height - 384, width: 372, height: 88 }, { x: middle - 430, y: height - 150, width: 840, height: 150 }, { x: middle - 194, y: height - 188, width: 68, height: 38 }]
-    : [{ x: middle - BAR_WIDTH / 2, y: height - BARS, width: BAR_WIDTH, height: BARS }, { x: middle + HINT.from, y: height - HINT.height, width: HINT.to - HINT.from, height: HINT.height }, { x: 0, y: height - 20, width, height: 20 }];
+    ? [
+        { x: width - 320, y: height - 300, width: 320, height: 300 },
+        { x: width - 397, y: height - 384, width: 372, height: 88 },
+        { x: middle - 430, y: height - 150, width: 840, height: 150 },
+        { x: middle - 194, y: height - 188, width: 68, height: 38 },
+      ]
+    : [
+        { x: middle - BAR_WIDTH / 2, y: height - BARS, width: BAR_WIDTH, height: BARS },
+        { x: middle + HINT.from, y: height - HINT.height, width: HINT.to - HINT.from, height: HINT.height },
+        { x: 0, y: height - 20, width, height: 20 },
+      ];
   return [roleGround(height / 2 + 40), ownPlate(), mapPlate(), ...below, ...Logics.mainScreenLogic.iconAreas];
 }
 

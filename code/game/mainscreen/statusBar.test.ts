@@ -22,7 +22,11 @@ afterAll(() => void vi.useRealTimers());
 let bar: MainStatusView;
 
 beforeEach(() => {
-  testScreens({ levupexp: { 1: { id: 1, exp: 100 } }, reincarnat: { 2: { id: 2, xw: 10 }, 13: { id: 13, xw: 1000 } }, itemtype: { [ItemConst.REINCARNATION_START]: { id: ItemConst.REINCARNATION_START, name: 'Tu Vi Đan', param1: 300 } } });
+  testScreens({
+    levupexp: { 1: { id: 1, exp: 100 } },
+    reincarnat: { 2: { id: 2, xw: 10 }, 13: { id: 13, xw: 1000 } },
+    itemtype: { [ItemConst.REINCARNATION_START]: { id: ItemConst.REINCARNATION_START, name: 'Tu Vi Đan', param1: 300 } },
+  });
   Object.assign(Game.player, { id: 7, level: 1, serverlife: 100 });
   bar = stage.addChild(new MainStatusView());
 });

@@ -40,7 +40,16 @@ export class DragDropManager {
   /** Lists ask before they scroll by dragging. */
   readonly isLockedFun = (): boolean => !this.isDragging;
 
-  startDrag(source: Sprite | null, data: unknown, picture: Sprite | null = null, x = stage.mouseX, y = stage.mouseY, offsetX = 0, offsetY = 0, touchId = MOUSE): void {
+  startDrag(
+    source: Sprite | null,
+    data: unknown,
+    picture: Sprite | null = null,
+    x = stage.mouseX,
+    y = stage.mouseY,
+    offsetX = 0,
+    offsetY = 0,
+    touchId = MOUSE,
+  ): void {
     this.cancelDrag();
     if (!source || data === null || data === undefined) return;
     this.source = source;

@@ -63,12 +63,16 @@ function reach({ beside, width }: Sistered): readonly [left: number, right: numb
 
 const widthOf = (dialog: Sistered): number => reach(dialog)[0] + dialog.width + reach(dialog)[1];
 
-const onPhone = (area: Rectangle, width: number, height: number): number => Math.min(PHONE.most, area.width / width, (area.height - PHONE.edge) / (height + PHONE.plaque));
+const onPhone = (area: Rectangle, width: number, height: number): number =>
+  Math.min(PHONE.most, area.width / width, (area.height - PHONE.edge) / (height + PHONE.plaque));
 
 function stand(dialog: Sistered, x: number, area: Rectangle, shift: number, size: number): void {
   dialog.fit(size);
   const plaque = stage.onMobile ? PHONE.plaque * size : 0;
-  dialog.pos(Math.round(x + dialog.pivotX * size), Math.round(middle(area.y + plaque, area.height - plaque, dialog.height * size) + shift + dialog.pivotY * size));
+  dialog.pos(
+    Math.round(x + dialog.pivotX * size),
+    Math.round(middle(area.y + plaque, area.height - plaque, dialog.height * size) + shift + dialog.pivotY * size),
+  );
   dialog.updateViewport();
 }
 

@@ -368,7 +368,8 @@ describe('drags', () => {
     const made = Game.uiSprite.addChild(new RenderBase());
     made.size(40, 40).pos(x, 200);
     made.mouseEnabled = true;
-    for (const event of ['dragStart', 'dragEnter', 'dragExit', 'dragDrop', 'dragRelease', 'dragComplete']) made.on(event, heard, () => heard.push(`${name} ${event}`));
+    for (const event of ['dragStart', 'dragEnter', 'dragExit', 'dragDrop', 'dragRelease', 'dragComplete'])
+      made.on(event, heard, () => heard.push(`${name} ${event}`));
     return made;
   };
   const [bag, slot] = [cell('bag', 600), cell('slot', 700)];
@@ -391,7 +392,11 @@ describe('drags', () => {
 
   test('in a list that scrolls a finger drags items to the side alone', () => {
     const list = Game.uiSprite.addChild(new ItemList<{ allowDragDrop: boolean }>());
-    Object.assign(list, { itemRender: () => Object.assign(new RenderBase().size(40, 40), { mouseEnabled: true }), vScrollBarSkin: '', array: Array.from({ length: 20 }, () => ({ allowDragDrop: true })) });
+    Object.assign(list, {
+      itemRender: () => Object.assign(new RenderBase().size(40, 40), { mouseEnabled: true }),
+      vScrollBarSkin: '',
+      array: Array.from({ length: 20 }, () => ({ allowDragDrop: true })),
+    });
     list.size(40, 200).pos(1000, 200);
     pass(50);
     Common.dragDropManager = drags;
@@ -493,9 +498,20 @@ test('gained icons fly one after another and have arrived after a second and a h
   const icons = new CenterScreenIconManager();
   const arrived: number[] = [];
   for (const item of [1, 2, 3]) {
-    icons.creatNewCenterIcon3D(600, new Sprite().size(64, 64), {
-      flyType: 1, spot: { target: Game.uiSprite }, complete: (id: number) => void arrived.push(id), param: [item], tween: (_icon, _x, _y, _caller, done) => { if (item === 1) done(); },
-    }, true);
+    icons.creatNewCenterIcon3D(
+      600,
+      new Sprite().size(64, 64),
+      {
+        flyType: 1,
+        spot: { target: Game.uiSprite },
+        complete: (id: number) => void arrived.push(id),
+        param: [item],
+        tween: (_icon, _x, _y, _caller, done) => {
+          if (item === 1) done();
+        },
+      },
+      true,
+    );
   }
   pass(700);
   expect(arrived).toEqual([]);
@@ -536,7 +552,12 @@ test('no gained thing flies across a window, also when that opens a moment later
 
 test('the icon of a new skill comes all the way to its key', () => {
   const key = Game.uiSprite.addChild(new Sprite()).size(64, 64).pos(1000, 900);
-  const icon = new CenterScreenIconManager().creatNewCenterIcon3D(600, new Sprite().size(64, 64), { flyType: 1, spot: { target: key }, force: { x: 0, y: 0 } }, true);
+  const icon = new CenterScreenIconManager().creatNewCenterIcon3D(
+    600,
+    new Sprite().size(64, 64),
+    { flyType: 1, spot: { target: key }, force: { x: 0, y: 0 } },
+    true,
+  );
   let farthest = 0;
   for (let ms = 0; ms < 2000; ms += 50) {
     pass(50);

@@ -25,7 +25,14 @@ export abstract class MapKinds extends WithKindTests {
 }
 
 const traits: Readonly<Record<Trait, true>> = {
-  isCopyMap: true, isFightBossMap: true, isShowAllMap: true, isDuelMap: true, isWarMap: true, closesAtNight: true, isNeedAotuFightMap: true, isSpecialMapidShow: true,
+  isCopyMap: true,
+  isFightBossMap: true,
+  isShowAllMap: true,
+  isDuelMap: true,
+  isWarMap: true,
+  closesAtNight: true,
+  isNeedAotuFightMap: true,
+  isSpecialMapidShow: true,
   timeOverSuccussMap: true, isHelperMap: true,
 };
 /** All of them, but for `isDuplicate`. */

@@ -213,7 +213,8 @@ export class MapLogic extends MapTravel {
   private afterChange(): void {
     const { buffLogic, statusLogic } = Logics;
     const { id } = Game.player;
-    if (this.mapId === MapIdConst.TWO_MAP && statusLogic.hasStatus(id, StatusType.newcomerSpeed)) buffLogic.updateBuff(id, statusLogic.getStatus(id, StatusType.newcomerSpeed), 2);
+    if (this.mapId === MapIdConst.TWO_MAP && statusLogic.hasStatus(id, StatusType.newcomerSpeed))
+      buffLogic.updateBuff(id, statusLogic.getStatus(id, StatusType.newcomerSpeed), 2);
     const role = this._player;
     if (!role?.isPlaySkill4()) return;
     role.removeAllMagicEffect();

@@ -29,7 +29,12 @@ test('marks transports and jumps without reaching round the edge', () => {
   const masks = new MapMasks(6, 6, new Int8Array(36).fill(1));
   masks.setTransport(1, 1, 1002);
   masks.setTransport(4, 1, 1003);
-  expect([masks.getTransportTarget(0, 3), masks.getTransportTarget(2, 2), masks.isTransport(5, 4), masks.isTransport(-1, 1)]).toEqual([1002, 1003, false, false]);
+  expect([masks.getTransportTarget(0, 3), masks.getTransportTarget(2, 2), masks.isTransport(5, 4), masks.isTransport(-1, 1)]).toEqual([
+    1002,
+    1003,
+    false,
+    false,
+  ]);
   const jump = { x: 5, y: 4, tox: 0, toy: 0 };
   masks.setJump(jump);
   expect([masks.getJump(4, 3), masks.isJump(3, 4), masks.isJump(0, 4), masks.isJump(0, 5)]).toEqual([jump, false, false, false]);

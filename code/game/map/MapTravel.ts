@@ -424,7 +424,9 @@ export abstract class MapTravel extends MapKinds {
   flyRefusal(action: string = StringTable.FLY_ACTION_STRINGS): string | undefined {
     const { statusLogic, walkLogic } = Logics;
     const id = Game.player.id;
-    const text = walkLogic.player?.jumping ? WHILE_JUMPING : flyRefusals.find(([statuses]) => statuses.some((status) => statusLogic.hasStatus(id, status)))?.[1];
+    const text = walkLogic.player?.jumping
+      ? WHILE_JUMPING
+      : flyRefusals.find(([statuses]) => statuses.some((status) => statusLogic.hasStatus(id, status)))?.[1];
     return text === undefined ? undefined : StringTable.CANNOT_FLY_ERROR_STRINGS[text] + action;
   }
 }

@@ -182,7 +182,12 @@ test('the least crowded line is chosen, the first with room before all', () => {
   expect(game.take('trans')).toEqual([[3, 1103, 7, 3]]);
 });
 
-test.each([[5, 1], [29, 1], [31, 0], [NaN, 0]])('a role %i minutes old has the newcomer\'s speed %i times at each login, wherever its player lives', (age, times) => {
+test.each([
+  [5, 1],
+  [29, 1],
+  [31, 0],
+  [NaN, 0],
+])("a role %i minutes old has the newcomer's speed %i times at each login, wherever its player lives", (age, times) => {
   const { timMgr } = Common;
   const given: number[] = [];
   Object.assign(Common, { hotKeyMgr: { register: () => undefined } });
@@ -190,7 +195,9 @@ test.each([[5, 1], [29, 1], [31, 0], [NaN, 0]])('a role %i minutes old has the n
   Object.assign(Logics.statusSimulatorLogic, { addStatus: (_id: number, status: number) => given.push(status) });
   timMgr.serverTimeZone = -300;
   const born = new Date(timMgr.serverTime - age * 60_000 + 420 * 60_000);
-  const packed = [born.getUTCFullYear() % 100, born.getUTCMonth() + 1, born.getUTCDate(), born.getUTCHours(), born.getUTCMinutes()].reduce((sum, part) => sum * 100 + part);
+  const packed = [born.getUTCFullYear() % 100, born.getUTCMonth() + 1, born.getUTCDate(), born.getUTCHours(), born.getUTCMinutes()].reduce(
+    (sum, part) => sum * 100 + part,
+  );
   // Of some nobody knows.
   Object.assign(Game.player, { createDate: packed || 0 });
   const newcomer = new NewcomerLogic();
@@ -211,5 +218,9 @@ test('tells kinds of maps apart, by default of the current one', () => {
   const { map } = game;
   expect([map.isWildBossMap(), map.isDaHuangBossMap(), map.isFightBossMap(), map.isDuplicate(), map.isDuplicate(0)]).toEqual([true, false, true, false, false]);
   expect([map.isDaHuangBossMap(31_700), map.isWildBossMap(31_700), map.isDuplicate(31_702)]).toEqual([true, false, true]);
-  expect([map.isDuplicate(MapIdConst.DRAGONCAVE_MAP * 100 + 99), map.isTrialhallMap(MapIdConst.TRIALHALL_YUEND), map.isCity(MapIdConst.MAINCITY_MAPID)]).toEqual([true, true, true]);
+  expect([
+    map.isDuplicate(MapIdConst.DRAGONCAVE_MAP * 100 + 99),
+    map.isTrialhallMap(MapIdConst.TRIALHALL_YUEND),
+    map.isCity(MapIdConst.MAINCITY_MAPID),
+  ]).toEqual([true, true, true]);
 });

@@ -68,7 +68,9 @@ beforeEach(() => {
   map = TOWN;
   const npc = { id: 11, name: 'a', rid: 1, mapid: FIELD, posx: 3, posy: 4, trackpos: 3004 };
   testGame({
-    npc: { 11: npc }, configboss: { 11: { id: 11, refreshmap: FIELD } }, map: Object.fromEntries([TOWN, FIELD].map((id) => [id, { id, name: 'a', width: 9, height: 9 }])),
+    npc: { 11: npc },
+    configboss: { 11: { id: 11, refreshmap: FIELD } },
+    map: Object.fromEntries([TOWN, FIELD].map((id) => [id, { id, name: 'a', width: 9, height: 9 }])),
     task: { 2: { id: 2, name: 'a', desc: '', type: 8, sort: 1, times: 1, minlev: 1, maxlev: 500, startnpc: 11, finishnpc: 11 } },
   });
   Object.assign(Game, { trace() {}, webParam: { isRemoted: false } });

@@ -11,7 +11,8 @@ export const maskPath = (rid: number): string => `${EnumPath.BP_MAP}${rid}/mask.
 export const smallMapPath = (rid: number): string => `${EnumPath.BP_MAP}${rid}/small.${FileTag.jpg}`;
 /** The same picture, small enough to be there before the ground. */
 export const sketchPath = (rid: number): string => `${EnumPath.BP_MAP}${rid}/sketch.${FileTag.jpg}`;
-export const tilePath = (rid: number, column: number, row: number, ending: string = FileTag.jpg): string => `${EnumPath.BP_MAP}${rid}/${column}_${row}.${ending}`;
+export const tilePath = (rid: number, column: number, row: number, ending: string = FileTag.jpg): string =>
+  `${EnumPath.BP_MAP}${rid}/${column}_${row}.${ending}`;
 
 /**
  * Loads what a map cannot be entered without: its walk grid. The ground comes piece by piece as it is seen. `single`

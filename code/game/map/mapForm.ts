@@ -45,7 +45,15 @@ export const eventMaps = (maps: readonly Span[], more: More = {}): MapForm => ({
 export const dungeonMaps = (maps: readonly Span[], more: More = {}): MapForm => ({ maps, isDuplicate: true, isCopyMap: true, ...more });
 
 /** Where players are matched to fight. */
-export const duelMaps = (maps: readonly Span[], more: More = {}): MapForm => ({ maps, isDuplicate: true, isCopyMap: true, isShowAllMap: true, isDuelMap: true, isWarMap: true, ...more });
+export const duelMaps = (maps: readonly Span[], more: More = {}): MapForm => ({
+  maps,
+  isDuplicate: true,
+  isCopyMap: true,
+  isShowAllMap: true,
+  isDuelMap: true,
+  isWarMap: true,
+  ...more,
+});
 
 /** Layers of a family of bosses. */
 export const bossMaps = (maps: readonly Span[], more: More = {}): MapForm => ({ maps, isFightBossMap: true, ...more });

@@ -112,7 +112,9 @@ export function hasTrait(trait: keyof MapTraits, map: number): boolean {
 
 /** The features that show something on a map: its own, and the one that has the way out and the usual panels. */
 export function featuresOn(map: number): FeatureName[] {
-  const own = Object.entries<Readonly<Record<string, MapForm>>>(features).filter(([, kinds]) => Object.values(kinds).some(({ maps }) => isIn(maps, map))).map(([name]) => name as keyof Features);
+  const own = Object.entries<Readonly<Record<string, MapForm>>>(features)
+    .filter(([, kinds]) => Object.values(kinds).some(({ maps }) => isIn(maps, map)))
+    .map(([name]) => name as keyof Features);
   return own.length || hasTrait('isDuplicate', map) ? ['common', ...own] : [];
 }
 

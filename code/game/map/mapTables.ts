@@ -67,7 +67,11 @@ const maps = table('map', {
   autofighttime: maybeNum,
 });
 
-export type MapRow = RowOf<typeof maps> & { readonly transport?: readonly Transport[]; readonly jump?: readonly Jump[]; readonly effect?: readonly SceneEffect[] };
+export type MapRow = RowOf<typeof maps> & {
+  readonly transport?: readonly Transport[];
+  readonly jump?: readonly Jump[];
+  readonly effect?: readonly SceneEffect[];
+};
 export const mapTable = maps as Table<MapRow>;
 
 /** Someone who stands on a map by himself; the server does not tell of him. */

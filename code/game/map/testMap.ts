@@ -48,7 +48,10 @@ export class TestMap {
   isOffline = false;
 
   constructor(maps: Readonly<Record<number, TestMapRow>>, tables: Record<string, Record<number, object>> = {}, logics: Record<string, object> = {}) {
-    const rows = Object.entries(maps).map(([id, row]) => [id, { ...row, id: Number(id), name: `Map ${id}`, width: row.grid[0].length * NODE, height: row.grid.length * NODE }]);
+    const rows = Object.entries(maps).map(([id, row]) => [
+      id,
+      { ...row, id: Number(id), name: `Map ${id}`, width: row.grid[0].length * NODE, height: row.grid.length * NODE },
+    ]);
     const say = (what: string) => (...values: unknown[]) => void this.sent.push([what, ...values]);
     this.world = new TestWorld({ map: Object.fromEntries(rows), ...tables });
     const own = new Player();
@@ -56,7 +59,13 @@ export class TestMap {
     Common.astar = new AStar();
     Object.assign(Game.assetLoad, { loadMapTile: () => ({ destroy: () => undefined }), loadWholeMap: () => ({ destroy: () => undefined }) });
     Common.evtMgr.dispatch = ((name: string, ...values: unknown[]) => void this.raised.push([name, ...values])) as never;
-    Object.assign(Common, { soundMgr: { playBackMusic: () => undefined }, trackMgr: { trackPV: () => undefined }, dlgMgr: { openByName: say('open') }, moduleMgr: { loadScreens: say('screens') }, playerID: 0 });
+    Object.assign(Common, {
+      soundMgr: { playBackMusic: () => undefined },
+      trackMgr: { trackPV: () => undefined },
+      dlgMgr: { openByName: say('open') },
+      moduleMgr: { loadScreens: say('screens') },
+      playerID: 0,
+    });
     Object.assign(Game, {
       player: own,
       server: { paused: false },
@@ -68,7 +77,13 @@ export class TestMap {
     });
     const nothing = () => undefined;
     Object.assign(Logics, {
-      statusLogic: { hasStatus: (_id: number, status: number) => this.statuses.has(status), hasCannotMoveStatus: () => false, isCannotMoveStatus: () => false, onActorDisppear: nothing, onActorShown: nothing },
+      statusLogic: {
+        hasStatus: (_id: number, status: number) => this.statuses.has(status),
+        hasCannotMoveStatus: () => false,
+        isCannotMoveStatus: () => false,
+        onActorDisppear: nothing,
+        onActorShown: nothing,
+      },
       itemLogic: { itemEquip: { container: {} } },
       commonLogic: { playerMaxLife: 100, rid3dInfo: {}, factionid: 0, myCamp: 0, valdPrivilege: [], ownerInfo: {} },
       magicLogic: { canMove: () => true, removeEnermy: nothing, isInCD: () => false, getCD: () => 0, startCoolDown: nothing },
@@ -83,7 +98,12 @@ export class TestMap {
       driverLogic: new DriverLogic(),
       playerLogic: { realName: { isCovered: false } },
       npcLogic: { isTalking: false },
-      taskLogic: { getAutoTask: { currentStepNPCID: -1, execTaskID: 0, pause() {} }, isShowTimerbar: false, stopAutoTask: say('stopAutoTask'), talkToNPC: say('talk') },
+      taskLogic: {
+        getAutoTask: { currentStepNPCID: -1, execTaskID: 0, pause() {} },
+        isShowTimerbar: false,
+        stopAutoTask: say('stopAutoTask'),
+        talkToNPC: say('talk'),
+      },
       autoFightLogic: { autoFighting: false, star: say('fight'), stop: nothing, setImgState: nothing, onMapClick: nothing },
       effectLogic: { autoRun: nothing, show3DEffectInMap: nothing, show3DEffectInMapSame: nothing },
       messageLogic: { platform: 0, showSystemTips: (text: string) => this.tips.push(text), showUserSystemTips: nothing },

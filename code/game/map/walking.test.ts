@@ -18,7 +18,14 @@ beforeEach(() => {
   game = new TestMap({
     1104: { grid: [open, open, '......########..........', open, open], transport: [{ x: 20, y: 1, to: 1105 }] },
     // Two islands and a jump from one to the other.
-    1105: { grid: Array.from({ length: 5 }, () => '..........####3333333333'), jump: [{ x: 8, y: 2, tox: 15, toy: 2 }], transport: [{ x: 1, y: 1, to: 1104 }, { x: 21, y: 3, to: 1106 }] },
+    1105: {
+      grid: Array.from({ length: 5 }, () => '..........####3333333333'),
+      jump: [{ x: 8, y: 2, tox: 15, toy: 2 }],
+      transport: [
+        { x: 1, y: 1, to: 1104 },
+        { x: 21, y: 3, to: 1106 },
+      ],
+    },
     1106: { grid: [open, open, open, open], level: 5, transport: [{ x: 2, y: 1, to: 1105 }] },
     1107: { grid: [open, open, open, open], level: 90 },
   });

@@ -138,7 +138,20 @@ export class MessageLogic extends LogicBase {
   vItemConsumeShow(channel: number, receiverId: number, text: string, colour = 0, sendFlag = 0): void {
     const { id, vipLevel, profession, playerName } = Game.player;
     const { gmlev } = Logics.commonLogic;
-    this.post({ channel, receiverId, text, colour, sendFlag, senderId: id, vipLevel, profession, level: gmlev, senderName: playerName, online: 1, time: Common.timMgr.serverTime });
+    this.post({
+      channel,
+      receiverId,
+      text,
+      colour,
+      sendFlag,
+      senderId: id,
+      vipLevel,
+      profession,
+      level: gmlev,
+      senderName: playerName,
+      online: 1,
+      time: Common.timMgr.serverTime,
+    });
   }
 
   /** Sends what the player typed. False when it was refused: he has been told why. */

@@ -35,7 +35,9 @@ export class PowerUpdateView extends PowerUpdateViewUI {
     this.__up.visible = isMore;
     this.__difference.color = isMore ? '#6bff1b' : '#ff3d3d';
     this.__difference.innerHTML = signed(power - before);
-    this.__parts.innerHTML = names.flatMap((name, i) => (changes[i] ? [`${name} <span style='color:${changes[i] > 0 ? '#6bff1b' : '#ff3d3d'}'>${signed(changes[i])}</span>`] : [])).join('&nbsp;&nbsp;&nbsp;');
+    this.__parts.innerHTML = names
+      .flatMap((name, i) => (changes[i] ? [`${name} <span style='color:${changes[i] > 0 ? '#6bff1b' : '#ff3d3d'}'>${signed(changes[i])}</span>`] : []))
+      .join('&nbsp;&nbsp;&nbsp;');
     const figure = { now: before };
     const show = (): void => { this.__power.value = Math.round(figure.now); };
     const ends = this.every(30, show);

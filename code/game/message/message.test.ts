@@ -85,7 +85,24 @@ test('floating texts keep within the screen and leave by themselves', async () =
 });
 
 test('how far a hunt is stands for a moment where there is room, the next count in its place, and never over a window', async () => {
-  Object.assign(Game.jsons, { task: { 1: { id: 1, type: TaskType.kill, name: '', sort: 1, times: 1, minlev: 1, maxlev: 9, startnpc: 1, finishnpc: 1, desc: '', objective: 'Dẹp sói', amount1: 9 } } });
+  Object.assign(Game.jsons, {
+    task: {
+      1: {
+        id: 1,
+        type: TaskType.kill,
+        name: '',
+        sort: 1,
+        times: 1,
+        minlev: 1,
+        maxlev: 9,
+        startnpc: 1,
+        finishnpc: 1,
+        desc: '',
+        objective: 'Dẹp sói',
+        amount1: 9,
+      },
+    },
+  });
   const told: Sprite[] = [];
   Logics.mainScreenLogic.addViewClean = (view) => void told.push(Game.uiSprite.addChild(view));
   const kill = async (count: number): Promise<string[]> => {

@@ -21,7 +21,9 @@ export class MissingPage extends Sprite {
     super();
     this.size(990, 446);
     const text = Object.assign(new Label(NOT_LOADED), { fontSize: 18, color: '#d8ccb4', align: 'center', width: this.width, y: 160 });
-    const button = Object.assign(new Button('commonuncompress/btn_ggaj_yellow_m.png', AGAIN), { labelColors: '#753500,#753500,#753500' }).size(160, 50).pos(415, 206);
+    const button = Object.assign(new Button('commonuncompress/btn_ggaj_yellow_m.png', AGAIN), { labelColors: '#753500,#753500,#753500' })
+      .size(160, 50)
+      .pos(415, 206);
     button.on(Events.click, this, again);
     this.addChild(text);
     this.addChild(button);

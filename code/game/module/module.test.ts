@@ -156,7 +156,9 @@ test('screens that nobody has opened yet come one after the other, never while a
     come = () => done({});
   });
   const { moduleMgr } = Common;
-  moduleMgr.setSources(Object.fromEntries(['mail', 'shop'].map((name) => [name, { script: async () => ({ module: new ModuleBase() }), screens: screensOf(name) }])));
+  moduleMgr.setSources(
+    Object.fromEntries(['mail', 'shop'].map((name) => [name, { script: async () => ({ module: new ModuleBase() }), screens: screensOf(name) }])),
+  );
   for (const name of ['mail', 'shop']) moduleMgr.loadModule(name);
   for (let second = 0; second < 10; second++) await pass(1000);
   expect(asked).toEqual(['mail']);
@@ -170,7 +172,15 @@ test('the player sees that a window is still coming, and that it does not come',
   openFunctions([5010]);
   Logics.messageLogic.showSystemTips = (text) => void told.push(text);
   const screens = vi.fn(() => new Promise<{ ShopDialog: typeof ShopDialog }>((come) => { setTimeout(come, 1000, { ShopDialog }); }));
-  Common.moduleMgr.setSources({ bazaar: { script, screens }, gone: { script: async () => { throw new Error('no connection'); }, opens: { functions: [5010] } } });
+  Common.moduleMgr.setSources({
+    bazaar: { script, screens },
+    gone: {
+      script: async () => {
+        throw new Error('no connection');
+      },
+      opens: { functions: [5010] },
+    },
+  });
   stage.pressedAtMs = frames.time;
   Common.dlgMgr.openByName('bazaar' as never, 'ShopDialog' as never);
   await pass(500);
@@ -192,7 +202,10 @@ test('what is asked for several times while its script is still on its way comes
   const handled: unknown[] = [];
   openFunctions([5001]);
   feature.initModule = () => DialogUtils.registerFunc(5001, null, ([parameter]) => handled.push(parameter));
-  moduleMgr.setSources({ shop: { script, opens: { functions: [5001] } }, forms: { script: async () => ({ module: new ModuleBase() }), screens: async () => ({ Form, ShopDialog }) } });
+  moduleMgr.setSources({
+    shop: { script, opens: { functions: [5001] } },
+    forms: { script: async () => ({ module: new ModuleBase() }), screens: async () => ({ Form, ShopDialog }) },
+  });
   const layer = new Sprite();
   const form = new SingleView<Form>('forms' as never, 'Form' as never, (view) => layer.addChild(view));
   const closed = new SingleView<Form>('forms' as never, 'Form' as never, (view) => layer.addChild(view));

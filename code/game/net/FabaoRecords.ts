@@ -36,4 +36,8 @@ export const fragmentRequest = record({ type: int32, fragment: int32 });
 export const skillRequest = record({ type: int32, place: int32 });
 
 /** Act 2 of what one learns of another player. */
-export const othersTreasures = record({ playerId: int64, pellets: uint16, treasures: list(uint8, record({ type: uint16, level: uint16, star: uint16, skills: skillWord })) });
+export const othersTreasures = record({
+  playerId: int64,
+  pellets: uint16,
+  treasures: list(uint8, record({ type: uint16, level: uint16, star: uint16, skills: skillWord })),
+});

@@ -338,7 +338,12 @@ test('another server may have keys of its own', () => {
 test('walking about: the filter keeps away actors that nobody sees', () => {
   const walked: number[][] = [];
   setLogic('walkLogic', { onActorWalking: (...values: number[]) => walked.push(values) });
-  setLogic('storyLogic', { hasActor: (id: number) => id === 5, isHidePlayerRole: () => true, keepStep: () => undefined, onActorOut: (id: number) => walked.push([id]) });
+  setLogic('storyLogic', {
+    hasActor: (id: number) => id === 5,
+    isHidePlayerRole: () => true,
+    keepStep: () => undefined,
+    onActorOut: (id: number) => walked.push([id]),
+  });
   const { peer } = connectFake();
   for (const id of [5, 6]) {
     peer.write(MSG_WALKEX, (body) => {

@@ -106,7 +106,11 @@ test('names are told apart, however alike', () => {
   expect(Array.from({ length: 16 }, () => buffer.read64String())).toEqual([...names, ...names]);
 });
 
-test.each([['a name', name64], ['a wish', shortText], ['a notice', restText]])('%s is text wherever it is shown, and goes back as it was written', (_what, field) => {
+test.each([
+  ['a name', name64],
+  ['a wish', shortText],
+  ['a notice', restText],
+])('%s is text wherever it is shown, and goes back as it was written', (_what, field) => {
   const buffer = new XByteArray();
   const written = '<u>Lan</u> &amp; An <b';
   field.write(buffer, written);

@@ -4,7 +4,8 @@ import { SystemConst } from '#game/data/SystemConst';
 const LINE_NPCS = 1_200_000;
 
 /** The actor of an NPC: on the second line of a map and beyond he has another number. */
-export const actorOfNpc = (npc: number, line: number): number => (line > 1 && npc !== SystemConst.NPCID_FARAWAY && npc < LINE_NPCS ? LINE_NPCS + 10 * npc + line : npc);
+export const actorOfNpc = (npc: number, line: number): number =>
+  line > 1 && npc !== SystemConst.NPCID_FARAWAY && npc < LINE_NPCS ? LINE_NPCS + 10 * npc + line : npc;
 
 /** Whose actor it is. */
 export const npcOfActor = (actor: number): number => (actor >= LINE_NPCS ? Math.floor((actor - LINE_NPCS) / 10) : actor);

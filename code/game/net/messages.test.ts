@@ -24,9 +24,15 @@ import { XByteArray } from './XByteArray';
 const root = new URL('../../../', import.meta.url).pathname;
 /** What is read by hand, because it comes so often, and the records that the local server writes it with. */
 const byHand: Readonly<Record<number, string>> = {
-  [Commands.MSG_CONNECT]: '', [Commands.MSG_PLAYER]: 'playerInView, monsterInView, itemInView', [Commands.MSG_WALKEX]: 'walkAnswer', [Commands.MSG_STATUS]: 'statusRecord',
+  [Commands.MSG_CONNECT]: '',
+  [Commands.MSG_PLAYER]: 'playerInView, monsterInView, itemInView',
+  [Commands.MSG_WALKEX]: 'walkAnswer',
+  [Commands.MSG_STATUS]: 'statusRecord',
   [Commands.MSG_ROLEATTRIB]: 'roleAttributes', [Commands.MSG_TALK]: 'chatLine', [Commands.MSG_MAGIC]: 'magicAction', [Commands.MSG_MAGICINFO]: 'magicInfo',
-  [Commands.MSG_MAGICEFFECT]: 'magicEffect', [Commands.MSG_CLIENTCTRLBUF]: 'clientTextAnswer', [Commands.MSG_LUCKYLIST]: 'luckyList', [Commands.MSG_CHANGENAME]: 'changeNameAnswer',
+  [Commands.MSG_MAGICEFFECT]: 'magicEffect',
+  [Commands.MSG_CLIENTCTRLBUF]: 'clientTextAnswer',
+  [Commands.MSG_LUCKYLIST]: 'luckyList',
+  [Commands.MSG_CHANGENAME]: 'changeNameAnswer',
   [Commands.MSG_STRING]: 'stringAnswer', [Commands.MSG_ACTION]: 'actionAnswer',
 };
 
@@ -35,7 +41,10 @@ const layouts = new Map<string, Field<unknown>>();
 const described = new Map<string, string>();
 /** Numbers with a name, such as acts: by the name of the constant that holds them. */
 const constants = new Map<string, Readonly<Record<string, number>>>();
-const sources = ['code/game', 'modules'].flatMap((folder) => readdirSync(root + folder, { recursive: true, encoding: 'utf8' }).map((file) => `${root}${folder}/${file}`)).filter((file) => /(?<!test)\.ts$/.test(file)).sort();
+const sources = ['code/game', 'modules']
+  .flatMap((folder) => readdirSync(root + folder, { recursive: true, encoding: 'utf8' }).map((file) => `${root}${folder}/${file}`))
+  .filter((file) => /(?<!test)\.ts$/.test(file))
+  .sort();
 
 const plain = new Map<Field<unknown>, string>([[flag8, 'flag8'], [shortText, 'text behind its uint8 length'], [restMarkup, 'markup to the end']]);
 
@@ -68,7 +77,11 @@ function traced(read: (body: XByteArray) => void): string {
 }
 
 /** What a function calls the values that it takes. */
-const parametersOf = (called: unknown): string[] => (/^[\w\s]*\(?([^)=]*)/.exec(String(called))?.[1] ?? '').split(',').map((name) => name.trim()).filter((name) => /^\w+$/.test(name));
+const parametersOf = (called: unknown): string[] =>
+  (/^[\w\s]*\(?([^)=]*)/.exec(String(called))?.[1] ?? '')
+    .split(',')
+    .map((name) => name.trim())
+    .filter((name) => /^\w+$/.test(name));
 
 /** "Logics.vipLogic.onVipInfo(a.param1, a.param2)": who is called knows what each value is. */
 function valuesOf(take: unknown): string {
@@ -96,7 +109,8 @@ function valuesOfEvent(name: unknown): string {
   return [...used].sort().join(', ') || 'all values';
 }
 
-const namesIn = (numbers: Readonly<Record<string, number>>): ReadonlyMap<number, string> => new Map(Object.entries(numbers).map(([name, number]) => [number, name]));
+const namesIn = (numbers: Readonly<Record<string, number>>): ReadonlyMap<number, string> =>
+  new Map(Object.entries(numbers).map(([name, number]) => [number, name]));
 
 /** The names of acts as a handler's source has them: "[EmailAct.read]: gives(…)". */
 function actNames(handler: object): ReadonlyMap<string, string> {
@@ -140,7 +154,12 @@ function requestsOfAll(handlers: Iterable<object>): Line[] {
   const ends = writers.map((name) => hear(XByteArray.prototype, name, ([value, width]) => [[kindOf(name, width), value]]));
   for (const [name, layout] of layouts) {
     const fields = fieldsOf(layout);
-    if (fields) ends.push(hear(layout, 'write', ([, values]) => Object.entries(fields).map(([field, one]) => [`${field}: ${describe(one)}`, (values as Record<string, unknown>)[field]])));
+    if (fields)
+      ends.push(
+        hear(layout, 'write', ([, values]) =>
+          Object.entries(fields).map(([field, one]) => [`${field}: ${describe(one)}`, (values as Record<string, unknown>)[field]]),
+        ),
+      );
     else ends.push(hear(layout, 'write', ([, value]) => [[described.get(name)!, value]]));
   }
   for (const handler of handlers) {
@@ -181,7 +200,9 @@ function requestsOfAll(handlers: Iterable<object>): Line[] {
 }
 
 /** Of the game's own handlers all that does not answer, of features what says by its name that it asks. */
-const isRequest = (name: string, handler: object): boolean => !/^(constructor|execute|on|_|told|tell|interect|isInter|queue|build|join|sendNumbers)/.test(name) && (handler instanceof CommandHandler || /^(to|wareHouseTo)[A-Z]/.test(name));
+const isRequest = (name: string, handler: object): boolean =>
+  !/^(constructor|execute|on|_|told|tell|interect|isInter|queue|build|join|sendNumbers)/.test(name) &&
+  (handler instanceof CommandHandler || /^(to|wareHouseTo)[A-Z]/.test(name));
 
 /** No act and no constant is so large. */
 const FIRST = 7_000_001;
@@ -206,29 +227,55 @@ test('every message stands in the list for who writes a server', async () => {
     for (const [name, value] of Object.entries((await import(/* @vite-ignore */ file)) as Record<string, unknown>)) {
       if (isLayout(value)) {
         if (fieldsOf(value) ?? value.parts) layouts.set(name, value);
-      }
-      else if (typeof value === 'object' && value !== null && Object.values(value).every((one) => typeof one === 'number')) constants.set(name, value as Record<string, number>);
+      } else if (typeof value === 'object' && value !== null && Object.values(value).every((one) => typeof one === 'number'))
+        constants.set(name, value as Record<string, number>);
     }
   }
   for (const [name, layout] of layouts) described.set(name, describe(layout));
-  const { demonSoul, beasts, bigDrop, ticket } = { demonSoul: described.get('othersTreasures')!, beasts: described.get('othersBeasts') ?? widthsOf(othersBeasts), bigDrop: described.get('bigDrop')!, ticket: '2 x int64, result: int64' };
+  const { demonSoul, beasts, bigDrop, ticket } = {
+    demonSoul: described.get('othersTreasures')!,
+    beasts: described.get('othersBeasts') ?? widthsOf(othersBeasts),
+    bigDrop: described.get('bigDrop')!,
+    ticket: '2 x int64, result: int64',
+  };
   /** Their bytes go to features as they came. */
-  const later: Readonly<Record<string, string>> = { [`${Commands.MSG_QUERYOTHER} 2`]: demonSoul, [`${Commands.MSG_QUERYOTHER} 3`]: beasts, [`${Commands.MSG_FIGHTBOSS} 35`]: bigDrop, [`${Commands.MSG_FIGHTBOSS} 68`]: ticket, [`${Commands.MSG_FRIENDSINFO} undefined`]: `${described.get('friendRecord')}, ${described.get('friendLooks')}?` };
+  const later: Readonly<Record<string, string>> = {
+    [`${Commands.MSG_QUERYOTHER} 2`]: demonSoul,
+    [`${Commands.MSG_QUERYOTHER} 3`]: beasts,
+    [`${Commands.MSG_FIGHTBOSS} 35`]: bigDrop,
+    [`${Commands.MSG_FIGHTBOSS} 68`]: ticket,
+    [`${Commands.MSG_FRIENDSINFO} undefined`]: `${described.get('friendRecord')}, ${described.get('friendLooks')}?`,
+  };
   Game.commander = new Commander();
   Game.commander.initCommands();
   const handlers = new Set<object>(Object.values(Game.commander).filter((one) => one instanceof CommandHandler));
-  const actions = new Map<number, string>([...actionAnswers].map(([action, take]) => [action, typeof take === 'function' ? valuesOf(take) : valuesOfEvent(take)]));
+  const actions = new Map<number, string>(
+    [...actionAnswers].map(([action, take]) => [action, typeof take === 'function' ? valuesOf(take) : valuesOfEvent(take)]),
+  );
   for (const { script } of Object.values(features)) {
     const { module = {}, proxy } = await script();
     for (const one of [proxy, ...Object.values(module)]) if (one instanceof FeatureHandler) handlers.add(one);
   }
   const named = new Set(Object.values(actionRequests).map(({ id }) => id));
-  const asked = requestsOfAll(handlers).flatMap((line): Line[] => {
-    if (line.command !== Commands.MSG_ACTION) return [line];
-    if (!line.act || named.has(line.act)) return [];
-    const values = line.text.split(', ');
-    return [{ ...line, text: [...values.map((value) => value.replace(/:? ?int64/, '')).filter(Boolean).map((value) => value.replace(/^ = /, '')), `${values.length} values`].join(', ') }];
-  }).concat(ofTheLine);
+  const asked = requestsOfAll(handlers)
+    .flatMap((line): Line[] => {
+      if (line.command !== Commands.MSG_ACTION) return [line];
+      if (!line.act || named.has(line.act)) return [];
+      const values = line.text.split(', ');
+      return [
+        {
+          ...line,
+          text: [
+            ...values
+              .map((value) => value.replace(/:? ?int64/, ''))
+              .filter(Boolean)
+              .map((value) => value.replace(/^ = /, '')),
+            `${values.length} values`,
+          ].join(', '),
+        },
+      ];
+    })
+    .concat(ofTheLine);
   const told: Line[] = [];
   for (const handler of handlers) {
     if (!(handler instanceof FeatureHandler)) continue;
@@ -236,7 +283,13 @@ test('every message stands in the list for who writes a server', async () => {
     for (const [action, take] of Object.entries(handler.actions ?? {})) actions.set(Number(action), valuesOf(take));
     for (const [command, answer] of Object.entries((handler as unknown as { answers: Answers }).answers)) {
       const lines = answer.acts ? Object.entries(answer.acts) : [[undefined, answer] as const];
-      for (const [act, read] of lines) told.push({ command: Number(command), act: act === undefined ? undefined : Number(act), name: names.get(`${command} ${act}`), text: later[`${command} ${act}`] ?? (read.layout ? describe(read.layout) : traced(read)) });
+      for (const [act, read] of lines)
+        told.push({
+          command: Number(command),
+          act: act === undefined ? undefined : Number(act),
+          name: names.get(`${command} ${act}`),
+          text: later[`${command} ${act}`] ?? (read.layout ? describe(read.layout) : traced(read)),
+        });
     }
   }
   // Some ask nothing before the player has something to ask with.
@@ -244,13 +297,21 @@ test('every message stands in the list for who writes a server', async () => {
     for (const [, command, holder, name] of source.matchAll(/(?:ask|request)\(Commands\.(\w+), (?:\w+, \{ act: )?(\w+)\.(\w+)/g)) {
       const act = constants.get(holder)?.[name];
       const id = Commands[command as keyof typeof Commands];
-      if (act !== undefined && !asked.some((line) => line.command === id && line.act === act)) asked.push({ command: id, act, name, text: 'its values depend on what the player has' });
+      if (act !== undefined && !asked.some((line) => line.command === id && line.act === act))
+        asked.push({ command: id, act, name, text: 'its values depend on what the player has' });
     }
   }
   const troops = (features.teamup && (await features.teamup.script()).module as unknown as { answers: Answers[number] }).answers.acts!;
   told.splice(told.findIndex(({ command }) => command === Commands.MSG_TEAMUP), 1);
-  for (const [act, { layout }] of Object.entries(troops)) told.push({ command: Commands.MSG_TEAMUP, act: Number(act), name: namesIn(constants.get('TroopAct')!).get(Number(act)), text: layout ? describe(layout) : '' });
-  for (const [command, records] of Object.entries(byHand)) for (const name of records.split(', ').filter(Boolean)) told.push({ command: Number(command), name, text: describe(layouts.get(name)!) });
+  for (const [act, { layout }] of Object.entries(troops))
+    told.push({
+      command: Commands.MSG_TEAMUP,
+      act: Number(act),
+      name: namesIn(constants.get('TroopAct')!).get(Number(act)),
+      text: layout ? describe(layout) : '',
+    });
+  for (const [command, records] of Object.entries(byHand))
+    for (const name of records.split(', ').filter(Boolean)) told.push({ command: Number(command), name, text: describe(layouts.get(name)!) });
   told.push({ command: Commands.MSG_TICK, text: 'seconds since 1970: uint32' });
   for (const [name, id] of Object.entries(StringId)) told.push({ command: Commands.MSG_STRING, act: id, name, text: 'a text' });
   const action = namesIn(ActionId);
@@ -258,9 +319,17 @@ test('every message stands in the list for who writes a server', async () => {
   const requests = readSource(`${root}code/game/net/actionRequests.ts`);
   for (const [name, { id, act, values }] of Object.entries(actionRequests)) {
     const names = new RegExp(`^  ${name}: \\w+<\\[([^\\]]*)`, 'm').exec(requests)?.[1].split(',').map((one) => one.trim().split(':')[0]).filter(Boolean) ?? [];
-    asked.push({ command: Commands.MSG_ACTION, act: id || undefined, name, text: [...names, ...(act ? [`seventh value = ${act}`] : []), `${values} values`].join(', ') });
+    asked.push({
+      command: Commands.MSG_ACTION,
+      act: id || undefined,
+      name,
+      text: [...names, ...(act ? [`seventh value = ${act}`] : []), `${values} values`].join(', '),
+    });
   }
-  const lineOf = (sign: string) => ({ act, name, text }: Line): string => `  ${sign} ${[act, name].filter((one) => one !== undefined).join(' ')}${text && `: ${text}`}`.replace('  > :', '  >').replace('  < :', '  <');
+  const lineOf =
+    (sign: string) =>
+    ({ act, name, text }: Line): string =>
+      `  ${sign} ${[act, name].filter((one) => one !== undefined).join(' ')}${text && `: ${text}`}`.replace('  > :', '  >').replace('  < :', '  <');
   const byAct = (one: Line, other: Line): number => (one.act ?? -1) - (other.act ?? -1) || (one.name ?? '').localeCompare(other.name ?? '');
   for (const line of told) {
     const agreed = agreedValues(line.command, line.act ?? 0);

@@ -102,12 +102,27 @@ export function isAskedAgain(bytes: Uint8Array, length: number): boolean {
   const { name, brings, isChoice } = sending;
   const what = name ?? bytes.subarray(0, length).join();
   const now = performance.now();
-  calls = calls.filter(({ isAnswered, askedMs, restsUntilMs, arrivesUntilMs }) => Math.max(restsUntilMs, arrivesUntilMs, isAnswered ? 0 : askedMs + LOST_MS) > now);
+  calls = calls.filter(
+    ({ isAnswered, askedMs, restsUntilMs, arrivesUntilMs }) => Math.max(restsUntilMs, arrivesUntilMs, isAnswered ? 0 : askedMs + LOST_MS) > now,
+  );
   const earlier = calls.find((call) => call.what === what && call.restsUntilMs > now);
   sending.isRepeated = earlier !== undefined;
   if (!earlier) {
     const command = wordAt(bytes, HEADER_LENGTH - 2);
-    calls = [...calls, { what, isChoice, brings, command, act: actOf(command, wordAt(bytes, HEADER_LENGTH)), askedMs: now, restsUntilMs: now + PATIENCE_MS, arrivesUntilMs: now + PATIENCE_MS, isAnswered: false }];
+    calls = [
+      ...calls,
+      {
+        what,
+        isChoice,
+        brings,
+        command,
+        act: actOf(command, wordAt(bytes, HEADER_LENGTH)),
+        askedMs: now,
+        restsUntilMs: now + PATIENCE_MS,
+        arrivesUntilMs: now + PATIENCE_MS,
+        isAnswered: false,
+      },
+    ];
   } else if (now - earlier.askedMs > MEANT_MS) Logics.messageLogic.showSystemTips(WAIT);
   return sending.isRepeated;
 }

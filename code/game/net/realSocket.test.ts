@@ -221,7 +221,11 @@ test('a host that the own server did not name is asked for again, and gets all t
   isDeaf = false;
   crossServerUtilAction._sendAction2(22, 0, 0, 3);
   await until(() => own.got.includes(`${Commands.MSG_CROSSSERVER_UTILACTION}:22`));
-  expect(own.got.filter((packet) => packet.startsWith(`${Commands.MSG_CROSSSERVER_UTILACTION}:`)).map((packet) => packet.split(':')[1])).toEqual(['20', '21', '22']);
+  expect(own.got.filter((packet) => packet.startsWith(`${Commands.MSG_CROSSSERVER_UTILACTION}:`)).map((packet) => packet.split(':')[1])).toEqual([
+    '20',
+    '21',
+    '22',
+  ]);
 });
 
 test('only the main connection tells the game that it was lost', async () => {

@@ -22,9 +22,11 @@ export class Tracing extends XByteArray {
   }
 }
 
-export const isLayout = (value: unknown): value is Field<unknown> => typeof (value as Field<unknown> | undefined)?.read === 'function' && typeof (value as Field<unknown>).write === 'function';
+export const isLayout = (value: unknown): value is Field<unknown> =>
+  typeof (value as Field<unknown> | undefined)?.read === 'function' && typeof (value as Field<unknown>).write === 'function';
 
-export const fieldsOf = (layout: Field<unknown>): Record<string, Field<unknown>> | undefined => (layout as Partial<RecordLayout<unknown, Record<string, Field<unknown>>>>).fields;
+export const fieldsOf = (layout: Field<unknown>): Record<string, Field<unknown>> | undefined =>
+  (layout as Partial<RecordLayout<unknown, Record<string, Field<unknown>>>>).fields;
 
 /** "int32, 2 x int64": what stands in a packet, one after the other. */
 export function widthsOf(layout: Field<unknown>): string {

@@ -14,7 +14,10 @@ function linesOf(name: string, layout: Field<unknown>): string[] {
  */
 test('packets are as wide as the list of all records says', async () => {
   const root = new URL('../../../', import.meta.url).pathname;
-  const files = ['code/game', 'modules'].flatMap((folder) => readdirSync(`${root}${folder}`, { recursive: true, encoding: 'utf8' }).map((file) => `${root}${folder}/${file}`)).filter((file) => /(?<!test)\.ts$/.test(file)).sort();
+  const files = ['code/game', 'modules']
+    .flatMap((folder) => readdirSync(`${root}${folder}`, { recursive: true, encoding: 'utf8' }).map((file) => `${root}${folder}/${file}`))
+    .filter((file) => /(?<!test)\.ts$/.test(file))
+    .sort();
   const lines: string[] = [];
   for (const file of files) {
     if (!/^import \{.*\} from '(#game\/net|\.)\/record'/m.test(readFileSync(file, 'utf8'))) continue;

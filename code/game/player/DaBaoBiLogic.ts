@@ -116,7 +116,10 @@ export class DaBaoBiLogic extends LogicBase {
   goRecharge(): void {
     const { commonLogic, distributeLogic } = Logics;
     const { RECHARGEDIRECT, DAYDAYBUY, PRERECHARGE, RECHARGEENTRANCE } = GameFunNumber;
-    const hasOffers = distributeLogic.isFunctionOpen(RECHARGEDIRECT) || distributeLogic.isFunctionOpen(DAYDAYBUY) || (distributeLogic.isFunctionOpen(PRERECHARGE) && commonLogic.isPreRechargeOpen);
+    const hasOffers =
+      distributeLogic.isFunctionOpen(RECHARGEDIRECT) ||
+      distributeLogic.isFunctionOpen(DAYDAYBUY) ||
+      (distributeLogic.isFunctionOpen(PRERECHARGE) && commonLogic.isPreRechargeOpen);
     DialogUtils.openDialogBySystmeId(hasOffers ? RECHARGEENTRANCE : RECHARGEDIRECT, null, false);
   }
 

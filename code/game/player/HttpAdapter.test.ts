@@ -38,7 +38,13 @@ test('a code of the game goes to its server, any other to the service, as one fi
 
 test.each([
   { name: 'taken', answer: () => new Response('{"errno":0}'), isDone: true, ran: 'success', tip: undefined },
-  { name: 'refused; the last result counts', answer: () => new Response('log {"errno":0,"error":"cũ"} {"errno":2,"error":"Mã đã dùng"}'), isDone: false, ran: 'success', tip: 'Mã đã dùng' },
+  {
+    name: 'refused; the last result counts',
+    answer: () => new Response('log {"errno":0,"error":"cũ"} {"errno":2,"error":"Mã đã dùng"}'),
+    isDone: false,
+    ran: 'success',
+    tip: 'Mã đã dùng',
+  },
   { name: 'an answer that says no more', answer: () => new Response('ok'), isDone: true, ran: 'success', tip: undefined },
   { name: 'the service is away', answer: () => new Response('', { status: 503 }), isDone: false, ran: 'error', tip: 'Chưa đổi được' },
 ])('the player reads every outcome, and a screen gets its button back: $name', async ({ answer: given, isDone, ran, tip }) => {
@@ -52,6 +58,13 @@ test('with a full pack nobody is asked', async () => {
   expect([await redeem('CONLON'), asked, sent]).toEqual([{ isDone: false, ran: ['error'] }, [], []]);
 });
 
-test.each([['ABC123', true], ['ABC1234', false], ['ABC-1234', false], ['a'.repeat(32), true], ['', false], ['ABCĐ12', false]])('form of a code: "%s"', (code, isValid) => {
+test.each([
+  ['ABC123', true],
+  ['ABC1234', false],
+  ['ABC-1234', false],
+  ['a'.repeat(32), true],
+  ['', false],
+  ['ABCĐ12', false],
+])('form of a code: "%s"', (code, isValid) => {
   expect(HttpAdapter.isValidCDKey(code)).toBe(isValid);
 });

@@ -11,7 +11,17 @@ import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { EquipPartInfoOther } from '#game/net/EquipPartInfoOther';
-import { type OtherBaseInfoAction, otherEquipInfo, type OtherEquips, otherGems, type OtherJinShenEquips, type OtherLooks, OtherPlayerAct as Act, type OtherPlays, otherRings } from '#game/net/OtherRecords';
+import {
+  type OtherBaseInfoAction,
+  otherEquipInfo,
+  type OtherEquips,
+  otherGems,
+  type OtherJinShenEquips,
+  type OtherLooks,
+  OtherPlayerAct as Act,
+  type OtherPlays,
+  otherRings,
+} from '#game/net/OtherRecords';
 import type { ValueOf } from '#game/net/record';
 import type { XByteArray } from '#game/net/XByteArray';
 
@@ -175,7 +185,8 @@ export class OtherPlayers {
     if (answered >= 0) {
       const [{ first, last }] = asked.splice(answered, 1);
       // What is told no more was taken off.
-      for (const { position } of worn.all) if (position >= first && position <= last && !equips.some((piece) => piece.position === position)) worn.delete(position);
+      for (const { position } of worn.all)
+        if (position >= first && position <= last && !equips.some((piece) => piece.position === position)) worn.delete(position);
     }
     for (const { position, itemTypeId, param } of equips) {
       // A later version of the game has more than this one knows.

@@ -81,7 +81,9 @@ export class VipCardLogic extends LogicBase {
   private rewardState = 0;
   private expiryTask = -1;
   private giftTask = -1;
-  private readonly reminders = [0, ...KINDS].map(() => new SingleView<Sprite & { cardtype: number; itemID: number }>('vipcard', 'ActiveRemindView', (view) => Logics.mainScreenLogic.addViewClean(view)));
+  private readonly reminders = [0, ...KINDS].map(
+    () => new SingleView<Sprite & { cardtype: number; itemID: number }>('vipcard', 'ActiveRemindView', (view) => Logics.mainScreenLogic.addViewClean(view)),
+  );
   private readonly trialNotice = new SingleView('vipcard', 'TiyanSkillView', (view) => Game.uiTopSprite.addChild(view));
   private trialEnd = 0;
   private trialTask = -1;

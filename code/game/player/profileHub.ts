@@ -23,7 +23,13 @@ export const pageIcons: readonly number[] = [F.PROFILE_TITLE, F.PROFILE_HEAD, F.
 const callingIcons: readonly number[] = [F.PROFILE_TITLE, F.PROFILE_HEAD, F.PUTI, F.MINIKERUN];
 
 const own: readonly HubPage[] = [
-  { fun: F.PROFILE_BASE, name: 'Thuộc Tính', page: 'profile.ProfilePropertyView', hint: canCompose, dot: () => canCompose() || canAwaken() || callingIcons.some((fun) => Logics.dotLogic.waits(fun)) },
+  {
+    fun: F.PROFILE_BASE,
+    name: 'Thuộc Tính',
+    page: 'profile.ProfilePropertyView',
+    hint: canCompose,
+    dot: () => canCompose() || canAwaken() || callingIcons.some((fun) => Logics.dotLogic.waits(fun)),
+  },
   { fun: F.PROFILE_LEVEL, name: 'Thăng Cấp', page: 'profile.PlayerLevelView' },
 ];
 

@@ -41,7 +41,20 @@ export interface MoneyOffer extends Offer {
   tag?: string;
 }
 
-export function moneyOffer({ price, product, award, daily, once, after, cells, tag, isDirect, items = '', title = StringUtils.format(STRING[0], digits(100 * price)), label = StringUtils.format(STRING[1], price) }: Sold): MoneyOffer {
+export function moneyOffer({
+  price,
+  product,
+  award,
+  daily,
+  once,
+  after,
+  cells,
+  tag,
+  isDirect,
+  items = '',
+  title = StringUtils.format(STRING[0], digits(100 * price)),
+  label = StringUtils.format(STRING[1], price),
+}: Sold): MoneyOffer {
   const bought = Logics.rechargeLogic.bought(product);
   const { today = 0, ever = 0 } = bought ?? {};
   return {

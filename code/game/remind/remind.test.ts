@@ -15,10 +15,22 @@ import { RemindKind, type RemindData } from './RemindData';
 
 const views: Record<string, unknown> = { RemindBossView, RemindItemUseView, RemindPackageView, RemindTimeOutView };
 const { boss, cardEnded, equip, packFull } = RemindKind;
-const bosses = { 1: { id: 1, name: 'Giao Long', level: 60, rid: 7, sort: 3 }, 2: { id: 2, name: 'Hỏa Phụng', level: 70, rid: 8, sort: 3 }, 3: { id: 3, name: 'Thạch Ma', level: 50, rid: 9, sort: 101 }, 4: { id: 4, name: 'Quy Gia', level: 50, rid: 9, sort: 102 } };
+const bosses = {
+  1: { id: 1, name: 'Giao Long', level: 60, rid: 7, sort: 3 },
+  2: { id: 2, name: 'Hỏa Phụng', level: 70, rid: 8, sort: 3 },
+  3: { id: 3, name: 'Thạch Ma', level: 50, rid: 9, sort: 101 },
+  4: { id: 4, name: 'Quy Gia', level: 50, rid: 9, sort: 102 },
+};
 const sword = 100_000_001;
 /** One place, and another that is empty. */
-const gear = Object.fromEntries([[1, 3, 60], [2, 2, 60], [3, 4, 60], [4, 1, 61]].map(([id, rank, equipposition]) => [id, { id, name: 'Mũ', color: 1, rank, equipposition, resolveid: 1, sort1: 1 }]));
+const gear = Object.fromEntries(
+  [
+    [1, 3, 60],
+    [2, 2, 60],
+    [3, 4, 60],
+    [4, 1, 61],
+  ].map(([id, rank, equipposition]) => [id, { id, name: 'Mũ', color: 1, rank, equipposition, resolveid: 1, sort1: 1 }]),
+);
 
 let isInDuel: boolean;
 beforeEach(() => {
@@ -46,7 +58,13 @@ const press = (view: Sprite): void => void view.event('click', { target: view })
 
 test('one boss and one other show; the more urgent comes first, then the older, and what has lost its reason never', () => {
   const order: unknown[] = [];
-  for (const [mainID, priority, isDue] of [[1, 1, true], [2, 1, true], [3, 5, true], [4, 9, false]] as const) remind({ mainID, params: mainID, priority, isDue: () => isDue });
+  for (const [mainID, priority, isDue] of [
+    [1, 1, true],
+    [2, 1, true],
+    [3, 5, true],
+    [4, 9, false],
+  ] as const)
+    remind({ mainID, params: mainID, priority, isDue: () => isDue });
   for (const params of [4, 1]) remind({ remindType: boss, mainID: 9, params });
   expect(shown()).toEqual(['RemindTimeOutView', 'RemindBossView']);
   for (let i = 0; i < 3; i++) {

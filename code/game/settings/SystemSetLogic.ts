@@ -29,7 +29,12 @@ const hideable = Object.keys(hiders) as Hidden[];
 
 /** What a slow device leaves out for a while, and how the notice calls it. Whom one fights stays: monsters, and in fights between players everybody. */
 const spareable: Readonly<Partial<Record<Hidden, string>>> = {
-  needHidePeople: 'người chơi khác', needHideSameXianmeng: '', hideOtherXianmeng: '', needHideCountery: '', needHideOtherPet: 'sủng vật', needShowSkillEff: 'hiệu ứng kỹ năng',
+  needHidePeople: 'người chơi khác',
+  needHideSameXianmeng: '',
+  hideOtherXianmeng: '',
+  needHideCountery: '',
+  needHideOtherPet: 'sủng vật',
+  needShowSkillEff: 'hiệu ứng kỹ năng',
 };
 
 const BEST_QUALITY = 3;
@@ -162,7 +167,9 @@ export class SystemSetLogic extends LogicBase {
 
   saveSetting(): void {
     const { needGameSound, needFightSound, viewQuality, needShowShadow, showFriendsLev, showFriendsMess } = this;
-    const text = [needGameSound, needFightSound, viewQuality, needShowShadow, ...hideable.map((what) => this.chosen.has(what)), showFriendsLev, showFriendsMess].map(Number).join('-');
+    const text = [needGameSound, needFightSound, viewQuality, needShowShadow, ...hideable.map((what) => this.chosen.has(what)), showFriendsLev, showFriendsMess]
+      .map(Number)
+      .join('-');
     if (text === this.lastSaved) return;
     this.lastSaved = text;
     Logics.sysClientControlLogic.save(ClientControlActionEnum.TYPE_SYSTEM_SETTING, text);

@@ -26,8 +26,17 @@ beforeEach(() => {
   testScreens();
   world = {};
   const note = (name: string) => (hide: boolean): void => void (world[name] = hide);
-  setLogic('storyLogic', Object.fromEntries(['hideManager', 'hideMonterManager', 'hideSameXianmeng', 'hideCountery', 'hideOtherPet', 'hideOtherXianMeng'].map((name) => [name, note(name)])));
-  for (const [name, get] of [['serverTime', () => Date.now()], ['serverTimeZone', () => 0]] as const) Object.defineProperty(Common.timMgr, name, { get, configurable: true });
+  setLogic(
+    'storyLogic',
+    Object.fromEntries(
+      ['hideManager', 'hideMonterManager', 'hideSameXianmeng', 'hideCountery', 'hideOtherPet', 'hideOtherXianMeng'].map((name) => [name, note(name)]),
+    ),
+  );
+  for (const [name, get] of [
+    ['serverTime', () => Date.now()],
+    ['serverTimeZone', () => 0],
+  ] as const)
+    Object.defineProperty(Common.timMgr, name, { get, configurable: true });
   Logics.systemSetLogic.execute(WorldEvent.loginOk, []);
 });
 afterEach(() => void vi.useRealTimers());
@@ -42,7 +51,15 @@ test('a choice works at once, is saved once, and is the same in another browser'
   expect([saved(), world.hideManager]).toEqual([['1-1-0-1-0-1-0-0-0-0-0-50-0', DEFAULT], false]);
   systemSetLogic.updateSystemSetting('0-1-2-0-1-1-1-0-0-0-0-60-1');
   const { needGameSound, viewQuality, needShowShadow, needShowSkillEff, needHideOtherPet, showFriendsLev, showFriendsMess } = systemSetLogic;
-  expect([needGameSound, viewQuality, needShowShadow, needShowSkillEff, needHideOtherPet, showFriendsLev, showFriendsMess]).toEqual([false, 2, false, true, false, 60, true]);
+  expect([needGameSound, viewQuality, needShowShadow, needShowSkillEff, needHideOtherPet, showFriendsLev, showFriendsMess]).toEqual([
+    false,
+    2,
+    false,
+    true,
+    false,
+    60,
+    true,
+  ]);
   expect([world.hideManager, world.hideMonterManager, saved().length]).toEqual([true, true, 2]);
 });
 

@@ -106,7 +106,17 @@ export class UnrushInfo implements Goods {
     const { id, itemtype, num, linkcount, costtype, origprice, price = 0, limitbuy = 0, canbuynum = 0, sort = 0, showparam = 0, desc = '' } = row;
     const realPrice = row.realprice || price;
     return Object.assign(new UnrushInfo(), {
-      id, itemTypeId: itemtype, num: num || linkcount || 1, costType: costtype, origPrice: origprice || realPrice, realPrice, limitbuy, canBuyNum: canbuynum, sort, showparam, desc,
+      id,
+      itemTypeId: itemtype,
+      num: num || linkcount || 1,
+      costType: costtype,
+      origPrice: origprice || realPrice,
+      realPrice,
+      limitbuy,
+      canBuyNum: canbuynum,
+      sort,
+      showparam,
+      desc,
     });
   }
 
@@ -164,7 +174,9 @@ export function goodsForKnb(itemTypeId: number): UnrushInfo | undefined {
 
 /** What the mall sells only to who lacks it: it stands on none of its shelves. */
 export function goodsForWhoLacks(itemTypeId: number): UnrushInfo | undefined {
-  return mallGoods.rows().some(({ itemtype, type }) => itemtype === itemTypeId && type <= LAST_SHELF) ? undefined : UnrushInfo.fromObject(mallGoods.row(`7${itemTypeId}0`));
+  return mallGoods.rows().some(({ itemtype, type }) => itemtype === itemTypeId && type <= LAST_SHELF)
+    ? undefined
+    : UnrushInfo.fromObject(mallGoods.row(`7${itemTypeId}0`));
 }
 
 /** Tickets for dreams among the goods of the mall. */

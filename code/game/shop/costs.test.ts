@@ -23,7 +23,14 @@ beforeEach(() => {
 
 test.each<[string, object, [item: number, num: number][]]>([
   ['a pair without number', { needitem: STONE, neednum: 3 }, [[STONE, 3]]],
-  ['numbered pairs, the empty one among them passed over', { needitem1: STONE, needcount1: 3, needitem2: 0, needcount2: 0, needitem3: ORE, needcount3: 1 }, [[STONE, 3], [ORE, 1]]],
+  [
+    'numbered pairs, the empty one among them passed over',
+    { needitem1: STONE, needcount1: 3, needitem2: 0, needcount2: 0, needitem3: ORE, needcount3: 1 },
+    [
+      [STONE, 3],
+      [ORE, 1],
+    ],
+  ],
   ['the first pair without its number', { needitem: STONE, needitemnum: 3, needitem2: ORE, needitemnum2: 1 }, [[STONE, 3], [ORE, 1]]],
   ['the second pair alone', { needitem1: 0, neednum1: 0, needitem2: ORE, neednum2: 2 }, [[ORE, 2]]],
   ['item types', { needitemtype1: STONE, needitemnum1: 2, needitemtype2: SILVER, needitemnum2: 9 }, [[STONE, 2], [SILVER, 9]]],

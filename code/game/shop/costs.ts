@@ -76,7 +76,14 @@ export function costs(row: object | undefined, ...pair: [] | [item: string, amou
   if (!row) return [];
   if (pair.length) return read(row, pair);
   let made = known.get(row);
-  if (!made) known.set(row, (made = read(row, columns.find(([item]) => has(row, item) || has(row, `${item}1`)) ?? columns.find(([item]) => has(row, `${item}2`) || has(row, `${item}3`)) ?? ['item'])));
+  if (!made)
+    known.set(
+      row,
+      (made = read(
+        row,
+        columns.find(([item]) => has(row, item) || has(row, `${item}1`)) ?? columns.find(([item]) => has(row, `${item}2`) || has(row, `${item}3`)) ?? ['item'],
+      )),
+    );
   return made;
 }
 

@@ -65,7 +65,12 @@ test('each status forbids what it must: the dead do nothing, a stun leaves auto-
   const { statusLogic } = Logics;
   const forbidden = (type: number): boolean[] => {
     statusLogic.onStatusAction({ id: 1, roleId: ME, infos: [[type, 1, 2000, 1, 1, 0]] });
-    const asked = [statusLogic.hasCannotMoveStatus(ME), statusLogic.hasCannotPlayMagicStatus(ME), statusLogic.hasCannotAutoFightStatus(ME), statusLogic.hasCannotShowTimerBarStatus(ME)];
+    const asked = [
+      statusLogic.hasCannotMoveStatus(ME),
+      statusLogic.hasCannotPlayMagicStatus(ME),
+      statusLogic.hasCannotAutoFightStatus(ME),
+      statusLogic.hasCannotShowTimerBarStatus(ME),
+    ];
     statusLogic.onStatusAction({ id: 3, roleId: ME, infos: [[type, 0, 0, 0, 0, 0]] });
     return asked;
   };

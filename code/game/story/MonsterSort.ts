@@ -19,7 +19,13 @@ export const MonsterSort = {
   tombstone: 9999,
 } as const;
 
-const onGround: ReadonlySet<number> = new Set([MonsterSort.droppedItem, MonsterSort.droppedMoney, MonsterSort.droppedExp, MonsterSort.timedItem, MonsterSort.timedBox]);
+const onGround: ReadonlySet<number> = new Set([
+  MonsterSort.droppedItem,
+  MonsterSort.droppedMoney,
+  MonsterSort.droppedExp,
+  MonsterSort.timedItem,
+  MonsterSort.timedBox,
+]);
 
 /** What monsters leave behind. It has a record of its own. */
 export function isSpoil(sort: number): boolean {

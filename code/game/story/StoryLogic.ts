@@ -113,7 +113,13 @@ export class StoryLogic extends HideOptions {
   getAllPlayerIdInRange(center: { column: number; row: number }, offset: number): number[] {
     const found: number[] = [];
     for (const actor of this._actorInMap.values()) {
-      if (actor instanceof PlayerRole && !this.isStatue(actor) && Math.abs(actor.nodeX - center.column) <= offset && Math.abs(actor.nodeY - center.row) <= offset) found.push(actor.id);
+      if (
+        actor instanceof PlayerRole &&
+        !this.isStatue(actor) &&
+        Math.abs(actor.nodeX - center.column) <= offset &&
+        Math.abs(actor.nodeY - center.row) <= offset
+      )
+        found.push(actor.id);
     }
     return found;
   }

@@ -9,7 +9,12 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { MsgInfoBase } from '#game/net/MsgInfoBase';
 
 /** Makes an actor the one that a record tells of, by the row of its kind. */
-export function introduce(actor: MoveActor, record: MsgInfoBase, row: { id: number; rid: number; name: string; scale?: number }, name = record.name || row.name): void {
+export function introduce(
+  actor: MoveActor,
+  record: MsgInfoBase,
+  row: { id: number; rid: number; name: string; scale?: number },
+  name = record.name || row.name,
+): void {
   actor.id = record.id;
   // Before the plate is made: it colours the name by the row.
   actor.typeId = row.id;

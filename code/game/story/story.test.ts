@@ -30,7 +30,12 @@ beforeEach(() => {
   did = [];
   const note = (what: string) => (...values: unknown[]) => void did.push([what, ...values.filter((value) => typeof value !== 'object')].join(' '));
   game = new TestMap(
-    { 1104: { grid }, [MapIdConst.DUNMERE_ONE]: { grid }, [MapIdConst.SINGLE_CROSSBATTLE_MAP]: { grid }, [MapIdConst.MAPID_ACTIVITY_WILDERNESSBOSSB]: { grid } },
+    {
+      1104: { grid },
+      [MapIdConst.DUNMERE_ONE]: { grid },
+      [MapIdConst.SINGLE_CROSSBATTLE_MAP]: { grid },
+      [MapIdConst.MAPID_ACTIVITY_WILDERNESSBOSSB]: { grid },
+    },
     {
       monstertype: {
         7: { id: 7, name: 'Sói', sort: 1, ...monster },
@@ -42,7 +47,8 @@ beforeEach(() => {
         31: { id: 31, name: 'Thánh Thú', sort: 1, ...monster, effectid: 'a-thanhquang', param2: 3 },
       },
       simulator: { 1: { id: 1, mapid: 1104, monster: 7 }, 2: { id: 2, mapid: 1104, monster: 31 } },
-      magicweapontype: { 1: { id: 1, rid3d: 1 }, 5: { id: 5, rid3d: 105 } }, magicweaponbasetype: { 1: { rid3d: 101 }, 10: { rid3d: 1201 }, 13: { rid3d: 1301 } },
+      magicweapontype: { 1: { id: 1, rid3d: 1 }, 5: { id: 5, rid3d: 105 } },
+      magicweaponbasetype: { 1: { rid3d: 101 }, 10: { rid3d: 1201 }, 13: { rid3d: 1301 } },
       bloodsuckingbeast: { 2: { id: 2, needitem: 77 } },
       itemtype: { 77: { id: 77, name: 'Huyết Thú' } },
       buff: { 901: { id: 901, effectid: 'thanhquang' } },
@@ -73,7 +79,11 @@ test('a known actor only changes, and what a record leaves at 0 stays', () => {
   const role = game.story.getActorById(5);
   const count = game.story.actorCount;
   game.story.onActorIn(Object.assign(MsgPlayerInfo.instance.init(5, ActorKind.player, 21), { nodeX: 12, nodeY: 10, name: 'Mới', life: 30, maxLife: 0 }));
-  expect([game.story.getActorById(5) === role, game.story.actorCount, role]).toMatchObject([true, count, { life: 30, maxLife: 80, actor2dName: { actorName: 'Mới' } }]);
+  expect([game.story.getActorById(5) === role, game.story.actorCount, role]).toMatchObject([
+    true,
+    count,
+    { life: 30, maxLife: 80, actor2dName: { actorName: 'Mới' } },
+  ]);
   // Out of sight, out of mind.
   player(6, 900, 900);
   expect(game.story.hasPlayerRole(6)).toBe(false);
@@ -141,8 +151,12 @@ test('who gets off while he is carried keeps his mount until he is set down', ()
     game.world.run(200);
     return Boolean((game.story.getActorById(5) as PlayerRole).mount);
   };
-  expect([has(StatusAct.add, [StatusType.mounted, 10_100]), has(StatusAct.add, [StatusType.carried]), has(StatusAct.remove, [StatusType.mounted]), has(StatusAct.remove, [StatusType.carried])])
-    .toEqual([true, true, true, false]);
+  expect([
+    has(StatusAct.add, [StatusType.mounted, 10_100]),
+    has(StatusAct.add, [StatusType.carried]),
+    has(StatusAct.remove, [StatusType.mounted]),
+    has(StatusAct.remove, [StatusType.carried]),
+  ]).toEqual([true, true, true, false]);
 });
 
 test('a role hidden by a setting comes back in what he wears by then', () => {
@@ -199,7 +213,8 @@ test('the mark of a boss\'s owner stays on the boss\'s map', () => {
 
 test('whom the guild options hide is seen by the guild he comes with', () => {
   const { story } = game;
-  const comes = (id: number, idgang: number): void => story.onActorIn(Object.assign(MsgPlayerInfo.instance.init(id, ActorKind.player, 21), { nodeX: 12, nodeY: 10, name: 'Lan', idgang }));
+  const comes = (id: number, idgang: number): void =>
+    story.onActorIn(Object.assign(MsgPlayerInfo.instance.init(id, ActorKind.player, 21), { nodeX: 12, nodeY: 10, name: 'Lan', idgang }));
   const seen = (): boolean[] => [5, 6].map((id) => (story.getActorById(id) as PlayerRole).realVisible);
   Object.assign(Logics.commonLogic, { myxianmengInfo: { id: 7, name: 'Thanh Vân' } });
   story.hideOtherXianMeng(true);
@@ -245,7 +260,11 @@ test('the statue of the city stands as long as the one who guards it, also when 
   expect([112, statue.id].map((id) => game.story.getActorById(id)!.actor2dName!.actorName)).toEqual(['Lão Trương', 'S7.Lý']);
   // It is no player whom one could ask or fight, nor one to hide, nor the aim of who aims at nobody.
   game.story.hideManager(true);
-  expect([game.story.getAllPlayerIdInRange({ column: statue.nodeX, row: statue.nodeY }, 1), (statue as PlayerRole).realVisible, game.story.getActorById(0)]).toEqual([[], true, undefined]);
+  expect([
+    game.story.getAllPlayerIdInRange({ column: statue.nodeX, row: statue.nodeY }, 1),
+    (statue as PlayerRole).realVisible,
+    game.story.getActorById(0),
+  ]).toEqual([[], true, undefined]);
   game.map.isCity = () => true;
   // It stands far outside of the view.
   game.walk.checkActorOut();
@@ -256,7 +275,8 @@ test('the statue of the city stands as long as the one who guards it, also when 
 });
 
 test('loot that only this client knows of still lies there when the player comes back', () => {
-  const drop = (id: number, isSimulate: boolean) => game.story.onActorIn(Object.assign(MsgItemInfo.instance, { id, type: ActorKind.monster, prof: 21, nodeX: 12, nodeY: 10, isSimulate }));
+  const drop = (id: number, isSimulate: boolean) =>
+    game.story.onActorIn(Object.assign(MsgItemInfo.instance, { id, type: ActorKind.monster, prof: 21, nodeX: 12, nodeY: 10, isSimulate }));
   drop(70, true);
   drop(71, false);
   Common.mapCamera.inViewportPoint = () => false;
@@ -265,7 +285,12 @@ test('loot that only this client knows of still lies there when the player comes
 });
 
 test('people greet whoever comes by, the nearest first and one at a time', () => {
-  for (const [id, nodeX] of [[61, 14], [62, 12], [63, 29]]) game.story.onActorIn(Object.assign(new MsgInfoBase().init(id, ActorKind.npc, 57), { nodeX, nodeY: 10 }));
+  for (const [id, nodeX] of [
+    [61, 14],
+    [62, 12],
+    [63, 29],
+  ])
+    game.story.onActorIn(Object.assign(new MsgInfoBase().init(id, ActorKind.npc, 57), { nodeX, nodeY: 10 }));
   const speakers = () => {
     greet();
     return [61, 62, 63].filter((id) => game.story.getActorById(id)!.actor2dName!.isSpeaking);
@@ -292,9 +317,21 @@ test('a change of map leaves only the own role', () => {
   beast(51, 21);
   game.story.createCallMonster(Object.assign(new MsgMonsterInfo().init(80, ActorKind.monster, 7), { nodeX: 12, nodeY: 10 }));
   const { story } = game;
-  expect([story.actorCount, story.getAllMonsterInMap().size, story.getAllMapItem().size, !!story.getCallMonsterById(80), story.hasActor(80)]).toEqual([5, 1, 1, true, false]);
+  expect([story.actorCount, story.getAllMonsterInMap().size, story.getAllMapItem().size, !!story.getCallMonsterById(80), story.hasActor(80)]).toEqual([
+    5,
+    1,
+    1,
+    true,
+    false,
+  ]);
   story.removeAllActors();
-  expect([story.actorCount, [...story.getAllActor().keys()], story.getAllMonsterInMap().size, story.getAllMapItem().size, story.getCallMonsterById(80)]).toEqual([1, [OWN_ID], 0, 0, undefined]);
+  expect([
+    story.actorCount,
+    [...story.getAllActor().keys()],
+    story.getAllMonsterInMap().size,
+    story.getAllMapItem().size,
+    story.getCallMonsterById(80),
+  ]).toEqual([1, [OWN_ID], 0, 0, undefined]);
 });
 
 test('in a crowd one sees no companions but those of the own role; else those of others are named while their owner is chosen', () => {
@@ -334,7 +371,17 @@ test('in a crowd one sees no companions but those of the own role; else those of
 
 test('the first treasure of others is another at each step, a further one stays what it is', () => {
   for (const fabaoType of [1, 5]) {
-    game.story.onActorIn(Object.assign(MsgPlayerInfo.instance.init(fabaoType, ActorKind.player, 21), { nodeX: 12, nodeY: 10, name: 'P', life: 50, maxLife: 80, fabaoType, fabaoStep: 12 }));
+    game.story.onActorIn(
+      Object.assign(MsgPlayerInfo.instance.init(fabaoType, ActorKind.player, 21), {
+        nodeX: 12,
+        nodeY: 10,
+        name: 'P',
+        life: 50,
+        maxLife: 80,
+        fabaoType,
+        fabaoStep: 12,
+      }),
+    );
   }
   game.world.run(40);
   expect([1, 5].map((id) => (game.story.getActorById(id) as PlayerRole).demonsoul!.resourceId)).toEqual([1201, 105]);

@@ -15,7 +15,11 @@ let role: PlayerRole;
 
 beforeEach(() => {
   testGame({
-    title: { 1: { id: 1, name: 'Một', rid: 'one' }, 2: { id: 2, name: 'Hai', rid: 'two', platform: '1001|1002' }, 3: { id: 3, name: 'Ba', rid: '7:seven,1:three,' } },
+    title: {
+      1: { id: 1, name: 'Một', rid: 'one' },
+      2: { id: 2, name: 'Hai', rid: 'two', platform: '1001|1002' },
+      3: { id: 3, name: 'Ba', rid: '7:seven,1:three,' },
+    },
     effectstreamer: { 4: { id: 4, flowAlbedoTexture: 'light', masktexture: 'mask', flowSpeed: 0.5 } },
   });
   Object.assign(Game, { webParam: { platform: 1 } });

@@ -51,7 +51,14 @@ export class TargetBossView extends TargetBossViewUI {
   constructor() {
     super();
     if (stage.onMobile) this.lower();
-    standAs(this, 'target', { area: () => ({ x: 0, y: 0, width: this.width, height: Math.max(targetFrame().height, this.__labowner.visible ? this.__labowner.y + this.__labowner.height : 0) }) });
+    standAs(this, 'target', {
+      area: () => ({
+        x: 0,
+        y: 0,
+        width: this.width,
+        height: Math.max(targetFrame().height, this.__labowner.visible ? this.__labowner.y + this.__labowner.height : 0),
+      }),
+    });
   }
 
   get target(): PlayerBase | null { return this.actor; }

@@ -31,7 +31,11 @@ export class TargetListView extends TargetListViewUI {
     super();
     if (stage.onMobile) this.scale = PHONE_SCALE;
     // On a phone a talk takes its place; it comes back afterwards.
-    standAs(this, 'around', { when: () => !stage.onMobile || !Logics.npcLogic.isTalking, least: this.scaleY * (EDGES + ROW), fit: (height) => this.fit(height / this.scaleY) });
+    standAs(this, 'around', {
+      when: () => !stage.onMobile || !Logics.npcLogic.isTalking,
+      least: this.scaleY * (EDGES + ROW),
+      fit: (height) => this.fit(height / this.scaleY),
+    });
   }
 
   protected override onEnable(): void {

@@ -8,7 +8,11 @@ beforeEach(() => void vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTim
 afterEach(() => void vi.useRealTimers());
 
 test.each([
-  { life: 500_000, tubes: 10, fill: 1 }, { life: 450_001, tubes: 10, fill: 1 / 50_000 }, { life: 450_000, tubes: 9, fill: 1 }, { life: 1, tubes: 1, fill: 1 / 50_000 }, { life: 0, tubes: 0, fill: 0 },
+  { life: 500_000, tubes: 10, fill: 1 },
+  { life: 450_001, tubes: 10, fill: 1 / 50_000 },
+  { life: 450_000, tubes: 9, fill: 1 },
+  { life: 1, tubes: 1, fill: 1 / 50_000 },
+  { life: 0, tubes: 0, fill: 0 },
 ])('the dragon\'s life of $life stands in $tubes bars', ({ life, tubes, fill }) => {
   expect([tubesOf(life, 50_000), fillOf(life, 50_000)]).toEqual([tubes, fill]);
 });

@@ -54,7 +54,8 @@ export class AutoTask {
   autoTask(taskID: number): void {
     const row = tasks.row(taskID);
     if (!row) return Game.trace(`autoTask: taskData is null, taskID: ${taskID}`);
-    if (row.minlev > Game.player.level) return Game.trace(`autoTask: taskData minlev over $.player.level, minlev: ${row.minlev}  playerlevel: ${Game.player.level}`);
+    if (row.minlev > Game.player.level)
+      return Game.trace(`autoTask: taskData minlev over $.player.level, minlev: ${row.minlev}  playerlevel: ${Game.player.level}`);
     this.stopAutoTask();
     const { autoFightLogic, mapLogic } = Logics;
     if (row.sort === TaskSort.main && taskID <= LAST_INTERRUPTING && autoFightLogic.autoFighting) {
@@ -68,7 +69,11 @@ export class AutoTask {
   autoVisit(npcId: number, driver: Driver = 'hand'): void {
     const row = npcs.row(npcId);
     this.lead(driver);
-    if (row) this.begin(NO_TASK, [{ kind: 'run', to: { map: row.mapid, column: row.posx, row: row.posy }, about: 0, npc: npcId }, { kind: 'talk', npc: npcId }]);
+    if (row)
+      this.begin(NO_TASK, [
+        { kind: 'run', to: { map: row.mapid, column: row.posx, row: row.posy }, about: 0, npc: npcId },
+        { kind: 'talk', npc: npcId },
+      ]);
   }
 
   /** Talks to somebody about nothing in particular. */

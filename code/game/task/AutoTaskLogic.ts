@@ -205,11 +205,13 @@ export class AutoTaskLogic extends LogicBase {
     if (autoFightLogic.autoFighting && autoFightLogic.autoFighttarget === FightTarget.selected) return;
     if (!row || !isFree || commonLogic.chessboardtaskauto || mapLogic.isDuplicate() || Game.webParam.isRemoted || this.isAutoTask()) return;
     // The player is at something else: it goes on first.
-    if (isProcessing && execTaskID > 0 && execTaskID !== row.id && !taskLogic.isOver(execTaskID)) return autoFightLogic.autoFighting ? undefined : taskLogic.autoTask(execTaskID);
+    if (isProcessing && execTaskID > 0 && execTaskID !== row.id && !taskLogic.isOver(execTaskID))
+      return autoFightLogic.autoFighting ? undefined : taskLogic.autoTask(execTaskID);
     const { level } = Game.player;
     const state = info?.state;
     if (state === TaskState.finishable && !this.hasRoomForAward(row.id)) return;
-    if (!state && level < row.minlev) return row.minlev - level > FEW_LEVELS ? undefined : this.huntMeanwhile(`Cấp ${row.minlev} mới có "${row.name}". Đi diệt quái trước đã!`);
+    if (!state && level < row.minlev)
+      return row.minlev - level > FEW_LEVELS ? undefined : this.huntMeanwhile(`Cấp ${row.minlev} mới có "${row.name}". Đi diệt quái trước đã!`);
     const { nextMainTask: first } = taskLogic;
     if (first && this.defeats.isWaiting(first.id)) this.tellWhatHelps(first);
     if (this.defeats.isWaiting(row.id)) return this.huntMeanwhile();
@@ -218,7 +220,8 @@ export class AutoTaskLogic extends LogicBase {
     if (!autoFightLogic.autoFighting && leavesMap(row, info) && !mapLogic.isCanFly()) return;
     const isAtIt = taskLogic.execTaskID === row.id && isProcessing && autoFightLogic.autoFighting;
     const wanted = info ? targetsLeft(row, info) : [];
-    const isAstray = autoFightLogic.autoFighting && wanted.length > 0 && Logics.targetLogic.target && !wanted.some(({ kind }) => kind === Logics.targetLogic.target!.typeId);
+    const isAstray =
+      autoFightLogic.autoFighting && wanted.length > 0 && Logics.targetLogic.target && !wanted.some(({ kind }) => kind === Logics.targetLogic.target!.typeId);
     if (state !== TaskState.accepted || !isAtIt || isAstray) taskLogic.autoTask(row.id);
   }
 

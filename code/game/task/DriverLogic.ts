@@ -104,7 +104,8 @@ export class DriverLogic extends LogicBase {
     if (this.isAtWork) return false;
     if (this.by === 'story' && !isAtBosses) return true;
     const { autoFightLogic, mapLogic, newcomerLogic, statusLogic, walkLogic } = Logics;
-    const goesOn = autoFightLogic.autoFighting || mapLogic.isAutoRuning || walkLogic.player?.moving === true || statusLogic.hasStatus(Game.player.id, StatusType.dead);
+    const goesOn =
+      autoFightLogic.autoFighting || mapLogic.isAutoRuning || walkLogic.player?.moving === true || statusLogic.hasStatus(Game.player.id, StatusType.dead);
     if (goesOn && this.by === 'hand') this.ownAtMs = frames.time;
     const awayMs = newcomerLogic.isNewcomer && !mapLogic.isFightBossMap() ? AWAY_MS : LONG_AWAY_MS;
     if (goesOn || frames.time - this.ownAtMs < awayMs || !isAway(awayMs)) return false;

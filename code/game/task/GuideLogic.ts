@@ -59,10 +59,18 @@ const POINTER_LEVEL = 95;
 const REALM = 10;
 const ACTIVENESS = 200;
 /** What helps with a kind of realm condition. */
-const helps: Readonly<Record<number, readonly string[] | undefined>> = { 3: ['demonsoul_uplev_btn'], 5: ['duplicate_money2_btn'], 6: ['rare_boss_btn', 'shoushi_boss_btn'], 14: ['duplicate_fengshen_btn'] };
+const helps: Readonly<Record<number, readonly string[] | undefined>> = {
+  3: ['demonsoul_uplev_btn'],
+  5: ['duplicate_money2_btn'],
+  6: ['rare_boss_btn', 'shoushi_boss_btn'],
+  14: ['duplicate_fengshen_btn'],
+};
 
 /** All buttons that guides lead to; the screens that have them register them. */
-export const guideSpots: readonly string[] = [...Object.values(leads).flatMap(([, , spots]) => spots), ...Object.values(helps).flatMap((spots) => spots ?? [])].filter((spot) => spot !== '%');
+export const guideSpots: readonly string[] = [
+  ...Object.values(leads).flatMap(([, , spots]) => spots),
+  ...Object.values(helps).flatMap((spots) => spots ?? []),
+].filter((spot) => spot !== '%');
 
 /** Decides what the newcomer's guide points at, and remembers what the player knows already. */
 export class GuideLogic extends LogicBase {
@@ -89,7 +97,8 @@ export class GuideLogic extends LogicBase {
     Logics.sysClientControlLogic.query(ClientControlActionEnum.TYPE_FINISHGUIDE);
     if (this._isLoginOk) return;
     Common.hotSpotManager.gameInit();
-    for (const name of [ModuleEvent.auto_fight_end, ModuleEvent.flag_null, ModuleEvent.task_accept, ModuleEvent.distribute_open]) Common.evtMgr.listen(name, this, this.checkAllGuide);
+    for (const name of [ModuleEvent.auto_fight_end, ModuleEvent.flag_null, ModuleEvent.task_accept, ModuleEvent.distribute_open])
+      Common.evtMgr.listen(name, this, this.checkAllGuide);
     Common.evtMgr.listen(ModuleEvent.task_complete, this, this.onTaskComplete);
     Common.evtMgr.listen(ModuleEvent.opendlg, this, this.onOpened);
   }
@@ -155,11 +164,16 @@ export class GuideLogic extends LogicBase {
   /** Pointed at long enough, the function that a task asks for opens by itself, unless the player is at something else. Other windows would only stand in his way. */
   private setTimeOpenDialog(spot: string, functionId: number, page: number, task: number): void {
     Common.timMgr.clearTask(this.opening);
-    this.opening = Common.timMgr.setTimeout(this, () => {
-      const { autoFightLogic, driverLogic, mapLogic, taskLogic } = Logics;
-      const isBusy = Common.dlgMgr.isOpenDlg() || autoFightLogic.autoFighting || mapLogic.isFightBossMap() || driverLogic.isHeld('open');
-      if (!taskLogic.isTaskFinished(task) && !isBusy && Common.hotSpotManager.currentSpot?.id === spot) DialogUtils.openDialogBySystmeId(functionId, page || null, false);
-    }, this.autoTime);
+    this.opening = Common.timMgr.setTimeout(
+      this,
+      () => {
+        const { autoFightLogic, driverLogic, mapLogic, taskLogic } = Logics;
+        const isBusy = Common.dlgMgr.isOpenDlg() || autoFightLogic.autoFighting || mapLogic.isFightBossMap() || driverLogic.isHeld('open');
+        if (!taskLogic.isTaskFinished(task) && !isBusy && Common.hotSpotManager.currentSpot?.id === spot)
+          DialogUtils.openDialogBySystmeId(functionId, page || null, false);
+      },
+      this.autoTime,
+    );
   }
 
   // ---- what the player knows ----
@@ -169,7 +183,8 @@ export class GuideLogic extends LogicBase {
     this._finishGuides.set(id, true);
     this.saveRecord();
     this._currGuide = null;
-    if (Logics.mapLogic.mapId !== MapIdConst.SHOUSHIBOSS_START) Common.hotSpotManager.pointerToSpot(['moxiu_top_btn', 'dialog_close_btn', 'duplicate_exit_btn']);
+    if (Logics.mapLogic.mapId !== MapIdConst.SHOUSHIBOSS_START)
+      Common.hotSpotManager.pointerToSpot(['moxiu_top_btn', 'dialog_close_btn', 'duplicate_exit_btn']);
     this.checkAllGuide();
   }
 

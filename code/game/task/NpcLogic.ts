@@ -148,7 +148,9 @@ export class NpcLogic extends LogicBase {
     const { taskLogic } = Logics;
     if (!this._autoTalk) return false;
     const { currentMainTask, trackTasks } = taskLogic;
-    const next = this.tasksWith(this._curNPCId).find((row) => (row.sort === TaskSort.main || row === currentMainTask) && (row.id in trackTasks || taskLogic.suits(row)));
+    const next = this.tasksWith(this._curNPCId).find(
+      (row) => (row.sort === TaskSort.main || row === currentMainTask) && (row.id in trackTasks || taskLogic.suits(row)),
+    );
     if (next) taskLogic.autoTask(next.id);
     return next !== undefined;
   }

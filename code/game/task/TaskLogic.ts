@@ -262,7 +262,15 @@ export class TaskLogic extends LogicBase {
       if (!row) continue;
       const isFarAway = row.startnpc === FAR_AWAY || row.finishnpc === FAR_AWAY;
       const isNew = this.currentTasks[info.id]?.state !== info.state;
-      if (plan.execTaskID < 0 && Logics.driverLogic.driver === 'story' && info.state === TaskState.finishable && infos.length === 1 && row.sort === TaskSort.main && isFarAway) plan.execTaskID = info.id;
+      if (
+        plan.execTaskID < 0 &&
+        Logics.driverLogic.driver === 'story' &&
+        info.state === TaskState.finishable &&
+        infos.length === 1 &&
+        row.sort === TaskSort.main &&
+        isFarAway
+      )
+        plan.execTaskID = info.id;
       if (info.id === plan.execTaskID) {
         if (row.sort !== TaskSort.branch) task = info;
         else if (isNew) this.favour = info.id;
@@ -323,7 +331,11 @@ export class TaskLogic extends LogicBase {
 
   private onComplete({ id, sort, finishlink }: TaskRow): void {
     const { posX, posY, onLineTime } = Game.player;
-    Logics.mainLogic.uploadTARecord(3, ['task_id', 'map_id', 'pos_x', 'pos_y', 'fps', 'today_online'], [id, Logics.mapLogic.mapId, posX, posY, Common.timMgr.fps, onLineTime]);
+    Logics.mainLogic.uploadTARecord(
+      3,
+      ['task_id', 'map_id', 'pos_x', 'pos_y', 'fps', 'today_online'],
+      [id, Logics.mapLogic.mapId, posX, posY, Common.timMgr.fps, onLineTime],
+    );
     if (sort !== TaskSort.main || !finishlink || finishlink === '0') return;
     const [funId, ...parameters] = finishlink.split('|');
     const open = (): void => void DialogUtils.openDialogBySystmeId(Number(funId), parameters.length > 1 ? parameters : parameters[0], false);
@@ -352,7 +364,8 @@ export class TaskLogic extends LogicBase {
 
   private checkSoon(task: TaskInfo | null, isNewState: boolean): void {
     this.changes = { task, isNewState };
-    if (this._checkAvailebleTaskTimer === -1) this._checkAvailebleTaskTimer = Common.timMgr.setTimeout(this, this.check, task?.id === SLOW_TASK ? SLOW_CHECK_MS : CHECK_MS);
+    if (this._checkAvailebleTaskTimer === -1)
+      this._checkAvailebleTaskTimer = Common.timMgr.setTimeout(this, this.check, task?.id === SLOW_TASK ? SLOW_CHECK_MS : CHECK_MS);
   }
 
   /** Goes on: with the same task, else with what the one last talked to has, else with whatever is next. */
@@ -435,7 +448,8 @@ export class TaskLogic extends LogicBase {
   /** Where nobody need be visited, what there is to do beside the story begins by itself: it counts from then on. */
   private takeOffer(): void {
     if (!this.isKnown || this.isFull || this.offer.isAwaited) return;
-    const isFree = (row: TaskRow): boolean => row.sort === TaskSort.branch && row.startnpc === FAR_AWAY && !this.offers.has(row.id) && this.suits(row) && TaskUtils.showTime(row.id);
+    const isFree = (row: TaskRow): boolean =>
+      row.sort === TaskSort.branch && row.startnpc === FAR_AWAY && !this.offers.has(row.id) && this.suits(row) && TaskUtils.showTime(row.id);
     const next = Object.values(this.availableTasks).find(isFree);
     if (!next) return;
     this.offers.add(next.id);

@@ -11,7 +11,9 @@ export const TaskStringtable = {
   TASK_SPECIAL: { 14: 'Nên treo máy ở %1' },
   TIPS_TASK_TYPE: ['', '[Tăng Bậc]', '[Thánh Địa]', '[Kerun]', '[Kiếm Giáp]', '[Cảnh Giới]', '[Hiếm]', '[Valdor]', '[Rương]', '[Thánh Địa]', '[Valdor]'],
   /** Ways to gain levels. */
-  LEVEL: { 1: 'Diệt yêu mỗi ngày', 2: 'Nhận Bình EXP', 3: 'Gói ưu đãi giờ vàng', 5: 'Săn BOSS', 6: 'Tìm lại EXP', 7: 'Phó bản EXP' } as Readonly<Record<number, string>>,
+  LEVEL: { 1: 'Diệt yêu mỗi ngày', 2: 'Nhận Bình EXP', 3: 'Gói ưu đãi giờ vàng', 5: 'Săn BOSS', 6: 'Tìm lại EXP', 7: 'Phó bản EXP' } as Readonly<
+    Record<number, string>
+  >,
   /** A way, and what share of a level it brings. */
   LEVEL_PROMISE: '%1: +%2% cấp',
   REALM: { 8: 'Nhận' },

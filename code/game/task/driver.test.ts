@@ -23,11 +23,21 @@ const nothing = (): void => undefined;
 
 beforeEach(() => {
   const task = { id: 2, name: 'a', desc: '', type: 8, sort: 1, pretask: 0, times: 1, minlev: 1, maxlev: 500, startnpc: 11, finishnpc: 11 };
-  testGame({ task: { 2: task }, npc: { 11: { id: 11, name: 'a', rid: 1, mapid: FIELD, posx: 3, posy: 4, trackpos: 3004 } }, map: { [TOWN]: { id: TOWN, name: 'a' }, [FIELD]: { id: FIELD, name: 'b' } } });
+  testGame({
+    task: { 2: task },
+    npc: { 11: { id: 11, name: 'a', rid: 1, mapid: FIELD, posx: 3, posy: 4, trackpos: 3004 } },
+    map: { [TOWN]: { id: TOWN, name: 'a' }, [FIELD]: { id: FIELD, name: 'b' } },
+  });
   Object.assign(Game, { trace() {}, webParam: { isRemoted: false }, enterMapOk: true });
   Object.assign(Game.player, { id: 5, level: 100 });
   setLogic('effectLogic', { autoHelp: nothing, autoRun: nothing, autoFight: nothing });
-  setLogic('storyLogic', { player: { nodeX: 3, nodeY: 4, moving: false, stopMoving: nothing }, setNPCState: nothing, getActorById: nothing, getAllActor: () => new Map(), getAllMapItem: () => new Map() });
+  setLogic('storyLogic', {
+    player: { nodeX: 3, nodeY: 4, moving: false, stopMoving: nothing },
+    setNPCState: nothing,
+    getActorById: nothing,
+    getAllActor: () => new Map(),
+    getAllMapItem: () => new Map(),
+  });
   Object.defineProperty(Logics.mapLogic, 'mapId', { get: () => TOWN });
   Object.defineProperty(Logics.walkLogic, 'ignoreWalking', { value: false });
   Logics.commonLogic.isExpireHelper = false;
@@ -42,7 +52,11 @@ const presses: readonly (readonly [name: string, press: () => void, then: readon
   ['goes to another map', () => void Logics.mapLogic.requestTransfer(FIELD, 3, 4), ['hand', 'hand', 'hand', 'hand']],
   ['strikes whom his task does not want', () => Logics.autoTaskLogic.fightByHand(), ['hand', 'hand', 'hunt', 'assistant']],
   ['presses his task', () => runTask(tasks.row(2)!), ['story', 'story', 'story', 'story']],
-  ['switches the day\'s kills on, or off', () => (Logics.driverLogic.driver === 'hunt' ? Logics.driverLogic.leave('hunt') : Logics.driverLogic.take('hunt')), ['hunt', 'hunt', 'story', 'hunt']],
+  [
+    "switches the day's kills on, or off",
+    () => (Logics.driverLogic.driver === 'hunt' ? Logics.driverLogic.leave('hunt') : Logics.driverLogic.take('hunt')),
+    ['hunt', 'hunt', 'story', 'hunt'],
+  ],
   ['presses the assistant\'s key', () => Logics.autoFightLogic.onKeyboardA(), ['assistant', 'assistant', 'assistant', 'story']],
   ['sends the assistant away', () => Common.evtMgr.dispatch(ModuleEvent.closehelper), ['story', 'hand', 'hunt', 'story']],
   ['presses the ground', () => Common.evtMgr.dispatch(ModuleEvent.chessboard_autotask, false), ['story', 'hand', 'hand', 'assistant']],

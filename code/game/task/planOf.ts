@@ -34,7 +34,8 @@ export function planOf(row: TaskRow, info: TaskInfo | null): Step[] {
     case TaskType.talk: return visit(row.finishnpc);
     case TaskType.kill:
     case TaskType.kills: return planKills(row, info);
-    case TaskType.killThenTalk: return [...planKills(row, info), ...(Logics.mapLogic.realMapId < COPIES ? [{ kind: 'talk', npc: row.finishnpc } as const] : [])];
+    case TaskType.killThenTalk:
+      return [...planKills(row, info), ...(Logics.mapLogic.realMapId < COPIES ? [{ kind: 'talk', npc: row.finishnpc } as const] : [])];
     default: return [];
   }
 }

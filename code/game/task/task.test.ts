@@ -26,7 +26,20 @@ import { TaskUtils } from './TaskUtils';
 
 vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'setInterval', 'clearTimeout', 'clearInterval'] });
 
-const task = (id: number, more: object = {}) => ({ id, name: `N${id}`, desc: '', type: 8, sort: 1, pretask: 0, times: 1, minlev: 1, maxlev: 500, startnpc: 11, finishnpc: 12, ...more });
+const task = (id: number, more: object = {}) => ({
+  id,
+  name: `N${id}`,
+  desc: '',
+  type: 8,
+  sort: 1,
+  pretask: 0,
+  times: 1,
+  minlev: 1,
+  maxlev: 500,
+  startnpc: 11,
+  finishnpc: 12,
+  ...more,
+});
 const npc = (id: number, column: number) => ({ id, name: `Người ${id}`, rid: 1, mapid: 1104, posx: column, posy: 20, trackpos: 0 });
 const tables = {
   task: Object.fromEntries([
@@ -45,14 +58,17 @@ const tables = {
     task(15, { sort: 2, type: 3, pretask: 99, monster1: 50, amount1: 2, monster2: 51, amount2: 1, monster3: 52, amount3: 1 }),
   ].map((row) => [row.id, row])),
   npc: { 5: npc(5, 0), 11: npc(11, 30), 12: npc(12, 40) },
-  monstertype: Object.fromEntries([50, 51, 60].map((id) => [id, { id, name: `Q${id}`, level: 1, rid: 1, sort: 1, ...(id === 60 && { mapid: 1104, posx: 3, posy: 4 }) }])),
+  monstertype: Object.fromEntries(
+    [50, 51, 60].map((id) => [id, { id, name: `Q${id}`, level: 1, rid: 1, sort: 1, ...(id === 60 && { mapid: 1104, posx: 3, posy: 4 }) }]),
+  ),
   monstersInMap: { 1104: [{ monster: 50, mapid: 1104, x: 50, y: 9 }] },
   situations: { 20202: { id: 20202, taskid: 2, step: 2, status: 2 }, 30001: { id: 30001, taskid: 3, status: 1 } },
   guide: { 3: { id: 3, type: 2 }, 7: { id: 7, type: 2, times: 2 }, 9: { id: 9, type: 2 } },
 };
 
 let sent: unknown[][];
-const update = (...infos: Partial<TaskInfo>[]): void => Logics.taskLogic.onTaskAction(new TaskAction({ id: 2, infos: infos.map((info) => new TaskInfo(info)) }));
+const update = (...infos: Partial<TaskInfo>[]): void =>
+  Logics.taskLogic.onTaskAction(new TaskAction({ id: 2, infos: infos.map((info) => new TaskInfo(info)) }));
 const ids = (list: object): string[] => Object.keys(list);
 
 beforeEach(() => {
@@ -67,7 +83,19 @@ beforeEach(() => {
   const role = { nodeX: 30, nodeY: 21, moving: false, stopMoving() {}, rangeTrigger: send('near') };
   setLogic('storyLogic', { player: role, setNPCState: send('marks'), getActorById: () => undefined, getAllActor: () => new Map() });
   setLogic('walkLogic', { player: role, ignoreWalking: false });
-  setLogic('mapLogic', { mapId: 1104, realMapId: 1104, lineID: 1, isAutoRuning: true, isDuplicate: () => false, isCopyMap: () => false, autoRunToMpos: send('run'), stopAutoRun() {}, isCanFly: () => true, requestTransfer: (...values: unknown[]) => sent.push(['fly', ...values]) > 0, whenSeen() {} });
+  setLogic('mapLogic', {
+    mapId: 1104,
+    realMapId: 1104,
+    lineID: 1,
+    isAutoRuning: true,
+    isDuplicate: () => false,
+    isCopyMap: () => false,
+    autoRunToMpos: send('run'),
+    stopAutoRun() {},
+    isCanFly: () => true,
+    requestTransfer: (...values: unknown[]) => sent.push(['fly', ...values]) > 0,
+    whenSeen() {},
+  });
   setLogic('autoFightLogic', { autoFight: true, autoFighting: false, star: send('fight'), stop() {}, findMapItemToPick: () => false });
   setLogic('mainLogic', { uploadTARecord() {} });
 });
@@ -105,7 +133,11 @@ test.each([
   { name: 'nobody to visit', id: 4, info: null, steps: ['talk 5'] },
 ])('the plan of a task: $name', ({ id, info, steps }) => {
   const plan = planOf(tasks.row(id)!, info && new TaskInfo(info));
-  expect(plan.map((step) => (step.kind === 'run' ? `run ${step.to.column}` : `${step.kind} ${'npc' in step && step.npc ? step.npc : 'monster' in step ? step.monster : ''}`))).toEqual(steps);
+  expect(
+    plan.map((step) =>
+      step.kind === 'run' ? `run ${step.to.column}` : `${step.kind} ${'npc' in step && step.npc ? step.npc : 'monster' in step ? step.monster : ''}`,
+    ),
+  ).toEqual(steps);
 });
 
 test('beside the giver the talk is the client\'s own; the answer goes out once, and the text does not come again at once', () => {
@@ -253,7 +285,8 @@ test('whether he will fly to a task the player is asked once; who would rather s
   Object.assign(tasks.row(2)!, { autofly: 1 });
   update({ id: 1, state: 3, times: 1 }, { id: 2, state: 1 });
   pass(300);
-  const questions = () => asked.flatMap(([name, , dialog, data]) => (name === 'openByName' && dialog === 'MessageBoxDialog' ? [data as { handler(result: number): void }] : []));
+  const questions = () =>
+    asked.flatMap(([name, , dialog, data]) => (name === 'openByName' && dialog === 'MessageBoxDialog' ? [data as { handler(result: number): void }] : []));
   for (let i = 0; i < 3; i++) autoTaskLogic.autoFindTaskToDoLowLevel();
   expect(questions()).toHaveLength(1);
   questions()[0].handler(MessageBoxResult.second);
@@ -446,40 +479,43 @@ test.each([
   { name: 'he hunts where he likes', begin: () => Logics.autoTaskLogic.fightByHand(), hunts: true },
   { name: 'he has sent his role to hunt', begin: () => Logics.taskLogic.getAutoTask.autoHunt(51), hunts: true },
   { name: 'he fights those whom his task wants', begin: () => Logics.autoTaskLogic.fightByHand(), wanted: 50, goesOn: true },
-])('$name: the story waits until he asks for it, or has long been away from an idle role', ({ begin, hunts = false, wanted = 51, goesOn = false, isNew = false, awaitsBoss = false }) => {
-  const { autoFightLogic, autoTaskLogic, mapLogic, taskLogic } = Logics;
-  Game.player.level = 30;
-  Object.assign(mapLogic, { isFightBossMap: () => awaitsBoss, isWildBossMap: () => false, isAutoRuning: false });
-  update({ id: 1, state: 3, times: 1 }, { id: 2, state: 1, ...(wanted !== 50 && { progress1: 10 }) });
-  // Whom it wants then lives elsewhere.
-  Object.assign(Game.jsons, { getMonsterLocation: (id: number) => ({ mapid: id === wanted && goesOn ? 1104 : 1105, posx: id, posy: 9 }) });
-  pass(300);
-  const autoTask = vi.spyOn(taskLogic, 'autoTask');
-  const isTaken = (): boolean => {
-    autoTaskLogic.autoFindTaskToDoLowLevel();
-    return autoTask.mock.calls.some(([id]) => id === 2);
-  };
-  vi.spyOn(Logics.newcomerLogic, 'isNewcomer', 'get').mockReturnValue(isNew);
-  stage.pressedAtMs = frames.time;
-  begin();
-  taskLogic.onMapChanged();
-  pass(60_000);
-  expect(isTaken()).toBe(goesOn);
-  if (goesOn) return;
-  Object.assign(autoFightLogic, { autoFighting: hunts });
-  pass(180_000);
-  expect(isTaken()).toBe(!hunts);
-  Object.assign(autoFightLogic, { autoFighting: false });
-  // He has fallen, or lost his line: his hunt is not over.
-  pass(60_000);
-  expect(isTaken()).toBe(!hunts);
-  begin();
-  autoTask.mockClear();
-  stage.pressedAtMs = frames.time;
-  expect(isTaken()).toBe(false);
-  taskLogic.autoTask(2);
-  expect(Logics.driverLogic.driver).toBe('story');
-});
+])(
+  '$name: the story waits until he asks for it, or has long been away from an idle role',
+  ({ begin, hunts = false, wanted = 51, goesOn = false, isNew = false, awaitsBoss = false }) => {
+    const { autoFightLogic, autoTaskLogic, mapLogic, taskLogic } = Logics;
+    Game.player.level = 30;
+    Object.assign(mapLogic, { isFightBossMap: () => awaitsBoss, isWildBossMap: () => false, isAutoRuning: false });
+    update({ id: 1, state: 3, times: 1 }, { id: 2, state: 1, ...(wanted !== 50 && { progress1: 10 }) });
+    // Whom it wants then lives elsewhere.
+    Object.assign(Game.jsons, { getMonsterLocation: (id: number) => ({ mapid: id === wanted && goesOn ? 1104 : 1105, posx: id, posy: 9 }) });
+    pass(300);
+    const autoTask = vi.spyOn(taskLogic, 'autoTask');
+    const isTaken = (): boolean => {
+      autoTaskLogic.autoFindTaskToDoLowLevel();
+      return autoTask.mock.calls.some(([id]) => id === 2);
+    };
+    vi.spyOn(Logics.newcomerLogic, 'isNewcomer', 'get').mockReturnValue(isNew);
+    stage.pressedAtMs = frames.time;
+    begin();
+    taskLogic.onMapChanged();
+    pass(60_000);
+    expect(isTaken()).toBe(goesOn);
+    if (goesOn) return;
+    Object.assign(autoFightLogic, { autoFighting: hunts });
+    pass(180_000);
+    expect(isTaken()).toBe(!hunts);
+    Object.assign(autoFightLogic, { autoFighting: false });
+    // He has fallen, or lost his line: his hunt is not over.
+    pass(60_000);
+    expect(isTaken()).toBe(!hunts);
+    begin();
+    autoTask.mockClear();
+    stage.pressedAtMs = frames.time;
+    expect(isTaken()).toBe(false);
+    taskLogic.autoTask(2);
+    expect(Logics.driverLogic.driver).toBe('story');
+  },
+);
 
 test('somebody on another map is walked up to and talked with there; what was under way is forgotten', () => {
   const { npcLogic, taskLogic } = Logics;

@@ -2,7 +2,18 @@ import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import type { TaskRow } from './taskTables';
 
 /** Kinds of lines in the task tracker. */
-export const LineType = { main: 1, branch: 2, trovePaper: 4, realm: 12, levels: 14, activeness: 19, realmConditions: 21, autoFight: 26, tips: 27, headTitle: 28 } as const;
+export const LineType = {
+  main: 1,
+  branch: 2,
+  trovePaper: 4,
+  realm: 12,
+  levels: 14,
+  activeness: 19,
+  realmConditions: 21,
+  autoFight: 26,
+  tips: 27,
+  headTitle: 28,
+} as const;
 
 export interface TaskLine {
   type: number;

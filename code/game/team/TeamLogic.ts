@@ -184,7 +184,14 @@ export class TeamLogic extends LogicBase {
     else this.helpInfo.push(call);
     if (captainId === Game.player.id) this.teamPower = call.teamId;
     const boss = bossOn(mapId);
-    const words = format(GONGGAO[Number(boss?.sort === GUILD_BOSS)], name, boss?.name ?? mapTable.row(mapId)?.name ?? '', captainId, mapId, GameFunNumber.XIANMENGBOSS);
+    const words = format(
+      GONGGAO[Number(boss?.sort === GUILD_BOSS)],
+      name,
+      boss?.name ?? mapTable.row(mapId)?.name ?? '',
+      captainId,
+      mapId,
+      GameFunNumber.XIANMENGBOSS,
+    );
     Logics.messageLogic.post({ channel: Channel.guild, text: words, senderName: name, needMarqueeText: false });
     this.updateView();
   }
@@ -238,6 +245,8 @@ const refusals: Readonly<Record<number, string | undefined>> = {
 
 /** Whom one fights on a map: a boss of the field or of a family with a table of its own, or one of a dungeon. */
 function bossOn(mapId: number) {
-  const [row = configboss.rows().find(({ refreshmap }) => refreshmap === mapId)] = [...Logics.fightBossLogic.families.values()].flatMap((family) => family.bossesOn(mapId));
+  const [row = configboss.rows().find(({ refreshmap }) => refreshmap === mapId)] = [...Logics.fightBossLogic.families.values()].flatMap((family) =>
+    family.bossesOn(mapId),
+  );
   return monstertype.row(row ? bossType(row.id) : (duplicates.rows().find(({ mapid }) => mapid === mapId)?.monstertype1 ?? 0));
 }

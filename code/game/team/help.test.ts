@@ -47,7 +47,13 @@ test('a member calls from a boss, who helps stands beside him and is thanked', a
   play.cheat('callhelp');
   await play.until(() => teamLogic.helpInfo.length && teamLogic.helpTimes);
   const [call] = teamLogic.helpInfo;
-  expect(post).toHaveBeenCalledWith(expect.objectContaining({ channel: Channel.guild, senderName: call.name, text: expect.stringContaining(`[[jointeam,,${call.captainId},${call.mapId}]]`) as string }));
+  expect(post).toHaveBeenCalledWith(
+    expect.objectContaining({
+      channel: Channel.guild,
+      senderName: call.name,
+      text: expect.stringContaining(`[[jointeam,,${call.captainId},${call.mapId}]]`) as string,
+    }),
+  );
 
   teamLogic.onToHelpTeam(call.captainId, call.mapId);
   await play.until(() => teamLogic.teamPower === call.captainId && teamLogic.helpTimes === 9);

@@ -49,7 +49,12 @@ beforeEach(() => {
   openFunctions([FUN]);
   Common.moduleMgr = new ModuleManager();
   Common.moduleMgr.setSources({ acts: { script: async () => ({ module: new ModuleBase() }), screens: async () => ({ Page, OtherPage }) } });
-  records = [[301, kind], [302, kind], [303, other], [304, late]].map(([id, contenttype]) => Object.assign(sampleActivity(FUN, contenttype, { infotype: 0 }), { id }));
+  records = [
+    [301, kind],
+    [302, kind],
+    [303, other],
+    [304, late],
+  ].map(([id, contenttype]) => Object.assign(sampleActivity(FUN, contenttype, { infotype: 0 }), { id }));
   Object.assign(Logics.funnyActLogic.datas()[FUN]!, { list: records });
   vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReset();
   drawn.length = 0;
@@ -110,7 +115,8 @@ test('a page that does not come says so, and comes when it is asked for again', 
     return { LatePage };
   } } });
   const dialog = Common.dlgMgr.open(EventDialog, 304);
-  const shown = <T extends object>(Kind: new (...values: never[]) => T): T | undefined => dialog.children.find((child) => child instanceof Kind) as T | undefined;
+  const shown = <T extends object>(Kind: new (...values: never[]) => T): T | undefined =>
+    dialog.children.find((child) => child instanceof Kind) as T | undefined;
   await passAll(10_000);
   const missing = shown(MissingPage)!;
   isBroken = false;

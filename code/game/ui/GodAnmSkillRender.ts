@@ -29,7 +29,10 @@ export class GodAnmSkillRender extends SkillIconRender {
   override draw(): void {
     super.draw();
     const { width, height, chosen, dot, level, dataSource } = this;
-    const { isHit, isDisable, isShowWarning, hideLevelTxt, skillLevel, skillLev } = { ...(dataSource?.data as SkillFlags), ...(dataSource?.param2 as SkillFlags) };
+    const { isHit, isDisable, isShowWarning, hideLevelTxt, skillLevel, skillLev } = {
+      ...(dataSource?.data as SkillFlags),
+      ...(dataSource?.param2 as SkillFlags),
+    };
     this.gray = isDisable ?? dataSource?.isDisable ?? false;
     chosen.visible = isHit ?? false;
     chosen.pos(-6, -6).size(width + 12, height + 12);

@@ -23,7 +23,9 @@ import { testScreens } from './testScreens';
 vi.useFakeTimers({ now: Date.UTC(2026, 2, 1) });
 afterAll(() => void vi.useRealTimers());
 
-const [HALL, VASE, ALTAR, SHOP, TREE, LATER, CLOSED, LINE, PORCH, GUEST, GUEST_STAR, WAITING, GREY] = [7001, 7002, 7003, 7004, 7005, 7006, 7007, 7008, 7009, 7010, 7011, 7012, 7015];
+const [HALL, VASE, ALTAR, SHOP, TREE, LATER, CLOSED, LINE, PORCH, GUEST, GUEST_STAR, WAITING, GREY] = [
+  7001, 7002, 7003, 7004, 7005, 7006, 7007, 7008, 7009, 7010, 7011, 7012, 7015,
+];
 const [askLine, showLine] = [CoreEName.getNext<[scene: unknown]>(), CoreEName.getNext<[page: Sprite]>()];
 
 class VaseView extends Sprite { data?: unknown; }

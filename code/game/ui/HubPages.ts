@@ -46,7 +46,12 @@ export class HubPages {
   private readonly offered = new Map<ItemList<HubPage>, readonly HubPage[]>();
   private readonly follower: { dataChanged(): void };
 
-  constructor(private readonly dialog: DialogBase, pages: Hub | readonly HubPage[], private readonly tabs: ItemList<HubPage>, { inner, area, turned }: Parts = {}) {
+  constructor(
+    private readonly dialog: DialogBase,
+    pages: Hub | readonly HubPage[],
+    private readonly tabs: ItemList<HubPage>,
+    { inner, area, turned }: Parts = {},
+  ) {
     this.turned = turned;
     this.hub = pages instanceof Hub ? pages : undefined;
     this.pages = pages instanceof Hub ? pages.pages : pages;

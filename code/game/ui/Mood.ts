@@ -33,9 +33,21 @@ const over = (width: number): { width: number; height: number; y: number } => {
 };
 
 const comings: Readonly<Record<MoodName, Coming>> = {
-  prize: { scene: 'treasury', size: (width, height) => ({ width: 1.6 * Math.max(width, height), height: 1.6 * Math.max(width, height) }), from: { rotation: -70 }, ms: 9000, ease: Ease.quadOut },
+  prize: {
+    scene: 'treasury',
+    size: (width, height) => ({ width: 1.6 * Math.max(width, height), height: 1.6 * Math.max(width, height) }),
+    from: { rotation: -70 },
+    ms: 9000,
+    ease: Ease.quadOut,
+  },
   victory: { scene: 'summit', size: over, from: { pivotY: 90 }, ms: 500, ease: Ease.backOut },
-  rise: { scene: 'cloudSea', size: (width, height) => ({ width: 1.5 * width, height: height + 300, y: -0.08 }), from: { scaleY: 0.2, alpha: 0 }, ms: 900, ease: Ease.quadOut },
+  rise: {
+    scene: 'cloudSea',
+    size: (width, height) => ({ width: 1.5 * width, height: height + 300, y: -0.08 }),
+    from: { scaleY: 0.2, alpha: 0 },
+    ms: 900,
+    ease: Ease.quadOut,
+  },
   defeat: { scene: 'frostLake', size: over, from: { alpha: 0 }, ms: 1500, ease: Ease.quadOut },
 };
 
@@ -129,7 +141,9 @@ export class Mood extends EngineViewBase {
     const light = window.addChild(new Image());
     Object.assign(light, { skin: 'mood/flash.png', width: FLASH, height: FLASH, anchorX: 0.5, anchorY: 0.5, x, y, scale: 0, alpha: 1, mouseEnabled: false });
     const end = this.whileShown(() => light.destroy());
-    this.run(light, { scaleX: 1, scaleY: 1, rotation: 45 }, delay, Ease.quadOut, COMES_MS, () => this.run(light, { alpha: 0, rotation: 90 }, 0, Ease.quadIn, 2 * COMES_MS, end));
+    this.run(light, { scaleX: 1, scaleY: 1, rotation: 45 }, delay, Ease.quadOut, COMES_MS, () =>
+      this.run(light, { alpha: 0, rotation: 90 }, 0, Ease.quadIn, 2 * COMES_MS, end),
+    );
   }
 
   private showAll(): void {

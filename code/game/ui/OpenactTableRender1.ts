@@ -5,7 +5,9 @@ import { progressOf } from './OpenactTableRender';
 
 const USUAL_SKIN = 'common/btn_czhl_yqd.png';
 const skins: Readonly<Record<number, string | undefined>> = {
-  [GameFunNumber.TREEPLANTDAY]: 'common/btn_ggan_hdyq_g.png', [GameFunNumber.CSMYACT]: 'common/btn_ggan_hdyq_g.png', [GameFunNumber.SHANHAIZHIYUE]: 'common/btn_ggan_hdyq_b.png',
+  [GameFunNumber.TREEPLANTDAY]: 'common/btn_ggan_hdyq_g.png',
+  [GameFunNumber.CSMYACT]: 'common/btn_ggan_hdyq_g.png',
+  [GameFunNumber.SHANHAIZHIYUE]: 'common/btn_ggan_hdyq_b.png',
 };
 
 /** Marks that tabs of the carnival name by number. */

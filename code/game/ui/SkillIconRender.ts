@@ -119,7 +119,13 @@ export class SkillIconRender extends RenderBase {
 
   private makeMarks(): NonNullable<SkillIconRender['marks']> {
     const picture = (skin = ''): Image => Object.assign(this.addChild(new Image()), { skin, mouseEnabled: false });
-    const marks = { frame: picture('common/img_ggqp_xzk.png'), tag: picture(), names: picture(), dot: picture('commonuncompress/img_ggqp_hd.png'), level: this.addChild(new Label()) };
+    const marks = {
+      frame: picture('common/img_ggqp_xzk.png'),
+      tag: picture(),
+      names: picture(),
+      dot: picture('commonuncompress/img_ggqp_hd.png'),
+      level: this.addChild(new Label()),
+    };
     Object.assign(marks.level, { fontSize: 15, weight: 600, align: 'center', stroke: 2, color: '#ffffff', mouseEnabled: false });
     return marks;
   }

@@ -15,7 +15,8 @@ export interface Chest extends Goal {
 }
 
 /** What the layout piece `ChestDialog` has. */
-type ChestScreen = DialogBase<{ id: number }> & { __listAward: ItemList } & Record<'__txtTitle' | '__txtDesc', HTMLDivCustom> & Record<'__btn' | '__over', Sprite>;
+type ChestScreen = DialogBase<{ id: number }> & { __listAward: ItemList } & Record<'__txtTitle' | '__txtDesc', HTMLDivCustom> &
+  Record<'__btn' | '__over', Sprite>;
 
 interface Chests {
   all(): readonly Chest[];

@@ -33,7 +33,8 @@ export function fillTree(tree: TreeList, groups: readonly TreeGroup[], first = 0
 function mark(this: TreeList): void {
   for (let group = 0; group < this.arrayGLen; group++) {
     this.getGroupData(group)!.param0 = this.selectedGroupIndex;
-    for (let item = 0; item < this.getArrayGILen(group); item++) this.getItemData(group, item)!.param0 = group === this.selectedGroupIndex ? this.selectedItemIndex : -1;
+    for (let item = 0; item < this.getArrayGILen(group); item++)
+      this.getItemData(group, item)!.param0 = group === this.selectedGroupIndex ? this.selectedItemIndex : -1;
   }
   this.refresh();
 }

@@ -26,7 +26,12 @@ export function holdPhone(isPhone: boolean): void {
 export function tooSmall(view: Sprite): string[] {
   const shown = shownIn(view);
   const pressed = shown.filter((node) => node.mouseEnabled && (node instanceof Button || node.hasListener(Events.click)));
-  return [...shown.flatMap(lowLetters), ...pressed.filter((node) => node.mouseThrough !== true && !isFound(node, pressed)).map((node) => `${node.constructor.name} ${node.name} at ${node.x}, ${node.y}, ${node.width} x ${node.height}`)];
+  return [
+    ...shown.flatMap(lowLetters),
+    ...pressed
+      .filter((node) => node.mouseThrough !== true && !isFound(node, pressed))
+      .map((node) => `${node.constructor.name} ${node.name} at ${node.x}, ${node.y}, ${node.width} x ${node.height}`),
+  ];
 }
 
 /** For tests: how far a window stands out of the screen, in its units. */

@@ -30,7 +30,15 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   CommonAwardDialog: sample(() => ['960000010-5', '980000715-20', '5-880', '980000761-3']),
   CommonAwardDialog1: sample(() => ({ item: ['960000010-5', '5-880'], desc: 'Phần thưởng đã đào được' })),
   CommonBatchBuyDialog: sample(() => ({ goodsType: 980000715, costType: 5, unitPrice: 25, most: 10, handler: null, kind: 0, goodsAmount: 5 })),
-  CommonDivinationBuyDialog: sample(() => ({ type: 13000, message: 'Thiếu 3 Chìa Khóa Ba Lô, dùng 150 KNB để mua?', itemRendererDate: cell(980000299, 3), num: 10, aller: null, confirmHandler() {}, closeHandler: null })),
+  CommonDivinationBuyDialog: sample(() => ({
+    type: 13000,
+    message: 'Thiếu 3 Chìa Khóa Ba Lô, dùng 150 KNB để mua?',
+    itemRendererDate: cell(980000299, 3),
+    num: 10,
+    aller: null,
+    confirmHandler() {},
+    closeHandler: null,
+  })),
   CommonDivinationGaiLvDialog: sample(() => [['Cường Hóa Thạch', 'Linh Thú Đan', 'Thất Tinh Kiếm'], ['62%', '37,5%', '0,5%']]),
   CommonLeaveMapTipsDialog: sample(() => 'Bạn đã hết lượt, sắp rời khỏi bản đồ.'),
   CommonPelletUpDialog: sample(() => ({ funID: 13440, type: 1, star: 31, oldStar: 23 })),
@@ -42,7 +50,14 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   DuplicateSweepFinishDialog: sample(runOver),
   DupoverFailPanel: sample(runOver),
   DupoverSuccessPanel: sample(runOver),
-  ArenaQueueDialog: sample(() => ({ isMatching: true, matchingStartTime: 20260301120000, queueText: 'Hôm nay đã đấu 3 trận', grade: { name: 'Ngân Kiếm' }, form: { fun: 0 }, leaveQueue() {} })),
+  ArenaQueueDialog: sample(() => ({
+    isMatching: true,
+    matchingStartTime: 20260301120000,
+    queueText: 'Hôm nay đã đấu 3 trận',
+    grade: { name: 'Ngân Kiếm' },
+    form: { fun: 0 },
+    leaveQueue() {},
+  })),
   PrizeBossRender: sample(() => ({ boss: { id: 20021, isKilled: false, killer: 'Diệt đầu: Mai', go() {} }, waits: true })),
   PrizeGroupRender: sample(() => ({ name: 'BOSS Kerun', note: '2/6', sets: [] })),
   PrizeLineRender: sample(() => ({ words: 'Tự mình đánh bại', parts: [{ items: [{ item: 960000010, num: 5 }] }] })),
@@ -55,7 +70,10 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   FightClockView: sample(() => ({ endTime: Infinity })),
   FlyYuanbaoDialog: sample(() => 880),
   FlyZuanshiDialog: sample(() => 20_000),
-  VersusDialog: sample(() => [{ name: 'Mộc Thanh Y', line: 'Lực chiến: 12.480', profession: 22 }, { name: 'Lạc Vân Hàn', line: 'Lực chiến: 12.110', profession: 11 }]),
+  VersusDialog: sample(() => [
+    { name: 'Mộc Thanh Y', line: 'Lực chiến: 12.480', profession: 22 },
+    { name: 'Lạc Vân Hàn', line: 'Lực chiến: 12.110', profession: 11 },
+  ]),
   WheelView: sample(() => ({ data: sampleActivity(GameFunNumber.TREEPLANTDAY, WheelContent.steps) })),
   HuntView: sample(() => ({ data: sampleActivity(GameFunNumber.TREEPLANTDAY, HuntContent.tree) })),
   GiftCardDialog: sample(sampleGift),
@@ -67,10 +85,32 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   ItemTips: sample(sword),
   ItemTips1: sample(sword),
   MallBuyDialog: sample(() => ({ unrushInfo: goods().param2 })),
-  ReadyTipView: sample(() => ({ ready: { id: 102, collected: Object.assign(new Collected({ rows: skinunreal }, { raise() {} }), { canRaise: () => true }), price: { item: 960000010, num: 3 }, press() {} } })),
-  NewFigureDialog: sample(() => ({ title: 'Dị Thú Thức Giấc', name: 'Hỏa Hồ', figure: { code: 2, id: 101 }, before: { name: 'Sói', figure: { code: 2, id: 103 } }, text: 'Công +75', seconds: 10 })),
-  LineView: sample(() => ({ data: { name: 'Thú Cưỡi', collected: new Collected({ rows: skinunreal }, { raise() {}, wear() {} }), figureOf: (id: number) => ({ code: 2, id }) } })),
-  MessageBoxDialog: sample(() => ({ key: 13000, text: 'Dùng 50 KNB để làm mới danh sách nhiệm vụ?', handler() {}, canSilence: true, awardList: [{ item: 980000715, num: 5 }] })),
+  ReadyTipView: sample(() => ({
+    ready: {
+      id: 102,
+      collected: Object.assign(new Collected({ rows: skinunreal }, { raise() {} }), { canRaise: () => true }),
+      price: { item: 960000010, num: 3 },
+      press() {},
+    },
+  })),
+  NewFigureDialog: sample(() => ({
+    title: 'Dị Thú Thức Giấc',
+    name: 'Hỏa Hồ',
+    figure: { code: 2, id: 101 },
+    before: { name: 'Sói', figure: { code: 2, id: 103 } },
+    text: 'Công +75',
+    seconds: 10,
+  })),
+  LineView: sample(() => ({
+    data: { name: 'Thú Cưỡi', collected: new Collected({ rows: skinunreal }, { raise() {}, wear() {} }), figureOf: (id: number) => ({ code: 2, id }) },
+  })),
+  MessageBoxDialog: sample(() => ({
+    key: 13000,
+    text: 'Dùng 50 KNB để làm mới danh sách nhiệm vụ?',
+    handler() {},
+    canSilence: true,
+    awardList: [{ item: 980000715, num: 5 }],
+  })),
   PlayerFunView: sample(() => ({ dataSource: Object.assign(new RenderData(), { data: { id: 7, name: 'Mộc Thanh Y' } }) })),
   PriceQuestionDialog: sample(priceQuestion),
   PrivilegeRemindDialog: sample(priceQuestion),
@@ -104,15 +144,30 @@ function runOver(): DungeonResult {
 const leader = { id: 300_010_001, name: 'Mộc Thanh Y', score: 12_800, rank: 1 };
 
 function sampleGift(): GiftCard {
-  const offer = new Occasion({ fun: 0, name: 'Quà Điện Thoại', desc: 'Liên kết điện thoại để nhận quà.', lines: () => [goal({ words: '', have: 1, need: 1, prize: '960000010*5,5*880', isTaken: false, take() {} })], steps: () => [{ label: 'Liên kết', send() {} }] });
+  const offer = new Occasion({
+    fun: 0,
+    name: 'Quà Điện Thoại',
+    desc: 'Liên kết điện thoại để nhận quà.',
+    lines: () => [goal({ words: '', have: 1, need: 1, prize: '960000010*5,5*880', isTaken: false, take() {} })],
+    steps: () => [{ label: 'Liên kết', send() {} }],
+  });
   offer.checkRewardCanGain();
   return { offer, takesCode: true };
 }
 
 function sampleEvent(): EventMap {
   const event = eventMap({
-    fun: GameFunNumber.WORLDBOSS, maps: 'isWorldBossMap', rankings: { players: FightBossNotify.DAMAGERANKINFO }, prizes: { table: 'worldbosspointawards', claim() {} },
-    words: () => 'Sinh lực: <font color="#6bff1b">62%</font>', boss: () => ({ type: 20_011, life: 62, maxLife: 100 }), goals: { 'Đánh BOSS': () => {} }, tabs: { players: 'Đạo Hữu' }, info: { rules: () => 'Mở lúc 20:30.' }, enter() {}, leave() {},
+    fun: GameFunNumber.WORLDBOSS,
+    maps: 'isWorldBossMap',
+    rankings: { players: FightBossNotify.DAMAGERANKINFO },
+    prizes: { table: 'worldbosspointawards', claim() {} },
+    words: () => 'Sinh lực: <font color="#6bff1b">62%</font>',
+    boss: () => ({ type: 20_011, life: 62, maxLife: 100 }),
+    goals: { 'Đánh BOSS': () => {} },
+    tabs: { players: 'Đạo Hữu' },
+    info: { rules: () => 'Mở lúc 20:30.' },
+    enter() {},
+    leave() {},
   });
   event.setPoints(350);
   return event;

@@ -152,7 +152,8 @@ function openAndClose(name: string, Screen: Screen): void {
   const screen = new Screen();
   const data = samples[name];
   // Windows and pages of events are there while something runs.
-  const activity = screen instanceof CommonActDialog ? sampleActivity(screen._funID) : screen instanceof CommonContentPanel && !data ? sampleActivity() : undefined;
+  const activity =
+    screen instanceof CommonActDialog ? sampleActivity(screen._funID) : screen instanceof CommonContentPanel && !data ? sampleActivity() : undefined;
   if (screen instanceof CommonContentPanel && activity) screen.data = activity;
   for (let time = 0; time < 2; time++) {
     if (screen instanceof DialogBase) {
@@ -199,7 +200,8 @@ function stretched(node: Sprite): string[] {
   const recipe = node instanceof Image ? recipeOf(node.skin) : undefined;
   if (!recipe?.text || !recipe.w || !recipe.h) return found;
   const height = recipe.h / (recipe.states ?? 1);
-  if (Math.abs(node.width - recipe.w) > 1 || Math.abs(node.height - height) > 1) found.push(`${(node as Image).skin}: ${recipe.w} x ${height}, shown ${node.width} x ${node.height}`);
+  if (Math.abs(node.width - recipe.w) > 1 || Math.abs(node.height - height) > 1)
+    found.push(`${(node as Image).skin}: ${recipe.w} x ${height}, shown ${node.width} x ${node.height}`);
   return found;
 }
 

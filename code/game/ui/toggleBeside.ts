@@ -32,7 +32,12 @@ export function closeStore(): void {
   Common.dlgMgr.getDialogByName('common', 'GearStoreDialog')?.close();
 }
 
-function withOther<Feature extends FeatureName>(page: Sprite, feature: Feature, name: ScreenOf<Feature>, run: (dialog: DialogBase, Other: DialogClass<DialogBase>) => void): void {
+function withOther<Feature extends FeatureName>(
+  page: Sprite,
+  feature: Feature,
+  name: ScreenOf<Feature>,
+  run: (dialog: DialogBase, Other: DialogClass<DialogBase>) => void,
+): void {
   let host: Sprite | null = page;
   while (host && !(host instanceof DialogBase)) host = host.parent;
   const dialog = host as DialogBase | null;

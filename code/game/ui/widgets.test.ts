@@ -24,7 +24,11 @@ beforeAll(() => {
   vi.useFakeTimers({ toFake: ['performance', 'Date'] });
   testScreens({
     distribute: { 1200: { id: 1200 }, 3000: { id: 3000 } },
-    itemtype: { 5001: { id: 5001, name: 'Hổ Phù', color: 8 }, 5002: { id: 5002, name: 'Đan', color: 0 }, 980000201: { id: 980000201, name: 'Túi Bạc', color: 3 } },
+    itemtype: {
+      5001: { id: 5001, name: 'Hổ Phù', color: 8 },
+      5002: { id: 5002, name: 'Đan', color: 0 },
+      980000201: { id: 980000201, name: 'Túi Bạc', color: 3 },
+    },
     virtualitem: { 980005497: { id: 980005497, name: 'Hắc Kim Cương', color: 7 } },
   });
 });

@@ -132,13 +132,19 @@ test('templates take their values by place and never fill a value again', () => 
   expect(StringUtils.format('%2 %1 %1', '%2', 'b')).toBe('b %2 %2');
   expect(StringUtils.format('%10k Xu', 5)).toBe('50k Xu');
   expect(StringUtils.format('%1 %3', 0)).toBe('0 %3');
-  expect(MessageUtils.formatString('@{[Kiếm]-#ff0000||COLOR}\n@{[x]-2||COLOR}')).toBe("<span style='color:#ff0000'>Kiếm</span><br/><span style='color:#54ddff'>x</span>");
+  expect(MessageUtils.formatString('@{[Kiếm]-#ff0000||COLOR}\n@{[x]-2||COLOR}')).toBe(
+    "<span style='color:#ff0000'>Kiếm</span><br/><span style='color:#54ddff'>x</span>",
+  );
 });
 
 test('the shape of a table names columns that change, ids that repeat and columns that may be missing', () => {
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
   const table = { 1: { id: 1, name: 'a', atk: 5 }, 2: { id: 1, name: 3 }, 3: { id: 2, name: 'b' } };
   expect(StructUtilsDev.check(table)).toBe('interface ST1\n{\nid: number;\nname: string;\natk?: number;\n}\n\n');
-  expect(warn.mock.calls.map(([text]) => String(text).split('：').slice(1).join(' '))).toEqual(['id, 存在重复的唯一标识 1', 'name, 类型冲突 number或string', 'name, 类型冲突 string或number']);
+  expect(warn.mock.calls.map(([text]) => String(text).split('：').slice(1).join(' '))).toEqual([
+    'id, 存在重复的唯一标识 1',
+    'name, 类型冲突 number或string',
+    'name, 类型冲突 string或number',
+  ]);
   warn.mockRestore();
 });

@@ -2,7 +2,8 @@ import { expect, test, vi } from 'vitest';
 import { type BrushName, brushLayer, brushTexture, paintAhead, readyBrushes } from './brushes';
 
 const { data, width, height } = brushTexture.image as { data: Uint8Array; width: number; height: number };
-const isPainted = (name: BrushName): boolean => data.subarray(brushLayer(name) * width * height, (brushLayer(name) + 1) * width * height).some((pixel) => pixel > 60);
+const isPainted = (name: BrushName): boolean =>
+  data.subarray(brushLayer(name) * width * height, (brushLayer(name) + 1) * width * height).some((pixel) => pixel > 60);
 
 test('what an effect asks for is painted before all else, and what was painted ahead only has to be sent', () => {
   const idle: (() => void)[] = [];

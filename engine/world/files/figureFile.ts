@@ -88,7 +88,10 @@ function readGeometry(name: string, lists: Lists): MeshContent {
   }
   geometry.setIndex(new BufferAttribute(unpackSteps(lists[`${name}.index`], 3), 1));
   const binds = lists[`${name}.binds`] as unknown as Float32Array | undefined;
-  return { geometry, binds: Array.from({ length: (binds?.length ?? 0) / 3 }, (_, i) => new Matrix4().makeTranslation(binds![i * 3], binds![i * 3 + 1], binds![i * 3 + 2])) };
+  return {
+    geometry,
+    binds: Array.from({ length: (binds?.length ?? 0) / 3 }, (_, i) => new Matrix4().makeTranslation(binds![i * 3], binds![i * 3 + 1], binds![i * 3 + 2])),
+  };
 }
 
 function readClips(entries: readonly ClipEntry[], lists: Lists): Clip[] {
@@ -100,7 +103,11 @@ function readClips(entries: readonly ClipEntry[], lists: Lists): Clip[] {
       if (!names.length) return [];
       const numbers = new Int16Array(unpackSteps(lists[`${name}.${channel}`], size).buffer);
       const length = pictures * size;
-      return names.map((joint, i) => ({ name: `${joint}.${channel}`, times, values: Float32Array.from(numbers.subarray(i * length, (i + 1) * length), (number) => number * unit) }));
+      return names.map((joint, i) => ({
+        name: `${joint}.${channel}`,
+        times,
+        values: Float32Array.from(numbers.subarray(i * length, (i + 1) * length), (number) => number * unit),
+      }));
     });
     return { name, duration: seconds, tracks, userData: { loop, speed } };
   });
@@ -122,7 +129,9 @@ export function clipsIn(file: string): Promise<readonly Clip[]> {
 /** Turns are the same for large and small; what moves goes as far as the figure is large. */
 async function sharedClips(file: string, scale: number): Promise<Clip[]> {
   return (await clipsIn(file)).map(({ name, duration, tracks, userData }) => {
-    const sized = tracks.map((track) => (track.name.endsWith('.position') ? { ...track, values: Float32Array.from(track.values, (value) => value * scale) } : track));
+    const sized = tracks.map((track) =>
+      track.name.endsWith('.position') ? { ...track, values: Float32Array.from(track.values, (value) => value * scale) } : track,
+    );
     return { name, duration, tracks: sized, userData: { ...userData, speed: Number(userData.speed) * scale } };
   });
 }

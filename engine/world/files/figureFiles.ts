@@ -60,7 +60,12 @@ export interface MeshContent {
 /** What a hierarchy needs besides itself, in four levels: meshes, materials, nothing so far, animation clips. */
 export function innerFiles(hierarchy: HierarchyFile): [meshes: string[], materials: string[], other: string[], clips: string[]] {
   const unique = (paths: (string | undefined)[]): string[] => [...new Set(paths.filter((path) => path !== undefined))];
-  return [unique(hierarchy.nodes.map((node) => node.mesh)), unique(hierarchy.nodes.map((node) => node.material)), [], unique(hierarchy.clips.map((clip) => clip.path))];
+  return [
+    unique(hierarchy.nodes.map((node) => node.mesh)),
+    unique(hierarchy.nodes.map((node) => node.material)),
+    [],
+    unique(hierarchy.clips.map((clip) => clip.path)),
+  ];
 }
 
 export function readMesh(bytes: Uint8Array): MeshContent {
@@ -96,7 +101,11 @@ export function buildNodes(entries: readonly NodeEntry[], get: (path: string) =>
   const nodes = entries.map((entry) => {
     const mesh = entry.mesh ? (get(entry.mesh) as MeshContent | undefined) : undefined;
     const material = entry.material ? (get(entry.material) as MeshBasicMaterial | undefined) : undefined;
-    const node = mesh ? new (entry.joints ? SkinnedMesh : Mesh)(mesh.geometry, material ?? new MeshBasicMaterial()) : entry.isBone ? new Bone() : new Object3D();
+    const node = mesh
+      ? new (entry.joints ? SkinnedMesh : Mesh)(mesh.geometry, material ?? new MeshBasicMaterial())
+      : entry.isBone
+        ? new Bone()
+        : new Object3D();
     if (mesh) binds.set(node, mesh.binds);
     node.name = entry.name;
     if (entry.position) node.position.fromArray(entry.position);

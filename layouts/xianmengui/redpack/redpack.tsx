@@ -49,7 +49,14 @@ export const RedPackResultRender = (
 );
 
 export const RedPackTipsDialog = (
-  <AskDialog title="Gửi Lì Xì" size={[480, 370]} text="__lbldesc" okLabel="Gửi" autoDestroyAtClosed members={{ __lbldesc: { x: 300, y: 262, width: 140, height: 26, align: 'right', fontSize: 14 } }}>
+  <AskDialog
+    title="Gửi Lì Xì"
+    size={[480, 370]}
+    text="__lbldesc"
+    okLabel="Gửi"
+    autoDestroyAtClosed
+    members={{ __lbldesc: { x: 300, y: 262, width: 140, height: 26, align: 'right', fontSize: 14 } }}
+  >
     <item var="__item" center="x" y={58} />
     <text kind="dim" text="Chia thành" x={60} y={146} width={110} />
     <button var="__btnLess" label="-" x={180} y={138} size={[44, 40]} />
@@ -63,7 +70,15 @@ export const RedPackTipsDialog = (
 
 /** Who got how much. */
 export const RedPackResultDialog = (
-  <ListDialog title="Lì Xì" size={[440, 560]} cell={[392, 44]} shows="xianmengui.redpack.ResultRender" columns={1} autoDestroyAtClosed members={{ __list: { y: 94, height: 400 } }}>
+  <ListDialog
+    title="Lì Xì"
+    size={[440, 560]}
+    cell={[392, 44]}
+    shows="xianmengui.redpack.ResultRender"
+    columns={1}
+    autoDestroyAtClosed
+    members={{ __list: { y: 94, height: 400 } }}
+  >
     <text var="__txtDesc" kind="heading" x={24} y={58} width={392} align="center" overflow="shrink" />
     <text var="__txtCount" kind="dim" x={24} y={92} width={392} align="center" />
   </ListDialog>

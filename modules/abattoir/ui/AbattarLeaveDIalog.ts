@@ -12,6 +12,17 @@ export class AbattarLeaveDIalog extends AbattarLeaveDIalogUI<EventResult> {
     super.onEnable();
     const { __okBtn: button } = this;
     this.__labText.text = this.data?.text ?? '';
-    leaveIn(this, module.event.leavesIn, { button, label: { set text(value: string) { button.label = value; } }, text: T.STRINGTXT[2], then: (isOver) => { if (!isOver) module.event.leave(); } });
+    leaveIn(this, module.event.leavesIn, {
+      button,
+      label: {
+        set text(value: string) {
+          button.label = value;
+        },
+      },
+      text: T.STRINGTXT[2],
+      then: (isOver) => {
+        if (!isOver) module.event.leave();
+      },
+    });
   }
 }

@@ -46,5 +46,7 @@ export function timeText({ isOpen, openOverTime, endOverTime }: Pick<HallEvent, 
   if (!isOpen && openOverTime <= 0) return ARR[1];
   const minutes = Math.ceil((isOpen ? endOverTime : openOverTime) / 60);
   const clock = (within: number): [string, string] => [twoDigits(Math.floor(within / HOUR)), twoDigits(within % HOUR)];
-  return isOpen ? StringUtils.format(ARR[3], ...clock(minutes)) : StringUtils.format(ARR[minutes < DAY ? 4 : 5], twoDigits(Math.floor(minutes / DAY)), ...clock(minutes % DAY));
+  return isOpen
+    ? StringUtils.format(ARR[3], ...clock(minutes))
+    : StringUtils.format(ARR[minutes < DAY ? 4 : 5], twoDigits(Math.floor(minutes / DAY)), ...clock(minutes % DAY));
 }

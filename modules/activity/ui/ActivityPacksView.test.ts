@@ -25,7 +25,10 @@ test('activities that share the page each begin with their first pack, however f
   expect(page.__btnLeft.visible).toBe(false);
 });
 
-test.each([{ endsAtLast: false, arrows: [false, true] }, { endsAtLast: true, arrows: [true, false] }])('packs that are all gone begin with the first, or end with the last', ({ endsAtLast, arrows }) => {
+test.each([
+  { endsAtLast: false, arrows: [false, true] },
+  { endsAtLast: true, arrows: [true, false] },
+])('packs that are all gone begin with the first, or end with the last', ({ endsAtLast, arrows }) => {
   const type = 99_990 + Number(endsAtLast);
   content(type, { read: [counts()], endsAtLast });
   const record = sampleActivity(undefined, type);

@@ -29,7 +29,10 @@ const [WORDS_Y, PROGRESS_Y] = [14, 54];
 const SCROLL_BAR = 30;
 
 /** Where the things of a line stand, which share its middle; where the line is shorter by `less`, they have less room. */
-export const partPlace = (place: number, count: number, less = 0): { x: number; width: number } => ({ x: 285 + (place * (505 - less)) / count, width: (505 - less) / count });
+export const partPlace = (place: number, count: number, less = 0): { x: number; width: number } => ({
+  x: 285 + (place * (505 - less)) / count,
+  width: (505 - less) / count,
+});
 
 /** Money is told to its hundredths. */
 const counted = (value: number): string => (Number.isInteger(value) ? digits(value) : String(Math.round(100 * value) / 100));

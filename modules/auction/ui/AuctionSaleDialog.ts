@@ -46,7 +46,9 @@ export class AuctionSaleDialog extends AuctionSaleDialogUI<Item | undefined> {
     });
     this.onClick(this.__btnSell, this.sell);
     // A press chooses; what an item is tells the pointer that rests on it, and the chosen one.
-    __listPack.array = listOf(Math.max(Game.player.packageCount, Object.keys(Logics.itemLogic.itemPack.container).length), () => Object.assign(cell(), { notClickTips: true }));
+    __listPack.array = listOf(Math.max(Game.player.packageCount, Object.keys(Logics.itemLogic.itemPack.container).length), () =>
+      Object.assign(cell(), { notClickTips: true }),
+    );
     __listChosen.array = [cell()];
     this.whileShown(() => {
       __listPack.release();

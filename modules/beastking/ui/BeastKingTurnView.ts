@@ -25,7 +25,8 @@ export class BeastKingTurnView extends BeastKingTurnViewUI {
     this.__item11, this.__item12, this.__item13, this.__item14, this.__item15,
   ];
   private readonly draws = [
-    { button: this.__btn1, dot: this.__dot1, cost: this.__cost1, light: this.__light1 }, { button: this.__btn2, dot: this.__dot2, cost: this.__cost2, light: this.__light2 },
+    { button: this.__btn1, dot: this.__dot1, cost: this.__cost1, light: this.__light1 },
+    { button: this.__btn2, dot: this.__dot2, cost: this.__cost2, light: this.__light2 },
     { button: this.__btn3, dot: this.__dot3, cost: this.__cost3, light: this.__light3 },
   ];
   private endWait: (() => void) | undefined;

@@ -22,7 +22,10 @@ function gainTexts(id: number, isComing: boolean): string[] {
   const more = (value: string): string => (isComing ? ` <font color='${GOOD}'>+${value}</font>` : '');
   const flat = rows.reduce((sum, row) => sum + (row?.attrtype === info?.attrtype ? (row?.attrvalue ?? 0) : 0), 0);
   const share = rows.reduce((sum, row) => sum + (row?.attrtype2 === info?.attrtype2 ? (row?.attrvalue2 ?? 0) : 0), 0);
-  return [`${attributeName(info?.attrtype ?? 0)} +${flat}${more(String(info?.attrvalue ?? 0))}`, `${attributeName(info?.attrtype2 ?? 0)} +${percent(share)}${more(percent(info?.attrvalue2 ?? 0))}`];
+  return [
+    `${attributeName(info?.attrtype ?? 0)} +${flat}${more(String(info?.attrvalue ?? 0))}`,
+    `${attributeName(info?.attrtype2 ?? 0)} +${percent(share)}${more(percent(info?.attrvalue2 ?? 0))}`,
+  ];
 }
 
 /** With so many awakenings the skill of a place rises. */
@@ -53,7 +56,9 @@ export class BodhiEquipAwakeDialog extends BodhiEquipAwakeDialogUI<number> {
     const position = Math.floor(id / 100);
     this.__item1.showItem(ownGear.piece(position), { param1: -1 });
     this.__imgItem1.showCost(costs(putiAwakenings.row(id))[0]);
-    this.__txtAttr.innerHTML = [...gainTexts(id, true), putiAwakenings.row(id)?.wakendesc, skillText(id, module.done(position).length + 1)].filter(Boolean).join('<br/>');
+    this.__txtAttr.innerHTML = [...gainTexts(id, true), putiAwakenings.row(id)?.wakendesc, skillText(id, module.done(position).length + 1)]
+      .filter(Boolean)
+      .join('<br/>');
     this.__btnwarn.visible = can(module.refusal(id));
   }
 }

@@ -46,14 +46,24 @@ test('the talk goes on where its partner stands now, and is gone with who was bl
 
   // In the guild's talk the player reads his own words too.
   Logics.commonLogic.xianmengName = 'Vân Sơn';
-  Logics.commonLogic.xianmengMember = Object.fromEntries([[3, 0, 'Đào'], [5, 1, 'Mai'], [1, 0, 'Cúc']].map(([post, online, name], i) => [i + 1, { id: i + 1, post, online, name, profession: 1 }])) as never;
+  Logics.commonLogic.xianmengMember = Object.fromEntries(
+    [
+      [3, 0, 'Đào'],
+      [5, 1, 'Mai'],
+      [1, 0, 'Cúc'],
+    ].map(([post, online, name], i) => [i + 1, { id: i + 1, post, online, name, profession: 1 }]),
+  ) as never;
   Common.evtMgr.dispatch(ModuleEvent.XianMengName);
   Logics.messageLogic.post({ channel: Channel.guild, text: 'Chào cả bang', senderId: 5, senderName: 'Mai', level: 60 });
   pass(100);
   expect(textsIn(dialog)).toContain('Chào cả bang');
   // Beside it stands who is there, then the others by post.
   const members = (dialog.getChildAt(1) as ChatBangView).__members;
-  expect([0, 1, 2].map((i) => [(members.getCell(i) as ChatChildRender).__txtName.text, (members.getCell(i) as ChatChildRender).__txtDesc.text])).toEqual([['Mai', 'Bang Chúng'], ['Cúc', 'Bang Chủ'], ['Đào', 'Trưởng Lão']]);
+  expect([0, 1, 2].map((i) => [(members.getCell(i) as ChatChildRender).__txtName.text, (members.getCell(i) as ChatChildRender).__txtDesc.text])).toEqual([
+    ['Mai', 'Bang Chúng'],
+    ['Cúc', 'Bang Chủ'],
+    ['Đào', 'Trưởng Lão'],
+  ]);
 });
 
 test('what was begun for one partner waits for him, and the talk stays with whom the player has turned to', () => {
@@ -61,7 +71,11 @@ test('what was begun for one partner waits for him, and the talk stays with whom
   Object.assign(Game.player, { id: 5, level: 60 });
   Logics.distributeLogic.isFunctionOpen = () => true;
   Logics.execute(WorldEvent.initLogin);
-  for (const [senderId, senderName] of [[8, 'Bình'], [9, 'Lan']] as const) Logics.messageLogic.post({ channel: Channel.whisper, text: 'chào', senderId, senderName, receiverId: 5, level: 60 });
+  for (const [senderId, senderName] of [
+    [8, 'Bình'],
+    [9, 'Lan'],
+  ] as const)
+    Logics.messageLogic.post({ channel: Channel.whisper, text: 'chào', senderId, senderName, receiverId: 5, level: 60 });
   const dialog = new ChatDialog();
   dialog.popup();
   pass(500);

@@ -28,7 +28,9 @@ export class ComposeSelectDialog extends ComposeSelectDialogUI<Picking> {
     const { most, picked } = this.data;
     const pieces = this.data.pieces();
     RenderData.releaseList(this.list);
-    this.list.array = pieces.map((item) => Object.assign(RenderData.request(), { id: item.itemTypeId, data: item, isSelected: picked.includes(item.id), notClickTips: true }));
+    this.list.array = pieces.map((item) =>
+      Object.assign(RenderData.request(), { id: item.itemTypeId, data: item, isSelected: picked.includes(item.id), notClickTips: true }),
+    );
     this.__txtDesc.text = `Đã chọn ${picked.length}/${most}`;
     this.__none.visible = !pieces.length;
   }

@@ -45,7 +45,11 @@ export class ComposeView extends recipePage(ComposeViewUI) {
     this.hear(this.__cbAuto, Events.change, this.onAuto);
     this.onClick(this.__btnLevel, this.chooseLevel);
     this.onClick(this.__btnQuick, () => { if (this.recipe) composeModule.quickPutIn(this.recipe); });
-    slots.forEach((n) => this.onClick(this[`__icon${n}`], () => { if (this.isByHand) Common.dlgMgr.openByName('compose', 'ComposeSelectDialog', composeModule.pickingFor(this.recipe!)); }));
+    slots.forEach((n) =>
+      this.onClick(this[`__icon${n}`], () => {
+        if (this.isByHand) Common.dlgMgr.openByName('compose', 'ComposeSelectDialog', composeModule.pickingFor(this.recipe!));
+      }),
+    );
     this.listen(ModuleEvent.hookSetChange, this.showAuto);
     this.listen(ModuleEvent.onSynthsis, this.onMade);
     this.whileShown(() => Common.tipsManager.unregister(this.__btnTips));
@@ -137,6 +141,10 @@ export class ComposeView extends recipePage(ComposeViewUI) {
   private chooseLevel(): void {
     const { auto } = composeModule;
     const next = auto.getNextLevByType(this.group);
-    ChoiceMenu.below(this.__btnLevel, this, auto.ranks(this.group).map((rank) => ({ name: StringUtils.format(rank === next ? T.next : T.level, rank), run: () => auto.choose(this.group, rank) })));
+    ChoiceMenu.below(
+      this.__btnLevel,
+      this,
+      auto.ranks(this.group).map((rank) => ({ name: StringUtils.format(rank === next ? T.next : T.level, rank), run: () => auto.choose(this.group, rank) })),
+    );
   }
 }

@@ -65,7 +65,8 @@ export class DaHuangTowerView extends DaHuangTowerViewUI {
     this.onClick(this.__btnadd, openPass);
     this.onClick(this.__btnSaved, () => Common.dlgMgr.openByName('dahuangtower', 'DHTowerLossAwardDialog'));
     Common.tipsManager.register(this.__btnTips, CommonTips, T.TIP);
-    for (const id of ['dahuangguta_btnenter', 'duplicate_fengshen_btn']) Common.hotSpotManager.registerHotspot(id, this.__btn, GuideStringTable.STRINGS[5], 2, this, { rot: 0 });
+    for (const id of ['dahuangguta_btnenter', 'duplicate_fengshen_btn'])
+      Common.hotSpotManager.registerHotspot(id, this.__btn, GuideStringTable.STRINGS[5], 2, this, { rot: 0 });
     this.listen(ModuleEvent.rank_info, (type, records) => void (type === ROAD_RANKING && this.showBest(records)));
     this.listen(DaHuangTowerEName.updateView, () => this.climber.climb(this.step));
     this.listen(DaHuangTowerEName.updateView, this.fill);
@@ -160,7 +161,8 @@ export class DaHuangTowerView extends DaHuangTowerViewUI {
     const condition = conditionRows.row(row?.openparam1 ?? 0);
     this.__labfloor.text = row?.name ?? '';
     showCentered(this.__itemlist, isTop ? [] : floors.prizes(difficuty + 1), NEXT_MIDDLE);
-    this.__desc.innerHTML = condition && !isTop ? StringUtils.format(T.condition, Logics.commonLogic.isCompeletVL(condition.id) ? MET : UNMET, condition.desc) : '';
+    this.__desc.innerHTML =
+      condition && !isTop ? StringUtils.format(T.condition, Logics.commonLogic.isCompeletVL(condition.id) ? MET : UNMET, condition.desc) : '';
     this.__btn.disabled = isTop;
     this.__bubble.visible = module.dots.has('next');
   }

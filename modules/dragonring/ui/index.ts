@@ -47,7 +47,10 @@ const litOf = (star: number): number => (star === TOP ? IN_COLOUR : star % IN_CO
 const [FLOAT, FLOAT_MS] = [30, 3000];
 
 /** A page of the ring: the chosen part floats in its middle, and shines. */
-function ringPage<Layout extends LookLayout & { __imgRing: Image } & Record<'__skills' | '__items', ItemList>>(Layout: abstract new () => Layout, lights: readonly string[]) {
+function ringPage<Layout extends LookLayout & { __imgRing: Image } & Record<'__skills' | '__items', ItemList>>(
+  Layout: abstract new () => Layout,
+  lights: readonly string[],
+) {
   abstract class RingPage extends linePage(Layout as abstract new () => LookLayout & { __imgRing: Image } & Record<'__skills' | '__items', ItemList>) {
     /** Another player's ring is shown without its buttons. */
     data?: GearOpening;

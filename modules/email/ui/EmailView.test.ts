@@ -40,7 +40,12 @@ test('the mail that is read stays while others come; all are taken but official 
   vi.spyOn(emailModule.proxy, 'readEmail').mockImplementation((id) => emailModule.onEmailReaded(id));
   const taken = vi.spyOn(emailModule.proxy, 'awardEmailPrize').mockImplementation((id) => emailModule.onEmailAwarded(id));
   const official = { type: 9000, isHaveAttach: 1, readed: 1 };
-  arrive({ id: 1, title: 'Một' }, { id: 2, title: 'Hai', isHaveAttach: 1, needEMoney: 11 }, { id: 3, title: 'Ba', isHaveAttach: 1, needEMoney: 10 }, { ...official, id: 4, title: 'Bốn' });
+  arrive(
+    { id: 1, title: 'Một' },
+    { id: 2, title: 'Hai', isHaveAttach: 1, needEMoney: 11 },
+    { id: 3, title: 'Ba', isHaveAttach: 1, needEMoney: 10 },
+    { ...official, id: 4, title: 'Bốn' },
+  );
   const view = openMails();
   const tick = (box: CheckBox): void => {
     box.selected = !box.selected;

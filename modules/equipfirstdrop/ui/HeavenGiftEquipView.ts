@@ -57,7 +57,12 @@ export class HeavenGiftEquipView extends HeavenGiftEquipViewUI {
   }
 
   /** The reward for a whole group: how far the player is, and what he can press. */
-  private showWhole(row: PieceRow | undefined, text: string, label: typeof this.__labSet, [button, dot, over]: readonly (typeof this.__btnSet | typeof this.__warnSet)[]): void {
+  private showWhole(
+    row: PieceRow | undefined,
+    text: string,
+    label: typeof this.__labSet,
+    [button, dot, over]: readonly (typeof this.__btnSet | typeof this.__warnSet)[],
+  ): void {
     const group = groupOf(row?.id ?? 0);
     const state = row ? equipFirstDropModule.checkCanGetSingle(row.id) : State.before;
     const have = Math.min(equipFirstDropModule.taken(group), sizeOf(group));

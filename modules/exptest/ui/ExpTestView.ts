@@ -27,7 +27,8 @@ const BEAD = 960_000_963;
 const SWAY = -10;
 
 const bossOf = (floor: number): number => module.floors.row(floor)?.monstertype1 ?? 0;
-const realmText = (floor: number): string => StringUtils.format(T.realm, heldColor(Number(module.isRealmEnough(floor)), 1), trialFloors.row(floor)?.enterconditiontext ?? '');
+const realmText = (floor: number): string =>
+  StringUtils.format(T.realm, heldColor(Number(module.isRealmEnough(floor)), 1), trialFloors.row(floor)?.enterconditiontext ?? '');
 const powerText = (floor: number): string => {
   const need = trialFloors.row(floor)?.softcondition ?? 0;
   return StringUtils.format(T.power, heldColor(Game.player.fightPower, need), need.toLocaleString('vi'));
@@ -125,7 +126,12 @@ export class ExpTestView extends ExpTestViewUI {
 }
 
 /** What can be done about a floor: fight it, wait for it, or nothing more. */
-function showState({ __imgDone, __labLater }: Pick<ExpTestRender, '__imgDone' | '__labLater'>, floor: number, button: ExpTestRender['__btn'], dot: ExpTestRender['__tisp']): void {
+function showState(
+  { __imgDone, __labLater }: Pick<ExpTestRender, '__imgDone' | '__labLater'>,
+  floor: number,
+  button: ExpTestRender['__btn'],
+  dot: ExpTestRender['__tisp'],
+): void {
   const isOpen = floor >= module.next && module.isRealmEnough(floor);
   __imgDone.visible = floor < module.next;
   button.visible = isOpen && floor === module.next;

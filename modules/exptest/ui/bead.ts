@@ -55,7 +55,11 @@ export class ExpForgeDIalog extends ExpForgeDIalogUI {
     if (!next) return;
     this.__labLevel2.text = levelText(beadnum + 1);
     this.__labBonus2.text = bonusText(beadnum + 1);
-    this.__labRealm.innerHTML = StringUtils.format(T.needRealm, heldColor(Logics.commonLogic.realmlevel, next.needrealm), realms.row(next.needrealm)?.realmname ?? next.needrealm);
+    this.__labRealm.innerHTML = StringUtils.format(
+      T.needRealm,
+      heldColor(Logics.commonLogic.realmlevel, next.needrealm),
+      realms.row(next.needrealm)?.realmname ?? next.needrealm,
+    );
     this.__itemNeed1.showCost(costs(next)[0]);
     this.__tisp.visible = can(module.beadRefusal());
   }

@@ -19,6 +19,11 @@ export class ExpTestFailView extends ExpTestFailViewUI<DungeonResult> {
   protected override onEnable(): void {
     super.onEnable();
     const { seconds, go } = this.data!;
-    leaveIn(this, seconds, { button: this.__btnConfirm, label: this.__labTime, text: DuplicateStringTable.CLOSE_MODEL, then: (isOver) => void (isOver || go()) });
+    leaveIn(this, seconds, {
+      button: this.__btnConfirm,
+      label: this.__labTime,
+      text: DuplicateStringTable.CLOSE_MODEL,
+      then: (isOver) => void (isOver || go()),
+    });
   }
 }

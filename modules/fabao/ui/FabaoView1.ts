@@ -29,7 +29,10 @@ const line: LookLine = {
 /** The main treasure: its levels, what it wears, eats and learns. */
 export class FabaoView1 extends linePage(FabaoView1UI) {
   protected readonly line = line;
-  private readonly gear = new WornCells(this, { positions: fabaoModule.fabaoEquipAttr.positions, cells: [this.__item11, this.__item12, this.__item13, this.__item14] });
+  private readonly gear = new WornCells(this, {
+    positions: fabaoModule.fabaoEquipAttr.positions,
+    cells: [this.__item11, this.__item12, this.__item13, this.__item14],
+  });
   /** One request after each answer, until the next step. Who runs short after a level or none is led to more. */
   protected override readonly raising = new Repeated(() => this.chosen, (tell) => fabaoModule.tryLevel(MAIN, tell), () => this.keepDrawn(this.show), 2);
 
@@ -84,16 +87,24 @@ function about(type: number): string {
   const percent = (hundredths: number): string => `${hundredths / 100}%`;
   return [
     StringUtils.format(TEXTS.damage, damageOf(now, fabaoModule.magicWeaponHurtPre)) + more((next?.true_hurt ?? 0) - (now?.true_hurt ?? 0)),
-    ...(chance || nextChance ? [StringUtils.format(
-      TEXTS.petrify, percent(chance) + more(nextChance - chance, percent(nextChance - chance)), petrifiesUpTo(now, fabaoModule.skillLevelArr) + more((next?.petri_monsterlev ?? 0) - (now?.petri_monsterlev ?? 0)),
-    )] : []),
+    ...(chance || nextChance
+      ? [
+          StringUtils.format(
+            TEXTS.petrify,
+            percent(chance) + more(nextChance - chance, percent(nextChance - chance)),
+            petrifiesUpTo(now, fabaoModule.skillLevelArr) + more((next?.petri_monsterlev ?? 0) - (now?.petri_monsterlev ?? 0)),
+          ),
+        ]
+      : []),
   ].join('<br/>');
 }
 
 /** The second row comes with a realm, and then skill by skill. */
 function shownPlaces(): number[] {
   const known = fabaoModule.skillLevelArr;
-  return numbersFrom(1, SKILL_PLACES).filter((place) => place <= FIRST_ROW || (Logics.commonLogic.realmlevel >= SECOND_ROW_REALM && (place === FIRST_ROW + 1 || known[place - 2] > 0)));
+  return numbersFrom(1, SKILL_PLACES).filter(
+    (place) => place <= FIRST_ROW || (Logics.commonLogic.realmlevel >= SECOND_ROW_REALM && (place === FIRST_ROW + 1 || known[place - 2] > 0)),
+  );
 }
 
 function skillAt(place: number): LineSkill {

@@ -28,12 +28,17 @@ test.each([
   { opens: 'a realm alone', row: { opentype: 5 }, told: 'Cần đạt cảnh giới Kim Đan' },
 ])('whose levels wait for $opens reads so, and is not led to what they cost', ({ row, told }) => {
   testScreens({
-    magicweapontype: { 2: { id: 2, name: 'a', ...row } }, magicweaponstar: { 2001: { id: 2001 } }, magicweaponlevel: { 2001: { id: 2001, itemtype: 4, itemnum: 5, needprocess: 9 } },
+    magicweapontype: { 2: { id: 2, name: 'a', ...row } },
+    magicweaponstar: { 2001: { id: 2001 } },
+    magicweaponlevel: { 2001: { id: 2001, itemtype: 4, itemnum: 5, needprocess: 9 } },
     upmoxiulev: { 5: { id: 5, realmname: 'Kim Đan' } },
   });
   fabaoModule.stars.put(2, { star: 2, process: 0 });
   fabaoModule.levels.put(2, { star: 0, process: 0 });
-  const [ways, tips] = [vi.spyOn(Logics.consumerGuideLogic, 'openItemResourceGuide').mockReturnValue(), vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue()];
+  const [ways, tips] = [
+    vi.spyOn(Logics.consumerGuideLogic, 'openItemResourceGuide').mockReturnValue(),
+    vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue(),
+  ];
   fabaoModule.tryLevel(2, true);
   expect([ways.mock.calls, tips.mock.calls]).toEqual([[], [[told]]]);
 });

@@ -34,11 +34,18 @@ const line: LookLine = {
   aboutOf: levelText,
   skillsOf(type) {
     const [own, raised] = [fabaoModule.stars.own(type), fabaoModule.levels.own(type)];
-    const asked = (text: string, needed: number, have = 0): string[] => (needed ? [StringUtils.format(StringTable.SKILL_TIP_LV6, heldColor(have, needed), StringUtils.format(text, treasures.row(type)?.name, needed), have, needed)] : []);
+    const asked = (text: string, needed: number, have = 0): string[] =>
+      needed
+        ? [StringUtils.format(StringTable.SKILL_TIP_LV6, heldColor(have, needed), StringUtils.format(text, treasures.row(type)?.name, needed), have, needed)]
+        : [];
     return skillsOf(type, own, raised).map(({ id, star, level, isActive }, i): LineSkill => ({
       id, isActive, note: isActive ? '' : StringUtils.format(TEXTS.needsStar, star), grown: 1 + (fabaoModule.woken[100 * type + i + 1] ?? 0),
       // Only some have to be woken.
-      needDesc: [...asked(TEXTS.starAsked, star, own?.star), ...asked(TEXTS.levelAsked, level, raised?.star), ...(isActive || skills.row(id)?.generality ? [] : [TEXTS.comesByItself])].join('<br/>'),
+      needDesc: [
+        ...asked(TEXTS.starAsked, star, own?.star),
+        ...asked(TEXTS.levelAsked, level, raised?.star),
+        ...(isActive || skills.row(id)?.generality ? [] : [TEXTS.comesByItself]),
+      ].join('<br/>'),
       learn: () => fabaoModule.raiseSkill(i + 1, type),
     }));
   },
@@ -52,7 +59,10 @@ export class FabaoView2 extends linePage(FabaoView2UI) {
   protected readonly line = line;
   /** One request after each answer. Whoever runs short on the way is led to more; at the top it only ends. */
   protected override readonly raising = new Repeated(
-    () => this.chosen, (isFirst) => fabaoModule.tryLevel(this.chosen, isFirst || fabaoModule.levels.next(this.chosen) !== undefined), () => this.keepDrawn(this.show));
+    () => this.chosen,
+    (isFirst) => fabaoModule.tryLevel(this.chosen, isFirst || fabaoModule.levels.next(this.chosen) !== undefined),
+    () => this.keepDrawn(this.show),
+  );
 
   protected override onEnable(): void {
     super.onEnable();

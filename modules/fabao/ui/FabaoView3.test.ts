@@ -13,5 +13,9 @@ test('heirlooms tell how many fragments are lit; one whose turn has not come is 
   const page = stage.addChild(new FabaoView3());
   frames.step(16);
   const words = (page.__tree.getChildAt(0) as Sprite).children.flatMap((cell) => (cell instanceof LookRender ? [cell.__txt.innerHTML] : []));
-  expect(words).toEqual([expect.stringMatching(/Bảo 1.*#6bff1b.*Đã đủ/), expect.stringMatching(/Bảo 2.*#ff3d3d.*>2\/6</), "<font color='#a4a4a4'>Bảo 3</font>"]);
+  expect(words).toEqual([
+    expect.stringMatching(/Bảo 1.*#6bff1b.*Đã đủ/),
+    expect.stringMatching(/Bảo 2.*#ff3d3d.*>2\/6</),
+    "<font color='#a4a4a4'>Bảo 3</font>",
+  ]);
 });

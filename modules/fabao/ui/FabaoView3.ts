@@ -79,7 +79,9 @@ export class FabaoView3 extends linePage(FabaoView3UI) {
     for (const part of [this.__desc, this.__upstarbtn, this.__ural, this.__upstar]) part.visible = false;
     this.cells.forEach((cell, i) => this.showFragment(type, i + 1, cell));
     const count = fabaoModule.speDataInfo[type];
-    this.__labGet.innerHTML = isWhole(own(type)) ? StringUtils.format(TEXTS.bonus[type] ?? '', (type === OF_DAYS ? count?.times : count?.count) ?? 0) : StringUtils.format(TEXTS.fragments, heirlooms.row(type)?.name ?? '', litOf(own(type)));
+    this.__labGet.innerHTML = isWhole(own(type))
+      ? StringUtils.format(TEXTS.bonus[type] ?? '', (type === OF_DAYS ? count?.times : count?.count) ?? 0)
+      : StringUtils.format(TEXTS.fragments, heirlooms.row(type)?.name ?? '', litOf(own(type)));
   }
 
   private showFragment(type: number, fragment: number, cell: ItemIconRender): void {

@@ -16,7 +16,11 @@ import { eatenBy, module } from '../index';
 
 const STATUS = 793;
 /** The monster that a hero is, on his page as beside the player. */
-const figureOf = (hero: number): number => companions.map(({ figures }) => figures?.[STATUS]).map((figure) => (typeof figure === 'function' ? figure(hero + 1) : undefined)).find(Boolean) ?? 0;
+const figureOf = (hero: number): number =>
+  companions
+    .map(({ figures }) => figures?.[STATUS])
+    .map((figure) => (typeof figure === 'function' ? figure(hero + 1) : undefined))
+    .find(Boolean) ?? 0;
 
 /** How each hero's places lie round him: a bow, scales, two columns, a ring; the special one is the last. */
 const stages = [

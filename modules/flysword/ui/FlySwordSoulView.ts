@@ -12,7 +12,14 @@ import { levelOf, shareOf, soulSkill } from '../soul';
 
 const { soul } = flySwordModule;
 const TEXTS = {
-  asleep: 'Kiếm Hồn đang ngủ', awake: 'Kiếm Hồn đã thức', evolved: 'Đại Tiến Hóa tầng %1', wake: 'Đánh thức', evolve: 'Đại Tiến Hóa', level: 'Cấp %1', skill: 'Cấp %1', unknown: 'Chưa học',
+  asleep: 'Kiếm Hồn đang ngủ',
+  awake: 'Kiếm Hồn đã thức',
+  evolved: 'Đại Tiến Hóa tầng %1',
+  wake: 'Đánh thức',
+  evolve: 'Đại Tiến Hóa',
+  level: 'Cấp %1',
+  skill: 'Cấp %1',
+  unknown: 'Chưa học',
   rule: 'Mỗi lần Đại Tiến Hóa mở thêm 10 cấp cho cả ba phần. Cả ba phải đầy cấp thì kiếm hồn mới tiến hóa tiếp.',
 };
 

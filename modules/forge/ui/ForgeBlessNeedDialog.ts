@@ -33,7 +33,11 @@ export class ForgeBlessNeedDialog extends ForgeBlessNeedDialogUI<{ item: Item; s
     this.__imgRender.showCost(isNext ? costs(row)[0] : undefined);
     const { needlev = 0, atk = 0, def = 0, life = 0 } = row ?? {};
     const { SYSTEM_COLOR_GREEN_STRING: green, SYSTEM_COLOR_RED_STRING: red } = SystemConst;
-    this.__desc1.innerHTML = isNext ? StringUtils.format(T.needLevel, bless.level(position) >= needlev ? green : red, needlev) : isReached ? T.reached : T.before;
+    this.__desc1.innerHTML = isNext
+      ? StringUtils.format(T.needLevel, bless.level(position) >= needlev ? green : red, needlev)
+      : isReached
+        ? T.reached
+        : T.before;
     this.__desc3.text = `Công +${atk}   Thủ +${def}   HP +${life}`;
   }
 }

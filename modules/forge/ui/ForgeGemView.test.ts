@@ -43,7 +43,11 @@ test('one press sets a gem after the other; without one for the last slot it sho
 
 test('one better gem goes to the first place that it is better for, and the others are not raised instead', () => {
   const { proxy } = gems;
-  const [taken, sent, raised] = [vi.spyOn(proxy, 'toGemUnInlay').mockReturnValue(), vi.spyOn(proxy, 'toGemInlay').mockReturnValue(), vi.spyOn(proxy, 'toGemUpgrade').mockReturnValue()];
+  const [taken, sent, raised] = [
+    vi.spyOn(proxy, 'toGemUnInlay').mockReturnValue(),
+    vi.spyOn(proxy, 'toGemInlay').mockReturnValue(),
+    vi.spyOn(proxy, 'toGemUpgrade').mockReturnValue(),
+  ];
   sent.mockClear();
   gems.onGemInlay(ATTACK, slot(4));
   gems.onGemAddAndUpdate(ATTACK, 9);

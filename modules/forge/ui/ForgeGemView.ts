@@ -18,7 +18,23 @@ import { forgeModule } from '../ForgeModule';
 import { ForgeStringTable as T } from '../ForgeStringTable';
 import { forgePlaces } from '../forging';
 import { isWorn } from '../GemLogic';
-import { gemPages, inlayRefusal, isAtTop, isBetterThere, isOpen, isPageGem, isReached, lockItem, lockPrices, pageGems, slotOf, smallLevels, smallSlots, TIERS, tierOf } from '../gems';
+import {
+  gemPages,
+  inlayRefusal,
+  isAtTop,
+  isBetterThere,
+  isOpen,
+  isPageGem,
+  isReached,
+  lockItem,
+  lockPrices,
+  pageGems,
+  slotOf,
+  smallLevels,
+  smallSlots,
+  TIERS,
+  tierOf,
+} from '../gems';
 import { gemItem, gemText } from './gemText';
 import { type GemTab, GemTabRender } from './GemTabRender';
 
@@ -149,7 +165,9 @@ export class ForgeGemView extends ForgeGemViewUI {
     const gem = this.gems.set[place];
     // A locked slot is the item -1.
     cell.showItem(gemItem(gem?.id ?? 0), {
-      notClickTips: true, tipText: gem && !isPageGem(gem.id) ? gemText(gem, true) : undefined, ...(!gem && (isOpen(this.gems, place) ? { id: 0, data: undefined } : { id: -1, data: undefined, bubble: this.gems.checkGemInfo(place) })),
+      notClickTips: true,
+      tipText: gem && !isPageGem(gem.id) ? gemText(gem, true) : undefined,
+      ...(!gem && (isOpen(this.gems, place) ? { id: 0, data: undefined } : { id: -1, data: undefined, bubble: this.gems.checkGemInfo(place) })),
     });
   }
 
@@ -172,7 +190,8 @@ export class ForgeGemView extends ForgeGemViewUI {
     const tier = page && tierOf(page.id, n);
     if (!tier) return '';
     return [
-      format(T.tier, page.name, n), format(T.tierNeed, page.name, tier.gemLevel, pageGems(this.gems, page.id, tier.gemLevel), tier.pieces, smallLevels(this.gems, isWorn), tier.levels),
+      format(T.tier, page.name, n),
+      format(T.tierNeed, page.name, tier.gemLevel, pageGems(this.gems, page.id, tier.gemLevel), tier.pieces, smallLevels(this.gems, isWorn), tier.levels),
       ProfileConst.gainText(tier.gain),
     ].join('<br/>');
   }
@@ -189,7 +208,9 @@ export class ForgeGemView extends ForgeGemViewUI {
     const open = this.places.filter((place) => isOpen(gems, place));
     const level = (place: number): number => gems.set[place]?.level ?? 0;
     this.isToSet = this.isSetting;
-    this.queue = open.filter((place) => (this.isToSet ? !gems.set[place] || isBetterThere(gems, place) : gems.set[place] && !isAtTop(gems.set[place]))).sort((a, b) => level(a) - level(b));
+    this.queue = open
+      .filter((place) => (this.isToSet ? !gems.set[place] || isBetterThere(gems, place) : gems.set[place] && !isAtTop(gems.set[place])))
+      .sort((a, b) => level(a) - level(b));
     this.running.run();
   }
 

@@ -38,7 +38,14 @@ export class GemPackDialog extends GemPackDialogUI<number | undefined> {
     const { gemIds, place } = this;
     const own = gems.set[place];
     RenderData.releaseList(this.__list);
-    this.__list.array = gemIds.map((id) => Object.assign(RenderData.request(), { id: gemTypes.row(id)!.showid, data: gemItem(id, gems.pack[id]), notClickTips: true, tipText: gemText({ id, level: id % 10_000 }, false) }));
+    this.__list.array = gemIds.map((id) =>
+      Object.assign(RenderData.request(), {
+        id: gemTypes.row(id)!.showid,
+        data: gemItem(id, gems.pack[id]),
+        notClickTips: true,
+        tipText: gemText({ id, level: id % 10_000 }, false),
+      }),
+    );
     this.__txtDesc.text = gemIds.length || own ? (place ? StringUtils.format(T.goesTo, getGemTypeTipsStr(kindAt(place))) : '') : T.none;
     this.__btnTake.visible = this.__btnUp.visible = own !== undefined;
     this.__btnUp.gray = own !== undefined && upgradeRefusal(gems, place) !== undefined;

@@ -17,7 +17,9 @@ export function gemText(gem: SetGem, isSet: boolean): string {
   const row = gemTypes.row(gem.id);
   if (!row) return '';
   const next = gemTypes.row(gem.id + 1);
-  const further = next ? `${T.next}:<br/>${gainText({ id: next.id, level: gem.level + 1 })}<br/>${StringUtils.format(T.worth, next.synthesis)}` : StringUtils.format(T.topLevel, gem.level);
+  const further = next
+    ? `${T.next}:<br/>${gainText({ id: next.id, level: gem.level + 1 })}<br/>${StringUtils.format(T.worth, next.synthesis)}`
+    : StringUtils.format(T.topLevel, gem.level);
   return [
     `<font color='#fc9010'>${row.name} ${StringUtils.format(T.level, gem.level)}</font>`, gainText(gem),
     ...(isSet && !isPageGem(gem.id) ? [`<font color='#838375'>${further}</font>`] : []),

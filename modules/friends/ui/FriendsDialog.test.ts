@@ -56,7 +56,10 @@ test('a press on a friend opens his menu: it stays when private chat is closed, 
   friendsModule.list(1)![6] = Object.assign(new FriendInfo(friendsModule), { id: 6, name: 'An', level: 9, online: 1 });
   Common.evtMgr.dispatch(ModuleEvent.friendsUpdate, 6);
   pass(100);
-  expect([dialog.__tree.selectedItemIndex, dialog.__tree.getItemData(1, 1)]).toEqual([1, expect.objectContaining({ id: 1, param0: 1, data: friendsModule.list(1)![5] })]);
+  expect([dialog.__tree.selectedItemIndex, dialog.__tree.getItemData(1, 1)]).toEqual([
+    1,
+    expect.objectContaining({ id: 1, param0: 1, data: friendsModule.list(1)![5] }),
+  ]);
 
   // The window was closed over it.
   press(dialog.__tree, 150, 2 * 56 + 24);

@@ -67,15 +67,27 @@ function continentCell(continent: number): Land {
   const living = bosses.filter((row) => module.isAlive(row));
   const flying = monstertype.row(bosses[0].id)?.param1 ?? 0;
   return {
-    scene: scenes[continent], name: T.islandNamse[continent], words: gatesOf(bosses[0]).join('<br/>'), line: concat(1, Logics.commonLogic.divinityDownLevel() > flying ? ENOUGH : LACKS, flying),
-    living: StringUtils.format(T.living, living.length, bosses.length), label: T.enter, isClosed: module.lockOf(continent + 1) !== undefined, waits: module.waitingLayers().includes(continent + 1),
+    scene: scenes[continent],
+    name: T.islandNamse[continent],
+    words: gatesOf(bosses[0]).join('<br/>'),
+    line: concat(1, Logics.commonLogic.divinityDownLevel() > flying ? ENOUGH : LACKS, flying),
+    living: StringUtils.format(T.living, living.length, bosses.length),
+    label: T.enter,
+    isClosed: module.lockOf(continent + 1) !== undefined,
+    waits: module.waitingLayers().includes(continent + 1),
     press: () => module.enterMap((living[0] ?? bosses[0]).id),
   };
 }
 
 function towerCell(): Land {
   const { shenJTowerTili: left } = Logics.commonLogic;
-  return { scene: 'trialTower', name: T.tower, words: concat(3, left > 0 ? ENOUGH : LACKS, left), label: T.climb, press: () => void DialogUtils.openDialogBySystmeId(GameFunNumber.SHENJTOWER, null, false) };
+  return {
+    scene: 'trialTower',
+    name: T.tower,
+    words: concat(3, left > 0 ? ENOUGH : LACKS, left),
+    label: T.climb,
+    press: () => void DialogUtils.openDialogBySystmeId(GameFunNumber.SHENJTOWER, null, false),
+  };
 }
 
 /** What a continent asks for, and how far the player is with it. */
@@ -83,7 +95,17 @@ function gatesOf({ unlockid1, unlockid2 }: BossRow): string[] {
   const { commonLogic } = Logics;
   return [unlockid1, unlockid2].flatMap((id) => {
     const row = conditionRows.row(id ?? 0);
-    return row ? [concat(0, commonLogic.isCompeletVL(row.id) ? ENOUGH : LACKS, `${row.desc} `, StringUtils.formatScore(commonLogic.getVLCompeleteNum(row.id)), StringUtils.formatScore(commonLogic.getVLFinishNum(row)))] : [];
+    return row
+      ? [
+          concat(
+            0,
+            commonLogic.isCompeletVL(row.id) ? ENOUGH : LACKS,
+            `${row.desc} `,
+            StringUtils.formatScore(commonLogic.getVLCompeleteNum(row.id)),
+            StringUtils.formatScore(commonLogic.getVLFinishNum(row)),
+          ),
+        ]
+      : [];
   });
 }
 

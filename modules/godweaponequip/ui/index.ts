@@ -28,8 +28,14 @@ const shareText = (position: number): string => {
 export class GodWeaponEquipStepView extends raisePage(GodWeaponEquipStepViewUI, module, 'weaponStep', {
   about: shareText, called: (level) => `${STEP_TAG[Math.floor(level / 10)]} ${level % 10}`, skill: STEP, figure: WeaponFigure,
 }) {}
-export class GodWeaponEquipDragonView extends raisePage(GodWeaponEquipDragonViewUI, module, 'weaponDragon', { called: (level) => concat(7, level), skill: DRAGON, figure: WeaponFigure }) {}
-export class GodWeaponEquipStarView extends raisePage(GodWeaponEquipStarViewUI, module, 'up', { about: (position) => (isEarly(module.steps.up!.step, position, ownGear) ? concat(6) : '') }) {}
+export class GodWeaponEquipDragonView extends raisePage(GodWeaponEquipDragonViewUI, module, 'weaponDragon', {
+  called: (level) => concat(7, level),
+  skill: DRAGON,
+  figure: WeaponFigure,
+}) {}
+export class GodWeaponEquipStarView extends raisePage(GodWeaponEquipStarViewUI, module, 'up', {
+  about: (position) => (isEarly(module.steps.up!.step, position, ownGear) ? concat(6) : ''),
+}) {}
 
 /** A page opens once all twelve pieces have so many stars. */
 const fromStar = (star: number) => (): string | undefined => (haveStar(star, ownGear) ? undefined : concat(8, star));

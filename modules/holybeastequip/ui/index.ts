@@ -41,15 +41,31 @@ const shapeText = (position: number): string => {
 const called = (level: number): string => `Cấp ${level}`;
 
 export class HolyBeastEquipUpLevView extends raisePage(HolyBeastEquipUpLevViewUI, module, 'up', { figure: BeastFigure }) {}
-export class HolyBeastEquipXiangXingView extends raisePage(HolyBeastEquipXiangXingViewUI, module, 'holyBeastShape', { about: shapeText, tellsNeeds: true, called, figure: BeastFigure }) {}
-export class HolyBeastEquipTuTengView extends raisePage(HolyBeastEquipTuTengViewUI, module, 'holyBeastTotem', { about: totemText, tellsNeeds: true, called, figure: BeastFigure }) {}
+export class HolyBeastEquipXiangXingView extends raisePage(HolyBeastEquipXiangXingViewUI, module, 'holyBeastShape', {
+  about: shapeText,
+  tellsNeeds: true,
+  called,
+  figure: BeastFigure,
+}) {}
+export class HolyBeastEquipTuTengView extends raisePage(HolyBeastEquipTuTengViewUI, module, 'holyBeastTotem', {
+  about: totemText,
+  tellsNeeds: true,
+  called,
+  figure: BeastFigure,
+}) {}
 
 /** The six beasts: the chosen one stands between their places, with its skills. */
 export class HolyBeastEquipView extends gearPage(HolyBeastEquipViewUI, module, {
   ways: {
     __btn1: { page: HolyBeastEquipXiangXingView, step: 'holyBeastShape', sub: F.HOLYBEASTEQUIPSYN },
     __btn2: { page: HolyBeastEquipUpLevView, step: 'up', sub: F.HOLYBEASTEQUIPUPLEV },
-    __btn3: { page: HolyBeastEquipTuTengView, step: 'holyBeastTotem', sub: F.HOLYBEASTEQUIPTUTENG, refusal: () => module.totemRefusal, when: () => !module.totemRefusal || module.asksForTotems },
+    __btn3: {
+      page: HolyBeastEquipTuTengView,
+      step: 'holyBeastTotem',
+      sub: F.HOLYBEASTEQUIPTUTENG,
+      refusal: () => module.totemRefusal,
+      when: () => !module.totemRefusal || module.asksForTotems,
+    },
     __btn4: { press: () => void DialogUtils.openDialogBySystmeId(F.SHENGSHOUDIAN), sub: F.SHENGSHOUDIAN },
   },
   figure: BeastFigure,
@@ -69,7 +85,9 @@ export class HolyBeastEquipView extends gearPage(HolyBeastEquipViewUI, module, {
     super.showSkills();
     this.endBeams();
     const cells = numbered<SkillIconRender>(this, '__skill');
-    this.beams = this.skillsInView.flatMap(({ id, isLearned }, i) => (isLearned && cells[i] ? [beamTo(this, cells[i], this.__item1, arcs[id % 1000] ?? arcs.at(-1))] : []));
+    this.beams = this.skillsInView.flatMap(({ id, isLearned }, i) =>
+      isLearned && cells[i] ? [beamTo(this, cells[i], this.__item1, arcs[id % 1000] ?? arcs.at(-1))] : [],
+    );
   }
 
   private endBeams(): void {

@@ -7,7 +7,14 @@ import { TAB_NAMES } from '../HXStringTable';
 import { HuaXinView } from './HuaXinView';
 import { SuitView } from './SuitView';
 
-const tabs = TAB_NAMES.map(({ funId, name, part }) => ({ fun: funId, name, page: part ? HuaXinView : SuitView, data: part, when: () => true, dot: () => hxModule.waitsOn(part) }));
+const tabs = TAB_NAMES.map(({ funId, name, part }) => ({
+  fun: funId,
+  name,
+  page: part ? HuaXinView : SuitView,
+  data: part,
+  when: () => true,
+  dot: () => hxModule.waitsOn(part),
+}));
 
 /** Looks of mount, weapon, clothes and wings, and their suits, each on a page. */
 export class HXDialog extends HXDialogUI {

@@ -73,7 +73,14 @@ export class HuaXinView extends lookPage(HuaXinViewUI) {
     this.veins.visible = this.veins.array.length > 0;
     if (own && hxModule.looks.top(look) > ROUND) this.__name.innerHTML += ` ${StringUtils.format(HXTabString.star, own.star)}`;
     const [price] = costs(hxModule.looks.next(look));
-    if (price) this.__upstardesc.innerHTML = StringUtils.format(HXTabString.cost, heldColor(heldFor(price), price.num), itemTypes.row(price.item)?.name ?? '', price.num, heldFor(price));
+    if (price)
+      this.__upstardesc.innerHTML = StringUtils.format(
+        HXTabString.cost,
+        heldColor(heldFor(price), price.num),
+        itemTypes.row(price.item)?.name ?? '',
+        price.num,
+        heldFor(price),
+      );
     // A mount is exchanged for another, never given up.
     if (partOf(look) === MOUNTS && hxModule.looks.isWorn(look)) this.__ural.label = wearLabels.stays;
     // Weapons hang as they are seen best.

@@ -27,6 +27,10 @@ export class LingMaiAwardDialog extends LingMaiAwardDialogUI<number> {
     this.left = STAYS_S;
     const { level } = showVeinSkill(this.__skill, this.data);
     this.__skillLev.text = `Lv.${level}`;
-    this.__attr.innerHTML = StringUtils.format(HXTabString.veinRaised, skinunreal.row(this.data)?.name ?? '', ((veins.row(10 * this.data + 1)?.suitaddattr ?? 0) * level) / 100);
+    this.__attr.innerHTML = StringUtils.format(
+      HXTabString.veinRaised,
+      skinunreal.row(this.data)?.name ?? '',
+      ((veins.row(10 * this.data + 1)?.suitaddattr ?? 0) * level) / 100,
+    );
   }
 }

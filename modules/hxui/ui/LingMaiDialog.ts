@@ -114,7 +114,12 @@ export class LingMaiDialog extends LingMaiDialogUI<number> {
       const row = veins.row(id);
       return row ? [{ id, level: levelOf(id), step: row.suitstar, target: (level + 1) * row.suitstar }] : [];
     });
-    this.__needs.innerHTML = all.map((vein) => `<font color='${heldColor(vein.level, vein.target)}'>${StringUtils.format(HXTabString.veinNeed, veinName(vein.id), vein.level, vein.target)}</font>`).join('<br/>');
+    this.__needs.innerHTML = all
+      .map(
+        (vein) =>
+          `<font color='${heldColor(vein.level, vein.target)}'>${StringUtils.format(HXTabString.veinNeed, veinName(vein.id), vein.level, vein.target)}</font>`,
+      )
+      .join('<br/>');
     // How far the four have come from this level of the skill to the next.
     const done = all.reduce((sum, vein) => sum + Math.min(vein.step, Math.max(0, vein.level - level * vein.step)), 0);
     const whole = all.reduce((sum, { step }) => sum + step, 0);

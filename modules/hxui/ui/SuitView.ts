@@ -38,7 +38,9 @@ export class SuitView extends SuitViewUI {
     this.suits.selectHandler = () => this.fill();
     this.suits.selectedIndex = 0;
     this.whileShown(() => this.clear());
-    this.onClick(this.__upstarbtn, () => Common.dlgMgr.openByName('hxui', 'HXSkillPreDialog', { skill: this.chosen, preview: suits.row(this.chosen)?.preview ?? '' }));
+    this.onClick(this.__upstarbtn, () =>
+      Common.dlgMgr.openByName('hxui', 'HXSkillPreDialog', { skill: this.chosen, preview: suits.row(this.chosen)?.preview ?? '' }),
+    );
     this.onClick(this.__getskill, () => hxModule.activateSuit(this.chosen));
     this.onClick(this.__ural, () => hxModule.wearSuit(this.chosen));
     for (const change of [HXEName.updataSuitUI, HXEName.updataUI, HXEName.updataWaring]) this.listen(change, () => this.callLater(this.fill));

@@ -50,7 +50,11 @@ function goalOf(position: number): string {
   return format(T.stars, 'S'.repeat(grade), lit >= grade ? GOAL : SHORT, grade);
 }
 
-export class JinShenEquipUpView extends raisePage(JinShenEquipUpViewUI, module, 'bodyStar', { about: goalOf, called: (star) => getEquipLev(star) || `${star} sao`, groupOf: (star) => gradeAt(star + 1) }) {
+export class JinShenEquipUpView extends raisePage(JinShenEquipUpViewUI, module, 'bodyStar', {
+  about: goalOf,
+  called: (star) => getEquipLev(star) || `${star} sao`,
+  groupOf: (star) => gradeAt(star + 1),
+}) {
   /** What each grade brings. */
   protected override showPlace(position: number): void {
     const star = stars.level(position);
@@ -64,13 +68,22 @@ export class JinShenEquipUpView extends raisePage(JinShenEquipUpViewUI, module, 
 
 /** What fits a place, beside the page. */
 function choose(page: Sprite, position: number): void {
-  toggleBeside(page, 'common', 'GearStoreDialog', {
-    line: 'isJinShenSpecialEquip',
-    choice: {
-      title: StringTable.EQUIP_POSITION_NAME[position] ?? '', none: 'Trong Ba Lô không có trang bị phù hợp.', items: () => fittingFor(position), better: () => betterFor(position),
-      press: (item) => Logics.itemLogic.useItem(item, Game.player.id, position),
-    },
-  } satisfies GearStoreOpening, true);
+  toggleBeside(
+    page,
+    'common',
+    'GearStoreDialog',
+    {
+      line: 'isJinShenSpecialEquip',
+      choice: {
+        title: StringTable.EQUIP_POSITION_NAME[position] ?? '',
+        none: 'Trong Ba Lô không có trang bị phù hợp.',
+        items: () => fittingFor(position),
+        better: () => betterFor(position),
+        press: (item) => Logics.itemLogic.useItem(item, Game.player.id, position),
+      },
+    } satisfies GearStoreOpening,
+    true,
+  );
 }
 
 function notesOf(places: readonly number[]): string[] {

@@ -40,7 +40,10 @@ export class JuBaoDingView extends JuBaoDingViewUI {
     this.onClick(this.__imgbubble, this.toSale);
     const { guideLogic } = Logics;
     Common.hotSpotManager.registerHotspot('jubaoding_getbtn', this.__btnAward, GuideStringTable.STRINGS[9], 2, this, {
-      rot: 0, ask: () => (guideLogic.currGuide ? this.__btnAward : null), autoCallback: () => module.toAwardPrize(this.index), autoCallbackTime: guideLogic.autoTime,
+      rot: 0,
+      ask: () => (guideLogic.currGuide ? this.__btnAward : null),
+      autoCallback: () => module.toAwardPrize(this.index),
+      autoCallbackTime: guideLogic.autoTime,
     });
     this.whileShown(() => Common.hotSpotManager.unregisterHotspot(this.__btnAward));
     this.listen(JuBaoDingEName.onJuBaoDingAwardChange, this.refresh);
@@ -132,7 +135,10 @@ export class JuBaoDingView extends JuBaoDingViewUI {
     if (module.checkCanAwardAll(index)) return this.askFirst(() => module.toAwardPrizeAll(index));
     if (module.checkAwardAllCondition(index)) return module.toAwardPrizeAll(index);
     const { GM, day } = C.awardAllCondition[index];
-    askPlayer(format(T.allLocked, GM, day), (yes) => void (yes && DialogUtils.openDialogBySystmeId(GameFunNumber.GMPRIVILEGE, null, false)), { okLabel: T.toGm, cancelLabel: T.skip });
+    askPlayer(format(T.allLocked, GM, day), (yes) => void (yes && DialogUtils.openDialogBySystmeId(GameFunNumber.GMPRIVILEGE, null, false)), {
+      okLabel: T.toGm,
+      cancelLabel: T.skip,
+    });
   }
 
   /** While a privilege is sold that would bring more, he may want that first. */

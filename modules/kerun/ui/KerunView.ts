@@ -38,9 +38,16 @@ export class KerunView extends linePage(KerunViewUI) {
   protected readonly line = kerunModule.line;
   protected override readonly groupRender = KerunGroupRender;
   protected override readonly itemRender = KerunChildRender;
-  private readonly gear = new WornCells(this, { positions: kerunModule.gear.positions, cells: [this.__item11, this.__item12, this.__item13, this.__item14, this.__item15, this.__item16] });
+  private readonly gear = new WornCells(this, {
+    positions: kerunModule.gear.positions,
+    cells: [this.__item11, this.__item12, this.__item13, this.__item14, this.__item15, this.__item16],
+  });
   /** One request after each answer, until a break is due. */
-  protected override readonly raising = new Repeated(() => this.chosen, (isFirst) => kerunModule.tryStar(this.chosen, isFirst), () => this.keepDrawn(this.show));
+  protected override readonly raising = new Repeated(
+    () => this.chosen,
+    (isFirst) => kerunModule.tryStar(this.chosen, isFirst),
+    () => this.keepDrawn(this.show),
+  );
 
   protected override onEnable(): void {
     super.onEnable();

@@ -23,5 +23,7 @@ export class LegendaryLordView extends BossHallBase {
     const killer = this.family.stateOf(row)?.killName;
     return killer ? StringUtils.format(T.killer, killer) : '';
   }
-  protected override fateOf(row: BossRow): Fate { return DialogUtils.specialCrossServer(GameFunNumber.LEGENDARYLORD, false) ? super.fateOf(row) : { text: T.hours, color: ALIVE }; }
+  protected override fateOf(row: BossRow): Fate {
+    return DialogUtils.specialCrossServer(GameFunNumber.LEGENDARYLORD, false) ? super.fateOf(row) : { text: T.hours, color: ALIVE };
+  }
 }

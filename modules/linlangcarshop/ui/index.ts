@@ -89,12 +89,22 @@ export class LinLangCarShop extends LinLangCarShopUI {
 
   private chooseCoupon(): void {
     const held = couponIds().filter((id) => heldAmount(id) > 0);
-    const choices = [{ name: NO_COUPON, run: () => carShop.choosecoupon(0) }, ...held.map((id) => ({ name: `${Item.fromTypeId(id).name} (${heldAmount(id)})`, run: () => carShop.choosecoupon(id) }))];
+    const choices = [
+      { name: NO_COUPON, run: () => carShop.choosecoupon(0) },
+      ...held.map((id) => ({ name: `${Item.fromTypeId(id).name} (${heldAmount(id)})`, run: () => carShop.choosecoupon(id) })),
+    ];
     ChoiceMenu.below(this.__btnCoupon, this, choices, Math.max(0, held.indexOf(carShop.discountahow) + 1));
   }
 }
 
 function goodsOf(row: CommonActivityRewardData): Goods {
   const { item = 0, amount = 1 } = row.items[0] ?? {};
-  return { itemTypeId: item, num: amount, price: inKnb(row.condition), left: row.num - row.hasNum, calls: Logics.itemLogic.checkEquip(Item.fromTypeId(item)), send: () => carShop.add(row) };
+  return {
+    itemTypeId: item,
+    num: amount,
+    price: inKnb(row.condition),
+    left: row.num - row.hasNum,
+    calls: Logics.itemLogic.checkEquip(Item.fromTypeId(item)),
+    send: () => carShop.add(row),
+  };
 }

@@ -13,7 +13,9 @@ const RIM = 6;
 export class WyHappyView extends WyHappyViewUI {
   private readonly tabs = this.__tabs.of(PartTab, true);
   private readonly cells = [
-    { ground: this.__ground1, icon: this.__item1, name: this.__name1 }, { ground: this.__ground2, icon: this.__item2, name: this.__name2 }, { ground: this.__ground3, icon: this.__item3, name: this.__name3 },
+    { ground: this.__ground1, icon: this.__item1, name: this.__name1 },
+    { ground: this.__ground2, icon: this.__item2, name: this.__name2 },
+    { ground: this.__ground3, icon: this.__item3, name: this.__name3 },
     { ground: this.__ground4, icon: this.__item4, name: this.__name4 }, { ground: this.__ground5, icon: this.__item5, name: this.__name5 },
   ];
   /** Where he has not picked any yet, it is the one that he chose before. */

@@ -22,8 +22,28 @@ const TEXT = {
 /** The board: a light runs over the covered cells, and where it stops the player digs. */
 export class WyHappyWbView extends WyHappyWbViewUI {
   private readonly icons = [this.__icon1, this.__icon2, this.__icon3, this.__icon4, this.__icon5, this.__icon6, this.__icon7, this.__icon8, this.__icon9];
-  private readonly covers = [this.__cover1, this.__cover2, this.__cover3, this.__cover4, this.__cover5, this.__cover6, this.__cover7, this.__cover8, this.__cover9];
-  private readonly grounds: readonly Sprite[] = [this.__ground1, this.__ground2, this.__ground3, this.__ground4, this.__ground5, this.__ground6, this.__ground7, this.__ground8, this.__ground9];
+  private readonly covers = [
+    this.__cover1,
+    this.__cover2,
+    this.__cover3,
+    this.__cover4,
+    this.__cover5,
+    this.__cover6,
+    this.__cover7,
+    this.__cover8,
+    this.__cover9,
+  ];
+  private readonly grounds: readonly Sprite[] = [
+    this.__ground1,
+    this.__ground2,
+    this.__ground3,
+    this.__ground4,
+    this.__ground5,
+    this.__ground6,
+    this.__ground7,
+    this.__ground8,
+    this.__ground9,
+  ];
 
   private get board(): typeof this.data & Board {
     return this.data as typeof this.data & Board;

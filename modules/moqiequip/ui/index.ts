@@ -7,4 +7,6 @@ import { MoQiEquipViewUI } from '#layouts/moqiequip/MoQiEquipViewUI';
 import { module } from '../index';
 
 export class MoQiEquipAdvanceView extends raisePage(MoQiEquipAdvanceViewUI, module, 'up') {}
-export class MoQiEquipView extends gearPage(MoQiEquipViewUI, module, { ways: { __btnadv: { page: MoQiEquipAdvanceView, step: 'up', when: () => ownGear.owner.realm >= RISES_FROM } } }) {}
+export class MoQiEquipView extends gearPage(MoQiEquipViewUI, module, {
+  ways: { __btnadv: { page: MoQiEquipAdvanceView, step: 'up', when: () => ownGear.owner.realm >= RISES_FROM } },
+}) {}

@@ -28,7 +28,11 @@ export class MoWuEquipAdvanceView extends makingPage(MoWuEquipAdvanceViewUI, run
 
   protected override onEnable(): void {
     super.onEnable();
-    slots.forEach((n) => this.onClick(this[`__icon${n + 1 as 2 | 3 | 4}`], () => { if (n <= this.picks.most) Common.dlgMgr.openByName('compose', 'ComposeSelectDialog', this.picks); }));
+    slots.forEach((n) =>
+      this.onClick(this[`__icon${(n + 1) as 2 | 3 | 4}`], () => {
+        if (n <= this.picks.most) Common.dlgMgr.openByName('compose', 'ComposeSelectDialog', this.picks);
+      }),
+    );
     this.hear(this.__check, Events.change, this.pickAll);
     this.listen(ItemEvents.SLOT_RAISED, (step, position) => { if (step === growthSteps.up && position === this.target?.position) this.goOn(); });
     this.listen(ItemEvents.ITEM_UN_EQUIP, () => this.show(runes.groups[0]?.entries[0]?.rows[0].itemtype));

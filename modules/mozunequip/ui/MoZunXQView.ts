@@ -55,12 +55,22 @@ export class MoZunXQView extends MoZunXQViewUI implements SubPage {
   private fill(): void {
     const { piece, position } = this.slots;
     this.__txtName.innerHTML = piece ? Logics.forgeLogic.colorString(piece) : 'Chưa trang bị';
-    const [names, values, prices, buttons, dots] = [numbered<HTMLDivCustom>(this, '__name'), numbered<HTMLDivCustom>(this, '__value'), numbered<ItemImgRender>(this, '__cost'), numbered<Button>(this, '__btn'), numbered<Sprite>(this, '__dot')];
+    const [names, values, prices, buttons, dots] = [
+      numbered<HTMLDivCustom>(this, '__name'),
+      numbered<HTMLDivCustom>(this, '__value'),
+      numbered<ItemImgRender>(this, '__cost'),
+      numbered<Button>(this, '__btn'),
+      numbered<Sprite>(this, '__dot'),
+    ];
     steps.forEach((step, i) => {
       const [now, next] = [step.level(position), step.next(position)];
       const isOpen = (piece?.color ?? 0) >= colourFor(i + 1);
       names[i].text = `Nguyệt Linh ${i + 1}`;
-      values[i].innerHTML = isOpen ? (now ? format(levelWithValue, now, gainText(step.row(position))) : format(level, 0)) : format(closed, T.colours[colourFor(i + 1)]);
+      values[i].innerHTML = isOpen
+        ? now
+          ? format(levelWithValue, now, gainText(step.row(position)))
+          : format(level, 0)
+        : format(closed, T.colours[colourFor(i + 1)]);
       prices[i].showCost(isOpen ? costs(next)[0] : undefined);
       buttons[i].visible = isOpen && next !== undefined;
       buttons[i].label = T.btnsjLabels[now ? 1 : 0];

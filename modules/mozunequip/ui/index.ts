@@ -16,7 +16,11 @@ export class MoZunEquipAdvanceView extends raisePage(MoZunEquipAdvanceViewUI, mo
 /** The demon lord's gear: a frame round each piece has the colour of its quality. */
 export class MoZunEquipView extends gearPage(MoZunEquipViewUI, module, {
   ways: {
-    __btnXQ: { page: MoZunXQView, step: 'moonSpirit1', waits: () => Object.entries(module.steps).some(([name, step]) => name !== 'up' && step.waiting().length > 0) },
+    __btnXQ: {
+      page: MoZunXQView,
+      step: 'moonSpirit1',
+      waits: () => Object.entries(module.steps).some(([name, step]) => name !== 'up' && step.waiting().length > 0),
+    },
     __btnsj: { page: MoZunEquipAdvanceView, step: 'up' },
   },
 }) {

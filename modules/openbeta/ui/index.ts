@@ -13,7 +13,11 @@ import { ActHubDialogUI } from '#layouts/common/ActHubDialogUI';
 import { OpenBetaCSDViewUI } from '#layouts/openbeta/OpenBetaCSDViewUI';
 
 export const OpenBetaStringTable = {
-  strs: ["<font color='#6bff1b'>%1</font> thả bồn lượt thứ %2", "Còn <font color='#ffe81f'>%1 lượt</font> nữa là mở quà kế tiếp", 'Mọi phần quà đã mở. Cảm ơn cả máy chủ!'],
+  strs: [
+    "<font color='#6bff1b'>%1</font> thả bồn lượt thứ %2",
+    "Còn <font color='#ffe81f'>%1 lượt</font> nữa là mở quà kế tiếp",
+    'Mọi phần quà đã mở. Cảm ơn cả máy chủ!',
+  ],
 };
 const { strs } = OpenBetaStringTable;
 
@@ -50,6 +54,8 @@ export class OpenBetaCSDView extends OpenBetaCSDViewUI {
     this.__labNext.innerHTML = next ? StringUtils.format(strs[1], Number(next.condition) - rolled) : strs[2];
     const all = winners(luckyHand(this.data));
     this.__noWinner.visible = !all.length;
-    this.__list.of(LuckyWordsRender).array = all.map(({ name, data1 }) => Object.assign(new RenderData(), { param2: StringUtils.format(strs[0], escapeMarkup(name), data1) }));
+    this.__list.of(LuckyWordsRender).array = all.map(({ name, data1 }) =>
+      Object.assign(new RenderData(), { param2: StringUtils.format(strs[0], escapeMarkup(name), data1) }),
+    );
   }
 }

@@ -25,7 +25,11 @@ const called = (star: number): string => `Sao ${star}`;
 /** The place of the skill that comes with the stars. */
 const STARS = 2;
 
-export class OverlordEquipStarView extends raisePage(OverlordEquipStarViewUI, module, 'overlordStar', { called, skill: STARS, idle: (place) => ownGear.worn(place)?.color ?? 0 }) {}
+export class OverlordEquipStarView extends raisePage(OverlordEquipStarViewUI, module, 'overlordStar', {
+  called,
+  skill: STARS,
+  idle: (place) => ownGear.worn(place)?.color ?? 0,
+}) {}
 
 export class OverlordSynView extends makingPage(OverlordSysnViewUI, making) {
   protected override onEnable(): void {
@@ -59,7 +63,10 @@ export class OverlordEquipView extends gearPage(OverLordEquipViewUI, module, {
 
   private showBadges(): void {
     const held = heldBadges();
-    this.__huizhang.showItem(Object.assign(Item.fromTypeId(ItemConst.BAWANGBADGE, Math.max(1, held)), { param1: F.OVERLORDEQUIP }), { notClickTips: held > 0, isShowUpTag: held > 0 });
+    this.__huizhang.showItem(Object.assign(Item.fromTypeId(ItemConst.BAWANGBADGE, Math.max(1, held)), { param1: F.OVERLORDEQUIP }), {
+      notClickTips: held > 0,
+      isShowUpTag: held > 0,
+    });
     this.__badgenum.text = `Đã dùng ${Logics.commonLogic.bawangBadge}`;
     this.__baokuwarning.visible = module.dots.has('wear');
   }

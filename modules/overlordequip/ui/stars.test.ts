@@ -20,8 +20,14 @@ const material = 980_000_001;
 beforeAll(() => {
   vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
   testScreens({
-    itemtype: { [piece]: { id: piece, name: 'Quan', equipposition: place, color: 4, rank: 1 }, [poorer]: { id: poorer, name: 'Bào', equipposition: place + 1, color: 3, rank: 1 }, [material]: { id: material, name: 'Thiết' } },
-    lordequipuplev: Object.fromEntries([1, 2, 3].map((star) => [1000 * place + star, { id: 1000 * place + star, needitem1: material, neednum1: 1, attrnum: 10 * star }])),
+    itemtype: {
+      [piece]: { id: piece, name: 'Quan', equipposition: place, color: 4, rank: 1 },
+      [poorer]: { id: poorer, name: 'Bào', equipposition: place + 1, color: 3, rank: 1 },
+      [material]: { id: material, name: 'Thiết' },
+    },
+    lordequipuplev: Object.fromEntries(
+      [1, 2, 3].map((star) => [1000 * place + star, { id: 1000 * place + star, needitem1: material, neednum1: 1, attrnum: 10 * star }]),
+    ),
   });
   wear(piece);
 });

@@ -24,7 +24,10 @@ export class GiftChoiceDialog extends GiftChoiceDialogUI<Item | undefined> {
   /** Reminders reach through a window: another gift may come while this one is open. */
   reOpen(): void {
     const { choices, data: gift } = this;
-    choices.array = rewardsOf(optionalGifts.row(gift?.itemTypeId ?? 0)?.rewards ?? '').map(({ item, num }, i) => ({ item: Item.fromTypeId(item, num), isSelected: i === 0 }));
+    choices.array = rewardsOf(optionalGifts.row(gift?.itemTypeId ?? 0)?.rewards ?? '').map(({ item, num }, i) => ({
+      item: Item.fromTypeId(item, num),
+      isSelected: i === 0,
+    }));
     choices.selectedIndex = 0;
   }
 

@@ -30,7 +30,9 @@ export class ItemGrid extends ItemList {
 
   /** Makes the page's records, until the window is hidden. */
   open(): void {
-    this.array = listOf(this.cellCount, (i) => Object.assign(RenderData.request(), { id: 0, param1: i, allowDragDrop: true, notClickTips: true, isShowBind: true }));
+    this.array = listOf(this.cellCount, (i) =>
+      Object.assign(RenderData.request(), { id: 0, param1: i, allowDragDrop: true, notClickTips: true, isShowBind: true }),
+    );
   }
 
   /** Shows the page that begins with item `first`; cells from `locked` on are not open yet. */

@@ -71,7 +71,8 @@ function go(way: Source, typeId: number): boolean {
   if (parameters.length > 1) open(parameters);
   else if (parameters.length === 1) {
     const tab = Fun.YBSHOP + parameters[0];
-    if (fun === Fun.SHOP && !Logics.distributeLogic.isFunctionOpen(tab)) tell(functionTable.row(tab)?.error || StringTable.OPENDIALOG_WHEN_FUNCTION_UNDEVELOPED);
+    if (fun === Fun.SHOP && !Logics.distributeLogic.isFunctionOpen(tab))
+      tell(functionTable.row(tab)?.error || StringTable.OPENDIALOG_WHEN_FUNCTION_UNDEVELOPED);
     else open(parameters[0]);
   } else if (fun === Fun.EQUIP_SYNTHESIS) open(typeId);
   else if (fun === Fun.MOZUNDIVINATION) {

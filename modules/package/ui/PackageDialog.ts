@@ -232,7 +232,14 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
     else if (itemLogic.itemEquip.get(from.position) === from) itemLogic.unEquip(from.position);
     else {
       const onto = target.dataSource?.data as Item | undefined;
-      if (!onto || onto === from || onto.itemTypeId !== from.itemTypeId || !(onto.typeFlag & STACKABLE) || [from, onto].some((item) => item.amount >= fullStack(item))) return true;
+      if (
+        !onto ||
+        onto === from ||
+        onto.itemTypeId !== from.itemTypeId ||
+        !(onto.typeFlag & STACKABLE) ||
+        [from, onto].some((item) => item.amount >= fullStack(item))
+      )
+        return true;
       const join = (): void => itemLogic.overlapItem(from, onto);
       if ((from.flag & BOUND) !== (onto.flag & BOUND)) confirm(StringTable.DLG_EQUIP_FORGE_STRINGS[4], join);
       else join();

@@ -40,7 +40,12 @@ afterAll(() => {
 });
 
 const [GIFT, SWORD] = [970000001, 110701001];
-const tables = { itemtype: { [GIFT]: { id: GIFT, name: 'Quà', sort: 2, rid: '1', batch: '1|1|0|9999' }, [SWORD]: { id: SWORD, name: 'Kiếm', sort: 1, rid: '2', equipposition: P.ITEMPOSITION_WEAPON } } };
+const tables = {
+  itemtype: {
+    [GIFT]: { id: GIFT, name: 'Quà', sort: 2, rid: '1', batch: '1|1|0|9999' },
+    [SWORD]: { id: SWORD, name: 'Kiếm', sort: 1, rid: '2', equipposition: P.ITEMPOSITION_WEAPON },
+  },
+};
 
 test('what is offered for use counts along as more of it comes', () => {
   testScreens(tables);
@@ -60,7 +65,10 @@ test('what is offered for use counts along as more of it comes', () => {
 test('what is used by itself waits until the player has seen the offer', () => {
   testScreens(tables);
   const use = vi.fn();
-  Logics.fastUseLogic.fastUseItemInfoArr.splice(0, Infinity, { itemLongId: 5, data: { item: Object.assign(Item.fromTypeId(GIFT), { id: 5, amount: 1 }), use, autotime: 3 } });
+  Logics.fastUseLogic.fastUseItemInfoArr.splice(0, Infinity, {
+    itemLongId: 5,
+    data: { item: Object.assign(Item.fromTypeId(GIFT), { id: 5, amount: 1 }), use, autotime: 3 },
+  });
   const view = Game.uiSprite.addChild(new FastUseView());
   // The place in the corner may still be empty after another one.
   pass(500);
@@ -107,7 +115,11 @@ test('a box that opens once a day is offered until it has', () => {
 });
 
 test('a gift of gear counts the parts for what is worn in its place, and none for an empty one', () => {
-  testScreens({ ...tables, treasurechestiteminformation: { [P.ITEMPOSITION_WEAPON]: { id: P.ITEMPOSITION_WEAPON, type: 2 } }, publicequipuplevel: { [SWORD]: { id: SWORD, item1: GIFT, num1: 3, targetequip: SWORD + 1 } } });
+  testScreens({
+    ...tables,
+    treasurechestiteminformation: { [P.ITEMPOSITION_WEAPON]: { id: P.ITEMPOSITION_WEAPON, type: 2 } },
+    publicequipuplevel: { [SWORD]: { id: SWORD, item1: GIFT, num1: 3, targetequip: SWORD + 1 } },
+  });
   const cell = stage.addChild(new AutoLiBaoSelectRender());
   cell.dataSource = { item: Item.fromTypeId(SWORD), isSelected: false };
   cell.draw();
@@ -143,7 +155,10 @@ test('who opens another gift meanwhile chooses among its things', () => {
   dialog['choices'].selectedIndex = 1;
   dialog.data = Item.fromTypeId(SWORD, 1);
   dialog.reOpen();
-  expect([dialog['choices'].array.map(({ item, isSelected }) => [item.itemTypeId, item.amount, isSelected]), dialog['choices'].selectedIndex]).toEqual([[[GIFT, 3, true]], 0]);
+  expect([dialog['choices'].array.map(({ item, isSelected }) => [item.itemTypeId, item.amount, isSelected]), dialog['choices'].selectedIndex]).toEqual([
+    [[GIFT, 3, true]],
+    0,
+  ]);
   // So does the window that shows all of them.
   const contents = Common.dlgMgr.open(AutoLiBaoShowDialog, GIFT);
   Common.dlgMgr.open(AutoLiBaoShowDialog, SWORD);
@@ -154,7 +169,10 @@ test('who wants more cells can buy them, and sees beside that where to get keys'
   const CELLS = 19_600_002_990;
   testScreens({ ...tables, shoppingmall: { [CELLS]: { id: CELLS, type: 1, itemtype: GIFT, costtype: 1, realprice: 10 } } });
   const screens: Record<string, unknown> = { 'common.ShopBuyDialog': ShopBuyDialog, 'package.ItemGuideDialog': ItemGuideDialog };
-  Object.assign(Common.moduleMgr, { getClass: (name: string) => screens[name], getScreen: (module: string, name: string, use: (screen: unknown) => void) => use(screens[`${module}.${name}`]) });
+  Object.assign(Common.moduleMgr, {
+    getClass: (name: string) => screens[name],
+    getScreen: (module: string, name: string, use: (screen: unknown) => void) => use(screens[`${module}.${name}`]),
+  });
   Common.dlgMgr.open(PackageDialog).__btnAddPackage.event(Events.click);
   pass(1000);
   const [shop, guide] = [Common.dlgMgr.getDialog(ShopBuyDialog)!, Common.dlgMgr.getDialog(ItemGuideDialog)!];
@@ -221,10 +239,13 @@ test('where a tab has a dot, the cells below it show what for', () => {
   const FOOD = GIFT + 1;
   const row = { ...tables.itemtype[GIFT], sort1: 2 };
   testScreens({ itemtype: { [GIFT]: row, [FOOD]: { ...row, id: FOOD, sort: 0 } } });
-  for (const [i, type] of [GIFT, FOOD].entries()) Logics.itemLogic.itemPack.put(Object.assign(Item.fromTypeId(type, 1), { id: 5 + i, position: P.ITEMPOSITION_NORMALPACK }));
+  for (const [i, type] of [GIFT, FOOD].entries())
+    Logics.itemLogic.itemPack.put(Object.assign(Item.fromTypeId(type, 1), { id: 5 + i, position: P.ITEMPOSITION_NORMALPACK }));
   const pack = Common.dlgMgr.open(PackageDialog, row.sort1);
   pass(100);
-  const marked = pack['_list'].array.filter((_, i) => (pack['_list'].getCell(i) as ItemIconRender | null)?.['partIfMade']('__bubble')?.visible).map(({ id }) => id);
+  const marked = pack['_list'].array
+    .filter((_, i) => (pack['_list'].getCell(i) as ItemIconRender | null)?.['partIfMade']('__bubble')?.visible)
+    .map(({ id }) => id);
   expect([(pack['tabs'].getCell(pack['tabs'].selectedIndex) as PackTabRender).__redPoint.visible, marked]).toEqual([true, [GIFT]]);
   Common.dlgMgr.closeAll();
 });

@@ -159,7 +159,13 @@ export class PrayerAltarView extends PrayerAltarViewUI {
 
   private onFlyEnd(altar: number): void {
     const { x, y } = this.localToGlobal({ x: TIP.x, y: TIP.y });
-    Logics.messageLogic.showMultiLineTips(StringUtils.format(T.strs[14], T.color[altar], this.record.rewards()[altar - 1]?.condition ?? 0), x, y, TIP.stayMs, TIP.delayMs);
+    Logics.messageLogic.showMultiLineTips(
+      StringUtils.format(T.strs[14], T.color[altar], this.record.rewards()[altar - 1]?.condition ?? 0),
+      x,
+      y,
+      TIP.stayMs,
+      TIP.delayMs,
+    );
     this.put(PrayerAltarStamp.request(), T.stampUrl[altar], STAMPS[altar - 1]).flyTo(altar);
     for (const { picture, ...at } of altar === 2 ? FALLING : []) this.put(PrayerAltarStamp2.request(), picture, at).flyTo(altar);
     this.after(PRIZE_MS, this.deliver);

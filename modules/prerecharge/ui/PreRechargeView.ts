@@ -24,15 +24,24 @@ export const tiers = table('lysponsor', { id: num, awarditem: text });
 
 export const jadePage = {
   desc: () => `Đang có <font color='#f0d596'>${heldAmount(JADE)} ${Item.fromTypeId(JADE).name}</font>. Mỗi viên thay cho 1K Xu khi mua gói bất kỳ.`,
-  offers: () => tiers.rows().map(({ id, awarditem }) => {
-    const [jade, gift] = rewardsOf(awarditem);
-    const product = FIRST_PRODUCT + id - 1;
-    // Payment services know a jade by the KNB that it is worth.
-    const label = StringUtils.format(RechargeStringTable.STRING[0], KNB_PER_JADE * jade.num);
-    const offer = moneyOffer({ price: jade.num, product, label, title: `${jade.num} ${Item.fromTypeId(JADE).name}`, items: awarditem, cells: 1, isDirect: true });
-    const isFirst = gift && !Logics.daBaoBiLogic.hasBoughtJade(id);
-    return { ...offer, items: isFirst ? awarditem : `${jade.item}*${jade.num}`, bonus: isFirst ? 'Quà cho lần mua đầu' : '' };
-  }),
+  offers: () =>
+    tiers.rows().map(({ id, awarditem }) => {
+      const [jade, gift] = rewardsOf(awarditem);
+      const product = FIRST_PRODUCT + id - 1;
+      // Payment services know a jade by the KNB that it is worth.
+      const label = StringUtils.format(RechargeStringTable.STRING[0], KNB_PER_JADE * jade.num);
+      const offer = moneyOffer({
+        price: jade.num,
+        product,
+        label,
+        title: `${jade.num} ${Item.fromTypeId(JADE).name}`,
+        items: awarditem,
+        cells: 1,
+        isDirect: true,
+      });
+      const isFirst = gift && !Logics.daBaoBiLogic.hasBoughtJade(id);
+      return { ...offer, items: isFirst ? awarditem : `${jade.item}*${jade.num}`, bonus: isFirst ? 'Quà cho lần mua đầu' : '' };
+    }),
   extra: { label: 'Đổi KNB', press: change },
 } satisfies OfferPage;
 

@@ -137,7 +137,9 @@ export class GmprivilegeView extends TierView {
     if (!row) return undefined;
     const tags = row.tag.split('-').map(Number);
     return {
-      lines: row.des.split('~').map((text, i) => ({ text, tag: tags[i] || 0 })), awards: rewardsOf(row.awards), titles: ['gmprivilege/img_gmtq_title10', 'gmprivilege/img_gmtq_title20'],
+      lines: row.des.split('~').map((text, i) => ({ text, tag: tags[i] || 0 })),
+      awards: rewardsOf(row.awards),
+      titles: ['gmprivilege/img_gmtq_title10', 'gmprivilege/img_gmtq_title20'],
     };
   }
 
@@ -155,7 +157,12 @@ export class GmprivilegeView extends TierView {
     this.__btnactive.x = isSold && hasKnb ? BESIDE : ALONE;
     this.__descvalue.text = '';
     this.__th.innerHTML = format(NEWCONTENT[2], CAPTION);
-    this.__tehui.innerHTML = format(NEWCONTENT[3], hasKnb ? ENOUGH : SHORT, StringUtils.formatScore(heldAmount(ItemResource.SPECIAL_EMONEY)), digits(row.originalprice ?? 0));
+    this.__tehui.innerHTML = format(
+      NEWCONTENT[3],
+      hasKnb ? ENOUGH : SHORT,
+      StringUtils.formatScore(heldAmount(ItemResource.SPECIAL_EMONEY)),
+      digits(row.originalprice ?? 0),
+    );
   }
 }
 

@@ -58,8 +58,12 @@ export class PlayerLevelView extends PlayerLevelViewUI {
     this.onClick(this.__uplev, this._toUpLev);
     this.onClick(this.__btnGuide, () => Logics.consumerGuideLogic.openItemResourceGuide(ownNeed()?.item ?? 0));
     this.listen(ModuleEvent.player_exp_change, this.onGain);
-    for (const reason of [ItemEvents.ITEM_COUNT_CHANGE, ModuleEvent.wordexpchange, ModuleEvent.player_property_change]) this.listen(reason, () => this.callLater(this.updateAll));
-    Common.hotSpotManager.registerHotspot('level_uplev_btn', this.__uplev, GuideStringTable.STRINGS[19], 2, this, { autoCallback: this._toUpLev, autoCallbackTime: Logics.guideLogic.autoTime });
+    for (const reason of [ItemEvents.ITEM_COUNT_CHANGE, ModuleEvent.wordexpchange, ModuleEvent.player_property_change])
+      this.listen(reason, () => this.callLater(this.updateAll));
+    Common.hotSpotManager.registerHotspot('level_uplev_btn', this.__uplev, GuideStringTable.STRINGS[19], 2, this, {
+      autoCallback: this._toUpLev,
+      autoCallbackTime: Logics.guideLogic.autoTime,
+    });
     this.whileShown(() => {
       showcase.clear();
       Common.hotSpotManager.unregisterHotspot(this.__uplev);
@@ -80,7 +84,9 @@ export class PlayerLevelView extends PlayerLevelViewUI {
     this.__fontFight.value = Math.floor(player.fightPower);
     this.__fontTLev.text = StringUtils.format(STRING[21], player.level);
     for (const [i, label, add, arrow, column] of [
-      [0, this.__label_attack, this.__txtAtkAdd, this.__imgAtkAdd, 'atk'], [1, this.__label_defense, this.__txtDefAdd, this.__imgDefAdd, 'def'], [2, this.__label_life, this.__txtLifeAdd, this.__imgLifeAdd, 'life'],
+      [0, this.__label_attack, this.__txtAtkAdd, this.__imgAtkAdd, 'atk'],
+      [1, this.__label_defense, this.__txtDefAdd, this.__imgDefAdd, 'def'],
+      [2, this.__label_life, this.__txtLifeAdd, this.__imgLifeAdd, 'life'],
     ] as const) {
       label.text = `${TAB_LAB_PREFIX[i]}${digits(player[column])}`;
       add.visible = arrow.visible = next !== undefined;

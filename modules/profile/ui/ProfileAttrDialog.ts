@@ -33,13 +33,19 @@ export class ProfileAttrDialog extends ProfileAttrDialogUI {
     super.onEnable();
     this.lines.array = [...attributeTexts.rows()].sort((a, b) => a.rank - b.rank).map((row) => ({ row, color: GREEN }));
     this.listen(ModuleEvent.player_property_change, () => this.lines.refresh());
-    for (const reason of [ModuleEvent.player_attribute_level_change, ModuleEvent.XianMengName, attributeChange(PlayerAttrib.ATTRIB_PK_VALUE)]) this.listen(reason, this.showRole);
+    for (const reason of [ModuleEvent.player_attribute_level_change, ModuleEvent.XianMengName, attributeChange(PlayerAttrib.ATTRIB_PK_VALUE)])
+      this.listen(reason, this.showRole);
     this.showRole();
   }
 
   private showRole(): void {
     const { player } = Game;
-    const texts = [[this.__name, 15, player.playerName], [this.__bang, 16, Logics.commonLogic.xianmengName || '—'], [this.__lev, 17, player.level], [this.__pk, 18, player.pkValue]] as const;
+    const texts = [
+      [this.__name, 15, player.playerName],
+      [this.__bang, 16, Logics.commonLogic.xianmengName || '—'],
+      [this.__lev, 17, player.level],
+      [this.__pk, 18, player.pkValue],
+    ] as const;
     for (const [label, text, value] of texts) label.innerHTML = `${STRING[text]}<font color='${GREEN}'>${value}</font>`;
   }
 }

@@ -35,7 +35,14 @@ import { ProfileIconRender } from './ProfileIconRender';
 import { attributeLines, ProfileTextRender } from './ProfileTextRender';
 
 /** The attributes beside attack, defence and life. */
-const shownAttributes = [A.ROLE_PROPERTY_CRIT, A.ROLE_PROPERTY_TOUGH, A.ROLE_PROPERTY_PARRY, A.ROLE_PROPERTY_BREAK, A.ROLE_PROPERTY_HEAVYBLOW, A.ROLE_PROPERTY_SACRED];
+const shownAttributes = [
+  A.ROLE_PROPERTY_CRIT,
+  A.ROLE_PROPERTY_TOUGH,
+  A.ROLE_PROPERTY_PARRY,
+  A.ROLE_PROPERTY_BREAK,
+  A.ROLE_PROPERTY_HEAVYBLOW,
+  A.ROLE_PROPERTY_SACRED,
+];
 const VALUE_COLOR = '#a6deff';
 const TOP_AWAKENING = 4;
 /** The middle of the figure in the window, its size, and how far it turns with the pointer. */
@@ -59,8 +66,10 @@ export class ProfilePropertyView extends ProfilePropertyViewUI {
     this.showFigure();
     this.slots.forEach((cell, i) => this.openSlot(cell, this.positions[i]));
     this.whileShown(this.menu.watch());
-    for (const reason of [ItemEvents.ITEM_EQUIP, ItemEvents.ITEM_UN_EQUIP, ItemEvents.EQUIP_UPDATE, ItemEvents.ITEM_COUNT_CHANGE]) this.listen(reason, () => this.callLater(this.fillSlots));
-    for (const reason of [ModuleEvent.player_property_change, ModuleEvent.player_exp_change, ModuleEvent.player_attribute_level_change]) this.listen(reason, () => this.callLater(this.showProperty));
+    for (const reason of [ItemEvents.ITEM_EQUIP, ItemEvents.ITEM_UN_EQUIP, ItemEvents.EQUIP_UPDATE, ItemEvents.ITEM_COUNT_CHANGE])
+      this.listen(reason, () => this.callLater(this.fillSlots));
+    for (const reason of [ModuleEvent.player_property_change, ModuleEvent.player_exp_change, ModuleEvent.player_attribute_level_change])
+      this.listen(reason, () => this.callLater(this.showProperty));
     this.listen(ModuleEvent.updateHintInfo, () => this.callLater(this.showWays));
     this.listen(ModuleEvent.profileHeadChange, this.showHead);
     this.onClick(this.__chileView, () => toggleBeside(this, 'profile', 'ProfileAttrDialog'));
@@ -122,7 +131,11 @@ export class ProfilePropertyView extends ProfilePropertyViewUI {
   private fillSlots(): void {
     if (!this.isPopup) return;
     const { itemLogic, synthsisLogic } = Logics;
-    const better = new Set(Object.values(itemLogic.itemPack.getItemPack(1).container).filter((item) => this.positions.includes(item.equipposition) && itemLogic.checkEquip(item)).map((item) => item.equipposition));
+    const better = new Set(
+      Object.values(itemLogic.itemPack.getItemPack(1).container)
+        .filter((item) => this.positions.includes(item.equipposition) && itemLogic.checkEquip(item))
+        .map((item) => item.equipposition),
+    );
     this.slots.forEach((cell, i) => {
       const position = this.positions[i];
       const worn = itemLogic.itemEquip.get(position);
@@ -189,7 +202,8 @@ export class ProfilePropertyView extends ProfilePropertyViewUI {
   /** The best of the mini beasts' special pieces, else of the ordinary ones; or the way to get one. */
   private showMiniBeast(): void {
     const isOpen = Logics.distributeLogic.isFunctionOpen(F.MINIKERUN) && Common.moduleMgr.featuresOf(F.MINIKERUN).length > 0;
-    const best = bestWorn(P.ITEMPOSITION_MINIKERUN2_SPE1, P.ITEMPOSITION_MINIKERUN_END) ?? bestWorn(P.ITEMPOSITION_MINIKERUN1_NORMAL1, P.ITEMPOSITION_MINIKERUN1_NORMAL6);
+    const best =
+      bestWorn(P.ITEMPOSITION_MINIKERUN2_SPE1, P.ITEMPOSITION_MINIKERUN_END) ?? bestWorn(P.ITEMPOSITION_MINIKERUN1_NORMAL1, P.ITEMPOSITION_MINIKERUN1_NORMAL6);
     this.__itemMiniKerun.visible = isOpen && best !== undefined;
     this.__BtnMiniKerun.visible = isOpen && !best;
     if (best) this.__itemMiniKerun.showItem(best, { notClickTips: true });

@@ -94,7 +94,8 @@ export class ProfileHeadView extends lookPage(ProfileHeadViewUI) {
     if (kind === BUBBLES) {
       this.__bubble.skin = headPicture(chosen, profession);
       this.__words.text = T.sample;
-    } else showHead(this.__imgHead, { profession, headunreal: kind === AVATARS ? chosen : headUnreal, headframeunreal: kind === FRAMES ? chosen : headFrameUnreal });
+    } else
+      showHead(this.__imgHead, { profession, headunreal: kind === AVATARS ? chosen : headUnreal, headframeunreal: kind === FRAMES ? chosen : headFrameUnreal });
   }
 
   /** What it gives besides attack, defence and life. */

@@ -133,7 +133,9 @@ export class ProfileTittleView extends lookPage(ProfileTittleViewUI) {
     const name = itemTypes.row(replaceitem)?.name ?? '';
     const needed = (price.num - heldAmount(price.item)) * replacenum;
     const color = heldAmount(replaceitem) >= needed ? SystemConst.SYSTEM_COLOR_GREEN_STRING : SystemConst.SYSTEM_COLOR_RED_STRING;
-    this.__labCheck.innerHTML = this.__check.selected ? StringUtils.format(T.replaceDescs[1], needed, name, color) : StringUtils.format(T.replaceDescs[0], name);
+    this.__labCheck.innerHTML = this.__check.selected
+      ? StringUtils.format(T.replaceDescs[1], needed, name, color)
+      : StringUtils.format(T.replaceDescs[0], name);
   }
 
   protected override raise(): void {

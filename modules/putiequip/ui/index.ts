@@ -91,7 +91,11 @@ export class PutiEquipOpenLightView extends raisePage(PutiEquipOpenLightViewUI, 
 
 export class PutiEquipView extends gearPage(PutiEquipViewUI, module, {
   ways: {
-    __btnAwake: { press: awake, waits: () => module.dots.has('awake'), refusal: () => (module.dots.has('awake') ? undefined : 'Chưa có vật phẩm thức tỉnh phù hợp') },
+    __btnAwake: {
+      press: awake,
+      waits: () => module.dots.has('awake'),
+      refusal: () => (module.dots.has('awake') ? undefined : 'Chưa có vật phẩm thức tỉnh phù hợp'),
+    },
     __btnOpenLight: { page: PutiEquipOpenLightView, step: 'putiLight', sub: F.PUTIEQUIPOPENLIGHT },
     __btnUp: { page: PutiEquipUpLevView, step: 'up', sub: F.PUTIEQUIPUPLEV },
   },

@@ -26,10 +26,17 @@ test.each([
 });
 
 test('a light is called as the row of its own place says, in its colour; what it adds by itself is told without the share of the piece', () => {
-  const row = (level: number, colorname: string) => ({ [100 * position + level]: { id: 100 * position + level, color: level + 1, rank: 1, colorname, atk: 400 * level, baseadd: 200 * level } });
+  const row = (level: number, colorname: string) => ({
+    [100 * position + level]: { id: 100 * position + level, color: level + 1, rank: 1, colorname, atk: 400 * level, baseadd: 200 * level },
+  });
   start(5, 1, { bodhiequipopenlight: { ...row(1, 'Lam'), ...row(2, 'Tím') } });
   Logics.partLogic.setSlot(position, { param2: 1 });
   const page = Game.uiSprite.addChild(new PutiEquipOpenLightView());
-  expect([page.__txtNow.innerHTML, page.__txtNext.innerHTML]).toEqual([['Lam·Căn', 2], ['Tím·Căn', 3]].map(([name, color]) => Logics.forgeLogic.colorString1(String(name), Number(color))));
+  expect([page.__txtNow.innerHTML, page.__txtNext.innerHTML]).toEqual(
+    [
+      ['Lam·Căn', 2],
+      ['Tím·Căn', 3],
+    ].map(([name, color]) => Logics.forgeLogic.colorString1(String(name), Number(color))),
+  );
   expect([page.__labAtk.text, page.__labAtkUp.text]).toEqual(['400', '+400']);
 });

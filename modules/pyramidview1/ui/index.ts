@@ -71,7 +71,9 @@ export class PyramidView1 extends PyramidView1UI {
     const [row] = data.rewards();
     const layer = data.myvalue || 1;
     const covered = coveredIn(data);
-    this.cells.forEach((cell, i) => cell.showPrize(prizeAt(row, i + 1), layerOf(i + 1) > layer, layerOf(i + 1) < layer || (layerOf(i + 1) === layer && !covered.includes(i + 1))));
+    this.cells.forEach((cell, i) =>
+      cell.showPrize(prizeAt(row, i + 1), layerOf(i + 1) > layer, layerOf(i + 1) < layer || (layerOf(i + 1) === layer && !covered.includes(i + 1))),
+    );
     this.__lev.text = `Tầng ${layer}/${LAYERS}`;
     this.__txtRule.text = data.desc;
     this.__item.showCost(hunt.keys ? { item: hunt.key, num: hunt.keys } : undefined);

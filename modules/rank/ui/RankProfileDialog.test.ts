@@ -19,10 +19,25 @@ const opensAt = (id: number, level: number) => ({ id, name: '', opentype: 1, ope
 test('another player: he, what he wears and the lines that he has opened come after the window, and go when it turns to somebody else', () => {
   testScreens({
     itemtype: { 7: { id: 7, name: 'Thất Tinh Kiếm' } },
-    distribute: { [F.VALDOREQUIP]: opensAt(F.VALDOREQUIP, 30), [F.ICESNOWEQUIP]: opensAt(F.ICESNOWEQUIP, 40), [F.THUNDEREQUIP]: opensAt(F.THUNDEREQUIP, 60), [F.REALMEQUIP]: opensAt(F.REALMEQUIP, 90) },
-    characterentrbar: Object.fromEntries([[1, F.PROFILE_BASE], [2, F.VALDOREQUIP], [201, F.ICESNOWEQUIP], [202, F.THUNDEREQUIP]].map(([id, param]) => [id, { id, param }])),
+    distribute: {
+      [F.VALDOREQUIP]: opensAt(F.VALDOREQUIP, 30),
+      [F.ICESNOWEQUIP]: opensAt(F.ICESNOWEQUIP, 40),
+      [F.THUNDEREQUIP]: opensAt(F.THUNDEREQUIP, 60),
+      [F.REALMEQUIP]: opensAt(F.REALMEQUIP, 90),
+    },
+    characterentrbar: Object.fromEntries(
+      [
+        [1, F.PROFILE_BASE],
+        [2, F.VALDOREQUIP],
+        [201, F.ICESNOWEQUIP],
+        [202, F.THUNDEREQUIP],
+      ].map(([id, param]) => [id, { id, param }]),
+    ),
   });
-  Object.assign(Common.moduleMgr, { isKnown: () => true, pagesFor: () => lines.slice(0, 3).map((fun) => ({ fun, name: String(fun), page: `line.${fun}`, data: { slot: 5 } })) });
+  Object.assign(Common.moduleMgr, {
+    isKnown: () => true,
+    pagesFor: () => lines.slice(0, 3).map((fun) => ({ fun, name: String(fun), page: `line.${fun}`, data: { slot: 5 } })),
+  });
   const asked: unknown[][] = [];
   Logics.profileLogic.requestOtherPlayerInfo = (...values) => void asked.push(values);
   Logics.profileLogic.requestOtherEquip = (...values) => void asked.push(values);
@@ -31,10 +46,24 @@ test('another player: he, what he wears and the lines that he has opened come af
   const tabs = (): string[] => dialog.__tabList.array.map((tab) => (tab as unknown as HubPage).name);
   pass(100);
   expect([page().__txtName.text, page().__item1.dataSource?.data, tabs()]).toEqual(['', undefined, ['Nhân Vật']]);
-  for (const [id, name, level] of [[8, 'An', 30], [9, 'Lan', 40]] as const) Logics.profileLogic.onBaseInfo(otherBaseInfo.make({ playerId: id, szName: name, level, fightPower: 500 }));
-  Logics.profileLogic.updateOtherPlayerEquipsInfo({ playerId: 9, equips: [{ position: P.ITEMPOSITION_WRISTBANDS, itemTypeId: 7, param: 0 }, { position: P.ITEMPOSITION_CLOTH, itemTypeId: 8, param: 0 }] });
+  for (const [id, name, level] of [
+    [8, 'An', 30],
+    [9, 'Lan', 40],
+  ] as const)
+    Logics.profileLogic.onBaseInfo(otherBaseInfo.make({ playerId: id, szName: name, level, fightPower: 500 }));
+  Logics.profileLogic.updateOtherPlayerEquipsInfo({
+    playerId: 9,
+    equips: [
+      { position: P.ITEMPOSITION_WRISTBANDS, itemTypeId: 7, param: 0 },
+      { position: P.ITEMPOSITION_CLOTH, itemTypeId: 8, param: 0 },
+    ],
+  });
   pass(100);
-  expect([page().__txtName.text, page().__fontFight.value, page().__item1.dataSource.data]).toEqual(['Lan', '500', expect.objectContaining({ itemTypeId: 7, ownerid: 9 })]);
+  expect([page().__txtName.text, page().__fontFight.value, page().__item1.dataSource.data]).toEqual([
+    'Lan',
+    '500',
+    expect.objectContaining({ itemTypeId: 7, ownerid: 9 }),
+  ]);
   // What no table has leaves its place empty.
   expect(Logics.itemLogic.otherItemEquip[9].get(P.ITEMPOSITION_CLOTH)).toBeUndefined();
   // Who has opened the first legend has all of them; the viewer himself has opened nothing.

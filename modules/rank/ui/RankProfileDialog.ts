@@ -16,7 +16,15 @@ export class RankProfileDialog extends RankProfileDialogUI<number> {
   override _closeOther = false;
   override _need3D = true;
   /** The page in view. */
-  readonly pages = new HubPages(this, linesOf(() => this.id, personOf(() => this.id)), this.__tabList.of(HubTabRender, true), { inner: this.__innerTabs.of(HubTabRender, true) });
+  readonly pages = new HubPages(
+    this,
+    linesOf(
+      () => this.id,
+      personOf(() => this.id),
+    ),
+    this.__tabList.of(HubTabRender, true),
+    { inner: this.__innerTabs.of(HubTabRender, true) },
+  );
 
   private get id(): number { return this.data ?? 0; }
 

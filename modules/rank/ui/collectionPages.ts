@@ -23,7 +23,10 @@ export interface CollectionOpening {
 type Layout = InstanceType<ReturnType<typeof linePage<RankKerunViewUI>>>;
 
 /** The page of another player's collection: the chosen one, what he wears for it, and a button that tells how much of it he has. */
-function collectionPage<Look extends RankKerunViewUI | RankWaiGuanUpViewUI>(Look: abstract new () => Look, of: (owner: number, kind: number) => TheirCollection) {
+function collectionPage<Look extends RankKerunViewUI | RankWaiGuanUpViewUI>(
+  Look: abstract new () => Look,
+  of: (owner: number, kind: number) => TheirCollection,
+) {
   abstract class CollectionPage extends (linePage(Look as unknown as abstract new () => RankKerunViewUI) as unknown as abstract new () => Layout) {
     data: CollectionOpening = { owner: 0 };
     protected line!: LookLine;

@@ -22,7 +22,11 @@ export class RankBaseView extends RankView {
 
   protected override onEnable(): void {
     super.onEnable();
-    for (const [button, window] of [[this.__btnSkin, 'RankSkinDialog'], [this.__btnMiFa, 'RankMiFaDialog'], [this.__btnMiniKerun, 'RankMiniKerunDialog']] as const) {
+    for (const [button, window] of [
+      [this.__btnSkin, 'RankSkinDialog'],
+      [this.__btnMiFa, 'RankMiFaDialog'],
+      [this.__btnMiniKerun, 'RankMiniKerunDialog'],
+    ] as const) {
       this.onClick(button, () => { if (this.chosen) Common.dlgMgr.openByName('rank', window, this.chosen.idKey); });
     }
   }

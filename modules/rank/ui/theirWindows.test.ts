@@ -17,10 +17,16 @@ const tabs = (dialog: RankMiFaDialog | RankSkinDialog): string[] => dialog.__tab
 
 beforeAll(() => {
   testScreens({
-    distribute: Object.fromEntries([[F.FABAO_VALDOR], [F.KERUN], [F.WAIGUAN], [F.WAIGUAN_RIDE], [F.WAIGUAN_WEAPON, 50], [F.WAIGUAN_WING, 80], [F.WAIGUAN_FASHION, 80]].map(([id, level]) => [id, opensAt(id, level)])),
+    distribute: Object.fromEntries(
+      [[F.FABAO_VALDOR], [F.KERUN], [F.WAIGUAN], [F.WAIGUAN_RIDE], [F.WAIGUAN_WEAPON, 50], [F.WAIGUAN_WING, 80], [F.WAIGUAN_FASHION, 80]].map(([id, level]) => [
+        id,
+        opensAt(id, level),
+      ]),
+    ),
   });
   const { profileLogic } = Logics;
-  for (const ask of ['requestOtherPlayerInfo', 'requestOtherBeasts', 'requestOtherTreasures', 'requestOtherSkin', 'requestOtherEquip'] as const) vi.spyOn(profileLogic, ask).mockReturnValue();
+  for (const ask of ['requestOtherPlayerInfo', 'requestOtherBeasts', 'requestOtherTreasures', 'requestOtherSkin', 'requestOtherEquip'] as const)
+    vi.spyOn(profileLogic, ask).mockReturnValue();
   for (const [playerId, szName] of [[8, 'An'], [9, 'Lan']] as const) profileLogic.onBaseInfo(otherBaseInfo.make({ playerId, szName, level: 60 }));
 });
 

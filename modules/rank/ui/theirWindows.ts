@@ -14,7 +14,10 @@ import { ordinaryKinds } from '#game/looks/grades';
 import { type CollectionOpening, RankFabaoView, RankKerunView, RankWaiGuanUpView } from './collectionPages';
 
 /** A window about another player, which opens with his id; opened again it turns to somebody else. */
-function theirWindow<Layout extends DialogBase & { __tabList: ItemList }>(Layout: abstract new () => Layout, pagesOf: (playerId: () => number) => readonly HubPage[]) {
+function theirWindow<Layout extends DialogBase & { __tabList: ItemList }>(
+  Layout: abstract new () => Layout,
+  pagesOf: (playerId: () => number) => readonly HubPage[],
+) {
   abstract class TheirWindow extends (Layout as unknown as abstract new () => DialogBase & { __tabList: ItemList }) {
     override _closeOther = false;
     override _need3D = true;
@@ -42,7 +45,14 @@ function theirWindow<Layout extends DialogBase & { __tabList: ItemList }>(Layout
 }
 
 /** A page that is there while `has` holds for him. */
-const page = (name: string, source: HubPage['page'], playerId: () => number, fun: number, more: Partial<CollectionOpening> = {}, has: () => boolean = () => true): HubPage => ({
+const page = (
+  name: string,
+  source: HubPage['page'],
+  playerId: () => number,
+  fun: number,
+  more: Partial<CollectionOpening> = {},
+  has: () => boolean = () => true,
+): HubPage => ({
   name, page: source, dot: () => false, when: () => progressOf(playerId()).opens(fun) && has(),
   get data() { return { owner: playerId(), ...more } satisfies CollectionOpening & GearOpening; },
 });
@@ -77,11 +87,15 @@ export class RankMiFaDialog extends theirWindow(RankMiFaDialogUI, (playerId) => 
   }
 }
 
-export class RankMiniKerunDialog extends theirWindow(RankMiniKerunEquipDialogUI, (playerId) => [page('Tiểu Dị Thú', 'minikerun.MiniKerunEquipView', playerId, F.MINIKERUN)]) {
+export class RankMiniKerunDialog extends theirWindow(RankMiniKerunEquipDialogUI, (playerId) => [
+  page('Tiểu Dị Thú', 'minikerun.MiniKerunEquipView', playerId, F.MINIKERUN),
+]) {
   override _staying = true;
 }
 
 /** A tab for each kind of looks that he has opened. */
-export class RankSkinDialog extends theirWindow(RankWaiGuanDialogUI, (playerId) => ordinaryKinds.map(({ fun, id, name }) => page(name, RankWaiGuanUpView, playerId, fun, { kind: id }, () => progressOf(playerId()).opens(F.WAIGUAN)))) {
+export class RankSkinDialog extends theirWindow(RankWaiGuanDialogUI, (playerId) =>
+  ordinaryKinds.map(({ fun, id, name }) => page(name, RankWaiGuanUpView, playerId, fun, { kind: id }, () => progressOf(playerId()).opens(F.WAIGUAN))),
+) {
   override _isLock = true;
 }

@@ -67,10 +67,14 @@ export class ReamlView1 extends RealmView1UI {
         const at = placeOf(help);
         showHelp(this.taskAt(i)!.condition, { x: at.x + help.width, y: at.y });
       });
-      Common.hotSpotManager.registerHotspot(`moxiu_task_btn${i}`, button, GuideStringTable.STRINGS[9], 2, this, { ask: () => (this.taskAt(i)?.isMet && !this.taskAt(i)?.isClaimed ? button : null) });
+      Common.hotSpotManager.registerHotspot(`moxiu_task_btn${i}`, button, GuideStringTable.STRINGS[9], 2, this, {
+        ask: () => (this.taskAt(i)?.isMet && !this.taskAt(i)?.isClaimed ? button : null),
+      });
     });
     this.onClick(this.__btndu, () => realmModule.breakThrough());
-    Common.hotSpotManager.registerHotspot('moxiu_award_btn', this.__btndu, GuideStringTable.STRINGS[13], 2, this, { ask: () => (realmModule.isReady ? this.__btndu : null) });
+    Common.hotSpotManager.registerHotspot('moxiu_award_btn', this.__btndu, GuideStringTable.STRINGS[13], 2, this, {
+      ask: () => (realmModule.isReady ? this.__btndu : null),
+    });
     this.onClick(this.__tisheng, () => showWays(WAYS, F.MOXIU, placeOf(this.__tisheng)));
     Common.hotSpotManager.registerHotspot('moxiu_open_btn', this.__tisheng, GuideStringTable.STRINGS[4], 2, this);
     Common.tipsManager.register(this.__imgtips, CommonTips, T.tips);
@@ -130,7 +134,11 @@ export class ReamlView1 extends RealmView1UI {
       dot.visible = task?.isMet === true && !task.isClaimed;
     });
     const { needlev = 0 } = row ?? {};
-    this.__needLevel.innerHTML = next ? (needlev ? `<font color='${heldColor(commonLogic.level, needlev)}'>${StringUtils.format(T.CONTENT[9], needlev)}</font>` : '') : T.top;
+    this.__needLevel.innerHTML = next
+      ? needlev
+        ? `<font color='${heldColor(commonLogic.level, needlev)}'>${StringUtils.format(T.CONTENT[9], needlev)}</font>`
+        : ''
+      : T.top;
     this.__btndu.visible = next !== undefined;
     this.__btndu.label = next?.realm === row?.realm ? T.CONTENT[11] : T.CONTENT[12];
     this.__warningDu.visible = realmModule.isReady;

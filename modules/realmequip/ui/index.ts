@@ -38,7 +38,8 @@ export class RealmEquipView extends gearPage(RealmEquipViewUI, module, {
   ways: {
     __upBtn: {
       page: RealmEquipUpView, step: 'up',
-      refusal: (places) => (places.some((position) => module.positions.includes(position) && (ownGear.worn(position)?.color ?? 0) >= GILDED) ? undefined : T.strs[3]),
+      refusal: (places) =>
+        places.some((position) => module.positions.includes(position) && (ownGear.worn(position)?.color ?? 0) >= GILDED) ? undefined : T.strs[3],
     },
   },
   opening: (position) => (module.newPlaces.has(position) ? { isShut: true, waits: true, press: () => module.newPlaces.press(position) } : undefined),
@@ -73,7 +74,11 @@ export class RealmEquipView extends gearPage(RealmEquipViewUI, module, {
     const { have, of } = realmPieces(page, gear);
     const before = page > 0 ? format(T.strs[4], realmSkill(page - 1)?.name ?? '', heldColor(lit, page)) : '';
     const name = `${T.realmEquipType[row?.needitemtype ?? 0] ?? ''}${equipLines.isRealmEquip.pages.names[page]}`;
-    showSkill(this.__skill1, row?.id ?? 0, isLit, { skillLev: page + 1, showNeedDesc: !isLit, needDesc: before + format(T.strs[2], name, heldColor(have, of), have, of) });
+    showSkill(this.__skill1, row?.id ?? 0, isLit, {
+      skillLev: page + 1,
+      showNeedDesc: !isLit,
+      needDesc: before + format(T.strs[2], name, heldColor(have, of), have, of),
+    });
     this.__txtSkill.text = `${Math.min(have, of)}/${of}`;
     this.__txtSkill.color = heldColor(have, of);
     this.__btnPlay.visible = !isLit;

@@ -9,11 +9,17 @@ vi.useFakeTimers();
 afterAll(() => void vi.useRealTimers());
 
 test('a figure whose last star has been lit is seen whole for a moment, though cultivation comes meanwhile', () => {
-  testScreens({ reincarnat: Object.fromEntries(Array.from({ length: 12 }, (_, i) => [i + 1, { id: i + 1, xw: 10 }])), itemtype: {}, virtualitem: {}, magiceffecttype: {} });
+  testScreens({
+    reincarnat: Object.fromEntries(Array.from({ length: 12 }, (_, i) => [i + 1, { id: i + 1, xw: 10 }])),
+    itemtype: {},
+    virtualitem: {},
+    magiceffecttype: {},
+  });
   const { commonLogic } = Logics;
   commonLogic.reincarnationLevel = 9;
   const page = stage.addChild(new ReincarnationView());
-  const linesShown = (): number => [1, 2, 3, 4, 5, 6, 7, 8, 9].filter((n) => (page as unknown as { sky: Record<string, { visible: boolean }> }).sky[`__line${n}`].visible).length;
+  const linesShown = (): number =>
+    [1, 2, 3, 4, 5, 6, 7, 8, 9].filter((n) => (page as unknown as { sky: Record<string, { visible: boolean }> }).sky[`__line${n}`].visible).length;
   pass(100);
   expect(linesShown()).toBe(8);
   commonLogic.reincarnationLevel = 10;

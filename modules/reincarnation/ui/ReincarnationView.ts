@@ -25,7 +25,9 @@ const aims = [[3, 4], [5, 6], [7, 8], [10, 11], [13, 14]] as const;
 export class ReincarnationSynthesisView extends makingPage(ReincarnationSynthesisViewUI, making) {}
 
 /** The stars of the player's rebirth, what the next one takes and gives, and the gear that comes with rebirths. */
-export class ReincarnationView extends gearPage(ReincarnationViewUI, reincarnationModule, { ways: { __btnUpEquip: { page: ReincarnationSynthesisView, waits: () => making.isWaiting } } }) {
+export class ReincarnationView extends gearPage(ReincarnationViewUI, reincarnationModule, {
+  ways: { __btnUpEquip: { page: ReincarnationSynthesisView, waits: () => making.isWaiting } },
+}) {
   private readonly sky = new ReincarnationStarView();
   private readonly pellets = this.__list.of(ReincarnationBuyRender);
   private readonly arrows = numbered<Image>(this, '__imgUp');
@@ -46,7 +48,9 @@ export class ReincarnationView extends gearPage(ReincarnationViewUI, reincarnati
     super.onEnable();
     this.onClick(this.__btnUp, () => reincarnationModule.toUpLev());
     this.onClick(this.__btnGm, () => void DialogUtils.openDialogBySystmeId(F.RECHARGEDIRECT));
-    Common.hotSpotManager.registerHotspot('resolve_btn', this.__btnUp, GuideStringTable.STRINGS[8], 2, this, { ask: () => (reincarnationModule.checkUpStar() ? this.__btnUp : null) });
+    Common.hotSpotManager.registerHotspot('resolve_btn', this.__btnUp, GuideStringTable.STRINGS[8], 2, this, {
+      ask: () => (reincarnationModule.checkUpStar() ? this.__btnUp : null),
+    });
     this.keepDrawn(this._updateAttr);
     this.keepDrawn(this.showPellets);
     this.whileShown(() => reincarnationModule.pageSeen());

@@ -15,7 +15,15 @@ export function showRebirthSkill(cell: SkillIconRender, star: number): string {
   const id = active || FIRST;
   const [skill, next] = [skills.row(id), skills.row(id + 1)];
   const stars = (active ? next : skill)?.opentype ?? 0;
-  const needDesc = next ? StringUtils.format(ReincarnationStringTable.STRING[10], Math.floor(stars / STARS), star, stars, star >= stars ? REACHED : MISSING) : '';
-  showSkill(cell, id, active > 0, { skillLev: skill?.level, hideLevelTxt: false, showNeedDesc: !active || next !== undefined, levInfo: active ? `${skill?.level}/${skill?.maxlev}` : '', needDesc });
+  const needDesc = next
+    ? StringUtils.format(ReincarnationStringTable.STRING[10], Math.floor(stars / STARS), star, stars, star >= stars ? REACHED : MISSING)
+    : '';
+  showSkill(cell, id, active > 0, {
+    skillLev: skill?.level,
+    hideLevelTxt: false,
+    showNeedDesc: !active || next !== undefined,
+    levInfo: active ? `${skill?.level}/${skill?.maxlev}` : '',
+    needDesc,
+  });
   return needDesc;
 }

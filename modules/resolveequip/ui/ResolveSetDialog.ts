@@ -11,6 +11,8 @@ export class ResolveSetDialog extends ResolveSetDialogUI<(() => void) | undefine
   protected override onEnable(): void {
     super.onEnable();
     const [, ...families] = T.RESOLVE_SET;
-    this.list.array = families.filter(({ gamefun }) => !gamefun || Logics.distributeLogic.isFunctionOpen(gamefun)).map((entry) => ({ entry, changed: () => this.data?.() }));
+    this.list.array = families
+      .filter(({ gamefun }) => !gamefun || Logics.distributeLogic.isFunctionOpen(gamefun))
+      .map((entry) => ({ entry, changed: () => this.data?.() }));
   }
 }

@@ -12,7 +12,9 @@ export class ResolveSetRender extends ResolveSetRenderUI<{ entry: FamilyEntry; c
   protected override onEnable(): void {
     super.onEnable();
     this.hear(this.__check, Events.change, (isOn: boolean) => this.save(this.level, isOn));
-    this.onClick(this.__btn, () => chooseLevel(this.__btn, (this.owner as Sprite).parent!, this.dataSource.entry, this.level, (level) => this.save(level, this.isOn)));
+    this.onClick(this.__btn, () =>
+      chooseLevel(this.__btn, (this.owner as Sprite).parent!, this.dataSource.entry, this.level, (level) => this.save(level, this.isOn)),
+    );
     this.listen(ResolveEquipEName.SETRESOLVEEQUIPANI, this.draw);
   }
 

@@ -14,7 +14,16 @@ const kinds = table('equiplinkmask', { id: num, link: maybeText });
  * `link`: a function, and maybe its page, with "|" between them; or several "function-page", one for each entry of `realm`, of
  * which the last counts. A way without a link sells the piece for KNB.
  */
-const ways = table('equiplink', { id: num, title: maybeText, des: maybeText, link: maybeText, realm: maybeText, itemtype: maybeNum, price: maybeNum, limit: maybeNum });
+const ways = table('equiplink', {
+  id: num,
+  title: maybeText,
+  des: maybeText,
+  link: maybeText,
+  realm: maybeText,
+  itemtype: maybeNum,
+  price: maybeNum,
+  limit: maybeNum,
+});
 type Way = RowOf<typeof ways> & { place: number };
 const MOST = 99;
 const COLOURS = { plain: '#00ff00', pointedAt: '#fc9010' };

@@ -51,7 +51,11 @@ export class SevenDayGiftEquipView extends SevenDayGiftEquipViewUI {
       name.text = skinunreal.row(row?.look ?? 0)?.name ?? '';
       showRewards(items, rewardsOf(row?.items ?? ''));
       centerItems(items, missing.x + missing.width / 2);
-      missing.text = hasIt ? '' : open.length ? StringUtils.format(lost.length ? T.lost : T.missing, (lost.length ? lost : open).map((day) => T.dayStr[day]).join(', ')) : T.complete;
+      missing.text = hasIt
+        ? ''
+        : open.length
+          ? StringUtils.format(lost.length ? T.lost : T.missing, (lost.length ? lost : open).map((day) => T.dayStr[day]).join(', '))
+          : T.complete;
       take.visible = dot.visible = canTake;
       over.visible = hasIt;
     });

@@ -71,11 +71,13 @@ export class SevenDayGiftTaskRender extends SevenDayGiftTaskRenderUI<Task> {
     const { day, index } = this.dataSource;
     const [hasIt, canTake] = [module.task_checkNormalHasAward(day, index), module.task_checkNormalCanAward(day, index)];
     this.__bg.skin = canTake ? GROUNDS.ready : GROUNDS.usual;
-    this.__labDesc.innerHTML = this.conditions.map(({ id, desc, type }) => {
-      const { commonLogic } = Logics;
-      const [have, need] = [commonLogic.getVLCompeleteNum(id), commonLogic.getVLFinishNum(conditionRows.row(id))];
-      return `${format(T.strs[4], desc)} ${format(T.strs[have >= need ? 5 : 6], countOf(type, Math.min(have, need)), countOf(type, need), ` ${module.getOffsetStr(type)}`)}`;
-    }).join(` ${T.strs[8]} `);
+    this.__labDesc.innerHTML = this.conditions
+      .map(({ id, desc, type }) => {
+        const { commonLogic } = Logics;
+        const [have, need] = [commonLogic.getVLCompeleteNum(id), commonLogic.getVLFinishNum(conditionRows.row(id))];
+        return `${format(T.strs[4], desc)} ${format(T.strs[have >= need ? 5 : 6], countOf(type, Math.min(have, need)), countOf(type, need), ` ${module.getOffsetStr(type)}`)}`;
+      })
+      .join(` ${T.strs[8]} `);
     showRewards(this.__listAward, rewardsOf(taskRow(day, index)?.item1 ?? ''));
     this.__btn.visible = !hasIt;
     this.__btn.label = T.strs[canTake ? 9 : 10];

@@ -32,7 +32,16 @@ export class ShanhaiAttrDialog extends ShanhaiattrDialogUI {
   private fill(): void {
     const { fightPower, ShanhaiBaseAttirbute: sum } = Game.player;
     const { shanhaiProAttr: season, shanhaiProPre } = Logics.commonLogic;
-    const values = [sum.atk, sum.def, sum.life, season?.atk ?? 0, season?.def ?? 0, season?.life ?? 0, `${shanhaiProPre / 100}%`, Math.floor(fightPower * OWN_SHARE)];
+    const values = [
+      sum.atk,
+      sum.def,
+      sum.life,
+      season?.atk ?? 0,
+      season?.def ?? 0,
+      season?.life ?? 0,
+      `${shanhaiProPre / 100}%`,
+      Math.floor(fightPower * OWN_SHARE),
+    ];
     const texts = [this.__atk, this.__def, this.__life, this.__proatk, this.__prodef, this.__prolife, this.__proper, this.__fightpower];
     texts.forEach((text, i) => { text.innerHTML = StringUtils.format(attrNames[i], typeof values[i] === 'number' ? digits(values[i]) : values[i]); });
   }

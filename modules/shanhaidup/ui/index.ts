@@ -198,6 +198,10 @@ export class ShanHaiDupTraceView extends ShanHaiDupTraceViewUI {
     this.__labName.text = mapTable.row(Logics.mapLogic.mapId)?.name ?? '';
     this.__labLife.text = floor ? format(T.life, percent(module.lifeOf(floor))) : '';
     this.__labTime.text = left > 0 ? format(T.left, TimeUtils.formatTimeSec2(Math.ceil(left / 1000))) : '';
-    this.__labShield.text = !floor?.needlev ? '' : module.isShielded(floor) && !module.isPoDun ? format(T.shield, floor.needlev) : format(T.broken, module.breakShieldPlayers[floor.id - 1] ?? '');
+    this.__labShield.text = !floor?.needlev
+      ? ''
+      : module.isShielded(floor) && !module.isPoDun
+        ? format(T.shield, floor.needlev)
+        : format(T.broken, module.breakShieldPlayers[floor.id - 1] ?? '');
   }
 }

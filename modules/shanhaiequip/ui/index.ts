@@ -17,21 +17,27 @@ import { aboutShape, beastOf, nameShape } from './shapeLooks';
 
 const { colours } = ZodiacEquipStringTable;
 const colour = module.steps.mountainSeaColour!;
-const RULES = 'Mỗi Dị Thú một bộ chín món. Mặc đủ bộ nhận thêm thuộc tính bộ, tính theo món kém nhất, và mượn được hình dáng của nó.<br/>Thức Tỉnh nâng phẩm chất của vị trí: thay món khác vẫn giữ nguyên.';
+const RULES =
+  'Mỗi Dị Thú một bộ chín món. Mặc đủ bộ nhận thêm thuộc tính bộ, tính theo món kém nhất, và mượn được hình dáng của nó.<br/>Thức Tỉnh nâng phẩm chất của vị trí: thay món khác vẫn giữ nguyên.';
 /** The season's levels from which the sets are in view whatever is worn, in the order of their places. */
 const _showLev = [20, 1, 10, 30];
 
 /** A set is in view once one of its pieces is worn, or of a set that comes after it; and while something can be done there. */
 function isOpenView(set: number): boolean {
   const places = (one: number): number[] => placesOn(equipLines.isShanHaiEquip, one);
-  return Logics.commonLogic.shanhaiProLevel >= _showLev[set] || [set, ...suitIndex.slice(set)].some((one) => places(one).some((place) => ownGear.worn(place))) || places(set).some((place) => betterFor(place));
+  return (
+    Logics.commonLogic.shanhaiProLevel >= _showLev[set] ||
+    [set, ...suitIndex.slice(set)].some((one) => places(one).some((place) => ownGear.worn(place))) ||
+    places(set).some((place) => betterFor(place))
+  );
 }
 
 /** A place becomes the next colour, whatever is worn there later. */
 export class ShanHaiEquipUpView extends raisePage(ShanHaiEquipUpViewUI, module, 'mountainSeaColour', { about: pieceName, called: (level) => colours[level] }) {
   protected override showPlace(position: number): void {
     const worn = ownGear.piece(position);
-    if (worn && colour.next(position)) this.__item.showItem(Object.assign(Item.fromTypeId(worn.itemTypeId), { bless: colour.level(position) + 1 }), { param1: -1 });
+    if (worn && colour.next(position))
+      this.__item.showItem(Object.assign(Item.fromTypeId(worn.itemTypeId), { bless: colour.level(position) + 1 }), { param1: -1 });
   }
 }
 

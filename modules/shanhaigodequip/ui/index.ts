@@ -18,7 +18,8 @@ import { pills } from '#game/items/mountainSeaPills';
 import { module, pillOf } from '../index';
 
 const [LAST, OTHERS] = ['#54ddff', '#ff3d3d'];
-const RULES = 'Mỗi Thần Thú một bộ tám món, mở dần từng bộ. Mặc đủ bộ nhận thêm thuộc tính bộ và mượn được hình dáng của nó.<br/>Thuộc tính đặc biệt của từng món có hiệu lực ở mọi nơi. Mỗi bộ có linh đan riêng, ăn vào tăng thuộc tính vĩnh viễn.';
+const RULES =
+  'Mỗi Thần Thú một bộ tám món, mở dần từng bộ. Mặc đủ bộ nhận thêm thuộc tính bộ và mượn được hình dáng của nó.<br/>Thuộc tính đặc biệt của từng món có hiệu lực ở mọi nơi. Mỗi bộ có linh đan riêng, ăn vào tăng thuộc tính vĩnh viễn.';
 
 /** What is special about a piece counts everywhere, so its own sum leaves it out. */
 function specialText(position: number): string {
@@ -31,7 +32,9 @@ export class ShanHaiGodEquipUpView extends raisePage(ShanHaiGodEquipUpViewUI, mo
 export class ShanHaiGodEquipView extends gearPage(ShanHaiGodEquipViewUI, module, {
   ways: { __btnUp: { page: ShanHaiGodEquipUpView, step: 'up' } },
   stands: 'page', stages: [{ scene: 'cloudSea' }, { scene: 'phoenixNest' }, { scene: 'heavenGate' }, { scene: 'thunder' }],
-  about: aboutShape(FIRST_GOD), tabs: { order: suitIndex, begins: 'first', waits: (page) => module.checkPillcount(page), isQuietInView: true }, own: ['__upBtn', '__imgPill', '__tipsPill', '__pillNum'],
+  about: aboutShape(FIRST_GOD),
+  tabs: { order: suitIndex, begins: 'first', waits: (page) => module.checkPillcount(page), isQuietInView: true },
+  own: ['__upBtn', '__imgPill', '__tipsPill', '__pillNum'],
 }) {
   protected override onEnable(): void {
     super.onEnable();

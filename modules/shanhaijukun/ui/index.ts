@@ -128,7 +128,9 @@ export class ShanhaiJukunUpView extends ShanhaiJukunUpViewUI {
     const [shown, next] = [skills.row(1000 * SKILL + Math.max(1, level)), module.skill.next(SKILL)];
     const [price] = costs(next);
     showSkill(this.__skill, 1000 * SKILL + Math.max(1, level), level > 0, {
-      isShowWarning: module.skill.canRaise(SKILL), notClick: true, ...(price && { needDesc: [`${price.item}*${price.num}`, `Ấn vào kỹ năng để ${level ? 'nâng cấp' : 'học'}`] }),
+      isShowWarning: module.skill.canRaise(SKILL),
+      notClick: true,
+      ...(price && { needDesc: [`${price.item}*${price.num}`, `Ấn vào kỹ năng để ${level ? 'nâng cấp' : 'học'}`] }),
     });
     this.__lv.innerHTML = MessageUtils.formatString(shown?.desc);
   }

@@ -65,7 +65,9 @@ function regionCell(first: BossRow): Land {
   const { text, color } = fate(main);
   return {
     scene: sceneOf(first), name: nameOf(first), words: format(T.main, monstertype.row(main.id)?.name ?? ''), line: `<font color='${color}'>${text}</font>`,
-    living: format(T.living, `${module.livingIn(first)}/${module.regionOf(first).length}`), label: T.look, waits: module.waitingLayers().includes(module.layerOf(first)),
+    living: format(T.living, `${module.livingIn(first)}/${module.regionOf(first).length}`),
+    label: T.look,
+    waits: module.waitingLayers().includes(module.layerOf(first)),
     press: () => void Common.dlgMgr.openByName('shanhailingjie', 'ShanHaiLingJieDialog1', first),
   };
 }

@@ -12,7 +12,15 @@ const month = () => monthAt(Common.timMgr.serverTime, Common.timMgr.serverTimeZo
 /** Who has the most stars of the season, and what the first hundred places bring at its end. */
 export class ShanhaiRankView extends RankView {
   override data: Ranking = {
-    type: SEASON_RANKING, crossKind: 2, opensAt: 3, size: 4, most: PLACES, hasFree: true, hidesServers: true, desc: 'Cấp %1', prizes: (place) => prizesFor(place, month().number),
+    type: SEASON_RANKING,
+    crossKind: 2,
+    opensAt: 3,
+    size: 4,
+    most: PLACES,
+    hasFree: true,
+    hidesServers: true,
+    desc: 'Cấp %1',
+    prizes: (place) => prizesFor(place, month().number),
     time: () => StringUtils.format(LEFT, TimeUtils.timeLeft((month().endTime - Common.timMgr.serverTime) / 1000)),
   };
 }

@@ -10,7 +10,13 @@ import { ShenQiEquipViewUI } from '#layouts/shenqiequip/ShenQiEquipViewUI';
 import { module } from '../index';
 
 /** What the pieces of each set give. */
-const notes = (): string[] => line.sets.flatMap((set) => { const { atk, def, life } = givenBy(ownGear, set); return [atk, def, life]; }).map((value, i) => EquipBaseStringTable.attrNames[i] + digits(value));
+const notes = (): string[] =>
+  line.sets
+    .flatMap((set) => {
+      const { atk, def, life } = givenBy(ownGear, set);
+      return [atk, def, life];
+    })
+    .map((value, i) => EquipBaseStringTable.attrNames[i] + digits(value));
 
 export class ShenQiEquipAdvanceView extends raisePage(ShenQiEquipAdvanceViewUI, module, 'up') {}
 export class ShenQiEquipView extends gearPage(ShenQiEquipViewUI, module, { ways: { __btnsj: { page: ShenQiEquipAdvanceView, step: 'up' } }, notes }) {}

@@ -42,7 +42,10 @@ export class ShenQiEquipmentDialog extends HubDialogBase {
   }
 }
 
-export class ShenQiEquipmentView extends gearPage(ShenQiEquipmentViewUI, module, { stands: revelationGod, ways: { __btnPack: { waits: () => module.dots.has('wear') } } }) {
+export class ShenQiEquipmentView extends gearPage(ShenQiEquipmentViewUI, module, {
+  stands: revelationGod,
+  ways: { __btnPack: { waits: () => module.dots.has('wear') } },
+}) {
   protected override onEnable(): void {
     super.onEnable();
     this.onClick(this.__btnPack, () => toggleBeside(this, 'common', 'GearStoreDialog', { line: 'isShenQiEquip' } satisfies GearStoreOpening));

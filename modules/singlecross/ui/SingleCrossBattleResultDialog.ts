@@ -22,7 +22,14 @@ export class SingleCrossBattleResultDialog extends SingleCrossBattleResultDialog
     // The new score may come behind the result.
     this.listen(ArenaEName.refresh, this.fill);
     this.fill();
-    leaveIn(this, SECONDS, { button: this.__btnOk, label: this.__labTime, text: isFight ? DUPLICATE_CLOSE_MODEL : CLOSE_MODEL, then: () => { if (isFight) module.toExit(); } });
+    leaveIn(this, SECONDS, {
+      button: this.__btnOk,
+      label: this.__labTime,
+      text: isFight ? DUPLICATE_CLOSE_MODEL : CLOSE_MODEL,
+      then: () => {
+        if (isFight) module.toExit();
+      },
+    });
   }
 
   private fill(): void {

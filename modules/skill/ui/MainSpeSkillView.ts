@@ -48,14 +48,23 @@ export class MainSpeSkillView extends MainSpeSkillViewUI {
     super.onEnable();
     this.sweep.size(this.__skill.width, this.__skill.height);
     this.onClick(this.__skill, this.cast);
-    for (const event of [ModuleEvent.auto_fight_star, ModuleEvent.auto_fight_end, ModuleEvent.flag_boss, ModuleEvent.flag_normal, ModuleEvent.flag_null]) this.listen(event, this.refresh);
-    standAs(this, 'skill', { area: () => ({ ...SEEN, height: (this.__labelTime.visible || this.__labGMDesc.visible ? this.height : this.__labelTime.y) - SEEN.y }) });
+    for (const event of [ModuleEvent.auto_fight_star, ModuleEvent.auto_fight_end, ModuleEvent.flag_boss, ModuleEvent.flag_normal, ModuleEvent.flag_null])
+      this.listen(event, this.refresh);
+    standAs(this, 'skill', {
+      area: () => ({ ...SEEN, height: (this.__labelTime.visible || this.__labGMDesc.visible ? this.height : this.__labelTime.y) - SEEN.y }),
+    });
     const type = SkillUtils.getSkillType(this.skillId);
     const level = SkillUtils.getSkillLevel(this.skillId);
     this.__skill.dataSource = Object.assign(new RenderData(), { id: this.skillId });
     this.__skill.refresh();
     if (this.row) {
-      const data = { skill: SkillUtils.getSkillByType(toldAs[type] ?? type, level), skillLev: level, isActive: true, hideLevelTxt: true, showNeedDesc: false } satisfies SkillTipsData;
+      const data = {
+        skill: SkillUtils.getSkillByType(toldAs[type] ?? type, level),
+        skillLev: level,
+        isActive: true,
+        hideLevelTxt: true,
+        showNeedDesc: false,
+      } satisfies SkillTipsData;
       Common.tipsManager.register(this.__skill, SkillTips, Object.assign(new RenderData(), { id: this.skillId, data }), HOVER_ONLY);
     }
     this.__skillname.text = SkillUtils.getSkillById(this.skillId)?.name ?? '';
@@ -79,7 +88,8 @@ export class MainSpeSkillView extends MainSpeSkillViewUI {
     this.__imgReady.visible = this.isReady;
     if (!this.isReady && !this.sweep.visible) this.coolDown();
     const now = Common.timMgr.serverTime;
-    if (isLent) this.__labelTime.text = StringUtils.format(SkillStringTable.STRING[18], Math.max(0, Math.floor((Game.player.createTimeStamp + LENT_MS - now) / 60_000)));
+    if (isLent)
+      this.__labelTime.text = StringUtils.format(SkillStringTable.STRING[18], Math.max(0, Math.floor((Game.player.createTimeStamp + LENT_MS - now) / 60_000)));
     if (!this.visible || !this.isReady) this.castAtMs = 0;
     else if (!isLent && this.isAuto) this.cast();
     else if (isLent && !this.castAtMs) this.castAtMs = now + CASTS_ITSELF_MS;

@@ -87,9 +87,19 @@ export class SkillView extends SkillViewUI {
       const isLock = row !== undefined && realmOf(row) > Logics.commonLogic.realmlevel;
       record.id = type;
       record.isDisable = row !== undefined && !learned && !isLock;
-      record.data = row && {
-        skill: row, isActive: learned !== undefined, tips: SkillTips, notClick: true, isLock, isShowTag: true, levInfo: learned ? `${row.level}/${SkillUtils.getSkillMaxLevel(row.id)}` : '', scene3D: this.scene, playEffect: i === lit,
-      } satisfies SkillCellData & { isActive: boolean };
+      record.data =
+        row &&
+        ({
+          skill: row,
+          isActive: learned !== undefined,
+          tips: SkillTips,
+          notClick: true,
+          isLock,
+          isShowTag: true,
+          levInfo: learned ? `${row.level}/${SkillUtils.getSkillMaxLevel(row.id)}` : '',
+          scene3D: this.scene,
+          playEffect: i === lit,
+        } satisfies SkillCellData & { isActive: boolean });
       cell.dataSource = record;
       cell.refresh();
       name.text = row?.name ?? '';

@@ -57,8 +57,12 @@ export class CehuaPreDialog extends CehuaPreDialogUI {
     for (const [slider, input, apply] of [
       [this.__modelScaleValue, this.__ModalScale, this.applyModel], [this.__modelRYvalue, this.__modalDir, this.applyModel],
       [this.__resScaleValue, this.__resscale, this.applyResource], [this.__resRYvalue, this.__resrotationY, this.applyResource],
-      [this.__effscaleValue, this.__effectscale, this.loadEffect], [this.__effRxvalue, this.__effectrotatex, this.loadEffect], [this.__effRyvalue, this.__effectrotatey, this.loadEffect],
-      [this.__effRzValue, this.__effectrotatez, this.loadEffect], [this.__effecposXvalue, this.__effectX, this.loadEffect], [this.__effecposYvalue, this.__effectY, this.loadEffect],
+      [this.__effscaleValue, this.__effectscale, this.loadEffect],
+      [this.__effRxvalue, this.__effectrotatex, this.loadEffect],
+      [this.__effRyvalue, this.__effectrotatey, this.loadEffect],
+      [this.__effRzValue, this.__effectrotatez, this.loadEffect],
+      [this.__effecposXvalue, this.__effectX, this.loadEffect],
+      [this.__effecposYvalue, this.__effectY, this.loadEffect],
     ] as const) this.joinSlider(slider, input, apply);
     this.onClick(this.__loadModel, this.loadModel);
     this.onClick(this.__resLoad, this.loadResource);

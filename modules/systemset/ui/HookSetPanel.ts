@@ -77,10 +77,19 @@ export class HookSetPanel extends HookSetPanelUI {
     const [all, chosen] = hookLogic.SKILL_LIST;
     this.page = page;
     this.skills.release();
-    this.skills.array = all.slice(PAGE * page, PAGE * (page + 1)).map((type) => Object.assign(RenderData.request(), {
-      id: type, isDisable: !skillLogic.skillsLearned[type],
-      data: { skill: SkillUtils.getSkillByType(type), isActive: true, isShowFrame: chosen.includes(type), tips: SkillTips, notClick: true } satisfies SkillCellData & SkillTipsData,
-    }));
+    this.skills.array = all.slice(PAGE * page, PAGE * (page + 1)).map((type) =>
+      Object.assign(RenderData.request(), {
+        id: type,
+        isDisable: !skillLogic.skillsLearned[type],
+        data: {
+          skill: SkillUtils.getSkillByType(type),
+          isActive: true,
+          isShowFrame: chosen.includes(type),
+          tips: SkillTips,
+          notClick: true,
+        } satisfies SkillCellData & SkillTipsData,
+      }),
+    );
     this.__btnLeft.disabled = page === 0;
     this.__btnRight.disabled = PAGE * (page + 1) >= all.length;
   }

@@ -10,7 +10,13 @@ export class HoverSettings {
   /** The pointer is over the panel. */
   isFocused = false;
 
-  constructor(view: ViewBase, private readonly boxes: readonly CheckBox[], private readonly settings: readonly Setting[], tick: (index: number, isTicked: number) => void, leave: () => void) {
+  constructor(
+    view: ViewBase,
+    private readonly boxes: readonly CheckBox[],
+    private readonly settings: readonly Setting[],
+    tick: (index: number, isTicked: number) => void,
+    leave: () => void,
+  ) {
     boxes.forEach((box, i) => {
       Object.assign(box, { label: settings[i].name, labelSize: 16 });
       box.on(Events.change, this, (isTicked: boolean) => tick(i, Number(isTicked)));

@@ -8,9 +8,15 @@ const withPeople = [1, 3, 4, 5];
 
 /** Whom and what to hide. */
 export class SysHideView extends SysHideViewUI {
-  private readonly hover = new HoverSettings(this, [this.__cb1, this.__cb2, this.__cb3, this.__cb4, this.__cb5, this.__cb6, this.__cb7], hiding, (index, isTicked) => {
-    for (const one of index === 0 ? [0, ...withPeople] : [index]) hiding[one].set(isTicked);
-  }, () => Logics.systemSetLogic.showSelectHidePanel(false));
+  private readonly hover = new HoverSettings(
+    this,
+    [this.__cb1, this.__cb2, this.__cb3, this.__cb4, this.__cb5, this.__cb6, this.__cb7],
+    hiding,
+    (index, isTicked) => {
+      for (const one of index === 0 ? [0, ...withPeople] : [index]) hiding[one].set(isTicked);
+    },
+    () => Logics.systemSetLogic.showSelectHidePanel(false),
+  );
 
   get isFocused(): boolean { return this.hover.isFocused; }
 }

@@ -16,6 +16,8 @@ export class DaramTaskListRender extends DaramTaskListRenderUI<Source> {
     super.draw();
     const { id, txt = '' } = this.dataSource;
     this.__txt.text = txt;
-    Common.hotSpotManager.registerHotspot(`duplicate_fengshen_trace${id}`, this.__txt, GuideStringTable.STRINGS[21], 1, this, { rot: stage.onMobile ? 180 : 0 });
+    Common.hotSpotManager.registerHotspot(`duplicate_fengshen_trace${id}`, this.__txt, GuideStringTable.STRINGS[21], 1, this, {
+      rot: stage.onMobile ? 180 : 0,
+    });
   }
 }

@@ -94,9 +94,14 @@ export class DaramTaskPanel extends DaramTaskViewUI {
 
   private guide(task: number): void {
     const options = {
-      rot: stage.onMobile ? 180 : 0, autoCallback: () => void (Logics.driverLogic.driver !== 'story' || this.commitTask()), autoCallbackTime: Logics.guideLogic.autoTime,
+      rot: stage.onMobile ? 180 : 0,
+      autoCallback: () => void (Logics.driverLogic.driver !== 'story' || this.commitTask()),
+      autoCallbackTime: Logics.guideLogic.autoTime,
       // While somebody speaks, his own button counts; who is at the furnace is not called away.
-      ask: () => (!this.slide.isShown || Logics.npcLogic.isTalking || Common.dlgMgr.getDialogByName('resolveequip', 'ResolveEquipDialog')?.isPopup ? null : this.__btnCommit),
+      ask: () =>
+        !this.slide.isShown || Logics.npcLogic.isTalking || Common.dlgMgr.getDialogByName('resolveequip', 'ResolveEquipDialog')?.isPopup
+          ? null
+          : this.__btnCommit,
     };
     Common.hotSpotManager.registerHotspot(`quickTaskPanelTxtCommit${task}`, this.__btnCommit, GuideStringTable.STRINGS[2], 2, this, options);
   }

@@ -23,7 +23,10 @@ export class HuoYueTaskRender extends HuoYueTaskRenderUI<TaskLine> {
       DialogUtils.openDialogBySystmeId(GameFunNumber.HUOYUE);
     });
     this.listen(ModuleEvent.currguide_id, (spot) => this.guide.show(spot === 'huoyue_guide'));
-    Common.hotSpotManager.registerHotspot('huoyue_guide', this.__taskgo, '', 2, this, { rot: stage.onMobile ? 180 : 0, ask: () => (isInSight(this) ? this.__taskgo : null) });
+    Common.hotSpotManager.registerHotspot('huoyue_guide', this.__taskgo, '', 2, this, {
+      rot: stage.onMobile ? 180 : 0,
+      ask: () => (isInSight(this) ? this.__taskgo : null),
+    });
     this.whileShown(() => {
       this.guide.show(false);
       Common.hotSpotManager.unregisterHotspot(this.__taskgo);

@@ -70,7 +70,14 @@ export class MainTaskRender extends MainTaskRenderUI<{ type: number; task: TaskR
 
   private point(task: number): void {
     const text = GuideStringTable.STRINGS[2];
-    const options = { rot: stage.onMobile ? 180 : 0, ask: () => (isInSight(this) ? this.__taskcontent : null), autoCallback: () => { if (Logics.guideLogic.currGuide) runTask(this.dataSource.task); }, autoCallbackTime: Logics.guideLogic.autoTime };
+    const options = {
+      rot: stage.onMobile ? 180 : 0,
+      ask: () => (isInSight(this) ? this.__taskcontent : null),
+      autoCallback: () => {
+        if (Logics.guideLogic.currGuide) runTask(this.dataSource.task);
+      },
+      autoCallbackTime: Logics.guideLogic.autoTime,
+    };
     Common.hotSpotManager.registerHotspot(spotOf(task), this.__taskcontent, text, 1, this, options);
   }
 

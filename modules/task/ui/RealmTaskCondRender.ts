@@ -42,7 +42,10 @@ export function showSlot({ text, progress, claimed, claim, rest }: Slot, task: R
   claim.label = TaskStringtable.REALM[8];
   progress.innerHTML = task && !isMet && !isClaimed ? Logics.commonLogic.getCompeleteDesc(task.condition, 3, size) : '';
   // Where no progress stands beside it, the text itself says how much power.
-  text.innerHTML = task ? Logics.commonLogic.getCompeleteDesc(task.condition, waits ? 2 : 1, size, isMet || isClaimed, isClaimed, false, isClaimed) + (waits ? ` ${StringTable.FINISH_STRING}` : '') : '';
+  text.innerHTML = task
+    ? Logics.commonLogic.getCompeleteDesc(task.condition, waits ? 2 : 1, size, isMet || isClaimed, isClaimed, false, isClaimed) +
+      (waits ? ` ${StringTable.FINISH_STRING}` : '')
+    : '';
 }
 
 /** The guide points at one part of the slots, or at none of them. */
@@ -78,7 +81,15 @@ export class RealmTaskCondRender extends RealmTaskConditionRenderUI<TaskLine> {
     this.slots.forEach(({ text, progress, claim, rest }, i) => {
       for (const part of [text, progress, claim, ...rest]) this.hear(part, Events.click, () => this.press(i));
     });
-    for (const name of [ModuleEvent.moxiuMaskTaskUpDate, ModuleEvent.moxiulevelinfo, ModuleEvent.moxiuwarning, ModuleEvent.player_moxiulevel_change, ModuleEvent.moxiuMaskChange, ModuleEvent.commonConditionChange]) this.listen(name, () => this.refresh());
+    for (const name of [
+      ModuleEvent.moxiuMaskTaskUpDate,
+      ModuleEvent.moxiulevelinfo,
+      ModuleEvent.moxiuwarning,
+      ModuleEvent.player_moxiulevel_change,
+      ModuleEvent.moxiuMaskChange,
+      ModuleEvent.commonConditionChange,
+    ])
+      this.listen(name, () => this.refresh());
   }
 
   override draw(): void {

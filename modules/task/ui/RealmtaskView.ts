@@ -38,7 +38,14 @@ export class RealmtaskView extends RealmTaskViewUI {
     this.onClick(this.__btn, () => void DialogUtils.openDialogBySystmeId(GameFunNumber.MOXIU));
     this.onClick(this.__btnhide, () => this.fold(false));
     this.onClick(this.__btnshow, () => this.fold(true));
-    for (const name of [ModuleEvent.moxiuMaskTaskUpDate, ModuleEvent.moxiulevelinfo, ModuleEvent.moxiuwarning, ModuleEvent.player_moxiulevel_change, ModuleEvent.commonConditionChange]) this.listen(name, () => this.updateRealmInfo());
+    for (const name of [
+      ModuleEvent.moxiuMaskTaskUpDate,
+      ModuleEvent.moxiulevelinfo,
+      ModuleEvent.moxiuwarning,
+      ModuleEvent.player_moxiulevel_change,
+      ModuleEvent.commonConditionChange,
+    ])
+      this.listen(name, () => this.updateRealmInfo());
     this.updateRealmInfo();
   }
 

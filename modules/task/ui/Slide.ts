@@ -25,7 +25,13 @@ export class Slide {
   isShown = true;
   private tween: Tween | null = null;
 
-  constructor(private readonly view: Edge, private readonly body: Sprite, private readonly shownX: number, private readonly hiddenX: number, private readonly done?: () => void) {
+  constructor(
+    private readonly view: Edge,
+    private readonly body: Sprite,
+    private readonly shownX: number,
+    private readonly hiddenX: number,
+    private readonly done?: () => void,
+  ) {
     view.__btnhide.on(Events.click, this, () => this.to(false));
     view.__btnshow.on(Events.click, this, () => this.to(true));
     view.__btnTask.on(Events.click, this, () => this.to(true));

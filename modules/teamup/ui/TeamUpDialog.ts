@@ -99,7 +99,14 @@ export class TeamUpDialog extends TeamUpDialogUI {
     const at = scene.unprojectXZFromScreen(this.__list.x + i * 194 + FEET.x, this.__list.y + FEET.y);
     Object.assign(figure, { scene3D: scene, pos: { x: at.x, y: at.y, z: 0 }, scaleui: SIZE });
     if (!member) return figure.updateContent(ownRole.code, ownRole.id);
-    figure.updateContent(8, '', skinModel(member.fashinType), skinModel(member.wingType), skinModel(member.godArmType) || plainWeapon(member.profAndSex), member.profAndSex);
+    figure.updateContent(
+      8,
+      '',
+      skinModel(member.fashinType),
+      skinModel(member.wingType),
+      skinModel(member.godArmType) || plainWeapon(member.profAndSex),
+      member.profAndSex,
+    );
   }
 
   private showRequests(): void {
@@ -112,5 +119,6 @@ export class TeamUpDialog extends TeamUpDialogUI {
 /** Tells everybody that there is room, with a link that asks to join. */
 function callPlayers(): void {
   const { troopId } = teamUpModule;
-  if (troopId) Logics.messageLogic.sendMessage(Channel.world, 0, `${TeampUpStringTable.CALL} ${getLinkString('teamup', 0, '', String(troopId))}`, 0, SendFlag.linked);
+  if (troopId)
+    Logics.messageLogic.sendMessage(Channel.world, 0, `${TeampUpStringTable.CALL} ${getLinkString('teamup', 0, '', String(troopId))}`, 0, SendFlag.linked);
 }

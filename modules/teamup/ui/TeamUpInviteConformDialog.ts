@@ -20,7 +20,14 @@ export class TeamUpInviteConformDialog extends TeamUpInviteConformDialogUI<numbe
 
   protected override onEnable(): void {
     super.onEnable();
-    for (const name of [TeamUpEName.nearUserInfoBack, TeamUpEName.troopListBack, TeamUpEName.myTroopInfoBack, ModuleEvent.friendsUpdate, ModuleEvent.updateMember]) this.listen(name, this.fill);
+    for (const name of [
+      TeamUpEName.nearUserInfoBack,
+      TeamUpEName.troopListBack,
+      TeamUpEName.myTroopInfoBack,
+      ModuleEvent.friendsUpdate,
+      ModuleEvent.updateMember,
+    ])
+      this.listen(name, this.fill);
     // Who was invited has come: the other team shows itself.
     this.listen(ModuleEvent.onTeamCreatChange, () => { if (this.inviter) this.close(); });
     // Somebody has come or gone.
@@ -42,7 +49,12 @@ export class TeamUpInviteConformDialog extends TeamUpInviteConformDialogUI<numbe
     // Who is online can come at once.
     const friends = Object.entries(friendsInfo).sort(([, a], [, b]) => (b.online ?? 0) - (a.online ?? 0)).map(([id]) => id);
     const ids = type === Kind.friend ? friends : Object.keys(xianmengMember).filter((id) => Number(id) !== Game.player.id);
-    const all = type === Kind.troop ? troopListInfo.troopListInfoArr.map(() => 0) : type === Kind.near ? nearUserListInfo.userListInfoArr.map(({ userId }) => userId) : ids.map(Number);
+    const all =
+      type === Kind.troop
+        ? troopListInfo.troopListInfoArr.map(() => 0)
+        : type === Kind.near
+          ? nearUserListInfo.userListInfoArr.map(({ userId }) => userId)
+          : ids.map(Number);
     const isIn = (id: number): boolean => (this.inviter ? this.inviter.has(id) : id in Logics.commonLogic.myTroopInfoMap);
     this.offers.array = all.map((id, index): Offer => ({ type, id, index, inviter: this.inviter })).filter(({ id }) => !id || !isIn(id));
     this.__txtNone.visible = !this.offers.array.length;

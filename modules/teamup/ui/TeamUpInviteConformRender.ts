@@ -69,7 +69,14 @@ function shownOf({ type, id, index }: Offer): Shown {
   const { friendsInfo, xianmengMember } = Logics.commonLogic;
   if (type === Kind.friend) {
     const friend = friendsInfo[id];
-    return friend ? { name: friend.name ?? '', head: { ...friend, profession: friend.sex || 1 }, note: friend.online ? StringUtils.format(TeampUpStringTable.LEVEL, friend.level) : TeampUpStringTable.AWAY, target: id } : { ...nobody, target: id };
+    return friend
+      ? {
+          name: friend.name ?? '',
+          head: { ...friend, profession: friend.sex || 1 },
+          note: friend.online ? StringUtils.format(TeampUpStringTable.LEVEL, friend.level) : TeampUpStringTable.AWAY,
+          target: id,
+        }
+      : { ...nobody, target: id };
   }
   if (type === Kind.guild) {
     const member = xianmengMember[id];
@@ -77,10 +84,23 @@ function shownOf({ type, id, index }: Offer): Shown {
   }
   if (type === Kind.near) {
     const user = teamUpModule.nearUserListInfo.userListInfoArr[index];
-    return user ? { name: user.name, head: { ...user, profession: user.profAndSex }, realm: user.jingjieTitleLev, note: StringUtils.format(TeampUpStringTable.POWER, user.power), target: user.userId } : nobody;
+    return user
+      ? {
+          name: user.name,
+          head: { ...user, profession: user.profAndSex },
+          realm: user.jingjieTitleLev,
+          note: StringUtils.format(TeampUpStringTable.POWER, user.power),
+          target: user.userId,
+        }
+      : nobody;
   }
   const troop = teamUpModule.troopListInfo.troopListInfoArr[index];
   if (!troop) return nobody;
   const { leaderName, memberNum, leaderProf: profession, mapId, troopId } = troop;
-  return { name: StringUtils.format(TeampUpStringTable.LEADER, leaderName, memberNum), head: { ...troop, profession }, note: mapTable.row(mapId)?.name, target: troopId };
+  return {
+    name: StringUtils.format(TeampUpStringTable.LEADER, leaderName, memberNum),
+    head: { ...troop, profession },
+    note: mapTable.row(mapId)?.name,
+    target: troopId,
+  };
 }

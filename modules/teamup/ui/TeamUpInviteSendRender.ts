@@ -27,6 +27,8 @@ export class TeamUpInviteSendRender extends TeamUpInviteSendRenderUI<UserListInf
   private showTime(): void {
     const waiting = teamUpModule.requestJoinUserInfoMap.get(this.dataSource.userId);
     // Of some only the server knows since when they wait: the seconds of who stood here before are not theirs.
-    this.__btnRefuse.label = waiting ? StringUtils.format(TeampUpStringTable.REFUSE_LEFT, Math.floor(waiting.autoRefuseLeftTime / 1000)) : TeampUpStringTable.REFUSE;
+    this.__btnRefuse.label = waiting
+      ? StringUtils.format(TeampUpStringTable.REFUSE_LEFT, Math.floor(waiting.autoRefuseLeftTime / 1000))
+      : TeampUpStringTable.REFUSE;
   }
 }

@@ -37,7 +37,8 @@ function comes(act: number, userId: number, isLeader = 0): void {
   body.pos = 0;
   Common.evtMgr.dispatch(TeamUpEName.onMsg, body);
 }
-const cards = (): TeamUpEnterView[] => Array.from({ length: Game.tipsSprite.numChildren }, (_, i) => Game.tipsSprite.getChildAt(i)).filter((view) => view instanceof TeamUpEnterView);
+const cards = (): TeamUpEnterView[] =>
+  Array.from({ length: Game.tipsSprite.numChildren }, (_, i) => Game.tipsSprite.getChildAt(i)).filter((view) => view instanceof TeamUpEnterView);
 
 test('each card answers for its own player, and refuses when his time is over; a closed one leaves him waiting', () => {
   comes(TroopAct.members, own, 1);
@@ -46,7 +47,10 @@ test('each card answers for its own player, and refuses when his time is over; a
     pass(1000);
   }
   const [first, second, third] = cards();
-  expect([first, third].map(({ __txtAsk, __txtTime }) => [__txtAsk.text, __txtTime.text])).toEqual([['Đạo hữu 7 muốn vào đội của bạn', 'Còn 7 giây'], ['Đạo hữu 9 muốn vào đội của bạn', 'Còn 9 giây']]);
+  expect([first, third].map(({ __txtAsk, __txtTime }) => [__txtAsk.text, __txtTime.text])).toEqual([
+    ['Đạo hữu 7 muốn vào đội của bạn', 'Còn 7 giây'],
+    ['Đạo hữu 9 muốn vào đội của bạn', 'Còn 9 giây'],
+  ]);
   first.__btnAgree.event('click');
   second.__closeBtn.event('click');
   expect([answers.mock.calls, teamUpModule.joinRequestNum]).toEqual([[[7, Choice.agree, own]], 1]);

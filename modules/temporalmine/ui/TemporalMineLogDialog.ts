@@ -31,6 +31,11 @@ export class TemporalMineLogRender extends TemporalMineLogRenderUI<TemporalMineL
     super.draw();
     const { time, kind, quality, playerName, amount } = this.dataSource;
     this.__lblTime.text = TimeUtils.timestampTostring(time, DATE);
-    this.__lblDesc.innerHTML = StringUtils.format(T.LOGS[kind] ?? '', `<font color="${oreColor(quality)}">${oreName(quality)}</font>`, playerName, digits(amount));
+    this.__lblDesc.innerHTML = StringUtils.format(
+      T.LOGS[kind] ?? '',
+      `<font color="${oreColor(quality)}">${oreName(quality)}</font>`,
+      playerName,
+      digits(amount),
+    );
   }
 }

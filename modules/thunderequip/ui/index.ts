@@ -7,6 +7,9 @@ import { module } from '../index';
 
 export class ThunderEquipUpLevView extends raisePage(ThunderEquipUpLevViewUI, module, 'up') {}
 export class ThunderEquipView extends gearPage(ThunderEquipViewUI, module, {
-  ways: { __btn: { page: 'legendpill.LegendPillView', sub: F.LEGENDPILL, slot: 3 }, __btnUp: { page: ThunderEquipUpLevView, step: 'up', sub: F.THUNDEREQUIPLEVEL } },
+  ways: {
+    __btn: { page: 'legendpill.LegendPillView', sub: F.LEGENDPILL, slot: 3 },
+    __btnUp: { page: ThunderEquipUpLevView, step: 'up', sub: F.THUNDEREQUIPLEVEL },
+  },
   backdrop: 'u_ldzb_bg',
 }) {}

@@ -72,7 +72,9 @@ export class TongTianTaiTeamRender extends TongTianTaiTeamRenderUI<number> {
     this.__imgzb.visible = member !== undefined && !leads && member.status > 0;
     if (!member) return;
     showHead(this.__imghead, { profession: member.prof });
-    this.__imgmoxiu.skin = realmPicture(member.id === Game.player.id ? Logics.commonLogic.realmlevel : (Logics.commonLogic.xianmengMember[member.id]?.realm ?? 0));
+    this.__imgmoxiu.skin = realmPicture(
+      member.id === Game.player.id ? Logics.commonLogic.realmlevel : (Logics.commonLogic.xianmengMember[member.id]?.realm ?? 0),
+    );
   }
 }
 
@@ -120,7 +122,10 @@ export class TongTianTaiTeamComDialog extends TongTianTaiTeamComDialogUI {
   private fill(): void {
     const team = module.myTeam?.memberInfos ?? [];
     this.people.array = Object.values(Logics.commonLogic.xianmengMember)
-      .filter(({ id, online, hasTeam, level }) => online === 1 && id !== Game.player.id && !hasTeam && level >= HELPER_LEVEL && !team.some((member) => member.id === id))
+      .filter(
+        ({ id, online, hasTeam, level }) =>
+          online === 1 && id !== Game.player.id && !hasTeam && level >= HELPER_LEVEL && !team.some((member) => member.id === id),
+      )
       .sort((a, b) => b.fightPower - a.fightPower);
     this.__labnone.visible = !this.people.array.length;
     this.__labnone.text = StringUtils.format(T.nobody, HELPER_LEVEL);

@@ -31,7 +31,17 @@ export class TreePlantDayAwardRender1 extends TreePlantDayAwardRender1UI<Line> {
 
 /** Prizes for draws: a bar with three for those of the day, and a list for those of the whole event. */
 export class TreePlantDayAwardView extends TreePlantDayAwardViewUI {
-  private readonly list = new ListBeside(this, { x: 312, y: 0, width: 678, height: 446, lines: () => this.shown().slice(DAY_ROWS).filter((row) => row.checkCanView()).map((row) => row.line()) });
+  private readonly list = new ListBeside(this, {
+    x: 312,
+    y: 0,
+    width: 678,
+    height: 446,
+    lines: () =>
+      this.shown()
+        .slice(DAY_ROWS)
+        .filter((row) => row.checkCanView())
+        .map((row) => row.line()),
+  });
   private readonly prizes = MARKS.map((mark) => this.addChild(new TreePlantDayAwardRender1()).pos(PRIZE.x, FOOT - mark - PRIZE.half));
 
   override updateAll(): void {

@@ -17,7 +17,18 @@ class StageRender extends PrizeRender {
 /** A tree that grows with tasks and fertilizer; each of its sizes brings a prize. */
 export class TreePlantDayHyView extends TreePlantDayHyViewUI {
   private readonly stages = this.__list.of(StageRender);
-  private readonly tasks = new ListBeside(this, { x: 312, y: 147, width: 678, height: 299, lines: () => this.data.rewards().slice(0, TASKS).filter((row) => row.checkCanView()).map((row) => row.line()) });
+  private readonly tasks = new ListBeside(this, {
+    x: 312,
+    y: 147,
+    width: 678,
+    height: 299,
+    lines: () =>
+      this.data
+        .rewards()
+        .slice(0, TASKS)
+        .filter((row) => row.checkCanView())
+        .map((row) => row.line()),
+  });
 
   protected override onEnable(): void {
     super.onEnable();

@@ -18,7 +18,10 @@ const [closed, open] = ['valdbottleview/img_bossdd_p1.png', 'valdbottleview/img_
 /** A round of bottles. The first is free and chosen by a light that wanders; further ones take shovels. */
 export class ValdBottleView extends ValdBottleViewUI {
   private readonly bottles = this.__list.of(ValdBottleRender, true);
-  private readonly light = new Roll(this.__imgSelected, positions.map((_, i) => ({ x: this.__list.x + ACROSS * (i % 4), y: this.__list.y + DOWN * Math.floor(i / 4) })));
+  private readonly light = new Roll(
+    this.__imgSelected,
+    positions.map((_, i) => ({ x: this.__list.x + ACROSS * (i % 4), y: this.__list.y + DOWN * Math.floor(i / 4) })),
+  );
   private readonly prizes = [this.__item1, this.__item2, this.__item3, this.__item4, this.__item5, this.__item6, this.__item7, this.__item8];
   private readonly stamps = [this.__ylq1, this.__ylq2, this.__ylq3, this.__ylq4, this.__ylq5, this.__ylq6, this.__ylq7, this.__ylq8];
 

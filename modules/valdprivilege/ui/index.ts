@@ -57,7 +57,9 @@ export class ValdAttrView extends ValdAttrViewUI {
     this.__active.visible = !knb;
     this.__active1.visible = !silver;
     this.__active2.visible = !cultivation;
-    this.__desc1.innerHTML = [line('Yêu thú rơi', daodaoyuanbao, module.maxyuanbao()), line('Trang bị thức tỉnh', shenzhuangyuanbao, module.juexingmax())].filter(Boolean).join('<br/>');
+    this.__desc1.innerHTML = [line('Yêu thú rơi', daodaoyuanbao, module.maxyuanbao()), line('Trang bị thức tỉnh', shenzhuangyuanbao, module.juexingmax())]
+      .filter(Boolean)
+      .join('<br/>');
     this.__desc2.text = silver ? line('Yêu thú rơi', daodaoyinding, SILVER.cap) : '';
     this.__desc3.text = cultivation ? line('Yêu thú rơi', daodaoxiuwei, CULTIVATION.cap) : '';
   }

@@ -46,7 +46,11 @@ export function firstInView(packs: readonly { num: number; hasNum: number }[]): 
 }
 
 /** Frame and colour of the name, for two packs each; all further ones have the last. */
-const looks = [['valdprivilege/img_vltq_lbdk1.png', '#FF6600'], ['valdprivilege/img_vltq_lbdk2.png', '#FFff00'], ['valdprivilege/img_vltq_lbdk3.png', '#fa417e']] as const;
+const looks = [
+  ['valdprivilege/img_vltq_lbdk1.png', '#FF6600'],
+  ['valdprivilege/img_vltq_lbdk2.png', '#FFff00'],
+  ['valdprivilege/img_vltq_lbdk3.png', '#fa417e'],
+] as const;
 
 class ValdPrivilegeRender extends ValdPrivilegeRenderUI<CommonActivityRewardData> {
   protected override onEnable(): void {

@@ -23,7 +23,12 @@ const LIGHT = { name: 'u_tequanka', size: 1.6, afterMs: 300 };
 const FREE_SIZE = [184, 48] as const;
 const FOREVER_SIZE = [90, 20] as const;
 
-const LABEL = { claim: Texts.BUTTON_STATUS_LABEL[0], activate: Texts.BUTTON_STATUS_LABEL[4], price: Texts.BUTTON_STATUS_LABEL[11], renew: Texts.BUTTON_STATUS_LABEL[13] };
+const LABEL = {
+  claim: Texts.BUTTON_STATUS_LABEL[0],
+  activate: Texts.BUTTON_STATUS_LABEL[4],
+  price: Texts.BUTTON_STATUS_LABEL[11],
+  renew: Texts.BUTTON_STATUS_LABEL[13],
+};
 
 type CardParts = ReturnType<typeof partsOf>[number];
 
@@ -131,9 +136,45 @@ export class VipcardView extends VipcardViewUI {
 function partsOf(view: VipcardViewUI) {
   const v = view;
   return [
-    { desc: v.__desc1, days: v.__tian1, time: v.__card1, award: v.__awardrender1, claimed: v.__imgget1, main: v.__activebt1, badge: v.__imgfree, price: v.__get1, renew: v.__btn1, forever: v.__yongjiu1, dot: v.__imgWarn1 },
-    { desc: v.__desc2, days: v.__tian2, time: v.__card2, award: v.__awardrender2, claimed: v.__imgget2, main: v.__activebt2, badge: v.__imgfree2, price: v.__get2, renew: v.__btn2, forever: v.__yongjiu2, dot: v.__imgWarn2 },
-    { desc: v.__desc3, days: v.__tian3, time: v.__card3, award: v.__awardrender3, claimed: v.__imgget3, main: v.__activebt3, badge: v.__imgfree3, price: v.__get3, renew: v.__btn3, forever: v.__yongjiu3, dot: v.__imgWarn3 },
+    {
+      desc: v.__desc1,
+      days: v.__tian1,
+      time: v.__card1,
+      award: v.__awardrender1,
+      claimed: v.__imgget1,
+      main: v.__activebt1,
+      badge: v.__imgfree,
+      price: v.__get1,
+      renew: v.__btn1,
+      forever: v.__yongjiu1,
+      dot: v.__imgWarn1,
+    },
+    {
+      desc: v.__desc2,
+      days: v.__tian2,
+      time: v.__card2,
+      award: v.__awardrender2,
+      claimed: v.__imgget2,
+      main: v.__activebt2,
+      badge: v.__imgfree2,
+      price: v.__get2,
+      renew: v.__btn2,
+      forever: v.__yongjiu2,
+      dot: v.__imgWarn2,
+    },
+    {
+      desc: v.__desc3,
+      days: v.__tian3,
+      time: v.__card3,
+      award: v.__awardrender3,
+      claimed: v.__imgget3,
+      main: v.__activebt3,
+      badge: v.__imgfree3,
+      price: v.__get3,
+      renew: v.__btn3,
+      forever: v.__yongjiu3,
+      dot: v.__imgWarn3,
+    },
   ].map(({ desc, ...changing }) => ({ desc, ...changing, changing: Object.values(changing) }));
 }
 

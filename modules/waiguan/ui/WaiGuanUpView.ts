@@ -57,7 +57,11 @@ export class WaiGuanUpView extends linePage(WaiGuanUpViewUI) {
   private gear: WaiGuanGearView | undefined;
   private spark: MovieAnimation | undefined;
   /** One request after each answer, until the next step is reached. */
-  protected override readonly raising = new Repeated(() => this.chosen, (isFirst) => waiGuanModule.tryStar(this.chosen, isFirst), () => this.keepDrawn(this.show));
+  protected override readonly raising = new Repeated(
+    () => this.chosen,
+    (isFirst) => waiGuanModule.tryStar(this.chosen, isFirst),
+    () => this.keepDrawn(this.show),
+  );
 
   protected override onEnable(): void {
     super.onEnable();

@@ -14,7 +14,8 @@ import { WesternHeavenStringTable as T } from '../WesternHeavenStringTable';
 const ON_ROAD = 5;
 
 export const cartPicture = (quality: number): string => `westernheaven/img_cart${Math.max(1, quality)}.png`;
-export const cartName = ({ quality, blessflag }: WesternHeavenLootInfo): string => (blessflag ? StringUtils.format(T.blessed, T.ESCORT_NAME[quality - 1]) : T.ESCORT_NAME[quality - 1]);
+export const cartName = ({ quality, blessflag }: WesternHeavenLootInfo): string =>
+  blessflag ? StringUtils.format(T.blessed, T.ESCORT_NAME[quality - 1]) : T.ESCORT_NAME[quality - 1];
 
 /** The road: other players' carriages, the own one, and what is left of the day. */
 export class WesternHeavenView extends WesternHeavenViewUI {

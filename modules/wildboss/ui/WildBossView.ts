@@ -14,7 +14,9 @@ const guided: Readonly<Record<number, number | undefined>> = { 20: 1, 22: 1, 23:
 export class WildBossView extends BossHallBase {
   protected readonly family = wildBossModule;
 
-  protected override placesOf(): readonly SceneName[] { return ['bambooMoon', 'terraces', 'beastGrove', 'cliff', 'mine', 'desertGate', 'frostLake', 'volcano']; }
+  protected override placesOf(): readonly SceneName[] {
+    return ['bambooMoon', 'terraces', 'beastGrove', 'cliff', 'mine', 'desertGate', 'frostLake', 'volcano'];
+  }
   protected override onLayer(bosses: readonly BossRow[]): void { this.family.toRequestBossNum(bosses.map(({ refreshmap = 0 }) => refreshmap)); }
 
   /** The open ones, and the next goal. */

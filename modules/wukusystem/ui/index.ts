@@ -44,12 +44,20 @@ export class WuKuSystemView extends gearPage(WuKuSystemViewUI, module, {
   }
 
   private showArms(): void {
-    for (const [part, picture, text, dot] of [['sword', this.__imgsword, this.__labsword, this.__imgsowrdwarn], ['belt', this.__imgbelt, this.__labbelt, this.__imgbeltwarn]] as const) {
+    for (const [part, picture, text, dot] of [
+      ['sword', this.__imgsword, this.__labsword, this.__imgsowrdwarn],
+      ['belt', this.__imgbelt, this.__labbelt, this.__imgbeltwarn],
+    ] as const) {
       const level = module.level(part);
       picture.skin = armPicture(part, level);
       text.text = `Cấp ${level}`;
       dot.visible = module.can(part);
-      Common.tipsManager.register(picture, CommonTips, [`<font color='#f0d596'>${names[part]} · Cấp ${level}</font>`, ...gainTexts(part, level)].join('<br/>'), HOVER_ONLY);
+      Common.tipsManager.register(
+        picture,
+        CommonTips,
+        [`<font color='#f0d596'>${names[part]} · Cấp ${level}</font>`, ...gainTexts(part, level)].join('<br/>'),
+        HOVER_ONLY,
+      );
     }
     this.__imgtitle.skin = titlePicture(module.level('level'));
   }

@@ -69,7 +69,10 @@ function choosePost({ parent, x, y }: Sprite, id: number, name: string): void {
   const make = (post: number): void => guild.onChangeXianmengPost(id, post);
   const posts = Object.values(Post).filter((post) => post !== guild.myXianmengMembers[id]?.post && (post > guild.myPost || guild.myPost === Post.leader));
   const menu = Object.assign(new ChoiceMenu(), {
-    offered: posts.map((post) => ({ name: plain(T.XIANMENG_POST[post - 1]), run: () => (post === Post.leader ? confirm(format(T.LEAD, name), () => make(post)) : make(post)) })),
+    offered: posts.map((post) => ({
+      name: plain(T.XIANMENG_POST[post - 1]),
+      run: () => (post === Post.leader ? confirm(format(T.LEAD, name), () => make(post)) : make(post)),
+    })),
   });
   const { x: stageX, y: stageY } = parent!.localToGlobal({ x, y });
   menu.openAt(parent!, { stageX, stageY });

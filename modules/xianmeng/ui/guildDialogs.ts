@@ -122,4 +122,5 @@ export class XianMengSetDialog extends XianMengSetDialogUI {
   }
 }
 
-export const joinValue = (isOpen: boolean, level: number, opensAt: number): number => JOIN * (isOpen ? JoinMode.open : JoinMode.closed) + (isOpen ? level : opensAt);
+export const joinValue = (isOpen: boolean, level: number, opensAt: number): number =>
+  JOIN * (isOpen ? JoinMode.open : JoinMode.closed) + (isOpen ? level : opensAt);

@@ -51,7 +51,8 @@ export class XianMengMarketDialog extends XianMengMarketDialogUI {
   protected override onEnable(): void {
     super.onEnable();
     const refill = (): void => this.callLater(this.fill);
-    for (const name of [XianmengEName.marketChange, ItemEvents.ITEM_CLIENT_ADDED, ItemEvents.ITEM_CLIENT_DROPED, ItemEvents.ITEM_COUNT_CHANGE]) this.listen(name, refill);
+    for (const name of [XianmengEName.marketChange, ItemEvents.ITEM_CLIENT_ADDED, ItemEvents.ITEM_CLIENT_DROPED, ItemEvents.ITEM_COUNT_CHANGE])
+      this.listen(name, refill);
     this.whileShown(this.menu.watch());
     this.whileShown(() => Common.dlgMgr.getDialogByName('xianmeng', 'XianMengMarketSelectDialog')?.close());
     this.__btnSell.visible = stage.onMobile;
@@ -98,7 +99,10 @@ export class XianMengMarketRender extends XianMengMarketRenderUI<Place> {
     if (!isGood) return market.sell(item);
     if (!chooses || item.itemTypeId !== MARKET_ROSE.item) return market.buy(item);
     Logics.shopLogic.open({
-      itemTypeId: MARKET_ROSE.item, num: 1, price: [{ item: MARKET_COIN, num: MARKET_ROSE.price }], send: (count) => market.toBuyMarketEquip(MARKET_ROSE.item, count),
+      itemTypeId: MARKET_ROSE.item,
+      num: 1,
+      price: [{ item: MARKET_COIN, num: MARKET_ROSE.price }],
+      send: (count) => market.toBuyMarketEquip(MARKET_ROSE.item, count),
     });
   }
 

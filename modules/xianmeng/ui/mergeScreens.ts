@@ -41,7 +41,8 @@ export class XianmengMergeGangDialog extends XianmengMergeGangDialogUI {
   }
 }
 
-type PrizeScreen = EngineViewBase & { __list: ItemList; __btn: Button } & Record<'__txtTime' | '__txtBest', HTMLDivCustom> & Record<'__btnTips' | '__imgGet' | '__tisp' | '__imgHasGet', Sprite>;
+type PrizeScreen = EngineViewBase & { __list: ItemList; __btn: Button } & Record<'__txtTime' | '__txtBest', HTMLDivCustom> &
+  Record<'__btnTips' | '__imgGet' | '__tisp' | '__imgHasGet', Sprite>;
 
 /** The prize, as a window and as a page. */
 function prizeScreen(Layout: abstract new () => PrizeScreen) {

@@ -57,10 +57,14 @@ export class XianMengCorralDialog extends XianMengCorralDialogUI {
     this.onClick(this.__btnDeploy, () => DialogUtils.openDialogBySystmeId(GameFunNumber.KRZZZACT, null, false));
     this.onClick(this.__btnLeft, () => this.turnTo(this.page - 1, true));
     this.onClick(this.__btnRight, () => this.turnTo(this.page + 1, false));
-    this.chests.forEach(({ place }, i) => this.onClick(place, () => Common.dlgMgr.openByName('xianmengcorral', 'XianMengCorralAwardDialog', { id: this.first + i })));
+    this.chests.forEach(({ place }, i) =>
+      this.onClick(place, () => Common.dlgMgr.openByName('xianmengcorral', 'XianMengCorralAwardDialog', { id: this.first + i })),
+    );
     this.whileShown(this.menu.watch());
     this.whileShown(() => this.endEffects());
-    this.beasts = listOf(PENS, (i) => Showcase.on(this, this._scene3D, { x: BEAST.x + BEAST.right * (i % 3), y: BEAST.y + BEAST.down * Math.floor(i / 3), size: BEAST.size }));
+    this.beasts = listOf(PENS, (i) =>
+      Showcase.on(this, this._scene3D, { x: BEAST.x + BEAST.right * (i % 3), y: BEAST.y + BEAST.down * Math.floor(i / 3), size: BEAST.size }),
+    );
     for (const beast of this.beasts) beast.room = ROOM;
     this.whileShown(() => { for (const beast of this.beasts) beast.clear(); });
     this.every(ASK_EVERY_MS, () => corral.proxy.toQuery());
@@ -74,8 +78,10 @@ export class XianMengCorralDialog extends XianMengCorralDialogUI {
 
   private get chests() {
     return [
-      { place: this.__chest1, shut: this.__shut1, open: this.__open1, dot: this.__tisp1 }, { place: this.__chest2, shut: this.__shut2, open: this.__open2, dot: this.__tisp2 },
-      { place: this.__chest3, shut: this.__shut3, open: this.__open3, dot: this.__tisp3 }, { place: this.__chest4, shut: this.__shut4, open: this.__open4, dot: this.__tisp4 },
+      { place: this.__chest1, shut: this.__shut1, open: this.__open1, dot: this.__tisp1 },
+      { place: this.__chest2, shut: this.__shut2, open: this.__open2, dot: this.__tisp2 },
+      { place: this.__chest3, shut: this.__shut3, open: this.__open3, dot: this.__tisp3 },
+      { place: this.__chest4, shut: this.__shut4, open: this.__open4, dot: this.__tisp4 },
       { place: this.__chest5, shut: this.__shut5, open: this.__open5, dot: this.__tisp5 },
     ];
   }

@@ -15,7 +15,12 @@ export class XunBaoMallRender extends ShopRender {
     const { itemTypeId: itemType, num: itemNum, price = [] } = goods;
     Common.dlgMgr.openByName('package', 'ExchangeBuyDialog', [
       { id: 0, itemType, itemNum, scoreNeed: price[0].num, sort: POINTS },
-      { getMax: () => timesPayable(price), onExchange: (_, count) => { if (can(shortOf(price, count) && XunBaoStringTable.STRING[15], true)) claim(goods, count); } },
+      {
+        getMax: () => timesPayable(price),
+        onExchange: (_, count) => {
+          if (can(shortOf(price, count) && XunBaoStringTable.STRING[15], true)) claim(goods, count);
+        },
+      },
     ] satisfies ExchangeBuyDialog['data']);
   }
 }

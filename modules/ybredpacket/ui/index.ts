@@ -54,7 +54,9 @@ export class YbRedPacketDialog extends YbRedPacketDialogUI {
 
   private showBonus(): void {
     const left = module.endTime - Common.timMgr.serverTime;
-    this.__txtBonus.text = Logics.commonLogic.redPacketBuffIsActive() ? concat(5, bonusOf(module.todayUseCount), TimeUtils.timeSecTostring(left / 1000)) : concat(6);
+    this.__txtBonus.text = Logics.commonLogic.redPacketBuffIsActive()
+      ? concat(5, bonusOf(module.todayUseCount), TimeUtils.timeSecTostring(left / 1000))
+      : concat(6);
   }
 }
 

@@ -8,7 +8,11 @@ import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import type { ItemImgRender } from '#game/ui/ItemImgRender';
 
 type Texts = Record<'__txtNow' | '__txtNext' | '__descNow' | '__descNext' | '__why', HTMLDivCustom>;
-type Layout = DialogBase<number> & Texts & Record<'__now' | '__next', ItemIconRender> & Record<'__imgItem1' | '__imgItem2', ItemImgRender> & Record<'__arrow' | '__warn', Sprite> & { __btnRun: Button };
+type Layout = DialogBase<number> &
+  Texts &
+  Record<'__now' | '__next', ItemIconRender> &
+  Record<'__imgItem1' | '__imgItem2', ItemImgRender> &
+  Record<'__arrow' | '__warn', Sprite> & { __btnRun: Button };
 
 interface Stage {
   piece: Item;

@@ -58,7 +58,14 @@ export class YuanShenEquipUpLevDialog extends growDialog(YuanShenEquipUpLevDialo
 
 const fused = (core: number, isNext: boolean): { piece: Item; name: string; text: string } | undefined => {
   const { piece, gains } = fusion.shown(core, isNext) ?? {};
-  return piece && gains && { piece, name: Logics.forgeLogic.colorString(piece), text: `Công: ${digits(gains.atk)}<br/>Thủ: ${digits(gains.def)}<br/>HP: ${digits(gains.life)}` };
+  return (
+    piece &&
+    gains && {
+      piece,
+      name: Logics.forgeLogic.colorString(piece),
+      text: `Công: ${digits(gains.atk)}<br/>Thủ: ${digits(gains.def)}<br/>HP: ${digits(gains.life)}`,
+    }
+  );
 };
 
 /** Fuses a core into the next one. */

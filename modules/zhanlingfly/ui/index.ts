@@ -12,7 +12,9 @@ import { ZhanlingchildDialogUI } from '#layouts/zhanlingfly/ZhanlingchildDialogU
 
 /** Finished passes keep their tab until all are finished. */
 export class ZhanlingFlyDialog extends ActHubDialogUI {
-  override readonly hub = actHub('ZHANLINGFLY', { tabs: (unfinished) => (unfinished.length ? Logics.funnyActLogic.datas()[GameFunNumber.ZHANLINGFLY]!.list : []) });
+  override readonly hub = actHub('ZHANLINGFLY', {
+    tabs: (unfinished) => (unfinished.length ? Logics.funnyActLogic.datas()[GameFunNumber.ZHANLINGFLY]!.list : []),
+  });
 
   protected override onEnable(): void {
     super.onEnable();

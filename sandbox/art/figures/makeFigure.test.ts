@@ -19,7 +19,9 @@ function numbersOf({ source, animations }: Model): Record<string, ArrayLike<numb
     if (!geometry) return;
     numbers.index = geometry.index!.array;
     for (const [name, attribute] of Object.entries(geometry.attributes)) {
-      numbers[name] = Array.from({ length: attribute.count * attribute.itemSize }, (_, i) => attribute.getComponent(Math.floor(i / attribute.itemSize), i % attribute.itemSize));
+      numbers[name] = Array.from({ length: attribute.count * attribute.itemSize }, (_, i) =>
+        attribute.getComponent(Math.floor(i / attribute.itemSize), i % attribute.itemSize),
+      );
     }
   });
   const add = (clip: string, track: Track): void => {
@@ -59,7 +61,10 @@ test.each([
 });
 
 test('each heirloom, magic treasure and step of the main one has a figure of its own', async () => {
-  const models = new Set([...Object.keys(heirlooms).map((id) => 1 + Number(id)), ...[...Object.values(treasures), ...Object.values(steps)].map(({ rid3d }) => rid3d)]);
+  const models = new Set([
+    ...Object.keys(heirlooms).map((id) => 1 + Number(id)),
+    ...[...Object.values(treasures), ...Object.values(steps)].map(({ rid3d }) => rid3d),
+  ]);
   const figures = await Promise.all([...models].map((id) => make({ actor: 'demonsoul', id: String(id), ...modelOf('demonsoul', String(id)) })));
   expect(new Set(figures.map((file) => Buffer.from(file!).toString('base64'))).size).toBe(models.size);
 });

@@ -54,7 +54,9 @@ export async function make(order: FigureOrder): Promise<Uint8Array | undefined> 
     const { moves, scale } = model.source.userData as { moves?: string; scale: number };
     return writeFigureFile(model, moves ? { file: `res/actors/${CLIPS}/${moves}.lh`, more: `res/actors/${CLIPS}/${MORE}${moves}.lh`, scale } : undefined);
   }
-  return zipSync(Object.fromEntries(Object.entries(writeFigure(model)).map(([path, content]) => [path, typeof content === 'string' ? strToU8(content) : content])));
+  return zipSync(
+    Object.fromEntries(Object.entries(writeFigure(model)).map(([path, content]) => [path, typeof content === 'string' ? strToU8(content) : content])),
+  );
 }
 
 export async function readGltf(file: Uint8Array): Promise<Model> {

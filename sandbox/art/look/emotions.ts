@@ -25,7 +25,8 @@ const dot = (pen: SKRSContext2D, x: number, y: number, w: number, h: number, col
   pen.fill();
 };
 const both = (draw: (pen: SKRSContext2D, x: number, side: number) => void): Stroke => (pen) => EYES.forEach((x) => draw(pen, x, Math.sign(x)));
-const arc = (pen: SKRSContext2D, x: number, y: number, r: number, from: number, to: number): void => line(pen, 6, () => pen.arc(x, y, r, from * Math.PI, to * Math.PI));
+const arc = (pen: SKRSContext2D, x: number, y: number, r: number, from: number, to: number): void =>
+  line(pen, 6, () => pen.arc(x, y, r, from * Math.PI, to * Math.PI));
 
 function heart(pen: SKRSContext2D, x: number, y: number, size: number, color: string): void {
   pen.fillStyle = color;
@@ -90,8 +91,24 @@ const mouths: readonly Stroke[] = [
 
 /** The last two rows. */
 const things: readonly (readonly [emblem: Emblem, tone: Tone])[] = [
-  ['crossed-swords', 'steel'], ['heart-shield', 'red'], ['health-potion', 'red'], ['present', 'pink'], ['coins', 'gold'], ['trophy-cup', 'gold'], ['crown', 'gold'], ['flame-spin', 'red'], ['sonic-boom', 'blue'],
-  ['fox-head', 'gold'], ['tiger-head', 'gold'], ['dragon-spiral', 'jade'], ['ghost', 'steel'], ['peach', 'pink'], ['meat', 'red'], ['teapot', 'jade'], ['lotus', 'pink'], ['celebration-fire', 'red'],
+  ['crossed-swords', 'steel'],
+  ['heart-shield', 'red'],
+  ['health-potion', 'red'],
+  ['present', 'pink'],
+  ['coins', 'gold'],
+  ['trophy-cup', 'gold'],
+  ['crown', 'gold'],
+  ['flame-spin', 'red'],
+  ['sonic-boom', 'blue'],
+  ['fox-head', 'gold'],
+  ['tiger-head', 'gold'],
+  ['dragon-spiral', 'jade'],
+  ['ghost', 'steel'],
+  ['peach', 'pink'],
+  ['meat', 'red'],
+  ['teapot', 'jade'],
+  ['lotus', 'pink'],
+  ['celebration-fire', 'red'],
 ];
 
 /** One of the emotions of the chat, by its number: nine in a row. */

@@ -28,7 +28,8 @@ export function paintTree(pen: SKRSContext2D, w: number, h: number, size: number
   };
   grow(150, 350, 0.03, 26 + 64 * size, 3 + 21 * size, 1 + Math.round(2 * size));
   for (const [x, y] of tips.sort((one, other) => one[1] - other[1])) crown(b, x, y, 12 + 30 * size, dark, light, 0.82, 16);
-  for (const [x, y] of tips) b.strew(3 + Math.round(5 * size), blossom, [x - 34 * size - 8, y - 26 * size - 6, x + 34 * size + 8, y + 22 * size + 6], 2.4, 0.95);
+  for (const [x, y] of tips)
+    b.strew(3 + Math.round(5 * size), blossom, [x - 34 * size - 8, y - 26 * size - 6, x + 34 * size + 8, y + 22 * size + 6], 2.4, 0.95);
   b.strew(Math.round(14 * size), blossom, [60, 200, 240, 350], 1.6, 0.6);
   pen.restore();
 }

@@ -65,7 +65,19 @@ class Silk {
 
   glow(x: number, y: number, r: number, colour: string, alpha = 0.6): void {
     const light = this.pen.createRadialGradient(x, y, 0, x, y, r);
-    for (const [at, part] of [[0, 1], [0.4, 0.55], [0.75, 0.14], [1, 0]]) light.addColorStop(at, colour + Math.round(255 * alpha * part).toString(16).padStart(2, '0'));
+    for (const [at, part] of [
+      [0, 1],
+      [0.4, 0.55],
+      [0.75, 0.14],
+      [1, 0],
+    ])
+      light.addColorStop(
+        at,
+        colour +
+          Math.round(255 * alpha * part)
+            .toString(16)
+            .padStart(2, '0'),
+      );
     this.pen.fillStyle = light;
     this.pen.fillRect(x - r, y - r, 2 * r, 2 * r);
   }
@@ -80,7 +92,9 @@ class Silk {
     const at = (i: number): [number, number] => {
       const [part, t] = [Math.min(points.length - 2, Math.floor(i / 12)), i === steps ? 1 : (i % 12) / 12];
       const [a, b, c, d] = [-1, 0, 1, 2].map((next) => points[Math.min(points.length - 1, Math.max(0, part + next))]);
-      return [0, 1].map((k) => 0.5 * (2 * b[k] + (c[k] - a[k]) * t + (2 * a[k] - 5 * b[k] + 4 * c[k] - d[k]) * t * t + (3 * b[k] - a[k] - 3 * c[k] + d[k]) * t ** 3)) as [number, number];
+      return [0, 1].map(
+        (k) => 0.5 * (2 * b[k] + (c[k] - a[k]) * t + (2 * a[k] - 5 * b[k] + 4 * c[k] - d[k]) * t * t + (3 * b[k] - a[k] - 3 * c[k] + d[k]) * t ** 3),
+      ) as [number, number];
     };
     const edges = Array.from({ length: steps + 1 }, (_, i) => {
       const [[x, y], [fromX, fromY], [toX, toY]] = [at(i), at(Math.max(0, i - 1)), at(Math.min(steps, i + 1))];
@@ -100,7 +114,8 @@ class Silk {
     for (const [share, thick, alpha] of [[0.24, 0.1, 'c0'], [0.62, 0.05, '70']] as const) {
       let line = '';
       edges.slice(0, -2).forEach(({ left, right, face }, i) => {
-        if (face > 0.3) line += `${i && edges[i - 1].face > 0.3 ? 'L' : 'M'}${left[0] + (right[0] - left[0]) * share} ${left[1] + (right[1] - left[1]) * share}`;
+        if (face > 0.3)
+          line += `${i && edges[i - 1].face > 0.3 ? 'L' : 'M'}${left[0] + (right[0] - left[0]) * share} ${left[1] + (right[1] - left[1]) * share}`;
       });
       this.line(line, light + alpha, width * thick);
     }
@@ -172,19 +187,27 @@ const heroes: Readonly<Record<string, (s: Silk) => void>> = {
     s.line('M126 197C136 220 180 220 190 197', '#6b3f0c', 10);
     s.line('M126 197C136 220 180 220 190 197', '#f4c658', 6.6);
     s.line('M128 195C138 215 178 215 188 195', '#fff6d0', 1.6);
-    s.head(() => {
-      // Two knots of hair, as a boy has them
-      const knot = (): void => {
-        s.disc(206, 54, 24, ['#4a3d52', '#17111c']);
-        s.line('M194 44Q206 36 220 46M192 56Q206 46 224 58', '#7a6a86', 2);
-        s.fill('M184 72Q196 60 208 76L232 92L214 94L220 112L200 94L186 88Z', red, '#5a0a10', 1);
-      };
-      knot();
-      s.mirrored(knot);
-      s.fill('M118 118C108 78 128 50 158 50C188 50 208 78 198 118C196 100 190 90 180 84C174 92 168 94 162 84C156 96 146 96 140 84C128 92 122 102 118 118Z', ['#4a3d52', '#221925', '#130d17']);
-      s.line('M130 74Q142 58 158 56M186 74Q176 60 166 57', '#8674907a', 2.4);
-      s.disc(158, 98, 3.6, '#e0342c');
-    }, 1.07, 0.95);
+    s.head(
+      () => {
+        // Two knots of hair, as a boy has them
+        const knot = (): void => {
+          s.disc(206, 54, 24, ['#4a3d52', '#17111c']);
+          s.line('M194 44Q206 36 220 46M192 56Q206 46 224 58', '#7a6a86', 2);
+          s.fill('M184 72Q196 60 208 76L232 92L214 94L220 112L200 94L186 88Z', red, '#5a0a10', 1);
+        };
+        knot();
+        s.mirrored(knot);
+        s.fill('M118 118C108 78 128 50 158 50C188 50 208 78 198 118C196 100 190 90 180 84C174 92 168 94 162 84C156 96 146 96 140 84C128 92 122 102 118 118Z', [
+          '#4a3d52',
+          '#221925',
+          '#130d17',
+        ]);
+        s.line('M130 74Q142 58 158 56M186 74Q176 60 166 57', '#8674907a', 2.4);
+        s.disc(158, 98, 3.6, '#e0342c');
+      },
+      1.07,
+      0.95,
+    );
   },
 
   'Ngao Bính': (s) => {
@@ -195,7 +218,17 @@ const heroes: Readonly<Record<string, (s: Silk) => void>> = {
     const wave = (): void => s.ribbon([[250, 336], [290, 290], [296, 236], [268, 190], [270, 140], [294, 100], [280, 58], [240, 56], [246, 80]], 30, sea, 0.3);
     wave();
     s.mirrored(wave);
-    for (const [x, y, r] of [[98, 38, 6], [218, 38, 6], [20, 90, 5], [296, 92, 5], [60, 196, 4], [254, 196, 4], [84, 22, 3], [238, 24, 3]]) s.disc(x, y, r, sea, '#1b5d9c', 1);
+    for (const [x, y, r] of [
+      [98, 38, 6],
+      [218, 38, 6],
+      [20, 90, 5],
+      [296, 92, 5],
+      [60, 196, 4],
+      [254, 196, 4],
+      [84, 22, 3],
+      [238, 24, 3],
+    ])
+      s.disc(x, y, r, sea, '#1b5d9c', 1);
     s.twice('M158 52C214 50 218 110 222 160C226 214 250 250 244 320H158Z', hair, '#3f6ba080');
     s.lines('M206 120C208 190 230 240 226 310M214 150C220 210 240 250 236 310', '#5c8cc290', 2.2);
     s.head(() => {
@@ -212,7 +245,14 @@ const heroes: Readonly<Record<string, (s: Silk) => void>> = {
     // Shoulders of scales
     const shoulder = (): void => {
       s.fill('M188 204C222 200 250 216 256 250C238 262 216 254 204 240C194 230 188 218 188 204Z', ['#9fe6f6', '#2f8fc8', '#14497e'], '#e2b04e', 3);
-      for (const [x, y] of [[206, 220], [222, 222], [238, 230], [214, 234], [230, 240]]) s.line(`M${x - 7} ${y - 3}Q${x} ${y + 9} ${x + 7} ${y - 3}`, '#dffaff', 1.7);
+      for (const [x, y] of [
+        [206, 220],
+        [222, 222],
+        [238, 230],
+        [214, 234],
+        [230, 240],
+      ])
+        s.line(`M${x - 7} ${y - 3}Q${x} ${y + 9} ${x + 7} ${y - 3}`, '#dffaff', 1.7);
     };
     shoulder();
     s.mirrored(shoulder);
@@ -251,7 +291,11 @@ const heroes: Readonly<Record<string, (s: Silk) => void>> = {
     s.line(rod, '#1a0c0a', 17);
     s.line(rod, '#a8271f', 13);
     s.line('M14 258L300 147', '#ff9a7a', 2.6);
-    for (const end of ['M10 263.5L48 248.700', 'M268 163.200L306 148.400']) { s.line(end, '#4a2a08', 20); s.line(end, '#f2c25a', 16); s.at(0, -4, 0, 1, () => s.line(end, '#fff6d0', 3)); }
+    for (const end of ['M10 263.5L48 248.700', 'M268 163.200L306 148.400']) {
+      s.line(end, '#4a2a08', 20);
+      s.line(end, '#f2c25a', 16);
+      s.at(0, -4, 0, 1, () => s.line(end, '#fff6d0', 3));
+    }
     // Armour of golden scales, a red scarf
     s.twice('M158 200C186 200 220 210 240 230C252 256 252 292 250 330H158Z', ['#f8d67c', '#c98a2a', '#5a3208'], '#3a1f06');
     for (let row = 0; row < 7; row++) for (let i = 0; i < 13; i++) {
@@ -272,7 +316,11 @@ const heroes: Readonly<Record<string, (s: Silk) => void>> = {
       // Fur, ears, and the bare heart of an ape's face
       s.twice('M196 100C222 84 236 106 226 130C218 148 200 148 192 138Z', fur, '#0d0810');
       s.twice('M202 108C216 100 222 112 216 126C210 136 202 136 198 130Z', ['#f6c49c', '#c97f54']);
-      s.twice('M158 44L168 34L174 46L188 42L190 56L204 62L200 74L212 90L204 102L214 120L204 130L210 148L196 154L196 170L182 172L174 186L158 184Z', fur, '#0d0810');
+      s.twice(
+        'M158 44L168 34L174 46L188 42L190 56L204 62L200 74L212 90L204 102L214 120L204 130L210 148L196 154L196 170L182 172L174 186L158 184Z',
+        fur,
+        '#0d0810',
+      );
       s.twice('M158 92C164 78 190 76 196 100C198 122 190 134 184 142C188 164 174 178 158 178Z', ['#ffe6c8', '#f5bd8c', '#d58a58'], '#7a3f1e', 1.4);
       const eye = (): void => {
         s.fill('M162 112C168 100 186 98 194 106C192 122 174 128 162 120Z', '#c8402fb0');
@@ -346,9 +394,18 @@ const heroes: Readonly<Record<string, (s: Silk) => void>> = {
       s.fill('M-26 20C-46 40 -52 64 -52 96H58C56 60 46 36 28 20Z', coat, '#3a4560');
       s.fill('M-28 -18L-40 -66Q-14 -56 -6 -32ZM28 -18L40 -66Q14 -56 6 -32Z', coat, '#3a4560', 2);
       s.fill('M-27 -26L-34 -54Q-18 -46 -12 -32ZM27 -26L34 -54Q18 -46 12 -32Z', '#e0a8a8');
-      s.fill('M0 -40C26 -40 36 -22 32 -4C30 12 18 16 15 32C12 46 4 48 0 48C-4 48 -12 46 -15 32C-18 16 -30 12 -32 -4C-36 -22 -26 -40 0 -40Z', coat, '#3a4560', 2);
+      s.fill(
+        'M0 -40C26 -40 36 -22 32 -4C30 12 18 16 15 32C12 46 4 48 0 48C-4 48 -12 46 -15 32C-18 16 -30 12 -32 -4C-36 -22 -26 -40 0 -40Z',
+        coat,
+        '#3a4560',
+        2,
+      );
       s.fill('M0 -40C-8 -20 -6 10 0 26C6 10 8 -20 0 -40Z', '#8b98b466');
-      for (const x of [-15, 15]) { s.fill(`M${x - 8} -8Q${x} -17 ${x + 8} -8Q${x} -1 ${x - 8} -8Z`, '#f0b030', '#141824', 2); s.disc(x, -9, 3, '#141824'); s.disc(x - 1, -10.4, 1, '#ffffff'); }
+      for (const x of [-15, 15]) {
+        s.fill(`M${x - 8} -8Q${x} -17 ${x + 8} -8Q${x} -1 ${x - 8} -8Z`, '#f0b030', '#141824', 2);
+        s.disc(x, -9, 3, '#141824');
+        s.disc(x - 1, -10.4, 1, '#ffffff');
+      }
       s.fill('M-8 28Q0 22 8 28Q6 38 0 38Q-6 38 -8 28Z', '#141824');
       s.line('M0 38V42M-9 42Q-4 47 0 42Q4 47 9 42', '#3a4560', 1.8);
       s.line('M-28 52Q0 68 30 52', '#4a2a08', 10);

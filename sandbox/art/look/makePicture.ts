@@ -107,7 +107,13 @@ const grounds: Record<Tone, [string, string]> = {
 };
 
 /** Lights that run over figures: a soft band across a dark ground, which goes on where it ends. */
-const flows: Readonly<Record<string, string | undefined>> = { flow_gold: '230,170,60', flow_jade: '60,200,160', flow_violet: '150,90,230', flow_flame: '230,90,40', flow_mask: '190,190,190' };
+const flows: Readonly<Record<string, string | undefined>> = {
+  flow_gold: '230,170,60',
+  flow_jade: '60,200,160',
+  flow_violet: '150,90,230',
+  flow_flame: '230,90,40',
+  flow_mask: '190,190,190',
+};
 
 function drawGlow(path: string): Canvas {
   const canvas = createCanvas(128, 128);

@@ -20,7 +20,9 @@ export const moods = {
       const middle = w / 2;
       b.glow(middle, middle, middle, '#ffb84a', 0.5, 1, true);
       sun(pen, middle, middle, middle, 13, GOLD, 0.4);
-      b.times(22, (i) => star(b, middle + Math.cos(i * 2.4) * b.next(0.62, 0.9) * middle, middle + Math.sin(i * 2.4) * b.next(0.62, 0.9) * middle, b.next(4, 8), '#fff3cf'));
+      b.times(22, (i) =>
+        star(b, middle + Math.cos(i * 2.4) * b.next(0.62, 0.9) * middle, middle + Math.sin(i * 2.4) * b.next(0.62, 0.9) * middle, b.next(4, 8), '#fff3cf'),
+      );
     },
   },
   /** Banners on both sides, and over its head a wreath of laurel between swords. */
@@ -119,7 +121,11 @@ function sun(pen: SKRSContext2D, x: number, y: number, radius: number, rays: num
 function bloom(b: Brush, x: number, y: number, size: number): void {
   const { pen } = b;
   b.glow(x, y - size * 0.5, size * 1.7, '#f2d8ff', 0.6, 1, true);
-  for (const [petals, spread, long, light, dark] of [[7, 1.35, 1, '#e2b8ff', '#7a48c0'], [5, 0.95, 0.94, '#f2d8ff', '#a56ee0'], [3, 0.45, 0.84, '#ffffff', '#d8a8fa']] as const) {
+  for (const [petals, spread, long, light, dark] of [
+    [7, 1.35, 1, '#e2b8ff', '#7a48c0'],
+    [5, 0.95, 0.94, '#f2d8ff', '#a56ee0'],
+    [3, 0.45, 0.84, '#ffffff', '#d8a8fa'],
+  ] as const) {
     // From the sides to the middle, so that the front one lies above.
     const turns = Array.from({ length: petals }, (_, i) => ((2 * i) / (petals - 1) - 1) * spread).sort((one, other) => Math.abs(other) - Math.abs(one));
     for (const turn of turns) {

@@ -18,8 +18,18 @@ const wholeView: View = { turn: 0.72, tilt: 0.3, room: 1.12, lower: 0 };
 
 /** Heads that the usual view would cut or miss, by their types. */
 const headViews: Readonly<Record<string, Partial<View>>> = {
-  turtle: { room: 2.6 }, deer: { room: 1.7, lower: 0.12 }, crane: { room: 3.6, turn: 0.75 }, fireox: { room: 1.35, lower: 0.16 }, kun: { room: 1.9, turn: 0.8 }, vermilionbird: { room: 1.8, lower: 0.08 },
-  qilinlord: { room: 1.9, lower: 0.14 }, azuredragon: { lower: 0.03 }, seadragonking: { room: 1.9, lower: 0.03 }, templeguardian: { lower: 0.04 }, panda: { room: 1.7 }, rabbit: { room: 1.8, lower: -0.06 },
+  turtle: { room: 2.6 },
+  deer: { room: 1.7, lower: 0.12 },
+  crane: { room: 3.6, turn: 0.75 },
+  fireox: { room: 1.35, lower: 0.16 },
+  kun: { room: 1.9, turn: 0.8 },
+  vermilionbird: { room: 1.8, lower: 0.08 },
+  qilinlord: { room: 1.9, lower: 0.14 },
+  azuredragon: { lower: 0.03 },
+  seadragonking: { room: 1.9, lower: 0.03 },
+  templeguardian: { lower: 0.04 },
+  panda: { room: 1.7 },
+  rabbit: { room: 1.8, lower: -0.06 },
 };
 
 /** What is shown of a figure: all of it on clear ground, or only its shade; its head before a ground of its own; the same in a round frame. */
@@ -108,7 +118,13 @@ async function standing(order: FigureOrder): Promise<Standing> {
   const skin = body instanceof SkinnedMesh ? body : undefined;
   const joints = skin?.skeleton.bones.map(({ name }) => name) ?? [];
   const skull = joints.indexOf(joints.includes('skull') ? 'skull' : 'head');
-  const found: Standing = { at: new Float32Array(3 * position.count), normal: new Float32Array(3 * position.count), colour: color.array, index: body.geometry.index!.array, head: [] };
+  const found: Standing = {
+    at: new Float32Array(3 * position.count),
+    normal: new Float32Array(3 * position.count),
+    colour: color.array,
+    index: body.geometry.index!.array,
+    head: [],
+  };
   const [place, tip] = [new Vector3(), new Vector3()];
   for (let i = 0; i < position.count; i++) {
     place.fromBufferAttribute(position, i);
@@ -184,7 +200,11 @@ function light({ at, normal, colour, index, head }: Standing, size: number, { tu
         const deep = u * place[a + 2] + v * place[b + 2] + w * place[c + 2];
         if (deep <= depth[spot]) continue;
         depth[spot] = deep;
-        const [nx, ny, nz] = unit(u * facing[a] + v * facing[b] + w * facing[c], u * facing[a + 1] + v * facing[b + 1] + w * facing[c + 1], u * facing[a + 2] + v * facing[b + 2] + w * facing[c + 2]);
+        const [nx, ny, nz] = unit(
+          u * facing[a] + v * facing[b] + w * facing[c],
+          u * facing[a + 1] + v * facing[b + 1] + w * facing[c + 1],
+          u * facing[a + 2] + v * facing[b + 2] + w * facing[c + 2],
+        );
         const lit = SHADE + 0.75 * Math.max(0, nx * LAMP[0] + ny * LAMP[1] + nz * LAMP[2]);
         const edge = Math.max(0, nx * BEHIND[0] + ny * BEHIND[1] + nz * BEHIND[2]) ** 1.5 * (1 - Math.max(0, nz)) ** 1.2;
         // Colours have four parts.

@@ -51,7 +51,9 @@ export function parts(ask: Ask): Parts {
   const name = ask.path.slice(folder.length).replace(/\.\w+$/, '');
   const codes = new Set(name.toLowerCase().split(/[_\-\d]+/).filter(Boolean));
   const text = `${folder} ${name}`.toLowerCase();
-  const subject = subjects.find(({ words }) => words.split(' ').some((word) => (word.length > 4 ? text.includes(word) : new RegExp(`(^|[^a-z])${word}`).test(text))))!;
+  const subject = subjects.find(({ words }) =>
+    words.split(' ').some((word) => (word.length > 4 ? text.includes(word) : new RegExp(`(^|[^a-z])${word}`).test(text))),
+  )!;
   const emblems = subject.emblems.split(' ');
   return { ask, codes, name, subject, emblem: ask.emblem ?? emblems[mix(name) % emblems.length], tone: ask.tone ?? subject.tone };
 }
@@ -111,7 +113,17 @@ const digits: Record<string, { face: string[]; line: string; italic: boolean; we
 
 /** Codes of the glyph sheets for numbers over the world. */
 const fightDigits: Record<string, keyof typeof digits> = {
-  hit: 'damage', crit: 'critical', hurt: 'hurt', heal: 'heal', beast: 'beast', spirit: 'spirit', exp: 'exp', ydsz: 'silver', ybsz: 'power', zbsz: 'beast', xw: 'spirit',
+  hit: 'damage',
+  crit: 'critical',
+  hurt: 'hurt',
+  heal: 'heal',
+  beast: 'beast',
+  spirit: 'spirit',
+  exp: 'exp',
+  ydsz: 'silver',
+  ybsz: 'power',
+  zbsz: 'beast',
+  xw: 'spirit',
 };
 
 /** Faces of the words over the world. */
@@ -287,7 +299,11 @@ const skyFigure: Sketch = {
 };
 
 /** The boxes of a guild: of wood, of bronze, of jade. */
-const guildBoxes: readonly ItemLook[] = [{ form: 'chest', material: 'wood', tone: 'copper' }, { form: 'chest', material: 'bronze', tone: 'orange', rank: 1 }, { form: 'chest', material: 'jade', tone: 'jade', rank: 3 }];
+const guildBoxes: readonly ItemLook[] = [
+  { form: 'chest', material: 'wood', tone: 'copper' },
+  { form: 'chest', material: 'bronze', tone: 'orange', rank: 1 },
+  { form: 'chest', material: 'jade', tone: 'jade', rank: 3 },
+];
 
 /** A hero on the list of the gods before the bronze drum, his name below. */
 const listedHero: Sketch = {
@@ -325,7 +341,13 @@ const banner: Sketch = {
     const [light, dark] = subject.disc ?? ['#2c3747', '#0b0e14'];
     // Within the frame's scooped corners.
     pen.beginPath();
-    for (const [x, y, from] of [[w - 2, 2, 2], [w - 2, h - 2, 3], [2, h - 2, 4], [2, 2, 5]]) pen.arc(x, y, 9, (from * Math.PI) / 2, ((from - 1) * Math.PI) / 2, true);
+    for (const [x, y, from] of [
+      [w - 2, 2, 2],
+      [w - 2, h - 2, 3],
+      [2, h - 2, 4],
+      [2, 2, 5],
+    ])
+      pen.arc(x, y, 9, (from * Math.PI) / 2, ((from - 1) * Math.PI) / 2, true);
     pen.clip();
     const ground = pen.createLinearGradient(0, 0, w, h);
     ground.addColorStop(0, dark);
@@ -413,7 +435,16 @@ const runningLight = (frame: number): Sketch => ({
   draw({ pen, w }) {
     const middle = w / 2;
     const light = pen.createConicGradient((frame * Math.PI) / 6, middle, middle);
-    for (const [at, alpha] of [[0, 0], [0.3, 0.15], [0.46, 0.95], [0.5, 0], [0.8, 0.15], [0.96, 0.95], [1, 0]]) light.addColorStop(at, `rgba(248,231,182,${alpha})`);
+    for (const [at, alpha] of [
+      [0, 0],
+      [0.3, 0.15],
+      [0.46, 0.95],
+      [0.5, 0],
+      [0.8, 0.15],
+      [0.96, 0.95],
+      [1, 0],
+    ])
+      light.addColorStop(at, `rgba(248,231,182,${alpha})`);
     pen.strokeStyle = light;
     for (const [width, alpha] of [[14, 0.25], [8, 0.45], [3, 1]]) {
       Object.assign(pen, { lineWidth: width, globalAlpha: alpha });
@@ -426,10 +457,23 @@ const runningLight = (frame: number): Sketch => ({
 
 /** First match wins. `w` and `h` are 0 where no list gives a size; `h` is that of one state. */
 const rules: readonly Rule[] = [
-  { when: ({ ask }) => ask.piece === 'stars' && !!ask.tone, sketch: ({ tone }) => whole('stars', { swap: { '#fff6c8': tones[tone][0], '#e79a25': tones[tone][1], '#4a2a08': tones[tone][2] } }) },
-  { when: ({ ask }) => !!ask.piece, sketch: ({ ask }) => (ask.mark === undefined ? whole(ask.piece!) : { ...whole(ask.piece!, { state: ask.mark }), states: 1 }) },
-  { when: ({ name }) => /(0123456789|[^\d]0?123456789)/.test(name), sketch: ({ name, codes }) => digitRow(/[^_/]*$/.exec(name)![0], codes.has('xz') ? 'level' : 'power') },
-  { when: has('font', 'num', 'number', 'shuzi', 'jbsz'), sketch: ({ ask, codes }) => digitRow(ask.text ?? '0123456789', codes.has('bj') ? 'critical' : codes.has('hf') ? 'heal' : codes.has('number') ? 'level' : 'damage') },
+  {
+    when: ({ ask }) => ask.piece === 'stars' && !!ask.tone,
+    sketch: ({ tone }) => whole('stars', { swap: { '#fff6c8': tones[tone][0], '#e79a25': tones[tone][1], '#4a2a08': tones[tone][2] } }),
+  },
+  {
+    when: ({ ask }) => !!ask.piece,
+    sketch: ({ ask }) => (ask.mark === undefined ? whole(ask.piece!) : { ...whole(ask.piece!, { state: ask.mark }), states: 1 }),
+  },
+  {
+    when: ({ name }) => /(0123456789|[^\d]0?123456789)/.test(name),
+    sketch: ({ name, codes }) => digitRow(/[^_/]*$/.exec(name)![0], codes.has('xz') ? 'level' : 'power'),
+  },
+  {
+    when: has('font', 'num', 'number', 'shuzi', 'jbsz'),
+    sketch: ({ ask, codes }) =>
+      digitRow(ask.text ?? '0123456789', codes.has('bj') ? 'critical' : codes.has('hf') ? 'heal' : codes.has('number') ? 'level' : 'damage'),
+  },
   { when: has('ggsz'), sketch: ({ ask, codes }) => digitRow(ask.text ?? '0123456789', codes.has('yb') ? 'power' : 'level') },
   {
     when: ({ ask, codes }) => codes.has('tc') && !!ask.text && ask.path.startsWith('common'),
@@ -439,7 +483,10 @@ const rules: readonly Rule[] = [
       await words(gold, '#0b0e14', 700).draw({ ...scene, w: scene.w - 20, h: scene.h - 16 });
     } },
   },
-  { when: ({ ask, name }) => /^(scene|strip)\//.test(ask.path) && sceneNames.includes(name as SceneName), sketch: ({ ask, name }) => place(name as SceneName, ask.path.startsWith('strip/')) },
+  {
+    when: ({ ask, name }) => /^(scene|strip)\//.test(ask.path) && sceneNames.includes(name as SceneName),
+    sketch: ({ ask, name }) => place(name as SceneName, ask.path.startsWith('strip/')),
+  },
   { when: ({ ask }) => vesselOf(ask.path) !== undefined, sketch: ({ ask }) => {
     const { w, h, states, paint } = vesselOf(ask.path)!;
     // Thought out at its own size, in whatever size a window shows it.
@@ -448,13 +495,25 @@ const rules: readonly Rule[] = [
       paint(scene.pen, w, h, scene.state);
     } };
   } },
-  { when: ({ ask, name }) => ask.path.startsWith('mood/') && name in moods, sketch: ({ name }) => ({ w: moods[name as 'prize'].w, h: moods[name as 'prize'].h, draw: ({ pen, w, h }) => paintMood(pen, w, h, name as 'prize') }) },
-  { when: ({ ask, name }) => ask.path.startsWith('picture/') && sceneNames.includes(name as SceneName), sketch: ({ name }) => ({ w: 630, h: 420, draw: ({ pen, w, h }) => paintScene(pen, w, h, name as SceneName, true) }) },
+  {
+    when: ({ ask, name }) => ask.path.startsWith('mood/') && name in moods,
+    sketch: ({ name }) => ({ w: moods[name as 'prize'].w, h: moods[name as 'prize'].h, draw: ({ pen, w, h }) => paintMood(pen, w, h, name as 'prize') }),
+  },
+  {
+    when: ({ ask, name }) => ask.path.startsWith('picture/') && sceneNames.includes(name as SceneName),
+    sketch: ({ name }) => ({ w: 630, h: 420, draw: ({ pen, w, h }) => paintScene(pen, w, h, name as SceneName, true) }),
+  },
   { when: ({ ask }) => /^(csmysign\/img_csmy_s|(treeplantday|putitree)\/img_tree_)\d/.test(ask.path), sketch: ({ ask }) => tree(ask.path) },
   { when: ({ ask }) => ask.path.startsWith('bwxunbao/btn_'), sketch: pictureTab },
-  { when: ({ ask }) => ask.path.startsWith('weekcelebrate/img_pt_'), sketch: ({ name }) => ({ w: 266, h: 196, draw: ({ pen, w, h }) => paintPiece(pen, w, h, Number(/\d+$/.exec(name)![0]), PIECES, PIECES) }) },
+  {
+    when: ({ ask }) => ask.path.startsWith('weekcelebrate/img_pt_'),
+    sketch: ({ name }) => ({ w: 266, h: 196, draw: ({ pen, w, h }) => paintPiece(pen, w, h, Number(/\d+$/.exec(name)![0]), PIECES, PIECES) }),
+  },
   { when: ({ ask }) => ask.path.startsWith('distribute2d/'), sketch: opening },
-  { when: ({ ask }) => /^activity-infopanel-\d+\/ground/.test(ask.path), sketch: ({ ask, emblem, tone }) => place(placeOfEvent(emblem, tone, ask.path), false) },
+  {
+    when: ({ ask }) => /^activity-infopanel-\d+\/ground/.test(ask.path),
+    sketch: ({ ask, emblem, tone }) => place(placeOfEvent(emblem, tone, ask.path), false),
+  },
   { when: ({ ask }) => ask.path.startsWith('activity-infopanel-'), sketch: eventBanner },
   { when: ({ ask }) => ask.path.startsWith('common/qmzz_'), sketch: ({ ask }) => runningLight(ask.mark ?? 0) },
   { when: ({ ask }) => ask.path.startsWith('emotion/'), sketch: ({ name }) => emotion(name) },
@@ -476,23 +535,44 @@ const rules: readonly Rule[] = [
     } },
   },
   // The chest of all treasure hunts
-  { when: ({ ask }) => /^(xunbao\/img_xb_bx|bountybox\/img_box)/.test(ask.path), sketch: { w: 160, h: 160, states: 2, draw: ({ pen, w, state }) => paintItem(pen, w, { form: state ? 'chestOpen' : 'chest', material: 'gold', tone: 'red', rank: 3 }) } },
-  { when: ({ ask }) => ask.path.startsWith('xianmengbox/img_box_'), sketch: ({ name }) => ({ w: 120, h: 120, draw: ({ pen, w }) => paintItem(pen, w, guildBoxes[Number(name.at(-1)) - 1]) }) },
+  {
+    when: ({ ask }) => /^(xunbao\/img_xb_bx|bountybox\/img_box)/.test(ask.path),
+    sketch: {
+      w: 160,
+      h: 160,
+      states: 2,
+      draw: ({ pen, w, state }) => paintItem(pen, w, { form: state ? 'chestOpen' : 'chest', material: 'gold', tone: 'red', rank: 3 }),
+    },
+  },
+  {
+    when: ({ ask }) => ask.path.startsWith('xianmengbox/img_box_'),
+    sketch: ({ name }) => ({ w: 120, h: 120, draw: ({ pen, w }) => paintItem(pen, w, guildBoxes[Number(name.at(-1)) - 1]) }),
+  },
   { when: has('rwjy'), sketch: skyFigure },
   { when: has('txxq'), sketch: listedHero },
   // Small words on cells, whatever else their names say.
   { when: ({ ask, h }) => !!ask.text && ((h > 0 && h <= 24) || ask.text.includes('\n')), sketch: words(['#fffbe8', '#f3cf7d'], '#14100a', 800) },
-  { when: ({ ask, name }) => ask.path.startsWith('items/') && /_0000\d+$/.test(name), sketch: ({ name }) => gleam(Number(/_0000(\d+)$/.exec(name)![1]) / GLEAMS) },
+  {
+    when: ({ ask, name }) => ask.path.startsWith('items/') && /_0000\d+$/.test(name),
+    sketch: ({ name }) => gleam(Number(/_0000(\d+)$/.exec(name)![1]) / GLEAMS),
+  },
   // What floats in a window
   { when: ({ ask }) => /^(wukusystem|dragonring|jubaoding)\//.test(ask.path) && !!ask.emblem, sketch: emblemAlone },
   // Mouse pointers
   { when: has('jtsj'), sketch: emblemAlone },
-  { when: ({ ask, name }) => ask.path.startsWith('task/') && /^(rw|tsan)_\d+$/.test(name), sketch: ({ name }) => lineLight(Number(/\d+$/.exec(name)![0]) / 16, name.startsWith('rw')) },
+  {
+    when: ({ ask, name }) => ask.path.startsWith('task/') && /^(rw|tsan)_\d+$/.test(name),
+    sketch: ({ name }) => lineLight(Number(/\d+$/.exec(name)![0]) / 16, name.startsWith('rw')),
+  },
   { when: ({ name }) => roundPiece.test(name), sketch: ({ name }) => blessed(name) },
   { when: ({ name }) => /^tsan_\d+$/.test(name), sketch: ({ name }) => halo(Number(name.slice(5)) / HALOS) },
   { when: ({ name }) => /^(lan|sdcai|sdjin|sdhong)_\d$/.test(name), sketch: ({ name }) => beam(Number(name.at(-1)), beams[name.slice(0, -2)]) },
   { when: has('hd'), sketch: fitted('red-dot') },
-  { when: has('suo', 'lock'), sketch: ({ w }) => (w >= 56 ? whole('cell-locked') : { w: 32, h: 32, draw: ({ pen, w, h }) => drawEmblem(pen, 'padlock', w / 2, h / 2, Math.min(w, h) * 0.9, 'gold') }) },
+  {
+    when: has('suo', 'lock'),
+    sketch: ({ w }) =>
+      w >= 56 ? whole('cell-locked') : { w: 32, h: 32, draw: ({ pen, w, h }) => drawEmblem(pen, 'padlock', w / 2, h / 2, Math.min(w, h) * 0.9, 'gold') },
+  },
   { when: ({ ask, codes }) => codes.has('hover') && !!ask.emblem, sketch: { w: 160, h: 160, draw: async ({ pen, w, h, emblem, tone }) => {
     await drawPiece(pen, 'cell-selected', 0, 0, w, h);
     await drawEmblem(pen, emblem, w / 2, h / 2, Math.min(w, h) * 0.66, tone);
@@ -501,10 +581,23 @@ const rules: readonly Rule[] = [
   { when: has('ylq'), sketch: fitted('stamp-claimed') },
   { when: has('ywc'), sketch: fitted('stamp-done') },
   { when: has('sq', 'ysq', 'shouqing'), sketch: fitted('stamp-soldout') },
-  { when: ({ codes, name }) => codes.has('ph') && /[123]$/.test(name), sketch: ({ name }) => ({ ...fitted('rank-medals', { state: Number(name.at(-1)) - 1 }), states: 1 }) },
+  {
+    when: ({ codes, name }) => codes.has('ph') && /[123]$/.test(name),
+    sketch: ({ name }) => ({ ...fitted('rank-medals', { state: Number(name.at(-1)) - 1 }), states: 1 }),
+  },
   { when: has('xx', 'xing'), sketch: ({ ask }) => ((ask.states ?? 1) > 1 ? fitted('stars') : { ...fitted('stars', { state: 1 }), states: 1 }) },
   { when: ({ name, codes }) => /^(btn|button)/.test(name) && ['guanbi', 'close', 'gb'].some((code) => codes.has(code)), sketch: fitted('btn-close') },
-  { when: (parts) => has('left', 'zuo')(parts) || parts.name === 'img_zjmsjd_jt1_1', sketch: { ...fitted('arrow'), draw: (scene) => { scene.pen.translate(scene.w, 0); scene.pen.scale(-1, 1); return fitted('arrow').draw(scene); } } },
+  {
+    when: (parts) => has('left', 'zuo')(parts) || parts.name === 'img_zjmsjd_jt1_1',
+    sketch: {
+      ...fitted('arrow'),
+      draw: (scene) => {
+        scene.pen.translate(scene.w, 0);
+        scene.pen.scale(-1, 1);
+        return fitted('arrow').draw(scene);
+      },
+    },
+  },
   { when: has('right', 'you', 'jt', 'jiantou'), sketch: fitted('arrow') },
   { when: has('gou', 'checkbox', 'check'), sketch: fitted('check-box') },
   { when: ({ ask, w, h }) => ask.states === 3 && !!ask.emblem && !ask.text && Math.abs(w - h) < 10, sketch: discButton },
@@ -518,7 +611,10 @@ const rules: readonly Rule[] = [
   { when: ({ name }) => /^(btn|button)|_gg(aj|an)_|_aj\d/.test(name), sketch: button },
   { when: has('gdt', 'scroll', 'vs', 'ht', 'thumb'), sketch: ({ name }) => (/(2|thumb)$/.test(name) ? whole('scroll-thumb') : whole('scroll-track')) },
   { when: ({ codes, w, h }) => (codes.has('jdbg') || codes.has('jdt')) || (codes.has('bar') && w > h * 6), sketch: whole('bar-frame') },
-  { when: ({ ask, codes }) => !ask.text && (codes.has('jd') || codes.has('fill')), sketch: ({ codes }) => whole(codes.has('red') ? 'fill-red' : codes.has('blue') ? 'fill-blue' : codes.has('green') ? 'fill-jade' : 'fill-gold') },
+  {
+    when: ({ ask, codes }) => !ask.text && (codes.has('jd') || codes.has('fill')),
+    sketch: ({ codes }) => whole(codes.has('red') ? 'fill-red' : codes.has('blue') ? 'fill-blue' : codes.has('green') ? 'fill-jade' : 'fill-gold'),
+  },
   { when: has('sr', 'shuru', 'input'), sketch: whole('text-field') },
   { when: has('icondb', 'icondd', 'wpdk'), sketch: whole('cell-back') },
   { when: has('txk'), sketch: fitted('portrait-frame') },
@@ -529,20 +625,53 @@ const rules: readonly Rule[] = [
   { when: has('nv'), sketch: ({ w }) => (w > 0 && w < 160 ? portrait : fitted('figure')) },
   { when: ({ name, codes }) => codes.has('icon') || /^\d+$/.test(name), sketch: emblemAlone },
   { when: ({ ask }) => ask.path.startsWith('remind/img_tc'), sketch: heading },
-  { when: has('title', 'bt', 'tcbt', 'text', 'wz', 'name'), sketch: ({ h }) => (h > 56 ? { ...whole('title-ribbon'), draw: async (scene) => { await whole('title-ribbon').draw(scene); await words(gold, '#03201c').draw(scene); } } : words(gold, '#03201c')) },
+  {
+    when: has('title', 'bt', 'tcbt', 'text', 'wz', 'name'),
+    sketch: ({ h }) =>
+      h > 56
+        ? {
+            ...whole('title-ribbon'),
+            draw: async (scene) => {
+              await whole('title-ribbon').draw(scene);
+              await words(gold, '#03201c').draw(scene);
+            },
+          }
+        : words(gold, '#03201c'),
+  },
   { when: has('btdk'), sketch: whole('title-ribbon') },
-  { when: ({ codes, w, ask }) => (codes.has('bg') && w > 1200) || ask.path.startsWith('res/') || (ask.path.endsWith('.jpg') && (!w || w > 700)), sketch: scenery },
+  {
+    when: ({ codes, w, ask }) => (codes.has('bg') && w > 1200) || ask.path.startsWith('res/') || (ask.path.endsWith('.jpg') && (!w || w > 700)),
+    sketch: scenery,
+  },
   { when: ({ codes, w }) => codes.has('bg') && w > 0 && w <= 1200 && w > 500, sketch: banner },
   {
     when: has('bg', 'db', 'di', 'dk', 'panel', 'dd', 'lbdk', 'dikuang', 'bar'),
     sketch: ({ w, h }) =>
-      !w ? whole('panel-inner') : w > 600 && h > 400 ? whole('dialog-frame') : Math.abs(w - h) < 8 && w >= 56 && w <= 88 ? whole('cell-back') : h > 90 ? whole('panel-inner') : whole('list-row'),
+      !w
+        ? whole('panel-inner')
+        : w > 600 && h > 400
+          ? whole('dialog-frame')
+          : Math.abs(w - h) < 8 && w >= 56 && w <= 88
+            ? whole('cell-back')
+            : h > 90
+              ? whole('panel-inner')
+              : whole('list-row'),
   },
   { when: ({ ask, w, h }) => !!ask.text && w > h * 2, sketch: words(gold, '#14100a') },
   { when: ({ w, h }) => w > 0 && h > 0 && w > h * 3.2, sketch: whole('caption-bar') },
   { when: ({ w, h }) => Math.max(w, h) < 100, sketch: emblemAlone },
   { when: ({ w, h }) => w > h * 1.6, sketch: banner },
-  { when: () => true, sketch: { w: 160, h: 160, draw: async (scene) => { await drawPiece(scene.pen, 'frame-thin', 0, 0, scene.w, scene.h); await drawEmblem(scene.pen, scene.emblem, scene.w / 2, scene.h / 2, Math.min(scene.w, scene.h) * 0.66, scene.tone); } } },
+  {
+    when: () => true,
+    sketch: {
+      w: 160,
+      h: 160,
+      draw: async (scene) => {
+        await drawPiece(scene.pen, 'frame-thin', 0, 0, scene.w, scene.h);
+        await drawEmblem(scene.pen, scene.emblem, scene.w / 2, scene.h / 2, Math.min(scene.w, scene.h) * 0.66, scene.tone);
+      },
+    },
+  },
 ];
 
 /** Pieces in a row and in a column of the picture that is lit piece by piece. */
@@ -554,7 +683,11 @@ const BODHI_STAGES = 8;
 function tree(path: string): Sketch {
   const stage = Number(/\d+(?=\.)/.exec(path)![0]);
   const stages = path.startsWith('treeplantday') ? STAGES : path.startsWith('putitree') ? BODHI_STAGES : 0;
-  return { w: 300, h: 380, draw: ({ pen, w, h }) => paintTree(pen, w, h, stages ? (stage / stages) * (path.startsWith('putitree') ? 0.84 : 1) : 0.8, stages ? 0 : stage) };
+  return {
+    w: 300,
+    h: 380,
+    draw: ({ pen, w, h }) => paintTree(pen, w, h, stages ? (stage / stages) * (path.startsWith('putitree') ? 0.84 : 1) : 0.8, stages ? 0 : stage),
+  };
 }
 
 /** Pictures in which the light runs once round a cell. */
@@ -627,7 +760,16 @@ function lineLight(part: number, isDone: boolean): Sketch {
     h: 103,
     draw: ({ pen, w, h }) => {
       const light = pen.createConicGradient(part * 2 * Math.PI, w / 2, h / 2);
-      for (const [at, alpha] of [[0, '00'], [0.28, '30'], [0.48, 'ff'], [0.5, '00'], [0.78, '30'], [0.98, 'ff'], [1, '00']] as const) light.addColorStop(at, glow + alpha);
+      for (const [at, alpha] of [
+        [0, '00'],
+        [0.28, '30'],
+        [0.48, 'ff'],
+        [0.5, '00'],
+        [0.78, '30'],
+        [0.98, 'ff'],
+        [1, '00'],
+      ] as const)
+        light.addColorStop(at, glow + alpha);
       for (const [width, style] of [[9, `${glow}38`], [4, light], [1.5, `${core}70`]] as const) {
         pen.beginPath();
         pen.roundRect(26, 17, w - 52, h - 36, 8);
@@ -653,7 +795,13 @@ function blessed(name: string): Sketch {
     h: 150,
     draw: ({ pen, w, h }) => {
       const light = pen.createConicGradient((Number(frame) / (beast ? BLESSED : WRAITH)) * 2 * Math.PI, w / 2, h / 2);
-      for (let i = 0; i < sparks; i++) for (const [at, alpha] of [[0, '28'], [0.8, 'ff'], [0.99, '28']] as const) light.addColorStop((i + at) / sparks, colour + alpha);
+      for (let i = 0; i < sparks; i++)
+        for (const [at, alpha] of [
+          [0, '28'],
+          [0.8, 'ff'],
+          [0.99, '28'],
+        ] as const)
+          light.addColorStop((i + at) / sparks, colour + alpha);
       for (const [width, alpha] of [[12, 0.35], [5, 1]] as const) {
         pen.globalAlpha = alpha;
         pen.beginPath();

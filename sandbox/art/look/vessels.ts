@@ -8,14 +8,37 @@ type Painter = (pen: SKRSContext2D, w: number, h: number, state: number) => void
 const FLASK = 'M84 58V94A88 88 0 1 0 136 94V58Z';
 
 /** A fruit that hangs from its twig: green, then ripe. */
-const fruit = (isRipe: boolean): Painter => (pen, w, h) => {
-  const b = new Brush(pen, 'fruit');
-  b.glow(w / 2, h / 2 + 8, 50, isRipe ? '#ffc95a' : '#7ad08a', isRipe ? 0.9 : 0.4, 1, true);
-  b.line([[w / 2 + 8, 0], [w / 2 + 2, 10], [w / 2, 24]], 4, '#6a4624');
-  b.oval(w / 2, h / 2 + 8, 41, 41, isRipe ? ['#ffe9a0', '#f0a035', '#a84a1c'] : ['#b8e08a', '#4c8a48', '#1e4a30']);
-  b.ring(w / 2, h / 2 + 8, 41, 41, 2, isRipe ? '#fff3cf' : '#cdebb0');
-  for (const [side, size] of [[-1, 30], [1, 24]]) b.shape([[w / 2, 18], [w / 2 + side * size * 0.5, 6], [w / 2 + side * size, 16], [w / 2 + side * size * 0.5, 24]], ['#a8e07a', '#3a7a3c'], true);
-};
+const fruit =
+  (isRipe: boolean): Painter =>
+  (pen, w, h) => {
+    const b = new Brush(pen, 'fruit');
+    b.glow(w / 2, h / 2 + 8, 50, isRipe ? '#ffc95a' : '#7ad08a', isRipe ? 0.9 : 0.4, 1, true);
+    b.line(
+      [
+        [w / 2 + 8, 0],
+        [w / 2 + 2, 10],
+        [w / 2, 24],
+      ],
+      4,
+      '#6a4624',
+    );
+    b.oval(w / 2, h / 2 + 8, 41, 41, isRipe ? ['#ffe9a0', '#f0a035', '#a84a1c'] : ['#b8e08a', '#4c8a48', '#1e4a30']);
+    b.ring(w / 2, h / 2 + 8, 41, 41, 2, isRipe ? '#fff3cf' : '#cdebb0');
+    for (const [side, size] of [
+      [-1, 30],
+      [1, 24],
+    ])
+      b.shape(
+        [
+          [w / 2, 18],
+          [w / 2 + side * size * 0.5, 6],
+          [w / 2 + side * size, 16],
+          [w / 2 + side * size * 0.5, 24],
+        ],
+        ['#a8e07a', '#3a7a3c'],
+        true,
+      );
+  };
 
 /** Things of single windows that hold or give off something. */
 export const vessels = {
@@ -54,12 +77,17 @@ export const vessels = {
     b.oval(110, 94, 9, 9, ['#ff8a72', '#a8281c']);
   } },
   /** Its surface: two waves as long as the belly is wide. */
-  'expvase/img_qf_p2': { w: 352, h: 16, paint(pen, w, h) {
-    const b = new Brush(pen, 'wave');
-    const crest = (high: number, shift: number): Point[] => Array.from({ length: 89 }, (_, i) => [i * 4, h / 2 - high * Math.sin((4 * Math.PI * i * 4) / w + shift)] as const);
-    b.shape([...crest(4, 1.6), [w, h], [0, h]], '#e8a33c');
-    b.shape([...crest(5, 0), [w, h], [0, h]], '#ffdc7c');
-  } },
+  'expvase/img_qf_p2': {
+    w: 352,
+    h: 16,
+    paint(pen, w, h) {
+      const b = new Brush(pen, 'wave');
+      const crest = (high: number, shift: number): Point[] =>
+        Array.from({ length: 89 }, (_, i) => [i * 4, h / 2 - high * Math.sin((4 * Math.PI * i * 4) / w + shift)] as const);
+      b.shape([...crest(4, 1.6), [w, h], [0, h]], '#e8a33c');
+      b.shape([...crest(5, 0), [w, h], [0, h]], '#ffdc7c');
+    },
+  },
   /** A stone of a way, and one that shines because the way has been gone. */
   'attackcity/img_gcld_lx1': { w: 64, h: 44, states: 2, paint(pen, w, h, state) {
     const b = new Brush(pen, 'stone');
@@ -96,14 +124,27 @@ export const vessels = {
     rail(h - 26, 80, 5);
   } },
   /** A flash of light on gold. */
-  'common/img_glint': { w: 96, h: 96, paint(pen, w) {
-    const b = new Brush(pen, 'glint');
-    const middle = w / 2;
-    b.glow(middle, middle, 34, '#ffe9a8', 0.9, 1, true);
-    for (const [far, thin] of [[46, 3.4], [20, 4.4]] as const) {
-      b.shape(Array.from({ length: 8 }, (_, i) => { const [turn, r] = [(i * Math.PI) / 4 + (far < 40 ? Math.PI / 4 : 0), i % 2 ? thin : far]; return [middle + r * Math.cos(turn), middle + r * Math.sin(turn)] as const; }), '#ffffff');
-    }
-  } },
+  'common/img_glint': {
+    w: 96,
+    h: 96,
+    paint(pen, w) {
+      const b = new Brush(pen, 'glint');
+      const middle = w / 2;
+      b.glow(middle, middle, 34, '#ffe9a8', 0.9, 1, true);
+      for (const [far, thin] of [
+        [46, 3.4],
+        [20, 4.4],
+      ] as const) {
+        b.shape(
+          Array.from({ length: 8 }, (_, i) => {
+            const [turn, r] = [(i * Math.PI) / 4 + (far < 40 ? Math.PI / 4 : 0), i % 2 ? thin : far];
+            return [middle + r * Math.cos(turn), middle + r * Math.sin(turn)] as const;
+          }),
+          '#ffffff',
+        );
+      }
+    },
+  },
   /** A breath of steam. */
   'jubaoding/img_steam': { w: 120, h: 120, paint(pen) {
     const b = new Brush(pen, 'steam');
@@ -113,4 +154,5 @@ export const vessels = {
   } },
 } satisfies Record<string, { w: number; h: number; states?: number; paint: Painter }>;
 
-export const vesselOf = (path: string): { w: number; h: number; states?: number; paint: Painter } | undefined => vessels[path.replace(/\.\w+$/, '') as keyof typeof vessels];
+export const vesselOf = (path: string): { w: number; h: number; states?: number; paint: Painter } | undefined =>
+  vessels[path.replace(/\.\w+$/, '') as keyof typeof vessels];

@@ -172,7 +172,8 @@ export class MonsterName extends ActorName {
       info.number.y = 2;
       h += Math.max(info.tag.height, 26) + 2;
     }
-    const needs = this._daHuangTag?.visible && this._daHuangClip && this._daHuangLast ? [this._daHuangTag, this._daHuangClip, this._daHuangLast] as const : null;
+    const needs =
+      this._daHuangTag?.visible && this._daHuangClip && this._daHuangLast ? ([this._daHuangTag, this._daHuangClip, this._daHuangLast] as const) : null;
     if (needs) h += needs[0].height + 2;
     if (name) {
       name.x = (W - name.width) >> 1;

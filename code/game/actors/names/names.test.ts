@@ -62,7 +62,9 @@ test('a tombstone counts down to the return of its boss, once a second however o
   const digits = (n: number): string => String(n).padStart(2, '0');
   // The server counts in its own zone, which is this one here.
   Common.timMgr.serverTimeZone = 0;
-  const time = Number(`${back.getUTCFullYear()}${digits(back.getUTCMonth() + 1)}${digits(back.getUTCDate())}${digits(back.getUTCHours())}${digits(back.getUTCMinutes())}${digits(back.getUTCSeconds())}`);
+  const time = Number(
+    `${back.getUTCFullYear()}${digits(back.getUTCMonth() + 1)}${digits(back.getUTCDate())}${digits(back.getUTCHours())}${digits(back.getUTCMinutes())}${digits(back.getUTCSeconds())}`,
+  );
   Object.assign(Logics.commonLogic, { killBossTime: { 60: time } });
   const plate = new MonsterName(new ActName(), 5, 60);
   plate.actorName = 'Bia mộ';

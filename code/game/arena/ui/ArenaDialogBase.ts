@@ -43,7 +43,9 @@ export abstract class ArenaDialogBase extends SingleCrossBattleDialogUI {
     this.listen(ModuleEvent.otherPlayerInfo, ({ playerId }) => { if (this.first.some((one) => one?.idKey === playerId)) this.showFirst(); });
     this.onClick(this.__btnmatch, () => arena.match());
     this.onClick(this.__btnaward, () => DialogUtils.openDialogBySystmeId(prizes, null, false));
-    this.onClick(this.__btnrank, () => DialogUtils.openDialogBySystmeId(prizes, { page: arena.prizes.pages[arena.occasions.length] } satisfies HubOpening, false));
+    this.onClick(this.__btnrank, () =>
+      DialogUtils.openDialogBySystmeId(prizes, { page: arena.prizes.pages[arena.occasions.length] } satisfies HubOpening, false),
+    );
     this.onClick(this.__btnrule, () => openShared('CommonRuleDialog', arena.rules));
     Logics.rankLogic.requestRankData(type, 1, steps.length, crossKind);
     this.showFirst();

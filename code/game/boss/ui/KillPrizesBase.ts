@@ -50,10 +50,14 @@ const linesOf = (set: PrizeSet): Line[] => set.bosses.flatMap((boss) => [...set.
 const waits = (lines: readonly Line[]): boolean => lines.some(({ parts }) => parts.some(isWaiting));
 const setWaits = (set: PrizeSet): boolean => waits(linesOf(set));
 /** Its prizes were taken; where each boss has his own, of which some are for others, all were beaten. */
-const isOver = (set: PrizeSet): boolean => (set.each ? set.bosses.every(({ isKilled }) => isKilled) : linesOf(set).every(({ parts }) => parts.every(({ isGone }) => isGone)));
+const isOver = (set: PrizeSet): boolean =>
+  set.each ? set.bosses.every(({ isKilled }) => isKilled) : linesOf(set).every(({ parts }) => parts.every(({ isGone }) => isGone));
 /** Who stands there, who was beaten and what was taken. */
-const stateOf = (groups: readonly PrizeGroup[]): string => groups.flatMap(({ sets }) => sets)
-  .flatMap((set) => set.bosses.map((boss) => [boss.id, boss.isKilled, ...set.lines(boss).flatMap(({ parts }) => parts.map(({ isGone }) => isGone))].join())).join('|');
+const stateOf = (groups: readonly PrizeGroup[]): string =>
+  groups
+    .flatMap(({ sets }) => sets)
+    .flatMap((set) => set.bosses.map((boss) => [boss.id, boss.isKilled, ...set.lines(boss).flatMap(({ parts }) => parts.map(({ isGone }) => isGone))].join()))
+    .join('|');
 
 /** Bosses and the prizes of their fall. A feature gives the groups, and says what is heard when they change. */
 export abstract class KillPrizesBase extends KillPrizesViewUI {
@@ -110,7 +114,16 @@ export abstract class KillPrizesBase extends KillPrizesViewUI {
     const isSame = state === this.state && this.group >= 0;
     this.state = state;
     if (isSame) this.chooseSet(this.set, this.bossList.selectedIndex);
-    else if (this.all.length) this.chooseGroup(this.all[this.group] && !this.leadsOn ? this.group : this.best(this.all, ({ sets }) => sets.some(setWaits), ({ sets }) => sets.every(isOver)));
+    else if (this.all.length)
+      this.chooseGroup(
+        this.all[this.group] && !this.leadsOn
+          ? this.group
+          : this.best(
+              this.all,
+              ({ sets }) => sets.some(setWaits),
+              ({ sets }) => sets.every(isOver),
+            ),
+      );
   }
 
   /** Where something can be taken; else where something is still open. When all is over a page that leads on begins anew, others show their end. */
@@ -164,7 +177,10 @@ export abstract class KillPrizesBase extends KillPrizesViewUI {
     if (line) {
       const { guideLogic } = Logics;
       Common.hotSpotManager.registerHotspot(spots.claim, line.__btn, GuideStringTable.STRINGS[9], 2, this, {
-        rot: 0, ask: () => (guideLogic.currGuide && isWaiting(line.dataSource.parts[0]) ? line.__btn : null), autoCallback: () => claim(line.dataSource.parts[0]), autoCallbackTime: guideLogic.autoTime,
+        rot: 0,
+        ask: () => (guideLogic.currGuide && isWaiting(line.dataSource.parts[0]) ? line.__btn : null),
+        autoCallback: () => claim(line.dataSource.parts[0]),
+        autoCallbackTime: guideLogic.autoTime,
       });
     }
     if (boss) Common.hotSpotManager.registerHotspot(spots.go, boss.__btnGo, '', 2, this, { ask: () => (boss.__btnGo.visible ? boss.__btnGo : null) });

@@ -10,7 +10,9 @@ import type { SceneName } from '#sandbox/art/look/scenes/index';
 export abstract class WildernessPageBase extends BossHallBase {
   protected override placesOf(): readonly SceneName[] { return ['desertGate', 'cliff', 'thunder']; }
   protected override nameOf(map: number): string { return mapTable.row(map)?.name ?? ''; }
-  protected override noteOf(_map: number, { unlockid = 0 }: BossRow, lock: string | undefined): string { return lock ? (conditionRows.row(unlockid)?.desc ?? lock) : ''; }
+  protected override noteOf(_map: number, { unlockid = 0 }: BossRow, lock: string | undefined): string {
+    return lock ? (conditionRows.row(unlockid)?.desc ?? lock) : '';
+  }
 
   /** It opens at the land's first map, and there at the greatest who lives. */
   protected override firstLayer(): number { return this.layersShown()[0]; }

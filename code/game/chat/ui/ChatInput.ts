@@ -59,7 +59,12 @@ export class ChatInput {
   private _emotionView: EmotionView | null = null;
 
   /** `listener` tells whom a line would reach now; nobody: it is not sent. */
-  constructor(private readonly view: Sprite, { __input, __send, emotions }: Parts, private readonly listener: () => Listener | null, private readonly manner: Manner = {}) {
+  constructor(
+    private readonly view: Sprite,
+    { __input, __send, emotions }: Parts,
+    private readonly listener: () => Listener | null,
+    private readonly manner: Manner = {},
+  ) {
     this.input = __input;
     __input.on(Events.enter, this, this.enter);
     __input.on(Events.keyDown, this, this.onKey);

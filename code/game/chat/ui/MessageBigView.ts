@@ -21,7 +21,9 @@ export class MessageBigView extends MessageBigViewUI {
   private _temp = -this.width;
   private readonly lines = new ChatLines<ChatBigViewInfo>(this.__context, () => new MessageBigRender());
   private readonly tabs = new ChannelTabs(this.lines);
-  readonly typing = new ChatInput(this, { __input: this.__input, __send: this.__send, emotions: this.__emotionBtn }, () => ({ channel: this.tabs._currentSendChannel }));
+  readonly typing = new ChatInput(this, { __input: this.__input, __send: this.__send, emotions: this.__emotionBtn }, () => ({
+    channel: this.tabs._currentSendChannel,
+  }));
 
   /** Runs when the player closes it. */
   closing?: () => void;

@@ -29,9 +29,15 @@ export class MessageView extends MessageViewUI implements ChatView {
     view.open(CHANNELS.indexOf(this.tabs._currentShowChannel));
   }, true);
   private readonly _btnChannelArr: readonly Button[] = [this.__btn1, this.__btn2, this.__btn3, this.__btn4, this.__btn5];
-  private readonly lines = new ChatLines<ChatBigViewInfo>(this.__htmlpanel, () => new ChatTextLine({ width: 317, fontSize: 14, color: '#a6dfff', leading: 3, stroke: 1, strokeColor: '#0b0e14' }), 3);
+  private readonly lines = new ChatLines<ChatBigViewInfo>(
+    this.__htmlpanel,
+    () => new ChatTextLine({ width: 317, fontSize: 14, color: '#a6dfff', leading: 3, stroke: 1, strokeColor: '#0b0e14' }),
+    3,
+  );
   private readonly tabs = new ChannelTabs(this.lines);
-  private readonly typing = new ChatInput(this, { __input: this.__input, __send: this.__send, emotions: this.__btnEmotion }, () => ({ channel: this.tabs._currentSendChannel }));
+  private readonly typing = new ChatInput(this, { __input: this.__input, __send: this.__send, emotions: this.__btnEmotion }, () => ({
+    channel: this.tabs._currentSendChannel,
+  }));
   /** Lines of this moment's channel while another was shown. */
   private _temp = 0;
 

@@ -23,7 +23,12 @@ function longest(channel: number, isLinked: boolean): number {
 export class MobileMainBigView extends MobileMainBigViewUI {
   private readonly lines = new ChatLines<ChatBigViewInfo>(this.__htmlpanel, () => new ChatTextLine(LINE), 6);
   private readonly tabs = new ChannelTabs(this.lines);
-  readonly typing = new ChatInput(this, { __input: this.__input, __send: this.__send, emotions: this.__emotionBtn }, () => ({ channel: this.tabs._currentSendChannel }), { longest, oneLink: true });
+  readonly typing = new ChatInput(
+    this,
+    { __input: this.__input, __send: this.__send, emotions: this.__emotionBtn },
+    () => ({ channel: this.tabs._currentSendChannel }),
+    { longest, oneLink: true },
+  );
 
   constructor() {
     super();

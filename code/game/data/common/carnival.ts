@@ -2,7 +2,20 @@ import { maybeNum, maybeText, num, table } from '../table';
 
 /** Turns of the carnival of looks: ten looks and titles each, and its day with which each ends. */
 export const carnivalTurns = table('skinevents', {
-  id: num, endday: maybeNum, model3: maybeText, model4: maybeText, item1: maybeNum, item2: maybeNum, item3: maybeNum, item4: maybeNum, item5: maybeNum, item6: maybeNum, item7: maybeNum, item8: maybeNum, item9: maybeNum, item10: maybeNum,
+  id: num,
+  endday: maybeNum,
+  model3: maybeText,
+  model4: maybeText,
+  item1: maybeNum,
+  item2: maybeNum,
+  item3: maybeNum,
+  item4: maybeNum,
+  item5: maybeNum,
+  item6: maybeNum,
+  item7: maybeNum,
+  item8: maybeNum,
+  item9: maybeNum,
+  item10: maybeNum,
 });
 
 /** The carnival's turn on one of its days; 0 after the last. */

@@ -69,7 +69,12 @@ export class DungeonTraceView extends DungeonTraceViewUI {
     if (!row) return;
     this.__btnFight.visible = this.leadsBack && logic.form.exit !== 'own' && !logic.isOver;
     this.__labName.text = row.name ?? StringUtils.format(T.STAGE, stageOf(row.id));
-    this.__labGoal.innerHTML = logic.isWon ? T.DONE : logic.groups().map(({ type, killed, needed }) => StringUtils.format(T.KILLED, monstertype.row(type)?.name ?? '', killed, needed)).join('<br/>');
+    this.__labGoal.innerHTML = logic.isWon
+      ? T.DONE
+      : logic
+          .groups()
+          .map(({ type, killed, needed }) => StringUtils.format(T.KILLED, monstertype.row(type)?.name ?? '', killed, needed))
+          .join('<br/>');
     showIcon(this.__imgHead, 'monsterhead', monstertype.row(this.bossOf(row))?.rid ?? 0);
     showRewards(this.__listAward, this.rewardsOf(row).slice(0, 3));
   }

@@ -25,7 +25,8 @@ export class EventInfoDialog extends HubDialogUI<EventMap> {
 function pagesOf({ form: { info, prizes } }: EventMap): HubPage[] {
   const list = (name: string, all: () => readonly PlacePrize[]): HubPage => ({ name, page: 'common.PlacePrizesView', data: { all } });
   // Points have no medals.
-  const byPoints = (): PlacePrize[] => pointPrizes(prizes!.table).map(({ points, rewards }) => ({ place: MEDALS + 1, words: StringUtils.format(T.prize, points), items: rewards }));
+  const byPoints = (): PlacePrize[] =>
+    pointPrizes(prizes!.table).map(({ points, rewards }) => ({ place: MEDALS + 1, words: StringUtils.format(T.prize, points), items: rewards }));
   return [
     ...(info ? [{ name: T.rules, page: 'common.EventRulesView', data: info.rules() } as const] : []),
     ...(info?.places ? [list(T.placePrizes, info.places)] : []),

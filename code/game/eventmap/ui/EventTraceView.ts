@@ -89,7 +89,11 @@ export class EventTraceView extends EventTraceViewUI {
     }
     this.showBoss();
     this.__boxPrize.visible = event.form.prizes !== undefined;
-    this.__labPrize.text = !prize ? T.noPrizes : prize.isTaken ? T.prizesTaken : `${StringUtils.format(T.prize, prize.points)} · ${StringUtils.format(T.points, event.points)}`;
+    this.__labPrize.text = !prize
+      ? T.noPrizes
+      : prize.isTaken
+        ? T.prizesTaken
+        : `${StringUtils.format(T.prize, prize.points)} · ${StringUtils.format(T.points, event.points)}`;
     showRewards(this.__listPrize, prize?.rewards.slice(0, MOST_PRIZES) ?? []);
     this.__btnClaim.visible = prize !== undefined && !prize.isTaken;
     this.__btnClaim.disabled = !prize?.isReached;

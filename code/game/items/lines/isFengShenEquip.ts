@@ -16,8 +16,24 @@ const { str, TAB_NAMES } = FengShenEquipStringTable;
 export const heroPills = TAB_NAMES.map((_, hero) => ItemConst.FENGSHENPELLET_START + hero);
 
 export const line = {
-  name: 'Phong Thần', promises: StringTable.posTipsGrowth, lowest: 6001, orLowest: 7001, first: P.ITEMPOSITION_FENGSHENEQUIP_BEGIN, last: P.ITEMPOSITION_FENGSHENEQUIP_END, fn: F.FENGSEHNEQUIP, risesByPlace: true, sum: ['row', 'special'], better: 'rank',
-  pages: { size: 7, names: ['Na Tra', 'Ngao Bính', 'Ngộ Không', 'Dương Tiễn'], gate: afterPage((before) => StringUtils.format(str[0], TAB_NAMES[before])), unseen: afterFilledPage }, isIdleWhileClosed: true, up: { costs: 1 },
+  name: 'Phong Thần',
+  promises: StringTable.posTipsGrowth,
+  lowest: 6001,
+  orLowest: 7001,
+  first: P.ITEMPOSITION_FENGSHENEQUIP_BEGIN,
+  last: P.ITEMPOSITION_FENGSHENEQUIP_END,
+  fn: F.FENGSEHNEQUIP,
+  risesByPlace: true,
+  sum: ['row', 'special'],
+  better: 'rank',
+  pages: {
+    size: 7,
+    names: ['Na Tra', 'Ngao Bính', 'Ngộ Không', 'Dương Tiễn'],
+    gate: afterPage((before) => StringUtils.format(str[0], TAB_NAMES[before])),
+    unseen: afterFilledPage,
+  },
+  isIdleWhileClosed: true,
+  up: { costs: 1 },
   // The seventh piece of a hero is a special one.
   sets: [0, 1, 2, 3].map((hero) => P.ITEMPOSITION_FENGSHENEQUIP_BEGIN + 7 * hero).map((first) => ({ first, last: first + 5 })),
 } as const satisfies EquipLine;

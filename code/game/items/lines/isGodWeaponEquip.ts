@@ -12,14 +12,31 @@ import { goodPlaces } from '../skillCounts';
 
 /** What places have grown, by 1000000 (steps) or 2000000 (dragon) + 1000 x place + level. */
 export const divineWeaponSteps = table('godweapon', {
-  id: num, name: maybeText, attrtype: maybeNum, attr: maybeNum, attr2: maybeNum, needitem1: maybeNum, neednum1: maybeNum, needitem2: maybeNum, neednum2: maybeNum, needstar: maybeNum,
+  id: num,
+  name: maybeText,
+  attrtype: maybeNum,
+  attr: maybeNum,
+  attr2: maybeNum,
+  needitem1: maybeNum,
+  neednum1: maybeNum,
+  needitem2: maybeNum,
+  neednum2: maybeNum,
+  needstar: maybeNum,
 });
 /** Row 1: the five skills of the special weapons, and the stars that each begins with. Row 2: that of the steps, row 3 that of the dragon. */
 const weaponSkills = table('godweaponskill', { id: num, skillid: maybeText, param: maybeText });
 
 const texts = [
-  'Hãy Trang Bị Trước Nhé!', '%1 đạt 3 Sao mới có thể Ghép!', '%1 món Thần Khí Đặc Biệt đạt %2 Sao', '6 món Thần Khí Thường đạt Lv%1', 'Điều kiện chưa đạt!', '12 món Tr.Bị Thần Khí Đúc Rồng đạt Lv%1',
-  'Chỉ Thần Khí 3 Sao trở lên mới có thể Ghép', 'Lv%1', '12 món Thần Khí đạt %1 Sao sẽ Mở', '12 món Thần Khí đạt %1 Sao có thể Đúc Rồng',
+  'Hãy Trang Bị Trước Nhé!',
+  '%1 đạt 3 Sao mới có thể Ghép!',
+  '%1 món Thần Khí Đặc Biệt đạt %2 Sao',
+  '6 món Thần Khí Thường đạt Lv%1',
+  'Điều kiện chưa đạt!',
+  '12 món Tr.Bị Thần Khí Đúc Rồng đạt Lv%1',
+  'Chỉ Thần Khí 3 Sao trở lên mới có thể Ghép',
+  'Lv%1',
+  '12 món Thần Khí đạt %1 Sao sẽ Mở',
+  '12 món Thần Khí đạt %1 Sao có thể Đúc Rồng',
 ] as const;
 export const GodWeaponEquipStringTable = {
   /** A text of the line; none beyond the last. */
@@ -68,9 +85,23 @@ export const line = {
   sets: [{ ...common, leaves: PropertyEnum.ROLE_PROPERTY_MAGICWEAPONHRUT }],
   up: { part: 'isGodWeaponSpeEquip', from: 3, early: texts[1], short: 'Không đủ nguyên liệu' },
   steps: {
-    weaponStep: { level: 'param1', part: 'isGodWeaponComEquip', rows: divineWeaponSteps, key: (position, level) => 1_000_000 + 1000 * position + level, gives: 'named', act: Act.EquipForgeAction_GodWeaponEquipForge, ask: [1, 'place'] },
+    weaponStep: {
+      level: 'param1',
+      part: 'isGodWeaponComEquip',
+      rows: divineWeaponSteps,
+      key: (position, level) => 1_000_000 + 1000 * position + level,
+      gives: 'named',
+      act: Act.EquipForgeAction_GodWeaponEquipForge,
+      ask: [1, 'place'],
+    },
     weaponDragon: {
-      level: 'param2', rows: divineWeaponSteps, key: (position, level) => 2_000_000 + 1000 * position + level, gives: 'named', act: Act.EquipForgeAction_GodWeaponEquipForge, ask: [2, 'place'], costsFirst: true,
+      level: 'param2',
+      rows: divineWeaponSteps,
+      key: (position, level) => 2_000_000 + 1000 * position + level,
+      gives: 'named',
+      act: Act.EquipForgeAction_GodWeaponEquipForge,
+      ask: [2, 'place'],
+      costsFirst: true,
       gate: ({ needstar }: { needstar?: number }, _position: number, gear: Gear) => (needstar && !haveStar(needstar, gear) ? concat(9, needstar) : undefined),
     },
   },

@@ -20,8 +20,17 @@ type Row = { opentype?: number };
 
 export const HolyBeastEquipStringTable = {
   string: [
-    'Hãy trang bị Thánh Thú tại vị trí này trước', 'Đã đạt cấp tối đa', "<font color='%1'>Tượng hình %5: %3/%2</font>", "<font color='%1'>Bậc trang bị %5: %3/%2</font>", "<font color='%1'>Đồ đằng: %3/%2</font>",
-    'Bậc trang bị Thánh Thú chưa đủ để khắc đồ đằng', 'Đạt Cảnh Giới %1 hoặc mặc trang bị Thánh Thú để tiếp tục', 'Mở khi đạt Cảnh Giới %1', ': tượng hình chưa đủ cấp', ': trang bị chưa đủ bậc', ': đồ đằng chưa đủ cấp',
+    'Hãy trang bị Thánh Thú tại vị trí này trước',
+    'Đã đạt cấp tối đa',
+    "<font color='%1'>Tượng hình %5: %3/%2</font>",
+    "<font color='%1'>Bậc trang bị %5: %3/%2</font>",
+    "<font color='%1'>Đồ đằng: %3/%2</font>",
+    'Bậc trang bị Thánh Thú chưa đủ để khắc đồ đằng',
+    'Đạt Cảnh Giới %1 hoặc mặc trang bị Thánh Thú để tiếp tục',
+    'Mở khi đạt Cảnh Giới %1',
+    ': tượng hình chưa đủ cấp',
+    ': trang bị chưa đủ bậc',
+    ': đồ đằng chưa đủ cấp',
   ],
   posName: ['Thanh Long', 'Bạch Hổ', 'Chu Tước', 'Huyền Vũ', 'Kỳ Lân', 'Phượng Hoàng'],
   /** Before the level of a totem. */
@@ -54,24 +63,46 @@ const skillOf = (beast: number, n: number): LineSkill => {
 };
 
 export const line = {
-  name: 'Thánh Thú', empty: string[0], ...places, fn: F.HOLYBEASTEQUIP, risesByPlace: true, sum: ['row', 'totem', 'special'], isKnownFromStart: true, better: 'rank',
+  name: 'Thánh Thú',
+  empty: string[0],
+  ...places,
+  fn: F.HOLYBEASTEQUIP,
+  risesByPlace: true,
+  sum: ['row', 'totem', 'special'],
+  isKnownFromStart: true,
+  better: 'rank',
   // The first beast is there from the start, the others come with the realm that their sample piece names.
   gate: fromRealm(({ position, first }) => (position > places.first ? (first.realm ?? 0) : 0), string[7]),
   isHiddenWhileClosed: 'butNext',
   steps: {
     holyBeastShape: {
-      level: 'param1', rows: holyBeastForging, key: forgingRow(1), gives: 'all', isBare: true, growsEmpty: true, act: Act.EquipForgeAction_TherioEquipForging, ask: ['place', 1],
-      gate: ({ opentype = 0 }: Row, position: number, gear: Gear) => (gear.worn(position) || gear.owner.realm >= opentype ? undefined : format(string[6], realms.row(opentype)?.realmname ?? opentype)),
+      level: 'param1',
+      rows: holyBeastForging,
+      key: forgingRow(1),
+      gives: 'all',
+      isBare: true,
+      growsEmpty: true,
+      act: Act.EquipForgeAction_TherioEquipForging,
+      ask: ['place', 1],
+      gate: ({ opentype = 0 }: Row, position: number, gear: Gear) =>
+        gear.worn(position) || gear.owner.realm >= opentype ? undefined : format(string[6], realms.row(opentype)?.realmname ?? opentype),
     },
     holyBeastTotem: {
-      level: 'param2', rows: holyBeastForging, key: forgingRow(2), gives: 'all', isInPiece: true, act: Act.EquipForgeAction_TherioEquipForging, ask: ['place', 2],
+      level: 'param2',
+      rows: holyBeastForging,
+      key: forgingRow(2),
+      gives: 'all',
+      isInPiece: true,
+      act: Act.EquipForgeAction_TherioEquipForging,
+      ask: ['place', 2],
       gate: ({ opentype = 0 }: Row, position: number, gear: Gear) => ((gear.worn(position)?.rank ?? 0) >= opentype ? undefined : string[5]),
     },
   },
   skills: {
     areOfRole: true,
     each: posName.flatMap((_, beast) => [0, 1, 2].map((n) => skillOf(beast, n))),
-    theirs: ({ holyBeastSkill }) => holyBeastSkill.flatMap((levels, beast) => levelsIn(levels).map((level, n) => (level ? 1000 * (5601 + SKILLS * beast + n) + level : 0))),
+    theirs: ({ holyBeastSkill }) =>
+      holyBeastSkill.flatMap((levels, beast) => levelsIn(levels).map((level, n) => (level ? 1000 * (5601 + SKILLS * beast + n) + level : 0))),
   },
 } as const satisfies EquipLine;
 

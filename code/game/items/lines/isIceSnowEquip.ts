@@ -9,9 +9,27 @@ import { ItemPosition as P } from '../ItemPosition';
 export const iceSnowStars = table('iceandsnowequipuplev', { id: num, needitem: maybeNum, neednum: maybeNum, atk: maybeNum, def: maybeNum, life: maybeNum });
 
 export const line = {
-  name: 'Băng Tuyết', promises: StringTable.posTipsGrowth, empty: StringTable.NO_MATCHING_PIECE, first: P.ITEMPOSITION_ICEANDSNOWEQUIPB, last: P.ITEMPOSITION_ICEANDSNOWEQUIPE, fn: F.ICESNOWEQUIP, risesByPlace: true, sum: ['row', 'iceSnowStar', 'special'],
+  name: 'Băng Tuyết',
+  promises: StringTable.posTipsGrowth,
+  empty: StringTable.NO_MATCHING_PIECE,
+  first: P.ITEMPOSITION_ICEANDSNOWEQUIPB,
+  last: P.ITEMPOSITION_ICEANDSNOWEQUIPE,
+  fn: F.ICESNOWEQUIP,
+  risesByPlace: true,
+  sum: ['row', 'iceSnowStar', 'special'],
   isKnownFromStart: true,
   // The last three places have no stars.
   parts: { isIceSnowStarEquip: [P.ITEMPOSITION_ICEANDSNOWEQUIPB, P.ITEMPOSITION_ICEANDSNOWEQUIPE - 3] },
-  steps: { iceSnowStar: { part: 'isIceSnowStarEquip', level: 'param1', rows: iceSnowStars, key: (position, star) => 1000 * position + star, gives: 'all', act: Act.EquipForgeAction_IceAndSnowEquipUpLev, ask: ['place'], isInPiece: true } },
+  steps: {
+    iceSnowStar: {
+      part: 'isIceSnowStarEquip',
+      level: 'param1',
+      rows: iceSnowStars,
+      key: (position, star) => 1000 * position + star,
+      gives: 'all',
+      act: Act.EquipForgeAction_IceAndSnowEquipUpLev,
+      ask: ['place'],
+      isInPiece: true,
+    },
+  },
 } as const satisfies EquipLine;

@@ -20,14 +20,30 @@ const worth: readonly (readonly Gain[])[] = [
 ];
 
 export const line = {
-  name: 'Tiểu Dị Thú', promises: StringTable.posTipsGrowth + StringTable.posTipsGetWay, lowest: 6001, first: P.ITEMPOSITION_MINIKERUN_BEGIN, last: P.ITEMPOSITION_MINIKERUN_END, fn: F.MINIKERUN, risesByPlace: true, sum: ['row', 'special', 'setAndPills'], better: 'rank',
+  name: 'Tiểu Dị Thú',
+  promises: StringTable.posTipsGrowth + StringTable.posTipsGetWay,
+  lowest: 6001,
+  first: P.ITEMPOSITION_MINIKERUN_BEGIN,
+  last: P.ITEMPOSITION_MINIKERUN_END,
+  fn: F.MINIKERUN,
+  risesByPlace: true,
+  sum: ['row', 'special', 'setAndPills'],
+  better: 'rank',
   pages: {
-    first: special, size: 6, shared: { first: P.ITEMPOSITION_MINIKERUN1_NORMAL1, last: P.ITEMPOSITION_MINIKERUN1_NORMAL6 }, names: ['Thiếu Linh', 'Thành Linh', 'Mãn Linh'], gate, unseen: gate,
+    first: special,
+    size: 6,
+    shared: { first: P.ITEMPOSITION_MINIKERUN1_NORMAL1, last: P.ITEMPOSITION_MINIKERUN1_NORMAL6 },
+    names: ['Thiếu Linh', 'Thành Linh', 'Mãn Linh'],
+    gate,
+    unseen: gate,
   },
   // The plain pieces stay what they are.
   up: { part: 'isMiniKerunSpeEquip' },
   // Three pieces of a page have attributes together, the other three raise all pieces.
-  sets: [0, 6, 12].flatMap((page) => [{ first: special + page, last: special + page + 2 }, { first: special + page + 3, last: special + page + 5, isSkill: true }]),
+  sets: [0, 6, 12].flatMap((page) => [
+    { first: special + page, last: special + page + 2 },
+    { first: special + page + 3, last: special + page + 5, isSkill: true },
+  ]),
   also: ({ miniBeastPills = [] }) => miniBeastPills.flatMap((eaten, i) => (eaten ? worth[i].map(([type, value]): Gain => [type, value * eaten]) : [])),
   parts: {
     isMiniKerunNormalEquip: [P.ITEMPOSITION_MINIKERUN1_NORMAL1, P.ITEMPOSITION_MINIKERUN2_SPE1 - 1],

@@ -6,7 +6,13 @@ import { ItemPosition as P } from '../ItemPosition';
 export const RISES_FROM = 145;
 
 export const line = {
-  name: 'Ma Khí', lowest: 1000, first: P.ITEMPOSITION_MOQIEQUIP_BEGIN, last: P.ITEMPOSITION_MOQIEQUIP_END, fn: F.MOQIEQUIP, sum: ['row', 'special'], better: 'type',
+  name: 'Ma Khí',
+  lowest: 1000,
+  first: P.ITEMPOSITION_MOQIEQUIP_BEGIN,
+  last: P.ITEMPOSITION_MOQIEQUIP_END,
+  fn: F.MOQIEQUIP,
+  sum: ['row', 'special'],
+  better: 'type',
   sets: [{ first: P.ITEMPOSITION_MOQIEQUIP_BEGIN, last: P.ITEMPOSITION_MOQIEQUIP_END }],
   up: { isInPack: true, gate: (_piece, { owner }) => (owner.realm < RISES_FROM ? `Cảnh Giới cấp ${RISES_FROM} mới có thể nâng` : undefined) },
 } as const satisfies EquipLine;

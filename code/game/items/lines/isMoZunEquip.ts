@@ -20,13 +20,22 @@ const places = { first: P.ITEMPOSITION_MOZUNEQUIP_BEGIN, last: P.ITEMPOSITION_MO
 /** The colour that a piece needs for its first spirit, its second... */
 export const colourFor = (spirit: number): number => spirit + 1;
 
-const spirit = (n: number) => ({
-  level: 'param1', digit: n - 1, rows: moonSpirits, key: (_, level) => 100 * n + level, gives: 'named', act: Act.EquipForgeAction_MoonSpirit, ask: ['place', n],
-  gate: (_row: object, position: number, gear: Gear) => ((gear.worn(position)?.color ?? 0) < colourFor(n) ? StringUtils.format('Đạt phẩm chất %1 kích hoạt Khảm', T.colours[colourFor(n)]) : undefined),
-}) as const satisfies GrowthStep;
+const spirit = (n: number) =>
+  ({
+    level: 'param1',
+    digit: n - 1,
+    rows: moonSpirits,
+    key: (_, level) => 100 * n + level,
+    gives: 'named',
+    act: Act.EquipForgeAction_MoonSpirit,
+    ask: ['place', n],
+    gate: (_row: object, position: number, gear: Gear) =>
+      (gear.worn(position)?.color ?? 0) < colourFor(n) ? StringUtils.format('Đạt phẩm chất %1 kích hoạt Khảm', T.colours[colourFor(n)]) : undefined,
+  }) as const satisfies GrowthStep;
 
 /** How many spirits of a place are at their top. */
-export const fullSpirits = (gear: Gear, position: number): number => [...String(gear.growth(position).param1)].filter((level) => Number(level) === TOP_SPIRIT).length;
+export const fullSpirits = (gear: Gear, position: number): number =>
+  [...String(gear.growth(position).param1)].filter((level) => Number(level) === TOP_SPIRIT).length;
 
 /** The demon lord's gear: five ranks a colour, and moon spirits in every piece. */
 export const line = {

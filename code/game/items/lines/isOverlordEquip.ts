@@ -21,14 +21,41 @@ export const OverLordStringTable = {
   batiTip: 'Khi đạt Điểm Bá Thể nhất định, bạn sẽ miễn nhiễm bị BOSS trong Thế Giới Đại Hoang làm choáng.',
   /** Grades of the pieces, by rank. */
   Name: [
-    '', 'Đồng', 'Bạc', 'Vàng', 'Bạch Kim', 'Kim Cương', 'Tinh Diệu', 'Vương Giả', 'Bá Vương', 'Bá Vương Chí Thánh', 'Bá Vương Vô Song', 'Bá Vương Phi Phàm', 'Bá Vương Tuyệt Thế', 'Bá Vương VInh Diệu', 'Bá Vương Truyền Kỳ',
-    'Bá Vương Valdor', 'Bá Vương Diệt Trụ', 'Bá Vương Vũ Thế', 'Bá Vương Hoàng Diệu', 'Bá Vương Huyền Tông', 'Bá Vương Địa Thánh', 'Bá Vương Thiên Cực',
+    '',
+    'Đồng',
+    'Bạc',
+    'Vàng',
+    'Bạch Kim',
+    'Kim Cương',
+    'Tinh Diệu',
+    'Vương Giả',
+    'Bá Vương',
+    'Bá Vương Chí Thánh',
+    'Bá Vương Vô Song',
+    'Bá Vương Phi Phàm',
+    'Bá Vương Tuyệt Thế',
+    'Bá Vương VInh Diệu',
+    'Bá Vương Truyền Kỳ',
+    'Bá Vương Valdor',
+    'Bá Vương Diệt Trụ',
+    'Bá Vương Vũ Thế',
+    'Bá Vương Hoàng Diệu',
+    'Bá Vương Huyền Tông',
+    'Bá Vương Địa Thánh',
+    'Bá Vương Thiên Cực',
   ],
   stars: [
-    "<font color='%2'>Trang bị đủ 16 món Trang Bị và đạt %1 Sao để kích hoạt (%3/%4)</font>", "<font color='%2'>Trang bị 16 món Trang Bị và đạt %1 Sao để tăng cấp (%3/%4)</font>",
+    "<font color='%2'>Trang bị đủ 16 món Trang Bị và đạt %1 Sao để kích hoạt (%3/%4)</font>",
+    "<font color='%2'>Trang bị 16 món Trang Bị và đạt %1 Sao để tăng cấp (%3/%4)</font>",
   ],
-  rare: ["<font color='%2'>Trang bị đủ %1 món Trang Bị Hiếm phẩm chất Đồng để kích hoạt (%3/%4)</font>", "<font color='%2'>Trang bị %1 món Trang Bị Hiếm phẩm chất %3 để tăng cấp (%4/%5)</font>"],
-  special: ["<font color='%2'>Trang bị đủ %1 món Tr.Bị Đặc Biệt phẩm chất Vàng để kích hoạt (%3/%4)</font>", "<font color='%2'>Trang bị %1 món Tr.Bị Đặc Biệt phẩm chất %3 để tăng cấp (%4/%5)</font>"],
+  rare: [
+    "<font color='%2'>Trang bị đủ %1 món Trang Bị Hiếm phẩm chất Đồng để kích hoạt (%3/%4)</font>",
+    "<font color='%2'>Trang bị %1 món Trang Bị Hiếm phẩm chất %3 để tăng cấp (%4/%5)</font>",
+  ],
+  special: [
+    "<font color='%2'>Trang bị đủ %1 món Tr.Bị Đặc Biệt phẩm chất Vàng để kích hoạt (%3/%4)</font>",
+    "<font color='%2'>Trang bị %1 món Tr.Bị Đặc Biệt phẩm chất %3 để tăng cấp (%4/%5)</font>",
+  ],
 } as const;
 const { format } = StringUtils;
 const { Name, stars, rare: rareTexts, special: specialTexts, STRING } = OverLordStringTable;
@@ -64,7 +91,13 @@ export const line = {
   sets: [{ first: places.first, last: P.ITEMPOSITION_LORDEQUIP_PUTONG_END }, rare, special],
   steps: {
     overlordStar: {
-      level: 'param1', rows: overlordStars, key: (position, star) => 1000 * position + star, gives: 'all', body: 'attrnum', act: Act.EquipForgeAction_LordEquipUpLev, ask: ['place'],
+      level: 'param1',
+      rows: overlordStars,
+      key: (position, star) => 1000 * position + star,
+      gives: 'all',
+      body: 'attrnum',
+      act: Act.EquipForgeAction_LordEquipUpLev,
+      ask: ['place'],
       top: STRING[2],
     },
   },

@@ -25,12 +25,20 @@ const [, topBless, , , , topBless2] = StringTable.DLG_EQUIP_FORGE_STRINGS_NEW;
 
 /** The twelve pieces on the body. */
 export const line = {
-  name: 'Trang Bị', lowest: 1, first: P.ITEMPOSITION_WRISTBANDS, last: P.ITEMPOSITION_CLOTH, main: 'adadadllllad', sum: ['row', 'activation'], better: 'base', isKnownFromStart: true,
+  name: 'Trang Bị',
+  lowest: 1,
+  first: P.ITEMPOSITION_WRISTBANDS,
+  last: P.ITEMPOSITION_CLOTH,
+  main: 'adadadllllad',
+  sum: ['row', 'activation'],
+  better: 'base',
+  isKnownFromStart: true,
   steps: {
     bless: { level: 'param1', rows: forgings, key: (_, level) => 1000 + level, gives: 'main', act, ask: [1, 'place'], top: topBless },
     bless2: {
       level: 'param2', rows: forgings, key: (_, level) => 2000 + level, gives: 'all', act, ask: [2, 'place'], top: topBless2,
-      gate: ({ needlev = 0 }: RowOf<typeof forgings>, position: number, gear: Gear) => (gear.growth(position).param1 < needlev ? StringUtils.format('Cần cường hóa đến cấp %1 trước', needlev) : undefined),
+      gate: ({ needlev = 0 }: RowOf<typeof forgings>, position: number, gear: Gear) =>
+        gear.growth(position).param1 < needlev ? StringUtils.format('Cần cường hóa đến cấp %1 trước', needlev) : undefined,
     },
   },
 } as const satisfies EquipLine;

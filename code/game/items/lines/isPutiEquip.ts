@@ -36,7 +36,15 @@ function awakened(gear: Gear): Gain[] {
 }
 
 export const line = {
-  name: 'Bồ Đề', promises: StringTable.posTipsGrowth + StringTable.posTipsGetWay, lowest: 2001, ...places, fn: F.PUTIEQUIP, risesByPlace: true, sum: ['row', 'special', 'openLight'], isKnownFromStart: true, empty: notWorn,
+  name: 'Bồ Đề',
+  promises: StringTable.posTipsGrowth + StringTable.posTipsGetWay,
+  lowest: 2001,
+  ...places,
+  fn: F.PUTIEQUIP,
+  risesByPlace: true,
+  sum: ['row', 'special', 'openLight'],
+  isKnownFromStart: true,
+  empty: notWorn,
   store: { position: P.ITEMPOSITION_PUTIPACK, size: 80, full: StringTable.SYS_NOTICE_PUTIPACKAGE_NOT_ENOUGH, told: 'puticangku' },
   // Which places are open the server tells alone.
   gate: (gear, { position }) => {
@@ -46,7 +54,15 @@ export const line = {
   up: { part: 'isPutiEquip', from: 0, colour: GOLD, early: 'Trang bị Bồ Đề phải đạt phẩm chất Vàng mới có thể nâng cấp' },
   steps: {
     putiLight: {
-      level: 'param2', rows: openLights, key: (position, level) => 100 * position + level, gives: 'all', share: 'baseadd', isInPiece: true, act: Act.EquipForgeAction_BodhiEquipOpenLight, ask: ['place'], top: atTop,
+      level: 'param2',
+      rows: openLights,
+      key: (position, level) => 100 * position + level,
+      gives: 'all',
+      share: 'baseadd',
+      isInPiece: true,
+      act: Act.EquipForgeAction_BodhiEquipOpenLight,
+      ask: ['place'],
+      top: atTop,
     },
   },
   also: awakened,

@@ -47,7 +47,8 @@ const asNextSays = ({ id = 0, equipposition: position = 0 }: ItemTypeRow, gear: 
 };
 
 /** Two spirit beasts stand with each page from the second on. */
-const beastsOf = (page: number): Places | undefined => (page > 0 ? { first: P.ITEMPOSITION_LINGSHOUEQUIPB + BEASTS * (page - 1), last: P.ITEMPOSITION_LINGSHOUEQUIPB + BEASTS * page - 1 } : undefined);
+const beastsOf = (page: number): Places | undefined =>
+  page > 0 ? { first: P.ITEMPOSITION_LINGSHOUEQUIPB + BEASTS * (page - 1), last: P.ITEMPOSITION_LINGSHOUEQUIPB + BEASTS * page - 1 } : undefined;
 
 const SKILL = 5551;
 /** So many good pieces light the first pages; all others take every one. */
@@ -77,22 +78,46 @@ function shine(gear: Gear): Gain[] {
     const row = realmSkill(page);
     if (!row) continue;
     const { needitemcount = 0, param0 = 0, param1 = 0, param2 = 0 } = row;
-    const gains: Gain[] = [[A.ROLE_PROPERTY_CRIT, needitemcount], [A.ROLE_PROPERTY_HEAVYBLOW, param0], [A.ROLE_PROPERTY_SACRED, param1], [A.ROLE_PROPERTY_ARMORBREAK, param2]];
+    const gains: Gain[] = [
+      [A.ROLE_PROPERTY_CRIT, needitemcount],
+      [A.ROLE_PROPERTY_HEAVYBLOW, param0],
+      [A.ROLE_PROPERTY_SACRED, param1],
+      [A.ROLE_PROPERTY_ARMORBREAK, param2],
+    ];
     return gains.flatMap(([type, value]): Gain[] => (value > 0 ? [[type, value % 10_000]] : []));
   }
   return [];
 }
 
 export const line = {
-  name: 'Cảnh Giới', lowest: 2000, first: P.ITEMPOSITION_REALMEQUIPB, last: P.ITEMPOSITION_REALMEQUIPE, fn: F.REALMEQUIP, sum: ['realmMain'], isKnownFromStart: true,
+  name: 'Cảnh Giới',
+  lowest: 2000,
+  first: P.ITEMPOSITION_REALMEQUIPB,
+  last: P.ITEMPOSITION_REALMEQUIPE,
+  fn: F.REALMEQUIP,
+  sum: ['realmMain'],
+  isKnownFromStart: true,
   pages: {
-    first: FIRST, last: LAST, size: SIZE, beside: beastsOf, unseen: fromRealm(({ page }) => (page < 1 ? 0 : beginOf(page + 1))), gate: fromRealm(({ page }) => realmLevelOf(page)),
+    first: FIRST,
+    last: LAST,
+    size: SIZE,
+    beside: beastsOf,
+    unseen: fromRealm(({ page }) => (page < 1 ? 0 : beginOf(page + 1))),
+    gate: fromRealm(({ page }) => realmLevelOf(page)),
     names: ['Đấu Sư', 'Đại Đấu Sư', 'Đấu Linh', 'Đấu Vương', 'Đấu Hoàng'],
   },
   gate, also: shine, up: { gate: asNextSays },
   steps: {
     realmAwakening: {
-      level: 'param1', rows: realmAwakenings, key: (position, level) => (level === 1 ? position : 0), gives: 'main', share: 'addbaseper', act: Act.EquipForgeAction_RealmEquipAwaken, ask: ['place'], isInPiece: true, isOnce: true,
+      level: 'param1',
+      rows: realmAwakenings,
+      key: (position, level) => (level === 1 ? position : 0),
+      gives: 'main',
+      share: 'addbaseper',
+      act: Act.EquipForgeAction_RealmEquipAwaken,
+      ask: ['place'],
+      isInPiece: true,
+      isOnce: true,
       top: StringTable.GODEQUIPACTIVATIONSTR[0],
     },
   },

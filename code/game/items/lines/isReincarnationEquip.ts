@@ -6,4 +6,12 @@ import { ItemPosition as P } from '../ItemPosition';
 
 const places = { first: P.ITEMPOSITION_REINCARNATIONEQUIP_START, last: P.ITEMPOSITION_REINCARNATIONEQUIP_END };
 
-export const line = { name: 'Chuyển Sinh', lowest: 2000, ...places, fn: F.REINCARNATION, sum: ['row'], sets: [places], gate: fromRebirth(ItemConst.USEREINCARNATION / 10) } as const satisfies EquipLine;
+export const line = {
+  name: 'Chuyển Sinh',
+  lowest: 2000,
+  ...places,
+  fn: F.REINCARNATION,
+  sum: ['row'],
+  sets: [places],
+  gate: fromRebirth(ItemConst.USEREINCARNATION / 10),
+} as const satisfies EquipLine;

@@ -20,10 +20,19 @@ export const saddleCap = (position: number, gear: Gear): number => caps[Math.cei
 /** What mounts wear. */
 export const line = {
   name: 'Yên Cương', lowest: 3001, first: P.ITEMPOSITION_RIDING_BEGIN, last: P.ITEMPOSITION_RIDING_END, fn: F.EXPLICIT_RIDE, sum: ['row', 'activation'],
-  sets: [{ first: P.ITEMPOSITION_RIDING_BEGIN, last: P.ITEMPOSITION_RIDING_END, need: 2 }, { first: P.ITEMPOSITION_RIDING_BEGIN, last: P.ITEMPOSITION_RIDING_END, bonus: 2 }],
+  sets: [
+    { first: P.ITEMPOSITION_RIDING_BEGIN, last: P.ITEMPOSITION_RIDING_END, need: 2 },
+    { first: P.ITEMPOSITION_RIDING_BEGIN, last: P.ITEMPOSITION_RIDING_END, bonus: 2 },
+  ],
   steps: {
     saddle: {
-      level: 'param1', rows: saddleForgings, key: (_, level) => 10_000 + level, gives: 'all', share: { atk: 'atkper', def: 'defper', life: 'lifeper' }, act: Act.EquipForgeAction_RidingEquipForging, ask: [1, 'place'],
+      level: 'param1',
+      rows: saddleForgings,
+      key: (_, level) => 10_000 + level,
+      gives: 'all',
+      share: { atk: 'atkper', def: 'defper', life: 'lifeper' },
+      act: Act.EquipForgeAction_RidingEquipForging,
+      ask: [1, 'place'],
       top: StringTable.DLG_EQUIP_FORGE_STRINGS_NEW[1],
       gate({ id }: { id: number }, position: number, gear: Gear) {
         const cap = saddleCap(position, gear);
@@ -32,7 +41,8 @@ export const line = {
     },
     saddleGrade: {
       level: 'param2', rows: saddleGrades, key: (position, level) => 100 * position + level, gives: 'all', top: 'Đã đạt bậc cao nhất',
-      gate: ({ id }: { id: number }, position: number, gear: Gear) => (id % 100 > Math.floor(makeOf(position, gear) / 10) ? 'Cần yên cương tốt hơn mới tăng bậc tiếp được' : undefined),
+      gate: ({ id }: { id: number }, position: number, gear: Gear) =>
+        id % 100 > Math.floor(makeOf(position, gear) / 10) ? 'Cần yên cương tốt hơn mới tăng bậc tiếp được' : undefined,
     },
   },
 } as const satisfies EquipLine;

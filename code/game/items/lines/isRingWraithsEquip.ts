@@ -6,7 +6,13 @@ import type { Gear } from '../growthSteps';
 import { ItemPosition as P } from '../ItemPosition';
 
 /** What the activation of a place asks for: something in the pack, and something that it takes. */
-export const wraithPlaces = table('wraithsequipactivate', { id: num, needhaveitem: maybeNum, needhavenum: maybeNum, needexpenditem: maybeNum, needexpendnum: maybeNum });
+export const wraithPlaces = table('wraithsequipactivate', {
+  id: num,
+  needhaveitem: maybeNum,
+  needhavenum: maybeNum,
+  needexpenditem: maybeNum,
+  needexpendnum: maybeNum,
+});
 
 export const RingWraithsEquipStringTable = {
   OPEN_ARR: ['Kích Hoạt', 'Dung Hợp'],
@@ -31,7 +37,17 @@ export function activateRefusal(position: number, gear: Gear): string | undefine
 }
 
 export const line = {
-  name: 'Giới Linh', lowest: 4001, ...places, fn: F.RINGWRAITHSEQUIP, risesByPlace: true, sum: ['allPercent', 'row'], opened: 'ringWraithsLock', empty: string[0], isHiddenWhileClosed: true, isKept: true,
-  gate: (gear, { position, isWearing }) => inTurn(gear, position) ?? (isWearing && !gear.worn(position) && !gear.isActivated?.(position) ? 'Hãy kích hoạt vị trí này trước' : undefined),
+  name: 'Giới Linh',
+  lowest: 4001,
+  ...places,
+  fn: F.RINGWRAITHSEQUIP,
+  risesByPlace: true,
+  sum: ['allPercent', 'row'],
+  opened: 'ringWraithsLock',
+  empty: string[0],
+  isHiddenWhileClosed: true,
+  isKept: true,
+  gate: (gear, { position, isWearing }) =>
+    inTurn(gear, position) ?? (isWearing && !gear.worn(position) && !gear.isActivated?.(position) ? 'Hãy kích hoạt vị trí này trước' : undefined),
   sets: [{ ...inSet, need: 3 }, { ...inSet, bonus: 2 }],
 } as const satisfies EquipLine;

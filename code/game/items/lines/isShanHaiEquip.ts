@@ -17,7 +17,15 @@ export const mountainSeaBeasts = ['Thao Thiết', 'Cửu Vĩ Hồ', 'Bạch Tr�
 export const setOf = (position: number): number => Math.floor((position - first) / size);
 
 export const line = {
-  name: 'Sơn Hải', promises: StringTable.posTipsGrowth, lowest: 0, first, last, fn: F.SHANHAIEQUIP, joins: 'mountainSea', sum: ['row', 'colour'], isKnownFromStart: true,
+  name: 'Sơn Hải',
+  promises: StringTable.posTipsGrowth,
+  lowest: 0,
+  first,
+  last,
+  fn: F.SHANHAIEQUIP,
+  joins: 'mountainSea',
+  sum: ['row', 'colour'],
+  isKnownFromStart: true,
   pages: { size, names: mountainSeaBeasts },
   sets: mountainSeaBeasts.map((_, set) => ({ first: first + size * set, last: first + size * set + size - 1 })),
   steps: {

@@ -8,7 +8,12 @@ import { pairsOf } from '../itemTables';
 
 const [first, last, size] = [P.ITEMPOSITION_SHANHAI_GOD_ONEB, P.ITEMPOSITION_SHANHAI_GOD_FOURE, 8];
 /** The monsters of the sets, in the order of their places, and the function that opens each. */
-const sets = [['Côn Bằng', F.SHANHAIGODEQUIP3], ['Tất Phương', F.SHANHAIGODEQUIP], ['Khai Minh', F.SHANHAIGODEQUIP2], ['Ứng Long', F.SHANHAIGODEQUIP4]] as const;
+const sets = [
+  ['Côn Bằng', F.SHANHAIGODEQUIP3],
+  ['Tất Phương', F.SHANHAIGODEQUIP],
+  ['Khai Minh', F.SHANHAIGODEQUIP2],
+  ['Ứng Long', F.SHANHAIGODEQUIP4],
+] as const;
 export const mountainSeaGods = sets.map(([name]) => name);
 const gate = withFunction(({ page }) => sets[page][1]);
 

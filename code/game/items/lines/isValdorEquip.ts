@@ -35,12 +35,21 @@ export const line = {
   ],
   steps: {
     valdorLevel: {
-      level: 'param1', rows: valdorLevels, key: (position, level) => 1000 * position + level, gives: 'main', act: Act.EquipForgeAction_PrimitiveEquipUpLev, ask: ['place'], costsFirst: true,
-      gate: (row: { condition?: number; needequipnum?: number }, _position: number, gear: Gear) => raiseRefusal(gear) ?? (piecesOfGrade(row, gear) < (row.needequipnum ?? 0) ? StringTable.DLG_EQUIP_FORGE_STRINGS_NEW[2] : undefined),
+      level: 'param1',
+      rows: valdorLevels,
+      key: (position, level) => 1000 * position + level,
+      gives: 'main',
+      act: Act.EquipForgeAction_PrimitiveEquipUpLev,
+      ask: ['place'],
+      costsFirst: true,
+      gate: (row: { condition?: number; needequipnum?: number }, _position: number, gear: Gear) =>
+        raiseRefusal(gear) ?? (piecesOfGrade(row, gear) < (row.needequipnum ?? 0) ? StringTable.DLG_EQUIP_FORGE_STRINGS_NEW[2] : undefined),
     },
   },
   skills: {
-    each: [{ type: 4008 }, { type: 4009 }, { type: 4010, fun: F.VALDOREQUIPUP }], query: Act.EquipForgeAction_QueryPrimitiverquipMagic, learn: Act.EquipForgeAction_earnPrimitiveEquipMagic,
+    each: [{ type: 4008 }, { type: 4009 }, { type: 4010, fun: F.VALDOREQUIPUP }],
+    query: Act.EquipForgeAction_QueryPrimitiverquipMagic,
+    learn: Act.EquipForgeAction_earnPrimitiveEquipMagic,
     theirs: ({ VLSkill }) => VLSkill,
   },
 } as const satisfies EquipLine;

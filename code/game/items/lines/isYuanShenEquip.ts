@@ -26,16 +26,36 @@ const PER_RANK = 10;
 export const YuanShenTexts = { early: 'Cần Trang Bị đạt Bậc %1', isOut: 'Không thể Dung Hợp trong thời gian Biến Thân' } as const;
 
 export const line = {
-  name: 'Nguyên Thần', promises: StringTable.posTipsGrowth + StringTable.posTipsGetWay, lowest: 2001, first: FIRST, last: P.ITEMPOSITION_YUANSHENEQUIP6_SPE, fn: F.YUANSHENEQUIP, sum: ['row'],
-  pages: { last: CORE + SIZE * (spirits.length - 1), size: SIZE, gate: withSpirit, unseen: withSpirit, names: spirits.map(({ name }) => name.replace('Nguyên Thần ', '')) },
+  name: 'Nguyên Thần',
+  promises: StringTable.posTipsGrowth + StringTable.posTipsGetWay,
+  lowest: 2001,
+  first: FIRST,
+  last: P.ITEMPOSITION_YUANSHENEQUIP6_SPE,
+  fn: F.YUANSHENEQUIP,
+  sum: ['row'],
+  pages: {
+    last: CORE + SIZE * (spirits.length - 1),
+    size: SIZE,
+    gate: withSpirit,
+    unseen: withSpirit,
+    names: spirits.map(({ name }) => name.replace('Nguyên Thần ', '')),
+  },
   gate: inPlay, isHiddenWhileClosed: true,
   // Six pieces are a set, all nine another one.
-  sets: spirits.flatMap(({ id }) => [{ first: id - SIZE + 1, last: id - 1, need: 6, bonus: 1 as const }, { first: id - SIZE + 1, last: id - 1, bonus: 2 as const }]),
+  sets: spirits.flatMap(({ id }) => [
+    { first: id - SIZE + 1, last: id - 1, need: 6, bonus: 1 as const },
+    { first: id - SIZE + 1, last: id - 1, bonus: 2 as const },
+  ]),
   // The special piece of each, its core, is told by its rank.
   better: (position) => ((position - FIRST) % SIZE === SIZE - 1 ? 'rank' : 'power'),
   up: {
     part: 'isSpeYuanShen', from: 0, early: '',
-    gate: ({ equipposition = 0, rank = 0 }, { spirits: own }) => (own?.isOut ? YuanShenTexts.isOut : (own?.degree(equipposition) ?? 0) < PER_RANK * rank ? StringUtils.format(YuanShenTexts.early, PER_RANK * rank) : undefined),
+    gate: ({ equipposition = 0, rank = 0 }, { spirits: own }) =>
+      own?.isOut
+        ? YuanShenTexts.isOut
+        : (own?.degree(equipposition) ?? 0) < PER_RANK * rank
+          ? StringUtils.format(YuanShenTexts.early, PER_RANK * rank)
+          : undefined,
   },
   parts: {
     isRareYuanShen: everySpirit(FIRST, P.ITEMPOSITION_YUANSHENEQUIP1_RARE3),

@@ -11,23 +11,44 @@ import { ItemPosition as P } from '../ItemPosition';
 import { setGains, suits } from '../suits';
 
 /** Stars of the two blessings: 1000 x beast + star, the tiger 1, the dragon 2. */
-export const blessings = table('shengxiao', { id: num, needitem: maybeNum, neednum: maybeNum, equiprank: maybeNum, equipnum: maybeNum, attrnum: maybeNum, levname: maybeText });
+export const blessings = table('shengxiao', {
+  id: num,
+  needitem: maybeNum,
+  neednum: maybeNum,
+  equiprank: maybeNum,
+  equipnum: maybeNum,
+  attrnum: maybeNum,
+  levname: maybeText,
+});
 
 export const ZodiacEquipStringTable = {
   skill_desc: [
-    'Tr.Bị Hộ Thần đạt 12 món %1 màu %2<br>Sách KN Hộ Thần*%3%4', 'Chúc Phúc Hộ Thần Rồng, Hổ đạt %1%2<br>Sách KN Hộ Thần*%3%4', "<font color='%1'>（%2/%3）</font>", 'Chưa đạt điều kiện!', 'Đã đạt Max cấp',
-    'Thủ Hộ Hộ Thần: %1%', 'Giảm ST cuối cùng: %1',
+    'Tr.Bị Hộ Thần đạt 12 món %1 màu %2<br>Sách KN Hộ Thần*%3%4',
+    'Chúc Phúc Hộ Thần Rồng, Hổ đạt %1%2<br>Sách KN Hộ Thần*%3%4',
+    "<font color='%1'>（%2/%3）</font>",
+    'Chưa đạt điều kiện!',
+    'Đã đạt Max cấp',
+    'Thủ Hộ Hộ Thần: %1%',
+    'Giảm ST cuối cùng: %1',
   ],
   bless_desc: [
-    'Cần 12 món Tr.Bị Hộ Thần đạt %1 màu!', 'Cần Đá Chúc Phúc Hộ Thần*%1!', 'Đã đạt Max cấp', 'Điều kiện: %1 món Tr.Bị Hộ Thần đạt %2', 'Cần %1 món Tr.Bị Hộ Thần đạt %2!',
+    'Cần 12 món Tr.Bị Hộ Thần đạt %1 màu!',
+    'Cần Đá Chúc Phúc Hộ Thần*%1!',
+    'Đã đạt Max cấp',
+    'Điều kiện: %1 món Tr.Bị Hộ Thần đạt %2',
+    'Cần %1 món Tr.Bị Hộ Thần đạt %2!',
   ],
   equipUp_desc: ['Chưa chọn trang bị', 'Hãy Trang Bị Trước Nhé!'],
   /** Of the colours that pieces have, by their number. */
   colours: ['Trắng', 'Lục', 'Lam', 'Tím', 'Cam', 'Vàng', 'Đỏ', 'Hồng', 'Thái', 'Đen', 'Hắc Kim'],
   atlasName: ['', 'zodiacequiptigereffect', 'zodiacequipdragoneffect'],
   /** By colour: gold, red, pink, rainbow, black, black-gold. */
-  tigerFffecName: { 5: 'sszb_03jin_', 6: 'sszb_03hong_', 7: 'sszb_03fen_', 8: 'sszb_03cai_', 9: 'sszb_03hei_', 10: 'sszb_03hj_' } as Readonly<Record<number, string | undefined>>,
-  dragonFffecName: { 5: 'sszb_04jin_', 6: 'sszb_04hong_', 7: 'sszb_04fen_', 8: 'sszb_04cai_', 9: 'sszb_04hei_', 10: 'sszb_04hj_' } as Readonly<Record<number, string | undefined>>,
+  tigerFffecName: { 5: 'sszb_03jin_', 6: 'sszb_03hong_', 7: 'sszb_03fen_', 8: 'sszb_03cai_', 9: 'sszb_03hei_', 10: 'sszb_03hj_' } as Readonly<
+    Record<number, string | undefined>
+  >,
+  dragonFffecName: { 5: 'sszb_04jin_', 6: 'sszb_04hong_', 7: 'sszb_04fen_', 8: 'sszb_04cai_', 9: 'sszb_04hei_', 10: 'sszb_04hj_' } as Readonly<
+    Record<number, string | undefined>
+  >,
 } as const;
 const { bless_desc, colours, equipUp_desc, skill_desc } = ZodiacEquipStringTable;
 const { format } = StringUtils;
@@ -105,7 +126,14 @@ export const line = {
   name: 'Hộ Thần', empty: equipUp_desc[1], lowest: 4001, ...places, fn: F.ZODIACEQUIP, sum: ['row'], sets, also: raisedBySet,
   steps: {
     zodiacBlessing: {
-      level: 'param1', part: 'isZodiacBlessEquip', rows: blessings, key: (position, star) => 1000 * beastAt(position) + star, gives: 'all', attack: 'attrnum', isBare: true, top: bless_desc[2],
+      level: 'param1',
+      part: 'isZodiacBlessEquip',
+      rows: blessings,
+      key: (position, star) => 1000 * beastAt(position) + star,
+      gives: 'all',
+      attack: 'attrnum',
+      isBare: true,
+      top: bless_desc[2],
       gate: ({ equiprank = 0 }: { equiprank?: number }, _position: number, gear: Gear) => {
         const { pieces, colour } = blessingNeeds();
         return colourRefusal(colour, pieces, gear) ?? colourRefusal(equiprank, pieces, gear);
@@ -115,11 +143,21 @@ export const line = {
   skills: {
     each: [
       {
-        ...guardian(4039, (next, gear) => ({ have: blessed.filter((position) => gear.growth(position).param1 >= starOf(next)).length, of: 2 }), (next) => blessings.row(1000 + starOf(next))?.levname, skill_desc[1]),
+        ...guardian(
+          4039,
+          (next, gear) => ({ have: blessed.filter((position) => gear.growth(position).param1 >= starOf(next)).length, of: 2 }),
+          (next) => blessings.row(1000 + starOf(next))?.levname,
+          skill_desc[1],
+        ),
         // The tiger's skill shows itself to who wears all twelve in gold.
         isThere: (gear) => piecesOfColour(GOLD, gear) > places.last - places.first,
       },
-      guardian(4038, ({ needlevel = 0 }, gear) => ({ have: piecesOfColour(needlevel, gear), of: 12 }), ({ needlevel = 0 }) => colours[needlevel], skill_desc[0]),
+      guardian(
+        4038,
+        ({ needlevel = 0 }, gear) => ({ have: piecesOfColour(needlevel, gear), of: 12 }),
+        ({ needlevel = 0 }) => colours[needlevel],
+        skill_desc[0],
+      ),
     ],
     theirs: ({ zodiacSkill }) => [1, 2].map((beast) => zodiacSkill.find(({ index }) => index === beast)?.value ?? 0),
   },

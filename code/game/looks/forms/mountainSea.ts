@@ -3,4 +3,9 @@ import { StatusType } from '#game/status/StatusType';
 import { type Form, shapeOf } from '../form';
 
 /** Chosen by whoever wears a whole set of mountain-sea gear. */
-export const form: Form = { statuses: [StatusType.mountainSea], order: 2, model: ({ value }) => shapeOf(value), scale: ({ value }) => makeovertype.row(value)?.scale };
+export const form: Form = {
+  statuses: [StatusType.mountainSea],
+  order: 2,
+  model: ({ value }) => shapeOf(value),
+  scale: ({ value }) => makeovertype.row(value)?.scale,
+};

@@ -28,7 +28,22 @@ test('all that the next star costs is shown, each with a cell', () => {
   testScreens({ itemtype: { 7: { id: 7, name: 'Shard' }, 8: { id: 8, name: 'Essence' } } });
   const view = new LineView();
   const price = { needitem1: 7, neednum1: 3 };
-  view.data = { name: '', collected: new Collected({ rows: fixedRows([{ id: 1, name: 'Plain' }, { id: 2, name: 'Dear' }]), steps: fixedRows([{ id: 100, ...price }, { id: 200, ...price, needitem2: 8, neednum2: 1 }]) }, { raise() {} }) };
+  view.data = {
+    name: '',
+    collected: new Collected(
+      {
+        rows: fixedRows([
+          { id: 1, name: 'Plain' },
+          { id: 2, name: 'Dear' },
+        ]),
+        steps: fixedRows([
+          { id: 100, ...price },
+          { id: 200, ...price, needitem2: 8, neednum2: 1 },
+        ]),
+      },
+      { raise() {} },
+    ),
+  };
   const shown = [2, 1].map((id) => {
     Object.assign(view.data, { first: () => id });
     Game.uiSprite.addChild(view);
@@ -57,7 +72,11 @@ test('what is not owned yet has no button to wear it, unless a press there tells
 
 test('its power is that of all it adds, also on the page of another player', () => {
   testScreens();
-  const form = { rows: fixedRows([{ id: 1 }]), steps: fixedRows([{ id: 100 }]), adds: (add: (type: number, value: number) => void) => add(PropertyEnum.PROPERTY_FIGHTPOWER_ONLY, 70) };
+  const form = {
+    rows: fixedRows([{ id: 1 }]),
+    steps: fixedRows([{ id: 100 }]),
+    adds: (add: (type: number, value: number) => void) => add(PropertyEnum.PROPERTY_FIGHTPOWER_ONLY, 70),
+  };
   const own = new Collected(form, { raise() {} });
   own.put(1, { star: 0 });
   const shown = [own, new TheirCollected(form, () => ({ star: 0 }))].map((collected) => {

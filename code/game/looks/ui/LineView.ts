@@ -26,7 +26,13 @@ class LineSkillRender extends LineSkillRenderUI<LineSkill> {
   override draw(): void {
     super.draw();
     const { id, isActive, level, needDesc, note = '', waits = false, lit, learn, show } = this.dataSource;
-    showSkill(this.__skill, id, isActive, { ...(level !== undefined && { skillLev: level }), needDesc, notClick: show !== undefined, ...(learn && { callback: learn }), ...(lit && { playEffect: true, scene3D: lit }) });
+    showSkill(this.__skill, id, isActive, {
+      ...(level !== undefined && { skillLev: level }),
+      needDesc,
+      notClick: show !== undefined,
+      ...(learn && { callback: learn }),
+      ...(lit && { playEffect: true, scene3D: lit }),
+    });
     // Once is enough.
     this.dataSource.lit = undefined;
     this.__note.text = note;

@@ -24,13 +24,31 @@ import { broughtBy, firstStar, priceOf } from '../collection';
 import { type Figure, playOver, Showcase } from '../Showcase';
 import { type LookEntry, LookRender, nameOf, rowOf } from './LookRender';
 
-type Texts = Record<'__name' | '__labAtk' | '__labDef' | '__labLife' | '__labAtkAdd' | '__labDefAdd' | '__labLifeAdd' | '__actdesc' | '__upstardesc' | '__upstardesc2' | '__maxstar' | '__desc', HTMLDivCustom>;
+type Texts = Record<
+  | '__name'
+  | '__labAtk'
+  | '__labDef'
+  | '__labLife'
+  | '__labAtkAdd'
+  | '__labDefAdd'
+  | '__labLifeAdd'
+  | '__actdesc'
+  | '__upstardesc'
+  | '__upstardesc2'
+  | '__maxstar'
+  | '__desc',
+  HTMLDivCustom
+>;
 type Stars = Record<`__star${1 | 2 | 3 | 4 | 5 | 6 | 7 | 8 | 9}`, Clip>;
 type Buttons = Record<'__liftbtn' | '__rightbtn' | '__goact' | '__ural' | '__upstarbtn', Button>;
 type Others = Record<'__imgUp1' | '__imgUp2' | '__imgUp3' | '__btnwarn' | '__upstar' | '__upstar2', Sprite>;
 
 /** What the layout piece `LookPage` has. */
-export type LookLayout = ViewBase & Texts & Stars & Buttons & Others & { __tree: TreeList; __fightnum: FontClip; __item1: ItemIconRender; __item2: ItemIconRender; __bar: ProgressBar };
+export type LookLayout = ViewBase &
+  Texts &
+  Stars &
+  Buttons &
+  Others & { __tree: TreeList; __fightnum: FontClip; __item1: ItemIconRender; __item2: ItemIconRender; __bar: ProgressBar };
 
 const MOST_STARS = 9;
 /** What has more of them shows five at a time, in three colours one after the other. */
@@ -238,7 +256,9 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       const then = attributesOf(broughtBy(collected.form, id, own ? own.star + 1 : firstStar(collected.form, id)));
       const { worth } = this;
       const sum = (key: 'atk' | 'def' | 'life' | 'fightPower'): number => worth!.reduce((all, one) => all + (one?.[key] ?? 0), 0);
-      [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = digits(worth && own ? sum((['atk', 'def', 'life'] as const)[i]) : now[i]); });
+      [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => {
+        text.text = digits(worth && own ? sum((['atk', 'def', 'life'] as const)[i]) : now[i]);
+      });
       [this.__labAtkAdd, this.__labDefAdd, this.__labLifeAdd].forEach((text, i) => { text.text = next ? `+${digits(then[i] - now[i])}` : ''; });
       for (const arrow of [this.__imgUp1, this.__imgUp2, this.__imgUp3]) arrow.visible = next !== undefined;
       this.__fightnum.visible = own !== undefined;

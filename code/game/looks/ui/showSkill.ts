@@ -10,7 +10,15 @@ import type { SkillTipsData } from '#game/ui/tips/skill/SkillTipsItem';
 export function showSkill(cell: SkillIconRender, id: number, isActive: boolean, more: Partial<SkillTipsData & SkillCellData> = {}): SkillRow | undefined {
   const skill = SkillUtils.getSkillById(id);
   cell.visible = skill !== undefined;
-  const data = { skill, isActive, tips: SkillTips, skillLev: SkillUtils.getSkillLevel(id) || 1, hideLevelTxt: !isActive, isShowFrame: skill?.skillborder === 1, ...more };
+  const data = {
+    skill,
+    isActive,
+    tips: SkillTips,
+    skillLev: SkillUtils.getSkillLevel(id) || 1,
+    hideLevelTxt: !isActive,
+    isShowFrame: skill?.skillborder === 1,
+    ...more,
+  };
   cell.dataSource = Object.assign(cell.dataSource ?? new RenderData(), { id, isDisable: !isActive && !more.isShowWarning, data });
   cell.refresh();
   // A tip that a press has opened tells of the new level.

@@ -12,7 +12,8 @@ const ABOVE = 30;
 export function tellPoints(over: Sprite, points: number): void {
   const place = LUCK.indexOf(points);
   if (place < 0) return;
-  const text = place > 0 ? StringUtils.format(TRIED[1], COLOURS[place], points, points) : `<font color='${COLOURS[0]}'>${StringUtils.format(TRIED[0], points)}</font>`;
+  const text =
+    place > 0 ? StringUtils.format(TRIED[1], COLOURS[place], points, points) : `<font color='${COLOURS[0]}'>${StringUtils.format(TRIED[0], points)}</font>`;
   const at = over.localToGlobal({ x: over.width / 2, y: -ABOVE });
   Logics.messageLogic.showMultiLineTips(text, at.x, at.y, 50, 50);
 }

@@ -20,7 +20,15 @@ const hintTexts = table('liftset', { id: num, name: text, gives: text });
 const ALWAYS: readonly number[] = [15001, 15002];
 
 /** These bring things, not strength. */
-const presents: readonly number[] = [Fun.FORESHOW, Fun.SEVENDAYGIFT1, Fun.SEVENDAYGIFT2, Fun.PROMOTETARGETGROWTH, Fun.PROMOTETARGETRECHARGE, Fun.SECONDRECHARGE, Fun.RESOLVE_EQUIP];
+const presents: readonly number[] = [
+  Fun.FORESHOW,
+  Fun.SEVENDAYGIFT1,
+  Fun.SEVENDAYGIFT2,
+  Fun.PROMOTETARGETGROWTH,
+  Fun.PROMOTETARGETRECHARGE,
+  Fun.SECONDRECHARGE,
+  Fun.RESOLVE_EQUIP,
+];
 
 /** Something that the player can improve now, or could. */
 export interface HintMiniInfo {
@@ -115,7 +123,9 @@ export class HintMiniLogic extends LogicBase {
   private due(): HintMiniInfo[] {
     const { distributeLogic } = Logics;
     if (!distributeLogic.isFunctionOpen(Fun.HINTMINI)) return [];
-    return [...this.hints.values()].filter(({ id, count }) => count > 0 && (ALWAYS.includes(id) || distributeLogic.isFunctionOpen(id))).sort((a, b) => a.id - b.id);
+    return [...this.hints.values()]
+      .filter(({ id, count }) => count > 0 && (ALWAYS.includes(id) || distributeLogic.isFunctionOpen(id)))
+      .sort((a, b) => a.id - b.id);
   }
 
   private onHint(id: number, isOn: boolean, page?: number, targetFun?: (() => void) | null): void {

@@ -17,7 +17,12 @@ const TOP_ROWS = 170;
 
 /** The drawer at the right edge with all functions. It goes when the player turns to anything else. */
 export class MobileFunView extends MobileFunViewUI {
-  private readonly heard = [[ModuleEvent.opendlg, this.close], [ModuleEvent.DUSTRIBUTE_ICONPOS, this.refresh], [ModuleEvent.mobileFunViewRedDot, this.refresh], [ModuleEvent.gameResizeChange, this.refresh]] as const;
+  private readonly heard = [
+    [ModuleEvent.opendlg, this.close],
+    [ModuleEvent.DUSTRIBUTE_ICONPOS, this.refresh],
+    [ModuleEvent.mobileFunViewRedDot, this.refresh],
+    [ModuleEvent.gameResizeChange, this.refresh],
+  ] as const;
 
   constructor(private readonly hosts: readonly IconHostBase[] = []) {
     super();

@@ -126,7 +126,8 @@ test('the compact mode leaves what steers the role, its own button and reminders
   const { __btnEasy } = shown(MobileMainView)!;
   class Reminder extends Sprite {}
   Logics.mainScreenLogic.addViewClean(new Reminder());
-  const seen = (): boolean[] => [MobileSwitchView, BtnInfoView, ActivityIconView, MobileSkillView, MobileMainView, Reminder].map((view) => Boolean(shown(view)));
+  const seen = (): boolean[] =>
+    [MobileSwitchView, BtnInfoView, ActivityIconView, MobileSkillView, MobileMainView, Reminder].map((view) => Boolean(shown(view)));
   const timers = vi.spyOn(Common.timMgr, 'setTimeout');
   __btnEasy.event(Events.click);
   timers.mockClear();

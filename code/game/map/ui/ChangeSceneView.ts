@@ -41,7 +41,18 @@ export class ChangeSceneView extends Sprite {
     this.right.x = width;
     Tween.to(this.left, { x: 0 }, MOVE_MS, Ease.strongOut);
     Tween.to(this.right, { x: half }, MOVE_MS, Ease.strongOut);
-    Object.assign(this.title, { text: name, fontSize: 44, weight: 800, color: '#f8e7b6', stroke: 5, strokeColor: '#0b0e14', align: 'center', width, y: height * TITLE, alpha: 0 });
+    Object.assign(this.title, {
+      text: name,
+      fontSize: 44,
+      weight: 800,
+      color: '#f8e7b6',
+      stroke: 5,
+      strokeColor: '#0b0e14',
+      align: 'center',
+      width,
+      y: height * TITLE,
+      alpha: 0,
+    });
     Tween.to(this.title, { alpha: 1 }, MOVE_MS, null, null, MOVE_MS);
     this.timer = Common.timMgr.setInterval(this, this.look, LOOK_MS);
   }

@@ -10,7 +10,18 @@ const ROUNDS = 4;
 const MOST_SHARED = 0.06;
 
 /** Where a name may stand, the best first: what part of it lies left of the pin's middle, and how many lines it is up. */
-const spots: readonly (readonly [left: number, up: number])[] = [[0.5, 1], [0.5, -1], [0, 0], [1, 0], [0.1, 1], [0.9, 1], [0.1, -1], [0.9, -1], [0.5, 2], [0.5, -2]];
+const spots: readonly (readonly [left: number, up: number])[] = [
+  [0.5, 1],
+  [0.5, -1],
+  [0, 0],
+  [1, 0],
+  [0.1, 1],
+  [0.9, 1],
+  [0.1, -1],
+  [0.9, -1],
+  [0.5, 2],
+  [0.5, -2],
+];
 
 /**
  * Finds a spot for each name so that names cover neither each other nor a pin, as far as there is room: every name looks

@@ -30,12 +30,20 @@ beforeAll(() => {
     map: { 1104: { id: 1104, rid: 1104, name: 'Thanh Vân', width: 1280, height: 640, transport: [{ x: 30, y: 10, to: 1105 }] } },
     npc: { 7: { id: 7, rid: 1, name: 'Lâm Dược Sư', mapid: 1104, posx: 20, posy: 9 } },
     npcInMap: { 1104: [{ id: 7, name: 'Lâm Dược Sư', posx: 20, posy: 9 }] },
-    monstertype: { 900: { id: 900, rid: 1, name: 'Hắc Phong', sort: 101 }, 902: { id: 902, rid: 1, name: 'Bạch Phong', sort: 101 }, 901: { id: 901, rid: 1, name: 'Sói', sort: 1 } },
+    monstertype: {
+      900: { id: 900, rid: 1, name: 'Hắc Phong', sort: 101 },
+      902: { id: 902, rid: 1, name: 'Bạch Phong', sort: 101 },
+      901: { id: 901, rid: 1, name: 'Sói', sort: 1 },
+    },
   });
   Object.assign(Logics.mapLogic, { autoRunToMpos: (...values: unknown[]) => walked.push(values.slice(0, 3)) });
   Object.assign(Logics.messageLogic, { showSystemTips: (text: string) => tips.push(text) });
   const assets = new MapAsset();
-  Object.assign(assets, { mapId: 1104, rid: 1104, maskData: MapMasks.fromBytes(gridFile(Array.from({ length: 20 }, (_, row) => (row < 4 ? '#' : '.').repeat(40)))) });
+  Object.assign(assets, {
+    mapId: 1104,
+    rid: 1104,
+    maskData: MapMasks.fromBytes(gridFile(Array.from({ length: 20 }, (_, row) => (row < 4 ? '#' : '.').repeat(40)))),
+  });
   view = new SmallMapView();
   stage.addChild(view);
   view.isCurMap = true;
@@ -76,7 +84,11 @@ test('the troop stands on the map as far as it is in view', () => {
   const mates = window.smallMapView['_teamMates'];
   const [mate] = mates;
   const map = window.smallMapView['_smallMapContainer'];
-  expect([mates.length, mate.visible, Math.hypot(mate.x + mate.width / 2 - map.x - gate.x, mate.y + mate.height / 2 - map.y - gate.y) < 2]).toEqual([1, true, true]);
+  expect([mates.length, mate.visible, Math.hypot(mate.x + mate.width / 2 - map.x - gate.x, mate.y + mate.height / 2 - map.y - gate.y) < 2]).toEqual([
+    1,
+    true,
+    true,
+  ]);
   window.destroy();
 });
 
@@ -153,9 +165,16 @@ test('a picture of its own size stands in the middle, without a list further rig
 
 test.each([[6, 6], [40, 12]])('of %i names in a crowd at least %i are shown, and none covers another', (count, least) => {
   const spots = [[300, 200], [310, 206], [340, 196], [305, 240], [335, 238], [380, 225]];
-  const pins = Array.from({ length: count }, (_, i) => ({ x: spots[i % 6][0] + 5 * Math.floor(i / 6), y: spots[i % 6][1] + 9 * Math.floor(i / 6), width: 110, height: 17 }));
+  const pins = Array.from({ length: count }, (_, i) => ({
+    x: spots[i % 6][0] + 5 * Math.floor(i / 6),
+    y: spots[i % 6][1] + 9 * Math.floor(i / 6),
+    width: 110,
+    height: 17,
+  }));
   const names = placeNames(pins, { width: 600, height: 500 }).filter((name) => name !== null);
-  const covered = names.filter((a, i) => names.some((b, j) => j < i && (110 - Math.abs(a.x - b.x)) * (17 - Math.abs(a.y - b.y)) > 130 && Math.abs(a.x - b.x) < 110 && Math.abs(a.y - b.y) < 17));
+  const covered = names.filter((a, i) =>
+    names.some((b, j) => j < i && (110 - Math.abs(a.x - b.x)) * (17 - Math.abs(a.y - b.y)) > 130 && Math.abs(a.x - b.x) < 110 && Math.abs(a.y - b.y) < 17),
+  );
   expect([covered, names.length >= least]).toEqual([[], true]);
 });
 

@@ -36,13 +36,20 @@ export class Duplicate extends FeatureHandler {
         Common.evtMgr.dispatch(ModuleEvent.trialhall_queryback, [type, ...rest]);
       }),
       [DuplicateAnswer.end]: () => Common.evtMgr.dispatch(ModuleEvent.trialhall_duplicatefinish),
-      [DuplicateAnswer.quickFightTimes]: gives(times(3, int64), ([type, value, sweeps]) => Common.evtMgr.dispatch(ModuleEvent.trialhall_quickfight, type, value, sweeps)),
+      [DuplicateAnswer.quickFightTimes]: gives(times(3, int64), ([type, value, sweeps]) =>
+        Common.evtMgr.dispatch(ModuleEvent.trialhall_quickfight, type, value, sweeps),
+      ),
       [DuplicateAnswer.sweeps]: gives(times(3, int64), ([type, value, sweeps]) => Common.evtMgr.dispatch(ModuleEvent.duplicateSweep, type, value, sweeps)),
       [DuplicateAnswer.expProgress]: gives(times(2, int64), ([type, progress]) => Common.evtMgr.dispatch(ModuleEvent.guplicatquery, type, progress)),
-      [DuplicateAnswer.fightTimes]: gives(times(2, int64), ([type, count]) => Common.evtMgr.dispatch(ModuleEvent.shengjieChallenge_OnFightTimesQuery, [type, count])),
+      [DuplicateAnswer.fightTimes]: gives(times(2, int64), ([type, count]) =>
+        Common.evtMgr.dispatch(ModuleEvent.shengjieChallenge_OnFightTimesQuery, [type, count]),
+      ),
       [DuplicateAnswer.welfareBoss]: gives(times(2, int64), ([award, item]) => Common.evtMgr.dispatch(ModuleEvent.welfareboss, award, item)),
       // A bit for each line. It comes with the login, before the lines' own script.
-      [DuplicateAnswer.token]: gives(int64, (active) => (Logics.commonLogic.highYieldToken = [0, 1, 2, 3, 4].map((line) => line > 0 && (active & (1 << line)) > 0))),
+      [DuplicateAnswer.token]: gives(
+        int64,
+        (active) => (Logics.commonLogic.highYieldToken = [0, 1, 2, 3, 4].map((line) => line > 0 && (active & (1 << line)) > 0)),
+      ),
       [DuplicateAnswer.buyPrize]: tells(int64, ModuleEvent.shengjieChallenge_BuyPrize),
       [DuplicateAnswer.special]: tells(int64, ModuleEvent.shengjieChallenge_SpecialData),
       [DuplicateAnswer.towerBoss]: tells(int64, ModuleEvent.tongTianTaiBossInfo),

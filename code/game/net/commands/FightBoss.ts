@@ -34,7 +34,9 @@ export class FightBoss extends FeatureHandler {
     [BossAct.openServerDay]: tells(int64, ModuleEvent.fightbossOpenServerDay),
     [BossAct.rareDig]: tells(int64, ModuleEvent.raredigbegin),
     [BossAct.todayKills]: gives(times(2, int64), ([kind, count]) => Logics.commonLogic.setTodayBossKillNum(kind, count)),
-    [BossAct.reinBossNum]: gives(bossNumbers, ({ sort, value1, value2, text }) => Common.evtMgr.dispatch(ModuleEvent.fourseasonquery, sort, value1, value2, text)),
+    [BossAct.reinBossNum]: gives(bossNumbers, ({ sort, value1, value2, text }) =>
+      Common.evtMgr.dispatch(ModuleEvent.fourseasonquery, sort, value1, value2, text),
+    ),
     [BossAct.bigDrop]: (body) => Common.evtMgr.dispatch(ModuleEvent.onBigDrop, body),
     [BossAct.jyCount]: gives(times(2, int64), ([value, left]) => {
       Logics.commonLogic.hasJyNum = left;

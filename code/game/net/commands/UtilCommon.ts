@@ -174,7 +174,8 @@ export class UtilCommon extends CommandHandler {
     if (gain === 0 || !hasExp) return;
     Logics.mainScreenLogic.onExpChanged(gain);
     // A new level may come in a packet of its own: beside it there seems to be less experience than before.
-    if (gain > 0) Logics.messageLogic.vItemConsumeShow(GAINS_CHANNEL, 0, StringUtils.format(StringTable.PLAYER_ATTRIB_CHANGE_STRING[4], gain) + this.getwordexp());
+    if (gain > 0)
+      Logics.messageLogic.vItemConsumeShow(GAINS_CHANNEL, 0, StringUtils.format(StringTable.PLAYER_ATTRIB_CHANGE_STRING[4], gain) + this.getwordexp());
     Common.evtMgr.dispatch(ModuleEvent.player_exp_change, gain);
   }
 }

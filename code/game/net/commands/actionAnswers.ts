@@ -31,7 +31,17 @@ export const actionAnswers: ReadonlyMap<number, Target> = new Map<number, Target
   [ActionId.specialSkill, (a) => showSpecialSkill(a.param1, a.param2 === 1)],
   [ActionId.skillLost, (a) => Common.evtMgr.dispatch(ModuleEvent.magic_drop, a.copy())],
   [ActionId.toOpenProf, (a) => Logics.playerLogic.switchProf(a.param1, a.param2, a.param3)],
-  [ActionId.levels, (a) => void Object.assign(Logics.commonLogic, { realmlevel: a.param1, reincarnationLevel: a.param2, gmlev: a.param3, wordexplev: a.param4, thunderLev: a.param5 })],
+  [
+    ActionId.levels,
+    (a) =>
+      void Object.assign(Logics.commonLogic, {
+        realmlevel: a.param1,
+        reincarnationLevel: a.param2,
+        gmlev: a.param3,
+        wordexplev: a.param4,
+        thunderLev: a.param5,
+      }),
+  ],
   [ActionId.vipInfo, (a) => Logics.vipLogic.onVipInfo(a.param1, a.param2, a.param3)],
   [ActionId.freeDeathTimes, (a) => Logics.vipLogic.onVipLessFreeTime(a.param1)],
   [ActionId.vipCard, (a) => Logics.vipCardLogic.onVipCardInfo(a.param1, a.param2)],

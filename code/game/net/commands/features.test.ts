@@ -66,7 +66,9 @@ test('god-equipment combinations: the list twice over, the KNB in its own order,
 });
 
 test('items come one by one, with all that they carry', () => {
-  const items = [1, 2].map((itemId) => itemInfo.make({ id: 1, itemId, type: 101_005_003, amount: 6_000_000_000, param1: '12-345', attribtype8: 4, attribvalue8: -7 }));
+  const items = [1, 2].map((itemId) =>
+    itemInfo.make({ id: 1, itemId, type: 101_005_003, amount: 6_000_000_000, param1: '12-345', attribtype8: 4, attribvalue8: -7 }),
+  );
   expect(heard('item_info', () => peer.send(Commands.MSG_ITEMINFO, itemInfoAction, items))).toEqual(items.map((item) => [item]));
   const drop = { id: ItemActionId.drop, itemId: 1, targetId: 0, data: 0 };
   expect(heard('item_action', () => peer.send(Commands.MSG_ITEM, itemAction, drop))).toEqual([[drop]]);
@@ -113,13 +115,24 @@ test("another player's line skills fill 199 bytes", () => {
   }));
   expect(body.length).toBe(199);
   body.pos = 0;
-  expect(otherEquipInfo.read(body)).toMatchObject({ qLevel: 1, xLevel: 4, zodiacSkill: [{ index: 2, value: 50 }, { index: 5, value: 60 }], minikerunpellet: [7, 8, 9] });
+  expect(otherEquipInfo.read(body)).toMatchObject({
+    qLevel: 1,
+    xLevel: 4,
+    zodiacSkill: [
+      { index: 2, value: 50 },
+      { index: 5, value: 60 },
+    ],
+    minikerunpellet: [7, 8, 9],
+  });
 });
 
 test('a played skill arrives with its damages, whose cells are unpacked', () => {
   const effects = [{ data2: 12034, data1: 90_000 }, { data2: 0 }].map((damage) => magicDamage.make({ type: 2, roleId: 4294967297, ...damage }));
   const seen: unknown[] = [];
-  setLogic('magicLogic', { onSplitMagicEffect: (effect: { effects: { posX: number; posY: number; data1: number }[] }) => seen.push(...effect.effects.map(({ posX, posY, data1 }) => [posX, posY, data1])) });
+  setLogic('magicLogic', {
+    onSplitMagicEffect: (effect: { effects: { posX: number; posY: number; data1: number }[] }) =>
+      seen.push(...effect.effects.map(({ posX, posY, data1 }) => [posX, posY, data1])),
+  });
   peer.send(Commands.MSG_MAGICEFFECT, magicEffect, magicEffect.make({ type: 101, effects }));
   peer.flush();
   expect(seen).toEqual([[12, 34, 90_000], [0, 0, 0]]);

@@ -264,7 +264,8 @@ test('who may not fly hears why, unless a boss map leads to the next', () => {
 test('winners go out under the common name and that of their list', () => {
   const all = hear('msgLuckyListAction');
   const own = hear(ModuleEvent.treeplantdayluckall);
-  for (const type of [129, 999]) peer.send(Commands.MSG_LUCKYLIST, luckyList, { type, isFinish: 1, infos: [{ id: 1, name: 'Lan', data1: 2, data2: 3, data3: 0 }] });
+  for (const type of [129, 999])
+    peer.send(Commands.MSG_LUCKYLIST, luckyList, { type, isFinish: 1, infos: [{ id: 1, name: 'Lan', data1: 2, data2: 3, data3: 0 }] });
   peer.flush();
   expect([all.length, own.length]).toEqual([2, 1]);
   expect(own[0][0]).toMatchObject({ type: 129, infos: [{ name: 'Lan', data2: 3 }] });
@@ -316,7 +317,11 @@ test('a host is asked for once, and again when the connection was lost before th
 
 test('a kept text whose answer was lost with the line is asked for again, and nothing is saved over it before', () => {
   const { hookLogic } = Logics;
-  const texts = () => sent().map(({ body }) => clientTextRequest.read(body)).filter(({ type }) => type === ClientControlActionEnum.TYPE_AUTOPLAY).map(({ isSave }) => (isSave ? 'saved' : 'asked'));
+  const texts = () =>
+    sent()
+      .map(({ body }) => clientTextRequest.read(body))
+      .filter(({ type }) => type === ClientControlActionEnum.TYPE_AUTOPLAY)
+      .map(({ isSave }) => (isSave ? 'saved' : 'asked'));
   const login = () => hookLogic.execute(WorldEvent.loginOk, []);
   login();
   hookLogic.save();
@@ -340,9 +345,12 @@ test('a feature takes a command over for good', () => {
 
 test('features share a command, each its own acts; an act that two read is told', () => {
   const told: string[] = [];
-  const part = (name: string, ...acts: number[]) => new class extends FeatureHandler {
-    protected readonly answers = { [Commands.MSG_GANG]: byAct(Object.fromEntries(acts.map((act) => [act, gives(uint8, (value) => told.push(`${name} ${act} ${value}`))]))) };
-  }();
+  const part = (name: string, ...acts: number[]) =>
+    new (class extends FeatureHandler {
+      protected readonly answers = {
+        [Commands.MSG_GANG]: byAct(Object.fromEntries(acts.map((act) => [act, gives(uint8, (value) => told.push(`${name} ${act} ${value}`))]))),
+      };
+    })();
   const log = vi.spyOn(console, 'error').mockImplementation(() => {});
   const boxes = part('boxes', 40, 41);
   for (const handler of [boxes, part('boss', 50), boxes]) Game.commander.registCommand(handler);

@@ -55,7 +55,11 @@ export class DungeonTeamRender extends DungeonTeamRenderUI<Place> {
       const { id } = this.dataSource;
       const { team } = Game.commander;
       if (id) team.kick(id);
-      else Common.dlgMgr.openByName('teamup', 'TeamUpInviteConformDialog', { invite: (other: number) => team.toInviteMember(other), has: (other: number) => Logics.teamUpLogic.teamUpInfo?.memberInfos.some((member) => member.id === other) ?? false });
+      else
+        Common.dlgMgr.openByName('teamup', 'TeamUpInviteConformDialog', {
+          invite: (other: number) => team.toInviteMember(other),
+          has: (other: number) => Logics.teamUpLogic.teamUpInfo?.memberInfos.some((member) => member.id === other) ?? false,
+        });
     });
   }
 

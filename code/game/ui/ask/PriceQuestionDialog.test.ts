@@ -11,7 +11,14 @@ test.each<{ name: string; Dialog: new () => PriceQuestionDialog; left: boolean; 
   { name: 'the better price', Dialog: PriceQuestionDialog, left: false, staysOpen: false, pressed: ['ok', 60, true, 'x'] },
   { name: 'the usual one', Dialog: PriceQuestionDialog, left: true, staysOpen: false, pressed: ['usual', 60] },
   { name: 'a privilege stays until it is paid', Dialog: PrivilegeRemindDialog, left: false, staysOpen: true, pressed: ['ok', 60, true, 'x'] },
-  { name: 'nothing else to buy: the left button closes', Dialog: PrivilegeRemindDialog, left: true, staysOpen: false, pressed: [], more: { closeHandler: undefined } },
+  {
+    name: 'nothing else to buy: the left button closes',
+    Dialog: PrivilegeRemindDialog,
+    left: true,
+    staysOpen: false,
+    pressed: [],
+    more: { closeHandler: undefined },
+  },
 ])('$name', ({ Dialog, left, staysOpen, pressed, more }) => {
   const told: unknown[] = [];
   const dialog = new Dialog();

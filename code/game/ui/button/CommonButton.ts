@@ -273,7 +273,11 @@ export class CommonButton extends Button {
   private _setBubble(): void {
     const { bubble, replacefunID } = this._notifyData;
     const isNew = bubble === NotifyBubbleType.Juan && !Logics.mainScreenLogic.newGameFunNumber.includes(replacefunID);
-    this._bubbleImg = this.mark(this._bubbleImg, bubble === NotifyBubbleType.Notice ? 'img_ggqp_hd' : isNew && 'img_tag_new', bubble === NotifyBubbleType.Notice ? 'commonuncompress' : 'common');
+    this._bubbleImg = this.mark(
+      this._bubbleImg,
+      bubble === NotifyBubbleType.Notice ? 'img_ggqp_hd' : isNew && 'img_tag_new',
+      bubble === NotifyBubbleType.Notice ? 'commonuncompress' : 'common',
+    );
     this._bubbleImg?.pos(this.bubbleX, 0);
   }
 

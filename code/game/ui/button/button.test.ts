@@ -42,7 +42,11 @@ test.each([
 ])('pressed: $name', ({ over, known = [], seen, opens }) => {
   Logics.mainScreenLogic.newGameFunNumber = [...known];
   make(Fun.SHOP, over).event(Events.click);
-  expect([open.mock.calls, Logics.mainScreenLogic.newGameFunNumber, save.mock.calls.length]).toEqual([opens ? [[Fun.SHOP]] : [], seen, seen.length > known.length ? 1 : 0]);
+  expect([open.mock.calls, Logics.mainScreenLogic.newGameFunNumber, save.mock.calls.length]).toEqual([
+    opens ? [[Fun.SHOP]] : [],
+    seen,
+    seen.length > known.length ? 1 : 0,
+  ]);
 });
 
 test('the VIP card takes the week card off the screen', () => {

@@ -19,7 +19,11 @@ const TELLS_BY_ITSELF = 79_900_000_710;
 export class ShopBuyDialog extends ShopBuyDialogUI<RenderData | undefined> {
   override _closeOther = false;
   override _isLock = true;
-  private readonly amount = new AmountPicker(this, () => this.updateHasText(), () => Logics.messageLogic.showSystemTips(this.goods?.noMore?.(this.amount.amount) ?? RemindStringTable.STRING[5]));
+  private readonly amount = new AmountPicker(
+    this,
+    () => this.updateHasText(),
+    () => Logics.messageLogic.showSystemTips(this.goods?.noMore?.(this.amount.amount) ?? RemindStringTable.STRING[5]),
+  );
 
   override get data(): RenderData | undefined { return super.data; }
   override set data(record: RenderData | undefined) {

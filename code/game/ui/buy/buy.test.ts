@@ -117,9 +117,16 @@ describe('the shop', () => {
 
   test('follows a price that a card has made cheaper, and closes over what is no longer sold', () => {
     let isOnSale = true;
-    const offer = (): Goods | undefined => (
-      isOnSale ? { itemTypeId: PILL, num: 1, price: [{ item: KNB, num: heldAmount(PILL) ? 50 : 60 }], gate: gateOf({ giftcondition: '1' }, [{ item: KNB, num: 90 }]), send() {} } : undefined
-    );
+    const offer = (): Goods | undefined =>
+      isOnSale
+        ? {
+            itemTypeId: PILL,
+            num: 1,
+            price: [{ item: KNB, num: heldAmount(PILL) ? 50 : 60 }],
+            gate: gateOf({ giftcondition: '1' }, [{ item: KNB, num: 90 }]),
+            send() {},
+          }
+        : undefined;
     const dialog = Common.dlgMgr.open(ShopBuyDialog, goodsCell(following(offer)!));
     const prices = [dialog.__txtPrice.text];
     Logics.vipCardLogic.onVipCardInfo(1, 29991231235959);
@@ -217,7 +224,11 @@ test('an old tick does not confirm the next purchase, least of all unseen', () =
   expect([confirmHandler.mock.lastCall, Logics.confirmLogic.buf]).toEqual([[10, false], '13002-']);
   // However it ends, whoever asked is told once.
   closeHandler.mockClear();
-  for (const [num, end] of [[1, () => dialog.__btnNo.event(Events.click)], [2, () => Common.dlgMgr.closeAll()], [3, () => Common.dlgMgr.open(CommonDivinationBuyDialog, { ...shortfall, num: 4 })]] as const) {
+  for (const [num, end] of [
+    [1, () => dialog.__btnNo.event(Events.click)],
+    [2, () => Common.dlgMgr.closeAll()],
+    [3, () => Common.dlgMgr.open(CommonDivinationBuyDialog, { ...shortfall, num: 4 })],
+  ] as const) {
     Common.dlgMgr.open(CommonDivinationBuyDialog, { ...shortfall, num });
     end();
   }

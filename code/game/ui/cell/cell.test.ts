@@ -33,7 +33,12 @@ const gear = (position: number): number => 100_000_000 + 100_000 * position + 60
 beforeEach(() => {
   const places = [P.ITEMPOSITION_WEAPON, P.ITEMPOSITION_REALMEQUIPB, P.ITEMPOSITION_LORDEQUIPB, P.ITEMPOSITION_DEPUTYBODYEQUIPB, P.ITEMPOSITION_SHANHAI_ONEB];
   const rows = [
-    { id: PLAIN, color: 2, rid: PLAIN }, { id: GEM, rank: 3 }, { id: BIG_GEM, rank: 12 }, { id: TIMED, duration: 9 }, { id: KEPT, duration: 9, flag: 128 }, { id: KEY, sort: 2 },
+    { id: PLAIN, color: 2, rid: PLAIN },
+    { id: GEM, rank: 3 },
+    { id: BIG_GEM, rank: 12 },
+    { id: TIMED, duration: 9 },
+    { id: KEPT, duration: 9, flag: 128 },
+    { id: KEY, sort: 2 },
     ...places.map((equipposition) => ({ id: gear(equipposition), equipposition, rank: 3, color: 6, realm: 4 })),
   ].map((row) => ({ name: 'Vật phẩm', ...row }));
   testScreens({
@@ -57,7 +62,8 @@ function show(record: Partial<RenderData>, cell = stage.addChild(new ItemIconRen
 
 const run = (ms: number) => pass(ms, 20);
 
-const isShown = (cell: ItemIconRender, part: PartName): boolean => (cell as unknown as { partIfMade(name: PartName): Sprite | undefined }).partIfMade(part)?.visible ?? false;
+const isShown = (cell: ItemIconRender, part: PartName): boolean =>
+  (cell as unknown as { partIfMade(name: PartName): Sprite | undefined }).partIfMade(part)?.visible ?? false;
 
 test.each([
   { name: 'one piece', record: { data: { amount: 1 } }, text: '' },
@@ -165,7 +171,14 @@ test.each([
   { name: 'an empty slot whose host asks', record: { id: 0 }, host: true, dot: true },
   { name: 'a key while cells are missing', typeId: KEY, record: { showUsePoint: true }, dot: true },
   { name: 'a key to a full pack', typeId: KEY, record: { showUsePoint: true }, cells: 315, dot: false },
-  { name: 'worn gear that could be awakened', typeId: gear(P.ITEMPOSITION_WEAPON), position: P.ITEMPOSITION_WEAPON, record: { param1: 0 }, panel: true, dot: true },
+  {
+    name: 'worn gear that could be awakened',
+    typeId: gear(P.ITEMPOSITION_WEAPON),
+    position: P.ITEMPOSITION_WEAPON,
+    record: { param1: 0 },
+    panel: true,
+    dot: true,
+  },
   { name: 'the same without the character panel', typeId: gear(P.ITEMPOSITION_WEAPON), position: P.ITEMPOSITION_WEAPON, record: { param1: 0 }, dot: false },
 ])('red dot: $name', ({ typeId, position = P.ITEMPOSITION_NORMALPACK, record, host = false, cells = 0, panel = false, dot }) => {
   Object.assign(Game.player, { boughtPackCells: cells });

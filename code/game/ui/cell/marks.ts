@@ -97,10 +97,19 @@ export const markGroups: readonly MarkGroup[] = [
       { when: (item) => item.isGodWeaponSpeEquip() && item.rank >= 4, skin: () => 'itembg/img_sqzb_jue.png', at: 'lb', x: 2, y: -1 },
       {
         when: (item) => item.isRealmEquip(), at: 'lb', x: 2, y: -1,
-        skin: (item) => { const realm = realms.row(item.typeData.realm ?? 0)?.realm; return realm === undefined ? undefined : `itembg/img_tbz_jj${realm}.png`; },
+        skin: (item) => {
+          const realm = realms.row(item.typeData.realm ?? 0)?.realm;
+          return realm === undefined ? undefined : `itembg/img_tbz_jj${realm}.png`;
+        },
       },
       { when: (item) => item.isOverlordEquip(), skin: (item) => `itembg/img_tbz_bwhz_${item.rank}.png`, at: 'lb', x: 2, y: -1 },
-      { when: (item) => (item.isMibaoEquip() || item.isMaoDunEquip()) && item.rank > 1, skin: (item) => `itembg/img_tbz_mbpz_${item.rank - 1}.png`, at: 'lb', x: 2, y: -1 },
+      {
+        when: (item) => (item.isMibaoEquip() || item.isMaoDunEquip()) && item.rank > 1,
+        skin: (item) => `itembg/img_tbz_mbpz_${item.rank - 1}.png`,
+        at: 'lb',
+        x: 2,
+        y: -1,
+      },
       { when: (item) => item.isShenQiEquip(), skin: revelationTag, at: 'lt', x: -9 },
       { when: (item) => item.isPlayerEquip() && item.position === item.equipposition, skin: revelationBeside, at: 'lt', x: -9 },
       {
@@ -125,7 +134,12 @@ export const markGroups: readonly MarkGroup[] = [
     rows: [
       { when: isOf(pelletRanges), skin: () => DIGITS, text: (item) => T.ITEM_TYPE_LEVEL + (item.typeData.topequip ?? ''), at: 'lb', y: 2 },
       { when: isOf(godGiftRange), skin: () => DIGITS, text: (item) => T.ITEM_TYPE_LEVEL3 + item.rank, at: 'lt' },
-      { when: (item) => item.isRareYuanShen() || item.isNormalYuanShen(), skin: (item) => `itembg/img_ggsz_js10${item.color}.png`, text: (item) => T.ITEM_TYPE_LEVEL3 + item.rank, at: 'lt' },
+      {
+        when: (item) => item.isRareYuanShen() || item.isNormalYuanShen(),
+        skin: (item) => `itembg/img_ggsz_js10${item.color}.png`,
+        text: (item) => T.ITEM_TYPE_LEVEL3 + item.rank,
+        at: 'lt',
+      },
       { when: (item) => item.isFengShenEquip() || item.isShanHaiEquip() || item.isShanHaiGodEquip(), skin: () => DIGITS, text: rankThenStep, at: 'lb', y: 2 },
       { when: (item) => (item.isWuKuEquip() || item.isSnakeEquip()) && item.rank > 0, skin: () => DIGITS, text: rankThenStep, at: 'lb', y: 2 },
       { when: (item) => item.isMiniKerunEquip() && !item.isMiniKerunSpeEquip(), skin: () => DIGITS, text: rankThenStep, at: 'lb', y: 2 },
@@ -180,8 +194,21 @@ export function showsStars(item: Item): boolean {
 
 /** Gear whose grade another mark tells, or whose rank is none. */
 const gradeToldElsewhere = [
-  'isGodWeaponSpeEquip', 'isRealmEquip', 'isOverlordEquip', 'isMibaoEquip', 'isMaoDunEquip', 'isShenQiEquip', 'isYuanShenEquip', 'isFengShenEquip', 'isShanHaiEquip',
-  'isShanHaiGodEquip', 'isWuKuEquip', 'isSnakeEquip', 'isMiniKerunEquip', 'isValdorEquip', 'isHolyBeastEquip',
+  'isGodWeaponSpeEquip',
+  'isRealmEquip',
+  'isOverlordEquip',
+  'isMibaoEquip',
+  'isMaoDunEquip',
+  'isShenQiEquip',
+  'isYuanShenEquip',
+  'isFengShenEquip',
+  'isShanHaiEquip',
+  'isShanHaiGodEquip',
+  'isWuKuEquip',
+  'isSnakeEquip',
+  'isMiniKerunEquip',
+  'isValdorEquip',
+  'isHolyBeastEquip',
 ] as const;
 
 /** Whether a piece shows its grade in digits. */

@@ -31,7 +31,12 @@ export class HuntPackDialog extends HuntPackDialogUI<Hunt> {
     const before = this.__list.array;
     this.__list.array = listOf(SPACE, (i) => {
       const item = items[i];
-      return Object.assign(before[i] ?? RenderData.request(), { id: item?.itemTypeId ?? 0, data: item ?? null, amount: item?.amount ?? 0, isShowUpTag: item !== undefined && Logics.itemLogic.checkEquip(item) });
+      return Object.assign(before[i] ?? RenderData.request(), {
+        id: item?.itemTypeId ?? 0,
+        data: item ?? null,
+        amount: item?.amount ?? 0,
+        isShowUpTag: item !== undefined && Logics.itemLogic.checkEquip(item),
+      });
     });
     this.__packCount.text = StringUtils.format(LABELS[3], store!.count, SPACE);
   }

@@ -43,7 +43,8 @@ test.each([
 ])('who has drawn reads what everybody won from the last on, and what he won himself $name', ({ type, lists, own }) => {
   const page = Object.assign(new HuntView(), { data: sampleActivity(undefined, type) });
   stage.addChild(page);
-  for (const list of lists) Common.evtMgr.dispatch(ModuleEvent.msgLuckyListAction, { type: list, isFinish: 1, infos: ['Gươm', 'Giáp'].map((name) => ({ name })) } as never);
+  for (const list of lists)
+    Common.evtMgr.dispatch(ModuleEvent.msgLuckyListAction, { type: list, isFinish: 1, infos: ['Gươm', 'Giáp'].map((name) => ({ name })) } as never);
   page.updateAll();
   expect([page.__list, page.__listMine].map(({ array }) => array.map(({ data }) => (data as { name: string }).name))).toEqual([['Giáp', 'Gươm'], own]);
   page.destroy();

@@ -31,8 +31,10 @@ export class WheelRecordDialog extends WheelRecordDialogUI<CommonActivityMainDat
     const type = this.data?.content.wheel?.(this.data).record;
     const spins = type ? winners(type) : [];
     this.__txtNone.visible = !spins.length;
-    this.__list.of(WheelRecordRender).array = spins.map(({ data1, data2, data3 }) => (
-      Object.assign(new RenderData(), { param2: `<font color='#9fb3c8'>${TimeUtils.timestampTostring(data3, BY_MINUTE)}</font>  ${ItemUtils.getItemColorName(data1)} x${data2}` })
-    ));
+    this.__list.of(WheelRecordRender).array = spins.map(({ data1, data2, data3 }) =>
+      Object.assign(new RenderData(), {
+        param2: `<font color='#9fb3c8'>${TimeUtils.timestampTostring(data3, BY_MINUTE)}</font>  ${ItemUtils.getItemColorName(data1)} x${data2}`,
+      }),
+    );
   }
 }

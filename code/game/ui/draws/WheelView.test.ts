@@ -36,7 +36,13 @@ test('two results come one after the other; a place that the wheel does not have
   pass(600);
   expect([taken(), opened.mock.calls.length]).toEqual([0, 0]);
   pass(2000);
-  expect([taken(), opened.mock.calls.map(([name, data]) => [name, (data as string[])[0]])]).toEqual([2, [['TianMingAwardDialog', '3'], ['TianMingAwardDialog', '3']]]);
+  expect([taken(), opened.mock.calls.map(([name, data]) => [name, (data as string[])[0]])]).toEqual([
+    2,
+    [
+      ['TianMingAwardDialog', '3'],
+      ['TianMingAwardDialog', '3'],
+    ],
+  ]);
 
   record.onServerInfo(['2', '5', '5']);
   pass(300);

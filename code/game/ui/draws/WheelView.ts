@@ -34,10 +34,14 @@ let isQuick = false;
 /** A wheel: its pointer turns and stops where the server says. However that ends, each prize is taken once, one spin after the other. */
 export class WheelView extends WheelViewUI {
   private readonly places = [
-    { disc: this.__disc1, cell: this.__item1, times: this.__times1, over: this.__over1 }, { disc: this.__disc2, cell: this.__item2, times: this.__times2, over: this.__over2 },
-    { disc: this.__disc3, cell: this.__item3, times: this.__times3, over: this.__over3 }, { disc: this.__disc4, cell: this.__item4, times: this.__times4, over: this.__over4 },
-    { disc: this.__disc5, cell: this.__item5, times: this.__times5, over: this.__over5 }, { disc: this.__disc6, cell: this.__item6, times: this.__times6, over: this.__over6 },
-    { disc: this.__disc7, cell: this.__item7, times: this.__times7, over: this.__over7 }, { disc: this.__disc8, cell: this.__item8, times: this.__times8, over: this.__over8 },
+    { disc: this.__disc1, cell: this.__item1, times: this.__times1, over: this.__over1 },
+    { disc: this.__disc2, cell: this.__item2, times: this.__times2, over: this.__over2 },
+    { disc: this.__disc3, cell: this.__item3, times: this.__times3, over: this.__over3 },
+    { disc: this.__disc4, cell: this.__item4, times: this.__times4, over: this.__over4 },
+    { disc: this.__disc5, cell: this.__item5, times: this.__times5, over: this.__over5 },
+    { disc: this.__disc6, cell: this.__item6, times: this.__times6, over: this.__over6 },
+    { disc: this.__disc7, cell: this.__item7, times: this.__times7, over: this.__over7 },
+    { disc: this.__disc8, cell: this.__item8, times: this.__times8, over: this.__over8 },
   ];
   private readonly middle = { x: this.__needle.x, y: this.__needle.y };
   private showcase: Showcase | undefined;

@@ -59,11 +59,20 @@ export class GearStoreDialog extends GearStoreDialogUI<GearStoreOpening> {
     this.__btnMore.visible = more !== undefined;
     if (more) this.__btnMore.label = more.name;
     const storage = choice ? undefined : Logics.itemLogic.storageAt((equipLines[line] as EquipLine).store!.position)!;
-    this.items = choice?.items() ?? between(equipLines[line]).flatMap((place) => storage!.items.getItemArrayBypos(place).sort((a, b) => gearOrder(a, b) || b.rank - a.rank));
+    this.items =
+      choice?.items() ??
+      between(equipLines[line]).flatMap((place) => storage!.items.getItemArrayBypos(place).sort((a, b) => gearOrder(a, b) || b.rank - a.rank));
     const { __list } = this;
     RenderData.releaseList(__list);
     const better = choice?.better();
-    __list.array = this.items.map((item) => Object.assign(RenderData.request(), { id: item.itemTypeId, data: item, isShowUpTag: choice ? item === better : Logics.itemLogic.checkEquip(item), notClickTips: true }));
+    __list.array = this.items.map((item) =>
+      Object.assign(RenderData.request(), {
+        id: item.itemTypeId,
+        data: item,
+        isShowUpTag: choice ? item === better : Logics.itemLogic.checkEquip(item),
+        notClickTips: true,
+      }),
+    );
     this.__none.visible = !this.items.length;
     this.__none.text = choice?.none ?? EMPTY;
     this.__txtCount.text = storage ? StringUtils.format(PackStringTable.CAPACITY, storage.items.count, storage.size ?? storage.items.count) : '';
@@ -77,7 +86,11 @@ export class GearStoreDialog extends GearStoreDialogUI<GearStoreOpening> {
     if (!item || !cell) return;
     const put = this.data!.choice?.press ?? putOn;
     // Where no pointer can rest on it, its tip is one of the choices.
-    if (stage.onMobile) this.menu.open(cell, () => [{ name: look, run: () => Common.tipsManager.directShow(itemTips(), null, item) }, { name: wear, run: () => put(item) }]);
+    if (stage.onMobile)
+      this.menu.open(cell, () => [
+        { name: look, run: () => Common.tipsManager.directShow(itemTips(), null, item) },
+        { name: wear, run: () => put(item) },
+      ]);
     else put(item);
   }
 }

@@ -31,7 +31,10 @@ export class RealmEquipActivationDialog extends RealmEquipActivationDialogUI<Awa
     this.__showItem.showItem(awakened(this.data), { hidImgTag: true });
     if (price) {
       const held = heldFor(price);
-      this.__item2.showItem(Item.fromTypeId(price.item, 1), { numberTxt: price.num > 1 ? `${held}/${price.num}` : '', numberTxtColor: heldColor(held, price.num) });
+      this.__item2.showItem(Item.fromTypeId(price.item, 1), {
+        numberTxt: price.num > 1 ? `${held}/${price.num}` : '',
+        numberTxtColor: heldColor(held, price.num),
+      });
     }
     [this.__txtAttr.text, this.__txtSpeAttr.text] = awakeningGains(this.data);
     this.__fontBless.value = `+${awakeningPower(this.data)}`;

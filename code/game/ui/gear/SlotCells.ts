@@ -131,7 +131,13 @@ export class SlotCells {
         isShowUpTag: !isShut && gear === ownGear && !closed && (worn !== undefined || pressed !== undefined || this.isThere(position)) && waits(position),
       });
       // A press does something else, but for what others wear.
-      if (!worn) Common.tipsManager.register(cell, CommonTips, slotTip(position) + (closed ? `<br/><font color='${CLOSED}'>${closed}</font>` : ''), gear === ownGear ? HOVER_ONLY : undefined);
+      if (!worn)
+        Common.tipsManager.register(
+          cell,
+          CommonTips,
+          slotTip(position) + (closed ? `<br/><font color='${CLOSED}'>${closed}</font>` : ''),
+          gear === ownGear ? HOVER_ONLY : undefined,
+        );
       cell.refresh();
       if (texts) texts[i].text = label?.(position) ?? '';
     });
@@ -174,5 +180,7 @@ export class SlotCells {
 
 /** The place with the least of something, or just the first one. */
 function firstBy(order: ((position: number) => number) | undefined, positions: readonly number[]): number | undefined {
-  return order ? positions.reduce<number | undefined>((least, position) => (least === undefined || order(position) < order(least) ? position : least), undefined) : positions[0];
+  return order
+    ? positions.reduce<number | undefined>((least, position) => (least === undefined || order(position) < order(least) ? position : least), undefined)
+    : positions[0];
 }

@@ -129,7 +129,11 @@ export class WornCells extends SlotCells {
   }
 
   private actions(position: number, wear: (() => void) | undefined): PackAction[] {
-    return [...(wear ? [{ name: 'Thay', dot: callsAt(position), run: wear }] : []), ...(this.worn.actions?.(position) ?? []), ...(lineAt(position)?.isKept ? [] : [{ name: 'Tháo', run: () => this.takeOff(position) }])];
+    return [
+      ...(wear ? [{ name: 'Thay', dot: callsAt(position), run: wear }] : []),
+      ...(this.worn.actions?.(position) ?? []),
+      ...(lineAt(position)?.isKept ? [] : [{ name: 'Tháo', run: () => this.takeOff(position) }]),
+    ];
   }
 
   private takeOff(position: number): void {

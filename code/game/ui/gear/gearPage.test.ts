@@ -22,7 +22,9 @@ test('the figure of the chosen place follows what is worn there', () => {
     show(position: number, gear: KnownGear): void { shown.push(gear.worn(position) !== undefined); }
     clear(): void {}
   }
-  Game.uiSprite.addChild(new (class extends gearPage(HolyBeastEquipViewUI, new GearModule('isHolyBeastEquip'), { ways: {}, figure: Figure }) {})({} as UIScene3D));
+  Game.uiSprite.addChild(
+    new (class extends gearPage(HolyBeastEquipViewUI, new GearModule('isHolyBeastEquip'), { ways: {}, figure: Figure }) {})({} as UIScene3D),
+  );
   wear(piece);
   frames.step(50);
   expect([shown[0], shown.at(-1)]).toEqual([false, true]);
@@ -41,7 +43,12 @@ test('an empty place tells why the piece that lies ready for it cannot be worn, 
 
 test('what a set does is told with its figure', () => {
   const tiger = P.ITEMPOSITION_ZODIACEQUIP_TIGER_START;
-  const blessed = [tiger, P.ITEMPOSITION_ZODIACEQUIP_DRAGON_START].map((equipposition, i) => ({ id: 100_000_001 + i, name: '', equipposition, equipsetid1: 9 }));
+  const blessed = [tiger, P.ITEMPOSITION_ZODIACEQUIP_DRAGON_START].map((equipposition, i) => ({
+    id: 100_000_001 + i,
+    name: '',
+    equipposition,
+    equipsetid1: 9,
+  }));
   testScreens({
     itemtype: Object.fromEntries(blessed.map((row) => [row.id, row])), reelsuit: { 9: { id: 9, name: 'Kim', magic1_1: 7106001 } },
     magiceffecttype: { 7106001: { id: 7106001, type: 7106, level: 1, desc: 'Tăng %1.', param0: 1500 } },

@@ -101,13 +101,21 @@ const TABS = { x: 80, pitch: 118 };
  *
  *     export class ThunderEquipView extends gearPage(ThunderEquipViewUI, module, { ways: { __btnUp: { page: ThunderEquipUpLevView, step: 'up' } } }) {}
  */
-export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons extends string>(Layout: abstract new () => Layout, module: GearModule, looks: Looks<Buttons> & Private<Layout>) {
+export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons extends string>(
+  Layout: abstract new () => Layout,
+  module: GearModule,
+  looks: Looks<Buttons> & Private<Layout>,
+) {
   const { ways, tabs: offered, opening, isQuick, actions, choose, waits, own = [] } = looks;
   const line: EquipLine = equipLines[module.name];
   const pages = pagesOf(line);
   const allWays = Object.entries(ways) as [Buttons, Way][];
   const isLent = ({ page, press, sub }: Way): boolean => typeof page === 'string' || (press !== undefined && sub !== undefined);
-  const waitsIn = (way: Way, places: readonly number[]): boolean => way.waits?.(places) ?? (isLent(way) ? Logics.dotLogic.waits(way.sub!) : way.step !== undefined && module.steps[way.step]!.waiting().some((position) => pages.length < 2 || places.includes(position)));
+  const waitsIn = (way: Way, places: readonly number[]): boolean =>
+    way.waits?.(places) ??
+    (isLent(way)
+      ? Logics.dotLogic.waits(way.sub!)
+      : way.step !== undefined && module.steps[way.step]!.waiting().some((position) => pages.length < 2 || places.includes(position)));
 
   /** How many pages were open when the player last looked, and the last one that has opened since. */
   let [known, fresh]: [number | undefined, number] = [undefined, -1];
@@ -139,10 +147,15 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       opening,
       isQuick,
       choose: choose && ((position) => choose(this, position)),
-      actions: (position) => [...allWays.flatMap(([button, way]) => {
-        const step = way.page && way.step ? module.steps[way.step] : undefined;
-        return step?.positions.includes(position) ? [{ name: this.member<Button>(button).label, dot: step.can(position), run: () => this.follow(way, position) }] : [];
-      }), ...(actions?.(position) ?? [])],
+      actions: (position) => [
+        ...allWays.flatMap(([button, way]) => {
+          const step = way.page && way.step ? module.steps[way.step] : undefined;
+          return step?.positions.includes(position)
+            ? [{ name: this.member<Button>(button).label, dot: step.can(position), run: () => this.follow(way, position) }]
+            : [];
+        }),
+        ...(actions?.(position) ?? []),
+      ],
     });
 
     private readonly stage: GearStage;
@@ -262,7 +275,10 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
     /** What a page leads to shows its places alone. */
     private markWays(): void {
       for (const [button, way] of allWays) {
-        const isThere = (this.member<Sprite>(button).visible = this.gear === ownGear && (way.when?.(this.slots.positions) ?? true) && (!isLent(way) || (functionTable.row(way.sub!) !== undefined && Logics.distributeLogic.isFunctionOpen(way.sub!))));
+        const isThere = (this.member<Sprite>(button).visible =
+          this.gear === ownGear &&
+          (way.when?.(this.slots.positions) ?? true) &&
+          (!isLent(way) || (functionTable.row(way.sub!) !== undefined && Logics.distributeLogic.isFunctionOpen(way.sub!))));
         this.member<Sprite>(`${button}Dot`).visible = isThere && waitsIn(way, this.slots.positions);
       }
     }
@@ -270,7 +286,13 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
     private follow(way: Way, slot: unknown = way.slot, isOpen = false): void {
       if (!this.isPopup || (!isOpen && !can(way.refusal?.(this.slots.positions), true))) return;
       way.press?.(this.slots.positions);
-      if (way.page) PageHost.replace(this, way.page, { slot, from: this.constructor as PageClass, places: this.slots.positions, chosen: this.slots.position } satisfies SubPage['data']);
+      if (way.page)
+        PageHost.replace(this, way.page, {
+          slot,
+          from: this.constructor as PageClass,
+          places: this.slots.positions,
+          chosen: this.slots.position,
+        } satisfies SubPage['data']);
     }
 
     // ---- what it gives

@@ -41,7 +41,11 @@ const basics: readonly number[] = [P.PROPERTY_ATK, P.PROPERTY_PHYDEF, P.PROPERTY
 export const isFurther = (type: number): boolean => !basics.includes(type);
 
 /** What the gear in view gives: its figures, and in words what has no place of its own. */
-export function valuesOf(line: EquipLine, { always = [], isShared, totals: inView, notes, about }: ValueLooks, { page, places, gear, all }: InView): { power: number; atk: number; def: number; life: number; more: string } {
+export function valuesOf(
+  line: EquipLine,
+  { always = [], isShared, totals: inView, notes, about }: ValueLooks,
+  { page, places, gear, all }: InView,
+): { power: number; atk: number; def: number; life: number; more: string } {
   const isOwn = gear === ownGear;
   const totals = inView?.(places, all) ?? all;
   const sum = (value: (total: BaseAttribute) => number): number => Math.round(totals.reduce((before, total) => before + value(total), 0));
@@ -52,7 +56,10 @@ export function valuesOf(line: EquipLine, { always = [], isShared, totals: inVie
   const further = (isOwn ? notes?.(places) : undefined) ?? gainTexts([...others].filter(([type]) => isFurther(type)));
   const sets = line.sets?.filter(({ first }) => places.includes(first)) ?? [];
   return {
-    power: sum(({ fightPower }) => fightPower) + shares.power, atk: sum(({ atk }) => atk) + shares.atk, def: sum(({ def }) => def) + shares.def, life: sum(({ life }) => life) + shares.life,
+    power: sum(({ fightPower }) => fightPower) + shares.power,
+    atk: sum(({ atk }) => atk) + shares.atk,
+    def: sum(({ def }) => def) + shares.def,
+    life: sum(({ life }) => life) + shares.life,
     more: [...(told ? [told] : []), ...further, ...sets.flatMap((set) => setText(set, gear))].join('<br/>'),
   };
 }
@@ -62,7 +69,13 @@ function ofHisOwn(percent: (type: number) => number): Record<'power' | 'atk' | '
   const { atk, def, life } = Game.player;
   const part = (own: number, type: number): number => Math.floor((own * percent(type)) / 10_000);
   const gained = { atk: part(atk, P.PROPERTY_ATK_PER), def: part(def, P.PROPERTY_PHYDEF_PER), life: part(life, P.PROPERTY_LIFE_PER) };
-  const power = ([[gained.atk, P.PROPERTY_ATK], [gained.def, P.PROPERTY_PHYDEF], [gained.life, P.PROPERTY_LIFE]] as const).reduce((sum, [value, type]) => sum + FightPowerConst.getAttrByType(value, type) * FightPowerConst.getFactor(type), 0);
+  const power = (
+    [
+      [gained.atk, P.PROPERTY_ATK],
+      [gained.def, P.PROPERTY_PHYDEF],
+      [gained.life, P.PROPERTY_LIFE],
+    ] as const
+  ).reduce((sum, [value, type]) => sum + FightPowerConst.getAttrByType(value, type) * FightPowerConst.getFactor(type), 0);
   return { ...gained, power: Math.floor(power / 10_000) };
 }
 
@@ -79,6 +92,9 @@ function setText(of: GearSet, gear: Gear): string[] {
   const row = suits.row(set);
   const skill = skills.row(row?.[`magic${bonus ?? 1}_1`] ?? 0);
   const words = skillShare ? StringUtils.format(skill?.desc ?? '', percent(skill?.[skillShare] ?? 0)) : skill?.desc;
-  const gains = [...(isSkill ? [] : [gainTexts(setGains([set], 1, bonus)).join('   ')]), ...(words && !words.includes('%1') ? [MessageUtils.formatString(words)] : [])];
+  const gains = [
+    ...(isSkill ? [] : [gainTexts(setGains([set], 1, bonus)).join('   ')]),
+    ...(words && !words.includes('%1') ? [MessageUtils.formatString(words)] : []),
+  ];
   return [`<br/><font color='${colour}'>Bộ ${row?.name ?? ''} (${reached}/${need})<br/>${gains.join('<br/>')}</font>`];
 }

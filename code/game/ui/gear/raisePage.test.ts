@@ -14,7 +14,10 @@ test('what a piece gives besides attack, defence and life is told too, with what
   const equipposition = P.ITEMPOSITION_THUNDER_BEGIN;
   const [now, next] = [19_001, 19_002].map((code) => 100_000_000 + 100_000 * equipposition + code);
   const piece = (id: number, attrnum: number) => ({ id, name: '', equipposition, atk: 1, attrtype: A.ROLE_PROPERTY_PARRY, attrnum });
-  testScreens({ itemtype: { [now]: piece(now, 100), [next]: piece(next, 250) }, publicequipuplevel: { [now]: { id: now, item1: 7, num1: 1, targetequip: next } } });
+  testScreens({
+    itemtype: { [now]: piece(now, 100), [next]: piece(next, 250) },
+    publicequipuplevel: { [now]: { id: now, item1: 7, num1: 1, targetequip: next } },
+  });
   wear(now);
   const page = new (class extends raisePage(ThunderEquipUpLevViewUI, new GearModule('isThunderEquip'), 'up') {})();
   Game.uiSprite.addChild(page);
@@ -38,7 +41,10 @@ test('a hero\'s piece is paid with the first thing that its row names', () => {
   const equipposition = P.ITEMPOSITION_FENGSHENEQUIP_BEGIN;
   const [now, next] = [6001, 6002].map((code) => 100_000_000 + 100_000 * equipposition + code);
   const piece = (id: number) => ({ id, name: '', equipposition });
-  testScreens({ itemtype: { [now]: piece(now), [next]: piece(next), 7: { id: 7, name: '' } }, publicequipuplevel: { [now]: { id: now, item1: 7, num1: 1, item2: now, num2: 1, targetequip: next } } });
+  testScreens({
+    itemtype: { [now]: piece(now), [next]: piece(next), 7: { id: 7, name: '' } },
+    publicequipuplevel: { [now]: { id: now, item1: 7, num1: 1, item2: now, num2: 1, targetequip: next } },
+  });
   wear(now);
   const { up } = new GearModule('isFengShenEquip').steps;
   expect([up!.price(equipposition), up!.refusal(equipposition)]).toEqual([[{ item: 7, num: 1 }], { item: 7, num: 1 }]);

@@ -32,7 +32,10 @@ import { openPageTabs } from './pageTabs';
 import { showGearSkill } from './showGearSkill';
 import { SlotCells } from './SlotCells';
 
-type Texts = Record<'__labAtk' | '__labDef' | '__labLife' | '__labAtkUp' | '__labDefUp' | '__labLifeUp' | '__txtNow' | '__txtNext' | '__txtDesc', HTMLDivCustom>;
+type Texts = Record<
+  '__labAtk' | '__labDef' | '__labLife' | '__labAtkUp' | '__labDefUp' | '__labLifeUp' | '__txtNow' | '__txtNext' | '__txtDesc',
+  HTMLDivCustom
+>;
 type Others = Record<'__selectBox' | '__boxInfo' | '__imgWarn2' | '__imgTipTop' | '__imgNone' | '__imgUp1' | '__imgUp2' | '__imgUp3', Sprite>;
 /** What the layout piece `RaisePage` has, beside its places. */
 type Page = ViewBase & Texts & Others & Record<'__btnRun' | '__btnExit', Button> & Record<'__item' | '__itemNeed1', ItemIconRender>;
@@ -75,7 +78,12 @@ type Gains = Partial<Record<(typeof basics)[number], number>>;
  *
  *     export class ThunderEquipUpLevView extends raisePage(ThunderEquipUpLevViewUI, module, 'up') {}
  */
-export function raisePage<Layout extends Page>(Layout: abstract new () => Layout, module: GearModule, name: GrowthStepName, { about, tellsNeeds, called = (level) => `Cấp ${level}`, skill, figure: Figure, groupOf, idle, keepsPlace = false, order }: Looks = {}) {
+export function raisePage<Layout extends Page>(
+  Layout: abstract new () => Layout,
+  module: GearModule,
+  name: GrowthStepName,
+  { about, tellsNeeds, called = (level) => `Cấp ${level}`, skill, figure: Figure, groupOf, idle, keepsPlace = false, order }: Looks = {},
+) {
   const step = module.steps[name]!;
   const line: EquipLine = equipLines[module.name];
   /** A place has levels, a piece becomes another. */
@@ -117,10 +125,22 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
         const standing = (this.standing = new Figure(this.scene, MIDDLE));
         this.whileShown(() => standing.clear());
       }
-      const turnTo = (places: readonly number[]): void => this.slots.turnTo(places.filter((position) => step.positions.includes(position)), () => this.keepDrawn(this.mark), keepsPlace);
+      const turnTo = (places: readonly number[]): void =>
+        this.slots.turnTo(
+          places.filter((position) => step.positions.includes(position)),
+          () => this.keepDrawn(this.mark),
+          keepsPlace,
+        );
       const tabs = this.own.__pages?.of(PageTabRender, true);
       if (tabs) {
-        this.keepDrawn(openPageTabs(tabs, line, { gear: ownGear, asked: places?.[0] ?? 0, waits: (position) => step.can(position), turn: (page) => turnTo(placesOn(line, page)) }));
+        this.keepDrawn(
+          openPageTabs(tabs, line, {
+            gear: ownGear,
+            asked: places?.[0] ?? 0,
+            waits: (position) => step.can(position),
+            turn: (page) => turnTo(placesOn(line, page)),
+          }),
+        );
       } else if (places) turnTo(places);
       this.whileShown(this.slots.open(Number(slot) || 0));
       this.whileShown(() => this.raising.stop());
@@ -201,13 +221,22 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
       this.tellGains(now?.gains, next?.gains);
       const told = (now || tooEarly) && (about?.(position) ?? (tooEarly ? String(step.refusal(position)) : ''));
       const bar = now && next && !tellsNeeds && step.bar(position);
-      this.__txtDesc.innerHTML = [...(told ? [told] : []), ...(bar ? [`<font color='${SystemConst.SYSTEM_COLOR_RED_STRING}'>${bar}</font>`] : []), ...(now ? bodyTexts(now.gains.bati, next?.gains.bati) : []), ...(isPiece && now ? furtherTexts(now.piece, next?.piece) : [])].join('<br/>');
+      this.__txtDesc.innerHTML = [
+        ...(told ? [told] : []),
+        ...(bar ? [`<font color='${SystemConst.SYSTEM_COLOR_RED_STRING}'>${bar}</font>`] : []),
+        ...(now ? bodyTexts(now.gains.bati, next?.gains.bati) : []),
+        ...(isPiece && now ? furtherTexts(now.piece, next?.piece) : []),
+      ].join('<br/>');
       this.showPlace(position);
     }
 
     /** What a level gives, and what the next one adds. */
     protected tellGains(now: Gains | undefined, next: Gains | undefined): void {
-      const [values, gains, arrows] = [[this.__labAtk, this.__labDef, this.__labLife], [this.__labAtkUp, this.__labDefUp, this.__labLifeUp], [this.__imgUp1, this.__imgUp2, this.__imgUp3]];
+      const [values, gains, arrows] = [
+        [this.__labAtk, this.__labDef, this.__labLife],
+        [this.__labAtkUp, this.__labDefUp, this.__labLifeUp],
+        [this.__imgUp1, this.__imgUp2, this.__imgUp3],
+      ];
       basics.forEach((key, i) => {
         const growth = next && now ? (next[key] ?? 0) - (now[key] ?? 0) : 0;
         values[i].text = now ? digits(now[key] ?? 0) : '';

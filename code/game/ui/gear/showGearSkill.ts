@@ -17,11 +17,14 @@ export function showGearSkill(cell: SkillIconRender, { skills }: GearModule, one
   const colour = heldColor(count.have, count.of);
   const [price] = (next && skill.costs?.(next)) ?? [];
   const paid = price && { have: heldFor(price), of: price.num, colour: heldColor(heldFor(price), price.num) };
-  const asked = next && (skill.asks?.(next, count, colour, paid) ?? StringUtils.format(StringTable.SKILL_TIP_LV6, colour, 'Trang bị đạt yêu cầu', count.have, count.of));
+  const asked =
+    next && (skill.asks?.(next, count, colour, paid) ?? StringUtils.format(StringTable.SKILL_TIP_LV6, colour, 'Trang bị đạt yêu cầu', count.have, count.of));
   showSkill(cell, id, isLearned, {
     skillLev: id % 1000, isShowWarning: isOwn && can(skills!.refusal(one)), levInfo: isLearned ? `${id % 1000}/${SkillUtils.getSkillMaxLevel(id)}` : '',
     // What his next level takes is nobody else's business.
-    ...(next && gear === ownGear ? { needDesc: asked, ...(isOwn && { itemResource: price?.item, callback: () => skills!.learn(one) }) } : { showNeedDesc: false }),
+    ...(next && gear === ownGear
+      ? { needDesc: asked, ...(isOwn && { itemResource: price?.item, callback: () => skills!.learn(one) }) }
+      : { showNeedDesc: false }),
   });
   cell.visible &&= isShown;
 }

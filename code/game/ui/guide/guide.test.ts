@@ -18,7 +18,10 @@ const run = (ms: number) => pass(ms, 10);
 
 /** Corners of a node on the stage. */
 function corners(node: Sprite, edge = 0): Point[] {
-  return [node.localToGlobal({ x: -edge, y: -edge }), node.localToGlobal({ x: node.width + edge, y: node.height + edge })].map(({ x, y }) => ({ x: Math.round(x), y: Math.round(y) }));
+  return [node.localToGlobal({ x: -edge, y: -edge }), node.localToGlobal({ x: node.width + edge, y: node.height + edge })].map(({ x, y }) => ({
+    x: Math.round(x),
+    y: Math.round(y),
+  }));
 }
 
 test.each([

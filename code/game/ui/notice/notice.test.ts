@@ -45,7 +45,11 @@ test('who lacks the card for a further name reads so, and asks for none', () => 
   const changeName = vi.spyOn(Logics.changeNameLogic, 'changeName').mockClear();
   const dialog = Common.dlgMgr.open(ChangeNameDialog, { item: 77, begins: 'Mai', condition: '' });
   dialog.__okBtn.event(Events.click);
-  expect([dialog.__input.text, dialog.__condition2.innerHTML, changeName.mock.calls]).toEqual(['Mai', expect.stringContaining('Cải Danh Phù, bạn chưa có'), []]);
+  expect([dialog.__input.text, dialog.__condition2.innerHTML, changeName.mock.calls]).toEqual([
+    'Mai',
+    expect.stringContaining('Cải Danh Phù, bạn chưa có'),
+    [],
+  ]);
 });
 
 test('a reward notice counts down to its end and shows the rewards of this time only', () => {
@@ -65,7 +69,13 @@ test('a reward notice counts down to its end and shows the rewards of this time 
 
 test('rules stand below each other by their kind, and long ones make room', () => {
   const row = (desc: string, type?: number) => ({ desc, type });
-  CommonRuleDialog.show([{ type: 1, data: { 10: row('Ba', 1), 2: row('Hai', 1), 1: row('Một') } }, { type: 1, data: { 1: row('dài '.repeat(80), 1), 2: row('sau', 1) } }], 'A,B');
+  CommonRuleDialog.show(
+    [
+      { type: 1, data: { 10: row('Ba', 1), 2: row('Hai', 1), 1: row('Một') } },
+      { type: 1, data: { 1: row('dài '.repeat(80), 1), 2: row('sau', 1) } },
+    ],
+    'A,B',
+  );
   const dialog = Game.dlgSprite.children.find((child) => child instanceof CommonRuleDialog) as CommonRuleDialog;
   const rows = (): number[] => dialog.__panelDes.content.children.map(({ y }) => y);
   expect([rows(), dialog.width, dialog.height, dialog.__imgdi.height]).toEqual([[40, 65, 90], 600, 430, 340]);

@@ -33,6 +33,10 @@ export class RankListRender extends RankListRenderUI {
     showInRow(this.__prizes, prizes ?? [], PRIZES.width, PRIZES.scale);
     const realm = prizes ? '' : realmPicture(record?.u64Info1 ?? 0);
     Object.assign(this.__moxiulevel, { skin: realm, visible: realm !== '' });
-    this.__score.text = record ? scoreText(record.type, record.dwData1, typeof param0 === 'number' ? undefined : (param0 as Ranking['desc'])) : asks ? '0' : RankStringTable.RANK_NO_PLAYER_STRING;
+    this.__score.text = record
+      ? scoreText(record.type, record.dwData1, typeof param0 === 'number' ? undefined : (param0 as Ranking['desc']))
+      : asks
+        ? '0'
+        : RankStringTable.RANK_NO_PLAYER_STRING;
   }
 }

@@ -66,7 +66,10 @@ test('in a ranking of all servers the name of a stranger tells where he plays, u
 
 test('of what another player wears shines what has all its stars', () => {
   const { jsons } = Game;
-  Game.jsons = { ...jsons, skinunreal: { 301: { id: 301, rid3d: 31, maxstar: 5 }, 401: { id: 401, rid3d: 41, maxstar: 5 }, 201: { id: 201, rid3d: 21 } } } as never;
+  Game.jsons = {
+    ...jsons,
+    skinunreal: { 301: { id: 301, rid3d: 31, maxstar: 5 }, 401: { id: 401, rid3d: 41, maxstar: 5 }, 201: { id: 201, rid3d: 21 } },
+  } as never;
   expect(roleFigure(otherBaseInfo.make({ prof: 12, wingType: 30_105, fashionType: 40_104, godArmType: 20_100 }))).toMatchObject({
     wears: { wing: 31, fashion: 41, weapon: 21, profession: 2 }, shining: { wing: 301, fashion: 0, weapon: 0 },
   });

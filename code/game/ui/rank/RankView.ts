@@ -103,7 +103,16 @@ export class RankView extends RankViewUI {
     const { type, desc, counts } = this.data;
     __pages.maxPage = list.pages;
     __pages.visible = list.pages > 1;
-    cells.array = list.places.map(({ place, record }) => Object.assign(new RenderData(), { id: place, data: record, param0: desc, param1: this.data.prizes?.(place), param2: this.data.asks?.(place) ?? (this.data.hasFree ? FREE : undefined), isSelected: record?.idKey === this.chosen?.idKey }));
+    cells.array = list.places.map(({ place, record }) =>
+      Object.assign(new RenderData(), {
+        id: place,
+        data: record,
+        param0: desc,
+        param1: this.data.prizes?.(place),
+        param2: this.data.asks?.(place) ?? (this.data.hasFree ? FREE : undefined),
+        isSelected: record?.idKey === this.chosen?.idKey,
+      }),
+    );
     // Of who has no place, the ranking itself may tell nothing.
     const mine = list.mine?.score ? list.mine : (this.data.mine?.() ?? list.mine);
     const place = mine?.place ? StringUtils.format(RankStringTable.STRINGS[3], mine.place) : RankStringTable.STRINGS[2];

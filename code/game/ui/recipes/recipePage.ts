@@ -38,7 +38,11 @@ export function recipePage<Look extends Page>(Layout: abstract new () => Look) {
     protected abstract readonly book: RecipeBook<RecipeRow>;
     /** The recipe in view. */
     protected row: RecipeRow | undefined;
-    protected readonly amount = new AmountPicker(this, () => this.keepDrawn(this.showNeeds), () => Logics.messageLogic.showSystemTips('Đã đạt số lượng tối đa'));
+    protected readonly amount = new AmountPicker(
+      this,
+      () => this.keepDrawn(this.showNeeds),
+      () => Logics.messageLogic.showSystemTips('Đã đạt số lượng tối đa'),
+    );
     private readonly kinds = this.__kinds.of<ShownKind>(RecipeKindRender, true);
     private readonly entries = new Map<string, ShownEntry>();
 
@@ -63,7 +67,10 @@ export function recipePage<Look extends Page>(Layout: abstract new () => Look) {
     /** Shows how something is made; without it, or where no recipe for it is shown, what can be made now. */
     show(itemType = 0): void {
       const entries = this.book.groups.flatMap(({ entries: own }, group) => own.map(({ rows }, place) => ({ rows, group, place })));
-      const found = entries.find(({ rows }) => rows.some((row) => row.itemtype === itemType)) ?? entries.find(({ rows }) => rows.some((row) => this.book.waits(row))) ?? entries[0];
+      const found =
+        entries.find(({ rows }) => rows.some((row) => row.itemtype === itemType)) ??
+        entries.find(({ rows }) => rows.some((row) => this.book.waits(row))) ??
+        entries[0];
       if (found) this.__tree.selectedLocation(found.group, found.place);
       this.choose(found?.rows.find((row) => row.itemtype === itemType) ?? this.firstOf(found?.rows));
     }

@@ -18,5 +18,8 @@ export const awakeningPower = (data: AwakeningData): number => {
 export function awakeningGains({ item, info }: AwakeningData): [value: string, share: string] {
   const gain = awakeningWith(info.needitem ?? 0)?.gainOf(info);
   if (!gain) return ['', ''];
-  return [ProfileConst.gainText([gain.type, gain.value]), gain.share ? `Thuộc tính ${info.equippositionname ?? StringTable.EQUIP_POSITION_NAME[item.equipposition]} +${gain.share / 100}%` : ''];
+  return [
+    ProfileConst.gainText([gain.type, gain.value]),
+    gain.share ? `Thuộc tính ${info.equippositionname ?? StringTable.EQUIP_POSITION_NAME[item.equipposition]} +${gain.share / 100}%` : '',
+  ];
 }

@@ -11,13 +11,30 @@ const totems: Scene = (b) => {
   b.mist(386, 50, '#a8f0c0', 0.4);
   floor(b, 398, '#3c6a5a', '#081412', faint('#04100c', 0.5));
   courses(b, 398, faint('#04100c', 0.5));
-  const post = (x: number, y: number, w: number, h: number, beast: 'tiger-head' | 'spiked-dragon-head' | 'eagle-emblem' | 'sea-turtle', light: string, mirrored: boolean): void => {
+  const post = (
+    x: number,
+    y: number,
+    w: number,
+    h: number,
+    beast: 'tiger-head' | 'spiked-dragon-head' | 'eagle-emblem' | 'sea-turtle',
+    light: string,
+    mirrored: boolean,
+  ): void => {
     b.oval(x, y + 4, w, w * 0.2, faint('#000000', 0.5));
     pillar(b, x, w, y - h, y, '#2a2420', '#8a6c4c');
     b.times(5, (i) => {
       const foot = y - h * (0.14 + i * 0.17);
       b.box(x - w * 0.56, foot, w * 1.12, w * 0.1, ['#c9a35a', '#4a3418']);
-      b.times(3, (n) => b.shape([[x - w * 0.36 + n * w * 0.36, foot - w * 0.34], [x - w * 0.24 + n * w * 0.36, foot - w * 0.12], [x - w * 0.48 + n * w * 0.36, foot - w * 0.12]], faint(light, 0.55)));
+      b.times(3, (n) =>
+        b.shape(
+          [
+            [x - w * 0.36 + n * w * 0.36, foot - w * 0.34],
+            [x - w * 0.24 + n * w * 0.36, foot - w * 0.12],
+            [x - w * 0.48 + n * w * 0.36, foot - w * 0.12],
+          ],
+          faint(light, 0.55),
+        ),
+      );
     });
     b.glow(x, y - h - w * 0.5, w * 2.4, light, 0.5);
     b.lit(beast, x, y - h - w * 0.42, w * 1.9, '#241c14', light, mirrored);
@@ -47,7 +64,33 @@ const runeHall: Scene = (b) => {
   b.oval(MIDDLE, 440, 94, 18, ['#f0f4ff', '#7a90ff']);
   b.glow(MIDDLE, 436, 230, '#a0b4ff', 0.5, 0.34);
   const { pen } = b;
-  const strokes: readonly Point[][] = [[[0, -16], [0, 16]], [[-9, -10], [9, 2]], [[9, -10], [-9, 2]], [[-9, 14], [0, 4], [9, 14]], [[-8, -16], [8, -16]], [[-9, 6], [9, 6]]];
+  const strokes: readonly Point[][] = [
+    [
+      [0, -16],
+      [0, 16],
+    ],
+    [
+      [-9, -10],
+      [9, 2],
+    ],
+    [
+      [9, -10],
+      [-9, 2],
+    ],
+    [
+      [-9, 14],
+      [0, 4],
+      [9, 14],
+    ],
+    [
+      [-8, -16],
+      [8, -16],
+    ],
+    [
+      [-9, 6],
+      [9, 6],
+    ],
+  ];
   b.times(11, (i) => {
     const turn = Math.PI * (0.94 + (i / 10) * 1.12);
     const [x, y] = [MIDDLE + 178 * Math.cos(turn), 262 + 176 * Math.sin(turn)];
@@ -74,7 +117,16 @@ const bloodThrone: Scene = (b) => {
   // A crown of thorns round the seat
   b.twice(() => {
     for (const [x, h, lean] of [[398, 320, -34], [360, 270, -62], [322, 214, -80], [280, 160, -92]] as const) {
-      b.shape([[x - 17, 410], [x + lean * 0.4 - 11, 410 - h * 0.6], [x + lean, 410 - h], [x + lean * 0.4 + 10, 410 - h * 0.58], [x + 17, 410]], ['#3c1a24', '#140a10']);
+      b.shape(
+        [
+          [x - 17, 410],
+          [x + lean * 0.4 - 11, 410 - h * 0.6],
+          [x + lean, 410 - h],
+          [x + lean * 0.4 + 10, 410 - h * 0.58],
+          [x + 17, 410],
+        ],
+        ['#3c1a24', '#140a10'],
+      );
       b.line([[x + 17, 410], [x + lean * 0.4 + 10, 410 - h * 0.58], [x + lean, 410 - h]], 1.6, '#ff6a6a90', false);
     }
     hanging(b, 240, 40, 44, 230, ['#a02430', '#340a12'], '#e6a05a');
@@ -139,7 +191,14 @@ const ringVault: Scene = (b) => {
   hoop(MIDDLE, 230, 104, 0.86, 0.9, '#d88a5a', '#ff8a6a');
   hoop(304, 396, 36, 0.5, -0.3, '#b8c4d8', '#8ab4ff');
   hoop(642, 396, 40, 0.5, 0.3, '#c9a35a', '#ffd06a');
-  for (const [x, y, s, tone] of [[300, 340, 60, '#a0d8ff'], [646, 336, 64, '#ffe0a0'], [262, 230, 44, '#b0ffe8']] as const) { b.glow(x, y, s, tone, 0.4); b.emblem('ghost', x, y, s, [faint(tone, 0.8), faint(tone, 0.05)], x > MIDDLE); }
+  for (const [x, y, s, tone] of [
+    [300, 340, 60, '#a0d8ff'],
+    [646, 336, 64, '#ffe0a0'],
+    [262, 230, 44, '#b0ffe8'],
+  ] as const) {
+    b.glow(x, y, s, tone, 0.4);
+    b.emblem('ghost', x, y, s, [faint(tone, 0.8), faint(tone, 0.05)], x > MIDDLE);
+  }
   b.glow(MIDDLE, 438, 220, '#8af0f0', 0.36, 0.3);
 };
 
@@ -154,7 +213,18 @@ const warCamp: Scene = (b) => {
   const tent = (x: number, y: number, w: number, h: number, light: string, dark: string): void => {
     b.line([[x, y - h - 34], [x, y]], 3, '#1c1210');
     b.shape([[x, y - h - 34], [x + (x < MIDDLE ? 40 : -40), y - h - 25], [x, y - h - 14]], '#d03c28');
-    b.shape([[x, y - h], [x + w * 0.12, y - h * 0.62], [x + w * 0.34, y - h * 0.26], [x + w * 0.5, y], [x - w * 0.5, y], [x - w * 0.34, y - h * 0.26], [x - w * 0.12, y - h * 0.62]], [light, dark]);
+    b.shape(
+      [
+        [x, y - h],
+        [x + w * 0.12, y - h * 0.62],
+        [x + w * 0.34, y - h * 0.26],
+        [x + w * 0.5, y],
+        [x - w * 0.5, y],
+        [x - w * 0.34, y - h * 0.26],
+        [x - w * 0.12, y - h * 0.62],
+      ],
+      [light, dark],
+    );
     for (const at of [-0.3, 0.3]) b.line([[x, y - h], [x + w * at * 0.4, y - h * 0.5], [x + w * at, y]], 2, faint('#ffd890', 0.3));
     b.shape([[x, y - h * 0.56], [x + w * 0.13, y], [x - w * 0.13, y]], ['#fff0b0', '#c8702c']);
     b.glow(x, y - h * 0.16, w * 0.4, '#ffc060', 0.4);
@@ -200,7 +270,22 @@ const blackKeep: Scene = (b) => {
   b.times(4, (i) => b.line([[404, 290 + i * 32], [536, 290 + i * 32]], 3, '#10181a'));
   floor(b, 408, '#34483c', '#070c0d', faint('#040808', 0.5));
   b.glow(MIDDLE, 440, 230, '#c8ff8a', 0.4, 0.3);
-  for (const [x, y, s] of [[420, 120, 14], [500, 86, 18], [546, 140, 12], [380, 70, 11], [450, 168, 10]] as const) b.shape([[x - s, y - s * 0.4], [x, y], [x + s, y - s * 0.4], [x + s * 0.2, y + s * 0.24]], '#060a0c');
+  for (const [x, y, s] of [
+    [420, 120, 14],
+    [500, 86, 18],
+    [546, 140, 12],
+    [380, 70, 11],
+    [450, 168, 10],
+  ] as const)
+    b.shape(
+      [
+        [x - s, y - s * 0.4],
+        [x, y],
+        [x + s, y - s * 0.4],
+        [x + s * 0.2, y + s * 0.24],
+      ],
+      '#060a0c',
+    );
   b.strew(26, '#e0ff9a', [280, 100, 660, 420], 1.4);
 };
 
@@ -210,13 +295,37 @@ const goldenCave: Scene = (b) => {
   b.glow(MIDDLE, 220, 320, '#ffc860', 0.42);
   b.times(80, () => b.oval(b.next(0, WIDTH), b.next(0, 390), b.next(20, 60), b.next(8, 24), faint('#a87838', b.next(0.03, 0.12))));
   const niche = (x: number, y: number, r: number): void => {
-    b.shape([[x - r, y], [x - r, y - r * 1.1], [x - r * 0.6, y - r * 1.9], [x, y - r * 2.2], [x + r * 0.6, y - r * 1.9], [x + r, y - r * 1.1], [x + r, y]], ['#1c1006', '#5a3a14'], false);
+    b.shape(
+      [
+        [x - r, y],
+        [x - r, y - r * 1.1],
+        [x - r * 0.6, y - r * 1.9],
+        [x, y - r * 2.2],
+        [x + r * 0.6, y - r * 1.9],
+        [x + r, y - r * 1.1],
+        [x + r, y],
+      ],
+      ['#1c1006', '#5a3a14'],
+      false,
+    );
     b.ring(x, y - r * 1.42, r * 0.56, r * 0.56, r * 0.06, '#ffe49a');
     b.glow(x, y - r * 1.2, r * 1.5, '#ffd070', 0.55);
     b.emblem('meditation', x, y - r * 0.86, r * 1.66, ['#fff0b8', '#e0a838', '#7a4c14']);
     flame(b, x, y + 1, r * 0.14);
   };
-  for (const [x, y, r] of [[290, 150, 40], [364, 130, 34], [576, 130, 34], [650, 150, 40], [276, 272, 46], [664, 272, 46], [180, 210, 50], [760, 210, 50], [170, 360, 56], [776, 360, 56]] as const) niche(x, y, r);
+  for (const [x, y, r] of [
+    [290, 150, 40],
+    [364, 130, 34],
+    [576, 130, 34],
+    [650, 150, 40],
+    [276, 272, 46],
+    [664, 272, 46],
+    [180, 210, 50],
+    [760, 210, 50],
+    [170, 360, 56],
+    [776, 360, 56],
+  ] as const)
+    niche(x, y, r);
   niche(MIDDLE, 372, 104);
   floor(b, 398, '#7a5420', '#0d0805', faint('#100804', 0.5));
   courses(b, 398, faint('#100804', 0.4));
@@ -249,9 +358,42 @@ const snakeTemple: Scene = (b) => {
     const [hx, hy] = body.at(-1)!;
     const k = h * 0.16;
     // Its hood is spread; it looks at whoever stands in the ring
-    b.shape([[hx - k * 0.5, hy + k * 2.3], [hx - k * 1.25, hy + k * 1.1], [hx - k * 1.1, hy - k * 0.1], [hx, hy - k * 0.6], [hx + k * 1.1, hy - k * 0.1], [hx + k * 1.25, hy + k * 1.1], [hx + k * 0.5, hy + k * 2.3]], ['#a8cc84', '#4a7450', '#1c3424'], true);
-    b.times(5, (i) => b.line([[hx - k * (0.5 - i * 0.05), hy + k * (0.75 + i * 0.3)], [hx, hy + k * (0.85 + i * 0.3)], [hx + k * (0.5 - i * 0.05), hy + k * (0.75 + i * 0.3)]], 2, '#d8f0a870'));
-    b.shape([[hx - k * 0.5, hy - k * 0.2], [hx, hy - k * 0.62], [hx + k * 0.5, hy - k * 0.2], [hx + k * 0.46, hy + k * 0.24], [hx, hy + k * 0.72], [hx - k * 0.46, hy + k * 0.24]], ['#d0e8a0', '#5a8458'], true);
+    b.shape(
+      [
+        [hx - k * 0.5, hy + k * 2.3],
+        [hx - k * 1.25, hy + k * 1.1],
+        [hx - k * 1.1, hy - k * 0.1],
+        [hx, hy - k * 0.6],
+        [hx + k * 1.1, hy - k * 0.1],
+        [hx + k * 1.25, hy + k * 1.1],
+        [hx + k * 0.5, hy + k * 2.3],
+      ],
+      ['#a8cc84', '#4a7450', '#1c3424'],
+      true,
+    );
+    b.times(5, (i) =>
+      b.line(
+        [
+          [hx - k * (0.5 - i * 0.05), hy + k * (0.75 + i * 0.3)],
+          [hx, hy + k * (0.85 + i * 0.3)],
+          [hx + k * (0.5 - i * 0.05), hy + k * (0.75 + i * 0.3)],
+        ],
+        2,
+        '#d8f0a870',
+      ),
+    );
+    b.shape(
+      [
+        [hx - k * 0.5, hy - k * 0.2],
+        [hx, hy - k * 0.62],
+        [hx + k * 0.5, hy - k * 0.2],
+        [hx + k * 0.46, hy + k * 0.24],
+        [hx, hy + k * 0.72],
+        [hx - k * 0.46, hy + k * 0.24],
+      ],
+      ['#d0e8a0', '#5a8458'],
+      true,
+    );
     for (const side of [-1, 1]) {
       b.glow(hx + side * k * 0.25, hy, k * 0.6, '#ffe04a', 0.8);
       b.shape([[hx + side * k * 0.1, hy + k * 0.1], [hx + side * k * 0.38, hy - k * 0.12], [hx + side * k * 0.34, hy + k * 0.1]], '#fff4a0');
@@ -279,7 +421,17 @@ const phoenixNest: Scene = (b) => {
   b.times(12, () => leaf(b, b.next(290, 650), b.next(70, 330), b.next(18, 34), b.next(0.6, 2.4), b.next() < 0.5 ? '#ffd080' : '#ff8a4a', 0.14));
   b.shape([[240, FOOT], [300, 470], [380, 436], [560, 436], [640, 470], [704, FOOT]], ['#8a4434', '#2c1018']);
   b.line([[300, 470], [380, 436], [560, 436], [640, 470]], 3, '#ffd08a');
-  b.times(60, () => leaf(b, b.next(350, 590), b.next(420, 440), b.next(30, 60), b.next(-0.4, 0.4) + (b.next() < 0.5 ? Math.PI : 0), b.next() < 0.5 ? '#5a2c1c' : '#a85a2c', 0.05));
+  b.times(60, () =>
+    leaf(
+      b,
+      b.next(350, 590),
+      b.next(420, 440),
+      b.next(30, 60),
+      b.next(-0.4, 0.4) + (b.next() < 0.5 ? Math.PI : 0),
+      b.next() < 0.5 ? '#5a2c1c' : '#a85a2c',
+      0.05,
+    ),
+  );
   b.twice(() => { rock(b, 250, 520, 150, 130, '#7a3a34', '#200c14'); flame(b, 316, 450, 20); });
   b.strew(70, '#ffd88a', [260, 60, 680, 430], 1.8);
 };
@@ -299,8 +451,14 @@ const meadow: Scene = (b) => {
   b.box(660, 296, 20, 36, '#ffd890');
   b.times(26, (i) => { const x = i * 40; b.box(x, 366, 7, 46, ['#c89c64', '#5a3c20']); });
   for (const y of [376, 394]) b.box(0, y, WIDTH, 5, ['#d8ac74', '#6a4828']);
-  b.times(150, () => { const [x, y] = [b.next(0, WIDTH), b.next(420, 590)]; leaf(b, x, y, b.next(10, 26), b.next(-2.2, -0.9), b.next() < 0.5 ? '#8ac05a' : '#2c5a2c', 0.1); });
-  b.times(50, () => { const [x, y] = [b.next(0, WIDTH), b.next(410, 580)]; b.oval(x, y, 3, 2.4, ['#ffffff', ['#ffd06a', '#ff9ab0', '#c0b0ff'][Math.floor(b.next(0, 3))]]); });
+  b.times(150, () => {
+    const [x, y] = [b.next(0, WIDTH), b.next(420, 590)];
+    leaf(b, x, y, b.next(10, 26), b.next(-2.2, -0.9), b.next() < 0.5 ? '#8ac05a' : '#2c5a2c', 0.1);
+  });
+  b.times(50, () => {
+    const [x, y] = [b.next(0, WIDTH), b.next(410, 580)];
+    b.oval(x, y, 3, 2.4, ['#ffffff', ['#ffd06a', '#ff9ab0', '#c0b0ff'][Math.floor(b.next(0, 3))]]);
+  });
   lantern(b, 612, 300, 7, '#ffc060', 20);
 };
 
@@ -311,10 +469,46 @@ const pilgrimRoad: Scene = (b) => {
   b.ridge(400, 230, ['#34406c', '#8a6a88'], { count: 8, form: 1.8, gap: 0.5, rim: '#ffdcc050' });
   b.ridge(410, 110, ['#242c54', '#5a4a70'], { count: 7, form: 2, gap: 0.4 });
   b.band(400, FOOT, '#4a4468', '#0c0e1c');
-  b.shape([[462, 400], [478, 400], [540, 424], [430, 452], [520, 490], [640, FOOT], [300, FOOT], [410, 490], [372, 452], [500, 424]], ['#ffe0b0', '#b08a74', '#4a3c44'], true);
+  b.shape(
+    [
+      [462, 400],
+      [478, 400],
+      [540, 424],
+      [430, 452],
+      [520, 490],
+      [640, FOOT],
+      [300, FOOT],
+      [410, 490],
+      [372, 452],
+      [500, 424],
+    ],
+    ['#ffe0b0', '#b08a74', '#4a3c44'],
+    true,
+  );
   pagoda(b, MIDDLE, 400, 90, 3, '#3a2c44', ['#4a3858', '#241c38'], '#ffdc90', '#ffc890');
-  for (const [x, y, s] of [[372, 420, 34], [584, 436, 44], [300, 474, 60], [676, 506, 76]] as const) { pagoda(b, x, y, s * 1.5, 1, '#2c2238', ['#4a3858', '#1c1630'], '#ffdc90', '#ffc890'); b.glow(x, y - s * 0.3, s * 1.6, '#ffc870', 0.5); }
+  for (const [x, y, s] of [
+    [372, 420, 34],
+    [584, 436, 44],
+    [300, 474, 60],
+    [676, 506, 76],
+  ] as const) {
+    pagoda(b, x, y, s * 1.5, 1, '#2c2238', ['#4a3858', '#1c1630'], '#ffdc90', '#ffc890');
+    b.glow(x, y - s * 0.3, s * 1.6, '#ffc870', 0.5);
+  }
   b.times(16, (i) => b.glow(MIDDLE + Math.sin(i * 0.9) * (10 + i * 9), 404 + i * 9, 10 + i, '#ffd890', 0.6));
 };
 
-export const strongholds = { totems, runeHall, bloodThrone, darkForge, ringVault, warCamp, blackKeep, goldenCave, snakeTemple, phoenixNest, meadow, pilgrimRoad };
+export const strongholds = {
+  totems,
+  runeHall,
+  bloodThrone,
+  darkForge,
+  ringVault,
+  warCamp,
+  blackKeep,
+  goldenCave,
+  snakeTemple,
+  phoenixNest,
+  meadow,
+  pilgrimRoad,
+};

@@ -141,7 +141,9 @@ export class ItemTips extends ItemTipsUI implements Showing {
     this.stopWaiting?.();
     for (const light of this.lights) light.close();
     this.stopWaiting = this.after(QUIET_MS, () => {
-      lightsOf(item, height, !this.isCompareTips && !isPackOpen()).forEach((light, i) => this.lights[i].shine(this, light, light.atSide ? { x: __imgBgEx.x, width: __imgBgEx.width, height: side.height } : { x: 0, width: head.width, height }));
+      lightsOf(item, height, !this.isCompareTips && !isPackOpen()).forEach((light, i) =>
+        this.lights[i].shine(this, light, light.atSide ? { x: __imgBgEx.x, width: __imgBgEx.width, height: side.height } : { x: 0, width: head.width, height }),
+      );
     });
   }
 

@@ -27,6 +27,10 @@ export class ItemtipsHeaderForSys extends TipHead {
     this.visible = item !== undefined;
     if (!item) return;
     const used = this._getUsedAmount();
-    this.say(item, itemName(item), { type: used ? 'Tăng thuộc tính vĩnh viễn' : '', condition: used ? `Đã dùng ${digits(used)}` : '', power: item.fightPower ? item.fightPower + item.fixedPower : undefined });
+    this.say(item, itemName(item), {
+      type: used ? 'Tăng thuộc tính vĩnh viễn' : '',
+      condition: used ? `Đã dùng ${digits(used)}` : '',
+      power: item.fightPower ? item.fightPower + item.fixedPower : undefined,
+    });
   }
 }

@@ -44,17 +44,38 @@ export class TPartAssisterSyn extends TPartAssisterSynUI {
       const row = Logics.synthsisLogic.synNeeditem1Map[target];
       const needs = pairsOf(row, [['needitem1', 'needcount1'], ['needitem2', 'needcount2'], ['needitem3', 'needcount3'], ['needitem4', 'needcount4']]);
       // The worn piece stands apart from its copies in the pack.
-      return { needs: needs.flatMap(({ item, num }) => (item === worn && num > 1 ? [{ item, num: 1 }, { item, num: num - 1 }] : [{ item, num }])), result: Number(row?.itemtype) || 0 };
+      return {
+        needs: needs.flatMap(({ item, num }) =>
+          item === worn && num > 1
+            ? [
+                { item, num: 1 },
+                { item, num: num - 1 },
+              ]
+            : [{ item, num }],
+        ),
+        result: Number(row?.itemtype) || 0,
+      };
     }
     const row = way && upLevels.row(target);
     if (!row) return { needs: [], result: 0 };
-    return { needs: [...(worn ? [{ item: worn, num: 1 }] : []), ...pairsOf(row, [['item1', 'num1'], ['item2', 'num2'], ['item3', 'num3']])], result: row.targetequip ?? 0 };
+    return {
+      needs: [
+        ...(worn ? [{ item: worn, num: 1 }] : []),
+        ...pairsOf(row, [
+          ['item1', 'num1'],
+          ['item2', 'num2'],
+          ['item3', 'num3'],
+        ]),
+      ],
+      result: row.targetequip ?? 0,
+    };
   }
 
   private open(): void {
     const [functionId, parameter] = (this.way?.link ?? '').split('|');
     if (!functionId) return;
-    if (parameter === undefined && Number(functionId) === GameFunNumber.EQUIP_SYNTHESIS) DialogUtils.openDialogBySystmeId(GameFunNumber.EQUIP_SYNTHESIS, this.result, false);
+    if (parameter === undefined && Number(functionId) === GameFunNumber.EQUIP_SYNTHESIS)
+      DialogUtils.openDialogBySystmeId(GameFunNumber.EQUIP_SYNTHESIS, this.result, false);
     else DialogUtils.openDialogBySystmeId(Number(functionId), parameter, false);
   }
 }

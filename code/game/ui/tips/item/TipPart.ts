@@ -85,7 +85,12 @@ export class TipPart extends TPartBasePropertyUI {
     const { __skill, __divName } = this;
     __skill.visible = __divName.visible = skill !== undefined;
     if (!skill) return y;
-    __skill.dataSource = Object.assign(__skill.dataSource ?? new RenderData(), { id: skill.id, iconType: 'skill', isDisable: !skill.isActive, data: { hideLevelTxt: true, levInfo: skill.levInfo } });
+    __skill.dataSource = Object.assign(__skill.dataSource ?? new RenderData(), {
+      id: skill.id,
+      iconType: 'skill',
+      isDisable: !skill.isActive,
+      data: { hideLevelTxt: true, levInfo: skill.levInfo },
+    });
     __skill.y = y + 2;
     __skill.refresh();
     __divName.innerHTML = `${skill.name}<br/>${skill.status ?? lit(skill.isActive ? 'Đã kích hoạt' : 'Chưa kích hoạt', skill.isActive)}`;

@@ -18,7 +18,16 @@ import { usualParts } from './parts/usual';
 import type { Part, Said, Showing } from './said';
 
 /** Everything that tips can say, by the names that the families use. */
-export const parts = { ...usualParts, ...grownParts, ...specialParts, ...slotParts, ...awakenedParts, ...lineSkillParts, ...eatenParts, ...giftParts } satisfies Record<string, Part>;
+export const parts = {
+  ...usualParts,
+  ...grownParts,
+  ...specialParts,
+  ...slotParts,
+  ...awakenedParts,
+  ...lineSkillParts,
+  ...eatenParts,
+  ...giftParts,
+} satisfies Record<string, Part>;
 export type PartName = keyof typeof parts;
 
 type When = (item: Item) => unknown;
@@ -64,7 +73,12 @@ export const gear = {
   GODWEAPONEQUIP_PART_TYPE: {
     is: ['isGodWeaponEquip'],
     parts: [
-      'TPartBaseProperty', ['TPartGodEquipStepProPerty', (item) => !item.isGodWeaponSpeEquip()], 'TPartGodEquipDragonProPerty', 'TPartTaoZhuang', ['TPartSuitSkill', ({ equipsetid1 }) => suits.row(equipsetid1)?.magic1_1], 'TPartSuitSkill1',
+      'TPartBaseProperty',
+      ['TPartGodEquipStepProPerty', (item) => !item.isGodWeaponSpeEquip()],
+      'TPartGodEquipDragonProPerty',
+      'TPartTaoZhuang',
+      ['TPartSuitSkill', ({ equipsetid1 }) => suits.row(equipsetid1)?.magic1_1],
+      'TPartSuitSkill1',
       ['TPartGodEquipSuitSkill1', (item) => item.isGodWeaponSpeEquip()], ...END,
     ],
   },
@@ -74,8 +88,14 @@ export const gear = {
     // Who has learned one sees what comes next.
     side: ['TPartHolyBeastSkill1', ['TPartHolyBeastSkill2', hasHolyBeastSkill(1)], ['TPartHolyBeastSkill3', hasHolyBeastSkill(2)]],
   },
-  ZODIAC_BLESS_ITEM_PART_TYPE: { is: ['isZodiacBlessEquip'], parts: ['TPartBaseProperty', 'TPartZodiacBlessProperty', 'TPartTaoZhuang', 'TPartZodiacSuitSkill', ...END] },
-  ZODIAC_NORMAL_ITEM_PART_TYPE: { is: ['isZodiacNormalEquip'], parts: ['TPartBaseProperty', 'TPartTaoZhuang', 'TPartZodiacNormalSuitSkill', 'TPartZodiacNormalSuitSkill2', ...END] },
+  ZODIAC_BLESS_ITEM_PART_TYPE: {
+    is: ['isZodiacBlessEquip'],
+    parts: ['TPartBaseProperty', 'TPartZodiacBlessProperty', 'TPartTaoZhuang', 'TPartZodiacSuitSkill', ...END],
+  },
+  ZODIAC_NORMAL_ITEM_PART_TYPE: {
+    is: ['isZodiacNormalEquip'],
+    parts: ['TPartBaseProperty', 'TPartTaoZhuang', 'TPartZodiacNormalSuitSkill', 'TPartZodiacNormalSuitSkill2', ...END],
+  },
   VALDOR_PART_TYPE: {
     is: ['isValdorEquip'],
     parts: ['TPartBaseProperty', 'TPartTaoZhuang', ['TPartValdorSuitSkill', ({ equipposition }) => equipposition > P.ITEMPOSITION_PRIMITIVEEQUIP], ...END],
@@ -86,51 +106,120 @@ export const gear = {
     is: ['isSpeYuanShen'], parts: ['TPartBaseProperty', 'TPartYuanShenUpLevProPerty', 'TPartYuanShenSpeProperty', 'TPartYuanShenSkillInfo', ...END],
   },
   RINGWRAITHS_PART_TYPE: { is: ['isRingWraithsEquip'], parts: ['TPartBaseProperty', 'TPartRingWraithsPreProperty', 'TPartSkillInfo', ...END] },
-  YUANSHENEQUIP_PART_TYPE: { is: ['isNormalYuanShen', 'isRareYuanShen'], parts: ['TPartBaseProperty', 'TPartTaoZhuang', 'TPartSuitSkill', 'TPartSuitSkill3', ...END] },
+  YUANSHENEQUIP_PART_TYPE: {
+    is: ['isNormalYuanShen', 'isRareYuanShen'],
+    parts: ['TPartBaseProperty', 'TPartTaoZhuang', 'TPartSuitSkill', 'TPartSuitSkill3', ...END],
+  },
   MIBAOBAODUNEQUIP_PART_TYPE: {
     is: ['isMibaoEquip', 'isMaoDunEquip'],
-    parts: ['TPartBaseProperty', 'TpartMbmdAttrProperty', ['TpartmdXiyouProperty', (item) => item.isMaoDunEquip()], ['TpartItemdescSpecial', (item) => item.isMibaoEquip()], 'TPartNextPiece', ...END],
+    parts: [
+      'TPartBaseProperty',
+      'TpartMbmdAttrProperty',
+      ['TpartmdXiyouProperty', (item) => item.isMaoDunEquip()],
+      ['TpartItemdescSpecial', (item) => item.isMibaoEquip()],
+      'TPartNextPiece',
+      ...END,
+    ],
   },
   FIREEQUIP_PART_TYPE: {
     is: ['isFireEquip', 'isThunderEquip'],
-    parts: ['TPartBaseProperty', 'TpartFengShenEquipAttrProperty', ['TPartTaoZhuang', (item) => item.isFireEquip() || item.rank <= 9], 'TPartSuitSkill', ...END],
+    parts: [
+      'TPartBaseProperty',
+      'TpartFengShenEquipAttrProperty',
+      ['TPartTaoZhuang', (item) => item.isFireEquip() || item.rank <= 9],
+      'TPartSuitSkill',
+      ...END,
+    ],
   },
   ICESNOWEQUIP_PART_TYPE: { is: ['isIceSnowEquip'], parts: ['TPartBaseProperty', 'TpartAttrProperty', 'TPartTaoZhuang', 'TPartSuitSkill', ...END] },
   SNAKEEQUIP_PART_TYPE: {
     is: ['isSnakeEquip'],
-    parts: ['TPartBaseProperty', 'TpartSnakeEquipAttrProperty', ['TPartTaoZhuang', (item) => item.equipposition > P.ITEMPOSITION_SNAKE5_END || item.rank <= 9], 'TPartSkillInfo', 'TPartSuitSkill', 'TPartItemDesc'],
+    parts: [
+      'TPartBaseProperty',
+      'TpartSnakeEquipAttrProperty',
+      ['TPartTaoZhuang', (item) => item.equipposition > P.ITEMPOSITION_SNAKE5_END || item.rank <= 9],
+      'TPartSkillInfo',
+      'TPartSuitSkill',
+      'TPartItemDesc',
+    ],
   },
   SHANHAIEQUIP_PART_TYPE: {
     is: ['isShanHaiEquip', 'isShanHaiGodEquip'],
     parts: [
-      'TPartBaseProperty', ['TpartFengShenEquipAttrProperty', (item) => item.isShanHaiGodEquip()], ['TPartTaoZhuang', (item) => item.isShanHaiEquip() || item.rank <= 9], ['TPartSuitSkill', ({ equipsetid1 }) => suits.row(equipsetid1)?.showskill], ...END,
+      'TPartBaseProperty',
+      ['TpartFengShenEquipAttrProperty', (item) => item.isShanHaiGodEquip()],
+      ['TPartTaoZhuang', (item) => item.isShanHaiEquip() || item.rank <= 9],
+      ['TPartSuitSkill', ({ equipsetid1 }) => suits.row(equipsetid1)?.showskill],
+      ...END,
     ],
   },
-  FENGSHENFENGSHENEQUIP_PART_TYPE: { is: ['isFengShenEquip'], parts: ['TPartBaseProperty', ['TpartFengShenEquipAttrProperty', mayHaveExtras], 'TPartTaoZhuang', 'TPartSuitSkill', ...END] },
+  FENGSHENFENGSHENEQUIP_PART_TYPE: {
+    is: ['isFengShenEquip'],
+    parts: ['TPartBaseProperty', ['TpartFengShenEquipAttrProperty', mayHaveExtras], 'TPartTaoZhuang', 'TPartSuitSkill', ...END],
+  },
   TOUXIANEQUIP_PART_TYPE: { is: ['isTouXianEquip'], parts: ['TPartBaseProperty', 'TPartTaoZhuang', 'TPartSuitSkill', 'TPartSuitSkill1', ...END] },
   REALMEQUIP_PART_TYPE: {
     is: ['isRealmEquip'], parts: ['TPartBaseProperty', 'TPartRealmProperty', ['TPartTaoZhuang', hasToldSet], 'TPartSuitSkill', ...END],
-    side: (['TPartRealmActivationProperty1', 'TPartRealmActivationProperty3', 'TPartRealmAwakeTaoZhuang', 'TPartItemDescRealmAwake', 'TPartRealmActivationImg'] as const).map((part) => [part, isRealmAwakened] as const),
+    side: (
+      [
+        'TPartRealmActivationProperty1',
+        'TPartRealmActivationProperty3',
+        'TPartRealmAwakeTaoZhuang',
+        'TPartItemDescRealmAwake',
+        'TPartRealmActivationImg',
+      ] as const
+    ).map((part) => [part, isRealmAwakened] as const),
   },
   MINIKERUNSPEEQUIP_PART_TYPE: {
     is: ['isMiniKerunSpeEquip'],
-    parts: ['TPartBaseProperty', ['TPartMiniKerunSuitSkill2', (item) => item.getMiniKerunEquipABC() === 1], 'TPartTaoZhuang', ['TpartItemdescSpecial', (item) => item.getMiniKerunEquipABC() === 3], 'TpartItemGangCorral', ...END],
+    parts: [
+      'TPartBaseProperty',
+      ['TPartMiniKerunSuitSkill2', (item) => item.getMiniKerunEquipABC() === 1],
+      'TPartTaoZhuang',
+      ['TpartItemdescSpecial', (item) => item.getMiniKerunEquipABC() === 3],
+      'TpartItemGangCorral',
+      ...END,
+    ],
   },
   PUTIEQUIP_PART_TYPE: {
     is: ['isPutiEquip'],
-    parts: ['TPartPutiEquipBaseProperty', 'TPartOpenLight', 'TpartPutiAttr', 'TpartBodhiProperty', 'TpartBodhiSkill', 'TpartBodiEffecttips', 'TpartBodhifightImg', ...END],
+    parts: [
+      'TPartPutiEquipBaseProperty',
+      'TPartOpenLight',
+      'TpartPutiAttr',
+      'TpartBodhiProperty',
+      'TpartBodhiSkill',
+      'TpartBodiEffecttips',
+      'TpartBodhifightImg',
+      ...END,
+    ],
   },
-  WUKUEQUIP_PART_TYPE: { is: ['isWuKuEquip'], parts: ['TPartBaseProperty', ['TpartWuKuEquipAttrProperty', mayHaveExtras], 'TPartTaoZhuang', 'TPartTaoZhuang1', 'TPartSecondSuitSkill', ...END] },
+  WUKUEQUIP_PART_TYPE: {
+    is: ['isWuKuEquip'],
+    parts: ['TPartBaseProperty', ['TpartWuKuEquipAttrProperty', mayHaveExtras], 'TPartTaoZhuang', 'TPartTaoZhuang1', 'TPartSecondSuitSkill', ...END],
+  },
   WUKUSPE_ITEM_PART_TYPE: { is: ['isWuKuSpeEquip'], isThing: true, parts: ['TPartJJLabel', ...END] },
   /** The body gear, and every piece that no line above knows. */
   BASEEQUIP_PART_TYPE: {
     parts: [
-      'TPartBaseProperty', ['TPartSpecialProperty', givesExtras], 'TPartRandomProperty', 'TPartJinShenProperty', ['TPartBaoShi', sharesGems], 'TPartShenQiEquipBaseProperty1', 'TPartShenQiEquipFuLingProperty1',
+      'TPartBaseProperty',
+      ['TPartSpecialProperty', givesExtras],
+      'TPartRandomProperty',
+      'TPartJinShenProperty',
+      ['TPartBaoShi', sharesGems],
+      'TPartShenQiEquipBaseProperty1',
+      'TPartShenQiEquipFuLingProperty1',
       ['TPartTaoZhuang', hasToldSet], 'TPartSuitSkill', 'TpartItemGangCorral', ...END,
     ],
     side: [
-      'TPartActivationProperty1', ['TPartActivationProperty3', awakened(1)], ['TPartActivationProperty4', awakened(2)], ['TPartActivationProperty5', awakened(3)], ['TPartSuitSkill2', awakened(3)],
-      'TPartActivationTaoZhuang', 'TPartActivationProperty6', 'TPartActivationImg',
+      'TPartActivationProperty1',
+      ['TPartActivationProperty3', awakened(1)],
+      ['TPartActivationProperty4', awakened(2)],
+      ['TPartActivationProperty5', awakened(3)],
+      ['TPartSuitSkill2', awakened(3)],
+      'TPartActivationTaoZhuang',
+      'TPartActivationProperty6',
+      'TPartActivationImg',
     ],
   },
 } satisfies Record<string, Family>;
@@ -139,31 +228,66 @@ export const gear = {
 export const things = {
   DRAGON_PART_TYPE: {
     is: ['isDragonRing'],
-    parts: ['TPartDRUpStarProPerty', 'TPartDRCastProPerty', 'TPartDragonRingUpStarSkill', ['TPartDragonRingZhuLongSkill', (item) => (ringRecord(item)?.castLev ?? 0) > 0], ...END],
+    parts: [
+      'TPartDRUpStarProPerty',
+      'TPartDRCastProPerty',
+      'TPartDragonRingUpStarSkill',
+      ['TPartDragonRingZhuLongSkill', (item) => (ringRecord(item)?.castLev ?? 0) > 0],
+      ...END,
+    ],
   },
   DRAGON_STAR_PART_TYPE: { is: ['isDragonRingUpStar'], parts: ['TPartDRUpStarProPerty', 'TPartDragonRingUpStarSkill', ...END] },
   KERUN_PELLET_ITEM_PART_TYPE: {
     is: ['isKerunPellet', 'isRealmMedecine'],
-    parts: ['TPartJJLabel', ['TPartKerunPelletBaseProPerty', (item) => item.isRealmMedecine() || from(KERUN)(item)], ['TPartKerunPelletPrecentProPerty', from(KERUN)], ['TPartKerunPellettaozhuangProPerty', from(KERUN)], ...END],
+    parts: [
+      'TPartJJLabel',
+      ['TPartKerunPelletBaseProPerty', (item) => item.isRealmMedecine() || from(KERUN)(item)],
+      ['TPartKerunPelletPrecentProPerty', from(KERUN)],
+      ['TPartKerunPellettaozhuangProPerty', from(KERUN)],
+      ...END,
+    ],
   },
   JINSHEN_PELLET_ITEM_PART_TYPE: { is: ['isJinShenPellet'], parts: ['TPartJinShenPelletProPerty', ...END] },
   WAIGUAN_COM_PELLET_ITEM_PART_TYPE: { is: ['isWaiGuanComPellet'], parts: ['TPartJJLabel', ['TPartWaiGuanComPelletBaseProPerty', from(WAIGUAN)], ...END] },
   WAIGUAN_GOD_PELLET_ITEM_PART_TYPE: {
     is: ['isWaiGuanGodPellet'],
-    parts: ['TPartJJLabel', ['TPartWaiGuanGodPelletBaseProPerty', from(WAIGUAN)], ['TPartWaiGuanGodPelletPrecentProPerty', from(WAIGUAN)], ['TPartWaiGuanGodPellettaozhuangProPerty', from(WAIGUAN)], ...END],
+    parts: [
+      'TPartJJLabel',
+      ['TPartWaiGuanGodPelletBaseProPerty', from(WAIGUAN)],
+      ['TPartWaiGuanGodPelletPrecentProPerty', from(WAIGUAN)],
+      ['TPartWaiGuanGodPellettaozhuangProPerty', from(WAIGUAN)],
+      ...END,
+    ],
   },
-  LEGEND_PILL_ITEM_PART_TYPE: { is: ['isLegendPillPellet'], parts: ['TPartJJLabel', ['TPartLegendPillBaseProPerty', from(LEGENDPILL)], ['TPartLegendPillPrecentProPerty', from(LEGENDPILL)], ...END] },
+  LEGEND_PILL_ITEM_PART_TYPE: {
+    is: ['isLegendPillPellet'],
+    parts: ['TPartJJLabel', ['TPartLegendPillBaseProPerty', from(LEGENDPILL)], ['TPartLegendPillPrecentProPerty', from(LEGENDPILL)], ...END],
+  },
   MINIKERUN_PELLET_ITEM_PART_TYPE: {
-    is: ['isMiniKerunEquipPellet'], parts: ['TPartJJLabel', ['TPartMinikerunPelletBaseProPerty', from(MINIKERUN)], ['TPartMinikerunPelletPrecentProPerty', from(MINIKERUN)], ...END],
+    is: ['isMiniKerunEquipPellet'],
+    parts: ['TPartJJLabel', ['TPartMinikerunPelletBaseProPerty', from(MINIKERUN)], ['TPartMinikerunPelletPrecentProPerty', from(MINIKERUN)], ...END],
   },
-  SNAKE_PELLET_ITEM_PART_TYPE: { is: ['isSnakeEquipPellet'], parts: ['TPartJJLabel', 'TPartSnakePelletBaseProPerty', 'TPartSnakePelletPrecentProPerty', ...END] },
+  SNAKE_PELLET_ITEM_PART_TYPE: {
+    is: ['isSnakeEquipPellet'],
+    parts: ['TPartJJLabel', 'TPartSnakePelletBaseProPerty', 'TPartSnakePelletPrecentProPerty', ...END],
+  },
   FABAO_PELLET_ITEM_PART_TYPE: {
     is: ['isFaBaoPellet'],
-    parts: ['TPartJJLabel', ['TPartKerunPelletBaseProPerty', from(FABAO_VALDOR)], ['TPartKerunPelletPrecentProPerty', from(FABAO_VALDOR)], ['TParFabaoPellettaozhuangProPerty', from(FABAO_VALDOR)], ...END],
+    parts: [
+      'TPartJJLabel',
+      ['TPartKerunPelletBaseProPerty', from(FABAO_VALDOR)],
+      ['TPartKerunPelletPrecentProPerty', from(FABAO_VALDOR)],
+      ['TParFabaoPellettaozhuangProPerty', from(FABAO_VALDOR)],
+      ...END,
+    ],
   },
   SHANHAI_PELLET_ITEM_PART_TYPE: {
     is: ['isShanHaiPellet', 'isShanHaiGodEquipPellet'],
-    parts: ['TPartShanHaiPelletBaseProPerty', ['TPartShanHaiPelletPrecentProPerty', ({ itemTypeId }) => Logics.commonLogic.shanhaiPillId.indexOf(itemTypeId) >= 3], ...END],
+    parts: [
+      'TPartShanHaiPelletBaseProPerty',
+      ['TPartShanHaiPelletPrecentProPerty', ({ itemTypeId }) => Logics.commonLogic.shanhaiPillId.indexOf(itemTypeId) >= 3],
+      ...END,
+    ],
   },
   SPECIALITEM_PART_TYPE: { is: ['isForgeSpecial'], parts: ['TPartSpecialBaseProperty', 'TPartItemDesc'] },
   SPECIALITEM_PUTITREE_PART_TYPE: { is: ['isPutiTreeItem'], parts: ['TPartItemDesc'] },
@@ -174,7 +298,15 @@ export const things = {
   },
   GODEQUIPACTIVATION: {
     is: [({ itemTypeId }) => activationMaterials().get(itemTypeId)?.equipposition],
-    parts: ['TPartActivationProperty1', 'TPartActivationProperty3', 'TPartActivationProperty4', 'TPartActivationProperty5', 'TPartActivationProperty7', 'TPartActivationTaoZhuang', 'TPartItemDesc'],
+    parts: [
+      'TPartActivationProperty1',
+      'TPartActivationProperty3',
+      'TPartActivationProperty4',
+      'TPartActivationProperty5',
+      'TPartActivationProperty7',
+      'TPartActivationTaoZhuang',
+      'TPartItemDesc',
+    ],
   },
   BODHIEQUIPACTIVATION: {
     is: [(item) => item.isPutiEquipActItem() && putiAwakenings.row(item.typeData.qualityorder ?? 0)],
@@ -182,7 +314,17 @@ export const things = {
   },
   ITEM_PART_TYPE: {
     hasLook: true,
-    parts: ['TPartJJLabel', ['TpartBawangBaseproperty', from(OVERLORDEQUIP)], ['TPartKerunPelletPrecentProPerty', from(OVERLORDEQUIP)], ['TPartBaseProperty', isGem], 'TPartBloodKrProPerty', ['TPartItemDesc', (item) => !item.isBloodKR()], 'TPartSkillInfo', 'TPartOptionGift', 'TPartResource'],
+    parts: [
+      'TPartJJLabel',
+      ['TpartBawangBaseproperty', from(OVERLORDEQUIP)],
+      ['TPartKerunPelletPrecentProPerty', from(OVERLORDEQUIP)],
+      ['TPartBaseProperty', isGem],
+      'TPartBloodKrProPerty',
+      ['TPartItemDesc', (item) => !item.isBloodKR()],
+      'TPartSkillInfo',
+      'TPartOptionGift',
+      'TPartResource',
+    ],
   },
 } satisfies Record<string, Family>;
 

@@ -67,28 +67,38 @@ test.each([
 /** Their tips tell of growth in words and numbers of their own. */
 const toldOtherwise: readonly string[] = ['isPutiEquip', 'isRealmEquip', 'isRingWraithsEquip', 'isWingHarness', 'isWuKuSpeEquip', 'isZodiacEquip'];
 
-test.each((Object.keys(equipLines) as EquipLineName[]).filter((name) => !toldOtherwise.includes(name)))('what a worn piece and its place give is told once, and nothing else: %s', (name) => {
-  const { first: position, takes }: EquipLine = equipLines[name];
-  const natural = takes?.(position) ?? position;
-  const { id } = itemTypes.rows().find(({ equipposition }) => equipposition === natural)!;
-  const piece = Object.assign(Item.fromTypeId(id), { ownerid: 7, position, bless: 3, bless2: 3 });
-  const { itemEquip } = Logics.itemLogic;
-  const before = itemEquip.container[position];
-  itemEquip.container[position] = piece;
-  Logics.partLogic.setSlot(position, { param1: 3, param2: 3 });
-  Logics.commonLogic.jinShenInfo = { info: { [position]: 3 } } as never;
-  // "+510", and "(+165)" at its side.
-  const numbers = all(piece).flatMap(({ lines = [] }) => lines).filter(([name]) => plain(name) === 'Công').flatMap(([, ...values]) => plain(values.join(' ')).match(/\d[\d.]*/g) ?? []);
-  const outside = Object.values(growthSteps).filter(({ isInPiece }: GrowthStep) => !isInPiece);
-  expect(numbers.reduce((sum, value) => sum + Number(value.replaceAll('.', '')), 0)).toBe(Math.floor(piece.getAttribute(PROPERTY_ATK)) + gainsOf(ownGear, [position], outside).atk);
-  itemEquip.container[position] = before;
-});
+test.each((Object.keys(equipLines) as EquipLineName[]).filter((name) => !toldOtherwise.includes(name)))(
+  'what a worn piece and its place give is told once, and nothing else: %s',
+  (name) => {
+    const { first: position, takes }: EquipLine = equipLines[name];
+    const natural = takes?.(position) ?? position;
+    const { id } = itemTypes.rows().find(({ equipposition }) => equipposition === natural)!;
+    const piece = Object.assign(Item.fromTypeId(id), { ownerid: 7, position, bless: 3, bless2: 3 });
+    const { itemEquip } = Logics.itemLogic;
+    const before = itemEquip.container[position];
+    itemEquip.container[position] = piece;
+    Logics.partLogic.setSlot(position, { param1: 3, param2: 3 });
+    Logics.commonLogic.jinShenInfo = { info: { [position]: 3 } } as never;
+    // "+510", and "(+165)" at its side.
+    const numbers = all(piece)
+      .flatMap(({ lines = [] }) => lines)
+      .filter(([name]) => plain(name) === 'Công')
+      .flatMap(([, ...values]) => plain(values.join(' ')).match(/\d[\d.]*/g) ?? []);
+    const outside = Object.values(growthSteps).filter(({ isInPiece }: GrowthStep) => !isInPiece);
+    expect(numbers.reduce((sum, value) => sum + Number(value.replaceAll('.', '')), 0)).toBe(
+      Math.floor(piece.getAttribute(PROPERTY_ATK)) + gainsOf(ownGear, [position], outside).atk,
+    );
+    itemEquip.container[position] = before;
+  },
+);
 
 test('what a line of gear lets its wearer do is told of him, not of who looks', () => {
   const beast = P.ITEMPOSITION_THERIONEQUIPB;
   const spirit = P.ITEMPOSITION_LINGSHOUEQUIPB;
   const little = P.ITEMPOSITION_MINIKERUN2_SPE6;
-  const worn = [growingType(beast, 'isHolyBeastEquip', 1), lineType(spirit, 5), growingType(little, 'isMiniKerunEquip', 3)].map((type) => Object.assign(Item.fromTypeId(type), { ownerid: 9 }));
+  const worn = [growingType(beast, 'isHolyBeastEquip', 1), lineType(spirit, 5), growingType(little, 'isMiniKerunEquip', 3)].map((type) =>
+    Object.assign(Item.fromTypeId(type), { ownerid: 9 }),
+  );
   for (const piece of worn) {
     piece.position = piece.equipposition;
     (Logics.itemLogic.otherItemEquip[9] ??= new ItemEquipContainer()).container[piece.position] = piece;
@@ -152,7 +162,9 @@ test('what awakens is told at the side: the pack has no room for it, the window 
   const info = privileges.row(10 * Logics.gEquipActLogic.getPositionType[position] + 1);
   const piece = Object.assign(Item.fromTypeId(gearType(position, 5)), { position, param0: info });
   const isTold = ['PackageDialog', 'RealmEquipActivationDialog', 'ActivationFinishView'].map((last) => {
-    vi.spyOn(Common.dlgMgr, 'getDialogByName').mockImplementation((_feature, name) => (['PackageDialog', last].includes(name) ? { isPopup: true } : null) as never);
+    vi.spyOn(Common.dlgMgr, 'getDialogByName').mockImplementation(
+      (_feature, name) => (['PackageDialog', last].includes(name) ? { isPopup: true } : null) as never,
+    );
     return show(piece).__imgBgEx.visible;
   });
   vi.mocked(Common.dlgMgr.getDialogByName).mockRestore();
@@ -182,7 +194,8 @@ test('what is no item, or of an unknown type, has no tip', () => {
 
 test('a piece of the tiger tells of the tiger\'s blessing in the pack too', () => {
   Logics.commonLogic.zodiacBlessLev = [0, 3, 5];
-  const blessing = (place: number): string | undefined => part(Object.assign(Item.fromTypeId(lineType(place, 2)), { position: P.ITEMPOSITION_NORMALPACK }), 'Chúc phúc')?.mark;
+  const blessing = (place: number): string | undefined =>
+    part(Object.assign(Item.fromTypeId(lineType(place, 2)), { position: P.ITEMPOSITION_NORMALPACK }), 'Chúc phúc')?.mark;
   expect([P.ITEMPOSITION_ZODIACEQUIP_TIGER_START, P.ITEMPOSITION_ZODIACEQUIP_DRAGON_START].map(blessing)).toEqual(['3 sao', '5 sao']);
 });
 
@@ -232,7 +245,12 @@ test('a higher piece of the same place counts for a set, and only the whole set 
 test('six awakenings of a bodhi place are +6, however they are kept; five spirits and enchants make no level', () => {
   const told = (position: number, line: Parameters<typeof growingType>[1], bless: number): string | undefined =>
     headOf(Object.assign(Item.fromTypeId(growingType(position, line, 1)), { bless }), tip).type.match(/\+\d+/)?.[0];
-  expect([told(P.ITEMPOSITION_PUTI_BEGIN, 'isPutiEquip', 0b111111), told(P.ITEMPOSITION_MOZUNEQUIP_BEGIN, 'isMoZunEquip', 11_111), told(P.ITEMPOSITION_GODREVELATIONEOUIPB, 'isShenQiEquip', 250), told(P.ITEMPOSITION_ZODIACEQUIP_TIGER_START, 'isZodiacEquip', 3)]).toEqual(['+6', undefined, undefined, '+3']);
+  expect([
+    told(P.ITEMPOSITION_PUTI_BEGIN, 'isPutiEquip', 0b111111),
+    told(P.ITEMPOSITION_MOZUNEQUIP_BEGIN, 'isMoZunEquip', 11_111),
+    told(P.ITEMPOSITION_GODREVELATIONEOUIPB, 'isShenQiEquip', 250),
+    told(P.ITEMPOSITION_ZODIACEQUIP_TIGER_START, 'isZodiacEquip', 3),
+  ]).toEqual(['+6', undefined, undefined, '+3']);
 });
 
 test('an armory piece names the rebirth that it asks for, not a realm', () => {
@@ -277,7 +295,11 @@ describe('pills', () => {
     const pill = Item.fromTypeId(980006801);
     expect(names(all(pill))).toEqual([undefined, 'Tìm ở đâu']);
     pill.param1 = GameFunNumber.LEGENDPILL;
-    expect(part(pill, 'Tăng trang bị cùng hệ')?.lines?.map(([name, value]) => [name, plain(value)])).toEqual([['Công', '+1,5%'], ['Thủ', '+1,5%'], ['HP', '+1,5%']]);
+    expect(part(pill, 'Tăng trang bị cùng hệ')?.lines?.map(([name, value]) => [name, plain(value)])).toEqual([
+      ['Công', '+1,5%'],
+      ['Thủ', '+1,5%'],
+      ['HP', '+1,5%'],
+    ]);
   });
 
   test.each([
@@ -340,7 +362,9 @@ test('what the worn piece becomes: its copy in the pack stands apart', () => {
   const [first] = titlePieces;
   const { equipposition } = wear(first);
   Object.assign(Game.jsons, { treasurechestiteminformation: { [equipposition]: { id: equipposition, type: 1 } } });
-  Object.assign(Game.jsons, { synthesis: { 1: { id: 1, group: 1, needitem1: first, needcount1: 3, needitem2: 980000715, needcount2: 5, itemtype: first + 1 } } });
+  Object.assign(Game.jsons, {
+    synthesis: { 1: { id: 1, group: 1, needitem1: first, needcount1: 3, needitem2: 980000715, needcount2: 5, itemtype: first + 1 } },
+  });
   const part = new TPartAssisterSyn();
   part.setTargetItemId(first);
   stage.addChild(part);

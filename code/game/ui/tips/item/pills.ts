@@ -44,7 +44,14 @@ export const godPelletLook = ({ itemTypeId }: Item): number => common().waiguanG
 /** First match wins. */
 export const pillKinds: readonly PillKind[] = [
   { is: 'isKerunPellet', eaten: () => common().kerunPelletNum, most: () => setPellets(beastSet()), each: [1500, 1500, 15_000], share: 100, of: 'mọi Dị Thú' },
-  { is: 'isFaBaoPellet', eaten: () => common().fabaoPelletNum, most: () => lowestCap(ownGear, P.ITEMPOSITION_FABAOEQUIP_START, P.ITEMPOSITION_FABAOEQUIP_END), each: [1500, 1500, 15_000], share: 100, of: 'mọi Pháp Bảo' },
+  {
+    is: 'isFaBaoPellet',
+    eaten: () => common().fabaoPelletNum,
+    most: () => lowestCap(ownGear, P.ITEMPOSITION_FABAOEQUIP_START, P.ITEMPOSITION_FABAOEQUIP_END),
+    each: [1500, 1500, 15_000],
+    share: 100,
+    of: 'mọi Pháp Bảo',
+  },
   { is: 'isRealmMedecine', eaten: () => common().realmMedecine, each: [2500, 2500, 25_000], share: 0, of: 'Cảnh Giới' },
   { is: 'isJinShenPellet', eaten: (item) => common().jinShenInfo?.[goldenBodies[after(C.JINSHENPELLET_START)(item)] ?? 'xPellelt'], ...pillWorth.body },
   { is: 'isLegendPillPellet', eaten: ({ itemTypeId }) => common().legendPillPellet[itemTypeId], ...pillWorth.legend, of: 'trang bị cùng hệ' },
@@ -53,16 +60,30 @@ export const pillKinds: readonly PillKind[] = [
     share: (item) => [0, 50, 100][miniBeast(item)], of: 'trang bị Tiểu Dị Thú', also: (item, eaten) => (miniBeast(item) === 2 ? `Trấn áp +${eaten} cấp` : ''),
   },
   {
-    is: 'isShanHaiPellet', eaten: (item) => common().shanhaiPillUseNum[after(C.SHANHAIQIANGDAN)(item)], share: (item) => item.typeData.param1 ?? 0, of: 'sức mạnh trong Sơn Hải',
+    is: 'isShanHaiPellet',
+    eaten: (item) => common().shanhaiPillUseNum[after(C.SHANHAIQIANGDAN)(item)],
+    share: (item) => item.typeData.param1 ?? 0,
+    of: 'sức mạnh trong Sơn Hải',
     raises: ({ itemTypeId }) => (itemTypeId === C.SHANHAIZHUANHUADAN ? 'Lực chiến nhân vật' : 'Lực chiến Sơn Hải'),
   },
   { is: 'isShanHaiGodEquipPellet', eaten: (item) => common().shanhaiPillUseNum[after(C.SHANHAIQIANGDAN)(item)] },
   { is: 'isSnakeEquipPellet', eaten: () => common().snakeEquipPill, ...pillWorth.snake, share: 100, of: 'thuộc tính nhân vật' },
   { is: 'isFengShenPellet', eaten: (item) => common().fengShenEquipPill[after(C.FENGSHENPELLET_START)(item)] },
-  { is: 'isWaiGuanComPellet', eaten: ({ itemTypeId }) => common().waiGuanUpInfo[common().waiguanComPellet.indexOf(itemTypeId)]?.pelletArr[0], each: [300, 300, 3000] },
   {
-    is: 'isWaiGuanGodPellet', eaten: (item) => common().waiGuanUpInfo[godPelletLook(item)]?.pelletArr[1], each: [1500, 1500, 15_000], share: 100, of: (item) => lookNames[godPelletLook(item)],
-    most: (item) => { const places = common().waiGuanEquipPosInfo[godPelletLook(item)]; return places ? lowestCap(ownGear, places.startPos, places.endPos) : 1; },
+    is: 'isWaiGuanComPellet',
+    eaten: ({ itemTypeId }) => common().waiGuanUpInfo[common().waiguanComPellet.indexOf(itemTypeId)]?.pelletArr[0],
+    each: [300, 300, 3000],
+  },
+  {
+    is: 'isWaiGuanGodPellet',
+    eaten: (item) => common().waiGuanUpInfo[godPelletLook(item)]?.pelletArr[1],
+    each: [1500, 1500, 15_000],
+    share: 100,
+    of: (item) => lookNames[godPelletLook(item)],
+    most: (item) => {
+      const places = common().waiGuanEquipPosInfo[godPelletLook(item)];
+      return places ? lowestCap(ownGear, places.startPos, places.endPos) : 1;
+    },
   },
   { is: ({ itemTypeId }) => itemTypeId in common().lookPellets, eaten: ({ itemTypeId }) => common().lookPellets[itemTypeId] },
   { is: ({ itemTypeId }) => itemTypeId === SPECIALITEM.SKYPELLET, eaten: () => common().skyPelletCount },

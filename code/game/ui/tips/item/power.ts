@@ -25,7 +25,11 @@ const ownShare = (item: Item, type: number): number => pairsOf(item.typeData).fi
 /** First match wins. */
 const rules: readonly PowerRule[] = [
   { when: (item) => item.isRingWraithsEquip(), share: (item) => item.typeData.param1 ?? 0 },
-  { when: (item) => item.isYuanShenEquip(), share: () => 0, more: () => Logics.commonLogic.attributeMap[GameFunNumber.YUANSHENEQUIP]?.getAttribute(PROPERTY_ATK_PER) ?? 0 },
+  {
+    when: (item) => item.isYuanShenEquip(),
+    share: () => 0,
+    more: () => Logics.commonLogic.attributeMap[GameFunNumber.YUANSHENEQUIP]?.getAttribute(PROPERTY_ATK_PER) ?? 0,
+  },
   { when: (item) => item.isSnakeEquip(), share: (item, type) => ownShare(item, type) * (1 + snakeBlessing() / 10_000) },
   { when: () => true, share: ownShare },
 ];

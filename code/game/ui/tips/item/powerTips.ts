@@ -6,7 +6,9 @@ import { miniBeastLevel } from './miniBeastLevel';
 const GAP = 6;
 const LEVELS_IN_STAGE = 5;
 /** The stages of the suppression. */
-const miniKerunSpeYazhiDesc = ['Chưa trấn áp', 'Trấn áp sơ cấp', 'Trấn áp trung cấp', 'Trấn áp cao cấp', 'Trấn áp tuyệt đỉnh'].map((name, stage) => (stage ? `${name} (từ cấp ${LEVELS_IN_STAGE * stage})` : name));
+const miniKerunSpeYazhiDesc = ['Chưa trấn áp', 'Trấn áp sơ cấp', 'Trấn áp trung cấp', 'Trấn áp cao cấp', 'Trấn áp tuyệt đỉnh'].map((name, stage) =>
+  stage ? `${name} (từ cấp ${LEVELS_IN_STAGE * stage})` : name,
+);
 
 /** The tip of a power figure. It is made once and shown again. */
 abstract class PowerTips extends MiniKerunPowerTipsUI {
@@ -36,13 +38,21 @@ export class MiniKerunPowerTips extends PowerTips {
     const level = miniBeastLevel() + (Logics.commonLogic.minikerunEquipPill[2] || 0);
     const stage = Math.min(Math.floor(level / LEVELS_IN_STAGE), miniKerunSpeYazhiDesc.length - 1);
     const shown = miniKerunSpeYazhiDesc.slice(Math.max(0, stage - 1), stage + 1);
-    return ['Trấn Áp Dị Thú', `Cấp trấn áp đến từ trang bị đặc biệt và Đan Thần Phẩm. Hiện tại: ${level}`, shown.map((text, i) => lit(text, i === shown.length - 1)).join('<br/>')] as const;
+    return [
+      'Trấn Áp Dị Thú',
+      `Cấp trấn áp đến từ trang bị đặc biệt và Đan Thần Phẩm. Hiện tại: ${level}`,
+      shown.map((text, i) => lit(text, i === shown.length - 1)).join('<br/>'),
+    ] as const;
   }
 }
 
 /** What the power of the rare beasts counts for. */
 export class KerunPowerTips extends PowerTips {
   protected override get texts() {
-    return ['Sức Mạnh Dị Thú', 'Tổng sức mạnh của mọi dị thú đã kích hoạt. Kích hoạt, tăng cấp và học kỹ năng cho chúng để tăng thêm.', `Hiện tại: ${digits(Logics.commonLogic.kerunPower)}`] as const;
+    return [
+      'Sức Mạnh Dị Thú',
+      'Tổng sức mạnh của mọi dị thú đã kích hoạt. Kích hoạt, tăng cấp và học kỹ năng cho chúng để tăng thêm.',
+      `Hiện tại: ${digits(Logics.commonLogic.kerunPower)}`,
+    ] as const;
   }
 }

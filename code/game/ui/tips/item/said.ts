@@ -48,7 +48,18 @@ export interface Showing {
 export type Part = (item: Item, tip: Showing) => Said | undefined;
 
 export const tone = {
-  good: '#6bff1b', bad: '#ff3d3d', off: '#838375', dim: '#d8ccb4', gold: '#f0d596', quote: '#c9a35a', text: '#fff4de', percent: '#ffea00', rare: '#fc9010', skill: '#e477ff', share: '#ffffff', top: '#ff6ba1',
+  good: '#6bff1b',
+  bad: '#ff3d3d',
+  off: '#838375',
+  dim: '#d8ccb4',
+  gold: '#f0d596',
+  quote: '#c9a35a',
+  text: '#fff4de',
+  percent: '#ffea00',
+  rare: '#fc9010',
+  skill: '#e477ff',
+  share: '#ffffff',
+  top: '#ff6ba1',
   jade: '#a5f0de',
 } as const;
 

@@ -115,7 +115,8 @@ function paragraphsOf(row: SkillRow, data: SkillTipsData, level: number, isTop: 
   if (nextText) told.push({ title: texts.next, desc: nextText });
   if (showNeedDesc === false) return told;
   const needs = needDesc === undefined ? costOf(next) : needsOf(needDesc);
-  if (needs || itemResource) told.push({ title: texts.needs, desc: needs, itemResource: itemResource ?? (needDesc === undefined ? next?.needitemtype : pricedIn(needDesc)) });
+  if (needs || itemResource)
+    told.push({ title: texts.needs, desc: needs, itemResource: itemResource ?? (needDesc === undefined ? next?.needitemtype : pricedIn(needDesc)) });
   return told;
 }
 

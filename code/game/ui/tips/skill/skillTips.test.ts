@@ -28,7 +28,11 @@ test('a tip tells the level of a skill that is still to be learned; one that ris
     tip.show({ skill: SkillUtils.getSkillById(id), isActive, callback: vi.fn() }, true, () => {});
     return [tip.__curLevel.text, tip.__maxLevel.text, tip.__btn.visible];
   };
-  expect([shows(5_010_001, false), shows(5_011_001, true), shows(5_012_001, true)]).toEqual([['Cấp 1', 'Tối đa 5', true], ['Cấp 1', '', true], ['Cấp 1', '', false]]);
+  expect([shows(5_010_001, false), shows(5_011_001, true), shows(5_012_001, true)]).toEqual([
+    ['Cấp 1', 'Tối đa 5', true],
+    ['Cấp 1', '', true],
+    ['Cấp 1', '', false],
+  ]);
 });
 
 test('what a skill costs says where to get it, in a tip that stays', () => {
@@ -41,6 +45,11 @@ test('what a skill costs says where to get it, in a tip that stays', () => {
     __btn.event('click');
     return __btn.visible;
   };
-  expect([leads({ needDesc: ['77*5', 'and more'] }), leads({ needDesc: 'a book', itemResource: 78 }), leads({ needDesc: 'stars' }), leads({ needDesc: ['77*5'] }, false)]).toEqual([true, true, false, false]);
+  expect([
+    leads({ needDesc: ['77*5', 'and more'] }),
+    leads({ needDesc: 'a book', itemResource: 78 }),
+    leads({ needDesc: 'stars' }),
+    leads({ needDesc: ['77*5'] }, false),
+  ]).toEqual([true, true, false, false]);
   expect(guide.mock.calls.slice(0, 2)).toEqual([[77], [78]]);
 });

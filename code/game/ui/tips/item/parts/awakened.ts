@@ -107,7 +107,9 @@ const awakenedBody: Part = (item) => {
   const theirs = item.isOthers ? Logics.profileLogic.getequipOhterPlayerequipPart(item.ownerid) : undefined;
   const places = listOf(ItemConst.PLAYER_EQUIP_NUM, (i) => P.ITEMPOSITION_WRISTBANDS + i);
   // What is awakened stays with the place, whether something is worn there or not.
-  const done = places.map((place) => (item.isOthers ? logic.getActLev(logic.getActivationInfo(place, true, theirs)) : logic.getTypeActLev(place)) >= state.level);
+  const done = places.map(
+    (place) => (item.isOthers ? logic.getActLev(logic.getActivationInfo(place, true, theirs)) : logic.getTypeActLev(place)) >= state.level,
+  );
   const count = done.filter(Boolean).length;
   return { title: `Bộ ${levelNames[state.level - 1]}`, mark: `${count}/${places.length}`, words: places.map((place, i) => lit(slotName(place), done[i])) };
 };
@@ -126,7 +128,11 @@ export function activationPower(item: Item): number | undefined {
   if (!state) return undefined;
   const levels = levelsUpTo(state.kind, state.level);
   const rows = item.isEquipActivation() || shownRow(item) ? levels.slice(-1) : levels;
-  return rows.reduce((power, { equipposition = 0, attrvalue = 0, attrvalue2 = 0, param1 = 0 }) => power + awakeningPower(equipposition, mainAttribute(equipposition), attrvalue2, param1, attrvalue), 0);
+  return rows.reduce(
+    (power, { equipposition = 0, attrvalue = 0, attrvalue2 = 0, param1 = 0 }) =>
+      power + awakeningPower(equipposition, mainAttribute(equipposition), attrvalue2, param1, attrvalue),
+    0,
+  );
 }
 
 const activation: Part = (item) => {
@@ -159,7 +165,9 @@ const realmFlat: Part = (item) => {
 
 const realmShare: Part = (item) => {
   const state = realmOf(item);
-  return state?.row.addbaseper ? { lines: [[`Thuộc tính ${placeName(state.row.id)}`, coloured(`+${percent(state.row.addbaseper)}`, tone.percent)]] } : undefined;
+  return state?.row.addbaseper
+    ? { lines: [[`Thuộc tính ${placeName(state.row.id)}`, coloured(`+${percent(state.row.addbaseper)}`, tone.percent)]] }
+    : undefined;
 };
 
 export function realmPower(item: Item): number | undefined {

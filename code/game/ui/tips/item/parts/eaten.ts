@@ -15,7 +15,10 @@ const flat: Part = (item) => {
   const count = kind.eaten(item) || 0;
   const each = typeof kind.each === 'function' ? kind.each(item) : (kind.each ?? basics.map((type) => valueOf(item.typeData, type)));
   const names = item.isShanHaiPellet() || item.isShanHaiGodEquipPellet() ? StringTable.SHANHAI_PROPERTY_SPECIAL : undefined;
-  return { title: 'Đã nhận', lines: basics.map((type, i) => [names?.[type].name ?? attributeName(type), plus(count * each[i]), each[i] ? `(mỗi viên ${plus(each[i])})` : '']) };
+  return {
+    title: 'Đã nhận',
+    lines: basics.map((type, i) => [names?.[type].name ?? attributeName(type), plus(count * each[i]), each[i] ? `(mỗi viên ${plus(each[i])})` : '']),
+  };
 };
 
 /** The percentage that they give besides. */
@@ -26,7 +29,11 @@ const share: Part = (item) => {
   const count = kind.eaten(item) || 0;
   const value = coloured(`+${percent(count * each)}`, tone.percent);
   const raised = kind.raises ? [kind.raises(item)] : basics.map(attributeName);
-  return { title: `Tăng ${typeof kind.of === 'function' ? kind.of(item) : kind.of}`, lines: raised.map((name) => [name, value, `(mỗi viên +${percent(each)})`]), text: kind.also?.(item, count) };
+  return {
+    title: `Tăng ${typeof kind.of === 'function' ? kind.of(item) : kind.of}`,
+    lines: raised.map((name) => [name, value, `(mỗi viên +${percent(each)})`]),
+    text: kind.also?.(item, count),
+  };
 };
 
 interface Tiers {

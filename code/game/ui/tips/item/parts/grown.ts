@@ -41,7 +41,8 @@ const grown = ({ title, level, row, mark, lines = valueLines }: Growth): Part =>
 };
 
 /** How far the place has grown that a piece is worn in. */
-const placeLevel = ({ equipposition, gear, position }: Item, level: 'param1' | 'param2'): number => (position === equipposition ? gear.growth(position)[level] : 0);
+const placeLevel = ({ equipposition, gear, position }: Item, level: 'param1' | 'param2'): number =>
+  position === equipposition ? gear.growth(position)[level] : 0;
 
 /** The ring that an item belongs to; one that raises a star shows the first star of the next ring. */
 export const ringOf = (item: Item): number => (item.itemTypeId % 10) + (item.isDragonRingUpStar() ? 1 : 0);
@@ -91,16 +92,23 @@ export const grownParts = {
   TPartYuanShenUpLevProPerty: grown({ title: 'Nguyên thần tăng bậc', level: degreeOf, row: spiritRow, mark: (degree) => `Bậc ${degree}` }),
   TPartYuanShenSpeProperty: grown({
     title: 'Tăng thuộc tính nhân vật', level: degreeOf, row: spiritRow,
-    lines: (row) => shares.map((type, i) => [attributeName(type), coloured(`+${percent((row as Record<string, number>)[`attrvalue${i + 1}`] ?? 0)}`, tone.percent)]),
+    lines: (row) =>
+      shares.map((type, i) => [attributeName(type), coloured(`+${percent((row as Record<string, number>)[`attrvalue${i + 1}`] ?? 0)}`, tone.percent)]),
   }),
   TPartDRUpStarProPerty: grown({
-    title: 'Nhẫn Thần tăng sao', level: (item) => (item.isDragonRingUpStar() ? 1 : (ringRecord(item)?.star ?? 0)), row: (item, level) => ringStars.row(100 * ringOf(item) + level), mark: star,
+    title: 'Nhẫn Thần tăng sao',
+    level: (item) => (item.isDragonRingUpStar() ? 1 : (ringRecord(item)?.star ?? 0)),
+    row: (item, level) => ringStars.row(100 * ringOf(item) + level),
+    mark: star,
   }),
   TPartDRCastProPerty: grown({
     title: 'Nhẫn Thần đúc rồng', level: (item) => ringRecord(item)?.castLev ?? 0, row: (item, level) => ringCasts.row(10 * ringOf(item) + level), mark: step,
   }),
   TPartHolyBeastUpStarProperty: grown({
-    title: 'Thánh Thú tăng sao', level: (item) => placeLevel(item, 'param1'), row: (item) => holyBeastForging.row(item.getHolyBeastCurJsonId(item.equipposition, 1)), mark: star,
+    title: 'Thánh Thú tăng sao',
+    level: (item) => placeLevel(item, 'param1'),
+    row: (item) => holyBeastForging.row(item.getHolyBeastCurJsonId(item.equipposition, 1)),
+    mark: star,
   }),
   TPartHolyBeastTuTengProperty: grown({
     title: (item) => `Đồ đằng ${beastNames[item.equipposition - P.ITEMPOSITION_THERIONEQUIPB] ?? ''}`,
@@ -110,10 +118,14 @@ export const grownParts = {
   TPartGodEquipDragonProPerty: weapon('Đúc rồng', 2_000_000, (item) => item.bless2, 'Cấp'),
   TPartZodiacBlessProperty: grown({
     // That of others is not told.
-    title: 'Chúc phúc', level: (item) => (item.isOthers ? 0 : (Logics.commonLogic.zodiacBlessLev[zodiacBeast(item)] ?? 0)), row: (item, level) => blessings.row(1000 * zodiacBeast(item) + level), mark: star,
+    title: 'Chúc phúc',
+    level: (item) => (item.isOthers ? 0 : (Logics.commonLogic.zodiacBlessLev[zodiacBeast(item)] ?? 0)),
+    row: (item, level) => blessings.row(1000 * zodiacBeast(item) + level),
+    mark: star,
     lines: (row) => [[attributeName(PropertyEnum.PROPERTY_ATK), amountOf(PropertyEnum.PROPERTY_ATK, (row as { attrnum?: number }).attrnum ?? 0)]],
   }),
   TPartJinShenProperty: body,
-  TPartRealmProperty: (item) => (item.typeData.param1 ? { lines: [['Thuộc tính cơ bản', coloured(`+${percent(item.typeData.param1)}`, tone.percent)]] } : undefined),
+  TPartRealmProperty: (item) =>
+    item.typeData.param1 ? { lines: [['Thuộc tính cơ bản', coloured(`+${percent(item.typeData.param1)}`, tone.percent)]] } : undefined,
 } satisfies Record<string, Part>;
 

@@ -96,7 +96,8 @@ export const lineSkillParts = {
   TPartYuanShenSkillInfo: spiritSkills,
   TPartGodEquipSuitSkill2: lineSkill({
     id: (item) => 1000 * Math.floor(Number(weaponSkills.row(3)?.skillid) / 1000) + dragonLevel(item),
-    isActive: (item, tip) => every(tip.gearOf(item), P.ITEMPOSITION_GODWEAPONEQUIP_START, P.ITEMPOSITION_GODWEAPONEQUIP_END, ({ bless2 }) => bless2 >= dragonLevel(item)),
+    isActive: (item, tip) =>
+      every(tip.gearOf(item), P.ITEMPOSITION_GODWEAPONEQUIP_START, P.ITEMPOSITION_GODWEAPONEQUIP_END, ({ bless2 }) => bless2 >= dragonLevel(item)),
   }),
   TPartValdorSuitSkill: lineSkill({
     id: (item) => (isMainValdor(item) ? VALDOR_MAIN : VALDOR_STAMP) + item.rank,
@@ -116,7 +117,9 @@ export const lineSkillParts = {
     id: (item) => ringCasts.row(10 * ringOf(item) + (ringRecord(item)?.castLev ?? 0))?.magic ?? 0, isActive: (_item, _tip, { id }) => id % 100 > 0,
   }),
   TPartLingShouSkill: lineSkill({
-    title: 'Kỹ năng Linh Thú', id: (item) => Number(spiritBeasts.row(item.itemTypeId)?.skillshow) || 0, isActive: (item) => item.gear.worn(item.equipposition)?.id === item.itemTypeId,
+    title: 'Kỹ năng Linh Thú',
+    id: (item) => Number(spiritBeasts.row(item.itemTypeId)?.skillshow) || 0,
+    isActive: (item) => item.gear.worn(item.equipposition)?.id === item.itemTypeId,
   }),
   TPartHolyBeastSkill1: holyBeastSkill(1),
   TPartHolyBeastSkill2: holyBeastSkill(2),

@@ -25,10 +25,12 @@ type Step = RowOf<typeof putiAwakenings>;
 const STEPS = [1, 2, 3, 4, 5, 6];
 
 /** The awakening that an item of the line brings, or that a screen shows a piece with. */
-export const stepOf = (item: Item): Step | undefined => (item.isPutiEquipActItem() ? putiAwakenings.row(item.typeData.qualityorder ?? 0) : (item.param0 as Step | undefined));
+export const stepOf = (item: Item): Step | undefined =>
+  item.isPutiEquipActItem() ? putiAwakenings.row(item.typeData.qualityorder ?? 0) : (item.param0 as Step | undefined);
 const placeOf = (item: Item): number => (item.isPutiEquipActItem() ? Math.floor((stepOf(item)?.id ?? 0) / 100) : item.equipposition);
 /** Whether the wearer's place has reached an awakening; for an item that brings one, the viewer's. */
-const isDone = (item: Item, step: number): boolean => Boolean((item.isPutiEquipActItem() ? ownGear : item.gear).growth(placeOf(item)).param1 & (1 << (step - 1)));
+const isDone = (item: Item, step: number): boolean =>
+  Boolean((item.isPutiEquipActItem() ? ownGear : item.gear).growth(placeOf(item)).param1 & (1 << (step - 1)));
 
 /** How many awakenings an item's place has reached. */
 export const getNumHasJueXing = (item: Item): number => STEPS.filter((step) => isDone(item, step)).length;
@@ -42,7 +44,10 @@ function stepsOf(item: Item): { row: Step; isOn: boolean }[] {
   });
 }
 
-const doneOnly = (item: Item): Step[] => stepsOf(item).filter(({ row, isOn }) => isOn && (!item.isPutiEquipActItem() || row.id === stepOf(item)?.id)).map(({ row }) => row);
+const doneOnly = (item: Item): Step[] =>
+  stepsOf(item)
+    .filter(({ row, isOn }) => isOn && (!item.isPutiEquipActItem() || row.id === stepOf(item)?.id))
+    .map(({ row }) => row);
 
 const bodhiBase: Part = (item) => {
   const done = stepsOf(item).filter(({ row }) => isDone(item, row.id % 100));
@@ -56,24 +61,41 @@ const bodhiBase: Part = (item) => {
 
 const openLight: Part = (item) => {
   const row = openLights.row(100 * item.equipposition + item.bless2);
-  return row && { title: 'Khai quang', mark: row.colorname, lines: [...valueLines(row), ...(row.baseadd ? [['Thuộc tính cơ bản', `+${percent(row.baseadd)}`] as const] : [])] };
+  return (
+    row && {
+      title: 'Khai quang',
+      mark: row.colorname,
+      lines: [...valueLines(row), ...(row.baseadd ? [['Thuộc tính cơ bản', `+${percent(row.baseadd)}`] as const] : [])],
+    }
+  );
 };
 
 const bodhiExtra: Part = (item) => {
   const { magic1_1 } = suits.row(item.equipsetid1) ?? {};
   const skill = magic1_1 ? skills.row(magic1_1) : undefined;
   if (skill) return { title: 'Thuộc tính đặc biệt', text: coloured(MessageUtils.formatString(skill.desc), tone.percent) };
-  return unlessEmpty({ title: 'Thuộc tính đặc biệt', lines: pairsOf(item.typeData).slice(0, 1).map(([type, value]) => [attributeName(type), coloured(amountOf(type, value), tone.percent)]) });
+  return unlessEmpty({
+    title: 'Thuộc tính đặc biệt',
+    lines: pairsOf(item.typeData)
+      .slice(0, 1)
+      .map(([type, value]) => [attributeName(type), coloured(amountOf(type, value), tone.percent)]),
+  });
 };
 
-const bodhiSteps: Part = (item) => unlessEmpty({
-  title: 'Thức tỉnh', lines: doneOnly(item).map(({ attrtype2 = 0, attrvalue2 = 0 }) => [attributeName(attrtype2), coloured(`+${percent(attrvalue2)}`, tone.percent)]),
-  text: item.isPutiEquipActItem() ? lit(stepOf(item)?.wakendesc ?? '', true) : '',
-});
+const bodhiSteps: Part = (item) =>
+  unlessEmpty({
+    title: 'Thức tỉnh',
+    lines: doneOnly(item).map(({ attrtype2 = 0, attrvalue2 = 0 }) => [attributeName(attrtype2), coloured(`+${percent(attrvalue2)}`, tone.percent)]),
+    text: item.isPutiEquipActItem() ? lit(stepOf(item)?.wakendesc ?? '', true) : '',
+  });
 
 const bodhiEffects: Part = (item) => {
   const steps = stepsOf(item);
-  return unlessEmpty({ title: 'Hiệu quả thức tỉnh', mark: `${steps.filter(({ isOn }) => isOn).length}/${steps.length}`, text: steps.map(({ row, isOn }) => lit(row.wakendesc ?? '', isOn)).join('<br/>') });
+  return unlessEmpty({
+    title: 'Hiệu quả thức tỉnh',
+    mark: `${steps.filter(({ isOn }) => isOn).length}/${steps.length}`,
+    text: steps.map(({ row, isOn }) => lit(row.wakendesc ?? '', isOn)).join('<br/>'),
+  });
 };
 
 /** The skill grows with every second awakening. */
@@ -92,7 +114,10 @@ const bodhiSkill: Part = (item) => {
 
 /** What the awakenings listed above are worth together. */
 export const bodhiPower = (item: Item): number =>
-  doneOnly(item).reduce((power, { attrtype = 0, attrvalue = 0, attrvalue2 = 0 }) => power + awakeningPower(placeOf(item), attrtype, attrvalue, attrvalue2, attrvalue2), 0);
+  doneOnly(item).reduce(
+    (power, { attrtype = 0, attrvalue = 0, attrvalue2 = 0 }) => power + awakeningPower(placeOf(item), attrtype, attrvalue, attrvalue2, attrvalue2),
+    0,
+  );
 
 const bodhiStep: Part = (item) => {
   const step = stepOf(item);

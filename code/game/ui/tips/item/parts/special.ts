@@ -51,7 +51,10 @@ const armoryPreviews = [5005, 6005, 7003, 5005, 6005, 7003];
 /** What a special item of the forge gives, times the level that its screen tells. */
 const forged: Part = (item) => {
   const level = inRanges([C.FORGEBLESS_START, C.FORGEBLESS_END], item.itemTypeId) ? 1 : item.param1 || 1;
-  return unlessEmpty({ title: 'Thuộc tính', lines: basics.filter((type) => valueOf(item.typeData, type) > 0).map((type) => attributeLine(type, level * valueOf(item.typeData, type))) });
+  return unlessEmpty({
+    title: 'Thuộc tính',
+    lines: basics.filter((type) => valueOf(item.typeData, type) > 0).map((type) => attributeLine(type, level * valueOf(item.typeData, type))),
+  });
 };
 
 const plain: Part = ({ typeData }) => unlessEmpty({ title: 'Thuộc tính', lines: valueLines(typeData) });
@@ -61,7 +64,11 @@ const bloodBeast: Part = (item) => {
   const row = bloodBeasts.row(item.itemTypeId - C.BLOODKR_START + 1);
   if (!row) return undefined;
   const { allPlayerTimes = 0, allMonsterTimes = 0 } = Logics.commonLogic.bloodSuckingBeastInfo ?? {};
-  const rates: [type: number, value: number | undefined][] = [[PropertyEnum.ROLE_PROPERTY_BLOODSUCKING, row.blood], [PropertyEnum.ROLE_PROPERTY_CRIT, row.crit], [PropertyEnum.ROLE_PROPERTY_FROZEN, row.frozen]];
+  const rates: [type: number, value: number | undefined][] = [
+    [PropertyEnum.ROLE_PROPERTY_BLOODSUCKING, row.blood],
+    [PropertyEnum.ROLE_PROPERTY_CRIT, row.crit],
+    [PropertyEnum.ROLE_PROPERTY_FROZEN, row.frozen],
+  ];
   const kills = [750 * allPlayerTimes, 750 * allPlayerTimes, 500 * allMonsterTimes];
   return {
     title: 'Thuộc tính',
@@ -101,7 +108,8 @@ export const specialParts = {
     also: ({ param1 }) => (param1 ? `Cấp kỹ năng Linh Xà +${param1}` : ''),
   }),
   TpartWuKuEquipAttrProperty: extras({
-    preview: (item) => block(10_000, armoryPreviews[item.equipposition - P.ITEMPOSITION_WUKUSYSTEM_START])(item), from: ({ name = '' }) => name.split('·')[0].trim(),
+    preview: (item) => block(10_000, armoryPreviews[item.equipposition - P.ITEMPOSITION_WUKUSYSTEM_START])(item),
+    from: ({ name = '' }) => name.split('·')[0].trim(),
   }),
   TpartAttrProperty: extras({ preview: block(10, 3) }),
   TPartSpecialBaseProperty: forged,

@@ -17,10 +17,30 @@ import { attributeLine, basics, coloured, lit, type Line, amountOf, type Part, p
 
 /** What the places of worn gear earn in the guild's corral. */
 const corrals = table('gangcorralpoints', { id: num, foundation: maybeNum, rankpoint: maybeNum });
-const lookNames: Readonly<Record<number, string>> = { 1: 'Hiệu ứng', 2: 'Thú cưỡi', 3: 'Vũ khí', 4: 'Cánh', 5: 'Trang phục', 7: 'Danh hiệu', 9: 'Vũ khí', 10: 'Ma thần', 11: 'Ma hồn', 12: 'Dị thú', 14: 'Huyết thú', 15: 'Chân dung' };
+const lookNames: Readonly<Record<number, string>> = {
+  1: 'Hiệu ứng',
+  2: 'Thú cưỡi',
+  3: 'Vũ khí',
+  4: 'Cánh',
+  5: 'Trang phục',
+  7: 'Danh hiệu',
+  9: 'Vũ khí',
+  10: 'Ma thần',
+  11: 'Ma hồn',
+  12: 'Dị thú',
+  14: 'Huyết thú',
+  15: 'Chân dung',
+};
 
 /** Growth of places that a part of its own tells. */
-const toldApart: readonly GrowthStep[] = [growthSteps.bodyStar, growthSteps.holyBeastShape, growthSteps.holyBeastTotem, growthSteps.weaponStep, growthSteps.weaponDragon, growthSteps.zodiacBlessing];
+const toldApart: readonly GrowthStep[] = [
+  growthSteps.bodyStar,
+  growthSteps.holyBeastShape,
+  growthSteps.holyBeastTotem,
+  growthSteps.weaponStep,
+  growthSteps.weaponDragon,
+  growthSteps.zodiacBlessing,
+];
 const toldHere = Object.values(growthSteps).filter((step: GrowthStep) => !step.isInPiece && !toldApart.includes(step));
 const takenOut = toldApart.filter(({ isInPiece }) => isInPiece);
 
@@ -48,26 +68,40 @@ const attributes: Part = (item) => {
 const found: Part = (item) => {
   const pairs: [type: number, value: number][] = item.randompropertyList.map(({ type, value }) => [type, value]);
   for (const i of [1, 2, 3, 4, 5, 6, 7, 8] as const) if (item[`attribtype${i}`]) pairs.push([item[`attribtype${i}`], item[`attribvalue${i}`]]);
-  return unlessEmpty({ title: 'Thuộc tính ngẫu nhiên', lines: pairs.map(([type, value]) => [coloured(attributeName(type), tone.jade), coloured(amountOf(type, value), tone.jade)]) });
+  return unlessEmpty({
+    title: 'Thuộc tính ngẫu nhiên',
+    lines: pairs.map(([type, value]) => [coloured(attributeName(type), tone.jade), coloured(amountOf(type, value), tone.jade)]),
+  });
 };
 
 const special: Part = (item) => unlessEmpty({ title: 'Thuộc tính đặc biệt', lines: pairsOf(item.typeData).map(([type, value]) => attributeLine(type, value)) });
 
 /** The pieces of a set, lit when worn, and what the whole gives. */
-export const suit = (idOf: (item: Item) => number | undefined): Part => (item, tip) => {
-  const row = suits.row(idOf(item) ?? 0);
-  const pieces = suitPieces(row?.part, tip.gearOf(item));
-  if (!row || !pieces.length) return undefined;
-  const worn = pieces.filter(({ isWorn }) => isWorn).length;
-  const need = neededPieces(item.equipposition, pieces.length);
-  const bonus = pairsOf({ attrtype: row.attrb1_1, attrnum: row.num1_1, attrtype2: row.attrb1_2, attrnum2: row.num1_2, attrtype3: row.attrb1_3, attrnum3: row.num1_3 });
-  return {
-    title: `Bộ ${row.name ?? ''}`.trim(),
-    mark: `${worn}/${pieces.length}`,
-    words: pieces.map(({ typeId, position, isWorn }) => lit(itemTypes.row(typeId)?.equippositionname || (StringTable.EQUIP_POSITION_NAME[position] ?? ''), isWorn)),
-    text: bonus.length ? lit(`(${need}) ${bonus.map(([type, value]) => `${attributeName(type)} ${amountOf(type, value)}`).join(' · ')}`, worn >= need) : '',
+export const suit =
+  (idOf: (item: Item) => number | undefined): Part =>
+  (item, tip) => {
+    const row = suits.row(idOf(item) ?? 0);
+    const pieces = suitPieces(row?.part, tip.gearOf(item));
+    if (!row || !pieces.length) return undefined;
+    const worn = pieces.filter(({ isWorn }) => isWorn).length;
+    const need = neededPieces(item.equipposition, pieces.length);
+    const bonus = pairsOf({
+      attrtype: row.attrb1_1,
+      attrnum: row.num1_1,
+      attrtype2: row.attrb1_2,
+      attrnum2: row.num1_2,
+      attrtype3: row.attrb1_3,
+      attrnum3: row.num1_3,
+    });
+    return {
+      title: `Bộ ${row.name ?? ''}`.trim(),
+      mark: `${worn}/${pieces.length}`,
+      words: pieces.map(({ typeId, position, isWorn }) =>
+        lit(itemTypes.row(typeId)?.equippositionname || (StringTable.EQUIP_POSITION_NAME[position] ?? ''), isWorn),
+      ),
+      text: bonus.length ? lit(`(${need}) ${bonus.map(([type, value]) => `${attributeName(type)} ${amountOf(type, value)}`).join(' · ')}`, worn >= need) : '',
+    };
   };
-};
 
 interface SkillLook {
   /** The colour of what it does while it works, unless that is a share. */
@@ -77,14 +111,25 @@ interface SkillLook {
 }
 
 /** A skill that a whole set gives. */
-const suitSkill = (columns: readonly ('magic1_1' | 'magic1_2' | 'magic2_1' | 'magic3_1')[], idOf: (item: Item) => number | undefined = (item) => item.equipsetid1, look: SkillLook = {}): Part => (item, tip) => {
-  const row = suits.row(idOf(item) ?? 0);
-  const skill = columns.map((column) => row?.[column]).find(Boolean);
-  return skill ? skillSaid(skill, isWholeSuit(row?.part, tip.gearOf(item)), look) : undefined;
-};
+const suitSkill =
+  (
+    columns: readonly ('magic1_1' | 'magic1_2' | 'magic2_1' | 'magic3_1')[],
+    idOf: (item: Item) => number | undefined = (item) => item.equipsetid1,
+    look: SkillLook = {},
+  ): Part =>
+  (item, tip) => {
+    const row = suits.row(idOf(item) ?? 0);
+    const skill = columns.map((column) => row?.[column]).find(Boolean);
+    return skill ? skillSaid(skill, isWholeSuit(row?.part, tip.gearOf(item)), look) : undefined;
+  };
 
 /** What a skill does; bright when it works. */
-export function skillSaid(id: number, isActive: boolean, { bright = tone.skill, value, ...more }: Partial<Said> & SkillLook = {}, picture: Partial<SkillSaid> = {}): Said | undefined {
+export function skillSaid(
+  id: number,
+  isActive: boolean,
+  { bright = tone.skill, value, ...more }: Partial<Said> & SkillLook = {},
+  picture: Partial<SkillSaid> = {},
+): Said | undefined {
   const row = skills.row(id);
   if (!row) return undefined;
   const colour = !isActive ? tone.off : row.percent ? tone.share : bright;
