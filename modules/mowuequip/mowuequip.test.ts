@@ -49,8 +49,12 @@ test('with the box ticked two presses raise a rune twice', async () => {
   page.__check.event(Events.change, true);
   for (const rank of [2, 3]) {
     await play.until(() => !page.__btnSyn.disabled);
-    page.__btnSyn.event(Events.click);
-    await play.until(() => ownGear.worn(place)?.id === rune(place, rank));
+    // The button rests until the answer to the press before has come, which may be later than the rune.
+    await play.until(() => {
+      const hasRisen = ownGear.worn(place)?.id === rune(place, rank);
+      if (!hasRisen) page.__btnSyn.event(Events.click);
+      return hasRisen;
+    });
     await play.answered();
   }
   expect([1, 2].map((rank) => pack().countOf(rune(first + 1, rank)))).toEqual([0, 0]);

@@ -268,7 +268,7 @@ test('on the fourth day the whole guild joins the strongest, and each member has
   // A packet waits there, and his beast has earned points.
   play.cheat('redpacket 3 5');
   play.cheat('corral 300');
-  await play.until(() => bangRedPack.shown.some(({ idSend }) => idSend === Game.player.id));
+  await play.until(() => bangRedPack.shown.some(({ ucType, ucTotalNum }) => ucType === 3 && ucTotalNum === 5));
   const points = (): number =>
     (guildOf(play.host.world, Game.player.id)!.features.today as { features: { corral: { points: Record<number, number> } } }).features.corral.points[
       Game.player.id
@@ -290,7 +290,7 @@ test('on the fourth day the whole guild joins the strongest, and each member has
 test('a red packet that others have emptied calls nobody any more, and is none of the three of the day', async () => {
   const { openTimes, shown: { length } } = bangRedPack;
   play.cheat('redpacket 3 5');
-  await play.until(() => bangRedPack.shown.some(({ idSend }) => idSend === Game.player.id));
+  await play.until(() => bangRedPack.shown.length === length + 1);
   const { packets } = guildOf(play.host.world, Game.player.id)!.features.redpackets as { packets: { kind: number; opened: unknown[] }[] };
   packets.unshift(packets.pop()!);
   for (let i = 0; i < 5; i++) play.host.world.skip(7000);
