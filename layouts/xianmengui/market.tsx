@@ -1,7 +1,7 @@
 import { Caption, Dot, OVER_SCENE, SceneIn } from '#layout/parts';
 
 const CELL = [84, 104] as const;
-const GOODS = [104, 126] as const;
+const GOODS = [100, 126] as const;
 
 /** What the guild sells, and what the player could sell to it. */
 export const XianMengMarketDialog = (
@@ -26,10 +26,10 @@ export const XianMengMarketDialog = (
 
 export const XianMengMarketRender = (
   <cell size={GOODS}>
-    <item var="__item" x={8} y={4} size={[88, 88]} />
+    <item var="__item" x={6} y={4} size={[88, 88]} />
     <image var="__imgCoin" skin="" x={16} y={98} size={[22, 22]} />
-    <text var="__txtPrice" x={42} y={99} width={60} />
-    <Dot name="__tisp" x={84} y={-2} />
+    <text var="__txtPrice" x={40} y={99} width={58} />
+    <Dot name="__tisp" x={80} y={-2} />
   </cell>
 );
 

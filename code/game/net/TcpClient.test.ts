@@ -6,7 +6,7 @@ import { Logics } from '#game/Logics';
 import { AchmLib } from './AchmLib';
 import { Commands } from './Commands';
 import { connectRequest } from './LoginRecords';
-import { onOutcome, once } from './once';
+import { came, choose, isChosenComing, onOutcome, onWornChanged, once } from './once';
 import { RECEIVING, writeHead, writeLength } from './protocol';
 import { TcpClient } from './TcpClient';
 import { FakeWebSocket, connectFake, setLogic, testConnection } from './testClient';
@@ -166,6 +166,22 @@ describe('what is asked once', () => {
     expect([pressed('bottle 1', 'bottle'), pressed('bottle 2', 'bottle')]).toEqual([['bottle 1'], []]);
     deliver(socket, packet(MSG_TEMPORALMINE, 'broken'));
     expect(pressed('bottle 2', 'bottle')).toEqual(['bottle 2']);
+  });
+
+  test('what a player has bought is his on a line that hangs, and nothing that comes long after is', () => {
+    choose(() => ask('buy a sword'), [500]);
+    choose(() => ask('open a chest'));
+    client.sendLoop();
+    nowMs += 30_000;
+    expect([500, 600].map(isChosenComing)).toEqual([true, false]);
+    // The price goes first.
+    onOutcome();
+    nowMs += 1000;
+    expect(isChosenComing(500)).toBe(true);
+    nowMs += 10_000;
+    onWornChanged();
+    came('buy a sword');
+    expect([500, 600].map(isChosenComing)).toEqual([false, false]);
   });
 });
 

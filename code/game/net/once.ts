@@ -11,6 +11,8 @@ const BEHIND_MS = 1500;
 const ARRIVES_MS = 2000;
 /** By then a line without answers has been given up. */
 const LOST_MS = 90_000;
+/** So often what is over is looked for while anything is under way. */
+const FORGETS_MS = 1000;
 /** Who presses again so late means it: he reads why nothing happens. */
 const MEANT_MS = 1000;
 const WAIT = 'Máy chủ chưa trả lời xong, xin chờ một chút.';
@@ -38,6 +40,7 @@ interface Call {
 let sending: { name?: string; brings?: readonly number[]; isChoice: boolean; isRepeated?: boolean } | undefined;
 /** What was asked for and may still bring something, the oldest first. */
 let calls: readonly Call[] = [];
+let forgetsAtMs = 0;
 
 /**
  * For what a button takes, buys or learns: the same request is not sent again before its answer has come. So the second of two quick
@@ -74,10 +77,20 @@ function during(call: NonNullable<typeof sending>, ask: () => void): void {
   }
 }
 
-/** Whether an item of a type may be what the player has chosen: it was on its way. */
-export const isChosenComing = (type: number): boolean => (
-  calls.some(({ isChoice, brings, arrivesUntilMs }) => isChoice && arrivesUntilMs > performance.now() && brings?.includes(type) !== false)
-);
+/** Whether an item of a type may be what the player has chosen: it was on its way, on a line that hangs for long, too. */
+export function isChosenComing(type: number): boolean {
+  const now = performance.now();
+  return calls.some((call) => call.isChoice && (call.brings ? call.brings.includes(type) && !isOver(call, now) : call.arrivesUntilMs > now));
+}
+
+const isOver = ({ isAnswered, askedMs, restsUntilMs, arrivesUntilMs }: Call, now: number): boolean =>
+  Math.max(restsUntilMs, arrivesUntilMs, isAnswered ? 0 : askedMs + LOST_MS) <= now;
+
+/** Nothing comes any more of what is over, and no packet is compared with it. */
+function forget(now: number): void {
+  calls = calls.filter((call) => !isOver(call, now));
+  forgetsAtMs = now + FORGETS_MS;
+}
 
 /** What he had chosen when the line was lost, and the server has not answered: it may never have heard of it. */
 let isChoiceLost = false;
@@ -102,9 +115,7 @@ export function isAskedAgain(bytes: Uint8Array, length: number): boolean {
   const { name, brings, isChoice } = sending;
   const what = name ?? bytes.subarray(0, length).join();
   const now = performance.now();
-  calls = calls.filter(
-    ({ isAnswered, askedMs, restsUntilMs, arrivesUntilMs }) => Math.max(restsUntilMs, arrivesUntilMs, isAnswered ? 0 : askedMs + LOST_MS) > now,
-  );
+  forget(now);
   const earlier = calls.find((call) => call.what === what && call.restsUntilMs > now);
   sending.isRepeated = earlier !== undefined;
   if (!earlier) {
@@ -129,11 +140,14 @@ export function isAskedAgain(bytes: Uint8Array, length: number): boolean {
 
 /** What was asked for under a name has come by an answer to something else: a level, a worn piece. The next press counts. */
 export function came(name: string): void {
+  forget(performance.now());
   for (const call of calls) if (call.what === name) end(call);
 }
 
 /** A worn piece has become another: that is what growing gear brings, whatever else the server says. */
 export function onWornChanged(): void {
+  if (!calls.length) return;
+  forget(performance.now());
   for (const call of calls) if (call.command === Commands.MSG_EQUIPFORGE || call.command === Commands.MSG_ITEM) end(call);
 }
 
@@ -141,6 +155,7 @@ export function onWornChanged(): void {
 export function onAnswer(command: number, word: number): void {
   if (!calls.length) return;
   const now = performance.now();
+  if (now >= forgetsAtMs) forget(now);
   const answered = calls.find((call) => call.restsUntilMs > now && isAnswerTo(call, command, word));
   if (answered) end(answered);
   // The guild's parts answer so, too. Whether it was this answer can only be told by what follows: a purchase still rests a moment.
@@ -173,7 +188,8 @@ function end(call: Call): void {
 }
 
 function settle(call: Call, untilMs: number): void {
-  Object.assign(call, { restsUntilMs: Math.min(call.restsUntilMs, untilMs), isAnswered: true });
+  const arrivesUntilMs = call.isAnswered ? call.arrivesUntilMs : Math.max(call.arrivesUntilMs, performance.now() + ARRIVES_MS);
+  Object.assign(call, { restsUntilMs: Math.min(call.restsUntilMs, untilMs), arrivesUntilMs, isAnswered: true });
 }
 
 const wordAt = (bytes: Uint8Array, at: number): number => bytes[at] | (bytes[at + 1] << 8);
