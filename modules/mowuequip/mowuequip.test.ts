@@ -49,10 +49,14 @@ test('with the box ticked two presses raise a rune twice', async () => {
   page.__check.event(Events.change, true);
   for (const rank of [2, 3]) {
     await play.until(() => !page.__btnSyn.disabled);
+    let pressedMs = -Infinity;
     // The button rests until the answer to the press before has come, which may be later than the rune.
     await play.until(() => {
       const hasRisen = ownGear.worn(place)?.id === rune(place, rank);
-      if (!hasRisen) page.__btnSyn.event(Events.click);
+      if (!hasRisen && performance.now() - pressedMs > 2000) {
+        pressedMs = performance.now();
+        page.__btnSyn.event(Events.click);
+      }
       return hasRisen;
     });
     await play.answered();
