@@ -1,6 +1,6 @@
-import type { Emblem } from './emblems';
 import type { ItemForm, ItemLook } from './items/paintItem';
 import type { ItemTone, Material } from './items/colours';
+import type { Tone } from './pieces';
 
 type Look = readonly [emblems: string, form: ItemForm, tone: ItemTone, material?: Material, rank?: number];
 
@@ -77,4 +77,12 @@ const things = new Map<string, ItemLook>(
 /** Below this many points an outline reads better. */
 const LEAST = 48;
 
-export const thingOf = (emblem: Emblem | string, size: number): ItemLook | undefined => (size < LEAST ? undefined : things.get(emblem));
+/** What is known of its colour tells members of a family apart. */
+const colours: Readonly<Record<Tone, ItemTone>> = {
+  gold: 'gold', jade: 'jade', steel: 'ice', red: 'red', violet: 'violet', blue: 'blue', leaf: 'leaf', pink: 'pink',
+};
+
+export function thingOf(emblem: string, size: number, tone?: Tone): ItemLook | undefined {
+  const look = size < LEAST ? undefined : things.get(emblem);
+  return look && tone ? { ...look, tone: colours[tone] } : look;
+}
