@@ -55,7 +55,7 @@ export class DialogManager {
 
   /** Once, when all managers exist. */
   init(): void {
-    popupManager.on('open', this, (dialog: Dialog) => Common.evtMgr.dispatch(ModuleEvent.opendlg, dialog));
+    popupManager.on('open', this, (dialog: Dialog) => { if (!isEffect(dialog)) Common.evtMgr.dispatch(ModuleEvent.opendlg, dialog); });
     popupManager.on('close', this, this.tellNext);
     for (const change of ['open', 'closing', 'close']) popupManager.on(change, this, this.showFirst);
     Common.evtMgr.listen(CoreEvent.gameMidNight, this, this.midnight);
@@ -248,6 +248,9 @@ export class DialogManager {
 }
 
 const isPage = ({ isModal, width, height }: Dialog): boolean => isModal && width >= PAGE.width && height >= PAGE.height;
+
+/** It belongs to the map, behind whatever the player looks at: somebody speaks. */
+export const isBehind = (dialog: Dialog): boolean => !dialog.isModal && (dialog as GameDialog)._toTop === false;
 
 /** Flying coins and the like: dialogs that let the pointer through. */
 function isEffect(dialog: Dialog): boolean {
