@@ -99,7 +99,7 @@ test.each<[name: string, set: (isOn: boolean) => void, waits: readonly (typeof a
   ['he lies dead', (isOn) => { vi.spyOn(Logics.statusLogic, 'hasStatus').mockReturnValue(isOn); }, ['choose', 'talk', 'open']],
   ['he changes maps', (isOn) => { Logics.mapLogic.changeMaping = isOn; }, ['choose', 'open']],
   ['somebody talks to him', getter(() => Logics.npcLogic, 'isTalking'), ['choose', 'open']],
-  ['something new is shown in the middle', getter(() => Logics.distributeLogic, 'isShowingOpening'), ['talk']],
+  ['something new is shown in the middle', getter(() => Logics.distributeLogic, 'isShowingOpening'), ['talk', 'open']],
   ['he looks through a drawer', getter(() => Logics.mainScreenLogic, 'isCollectionOpen'), ['talk', 'open']],
   ['he thinks about a line that he has begun', types('Chào'), ['talk', 'press', 'open']],
   ['he has left an empty field', types(''), []],
