@@ -63,7 +63,6 @@ interface NameParts extends Sprite {
 export class CreatRoleNaming {
   private readonly track = TrackingManager.Inst();
   private readonly countdown = new RichText();
-  private typed = false;
   private drawnBefore = false;
   private endsAt = 0;
   private ticker = -1;
@@ -87,6 +86,7 @@ export class CreatRoleNaming {
     // The scene hears of the choice before its name view. A name that was drawn follows the figure, a typed one stays.
     EventManager.Inst().listen(LanderEvent.CREATROLE_SELECTED, this, () => this.onRandom());
     this.showCode();
+    nameInput.isProposed = true;
     this.onRandom();
     this.startCountdown();
   }
@@ -104,13 +104,13 @@ export class CreatRoleNaming {
   onRandom(clicked = false): void {
     this.moveEnd();
     // While a role is being created, its name stays in sight.
-    if (!clicked && (this.typed || this.busy)) return;
     const { nameInput } = this.view;
+    if (!clicked && (!nameInput.isProposed || this.busy)) return;
     for (let draws = 0; draws < MAX_DRAWS; draws++) {
       nameInput.text = this.creatRandomName();
       if (!nameFault(nameInput.text, isRefused)) break;
     }
-    this.typed = false;
+    nameInput.isProposed = true;
     if (!clicked) return;
     this.track.trackEvent(10003, 'click random', '点击随机名字');
     if (!this.drawnBefore) this.track.trackPV('/creatRole/creatRoleName/randomname');
@@ -124,13 +124,13 @@ export class CreatRoleNaming {
   }
 
   private onChange(): void {
-    this.typed = true;
+    this.view.nameInput.isProposed = false;
     this.moveEnd();
   }
 
   /** A refusal was read: a fresh name, and the buttons work again. */
   private onrandomname(): void {
-    this.typed = false;
+    this.view.nameInput.isProposed = true;
     this.busy = false;
     this.onRandom();
     this.setEnabled(true);
@@ -156,10 +156,10 @@ export class CreatRoleNaming {
     this.ticker = -1;
   }
 
-  /** Nobody gets a name for good from a page that he cannot see, nor while a word of his own is not done. */
+  /** Nobody gets a name for good from a page that he cannot see, nor while a word of his own is not done. A phone's keyboard covers the countdown. */
   private get waits(): boolean {
     const { creat, nameInput, owner } = this.view;
-    return !stage.isVisible || nameInput.isComposing || creat.isAwaited || owner?.bg?.isAwaited === true;
+    return !stage.isVisible || (stage.onMobile && nameInput.focus) || nameInput.isComposing || creat.isAwaited || owner?.bg?.isAwaited === true;
   }
 
   private tick(): void {

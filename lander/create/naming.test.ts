@@ -54,6 +54,7 @@ test('seven quiet seconds create the role with the name on show; typing starts t
 test.each([
   { name: 'while a word is being put together', set: (isOn: boolean) => { view.nameInput.isComposing = isOn; } },
   { name: 'while its pictures have not come', set: (isOn: boolean) => { pictures.get(view.creat.skin).isAwaited = isOn; } },
+  { name: 'while the keyboard of his phone lies over the countdown', set: (isOn: boolean) => { stage.onMobile = view.nameInput.focus = isOn; } },
   { name: 'while the page is hidden', set: (isOn: boolean) => { stage.isVisible = !isOn; } },
 ])('nobody is given a name for good $name', async ({ set }) => {
   set(true);
