@@ -177,6 +177,8 @@ export class CreatRoleNaming {
     this.stopCountdown();
     this.setEnabled(false);
     const { nameInput, codeInput } = this.view;
+    // A phone's keyboard would cover what is said about the name.
+    nameInput.focus = codeInput.focus = false;
     const code = CreatRoleLogic.Inst().isShowCode() ? codeInput.text.trim() : '';
     if (CreatRoleLogic.Inst().isShowCode() && !code) return this.refuse(NO_CODE);
     const fault = nameFault(nameInput.text, isRefused);
