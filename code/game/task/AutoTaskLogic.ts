@@ -48,7 +48,7 @@ export class AutoTaskLogic extends LogicBase {
   override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged;
   /** The player counts as there. */
   isOperate = true;
-  private readonly opening = new SingleView('task', 'FirstTaskPanel', (view) => Game.uiTopSprite.addChild(view));
+  private readonly opening = new SingleView('task', 'FirstTaskPanel', (view) => Game.uiSprite.addChild(view));
   /** A newcomer has been told where the story begins. */
   private hasBegun = false;
   private lastClickMs = 0;
