@@ -77,12 +77,14 @@ const things = new Map<string, ItemLook>(
 /** Below this many points an outline reads better. */
 const LEAST = 48;
 
-/** What is known of its colour tells members of a family apart. */
+/** These have their own colours. */
+const beasts: ReadonlySet<ItemForm> = new Set(['fox', 'tiger', 'wolf', 'panda', 'rabbit', 'deer', 'turtle', 'toad']);
+/** What is known of another thing's colour tells members of a family apart. */
 const colours: Readonly<Record<Tone, ItemTone>> = {
   gold: 'gold', jade: 'jade', steel: 'ice', red: 'red', violet: 'violet', blue: 'blue', leaf: 'leaf', pink: 'pink',
 };
 
 export function thingOf(emblem: string, size: number, tone?: Tone): ItemLook | undefined {
   const look = size < LEAST ? undefined : things.get(emblem);
-  return look && tone ? { ...look, tone: colours[tone] } : look;
+  return look && tone && !beasts.has(look.form) ? { ...look, tone: colours[tone] } : look;
 }
