@@ -89,9 +89,9 @@ function fitted(name: string, look: PieceLook = {}): Sketch {
 }
 
 /** The thing that an emblem stands for, in the middle; false where the emblem says it better. */
-function drawThing({ pen, w, h, emblem }: Scene): boolean {
+function drawThing({ pen, w, h, emblem, ask }: Scene): boolean {
   const size = Math.min(w, h);
-  const thing = thingOf(emblem, size);
+  const thing = thingOf(emblem, size, ask.tone);
   if (!thing) return false;
   pen.translate((w - size) / 2, (h - size) / 2);
   paintItem(pen, size, thing);
