@@ -1,9 +1,9 @@
-import { Caption, OVER_SCENE, PlacePanel } from '#layout/parts';
+import { Caption, OVER_SCENE, Scene } from '#layout/parts';
 
 /** What a shop has on sale, and what the player has to pay with. */
 export const GoodsView = (
   <view size={[996, 579]}>
-    <PlacePanel name="market" x={8} y={8} size={[980, 563]} feet={[0.64, 0.72]} isDark />
+    <Scene name="market" size={[996, 579]} />
     <image skin="panel" x={12} y={14} size={[256, 551]} alpha={OVER_SCENE} />
     <image skin="drum" x={20} y={58} size={[240, 240]} alpha={0.3} />
     <Caption name="__title" x={20} y={22} width={240} />
