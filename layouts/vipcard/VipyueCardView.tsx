@@ -1,6 +1,9 @@
 import { PlacePanel, Stamp } from '../parts';
 
-const cards = [{ name: 'Thẻ Tháng', emblem: 'calendar', place: 'lotusPond' }, { name: 'Thẻ Tháng Vinh Diệu', emblem: 'laurel-crown', place: 'summit' }] as const;
+const cards = [
+  { name: 'Thẻ Tháng', emblem: 'calendar', place: 'lotusPond' },
+  { name: 'Thẻ Tháng Vinh Diệu', emblem: 'laurel-crown', place: 'summit' },
+] as const;
 const width = 458;
 
 /** The two cards for a month, with what each of their days brings, and the way to both at once. */
