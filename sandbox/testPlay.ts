@@ -71,7 +71,7 @@ const ordinaryMap = Object.fromEntries(mapQuestions.map((kind) => [kind, () => f
 export async function startPlay(name = 'Mai', sex = 2, features?: readonly Feature[], known?: Host, habits = usualHabits()): Promise<TestPlay> {
   const endFrames = runFrames();
   const data = mkdtempSync(join(tmpdir(), 'play-'));
-  const host = known ?? await Host.start({ port: 0, data, features, habits });
+  const host = known ?? await Host.start({ port: 0, data, features, habits, otherTables: process.env.OTHER_TABLES === '1' });
   // Nobody asks for files, and their version is worked out of all of them.
   host.state.version = () => 'test';
   const login = await TestClient.open(host.url, name, known && 1);

@@ -44,7 +44,7 @@ import { longDate } from '../server/roleOf';
 import type { World } from '../server/World';
 import { greatBook } from '../tables/itemtype.giftpacks';
 import { skillBook } from '../tables/magiceffecttype';
-import { bookDiscount, goldenStages } from '../tables/sevendaylateron.flashsales';
+import { goldenStages } from '../tables/sevendaylateron.flashsales';
 import { today } from './account';
 
 const KNB = ItemResource.SPECIAL_EMONEY;
@@ -298,8 +298,7 @@ export const feature: Feature = {
         ]),
       ),
     ),
-    [BOOK.products.cheap]: { price: BOOK.prices.cheap, ever: 1, runs: (world) => activities.runs(world, bookDiscount), gives: () => `${BOOK.item}*1` },
-    [BOOK.products.full]: { price: BOOK.prices.full, gives: () => `${BOOK.item}*1` },
+    [BOOK.full.gift]: { price: BOOK.full.amount, gives: () => `${BOOK.item}*1` },
   }),
 
   bought(player, product) {

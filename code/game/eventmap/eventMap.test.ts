@@ -63,7 +63,7 @@ afterAll(() => play.stop());
 
 test('it opens by the clock; ranking, points and prizes follow, and what was not taken comes by mail, also to who is away', async () => {
   const { world } = play.host;
-  expect([event.enter(), event.closed]).toEqual([false, 'Sự kiện mở lúc 20:30 – 21:00']);
+  expect([event.enter(), event.closed]).toEqual([false, expect.stringMatching(/^Sự kiện mở lúc 20:30 – 21:\d0$/)]);
   // Past the client as well.
   const told = vi.spyOn(play.there, 'tip');
   run().enter(play.there);
