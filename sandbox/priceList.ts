@@ -40,7 +40,15 @@ const agreed: Readonly<Record<number, string>> = {
 };
 
 /** What features take at one price, in KNB: the same holds for them. */
-export const knbPrices = { bountiesAnew: 100, expDoubled: 100, guildFounded: 1000, missedDay: 200, passExp: 200 } as const;
+export const knbPrices = {
+  bountiesAnew: 100,
+  expDoubled: 100,
+  guildFounded: 1000,
+  missedDay: 200,
+  passExp: 200,
+  skillBook: 500,
+  skillBookWithCard: 300,
+} as const;
 
 /** Another publisher's numbers of the products that tables name, and by how much each is dearer there. */
 export const otherProduct = (product: number): number => product + 5_000_000;

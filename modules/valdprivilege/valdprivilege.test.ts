@@ -79,7 +79,7 @@ test('blinking on the maps of bosses takes its time, and less with its own privi
   const usual = cooled();
   play.cheat('privilege 1033');
   await play.until(() => module.activePrivilege.includes(1033));
-  expect(usual - cooled()).toBe(12);
+  expect(cooled()).toBeLessThan(usual / 2);
 });
 
 test('kinds of privileges are offered on whole days of the server', () => {

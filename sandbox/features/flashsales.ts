@@ -22,7 +22,6 @@ import {
   expThings,
   FREE,
   isSold,
-  knbOf,
   nextOf,
   pearls,
   productOf,
@@ -236,7 +235,8 @@ export const feature: Feature = {
       const row = slots.row(slot);
       const quality = tier - 1;
       if (!row || !QUALITIES[quality]) return;
-      const price = knbOf(row, quality, runs(player.world, F.CUTEANICOME1));
+      const { leftprice, fullprice = leftprice } = row;
+      const price = Number((runs(player.world, F.CUTEANICOME1) ? leftprice : fullprice).split('-')[quality]);
       trade(player, [{ item: entryOf(row.leftitem, quality), num: 1 }], price, slotRefusal(player, row, quality, 'knb'), () =>
         fill(player, slot, quality, 'knb'),
       );

@@ -1,4 +1,5 @@
 import { skills } from '#game/data/skills';
+import { ItemResource } from '#game/items/ItemResource';
 import { between } from '#game/items/places';
 import { suitSkills } from '#game/items/suitPieces';
 import { isKind } from '#game/map/mapKindTable';
@@ -7,10 +8,11 @@ import { Commands } from '#game/net/Commands';
 import { otherLooks, OtherPlayerAct } from '#game/net/OtherRecords';
 import { int16, int32 } from '#game/net/record';
 import { gradeRaisers } from '#game/looks/divineLooks';
-import { BUY_BOOK, bookPrice, fullBookPrice } from '#modules/waiguan/books';
+import { BUY_BOOK } from '#modules/waiguan/books';
 import { type Grade, gradeRanking, gradesWith, kinds, liftOf, lookOf, ordinaryKinds, pelletRefusal, starAfter } from '#game/looks/grades';
 import { eatenRecord, gradeRecord, gradesRecord, triedRecord, WaiGuanAct } from '#modules/waiguan/WaiGuanProxy';
 import type { SavedPlayer } from '../players/PlayerFile';
+import { knbPrices } from '../priceList';
 import { chance, oneOf } from '../server/chance';
 import { type Looks, raise, strengthFrom } from '../server/collected';
 import type { Feature } from '../server/Feature';
@@ -76,7 +78,8 @@ export const feature: Feature = {
       const book = kinds[kind - 1]?.book;
       if (!book) return;
       if (!player.bag.fits([book, 1])) return player.tip(packIsFull);
-      if (player.bag.pay(hasCard(player, SILVER_CARD) ? bookPrice : fullBookPrice)) player.bag.give(book);
+      const num = hasCard(player, SILVER_CARD) ? knbPrices.skillBookWithCard : knbPrices.skillBook;
+      if (player.bag.pay([{ item: ItemResource.SPECIAL_EMONEY, num }])) player.bag.give(book);
     },
   },
 

@@ -278,7 +278,7 @@ export function learnSkill(player: Player, skill: LineSkill): boolean {
   const next = levelAfter(learned[skill.type] ?? 1000 * skill.type);
   const refusal = learnRefusal(next, gearOf(player.saved, player.world), skill);
   if (refusal) player.tip(refusal);
-  if (refusal || !player.bag.pay(skill.costs?.(next!) ?? [])) return false;
+  if (refusal || !player.bag.pay(skill.costs ? askedBy(next) : [])) return false;
   learned[skill.type] = next!.id;
   player.changed();
   return true;

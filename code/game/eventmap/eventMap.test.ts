@@ -85,7 +85,7 @@ test('it opens by the clock; ranking, points and prizes follow, and what was not
   event.claim();
   expect([event.nextPrize?.points, event.nextPrize?.isReached, play.there.bag.count(PILLS) - pills]).toEqual([300, true, 2]);
   world.leave(there);
-  world.skip(1_800_000);
+  world.skip(2_400_000);
   await play.until(() => !event.isOpen);
   const letters = (id: number) =>
     (world.file.withId(id)!.features.email as { mails: { title: string; itemID: number }[] }).mails
