@@ -59,9 +59,12 @@ const changes: Readonly<Record<string, Readonly<Record<string, Change | undefine
 
 /** Tables of steps that end earlier there: so many of the last ones are missing. */
 const shorter: Readonly<Record<string, number>> = {
-  battlepass: 4, ganglev: 2, gangcorralreward: 2, luosanlevelattr: 5, snakeyearsupstar: 4, putitreeuplev: 4, exptrialshow: 3, lysponsor: 1, expjewelryforge: 2,
-  weaponstorageuplev: 2, vipprize: 3, gmprivilege: 2, lordequipshow: 1, ybrecycling: 2, primitivepointstore: 2, primitiveweekawarditem: 1, activetasksaward: 1,
-  xianmengsgin: 1, gangredpacket: 1, offerboss: 0, montemargodboss: 2, roadtodeitytime: 6,
+  battlepass: 4, exptrialshow: 3, expjewelryforge: 2, ganglev: 2, gangredpacket: 1, gmprivilege: 2, lordequipshow: 1, luosanlevelattr: 5, lysponsor: 1,
+  montemargodboss: 2, primitivepointstore: 2, putitreeuplev: 4, roadtodeitytime: 6, snakeyearsupstar: 4, vipprize: 3, weaponstorageuplev: 2, ybrecycling: 2,
+};
+/** Those that have one step more, and the column of what it asks for: twice as much as the last. */
+const longer: Readonly<Record<string, string>> = {
+  acrossmpareaday: 'need', activetasksaward: '', gangcorralreward: 'points', primitiveweekawarditem: 'num', xianmengsgin: 'param',
 };
 
 /** What this game tells of more than anybody has to: there clients do without it. */
@@ -97,7 +100,7 @@ function soldElsewhere(row: Row): Row {
 }
 
 /** Events of the day last ten minutes longer. */
-const longer = (hours: string): string => hours.replace(/-(\d\d):(\d\d):/g, (_, hour: string, minute: string) => {
+const lasting = (hours: string): string => hours.replace(/-(\d\d):(\d\d):/g, (_, hour: string, minute: string) => {
   const end = Math.min(23 * 60 + 59, 60 * Number(hour) + Number(minute) + 10);
   return `-${String(Math.floor(end / 60)).padStart(2, '0')}:${String(end % 60).padStart(2, '0')}:`;
 });
@@ -120,6 +123,11 @@ export function asOthersHaveThem(tables: Record<string, Rows>): Record<string, R
     const ids = Object.keys(told).sort((a, b) => Number(a) - Number(b));
     const kept = ids.slice(0, ids.length - (shorter[name] ?? 0));
     const changed = Object.fromEntries(kept.map((id) => [id, Array.isArray(told[id]) ? told[id] : elsewhere(name, soldElsewhere(told[id] as Row))]));
+    if (name in longer) {
+      const id = Number(ids.at(-1)) + 1;
+      const last = told[id - 1] as Row;
+      changed[id] = { ...last, id, ...(longer[name] && { [longer[name]]: 2 * Number(last[longer[name]]) }) };
+    }
     // What a platform's shop calls a product.
     if (name === 'vnbuyid') for (const id of kept) changed[otherProduct(Number(id))] = { ...told[id], id: otherProduct(Number(id)) };
     return [name, changed];
@@ -132,7 +140,7 @@ function elsewhere(table: string, row: Row): Row {
     return changes[table]?.[column] ?? (isCost ? less : undefined);
   };
   return Object.fromEntries(Object.entries(row).map(([column, value]) => {
-    if (table === 'dailyactivities' && column === 'time') return [column, longer(String(value))];
+    if (table === 'dailyactivities' && column === 'time') return [column, lasting(String(value))];
     return [column, typeof value === 'number' && value > 0 ? (changeOf(column)?.(value) ?? value) : value];
   }));
 }
