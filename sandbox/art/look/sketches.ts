@@ -10,6 +10,7 @@ import { paintPiece, paintTree } from './festivals';
 import { HIGH, isHero, paintHero, WIDE } from './heroes';
 import { type ItemLook, paintItem } from './items/paintItem';
 import { mix } from './mix';
+import { thingOf } from './things';
 
 /** A picture as asked for; a list may give its size, words and emblem, else its name tells. */
 export interface Ask extends PictureRecipe {
@@ -87,13 +88,24 @@ function fitted(name: string, look: PieceLook = {}): Sketch {
   };
 }
 
-/** The emblem alone. Of two frames the second is what is over: read, taken. */
+/** The thing that an emblem stands for, in the middle; false where the emblem says it better. */
+function drawThing({ pen, w, h, emblem, ask }: Scene): boolean {
+  const size = Math.min(w, h);
+  const thing = thingOf(emblem, size, ask.tone);
+  if (!thing) return false;
+  pen.translate((w - size) / 2, (h - size) / 2);
+  paintItem(pen, size, thing);
+  return true;
+}
+
+/** The emblem alone, or the thing that it stands for. Of two frames the second is what is over: read, taken. */
 const emblemAlone: Sketch = {
   w: 64,
   h: 64,
-  draw: ({ pen, w, h, emblem, tone, state, states }) => {
+  draw: (scene) => {
+    const { pen, w, h, emblem, tone, state, states } = scene;
     if (states === 2 && state === 1) pen.globalAlpha = 0.35;
-    return drawEmblem(pen, emblem, w / 2, h / 2, Math.min(w, h) * 0.86, tone);
+    if (!drawThing(scene)) return drawEmblem(pen, emblem, w / 2, h / 2, Math.min(w, h) * 0.86, tone);
   },
 };
 
@@ -667,6 +679,7 @@ const rules: readonly Rule[] = [
       w: 160,
       h: 160,
       draw: async (scene) => {
+        if (drawThing(scene)) return;
         await drawPiece(scene.pen, 'frame-thin', 0, 0, scene.w, scene.h);
         await drawEmblem(scene.pen, scene.emblem, scene.w / 2, scene.h / 2, Math.min(scene.w, scene.h) * 0.66, scene.tone);
       },
