@@ -14,7 +14,7 @@ import { CampWarfareStringTable as T } from '../CampWarfareStringTable';
 import { announcement } from '../rules';
 
 /** Between the tents. */
-const FIGHTER = { x: 498, y: 300, size: 1.25 };
+const FIGHTER = { x: 498, y: 292, size: 1.1 };
 const [OPEN, CLOSED] = ['#6bff1b', '#ff0000'];
 
 export class CampWarfareDialog extends HubDialogBase {
