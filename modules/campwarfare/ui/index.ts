@@ -2,7 +2,7 @@ import type { UIScene3D } from '#engine/world/UIScene3D';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { EventMapEName } from '#game/eventmap/EventMap';
-import { ownRole, Showcase } from '#game/looks/Showcase';
+import { showPlayer } from '#game/looks/Showcase';
 import { standAs } from '#game/mainscreen/screenPlan';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { HubDialogBase } from '#game/ui/HubDialogBase';
@@ -30,9 +30,7 @@ export class CampWarfareView extends CampWarfareViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    const fighter = Showcase.on(this, this.scene, FIGHTER);
-    fighter.show(ownRole);
-    this.whileShown(() => fighter.clear());
+    this.whileShown(showPlayer(this, this.scene, FIGHTER));
     this.onClick(this.__btnEnter, () => module.enter());
     this.onClick(this.__btnRule, () => module.event.showInfo());
     this.onClick(this.__btnSweep, () => void DialogUtils.openDialogBySystmeId(GameFunNumber.ABATTOIR, null, false));
