@@ -27,6 +27,8 @@ export class TextInput extends Text {
   isComposing = false;
   /** Enter was pressed, and no letter since: what opens now has been asked for. */
   isEntered = false;
+  /** Its text is only proposed: what the player types takes its place. */
+  isProposed = false;
 
   private _prompt = '';
   private _promptColor = '#9a917e';
