@@ -409,7 +409,8 @@ export abstract class MapTravel extends MapKinds {
       magicLogic.startCoolDown(BLINK);
       return true;
     }
-    if (driverLogic.driver !== 'assistant') messageLogic.showSystemTips(StringUtils.format(StringTable.SHUNYI_COOLDOWN, Math.round(magicLogic.getCD(BLINK) / 1000)));
+    if (driverLogic.driver !== 'assistant')
+      messageLogic.showSystemTips(StringUtils.format(StringTable.SHUNYI_COOLDOWN, Math.round(magicLogic.getCD(BLINK) / 1000)));
     return false;
   }
 
