@@ -36,6 +36,7 @@ export interface TestPlay {
   open(script: FeatureScript): void;
   /** "give 960000010 5", "level 40": what the host's features offer. */
   cheat(text: string): void;
+  /** Until it is so, and all has come that was told with it. */
   until(check: () => unknown): Promise<void>;
   /** Waits until all that was asked so far has been answered. */
   answered(): Promise<void>;
@@ -54,13 +55,23 @@ export function meansOwnServer(): void { isOwnMeant = true; }
 
 /**
  * Of the test files every sixth one plays against anybody's server, always the same ones: what passes there passes against this host's
- * own. `OTHER_SERVER=1` lets all of them do so, 0 none, and "seed=7 slow=1000" names a certain one.
+ * own. `OTHER_SERVER=1` lets all of them do so, 0 none, and "seed=7 slow=1000" names a certain one. Those have another publisher's tables,
+ * too; `OTHER_TABLES=1` gives them to any file, 0 to none.
  */
+function isSixth(): boolean {
+  const { testPath = '' } = expect.getState();
+  return !isOwnMeant && [...basename(testPath)].reduce((sum, letter) => sum + letter.charCodeAt(0), 0) % 6 === 1;
+}
+
+function hasOtherTables(): boolean {
+  const { OTHER_SERVER, OTHER_TABLES } = process.env;
+  return OTHER_TABLES ? OTHER_TABLES === '1' : OTHER_SERVER !== '0' && isSixth();
+}
+
 function usualHabits(): Habits | undefined {
   const { OTHER_SERVER } = process.env;
   if (isOwnMeant) return undefined;
-  const { testPath = '' } = expect.getState();
-  const isOther = OTHER_SERVER ? OTHER_SERVER !== '0' : [...basename(testPath)].reduce((sum, letter) => sum + letter.charCodeAt(0), 0) % 6 === 1;
+  const isOther = OTHER_SERVER ? OTHER_SERVER !== '0' : isSixth();
   return isOther ? habitsFrom(OTHER_SERVER ?? '') : undefined;
 }
 
@@ -71,7 +82,7 @@ const ordinaryMap = Object.fromEntries(mapQuestions.map((kind) => [kind, () => f
 export async function startPlay(name = 'Mai', sex = 2, features?: readonly Feature[], known?: Host, habits = usualHabits()): Promise<TestPlay> {
   const endFrames = runFrames();
   const data = mkdtempSync(join(tmpdir(), 'play-'));
-  const host = known ?? await Host.start({ port: 0, data, features, habits });
+  const host = known ?? await Host.start({ port: 0, data, features, habits, otherTables: hasOtherTables() });
   // Nobody asks for files, and their version is worked out of all of them.
   host.state.version = () => 'test';
   const login = await TestClient.open(host.url, name, known && 1);
@@ -115,20 +126,24 @@ export async function startPlay(name = 'Mai', sex = 2, features?: readonly Featu
   // He has long been here: offers reach him.
   setLogic('newcomerLogic', { isNewcomer: false, updateShengdianMode() {} });
   setLogic('mainLogic', { initLogin, trackUpLev() {}, uploadTARecord() {} });
-  const until = (check: () => unknown): Promise<void> => {
+  const asking: (() => void)[] = [];
+  // Answers come in the order of their questions; nobody else asks for this text. A lost line answers nothing any more.
+  const answered = (): Promise<void> => new Promise((done) => {
+    (clientTexts as Map<number, () => void>).set(NO_TEXT, () => asking.shift()?.());
+    asking.push(done);
+    Game.commander.utilCommon.queryClientText(NO_TEXT);
+  });
+  const until = async (check: () => unknown): Promise<void> => {
     // Made here, it names the line that waits.
     const missing = new Error(
       `This never came to be${habits ? ' against another server (OTHER_SERVER=0 plays against this one)' : ''}: ${String(check).replace(/\s+/g, ' ').slice(0, 300)}`,
     );
-    return vi.waitFor(() => {
+    await vi.waitFor(() => {
       if (!check()) throw missing;
     }, { timeout: 0.8 * testPatienceMs, interval: 10 });
+    // What was told with it may come a moment later.
+    if (Game.server.connected) await answered();
   };
-  // Answers come in the order of their questions; nobody else asks for this text.
-  const answered = (): Promise<void> => new Promise((done) => {
-    (clientTexts as Map<number, () => void>).set(NO_TEXT, done);
-    Game.commander.utilCommon.queryClientText(NO_TEXT);
-  });
   /** Done when all that the player has is told. */
   const connect = async (verify: number, isAgain = 0): Promise<void> => {
     const entered = new Promise<void>((done) =>
@@ -144,6 +159,7 @@ export async function startPlay(name = 'Mai', sex = 2, features?: readonly Featu
   const hangUp = (): void => {
     Game.server.offAll();
     Game.server.close();
+    for (const done of asking.splice(0)) done();
   };
   await connect(login.verify);
   const there = (): Player => host.world.players.get(Game.player.id)!;

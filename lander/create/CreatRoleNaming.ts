@@ -4,6 +4,7 @@ import { TrackingManager } from '#core/TrackingManager';
 import { WordFilter } from '#core/WordFilter';
 import type { Button } from '#engine/Button';
 import { Events } from '#engine/Events';
+import { frames } from '#engine/frames';
 import type { Image } from '#engine/Image';
 import type { Label } from '#engine/Label';
 import { RichText } from '#engine/RichText';
@@ -18,6 +19,8 @@ import { CreatRoleLogic } from './CreatRoleLogic';
 import { nameFault, randomName, type NameFault } from './roleName';
 
 const AUTO_CREATE_MS = 7000;
+/** Who is in the field, or whose own name was refused, thinks of one for so long. */
+const THINKS_MS = 30_000;
 const CHECK_WAIT_MS = 1000;
 const MAX_DRAWS = 101;
 
@@ -80,7 +83,7 @@ export class CreatRoleNaming {
     random.on(Events.click, this, () => this.onRandom(true));
     nameInput.on(Events.input, this, this.onChange);
     nameInput.on(Events.enter, this, () => this.onCreat());
-    for (const input of [nameInput, codeInput]) input.on(Events.mouseOut, this, this.moveEnd);
+    for (const input of [nameInput, codeInput]) input.on(Events.mouseOut, this, () => this.moveEnd());
     EventManager.Inst().listen(LanderEvent.RANDOMAGAIN, this, this.onrandomname);
     EventManager.Inst().listen(LanderEvent.CREAT_REFUSED, this, this.refuse);
     // The scene hears of the choice before its name view. A name that was drawn follows the figure, a typed one stays.
@@ -130,17 +133,20 @@ export class CreatRoleNaming {
 
   /** A refusal was read: a fresh name, and the buttons work again. */
   private onrandomname(): void {
-    this.view.nameInput.isProposed = true;
+    const { nameInput } = this.view;
+    const wasOwn = !nameInput.isProposed;
+    nameInput.isProposed = true;
     this.busy = false;
     this.onRandom();
     this.setEnabled(true);
     this.startCountdown();
+    if (wasOwn) this.moveEnd(THINKS_MS);
   }
 
   // ---- countdown ----
 
-  private moveEnd(): void {
-    this.endsAt = TimerManager.Inst().serverTime + AUTO_CREATE_MS;
+  private moveEnd(ms = AUTO_CREATE_MS): void {
+    this.endsAt = TimerManager.Inst().serverTime + ms;
   }
 
   private startCountdown(): void {
@@ -156,10 +162,11 @@ export class CreatRoleNaming {
     this.ticker = -1;
   }
 
-  /** Nobody gets a name for good from a page that he cannot see, nor while a word of his own is not done. A phone's keyboard covers the countdown. */
+  /** Nobody gets a name for good from a page that he cannot see, nor while he puts one of his own together. A phone's keyboard covers the countdown. */
   private get waits(): boolean {
     const { creat, nameInput, owner } = this.view;
-    return !stage.isVisible || (stage.onMobile && nameInput.focus) || nameInput.isComposing || creat.isAwaited || owner?.bg?.isAwaited === true;
+    const isThinking = nameInput.focus && (stage.onMobile || frames.time - stage.pressedAtMs < THINKS_MS);
+    return !stage.isVisible || nameInput.isComposing || isThinking || creat.isAwaited || owner?.bg?.isAwaited === true;
   }
 
   private tick(): void {

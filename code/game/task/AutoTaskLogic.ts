@@ -51,7 +51,7 @@ export class AutoTaskLogic extends LogicBase {
   private readonly openingComes = new AwaitedAnswer();
   private readonly opening = new SingleView('task', 'FirstTaskPanel', (view) => {
     this.openingComes.came();
-    Game.uiTopSprite.addChild(view);
+    Game.uiSprite.addChild(view);
   });
   /** A newcomer has been told where the story begins. */
   private hasBegun = false;

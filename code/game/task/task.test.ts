@@ -78,6 +78,10 @@ beforeEach(() => {
   Object.assign(Game.player, { level: 20, profession: 11, playerName: 'Mai' });
   Object.assign(Game, { trace() {}, webParam: { isRemoted: false }, server: { paused: false } });
   Object.assign(Game.commander, { task: { talkToNPC: send('talk'), updateTask: send('report'), queryAllTask: send('all'), notifyTaskFailed: send('failed') } });
+  Common.moduleMgr.getScreen = (feature, screen, use) => {
+    asked.push(['getScreen', feature, screen]);
+    if (screen === 'NPCDialog') use(null);
+  };
   Object.assign(Game.jsons, { getMonsterLocation: (id: number) => (id === 77 ? null : { mapid: id === 70 ? 31_005 : 1104, posx: id, posy: 9 }) });
   Object.assign(Common, { viewManager: { removeView() {}, showView() {} } });
   const role = { nodeX: 30, nodeY: 21, moving: false, stopMoving() {}, rangeTrigger: send('near') };
