@@ -49,6 +49,8 @@ test('with the card common monsters leave everything twice until midnight', asyn
   const { there } = play;
   const { world } = there;
   const fell = vi.spyOn(world, 'tell');
+  // Not every kill brings something.
+  const luck = vi.spyOn(Math, 'random').mockReturnValue(0);
   const spoils = (): number => {
     fell.mockClear();
     const monster = world.room(firstField).monsters.find(({ table }) => table.sort !== 3)!;
@@ -62,6 +64,7 @@ test('with the card common monsters leave everything twice until midnight', asyn
   world.skip(world.midnightMs - world.nowMs);
   await play.until(() => !Logics.itemLogic.checkItemCountInPackage(dropCard));
   expect(spoils()).toBe(1);
+  luck.mockRestore();
 });
 
 test('nobody finds a pellet that is worth more than all that he has', () => {

@@ -36,6 +36,7 @@ export interface TestPlay {
   open(script: FeatureScript): void;
   /** "give 960000010 5", "level 40": what the host's features offer. */
   cheat(text: string): void;
+  /** Until it is so, and all has come that was told with it. */
   until(check: () => unknown): Promise<void>;
   /** Waits until all that was asked so far has been answered. */
   answered(): Promise<void>;
@@ -115,20 +116,24 @@ export async function startPlay(name = 'Mai', sex = 2, features?: readonly Featu
   // He has long been here: offers reach him.
   setLogic('newcomerLogic', { isNewcomer: false, updateShengdianMode() {} });
   setLogic('mainLogic', { initLogin, trackUpLev() {}, uploadTARecord() {} });
-  const until = (check: () => unknown): Promise<void> => {
+  const asking: (() => void)[] = [];
+  // Answers come in the order of their questions; nobody else asks for this text. A lost line answers nothing any more.
+  const answered = (): Promise<void> => new Promise((done) => {
+    (clientTexts as Map<number, () => void>).set(NO_TEXT, () => asking.shift()?.());
+    asking.push(done);
+    Game.commander.utilCommon.queryClientText(NO_TEXT);
+  });
+  const until = async (check: () => unknown): Promise<void> => {
     // Made here, it names the line that waits.
     const missing = new Error(
       `This never came to be${habits ? ' against another server (OTHER_SERVER=0 plays against this one)' : ''}: ${String(check).replace(/\s+/g, ' ').slice(0, 300)}`,
     );
-    return vi.waitFor(() => {
+    await vi.waitFor(() => {
       if (!check()) throw missing;
     }, { timeout: 0.8 * testPatienceMs, interval: 10 });
+    // What was told with it may come a moment later.
+    if (Game.server.connected) await answered();
   };
-  // Answers come in the order of their questions; nobody else asks for this text.
-  const answered = (): Promise<void> => new Promise((done) => {
-    (clientTexts as Map<number, () => void>).set(NO_TEXT, done);
-    Game.commander.utilCommon.queryClientText(NO_TEXT);
-  });
   /** Done when all that the player has is told. */
   const connect = async (verify: number, isAgain = 0): Promise<void> => {
     const entered = new Promise<void>((done) =>
@@ -144,6 +149,7 @@ export async function startPlay(name = 'Mai', sex = 2, features?: readonly Featu
   const hangUp = (): void => {
     Game.server.offAll();
     Game.server.close();
+    for (const done of asking.splice(0)) done();
   };
   await connect(login.verify);
   const there = (): Player => host.world.players.get(Game.player.id)!;

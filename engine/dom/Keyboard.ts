@@ -3,18 +3,27 @@ import { frames } from '../frames';
 import { stage } from '../Stage';
 import { TextInput } from '../TextInput';
 
+/** Whoever has typed a letter so lately goes on writing, whether his field has gone meanwhile or not. */
+const WRITES_MS = 1000;
+
 /** Hands the keys to the field that is typed in, else to the stage. */
 export class Keyboard {
   private readonly held = new Set<number>();
+  private typedAtMs = -Infinity;
 
   constructor() {
+    stage.on(Events.mouseDown, this, () => { this.typedAtMs = -Infinity; });
     addEventListener('keydown', (event) => {
       stage.pressedAtMs = frames.time;
+      const isLetter = event.key !== 'Enter' && event.key !== 'Escape';
+      const isAstray = !TextInput.focused && isLetter && frames.time - this.typedAtMs < WRITES_MS;
+      if (isAstray || TextInput.focused) this.typedAtMs = isLetter ? frames.time : -Infinity;
       // Keys of an input method belong to it until the word is done.
       if (event.isComposing || event.keyCode === 229) return;
       // Would lead the keys out of the game.
       if (event.keyCode === Key.tab) event.preventDefault();
       if (TextInput.focused) return this.type(TextInput.focused, event);
+      if (isAstray) return;
       this.held.add(event.keyCode);
       stage.event(Events.keyDown, record(event));
     });

@@ -4,6 +4,7 @@ import { TrackingManager } from '#core/TrackingManager';
 import { WordFilter } from '#core/WordFilter';
 import type { Button } from '#engine/Button';
 import { Events } from '#engine/Events';
+import { frames } from '#engine/frames';
 import type { Image } from '#engine/Image';
 import type { Label } from '#engine/Label';
 import { RichText } from '#engine/RichText';
@@ -18,6 +19,8 @@ import { CreatRoleLogic } from './CreatRoleLogic';
 import { nameFault, randomName, type NameFault } from './roleName';
 
 const AUTO_CREATE_MS = 7000;
+/** Who is in the field, or whose own name was refused, thinks of one for so long. */
+const THINKS_MS = 30_000;
 const CHECK_WAIT_MS = 1000;
 const MAX_DRAWS = 101;
 
@@ -63,7 +66,6 @@ interface NameParts extends Sprite {
 export class CreatRoleNaming {
   private readonly track = TrackingManager.Inst();
   private readonly countdown = new RichText();
-  private typed = false;
   private drawnBefore = false;
   private endsAt = 0;
   private ticker = -1;
@@ -81,12 +83,13 @@ export class CreatRoleNaming {
     random.on(Events.click, this, () => this.onRandom(true));
     nameInput.on(Events.input, this, this.onChange);
     nameInput.on(Events.enter, this, () => this.onCreat());
-    for (const input of [nameInput, codeInput]) input.on(Events.mouseOut, this, this.moveEnd);
+    for (const input of [nameInput, codeInput]) input.on(Events.mouseOut, this, () => this.moveEnd());
     EventManager.Inst().listen(LanderEvent.RANDOMAGAIN, this, this.onrandomname);
     EventManager.Inst().listen(LanderEvent.CREAT_REFUSED, this, this.refuse);
     // The scene hears of the choice before its name view. A name that was drawn follows the figure, a typed one stays.
     EventManager.Inst().listen(LanderEvent.CREATROLE_SELECTED, this, () => this.onRandom());
     this.showCode();
+    nameInput.isProposed = true;
     this.onRandom();
     this.startCountdown();
   }
@@ -104,13 +107,13 @@ export class CreatRoleNaming {
   onRandom(clicked = false): void {
     this.moveEnd();
     // While a role is being created, its name stays in sight.
-    if (!clicked && (this.typed || this.busy)) return;
     const { nameInput } = this.view;
+    if (!clicked && (!nameInput.isProposed || this.busy)) return;
     for (let draws = 0; draws < MAX_DRAWS; draws++) {
       nameInput.text = this.creatRandomName();
       if (!nameFault(nameInput.text, isRefused)) break;
     }
-    this.typed = false;
+    nameInput.isProposed = true;
     if (!clicked) return;
     this.track.trackEvent(10003, 'click random', '点击随机名字');
     if (!this.drawnBefore) this.track.trackPV('/creatRole/creatRoleName/randomname');
@@ -124,23 +127,26 @@ export class CreatRoleNaming {
   }
 
   private onChange(): void {
-    this.typed = true;
+    this.view.nameInput.isProposed = false;
     this.moveEnd();
   }
 
   /** A refusal was read: a fresh name, and the buttons work again. */
   private onrandomname(): void {
-    this.typed = false;
+    const { nameInput } = this.view;
+    const wasOwn = !nameInput.isProposed;
+    nameInput.isProposed = true;
     this.busy = false;
     this.onRandom();
     this.setEnabled(true);
     this.startCountdown();
+    if (wasOwn) this.moveEnd(THINKS_MS);
   }
 
   // ---- countdown ----
 
-  private moveEnd(): void {
-    this.endsAt = TimerManager.Inst().serverTime + AUTO_CREATE_MS;
+  private moveEnd(ms = AUTO_CREATE_MS): void {
+    this.endsAt = TimerManager.Inst().serverTime + ms;
   }
 
   private startCountdown(): void {
@@ -156,10 +162,11 @@ export class CreatRoleNaming {
     this.ticker = -1;
   }
 
-  /** Nobody gets a name for good from a page that he cannot see, nor while a word of his own is not done. */
+  /** Nobody gets a name for good from a page that he cannot see, nor while he puts one of his own together. A phone's keyboard covers the countdown. */
   private get waits(): boolean {
     const { creat, nameInput, owner } = this.view;
-    return !stage.isVisible || nameInput.isComposing || creat.isAwaited || owner?.bg?.isAwaited === true;
+    const isThinking = nameInput.focus && (stage.onMobile || frames.time - stage.pressedAtMs < THINKS_MS);
+    return !stage.isVisible || nameInput.isComposing || isThinking || creat.isAwaited || owner?.bg?.isAwaited === true;
   }
 
   private tick(): void {
@@ -177,6 +184,8 @@ export class CreatRoleNaming {
     this.stopCountdown();
     this.setEnabled(false);
     const { nameInput, codeInput } = this.view;
+    // A phone's keyboard would cover what is said about the name.
+    nameInput.focus = codeInput.focus = false;
     const code = CreatRoleLogic.Inst().isShowCode() ? codeInput.text.trim() : '';
     if (CreatRoleLogic.Inst().isShowCode() && !code) return this.refuse(NO_CODE);
     const fault = nameFault(nameInput.text, isRefused);

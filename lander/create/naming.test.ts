@@ -2,6 +2,7 @@ import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vi
 import { EventManager } from '#core/EventManager';
 import { WebParam } from '#core/WebParam';
 import { Events } from '#engine/Events';
+import { frames } from '#engine/frames';
 import { pictures } from '#engine/pictures';
 import { stage } from '#engine/Stage';
 import { passAll } from '#engine/testTime';
@@ -32,6 +33,7 @@ beforeEach(() => {
 });
 afterEach(() => {
   stage.removeChildren(true);
+  stage.pressedAtMs = -Infinity;
   vi.restoreAllMocks();
 });
 
@@ -53,7 +55,12 @@ test('seven quiet seconds create the role with the name on show; typing starts t
 
 test.each([
   { name: 'while a word is being put together', set: (isOn: boolean) => { view.nameInput.isComposing = isOn; } },
+  { name: 'while he is in the field', set: (isOn: boolean) => {
+    stage.pressedAtMs = frames.time + 1000;
+    view.nameInput.focus = isOn;
+  } },
   { name: 'while its pictures have not come', set: (isOn: boolean) => { pictures.get(view.creat.skin).isAwaited = isOn; } },
+  { name: 'while the keyboard of his phone lies over the countdown', set: (isOn: boolean) => { stage.onMobile = view.nameInput.focus = isOn; } },
   { name: 'while the page is hidden', set: (isOn: boolean) => { stage.isVisible = !isOn; } },
 ])('nobody is given a name for good $name', async ({ set }) => {
   set(true);

@@ -159,7 +159,7 @@ export class FindResourceModule extends ModuleBase {
     else if (param1 === MissedAnswer.away) {
       this.outLineTime = param2;
       this.activityInfos = { ...this.activityInfos, [AWAY]: { uncompleteTimes: Math.floor(param2 / HOUR_S), hasGain: 0 } };
-      if (param2 > HOUR_S) Common.dlgMgr.openByName('findresource', 'FindResourceExpView');
+      if (param2 > HOUR_S) Logics.driverLogic.whenFree('open', () => void Common.dlgMgr.openByName('findresource', 'FindResourceExpView'));
     }
     this.dots.dataChanged();
     this.holidayDots.dataChanged();

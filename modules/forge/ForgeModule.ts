@@ -36,7 +36,7 @@ export class ForgeModule extends ModuleBase {
 
   override initModule(): void {
     super.initModule();
-    Object.assign(Logics.forgeLogic, { forgeBless: this.forgeBless, gems: this.gems });
+    Logics.forgeLogic.open({ bless: this.forgeBless, gems: this.gems });
     this.forgeAttribute.dataChanged();
     this.gemDots.start();
   }

@@ -10,7 +10,7 @@ import type { OfferPage } from '#game/ui/recharge/RechargeView';
 import { doubleHub } from '#modules/doublerecharge/doubleHub';
 import { PreRechargeView } from '#modules/prerecharge/ui/PreRechargeView';
 import * as shouchonggiftact from '#modules/shouchonggiftact/index';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { meansOwnServer, startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as rechargedirect from './index';
 import { rechargeHub } from './rechargeHub';
 
@@ -21,6 +21,8 @@ const screens = vi.fn();
 let payments: [product?: number, label?: string, price?: number][];
 
 beforeAll(async () => {
+  // How often each offer was bought no other server tells.
+  meansOwnServer();
   play = await startPlay();
   Object.assign(Common.moduleMgr, { pagesFor: () => [], isKnown: () => true, getScreen: screens });
   Game.buyDirect = (...payment) => void payments.push(payment);

@@ -17,12 +17,13 @@ export const feature: Feature = {
     if (by.includes(writer)) return;
     by.push(writer);
     victim.changed();
+    const aside = killer.table.lifts ? ['Vòng đỏ dưới chân là chỗ ta sắp ngả lưng. Thấy thì bước ra, ta có giấu đâu.'] : [];
     post(victim, {
       title: 'Vì sao ngươi ngủ trước ta',
       sendName: killer.name,
       content: idle.length
-        ? `Ta chỉ trở mình thôi.\n${idle.join('\n')}\nXong rồi lại tới, ta còn nằm đây.`
-        : 'Suýt nữa thì ta dậy thật. Mang thêm Hồi Huyết Đan rồi lại tới, ta còn nằm đây.',
+        ? `Ta chỉ trở mình thôi.\n${[...idle, ...aside].join('\n')}\nXong rồi lại tới, ta còn nằm đây.`
+        : `Suýt nữa thì ta dậy thật. ${[...aside, 'Mang thêm Hồi Huyết Đan rồi lại tới, ta còn nằm đây.'].join(' ')}`,
     });
   },
 };

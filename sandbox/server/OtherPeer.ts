@@ -104,6 +104,7 @@ const events: ReadonlySet<number> = new Set([
   Commands.MSG_CLIENTCTRLBUF,
   Commands.MSG_DIALOG,
   Commands.MSG_ACTION,
+  Commands.MSG_CROSSBATTLE,
 ]);
 /** A test asks for this text to know that all before it was answered. */
 const NO_TEXT = 99;
@@ -181,7 +182,8 @@ export class OtherPeer extends ServerPeer {
     const known = told.get(item.itemId);
     const text = JSON.stringify(item);
     told.set(item.itemId, { text, atMs: Date.now() });
-    if (!this.again || this.again.has(item.itemId)) return true;
+    // What lies in the stores of a guild is asked for.
+    if (!this.again || item.ownerId !== this.owner || this.again.has(item.itemId)) return true;
     this.again.add(item.itemId);
     return known?.text !== text || known.atMs + (this.habits.retellsMs ?? Infinity) > this.lostAtMs;
   }

@@ -509,6 +509,25 @@ export class Play {
     if (await this.play(calm, 30_000)) await this.rest();
   }
 
+  /** An evening on one page, as `evening` tells it. Behind each thing that he has done the line breaks, and he loses nothing by it. */
+  async spendEvening(): Promise<void> {
+    this.isTired = true;
+    this.open();
+    if (!(await this.comesBack())) return;
+    this.cheat('everything 150');
+    for (const [name, deed] of Object.entries(this.page!.script.evening)) {
+      this.note(`he ${name}`);
+      const steps = deed();
+      for (let step = steps.next(); !step.done; step = steps.next())
+        if (!(await this.clock.run(PATIENCE_MS, step.value))) return this.fail(`he ${name}, and waits in vain: ${String(step.value)}`);
+      this.network.cut();
+      if (!(await this.comesBack())) return;
+      await this.clock.run(ARRIVAL_MS, () => this.isSecond() && !this.differences().length);
+      this.compare();
+    }
+    await this.compareWithNewPage();
+  }
+
   /** A life with some storms: faults for a while, then a quiet line, where he has to be in the game again with all that is his. */
   async run(storms: number): Promise<void> {
     const requests = this.oneOf([0, 0.05, 0.2, 0.5]);

@@ -53,6 +53,12 @@ test('nobody takes his way back: he soon tries again', async () => {
   expect(play.wrong).toEqual([]);
 });
 
+test('a whole evening on a server that others wrote: story, boss, tower, duel, guild and shop, broken lines and midnight', async () => {
+  const play = new Play(programs, 1);
+  await play.spendEvening();
+  expect([...play.wrong, play.reloads]).toEqual([0]);
+});
+
 // `npx tsx tools/faults/run.ts` plays many more.
 test.each([86, 207])('whatever goes wrong, he comes back to all that is his: seed %i', async (seed) => {
   const play = new Play(programs, seed);

@@ -105,9 +105,14 @@ class Ledger {
   };
 
   watch(server: GameServer): void {
-    const [answer, pay] = [server['take'].bind(server), Bag.prototype.hand];
+    const [answer, pay, { take }] = [server['take'].bind(server), Bag.prototype.hand, activities];
     const remember = (player: Player): void => { this.before ??= holdingsOf(player); };
     const note = (price: string): void => void this.paid.push(price);
+    // Events write down what he has a right to now, and take its price then.
+    activities.take = (player, ...taken) => {
+      remember(player);
+      take(player, ...taken);
+    };
     Bag.prototype.hand = function (type, amount = 1, from) {
       remember(this['player']);
       const isPaid = pay.call(this, type, amount, from);

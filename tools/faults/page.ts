@@ -10,6 +10,7 @@ import { LanderManager } from '#lander/LanderManager';
 import { showScene } from '#lander/showScene';
 import * as player from './player';
 
+export { evening } from './evening';
 export { frames, player };
 export { press, read } from './reading';
 

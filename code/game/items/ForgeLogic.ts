@@ -1,5 +1,6 @@
 import { Common } from '#game/Common';
 import type { BaseAttribute } from '#game/data/BaseAttribute';
+import { Followed } from '#game/data/Followed';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
@@ -23,14 +24,18 @@ const PACKED_TIME = 6;
 /** The server gives the piece a little later than it says. */
 const FALL_DELAY_MS = 10_000;
 
+/** What forging gives, and the gems in worn pieces. */
+interface Forge {
+  readonly bless: BaseAttribute;
+  readonly gems: Pick<GemLogic, 'openItems' | 'checkZhuGem'>;
+}
+
 /** What all gear lines share: the answers of the forge channel, and names in the colour of their quality. */
 export class ForgeLogic extends LogicBase {
   override interesting = WorldEvent.loginOk;
 
-  /** What forging gives, once the forge is open. */
-  forgeBless?: BaseAttribute;
-  /** The gems in worn pieces, once the forge is open. */
-  gems?: Pick<GemLogic, 'openItems' | 'checkZhuGem'>;
+  private readonly opened = new Followed<'forge'>();
+  private forge: Forge | undefined;
   /** Places that were asked to grow, by act, where the answer need not name them. */
   private readonly asked = new Map<number, NonNullable<ReturnType<typeof stepOf>>>();
   private readonly divineWeapons = new TimedGear((typeId) => Logics.itemLogic.wukuItemStorage.countOf(typeId) > 0);
@@ -44,6 +49,20 @@ export class ForgeLogic extends LogicBase {
     super.loginOk();
     for (let position = P.ITEMPOSITION_GODWEAPONSPEEQUIP_START; position <= P.ITEMPOSITION_GODWEAPONEQUIP_END; position++)
       Game.commander.item.toQueryFallEquipPos(position);
+  }
+
+  /** Its script has come: who has looked for it before does so again. */
+  open(forge: Forge): void {
+    this.forge = forge;
+    this.opened.changed('forge');
+  }
+
+  /** Nothing before the forge is open. */
+  get forgeBless(): Forge['bless'] | undefined { return this.whole?.bless; }
+  get gems(): Forge['gems'] | undefined { return this.whole?.gems; }
+  private get whole(): Forge | undefined {
+    this.opened.read('forge');
+    return this.forge;
   }
 
   /** Hands the growth of a place to its pieces again, and tells everybody. */

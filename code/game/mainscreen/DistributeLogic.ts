@@ -279,6 +279,10 @@ export class DistributeLogic extends LogicBase {
     if (!this.host) {
       this.host = new DistributeMainView();
       this.host.on(Events.complete, this, this._showFuntionOpen);
+      this.host.on(Events.close, this, (untold: readonly number[]) => {
+        this.toShow.unshift(...untold);
+        this._showFuntionOpen();
+      });
     }
     stage.addChild(this.host);
     this.host.playOpenEffect(next, () => this.manyMore());

@@ -3,6 +3,7 @@ import { Graphics } from '#engine/Graphics';
 import { type Rectangle, Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Game } from '#game/Game';
+import { isLooking } from '#game/task/presence';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ViewBase } from '#game/ui/ViewBase';
 import { Distribute2DView } from './Distribute2DView';
@@ -12,13 +13,20 @@ import { functionTable } from './functionTable';
 import { arrangeSoon, standAs } from './screenPlan';
 
 const DELAY_MS = 500;
+const LOOKS_MS = 100;
 
-/** Shows that functions have opened, one at a time or many in one, and raises its completion after each. */
+/**
+ * Shows that functions have opened, one at a time or many in one, and raises its completion after each. Whatever the player opens
+ * meanwhile ends it with "close", which carries what has to be told once more.
+ */
 export class DistributeMainView extends ViewBase {
   /** The function being shown, 0 for none. */
   currentFunId = 0;
+  /** The game is dark while there is something to be seen before it. */
   private readonly background = new Sprite();
   private others: () => readonly number[] = () => [];
+  /** Those that are told with it. */
+  private told: readonly number[] = [];
   private current: Sprite | null = null;
   private isReady = false;
 
@@ -27,6 +35,7 @@ export class DistributeMainView extends ViewBase {
     // The game goes on below.
     this.mouseEnabled = false;
     Graphics.of(this.background).drawRect(0, 0, 1, 1, '#000000', 0.3);
+    this.background.visible = false;
     this.addChild(this.background);
     this.addLoad(3, 'distribute2d');
     standAs(this, 'opening', { area: () => this.seen });
@@ -42,6 +51,7 @@ export class DistributeMainView extends ViewBase {
   protected override onEnable(): void {
     super.onEnable();
     this.listen(ModuleEvent.gameResizeChange, this.fit);
+    this.every(LOOKS_MS, () => { if (isLooking()) this.giveWay(); });
     this.fit();
   }
 
@@ -49,8 +59,10 @@ export class DistributeMainView extends ViewBase {
     super.onDisable();
     this.isReady = false;
     this.currentFunId = 0;
+    this.told = [];
     this.current?.destroy();
     this.current = null;
+    this.background.visible = false;
   }
 
   protected override onConstruct(): void {
@@ -64,8 +76,8 @@ export class DistributeMainView extends ViewBase {
 
   private play(): void {
     const id = this.currentFunId;
-    const others = this.others();
-    if (others.length) return this.showIn(Object.assign(new DistributeManyView(), { functions: [id, ...others] }));
+    this.told = this.others();
+    if (this.told.length) return this.showIn(Object.assign(new DistributeManyView(), { functions: [id, ...this.told] }));
     switch (Number(functionTable.row(id)?.isdirect)) {
       case 1: return this.showIn(Object.assign(new Distribute2DView(), { functionId: id }));
       case 2: {
@@ -80,11 +92,18 @@ export class DistributeMainView extends ViewBase {
   /** Its leaving ends the show, unless the host itself is taken away. */
   private showIn(view: Sprite): void {
     this.current = view;
+    this.background.visible = true;
     arrangeSoon();
     view.on(Events.hidden, this, () => {
       if (view.parent !== this) this.complete();
     });
     this.addChild(view);
+  }
+
+  private giveWay(): void {
+    const untold = [this.currentFunId, ...this.told];
+    this.removeSelf();
+    this.event(Events.close, untold);
   }
 
   private complete(): void {

@@ -17,7 +17,6 @@ import { WorldEvent } from '#game/WorldEvent';
 import { BtnInfoView } from './BtnInfoView';
 import { DistributeMainView } from './DistributeMainView';
 import { DistributeManyView } from './DistributeManyView';
-import { arrangeScreen } from './screenPlan';
 
 vi.useFakeTimers({ now: Date.UTC(2026, 2, 1) });
 afterAll(() => void vi.useRealTimers());
@@ -237,7 +236,12 @@ test('openings are shown one after the other, each once; those of an unknown kin
   await passAll(1000);
   expect(shown()).toBe('');
   death.mockRestore();
-  await passAll(1500);
+  // The game never turns dark before there is something to be seen.
+  for (let i = 0; i < 15; i++) {
+    await passAll(100);
+    const [dark, view] = stage.children.find((child) => child instanceof DistributeMainView)?.children ?? [];
+    expect(dark?.visible ?? false).toBe(view !== undefined);
+  }
   expect(shown()).toBe('Distribute2DView');
   await passAll(4500);
   expect(shown()).toBe('Distribute3DView');
@@ -273,9 +277,13 @@ test('many that open at once are told at once, and none over a window, over a co
     '9 chức năng mới',
     ids.map((id) => `F${id}`).join(', '),
   ]);
+  // What he opens meanwhile is not covered, and he misses nothing.
   collection.mockReturnValue(true);
-  arrangeScreen();
-  expect(view?.parent?.visible).toBe(false);
+  await passAll(4000);
+  expect(shown()).toBe(undefined);
+  collection.mockReturnValue(false);
+  await passAll(2500);
+  expect((shown() as DistributeManyView).functions).toEqual(ids);
   await passAll(4000);
   expect(shown()).toBe(undefined);
   for (const one of [window, collection]) one.mockRestore();

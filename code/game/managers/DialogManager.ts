@@ -11,6 +11,7 @@ import { Logics } from '#game/Logics';
 import type { FeatureName, ScreenOf } from '#game/module/ScreenName';
 import { tellIfLate } from '#game/module/tellIfLate';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { writesIn } from '#game/task/presence';
 
 /** A dialog with what the manager reads from it. */
 export interface GameDialog extends Dialog {
@@ -55,7 +56,7 @@ export class DialogManager {
 
   /** Once, when all managers exist. */
   init(): void {
-    popupManager.on('open', this, (dialog: Dialog) => Common.evtMgr.dispatch(ModuleEvent.opendlg, dialog));
+    popupManager.on('open', this, (dialog: Dialog) => { if (!isEffect(dialog)) Common.evtMgr.dispatch(ModuleEvent.opendlg, dialog); });
     popupManager.on('close', this, this.tellNext);
     for (const change of ['open', 'closing', 'close']) popupManager.on(change, this, this.showFirst);
     Common.evtMgr.listen(CoreEvent.gameMidNight, this, this.midnight);
@@ -130,12 +131,13 @@ export class DialogManager {
     return cls ? this.getDialog(cls as DialogClass, create) : null;
   }
 
-  /** Shows a prepared dialog, one made with `new` too. */
+  /** Shows a prepared dialog, one made with `new` too. Who writes in another one has not asked for it: it waits behind that. */
   show(dialog: Dialog): void {
     const shown = dialog as GameDialog;
+    const waits = shown._closeOther && this.shown.some((other) => other !== shown && writesIn(other));
     if (!popupManager.isOpen(shown) && shown._closeOther) this.closeOthers(shown);
     popupManager.open(shown);
-    if (shown._toTop === false) this.lower(shown);
+    if (waits || shown._toTop === false) this.lower(shown);
     this.showFirst();
     // He may go back to the page he came from; those before it he has left.
     const [, ...left] = [...this.behind].filter((page) => isPage(page) && !page._staying && !page._isLock);
@@ -147,9 +149,10 @@ export class DialogManager {
     if (shown) popupManager.close(shown);
   }
 
+  /** All but the one in which the player writes: whoever presses something has ended that. */
   closeAll(): void {
     this.untold.clear();
-    for (const dialog of this.shown) popupManager.close(dialog, undefined, true);
+    for (const dialog of this.shown) if (!writesIn(dialog)) popupManager.close(dialog, undefined, true);
   }
 
   /** Whether a dialog of that class exists, shown or not. */
@@ -184,7 +187,7 @@ export class DialogManager {
   private closeOthers(opening: GameDialog): void {
     for (const dialog of popupManager.dialogs as GameDialog[]) {
       if (dialog === opening || dialog === opening.sister || dialog.sister === opening) continue;
-      if (dialog._staying || dialog._isLock || isEffect(dialog)) continue;
+      if (dialog._staying || dialog._isLock || isEffect(dialog) || writesIn(dialog)) continue;
       popupManager.close(dialog, undefined, true);
     }
   }
@@ -248,6 +251,9 @@ export class DialogManager {
 }
 
 const isPage = ({ isModal, width, height }: Dialog): boolean => isModal && width >= PAGE.width && height >= PAGE.height;
+
+/** It belongs to the map, behind whatever the player looks at: somebody speaks. */
+export const isBehind = (dialog: Dialog): boolean => !dialog.isModal && (dialog as GameDialog)._toTop === false;
 
 /** Flying coins and the like: dialogs that let the pointer through. */
 function isEffect(dialog: Dialog): boolean {

@@ -2,11 +2,13 @@ import { afterAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { Session } from '#core/Session';
 import { Button } from '#engine/Button';
 import { Events } from '#engine/Events';
+import { frames } from '#engine/frames';
 import { pointer } from '#engine/pointer';
 import { popupManager } from '#engine/PopupManager';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
+import { TextInput } from '#engine/TextInput';
 import { Common } from '#game/Common';
 import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
@@ -79,6 +81,22 @@ describe('dialogs', () => {
     dlgMgr.open(Shop);
     expect(popupManager.dialogs).toEqual([prompt, shop]);
     expect(dlgMgr.numChildren).toBe(3);
+  });
+
+  test('the one in which somebody writes stays before what opens meanwhile, until he presses something else', () => {
+    const { dlgMgr } = Common;
+    const shop = dlgMgr.open(Shop);
+    const field = shop.addChild(new TextInput('Chào'));
+    field.focus = true;
+    stage.pressedAtMs = frames.time;
+    const prompt = dlgMgr.open(Prompt);
+    expect(popupManager.dialogs).toEqual([prompt, shop]);
+    dlgMgr.closeAll();
+    expect([popupManager.dialogs, field.focus]).toEqual([[shop], true]);
+    field.focus = false;
+    dlgMgr.closeAll();
+    expect(popupManager.dialogs).toEqual([]);
+    field.destroy();
   });
 
   test('a kept dialog shows none of its old data; toggling closes whatever the data; a new opening ends a closing', () => {

@@ -32,7 +32,7 @@ const holds: readonly (readonly [acts: readonly Act[], lasts: () => boolean])[] 
   [['choose', 'open'], () => Logics.npcLogic.isTalking],
   [['open'], () => Logics.mapLogic.isCovered || (Logics.mapLogic.mapId > 0 && Logics.mapLogic.isDuplicate())],
   // A talk takes the place of what lies in the middle of the screen, of the chat and of a phone's drawer.
-  [['talk'], () => Logics.distributeLogic.isShowingOpening],
+  [['talk', 'open'], () => Logics.distributeLogic.isShowingOpening],
   [['talk'], () => !isStorySeen()],
   [['open'], isLooking],
   [['talk', 'press', 'open'], isTyping],

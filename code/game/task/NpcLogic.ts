@@ -22,7 +22,7 @@ import { FAR_AWAY, type TaskRow, tasks, TaskSort, TaskState } from './taskTables
 const REACH = 5.7;
 export const Option = { accept: 1000, handIn: 1005 } as const;
 const Act = { talk: 1, text: 2, line: 3, answer: 10 } as const;
-/** The first line opens the dialog so much later: others come with it. */
+/** The first line opens the dialog so much later: others come with it. It waits in such steps, too. */
 const SHOW_MS = 100;
 /** What the player has confirmed is not said to him again for so long. */
 const CONFIRMED_MS = 5000;
@@ -73,7 +73,8 @@ export class NpcLogic extends LogicBase {
   private talk: Talk | undefined;
   private _curNPCId = 0;
   private _autoTalk = false;
-  private _timer = -1;
+  /** Somebody's dialog will open as soon as its script is there and the player sees him. */
+  private isComing = false;
   private readonly confirmed = new Set<string>();
 
   // ---- talking to somebody ----
@@ -157,7 +158,7 @@ export class NpcLogic extends LogicBase {
 
   /** Somebody's dialog is shown, or about to be. */
   get isTalking(): boolean {
-    return this._timer !== -1 || Common.dlgMgr.getDialogByName('task', 'NPCDialog')?.isPopup === true;
+    return this.isComing || Common.dlgMgr.getDialogByName('task', 'NPCDialog')?.isPopup === true;
   }
 
   setAutoTalk(on: boolean): void {
@@ -240,16 +241,18 @@ export class NpcLogic extends LogicBase {
     if (taskLogic.isOver(task)) return;
     talk.lines.push({ text: fill(text), task, option, sort: tasks.row(task)?.sort ?? 0, status: taskLogic.progressOf(task)?.state ?? 0 });
     Common.evtMgr.dispatch(ModuleEvent.talkChange, talk);
-    if (this._timer === -1) this._timer = Common.timMgr.setTimeout(this, this.show, SHOW_MS);
+    if (this.isComing) return;
+    this.isComing = true;
+    // What the player opens while the script is on its way stays before him.
+    Common.moduleMgr.getScreen('task', 'NPCDialog', () => this.showSoon());
   }
 
+  private showSoon(): void { Common.timMgr.setTimeout(this, this.show, SHOW_MS); }
+
   private show(): void {
-    this._timer = -1;
     const { talk } = this;
-    if (talk && Logics.driverLogic.isHeld('talk')) {
-      this._timer = Common.timMgr.setTimeout(this, this.show, SHOW_MS);
-      return;
-    }
+    if (talk && Logics.driverLogic.isHeld('talk')) return this.showSoon();
+    this.isComing = false;
     if (talk && !talk.lines.every(({ task }) => Logics.taskLogic.isOver(task))) Common.dlgMgr.openByName('task', 'NPCDialog', talk);
   }
 

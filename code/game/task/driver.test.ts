@@ -41,10 +41,14 @@ beforeEach(() => {
   Object.defineProperty(Logics.mapLogic, 'mapId', { get: () => TOWN });
   Object.defineProperty(Logics.walkLogic, 'ignoreWalking', { value: false });
   Logics.commonLogic.isExpireHelper = false;
+  Common.moduleMgr.getScreen = (_feature, screen, use) => { if (screen === 'NPCDialog') arrive = () => use(null); };
   Logics.taskLogic.onTaskAction(new TaskAction({ id: 1, infos: [new TaskInfo({ id: 2, state: 1 })] }));
   pass(300);
   asked.length = 0;
 });
+
+/** The script of the talk, on its way. */
+let arrive: () => void = nothing;
 
 const drivers: readonly Driver[] = ['story', 'hand', 'hunt', 'assistant'];
 /** What the player does, and who leads his role then, whoever of the four did before. */
@@ -95,7 +99,7 @@ test.each<[name: string, set: (isOn: boolean) => void, waits: readonly (typeof a
   ['he lies dead', (isOn) => { vi.spyOn(Logics.statusLogic, 'hasStatus').mockReturnValue(isOn); }, ['choose', 'talk', 'open']],
   ['he changes maps', (isOn) => { Logics.mapLogic.changeMaping = isOn; }, ['choose', 'open']],
   ['somebody talks to him', getter(() => Logics.npcLogic, 'isTalking'), ['choose', 'open']],
-  ['something new is shown in the middle', getter(() => Logics.distributeLogic, 'isShowingOpening'), ['talk']],
+  ['something new is shown in the middle', getter(() => Logics.distributeLogic, 'isShowingOpening'), ['talk', 'open']],
   ['he looks through a drawer', getter(() => Logics.mainScreenLogic, 'isCollectionOpen'), ['talk', 'open']],
   ['he thinks about a line that he has begun', types('Chào'), ['talk', 'press', 'open']],
   ['he has left an empty field', types(''), []],
@@ -109,7 +113,7 @@ test.each<[name: string, set: (isOn: boolean) => void, waits: readonly (typeof a
 });
 
 test('behind a cover the story takes no step; while the player writes it walks on, and he is spoken to once he is done', () => {
-  const { autoTaskLogic, errorLogic, npcLogic } = Logics;
+  const { autoTaskLogic, errorLogic, mainScreenLogic, npcLogic } = Logics;
   const done = (): unknown[] => asked.splice(0).map(([name]) => name).filter((name) => name === 'requestTrans' || name === 'openByName');
   const goOn = (): unknown[] => {
     stage.pressedAtMs = frames.time;
@@ -122,8 +126,15 @@ test('behind a cover the story takes no step; while the player writes it walks o
   errorLogic.isOutdated = true;
   expect(goOn()).toEqual([]);
   errorLogic.isOutdated = false;
+  // The first who speaks needs a script, and the player has opened the chat meanwhile.
+  const chat = vi.spyOn(mainScreenLogic, 'isCollectionOpen', 'get').mockReturnValue(true);
+  arrive();
+  pass(200);
+  expect([done(), npcLogic.isTalking]).toEqual([[], true]);
+  chat.mockReturnValue(false);
   pass(200);
   expect(done()).toEqual(['openByName']);
+  Common.moduleMgr.getScreen = (_feature, _screen, use) => use(null);
   TextInput.focused = new TextInput();
   expect(goOn()).toEqual(['requestTrans']);
   TextInput.focused = null;

@@ -1,5 +1,6 @@
 import { frames } from '#engine/frames';
 import { popupManager } from '#engine/PopupManager';
+import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { TextInput } from '#engine/TextInput';
 import { Logics } from '#game/Logics';
@@ -17,6 +18,9 @@ export function isTyping(): boolean {
   const { focused } = TextInput;
   return focused !== null && !isAway(focused.isBegun ? LONG_AWAY_MS : AWAY_MS);
 }
+
+/** He writes somewhere in there. */
+export const writesIn = (view: Sprite): boolean => isTyping() && view.contains(TextInput.focused);
 
 /** He is in a window, or looks through a collection of icons, a phone's drawer or its chat. */
 export const isLooking = (): boolean => popupManager.mask.parent !== null || Logics.mainScreenLogic.isCollectionOpen;

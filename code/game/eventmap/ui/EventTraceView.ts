@@ -152,8 +152,9 @@ export class EventTraceView extends EventTraceViewUI {
   private tick(): void {
     const { eventMap: event } = this;
     const left = ((event?.form.hasClock ? event.closesAtMs : event?.endsAtMs) ?? 0) - Common.timMgr.serverTime;
-    const waits = left > 0 ? StringUtils.format(T.left, TimeUtils.formatTimeSec2(Math.ceil(left / 1000))) : T.waits;
-    this.__labTime.text = event?.isFinished ? T.over : waits;
+    // What the server has begun outside its hours may have no end that is known.
+    const state = left > 0 ? StringUtils.format(T.left, TimeUtils.formatTimeSec2(Math.ceil(left / 1000))) : event?.isOpen ? T.runs : T.waits;
+    this.__labTime.text = event?.isFinished ? T.over : state;
   }
 }
 

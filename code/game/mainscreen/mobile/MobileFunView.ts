@@ -1,3 +1,4 @@
+import type { Dialog } from '#engine/Dialog';
 import { Events, type PointerEvent } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
@@ -6,6 +7,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import type { IconHostBase } from '#game/mainscreen/IconHostBase';
 import { arrangeSoon } from '#game/mainscreen/screenPlan';
+import { isBehind } from '#game/managers/DialogManager';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { MobileFunViewUI } from '#layouts/mobilemain/MobileFunViewUI';
@@ -18,7 +20,6 @@ const TOP_ROWS = 170;
 /** The drawer at the right edge with all functions. It goes when the player turns to anything else. */
 export class MobileFunView extends MobileFunViewUI {
   private readonly heard = [
-    [ModuleEvent.opendlg, this.close],
     [ModuleEvent.DUSTRIBUTE_ICONPOS, this.refresh],
     [ModuleEvent.mobileFunViewRedDot, this.refresh],
     [ModuleEvent.gameResizeChange, this.refresh],
@@ -36,6 +37,7 @@ export class MobileFunView extends MobileFunViewUI {
     super.onEnable();
     stage.on(Events.mouseDown, this, this.closeOutside);
     for (const [name, method] of this.heard) Common.evtMgr.listen(name, this, method);
+    Common.evtMgr.listen(ModuleEvent.opendlg, this, this.makeRoom);
     this.refresh();
     // Who speaks waits meanwhile.
     arrangeSoon();
@@ -45,6 +47,7 @@ export class MobileFunView extends MobileFunViewUI {
     arrangeSoon();
     stage.off(Events.mouseDown, this, this.closeOutside);
     for (const [name, method] of this.heard) Common.evtMgr.cancel(name, this, method);
+    Common.evtMgr.cancel(ModuleEvent.opendlg, this, this.makeRoom);
     super.onDisable();
   }
 
@@ -69,6 +72,10 @@ export class MobileFunView extends MobileFunViewUI {
 
   private close(): void {
     Logics.mainScreenLogic.onMobileSwitch();
+  }
+
+  private makeRoom(dialog: Dialog): void {
+    if (!isBehind(dialog)) this.close();
   }
 
   private closeOutside({ target }: PointerEvent): void {
