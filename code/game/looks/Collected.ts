@@ -1,6 +1,7 @@
 import { Common } from '#game/Common';
 import { BaseAttribute, type Joining } from '#game/data/BaseAttribute';
 import { Followed } from '#game/data/Followed';
+import { Game } from '#game/Game';
 import { ownGear } from '#game/items/SlotStep';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { can, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
@@ -49,7 +50,7 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
   private isLost = false;
   /** Not told again since the last login. */
   private readonly untold = new Set<number>();
-  private dropTask = -1;
+  private task = -1;
   /** Two quick presses pay for one star. */
   private readonly raised = new AwaitedAnswer(undefined, PATIENCE_MS);
   /** And do not put on and off: what was pressed last, and what was worn then. */
@@ -102,8 +103,16 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
   /** A new login: the server tells all of them again. Until then they count, or the player would seem to lose them and gain them anew. */
   renew(): void {
     for (const id of Object.keys(this.owned)) this.untold.add(Number(id));
-    Common.timMgr.clearTask(this.dropTask);
-    if (this.untold.size) this.dropTask = Common.timMgr.setTimeout(this, () => this.drop([...this.untold]), TOLD_MS);
+    if (this.untold.size) this.waitForRest();
+  }
+
+  private waitForRest(): void {
+    Common.timMgr.clearTask(this.task);
+    this.task = Common.timMgr.setTimeout(this, () => {
+      // While a map loads, what the server has told waits; a lost line tells nothing.
+      if (Game.server?.paused || Game.server?.connected === false) this.waitForRest();
+      else this.drop([...this.untold]);
+    }, TOLD_MS);
   }
 
   private drop(ids: readonly number[]): void {
