@@ -1,14 +1,16 @@
-import type { ItemForm, ItemLook } from './items/paintItem';
+import type { Emblem } from './emblems';
 import type { ItemTone, Material } from './items/colours';
+import type { Ornament } from './items/ornaments';
+import type { ItemForm, ItemLook } from './items/paintItem';
 import type { Tone } from './pieces';
 
-type Look = readonly [emblems: string, form: ItemForm, tone: ItemTone, material?: Material, rank?: number];
+type Look = readonly [emblems: string, form: ItemForm, tone: ItemTone, material?: Material, rank?: number, ornament?: Ornament];
 
 /** What emblems show where there is room for the thing itself, as it lies in the pack. */
 const looks: readonly Look[] = [
   ['locked-chest', 'chest', 'red', 'gold', 2],
   ['open-treasure-chest', 'chestOpen', 'red', 'gold', 3],
-  ['present', 'gift', 'red'],
+  ['present', 'gift', 'red', 'tone', 3],
   ['spell-book secret-book', 'book', 'violet', 'tone', 2],
   ['white-book book-pile open-book', 'book', 'blue', 'tone', 1],
   ['scroll-unfurled scroll-quill', 'scroll', 'gold', 'paper', 2],
@@ -20,17 +22,37 @@ const looks: readonly Look[] = [
   ['kimono robe dress', 'robe', 'pink', 'tone', 2],
   ['samurai-helmet crested-helmet elf-helmet', 'helmet', 'red', 'gold', 2],
   ['armor-vest layered-armor leather-armor armor-upgrade', 'armor', 'blue', 'silver', 2],
-  ['crown queen-crown imperial-crown', 'crown', 'red', 'gold', 3],
+  ['crown', 'crown', 'red', 'gold', 3],
+  ['queen-crown', 'crown', 'red', 'gold', 3, 'stars'],
+  ['imperial-crown', 'crown', 'violet', 'gold', 3, 'halo'],
+  ['star-medal', 'medal', 'gold', 'tone', 3, 'stars'],
+  ['laurel-crown', 'medal', 'ice', 'tone', 3, 'leaves'],
+  ['calendar', 'card', 'gold', 'tone', 3, 'moon'],
+  ['up-card', 'card', 'gold', 'tone', 2],
   ['boots leather-boot', 'boots', 'copper', 'leather', 1],
-  ['ring diamond-ring power-ring swirl-ring', 'ring', 'teal', 'gold', 2],
+  ['ring', 'ring', 'teal', 'gold', 2],
+  ['diamond-ring', 'ring', 'teal', 'gold', 2, 'stars'],
+  ['power-ring', 'ring', 'violet', 'gold', 2, 'bolts'],
+  ['swirl-ring', 'ring', 'blue', 'gold', 2, 'clouds'],
+  ['fire-ring', 'ring', 'red', 'gold', 2, 'flames'],
   ['gem-necklace emerald-necklace', 'necklace', 'jade', 'gold', 2],
   ['gem-pendant', 'pendant', 'jade', 'gold', 2],
-  ['relic-blade ancient-sword energy-sword', 'sword', 'teal', 'silver', 3],
+  ['relic-blade', 'saber', 'teal', 'silver', 3],
+  ['ancient-sword', 'sword', 'teal', 'silver', 3],
+  ['energy-sword', 'sword', 'blue', 'silver', 3, 'bolts'],
+  ['winged-sword', 'sword', 'violet', 'silver', 3, 'clouds'],
+  ['sword-array', 'sword', 'blue', 'silver', 3, 'halo'],
+  ['crossed-swords', 'saber', 'red', 'silver', 3, 'flames'],
+  ['sword-clash', 'spear', 'pink', 'silver', 3, 'flames'],
+  ['swords-emblem', 'halberd', 'red', 'silver', 3],
+  ['spear-feather', 'spear', 'gold', 'silver', 3],
+  ['belt-armor', 'belt', 'jade', 'tone', 3],
+  ['belt-buckles', 'belt', 'jade', 'tone', 3, 'stars'],
   ['bow-arrow', 'bow', 'leaf', 'wood', 2],
   ['flat-hammer anvil anvil-impact gear-hammer', 'hammer', 'copper', 'iron', 1],
   ['dragon-shield heart-shield healing-shield', 'shield', 'blue', 'silver', 2],
   ['angel-wings feathered-wing fairy-wings', 'wing', 'ice', 'tone', 2],
-  ['cauldron', 'cauldron', 'jade', 'bronze', 2],
+  ['cauldron', 'cauldron', 'jade', 'tone', 3],
   ['teapot', 'tea', 'jade', 'jade'],
   ['bubbling-flask magic-potion round-potion health-potion potion-ball standing-potion', 'flask', 'red'],
   ['asian-lantern paper-lantern old-lantern', 'lantern', 'red'],
@@ -54,6 +76,23 @@ const looks: readonly Look[] = [
   ['peach shiny-apple', 'fruit', 'pink'],
   ['mushroom', 'mushroom', 'red'],
   ['feather', 'feather', 'teal'],
+  ['three-leaves', 'leaf', 'leaf'],
+  ['vine-flower', 'flower', 'pink'],
+  ['bonsai-tree', 'sapling', 'leaf'],
+  ['campfire', 'flame', 'orange'],
+  ['sun-radiations', 'sun', 'gold', 'tone', 3],
+  ['sun-cloud', 'sun', 'gold', 'tone', 3, 'clouds'],
+  ['moon', 'pearl', 'violet', 'tone', 3, 'moon'],
+  ['fire-gem', 'gemRound', 'red', 'tone', 0, 'flames'],
+  ['frozen-orb', 'core', 'blue', 'tone', 3, 'frost'],
+  ['lightning-trio', 'core', 'violet', 'tone', 3, 'bolts'],
+  ['star-swirl', 'starfall', 'gold'],
+  ['hourglass', 'sand', 'gold', 'gold', 2],
+  ['celebration-fire', 'firecracker', 'red'],
+  ['horned-skull', 'mask', 'red', 'tone', 3, 'flames'],
+  ['daemon-skull', 'mask', 'red', 'tone', 3],
+  ['paper-crane', 'crane', 'violet'],
+  ['horse-head', 'barding', 'gold', 'tone', 3],
   ['cosmic-egg', 'egg', 'violet'],
   ['spiral-shell', 'conch', 'pink'],
   ['spiked-dragon-head sea-dragon', 'dragon', 'red', 'tone', 2],
@@ -69,20 +108,16 @@ const looks: readonly Look[] = [
 ];
 
 const things = new Map<string, ItemLook>(
-  looks.flatMap(([emblems, form, tone, material, rank]) =>
-    emblems.split(' ').map((emblem) => [emblem, { form, tone, ...(material && { material }), ...(rank && { rank }) }]),
+  looks.flatMap(([emblems, form, tone, material, rank, ornament]) =>
+    emblems.split(' ').map((emblem) => [emblem, { form, tone, ...(material && { material }), ...(rank && { rank }), ...(ornament && { ornament }) }]),
   ),
 );
 
 /** Below this many points an outline reads better. */
-const LEAST = 48;
+const LEAST = 56;
 
-/** What is known of its colour tells members of a family apart. */
-const colours: Readonly<Record<Tone, ItemTone>> = {
-  gold: 'gold', jade: 'jade', steel: 'ice', red: 'red', violet: 'violet', blue: 'blue', leaf: 'leaf', pink: 'pink',
-};
-
-export function thingOf(emblem: string, size: number, tone?: Tone): ItemLook | undefined {
-  const look = size < LEAST ? undefined : things.get(emblem);
-  return look && tone ? { ...look, tone: colours[tone] } : look;
+/** `tone`: the colour that a list gives the picture. */
+export function thingOf(emblem: Emblem | string, size: number, tone?: Tone): ItemLook | undefined {
+  const thing = size < LEAST ? undefined : things.get(emblem);
+  return thing && tone ? { ...thing, tone: tone === 'steel' ? 'ice' : tone } : thing;
 }

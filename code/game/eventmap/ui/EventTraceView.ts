@@ -37,6 +37,7 @@ export class EventTraceView extends EventTraceViewUI {
   /** Whose head is shown. */
   private head = 0;
   private readonly ranks = this.__listRank.of(EventRankRender);
+  private places: Place[] = [];
   /** So high the panel may become. */
   private room = Infinity;
 
@@ -84,7 +85,7 @@ export class EventTraceView extends EventTraceViewUI {
     this.__boxRank.visible = rankings !== undefined;
     if (rankings) {
       const mine = event.mine(this.ranking);
-      this.ranks.array = event.best(this.ranking).map((row, i) => ({ rank: i + 1, row, pick }));
+      this.places = event.best(this.ranking).map((row, i) => ({ rank: i + 1, row, pick }));
       this.__labMine.text = mine?.rank ? `${mine.rank}. ${mine.name} · ${StringUtils.formatScore(mine.score)}` : T.unranked;
     }
     this.showBoss();
@@ -132,6 +133,8 @@ export class EventTraceView extends EventTraceViewUI {
     let ranks = MOST_RANKS;
     while (this.stack(ranks) > this.room && this.__boxRank.visible && ranks > 0) ranks -= 1;
     this.__back.height = this.height = this.stack(ranks);
+    // No more than there is room for: the arrow of a list that goes on would cover a name.
+    this.ranks.array = this.places.slice(0, ranks);
   }
 
   /** What the event has stands one below the other, with so many of the best. Answers how high that is. */
