@@ -35,7 +35,10 @@ const after = (blow: number, def: number): number => Math.max(LEAST * blow, blow
 function isBeaten(foe: Foe, count: number, more: number): boolean {
   const { life, atk, def, lasts = 0, blows = 0, isShared } = foe;
   const { atk: own = 0, def: ownDef = 0, life: ownLife = 0 } = roleOf(foe);
-  const seconds = Math.min(isShared ? LONGEST_SECONDS : Infinity, CAST_SECONDS * Math.max(lasts, blows, life / after(CAST * (own + more), def)) * (1 + ALONE * (count - 1)));
+  const seconds = Math.min(
+    isShared ? LONGEST_SECONDS : Infinity,
+    CAST_SECONDS * Math.max(lasts, blows, life / after(CAST * (own + more), def)) * (1 + ALONE * (count - 1)),
+  );
   const his = ownLife + 9 * more;
   // On average half of them still stand.
   const taken = Math.floor(seconds / STRIKE_SECONDS) * ((1 + count) / 2) * Math.min(his / LEAST_BLOWS, after(atk, ownDef + more / 2));
