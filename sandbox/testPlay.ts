@@ -54,14 +54,14 @@ let isOwnMeant = false;
 export function meansOwnServer(): void { isOwnMeant = true; }
 
 /**
- * Of the test files every sixth one plays against anybody's server, always the same ones: what passes there passes against this host's
- * own. `OTHER_SERVER=1` lets all of them do so, 0 none, and "seed=7 slow=1000" names a certain one.
+ * Half of the test files play against anybody's server, always the same ones: what passes there passes against this host's own.
+ * `OTHER_SERVER=1` lets all of them do so, 0 none, and "seed=7 slow=1000" names a certain one.
  */
 function usualHabits(): Habits | undefined {
   const { OTHER_SERVER } = process.env;
   if (isOwnMeant) return undefined;
   const { testPath = '' } = expect.getState();
-  const isOther = OTHER_SERVER ? OTHER_SERVER !== '0' : [...basename(testPath)].reduce((sum, letter) => sum + letter.charCodeAt(0), 0) % 6 === 1;
+  const isOther = OTHER_SERVER ? OTHER_SERVER !== '0' : [...basename(testPath)].reduce((sum, letter) => sum + letter.charCodeAt(0), 0) % 2 === 1;
   return isOther ? habitsFrom(OTHER_SERVER ?? '') : undefined;
 }
 

@@ -151,9 +151,12 @@ export class EventTraceView extends EventTraceViewUI {
 
   private tick(): void {
     const { eventMap: event } = this;
-    const left = ((event?.form.hasClock ? event.closesAtMs : event?.endsAtMs) ?? 0) - Common.timMgr.serverTime;
-    const waits = left > 0 ? StringUtils.format(T.left, TimeUtils.formatTimeSec2(Math.ceil(left / 1000))) : T.waits;
-    this.__labTime.text = event?.isFinished ? T.over : waits;
+    const endsAtMs = (event?.form.hasClock ? event.closesAtMs : event?.endsAtMs) ?? 0;
+    const left = endsAtMs - Common.timMgr.serverTime;
+    // Outside its hours nobody may have told how long it lasts.
+    const noTime = event?.isOpen && !endsAtMs ? T.isOn : T.waits;
+    const time = left > 0 ? StringUtils.format(T.left, TimeUtils.formatTimeSec2(Math.ceil(left / 1000))) : noTime;
+    this.__labTime.text = event?.isFinished ? T.over : time;
   }
 }
 
