@@ -25,6 +25,8 @@ export class TextInput extends Text {
 
   /** A word is being put together that the text does not hold yet: phones and many keyboards do so with each. */
   isComposing = false;
+  /** Its text is only proposed: what the player types takes its place. */
+  isProposed = false;
 
   private _prompt = '';
   private _promptColor = '#9a917e';

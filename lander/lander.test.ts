@@ -13,6 +13,7 @@ import { LanderEvent } from './LanderEvent';
 import { LanderManager } from './LanderManager';
 import { accountFault } from './mobile/AccountInputView';
 import { EnterView } from './mobile/EnterView';
+import { SelectServerView } from './mobile/SelectServerView';
 import { Mobile } from './mobile/Mobile';
 import { readServiceAnswer } from './serviceAnswer';
 import { FigureStage } from './showcase/FigureStage';
@@ -58,17 +59,20 @@ test.each([
 ])('account "%s": refusal %s', (name, refusal) => expect(accountFault(name)).toBe(refusal));
 
 test.each([
-  { offered: 'the last one played on', history: [2], fresh: [4], server: 2 },
-  { offered: 'a new one for a new player', history: [], fresh: [4], server: 4 },
-  { offered: 'the first one where none is new', history: [], fresh: [], server: 1 },
-])('of all servers, the entry screen offers $offered', ({ history, fresh, server }) => {
+  { offered: 'the last one played on', history: [2], fresh: [4], server: 2, tab: 0 },
+  { offered: 'a new one for a new player', history: [], fresh: [4], server: 4, tab: 1 },
+  { offered: 'the first one where none is new', history: [], fresh: [], server: 1, tab: 2 },
+])('of all servers, the entry screen offers $offered, and the list begins there', ({ history, fresh, server, tab }) => {
   const mobile = Mobile.Inst();
   mobile.selectServerID = undefined;
   mobile.serverAll = [1, 2, 3, 4].map((id) => ({ ServerId: id, ServerName: `S${id}`, IsNew: fresh.includes(id) ? 1 : 0, IsHot: 0 }));
   mobile.serverAllById = Object.fromEntries(mobile.serverAll.map((each) => [each.ServerId, each]));
   mobile.serverHistory = history.map((id) => ({ server_id: id }));
   new EnterView().updateServer();
-  expect(mobile.selectServerID).toBe(server);
+  const list = stage.addChild(new SelectServerView());
+  list.open();
+  expect([mobile.selectServerID, list['list1'].selectedIndex]).toEqual([server, tab]);
+  list.destroy();
 });
 
 test.each([

@@ -37,6 +37,8 @@ export interface HostOptions extends ClientOrigin {
   story?: boolean;
   /** Its game server behaves as anybody's might. */
   habits?: Habits;
+  /** Its tables are as another publisher might fill them. */
+  otherTables?: boolean;
   /** Besides those of `sandbox/features/`: a test's own. */
   features?: readonly Feature[];
 }
@@ -107,7 +109,7 @@ export class Host {
     // The programs are read meanwhile.
     const found = await loadFolder<{ feature: Feature }>(join(root, 'sandbox/features'));
     const maps = await planned;
-    const tables = await Tables.load(maps.map(({ facts }) => facts));
+    const tables = await Tables.load(maps.map(({ facts }) => facts), this.options.otherTables);
     const features = [...[...found.values()].map(({ feature }) => feature), ...(this.options.features ?? [])];
     openFunctions(tables, features);
     listDaily(tables, features);

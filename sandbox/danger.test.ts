@@ -2,8 +2,10 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
+import { entriesOf } from './entries';
 import { Host } from './Host';
 import { firstField } from './maps';
+import { powerOf } from './server/strengthOf';
 import { firstBosses } from './tables/monstertype.bosses';
 import { TestLife } from './TestLife';
 
@@ -28,7 +30,11 @@ test("fights are as hard as one's preparation is poor: fields cost little, bosse
     life.liveTo(30);
     const [field, lord] = [life.fight(life.prey.id), life.fight(LORD)];
     life.liveTo(42);
-    return { early, field, lord, boss: life.fight(BOSS) };
+    const boss = life.fight(BOSS);
+    // What is claimed of him comes true.
+    const share = powerOf(life.me.saved, host.world) / life.monsters[BOSS].fightpower!;
+    if (Math.abs(share - 1) > 0.15) expect([share, boss.won]).toEqual([share, share > 1]);
+    return { early, field, lord, boss };
   });
   for (const { early, field } of [nothing, some, all]) {
     expect(early).toBe(false);
@@ -39,6 +45,8 @@ test("fights are as hard as one's preparation is poor: fields cost little, bosse
   expect([nothing, some, all].map(({ lord, boss }) => [lord.won, boss.won])).toEqual([[false, false], [true, true], [true, true]]);
   // Long enough to see what goes wrong.
   expect(Math.min(nothing.lord.seconds, nothing.boss.seconds)).toBeGreaterThan(20);
+  // Whoever pays for a fight and wins it has the better of it.
+  expect(entriesOf(host.world).filter(({ costs, brings }) => brings < costs)).toEqual([]);
   await host.stop();
   rmSync(data, { recursive: true });
 }, 300_000);

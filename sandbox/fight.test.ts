@@ -17,6 +17,7 @@ import { teach } from './features/fight';
 import { damageOf, frozen, heroBlow, heroStatus, mayHurt, setPkMode, stunned } from './server/fighting';
 import type { Monster } from './server/Monster';
 import { dead, type Player } from './server/Player';
+import { greatBlow } from './tables/magiceffecttype.special';
 import { TestClient } from './TestClient';
 
 const pill = 960000052;
@@ -81,6 +82,37 @@ test('of ten blows sent at once one hits; one out of reach, one of the unlearned
   use(lan, 101, wolf.id);
   await done(lan);
   expect(whole - wolf.life).toBe(once);
+});
+
+test("a boss shows where his great blow will fall: who stays there is struck twice as hard, who steps aside is not", async () => {
+  const [one, other] = [there(lan), there(minh)];
+  wolf.remove();
+  const { column, row } = one;
+  const boss = one.room!.addMonster({ type: 20_011, column, row });
+  one.team = other.team = 1;
+  boss.foe = one;
+  /** What each of them loses to the next blow. */
+  const next = (): number[] => {
+    const before = [one, other].map(({ life }) => life);
+    do host.world.skip(100);
+    while (!boss.isLifted && one.life === before[0] && other.life === before[1]);
+    return [one, other].map(({ life }, i) => before[i] - life);
+  };
+  const plain = next()[0];
+  while (!boss.isLifted) {
+    one.setLife(one.strength.life);
+    next();
+  }
+  await done(lan);
+  const shown = [await lan.next(Commands.MSG_MAGICEFFECT, (body) => magicEffect.read(body))];
+  expect(shown.map(({ type, nodeX, nodeY }) => [type, nodeX, nodeY])).toEqual([[greatBlow.warns, one.column, one.row]]);
+  for (const player of [one, other]) player.setLife(player.strength.life);
+  one.place(column + 12, row);
+  while (boss.isLifted) host.world.skip(100);
+  expect(one.life).toBe(one.strength.life);
+  expect((other.strength.life - other.life) / plain).toBeGreaterThan(1.5);
+  one.team = other.team = 0;
+  boss.remove();
 });
 
 test('an area skill hits the camp round the node it is aimed at, and a whirl strikes three times where its caster has gone', async () => {

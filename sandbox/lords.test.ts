@@ -98,11 +98,11 @@ test('a lord of the story beats whoever has let gear, skills and companions lie,
     await meet(lord, 'naked', undress);
     await meet(lord, 'in unforged gear of level 10', () => { dress(2); empty(); });
   }
-  // Each has told him what to do about gear, forge and skills.
+  // Each has told him what to do about gear, forge and skills, and where not to stand.
   const told = lords.map(({ name }) => letters().filter(({ sendName }) => sendName === name).map(({ content }) => content.split('\n').length));
   for (const lord of lords.keys()) await meet(lord, 'ready', async () => { dress(); empty(); await grow(); });
   const all = lords.map((_, lord) => lord);
-  expect([told, outcomes]).toEqual([all.map(() => [5]), [
+  expect([told, outcomes]).toEqual([all.map(() => [6]), [
     ...all.flatMap((lord) => [[lord, 'naked', 'loses'], [lord, 'in unforged gear of level 10', 'loses']]),
     ...all.map((lord) => [lord, 'ready', 'wins']),
   ]]);

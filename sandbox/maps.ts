@@ -78,6 +78,10 @@ const homes: readonly (readonly [first: number, last: number, ground: number])[]
   [MapIdConst.DRAGONPALACEMAP, MapIdConst.DRAGONPALACEMAP, 18],
   [MapIdConst.DRAGONCAVE_MAP, MapIdConst.DRAGONCAVE_MAP, 12],
   [100 * MapIdConst.XIANMENGBOSSMAP, 100 * MapIdConst.XIANMENGBOSSMAP + 99, 15],
+  // The road home leads through the field before the city; one practises on an arena's floor, and for dreams above the clouds.
+  [MapIdConst.ATTACKCITY_MAPID, MapIdConst.ATTACKCITY_MAPID, firstField],
+  [MapIdConst.EXPDUPLICATE, MapIdConst.EXPDUPLICATE, 9],
+  [MapIdConst.TRIALHALL_EXPSTART, MapIdConst.TRIALHALL_EXPEND, 25],
   [MapIdConst.CROSSSERVER3V3, MapIdConst.CROSSSERVER3V3, 19],
   [MapIdConst.SINGLE_CROSSBATTLE_MAP, MapIdConst.SINGLE_CROSSBATTLE_MAP, 9],
   [MapIdConst.WESTERNHEAVEN_MAP, MapIdConst.WESTERNHEAVEN_MAP, 13],
@@ -132,4 +136,7 @@ const homes: readonly (readonly [first: number, last: number, ground: number])[]
   [MapIdConst.TRIALHALL_YUANBAOSTART1, MapIdConst.TRIALHALL_ZUANSHIEND2, 10],
 ];
 
-export const groundOf = (map: number): number => (grounds[map] ? map : (homes.find(([first, last]) => map >= first && map <= last)?.[2] ?? 1 + (map % 6)));
+/** The ground that somebody chose for a map. */
+export const chosenGround = (map: number): number | undefined => (grounds[map] ? map : homes.find(([first, last]) => map >= first && map <= last)?.[2]);
+
+export const groundOf = (map: number): number => chosenGround(map) ?? 1 + (map % 6);

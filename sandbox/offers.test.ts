@@ -2,9 +2,9 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { answerForm } from '#game/activity/contentTypes';
 import { type ActivityRow, activityOf, indexOf } from '#game/activity/activityTables';
-import { prices } from '#game/activity/sales';
 import { writeAnswer } from '#game/activity/words';
 import { servedBy } from './server/activities';
+import { asksByContent } from './server/activityPrices';
 import type { GoodsRow } from './tables/shoppingmall';
 import { startPlay, type TestPlay } from './testPlay';
 
@@ -47,7 +47,7 @@ test('no event asks more for a thing than the mall does, or another event for no
     .flatMap((main) => {
       const record = made(main);
       // The server names some of the goods.
-      if (prices.has(record.contenttype))
+      if (asksByContent[record.contenttype])
         Object.assign(record, servedBy(play.host.world, record.contenttype).tells?.(play.there, { myvalue: 0, taken: {} }, record.id));
       return record.rewards().flatMap((row) =>
         row.parts().flatMap(({ price, gate, instead }) => {

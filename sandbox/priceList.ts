@@ -39,6 +39,27 @@ const agreed: Readonly<Record<number, string>> = {
   648: '3106 3824',
 };
 
+/** What features take at one price, in KNB: the same holds for them. */
+export const knbPrices = {
+  bountiesAnew: 100,
+  expDoubled: 100,
+  guildFounded: 1000,
+  missedDay: 200,
+  passExp: 200,
+  skillBook: 500,
+  skillBookWithCard: 300,
+} as const;
+
+/** Another publisher's numbers of the products that tables name, and by how much each is dearer there. */
+export const otherProduct = (product: number): number => product + 5_000_000;
+export const dearer = (price: number): number => price + 1;
+
+/** What a product is sold for; nothing where it is not. */
+export const agreedPrice = (product: number): number | undefined => {
+  const usual = agreedPrices.get(product - otherProduct(0));
+  return agreedPrices.get(product) ?? (usual && dearer(usual));
+};
+
 export const agreedPrices: ReadonlyMap<number, number> = new Map(Object.entries(agreed).flatMap(([price, products]) => products.split(' ').flatMap((range) => {
   const [first, last = first] = range.split('-').map(Number);
   return Array.from({ length: last - first + 1 }, (_, i): [number, number] => [first + i, Number(price)]);

@@ -55,13 +55,23 @@ export function meansOwnServer(): void { isOwnMeant = true; }
 
 /**
  * Half of the test files play against anybody's server, always the same ones: what passes there passes against this host's own.
- * `OTHER_SERVER=1` lets all of them do so, 0 none, and "seed=7 slow=1000" names a certain one.
+ * `OTHER_SERVER=1` lets all of them do so, 0 none, and "seed=7 slow=1000" names a certain one. A third of them has another publisher's
+ * tables, too; `OTHER_TABLES=1` gives them to any file, 0 to none.
  */
+function isOneOf(every: number): boolean {
+  const { testPath = '' } = expect.getState();
+  return !isOwnMeant && [...basename(testPath)].reduce((sum, letter) => sum + letter.charCodeAt(0), 0) % every === 1;
+}
+
+function hasOtherTables(): boolean {
+  const { OTHER_SERVER, OTHER_TABLES } = process.env;
+  return OTHER_TABLES ? OTHER_TABLES === '1' : OTHER_SERVER !== '0' && isOneOf(6);
+}
+
 function usualHabits(): Habits | undefined {
   const { OTHER_SERVER } = process.env;
   if (isOwnMeant) return undefined;
-  const { testPath = '' } = expect.getState();
-  const isOther = OTHER_SERVER ? OTHER_SERVER !== '0' : [...basename(testPath)].reduce((sum, letter) => sum + letter.charCodeAt(0), 0) % 2 === 1;
+  const isOther = OTHER_SERVER ? OTHER_SERVER !== '0' : isOneOf(2);
   return isOther ? habitsFrom(OTHER_SERVER ?? '') : undefined;
 }
 
@@ -72,7 +82,7 @@ const ordinaryMap = Object.fromEntries(mapQuestions.map((kind) => [kind, () => f
 export async function startPlay(name = 'Mai', sex = 2, features?: readonly Feature[], known?: Host, habits = usualHabits()): Promise<TestPlay> {
   const endFrames = runFrames();
   const data = mkdtempSync(join(tmpdir(), 'play-'));
-  const host = known ?? await Host.start({ port: 0, data, features, habits });
+  const host = known ?? await Host.start({ port: 0, data, features, habits, otherTables: hasOtherTables() });
   // Nobody asks for files, and their version is worked out of all of them.
   host.state.version = () => 'test';
   const login = await TestClient.open(host.url, name, known && 1);

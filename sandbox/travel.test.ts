@@ -4,7 +4,7 @@ import { hasTrait, isKind } from '#game/map/mapKindTable';
 import { TransferKind } from '#game/map/TransferKind';
 import { ActionId } from '#game/net/ActionId';
 import { XByteArray } from '#game/net/XByteArray';
-import { mainCity } from './maps';
+import { chosenGround, mainCity } from './maps';
 import { bossesOf, fieldSort } from './server/bosses';
 import { eventsOf } from './server/events';
 import { closedReason, hasUseFor } from './server/functions';
@@ -60,6 +60,10 @@ test('whoever is let in to bosses has the window that shows them, and the way ou
     }
   }
   expect(blind).toEqual([]);
+});
+
+test('every place lies on the ground that its name speaks of, none on one that its number drew', () => {
+  expect(maps.filter((map) => chosenGround(map) === undefined).map((map) => world.rows<MapRow>('map')[map].name)).toEqual([]);
 });
 
 test('maps are what happens on them', () => {

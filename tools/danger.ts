@@ -1,12 +1,14 @@
 /**
  * How dangerous the world is: lets three roles live through it and fight whom they meet. `npm run danger -- 20 60` asks at these levels alone,
- * `npm run danger -- power` with how much power at least somebody of its level beats each boss of the fields.
+ * `npm run danger -- power` with how much power at least somebody of its level beats each foe, beside what is claimed of it, and
+ * `npm run danger -- prices` what the fights that have a price bring.
  */
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
+import { entriesOf } from '#sandbox/entries';
 import { Host } from '#sandbox/Host';
 import type { Feature } from '#sandbox/server/Feature';
 import { rivalsNear } from '#sandbox/server/rivals';
@@ -29,8 +31,8 @@ const gifts: Feature = {
       : [],
 };
 
-const isPower = process.argv[2] === 'power';
-const levels = isPower
+const [, , asked = ''] = process.argv;
+const levels = /^[a-z]/.test(asked)
   ? []
   : process.argv.length > 2
     ? process.argv.slice(2).map(Number)
@@ -55,7 +57,16 @@ const ladders = {
 };
 const percent = (part: number): string => `${Math.round(100 * part)}%`;
 
-if (isPower) for (const id of [...sets.boss, ...sets.lord]) tellPower(lives[0], monsters[id]);
+if (asked === 'power') {
+  // Who is as strong as another one need not be tried again.
+  const kinds = new Map(Object.values(monsters).map((row) => [[row.level, row.life, row.atk, row.def, row.lasts, row.early].join(), row] as const));
+  const foes = [...kinds.values()].filter(({ atk, blows, fightpower }) => atk > 1 && fightpower && !blows);
+  for (const foe of foes.sort((a, b) => a.level - b.level)) tellPower(lives[0], foe);
+}
+if (asked === 'prices') {
+  for (const { name, level, costs, brings } of entriesOf(world).sort((a, b) => a.level - b.level))
+    console.log(`${level} ${name}: costs ${costs} KNB, brings ${brings}${brings < costs ? ', TOO DEAR' : ''}`);
+}
 for (const level of levels) {
   for (const life of lives) {
     life.liveTo(level);
@@ -91,17 +102,22 @@ await host.stop();
 rmSync(data, { recursive: true });
 process.exit(0);
 
-function tellPower(life: TestLife, { id, name, level, fightpower }: MonsterRow): void {
+function tellPower(life: TestLife, { id, name, level, early = 0, fightpower = 0 }: MonsterRow): void {
   const { me } = life;
-  world.cheat(me, `level ${level}`);
-  let [least, enough] = [0, 80 * level];
+  world.cheat(me, `level ${Math.max(1, level - early)}`);
+  gift = 0;
+  world.skip(30_000);
+  let [least, enough] = [0, life.fight(id).won ? 0 : 80 * level];
   while (enough - least > 0.04 * enough + 10) {
     gift = (least + enough) / 2;
+    world.skip(30_000);
     if (life.fight(id).won) enough = gift;
     else least = gift;
   }
   gift = enough;
   // What he has is counted anew every few seconds.
   world.skip(30_000);
-  console.log(`${level} ${name}: falls to ${powerOf(me.saved, world)}, says ${fightpower}`);
+  const measured = powerOf(me.saved, world);
+  const off = measured / fightpower - 1;
+  console.log(`${level} ${name}: says ${fightpower}, falls to ${measured}${Math.abs(off) > 0.15 ? `, ${percent(off)} OFF` : ''}`);
 }

@@ -50,6 +50,11 @@ export class DomTyping implements Typing {
     (input.rendered as NodeView | null)?.element.append(field);
     field.focus({ preventScroll: true });
     putCaret(field, field.value.length);
+    if (input.isProposed) {
+      field.select();
+      // The press that has opened the field puts the caret where it was, after this.
+      field.addEventListener('click', () => { if (input.isProposed) field.select(); }, { once: true });
+    }
     // Who goes on from another field has the keyboard already.
     if ((globalThis.visualViewport?.height ?? Infinity) < this.frame.height) this.keepInSight();
   }

@@ -66,7 +66,6 @@ interface NameParts extends Sprite {
 export class CreatRoleNaming {
   private readonly track = TrackingManager.Inst();
   private readonly countdown = new RichText();
-  private typed = false;
   private drawnBefore = false;
   private endsAt = 0;
   private ticker = -1;
@@ -90,6 +89,7 @@ export class CreatRoleNaming {
     // The scene hears of the choice before its name view. A name that was drawn follows the figure, a typed one stays.
     EventManager.Inst().listen(LanderEvent.CREATROLE_SELECTED, this, () => this.onRandom());
     this.showCode();
+    nameInput.isProposed = true;
     this.onRandom();
     this.startCountdown();
   }
@@ -107,13 +107,13 @@ export class CreatRoleNaming {
   onRandom(clicked = false): void {
     this.moveEnd();
     // While a role is being created, its name stays in sight.
-    if (!clicked && (this.typed || this.busy)) return;
     const { nameInput } = this.view;
+    if (!clicked && (!nameInput.isProposed || this.busy)) return;
     for (let draws = 0; draws < MAX_DRAWS; draws++) {
       nameInput.text = this.creatRandomName();
       if (!nameFault(nameInput.text, isRefused)) break;
     }
-    this.typed = false;
+    nameInput.isProposed = true;
     if (!clicked) return;
     this.track.trackEvent(10003, 'click random', '点击随机名字');
     if (!this.drawnBefore) this.track.trackPV('/creatRole/creatRoleName/randomname');
@@ -127,14 +127,15 @@ export class CreatRoleNaming {
   }
 
   private onChange(): void {
-    this.typed = true;
+    this.view.nameInput.isProposed = false;
     this.moveEnd();
   }
 
   /** A refusal was read: a fresh name, and the buttons work again. */
   private onrandomname(): void {
-    const wasOwn = this.typed;
-    this.typed = false;
+    const { nameInput } = this.view;
+    const wasOwn = !nameInput.isProposed;
+    nameInput.isProposed = true;
     this.busy = false;
     this.onRandom();
     this.setEnabled(true);
@@ -161,10 +162,10 @@ export class CreatRoleNaming {
     this.ticker = -1;
   }
 
-  /** Nobody gets a name for good from a page that he cannot see, nor while he puts one of his own together. */
+  /** Nobody gets a name for good from a page that he cannot see, nor while he puts one of his own together. A phone's keyboard covers the countdown. */
   private get waits(): boolean {
     const { creat, nameInput, owner } = this.view;
-    const isThinking = nameInput.focus && frames.time - stage.pressedAtMs < THINKS_MS;
+    const isThinking = nameInput.focus && (stage.onMobile || frames.time - stage.pressedAtMs < THINKS_MS);
     return !stage.isVisible || nameInput.isComposing || isThinking || creat.isAwaited || owner?.bg?.isAwaited === true;
   }
 
@@ -183,6 +184,8 @@ export class CreatRoleNaming {
     this.stopCountdown();
     this.setEnabled(false);
     const { nameInput, codeInput } = this.view;
+    // A phone's keyboard would cover what is said about the name.
+    nameInput.focus = codeInput.focus = false;
     const code = CreatRoleLogic.Inst().isShowCode() ? codeInput.text.trim() : '';
     if (CreatRoleLogic.Inst().isShowCode() && !code) return this.refuse(NO_CODE);
     const fault = nameFault(nameInput.text, isRefused);

@@ -60,6 +60,7 @@ test.each([
     view.nameInput.focus = isOn;
   } },
   { name: 'while its pictures have not come', set: (isOn: boolean) => { pictures.get(view.creat.skin).isAwaited = isOn; } },
+  { name: 'while the keyboard of his phone lies over the countdown', set: (isOn: boolean) => { stage.onMobile = view.nameInput.focus = isOn; } },
   { name: 'while the page is hidden', set: (isOn: boolean) => { stage.isVisible = !isOn; } },
 ])('nobody is given a name for good $name', async ({ set }) => {
   set(true);

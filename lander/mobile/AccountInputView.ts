@@ -15,6 +15,8 @@ export class AccountInputView extends AccountInputViewUI {
   }
 
   private _creat(): void {
+    // A phone's keyboard would cover what is wrong with the name.
+    this.account.focus = false;
     const fault = accountFault(this.account.text);
     if (fault) return Mobile.Inst().showSystemTips(MobileStringTable.inputError[fault]);
     Mobile.Inst().usename = this.account.text;

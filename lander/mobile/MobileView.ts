@@ -45,7 +45,7 @@ export class MobileView extends EngineViewBase {
 
   private _showServerView(): void {
     if (!Mobile.Inst().serverAll.length) Mobile.Inst().requestServer();
-    this.selectServerView.visible = !this.selectServerView.visible;
+    this.selectServerView.open();
     this.updateServer();
   }
 

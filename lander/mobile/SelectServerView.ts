@@ -36,6 +36,13 @@ export class SelectServerView extends SelectServerViewUI {
     this.list2.selectHandler = (index: number) => this.choose(this.list2.array[index]);
   }
 
+  /** Opens the list. Who has played nowhere yet sees the new servers, or all. */
+  open(): void {
+    this.visible = true;
+    const tab = this.list1.selectedIndex;
+    if (!serversOf(tab).length) this.list1.selectedIndex = [1, 2].find((other) => serversOf(other).length) ?? tab;
+  }
+
   updateServer(): void {
     if (!this.visible) return;
     const tab = Math.max(0, this.list1.selectedIndex);

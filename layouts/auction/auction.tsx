@@ -1,4 +1,4 @@
-import { BuyDialog, HubDialog, TabCell } from '#layout/parts';
+import { BuyDialog, HubDialog, OVER_SCENE, Scene, TabCell } from '#layout/parts';
 
 export const AuctionHouseDialog = <HubDialog title="Nhà Đấu Giá" shows="common.HubTabRender" autoDestroyAtClosed />;
 
@@ -14,9 +14,10 @@ const Heads = ({ names }: { names: readonly (readonly [text: string, x: number, 
 /** What others sell. */
 export const AuctionGoodView = (
   <view size={[996, 579]}>
-    <image skin="panel" x={12} y={12} size={[208, 555]} />
+    <Scene name="market" size={[996, 579]} />
+    <image var="__kindSheet" skin="panel" x={12} y={12} size={[208, 555]} alpha={OVER_SCENE} />
     <list var="__listKind" x={26} y={28} size={[180, 420]} cell={[180, 52]} shows="auction.AuctionKindRender" columns={1} gap={8} />
-    <image skin="panel" x={230} y={12} size={[754, 555]} />
+    <image skin="panel" x={230} y={12} size={[754, 555]} alpha={OVER_SCENE} />
     <Heads names={[['Món hàng', 340, 200], ['Đơn giá', 546, 90], ['Tổng giá', 672, 90]]} />
     <list var="__list" x={244} y={50} size={[726, 440]} cell={[726, 82]} shows="auction.AuctionGoodRender" columns={1} gap={7} />
     <text var="__txtNone" kind="dim" text="Chưa có ai bán loại hàng này" x={244} y={260} width={726} align="center" mark />
@@ -44,7 +45,8 @@ export const AuctionGoodRender = (
 /** The player's own listings. */
 export const AuctionMyGoodView = (
   <view size={[996, 579]}>
-    <image skin="panel" x={12} y={12} size={[972, 484]} />
+    <Scene name="market" size={[996, 579]} />
+    <image skin="panel" x={12} y={12} size={[972, 484]} alpha={OVER_SCENE} />
     <list var="__list" x={28} y={28} size={[940, 452]} cell={[940, 84]} shows="auction.AuctionMyGoodRender" columns={1} gap={8} />
     <group var="__imgEmpty" x={408} y={130} size={[180, 214]} mouseThrough>
       <image skin="auction/img_pm_kong.png" emblem="flat-hammer" size={[180, 180]} alpha={0.5} />

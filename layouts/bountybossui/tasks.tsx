@@ -1,10 +1,13 @@
+import { EDGED, Scene } from '#layout/parts';
+
 /** Bosses with a prize on their heads. */
 export const BountyBossView = (
   <view size={[996, 579]}>
+    <Scene name="pilgrimRoad" size={[996, 579]} />
     <list var="__list" cell={[188, 440]} shows="bountybossui.BountyBossRender" rows={1} gap={6} x={16} y={14} size={[964, 440]} />
-    <text var="__labToday" x={20} y={468} width={360} />
-    <text var="__card1" kind="note" x={20} y={500} width={360} mouseEnabled />
-    <text var="__card2" kind="note" x={20} y={524} width={360} mouseEnabled />
+    <text var="__labToday" x={20} y={468} width={360} {...EDGED} />
+    <text var="__card1" kind="note" x={20} y={500} width={360} mouseEnabled {...EDGED} />
+    <text var="__card2" kind="note" x={20} y={524} width={360} mouseEnabled {...EDGED} />
     <cost var="__imgCost" x={400} y={502} />
     <row gap={16} x={590} y={488}>
       <button var="__btnRefresh" label="Đổi nhiệm vụ" size={[180, 52]} />

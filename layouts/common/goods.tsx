@@ -1,9 +1,10 @@
-import { Caption } from '#layout/parts';
+import { Caption, OVER_SCENE, Scene } from '#layout/parts';
 
 /** What a shop has on sale, and what the player has to pay with. */
 export const GoodsView = (
   <view size={[996, 579]}>
-    <image skin="panel" x={12} y={14} size={[256, 551]} />
+    <Scene name="market" size={[996, 579]} />
+    <image skin="panel" x={12} y={14} size={[256, 551]} alpha={OVER_SCENE} />
     <image skin="drum" x={20} y={58} size={[240, 240]} alpha={0.3} />
     <Caption name="__title" x={20} y={22} width={240} />
     <item var="__purse" x={92} y={130} size={[96, 96]} />

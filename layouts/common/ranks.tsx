@@ -37,3 +37,18 @@ export const RankListRender = (
     <text var="__score" x={480} y={12} width={166} align="right" overflow="shrink" />
   </cell>
 );
+
+/** The same where five fill a page: what a place brings is seen in full size. */
+export const RankPlaceRender = (
+  <cell size={[660, 96]}>
+    <image skin="row" size={[660, 96]} />
+    <image var="__imgSelect" skin="rowChosen" size={[660, 96]} mark />
+    <text var="__rank" kind="heading" x={12} y={36} width={72} align="center" />
+    <image var="__imgRank" skin="common/img_kfdfs_sjpm_xtb1.png" x={20} y={20} size={[56, 56]} />
+    <text var="__name" kind="value" x={96} y={22} width={200} overflow="shrink" />
+    <text var="__asks" kind="note" x={96} y={50} width={200} overflow="shrink" />
+    <image var="__moxiulevel" skin="" x={304} y={34} size={[100, 28]} mark />
+    <list var="__prizes" items columns={4} gap={8} x={304} y={14} scaleX={0.9} scaleY={0.9} mark />
+    <text var="__score" x={548} y={36} width={98} align="right" overflow="shrink" />
+  </cell>
+);

@@ -1,9 +1,10 @@
-import { Stamp, Tip } from '#layout/parts';
+import { OVER_SCENE, Scene, Stamp, Tip } from '#layout/parts';
 
 /** The month's gifts. */
 export const DailySignView = (
   <view size={[996, 579]}>
-    <image skin="panel" x={12} y={12} size={[972, 96]} />
+    <Scene name="meadow" size={[996, 579]} />
+    <image skin="panel" x={12} y={12} size={[972, 96]} alpha={OVER_SCENE} />
     <text var="__labDays" kind="title" x={34} y={24} width={240} />
     <text var="__labFree" kind="value" x={34} y={66} width={240} />
     <text var="__labRule" kind="note" x={290} y={30} width={450} />

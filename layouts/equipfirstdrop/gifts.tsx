@@ -1,19 +1,19 @@
-import { Caption, Dot } from '../parts';
+import { Caption, Dot, EDGED, OVER_SCENE, Scene } from '../parts';
 
 /** Gear to collect, with a reward for each piece, for the whole set, and a skill for the rare ones. */
 export const HeavenGiftEquipView = (
   <view size={[996, 579]}>
-    <image skin="panel" x={8} y={8} size={[620, 563]} />
+    <Scene name="armoury" size={[996, 579]} />
+    <image skin="panel" x={8} y={462} size={[620, 109]} alpha={OVER_SCENE} />
     <Caption text="Thần Trang" x={20} y={18} width={300} />
-    <text var="__labTime" kind="note" x={330} y={26} width={284} align="right" />
+    <text var="__labTime" kind="note" x={330} y={26} width={284} align="right" {...EDGED} />
     <list var="__list" x={34} y={60} size={[592, 386]} cell={[100, 122]} shows="equipfirstdrop.HeavenGiftEquipRender" columns={4} rows={3} gap={[56, 8]} />
-    <image skin="line" x={24} y={456} size={[588, 3]} />
-    <item var="__icon" x={40} y={474} size={[80, 80]} />
+    <item var="__icon" x={40} y={476} size={[80, 80]} />
     <text var="__labSet" kind="value" x={140} y={502} width={260} />
     <button var="__btnSet" label="Nhận" look="gold" dot="__warnSet" size={[160, 54]} x={440} y={486} />
     <image var="__overSet" skin="common/img_ggqp_ylq.png" words="Đã nhận" size={[120, 44]} x={460} y={492} mark />
 
-    <image skin="panel" x={636} y={8} size={[352, 563]} />
+    <image skin="panel" x={636} y={8} size={[352, 563]} alpha={OVER_SCENE} />
     <Caption text="Thần Thông" x={648} y={18} width={328} />
     <skill var="__skill" x={772} y={70} size={[80, 80]} />
     <text var="__skillName" kind="name" x={648} y={160} width={328} align="center" />
@@ -39,7 +39,7 @@ export const HeavenGiftEquipRender = (
   <cell size={[100, 122]}>
     <item var="__item" x={18} y={4} />
     <cost var="__reward" x={12} y={74} size={[86, 24]} />
-    <text var="__state" kind="note" y={102} width={100} align="center" />
+    <text var="__state" kind="note" y={102} width={100} align="center" {...EDGED} />
     <Dot name="__warn" x={74} y={-4} />
   </cell>
 );

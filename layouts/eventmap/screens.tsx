@@ -1,4 +1,4 @@
-import { Items, ResultDialog } from '../parts';
+import { Items, OVER_SCENE, ResultDialog, Scene } from '../parts';
 
 /** On an event map: how long it lasts, whom all fight, who leads, what the next points bring, and the way to what is fought for. What an event has not, is not there. */
 export const EventTraceView = (
@@ -59,7 +59,8 @@ export const EventResultDialog = (
 /** What counts in an event. */
 export const EventRulesView = (
   <view size={[996, 579]}>
-    <image skin="panel" x={12} y={12} size={[972, 548]} />
+    <Scene name="library" size={[996, 579]} />
+    <image skin="panel" x={12} y={12} size={[972, 548]} alpha={OVER_SCENE} />
     <text var="__labRules" x={52} y={44} size={[892, 490]} wordWrap fontSize={18} leading={8} />
   </view>
 );

@@ -1,11 +1,12 @@
-import { Attrs, Caption, Dot } from '../parts';
+import { Attrs, Caption, Dot, EDGED, OVER_SCENE, Scene } from '../parts';
 
 /** The soul of the swords: its three parts, and what they give together. */
 export const FlySwordSoulView = (
   <view size={[996, 579]}>
-    <text var="__labBig" kind="title" x={20} y={16} width={640} align="center" />
+    <Scene name="swordPeak" size={[996, 579]} />
+    <text var="__labBig" kind="title" x={20} y={16} width={640} align="center" {...EDGED} />
     <list var="__parts" x={20} y={64} size={[640, 490]} cell={[206, 490]} shows="flysword.SoulPartRender" columns={3} gap={11} />
-    <image skin="panel" x={676} y={8} size={[312, 563]} />
+    <image skin="panel" x={676} y={8} size={[312, 563]} alpha={OVER_SCENE} />
     <text kind="heading" text="Lực chiến" x={690} y={37} />
     <digits var="__fightpower" value="" x={770} y={24} size={[208, 50]} />
     <Attrs values="__labAtk __labDef __labLife" gains="__labatkaddpercent __labdefaddpercent __lablifeaddpercent" x={690} y={84} width={284} />
@@ -21,7 +22,7 @@ export const FlySwordSoulView = (
 /** A part: its level, how far it is until the next great evolution, and what the next level costs. */
 export const SoulPartRender = (
   <cell size={[206, 490]}>
-    <image skin="panel" size={[206, 490]} />
+    <image skin="panel" size={[206, 490]} alpha={0.7} />
     <image skin="caption" x={8} y={10} size={[190, 34]} />
     <text var="__labName" kind="heading" x={10} y={15} width={186} align="center" />
     <image skin="drum" center="x" y={62} size={[150, 150]} alpha={0.25} />

@@ -1,7 +1,10 @@
+import { SceneIn } from '#layout/parts';
+
 export const FriendsDialog = (
   <dialog size={[440, 622]}>
     <frame title="Bạn Bè" />
     <image skin="panel" x={16} y={48} size={[408, 494]} />
+    <SceneIn name="teaHouse" feet={[220, 440]} room={[19, 51, 402, 488]} />
     <tree var="__tree" x={26} y={60} size={[390, 470]} scroll />
     <button var="__btnAdd" look="gold" label="Thêm bạn" center="x" bottom={18} size={[180, 50]} />
   </dialog>

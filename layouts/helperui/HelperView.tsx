@@ -3,7 +3,15 @@ import { ListPanel } from '#layout/parts';
 /** The paid assistant: which bosses it goes to, how long it serves, and what it brings with each purchase and each day. */
 export default (
   <ListPanel
-    size={[948, 579]} title="Trợ Thủ" desc="__labLevel" time="__labTime" help="__btnTips" cell={[290, 62]} shows="helperui.HelperBossRender" columns={3}
+    scene="guildHall"
+    size={[948, 579]}
+    title="Trợ Thủ"
+    desc="__labLevel"
+    time="__labTime"
+    help="__btnTips"
+    cell={[290, 62]}
+    shows="helperui.HelperBossRender"
+    columns={3}
     members={{ __list: { height: 352 } }}
   >
     <text kind="dim" text="Mỗi lần mua:" x={30} y={450} />

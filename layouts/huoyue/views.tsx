@@ -1,4 +1,4 @@
-import { ChestDialog, Dot, Stamp } from '#layout/parts';
+import { ChestDialog, Dot, EDGED, OVER_SCENE, Scene, Stamp } from '#layout/parts';
 
 const ROW = [462, 104] as const;
 const CHEST = [72, 84] as const;
@@ -6,21 +6,22 @@ const CHEST = [72, 84] as const;
 /** How active the player is today with the chests that it opens, and what there is to do. */
 export const HuoYueView = (
   <view size={[996, 579]}>
-    <image skin="panel" x={12} y={12} size={[972, 132]} />
-    <text kind="note" text="Sôi Nổi" x={28} y={92} width={100} align="center" />
-    <text var="__labPoints" kind="title" x={24} y={56} width={108} align="center" overflow="shrink" />
+    <Scene name="summit" size={[996, 579]} />
+    <text kind="value" text="Sôi Nổi" x={28} y={84} width={100} align="center" {...EDGED} />
+    <text var="__labPoints" kind="title" x={24} y={48} width={108} align="center" overflow="shrink" {...EDGED} />
     <image skin="bar" x={136} y={104} size={[808, 22]} />
     <image var="__imgBar" skin="fillGold" x={140} y={108} size={[800, 14]} />
     <list var="__chests" x={264} y={18} cell={CHEST} shows="huoyue.HuoYueChestRender" columns={5} rows={1} gap={88} size={[712, 84]} />
-    <list var="__list" x={24} y={154} size={[950, 408]} cell={ROW} shows="huoyue.HuoYueRender" columns={2} gap={8} scroll />
+    <image skin="panel" x={12} y={142} size={[972, 429]} alpha={OVER_SCENE} />
+    <list var="__list" x={24} y={154} size={[950, 406]} cell={ROW} shows="huoyue.HuoYueRender" columns={2} gap={8} scroll />
   </view>
 );
 
 export const HuoYueChestRender = (
   <cell size={CHEST}>
-    <image var="__imgShut" skin="xianmengsign/img_bx_1.png" emblem="locked-chest" x={8} size={[56, 56]} />
-    <image var="__imgOpen" skin="xianmengsign/img_bx_2.png" emblem="open-treasure-chest" x={8} size={[56, 56]} mark />
-    <text var="__labNeed" kind="value" y={58} width={72} align="center" />
+    <image var="__imgShut" skin="xianmengsign/img_bx_1.png" emblem="locked-chest" x={4} size={[64, 64]} />
+    <image var="__imgOpen" skin="xianmengsign/img_bx_2.png" emblem="open-treasure-chest" x={4} size={[64, 64]} mark />
+    <text var="__labNeed" kind="value" y={62} width={72} align="center" {...EDGED} />
     <Dot name="__tisp" x={50} y={-2} />
   </cell>
 );
@@ -36,7 +37,7 @@ export const HuoYueRender = (
     <text var="__labExp" kind="dim" x={98} y={56} width={232} />
     <text var="__labTimes" kind="dim" x={98} y={78} width={232} />
     <text var="__labTag" kind="name" x={338} y={4} width={116} align="center" />
-    <button var="__btnGo" look="gold" label="Đến" dot="__bubble" x={338} y={30} size={[112, 46]} />
+    <button var="__btnGo" label="Đến" dot="__bubble" x={338} y={30} size={[112, 46]} />
     <Stamp name="__imgYwc" kind="done" x={316} y={22} />
   </cell>
 );

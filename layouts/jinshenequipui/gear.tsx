@@ -13,8 +13,8 @@ export const JinShenEquipView = (
     <row gap={2} x={130} width={344} justify="center" y={500}><clip var="__imgStar1..10" skin="star" /></row>
     <text var="__level" kind="value" x={130} y={532} width={344} align="center" />
     {[1, 2].map((n) => <text var={`__soon${n}`} kind="note" width={60} align="center" fontSize={14} visible={false} {...EDGED} />)}
-    <cost var="__imgItem" x={760} y={426} />
-    <text var="__txtCost" text="Cần" kind="dim" x={653} y={430} width={90} />
+    <cost var="__imgItem" x={836} y={470} />
+    <text var="__txtCost" text="Cần" kind="dim" x={736} y={474} width={90} align="right" {...EDGED} />
   </GearPage>
 );
 export const JinShenEquipUpView = (

@@ -1,10 +1,10 @@
-import { Caption } from '#layout/parts';
+import { Caption, PlacePanel } from '#layout/parts';
 
 /** Goods, and beside them the cart that is paid at once. */
 export const LinLangCarShop = (
   <content size={[990, 580]}>
     <list var="__list" x={0} y={4} size={[696, 568]} cell={[340, 122]} columns={2} gap={[10, 8]} shows="shop.ShopRender" scroll="hidden" />
-    <image skin="panel" x={702} y={4} size={[286, 568]} />
+    <PlacePanel name="market" x={702} y={4} size={[286, 568]} isDark />
     <Caption text="Giỏ Hàng" x={712} y={14} width={266} />
     <list
       var="__cart"

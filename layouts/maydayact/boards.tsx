@@ -1,4 +1,4 @@
-import { Caption } from '#layout/parts';
+import { Caption, PlacePanel } from '#layout/parts';
 
 const CELL = 118;
 const cells = Array.from({ length: 9 }, (_, i) => ({ n: i + 1, x: 20 + (CELL + 10) * (i % 3), y: 24 + (CELL + 14) * Math.floor(i / 3) }));
@@ -13,7 +13,7 @@ export const WyHappyWbView = (
       <item var={`__icon${n}`} x={x + 19} y={y + 19} size={[80, 80]} />,
     ])}
     <image var="__light" skin="chosenSlot" size={[CELL + 12, CELL + 12]} mark />
-    <image skin="panel" x={426} size={[564, 446]} />
+    <PlacePanel name="mine" x={426} size={[564, 446]} isDark />
     <Caption text="Có thể đào được" x={438} y={12} width={540} />
     <list var="__listaward" items columns={7} gap={10} x={454} y={62} size={[512, 140]} />
     <text var="__desc" kind="dim" x={454} y={222} size={[508, 48]} align="center" wordWrap />
@@ -28,7 +28,7 @@ export const WyHappyWbView = (
 export const WyHappyView = (
   <content size={[990, 446]}>
     <list var="__tabs" size={[990, 44]} cell={[236, 44]} shows="activity.ActivityPartTabRender" gap={8} />
-    <image skin="panel" y={56} size={[990, 390]} />
+    <PlacePanel name="treasury" y={56} size={[990, 390]} isDark />
     <Caption name="__title" text="Chọn một món" x={20} y={70} width={950} />
     {[1, 2, 3, 4, 5].map((n) => [
       <image var={`__ground${n}`} skin="slot" x={50 + 180 * (n - 1)} y={132} size={[170, 150]} />,

@@ -1,4 +1,4 @@
-import { Attrs, Dot } from '#layout/parts';
+import { Attrs, Dot, PlacePanel } from '#layout/parts';
 
 const CELL = [148, 214] as const;
 
@@ -25,7 +25,7 @@ export const MountSeaCardView = (
     <image skin="panel" x={8} y={8} size={[656, 563]} />
     <list var="__fabaolist" x={24} y={18} size={[624, 50]} cell={[112, 44]} shows="common.PageTabRender" columns={5} gap={6} scroll="hidden" />
     <list var="__listcard" x={22} y={76} size={[630, 486]} cell={CELL} shows="mountseacard.MountcardRender" columns={4} gap={8} scroll />
-    <image skin="panel" x={672} y={8} size={[316, 563]} />
+    <PlacePanel name="beastGrove" x={672} y={8} size={[316, 563]} isDark />
     <text kind="heading" text="Lực chiến" x={688} y={30} />
     <digits var="__clipfight" value="" x={776} y={18} size={[200, 46]} />
     <image var="__bg" skin="quality5" x={770} y={72} size={[120, 120]} />

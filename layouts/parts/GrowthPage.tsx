@@ -56,7 +56,7 @@ export const GrowthPage = ({
   return (
     <view size={size} {...rootOf(rest)}>
       {scene ? <Scene name={scene} size={size} /> : null}
-      <image skin="panel" x={8} y={8} size={[left - 8, height - 16]} alpha={scene && OVER_SCENE} />
+      <image var={scene && tree ? '__treeSheet' : undefined} skin="panel" x={8} y={8} size={[left - 8, height - 16]} alpha={scene && OVER_SCENE} />
       {tree ? (
         <tree var={choices} x={20} y={20} size={[cell[0] + 12, height - 40]} />
       ) : (

@@ -4,7 +4,7 @@ import { Caption } from './Caption';
 import { Extras } from './Extras';
 import { columnsFor, slotPlaces } from './EquipPage';
 import { membersOf, rootOf, type Role, type Whole } from './roles';
-import { EDGED, SceneIn, type Scenic } from './Scene';
+import { EDGED, OVER_SCENE, SceneIn, type Scenic } from './Scene';
 
 interface UpRoles extends Scenic {
   /** Pieces to choose from, as on the page it came from. */
@@ -89,10 +89,10 @@ export const UpPanel = ({
   ];
   return (
     <view size={size} {...rootOf(rest)}>
-      <image skin="panel" x={8} y={8} size={[left, height - 16]} />
-      <image skin="panel" x={x} y={8} size={[right, height - 16]} />
+      <image skin="panel" x={8} y={8} size={[scene ? width - 16 : left, height - 16]} />
       {pieces.length && !scene ? <image skin="drum" x={8 + left / 2 - 180} y={height / 2 - 190} size={[360, 360]} alpha={0.12} /> : null}
-      {scene ? <SceneIn name={scene} feet={[8 + left / 2, 428]} room={[11, 11, left - 6, height - 22]} /> : null}
+      {scene ? <SceneIn name={scene} feet={[8 + left / 2, 428]} room={[11, 11, width - 22, height - 22]} /> : null}
+      <image skin="panel" x={x} y={8} size={[right, height - 16]} alpha={scene && OVER_SCENE} />
       {pieces.map((piece, i) => <item var={piece} x={Math.round(places[i][0])} y={Math.round(places[i][1])} />)}
       {membersOf(texts).map((member, i) => (
         <text

@@ -25,7 +25,7 @@ export { RecipePage } from './RecipePage';
 export { ResultDialog } from './ResultDialog';
 export { RewardCell } from './RewardCell';
 export { PersonRow, RankRow, TextRow } from './Rows';
-export { EDGED, NOTCH, OVER_SCENE, Scene, SceneIn } from './Scene';
+export { EDGED, NOTCH, OVER_SCENE, PlacePanel, Scene, SceneIn } from './Scene';
 export { Select } from './Select';
 export { ShopCell } from './ShopCell';
 export { SlotCell } from './SlotCell';

@@ -23,7 +23,7 @@ export const PrayerAltarView = (
     {ALTARS.map(({ x, emblem }, i) => [
       <text var={`__labBonus${i + 1}`} kind="note" fontSize={12} x={x - WIDTH / 2} y={342} width={WIDTH} align="center" />,
       <image skin={`prayeraltar/img_gcqd_lh${i + 1}.png`} emblem={emblem} x={x - 38} y={366} size={[76, 76]} />,
-      <cost var={`__cost${i + 1}`} x={x - 50} y={450} size={[112, 24]} />,
+      <cost var={`__cost${i + 1}`} x={x - 50} y={450} size={[108, 24]} />,
       <button
         var={`__btn${i + 1}`}
         look={i === 2 ? 'gold' : 'jade'}

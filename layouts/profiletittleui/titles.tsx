@@ -1,4 +1,4 @@
-import { Dot, LookPage } from '#layout/parts';
+import { Dot, LookPage, PlacePanel } from '#layout/parts';
 
 /** The six kinds of titles, and over them the page of one. */
 export const ProfileTittleDialog = (
@@ -13,8 +13,7 @@ export const ProfileTittleDialog = (
 /** A kind of titles, and how many of it the player has. */
 export const ProfileTittleRender = (
   <cell size={[296, 225]}>
-    <image skin="thin" size={[296, 225]} />
-    <image skin="drum" center="x" y={14} size={[130, 130]} alpha={0.3} />
+    <PlacePanel name="summit" size={[296, 225]} isDark />
     <image var="__imgprofile" skin="profiletitle/img_ch_tt1.png" center="x" y={34} size={[90, 90]} />
     <image var="__imgtittletype" skin="profiletitle/img_ch_name1.png" center="x" y={134} size={[200, 32]} />
     <image var="__progressbg" skin="bar" x={58} y={176} size={[180, 22]} />

@@ -1,4 +1,4 @@
-import { Scene } from '#layout/parts';
+import { PlacePanel, Scene } from '#layout/parts';
 
 const size = [996, 579] as const;
 const over = 0.8;
@@ -62,7 +62,7 @@ export const RealmOpenRender = (
 export const RealmOpenView = (
   <view size={size} autoDestroyAtClosed>
     <image skin="tipPlain" size={size} mouseEnabled />
-    <image skin="drum" center="xy" size={[460, 460]} alpha={0.12} />
+    <PlacePanel name="cloudSea" x={8} y={8} size={[size[0] - 16, size[1] - 16]} isDark />
     <text text="Cảnh giới kế tiếp" kind="heading" x={0} y={70} width={996} align="center" />
     <image var="__lev" skin="realmopen/img_jj_jd1.png" center="x" y={104} size={[320, 72]} />
     <list var="__list" x={74} y={206} size={[848, 210]} cell={[200, 210]} shows="realm.RealmOpenRender" columns={4} rows={1} gap={16} />

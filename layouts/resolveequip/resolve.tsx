@@ -1,11 +1,11 @@
-import { Caption } from '../parts';
+import { Caption, PlacePanel } from '../parts';
 
 /** What can be melted, what is chosen, and what it yields. */
 export const ResolveEquipDialog = (
   <dialog size={[820, 640]} autoDestroyAtClosed>
     <frame var="__frame" title="Luyện Hóa" />
     <text var="__txtAbout" kind="dim" x={30} y={46} width={760} align="center" />
-    <image skin="panel" x={20} y={78} size={[780, 316]} />
+    <PlacePanel name="forge" x={20} y={78} size={[780, 316]} isDark />
     <list var="__list" x={34} y={92} size={[752, 288]} cell={[64, 64]} shows="recycle.ItemRecycleRender" columns={10} gap={10} scroll />
     <text var="__none" kind="dim" x={20} y={220} width={780} align="center" mark />
     <Caption text="Nhận được" x={20} y={402} width={780} />

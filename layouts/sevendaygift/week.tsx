@@ -1,5 +1,5 @@
 import type { Markup } from '../../tools/layouts/elements';
-import { Caption, Items, RewardCell, SceneIn, Stamp } from '#layout/parts';
+import { Caption, Items, PlacePanel, RewardCell, SceneIn, Stamp } from '#layout/parts';
 
 const days = <list var="__days" x={18} y={12} size={[962, 84]} cell={[134, 84]} shows="sevendaygift.SevenDayGiftTargetTabRender" gap={4} />;
 
@@ -57,7 +57,7 @@ export const SevenDayGiftTargetView = (
 export const SevenDayGiftTaskView = (
   <view size={[996, 579]}>
     {days}
-    <image skin="panel" x={18} y={106} size={[962, 96]} />
+    <PlacePanel name="fireworks" x={18} y={106} size={[962, 96]} isDark />
     <text var="__labPrize" kind="heading" x={42} y={120} width={300} />
     <text var="__labTasks" kind="note" x={42} y={148} size={[330, 44]} wordWrap />
     <Items name="__listAward" columns={5} x={400} y={122} />
@@ -77,8 +77,7 @@ export const SevenDayGiftEquipView = (
     {[0, 1].map((i) => {
       const [x, n] = [18 + 486 * i, i + 1];
       return [
-        <image skin="panel" x={x} y={12} size={[476, 554]} />,
-        <image skin="drum" x={x + 68} y={56} size={[340, 340]} alpha={0.16} />,
+        <PlacePanel name={i ? 'phoenixNest' : 'swordPeak'} x={x} y={12} size={[476, 554]} feet={[0.5, 0.62]} />,
         <Caption text={i ? 'Mục tiêu Ngày 4 - 7' : 'Mục tiêu Ngày 1 - 3'} x={x + 20} y={26} width={436} />,
         <text var={`__labName${n}`} kind="name" fontSize={20} x={x + 20} y={70} width={436} align="center" />,
         <Items name={`__listAward${n}`} columns={5} x={x + 62} y={400} />,

@@ -1,4 +1,4 @@
-import { Attrs, Caption } from '#layout/parts';
+import { Attrs, Caption, PlacePanel } from '#layout/parts';
 
 const GROUPS = ['Thần Tầng', 'Săn BOSS', 'Linh Giới', 'Theo Ngày'];
 const [LEFT, CELL] = [452, 252];
@@ -6,7 +6,7 @@ const [LEFT, CELL] = [452, 252];
 /** The season: at the left its stars, at the right four lists of tasks. */
 export default (
   <view size={[996, 579]}>
-    <image skin="panel" x={8} y={8} size={[LEFT, 563]} />
+    <PlacePanel name="waterfall" x={8} y={8} size={[LEFT, 563]} isDark />
     <text kind="heading" text="LC Sơn Hải" x={40} y={33} />
     <digits var="__fontFight" value="" x={160} y={20} size={[220, 50]} />
     <image var="__title" skin="common/img_shjd_text_1.png" words="Sơn Khách" x={32} y={84} size={[170, 52]} />

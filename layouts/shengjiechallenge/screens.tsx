@@ -1,9 +1,9 @@
-import { Dot, Items, ResultDialog } from '../parts';
+import { Dot, Items, OVER_SCENE, PlacePanel, ResultDialog } from '../parts';
 
 /** One line of dreams, four stages at a time. */
 export const ShengJieLineView = (
   <view size={[996, 579]}>
-    <image skin="waves" center="x" y={300} size={[960, 90]} alpha={0.25} />
+    <PlacePanel name="moonPalace" x={8} y={8} size={[980, 396]} isDark />
     <list var="__list" x={44} y={20} size={[908, 380]} cell={[218, 372]} shows="shengjiechallenge.ShengJieChallengeBossRender" columns={4} gap={12} />
     <button var="__btnL" look="arrow" x={4} y={186} size={[36, 36]} scaleX={-1} pivotX={36} />
     <button var="__btnR" look="arrow" right={4} y={186} size={[36, 36]} />
@@ -31,7 +31,7 @@ export const ShengJieLineView = (
 /** A stage and its boss. */
 export const ShengJieChallengeBossRender = (
   <cell size={[218, 372]}>
-    <image skin="panel" size={[218, 372]} />
+    <image skin="panel" size={[218, 372]} alpha={OVER_SCENE} />
     <image var="__imgSelect" name="selectBox" skin="chosenSlot" size={[218, 372]} mark />
     <image skin="caption" x={10} y={12} size={[198, 34]} />
     <text var="__labName" kind="heading" x={14} y={17} width={190} align="center" />

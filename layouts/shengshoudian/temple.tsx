@@ -1,8 +1,8 @@
-import { ListPanel } from '../parts';
+import { ListPanel, PlacePanel } from '../parts';
 
 /** Who has won what from the holy beasts. */
 export const ShengsDianRankView = (
-  <ListPanel cell={[940, 48]} shows="shengshoudian.ShengsDianRankRender" columns={1} gap={6} members={{ __list: { height: 430 } }}>
+  <ListPanel scene="totems" cell={[940, 48]} shows="shengshoudian.ShengsDianRankRender" columns={1} members={{ __list: { height: 430 } }}>
     <text var="__labNone" kind="dim" text="Chưa ai nhận thưởng từ Thánh Thú" y={240} size={[996, 28]} align="center" mark />
     <button var="__btnLeft" look="arrow" x={414} bottom={32} size={[36, 36]} pivotX={18} scaleX={-1} />
     <text var="__labPage" kind="value" bottom={40} center="x" width={100} align="center" />
@@ -23,8 +23,8 @@ export const ShengsDianRankRender = (
 /** Privileges of the holy beasts' temple. */
 export const TeQuanView = (
   <view size={[996, 579]}>
-    <image skin="panel" x={8} y={12} size={[980, 555]} />
-    <list var="__list" x={186} y={30} size={[640, 519]} cell={[624, 84]} shows="valdprivilege.ValddetailRender" columns={1} gap={8} scroll />
+    <PlacePanel name="totems" x={8} y={12} size={[980, 555]} isDark />
+    <list var="__list" x={186} y={30} size={[640, 519]} cell={[624, 84]} shows="valdprivilege.ValddetailRender" columns={1} gap={0} scroll />
     <text var="__labNone" kind="dim" text="Chưa có Đặc Quyền Thánh Thú nào" y={276} size={[996, 28]} align="center" mark />
   </view>
 );

@@ -1,4 +1,4 @@
-import { GearPage, RecipePage } from '#layout/parts';
+import { GearPage, PlacePanel, RecipePage } from '#layout/parts';
 
 export const ShenQiEquipmentView = <GearPage scene="heavenGate" slots="__item1..12" buttons={{ __btnPack: 'Kho Thần Khởi' }} />;
 
@@ -21,7 +21,7 @@ export const ShenQiEquipSynView = (
 /** Nine enchants of a place. */
 export const ShenQiEnchantingView = (
   <view size={[996, 579]}>
-    <image skin="panel" x={8} y={8} size={[330, 563]} />
+    <PlacePanel name="heavenGate" x={8} y={8} size={[330, 563]} isDark />
     <image skin="panel" x={346} y={8} size={[642, 563]} />
     <grid columns={3} gap={36} x={38} y={44}><item var="__item1..12" /></grid>
     <image var="__selectBox" skin="chosenSlot" size={[76, 76]} />

@@ -1,4 +1,4 @@
-import { HubDialog, TabCell } from '#layout/parts';
+import { HubDialog, PlacePanel, TabCell } from '#layout/parts';
 
 export const SocialDialog = <HubDialog title="Hòm Thư" tabs="__tablist" shows="social.SocialTabRender" />;
 
@@ -32,7 +32,7 @@ export const EmailView = (
       <button var="__btnDelete" label="Xóa" size={[140, 46]} />
       <button var="__btnAutoGain" label="Nhận tất cả" size={[180, 46]} />
     </row>
-    <image skin="panel" x={448} y={12} size={[536, 555]} />
+    <PlacePanel name="teaHouse" x={448} y={12} size={[536, 555]} isDark />
     <group var="__imgempty1" x={626} y={170} size={[180, 214]} mouseThrough>
       <image skin="social/img_yj_kong.png" emblem="envelope" size={[180, 180]} alpha={0.5} />
       <text text="Chưa có thư" kind="dim" y={190} width={180} align="center" />

@@ -1,4 +1,4 @@
-import { Dot, GearPage, RaisePage } from '#layout/parts';
+import { Dot, GearPage, PlacePanel, RaisePage } from '#layout/parts';
 
 export const TouXianView = (
   <GearPage scene="summit" slots="__item1..4" buttons={{ __btnRun: 'Trang Bị', __btn1: 'Tăng Sao' }}>
@@ -28,7 +28,7 @@ export const TouXianTaskView = (
     <list var="__list" x={22} y={24} size={[222, 450]} cell={[222, 58]} shows="touxianui.TouXianTypeRender" columns={1} gap={6} />
     <button var="__upbtn" look="arrow" dot="__upwarning" x={66} y={508} size={[44, 44]} scaleX={-1} />
     <button var="__downbtn" look="arrow" dot="__downwarning" x={156} y={508} size={[44, 44]} />
-    <image skin="panel" x={266} y={8} size={[722, 563]} />
+    <PlacePanel name="summit" x={266} y={8} size={[722, 563]} isDark />
     <image var="__imgChapter" skin="touxiantask/img_tx_task1.png" x={280} y={20} size={[694, 84]} />
     <list var="__taskList" x={274} y={114} size={[706, 336]} cell={[694, 78]} shows="touxianui.TouXianContentRender" columns={1} gap={6} scroll />
     <group x={878} y={36} size={[44, 86]}>

@@ -1,9 +1,9 @@
-import { Caption } from '../parts';
+import { Caption, PlacePanel } from '../parts';
 
 /** A round of bottles: eight to open, and what they hold. */
 export const ValdBottleView = (
   <view size={[996, 579]}>
-    <image skin="panel" x={12} y={12} size={[640, 555]} />
+    <PlacePanel name="alchemy" x={12} y={12} size={[640, 555]} isDark />
     <text var="__labTimes" kind="value" x={36} y={28} width={300} />
     <check var="__check" label="Mở nhanh" x={500} y={24} size={[140, 30]} />
     <list var="__list" cell={[146, 180]} shows="valdboss.ValdBottleRender" columns={4} gap={6} x={31} y={64} size={[602, 366]} />

@@ -1,10 +1,9 @@
-import { Caption, Items, SceneIn, Stamp } from '#layout/parts';
+import { Caption, Items, PlacePanel, SceneIn, Stamp } from '#layout/parts';
 
 /** A gift for a vote in the app's store. */
 export const VipfeedbackView = (
   <view size={[996, 579]}>
-    <image skin="panel" x={12} y={12} size={[972, 548]} />
-    <image skin="waves" center="x" bottom={26} size={[960, 120]} alpha={0.2} />
+    <PlacePanel name="peachGarden" x={12} y={12} size={[972, 548]} isDark />
     <image skin="channels/vote.png" center="x" y={44} size={[180, 180]} />
     <Caption text="Đánh Giá Trò Chơi" x={348} y={240} width={300} />
     <text kind="dim" text="Vài ngôi sao và một lời nhắn của bạn giúp trò chơi có thêm bạn đồng hành." x={198} y={288} width={600} align="center" />

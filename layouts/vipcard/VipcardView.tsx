@@ -1,5 +1,8 @@
+import { PlacePanel } from '#layout/parts';
+
 const names = ['Thẻ Bạc', 'Thẻ Vàng', 'Thẻ Chí Tôn'];
 const emblems = ['laurel-crown', 'queen-crown', 'imperial-crown'];
+const places = ['moonPalace', 'treasury', 'fireworks'] as const;
 /** Where the screen puts the counts and the two places of the red dot. */
 const days = [297, 606, 918];
 const dots = [231, 545, 855];
@@ -13,8 +16,7 @@ export default (
       const main = dots[i] - 150;
       return (
         <area size={[948, 579]}>
-          <image skin="panel" x={x} y={24} size={[304, 552]} />
-          <image skin="drum" x={x + 32} y={46} size={[240, 240]} alpha={0.16} />
+          <PlacePanel name={places[i]} x={x} y={24} size={[304, 552]} feet={[0.5, 0.46]} />
           <image var={`__picture${n}`} skin={`vipcard/icon_tqk_${n}.png`} x={x + 72} y={86} size={[160, 160]} emblem={emblems[i]} />
           <text kind="name" fontSize={18} text={name} x={x + 20} y={41} width={150} />
           <text var={`__desc${n}`} x={x + 20} y={288} size={[264, 78]} align="center" wordWrap />

@@ -1,18 +1,20 @@
-import { Stamp } from '../parts';
+import { PlacePanel, Stamp } from '../parts';
 
-const cards = [{ name: 'Thẻ Tháng', emblem: 'calendar' }, { name: 'Thẻ Tháng Vinh Diệu', emblem: 'laurel-crown' }] as const;
+const cards = [
+  { name: 'Thẻ Tháng', emblem: 'calendar', place: 'lotusPond' },
+  { name: 'Thẻ Tháng Vinh Diệu', emblem: 'laurel-crown', place: 'summit' },
+] as const;
 const width = 458;
 
 /** The two cards for a month, with what each of their days brings, and the way to both at once. */
 export default (
   <view size={[948, 579]}>
-    {cards.map(({ name, emblem }, i) => {
+    {cards.map(({ name, emblem, place }, i) => {
       const n = i + 1;
       const x = 12 + i * (width + 8);
       return (
         <area size={[948, 579]}>
-          <image skin="panel" x={x} y={14} size={[width, 474]} />
-          <image skin="drum" x={x + 89} y={56} size={[280, 280]} alpha={0.16} />
+          <PlacePanel name={place} x={x} y={14} size={[width, 474]} feet={[0.5, 0.5]} />
           <image skin={`vipcard/icon_yk_${n}.png`} x={x + 144} y={82} size={[170, 170]} emblem={emblem} />
           <text kind="name" fontSize={20} text={name} x={x + 20} y={32} width={width - 40} align="center" />
           <text var={`__days${n}`} kind="value" text="Còn 30 ngày" x={x + 20} y={262} width={width - 40} align="center" />

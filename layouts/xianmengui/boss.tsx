@@ -1,7 +1,7 @@
-import { Dot } from '#layout/parts';
+import { Dot, PlacePanel } from '#layout/parts';
 
 const GRADE = [190, 240] as const;
-const grades = [['Mộng Nông', 'leaf'], ['Mộng Sâu', 'violet'], ['Mộng Dữ', 'red']] as const;
+const grades = [['Mộng Nông', 'cloudSea'], ['Mộng Sâu', 'moonPalace'], ['Mộng Dữ', 'bloodThrone']] as const;
 
 export const XianMengBossDialog = (
   <dialog size={[760, 560]} autoDestroyAtClosed>
@@ -11,9 +11,9 @@ export const XianMengBossDialog = (
     <image var="__imgLife" skin="fillRed" x={267} y={98} size={[226, 14]} />
     <text var="__txtLife" kind="note" x={506} y={95} width={70} />
     <button var="__btnTips" label="?" right={28} y={54} size={[32, 32]} />
-    {grades.map(([name], i) => (
+    {grades.map(([name, place], i) => (
       <group var={`__grade${i + 1}`} x={64 + i * 221} y={140} size={GRADE}>
-        <image skin="row" size={GRADE} />
+        <PlacePanel name={place} size={GRADE} />
         <image var={`__img${i + 1}`} skin={`unpack/img_xmboss_${i + 1}.png`} x={15} y={12} size={[160, 170]} />
         <text kind="heading" text={name} y={196} width={190} align="center" />
       </group>

@@ -1,4 +1,4 @@
-import { AskDialog, Caption, Dot, Scene, TextRow } from '#layout/parts';
+import { AskDialog, Caption, Dot, PlacePanel, Scene, TextRow } from '#layout/parts';
 
 const PAGE = [996, 579] as const;
 const ROW = [946, 44] as const;
@@ -63,7 +63,7 @@ const columns = { name: 28, post: 210, level: 366, realm: 452, con: 686, online:
 
 export const XianmengMemberPanel = (
   <view size={PAGE}>
-    <image skin="panel" x={10} y={10} size={[976, 560]} />
+    <PlacePanel name="guildHall" x={10} y={10} size={[976, 560]} isDark />
     {(
       [
         ['Tên', columns.name],
@@ -98,7 +98,7 @@ export const XianmengMemberRender = (
 
 export const XianmengResultView = (
   <view size={PAGE}>
-    <image skin="panel" x={10} y={10} size={[976, 508]} />
+    <PlacePanel name="guildHall" x={10} y={10} size={[976, 508]} isDark />
     <list var="__list" x={28} y={22} size={[940, 484]} cell={[940, 36]} shows="xianmengui.XianmengResultRender" columns={1} rows={13} gap={1} />
     <text var="__txtNone" kind="dim" text="Chưa có sự kiện nào" center="x" y={250} width={400} align="center" mark />
     <pages var="__page" center="x" bottom={14} size={[220, 36]} />
@@ -116,7 +116,7 @@ export const XianmengJoinPanel = (
     <text var="__title10" kind="title" text="Chọn Tiên Minh của bạn" x={22} y={14} width={420} />
     <text var="__titleAll" kind="title" text="Các Tiên Minh" x={22} y={14} width={420} mark />
     <check var="__onlyCanJoin" label="Chỉ nơi nhận bạn" right={26} y={18} />
-    <image skin="panel" x={10} y={54} size={[976, 452]} />
+    <PlacePanel name="guildHall" x={10} y={54} size={[976, 452]} isDark />
     {(
       [
         ['', place.no],

@@ -1,4 +1,4 @@
-import { AskDialog, Dot } from '#layout/parts';
+import { AskDialog, Dot, PlacePanel } from '#layout/parts';
 
 export const XianmengMergeGangDialog = (
   <AskDialog
@@ -40,6 +40,7 @@ export const XianmengMergePrizeDialog = (
 /** The same as a page. */
 export const XianmengMergePrizeView = (
   <view size={[996, 579]}>
+    <PlacePanel name="guildHall" x={12} y={12} size={[972, 555]} isDark />
     <Prize width={996} />
   </view>
 );

@@ -1,4 +1,4 @@
-import { Caption, ListDialog } from '#layout/parts';
+import { Caption, ListDialog, PlacePanel } from '#layout/parts';
 
 const ITEM = [478, 84] as const;
 const MEMBER = [520, 52] as const;
@@ -7,7 +7,7 @@ const MEMBER = [520, 52] as const;
 export const XianmengWareHouseDialog = (
   <dialog size={[960, 600]} autoDestroyAtClosed>
     <frame title="Kho Tiên Minh" />
-    <image skin="panel" x={16} y={48} size={[516, 474]} />
+    <PlacePanel name="armoury" x={16} y={48} size={[516, 474]} isDark />
     <list var="__list" x={28} y={60} size={[502, 450]} cell={ITEM} shows="xianmengui.XianmengWareHouseItemRender" columns={1} gap={6} scroll />
     <text var="__txtNone" kind="dim" text="Kho đang trống" x={60} y={270} width={428} align="center" mark />
     <image skin="panel" x={542} y={48} size={[402, 474]} />

@@ -1,10 +1,10 @@
-import { Caption, TextRow } from '#layout/parts';
+import { Caption, PlacePanel, TextRow } from '#layout/parts';
 
 /** Red packets at the left, what they bring at the right. */
 export const YbRedPacketDialog = (
   <dialog size={[860, 540]} autoDestroyAtClosed>
     <frame title="Lì Xì KNB" />
-    <image skin="panel" x={20} y={52} size={[460, 468]} />
+    <PlacePanel name="fireworks" x={20} y={52} size={[460, 468]} isDark />
     <Caption text="Trong ba lô" x={32} y={64} width={240} />
     <list var="__list" x={36} y={116} size={[430, 330]} cell={[80, 108]} shows="ybredpacketui.YbRedPacketRender" columns={5} gap={[7, 24]} />
     <button var="__btnSponsor" look="gold" label="Quà Kim Chủ" dot="__sponsorWarning" x={166} y={458} size={[176, 46]} />

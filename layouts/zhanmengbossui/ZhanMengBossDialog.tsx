@@ -1,4 +1,4 @@
-import { Items, Scene } from '../parts';
+import { EDGED, Items, Scene } from '../parts';
 
 /** The guilds' boss: when he wakes, and the way in. */
 export default (
@@ -6,6 +6,7 @@ export default (
     <frame title="BOSS Chiến Minh" />
     <area x={7} y={36} size={[996, 579]}>
       <Scene name="volcano" size={[996, 579]} />
+      <text var="__labName" kind="title" fontSize={28} x={198} y={18} width={600} align="center" {...EDGED} />
       <image skin="panel" x={24} bottom={24} size={[948, 164]} alpha={0.85} />
       <text var="__labTime" x={52} bottom={138} width={560} fontSize={20} />
       <text kind="note" text="Hạng nhất nhận" x={52} bottom={112} width={300} />

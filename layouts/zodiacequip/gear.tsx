@@ -1,4 +1,4 @@
-import { GearPage, RecipePage } from '#layout/parts';
+import { GearPage, PlacePanel, RecipePage } from '#layout/parts';
 
 export const ZodiacEquipView = (
   <GearPage scene="starHall" slots="__item1..12" skills="__skill1..2" buttons={{ __btnBless: 'Chúc Phúc', __btnUp: 'Nâng Cấp' }} />
@@ -9,15 +9,15 @@ export const ZodiacEquipStarView = (
   </RecipePage>
 );
 
-const BEASTS = [['Tiger', 2, 'tiger-head', 'Bạch Hổ', 60], ['Dragon', 1, 'spiked-dragon-head', 'Thanh Long', 420]] as const;
+const BEASTS = [['Tiger', 2, 'tiger-head', 'Bạch Hổ', 60, 'bambooMoon'], ['Dragon', 1, 'spiked-dragon-head', 'Thanh Long', 420, 'deepSea']] as const;
 
 /** Tiger or dragon first, then its stars. */
 export const ZodiacBlessUpView = (
   <dialog size={[780, 520]}>
     <frame title="Chúc Phúc Hộ Thần" />
     <group var="__spBlessOff" size={[780, 500]}>
-      {BEASTS.map(([beast, n, emblem, name, x]) => [
-        <image skin="panel" x={x} y={70} size={[300, 340]} />,
+      {BEASTS.map(([beast, n, emblem, name, x, place]) => [
+        <PlacePanel name={place} x={x} y={70} size={[300, 340]} />,
         <image var={`__img${beast}Off`} skin={`zodiacequipbless/img_sxzb_${n}.png`} emblem={emblem} x={x + 30} y={90} size={[240, 240]} />,
         <text kind="heading" text={name} x={x} y={350} width={300} align="center" />,
       ])}

@@ -54,6 +54,9 @@ test('the first win brings gear; what grows afterwards is told as it does, and c
 
 test('who is too weak is asked; stages come one after the other', async () => {
   opened.length = 0;
+  const row = module.stages.row(2)!;
+  const { debuffparam1 } = row;
+  Object.assign(row, { debuffparam1: module.stages.row(module.stages.count)!.debuffparam1 });
   module.challenge(2);
   expect([opened[0][0], play.there.room?.copy]).toEqual(['MessageBoxDialog', 0]);
   // A stage that advises no power calls everybody.
@@ -61,8 +64,6 @@ test('who is too weak is asked; stages come one after the other', async () => {
     module.dots.count();
     return module.dots.has('next');
   };
-  const row = module.stages.row(2)!;
-  const { debuffparam1 } = row;
   const before = calls();
   Object.assign(row, { debuffparam1: 0 });
   expect([before, calls()]).toEqual([false, true]);

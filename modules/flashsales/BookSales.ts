@@ -16,6 +16,7 @@ import { roleNumbers } from '#game/player/PlayerAttrib';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { type FlashSale, inMoney } from './FlashSale';
+import { bookPrice } from './contents';
 import { BOOK, bookSteps, BookTask, stepOf } from './packs';
 
 /** While this activity runs, the book is cheaper. */
@@ -38,16 +39,16 @@ export class BookDiscount implements FlashSale {
         desc: StringUtils.format(STORY, itemTypes.row(BOOK.item)?.name ?? '', record.isPast(this.endMs) ? TEXTS.usual : TEXTS.cheap).replace(/<[^>]+>/g, ''),
       }),
       lines: (record) => {
-        const kind = !record.isPast(this.endMs) && !Logics.rechargeLogic.bought(BOOK.products.cheap)?.ever ? 'cheap' : 'full';
+        const cheap = record.isPast(this.endMs) ? undefined : this.discount;
         return [
           {
             words: itemTypes.row(BOOK.item)?.name ?? '',
-            note: kind === 'cheap' ? `${StringUtils.format(TEXTS.full, BOOK.prices.full)}<br/>${this.timeLeft(record)}` : '',
+            note: cheap ? `${StringUtils.format(TEXTS.full, BOOK.full.amount)}<br/>${this.timeLeft(record)}` : '',
             parts: [
               {
                 items: [{ item: BOOK.item, num: 1 }],
                 cells: 1,
-                money: { amount: BOOK.prices[kind], gift: BOOK.products[kind], label: inMoney(BOOK.prices[kind]) },
+                money: { ...(cheap ?? BOOK.full), label: inMoney((cheap ?? BOOK.full).amount) },
                 send() {},
               },
             ],
@@ -67,6 +68,12 @@ export class BookDiscount implements FlashSale {
     const left = Math.ceil((this.endMs - Common.timMgr.serverTime) / 1000);
     record.isPast(this.endMs - 1000 * (left - 1));
     return StringUtils.format(TEXTS.back, TimeUtils.timeMSTostring2(1000 * left));
+  }
+
+  /** What it costs for now; nothing once he has bought it as often as its activity sells it. */
+  private get discount(): typeof BOOK.cheap | undefined {
+    const [row] = Logics.funnyActLogic.recordOf(DISCOUNT)?.follow().rewards() ?? [];
+    return row && row.limit !== -1 && row.hasNum >= row.limit ? undefined : ((row && bookPrice(row)) ?? BOOK.cheap);
   }
 
   private get endMs(): number {

@@ -11,6 +11,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { ownGear } from '#game/items/gearOf';
 import { itemTypes } from '#game/items/itemTables';
+import type { Reward } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
@@ -100,7 +101,7 @@ export class SpiritSale implements FlashSale {
     const quality = Math.min(next, QUALITIES.length - 1);
     const price = knbOf(row, quality, isCheap);
     const cost = inKnb(String(price));
-    const items = [{ item: entryOf(row.leftitem, quality), num: 1 }];
+    const items = thingsOf(row.leftitem, quality);
     const isGone = next === QUALITIES.length;
     return {
       words: `Phẩm chất ${QUALITIES[quality]}`, note: !isGone && shortOf(cost) ? heldText(false, TEXTS.short) : undefined,
@@ -126,7 +127,7 @@ export class SpiritSale implements FlashSale {
     const next = nextOf(row, state, 'money', ownGear);
     const quality = Math.min(next, QUALITIES.length - 1);
     const amount = entryOf(row.rightprice, quality);
-    const items = [{ item: entryOf(row.rightitem, quality), num: 1 }];
+    const items = thingsOf(row.rightitem, quality);
     return {
       words: `Phẩm chất ${QUALITIES[quality]}`, note: StringUtils.format(TEXTS.returns, KNB_OF_MONEY * amount),
       parts: [{
@@ -154,6 +155,9 @@ export class SpiritSale implements FlashSale {
     this.nextEnd = ahead.length ? timMgr.setMoment(this, this.ask, Math.min(...ahead)) : -1;
   }
 }
+
+/** What a quality brings, where the table names it. */
+const thingsOf = (entries: string | undefined, quality: number): Reward[] => (entryOf(entries, quality) ? [{ item: entryOf(entries, quality), num: 1 }] : []);
 
 /** Of a slot that is closed the server has nothing to tell. */
 function askFor({ id, openrealm }: Slot): void {

@@ -16,7 +16,6 @@ import { begunBy } from '#sandbox/server/activities';
 import { isWorn } from '#sandbox/server/Bag';
 import { longDate } from '#sandbox/server/roleOf';
 import { type EventPlay, startEvents } from '#sandbox/testEvents';
-import { meansOwnServer } from '#sandbox/testPlay';
 import { module, proxy } from './index';
 import { bookSteps, capOf, type Chance, entryOf, expPacks, expThings, isComplete, slots } from './packs';
 
@@ -29,8 +28,6 @@ const pay = (money: number, product: number): void => play.host.world.pay('Mai',
 const opened = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(null);
 
 beforeAll(async () => {
-  // What was bought once is told by no other.
-  meansOwnServer();
   play = await startEvents(311);
   Object.assign(Common.moduleMgr, { getScreen: (_feature: string, _name: string, use: (screen: unknown) => void) => use(Object) });
   for (const line of ['level 39', 'give 5 20000', 'realmlevel 8']) play.cheat(line);

@@ -73,8 +73,8 @@ export const slots = table('spiritbeastactivities', {
   openrealm: num,
   leftprice: text,
   fullprice: maybeText,
-  rightprice: text,
-  leftitem: text,
+  rightprice: maybeText,
+  leftitem: maybeText,
   rightitem: text,
 });
 export type Slot = ReturnType<typeof slots.rows>[number];
@@ -111,7 +111,11 @@ export const capOf = (before: Slot | undefined, bought: Bought, gear: Gear): num
 
 // ---- Skill books: one at a discount, others for nothing, step by step
 
-export const BOOK = { item: 980_000_362, products: { cheap: 402, full: numbers.giftPacks.product + 1 }, prices: { cheap: 68, full: 168 } } as const;
+interface Priced { amount: number; gift: number }
+/** Its activity's row may name another price for the discount. */
+export const BOOK: { item: number; cheap: Priced; full: Priced } = {
+  item: 980_000_362, cheap: { amount: 68, gift: 402 }, full: { amount: 168, gift: numbers.giftPacks.product + 1 },
+};
 
 export const bookSteps = table('sendskillbook', {
   id: num,

@@ -32,7 +32,7 @@ export const challengesCount = (gm: number, hasCard: (kind: number) => boolean):
 export const chestRows = table('activetasksaward', { id: num, item: text, num });
 
 /** The activeness that opens each chest: even steps up to the day's most. */
-export const chestSteps = (serverDay: number, count: number): number[] => listOf(count, (i) => (mostActiveness(serverDay) * (i + 1)) / count);
+export const chestSteps = (serverDay: number, count: number): number[] => listOf(count, (i) => Math.round((mostActiveness(serverDay) * (i + 1)) / count));
 
 /** Its request, an act and a chest; and its answers, `row` with how often it was done, `chests` with a bit for each that was taken. */
 export const ACTIVENESS = numbers.daily.action;

@@ -1,4 +1,5 @@
 import type { Sprite } from '#engine/Sprite';
+import { ActivitiesStringTable } from '#game/activity/ActivitiesStringTable';
 import { ACTION } from '#game/activity/activityKinds';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { cellsFor } from '#game/activity/CommonActivityRewardData';
@@ -30,6 +31,7 @@ import { WorldEvent } from '#game/WorldEvent';
 import { QuanMinZanZhuStringTable as T } from './QuanMinZanZhuStringTable';
 import { advertFor, cards, gainsOf, gatesOf, type Gift, gifts, HIDDEN, isSold, levels, SPONSORS, TagAction, tags, TOP } from './sponsoring';
 
+const { CLAIM, ROW } = ActivitiesStringTable;
 const { QUANMINZANZHU } = GameFunNumber;
 const QUERY = EquipForgeAction.EquipForgeAction_QueryBloodSuckingBeast;
 const { format } = StringUtils;
@@ -254,15 +256,13 @@ export class QuanMinZanZhuModule extends ModuleBase {
       const items = [{ item: needitem, num: 1 }];
       const refusal = id > lev + 1 ? T.strs[5] : undefined;
       const isHeld = id > lev && heldAmount(needitem) > 0;
+      const sold = this.forMoney({ price, giftid, items: `${needitem}*1` }, id <= lev, format(T.strs[id === 1 ? 1 : 2], price));
       return {
         words: `${T.tabs[1]} ${T.strs[6]} ${id}`,
         parts: [
           isHeld
             ? { items, refusal, label: T.strs[id === 1 ? 3 : 4], send: () => this.use(needitem) }
-            : {
-                ...this.forMoney({ price, giftid, items: `${needitem}*1` }, id <= lev, format(T.strs[id === 1 ? 1 : 2], price)),
-                refusal: ownedAmount(needitem) ? 'Đã có, đang chờ trong thư hoặc trong kho' : refusal,
-              },
+            : { ...sold, refusal: ownedAmount(needitem) ? 'Đã có, đang chờ trong thư hoặc trong kho' : (refusal ?? sold.refusal) },
         ],
       };
     });
@@ -276,6 +276,8 @@ export class QuanMinZanZhuModule extends ModuleBase {
 
   private forMoney({ price = 0, giftid = 0, items: text }: Pick<Gift, 'price' | 'giftid' | 'items'>, isGone: boolean, label: string): Line['parts'][number] {
     const items = rewardsOf(text);
+    // Another table may name no price.
+    if (!price || !giftid) return { items, isGone, label: ROW.notNow, refusal: CLAIM.unsold, send() {} };
     return { items, cells: cellsFor(items), isGone, label, money: { amount: price, gift: giftid, label: `${price}K Xu` }, send() {} };
   }
 

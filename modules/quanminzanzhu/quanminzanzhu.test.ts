@@ -95,7 +95,7 @@ test('the beast wakes by its item, level after level, and what it drinks stays',
   post(play.there, { ...attached([{ item: levels.rows()[0].needitem, num: 1 }]), isHaveAttach: 1 });
   await play.until(() => part(beast, 0).refusal);
   const letter = email.module.getEmailInfoPart().find(({ itemID }) => itemID === levels.rows()[0].needitem)!;
-  pay(price, giftid);
+  pay(price!, giftid!);
   email.module.awardEmailPrize(letter.id);
   await play.until(() => part(beast, 0).label === 'Kích Hoạt' && beast.canGainCount === 1);
   const asked = vi.spyOn(Game.commander.item, 'sendMsgEquip11Params');

@@ -26,7 +26,15 @@ export const gatesOf = (tag: number): readonly number[] => (tag === 1 ? [1, 2, 4
 /** Gifts and levels at the end of their rows are seen only once the first two are there. */
 export const HIDDEN = 2;
 
-export const levels = table('bloodsuckingbeast', { id: num, needitem: num, price: num, giftid: num, crit: maybeNum, frozen: maybeNum, blood: maybeNum });
+export const levels = table('bloodsuckingbeast', {
+  id: num,
+  needitem: num,
+  price: maybeNum,
+  giftid: maybeNum,
+  crit: maybeNum,
+  frozen: maybeNum,
+  blood: maybeNum,
+});
 export const TOP = 6;
 
 const [FROM_MONSTER, FROM_PLAYER] = [500, 750];

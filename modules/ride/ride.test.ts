@@ -15,7 +15,7 @@ import { StatusAct } from '#game/net/WorldRecords';
 import { StatusType } from '#game/status/StatusType';
 import * as hxui from '#modules/hxui/index';
 import { TOO_MANY } from '#sandbox/server/pelletRoom';
-import { meansOwnServer, startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { saddleType } from '#sandbox/tables/itemtype.saddles';
 import * as ride from './index';
 import { forging, grading } from './saddles';
@@ -26,8 +26,6 @@ const [CRANE, QILIN, DRAGON] = [100, 102, 161];
 let play: TestPlay;
 
 beforeAll(async () => {
-  // A charge is told by no other.
-  meansOwnServer();
   play = await startPlay();
   play.cheat('level 120');
   play.open(hxui);
@@ -138,8 +136,9 @@ test('with its third skill the chosen mount now and then charges whoever was str
   module['skillsOf'](QILIN)[2].show!();
   await play.until(() => module['skillsOf'](QILIN)[2].note);
   strike();
-  await play.until(() => charge.mock.calls.length);
-  expect([charge.mock.calls[0], monster.life < monster.table.life]).toEqual([[monster.id], true]);
+  expect(monster.life).toBeLessThan(monster.table.life);
+  // Others tell of the harm alone.
+  if (!host.state.habits) await play.until(() => charge.mock.calls[0]?.[0] === monster.id);
 });
 
 test('a mount that no table has is left out, and the one behind it is read; one chosen among the looks stays chosen', () => {

@@ -6,7 +6,7 @@ import { mallGoods, mallShelf, UnrushInfo } from '#game/shop/UnrushInfo';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { module, proxy } from './index';
 
-/** Five stones for 25 KNB, ten times a day. */
+/** Five stones, some ten times a day. */
 const STONES = 19_800_007_150;
 const ROSES = 19_600_000_010;
 let play: TestPlay;
@@ -17,7 +17,8 @@ const stones = (): UnrushInfo => UnrushInfo.fromObject(mallGoods.row(STONES)!);
 const held = (type: number): number => Logics.itemLogic.itemPack.countOf(type);
 
 test('limited goods end where the day does, also after a new login', async () => {
-  Game.commander.mall.buyUnrushItem(STONES, 8);
+  const limit = stones().left!;
+  Game.commander.mall.buyUnrushItem(STONES, limit - 2);
   await play.until(() => stones().left === 2);
   expect([held(980_000_715) >= 40, mostOf(stones())]).toEqual([true, 2]);
   // More than is left is refused whole.
@@ -29,17 +30,17 @@ test('limited goods end where the day does, also after a new login', async () =>
   expect(Game.player.baseemoney).toBe(before);
   play.host.world.skip(play.host.world.midnightMs - play.host.world.nowMs + 1000);
   Logics.shopLogic.midNight();
-  await play.until(() => stones().left === 10);
+  await play.until(() => stones().left === limit);
 });
 
 test('roses are bought for KNB and pay at their own counter', async () => {
   const before = held(960_000_001);
   Game.commander.mall.buyUnrushItem(ROSES, 3);
   await play.until(() => held(960_000_001) === before + 3);
-  const [goods] = mallShelf(4).filter(({ realPrice }) => realPrice === 3);
-  expect(mostOf(goods)).toBe(Math.floor((before + 3) / 3));
+  const [goods] = mallShelf(4).filter(({ realPrice }) => realPrice > 1 && realPrice <= 3);
+  expect(mostOf(goods)).toBe(Math.floor((before + 3) / goods.realPrice));
   goods.send(1);
-  await play.until(() => held(960_000_001) === before);
+  await play.until(() => held(960_000_001) === before + 3 - goods.realPrice);
 });
 
 test('points of fights and events buy things, so often a day', async () => {
@@ -49,9 +50,9 @@ test('points of fights and events buy things, so often a day', async () => {
   await play.until(() => commonLogic.fightScore === 500);
   // No gem: those go into the gear by themselves.
   const offer = () => exchangeLogic.goods(1).find(({ itemTypeId }) => itemTypeId === 980_000_761)!;
-  const { itemTypeId, price } = offer();
+  const { itemTypeId, price, left: limit = 0 } = offer();
   const before = held(itemTypeId);
-  exchangeLogic.exchangeItem(105, 6);
+  exchangeLogic.exchangeItem(105, limit + 1);
   offer().send(2);
   await play.until(() => held(itemTypeId) === before + 2 && commonLogic.fightScore === 500 - 2 * price![0].num);
   // Whoever comes back finds both as they were.
@@ -59,7 +60,7 @@ test('points of fights and events buy things, so often a day', async () => {
   commonLogic.fightScore = 0;
   exchangeLogic.onBought(105, 0);
   proxy.query();
-  await play.until(() => commonLogic.fightScore === 500 - 2 * price![0].num && offer().left === 3);
+  await play.until(() => commonLogic.fightScore === 500 - 2 * price![0].num && offer().left === limit - 2);
 
   // A place in an event is worth points, also to who is away.
   play.host.world.happens('placed', play.host.world, play.there.saved, 0, 1);

@@ -153,8 +153,8 @@ test('three own trees bring a gift, ten of all players one for everybody, and th
   expect(standing().slice(0, 2)).toEqual([[4, 'Đạo hữu Lan'], [5, 'Mai']]);
   // Those whom nobody plays take part, and recharge too.
   world.skip(world.midnightMs - world.nowMs - 1000);
-  race.turn(1);
-  await play.until(() => standing().length > 2);
+  race.turn(2);
+  await play.until(() => standing().length);
   const mails = ({ saved }: typeof there) =>
     (saved.features.email as { mails: { title: string; itemCount: number }[] } | undefined)?.mails
       .filter(({ title }) => title === 'Đua Tiêu Phí')

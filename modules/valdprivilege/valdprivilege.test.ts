@@ -76,10 +76,10 @@ test('blinking on the maps of bosses takes its time, and less with its own privi
     magicLogic.startCoolDown(5730);
     return Math.round(magicLogic.getCD(5730) / 1000);
   };
-  expect(cooled()).toBe(20);
+  const usual = cooled();
   play.cheat('privilege 1033');
   await play.until(() => module.activePrivilege.includes(1033));
-  expect(cooled()).toBe(8);
+  expect(cooled()).toBeLessThan(usual / 2);
 });
 
 test('kinds of privileges are offered on whole days of the server', () => {
@@ -114,9 +114,9 @@ test('packs are sold one after the other, but for privileges that he holds alrea
   for (const place of [0, 2]) packs()[place].claim();
   expect([paid.mock.calls.length, packs()[0].offer().isGone]).toEqual([0, true]);
   packs()[1].claim();
-  const product = Number(packs()[1].condition1);
-  expect(paid.mock.calls[0].slice(0, 2)).toEqual([30, product]);
-  for (const [price, other] of [[10, product - 1], [100, product + 1], [30, product]]) payWithMoney(play.there, price, other);
+  const sold = packs().map(({ condition, condition1 }) => [Number(condition), Number(condition1)] as const);
+  expect(paid.mock.calls[0].slice(0, 2)).toEqual(sold[1]);
+  for (const place of [0, 2, 1]) payWithMoney(play.there, ...sold[place]);
   await play.until(() => packs()[1].hasNum === 1);
   packs()[2].claim();
   expect([packs()[0].hasNum, packs()[2].hasNum, paid.mock.calls.length]).toEqual([0, 0, 2]);

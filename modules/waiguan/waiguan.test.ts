@@ -51,8 +51,9 @@ test('tries bring a star for a mount, and with the first one its first look, whi
 test('the red dot waits until the stones probably last for the star', async () => {
   const { material } = ordinaryKinds[2];
   const waits: boolean[] = [];
-  // Twelve points, of which a try brings 2.75, and a tenth more to be safe.
-  for (const amount of [3, 4]) {
+  // Ten or twelve points, of which a try brings 2.75, and a tenth more to be safe.
+  const enough = (grades.next(3) as { maxprocess: number }).maxprocess > 10 ? 4 : 3;
+  for (const amount of [enough - 1, enough]) {
     play.cheat(`give ${material} ${amount - held(material)}`);
     await play.until(() => held(material) === amount);
     waits.push(module.hasStar(3));

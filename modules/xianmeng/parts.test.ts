@@ -78,7 +78,7 @@ test('the signs of all open a chest for each, once', async () => {
   play.cheat('signs 2');
   sign.toSign();
   await play.until(() => sign.gangSginNum === 3 && sign.currSgin);
-  expect(sign.chests.map(opensNow)).toEqual([true, false, false, false, false]);
+  expect(sign.chests.map(opensNow).lastIndexOf(true)).toBe(0);
   for (const id of [1, 1, 2]) sign.toGetAwards(id);
   await play.until(() => sign.checkAward(1));
   await play.answered();

@@ -3,12 +3,12 @@ import { awakeningsDone } from '#game/items/lines/isPutiEquip';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { Commands } from '#game/net/Commands';
 import { forgeAction, forgeRequest } from '#game/net/ItemRecords';
-import { costs } from '#game/shop/costs';
 import { BodhiawakeStringTable } from '#modules/bodhiawake/BodhiawakeStringTable';
 import { chance, oneOf } from '../server/chance';
 import type { Feature } from '../server/Feature';
 import { growthOf } from '../server/growth';
 import { asks } from '../server/requests';
+import { askedBy } from '../server/tablePrices';
 
 const { strs } = BodhiawakeStringTable;
 
@@ -23,7 +23,7 @@ export const feature: Feature = {
       const { param1, param2 } = places[position] ?? { param1: 0, param2: 0 };
       if (!player.bag.worn(position)) return player.tip(strs[3]);
       if (awakeningsDone(param1).includes(step)) return player.tip(strs[4]);
-      if (!player.bag.pay(costs(row))) return;
+      if (!player.bag.pay(askedBy(row))) return;
       places[position] = { param1: param1 | (1 << (step - 1)), param2 };
       player.changed();
       player.send(Commands.MSG_EQUIPFORGE, forgeAction, forgeAction.make({ act, data0: position, data1: step }));

@@ -4,6 +4,7 @@ import { ActionId } from '#game/net/ActionId';
 import { StringId } from '#game/net/StringId';
 import { BountyBoxConst, BoxAct, guardianPiece, MANY } from '#modules/bountybox/box';
 import { ALL_CARD, ALL_STARS, type BountyBossInfo, BountyTaskConst as C, pack, Status, TaskAct, taskPrizes, TASKS } from '#modules/bountytask/tasks';
+import { knbPrices } from '../priceList';
 import { lastDayOf, type SavedPlayer } from '../players/PlayerFile';
 import { bossesOf, winnerOf } from '../server/bosses';
 import { anyBelow, anyOrder, oneOf } from '../server/chance';
@@ -130,7 +131,7 @@ const refusals: Readonly<Record<number, ((player: Player, place: number) => stri
   [TaskAct.refresh](player) {
     if (left(player) <= 0) return noneLeft;
     if (placesFor(player) <= 0) return 'Hãy nhận thưởng các nhiệm vụ đã xong trước';
-    if (!player.bag.take(C.RefreshItemTypeID) && !player.bag.take(ItemResource.SPECIAL_EMONEY, C.YBCount)) return 'Không đủ KNB';
+    if (!player.bag.take(C.RefreshItemTypeID) && !player.bag.take(ItemResource.SPECIAL_EMONEY, knbPrices.bountiesAnew)) return 'Không đủ KNB';
     deal(player);
     return undefined;
   },

@@ -2,12 +2,12 @@ import { ItemPosition as P } from '#game/items/ItemPosition';
 import { ItemResource } from '#game/items/ItemResource';
 import { piecesFor, priceOf, type Recipe, recipes } from '#game/items/recipes';
 import { storeOf } from '#game/items/stores';
-import { WORN } from '#game/shop/costs';
+import { type Cost, WORN } from '#game/shop/costs';
 import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import { Commands } from '#game/net/Commands';
 import { forgeAction, forgeRequest } from '#game/net/ItemRecords';
 import { ComposeStringTable as T } from '#modules/compose/ComposeStringTable';
-import { DISPLACE, type Exchange, exchanges, kindOf, priceOfExchange } from '#modules/compose/exchanges';
+import { DISPLACE, type Exchange, exchanges, kindOf } from '#modules/compose/exchanges';
 import { G, lesserOf, pillCosts, wornFirst } from '#modules/compose/rules';
 import { hasAllOf } from '#modules/forge/gems';
 import type { Feature } from '../server/Feature';
@@ -16,6 +16,7 @@ import { gemsOf } from '../server/gems';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import { asks } from '../server/requests';
+import { askedBy } from '../server/tablePrices';
 import { blessingStone } from '../tables/itemtype.forge';
 import { gearType, places } from '../tables/itemtype.gear';
 import { spearPlaces, treasureIcons, treasurePlaces, treasureType } from '../tables/itemtype.treasures';
@@ -63,6 +64,15 @@ export const feature: Feature = {
   },
 };
 
+/** Lines of gear and their like stand behind the ordinary recipes, which end at the first thing that is not named. */
+const ofLines = 100;
+/** What a recipe takes; where that may lie its kind tells. */
+function priceFor(row: Recipe): readonly Cost[] {
+  const { group, needitem2 } = row;
+  const named = group < ofLines && !needitem2 ? askedBy(row).slice(0, 1) : askedBy(row);
+  return named.map((cost, i) => ({ ...priceOf(row)[i], ...cost }));
+}
+
 /** Makes so many, or tells why not: nothing is taken then. */
 function make(player: Player, row: Recipe, count: number, pieces: readonly number[]): void {
   const { bag, saved } = player;
@@ -74,7 +84,7 @@ function make(player: Player, row: Recipe, count: number, pieces: readonly numbe
   const { open, used } = bag.cells();
   // The worn piece is one of those that it takes, and becomes it where it is.
   const worn = product.equipposition ? bag.worn(product.equipposition) : undefined;
-  const price = priceOf(row);
+  const price = priceFor(row);
   const becomes = worn && !worn.lock && price.some(({ item, stores }) => item === worn.type && stores?.includes(WORN)) ? worn : undefined;
   if (used >= open && !becomes && !storeOf(product.id) && !leavesRoom(player, row)) return player.tip(packIsFull);
   const rest = price.map((cost) => {
@@ -107,7 +117,7 @@ function displace(player: Player, id: number): void {
   const { itemtype, itemnum = 1 } = step;
   const full = bag.full(itemtype, itemnum);
   if (full) return player.tip(full);
-  if (!bag.pay(priceOfExchange(step))) return;
+  if (!bag.pay(askedBy(step))) return;
   displaced(player)[kindOf(step)] = id % 100;
   player.changed();
   bag.give(itemtype, itemnum);

@@ -1,7 +1,8 @@
 import { ItemResource } from '#game/items/ItemResource';
 import { rewardsOf } from '#game/items/rewards';
 import { DailySignStringTable as T } from '#modules/dailysign/DailySignStringTable';
-import { freeMakeUps, isSigned, MAKE_UP_PRICE, prizesAt, SIGN, SignAct, signRows } from '#modules/dailysign/days';
+import { freeMakeUps, isSigned, prizesAt, SIGN, SignAct, signRows } from '#modules/dailysign/days';
+import { knbPrices } from '../priceList';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
@@ -65,7 +66,7 @@ function makeUp(player: Player, day: number, isFree: boolean): string | undefine
   if (isFree && mine.used >= granted(player)) return T.notMissed;
   return sign(player, day, () => {
     if (isFree) mine.used += 1;
-    else if (!player.bag.take(ItemResource.SPECIAL_EMONEY, MAKE_UP_PRICE)) return T.STRING[7];
+    else if (!player.bag.take(ItemResource.SPECIAL_EMONEY, knbPrices.missedDay)) return T.STRING[7];
     return undefined;
   });
 }

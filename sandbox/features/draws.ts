@@ -1,7 +1,7 @@
 import { HuntContent } from '#game/activity/hunts';
 import { NOT_RAISED, overlordRanks, raisesPool } from '#game/activity/overlordPool';
 import { activityOf, indexOf } from '#game/activity/activityTables';
-import { isFreeSpin, KEY_RECORD, keySteps, spinPrice, WheelContent } from '#game/activity/wheels';
+import { isFreeSpin, KEY_RECORD, keySteps, WheelContent } from '#game/activity/wheels';
 import { carnivalItem, carnivalTurn } from '#game/data/common/carnival';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { huntStores } from '#game/net/commands/huntNotices';
@@ -13,6 +13,7 @@ import { ItemAct, itemInfo, itemPackAction, resolveRequest, StorageAct, storageR
 import { StringId } from '#game/net/StringId';
 import type { ValueOf } from '#game/net/record';
 import { luckyList } from '#game/net/UtilRecords';
+import { agreedPrice } from '../priceList';
 import { activities, type ActivityRow, type Deeds, type Served } from '../server/activities';
 import { type Entry, isPill } from '../server/Bag';
 import { anyBelow } from '../server/chance';
@@ -334,8 +335,12 @@ function spinOver(player: Player, activity: number): void {
 }
 
 /** What the spins of all wheels are paid with. */
-const spinRows = (world: World) => activities.all(world).filter(({ contenttype }) => contenttype === WheelContent.paid).flatMap(({ id, fun }) => (
-  activities.rewards(world, activityOf(id)).map((row) => ({ activity: activityOf(id), index: indexOf(row.id), price: spinPrice(fun, row) }))
+const spinRows = (world: World) => activities.all(world).filter(({ contenttype }) => contenttype === WheelContent.paid).flatMap(({ id }) => (
+  activities.rewards(world, activityOf(id)).map((row) => {
+    // One of both columns names the product.
+    const gift = [row.condition1, row.condition2].map(Number).find((product) => agreedPrice(product)) ?? 0;
+    return { activity: activityOf(id), index: indexOf(row.id), price: { amount: agreedPrice(gift) ?? 0, gift } };
+  })
 ));
 
 const stepOf = (player: Player, activity: number): number => {

@@ -1,6 +1,7 @@
 import { ItemResource } from '#game/items/ItemResource';
 import { ActionId } from '#game/net/ActionId';
-import { CARDS, Claim, DOUBLE_PRICE, FULL, TIMES } from '#modules/expvase/bottle';
+import { CARDS, Claim, FULL, TIMES } from '#modules/expvase/bottle';
+import { knbPrices } from '../priceList';
 import type { Feature } from '../server/Feature';
 import { Monster } from '../server/Monster';
 import { Player } from '../server/Player';
@@ -31,7 +32,7 @@ export const feature: Feature = {
       const day = today(player);
       const refusal = day.claims >= timesOf(player) ? 'Hôm nay đã hết lượt mở Bình' : bottle(player).kills < FULL ? 'Bình chưa đầy' : undefined;
       if (refusal) return player.tip(refusal);
-      if (kind === Claim.double && !player.bag.take(ItemResource.SPECIAL_EMONEY, DOUBLE_PRICE)) return player.tip('Không đủ KNB');
+      if (kind === Claim.double && !player.bag.take(ItemResource.SPECIAL_EMONEY, knbPrices.expDoubled)) return player.tip('Không đủ KNB');
       day.claims += 1;
       bottle(player).kills = 0;
       player.changed();

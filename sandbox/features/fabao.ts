@@ -4,7 +4,6 @@ import { pelletsGive } from '#game/looks/companionPellets';
 import { Commands } from '#game/net/Commands';
 import { OtherPlayerAct } from '#game/net/OtherRecords';
 import { int32 } from '#game/net/record';
-import { costs } from '#game/shop/costs';
 import {
   countedRecord,
   FabaoAct,
@@ -35,6 +34,7 @@ import { Monster } from '../server/Monster';
 import { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
 import type { World } from '../server/World';
+import { askedBy } from '../server/tablePrices';
 import { rankType } from '../tables/rank';
 import { fragmentItem, furtherSkill, heirloomFacts, starItemOf, treasureFacts, treasureItems } from '../treasures';
 import { treasureElixirs } from './elixirs';
@@ -155,7 +155,7 @@ export const feature: Feature = {
         const own = treasuryOf(player.saved);
         const refusal = fragmentRefusal(type, fragment, (one) => own.heirlooms[one]);
         if (refusal) return player.tip(refusal);
-        if (!player.bag.pay(costs(fragmentOf(type, fragment)))) return;
+        if (!player.bag.pay(askedBy(fragmentOf(type, fragment)))) return;
         const heirloom = (own.heirlooms[type] ??= { star: 0 });
         heirloom.star |= 1 << (fragment - 1);
         if (type === OF_DAYS && isWhole(heirloom)) own.wholeSinceMs = player.world.nowMs;

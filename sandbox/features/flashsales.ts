@@ -22,7 +22,6 @@ import {
   expThings,
   FREE,
   isSold,
-  knbOf,
   nextOf,
   pearls,
   productOf,
@@ -44,7 +43,7 @@ import { longDate } from '../server/roleOf';
 import type { World } from '../server/World';
 import { greatBook } from '../tables/itemtype.giftpacks';
 import { skillBook } from '../tables/magiceffecttype';
-import { bookDiscount, goldenStages } from '../tables/sevendaylateron.flashsales';
+import { goldenStages } from '../tables/sevendaylateron.flashsales';
 import { today } from './account';
 
 const KNB = ItemResource.SPECIAL_EMONEY;
@@ -236,7 +235,8 @@ export const feature: Feature = {
       const row = slots.row(slot);
       const quality = tier - 1;
       if (!row || !QUALITIES[quality]) return;
-      const price = knbOf(row, quality, runs(player.world, F.CUTEANICOME1));
+      const { leftprice, fullprice = leftprice } = row;
+      const price = Number((runs(player.world, F.CUTEANICOME1) ? leftprice : fullprice).split('-')[quality]);
       trade(player, [{ item: entryOf(row.leftitem, quality), num: 1 }], price, slotRefusal(player, row, quality, 'knb'), () =>
         fill(player, slot, quality, 'knb'),
       );
@@ -298,8 +298,7 @@ export const feature: Feature = {
         ]),
       ),
     ),
-    [BOOK.products.cheap]: { price: BOOK.prices.cheap, ever: 1, runs: (world) => activities.runs(world, bookDiscount), gives: () => `${BOOK.item}*1` },
-    [BOOK.products.full]: { price: BOOK.prices.full, gives: () => `${BOOK.item}*1` },
+    [BOOK.full.gift]: { price: BOOK.full.amount, gives: () => `${BOOK.item}*1` },
   }),
 
   bought(player, product) {

@@ -4,7 +4,6 @@ import type { Owned } from '#game/looks/collection';
 import { villaMaps } from '#game/map/mapTables';
 import { Commands } from '#game/net/Commands';
 import { int64, uint8 } from '#game/net/record';
-import { costs } from '#game/shop/costs';
 import {
   partRaised,
   SoulAct,
@@ -28,6 +27,7 @@ import { carrierOf, chooseMount, chosenMount } from '../server/dressing';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
+import { askedBy } from '../server/tablePrices';
 import { swordItems, villaBoss, villaBosses } from '../swords';
 import type { MonsterRow } from '../tables/monstertype';
 import { enter } from './dungeons';
@@ -83,7 +83,7 @@ export const feature: Feature = {
         const row = suitSkills.row(suit);
         if (!row || learned.includes(suit)) return;
         if (!suitState(suit, (id) => owned[id]).isWhole) return player.tip(`Mọi phi kiếm trong bộ phải đạt ${row.needstar} Sao`);
-        if (!player.bag.pay(costs(skills.row(row.skill)))) return;
+        if (!player.bag.pay(askedBy(skills.row(row.skill)))) return;
         learned.push(suit);
         player.changed();
         player.send(MSG_FLYSWORD_STAR, suitLearned, suit, StarAct.suitSkill);
@@ -118,7 +118,7 @@ export const feature: Feature = {
       [SoulAct.skill]: (player) => {
         const { soul } = rack(player);
         const next = soulSkill.row(soul.skill + 1);
-        if (!soul.evolution || !next || !player.bag.pay(costs(next))) return;
+        if (!soul.evolution || !next || !player.bag.pay(askedBy(next))) return;
         soul.skill += 1;
         player.changed();
         player.send(MSG_FLYSWORD_SOUL, uint8, soul.skill, SoulAct.skill);

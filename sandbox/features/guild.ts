@@ -5,8 +5,9 @@ import { Commands } from '#game/net/Commands';
 import { flag8, int64, restText, times } from '#game/net/record';
 import { nameRefusal, noticeRefusal } from '#modules/xianmeng/rules';
 import {
-  FOUND_KNB, FOUND_LEVEL, GangAct, gangEvents, gangInfo, invitation, JOIN, JoinMode, joinSettings, memberLeft, newNotice, Post, POST_CAPS, RENAME_ITEM, renamed,
+  FOUND_LEVEL, GangAct, gangEvents, gangInfo, invitation, JOIN, JoinMode, joinSettings, memberLeft, newNotice, Post, POST_CAPS, RENAME_ITEM, renamed,
 } from '#modules/xianmeng/XianmengRecords';
+import { knbPrices } from '../priceList';
 import { eventOf } from '../server/events';
 import type { Feature } from '../server/Feature';
 import {
@@ -232,7 +233,7 @@ function create(player: Player, name: string, world: World): void {
   if (nameRefusal(name, words)) return refuse('Tên này không dùng được');
   if (isTaken(world, name)) return refuse('Tên này đã có Tiên Minh khác dùng');
   if (player.level < FOUND_LEVEL) return player.tip(`Cần đạt cấp ${FOUND_LEVEL} để lập Tiên Minh`);
-  if (!player.bag.take(knb, FOUND_KNB)) return player.tip('Không đủ KNB');
+  if (!player.bag.take(knb, knbPrices.guildFounded)) return player.tip('Không đủ KNB');
   const shared = guilds(world);
   const guild: Guild = {
     id: shared.nextId++,

@@ -7,7 +7,6 @@ import { keepsOnFoot } from '#game/looks/mounting';
 import { isKind } from '#game/map/mapKindTable';
 import { Commands } from '#game/net/Commands';
 import { int32, int64, times } from '#game/net/record';
-import { costs } from '#game/shop/costs';
 import { forbids } from '#game/status/forbids';
 import { StatusType } from '#game/status/StatusType';
 import { HXAct, lookRecord, looksRecord, suitsRecord, veinRecord } from '#modules/hxui/HXRecords';
@@ -19,6 +18,7 @@ import { chooseMount, chosenMount, dress, mountHere } from '../server/dressing';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
+import { askedBy } from '../server/tablePrices';
 import { lookStone, rows } from '../tables/skinunreal';
 import { firstVeinItem } from '../tables/vlchangeshapespiritroot';
 
@@ -67,7 +67,7 @@ export const feature: Feature = {
         const own = wardrobe(player).looks[look];
         const row = veins.row(10 * look + vein);
         if (!own) return player.tip(NOT_OWNED);
-        if (!row || veinLevel(own, vein) >= veinTop(row) || !player.bag.pay(costs(row))) return;
+        if (!row || veinLevel(own, vein) >= veinTop(row) || !player.bag.pay(askedBy(row))) return;
         const level = veinLevel(own, vein) + 1;
         own[`lingmai${vein as 1}`] = level;
         player.changed();

@@ -5,6 +5,7 @@ import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
 import { dropInfo } from '#game/net/FeatureRecords';
 import { int64 } from '#game/net/record';
+import { prizeTimes } from '../neededPower';
 import { powerIn } from '../powerIn';
 import type { Feature } from '../server/Feature';
 import { winnerOf } from '../server/bosses';
@@ -115,12 +116,13 @@ export const feature: Feature = {
 
   fell({ table, level }, lay, isBoss) {
     if (table.leavesNothing) return;
+    const times = isBoss ? Math.round(prizeTimes(table.fightpower)) : 1;
     // Stones lie together in the pack: gear that only becomes stones would fill it.
     if (chance(0.25)) lay(forgeStone, 4);
     if (isBoss || chance(0.15)) lay(gearType(ItemPosition.ITEMPOSITION_WRISTBANDS + anyBelow(12), rankFor(level) + (isBoss ? 1 : 0)));
     if (isBoss) lay(giftOfChoice);
-    if (isBoss || chance(0.1)) lay(expPills);
-    if (isBoss || chance(0.1)) lay(skillBook);
+    if (isBoss || chance(0.1)) lay(expPills, times);
+    if (isBoss || chance(0.1)) lay(skillBook, times);
     // Whoever hunts on finds as many as he drinks.
     if (isBoss || chance(0.25)) lay(healingPotion, isBoss ? 5 : 1);
   },

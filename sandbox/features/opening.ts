@@ -28,7 +28,7 @@ export const feature: Feature = {
   },
   pictures: {
     ...Object.fromEntries(
-      (['up-card', 'crossed-swords', 'armor-vest', 'campfire'] as const).map((emblem, i) => [
+      (['up-card', 'relic-blade', 'armor-vest', 'cauldron'] as const).map((emblem, i) => [
         `bwstrike/img_bwlx_zz${i + 1}.png`,
         { w: 410, h: 200, emblem, tone: 'gold' as const },
       ]),

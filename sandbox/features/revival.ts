@@ -99,6 +99,7 @@ function getUp(player: Player, isInPlace: boolean): void {
   Object.assign(death(player), { atMs: 0, upAtMs: world.nowMs });
   player.setStatus(dead);
   player.setLife(player.strength.life);
+  world.happens('revived', player);
   if (isInPlace) return;
   // An event or a dungeon goes on, from its entrance, and so does a hunt whose door is paid for or open for a while.
   const room = player.room!;

@@ -1,14 +1,16 @@
 import { equipLines } from '#game/items/equipLines';
 import { ItemConst } from '#game/items/ItemConst';
+import { ItemPosition } from '#game/items/ItemPosition';
 import { enchants } from '#game/items/itemTables';
 import { rewardsOf } from '#game/items/rewards';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { Commands } from '#game/net/Commands';
 import { forgeAction, forgeRequest } from '#game/net/ItemRecords';
 import { StringId } from '#game/net/StringId';
+import { WORN } from '#game/shop/costs';
 import { enchantPrice, enchantRefusal, openSlot } from '#modules/shenqiequipment/enchanting';
 import { FORESHOW, giftOf, GIFTS } from '#modules/shenqiequipment/gifts';
-import { luckOf, priceOf, revelations } from '#modules/shenqiequipment/making';
+import { luckOf, revelations } from '#modules/shenqiequipment/making';
 import { RevelationAction } from '#modules/shenqiequipment/ShenQiEquipmentRecords';
 import { chance } from '../server/chance';
 import { isMet } from '../server/conditions';
@@ -17,6 +19,7 @@ import { gearOf, growthOf } from '../server/growth';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import { asks } from '../server/requests';
+import { askedBy } from '../server/tablePrices';
 import { protectionStone } from '../tables/revelationuplev';
 import { godPrivilegesOf } from './godisland';
 
@@ -84,6 +87,8 @@ export const feature: Feature = {
   },
 };
 
+const withoutSilver = 1014;
+
 /** Tries to make a better piece of two. What fails costs one of them, or the stones that protect both. */
 function rise(player: Player, recipe: number, isProtected: boolean): void {
   const { bag } = player;
@@ -92,9 +97,10 @@ function rise(player: Player, recipe: number, isProtected: boolean): void {
   if (!isOpen(player)) return player.tip(LOCKED);
   const { bonus } = revelation(player);
   const held = godPrivilegesOf(player.saved);
-  const price = priceOf(row, held);
-  const pieces = price.filter(({ purse }) => !purse);
-  const money = price.filter(({ purse }) => purse);
+  const stores = [ItemPosition.ITEMPOSITION_SHENQIPACK, WORN];
+  const pieces = askedBy(row, 'needequip1*needequipnum1 needequip2*needequipnum2').map((piece) => ({ ...piece, stores }));
+  // The first ranks cost no silver with their privilege.
+  const money = row.ranksheet <= 3 && held.includes(withoutSilver) ? [] : askedBy(row, 'needotheritem*needotheritemnum');
   const { protectionstoneitem: item = 0, protectionstonenum: num = 0, targetequip } = row;
   const stones = isProtected && item ? [{ item, num }] : [];
   if (pieces.some((piece) => bag.count(piece.item, piece) < pieces.filter((one) => one.item === piece.item).reduce((sum, one) => sum + one.num, 0)))

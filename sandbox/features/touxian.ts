@@ -1,7 +1,6 @@
 import { rewardsOf } from '#game/items/rewards';
 import { Commands } from '#game/net/Commands';
 import { int32, int64 } from '#game/net/record';
-import { costs } from '#game/shop/costs';
 import { touxianupstar } from '#game/actors/actorTables';
 import { canTake, canTakePrize, chapterOf, type Progress, rowsOf, titleTasks } from '#modules/touxian/chapters';
 import { degreeOf, titleFor } from '#modules/touxian/titles';
@@ -14,6 +13,7 @@ import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import { asks, byAct } from '../server/requests';
 import { longDate } from '../server/roleOf';
+import { askedBy } from '../server/tablePrices';
 import { CHAPTERS } from '../tables/touxiantaskprize';
 
 const { MSG_TOUXIAN, MSG_TOUXIANTASKS } = Commands;
@@ -109,7 +109,7 @@ export const feature: Feature = {
         const title = titleOf(player);
         const next = touxianupstar.row(title.star + 1);
         if (!next) return player.tip('Phẩm Hàm đã đạt sao cao nhất');
-        if (!player.bag.pay(costs(next))) return;
+        if (!player.bag.pay(askedBy(next))) return;
         title.star += 1;
         player.changed();
         show(player);

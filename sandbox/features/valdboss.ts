@@ -1,6 +1,6 @@
 import { ActionId } from '#game/net/ActionId';
 import { StringId } from '#game/net/StringId';
-import { BottleAct, BOTTLE, BOTTLES, openedOf, positions, prizeIn, SHOVEL, shovelsFor, withPrize } from '#modules/valdboss/bottles';
+import { BottleAct, BOTTLE, BOTTLES, openedOf, positions, prizeIn, SHOVEL, withPrize } from '#modules/valdboss/bottles';
 import { anyOrder } from '../server/chance';
 import type { Feature } from '../server/Feature';
 import { materialOf } from '../gearLines';
@@ -74,7 +74,8 @@ function open(player: Player, position: number): string | undefined {
   const [prize] = anyOrder(left);
   const won = round.prizes[prize - 1].split('-').map(Number) as [number, number];
   if (!bag.fits(won)) return packIsFull;
-  const price = shovelsFor(openedOf(round.state) + 1);
+  // The first of a round is free, the second takes one.
+  const price = openedOf(round.state);
   if (price && !bag.take(SHOVEL, price)) return 'Không đủ Xẻng';
   round.state = withPrize(round.state, position, prize);
   bag.award(won);

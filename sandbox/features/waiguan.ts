@@ -1,3 +1,5 @@
+import { skills } from '#game/data/skills';
+import { ItemResource } from '#game/items/ItemResource';
 import { between } from '#game/items/places';
 import { suitSkills } from '#game/items/suitPieces';
 import { isKind } from '#game/map/mapKindTable';
@@ -6,10 +8,11 @@ import { Commands } from '#game/net/Commands';
 import { otherLooks, OtherPlayerAct } from '#game/net/OtherRecords';
 import { int16, int32 } from '#game/net/record';
 import { gradeRaisers } from '#game/looks/divineLooks';
-import { BUY_BOOK, bookPrice, fullBookPrice } from '#modules/waiguan/books';
-import { type Grade, gradeRanking, gradesWith, kinds, liftOf, lookOf, ordinaryKinds, pelletRefusal, skillPrice, starAfter } from '#game/looks/grades';
+import { BUY_BOOK } from '#modules/waiguan/books';
+import { type Grade, gradeRanking, gradesWith, kinds, liftOf, lookOf, ordinaryKinds, pelletRefusal, starAfter } from '#game/looks/grades';
 import { eatenRecord, gradeRecord, gradesRecord, triedRecord, WaiGuanAct } from '#modules/waiguan/WaiGuanProxy';
 import type { SavedPlayer } from '../players/PlayerFile';
+import { knbPrices } from '../priceList';
 import { chance, oneOf } from '../server/chance';
 import { type Looks, raise, strengthFrom } from '../server/collected';
 import type { Feature } from '../server/Feature';
@@ -19,6 +22,7 @@ import { luckOfTry } from '../server/luck';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import { asks, byAct } from '../server/requests';
+import { askedBy } from '../server/tablePrices';
 import { gradeSets } from '../tables/itemtype.grades';
 import { piecesOf } from '../pieces';
 import { lookStone } from '../tables/skinunreal';
@@ -74,7 +78,8 @@ export const feature: Feature = {
       const book = kinds[kind - 1]?.book;
       if (!book) return;
       if (!player.bag.fits([book, 1])) return player.tip(packIsFull);
-      if (player.bag.pay(hasCard(player, SILVER_CARD) ? bookPrice : fullBookPrice)) player.bag.give(book);
+      const num = hasCard(player, SILVER_CARD) ? knbPrices.skillBookWithCard : knbPrices.skillBook;
+      if (player.bag.pay([{ item: ItemResource.SPECIAL_EMONEY, num }])) player.bag.give(book);
     },
   },
 
@@ -213,8 +218,8 @@ function tryStar(player: Player, kind: number, result: number): void {
 
 function learn(player: Player, kind: number): void {
   const own = grades(player)[kind];
-  const price = kinds[kind - 1] && skillPrice(kinds[kind - 1]);
-  if (!own || !price || own.skill || !player.bag.pay([price])) return;
+  const price = askedBy(skills.row(kinds[kind - 1]?.skill ?? 0));
+  if (!own || !price.length || own.skill || !player.bag.pay(price)) return;
   own.skill = 1;
   player.changed();
   player.send(Commands.MSG_WAIGUAN, int32, kind, WaiGuanAct.skill);

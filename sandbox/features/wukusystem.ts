@@ -2,7 +2,6 @@ import { equipLines } from '#game/items/equipLines';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { Commands } from '#game/net/Commands';
 import { forgeAction, forgeRequest } from '#game/net/ItemRecords';
-import { costs } from '#game/shop/costs';
 import { armGains, armOf, armPicture, type ArmoryLevels, type ArmoryPart, nextLevel } from '#modules/wukusystem/levels';
 import type { Emblem } from '../art/look/emblems';
 import { growingType } from '../gearLines';
@@ -14,6 +13,7 @@ import { growthOf } from '../server/growth';
 import type { Player } from '../server/Player';
 import { asks } from '../server/requests';
 import { timedGear } from '../server/timedGear';
+import { askedBy } from '../server/tablePrices';
 import { armoryTitles } from '../tables/weaponstorageuplev';
 
 /** What the armory's rare place takes. */
@@ -36,7 +36,7 @@ function raise(player: Player, part: ArmoryPart): void {
   const next = nextLevel(part, armory);
   if (!next) return player.tip('Đã đạt cấp tối đa');
   if (!isMet(player, next.conditiontype ?? 0)) return player.tip('Chưa đạt điều kiện nâng Vũ Khố');
-  if (!player.bag.pay(costs(next))) return;
+  if (!player.bag.pay(askedBy(next))) return;
   armory[part] += 1;
   player.changed();
 }

@@ -2,6 +2,7 @@ import type { PassState, Track } from '#game/activity/passLevels';
 import { ItemResource } from '#game/items/ItemResource';
 import { monthAt } from '#game/data/mountainSeaSeason';
 import { levelFor, PASS_PRICE, PassAction, passLevels, passTasks, UNIT, unitsLeft } from '#modules/zhanling/pass';
+import { knbPrices } from '../priceList';
 import { activenessOf } from '../server/activeness';
 import { bossesOf, winnerOf } from '../server/bosses';
 import type { Feature } from '../server/Feature';
@@ -96,7 +97,7 @@ export const feature: Feature = {
     },
     [PassAction.buy](player, [units]) {
       if (!Number.isInteger(units) || units < 1 || units > unitsLeft(passOf(player).exp)) return player.tip('Chiến Lệnh không cần nhiều EXP đến thế');
-      if (player.bag.pay([{ item: ItemResource.SPECIAL_EMONEY, num: UNIT.price }], units)) gainExp(player, UNIT.exp * units);
+      if (player.bag.pay([{ item: ItemResource.SPECIAL_EMONEY, num: knbPrices.passExp }], units)) gainExp(player, UNIT.exp * units);
     },
     [PassAction.task](player, [id]) {
       const task = passTasks.row(id);

@@ -42,6 +42,8 @@ export interface Happenings {
   left(player: Player, room: MapRoom): void;
   /** `victim` has just died. Either may be a player or a monster: `victim instanceof Monster`. */
   killed(killer: Fighter, victim: Fighter): void;
+  /** A player who lay there lives again. */
+  revived(player: Player): void;
   /**
    * A monster has fallen and leaves spoils: `lay` puts so many of an item there, for the winner. Who has none of the feature's functions yet
    * finds nothing of it. A boss brings things of few features at a time, and more of each: heaps, whose amount is named, are larger then.

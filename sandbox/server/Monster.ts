@@ -1,14 +1,17 @@
 import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
+import { magicEffect } from '#game/net/MagicRecords';
 import type { ValueOf } from '#game/net/record';
 import type { ServerPeer } from '#game/net/ServerPeer';
 import { ActorKind, monsterInView } from '#game/net/WorldRecords';
 import { modelOf } from '../figures';
+import { greatBlow } from '../tables/magiceffecttype.special';
 import type { MonsterRow } from '../tables/monstertype';
 import { chance } from './chance';
 import type { Fighter, Strength } from './Fighter';
-import { stunned } from './fighting';
+import { isPlayer, mayHurt, stunned } from './fighting';
 import type { MapRoom } from './MapRoom';
+import type { Player } from './Player';
 import { Roamer, type Home } from './Roamer';
 
 export interface MonsterFacts extends Home {
@@ -34,10 +37,32 @@ const FAR_BELOW = 20;
 const long: ReadonlySet<string | undefined> = new Set(['wolf', 'buffalo', 'turtle', 'tiger', 'qilin']);
 const longReach = 5.2;
 
+/** A boss lifts itself instead of every so many blows: the ground shows where it will come down, and whoever still stands there is struck twice as hard. */
+const LIFTS_EVERY = 4;
+const GREAT = 2;
+/** It comes down with its next blow, or not at all. */
+const LIFTED_MS = 2500;
+/** How far about, in rows: a node is not as wide as it is deep. */
+const MARK_ROWS = 4;
+const MARK_WIDTH = 0.64;
+
+/** The first times somebody learns what he could have done. */
+const EXPLAINED = 3;
+function explain(player: Player): void {
+  const known = player.memory('greatBlows', () => ({ told: 0 }));
+  if (known.told >= EXPLAINED) return;
+  known.told += 1;
+  player.changed();
+  player.tip('Vòng đỏ dưới chân báo trước đòn nặng: bước ra ngoài là tránh được!');
+}
+
 export class Monster extends Roamer {
   readonly kind = ActorKind.monster;
   readonly table: MonsterRow;
   private ownStrength: Strength | undefined;
+  private blows = 0;
+  /** Where it comes down, while it is lifted. */
+  private mark = { column: 0, row: 0, untilMs: 0 };
 
   constructor(id: number, home: MapRoom, override readonly facts: MonsterFacts) {
     super(id, home, facts);
@@ -74,6 +99,35 @@ export class Monster extends Roamer {
   protected override blowOn(foe: Fighter): number {
     const blow = super.blowOn(foe) * HARDER ** this.tooEarly(foe);
     return Math.ceil(this.level > foe.level + FAR_BELOW || this.tooEarly(foe) ? blow : Math.min(blow, foe.strength.life / BLOWS_TO_SEE));
+  }
+
+  override get isLifted(): boolean { return this.world.nowMs < this.mark.untilMs; }
+
+  protected override lifts({ column, row }: Fighter): boolean {
+    this.blows += 1;
+    if (!this.table.lifts || this.blows % LIFTS_EVERY) return false;
+    this.mark = { column, row, untilMs: this.world.nowMs + LIFTED_MS };
+    this.showGreat(greatBlow.warns, []);
+    return true;
+  }
+
+  protected override comeDown(): void {
+    const { mark, room } = this;
+    mark.untilMs = 0;
+    const isInside = ({ column, row }: Fighter): boolean => Math.hypot(MARK_WIDTH * (column - mark.column), row - mark.row) <= MARK_ROWS;
+    const struck = (room?.fighters(mark, MARK_ROWS / MARK_WIDTH) ?? [])
+      .filter((one) => mayHurt(this, one) && isInside(one))
+      .map((one) => ({ one, damage: GREAT * this.blowOn(one) }));
+    this.showGreat(greatBlow.falls, struck.map(({ one, damage }) => ({ type: 0, roleId: one.id, data1: damage, data2: 0, skillSegment: 1, buklenumb: 0 })));
+    for (const { one, damage } of struck) {
+      if (isPlayer(one)) explain(one);
+      one.hurt(damage, this);
+    }
+  }
+
+  private showGreat(type: number, effects: ValueOf<typeof magicEffect>['effects']): void {
+    const { column, row } = this.mark;
+    this.tell(Commands.MSG_MAGICEFFECT, magicEffect, magicEffect.make({ type, level: 1, roleId: this.id, nodeX: column, nodeY: row, flags: 1, effects }));
   }
 
   private tooEarly({ kind, level }: Fighter): number {

@@ -110,7 +110,7 @@ export abstract class Roamer extends Fighter {
 
   private act(nowMs: number): void {
     this.endStatuses();
-    if (this.hasStatus(stunned) || this.hasStatus(frozen)) return;
+    if (!this.isLifted && (this.hasStatus(stunned) || this.hasStatus(frozen))) return;
     if (this.target) this.goOn(this.target, nowMs);
     if (!this.foe && this.sight && nowMs >= this.looksAtMs) this.lookOut(nowMs);
     if (this.foe) this.pursue(this.foe, nowMs);
@@ -209,17 +209,26 @@ export abstract class Roamer extends Fighter {
       return;
     }
     this.stay(nowMs + strikeEveryMs);
-    if (!this.target && nowMs >= this.looksAtMs) {
+    if (!this.target && !this.isLifted && nowMs >= this.looksAtMs) {
       this.looksAtMs = nowMs + looksEveryMs;
       if (isWithin(this, foe, this.reach) && this.isInTheWay(foe)) this.stepAside(foe, nowMs);
     }
     if (nowMs < this.strikesAtMs) return;
     this.strikesAtMs = nowMs + strikeEveryMs;
+    if (this.isLifted) return this.comeDown();
     if (!isWithin(this, foe, this.reach)) return this.approach(foe, nowMs);
+    if (this.lifts(foe)) return;
     const damage = this.blowOn(foe);
     this.showBlow(foe, damage);
     foe.hurt(damage, this);
   }
+
+  /** It has lifted itself for a great blow: nothing stops it, and it turns to nobody else, until it comes down. */
+  get isLifted(): boolean { return false; }
+
+  /** Whether it lifts itself now, instead of striking. */
+  protected lifts(_foe: Fighter): boolean { return false; }
+  protected comeDown(): void {}
 
   /** It stands inside him or another one, or before him, so that he is not seen. */
   private isInTheWay(foe: Fighter): boolean {

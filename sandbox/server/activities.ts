@@ -3,7 +3,7 @@ import '#game/activity/contents';
 import { OpenType, OTHERSYSTEMTYPE } from '#game/activity/activityKinds';
 import { activityOf, type activityRows, indexOf } from '#game/activity/activityTables';
 import { type EventHours, hoursAt } from '#game/activity/eventHours';
-import { type Asked, prices } from '#game/activity/sales';
+import type { Asked } from '#game/activity/sales';
 import { dayText, type Told, writeAnswer } from '#game/activity/words';
 import type { Reward } from '#game/items/rewards';
 import { StringId } from '#game/net/StringId';
@@ -272,7 +272,7 @@ function sortedRows(world: World): SortedRows {
 
 /** What is sold costs what its content asks for; features say what else there is to a content. */
 export function servedBy(world: World, content: number | undefined): Served {
-  const asks = asksByContent[content ?? 0] ?? prices.get(content ?? 0);
+  const asks = asksByContent[content ?? 0];
   return Object.assign({}, asks && sold(asks), ...world.features.map(({ activities: served }) => served?.[content ?? 0]));
 }
 

@@ -1,7 +1,9 @@
 import type { Gain } from '#game/data/gains';
-import { addGains, type CollectionForm, firstStar, isDue, madeUp, nextStep, type Owned, priceOf, wearRefusal } from '#game/looks/collection';
+import { addGains, type CollectionForm, firstStar, isDue, madeUp, nextStep, type Owned, wearRefusal } from '#game/looks/collection';
+import type { Cost } from '#game/shop/costs';
 import { gearOf } from './growth';
 import type { Player } from './Player';
+import { askedBy } from './tablePrices';
 
 /** What players own of a collection, by id; the feature keeps it in their memory. */
 export type Looks<Own extends Owned> = Record<number, Own>;
@@ -45,6 +47,13 @@ export function raise<Row extends { id: number }, Own extends Owned>(
   player.world.happens('did', player, 'stars', 1);
   if (own) own.star = Math.max(own.star, firstStar(form, id)) + 1;
   return (owned[id] ??= fresh);
+}
+
+/** What comes next for one costs; its break is paid together with the step that it leads to. */
+function priceOf<Row extends { id: number }, Own extends Owned>(form: CollectionForm<Row, Own>, id: number, own: Own | undefined): readonly Cost[] {
+  const next = nextStep(form, id, own);
+  const price = askedBy(next);
+  return next && isDue(form, id, own) ? [...askedBy(next, 'breakitem*breaknum'), ...price] : price;
 }
 
 /** Food for so many steps was not saved for one. */

@@ -27,7 +27,6 @@ import { bodySetGains } from '#game/items/suitPieces';
 import { spiritStatuses } from '#game/looks/spirits';
 import { Commands } from '#game/net/Commands';
 import { forgeAction } from '#game/net/ItemRecords';
-import { costs } from '#game/shop/costs';
 import type { ArmoryLevels } from '#modules/wukusystem/levels';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import type { ItemRow } from '../tables/itemtype';
@@ -37,6 +36,7 @@ import { bodhiPlaceOpensOn } from './bodhiPlaces';
 import { isMet } from './conditions';
 import type { Player } from './Player';
 import { progressOf } from './progress';
+import { askedBy } from './tablePrices';
 import type { World } from './World';
 
 /** What a player's places have grown: it stays with the place whatever is worn there. */
@@ -183,7 +183,7 @@ export function raisePlace(player: Player, step: GrowthStep, position: number): 
   const next = nextRow(step, position, gear);
   const refusal = growthRefusal(step, position, gear);
   if (refusal) return void player.tip(refusal);
-  if (!bag.pay(takenBy(step, position, costs(next)))) return undefined;
+  if (!bag.pay(takenBy(step, position, askedBy(next)))) return undefined;
   if (step.level === 'type') {
     const { targetequip } = next as { targetequip: number };
     bag.turn(bag.worn(position)!, targetequip);
@@ -199,7 +199,7 @@ export function raisePlace(player: Player, step: GrowthStep, position: number): 
 export function couldRaise({ bag, saved, world }: Player, step: GrowthStep, position: number, times: number): boolean {
   const gear = gearOf(saved, world);
   if (!bag.worn(position) || growthRefusal(step, position, gear)) return false;
-  const price = takenBy(step, position, costs(nextRow(step, position, gear)));
+  const price = takenBy(step, position, askedBy(nextRow(step, position, gear)));
   return price.length > 0 && bag.owns(price, times);
 }
 
@@ -224,7 +224,7 @@ export function raisePiece(player: Player, item: HeldItem, picked: readonly numb
   if (refusal) return player.tip(refusal);
   const next = nextRow(up, position, gear) as UpRow;
   const any = anyPieces(next);
-  if (!(any ? payWith(player, any, item, picked) : bag.pay(takenBy(up, position, costs(next))))) return;
+  if (!(any ? payWith(player, any, item, picked) : bag.pay(takenBy(up, position, askedBy(next))))) return;
   bag.turn(item, next.targetequip!);
   tellRaised(player, up, position, next.targetequip!);
 }
@@ -278,7 +278,7 @@ export function learnSkill(player: Player, skill: LineSkill): boolean {
   const next = levelAfter(learned[skill.type] ?? 1000 * skill.type);
   const refusal = learnRefusal(next, gearOf(player.saved, player.world), skill);
   if (refusal) player.tip(refusal);
-  if (refusal || !player.bag.pay(skill.costs?.(next!) ?? [])) return false;
+  if (refusal || !player.bag.pay(skill.costs ? askedBy(next) : [])) return false;
   learned[skill.type] = next!.id;
   player.changed();
   return true;

@@ -2,7 +2,7 @@ import { rewardsOf } from '#game/items/rewards';
 import { ActionId } from '#game/net/ActionId';
 import type { Sold } from '#game/recharge/moneyOffer';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
-import { agreedPrices } from '../priceList';
+import { agreedPrice } from '../priceList';
 import type { Player } from './Player';
 import type { World } from './World';
 
@@ -120,7 +120,7 @@ const allOf = (world: World): Products => world.shared('products', () => {
   const all: Record<number, Product> = {};
   for (const { products = {} } of world.features) {
     for (const [id, product] of Object.entries(typeof products === 'function' ? products(world) : products)) {
-      const price = agreedPrices.get(Number(id));
+      const price = agreedPrice(Number(id));
       if (id in all) console.error(`product ${id} is sold by two features: the second is lost`);
       else if (product.price && price === undefined) console.error(`product ${id} is not sold: it has no place in sandbox/priceList.ts`);
       else all[Number(id)] = { ...product, price: product.price && price };

@@ -2,6 +2,7 @@ import { fileURLToPath } from 'node:url';
 import type { RowOf } from '#game/data/table';
 import type { MapFacts } from '../art/maps/makeMap';
 import { loadFolder } from '../loadFolder';
+import { asOthersHaveThem, lacking } from './otherTables';
 
 /** Rows by id, as the client gets them. */
 export type Rows<Row extends object = object> = Record<string | number, Row>;
@@ -37,12 +38,16 @@ function without(rows: Rows, columns: readonly string[]): Rows {
 export class Tables {
   private readonly sent: Partial<Record<TablePackage, Record<string, Rows>>> = {};
 
-  private constructor(private readonly packages: Record<TablePackage, Record<string, Rows>>) {}
+  private constructor(
+    private readonly packages: Record<TablePackage, Record<string, Rows>>,
+    private readonly isOther: boolean,
+  ) {}
 
-  static async load(maps: MapFacts[]): Promise<Tables> {
+  /** `isOther`: as another publisher would fill them. */
+  static async load(maps: MapFacts[], isOther = false): Promise<Tables> {
     const folder = fileURLToPath(new URL('.', import.meta.url));
     const read = async (path: string): Promise<Record<string, Rows>> => {
-      const modules = await loadFolder<TableModule>(path, (name) => name !== 'Tables' && !name.includes('Words'));
+      const modules = await loadFolder<TableModule>(path, (name) => name !== 'Tables' && name !== 'otherTables' && !name.includes('Words'));
       const tables: Record<string, Rows> = {};
       // The shared file first: what a feature says of its own rows holds.
       const parts = [...modules].sort(([a], [b]) => Number(a.includes('.')) - Number(b.includes('.')));
@@ -64,7 +69,8 @@ export class Tables {
     for (const [id, row] of Object.entries(res.itemtype)) res.itemtype[id] = { ...row, rid: id };
     // How far the player is follows what is asked: "đạt cấp 65 (12/65)".
     for (const row of Object.values(res.conditionalunlocking as Rows<{ desc: string }>)) row.desc &&= `${row.desc.trimEnd()} `;
-    return new Tables({ res, modules: await read(`${folder}modules`) });
+    const modules = await read(`${folder}modules`);
+    return new Tables(isOther ? { res: asOthersHaveThem(res), modules: asOthersHaveThem(modules) } : { res, modules }, isOther);
   }
 
   get<Row extends object = object>(name: string): Rows<Row> | undefined {
@@ -85,6 +91,9 @@ export class Tables {
 
   /** A package as clients get it. */
   all(name: TablePackage): Record<string, Rows> {
-    return (this.sent[name] ??= Object.fromEntries(Object.entries(this.packages[name]).map(([table, rows]) => [table, table in OWN ? without(rows, OWN[table]) : rows])));
+    const unsent = (table: string): readonly string[] => [...(OWN[table] ?? []), ...((this.isOther && lacking[table]) || [])];
+    return (this.sent[name] ??= Object.fromEntries(
+      Object.entries(this.packages[name]).map(([table, rows]) => [table, unsent(table).length ? without(rows, unsent(table)) : rows]),
+    ));
   }
 }

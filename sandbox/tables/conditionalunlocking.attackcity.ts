@@ -1,10 +1,13 @@
-import { type ConditionRow } from './conditionalunlocking';
+import { neededPower } from '../neededPower';
+import { type ConditionRow, powerCondition } from './conditionalunlocking';
+import { chapterFoes, chapters } from './duplicate';
 import type { Rows } from './Tables';
 
 /** A row for each stage, the first behind this number. */
 export const strengths = 3000;
 
-/** How strong one should be for each stage on the way back to the city. */
-export const rows: Rows<ConditionRow> = Object.fromEntries([3000, 8000, 12_000, 16_000, 22_000, 30_000, 40_000, 55_000, 75_000, 100_000].map((power, i) => [
-  strengths + 1 + i, { id: strengths + 1 + i, type: 9, param1: power, param2: 0, param3: 0, desc: `Lực Chiến đạt ${power.toLocaleString('vi-VN')}`, isfightcon: 1, function: '' },
-]));
+/** How strong one should be for each stage on the way back to the city, where a whole pack waits. */
+export const rows: Rows<ConditionRow> = Object.fromEntries(chapters.map(([, , count], i) => {
+  const id = strengths + 1 + i;
+  return [id, powerCondition(id, neededPower(chapterFoes[i], count))];
+}));

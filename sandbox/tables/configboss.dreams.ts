@@ -1,8 +1,9 @@
 import { ItemPosition } from '#game/items/ItemPosition';
 import type { MapFacts } from '../art/maps/makeMap';
+import { prizeTimes } from '../neededPower';
 import { type BossRow, family, type Layer } from './configboss';
 import { gearType, rankFor } from './itemtype.gear';
-import { rows as monsters } from './monstertype.bosses';
+import { boss, rows as monsters } from './monstertype.bosses';
 import type { Rows } from './Tables';
 
 const field: readonly Layer[] = [
@@ -22,10 +23,17 @@ export const rows = (grounds: MapFacts[]): Rows<BossRow> => family(grounds, fiel
   id: 100_000 * monster + map, number: 100 * (field.findIndex((layer) => layer.level === level) + 1) + onMap + 1, conditionparam: Math.max(level, monsters[monster].level - EARLY), items: drops(monster),
 }));
 
-/** Three pieces of gear that one wears from his level on, and things, so many times over. Those who beat him a little earlier keep the gear until then. */
+/** Three pieces of gear that one wears from his level on, and things so many times over. Those who beat him a little earlier keep the gear until then. */
 export function drops(monster: number, level = monsters[monster].level, times = 1): string {
   const rank = rankFor(level);
   const first = ItemPosition.ITEMPOSITION_WRISTBANDS;
   const gear = [10, monster % 6, 11].map((place) => `${gearType(first + place, rank)}*1`);
-  return [...gear, `970011901*${times}`, `980000715*${10 * times}`, `960000010*${5 * times}`].join(',');
+  const { fightpower } = monsters[monster] ?? boss([monster, '', level, 0], 3, 60);
+  return [...gear, `970011901*${times}`, heaps(fightpower, times)].join(',');
+}
+
+/** Stones and pills, the more the stronger the boss is: whatever it costs to meet him, they are worth it. */
+export function heaps(fightpower?: number, times = 1): string {
+  const many = (least: number): number => times * Math.round(least * prizeTimes(fightpower));
+  return `980000715*${many(10)},960000010*${many(5)}`;
 }

@@ -5,10 +5,13 @@ import type { MapFacts } from '../art/maps/makeMap';
 import { type FamilyLayer, gearGate, grownBosses, holyLands, levelGate, rareLand, realmLand, swordTemple, valdorGate, valdorLand } from '../bossFamilies';
 import { materialOf } from '../gearLines';
 import { type BossRow, family } from './configboss';
-import { drops } from './configboss.dreams';
+import { drops, heaps } from './configboss.dreams';
+import { rows as monsters } from './monstertype.families';
 import type { Rows } from './Tables';
 
 const MINUTES_5 = 300;
+/** What they advise: combat power. */
+const OWN_POWER = 13;
 const grown = new Map(grownBosses.map(({ id, row }) => [row, id]));
 
 /** Where they stand, what opens their layers, and what they drop. The last boss of a layer drops the best. */
@@ -29,10 +32,10 @@ export function rows(grounds: MapFacts[]): Rows<BossRow> {
       conditionparam: layer ? valdorGate(layer) : 0, conditiontype: layer ? 11 : 0, unlockid: layer ? levelGate(valdorLand[layer].level) : 0,
       items: `${materialOf('isValdorEquip', 0)}*${3 + 3 * layer},${SHOVEL}*${isGreat ? 4 : 2}${isGreat ? `,${BOTTLE}*1` : ''},980000715*10`,
     })),
-    ...place(holyLands, (at, _id, isGreat) => {
+    ...place(holyLands, (at, id, isGreat) => {
       const { material, scroll } = LANDS[landOf(holyLands[at].bosses[0].number) - 1];
       const layer = 1 + (at % 6);
-      return { conditiontype2: 13, conditionparam2: 100_000 * layer, items: `${material}*${(isGreat ? 20 : 8) * layer}${isGreat ? `,${material + 1}*1,${scroll}*1` : ''},980000715*10` };
+      return { conditiontype2: OWN_POWER, conditionparam2: monsters[id].fightpower, items: `${material}*${(isGreat ? 20 : 8) * layer}${isGreat ? `,${material + 1}*1,${scroll}*1` : ''},${heaps(monsters[id].fightpower)}` };
     }),
   };
 }

@@ -7,11 +7,10 @@ import { TRAIL } from '#modules/putitrail/trail';
 import { TOWER } from '#modules/tongtiantai/tower';
 import type { MapFacts } from '../art/maps/makeMap';
 import {
-  bodhiBoss, bodhiMaster, ladderMaster, ladderMasters, type Master, prizeSet, richMaster, richMasters, roadCondition, roadMaster, roadMasters, towerMaster, towerMasters, trialMaster, trialMasters,
+  bodhiBoss, bodhiMaster, ladderCondition, ladderMaster, ladderMasters, type Master, prizeSet, richMaster, richMasters, roadCondition, roadMaster, roadMasters, towerMaster, towerMasters, trialMaster, trialMasters,
 } from '../towers';
 import { stageRow, type StepRow } from './duplicate';
 import { towerMaps } from './map.towers';
-import { strengths } from './conditionalunlocking.attackcity';
 import type { Rows } from './Tables';
 
 /** The floors of trial, road, tower and ladders: one master each. */
@@ -24,7 +23,7 @@ export function rows(maps: MapFacts[]): Rows<StepRow> {
     ...floors(TRIAL, towerMaps.trial, trialMasters, trialMaster, () => ({ fprizeid: undefined }), 'Ải'),
     ...floors(ROAD, towerMaps.road, roadMasters, roadMaster, (floor) => ({ openparam1: floor > 3 ? roadCondition(floor) : undefined })),
     ...floors(TOWER, towerMaps.tower, towerMasters, towerMaster),
-    ...Object.values(ladderTypes).flatMap((type, i) => floors(type, towerMaps.ladder + i, ladderMasters, (stage) => ladderMaster(i, stage), (stage) => ({ openparam1: strengths + stage }), 'Ải')),
+    ...Object.values(ladderTypes).flatMap((type, i) => floors(type, towerMaps.ladder + i, ladderMasters, (stage) => ladderMaster(i, stage), (stage) => ({ openparam1: ladderCondition(i, stage) }), 'Ải')),
     ...bossTiers.flatMap(({ type }, i) => floors(type, MapIdConst.RECHARGE_BOSS, [richMasters[i]], () => richMaster(i), () => ({ name: richMasters[i][0], fprizeid: undefined }))),
     ...floors(TRAIL, towerMaps.bodhi, [bodhiMaster], () => bodhiBoss, () => ({ name: bodhiMaster[0], fprizeid: undefined })),
   ].map((row) => [row.id, row]));

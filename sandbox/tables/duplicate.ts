@@ -2,7 +2,9 @@ import { type duplicates, stepId } from '#game/dungeon/dungeonTables';
 import { MapIdConst } from '#game/map/MapIdConst';
 import type { MapFacts } from '../art/maps/makeMap';
 import { groundOf } from '../maps';
-import { lineBoss, STAGES } from './monstertype.bosses';
+import { rows as beasts } from './monstertype';
+import { lineBoss, rows as bosses, STAGES } from './monstertype.bosses';
+import { dreams, rows as sleepers } from './monstertype.sleepers';
 import type { RowFor, Rows } from './Tables';
 
 export type StepRow = RowFor<typeof duplicates>;
@@ -12,16 +14,23 @@ export const LINES = ['Mộng Tiền', 'Mộng Danh', 'Mộng Sợ', 'Mộng Nh�
 export const firstLineMap = 49_301;
 export const ticket = 980_000_207;
 
-export const depths = ['Ngáp Dài', 'Gà Gật', 'Thiu Thiu', 'Chợp Mắt', 'Mơ Màng', 'Nói Mớ', 'Mộng Du', 'Bóng Đè', 'Say Giấc'];
+export const depths = ['Ngáp Dài', 'Gà Gật', 'Thiu Thiu', 'Chợp Mắt', 'Mơ Màng', 'Nói Mớ', 'Mộng Du', 'Bóng Đè', 'Say Giấc',
+  'Ngủ Khì', 'Ngủ Quên', 'Ngáy Vang', 'Li Bì', 'Quên Giờ', 'Quên Bữa', 'Quên Ngày', 'Quên Mùa', 'Quên Năm', 'Quên Tên', 'Quên Mình', 'Không Đáy'];
 /** The realm that the deeper stages ask for. */
-export const realms = [0, 0, 0, 0, 1, 2, 3, 4, 5];
+export const realms = depths.map((_, depth) => Math.max(0, depth - 3));
 
-/** Stages by place, who is met there and how many. */
-const chapters: readonly [name: string, monster: number, count: number][] = [
+/** Who of those that live around the sleepers stands on the way. */
+const stops = [0, 2, 3, 4, 6, 8, 9, 11, 12, 14, 15, 17, 18, 20, 23];
+/** Stages by place, who is met there and how many: on the way to the city, then to each of the sleepers. */
+export const chapters: readonly [name: string, monster: number, count: number][] = [
   ['Ngõ Mất Bát', 20_041, 4], ['Hàng Cừu Đá', 20_042, 4], ['Ruộng Cày Đêm', 20_003, 6], ['Thư Viện Mai', 20_004, 6], ['Cầu Tập Chắn', 20_043, 5],
   ['Lò Rèn Cũ', 20_005, 8], ['Đèo Lời Hứa', 20_006, 8], ['Nhà Mở Tiệc', 20_007, 8], ['Xóm Đèn Tắt', 20_008, 10], ['Sân Rồng Ngáp', 20_009, 10],
+  ...(['Bờ Nước Thức', 'Bến Cõng Trăng', 'Vách Vọng Tiếng', 'Gờ Rơi Mãi', 'Xóm Than Hồng', 'Sườn Ợ Khói', 'Chăn Tuyết', 'Miếu Bà Rét', 'Lối Rắn Quên', 'Chuồng Gà Nhầm',
+    'Bãi Ngóng Sáng', 'Kè Đếm Sóng', 'Nương Kéo Chăn', 'Sân Phơi Gối', 'Đỉnh Ngáy Chớp'] as const).map((name, i): [string, number, number] => [name, dreams[stops[i]], 10]),
 ];
 export const chapterNames = chapters.map(([name]) => name);
+/** Of whom the pack of each stage is. */
+export const chapterFoes = chapters.map(([, monster]) => bosses[monster] ?? beasts[monster] ?? sleepers[monster]);
 
 /** A stage of one step. Its monsters stand in the camp nearest to where players arrive. */
 export function stageRow(maps: MapFacts[], type: number, stage: number, mapid: number, more: Partial<StepRow>): StepRow {

@@ -1,8 +1,9 @@
 import { ItemResource } from '#game/items/ItemResource';
 import type { trialFloors } from '#modules/exptest/trial';
-import { trialMasters } from '../towers';
+import { trialMaster, trialMasters } from '../towers';
 import { forgeStone } from './itemtype.forge';
 import { rows as levels } from './levupexp';
+import { rows as monsters } from './monstertype.towers';
 import type { RowFor, Rows } from './Tables';
 
 const WIN = 0.25;
@@ -14,7 +15,7 @@ export const rows: Rows<RowFor<typeof trialFloors>> = Object.fromEntries(trialMa
   const floor = i + 1;
   const realm = Math.floor(i / 3);
   return [floor, {
-    id: floor, entercondition: realm, enterconditiontext: realm ? `Cảnh giới bậc ${realm}` : 'Không cần cảnh giới', softcondition: 100 * Math.round(18 * 1.32 ** floor),
+    id: floor, entercondition: realm, enterconditiontext: realm ? `Cảnh giới bậc ${realm}` : 'Không cần cảnh giới', softcondition: monsters[trialMaster(floor)].fightpower!,
     itemtype1: ItemResource.SPECIAL_EXP, itemnum1: share(level, WIN), itemtype2: forgeStone, itemnum2: 5 + floor, sweepitem: ItemResource.SPECIAL_EXP, sweepitemnum: share(level, SWEEP),
   }];
 }));

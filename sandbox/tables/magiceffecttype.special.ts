@@ -7,8 +7,13 @@ interface Special extends Partial<SkillRow> {
   levels: number;
 }
 
+/** A boss's great blow: first the ground shows where it will fall. */
+export const greatBlow = { warns: 201, falls: 202 } as const;
+
 // What spirits, lords and anger lend. They need no key: "/skill 5781 2" teaches one, "/speskill 5781002" puts it on its button.
 const list: readonly Special[] = [
+  { type: greatBlow.warns, name: 'Vòng Đỏ', levels: 1, cooldownsecs: 0, distance: 0, action: '', pointeffect: 'warnCircle', otherdesc: 'Nơi đòn nặng sắp giáng. Bước ra kẻo muộn.' },
+  { type: greatBlow.falls, name: 'Đòn Nặng', levels: 1, cooldownsecs: 0, distance: 0, action: 'magic0', pointeffect: 'hitHeavy', hurteffect: 'hitCritical', effectzoom: '1.8', shakeId: 2, otherdesc: 'Cả thân nặng rơi xuống một chỗ.' },
   { type: 2700, name: 'Nộ Liên Thiên Hạ', levels: 3, cooldownsecs: 30_000, distance: 12, radius: 6, damage: 500, action: 'magic2', effect: 'levelUp', shakeId: 3, otherdesc: 'Sen lửa nổ quanh người không dứt.' },
   { type: 5781, name: 'Ngũ Sắc Thần Tiễn', levels: 3, cooldownsecs: 12_000, distance: 16, damage: 360, needtarget: 1, action: 'magic0', hurteffect: 'hitHeavy', otherdesc: 'Năm mũi tên nối nhau, mũi nào cũng nhớ đường.' },
   { type: 5742, name: 'Vẫn Tinh Vũ', levels: 1, cooldownsecs: 15_000, distance: 14, radius: 6, damage: 300, action: 'magic2', pointeffect: 'swordRain', hurteffect: 'hitCritical', hurtframe: 12, otherdesc: 'Năm đợt mưa kiếm, trước sau trái phải.' },

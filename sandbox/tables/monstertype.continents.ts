@@ -21,7 +21,7 @@ function ofMountainSea(one: MonsterRow): MonsterRow {
 }
 
 /** Bosses of the gods' continents and of their tower: `param1` is the flying level that each keeps below him. */
-const gods: Rows<MonsterRow> = Object.fromEntries([
+export const gods: Rows<MonsterRow> = Object.fromEntries([
   ...godContinents.map((land) => ({ land, sort: CONTINENT_SORT })), ...towerLayers.map((land) => ({ land, sort: TOWER_SORT })),
 ].flatMap(({ land: { bosses, map }, sort }) => bosses.map(({ id, name, level, figure }, n) => [
   id, { ...boss([id, name, level, figureOf(figure), n ? 2 : 0], sort, 60), mapid: map, param1: (map % 100) - 1 },

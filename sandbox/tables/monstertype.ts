@@ -1,5 +1,6 @@
 import type { monstertype } from '#game/actors/actorTables';
 import { BOSS_BOX } from '#game/boss/bossBox';
+import { neededPower } from '../neededPower';
 import type { RowFor, Rows } from './Tables';
 
 export type MonsterRow = RowFor<typeof monstertype> & {
@@ -10,6 +11,8 @@ export type MonsterRow = RowFor<typeof monstertype> & {
   exp: number;
   /** How long some of its blows stun. */
   stunMs?: number;
+  /** Now and then it lifts itself for a great blow, out of whose way one can step. */
+  lifts?: boolean;
   /** It attacks whoever comes within so many nodes. */
   sight?: number;
   /** From so many nodes its blows land, if it is large. */
@@ -24,8 +27,11 @@ export type MonsterRow = RowFor<typeof monstertype> & {
   leavesNothing?: boolean;
 };
 
-/** Who stands in the fields, or is met in passing, floor after floor: what he strikes with, how far below him one may come, and the power that one has then by level alone. */
-export const inPassing = (level: number): Pick<MonsterRow, 'atk' | 'early' | 'fightpower'> => ({ atk: Math.round(60 + 7.5 * level), early: 6, fightpower: 2700 + 190 * level });
+/** Who stands in the fields, or is met in passing, floor after floor: what he strikes with, and how far below him one may come. */
+export const inPassing = (level: number): Pick<MonsterRow, 'atk' | 'early'> => ({ atk: Math.round(60 + 7.5 * level - 2.5 * beyond(level)), early: 6 });
+
+/** Levels above which what lies in the fields makes nobody much stronger: who hunts there with nothing else shall not drink all the time. */
+const beyond = (level: number): number => Math.max(0, level - 150);
 
 /** What a kill brings of what it could: they follow each other fast, once the first levels are over. */
 export const shareOfKill = (level: number): number => Math.max(0.6, 1 - level / 30);
@@ -46,7 +52,7 @@ const beasts: readonly [name: string, level: number, scale: number, sight?: numb
 ];
 
 const list: MonsterRow[] = beasts.map(([name, level, scale, sight], i) => ({ ...monster(20_001 + i, name, level), scale, sight }));
-list.push({ ...monster(20_010, 'Hắc Thủy Giao Long', 60), sort: 3, scale: 1.6, life: 500_000, showtube: 1, tubenum: 10, stunMs: 2000, sight: 8 });
+list.push(judged({ ...monster(20_010, 'Hắc Thủy Giao Long', 60), sort: 3, scale: 1.6, life: 500_000, showtube: 1, tubenum: 10, stunMs: 2000, sight: 8 }));
 list.push({ ...monster(5000, 'Hộ Vệ Sinh Tiếu', 1, 20_009), scale: 0.7 });
 // Stands in the window of revelation gear alone.
 list.push({ ...monster(15_600, 'Thần Khởi', 1), uiscale: 0.36 });
@@ -57,6 +63,12 @@ for (const [id, name, sort, rid] of [[999, 'Vật phẩm', 21, 21_021], [24, 'Li
 
 export const rows: Rows<MonsterRow> = Object.fromEntries(list.map((row) => [row.id, row]));
 
+/** Tells how strong one has to be for it. */
+export function judged(row: MonsterRow): MonsterRow {
+  return { ...row, fightpower: neededPower(row) };
+}
+
 export function monster(id: number, name: string, level: number, rid = id): MonsterRow {
-  return { id, name, rid, sort: 1, level, scale: 1, uiscale: sizeInWindows(rid), lasts: 2, life: 100 + 290 * level, ...inPassing(level), def: 4 * level, exp: Math.round((20 + 12 * level + level ** 2.2) * shareOfKill(level)) };
+  const row = { id, name, rid, sort: 1, level, scale: 1, uiscale: sizeInWindows(rid), lasts: 2, life: 100 + 290 * level - 100 * beyond(level), ...inPassing(level), def: 4 * level, exp: Math.round((20 + 12 * level + level ** 2.2) * shareOfKill(level)) };
+  return judged(row);
 }

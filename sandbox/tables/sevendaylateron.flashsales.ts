@@ -1,5 +1,6 @@
 import { TargetContent } from '#game/activity/targets';
 import { numbers } from '#game/data/numbers';
+import { SaleContent } from '#modules/flashsales/contents';
 import { activity } from './sevendaylateron';
 
 /** While it runs, a skill book is cheaper. */
@@ -13,7 +14,7 @@ export const goldenStages = [
 ] as const;
 
 export const rows = {
-  ...activity('HEAVENPOWERGIFT', bookDiscount, { name: 'Kỳ Thư Ưu Đãi', opentype: 2, openvalue: '1-7' }, []),
+  ...activity('HEAVENPOWERGIFT', bookDiscount, { name: 'Kỳ Thư Ưu Đãi', contenttype: SaleContent.book, opentype: 2, openvalue: '1-7' }, [{ items: '980000362*1', condition: '68', condition1: '402' }]),
   ...Object.assign({}, ...goldenStages.map(([fun, name, contentvalue, words, targets, openvalue], i) => activity(fun, golden + i, {
     name, desc: 'Lần đầu luyện Kim Thân, mỗi chặng một phần quà.', contenttype: TargetContent.stage, contentvalue, infotype: 2, infomodel: contentvalue === 'recharged' ? 'Hiện tại: %1K Xu' : 'Hiện tại: %1', opentype: 2, openvalue,
   }, targets.map((condition, n) => ({ condition: String(condition), desc: words.replace('%1', String(contentvalue === 'recharged' ? condition / 100 : condition)), items: `980000761*${10 * (n + 1)},980000930*${2 * (n + 1)}` }))))) as ReturnType<typeof activity>,

@@ -21,8 +21,9 @@ export class Programs {
     readonly host: Start<typeof hostScript>,
   ) {}
 
-  static async build(data: string, cache?: string): Promise<Programs> {
-    const real = await Host.start({ port: 0, data, cache });
+  /** `otherTables`: prices, times and numbers are those of another publisher. */
+  static async build(data: string, cache?: string, otherTables = false): Promise<Programs> {
+    const real = await Host.start({ port: 0, data, cache, otherTables });
     return new Programs(real, await bundle('tools/faults/page.ts', [...time, ...browser]), await bundle('tools/faults/host.ts', time));
   }
 

@@ -33,14 +33,15 @@ function ended(life: Life): void {
 /** Of the seeds every so many. */
 async function play(from: number, step: number, tellLife: (life: Life) => void): Promise<void> {
   const data = mkdtempSync(join(tmpdir(), 'faults-'));
-  const programs = await Programs.build(data, process.env.GAME_CACHE);
+  // Odd seeds meet another publisher's server, with tables of its own.
+  const programs: Programs[] = [];
   for (let seed = from; seed < first + runs; seed += step) {
-    const life = new Play(programs, seed);
+    const life = new Play((programs[seed % 2] ??= await Programs.build(join(data, String(seed % 2)), process.env.GAME_CACHE, seed % 2 === 1)), seed);
     await life.run(storms);
     if (runs === 1) console.log(life.events.join('\n'));
     tellLife({ seed, wrong: life.wrong });
   }
-  await programs.stop();
+  for (const one of programs) await one?.stop();
   rmSync(data, { recursive: true });
 }
 

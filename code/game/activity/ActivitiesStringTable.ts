@@ -2,6 +2,7 @@
 export const ActivitiesStringTable = {
   TIME_MODELS: ['Còn %1', 'Thời gian còn lại: %1', 'Kết thúc sau %1', '%1'],
   CLAIM: {
+    unsold: 'Hãy cùng chờ đón',
     gone: 'Đã nhận hết phần này',
     gate: 'Cần có %1 mới nhận được. Đến đó ngay?',
     twoPrices: 'Có %1 chỉ tốn %2 KNB. Đến lấy ngay, hay mua với giá thường?',

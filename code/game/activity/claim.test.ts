@@ -106,6 +106,7 @@ test.each<{ name: string; offer: Partial<Offer>; count?: number; answer?: number
     then: [],
   },
   { name: 'real money', offer: { money: { amount: 6, gift: 42, label: 'Gói Quà' } }, then: ['pays 6 for 42, Gói Quà'] },
+  { name: 'nothing is ordered for no money', offer: { money: { amount: 0, gift: 42 } }, then: ['Hãy cùng chờ đón'] },
   { name: 'an order without a name is called by its price', offer: { money: { amount: 6, gift: 42 } }, then: ['pays 6 for 42, 6K Xu'] },
 ])('$name', ({ offer: more, count, answer: result, then }) => {
   claim(offer(more), count);

@@ -97,6 +97,8 @@ export function claim(offer: Partial<Offer>, count = 1, chosen?: () => void): vo
   if (offer.left !== undefined && offer.left < count)
     return void can(!offer.left && typeof offer.refusal === 'string' ? offer.refusal : ShopStringTable.STRING[1], true);
   if (offer.leads && !can(offer.refusal)) return offer.leads();
+  // Its table names no price, or no product.
+  if (offer.money && !(offer.money.amount > 0 && offer.money.gift > 0)) return void can(CLAIM.unsold, true);
   if (!can(offer.refusal, true)) return;
   if (!hasRoom(offer, count)) return;
   const brings = bringsOf(offer);

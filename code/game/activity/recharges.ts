@@ -21,7 +21,7 @@ import { GainKind, HIGH_LEVEL, LIMTTTYPE, OTHERSYSTEMTYPE } from './activityKind
 import { cellsFor, type CommonActivityRewardData } from './CommonActivityRewardData';
 import { content, ONCE, type Step } from './contentTypes';
 import { waitingFirst } from './Occasion';
-import { forKnb, forMoney, prices, saleRow } from './sales';
+import { forKnb, forMoney, saleRow } from './sales';
 import { systemValues } from './systemValues';
 import { untilEnd } from './timeLeft';
 import { agedMask, bitOf, count, counts, joined, mask, maskOf, money, num, pairs, skip, unlessLast, window } from './words';
@@ -361,7 +361,6 @@ const knbGift = saleRow(
   },
 );
 
-prices.set(RechargeContent.dated, (row) => (activityOf(row.id) === FOR_KNB ? forKnb(row) : { price: [], gate: {} }));
 /** Gifts of single features, each with days of its own. */
 content(RechargeContent.dated, {
   activities: [FOR_KNB, BEGINS_FREE, ...runsByTable],

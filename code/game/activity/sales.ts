@@ -142,7 +142,7 @@ export function saleRow<State extends object>(
 }
 
 /**
- * A content whose rows are sold, each for what `asks` reads in its columns; the local server takes the same price. With a
+ * A content whose rows are sold, each for what `asks` reads in its columns; the local server reads them in words of its own. With a
  * `coin`, what is mostly paid there, its page is a shop where one chooses how many; lines with a button each else.
  *
  *     sells(184, { asks: forItems, coin: tokenOf, read: [counts()] });
@@ -168,7 +168,6 @@ export function sells<State extends object = object>(
     ...words
   }: Sold<State> & Content<State> & { coin?(record: CommonActivityMainData): number },
 ): void {
-  prices.set(type, asks);
   content<State>(type, {
     ...(coin && {
       panel: 'common.GoodsView',
@@ -201,9 +200,6 @@ const shelfOf = ({ rank }: CommonActivityRewardData): number => Math.max(0, rank
 function shelved(rows: readonly CommonActivityRewardData[], shelves: readonly { newestFirst?: boolean }[]): readonly CommonActivityRewardData[] {
   return shelves.length ? shelves.flatMap(({ newestFirst }, i) => (newestFirst ? rows.toReversed() : rows).filter((row) => shelfOf(row) === i)) : rows;
 }
-
-/** What the rows of contents ask for that are sold. */
-export const prices = new Map<number, (row: Priced) => Asked>();
 
 /** A row as goods of a shop; none where the item does not exist. */
 function goodsOf(row: CommonActivityRewardData, lacks?: string): Goods | undefined {

@@ -175,6 +175,7 @@ content<{ rechargeRMB: number }>(TargetContent.race, {
     const isGated = asksRecharge(fun);
     return {
       type: rankId,
+      size: 5,
       crossKind: RACES,
       most: lastPlace(record),
       depth: isGated ? RANKED : undefined,

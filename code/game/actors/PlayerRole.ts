@@ -87,7 +87,7 @@ export class PlayerRole extends AccompaniedRole implements Rider {
 
   override refreshPosbyHeight(): void {
     const plate = this.actor2dName;
-    if (plate) plate.isShort = (Logics.storyLogic.isCrowded || Boolean(Logics.targetLogic.boss)) && !isNamedBeside(this);
+    if (plate) plate.isShort = (Logics.storyLogic.isThronged || Boolean(Logics.targetLogic.boss)) && !isNamedBeside(this);
     super.refreshPosbyHeight();
   }
 

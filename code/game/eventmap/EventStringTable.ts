@@ -5,7 +5,7 @@ export const EventStringTable = {
   weekdays: ['Chủ Nhật', 'thứ Hai', 'thứ Ba', 'thứ Tư', 'thứ Năm', 'thứ Sáu', 'thứ Bảy'],
   left: 'Còn lại: %1',
   waits: 'Chờ bắt đầu',
-  isOn: 'Đang diễn ra',
+  runs: 'Đang diễn ra',
   over: 'Đã kết thúc',
   nobody: 'Trống',
   unranked: 'Chưa xếp hạng',

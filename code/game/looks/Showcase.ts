@@ -163,6 +163,13 @@ export class Showcase {
   }
 }
 
+/** The player stands where he is about to go, at a place of a page; what comes back ends it. */
+export function showPlayer(page: Sprite, scene: UIScene3D | undefined, at: { x: number; y: number; size?: number }): () => void {
+  const showcase = Showcase.on(page, scene, at);
+  showcase.show(ownRole);
+  return () => showcase.clear();
+}
+
 /** Plays an effect at a pixel of a window's scene; one that repeats until it is destroyed. */
 export function playAt(scene: UIScene3D, name: string, { x, y }: { x: number; y: number }): Effect {
   const effect = new Effect();

@@ -22,6 +22,7 @@ const LOOKS_MS = 100;
 export class DistributeMainView extends ViewBase {
   /** The function being shown, 0 for none. */
   currentFunId = 0;
+  /** The game is dark while there is something to be seen before it. */
   private readonly background = new Sprite();
   private others: () => readonly number[] = () => [];
   /** Those that are told with it. */
@@ -34,6 +35,7 @@ export class DistributeMainView extends ViewBase {
     // The game goes on below.
     this.mouseEnabled = false;
     Graphics.of(this.background).drawRect(0, 0, 1, 1, '#000000', 0.3);
+    this.background.visible = false;
     this.addChild(this.background);
     this.addLoad(3, 'distribute2d');
     standAs(this, 'opening', { area: () => this.seen });
@@ -60,6 +62,7 @@ export class DistributeMainView extends ViewBase {
     this.told = [];
     this.current?.destroy();
     this.current = null;
+    this.background.visible = false;
   }
 
   protected override onConstruct(): void {
@@ -89,6 +92,7 @@ export class DistributeMainView extends ViewBase {
   /** Its leaving ends the show, unless the host itself is taken away. */
   private showIn(view: Sprite): void {
     this.current = view;
+    this.background.visible = true;
     arrangeSoon();
     view.on(Events.hidden, this, () => {
       if (view.parent !== this) this.complete();

@@ -236,7 +236,12 @@ test('openings are shown one after the other, each once; those of an unknown kin
   await passAll(1000);
   expect(shown()).toBe('');
   death.mockRestore();
-  await passAll(1500);
+  // The game never turns dark before there is something to be seen.
+  for (let i = 0; i < 15; i++) {
+    await passAll(100);
+    const [dark, view] = stage.children.find((child) => child instanceof DistributeMainView)?.children ?? [];
+    expect(dark?.visible ?? false).toBe(view !== undefined);
+  }
   expect(shown()).toBe('Distribute2DView');
   await passAll(4500);
   expect(shown()).toBe('Distribute3DView');

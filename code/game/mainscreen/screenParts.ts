@@ -175,6 +175,8 @@ export const parts = {
       stage.onMobile
         ? [
             { right: 412, top: 215, to: 'down', keeps: 156 },
+            // Between the player's tasks and his role.
+            { left: INSIDE, top: 196, to: 'right', keeps: 156 },
             { right: 412, top: 215, to: 'left', keeps: 156, overRole: true },
           ]
         : [

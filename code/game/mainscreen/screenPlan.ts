@@ -8,7 +8,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { screenRectangle } from '#game/managers/LayoutManager';
 import { isAmongFoes } from '#game/map/ownWay';
 import { type Part, parts, type Place, type Spot } from './screenParts';
-import { type Ground, standingGround } from './screenSpace';
+import { covers, type Ground, standingGround } from './screenSpace';
 
 /** So far things stay from one another. */
 const GAP = 6;
@@ -178,7 +178,6 @@ function roomFrom({ x, y, width, height }: Rectangle, { to, keeps = 0 }: Spot, t
   return Math.min(Game.scaleHeight - keeps, ...column.filter((one) => one.y > y).map((one) => one.y - GAP)) - y;
 }
 
-const covers = (a: Rectangle, b: Rectangle): boolean => a.x < b.x + b.width && a.x + a.width > b.x && a.y < b.y + b.height && a.y + a.height > b.y;
 
 function start({ left, right, middle = 0, top, bottom = 0 }: Spot, { width, height }: { width: number; height: number }): Rectangle {
   const { scaleWidth, scaleHeight } = Game;

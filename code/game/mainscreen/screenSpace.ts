@@ -117,6 +117,16 @@ export function standingGround(): Ground[] {
   return [roleGround(height / 2 + 40), ownPlate(), mapPlate(), ...below, ...Logics.mainScreenLogic.iconAreas];
 }
 
+export const covers = (a: Rectangle, b: Rectangle): boolean => a.x < b.x + b.width && a.x + a.width > b.x && a.y < b.y + b.height && a.y + a.height > b.y;
+
+/** Whether the player sees all of that part of the world, given in its pixels. */
+export function isInSight({ x, y, width, height }: Rectangle): boolean {
+  const unit = perPixel();
+  const area = { x: x * unit, y: y * unit, width: width * unit, height: height * unit };
+  const isOnScreen = area.x >= 0 && area.y >= 0 && area.x + area.width <= Game.scaleWidth && area.y + area.height <= Game.scaleHeight;
+  return isOnScreen && !standingGround().some((ground) => !ground.isRole && covers(ground, area));
+}
+
 /** What icons at the upper edge leave free: the plates in the corners, the role, his target, his tasks, and on phones what steers him. */
 export function takenSpace(): Rectangle[] {
   const { scaleWidth: width, scaleHeight: height } = Game;

@@ -450,6 +450,11 @@ export class StoryLogic extends HideOptions {
     if (role instanceof PlayerRole && this._actorInMap.get(role.id) === role) this._updatePet(role);
   }
 
+  /** Others stand so close that guilds and ranks would lie over names. */
+  get isThronged(): boolean {
+    return this.isCrowded || (this._playerShowCount > StoryEnum.Melee && Logics.mapLogic.mapId !== MapIdConst.MAINCITY_MAPID);
+  }
+
   private countShown(more: number): void {
     this._playerShowCount += more;
     const isCrowded = this._playerShowCount > (this.isCrowded ? StoryEnum.NoCrowd : StoryEnum.Crowd);

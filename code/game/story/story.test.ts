@@ -57,6 +57,7 @@ beforeEach(() => {
     {
       statusSimulatorLogic: { addStatus: note('status'), removeAllStatus: () => undefined },
       battleLogic: { setTargetEnemy: note('target'), fightTarget: note('fight') },
+      mainScreenLogic: { iconAreas: [] },
       fightersLogic: { addFighter: () => undefined, removeFighter: () => undefined, checkFighter: () => true },
       autoFightLogic: { autoFighting: false, star: note('fight'), stop: () => undefined, setImgState: () => undefined, onMapClick: () => undefined },
       taskLogic: { getAutoTask: { currentStepNPCID: -1, execTaskID: 0 }, isShowTimerbar: false, stopAutoTask: () => undefined, talkToNPC: note('talk') },
@@ -284,7 +285,7 @@ test('loot that only this client knows of still lies there when the player comes
   expect([game.story.hasActor(70), game.story.hasActor(71)]).toEqual([true, false]);
 });
 
-test('people greet whoever comes by, the nearest first and one at a time', () => {
+test('people greet whoever comes by and can read it, the nearest first and one at a time', () => {
   for (const [id, nodeX] of [
     [61, 14],
     [62, 12],
@@ -295,6 +296,10 @@ test('people greet whoever comes by, the nearest first and one at a time', () =>
     greet();
     return [61, 62, 63].filter((id) => game.story.getActorById(id)!.actor2dName!.isSpeaking);
   };
+  const icons = [{ x: 0, y: 0, width: 1920, height: 1080 }];
+  Object.assign(Logics.mainScreenLogic, { iconAreas: icons });
+  expect(speakers()).toEqual([]);
+  icons.pop();
   expect([speakers(), speakers()]).toEqual([[62], [62]]);
   game.world.run(5200);
   expect(speakers()).toEqual([61]);

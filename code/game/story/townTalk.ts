@@ -1,13 +1,17 @@
 import { npcs, wordsOf } from '#game/actors/actorTables';
 import { NPCNormal } from '#game/actors/NPCNormal';
+import { PlateSpeech } from '#game/actors/names/PlateSpeech';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
+import { isInSight } from '#game/mainscreen/screenSpace';
 import { readingMs } from '#game/utils/readingMs';
 
 /** So near, in nodes, people greet the player; each does it again only after so long. */
 const NEAR = 10;
 const AGAIN_MS = 90_000;
 const SPEAK_MS = 5000;
+/** His words stand so far above his feet, over his name. */
+const OVER_FEET = 150;
 
 /** When each has spoken last, by actor. */
 const spoken = new WeakMap<NPCNormal, number>();
@@ -23,6 +27,14 @@ function say(npc: NPCNormal): void {
   npc.actor2dName?.say(line, ms);
 }
 
+/** Whether the player could read what he says. */
+function isHeard({ position }: NPCNormal): boolean {
+  const { width, height } = PlateSpeech.room;
+  const { x, y } = Common.mapCamera.projectToScreen(position, feet);
+  return isInSight({ x: x - width / 2, y: y - OVER_FEET - height, width, height });
+}
+const feet = { x: 0, y: 0 };
+
 /** The player has come by: the nearest who has not greeted him yet does, and one speaks at a time. */
 export function greet(): void {
   const { player } = Logics.storyLogic;
@@ -33,7 +45,7 @@ export function greet(): void {
   for (const actor of Logics.storyLogic.getAllActor().values()) {
     if (!(actor instanceof NPCNormal) || now - (spoken.get(actor) ?? -AGAIN_MS) < AGAIN_MS) continue;
     const far = Math.hypot(actor.nodeX - player.nodeX, actor.nodeY - player.nodeY);
-    if (far > least) continue;
+    if (far > least || !isHeard(actor)) continue;
     nearest = actor;
     least = far;
   }

@@ -19,8 +19,8 @@ const ROWS_SEEN = 5;
 const EDGES = 46;
 const AGAIN_MS = 1000;
 
-/** For thumbs. */
-const PHONE_SCALE = 1.25;
+/** For thumbs, and yet narrow enough to stand between the player's tasks and his role. */
+const PHONE_SCALE = 1.15;
 
 /** Who stands around the player: players first, then bosses, then the nearest. */
 export class TargetListView extends TargetListViewUI {

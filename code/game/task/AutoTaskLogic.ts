@@ -48,7 +48,11 @@ export class AutoTaskLogic extends LogicBase {
   override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged;
   /** The player counts as there. */
   isOperate = true;
-  private readonly opening = new SingleView('task', 'FirstTaskPanel', (view) => Game.uiSprite.addChild(view));
+  private readonly openingComes = new AwaitedAnswer();
+  private readonly opening = new SingleView('task', 'FirstTaskPanel', (view) => {
+    this.openingComes.came();
+    Game.uiSprite.addChild(view);
+  });
   /** A newcomer has been told where the story begins. */
   private hasBegun = false;
   private lastClickMs = 0;
@@ -79,6 +83,7 @@ export class AutoTaskLogic extends LogicBase {
     if (this.hasBegun || !Game.firstLogin || Logics.mapLogic.mapId !== MapIdConst.FIRST_MAP) return;
     this.hasBegun = true;
     this.startIn(NEWCOMER_MS);
+    this.openingComes.ask();
     this.opening.show();
   }
 
@@ -158,7 +163,7 @@ export class AutoTaskLogic extends LogicBase {
     this.delay = Common.timMgr.setTimeout(this, () => {
       this.delay = -1;
       // He reads where the story begins, before anybody speaks.
-      if (this.opening.shown) return this.startIn(FIRST_MS);
+      if (this.openingComes.isAwaited || this.opening.shown) return this.startIn(FIRST_MS);
       if (this.checks !== -1) return;
       this.startChecks();
       this.autoFindTaskToDoLowLevel();

@@ -575,14 +575,18 @@ test('he fights where a flight has led to, once; one that was refused is forgott
   expect(fights()).toBe(before);
 });
 
-test('a newcomer is told once where the story begins, though he flies about on its first map', () => {
+test('a newcomer is told once where the story begins, before it does, though he flies about on its first map', () => {
   Game.firstLogin = true;
   const { autoTaskLogic, mapLogic } = Logics;
+  const begins = vi.spyOn(autoTaskLogic, 'autoFindTaskToDoLowLevel');
   Object.assign(mapLogic, { mapId: MapIdConst.FIRST_MAP });
-  for (let i = 0; i < 2; i++) {
-    autoTaskLogic.onMapChanged();
-    autoTaskLogic.cancelAutoTaskLowLevel();
+  autoTaskLogic.onMapChanged();
+  // What tells it is on its way, but not for ever.
+  for (const [ms, isBegun] of [[7000, false], [4000, true]] as const) {
+    pass(ms);
+    expect(begins.mock.calls.length > 0).toBe(isBegun);
   }
+  autoTaskLogic.onMapChanged();
   Game.firstLogin = false;
   expect(asked.filter(([name, , view]) => name === 'getScreen' && view === 'FirstTaskPanel').length).toBe(1);
 });

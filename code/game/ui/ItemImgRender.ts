@@ -39,6 +39,11 @@ export class ItemImgRender extends RenderBase {
     this.showCost(cost, cost && { numberTxt: shortAmount(cost.num), numberTxtColor: heldColor(heldFor(cost), cost.num) });
   }
 
+  /** What stands beside it keeps its room. */
+  protected override sizeChanged(): void {
+    if (this.hasWidth) this.__desc.width = this.width - this.__desc.x;
+  }
+
   override draw(): void {
     super.draw();
     const record = this.dataSource;

@@ -10,8 +10,8 @@ import type { RenderBase } from './RenderBase';
 
 /** So far dots stand out of their cells. */
 const DOT_ROOM = 12;
-/** So far the mark at the head stands above the list: names begin at the top of cells. */
-const HEAD = 10;
+/** So far the marks stand outside the list: they would cover what begins at the top of its first cell, or ends at the foot of the last. */
+const OUTSIDE = 10;
 
 /**
  * The list of every grid in the game: each cell in sight is drawn by its own `refresh(index)`. Its records and item cells
@@ -113,7 +113,7 @@ export class ItemList<Data = RenderData> extends List<Data> {
     if (max > 0 && !this.ends.length) this.ends = ([-1, 1] as const).map((way) => this.addChild(new ListEnd(way, () => this.turn(way))));
     const waiting = max > 0 && waits ? this.array.map((record, i) => (waits(record) ? this.beyond(i) : 0)) : [];
     const middle = Math.round(this.width / 2);
-    const places = this.marksAt ?? [{ x: middle, y: -HEAD }, { x: middle, y: seenHeight }];
+    const places = this.marksAt ?? [{ x: middle, y: -OUTSIDE }, { x: middle, y: seenHeight + OUTSIDE }];
     this.ends.forEach((end, i) => {
       end.show(end.way < 0 ? value > 0 : value < max, waiting.includes(end.way));
       end.pos(places[i].x, places[i].y);

@@ -29,6 +29,8 @@ export class TreeList<Data = RenderData> extends Sprite {
   fun = 0;
   /** Opening a group chooses its last entry. */
   gDefaultSelectLastIndex = false;
+  /** The panel behind it: as high as its rows, so that a place shows below them. */
+  sheet: Sprite | null = null;
   /** Gap between rows and their place from the left; without `selectEnable` clicks choose nothing. */
   readonly list = new RowSettings(() => this.callLater(this.layOut));
 
@@ -169,6 +171,7 @@ export class TreeList<Data = RenderData> extends Sprite {
     bar.max = Math.max(0, all - height);
     bar.thumbPercent = all ? height / all : 1;
     this.clipRect = { x: 0, y: 0, width, height };
+    if (this.sheet) this.sheet.height = Math.min(height, all) + 2 * (this.y - this.sheet.y);
     for (const key of [...this.cells.keys()]) if (!this.rows.some((row) => keyOf(row) === key)) this.putAway(key);
     this.showRows();
     this.refresh();

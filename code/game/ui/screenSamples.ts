@@ -58,7 +58,12 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
     form: { fun: 0 },
     leaveQueue() {},
   })),
-  PrizeBossRender: sample(() => ({ boss: { id: 20021, isKilled: false, killer: 'Diệt đầu: Mai', go() {} }, waits: true })),
+  PrizeBossRender: sample(() => ({
+    boss: { id: 20021, isKilled: false, killer: 'Diệt đầu: Mai', go() {} },
+    waits: true,
+    isEach: true,
+    card: { width: 160, height: 300 },
+  })),
   PrizeGroupRender: sample(() => ({ name: 'BOSS Kerun', note: '2/6', sets: [] })),
   PrizeLineRender: sample(() => ({ words: 'Tự mình đánh bại', parts: [{ items: [{ item: 960000010, num: 5 }] }] })),
   PlacePrizeRender: sample(() => ({ place: 4, words: 'Hạng 4-10', items: [{ item: 960000010, num: 5 }] })),

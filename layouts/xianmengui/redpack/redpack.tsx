@@ -1,4 +1,4 @@
-import { AskDialog, Caption, Dot, ListDialog, SceneIn } from '#layout/parts';
+import { AskDialog, Caption, Dot, EDGED, ListDialog, SceneIn } from '#layout/parts';
 
 const PACKET = [204, 172] as const;
 const KIND = [300, 96] as const;
@@ -10,7 +10,7 @@ export const XianMengRedPackDialog = (
     <image skin="panel" x={16} y={48} size={[662, 556]} />
     <SceneIn name="fireworks" feet={[347, 430]} room={[19, 51, 656, 550]} />
     <list var="__list1" x={26} y={58} size={[650, 536]} cell={PACKET} shows="xianmengui.redpack.RedPackRender" columns={3} gap={[8, 8]} scroll />
-    <text var="__labNone" kind="note" text="Chưa có lì xì nào. Gửi một gói, cả Tiên Minh cùng nhận." x={36} y={314} width={622} align="center" mark />
+    <text var="__labNone" text="Chưa có lì xì nào. Gửi một gói, cả Tiên Minh cùng nhận." x={36} y={470} width={622} align="center" mark {...EDGED} />
     <image skin="panel" x={688} y={48} size={[306, 556]} />
     <Caption text="Gửi lì xì" x={696} y={56} width={220} />
     <button var="__btnTips" label="?" right={26} y={56} size={[32, 32]} />

@@ -1,5 +1,7 @@
+import type { UIScene3D } from '#engine/world/UIScene3D';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { showPlayer } from '#game/looks/Showcase';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { CommonTips } from '#game/ui/tips/CommonTips';
@@ -9,10 +11,18 @@ import { AbattoirViewUI } from '#layouts/abattoir/AbattoirViewUI';
 import { AbattoirEName, abattoirModule as module } from '../AbattoirModule';
 import { AbattoirTabString as T } from '../AbattoirStringTable';
 
+/** Between the trees. */
+const FIGHTER = { x: 498, y: 260, size: 1 };
+
 /** The field's page among the events at fixed hours. */
 export class AbattoirView extends AbattoirViewUI {
+  constructor(private readonly scene?: UIScene3D) {
+    super();
+  }
+
   protected override onEnable(): void {
     super.onEnable();
+    this.whileShown(showPlayer(this, this.scene, FIGHTER));
     Common.tipsManager.register(this.__tips, CommonTips, T.COMMON_TIPS);
     this.whileShown(() => Common.tipsManager.unregister(this.__tips));
     this.onClick(this.__tips, () => Common.dlgMgr.openByName('abattoir', 'AbattoirRuleDialog'));

@@ -3,6 +3,7 @@ import { ActHallConst, ActHallStringTable } from '#game/activity/actHallTexts';
 import { twoDigits } from '#game/utils/LocalDate';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ActHallIconViewUI } from '#layouts/acthall/ActHallIconViewUI';
+import { placeOf } from './eventPlaces';
 
 const { ARR } = ActHallStringTable;
 const HOUR = 60;
@@ -22,6 +23,7 @@ export class ActHallIconView extends ActHallIconViewUI<HallEvent> {
 
   override draw(): void {
     super.draw();
+    this.__scene.skin = placeOf(this.dataSource);
     this.__icon.skin = hallIcon(this.dataSource);
     this.__name.text = this.dataSource.config.name;
     this.updates = -1;

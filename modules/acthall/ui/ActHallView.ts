@@ -5,6 +5,7 @@ import { functionTable } from '#game/mainscreen/functionTable';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ActHallViewUI } from '#layouts/acthall/ActHallViewUI';
 import { ActHallIconView, hallIcon, timeText } from './ActHallIconView';
+import { placeOf } from './eventPlaces';
 
 /** All events of the day. A press on one that is open leads there, on others it tells why not. */
 export class ActHallView extends ActHallViewUI {
@@ -46,6 +47,7 @@ export class ActHallView extends ActHallViewUI {
     const next = events.find((event) => actHallLogic.canEnter(event)) ?? events.find(({ openOverTime }) => openOverTime > 0);
     this.__next.visible = next !== undefined;
     if (!next) return;
+    this.__scene.skin = placeOf(next);
     this.__icon.skin = hallIcon(next);
     this.__name.text = next.config.name;
     this.__time.text = timeText(next);

@@ -62,7 +62,7 @@ const SKILL = { width: 40, gap: 4 };
 /** Below the tabs of a page. */
 const TABS = 52;
 /** Where somebody stands, from the corner of his panel. */
-const FIGURE = { x: 118, y: 190, size: 0.75 };
+const FIGURE = { x: 118, y: 190, size: 0.75, room: { width: 170, height: 140 } };
 /** Where the arrows stand: beside the packs, or over them where somebody has taken that room. */
 const ARROWS = { beside: { left: 74, right: 916, y: 172 }, over: { left: 252, right: 942, y: 214 } };
 
@@ -144,6 +144,7 @@ export class ActivityPacksView extends ActivityPacksViewUI {
     if (!isSame) {
       this.showcase?.clear();
       this.showcase = new Showcase(scene3D, this.x + box.x + FIGURE.x, this.y + box.y + FIGURE.y, FIGURE.size);
+      this.showcase.room = FIGURE.room;
       this.showcase.show(beside.look);
     }
     return true;

@@ -23,6 +23,7 @@ export class AuctionGoodView extends AuctionGoodViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
+    this.__listKind.sheet = this.__kindSheet;
     this.kinds.array = [...KINDS];
     this.kinds.selectHandler = () => this.ask(1);
     this.whileShown(() => { this.kinds.selectedIndex = -1; });

@@ -1,6 +1,8 @@
+import type { UIScene3D } from '#engine/world/UIScene3D';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { EventMapEName } from '#game/eventmap/EventMap';
+import { showPlayer } from '#game/looks/Showcase';
 import { standAs } from '#game/mainscreen/screenPlan';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { HubDialogBase } from '#game/ui/HubDialogBase';
@@ -11,16 +13,24 @@ import { CampWarfareEName, campWarfareModule as module } from '../CampWarfareMod
 import { CampWarfareStringTable as T } from '../CampWarfareStringTable';
 import { announcement } from '../rules';
 
+/** Between the tents. */
+const FIGHTER = { x: 498, y: 292, size: 1.1 };
 const [OPEN, CLOSED] = ['#6bff1b', '#ff0000'];
 
 export class CampWarfareDialog extends HubDialogBase {
+  override _need3D = true;
   override readonly hub = module.hub;
 }
 
 /** When the camps fight, the way to them, and the sweep of the slaughter field that they have replaced. */
 export class CampWarfareView extends CampWarfareViewUI {
+  constructor(private readonly scene?: UIScene3D) {
+    super();
+  }
+
   protected override onEnable(): void {
     super.onEnable();
+    this.whileShown(showPlayer(this, this.scene, FIGHTER));
     this.onClick(this.__btnEnter, () => module.enter());
     this.onClick(this.__btnRule, () => module.event.showInfo());
     this.onClick(this.__btnSweep, () => void DialogUtils.openDialogBySystmeId(GameFunNumber.ABATTOIR, null, false));

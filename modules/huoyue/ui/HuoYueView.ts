@@ -14,7 +14,8 @@ import { HuoYueStringTable as T } from '../HuoYueStringTable';
 
 const { format } = StringUtils;
 const [ENOUGH, NONE] = ['#6bff1b', '#ff0000'];
-const BAR = 800;
+const BAR = { x: 140, width: 800 };
+const CHEST = 72;
 
 /** The day's activities, and the chests that they open. */
 export class HuoYueView extends HuoYueViewUI {
@@ -44,7 +45,10 @@ export class HuoYueView extends HuoYueViewUI {
     const { chests } = module;
     const most = chests.at(-1)?.need ?? 0;
     this.__labPoints.text = format(T.STRING[0], huoyuePoint, most);
-    this.__imgBar.width = BAR * Math.min(1, most && huoyuePoint / most);
+    this.__imgBar.width = BAR.width * Math.min(1, most && huoyuePoint / most);
+    // The last one stands at the end of the bar.
+    const step = BAR.width / Math.max(1, chests.length);
+    Object.assign(this.__chests, { repeatX: chests.length, x: BAR.x + step - CHEST / 2, spaceX: step - CHEST, width: BAR.width - step + CHEST });
     this.chests.array = chests;
     // What is done stands at the end, what is still closed before it.
     const order = (data: HuoYueData): number => (isClosed(data) ? 1 : 2 * data.state);

@@ -1,5 +1,6 @@
 import { Roll } from '#game/arena/Roll';
 import { Item } from '#game/items/Item';
+import { Logics } from '#game/Logics';
 import { PageHost } from '#game/module/PageHost';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ValdBottleRenderUI } from '#layouts/valdboss/ValdBottleRenderUI';
@@ -111,7 +112,8 @@ export class ValdBottleView extends ValdBottleViewUI {
   private choose(index: number): void {
     if (index < 0) return;
     this.bottles.selectedIndex = -1;
-    if (this.rests || !module.openBoxCount() || module.isOpenByIndex(index + 1)) return;
+    if (this.rests || module.isOpenByIndex(index + 1)) return;
+    if (!module.openBoxCount()) return void Logics.messageLogic.showSystemTips(T.firstByChance);
     this.light.stand(index + 1);
     module.openBottle(index + 1);
   }

@@ -14,6 +14,7 @@ const { format } = StringUtils;
 export class XianmengSignDialog extends XianmengSignDialogUI {
   override _closeOther = false;
   private readonly chests = this.__list.of(XianmengSignRender);
+  private readonly room = { columns: this.__list.repeatX, width: this.__list.width };
 
   protected override onEnable(): void {
     super.onEnable();
@@ -30,6 +31,9 @@ export class XianmengSignDialog extends XianmengSignDialogUI {
     this.__txtNext.text = next ? format(T.NEXT_CHEST, next.need - gangSginNum) : T.ALL_CHESTS;
     this.__btnSign.label = T.SIGN[currSgin ? 1 : 0];
     this.__btnSign.disabled = currSgin > 0;
+    // More than it was made for stand there smaller.
+    const scale = Math.min(1, this.room.columns / Math.max(1, chests.length));
+    Object.assign(this.__list, { repeatX: chests.length, scaleX: scale, scaleY: scale, width: this.room.width / scale });
     this.chests.array = chests;
   }
 }

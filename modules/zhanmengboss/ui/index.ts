@@ -1,5 +1,9 @@
+import { monstertype } from '#game/actors/actorTables';
 import { SystemConst } from '#game/data/SystemConst';
 import { EventMapEName } from '#game/eventmap/EventMap';
+import { Showcase } from '#game/looks/Showcase';
+import { MapIdConst } from '#game/map/MapIdConst';
+import { monstersInMap } from '#game/map/mapTables';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ZhanMengBossDialogUI } from '#layouts/zhanmengbossui/ZhanMengBossDialogUI';
@@ -7,14 +11,30 @@ import { placePrizes } from '../prizes';
 import { zhanMengBossModule as module } from '../ZhanMengBossModule';
 import { ZhanMengBossStringTable as T } from '../ZhanMengBossStringTable';
 
+/** He towers over the panel at his feet. */
+const FIGURE = { x: 505, y: 412, size: 1.25 };
+
 /** The guilds' boss: when he wakes, what the first place brings, and the way in. */
 export class ZhanMengBossDialog extends ZhanMengBossDialogUI {
+  override _need3D = true;
+
   protected override onEnable(): void {
     super.onEnable();
+    this.showBoss();
     this.onClick(this.__btnTips, () => module.event.showInfo());
     this.onClick(this.__btn, () => module.event.enter());
     this.listen(EventMapEName.changed, this.updateAll);
     this.keepDrawn(this.updateAll);
+  }
+
+  private showBoss(): void {
+    const [camp] = monstersInMap.row(MapIdConst.ZHANMENGBOSS_MAP) ?? [];
+    const boss = camp && monstertype.row(camp.monster);
+    this.__labName.text = boss ? `${boss.name} · Cấp ${boss.level}` : '';
+    if (!boss) return;
+    const showcase = Showcase.on(this, this._scene3D ?? undefined, FIGURE);
+    showcase.show({ code: 6, id: boss.id });
+    this.whileShown(() => showcase.clear());
   }
 
   updateAll(): void {

@@ -10,6 +10,7 @@ import { paintPiece, paintTree } from './festivals';
 import { HIGH, isHero, paintHero, WIDE } from './heroes';
 import { type ItemLook, paintItem } from './items/paintItem';
 import { mix } from './mix';
+import { thingOf } from './things';
 
 /** A picture as asked for; a list may give its size, words and emblem, else its name tells. */
 export interface Ask extends PictureRecipe {
@@ -87,13 +88,24 @@ function fitted(name: string, look: PieceLook = {}): Sketch {
   };
 }
 
-/** The emblem alone. Of two frames the second is what is over: read, taken. */
+/** The thing that an emblem stands for, in the middle; false where the emblem says it better. */
+function drawThing({ pen, w, h, emblem, ask }: Scene): boolean {
+  const size = Math.min(w, h);
+  const thing = thingOf(emblem, size, ask.tone);
+  if (!thing) return false;
+  pen.translate((w - size) / 2, (h - size) / 2);
+  paintItem(pen, size, thing);
+  return true;
+}
+
+/** The emblem alone, or the thing that it stands for. Of two frames the second is what is over: read, taken. */
 const emblemAlone: Sketch = {
   w: 64,
   h: 64,
-  draw: ({ pen, w, h, emblem, tone, state, states }) => {
+  draw: (scene) => {
+    const { pen, w, h, emblem, tone, state, states } = scene;
     if (states === 2 && state === 1) pen.globalAlpha = 0.35;
-    return drawEmblem(pen, emblem, w / 2, h / 2, Math.min(w, h) * 0.86, tone);
+    if (!drawThing(scene)) return drawEmblem(pen, emblem, w / 2, h / 2, Math.min(w, h) * 0.86, tone);
   },
 };
 
@@ -332,45 +344,13 @@ function insideFrame(pen: SKRSContext2D, w: number, h: number): void {
   pen.clip();
 }
 
-/** A banner: dark panel, drum star behind, emblem at the side. */
-const banner: Sketch = {
-  w: 640,
-  h: 240,
-  draw: async (scene) => {
-    const { pen, w, h, emblem, tone, subject } = scene;
-    const [light, dark] = subject.disc ?? ['#2c3747', '#0b0e14'];
-    // Within the frame's scooped corners.
-    pen.beginPath();
-    for (const [x, y, from] of [
-      [w - 2, 2, 2],
-      [w - 2, h - 2, 3],
-      [2, h - 2, 4],
-      [2, 2, 5],
-    ])
-      pen.arc(x, y, 9, (from * Math.PI) / 2, ((from - 1) * Math.PI) / 2, true);
-    pen.clip();
-    const ground = pen.createLinearGradient(0, 0, w, h);
-    ground.addColorStop(0, dark);
-    ground.addColorStop(1, light);
-    if (scene.ask.path.endsWith('.png')) insideFrame(pen, w, h);
-    pen.fillStyle = ground;
-    pen.fillRect(0, 0, w, h);
-    const size = Math.min(w, h);
-    pen.globalAlpha = 0.12;
-    await drawPiece(pen, 'ornament-drum', w - size * 1.15, (h - size * 1.3) / 2, size * 1.3, size * 1.3);
-    pen.globalAlpha = 1;
-    await drawEmblem(pen, emblem, w - size * 0.5, h / 2, size * 0.6, tone);
-    await drawPiece(pen, 'frame-thin', 0, 0, w, h);
-  },
-};
-
 /** An event's banner and the ground of its window show one place. */
 const placeOfEvent = (emblem: string, tone: Tone, path: string): SceneName => placeOf(emblem, tone, path.replace(/\D+/g, ' '));
 
-/** The banner of a timed activity: a landscape that is dark where the words stand, and what it is about. */
-const eventBanner: Sketch = {
-  w: 990,
-  h: 124,
+/** A banner: a landscape that is dark where the words stand, and what it is about. */
+const banner: Sketch = {
+  w: 640,
+  h: 240,
   draw: async ({ pen, w, h, emblem, tone, ask }) => {
     insideFrame(pen, w, h);
     await paintStrip(pen, w, h, placeOfEvent(emblem, tone, ask.path), [emblem, tone]);
@@ -514,7 +494,7 @@ const rules: readonly Rule[] = [
     when: ({ ask }) => /^activity-infopanel-\d+\/ground/.test(ask.path),
     sketch: ({ ask, emblem, tone }) => place(placeOfEvent(emblem, tone, ask.path), false),
   },
-  { when: ({ ask }) => ask.path.startsWith('activity-infopanel-'), sketch: eventBanner },
+  { when: ({ ask }) => ask.path.startsWith('activity-infopanel-'), sketch: { ...banner, w: 990, h: 124 } },
   { when: ({ ask }) => ask.path.startsWith('common/qmzz_'), sketch: ({ ask }) => runningLight(ask.mark ?? 0) },
   { when: ({ ask }) => ask.path.startsWith('emotion/'), sketch: ({ name }) => emotion(name) },
   {
@@ -667,6 +647,7 @@ const rules: readonly Rule[] = [
       w: 160,
       h: 160,
       draw: async (scene) => {
+        if (drawThing(scene)) return;
         await drawPiece(scene.pen, 'frame-thin', 0, 0, scene.w, scene.h);
         await drawEmblem(scene.pen, scene.emblem, scene.w / 2, scene.h / 2, Math.min(scene.w, scene.h) * 0.66, scene.tone);
       },

@@ -24,6 +24,12 @@ export class PlateSpeech extends PlatePart {
     this.height = Math.round(this.lines.length * LEADING * this.size) + EDGE + TIP;
   }
 
+  /** What three lines take. */
+  static get room(): { width: number; height: number } {
+    const size = readableSize(SIZE);
+    return { width: MOST_WIDTH * size + 2 * EDGE, height: 3 * LEADING * size + EDGE + TIP };
+  }
+
   override paint(pen: CanvasRenderingContext2D): void {
     const { width, height, size } = this;
     const bottom = height - TIP;

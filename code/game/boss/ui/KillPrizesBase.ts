@@ -41,10 +41,16 @@ export interface PrizeGroup {
 }
 
 const MOST = 4;
-/** A boss's cell with the gap behind it, and where the lists have their middle. */
-const [PITCH, GAP, MIDDLE] = [168, 8, 604];
-/** From the window's corner to the page's, and down to a figure's feet. */
-const FIGURE = { x: 7, y: 264, size: 0.56 };
+/** Where the bosses stand: as wide and high as the room between the arrows, and above the prizes, allows. */
+const FIELD = { middle: 608, width: 664, top: 14, foot: 544, gap: 8, widest: 290 };
+/** A boss's card as its layout has it, and from when on his name is written larger. */
+const [NARROW, WIDE] = [160, 200];
+/** A prize with the gap below it, and how many are seen. */
+const [LINE, MOST_LINES] = [76, 3];
+/** What a boss's name above him and the button below take from his card. */
+const [HEAD, FOOT] = [66, 74];
+
+interface Card { width: number; height: number }
 
 const linesOf = (set: PrizeSet): Line[] => set.bosses.flatMap((boss) => [...set.lines(boss)]);
 const waits = (lines: readonly Line[]): boolean => lines.some(({ parts }) => parts.some(isWaiting));
@@ -88,6 +94,7 @@ export abstract class KillPrizesBase extends KillPrizesViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
+    this.__listGroup.sheet = this.__groupSheet;
     this.groupList.selectHandler = (index: number) => void (index >= 0 && index !== this.group && this.chooseGroup(index));
     this.bossList.selectHandler = (index: number) => this.chooseBoss(index);
     this.whileShown(() => {
@@ -147,21 +154,40 @@ export abstract class KillPrizesBase extends KillPrizesViewUI {
     this.__tispLeft.visible = sets.slice(0, Math.max(0, index)).some(setWaits);
     this.__tispRight.visible = sets.slice(index + 1).some(setWaits);
     const bosses = (set?.bosses ?? []).slice(0, MOST);
-    const left = MIDDLE - (PITCH * bosses.length - GAP) / 2;
-    this.__listBoss.x = left;
+    const prizes = set && bosses.length ? Math.max(...bosses.map((boss) => set.lines(boss).length)) : 0;
+    const card = this.placeCards(bosses.length, Math.min(MOST_LINES, prizes));
     this.bossList.selectedIndex = -1;
-    this.bossList.array = bosses.map((boss) => ({ boss, waits: set!.each === true && waits(set!.lines(boss)) }));
-    this.showFigures(bosses.map(({ id }) => bossType(id)), left);
+    const isEach = set?.each === true;
+    this.bossList.array = bosses.map((boss) => ({ boss, waits: isEach && waits(set!.lines(boss)), isEach, card }));
+    this.showFigures(bosses.map(({ id }) => bossType(id)), card);
     if (set && bosses.length) this.bossList.selectedIndex = bosses[boss] ? boss : this.best(bosses, (one) => waits(set.lines(one)), ({ isKilled }) => isKilled);
     else this.lineList.array = [];
   }
 
-  private showFigures(types: readonly number[], left: number): void {
-    if (this.shown === types.join()) return;
-    this.shown = types.join();
+  /** The prizes lie at the foot, the bosses share what is left. */
+  private placeCards(count: number, prizes: number): Card {
+    const { middle, width, top, foot, gap, widest } = FIELD;
+    const wide = Math.min(widest, Math.floor((width + gap) / Math.max(1, count)) - gap);
+    const lines = foot - prizes * LINE;
+    const high = lines - 8 - top;
+    const { __listBoss: list, __listLine, __btnLeft, __btnRight } = this;
+    list.x = middle - ((wide + gap) * count - gap) / 2;
+    list.height = high;
+    list.spaceX = wide + gap - NARROW;
+    __listLine.y = lines;
+    __btnLeft.y = __btnRight.y = top + high / 2 - 20;
+    return { width: wide, height: high };
+  }
+
+  private showFigures(types: readonly number[], { width, height }: Card): void {
+    const shown = [...types, width, height].join();
+    if (this.shown === shown) return;
+    this.shown = shown;
     for (const figure of this.figures) figure.clear();
     this.figures = types.map((id, i) => {
-      const figure = new Showcase(this.scene, FIGURE.x + left + PITCH * i + (PITCH - GAP) / 2, FIGURE.y, FIGURE.size);
+      const x = this.__listBoss.x + (width + FIELD.gap) * i + width / 2;
+      const figure = Showcase.on(this, this.scene, { x, y: FIELD.top + height - FOOT });
+      figure.room = { width: width - 16, height: height - HEAD - FOOT };
       figure.show({ code: 6, id });
       return figure;
     });
@@ -197,7 +223,7 @@ export class PrizeGroupRender extends PrizeGroupRenderUI<PrizeGroup> {
   }
 }
 
-export class PrizeBossRender extends PrizeBossRenderUI<{ boss: PrizeBoss; waits: boolean }> {
+export class PrizeBossRender extends PrizeBossRenderUI<{ boss: PrizeBoss; waits: boolean; isEach: boolean; card: Card }> {
   protected override onEnable(): void {
     super.onEnable();
     this.onClick(this.__btnGo, () => this.dataSource.boss.go());
@@ -205,7 +231,10 @@ export class PrizeBossRender extends PrizeBossRenderUI<{ boss: PrizeBoss; waits:
 
   override draw(): void {
     super.draw();
-    const { boss: { id, isKilled, killer, note }, waits: isReady } = this.dataSource;
+    const { boss: { id, isKilled, killer, note }, waits: isReady, isEach, card } = this.dataSource;
+    this.fit(card);
+    // Where the prizes are for all, none of them is chosen.
+    this.__imgSelect.alpha = Number(isEach);
     this.__labName.text = monstertype.row(bossType(id))?.name ?? '';
     this.__labPlace.text = mapTable.row(configboss.row(id)?.refreshmap ?? 0)?.name ?? '';
     if (note) Object.assign(this.__labPlace, note);
@@ -213,6 +242,17 @@ export class PrizeBossRender extends PrizeBossRenderUI<{ boss: PrizeBoss; waits:
     this.__imgDone.visible = isKilled;
     this.__btnGo.visible = !isKilled;
     this.__tisp.visible = isReady;
+  }
+
+  private fit(card: Card): void {
+    const { width, height } = card;
+    if (this.width === width && this.height === height) return;
+    for (const sheet of [this, this.__sheet, this.__imgSelect]) Object.assign(sheet, card);
+    this.__labName.fontSize = width > WIDE ? 20 : 16;
+    for (const text of [this.__labName, this.__labPlace, this.__labKiller]) text.width = width - 16;
+    for (const below of [this.__imgDone, this.__btnGo]) below.x = (width - below.width) / 2;
+    this.__foot.y = height - FOOT + 6;
+    this.__tisp.x = width - 22;
   }
 }
 

@@ -37,6 +37,7 @@ export class EventTraceView extends EventTraceViewUI {
   /** Whose head is shown. */
   private head = 0;
   private readonly ranks = this.__listRank.of(EventRankRender);
+  private places: Place[] = [];
   /** So high the panel may become. */
   private room = Infinity;
 
@@ -84,7 +85,7 @@ export class EventTraceView extends EventTraceViewUI {
     this.__boxRank.visible = rankings !== undefined;
     if (rankings) {
       const mine = event.mine(this.ranking);
-      this.ranks.array = event.best(this.ranking).map((row, i) => ({ rank: i + 1, row, pick }));
+      this.places = event.best(this.ranking).map((row, i) => ({ rank: i + 1, row, pick }));
       this.__labMine.text = mine?.rank ? `${mine.rank}. ${mine.name} · ${StringUtils.formatScore(mine.score)}` : T.unranked;
     }
     this.showBoss();
@@ -132,6 +133,8 @@ export class EventTraceView extends EventTraceViewUI {
     let ranks = MOST_RANKS;
     while (this.stack(ranks) > this.room && this.__boxRank.visible && ranks > 0) ranks -= 1;
     this.__back.height = this.height = this.stack(ranks);
+    // No more than there is room for: the arrow of a list that goes on would cover a name.
+    this.ranks.array = this.places.slice(0, ranks);
   }
 
   /** What the event has stands one below the other, with so many of the best. Answers how high that is. */
@@ -151,12 +154,10 @@ export class EventTraceView extends EventTraceViewUI {
 
   private tick(): void {
     const { eventMap: event } = this;
-    const endsAtMs = (event?.form.hasClock ? event.closesAtMs : event?.endsAtMs) ?? 0;
-    const left = endsAtMs - Common.timMgr.serverTime;
-    // Outside its hours nobody may have told how long it lasts.
-    const noTime = event?.isOpen && !endsAtMs ? T.isOn : T.waits;
-    const time = left > 0 ? StringUtils.format(T.left, TimeUtils.formatTimeSec2(Math.ceil(left / 1000))) : noTime;
-    this.__labTime.text = event?.isFinished ? T.over : time;
+    const left = ((event?.form.hasClock ? event.closesAtMs : event?.endsAtMs) ?? 0) - Common.timMgr.serverTime;
+    // What the server has begun outside its hours may have no end that is known.
+    const state = left > 0 ? StringUtils.format(T.left, TimeUtils.formatTimeSec2(Math.ceil(left / 1000))) : event?.isOpen ? T.runs : T.waits;
+    this.__labTime.text = event?.isFinished ? T.over : state;
   }
 }
 

@@ -48,7 +48,7 @@ export type LookLayout = ViewBase &
   Texts &
   Stars &
   Buttons &
-  Others & { __tree: TreeList; __fightnum: FontClip; __item1: ItemIconRender; __item2: ItemIconRender; __bar: ProgressBar };
+  Others & { __tree: TreeList; __treeSheet?: Sprite; __fightnum: FontClip; __item1: ItemIconRender; __item2: ItemIconRender; __bar: ProgressBar };
 
 const MOST_STARS = 9;
 /** What has more of them shows five at a time, in three colours one after the other. */
@@ -139,6 +139,7 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       super.onAwake();
       Object.assign(this.__tree, { groupRender: this.groupRender, itemRender: this.itemRender });
       this.__tree.list.spaceY = 4;
+      this.__tree.sheet = this.__treeSheet ?? null;
       this.__fightnum.align = 'center';
     }
 

@@ -13,6 +13,7 @@ import type { MapAsset } from '#game/map/MapAsset';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { MapNode } from '#game/map/MapNode';
 import { mapTable } from '#game/map/mapTables';
+import { PathUtils } from '#game/map/PathUtils';
 import { AutoTransferButton } from '#game/task/AutoTransferButton';
 import { AutoTransferInfo, TransferTarget } from '#game/task/AutoTransferInfo';
 import { TaskUtils } from '#game/task/TaskUtils';
@@ -23,6 +24,9 @@ import { placesOf } from './mapPlaces';
 import { placeNames } from './placeNames';
 import { SmallMapMonster } from './SmallMapMonster';
 import { SmallMapNPC } from './SmallMapNPC';
+
+/** A finger means the nearest place where one can stand, so far from it in stage pixels. */
+const FINGER = 40;
 
 /** The picture of a map with its marks. A click on either leads there. */
 export class SmallMapContainer extends ViewBase {
@@ -172,15 +176,17 @@ export class SmallMapContainer extends ViewBase {
     if (this.mapId === MapIdConst.FIRST_MAP) return;
     const point = this.globalToLocal({ x: stageX, y: stageY });
     const node = this.nodeAt(point);
-    const { column, row } = node;
-    MapNode.release(node);
-    if (!this.assets?.maskData?.isWalkable(column, row)) {
+    const beside = this.nodeAt(this.globalToLocal({ x: stageX + FINGER, y: stageY }));
+    const reach = stage.onMobile ? beside.column - node.column : 0;
+    const place = PathUtils.nearestFree(this.assets?.maskData ?? null, node.column, node.row, reach);
+    for (const one of [node, beside]) MapNode.release(one);
+    if (!place) {
       Logics.messageLogic.showSystemTips('Không thể đến điểm mục tiêu');
       return;
     }
     if (this.isTooHigh()) return;
-    this.run(column, row);
-    this.offerFlight(new AutoTransferInfo(column, row, this.mapId, TransferTarget.task), point);
+    this.run(place.x, place.y);
+    this.offerFlight(new AutoTransferInfo(place.x, place.y, this.mapId, TransferTarget.task), point);
   }
 
   private goTo(mark: MapMark): void {

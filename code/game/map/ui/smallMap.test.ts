@@ -129,10 +129,15 @@ test('when one of two bosses dies, the other one still has a single mark', () =>
   window.destroy();
 });
 
-test('a click leads to its place, but not onto blocked ground', () => {
+test('a click leads to its place, but not onto blocked ground; a finger means the nearest place within its reach', () => {
   click(12, 9);
   click(12, 2);
   expect([walked, tips.length]).toEqual([[[1104, 12, 9]], 1]);
+  stage.onMobile = true;
+  click(12, 2);
+  click(12, 0);
+  stage.onMobile = false;
+  expect([walked.slice(1), tips.length]).toEqual([[[1104, 12, 4]], 2]);
 });
 
 test('a press on somebody leads to a talk with him', () => {

@@ -62,7 +62,7 @@ export class WheelView extends WheelViewUI {
     super.onEnable();
     this.isTurning = this.__btn.disabled = this.__btnten.disabled = false;
     this.__light.visible = false;
-    this.whileShown(glints(this.__glint, () => (this.isTurning ? [] : this.places.map(({ cell }) => cell))));
+    this.whileShown(glints(this.__glint, () => (this.isTurning ? [] : this.places.map(({ cell, disc }) => (cell.visible ? cell : disc)))));
     this.__needle.rotation = 0;
     this.__iscont.selected = isQuick;
     this.every(1000, () => {

@@ -6,37 +6,49 @@ import { RankStringTable, scoreText } from '#game/rank/RankStringTable';
 import { showInRow } from '#game/ui/cell/showRewards';
 import { realmPicture } from '#game/ui/realmPicture';
 import { RankListRenderUI } from '#layouts/common/RankListRenderUI';
+import { RankPlaceRenderUI } from '#layouts/common/RankPlaceRenderUI';
 
-/** Names move up where the place asks for something. */
-const NAME_Y = { alone: 12, above: 3 };
-
-/** Room between name and score. */
-const PRIZES = { width: 172, scale: 0.6 };
+/** How a place is laid out: names stand higher where it asks for something. */
+interface Room { alone: number; above: number; prizes: number; scale: number }
+const LOW: Room = { alone: 12, above: 3, prizes: 172, scale: 0.6 };
+const HIGH: Room = { alone: 36, above: 22, prizes: 240, scale: 0.9 };
 
 /** A place of a ranking. Its record: `id` the place, `data` who stands there, `param0` what a score is where the ranking has no row, `param1` what the place brings, `param2` what it asks for. */
 export class RankListRender extends RankListRenderUI {
   override draw(): void {
     super.draw();
-    const { id: place = 0, data, isSelected, param0, param1, param2 } = this.dataSource;
-    const record = data as RankRecord | undefined;
-    this.__rank.text = `${place}${RankStringTable.STRINGS[1]}`;
-    this.__rank.visible = place > MEDALS;
-    this.__imgRank.visible = place <= MEDALS;
-    if (place <= MEDALS) this.__imgRank.skin = `common/img_kfdfs_sjpm_xtb${place}.png`;
-    const asks = param2 as ReturnType<NonNullable<Ranking['asks']>>;
-    this.__name.text = record?.name ?? (asks ? RankStringTable.FREE : '');
-    this.__name.y = asks?.words ? NAME_Y.above : NAME_Y.alone;
-    this.__asks.text = asks?.words ?? '';
-    this.__asks.color = asks?.isMet ? '#6bff1b' : '#ff3d3d';
-    this.__imgSelect.visible = Boolean(record && isSelected);
-    const prizes = Array.isArray(param1) ? (param1 as readonly Reward[]) : undefined;
-    showInRow(this.__prizes, prizes ?? [], PRIZES.width, PRIZES.scale);
-    const realm = prizes ? '' : realmPicture(record?.u64Info1 ?? 0);
-    Object.assign(this.__moxiulevel, { skin: realm, visible: realm !== '' });
-    this.__score.text = record
-      ? scoreText(record.type, record.dwData1, typeof param0 === 'number' ? undefined : (param0 as Ranking['desc']))
-      : asks
-        ? '0'
-        : RankStringTable.RANK_NO_PLAYER_STRING;
+    fill(this, LOW);
   }
+}
+
+/** The same where five fill a page. */
+export class RankPlaceRender extends RankPlaceRenderUI {
+  override draw(): void {
+    super.draw();
+    fill(this, HIGH);
+  }
+}
+
+function fill(cell: RankListRenderUI | RankPlaceRenderUI, { alone, above, prizes: width, scale }: Room): void {
+  const { id: place = 0, data, isSelected, param0, param1, param2 } = cell.dataSource;
+  const record = data as RankRecord | undefined;
+  cell.__rank.text = `${place}${RankStringTable.STRINGS[1]}`;
+  cell.__rank.visible = place > MEDALS;
+  cell.__imgRank.visible = place <= MEDALS;
+  if (place <= MEDALS) cell.__imgRank.skin = `common/img_kfdfs_sjpm_xtb${place}.png`;
+  const asks = param2 as ReturnType<NonNullable<Ranking['asks']>>;
+  cell.__name.text = record?.name ?? (asks ? RankStringTable.FREE : '');
+  cell.__name.y = asks?.words ? above : alone;
+  cell.__asks.text = asks?.words ?? '';
+  cell.__asks.color = asks?.isMet ? '#6bff1b' : '#ff3d3d';
+  cell.__imgSelect.visible = Boolean(record && isSelected);
+  const prizes = Array.isArray(param1) ? (param1 as readonly Reward[]) : undefined;
+  showInRow(cell.__prizes, prizes ?? [], width, scale);
+  const realm = prizes ? '' : realmPicture(record?.u64Info1 ?? 0);
+  Object.assign(cell.__moxiulevel, { skin: realm, visible: realm !== '' });
+  cell.__score.text = record
+    ? scoreText(record.type, record.dwData1, typeof param0 === 'number' ? undefined : (param0 as Ranking['desc']))
+    : asks
+      ? '0'
+      : RankStringTable.RANK_NO_PLAYER_STRING;
 }

@@ -13,13 +13,15 @@ import { type Ranking, RankList } from '#game/rank/RankList';
 import { RankStringTable, scoreText } from '#game/rank/RankStringTable';
 import { StringUtils } from '#game/utils/StringUtils';
 import { RankViewUI } from '#layouts/common/RankViewUI';
-import { RankListRender } from './RankListRender';
+import { RankListRender, RankPlaceRender } from './RankListRender';
 
 /** Where the figure stands on the page, and windows put pages in different places. */
 const FIGURE = { x: 163, y: 294 };
 const SIZE = 1.05;
 /** A place that asks for nothing and tells when nobody stands there. */
 const FREE = { words: '', isMet: true };
+/** So many fill a page: high ones, where a ranking shows no more at a time. */
+const [HIGH_PLACES, LOW_PLACES] = [5, 10];
 /** The button of the profile makes room for another one. */
 const BESIDE_WAY = { x: 22, width: 138 };
 
@@ -35,7 +37,7 @@ export class RankView extends RankViewUI {
   protected showcase: Showcase | undefined;
   /** It has turned to where the first one stands. */
   private hasBegun = false;
-  private readonly cells = this.__list.of(RankListRender, true);
+  private cells = this.__list.of(RankListRender, true);
   protected figureSize: number = SIZE;
 
   constructor(private readonly scene?: UIScene3D) {
@@ -44,7 +46,10 @@ export class RankView extends RankViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    const { __pages, cells } = this;
+    const { __pages, __list } = this;
+    const isHigh = (this.data.size ?? Infinity) <= HIGH_PLACES;
+    const cells = (this.cells = __list.of(isHigh ? RankPlaceRender : RankListRender, true));
+    __list.repeatY = isHigh ? HIGH_PLACES : LOW_PLACES;
     this.list = new RankList(this.data);
     this.chosen = undefined;
     this.hasBegun = false;

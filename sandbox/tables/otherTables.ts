@@ -1,0 +1,146 @@
+import { agreedPrices, dearer, otherProduct } from '../priceList';
+import type { Rows } from './Tables';
+
+/*
+ * The same game as another publisher would fill its tables: other prices, amounts, hours and numbers of steps. What a client or a server has learned
+ * by heart shows there. Ids that rows name each other by stay.
+ */
+
+type Row = Record<string, unknown>;
+type Change = (value: number) => number;
+
+/** What was given for a test suffices mostly. */
+const less: Change = (value) => (value > 1 ? value - Math.ceil(value / 10) : value);
+const more: Change = (value) => value + Math.ceil(value / 10);
+
+/** What growing, making and buying takes, wherever it is called so. */
+const costs = /^(need(item|m|otheritem|expend|exp|equip)?(num|count)\d?|upnum|breaknum|debrisnum|perfectneednum|protectionstonenum|replace(item)?num|scoreneed|point|yb|diamonds|diamondnum|xw|realprice|originalprice)$/;
+/** Tables whose rows say what they take as an item and its number. */
+const growing = new Set([
+  'equippartbless', 'fashionunreal', 'godarmsunreal', 'halounreal', 'luosanlevelattr', 'magicweaponlevel', 'magicweaponstar', 'publicequipuplevel', 'ridinglevelattr',
+  'ridingpostleveldata', 'ridingstarattr', 'skinunreallevel', 'skinunrealstar', 'statueupstar', 'swordspiritbase', 'wingunreal',
+]);
+/** There these columns are what something gives, or how many pieces must be worn. */
+const notCosts = new Set(['normalepforgingsuit', 'reelsuit']);
+
+const changes: Readonly<Record<string, Readonly<Record<string, Change | undefined>>>> = {
+  aoeeffect: { time: more, num: less },
+  battlepass: { exp: more },
+  battlepasstask: { every: less, times: more, exp: more },
+  cjszmap: { killnum: more },
+  configboss: { refreshtime: less },
+  duplicate: { times: more },
+  equipcollectnum: { itemnum: more },
+  equiplink: { price: more, limit: less },
+  exchangeshop: { maxbuynum: less },
+  exppearlshow: { price: more },
+  expjewelryenhance: { addsweeptime: more },
+  expjewelryforge: { addsweeppercent: more },
+  exptrialshow: { itemnum1: more, itemnum2: more, sweepitemnum: more },
+  findresources: { param1: more },
+  gangcorralpoints: { foundation: more, rankpoint: less, specialpoint: more },
+  gangcorralreward: { points: less, num: more },
+  ganglev: { member: less, needexp: less },
+  itemtype: { duration: more },
+  levupexp: { exp: less },
+  lordequippointprize: { prize1: less, prize2: less },
+  magiceffecttype: { cooldownsecs: less },
+  magicweaponlevel: { needprocess: less },
+  map: { autorevive: less },
+  montemarwarorderprize: {},
+  packageopen: { neednum: less },
+  primitivepointstore: { limit: less },
+  rareanimalsstar: { maxprocess: less },
+  revelationenchant: { maxprogess: less },
+  shanhaiprogress: { needpoint: less },
+  shoppingmall: { limitbuy: more },
+  skinunreallevel: { maxprocess: less },
+};
+
+/** Tables of steps that end earlier there: so many of the last ones are missing. */
+const shorter: Readonly<Record<string, number>> = {
+  battlepass: 4, exptrialshow: 3, expjewelryforge: 2, ganglev: 2, gangredpacket: 1, gmprivilege: 2, lordequipshow: 1, luosanlevelattr: 5, lysponsor: 1,
+  montemargodboss: 2, primitivepointstore: 2, putitreeuplev: 4, roadtodeitytime: 6, snakeyearsupstar: 4, vipprize: 3, weaponstorageuplev: 2, ybrecycling: 2,
+};
+/** Those that have one step more, and the column of what it asks for: twice as much as the last. */
+const longer: Readonly<Record<string, string>> = {
+  acrossmpareaday: 'need', activetasksaward: '', gangcorralreward: 'points', primitiveweekawarditem: 'num', xianmengsgin: 'param',
+};
+
+/** What this game tells of more than anybody has to: there clients do without it. */
+export const lacking: Readonly<Record<string, readonly string[]>> = {
+  battlepass: ['normalreward', 'seniorreward'],
+  bloodsuckingbeast: ['price', 'giftid'],
+  dailyactivities: ['uisuffix'],
+  exchangeshop: ['displayorder'],
+  gangcorralpoints: ['figures'],
+  magiceffecttype: ['hurtframe', 'radius'],
+  monstertype: ['isLord'],
+  realmxiulian: ['openrealm'],
+  shoppingmall: ['canbuynum'],
+  spiritbeastactivities: ['fullprice', 'rightprice', 'leftitem'],
+  timelimitretarget: ['look'],
+  touxiang: ['item', 'num'],
+};
+
+/** Columns that name what is sold for money, and those that may hold its price. Some hold one of several. */
+const products = ['giftid', 'directid', 'buyid', 'itemgiftid3', 'condition1', 'condition2', 'openvalue2'];
+const prices = ['price', 'activationprice', 'recharge', 'prize', 'condition', 'openvalue', 'openvalue2'];
+
+/** A row that sells something: under another number, for another price. */
+function soldElsewhere(row: Row): Row {
+  const product = products.find((column) => {
+    const agreed = agreedPrices.get(Number(row[column]));
+    return agreed !== undefined && prices.some((other) => other !== column && Number(row[other]) === agreed);
+  });
+  const price = product && prices.find((column) => column !== product && Number(row[column]) === agreedPrices.get(Number(row[product])));
+  if (!product || !price) return row;
+  const like = (value: unknown, other: number): unknown => (typeof value === 'string' ? String(other) : other);
+  return { ...row, [product]: like(row[product], otherProduct(Number(row[product]))), [price]: like(row[price], dearer(Number(row[price]))) };
+}
+
+/** Events of the day last ten minutes longer. */
+const lasting = (hours: string): string => hours.replace(/-(\d\d):(\d\d):/g, (_, hour: string, minute: string) => {
+  const end = Math.min(23 * 60 + 59, 60 * Number(hour) + Number(minute) + 10);
+  return `-${String(Math.floor(end / 60)).padStart(2, '0')}:${String(end % 60).padStart(2, '0')}:`;
+});
+
+/** What events sell for KNB. */
+const forKnb: readonly unknown[] = [2, 181, 182, 183, 189, 190, 2901, 2902];
+function knbElsewhere(rows: Rows): Rows {
+  const kindOf = (id: string): unknown => (rows[100 * Math.floor(Number(id) / 100)] as Row | undefined)?.contenttype;
+  const dear = (value: unknown): unknown => (Number(value) > 0 ? String(more(Number(value))) : value);
+  return Object.fromEntries(Object.entries(rows).map(([id, row]) => {
+    const { condition, condition2 } = row as Row;
+    const isSold = Number(id) % 100 > 0 && forKnb.includes(kindOf(id)) && soldElsewhere(row as Row) === row;
+    return [id, isSold ? { ...row, condition: dear(condition), ...(condition2 !== undefined && { condition2: dear(condition2) }) } : row];
+  }));
+}
+
+export function asOthersHaveThem(tables: Record<string, Rows>): Record<string, Rows> {
+  return Object.fromEntries(Object.entries(tables).map(([name, rows]) => {
+    const told = name === 'sevendaylateron' ? knbElsewhere(rows) : rows;
+    const ids = Object.keys(told).sort((a, b) => Number(a) - Number(b));
+    const kept = ids.slice(0, ids.length - (shorter[name] ?? 0));
+    const changed = Object.fromEntries(kept.map((id) => [id, Array.isArray(told[id]) ? told[id] : elsewhere(name, soldElsewhere(told[id] as Row))]));
+    if (name in longer) {
+      const id = Number(ids.at(-1)) + 1;
+      const last = told[id - 1] as Row;
+      changed[id] = { ...last, id, ...(longer[name] && { [longer[name]]: 2 * Number(last[longer[name]]) }) };
+    }
+    // What a platform's shop calls a product.
+    if (name === 'vnbuyid') for (const id of kept) changed[otherProduct(Number(id))] = { ...told[id], id: otherProduct(Number(id)) };
+    return [name, changed];
+  }));
+}
+
+function elsewhere(table: string, row: Row): Row {
+  const changeOf = (column: string): Change | undefined => {
+    const isCost = (costs.test(column) && !notCosts.has(table)) || (growing.has(table) && /^(item)?num\d?$/.test(column));
+    return changes[table]?.[column] ?? (isCost ? less : undefined);
+  };
+  return Object.fromEntries(Object.entries(row).map(([column, value]) => {
+    if (table === 'dailyactivities' && column === 'time') return [column, lasting(String(value))];
+    return [column, typeof value === 'number' && value > 0 ? (changeOf(column)?.(value) ?? value) : value];
+  }));
+}
