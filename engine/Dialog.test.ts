@@ -70,6 +70,24 @@ test('the mask lies right below the topmost modal dialog and covers the page', (
   expect(stage.children).toEqual([open]);
 });
 
+test('the game turns dark as the window grows, and stays so from one window to the next', () => {
+  const { mask } = popupManager;
+  const grows = (scale: number): number => {
+    dialog.scale = scale;
+    frames.step(500);
+    return mask.alpha;
+  };
+  frames.step(500);
+  const dialog = new Logged();
+  dialog.popupEffect = (_dialog, end) => { dialog.scale = 0; dialog.ends.push(end); };
+  dialog.show('a');
+  expect([mask.alpha, grows(0), grows(0.5), grows(1.1)]).toEqual([0, 0, 0.5, 1]);
+  dialog.removeSelf();
+  dialog.show('b');
+  expect([dialog.scaleX, mask.alpha]).toEqual([0, 1]);
+  dialog.removeSelf();
+});
+
 test('for a moment what lies behind a closed dialog is not meant', () => {
   const dialog = new Dialog();
   dialog.size(200, 100).pos(50, 50);

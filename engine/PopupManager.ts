@@ -11,6 +11,9 @@ type Phase = 'opening' | 'open' | 'closing';
 /** Who presses so soon after a dialog has gone still meant the dialog. */
 const MEANT_MS = 400;
 
+/** Who opens one window from another one has the game dark all the while. */
+const SWITCH_MS = 100;
+
 /** Takes the presses on what lies behind a modal dialog, but for some that asks for them while the dialog stands. */
 class Mask extends Sprite {
   readonly reaches = new Set<Sprite>();
@@ -41,6 +44,10 @@ class PopupManager extends EventDispatcher {
   readonly above = new Map<Sprite, () => boolean>();
   /** Each opening and closing has a record of its own, so that the late end of an older one does nothing. */
   private readonly standing = new Map<Dialog, { phase: Phase; type?: string }>();
+
+  /** The game turns dark as it grows: a slow device would else show the darkness long before the window. */
+  private growing: Dialog | null = null;
+  private lightSinceMs = -Infinity;
 
   private gone = { from: { x: 0, y: 0 }, to: { x: 0, y: 0 }, atMs: -Infinity };
 
@@ -77,6 +84,7 @@ class PopupManager extends EventDispatcher {
 
     const opening = { phase: 'opening' as Phase };
     this.standing.set(dialog, opening);
+    const isDark = this.mask.parent !== null || frames.time - this.lightSinceMs < SWITCH_MS;
     this.layer.addChild(dialog);
     // Its own hooks may have closed it again.
     if (this.standing.get(dialog) !== opening) return;
@@ -86,8 +94,20 @@ class PopupManager extends EventDispatcher {
     dialog.runEffect(true, () => {
       if (this.standing.get(dialog) !== opening || opening.phase !== 'opening') return;
       opening.phase = 'open';
+      this.darken();
       dialog.onOpened(dialog.data);
     });
+    if (!dialog.isModal) return;
+    this.growing = isDark ? null : dialog;
+    if (!isDark) frames.loop(this, this.darken);
+    this.darken();
+  }
+
+  private darken(): void {
+    const { growing } = this;
+    const isGrowing = growing !== null && this.standing.get(growing)?.phase === 'opening';
+    this.mask.alpha = isGrowing ? Math.min(1, growing.scaleX / growing.lastingScale) : 1;
+    if (!isGrowing) frames.clear(this, this.darken);
   }
 
   /** Closes a dialog; `atOnce` leaves its effect out. */
@@ -131,6 +151,7 @@ class PopupManager extends EventDispatcher {
     let below: Dialog | null = null;
     for (const dialog of this.dialogs) if (dialog.isModal && this.isOpen(dialog)) below = dialog;
     if (!below) {
+      if (this.mask.parent) this.lightSinceMs = frames.time;
       this.mask.removeSelf();
       return;
     }

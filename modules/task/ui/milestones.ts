@@ -29,6 +29,11 @@ export class FabaoOpenDialg extends FabaoOpenDialogUI {
       Logics.taskLogic.updateQuickPanel();
     });
     this.__progress.width = 1;
+  }
+
+  /** On a slow device its figure keeps the window back: only what is seen counts. */
+  override onOpened(): void {
+    super.onOpened();
     this.tween(this.__progress, { width: FULL }, FILL_MS);
     this.after(FILL_MS, () => this.close());
   }

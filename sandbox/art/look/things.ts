@@ -1,4 +1,3 @@
-import type { Emblem } from './emblems';
 import type { ItemTone, Material } from './items/colours';
 import type { Ornament } from './items/ornaments';
 import type { ItemForm, ItemLook } from './items/paintItem';
@@ -116,8 +115,11 @@ const things = new Map<string, ItemLook>(
 /** Below this many points an outline reads better. */
 const LEAST = 56;
 
-/** `tone`: the colour that a list gives the picture. */
-export function thingOf(emblem: Emblem | string, size: number, tone?: Tone): ItemLook | undefined {
+/** These have their own colours. */
+const beasts: ReadonlySet<ItemForm> = new Set(['fox', 'tiger', 'wolf', 'panda', 'rabbit', 'deer', 'turtle', 'toad']);
+
+/** `tone`: the colour that a list gives the picture; it tells members of a family apart. */
+export function thingOf(emblem: string, size: number, tone?: Tone): ItemLook | undefined {
   const thing = size < LEAST ? undefined : things.get(emblem);
-  return thing && tone ? { ...thing, tone: tone === 'steel' ? 'ice' : tone } : thing;
+  return thing && tone && !beasts.has(thing.form) ? { ...thing, tone: tone === 'steel' ? 'ice' : tone } : thing;
 }
