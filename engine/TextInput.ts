@@ -25,6 +25,8 @@ export class TextInput extends Text {
 
   /** A word is being put together that the text does not hold yet: phones and many keyboards do so with each. */
   isComposing = false;
+  /** Enter was pressed, and no letter since: what opens now has been asked for. */
+  isEntered = false;
   /** Its text is only proposed: what the player types takes its place. */
   isProposed = false;
 
@@ -93,6 +95,7 @@ export class TextInput extends Text {
       if (!this._editable || !this.onStage) return;
       if (TextInput.focused) TextInput.focused.focus = false;
       TextInput.focused = this;
+      this.isEntered = false;
       TextInput.typing?.open(this);
       this.invalidate(Changed.content);
       this.event(Events.focus);
@@ -106,6 +109,7 @@ export class TextInput extends Text {
 
   /** What the player typed, with everything taken out that the field does not allow. */
   typed(text: string): void {
+    this.isEntered = false;
     const before = this.text;
     this.text = this.cleaned(text);
     if (this.text !== before) this.event(Events.input);

@@ -42,7 +42,10 @@ export class Keyboard {
     // Who listens to the arrows uses them for something else than the caret.
     if (listens && !input.multiline && (event.key === 'ArrowUp' || event.key === 'ArrowDown')) event.preventDefault();
     if (listens) input.event(Events.keyDown, record(event));
-    if (keyCode === Key.enter && !input.multiline) input.event(Events.enter);
+    if (keyCode === Key.enter && !input.multiline) {
+      input.isEntered = true;
+      input.event(Events.enter);
+    }
     if (keyCode === Key.escape) input.focus = false;
   }
 

@@ -7,7 +7,7 @@ import { stageOf } from '#game/dungeon/dungeonTables';
 import { fightChecks, goFight } from '#game/dungeon/goFight';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
-import { whenFree } from '#game/module/openUnasked';
+import { whenCalm } from '#game/module/openUnasked';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import type { ValueOf } from '#game/net/record';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -98,7 +98,7 @@ export class FlySwordFly {
   private tellNext(): void {
     if (this.isTelling || !this.untold.length) return;
     this.isTelling = true;
-    whenFree(() => {
+    whenCalm(() => {
       if (this.entry.isAwaited) this.isTelling = false;
       else Common.dlgMgr.openByName('flysword', 'FlySwordAwardDialog', this.untold.shift());
     });

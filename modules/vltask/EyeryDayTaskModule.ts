@@ -44,8 +44,6 @@ export class EyeryDayTaskModule extends ModuleBase {
   killnum = 0;
   maxkill = 0;
   expboolnum = 0;
-  /** It runs by itself. */
-  isauto = false;
   /** When it takes or hands in the next one; 0: it is at something else. */
   actsAtMs = 0;
   private timer = -1;
@@ -58,6 +56,8 @@ export class EyeryDayTaskModule extends ModuleBase {
 
   get isok(): boolean { return this.sumnum > 0 && this.daynum >= this.sumnum; }
   get istask(): boolean { return this.needmonster !== 0; }
+  /** It runs by itself. */
+  get isauto(): boolean { return Logics.driverLogic.driver === 'hunt'; }
   get isnowtaskok(): boolean { return this.istask && this.killnum >= this.maxkill; }
   get canDouble(): boolean { return this.freedubblenum > 0 || Logics.commonLogic.gmlev >= GM_LEVEL; }
   get atOnce(): number { return tasksAtOnce(Logics.commonLogic.gmlev, Logics.vipCardLogic.hasCard(KING_CARD), this.sumnum - this.daynum); }
@@ -139,8 +139,7 @@ export class EyeryDayTaskModule extends ModuleBase {
 
   start(): void {
     if (this.isauto) return;
-    this.isauto = true;
-    Logics.driverLogic.take('hunt', () => this.stop());
+    Logics.driverLogic.take('hunt', () => this.onLost());
     this.tries = 0;
     this.watch = Common.timMgr.setInterval(this, this.tryAgain, IDLE_MS);
     this.goOn();
@@ -148,12 +147,14 @@ export class EyeryDayTaskModule extends ModuleBase {
   }
 
   stop(why?: string): void {
-    if (!this.isauto) return;
-    this.isauto = false;
+    if (this.isauto && why) Logics.messageLogic.showSystemTips(why);
     Logics.driverLogic.leave('hunt');
+  }
+
+  /** It has been stopped, or somebody else leads the role. */
+  private onLost(): void {
     this.wait(false);
     Common.timMgr.clearTask(this.watch);
-    if (why) Logics.messageLogic.showSystemTips(why);
     this.publish();
   }
 
@@ -172,7 +173,7 @@ export class EyeryDayTaskModule extends ModuleBase {
     if (this.isauto) {
       this.wait(true);
       // It goes on without its window: the player reads in another one, or writes.
-      if (Common.dlgMgr.isOpenDlg() || Logics.driverLogic.isHeld('open')) return;
+      if (Logics.driverLogic.isHeld('open')) return;
     }
     DialogUtils.openDialogBySystmeId(F.VLTASK, F.VLTASK, false);
   }

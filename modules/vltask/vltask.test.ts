@@ -136,7 +136,7 @@ test('while it runs by itself, its window takes the place of no other', () => {
   const opened = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(null);
   const shown = vi.fn(() => true);
   Object.assign(Common.dlgMgr, { isOpenDlg: shown });
-  module.isauto = true;
+  Logics.driverLogic.take('hunt');
   Common.evtMgr.dispatch(ModuleEvent.openvltask);
   expect([opened.mock.calls.length, module.actsAtMs > 0]).toEqual([0, true]);
   shown.mockReturnValue(false);

@@ -134,7 +134,7 @@ export class DialogManager {
   /** Shows a prepared dialog, one made with `new` too. Who writes in another one has not asked for it: it waits behind that. */
   show(dialog: Dialog): void {
     const shown = dialog as GameDialog;
-    const waits = shown._closeOther && this.shown.some((other) => other !== shown && writesIn(other));
+    const waits = !isEffect(shown) && this.shown.some((other) => other !== shown && writesIn(other));
     if (!popupManager.isOpen(shown) && shown._closeOther) this.closeOthers(shown);
     popupManager.open(shown);
     if (waits || shown._toTop === false) this.lower(shown);

@@ -8,6 +8,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { isAmongFoes } from '#game/map/ownWay';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { isAway } from '#game/task/presence';
 import { GuideFocus } from '#game/ui/guide/GuideFocus';
 import { GuideArrow, isSeen } from './GuideArrow';
 
@@ -150,7 +151,8 @@ export class HotspotManager {
     const { current } = this;
     const { autoCallback, autoCallbackTime } = current!.spot.options;
     if (!autoCallback || !autoCallbackTime || current!.called) return;
-    if (performance.now() - current!.since < autoCallbackTime || Logics.driverLogic.isHeld('press')) return;
+    // Whoever presses things himself there is not done.
+    if (performance.now() - current!.since < autoCallbackTime || !isAway(autoCallbackTime) || Logics.driverLogic.isHeld('press')) return;
     current!.called = true;
     const { caller } = current!.spot;
     runHandler(typeof autoCallback === 'function' ? new Handler(caller, autoCallback) : autoCallback);

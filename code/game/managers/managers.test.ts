@@ -83,7 +83,7 @@ describe('dialogs', () => {
     expect(dlgMgr.numChildren).toBe(3);
   });
 
-  test('the one in which somebody writes stays before what opens meanwhile, until he presses something else', () => {
+  test('the one in which somebody writes stays before what opens meanwhile, until he is done', () => {
     const { dlgMgr } = Common;
     const shop = dlgMgr.open(Shop);
     const field = shop.addChild(new TextInput('Chào'));
@@ -93,9 +93,10 @@ describe('dialogs', () => {
     expect(popupManager.dialogs).toEqual([prompt, shop]);
     dlgMgr.closeAll();
     expect([popupManager.dialogs, field.focus]).toEqual([[shop], true]);
-    field.focus = false;
-    dlgMgr.closeAll();
-    expect(popupManager.dialogs).toEqual([]);
+    // He has sent it: what opens now is the answer.
+    field.isEntered = true;
+    const answer = dlgMgr.open(Prompt);
+    expect([popupManager.dialogs, field.focus]).toEqual([[answer], false]);
     field.destroy();
   });
 

@@ -402,14 +402,15 @@ export abstract class MapTravel extends MapKinds {
 
   /** Blinks to a node, where the role has that privilege and the skill is ready. */
   private blink(nodeX: number, nodeY: number): boolean {
-    const { commonLogic, magicLogic, messageLogic } = Logics;
+    const { commonLogic, driverLogic, magicLogic, messageLogic } = Logics;
     if (!commonLogic.valdPrivilege?.includes(BLINK_PRIVILEGE)) return false;
     if (!magicLogic.isInCD(BLINK)) {
       Game.commander.fightboss.toshunyi(nodeX, nodeY);
       magicLogic.startCoolDown(BLINK);
       return true;
     }
-    if (!commonLogic.helperRuning) messageLogic.showSystemTips(StringUtils.format(StringTable.SHUNYI_COOLDOWN, Math.round(magicLogic.getCD(BLINK) / 1000)));
+    if (driverLogic.driver !== 'assistant')
+      messageLogic.showSystemTips(StringUtils.format(StringTable.SHUNYI_COOLDOWN, Math.round(magicLogic.getCD(BLINK) / 1000)));
     return false;
   }
 

@@ -26,9 +26,9 @@ export function openUnasked(...[feature, screen, open]: [...NamedScreen, open: (
 }
 
 /** Runs it as soon as the player has nothing else before him and is in no fight. */
-export function whenFree(run: () => void): void {
+export function whenCalm(run: () => void): void {
   if (isCalm()) run();
-  else Common.timMgr.setTimeout(null, whenFree, LOOKS_MS, run);
+  else Common.timMgr.setTimeout(null, whenCalm, LOOKS_MS, run);
 }
 
 const isCalm = (): boolean => !Logics.driverLogic.isHeld('open') && !isEngaged();

@@ -34,7 +34,7 @@ const holds: readonly (readonly [acts: readonly Act[], lasts: () => boolean])[] 
   // A talk takes the place of what lies in the middle of the screen, of the chat and of a phone's drawer.
   [['talk', 'open'], () => Logics.distributeLogic.isShowingOpening],
   [['talk'], () => !isStorySeen()],
-  [['open'], isLooking],
+  [['open'], () => isLooking() || Common.dlgMgr.isOpenDlg()],
   [['talk', 'press', 'open'], isTyping],
 ];
 

@@ -168,7 +168,7 @@ export class GuideLogic extends LogicBase {
       this,
       () => {
         const { autoFightLogic, driverLogic, mapLogic, taskLogic } = Logics;
-        const isBusy = Common.dlgMgr.isOpenDlg() || autoFightLogic.autoFighting || mapLogic.isFightBossMap() || driverLogic.isHeld('open');
+        const isBusy = autoFightLogic.autoFighting || mapLogic.isFightBossMap() || driverLogic.isHeld('open');
         if (!taskLogic.isTaskFinished(task) && !isBusy && Common.hotSpotManager.currentSpot?.id === spot)
           DialogUtils.openDialogBySystmeId(functionId, page || null, false);
       },

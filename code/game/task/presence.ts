@@ -19,8 +19,8 @@ export function isTyping(): boolean {
   return focused !== null && !isAway(focused.isBegun ? LONG_AWAY_MS : AWAY_MS);
 }
 
-/** He writes somewhere in there. */
-export const writesIn = (view: Sprite): boolean => isTyping() && view.contains(TextInput.focused);
+/** He writes somewhere in there, and is not done. */
+export const writesIn = (view: Sprite): boolean => isTyping() && !TextInput.focused!.isEntered && view.contains(TextInput.focused);
 
 /** He is in a window, or looks through a collection of icons, a phone's drawer or its chat. */
 export const isLooking = (): boolean => popupManager.mask.parent !== null || Logics.mainScreenLogic.isCollectionOpen;

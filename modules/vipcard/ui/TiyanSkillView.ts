@@ -1,7 +1,7 @@
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { hasFallen } from '#game/fight/DeathLogic';
-import { whenFree } from '#game/module/openUnasked';
+import { whenCalm } from '#game/module/openUnasked';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { VipCardStringTable } from '#game/player/VipCardStringTable';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -23,7 +23,7 @@ export class TiyanSkillView extends TiyanSkillViewUI {
     const giveWay = (): void => {
       this.finish();
       // The story talks on by itself: what it cut short comes again.
-      if (performance.now() - since < READ_MS) whenFree(() => Logics.vipCardLogic.showTrialView(true));
+      if (performance.now() - since < READ_MS) whenCalm(() => Logics.vipCardLogic.showTrialView(true));
     };
     for (const other of [ModuleEvent.opendlg, hasFallen]) this.listen(other, giveWay);
     this.after(SHOWN_MS, this.finish);

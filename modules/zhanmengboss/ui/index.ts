@@ -1,9 +1,9 @@
 import { monstertype } from '#game/actors/actorTables';
 import { SystemConst } from '#game/data/SystemConst';
 import { EventMapEName } from '#game/eventmap/EventMap';
+import { bossOn } from '#game/eventmap/goToBoss';
 import { Showcase } from '#game/looks/Showcase';
 import { MapIdConst } from '#game/map/MapIdConst';
-import { monstersInMap } from '#game/map/mapTables';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ZhanMengBossDialogUI } from '#layouts/zhanmengbossui/ZhanMengBossDialogUI';
@@ -12,7 +12,7 @@ import { zhanMengBossModule as module } from '../ZhanMengBossModule';
 import { ZhanMengBossStringTable as T } from '../ZhanMengBossStringTable';
 
 /** He towers over the panel at his feet. */
-const FIGURE = { x: 505, y: 412, size: 1.25 };
+const FIGURE = { x: 505, y: 430, size: 1.25 };
 
 /** The guilds' boss: when he wakes, what the first place brings, and the way in. */
 export class ZhanMengBossDialog extends ZhanMengBossDialogUI {
@@ -28,8 +28,7 @@ export class ZhanMengBossDialog extends ZhanMengBossDialogUI {
   }
 
   private showBoss(): void {
-    const [camp] = monstersInMap.row(MapIdConst.ZHANMENGBOSS_MAP) ?? [];
-    const boss = camp && monstertype.row(camp.monster);
+    const boss = monstertype.row(bossOn(MapIdConst.ZHANMENGBOSS_MAP)?.type ?? 0);
     this.__labName.text = boss ? `${boss.name} · Cấp ${boss.level}` : '';
     if (!boss) return;
     const showcase = Showcase.on(this, this._scene3D ?? undefined, FIGURE);

@@ -1,4 +1,3 @@
-import type { Emblem } from './emblems';
 import type { ItemTone, Material } from './items/colours';
 import type { Ornament } from './items/ornaments';
 import type { ItemForm, ItemLook } from './items/paintItem';
@@ -116,8 +115,12 @@ const things = new Map<string, ItemLook>(
 /** Below this many points an outline reads better. */
 const LEAST = 56;
 
-/** `tone`: the colour that a list gives the picture. */
-export function thingOf(emblem: Emblem | string, size: number, tone?: Tone): ItemLook | undefined {
-  const thing = size < LEAST ? undefined : things.get(emblem);
-  return thing && tone ? { ...thing, tone: tone === 'steel' ? 'ice' : tone } : thing;
+/** What is known of its colour tells members of a family apart. */
+const colours: Readonly<Record<Tone, ItemTone>> = {
+  gold: 'gold', jade: 'jade', steel: 'ice', red: 'red', violet: 'violet', blue: 'blue', leaf: 'leaf', pink: 'pink',
+};
+
+export function thingOf(emblem: string, size: number, tone?: Tone): ItemLook | undefined {
+  const look = size < LEAST ? undefined : things.get(emblem);
+  return look && tone ? { ...look, tone: colours[tone] } : look;
 }

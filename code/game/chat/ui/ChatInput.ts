@@ -102,7 +102,6 @@ export class ChatInput {
     const now = Common.timMgr.serverTime;
     if (channel === Channel.guild && !Logics.commonLogic.xianmengName) {
       Logics.messageLogic.showSystemTips(StringTable.PANEL_CHAT_ERROR[20]);
-      this.input.focus = false;
       // A closed function would say so in place of the reason.
       if (Logics.distributeLogic.isFunctionOpen(GameFunNumber.XIANMENG)) DialogUtils.openDialogBySystmeId(GameFunNumber.XIANMENG, null, false);
       return;
