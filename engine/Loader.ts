@@ -141,7 +141,7 @@ class ResourceLoader {
     this.entries.set(keyOf(url, kind), entry);
     const tell = (part: number): void => { for (const waiter of entry.waiting ?? []) waiter.progress?.(part); };
     this.fetch(url, kind, entry.stop.signal, tell).catch((error: unknown) => {
-      if (!entry.stop.signal.aborted) console.warn(`${url} did not arrive: ${error instanceof Error ? error.message : String(error)}`);
+      if (!entry.stop.signal.aborted) console.warn(`${this.formatURL(url)} did not arrive: ${error instanceof Error ? error.message : String(error)}`);
       return null;
     }).then((content) => {
       if (entry.stop.signal.aborted) return;

@@ -1,6 +1,7 @@
 import { LoadManager } from '#core/LoadManager';
 import { LoadTask } from '#core/LoadTask';
 import type { UnzippedFile } from '#core/unzipPackage';
+import { WebParam } from '#core/WebParam';
 import { WorkerMain } from '#core/WorkerMain';
 import type { Session } from '#core/Session';
 import { Events } from '#engine/Events';
@@ -45,6 +46,7 @@ export function loadPackage(path: string, word: string): Promise<unknown> {
 export function cannotStart(error: unknown): void {
   console.error('the start-up files did not arrive', error);
   if (!page.flashvars) console.error('The page has handed over no launch parameters (window.flashvars).');
+  else if (!WebParam.Inst().version) console.error('The launch parameters name no "version".');
   page.startFault?.('Không tải được dữ liệu trò chơi. Hãy kiểm tra kết nối mạng.');
 }
 

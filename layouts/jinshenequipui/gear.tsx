@@ -5,7 +5,7 @@ export const JinShenEquipView = (
     scene="dragonCave"
     slots="__item1..16"
     skills="__skill1"
-    buttons={{ __btnBuy: 'Mua', __btnUpLev: 'Nâng Cấp', __btnUp: 'Dung Hợp' }}
+    buttons={{ __btnUp: 'Dung Hợp', __btnBuy: 'Mua', __btnUpLev: 'Nâng Cấp' }}
     members={{ __txtMore: { size: [333, 262] } }}
   >
     <item var="__pellet" x={32} y={419} />

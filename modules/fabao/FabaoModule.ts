@@ -155,7 +155,7 @@ export class FabaoModule extends ModuleBase {
   }
 
   override loginOk(): void {
-    for (const collected of [this.stars, this.levels, this.heirlooms]) collected.clear();
+    for (const collected of [this.stars, this.levels, this.heirlooms]) collected.renew();
     this.query();
   }
 

@@ -35,7 +35,7 @@ export class GodAnimalModule extends ModuleBase {
   }
 
   override loginOk(): void {
-    this.beasts.clear();
+    this.beasts.renew();
     this.proxy.toQueryInfo();
   }
 

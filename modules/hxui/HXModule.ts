@@ -116,7 +116,7 @@ export class HXModule extends ModuleBase {
   }
 
   override loginOk(): void {
-    this.looks.clear();
+    this.looks.renew();
     this.proxy.toQueryHxInfo();
     this.proxy.toSkillQuery();
   }

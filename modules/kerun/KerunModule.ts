@@ -97,7 +97,7 @@ export class KerunModule extends ModuleBase {
 
   override loginOk(): void {
     this.isTold = false;
-    this.beasts.clear();
+    this.beasts.renew();
     this.proxy.toQueryInfo();
   }
 

@@ -21,7 +21,7 @@ export class MountSeaCardModule extends ModuleBase {
   override readonly dots = new Dots(F.SHANHAITUJIAN, { star: () => this.cards.ready() });
 
   override loginOk(): void {
-    this.cards.clear();
+    this.cards.renew();
     this.proxy.toQuery();
   }
 

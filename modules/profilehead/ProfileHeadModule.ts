@@ -39,7 +39,7 @@ export class ProfileHeadModule extends ModuleBase {
   }
 
   override loginOk(): void {
-    this.heads.clear();
+    this.heads.renew();
     this.proxy.toQueryBossStates();
   }
 

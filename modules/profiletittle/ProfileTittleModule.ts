@@ -53,7 +53,7 @@ export class ProfileTittleModule extends ModuleBase {
   }
 
   override loginOk(): void {
-    this.titles.clear();
+    this.titles.renew();
     this.titles.putWorn(0);
     this.proxy.toQueryTitleInfo();
     this.proxy.toQueryDownTime();

@@ -53,10 +53,12 @@ export class ShanhaiJukunModule extends ModuleBase {
 
   override loginOk(): void {
     if (!Logics.distributeLogic.isFunctionOpen(SHANHAITUNSHI)) return;
-    this.looks.clear();
+    this.looks.renew();
     // It and its skill are there from the start.
-    this.keep(0);
-    this.onSkill(0);
+    if (!this.kun.own(KUN)) {
+      this.keep(0);
+      this.onSkill(0);
+    }
     this.proxy.toQueryInfo();
     this.proxy.toQueryUnreal();
   }

@@ -9,6 +9,7 @@ import { type Looks, mayWear, raise, strengthFrom } from '../server/collected';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
+import { askedBy } from '../server/tablePrices';
 
 interface Temple {
   beasts: Looks<Beast>;
@@ -33,7 +34,9 @@ export const feature: Feature = {
         const own = temple(player).beasts[id];
         const price = skillPrice(id, place, own);
         if (typeof price === 'string') return player.tip(price);
-        if (price && !player.bag.pay([price])) return;
+        // The first beast's skills have one level each, the others' only one many.
+        const next = player.world.rows('faxiangskill')[1000 * id + 100 * (id > FIRST ? 1 : place) + (id > FIRST ? own.skills : 0) + 1];
+        if (price && !player.bag.pay(askedBy(next, 'cond1*cond2'))) return;
         own.skills = taught(id, place, own);
         player.changed();
         tell(player, id);

@@ -141,8 +141,7 @@ const exchangeNow = (id: number, text = ''): string =>
 
 sells(OfferContent.exchange, {
   activities: [THEMED],
-  // The local server knows one kind of day.
-  asks: ({ id, items, itemsStr }) => ({ price: exchangeOf(typeof items === 'string' ? items : exchangeNow(id, itemsStr)).price, gate: {} }),
+  asks: ({ id, itemsStr }) => ({ price: exchangeOf(exchangeNow(id, itemsStr)).price, gate: {} }),
   exchange: 'Đổi',
   read: [count('myvalue'), counts()],
   row: {

@@ -152,8 +152,8 @@ function faceOf({ fun, id }: CommonActivityMainData): Face {
   return id === MERGED ? faces.merged : beginFree.includes(id) ? faces.begins : faces.destiny;
 }
 
-/** What a spin costs in real money, and what is paid for. The local server sells it alike. */
-export function spinPrice(
+/** What a spin costs in real money, and what is paid for. */
+function spinPrice(
   fun: number,
   { condition, condition1, condition2 }: { condition?: string; condition1?: string; condition2?: string },
 ): { amount: number; gift: number } {

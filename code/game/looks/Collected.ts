@@ -1,5 +1,7 @@
+import { Common } from '#game/Common';
 import { BaseAttribute, type Joining } from '#game/data/BaseAttribute';
 import { Followed } from '#game/data/Followed';
+import { Game } from '#game/Game';
 import { ownGear } from '#game/items/SlotStep';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { can, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
@@ -9,6 +11,8 @@ const AT_TOP = 'Đã đạt Max Sao';
 const NOT_FOR_ITEMS = 'Hãy cùng chờ đón';
 const WORN = 'Bạn đã ảo hóa';
 const PATIENCE_MS = 1000;
+/** What a server has not told again by then, so long after a login, is gone. */
+const TOLD_MS = 20_000;
 
 /** What pressing its buttons asks of the server. */
 interface Asks {
@@ -44,6 +48,9 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
   private readonly followed = new Followed<'all'>();
   private toldWorn: number | undefined;
   private isLost = false;
+  /** Not told again since the last login. */
+  private readonly untold = new Set<number>();
+  private task = -1;
   /** Two quick presses pay for one star. */
   private readonly raised = new AwaitedAnswer(undefined, PATIENCE_MS);
   /** And do not put on and off: what was pressed last, and what was worn then. */
@@ -59,6 +66,7 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
   /** One is owned now, or has changed. */
   put(id: number, own: Own): void {
     this.raised.came();
+    this.untold.delete(id);
     this.owned[id] = own;
     const known = this.totals[id];
     if (known) known.dataChanged();
@@ -87,13 +95,33 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
     this.total.dataChanged();
   }
 
-  /** A new login: the server tells all of them again. */
+  /** A whole list comes. */
   clear(): void {
-    for (const id of Object.keys(this.owned)) {
-      delete this.owned[Number(id)];
-      delete this.totals[Number(id)];
+    this.drop(Object.keys(this.owned).map(Number));
+  }
+
+  /** A new login: the server tells all of them again. Until then they count, or the player would seem to lose them and gain them anew. */
+  renew(): void {
+    for (const id of Object.keys(this.owned)) this.untold.add(Number(id));
+    if (this.untold.size) this.waitForRest();
+  }
+
+  private waitForRest(): void {
+    Common.timMgr.clearTask(this.task);
+    this.task = Common.timMgr.setTimeout(this, () => {
+      // While a map loads, what the server has told waits; a lost line tells nothing.
+      if (Game.server?.paused || Game.server?.connected === false) this.waitForRest();
+      else this.drop([...this.untold]);
+    }, TOLD_MS);
+  }
+
+  private drop(ids: readonly number[]): void {
+    for (const id of ids) {
+      delete this.owned[id];
+      delete this.totals[id];
+      this.untold.delete(id);
     }
-    this.changed();
+    if (ids.length) this.changed();
   }
 
   private changed(): void {

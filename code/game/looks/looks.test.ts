@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, describe, expect, test, vi } from 'vitest';
+import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
@@ -153,6 +154,20 @@ test.each([
   Logics.itemLogic.itemPack.put(Object.assign(Item.fromTypeId(970_020_102), { id: 9, amount: 3 }));
   expect([own.listed().length, own.ready().length]).toEqual(listed ? [1, 1] : [0, 0]);
   Object.assign(Game, { jsons: before });
+});
+
+test('a new login takes nothing away that would seem to be gained anew; what is not told again is gone', () => {
+  vi.useFakeTimers();
+  const own = new Collected(swords, { raise() {} });
+  const [first, second] = swords.rows.rows();
+  for (const { id } of [first, second]) own.put(id, { star: 1 });
+  const before = own.total.fightPower;
+  own.renew();
+  expect([before > 0, own.total.fightPower]).toEqual([true, before]);
+  own.put(first.id, { star: 1 });
+  pass(30_000, 1000);
+  expect([own.own(first.id)?.star, own.own(second.id), own.total.fightPower < before]).toEqual([1, undefined, true]);
+  vi.useRealTimers();
 });
 
 describe('a title', () => {

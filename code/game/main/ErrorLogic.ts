@@ -4,6 +4,7 @@ import { page } from '#core/page';
 import { StartEvent } from '#core/StartEvent';
 import { Events } from '#engine/Events';
 import { isGone } from '#engine/Http';
+import { Socket } from '#engine/Socket';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
@@ -39,6 +40,8 @@ const SEEN_MS = 10_000;
 const SENT_AWAY_MS = 60_000;
 const BROKEN_MS = 15_000;
 const NO_CHANCE = 3;
+/** A server that takes a line and holds it for so long has not failed. */
+const LIVES_MS = 2000;
 
 /** What a minor may play in a row, in seconds. */
 const MINOR_LIMIT_S = 18_000;
@@ -61,6 +64,8 @@ export class ErrorLogic extends LogicBase {
   private backAt = -Infinity;
   /** So often in a row it was lost again at once. */
   private quickLosses = 0;
+  /** He was sent away soon after his return: by the server, or because it has failed behind a proxy that ends lines in due form. */
+  private isInDoubt = false;
   /** A newer game is out, and the player has been told. */
   isOutdated = false;
   /** What the published record said when the game began: it need not be the page's own version. */
@@ -100,10 +105,11 @@ export class ErrorLogic extends LogicBase {
     const isSentAway = Game.server?.isSentAway;
     const playedMs = performance.now() - this.backAt;
     this.quickLosses = cause === 'Disconnect' && playedMs < (isSentAway ? SENT_AWAY_MS : BROKEN_MS) ? this.quickLosses + 1 : 0;
-    if (this.quickLosses >= (isSentAway ? 1 : NO_CHANCE)) {
+    if (this.quickLosses >= NO_CHANCE) {
       this.showDisconnect(PUSHED_OUT);
       return;
     }
+    this.isInDoubt = isSentAway === true && this.quickLosses > 0;
     this.isReConnect = true;
     this.reconnectView ??= new ReConnectView();
     stage.addChild(this.reconnectView);
@@ -136,7 +142,20 @@ export class ErrorLogic extends LogicBase {
     else if (this.nomoreReconnect) {
       this.showDisconnect();
       Common.trackMgr.trackInTime('reconnect', '防沉迷状态下，服务器禁止登录');
-    } else if (this.isReConnect) Logics.mainLogic.reconnect();
+    } else if (this.isInDoubt) this.askServer();
+    else if (this.isReConnect) Logics.mainLogic.reconnect();
+  }
+
+  /** Whom a living server has sent away is asked before he comes back; from one that has failed he comes back by himself. */
+  private askServer(): void {
+    this.isInDoubt = false;
+    const { host, port, wss } = Game.webParam;
+    const line = new Socket();
+    line.connect(host, Number(port), wss);
+    Common.timMgr.setTimeout(this, () => {
+      if (line.connected && this.isReConnect) this.showDisconnect(PUSHED_OUT);
+      line.close();
+    }, LIVES_MS);
   }
 
   /** The player stands on a map again. */

@@ -20,6 +20,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { Commands } from '#game/net/Commands';
 import { choose, isAskedAgain, onAnswer, once } from '#game/net/once';
 import { SocketStatus } from '#game/net/TcpClient';
+import { FakeWebSocket } from '#game/net/testClient';
 import { AssetJson, PackageKind } from './AssetJson';
 import { kindOf } from './AssetPreLoad';
 import { DisconnectView } from './DisconnectView';
@@ -84,13 +85,16 @@ test.each([
 });
 
 test.each([
-  { name: 'sent away soon', afterMs: 40_000, isSentAway: true, losses: 1 },
+  { name: 'sent away soon by a server that lives', afterMs: 40_000, isSentAway: true, lives: true, losses: 1 },
+  { name: 'sent away soon since the server behind a proxy has failed', afterMs: 40_000, isSentAway: true, losses: 3 },
   { name: 'the line is gone at once, as on a train', afterMs: 8000, isSentAway: false, losses: 3 },
   { name: 'sent away later', afterMs: 70_000, isSentAway: true, losses: Infinity },
-])('two devices do not take the role from each other for ever; back, then $name: asked after $losses', ({ afterMs, isSentAway, losses }) => {
+])('two devices do not take the role from each other for ever; back, then $name: asked after $losses', ({ afterMs, isSentAway, lives, losses }) => {
   const { errorLogic } = Logics;
   Object.assign(Common, { hotKeyMgr: { disableAll: () => undefined, enableAll: () => undefined } });
   Object.assign(Game, { server: { connected: true, isSentAway, close() {} } });
+  vi.stubGlobal('WebSocket', FakeWebSocket);
+  vi.spyOn(Logics.mainLogic, 'reconnect').mockImplementation(() => {});
   Logics.execute = vi.fn();
   errorLogic.onFatalError('Disconnect');
   for (let loss = 1; loss <= 5; loss++) {
@@ -98,6 +102,9 @@ test.each([
     errorLogic.onReconnect();
     pass(afterMs, 1000);
     errorLogic.onFatalError('Disconnect');
+    if (errorLogic.isReConnect) errorLogic.lastConnect();
+    if (lives) FakeWebSocket.last.open();
+    pass(3000, 1000);
     if (loss === losses) {
       expect([errorLogic.isReConnect, errorLogic.isCovered]).toEqual([false, true]);
       break;

@@ -60,6 +60,7 @@ export async function apkBuyDirect(id = DEFAULT_PRODUCT, name = '', money = 0): 
   }
   if (answer?.code !== 0 || !answer.data) {
     trace(`apkBuyDirect fail code:${answer?.code} message:${JSON.stringify(answer)}`);
+    console.warn(`the pay order is refused with code ${answer?.code}${answer?.code === 0 ? ', since its answer has no "data"' : ''}`);
     Logics.messageLogic.showSystemTips(answer?.message || 'Chưa tạo được đơn nạp, xin thử lại sau.');
     return;
   }
@@ -67,7 +68,10 @@ export async function apkBuyDirect(id = DEFAULT_PRODUCT, name = '', money = 0): 
   NativeBridge.call('payment', ...[packageId, orderId, serverId, otherData].map((value) => String(value ?? '')));
 }
 
-const tellUnpaid = (): void => Logics.messageLogic.showSystemTips('Ở đây chưa nạp được. Hãy nạp tại trang chủ của trò chơi.');
+function tellUnpaid(): void {
+  console.warn('nobody takes payments here: the page has no "flashpay", and orders need "mobile_host", on a page "takesOrders" too');
+  Logics.messageLogic.showSystemTips('Ở đây chưa nạp được. Hãy nạp tại trang chủ của trò chơi.');
+}
 
 export function showPopupEvent(): void {
   tellShell('showPopupEvent');

@@ -58,6 +58,7 @@ export class TcpClient extends Socket {
   private login: ReturnType<typeof connectRequest.make> | null = null;
   private closing = false;
   private isLost = false;
+  private hasHeard = false;
   private sendTask = -1;
   private watchTask = -1;
   private connectTask = -1;
@@ -229,6 +230,7 @@ export class TcpClient extends Socket {
 
   private onMessage(message: Uint8Array): void {
     this.silence = 0;
+    this.hasHeard = true;
     if (this.grace < AWAKE_S) this.grace = Infinity;
     for (let at = 0; at < message.length && !this.closing; at += SLICE) {
       this.take(at === 0 && message.length <= SLICE ? message : message.subarray(at, at + SLICE));
@@ -452,6 +454,10 @@ export class TcpClient extends Socket {
   }
 
   private onClosed(event: { wasClean?: boolean; code?: number } | undefined): void {
+    if (this.login && this.socketStatus === SocketStatus.open && !this.hasHeard) {
+      // Who runs the servers finds nothing else of it.
+      console.warn(`the game server ${this.host}:${this.port} ended the line without an answer: does it know the account, and the "verify" of its login?`);
+    }
     this.socketStatus = SocketStatus.closed;
     this.isSentAway ||= !this.closing && event?.wasClean === true && (event.code === NORMAL || event.code === NO_REASON);
     Game.trace('server onClosed:', event);

@@ -29,6 +29,14 @@ const VERIFIED = 1;
 const NOT_NOW = 2;
 
 const NO_PAGE = 'Kênh này chưa có trang xác minh. Hãy liên hệ nhà phát hành để được hỗ trợ.';
+const PAGE_OPENED = 'Hãy xác minh ở trang vừa mở, rồi tải lại trò chơi để tiếp tục.';
+
+/** What the notice says after its button was pressed, and what the button does then. */
+export interface NextStep {
+  text: string;
+  label: string;
+  press(): void;
+}
 
 /** Whole names: Chinese ones, and such of several words in letters, as Vietnamese are. */
 const FULL_NAME = /^(?:[\u4E00-\u9FA5]{2,10}|(?=.{3,50}$)(?!.*\p{Script=Han})[\p{L}\p{M}'’-]+(?: +[\p{L}\p{M}'’-]+)+)$/u;
@@ -118,34 +126,26 @@ export class RealName {
     return ID_CHECKS[sum % 11] === text[17].toUpperCase();
   }
 
-  /** Leads to where the player can prove who he is: his channel's page, or the form of the game. Where there is neither he gets a sentence. */
-  openChannelPage(): string | undefined {
+  /** Leads to where the player can prove who he is: his channel's page, or the form of the game, which takes the notice's place. */
+  openChannelPage(): NextStep | undefined {
     const { channelKey, server, realnameUrl, authsubmit } = Game.webParam;
-    if (realnameUrl) Game.gotoURL(realnameUrl + channels[channelKey](server));
-    else if (authsubmit) {
+    if (realnameUrl) {
+      Game.gotoURL(realnameUrl + channels[channelKey](server));
+      // What was found out there comes with the launch parameters.
+      return { text: PAGE_OPENED, label: 'Tải lại', press: () => Game.forceReload() };
+    }
+    if (authsubmit) {
       this.notice.close();
       this.open();
-    } else {
-      console.warn(`players of channel ${channelKey} must prove who they are and cannot: the launch parameters name neither "realnameUrl" nor "authsubmit"`);
-      return NO_PAGE;
+      return undefined;
     }
-    return undefined;
-  }
-
-  /** Who cannot prove anything need not look at that for ever; the next login tells him again. */
-  closeNotice(): void {
-    this.notice.close();
+    console.warn(`players of channel ${channelKey} must prove who they are and cannot: the launch parameters name neither "realnameUrl" nor "authsubmit"`);
+    // Who cannot prove anything need not look at that for ever; the next login tells him again.
+    return { text: NO_PAGE, label: 'Đã hiểu', press: () => this.notice.close() };
   }
 
   private onAnswer(text: string): void {
-    let answer: unknown;
-    try {
-      answer = JSON.parse(text);
-    } catch {
-      console.warn('the identity service answered no record', text);
-    }
-    if (typeof answer !== 'object' || answer === null) return;
-    const { errno, data } = answer as { errno?: unknown; data?: { status?: unknown } | null };
+    const { errno, data } = readAnswer(text);
     const status = Number(data?.status);
     // The next login, after a lost connection, goes by what was found out here.
     if (status === NOT_NOW) {
@@ -158,13 +158,28 @@ export class RealName {
       Game.webParam.adult = Adult.yes;
       this.claim();
       this.close();
-    }
-    if (Number(errno) < 0) Logics.messageLogic.showSystemTips(StringTable.REALNAME_STRING[4]);
+    } else console.warn(`the identity service proves nobody: errno ${String(errno)}, status ${String(data?.status)}`);
+    if (status !== VERIFIED || Number(errno) < 0) Logics.messageLogic.showSystemTips(StringTable.REALNAME_STRING[4]);
   }
 
   /** One stands at a time, however often the client logs in again. */
   private cover(type: number): void {
     this.notice.show({ type });
+  }
+}
+
+interface Answer {
+  errno?: unknown;
+  data?: { status?: unknown } | null;
+}
+
+/** Nothing, where it is no record. */
+function readAnswer(text: string): Answer {
+  try {
+    return (JSON.parse(text) as Answer | null) ?? {};
+  } catch {
+    console.warn(`the identity service's answer is no JSON: it begins with ${JSON.stringify(text.slice(0, 40))}`);
+    return {};
   }
 }
 

@@ -6,6 +6,7 @@ import { Effect } from '#game/actors/Effect';
 import { Common } from '#game/Common';
 import { workOut } from '#game/data/Followed';
 import { asked, heard, testGame } from '#game/data/testGame';
+import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
@@ -461,6 +462,20 @@ describe('identity', () => {
     }
     const shown = Array.from({ length: Game.uiTopSprite.numChildren }, (_, i) => (Game.uiTopSprite.getChildAt(i) as Sprite & { type: number }).type);
     expect(shown).toEqual(type ? [type] : []);
+  });
+
+  test.each([
+    ['{"errno":0,"data":{"status":1}}', undefined], ['{"errno":-1}', 4], ['{"errno":0}', 4], ['<html>', 4], ['null', 4],
+  ])('the service answers %s: he reads %s', async (answer, told) => {
+    vi.stubGlobal('fetch', async () => new Response(answer));
+    vi.spyOn(console, 'warn').mockImplementation(() => {});
+    const tip = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockImplementation(() => {});
+    vi.spyOn(proof(), 'claim').mockImplementation(() => {});
+    Object.assign(Game.webParam, { authsubmit: 'https://login.example/id' });
+    await proof().submit('王小明', '11010519491231002X');
+    vi.unstubAllGlobals();
+    expect(tip.mock.calls).toEqual(told === undefined ? [] : [[StringTable.REALNAME_STRING[told]]]);
+    vi.restoreAllMocks();
   });
 
   test('the form holds the account and what he has written; the service knows him by its address', async () => {

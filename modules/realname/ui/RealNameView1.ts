@@ -6,7 +6,7 @@ import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { RealNameKind } from '#game/player/RealName';
+import { type NextStep, RealNameKind } from '#game/player/RealName';
 import { RealNameView1UI } from '#layouts/realname/RealNameView1UI';
 
 /** A notice with the way to the channel's verification page, or a cover that nobody gets past. */
@@ -22,13 +22,13 @@ export class RealNameView1 extends RealNameView1UI {
     this.__text.height = isCover ? 140 : 90;
     this.__text.innerHTML = StringTable.REALNAME_STRING[isCover ? 6 : 7];
     const { realName } = Logics.playerLogic;
-    let refusal: string | undefined;
+    let next: NextStep | undefined;
     this.onClick(this.__btn, () => {
-      if (refusal) return realName.closeNotice();
-      refusal = realName.openChannelPage();
-      if (!refusal) return;
-      this.__text.innerHTML = refusal;
-      this.__btn.label = 'Đã hiểu';
+      if (next) return next.press();
+      next = realName.openChannelPage();
+      if (!next) return;
+      this.__text.innerHTML = next.text;
+      this.__btn.label = next.label;
     });
     if (isCover) this.coverScreen();
   }

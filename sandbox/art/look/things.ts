@@ -115,12 +115,11 @@ const things = new Map<string, ItemLook>(
 /** Below this many points an outline reads better. */
 const LEAST = 56;
 
-/** What is known of its colour tells members of a family apart. */
-const colours: Readonly<Record<Tone, ItemTone>> = {
-  gold: 'gold', jade: 'jade', steel: 'ice', red: 'red', violet: 'violet', blue: 'blue', leaf: 'leaf', pink: 'pink',
-};
+/** These have their own colours. */
+const beasts: ReadonlySet<ItemForm> = new Set(['fox', 'tiger', 'wolf', 'panda', 'rabbit', 'deer', 'turtle', 'toad']);
 
+/** `tone`: the colour that a list gives the picture; it tells members of a family apart. */
 export function thingOf(emblem: string, size: number, tone?: Tone): ItemLook | undefined {
-  const look = size < LEAST ? undefined : things.get(emblem);
-  return look && tone ? { ...look, tone: colours[tone] } : look;
+  const thing = size < LEAST ? undefined : things.get(emblem);
+  return thing && tone && !beasts.has(thing.form) ? { ...thing, tone: tone === 'steel' ? 'ice' : tone } : thing;
 }
