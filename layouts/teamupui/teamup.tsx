@@ -79,11 +79,11 @@ export const TeamUpEnterView = (
     <image skin="tipPlain" size={[330, 176]} mouseEnabled />
     <image skin="caption" x={10} y={10} size={[260, 34]} />
     <text var="__txtTime" kind="heading" x={38} y={15} width={220} />
-    <text var="__txtAsk" x={20} y={54} width={290} align="center" wordWrap />
-    <check var="__select" label="Không nhận lời mời nữa" x={20} y={98} mark />
-    <row gap={16} center="x" bottom={10}>
-      <button var="__btnRefuse" label="Từ chối" size={[130, 42]} />
-      <button var="__btnAgree" look="gold" label="Đồng ý" size={[130, 42]} />
+    <text var="__txtAsk" x={20} y={46} width={290} align="center" wordWrap />
+    <check var="__select" label="Không nhận lời mời nữa" x={20} y={86} mark />
+    <row gap={16} center="x" bottom={8}>
+      <button var="__btnRefuse" label="Từ chối" size={[140, 50]} />
+      <button var="__btnAgree" look="gold" label="Đồng ý" size={[140, 50]} />
     </row>
     <button var="__closeBtn" look="close" size={[32, 32]} right={6} y={8} />
   </view>

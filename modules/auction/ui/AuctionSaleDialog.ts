@@ -38,6 +38,7 @@ export class AuctionSaleDialog extends AuctionSaleDialogUI<Item | undefined> {
     this.listen(AuctionEname.sellsuccess, () => this.choose(undefined));
     this.listen(ItemEvents.ITEM_COUNT_CHANGE, () => this.callLater(this.fillPack));
     this.whileShown(this.amount.open());
+    this.hear(this.__txtPrice, Events.input, this.showTotal);
     this.hear(this.__txtPrice, Events.blur, this.readPrice);
     this.hear(this.__txtPrice, Events.enter, this.readPrice);
     this.hear(__listPack, Events.click, (event: PointerEvent) => {
