@@ -7,6 +7,7 @@ import { numbers } from '#game/data/numbers';
 import { teamFor } from '#game/dungeon/dungeonTables';
 import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
+import { type ItemAction, itemAction, ItemActionId } from '#game/net/ItemRecords';
 import { DuplicateRequest } from '#game/net/commands/Duplicate';
 import { TeamAction, TeamRequest } from '#game/net/commands/teamActs';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
@@ -199,6 +200,19 @@ test.each(ways)('the host is %s while a team is in its dungeon: who comes back i
   const [stranger] = await goTogether('lan', 'ha');
   const mai = await TestClient.play(host.url, 'mai');
   expect([there(mai).room!.id, there(stranger).room!.players.size]).toEqual([mainCity, 2]);
+});
+
+test.each(ways)('the host is %s after something has gone that a lost line did not tell: who comes back hears of it', async (way) => {
+  const an = await TestClient.play(host.url, 'an');
+  const { bag } = there(an);
+  bag.give(STONE);
+  const { id } = bag.items.find(({ type }) => type === STONE)!;
+  bag.take(STONE);
+  await ends[way]();
+  const back = await TestClient.play(host.url, 'an');
+  back.act(ActionId.loginOK);
+  const goes = (told: ItemAction): boolean => told.id === ItemActionId.drop && told.itemId === id;
+  expect(await back.next(Commands.MSG_ITEM, (body) => goes(itemAction.read(body)) || undefined)).toBe(true);
 });
 
 test('where the machine\'s clock was put back meanwhile, the world goes on from the moment of its end', async () => {
