@@ -86,6 +86,10 @@ test('settings made after the records count with the next frame, or when the siz
   list.spaceY = 10;
   frames.step(16);
   expect(list.getCell(2)!.y).toBe(74);
+  const empty = grid(0, { width: 300, height: 200, vScrollBarSkin: 'bar.png' });
+  empty.height = 80;
+  frames.step(16);
+  expect(empty.scrollBar!.height).toBe(80);
 });
 
 test('a press anywhere on a cell chooses it, where cells can be chosen', () => {

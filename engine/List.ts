@@ -258,7 +258,8 @@ export class List<Data = unknown> extends Sprite {
 
   /** Settings come one by one: lay out once after them. */
   private refreshLater(): void {
-    if (!this._array.length) return;
+    // An empty list still has its bar.
+    if (!this._array.length && !this.bar) return;
     this.stale = true;
     this.callLater(this.settle);
   }

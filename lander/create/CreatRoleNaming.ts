@@ -145,12 +145,14 @@ export class CreatRoleNaming {
 
   // ---- countdown ----
 
+  /** Never nearer: a pointer that passes the field takes no time from whoever thinks of another name. */
   private moveEnd(ms = AUTO_CREATE_MS): void {
-    this.endsAt = TimerManager.Inst().serverTime + ms;
+    this.endsAt = Math.max(this.endsAt, TimerManager.Inst().serverTime + ms);
   }
 
   private startCountdown(): void {
     this.stopCountdown();
+    this.endsAt = 0;
     this.moveEnd();
     if (CreatRoleLogic.Inst().isShowCode()) return;
     this.ticker = TimerManager.Inst().setInterval(this, this.tick, 1000);

@@ -107,11 +107,17 @@ test('the name of a role that is being created stays in sight, whatever figure i
   expect(created).toEqual([view.nameInput.text]);
 });
 
-test('after a refusal a fresh name stands there and the buttons work again', async () => {
+test('after a refusal a fresh name stands there, the buttons work again, and he has time for another one of his own', async () => {
   type('Lý&Bạch');
   view.creat.event(Events.click);
   expect([created, view.creat.disabled]).toEqual([[], true]);
-  EventManager.Inst().dispatch(LanderEvent.RANDOMAGAIN);
+  // What was said about it closes by itself.
+  await pass(11);
   expect(view.creat.disabled).toBe(false);
   expect(view.nameInput.text).not.toBe('Lý&Bạch');
+  view.nameInput.event(Events.mouseOut);
+  await pass(15);
+  expect(created).toEqual([]);
+  await pass(20);
+  expect(created).toEqual([view.nameInput.text]);
 });

@@ -13,9 +13,9 @@ export const MainTargetRender = (
   <cell size={[200, 55]}>
     <image skin="stripe" y={2} size={[200, 51]} />
     <image var="__imgHead" x={4} y={5} size={[44, 44]} mouseEnabled={false} />
-    <text var="__labname" kind="value" fontSize={15} x={54} y={4} size={[144, 22]} overflow="shrink" />
-    <text var="__labLev" kind="note" x={54} y={29} size={[80, 20]} />
-    <button var="__btn" look="red" label="Đánh" labelSize={15} x={142} y={25} size={[56, 28]} />
+    <text var="__labname" kind="value" fontSize={15} x={51} y={4} size={[107, 22]} overflow="shrink" />
+    <text var="__labLev" kind="note" x={51} y={29} size={[80, 20]} />
+    <button var="__btn" look="red" label="Đánh" labelSize={14} x={159} y={6} size={[43, 43]} />
   </cell>
 );
 

@@ -80,8 +80,14 @@ test('Vietnamese is typed with an input method, and settled before the click tha
     button.on('click', null, () => heard.push(`click ${input.text}`));
   });
   await page.mouse.click(20, 20);
-  await page.keyboard.type('Nguy');
-  await tools.send('Input.imeSetComposition', { text: 'ê', selectionStart: 1, selectionEnd: 1 });
+  // Who writes for minutes without touching anything else is not away.
+  const isHeard = async (write: () => Promise<unknown>): Promise<boolean> => {
+    await page.evaluate(() => { parts.stage.pressedAtMs = -1; });
+    await write();
+    return page.evaluate(() => parts.stage.pressedAtMs >= 0);
+  };
+  expect(await isHeard(() => page.keyboard.type('Nguy'))).toBe(true);
+  expect(await isHeard(() => tools.send('Input.imeSetComposition', { text: 'ê', selectionStart: 1, selectionEnd: 1 }))).toBe(true);
   await tools.send('Input.imeSetComposition', { text: 'ễn', selectionStart: 2, selectionEnd: 2 });
   await page.mouse.click(20, 120);
   expect(await page.evaluate('heard')).toEqual(['blur Nguyễn', 'click Nguyễn']);

@@ -2,6 +2,8 @@ import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { barsHeight } from '#game/mainscreen/screenSpace';
 import { readingMs } from '#game/utils/readingMs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { SystemTipsFieldUI } from '#layouts/message/SystemTipsFieldUI';
@@ -17,6 +19,8 @@ const RISE = 30;
 const PANEL = 152;
 /** Of the background, without the text's lines. */
 const FRAME = 43;
+/** So far it stays above the bars. */
+const GAP = 12;
 
 /** The system tip: one line at a time, a new one takes the place of the last. */
 export class SystemTipsField extends SystemTipsFieldUI {
@@ -44,14 +48,20 @@ export class SystemTipsField extends SystemTipsFieldUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    const { bg, container } = this;
-    const room = stage.onMobile ? 0 : Game.scaleHeight / 2 - PANEL - bg.y - bg.height;
-    container.pos(0, 0).alpha = 0.999;
-    this.tween(container, { y: Math.min(-RISE, room) }, RISE_MS, null, () => this.after(this.seconds * 1000, this.fade));
+    const { container, place } = this;
+    container.pos(0, place + RISE).alpha = 0.999;
+    this.tween(container, { y: place }, RISE_MS, null, () => this.after(this.seconds * 1000, this.fade));
+  }
+
+  /** Above the role; who fights a boss sees him there, and reads below. */
+  private get place(): number {
+    const foot = this.bg.y + this.bg.height;
+    if (Logics.targetLogic.boss) return Game.scaleHeight - barsHeight() - GAP - foot;
+    return stage.onMobile ? -RISE : Math.min(-RISE, Game.scaleHeight / 2 - PANEL - foot);
   }
 
   private fade(): void {
-    this.tween(this.container, { y: -100, alpha: 0.1 }, FADE_MS);
+    this.tween(this.container, { y: this.container.y - 2 * RISE, alpha: 0.1 }, FADE_MS);
     // By the clock: a page out of sight moves nothing.
     this.after(FADE_MS, () => this.removeSelf());
   }

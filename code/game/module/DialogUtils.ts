@@ -93,6 +93,18 @@ export const DialogUtils = {
     return undefined;
   },
 
+  /**
+   * Runs `ready` when all scripts are there that opening the function takes. What opens by itself asks for them before it looks whether
+   * the player is free: one that came later would close what he has opened meanwhile.
+   */
+  whenLoaded(functionId: number, ready: () => void): void {
+    const missing = missingFor(functionId);
+    if (missing) return Common.moduleMgr.loadModule(missing, () => DialogUtils.whenLoaded(functionId, ready));
+    const name = [...functionsByClass].find(([dialog, id]) => id === functionId && typeof dialog === 'string')?.[0];
+    if (typeof name === 'string') Common.moduleMgr.getScreen(...namedScreen(name), ready);
+    else ready();
+  },
+
   /** False, with a tip, in the hours when functions shared between servers rest. */
   specialCrossServer(functionId: number, showTip = true): boolean {
     const { hour } = TimeUtils.timesToZone();

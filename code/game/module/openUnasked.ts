@@ -31,6 +31,11 @@ export function whenCalm(run: () => void): void {
   else Common.timMgr.setTimeout(null, whenCalm, LOOKS_MS, run);
 }
 
+/** Opens a window that tells him what he has come to, as soon as he has nothing else before him. Its script is there by then. */
+export function openWhenCalm(...[feature, screen, open]: [...NamedScreen, open: () => void]): void {
+  Common.moduleMgr.getScreen(feature, screen, () => whenCalm(open));
+}
+
 const isCalm = (): boolean => !Logics.driverLogic.isHeld('open') && !isEngaged();
 const isFree = (): boolean => isCalm() && !Logics.newcomerLogic.isNewcomer;
 

@@ -6,6 +6,7 @@ import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { openWhenCalm } from '#game/module/openUnasked';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { once } from '#game/net/once';
 import { WorldEvent } from '#game/WorldEvent';
@@ -26,6 +27,7 @@ export class VipLogic extends LogicBase {
   readonly vipAttribute = new VipAttribute();
 
   private hasRecord = false;
+  private isToBeTold = false;
 
   override loginOk(): void {
     super.loginOk();
@@ -40,12 +42,22 @@ export class VipLogic extends LogicBase {
     Logics.commonLogic.viplev = level;
     if (isNew && this.hasRecord) {
       Common.evtMgr.dispatch(ModuleEvent.openFunDataChange);
-      Common.dlgMgr.openByName('vip', 'VipResultDialog', level);
+      this.tellLevel();
     }
     this.hasRecord = true;
     Common.evtMgr.dispatch(ModuleEvent.vipInfoChange);
     if (!isNew) return;
     Logics.profileLogic.updateViplevel();
+  }
+
+  /** Of several levels that come while he is at something else he is told the last. */
+  private tellLevel(): void {
+    if (this.isToBeTold) return;
+    this.isToBeTold = true;
+    openWhenCalm('vip', 'VipResultDialog', () => {
+      this.isToBeTold = false;
+      Common.dlgMgr.openByName('vip', 'VipResultDialog', this.vipLevel);
+    });
   }
 
   onVipLessFreeTime(count: number): void {

@@ -12,6 +12,7 @@ import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
+import * as ownWay from '#game/map/ownWay';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ActionAnswer } from '#game/net/ActionAnswer';
@@ -175,13 +176,21 @@ test('a second profession that the server keeps closed is asked for once a login
   }
 });
 
-test('VIP: the first record opens nothing, a new level does; awards by bit', () => {
-  const { vipLogic } = Logics;
+test('VIP: the first record opens nothing, a new level does once he has closed what he looks at; awards by bit', () => {
+  const { driverLogic, vipLogic } = Logics;
+  Common.moduleMgr.getScreen = (_feature, _name, use) => use(null);
+  vi.spyOn(ownWay, 'isEngaged').mockReturnValue(false);
+  const looks = vi.spyOn(driverLogic, 'isHeld').mockReturnValue(true);
   const changes = heard(ModuleEvent.openFunDataChange);
+  vipLogic.onVipInfo(2, 0, 0);
   vipLogic.onVipInfo(3, 0, 0);
   expect([vipLogic.checkIsHasAward(4), askedOf('openByName')]).toEqual([false, []]);
   vipLogic.onVipInfo(4, 10, 0);
-  expect([vipLogic.checkIsHasAward(4), vipLogic.checkIsHasAward(3), Logics.commonLogic.viplev, changes.length]).toEqual([true, false, 4, 1]);
+  expect([vipLogic.checkIsHasAward(4), vipLogic.checkIsHasAward(3), Logics.commonLogic.viplev, changes.length]).toEqual([true, false, 4, 2]);
+  pass(3000);
+  expect(askedOf('openByName')).toEqual([]);
+  looks.mockReturnValue(false);
+  pass(3000);
   vipLogic.onVipInfo(4, 20, 0b1000);
   expect([vipLogic.checkIsHasAward(4), vipLogic.progress, askedOf('openByName')]).toEqual([false, 20, [['vip', 'VipResultDialog', 4]]]);
 });

@@ -166,12 +166,12 @@ export class GuideLogic extends LogicBase {
     Common.timMgr.clearTask(this.opening);
     this.opening = Common.timMgr.setTimeout(
       this,
-      () => {
+      () => DialogUtils.whenLoaded(functionId, () => {
         const { autoFightLogic, driverLogic, mapLogic, taskLogic } = Logics;
         const isBusy = autoFightLogic.autoFighting || mapLogic.isFightBossMap() || driverLogic.isHeld('open');
         if (!taskLogic.isTaskFinished(task) && !isBusy && Common.hotSpotManager.currentSpot?.id === spot)
           DialogUtils.openDialogBySystmeId(functionId, page || null, false);
-      },
+      }),
       this.autoTime,
     );
   }

@@ -342,7 +342,7 @@ export class TaskLogic extends LogicBase {
     Common.timMgr.setTimeout(this, () => {
       // It may be open already: there the player has just done what was asked. Another window is left to him.
       if (DialogUtils.getDialogOpened(Number(funId))) open();
-      else Logics.driverLogic.whenFree('talk', open);
+      else DialogUtils.whenLoaded(Number(funId), () => Logics.driverLogic.whenFree('talk', open));
     }, LINK_MS);
   }
 
@@ -390,7 +390,8 @@ export class TaskLogic extends LogicBase {
     if (task?.state === TaskState.complete) {
       this.stopAutoTask();
       if (tasks.row(task.id)?.sort === TaskSort.main && this.currentMainTask?.sort !== TaskSort.main) {
-        driverLogic.whenFree('talk', () => void Common.dlgMgr.openByName('task', 'MainTaskEndDialog'));
+        const open = (): void => void Common.dlgMgr.openByName('task', 'MainTaskEndDialog');
+        Common.moduleMgr.getScreen('task', 'MainTaskEndDialog', () => driverLogic.whenFree('talk', open));
         // The player reads this first.
         return autoTaskLogic.cancelAutoTaskLowLevel();
       }

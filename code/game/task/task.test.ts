@@ -247,12 +247,24 @@ test.each([[3, 'near'], [12, 'fight']])('at the place of task %i he begins to %s
   Logics.taskLogic.stopAutoTask();
 });
 
-test('a chapter that leads to a function opens its window, and closes none that is open there', () => {
+test('a chapter that leads to a function opens its window, and closes none that is open there or that he opens while its script comes', () => {
   const open = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(null);
+  const looks = vi.spyOn(Logics.driverLogic, 'isHeld').mockReturnValue(false);
+  const has = vi.fn(() => false);
+  let arrive!: () => void;
+  Object.assign(Common.moduleMgr, { featuresToOpen: () => ['late'], hasModule: has, loadModule: (_name: string, ready: () => void) => { arrive = ready; } });
   Object.assign(tasks.row(3)!, { finishlink: '12340|2' });
   for (const id of [2, 3]) for (const state of [1, 3]) update({ id, state });
   pass(600);
+  looks.mockReturnValue(true);
+  has.mockReturnValue(true);
+  arrive();
+  pass(600);
+  expect(open.mock.calls).toEqual([]);
+  looks.mockReturnValue(false);
+  pass(600);
   expect(open.mock.calls).toEqual([[12_340, '2', false]]);
+  looks.mockRestore();
   open.mockRestore();
 });
 

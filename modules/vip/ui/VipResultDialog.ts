@@ -25,11 +25,6 @@ export class VipResultDialog extends VipResultDialogUI<number> {
     this.fill();
   }
 
-  /** A further level came while the first is being told. */
-  reOpen(): void {
-    this.fill();
-  }
-
   private fill(): void {
     const level = this.data ?? Logics.vipLogic.vipLevel;
     this.__fontLevel.value = `VIP${level}`;
