@@ -225,10 +225,11 @@ export class Bag {
   }
 
   drop(item: HeldItem): void {
-    if (isWorn(item)) this.takeOff(item);
+    const wornAt = isWorn(item) ? item.position : 0;
+    if (wornAt) this.takeOff(item);
     this.items.splice(this.items.indexOf(item), 1);
     const { gone } = this.memory;
-    gone.push(item.id);
+    gone.push([item.id, wornAt]);
     if (gone.length > LOST_AT_MOST) gone.shift();
     this.player.changed();
     this.tellGone(item.id);
@@ -240,7 +241,13 @@ export class Bag {
 
   /** After a login: what has gone since the line was lost, or just before, his game may still hold, also where the host has started anew meanwhile. */
   tellLost(): void {
-    for (const id of [...this.memory.gone, ...this.forgotten]) if (!this.find(id)) this.tellGone(id);
+    for (const [id, wornAt] of this.memory.gone) {
+      if (this.find(id)) continue;
+      // It goes from the pack only. What is worn there now is told by itself.
+      if (wornAt && !this.worn(wornAt)) this.tell(ItemActionId.unEquip, id, this.player.id, wornAt);
+      this.tellGone(id);
+    }
+    for (const id of this.forgotten) if (!this.find(id)) this.tellGone(id);
   }
 
   /** A host that was killed has forgotten its last gifts: their ids come next. */
@@ -294,8 +301,8 @@ export class Bag {
     return itemInfo.make({ id: isNew ? added : updated, ownerId: this.player.id, itemId: id, type, amount, position, flag, time: endsMs, equipLock: lock });
   }
 
-  /** `gone`: ids of what has gone lately, the last one last. */
-  private get memory(): { items: HeldItem[]; nextId: number; gone: number[] } {
+  /** `gone`: what has gone lately, the last one last. */
+  private get memory(): { items: HeldItem[]; nextId: number; gone: [id: number, wornAt: number][] } {
     return this.player.memory('bag', () => ({ items: [], nextId: 1, gone: [] }));
   }
 
