@@ -55,7 +55,7 @@ function layoutSources(): Plugin {
     configureServer(server) {
       server.watcher.on('all', (event, file) => {
         if (
-          /[\\/]layouts[\\/](?!\.made).*\.tsx$|[\\/]layouts[\\/]skins\.ts$/.test(file) ||
+          /[\\/]layouts[\\/](?!\.made).*\.tsx?$/.test(file) ||
           (event !== 'change' && /[\\/](lines|forms|companions)[\\/](?!index\.)\w+\.ts$|[\\/]modules[\\/]\w+[\\/]maps\.ts$/.test(file))
         )
           compile();

@@ -101,7 +101,7 @@ export const valdorLand = layersOf(3, 109, M.VALDBOSS_START, [
 
 const moods = ['Ngáp', 'Gật', 'Mơ', 'Ú Ớ', 'Tỉnh', 'Thức'];
 const [small, great]: readonly (readonly Figure[])[] = [['wolf', 'ape', 'ox', 'fox'], ['qilin', 'tiger', 'scorpion', 'phoenix']];
-const herds = ['Mã', 'Binh', 'Giáp', 'Dực'];
+const herds = ['Thú', 'Binh', 'Giáp', 'Dực'];
 
 /** Four lands of six layers: mounts, weapons, clothes, wings. On each a small one and a great one. */
 export const holyLands = LANDS.flatMap(({ code, firstMap, name }, land) => layersOf(4 + land, 102, firstMap, moods.map((mood, i) => ({

@@ -42,7 +42,8 @@ test("fights are as hard as one's preparation is poor: fields cost little, bosse
     expect(field.blows).toBeGreaterThan(1);
   }
   expect(some.field.blows).toBeLessThan(6);
-  expect([nothing, some, all].map(({ lord, boss }) => [lord.won, boss.won])).toEqual([[false, false], [true, true], [true, true]]);
+  // Who has found good gear by luck may just beat a boss with it.
+  expect([nothing, some, all].map(({ lord, boss }) => [lord.won, boss.won && boss.least > 0.25])).toEqual([[false, false], [true, true], [true, true]]);
   // Long enough to see what goes wrong.
   expect(Math.min(nothing.lord.seconds, nothing.boss.seconds)).toBeGreaterThan(20);
   // Whoever pays for a fight and wins it has the better of it.

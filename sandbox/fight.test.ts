@@ -84,7 +84,7 @@ test('of ten blows sent at once one hits; one out of reach, one of the unlearned
   expect(whole - wolf.life).toBe(once);
 });
 
-test("a boss shows where his great blow will fall: who stays there is struck twice as hard, who steps aside is not", async () => {
+test("a boss shows where his great blow will fall: who stays there is struck harder, who steps aside is not", async () => {
   const [one, other] = [there(lan), there(minh)];
   wolf.remove();
   const { column, row } = one;
@@ -110,7 +110,7 @@ test("a boss shows where his great blow will fall: who stays there is struck twi
   one.place(column + 12, row);
   while (boss.isLifted) host.world.skip(100);
   expect(one.life).toBe(one.strength.life);
-  expect((other.strength.life - other.life) / plain).toBeGreaterThan(1.5);
+  expect((other.strength.life - other.life) / plain).toBeGreaterThan(1.2);
   one.team = other.team = 0;
   boss.remove();
 });

@@ -10,6 +10,7 @@ interface Foe {
   lasts?: number;
   blows?: number;
   early?: number;
+  isShared?: boolean;
 }
 
 /** A role's casts, one after the other: how often, and what they take on average of what it strikes with. */
@@ -32,9 +33,12 @@ const after = (blow: number, def: number): number => Math.max(LEAST * blow, blow
 
 /** Whether somebody beats a foe, who has so much attack besides, half as much defence and nine times as much life. */
 function isBeaten(foe: Foe, count: number, more: number): boolean {
-  const { life, atk, def, lasts = 0, blows = 0 } = foe;
+  const { life, atk, def, lasts = 0, blows = 0, isShared } = foe;
   const { atk: own = 0, def: ownDef = 0, life: ownLife = 0 } = roleOf(foe);
-  const seconds = Math.min(LONGEST_SECONDS, CAST_SECONDS * Math.max(lasts, blows, life / after(CAST * (own + more), def)) * (1 + ALONE * (count - 1)));
+  const seconds = Math.min(
+    isShared ? LONGEST_SECONDS : Infinity,
+    CAST_SECONDS * Math.max(lasts, blows, life / after(CAST * (own + more), def)) * (1 + ALONE * (count - 1)),
+  );
   const his = ownLife + 9 * more;
   // On average half of them still stand.
   const taken = Math.floor(seconds / STRIKE_SECONDS) * ((1 + count) / 2) * Math.min(his / LEAST_BLOWS, after(atk, ownDef + more / 2));

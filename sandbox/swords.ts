@@ -42,7 +42,7 @@ export const flightEvents: readonly {
     desc: 'Một đám mây hỏi lối về Vào Mộng. Đi cùng nó một đoạn chăng?',
     link: `${GameFunNumber.SHENGJIECHALLENGE}`,
   },
-  { height: 13, type: 1, name: 'Hạc chặn lối', desc: 'Con hạc này bảo trời là của nó, có giấy tờ hẳn hoi.', boss: ['Hạc Thu Phí', 45, 20_001] },
+  { height: 13, type: 1, name: 'Cáo chặn lối', desc: 'Con cáo này bảo trời là của nó, có giấy tờ hẳn hoi.', boss: ['Cáo Thu Phí', 45, 20_001] },
   { height: 25, type: 2, name: 'Sáu tầng gió', desc: 'Gió xếp thành sáu tầng, tầng nào cũng có kẻ đứng canh.', boss: ['Phong Yêu', 48, 20_008] },
   { height: 40, type: 1, name: 'Trâu cày mây', desc: 'Ruộng mây đang cày dở. Trâu không thích bị nhìn.', boss: ['Trâu Cày Mây', 52, 20_003] },
   {
@@ -52,7 +52,7 @@ export const flightEvents: readonly {
     desc: 'Từ đây nghe rõ lò rèn Thiết Sơn gõ nhịp. Kiếm của bạn cũng nghe.',
     link: `${GameFunNumber.FORGE_BASE}|1`,
   },
-  { height: 70, type: 2, name: 'Sáu cửa trăng', desc: 'Trăng có sáu cửa, cửa nào cũng khóa trong.', boss: ['Thỏ Giữ Chìa', 58, 20_007] },
+  { height: 70, type: 2, name: 'Sáu cửa trăng', desc: 'Trăng có sáu cửa, cửa nào cũng khóa trong.', boss: ['Hồ Giữ Chìa', 58, 20_007] },
   { height: 85, type: 1, name: 'Lân ngủ gật', desc: 'Đừng gọi to. Gọi nhỏ nó cũng dậy.', boss: ['Lân Ngủ Gật', 62, 20_009] },
   { height: 100, type: 1, name: 'Rồng đỡ trời', desc: 'Nó đỡ trời đã ba nghìn năm, đang tìm người thay ca.', boss: ['Rồng Đỡ Trời', 68, 20_010] },
 ];

@@ -54,24 +54,24 @@ let isOwnMeant = false;
 export function meansOwnServer(): void { isOwnMeant = true; }
 
 /**
- * Of the test files every sixth one plays against anybody's server, always the same ones: what passes there passes against this host's
- * own. `OTHER_SERVER=1` lets all of them do so, 0 none, and "seed=7 slow=1000" names a certain one. Those have another publisher's tables,
- * too; `OTHER_TABLES=1` gives them to any file, 0 to none.
+ * Half of the test files play against anybody's server, always the same ones: what passes there passes against this host's own.
+ * `OTHER_SERVER=1` lets all of them do so, 0 none, and "seed=7 slow=1000" names a certain one. A third of them has another publisher's
+ * tables, too; `OTHER_TABLES=1` gives them to any file, 0 to none.
  */
-function isSixth(): boolean {
+function isOneOf(every: number): boolean {
   const { testPath = '' } = expect.getState();
-  return !isOwnMeant && [...basename(testPath)].reduce((sum, letter) => sum + letter.charCodeAt(0), 0) % 6 === 1;
+  return !isOwnMeant && [...basename(testPath)].reduce((sum, letter) => sum + letter.charCodeAt(0), 0) % every === 1;
 }
 
 function hasOtherTables(): boolean {
   const { OTHER_SERVER, OTHER_TABLES } = process.env;
-  return OTHER_TABLES ? OTHER_TABLES === '1' : OTHER_SERVER !== '0' && isSixth();
+  return OTHER_TABLES ? OTHER_TABLES === '1' : OTHER_SERVER !== '0' && isOneOf(6);
 }
 
 function usualHabits(): Habits | undefined {
   const { OTHER_SERVER } = process.env;
   if (isOwnMeant) return undefined;
-  const isOther = OTHER_SERVER ? OTHER_SERVER !== '0' : isSixth();
+  const isOther = OTHER_SERVER ? OTHER_SERVER !== '0' : isOneOf(2);
   return isOther ? habitsFrom(OTHER_SERVER ?? '') : undefined;
 }
 

@@ -87,7 +87,7 @@ export const ladderMasters = further(masters([
 ]);
 
 /** They sit on what was recharged. */
-export const richMasters: readonly Master[] = [['Cóc Ngậm Tiền', 40, 20_204], ['Trâu Ống Heo', 60, 20_208], ['Rồng Giữ Kho', 80, 20_201]];
+export const richMasters: readonly Master[] = [['Rùa Ngậm Tiền', 40, 20_204], ['Trâu Ống Heo', 60, 20_208], ['Rồng Giữ Kho', 80, 20_201]];
 export const richMaster = (place: number): number => 62_501 + place;
 
 /** Stands under the bodhi tree and does not fall: one counts how hard he was hit. */

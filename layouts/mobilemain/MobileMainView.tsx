@@ -15,6 +15,7 @@ export default (
     <image var="__imgrealm" skin="mainscreen/img_zjm_jj0.png" x={569} y={44} size={[68, 68]} />
     <image var="__imglock" skin="lock" x={618} y={90} size={[32, 32]} />
     <button var="__btnAuto" skin="mobilemain/btn_zjm_gj.png" emblem="crossed-swords" states={3} x={660} y={40} size={[84, 84]} />
+    <button var="__btnRide" skin="mainscreen/btn_zjm_qc.png" emblem="horse-head" states={3} x={326} y={-38} size={[68, 68]} visible={false} />
     <button var="__btnHelper" skin="mobilemain/btn_zjm_zl.png" emblem="meditation" states={3} x={752} y={40} size={[84, 84]} />
     <image var="__imgExpBg" skin="veil" y={128} size={[840, 22]} mouseEnabled />
     <bar var="__progExp" fill="gold" y={130} size={[840, 18]} />

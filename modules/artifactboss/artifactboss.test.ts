@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { rareLand } from '#sandbox/bossFamilies';
+import { rows as monsters } from '#sandbox/tables/monstertype.families';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as hall from '#modules/fightboss/index';
 import * as feature from './index';
@@ -24,6 +25,7 @@ const level = async (value: number): Promise<void> => {
 };
 
 test('a layer opens by level and power, and only the two highest open ones let the player in', async () => {
+  const power = vi.spyOn(Game.player, 'fightPower', 'get').mockReturnValue(1e9);
   const isOpen = (): boolean[] => layers.map(([first]) => module.refusal(module.getBossInfo(first)) === undefined);
   await level(79);
   expect([module.top, isOpen()]).toEqual([0, [false, false, false]]);
@@ -31,9 +33,9 @@ test('a layer opens by level and power, and only the two highest open ones let t
   expect([module.top, isOpen()]).toEqual([1, [true, false, false]]);
   await level(130);
   expect([module.top, isOpen()]).toEqual([2, [true, true, false]]);
-  const power = vi.spyOn(Game.player, 'fightPower', 'get').mockReturnValue(150 * 130 - 1);
+  power.mockReturnValue(monsters[layers[1][0]].fightpower! - 1);
   expect(module.top).toBe(1);
-  power.mockRestore();
+  power.mockReturnValue(1e9);
   await level(180);
   expect([module.top, isOpen()]).toEqual([3, [false, true, true]]);
 });

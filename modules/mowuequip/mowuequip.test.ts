@@ -52,7 +52,8 @@ test('with the box ticked two presses raise a rune twice', async () => {
     let pressedMs = -Infinity;
     // The button rests until the answer to the press before has come, which may be later than the rune.
     await play.until(() => {
-      const hasRisen = ownGear.worn(place)?.id === rune(place, rank);
+      // A late answer may be that to both presses.
+      const hasRisen = [rank, 3].some((one) => ownGear.worn(place)?.id === rune(place, one));
       if (!hasRisen && performance.now() - pressedMs > 2000) {
         pressedMs = performance.now();
         page.__btnSyn.event(Events.click);

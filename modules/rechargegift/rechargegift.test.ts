@@ -67,7 +67,7 @@ test('a pass: the free gift, then the one it adds, then all at once', async () =
 
 test('of the gifts of the weekdays the one of today is there, and no other', async () => {
   play.cheat('level 200');
-  Object.assign(Logics.commonLogic, { realmlevel: 5 });
+  play.cheat('realmlevel 5');
   const days = (): number[] => Logics.funnyActLogic.running(GameFunNumber.RECHARGE).map(({ id }) => id - 403).filter((day) => day > 0 && day <= 7);
   await play.until(() => days().length);
   expect(days()).toEqual([TimeUtils.timesToZone().weekday || 7]);

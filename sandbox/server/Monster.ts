@@ -37,9 +37,10 @@ const FAR_BELOW = 20;
 const long: ReadonlySet<string | undefined> = new Set(['wolf', 'buffalo', 'turtle', 'tiger', 'qilin']);
 const longReach = 5.2;
 
-/** A boss lifts itself instead of every so many blows: the ground shows where it will come down, and whoever still stands there is struck twice as hard. */
+/** A boss lifts itself instead of every so many blows: the ground shows where it will come down, and whoever still stands there is struck much harder. */
 const LIFTS_EVERY = 4;
-const GREAT = 2;
+/** With the blow that it leaves out, and as nothing stops it meanwhile, whoever never steps aside loses about as much as to plain blows. */
+const GREAT = 1.5;
 /** It comes down with its next blow, or not at all. */
 const LIFTED_MS = 2500;
 /** How far about, in rows: a node is not as wide as it is deep. */
@@ -117,7 +118,7 @@ export class Monster extends Roamer {
     const isInside = ({ column, row }: Fighter): boolean => Math.hypot(MARK_WIDTH * (column - mark.column), row - mark.row) <= MARK_ROWS;
     const struck = (room?.fighters(mark, MARK_ROWS / MARK_WIDTH) ?? [])
       .filter((one) => mayHurt(this, one) && isInside(one))
-      .map((one) => ({ one, damage: GREAT * this.blowOn(one) }));
+      .map((one) => ({ one, damage: Math.round(GREAT * this.blowOn(one)) }));
     this.showGreat(greatBlow.falls, struck.map(({ one, damage }) => ({ type: 0, roleId: one.id, data1: damage, data2: 0, skillSegment: 1, buklenumb: 0 })));
     for (const { one, damage } of struck) {
       if (isPlayer(one)) explain(one);

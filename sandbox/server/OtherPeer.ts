@@ -15,7 +15,7 @@ export interface Habits {
   delayMs?: number;
   /** Shop, guild, mail and other services of their own take so long. */
   slowMs?: number;
-  /** So many of a hundred packets that tell a state come twice. */
+  /** So many of a hundred packets that tell a state come twice: what can be asked for, not how a fight has ended. */
   repeats?: number;
   /** Who comes back on a page that knows his items is told only of those that were told so shortly before the line was last heard, or have changed. */
   retellsMs?: number;
@@ -104,7 +104,7 @@ const events: ReadonlySet<number> = new Set([
   Commands.MSG_CLIENTCTRLBUF,
   Commands.MSG_DIALOG,
   Commands.MSG_ACTION,
-  Commands.MSG_CROSSBATTLE,
+  Commands.MSG_LUCKYLIST,
 ]);
 /** A test asks for this text to know that all before it was answered. */
 const NO_TEXT = 99;
@@ -123,6 +123,8 @@ interface Waiting {
 
 export class OtherPeer extends ServerPeer {
   private readonly lanes = new Map<number, Waiting[]>();
+  /** What he has asked about, in the words of `question`: answers to that tell a state. */
+  private readonly questions = new Set<string>();
   private state: number;
   private isLeaving = false;
   /** The page has been here before, and this connection has told it of these items. */
@@ -135,6 +137,8 @@ export class OtherPeer extends ServerPeer {
     super(deliver, (command, body, peer) => {
       const asked = question(command, body);
       habits.asked?.add(asked);
+      // Who wants something done says more.
+      if (body.bytesAvailable <= 1) this.questions.add(asked);
       if (this.owner) heardAt.set(this.owner, Date.now());
       if (command === Commands.MSG_CONNECT && connectRequest.read(body).connectType) this.again = new Set();
       body.pos = 0;
@@ -168,7 +172,8 @@ export class OtherPeer extends ServerPeer {
     const written = new XByteArray();
     fill?.(written);
     const packet = { command, body: written.block.slice() };
-    const copies = !events.has(command) && this.draw(100) < (this.habits.repeats ?? 0) ? 2 : 1;
+    const isState = !events.has(command) && this.questions.has(question(command, new XByteArray(packet.body)));
+    const copies = isState && this.draw(100) < (this.habits.repeats ?? 0) ? 2 : 1;
     for (let i = 0; i < copies; i++) {
       if (!this.habits.delayMs || isFence(packet)) {
         this.release();

@@ -7,6 +7,7 @@ import { Game } from '#game/Game';
 import { AssetJson, type Tables as ClientTables } from '#game/main/AssetJson';
 import { costs } from '#game/shop/costs';
 import { byColumns } from '../byColumns';
+import { models } from '../figures';
 import { grounds } from '../maps';
 import { lettersAfter } from './letterWords';
 import { Tables } from './Tables';
@@ -88,4 +89,16 @@ test('whatever is promised, asked for or sent by letter exists', async () => {
   )));
   expect(promised.length).toBeGreaterThan(5000);
   expect(promised.filter(({ item }) => item >= lowest && !things[item]).map(({ item, from }) => `${from}: ${item}`)).toEqual([]);
+});
+
+test('whoever is called after a beast looks like it', async () => {
+  const kinds: [name: RegExp, figure: RegExp][] = [
+    [/\b(Rồng|Long)(?!\p{L})/u, /dragon|serpent/], [/^(Hổ|Bạch Hổ) /u, /tiger/], [/^(Sói|Lang) /u, /wolf/], [/^(Cáo|Hồ) /u, /fox|vixen/], [/^(Rùa|Quy) /u, /turtle|tortoise/],
+    [/^(Trâu|Ngưu) /u, /buffalo|ox$/], [/^(Phượng|Chim|Bằng|Hạc|Cú|Quạ) /u, /bird|roc$/], [/^(Rắn|Mãng) /u, /snake|serpent/], [/^Lân /u, /qilin/], [/^(Vượn|Khỉ) /u, /ape$/], [/^Bọ Cạp /u, /scorpion/],
+    [/^Côn /u, /kun/], [/^Thỏ /u, /rabbit/], [/^Gà /u, /chick/], [/^Gấu /u, /panda/], [/^(Cóc|Mã|Ngựa|Mèo|Chó|Heo|Dơi|Nhện) /u, /^$/],
+  ];
+  const monsters = Object.values((await load()).get<{ name: string; rid: number }>('monstertype')!);
+  const named = monsters.flatMap(({ name, rid }) => kinds.flatMap(([word, figure]) => (word.test(name) ? { name, figure, type: models[rid]?.type ?? '' } : [])));
+  expect(named.length).toBeGreaterThan(200);
+  expect(named.filter(({ figure, type }) => !figure.test(type)).map(({ name, type }) => `${name}: ${type}`)).toEqual([]);
 });

@@ -81,7 +81,7 @@ export function boss([id, name, level, rid, flag = 0]: Boss, sort: number, secon
 const blowLife = 500;
 
 /** A boss whom many fight together: the weakest of them can stay, too, and each does his share. */
-export const forMany = (row: MonsterRow): MonsterRow => judged({ ...row, life: Math.round(row.life / 4), atk: 10 + 10 * row.level });
+export const forMany = (row: MonsterRow): MonsterRow => judged({ ...row, isShared: true, life: Math.round(row.life / 4), atk: 10 + 10 * row.level });
 
 /** Whom many fight together, however strong each is. */
 export const bossForMany = (one: Boss, blows: number): MonsterRow => judged({ ...forMany(boss(one, 3, 0)), life: blows * blowLife, maxlife: blows * blowLife, blows });

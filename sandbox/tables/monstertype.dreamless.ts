@@ -6,7 +6,7 @@ import type { Rows } from './Tables';
 const first = numbers.additions.monster + 901;
 
 /** Who lives where nobody dreams, the nearest to the gate first. */
-const beasts = ([['Cú Thức Trắng', 302, 20_028], ['Bóng Mở Mắt', 312, 20_036], ['Quỷ Đếm Trần Nhà', 322, 20_026]] as const).map(([name, level, rid], i): MonsterRow => monster(first + i, name, level, rid));
+const beasts = ([['Hồ Thức Trắng', 302, 20_028], ['Bóng Mở Mắt', 312, 20_036], ['Quỷ Đếm Trần Nhà', 322, 20_026]] as const).map(([name, level, rid], i): MonsterRow => monster(first + i, name, level, rid));
 const lord: MonsterRow = { ...boss([first + beasts.length, 'Vua Mất Ngủ', 322, 20_214], 1, 60), scale: 0.75, leavesNothing: false };
 export const sleepless = [...beasts, lord].map(({ id }) => id);
 

@@ -17,6 +17,8 @@ export type MonsterRow = RowFor<typeof monstertype> & {
   sight?: number;
   /** From so many nodes its blows land, if it is large. */
   reach?: number;
+  /** Many fight it together: whoever can stay for a while is strong enough. */
+  isShared?: boolean;
   /** It takes at least so many blows: a boss for many. */
   blows?: number;
   /** It takes so many of whoever has not long outgrown it. */

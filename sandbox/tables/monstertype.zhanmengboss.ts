@@ -8,4 +8,4 @@ import type { Rows } from './Tables';
 
 export const guildsBoss = numbers.fixedHours.monster + 120;
 
-export const rows = (grounds: MapFacts[]): Rows<MonsterRow> => standing(grounds, [[MapIdConst.ZHANMENGBOSS_MAP, 0, bossForMany([guildsBoss, 'Ma Long Nằm Mơ', 80, 20_209], 5000)]]);
+export const rows = (grounds: MapFacts[]): Rows<MonsterRow> => standing(grounds, [[MapIdConst.ZHANMENGBOSS_MAP, 0, bossForMany([guildsBoss, 'Ma Long Nằm Mơ', 80, 20_201], 5000)]]);

@@ -317,7 +317,8 @@ export class Play {
 
   private reload(): void {
     this.reloads += 1;
-    if (this.page?.hasPlayed && !this.needsNewPage && this.areRequestsSafe) this.fail('he had to load the page anew');
+    // Nonsense may also say that somebody else plays his role now.
+    if (this.page?.hasPlayed && !this.needsNewPage && this.areRequestsSafe && !this.network.hasLied) this.fail('he had to load the page anew');
     this.openPage();
   }
 

@@ -87,7 +87,8 @@ async function compileSource(file: string, source: string): Promise<Kept> {
   });
   return {
     source: state,
-    classes: hash(...layouts.map(classFile)),
+    // Not read back: another run may just have written older ones.
+    classes: hashOf(layouts.map(({ code }) => code)),
     layouts: layouts.map(({ folder, name, base, members, shows }) => ({ folder, name, base, members, shows, source })),
     pictures: Object.assign({}, ...layouts.map(({ pictures }) => pictures)) as Record<string, PictureRecipe>,
   };
@@ -119,9 +120,11 @@ function filesOf(path: string): string[] {
 }
 
 /** Of all files together; a missing one counts too. */
-function hash(...files: string[]): string {
+const hash = (...files: string[]): string => hashOf(files.map((file) => (existsSync(file) ? readFileSync(file) : '')));
+
+function hashOf(contents: readonly (string | Buffer)[]): string {
   const sum = createHash('sha1');
-  for (const file of files) sum.update(existsSync(file) ? readFileSync(file) : '');
+  for (const content of contents) sum.update(content);
   return sum.digest('hex');
 }
 

@@ -237,9 +237,11 @@ export class BodyAwakening extends Awakening<RowOf<typeof privileges>> {
   }
 
   private onUpdate(entry: ComboFlag): void {
+    const [before, level] = [this.activationInfo[entry.comboType], this.getActLev(entry)];
     this.store({ activationInfo: { ...this.activationInfo, [entry.comboType]: entry } });
-    if (entry.comboType < FIRST_KIND) return;
-    const row = privileges.row(10 * entry.comboType + this.getActLev(entry));
+    // What is only told again is no news.
+    if (entry.comboType < FIRST_KIND || (before && this.getActLev(before) === level)) return;
+    const row = privileges.row(10 * entry.comboType + level);
     if (row) this.done(this.placeOf(row), row);
   }
 

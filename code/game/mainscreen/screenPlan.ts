@@ -178,7 +178,6 @@ function roomFrom({ x, y, width, height }: Rectangle, { to, keeps = 0 }: Spot, t
   return Math.min(Game.scaleHeight - keeps, ...column.filter((one) => one.y > y).map((one) => one.y - GAP)) - y;
 }
 
-
 function start({ left, right, middle = 0, top, bottom = 0 }: Spot, { width, height }: { width: number; height: number }): Rectangle {
   const { scaleWidth, scaleHeight } = Game;
   const x = left ?? (right === undefined ? (scaleWidth - width) / 2 + middle : scaleWidth - right - width);

@@ -107,7 +107,8 @@ export function standingGround(): Ground[] {
         { x: width - 320, y: height - 300, width: 320, height: 300 },
         { x: width - 397, y: height - 384, width: 372, height: 88 },
         { x: middle - 430, y: height - 150, width: 840, height: 150 },
-        { x: middle - 194, y: height - 188, width: 68, height: 38 },
+        // The chat's button and the mount's.
+        { x: middle - 194, y: height - 188, width: 158, height: 38 },
       ]
     : [
         { x: middle - BAR_WIDTH / 2, y: height - BARS, width: BAR_WIDTH, height: BARS },

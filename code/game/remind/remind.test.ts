@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { Dialog } from '#engine/Dialog';
 import { popupManager } from '#engine/PopupManager';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
@@ -206,7 +207,7 @@ test('in the corner one is seen at a time, a boss before all others, and none du
   pass(500);
   expect([before, seen()]).toEqual([['RemindTimeOutView'], ['RemindBossView']]);
   isTalking = true;
-  popupManager.event('open');
+  popupManager.event('open', new Dialog());
   pass(20);
   expect(seen()).toEqual([]);
   isTalking = false;

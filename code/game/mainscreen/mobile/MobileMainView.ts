@@ -33,6 +33,7 @@ export class MobileMainView extends MobileMainViewUI {
     this.onClick(this.__btnChat, () => DialogUtils.openDialogBySystmeId(GameFunNumber.CHATGATHER));
     this.onClick(this.__btnEasy, () => Logics.mainScreenLogic.switchCleanModel());
     this.onClick(this.__btnAuto, this.switchAutoFight);
+    this.onClick(this.__btnRide, () => Logics.rideLogic.doMount());
     this.onClick(this.__realmbg, () => DialogUtils.openDialogBySystmeId(GameFunNumber.MOXIU));
     this.onClick(this.__btnHelper, () => DialogUtils.openDialogBySystmeId(GameFunNumber.HELPER));
     this.listen(ModuleEvent.blood_blood_or_cd_change, this.updateLife);
@@ -50,6 +51,7 @@ export class MobileMainView extends MobileMainViewUI {
     this.checkFunctions();
     this.updateLife();
     this.markAutoFight();
+    this.keepDrawn(this.checkMount);
     this.expBar.draw();
   }
 
@@ -119,6 +121,11 @@ export class MobileMainView extends MobileMainViewUI {
   }
 
   // ---- what plays by itself ----
+
+  /** Who has a mount gets on and off it here. */
+  private checkMount(): void {
+    this.__btnRide.visible = Logics.rideLogic.hasMount;
+  }
 
   private switchAutoFight(): void {
     Logics.autoFightLogic.switchByHand();

@@ -8,6 +8,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { openFunctions } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { MOUNT } from '#game/looks/RideLogic';
 import { ActivityIconView } from '#game/mainscreen/ActivityIconView';
 import { BtnInfoView } from '#game/mainscreen/BtnInfoView';
 import { IconHostBase } from '#game/mainscreen/IconHostBase';
@@ -220,4 +221,19 @@ test('a phone that is turned keeps everything at its edges', () => {
   expect(corner()).toEqual({ x: 1533, y: 424 });
   stage.size(1440, 846);
   expect(corner()).toEqual({ x: 1415, y: 550 });
+});
+
+test('who has a mount gets on and off it by a button of the strip', () => {
+  const { __btnRide: button } = shown(MobileMainView)!;
+  expect(button.visible).toBe(false);
+  Logics.rideLogic.onRiding(131);
+  pass(100);
+  expect(button.visible).toBe(true);
+  const asked = vi.spyOn(Common.evtMgr, 'dispatch');
+  button.event(Events.click);
+  expect(asked).toHaveBeenCalledWith(ModuleEvent.OnRideAction, MOUNT);
+  asked.mockRestore();
+  Logics.rideLogic.onRiding(0);
+  pass(100);
+  expect(button.visible).toBe(false);
 });
