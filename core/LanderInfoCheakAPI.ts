@@ -41,5 +41,8 @@ function unionValues(content: string, type: number, guildid: number) {
 
 function send(url: string, values: Record<string, string | number>, done?: Success, failed?: Failure): void {
   if (!url) return;
-  postForm(url, values).then(done, failed ?? ((error) => console.warn('name check', error)));
+  postForm(url, values).then(done, (error) => {
+    console.warn('the service that checks names gave no answer', error);
+    failed?.(error);
+  });
 }

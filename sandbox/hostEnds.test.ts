@@ -5,8 +5,10 @@ import { afterAll, afterEach, beforeEach, expect, test } from 'vitest';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { numbers } from '#game/data/numbers';
 import { teamFor } from '#game/dungeon/dungeonTables';
+import { ItemPosition } from '#game/items/ItemPosition';
 import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
+import { itemAction, ItemActionId } from '#game/net/ItemRecords';
 import { DuplicateRequest } from '#game/net/commands/Duplicate';
 import { TeamAction, TeamRequest } from '#game/net/commands/teamActs';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
@@ -25,10 +27,12 @@ import type { Player } from './server/Player';
 import { isRival } from './server/rivals';
 import { CHAPTERS } from './tables/duplicate';
 import { DUEL_TICKET } from './tables/itemtype.arenas';
+import { gearType } from './tables/itemtype.gear';
 import { TestClient } from './TestClient';
 
 const data = mkdtempSync(join(tmpdir(), 'ends-'));
 const [DREAM_TICKET, KNB, STONE] = [980_000_207, 5, 980_000_715];
+const weapon: number = ItemPosition.ITEMPOSITION_WEAPON;
 let host: Host;
 let runs = 0;
 
@@ -199,6 +203,28 @@ test.each(ways)('the host is %s while a team is in its dungeon: who comes back i
   const [stranger] = await goTogether('lan', 'ha');
   const mai = await TestClient.play(host.url, 'mai');
   expect([there(mai).room!.id, there(stranger).room!.players.size]).toEqual([mainCity, 2]);
+});
+
+test.each(ways)('the host is %s after something has gone that a lost line did not tell: who comes back hears of it', async (way) => {
+  const an = await TestClient.play(host.url, 'an');
+  const { bag } = there(an);
+  const lost = [gearType(weapon, 1), STONE].map((type) => {
+    bag.give(type);
+    return bag.items.find((item) => item.type === type)!;
+  });
+  bag.wear(lost[0], weapon);
+  for (const item of lost) bag.drop(item);
+  await ends[way]();
+  const back = await TestClient.play(host.url, 'an');
+  back.act(ActionId.loginOK);
+  // What is worn has to be taken off first.
+  const told = [[ItemActionId.unEquip, lost[0].id, weapon], [ItemActionId.drop, lost[0].id, 0], [ItemActionId.drop, lost[1].id, 0]];
+  for (const expected of told) {
+    await back.next(Commands.MSG_ITEM, (body) => {
+      const { id, itemId, data } = itemAction.read(body);
+      return expected.join() === [id, itemId, data].join() || undefined;
+    });
+  }
 });
 
 test('where the machine\'s clock was put back meanwhile, the world goes on from the moment of its end', async () => {

@@ -35,6 +35,7 @@ const reports: Readonly<Partial<Record<NameFault, string>>> = {
   character: '点击创建，但特殊字符检查未通过',
   length: '点击创建，但角色名长度超过12',
 };
+const NOT_CHECKED = 'Chưa kiểm tra được tên, hãy thử lại sau';
 const NO_CODE = 'Mã mời vô hiệu';
 const CODE_NOTICE = "<font color='#6bff1b'>Từ ngày 4 mở server, cần mã mời để tạo nhân vật</font>";
 const ENTERING = "<font color='#fff4de'>Đang vào game…</font>";
@@ -216,7 +217,7 @@ export class CreatRoleNaming {
       else first(() => this.refuse(refusals.word))();
     }, first(() => {
       this.track.trackEvent(10003, 'click create but error', reports.character!);
-      this.refuse(refusals.character);
+      this.refuse(NOT_CHECKED);
     }));
   }
 

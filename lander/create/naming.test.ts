@@ -7,18 +7,19 @@ import { pictures } from '#engine/pictures';
 import { stage } from '#engine/Stage';
 import { passAll } from '#engine/testTime';
 import { LanderEvent } from '../LanderEvent';
+import { CreateMessageDialog } from './CreateMessageDialog';
 import { CreatRoleLogic } from './CreatRoleLogic';
 import { CreatRoleNameone } from './CreatRoleName';
 import { nameLists } from './nameLists';
 
 // What the name-check service answers, and when.
-let answer: { text: string; afterMs: number };
+let answer: { text: string; afterMs: number; status?: number };
 let view: CreatRoleNameone;
 let created: string[];
 
 beforeAll(() => {
   vi.useFakeTimers();
-  vi.stubGlobal('fetch', () => new Promise((done) => setTimeout(() => done(new Response(answer.text)), answer.afterMs)));
+  vi.stubGlobal('fetch', () => new Promise((done) => setTimeout(() => done(new Response(answer.text, { status: answer.status })), answer.afterMs)));
   WebParam.Inst().checkName = 'http://127.0.0.1/checkName';
 });
 afterAll(() => {
@@ -82,6 +83,16 @@ test.each([
   view.creat.event(Events.click);
   await pass(3);
   expect(created).toEqual(names);
+});
+
+test('a name that could not be checked is not called a bad one', async () => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const opened = vi.spyOn(CreateMessageDialog, 'open').mockReturnValue();
+  answer = { text: '', afterMs: 10, status: 503 };
+  type('Lý Bạch');
+  view.creat.event(Events.click);
+  await pass(3);
+  expect([created, opened.mock.calls]).toEqual([[], [[expect.stringContaining('Chưa kiểm tra được')]]]);
 });
 
 test('a drawn name suits the figure that is chosen later, a typed one stays', () => {

@@ -1,11 +1,10 @@
-import { Caption, Items, OVER_SCENE, RewardCell, Scene } from '../parts';
+import { Caption, Items, PlacePanel, RewardCell, Scene } from '../parts';
 
 /** How high somebody flew today, and what he met. */
 export const FlySwordTaskView = (
   <view size={[996, 579]}>
     <Scene name="cloudSea" size={[996, 579]} />
-    <image skin="panel" x={8} y={8} size={[250, 563]} alpha={OVER_SCENE} />
-    <image skin="drum" x={33} y={60} size={[200, 200]} alpha={0.25} />
+    <PlacePanel name="cloudSea" x={8} y={8} size={[250, 563]} feet={[0.5, 0.6]} isDark />
     <text var="__labHeight" kind="title" x={18} y={130} width={230} align="center" />
     <text var="__labMost" kind="dim" x={18} y={172} width={230} align="center" />
     <text var="__labNext" x={24} y={280} width={218} align="center" wordWrap />

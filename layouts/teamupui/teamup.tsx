@@ -1,11 +1,12 @@
-import { ListDialog, PersonRow } from '#layout/parts';
+import { ListDialog, PersonRow, PlacePanel } from '#layout/parts';
 
 const CARD = [184, 396] as const;
 
-/** The members side by side; their figures stand before the cards. */
+/** The members side by side in their camp; their figures stand before the cards. */
 export const TeamUpDialog = (
   <dialog size={[1010, 622]}>
     <frame title="Tổ Đội" />
+    <PlacePanel name="warCamp" x={25} y={56} size={[960, 396]} feet={[0.5, 0.75]} />
     <list var="__list" x={25} y={56} size={[960, 396]} cell={CARD} shows="teamupui.TeamUpRender" columns={5} gap={10} />
     <group var="__talk" x={25} y={466} size={[544, 44]}>
       <input var="__input" size={[390, 44]} maxChars={50} prompt="Nói với cả đội" />
@@ -26,10 +27,8 @@ export const TeamUpDialog = (
 /** A member, or room for one. */
 export const TeamUpRender = (
   <cell size={CARD}>
-    <image skin="panel" size={CARD} />
-    <image skin="drum" center="x" y={84} size={[168, 168]} alpha={0.5} />
-    <image skin="waves" x={8} y={262} size={[168, 42]} alpha={0.5} />
-    <image var="__imgShade" skin="teamup/img_shade.png" center="x" y={66} size={[220, 220]} alpha={0.55} />
+    <image skin="thin" size={CARD} />
+    <image var="__imgShade" skin="teamup/img_shade.png" center="x" y={86} size={[220, 220]} alpha={0.8} />
     <button var="__btnInvite" label="+" labelSize={26} look="quiet" center="x" y={160} size={[56, 46]} />
     <image var="__imgNameBg" skin="caption" x={10} y={314} size={[164, 34]} />
     <text var="__txtName" x={34} y={320} width={138} align="center" overflow="shrink" />

@@ -118,7 +118,7 @@ export class SingleCrossBattleModule extends ArenaModule {
       fun: F.SINGLECROSS, prizes: F.SINGLECROSSAWARD, map: MapIdConst.SINGLE_CROSSBATTLE_MAP,
       ranking: { type: 113, hasStrangers: true, desc: T.score },
       placePrizes: () => athleticsrank.rows().map(({ id, name, award }): PlacePrize => ({ place: id, words: name, items: rewardsOf(award) })),
-      further: { name: 'Thắng Liền', goals: () => this.firstGoals() },
+      further: { name: 'Thắng Liền', desc: 'Thắng liền nhiều trận thì nhận thưởng.', goals: () => this.firstGoals() },
       pages: [
         { name: 'Danh Vọng', page: 'singlecross.SingleCrossFameView' },
         { fun: F.SINGLECROSSAWARDSHOP, name: 'Cửa Hàng', page: 'common.GoodsView', data: { coin: ItemResource.SPECIAL_EMONEY, goods: () => this.goods() } },

@@ -44,7 +44,8 @@ const perPacket = 9;
 const mostInStack = 999;
 /** More do not go while a line that is lost still seems to stand. */
 const LOST_AT_MOST = 200;
-const lately = new WeakMap<SavedPlayer, number[]>();
+/** The first id that this host may have given, by player. */
+const firstIds = new WeakMap<SavedPlayer, number>();
 const pack: number = ItemPosition.ITEMPOSITION_NORMALPACK;
 const storage: number = ItemPosition.ITEMPOSITION_STORAGE;
 
@@ -224,12 +225,13 @@ export class Bag {
   }
 
   drop(item: HeldItem): void {
-    if (isWorn(item)) this.takeOff(item);
+    const wornAt = isWorn(item) ? item.position : 0;
+    if (wornAt) this.takeOff(item);
     this.items.splice(this.items.indexOf(item), 1);
-    this.player.changed();
-    const { gone } = this;
-    gone.push(item.id);
+    const { gone } = this.memory;
+    gone.push([item.id, wornAt]);
     if (gone.length > LOST_AT_MOST) gone.shift();
+    this.player.changed();
     this.tellGone(item.id);
   }
 
@@ -237,18 +239,24 @@ export class Bag {
     this.tell(ItemActionId.drop, id, 1);
   }
 
-  /** After a login: what has gone since the line was lost, or just before, his game may still hold. */
+  /** After a login: what has gone since the line was lost, or just before, his game may still hold, also where the host has started anew meanwhile. */
   tellLost(): void {
-    for (const id of this.gone) if (!this.find(id)) this.tellGone(id);
+    for (const [id, wornAt] of this.memory.gone) {
+      if (this.find(id)) continue;
+      // It goes from the pack only. What is worn there now is told by itself.
+      if (wornAt && !this.worn(wornAt)) this.tell(ItemActionId.unEquip, id, this.player.id, wornAt);
+      this.tellGone(id);
+    }
+    for (const id of this.forgotten) if (!this.find(id)) this.tellGone(id);
   }
 
-  /** Ids that were told to have gone lately, the last one last. */
-  private get gone(): number[] {
+  /** A host that was killed has forgotten its last gifts: their ids come next. */
+  private get forgotten(): number[] {
     const { saved, id } = this.player;
     const { nextId } = this.memory;
-    // A host that was killed has forgotten its last gifts: his game may hold them.
-    if (!lately.has(saved)) lately.set(saved, nextId > 1 ? Array.from({ length: LOST_AT_MOST }, (_, i) => id * 1_000_000 + nextId + i) : []);
-    return lately.get(saved)!;
+    if (!firstIds.has(saved)) firstIds.set(saved, nextId);
+    const first = firstIds.get(saved)!;
+    return first > 1 ? Array.from({ length: LOST_AT_MOST }, (_, i) => id * 1_000_000 + first + i) : [];
   }
 
   /** Puts an item on at its own place; what was worn there goes where such pieces lie. */
@@ -293,8 +301,9 @@ export class Bag {
     return itemInfo.make({ id: isNew ? added : updated, ownerId: this.player.id, itemId: id, type, amount, position, flag, time: endsMs, equipLock: lock });
   }
 
-  private get memory(): { items: HeldItem[]; nextId: number } {
-    return this.player.memory('bag', () => ({ items: [], nextId: 1 }));
+  /** `gone`: what has gone lately, the last one last. */
+  private get memory(): { items: HeldItem[]; nextId: number; gone: [id: number, wornAt: number][] } {
+    return this.player.memory('bag', () => ({ items: [], nextId: 1, gone: [] }));
   }
 
   /** Item ids are the host's own: one player's never meet another's. */

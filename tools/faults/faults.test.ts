@@ -2,6 +2,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { testPatienceMs } from '../testPatience';
 import { Play } from './Play';
 import { Programs } from './Programs';
 
@@ -57,7 +58,8 @@ test('a whole evening on a server that others wrote: story, boss, tower, duel, g
   const play = new Play(programs, 1);
   await play.spendEvening();
   expect([...play.wrong, play.reloads]).toEqual([0]);
-});
+  // It takes as long as ten others.
+}, 5 * testPatienceMs);
 
 // `npx tsx tools/faults/run.ts` plays many more.
 test.each([86, 207])('whatever goes wrong, he comes back to all that is his: seed %i', async (seed) => {

@@ -4,6 +4,7 @@ import type { Table } from '#game/data/table';
 import { Common } from '#game/Common';
 import type { Reward } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
+import { ownRole } from '#game/looks/Showcase';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { type Hub, hub, type HubPage } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
@@ -64,7 +65,7 @@ interface ArenaForm {
   ranking: Ranking;
   placePrizes(): readonly PlacePrize[];
   /** Prizes of a kind that only this arena has. */
-  further?: { name: string; goals(): readonly Goal[] };
+  further?: { name: string; desc: string; goals(): readonly Goal[] };
   /** Pages behind those. */
   pages?: readonly HubPage[];
 }
@@ -103,11 +104,14 @@ export abstract class ArenaModule extends ModuleBase {
   constructor(readonly form: ArenaForm) {
     super();
     const { prizes, map, ranking, placePrizes, further, pages = [] } = form;
-    const made = (id: number, name: string, goals: () => readonly Goal[]): Occasion =>
-      new Occasion({ fun: prizes, id: 10 * prizes + id, name, order: waitingFirst, lines: () => goals().map((one) => goal({ ...one, cells: CELLS })) });
-    this.daily = made(DAILY, 'Mỗi Ngày', () => this.dailyGoals());
-    this.gradePrizes = made(GRADES, 'Thăng Hạng', () => this.gradeGoals());
-    this.occasions = [this.daily, this.gradePrizes, ...(further ? [made(FURTHER, further.name, () => further.goals())] : [])];
+    const made = (id: number, name: string, desc: string, goals: () => readonly Goal[]): Occasion =>
+      new Occasion({
+        fun: prizes, id: 10 * prizes + id, name, desc, figure: ownRole, order: waitingFirst,
+        lines: () => goals().map((one) => goal({ ...one, cells: CELLS })),
+      });
+    this.daily = made(DAILY, 'Mỗi Ngày', 'Mỗi ngày đấu đủ số trận thì nhận thưởng.', () => this.dailyGoals());
+    this.gradePrizes = made(GRADES, 'Thăng Hạng', 'Lên tới hạng nào thì nhận thưởng của hạng ấy.', () => this.gradeGoals());
+    this.occasions = [this.daily, this.gradePrizes, ...(further ? [made(FURTHER, further.name, further.desc, () => further.goals())] : [])];
     this.prizes = hub(prizes, [
       ...this.occasions.map((occasion): HubPage => ({ name: occasion.name, page: 'activity.OccasionView', data: occasion, dot: () => hasPrize(occasion) })),
       { name: 'Xếp Hạng', page: 'common.RankView', data: ranking },

@@ -98,6 +98,10 @@ test('the word filter\'s service cleans a line; without its answer the game does
     say('ngu ngốc thật');
     await vi.waitFor(() => expect(lines).toHaveLength(i + 1));
   }
+  answers.push(Response.json({ ret: 1 }));
+  const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
+  say('ngu ngốc thật', { senderId: Game.player.id });
+  await vi.waitFor(() => expect(told.mock.calls).toEqual([[expect.stringContaining('không được phép')]]));
   Game.webParam.filter = '';
   expect(lines).toEqual(['sạch', '******** thật', '******** thật']);
 });

@@ -172,6 +172,7 @@ export const StringTable = {
   ACTIVATION_STRING: ['Mã quà không hợp lệ', 'Trang liên kết điện thoại chưa mở'],
   PLEASE_COKEY: 'Hãy nhập mã quà',
   GIFTCODE_NO_ANSWER: 'Chưa đổi được mã quà, hãy thử lại sau',
+  GIFTCODE_REFUSED: 'Mã quà này không dùng được',
   WEIDUANSTRING: ['Tải ngay', 'Nhận', 'Hiện chưa có địa chỉ tải'],
   RECHARGE_TIPS: 'Trạng thái tân thủ đã kết thúc, có nạp để tiếp tục nhận ưu đãi không?',
   RECHAGE_TIPS: 'Cấp hoặc tích nạp chưa đủ, không thể phát ngôn',

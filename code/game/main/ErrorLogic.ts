@@ -28,7 +28,7 @@ const NOTE_AGAIN_MS = 10_000;
 const ENDED = 'Kết nối với máy chủ đã kết thúc. Hãy tải lại trò chơi để tiếp tục, hoặc đến trang chủ để xem thông báo.';
 const ELSEWHERE = 'Nhân vật của bạn đang chơi ở một cửa sổ khác. Muốn chơi tiếp ở đây, hãy tải lại trò chơi.';
 const PUSHED_OUT =
-  'Bạn vừa vào lại thì kết nối lại bị ngắt: có thể nhân vật đang được chơi trên một thiết bị khác. Muốn chơi tiếp ở đây, hãy tải lại trò chơi.';
+  'Bạn vừa vào lại thì kết nối lại bị ngắt: mạng yếu, hoặc nhân vật đang được chơi trên thiết bị khác. Muốn chơi tiếp ở đây, hãy bấm Thử lại.';
 const CUT_SHORT = 'Mất kết nối giữa chừng: món chưa có trong túi là chưa mua, chưa nhận, bạn không mất gì.';
 /** He reads it when he sees the map again. */
 const SEEN_MS = 10_000;
@@ -106,13 +106,23 @@ export class ErrorLogic extends LogicBase {
     const playedMs = performance.now() - this.backAt;
     this.quickLosses = cause === 'Disconnect' && playedMs < (isSentAway ? SENT_AWAY_MS : BROKEN_MS) ? this.quickLosses + 1 : 0;
     if (this.quickLosses >= NO_CHANCE) {
-      this.showDisconnect(PUSHED_OUT);
+      this.showDisconnect(PUSHED_OUT, true);
       return;
     }
     this.isInDoubt = isSentAway === true && this.quickLosses > 0;
+    this.comeBack();
+  }
+
+  private comeBack(): void {
     this.isReConnect = true;
     this.reconnectView ??= new ReConnectView();
     stage.addChild(this.reconnectView);
+  }
+
+  /** He wants the role here, or knows that his line is bad. */
+  tryAgain(): void {
+    this.quickLosses = 0;
+    this.comeBack();
   }
 
   /** The login service lets the account in no more: trying on would be in vain. */
@@ -153,7 +163,7 @@ export class ErrorLogic extends LogicBase {
     const line = new Socket();
     line.connect(host, Number(port), wss);
     Common.timMgr.setTimeout(this, () => {
-      if (line.connected && this.isReConnect) this.showDisconnect(PUSHED_OUT);
+      if (line.connected && this.isReConnect) this.showDisconnect(PUSHED_OUT, true);
       line.close();
     }, LIVES_MS);
   }
@@ -207,10 +217,11 @@ export class ErrorLogic extends LogicBase {
     stage.addChild(cover);
   }
 
-  private showDisconnect(why = ENDED): void {
+  /** `mayReturn`: this page can still go on. */
+  private showDisconnect(why = ENDED, mayReturn = false): void {
     this.removeReconnectPanel();
     this.disconnectView ??= new DisconnectView();
-    this.disconnectView.__why.text = why;
+    this.disconnectView.show(why, mayReturn);
     stage.addChild(this.disconnectView);
     Game.server?.close();
     this.isReConnect = false;

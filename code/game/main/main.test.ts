@@ -89,7 +89,7 @@ test.each([
   { name: 'sent away soon since the server behind a proxy has failed', afterMs: 40_000, isSentAway: true, losses: 3 },
   { name: 'the line is gone at once, as on a train', afterMs: 8000, isSentAway: false, losses: 3 },
   { name: 'sent away later', afterMs: 70_000, isSentAway: true, losses: Infinity },
-])('two devices do not take the role from each other for ever; back, then $name: asked after $losses', ({ afterMs, isSentAway, lives, losses }) => {
+])('two devices do not take the role from each other for ever; $name: asked after $losses', ({ afterMs, isSentAway, lives, losses }) => {
   const { errorLogic } = Logics;
   Object.assign(Common, { hotKeyMgr: { disableAll: () => undefined, enableAll: () => undefined } });
   Object.assign(Game, { server: { connected: true, isSentAway, close() {} } });
@@ -107,6 +107,8 @@ test.each([
     pass(3000, 1000);
     if (loss === losses) {
       expect([errorLogic.isReConnect, errorLogic.isCovered]).toEqual([false, true]);
+      (stage.getChildAt(stage.numChildren - 1) as DisconnectView).__btnUpdate.event(Events.click);
+      expect(errorLogic.isReConnect).toBe(true);
       break;
     }
   }

@@ -2,6 +2,7 @@ import { SocketEvents } from '#engine/Socket';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { isAsked } from '#game/module/tellIfLate';
 import { Commands } from './Commands';
 import { CrossServerActionInfo } from './CrossServerActionInfo';
 import { batchEnd } from './CrossServerRecords';
@@ -12,6 +13,7 @@ import { XByteArray } from './XByteArray';
 const CLOSE_AFTER_MS = 2000;
 /** The own server may leave a question for a host unanswered. */
 const ASK_AGAIN_MS = 10_000;
+const AWAY = 'Không kết nối được máy chủ liên server, hãy thử lại sau.';
 
 interface Host {
   client: TcpClient;
@@ -152,6 +154,12 @@ export class CrossServerActionManager {
     const key = address(host.url, host.port);
     Game.trace(`[CrossServer Action]${what}:`, key);
     if (this.hosts.get(key) !== host) return;
+    if (host.batches.length) {
+      console.warn(
+        `no line to ${host.url}:${host.port}, a server for play across servers: what was asked there is lost. Does it stand in the policy's "connect-src", and speak TLS?`,
+      );
+      if (isAsked()) Logics.messageLogic.showSystemTips(AWAY);
+    }
     host.client.offAllCaller(this);
     this.hosts.delete(key);
     Common.timMgr.clearTask(this.closeMarks.get(key) ?? -1);

@@ -3,7 +3,9 @@ import { once } from 'node:events';
 import type { AddressInfo } from 'node:net';
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { WebSocketServer } from 'ws';
+import { frames } from '#engine/frames';
 import { Socket } from '#engine/Socket';
+import { stage } from '#engine/Stage';
 import { pass, runFrames } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
@@ -202,6 +204,23 @@ test('requests for another server go there in order, and its connection closes w
   expect(own.got).not.toContain(packet(1));
   Common.crossServerActionMgr.clearCrossServerMsg();
   for (const host of hosts) Common.crossServerActionMgr.close('127.0.0.1', host.port);
+});
+
+test('who has pressed something reads that its server cannot be reached, and the console names that', async () => {
+  const own: SmallServer = await serve((command, _body, peer) => {
+    if (command === Commands.MSG_CROSSSERVER) {
+      peer.send(Commands.MSG_CROSSSERVER, hostAnswer, { act: CrossServerAct.byActType, actType: 3, param1: 0, param2: 1, param3: 1, url: '127.0.0.1' });
+    }
+  });
+  const client = connect(own.port);
+  await until(() => client.connected);
+  const warned = vi.spyOn(console, 'warn').mockReturnValue();
+  const told = vi.fn();
+  setLogic('messageLogic', { showSystemTips: told });
+  stage.pressedAtMs = frames.time;
+  Game.commander.crossServerUtilAction._sendAction2(20, 0, 0, 3);
+  await until(() => told.mock.calls.length);
+  expect([told.mock.calls, warned.mock.calls]).toEqual([[[expect.stringContaining('liên server')]], [[expect.stringContaining('127.0.0.1:1,')]]]);
 });
 
 test('a host that the own server did not name is asked for again, and gets all that waited', async () => {

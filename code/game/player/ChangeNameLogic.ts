@@ -13,8 +13,9 @@ const RENAME = 1;
 const NAME_TAKEN = 2;
 const MOST_LETTERS = 12;
 const FORBIDDEN = /[;$\-_.+!*(),/?:@=&<>"#%{}|\\^~[\]'\s]/;
-/** What the publisher says against a name, and what a failed check counts as. */
-const REFUSED = '0';
+/** Stands for a check that failed: no answer of the publisher's reads like it. */
+const UNCHECKED = '\0';
+const NOT_CHECKED = 'Chưa kiểm tra được tên, hãy thử lại sau';
 
 /** Gives the role another name. */
 export class ChangeNameLogic extends LogicBase {
@@ -32,8 +33,9 @@ export class ChangeNameLogic extends LogicBase {
       confirm(StringTable.SYS_ROLE_CREATE[refusal]);
       return;
     }
-    this.verdict.ask((answered) => LanderInfoCheakAPI.checkName(name, answered, () => answered(REFUSED), Game.player.id), (answer) => {
-      if (answer === undefined || LanderInfoCheakAPI.accepts(answer)) Game.commander.utilCommon.changeName(RENAME, itemType, 0, name);
+    this.verdict.ask((answered) => LanderInfoCheakAPI.checkName(name, answered, () => answered(UNCHECKED), Game.player.id), (answer) => {
+      if (answer === UNCHECKED) confirm(NOT_CHECKED);
+      else if (answer === undefined || LanderInfoCheakAPI.accepts(answer)) Game.commander.utilCommon.changeName(RENAME, itemType, 0, name);
       else confirm(StringTable.SYS_ROLE_CREATE[3]);
     });
   }

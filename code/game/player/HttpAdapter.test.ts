@@ -45,6 +45,7 @@ test.each([
     ran: 'success',
     tip: 'Mã đã dùng',
   },
+  { name: 'refused without a word', answer: () => new Response('{"errno":5}'), isDone: false, ran: 'success', tip: 'không dùng được' },
   { name: 'an answer that says no more', answer: () => new Response('ok'), isDone: true, ran: 'success', tip: undefined },
   { name: 'the service is away', answer: () => new Response('', { status: 503 }), isDone: false, ran: 'error', tip: 'Chưa đổi được' },
 ])('the player reads every outcome, and a screen gets its button back: $name', async ({ answer: given, isDone, ran, tip }) => {

@@ -41,9 +41,12 @@ export class HttpAdapter {
     }
     // It need not say more than that it has answered.
     const result = resultOf(answer);
-    if (result?.error) Logics.messageLogic.showSystemTips(result.error);
+    const isTaken = !result || result.errno === TAKEN;
+    if (!isTaken) console.warn(`the gift-code service refuses the code: errno ${result.errno}`);
+    const words = result?.error || (isTaken ? '' : StringTable.GIFTCODE_REFUSED);
+    if (words) Logics.messageLogic.showSystemTips(words);
     runHandler(this.successHandler, answer);
-    return !result || result.errno === TAKEN;
+    return isTaken;
   }
 
   private fail(reason: unknown): false {

@@ -401,8 +401,8 @@ describe('a new name', () => {
     vi.stubGlobal('fetch', vi.fn(() => new Promise((done) => answers.push(done))));
     const { changeNameLogic } = Logics;
     const attempt = (name: string) => changeNameLogic.changeName(name, 77);
-    const reply = async (text: string) => {
-      answers.at(-1)!(new Response(text));
+    const reply = async (text: string, status = 200) => {
+      answers.at(-1)!(new Response(text, { status }));
       await vi.advanceTimersByTimeAsync(0);
     };
     attempt('Im');
@@ -418,9 +418,13 @@ describe('a new name', () => {
     pass(1000);
     await reply('0');
     pass(1000);
+    vi.spyOn(console, 'warn').mockReturnValue();
+    attempt('Sen');
+    await reply('', 503);
     Game.webParam.checkName = '';
     vi.unstubAllGlobals();
-    expect([askedOf('changeName'), askedOf('openByName').length]).toEqual([[[1, 77, 0, 'Im'], [1, 77, 0, 'Lan'], [1, 77, 0, 'Cúc']], 1]);
+    expect([askedOf('changeName'), askedOf('openByName').length]).toEqual([[[1, 77, 0, 'Im'], [1, 77, 0, 'Lan'], [1, 77, 0, 'Cúc']], 2]);
+    expect(JSON.stringify(askedOf('openByName')[1])).toContain('Chưa kiểm tra được tên');
   });
 
   test('is taken over from the answer unless another has it', () => {

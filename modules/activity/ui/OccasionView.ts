@@ -2,7 +2,7 @@ import type { UIScene3D } from '#engine/world/UIScene3D';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { toldTimeLeft } from '#game/activity/timeLeft';
 import { Item } from '#game/items/Item';
-import { Showcase } from '#game/looks/Showcase';
+import { ownRole, Showcase } from '#game/looks/Showcase';
 import { OccasionViewUI } from '#layouts/activity/OccasionViewUI';
 import { ActivityListView } from './ActivityListView';
 
@@ -12,6 +12,8 @@ const ROOM = { width: 972, bottom: 500 };
 const UNTOLD = 50;
 /** Where somebody stands on the page, and how much room he takes from the lines. */
 const FIGURE = { x: 147, y: 392, width: 280 };
+/** The player is held by his middle, others by their feet: so much higher he stands above the prize as they do. */
+const OWN_RISE = 118;
 
 /** What a feature offers, as a page in another one's window. */
 export class OccasionView extends OccasionViewUI {
@@ -39,7 +41,7 @@ export class OccasionView extends OccasionViewUI {
     if (!scene || !figure) return false;
     const prizes = this.data.lines().flatMap(({ parts }) => parts.flatMap(({ items }) => items)).map(({ item, num }) => Item.fromTypeId(item, num));
     this.__best.showItem(prizes.reduce<Item | undefined>((best, one) => (best && best.color >= one.color ? best : one), undefined));
-    const showcase = new Showcase(scene, this.x + FIGURE.x, this.y + FIGURE.y);
+    const showcase = new Showcase(scene, this.x + FIGURE.x, this.y + FIGURE.y - (figure.code === ownRole.code ? OWN_RISE : 0));
     showcase.show(figure);
     this.whileShown(() => showcase.clear());
     return true;

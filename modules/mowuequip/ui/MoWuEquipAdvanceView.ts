@@ -17,6 +17,8 @@ const slots = [1, 2, 3] as const;
 /** Raises runes: the player chooses what he wants to reach, and the runes that pay for it. */
 export class MoWuEquipAdvanceView extends makingPage(MoWuEquipAdvanceViewUI, runes as never) {
   private readonly picks = new Picks();
+  /** The rune in view has risen; the next one of its place is listed as soon as that is worn, which may be told later. */
+  private hasRisen = false;
 
   private get target(): Target | undefined {
     return this.row as Target | undefined;
@@ -34,18 +36,22 @@ export class MoWuEquipAdvanceView extends makingPage(MoWuEquipAdvanceViewUI, run
       }),
     );
     this.hear(this.__check, Events.change, this.pickAll);
-    this.listen(ItemEvents.SLOT_RAISED, (step, position) => { if (step === growthSteps.up && position === this.target?.position) this.goOn(); });
+    this.listen(ItemEvents.SLOT_RAISED, (step, position) => {
+      this.hasRisen ||= step === growthSteps.up && position === this.target?.position;
+      this.goOn();
+    });
     this.listen(ItemEvents.ITEM_UN_EQUIP, () => this.show(runes.groups[0]?.entries[0]?.rows[0].itemtype));
   }
 
   /** To the next rune of the same place. */
   private goOn(): void {
-    const { target } = this;
-    const next = runes.groups.flatMap(({ entries }) => entries.flatMap(({ rows }) => rows)).find(({ source }) => source === target?.itemtype) ?? target;
-    this.show(next?.itemtype);
+    const { hasRisen, target } = this;
+    const next = hasRisen && runes.groups.flatMap(({ entries }) => entries.flatMap(({ rows }) => rows)).find(({ source }) => source === target?.itemtype);
+    if (next) this.show(next.itemtype);
   }
 
   protected override choose(row: RecipeRow | undefined): void {
+    this.hasRisen = false;
     this.picks.for(row as Target | undefined);
     super.choose(row);
     this.pickAll();
@@ -67,6 +73,7 @@ export class MoWuEquipAdvanceView extends makingPage(MoWuEquipAdvanceViewUI, run
 
   protected override showNeeds(): void {
     super.showNeeds();
+    if (this.hasRisen) this.callLater(this.goOn);
     const { picks, target } = this;
     if (!target) return;
     const rising = risingFor(target);

@@ -23,7 +23,7 @@ import { type Member, TeamUpRender } from './TeamUpRender';
 const TROOPS = 3;
 /** Where the figures' feet stand in the cards, and how large they are. */
 const FEET = { x: 92, y: 296 };
-const SIZE = 0.68;
+const SIZE = 0.78;
 const QUICK_MS = 600;
 
 /** Whoever has no troop yet stands in the first place by himself. */
