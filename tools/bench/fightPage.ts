@@ -81,6 +81,7 @@ function fightAlone(crowd: ReadonlyMap<number, PlayerBase>): void {
   Object.assign(Logics.commonLogic, { myTroopInfoMap: {}, helperRuning: false });
   Object.assign(Logics, {
     errorLogic: {},
+    driverLogic: { isHeld: never },
     taskLogic: { getAutoTask: {} },
     walkLogic: {},
     skillLogic: { skillsLearned: {}, phaseOf: (type: number) => type },

@@ -89,6 +89,7 @@ const quietLogics = {
   progressLogic: { afterFirstSteps: (run: () => void) => run() },
   mapLogic: { isinCampWarfareMap: no, isinDunmereMap: no, isAbilitiesBossMap: no, isInshanhai: no, frontflag: 0 },
   messageLogic: { platform: 0 },
+  targetLogic: { boss: null },
 };
 
 /** The renderer alone, with the same figures doing the same. */
