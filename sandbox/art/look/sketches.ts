@@ -553,9 +553,10 @@ const rules: readonly Rule[] = [
     sketch: ({ w }) =>
       w >= 56 ? whole('cell-locked') : { w: 32, h: 32, draw: ({ pen, w, h }) => drawEmblem(pen, 'padlock', w / 2, h / 2, Math.min(w, h) * 0.9, 'gold') },
   },
-  { when: ({ ask, codes }) => codes.has('hover') && !!ask.emblem, sketch: { w: 160, h: 160, draw: async ({ pen, w, h, emblem, tone }) => {
+  { when: ({ ask, codes }) => codes.has('hover') && !!ask.emblem, sketch: { w: 160, h: 160, draw: async (scene) => {
+    const { pen, w, h } = scene;
     await drawPiece(pen, 'cell-selected', 0, 0, w, h);
-    await drawEmblem(pen, emblem, w / 2, h / 2, Math.min(w, h) * 0.66, tone);
+    return emblemAlone.draw(scene);
   } } },
   { when: has('xzk', 'xz', 'hover', 'select'), sketch: whole('cell-selected') },
   { when: has('ylq'), sketch: fitted('stamp-claimed') },
