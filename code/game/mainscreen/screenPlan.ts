@@ -30,8 +30,9 @@ interface Claim extends Standing {
   part: Part;
   /** There is no place for it now. */
   waits: boolean;
-  /** Where it stands. */
+  /** Where it stands, and by which of its spots. */
   at?: Rectangle | undefined;
+  spot?: number;
 }
 
 const order = Object.keys(parts) as Part[];
@@ -128,10 +129,14 @@ function placeFor(claim: Claim, taken: readonly Ground[]): Rectangle | undefined
   if (overIcons && Logics.mainScreenLogic.isCollectionOpen) return undefined;
   if (calm && (isAmongFoes() || claims.slice(0, claims.indexOf(claim)).some((one) => one.at && placeOf(one).calm))) return undefined;
   const all = (claim.spots ?? spots)();
-  if (stays && claim.at && !taken.some((one) => covers(one, claim.at!))) return claim.at;
-  for (const spot of all) {
-    const at = free(claim, spot, taken);
-    if (at) return put(claim, at);
+  const mayStay = stays && claim.at !== undefined;
+  if (mayStay && !claim.fit && !taken.some((one) => covers(one, claim.at!))) return claim.at;
+  // What takes as much room as there is changes its height, but not its side of the screen.
+  for (const spot of mayStay ? [claim.spot ?? 0, ...all.keys()] : all.keys()) {
+    const at = all[spot] && free(claim, all[spot], taken);
+    if (!at) continue;
+    claim.spot = spot;
+    return put(claim, at);
   }
   const isPatient = waits === 'turn' ? claims.some((one) => one !== claim && one.part === claim.part && one.at) : waits;
   if (isPatient) return undefined;
