@@ -329,10 +329,13 @@ test('whom he cannot hurt or reach he leaves out for a while', () => {
 test('what is chosen for automatic play is found again; a broken text changes nothing', () => {
   const { hookLogic } = Logics;
   hookLogic.hookSet.hookRange = 33;
+  auto.autoFight = false;
   hookLogic.chooseSkill(104, false);
+  auto.autoFight = true;
   Object.assign(Logics, { hookLogic: new HookLogic(), vipCardLogic: { setFullScreenPickup: nothing } });
   for (const text of [saved, '', '{"hookRange":"x","skills":5', '{"hookRange":"x","helper":{},"skills":7}']) Logics.hookLogic.load(text);
-  expect([Logics.hookLogic.hookRange, Logics.hookLogic.SKILL_LIST[1], Logics.hookLogic.findMagicInfo()?.type]).toEqual([
+  expect([auto.autoFight, Logics.hookLogic.hookRange, Logics.hookLogic.SKILL_LIST[1], Logics.hookLogic.findMagicInfo()?.type]).toEqual([
+    false,
     33,
     [101, 106, 107, 109, 105, 108, 111],
     106,
