@@ -1,7 +1,7 @@
 import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
-import { confirm } from '#game/module/screens';
+import { askPlayer, closeQuestion } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 
@@ -16,6 +16,8 @@ interface StayForm {
 const GOES_ON = 'Nơi này chưa kết thúc, rời đi ngay?';
 /** With the next map on a slow line. */
 const OUT_MS = 30_000;
+/** So often it is looked whether what the player is asked about still goes on. */
+const LOOK_MS = 300;
 
 let owner: object | undefined;
 let form: StayForm | undefined;
@@ -55,19 +57,34 @@ export function leaveStay(left?: () => void): void {
     else Logics.commonduplicateLogic.toExit();
   };
   const question = form ? form.givesUp() : GOES_ON;
-  if (question) confirm(question, go);
+  if (question) ask(question, go);
   else go();
+}
+
+/** The question goes with what it asks about: whoever ends that, and wherever the player is by then. */
+function ask(question: string, go: () => void): void {
+  const asked = { owner, map: Logics.mapLogic.mapId };
+  const isOver = (): boolean => owner !== asked.owner || Logics.mapLogic.mapId !== asked.map || (form !== undefined && form.givesUp() === undefined);
+  const watch = Common.timMgr.setInterval(asked, () => {
+    if (!isOver()) return;
+    Common.timMgr.clearTask(watch);
+    closeQuestion();
+  }, LOOK_MS);
+  askPlayer(question, (yes) => {
+    Common.timMgr.clearTask(watch);
+    if (yes) go();
+  }, { isOver });
 }
 
 /**
  * Whether what leads the player elsewhere may begin now. Else he reads what he would give up; if he goes all the same he is led
- * out, and `go` runs once he is there.
+ * out, and `go` runs once he is there. What nobody has pressed asks nothing: it waits until he is out.
  *
  *     if (!mayLeave(() => this.flyTo(boss))) return;
  */
 export function mayLeave(go: () => void): boolean {
   if (!isBound()) return true;
-  leaveStay(go);
+  if (!Logics.driverLogic.actsByItself) leaveStay(go);
   return false;
 }
 
