@@ -2,8 +2,8 @@ import { Items, TracePanel } from '../parts';
 
 /** The way out of a map. */
 export const DuplicateExitButton = (
-  <view size={[128, 52]}>
-    <button var="__btn" look="red" label="Rời khỏi" size={[128, 52]} />
+  <view size={[128, 50]}>
+    <button var="__btn" look="red" label="Rời khỏi" size={[128, 50]} />
   </view>
 );
 

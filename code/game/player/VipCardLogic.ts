@@ -50,7 +50,8 @@ const Act = { claim: 2, rewards: 3 } as const;
 
 /** The privilege cards: silver, gold and king, month and season card, the direct-buy gift and the trial. */
 export class VipCardLogic extends LogicBase {
-  override interesting = WorldEvent.initLogin + WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.preChangeMap + WorldEvent.onMapChanged + WorldEvent.onStatusChanged;
+  override interesting =
+    WorldEvent.initLogin + WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.preChangeMap + WorldEvent.onMapChanged + WorldEvent.onStatusChanged;
 
   /** The card whose daily reward was claimed last. */
   clickType = 1;
