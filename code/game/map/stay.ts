@@ -1,4 +1,5 @@
 import { frames } from '#engine/frames';
+import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { askPlayer, closeQuestion } from '#game/module/screens';
@@ -27,6 +28,7 @@ const out = new AwaitedAnswer(() => (wish = undefined), OUT_MS);
 
 /** The player has come to a map that one enters for a while: a duel, an event, a dungeon. */
 export function beginStay(of: object, told: StayForm): void {
+  if (owner !== of) clearSight(true);
   owner = of;
   form = told;
 }
@@ -35,6 +37,14 @@ export function endStay(of: object): void {
   if (owner !== of) return;
   owner = undefined;
   form = undefined;
+  clearSight(false);
+}
+
+/** On a phone the icons of the town would stand over the fight. The arrow beside the map's name brings them back. */
+function clearSight(isClear: boolean): void {
+  if (!stage.onMobile) return;
+  Logics.mainScreenLogic.onHideIcon(!isClear);
+  Common.evtMgr.dispatch(ModuleEvent.hideMapInfoView, !isClear);
 }
 
 /** Something goes on where the player is that he gives up by leaving: nothing leads him away but his own will. */

@@ -106,7 +106,9 @@ export class EventTraceView extends EventTraceViewUI {
     [this.__btnGoal, this.__btnGoal2].forEach((button, i) => {
       button.visible = goals[i] !== undefined;
       button.label = goals[i]?.[0] ?? '';
-      button.x = goals.length > 1 ? 140 * i : 70;
+      // One alone has room for long words.
+      button.width = goals.length > 1 ? 133 : 190;
+      button.x = goals.length > 1 ? 137 * i : 40;
     });
     this.arrange();
     this.tick();
