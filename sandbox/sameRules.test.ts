@@ -302,18 +302,25 @@ const same: Readonly<Record<string, () => Iterable<Pair>>> = {
 };
 
 type Jsons = Record<string, Record<number, object>>;
-/** A wrong column shows where no two of a row hold the same amount. */
-const withoutTwins = (tables: Jsons): Jsons => mapped(tables, (rows) => mapped(rows, (row) => Object.fromEntries(
+type Row = Record<string, unknown> & { id?: number };
+
+/** What tables may say, too: no two amounts of a row are alike, so that a wrong column shows; some name a second thing, or have a gap before the third. */
+const further: Readonly<Record<string, ((row: Row) => Row) | undefined>> = {
+  publicequipuplevel: (row) => (row.materialtype || row.item2 ? row : { ...row, item2: 4, num2: 7 }),
+  synthesis: (row) => (Number(row.id) % 3 ? row : { ...row, needitem2: 0, needitem3: 4, needcount3: 7 }),
+};
+const unlike = (row: Row): Row => Object.fromEntries(
   Object.entries(row).map(([column, value], i) => [column, typeof value === 'number' && value > 0 && /num|count/.test(column) ? value + i : value]),
-)));
-const mapped = <T extends object, To>(all: T, change: (one: T[keyof T]) => To): Record<keyof T, To> =>
-  Object.fromEntries(Object.entries(all).map(([key, one]) => [key, change(one as T[keyof T])])) as Record<keyof T, To>;
+);
+const asTheyMayBe = (tables: Jsons): Jsons => Object.fromEntries(Object.entries(tables).map(([table, rows]) => [
+  table, Object.fromEntries(Object.entries(rows).map(([id, row]) => [id, unlike(further[table]?.(row as Row) ?? (row as Row))])),
+]));
 
 for (const isOther of [false, true])
   test(`client and server say the same, by ${isOther ? "another publisher's" : 'our'} tables`, async () => {
     const tables = await loadTables(isOther);
     const jsons = { ...tables.all('res'), ...tables.all('modules') } as Jsons;
-    testGame(isOther ? withoutTwins(jsons) : jsons);
+    testGame(isOther ? asTheyMayBe(jsons) : jsons);
     world = { rows: (name: string) => (Game.jsons as unknown as Jsons)[name] ?? {}, serverDay: 1 } as unknown as World;
     const said = Object.entries(same).map(([name, pairs]) => [name, [...pairs()]] as const);
     expect(said.filter(([, pairs]) => !pairs.length).map(([name]) => name)).toEqual([]);
