@@ -18,7 +18,6 @@ import { TaskAction } from '#game/net/TaskAction';
 import { TaskAct } from '#game/net/TaskRecords';
 import { StatusType } from '#game/status/StatusType';
 import { MessageBoxResult } from '#game/ui/ask/MessageBoxData';
-import type { MapChangedInfo } from '#game/WorldEvent';
 import { mapKinds } from './mapKindTable';
 import { isEngaged } from './ownWay';
 import { beginStay, endStay, isBound } from './stay';
@@ -116,7 +115,7 @@ test('who calls the guild for help is heard when a fight is over', () => {
   const isCalled = (id: number): boolean => {
     map = id;
     asked.length = 0;
-    Logics.teamLogic.onMapChanged({ mapId: id } as MapChangedInfo);
+    Logics.teamLogic.onMapChanged();
     return asked.some((values) => values.includes('TeamHelpView'));
   };
   expect([copies[0], TOWN].map(isCalled)).toEqual([false, true]);
