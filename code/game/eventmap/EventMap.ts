@@ -233,7 +233,7 @@ export class EventMap extends LogicBase {
   /** Goes there, or tells why not. */
   enter(by?: Driver): boolean {
     // He is there already, behind the window that calls him.
-    if (this.isInside) {
+    if (this.isInside && this.isOpen) {
       Common.dlgMgr.closeAll();
       return true;
     }
