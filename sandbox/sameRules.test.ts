@@ -12,7 +12,7 @@ import { blessedKnb } from '#game/activity/themed';
 import { keySteps, WheelContent } from '#game/activity/wheels';
 import { DAY_GUARDS } from '#game/boss/wilderness';
 import { carnivalItem, carnivalTurn } from '#game/data/common/carnival';
-import { conditionKinds, conditionRows, type Standing } from '#game/data/conditions';
+import { conditionKinds, type ConditionRow, type Standing } from '#game/data/conditions';
 import { BOUGHT } from '#game/data/mountainSeaSeason';
 import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
@@ -212,9 +212,10 @@ const same: Readonly<Record<string, () => Iterable<Pair>>> = {
       .flatMap((row) =>
         [false, true].map((isOpen): Pair => [amounts(yieldOf(row, () => isOpen)), amounts(yields.meltsInto(world, row.id, () => isOpen)), { row, isOpen }]),
       ),
-  conditions: () => conditionRows.rows().flatMap((row): Pair[] => {
-    const [kind, asked] = [conditionKinds[row.type], askedIn(row)];
-    return kind && asked !== undefined ? [[kind.target(row, {} as Standing, false), asked, row]] : [];
+  conditions: () => Object.keys(conditionKinds).flatMap((type): Pair[] => {
+    const row: ConditionRow = { id: 1, type: Number(type), param1: 120, param2: 3450, param3: 7, desc: '', isfightcon: 0, function: '', realmjump: '' };
+    const asked = askedIn(row);
+    return asked === undefined ? [] : [[conditionKinds[row.type]!.target(row, {} as Standing, false), asked, row]];
   }),
   'prizes for points': () =>
     ['devilbosspointawards', 'Imperialpointawards'].flatMap((table) =>
