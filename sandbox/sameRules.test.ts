@@ -40,12 +40,14 @@ import { meltings, yieldOf } from '#modules/resolveequip/melting';
 import { enchantPrice } from '#modules/shenqiequipment/enchanting';
 import { FIGHTS_A_DAY as DUELS } from '#modules/singlecross/rules';
 import { TRIES } from '#modules/tongtiantai/tower';
+import { shovelsFor } from '#modules/valdboss/bottles';
 import { FREE_DOUBLES, isTenth, tasksAtOnce, TENTH_PRIZE } from '#modules/vltask/rules';
 import { arrivedWith, lootOf, ROBBERIES_A_DAY } from '#modules/westernheaven/rules';
 import { UNIT } from '#modules/zhanling/pass';
 import { payersOf, pillsFor, priceFor } from './features/compose';
 import { locks } from './features/gems';
 import { enchantedFor } from './features/shenqiequipment';
+import { shovelsAfter } from './features/valdboss';
 import { askedIn } from './server/conditions';
 import { knbPrices, timesADay } from './priceList';
 import * as rules from './server/eventRules';
@@ -144,6 +146,7 @@ const same: Readonly<Record<string, () => Iterable<Pair>>> = {
       }),
     ),
   'prices of features': () => [[DOUBLE_COST, knbPrices.trialDoubled], [BOUGHT.price, knbPrices.seasonPoints], [UNIT.price, knbPrices.passExp]],
+  'shovels for bottles': () => upTo(7).map((opened): Pair => [shovelsFor(opened + 1), shovelsAfter(opened), opened]),
   'what a day lets players do': () => [
     [BATTLES, timesADay.battles], [TIMES, timesADay.bottleOpened], [DUELS, timesADay.duels], [DAY_CHALLENGES, timesADay.godFloors],
     [DAY_GUARDS, timesADay.guardsOfWilderness], [MOST_HELPS, timesADay.helpsThanked], [FREE_DOUBLES, timesADay.killsDoubled],
