@@ -8,6 +8,7 @@ import type { Reward } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { FeatureHandler } from '#game/net/FeatureHandler';
 import { can, heldAmount, shortOf } from '#game/shop/costs';
+import { type Goods, mallShelf } from '#game/shop/UnrushInfo';
 import { PASS_EXP } from '#modules/zhanling/pass';
 import { activities, goods } from '../tools/faults/families';
 import { asksOf } from '../tools/faults/requestsOf';
@@ -115,13 +116,16 @@ test('what stands on a button is what changes hands, and the button is another o
   expect([wrong, pressed > 100]).toEqual([[], true]);
 }, 300_000);
 
-test('shops take what their goods cost, and give what stands there, two at once as well', async () => {
+test('shops take what their goods cost, and give what stands there, as many as they say', async () => {
   const wrong: unknown[] = [];
   let bought = 0;
-  for (let i = 0; i < goods().length; i++) {
-    const one = goods()[i];
-    const { itemTypeId, num, price = [], gate, refusal, money, left = 2, most = 2, note, isGone } = one;
-    const count = Math.min(2, left, most);
+  // Shelves of the mall that have no page open now sell, too.
+  const sold = (): Goods[] => [...goods(), ...[1, 2, 3, 4].flatMap(mallShelf)];
+  for (let i = 0; i < sold().length; i++) {
+    const one = sold()[i];
+    const { itemTypeId, num, price = [], gate, refusal, money, left = Infinity, most = Infinity, note, isGone } = one;
+    // What is limited is bought up.
+    const count = Math.min(left > 10 ? 2 : left, most);
     if (money || gate || isGone || !can(refusal) || count < 1 || note) continue;
     for (const { item, num: amount } of price) play.there.bag.give(item, count * amount);
     await play.answered();

@@ -4,6 +4,7 @@ import { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { answerForm } from '#game/activity/contentTypes';
 import { type ActivityRow, activityOf, indexOf } from '#game/activity/activityTables';
 import { writeAnswer } from '#game/activity/words';
+import { agreedPrice } from './priceList';
 import { priceFor, servedBy } from './server/activities';
 import { asksByContent } from './server/activityPrices';
 import type { GoodsRow } from './tables/shoppingmall';
@@ -57,6 +58,25 @@ test('what events ask of who has one privilege card, or none, is what the server
     }
   }
   expect([wrong, compared > 500]).toEqual([[], true]);
+});
+
+test('a row that names a product and its price sells it', () => {
+  const wrong: unknown[] = [];
+  let compared = 0;
+  for (const main of rowsOf().filter(({ id }) => indexOf(id) === 0)) {
+    const record = made(main);
+    if (record.content.spin) continue;
+    for (const row of record.rewards()) {
+      const { condition, condition1, condition2, openvalue, openvalue2, giftcondition } = rowsOf().find(({ id }) => id === row.id)!;
+      const named = [condition, condition1, condition2, openvalue, openvalue2, giftcondition].map(Number);
+      const product = named.find((one) => one > 300 && agreedPrice(one) && named.includes(agreedPrice(one)!));
+      if (!product) continue;
+      compared += 1;
+      const sold = row.parts().flatMap(({ money }) => money ?? []).map(({ gift, amount }) => [gift, amount]);
+      if (JSON.stringify(sold) !== JSON.stringify([[product, agreedPrice(product)]])) wrong.push([row.id, main.name, product, sold]);
+    }
+  }
+  expect([wrong, compared > 100]).toEqual([[], true]);
 });
 
 test('no event asks more for a thing than the mall does, or another event for no more of it', () => {

@@ -8,14 +8,17 @@ import { levelRefusal as passRefusal } from '#game/activity/passLevels';
 import { forLevel, pickList, rebateOf, tierPrize, tierPrizes } from '#game/activity/recharges';
 import { forSuit, unionLimit } from '#game/activity/shops';
 import { asksRecharge, namesPlace, TargetContent, weekdayTimes } from '#game/activity/targets';
+import { blessedKnb } from '#game/activity/themed';
 import { keySteps, WheelContent } from '#game/activity/wheels';
 import { DAY_GUARDS } from '#game/boss/wilderness';
 import { carnivalItem, carnivalTurn } from '#game/data/common/carnival';
+import { conditionKinds, type ConditionRow, type Standing } from '#game/data/conditions';
 import { BOUGHT } from '#game/data/mountainSeaSeason';
 import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { anyPieces, typesOf } from '#game/items/anyPieces';
 import { equipLines } from '#game/items/equipLines';
+import { prizeAfter } from '#game/eventmap/pointPrizes';
 import { growing } from '#game/items/growing';
 import { type Gear, growsBy, type GrowthStep, growthSteps, nextRow, takenBy } from '#game/items/growthSteps';
 import { ItemPosition } from '#game/items/ItemPosition';
@@ -26,22 +29,26 @@ import { type Reward, rewardsOf } from '#game/items/rewards';
 import { type Cost, costs, isMoney } from '#game/shop/costs';
 import { G, lesserOf, pillCosts } from '#modules/compose/rules';
 import { gemTypes, lockPrices, priceOfUpgrade } from '#modules/forge/gems';
-import { FIGHTS_A_DAY as BATTLES } from '#modules/crossserver3v3/rules';
-import { DOUBLE_COST } from '#modules/exptest/trial';
+import { battleRewards, FIGHTS_A_DAY as BATTLES, pointsFor } from '#modules/crossserver3v3/rules';
+import { DOUBLE_COST, sweepsPerDay, sweepWorth } from '#modules/exptest/trial';
 import { TIMES } from '#modules/expvase/bottle';
 import { MOST_HELPS } from '#modules/hefuactchuangong/transfer';
 import { TRAIL_TRIES } from '#modules/putitrail/trail';
 import { DAY_CHALLENGES } from '#modules/shanhaidup/floors';
 import { DAY_TRIES } from '#modules/shanhailingjie/regions';
+import { meltings, yieldOf } from '#modules/resolveequip/melting';
 import { enchantPrice } from '#modules/shenqiequipment/enchanting';
 import { FIGHTS_A_DAY as DUELS } from '#modules/singlecross/rules';
 import { TRIES } from '#modules/tongtiantai/tower';
-import { FREE_DOUBLES } from '#modules/vltask/rules';
-import { ROBBERIES_A_DAY } from '#modules/westernheaven/rules';
+import { shovelsFor } from '#modules/valdboss/bottles';
+import { FREE_DOUBLES, isTenth, tasksAtOnce, TENTH_PRIZE } from '#modules/vltask/rules';
+import { arrivedWith, lootOf, ROBBERIES_A_DAY } from '#modules/westernheaven/rules';
 import { UNIT } from '#modules/zhanling/pass';
 import { payersOf, pillsFor, priceFor } from './features/compose';
 import { locks } from './features/gems';
 import { enchantedFor } from './features/shenqiequipment';
+import { shovelsAfter } from './features/valdboss';
+import { askedIn } from './server/conditions';
 import { knbPrices, timesADay } from './priceList';
 import * as rules from './server/eventRules';
 import { raisedWith } from './server/gems';
@@ -51,6 +58,7 @@ import { levelRefusal } from './server/passes';
 import type { Player } from './server/Player';
 import { askedBy, askedForLevel, tablesTold } from './server/tablePrices';
 import type { World } from './server/World';
+import * as yields from './server/yields';
 import { loadTables } from './testTables';
 
 /*
@@ -138,11 +146,88 @@ const same: Readonly<Record<string, () => Iterable<Pair>>> = {
       }),
     ),
   'prices of features': () => [[DOUBLE_COST, knbPrices.trialDoubled], [BOUGHT.price, knbPrices.seasonPoints], [UNIT.price, knbPrices.passExp]],
+  'shovels for bottles': () => upTo(7).map((opened): Pair => [shovelsFor(opened + 1), shovelsAfter(opened), opened]),
   'what a day lets players do': () => [
     [BATTLES, timesADay.battles], [TIMES, timesADay.bottleOpened], [DUELS, timesADay.duels], [DAY_CHALLENGES, timesADay.godFloors],
     [DAY_GUARDS, timesADay.guardsOfWilderness], [MOST_HELPS, timesADay.helpsThanked], [FREE_DOUBLES, timesADay.killsDoubled],
     [DAY_TRIES, timesADay.regionFights], [ROBBERIES_A_DAY, timesADay.robberies], [TRIES, timesADay.towerTries], [TRAIL_TRIES, timesADay.trailTries],
   ],
+  'what carriages bring': () =>
+    [0, 1, 2, 3].flatMap((robberies) =>
+      [false, true].flatMap((isBlessed) =>
+        [false, true].map((isDouble): Pair => {
+          const load = [
+            { item: 4, num: 1001 },
+            { item: 5, num: 30 },
+            { item: 6, num: 7 },
+          ];
+          return [
+            [amounts(lootOf(load, { isBlessed, isDouble })), amounts(arrivedWith(load, isBlessed, robberies))],
+            [amounts(yields.robbed(load, isBlessed, isDouble)), amounts(yields.arrives(load, isBlessed, robberies))],
+            { robberies, isBlessed, isDouble },
+          ];
+        }),
+      ),
+    ),
+  'sweeps of the trial': () =>
+    [0, 1, 7, 999].flatMap((won) =>
+      upTo(12).map((level): Pair => [
+        [sweepsPerDay(won, level), sweepWorth(won, level)],
+        [yields.sweepsOfTrial(world, won, level), yields.sweptInTrial(world, won, level)],
+        { won, level },
+      ]),
+    ),
+  'battles between three': () =>
+    [1, 6, 7].flatMap((nth) =>
+      [24, 25].flatMap((day) =>
+        [false, true].flatMap((hasWon) =>
+          [false, true].map((isBest): Pair => [
+            [pointsFor(hasWon, isBest), battleRewards(nth, day).join()],
+            [yields.battlePoints(hasWon, isBest), yields.battleThings(nth, day)],
+            { nth, day, hasWon, isBest },
+          ]),
+        ),
+      ),
+    ),
+  'tasks done at once': () =>
+    [0, 2, 3, 5].flatMap((gm) =>
+      [false, true].flatMap((hasCard) =>
+        [0, 4, 17, 40].map((left): Pair => [tasksAtOnce(gm, hasCard, left), yields.killsAtOnce(gm, hasCard, left), { gm, hasCard, left }]),
+      ),
+    ),
+  'each tenth task': () =>
+    upTo(40).map((done): Pair => [
+      [TENTH_PRIZE.item, TENTH_PRIZE.num * upTo(6).filter((more) => isTenth(done + more + 1)).length],
+      Object.values(yields.tenthsBring(done, 7)),
+      done,
+    ]),
+  "packs of the snake's blessing": () =>
+    ['0', '30'].flatMap((condition) =>
+      [0, 0.05, 12].map((points): Pair => [
+        amounts(blessedKnb({ id: 1, condition }, points)),
+        amounts(yields.snakeAdds({ condition }, points)),
+        { condition, points },
+      ]),
+    ),
+  'what things melt into': () =>
+    meltings
+      .rows()
+      .flatMap((row) =>
+        [false, true].map((isOpen): Pair => [amounts(yieldOf(row, () => isOpen)), amounts(yields.meltsInto(world, row.id, () => isOpen)), { row, isOpen }]),
+      ),
+  conditions: () => Object.keys(conditionKinds).flatMap((type): Pair[] => {
+    const row: ConditionRow = { id: 1, type: Number(type), param1: 120, param2: 3450, param3: 7, desc: '', isfightcon: 0, function: '', realmjump: '' };
+    const asked = askedIn(row);
+    return asked === undefined ? [] : [[conditionKinds[row.type]!.target(row, {} as Standing, false), asked, row]];
+  }),
+  'prizes for points': () =>
+    ['devilbosspointawards', 'Imperialpointawards'].flatMap((table) =>
+      upTo(12).map((taken): Pair => {
+        const prize = prizeAfter(table, taken, 0);
+        const next = yields.nextForPoints(world, table, taken);
+        return [prize && !prize.isTaken && [prize.points, amounts(prize.rewards)], next ? [next.points, amounts(next.rewards)] : false, { table, taken }];
+      }),
+    ),
   'prizes that grow': () =>
     [1, 60, 400, 99_999].flatMap((level) =>
       [0, 1, 25].map((rebirth): Pair => [
@@ -181,7 +266,10 @@ const same: Readonly<Record<string, () => Iterable<Pair>>> = {
         [0, 1, 2].map((bought): Pair => [!subsidyLeft(row, 10 * tens, bought), rules.opensSubsidy(row, 10 * tens, bought + 1), { row, tens, bought }]),
       ),
     ),
-  exchanges: () => rowsOf(OfferContent.exchange).map((row): Pair => [amounts(exchangeOf(row.items).gives), amounts(rules.comesOut(row.items)), row]),
+  exchanges: () =>
+    [...rowsOf(OfferContent.exchange).map(({ items = '' }) => items), '4*1=5*2|4*3=5*4'].map((text): Pair => [
+      amounts(exchangeOf(text).gives), amounts(rules.comesOut(text)), text,
+    ]),
   'lists of several': () =>
     [
       ['a', 0],
@@ -307,7 +395,7 @@ type Row = Record<string, unknown> & { id?: number };
 /** What tables may say, too: no two amounts of a row are alike, so that a wrong column shows; some name a second thing, or have a gap before the third. */
 const further: Readonly<Record<string, ((row: Row) => Row) | undefined>> = {
   publicequipuplevel: (row) => (row.materialtype || row.item2 ? row : { ...row, item2: 4, num2: 7 }),
-  synthesis: (row) => (Number(row.id) % 3 ? row : { ...row, needitem2: 0, needitem3: 4, needcount3: 7 }),
+  synthesis: (row) => (Number(row.id) % 3 ? { ...row, needitem4: 4, needcount4: 9 } : { ...row, needitem2: 0, needitem3: 4, needcount3: 7 }),
 };
 const unlike = (row: Row): Row => Object.fromEntries(
   Object.entries(row).map(([column, value], i) => [column, typeof value === 'number' && value > 0 && /num|count/.test(column) ? value + i : value]),

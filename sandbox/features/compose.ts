@@ -77,8 +77,9 @@ const wornFirst: Readonly<Record<number, { of: readonly { position: number }[]; 
 
 /** What a recipe takes. Gear on the body is made of what is put away, all else also of what is worn. */
 export function priceFor(row: Recipe): readonly Cost[] {
-  const { group, needitem2 } = row;
-  const named = group < ofLines && !needitem2 ? askedBy(row).slice(0, 1) : askedBy(row);
+  const { group, needitem2, needitem3, needitem4 } = row;
+  const gap = [needitem2, needitem3, needitem4, 0].findIndex((item) => !item);
+  const named = group < ofLines ? askedBy(row).slice(0, 1 + gap) : askedBy(row);
   if (group !== common && group !== rarer) return named.map((cost) => ({ ...cost, stores: [homeOf(cost.item), WORN] }));
   return named.map((cost) => ({
     ...cost,

@@ -17,7 +17,7 @@ import {
   TeamArenaAct as Act,
   writeCamps,
 } from '#modules/crossserver3v3/Crossserver3v3Records';
-import { BATTLE_MS, battleRewards, LIVES, pointsFor, READY_MS, starts } from '#modules/crossserver3v3/rules';
+import { BATTLE_MS, LIVES, READY_MS, starts } from '#modules/crossserver3v3/rules';
 import { dailyOf, memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import { timesADay } from '../priceList';
 import { activities } from '../server/activities';
@@ -31,6 +31,7 @@ import { headOf, longDate, professionOf } from '../server/roleOf';
 import { powerOf } from '../server/strengthOf';
 import { Waiting } from '../server/waiting';
 import type { World } from '../server/World';
+import { battlePoints, battleThings } from '../server/yields';
 import { BATTLE_BOX, SWORD_JADE } from '../tables/itemtype.arenas';
 import { give } from './singlecross';
 
@@ -182,13 +183,13 @@ function settle(battle: Battle, winner: number): void {
   const kills = members.map(({ id, kills: count }) => `${id}>${count}`).join('>');
   for (const { saved, side } of members) {
     const hasWon = side === winner;
-    memory(saved).points += pointsFor(hasWon, saved === best.saved);
+    memory(saved).points += battlePoints(hasWon, saved === best.saved);
     world.file.changed(saved);
     if (isRival(saved)) continue;
     const day = todayOf(saved, world);
     day.battles += 1;
     if (hasWon) day.wins += 1;
-    const rewards = rewardsOf(battleRewards(day.battles, world.serverDay));
+    const rewards = rewardsOf(battleThings(day.battles, world.serverDay));
     const player = world.players.get(saved.id);
     // His line was lost, and he has fought all the same.
     if (!player) {

@@ -7,7 +7,7 @@ import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import { quickFight } from '#game/net/FeatureRecords';
 import { forgeAction, forgeRequest } from '#game/net/ItemRecords';
 import { int64, times } from '#game/net/record';
-import { beadLevels, beads, sweepsPerDay, sweepWorth, TRIAL, trialFloors } from '#modules/exptest/trial';
+import { beadLevels, beads, TRIAL, trialFloors } from '#modules/exptest/trial';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import { knbPrices } from '../priceList';
 import { climb, floorOf, moveToFloor } from '../server/climbs';
@@ -17,6 +17,7 @@ import { levelsOf } from '../server/levels';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
 import { askedBy } from '../server/tablePrices';
+import { sweepsOfTrial, sweptInTrial } from '../server/yields';
 import { bead, bestBead } from '../tables/itemtype.towers';
 
 const { EquiprorgeAction_QueryExpTewelry: ask, EquipForgeAction_UpExpTewelry: raise } = EquipForgeAction;
@@ -74,8 +75,9 @@ export const feature: Feature = {
 
   missed: {
     [MISSED]: {
-      times: (player) => Math.max(0, sweepsPerDay(floorOf(player.saved, TRIAL), beadOf(player.saved).bead) - player.yesterday('exptest', fresh).sweeps),
-      worth: (player) => [{ item: ItemResource.SPECIAL_EXP, num: sweepWorth(floorOf(player.saved, TRIAL), 0) }],
+      times: (player) =>
+        Math.max(0, sweepsOfTrial(player.world, floorOf(player.saved, TRIAL), beadOf(player.saved).bead) - player.yesterday('exptest', fresh).sweeps),
+      worth: (player) => [{ item: ItemResource.SPECIAL_EXP, num: sweptInTrial(player.world, floorOf(player.saved, TRIAL), 0) }],
     },
   },
 
@@ -96,11 +98,11 @@ export const feature: Feature = {
 function sweep(player: Player, kind: number): void {
   const cleared = floorOf(player.saved, TRIAL);
   const { bead: type, level } = beadOf(player.saved);
-  if (today(player).sweeps >= sweepsPerDay(cleared, type)) return player.tip('Hôm nay đã hết lượt càn quét');
+  if (today(player).sweeps >= sweepsOfTrial(player.world, cleared, type)) return player.tip('Hôm nay đã hết lượt càn quét');
   if (kind === DOUBLE && !player.bag.pay([{ item: ItemResource.SPECIAL_EMONEY, num: knbPrices.trialDoubled }])) return;
   today(player).sweeps += 1;
   player.changed();
-  const worth = sweepWorth(cleared, level, kind);
+  const worth = kind * sweptInTrial(player.world, cleared, level);
   award(player, [{ item: ItemResource.SPECIAL_EXP, num: worth }]);
   player.send(
     Commands.MSG_DUPLICATE,

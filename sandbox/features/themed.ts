@@ -1,6 +1,6 @@
 import { activityOf, indexOf } from '#game/activity/activityTables';
 import { RechargeContent } from '#game/activity/recharges';
-import { blessedKnb, ThemedContent } from '#game/activity/themed';
+import { ThemedContent } from '#game/activity/themed';
 import { rewardsOf } from '#game/items/rewards';
 import { CqwxContent } from '#modules/cqwxact/contents';
 import { FsContent } from '#modules/fsactiviity/contents';
@@ -14,6 +14,7 @@ import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import type { Product } from '../server/purchases';
 import type { World } from '../server/World';
+import { snakeAdds } from '../server/yields';
 import { gain } from './activities';
 import { blessingOf } from './snakeequip';
 
@@ -61,7 +62,7 @@ export const feature: Feature = {
   activities: {
     [ThemedContent.edition]: { tells: ({ world }) => editionOf(world) },
     [ThemedContent.packs]: packs(),
-    [ThemedContent.blessed]: packs((player, row) => blessedKnb(row, blessingValue(blessingOf(player)))),
+    [ThemedContent.blessed]: packs((player, row) => snakeAdds(row, blessingValue(blessingOf(player)))),
     [ThemedContent.signIn]: dayGifts(false),
     [ThemedContent.dayGifts]: dayGifts(true),
     [ThemedContent.kills]: { gives: ({ world }, row) => listOf(world, row, 'dayKind') },

@@ -64,6 +64,9 @@ function begin(player: Player): string | undefined {
   return undefined;
 }
 
+/** The first bottle of a round is free, the second takes one shovel, the third two. */
+export const shovelsAfter = (opened: number): number => opened;
+
 /** Why a bottle stays closed. */
 function open(player: Player, position: number): string | undefined {
   const { bag } = player;
@@ -74,8 +77,7 @@ function open(player: Player, position: number): string | undefined {
   const [prize] = anyOrder(left);
   const won = round.prizes[prize - 1].split('-').map(Number) as [number, number];
   if (!bag.fits(won)) return packIsFull;
-  // The first of a round is free, the second takes one.
-  const price = openedOf(round.state);
+  const price = shovelsAfter(openedOf(round.state));
   if (price && !bag.take(SHOVEL, price)) return 'Không đủ Xẻng';
   round.state = withPrize(round.state, position, prize);
   bag.award(won);

@@ -1,7 +1,7 @@
 import { ActionId } from '#game/net/ActionId';
 import { worthyMonster } from '#game/task/worthyMonster';
 import { FightStringTable as T } from '#modules/vltask/FightStringTable';
-import { GM_LEVEL, isTenth, KILL_NPC, KillAct, KING_CARD, tasksAtOnce, TENTH_PRIZE } from '#modules/vltask/rules';
+import { GM_LEVEL, KILL_NPC, KillAct, KING_CARD } from '#modules/vltask/rules';
 import { timesADay } from '../priceList';
 import { winnerOf } from '../server/bosses';
 import type { Feature } from '../server/Feature';
@@ -9,6 +9,7 @@ import { levelsOf } from '../server/levels';
 import { Monster } from '../server/Monster';
 import { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
+import { killsAtOnce, tenthsBring } from '../server/yields';
 import type { LevelRow } from '../tables/levupexp';
 import type { NpcRow } from '../tables/npc';
 import { hasCard } from './account';
@@ -92,7 +93,7 @@ const acts: Readonly<Record<number, ((player: Player, value: number) => string |
   [KillAct.atOnce](player) {
     const task = kept(player);
     const day = today(player);
-    const count = tasksAtOnce(gmOf(player), hasCard(player, KING_CARD), tasksADay - day.done);
+    const count = killsAtOnce(gmOf(player), hasCard(player, KING_CARD), tasksADay - day.done);
     if (!count) return T.needsPrivilege;
     if (day.atOnce) return T.usedUp;
     if (!task.monster || task.kills >= kills) return T.none;
@@ -114,8 +115,8 @@ const acts: Readonly<Record<number, ((player: Player, value: number) => string |
 /** Pays for so many tasks, of which the one in hand is the first. */
 function finish(player: Player, count: number, times: number): string | undefined {
   const day = today(player);
-  const tenths = Array.from({ length: count }, (_, i) => day.done + i + 1).filter(isTenth).length;
-  const prize: [number, number] = [TENTH_PRIZE.item, TENTH_PRIZE.num * tenths * times];
+  const { item, num: tenths } = tenthsBring(day.done, count);
+  const prize: [number, number] = [item, tenths * times];
   if (tenths && !player.bag.fits(prize)) return packIsFull;
   const task = kept(player);
   const exp = expOf(player) * count;

@@ -4,7 +4,7 @@ import { Commands } from '#game/net/Commands';
 import { WESTERNHEAVENPROXY } from '#game/net/commands/teamActs';
 import { int64, times } from '#game/net/record';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
-import { ESCORT_MS, arrivedWith, doubleHours, EscortItem, lootOf, QUALITIES, ROBBERY_MS } from '#modules/westernheaven/rules';
+import { ESCORT_MS, doubleHours, EscortItem, QUALITIES, ROBBERY_MS } from '#modules/westernheaven/rules';
 import {
   EscortAct,
   escortCalls,
@@ -32,6 +32,7 @@ import { isRival, nowAndThen, rivalsNear } from '../server/rivals';
 import { headOf, longDate, professionOf } from '../server/roleOf';
 import { powerOf } from '../server/strengthOf';
 import type { World } from '../server/World';
+import { arrives, robbed as takenFrom } from '../server/yields';
 import { RESOURCE_BOX } from '../tables/itemtype.arenas';
 import { official, post } from './email';
 
@@ -242,7 +243,7 @@ function rob(player: Player, ownerId: number, world: World): void {
     const isThere = carriageOf(owner, world) === carriage;
     letGo();
     if (hasWon) {
-      const loot = lootOf(rewards(world, carriage.quality), { isBlessed: carriage.isBlessed, isDouble: isDouble(world) });
+      const loot = takenFrom(rewards(world, carriage.quality), carriage.isBlessed, isDouble(world));
       // Others may have been faster: its owner loses nothing more.
       if (isThere && carriage.robbers.length < mostRobberies) {
         carriage.robbers.push(player.id);
@@ -327,7 +328,7 @@ function winBack(player: Player, [ownerId, robberId]: number[], world: World): v
       carriage.robbers.splice(carriage.robbers.indexOf(robberId), 1);
       world.file.changed(owner);
       world.players.get(ownerId)?.tip(`${helper.name} đã giành lại hàng cho bạn`);
-      if (isMadeUp) award(helper, lootOf(rewards(world, quality), { isBlessed, isDouble: isDouble(world) }));
+      if (isMadeUp) award(helper, takenFrom(rewards(world, quality), isBlessed, isDouble(world)));
     }
     callGuild(world, owner);
     helper.send(
@@ -343,7 +344,7 @@ function arrive(player: Player, { quality, isBlessed, robbers }: Carriage): void
   escort(player.saved).carriage = null;
   player.changed();
   if (robbers.length) callGuild(player.world, player.saved);
-  award(player, arrivedWith(rewards(player.world, quality), isBlessed, robbers.length));
+  award(player, arrives(rewards(player.world, quality), isBlessed, robbers.length));
   player.tip(robbers.length ? `Xe hàng đã đến nơi, dọc đường bị cướp ${robbers.length} lần` : 'Xe hàng đã đến nơi bình an');
   tell(player);
 }

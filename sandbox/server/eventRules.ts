@@ -37,8 +37,8 @@ export function listForLevel(text: string, level: number): string {
   return low === undefined || more !== undefined ? text : level < HIGH_LEVEL ? low : high;
 }
 
-/** "what goes in=what comes out" */
-export const comesOut = (text = ''): Reward[] => rewardsOf(text.split('=')[1] ?? '');
+/** "what goes in=what comes out", by the first list where there are several */
+export const comesOut = (text = ''): Reward[] => rewardsOf(listFor(text, 0).split('=')[1] ?? '');
 
 // ---- By the clock
 

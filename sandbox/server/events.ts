@@ -1,4 +1,3 @@
-import { prizeAfter } from '#game/eventmap/pointPrizes';
 import type { Reward } from '#game/items/rewards';
 import { rankRow } from '#game/net/BossRecords';
 import { Commands } from '#game/net/Commands';
@@ -15,6 +14,7 @@ import { rivalsNear } from './rivals';
 import { powerOf } from './strengthOf';
 import { stayRefusal } from './travel';
 import type { World } from './World';
+import { nextForPoints } from './yields';
 
 /** All who take part share one copy of its maps: it ends with the event, and waits for lost lines. */
 const COPY = 'event';
@@ -203,15 +203,15 @@ export class EventRun {
   claim(player: Player): void {
     const score = this.scoreOf(player);
     const prize = this.nextPrize(score);
-    if (!prize?.isReached || prize.isTaken) return player.tip('Chưa đạt điều kiện nhận');
+    if (!prize || prize.points > score.points) return player.tip('Chưa đạt điều kiện nhận');
     if (!player.bag.fits(...prize.rewards.map(({ item, num }): [number, number] => [item, num]))) return player.tip(packIsFull);
     score.taken += 1;
     this.world.changed();
     award(player, prize.rewards);
   }
 
-  private nextPrize({ points, taken }: Score) {
-    return this.rules.prizes === undefined ? undefined : prizeAfter(this.rules.prizes, taken, points);
+  private nextPrize({ taken }: Score) {
+    return this.rules.prizes === undefined ? undefined : nextForPoints(this.world, this.rules.prizes, taken);
   }
 
   // ---- what happens there
@@ -300,7 +300,7 @@ export class EventRun {
       if (!saved?.account) continue;
       this.world.happens('placed', this.world, saved, this.fun, i + 1);
       const rewards = [...(this.rules.ends?.(this, score, i + 1) ?? [])];
-      for (let prize = this.nextPrize(score); prize?.isReached && !prize.isTaken; prize = this.nextPrize(score)) {
+      for (let prize = this.nextPrize(score); prize && prize.points <= score.points; prize = this.nextPrize(score)) {
         rewards.push(...prize.rewards);
         score.taken += 1;
       }

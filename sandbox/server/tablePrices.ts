@@ -17,7 +17,7 @@ const columns: Readonly<Record<string, string>> = {
   'needitem*needitemnum needitem2*needitemnum2': 'shanhaikunstar',
   'needitem1*neednum1 needitem2*neednum2':
     'divineringcastuplev divineringpartstar exchange godweapon lordequipuplev putitreeuplev rareanimalsskill scabbardgirdleuplev shanhaicolor therionequipforging touxianupstar weaponstorageuplev yuanshen',
-  'needitem1*needcount1 needitem2*needcount2 needitem3*needcount3': 'synthesis',
+  'needitem1*needcount1 needitem2*needcount2 needitem3*needcount3 needitem4*needcount4': 'synthesis',
   'needitemtype*needitemnum': 'goldensnakeblessing',
   'needitemtype1*needitemnum1 needitemtype2*needitemnum2': 'snakeyearsupstar',
   'needitemtype*needitemcount needitemtype1*needitemcount1': 'magiceffecttype',

@@ -34,7 +34,7 @@ export const rows: Rows<ActivityRow> = {
     { items: '980000761*5|980000761*8|980000761*12', items1: `${seal}*2`, num: 5, tag: 1, sort: 1 },
   ]),
   ...activity('WGCY', 694, { name: 'Quà Tự Chọn', desc: 'Chọn đúng món mình thiếu.', contenttype: OfferContent.choices, opentype: 1 }, [
-    { items: '970011901*1', condition: '388', condition2: '288', giftcondition: '1', limitvalue: 2, desc: 'Thẻ Bạc còn 288 KNB' }, { items: '970011901*3', condition: '860', limitvalue: 1, desc: 'Gói ba món' },
+    { items: '970011901*1', condition: '388', condition2: '288', giftcondition: '2', limitvalue: 2, desc: 'Thẻ Bạc còn 288 KNB' }, { items: '970011901*3', condition: '860', limitvalue: 1, desc: 'Gói ba món' },
   ]),
   ...activity('WGCY', 695, { name: 'Ưu Đãi Ngày', desc: 'Có thẻ hoặc nạp trong ngày là mua được.', contenttype: OfferContent.knb, opentype: 1 }, [
     { items: '980000715*40', condition: '30', limittype: byDay, desc: 'Ai cũng mua được' }, { items: '980000761*10', condition: '50', giftcondition: '1', limittype: byDay, desc: 'Cần Thẻ Bạc' },
