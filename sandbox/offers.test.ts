@@ -6,7 +6,9 @@ import { writeAnswer } from '#game/activity/words';
 import { servedBy } from './server/activities';
 import { asksByContent } from './server/activityPrices';
 import type { GoodsRow } from './tables/shoppingmall';
-import { startPlay, type TestPlay } from './testPlay';
+import { countsBy, startPlay, type TestPlay } from './testPlay';
+
+countsBy();
 
 const KNB = 5;
 let play: TestPlay;
