@@ -62,8 +62,8 @@ export function countsBy(...tables: readonly string[]): void { counted = tables;
 
 /**
  * Half of the test files play against anybody's server, always the same ones: what passes there passes against this host's own.
- * `OTHER_SERVER=1` lets all of them do so, 0 none, and "seed=7 slow=1000" names a certain one. A third of them has another publisher's
- * tables, too; `OTHER_TABLES=1` gives them to any file, 0 to none.
+ * `OTHER_SERVER=1` lets all of them do so, 0 none, and "seed=7 slow=1000" names a certain one. A third of all files has another publisher's
+ * tables; `OTHER_TABLES=1` gives them to any file, 0 to none.
  */
 function isOneOf(every: number): boolean {
   const { testPath = '' } = expect.getState();
@@ -73,7 +73,7 @@ function isOneOf(every: number): boolean {
 function hasOtherTables(): boolean {
   const { OTHER_SERVER, OTHER_TABLES } = process.env;
   if (counted?.length === 0) return false;
-  return OTHER_TABLES ? OTHER_TABLES === '1' : OTHER_SERVER !== '0' && isOneOf(6);
+  return OTHER_TABLES ? OTHER_TABLES === '1' : OTHER_SERVER !== '0' && isOneOf(3);
 }
 
 function usualHabits(): Habits | undefined {

@@ -79,6 +79,25 @@ const FIRST_OF_FEATURES = 1000;
 /** What has other names there. */
 const named = new Set(['itemtype', 'magiceffecttype', 'map', 'monstertype', 'npc', 'npcInMap', 'title']);
 
+const STRANGER = 999_000;
+/** Rows of kinds, functions and things that neither client nor server knows: they stand behind the last one, and do no harm. */
+const strangers: Readonly<Record<string, Row | undefined>> = {
+  activetasks: { linktype: `${STRANGER}-3`, icon: STRANGER, exp: 0 },
+  battlepasstask: { counts: 'strange', linktype: STRANGER, exp: 0 },
+  conditionalunlocking: { type: 99 },
+  dailyactivities: { functionid: STRANGER, distributeid: STRANGER, distribute: STRANGER, time: '00:00:00-23:30:00', weekdays: '', serverdays: '' },
+  exchangeshop: { sort: 99, sortc: 99 },
+  findresources: { functionid: STRANGER },
+  firstkillboss: { bossid: STRANGER },
+  guide: { type: 99, priority: 999 },
+  operations: { funid: STRANGER, activity: STRANGER },
+  openreward: { disid: STRANGER },
+  rank: { contentype: 99, funid: STRANGER },
+  shoppingmall: { type: 99 },
+  title: { type: 99 },
+  touxiang: { rid: 'strange' },
+};
+
 /** What this game tells of more than anybody has to: there clients do without it. */
 export const lacking: Readonly<Record<string, readonly string[]>> = {
   battlepass: ['normalreward', 'seniorreward'],
@@ -123,14 +142,14 @@ const retold = (text: unknown, value: number, other: number): string =>
 
 function conditionElsewhere(row: Row): Row {
   const column = asked[Number(row.type)] ?? (Number(row.type) >= FIRST_OF_FEATURES ? 'param2' : undefined);
-  if (!column) return row;
+  if (!column) return { ...row };
   const value = Number(row[column]);
   return { ...row, [column]: less(value), desc: retold(row.desc, value, less(value)) };
 }
 
 /** Functions open at other levels of the role. */
 function functionElsewhere(row: Row): Row {
-  if (row.opentype !== 1) return row;
+  if (row.opentype !== 1) return { ...row };
   const level = Number(row.openparam);
   return { ...row, openparam: less(level), error: retold(row.error, level, less(level)) };
 }
@@ -180,21 +199,36 @@ export function asOthersHaveThem(tables: Record<string, Rows>): Record<string, R
       const last = told[id - 1] as Row;
       changed[id] = { ...last, id, ...(longer[name] && { [longer[name]]: 2 * Number(last[longer[name]]) }) };
     }
+    const stranger = strangers[name];
+    if (stranger && ids.length) {
+      const last = ids.at(-1)!;
+      changed[Number(last) + STRANGER] = { ...told[last], ...stranger, id: Number(last) + STRANGER };
+    }
     // What a platform's shop calls a product.
     if (name === 'vnbuyid') for (const id of kept) changed[otherProduct(Number(id))] = { ...told[id], id: otherProduct(Number(id)) };
     return [name, changed];
   }));
 }
 
+type Differs = (value: unknown) => unknown;
+const differing = new Map<string, Record<string, Differs | false>>();
+
+/** How a column differs there; most do not. */
+function differs(table: string, column: string): Differs | false {
+  if (table === 'dailyactivities' && column === 'time') return (value) => lasting(String(value));
+  if (column === 'name' && named.has(table)) return (value) => value && `Tân ${String(value)}`;
+  const isCost = (costs.test(column) && !notCosts.has(table)) || (growing.has(table) && /^(item)?num\d?$/.test(column));
+  const change = changes[table]?.[column] ?? (isCost || (gates.test(column) && !notCosts.has(table)) ? less : undefined);
+  return change ? (value) => (typeof value === 'number' && value > 0 ? change(value) : value) : false;
+}
+
 function elsewhere(table: string, told: Row): Row {
-  const row = table === 'conditionalunlocking' ? conditionElsewhere(told) : table === 'distribute' ? functionElsewhere(told) : told;
-  const changeOf = (column: string): Change | undefined => {
-    const isCost = (costs.test(column) && !notCosts.has(table)) || (growing.has(table) && /^(item)?num\d?$/.test(column));
-    return changes[table]?.[column] ?? (isCost || (gates.test(column) && !notCosts.has(table)) ? less : undefined);
-  };
-  return Object.fromEntries(Object.entries(row).map(([column, value]) => {
-    if (table === 'dailyactivities' && column === 'time') return [column, lasting(String(value))];
-    if (column === 'name' && value && named.has(table)) return [column, `Tân ${String(value)}`];
-    return [column, typeof value === 'number' && value > 0 ? (changeOf(column)?.(value) ?? value) : value];
-  }));
+  const row = table === 'conditionalunlocking' ? conditionElsewhere(told) : table === 'distribute' ? functionElsewhere(told) : { ...told };
+  let known = differing.get(table);
+  if (!known) differing.set(table, (known = {}));
+  for (const column in row) {
+    const differ = (known[column] ??= differs(table, column));
+    if (differ) row[column] = differ(row[column]);
+  }
+  return row;
 }
