@@ -480,7 +480,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   private askFallen(): void {
     if (!this.isInside) return;
     if (this.form.returns) this.ask();
-    else Logics.fightBossLogic.askAround(Logics.mapLogic.mapId);
+    else Logics.fightBossLogic.askAround();
   }
 
   /** The bosses of all servers have come back. */

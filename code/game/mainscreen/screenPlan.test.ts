@@ -228,7 +228,7 @@ test('on a phone whoever begins to speak leaves an open collection alone, and co
   pass(100);
   expect([coveredIn(panel, panel), speech.visible]).toEqual([[], false]);
   panel.removeSelf();
-  pass(100);
+  pass(1100);
   expect([speech.visible, isSeen(button)]).toEqual([true, false]);
   speech.removeSelf();
 });

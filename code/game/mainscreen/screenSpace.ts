@@ -133,7 +133,7 @@ export function takenSpace(): Rectangle[] {
   const { scaleWidth: width, scaleHeight: height } = Game;
   const below = stage.onMobile
     // Below the small buttons the way out of a map; at the left the tasks, what reminds and who asks, at the right the skills.
-    ? [{ ...mapPlate(), height: 209 }, { x: 0, y: 196, width: width / 2, height }, { x: width / 2, y: 336, width, height }]
+    ? [{ ...mapPlate(), height: 211 }, { x: 0, y: 196, width: width / 2, height }, { x: width / 2, y: 336, width, height }]
     : [{ x: width - TRACKER.width, y: lowestTracker(), width, height }, { x: 0, y: 150, width: width / 2, height }];
   return [targetFrame(false), roleGround(headTop() + height), ownPlate(), mapPlate(), ...below];
 }
