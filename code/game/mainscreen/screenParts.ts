@@ -184,6 +184,7 @@ export const parts = {
             { right: BESIDE, bottom: 200, to: 'up', keeps: 92, overRole: true },
           ],
     overIcons: true,
+    stays: true,
   },
   /** Small icons that call for a while. */
   gifts: { spots: bySize([{ right: 412, top: 215, to: 'left' }], [{ right: 354, top: 300, to: 'left' }]) },
