@@ -115,7 +115,8 @@ test('whoever has left for another map hears no more of what somebody was about 
   const talks = [20_015, 1103].map((mapId) => {
     npcLogic.onAction({ id: 2, npc: 1, option: -1, task: 0, text: 'Tiếng để dành...' });
     npcLogic.onAction({ id: 3, npc: 1, option: 1000, task: 4211, text: 'Nhận' });
-    npcLogic.onMapChanged({ mapId, pMapId: 1103 });
+    vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(mapId);
+    npcLogic.onMapChanged();
     vi.spyOn(Logics.driverLogic, 'isHeld').mockReturnValue(true);
     pass(2000);
     vi.restoreAllMocks();

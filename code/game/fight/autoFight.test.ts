@@ -281,6 +281,24 @@ test.each([[1, 1], [3, 0]])('who fell at his camp goes back there when he is rev
   vi.restoreAllMocks();
 });
 
+test.each([
+  { name: 'goes on where he fell', fights: true },
+  { name: 'has nobody to fight in the city', isCity: true, fights: false },
+  { name: 'waits if the player had stopped him', isStopped: true, fights: false },
+])('who gets up where he fell $name', ({ fights, isCity = false, isStopped = false }) => {
+  const death = new DeathLogic();
+  vi.spyOn(Logics.mapLogic, 'isCity').mockReturnValue(isCity);
+  const dead = vi.spyOn(Logics.statusLogic, 'hasStatus').mockImplementation((_id, type) => type === StatusType.dead);
+  const tell = (): void => death.onStatusChanged({ roleID: OWN_ID, changedIDs: [StatusType.dead] } as never);
+  auto.strikesBack = !isStopped;
+  tell();
+  death.inPlace.ask();
+  dead.mockReturnValue(false);
+  tell();
+  expect(auto.autoFighting).toBe(fights);
+  vi.restoreAllMocks();
+});
+
 test('a fallen player is asked how he returns, but not where his last life is gone or something else looks after him', () => {
   const death = new DeathLogic();
   const named = vi.fn();

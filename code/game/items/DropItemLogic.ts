@@ -118,7 +118,7 @@ export class DropItemLogic extends LogicBase {
 
   /** While something of his lies there. Who fights by himself also picks up by himself. */
   private look(): void {
-    const { autoFightLogic, hookLogic, statusLogic } = Logics;
+    const { autoFightLogic, hookLogic, mapLogic, statusLogic } = Logics;
     const own = this.own();
     if (!own.length) {
       Common.timMgr.clearTask(this.looks);
@@ -126,8 +126,10 @@ export class DropItemLogic extends LogicBase {
     }
     if (!own.length || autoFightLogic.autoFighting || statusLogic.hasStatus(Game.player.id, StatusType.dead)) this.round = null;
     else if (this.round) this.goOn(this.round);
-    // What he passes he takes along.
-    else if (hookLogic.hookSet.autoPickUpMask) for (const item of own) if (this.checkItemCanToPick(item, REACH, true)) this.pickUpMapItem(item);
+    // What he passes he takes along; in the royal city he would have to step up to it.
+    else if (hookLogic.hookSet.autoPickUpMask && !mapLogic.isHuangChengMap()) {
+      for (const item of own) if (this.checkItemCanToPick(item, REACH, true)) this.pickUpMapItem(item);
+    }
   }
 
   private goOn({ id, x, y }: { id: number; x: number; y: number }): void {

@@ -11,7 +11,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusType } from '#game/status/StatusType';
 import { screenAtClick } from '#game/story/npcScreens';
 import { StringUtils } from '#game/utils/StringUtils';
-import { type MapChangedInfo, type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
+import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
 import { actorOfNpc, npcOfActor } from '#game/net/lineNpcs';
 import type { TaskNPCAction } from '#game/net/TaskRecords';
 import { doBeside, isPlayerNear } from './isPlayerNear';
@@ -217,9 +217,9 @@ export class NpcLogic extends LogicBase {
   }
 
   /** Whoever has gone elsewhere, perhaps to a fight, hears no more of what somebody was telling him here. */
-  override onMapChanged({ mapId }: MapChangedInfo): void {
+  override onMapChanged(): void {
     const { mapid } = npcs.row(this.talk?.npc ?? 0) ?? {};
-    if (mapid && mapid !== mapId && this.talk?.npc !== FAR_AWAY) this.breakOff();
+    if (mapid && mapid !== Logics.mapLogic.mapId && this.talk?.npc !== FAR_AWAY) this.breakOff();
   }
 
   private breakOff(): void {
