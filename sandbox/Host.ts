@@ -39,6 +39,8 @@ export interface HostOptions extends ClientOrigin {
   habits?: Habits;
   /** Its tables are as another publisher might fill them. */
   otherTables?: boolean;
+  /** All but these. */
+  ownTables?: readonly string[];
   /** Besides those of `sandbox/features/`: a test's own. */
   features?: readonly Feature[];
 }
@@ -109,7 +111,7 @@ export class Host {
     // The programs are read meanwhile.
     const found = await loadFolder<{ feature: Feature }>(join(root, 'sandbox/features'));
     const maps = await planned;
-    const tables = await Tables.load(maps.map(({ facts }) => facts), this.options.otherTables);
+    const tables = await Tables.load(maps.map(({ facts }) => facts), this.options.otherTables, this.options.ownTables);
     const features = [...[...found.values()].map(({ feature }) => feature), ...(this.options.features ?? [])];
     openFunctions(tables, features);
     listDaily(tables, features);

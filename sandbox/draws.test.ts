@@ -23,6 +23,9 @@ import { activities } from './server/activities';
 import { drawKeys } from './tables/itemtype.draws';
 import { TestClient } from './TestClient';
 import { activity, type EventPlay, startEvents } from './testEvents';
+import { countsBy } from './testPlay';
+
+countsBy();
 
 const [MOUNTAIN, OVERLORD, SPINS, BOWL, PYRAMID, CARNIVAL, ALTAR] = [661, 297, 264, 475, 625, 3403, 3410];
 const JADE = 960_000_403;

@@ -69,8 +69,9 @@ test('what awakens gear and wakes beasts lies with bosses, and so does every gra
   const { world, room } = play.there;
   const boss = { table: { sort: 3, level: 300 }, level: 300, room, world } as unknown as Monster;
   const found = new Set<number>();
-  for (let i = 0; i < 20_000; i++)
-    for (const feature of world.features) if (hasUseFor(play.there, feature)) feature.fell?.(boss, (item) => void found.add(item), true, play.there);
+  const leaving = world.features.filter((feature) => feature.fell && hasUseFor(play.there, feature));
+  // So many leave the rarest thing some twenty times.
+  for (let i = 0; i < 10_000; i++) for (const feature of leaving) feature.fell!(boss, (item) => void found.add(item), true, play.there);
   const needed = fromBosses.flatMap((table) => Object.values(world.rows(table)).flatMap((row) => costs(row).map(({ item }) => item)));
   expect(needed.length).toBeGreaterThan(150);
   expect([...needed, ...grown.flat()].filter((item) => !found.has(item))).toEqual([]);

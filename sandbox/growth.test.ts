@@ -14,10 +14,12 @@ import * as mountainSea from '#modules/shanhaiequip/index';
 import * as snake from '#modules/snakeequip/index';
 import { lineType } from './pieces';
 import { growthOf } from './server/growth';
-import { startPlay, type TestPlay } from './testPlay';
+import { countsBy, startPlay, type TestPlay } from './testPlay';
 import { blessingStone, forgeStone } from './tables/itemtype.forge';
 import { gearType } from './tables/itemtype.gear';
 import { bodyMaterial } from './tables/itemtype.pills';
+
+countsBy('normalepforging', 'valdorprivilege');
 
 const bless = new SlotStep(growthSteps.bless);
 const blessed = new SlotStep(growthSteps.bless2);

@@ -8,7 +8,9 @@ import { agreedPrice } from './priceList';
 import { priceFor, servedBy } from './server/activities';
 import { asksByContent } from './server/activityPrices';
 import type { GoodsRow } from './tables/shoppingmall';
-import { startPlay, type TestPlay } from './testPlay';
+import { countsBy, startPlay, type TestPlay } from './testPlay';
+
+countsBy();
 
 const KNB = 5;
 let play: TestPlay;

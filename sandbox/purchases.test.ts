@@ -9,7 +9,9 @@ import type { Entry } from './server/Bag';
 import { purchases } from './server/purchases';
 import { serverZoneMinutes } from './server/roleOf';
 import { passProduct } from './tables/sevendaylateron.zhanlingfly';
-import { startPlay, type TestPlay } from './testPlay';
+import { countsBy, startPlay, type TestPlay } from './testPlay';
+
+countsBy();
 
 /** The dearest pack of the night market, 100 K Xu, and what lies in it. */
 const [PACK, PRICE, KEY] = [875, 100, 980_000_930];

@@ -53,10 +53,17 @@ let isOwnMeant = false;
 /** For a file that tests what only this host's own server tells: call it before `startPlay`. */
 export function meansOwnServer(): void { isOwnMeant = true; }
 
+let counted: readonly string[] | undefined;
+/**
+ * For a file whose tests tell numbers of tables themselves, as "three pieces become one": these tables are this game's there, whosever the others
+ * are; all of them where none is named. Before `startPlay`.
+ */
+export function countsBy(...tables: readonly string[]): void { counted = tables; }
+
 /**
  * Half of the test files play against anybody's server, always the same ones: what passes there passes against this host's own.
- * `OTHER_SERVER=1` lets all of them do so, 0 none, and "seed=7 slow=1000" names a certain one. A third of them has another publisher's
- * tables, too; `OTHER_TABLES=1` gives them to any file, 0 to none.
+ * `OTHER_SERVER=1` lets all of them do so, 0 none, and "seed=7 slow=1000" names a certain one. A third of all files has another publisher's
+ * tables; `OTHER_TABLES=1` gives them to any file, 0 to none.
  */
 function isOneOf(every: number): boolean {
   const { testPath = '' } = expect.getState();
@@ -65,7 +72,8 @@ function isOneOf(every: number): boolean {
 
 function hasOtherTables(): boolean {
   const { OTHER_SERVER, OTHER_TABLES } = process.env;
-  return OTHER_TABLES ? OTHER_TABLES === '1' : OTHER_SERVER !== '0' && isOneOf(6);
+  if (counted?.length === 0) return false;
+  return OTHER_TABLES ? OTHER_TABLES === '1' : OTHER_SERVER !== '0' && isOneOf(3);
 }
 
 function usualHabits(): Habits | undefined {
@@ -82,7 +90,7 @@ const ordinaryMap = Object.fromEntries(mapQuestions.map((kind) => [kind, () => f
 export async function startPlay(name = 'Mai', sex = 2, features?: readonly Feature[], known?: Host, habits = usualHabits()): Promise<TestPlay> {
   const endFrames = runFrames();
   const data = mkdtempSync(join(tmpdir(), 'play-'));
-  const host = known ?? await Host.start({ port: 0, data, features, habits, otherTables: hasOtherTables() });
+  const host = known ?? await Host.start({ port: 0, data, features, habits, otherTables: hasOtherTables(), ownTables: counted });
   // Nobody asks for files, and their version is worked out of all of them.
   host.state.version = () => 'test';
   const login = await TestClient.open(host.url, name, known && 1);

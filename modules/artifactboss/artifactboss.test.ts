@@ -3,9 +3,11 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { rareLand } from '#sandbox/bossFamilies';
 import { rows as monsters } from '#sandbox/tables/monstertype.families';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as hall from '#modules/fightboss/index';
 import * as feature from './index';
+
+countsBy('conditionalunlocking');
 
 const RARE = 104;
 const { module } = feature;

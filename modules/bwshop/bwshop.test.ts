@@ -7,7 +7,10 @@ import { WorldEvent } from '#game/WorldEvent';
 import { module as treasures } from '#modules/bwactivite/index';
 import { overlordPoint } from '#sandbox/tables/itemtype.recharging';
 import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
+import { countsBy } from '#sandbox/testPlay';
 import { goodsAt } from './contents';
+
+countsBy();
 
 const [POINTS, MONEY] = [299, 300];
 let play: EventPlay;

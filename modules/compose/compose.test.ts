@@ -7,13 +7,15 @@ import { stillWanted, type Wish } from '#game/items/stillWanted';
 import { Logics } from '#game/Logics';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { gemsOf } from '#sandbox/server/gems';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { blessingStone, pageGemItem } from '#sandbox/tables/itemtype.forge';
 import { gearType } from '#sandbox/tables/itemtype.gear';
 import { treasureType } from '#sandbox/tables/itemtype.treasures';
 import * as assistant from '#modules/helper/index';
 import { composeModule } from './ComposeModule';
 import { displacing } from './displacing';
+
+countsBy('synthesis', 'exchange');
 
 const [gear, pills, gems] = composeModule.books;
 const helmet27 = gearType(P.ITEMPOSITION_HELMET, 27);

@@ -13,9 +13,11 @@ import * as loong from '#modules/dahuangloong/index';
 import { DaHuangLoongView } from '#modules/dahuangloong/ui/index';
 import * as world from '#modules/dahuangworld/index';
 import * as overlord from '#modules/overlordequip/index';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { wildLands } from '#sandbox/wilderness';
 import * as feature from './index';
+
+countsBy('conditionalunlocking');
 
 const { module } = feature;
 const HOUR = 3_600_000;

@@ -127,7 +127,7 @@ test('whoever walks through the last gate finds there what divine weapon and mou
   const { transport } = there.world.rows<{ transport: { to: number }[] }>('map')[mutteringRoad];
   expect(transport.map(({ to }) => to)).toContain(LAND);
   const room = there.world.room(LAND);
-  const king = room.monsters.find(({ name }) => name === 'Vua Mất Ngủ')!;
+  const king = room.monsters.find(({ name }) => name.endsWith('Vua Mất Ngủ'))!;
   await go(LAND);
   there.world.move(there, LAND, king.column, king.row);
   king.hurt(king.life, there);

@@ -2,8 +2,10 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Logics } from '#game/Logics';
 import { wakingEssence } from '#sandbox/tables/divineringpartstar';
 import { growthItems } from '#sandbox/tables/itemtype.pills';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { module, proxy } from './index';
+
+countsBy('divineringpartstar', 'itemtype');
 
 let play: TestPlay;
 beforeAll(async () => {

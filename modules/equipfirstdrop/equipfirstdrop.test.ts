@@ -3,11 +3,13 @@ import { PropertyEnum } from '#game/data/PropertyEnum';
 import { Logics } from '#game/Logics';
 import { module as valdor } from '#modules/valdor/index';
 import { feature } from '#sandbox/features/equipfirstdrop';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { forgeStone } from '#sandbox/tables/itemtype.forge';
 import { GROUPS, pieces, State } from '#game/items/firstDrops';
 import { equipFirstDropModule as gifts } from './EquipFirstDropModule';
 import * as script from './index';
+
+countsBy('equipcollectnum');
 
 let play: TestPlay;
 const claim = (id: number): void => gifts.toGetEquipFirstDropReward(pieces.row(id)!);

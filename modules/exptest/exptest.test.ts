@@ -3,10 +3,12 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { Sweep } from './ExpTestModule';
 import * as feature from './index';
 import { sweepWorth } from './trial';
+
+countsBy('exptrialshow', 'expjewelryenhance', 'expjewelryforge', 'synthesis');
 
 const { module } = feature;
 const STONE = 980_000_715;

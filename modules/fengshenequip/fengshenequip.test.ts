@@ -11,10 +11,12 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { Common } from '#game/Common';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
 import { growingType, materialOf } from '#sandbox/gearLines';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { heroes } from './heroes';
 import { module } from './index';
 import { FengShenEquipView } from './ui';
+
+countsBy('itemtype');
 
 const HERO = 793;
 const line = equipLines.isFengShenEquip;

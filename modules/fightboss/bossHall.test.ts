@@ -12,8 +12,10 @@ import * as uplevboss from '#modules/uplevboss/index';
 import * as valdboss from '#modules/valdboss/index';
 import * as wildboss from '#modules/wildboss/index';
 import { maps } from '#modules/wildboss/maps';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { bossHall } from './bossHall';
+
+countsBy('map', 'itemtype');
 
 const tabs = [F.WILDBOSS, F.SWORDARMORBOSS, F.REALMBOSS, F.ARTIFACTBOSS, F.VALDBOSS, F.UPLEVBOSS, F.KERUNBOSS];
 let play: TestPlay;

@@ -12,12 +12,14 @@ import * as dreams from '#modules/shengjiechallenge/index';
 import { ticketGoods } from '#game/shop/UnrushInfo';
 import { levelHints } from '#modules/task/levelHints';
 import { TestClient } from '#sandbox/TestClient';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { Way } from './FindResourceModule';
 import { isHoliday } from './holiday';
 import * as feature from './index';
 import { MissedAct, type MissedRow, missedRows } from './missed';
 import { FindResourceBuyDialog } from './ui';
+
+countsBy('findresources', 'duplicate', 'shoppingmall');
 
 const { module } = feature;
 const TICKET = 980_000_207;

@@ -15,8 +15,11 @@ import { begunBy } from '#sandbox/server/activities';
 import { isWorn } from '#sandbox/server/Bag';
 import { longDate } from '#sandbox/server/roleOf';
 import { type EventPlay, startEvents } from '#sandbox/testEvents';
+import { countsBy } from '#sandbox/testPlay';
 import { module, proxy } from './index';
 import { bookSteps, capOf, type Chance, entryOf, expPacks, expThings, isComplete, slots } from './packs';
+
+countsBy();
 
 let play: EventPlay;
 let payments: [product?: number, label?: string, price?: number][] = [];

@@ -6,10 +6,12 @@ import { villaMaps } from '#game/map/mapTables';
 import { StatusType } from '#game/status/StatusType';
 import { WorldEvent } from '#game/WorldEvent';
 import * as hxui from '#modules/hxui/index';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { prizesBetween, stagesOf } from './flight';
 import * as flysword from './index';
 import { FLIES_FROM, lookOf } from './swords';
+
+countsBy('cjszmap');
 
 const { module, proxy } = flysword;
 const { flight, soul, swords, villa } = module;

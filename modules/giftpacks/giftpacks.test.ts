@@ -13,7 +13,10 @@ import { cores, subsidies } from '#sandbox/tables/sevendaylateron.giftpacks';
 import { numbers } from '#game/data/numbers';
 import { beastOf } from '#game/activity/shops';
 import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
+import { countsBy } from '#sandbox/testPlay';
 import { slotItem } from './contents';
+
+countsBy();
 
 const { activity: first } = numbers.giftPacks;
 let play: EventPlay;

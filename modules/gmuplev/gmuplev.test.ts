@@ -5,7 +5,10 @@ import { Logics } from '#game/Logics';
 import { privilegeModule } from '#modules/privilege/PrivilegeModule';
 import * as privilege from '#modules/privilege/index';
 import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
+import { countsBy } from '#sandbox/testPlay';
 import { allFor, allOffer, ALL_LEVELS, GM_PACKS, gmPacks } from './contents';
+
+countsBy();
 
 const JADE = 960_000_403;
 let play: EventPlay;

@@ -4,11 +4,13 @@ import { Game } from '#game/Game';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { Logics } from '#game/Logics';
 import { godContinents, towerLayers } from '#sandbox/continents';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as towers from '#modules/shenjietower/index';
 import { priceOf, revelations } from '#modules/shenqiequipment/making';
 import { STAMINA_DEW } from '#game/boss/continents';
 import * as feature from './index';
+
+countsBy('conditionalunlocking');
 
 const { module } = feature;
 const { module: tower } = towers;

@@ -12,9 +12,11 @@ import { PageHost } from '#game/module/PageHost';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { otherBaseInfo } from '#game/net/OtherRecords';
 import { growingType, materialOf } from '#sandbox/gearLines';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { module } from './index';
 import { HolyBeastEquipView, type HolyBeastEquipXiangXingView } from './ui';
+
+countsBy('magiceffecttype');
 
 const { holyBeastShape: shape, holyBeastTotem: totem } = module.steps;
 const [first, second] = module.positions;

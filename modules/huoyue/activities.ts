@@ -28,7 +28,7 @@ export const CHALLENGES = 20;
 const [CARD, GM_LEVEL] = [VipCardType.VIP_KING_CARD, 3];
 export const challengesCount = (gm: number, hasCard: (kind: number) => boolean): boolean => gm >= GM_LEVEL && hasCard(CARD);
 
-/** Chests, from 1: "type-count,type-count", and the free cells that they need. */
+/** Chests, from 1: "type-count,type-count", and the free cells that they need. They open in even steps up to 400 activeness, from the third day of the server on up to 800. */
 export const chestRows = table('activetasksaward', { id: num, item: text, num });
 
 /** The activeness that opens each chest: even steps up to the day's most. */

@@ -5,11 +5,13 @@ import { opensNow } from '#game/ui/chestDialog';
 import { WorldEvent } from '#game/WorldEvent';
 import * as dreams from '#modules/shengjiechallenge/index';
 import { activenessOf } from '#sandbox/server/activeness';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { CHALLENGES } from './activities';
 import { HuoYueStringTable as T } from './HuoYueStringTable';
 import { linksOf, proxy } from './HuoYueModule';
 import * as feature from './index';
+
+countsBy('activetasksaward');
 
 const { module } = feature;
 let play: TestPlay;

@@ -5,13 +5,15 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { StatusType } from '#game/status/StatusType';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { HXEName } from './HXEName';
 import { membersOf } from './HXModule';
 import * as hxui from './index';
 import { veinStep } from '#game/looks/divineLooks';
 import { HXIsUralDialog } from './ui/HXIsUralDialog';
 import { LingMaiDialog } from './ui/LingMaiDialog';
+
+countsBy('skinunrealstar');
 
 const { module } = hxui;
 const QILIN = 102;

@@ -20,11 +20,13 @@ import { numbered } from '#game/ui/numbered';
 import { gearType } from '#sandbox/tables/itemtype.gear';
 import { bodyFood } from '#sandbox/tables/itemtype.bodies';
 import { growthItems } from '#sandbox/tables/itemtype.pills';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { bodies } from './bodies';
 import { module, proxy } from './index';
 import { opens } from './opens';
 import { JinShenEquipUpView, JinShenEquipView } from './ui';
+
+countsBy('deputybodyupstar');
 
 const [dragon] = bodies;
 const line = equipLines.isJinShenSpecialEquip;

@@ -8,11 +8,13 @@ import { ActorKind, playerInView } from '#game/net/WorldRecords';
 import { XByteArray } from '#game/net/XByteArray';
 import { can } from '#game/shop/costs';
 import { TestClient } from '#sandbox/TestClient';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { hasPrize, rareBeasts, starRow } from '#game/looks/rareBeasts';
 import * as kerun from './index';
 import { keepTheirBeasts } from '#game/looks/theirBeasts';
 import { beastsRecord, KerunAct, othersBeasts } from '#game/net/KerunRecords';
+
+countsBy('rareanimalstype', 'rareanimalsstar', 'rareanimalsskill');
 
 const { module } = kerun;
 const { beasts } = module;

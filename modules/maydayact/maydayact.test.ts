@@ -2,6 +2,9 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
+import { countsBy } from '#sandbox/testPlay';
+
+countsBy();
 
 const [PACKS, SUBSIDY, GROUP, BOXES] = [580, 582, 583, 173];
 const [STONE, KEY] = [980_000_715, 980_007_014];

@@ -7,11 +7,13 @@ import { ItemPosition as P } from '#game/items/ItemPosition';
 import { upLevels } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { growingType } from '#sandbox/gearLines';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { module } from './index';
 import { Picks } from './picks';
 import { firstTarget, isListed, payersFor, risingFor, runes, type Target } from './targets';
 import { MoWuEquipAdvanceView } from './ui/MoWuEquipAdvanceView';
+
+countsBy('publicequipuplevel');
 
 const first = P.ITEMPOSITION_MOWUEQUIP_BEGIN;
 const last = P.ITEMPOSITION_MOWUEQUIP_END;

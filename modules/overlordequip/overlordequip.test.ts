@@ -10,8 +10,10 @@ import { recipesOf } from '#game/items/RecipeBook';
 import { Logics } from '#game/Logics';
 import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import { growingType } from '#sandbox/gearLines';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { heldBadges, making, module } from './index';
+
+countsBy('synthesis');
 
 const [first] = module.positions;
 const type = (place: number, rank: number): number => growingType(place, 'isOverlordEquip', rank);

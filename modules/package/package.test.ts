@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { TestClient } from '#sandbox/TestClient';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { noUse } from '#sandbox/server/refusals';
 import type { ItemRow } from '#sandbox/tables/itemtype';
 import { harvestOrders } from '#sandbox/tables/itemtype.dungeons';
@@ -24,6 +24,8 @@ import { type GoodsRow, UnrushInfo } from '#game/shop/UnrushInfo';
 import { WorldEvent } from '#game/WorldEvent';
 import { packageModule } from './PackageModule';
 import { joinedStacks } from './packOrder';
+
+countsBy('shoppingmall', 'itemtype');
 
 const [PILL, STONE, GIFT, KEY] = [960000010, 980000930, 970011901, 980000299];
 const GEAR = gearType(P.ITEMPOSITION_HELMET, 1);

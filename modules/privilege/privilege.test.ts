@@ -8,8 +8,10 @@ import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { heldAmount } from '#game/shop/costs';
 import type { MessageBoxData } from '#game/ui/ask/MessageBoxData';
 import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as privilege from './index';
+
+countsBy('gmprivilege');
 
 const { module } = privilege;
 let play: TestPlay;

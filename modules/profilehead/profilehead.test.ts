@@ -5,8 +5,10 @@ import { otherBaseInfo, OtherPlayerAct, otherRequest } from '#game/net/OtherReco
 import { headLooks } from '#game/ui/head/headLooks';
 import { FriendAct, friendLooks, friendMessage, friendRecord } from '#modules/friends/FriendsRecords';
 import { TestClient } from '#sandbox/TestClient';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as profilehead from './index';
+
+countsBy('touxiang');
 
 const { module } = profilehead;
 const { heads } = module;

@@ -5,9 +5,11 @@ import { Logics } from '#game/Logics';
 import { DialogManager } from '#game/managers/DialogManager';
 import { costs } from '#game/shop/costs';
 import { TestClient } from '#sandbox/TestClient';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as profiletittle from './index';
 import { ProfileTittleDialog } from './ui/index';
+
+countsBy('titleupstar');
 
 const { module } = profiletittle;
 const { titles } = module;

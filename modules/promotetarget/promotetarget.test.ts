@@ -14,11 +14,14 @@ import { WorldEvent } from '#game/WorldEvent';
 import { ranked } from '../../sandbox/features/rank';
 import { standingsOf } from '../../sandbox/server/races';
 import { activity, type EventPlay, startEvents } from '../../sandbox/testEvents';
+import { countsBy } from '#sandbox/testPlay';
 import { StrikeContent } from '#modules/bwstrike/contents';
 import { PromoteTargetConst as C } from './contents';
 import * as script from './index';
 import { closesAt, days } from './days';
 import { type ActTab, promoteTargetModule as module } from './PromoteTargetModule';
+
+countsBy();
 
 const [KNB, HOUR_MS] = [5, 3_600_000];
 let play: EventPlay;

@@ -7,9 +7,11 @@ import { itemTypes } from '#game/items/itemTables';
 import { placeRefusal } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { growingType } from '#sandbox/gearLines';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { module } from './index';
 import { planMaking } from './planMaking';
+
+countsBy('synthesis', 'publicequipuplevel');
 
 const { positions: [first] } = module;
 const { up, putiLight } = module.steps;

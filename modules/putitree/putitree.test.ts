@@ -4,9 +4,11 @@ import { ItemConst } from '#game/items/ItemConst';
 import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
 import { cultivationOf } from '#sandbox/server/cultivation';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { module, proxy } from './index';
 import { TREE } from './tree';
+
+countsBy('putitreeuplev');
 
 const water = ItemConst.PUTITREE_START;
 const held = (): number => Logics.itemLogic.itemPack.countOf(water);

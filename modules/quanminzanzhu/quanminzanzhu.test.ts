@@ -15,8 +15,11 @@ import { attached, post } from '#sandbox/features/email';
 import { longDate } from '#sandbox/server/roleOf';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { type EventPlay, startEvents } from '#sandbox/testEvents';
+import { countsBy } from '#sandbox/testPlay';
 import { module, proxy } from './index';
 import { advertFor, cards, gifts, levels } from './sponsoring';
+
+countsBy();
 
 let play: EventPlay;
 const [gift, beast] = module.occasions;

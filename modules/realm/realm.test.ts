@@ -9,10 +9,12 @@ import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { levelsOf } from '#sandbox/server/levels';
 import { demandOf } from '#sandbox/tables/conditionalunlocking.realm';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as realm from './index';
 import { RealmModule } from './RealmModule';
 import { ReamlView1 } from './ui/ReamlView1';
+
+countsBy('upmoxiulev');
 
 const { module } = realm;
 const opened: unknown[][] = [];

@@ -11,8 +11,10 @@ import { Logics } from '#game/Logics';
 import { growingType, materialOf } from '#sandbox/gearLines';
 import { lineType } from '#sandbox/pieces';
 import { spiritPiece } from '#sandbox/tables/itemtype.giftpacks';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { module } from './RealmEquipModule';
+
+countsBy('itemtype', 'magiceffecttype');
 
 const { isLingShouEquip: { first: firstBeast }, isRealmEquip: line } = equipLines;
 const SHINES = 773;

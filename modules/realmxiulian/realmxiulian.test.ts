@@ -1,6 +1,8 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { module, proxy, realmXiulianModule } from './index';
+
+countsBy('realmxiulian');
 
 const { trainings } = realmXiulianModule;
 let play: TestPlay;

@@ -10,9 +10,11 @@ import type { OfferPage } from '#game/ui/recharge/RechargeView';
 import { doubleHub } from '#modules/doublerecharge/doubleHub';
 import { PreRechargeView } from '#modules/prerecharge/ui/PreRechargeView';
 import * as shouchonggiftact from '#modules/shouchonggiftact/index';
-import { meansOwnServer, startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, meansOwnServer, startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as rechargedirect from './index';
 import { rechargeHub } from './rechargeHub';
+
+countsBy();
 
 const JADE = 960_000_403;
 let play: TestPlay;

@@ -11,10 +11,12 @@ import * as screens from '#game/module/screens';
 import { growingType, materialOf } from '#sandbox/gearLines';
 import { setLevelsOf } from '#sandbox/server/levels';
 import { mostStars } from '#sandbox/tables/reincarnat';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { opens } from './opens';
 import { pelletTiers } from './pellets';
 import { making, reincarnationModule as rebirths } from './ReincarnationModule';
+
+countsBy('reincarnat', 'reincarnatpellettype');
 
 let play: TestPlay;
 const opened: unknown[][] = [];

@@ -16,7 +16,7 @@ import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
-import { bossOf, chapters, floorOf, OfferAction, offerBosses, offered, OfferKind, type OfferRow, rebirthsFor, riskOf, stageBosses } from './offers';
+import { bossOf, chapters, floorOf, OfferAction, offerBosses, offered, OfferKind, type OfferRow, rebirthsFor, riskOf, stageBosses, stagesOf } from './offers';
 import { RewardBossMainStringTable as T } from './RewardBossMainStringTable';
 
 const { BOSS_REWARD, REWARDBOSS } = GameFunNumber;
@@ -34,7 +34,7 @@ export class RewardBossModule extends ModuleBase {
   private chapters = 0;
   private readonly killers = new Map<number, Killer>();
 
-  override readonly dots = new Dots(REWARDBOSS, { prizes: () => this.stageNumbers().filter((stage) => this.stageLine(stage).parts.some(isWaiting)) });
+  override readonly dots = new Dots(REWARDBOSS, { prizes: () => stagesOf(offered()).filter((stage) => this.stageLine(stage).parts.some(isWaiting)) });
 
   /** The chapters have a window and an icon of their own, until the last one was taken. */
   override readonly occasions = [new Occasion({
@@ -89,7 +89,7 @@ export class RewardBossModule extends ModuleBase {
         return {
           name: floor.name ?? '',
           note: StringUtils.format(T.progress, rows.filter((row) => this.isKilled(row)).length, rows.length),
-          sets: [...new Set(rows.map(({ tabindex = 0 }) => tabindex))].map((stage) => ({
+          sets: stagesOf(rows).map((stage) => ({
             bosses: stageBosses(stage).map((row) => this.prizeBoss(row)),
             lines: () => [this.stageLine(stage)],
           })),
@@ -120,8 +120,6 @@ export class RewardBossModule extends ModuleBase {
     const risk = riskOf(level, Game.player.level);
     return { text: StringUtils.format(T.risk, level, T.risks[risk]), color: SystemConst.SYSTEM_COLOR_TEXT[riskColours[risk]] };
   }
-
-  private stageNumbers(): number[] { return [...new Set(offered().map(({ tabindex = 0 }) => tabindex))]; }
 
   /** Its bosses, or a rebirth. */
   private stageLine(stage: number): Line {

@@ -26,6 +26,8 @@ export const offered = (): readonly OfferRow[] => offerBosses.rows().filter(({ i
 const CHAPTER = 3;
 /** Bosses of a stage, by its number from 1. */
 export const stageBosses = (stage: number): readonly OfferRow[] => offered().filter(({ tabindex }) => tabindex === stage);
+/** Who stands in no stage counts for his chapter alone. */
+export const stagesOf = (rows: readonly OfferRow[]): number[] => [...new Set(rows.flatMap(({ tabindex }) => tabindex || []))];
 /** Chapters from the first; the last may have fewer bosses. */
 export function chapters(): readonly (readonly OfferRow[])[] {
   const first = offered().filter((row) => floorOf(row) === 1);

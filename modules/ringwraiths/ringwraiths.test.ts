@@ -3,8 +3,10 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { growingType, materialOf } from '#sandbox/gearLines';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { module } from './index';
+
+countsBy('wraithsequipactivate');
 
 const key = materialOf('isRingWraithsEquip', 1);
 const held = (type: number): number => Logics.itemLogic.itemPack.countOf(type);

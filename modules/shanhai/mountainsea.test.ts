@@ -25,7 +25,9 @@ import { seaRegions } from '#sandbox/continents';
 import { growingType, materialOf } from '#sandbox/gearLines';
 import { mountainSeaItems } from '#sandbox/tables/itemtype.mountainsea';
 import { TestClient } from '#sandbox/TestClient';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
+
+countsBy('distribute', 'mountseacardstar');
 
 const { first } = equipLines.isShanHaiEquip;
 const { isShanHaiGodEquip: godLine } = equipLines;

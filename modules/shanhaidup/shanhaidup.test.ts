@@ -73,10 +73,10 @@ test('a shield keeps the god whole until somebody of its level breaks it, and be
   module.toChallenge(3);
   await play.until(() => play.there.room?.id === godFloors[2].map);
   const [boss, life] = [god(), god().life];
-  play.cheat('level 250');
+  play.cheat(`level ${third.needlev! - 1}`);
   boss.hurt(life / 2, play.there);
   expect([boss.life, module.isShielded(third)]).toEqual([life, true]);
-  play.cheat('level 280');
+  play.cheat(`level ${third.needlev!}`);
   boss.hurt(life / 2, play.there);
   await play.until(() => module.breakShieldPlayers[2] === play.there.name);
   boss.hurt(life / 2, play.there);

@@ -12,9 +12,11 @@ import { ranked } from '#sandbox/features/rank';
 import { payWithMoney } from '#sandbox/server/purchases';
 import { inSeasonBox, seasonBox } from '#sandbox/tables/itemtype.season';
 import { TestClient } from '#sandbox/TestClient';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as season from './index';
 import { bitFor, BOUGHT, groupOf, monthAt, placeIn, stars } from '#game/data/mountainSeaSeason';
+
+countsBy('montemarwarorderprize');
 
 const { module } = season;
 const HANOI = 420;
@@ -141,17 +143,18 @@ test('the shop takes tokens, and its limit holds after a login; what it calls fo
   const gem = () => shop().find(({ itemTypeId }) => itemTypeId === seasonBox)!;
   play.cheat(`give ${TOKEN} 500`);
   await play.until(() => held(TOKEN) >= 500);
-  gem().send(gem().left!);
-  await play.until(() => held(seasonBox) === 5 && gem().left === 0);
+  const most = gem().left!;
+  gem().send(most);
+  await play.until(() => held(seasonBox) === most && gem().left === 0);
   gem().send(1);
   await play.reconnect();
   await play.until(() => gem().left === 0 && module.star === 10);
-  expect(held(seasonBox)).toBe(5);
+  expect(held(seasonBox)).toBe(most);
   const { itemLogic } = Logics;
   const [[meal, num]] = inSeasonBox;
   const before = held(meal);
   itemLogic.useItem(itemLogic.getItemByType(seasonBox)!, Game.player.id);
-  await play.until(() => held(meal) === before + num && held(seasonBox) === 4);
+  await play.until(() => held(meal) === before + num && held(seasonBox) === most - 1);
 });
 
 test('with a new month all begins anew, also for who was away; the last one is paid once, by the place that the ranking told', async () => {

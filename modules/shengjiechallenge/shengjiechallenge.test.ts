@@ -4,9 +4,11 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { harvestOrders } from '#sandbox/tables/itemtype.dungeons';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as feature from './index';
 import { ShengJieChallengeDialog } from './ui';
+
+countsBy('duplicate');
 
 const { module } = feature;
 const TICKET = 980_000_207;

@@ -13,12 +13,14 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { Common } from '#game/Common';
 import type { ShownKind } from '#game/ui/recipes/cells';
 import { growingType } from '#sandbox/gearLines';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { protectionStone } from '#sandbox/tables/revelationuplev';
 import { module } from './ShenQiEquipmentModule';
 import { proxy } from './index';
 import { ShenQiEquipmentDialog, ShenQiEquipRankView } from './ui';
 import { ShenQiEnchantingRender } from './ui/ShenQiEnchantingView';
+
+countsBy('conditionalunlocking', 'revelationuplev');
 
 const [first] = module.positions;
 const piece = (ordinal: number): number => growingType(first, 'isShenQiEquip', ordinal);

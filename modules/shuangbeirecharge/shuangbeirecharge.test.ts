@@ -9,7 +9,10 @@ import { MessageBoxResult } from '#game/ui/ask/MessageBoxData';
 import type { Shop } from '#game/ui/shop/GoodsView';
 import { core } from '#sandbox/tables/shoppingmall.recharging';
 import { type EventPlay, startEvents } from '#sandbox/testEvents';
+import { countsBy } from '#sandbox/testPlay';
 import { canBuy, shellShops } from './shellShops';
+
+countsBy();
 
 let play: EventPlay;
 beforeAll(async () => {

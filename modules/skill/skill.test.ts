@@ -1,9 +1,11 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { MagicAction } from '#game/net/MagicAction';
+
+countsBy('magiceffecttype');
 
 const [SWORDS, DRAGON, CUT, BOOK] = [105, 108, 101, 960000700];
 

@@ -10,11 +10,13 @@ import { priceOf } from '#game/looks/collection';
 import type { HubPage } from '#game/module/hub';
 import { Commands } from '#game/net/Commands';
 import { statusRecord } from '#game/net/WorldRecords';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { growthItems } from '#sandbox/tables/itemtype.pills';
 import { TestClient } from '#sandbox/TestClient';
 import * as feature from './index';
 import { SnakeEquipView } from './ui/index';
+
+countsBy('conditionalunlocking');
 
 const { module } = feature;
 const ACCOMPANIED = 703;

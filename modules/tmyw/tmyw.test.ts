@@ -8,6 +8,9 @@ import * as kerun from '#modules/kerun/index';
 import { attached, post } from '#sandbox/features/email';
 import { shardOf } from '#sandbox/rareBeasts';
 import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
+import { countsBy } from '#sandbox/testPlay';
+
+countsBy();
 
 const BEASTS = numbers.recharging.activity + 2;
 const [BEAST, SHARD] = [102, shardOf(102)];

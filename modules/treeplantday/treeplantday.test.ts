@@ -14,6 +14,9 @@ import { activities } from '#sandbox/server/activities';
 import { rechargedIn } from '#sandbox/server/races';
 import { TestClient } from '#sandbox/TestClient';
 import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
+import { countsBy } from '#sandbox/testPlay';
+
+countsBy();
 
 const [RECHARGE, GIFTS, DEVILS] = [304, 305, 710];
 const STONE = 980_000_715;

@@ -4,9 +4,11 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ActionId } from '#game/net/ActionId';
 import { valdorLand } from '#sandbox/bossFamilies';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { BottleAct, BOTTLE, BOTTLES, positions, prizeIn, SHOVEL, withPrize } from './bottles';
 import * as feature from './index';
+
+countsBy('conditionalunlocking');
 
 const { module } = feature;
 let play: TestPlay;

@@ -6,9 +6,11 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { growingType, materialOf } from '#sandbox/gearLines';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { making, module } from './index';
 import { opens } from './opens';
+
+countsBy('magiceffecttype');
 
 const { VALDOREQUIP, PROFILE_BASE } = GameFunNumber;
 const [first] = module.positions;

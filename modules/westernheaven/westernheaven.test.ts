@@ -9,10 +9,12 @@ import { WESTERNHEAVENPROXY } from '#game/net/commands/teamActs';
 import { XByteArray } from '#game/net/XByteArray';
 import { enter as joinGuild, guilds } from '#sandbox/server/guilds';
 import { TestClient } from '#sandbox/TestClient';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as feature from './index';
 import { arrivedWith, EscortItem, lootOf, powerClass } from './rules';
 import { EscortAct, EscortState, lootInfo, lootInfos } from './WesternHeavenRecords';
+
+countsBy('itemtype');
 
 const { module } = feature;
 const SILVER = 4;

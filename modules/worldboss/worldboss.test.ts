@@ -5,9 +5,11 @@ import type { EventResult } from '#game/eventmap/EventMap';
 import { Logics } from '#game/Logics';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import { worldBosses } from '#sandbox/tables/monstertype.worldboss';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as feature from './index';
 import { prizeOfRank } from './prizes';
+
+countsBy('dailyactivities');
 
 const { module } = feature;
 const [LEFT, RIGHT, NIGHT, GREAT] = worldBosses;

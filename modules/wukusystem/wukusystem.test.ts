@@ -9,9 +9,11 @@ import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { growingType, materialOf } from '#sandbox/gearLines';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { module } from './index';
 import { WuKuSystemView } from './ui/index';
+
+countsBy('weaponstorageuplev', 'scabbardgirdleuplev', 'conditionalunlocking');
 
 const { positions } = module;
 let play: TestPlay;

@@ -6,10 +6,12 @@ import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { opensNow } from '#game/ui/chestDialog';
 import * as xianmeng from '#modules/xianmeng/index';
 import { guildOf, today } from '#sandbox/server/guilds';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { chestBar } from './corralTables';
 import * as feature from './index';
 import type { CorralPen } from './XmCorralRecords';
+
+countsBy('gangcorralpoints', 'gangcorralreward');
 
 const { module: corral } = feature;
 let play: TestPlay;

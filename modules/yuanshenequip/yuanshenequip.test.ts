@@ -16,11 +16,13 @@ import { materialsOf } from '#sandbox/gearLines';
 import { isMet } from '#sandbox/server/conditions';
 import { coreType } from '#sandbox/spirits';
 import { TestClient } from '#sandbox/TestClient';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { spiritDragons } from '#sandbox/wilderness';
 import { module, proxy } from './index';
 import { YuanShenEquipView } from './ui';
 import { YuanShenEquipStringTable as T } from './YuanShenEquipStringTable';
+
+countsBy('publicequipuplevel');
 
 const [{ id: mage }, { id: monk }] = spirits;
 const TURNED = 781;

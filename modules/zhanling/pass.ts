@@ -20,8 +20,8 @@ export const PassAction = {
   task: numbers.season.action + 14,
 } as const;
 
-export const passLevels = (): PassLevel[] =>
-  battlePass.rows().map(({ id, normalreward = '', seniorreward = '' }) => ({ level: id, need: id, gifts: [normalreward, seniorreward] }));
+export const passLevels = (rows = battlePass.rows()): PassLevel[] =>
+  rows.map(({ id, normalreward = '', seniorreward = '' }) => ({ level: id, need: id, gifts: [normalreward, seniorreward] }));
 
 /** The level that so much EXP reaches. */
 export const levelFor = (exp: number): number => battlePass.rows().filter((row) => row.exp <= exp).at(-1)?.id ?? 0;

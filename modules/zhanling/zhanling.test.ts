@@ -7,8 +7,11 @@ import * as screens from '#game/module/screens';
 import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
 import { payWithMoney } from '#sandbox/server/purchases';
 import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
+import { countsBy } from '#sandbox/testPlay';
 import * as feature from './index';
 import { battlePass, PASS_PRICE, unitsLeft } from './pass';
+
+countsBy('battlepass');
 
 const { module, proxy } = feature;
 const PASSES = [435, 436, 437, 438, 440];

@@ -10,11 +10,13 @@ import { familyOf, said } from '#game/ui/tips/item/families';
 import { growingType } from '#sandbox/gearLines';
 import { guardianBook } from '#sandbox/tables/itemtype.zodiac';
 import { TestClient } from '#sandbox/TestClient';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { making, makeRefusal, module } from './ZodiacEquipModule';
 import { proxy } from './index';
 import { ZodiacEquipStarView } from './ui';
 import { setTexts } from './ui/setTexts';
+
+countsBy('magiceffecttype');
 
 const [TIGER, DRAGON] = [blessedPlace(1), blessedPlace(2)];
 /** The status of somebody beside whom the guardian walks. */

@@ -1,7 +1,8 @@
 import type { PassState, Track } from '#game/activity/passLevels';
+import type { RowOf } from '#game/data/table';
 import { ItemResource } from '#game/items/ItemResource';
 import { monthAt } from '#game/data/mountainSeaSeason';
-import { levelFor, PASS_PRICE, PassAction, passLevels, passTasks, UNIT, unitsLeft } from '#modules/zhanling/pass';
+import { type battlePass, levelFor, PASS_PRICE, PassAction, passLevels, passTasks, UNIT, unitsLeft } from '#modules/zhanling/pass';
 import { knbPrices } from '../priceList';
 import { activenessOf } from '../server/activeness';
 import { bossesOf, winnerOf } from '../server/bosses';
@@ -10,12 +11,15 @@ import { Monster } from '../server/Monster';
 import { goesOn, takeAllGifts, takeGift, untakenGifts } from '../server/passes';
 import { Player } from '../server/Player';
 import { longDate, serverZoneMinutes } from '../server/roleOf';
+import type { World } from '../server/World';
 
 interface Pass extends Omit<PassState, 'value'> {
   month: number;
   exp: number;
   boughtMs: number;
 }
+/** Clients need not be told what lies there. */
+const levelsOf = (world: World) => passLevels(Object.values(world.rows<RowOf<typeof battlePass>>('battlepass')));
 const monthOf = ({ world }: Player) => monthAt(world.nowMs, serverZoneMinutes);
 const fresh = (): Pass => ({ month: 0, exp: 0, boughtMs: 0, isBought: false, taken: [0, 0] });
 /** What is counted for the day's tasks, and for how much of each the EXP was taken. */
@@ -26,7 +30,7 @@ function passOf(player: Player): Pass {
   const mine = player.memory('battlepass', fresh);
   const { number: month, startTime } = monthOf(player);
   if (mine.month === month) return mine;
-  const left = mine.month ? untakenGifts({ ...mine, value: levelFor(mine.exp) }, passLevels()) : [];
+  const left = mine.month ? untakenGifts({ ...mine, value: levelFor(mine.exp) }, levelsOf(player.world)) : [];
   Object.assign(mine, fresh(), { month, isBought: goesOn(mine.boughtMs, startTime) });
   player.changed();
   if (left.length) player.world.happens('earned', player.world, player.saved, left, 'Quà Chiến Lệnh EXP chưa nhận');
@@ -87,12 +91,12 @@ export const feature: Feature = {
   actions: {
     [PassAction.query]: tell,
     [PassAction.take](player, [level, track]) {
-      const refusal = takeGift(player, stateOf(player), passLevels().find((one) => one.level === level), track as Track);
+      const refusal = takeGift(player, stateOf(player), levelsOf(player.world).find((one) => one.level === level), track as Track);
       if (refusal) player.tip(refusal);
       else tellPass(player);
     },
     [PassAction.takeAll](player) {
-      takeAllGifts(player, stateOf(player), passLevels());
+      takeAllGifts(player, stateOf(player), levelsOf(player.world));
       tellPass(player);
     },
     [PassAction.buy](player, [units]) {

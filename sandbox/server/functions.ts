@@ -41,5 +41,5 @@ export function hasUseFor(player: Player, { functions = {}, spoilsOf }: Feature)
 
 /** Tells the tables which functions the features bring. */
 export function openFunctions(tables: Tables, features: readonly Feature[]): void {
-  for (const { functions = {} } of features) Object.assign(tables.get('distribute')!, functionRows(functions));
+  for (const { functions = {} } of features) tables.add('distribute', functionRows(functions));
 }

@@ -40,11 +40,11 @@ export class Tables {
 
   private constructor(
     private readonly packages: Record<TablePackage, Record<string, Rows>>,
-    private readonly isOther: boolean,
+    private readonly isOther: (table: string) => boolean,
   ) {}
 
-  /** `isOther`: as another publisher would fill them. */
-  static async load(maps: MapFacts[], isOther = false): Promise<Tables> {
+  /** `areOthers`: as another publisher would fill them, all but those that are `own`. */
+  static async load(maps: MapFacts[], areOthers = false, own: readonly string[] = []): Promise<Tables> {
     const folder = fileURLToPath(new URL('.', import.meta.url));
     const read = async (path: string): Promise<Record<string, Rows>> => {
       const modules = await loadFolder<TableModule>(path, (name) => name !== 'Tables' && name !== 'otherTables' && !name.includes('Words'));
@@ -70,11 +70,19 @@ export class Tables {
     // How far the player is follows what is asked: "đạt cấp 65 (12/65)".
     for (const row of Object.values(res.conditionalunlocking as Rows<{ desc: string }>)) row.desc &&= `${row.desc.trimEnd()} `;
     const modules = await read(`${folder}modules`);
-    return new Tables(isOther ? { res: asOthersHaveThem(res), modules: asOthersHaveThem(modules) } : { res, modules }, isOther);
+    const isOther = (table: string): boolean => areOthers && !own.includes(table);
+    const filled = (tables: Record<string, Rows>): Record<string, Rows> =>
+      ({ ...tables, ...asOthersHaveThem(Object.fromEntries(Object.entries(tables).filter(([name]) => isOther(name)))) });
+    return new Tables({ res: filled(res), modules: filled(modules) }, isOther);
   }
 
   get<Row extends object = object>(name: string): Rows<Row> | undefined {
     return (this.packages.res[name] ?? this.packages.modules[name]) as Rows<Row> | undefined;
+  }
+
+  /** Further rows, for a table that is there. */
+  add(name: string, rows: Rows): void {
+    Object.assign(this.get(name)!, this.isOther(name) ? asOthersHaveThem({ [name]: rows })[name] : rows);
   }
 
   names(): string[] {
@@ -91,7 +99,7 @@ export class Tables {
 
   /** A package as clients get it. */
   all(name: TablePackage): Record<string, Rows> {
-    const unsent = (table: string): readonly string[] => [...(OWN[table] ?? []), ...((this.isOther && lacking[table]) || [])];
+    const unsent = (table: string): readonly string[] => [...(OWN[table] ?? []), ...((this.isOther(table) && lacking[table]) || [])];
     return (this.sent[name] ??= Object.fromEntries(
       Object.entries(this.packages[name]).map(([table, rows]) => [table, unsent(table).length ? without(rows, unsent(table)) : rows]),
     ));

@@ -46,7 +46,7 @@ const changes: Readonly<Record<string, Readonly<Record<string, Change | undefine
   lordequippointprize: { prize1: less, prize2: less },
   magiceffecttype: { cooldownsecs: less },
   magicweaponlevel: { needprocess: less },
-  map: { autorevive: less },
+  map: { autorevive: less, level: less },
   montemarwarorderprize: {},
   packageopen: { neednum: less },
   primitivepointstore: { limit: less },
@@ -65,6 +65,37 @@ const shorter: Readonly<Record<string, number>> = {
 /** Those that have one step more, and the column of what it asks for: twice as much as the last. */
 const longer: Readonly<Record<string, string>> = {
   acrossmpareaday: 'need', activetasksaward: '', gangcorralreward: 'points', primitiveweekawarditem: 'num', xianmengsgin: 'param',
+};
+
+/** From which level, realm or day on something is open, wherever it is called so. */
+const gates = /^(minlev|needlev|needlevel|needrealm|openlev|openserverday|reqlevel)$/;
+/** Where conditions say how much they ask for, by their kind; kinds that features add have it in the second place. */
+const asked: Readonly<Record<number, string | undefined>> = {
+  1: 'param1', 2: 'param1', 5: 'param1', 6: 'param1', 9: 'param1', 17: 'param2', 21: 'param1', 24: 'param2', 31: 'param1', 33: 'param2', 37: 'param1', 41: 'param1',
+  42: 'param1', 45: 'param2',
+};
+const FIRST_OF_FEATURES = 1000;
+
+/** What has other names there. */
+const named = new Set(['itemtype', 'magiceffecttype', 'map', 'monstertype', 'npc', 'npcInMap', 'title']);
+
+const STRANGER = 999_000;
+/** Rows of kinds, functions and things that neither client nor server knows: they stand behind the last one, and do no harm. */
+const strangers: Readonly<Record<string, Row | undefined>> = {
+  activetasks: { linktype: `${STRANGER}-3`, icon: STRANGER, exp: 0 },
+  battlepasstask: { counts: 'strange', linktype: STRANGER, exp: 0 },
+  conditionalunlocking: { type: 99 },
+  dailyactivities: { functionid: STRANGER, distributeid: STRANGER, distribute: STRANGER, time: '00:00:00-23:30:00', weekdays: '', serverdays: '' },
+  exchangeshop: { sort: 99, sortc: 99 },
+  findresources: { functionid: STRANGER },
+  firstkillboss: { bossid: STRANGER },
+  guide: { type: 99, priority: 999 },
+  operations: { funid: STRANGER, activity: STRANGER },
+  openreward: { disid: STRANGER },
+  rank: { contentype: 99, funid: STRANGER },
+  shoppingmall: { type: 99 },
+  title: { type: 99 },
+  touxiang: { rid: 'strange' },
 };
 
 /** What this game tells of more than anybody has to: there clients do without it. */
@@ -99,11 +130,40 @@ function soldElsewhere(row: Row): Row {
   return { ...row, [product]: like(row[product], otherProduct(Number(row[product]))), [price]: like(row[price], dearer(Number(row[price]))) };
 }
 
-/** Events of the day last ten minutes longer. */
-const lasting = (hours: string): string => hours.replace(/-(\d\d):(\d\d):/g, (_, hour: string, minute: string) => {
-  const end = Math.min(23 * 60 + 59, 60 * Number(hour) + Number(minute) + 10);
-  return `-${String(Math.floor(end / 60)).padStart(2, '0')}:${String(end % 60).padStart(2, '0')}:`;
+/** Events of the day begin ten minutes sooner and last as much longer. */
+const lasting = (hours: string): string => hours.replace(/(-?)(\d\d):(\d\d):/g, (_, until: string, hour: string, minute: string) => {
+  const time = Math.max(0, Math.min(23 * 60 + 59, 60 * Number(hour) + Number(minute) + (until ? 10 : -10)));
+  return `${until}${String(Math.floor(time / 60)).padStart(2, '0')}:${String(time % 60).padStart(2, '0')}:`;
 });
+
+/** What a text says of a number, it says of the other one. */
+const retold = (text: unknown, value: number, other: number): string =>
+  String(text).replace(new RegExp(`(?<![\\d.])(${value}|${value.toLocaleString('vi-VN').replaceAll('.', '\\.')})(?![\\d.])`), other.toLocaleString('vi-VN'));
+
+function conditionElsewhere(row: Row): Row {
+  const column = asked[Number(row.type)] ?? (Number(row.type) >= FIRST_OF_FEATURES ? 'param2' : undefined);
+  if (!column) return { ...row };
+  const value = Number(row[column]);
+  return { ...row, [column]: less(value), desc: retold(row.desc, value, less(value)) };
+}
+
+/** Functions open at other levels of the role. */
+function functionElsewhere(row: Row): Row {
+  if (row.opentype !== 1) return { ...row };
+  const level = Number(row.openparam);
+  return { ...row, openparam: less(level), error: retold(row.error, level, less(level)) };
+}
+
+/** Who stands beside another on a map has his place. */
+function placed(all: readonly Row[], x: string, y: string): Row[] {
+  const byMap = new Map<unknown, Row[]>();
+  for (const row of all) byMap.set(row.mapid, [...(byMap.get(row.mapid) ?? []), row]);
+  return all.map((row) => {
+    const here = byMap.get(row.mapid)!;
+    const other = here[here.indexOf(row) ^ 1] ?? row;
+    return { ...row, [x]: other[x], [y]: other[y] };
+  });
+}
 
 /** What events sell for KNB. */
 const forKnb: readonly unknown[] = [2, 181, 182, 183, 189, 190, 2901, 2902];
@@ -117,9 +177,20 @@ function knbElsewhere(rows: Rows): Rows {
   }));
 }
 
+const places: Readonly<Record<string, readonly [x: string, y: string] | undefined>> = { npc: ['posx', 'posy'], npcInMap: ['posx', 'posy'], monstersInMap: ['x', 'y'] };
+
+function placesElsewhere(name: string, rows: Rows): Rows {
+  const columns = places[name];
+  if (!columns) return rows;
+  // People and monsters stand in lists by their map, or in rows that name it.
+  if (name !== 'npc') return Object.fromEntries(Object.entries(rows).map(([map, all]) => [map, placed(all as Row[], ...columns).map((row) => elsewhere(name, row))]));
+  const ids = Object.keys(rows);
+  return Object.fromEntries(placed(ids.map((id) => rows[id] as Row), ...columns).map((row, i) => [ids[i], row]));
+}
+
 export function asOthersHaveThem(tables: Record<string, Rows>): Record<string, Rows> {
   return Object.fromEntries(Object.entries(tables).map(([name, rows]) => {
-    const told = name === 'sevendaylateron' ? knbElsewhere(rows) : rows;
+    const told = name === 'sevendaylateron' ? knbElsewhere(rows) : placesElsewhere(name, rows);
     const ids = Object.keys(told).sort((a, b) => Number(a) - Number(b));
     const kept = ids.slice(0, ids.length - (shorter[name] ?? 0));
     const changed = Object.fromEntries(kept.map((id) => [id, Array.isArray(told[id]) ? told[id] : elsewhere(name, soldElsewhere(told[id] as Row))]));
@@ -128,19 +199,36 @@ export function asOthersHaveThem(tables: Record<string, Rows>): Record<string, R
       const last = told[id - 1] as Row;
       changed[id] = { ...last, id, ...(longer[name] && { [longer[name]]: 2 * Number(last[longer[name]]) }) };
     }
+    const stranger = strangers[name];
+    if (stranger && ids.length) {
+      const last = ids.at(-1)!;
+      changed[Number(last) + STRANGER] = { ...told[last], ...stranger, id: Number(last) + STRANGER };
+    }
     // What a platform's shop calls a product.
     if (name === 'vnbuyid') for (const id of kept) changed[otherProduct(Number(id))] = { ...told[id], id: otherProduct(Number(id)) };
     return [name, changed];
   }));
 }
 
-function elsewhere(table: string, row: Row): Row {
-  const changeOf = (column: string): Change | undefined => {
-    const isCost = (costs.test(column) && !notCosts.has(table)) || (growing.has(table) && /^(item)?num\d?$/.test(column));
-    return changes[table]?.[column] ?? (isCost ? less : undefined);
-  };
-  return Object.fromEntries(Object.entries(row).map(([column, value]) => {
-    if (table === 'dailyactivities' && column === 'time') return [column, lasting(String(value))];
-    return [column, typeof value === 'number' && value > 0 ? (changeOf(column)?.(value) ?? value) : value];
-  }));
+type Differs = (value: unknown) => unknown;
+const differing = new Map<string, Record<string, Differs | false>>();
+
+/** How a column differs there; most do not. */
+function differs(table: string, column: string): Differs | false {
+  if (table === 'dailyactivities' && column === 'time') return (value) => lasting(String(value));
+  if (column === 'name' && named.has(table)) return (value) => value && `Tân ${String(value)}`;
+  const isCost = (costs.test(column) && !notCosts.has(table)) || (growing.has(table) && /^(item)?num\d?$/.test(column));
+  const change = changes[table]?.[column] ?? (isCost || (gates.test(column) && !notCosts.has(table)) ? less : undefined);
+  return change ? (value) => (typeof value === 'number' && value > 0 ? change(value) : value) : false;
+}
+
+function elsewhere(table: string, told: Row): Row {
+  const row = table === 'conditionalunlocking' ? conditionElsewhere(told) : table === 'distribute' ? functionElsewhere(told) : { ...told };
+  let known = differing.get(table);
+  if (!known) differing.set(table, (known = {}));
+  for (const column in row) {
+    const differ = (known[column] ??= differs(table, column));
+    if (differ) row[column] = differ(row[column]);
+  }
+  return row;
 }

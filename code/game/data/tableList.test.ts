@@ -73,6 +73,7 @@ They travel in res.edat and modules.edat, each in either of them: { "table": { "
   needed   stands in every row. Where it is missing, or of another kind, the console names table, row and column, and the game goes on with 0 or an
            empty text: what the column decides is then free, closed or nameless, for this row alone. Only the id may be left to the row's key.
   more     a row that lacks it has nothing of what it tells: no price, no limit, no picture, no reward, no condition. An empty text is the same.
+           An item whose amount is missing is one of its kind.
 
 Numbers may be written as texts. A table that is missing altogether reads as one without rows: its feature shows empty lists.
 `;

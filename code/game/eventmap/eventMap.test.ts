@@ -7,8 +7,10 @@ import { FightBossNotify } from '#game/net/FightBossNotify';
 import type { Feature } from '#sandbox/server/Feature';
 import { eventOf } from '#sandbox/server/events';
 import { TestClient } from '#sandbox/TestClient';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { type EventMap, eventMap } from './EventMap';
+
+countsBy('dailyactivities');
 
 const fun = GameFunNumber.WORLDBOSS;
 const [MAP, RANKING, PILLS] = [9, 3, 960_000_010];

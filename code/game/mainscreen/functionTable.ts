@@ -10,7 +10,7 @@ export const functionTable = table('distribute', {
   system: maybeNum,
   /** Anything but "" and "0": open while the revelation flag is set. */
   openstring: maybeText,
-  /** 1 role level, 2 realm, 3 rebirth, 6 finished task. */
+  /** 1 role level, 2 realm, 3 rebirth, 6 finished task; with any other kind, or none, the function stays closed. */
   opentype: maybeNum,
   openparam: maybeNum,
   /** 1, 2 day of the server, 3 realm, 4 rebirth. Other kinds ask for nothing. */
