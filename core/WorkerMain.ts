@@ -29,12 +29,13 @@ export class WorkerMain extends EventDispatcher {
   /** Packages sent to a worker that has not answered anything yet: its script may never arrive. */
   private unanswered: (() => void)[] = [];
   private hasAnswered = false;
+  private address = '';
 
   private constructor() {
     super();
     if (typeof Worker === 'undefined' || page.isAndroidNative || page.isIOSNative) return;
     try {
-      this.start();
+      this.start(WebParam.Inst().baseUrl);
     } catch (error) {
       // Its script lies elsewhere, or the page allows none: the main thread does its work.
       console.error('workerError:', error);
@@ -68,13 +69,14 @@ export class WorkerMain extends EventDispatcher {
     setTimeout(openHere);
   }
 
-  private start(): void {
-    const { baseUrl } = WebParam.Inst();
+  private start(baseUrl: string): void {
     let path = LoadManager.addVersion(`libs/workertimer.${FileTag.script}`);
     const isDevelopment = page.debug || page.debugWeb;
     if (page.gameversion?.Workertimer) path = page.gameversion.Workertimer;
     else if (!isDevelopment) console.warn('the page does not name the worker script; taking', path);
     const address = new URL(baseUrl + path, globalThis.location?.href).href;
+    if (address === this.address) return;
+    this.address = address;
     // The script may live on another origin, where a worker cannot be started from directly.
     const own = isDevelopment ? address : URL.createObjectURL(new Blob([`import ${JSON.stringify(address)};`], { type: 'text/javascript' }));
     this.worker = new Worker(own, { type: 'module' });
@@ -108,6 +110,8 @@ export class WorkerMain extends EventDispatcher {
       this.worker?.terminate();
       this.worker = null;
       for (const openHere of this.unanswered.splice(0)) openHere();
+      // Whoever copied only his art to the art's host has it beside the page. Without it the game stands still in a hidden tab.
+      this.start('');
       return;
     }
     for (const failed of this.failures.values()) failed('the background worker failed');

@@ -118,6 +118,24 @@ test('a game that is opened in the background is ticked for from the start', () 
   expect(asked).toEqual([{ type: 'timerStart' }]);
 });
 
+test('a background worker that does not lie beside the art comes from the page\'s own folder, and is not asked for again', () => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  const addresses: string[] = [];
+  vi.stubGlobal('Worker', class {
+    constructor(address: string) { addresses.push(address); }
+    postMessage(): void {}
+    terminate(): void {}
+  });
+  vi.stubGlobal('location', { href: 'http://game/play/' });
+  vi.stubGlobal('debug', true);
+  WebParam.Inst().baseUrl = 'http://art/';
+  const main = Reflect.construct(WorkerMain, []) as WorkerMain;
+  for (let i = 0; i < 2; i++) main.worker!.onerror!({} as ErrorEvent);
+  vi.unstubAllGlobals();
+  WebParam.Inst().baseUrl = '';
+  expect([addresses, main.worker]).toEqual([['http://art/libs/workertimer.js', 'http://game/play/libs/workertimer.js'], null]);
+});
+
 test('where the page allows no background worker, packages are opened without', async () => {
   vi.spyOn(console, 'error').mockReturnValueOnce();
   vi.stubGlobal('Worker', class { constructor() { throw new Error('another origin'); } });

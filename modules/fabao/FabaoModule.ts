@@ -101,9 +101,9 @@ export class FabaoModule extends ModuleBase {
   readonly stars: Collected<TreasureRow, Raised> = new Collected(starForm, { raise: (type) => this.proxy.toUpStar(type) });
   /** Levels of all that are owned. */
   readonly levels: Collected<TreasureRow, Raised> = new Collected(
-    levelsWith({ pellets: () => Logics.commonLogic.fabaoPelletNum, bonus: () => this.magicWeaponHurtPre, stars: (type) => this.stars.own(type) }),
+    levelsWith({ pellets: () => Logics.commonLogic.fabaoPelletNum, bonus: () => this.magicWeaponHurtPre, stars: (type) => this.starsOf(type) }),
     // Who has no levels there yet is not led to what they cost.
-    { raise: (type) => this.proxy.toUpLevel(type), bar: (type) => levelsRefusal(type, Logics.commonLogic.realmlevel, this.stars.own(type)) });
+    { raise: (type) => this.proxy.toUpLevel(type), bar: (type) => levelsRefusal(type, Logics.commonLogic.realmlevel, this.starsOf(type)) });
   readonly heirlooms = new Collected(heirloomsWith(() => this.damageShare()), { raise: () => {} });
   readonly fabaoEquipAttr = new GearTotal('isFabaoEquip', undefined, 1);
   readonly fabaoPelletAttr = new CompanionPellets(() => Logics.commonLogic.fabaoPelletNum);
@@ -187,11 +187,12 @@ export class FabaoModule extends ModuleBase {
   onQueryInfo(told: ValueOf<typeof treasuresRecord>['treasures']): void {
     let shown = 0;
     for (const { type, process, level, star, skills, pellets, isShown } of told) {
-      // One without a star is still to be won.
-      if (!treasures.row(type) || (type > MAIN && !star)) continue;
+      // One with neither stars nor levels is still to be won.
+      if (!treasures.row(type) || (type > MAIN && !star && !level && !process)) continue;
       this.levels.put(type, { star: level, process });
-      if (type > MAIN) this.stars.put(type, { star, process: 0 });
-      else {
+      if (type > MAIN) {
+        if (star) this.stars.put(type, { star, process: 0 });
+      } else {
         Logics.commonLogic.fabaoSkillLev = Object.fromEntries(skills.map((one, i) => [skillTypeAt(i + 1), one]));
         Logics.commonLogic.fabaoPelletNum = pellets;
       }
@@ -347,6 +348,11 @@ export class FabaoModule extends ModuleBase {
   }
 
   // ---- questions
+
+  /** Its realm may have opened the levels of a treasure before its first star. */
+  private starsOf(type: number): Raised | undefined {
+    return this.stars.own(type) ?? (this.levels.own(type) && { star: 0, process: 0 });
+  }
 
   /** The levels of the main treasure's skills, by their places. */
   get skillLevelArr(): number[] {

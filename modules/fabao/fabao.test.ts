@@ -235,14 +235,23 @@ test('the look that was asked for is put on, though the answer names none', () =
   expect(module.huanHuaType).toBe(2);
 });
 
-test('a treasure that no table has is left out, in what others have too; one without a star asks for its first', () => {
+test('a treasure that no table has is left out, in what others have too; one without a star asks for its first and keeps its levels', () => {
   const body = new XByteArray();
   body.writeByte(FabaoAct.query);
   const one = { type: 99, process: 0, level: 5, star: 2, skills: [], pellets: 0, isShown: true };
-  treasuresRecord.write(body, { unused: [], treasures: [one, { ...one, type: 4, isShown: false }, { ...one, type: 5, star: 0, isShown: false }] });
+  treasuresRecord.write(body, {
+    unused: [],
+    treasures: [one, { ...one, type: 4, isShown: false }, { ...one, type: 5, star: 0, level: 0, isShown: false }, { ...one, type: 6, star: 0, isShown: false }],
+  });
   body.pos = 0;
   proxy.execute(Commands.MSG_FABAO, body);
-  expect([levels.own(99), levels.own(4)?.star, levels.own(5), stars.next(5)]).toEqual([undefined, 5, undefined, expect.objectContaining({ id: 5001 })]);
+  expect([levels.own(99), levels.own(4)?.star, levels.own(5), levels.own(6)?.star, stars.next(6)]).toEqual([
+    undefined,
+    5,
+    undefined,
+    5,
+    expect.objectContaining({ id: 6001 }),
+  ]);
   const other = new XByteArray();
   othersTreasures.write(other, {
     playerId: 77,

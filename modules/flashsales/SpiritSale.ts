@@ -19,13 +19,13 @@ import { heldText, shortOf } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import type { FlashSale } from './FlashSale';
-import { type Bought, capOf, entryOf, isComplete, knbOf, nextOf, productOf, QUALITIES, type Slot, slots } from './packs';
+import { type Bought, capOf, countOf, entryOf, isComplete, isOutgrown, knbOf, productOf, QUALITIES, type Slot, slots } from './packs';
 
 const { CUTEANICOME1 } = GameFunNumber;
 const TEXTS = {
   gate: 'Hiện chưa thể mua, vui lòng mua %1 đến phẩm chất màu %2', back: 'Sau %1 sẽ trở về Giá Gốc', label: 'Trang Bị Linh Thú Tấn Công',
   realm: 'Vui lòng đạt%1', closed: 'HĐ chưa mở',
-  knb: 'Tốn %1 KNB để nhận', short: 'Thiếu KNB', money: '%1K Xu mua', returns: 'Hoàn Ngay %1 KNB',
+  knb: 'Tốn %1 KNB để nhận', short: 'Thiếu KNB', money: '%1K Xu mua', returns: 'Hoàn Ngay %1 KNB', outgrown: 'Không mặc được, món đang mặc đã cao hơn',
 };
 const KNB_OF_MONEY = 100;
 
@@ -76,35 +76,30 @@ export class SpiritSale implements FlashSale {
   }
 
   private window(slot: number): { startTime: number; endTime: number } | undefined {
-    const row = slots.row(slot);
     const state = this.states[slot];
-    // The one before it must have sold something, or have nothing left to sell.
-    if (!row || !state || isComplete(row, state, ownGear) || !this.cap(slot)) return undefined;
+    const before = this.states[slot - 1];
+    // The one before it must have sold its first quality.
+    if (!state || isComplete(state) || (slot > 1 && !(((before?.knb ?? 0) | (before?.money ?? 0)) & 1))) return undefined;
     return { startTime: 0, endTime: state.endMs || Infinity };
-  }
-
-  /** So many qualities can a slot sell by now. */
-  private cap(slot: number): number {
-    return capOf(slots.row(slot - 1), this.states[slot - 1] ?? { knb: 0, money: 0 }, ownGear);
   }
 
   /** Why a slot cannot sell a quality yet. */
   private refusal(slot: number, quality: number): string | undefined {
-    const cap = this.cap(slot);
+    const cap = capOf(slot > 1 ? this.states[slot - 1] ?? { knb: 0, money: 0 } : undefined);
     if (quality < cap) return undefined;
     const [type] = (slots.row(slot - 1)?.rightitem ?? '').split('-');
     return StringUtils.format(TEXTS.gate, itemTypes.row(Number(type))?.equippositionname ?? '', QUALITIES[cap]);
   }
 
   private forKnb(row: Slot, state: State, isCheap: boolean): Line {
-    const next = nextOf(row, state, 'knb', ownGear);
-    const quality = Math.min(next, QUALITIES.length - 1);
+    const count = countOf(state.knb);
+    const quality = Math.min(count, QUALITIES.length - 1);
     const price = knbOf(row, quality, isCheap);
     const cost = inKnb(String(price));
     const items = thingsOf(row.leftitem, quality);
-    const isGone = next === QUALITIES.length;
+    const isGone = count === QUALITIES.length;
     return {
-      words: `Phẩm chất ${QUALITIES[quality]}`, note: !isGone && shortOf(cost) ? heldText(false, TEXTS.short) : undefined,
+      words: `Phẩm chất ${QUALITIES[quality]}`, note: isGone ? undefined : shortOf(cost) ? heldText(false, TEXTS.short) : outgrown(items),
       parts: [{
         items, cells: cellsFor(items), price: cost, label: StringUtils.format(TEXTS.knb, price), ask: CUTEANICOME1 + row.id - 1,
         // The last one is sold once too.
@@ -124,15 +119,15 @@ export class SpiritSale implements FlashSale {
   }
 
   private forMoney(row: Slot, state: State): Line {
-    const next = nextOf(row, state, 'money', ownGear);
-    const quality = Math.min(next, QUALITIES.length - 1);
+    const count = countOf(state.money);
+    const quality = Math.min(count, QUALITIES.length - 1);
     const amount = entryOf(row.rightprice, quality);
     const items = thingsOf(row.rightitem, quality);
     return {
-      words: `Phẩm chất ${QUALITIES[quality]}`, note: StringUtils.format(TEXTS.returns, KNB_OF_MONEY * amount),
+      words: `Phẩm chất ${QUALITIES[quality]}`, note: outgrown(items) ?? StringUtils.format(TEXTS.returns, KNB_OF_MONEY * amount),
       parts: [{
         items, cells: cellsFor(items), money: { amount, gift: productOf(row.id, quality), label: TEXTS.label }, label: StringUtils.format(TEXTS.money, amount),
-        isGone: next === QUALITIES.length, refusal: this.refusal(row.id, quality), send() {},
+        isGone: count === QUALITIES.length, refusal: this.refusal(row.id, quality), send() {},
       }],
     };
   }
@@ -158,6 +153,9 @@ export class SpiritSale implements FlashSale {
 
 /** What a quality brings, where the table names it. */
 const thingsOf = (entries: string | undefined, quality: number): Reward[] => (entryOf(entries, quality) ? [{ item: entryOf(entries, quality), num: 1 }] : []);
+
+/** Said of what could only lie in the pack. */
+const outgrown = ([piece]: readonly Reward[]): string | undefined => (piece && isOutgrown(piece.item, ownGear) ? heldText(false, TEXTS.outgrown) : undefined);
 
 /** Of a slot that is closed the server has nothing to tell. */
 function askFor({ id, openrealm }: Slot): void {

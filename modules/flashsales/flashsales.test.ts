@@ -6,7 +6,6 @@ import { Common } from '#game/Common';
 import { conditionRows } from '#game/data/conditions';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
-import { ownGear } from '#game/items/gearOf';
 import { itemTypes } from '#game/items/itemTables';
 import { recipes } from '#game/items/recipes';
 import { Logics } from '#game/Logics';
@@ -159,30 +158,16 @@ test('slots of spirit beasts open one after another, go by the one before, and s
   expect([play.told.splice(0), Game.player.baseemoney, part(F.CUTEANICOME2, 0).refusal]).toEqual([['Phần này đã hết'], before, undefined]);
   [18, 68, 128, 198].forEach((price, quality) => pay(price, 403 + quality));
   await play.until(() => !isOn(F.CUTEANICOME1));
-  expect([capOf(slots.row(1), { knb: 3, money: 1 }, ownGear), isComplete(slots.row(1)!, { knb: 15, money: 7 }, ownGear)]).toEqual([2, false]);
+  expect([capOf({ knb: 3, money: 1 }), isComplete({ knb: 15, money: 7 })]).toEqual([2, false]);
 });
 
-test('a slot passes over what could not be put on over the piece that is worn, and holds nothing up once that is all', async () => {
+test('qualities go in order, whatever the player wears; what he could not put on is told', async () => {
   const { bag } = play.there;
-  const wear = (slot: number, quality: number): void => {
-    const piece = entryOf(slots.row(slot)!.rightitem, quality);
-    bag.award([piece, 1]);
-    bag.wear(bag.items.find(({ type }) => type === piece)!, itemTypes.row(piece)!.equipposition!);
-  };
-  wear(2, 1);
-  await play.until(() => sale(F.CUTEANICOME2).lines().every(({ words }) => words === 'Phẩm chất Hồng'));
-  const { msgAction } = Game.commander;
-  msgAction.toGetAwardCuteAnimal(2, 2);
-  await play.until(() => play.told.length);
-  expect(play.told.splice(0)).toEqual(['Phần này đã hết']);
-  msgAction.toGetAwardCuteAnimal(2, 3);
-  await play.until(() => sale(F.CUTEANICOME2).lines()[0].words === 'Phẩm chất Màu');
-  expect(sale(F.CUTEANICOME2).lines()[1].words).toBe('Phẩm chất Hồng');
-  expect(isOn(F.CUTEANICOME4)).toBe(false);
-  wear(3, 3);
-  await play.until(() => isOn(F.CUTEANICOME4));
-  msgAction.toGetAwardCuteAnimal(4, 1);
-  await play.until(() => sale(F.CUTEANICOME4).lines()[0].words === 'Phẩm chất Đỏ');
+  const second = entryOf(slots.row(2)!.rightitem, 1);
+  bag.award([second, 1]);
+  bag.wear(bag.items.find(({ type }) => type === second)!, itemTypes.row(second)!.equipposition!);
+  await play.until(() => sale(F.CUTEANICOME2).lines()[1].note?.includes('món đang mặc đã cao hơn'));
+  expect(sale(F.CUTEANICOME2).lines().map(({ words }) => words)).toEqual(['Phẩm chất Đỏ', 'Phẩm chất Vàng']);
 });
 
 test('when a discount ends the slots are asked for anew, and who was still asked does not pay more than he has read', async () => {

@@ -92,22 +92,17 @@ export interface Bought {
   knb: number;
   money: number;
 }
-/** How many are behind the player: they go in order, and some can be passed over. */
-const countOf = (mask: number): number => 1 + QUALITIES.findLastIndex((_, quality) => mask & (1 << quality));
-const pieces = { knb: 'leftitem', money: 'rightitem' } as const;
-/** The quality that a slot sells him next, 4 when it has none left. What he could not put on over the piece that he wears is passed. */
-export function nextOf(slot: Slot, bought: Bought, kind: keyof Bought, gear: Gear): number {
-  const next = QUALITIES.findIndex((_, quality) => {
-    const piece = itemTypes.row(entryOf(slot[pieces[kind]], quality));
-    return quality >= countOf(bought[kind]) && (!piece || equipLines.isLingShouEquip.follows(piece, gear.worn(piece.equipposition ?? 0)));
-  });
-  return next < 0 ? QUALITIES.length : next;
+/** How many were bought; they go in order. */
+export const countOf = (mask: number): number => QUALITIES.filter((_, quality) => mask & (1 << quality)).length;
+const LAST = 1 << (QUALITIES.length - 1);
+export const isComplete = ({ knb, money }: Bought): boolean => (knb & money & LAST) !== 0;
+/** So many qualities of a slot can be sold by now: as many as the one before it has sold. */
+export const capOf = (before: Bought | undefined): number => (before ? Math.max(countOf(before.knb), countOf(before.money)) : QUALITIES.length);
+/** A piece of a spirit beast is put on only over a lesser one. */
+export function isOutgrown(type: number, gear: Gear): boolean {
+  const piece = itemTypes.row(type);
+  return piece !== undefined && !equipLines.isLingShouEquip.follows(piece, gear.worn(piece.equipposition ?? 0));
 }
-export const isComplete = (slot: Slot, bought: Bought, gear: Gear): boolean =>
-  (['knb', 'money'] as const).every((kind) => nextOf(slot, bought, kind, gear) === QUALITIES.length);
-/** So many qualities of a slot can be sold by now: as many as the one before it has sold. Where that has nothing left for him, it holds nothing up. */
-export const capOf = (before: Slot | undefined, bought: Bought, gear: Gear): number =>
-  (before && !isComplete(before, bought, gear) ? Math.max(countOf(bought.knb), countOf(bought.money)) : QUALITIES.length);
 
 // ---- Skill books: one at a discount, others for nothing, step by step
 

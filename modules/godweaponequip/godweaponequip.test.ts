@@ -93,9 +93,11 @@ test('a skill is learned by enough special weapons of its stars, and is there af
   const { maxlev } = skillRows.row(first.id)!;
   skills.onAnswer(11, [first.id + 900]);
   expect([skills.all[0].id % 1000, skills.all[0].next]).toEqual([maxlev, undefined]);
-  // The server may tell of skills that nobody here knows.
-  skills.onAnswer(11, [99_001]);
-  expect(skills.all[0].isLearned).toBe(false);
+  // The server may call them by other types: the place tells which is meant, then and later.
+  skills.onAnswer(11, [0, 99_002]);
+  expect(skills.all.slice(0, 2).map(({ id, isLearned }) => isLearned && id % 1000)).toEqual([false, 2]);
+  skills.onAnswer(12, [99_003]);
+  expect(skills.all[1].id % 1000).toBe(3);
 });
 
 test.each([

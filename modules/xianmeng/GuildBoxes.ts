@@ -125,7 +125,10 @@ export class GuildBoxes extends GuildPart {
         [this.hasBox1, this.hasBox2, this.hasBox3, this.currBoxType] = [one, two, three, type].map(Number);
         this.openBoxTime = timeOf(openTime);
         this.inviteTime = timeOf(inviteTime);
-        if (!this.hasState) this.toQueryZanJournal();
+        if (!this.hasState) {
+          this.showName = [];
+          this.toQueryZanJournal();
+        }
         this.hasState = true;
         break;
       }
@@ -139,8 +142,8 @@ export class GuildBoxes extends GuildPart {
         this.toDeleteInviteZanTemp(Number(fields[0]));
         break;
       default:
-        // All of them, or one more.
-        this.showName = fields[0] === '1' ? fields.slice(1) : [...this.showName, ...fields.slice(-1)];
+        // Several, or one more: all of them may take more than one answer.
+        this.showName = [...new Set([...this.showName, ...fields.slice(fields[0] === '1' ? 1 : -1)])];
     }
     this.changed();
   }

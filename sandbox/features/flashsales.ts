@@ -17,12 +17,12 @@ import {
   CHANCE,
   type Chance,
   chanceThings,
+  countOf,
   entryOf,
   expPacks,
   expThings,
   FREE,
   isSold,
-  nextOf,
   pearls,
   productOf,
   QUALITIES,
@@ -34,7 +34,6 @@ import { activities, type Window } from '../server/activities';
 import { isMet } from '../server/conditions';
 import type { Feature } from '../server/Feature';
 import { flashSales } from '../server/flashSales';
-import { gearOf } from '../server/growth';
 import { levelsOf } from '../server/levels';
 import type { Player } from '../server/Player';
 import type { Products } from '../server/purchases';
@@ -165,10 +164,9 @@ function tellSlot(player: Player, slot: number): void {
 function slotRefusal(player: Player, slot: Slot, quality: number, kind: keyof Bought): string | undefined {
   const { id, openrealm } = slot;
   if (levelsOf(player.saved).realm < openrealm) return 'Chưa đủ cảnh giới';
-  const gear = gearOf(player.saved, player.world);
-  const next = nextOf(slot, slotOf(player, id), kind, gear);
-  if (quality !== next) return quality < next ? gone : 'Vui lòng mua theo thứ tự';
-  return quality >= capOf(slots.row(id - 1), slotOf(player, id - 1), gear) ? 'Ô trước chưa bán đến phẩm chất này' : undefined;
+  const count = countOf(slotOf(player, id)[kind]);
+  if (quality !== count) return quality < count ? gone : 'Vui lòng mua theo thứ tự';
+  return quality >= capOf(id > 1 ? slotOf(player, id - 1) : undefined) ? 'Ô trước chưa bán đến phẩm chất này' : undefined;
 }
 
 function fill(player: Player, slot: number, quality: number, kind: keyof Bought): void {

@@ -6,7 +6,7 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import * as screens from '#game/module/screens';
 import { onBeastKing, TurnplateLogic } from './TurnplateLogic';
-import { WheelContent } from './wheels';
+import { takePrize, WheelContent, type WheelRecord } from './wheels';
 
 beforeEach(() => void testGame({ itemtype: { 7: { id: 7, name: 'Ngọc', color: 2 }, 8: { id: 8, name: 'Châu', color: 5 } } }));
 
@@ -38,4 +38,12 @@ test('wheel requests name their kind, and the usual action unless another is giv
   logic.toAwardNumPrize(12, 3);
   logic.toRotaTable(12, 5000);
   expect(send.mock.calls).toEqual([[12, 4, 3, 3911], [12, 2, 0, 5000]]);
+});
+
+test('after the last prize a wheel asks which spin comes next', () => {
+  const ask = vi.fn();
+  Object.assign(Game.commander, { msgAction: { toQueryCommonActInfo: ask } });
+  const record = { actionid: 5, id: 445, won: [{}, {}] } as unknown as WheelRecord;
+  for (let i = 0; i < 3; i++) takePrize(record);
+  expect(ask.mock.calls.map(([, , kind]) => kind)).toEqual([3, 3, 1]);
 });

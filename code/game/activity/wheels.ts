@@ -61,6 +61,8 @@ export function takePrize(record: WheelRecord): void {
   if (!record.won.length) return;
   record.won = record.won.slice(1);
   ask(record, Ask.take);
+  // Which spin comes next, and what it costs, only the state tells.
+  if (!record.won.length) ask(record, Ask.state);
 }
 
 export const spin = (record: WheelRecord): void => ask(record, Ask.spin);

@@ -55,6 +55,9 @@ export class GearSkills extends BaseAttribute {
   /** Asks for the next level, where that is no matter of the forge channel. */
   ask?: (skill: LineSkill, next: SkillRow) => void;
   private ids: readonly number[] = [];
+  private readonly serverTypes: Record<number, LineSkill | undefined> = {};
+  /** The place of the skill that was asked for last. */
+  private asked = 0;
   /** Before the server has told, nobody knows what is next. */
   private isKnown = false;
   private readonly followed = new Followed<'ids'>();
@@ -89,8 +92,17 @@ export class GearSkills extends BaseAttribute {
   /** What the forge channel tells: all of them, or the one just learned. */
   onAnswer(act: number, values: readonly number[]): void {
     const { learn, query } = this.line;
-    if (act === query) this.learned(values, true);
-    else if (act === learn) this.learned(values.slice(0, 1));
+    if (act === query) this.learned(values.map((id, place) => this.ownId(id, place)), true);
+    else if (act === learn) this.learned([this.ownId(values[0], this.asked)]);
+  }
+
+  /** Skills that are learned by their place may go by other types on the server. */
+  private ownId(id: number, place: number): number {
+    const { each, isByPlace } = this.line;
+    const type = Math.floor(id / 1000);
+    if (!id || !isByPlace || each.some((skill) => skill.type === type)) return id;
+    const skill = (this.serverTypes[type] ??= each[place]);
+    return skill ? 1000 * skill.type + (id % 1000) : id;
   }
 
   /** The server tells skills by their ids: all that are learned, or some that are new. */
@@ -138,10 +150,11 @@ export class GearSkills extends BaseAttribute {
 
   learn(one: ShownSkill): void {
     if (!can(this.refusal(one), true)) return;
+    this.asked = this.line.each.indexOf(one.skill);
     once(() => {
       if (this.ask) this.ask(one.skill, one.next!);
       else if (this.line.learn !== undefined)
-        Game.commander.item.sendMsgEquip11Params(this.line.learn, this.line.isByPlace ? this.line.each.indexOf(one.skill) + 1 : one.next!.id);
+        Game.commander.item.sendMsgEquip11Params(this.line.learn, this.line.isByPlace ? this.asked + 1 : one.next!.id);
     });
   }
 }

@@ -15,7 +15,7 @@ import { rewardsOf } from '#game/items/rewards';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
-import { openUnasked, whenCalm } from '#game/module/openUnasked';
+import { openUnasked, openWhenCalm } from '#game/module/openUnasked';
 import { openShared, showView, SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { once } from '#game/net/once';
@@ -50,7 +50,8 @@ const Act = { claim: 2, rewards: 3 } as const;
 
 /** The privilege cards: silver, gold and king, month and season card, the direct-buy gift and the trial. */
 export class VipCardLogic extends LogicBase {
-  override interesting = WorldEvent.initLogin + WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged + WorldEvent.onStatusChanged;
+  override interesting =
+    WorldEvent.initLogin + WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.preChangeMap + WorldEvent.onMapChanged + WorldEvent.onStatusChanged;
 
   /** The card whose daily reward was claimed last. */
   clickType = 1;
@@ -84,7 +85,7 @@ export class VipCardLogic extends LogicBase {
   private readonly reminders = [0, ...KINDS].map(
     () => new SingleView<Sprite & { cardtype: number; itemID: number }>('vipcard', 'ActiveRemindView', (view) => Logics.mainScreenLogic.addViewClean(view)),
   );
-  private readonly trialNotice = new SingleView('vipcard', 'TiyanSkillView', (view) => Game.uiTopSprite.addChild(view));
+  private readonly trialNotice = new SingleView<Sprite & { giveWay(): void }>('vipcard', 'TiyanSkillView', (view) => Game.uiTopSprite.addChild(view));
   private trialEnd = 0;
   private trialTask = -1;
   /** A trial has run since the game was started: one that was over before has no place in the corner. */
@@ -245,6 +246,9 @@ export class VipCardLogic extends LogicBase {
     Common.evtMgr.dispatch(VipCardEName.refreshMonhcardBubble);
     Common.evtMgr.dispatch(ModuleEvent.vipCardInfoChange);
   }
+
+  /** It would lie over the cover of the next map. */
+  override preChangeMap(): void { this.trialNotice.shown?.giveWay(); }
 
   override onMapChanged(info: MapChangedInfo): void {
     super.onMapChanged(info);
@@ -424,7 +428,7 @@ export class VipCardLogic extends LogicBase {
     // Every login tells of it again.
     const key = `trial:${Game.webParam.server}:${Game.player.id}`;
     const trial = String(this.trialEnd);
-    if (isfirst && storage.get(key) !== trial) whenCalm(() => {
+    if (isfirst && storage.get(key) !== trial) openWhenCalm('vipcard', 'TiyanSkillView', () => {
       storage.set(key, trial);
       this.showTrialView(true);
     });

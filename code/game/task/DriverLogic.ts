@@ -3,6 +3,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
+import { isOpening } from '#game/module/tellIfLate';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusType } from '#game/status/StatusType';
 import { WorldEvent } from '#game/WorldEvent';
@@ -35,7 +36,7 @@ const holds: readonly (readonly [acts: readonly Act[], lasts: () => boolean])[] 
   [['talk', 'open'], () => Logics.distributeLogic.isShowingOpening],
   [['talk'], () => !isStorySeen()],
   [['open'], () => isLooking() || Common.dlgMgr.isOpenDlg()],
-  [['talk', 'press', 'open'], isTyping],
+  [['talk', 'press', 'open'], () => isTyping() || isOpening()],
 ];
 
 const AGAIN_MS = 500;
@@ -47,6 +48,8 @@ export class DriverLogic extends LogicBase {
   private lost: (() => void) | undefined;
   /** When what he has chosen last went on. */
   private ownAtMs = 0;
+  /** Nobody has pressed what runs now: it asks the player nothing. */
+  actsByItself = false;
 
   constructor() {
     super();
@@ -85,6 +88,17 @@ export class DriverLogic extends LogicBase {
     if (driver !== 'assistant' && before !== 'assistant') return;
     Logics.autoFightLogic.setImgState();
     Common.evtMgr.dispatch(ModuleEvent.helperstatechange);
+  }
+
+  /** A step of a plan, however it was begun. */
+  byItself(act: () => void): void {
+    const before = this.actsByItself;
+    this.actsByItself = true;
+    try {
+      act();
+    } finally {
+      this.actsByItself = before;
+    }
   }
 
   /** Something has to wait. Whoever acts by himself asks, and again a moment later. */

@@ -42,7 +42,10 @@ export class DungeonTraceView extends DungeonTraceViewUI {
     this.onClick(this.__btnHide, () => this.fold(!this.isOpen));
     this.fold(true);
     this.onClick(this.__btnExit, () => Logics.commonduplicateLogic.onDuplicateExitTriggered());
-    this.onClick(this.__btnFight, () => goToBoss({ type: Logics.commonduplicateLogic.curCommonDuplicateConfig()?.monstertype1 ?? 0 }));
+    this.onClick(this.__btnFight, () => {
+      const { commonduplicateLogic: logic } = Logics;
+      goToBoss({ type: logic.curCommonDuplicateConfig()?.monstertype1 ?? 0 }, logic.getNextCommonStepDuplicateFightPosition());
+    });
     this.listen(DungeonEName.run, this.fill);
     this.every(1000, this.tick);
     this.fill();
