@@ -30,7 +30,8 @@ const BLANK_MS = 50_000;
 /** He has to be let in by then. */
 const PATIENCE_MS = 300_000;
 
-const READY_PRESSES = 25;
+/** For each storm that he has lived through. */
+const READY_PRESSES = 4;
 /** Another server's shop takes its time. */
 const ANSWER_MS = 3000;
 
@@ -586,14 +587,14 @@ export class Play {
       if (!(await this.comesBack())) return;
     }
     this.areRequestsSafe = !requests;
-    for (; storms > 0 && !this.wrong.length; storms--) await this.storm(requests);
+    for (let left = storms; left > 0 && !this.wrong.length; left--) await this.storm(requests);
     if (!this.wrong.length) await this.rest();
-    if (!this.wrong.length) await this.pressWhatIsReady();
+    if (!this.wrong.length) await this.pressWhatIsReady(READY_PRESSES * storms);
     if (!this.wrong.length) await this.compareWithNewPage();
   }
 
   /** What a button promises the host gives: nothing is refused that is ready, and of nothing comes nothing. */
-  private async pressWhatIsReady(): Promise<void> {
+  private async pressWhatIsReady(times: number): Promise<void> {
     const { script, program } = this.page!;
     // Some have waited for the others to go.
     let staying = script.stays();
@@ -604,7 +605,7 @@ export class Play {
       staying = staying.filter((window) => still.includes(window));
     }
     for (const window of staying) this.fail(`it stays before him: ${window}`);
-    for (let presses = 0; presses < READY_PRESSES; presses++) {
+    for (let presses = 0; presses < times; presses++) {
       const { page, there } = this;
       if (!page || !there || !this.isInGame) return;
       const { running } = this.network.host!;
