@@ -481,7 +481,11 @@ export class Play {
   /** What befalls him at some moment. */
   private readonly troubles: Record<string, () => void> = {
     'midnight comes': () => void this.cheat('clock'),
-    'weeks pass': () => void this.cheat(`clock ${DAY_MINUTES * (1 + this.below(40))}`),
+    'days or weeks pass': () => {
+      const days = 1 + this.below(40);
+      this.note(`${days} of them`);
+      this.cheat(`clock ${DAY_MINUTES * days}`);
+    },
     'his pack is full': () => void (this.there && this.network.host!.running.fillPack(this.there, this.below(3))),
     'he has another level': () => void this.cheat(`level ${(this.there?.level ?? 0) + this.below(200)}`),
     'he tries something out': () => this.tryOut(),

@@ -22,7 +22,8 @@ interface Life {
   reached: Reached;
 }
 
-const tell = (): void => console.log(`${done} runs, ${wrong} wrong, in ${Math.round((performance.now() - startedAt) / 1000)} s`);
+const tell = (): void =>
+  console.log(`${done} runs, ${wrong} wrong, in ${Math.round((performance.now() - startedAt) / 1000)} s; they have been to ${String(reaches)}`);
 
 function ended(life: Life): void {
   done += 1;
@@ -77,10 +78,12 @@ if (process.send) {
         }),
     ),
   );
-  if (done < runs) console.log(`only ${done} of ${runs} were played`);
+  if (done < runs) {
+    console.log(`only ${done} of ${runs} were played`);
+    tell();
+  }
 } else await play(0, ended);
 if (!process.send) {
-  console.log(`They have been to ${String(reaches)}.`);
   mkdirSync('.cache', { recursive: true });
   writeFileSync(
     '.cache/unreached.txt',
