@@ -137,8 +137,8 @@ export class ServerClock {
     // The server gives whole seconds, and a slow line brings them late: a clock put back over midnight must not begin the day again.
     if (time < this.toldUntil && time > this.toldUntil - HOUR) return;
     this.toldUntil = time;
-    const now = new Date(time + this.zone * MINUTE);
-    const [day, hour, minute] = [now.getUTCDate(), now.getUTCHours(), now.getUTCMinutes()];
+    // Counted since the epoch: a page that wakes after a month to the minute has missed as much as any other.
+    const [day, hour, minute] = [DAY, HOUR, MINUTE].map((length) => Math.floor((time + this.zone * MINUTE) / length));
     const first = this.day === -1;
     const [newDay, newHour, newMinute] = [day !== this.day, hour !== this.hour, minute !== this.minute];
     this.day = day;
@@ -147,9 +147,9 @@ export class ServerClock {
     if (first) return;
     if (newHour) {
       this.beforeTick('hour');
-      events.dispatch(CoreEvent.time_hours_change, hour);
+      events.dispatch(CoreEvent.time_hours_change, hour % 24);
     }
-    if (newMinute && minute % 10 === 0) events.dispatch(CoreEvent.time_mins_change, [hour, minute]);
+    if (newMinute && minute % 10 === 0) events.dispatch(CoreEvent.time_mins_change, [hour % 24, minute % 60]);
     if (newDay) {
       this.beforeTick('day');
       events.dispatch(CoreEvent.gameMidNight);

@@ -219,6 +219,10 @@ describe('clock', () => {
     timers.serverTime = Date.UTC(2026, 2, 1, 16, 59, 59);
     pass(2000);
     expect(heard).toEqual(['time_hours_change', 0, 'time_mins_change', [0, 0], 'gameMidNight', undefined]);
+    // The device was closed for a month.
+    timers.serverTime += 31 * 86_400_000;
+    pass(1000);
+    expect(heard.filter((name) => name === 'gameMidNight')).toHaveLength(2);
     events.cancel('gameMidNight', heard);
   });
 

@@ -153,6 +153,7 @@ export class ShenQiEquipmentModule extends GearModule {
     return new RecipeBook<Recipe>({
       rows: () => recipesOf(kind),
       shows: ({ ranksheet }) => ranksheet >= kind && ranksheet <= Math.min(MOST_RANKS, this.maxRank + kind),
+      gate: () => (this.isopen ? undefined : T.STRINGS[11]),
       price: (row) => priceOf(row, privileges()),
       most: 1,
       short: null,

@@ -45,7 +45,7 @@ export class GuildMerge extends GuildPart {
 
   override start(): void {
     super.start();
-    Common.evtMgr.listen(ModuleEvent.MyXianMengInfo, this, this.checkMergeNotify);
+    for (const name of [ModuleEvent.MyXianMengInfo, ModuleEvent.server_time_init]) Common.evtMgr.listen(name, this, this.checkMergeNotify);
     Common.evtMgr.listen(ModuleEvent.onExitXianMeng, this, this.toQuerySameName);
   }
 

@@ -123,11 +123,12 @@ export class XianMengModule extends ModuleBase {
     Game.commander.msgAction.queryPersonStatus();
     this.queryAll();
     this.proxy.toQueryPlayerGangInfo();
+    // The days of the prize are there for those without a guild too.
+    this.merging.checkMergeNotify();
   }
 
   override midNight(): void {
     super.midNight();
-    // The days of the prize begin and end for those without a guild too.
     this.merging.checkMergeNotify();
     if (!this.myXianmengId) return;
     for (const part of this.parts) part.query();

@@ -253,6 +253,11 @@ test('on the fourth day the whole guild joins the strongest, and each member has
   expect([merging.mergeGangActTime(), merging.isMergeDue]).toEqual([0, false]);
   play.cheat('serverday 4');
   await play.until(() => merging.isMergeDue);
+  // Who is in no guild hears no more than that he is in the game.
+  const icon = Logics.mainScreenLogic.registerIcon(merging.fun)!;
+  icon.isShow = false;
+  module.loginOk();
+  expect(icon.isShow).toBe(true);
   // Only his leader is called to it.
   const others = vi.spyOn(Logics.dotLogic, 'waits').mockReturnValue(false);
   expect([module.isLeader, module.pages.guild.dot!()]).toEqual([true, true]);

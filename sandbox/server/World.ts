@@ -338,11 +338,16 @@ export class World {
     this.file.save();
   }
 
-  /** Runs "name value value"; false when there is no such cheat. */
+  /** Runs "name value value"; false when there is no such cheat. Whoever names something that does not exist reads so. */
   cheat(player: Player, text: string): boolean {
     const [name, ...words] = text.trim().split(/\s+/);
     const cheat = this.features.map(({ cheats }) => cheats?.[name]).find(Boolean);
-    cheat?.run(player, words.map(Number), words);
+    try {
+      cheat?.run(player, words.map(Number), words);
+    } catch (error) {
+      if (!(error instanceof RangeError)) throw error;
+      player.tip(error.message);
+    }
     return !!cheat;
   }
 

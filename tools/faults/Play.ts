@@ -8,9 +8,13 @@ import { Clock, Program, randomOf } from './Clock';
 import { Disk } from './Disk';
 import { calm, Network, type HostSocket, type Weather } from './Network';
 import { otherHabits } from '#sandbox/server/OtherPeer';
+import type { Player } from '#sandbox/server/Player';
+import { packIsFull } from '#sandbox/server/refusals';
 import type { Programs } from './Programs';
+import type { Reached } from './reached';
 
 const ORIGIN = 'http://127.0.0.1:8080';
+const DAY_MINUTES = 1440;
 const FRAME_MS = 100;
 const HIDDEN_FRAME_MS = 1000;
 /** While nothing happens. */
@@ -25,6 +29,11 @@ const waysOn = /^(Thử lại|Tải lại|Cập nhật.*|Đồng ý|.*ấn làm 
 const BLANK_MS = 50_000;
 /** He has to be let in by then. */
 const PATIENCE_MS = 300_000;
+
+/** For each storm that he has lived through. */
+const READY_PRESSES = 4;
+/** Another server's shop takes its time. */
+const ANSWER_MS = 3000;
 
 /** All that still travels has arrived by then, or never will. */
 const ARRIVAL_MS = 100_000;
@@ -63,6 +72,8 @@ const riches = [
   'titles 9',
   'keys 99',
 ];
+/** These change numbers behind the game's back, or the time, which has troubles of its own. */
+const untried: readonly string[] = ['set', 'common', 'clock', 'serverday', 'speskill'];
 /** What a login service may say for a while. */
 const moods = ['busy', 'forbidden', 'unknown', 'broken', 'late'] as const;
 
@@ -131,6 +142,8 @@ export class Play {
   private readonly hands: Program;
   private readonly isShell: boolean;
   private isCreatedOverHttp: boolean;
+  /** By which channel he comes; most by the host's own. */
+  private readonly way: number;
   private version = 1;
   private leastVersion = 1;
   private isOutfitted = false;
@@ -138,6 +151,8 @@ export class Play {
   private isTired = false;
   /** What all his pages have asked, by the bytes of the request. */
   private readonly requests: Counts = {};
+  /** Features and screens of pages that he has closed. */
+  private readonly seen = { features: new Set<string>(), screens: new Set<string>() };
   /** What hosts have taken for requests. */
   private readonly deals: Counts = {};
   /** The game on his page is too old, or his login: only another page leads on. */
@@ -157,6 +172,7 @@ export class Play {
     this.hands = this.program('hands');
     this.isShell = this.below(2) === 0;
     this.isCreatedOverHttp = this.below(3) > 0;
+    this.way = Math.max(0, this.below(10) - 5);
   }
 
   private below(limit: number): number {
@@ -289,7 +305,7 @@ export class Play {
       },
       debug: false,
       debugWeb: false,
-      flashvars: { ...host.running.launch(ACCOUNT), mobile_host: ORIGIN, ...(!this.isCreatedOverHttp && { creaturl: '' }) },
+      flashvars: { ...host.running.launch(ACCOUNT, this.way), mobile_host: ORIGIN, ...(!this.isCreatedOverHttp && { creaturl: '' }) },
       bundle: 'js/G',
       gameversion: {},
       loadLib,
@@ -332,6 +348,20 @@ export class Play {
     page.program.kill();
     this.network.left(page.program);
     add(this.requests, requestsOf(page));
+    this.see(page);
+  }
+
+  private see({ isGameLoaded, script: { player } }: OpenPage): void {
+    if (!isGameLoaded) return;
+    for (const [name] of player.openFeatures()) this.seen.features.add(name);
+    for (const name of player.screens) this.seen.screens.add(name);
+  }
+
+  /** How far he has come: closes his pages. */
+  end(): Reached {
+    for (const page of this.otherPages.splice(0)) this.close(page);
+    this.closePage();
+    return { requests: Object.keys(this.requests), features: [...this.seen.features], screens: [...this.seen.screens] };
   }
 
   // ---- the player
@@ -351,6 +381,7 @@ export class Play {
       this.blankSince = this.clock.now;
       if (!page.script.player.isReady()) return;
       if (this.isTired) return;
+      for (const text of page.script.oddTexts()) this.fail(`he reads: ${text}`);
       if (!this.isOutfitted) return this.outfit();
       const { deeds: plays, deals, windowDeeds } = page.script.player;
       const deeds = this.oneOf([plays, deals, windowDeeds]);
@@ -399,10 +430,15 @@ export class Play {
     return [...new Set(rows.flatMap(({ fun }) => fun ?? []))];
   }
 
+  /** Himself, as the host knows him while he plays. */
+  private get there(): Player | undefined {
+    const { state, world } = this.network.host?.running ?? {};
+    return world?.players.get(state!.players.find(ACCOUNT)?.id ?? 0);
+  }
+
   /** Tells whether he was there to get it. */
   private cheat(...cheats: string[]): boolean {
-    const { state, world } = this.network.host?.running ?? {};
-    const player = world?.players.get(state!.players.find(ACCOUNT)?.id ?? 0);
+    const player = this.there;
     if (player) this.network.host!.running.give(player, cheats);
     return player !== undefined;
   }
@@ -434,8 +470,25 @@ export class Play {
     this.hands.after(this.below(60_000), () => this.startHost());
   }
 
+  /** Whatever can be tried out on the local server, with small numbers. */
+  private tryOut(): void {
+    const names = this.network.host?.running.world.features.flatMap(({ cheats }) => Object.keys(cheats ?? {})) ?? [];
+    const cheat = [this.oneOf(names.filter((name) => !untried.includes(name))), ...Array.from({ length: this.below(3) }, () => 1 + this.below(6))].join(' ');
+    this.note(`he tries out: ${cheat}`);
+    this.cheat(cheat);
+  }
+
   /** What befalls him at some moment. */
   private readonly troubles: Record<string, () => void> = {
+    'midnight comes': () => void this.cheat('clock'),
+    'days or weeks pass': () => {
+      const days = 1 + this.below(40);
+      this.note(`${days} of them`);
+      this.cheat(`clock ${DAY_MINUTES * days}`);
+    },
+    'his pack is full': () => void (this.there && this.network.host!.running.fillPack(this.there, this.below(3))),
+    'he has another level': () => void this.cheat(`level ${(this.there?.level ?? 0) + this.below(200)}`),
+    'he tries something out': () => this.tryOut(),
     'the line breaks': () => this.network.cut(),
     'the line falls silent': () => this.network.cut(false),
     'he closes the device': () => {
@@ -538,9 +591,44 @@ export class Play {
       if (!(await this.comesBack())) return;
     }
     this.areRequestsSafe = !requests;
-    for (; storms > 0 && !this.wrong.length; storms--) await this.storm(requests);
+    for (let left = storms; left > 0 && !this.wrong.length; left--) await this.storm(requests);
     if (!this.wrong.length) await this.rest();
+    if (!this.wrong.length) await this.pressWhatIsReady(READY_PRESSES * storms);
     if (!this.wrong.length) await this.compareWithNewPage();
+  }
+
+  /** What a button promises the host gives: nothing is refused that is ready, and of nothing comes nothing. */
+  private async pressWhatIsReady(times: number): Promise<void> {
+    const { script, program } = this.page!;
+    // Some have waited for the others to go.
+    let staying = script.stays();
+    for (let tries = 0; tries < 3 && staying.length; tries++) {
+      program.guard(() => script.closeWindows());
+      await this.clock.run(ANSWER_MS);
+      const still = script.stays();
+      staying = staying.filter((window) => still.includes(window));
+    }
+    for (const window of staying) this.fail(`it stays before him: ${window}`);
+    for (let presses = 0; presses < times; presses++) {
+      const { page, there } = this;
+      if (!page || !there || !this.isInGame) return;
+      const { running } = this.network.host!;
+      running.outcome(there);
+      const asked = (): number => Object.values(requestsOf(page)).reduce((sum, times) => sum + times, 0);
+      const before = asked();
+      let what: string | undefined;
+      page.program.guard(() => { what = page.script.player.pressReady((limit) => this.below(limit)); });
+      // He may be asked first whether he really wants it.
+      const isAsked = asked() > before;
+      if (!what) continue;
+      this.note(`he presses what is ready: ${what}`);
+      await this.clock.run(ANSWER_MS);
+      const { told, hasChanged } = running.outcome(there);
+      // Of that he is told either way.
+      if (told.includes(packIsFull)) continue;
+      if (told.length) this.fail(`${what} is ready, and refused: ${told.join(', ')}`);
+      else if (isAsked && !hasChanged) this.fail(`${what} is ready, and nothing comes of it`);
+    }
   }
 
   private async storm(request: number): Promise<void> {
@@ -592,11 +680,14 @@ export class Play {
   private meet(): void {
     const below = (limit: number): number => Math.floor(this.chance() * limit);
     this.hands.after(3000 + below(12_000), () => this.meet());
-    const deed = this.isTired ? undefined : this.network.host?.running.trade(ACCOUNT, below);
+    const deed = this.isTired ? undefined : this.network.host?.running.meet(ACCOUNT, below);
     if (deed) this.note(`his neighbour ${deed}`);
     // He looks what she has, and offers something of his own.
     const { page } = this;
-    if (deed && this.isInGame && page) page.program.guard(() => page.script.player.deals.trade(below));
+    if (!deed || !this.isInGame || !page) return;
+    const { people, deals } = page.script.player;
+    if (!people.length) people.push(...this.network.host!.running.people());
+    page.program.guard(() => deals.trade(below));
   }
 
   /** Tells whether he is back in the game. */
@@ -688,7 +779,7 @@ export class Play {
     // What falls between the two would count on the new page alone.
     this.page!.script.player.stopFighting();
     await this.clock.run(LAST_BLOWS_MS);
-    const nextHour = (): number => this.network.host!.running.nextHourMs() - this.clock.now;
+    const nextHour = (): number => this.network.host!.running.nextHourMs();
     for (let ms = nextHour(); ms < COMPARING_MS; ms = nextHour()) await this.clock.run(ms + LAST_BLOWS_MS);
     // The last of them may have won one.
     if (this.page === page) page!.script.player.askDungeons();
@@ -765,7 +856,7 @@ export class Play {
       worn: bag.items.filter(({ position }) => position > lastContainer).map(({ id, position }) => `${position}: ${id}`).sort(),
       mails: email.mails.map(({ id, isHaveAttach }) => `${id}${isHaveAttach ? ' full' : ''}`).sort(),
       vip: [account.vip, account.vipAwards],
-      cards: [1, 2, 3].map((kind) => (account.cards[kind] ?? 0) > this.clock.now),
+      cards: [1, 2, 3].map((kind) => (account.cards[kind] ?? 0) > world.nowMs),
       recharged: account.recharged,
       place: [map, column, row],
     };

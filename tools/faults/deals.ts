@@ -22,6 +22,10 @@ const tableIds = (): readonly number[][] =>
     )
     .filter(({ length }) => length));
 
+const asked = new Set<string>();
+/** Others whom he has met, by their ids. */
+export const people: number[] = [];
+
 /* What a player gives and gets: shops, events and passes, draws, trades, his guild, and whatever else features can ask for. */
 
 export const deals: typeof deeds = {
@@ -47,17 +51,20 @@ export const deals: typeof deeds = {
     const record = oneOf(records, random);
     record.content.all!(record);
   },
-  /** With numbers that may mean something, or nothing. */
+  /** With numbers that may mean something, or nothing; mostly what he has never asked for. */
   'ask for anything'(random) {
     const all = requests();
-    if (!all.length) return;
+    const unasked = all.filter(([name]) => !asked.has(name));
     const value = (): number => {
-      const kind = random(8);
+      const kind = random(9);
       const item = kind < 2 ? oneOf([...inPack(), undefined], random) : undefined;
-      return item ? (kind ? item.id : item.itemTypeId) : kind === 2 ? oneOf(oneOf(tableIds(), random), random) : random(kind === 3 ? 2000 : 6);
+      if (item) return kind ? item.id : item.itemTypeId;
+      if (kind === 2) return oneOf(oneOf(tableIds(), random), random);
+      return kind === 3 && people.length ? oneOf(people, random) : random(kind === 4 ? 2000 : 6);
     };
     for (let asks = 1 + random(8); asks > 0; asks--) {
-      const [ask, values] = [oneOf(all, random), [value(), value(), value(), value()]];
+      const [[name, ask], values] = [oneOf(unasked.length && random(4) ? unasked : all, random), [value(), value(), value(), value()]];
+      asked.add(name);
       try {
         for (let times = 1 + Number(!random(3)); times > 0; times--) ask(...values);
       } catch {

@@ -1,4 +1,5 @@
 import { Common } from '#game/Common';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import type { Offer } from '#game/activity/claim';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
@@ -11,9 +12,12 @@ import { SlotStep } from '#game/items/SlotStep';
 import { Collected } from '#game/looks/Collected';
 import { features } from '#game/module/features';
 import { Hub, type HubPage, isShown } from '#game/module/hub';
+import { actionRequests } from '#game/net/actionRequests';
+import { FeatureHandler } from '#game/net/FeatureHandler';
+import type { Ranking } from '#game/rank/RankList';
 import type { Goods } from '#game/shop/UnrushInfo';
 import type { Shop } from '#game/ui/shop/GoodsView';
-import { type Ask, requestsOf } from './requestsOf';
+import { type Ask, asksOf, isOwnRequest, requestsOf } from './requestsOf';
 
 /*
  * The members of the game's families, as the player's open features have them: a new one is played with by itself.
@@ -47,9 +51,11 @@ export const activities = (): CommonActivityMainData[] =>
   [...(Logics.funnyActLogic['byId'] as Map<number, CommonActivityMainData>).values()].filter((record) => Logics.funnyActLogic.isRunning(record));
 
 /** All that an event, a pass or a feature's own offers let him take or buy now, whatever it is asked for. */
-export function offersOf(record: CommonActivityMainData): Offer[] {
-  const { content } = record;
-  const parts = record.lines().flatMap((line) => line.parts);
+export function offersOf(record: CommonActivityMainData, isCalling = false): Offer[] {
+  const { content, page } = record;
+  // The rows of a race are places: their prizes come by themselves.
+  if ((page.data as Partial<Ranking> | undefined)?.tiers) return [];
+  const parts = record.lines().flatMap((line) => (isCalling && line.calls === false ? [] : line.parts));
   return [...parts, ...(content.steps?.(record) ?? []), ...(content.spin ? [content.spin(record)] : [])].filter(
     (offer): offer is Offer => offer.send !== undefined,
   );
@@ -71,5 +77,21 @@ export function goods(): Goods[] {
   return shops.filter(isShop).flatMap((shop) => shop.goods());
 }
 
-/** Every request that an open feature can make. */
-export const requests = (): Ask[] => openFeatures().flatMap(([, script]) => requestsOf(script).map(([, ask]) => ask));
+/** Who is asked for a way into the game, and where he stands there: it asks by itself. */
+const ownWays = ['login', 'world', 'crossServer', 'crossServerUtilAction', 'msgAction'];
+const ofTheLogin = ['enterMap', 'loginOK'];
+
+/** Every request that the game itself and its open features can make. */
+export function requests(): [name: string, ask: Ask][] {
+  const own = Object.entries(Game.commander).flatMap(([name, handler]) =>
+    handler instanceof FeatureHandler && !ownWays.includes(name)
+      ? asksOf(handler, isOwnRequest).map(([request, ask]): [string, Ask] => [`${name}.${request}`, ask])
+      : [],
+  );
+  const asks = Game.commander.msgAction as unknown as Record<string, Ask>;
+  const named = Object.keys(actionRequests)
+    .filter((name) => !ofTheLogin.includes(name))
+    .map((name): [string, Ask] => [name, (...values) => asks[name](...values)]);
+  const ofFeatures = openFeatures().flatMap(([name, script]) => requestsOf(script).map(([request, ask]): [string, Ask] => [`${name}.${request}`, ask]));
+  return [...own, ...named, ...ofFeatures];
+}

@@ -1,21 +1,24 @@
 import { createHash } from 'node:crypto';
 import type { Server } from 'node:http';
 import { Game } from '#game/Game';
+import { ItemPosition } from '#game/items/ItemPosition';
+import { channels, wayOf } from '#sandbox/channels';
 import { activities } from '#sandbox/server/activities';
 import type { Feature } from '#sandbox/server/Feature';
 import { Bag } from '#sandbox/server/Bag';
 import { GameServer } from '#sandbox/server/GameServer';
 import { guildOf } from '#sandbox/server/guilds';
 import type { Habits } from '#sandbox/server/OtherPeer';
-import type { Player } from '#sandbox/server/Player';
+import { Player } from '#sandbox/server/Player';
 import type { Products } from '#sandbox/server/purchases';
 import type { Ground } from '#sandbox/server/MapRoom';
 import { World } from '#sandbox/server/World';
 import { PlayerFile, type SavedPlayer } from '#sandbox/players/PlayerFile';
 import { openState } from '#sandbox/services/openState';
 import { launchParameters, services } from '#sandbox/services/services';
+import { gearType } from '#sandbox/tables/itemtype.gear';
 import type { Tables } from '#sandbox/tables/Tables';
-import { ledgerOfWares, surplus, trade } from './neighbour';
+import { hear, ledgerOfWares, meet, surplus } from './neighbour';
 
 /** What a request took from the player, and whether he has got anything for it. */
 interface Deal {
@@ -42,7 +45,9 @@ export function startHost(http: Server, origin: string, tables: Tables, grounds:
     state,
     world,
     deals: ledger.deals,
-    launch: (account: string) => launchParameters(account, origin, state),
+    /** `way`: a number for any channel; 0 is the host's own. */
+    launch: (account: string, way = 0) =>
+      launchParameters(account, origin, state, way ? Object.fromEntries(new URLSearchParams(wayOf(Number(Object.keys(channels).at(way % ALL_CHANNELS))))) : {}),
     answer: async (path: string, form: URLSearchParams) => services[path]?.({ method: 'POST', path, query: new URLSearchParams(), form, origin }, state),
     /** Gives a player something to play with: no payment of his. */
     give(player: Player, cheats: readonly string[]): void {
@@ -50,14 +55,28 @@ export function startHost(http: Server, origin: string, tables: Tables, grounds:
       for (const cheat of cheats) world.cheat(player, cheat);
       arrivals(player).money = money;
     },
+    /** What he has been told, mostly why not, and whether anything of his has changed since it was asked last. */
+    outcome(player: Player): { told: string[]; hasChanged: boolean } {
+      const holdings = JSON.stringify(holdingsOf(player));
+      const hasChanged = holdings !== ledger.holdings;
+      ledger.holdings = holdings;
+      return { told: ledger.told.splice(0), hasChanged };
+    },
+    /** So many cells are left in his pack. */
+    fillPack({ bag }: Player, left: number): void {
+      const { open, used } = bag.cells();
+      for (let free = open - used; free > left; free--) bag.give(gearType(ItemPosition.ITEMPOSITION_WRISTBANDS, 1));
+    },
     /** His neighbour on the server does something; tells what. */
-    trade: (account: string, below: (limit: number) => number) => trade(world, state.players, account, below),
+    meet: (account: string, below: (limit: number) => number) => meet(world, state.players, account, below),
+    /** Everybody with an account, and some others. */
+    people: () => state.players.all().slice(0, 10).map(({ id }) => id),
     surplus: () => surplus(world, state.players),
-    /** When the next of the day's events begins or ends. */
+    /** Until the next of the day's events begins or ends. */
     nextHourMs(): number {
       const functions = new Set(Object.values(world.rows<{ functionid: number }>('dailyactivities')).map(({ functionid }) => functionid));
       const hours = [...functions].flatMap((fun) => activities.hours(world, fun)).flatMap(({ from, to }) => [from, to]);
-      return Math.min(...hours.filter((ms) => ms > world.nowMs));
+      return Math.min(...hours.filter((ms) => ms > world.nowMs)) - world.nowMs;
     },
     /** The player has paid in his shop. */
     pay(id: string): boolean {
@@ -85,6 +104,8 @@ function remember(worths: Map<string, object>): void {
 
 const MOST_WORTHS = 50_000;
 
+const ALL_CHANNELS = Object.keys(channels).length;
+
 /** Stands for money. */
 const JADE = 960_000_403;
 
@@ -95,6 +116,9 @@ const arrivals = (player: Player): { money: number } => player.memory('arrivals'
 class Ledger {
   /** By the bytes of the request. */
   readonly deals: Record<string, Deal[]> = {};
+  /** Why requests were refused. */
+  readonly told: string[] = [];
+  holdings = '';
   private paid: string[] = [];
   private before: Record<string, unknown> | undefined;
 
@@ -107,6 +131,13 @@ class Ledger {
   watch(server: GameServer): void {
     const [answer, pay, { take }] = [server['take'].bind(server), Bag.prototype.hand, activities];
     const remember = (player: Player): void => { this.before ??= holdingsOf(player); };
+    const { told } = this;
+    let answering: Player | undefined;
+    const { tip } = Player.prototype;
+    Player.prototype.tip = function (text) {
+      if (answering === this) told.push(text);
+      tip.call(this, text);
+    };
     const note = (price: string): void => void this.paid.push(price);
     // Events write down what he has a right to now, and take its price then.
     activities.take = (player, ...taken) => {
@@ -122,7 +153,10 @@ class Ledger {
     server['take'] = (session, peer, socket, command, body) => {
       this.paid = [];
       this.before = undefined;
+      answering = session.player;
       answer(session, peer, socket, command, body);
+      answering = undefined;
+      if (session.player) hear(command, body.block);
       if (!this.paid.length) return;
       if (this.paid.some((price) => price.endsWith(` x ${JADE}`)) && session.player) arrivals(session.player).money -= 1;
       const request = `${command}:${Buffer.from(body.block).toString('hex')}`;

@@ -1,11 +1,18 @@
+import { actionRequest } from '#game/net/ActionRecords';
 import { Commands } from '#game/net/Commands';
-import { int64 } from '#game/net/record';
+import { type Field, int64, restText } from '#game/net/record';
 import { XByteArray } from '#game/net/XByteArray';
 import { AuctionAct, buyRequest, Listing, sellRequest, unsaleRequest } from '#modules/auction/AuctionRecords';
 import { EmailAct } from '#modules/email/EmailRecords';
+import { FriendAct, friendMessage } from '#modules/friends/FriendsRecords';
+import { Choice, TroopAct, troopRequest } from '#modules/teamup/TeamUpRecords';
+import { GangAct } from '#modules/xianmeng/XianmengRecords';
 import type { PlayerFile, SavedPlayer } from '#sandbox/players/PlayerFile';
 import type { Feature } from '#sandbox/server/Feature';
+import { groupOf, posedTo } from '#sandbox/server/groups';
+import { guildOf } from '#sandbox/server/guilds';
 import type { Player } from '#sandbox/server/Player';
+import { mayHurt } from '#sandbox/server/fighting';
 import type { World } from '#sandbox/server/World';
 import { WARE } from './ware';
 
@@ -25,40 +32,78 @@ export const ledgerOfWares: Feature = {
   gained(player, type, amount, isOld) { if (type === WARE && !isOld) made(player.world).sum += amount; },
 };
 
-/** Another player on the same host, of whom only the host knows: she sells to him, buys of him, and takes back what nobody wants. */
-export function trade(world: World, players: PlayerFile, account: string, below: (limit: number) => number): string | undefined {
+/** What players have asked lately, for her to do the same. */
+const heard: { command: number; body: Uint8Array }[] = [];
+const MOST_HEARD = 200;
+export function hear(command: number, body: Uint8Array): void {
+  heard.push({ command, body: body.slice() });
+  if (heard.length > MOST_HEARD) heard.shift();
+}
+
+/**
+ * Another player on the same host, of whom only the host knows: she trades with him, goes where he goes, is in his troop and his
+ * guild, fights him, and does what she has seen him do.
+ */
+export function meet(world: World, players: PlayerFile, account: string, below: (limit: number) => number): string | undefined {
   const him = players.find(account);
   if (!him) return undefined;
   const her = present(world, players);
-  const ask = (command: number, act: number, write: (body: XByteArray) => void): void => {
-    const body = new XByteArray();
-    body.writeByte(act);
-    write(body);
+  const send = (command: number, body: XByteArray): void => {
     body.pos = 0;
-    world.features.find(({ commands }) => commands?.[command])!.commands![command](her, body, world);
+    const action = command === Commands.MSG_ACTION ? actionRequest.read(body) : undefined;
+    for (const { commands, actions } of world.features) {
+      body.pos = 0;
+      if (action) actions?.[action.action]?.(her, action.values, action.action);
+      else commands?.[command]?.(her, body, world);
+    }
   };
+  const ask = <T>(command: number, act: number | undefined, layout: Field<T>, values: T): void => {
+    const body = new XByteArray();
+    if (act !== undefined) body.writeByte(act);
+    layout.write(body, values);
+    send(command, body);
+  };
+  const trade = <T>(act: number, layout: Field<T>, values: T): void => ask(Commands.MSG_AUCTIONHOUSE, act, layout, values);
+  const troop = (act: number, value1 = 0, value2 = 0, value3 = 0): void =>
+    ask(Commands.MSG_TEAMUP, undefined, troopRequest, { act, value1, value2, value3, value4: 0 });
   const item = itemsOf(her.saved).find(({ type, position }) => type === WARE && position === 1);
   const [his, hers] = [him.id, her.id].map((id) => tradesOf(world).filter(({ ownerId }) => ownerId === id));
   const letter = lettersOf(her.saved).find(({ isHaveAttach }) => isHaveAttach);
-  const deeds: Record<string, false | undefined | (() => void)> = {
-    sells:
-      item &&
-      (() =>
-        ask(Commands.MSG_AUCTIONHOUSE, AuctionAct.sell, (body) =>
-          sellRequest.write(body, { item: item.id, price: Listing.leastPrice, count: 1 + below(Math.min(5, item.amount)) }),
-        )),
-    buys:
-      his.length > 0 &&
-      (() =>
-        ask(Commands.MSG_AUCTIONHOUSE, AuctionAct.buy, (body) => buyRequest.write(body, { type: 1, tradeId: his[0].tradeId, count: 1 + below(his[0].num) }))),
-    'takes back':
-      hers.length > 3 && (() => ask(Commands.MSG_AUCTIONHOUSE, AuctionAct.unsale, (body) => unsaleRequest.write(body, { type: 1, tradeId: hers[0].tradeId }))),
-    'opens a letter': letter && (() => ask(Commands.MSG_EMAIL, EmailAct.award, (body) => int64.write(body, letter.id))),
+  const there = world.players.get(him.id);
+  const [hisGroup, herGroup] = [him.id, her.id].map((id) => groupOf(world, id));
+  const [hisGuild, herGuild] = [him.id, her.id].map((id) => guildOf(world, id));
+  const [question] = posedTo(world, her.id);
+  const deeds: Record<string, unknown> = {
+    sells: item && (() => trade(AuctionAct.sell, sellRequest, { item: item.id, price: Listing.leastPrice, count: 1 + below(Math.min(5, item.amount)) })),
+    buys: his.length > 0 && (() => trade(AuctionAct.buy, buyRequest, { type: 1, tradeId: his[0].tradeId, count: 1 + below(his[0].num) })),
+    'takes back': hers.length > 3 && (() => trade(AuctionAct.unsale, unsaleRequest, { type: 1, tradeId: hers[0].tradeId })),
+    'opens a letter': letter && (() => ask(Commands.MSG_EMAIL, EmailAct.award, int64, letter.id)),
+    'comes to him': there?.room && her.room !== there.room && (() => world.bring(her, there.room!, there.column, there.row)),
+    'strikes him': there?.room && her.room === there.room && mayHurt(her, there) && (() => there.hurt(1 + below(there.life), her)),
+    'calls him into her troop': there && !hisGroup && (() => {
+      if (!herGroup) troop(TroopAct.create);
+      troop(TroopAct.invite, him.id);
+    }),
+    'asks to join his troop': hisGroup && !herGroup && (() => troop(TroopAct.join, hisGroup.id)),
+    answers: question && (() => troop(TroopAct.answer, question.joins, below(3) ? Choice.agree : Choice.refuse, question.group.leader)),
+    'leaves her troop': herGroup && !below(4) && (() => troop(TroopAct.leave)),
+    'makes friends with him': () =>
+      ask(Commands.MSG_FRIENDS, undefined, friendMessage, { act: below(4) ? FriendAct.add : FriendAct.remove, value1: him.id, value2: 1, name: '' }),
+    'joins his guild': hisGuild && !herGuild && (() => ask(Commands.MSG_GANG, GangAct.join, int64, hisGuild.id)),
+    'founds a guild': !herGuild && !below(3) && (() => ask(Commands.MSG_GANG, GangAct.create, restText, `Ngọc ${below(1e6)}`.replace(' ', ''))),
+    'calls him into her guild': herGuild && !hisGuild && (() => ask(Commands.MSG_GANG, GangAct.recruit, restText, him.name)),
+    'does the same as he':
+      heard.length > 0 &&
+      (() => {
+        for (let times = 1 + below(5); times > 0; times--) {
+          const { command, body } = heard[below(heard.length)];
+          send(command, new XByteArray(body.slice()));
+        }
+      }),
   };
-  const open = Object.entries(deeds).filter(([, deed]) => deed);
-  if (!open.length) return undefined;
+  const open = Object.entries(deeds).filter((entry): entry is [string, () => void] => Boolean(entry[1]));
   const [name, deed] = open[below(open.length)];
-  (deed as () => void)();
+  deed();
   return name;
 }
 

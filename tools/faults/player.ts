@@ -1,4 +1,5 @@
 import { LoadManager } from '#core/LoadManager';
+import { View } from '#engine/View';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -10,8 +11,9 @@ import { activities, arenas, collections, dungeons, steps } from './families';
 
 export { openFeatures } from './families';
 export { leaveHere } from '#game/main/otherWindows';
-export { deals } from './deals';
+export { deals, people } from './deals';
 export { deeds } from './plays';
+export { pressReady } from './ready';
 export { windowDeeds } from './windows';
 
 /* The player of one page: what his hands do, and what he then believes to own. */
@@ -24,6 +26,15 @@ TcpClient.prototype.sendQueue = function (packet, needClear, length) {
   const request = `${bytes.readInt16LE(6)}:${bytes.toString('hex', 8)}`;
   requests[request] = (requests[request] ?? 0) + 1;
   sendQueue.call(this, packet, needClear, length);
+};
+
+/** The layouts that he has seen. */
+export const screens = new Set<string>();
+const { createView } = View.prototype;
+View.prototype.createView = function (record) {
+  // Screens extend their layouts.
+  for (let view = this.constructor; view.name; view = Object.getPrototypeOf(view) as typeof view) if (view.name.endsWith('UI')) screens.add(view.name);
+  createView.call(this, record);
 };
 
 /** What the player sees of his own. */

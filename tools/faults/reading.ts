@@ -14,6 +14,13 @@ export function read(node: Sprite = stage, found: [text: string, on: Sprite][] =
   return found;
 }
 
+const ODD = /NaN|undefined|\bnull\b|\[object|Infinity|(?<!\d)%\d/;
+/** What nobody should ever read: a value that was missing. */
+export const oddTexts = (): string[] => read().flatMap(([text, on]) => (ODD.test(text) ? [`${text.slice(0, 200)} (${pathOf(on)})`] : []));
+
+const pathOf = (node: Sprite): string => [node, ...ancestors(node)].map((one) => one.constructor.name).slice(0, 5).join(' in ');
+const ancestors = ({ parent }: Sprite): Sprite[] => (parent ? [parent as Sprite, ...ancestors(parent as Sprite)] : []);
+
 /** A press reaches what lies around the text, too. */
 export function press(node: Sprite): void {
   node.passUp({

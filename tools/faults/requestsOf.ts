@@ -6,6 +6,9 @@ export type Ask = (...values: number[]) => void;
 const isRequest = (name: string, handler: object): boolean =>
   handler.constructor.name.endsWith('Proxy') ? !/^(constructor|on|_|read|told|tell)/.test(name) : /^(to|wareHouseTo)[A-Z]/.test(name);
 
+/** Of the game's own handlers all that does not answer. */
+export const isOwnRequest = (name: string): boolean => !/^(constructor|execute|on|_|told|tell|interect|isInter|queue|build|join|sendNumbers)/.test(name);
+
 /** What a parameter is called that takes words. */
 const WORDS = /name|notice|text|words|content|wish/i;
 

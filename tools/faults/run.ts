@@ -1,28 +1,33 @@
 /**
  * Plays the game under random faults: `npx tsx tools/faults/run.ts [runs] [seed] [storms] [processes]`. A run is a
  * player's life with some storms; so many processes share them. A failure names its seed; that seed alone repeats it
- * and lists all that happens.
+ * and lists all that happens. At the end stands how much of the game they have been to, and in `.cache/unreached.txt` what is left.
  */
 import { fork } from 'node:child_process';
-import { mkdtempSync, rmSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { Play } from './Play';
 import { Programs } from './Programs';
+import { type Reached, Reaches } from './reached';
 
 const [runs = 100, first = 1, storms = 8, processes = 1] = process.argv.slice(2).map(Number);
 const startedAt = performance.now();
 let [done, wrong] = [0, 0];
+const reaches = new Reaches();
 
 interface Life {
   seed: number;
   wrong: readonly string[];
+  reached: Reached;
 }
 
-const tell = (): void => console.log(`${done} runs, ${wrong} wrong, in ${Math.round((performance.now() - startedAt) / 1000)} s`);
+const tell = (): void =>
+  console.log(`${done} runs, ${wrong} wrong, in ${Math.round((performance.now() - startedAt) / 1000)} s; they have been to ${String(reaches)}`);
 
 function ended(life: Life): void {
   done += 1;
+  reaches.add(life.reached);
   if (life.wrong.length) {
     wrong += 1;
     console.log(`seed ${life.seed}:\n  ${life.wrong.join('\n  ')}`);
@@ -30,23 +35,30 @@ function ended(life: Life): void {
   if (done % 20 === 0 || done === runs) tell();
 }
 
-/** Of the seeds every so many. */
-async function play(from: number, step: number, tellLife: (life: Life) => void): Promise<void> {
+/** One share of the seeds, those with the same programs one after the other. */
+async function play(part: number, tellLife: (life: Life) => void): Promise<void> {
   const data = mkdtempSync(join(tmpdir(), 'faults-'));
-  // Odd seeds meet another publisher's server, with tables of its own.
-  const programs: Programs[] = [];
-  for (let seed = from; seed < first + runs; seed += step) {
-    const life = new Play((programs[seed % 2] ??= await Programs.build(join(data, String(seed % 2)), process.env.GAME_CACHE, seed % 2 === 1)), seed);
+  const seeds = Array.from({ length: runs }, (_, i) => first + i).sort((a, b) => (a % 2) - (b % 2) || a - b);
+  let programs: Programs | undefined;
+  let isOther = false;
+  for (const seed of seeds.slice(Math.round((part * runs) / processes), Math.round(((part + 1) * runs) / processes))) {
+    // Odd seeds meet another publisher's server, with tables of its own.
+    if (!programs || isOther !== (seed % 2 === 1)) {
+      await programs?.stop();
+      isOther = seed % 2 === 1;
+      programs = await Programs.build(join(data, String(seed % 2)), process.env.GAME_CACHE, isOther);
+    }
+    const life = new Play(programs, seed);
     await life.run(storms);
     if (runs === 1) console.log(life.events.join('\n'));
-    tellLife({ seed, wrong: life.wrong });
+    tellLife({ seed, wrong: life.wrong, reached: life.end() });
   }
-  for (const one of programs) await one?.stop();
+  await programs?.stop();
   rmSync(data, { recursive: true });
 }
 
 if (process.send) {
-  await play(first + Number(process.env.FAULTS_PART), processes, (life) => void process.send!(life));
+  await play(Number(process.env.FAULTS_PART), (life) => void process.send!(life));
   process.disconnect();
 } else if (processes > 1) {
   await Promise.all(
@@ -66,6 +78,16 @@ if (process.send) {
         }),
     ),
   );
-  if (done < runs) console.log(`only ${done} of ${runs} were played`);
-} else await play(first, 1, ended);
+  if (done < runs) {
+    console.log(`only ${done} of ${runs} were played`);
+    tell();
+  }
+} else await play(0, ended);
+if (!process.send) {
+  mkdirSync('.cache', { recursive: true });
+  writeFileSync(
+    '.cache/unreached.txt',
+    (['requests', 'features', 'screens'] as const).map((kind) => `${kind}\n  ${reaches.missed(kind).join('\n  ')}\n`).join(''),
+  );
+}
 if (wrong) process.exitCode = 1;

@@ -5,7 +5,7 @@ import { testGame } from '#game/data/testGame';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { features } from '#game/module/features';
-import { asksOf } from '../../../tools/faults/requestsOf';
+import { asksOf, isOwnRequest } from '../../../tools/faults/requestsOf';
 import { ActionId } from './ActionId';
 import { agreedValues } from './agreement';
 import { actionRequests } from './actionRequests';
@@ -201,7 +201,7 @@ function requestsOfAll(handlers: Iterable<object>): Line[] {
 
 /** Of the game's own handlers all that does not answer, of features what says by its name that it asks. */
 const isRequest = (name: string, handler: object): boolean =>
-  !/^(constructor|execute|on|_|told|tell|interect|isInter|queue|build|join|sendNumbers)/.test(name) &&
+  isOwnRequest(name) &&
   (handler instanceof CommandHandler || /^(to|wareHouseTo)[A-Z]/.test(name));
 
 /** No act and no constant is so large. */
