@@ -23,7 +23,9 @@ test('a finger means the nearest one within its reach: people, spoils and foes',
   const actors = new Map<number, MoveActor>();
   const onActorClick = vi.fn<(actor: Actor) => void>();
   const onMapClick = vi.fn();
-  t = new TestWorld({}, { storyLogic: { player: null, getAllActor: () => actors, onActorClick }, mapLogic: { onMapClick } });
+  let hasIcon = false;
+  const mainScreenLogic = { stoodAt: () => hasIcon };
+  t = new TestWorld({}, { storyLogic: { player: null, getAllActor: () => actors, onActorClick }, mapLogic: { onMapClick }, mainScreenLogic });
   Game.mapSprite = new Sprite();
   new MapPointer();
   [NPCNormal, MapItem, NpcMonster].forEach((kind, i) => {
@@ -35,10 +37,11 @@ test('a finger means the nearest one within its reach: people, spoils and foes',
     actors.set(actor.id, actor);
   });
   t.run(20);
-  // Each a little beside, then open ground.
-  for (const x of [-0.6, 4.4, 7.5, 11]) {
+  // Each a little beside, then open ground; then where an icon has stood until a moment ago.
+  for (const x of [-0.6, 4.4, 7.5, 11, 11]) {
     const { x: stageX, y: stageY } = Common.mapCamera.projectToScreen({ x, y: 0.3, z: 0 });
     Game.mapSprite.event(Events.click, { stageX, stageY });
+    hasIcon = x === 11;
   }
   expect([onActorClick.mock.calls.map(([actor]) => actor.id), onMapClick.mock.calls.length]).toEqual([[1, 2, 3], 1]);
 });
