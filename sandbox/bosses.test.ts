@@ -91,6 +91,7 @@ test('who comes to a field learns when its dead boss returns', async () => {
   world.bring(there, room);
   await play.answered();
   expect(Logics.commonLogic.killBossTime[ROW]).toBe(undefined);
+  Object.assign(Logics.mapLogic, { mapId: firstField });
   Logics.execute(WorldEvent.onMapChanged, firstField, firstField);
   await play.until(() => Logics.commonLogic.killBossTime[ROW] > 0);
 });

@@ -117,6 +117,7 @@ export async function startPlay(name = 'Mai', sex = 2, features?: readonly Featu
     updateActorLife() {},
     setNPCState() {},
     getAllMapItem: () => [],
+    getAllMonsterInMap: () => new Map(),
     onMonsterUpdateOwner() {},
   });
   const initLogin = (): void => {

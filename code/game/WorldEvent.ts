@@ -36,6 +36,7 @@ export interface PreChangeMapInfo {
 }
 
 export interface MapChangedInfo {
+  /** A line or a copy of a map may have a number of its own; rows go by `Logics.mapLogic.mapId`. */
   mapId: number;
   pMapId: number;
 }

@@ -17,17 +17,17 @@ export const AbattoirView = (
 
 /** On the field: kills and merit of the day, and the way to the middle. */
 export const AbattoirTraceView = (
-  <TracePanel size={[280, 296]} titleText="__labName" autoDestroyAtClosed loads={[...'0123456789'].map((digit) => `abattoirtrace/img_pz_jbsz_${digit}.png`)}>
+  <TracePanel size={[280, 308]} titleText="__labName" autoDestroyAtClosed loads={[...'0123456789'].map((digit) => `abattoirtrace/img_pz_jbsz_${digit}.png`)}>
     <text var="__labTime" kind="time" x={16} y={48} width={200} stroke={1} />
-    <button var="__tips" label="?" size={[32, 32]} right={14} y={46} />
+    <button var="__tips" label="?" size={[44, 44]} right={6} y={3} />
     <text var="__labKills" kind="note" x={16} y={88} width={130} stroke={1} />
     <group var="__boxKills" x={150} y={78} size={[116, 36]} />
     <text var="__armnum" x={16} y={124} width={206} overflow="shrink" stroke={1} />
-    <button var="__add" look="gold" label="+" size={[36, 30]} right={16} y={120} />
+    <button var="__add" look="gold" label="+" size={[52, 44]} right={12} y={114} />
     <text var="__fightup" kind="note" x={16} y={154} width={248} stroke={1} />
     <text var="__standup" kind="note" x={16} y={180} width={248} stroke={1} />
-    <button var="__btnCenter" look="gold" label="Ra giữa bãi" size={[120, 40]} x={14} bottom={16} />
-    <button var="__btnExit" look="red" label="Rời khỏi" size={[120, 40]} right={14} bottom={16} />
+    <button var="__btnCenter" look="gold" label="Ra giữa bãi" size={[122, 52]} x={14} bottom={16} />
+    <button var="__btnExit" look="red" label="Rời khỏi" size={[122, 52]} right={14} bottom={16} />
   </TracePanel>
 );
 

@@ -2,11 +2,11 @@ import { Items, OVER_SCENE, ResultDialog, Scene } from '../parts';
 
 /** On an event map: how long it lasts, whom all fight, who leads, what the next points bring, and the way to what is fought for. What an event has not, is not there. */
 export const EventTraceView = (
-  <view size={[290, 522]} mouseThrough>
-    <image var="__back" skin="plate" size={[290, 522]} />
+  <view size={[290, 534]} mouseThrough>
+    <image var="__back" skin="plate" size={[290, 534]} />
     <image skin="caption" x={8} y={8} size={[274, 34]} />
-    <text var="__labName" kind="heading" x={38} y={13} width={206} overflow="shrink" />
-    <button var="__btnInfo" label="?" size={[32, 32]} right={12} y={9} />
+    <text var="__labName" kind="heading" x={38} y={13} width={200} overflow="shrink" />
+    <button var="__btnInfo" label="?" size={[44, 44]} right={6} y={3} />
     <text var="__labTime" kind="time" x={16} y={48} width={258} stroke={1} />
     <group var="__boxBoss" x={10} y={74} size={[270, 50]}>
       <image var="__imgHead" x={4} y={1} size={[48, 48]} />
@@ -23,11 +23,11 @@ export const EventTraceView = (
     <group var="__boxPrize" x={10} y={368} size={[270, 104]}>
       <text var="__labPrize" kind="note" x={6} y={0} width={258} overflow="shrink" stroke={1} />
       <Items name="__listPrize" columns={2} x={6} y={26} />
-      <button var="__btnClaim" look="gold" label="Nhận" dot="__tisp" size={[96, 40]} x={168} y={42} />
+      <button var="__btnClaim" look="gold" label="Nhận" dot="__tisp" size={[100, 52]} x={166} y={36} />
     </group>
-    <group var="__boxGoals" x={10} y={474} size={[270, 40]}>
-      <button var="__btnGoal" look="gold" label="Đến nơi" size={[130, 40]} x={0} />
-      <button var="__btnGoal2" look="gold" label="Đến nơi" size={[130, 40]} x={140} />
+    <group var="__boxGoals" x={10} y={474} size={[270, 52]}>
+      <button var="__btnGoal" look="gold" label="Đến nơi" size={[130, 52]} x={0} />
+      <button var="__btnGoal2" look="gold" label="Đến nơi" size={[130, 52]} x={140} />
     </group>
   </view>
 );

@@ -40,7 +40,7 @@ export const TracePanel = ({
   const [width, height] = size;
   const texts = (lines ?? '').trim().split(/\s+/).filter(Boolean);
   const top = 50 + texts.length * 26 + (count ? 30 : 0);
-  const foot = exit ? 60 : 12;
+  const foot = exit ? 72 : 12;
   return (
     <view size={size} mouseThrough {...rootOf(rest)}>
       <image var={ground} skin="plate" size={size} />
@@ -63,8 +63,8 @@ export const TracePanel = ({
           scroll="hidden"
         />
       ) : null}
-      {exit ? <button var={exit} look="red" label="Rời khỏi" size={[140, 40]} center="x" bottom={12} /> : null}
-      {fold ? <button var={fold} look="arrow" size={[30, 30]} x={width - 23} y={25} pivotX={15} pivotY={15} rotation={-90} /> : null}
+      {exit ? <button var={exit} look="red" label="Rời khỏi" size={[140, 52]} center="x" bottom={12} /> : null}
+      {fold ? <button var={fold} look="arrow" size={[44, 44]} x={width - 28} y={25} pivotX={22} pivotY={22} rotation={-90} /> : null}
       <Extras name={extra} x={12} bottom={foot} />
       {children}
     </view>

@@ -83,6 +83,7 @@ export class RideModule extends ModuleBase {
 
   override loginOk(): void {
     this.saddles.dataChanged();
+    for (const collected of [this.steps, this.stars]) collected.renew();
     this.proxy.queryUpStarInfo();
   }
 
@@ -98,10 +99,10 @@ export class RideModule extends ModuleBase {
 
   // ---- what the server tells; of mounts that no table has nothing is kept
 
+  /** Many mounts come in several lists. */
   onMounts(worn: number, mounts: readonly { id: number; step: number; star: number; skill: number }[]): void {
     // One that was chosen among the looks or swords is told there.
     if (worn) Logics.rideLogic.onRiding(worn);
-    for (const collected of [this.steps, this.stars]) collected.clear();
     this.soon(this.publish);
     for (const { id, step, star, skill } of mounts) {
       this.onUpStep(id, step);

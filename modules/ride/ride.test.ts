@@ -141,11 +141,12 @@ test('with its third skill the chosen mount now and then charges whoever was str
   if (!host.state.habits) await play.until(() => charge.mock.calls[0]?.[0] === monster.id);
 });
 
-test('a mount that no table has is left out, and the one behind it is read; one chosen among the looks stays chosen', () => {
+test('many mounts come in several lists; one that no table has is left out, and the one behind it is read; one chosen among the looks stays chosen', () => {
   Logics.rideLogic.onRiding(CRANE);
   module.onMounts(0, []);
   expect(Logics.rideLogic.unrealType).toBe(CRANE);
   module.onMounts(QILIN, [{ id: 999, step: 1, star: 1, skill: 0 }, { id: QILIN, step: 7, star: 4, skill: 0 }]);
+  module.onMounts(QILIN, [{ id: DRAGON, step: 0, star: 0, skill: 0 }]);
   expect([module.steps.own(999), module.steps.own(QILIN)]).toEqual([undefined, { star: 7 }]);
 });
 

@@ -1,4 +1,5 @@
 import { ActionId } from '#game/net/ActionId';
+import type { actionAnswer } from '#game/net/ActionRecords';
 import { agreedValues } from '#game/net/agreement';
 import { Commands } from '#game/net/Commands';
 import type { itemInfoAction } from '#game/net/ItemRecords';
@@ -6,6 +7,7 @@ import { connectRequest, LoginAct } from '#game/net/LoginRecords';
 import type { Field, RecordLayout, ValueOf } from '#game/net/record';
 import { type PacketListener, ServerPeer } from '#game/net/ServerPeer';
 import { XByteArray } from '#game/net/XByteArray';
+import { isCopyMap } from './travel';
 
 /** How a server behaves that others wrote: it says what is agreed (`#game/net/agreement`) and no more, in an order of its own. */
 export interface Habits {
@@ -106,6 +108,7 @@ const events: ReadonlySet<number> = new Set([
   Commands.MSG_ACTION,
   Commands.MSG_LUCKYLIST,
 ]);
+const FIRST_COPY = 1_000_000;
 /** A test asks for this text to know that all before it was answered. */
 const NO_TEXT = 99;
 
@@ -148,6 +151,7 @@ export class OtherPeer extends ServerPeer {
   }
 
   override send<T>(command: number, layout: Field<T>, values: T, act?: number): void {
+    if (command === Commands.MSG_ACTION) values = ownCopy(values as ValueOf<typeof actionAnswer>) as T;
     const agreed = agreedValues(command, command === Commands.MSG_ACTION ? (values as { action: number }).action : act ?? 0);
     if (agreed === 0) return;
     if (command === Commands.MSG_LOGIN && act === LoginAct.role) {
@@ -237,6 +241,10 @@ function laneOf(packet: Waiting): number {
   if (world.has(command) || (command === Commands.MSG_ACTION && worldActions.has(actionOf(packet)))) return Commands.MSG_PLAYER;
   return told.find((lane) => lane.includes(command))?.[0] ?? command;
 }
+
+/** Each copy of a map has a number of its own there; the last value tells the map's. */
+const ownCopy = (answer: ValueOf<typeof actionAnswer>): ValueOf<typeof actionAnswer> =>
+  answer.action === ActionId.enterMap && isCopyMap(answer.param6) ? { ...answer, param1: FIRST_COPY + answer.param6 } : answer;
 
 /** Nothing overtakes the role, the way to a map, and the answer that a test waits for. */
 const isFence = (packet: Waiting): boolean => (

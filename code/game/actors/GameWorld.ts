@@ -40,7 +40,9 @@ export class GameWorld extends World {
     Common.world = world;
     Common.scene3D = world.scene3D;
     Common.mapCamera = world.mapCamera;
-    Common.screen3D = world.layer(Game.screen3DSprite);
+    Common.screen3D = world.layer(undefined);
+    // What flies to the bars stays behind open windows.
+    if (Game.dlgSprite?.parent === stage) stage.addChildAt(Common.screen3D, stage.getChildIndex(Game.dlgSprite));
     Common.screendlg3D = world.layer(Game.screen3DSprite);
     Common.blowScreen3D = world.layer(Game.blow3DSprite);
     stage.on(Events.resize, world, world.fitStage);

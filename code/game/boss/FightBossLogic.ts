@@ -19,7 +19,7 @@ import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { doBeside } from '#game/task/isPlayerNear';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { StringUtils } from '#game/utils/StringUtils';
-import { type MapChangedInfo, WorldEvent } from '#game/WorldEvent';
+import { WorldEvent } from '#game/WorldEvent';
 import type { BaseFightBossLogic } from './BaseFightBossLogic';
 import { BOSS_BOX } from './bossBox';
 import { FightStringTable as T } from './FightStringTable';
@@ -75,14 +75,15 @@ export class FightBossLogic extends LogicBase {
     Common.evtMgr.listen(ModuleEvent.swordarmorboss_systemClient, this, (text) => (this.isFirstEnterMap = text !== '1'));
   }
 
-  override onMapChanged({ mapId }: MapChangedInfo): void {
+  override onMapChanged(): void {
     if (Logics.mapLogic.closesAtNight()) this.closing.show();
     else this.closing.close();
-    this.askAround(mapId);
+    this.askAround();
   }
 
   /** Most families ask for their own bosses; of others around the player it is asked here when they return. */
-  askAround(mapId: number): void {
+  askAround(): void {
+    const { mapId } = Logics.mapLogic;
     const others = configboss.rows().filter(({ id, refreshmap }) => refreshmap === mapId && !this.familyOf(id)?.form.returns);
     for (const sort of new Set(others.map(({ id }) => monstertype.row(bossType(id))?.sort ?? 0))) Game.commander.fightboss.getMonsterInfo(sort, mapId);
   }

@@ -41,6 +41,8 @@ export class ChatLogic extends LogicBase {
   /** The partner whom the private chat goes on with once his relation has changed, unless the player has turned to another. */
   messChangeTemp: ChatPartner | null = null;
   private unreadOfGuild = 0;
+  /** The server marks the lines that reach somebody. One that marks none says nothing by it. */
+  private marksReached = false;
   /** To whom he has written himself: no strangers. */
   private readonly writtenTo = new Set<number>();
   /** Whispers of strangers below the level that the player has set. Right after the login friends are strangers too. */
@@ -62,6 +64,7 @@ export class ChatLogic extends LogicBase {
   /** A line has come; `words` is its text as rich text. */
   onMessage(line: ChatLine, words: string): void {
     const { channel } = line;
+    if (line.online && line.senderId !== Game.player.id) this.marksReached = true;
     if (channel === Channel.whisper && line.senderName !== SYSTEM && !this.keepWhisper(line, words)) return;
     if (channel === Channel.guild) {
       keep(this.bangInfo, new ChatBangInfo(line, words));
@@ -98,7 +101,7 @@ export class ChatLogic extends LogicBase {
     }
     // His realm is not among what a line tells.
     if (!isOwn) this.know({ ...senderOf(line), moXiuTitleLev: this.nameStr[partner]?.moXiuTitleLev ?? 0 });
-    const isUndelivered = isOwn && !line.online;
+    const isUndelivered = isOwn && !line.online && (this.marksReached || Logics.commonLogic.friendsInfo[partner]?.online === 0);
     keep((this.chatMess[partner] ??= []), new ChatBangInfo(line, words, isUndelivered));
     if (isUndelivered) Common.evtMgr.dispatch(ModuleEvent.chatUserOffline, this.nameStr[partner]?.name ?? '', line.text);
     if (isOwn) Common.evtMgr.dispatch(ModuleEvent.privateLine, partner);

@@ -160,16 +160,19 @@ test('a line said while the connection is lost is no sent one', () => {
 test('whispers are kept by partner and counted until read; one that found nobody is told', () => {
   const { chatLogic } = Logics;
   const offline = heard(ModuleEvent.chatUserOffline);
-  say('chào', { channel: Channel.whisper, receiverId: me });
+  const answer = { channel: Channel.whisper, senderId: me, senderName: 'Mai', receiverId: 9 };
+  // The server has marked no line yet: it may be one that marks none.
+  say('ai đó', answer);
+  say('chào', { channel: Channel.whisper, receiverId: me, online: 1 });
   // He has changed his name.
   say('ơi', { channel: Channel.whisper, receiverId: me, senderName: 'Lan Anh' });
   expect(chatLogic.getTtipsCount()).toBe(2);
   chatLogic.read(9);
-  const answer = { channel: Channel.whisper, senderId: me, senderName: 'Mai', receiverId: 9 };
   say('đây', { ...answer, online: 1 });
   say('còn đó không', { ...answer, online: 0 });
   expect(chatLogic.getTtipsCount()).toBe(0);
   expect(chatLogic.chatMess[9].map(({ content, isUndelivered }) => [content, isUndelivered])).toEqual([
+    ['ai đó', false],
     ['chào', false],
     ['ơi', false],
     ['đây', false],

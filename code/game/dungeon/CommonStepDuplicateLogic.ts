@@ -4,9 +4,8 @@ import { Game } from '#game/Game';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
-import { beginStay, endStay } from '#game/map/stay';
+import { beginStay, endStay, leaveStay } from '#game/map/stay';
 import { namedScreen, type ScreenName } from '#game/module/ScreenName';
-import { confirm } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { once } from '#game/net/once';
 import { can } from '#game/shop/costs';
@@ -157,11 +156,7 @@ export class CommonStepDuplicateLogic extends LogicBase {
   }
 
   /** The button: asks while the step still runs. */
-  onDuplicateExitTriggered(): void {
-    const question = this.givesUp();
-    if (question) confirm(question, () => this.toExit());
-    else this.toExit();
-  }
+  onDuplicateExitTriggered(): void { leaveStay(); }
 
   /** What who goes now gives up; nothing after the run. */
   private givesUp(): string | undefined {

@@ -81,9 +81,9 @@ export const parts = {
   /** The ways back to life. */
   revive: { spots: () => [{ top: 'middle', to: 'down', overRole: true }] },
   /** The way out of a map. */
-  exit: { spots: bySize([{ right: 8, top: 165, to: 'left' }], [COLUMN], [{ left: INSIDE, top: PLATE, to: 'right' }]) },
+  exit: { spots: bySize([{ right: 8, top: 161, to: 'left' }], [COLUMN], [{ left: INSIDE, top: PLATE, to: 'right' }]) },
   /** What else is pressed on a map. */
-  beside: { spots: bySize([{ right: 8, top: 165, to: 'left' }], [COLUMN], [{ left: INSIDE, top: PLATE, to: 'right' }]) },
+  beside: { spots: bySize([{ right: 8, top: 161, to: 'left' }], [COLUMN], [{ left: INSIDE, top: PLATE, to: 'right' }]) },
   /** Somebody speaks. */
   talk: { spots: () => [{ left: talkRoom(TALK).left, bottom: stage.onMobile ? 190 : 200, to: 'up', overRole: true }], overIcons: true },
   /** A map's panel: what to do there. */
@@ -188,6 +188,7 @@ export const parts = {
             { right: BESIDE, bottom: 200, to: 'up', keeps: 92, overRole: true },
           ],
     overIcons: true,
+    stays: true,
   },
   /** Small icons that call for a while. */
   gifts: { spots: bySize([{ right: 412, top: 215, to: 'left' }], [{ right: 354, top: 300, to: 'left' }]) },

@@ -120,12 +120,21 @@ export function standingGround(): Ground[] {
 
 export const covers = (a: Rectangle, b: Rectangle): boolean => a.x < b.x + b.width && a.x + a.width > b.x && a.y < b.y + b.height && a.y + a.height > b.y;
 
-/** Whether the player sees all of that part of the world, given in its pixels. */
-export function isInSight({ x, y, width, height }: Rectangle): boolean {
+/** A part of the world, given in its pixels, as it lies on the screen. */
+function onScreen({ x, y, width, height }: Rectangle): Rectangle {
   const unit = perPixel();
-  const area = { x: x * unit, y: y * unit, width: width * unit, height: height * unit };
-  const isOnScreen = area.x >= 0 && area.y >= 0 && area.x + area.width <= Game.scaleWidth && area.y + area.height <= Game.scaleHeight;
-  return isOnScreen && !standingGround().some((ground) => !ground.isRole && covers(ground, area));
+  return { x: x * unit, y: y * unit, width: width * unit, height: height * unit };
+}
+
+/** Whether the screen's edges cut nothing off that part of the world. */
+export function isWhole(part: Rectangle): boolean {
+  const { x, y, width, height } = onScreen(part);
+  return x >= 0 && y >= 0 && x + width <= Game.scaleWidth && y + height <= Game.scaleHeight;
+}
+
+/** Whether the player sees all of it. */
+export function isInSight(part: Rectangle): boolean {
+  return isWhole(part) && !standingGround().some((ground) => !ground.isRole && covers(ground, onScreen(part)));
 }
 
 /** What icons at the upper edge leave free: the plates in the corners, the role, his target, his tasks, and on phones what steers him. */
@@ -133,7 +142,7 @@ export function takenSpace(): Rectangle[] {
   const { scaleWidth: width, scaleHeight: height } = Game;
   const below = stage.onMobile
     // Below the small buttons the way out of a map; at the left the tasks, what reminds and who asks, at the right the skills.
-    ? [{ ...mapPlate(), height: 209 }, { x: 0, y: 196, width: width / 2, height }, { x: width / 2, y: 336, width, height }]
+    ? [{ ...mapPlate(), height: 211 }, { x: 0, y: 196, width: width / 2, height }, { x: width / 2, y: 336, width, height }]
     : [{ x: width - TRACKER.width, y: lowestTracker(), width, height }, { x: 0, y: 150, width: width / 2, height }];
   return [targetFrame(false), roleGround(headTop() + height), ownPlate(), mapPlate(), ...below];
 }

@@ -18,14 +18,14 @@ afterEach(() => {
   t.close();
 });
 
-test('a finger means the nearest one within its reach: people, spoils and foes', () => {
+test('a finger means the nearest one within its reach: people, spoils and foes, but not the foe whom he fights already', () => {
   stage.onMobile = true;
   const actors = new Map<number, MoveActor>();
   const onActorClick = vi.fn<(actor: Actor) => void>();
   const onMapClick = vi.fn();
-  let hasIcon = false;
-  const mainScreenLogic = { stoodAt: () => hasIcon };
-  t = new TestWorld({}, { storyLogic: { player: null, getAllActor: () => actors, onActorClick }, mapLogic: { onMapClick }, mainScreenLogic });
+  const battleLogic = { targetEnemy: null as Actor | null };
+  const mainScreenLogic = { stoodAt: () => false };
+  t = new TestWorld({}, { battleLogic, mainScreenLogic, storyLogic: { player: null, getAllActor: () => actors, onActorClick }, mapLogic: { onMapClick } });
   Game.mapSprite = new Sprite();
   new MapPointer();
   [NPCNormal, MapItem, NpcMonster].forEach((kind, i) => {
@@ -37,11 +37,18 @@ test('a finger means the nearest one within its reach: people, spoils and foes',
     actors.set(actor.id, actor);
   });
   t.run(20);
-  // Each a little beside, then open ground; then where an icon has stood until a moment ago.
-  for (const x of [-0.6, 4.4, 7.5, 11, 11]) {
+  const tap = (x: number): void => {
     const { x: stageX, y: stageY } = Common.mapCamera.projectToScreen({ x, y: 0.3, z: 0 });
     Game.mapSprite.event(Events.click, { stageX, stageY });
-    hasIcon = x === 11;
-  }
+  };
+  // Each a little beside, then open ground.
+  for (const x of [-0.6, 4.4, 7.5, 11]) tap(x);
   expect([onActorClick.mock.calls.map(([actor]) => actor.id), onMapClick.mock.calls.length]).toEqual([[1, 2, 3], 1]);
+  battleLogic.targetEnemy = actors.get(3)!;
+  for (const x of [7.5, 8]) tap(x);
+  expect([onActorClick.mock.calls.length, onMapClick.mock.calls.length]).toEqual([4, 2]);
+  // An icon has stood there until a moment ago.
+  mainScreenLogic.stoodAt = () => true;
+  tap(11);
+  expect(onMapClick).toHaveBeenCalledTimes(2);
 });

@@ -18,7 +18,6 @@ import { TaskAction } from '#game/net/TaskAction';
 import { TaskAct } from '#game/net/TaskRecords';
 import { StatusType } from '#game/status/StatusType';
 import { MessageBoxResult } from '#game/ui/ask/MessageBoxData';
-import type { MapChangedInfo } from '#game/WorldEvent';
 import { mapKinds } from './mapKindTable';
 import { isEngaged } from './ownWay';
 import { beginStay, endStay, isBound } from './stay';
@@ -60,6 +59,8 @@ const callers: Record<string, () => unknown> = {
     Object.assign(Logics.deathLogic, { camp: { map: FIELD, x: 3, y: 4 } });
     Logics.deathLogic.onStatusChanged({ roleID: 5, changedIDs: [StatusType.dead] });
   },
+  // His kills are done there, and the next step is a talk at home.
+  'the next step of a task': () => Logics.taskLogic.getAutoTask.autoTalk(11),
   'a flight for a task': () => Logics.mapLogic.requestTransfer(FIELD, 3, 4, false, false, true),
 };
 
@@ -114,7 +115,7 @@ test('who calls the guild for help is heard when a fight is over', () => {
   const isCalled = (id: number): boolean => {
     map = id;
     asked.length = 0;
-    Logics.teamLogic.onMapChanged({ mapId: id } as MapChangedInfo);
+    Logics.teamLogic.onMapChanged();
     return asked.some((values) => values.includes('TeamHelpView'));
   };
   expect([copies[0], TOWN].map(isCalled)).toEqual([false, true]);
@@ -193,6 +194,32 @@ test.each(Object.entries(presses))('who gives a fight up is led out, and then on
   Common.evtMgr.dispatch(ModuleEvent.msgTransferSuccessedChangeMap);
   pass(4000);
   expect(questions()).not.toEqual([]);
+});
+
+/** What ends while the player is being asked whether he will leave it. */
+const ends: Record<string, () => void> = {
+  'it is over'() { given = undefined; },
+  'he is out'() { endStay(other); },
+  'another stay has begun'() { beginStay({}, { leave() {}, givesUp: () => given }); },
+  'the next map of the same event has come'() { map = copies[1]; },
+};
+let given: string | undefined;
+test.each(Object.entries(ends))('the question goes with what it asks about: %s', (_name, end) => {
+  [map] = copies;
+  given = 'Vẫn đi?';
+  const closed = vi.fn();
+  Common.evtMgr.listen(ModuleEvent.onCloseMessageboxdlg, closed, closed);
+  beginStay(other, { leave() {}, givesUp: () => given });
+  presses['a place']();
+  const [[, , , { handler, isOver }]] = asked.splice(0) as [unknown, unknown, unknown, { handler(result: number): void; isOver(): boolean }][];
+  pass(5000);
+  expect([isOver(), closed.mock.calls.length]).toEqual([false, 0]);
+  end();
+  pass(1000);
+  expect([isOver(), closed.mock.calls.length]).toEqual([true, 1]);
+  handler(MessageBoxResult.gone);
+  Common.evtMgr.cancel(ModuleEvent.onCloseMessageboxdlg, closed, closed);
+  endStay(other);
 });
 
 test('who agrees only when he is out already goes at once', () => {

@@ -50,7 +50,8 @@ const Act = { claim: 2, rewards: 3 } as const;
 
 /** The privilege cards: silver, gold and king, month and season card, the direct-buy gift and the trial. */
 export class VipCardLogic extends LogicBase {
-  override interesting = WorldEvent.initLogin + WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged + WorldEvent.onStatusChanged;
+  override interesting =
+    WorldEvent.initLogin + WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.preChangeMap + WorldEvent.onMapChanged + WorldEvent.onStatusChanged;
 
   /** The card whose daily reward was claimed last. */
   clickType = 1;
@@ -84,7 +85,7 @@ export class VipCardLogic extends LogicBase {
   private readonly reminders = [0, ...KINDS].map(
     () => new SingleView<Sprite & { cardtype: number; itemID: number }>('vipcard', 'ActiveRemindView', (view) => Logics.mainScreenLogic.addViewClean(view)),
   );
-  private readonly trialNotice = new SingleView('vipcard', 'TiyanSkillView', (view) => Game.uiTopSprite.addChild(view));
+  private readonly trialNotice = new SingleView<Sprite & { giveWay(): void }>('vipcard', 'TiyanSkillView', (view) => Game.uiTopSprite.addChild(view));
   private trialEnd = 0;
   private trialTask = -1;
   /** A trial has run since the game was started: one that was over before has no place in the corner. */
@@ -245,6 +246,9 @@ export class VipCardLogic extends LogicBase {
     Common.evtMgr.dispatch(VipCardEName.refreshMonhcardBubble);
     Common.evtMgr.dispatch(ModuleEvent.vipCardInfoChange);
   }
+
+  /** It would lie over the cover of the next map. */
+  override preChangeMap(): void { this.trialNotice.shown?.giveWay(); }
 
   override onMapChanged(info: MapChangedInfo): void {
     super.onMapChanged(info);

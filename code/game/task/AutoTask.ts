@@ -153,7 +153,9 @@ export class AutoTask {
     else this.end();
   }
 
-  private readonly process = (): void => {
+  private readonly process = (): void => Logics.driverLogic.byItself(this.takeStep);
+
+  private readonly takeStep = (): void => {
     Common.timMgr.clearTask(this.timer);
     this.timer = -1;
     const { step, execTaskID } = this;

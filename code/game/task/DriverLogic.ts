@@ -48,6 +48,8 @@ export class DriverLogic extends LogicBase {
   private lost: (() => void) | undefined;
   /** When what he has chosen last went on. */
   private ownAtMs = 0;
+  /** Nobody has pressed what runs now: it asks the player nothing. */
+  actsByItself = false;
 
   constructor() {
     super();
@@ -86,6 +88,17 @@ export class DriverLogic extends LogicBase {
     if (driver !== 'assistant' && before !== 'assistant') return;
     Logics.autoFightLogic.setImgState();
     Common.evtMgr.dispatch(ModuleEvent.helperstatechange);
+  }
+
+  /** A step of a plan, however it was begun. */
+  byItself(act: () => void): void {
+    const before = this.actsByItself;
+    this.actsByItself = true;
+    try {
+      act();
+    } finally {
+      this.actsByItself = before;
+    }
   }
 
   /** Something has to wait. Whoever acts by himself asks, and again a moment later. */

@@ -158,10 +158,9 @@ export class TaskLogic extends LogicBase {
     Logics.npcLogic.mapTalkTo(npcId);
   }
 
-  /** Answers somebody about a task; about nothing it is a talk. */
+  /** Answers somebody about a task. Without option and task it is a goodbye, and nothing is sent. */
   answerNPC(npcId: number, option: number, taskId: number): void {
-    if (option || taskId) Logics.npcLogic.answer(npcId, option, taskId);
-    else Logics.npcLogic.mapTalkTo(npcId);
+    Logics.npcLogic.answer(npcId, option, taskId);
   }
 
   removeTimerBar(): void {

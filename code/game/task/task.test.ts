@@ -100,7 +100,7 @@ beforeEach(() => {
     requestTransfer: (...values: unknown[]) => sent.push(['fly', ...values]) > 0,
     whenSeen() {},
   });
-  setLogic('autoFightLogic', { autoFight: true, autoFighting: false, star: send('fight'), stop() {}, findMapItemToPick: () => false });
+  setLogic('autoFightLogic', { autoFight: true, autoFighting: false, star: send('fight'), meet: send('fight'), stop() {}, findMapItemToPick: () => false });
   setLogic('mainLogic', { uploadTARecord() {} });
 });
 
@@ -153,6 +153,8 @@ test('beside the giver the talk is the client\'s own; the answer goes out once, 
   pass(100);
   const [, , , talk] = asked.find(([name]) => name === 'openByName') as [string, string, string, Parameters<typeof npcLogic.choose>[0]];
   expect([talk.text, talk.lines]).toEqual(['Đi nhé Mai', [expect.objectContaining({ task: 2, option: 1000, status: 0 })]]);
+  // A goodbye may have no number.
+  npcLogic.choose(talk, { ...talk.lines[0], task: 0, option: 0 });
   expect(sent).toEqual([]);
   npcLogic.choose(talk, talk.lines[0]);
   expect(sent).toEqual([['talk', 11, 10, 1000, 2]]);

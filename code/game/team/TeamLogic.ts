@@ -18,7 +18,7 @@ import { JOINSEEKHELPRESULT as Result, WESTERNHEAVENPROXY } from '#game/net/comm
 import type { SeekHelp, WesternHeavenGangInfo } from '#game/net/FeatureRecords';
 import type { OtherBaseInfoAction } from '#game/net/OtherRecords';
 import { StringUtils } from '#game/utils/StringUtils';
-import { type MapChangedInfo, WorldEvent } from '#game/WorldEvent';
+import { WorldEvent } from '#game/WorldEvent';
 import { TeamStringTable } from './TeamStringTable';
 import type { TeamHelpView } from './ui/TeamHelpView';
 
@@ -67,9 +67,9 @@ export class TeamLogic extends LogicBase {
 
   protected override newDay(): void { Game.commander.team.queryHelpNum(); }
 
-  override onMapChanged({ mapId }: MapChangedInfo): void {
+  override onMapChanged(): void {
     const call = this.helpInfo.find(({ teamId }) => teamId === this.teamPower);
-    if (call && call.mapId !== mapId) this.teamPower = 0;
+    if (call && call.mapId !== Logics.mapLogic.mapId) this.teamPower = 0;
     this.updateView();
   }
 

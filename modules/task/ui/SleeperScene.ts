@@ -62,7 +62,9 @@ export class SleeperScene extends ViewBase {
   private begin(): void {
     const { mapLogic, storyLogic } = Logics;
     const { sleeper: type = 0 } = this.moment;
-    const hidden = [...others.map((name) => Game[name]), ...Game.uiTopSprite.children.filter((view) => view !== this)].filter(({ visible }) => visible);
+    const hidden = [...others.map((name) => Game[name]), Common.screen3D, ...Game.uiTopSprite.children.filter((view) => view !== this)].filter(
+      ({ visible }) => visible,
+    );
     for (const layer of hidden) layer.visible = false;
     // Monsters, the fallen one too, and what lies around make room, also those who come meanwhile.
     const away = new Set<Actor>();

@@ -6,6 +6,7 @@ import { hasFallen } from '#game/fight/DeathLogic';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { testScreens } from '#game/ui/testScreens';
+import { WorldEvent } from '#game/WorldEvent';
 import { TiyanSkillView } from './TiyanSkillView';
 
 afterEach(() => {
@@ -17,6 +18,7 @@ test.each([
   { name: 'a talk that comes before anybody can have read it brings it back afterwards', by: ModuleEvent.opendlg, ms: 1500, told: [[], [true]] },
   { name: 'a talk that comes later ends it', by: ModuleEvent.opendlg, ms: 9000, told: [[]] },
   { name: 'it covers no way back to life', by: hasFallen, ms: 1500, told: [[], [true]] },
+  { name: 'the next map ends it', by: undefined, ms: 9000, told: [[]] },
 ])('what a trial lends: $name', ({ by, ms, told }) => {
   vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
   testScreens({});
@@ -24,9 +26,11 @@ test.each([
   const busy = vi.spyOn(Logics.driverLogic, 'isHeld').mockReturnValue(true);
   vi.spyOn(Logics.autoFightLogic, 'autoFighting', 'get').mockReturnValue(false);
   const show = vi.spyOn(Logics.vipCardLogic, 'showTrialView').mockReset().mockReturnValue();
-  stage.addChild(new TiyanSkillView());
+  const view = stage.addChild(new TiyanSkillView());
+  Object.assign(Logics.vipCardLogic, { trialNotice: { shown: view } });
   pass(ms);
-  Common.evtMgr.dispatch(by as typeof hasFallen);
+  if (by) Common.evtMgr.dispatch(by as typeof hasFallen);
+  else Logics.execute(WorldEvent.preChangeMap, 1, 1, 1, 1, 1, 1);
   pass(5000);
   expect(show.mock.calls).toEqual([[]]);
   busy.mockReturnValue(false);

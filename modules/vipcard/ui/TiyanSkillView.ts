@@ -15,19 +15,24 @@ const READ_MS = 5000;
 
 /** Tells what a trial lends, once at its start. */
 export class TiyanSkillView extends TiyanSkillViewUI {
+  private sinceMs = 0;
+
   protected override onEnable(): void {
     super.onEnable();
     Common.layoutMgr.register(this);
     this.onClick(this.__btn, this.finish);
-    const since = performance.now();
-    const giveWay = (): void => {
-      this.finish();
-      // The story talks on by itself: what it cut short comes again.
-      if (performance.now() - since < READ_MS) whenCalm(() => Logics.vipCardLogic.showTrialView(true));
-    };
-    for (const other of [ModuleEvent.opendlg, hasFallen]) this.listen(other, giveWay);
+    this.sinceMs = performance.now();
+    for (const other of [ModuleEvent.opendlg, hasFallen]) this.listen(other, this.giveWay);
+    // A window has opened while its script was on its way.
+    this.after(0, () => { if (Common.dlgMgr.isOpenDlg()) this.giveWay(); });
     this.after(SHOWN_MS, this.finish);
     this.every(1000, this.showTime);
+  }
+
+  /** Something else takes its place. The story talks on by itself: what it cut short comes again. */
+  giveWay(): void {
+    this.finish();
+    if (performance.now() - this.sinceMs < READ_MS) whenCalm(() => Logics.vipCardLogic.showTrialView(true));
   }
 
   private showTime(): void {

@@ -16,9 +16,11 @@ import { EventStringTable as T } from '../EventStringTable';
 import { nameOf } from '../nameOf';
 
 const TOP = 48;
-const GAP = 8;
 /** Of the ranking; on low screens it shows fewer, or the player's own place alone. */
 const [MOST_RANKS, PITCH] = [5, 26];
+/** Where that is too high as well, his place stands beside the time, and prizes are as small as the button beside them. */
+const usual = { gap: 8, prize: 1, prizes: 104, claim: 36, place: { x: 6, width: 258, align: 'left' } } as const;
+const tight = { gap: 5, prize: 0.8, prizes: 78, claim: 24, place: { x: 124, width: 142, align: 'right' } } as const;
 const LEAST = 290;
 const MOST_PRIZES = 2;
 /** By place. */
@@ -104,7 +106,9 @@ export class EventTraceView extends EventTraceViewUI {
     [this.__btnGoal, this.__btnGoal2].forEach((button, i) => {
       button.visible = goals[i] !== undefined;
       button.label = goals[i]?.[0] ?? '';
-      button.x = goals.length > 1 ? 140 * i : 70;
+      // One alone has room for long words.
+      button.width = goals.length > 1 ? 133 : 190;
+      button.x = goals.length > 1 ? 137 * i : 40;
     });
     this.arrange();
     this.tick();
@@ -132,24 +136,34 @@ export class EventTraceView extends EventTraceViewUI {
   private arrange(): void {
     let ranks = MOST_RANKS;
     while (this.stack(ranks) > this.room && this.__boxRank.visible && ranks > 0) ranks -= 1;
-    this.__back.height = this.height = this.stack(ranks);
+    let height = this.stack(ranks);
+    if (height > this.room) height = this.stack(0, tight);
+    this.__back.height = this.height = height;
     // No more than there is room for: the arrow of a list that goes on would cover a name.
     this.ranks.array = this.places.slice(0, ranks);
   }
 
   /** What the event has stands one below the other, with so many of the best. Answers how high that is. */
-  private stack(ranks: number): number {
+  private stack(ranks: number, { gap, prize, prizes, claim, place }: typeof usual | typeof tight = usual): number {
+    const isBeside = place.x > usual.place.x;
     this.__listRank.height = PITCH * ranks;
     this.__listRank.visible = ranks > 0;
-    this.__labMine.y = PITCH * ranks + 4;
-    this.__boxRank.height = PITCH * (ranks + 1);
+    Object.assign(this.__labMine, place, { y: isBeside ? 2 : PITCH * ranks + 4 });
+    this.__boxRank.height = isBeside ? this.__labTime.height : PITCH * (ranks + 1);
+    this.__listPrize.scale = prize;
+    this.__btnClaim.y = claim;
+    this.__boxPrize.height = prizes;
     let y = TOP;
     for (const part of [this.__labTime, this.__boxBoss, this.__labWords, this.__tabRank, this.__boxRank, this.__boxPrize, this.__boxGoals]) {
       if (!part.visible) continue;
+      if (part === this.__boxRank && isBeside) {
+        part.y = TOP;
+        continue;
+      }
       part.y = y;
-      y += part.height * part.scaleY + GAP;
+      y += part.height * part.scaleY + gap;
     }
-    return y + GAP;
+    return y + gap;
   }
 
   private tick(): void {

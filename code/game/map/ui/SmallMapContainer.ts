@@ -199,7 +199,7 @@ export class SmallMapContainer extends ViewBase {
   private talkTo(npc: MapMark<SmallMapNPC>): void {
     if (this.isTooHigh()) return;
     Logics.driverLogic.take('hand');
-    Logics.taskLogic.answerNPC(npc.npcId, 0, 0);
+    Logics.taskLogic.talkToNPC(npc.npcId);
     this.offerFlight(TaskUtils.createNPCTransInfo(npc.npcId), npc);
   }
 

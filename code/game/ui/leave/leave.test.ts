@@ -65,7 +65,7 @@ test('on maps that close for the night the bar waits, and leaves with the player
     vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(mapId);
     const shown: unknown[] = [];
     vi.spyOn(Logics.mainScreenLogic, 'addViewClean').mockImplementation((view) => void shown.push(stage.addChild(view)));
-    Logics.fightBossLogic.onMapChanged({ mapId, pMapId: mapId });
+    Logics.fightBossLogic.onMapChanged();
     return [shown.length, stage.children.filter((child) => child instanceof ComKuaFuLeaveTopView).length];
   });
   expect(bars).toEqual([[1, 1], [1, 1], [0, 0]]);
