@@ -38,6 +38,9 @@ const BATTLE = { column: 128, row: 128 };
 /** Larger rises come from elsewhere: nothing shows them. */
 const Most = { merit: 750, silver: 15_000 } as const;
 
+/** Who rises is put at his camp at about that moment, which ends every run. */
+const RISES_MS = 1000;
+
 declare module '#game/ModuleEvent' {
   interface FeatureEvents {
     /** Something waits in the war of the camps, or in the field that is swept instead. */
@@ -107,6 +110,10 @@ export class CampWarfareModule extends ModuleBase {
 
   private toBattle(): void {
     Logics.mapLogic.autoRunToMpos(Logics.mapLogic.mapId, BATTLE.column, BATTLE.row, { fights: FightTarget.selected });
+  }
+
+  private backToBattle(): void {
+    if (Logics.mapLogic.isinCampWarfareMap()) this.toBattle();
   }
 
   /** Goes for somebody of a ranking who is in sight. */
@@ -202,7 +209,7 @@ export class CampWarfareModule extends ModuleBase {
   /** Who has risen goes back to the fight. */
   override onStatusChanged({ changedIDs, roleID }: StatusChangedInfo): void {
     const hasRisen = roleID === Game.player.id && changedIDs.includes(StatusType.dead) && !Logics.statusLogic.hasStatus(roleID, StatusType.dead);
-    if (hasRisen && Logics.mapLogic.mapId === MapIdConst.CAMPWARFARE_MAP) this.toBattle();
+    if (hasRisen && Logics.mapLogic.mapId === MapIdConst.CAMPWARFARE_MAP) Common.timMgr.setTimeout(this, this.backToBattle, RISES_MS);
   }
 }
 

@@ -54,7 +54,7 @@ export const feature: Feature = {
 
   commands: {
     [Commands.MSG_CAMPWARFARE]: byAct({
-      [Act.state]: tell,
+      [Act.state]: (player) => runs(player.world).asked(player),
       [Act.fighter]: tellFighter,
       [Act.enter]: (player) => runs(player.world).enter(player),
       [Act.leave]: (player) => runs(player.world).leave(player),

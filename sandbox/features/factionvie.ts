@@ -81,7 +81,7 @@ export const feature: Feature = {
 
   commands: {
     [Commands.MSG_FACTIONVIE]: byAct({
-      [Act.state]: tell,
+      [Act.state]: (player) => runs(player.world).asked(player),
       [Act.enter]: (player) => runs(player.world).enter(player),
       [Act.leave]: (player) => runs(player.world).leave(player),
       [Act.gains]: tellGains,

@@ -41,7 +41,7 @@ export const feature: Feature = {
 
   commands: {
     [Commands.MSG_OPENBAO]: byAct({
-      [Act.QUERY_BOSSSTATES]: tell,
+      [Act.QUERY_BOSSSTATES]: (player) => runs(player.world).asked(player),
       [Act.ENTERMAP]: (player) => runs(player.world).enter(player),
       [Act.LEAVEMAP]: (player) => runs(player.world).leave(player),
       [Act.QUERYBOSSHP]: (player) => player.send(Commands.MSG_OPENBAO, bossLife, lifeIn(runs(player.world).room), Act.QUERYBOSSHP),

@@ -3,7 +3,7 @@ import { MapIdConst } from '#game/map/MapIdConst';
 import { bossLife } from '#game/net/BossRecords';
 import { Commands } from '#game/net/Commands';
 import { CrossServerAct } from '#game/net/CrossServerRecords';
-import { restText } from '#game/net/record';
+import { restText, type ValueOf } from '#game/net/record';
 import { prizeOfRank } from '../../modules/worldboss/prizes';
 import { WorldBossAct as Act, worldBossFigures, worldBossResult, worldBossState } from '../../modules/worldboss/WorldBossRecords';
 import { eventOf, type EventRun } from '../server/events';
@@ -15,7 +15,7 @@ import { byAct } from '../server/requests';
 import { longDate } from '../server/roleOf';
 import type { World } from '../server/World';
 import { worldBosses } from '../tables/monstertype.worldboss';
-import { summon, tellLives } from '../server/eventBosses';
+import { lifeIn, summon, tellLives } from '../server/eventBosses';
 
 const fun = GameFunNumber.WORLDBOSS;
 const [fallen, alive, waits] = [0, 1, 2];
@@ -47,12 +47,12 @@ export const feature: Feature = {
   },
 
   start(world) {
-    tellLives(world, fun, (player, life) => player.send(Commands.MSG_WORLDBOSS, bossLife, life, Act.life));
+    tellLives(world, fun, tellLife);
   },
 
   commands: {
     [Commands.MSG_WORLDBOSS]: byAct({
-      [Act.state]: tell,
+      [Act.state]: (player) => runs(player.world).asked(player),
       [Act.join]: (player) => runs(player.world).enter(player),
       [Act.bosses]: tellBosses,
       [Act.figures]: tell,
@@ -81,9 +81,14 @@ function tellBosses(player: Player): void {
   player.send(Commands.MSG_WORLDBOSS, restText, worldBosses.map((type) => `${type}-${stateOf(type)}`).join('|'), Act.bosses);
 }
 
+function tellLife(player: Player, life: ValueOf<typeof bossLife>): void {
+  player.send(Commands.MSG_WORLDBOSS, bossLife, life, Act.life);
+}
+
 function tell(player: Player): void {
   const event = runs(player.world);
   const { points, taken } = event.scoreOf(player);
   player.send(Commands.MSG_WORLDBOSS, worldBossState, { state: event.state, endsAt: event.endsAtMs && longDate(event.endsAtMs) }, Act.state);
   player.send(Commands.MSG_WORLDBOSS, worldBossFigures, { points: Math.floor(points), taken }, Act.figures);
+  if (player.room && player.room === event.room) tellLife(player, lifeIn(event.room));
 }

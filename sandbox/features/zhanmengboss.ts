@@ -87,7 +87,7 @@ export const feature: Feature = {
 
   commands: {
     [Commands.MSG_ZHANMENGBOSS]: byAct({
-      [Act.state]: tell,
+      [Act.state]: (player) => runs(player.world).asked(player),
       [Act.life]: (player) => player.send(Commands.MSG_ZHANMENGBOSS, int64, lifeIn(runs(player.world).room).life, Act.life),
       [Act.enter]: (player) => runs(player.world).enter(player),
       [Act.leave]: (player) => runs(player.world).leave(player),

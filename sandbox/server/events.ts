@@ -251,7 +251,10 @@ export class EventRun {
     const was = this.isOpen;
     const before = this.state;
     // The last blow counts for the place that is told at the end.
-    if (!this.isRanked) this.tellRanking();
+    if (!this.isRanked) {
+      this.isRanked = true;
+      this.tellRanking(this.players);
+    }
     this.follow();
     if (this.state !== before) for (const player of this.world.players.values()) this.rules.told(player, this);
     if (was && !this.isOpen) this.finish();
@@ -314,17 +317,16 @@ export class EventRun {
   }
 
   /** The best, and to each his own place. */
-  private tellRanking(): void {
-    this.isRanked = true;
+  private tellRanking(players: readonly Player[]): void {
     const { alsoRanks = {}, ranking } = this.rules;
-    if (ranking !== undefined) this.tellRows(ranking, this.ranking, ({ id }) => id);
-    for (const [kind, { own, rows }] of Object.entries(alsoRanks)) this.tellRows(Number(kind), rows(this), own);
+    if (ranking !== undefined) this.tellRows(players, ranking, this.ranking, ({ id }) => id);
+    for (const [kind, { own, rows }] of Object.entries(alsoRanks)) this.tellRows(players, Number(kind), rows(this), own);
   }
 
-  private tellRows(kind: number, ranked: readonly Ranked[], ownOf: (player: Player) => number): void {
+  private tellRows(players: readonly Player[], kind: number, ranked: readonly Ranked[], ownOf: (player: Player) => number): void {
     const { about = 0, perPoint = 1 } = this.rules;
     const rows = ranked.map(({ id, name, points }, i) => rankRow.make({ playerId: id, name, score: Math.floor(perPoint * points), rank: i + 1, extra: about }));
-    for (const player of this.players) {
+    for (const player of players) {
       for (const row of rows.slice(0, mostPlaces)) player.send(Commands.MSG_DAMAGEPULL, rowNews, { act: RowAct.best, row }, kind);
       const own = rows.find(({ playerId }) => playerId === ownOf(player));
       if (own) player.send(Commands.MSG_DAMAGEPULL, rowNews, { act: RowAct.own, row: own }, kind);
@@ -333,9 +335,14 @@ export class EventRun {
 
   /** He has just come, or come back: he learns how it stands. */
   arrived(player: Player): void {
-    this.isRanked = false;
     player.team = this.rules.side?.(player.id, this.world) ?? 0;
+    this.asked(player);
+  }
+
+  /** After a new start of the page he was told before the feature could hear it: it asks once it can. */
+  asked(player: Player): void {
     this.rules.told(player, this);
+    if (player.room && this.rooms.includes(player.room)) this.tellRanking([player]);
   }
 
   left(player: Player): void {

@@ -137,6 +137,8 @@ export class EventMap extends LogicBase {
   private told = { state: 0, endsAtMs: 0, points: 0, taken: 0 };
   private readonly tables = new Map<string, (Standing | undefined)[]>();
   private readonly own = new Map<string, Standing>();
+  /** Rows of rankings that tell no own one, by ranking and id: after a new start of the page a player's guild is known later than its row. */
+  private readonly heard = new Map<string, Standing>();
   private isInside = false;
   /** For the player himself, while others may still be at it. */
   isFinished = false;
@@ -218,7 +220,9 @@ export class EventMap extends LogicBase {
   }
 
   /** A ranking that comes as a whole has no own row: there the usual one tells how he stands. */
-  mine(ranking = this.first): Standing | undefined { return this.own.get(this.form.rankings?.[ranking] ? ranking : this.first); }
+  mine(ranking = this.first): Standing | undefined {
+    return this.heard.get(`${ranking} ${this.form.own?.[ranking]?.()}`) ?? this.own.get(this.form.rankings?.[ranking] ? ranking : this.first);
+  }
 
   private get first(): string { return Object.keys(this.form.rankings ?? {})[0]; }
 
@@ -304,7 +308,7 @@ export class EventMap extends LogicBase {
   private onRow(ranking: string, [name, score, rank, id]: readonly [name: string, score: number, rank: number, id: number, ...more: number[]]): void {
     const { least, own = {}, places = PLACES } = this.form;
     if (!this.isInside || score < (least?.() ?? 0)) return;
-    if (id && own[ranking]?.() === id) this.own.set(ranking, { id, name, score, rank });
+    if (id && own[ranking]) this.heard.set(`${ranking} ${id}`, { id, name, score, rank });
     if (!(rank >= 1 && rank <= places)) return this.changed();
     const rows = this.tables.get(ranking) ?? [];
     // Who has risen stands in his old place no more; names are no sign, two may have one.
@@ -378,6 +382,7 @@ export class EventMap extends LogicBase {
       Common.timMgr.clearTask(this.leaving);
       this.tables.clear();
       this.own.clear();
+      this.heard.clear();
       this.changed();
     }
   }

@@ -54,7 +54,7 @@ beforeAll(async () => {
     open: [2, 3],
     rankings: { players: FightBossNotify.DAMAGERANKINFO },
     prizes: { table: 'worldbosspointawards', claim: () => run().claim(play.there) },
-    ask: () => hears(run().state, run().scoreOf(play.there)),
+    ask: () => run().asked(play.there),
     again: () => hears(run().state, run().scoreOf(play.there)),
     enter: () => run().enter(play.there),
     leave: () => run().leave(play.there),
@@ -82,6 +82,10 @@ test('it opens by the clock; ranking, points and prizes follow, and what was not
   run().score(play.there, 320);
   world.skip(1000);
   await play.until(() => event.mine()?.rank === 2 && event.best()[0]?.id === there.id && event.nextPrize?.isReached);
+  // After a new start of the page he knows it again, though nobody strikes.
+  arrive(false);
+  arrive(true);
+  await play.until(() => event.mine()?.rank === 2 && event.best()[0]?.id === there.id);
   // Of three prizes that are reached one is taken.
   const pills = play.there.bag.count(PILLS);
   event.claim();

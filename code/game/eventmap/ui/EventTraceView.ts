@@ -83,7 +83,6 @@ export class EventTraceView extends EventTraceViewUI {
     this.__labWords.innerHTML = words?.() ?? '';
     this.__labWords.visible = this.__labWords.innerHTML !== '';
     this.__labWords.height = this.__labWords.contextHeight;
-    this.__tabRank.visible = tabs !== undefined;
     this.__boxRank.visible = rankings !== undefined;
     if (rankings) {
       const mine = event.mine(this.ranking);
@@ -154,6 +153,8 @@ export class EventTraceView extends EventTraceViewUI {
     this.__btnClaim.y = claim;
     this.__boxPrize.height = prizes;
     let y = TOP;
+    // Without places there is nothing to choose: the window behind the question mark has them all.
+    this.__tabRank.visible = this.eventMap?.form.tabs !== undefined && ranks > 0;
     for (const part of [this.__labTime, this.__boxBoss, this.__labWords, this.__tabRank, this.__boxRank, this.__boxPrize, this.__boxGoals]) {
       if (!part.visible) continue;
       if (part === this.__boxRank && isBeside) {
@@ -191,7 +192,7 @@ export class EventRankRender extends EventRankRenderUI<Place> {
     for (const label of [this.__labRank, this.__labName, this.__labScore]) label.color = color;
     this.__labName.underline = pick !== undefined && row !== undefined && row.id !== Game.player.id;
     this.__labRank.text = `${rank}`;
-    this.__labName.text = row ? nameOf(row) : T.nobody;
+    this.__labName.text = row ? nameOf(row) : T.unknown;
     this.__labScore.text = row ? StringUtils.formatScore(row.score) : '';
   }
 }
