@@ -8,6 +8,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { readingMs } from '#game/utils/readingMs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { SystemTipsFieldUI } from '#layouts/message/SystemTipsFieldUI';
+import { windowTop } from './windowTop';
 
 /** The server puts it into some texts; nobody shall read it. */
 const MARKER = '<korvanefcm>';
@@ -60,7 +61,10 @@ export class SystemTipsField extends SystemTipsFieldUI {
   private get place(): number {
     const foot = this.bg.y + this.bg.height;
     if (Logics.targetLogic.boss && !Common.dlgMgr.isOpenDlg()) return Game.scaleHeight - barsHeight() - GAP - foot;
-    return stage.onMobile ? -RISE : Math.min(-RISE, Game.scaleHeight / 2 - PANEL - foot);
+    const usual = stage.onMobile ? -RISE : Math.min(-RISE, Game.scaleHeight / 2 - PANEL - foot);
+    // A question keeps its title; above larger windows there is no room.
+    const above = (windowTop() ?? Infinity) - foot;
+    return above + this.bg.y >= 0 ? Math.min(usual, above) : usual;
   }
 
   private fade(): void {

@@ -77,7 +77,7 @@ export class EventTraceView extends EventTraceViewUI {
   protected fill(): void {
     const { eventMap: event } = this;
     if (!event) return;
-    const { form: { info, pick, rankings, tabs, words }, nextPrize: prize } = event;
+    const { form: { info, pick, rankings, words }, nextPrize: prize } = event;
     this.__labName.text = mapTable.row(Logics.mapLogic.mapId)?.name ?? '';
     this.__btnInfo.visible = info !== undefined;
     this.__labWords.innerHTML = words?.() ?? '';
