@@ -1,11 +1,14 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { claim, isReady, type Offer, priceNow } from '#game/activity/claim';
+import type { Hunt } from '#game/draws/Hunt';
+import { ItemResource } from '#game/items/ItemResource';
 import { needless } from '#game/items/needs';
 import type { Reward } from '#game/items/rewards';
+import { Logics } from '#game/Logics';
 import { FeatureHandler } from '#game/net/FeatureHandler';
-import { heldAmount } from '#game/shop/costs';
+import { can, heldAmount, shortOf } from '#game/shop/costs';
 import { PASS_EXP } from '#modules/zhanling/pass';
-import { activities } from '../tools/faults/families';
+import { activities, goods } from '../tools/faults/families';
 import { asksOf } from '../tools/faults/requestsOf';
 import { type EventPlay, startWithEverything } from './testEvents';
 import { allScripts, grow, known, type Scripts, showFeatures } from './testKnown';
@@ -110,6 +113,63 @@ test('what stands on a button is what changes hands, and the button is another o
   }
   expect([wrong, pressed > 100]).toEqual([[], true]);
 }, 300_000);
+
+test('shops take what their goods cost, and give what stands there, two at once as well', async () => {
+  const wrong: unknown[] = [];
+  let bought = 0;
+  for (let i = 0; i < goods().length; i++) {
+    const one = goods()[i];
+    const { itemTypeId, num, price = [], gate, refusal, money, left = 2, most = 2, note, isGone } = one;
+    const count = Math.min(2, left, most);
+    if (money || gate || isGone || !can(refusal) || count < 1 || note) continue;
+    for (const { item, num: amount } of price) play.there.bag.give(item, count * amount);
+    await play.answered();
+    // Points are won, not given.
+    if (shortOf(price, count)) continue;
+    const kinds = [...new Set([...price.map(({ item }) => item), itemTypeId])];
+    const before = kinds.map((kind) => heldAmount(kind));
+    play.told.length = 0;
+    one.send(count);
+    await play.answered();
+    bought += 1;
+    const moved = kinds.map((kind, at) => heldAmount(kind) - before[at]);
+    const due = kinds.map((kind) => count * ((kind === itemTypeId ? num : 0) - sum(price, kind)));
+    if (play.told.length || String(moved) !== String(due)) wrong.push([i, itemTypeId, kinds, due, moved, ...play.told]);
+  }
+  expect([wrong, bought > 60]).toEqual([[], true]);
+}, 300_000);
+
+test('a draw takes the keys that it names, and KNB for those that are missing', async () => {
+  const wrong: unknown[] = [];
+  const { bag } = play.there;
+  const paid = vi.spyOn(bag, 'pay');
+  const hunts = (): Hunt[] => [
+    ...activities().flatMap((record) => record.content.hunt?.(record) ?? []),
+    ...[Logics.xunBaoLogic, ...Object.values(all).flatMap(({ module }) => Object.values(module))].flatMap(
+      (one) => (one as { hunt?: Hunt } | undefined)?.hunt ?? [],
+    ),
+  ];
+  let drawn = 0;
+  for (let i = 0; i < hunts().length; i++)
+    for (const held of [1000, 0]) {
+      const { key, knb = 0, ask, raising } = hunts()[i];
+      if (raising?.comesFirst) continue;
+      bag.hand(key, bag.count(key));
+      bag.give(key, held);
+      await play.answered();
+      const { keys = 1, send } = hunts()[i];
+      paid.mockClear();
+      play.told.length = 0;
+      send(1);
+      await play.answered();
+      const due = held ? { item: key, num: keys } : { item: ItemResource.SPECIAL_EMONEY, num: keys * knb };
+      drawn += paid.mock.calls.length;
+      if (paid.mock.calls.length !== 1 || JSON.stringify(paid.mock.calls[0][0]) !== JSON.stringify([due]))
+        wrong.push([ask, held, due, paid.mock.calls, ...play.told]);
+    }
+  paid.mockRestore();
+  expect([wrong, drawn > 20]).toEqual([[], true]);
+});
 
 test('who pays for an offer gets what it shows', async () => {
   const wrong: unknown[] = [];

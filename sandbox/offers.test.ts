@@ -1,9 +1,10 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { priceNow } from '#game/activity/claim';
 import { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { answerForm } from '#game/activity/contentTypes';
 import { type ActivityRow, activityOf, indexOf } from '#game/activity/activityTables';
 import { writeAnswer } from '#game/activity/words';
-import { servedBy } from './server/activities';
+import { priceFor, servedBy } from './server/activities';
 import { asksByContent } from './server/activityPrices';
 import type { GoodsRow } from './tables/shoppingmall';
 import { startPlay, type TestPlay } from './testPlay';
@@ -33,6 +34,29 @@ test('what can be had several times is gone after the last', () => {
     if (several.some(({ index }) => !read.rowAt(index)!.checkHasGain())) wrong.push(`${told.id} ${told.name}`);
   }
   expect(wrong).toEqual([]);
+});
+
+test('what events ask of who has one privilege card, or none, is what the server takes', async () => {
+  const amounts = (price: readonly { item: number; num: number }[] = []) => price.flatMap(({ item, num }) => (num ? [[item, num]] : []));
+  const wrong: unknown[] = [];
+  let compared = 0;
+  for (const card of [0, 1, 2, 3]) {
+    for (const kind of [1, 2, 3]) play.cheat(`card ${kind} ${kind === card ? 30 : 0}`);
+    await play.answered();
+    for (const main of rowsOf().filter(({ id }) => indexOf(id) === 0)) {
+      const asks = asksByContent[main.contenttype ?? 0];
+      for (const row of asks ? made(main).rewards() : []) {
+        const offer = row.offer();
+        if (!offer.price || offer.money) continue;
+        const served = priceFor(play.there, rowsOf().find(({ id }) => id === row.id)!, asks!);
+        compared += 1;
+        const shown = priceNow(offer);
+        if (JSON.stringify([Boolean(shown), amounts(shown)]) !== JSON.stringify([Boolean(served), amounts(served)]))
+          wrong.push([row.id, main.name, { card, shown, served }]);
+      }
+    }
+  }
+  expect([wrong, compared > 500]).toEqual([[], true]);
 });
 
 test('no event asks more for a thing than the mall does, or another event for no more of it', () => {

@@ -48,6 +48,23 @@ export const knbPrices = {
   passExp: 200,
   skillBook: 500,
   skillBookWithCard: 300,
+  seasonPoints: 200,
+  trialDoubled: 600,
+} as const;
+
+/** How often a day lets a player do something for nothing. */
+export const timesADay = {
+  battles: 10,
+  bottleOpened: 3,
+  duels: 10,
+  godFloors: 2,
+  guardsOfWilderness: 30,
+  helpsThanked: 6,
+  killsDoubled: 3,
+  regionFights: 10,
+  robberies: 3,
+  towerTries: 3,
+  trailTries: 2,
 } as const;
 
 /** Another publisher's numbers of the products that tables name, and by how much each is dearer there. */

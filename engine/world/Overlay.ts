@@ -44,6 +44,8 @@ const LIFT = 4;
 /** Plates may overlap so far, which leaves a gap between their letters. One that has gone or risen comes back only to more room, so that none flickers at an edge. */
 const TOUCH = -8;
 const APART = 0;
+/** Between the letters of one that has risen and those below: low marks reach out of a plate. */
+const GAP = 6;
 
 /** x, y, width, height; u, v, width, height in the sheet; red, green, blue, alpha. */
 const FIELDS = 12;
@@ -155,7 +157,7 @@ export class Overlay {
       if (!quad.visible || width <= 0 || x > stage.x || y > stage.y || x + width < 0 || y + height < 0) continue;
       const least = quad.room < 0.5 || quad.lift > 0 ? TOUCH : APART;
       const below = this.inPlaceOf(quad, y, kept, least);
-      const lift = below && quad.rises ? y + height - (below.y - below.lift) : 0;
+      const lift = below && quad.rises ? y + height + GAP - (below.y - below.lift) : 0;
       const isFree = !below || (lift > 0 && lift <= quad.rises && !this.inPlaceOf(quad, y - lift, kept, APART));
       if (isFree) {
         standing[kept++] = quad;

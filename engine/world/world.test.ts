@@ -227,7 +227,7 @@ test('of names in one place the nearest stays, and the others come back when it 
   Object.assign(plates[2], { visible: true, rises: 30 });
   expect([shown(), plates[2].lift]).toEqual([[0, 1, 1], 0]);
   plates[1].x = 50;
-  expect([shown(), plates[2].lift]).toEqual([[0, 1, 1], 20]);
+  expect([shown(), plates[2].lift]).toEqual([[0, 1, 1], 26]);
   plates[1].x = 300;
   expect([shown(), plates[2].lift]).toEqual([[0, 1, 1], 0]);
 });

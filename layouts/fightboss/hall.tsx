@@ -55,6 +55,7 @@ export const BossRender = (
 export const BossTraceView = (
   <TracePanel
     size={[280, 256]}
+    ground="__ground"
     titleText="__labName"
     count="__labLeft"
     add="__btnAdd"

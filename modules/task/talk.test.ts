@@ -108,6 +108,23 @@ test('who speaks keeps his feet on the edge of the talk, however long his words 
   expect([feet(), talk.height > height]).toEqual([before, true]);
 });
 
+test('whoever has left for another map hears no more of what somebody was about to tell him', () => {
+  Object.assign(Game.jsons, { npc: { 1: { id: 1, rid: 1, name: '', mapid: 1103 } } });
+  Object.assign(Common.moduleMgr, { getScreen: (_feature: string, _name: string, got: (screen: unknown) => void) => got(NPCDialog) });
+  const { npcLogic } = Logics;
+  const talks = [20_015, 1103].map((mapId) => {
+    npcLogic.onAction({ id: 2, npc: 1, option: -1, task: 0, text: 'Tiếng để dành...' });
+    npcLogic.onAction({ id: 3, npc: 1, option: 1000, task: 4211, text: 'Nhận' });
+    vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(mapId);
+    npcLogic.onMapChanged();
+    vi.spyOn(Logics.driverLogic, 'isHeld').mockReturnValue(true);
+    pass(2000);
+    vi.restoreAllMocks();
+    return npcLogic.isTalking;
+  });
+  expect(talks).toEqual([false, true]);
+});
+
 test('a line of the story is seen for seven seconds, whether a window has hidden it before or not', () => {
   const show = (): SituationAsidePanel => Game.uiSprite.addChild(new SituationAsidePanel());
   const window = Common.dlgMgr.open(DialogBase);

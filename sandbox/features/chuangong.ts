@@ -11,7 +11,6 @@ import {
   isInSquare,
   Kind,
   MOST,
-  MOST_HELPS,
   NEED_COST,
   NEED_RECHARGE,
   Outcome,
@@ -22,6 +21,7 @@ import {
   TRANSFERRING,
 } from '#modules/hefuactchuangong/transfer';
 import { mainCity } from '../maps';
+import { timesADay } from '../priceList';
 import { activities } from '../server/activities';
 import type { Feature } from '../server/Feature';
 import type { Fighter } from '../server/Fighter';
@@ -224,7 +224,7 @@ function stop(one: Fighter): void {
 function settle(player: Player): void {
   if (player.hasStatus(TRANSFERRING)) return;
   for (const { partner, isAsker, kind } of due(player).splice(0)) {
-    const isThanked = today(player).help < MOST_HELPS;
+    const isThanked = today(player).help < timesADay.helpsThanked;
     const prize = isAsker
       ? prizeOf(kind, { level: player.level, rebirth: levelsOf(player.saved).rebirth }, partner !== player.id)
       : isThanked

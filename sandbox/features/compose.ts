@@ -1,14 +1,14 @@
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { ItemResource } from '#game/items/ItemResource';
-import { piecesFor, priceOf, type Recipe, recipes } from '#game/items/recipes';
-import { storeOf } from '#game/items/stores';
+import { type Recipe, recipes } from '#game/items/recipes';
+import { homeOf, storeOf } from '#game/items/stores';
 import { type Cost, WORN } from '#game/shop/costs';
 import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import { Commands } from '#game/net/Commands';
 import { forgeAction, forgeRequest } from '#game/net/ItemRecords';
 import { ComposeStringTable as T } from '#modules/compose/ComposeStringTable';
 import { DISPLACE, type Exchange, exchanges, kindOf } from '#modules/compose/exchanges';
-import { G, lesserOf, pillCosts, wornFirst } from '#modules/compose/rules';
+import { G } from '#modules/compose/rules';
 import { hasAllOf } from '#modules/forge/gems';
 import type { Feature } from '../server/Feature';
 import { chance, oneOf } from '../server/chance';
@@ -17,6 +17,7 @@ import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import { asks } from '../server/requests';
 import { askedBy } from '../server/tablePrices';
+import type { World } from '../server/World';
 import { blessingStone } from '../tables/itemtype.forge';
 import { gearType, places } from '../tables/itemtype.gear';
 import { spearPlaces, treasureIcons, treasurePlaces, treasureType } from '../tables/itemtype.treasures';
@@ -66,11 +67,30 @@ export const feature: Feature = {
 
 /** Lines of gear and their like stand behind the ordinary recipes, which end at the first thing that is not named. */
 const ofLines = 100;
-/** What a recipe takes; where that may lie its kind tells. */
-function priceFor(row: Recipe): readonly Cost[] {
+/** Pieces of the six common places, each of which stands for all of its rank, and of the six rarer ones. */
+const [common, rarer] = [1, 2];
+/** So many pieces of these must be worn at the step that the next one asks for. */
+const wornFirst: Readonly<Record<number, { of: readonly { position: number }[]; pieces: number }>> = {
+  [G.treasures]: { of: treasurePlaces, pieces: 4 },
+  [G.spear]: { of: spearPlaces, pieces: 2 },
+};
+
+/** What a recipe takes. Gear on the body is made of what is put away, all else also of what is worn. */
+export function priceFor(row: Recipe): readonly Cost[] {
   const { group, needitem2 } = row;
   const named = group < ofLines && !needitem2 ? askedBy(row).slice(0, 1) : askedBy(row);
-  return named.map((cost, i) => ({ ...priceOf(row)[i], ...cost }));
+  if (group !== common && group !== rarer) return named.map((cost) => ({ ...cost, stores: [homeOf(cost.item), WORN] }));
+  return named.map((cost) => ({
+    ...cost,
+    stores: [P.ITEMPOSITION_NORMALPACK, P.ITEMPOSITION_STORAGE],
+    ...(group === common && { anyOf: places.slice(0, 6).map((_, i) => gearType(P.ITEMPOSITION_WRISTBANDS + i, cost.item % 100_000)) }),
+  }));
+}
+
+/** The types of which any pays for gear on the body. */
+export function payersOf(row: Recipe): readonly number[] {
+  const [gear] = row.group === common || row.group === rarer ? priceFor(row) : [];
+  return gear?.anyOf ?? (gear ? [gear.item] : []);
 }
 
 /** Makes so many, or tells why not: nothing is taken then. */
@@ -78,8 +98,9 @@ function make(player: Player, row: Recipe, count: number, pieces: readonly numbe
   const { bag, saved } = player;
   const product = bag.row(row.itemtype ?? 0);
   if (!product || !Number.isInteger(count) || count < 1 || (pieces.length && count > 1)) return;
-  const first = wornFirst(row, product, (position) => bag.worn(position)?.type);
-  if (first && first.have < first.pieces) return player.tip(T.wornFirst);
+  const { of = [], pieces: least = 0 } = wornFirst[row.group] ?? {};
+  const { param1: step } = product;
+  if (step && of.filter(({ position }) => (bag.worn(position)?.type ?? 0) % 100_000 >= step).length < least) return player.tip(T.wornFirst);
   if (row.group === G.pageGems && (count > 1 || hasAllOf(gemsOf(saved), product.id))) return player.tip(T.enoughGems);
   const { open, used } = bag.cells();
   // The worn piece is one of those that it takes, and becomes it where it is.
@@ -91,7 +112,10 @@ function make(player: Player, row: Recipe, count: number, pieces: readonly numbe
     const num = cost.num * count;
     return becomes ? { ...cost, num: num - Number(cost.item === becomes.type), stores: cost.stores?.filter((store) => store !== WORN) } : { ...cost, num };
   }).filter(({ num }) => num > 0);
-  if (!(pieces.length ? payWith(player, row, pieces) : row.group === G.pills ? payPills(player, row, count) : bag.pay(rest))) return;
+  if (
+    !(pieces.length ? payWith(player, row, pieces) : bag.pay(row.group === G.pills ? pillsFor(player.world, row, bag.count(row.needitem1 ?? 0), count) : rest))
+  )
+    return;
   if (becomes) bag.turn(becomes, product.id);
   const more = count - Number(becomes !== undefined);
   if (more) bag.award([product.id, more]);
@@ -101,7 +125,7 @@ function make(player: Player, row: Recipe, count: number, pieces: readonly numbe
 
 /** Body gear takes a cell each: a piece that pays leaves its own to the new one. */
 function leavesRoom({ bag }: Player, row: Recipe): boolean {
-  const payers = piecesFor(row);
+  const payers = payersOf(row);
   return bag.items.some(({ type, position, lock }) => position === P.ITEMPOSITION_NORMALPACK && !lock && payers.includes(type));
 }
 
@@ -124,15 +148,18 @@ function displace(player: Player, id: number): void {
   tellDisplaced(player, kindOf(step));
 }
 
-function payPills({ bag, world }: Player, row: Recipe, count: number): boolean {
-  const lesser = lesserOf(Object.values(world.rows<Recipe>(recipes.name)), row);
-  return bag.pay(pillCosts(row, lesser, bag.count(row.needitem1 ?? 0), count));
+/** Pills that are missing are made on the way, of the next lesser ones. */
+export function pillsFor(world: World, row: Recipe, held: number, count: number): Cost[] {
+  const [{ item, num }] = askedBy(row);
+  const [lesser] = askedBy(Object.values(world.rows<Recipe>(recipes.name)).find(({ group, itemtype }) => group === G.pills && itemtype === item));
+  const taken = lesser ? Math.min(num * count, held) : num * count;
+  return [{ item, num: taken }, ...(lesser ? [{ item: lesser.item, num: (num * count - taken) * lesser.num }] : [])].filter((cost) => cost.num);
 }
 
 /** Takes the very pieces that the player has chosen. */
 function payWith({ bag }: Player, row: Recipe, ids: readonly number[]): boolean {
-  const [{ num, stores = [] }] = priceOf(row);
-  const chosen = bag.items.filter(({ id, type, position, lock }) => ids.includes(id) && !lock && piecesFor(row).includes(type) && stores.includes(position));
+  const [{ num, stores = [] }] = priceFor(row);
+  const chosen = bag.items.filter(({ id, type, position, lock }) => ids.includes(id) && !lock && payersOf(row).includes(type) && stores.includes(position));
   if (chosen.length !== num) return false;
   for (const item of chosen) bag.drop(item);
   return true;

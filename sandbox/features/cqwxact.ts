@@ -1,11 +1,12 @@
 import { activityOf } from '#game/activity/activityTables';
 import { FestivalContent } from '#game/activity/festivals';
-import { HourContent, HOURS } from '#game/activity/hours';
+import { HourContent } from '#game/activity/hours';
 import { RechargeContent } from '#game/activity/recharges';
 import { TargetContent } from '#game/activity/targets';
 import { rewardsOf } from '#game/items/rewards';
 import { activities, type ActivityRow, byDeeds, type Deeds, type Served } from '../server/activities';
 import type { Entry } from '../server/Bag';
+import { openHours } from '../server/eventRules';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
@@ -128,12 +129,12 @@ export const feature: Feature = {
       tells: (player, _deeds, activity) => ({ signMask: activities.rewards(player.world, activity).map((row) => activities.timesTaken(player, row)) }),
     },
     [HourContent.flowers]: {
-      tells: (_player, { flowers = [] }) => ({ commitnum: [0, 0, 0, ...HOURS.map((_, i) => Number((flowers as number[])[i] ?? 0))] }),
+      tells: (_player, { flowers = [] }) => ({ commitnum: [0, 0, 0, ...openHours.map((_, i) => Number((flowers as number[])[i] ?? 0))] }),
       acts: {
         11(player, activity, [, , which]) {
           const deeds = activities.counted(player, activity);
           const flowers = (deeds.flowers ??= []) as number[];
-          if (HOURS[which - 1] !== player.world.hour || flowers[which - 1]) return player.tip('Chưa đến giờ hoa nở');
+          if (openHours[which - 1] !== player.world.hour || flowers[which - 1]) return player.tip('Chưa đến giờ hoa nở');
           flowers[which - 1] = 1;
           player.bag.award([flower, 1]);
           activities.tell(player, activity);

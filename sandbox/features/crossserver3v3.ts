@@ -17,8 +17,9 @@ import {
   TeamArenaAct as Act,
   writeCamps,
 } from '#modules/crossserver3v3/Crossserver3v3Records';
-import { BATTLE_MS, battleRewards, FIGHTS_A_DAY, LIVES, pointsFor, READY_MS, starts } from '#modules/crossserver3v3/rules';
+import { BATTLE_MS, battleRewards, LIVES, pointsFor, READY_MS, starts } from '#modules/crossserver3v3/rules';
 import { dailyOf, memoryOf, type SavedPlayer } from '../players/PlayerFile';
+import { timesADay } from '../priceList';
 import { activities } from '../server/activities';
 import { Battle, battleOf, type Contender, fightRefusal, leaveBattle } from '../server/battles';
 import { award } from '../server/dungeons';
@@ -89,7 +90,7 @@ export const feature: Feature = {
       [Act.match]: (player, _, world) => {
         const reason =
           fightRefusal(player) ??
-          (today(player).battles >= FIGHTS_A_DAY
+          (today(player).battles >= timesADay.battles
             ? 'Hôm nay đã đấu đủ 10 trận'
             : memory(player.saved).nextMs > world.nowMs
               ? 'Vừa rời trận, đợi một lát rồi tìm tiếp'

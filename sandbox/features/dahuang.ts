@@ -6,7 +6,8 @@ import { ActionId } from '#game/net/ActionId';
 import { BossAct } from '#game/net/BossRecords';
 import { Commands } from '#game/net/Commands';
 import { int64 } from '#game/net/record';
-import { DAY_GUARDS, dropsNothing, isClaimed, isReached, isWildOpen, killTasks, WILD_SORT, type WildKills } from '#game/boss/wilderness';
+import { dropsNothing, isClaimed, isReached, isWildOpen, killTasks, WILD_SORT, type WildKills } from '#game/boss/wilderness';
+import { timesADay } from '../priceList';
 import type { Feature } from '../server/Feature';
 import { stunned } from '../server/fighting';
 import { growthOf } from '../server/growth';
@@ -41,7 +42,8 @@ function tell(player: Player): void {
 }
 
 const guardsToday = (player: Player): { fallen: number } => player.daily('wildGuards', () => ({ fallen: 0 }));
-const tellGuards = (player: Player): void => player.send(Commands.MSG_FIGHTBOSS, int64, Math.max(0, DAY_GUARDS - guardsToday(player).fallen), BossAct.rareDig);
+const tellGuards = (player: Player): void =>
+  player.send(Commands.MSG_FIGHTBOSS, int64, Math.max(0, timesADay.guardsOfWilderness - guardsToday(player).fallen), BossAct.rareDig);
 
 function count(player: Player, what: 'bosses' | 'guards'): void {
   killsOf(player)[what] += 1;

@@ -1,8 +1,7 @@
 import { HuntContent } from '#game/activity/hunts';
-import { NOT_RAISED, overlordRanks, raisesPool } from '#game/activity/overlordPool';
+import { NOT_RAISED } from '#game/activity/overlordPool';
 import { activityOf, indexOf } from '#game/activity/activityTables';
-import { isFreeSpin, KEY_RECORD, keySteps, WheelContent } from '#game/activity/wheels';
-import { carnivalItem, carnivalTurn } from '#game/data/common/carnival';
+import { isFreeSpin, KEY_RECORD, WheelContent } from '#game/activity/wheels';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { huntStores } from '#game/net/commands/huntNotices';
 import { ItemResource } from '#game/items/ItemResource';
@@ -18,6 +17,7 @@ import { activities, type ActivityRow, type Deeds, type Served } from '../server
 import { type Entry, isPill } from '../server/Bag';
 import { anyBelow } from '../server/chance';
 import { isMet } from '../server/conditions';
+import { inTurn, pullsPoolUp, stepOfWheel } from '../server/eventRules';
 import type { Feature } from '../server/Feature';
 import { wornBy } from '../server/growth';
 import { meltedOf } from '../server/melting';
@@ -151,7 +151,7 @@ export const feature: Feature = {
     }, (player, _deeds, activity) => ({ awardIndex: takenSpins(player, activity) })),
     [WheelContent.keys]: {
       ...turning({ 5: tellRecord }, (player, { myvalue }, activity) => ({
-        wheelStep: stepOf(player, activity),
+        wheelStep: stepOf(player, activity).step,
         currRotateTime: takenSpins(player, activity),
         totalRechargeNum: myvalue / perUnit,
       })),
@@ -176,7 +176,7 @@ export const feature: Feature = {
     [HuntContent.merged]: served({ lists: [115, 116], store: 15, period: 200, exp: 2999 }, byMerged),
     [HuntContent.overlord]: served({
       lists: [108, 109], store: 12, period: 100, exp: 999, mustRaise: true,
-      raises: ({ saved, world }, level) => (raisesPool(overlordRanks((position) => wornBy(saved, world).get(position)), level) ? undefined : NOT_RAISED),
+      raises: ({ saved, world }, level) => (pullsPoolUp(wornBy(saved, world), level) ? undefined : NOT_RAISED),
     }, byMerged),
     [HuntContent.pool]: served({
       lists: [134, 135], store: 18, period: 100, exp: 999,
@@ -343,25 +343,22 @@ const spinRows = (world: World) => activities.all(world).filter(({ contenttype }
   })
 ));
 
-const stepOf = (player: Player, activity: number): number => {
-  const { full, amounts } = keySteps(activities.row(player.world, activity, 1) ?? {});
-  return Math.min(amounts.length, 1 + full.filter((spins) => spins <= takenSpins(player, activity)).length);
-};
+const stepOf = (player: Player, activity: number) => stepOfWheel(activities.row(player.world, activity, 1) ?? {}, takenSpins(player, activity));
 
 function spinForKeys(player: Player, activity: number, count: number): void {
   const { world } = player;
   const main = activities.main(world, activity)!;
   const row = activities.row(world, activity, 1)!;
-  const { full, amounts } = keySteps(row);
-  const left = full.at(-1)! - wheelOf(player, activity).spins;
+  const { amount, last } = stepOf(player, activity);
+  const left = last - wheelOf(player, activity).spins;
   if (!activities.runs(world, activity)) return player.tip('Hoạt động đã kết thúc');
   if (activities.counted(player, activity).myvalue < perUnit * Number(row.condition)) return player.tip(`Cần trợ lực ${row.condition}K Xu để mở vòng quay`);
   if (left < count) return player.tip(left ? `Chỉ còn ${left} lượt` : 'Đã quay hết mọi lượt');
   const rates = (row.condition2 ?? '').split(',').map(Number);
-  const turn = carnivalTurn(activities.day(world, carnivalDay));
+  const day = activities.day(world, carnivalDay);
   const prizes = rewardsOf(row.items ?? '').map(({ item, num }, i) => ({
-    item: carnivalItem(item, turn),
-    num: i ? num : amounts[stepOf(player, activity) - 1],
+    item: inTurn(world, item, day),
+    num: i ? num : amount,
     rate: rates[i],
   }));
   const won = pull(player, { key: Number(main.items), knb: 200, exp: 999, prizes }, count, 0);

@@ -7,15 +7,16 @@ import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import { quickFight } from '#game/net/FeatureRecords';
 import { forgeAction, forgeRequest } from '#game/net/ItemRecords';
 import { int64, times } from '#game/net/record';
-import { costs } from '#game/shop/costs';
-import { beadLevels, beads, DOUBLE_COST, sweepsPerDay, sweepWorth, TRIAL, trialFloors } from '#modules/exptest/trial';
+import { beadLevels, beads, sweepsPerDay, sweepWorth, TRIAL, trialFloors } from '#modules/exptest/trial';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
+import { knbPrices } from '../priceList';
 import { climb, floorOf, moveToFloor } from '../server/climbs';
 import { award } from '../server/dungeons';
 import type { Feature } from '../server/Feature';
 import { levelsOf } from '../server/levels';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
+import { askedBy } from '../server/tablePrices';
 import { bead, bestBead } from '../tables/itemtype.towers';
 
 const { EquiprorgeAction_QueryExpTewelry: ask, EquipForgeAction_UpExpTewelry: raise } = EquipForgeAction;
@@ -96,7 +97,7 @@ function sweep(player: Player, kind: number): void {
   const cleared = floorOf(player.saved, TRIAL);
   const { bead: type, level } = beadOf(player.saved);
   if (today(player).sweeps >= sweepsPerDay(cleared, type)) return player.tip('Hôm nay đã hết lượt càn quét');
-  if (kind === DOUBLE && !player.bag.pay([{ item: ItemResource.SPECIAL_EMONEY, num: DOUBLE_COST }])) return;
+  if (kind === DOUBLE && !player.bag.pay([{ item: ItemResource.SPECIAL_EMONEY, num: knbPrices.trialDoubled }])) return;
   today(player).sweeps += 1;
   player.changed();
   const worth = sweepWorth(cleared, level, kind);
@@ -114,7 +115,7 @@ function make(player: Player): void {
   const mine = beadOf(player.saved);
   const recipe = recipes.rows().find(({ itemtype }) => itemtype === [bead, bestBead][mine.bead]);
   if (!recipe || levelsOf(player.saved).realm < (recipe.needrealm ?? 0)) return player.tip('Cảnh giới chưa đủ');
-  if (!player.bag.pay(costs(recipe).filter(({ item }) => item !== bead))) return;
+  if (!player.bag.pay(askedBy(recipe).filter(({ item }) => item !== bead))) return;
   mine.bead += 1;
   player.changed();
 }
@@ -123,7 +124,7 @@ function grow(player: Player): void {
   const mine = beadOf(player.saved);
   const next = beadLevels.row(mine.level + 1);
   if (!mine.bead || !next || levelsOf(player.saved).realm < next.needrealm) return player.tip('Chưa thể cường hóa');
-  if (!player.bag.pay(costs(next))) return;
+  if (!player.bag.pay(askedBy(next))) return;
   mine.level += 1;
   player.changed();
 }

@@ -1,7 +1,7 @@
 import { ItemResource } from '#game/items/ItemResource';
 import { ActionId } from '#game/net/ActionId';
-import { CARDS, Claim, FULL, TIMES } from '#modules/expvase/bottle';
-import { knbPrices } from '../priceList';
+import { CARDS, Claim, FULL } from '#modules/expvase/bottle';
+import { knbPrices, timesADay } from '../priceList';
 import type { Feature } from '../server/Feature';
 import { Monster } from '../server/Monster';
 import { Player } from '../server/Player';
@@ -10,7 +10,7 @@ import { hasCard } from './account';
 
 const bottle = (player: Player) => player.memory('expvase', () => ({ kills: 0 }));
 const today = (player: Player) => player.daily('expvase', () => ({ claims: 0 }));
-const timesOf = (player: Player): number => CARDS.reduce((sum, [card, times]) => sum + (hasCard(player, card) ? times : 0), TIMES);
+const timesOf = (player: Player): number => CARDS.reduce<number>((sum, [card, times]) => sum + (hasCard(player, card) ? times : 0), timesADay.bottleOpened);
 
 /** Ten kills fill a bottle with experience. */
 export const feature: Feature = {

@@ -14,11 +14,9 @@ import {
   isOpen,
   isPageGem,
   lockItem,
-  lockPrices,
   type OwnGems,
   pieceOf,
   PLACES,
-  priceOfUpgrade,
   type SetGem,
   slotOf,
   unlockRefusal,
@@ -27,7 +25,7 @@ import {
 import type { Refusal } from '#game/shop/costs';
 import { anyBelow, chance } from '../server/chance';
 import type { Feature } from '../server/Feature';
-import { changeGems, gemsOf } from '../server/gems';
+import { changeGems, gemsOf, raisedWith } from '../server/gems';
 import { wornBy } from '../server/growth';
 import { levelsOf } from '../server/levels';
 import type { Player } from '../server/Player';
@@ -36,6 +34,8 @@ import { pageGemItem, smallGemItem } from '../tables/itemtype.forge';
 
 const inlayRequest = record({ id: int64, place: int64 });
 const FIRST_LEVEL = 20;
+/** What opens a slot: twice as much as for the one before. */
+export const locks: Readonly<Record<number, number>> = { 3: 1, 4: 2, 5: 4, 6: 8 };
 
 /** Gems in the pieces on the body: set, raised, taken out, and the slots that they lie in. */
 export const feature: Feature = {
@@ -67,7 +67,9 @@ export const feature: Feature = {
         const gems = gemsOf(player.saved);
         const own = gems.set[place];
         if (!own || isRefused(player, upgradeRefusal(gems, place))) return;
-        for (const [id, amount] of priceOfUpgrade(gems, place) ?? []) changeGems(player, id, -amount);
+        const price = raisedWith(player.world, gems.pack, own.id);
+        if (!price.length) return player.tip('Không đủ bảo thạch');
+        for (const [id, amount] of price) changeGems(player, id, -amount);
         gems.set[place] = { id: isPageGem(own.id) ? own.id : own.id + 1, level: own.level + 1 };
         player.send(Commands.MSG_GEMSTONE, int64, place, GemAct.upgrade);
       }),
@@ -75,12 +77,12 @@ export const feature: Feature = {
         const gems = gemsOf(player.saved);
         if (
           isOpen(gems, place) ||
-          !lockPrices[slotOf(place)] ||
+          !locks[slotOf(place)] ||
           gems.masks[pieceOf(place) - 1] === undefined ||
           isRefused(player, unlockRefusal(ownGems(player), place))
         )
           return;
-        if (!player.bag.pay([{ item: lockItem, num: lockPrices[slotOf(place)] }])) return;
+        if (!player.bag.pay([{ item: lockItem, num: locks[slotOf(place)] }])) return;
         gems.masks[pieceOf(place) - 1] |= 1 << (slotOf(place) - 1);
         player.changed();
         player.send(Commands.MSG_GEMSTONE, int64, place, GemAct.unlock);

@@ -1,6 +1,6 @@
 import { activityOf, indexOf } from '#game/activity/activityTables';
-import { inKnb } from '#game/activity/sales';
 import { beastOf } from '#game/activity/shops';
+import { ItemResource } from '#game/items/ItemResource';
 import { rewardsOf } from '#game/items/rewards';
 import { AFTER_CORES, beastPack, filled, flagsBefore, neededFirst, PackContent, RECHARGED, soldTwoWays } from '#modules/giftpacks/contents';
 import { shardOf } from '../rareBeasts';
@@ -32,7 +32,7 @@ const isNeedless = (player: Player, { items = '' }: ActivityRow): boolean =>
   rewardsOf(items).every(({ item }) => beastOf(item) > 0 && !shardsFor(player, beastOf(item)));
 
 const twoWays: Served = {
-  price: (_player, { condition2 }) => inKnb(condition2).map(({ item, num }) => [item, num]),
+  price: (_player, { condition2 }) => (Number(condition2) ? [[ItemResource.SPECIAL_EMONEY, Number(condition2)]] : []),
   refuses(player, row, _deeds, _track, _count, isPaid) {
     if (!isPaid && !Number(row.condition2)) return notSold;
     if (isNeedless(player, row)) return needsNone;

@@ -1,8 +1,7 @@
-import { ShopContent, traced } from '#game/activity/shops';
-import { carnivalItem, carnivalTurn } from '#game/data/common/carnival';
+import { ShopContent } from '#game/activity/shops';
 import { rewardsOf } from '#game/items/rewards';
-import { lookFragment, titleFragment } from '#game/looks/fragments';
 import { activities } from '../server/activities';
+import { inTurn, onSaleAgain } from '../server/eventRules';
 import type { Feature } from '../server/Feature';
 import type { World } from '../server/World';
 
@@ -17,14 +16,11 @@ export const feature: Feature = {
   activities: {
     [ShopContent.carnivalDay]: { tells: ({ world }, _deeds, activity) => ({ myvalue: activities.day(world, activity) }) },
     [ShopContent.carnival]: {
-      gives: ({ world }, { items }) => rewardsOf(items ?? '').map(({ item, num }) => ({ item: carnivalItem(item, carnivalTurn(dayOf(world))), num })),
+      gives: ({ world }, { items }) => rewardsOf(items ?? '').map(({ item, num }) => ({ item: inTurn(world, item, dayOf(world)), num })),
     },
     [ShopContent.traces]: {
       tells: () => turns,
-      gives(_player, { id }) {
-        const trace = traced(turns, id % 100);
-        return trace ? [{ item: 'look' in trace ? lookFragment(trace.look) : titleFragment(trace.title), num: 1 }] : [];
-      },
+      gives: ({ world }, row) => [{ item: onSaleAgain(world, Object.values(turns), row), num: 1 }],
     },
   },
 };

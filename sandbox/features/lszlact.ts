@@ -1,11 +1,12 @@
 import { indexOf } from '#game/activity/activityTables';
-import { CELLS, digPrice, FestivalContent, MISSING_MAP, rechargeFor } from '#game/activity/festivals';
-import { HourContent, OPEN_HOURS } from '#game/activity/hours';
+import { FestivalContent } from '#game/activity/festivals';
+import { HourContent } from '#game/activity/hours';
 import { TargetContent } from '#game/activity/targets';
 import { rewardsOf } from '#game/items/rewards';
 import { StringId } from '#game/net/StringId';
 import { activities } from '../server/activities';
 import { oneOf } from '../server/chance';
+import { digging, isPacketOpen } from '../server/eventRules';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { gain } from './activities';
@@ -14,7 +15,7 @@ import { payKeys } from './draws';
 const monthMs = 30 * 86_400_000;
 /** The kind of answer that tells of a whole board. */
 const whole = 2;
-const fresh = (): Board['cells'] => Array.from({ length: CELLS }, () => ({ item: 0, amount: 1 }));
+const fresh = (): Board['cells'] => Array.from({ length: digging.maps.length }, () => ({ item: 0, amount: 1 }));
 
 interface Board {
   number: number;
@@ -35,8 +36,7 @@ export const feature: Feature = {
       acts: { 2: (player, activity, [, cell]) => dig(player, activity, cell) },
     },
     [HourContent.packets]: {
-      refuses: ({ world: { hour } }, { condition }) =>
-        hour >= Number(condition) && hour < Number(condition) + OPEN_HOURS ? undefined : 'Không phải giờ mở lì xì',
+      refuses: ({ world: { hour } }, row) => (isPacketOpen(hour, row) ? undefined : 'Không phải giờ mở lì xì'),
       acts: {
         11(player, activity, [, , index]) {
           const row = activities.row(player.world, activity, index);
@@ -83,12 +83,11 @@ function dig(player: Player, activity: number, cell: number): void {
   const { world, bag } = player;
   const board = boardOf(player, activity);
   const [row] = activities.rewards(world, activity);
-  const need = rechargeFor(board.number, row);
+  const need = digging.recharge(row, board.number);
   const found = board.cells.filter(({ item }) => item).length;
   if (board.cells[cell - 1]?.item !== 0) return;
   if (activities.counted(player, activity).myvalue < 100 * need) return player.tip(`Cần nạp đủ ${need}K Xu để đào bảng này`);
-  const [{ item: map, num: maps }] = digPrice(found);
-  if (!payKeys(player, map, maps, MISSING_MAP.knb, MISSING_MAP.exp)) return;
+  if (!payKeys(player, digging.map, digging.maps[found], digging.knb, digging.exp)) return;
   const left = rewardsOf(row.items ?? '').filter(({ item }) => !board.cells.some((one) => one.item === item));
   const { item, num } = oneOf(left);
   board.cells[cell - 1] = { item, amount: num };

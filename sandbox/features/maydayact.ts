@@ -1,9 +1,10 @@
-import { buyersByNow, exchangeOf, OfferContent, subsidyLeft } from '#game/activity/offers';
+import { OfferContent } from '#game/activity/offers';
 import { activityOf, indexOf } from '#game/activity/activityTables';
 import { ItemResource } from '#game/items/ItemResource';
 import { rewardsOf } from '#game/items/rewards';
 import { lastDayOf, type SavedPlayer } from '../players/PlayerFile';
 import { activities, type ActivityRow, type Deeds, perTrack } from '../server/activities';
+import { buyersSinceMidnight, comesOut, opensSubsidy } from '../server/eventRules';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import type { World } from '../server/World';
@@ -20,10 +21,10 @@ const takenOf = (player: Player, activity: number, track = 0): number[] =>
   activities.rewards(player.world, activity).map((row) => activities.timesTaken(player, row, track));
 
 /** Everybody who has bought a row since the event began, also those who are away, and those who come by the hour. */
-function buyersOf(world: World, { id }: ActivityRow): { real: number; all: number } {
-  const activity = activityOf(id);
-  const real = world.file.all().filter((player) => activities.doneBy(player, world, activity)?.taken[id % 100]).length;
-  return { real, all: real + buyersByNow(id % 100, world.dayTimeMs) };
+function buyersOf(world: World, row: ActivityRow): { real: number; all: number } {
+  const activity = activityOf(row.id);
+  const real = world.file.all().filter((player) => activities.doneBy(player, world, activity)?.taken[row.id % 100]).length;
+  return { real, all: real + buyersSinceMidnight(row, world.dayTimeMs) };
 }
 
 /** What somebody has put in and not fetched on the same day comes by mail, however long the server was off. */
@@ -64,7 +65,7 @@ export const feature: Feature = {
       refuses(player, row, deeds, track, count) {
         const bought = activities.timesTaken(player, row);
         if (track === collecting) return bought >= activities.timesTaken(player, row, collecting) + count ? undefined : 'Chưa góp lượt này';
-        return subsidyLeft(row, recharged(deeds), bought + count - 1) ? 'Chưa nạp đủ cho lượt này' : undefined;
+        return opensSubsidy(row, recharged(deeds), bought + count) ? undefined : 'Chưa nạp đủ cho lượt này';
       },
       tells: (player, deeds, activity) => ({
         todayRechargeNum: recharged(deeds),
@@ -80,7 +81,7 @@ export const feature: Feature = {
         rechargeRMB: recharged(deeds), chargeCountArr: activities.rewards(player.world, activity).map((row) => buyersOf(player.world, row).real),
       }),
     },
-    [OfferContent.exchange]: { limit: ({ num }) => num || -1, gives: (_player, { items }) => exchangeOf(items).gives },
+    [OfferContent.exchange]: { limit: ({ num }) => num || -1, gives: (_player, { items }) => comesOut(items) },
     [OfferContent.boxes]: { tells: (player, _deeds, activity) => ({ awardPosArr: takenOf(player, activity) }) },
   },
 };

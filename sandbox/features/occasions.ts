@@ -1,5 +1,5 @@
 import { activityOf, indexOf } from '#game/activity/activityTables';
-import { Cracker, HourContent, HOURS, killsForTask, WAIT_MS } from '#game/activity/hours';
+import { Cracker, HourContent } from '#game/activity/hours';
 import { RechargeContent } from '#game/activity/recharges';
 import { TargetContent } from '#game/activity/targets';
 import { ageOf, dayText } from '#game/activity/words';
@@ -9,6 +9,7 @@ import { activities, type ActivityRow, byDeeds, type Deeds } from '../server/act
 import { bossesOf, winnerOf } from '../server/bosses';
 import type { Entry } from '../server/Bag';
 import { anyBelow } from '../server/chance';
+import { chestOpensMs, killsFor, openHours } from '../server/eventRules';
 import type { Feature } from '../server/Feature';
 import { Monster } from '../server/Monster';
 import { Player } from '../server/Player';
@@ -68,11 +69,11 @@ export const feature: Feature = {
   },
   activities: {
     [HourContent.tasks]: byDeeds({
-      refuses: (_player, row, deeds) => unless(killsForTask(killsOf(deeds), indexOf(row.id)) >= target(row)),
+      refuses: (_player, row, deeds) => unless(killsFor(indexOf(row.id), killsOf(deeds)) >= target(row)),
       tells: (player, deeds, activity) => ({ kills: killsOf(deeds), awardFlag: takenMask(player, activity) }),
     }),
     [HourContent.code]: {
-      refuses: ({ world }, _row, { cameMs = Infinity }) => (world.nowMs >= Number(cameMs) + WAIT_MS ? undefined : 'Rương chưa đến giờ mở'),
+      refuses: ({ world }, _row, { cameMs = Infinity }) => (world.nowMs >= chestOpensMs(Number(cameMs)) ? undefined : 'Rương chưa đến giờ mở'),
       tells: ({ world }, deeds) => ({ awardTime: (deeds.cameMs ??= world.nowMs) }),
     },
     [HourContent.crackers]: {
@@ -111,8 +112,8 @@ function light(player: Player, row: ActivityRow | undefined): string | undefined
   const lit = Number(deeds.lit ?? 0);
   if (!own) {
     const days = world.today - world.dayAt(activities.window(world, activity)!.from);
-    if (!HOURS.includes(world.hour)) return `Chỉ đốt lúc ${HOURS.join(', ')} giờ`;
-    if (HOURS.length * days + HOURS.filter((hour) => world.hour >= hour).length <= lit) return 'Pháo chung đã đốt hết';
+    if (!openHours.includes(world.hour)) return `Chỉ đốt lúc ${openHours.join(', ')} giờ`;
+    if (openHours.length * days + openHours.filter((hour) => world.hour >= hour).length <= lit) return 'Pháo chung đã đốt hết';
   }
   const prizes = (row.items ?? '').split(',').map((entry): Entry => {
     const [item, amount] = entry.split('*');

@@ -1,6 +1,7 @@
 import { rewardsOf } from '#game/items/rewards';
-import { TRAIL, TRAIL_RANKING, TRAIL_SECONDS, TRAIL_TRIES, trailAwards } from '#modules/putitrail/trail';
+import { TRAIL, TRAIL_RANKING, TRAIL_SECONDS, trailAwards } from '#modules/putitrail/trail';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
+import { timesADay } from '../priceList';
 import { tellProgress } from '../server/dungeons';
 import type { Feature } from '../server/Feature';
 import type { MapRoom } from '../server/MapRoom';
@@ -33,7 +34,8 @@ export const feature: Feature = {
     [TRAIL]: {
       seconds: TRAIL_SECONDS,
       lasts: true,
-      refusal: (player, _row, sweeps) => (sweeps || today(player.saved, player.world).tries >= TRAIL_TRIES ? 'Hôm nay đã hết lượt thí luyện' : undefined),
+      refusal: (player, _row, sweeps) =>
+        sweeps || today(player.saved, player.world).tries >= timesADay.trailTries ? 'Hôm nay đã hết lượt thí luyện' : undefined,
       pays(player) {
         today(player.saved, player.world).tries += 1;
         player.changed();

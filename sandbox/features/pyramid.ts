@@ -1,6 +1,5 @@
 import { ACTIVITYID } from '#game/activity/activityKinds';
 import { ActionId } from '#game/net/ActionId';
-import { type Grown, growing } from '#game/items/growing';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { costOf, firstOf, LAYERS, NAMED, PyramidAct, PyramidContent, sizeOf } from '#modules/pyramidview1/contents';
 import { lineType } from '../pieces';
@@ -8,7 +7,7 @@ import { activities } from '../server/activities';
 import type { Entry } from '../server/Bag';
 import { oneOf } from '../server/chance';
 import type { Feature } from '../server/Feature';
-import { levelsOf } from '../server/levels';
+import { type Grown, growingFor, grownNow } from '../server/growing';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import { boardAction } from '../tables/sevendaylateron.prayers';
@@ -29,14 +28,12 @@ const tell = (player: Player): void => player.answer(boardAction, [1, board(play
 
 /** By which level and rebirth the prizes of the day grow, as the player was told. */
 const grownAs = (player: Player): Grown => player.memory('pyramid', () => grownNow(player));
-const grownNow = ({ level, saved }: Player): Grown => ({ level, rebirth: levelsOf(saved).rebirth });
 
 /** What a cell brings, from 1. */
 function prizeAt(player: Player, cell: number): Entry {
   if (cell === NAMED.top) return [named.top, 1];
   if (cell === NAMED.lower) return [named.lower, 1];
-  const { item, num } = growing(activities.row(player.world, PYRAMID1, 1)!.items ?? '', grownAs(player))[cell - 1];
-  return [item, num];
+  return growingFor(player, activities.row(player.world, PYRAMID1, 1)!.items ?? '', grownAs(player))[cell - 1];
 }
 
 /** A turn opens a covered cell of the layer; the first one brings all that is left there. */

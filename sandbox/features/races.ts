@@ -1,11 +1,13 @@
 import { activityOf } from '#game/activity/activityTables';
-import { asksRecharge, namesPlace, raceTiers, TargetContent } from '#game/activity/targets';
+import { TargetContent } from '#game/activity/targets';
 import { rewardsOf } from '#game/items/rewards';
-import { placed } from '#game/rank/tiers';
+import { placed, type Tier } from '#game/rank/tiers';
 import type { SavedPlayer } from '../players/PlayerFile';
 import { activities, type ActivityRow, servedBy } from '../server/activities';
+import { countsRecharge, placesOf } from '../server/eventRules';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
+import { perUnit } from '../server/purchases';
 import { beginOf, races, rechargedIn, type Standing, standingsOf } from '../server/races';
 import type { World } from '../server/World';
 import { attached, official, post } from './email';
@@ -66,13 +68,15 @@ function follow(world: World, race: ActivityRow): void {
   if (!from) return;
   const all = ranked(world, race.rank ?? 0);
   const scores = new Map(all.map(({ who, score }) => [who, score]));
-  const valueOf = (who: SavedPlayer): number => (asksRecharge(race.fun) ? rechargedIn(who, race, world) : scores.get(who)!);
+  const valueOf = (who: SavedPlayer): number => (countsRecharge(race) ? rechargedIn(who, race, world) : scores.get(who)!);
   const places = new Map<SavedPlayer, number>();
   const rows = activities.rewards(world, activity);
   const { race: rules } = servedBy(world, race.contenttype);
   placed(
     all.map(({ who }) => who),
-    rules?.places(rows, (who) => scores.get(who)!) ?? raceTiers(rows, valueOf),
+    rules?.places(rows, (who) => scores.get(who)!) ?? rows.map((row): Tier<SavedPlayer> => ({
+      ...placesOf(row), isForAll: true, reaches: (who) => valueOf(who) >= perUnit * Number(row.condition1 || 0),
+    })),
   ).forEach((who, place) => who && places.set(who, place));
   for (const { who } of all) {
     const own = standingIn(who, race, from);
@@ -88,7 +92,7 @@ function follow(world: World, race: ActivityRow): void {
 function award(player: Player, race: ActivityRow, { place }: Standing): void {
   const rows = activities.rewards(player.world, activityOf(race.id));
   const { race: rules } = servedBy(player.world, race.contenttype);
-  const row = place ? rules ? rules.rowFor(rows, place) : rows.find(({ condition = '' }) => namesPlace(condition, place)) : undefined;
+  const row = place ? rules ? rules.rowFor(rows, place) : rows.find((one) => placesOf(one).from <= place && placesOf(one).to >= place) : undefined;
   const prizes = rewardsOf(row?.items ?? '');
   if (!prizes.length) return;
   post(player, {

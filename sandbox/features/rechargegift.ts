@@ -1,10 +1,11 @@
-import { areOverlords, forLevel, RechargeContent, tierPrize, tierPrizes } from '#game/activity/recharges';
+import { RechargeContent } from '#game/activity/recharges';
 import { activityOf, indexOf } from '#game/activity/activityTables';
-import { TargetContent, weekdayTimes } from '#game/activity/targets';
+import { TargetContent } from '#game/activity/targets';
 import { rewardsOf } from '#game/items/rewards';
 import { ActionId } from '#game/net/ActionId';
 import { StringId } from '#game/net/StringId';
 import { activities, type ActivityRow, type Deeds } from '../server/activities';
+import { isForOverlords, listForLevel, overlordPrize, weekdayGift } from '../server/eventRules';
 import type { Feature } from '../server/Feature';
 import { levelsOf } from '../server/levels';
 import { perUnit } from '../server/purchases';
@@ -36,8 +37,7 @@ export const feature: Feature = {
   },
   activities: {
     [TargetContent.weekday]: {
-      gives: ({ saved }, { id, items = '' }) =>
-        rewardsOf(items).map(({ item, num }) => ({ item, num: num * weekdayTimes(activityOf(id), levelsOf(saved).realm) })),
+      gives: ({ saved, world }, row) => weekdayGift(world, row, row.items ?? '', levelsOf(saved).realm),
     },
     [RechargeContent.fromDay]: {
       refuses: (player, row) =>
@@ -45,16 +45,15 @@ export const feature: Feature = {
           ? undefined
           : 'Chưa đủ tiền nạp hoặc chưa đến ngày',
       earned: (player, row, deeds, track) => !track && activities.isReached(player, row, deeds),
-      gives: ({ level }, { items = '' }) => rewardsOf(forLevel(items, level)),
+      gives: ({ level }, { items = '' }) => rewardsOf(listForLevel(items, level)),
     },
     [RechargeContent.tiers]: {
-      gives: ({ world, saved }, { id, items = '' }) =>
-        rewardsOf((areOverlords(activityOf(id)) && tierPrize(tierPrizes(activityOf(id), world.serverDay, levelsOf(saved).rebirth), indexOf(id))) || items),
+      gives: ({ world, saved }, row) => rewardsOf(overlordPrize(world, row, levelsOf(saved).rebirth) || row.items || ''),
       // Those of the overlord count money.
       tells: ({ world, saved }, { myvalue }, activity) => ({
         day: world.serverDay,
         zhuanshengLev: levelsOf(saved).rebirth,
-        myvalue: areOverlords(activity) ? myvalue / perUnit : myvalue,
+        myvalue: isForOverlords(activity) ? myvalue / perUnit : myvalue,
       }),
     },
     [RechargeContent.inARow]: {

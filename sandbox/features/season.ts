@@ -14,6 +14,7 @@ import { levelsOf, passTypes } from '#modules/shanhaizhanling/passes';
 import { allTaken, giftAsked, giftTaken, PassAct, passStates } from '#modules/shanhaizhanling/ShanhaizhanlingRecords';
 import { godFloors, seaRegions } from '../continents';
 import type { SavedPlayer } from '../players/PlayerFile';
+import { knbPrices } from '../priceList';
 import { bossesOf, winnerOf } from '../server/bosses';
 import { isMet } from '../server/conditions';
 import type { Feature } from '../server/Feature';
@@ -198,7 +199,7 @@ function passOf(player: Player, type: number): PassState {
 function buyProgress(player: Player): void {
   const mine = seasonOf(player);
   if (!stars.row(mine.star + 1)) return player.tip('Mùa giải đã đạt cấp cao nhất');
-  if (!player.bag.pay([{ item: ItemResource.SPECIAL_EMONEY, num: BOUGHT.price }])) return;
+  if (!player.bag.pay([{ item: ItemResource.SPECIAL_EMONEY, num: knbPrices.seasonPoints }])) return;
   mine.points += BOUGHT.points;
   player.changed();
 }

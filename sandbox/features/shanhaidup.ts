@@ -4,7 +4,6 @@ import { Commands } from '#game/net/Commands';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { DAY_MS } from '#game/utils/TimeUtils';
 import {
-  DAY_CHALLENGES,
   type Floor,
   floors,
   GOD_RANKING,
@@ -18,6 +17,7 @@ import {
 } from '#modules/shanhaidup/floors';
 import { doorkeepers, FLOOR_MAPS, godFloors, mountainSea } from '../continents';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
+import { timesADay } from '../priceList';
 import { bringBefore } from '../server/bosses';
 import { oneOf } from '../server/chance';
 import { award } from '../server/dungeons';
@@ -106,7 +106,7 @@ export const feature: Feature = {
     SHANHAIGOD: { name: 'Thần Tầng', level: 200 },
     SHANHAI_ALLDUP: { name: 'Sơn Hải Giới', place: 'trials', level: 200, icon: ['spiral-shell', 'blue'] },
   },
-  daily: { SHANHAIGOD: { desc: 'Khiêu chiến Thần Tầng', exp: 20, times: DAY_CHALLENGES, done: (player) => today(player).used } },
+  daily: { SHANHAIGOD: { desc: 'Khiêu chiến Thần Tầng', exp: 20, times: timesADay.godFloors, done: (player) => today(player).used } },
 
   ranks: { [GOD_RANKING]: ({ id }, world) => gods(world).harm[id] ?? 0 },
   rankLists: {
@@ -166,9 +166,9 @@ export const feature: Feature = {
       [Act.leave]: (player) => void (isInside(player) && player.world.bringBack(player)),
       [Act.mainLand]: asks(godRequest, (player, keeper) => travel(player, keeper)),
       [Act.challengePrize]: (player, _, world) => {
-        const left = DAY_CHALLENGES - today(player).used;
+        const left = timesADay.godFloors - today(player).used;
         if (floorNow(world) || left <= 0) return player.tip('Chưa đạt điều kiện nhận');
-        today(player).used = DAY_CHALLENGES;
+        today(player).used = timesADay.godFloors;
         player.changed();
         pay(player, floors.rows().at(-1)!, left);
       },
@@ -213,7 +213,7 @@ function enter(player: Player): void {
     : player.room === roomOf(world, floor)
       ? undefined
       : (stayRefusal(player) ??
-        (today(player).used >= DAY_CHALLENGES ? 'Hôm nay đã hết lượt khiêu chiến' : !player.isAlive ? 'Bạn đã gục ngã, hãy hồi sinh trước' : undefined));
+        (today(player).used >= timesADay.godFloors ? 'Hôm nay đã hết lượt khiêu chiến' : !player.isAlive ? 'Bạn đã gục ngã, hãy hồi sinh trước' : undefined));
   if (!floor || reason) return player.tip(reason!);
   if (player.room === roomOf(world, floor)) return;
   // For the last one, when a lost line has ended it.

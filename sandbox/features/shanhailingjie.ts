@@ -3,8 +3,9 @@ import { rewardsOf } from '#game/items/rewards';
 import { RegionAct } from '#game/net/commands/ShanHaiLingJie';
 import { Commands } from '#game/net/Commands';
 import { int64 } from '#game/net/record';
-import { areRegionsOpen, DAY_TRIES, isHarmed, piecesFor, REGION_DYE, REGION_SORT } from '#modules/shanhailingjie/regions';
+import { areRegionsOpen, isHarmed, piecesFor, REGION_DYE, REGION_SORT } from '#modules/shanhailingjie/regions';
 import { seaRegions } from '../continents';
+import { timesADay } from '../priceList';
 import { bossesOf, killsOf } from '../server/bosses';
 import { chance, oneOf } from '../server/chance';
 import type { Feature } from '../server/Feature';
@@ -40,7 +41,7 @@ export const feature: Feature = {
         if (!areRegionsOpen(world.hour)) return 'Sơn Hải nghỉ từ 1:00 đến 8:00';
         return guildOf(world, player.id) ? undefined : 'Hãy gia nhập một Tiên Minh trước';
       },
-      spent: (player) => ((killsOf(player)[REGION_SORT] ?? 0) >= DAY_TRIES ? 'Hôm nay đã hết lượt vào Sơn Hải' : undefined),
+      spent: (player) => ((killsOf(player)[REGION_SORT] ?? 0) >= timesADay.regionFights ? 'Hôm nay đã hết lượt vào Sơn Hải' : undefined),
       won(player, { bomb, items = '', number = 0 }) {
         const spoils = rewardsOf(items);
         // Parts of a whole come now and then.

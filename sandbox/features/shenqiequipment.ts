@@ -8,7 +8,6 @@ import { Commands } from '#game/net/Commands';
 import { forgeAction, forgeRequest } from '#game/net/ItemRecords';
 import { StringId } from '#game/net/StringId';
 import { WORN } from '#game/shop/costs';
-import { enchantPrice, enchantRefusal, openSlot } from '#modules/shenqiequipment/enchanting';
 import { FORESHOW, giftOf, GIFTS } from '#modules/shenqiequipment/gifts';
 import { luckOf, revelations } from '#modules/shenqiequipment/making';
 import { RevelationAction } from '#modules/shenqiequipment/ShenQiEquipmentRecords';
@@ -17,7 +16,7 @@ import { isMet } from '../server/conditions';
 import type { Feature } from '../server/Feature';
 import { gearOf, growthOf } from '../server/growth';
 import type { Player } from '../server/Player';
-import { packIsFull } from '../server/refusals';
+import { notWorn, packIsFull } from '../server/refusals';
 import { asks } from '../server/requests';
 import { askedBy } from '../server/tablePrices';
 import { protectionStone } from '../tables/revelationuplev';
@@ -124,6 +123,9 @@ function rise(player: Player, recipe: number, isProtected: boolean): void {
   tell(player, Act.EquipForgeAction_GodRevelationEquipSyn, recipe, Number(isDone), bonus[recipe] ?? 0);
 }
 
+/** The try after a slot is full makes it perfect, at a price of its own. */
+export const enchantedFor = (row: object, isFull: boolean) => askedBy(row, isFull ? 'perfectneeditem*perfectneednum' : 'needitem*needitemnum');
+
 /** One try: all open slots grow; once the first that is not perfect is full, it becomes so. */
 function enchant(player: Player, position: number): void {
   const { first, last } = equipLines.isShenQiEquip;
@@ -132,15 +134,18 @@ function enchant(player: Player, position: number): void {
   const gear = gearOf(player.saved, player.world);
   const grown = gear.growth(position);
   const worn = gear.worn(position);
-  const refusal = isOpen(player) ? enchantRefusal(position, grown, worn) : LOCKED;
-  if (refusal) return player.tip(refusal);
-  if (!player.bag.pay(enchantPrice(position, grown))) return;
-  const place = (places[position] ??= { param1: 0, param2: 0 });
   const rowOf = (slot: number) => enchants.row(100 * position + slot);
-  const progressOf = (slot: number): number => place.shenqipro?.[slot] ?? 0;
+  const current = SLOTS.find((slot) => !grown.shenqiproisMax?.[slot]);
+  const row = current && rowOf(current);
+  if (!isOpen(player)) return player.tip(LOCKED);
+  if (!worn) return player.tip(notWorn);
+  if (!row) return player.tip('Phụ Linh đã hoàn mỹ');
+  if ((worn.rank ?? 0) < (row.needrank ?? 0)) return player.tip(`Trang Bị đạt Thần ${row.needrank} sẽ mở`);
+  const progressOf = (slot: number): number => places[position]?.shenqipro?.[slot] ?? 0;
   const isFull = (slot: number): boolean => progressOf(slot) >= (rowOf(slot)?.maxprogess ?? 0);
-  const current = openSlot(grown);
   const isPerfect = isFull(current);
+  if (!player.bag.pay(enchantedFor(row, isPerfect))) return;
+  const place = (places[position] ??= { param1: 0, param2: 0 });
   const raised = isPerfect ? [current] : SLOTS.filter((slot) => !isFull(slot) && (worn?.rank ?? 0) >= (rowOf(slot)?.needrank ?? 0));
   const more = growth.find(([, share]) => chance(share))?.[0] ?? 1;
   if (isPerfect) place.shenqiproisMax = { ...place.shenqiproisMax, [current]: 1 };

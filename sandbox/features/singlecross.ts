@@ -9,7 +9,6 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { ItemResource } from '#game/items/ItemResource';
 import {
   FIGHT_MS,
-  FIGHTS_A_DAY,
   FIGHTS_BEFORE_SWEEP,
   FIRST_SCORE,
   GAP_MS,
@@ -21,6 +20,7 @@ import {
 } from '#modules/singlecross/rules';
 import { arenaRole, DuelAct, duelAnswer, ShopAction } from '#modules/singlecross/SingleCrossRecords';
 import { dailyOf, memoryOf, type SavedPlayer } from '../players/PlayerFile';
+import { timesADay } from '../priceList';
 import { activities } from '../server/activities';
 import { Battle, type Contender, fightRefusal, leaveBattle } from '../server/battles';
 import { award } from '../server/dungeons';
@@ -208,7 +208,7 @@ function tellSeason(player: Player): void {
 
 function tellDay(player: Player): void {
   const { joins, wins, mask, used } = today(player);
-  answer(player, DuelAct.day, [joins, wins, mask, Math.max(0, FIGHTS_A_DAY - used)]);
+  answer(player, DuelAct.day, [joins, wins, mask, Math.max(0, timesADay.duels - used)]);
 }
 
 function tellState(player: Player): void {
@@ -224,7 +224,7 @@ function closed(player: Player): string | undefined {
   return isOpen ? undefined : 'Đơn đấu chưa mở, hoặc sắp đóng cửa';
 }
 
-const fightsLeft = (player: Player): number => Math.max(0, FIGHTS_A_DAY - today(player).used) + player.bag.count(ticketOf(player.world));
+const fightsLeft = (player: Player): number => Math.max(0, timesADay.duels - today(player).used) + player.bag.count(ticketOf(player.world));
 
 function refusal(player: Player, isSweep = false): string | undefined {
   const { world, saved } = player;
@@ -236,7 +236,7 @@ function refusal(player: Player, isSweep = false): string | undefined {
 /** Behind the day's fights each takes a ticket. */
 function useFight(player: Player): void {
   const day = today(player);
-  if (day.used < FIGHTS_A_DAY) day.used += 1;
+  if (day.used < timesADay.duels) day.used += 1;
   else player.bag.take(ticketOf(player.world));
   player.changed();
 }

@@ -1,5 +1,5 @@
 import { activityOf, indexOf } from '#game/activity/activityTables';
-import { RechargeContent, pickList } from '#game/activity/recharges';
+import { RechargeContent } from '#game/activity/recharges';
 import { blessedKnb, ThemedContent } from '#game/activity/themed';
 import { rewardsOf } from '#game/items/rewards';
 import { CqwxContent } from '#modules/cqwxact/contents';
@@ -9,6 +9,7 @@ import { RingSpiritContent } from '#modules/ringspiritact/contents';
 import { blessingValue } from '#modules/snakeequip/snake';
 import { doneToday } from '../server/activeness';
 import { activities, type ActivityRow, byDeeds, type Deeds, type Served } from '../server/activities';
+import { listFor } from '../server/eventRules';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import type { Product } from '../server/purchases';
@@ -24,7 +25,7 @@ const ofDay = '1';
 
 /** Events of this kind take turns by weeks and days: which of several lists of items is meant. */
 const editionOf = ({ serverDay }: World) => ({ kind: 1 + (Math.floor((serverDay - 1) / 7) % 2), dayKind: 1 + ((serverDay - 1) % 2) });
-const listOf = (world: World, { items = '' }: ActivityRow, which: 'kind' | 'dayKind') => rewardsOf(pickList(items, editionOf(world)[which] - 1));
+const listOf = (world: World, { items = '' }: ActivityRow, which: 'kind' | 'dayKind') => rewardsOf(listFor(items, editionOf(world)[which] - 1));
 
 const packs = (more: (player: Player, row: ActivityRow) => ReturnType<typeof rewardsOf> = () => []): Served => ({
   gives: (player, row) => [...rewardsOf(row.items ?? ''), ...rewardsOf(row.items1 ?? ''), ...more(player, row)],

@@ -1,5 +1,6 @@
 import { stepId } from '#game/dungeon/dungeonTables';
-import { TOWER, TOWER_RANKING, TRIES } from '#modules/tongtiantai/tower';
+import { TOWER, TOWER_RANKING } from '#modules/tongtiantai/tower';
+import { timesADay } from '../priceList';
 import { climb, floorOf, moveToFloor } from '../server/climbs';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
@@ -26,9 +27,9 @@ export const feature: Feature = {
   dungeons: {
     [TOWER]: climb({
       team: 3,
-      refusal: (player) => (used(player) < TRIES ? undefined : noTries),
+      refusal: (player) => (used(player) < timesADay.towerTries ? undefined : noTries),
       // Who stands on another floor may come along; only his try counts.
-      helpRefusal: (player) => (used(player) < TRIES ? undefined : noTries),
+      helpRefusal: (player) => (used(player) < timesADay.towerTries ? undefined : noTries),
       pays(player, row, _times, isLed) {
         today(player)[isLed ? 'led' : 'own'] += 1;
         player.changed();

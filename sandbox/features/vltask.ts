@@ -1,7 +1,8 @@
 import { ActionId } from '#game/net/ActionId';
 import { worthyMonster } from '#game/task/worthyMonster';
 import { FightStringTable as T } from '#modules/vltask/FightStringTable';
-import { FREE_DOUBLES, GM_LEVEL, isTenth, KILL_NPC, KillAct, KING_CARD, tasksAtOnce, TENTH_PRIZE } from '#modules/vltask/rules';
+import { GM_LEVEL, isTenth, KILL_NPC, KillAct, KING_CARD, tasksAtOnce, TENTH_PRIZE } from '#modules/vltask/rules';
+import { timesADay } from '../priceList';
 import { winnerOf } from '../server/bosses';
 import type { Feature } from '../server/Feature';
 import { levelsOf } from '../server/levels';
@@ -83,7 +84,7 @@ const acts: Readonly<Record<number, ((player: Player, value: number) => string |
     if (!isNear(player)) return T.tooFar;
     const day = today(player);
     const isFree = gmOf(player) < GM_LEVEL;
-    if (isDouble && isFree && day.doubles >= FREE_DOUBLES) return T.noDoubles;
+    if (isDouble && isFree && day.doubles >= timesADay.killsDoubled) return T.noDoubles;
     const refusal = finish(player, 1, isDouble ? 2 : 1);
     if (!refusal && isDouble && isFree) day.doubles += 1;
     return refusal;

@@ -1,19 +1,18 @@
-import { bossTiers, FestivalContent } from '#game/activity/festivals';
+import { FestivalContent } from '#game/activity/festivals';
 import { activityOf } from '#game/activity/activityTables';
 import { typeOf } from '#game/dungeon/dungeonTables';
-import { growing } from '#game/items/growing';
 import { ItemResource } from '#game/items/ItemResource';
 import type { Reward } from '#game/items/rewards';
 import { Commands } from '#game/net/Commands';
 import { DuplicateAnswer, DuplicateRequest } from '#game/net/commands/Duplicate';
 import { int64, times } from '#game/net/record';
-import { prizesFor } from '#modules/welfareboss/tiers';
 import { activities } from '../server/activities';
 import { floorOf, setFloor } from '../server/climbs';
 import type { DungeonRules } from '../server/dungeons';
+import { rechargeBosses } from '../server/eventRules';
 import type { Feature } from '../server/Feature';
+import { grownNow, worthFor } from '../server/growing';
 import { growthOf } from '../server/growth';
-import { levelsOf } from '../server/levels';
 import type { Player } from '../server/Player';
 import { perUnit } from '../server/purchases';
 import { asks, byAct } from '../server/requests';
@@ -24,14 +23,19 @@ import { rechargedToday } from './account';
 const SWEEPS = 111;
 const today = (player: Player): Record<number, { fights: number; sweeps: number }> => player.daily('welfareboss', () => ({}));
 const mine = (player: Player, type: number): { fights: number; sweeps: number } => (today(player)[type] ??= { fights: 0, sweeps: 0 });
-const placeOf = (type: number): number => bossTiers.findIndex((tier) => tier.type === type);
 
 const runs = ({ world }: Player): boolean =>
   activities.all(world).some(({ id, contenttype }) => contenttype === FestivalContent.bosses && activities.runs(world, activityOf(id)));
 /** What a unit of experience is worth to a player. */
-const expUnit = ({ level, saved }: Player): number => growing([{ item: ItemResource.SPECIAL_EXP, num: 1 }], { level, rebirth: levelsOf(saved).rebirth })[0].num;
-const prizes = (player: Player, type: number): readonly Reward[] =>
-  prizesFor(placeOf(type), expUnit(player), forgeStone, ItemResource.SPECIAL_EXP, ItemResource.SPECIAL_MONEY2);
+const expUnit = (player: Player): number => worthFor(player, ItemResource.SPECIAL_EXP, grownNow(player));
+function prizes(player: Player, type: number): readonly Reward[] {
+  const { exp, things, silver } = rechargeBosses[type];
+  return [
+    { item: ItemResource.SPECIAL_EXP, num: exp * expUnit(player) },
+    { item: forgeStone, num: things },
+    { item: ItemResource.SPECIAL_MONEY2, num: silver },
+  ];
+}
 
 function tell(player: Player, type: number): void {
   const { fights, sweeps } = mine(player, type);
@@ -44,7 +48,7 @@ const rules: DungeonRules = {
     const type = typeOf(id);
     const { fights, sweeps: swept } = mine(player, type);
     if (!runs(player)) return 'HĐ đã kết thúc';
-    if (rechargedToday(player) < perUnit * bossTiers[placeOf(type)].recharge) return 'Chưa đủ điều kiện!';
+    if (rechargedToday(player) < perUnit * rechargeBosses[type].recharge) return 'Chưa đủ điều kiện!';
     if (sweeps && !(growthOf(player.saved).awakened[SWEEPS] && floorOf(player.saved, type))) return 'Chưa thể càn quét';
     return (sweeps ? swept + sweeps : fights + 1) > 1 ? 'Hôm nay đã gặp kẻ này rồi' : undefined;
   },
@@ -70,12 +74,12 @@ const rules: DungeonRules = {
 
 /** Bosses that a day's recharge opens. "/recharge 1000" brings the first. */
 export const feature: Feature = {
-  dungeons: Object.fromEntries(bossTiers.map(({ type }) => [type, rules])),
+  dungeons: Object.fromEntries(Object.keys(rechargeBosses).map((type) => [type, rules])),
   commands: {
     [Commands.MSG_DUPLICATE]: byAct({
       [DuplicateRequest.welfareBoss]: (player) =>
         player.send(Commands.MSG_DUPLICATE, times(2, int64), [expUnit(player), forgeStone], DuplicateAnswer.welfareBoss),
-      [DuplicateRequest.quickFightTimes]: asks(int64, (player, type) => { if (placeOf(type) >= 0) tell(player, type); }),
+      [DuplicateRequest.quickFightTimes]: asks(int64, (player, type) => { if (rechargeBosses[type]) tell(player, type); }),
     }),
   },
 };

@@ -4,7 +4,7 @@ import { Commands } from '#game/net/Commands';
 import { WESTERNHEAVENPROXY } from '#game/net/commands/teamActs';
 import { int64, times } from '#game/net/record';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
-import { ESCORT_MS, arrivedWith, doubleHours, EscortItem, lootOf, QUALITIES, ROBBERIES_A_DAY, ROBBERY_MS } from '#modules/westernheaven/rules';
+import { ESCORT_MS, arrivedWith, doubleHours, EscortItem, lootOf, QUALITIES, ROBBERY_MS } from '#modules/westernheaven/rules';
 import {
   EscortAct,
   escortCalls,
@@ -20,6 +20,7 @@ import {
   WON,
 } from '#modules/westernheaven/WesternHeavenRecords';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
+import { timesADay } from '../priceList';
 import { fightRefusal, leaveBattle, raid } from '../server/battles';
 import { anyBelow, chance, oneOf } from '../server/chance';
 import { award } from '../server/dungeons';
@@ -223,7 +224,7 @@ function rob(player: Player, ownerId: number, world: World): void {
   const carriage = owner && carriageOf(owner, world);
   const reason =
     fightRefusal(player) ??
-    (day.robberies >= ROBBERIES_A_DAY
+    (day.robberies >= timesADay.robberies
       ? 'Hôm nay đã cướp đủ 3 lần'
       : !carriage || ownerId === player.id
         ? 'Xe hàng này đã đến nơi'

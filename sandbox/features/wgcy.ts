@@ -1,10 +1,11 @@
 import { activityOf } from '#game/activity/activityTables';
-import { goalsReached, OfferContent } from '#game/activity/offers';
-import { forSuit, ShopContent, unionLimit } from '#game/activity/shops';
+import { OfferContent } from '#game/activity/offers';
+import { ShopContent } from '#game/activity/shops';
 import { rewardsOf } from '#game/items/rewards';
 import { activenessOf } from '../server/activeness';
 import { activities, type ActivityRow, type Deeds } from '../server/activities';
 import { isMet } from '../server/conditions';
+import { goalsDone, listFor, unionTimes } from '../server/eventRules';
 import type { Feature } from '../server/Feature';
 import { levelsOf } from '../server/levels';
 import type { Player } from '../server/Player';
@@ -42,8 +43,8 @@ function goalsOf(player: Player, activity: number, { total, today } = activities
   };
 }
 
-function reached({ id, condition = '', param1 = '' }: ActivityRow, maindata: ReturnType<typeof goalsOf>, track: number): boolean {
-  const [draws, other] = goalsReached({ index: id % 100, condition, param1, maindata });
+function reached(row: ActivityRow, done: ReturnType<typeof goalsOf>, track: number): boolean {
+  const [draws, other] = goalsDone(row, done);
   return [draws, other, draws && other][track];
 }
 
@@ -56,7 +57,7 @@ export const feature: Feature = {
   activities: {
     [ShopContent.unlocked]: { limit: byLimit, refuses: (player, { condition1 }) => (isMet(player, Number(condition1)) ? undefined : notYet) },
     [ShopContent.union]: {
-      limit: (row, player) => unionLimit(row, rebirthOf(player)),
+      limit: (row, player) => unionTimes(row, rebirthOf(player)),
       refuses: (player, { rank, condition1 }) =>
         (rank === 1 ? isMet(player, Number(condition1)) : rebirthOf(player) >= (Number(condition1) || 0)) ? undefined : notYet,
       tells: (player) => ({ reinLev: rebirthOf(player) }),
@@ -66,7 +67,7 @@ export const feature: Feature = {
       gives: ({ world }, { id, items }) =>
         rewardsOf(items ?? String(id % 100 === activities.rewards(world, Math.floor(id / 100)).length ? heirlooms.itemtype2 : heirlooms.itemtype1)),
     },
-    [ShopContent.tokens]: { gives: (_player, { items = '', tag }) => rewardsOf(tag ? forSuit(items, suit) : items) },
+    [ShopContent.tokens]: { gives: (_player, { items = '', tag }) => rewardsOf(tag ? listFor(items, suit - 1) || listFor(items, 0) : items) },
     [OfferContent.choices]: { limit: byLimit },
     [OfferContent.goals]: {
       refuses: (player, row, _deeds, track) => (reached(row, goalsOf(player, activityOf(row.id)), track) ? undefined : notYet),

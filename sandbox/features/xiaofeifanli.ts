@@ -1,8 +1,8 @@
-import { rebateOf } from '#game/activity/recharges';
 import { ItemResource } from '#game/items/ItemResource';
 import { lifetimeCard } from '#game/player/privilegeCards';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import { activities } from '../server/activities';
+import { comesBack } from '../server/eventRules';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { rebate } from '../tables/sevendaylateron.recharging';
@@ -19,7 +19,7 @@ function settle({ world, saved }: Player): void {
   const own = spentIn(saved);
   const from = activities.runs(world, rebate) ? activities.window(world, rebate)!.from : 0;
   if (!own.from || own.from === from) return;
-  const amount = rebateOf(own.spent);
+  const amount = comesBack(own.spent);
   Object.assign(own, { from: 0, spent: 0 });
   world.file.changed(saved);
   if (amount) world.happens('earned', world, saved, [{ item: ItemResource.SPECIAL_EMONEY, num: amount }], 'Hoàn Tiêu Phí');

@@ -277,14 +277,16 @@ export function servedBy(world: World, content: number | undefined): Served {
 }
 
 function sold(asks: (row: ActivityRow) => Asked): Served {
-  const lacks = (player: Player, row: ActivityRow): string | undefined => lacksGate(player, asks(row).gate ?? row);
   return {
-    price(player, row, count) {
-      const { price, fullPrice = price } = asks(row);
-      return (lacks(player, row) ? fullPrice : price).map(({ item, num }) => [item, count * num]);
-    },
-    refuses: (player, row) => (asks(row).fullPrice ? undefined : lacks(player, row)),
+    price: (player, row, count) => (priceFor(player, row, asks) ?? asks(row).price).map(({ item, num }) => [item, count * num]),
+    refuses: (player, row) => (priceFor(player, row, asks) ? undefined : lacksGate(player, asks(row).gate ?? row)),
   };
+}
+
+/** What a row costs a player with the cards that he has; nothing where he cannot have it without another one. */
+export function priceFor(player: Player, row: ActivityRow, asks: (row: ActivityRow) => Asked): Asked['price'] | undefined {
+  const { price, fullPrice, gate = row } = asks(row);
+  return lacksGate(player, gate) ? fullPrice : price;
 }
 
 /** What was begun by hand, by its number. It goes on when the host starts anew; what is over by then runs by its own days again. */

@@ -58,6 +58,7 @@ export const asksByContent: Readonly<Record<number, ((row: Priced) => Asked) | u
   2902: inKnb(['condition2', 'condition'], 'condition', byCard),
   3806: inKnb(['condition2', 'condition'], 'condition', byCard),
   3808: inKnb(['condition']), 1704: inKnb(['condition']),
-  4204: inKnb(['openvalue2'], undefined, byCard),
+  // What names 2 is sold from the next day on, whatever cards there are.
+  4204: inKnb(['openvalue2'], undefined, (row) => (row.giftcondition === '2' ? {} : byCard(row))),
   4205: inKnb(['openvalue']), 4343: inKnb(['openvalue']),
 };

@@ -1,7 +1,7 @@
 import { kindAt, type privileges } from '#game/items/activationTables';
 import { type Gain, gainsOf as valuesOf } from '#game/data/gains';
 import { skills } from '#game/data/skills';
-import { type AnyPieces, anyPieces, askedText, typesOf } from '#game/items/anyPieces';
+import { askedText } from '#game/items/anyPieces';
 import { type EquipLine, equipLines, lineAt, type LineSkill, type LineSkills } from '#game/items/equipLines';
 import { grantedBy, learnRefusal, levelAfter } from '#game/items/gearSkills';
 import {
@@ -15,7 +15,6 @@ import {
   levelOf,
   nextRow,
   setGainsOf,
-  takenBy,
   withPiece,
 } from '#game/items/growthSteps';
 import { ItemPosition } from '#game/items/ItemPosition';
@@ -36,7 +35,7 @@ import { bodhiPlaceOpensOn } from './bodhiPlaces';
 import { isMet } from './conditions';
 import type { Player } from './Player';
 import { progressOf } from './progress';
-import { askedBy } from './tablePrices';
+import { askedBy, askedForLevel } from './tablePrices';
 import type { World } from './World';
 
 /** What a player's places have grown: it stays with the place whatever is worn there. */
@@ -56,6 +55,23 @@ export interface Growth {
 export type AwakeningRow = RowFor<typeof privileges>;
 
 type UpRow = RowFor<typeof upLevels>;
+
+/** Where the player chooses what pays: so many pieces of a colour, of the first rank, from some places. */
+export interface AnyPieces {
+  isOne(type: number): boolean;
+  colour: number;
+  num: number;
+}
+/** `item1` and `num1` are the places then, `item2` a thousand times the colour. */
+export function anyPieces({ materialtype, item1 = 0, num1 = 0, item2 = 0, num2 = 0 }: UpRow): AnyPieces | undefined {
+  if (materialtype !== 1) return undefined;
+  const colour = Math.floor(item2 / 1000);
+  const isOne = (type: number): boolean => {
+    const place = Math.floor((type - 100_000_000) / 100_000);
+    return place >= item1 && place <= num1 && type % 100_000 === 1000 * colour;
+  };
+  return { isOne, colour, num: num2 };
+}
 const { up } = growthSteps;
 const none = { param1: 0, param2: 0 };
 
@@ -176,16 +192,18 @@ class GainSum implements Sum {
 
 export const levelsDone = (flag: number): number => flag.toString(2).replaceAll('0', '').length;
 
+const priceOfNext = (step: GrowthStep, position: number, gear: Gear) =>
+  askedForLevel(step, position, step.level === 'type' ? (gear.worn(position)?.id ?? 0) : levelOf(step, gear.growth(position)) + 1);
+
 /** Raises a place or the piece in it by one step, and gives back what was reached; or tells the player why not: nothing is taken then. */
 export function raisePlace(player: Player, step: GrowthStep, position: number): number | undefined {
   const { bag, saved, world } = player;
   const gear = gearOf(saved, world);
-  const next = nextRow(step, position, gear);
   const refusal = growthRefusal(step, position, gear);
   if (refusal) return void player.tip(refusal);
-  if (!bag.pay(takenBy(step, position, askedBy(next)))) return undefined;
+  if (!bag.pay(priceOfNext(step, position, gear))) return undefined;
   if (step.level === 'type') {
-    const { targetequip } = next as { targetequip: number };
+    const { targetequip } = nextRow(step, position, gear) as { targetequip: number };
     bag.turn(bag.worn(position)!, targetequip);
     return targetequip;
   }
@@ -199,7 +217,7 @@ export function raisePlace(player: Player, step: GrowthStep, position: number): 
 export function couldRaise({ bag, saved, world }: Player, step: GrowthStep, position: number, times: number): boolean {
   const gear = gearOf(saved, world);
   if (!bag.worn(position) || growthRefusal(step, position, gear)) return false;
-  const price = takenBy(step, position, askedBy(nextRow(step, position, gear)));
+  const price = priceOfNext(step, position, gear);
   return price.length > 0 && bag.owns(price, times);
 }
 
@@ -224,7 +242,7 @@ export function raisePiece(player: Player, item: HeldItem, picked: readonly numb
   if (refusal) return player.tip(refusal);
   const next = nextRow(up, position, gear) as UpRow;
   const any = anyPieces(next);
-  if (!(any ? payWith(player, any, item, picked) : bag.pay(takenBy(up, position, askedBy(next))))) return;
+  if (!(any ? payWith(player, any, item, picked) : bag.pay(priceOfNext(up, position, gear)))) return;
   bag.turn(item, next.targetequip!);
   tellRaised(player, up, position, next.targetequip!);
 }
@@ -232,14 +250,13 @@ export function raisePiece(player: Player, item: HeldItem, picked: readonly numb
 /** Takes the very pieces that the player has chosen, or tells him what is wrong with them. */
 function payWith(player: Player, any: AnyPieces, rising: HeldItem, picked: readonly number[]): boolean {
   const { bag } = player;
-  const types = typesOf(any);
   const chosen = picked.map((id) => bag.find(id));
   const refusals = chosen.map((one, i) => {
     if (!one || one === rising) return 'Nguyên liệu đã chọn không còn nữa';
     if (picked.indexOf(one.id) < i) return 'Mỗi trang bị chỉ chọn được một lần';
     if (isWorn(one)) return 'Trang bị đang mặc không thể làm nguyên liệu';
     if (one.lock) return 'Trang bị đã khóa không thể làm nguyên liệu';
-    return types.includes(one.type) && one.position === homeOf(one.type) ? undefined : askedText(any);
+    return any.isOne(one.type) && one.position === homeOf(one.type) ? undefined : askedText(any);
   });
   const refusal = refusals.find(Boolean) ?? (chosen.length === any.num ? undefined : askedText(any));
   if (refusal) player.tip(refusal);

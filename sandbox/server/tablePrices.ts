@@ -1,4 +1,8 @@
 import { Game } from '#game/Game';
+import { equipLines } from '#game/items/equipLines';
+import { type GrowthStep, type GrowthStepName, growthSteps } from '#game/items/growthSteps';
+import { ItemPosition as P } from '#game/items/ItemPosition';
+import { blessedPlace } from '#game/items/lines/isZodiacEquip';
 import type { Cost } from '#game/shop/costs';
 
 /*
@@ -41,6 +45,12 @@ function tableOf(row: object): string | undefined {
   return known.get(row);
 }
 
+/** All rows of the tables that are told above. */
+export const tablesTold = (): object[] => {
+  const { jsons } = Game as unknown as { jsons: Readonly<Record<string, Readonly<Record<string, object>>>> };
+  return [...columnsOf.keys()].flatMap((table) => Object.values(jsons[table] ?? {}));
+};
+
 /** What a row asks for; nothing where there is no row. `pairs`: where it asks for several things, each in columns of its own. */
 export function askedBy(row: object | undefined, pairs?: string): readonly Cost[] {
   if (!row) return [];
@@ -53,3 +63,35 @@ export function askedBy(row: object | undefined, pairs?: string): readonly Cost[
     return item > 0 && num > 0 ? [{ item, num }] : [];
   });
 }
+
+// ---- The rows that levels of places have
+
+const of1000 = (position: number, level: number): number => 1000 * position + level;
+const of100 = (position: number, level: number): number => 100 * position + level;
+const after = (first: number) => (_position: number, level: number): number => first + level;
+
+/** By the step of a line: the number of the row that the next level of a place costs, and gives. */
+const rowsOfLevels: Partial<Readonly<Record<GrowthStepName, (position: number, level: number) => number>>> = {
+  bless: after(1000), bless2: after(2000), saddle: after(10_000),
+  moonSpirit1: after(100), moonSpirit2: after(200), moonSpirit3: after(300), moonSpirit4: after(400), moonSpirit5: after(500),
+  iceSnowStar: of1000, overlordStar: of1000, valdorLevel: of1000,
+  bodyStar: of100, putiLight: of100, saddleGrade: of100,
+  holyBeastShape: (position, level) => 100_000 + of100(position, level), holyBeastTotem: (position, level) => 200_000 + of100(position, level),
+  weaponStep: (position, level) => 1_000_000 + of1000(position, level), weaponDragon: (position, level) => 2_000_000 + of1000(position, level),
+  // Sets of nine places each.
+  mountainSeaColour: (position, level) => of100(1 + Math.floor((position - P.ITEMPOSITION_SHANHAI_ONEB) / 9), level),
+  // The tiger's blessing, and the dragon's.
+  zodiacBlessing: (position, level) => of1000(blessedPlace(1) === position ? 1 : 2, level),
+  realmAwakening: (position, level) => (level > 1 ? 0 : position),
+};
+const names = new Map(Object.entries(growthSteps).map(([name, step]) => [step as GrowthStep, name as GrowthStepName]));
+
+/** What the next level of a place asks for; of a piece that becomes another, its type tells the row. */
+export function askedForLevel(step: GrowthStep, position: number, levelOrType: number): readonly Cost[] {
+  const number = step.level === 'type' ? levelOrType : rowsOfLevels[names.get(step)!]?.(position, levelOrType);
+  if (number === undefined) console.error(`what ${names.get(step)} asks for is not told: it has no place in sandbox/server/tablePrices.ts`);
+  const price = askedBy(step.rows.row(number ?? 0));
+  // Gear of the investiture names a second thing that it does not take.
+  return step.level === 'type' && inInvestiture(position) ? price.slice(0, 1) : price;
+}
+const inInvestiture = (position: number): boolean => position >= equipLines.isFengShenEquip.first && position <= equipLines.isFengShenEquip.last;

@@ -8,9 +8,8 @@ import { AssetJson, type Tables as ClientTables } from '#game/main/AssetJson';
 import { costs } from '#game/shop/costs';
 import { byColumns } from '../byColumns';
 import { models } from '../figures';
-import { grounds } from '../maps';
+import { loadTables } from '../testTables';
 import { lettersAfter } from './letterWords';
-import { Tables } from './Tables';
 
 /** The client's files that say which columns they read. */
 function* readers(folder: string): Generator<string> {
@@ -21,16 +20,11 @@ function* readers(folder: string): Generator<string> {
   }
 }
 
-const load = (): Promise<Tables> => {
-  const map = { theme: 'town', width: 4096, height: 4096, node: 32, columns: 128, rows: 128, spawn: place(), npcs: [place()], camps: [{ ...place(), radius: 5 }], transports: [place()], jumps: [] };
-  return Tables.load(Object.keys(grounds).map((id) => ({ ...map, id: Number(id) })));
-};
-
 test('every table has the columns that the game reads, and no two features have a row of one number', async () => {
   const root = fileURLToPath(new URL('../..', import.meta.url));
   for (const folder of ['code/game', 'modules'].filter((name) => existsSync(root + name))) for (const path of readers(root + folder)) await import(/* @vite-ignore */ pathToFileURL(path).href);
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
-  const tables = await load();
+  const tables = await loadTables();
   Object.assign(Game, { jsons: structuredClone({ ...tables.all('res'), ...tables.all('modules') }) });
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
   checkTables();
@@ -38,7 +32,7 @@ test('every table has the columns that the game reads, and no two features have 
 });
 
 test('tables arrive as they were sent', async () => {
-  const tables = (await load()).all('res');
+  const tables = (await loadTables()).all('res');
   const arrived = new AssetJson();
   for (const [name, table] of Object.entries(byColumns(tables))) arrived.setJson(name, JSON.stringify(table));
   for (const [name, rows] of Object.entries(tables)) expect((arrived as ClientTables)[name], name).toEqual(rows);
@@ -51,7 +45,7 @@ const given = new Set([
 ]);
 
 test('whatever something costs says where it can be had', async () => {
-  const tables = await load();
+  const tables = await loadTables();
   const items = tables.get<{ name: string }>('itemtype')!;
   const ways = tables.get<{ linktype?: string }>('itemresource')!;
   const known = tables.get('consumerguideresource')!;
@@ -62,7 +56,7 @@ test('whatever something costs says where it can be had', async () => {
 });
 
 test('what the mall is said to have stands on a shelf of its own, or is sold to who lacks it', async () => {
-  const tables = await load();
+  const tables = await loadTables();
   const items = tables.get<{ name: string }>('itemtype')!;
   const sold = new Set(Object.values(tables.get<{ id: number; itemtype: number; type: number }>('shoppingmall')!).flatMap(({ id, itemtype, type }) => (type <= 4 || id === Number(`7${itemtype}0`) ? itemtype : [])));
   const said = Object.entries(tables.get<{ linktype?: string }>('itemresource')!).flatMap(([id, { linktype }]) => (items[id] && linktype?.split('|').includes('1') ? Number(id) : []));
@@ -70,15 +64,13 @@ test('what the mall is said to have stands on a shelf of its own, or is sold to 
   expect(said.filter((id) => !sold.has(id)).map((id) => `${id} ${items[id].name}`)).toEqual([]);
 });
 
-const place = () => ({ column: 20, row: 20, region: 1 });
-
 test('who casts a skill stands again afterwards', async () => {
-  const actions = Object.values((await load()).all('res').magiceffecttype as Record<number, { action?: string }>).map(({ action }) => action);
+  const actions = Object.values((await loadTables()).all('res').magiceffecttype as Record<number, { action?: string }>).map(({ action }) => action);
   expect(actions.filter((action) => action && EnumGame.isLoopAction(action))).toEqual([]);
 });
 
 test('whatever is promised, asked for or sent by letter exists', async () => {
-  const tables = await load();
+  const tables = await loadTables();
   const things = { ...tables.get('itemtype'), ...tables.get('virtualitem') };
   const isThing = /^(prize|need)?item(type|id)?\d*$/i;
   // "item*amount" in words, or the number of a thing in a column of its own. Some ask for levels there, which are smaller.
@@ -97,7 +89,7 @@ test('whoever is called after a beast looks like it', async () => {
     [/^(Trâu|Ngưu) /u, /buffalo|ox$/], [/^(Phượng|Chim|Bằng|Hạc|Cú|Quạ) /u, /bird|roc$/], [/^(Rắn|Mãng) /u, /snake|serpent/], [/^Lân /u, /qilin/], [/^(Vượn|Khỉ) /u, /ape$/], [/^Bọ Cạp /u, /scorpion/],
     [/^Côn /u, /kun/], [/^Thỏ /u, /rabbit/], [/^Gà /u, /chick/], [/^Gấu /u, /panda/], [/^(Cóc|Mã|Ngựa|Mèo|Chó|Heo|Dơi|Nhện) /u, /^$/],
   ];
-  const monsters = Object.values((await load()).get<{ name: string; rid: number }>('monstertype')!);
+  const monsters = Object.values((await loadTables()).get<{ name: string; rid: number }>('monstertype')!);
   const named = monsters.flatMap(({ name, rid }) => kinds.flatMap(([word, figure]) => (word.test(name) ? { name, figure, type: models[rid]?.type ?? '' } : [])));
   expect(named.length).toBeGreaterThan(200);
   expect(named.filter(({ figure, type }) => !figure.test(type)).map(({ name, type }) => `${name}: ${type}`)).toEqual([]);

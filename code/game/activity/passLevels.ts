@@ -34,7 +34,7 @@ export type Track = (typeof TRACKS)[number];
 export const giftsOf = (text: string | undefined): Reward[] => rewardsOf(text ?? '').filter(({ item }) => item > 0);
 export const isLevelTaken = (mask: number, level: number): boolean => Math.floor(mask / 2 ** (level - 1)) % 2 === 1;
 
-/** Why a gift cannot be had now. The local server goes by it too. */
+/** Why a gift cannot be had now. */
 export function levelRefusal({ value, isBought, taken }: PassState, { level, need }: PassLevel, track: Track): string | undefined {
   if (isLevelTaken(taken[track], level)) return GONE;
   if (value < need) return BELOW;

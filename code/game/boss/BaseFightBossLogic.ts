@@ -419,7 +419,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     const isInside = this.isInMap(Logics.mapLogic.mapId);
     if (isInside) {
       // Whom a task or the assistant leads there may be reading.
-      if (info && !this.isInside && Logics.fightBossLogic.wish.came()) Common.dlgMgr.closeAll();
+      if (info && Logics.fightBossLogic.wish.came()) Common.dlgMgr.closeAll();
       DuplicateExitButton.show(this, () => this.leave());
       mapTrace.show(this, 'common.BossTraceView', { family: this });
       // The login has just asked.

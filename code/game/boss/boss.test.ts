@@ -258,12 +258,13 @@ test.each([
 
 test.each([
   { name: 'the player himself went there', go: (family: BaseFightBossLogic) => family.toFight(21), closed: 1 },
+  { name: 'he went there from another layer', from: 501, go: (family: BaseFightBossLogic) => family.toFight(21), closed: 1 },
   { name: 'a task led him there', go: () => void Logics.fightBossLogic.toFight(21, false, false), closed: 0 },
-])('on arrival at a boss windows close only when $name', ({ go, closed }) => {
+])('on arrival at a boss windows close only when $name', ({ from = 1104, go, closed }) => {
   const family = new Family();
-  const map = vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(1104);
+  const map = vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(from);
   Object.assign(Game.commander, { fightboss: { toFight: () => true } });
-  family.onMapChanged({ mapId: 1104, pMapId: 1104 });
+  family.onMapChanged({ mapId: from, pMapId: from });
   go(family);
   asked.length = 0;
   map.mockReturnValue(502);

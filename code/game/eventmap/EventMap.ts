@@ -232,6 +232,11 @@ export class EventMap extends LogicBase {
 
   /** Goes there, or tells why not. */
   enter(by?: Driver): boolean {
+    // He is there already, behind the window that calls him.
+    if (this.isInside && this.isOpen) {
+      Common.dlgMgr.closeAll();
+      return true;
+    }
     return goFight(
       [() => this.closed, ...(this.form.checks ?? []), () => this.form.stuck?.(), fightChecks.alive, fightChecks.mayFly],
       () => this.form.enter(),

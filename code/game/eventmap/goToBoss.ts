@@ -15,7 +15,7 @@ export function goToBoss(boss: { type: number } | undefined, next?: { x: number;
   if (seen) run(seen.nodeX, seen.nodeY, row.id);
   else if (row?.posx && row.posy) run(row.posx, row.posy, row.id);
   else if (next?.x && !autoFightLogic.autoFight) run(next.x, next.y, FightTarget.anybody);
-  else autoFightLogic.star();
+  else autoFightLogic.meet();
 }
 
 function inView(type: number): NpcMonster | undefined {

@@ -155,15 +155,37 @@ export class AutoFightLogic extends LogicBase {
     fightRing.hide();
   }
 
-  /** Somebody has hit him: he fights. Who gathers only wards him off, or more and more would come. */
+  /** He has come to whom he was to fight. A player who fights by hand finds him chosen. */
+  meet(target: number = FightTarget.anybody): void {
+    const { fightersLogic, hookLogic } = Logics;
+    if (this.autoFight) this.star(target);
+    else if (target !== FightTarget.selected) this.choose(fightersLogic.getTargetFighterInRange(hookLogic.hookRange, 0, 0, target));
+  }
+
+  /** Alive again where he fell he fights on, unless the player has stopped him: then he only sees against whom. */
+  fightOn(): void {
+    const { fightersLogic, hookLogic } = Logics;
+    if (this.strikesBack) this.meet();
+    else this.choose(fightersLogic.getFighterInRange(hookLogic.hookRange));
+  }
+
+  /** Somebody has hit him: he fights, or the player sees who it was. Who gathers only wards him off, or more and more would come. */
   strikeBack(attacker: number): void {
     const { battleLogic, driverLogic, storyLogic, taskLogic } = Logics;
     if (driverLogic.isHeld('fight')) return;
-    const enemy = taskLogic.getAutoTask.isGathering ? storyLogic.getActorById(attacker) : undefined;
+    const by = storyLogic.getActorById(attacker);
+    if (!this.autoFight || !this.strikesBack) return this.choose(by);
+    const enemy = taskLogic.getAutoTask.isGathering ? by : undefined;
     if (enemy instanceof PlayerBase) {
       battleLogic.setTargetEnemy(enemy);
       this.star(FightTarget.selected);
     } else this.star();
+  }
+
+  /** Shows somebody as the one to fight, unless the player has chosen another. */
+  private choose(actor: unknown): void {
+    const { battleLogic, fightersLogic } = Logics;
+    if (!battleLogic.targetEnemy && actor instanceof PlayerBase && fightersLogic.checkFighter(actor)) battleLogic.setTargetEnemy(actor);
   }
 
   /** The player's own buttons and key: once off, he is left in peace. */
@@ -205,8 +227,8 @@ export class AutoFightLogic extends LogicBase {
 
   onKeyboardZ(): void { this.switchByHand(); }
 
-  /** Picks up what lies nearest. */
-  _onKeyboardX(): void { Logics.dropitemlogic.pickUpAllMapItem(Logics.hookLogic.pickRange); }
+  /** Picks up what lies around, the nearest first. */
+  _onKeyboardX(): void { Logics.dropitemlogic.takeByHand(); }
 
   /** The paid assistant. */
   onKeyboardA(): void {

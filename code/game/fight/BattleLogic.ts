@@ -31,6 +31,8 @@ const CHASE_MS = 300;
 const GODS_REACH = 20;
 /** Phones aim where the role looks, so many pixels ahead. */
 const AHEAD = 300;
+/** The key slot of the attack. */
+const ATTACK_SLOT = 7;
 /** Skills during which the role goes after its target. */
 const chasing: readonly number[] = [107, 108];
 
@@ -96,9 +98,11 @@ export class BattleLogic extends LogicBase {
     this.clearTargetEnemy();
   }
 
-  /** Fights the target as long as it lives. */
+  /** Fights the target as long as it lives. By hand that is a blow with what lies on the largest button, and the player goes on. */
   fightTarget(): void {
-    Logics.autoFightLogic.star(FightTarget.selected);
+    const { autoFightLogic, skillLogic } = Logics;
+    if (autoFightLogic.autoFight) autoFightLogic.star(FightTarget.selected);
+    else this.playSkill(skillLogic.keySkills[ATTACK_SLOT]);
   }
 
   /** 1 peace, 2 sinners, 3 not the own guild, 4 camps, 5 everybody. */

@@ -158,7 +158,8 @@ export class DeathLogic extends LogicBase {
     this.hasServerTimes = this.isToldElsewhere = false;
     if (this.inPlace.came()) {
       this.camp = null;
-      Logics.autoFightLogic.star();
+      // In the city there is nobody to fight.
+      if (!Logics.mapLogic.isCity()) Logics.autoFightLogic.fightOn();
     } else if (this.camp) Common.timMgr.setTimeout(this, this.goBack, LOOK_ROUND_MS);
   }
 }

@@ -61,7 +61,8 @@ export class HookLogic extends LogicBase {
   }
 
   save(): void {
-    Logics.sysClientControlLogic.save(ClientControlActionEnum.TYPE_AUTOPLAY, JSON.stringify({ ...this.hookSet, skills: this.SKILL_LIST[1], known: choosable }));
+    const kept = { ...this.hookSet, skills: this.SKILL_LIST[1], known: choosable, fights: Logics.autoFightLogic.autoFight };
+    Logics.sysClientControlLogic.save(ClientControlActionEnum.TYPE_AUTOPLAY, JSON.stringify(kept));
     Common.evtMgr.dispatch(ModuleEvent.hookSetChange);
   }
 
@@ -72,7 +73,9 @@ export class HookLogic extends LogicBase {
       if (typeof kept[key] === typeof firstSet[key] && Array.isArray(kept[key]) === Array.isArray(firstSet[key]))
         Object.assign(this.hookSet, { [key]: kept[key] });
     }
-    const { skills, known = firstChoosable } = kept;
+    const { skills, known = firstChoosable, fights } = kept;
+    // Who fights by hand does so tomorrow, too.
+    if (typeof fights === 'boolean') Logics.autoFightLogic.autoFight = fights;
     // What came later he has not decided about.
     if (Array.isArray(skills) && Array.isArray(known)) this.SKILL_LIST[1] = choosable.filter((type) => skills.includes(type) || !known.includes(type));
     // It may be from a time when he had other cards.

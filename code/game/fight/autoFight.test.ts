@@ -229,6 +229,25 @@ test('who walks away by hand fights on around the new place', () => {
   expect([game.node, auto.autoFightPosition]).toEqual([[25, 10], { x: 25, y: 10, range: 20 }]);
 });
 
+test('who fights by hand sees whom he has come for, and else who strikes him; to fight somebody is one blow then', () => {
+  const { battleLogic, skillLogic } = Logics;
+  Object.assign(skillLogic, { keySkills: Object.assign(Array<number>(14).fill(0), { 7: 101_001 }) });
+  const chosen = (): number | undefined => battleLogic.targetEnemy?.id;
+  monster(1, 12);
+  monster(2, 14, 8);
+  auto.autoFight = false;
+  auto.meet(8);
+  const seen = [chosen()];
+  auto.strikeBack(1);
+  seen.push(chosen());
+  battleLogic.clearTargetEnemy();
+  auto.strikeBack(1);
+  seen.push(chosen());
+  battleLogic.fightTarget();
+  game.world.run(2000);
+  expect([seen, casts, auto.autoFighting]).toEqual([[2, 2, 1], [[101, 1]], false]);
+});
+
 test('in a dungeon of several camps he goes on as soon as one is empty, and stays where he has won', () => {
   const run = { isOver: false, next: { x: 10, y: 10 } };
   Object.assign(Logics, { commonduplicateLogic: Object.assign(run, { getNextCommonStepDuplicateFightPosition: () => run.next }) });
@@ -259,6 +278,24 @@ test.each([[1, 1], [3, 0]])('who fell at his camp goes back there when he is rev
   tell();
   game.world.run(4000);
   expect(fly.mock.calls.map(([map, column, row]) => [map, column, row])).toEqual(Array(flights).fill([1104, 10, 10]));
+  vi.restoreAllMocks();
+});
+
+test.each([
+  { name: 'goes on where he fell', fights: true },
+  { name: 'has nobody to fight in the city', isCity: true, fights: false },
+  { name: 'waits if the player had stopped him', isStopped: true, fights: false },
+])('who gets up where he fell $name', ({ fights, isCity = false, isStopped = false }) => {
+  const death = new DeathLogic();
+  vi.spyOn(Logics.mapLogic, 'isCity').mockReturnValue(isCity);
+  const dead = vi.spyOn(Logics.statusLogic, 'hasStatus').mockImplementation((_id, type) => type === StatusType.dead);
+  const tell = (): void => death.onStatusChanged({ roleID: OWN_ID, changedIDs: [StatusType.dead] } as never);
+  auto.strikesBack = !isStopped;
+  tell();
+  death.inPlace.ask();
+  dead.mockReturnValue(false);
+  tell();
+  expect(auto.autoFighting).toBe(fights);
   vi.restoreAllMocks();
 });
 
@@ -310,10 +347,13 @@ test('whom he cannot hurt or reach he leaves out for a while', () => {
 test('what is chosen for automatic play is found again; a broken text changes nothing', () => {
   const { hookLogic } = Logics;
   hookLogic.hookSet.hookRange = 33;
+  auto.autoFight = false;
   hookLogic.chooseSkill(104, false);
+  auto.autoFight = true;
   Object.assign(Logics, { hookLogic: new HookLogic(), vipCardLogic: { setFullScreenPickup: nothing } });
   for (const text of [saved, '', '{"hookRange":"x","skills":5', '{"hookRange":"x","helper":{},"skills":7}']) Logics.hookLogic.load(text);
-  expect([Logics.hookLogic.hookRange, Logics.hookLogic.SKILL_LIST[1], Logics.hookLogic.findMagicInfo()?.type]).toEqual([
+  expect([auto.autoFight, Logics.hookLogic.hookRange, Logics.hookLogic.SKILL_LIST[1], Logics.hookLogic.findMagicInfo()?.type]).toEqual([
+    false,
     33,
     [101, 106, 107, 109, 105, 108, 111],
     106,

@@ -6,6 +6,7 @@ import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { yuanbaoEffet } from '#game/map/effects/yuanbaoEffet';
+import { StatusType } from '#game/status/StatusType';
 import { FlyYuanbao } from '#game/ui/fly/FlyYuanbao';
 import { WorldEvent } from '#game/WorldEvent';
 import { ItemConst } from './ItemConst';
@@ -20,6 +21,8 @@ const FULL_TOLD_MS = 60_000;
 const ASKED_MS = 2000;
 /** Nodes from which the role reaches what lies on the ground. */
 const REACH = 2;
+/** So often he looks about while something of his lies there. */
+const LOOK_MS = 300;
 const FLIGHT_MS = 500;
 const FLIGHT_HEIGHT = 6;
 const DIAMONDS = '5001';
@@ -37,11 +40,15 @@ export class DropItemLogic extends LogicBase {
   /** When things were asked for lately, by id. */
   private readonly asked = new Map<number, number>();
   private fullToldAt = -Infinity;
+  private looks = -1;
+  /** The player has sent him to pick things up: the last that he went for, by which way, and all before it. */
+  private round: { id: number; x: number; y: number; tried: Set<number> } | null = null;
   private coins = 0;
   private coinsTask = -1;
 
   override onMapChanged(): void {
     this.asked.clear();
+    this.round = null;
   }
 
   // ---- Questions
@@ -71,6 +78,7 @@ export class DropItemLogic extends LogicBase {
 
   /** Something of his has come to lie there: he hears at once when his pack is too full for it. */
   onSpoils(item: MapItem): void {
+    if (this.looks === -1) this.looks = Common.timMgr.setInterval(this, this.look, LOOK_MS);
     const now = Common.timMgr.serverTime;
     if (hasRoomFor(item) || now - this.fullToldAt < FULL_TOLD_MS) return;
     this.fullToldAt = now;
@@ -94,6 +102,45 @@ export class DropItemLogic extends LogicBase {
     const { id, nodeX, nodeY, mapX, mapY } = item;
     storyLogic.player?.rangeTrigger(this, this.pickUpnow, REACH, nodeX, nodeY, id);
     walkLogic.runPlayerTo(mapX, mapY);
+  }
+
+  /** The player's own press: the role takes it, or what lies nearest, then all else of his around until he is sent elsewhere. */
+  takeByHand(pressed?: MapItem): void {
+    const tried = (!pressed && this.round?.tried) || new Set<number>();
+    const item = pressed ?? nearest(this.own().filter((one) => !tried.has(one.id) && this.checkItemCanToPick(one, Logics.hookLogic.pickRange, false)));
+    this.round = null;
+    if (!item) return;
+    this.pickUpMapItem(item, -1, true);
+    if (refusalOf(item) !== undefined) return;
+    const { lastFindX: x, lastFindY: y } = Logics.walkLogic;
+    this.round = { id: item.id, x, y, tried: tried.add(item.id) };
+  }
+
+  /** While something of his lies there. Who fights by himself also picks up by himself. */
+  private look(): void {
+    const { autoFightLogic, hookLogic, mapLogic, statusLogic } = Logics;
+    const own = this.own();
+    if (!own.length) {
+      Common.timMgr.clearTask(this.looks);
+      this.looks = -1;
+    }
+    if (!own.length || autoFightLogic.autoFighting || statusLogic.hasStatus(Game.player.id, StatusType.dead)) this.round = null;
+    else if (this.round) this.goOn(this.round);
+    // What he passes he takes along; in the royal city he would have to step up to it.
+    else if (hookLogic.hookSet.autoPickUpMask && !mapLogic.isHuangChengMap()) {
+      for (const item of own) if (this.checkItemCanToPick(item, REACH, true)) this.pickUpMapItem(item);
+    }
+  }
+
+  private goOn({ id, x, y }: { id: number; x: number; y: number }): void {
+    const { storyLogic: { player }, walkLogic } = Logics;
+    if (walkLogic.lastFindX !== x || walkLogic.lastFindY !== y || player?.useMagicId) this.round = null;
+    else if (!player?.moving && !this.isAwaited(id)) this.takeByHand();
+  }
+
+  /** It was asked for, and still lies there. */
+  private isAwaited(id: number): boolean {
+    return Logics.storyLogic.getAllMapItem().has(id) && Common.timMgr.serverTime - (this.asked.get(id) ?? -Infinity) < ASKED_MS;
   }
 
   /**

@@ -34,7 +34,7 @@ export const isNoWay = (row: Row): boolean => !row.targetequip || anyPieces(row)
 export const typesOf = ({ first, last, colour }: AnyPieces): number[] => listOf(last - first + 1, (i) => 100_000_000 + 100_000 * (first + i) + 1000 * colour);
 
 /** What it costs, in words. */
-export const askedText = ({ colour, num }: AnyPieces): string => StringUtils.format(T.sxAdvanceTips, num, T.colours[colour] ?? colour);
+export const askedText = ({ colour, num }: Pick<AnyPieces, 'colour' | 'num'>): string => StringUtils.format(T.sxAdvanceTips, num, T.colours[colour] ?? colour);
 
 /** All pieces of a place, from its first one: rank by rank, then colour by colour. It ends at the first that no table has. */
 export function typesAt(start: number): number[] {

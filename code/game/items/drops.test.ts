@@ -119,6 +119,27 @@ test('by hand the nearest own thing is picked up, whoever else\'s lies nearer', 
   expect([drops().pickUpAllMapItem(20), picked(), ends.length]).toEqual([false, [2], 1]);
 });
 
+test('a press on one thing takes it and all of his around, until he is sent elsewhere; what he passes then he takes along', () => {
+  const way = { lastFindX: 0, lastFindY: 0, runPlayerTo() {} };
+  setLogic('walkLogic', way);
+  [4, 5, 9, 20].forEach((away, i) => drops().onSpoils(lie(i + 1, THING, away)));
+  const after = (): unknown[] => {
+    const all = picked();
+    for (const id of all) ground.delete(id as number);
+    pass(300);
+    return picked();
+  };
+  drops().takeByHand(ground.get(2));
+  expect([picked(), after()]).toEqual([[2], [2, 1]]);
+  way.lastFindX = 30;
+  expect(after()).toEqual([2, 1]);
+  player.nodeX = 29;
+  expect(after()).toEqual([2, 1, 4]);
+  player.nodeX = 10;
+  ground.clear();
+  pass(300);
+});
+
 test.each([
   { name: 'a heap before a nearer thing', lies: [[THING, 1], [0, 5, 1000, 10]], first: 2 },
   { name: 'the larger heap of a kind', lies: [[0, 1, 998, 10], [0, 5, 998, 20]], first: 2 },

@@ -3,6 +3,7 @@ import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { growing } from './growing';
+import { rewardsOf } from './rewards';
 
 test.each([
   { name: 'experience by the level, cultivation by the stars of rebirth', level: 20, rebirth: 3, expected: [2000, 60, 5] },
@@ -15,4 +16,8 @@ test.each([
   Game.player.level = level;
   Logics.commonLogic.reincarnationLevel = rebirth;
   expect(growing('7*10,45*2,980000715*5').map(({ num }) => num)).toEqual(expected);
+});
+
+test('prizes are read as tables and messages write them', () => {
+  expect(rewardsOf('960000001*20,980000715,4-300|5*1,').map(({ item, num }) => [item, num])).toEqual([[960_000_001, 20], [980_000_715, 1], [4, 300], [5, 1]]);
 });

@@ -19,10 +19,9 @@ function own(): Grown {
 
 /**
  * Prizes that grow with the player: a unit of experience is worth what his level says, a unit of cultivation what his rebirth
- * says; all else stays as it is. Cells, tips and the local server count by it alike.
+ * says; all else stays as it is. Cells and tips count by it; the local server has words of its own (`growingFor`).
  *
  *     showRewards(this.__list, growing('7*10,45*10'));
- *     player.bag.award(...growingFor(player, '7*10'));                                    // the local server
  */
 export function growing(prize: string | readonly Reward[], { level, rebirth } = own()): Reward[] {
   const worth: Readonly<Record<number, number | undefined>> = {

@@ -71,7 +71,7 @@ const PLACE = 'place';
 
 /**
  * One way in which a line grows, step by step. Costs, refusals, red dots, requests and what a level gives follow
- * from it, in the game (`SlotStep`) as on the local server, which has no word of its own for a new one.
+ * from it (`SlotStep`). The local server goes by it too, but says itself what each level costs (`sandbox/server/tablePrices.ts`).
  */
 export interface GrowthStep<Row extends object = object> {
   /** What grows: a level of the place, or the piece itself, which becomes the type that its row names as `targetequip`. */

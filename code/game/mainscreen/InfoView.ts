@@ -33,7 +33,7 @@ export class InfoView extends InfoViewUI {
 
   constructor() {
     super();
-    if (stage.onMobile) this.scale = 1.25;
+    if (stage.onMobile) this.enlarge();
     Common.layoutMgr.register(this, { x: 6, y: 6 }, 'abs', 'lt', 'lt');
   }
 
@@ -95,6 +95,15 @@ export class InfoView extends InfoViewUI {
 
   updateLevel(): void {
     this.__txtLevel.text = Game.player.level;
+  }
+
+  /** For thumbs: whom he may attack is chosen in the middle of a fight. */
+  private enlarge(): void {
+    this.scale = 1.25;
+    this.__modechange.y = 28;
+    this.__modechange.height = this.__btnRecharge.height = 40;
+    this.__btnRecharge.y = this.__imgrecharge.y = 71;
+    this.__warnRecharge.y = 65;
   }
 
   updateVip(): void {

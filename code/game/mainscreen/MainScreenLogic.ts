@@ -279,7 +279,7 @@ export class MainScreenLogic extends LogicBase {
   makeRoom(): void {
     const isWhole = !this.isCompactModeMobile;
     if (this.btnInfoView) this.btnInfoView.visible = isWhole;
-    // Who speaks waits while a collection is open, and so does the room for him.
+    // Whoever looks through a collection keeps it.
     const isShown = this.areIconsShown && (!this.folds || ActivityExtView.isOpen);
     for (const field of folded) if (this.hosts[field]) this.hosts[field].visible = isShown && (isWhole || field !== IconField.activities);
     // Hints beside them go along.

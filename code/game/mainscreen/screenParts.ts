@@ -112,11 +112,11 @@ export const parts = {
   },
   /** The next event of the day. */
   strip: { spots: () => [{ ...COLUMN, keeps: Game.scaleHeight - 300 }], waits: true },
-  /** What the player is at. */
+  /** What the player is at. On phones whoever speaks stands there. */
   tasks: {
     spots: () =>
       stage.onMobile
-        ? [{ left: INSIDE, top: 196, to: 'down', keeps: REMINDER.phone }]
+        ? Logics.npcLogic.isTalking ? [] : [{ left: INSIDE, top: 196, to: 'down', keeps: REMINDER.phone }]
         : [{ right: 0, top: Math.max(92, Game.scaleHeight / 2 - 176), to: 'down', keeps: BARS + (isTall() ? REMINDER.tall : 0) }],
     waits: true,
   },
@@ -184,6 +184,7 @@ export const parts = {
             { right: BESIDE, bottom: 200, to: 'up', keeps: 92, overRole: true },
           ],
     overIcons: true,
+    stays: true,
   },
   /** Small icons that call for a while. */
   gifts: { spots: bySize([{ right: 412, top: 215, to: 'left' }], [{ right: 354, top: 300, to: 'left' }]) },

@@ -228,7 +228,7 @@ test('on a phone whoever begins to speak leaves an open collection alone, and co
   pass(100);
   expect([coveredIn(panel, panel), speech.visible]).toEqual([[], false]);
   panel.removeSelf();
-  pass(100);
+  pass(1100);
   expect([speech.visible, isSeen(button)]).toEqual([true, false]);
   speech.removeSelf();
 });
@@ -375,6 +375,22 @@ test('others move on for a view as long as there is something in it', async () =
     return offer.y;
   });
   expect(places).toEqual([92, 381, 92]);
+});
+
+test('the list of who stands around keeps its side of a small phone when signs come and go below the role', async () => {
+  await begin('812x375', 1280, 720);
+  const [list, sign] = [new Sprite().size(228, 118), new Sprite().size(330, 70)];
+  standAs(list, 'around', { least: 118, fit: (height) => void list.size(228, Math.min(height, 330)) });
+  standAs(sign, 'doing');
+  Game.uiSprite.addChild(list);
+  arrangeScreen();
+  const places = [0, 1, 2, 3].map((turn) => {
+    if (turn % 2) sign.removeSelf();
+    else Game.uiSprite.addChild(sign);
+    arrangeScreen();
+    return list.x;
+  });
+  expect(new Set(places).size).toBe(1);
 });
 
 /** What can be pressed and lies under something of another view, or off the screen. */

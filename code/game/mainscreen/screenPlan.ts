@@ -30,8 +30,9 @@ interface Claim extends Standing {
   part: Part;
   /** There is no place for it now. */
   waits: boolean;
-  /** Where it stands. */
+  /** Where it stands, and by which of its spots. */
   at?: Rectangle | undefined;
+  spot?: number;
 }
 
 const order = Object.keys(parts) as Part[];
@@ -128,10 +129,15 @@ function placeFor(claim: Claim, taken: readonly Ground[]): Rectangle | undefined
   if (overIcons && Logics.mainScreenLogic.isCollectionOpen) return undefined;
   if (calm && (isAmongFoes() || claims.slice(0, claims.indexOf(claim)).some((one) => one.at && placeOf(one).calm))) return undefined;
   const all = (claim.spots ?? spots)();
-  if (stays && claim.at && !taken.some((one) => covers(one, claim.at!))) return claim.at;
-  for (const spot of all) {
+  if (stays && claim.at) {
+    const at = claim.fit ? fitted(claim, claim.at, all[claim.spot ?? 0], taken) : claim.at;
+    if (at && !taken.some((one) => covers(one, at))) return claim.fit ? put(claim, at) : at;
+  }
+  for (const [i, spot] of all.entries()) {
     const at = free(claim, spot, taken);
-    if (at) return put(claim, at);
+    if (!at) continue;
+    claim.spot = i;
+    return put(claim, at);
   }
   const isPatient = waits === 'turn' ? claims.some((one) => one !== claim && one.part === claim.part && one.at) : waits;
   if (isPatient) return undefined;
@@ -139,6 +145,17 @@ function placeFor(claim: Claim, taken: readonly Ground[]): Rectangle | undefined
   const over = claims.find(({ part }) => part === 'revive')?.at;
   if (over && claim.at && !taken.some((one) => one !== over && covers(one, claim.at!))) return claim.at;
   return put(claim, start(all[0], sizeOf(claim)));
+}
+
+/** Where it stands, as high as it may be there now. */
+function fitted(claim: Claim, { x, y, width, height }: Rectangle, spot: Spot, taken: readonly Ground[]): Rectangle | undefined {
+  const least = claim.least ?? 0;
+  const foot = y + height;
+  const area = { x, y: spot.to === 'up' ? foot - least : y, width, height: least };
+  if (taken.some((one) => covers(one, area))) return undefined;
+  claim.fit!(roomFrom(area, spot, taken));
+  const size = sizeOf(claim);
+  return { x, y: spot.to === 'up' ? foot - size.height : y, ...size };
 }
 
 function free(claim: Claim, spot: Spot, taken: readonly Ground[]): Rectangle | undefined {

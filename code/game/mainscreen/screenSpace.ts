@@ -120,12 +120,21 @@ export function standingGround(): Ground[] {
 
 export const covers = (a: Rectangle, b: Rectangle): boolean => a.x < b.x + b.width && a.x + a.width > b.x && a.y < b.y + b.height && a.y + a.height > b.y;
 
-/** Whether the player sees all of that part of the world, given in its pixels. */
-export function isInSight({ x, y, width, height }: Rectangle): boolean {
+/** A part of the world, given in its pixels, as it lies on the screen. */
+function onScreen({ x, y, width, height }: Rectangle): Rectangle {
   const unit = perPixel();
-  const area = { x: x * unit, y: y * unit, width: width * unit, height: height * unit };
-  const isOnScreen = area.x >= 0 && area.y >= 0 && area.x + area.width <= Game.scaleWidth && area.y + area.height <= Game.scaleHeight;
-  return isOnScreen && !standingGround().some((ground) => !ground.isRole && covers(ground, area));
+  return { x: x * unit, y: y * unit, width: width * unit, height: height * unit };
+}
+
+/** Whether the screen's edges cut nothing off that part of the world. */
+export function isWhole(part: Rectangle): boolean {
+  const { x, y, width, height } = onScreen(part);
+  return x >= 0 && y >= 0 && x + width <= Game.scaleWidth && y + height <= Game.scaleHeight;
+}
+
+/** Whether the player sees all of it. */
+export function isInSight(part: Rectangle): boolean {
+  return isWhole(part) && !standingGround().some((ground) => !ground.isRole && covers(ground, onScreen(part)));
 }
 
 /** What icons at the upper edge leave free: the plates in the corners, the role, his target, his tasks, and on phones what steers him. */

@@ -18,12 +18,13 @@ afterEach(() => {
   t.close();
 });
 
-test('a finger means the nearest one within its reach: people, spoils and foes', () => {
+test('a finger means the nearest one within its reach: people, spoils and foes, but not the foe whom he fights already', () => {
   stage.onMobile = true;
   const actors = new Map<number, MoveActor>();
   const onActorClick = vi.fn<(actor: Actor) => void>();
   const onMapClick = vi.fn();
-  t = new TestWorld({}, { storyLogic: { player: null, getAllActor: () => actors, onActorClick }, mapLogic: { onMapClick } });
+  const battleLogic = { targetEnemy: null as Actor | null };
+  t = new TestWorld({}, { battleLogic, storyLogic: { player: null, getAllActor: () => actors, onActorClick }, mapLogic: { onMapClick } });
   Game.mapSprite = new Sprite();
   new MapPointer();
   [NPCNormal, MapItem, NpcMonster].forEach((kind, i) => {
@@ -35,10 +36,14 @@ test('a finger means the nearest one within its reach: people, spoils and foes',
     actors.set(actor.id, actor);
   });
   t.run(20);
-  // Each a little beside, then open ground.
-  for (const x of [-0.6, 4.4, 7.5, 11]) {
+  const tap = (x: number): void => {
     const { x: stageX, y: stageY } = Common.mapCamera.projectToScreen({ x, y: 0.3, z: 0 });
     Game.mapSprite.event(Events.click, { stageX, stageY });
-  }
+  };
+  // Each a little beside, then open ground.
+  for (const x of [-0.6, 4.4, 7.5, 11]) tap(x);
   expect([onActorClick.mock.calls.map(([actor]) => actor.id), onMapClick.mock.calls.length]).toEqual([[1, 2, 3], 1]);
+  battleLogic.targetEnemy = actors.get(3)!;
+  for (const x of [7.5, 8]) tap(x);
+  expect([onActorClick.mock.calls.length, onMapClick.mock.calls.length]).toEqual([4, 2]);
 });

@@ -65,7 +65,7 @@ export class MapPointer {
 const actorAt = (x: number, y: number): Actor | null => Common.world.picker.pick(x, y, isBystander) as Actor | null;
 const isBystander = (actor: unknown): boolean => actor instanceof PlayerRole && !Logics.fightersLogic.checkFighter(actor);
 
-/** Whom a finger means: it is broad, so the nearest one within its reach. */
+/** Whom a finger means: it is broad, so the nearest one within its reach. Beside the foe whom he fights already the player wants to step aside. */
 function underFinger(x: number, y: number): Actor | null {
   const boxes: Pickable<Actor>[] = [];
   for (const actor of Logics.storyLogic.getAllActor().values()) {
@@ -73,5 +73,8 @@ function underFinger(x: number, y: number): Actor | null {
     if (isThere) boxes.push({ node: actor.mesh, owner: actor, ...actor.pickBoxShape() });
   }
   const { picker } = Common.world;
-  return picker.nearest(x, y, FINGER, boxes.filter(({ owner }) => !isBystander(owner))) ?? picker.nearest(x, y, 0, boxes);
+  const { targetEnemy } = Logics.battleLogic;
+  const wanted = boxes.filter(({ owner }) => !isBystander(owner));
+  const others = wanted.filter(({ owner }) => owner !== targetEnemy);
+  return picker.nearest(x, y, 0, wanted) ?? picker.nearest(x, y, FINGER, others) ?? picker.nearest(x, y, 0, boxes);
 }

@@ -327,7 +327,7 @@ export abstract class MapTravel extends MapKinds {
     const target = this._autoFightingTarget;
     if (target === undefined) return;
     this._autoFightingTarget = undefined;
-    Logics.autoFightLogic.star(target);
+    Logics.autoFightLogic.meet(target);
   }
 
   // ---- transports, jumps, flights ----

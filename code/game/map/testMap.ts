@@ -105,7 +105,7 @@ export class TestMap {
         stopAutoTask: say('stopAutoTask'),
         talkToNPC: say('talk'),
       },
-      autoFightLogic: { autoFighting: false, star: say('fight'), stop: nothing, setImgState: nothing, onMapClick: nothing },
+      autoFightLogic: { autoFighting: false, star: say('fight'), meet: say('fight'), stop: nothing, setImgState: nothing, onMapClick: nothing },
       effectLogic: { autoRun: nothing, show3DEffectInMap: nothing, show3DEffectInMapSame: nothing },
       messageLogic: { platform: 0, showSystemTips: (text: string) => this.tips.push(text), showUserSystemTips: nothing },
       situationsLogic: { checkSituationIsComplete: () => false },

@@ -1,6 +1,7 @@
 import { CommonPool } from '#core/CommonPool';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
+import { readingMs } from '#game/utils/readingMs';
 import { PopupSprite } from './PopupSprite';
 
 /** Where a floating text comes from. */
@@ -17,6 +18,11 @@ export class PopUpTextField {
     // Most callers give no place: then it is the pointer's.
     const atPointer = kind === PopupKind.mouse && !x && !y;
     const scale = Common.GLOBAL_UI_SCALE;
+    if (atPointer && stage.onMobile) {
+      // The finger lies over it at first. Told again, it takes its own place.
+      delayMs = Math.max(delayMs, readingMs(text));
+      for (const same of this.shown.filter(({ innerHTML }) => innerHTML === text)) this.giveBack(same);
+    }
     const popup = this.pool.request();
     popup.ended = this.giveBack;
     popup.start(atPointer ? stage.mouseX / scale : x, atPointer ? stage.mouseY / scale : y, text, stayMs, delayMs, riseHeight);

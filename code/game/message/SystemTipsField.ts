@@ -4,6 +4,7 @@ import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { barsHeight } from '#game/mainscreen/screenSpace';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { readingMs } from '#game/utils/readingMs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { SystemTipsFieldUI } from '#layouts/message/SystemTipsFieldUI';
@@ -51,12 +52,14 @@ export class SystemTipsField extends SystemTipsFieldUI {
     const { container, place } = this;
     container.pos(0, place + RISE).alpha = 0.999;
     this.tween(container, { y: place }, RISE_MS, null, () => this.after(this.seconds * 1000, this.fade));
+    // It would stand over the foot of what a fight has brought, where the buttons are.
+    this.listen(ModuleEvent.opendlg, () => this.tween(container, { y: this.place }, RISE_MS));
   }
 
   /** Above the role; who fights a boss sees him there, and reads below. */
   private get place(): number {
     const foot = this.bg.y + this.bg.height;
-    if (Logics.targetLogic.boss) return Game.scaleHeight - barsHeight() - GAP - foot;
+    if (Logics.targetLogic.boss && !Common.dlgMgr.isOpenDlg()) return Game.scaleHeight - barsHeight() - GAP - foot;
     return stage.onMobile ? -RISE : Math.min(-RISE, Game.scaleHeight / 2 - PANEL - foot);
   }
 

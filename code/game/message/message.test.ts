@@ -1,5 +1,6 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import type { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
 import { passAll } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { KillStreak } from '#game/fight/KillStreak';
@@ -8,6 +9,7 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { TaskInfo } from '#game/net/TaskInfo';
 import { TaskState, TaskType } from '#game/task/taskTables';
+import { DialogBase } from '#game/ui/DialogBase';
 import { testScreens } from '#game/ui/testScreens';
 import { WorldEvent } from '#game/WorldEvent';
 import type { HuntCountView } from './HuntCountView';
@@ -54,6 +56,30 @@ test('a new tip takes the place of the last, without the server\'s marker, and s
   expect(tip()).toContain('gọi ta dậy');
   await passAll(2000);
   expect(tip()).toBeUndefined();
+});
+
+test('a tip at the foot of a fight with a boss makes way for the window that ends it', async () => {
+  const boss = vi.spyOn(Logics.targetLogic, 'boss', 'get').mockReturnValue({} as never);
+  Logics.messageLogic.showSystemTips('Vòng đỏ dưới chân báo trước đòn nặng: bước ra ngoài là tránh được!');
+  await passAll(300);
+  const places = [shown(SystemTipsField)[0].container.y];
+  const window = Common.dlgMgr.open(DialogBase);
+  await passAll(300);
+  places.push(shown(SystemTipsField)[0].container.y);
+  expect(places.map((y) => y > Game.scaleHeight / 2)).toEqual([true, false]);
+  window.close();
+  boss.mockRestore();
+  await passAll(6000);
+});
+
+test('a finger lies over what is told at it: it stays until it can be read, once', async () => {
+  stage.onMobile = true;
+  for (let press = 0; press < 3; press++) Logics.messageLogic.showMouseTips('Ba lô không đủ chỗ, cần ít nhất 3 ô trống');
+  await passAll(2000);
+  expect(shown(PopupSprite).map(({ alpha }) => alpha)).toEqual([0.99]);
+  await passAll(2000);
+  expect(shown(PopupSprite)).toEqual([]);
+  stage.onMobile = false;
 });
 
 test('lines under the upper edge stand five seconds each', async () => {

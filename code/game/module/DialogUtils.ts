@@ -1,4 +1,4 @@
-import { Latest } from '#engine/Latest';
+import { stage } from '#engine/Stage';
 import { closedWords } from '#game/activity/activityRules';
 import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
@@ -53,7 +53,8 @@ export const DialogUtils = {
    * closed. Gives the dialog back when it opened at once.
    */
   openDialogBySystmeId(functionId: number, parameter: unknown = null, toggle = true): GameDialog | null {
-    clicked.drop();
+    // Who has gone on to another window meanwhile keeps that one; one that opens by itself takes nothing from him.
+    if (stage.pressedAtMs > (clicked?.atMs ?? 0) || clicked?.functionId === functionId) clicked = null;
     if (!DialogUtils.specialCrossServer(functionId)) return null;
     if (Common.moduleMgr.isActivity(functionId) && Logics.mainScreenLogic.registerIcon(functionId)?.isShow === false) {
       // Who has not come so far yet reads what it takes, not that it is over.
@@ -135,20 +136,23 @@ export const DialogUtils = {
 function loadThenOpen(functionId: number, parameter: unknown, toggle: boolean): void {
   const missing = missingFor(functionId);
   if (!missing) return Logics.messageLogic.showSystemTips(StringTable.OPENDIALOG_WHEN_FUNCTION_UNDEVELOPED);
+  if (clicked) return;
+  const own = (clicked = { functionId, atMs: stage.pressedAtMs });
   const over = tellIfLate();
-  const open = clicked.only(() => {
-    if (dialogs.has(functionId) || handlers.has(functionId) || missingFor(functionId)) DialogUtils.openDialogBySystmeId(functionId, parameter, toggle);
-  });
-  Common.moduleMgr.loadModule(missing, () => {
-    over(true);
-    open();
-  }, undefined, () => over(false));
+  const done = (hasCome: boolean): void => {
+    over(hasCome);
+    if (clicked !== own) return;
+    clicked = null;
+    if (hasCome && (dialogs.has(functionId) || handlers.has(functionId) || missingFor(functionId)))
+      DialogUtils.openDialogBySystmeId(functionId, parameter, toggle);
+  };
+  Common.moduleMgr.loadModule(missing, () => done(true), undefined, () => done(false));
 }
 
 const missingFor = (functionId: number): string | undefined => Common.moduleMgr.featuresToOpen(functionId).find((name) => !Common.moduleMgr.hasModule(name));
 
-/** Clicks that wait for a script: who has gone on to another window meanwhile keeps that one. */
-const clicked = new Latest();
+/** The function that the player has pressed last, while its script is on its way. */
+let clicked: { functionId: number; atMs: number } | null = null;
 
 function classOf(dialog: DialogClass | ScreenName | undefined): DialogClass | undefined {
   return typeof dialog === 'string' ? (Common.moduleMgr.getClass(dialog) as DialogClass | undefined) : dialog;

@@ -18,6 +18,7 @@ import { DialogUtils } from './DialogUtils';
 import { ModuleBase } from './ModuleBase';
 import { ModuleManager } from './ModuleManager';
 import { SingleView } from './screens';
+import { isOpening } from './tellIfLate';
 
 vi.useFakeTimers({ now: Date.UTC(2026, 2, 1) });
 afterAll(() => void vi.useRealTimers());
@@ -194,6 +195,25 @@ test('the player sees that a window is still coming, and that it does not come',
   for (let second = 0; second < 8; second++) await pass(1000);
   expect(told.slice(1)).toEqual(['Đang mở, chờ một chút…', 'Chưa mở được. Hãy thử lại lần nữa.']);
   Common.dlgMgr.closeAll();
+});
+
+test.each([
+  { name: 'opens after one that came by itself', shop: 5021, pressesAgain: false, opened: ['offer', 'shop'] },
+  { name: 'stays away once the player has gone on to another one', shop: 5022, pressesAgain: true, opened: ['offer'] },
+])('a window whose script is on its way $name', async ({ shop, pressesAgain, opened }) => {
+  const calls: string[] = [];
+  openFunctions([shop]);
+  feature.initModule = () => DialogUtils.registerFunc(shop, null, () => calls.push('shop'));
+  DialogUtils.registerFunc(shop + 10, null, () => calls.push('offer'));
+  Common.moduleMgr.setSources({ shop: { script, opens: { functions: [shop] } } });
+  await pass(100);
+  stage.pressedAtMs = frames.time;
+  DialogUtils.openDialogBySystmeId(shop);
+  expect(isOpening()).toBe(true);
+  if (pressesAgain) stage.pressedAtMs += 1;
+  DialogUtils.openDialogBySystmeId(shop + 10);
+  await pass(10);
+  expect([calls, isOpening()]).toEqual([opened, false]);
 });
 
 test('what is asked for several times while its script is still on its way comes once, as it was asked for last', async () => {

@@ -5,10 +5,13 @@ import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { isEngaged } from '#game/map/ownWay';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { isAway } from '#game/task/presence';
 import type { NamedScreen } from './ScreenName';
 
 const STAYS_MS = 60_000;
 const LOOKS_MS = 1000;
+/** Whoever has just pressed something goes on to press: a window would come up under his finger. */
+const PRESSES_MS = 3000;
 
 /**
  * Opens a window that the player has not asked for: an offer, a gift of the day. It waits until he has nothing else before him and
@@ -37,7 +40,7 @@ export function openWhenCalm(...[feature, screen, open]: [...NamedScreen, open: 
 }
 
 const isCalm = (): boolean => !Logics.driverLogic.isHeld('open') && !isEngaged();
-const isFree = (): boolean => isCalm() && !Logics.newcomerLogic.isNewcomer;
+const isFree = (): boolean => isCalm() && isAway(PRESSES_MS) && !Logics.newcomerLogic.isNewcomer;
 
 function openedBy(open: () => void): Dialog | undefined {
   let opened: Dialog | undefined;

@@ -15,7 +15,7 @@ import { rewardsOf } from '#game/items/rewards';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
-import { openUnasked, whenCalm } from '#game/module/openUnasked';
+import { openUnasked, openWhenCalm } from '#game/module/openUnasked';
 import { openShared, showView, SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { once } from '#game/net/once';
@@ -428,7 +428,7 @@ export class VipCardLogic extends LogicBase {
     // Every login tells of it again.
     const key = `trial:${Game.webParam.server}:${Game.player.id}`;
     const trial = String(this.trialEnd);
-    if (isfirst && storage.get(key) !== trial) whenCalm(() => {
+    if (isfirst && storage.get(key) !== trial) openWhenCalm('vipcard', 'TiyanSkillView', () => {
       storage.set(key, trial);
       this.showTrialView(true);
     });

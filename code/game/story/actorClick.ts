@@ -30,7 +30,7 @@ export function clickActor(actor: Actor): void {
   } else if (actor instanceof MapGather) Logics.taskLogic.gather(actor);
   else if (actor instanceof MapItem) {
     if (Logics.fightBossLogic.isBox(actor.typeId)) Logics.fightBossLogic.toGatherBox(actor.id);
-    else Logics.dropitemlogic.pickUpMapItem(actor, -1, true);
+    else Logics.dropitemlogic.takeByHand(actor);
   }
 }
 

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { EventManager } from '#core/EventManager';
 import { PlateImage } from '#game/actors/names/PlateImage';
 import type { NpcMonster } from '#game/actors/NpcMonster';
@@ -327,6 +327,11 @@ test('people greet whoever comes by and can read it, the nearest first and one a
   icons.pop();
   expect([speakers(), speakers()]).toEqual([[62], [62]]);
   game.world.run(5200);
+  expect(speakers()).toEqual([61]);
+  // Whoever walks on does not see half of it at the edge, and hears it when he comes back.
+  const seen = vi.spyOn(Common.mapCamera, 'projectToScreen').mockReturnValue({ x: 30, y: 500 });
+  expect(speakers()).toEqual([]);
+  seen.mockRestore();
   expect(speakers()).toEqual([61]);
   game.world.run(5200);
   expect(speakers()).toEqual([]);

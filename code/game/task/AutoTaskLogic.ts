@@ -309,6 +309,6 @@ export class AutoTaskLogic extends LogicBase {
   }
 
   private onArrived(_kind?: number, result: number = TransferResult.done): void {
-    if (this.flight.came() && result === TransferResult.done) Common.timMgr.setTimeout(this, () => Logics.autoFightLogic.star(), this.arrivalMs);
+    if (this.flight.came() && result === TransferResult.done) Common.timMgr.setTimeout(this, () => Logics.autoFightLogic.meet(), this.arrivalMs);
   }
 }

@@ -3,6 +3,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
+import { isOpening } from '#game/module/tellIfLate';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusType } from '#game/status/StatusType';
 import { WorldEvent } from '#game/WorldEvent';
@@ -35,7 +36,7 @@ const holds: readonly (readonly [acts: readonly Act[], lasts: () => boolean])[] 
   [['talk', 'open'], () => Logics.distributeLogic.isShowingOpening],
   [['talk'], () => !isStorySeen()],
   [['open'], () => isLooking() || Common.dlgMgr.isOpenDlg()],
-  [['talk', 'press', 'open'], isTyping],
+  [['talk', 'press', 'open'], () => isTyping() || isOpening()],
 ];
 
 const AGAIN_MS = 500;

@@ -69,7 +69,7 @@ export interface Talk {
 
 /** Everything between the player and the people of the maps: walking up, what a talk with them means, what they say. */
 export class NpcLogic extends LogicBase {
-  override interesting = WorldEvent.onStatusChanged;
+  override interesting = WorldEvent.onStatusChanged + WorldEvent.onMapChanged;
   private talk: Talk | undefined;
   private _curNPCId = 0;
   private _autoTalk = false;
@@ -213,6 +213,16 @@ export class NpcLogic extends LogicBase {
   /** The dead do not talk: they have to choose how they return. */
   override onStatusChanged({ roleID, changedIDs }: StatusChangedInfo): void {
     if (roleID !== Game.player?.id || !changedIDs.includes(StatusType.dead) || !Logics.deathLogic.isDead) return;
+    this.breakOff();
+  }
+
+  /** Whoever has gone elsewhere, perhaps to a fight, hears no more of what somebody was telling him here. */
+  override onMapChanged(): void {
+    const { mapid } = npcs.row(this.talk?.npc ?? 0) ?? {};
+    if (mapid && mapid !== Logics.mapLogic.mapId && this.talk?.npc !== FAR_AWAY) this.breakOff();
+  }
+
+  private breakOff(): void {
     this.talk = undefined;
     Common.dlgMgr.getDialogByName('task', 'NPCDialog')?.close();
   }

@@ -100,7 +100,7 @@ beforeEach(() => {
     requestTransfer: (...values: unknown[]) => sent.push(['fly', ...values]) > 0,
     whenSeen() {},
   });
-  setLogic('autoFightLogic', { autoFight: true, autoFighting: false, star: send('fight'), stop() {}, findMapItemToPick: () => false });
+  setLogic('autoFightLogic', { autoFight: true, autoFighting: false, star: send('fight'), meet: send('fight'), stop() {}, findMapItemToPick: () => false });
   setLogic('mainLogic', { uploadTARecord() {} });
 });
 

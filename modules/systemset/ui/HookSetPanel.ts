@@ -41,6 +41,7 @@ export class HookSetPanel extends HookSetPanelUI {
     for (const [button, isOn] of [[this.__btnFight, true], [this.__btnNotFight, false]] as const) {
       this.onClick(button, () => {
         autoFightLogic.autoFight = isOn;
+        hookLogic.save();
         this.showStatus();
       });
     }

@@ -10,7 +10,8 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { TALK } from '#game/mainscreen/screenParts';
 import { standAs } from '#game/mainscreen/screenPlan';
-import { talkRoom } from '#game/mainscreen/screenSpace';
+import { covers, talkRoom } from '#game/mainscreen/screenSpace';
+import { screenRectangle } from '#game/managers/LayoutManager';
 import { Option, type Talk, type TalkLine } from '#game/task/NpcLogic';
 import { tasks, TaskState } from '#game/task/taskTables';
 import { TaskUtils } from '#game/task/TaskUtils';
@@ -62,6 +63,7 @@ export class NPCDialog extends NpcDialogUI<Talk> {
   private person: NPCNormal | null = null;
   private lines: NPCTaskLine[] = [];
   private isAnswered = false;
+  private hasFolded = false;
   /** He stands beside whom he talks with. Some speak from afar. */
   private isNear = false;
   private endsAt = 0;
@@ -83,10 +85,10 @@ export class NPCDialog extends NpcDialogUI<Talk> {
     this.listen(ModuleEvent.talkChange, this.fill);
     this.listen(ModuleEvent.gameResizeChange, this.fill);
     Logics.mapLogic.stopAutoRun();
-    // A phone has no room for both.
-    if (stage.onMobile) this.whileShown(Logics.mainScreenLogic.foldIcons());
     this.fill();
     this.every(1000, this.countDown);
+    this.hasFolded = !stage.onMobile;
+    this.callLater(this.makeRoom);
   }
 
   protected override onDisable(): void {
@@ -98,6 +100,15 @@ export class NPCDialog extends NpcDialogUI<Talk> {
     if (this.isAnswered) return;
     Logics.npcLogic.setAutoTalk(false);
     if (!Logics.autoTaskLogic.isPaused) Logics.autoTaskLogic.autoFindTaskToDoLowLevel();
+  }
+
+  /** Whoever reaches for an icon as somebody begins to speak still meets it. Only where so many stand that a phone has no room for both, they give way. */
+  private makeRoom(): void {
+    const { mainScreenLogic } = Logics;
+    if (this.hasFolded || !this.visible) return;
+    const own = screenRectangle(this, Common.GLOBAL_UI_SCALE);
+    this.hasFolded = mainScreenLogic.iconAreas.some((area) => covers(area, own));
+    if (this.hasFolded) this.whileShown(mainScreenLogic.foldIcons());
   }
 
   /** Another talk has taken the place of this one. */
@@ -215,6 +226,7 @@ export class NPCDialog extends NpcDialogUI<Talk> {
   }
 
   private countDown(): void {
+    this.makeRoom();
     if (this.isNear && !Logics.npcLogic.isBeside(this.data.npc)) return this.close();
     const isRead = pointer.isOver(this) && performance.now() - this.pointedAt < READS_MS;
     if (isRead || Logics.driverLogic.isHeld('talk')) this.begin();

@@ -1,3 +1,4 @@
+import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { RenderData } from '#game/data/RenderData';
@@ -6,11 +7,12 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { TaskStringtable } from '#game/task/TaskStringtable';
 import { reminders, type TaskLine, type Tip } from '#game/task/trackerLines';
+import { suitThumb, THUMB } from '#game/ui/thumbRow';
 import { StringUtils } from '#game/utils/StringUtils';
 import { OtherTipsTaskChildRenderUI } from '#layouts/task/OtherTipsTaskChildRenderUI';
 import { OtherTipsTaskRenderUI } from '#layouts/task/OtherTipsTaskRenderUI';
 
-const ROW = 28;
+const row = (): number => (stage.onMobile ? THUMB : 28);
 const EDGE = 10;
 const BURST_MS = 100;
 const [SOME, NONE] = ['#6bff1b', '#ff3d3d'];
@@ -40,7 +42,7 @@ export class OtherTipsTaskRender extends OtherTipsTaskRenderUI<TaskLine> {
   private fill(): void {
     this.__list.release();
     const all = reminders();
-    this.__list.height = ROW * all.length;
+    this.__list.height = row() * all.length;
     this.height = this.__imgbg.height = this.__list.height + EDGE;
     this.rows.array = all.map((data, id) => Object.assign(RenderData.request(), { id, data }));
   }
@@ -48,6 +50,11 @@ export class OtherTipsTaskRender extends OtherTipsTaskRenderUI<TaskLine> {
 
 /** One of them: how much is left, and the way there. */
 export class OtherTipsTaskChildRender extends OtherTipsTaskChildRenderUI {
+  constructor() {
+    super();
+    suitThumb(this);
+  }
+
   protected override onEnable(): void {
     super.onEnable();
     this.onClick(this.__labelUrl, () => {

@@ -23,6 +23,8 @@ export class TiyanSkillView extends TiyanSkillViewUI {
     this.onClick(this.__btn, this.finish);
     this.sinceMs = performance.now();
     for (const other of [ModuleEvent.opendlg, hasFallen]) this.listen(other, this.giveWay);
+    // A window has opened while its script was on its way.
+    this.after(0, () => { if (Common.dlgMgr.isOpenDlg()) this.giveWay(); });
     this.after(SHOWN_MS, this.finish);
     this.every(1000, this.showTime);
   }

@@ -1,3 +1,4 @@
+import { stage } from '#engine/Stage';
 import { type BossRow, monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
@@ -7,6 +8,7 @@ import { arrangeSoon, standAs } from '#game/mainscreen/screenPlan';
 import { mapTable } from '#game/map/mapTables';
 import { can } from '#game/shop/costs';
 import { sway } from '#game/ui/sway';
+import { suitThumb, THUMB } from '#game/ui/thumbRow';
 import { BossTraceRenderUI } from '#layouts/fightboss/BossTraceRenderUI';
 import { BossTraceViewUI } from '#layouts/fightboss/BossTraceViewUI';
 import { type BaseFightBossLogic, BossEName } from '../BaseFightBossLogic';
@@ -17,8 +19,8 @@ import { showAside } from './showAside';
 /** Up to this level an arrow leads on to the hall where nobody is left to fight and nothing to pick up. */
 const KNOWS_THE_WAY = 800;
 const SWAY = -10;
-/** Names and buttons reach to both ends of the list: what leads on stands left and right of the call for help. */
-const BESIDE_CALL = [{ x: 28, y: 149 }, { x: 232, y: 149 }] as const;
+/** On phones: below the panel's title, a line of text, between its parts, and at its foot. */
+const [HEAD, LINE, GAP, PHONE_FOOT] = [46, 28, 6, 8];
 
 interface Line {
   row: BossRow;
@@ -33,7 +35,7 @@ export class BossTraceView extends BossTraceViewUI {
   protected override onEnable(): void {
     super.onEnable();
     standAs(this, 'trace', { area: () => ({ x: 0, y: 0, width: this.width, height: this.__note.visible ? this.__note.y + this.__note.height : this.height }) });
-    this.bosses.marksAt = BESIDE_CALL;
+    this.placeMarks();
     this.whileShown(() => this.bosses.release());
     this.whileShown(sway(this.__btnHall, 'x', SWAY));
     this.onClick(this.__btnAdd, () => this.family?.form.addTries?.());
@@ -65,8 +67,32 @@ export class BossTraceView extends BossTraceViewUI {
     this.__labNote.text = note;
     if (this.__note.visible !== (note !== '')) arrangeSoon();
     this.__note.visible = note !== '';
+    this.fitPhone();
     this.__btnHall.visible = Game.player.level < KNOWS_THE_WAY && !Logics.dropitemlogic.isAllMapItemPick() && !this.hasFoe();
     this.bosses.refresh();
+  }
+
+  /** For thumbs the panel has higher rows, and so fewer: what stands above them, and the note below, each take the place of one. */
+  private fitPhone(): void {
+    if (!stage.onMobile) return;
+    const { __btnAdd, __btnAside, __btnSeek, __ground, __labLeft, __list, __note } = this;
+    const isPressed = __btnAdd.visible || __btnAside.visible;
+    const head = isPressed ? THUMB : LINE;
+    for (const button of [__btnAdd, __btnAside]) Object.assign(button, { y: HEAD, height: THUMB });
+    __labLeft.y = HEAD + (head - __labLeft.height) / 2;
+    __list.y = HEAD + head + GAP;
+    __list.height = (3 - Number(isPressed) - Number(__note.visible)) * (THUMB + GAP) - GAP;
+    __btnSeek.height = THUMB;
+    __btnSeek.y = __list.y + __list.height + PHONE_FOOT;
+    this.height = __ground.height = __btnSeek.y + THUMB + PHONE_FOOT;
+    __note.y = this.height + GAP;
+    this.placeMarks();
+  }
+
+  /** Names and buttons reach to both ends of the list: what leads on stands left and right of the call for help. */
+  private placeMarks(): void {
+    const y = this.__btnSeek.y + this.__btnSeek.height / 2 - this.__list.y;
+    this.bosses.marksAt = [{ x: 28, y }, { x: 232, y }];
   }
 
   /** Somebody on this map lives whom the player may beat. */
@@ -76,6 +102,11 @@ export class BossTraceView extends BossTraceViewUI {
 }
 
 export class BossTraceRender extends BossTraceRenderUI<Line> {
+  constructor() {
+    super();
+    suitThumb(this);
+  }
+
   protected override onEnable(): void {
     super.onEnable();
     Common.tipsManager.register(this.__labName, BossTips, () => this.dataSource.row);

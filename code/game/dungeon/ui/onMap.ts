@@ -42,10 +42,7 @@ export class DungeonTraceView extends DungeonTraceViewUI {
     this.onClick(this.__btnHide, () => this.fold(!this.isOpen));
     this.fold(true);
     this.onClick(this.__btnExit, () => Logics.commonduplicateLogic.onDuplicateExitTriggered());
-    this.onClick(this.__btnFight, () => {
-      const { commonduplicateLogic: logic } = Logics;
-      goToBoss({ type: logic.curCommonDuplicateConfig()?.monstertype1 ?? 0 }, logic.getNextCommonStepDuplicateFightPosition());
-    });
+    for (const way of [this.__btnFight, this.__labGoal, this.__imgHead]) this.onClick(way, this.goOn);
     this.listen(DungeonEName.run, this.fill);
     this.every(1000, this.tick);
     this.fill();
@@ -59,6 +56,12 @@ export class DungeonTraceView extends DungeonTraceViewUI {
   /** A further line. */
   protected more(_secondsLeft: number): string { return ''; }
 
+  /** To those who are still to be beaten. */
+  private goOn(): void {
+    const { commonduplicateLogic: logic } = Logics;
+    if (!logic.isOver) goToBoss({ type: logic.curCommonDuplicateConfig()?.monstertype1 ?? 0 }, logic.getNextCommonStepDuplicateFightPosition());
+  }
+
   private fold(isOpen: boolean): void {
     this.isOpen = this.__all.visible = isOpen;
     this.__btnExit.visible = isOpen && Logics.commonduplicateLogic.form.exit === 'own';
@@ -70,7 +73,14 @@ export class DungeonTraceView extends DungeonTraceViewUI {
     const logic = Logics.commonduplicateLogic;
     const row = logic.curCommonDuplicateConfig();
     if (!row) return;
-    this.__btnFight.visible = this.leadsBack && logic.form.exit !== 'own' && !logic.isOver;
+    this.__btnFight.visible = this.leadsBack && !logic.isOver;
+    const isBeside = this.__btnFight.visible && logic.form.exit === 'own';
+    [this.__btnExit, this.__btnFight].forEach((button, i) => {
+      button.width = isBeside ? [112, 148][i] : 160;
+      button.x = isBeside ? [8, 124][i] : 60;
+    });
+    // Where there is no button, the words themselves lead there.
+    this.__labGoal.underline = !this.leadsBack && !logic.isOver;
     this.__labName.text = row.name ?? StringUtils.format(T.STAGE, stageOf(row.id));
     this.__labGoal.innerHTML = logic.isWon
       ? T.DONE

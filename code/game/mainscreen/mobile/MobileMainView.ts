@@ -81,7 +81,8 @@ export class MobileMainView extends MobileMainViewUI {
   closeChat(): void { this.chat?.removeSelf(); }
 
   private openChat(): MobileMainBigView {
-    return Game.uiTopSprite.addChild((this.chat ??= new MobileMainBigView()));
+    // Below what the game tells meanwhile.
+    return Game.tipsSprite.addChildAt((this.chat ??= new MobileMainBigView()), 0);
   }
 
   private updateUnread(): void {

@@ -139,13 +139,13 @@ test('the compact mode leaves what steers the role, its own button and reminders
   expect(seen()).not.toContain(false);
 });
 
-test('icons that a fight has folded away do not come back with the end of a talk', () => {
+test('icons come back when the last that has folded them away is over', () => {
   const { mainScreenLogic } = Logics;
   const seen = (): boolean => Boolean(shown(ActivityIconView));
-  const endTalk = mainScreenLogic.foldIcons();
+  const endSight = mainScreenLogic.foldIcons();
   const steps = [seen()];
   mainScreenLogic.onHideIcon(false);
-  endTalk();
+  endSight();
   steps.push(seen());
   mainScreenLogic.onHideIcon(true);
   expect([...steps, seen()]).toEqual([false, false, true]);
