@@ -1,4 +1,4 @@
-import { MsgInfoBase } from '#game/net/MsgInfoBase';
+import type { MsgInfoBase } from '#game/net/MsgInfoBase';
 import { MsgMonsterInfo } from '#game/net/MsgMonsterInfo';
 
 /**
