@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { claim, isReady, type Offer, priceNow } from '#game/activity/claim';
 import type { Hunt } from '#game/draws/Hunt';
+import { ItemConst } from '#game/items/ItemConst';
 import { ItemResource } from '#game/items/ItemResource';
 import { needless } from '#game/items/needs';
 import type { Reward } from '#game/items/rewards';
@@ -175,8 +176,8 @@ test('who pays for an offer gets what it shows', async () => {
   const wrong: unknown[] = [];
   for (const [name, { money, isGone, refusal, items = [] }] of offers(true)) {
     if (!money || isGone || refusal || needless(items).length) continue;
-    // Money brings KNB besides.
-    const kinds = [...new Set(items.map(({ item }) => item))].filter((item) => item > 100);
+    // Money brings KNB besides, and gems go to a place of their own.
+    const kinds = [...new Set(items.map(({ item }) => item))].filter((item) => item > 100 && !(item >= ItemConst.GEM_START && item <= ItemConst.GEM_END));
     const before = kinds.map((kind) => heldAmount(kind));
     play.told.length = 0;
     play.host.world.pay('Mai', money.amount, money.gift);

@@ -295,6 +295,8 @@ interface SharedEvents {
   /** Another player's worn gear is there. */
   otherPlayerEquip: EName<[]>;
   dailyRecharge: EName<[]>;
+  /** The player has paid for something: what he has bought by now the server tells when asked. */
+  paid: EName<[]>;
   dabaobi_onFirstRecharge: EName<[]>;
   /** The second page of the skill dialog; it has a tab while somebody keeps it. */
   toopenxinfaview: EName<[scene: unknown]>;

@@ -55,6 +55,7 @@ class FlashSalesModule extends ActHubsModule {
     this.listen(ModuleEvent.firstjinshenAct_onOpen, (text) => { if (text.includes('|')) Logics.funnyActLogic.onFirstJinShenActivityInfoBack(text); });
     // The script has come with the first of its functions; others open later.
     this.listen(ModuleEvent.distribute_open, this.askOpened);
+    this.listen(ModuleEvent.paid, this.ask);
     for (const sale of this.sales) sale.start?.();
   }
 

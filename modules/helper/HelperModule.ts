@@ -76,6 +76,7 @@ export class HelperModule extends ModuleBase {
 
   protected override registerEvent(): void {
     this.listen(ModuleEvent.smallhelperinfo, this.onInfo);
+    this.listen(ModuleEvent.paid, this.newDay);
     this.listen(ModuleEvent.sethelperselect, (part) => {
       this.preSelectIndex = parts[part - 1] ?? 0;
       Common.evtMgr.dispatch(HelperEName.updateInfo, true);

@@ -124,6 +124,7 @@ export class QuanMinZanZhuModule extends ModuleBase {
   protected override registerEvent(): void {
     super.registerEvent();
     this.listen(ModuleEvent.actinfostring, this.onGifts);
+    this.listen(ModuleEvent.paid, this.ask);
     this.listen(ItemEvents.ITEM_OTHER_ITEM, (answer) => this.onBeast(answer as ForgeAction));
     this.askAfterUse(levels.rows().map(({ needitem }) => needitem), () => this.askBeast());
     // It drinks of whom its owner slays, and makes him stronger.

@@ -31,7 +31,11 @@ export class SanDuanModule extends ChannelModule {
           prize: threeClients,
           isTaken: this.awardState !== 0,
           cells: 0,
-          take: () => Game.commander.msgAction.sendSanDuan(Act.claim),
+          take: () => {
+            Game.commander.msgAction.sendSanDuan(Act.claim);
+            // Only this answer tells whether he has it.
+            this.query();
+          },
         }),
       ],
     });

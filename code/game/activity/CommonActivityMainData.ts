@@ -149,6 +149,11 @@ export class CommonActivityMainData extends Described implements Follower {
     return order?.(all) ?? all;
   }
 
+  /** Whether it sells something for money. */
+  get isSold(): boolean {
+    return [...this.lines().flatMap(({ parts }) => parts), ...(this.content.steps?.(this) ?? [])].some(({ money }) => money);
+  }
+
   rewarsMap(rowId: number): CommonActivityRewardData | undefined {
     return this.rows.get(rowId);
   }

@@ -91,6 +91,7 @@ export class FunnyActLogic extends LogicBase {
     evtMgr.listen(ModuleEvent.kuafuActivityRankTime, this, this.kuafuActivityTime);
     evtMgr.listen(ModuleEvent.server_time_init, this, this.initData);
     evtMgr.listen(ModuleEvent.dailyRecharge, this, this.onRecharge);
+    evtMgr.listen(ModuleEvent.paid, this, this.askSold);
     evtMgr.listen(ModuleEvent.vipCardInfoChange, this, this.recountAll);
     evtMgr.listen(ModuleEvent.player_attribute_level_change, this, this.recountAll);
   }
@@ -467,6 +468,11 @@ export class FunnyActLogic extends LogicBase {
     systemValues.set(OTHERSYSTEMTYPE.DAYCHARGE, dailyRechargeRMB2);
     systemValues.set(OTHERSYSTEMTYPE.DAYCOSTYUANBAO, dailyCost);
     this.recountAll();
+  }
+
+  /** What was sold for money must not be offered once more. */
+  private askSold(): void {
+    for (const record of this.byId.values()) if (this.isRunning(record) && record.isSold) record.queryInfo();
   }
 
   /** Cards, the day's recharge and a new level open many gifts. */

@@ -27,7 +27,9 @@ const pass = 9002;
 const counted = 9003;
 const dated = 9004;
 const broken = 9005;
+const sold = 9006;
 content(plain, {});
+content(sold, { money: () => ({ amount: 6, gift: 900 }) });
 content(counted, { activities: [302], functions: [GameFunNumber.CHAOZHILINGYU], read: [counts()] });
 content(broken, { more: () => rewardsOf('')[0].num });
 content(pass, {
@@ -62,6 +64,7 @@ beforeEach(() => {
       ...activity(307, 2), ...activity(308, 3, { contenttype: counted }), ...activity(437, 2, { contenttype: pass }, GameFunNumber.ZHANLINGFLY),
       ...activity(309, 2, { contenttype: dated }),
       ...activity(310, 2, { contenttype: dated }),
+      ...activity(311, 2, { contenttype: sold }),
       ...activity(438, 2, { contenttype: pass }, GameFunNumber.ZHANLINGFLY),
       ...activity(614, 1, {}, GameFunNumber.CHAOZHILINGYU),
       ...activity(615, 2, { contenttype: 77_777 }, GameFunNumber.CHAOZHILINGYU),
@@ -107,6 +110,13 @@ test('an activity begins and ends at its moments, keeps its record, and is asked
   ]);
   await waitFor(12_000);
   expect([icon.isShow, Logics.funnyActLogic.running(FUN)]).toEqual([false, []]);
+});
+
+test('who has paid asks what is left of all that is sold for money', () => {
+  times([304, now() - 1000, now() + 5000], [311, now() - 1000, now() + 5000]);
+  asked.length = 0;
+  Common.evtMgr.dispatch(ModuleEvent.paid);
+  expect(asked.filter(([name]) => name === 'toQueryCommonActInfo').map(([, , id]) => id)).toEqual([311]);
 });
 
 test('a row for a further day comes as that day begins, at the hour when the activity began', async () => {

@@ -100,17 +100,18 @@ export class FightersLogic extends LogicBase {
     return best;
   }
 
-  /** Somebody in the direction of the pointer; on a phone, where that is the thumb on the skill's button, before the role. */
+  /** Somebody in the direction of the pointer; on a phone, where that is the thumb on the skill's button, before the role, or else the nearest. */
   getFighterInDistance(distance: number): PlayerBase | null {
     const role = Logics.storyLogic.player;
     if (!role) return null;
     const { x, z } = role.position;
     const wayTo = (to: { x: number; z: number }): number => Point2DUtils.getTurnAngle(x, z, to.x, to.z, role.rotationY);
     const aim = stage.onMobile ? role.rotationY : wayTo(Common.mapCamera.unprojectXZFromScreen(stage.mouseX, stage.mouseY));
-    return this.fighters.find((fighter) => {
+    const ahead = this.fighters.find((fighter) => {
       const far = Math.hypot(fighter.nodeX - role.nodeX, fighter.nodeY - role.nodeY);
       return far <= distance && this.checkFighter(fighter) && (far === 0 || Math.abs(Point2DUtils.shortTurn(aim, wayTo(fighter.position)) - aim) < AIM);
-    }) ?? null;
+    });
+    return ahead ?? (stage.onMobile ? this.nearest(this.fighters, role.nodeX, role.nodeY, distance) : null);
   }
 
   /** Everybody around a node. */

@@ -320,7 +320,7 @@ test('a fallen player is asked how he returns, but not where his last life is go
   vi.restoreAllMocks();
 });
 
-test('a skill without a target finds who stands in the pointer\'s direction, on a phone who stands before the role', () => {
+test('a skill without a target finds who stands in the pointer\'s direction, on a phone who stands before the role, or near him', () => {
   const [left, right] = [monster(1, 5), monster(2, 15)];
   const { position } = right;
   vi.spyOn(Common.mapCamera, 'unprojectXZFromScreen').mockReturnValue({ x: position.x, y: 0, z: position.z } as never);
@@ -328,6 +328,9 @@ test('a skill without a target finds who stands in the pointer\'s direction, on 
   const found = (): unknown => Logics.fightersLogic.getFighterInDistance(10);
   const onMobile = vi.spyOn(stage, 'onMobile', 'get');
   expect([false, true].map((isPhone) => { onMobile.mockReturnValue(isPhone); return found(); })).toEqual([right, left]);
+  game.role.rotationY += 90;
+  const near = monster(3, 12);
+  expect(found()).toBe(near);
   vi.restoreAllMocks();
 });
 

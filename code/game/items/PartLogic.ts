@@ -24,13 +24,13 @@ export class PartLogic extends LogicBase {
 
   readonly equipPart: Record<number, EquipPartInfo> = {};
   private readonly followed = new Followed<number>();
-  /** A login has asked anew. Until the answer comes, what was known before holds. */
-  private isAsked = false;
+  /** Places of which nothing was told since the last login. Until its answer comes, what was known before holds. */
+  private readonly stale = new Set<number>();
 
   override initLogin(): void {
     super.initLogin();
-    this.isAsked = true;
     for (const position of knownFromStart) this.record(position);
+    for (const { part } of Object.values(this.equipPart)) this.stale.add(part);
     Game.commander.item.requestEquipParts();
   }
 
@@ -41,8 +41,7 @@ export class PartLogic extends LogicBase {
 
   /** The server tells of places. It tells nothing of gems. */
   onEquipPartInfo(parts: readonly EquipPartInfo[]): void {
-    const touched = new Set(this.isAsked ? this.forget() : []);
-    this.isAsked = false;
+    const touched = this.forget();
     for (const { part, ucPlay, param1, param2, param3, shenqipro, shenqiproisMax } of parts) {
       const held = this.record(part);
       Object.assign(held, { ucPlay, param1, param2, param3 });
@@ -54,8 +53,9 @@ export class PartLogic extends LogicBase {
   }
 
   /** The one way to change the growth of a place: stores it, hands it to the pieces and tells everybody. */
-  setSlot(position: number, values: Partial<EquipPartInfo> = {}): void {
+  setSlot(position: number, values?: Partial<EquipPartInfo>): void {
     Object.assign(this.record(position), values);
+    if (values) this.stale.delete(position);
     this.tell(new Set([position]));
   }
 
@@ -69,11 +69,12 @@ export class PartLogic extends LogicBase {
     item.dataChanged();
   }
 
-  /** The answer to a login does not name places that have grown nothing. */
-  private forget(): number[] {
-    const known = Object.values(this.equipPart);
-    for (const record of known) Object.assign(record, { param1: 0, param2: 0, param3: 0, shenqipro: {}, shenqiproisMax: {} });
-    return known.map(({ part }) => part);
+  /** The answer to a login does not name places that have grown nothing. It may come late, or only once something has grown. */
+  private forget(): Set<number> {
+    const forgotten = new Set(this.stale);
+    this.stale.clear();
+    for (const position of forgotten) Object.assign(this.record(position), { param1: 0, param2: 0, param3: 0, shenqipro: {}, shenqiproisMax: {} });
+    return forgotten;
   }
 
   private record(position: number): EquipPartInfo {

@@ -102,6 +102,11 @@ test('the star of an ice-snow place stays with it, and counts once; it holds ove
   expect([total.atk, total.def]).toEqual([41, 5]);
   Logics.partLogic.onEquipPartInfo([]);
   expect([total.atk, total.def]).toEqual([1, 0]);
+  // What has grown since the login is newer than a late answer to it.
+  Logics.partLogic.initLogin();
+  Logics.partLogic.setSlot(place, { param1: 2 });
+  Logics.partLogic.onEquipPartInfo([]);
+  expect([total.atk, total.def]).toEqual([41, 5]);
 });
 
 test('of revelation gear a message fills the slots that are not known yet', () => {

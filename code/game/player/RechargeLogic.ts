@@ -54,6 +54,7 @@ export class RechargeLogic extends LogicBase {
     Game.commander.msgAction.toQueryDailyRechargeAndCost();
     Game.commander.msgAction.queryBought();
     Logics.daBaoBiLogic.askFirsts();
+    Common.evtMgr.dispatch(ModuleEvent.paid);
   }
 
   /** So it is with what he has spent today. */

@@ -235,6 +235,7 @@ export class VipCardLogic extends LogicBase {
     bus.listen(ModuleEvent.task_finishable, this, this.check);
     bus.listen(ModuleEvent.monthzuanshigiftwarng, this, this.check);
     bus.listen(ModuleEvent.monthandseasoncardinfo, this, this.onMonthCards);
+    bus.listen(ModuleEvent.paid, this, () => msgAction.toQueryVipCardInfo());
   }
 
   override midNight(): void {
