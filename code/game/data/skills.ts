@@ -3,7 +3,7 @@ import { maybeNum, maybeText, num, table, text, type RowOf } from './table';
 /** Skills by id, 1000 x type + level. */
 export const skills = table('magiceffecttype', {
   id: num,
-  /** Absent, like the level, on the row of the monsters' plain hit. */
+  /** Every skill that somebody learns has it; absent, like the level, on the row of the monsters' plain hit. */
   type: maybeNum,
   level: maybeNum,
   name: text,

@@ -1,4 +1,5 @@
 import { Events } from '#engine/Events';
+import { frames } from '#engine/frames';
 import type { Rectangle, Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
@@ -35,6 +36,7 @@ import { NotifyBubbleType } from './NotifyBubbleType';
 import { NotifyData } from './NotifyData';
 import { phone } from './phone';
 import { ScreenLayer } from './ScreenLayer';
+import { covers } from './screenSpace';
 import { ToolIconView } from './ToolIconView';
 import { UniActIconView } from './UniActIconView';
 
@@ -43,6 +45,9 @@ const LARGE_GAIN = 500_000;
 
 /** So far it hangs out of a phone's rows. */
 const TIME = 14;
+
+/** Whoever reaches for an icon that gives way meanwhile presses so soon. */
+const MEANT_MS = 1000;
 
 /** Fields that make room when the player folds the icons away. */
 const folded: readonly number[] = [
@@ -91,6 +96,7 @@ export class MainScreenLogic extends LogicBase {
   private areIconsShown = true;
   /** So many views stand for a while where the icons do. */
   private folds = 0;
+  private gone: { areas: readonly Rectangle[]; atMs: number } = { areas: [], atMs: -Infinity };
   /** Icons and what features show between them; above it what belongs to the screen itself. */
   private readonly cleanLayer = new ScreenLayer();
   private readonly stayLayer = new ScreenLayer();
@@ -258,12 +264,20 @@ export class MainScreenLogic extends LogicBase {
 
   /** For a while, whoever else folds them meanwhile. Gives back what ends it. */
   foldIcons(): () => void {
+    if (!this.folds) this.gone = { areas: this.iconAreas, atMs: frames.time };
     this.folds += 1;
     this.makeRoom();
     return () => {
       this.folds -= 1;
       this.makeRoom();
     };
+  }
+
+  /** Whether an icon stood here, on the stage, until others folded it away a moment ago: a press on the ground behind it was meant for the icon. */
+  stoodAt(x: number, y: number): boolean {
+    const { areas, atMs } = this.gone;
+    const at = { x: x / Common.GLOBAL_UI_SCALE, y: y / Common.GLOBAL_UI_SCALE, width: 1, height: 1 };
+    return frames.time - atMs < MEANT_MS && areas.some((area) => covers(area, at));
   }
 
   /** Phones: activities and small buttons give way to the world, or come back. What asks for the player stays. */

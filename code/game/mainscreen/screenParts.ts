@@ -120,8 +120,12 @@ export const parts = {
         : [{ right: 0, top: Math.max(92, Game.scaleHeight / 2 - 176), to: 'down', keeps: BARS + (isTall() ? REMINDER.tall : 0) }],
     waits: true,
   },
-  /** The same in the opening story. */
-  story: { spots: bySize([{ left: INSIDE, top: 196, to: 'down' }], [{ right: 0, top: 246, to: 'down' }]), waits: true },
+  /** The same in the opening story. On phones the words with which it begins stand there. */
+  story: {
+    spots: () =>
+      stage.onMobile ? Logics.autoTaskLogic.isBeginning ? [] : [{ left: INSIDE, top: 196, to: 'down' }] : [{ right: 0, top: 246, to: 'down' }],
+    waits: true,
+  },
   chat: { spots: () => [{ left: 6, bottom: chatFoot(), to: 'up', keeps: isTall() ? PLATE : PLATE + REMINDER.low }] },
   /** Who attacks the player. */
   foes: { spots: bySize([{ right: 412, top: 215, to: 'left' }], [{ left: INSIDE, top: PLATE, to: 'right' }]) },

@@ -229,7 +229,9 @@ test('on a phone whoever begins to speak leaves an open collection alone, and co
   expect([coveredIn(panel, panel), speech.visible]).toEqual([[], false]);
   panel.removeSelf();
   pass(1100);
-  expect([speech.visible, isSeen(button)]).toEqual([true, false]);
+  // Whoever was reaching for it presses nothing behind it.
+  const { x, y } = button.localToGlobal({ x: 40, y: 40 });
+  expect([speech.visible, isSeen(button), mainScreenLogic.stoodAt(x, y), mainScreenLogic.stoodAt(x, 700)]).toEqual([true, false, true, false]);
   speech.removeSelf();
 });
 

@@ -24,7 +24,8 @@ test('a finger means the nearest one within its reach: people, spoils and foes, 
   const onActorClick = vi.fn<(actor: Actor) => void>();
   const onMapClick = vi.fn();
   const battleLogic = { targetEnemy: null as Actor | null };
-  t = new TestWorld({}, { battleLogic, storyLogic: { player: null, getAllActor: () => actors, onActorClick }, mapLogic: { onMapClick } });
+  const mainScreenLogic = { stoodAt: () => false };
+  t = new TestWorld({}, { battleLogic, mainScreenLogic, storyLogic: { player: null, getAllActor: () => actors, onActorClick }, mapLogic: { onMapClick } });
   Game.mapSprite = new Sprite();
   new MapPointer();
   [NPCNormal, MapItem, NpcMonster].forEach((kind, i) => {
@@ -46,4 +47,8 @@ test('a finger means the nearest one within its reach: people, spoils and foes, 
   battleLogic.targetEnemy = actors.get(3)!;
   for (const x of [7.5, 8]) tap(x);
   expect([onActorClick.mock.calls.length, onMapClick.mock.calls.length]).toEqual([4, 2]);
+  // An icon has stood there until a moment ago.
+  mainScreenLogic.stoodAt = () => true;
+  tap(11);
+  expect(onMapClick).toHaveBeenCalledTimes(2);
 });

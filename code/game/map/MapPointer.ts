@@ -29,7 +29,7 @@ export class MapPointer {
   }
 
   private onClick({ stageX, stageY }: PointerEvent): void {
-    if (popupManager.stoodAt(stageX, stageY)) return;
+    if (popupManager.stoodAt(stageX, stageY) || Logics.mainScreenLogic.stoodAt(stageX, stageY)) return;
     const { mapCamera } = Common;
     const actor = stage.onMobile ? underFinger(stageX, stageY) : actorAt(stageX, stageY);
     if (actor) {

@@ -87,6 +87,9 @@ export class AutoTaskLogic extends LogicBase {
     this.opening.show();
   }
 
+  /** A newcomer reads where he is. */
+  get isBeginning(): boolean { return this.opening.shown !== undefined; }
+
   /** A chapter of the story is done and has no next one yet. */
   isAutoTask(): boolean {
     const { taskLogic } = Logics;

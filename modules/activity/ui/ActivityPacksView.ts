@@ -16,11 +16,11 @@ import { partTabs } from './partTabs';
 /** So many stand there at once; of more than that fewer, between arrows. */
 const [ALL, SOME] = [4, 3];
 const CARD = { width: 236, gap: 14 };
-/** How what lies in a pack stands in the same room: the less there is, the larger is its best thing. */
+/** How what lies in a pack stands in the same room: the less there is, the larger is its best thing, and the more room have words below. */
 const GRIDS = [
-  { most: 3, best: 1, grid: { y: 174, repeatX: 3, repeatY: 1, scaleX: 1, scaleY: 1 } },
-  { most: 6, best: 0.8, grid: { y: 146, repeatX: 3, repeatY: 2, scaleX: 0.84, scaleY: 0.84 } },
-  { most: 15, best: 0.68, grid: { y: 132, repeatX: 5, repeatY: 3, scaleX: 0.6, scaleY: 0.6 } },
+  { most: 3, best: 1, grid: { y: 166, repeatX: 3, repeatY: 1, scaleX: 1, scaleY: 1 }, note: { y: 238, height: 84 } },
+  { most: 6, best: 0.8, grid: { y: 146, repeatX: 3, repeatY: 2, scaleX: 0.84, scaleY: 0.84 }, note: { y: 268, height: 54 } },
+  { most: 15, best: 0.68, grid: { y: 132, repeatX: 5, repeatY: 3, scaleX: 0.6, scaleY: 0.6 }, note: { y: 268, height: 54 } },
 ];
 
 /** A pack; its record is a line. */
@@ -38,9 +38,10 @@ export class ActivityPackRender extends ActivityPackRenderUI<Line> {
     this.__note.innerHTML = note;
     const item = best && Item.fromTypeId(best.item, best.num);
     this.__best.showItem(item, { isShowUpTag: item !== undefined && isBetterPiece(item) });
-    const { best: size, grid } = GRIDS.find(({ most }) => others.length <= most) ?? GRIDS.at(-1)!;
+    const { best: size, grid, note: room } = GRIDS.find(({ most }) => others.length <= most) ?? GRIDS.at(-1)!;
     Object.assign(this.__best, { scale: size, x: (CARD.width - size * this.__best.width) / 2 });
     Object.assign(this.__items, grid);
+    Object.assign(this.__note, room);
     showCentered(this.__items, others, CARD.width / 2);
     const isGone = part.isGone === true;
     this.__btn.visible = !isGone && part.send !== undefined;

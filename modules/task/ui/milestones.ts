@@ -5,6 +5,7 @@ import { RenderData } from '#game/data/RenderData';
 import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
 import { playAt, Showcase } from '#game/looks/Showcase';
+import { arrangeSoon } from '#game/mainscreen/screenPlan';
 import { FabaoOpenDialogUI } from '#layouts/task/FabaoOpenDialogUI';
 import { FirstTaskPanelUI } from '#layouts/task/FirstTaskPanelUI';
 import { MainTaskEndDialogUI } from '#layouts/task/MainTaskEndDialogUI';
@@ -121,6 +122,8 @@ export class FirstTaskPanel extends FirstTaskPanelUI {
     super.onEnable();
     // On a slow line the story has begun before this has come.
     if (Logics.npcLogic.isTalking) return this.callLater(this.destroy);
+    arrangeSoon();
+    this.whileShown(arrangeSoon);
     Common.layoutMgr.register(this, { x: 0, y: ABOVE }, 'abs', 't', 't');
     this.ani1.once(Events.complete, this, () => {
       this.destroy();
