@@ -72,6 +72,18 @@ test('a tip at the foot of a fight with a boss makes way for the window that end
   await passAll(6000);
 });
 
+test('what is told while a question is open leaves it its title', async () => {
+  const question = Common.dlgMgr.open(DialogBase);
+  question.height = Game.scaleHeight - 400;
+  Logics.messageLogic.showSystemTips('Rùa Ngủ Nướng: "Đeo kiếm vào rồi hãy gọi ta dậy."');
+  Logics.messageLogic.showBroadcastText('BOSS đã thức giấc');
+  await passAll(300);
+  const [{ bg, container }] = shown(SystemTipsField);
+  expect([container.y + bg.y + bg.height < 200, shown(MarqueeText)[0].y > Game.scaleHeight / 2]).toEqual([true, true]);
+  question.close();
+  await passAll(60_000);
+});
+
 test('a finger lies over what is told at it: it stays until it can be read, once', async () => {
   stage.onMobile = true;
   for (let press = 0; press < 3; press++) Logics.messageLogic.showMouseTips('Ba lô không đủ chỗ, cần ít nhất 3 ô trống');
