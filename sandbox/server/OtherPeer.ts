@@ -128,6 +128,7 @@ export class OtherPeer extends ServerPeer {
   private readonly lanes = new Map<number, Waiting[]>();
   /** What he has asked about, in the words of `question`: answers to that tell a state. */
   private readonly questions = new Set<string>();
+  private readonly near = new Map<number, string>();
   private state: number;
   private isLeaving = false;
   /** The page has been here before, and this connection has told it of these items. */
@@ -151,7 +152,11 @@ export class OtherPeer extends ServerPeer {
   }
 
   override send<T>(command: number, layout: Field<T>, values: T, act?: number): void {
-    if (command === Commands.MSG_ACTION) values = ownCopy(values as ValueOf<typeof actionAnswer>) as T;
+    if (command === Commands.MSG_ACTION) {
+      values = ownCopy(values as ValueOf<typeof actionAnswer>) as T;
+      this.noteView(values as ValueOf<typeof actionAnswer>);
+    }
+    if (command === Commands.MSG_PLAYER && !this.isNewcomer(values as { id: number })) return;
     const agreed = agreedValues(command, command === Commands.MSG_ACTION ? (values as { action: number }).action : act ?? 0);
     if (agreed === 0) return;
     if (command === Commands.MSG_LOGIN && act === LoginAct.role) {
@@ -184,6 +189,19 @@ export class OtherPeer extends ServerPeer {
         this.leave(packet);
       } else this.wait(packet, this.habits.delayMs);
     }
+  }
+
+  /** Who is near is told of once, and again when he looks different; what a screen shows is not its business. */
+  private isNewcomer(values: { id: number }): boolean {
+    const text = JSON.stringify({ ...values, nodeX: 0, nodeY: 0, life: 0 });
+    const isNew = this.near.get(values.id) !== text;
+    this.near.set(values.id, text);
+    return isNew;
+  }
+
+  private noteView({ action, userID }: ValueOf<typeof actionAnswer>): void {
+    if (action === ActionId.leaveView) this.near.delete(userID);
+    else if (action === ActionId.enterMap) this.near.clear();
   }
 
   private isNews(item: ValueOf<typeof itemInfoAction>[number]): boolean {

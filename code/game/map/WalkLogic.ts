@@ -413,8 +413,9 @@ export class WalkLogic extends LogicBase {
       const isNpc = actor instanceof NPCNormal || storyLogic.isStatue(actor);
       if (Common.mapCamera.inViewportPoint(actor.position, VIEW_MARGIN)) {
         if (!isNpc && !(actor instanceof SimulatorMonster) && !actor.moving) this.chechActorDistance(actor);
-      } else if (!storyLogic.keepsAll && (!isNpc || !keepsNpcs)) storyLogic.onActorOut(id);
+      } else if (!storyLogic.keepsAll && (!isNpc || !keepsNpcs)) storyLogic.loseSight(id);
     }
+    storyLogic.lookAround();
   }
 
   /** The people whom the map's own list puts there: they come into view, and come and go with the story. */

@@ -23,9 +23,8 @@ export class DataCommand {
       }
       case Commands.MSG_WALKEX: {
         const id = body.readInt64();
-        if (storyLogic.hasActor(id)) return false;
         storyLogic.keepStep(id, body.readUint16(), body.readUint16());
-        return true;
+        return !storyLogic.hasActor(id);
       }
     }
     return false;

@@ -39,6 +39,7 @@ import { roleLooks } from './roleLooks';
 import { makeStatue, STATUE_NPC } from './statue';
 import { StoryEnum } from './StoryEnum';
 import { SummonedMonsters } from './SummonedMonsters';
+import { Surroundings } from './Surroundings';
 
 /** Maps whose few players are shown even while nobody looks. */
 const arenas: readonly number[] = [MapIdConst.SINGLE_CROSSBATTLE_MAP, MapIdConst.MLZD_MAPID, MapIdConst.CROSSSERVER3V3];
@@ -62,6 +63,7 @@ export class StoryLogic extends HideOptions {
   private readonly _mapItemInMap = new Map<number, MapItem>();
   private readonly _monsterInMap = new Map<number, NpcMonster>();
   private readonly _callActor = new SummonedMonsters();
+  private around = new Surroundings();
   private _playerShowCount = 0;
   /** Roles in view, shown or not; those not shown in the order in which they were hidden. */
   private readonly _allRoles = new Set<number>();
@@ -80,6 +82,10 @@ export class StoryLogic extends HideOptions {
     Common.evtMgr.listen(ModuleEvent.blood_blood_or_cd_change, this, this._refreshPlayerRed);
     Common.evtMgr.listen(ModuleEvent.realmchange, this, this.updateRealm);
     Common.evtMgr.listen(ModuleEvent.XianMengName, this, this.applyHiding);
+    Common.evtMgr.listen(ModuleEvent.actor_kill, this, (_killer, killed) => {
+      // Not every server says of a corpse that it has gone.
+      if (!this.hasActor(killed) && this.around.get(killed) instanceof MsgMonsterInfo) this.onActorOut(killed);
+    });
     ActorParts.title = (role) => new TitleProxy(role);
     ActorParts.streamer = (actor) => new StreamerProxy(actor);
   }
@@ -128,7 +134,38 @@ export class StoryLogic extends HideOptions {
 
   /** Takes the record of an actor: a new one comes into view, a known one changes. */
   onActorIn(record: MsgInfoBase): void {
+    const { id, type, isSimulate } = record;
+    if (!isSimulate && id !== Common.playerID && (type === ActorKind.player || type === ActorKind.monster)) {
+      for (const old of this.around.tell(record, this.hasActor(id))) this.forgetFar(old.id);
+    }
     if (this.keepsAll || isInView(record)) this.take(record);
+  }
+
+  /** Who stands where the picture has come to is seen again. */
+  lookAround(): void {
+    for (const record of this.around.all) this.showFar(record);
+  }
+
+  private showFar(record: MsgInfoBase): void {
+    const { id } = record;
+    if (this.hasActor(id) || this._allRoles.has(id) || !isInView(record)) return;
+    this.take(record);
+    if (this.hasActor(id)) Logics.statusLogic.onActorShown(id);
+  }
+
+  private forgetFar(id: number): void {
+    if (!this.hasActor(id) && !this._allRoles.has(id)) Logics.statusLogic.onActorDisppear(id);
+  }
+
+  /** The picture has moved on. He stands where he is, and may be seen again. */
+  loseSight(id: number): void {
+    const actor = this._actorInMap.get(id);
+    const record = this.around.get(id);
+    const isGone = actor instanceof NpcMonster && !actor.aliving;
+    if (!actor || !record || isGone || id === this.player?.id) return this.onActorOut(id);
+    if (actor instanceof PlayerBase) record.life = actor.life;
+    this.takeOut(id, actor, true);
+    if (!this._mapItemInMap.delete(id)) this._monsterInMap.delete(id);
   }
 
   /** In a duel the opponent is there wherever the camera looks. */
@@ -361,6 +398,7 @@ export class StoryLogic extends HideOptions {
 
   onActorOut(id: number): void {
     if (this.player && id === this.player.id) return;
+    const wasTold = this.around.forget(id);
     // Spoils beyond the view are nobody's figure yet.
     Logics.crosspackLogic.removeDrop(id);
     const actor = this._actorInMap.get(id);
@@ -368,11 +406,11 @@ export class StoryLogic extends HideOptions {
     else if (this._hideRoles.delete(id)) {
       this._allRoles.delete(id);
       Logics.statusLogic.onActorDisppear(id);
-    }
+    } else if (wasTold) this.forgetFar(id);
     if (!this._mapItemInMap.delete(id)) this._monsterInMap.delete(id);
   }
 
-  private takeOut(id: number, actor: Actor): void {
+  private takeOut(id: number, actor: Actor, isFar = false): void {
     if (actor === this._player) {
       this.removeStatue();
       return;
@@ -381,7 +419,7 @@ export class StoryLogic extends HideOptions {
     if (id === STATUE_NPC) this.removeStatue();
     actor.mesh.removeSelf();
     if (actor instanceof PlayerBase) Logics.fightersLogic.removeFighter(actor);
-    Logics.statusLogic.onActorDisppear(id);
+    if (!isFar) Logics.statusLogic.onActorDisppear(id);
     Logics.statusSimulatorLogic.removeAllStatus(id);
     this._actorInMap.delete(id);
     if (actor instanceof PlayerRole) this.roleLeft(id, actor);
@@ -405,7 +443,7 @@ export class StoryLogic extends HideOptions {
       this._allRoles.delete(id);
       this.replay(record);
       if (this._actorInMap.has(id)) return Logics.statusLogic.onActorShown(id);
-      Logics.statusLogic.onActorDisppear(id);
+      if (!this.around.get(id)) Logics.statusLogic.onActorDisppear(id);
     }
   }
 
@@ -413,6 +451,8 @@ export class StoryLogic extends HideOptions {
   removeAllActors(): void {
     for (const id of [...this._hideRoles.keys()]) this.onActorOut(id);
     for (const id of [...this._actorInMap.keys()]) this.onActorOut(id);
+    for (const { id } of this.around.all) this.forgetFar(id);
+    this.around = new Surroundings();
     this._callActor.remove();
     this._mapItemInMap.clear();
     this._monsterInMap.clear();
@@ -422,10 +462,11 @@ export class StoryLogic extends HideOptions {
 
   // ---- roles that are not shown ----
 
-  /** A role that is not shown walks on, so that he returns where he is then. */
+  /** Who is not shown walks on, so that he returns where he is then; or he walks into the picture. */
   keepStep(id: number, nodeX: number, nodeY: number): void {
-    const record = this._hideRoles.get(id);
-    if (record) Object.assign(record, { nodeX, nodeY });
+    const [hidden, told] = [this._hideRoles.get(id), this.around.get(id)];
+    for (const record of [hidden, told]) if (record) Object.assign(record, { nodeX, nodeY });
+    if (told) this.showFar(told);
   }
 
   private replay(record: KeptRecord): void {

@@ -285,6 +285,31 @@ test('loot that only this client knows of still lies there when the player comes
   expect([game.story.hasActor(70), game.story.hasActor(71)]).toEqual([true, false]);
 });
 
+test('whom the server tells of once is seen whenever the picture comes to him, until he is said to have left', () => {
+  const { story, walk } = game;
+  const { mapCamera } = Common;
+  const look = (isThere: boolean): boolean[] => {
+    mapCamera.inViewportPoint = mapCamera.inViewportNode = () => isThere;
+    walk.checkActorOut();
+    return [5, 6].map((id) => story.hasActor(id));
+  };
+  look(false);
+  player(5);
+  beast(6);
+  expect([look(false), look(true), look(false)]).toEqual([[false, false], [true, true], [false, false]]);
+  mapCamera.inViewportNode = (column) => column === 14;
+  story.keepStep(5, 14, 10);
+  expect([story.hasActor(5), story.hasActor(6)]).toEqual([true, false]);
+  story.onActorOut(6);
+  expect(look(true)).toEqual([true, false]);
+
+  // Where the server tells again by itself, nobody is remembered: it may not say who has left.
+  beast(6);
+  look(false);
+  beast(6);
+  expect(look(true)).toEqual([false, false]);
+});
+
 test('people greet whoever comes by and can read it, the nearest first and one at a time', () => {
   for (const [id, nodeX] of [
     [61, 14],
