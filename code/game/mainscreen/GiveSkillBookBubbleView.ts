@@ -1,4 +1,5 @@
 import type { Rectangle } from '#engine/Sprite';
+import { Logics } from '#game/Logics';
 import { IconField } from './functionTable';
 import { IconHostBase } from './IconHostBase';
 import { iconWalk } from './iconWalk';
@@ -19,7 +20,7 @@ export class GiveSkillBookBubbleView extends IconHostBase {
     super(IconField.skillBooks, 250);
     this.size(300, 300);
     this._destroyRes = false;
-    standAs(this, 'gifts', { area: () => this.area });
+    standAs(this, 'gifts', { area: () => this.area, when: () => Logics.mainScreenLogic.hasIcons });
   }
 
   /** From the first icon, at the right, to the last. */

@@ -5,6 +5,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import type { Anchor } from '#game/managers/LayoutManager';
 import { ModuleEvent } from '#game/ModuleEvent';
+import type { CommonButton } from '#game/ui/button/CommonButton';
 import { IconHostBase } from './IconHostBase';
 import type { NotifyData } from './NotifyData';
 import { iconScale } from './screenSpace';
@@ -37,13 +38,18 @@ export abstract class IconRowsBase extends IconHostBase {
   }
 
   /** Where its icons stand on the screen. */
-  get areas(): Rectangle[] {
+  get areas(): Rectangle[] { return this.icons.map(({ area }) => area); }
+
+  get icons(): { button: CommonButton; area: Rectangle }[] {
     const { anchor, x, y } = this.plan;
     const scale = iconScale();
     const left = x + (anchor.includes('r') ? Game.scaleWidth : anchor.includes('l') ? 0 : Game.scaleWidth / 2);
     const top = y + (anchor.includes('b') ? Game.scaleHeight : 0);
     return [...this.records, this.more.record].filter(({ isShow, funID }) => isShow && this.btns[funID]?.parent)
-      .map(({ position }) => ({ x: left + position.x * scale + 1, y: top + position.y * scale + 1, width: PITCH_X * scale - 2, height: this.pitch - 2 }));
+      .map(({ position, funID }) => ({
+        button: this.btns[funID],
+        area: { x: left + position.x * scale + 1, y: top + position.y * scale + 1, width: PITCH_X * scale - 2, height: this.pitch - 2 },
+      }));
   }
 
   /** From one row to the next, on the screen. */

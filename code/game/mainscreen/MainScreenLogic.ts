@@ -55,7 +55,6 @@ const folded: readonly number[] = [
   IconField.jointActivities,
   IconField.bubbles,
   IconField.moreBubbles,
-  IconField.skillBooks,
   IconField.left,
 ];
 const kindsOfBossMap = [
@@ -262,6 +261,9 @@ export class MainScreenLogic extends LogicBase {
     this.makeRoom();
   }
 
+  /** Nobody has folded them away. Whoever looks through a collection keeps it. */
+  get hasIcons(): boolean { return this.areIconsShown && (!this.folds || ActivityExtView.isOpen); }
+
   /** For a while, whoever else folds them meanwhile. Gives back what ends it. */
   foldIcons(): () => void {
     if (!this.folds) this.gone = { areas: this.iconAreas, atMs: frames.time };
@@ -293,8 +295,7 @@ export class MainScreenLogic extends LogicBase {
   makeRoom(): void {
     const isWhole = !this.isCompactModeMobile;
     if (this.btnInfoView) this.btnInfoView.visible = isWhole;
-    // Whoever looks through a collection keeps it.
-    const isShown = this.areIconsShown && (!this.folds || ActivityExtView.isOpen);
+    const isShown = this.hasIcons;
     for (const field of folded) if (this.hosts[field]) this.hosts[field].visible = isShown && (isWhole || field !== IconField.activities);
     // Hints beside them go along.
     Common.evtMgr.dispatch(ModuleEvent.DUSTRIBUTE_ICONPOS);
@@ -318,11 +319,22 @@ export class MainScreenLogic extends LogicBase {
     return this.hosts[IconField.jointActivities];
   }
 
-  /** Where large icons stand, those that end soon with the time below their names. */
-  get iconAreas(): Rectangle[] {
+  /** Where large icons stand, those that end soon with the time below their names; also those that give way for a while. */
+  get iconAreas(): Rectangle[] { return this.largeIcons.map(({ area }) => area); }
+
+  private get largeIcons(): { button: CommonButton; area: Rectangle }[] {
     return Object.values(this.hosts)
-      .flatMap((host) => (host instanceof IconRowsBase && host.visible && host.onStage ? host.areas : []))
-      .map((area) => ({ ...area, height: area.height + (stage.onMobile ? TIME : 0) }));
+      .flatMap((host) => (host instanceof IconRowsBase && host.visible && host.onStage ? host.icons : []))
+      .map(({ button, area }) => ({ button, area: { ...area, height: area.height + (stage.onMobile ? TIME : 0) } }));
+  }
+
+  /** Icons make room for those who speak or ask there, and only they: all others can still be pressed. Answers whether any has come or gone. */
+  giveWay(over: readonly Rectangle[]): boolean {
+    const changed = this.largeIcons.filter(({ button, area }) => button.visible === over.some((one) => covers(one, area)));
+    const areas = changed.filter(({ button }) => button.visible).map(({ area }) => area);
+    for (const { button } of changed) button.visible = !button.visible;
+    if (areas.length) this.gone = { areas, atMs: frames.time };
+    return changed.length > 0;
   }
 
   /** Whether the activities' icons are to be seen. */

@@ -31,6 +31,8 @@ export interface Place {
   calm?: boolean;
   /** It lies over the icons: it waits while the player looks through a collection of them. */
   overIcons?: boolean;
+  /** Where all its places are taken, icons give way to it. */
+  clears?: boolean;
   /** It does not move on when a better place is free: it might be just about to be pressed. */
   stays?: boolean;
 }
@@ -85,7 +87,7 @@ export const parts = {
   /** What else is pressed on a map. */
   beside: { spots: bySize([{ right: 8, top: 161, to: 'left' }], [COLUMN], [{ left: INSIDE, top: PLATE, to: 'right' }]) },
   /** Somebody speaks. */
-  talk: { spots: () => [{ left: talkRoom(TALK).left, bottom: stage.onMobile ? 190 : 200, to: 'up', overRole: true }], overIcons: true },
+  talk: { spots: () => [{ left: talkRoom(TALK).left, bottom: stage.onMobile ? 190 : 200, to: 'up', overRole: true }], overIcons: true, clears: true },
   /** A map's panel: what to do there. */
   trace: {
     spots: () => [
@@ -112,11 +114,11 @@ export const parts = {
   },
   /** The next event of the day. */
   strip: { spots: () => [{ ...COLUMN, keeps: Game.scaleHeight - 300 }], waits: true },
-  /** What the player is at. On phones whoever speaks stands there. */
+  /** What the player is at. */
   tasks: {
     spots: () =>
       stage.onMobile
-        ? Logics.npcLogic.isTalking ? [] : [{ left: INSIDE, top: 196, to: 'down', keeps: REMINDER.phone }]
+        ? [{ left: INSIDE, top: 196, to: 'down', keeps: REMINDER.phone }]
         : [{ right: 0, top: Math.max(92, Game.scaleHeight / 2 - 176), to: 'down', keeps: BARS + (isTall() ? REMINDER.tall : 0) }],
     waits: true,
   },
@@ -159,6 +161,7 @@ export const parts = {
     spots: () => (Logics.targetLogic.boss ? [stage.onMobile ? CORNER : { left: INSIDE, top: PLATE, to: 'down' }, ...whereAsked()] : whereAsked()),
     waits: 'turn',
     stays: true,
+    clears: true,
   },
   /** One of several reminders: the others wait until it has gone. */
   reminder: {
@@ -191,7 +194,7 @@ export const parts = {
     stays: true,
   },
   /** Small icons that call for a while. */
-  gifts: { spots: bySize([{ right: 412, top: 215, to: 'left' }], [{ right: 354, top: 300, to: 'left' }]) },
+  gifts: { spots: bySize([{ right: 412, top: 215, to: 'left' }], [{ right: 354, top: 300, to: 'left' }]), waits: true },
   /** What the last level brings: right of the bars, or above them. */
   advice: {
     spots: () => [

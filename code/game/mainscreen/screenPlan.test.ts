@@ -15,6 +15,7 @@ import { ReBoinInwildPanel } from '#game/fight/ReBoinInwildPanel';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { GuideArrow } from '#game/managers/GuideArrow';
+import { screenRectangle } from '#game/managers/LayoutManager';
 import { MapInfoView } from '#game/map/ui/MapInfoView';
 import { MobileMapInfoView } from '#game/map/ui/MobileMapInfoView';
 import { AutoMarkerView } from '#game/map/ui/AutoMarkerView';
@@ -41,7 +42,7 @@ import { functionTable } from './functionTable';
 import { IconRowsBase } from './IconRowsBase';
 import { loadPhone } from './phone';
 import { arrangeScreen, standAs } from './screenPlan';
-import { standingGround, targetFrame } from './screenSpace';
+import { covers, standingGround, targetFrame } from './screenSpace';
 import { TeamInviteView } from '#game/team/ui/TeamInviteView';
 import { ActHallEnterView } from '#modules/acthall/ui/ActHallEnterView';
 import { ActNoticeView } from '#modules/actnotice/ui/index';
@@ -81,8 +82,9 @@ const sizes = {
   '1280x720': [1280, 720],
   '812x375': [1559, 720],
   '915x412': [1599, 720],
+  '1024x768 by touch': [1440, 1080],
 } as const;
-const isPhone = (size: string): boolean => size === '812x375' || size === '915x412';
+const isPhone = (size: string): boolean => size === '812x375' || size === '915x412' || size.endsWith('touch');
 
 const ICON = { x: 0, y: 0, width: 92, height: 110 };
 
@@ -228,11 +230,28 @@ test('on a phone whoever begins to speak leaves an open collection alone, and co
   pass(100);
   expect([coveredIn(panel, panel), speech.visible]).toEqual([[], false]);
   panel.removeSelf();
-  pass(1100);
-  // Whoever was reaching for it presses nothing behind it.
-  const { x, y } = button.localToGlobal({ x: 40, y: 40 });
-  expect([speech.visible, isSeen(button), mainScreenLogic.stoodAt(x, y), mainScreenLogic.stoodAt(x, 700)]).toEqual([true, false, true, false]);
+  pass(100);
+  // Only the icons below him give way, and whoever was reaching for one presses nothing behind it.
+  const [icons, own] = [mainScreenLogic.iconAreas, screenRectangle(speech, Common.GLOBAL_UI_SCALE)];
+  const gone = icons.filter(({ x, y, width, height }) => mainScreenLogic.stoodAt(x + width / 2, y + height / 2));
+  expect([speech.visible, isSeen(button), gone.length > 0, gone]).toEqual([true, true, true, icons.filter((area) => covers(area, own))]);
+  expect(coveredIn(speech, speech)).toEqual([]);
   speech.removeSelf();
+  pass(100);
+  expect(mainScreenLogic.giveWay([])).toBe(false);
+});
+
+test.each([
+  ['812x375', false],
+  ['1024x768 by touch', true],
+] as const)('on a page of %s the tasks stay where there is room beside a talk', async (size, areSeen) => {
+  const [width, height] = sizes[size];
+  await begin(size, width, height);
+  const tasks = new TaskPanel();
+  Logics.mainScreenLogic.addViewClean(tasks);
+  const speech = Game.dlgSprite.addChild(new Speech());
+  pass(1000);
+  expect([speech.visible, tasks.visible]).toEqual([true, areSeen]);
 });
 
 test.each(Object.entries(sizes))('on a page of %s nothing covers the ways back to life', async (size, [width, height]) => {

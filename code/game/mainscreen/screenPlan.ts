@@ -85,6 +85,9 @@ export function arrangeScreen(): void {
       // Attackers and gifts keep their view on the screen when there are none.
       if (area?.width && area.height) taken.push(area);
     }
+    const over = claims.flatMap((claim) => (claim.at && placeOf(claim).clears ? [claim.at] : []));
+    // Hints beside them go along.
+    if (Logics.mainScreenLogic.giveWay(over)) frames.callLater(claims, arrangeScreen);
   } finally {
     isArranging = false;
   }
@@ -125,19 +128,22 @@ function leave(claim: Claim): void {
 
 /** Puts a view where it may stand and nobody else does. Answers what it covers there. */
 function placeFor(claim: Claim, taken: readonly Ground[]): Rectangle | undefined {
-  const { spots, waits, stays, calm, overIcons } = placeOf(claim);
+  const { spots, waits, stays, calm, overIcons, clears } = placeOf(claim);
   if (overIcons && Logics.mainScreenLogic.isCollectionOpen) return undefined;
   if (calm && (isAmongFoes() || claims.slice(0, claims.indexOf(claim)).some((one) => one.at && placeOf(one).calm))) return undefined;
   const all = (claim.spots ?? spots)();
+  const firm = clears ? taken.filter(({ isIcon }) => !isIcon) : taken;
   if (stays && claim.at) {
-    const at = claim.fit ? fitted(claim, claim.at, all[claim.spot ?? 0], taken) : claim.at;
-    if (at && !taken.some((one) => covers(one, at))) return claim.fit ? put(claim, at) : at;
+    const at = claim.fit ? fitted(claim, claim.at, all[claim.spot ?? 0], firm) : claim.at;
+    if (at && !firm.some((one) => covers(one, at))) return claim.fit ? put(claim, at) : at;
   }
-  for (const [i, spot] of all.entries()) {
-    const at = free(claim, spot, taken);
-    if (!at) continue;
-    claim.spot = i;
-    return put(claim, at);
+  for (const ground of clears ? [taken, firm] : [taken]) {
+    for (const [i, spot] of all.entries()) {
+      const at = free(claim, spot, ground);
+      if (!at) continue;
+      claim.spot = i;
+      return put(claim, at);
+    }
   }
   const isPatient = waits === 'turn' ? claims.some((one) => one !== claim && one.part === claim.part && one.at) : waits;
   if (isPatient) return undefined;

@@ -90,6 +90,7 @@ export function talkRoom(most: number): { left: number; width: number } {
 /** A part of the screen that is taken for good. */
 export interface Ground extends Rectangle {
   isRole?: boolean;
+  isIcon?: boolean;
 }
 
 /** The role in the middle, from his name down to there. */
@@ -115,7 +116,7 @@ export function standingGround(): Ground[] {
         { x: middle + HINT.from, y: height - HINT.height, width: HINT.to - HINT.from, height: HINT.height },
         { x: 0, y: height - 20, width, height: 20 },
       ];
-  return [roleGround(height / 2 + 40), ownPlate(), mapPlate(), ...below, ...Logics.mainScreenLogic.iconAreas];
+  return [roleGround(height / 2 + 40), ownPlate(), mapPlate(), ...below, ...Logics.mainScreenLogic.iconAreas.map((area) => ({ ...area, isIcon: true }))];
 }
 
 export const covers = (a: Rectangle, b: Rectangle): boolean => a.x < b.x + b.width && a.x + a.width > b.x && a.y < b.y + b.height && a.y + a.height > b.y;

@@ -10,8 +10,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { TALK } from '#game/mainscreen/screenParts';
 import { standAs } from '#game/mainscreen/screenPlan';
-import { covers, talkRoom } from '#game/mainscreen/screenSpace';
-import { screenRectangle } from '#game/managers/LayoutManager';
+import { talkRoom } from '#game/mainscreen/screenSpace';
 import { Option, type Talk, type TalkLine } from '#game/task/NpcLogic';
 import { tasks, TaskState } from '#game/task/taskTables';
 import { TaskUtils } from '#game/task/TaskUtils';
@@ -63,7 +62,6 @@ export class NPCDialog extends NpcDialogUI<Talk> {
   private person: NPCNormal | null = null;
   private lines: NPCTaskLine[] = [];
   private isAnswered = false;
-  private hasFolded = false;
   /** He stands beside whom he talks with. Some speak from afar. */
   private isNear = false;
   private endsAt = 0;
@@ -87,8 +85,6 @@ export class NPCDialog extends NpcDialogUI<Talk> {
     Logics.mapLogic.stopAutoRun();
     this.fill();
     this.every(1000, this.countDown);
-    this.hasFolded = !stage.onMobile;
-    this.callLater(this.makeRoom);
   }
 
   protected override onDisable(): void {
@@ -100,15 +96,6 @@ export class NPCDialog extends NpcDialogUI<Talk> {
     if (this.isAnswered) return;
     Logics.npcLogic.setAutoTalk(false);
     if (!Logics.autoTaskLogic.isPaused) Logics.autoTaskLogic.autoFindTaskToDoLowLevel();
-  }
-
-  /** Whoever reaches for an icon as somebody begins to speak still meets it. Only where so many stand that a phone has no room for both, they give way. */
-  private makeRoom(): void {
-    const { mainScreenLogic } = Logics;
-    if (this.hasFolded || !this.visible) return;
-    const own = screenRectangle(this, Common.GLOBAL_UI_SCALE);
-    this.hasFolded = mainScreenLogic.iconAreas.some((area) => covers(area, own));
-    if (this.hasFolded) this.whileShown(mainScreenLogic.foldIcons());
   }
 
   /** Another talk has taken the place of this one. */
@@ -226,7 +213,6 @@ export class NPCDialog extends NpcDialogUI<Talk> {
   }
 
   private countDown(): void {
-    this.makeRoom();
     if (this.isNear && !Logics.npcLogic.isBeside(this.data.npc)) return this.close();
     const isRead = pointer.isOver(this) && performance.now() - this.pointedAt < READS_MS;
     if (isRead || Logics.driverLogic.isHeld('talk')) this.begin();
