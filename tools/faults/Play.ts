@@ -790,6 +790,7 @@ export class Play {
       return;
     }
     const { player: older } = page!.script;
+    await this.clock.run(LAST_BLOWS_MS, older.hasCounted);
     const [before, features] = [older.holdings(), older.openFeatures().map(([name]) => name)];
     this.openPage();
     if (!(await this.comesBack())) return;

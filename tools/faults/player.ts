@@ -75,6 +75,9 @@ export function loadClosed(names: readonly string[]): boolean {
 
 export const hasFeatures = (): boolean => Logics.distributeLogic.hasLoaded && !Common.moduleMgr.isLoading();
 
+/** What has just changed is counted a moment later. */
+export const hasCounted = (): boolean => !Logics.dotLogic['stale'].size;
+
 /** Some are asked for when their window opens. */
 export const askDungeons = (): void => { for (const dungeon of dungeons()) dungeon.query(); };
 
