@@ -115,7 +115,7 @@ export async function startPlay(name = 'Mai', sex = 2, features?: readonly Featu
   });
   setLogic('storyLogic', {
     getActorById() {},
-    hasActor: () => true,
+    hasActor: () => true, keepStep() {},
     hasPlayerRole: () => false,
     isHidePlayerRole: () => false,
     ignoreTargetStatus: () => true,

@@ -23,23 +23,29 @@ beforeAll(async () => {
 });
 afterAll(() => play.stop());
 
+const come = (isThere: boolean): void => {
+  Object.assign(Logics.mapLogic, { isOpenbaoMap: () => isThere });
+  module.event.onMapChanged({ mapId: 0, pMapId: 0 });
+};
+
 test('he comes, is fought and falls: his page tells by whom, how often and who did most', async () => {
   play.cheat(`phase ${GameFunNumber.OPENBAOBOSS} 2 20`);
   await play.until(() => module.isAlive);
   expect([Logics.funnyActLogic.openbossWarning, reminded.mock.calls.filter(([{ mainID }]) => mainID === GameFunNumber.OPENBAOBOSS).length]).toEqual([true, 1]);
   module.event.enter();
   await play.until(() => play.there.room?.monsters.length);
-  Object.assign(Logics.mapLogic, { isOpenbaoMap: () => true });
-  module.event.onMapChanged({ mapId: 0, pMapId: 0 });
+  come(true);
   const boss = play.there.room!.monsters[0];
   boss.hurt(boss.life / 2, play.there);
   await play.until(() => module.event.mine()?.rank === 1 && module.life?.type === openBoss && module.life.life < module.life.maxLife);
   // Who goes out and comes back finds him as badly hurt as he was.
   module.event.leave();
   await play.until(() => !play.there.room?.copy);
+  come(false);
   play.host.world.skip(1000);
   module.event.enter();
   await play.until(() => play.there.room?.copy);
+  come(true);
   expect(play.there.room!.monsters[0]).toBe(boss);
   boss.hurt(boss.life, play.there);
   await play.until(() => module.times === 1 && opened.length);
@@ -57,10 +63,6 @@ test('he comes, is fought and falls: his page tells by whom, how often and who d
 });
 
 test('who fells him with one blow reads his place', async () => {
-  const come = (isThere: boolean): void => {
-    Object.assign(Logics.mapLogic, { isOpenbaoMap: () => isThere });
-    module.event.onMapChanged({ mapId: 0, pMapId: 0 });
-  };
   play.host.world.skip(60_000);
   come(false);
   play.cheat(`phase ${GameFunNumber.OPENBAOBOSS} 2 20`);

@@ -93,8 +93,10 @@ export class ShanhaiJukunModule extends ModuleBase {
   }
 
   onSkillRaised(id: number): void {
+    const before = this.skill.own(SKILL)?.star ?? 0;
     this.onSkill(id);
-    Common.evtMgr.dispatch(ShanhaijukunEName.refreshUpSkill);
+    // It may be told twice.
+    if (id % 1000 !== before) Common.evtMgr.dispatch(ShanhaijukunEName.refreshUpSkill);
   }
 
   /** Of a look that no table has nothing is kept. */

@@ -131,7 +131,7 @@ function said(
 
 function receiveInto(): void {
   setLogic('storyLogic', {
-    hasActor: () => true, hasPlayerRole: () => false, isHidePlayerRole: () => false, ignoreTargetStatus: () => false,
+    hasActor: () => true, keepStep() {}, hasPlayerRole: () => false, isHidePlayerRole: () => false, ignoreTargetStatus: () => false,
     onActorIn: actorCame,
   });
   setLogic('walkLogic', { onActorWalking: walked, onJumpTo: jumped });

@@ -59,7 +59,7 @@ export function testConnection(): void {
     commander: new Commander(),
     enterMapOk: false,
   });
-  setLogic('storyLogic', { hasActor: () => true, hasPlayerRole: () => false, isHidePlayerRole: () => false, ignoreTargetStatus: () => false });
+  setLogic('storyLogic', { hasActor: () => true, keepStep() {}, hasPlayerRole: () => false, isHidePlayerRole: () => false, ignoreTargetStatus: () => false });
 }
 
 /** Replaces one logic by what the test needs of it. */

@@ -464,9 +464,16 @@ export class StoryLogic extends HideOptions {
 
   /** Who is not shown walks on, so that he returns where he is then; or he walks into the picture. */
   keepStep(id: number, nodeX: number, nodeY: number): void {
-    const [hidden, told] = [this._hideRoles.get(id), this.around.get(id)];
-    for (const record of [hidden, told]) if (record) Object.assign(record, { nodeX, nodeY });
-    if (told) this.showFar(told);
+    const hidden = this._hideRoles.get(id);
+    if (hidden) {
+      hidden.nodeX = nodeX;
+      hidden.nodeY = nodeY;
+    }
+    const told = this.around.get(id);
+    if (!told) return;
+    told.nodeX = nodeX;
+    told.nodeY = nodeY;
+    this.showFar(told);
   }
 
   private replay(record: KeptRecord): void {
