@@ -25,7 +25,7 @@ export const autoFightView = (
     <image skin="plateCenter" size={[330, 44]} />
     <text text="Đang tự đánh" kind="heading" x={60} y={10} width={130} align="center" />
     <button var="__btnSetting" look="plain" label="Cài đặt" labelSize={15} x={196} y={6} size={[76, 32]} />
-    <text var="__imgtype" kind="note" x={0} y={46} size={[330, 22]} align="center" underline />
+    <text var="__imgtype" kind="note" fontSize={17} x={0} y={46} size={[330, 24]} align="center" underline stroke={3} strokeColor="#0b0e14" />
     <image var="__vipTips" skin="autofighterui/img_vip_ts.png" x={280} y={2} size={[46, 40]} visible={false} />
   </view>
 );

@@ -398,6 +398,19 @@ test('others move on for a view as long as there is something in it', async () =
   expect(places).toEqual([92, 381, 92]);
 });
 
+test('on a phone a question does not move from under the thumb when a talk ends', async () => {
+  await begin('812x375', 1559, 720);
+  const speech = Game.dlgSprite.addChild(new Speech());
+  pass(100);
+  const invitation = new TeamInviteView();
+  Logics.mainScreenLogic.addViewClean(invitation);
+  pass(100);
+  const { x, y } = invitation;
+  speech.removeSelf();
+  pass(1000);
+  expect([invitation.x, invitation.y, coveredIn(invitation, invitation)]).toEqual([x, y, []]);
+});
+
 test('the list of who stands around keeps its side of a small phone when signs come and go below the role', async () => {
   await begin('812x375', 1280, 720);
   const [list, sign] = [new Sprite().size(228, 118), new Sprite().size(330, 70)];

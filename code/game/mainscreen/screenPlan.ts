@@ -134,8 +134,9 @@ function placeFor(claim: Claim, taken: readonly Ground[]): Rectangle | undefined
   const all = (claim.spots ?? spots)();
   const firm = clears ? taken.filter(({ isIcon }) => !isIcon) : taken;
   if (stays && claim.at) {
-    const at = claim.fit ? fitted(claim, claim.at, all[claim.spot ?? 0], firm) : claim.at;
-    if (at && !firm.some((one) => covers(one, at))) return claim.fit ? put(claim, at) : at;
+    const spot = all[claim.spot ?? 0];
+    const at = claim.fit ? fitted(claim, claim.at, spot, firm) : claim.at;
+    if (at && !firm.some((one) => isInWay(one, at, spot))) return claim.fit ? put(claim, at) : at;
   }
   for (const ground of clears ? [taken, firm] : [taken]) {
     for (const [i, spot] of all.entries()) {
@@ -176,16 +177,17 @@ function free(claim: Claim, spot: Spot, taken: readonly Ground[]): Rectangle | u
   return search(start(spot, size), spot, taken);
 }
 
+const isInWay = (one: Ground, at: Rectangle, { overAll, overRole }: Spot): boolean => covers(one, at) && !overAll && !(overRole && one.isRole);
+
 /** Moves on past whatever stands in the way, as long as the screen lasts. */
 function search(area: Rectangle, spot: Spot, taken: readonly Ground[]): Rectangle | undefined {
   const { scaleWidth, scaleHeight } = Game;
   const at = { ...area };
   const edge = (side: Spot['to']): number => (spot.to === side ? (spot.keeps ?? 0) : 0);
-  const isInWay = (one: Ground): boolean => covers(one, at) && !spot.overAll && !(spot.overRole && one.isRole);
   for (;;) {
     if (at.x < edge('left') || at.y < edge('up') || at.x + at.width > scaleWidth - edge('right') || at.y + at.height > scaleHeight - edge('down'))
       return undefined;
-    const other = taken.find(isInWay);
+    const other = taken.find((one) => isInWay(one, at, spot));
     if (!other) return at;
     if (spot.to === 'down') at.y = other.y + other.height + GAP;
     else if (spot.to === 'up') at.y = other.y - at.height - GAP;

@@ -61,6 +61,7 @@ export class MobileMainView extends MobileMainViewUI {
   onPattern(channel: number, sender: number, line: string): void {
     if (this.chat?.parent) this.chat.onPattern(channel, sender, line);
     this.lines.push(line);
+    this.__imgChatBg.visible = true;
     if (this.lines.length > SHOWN_LINES) this.lines.shift();
     const label = this.__htmlLabel;
     // As many of the last ones as are seen whole. What is too long even alone comes smaller.
