@@ -19,7 +19,7 @@ export const AbattoirView = (
 export const AbattoirTraceView = (
   <TracePanel size={[280, 308]} titleText="__labName" autoDestroyAtClosed loads={[...'0123456789'].map((digit) => `abattoirtrace/img_pz_jbsz_${digit}.png`)}>
     <text var="__labTime" kind="time" x={16} y={48} width={200} stroke={1} />
-    <button var="__tips" label="?" size={[52, 52]} right={4} y={-2} />
+    <button var="__tips" label="?" size={[44, 44]} right={6} y={3} />
     <text var="__labKills" kind="note" x={16} y={88} width={130} stroke={1} />
     <group var="__boxKills" x={150} y={78} size={[116, 36]} />
     <text var="__armnum" x={16} y={124} width={206} overflow="shrink" stroke={1} />

@@ -6,7 +6,7 @@ export const EventTraceView = (
     <image var="__back" skin="plate" size={[290, 534]} />
     <image skin="caption" x={8} y={8} size={[274, 34]} />
     <text var="__labName" kind="heading" x={38} y={13} width={190} overflow="shrink" />
-    <button var="__btnInfo" label="?" size={[52, 52]} right={4} y={-2} />
+    <button var="__btnInfo" label="?" size={[44, 44]} right={6} y={3} />
     <text var="__labTime" kind="time" x={16} y={48} width={258} stroke={1} />
     <group var="__boxBoss" x={10} y={74} size={[270, 50]}>
       <image var="__imgHead" x={4} y={1} size={[48, 48]} />

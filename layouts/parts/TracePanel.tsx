@@ -45,7 +45,7 @@ export const TracePanel = ({
     <view size={size} mouseThrough {...rootOf(rest)}>
       <image var={ground} skin="plate" size={size} />
       <image skin="caption" x={8} y={8} size={[width - 16, 34]} />
-      <text var={titleText} text={title} kind="heading" x={38} y={13} width={width - 84} />
+      <text var={titleText} text={title} kind="heading" x={38} y={13} width={width - 90} />
       {texts.map((name, i) => <text var={name} x={16} y={50 + i * 26} width={width - 32} stroke={1} />)}
       {count ? <text var={count} kind="value" x={16} y={50 + texts.length * 26} width={width - 80} stroke={1} /> : null}
       {add ? <button var={add} look="gold" label="+" size={[36, 30]} right={16} y={46 + texts.length * 26} /> : null}

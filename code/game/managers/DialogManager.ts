@@ -256,6 +256,6 @@ const isPage = ({ isModal, width, height }: Dialog): boolean => isModal && width
 export const isBehind = (dialog: Dialog): boolean => !dialog.isModal && (dialog as GameDialog)._toTop === false;
 
 /** Flying coins and the like: dialogs that let the pointer through. */
-function isEffect(dialog: Dialog): boolean {
+export function isEffect(dialog: Dialog): boolean {
   return dialog.mouseThrough && !dialog.isModal;
 }

@@ -52,11 +52,15 @@ test('each card answers for its own player, and refuses when his time is over; a
     ['Đạo hữu 9 muốn vào đội của bạn', 'Còn 9 giây'],
   ]);
   first.__btnAgree.event('click');
+  // The next card comes where this one stood.
+  second.__btnAgree.event('click');
+  pass(500);
   second.__closeBtn.event('click');
   expect([answers.mock.calls, teamUpModule.joinRequestNum]).toEqual([[[7, Choice.agree, own]], 1]);
   // Asked again, the closed one comes back, and the open one stays alone.
   for (const id of [8, 9]) comes(TroopAct.join, id);
   expect(cards().map(({ person }) => person?.userId)).toEqual([9, 8]);
+  pass(500);
   cards()[1].__closeBtn.event('click');
   comes(TroopAct.requests, 8);
   pass(9000);
