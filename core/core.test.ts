@@ -186,6 +186,17 @@ describe('clock', () => {
     expect(calls).toHaveLength(3);
   });
 
+  test('who ends a timer that ran long ago ends nobody else\'s', () => {
+    const due = vi.fn();
+    const begin = (): number[] => Array.from({ length: 2000 }, () => timers.setTimeout(null, due, 0));
+    const ended = begin();
+    pass(16);
+    begin();
+    for (const id of ended) timers.clearTask(id);
+    pass(16);
+    expect(due).toHaveBeenCalledTimes(4000);
+  });
+
   test('a moment of the server comes when its clock says so', () => {
     const due = vi.fn();
     timers.serverTime = Date.UTC(2026, 0, 1, 10);

@@ -4,6 +4,7 @@ import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
 import type { AnyFunction } from '#engine/Handler';
 import { EnumActor } from './EnumActor';
+import { LanderInfoCheakAPI } from './LanderInfoCheakAPI';
 import { LoadManager } from './LoadManager';
 import type { LoadTask } from './LoadTask';
 import { LoadUI } from './LoadUI';
@@ -206,5 +207,16 @@ test('reports go out in batches of twenty, the same one twice in a row once', as
   track.trackEvent(1, 'next', '');
   await pass(5000);
   expect(sent.map((events) => events.length)).toEqual([20, 11]);
+  vi.unstubAllGlobals();
+});
+
+test('each question and each report goes to the publisher\'s own address for it', () => {
+  const asked = vi.fn(async (_url: string) => new Response('1'));
+  vi.stubGlobal('fetch', asked);
+  const operations = ['checkName', 'postName', 'checkUnion', 'postUnion'] as const;
+  Object.assign(WebParam.Inst(), Object.fromEntries(operations.map((name) => [name, `http://publisher/${name}`])));
+  for (const name of operations) LanderInfoCheakAPI[name]('Lan');
+  expect(asked.mock.calls.map(([url]) => url)).toEqual(operations.map((name) => `http://publisher/${name}`));
+  Object.assign(WebParam.Inst(), Object.fromEntries(operations.map((name) => [name, ''])));
   vi.unstubAllGlobals();
 });

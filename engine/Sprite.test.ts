@@ -1,4 +1,5 @@
 import { afterEach, describe, expect, test } from 'vitest';
+import { EventDispatcher } from './EventDispatcher';
 import { frames } from './frames';
 import { Changed, Sprite } from './Sprite';
 import { stage } from './Stage';
@@ -129,4 +130,16 @@ test('end-of-frame calls run once with the last values, also those asked for mea
   frames.callLater(null, note, 2);
   frames.step(16);
   expect(log).toEqual([2, 'again']);
+});
+
+test('who is taken off an event while it runs hears it no more', () => {
+  const [events, log] = [new EventDispatcher(), [] as string[]];
+  const second = (): void => void log.push('second');
+  events.on('told', null, () => {
+    log.push('first');
+    events.off('told', null, second);
+  });
+  events.on('told', null, second);
+  events.event('told');
+  expect(log).toEqual(['first']);
 });

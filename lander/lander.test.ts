@@ -1,4 +1,4 @@
-import { describe, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { EventManager } from '#core/EventManager';
 import { TrackingManager } from '#core/TrackingManager';
 import { frames } from '#engine/frames';
@@ -17,6 +17,15 @@ import { SelectServerView } from './mobile/SelectServerView';
 import { Mobile } from './mobile/Mobile';
 import { readServiceAnswer } from './serviceAnswer';
 import { FigureStage } from './showcase/FigureStage';
+import { LoadManager } from '#core/LoadManager';
+import type { Session } from '#core/Session';
+import { WebParam } from '#core/WebParam';
+import { WorkerMain } from '#core/WorkerMain';
+import { EventDispatcher } from '#engine/EventDispatcher';
+import { Events } from '#engine/Events';
+import { LanderPreloader } from './LanderPreloader';
+import { Loading } from './screens/Loading';
+import { loadPackage } from './startFiles';
 
 describe('answers of the login service', () => {
   test('elements are known by their place, texts are decoded', () => {
@@ -110,4 +119,78 @@ test('the figures of role creation go with its screen, their files stay for the 
   shown.destroy();
   expect([model.destroyed, model.instances, Loader.getRes('res/actors/role/1/400.lh') !== null]).toEqual([true, 0, true]);
   vi.unstubAllGlobals();
+});
+
+describe('when something fails on the way in', () => {
+  const answers: Response[] = [];
+  const asked = vi.fn(async () => answers.shift() ?? Promise.reject(new Error('no line')));
+  const heard = (name: string): unknown[] => {
+    const values: unknown[] = [];
+    EventManager.Inst().listen(name as never, values, (value?: unknown) => void values.push(value));
+    return values;
+  };
+
+  beforeEach(() => {
+    asked.mockClear();
+    answers.length = 0;
+    vi.stubGlobal('fetch', asked);
+    for (const level of ['error', 'warn'] as const) vi.spyOn(console, level).mockReturnValue();
+    Object.assign(WebParam.Inst(), { loginUrl: 'http://service/login', creaturl: 'http://service/create', wss: true });
+  });
+  afterEach(() => {
+    vi.restoreAllMocks();
+    vi.unstubAllGlobals();
+  });
+
+  test('a login without an answer can be asked for again, and "wss" of 0 is no encrypted line', async () => {
+    const entered = vi.spyOn(LanderManager.prototype as unknown as { _enterGame(): void }, '_enterGame').mockReturnValue();
+    const launcher = Object.create(LanderManager.prototype) as LanderManager;
+    const refused = heard(LanderEvent.server_error);
+    launcher.loginPHP();
+    await vi.waitFor(() => expect(refused).toEqual([NaN]));
+    answers.push(new Response('<r><a>0</a><b host="127.0.0.1" port="7001" wss="0" verify="9"/></r>'));
+    launcher.loginPHP();
+    await vi.waitFor(() => expect(entered).toHaveBeenCalled());
+    expect(WebParam.Inst().wss).toBe(false);
+  });
+
+  test('who is not let in opens the page anew by a press on the line that says so', () => {
+    page.forceReload = vi.fn();
+    const loading = stage.addChild(new Loading());
+    loading._onServerError(-10);
+    loading.message.event(Events.click);
+    loading.destroy();
+    expect(page.forceReload).toHaveBeenCalledTimes(1);
+  });
+
+  test('a role can be created though neither the stand-in figure nor the word list can be had', async () => {
+    vi.spyOn(LoadManager.Inst(), 'loadZip').mockImplementation(() => {
+      const session = new EventDispatcher();
+      setTimeout(() => session.event(Events.error));
+      return session as Session;
+    });
+    const parts = heard(LanderEvent.PRELOAD_COMPLETE);
+    new LanderPreloader().loadFirst();
+    await vi.waitFor(() => expect(parts.sort()).toEqual([1, 4]));
+  });
+
+  test('a start file that cannot be opened ends the start, and leaves nobody waiting', async () => {
+    vi.spyOn(LoadManager.Inst(), 'loadZip').mockImplementation((_path, _caller, done) => {
+      setTimeout(() => done!({ url: 'a', content: null } as never));
+      return new EventDispatcher() as Session;
+    });
+    vi.spyOn(WorkerMain.Inst(), 'loadAsyncZip').mockImplementation((...values) => (values[4] as (reason: string) => void)('broken'));
+    const told = vi.fn();
+    loadPackage('a.edat', 'a').catch(told);
+    await vi.waitFor(() => expect(told).toHaveBeenCalled());
+  });
+
+  test('before a role is created a second time, somebody looks whether it is there', async () => {
+    const [refused, logins] = [heard(LanderEvent.CREAT_REFUSED), heard(LanderEvent.LOGIN_PHP)];
+    const logic = CreatRoleLogic.Inst();
+    logic.createRole('Lan', 2, '');
+    await vi.waitFor(() => expect(refused).toHaveLength(1));
+    logic.createRole('Lan', 2, '');
+    expect([asked.mock.calls.length, logins.length]).toEqual([1, 1]);
+  });
 });

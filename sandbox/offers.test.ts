@@ -129,3 +129,9 @@ test('no event asks more for a thing than the mall does, or another event for no
   expect(compared.length).toBeGreaterThan(250);
   expect(compared.filter(({ asks, costs }) => asks > costs)).toEqual([]);
 });
+
+test('what features sell for money costs what was agreed', () => {
+  const { world } = play.host;
+  const sold = world.features.flatMap(({ products = {} }) => Object.entries(typeof products === 'function' ? products(world) : products));
+  expect(sold.filter(([id, { price }]) => price && price !== agreedPrice(Number(id)))).toEqual([]);
+});

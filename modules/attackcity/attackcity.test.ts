@@ -1,10 +1,13 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
+import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import * as gains from '#game/items/floatGain';
 import { Logics } from '#game/Logics';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as feature from './index';
+import { AttackCityView } from './ui';
 
 const { module } = feature;
 const STONE = 980_000_715;
@@ -80,7 +83,12 @@ test('a whole chapter is claimed at once', async () => {
   await play.until(() => module.unitsAt(3) === 1);
   expect(module.getAllPrize(1)).toEqual([{ item: STONE, num: 6 }]);
   opened.length = 0;
-  module.proxy.toGetAward(1);
+  const view = stage.addChild(new AttackCityView());
+  // He has come further meanwhile, and looks at the first chapter.
+  const chapter = vi.spyOn(module, 'chapter', 'get').mockReturnValue(2);
+  view.__btnAll.event(Events.click);
+  chapter.mockRestore();
   await play.until(() => opened.length);
   expect(opened[0]).toEqual(['CommonAwardDialog', [`${STONE}-1`, `${STONE}-2`, `${STONE}-3`]]);
+  view.destroy();
 });

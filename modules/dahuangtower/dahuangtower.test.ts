@@ -13,7 +13,7 @@ import { FlyYuanbao } from '#game/ui/fly/FlyYuanbao';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as feature from './index';
 import { bigPrizes, DHTowerConst as C, prizeKey } from './road';
-import { DaHuangTowerSkillsView, DaHuangTowerView } from './ui';
+import { DaHuangTowerSkillsView, DaHuangTowerView, DHTowerZhanLingDialog } from './ui';
 
 const { module } = feature;
 const HOUR_MS = 3_600_000;
@@ -155,7 +155,12 @@ test('what lies aside is for whoever has the pass, which takes its tokens and is
   await play.until(() => module.saveSuiPian === 0 && held(C.lossItem[0]) === 6);
   // Four times at most, whatever is paid.
   for (let i = 0; i < 5; i++) play.host.world.pay('Mai', C.ZLBuyPrice, C.ZLGiftId);
+  const dialog = stage.addChild(new DHTowerZhanLingDialog());
+  const sells = !dialog.__btnBuy.disabled;
   await play.until(() => held(C.ZLId) === 4 * 98 && module.battlePassBuyNum === 4);
+  await play.until(() => dialog.__btnBuy.disabled);
+  expect(sells).toBe(true);
+  dialog.destroy();
   // From now on each floor lays aside half as much again.
   module.floors.enter(4);
   await play.until(() => play.there.room?.copy);

@@ -7,6 +7,7 @@ import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { Sweep } from './ExpTestModule';
 import * as feature from './index';
 import { sweepWorth } from './trial';
+import { WorldEvent } from '#game/WorldEvent';
 
 countsBy('exptrialshow', 'expjewelryenhance', 'expjewelryforge', 'synthesis');
 
@@ -79,4 +80,10 @@ test('a bead brings a second sweep, and its levels more from each; a double one 
 test('beside the sweeps the server tells no floor', () => {
   Common.evtMgr.dispatch(ModuleEvent.trialhall_queryback, [7, 0, 1]);
   expect([module.floors.cleared, module.floors.used]).toEqual([3, 1]);
+});
+
+test('a new day brings the sweeps back', async () => {
+  play.host.world.beginServerDay(2);
+  module.execute(WorldEvent.midNight, []);
+  await play.until(() => module.floors.used === 0 && module.hassweepnum === 2);
 });

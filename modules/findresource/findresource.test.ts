@@ -120,12 +120,12 @@ test('of what he can have back the player may choose more than he can pay; the b
   const dialog = stage.addChild(Object.assign(new FindResourceBuyDialog(), { data: { row: { id: 99, item: '7*1', yb: 100 }, way: Way.paid } }));
   const shown = [dialog.__btnMax, dialog.__btnAdd, dialog.__btnAdd].map((button) => {
     button.event(Events.click);
-    return dialog.__txtNumber.text;
+    return [dialog.__txtNumber.text, (dialog.__cost1.dataSource as { amount: number }).amount];
   });
   dialog.destroy();
   Game.player.baseemoney = knb;
   vi.restoreAllMocks();
-  expect(shown).toEqual(['2', '3', '3']);
+  expect(shown).toEqual([['2', 200], ['3', 300], ['3', 300]]);
 });
 
 test('one free cell is enough to ask for all of it', () => {

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { stage } from '#engine/Stage';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { opensNow } from '#game/ui/chestDialog';
@@ -10,6 +11,7 @@ import { CHALLENGES } from './activities';
 import { HuoYueStringTable as T } from './HuoYueStringTable';
 import { linksOf, proxy } from './HuoYueModule';
 import * as feature from './index';
+import { HuoYueRender } from './ui/HuoYueView';
 
 countsBy('activetasksaward');
 
@@ -69,4 +71,12 @@ test('boss challenges are told as what is left, and bring activeness only with t
 
 test.each([['0', []], ['', []], ['0|50-2', [[50, '2']]], ['60-1-9|70', [[60, '1'], [70, undefined]]]])('"%s" leads to %j', (text, links) => {
   expect(linksOf(text)).toEqual(links);
+});
+
+test('of five times a day he reads how many are left', () => {
+  const cell = stage.addChild(new HuoYueRender());
+  cell.dataSource = { row: { name: '', exp: 1, npcid: 1 }, id: 1, left: 2, times: 5, isChallenge: false, counts: true } as never;
+  cell.draw();
+  expect(cell.__labTimes.innerHTML).toContain('2/5');
+  cell.destroy();
 });

@@ -68,6 +68,8 @@ test('a body opens with its rebirth, and wears what the player could wear himsel
   play.cheat('rebirth 10');
   await play.until(() => fittingFor(place).length);
   expect(fittingFor(place).map(({ itemTypeId }) => itemTypeId)).toEqual([fits, low]);
+  // Nothing melts what the body could wear now.
+  expect(JinShenEquipUtils.checkJinShenEquip(Logics.itemLogic.getItemByType(fits)!)).toBe(true);
   use(high);
   await play.until(() => told.mock.calls.length === 2);
   use(fits);

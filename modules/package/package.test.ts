@@ -98,6 +98,9 @@ test('ten EXP medicines a day, and no more', async () => {
   await play.until(() => bag().expUseNum === 10);
   expect(bag().checkItemCountInPackage(PILL)).toBe(held - 10);
   expect(await refused(() => bag().useItem(of(PILL)))).toContain('10');
+  play.host.world.beginServerDay(play.host.world.serverDay + 1);
+  bag().execute(WorldEvent.midNight, []);
+  await play.until(() => bag().expUseNum === 0);
 });
 
 test('of a stack of potions he drinks as many as he needs; what has no use stays', async () => {

@@ -74,6 +74,13 @@ test('a server that does not tell what was bought decides itself what can be had
   expect([first.isGone, first.limit, first.bonus, second.refusal]).toEqual([undefined, '', 'Lần mua đầu tặng thêm 20 KNB', undefined]);
 });
 
+test('what is sold once a day promises its bonus anew each day, all else the first time alone', () => {
+  const told = vi.spyOn(Logics.rechargeLogic, 'bought').mockReturnValue({ today: 0, ever: 4 } as never);
+  const promised = [1, 3].map((daily) => moneyOffer({ price: 1, product: 711, award: 20, daily }).bonus !== '');
+  told.mockRestore();
+  expect(promised).toEqual([true, false]);
+});
+
 test('tiers are bought in order', () => {
   payments = [];
   const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockImplementation(() => {});

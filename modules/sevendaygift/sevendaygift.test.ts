@@ -11,6 +11,8 @@ import { type EventPlay, startEvents } from '#sandbox/testEvents';
 import * as script from './index';
 import { module } from './SevenDayGiftModule';
 import { taskRow, TASKS } from '#game/activity/firstWeek';
+import { isTaskReached, RECHARGED_TODAY } from '#game/activity/firstWeek';
+import { conditionRows } from '#game/data/conditions';
 
 let play: EventPlay;
 const gifts = (): string[] =>
@@ -119,4 +121,12 @@ test('the big prize for three targets, left on day 3, comes by mail, and a day w
   expect(opened).not.toHaveBeenCalled();
   DialogUtils.openDialogBySystmeId(F.TIMELIMITTARGET);
   expect(opened.mock.lastCall?.[1]).toBe('TimeLimitTargetDialog');
+});
+
+test('a recharge that is the whole task counts on any day, beside others on the task\'s own', () => {
+  const recharged = conditionRows.rows().find(({ type }) => type === RECHARGED_TODAY)!.id;
+  const isMet = (condition: number): boolean => condition === recharged;
+  expect([`${recharged}`, `${recharged}|1`].flatMap((conditions) => [true, false].map((isToday) => isTaskReached(conditions, isToday, isMet)))).toEqual([
+    true, true, true, false,
+  ]);
 });

@@ -1,4 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
+import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { teamFor } from '#game/dungeon/dungeonTables';
@@ -12,6 +14,7 @@ import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as feature from './index';
 import { TOWER } from './tower';
+import { TongTianTaiTeamDialog } from './ui';
 
 const { module } = feature;
 let play: TestPlay;
@@ -53,8 +56,10 @@ test('an invitation waits for its time; who accepts climbs along, and the floor 
   module.accept(nam.role.id);
   await play.until(() => module.myTeam && opened.includes('TongTianTaiTeamDialog'));
   expect([module.isLed, icon.isShow, typeof module.floors.form.refusal!(1)]).toEqual([true, true, 'string']);
-  Game.commander.team.setReady(true);
+  const room = stage.addChild(new TongTianTaiTeamDialog());
+  room.__btngo.event(Events.click);
   await play.until(() => Logics.teamUpLogic.isReady);
+  room.destroy();
   ask(Commands.MSG_DUPLICATE, 1, TOWER, 1);
   await play.until(() => Logics.commonduplicateLogic.isRunning);
   play.cheat('win');
@@ -70,6 +75,8 @@ test('three tries a day, whatever comes of them; a fourth is refused', async () 
   const open = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(null);
   const isInside = vi.spyOn(Logics.mapLogic, 'isInTongTianTaiMap');
   for (const left of [1, 0]) {
+    // Two quick presses use up one try.
+    module.toFight(2);
     module.toFight(2);
     await play.until(() => play.there.room?.copy && Logics.commonduplicateLogic.isRunning);
     await play.answered();

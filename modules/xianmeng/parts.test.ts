@@ -1,4 +1,6 @@
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
+import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
@@ -19,7 +21,7 @@ import { longDate } from '#sandbox/server/roleOf';
 import { gearType } from '#sandbox/tables/itemtype.gear';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { BOSS_GATE, BOSS_STEP, bossOffset } from './BossRecords';
-import { redPacketKinds } from './BangRedPackModule';
+import { GangRedInfo, redPacketKinds } from './BangRedPackModule';
 import { BoxAct, BoxEvent, SignAct } from './BoxRecords';
 import * as xianmeng from './index';
 import { MARKET_COIN, MARKET_ROSE, MOST_EARNED } from './MarketRecords';
@@ -29,6 +31,7 @@ import { giftLine, inGiftOrder } from './ui/warehouseScreens';
 import { XianmengEName } from './XianmengEName';
 import { GangAct, JOIN } from './XianmengRecords';
 import { XianmengStringTable } from './XianmengStringTable';
+import { XianmengMergeGangDialog } from './ui';
 
 const { module } = xianmeng;
 const { bangRedPack, sign, boxes, boss, warehouse, market, merging } = module;
@@ -279,6 +282,12 @@ test('on the fourth day the whole guild joins the strongest, and each member has
       Game.player.id
     ];
   const earned = points();
+  const best = module.xianMengList.find(({ id }) => id === merging.highestFight)!;
+  const dialog = stage.addChild(new XianmengMergeGangDialog());
+  const asked = vi.spyOn(Common.dlgMgr, 'openByName');
+  dialog.__okBtn.event(Events.click);
+  expect(JSON.stringify(asked.mock.lastCall)).toContain(`Đưa cả ${module.myMemberInfo!.name} về chung nhà với ${best.name}?`);
+  dialog.destroy();
   merging.setMergeGang();
   await play.until(() => module.myMemberInfo?.id === merging.highestFight && merging.canClaim);
   await play.until(() => warehouse.warehouseItems.has(held));
@@ -290,6 +299,12 @@ test('on the fourth day the whole guild joins the strongest, and each member has
   merging.toAwardMergePrize();
   await play.until(() => merging.mergePrize === 1);
   expect(merging.canClaim).toBe(false);
+});
+
+test('what the sender of a red packet wishes is filtered like all that players say', () => {
+  const filter = vi.spyOn(Game.wordFilter, 'filter').mockImplementation((text) => text.replace('cấm', '***'));
+  expect(new GangRedInfo({ ...redPacket.zero, blessing: 'cấm' }).wish).toBe('***');
+  filter.mockRestore();
 });
 
 test('a red packet that others have emptied calls nobody any more, and is none of the three of the day', async () => {

@@ -5,6 +5,7 @@ import { XunBaoStringTable } from '#game/draws/XunBaoStringTable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import * as screens from '#game/module/screens';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { luckyList } from '#game/net/UtilRecords';
 import { Commands } from '#game/net/Commands';
 import { TestClient } from '#sandbox/TestClient';
@@ -51,6 +52,11 @@ test('missing keys are asked for once and paid by the server; the prizes wait in
   await play.until(() => xunBaoLogic.awardArr().length === 10 && xunBaoLogic.scoreNum === 10);
   chance.mockRestore();
   expect([keys(), Game.player.baseemoney, opened.mock.lastCall?.[0]]).toEqual([0, 10, 'CommonAwardDialog']);
+  // The light stops at the prize that was won: the first one is told as 1.
+  const drawn = vi.fn();
+  Common.evtMgr.listen(ModuleEvent.xunBaoDrawn, drawn, drawn, 1);
+  xunBaoLogic.onDivinationString('a b 970020460 1 c');
+  expect(drawn.mock.calls).toEqual([[[{ type: 970_020_460, index: 0 }]]]);
 });
 
 test('a rare prize is celebrated, and others read of it; what the pack holds no more stays in the store', async () => {

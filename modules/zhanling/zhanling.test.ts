@@ -10,6 +10,7 @@ import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
 import { countsBy } from '#sandbox/testPlay';
 import * as feature from './index';
 import { battlePass, PASS_PRICE, unitsLeft } from './pass';
+import { ZhanLingData } from './ZhanLingData';
 
 countsBy('battlepass');
 
@@ -94,4 +95,9 @@ test('a level that asks for a rebirth is given only to whoever has it', async ()
   await play.until(() => play.told.includes('Chưa đạt điều kiện nhận'));
   play.cheat('rebirth 10');
   await play.until(() => row.checkCanGain());
+});
+
+test('the pass lasts to the end of its last day', () => {
+  const { openTime, endTime } = ZhanLingData.fromArray([20_260_301, 20_260_301, 0, 0, 0, 0, 0]);
+  expect(endTime - openTime).toBe(86_400_000);
 });

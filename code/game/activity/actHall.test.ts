@@ -68,6 +68,19 @@ test('an event calls the player as it opens, one after the other, once a day and
   expect(cards).toEqual([9, null, 16, null]);
 });
 
+test('the next day calls him anew', async () => {
+  const { actHallLogic } = Logics;
+  await waitFor(11);
+  actHallLogic.came(F.CROSSSERVER3v3);
+  Common.timMgr.serverTime = start + 13 * 3_600_000;
+  actHallLogic.execute(WorldEvent.midNight, []);
+  Common.timMgr.serverTime = start + 24 * 3_600_000 + 11 * 60_000;
+  Common.evtMgr.dispatch(ModuleEvent.server_time_init);
+  expect(cards).toEqual([9, null, 9]);
+  actHallLogic.came(F.CROSSSERVER3v3);
+  Common.timMgr.clearAll(actHallLogic);
+});
+
 test('who is at an event by himself, or has been there, is called to it no more', async () => {
   await waitFor(16);
   // The card of another one stands before it.

@@ -281,3 +281,9 @@ test('a shop has the shelves that its rows name', () => {
   };
   expect([shelvesOf([0, 0]), shelvesOf([1, 3])?.length]).toEqual([[], 3]);
 });
+
+test('of a treasure\'s fragments he lacks those of the stars that are still to come', () => {
+  testGame({ magicweaponstar: Object.fromEntries([10, 20, 40].map((itemnum, i) => [1001 + i, { id: 1001 + i, itemnum, itemtype: 7 }])) });
+  Logics.commonLogic.fabaoInfo = { 1: { star: 2 } } as never;
+  expect(Logics.commonLogic.getFabaoClipCount(1)).toBe(40);
+});

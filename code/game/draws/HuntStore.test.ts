@@ -2,6 +2,9 @@ import { expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { workOut } from '#game/data/Followed';
 import { testGame } from '#game/data/testGame';
+import { Game } from '#game/Game';
+import { ItemPosition } from '#game/items/ItemPosition';
+import { keepFor } from '#game/items/stillWanted';
 import { Logics } from '#game/Logics';
 import { huntNotices } from '#game/net/commands/huntNotices';
 import { itemInfo } from '#game/net/ItemRecords';
@@ -37,4 +40,18 @@ test('a store that was emptied while the line was lost lights no dot after the n
   expect(workOut(dot, () => store.count)).toBe(1);
   store.forget();
   expect([dot.dataChanged.mock.calls.length, store.count]).toEqual([1, 0]);
+});
+
+test('gear that is still waited for is not melted', () => {
+  const RING = 101_005_003;
+  testGame({ itemtype: { [RING]: { id: RING, name: 'Nhẫn', equipposition: ItemPosition.ITEMPOSITION_RING, resolveid: 1 } } });
+  vi.spyOn(Logics.itemLogic, 'checkPackageCount').mockReturnValue(true);
+  vi.spyOn(Logics.messageLogic, 'showMouseTips').mockReturnValue();
+  const extraction = vi.fn();
+  Object.assign(Game.commander, { item: { extraction } });
+  const store = huntStore(16);
+  Common.evtMgr.dispatch(huntNotices.get(16)!.in, itemInfo.make({ itemId: 1, type: RING, amount: 1 }));
+  keepFor(store, ({ itemTypeId }) => itemTypeId === RING);
+  store.recycle();
+  expect([store.count, extraction.mock.calls]).toEqual([1, []]);
 });

@@ -210,7 +210,7 @@ test('who shows a dungeon hears of sweeps as he does of fights, and fights of th
   Common.evtMgr.dispatch(ModuleEvent.duplicateSweep, 15, 0, 1);
   expect([dungeons().duplicateSweepTimes[15], told.mock.calls, Logics.commonLogic.isCompeletVL(1)]).toEqual([1, [[15], [15]], true]);
   dungeons().midNight();
-  expect(Logics.commonLogic.isCompeletVL(1)).toBe(false);
+  expect([Logics.commonLogic.isCompeletVL(1), dungeons().duplicateSweepTimes[15]]).toEqual([false, 0]);
 });
 
 test('the end of a lost run leaves once, by button or clock, and not when the next one has begun', () => {

@@ -1,4 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
+import { stage } from '#engine/Stage';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Common } from '#game/Common';
@@ -9,6 +11,7 @@ import { eventOf } from '#sandbox/server/events';
 import { TestClient } from '#sandbox/TestClient';
 import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { type EventMap, eventMap } from './EventMap';
+import { EventResultDialog } from './ui/EventResultDialog';
 
 countsBy('dailyactivities');
 
@@ -133,4 +136,13 @@ test('whatever closes the last window, nobody stays', async () => {
   event.finish('Hạng 1');
   await play.until(() => left.mock.calls.length);
   expect([opened, play.there.room?.id === MAP]).toEqual([['EventResultDialog'], false]);
+});
+
+test('the button of the result leads out at once', () => {
+  const leave = vi.fn();
+  const event = { isStayInMap: true, leavesIn: 10, leave } as unknown as EventMap;
+  const dialog = stage.addChild(Object.assign(new EventResultDialog(), { data: { event, text: '', rewards: [] } }));
+  dialog.__btnLeave.event(Events.click);
+  expect(leave).toHaveBeenCalledTimes(1);
+  dialog.destroy();
 });

@@ -189,6 +189,8 @@ describe('a title', () => {
     own.raise(1);
     own.raise(1, true);
     give(980_000_930, 2);
+    // Two quick presses pay once.
+    own.raise(1, true);
     own.raise(1, true);
     expect(asked.splice(0)).toEqual([['raise', 1, true]]);
   });

@@ -26,6 +26,7 @@ import { kindOf } from './AssetPreLoad';
 import { DisconnectView } from './DisconnectView';
 import { apkBuyDirect, buyDirect } from './payment';
 import { ReConnectView } from './ReConnectView';
+import { NativeBridge } from '#engine/NativeBridge';
 
 /** What the page's statistics get. */
 let records: Record<string, unknown>[];
@@ -207,6 +208,16 @@ test('an order is made where somebody takes it; else the player reads that he ha
     expect([fetched, told, flashpay].map(({ mock }) => mock.calls.length)).toEqual(expected);
     vi.unstubAllGlobals();
   }
+});
+
+test('the shell is told package, order, server and the rest, in this order', async () => {
+  vi.stubGlobal('fetch', async () => Response.json({ code: 0, data: { packageId: 'p', orderId: 'o', serverId: 7, otherData: 'x' } }));
+  vi.stubGlobal('flashvars', { mobile_host: 'https://pay.example' });
+  const pays = vi.spyOn(NativeBridge, 'call').mockReturnValue(undefined as never);
+  await apkBuyDirect(300, 'Ngọc', 5);
+  vi.unstubAllGlobals();
+  expect(pays.mock.calls).toEqual([['payment', 'p', 'o', '7', 'x']]);
+  pays.mockRestore();
 });
 
 test('a newer game is told of after a lost line, also to whom the first record did not reach', async () => {

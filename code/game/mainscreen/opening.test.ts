@@ -17,6 +17,7 @@ import { WorldEvent } from '#game/WorldEvent';
 import { BtnInfoView } from './BtnInfoView';
 import { DistributeMainView } from './DistributeMainView';
 import { DistributeManyView } from './DistributeManyView';
+import { NotifyBubbleType } from './NotifyBubbleType';
 
 vi.useFakeTimers({ now: Date.UTC(2026, 2, 1) });
 afterAll(() => void vi.useRealTimers());
@@ -150,12 +151,15 @@ describe('in play', () => {
     logIn(10);
     await passAll(100);
     expect([announced, Common.moduleMgr.hasModule('feature')]).toEqual([[], false]);
+    // What waits there was told before there was an icon.
+    Logics.dotLogic.mark(A, true);
     Game.player.level = 20;
     Common.evtMgr.dispatch('player_attribute_level_change');
     Common.evtMgr.dispatch('player_attribute_level_change');
     await passAll(200);
     expect([announced, Common.moduleMgr.hasModule('feature')]).toEqual([[A], true]);
     const button = Logics.mainScreenLogic.getCommonBtnByFunID(A);
+    expect(Logics.mainScreenLogic.registerIcon(A)!.bubble).toBe(NotifyBubbleType.Notice);
     expect([button?.onStage, Logics.mainScreenLogic.getCommonBtnByFunID(B)]).toEqual([true, undefined]);
     Logics.mainScreenLogic.registerIcon(A)!.isShow = false;
     await passAll(100);

@@ -24,6 +24,7 @@ import { nameRefusal } from './ChangeNameLogic';
 import { attributeChange, PlayerAttrib as Key } from './PlayerAttrib';
 import { isNoticeable } from './PlayerLogic';
 import { VipCardEName } from './VipCardEName';
+import { LanderInfoCheakAPI } from '#core/LanderInfoCheakAPI';
 
 const HOUR = 3_600_000;
 // Noon of 10 March 2026 in the server's zone.
@@ -212,6 +213,15 @@ describe('privilege cards', () => {
     expect(reminders.mock.calls.map(([{ params }]) => params)).toEqual([1, 2]);
     pass(10 * 24 * HOUR);
     expect([cards().hasCard(3), reminders.mock.calls.length]).toEqual([false, 3]);
+  });
+
+  test('midnight brings the gifts of both cards anew', () => {
+    cards().execute(WorldEvent.loginOk, []);
+    const taken = (): boolean[] => [1, 2].map((kind) => cards().monthCard(kind).isTaken);
+    for (const param2 of [1, 2]) Common.evtMgr.dispatch(ModuleEvent.monthandseasoncardinfo, answer({ param1: 1, param2, param3: 260_320, param4: 1 }));
+    const before = taken();
+    cards().execute(WorldEvent.midNight, []);
+    expect([before, taken()]).toEqual([[true, true], [false, false]]);
   });
 
   test('the icon of the direct-buy gift goes when its offer ends', () => {
@@ -438,7 +448,10 @@ describe('a new name', () => {
       Logics.changeNameLogic.onAction(body);
       return Game.player.playerName;
     };
+    const reported = vi.spyOn(LanderInfoCheakAPI, 'postName').mockReturnValue();
     expect([take(2), take(0), onPlate]).toEqual(['Lan', 'Mai', ['Mai']]);
+    expect(reported.mock.calls).toEqual([['Mai', Game.player.id]]);
+    reported.mockRestore();
     Logics.profileLogic.infoView = null;
   });
 });
@@ -489,6 +502,14 @@ describe('identity', () => {
     vi.unstubAllGlobals();
     expect(tip.mock.calls).toEqual(told === undefined ? [] : [[StringTable.REALNAME_STRING[told]]]);
     vi.restoreAllMocks();
+  });
+
+  test('who turns out to be a minor is one at the next login, too', async () => {
+    vi.stubGlobal('fetch', async () => new Response('{"errno":0,"data":{"status":2}}'));
+    Object.assign(Game.webParam, { authsubmit: 'https://login.example/id', adult: 0 });
+    await proof().submit('王小明', '11010519491231002X');
+    vi.unstubAllGlobals();
+    expect(Game.webParam.adult).toBe(2);
   });
 
   test('the form holds the account and what he has written; the service knows him by its address', async () => {

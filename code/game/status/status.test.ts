@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { testGame } from '#game/data/testGame';
 import { Logics } from '#game/Logics';
 import { WorldEvent } from '#game/WorldEvent';
+import { describe as describeStatus } from '#game/buff/statusLine';
 
 const ME = 7001;
 let changes: unknown[][];
@@ -75,4 +76,9 @@ test('each status forbids what it must: the dead do nothing, a stun leaves auto-
     return asked;
   };
   expect([201, 3, 10012].map(forbidden)).toEqual([[true, true, true, true], [true, true, false, true], [false, false, false, false]]);
+});
+
+test.each([[1, '5000'], [2, '50%'], [3, '5000%']])('a status whose value is of type %i tells it as %s', (valuetype, told) => {
+  testGame({ buff: { 77: { id: 77, desc: 'Công +%1', valuetype } } });
+  expect(describeStatus({ id: 77, value: 5000, nick: '' })).toContain(`+${told}`);
 });

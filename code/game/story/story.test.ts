@@ -14,6 +14,7 @@ import { MsgInfoBase } from '#game/net/MsgInfoBase';
 import { MsgItemInfo } from '#game/net/MsgItemInfo';
 import { MsgMonsterInfo } from '#game/net/MsgMonsterInfo';
 import { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
+import { setLogic } from '#game/net/testClient';
 import { ActorKind, StatusAct } from '#game/net/WorldRecords';
 import { StatusLogic } from '#game/status/StatusLogic';
 import { StatusType } from '#game/status/StatusType';
@@ -283,6 +284,15 @@ test('loot that only this client knows of still lies there when the player comes
   Common.mapCamera.inViewportPoint = () => false;
   game.walk.checkActorOut();
   expect([game.story.hasActor(70), game.story.hasActor(71)]).toEqual([true, false]);
+});
+
+test('loot belongs to everybody who is named with it', () => {
+  setLogic('dropitemlogic', { onSpoils() {} });
+  const isHis = [[], [5, OWN_ID]].map((ownerlist, i) => {
+    game.story.onActorIn(Object.assign(MsgItemInfo.instance, { id: 80 + i, type: ActorKind.monster, prof: 21, nodeX: 12, nodeY: 10, owner: 5, ownerlist }));
+    return game.story.getAllMapItem().get(80 + i)!.isSelfItem;
+  });
+  expect(isHis).toEqual([false, true]);
 });
 
 test('whom the server tells of once is seen whenever the picture comes to him, until he is said to have left', () => {

@@ -159,6 +159,13 @@ test('who opens another gift meanwhile chooses among its things', () => {
     [[GIFT, 3, true]],
     0,
   ]);
+  dialog['choices'].array = [...dialog['choices'].array, ...dialog['choices'].array];
+  dialog['choices'].selectedIndex = 1;
+  const use = vi.spyOn(Logics.itemLogic, 'useItem').mockReturnValue();
+  vi.spyOn(Logics.itemLogic, 'checkPackageCount').mockReturnValue(true);
+  dialog.__btnOk.event(Events.click);
+  expect(use.mock.calls).toEqual([[dialog.data, 0, 2]]);
+  vi.restoreAllMocks();
   // So does the window that shows all of them.
   const contents = Common.dlgMgr.open(AutoLiBaoShowDialog, GIFT);
   Common.dlgMgr.open(AutoLiBaoShowDialog, SWORD);
