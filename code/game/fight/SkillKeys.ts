@@ -17,14 +17,18 @@ export class SkillKeys {
   /** What the keys cast now, by slot; 0 for none. */
   readonly shown: number[] = Array<number>(SLOTS).fill(0);
   private readonly arranged: number[] = Array<number>(SLOTS).fill(0);
+  /** The server has said what the player has arranged. */
+  isTold = false;
   private isLent = false;
   private isSaving = false;
+  /** By the type of the phase that waits. */
   private readonly phaseTimers = new Map<number, number>();
   /** The next phase of each chain that has begun, by the type of the first. */
   private readonly begun = new Map<number, number>();
 
   /** Takes over what the server has kept: ids with "," between them. */
   load(text: string): void {
+    this.isTold = true;
     const ids = text.split(',').map(Number);
     for (let slot = 0; slot < SLOTS; slot++) this.arranged[slot] = SkillUtils.getSkillById(ids[slot]) ? ids[slot] : 0;
     if (!this.isLent) this.restore();
@@ -86,34 +90,32 @@ export class SkillKeys {
   }
 
   /** After a phase of a chain the next one waits on its key; after the last, or when it waits in vain, the first. */
-  turnPhase(castId: number, next = SkillUtils.getNextSkillId(castId)): void {
-    const first = SkillUtils.getFirstPhaseSkillId(castId);
-    const type = next ? SkillUtils.getSkillType(next) : 0;
-    const nextId = Logics.skillLogic.skillsLearned[type] ? next : first;
-    if (!nextId) return;
-    this.turn(castId, nextId);
-    this.clearTimer(castId);
-    if (nextId !== first) this.phaseTimers.set(nextId, Common.timMgr.setTimeout(this, this.endPhase, PHASE_MS, nextId));
+  turnPhase(castId: number, nextId = SkillUtils.getNextSkillId(castId)): void {
+    const firstId = SkillUtils.getFirstPhaseSkillId(castId);
+    const waitingId = nextId && Logics.skillLogic.skillsLearned[SkillUtils.getSkillType(nextId)] ? nextId : firstId;
+    if (!waitingId) return;
+    const type = SkillUtils.getSkillType(castId);
+    this.turn(type, waitingId);
+    Common.timMgr.clearTask(this.phaseTimers.get(type) ?? -1);
+    this.phaseTimers.delete(type);
+    if (waitingId !== firstId) this.phaseTimers.set(SkillUtils.getSkillType(waitingId), Common.timMgr.setTimeout(this, this.endPhase, PHASE_MS, waitingId));
   }
 
   private endPhase(phaseId: number): void {
-    this.phaseTimers.delete(phaseId);
-    this.turn(phaseId, SkillUtils.getFirstPhaseSkillId(phaseId) ?? phaseId);
+    const type = SkillUtils.getSkillType(phaseId);
+    this.phaseTimers.delete(type);
+    this.turn(type, SkillUtils.getFirstPhaseSkillId(phaseId) ?? phaseId);
   }
 
-  /** One phase takes the place of another, on its key if it has one. */
-  private turn(from: number, to: number): void {
-    const first = SkillUtils.getFirstPhaseSkillId(to);
-    if (first) this.begun.set(SkillUtils.getSkillType(first), SkillUtils.getSkillType(to));
-    const slot = this.shown.indexOf(from);
+  /** Another phase takes the place of one, on its key if it has one, at the level that it was learned at. */
+  private turn(from: number, toId: number): void {
+    const type = SkillUtils.getSkillType(toId);
+    const firstId = SkillUtils.getFirstPhaseSkillId(toId);
+    if (firstId) this.begun.set(SkillUtils.getSkillType(firstId), type);
+    const slot = this.shown.findIndex((id) => id > 0 && SkillUtils.getSkillType(id) === from);
     if (slot < 0) return;
-    this.shown[slot] = to;
+    this.shown[slot] = Logics.skillLogic.skillsLearned[type]?.oskill?.id ?? toId;
     Logics.mainScreenLogic.updateSkill();
-  }
-
-  private clearTimer(phaseId: number): void {
-    Common.timMgr.clearTask(this.phaseTimers.get(phaseId) ?? -1);
-    this.phaseTimers.delete(phaseId);
   }
 
   private save(): void {

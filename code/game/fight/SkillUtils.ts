@@ -9,7 +9,7 @@ const oneOf = (...types: number[]) => (type: number): boolean => types.includes(
 
 /** Ids, types and levels of skills, their rows, and the family a type belongs to. A skill id is 1000 x type + level. */
 export const SkillUtils = {
-  /** Any phase's skill id to that of its chain's first phase; chains are noted as they pass through `getNextSkillId`. */
+  /** Any phase's type to that of its chain's first phase; chains are noted as they pass through `getNextSkillId`. */
   PHASE_SKILL_ORIGIN_TYPE: new Map<number, number>(),
 
   buildSkillId: (type: number, level: number): number => type * 1000 + (type === FROM_ONE && level === 0 ? 1 : level),
@@ -32,10 +32,16 @@ export const SkillUtils = {
     const level = SkillUtils.getSkillLevel(skillId);
     const next = (phase: SkillRow) => (phase.nextskill ? skills.row(SkillUtils.buildSkillId(phase.nextskill, level)) : undefined);
     const second = row.phase === 1 ? next(row) : undefined;
-    if (second) for (const phase of [row, second, next(second)]) if (phase) SkillUtils.PHASE_SKILL_ORIGIN_TYPE.set(phase.id, skillId);
-    return row.nextskill ? SkillUtils.buildSkillId(row.nextskill, level) : SkillUtils.PHASE_SKILL_ORIGIN_TYPE.get(skillId);
+    if (second)
+      for (const phase of [row, second, next(second)])
+        if (phase) SkillUtils.PHASE_SKILL_ORIGIN_TYPE.set(SkillUtils.getSkillType(phase.id), SkillUtils.getSkillType(skillId));
+    return row.nextskill ? SkillUtils.buildSkillId(row.nextskill, level) : SkillUtils.getFirstPhaseSkillId(skillId);
   },
-  getFirstPhaseSkillId: (skillId: number): number | undefined => SkillUtils.PHASE_SKILL_ORIGIN_TYPE.get(skillId),
+  /** At the level of the phase that is asked for. */
+  getFirstPhaseSkillId(skillId: number): number | undefined {
+    const first = SkillUtils.PHASE_SKILL_ORIGIN_TYPE.get(SkillUtils.getSkillType(skillId));
+    return first && SkillUtils.buildSkillId(first, SkillUtils.getSkillLevel(skillId));
+  },
 
   /** Type of the first, second or third skill of a piece of the holy beasts' gear. */
   getHolyBeastSkillId: (slot: number, index: number): number => 5601 + 3 * (slot - ItemPosition.ITEMPOSITION_THERIONEQUIPB) + index - 1,

@@ -15,18 +15,24 @@ import { XByteArray } from '#game/net/XByteArray';
 
 const [SPIRIT, NEXT] = spiritStatuses;
 const skill = (type: number, tag = 0) => [1000 * type + 1, { id: 1000 * type + 1, type, level: 1, name: `S${type}`, phase: 1, tag }];
+/** Three blows on one key, each of them learned by itself. */
+const blows = [111, 112, 113];
+const chain = blows.flatMap((type, i) => [1, 2].map((level) => {
+  const id = 1000 * type + level;
+  return [id, { id, type, level, name: `S${type}`, phase: i + 1, nextskill: blows[i + 1] ?? 0 }];
+}));
 
 beforeEach(() => {
   vi.useFakeTimers();
   testGame({
     itemtype: { 7: { id: 7, name: 'Hồn', rank: 1 } },
-    magiceffecttype: Object.fromEntries([skill(101), skill(103), skill(104, 2), skill(204, 2), skill(106), skill(8001), skill(8002), skill(8003)]),
+    magiceffecttype: Object.fromEntries([skill(101), skill(103), skill(104, 2), skill(204, 2), skill(106), skill(8001), skill(8002), skill(8003), ...chain]),
     makeovertype: { [10 * coreOf(SPIRIT) + 1]: { magic1: 8_002_001 }, [10 * coreOf(NEXT) + 1]: { magic1: 8_003_001 } },
   });
   Logics.mainScreenLogic = { updateSkill() {}, startCoolDown() {}, getRegisterNotifyData() {} } as never;
 });
 
-const learn = (type: number): void => void Common.evtMgr.dispatch(ModuleEvent.magic_info, new MagicInfo(type, 1));
+const learn = (type: number, level = 1): void => void Common.evtMgr.dispatch(ModuleEvent.magic_info, new MagicInfo(type, level));
 /** The server has told all skills. */
 const tellAll = (): void => void Common.evtMgr.dispatch(ModuleEvent.magic_action, Object.assign(new MagicAction(), { action: 6, roleId: Game.player.id }));
 const lose = (type: number): void => void Common.evtMgr.dispatch(ModuleEvent.magic_drop, { param4: type });
@@ -56,6 +62,32 @@ test('a skill that the player moves changes places with the one that lay there',
   skillLogic.moveSkill(104, 9);
   skillLogic.moveSkill(106, 12);
   expect([104, 106].map(slotOf)).toEqual([9, 12]);
+});
+
+test('the blows of a chain follow one another on its key, each at the level that it was learned at', () => {
+  const { skillLogic } = Logics;
+  blows.forEach((type, i) => learn(type, [2, 1, 2][i]));
+  tellAll();
+  const slot = skillLogic.slotOf(111);
+  const shown = blows.map(() => {
+    const id = skillLogic.getHotkeySkillsId()[slot];
+    skillLogic.switchNextPhaseSkill(id);
+    return [id, skillLogic.phaseOf(111)];
+  });
+  expect([...shown, skillLogic.getHotkeySkillsId()[slot]]).toEqual([[111_002, 112], [112_001, 113], [113_002, 111], 111_002]);
+});
+
+test('only what is new is announced as a new skill, not what a server tells late', () => {
+  const { skillLogic } = Logics;
+  const announced: number[] = [];
+  Common.moduleMgr = {
+    getScreen: (_module: string, _name: string, use: (view: object) => void) => use({ show: ({ type }: MagicInfo) => announced.push(type) }),
+  } as never;
+  tellAll();
+  learn(101);
+  skillLogic.updateHotkeySkill('0,0,0,0,0,0,0,101001,104001');
+  for (const type of [104, 106]) learn(type);
+  expect([announced, [101, 104, 106].map(slotOf)]).toEqual([[106], [7, 8, 9]]);
 });
 
 test('keys that the server tells late are empty for a new player: his skills stay on them', () => {
