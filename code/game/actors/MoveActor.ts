@@ -311,9 +311,14 @@ export class MoveActor extends MotionActor {
   }
 
   /** Moves to a scene point over a time, whatever lies between. */
-  forceMove(x: number, y: number, z: number, duration: number): void {
+  forceMove(x: number, y: number, z: number, duration: number): void { this.force({ localPositionX: x, localPositionY: y, localPositionZ: z }, duration); }
+
+  /** Rises or comes down, wherever he walks meanwhile. */
+  forceHeight(y: number, duration: number): void { this.force({ localPositionY: y }, duration); }
+
+  private force(to: Record<string, number>, duration: number): void {
     this.forced?.clear();
-    this.forced = Tween.to(this, { localPositionX: x, localPositionY: y, localPositionZ: z }, duration, null, () => {
+    this.forced = Tween.to(this, to, duration, null, () => {
       this.forced = null;
       runHandler(this.movingHandler, this.position);
     });

@@ -258,10 +258,10 @@ export class MapLogic extends MapTravel {
       this.onLoadFailed();
       return;
     }
-    const row = mapTable.row(this.mapId);
+    const { width, height } = mapTable.row(this.mapId) ?? {};
     const { masks } = arrived;
-    masks.pixelWidth = row?.width ?? 0;
-    masks.pixelHeight = row?.height ?? 0;
+    // Else it is as large as its grid.
+    if (width && height) Object.assign(masks, { pixelWidth: width, pixelHeight: height });
     this.mapAsset.take(this.mapId, this._resId, masks);
     this._onEnterMapComplete();
   }
@@ -363,7 +363,7 @@ export class MapLogic extends MapTravel {
     const { x, z } = role.position;
     Logics.effectLogic.show3DEffectInMap('c_chuansongzhen_down', { x, y: 0, z });
     role.localPositionY = DROP_FROM;
-    role.forceMove(x, 0, z, DROP_MS);
+    role.forceHeight(0, DROP_MS);
     Common.timMgr.setTimeout(this, this._continueAutoRun, DROP_MS);
   }
 

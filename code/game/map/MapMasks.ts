@@ -9,7 +9,7 @@ export const BORDER = 2;
  * region; regions are joined by jumps only. It also remembers where one leaves for other maps and where one jumps.
  */
 export class MapMasks {
-  /** Size of the painted map, set by whoever loads it. */
+  /** Size of the painted map: that of the grid, if whoever loads it knows no other. */
   pixelWidth = 0;
   pixelHeight = 0;
   /** Where the grid begins on the painted ground, and the size of a node there. */
@@ -50,6 +50,7 @@ export class MapMasks {
     }
 
     const [x, y, nodeWidth, nodeHeight] = [0, 2, 4, 6].map((at) => view.getUint16(end + at, true));
+    Object.assign(masks, { pixelWidth: x + width * nodeWidth, pixelHeight: y + height * nodeHeight });
     Object.assign(masks.frame, { x, y, width: nodeWidth, height: nodeHeight });
     masks.count(curMap);
     return masks;

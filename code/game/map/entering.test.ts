@@ -124,6 +124,20 @@ test('on a grid of its own measures the role walks, is seen and jumps where its 
   expect(game.node).toEqual([9, 4]);
 });
 
+test('who has come down from a flight walks on, also on a map that the table does not know', () => {
+  game.enter(1103, 4, 2);
+  game.map.onPreEnterMap(OWN_ID, 9999, 1105, 4, 2, 1103, 9999);
+  while (game.map.changeMaping) game.world.run(20);
+  game.world.run(100);
+  game.walkTo(20, 2);
+  const places = Array.from({ length: 50 }, () => {
+    game.world.run(20);
+    return game.role.mapX;
+  });
+  const { pixelWidth, pixelHeight } = game.map.mapAsset.maskData!;
+  expect([places, pixelWidth, pixelHeight]).toEqual([places.toSorted((a, b) => a - b), 100 + 30 * 64, 50 + 8 * 16]);
+});
+
 test('a flight within a field boss map comes down after its effect', () => {
   game.enter(31_005, 4, 2);
   game.map.onPreChangeMap(31_005, 31_005, 9, 4, 31_005, 31_005);
