@@ -91,7 +91,8 @@ export class BountyTaskModule extends ModuleBase {
     const all = [...[...fightBossLogic.families.values()].flatMap(({ rows }) => rows), ...configboss.rows()].filter(isHe);
     // Of one who stands on several maps, where he is at home.
     const row = all.find(({ refreshmap }) => refreshmap === monstertype.row(type)?.mapid) ?? all.at(0) ?? fightBossLogic.rowOf(type);
-    if (!row) return;
+    // A guest that has left, or one whose family is not there for him.
+    if (!row) return Logics.messageLogic.showSystemTips(T.gone);
     if (mapLogic.isWildBossMap(row.refreshmap) && storyLogic.hasMonsterByType(type)) {
       taskLogic.stopAutoTask();
       autoFightLogic.star(type);

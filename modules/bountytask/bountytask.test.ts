@@ -62,7 +62,7 @@ test('the way to a boss is his family\'s, whatever table he stands in; who has o
   module.bossInfo = [{ bossType: type, bossNum: 1, killNum: 0, status: Status.accepted, star: 1 }];
   Logics.commonLogic.grownBosses = { ...Logics.commonLogic.grownBosses, [id]: type };
   const [fly, fight] = [vi.fn(), vi.spyOn(autoFightLogic, 'star').mockReturnValue()];
-  fightBossLogic.families.set(-1, { rows: [{ id, refreshmap: 1 }], getBossInfo: (one: number) => one === id, toFight: fly } as never);
+  fightBossLogic.families.set(-1, { rows: [{ id, refreshmap: 1 }], getBossInfo: (one: number) => one === id, enterMap: fly } as never);
   vi.spyOn(mapLogic, 'isWildBossMap').mockReturnValue(true);
   for (const isInView of [false, true]) {
     Object.assign(storyLogic, { hasMonsterByType: () => isInView });

@@ -100,7 +100,7 @@ export class FirstKillBossModule extends ModuleBase {
       ];
       const pages = listOf(Math.ceil(rows.length / PER_PAGE), (page) => rows.slice(PER_PAGE * page, PER_PAGE * (page + 1)));
       return [{
-        name: functionTable.row(fun)?.name ?? '', sets: pages.map((page) => this.page(page, (id) => family.toFight(id))),
+        name: functionTable.row(fun)?.name ?? '', sets: pages.map((page) => this.page(page, (id) => family.enterMap(id))),
         note: StringUtils.format(T.progress, rows.filter(({ bossid }) => this.getMaskInfo(Flags.killed, bossid)).length, rows.length),
       }];
     });

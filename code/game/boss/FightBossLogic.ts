@@ -210,10 +210,10 @@ export class FightBossLogic extends LogicBase {
     return isAsked;
   }
 
-  /** To a boss by the rules of his family, which tells why he cannot be fought. */
+  /** To a boss by the rules of his family, which knows the way in and tells why he cannot be fought. */
   goTo(rowId: number): void {
     const family = this.familyOf(rowId);
-    if (family) family.toFight(rowId);
+    if (family) family.enterMap(rowId);
     else this.toFight(rowId);
   }
 
