@@ -138,7 +138,11 @@ export class CampWarfareModule extends ModuleBase {
   }
 
   onQueryScore({ camp, merit, silver }: ValueOf<typeof campFighter>): void {
-    Logics.commonLogic.myCamp = camp;
+    if (camp !== this.myCamp) {
+      Logics.commonLogic.myCamp = camp;
+      // Who stands there may have come before it was told.
+      for (const role of Logics.storyLogic.getAllActor().values()) if (role instanceof PlayerRole) role.actor2dName?.updateCamp();
+    }
     const x = screen.width / 2 - 200;
     const rises = (now: number, before: number, most: number): boolean => now > before && now - before <= most;
     if (rises(merit, this.myJG, Most.merit)) Logics.effectFont.show(`+${merit - this.myJG}`, x, screen.height / 2 - 60, EEfectFontType.JG, 0);

@@ -199,9 +199,14 @@ export class PlayerName extends ActorName {
   /** Ten times the points, and the camp as last digit. */
   set campWarfareJiFen(value: number) {
     this._campWarfareJiFen = value;
-    const map = Logics.mapLogic;
+    this.updateCamp();
+  }
+
+  /** Flag and colour tell friend from foe, by the camp that the player himself is known to fight for. */
+  updateCamp(): void {
+    const value = this._campWarfareJiFen;
     const camp = value % 10;
-    const here = map.isinCampWarfareMap();
+    const here = Logics.mapLogic.isinCampWarfareMap();
     if (here && (camp === CAMPWARFARE_CAMP.t || camp === CAMPWARFARE_CAMP.ztz)) {
       this._campWarfare = camp;
       this.labelColor = camp === Logics.commonLogic.myCamp ? GREEN : RED;
