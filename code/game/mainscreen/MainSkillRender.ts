@@ -3,10 +3,15 @@ import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
 import { SkillUtils } from '#game/fight/SkillUtils';
 import { Logics } from '#game/Logics';
-import { HOVER_ONLY, type TipClass } from '#game/managers/TipsManager';
+import { HOVER_ONLY, LateTip, type TipClass } from '#game/managers/TipsManager';
 import type { TipTarget } from '#game/ui/TipsBase';
 import { MainSkillRenderUI } from '#layouts/mainscreen/MainSkillRenderUI';
 import { SkillSweep } from './SkillSweep';
+
+/** What a skill does: its script comes when the pointer first rests on a key. */
+const skillTips = new LateTip(() => new Promise((come, fail) => {
+  Common.moduleMgr.getScreen('skill', 'SkillTips', (tips) => (tips ? come(tips as TipClass) : fail(new Error('no SkillTips'))));
+}));
 
 /** The socket of a skill key; the record's `id` is the skill's, `param2` the key's name. */
 export class MainSkillRender extends MainSkillRenderUI {
@@ -20,10 +25,7 @@ export class MainSkillRender extends MainSkillRenderUI {
     this.on(Events.click, this, () => this.skill.id && Logics.battleLogic.playSkill(this.skill.id));
     // Its tip leaves the other keys free.
     Object.assign<TipTarget, Partial<TipTarget>>(this.__skill, { inRow: true });
-    // What the skill does is told by a script that comes when the pointer first rests here.
-    this.__skill.once(Events.mouseOver, this, () => Common.moduleMgr.getScreen('skill', 'SkillTips', (tips) => {
-      if (tips && !this.destroyed) Common.tipsManager.register(this.__skill, tips as TipClass, 'dataSource', HOVER_ONLY);
-    }));
+    Common.tipsManager.register(this.__skill, skillTips, 'dataSource', HOVER_ONLY);
   }
 
   override draw(): void {
