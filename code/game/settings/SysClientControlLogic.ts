@@ -10,19 +10,20 @@ const PATIENCE_MS = 8000;
 export class SysClientControlLogic extends LogicBase {
   /** What was asked for in this run, and whether it has been told. */
   private readonly told = new Map<number, boolean>();
-  /** Kinds that are not saved before they were told: what the client holds by then is not the player's. */
-  private readonly loading = new Set<number>();
+  /** Kinds that are not saved before they were told, and what would have been: what the client holds by then is not the player's. */
+  private readonly loading = new Map<number, string | undefined>();
   private patience = -1;
 
   /** What the client holds itself from the answer on: call it at each login. Until it has come, nothing is saved over it. */
   load(kind: number): void {
     if (this.told.get(kind)) return;
-    this.loading.add(kind);
+    if (!this.loading.has(kind)) this.loading.set(kind, undefined);
     this.query(kind);
   }
 
   save(kind: number, text: string): void {
-    if (!this.loading.has(kind)) Game.commander.utilCommon.saveClientText(kind, text);
+    if (this.loading.has(kind)) this.loading.set(kind, text);
+    else Game.commander.utilCommon.saveClientText(kind, text);
   }
 
   query(kind: number): void {
@@ -46,10 +47,18 @@ export class SysClientControlLogic extends LogicBase {
     this.patience = Common.timMgr.setTimeout(this, this.giveUp, PATIENCE_MS);
   }
 
-  /** What was never answered was never kept. While a map loads the answers wait, and a line that was lost asks again. */
+  /**
+   * What was never answered was never kept: there the player begins with what he has set meanwhile. While a map loads the answers wait,
+   * and a line that was lost asks again.
+   */
   private giveUp(): void {
     this.patience = -1;
     if (!Game.server?.connected || Game.server.paused) return this.wait();
-    for (const [kind, isTold] of this.told) if (!isTold) this.onText(kind, '');
+    for (const [kind, isTold] of this.told) {
+      if (isTold) continue;
+      const set = this.loading.get(kind);
+      this.onText(kind, set ?? '');
+      if (set) this.save(kind, set);
+    }
   }
 }

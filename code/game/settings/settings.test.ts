@@ -136,7 +136,7 @@ test('questions are asked again after five, also when he was away then', () => {
   expect([comes('13000-', day), comes('13000-', day - 1), asked.at(-1)]).toEqual([['13000'], [], ['saveClientText', 5, '']]);
 });
 
-test('a text that was never kept may have no answer: after a while it can be saved; while a map loads, and without a line, it is still awaited', () => {
+test('a text that was never kept may have no answer: after a while it is what the player has set; while a map loads, and without a line, it is still awaited', () => {
   const { mainScreenLogic, sysClientControlLogic: texts } = Logics;
   const kind = ClientControlActionEnum.TYPE_OPENEDFUNCTIONS;
   const told = vi.spyOn(mainScreenLogic, 'updateNewGameFunNumber');
@@ -151,8 +151,7 @@ test('a text that was never kept may have no answer: after a while it can be sav
   expect([saves(), told.mock.calls]).toEqual([0, []]);
   line.connected = true;
   pass(20_000);
-  texts.save(kind, '5');
-  expect([saves(), told.mock.calls]).toEqual([1, [['']]]);
+  expect([saves(), told.mock.calls]).toEqual([1, [['5']]]);
 });
 
 test('animations are skipped for good, one save for each change', () => {
