@@ -45,6 +45,8 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
   private _oldnum = 0;
   /** Items that have come since the pack was opened: their cells say that they can be used. */
   private readonly fresh = new Set<number>();
+  /** All that the open tab holds, on whatever page. */
+  private held = new Set<number>();
   private settles: (() => void) | undefined;
   /** Items that tidying takes away, as soon as the server has answered. */
   private tidied = new Set<Item>();
@@ -128,6 +130,7 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
     const items = inPackOrder(Object.values((all ? itemPack : itemPack.getItemPack(this._selectSort)).container));
     // EXP medicines lie in cells of their own.
     const free = items.length - itemPack.count;
+    this.held = new Set(items.map(({ id }) => id));
     this._list.show(items, (this.__btnPageTurn.currentPage - 1) * pagePackageCount, all ? Game.player.packageCount + free : Infinity);
     this.markUsable();
     this._updatePackageCapacityText();
@@ -180,8 +183,11 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
   }
 
   onAddItem(item: Item, gained: number): void {
+    // It is told of all that he has, worn gear and other stores too.
+    if (!Logics.itemLogic.itemPack.has(item.id)) return;
     if (gained > 0) this.fresh.add(item.id);
-    if (this.shows(item) && !this._list.recordOf(item.id)) {
+    if (this.shows(item) && !this.held.has(item.id)) {
+      this.held.add(item.id);
       // Its own place it takes later.
       this._list.put(item);
       this.arrangeSoon();
@@ -197,6 +203,7 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
 
   /** The gap stays, so that what he presses next does not move away; tidying leaves none. */
   onDropItem(item: Item): void {
+    this.held.delete(item.id);
     this._list.redraw(item, true);
     if (this.tidied.delete(item)) this.callLater(this._arrangeList);
     else this._updatePackageCapacityText();
@@ -204,6 +211,7 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
 
   onUpdatePackageCount(): void {
     this._updatePackageCapacityText(true);
+    this._showPackageBuyBtn();
     this._list.unlock(() => this._arrangeList());
   }
 
@@ -269,7 +277,7 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
   /** There is nothing more to buy. */
   private _showPackageBuyBtn(): void {
     const { goods } = this;
-    if (!goods || (goods.left ?? Infinity) > 0) return;
+    if (!goods || Math.min(goods.left ?? Infinity, goods.most ?? Infinity) > 0) return;
     this.__btnAddPackage.visible = false;
     const shop = Common.dlgMgr.getDialogByName('common', 'ShopBuyDialog');
     if (shop?.isPopup && ((shop.data as RenderData | undefined)?.param2 as UnrushInfo | undefined)?.id === CELL_GOODS) Common.dlgMgr.close(shop);

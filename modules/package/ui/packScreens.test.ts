@@ -226,6 +226,20 @@ test('in the open pack nothing moves under the pointer: what comes takes a free 
   Common.dlgMgr.closeAll();
 });
 
+test('the free cells of the open pack are for what is new in it: not for worn gear that is told again, nor for what lies on another page', () => {
+  const types = Array.from({ length: 46 }, (_, i) => GIFT + i);
+  testScreens({ itemtype: { ...tables.itemtype, ...Object.fromEntries(types.map((id) => [id, { ...tables.itemtype[GIFT], id }])) } });
+  vi.spyOn(Game.player, 'packageCount', 'get').mockReturnValue(90);
+  const items = types.map((type) => Object.assign(Item.fromTypeId(type, 1), { id: type, position: P.ITEMPOSITION_NORMALPACK }));
+  for (const item of items) Logics.itemLogic.itemPack.put(item);
+  const pack = Common.dlgMgr.open(PackageDialog);
+  pack.__btnPageTurn.btnNext.event(Events.click);
+  pass(1000);
+  for (const item of [wear(SWORD), ...items]) Common.evtMgr.dispatch(ItemEvents.ITEM_CLIENT_ADDED, item, 0);
+  expect(pack['_list'].array.filter(({ data }) => data)).toHaveLength(1);
+  Common.dlgMgr.closeAll();
+});
+
 test('a gift that waits for a recharge calls as soon as he has paid, in the open pack too', () => {
   const PAID = SPECIALITEM.SHOUCHONGDALI_REDPACK;
   testScreens({ itemtype: { [PAID]: { ...tables.itemtype[GIFT], id: PAID } }, configuregiftbag: { [PAID]: { id: PAID, recharge: 100 } } });
