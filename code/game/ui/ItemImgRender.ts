@@ -7,7 +7,7 @@ import { iconOf } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { type Cost, heldAmount, heldColor, heldFor } from '#game/shop/costs';
-import { shortAmount } from './cell/shortAmount';
+import { shortAmount, shortPrice } from './cell/shortAmount';
 import { HTMLDivCustom } from './HTMLDivCustom';
 import { itemTips } from './itemTips';
 import { RenderBase } from './RenderBase';
@@ -22,7 +22,6 @@ export class ItemImgRender extends RenderBase {
   constructor() {
     super();
     this.__desc.x = SIDE + 6;
-    // What he has may be long: the price behind it stands whole before the next one.
     this.__desc.overflow = 'shrink';
     this.__icon.size(SIDE, SIDE);
   }
@@ -36,7 +35,7 @@ export class ItemImgRender extends RenderBase {
 
   /** The price alone, where there is no room for what he has. */
   showPrice(cost: Cost | undefined): void {
-    this.showCost(cost, cost && { numberTxt: shortAmount(cost.num), numberTxtColor: heldColor(heldFor(cost), cost.num) });
+    this.showCost(cost, cost && { numberTxt: shortPrice(cost.num), numberTxtColor: heldColor(heldFor(cost), cost.num) });
   }
 
   /** What stands beside it keeps its room. */
@@ -72,7 +71,7 @@ export class ItemImgRender extends RenderBase {
     this.whileShown(() => Common.tipsManager.unregister(this));
   }
 
-  /** Writes "has / needs", red while it is not enough. A text of the record stands as it is. */
+  /** Writes "has / needs", red while it is not enough; without room for both, the price alone. A text of the record stands as it is. */
   protected _update(): void {
     const record = this.dataSource;
     if (!record?.data) return;
@@ -84,7 +83,9 @@ export class ItemImgRender extends RenderBase {
     const { amount, purse = record.id ?? 0 } = record.data as { amount?: number; purse?: number };
     const needed = amount || record.amount;
     const held = heldAmount(purse);
-    this.__desc.innerHTML = `<span style='color:${heldColor(held, needed)}'>${shortAmount(held)}</span>/${needed}`;
+    const [color, price] = [heldColor(held, needed), String(needed)];
+    this.__desc.innerHTML = `<span style='color:${color}'>${shortAmount(held)}</span>/${price}`;
+    if (this.__desc.contextWidth > this.__desc.width) this.__desc.innerHTML = `<span style='color:${color}'>${price}</span>`;
   }
 
   private openGuide(): void {

@@ -55,7 +55,7 @@ export class AuctionBuyDialog extends AuctionBuyDialogUI<AuctionGoods | undefine
     const total = (this.data?.price ?? 0) * this.amount.amount;
     this.__txtTotal.text = digits(total);
     const held = heldAmount(ItemResource.SPECIAL_EMONEY);
-    this.__txtHas.text = StringUtils.formatScore(held);
+    this.__txtHas.text = digits(held);
     this.__txtHas.color = heldColor(held, total);
   }
 

@@ -3,7 +3,6 @@ import { Item } from '#game/items/Item';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { coinPicture, heldAmount, heldColor } from '#game/shop/costs';
 import { digits } from '#game/utils/StringsCommonUtils';
-import { StringUtils } from '#game/utils/StringUtils';
 import { CommonBatchBuyDialogUI } from '#layouts/common/CommonBatchBuyDialogUI';
 import { AmountPicker } from './AmountPicker';
 import type { CommonBatchBuyData } from './CommonBatchBuyData';
@@ -49,7 +48,7 @@ export class CommonBatchBuyDialog extends CommonBatchBuyDialogUI<CommonBatchBuyD
     const total = data.unitPrice * this.amount.amount;
     const held = heldAmount(data.costType);
     this.__txtTotal.text = total;
-    this.__txtHas.text = StringUtils.formatScore(held);
+    this.__txtHas.text = digits(held);
     this.__txtHas.color = heldColor(held, total);
   }
 

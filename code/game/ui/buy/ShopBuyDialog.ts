@@ -2,7 +2,7 @@ import { claim } from '#game/activity/claim';
 import type { RenderData } from '#game/data/RenderData';
 import type { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
-import { coinPicture, type Cost, heldAmount, heldColor, isMoney, timesPayable } from '#game/shop/costs';
+import { coinPicture, type Cost, heldAmount, heldColor, timesPayable } from '#game/shop/costs';
 import { RemindStringTable } from '#game/shop/RemindStringTable';
 import { ShopStringTable } from '#game/shop/ShopStringTable';
 import { calledInShops, type Goods, TELLS_LIMIT, UnrushInfo } from '#game/shop/UnrushInfo';
@@ -77,12 +77,15 @@ export class ShopBuyDialog extends ShopBuyDialogUI<RenderData | undefined> {
     // Of what the client keeps no purse for, the server alone knows the balance.
     if (!cost) return void (this.__txtHas.text = '');
     const held = heldAmount(cost.item);
-    this.__txtHas.text = isMoney(cost.item) ? StringUtils.formatScore(held) : digits(held);
+    this.__txtHas.text = digits(held);
     this.__txtHas.color = heldColor(held, price);
   }
 
   protected _onBuy(): void {
-    if (this.goods) claim(this.goods, this.amount.amount, () => this.close());
+    const { goods } = this;
+    if (!goods) return;
+    if (goods.most === 0) return Logics.messageLogic.showSystemTips(goods.noMore?.(0) ?? RemindStringTable.STRING[5]);
+    claim(goods, this.amount.amount, () => this.close());
   }
 }
 

@@ -19,7 +19,7 @@ import { TipsBase } from '#game/ui/TipsBase';
 import { itemOf } from '#game/ui/tips/item/ItemTips';
 import { AmountLabel } from './AmountLabel';
 import type { PartName } from './cellParts';
-import { shortAmount, UNIT } from './shortAmount';
+import { shortAmount, shortPrice, UNIT } from './shortAmount';
 
 vi.useFakeTimers({ toFake: ['performance', 'Date'] });
 afterAll(() => {
@@ -204,8 +204,9 @@ test('the potion in the pack shows how long it cannot be taken, and follows a ne
   expect(isShown(cell, '__mask')).toBe(false);
 });
 
-test('where things are made, amounts are short from ten thousand on', () => {
+test('where things are made, amounts are short from ten thousand on, but no price is cut', () => {
   expect([shortAmount(25_000), shortAmount(9999, UNIT), shortAmount(25_000, UNIT), shortAmount(120_000, UNIT)]).toEqual(['25000', '9999', '2 vạn', '12 vạn']);
+  expect([25_000, 120_000, 150_000_000].map((price) => shortPrice(price, UNIT))).toEqual(['25000', '12 vạn', '150000000']);
 });
 
 test('an amount with a long unit is seen whole, in two lines within its cell', () => {

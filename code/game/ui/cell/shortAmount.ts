@@ -8,6 +8,11 @@ export const UNIT = 10_000;
 export function shortAmount(amount: number, plainBelow = PLAIN_BELOW): string {
   if (!(amount > 0)) return '0';
   if (amount < plainBelow) return String(amount);
-  const steps = amount >= UNIT * UNIT ? 2 : 1;
+  const steps = stepsOf(amount);
   return Math.floor(amount / UNIT ** steps) + ItemStringTable.itemAmountStr[steps];
 }
+
+/** A price is whole: short only where nothing is cut off. */
+export const shortPrice = (price: number, plainBelow?: number): string => (price % UNIT ** stepsOf(price) ? String(price) : shortAmount(price, plainBelow));
+
+const stepsOf = (amount: number): number => (amount >= UNIT * UNIT ? 2 : 1);

@@ -12,7 +12,7 @@ import type { ItemList } from '#game/ui/ItemList';
 import type { TreeList } from '#game/ui/TreeList';
 import type { ViewBase } from '#game/ui/ViewBase';
 import { type AmountControls, AmountPicker } from '../buy/AmountPicker';
-import { shortAmount, UNIT } from '../cell/shortAmount';
+import { shortAmount, shortPrice, UNIT } from '../cell/shortAmount';
 import { fillTree } from '../fillTree';
 import { type Heading, LineGroupRender } from '../LineGroupRender';
 import { RecipeKindRender, RecipeRender, type ShownEntry, type ShownKind } from './cells';
@@ -159,7 +159,7 @@ export function recipePage<Look extends Page>(Layout: abstract new () => Look) {
         const [held, needed] = [heldFor(cost), cost.num * this.amount.amount];
         cell.showItem(Item.fromTypeId(cost.item), { amount: 1 });
         cell.icon.gray = false;
-        text.text = `${shortAmount(held, UNIT)}/${shortAmount(needed, UNIT)}`;
+        text.text = `${shortAmount(held, UNIT)}/${shortPrice(needed, UNIT)}`;
         text.color = heldColor(held, needed);
       }
     }

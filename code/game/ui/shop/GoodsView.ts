@@ -2,9 +2,9 @@ import { Events } from '#engine/Events';
 import { Common } from '#game/Common';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
-import { heldAmount, isMoney } from '#game/shop/costs';
+import { heldAmount } from '#game/shop/costs';
 import { type Goods, goodsCell } from '#game/shop/UnrushInfo';
-import { StringUtils } from '#game/utils/StringUtils';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { GoodsViewUI } from '#layouts/common/GoodsViewUI';
 import { ShopBuyDialog } from '../buy/ShopBuyDialog';
 import type { ItemList } from '../ItemList';
@@ -97,7 +97,7 @@ export class GoodsView extends GoodsViewUI {
     this.__purse.showItem(coin);
     this.__title.text = data.name ?? 'Đang có';
     this.__coin.text = coin.name;
-    this.__has.text = isMoney(data.coin) ? StringUtils.formatScore(held) : held;
+    this.__has.text = digits(held);
     this.__note.text = data.note ?? '';
   }
 }
