@@ -11,8 +11,8 @@ export const heads: CollectionForm<RowOf<typeof headLooks>, OwnedHead> = {
   steps: headLooks,
   key: (id) => id,
   from: () => 1,
-  // Levels have no rows of their own: how many there are, and what they cost, the server knows.
-  top: () => Infinity,
+  // Levels have no rows of their own: how many there are, and what they cost, the server knows where the table does not say it.
+  top: ({ maxlev }) => maxlev || Infinity,
   mayHidePrice: true,
   place: (id) => Math.floor(id / 1000),
   brings(id, level) {

@@ -12,6 +12,7 @@ import { spiritStatuses } from '#game/looks/spirits';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import { StatusAct } from '#game/net/WorldRecords';
+import { heldAmount } from '#game/shop/costs';
 import { StatusType } from '#game/status/StatusType';
 import * as hxui from '#modules/hxui/index';
 import { TOO_MANY } from '#sandbox/server/pelletRoom';
@@ -60,7 +61,7 @@ test('a pellet makes stronger for good; one that the pack lacks is refused', asy
   const refused = vi.spyOn(play.there, 'tip');
   module.pellets.eat(0);
   await play.until(() => refused.mock.calls.flat().includes(TOO_MANY));
-  expect(module.pellets.eaten[0]).toBe(1);
+  expect([module.pellets.eaten[0], heldAmount(module.pellets.items[0]) > 0, module.pellets.waits(0)]).toEqual([1, true, false]);
   play.there.bag.take(module.pellets.items[1], 50);
   await play.until(() => !module.pellets.waits(1));
   told.mockClear();

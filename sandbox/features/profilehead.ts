@@ -12,7 +12,6 @@ import { introduceAnew } from './friends';
 const { MSG_PROFILEHEAD } = Commands;
 /** Where others see the one of each kind that is in use. */
 const seen = ['headunreal', 'headframeunreal', 'headbubbleunreal'] as const;
-const mostLevels = 10;
 const headsOf = (player: Player): Looks<OwnedHead> => player.memory('profilehead', () => ({}));
 
 /** Portraits, their frames and chat frames. */
@@ -26,7 +25,6 @@ export const feature: Feature = {
         const looks = Object.entries(owned).map(([id, { star }]) => ({ id: Number(id), lev: star }));
         player.send(MSG_PROFILEHEAD, headsAnswer, headsAnswer.make({ looks, used: seen.map((name) => player.looks[name] ?? 0) }), act);
       } else if (act === HeadAct.raise) {
-        if ((owned[look]?.star ?? 0) >= mostLevels) return player.tip('Đã đạt cấp cao nhất');
         const own = raise(player, heads, owned, look, { star: 0 });
         if (own) player.send(MSG_PROFILEHEAD, raisedAnswer, { id: look, lev: own.star }, act);
       } else if (act === HeadAct.use && mayWear(player, heads, owned, look)) {

@@ -1,4 +1,4 @@
-import { pelletGains } from '#game/looks/Pellets';
+import { pelletGains, pelletRoom } from '#game/looks/Pellets';
 import { Commands } from '#game/net/Commands';
 import { skinAnswer } from '#game/net/FeatureRecords';
 import type { Owned } from '#game/looks/collection';
@@ -7,7 +7,7 @@ import { UMBRELLA, umbrellaPellets, umbrellas, umbrellaSkills } from '#modules/h
 import { chance, oneOf } from '../server/chance';
 import { type Looks, raise, strengthFrom } from '../server/collected';
 import type { Feature } from '../server/Feature';
-import { pelletRoom, pelletsFor, TOO_MANY } from '../server/pelletRoom';
+import { pelletsFor, TOO_MANY } from '../server/pelletRoom';
 import { Player } from '../server/Player';
 import { byAct } from '../server/requests';
 import { umbrellaItem } from '../tables/itemtype.umbrella';
@@ -48,7 +48,7 @@ export const feature: Feature = {
   unusable: Object.fromEntries(
     umbrellaPellets.map((item, kind) => [
       item,
-      (player: Player, amount: number) => (amount > pelletRoom(player, umbrella(player).eaten)[kind] ? TOO_MANY : undefined),
+      (player: Player, amount: number) => (amount > pelletRoom(player.level, umbrella(player).eaten)[kind] ? TOO_MANY : undefined),
     ]),
   ),
 

@@ -7,8 +7,8 @@ type HeadRow = RowFor<typeof headLooks>;
 /** What all levels cost. */
 export const headItem = 980_000_930;
 
-/** Each level costs five jades and adds as much as the one before. */
-const level = { item: headItem, num: 5, atk: 20, def: 20, life: 200 };
+/** Each of ten levels costs five jades and adds as much as the one before. */
+const level = { item: headItem, num: 5, maxlev: 10, atk: 20, def: 20, life: 200 };
 
 const avatars: HeadRow[] = ['Hồng Liên', 'Tử Vi'].map((name, i) => ({ id: 1001 + i, name, rid: `img_tx_tou${i + 1}_1`, rid2: `img_tx_tou${i + 1}_2`, effect: '', ...level }));
 const frames: HeadRow[] = ['Khung Đồng Cổ', 'Khung Ngọc Bích', 'Khung Tử Điện'].map((name, i) => ({ id: 2001 + i, name, rid: `img_tx_kuang${i}`, effect: '', ...level }));

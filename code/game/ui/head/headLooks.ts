@@ -7,6 +7,8 @@ export const headLooks = table('touxiang', {
   name: maybeText,
   /** What each level costs and adds. */
   item: maybeNum, num: maybeNum,
+  /** The last level, where the table names it. */
+  maxlev: maybeNum,
   atk: maybeNum, def: maybeNum, life: maybeNum,
   attr1: maybeNum, attrnum1: maybeNum,
 });
