@@ -66,7 +66,8 @@ export class DragonRingModule extends ModuleBase {
   }
 
   override loginOk(): void {
-    for (const { id } of starred.rows.rows()) this.keep({ part: id, star: 0, castLev: 0 });
+    // What he has reached counts until it is told anew.
+    for (const { id } of starred.rows.rows()) if (!this.stars.own(id)) this.keep({ part: id, star: 0, castLev: 0 });
     this.proxy.toQueryInfo();
   }
 
