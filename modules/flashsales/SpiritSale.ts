@@ -56,7 +56,7 @@ export class SpiritSale implements FlashSale {
     lines: (record) => {
       const row = slots.row(slot);
       const state = this.states[slot];
-      return row && state ? [this.forKnb(row, state, !record.isPast(state.cheapUntil)), this.forMoney(row, state)] : [];
+      return row && state ? [this.forKnb(row, state, !record.isPast(state.cheapUntil)), ...this.forMoney(row, state)] : [];
     },
     more: () => (this.unseen.has(slot) ? 1 : 0),
   }));
@@ -118,18 +118,19 @@ export class SpiritSale implements FlashSale {
     return state && (this.forKnb(row, state, Common.timMgr.serverTime < state.cheapUntil).parts[0] as Offer);
   }
 
-  private forMoney(row: Slot, state: State): Line {
+  /** Nothing where its table names no price. */
+  private forMoney(row: Slot, state: State): Line[] {
     const count = countOf(state.money);
     const quality = Math.min(count, QUALITIES.length - 1);
     const amount = entryOf(row.rightprice, quality);
     const items = thingsOf(row.rightitem, quality);
-    return {
+    return amount ? [{
       words: `Phẩm chất ${QUALITIES[quality]}`, note: outgrown(items) ?? StringUtils.format(TEXTS.returns, KNB_OF_MONEY * amount),
       parts: [{
         items, cells: cellsFor(items), money: { amount, gift: productOf(row.id, quality), label: TEXTS.label }, label: StringUtils.format(TEXTS.money, amount),
         isGone: count === QUALITIES.length, refusal: this.refusal(row.id, quality), send() {},
       }],
-    };
+    }] : [];
   }
 
   private onAnswer({ param2: slot, param3: knb, param4: money, param5, param6 }: ActionAnswer): void {
