@@ -1,5 +1,6 @@
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { numbers } from '#game/data/numbers';
+import { ActionId, answeredAs } from '#game/net/ActionId';
 
 /** By cauldron, from 0; the server counts them from 1. */
 export const JuBaoDingConst = {
@@ -21,8 +22,9 @@ export const JuBaoDingConst = {
 /** Each opens by itself. */
 export const cauldronFunctions = [F.JUBAODING, F.JUBAODING2, F.JUBAODING3, F.JUBAODING4, F.JUBAODING5] as const;
 
-/** The request for the state of all, or for a single claim: an act and the cauldron. Answers to claims have the other request's number. */
+/** The request for the state of all, or for a single claim: an act and the cauldron. */
 export const CAULDRON = numbers.daily.action + 2;
+answeredAs(CAULDRON, ActionId.toAwardJuBaoDingPrizeAll);
 export const CauldronAct = { query: 1, take: 2 } as const;
 export const CauldronAnswer = { one: 2, all: 3 } as const;
 

@@ -45,10 +45,14 @@ test('a cauldron is emptied, cools for five minutes, and opens at once for a tic
   expect(module.refusal(0)).toBe(T.tooEarly);
   const icon = Logics.mainScreenLogic.getRegisterNotifyData(F.JUBAODING)!;
   expect(icon.bottomtext).toBe('');
-  play.cheat(`give ${C.ticket[0]} 1`);
+  play.cheat(`give ${C.ticket[0]} 2`);
   await play.until(() => module.refusal(0) === undefined && icon.bottomtext === '1 đỉnh đầy');
-  module.toAwardPrize(0);
-  await play.until(() => !module.getTicketCountByType(0));
+  for (const left of [1, 0]) {
+    module.toAwardPrize(0);
+    // Each press counts as soon as the one before was answered.
+    await play.answered();
+    expect(module.getTicketCountByType(0)).toBe(left);
+  }
   expect(module.awardNumLeft[0]).toBe(9);
   world.skip(5 * MINUTE_MS);
   await play.until(() => module.refusal(0) === undefined);

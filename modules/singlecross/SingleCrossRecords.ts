@@ -1,4 +1,5 @@
 import { numbers } from '#game/data/numbers';
+import { answeredAs } from '#game/net/ActionId';
 import { int64, int8, record, restText } from '#game/net/record';
 
 /** MSG_CROSSBATTLE. All answers have one form. */
@@ -18,3 +19,4 @@ export const arenaRole = record({ dir: int8 });
 
 /** Generic requests about the shop. What was bought today is answered row by row: its id, and how often. */
 export const ShopAction = { query: numbers.arenas.action + 1, buy: numbers.arenas.action + 2 } as const;
+answeredAs(ShopAction.buy, ShopAction.query);

@@ -1,4 +1,5 @@
 import { numbers } from '#game/data/numbers';
+import { answeredAs } from '#game/net/ActionId';
 import { num, table } from '#game/data/table';
 
 /** Kinds of red packets, and the KNB that one of each is worth. */
@@ -16,3 +17,4 @@ const { action } = numbers.auction;
  * 2 what the whole server has gained; 3 and 5 a gain: today's, all so far, this one.
  */
 export const PacketAction = { state: action + 11, recycle: action + 12, lucky: action + 13 } as const;
+answeredAs(PacketAction.recycle, PacketAction.state);

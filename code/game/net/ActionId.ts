@@ -52,6 +52,18 @@ export const ActionId: Ids = {
   ...(Object.fromEntries(Object.entries(actionRequests).map(([name, request]) => [name, request.id])) as { [K in keyof typeof actionRequests]: number }),
 };
 
+/** Requests that are answered under another number. */
+const answers = new Map<number, number>([
+  [ActionId.toAwardExp, ActionId.toQueryExpBottle],
+  [ActionId.toGainMonthCard, ActionId.monthAndSeasonCard],
+  [ActionId.toGetHelperAward, ActionId.toQueryHelperInfo],
+  [ActionId.toTaskAward, ActionId.toQueryKillTask],
+  [ActionId.toVipAward, ActionId.vipInfo],
+]);
+/** The same of a feature's own requests, beside their numbers: `answeredAs(ShopAction.buy, ShopAction.query)`. */
+export const answeredAs = (request: number, answer: number): void => void answers.set(request, answer);
+export const isAnswerOf = (answer: number, request: number): boolean => answer === request || answer === answers.get(request);
+
 ownAnswers(Commands.MSG_ACTION, {
   // The map's row tells others when the dead return by themselves.
   [ActionId.killed]: 2,

@@ -1,5 +1,5 @@
 import { Logics } from '#game/Logics';
-import { isUnasked } from './ActionId';
+import { isAnswerOf, isUnasked } from './ActionId';
 import { Commands } from './Commands';
 import { HEADER_LENGTH } from './protocol';
 
@@ -165,6 +165,7 @@ export function onAnswer(command: number, word: number): void {
 }
 
 function isAnswerTo(call: Call, command: number, word: number): boolean {
+  if (command === Commands.MSG_ACTION && command === call.command) return isAnswerOf(word, call.act);
   if (command === call.command) return !shared.has(command) || actOf(command, word) === call.act;
   // Activities answer by text.
   return call.command === Commands.MSG_ACTION && command === Commands.MSG_STRING;
