@@ -22,8 +22,8 @@ const leastAmounts: readonly (readonly [first: number, last: number, least: numb
   [960000010, 960000010, 2], [960000037, 960000037, 10], [960000038, 960000038, 5], [960001331, 960001360, 5],
 ];
 
-/** Of types that cannot always be used, by the features that know it: whether that is so now. */
-export const notNow = new Map<number, () => boolean>();
+/** Of types that cannot always be used: whether that is so now. Features add theirs. */
+export const notNow = new Map<number, () => boolean>([[S.PACKAGE_YAOSHI, () => Game.player.packageCount >= Logics.itemLogic.maxPackageCount]]);
 
 export function needfastUse(item: Item, count: number): boolean {
   const { itemTypeId } = item;

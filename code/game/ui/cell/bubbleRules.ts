@@ -1,10 +1,10 @@
 import { Common } from '#game/Common';
 import type { RenderData } from '#game/data/RenderData';
 import { maybeNum, table } from '#game/data/table';
-import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
 import { ItemPosition as P } from '#game/items/ItemPosition';
+import { notNow } from '#game/items/quickUse';
 import { SPECIALITEM } from '#game/items/SPECIALITEM';
 import { Logics } from '#game/Logics';
 import { costs, shortOf } from '#game/shop/costs';
@@ -64,6 +64,5 @@ function canBeUsed(item: Item): boolean | undefined {
     return undefined;
   }
   if (!(item.sort & USABLE)) return undefined;
-  if (item.itemTypeId === SPECIALITEM.PACKAGE_YAOSHI && Game.player.packageCount >= itemLogic.maxPackageCount) return undefined;
-  return itemLogic.isOpenedToday(item.itemTypeId) ? undefined : true;
+  return notNow.get(item.itemTypeId)?.() || itemLogic.isOpenedToday(item.itemTypeId) ? undefined : true;
 }
