@@ -2,6 +2,7 @@ import type { EventManager } from '#core/EventManager';
 import type { LoadManager } from '#core/LoadManager';
 import type { TimerManager } from '#core/TimerManager';
 import type { TrackingManager } from '#core/TrackingManager';
+import { registry } from '#engine/registry';
 import type { Scene3D } from '#engine/world/Scene3D';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import type { ActorManager } from './actors/ActorManager';
@@ -75,7 +76,7 @@ export interface CommonMembers {
   centerScreenIconManager: CenterScreenIconManager;
 }
 
-export const Common = {
+export const Common = registry({
   playerID: 0,
   lockAtlas: {},
   SCALE_FACTOR: 14,
@@ -90,4 +91,4 @@ export const Common = {
   get minisize(): boolean {
     return globalThis.document?.visibilityState === 'hidden';
   },
-} as CommonMembers;
+} as CommonMembers);

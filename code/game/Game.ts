@@ -1,6 +1,7 @@
 import type { WebParam } from '#core/WebParam';
 import type { WordFilter } from '#core/WordFilter';
 import type { WorkerMain } from '#core/WorkerMain';
+import { registry } from '#engine/registry';
 import type { Sprite } from '#engine/Sprite';
 import type { Player } from '#game/player/Player';
 import type { AssetLoad } from './cache/AssetLoad';
@@ -81,7 +82,7 @@ export interface GameMembers {
   server: TcpClient;
 }
 
-export const Game = {
+export const Game = registry({
   debug: false,
   debugWeb: false,
   firstLogin: false,
@@ -95,4 +96,4 @@ export const Game = {
   scaleWidth: 1920,
   scaleHeight: 1080,
   mobileDlgScale: 1,
-} as GameMembers;
+} as GameMembers);

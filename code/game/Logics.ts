@@ -1,3 +1,4 @@
+import { registry } from '#engine/registry';
 import { reportError } from '#engine/reportError';
 import type { RewardBossModule } from '#modules/rewardboss/RewardBossModule';
 import type { TemporalMineLogic } from '#modules/temporalmine/TemporalMineLogic';
@@ -35,8 +36,6 @@ const operations = {
       (Logics as unknown as Record<string, object>)[name] = logic;
       heard.push(logic as Heard);
     }
-    // Every packet looks into this record, and the engine gives quick members to what serves as a prototype.
-    Object.create(Logics);
   },
 
   /** Delivers one world event to the logics and loaded modules that want it. One that fails does not stop the others. */
@@ -57,4 +56,4 @@ const operations = {
  * The one object of each domain of the game: `Logics.mapLogic`, `Logics.itemLogic` and so on.
  * Filled once at start from `logicList`, so read it inside methods, never at a module's top level.
  */
-export const Logics = operations as typeof operations & LogicMembers & LateLogics;
+export const Logics = registry(operations as typeof operations & LogicMembers & LateLogics);
