@@ -151,9 +151,12 @@ export function onWornChanged(): void {
   for (const call of calls) if (call.command === Commands.MSG_EQUIPFORGE || call.command === Commands.MSG_ITEM) end(call);
 }
 
-/** For the connection: something has come under a command; `word` are its first two bytes. */
+/** For the connection: something has come under a command; `word` are its first two bytes. Mostly nothing is under way, and the loop that cuts the packets goes on at once. */
 export function onAnswer(command: number, word: number): void {
-  if (!calls.length) return;
+  if (calls.length) settleBy(command, word);
+}
+
+function settleBy(command: number, word: number): void {
   const now = performance.now();
   if (now >= forgetsAtMs) forget(now);
   const answered = calls.find((call) => call.restsUntilMs > now && isAnswerTo(call, command, word));
