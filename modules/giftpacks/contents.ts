@@ -84,6 +84,7 @@ packs(PackContent.beasts, {
   read: [skip, counts(), window()],
   time: untilEnd(),
   endsAtLast: true,
+  turnsByOne: true,
 });
 
 const THEMED = { buy: '%1K Xu', cells: 4 };

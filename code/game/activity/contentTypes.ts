@@ -196,6 +196,8 @@ export interface Content<State extends object = object> {
   order?(lines: readonly Line[]): readonly Line[];
   /** Of packs that are all gone its page shows the last, not the first. */
   endsAtLast?: boolean;
+  /** The arrows beside its packs move them by one, and the first that is left stands first. */
+  turnsByOne?: boolean;
   /** Its packs open page by page: how many stand on one, and how many pages are open. The last of these is shown first. */
   pages?(record: CommonActivityMainData & State): { size: number; open: number } | undefined;
   /** Packs behind tabs begin with the last tab, not with the first where something is left. */

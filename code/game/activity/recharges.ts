@@ -228,6 +228,7 @@ content(RechargeContent.assist, {
   read: [counts()],
   money: ({ openvalue2, condition1 }) => (Number(openvalue2) && Number(condition1) ? { amount: Number(openvalue2), gift: Number(condition1) } : undefined),
   panel: 'activity.ActivityPacksView',
+  turnsByOne: true,
   row: { limit: ONCE, shown: () => true, words: (row) => row.name, offer: (row) => ({ cells: PACK_CELLS, label: StringUtils.format(ASSIST, row.openvalue2) }) },
 });
 

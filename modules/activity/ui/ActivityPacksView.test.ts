@@ -38,9 +38,12 @@ test.each([
   expect([page.__btnLeft.visible, page.__btnRight.visible]).toEqual(arrows);
 });
 
-test('the arrows turn whole pages; it begins with the one where something is left', () => {
-  const type = 99_989;
-  content(type, { read: [counts()] });
+test.each([
+  { turnsByOne: false, turned: [[4, 5, 6], [0, 0, 0], [7, 8]] },
+  { turnsByOne: true, turned: [[5, 6, 7], [4, 5, 6], [6, 7, 8]] },
+])('the arrows turn whole pages, or by one; it begins where something is left', ({ turnsByOne, turned }) => {
+  const type = 99_988 + Number(turnsByOne);
+  content(type, { read: [counts()], turnsByOne });
   const record = sampleActivity(undefined, type);
   for (let index = 4; index <= 8; index++) record.fromConfig({ fun: record.fun, id: 30_400 + index, num: 1, items: '7*1', desc: String(index) } as never);
   record.onServerInfo(['1 1 1 1 0 0 0 0']);
@@ -51,5 +54,5 @@ test('the arrows turn whole pages; it begins with the one where something is lef
   pages.push(shown());
   for (let i = 0; i < 2; i++) page.__btnRight.event(Events.click);
   pages.push(shown());
-  expect([pages, page.__btnRight.visible]).toEqual([[[4, 5, 6], [0, 0, 0], [7, 8]], false]);
+  expect([pages, page.__btnRight.visible]).toEqual([turned, false]);
 });

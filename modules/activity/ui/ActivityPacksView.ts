@@ -158,9 +158,10 @@ export class ActivityPacksView extends ActivityPacksViewUI {
     const { data } = this;
     const pages = data.content.pages?.(data);
     const count = pages?.size ?? (lines.length > (taken ? SOME : ALL) ? SOME : lines.length);
-    const last = (pages?.open ?? Math.ceil(lines.length / Math.max(1, count))) - 1;
+    const stride = data.content.turnsByOne ? 1 : Math.max(1, count);
+    const last = pages ? pages.open - 1 : Math.ceil((lines.length - count) / stride);
     const next = lines.findIndex(({ parts }) => !parts[0]?.isGone);
-    const open = pages || (next < 0 && data.content.endsAtLast) ? last : Math.floor(Math.max(0, next) / Math.max(1, count));
+    const open = pages || (next < 0 && data.content.endsAtLast) ? last : Math.min(last, Math.floor(Math.max(0, next) / stride));
     if (isNew || open !== this.open) this.page = open;
     this.open = open;
     this.page = Math.min(Math.max(0, this.page), last);
@@ -169,7 +170,7 @@ export class ActivityPacksView extends ActivityPacksViewUI {
     const arrows = ARROWS[taken ? 'over' : 'beside'];
     this.__btnLeft.pos(arrows.left, arrows.y);
     this.__btnRight.pos(arrows.right, arrows.y);
-    this.packs.array = lines.slice(this.page * count, (this.page + 1) * count);
+    this.packs.array = lines.slice(this.page * stride, this.page * stride + count);
     this.__btnLeft.visible = this.page > 0;
     this.__btnRight.visible = this.page < last;
   }
