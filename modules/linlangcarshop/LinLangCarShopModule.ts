@@ -60,7 +60,7 @@ export class LinLangCarShopModule extends ModuleBase {
   /** Why goods do not go into the cart. */
   addRefusal(row: CommonActivityRewardData): string | undefined {
     if (left(row) <= 0) return strs[11];
-    if (this.shopcararr.some(({ index }) => index === row.index)) return strs[8];
+    if (this.shopcararr.some(({ index }) => index === placeOf(row))) return strs[8];
     return this.shopcararr.length >= LINES ? strs[7] : undefined;
   }
 
@@ -68,7 +68,7 @@ export class LinLangCarShopModule extends ModuleBase {
     if (can(this.addRefusal(row), true))
       this.put([
         ...this.shopcararr,
-        { index: row.index, id: row.items[0]?.item ?? 0, num: 1, maxnum: row.num, money: Number(row.condition), hasnum: left(row) },
+        { index: placeOf(row), id: row.items[0]?.item ?? 0, num: 1, maxnum: row.num, money: Number(row.condition), hasnum: left(row) },
       ]);
   }
 
@@ -135,5 +135,7 @@ export class LinLangCarShopModule extends ModuleBase {
 
 const left = ({ num, hasNum }: CommonActivityRewardData): number => num - hasNum;
 const renewed = (line: ItemInfo): ItemInfo => ({ ...line, hasnum: line.maxnum - (Logics.commonLogic.carshop[line.index - 1] ?? 0) });
+/** The place of goods among the rows of their activity, from 1. */
+const placeOf = (row: CommonActivityRewardData): number => row.maindata.rewards().indexOf(row) + 1;
 
 export const carShop = new LinLangCarShopModule();

@@ -40,7 +40,7 @@ export const feature: Feature = {
 function buy(player: Player, { coupon, lines }: ValueOf<typeof cartRecord>): string | undefined {
   const { world, bag } = player;
   const goods = lines.flatMap(({ index, num }) => {
-    const row = activities.row(world, CART, index);
+    const row = activities.rewards(world, CART)[index - 1];
     return row && num > 0 ? [{ row, num }] : [];
   });
   if (!goods.length || goods.length !== lines.length || lines.length > LINES || new Set(lines.map(({ index }) => index)).size < lines.length)
