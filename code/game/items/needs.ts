@@ -1,5 +1,6 @@
 import { Logics } from '#game/Logics';
 import { lookNeed, treasureNeed } from '#game/looks/fragments';
+import { rareBeasts } from '#game/looks/rareBeasts';
 import { StringUtils } from '#game/utils/StringUtils';
 import { Item } from './Item';
 import type { Reward } from './rewards';
@@ -25,8 +26,7 @@ function needFor(type: number): number | undefined {
     const needed = need(type);
     if (needed !== undefined) return needed;
   }
-  const { kerunInfo } = Logics.commonLogic;
-  const beast = Object.values(kerunInfo).find(({ oConfig }) => oConfig.debris === type);
+  const beast = rareBeasts.rows().find(({ debris }) => debris === type);
   if (beast) return Math.max(0, Logics.commonLogic.getRestSuipian(beast.id));
   const item = Item.fromTypeId(type);
   return isActivating(item) && !stillActivates(item) ? 0 : lookNeed(type) ?? treasureNeed(type);
