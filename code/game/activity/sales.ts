@@ -211,5 +211,6 @@ function goodsOf(row: CommonActivityRewardData, lacks?: string): Goods | undefin
   // What he can use no more of begins anew with no day.
   const limit = row.limit - row.hasNum === offer.left ? ActivitiesStringTable.LEFT[kind] : lacks;
   const note = others.map(({ item, num }) => `+ ${itemTypeRow(item)?.name ?? ''}${num > 1 ? ` x${num}` : ''}`).join(' ');
-  return { itemTypeId: gift.item, num: gift.num, note, calls: row.checkCanGain(), shelf: shelfOf(row), limit, ...offer, now: undefined };
+  const asksMoneyFirst = priceNow(offer)?.every(({ item }) => item === ItemResource.SPECIAL_EMONEY);
+  return { itemTypeId: gift.item, num: gift.num, note, calls: row.checkCanGain(), shelf: shelfOf(row), limit, asksMoneyFirst, ...offer, now: undefined };
 }

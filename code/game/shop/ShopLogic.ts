@@ -1,4 +1,4 @@
-import { claim } from '#game/activity/claim';
+import { claim, priceNow } from '#game/activity/claim';
 import { Common } from '#game/Common';
 import { Followed } from '#game/data/Followed';
 import { Game } from '#game/Game';
@@ -8,7 +8,7 @@ import { confirm, openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { Purchase } from '#game/net/FeatureRecords';
 import { WorldEvent } from '#game/WorldEvent';
-import { can } from './costs';
+import { can, shortOf } from './costs';
 import { type Goods, goodsCell, mallGoods, UnrushInfo } from './UnrushInfo';
 
 /** What the player has bought in the mall, and the way to the dialog in which all shops sell. */
@@ -36,6 +36,7 @@ export class ShopLogic extends LogicBase {
     const goods = typeof what === 'number' ? UnrushInfo.fromObject(mallGoods.row(what)) : what;
     if (!goods) return;
     if (!can(goods.refusal, true)) return;
+    if (goods.asksMoneyFirst && goods.left !== 0 && !can(shortOf(priceNow(goods) ?? []), true)) return;
     if (goods.question && goods.left === 0) return claim(goods);
     if (goods.question) return confirm(goods.question, () => claim(goods, 1, () => {}));
     Common.evtMgr.dispatch(ModuleEvent.openshopbuy, goodsCell(goods));

@@ -46,6 +46,8 @@ export interface Goods extends Offer {
   most?: number;
   /** Why no more than so many can be chosen, where goods have words of their own for it. */
   noMore?(count: number): string | undefined;
+  /** Who cannot pay for one of it is told so at once, and chooses no amount. */
+  asksMoneyFirst?: boolean;
   /** Asked in place of an amount: one unit is bought. */
   question?: string;
   /** The dot that led here is for these. */
