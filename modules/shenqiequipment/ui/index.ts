@@ -1,10 +1,14 @@
 import { Events } from '#engine/Events';
+import { Common } from '#game/Common';
+import { attributeTexts } from '#game/data/attributeNames';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { type HubOpening, type HubPage, isShown } from '#game/module/hub';
 import { gearPage } from '#game/ui/gear/gearPage';
 import type { GearStoreOpening } from '#game/ui/gear/GearStoreDialog';
 import { HubDialogBase } from '#game/ui/HubDialogBase';
+import { CommonTips } from '#game/ui/tips/CommonTips';
 import { closeStore, toggleBeside } from '#game/ui/toggleBeside';
 import { ShenQiEquipmentViewUI } from '#layouts/shenqiequipmentui/ShenQiEquipmentViewUI';
 import { ShenQiEquipmentEName } from '../ShenQiEquipmentEName';
@@ -42,12 +46,22 @@ export class ShenQiEquipmentDialog extends HubDialogBase {
   }
 }
 
+/** What this gear is worn for, in the order in which it is told. */
+const special = [
+  P.ROLE_PROPERTY_CRIT, P.ROLE_PROPERTY_TOUGH, P.ROLE_PROPERTY_ADDDMG, P.ROLE_PROPERTY_REDUCEDMG, P.ROLE_PROPERTY_BLOODSUCKING,
+  P.ROLE_PROPERTY_REBLOODSUCKING, P.ROLE_PROPERTY_REVERSEINJURY, P.ROLE_PROPERTY_IGNORE, P.ROLE_PROPERTY_IGNORERES, P.ROLE_PROPERTY_CRITADDDMG,
+  P.ROLE_PROPERTY_CRITREDDMG,
+];
+
 export class ShenQiEquipmentView extends gearPage(ShenQiEquipmentViewUI, module, {
-  stands: revelationGod,
+  stands: revelationGod, always: special,
   ways: { __btnPack: { waits: () => module.dots.has('wear') } },
 }) {
   protected override onEnable(): void {
     super.onEnable();
     this.onClick(this.__btnPack, () => toggleBeside(this, 'common', 'GearStoreDialog', { line: 'isShenQiEquip' } satisfies GearStoreOpening));
+    const explained = special.flatMap((type) => attributeTexts.row(type) ?? []).map(({ name, declaration }) => `${name}: ${declaration}`);
+    Common.tipsManager.register(this.__txtMore, CommonTips, explained.join('<br/>'));
+    this.whileShown(() => Common.tipsManager.unregister(this.__txtMore));
   }
 }
