@@ -19,6 +19,7 @@ export const JinShenEquipView = (
 );
 export const JinShenEquipUpView = (
   <RaisePage scene="dragonCave" slots="__item1..12" texts="__lev1..12" runLabel="Dung Hợp" stars pages>
+    <text var="__power" kind="value" x={90} y={322} width={364} align="center" {...EDGED} />
     <text var="__grades" kind="note" x={90} y={348} width={364} align="center" wordWrap {...EDGED} />
   </RaisePage>
 );

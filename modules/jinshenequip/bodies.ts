@@ -26,8 +26,8 @@ const SLOTS = P.ITEMPOSITION_DEPUTYBODYEQUIPE1 - P.ITEMPOSITION_DEPUTYBODYEQUIPB
 /** What a pellet adds to that share, and what a grade of fusion adds to the whole. */
 const [PER_PELLET, PER_GRADE] = [200, 0.1];
 
-export const bodies = ['Thanh Long', 'Bạch Hổ', 'Chu Tước', 'Huyền Vũ'].map((name, i) => ({
-  id: i + 1, name: `${name} Kim Thân`, type: 6, pill: ItemConst.JINSHENPELLET_START + i, worth: pillWorth.body,
+export const bodies = equipLines.isJinShenSpecialEquip.pages.titles.map((name, i) => ({
+  id: i + 1, name, type: 6, pill: ItemConst.JINSHENPELLET_START + i, worth: pillWorth.body,
   fused: JinShenEquipUtils.getTypeSkillEquipArr(i), last: P.ITEMPOSITION_DEPUTYBODYEQUIPB1 + SLOTS * (i + 1) - 1,
 }));
 

@@ -11,7 +11,7 @@ export const opens: FeatureOpens = {
   pages: {
     [F.PROFILE_BASE]: pagesOf(line).map(({ first }, body) => ({
       fun: F.JINSHENEQUIP + body,
-      name: `${line.pages.names[body]} Kim Thân`,
+      name: line.pages.titles[body],
       page: 'jinshenequip.JinShenEquipView',
       data: { slot: first } satisfies GearOpening,
     })),

@@ -9,7 +9,7 @@ const line_ = equipLines.isJinShenSpecialEquip;
 export const line: GrowingLine = {
   fun: 'JINSHENEQUIP', level: 1, facts: { name: 'Thanh Long Kim Thân', opentype: 3, openparam: 1, error: 'Cần 1 chuyển mới mở Thanh Long Kim Thân' },
   subs: Object.fromEntries([2, 3, 4].map((rebirth) => {
-    const name = `${line_.pages.names[rebirth - 1]} Kim Thân`;
+    const name = line_.pages.titles[rebirth - 1];
     return [`JINSHENEQUIP${rebirth - 1}`, { name, opentype: 3, openparam: rebirth, error: `Cần ${rebirth} chuyển mới mở ${name}` }];
   })),
   places: between(line_).filter((position) => !line_.takes(position)),

@@ -66,7 +66,7 @@ export class SlotStep<Row extends object = object> {
   isThere(position: number): boolean {
     return (
       this.gear(position).worn(position) !== undefined ||
-      (this.step.growsEmpty === true && this.positions.includes(position) && !placeRefusal(position, ownGear))
+      (Boolean(this.step.growsEmpty) && this.positions.includes(position) && (this.step.growsEmpty === 'closed' || !placeRefusal(position, ownGear)))
     );
   }
 

@@ -98,6 +98,8 @@ export interface PlacePages {
   unseen?: Gate;
   /** On their tabs. */
   names?: readonly string[];
+  /** There in place of the names, where their pieces bear shorter ones. */
+  titles?: readonly string[];
 }
 
 /**

@@ -95,8 +95,8 @@ export interface GrowthStep<Row extends object = object> {
   isInPiece?: boolean;
   /** Its values count with nothing worn, too. */
   isBare?: boolean;
-  /** An empty place grows, too. */
-  growsEmpty?: boolean;
+  /** An empty place grows, too; 'closed': one that is still closed shows at least what it will ask for. */
+  growsEmpty?: boolean | 'closed';
   /** Its act on the forge channel, and what is asked; left out where its feature asks under a command of its own (`SlotStep.ask`): the place, with numbers that tell steps of one act apart. The answer says the same, and the new level. */
   act?: number;
   ask?: readonly (number | typeof PLACE)[];

@@ -1,5 +1,6 @@
 import type { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
+import type { BaseAttribute } from '#game/data/BaseAttribute';
 import { conditionRows } from '#game/data/conditions';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { skills } from '#game/data/skills';
@@ -21,6 +22,7 @@ import type { GearStoreOpening } from '#game/ui/gear/GearStoreDialog';
 import { raisePage } from '#game/ui/gear/raisePage';
 import { toggleBeside } from '#game/ui/toggleBeside';
 import { CommonTips } from '#game/ui/tips/CommonTips';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { JinShenEquipUpViewUI } from '#layouts/jinshenequipui/JinShenEquipUpViewUI';
 import { JinShenEquipViewUI } from '#layouts/jinshenequipui/JinShenEquipViewUI';
@@ -54,9 +56,16 @@ export class JinShenEquipUpView extends raisePage(JinShenEquipUpViewUI, module, 
   about: goalOf,
   called: (star) => getEquipLev(star) || `${star} sao`,
   groupOf: (star) => gradeAt(star + 1),
+  hasSamples: true,
 }) {
-  /** What each grade brings. */
+  /** What the body gives, and what each grade brings. */
   protected override showPlace(position: number): void {
+    const totals = module.totalsOfBody(pages.findIndex(({ last }) => position <= last));
+    const sum = (value: (total: BaseAttribute) => number): string => digits(Math.round(totals.reduce((before, total) => before + value(total), 0)));
+    this.__power.text = `Lực Chiến: ${sum(({ fightPower }) => fightPower)}`;
+    this.__labAtk.text = sum(({ atk }) => atk);
+    this.__labDef.text = sum(({ def }) => def);
+    this.__labLife.text = sum(({ life }) => life);
     const star = stars.level(position);
     const reached = getEquipLev(star).length;
     const most = getEquipLev(bodyStars.row(100 * position + star)?.maxstar ?? 0);

@@ -66,10 +66,12 @@ function starRefusal({ unlockid = 0 }: RowOf<typeof bodyStars>, position: number
   return unlockid && gear.meets && !gear.meets(unlockid) ? `${conditions.row(unlockid)?.desc ?? ''}${BodyTexts.limit}` : undefined;
 }
 
+const names = ['Thanh Long', 'Bạch Hổ', 'Chu Tước', 'Huyền Vũ'];
+
 /** The four golden bodies: a twin of each piece on the player's own, and four pieces of their own. */
 export const line = {
   name: 'Kim Thân', lowest: 4001, first: FIRST, last: P.ITEMPOSITION_VITALEQUIPE, main: 'adadadlllladadla', fn: F.JINSHENEQUIP, sum: ['row', 'activation'],
-  pages: { size: SLOTS, names: ['Thanh Long', 'Bạch Hổ', 'Chu Tước', 'Huyền Vũ'], gate: withRebirth, unseen: withRebirth },
+  pages: { size: SLOTS, names, titles: names.map((name) => `${name} Kim Thân`), gate: withRebirth, unseen: withRebirth },
   gate,
   takes: (position) => { const slot = (position - FIRST) % SLOTS; return slot < FUSED ? OWN + slot : undefined; },
   up: { part: 'isBodyTwin', from: 0, early: '' },
@@ -81,6 +83,7 @@ export const line = {
       part: 'isBodyTwin',
       gives: 'all',
       isBare: true,
+      growsEmpty: 'closed',
       top: 'Max Sao',
       gate: starRefusal,
     },

@@ -39,6 +39,7 @@ export const line = {
     gate: withSpirit,
     unseen: withSpirit,
     names: spirits.map(({ name }) => name.replace('Nguyên Thần ', '')),
+    titles: spirits.map(({ name }) => name),
   },
   gate: inPlay, isHiddenWhileClosed: true,
   // Six pieces are a set, all nine another one.

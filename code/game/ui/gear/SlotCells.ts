@@ -24,6 +24,8 @@ interface Slots {
   gear?(): KnownGear;
   /** What lies there in place of a worn piece. */
   piece?(position: number): Item | undefined;
+  /** Stands there, grey, while nothing is worn. */
+  sample?(position: number): Item | undefined;
   /** Whether a place without a piece can be chosen, too. */
   isThere?(position: number): boolean;
   cells: readonly ItemIconRender[];
@@ -34,6 +36,8 @@ interface Slots {
   label?(position: number): string;
   /** Whether something can be done there: such places are marked, and chosen first. */
   waits(position: number): boolean;
+  /** Only empty places are marked. */
+  isQuietWhereWorn?: boolean;
   /** Of those the one that is chosen first has the least of this. */
   order?(position: number): number;
   /** Where nothing can be done, the one with the least of this is chosen; else the first. */
@@ -115,20 +119,21 @@ export class SlotCells {
   /** Draws pieces and marks anew; a place that is empty, or out of view, is not chosen for long. */
   refresh(): void {
     const { gear, positions } = this;
-    const { cells, label, pressed, select, texts, waits } = this.slots;
+    const { cells, isQuietWhereWorn, label, pressed, sample, select, texts, waits } = this.slots;
     cells.forEach((cell, i) => {
       const position = positions[i];
       cell.visible = position !== undefined;
       if (!cell.visible) return;
       const worn = this.pieceAt(position);
-      const closed = worn ? undefined : placeRefusal(position, gear);
+      const shown = worn ?? sample?.(position);
+      const closed = shown ? undefined : placeRefusal(position, gear);
       const hides = lineAt(position)?.isHiddenWhileClosed;
       // Where places grow, one that is still to come has no business; nor has another player's.
       cell.visible = !closed || (gear === ownGear ? isInSight(position, gear) && (pressed !== undefined || hides !== 'butNext') : !hides);
       const isShut = !worn && !closed && this.isShut(position);
       Object.assign(cell.dataSource, {
-        position, data: worn, id: closed || isShut ? LOCKED : (worn?.itemTypeId ?? 0), param1: -1, bubble: isShut,
-        isShowUpTag: !isShut && gear === ownGear && !closed && (worn !== undefined || pressed !== undefined || this.isThere(position)) && waits(position),
+        position, data: shown, id: closed || isShut ? LOCKED : (shown?.itemTypeId ?? 0), isDisable: shown !== worn, param1: -1, bubble: isShut,
+        isShowUpTag: !isShut && gear === ownGear && !closed && !(isQuietWhereWorn && worn) && (worn !== undefined || pressed !== undefined || this.isThere(position)) && waits(position),
       });
       // A press does something else, but for what others wear.
       if (!worn)
@@ -167,7 +172,7 @@ export class SlotCells {
 
   private press(position: number): void {
     const { cells, pressed, select } = this.slots;
-    const closed = this.pieceAt(position) ? undefined : placeRefusal(position, this.gear);
+    const closed = this.pieceAt(position) ?? this.slots.sample?.(position) ? undefined : placeRefusal(position, this.gear);
     if (this.gear !== ownGear) {
       // Of others, too, the page tells more about the chosen place.
       if (select && !closed) this.choose(position);

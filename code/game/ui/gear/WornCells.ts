@@ -37,6 +37,8 @@ interface Worn {
   label?(position: number): string;
   /** A press on a worn piece puts a better one on at once. */
   isQuick?: boolean;
+  /** Only empty places are marked. */
+  isQuietWhereWorn?: boolean;
   /** Lets the player choose among what fits a place, in place of putting on the best. */
   choose?(position: number): void;
   /** What an empty place takes before a piece. */

@@ -43,7 +43,7 @@ export function openPageTabs(tabs: ItemList<HubPage>, line: EquipLine, { asked, 
   let chosen: HubPage;
   const show = (tab: HubPage): void => turn(order[all.indexOf((chosen = tab))]);
   const all = order.map((page, i): HubPage => ({
-    name: line.pages?.names?.[page] ?? `Trang ${page + 1}`, refusal: () => pageRefusal(line, page, gear),
+    name: line.pages?.titles?.[page] ?? line.pages?.names?.[page] ?? `Trang ${page + 1}`, refusal: () => pageRefusal(line, page, gear),
     dot: () =>
       !(offered.isQuietInView && all[i] === chosen) &&
       ([pages[page], line.pages?.beside?.(page)].flatMap((places) => (places ? between(places) : [])).some(waits) || (isOwn && offered.waits?.(page) === true)),

@@ -8,9 +8,9 @@ import { type EquipLine, equipLines } from '#game/items/equipLines';
 import type { GearModule } from '#game/items/GearModule';
 import { type GrowthStep, type GrowthStepName, isEarly } from '#game/items/growthSteps';
 import { ownGear } from '#game/items/gearOf';
-import type { Item } from '#game/items/Item';
+import { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
-import { placesOn } from '#game/items/places';
+import { firstPieceOf, placesOn } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { growingAttribute } from '#game/looks/growing';
 import { playAt } from '#game/looks/Showcase';
@@ -57,6 +57,8 @@ interface Looks {
   order?(position: number): number;
   /** Where nothing can be done, the one with the least of this; else the first piece. */
   idle?(position: number): number;
+  /** Places where nothing is worn show a piece of theirs, in grey. */
+  hasSamples?: boolean;
   /** On another page of places the same one stays chosen, where something is worn; else one where something can be done comes first. */
   keepsPlace?: boolean;
 }
@@ -82,7 +84,7 @@ export function raisePage<Layout extends Page>(
   Layout: abstract new () => Layout,
   module: GearModule,
   name: GrowthStepName,
-  { about, tellsNeeds, called = (level) => `Cấp ${level}`, skill, figure: Figure, groupOf, idle, keepsPlace = false, order }: Looks = {},
+  { about, tellsNeeds, called = (level) => `Cấp ${level}`, skill, figure: Figure, groupOf, hasSamples, idle, keepsPlace = false, order }: Looks = {},
 ) {
   const step = module.steps[name]!;
   const line: EquipLine = equipLines[module.name];
@@ -95,6 +97,7 @@ export function raisePage<Layout extends Page>(
     private readonly slots = new SlotCells({
       positions: step.positions.slice(0, this.cells.length),
       piece: (position) => step.piece(position),
+      sample: (position) => (hasSamples ? Item.fromTypeId(firstPieceOf(position)) : undefined),
       isThere: (position) => step.isThere(position),
       cells: this.cells,
       texts: numbered<HTMLDivCustom>(this, '__lev'),
