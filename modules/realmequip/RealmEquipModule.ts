@@ -8,7 +8,7 @@ import { ownGear } from '#game/items/gearOf';
 import { GearTotal } from '#game/items/GearTotal';
 import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
-import { stagedPlaces } from '#game/items/lines/isRealmEquip';
+import { firstBeside, raiseRefusal, stagedPlaces } from '#game/items/lines/isRealmEquip';
 import { itemTypes } from '#game/items/itemTables';
 import { NewPlaces } from '#game/items/NewPlaces';
 import { betterFor } from '#game/items/offerBetterGear';
@@ -40,6 +40,7 @@ export class RealmEquipModule extends GearModule {
     const newPlaces = new NewPlaces(ClientControlActionEnum.TYPE_REALMEQUIPLOCK, stagedPlaces);
     super('isRealmEquip', (gear) => [new GearTotal('isRealmEquip', undefined, 0, { gear }), new GearTotal('isLingShouEquip', undefined, 1, { gear })], {
       beasts: () => beasts.filter(betterFor), opened: () => newPlaces.waiting(),
+      up: () => module.steps.up!.waiting().filter((position) => !raiseRefusal(ownGear, firstBeside(position))),
     });
     this.newPlaces = newPlaces;
   }
@@ -89,7 +90,7 @@ export class RealmEquipModule extends GearModule {
     const [worn, due] = [ownGear.piece(position), betterFor(position)];
     if (!due) {
       const next = itemTypes.row(worn ? worn.itemTypeId + 1 : StringTable.EQUIP_RESOURCE[position]);
-      messageLogic.showSystemTips(next ? StringUtils.format(T.strs[7], next.name) : T.strs[8]);
+      messageLogic.showSystemTips(next ? StringUtils.format(T.strs[6], next.name) : T.strs[7]);
     } else if (worn) once(() => Game.commander.item.toLingShouUpEquip(worn.id));
     else Game.commander.item.useItem(due.id, Game.player.id, position);
   }

@@ -17,7 +17,6 @@ export const RealmEquipStringTable = {
     'Mở khi đạt Cảnh Giới %1',
     'Chưa chọn trang bị',
     "<font color='%2'>Trang bị đủ %1 Trang Bị để kích hoạt (%3/%4)</font>",
-    'Chỉ Khi Mặc Trang Bị Mạ Vàng Trở Lên Mới Được Tăng Cường',
     "<font color='%2'>Cần kích hoạt KN %1</font><br/>",
     "Chúc mừng bạn đã kích hoạt thành công Linh Thú <font color='#6bff1b'>%1</font>",
     'Thời gian: %1s',

@@ -25,7 +25,7 @@ export class IceSnowEquipView extends gearPage(IceSnowEquipViewUI, module, {
     __btn: { page: 'legendpill.LegendPillView', sub: F.LEGENDPILL, slot: 1 },
     __btn2: { page: IceSnowEquipUpLevView, step: 'up' }, __btn3: { page: IceSnowEquipUpStarView, step: 'iceSnowStar' },
   },
-  backdrop: 'ui_bxzb_zhujiemian',
+  backdrop: 'ui_bxzb_zhujiemian', isQuietWhereWorn: true,
   notes: () => [P.ROLE_PROPERTY_FROZEN, P.ROLE_PROPERTY_FROZENRES].map((type, i) => StringUtils.format(T.string[i], valueOf(type))),
 }) {
   protected override onEnable(): void {

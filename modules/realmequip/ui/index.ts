@@ -4,7 +4,7 @@ import { ownGear } from '#game/items/gearOf';
 import { itemTypes, upLevels } from '#game/items/itemTables';
 import { spiritBeasts } from '#game/items/itemSums';
 import { equipLines } from '#game/items/equipLines';
-import { realmPieces, realmSkill } from '#game/items/lines/isRealmEquip';
+import { raiseRefusal, realmPieces, realmSkill } from '#game/items/lines/isRealmEquip';
 import { Logics } from '#game/Logics';
 import { showSkill } from '#game/looks/ui/showSkill';
 import { heldColor } from '#game/shop/costs';
@@ -18,7 +18,6 @@ import { RealmEquipViewUI } from '#layouts/realmeequipui/RealmEquipViewUI';
 import { module } from '../RealmEquipModule';
 import { RealmEquipStringTable as T } from '../RealmEquipStringTable';
 
-const GILDED = 5;
 const PREVIEW_MS = 3000;
 const { format } = StringUtils;
 
@@ -36,11 +35,7 @@ export class RealmEquipUpView extends raisePage(RealmEquipUpViewUI, module, 'up'
 /** The gear of a realm, its beasts, and the skill that so many good pieces light. */
 export class RealmEquipView extends gearPage(RealmEquipViewUI, module, {
   ways: {
-    __upBtn: {
-      page: RealmEquipUpView, step: 'up',
-      refusal: (places) =>
-        places.some((position) => module.positions.includes(position) && (ownGear.worn(position)?.color ?? 0) >= GILDED) ? undefined : T.strs[3],
-    },
+    __upBtn: { page: RealmEquipUpView, step: 'up', refusal: ([first]) => raiseRefusal(ownGear, first) },
   },
   opening: (position) => (module.newPlaces.has(position) ? { isShut: true, waits: true, press: () => module.newPlaces.press(position) } : undefined),
   actions(position) {
@@ -72,7 +67,7 @@ export class RealmEquipView extends gearPage(RealmEquipViewUI, module, {
     const lit = gear.realmMagic ?? 0;
     const isLit = lit > page;
     const { have, of } = realmPieces(page, gear);
-    const before = page > 0 ? format(T.strs[4], realmSkill(page - 1)?.name ?? '', heldColor(lit, page)) : '';
+    const before = page > 0 ? format(T.strs[3], realmSkill(page - 1)?.name ?? '', heldColor(lit, page)) : '';
     const name = `${T.realmEquipType[row?.needitemtype ?? 0] ?? ''}${equipLines.isRealmEquip.pages.names[page]}`;
     showSkill(this.__skill1, row?.id ?? 0, isLit, {
       skillLev: page + 1,
@@ -108,8 +103,8 @@ export class LingShouTipsDialog extends LingShouTipsDialogUI<Item> {
     super.onEnable();
     const { data: beast } = this;
     this.__icon.showItem(beast, { param1: -1 });
-    this.__desc.innerHTML = format(T.strs[5], beast.name);
+    this.__desc.innerHTML = format(T.strs[4], beast.name);
     this.__desc1.innerHTML = MessageUtils.formatString(spiritBeasts.row(beast.itemTypeId)?.activitydesc ?? '');
-    leaveIn(this, SECONDS, { button: this.__btnok, label: this.__labeltime, text: T.strs[6] });
+    leaveIn(this, SECONDS, { button: this.__btnok, label: this.__labeltime, text: T.strs[5] });
   }
 }

@@ -40,7 +40,7 @@ export class RingWraithsEquipActiveDialog extends RingWraithsEquipActiveDialogUI
 export class RingWraithsEquipUpLevView extends raisePage(RingWraithsEquipUpLevViewUI, module, 'up') {}
 export class RingWraithsEquipView extends gearPage(RingWraithsEquipViewUI, module, {
   ways: {
-    __btnUp: { page: RingWraithsEquipUpLevView, step: 'up' },
+    __btnUp: { page: RingWraithsEquipUpLevView, step: 'up', endsAtTop: true },
     // Roses buy keys.
     __go: { press: () => void DialogUtils.openDialogBySystmeId(F.MGSHOP), sub: F.MGSHOP },
   },

@@ -46,7 +46,7 @@ export class SnakeEquipView extends gearPage(SnakeEquipViewUI, module, {
     __btn3: { page: SnakeEquipUpStarView, waits: () => module.dots.has('star') || module.dots.has('pill') },
     __btn2: { page: SnakeEquipUpLevView, step: 'up' },
   },
-  stands: 'page',
+  stands: 'page', isQuietWhereWorn: true,
   stages: [{ scene: 'snakeTemple' }, { scene: 'cloudSea' }, { scene: 'altar' }, { scene: 'deepSea' }, { scene: 'soulRiver' }],
   // A page also opens for a piece that can be put on there.
   tabs: {

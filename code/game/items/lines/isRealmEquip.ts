@@ -38,6 +38,16 @@ const fromStage = fromRealm(({ page, position }) => (page > 0 ? realmLevelOf(pag
 /** Pieces may ask for more. */
 const asPieceSays = fromRealm(({ piece }) => piece.realm ?? 0, ItemStringTable.WEAR_REFUSALS.realm);
 const gate: Gate = (gear, place) => fromStage(gear, place) ?? asPieceSays(gear, place);
+
+const GILDED = 5;
+/** Why the page that raises pieces does not open, by the first place of those in view: one of them must be gilded. */
+export const raiseRefusal = (gear: Gear, first: number): string | undefined =>
+  listOf(SIZE, (i) => first + i).some((position) => (gear.worn(position)?.color ?? 0) >= GILDED)
+    ? undefined
+    : 'Chỉ Khi Mặc Trang Bị Mạ Vàng Trở Lên Mới Được Tăng Cường';
+/** The first place of the page on which a place stands. */
+export const firstBeside = (position: number): number => position - ((position - FIRST) % SIZE);
+
 /** A piece does not become one that its owner could not wear. */
 const asNextSays = ({ id = 0, equipposition: position = 0 }: ItemTypeRow, gear: Gear): string | undefined => {
   const next: ItemTypeRow = itemTypes.row(upLevels.row(id)?.targetequip ?? 0) ?? {};

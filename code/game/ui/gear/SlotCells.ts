@@ -133,7 +133,13 @@ export class SlotCells {
       const isShut = !worn && !closed && this.isShut(position);
       Object.assign(cell.dataSource, {
         position, data: shown, id: closed || isShut ? LOCKED : (shown?.itemTypeId ?? 0), isDisable: shown !== worn, param1: -1, bubble: isShut,
-        isShowUpTag: !isShut && gear === ownGear && !closed && !(isQuietWhereWorn && worn) && (worn !== undefined || pressed !== undefined || this.isThere(position)) && waits(position),
+        isShowUpTag:
+          !isShut &&
+          gear === ownGear &&
+          !closed &&
+          !(isQuietWhereWorn && worn) &&
+          (worn !== undefined || pressed !== undefined || this.isThere(position)) &&
+          waits(position),
       });
       // A press does something else, but for what others wear.
       if (!worn)

@@ -54,6 +54,8 @@ export interface Way {
   page?: PageClass | ScreenName;
   /** The step that the page is about: its dot, and a worn piece leads there too. */
   step?: GrowthStepName;
+  /** A piece at its top does not lead there. */
+  endsAtTop?: boolean;
   /** What the page begins with, unless a place was pressed. */
   slot?: number;
   /** The function that opens it. */
@@ -74,6 +76,8 @@ interface Looks<Buttons extends string> extends StageLooks, ValueLooks {
   tabs?: PageTabs;
   /** A press on a worn piece puts a better one on at once. */
   isQuick?: boolean;
+  /** Worn pieces have no mark: the pages that raise them tell which can be raised. */
+  isQuietWhereWorn?: boolean;
   /** What else can be done with the piece in a place. */
   actions?(position: number): readonly PackAction[];
   /** What its empty places take before a piece. */
@@ -106,16 +110,17 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
   module: GearModule,
   looks: Looks<Buttons> & Private<Layout>,
 ) {
-  const { ways, tabs: offered, opening, isQuick, actions, choose, waits, own = [] } = looks;
+  const { ways, tabs: offered, opening, isQuick, isQuietWhereWorn, actions, choose, waits, own = [] } = looks;
   const line: EquipLine = equipLines[module.name];
   const pages = pagesOf(line);
   const allWays = Object.entries(ways) as [Buttons, Way][];
   const isLent = ({ page, press, sub }: Way): boolean => typeof page === 'string' || (press !== undefined && sub !== undefined);
   const waitsIn = (way: Way, places: readonly number[]): boolean =>
-    way.waits?.(places) ??
-    (isLent(way)
-      ? Logics.dotLogic.waits(way.sub!)
-      : way.step !== undefined && module.steps[way.step]!.waiting().some((position) => pages.length < 2 || places.includes(position)));
+    can(way.refusal?.(places)) &&
+    (way.waits?.(places) ??
+      (isLent(way)
+        ? Logics.dotLogic.waits(way.sub!)
+        : way.step !== undefined && module.steps[way.step]!.waiting().some((position) => pages.length < 2 || places.includes(position))));
 
   /** How many pages were open when the player last looked, and the last one that has opened since. */
   let [known, fresh]: [number | undefined, number] = [undefined, -1];
@@ -146,11 +151,12 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       waits: (position) => module.canGrow(position) || waits?.(position) === true,
       opening,
       isQuick,
+      isQuietWhereWorn,
       choose: choose && ((position) => choose(this, position)),
       actions: (position) => [
         ...allWays.flatMap(([button, way]) => {
           const step = way.page && way.step ? module.steps[way.step] : undefined;
-          return step?.positions.includes(position)
+          return step?.positions.includes(position) && !(way.endsAtTop && !step.next(position))
             ? [{ name: this.member<Button>(button).label, dot: step.can(position), run: () => this.follow(way, position) }]
             : [];
         }),
