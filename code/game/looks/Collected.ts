@@ -131,6 +131,10 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
 
   // ---- questions; dots and totals that ask them follow by themselves
 
+  get atTop(): string {
+    return this.form.atTop ?? AT_TOP;
+  }
+
   own(id: number): Own | undefined {
     this.followed.read('all');
     return this.owned[id];
@@ -182,7 +186,7 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
     if (bar) return bar;
     if (!own && this.form.isFree?.(id)) return undefined;
     const next = this.next(id);
-    if (!next) return own ? AT_TOP : NOT_FOR_ITEMS;
+    if (!next) return own ? this.atTop : NOT_FOR_ITEMS;
     const price = (isMadeUp && madeUp(next, heldAmount)) || priceOf(this.form, id, own);
     if (!own && !price.length && !this.form.mayHidePrice) return NOT_FOR_ITEMS;
     return shortOf(price) ?? this.form.refusal?.(id, next, ownGear);

@@ -31,6 +31,8 @@ export interface CollectionForm<Row extends { id: number } = { id: number }, Own
   tag?(row: Row): string | undefined;
   /** What each star costs and brings; star 0 is owning it. Left out for what has no stars, a function where each has a table of its own. */
   steps?: Table<object> | ((id: number) => Table<object> | undefined);
+  /** Said at the last star, in place of the usual words. */
+  atTop?: string;
   /** The number of a star's row there; else 100 x id + star. */
   key?(id: number, star: number): number;
   /** The column of its steps with an item that only names the silver they cost. */

@@ -28,6 +28,9 @@ import { KerunChildRender } from './KerunChildRender';
 /** The first of the two beasts in a row. */
 const firstInRow = (beast: number): number => beast - ((beast + 1) % 2);
 
+/** What a try brings: one point, two, five or ten. */
+const LUCK_COLOURS = ['#54ddff', '#e477ff', '#fc9010', '#FFFF00'];
+
 /** What the mall sells for a break. */
 const goodsOf = (next: ReturnType<typeof starRow>): number => Number(`1${next?.breakitem}0`);
 
@@ -170,7 +173,7 @@ export class KerunView extends linePage(KerunViewUI) {
 
   private onTried(grade: number): void {
     this.raising.came();
-    tellPoints(this.__bar, grade);
+    tellPoints(this.__bar, grade, LUCK_COLOURS);
   }
 
   /** From a skill that strengthens all, a light flies to their power. */

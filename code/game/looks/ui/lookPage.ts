@@ -284,6 +284,7 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       // What costs nothing has its button all the same.
       const isFree = !collected.isTheirs && ((!own && collected.form.isFree?.(id) === true) || (next !== undefined && collected.form.mayHidePrice === true));
       this.__upstar.visible = price !== undefined;
+      this.__maxstar.text = collected.atTop;
       this.__maxstar.visible = own !== undefined && !next && collected.top(id) > 0;
       this.__desc.visible = !own && !price && !isFree && id > 0 && !collected.isTheirs;
       this.__upstarbtn.visible &&= price !== undefined || isFree;

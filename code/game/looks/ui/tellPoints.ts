@@ -8,12 +8,12 @@ const { STEPFLOATER: TRIED, STEPFLOATERCOLOR: COLOURS } = StringTable;
 const LUCK = [1, 2, 5, 10];
 const ABOVE = 30;
 
-/** Tells over something what a try has brought; lucky ones in their own colours. */
-export function tellPoints(over: Sprite, points: number): void {
+/** Tells over something what a try has brought, each luck in a colour of its own. */
+export function tellPoints(over: Sprite, points: number, colours: readonly string[] = COLOURS): void {
   const place = LUCK.indexOf(points);
   if (place < 0) return;
   const text =
-    place > 0 ? StringUtils.format(TRIED[1], COLOURS[place], points, points) : `<font color='${COLOURS[0]}'>${StringUtils.format(TRIED[0], points)}</font>`;
+    place > 0 ? StringUtils.format(TRIED[1], colours[place], points, points) : `<font color='${colours[0]}'>${StringUtils.format(TRIED[0], points)}</font>`;
   const at = over.localToGlobal({ x: over.width / 2, y: -ABOVE });
   Logics.messageLogic.showMultiLineTips(text, at.x, at.y, 50, 50);
 }
