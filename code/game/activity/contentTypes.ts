@@ -83,6 +83,8 @@ export interface Stop {
   place: number;
   bonus: number;
   items?: readonly string[];
+  /** What the spin brings, `bonus` times over. */
+  prizes?: readonly Reward[];
 }
 
 /** A wheel as its page shows it. */
@@ -171,7 +173,7 @@ export interface Content<State extends object = object> {
   state?(record: CommonActivityMainData & State): State;
   row?: RowRules<State>;
   /** What a row costs in real money, and the product that is paid for; nothing where it is not sold so. The local server sells it alike. */
-  money?(row: Priced): { amount: number; gift: number } | undefined;
+  money?(row: Priced): { amount: number; gift: number; label?: string } | undefined;
   /** What can be taken beside the rows: a free step, an item that is held. */
   more?(record: CommonActivityMainData & State): number;
   /** What the line above the page tells, in place of the common value; '' for no line. */

@@ -67,13 +67,16 @@ export function takePrize(record: WheelRecord): void {
 
 export const spin = (record: WheelRecord): void => ask(record, Ask.spin);
 
-/** Of a wheel whose spins bring something of their own, wherever it stops. */
+/** Of a wheel whose spins bring something of their own. */
 interface Wins<State extends object> {
+  /** Wherever it stops. */
   wins?(record: CommonActivityMainData & State & WheelState): readonly string[];
+  /** As many times over as its place says. Spins whose prize has not been taken yet are behind him too. */
+  prizes?(record: CommonActivityMainData & State & WheelState, spin: number): readonly Reward[];
 }
 
 /** A wheel whose spins are had one after the other; each reward row tells the price of one. */
-function wheel<State extends object>(type: number, { state, wins, ...words }: Content<State & WheelState> & Wins<State>): void {
+function wheel<State extends object>(type: number, { state, wins, prizes, ...words }: Content<State & WheelState> & Wins<State>): void {
   content<State & WheelState>(type, {
     query(record) {
       for (; record.unsettled > 0; record.unsettled--) ask(record, Ask.take);
@@ -85,7 +88,13 @@ function wheel<State extends object>(type: number, { state, wins, ...words }: Co
       // One that stops nowhere has won nothing.
       if (Number(kind) !== Ask.spin || !(Number(place) >= (record.content.wheel!(record).first ?? 1))) return;
       record.unsettled += 1;
-      record.won = [...record.won, { place: record.oneRotateItemIndex, bonus: record.bonus, items: wins?.(record) ?? record.wonItems }];
+      const stop: Stop = {
+        place: record.oneRotateItemIndex,
+        bonus: record.bonus,
+        items: wins?.(record) ?? record.wonItems,
+        prizes: prizes?.(record, record.awardIndex + record.won.length),
+      };
+      record.won = [...record.won, stop];
       if (record.viewOpen) Common.evtMgr.dispatch(ModuleEvent.wheelStops, record.id);
       else takePrize(record);
     },
@@ -164,16 +173,21 @@ function spinPrice(
 
 export const isFreeSpin = (activity: number, spins: number): boolean => !spins && beginFree.includes(activity);
 
+const paidPrizes = (record: CommonActivityMainData, spin: number): readonly Reward[] => {
+  const rows = record.rewards();
+  const row = rows[Math.min(spin, rows.length - 1)];
+  return row ? prizeOf(row) : [];
+};
+
 wheel(WheelContent.paid, {
   activities: [445, MERGED, 673, ...beginFree],
+  prizes: paidPrizes,
   read: { 1: [num('awardIndex')], 2: [num('oneRotateItemIndex'), num('bonus')] },
   more: ({ awardIndex, fun }) => Number(fun !== GameFunNumber.HEFUACT && awardIndex < 1),
   time: (record) => [record.endTime, faceOf(record).time ?? LEFT],
   wheel(record) {
     const { scene, angles, lucky, list, note, isSlow } = faceOf(record);
     const times = record.items1.split(',').map(Number);
-    const rows = record.rewards();
-    const row = rows[Math.min(record.awardIndex, rows.length - 1)];
     return {
       scene,
       places: angles.map((_, i) => times[i] || 0),
@@ -181,7 +195,7 @@ wheel(WheelContent.paid, {
       isSlow,
       note: note ? [record.infomodel, note].filter(Boolean).join('<br/>') : record.desc,
       list,
-      prizes: row && prizeOf(row),
+      prizes: paidPrizes(record, record.awardIndex),
       lucky: ({ name, data1 }) => StringUtils.format(lucky, escapeMarkup(name), data1),
     };
   },

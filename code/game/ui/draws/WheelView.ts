@@ -206,7 +206,8 @@ export class WheelView extends WheelViewUI {
   }
 
   private celebrate(record: WheelRecord, stop: Stop): void {
-    const { places, first = 1, prizes = [] } = record.content.wheel!(record);
+    const { places, first = 1 } = record.content.wheel!(record);
+    const { prizes = [] } = stop;
     const here = places[stop.place - first];
     takePrize(record);
     const entries = (list: typeof prizes, times = 1): string[] => list.map(({ item, num }) => `${item}-${num * times}`);
