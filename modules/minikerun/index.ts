@@ -5,7 +5,7 @@ import { GearModule } from '#game/items/GearModule';
 import { ownGear } from '#game/items/gearOf';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { miniBeastPills } from '#game/items/lines/isMiniKerunEquip';
-import { pageRefusal, pagesOf } from '#game/items/places';
+import { openPages } from '#game/items/places';
 import { TimedGear } from '#game/items/TimedGear';
 import { Logics } from '#game/Logics';
 import { hub } from '#game/module/hub';
@@ -14,6 +14,7 @@ import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { timedPieces } from '#game/net/ItemRecords';
 import type { XByteArray } from '#game/net/XByteArray';
 import { can, type Refusal, shortOf } from '#game/shop/costs';
+import { isSameList } from '#game/utils/isSameList';
 
 const line = equipLines.isMiniKerunEquip;
 
@@ -38,7 +39,10 @@ class MiniKerunEquipModule extends GearModule {
       const { commonLogic } = Logics;
       commonLogic.miniKerunEquipDownInfo = { ...commonLogic.miniKerunEquipDownInfo, ...this.timed.tell(timedPieces.read(body as XByteArray)) };
     });
-    const publish = (): void => { Logics.commonLogic.minikerunPageOpen = pagesOf(line).map((_, page) => !pageRefusal(line, page, ownGear)); };
+    const publish = (): void => {
+      const open = openPages(line, ownGear);
+      if (!isSameList(open, Logics.commonLogic.minikerunPageOpen)) Logics.commonLogic.minikerunPageOpen = open;
+    };
     this.totals[0].on('AttribDirty', this, () => this.soon(publish));
   }
 

@@ -50,10 +50,10 @@ test('six special pieces at their top open the next page, which stays open; the 
   up!.raise(first[0]);
   await play.until(() => !pageRefusal(line, 1, ownGear));
   await play.until(() => Logics.commonLogic.minikerunPageOpen[1]);
-  Logics.itemLogic.useItem(Logics.itemLogic.getItemByType(piece)!);
-  await play.until(() => ownGear.worn(second[0]));
   Logics.itemLogic.unEquip(first[0]);
   await play.until(() => !ownGear.worn(first[0]));
+  Logics.itemLogic.useItem(Logics.itemLogic.getItemByType(piece)!);
+  await play.until(() => ownGear.worn(second[0]));
   expect([pageRefusal(line, 1, ownGear), pageRefusal(line, 2, ownGear)]).toEqual([undefined, 'Trang bị của trang trước chưa đạt cấp tối đa']);
 });
 

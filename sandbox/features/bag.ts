@@ -14,7 +14,7 @@ import type { GoodsRow } from '../tables/shoppingmall';
 import { type Entry, type HeldItem, isAtHand, isPill, isWorn } from '../server/Bag';
 import type { Feature } from '../server/Feature';
 import { addGems } from '../server/gems';
-import { gearOf, raisePiece } from '../server/growth';
+import { gearOf, keepPagesOpen, raisePiece } from '../server/growth';
 import { meltedOf } from '../server/melting';
 import { mostThat } from '../server/mostThat';
 import type { Player } from '../server/Player';
@@ -275,14 +275,16 @@ function wear(player: Player, item: HeldItem, position: number): void {
   const before = bag.worn(equipposition);
   // Where the one comes from, the other finds room.
   const full = before && homeOf(before.type) !== item.position ? bag.full(before.type) : undefined;
-  if (full) player.tip(full);
-  else bag.wear(item, equipposition);
+  if (full) return player.tip(full);
+  keepPagesOpen(player.saved, player.world);
+  bag.wear(item, equipposition);
 }
 
 function takeOff(player: Player, item: HeldItem): void {
   const full = player.bag.full(item.type);
-  if (full) player.tip(full);
-  else player.bag.takeOff(item);
+  if (full) return player.tip(full);
+  keepPagesOpen(player.saved, player.world);
+  player.bag.takeOff(item);
 }
 
 function stack(player: Player, from: HeldItem, onto: HeldItem | undefined): void {

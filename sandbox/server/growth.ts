@@ -21,6 +21,7 @@ import { ItemPosition } from '#game/items/ItemPosition';
 import { addToLine, type Sum } from '#game/items/itemSums';
 import type { upLevels } from '#game/items/itemTables';
 import { miniBeastPills } from '#game/items/lines/isMiniKerunEquip';
+import { openPages } from '#game/items/places';
 import { homeOf } from '#game/items/stores';
 import { bodySetGains } from '#game/items/suitPieces';
 import { spiritStatuses } from '#game/looks/spirits';
@@ -50,6 +51,8 @@ export interface Growth {
   pills?: Record<number, number>;
   /** Learned skills of gear lines, by type. */
   skills?: Record<number, number>;
+  /** Which pages of the little beasts were open as he last changed his gear: they stay so. */
+  miniBeastPages?: readonly boolean[];
 }
 
 export type AwakeningRow = RowFor<typeof privileges>;
@@ -117,7 +120,7 @@ export function linePills(act: number, types: readonly number[]) {
 }
 
 export function gearOf(player: SavedPlayer, world: World, worn = wornBy(player, world)): Gear {
-  const { places, awakened, armory } = growthOf(player);
+  const { places, awakened, armory, miniBeastPages } = growthOf(player);
   return {
     armoryLevel: armory?.level,
     bodyLevel: (body) => (player.features.lineGrowth as { bodies: Record<number, { star: number } | undefined> } | undefined)?.bodies[body + 1]?.star ?? 0,
@@ -130,6 +133,7 @@ export function gearOf(player: SavedPlayer, world: World, worn = wornBy(player, 
       get isOut() { return spiritStatuses.some((status) => world.players.get(player.id)?.hasStatus(status)); },
     },
     miniBeastPills: eatenOf(player, miniBeastPills),
+    miniBeastPages,
     growth: (position) => places[position] ?? none,
     worn: (position) => worn.get(position),
     owner: progressOf(player, world),
@@ -140,6 +144,11 @@ export function gearOf(player: SavedPlayer, world: World, worn = wornBy(player, 
       return kind ? { kind, level: levelsDone(awakened[kind] ?? 0), gathered: 0 } : undefined;
     },
   };
+}
+
+/** Before he changes what he wears. */
+export function keepPagesOpen(player: SavedPlayer, world: World): void {
+  growthOf(player).miniBeastPages = openPages(equipLines.isMiniKerunEquip, gearOf(player, world));
 }
 
 const lines: readonly EquipLine[] = Object.values(equipLines);

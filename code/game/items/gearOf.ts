@@ -36,6 +36,7 @@ export const ownGear: KnownGear = {
     get isOut() { return Logics.changeBodyLogic.hasyuanshenBuff() > 0; },
   },
   get miniBeastPills() { return Logics.commonLogic.minikerunEquipPill; },
+  get miniBeastPages() { return Logics.commonLogic.minikerunPageOpen; },
   isActivated: (position) => Logics.commonLogic.ringWraithsLock[position - P.ITEMPOSITION_RINGWRAITHSEQUIP_BEGIN] ?? false,
   opensOn: (position) => Logics.commonLogic.bodhiPlaces[position - P.ITEMPOSITION_PUTI_BEGIN],
   awakening(position) {

@@ -49,6 +49,8 @@ export interface Gear {
   readonly spirits?: { degree(core: number): number; readonly isOut: boolean };
   /** Eaten pills of the little beasts, by their kind. */
   readonly miniBeastPills?: readonly number[];
+  /** Which of their pages have opened. */
+  readonly miniBeastPages?: readonly boolean[];
   /** Whether a place that has to be activated first is. */
   isActivated?(position: number): boolean;
   /** The day of the server on which a place opens that its server keeps closed; nothing where it is open, or nobody has told. */

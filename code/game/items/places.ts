@@ -83,6 +83,9 @@ export function pageRefusal(line: EquipLine, page: number, gear: Gear): string |
   return pages[page] && line.pages?.gate?.(gear, closed(pages, page, pages[page].first, gear));
 }
 
+/** Which pages are open to him. */
+export const openPages = (line: EquipLine, gear: Gear): boolean[] => pagesOf(line).map((_, page) => !pageRefusal(line, page, gear));
+
 /** Whether a page has a tab already. */
 export function isPageSeen(line: EquipLine, page: number, gear: Gear): boolean {
   const pages = pagesOf(line);

@@ -3,13 +3,15 @@ import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { PropertyEnum as A } from '#game/data/PropertyEnum';
 import { StringTable } from '#game/data/StringTable';
 import type { EquipLine } from '../equipLines';
-import { afterRanksBefore, staysOpen } from '../gates';
+import { afterRanksBefore, type Gate, staysOpen } from '../gates';
 import { ItemConst } from '../ItemConst';
 import { ItemPosition as P } from '../ItemPosition';
 import { MINIKERUNPellet as M } from '../MINIKERUNPellet';
 
 const special = P.ITEMPOSITION_MINIKERUN2_SPE1;
-const gate = staysOpen(afterRanksBefore);
+const opens = staysOpen(afterRanksBefore);
+/** Whatever is taken off since. */
+const gate: Gate = (gear, place) => (gear.miniBeastPages?.[place.page] ? undefined : opens(gear, place));
 
 export const miniBeastPills = [0, 1, 2].map((kind) => ItemConst.MINIKERUNPELLET_START + kind);
 /** What each pill gives by itself; the second and the third raise the pieces, too. */
