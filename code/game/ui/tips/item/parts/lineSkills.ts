@@ -1,5 +1,6 @@
 import { skills } from '#game/data/skills';
 import { maybeText, table } from '#game/data/table';
+import { equipLines, type LineSkill as LineSkillForm } from '#game/items/equipLines';
 import { learnRefusal } from '#game/items/gearSkills';
 import type { Item } from '#game/items/Item';
 import { ringCasts, ringStars } from '#game/items/lineTables';
@@ -12,10 +13,11 @@ import { itemTypes } from '#game/items/itemTables';
 import type { ItemEquipContainer } from '#game/items/ItemEquipContainer';
 import { ownGear } from '#game/items/SlotStep';
 import { Logics } from '#game/Logics';
+import { heldColor } from '#game/shop/costs';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import type { RowOf } from '#game/data/table';
 import { miniBeastLevel } from '../miniBeastLevel';
-import { coloured, digits, type Part, percent, type Showing, tone } from '../said';
+import { coloured, digits, type Part, percent, type Showing, tone, unlessEmpty } from '../said';
 import { ringOf, ringRecord } from './grown';
 import { skillSaid, usualParts } from './usual';
 
@@ -90,9 +92,21 @@ const spiritSkills: Part = (item, tip) => {
   return { title: 'Kỹ năng Nguyên Thần', text: own.map(({ name, desc }) => `${coloured(name, tone.skill)}: ${MessageUtils.formatString(desc)}`).join('<br/>') };
 };
 
+/** What special divine weapons open together, and how many of them are good enough. */
+const weaponSkillsOpened: Part = (item) => {
+  const opened = equipLines.isGodWeaponEquip.skills.each.filter((skill: LineSkillForm) => !skill.isGranted);
+  const lines = opened.flatMap(({ type, counts, asks }) => {
+    const first = skills.row(1000 * type + 1);
+    const count = first && counts?.(first, item.gear);
+    if (!count || !asks) return [];
+    return `${coloured(first.name ?? '', tone.skill)}<br/>${asks(first, count, heldColor(count.have, count.of))}`;
+  });
+  return unlessEmpty({ title: 'Kỹ năng Thần Khí', text: lines.join('<br/>') });
+};
+
 /** Skills that lines of gear bring. */
 export const lineSkillParts = {
-  TPartGodEquipSuitSkill1: usualParts.TPartSkillInfo,
+  TPartGodEquipSuitSkill1: weaponSkillsOpened,
   TPartYuanShenSkillInfo: spiritSkills,
   TPartGodEquipSuitSkill2: lineSkill({
     id: (item) => 1000 * Math.floor(Number(weaponSkills.row(3)?.skillid) / 1000) + dragonLevel(item),

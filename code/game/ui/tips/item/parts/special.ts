@@ -35,7 +35,8 @@ const extras = ({ preview, from = 'bậc 3', next, more, also }: Extras): Part =
   const raised = more?.() ?? 0;
   const colour = has ? tone.text : tone.off;
   const lines = pairsOf(row).map(([type, value]): Line => [
-    coloured(attributeName(type), colour), coloured(amountOf(type, value), colour), raised > 0 ? `(chúc phúc +${percent((value * raised) / 10_000)})` : '',
+    coloured(`♦${attributeName(type)}`, colour), coloured(amountOf(type, value), colour),
+    raised > 0 ? `(chúc phúc +${percent((value * raised) / 10_000)})` : '',
   ]);
   const rank = has ? next?.(item) : undefined;
   const mark = has ? rank && `Tăng ở bậc ${rank}` : coloured(`Có từ ${typeof from === 'string' ? from : from(row)}`, tone.off);

@@ -6,7 +6,7 @@ import { maybeNum, num, table } from '#game/data/table';
 import { gainsOf, growsBy, type GrowthStep, growthSteps } from '#game/items/growthSteps';
 import type { Item } from '#game/items/Item';
 import { itemTypes, pairsOf, virtualItems } from '#game/items/itemTables';
-import { suits } from '#game/items/suits';
+import { setGains, suits } from '#game/items/suits';
 import { isWholeSuit, neededPieces, suitPieces } from '#game/items/suitPieces';
 import { Logics } from '#game/Logics';
 import { functionTable } from '#game/mainscreen/functionTable';
@@ -84,22 +84,17 @@ export const suit =
     const pieces = suitPieces(row?.part, tip.gearOf(item));
     if (!row || !pieces.length) return undefined;
     const worn = pieces.filter(({ isWorn }) => isWorn).length;
-    const need = neededPieces(item.equipposition, pieces.length);
-    const bonus = pairsOf({
-      attrtype: row.attrb1_1,
-      attrnum: row.num1_1,
-      attrtype2: row.attrb1_2,
-      attrnum2: row.num1_2,
-      attrtype3: row.attrb1_3,
-      attrnum3: row.num1_3,
-    });
+    const bonus = (which: 1 | 2, need: number): string[] => {
+      const gains = setGains([row.id], 1, which).map(([type, value]) => `${attributeName(type)} ${amountOf(type, value)}`);
+      return gains.length ? [lit(`(${need}) ${gains.join(' · ')}`, worn >= need)] : [];
+    };
     return {
       title: `Bộ ${row.name ?? ''}`.trim(),
       mark: `${worn}/${pieces.length}`,
       words: pieces.map(({ typeId, position, isWorn }) =>
         lit(itemTypes.row(typeId)?.equippositionname || (StringTable.EQUIP_POSITION_NAME[position] ?? ''), isWorn),
       ),
-      text: bonus.length ? lit(`(${need}) ${bonus.map(([type, value]) => `${attributeName(type)} ${amountOf(type, value)}`).join(' · ')}`, worn >= need) : '',
+      text: [...bonus(1, neededPieces(item.equipposition, pieces.length)), ...bonus(2, pieces.length)].join('<br/>'),
     };
   };
 
