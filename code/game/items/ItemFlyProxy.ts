@@ -21,12 +21,12 @@ export class ItemFlyProxy {
     Common.evtMgr.listen(ModuleEvent.opendlg, this, () => { if (Common.dlgMgr.isOpenDlg()) this.end(); });
   }
 
-  onItemAdd(item: Item, gained = item.amount): void {
-    if (!Common.minisize) this.updateItem(item.itemTypeId, gained);
+  onItemAdd({ itemTypeId }: Item): void {
+    if (!Common.minisize) this.updateItem(itemTypeId);
   }
 
-  /** The same for something that lies in no pack. */
-  updateItem(itemTypeId: number, count: number): void {
+  /** The same for something that lies in no pack, with its amount where that is told. */
+  updateItem(itemTypeId: number, count = 1): void {
     if ((!Game.loginOK && !Game.webParam.isRemoted) || Logics.mapLogic.changeMaping || !itemTypes.row(itemTypeId)) return;
     // Nothing flies across what he reads.
     if (Common.dlgMgr.isOpenDlg()) return;

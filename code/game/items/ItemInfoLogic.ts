@@ -127,7 +127,7 @@ export class ItemInfoLogic extends LogicBase {
       itemLogic.equipProperty.dataChanged();
       Common.evtMgr.dispatch(ItemEvents.EQUIP_UPDATE, position);
     }
-    if (gained > 0) itemLogic.onItemAdded(item, gained);
+    if (gained > 0) itemLogic.onItemAdded(item);
     Common.evtMgr.dispatch(ItemEvents.ITEM_CLIENT_ADDED, item, itemLogic.isTelling ? 0 : Math.max(gained, 0));
   }
 
@@ -136,7 +136,7 @@ export class ItemInfoLogic extends LogicBase {
   /** `gained`: how many more there are than the player had; 0 when he is only told again. */
   onAddItem(item: Item, gained = item.amount): void {
     const { itemLogic } = Logics;
-    if (gained > 0) itemLogic.onItemAdded(item, gained);
+    if (gained > 0) itemLogic.onItemAdded(item);
     Common.evtMgr.dispatch(ItemEvents.ITEM_CLIENT_ADDED, item, itemLogic.isTelling ? 0 : Math.max(gained, 0));
     Common.evtMgr.dispatch(ItemEvents.ITEM_COUNT_CHANGE, item);
     // What a login tells lay there before.

@@ -339,7 +339,7 @@ export class ItemLogic extends SpecialItems {
   // ---- What happens by itself
 
   /** An item is in the pack now that was not there before, or there is more of it. */
-  onItemAdded(item: Item, gained = item.amount): void {
+  onItemAdded(item: Item): void {
     if (isGem(item.itemTypeId)) {
       if (!this.isTelling) useGem(item);
       return;
@@ -348,7 +348,7 @@ export class ItemLogic extends SpecialItems {
     if (item.isEquip) this.checkPackItem();
     if (this.isTelling) return;
     if (!item.isEquip) offerToUse(item);
-    this.flyProxy.onItemAdd(item, gained);
+    this.flyProxy.onItemAdd(item);
   }
 
   /** What lies in the pack after a login can be of use again. A gem there was asked for on a line that broke. */
