@@ -68,7 +68,7 @@ export const CommonBuyDialog = (
     <frame title="Mua Vật Phẩm" />
     <item var="__icon" center="x" y={62} size={[72, 72]} />
     <text var="__lblDesc" x={36} y={146} size={[408, 76]} align="center" wordWrap />
-    <check var="__checkTips" label="Hôm nay không hỏi lại" center="x" size={[220, 32]} bottom={80} />
+    <check var="__checkTips" label="Hôm nay không hỏi lại" center="x" size={[300, 32]} bottom={80} />
     <button var="__btnNo" label="Hủy" x={70} bottom={20} size={[150, 48]} />
     <button var="__btnOk" look="gold" label="Mua" x={260} bottom={20} size={[150, 48]} />
     <button var="__close" look="close" x={434} y={-4} size={[40, 40]} />

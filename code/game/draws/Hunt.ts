@@ -110,6 +110,7 @@ export function draw(hunt: Hunt, count: number, begin: (send: () => void) => voi
   const [id, amount] = showsExp ? [ItemResource.SPECIAL_EXP, num * exp] : [key, num];
   openShared('CommonDivinationBuyDialog', {
     type: ask,
+    forRun: true,
     message: questionFor(name, num, num * knb, num * exp),
     itemRendererDate: id ? Object.assign(new RenderData(), { id, data: Item.fromTypeId(id, amount) }) : null,
     price: num * knb,

@@ -21,6 +21,7 @@ test('half a list that a lost line has left does not get into the next one', () 
 
 test('the hunt of the tree finds its winners under the number of any event that it comes with', () => {
   testGame();
+  tell(125, ['Mai']);
   tell(129, ['Lan']);
   expect(winners(125)).toEqual([{ name: 'Lan' }]);
   tell(125, []);

@@ -10,17 +10,16 @@ const lists = new Map<number, readonly Winner[]>();
 const gathered = new Map<number, Winner[]>();
 const followed = new Followed<number>();
 
-/** The tree's hunt comes with several events, each with lists of its own: the player's, and everybody's. */
+/** The tree's hunt comes with several events: under whichever number the server tells the player's list, or everybody's, it is the same. */
 const ofTree = [[124, 126, 128], [125, 127, 129]];
+const listOf = (type: number): number => ofTree.find((group) => group.includes(type))?.[0] ?? type;
 
 /** The hunt of the week, the mountains and the sea, and the wheel of May Day tell nothing by an empty list: the one before stands. */
 const staysIfEmpty: readonly number[] = [110, 111, 130, 131, 132, 133, 136];
 
-/** Where a list was never told, that of another event with the same hunt stands for it. */
 export function winners(type: number): readonly Winner[] {
-  const types = [type, ...(ofTree.find((group) => group.includes(type)) ?? [])];
-  for (const one of types) followed.read(one);
-  return types.map((one) => lists.get(one)).find(Boolean) ?? [];
+  followed.read(listOf(type));
+  return lists.get(listOf(type)) ?? [];
 }
 
 /** What a lost line has left of a list: the next one begins anew. */
@@ -33,7 +32,7 @@ export function followWinners(): void {
     const all = [...(gathered.get(type) ?? []), ...infos];
     gathered.set(type, isFinish ? [] : all);
     if (!isFinish || (!all.length && staysIfEmpty.includes(type))) return;
-    lists.set(type, all.reverse());
-    followed.changed(type);
+    lists.set(listOf(type), all.reverse());
+    followed.changed(listOf(type));
   });
 }

@@ -7,6 +7,8 @@ import { CommonBuyDialogUI } from '#layouts/common/CommonBuyDialogUI';
 export interface Shortfall {
   /** Names the question, so that the player can switch it off. */
   type: AskKey;
+  /** Whoever ticks not to be asked again is asked after the next start of the client; else from the next day on. */
+  forRun?: boolean;
   message: string;
   /** The missing item; none for no icon. */
   itemRendererDate: RenderData | null;
@@ -66,6 +68,7 @@ export class CommonDivinationBuyDialog extends CommonBuyDialogUI<Shortfall | und
     __icon.visible = record !== null;
     if (record) __icon.dataSource = record;
     __icon.refresh();
+    __checkTips.label = data?.forRun ? 'Không hỏi lại đến khi thoát game' : 'Hôm nay không hỏi lại';
     __checkTips.visible = askMode(data?.type) === 'tick';
     // A tick of the last question must not switch this one off, least of all unseen.
     __checkTips.selected = false;
@@ -75,7 +78,7 @@ export class CommonDivinationBuyDialog extends CommonBuyDialogUI<Shortfall | und
     const { data, __checkTips } = this;
     const ticked = __checkTips.visible && __checkTips.selected;
     data?.confirmHandler.call(data.aller, data.num, ticked);
-    if (ticked) dontAskAgain(data?.type);
+    if (ticked) dontAskAgain(data?.type, data?.forRun);
     this.end(false);
   }
 
