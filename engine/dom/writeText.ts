@@ -69,7 +69,10 @@ function workOut(block: TextBlock, first: TextStyle, outline: Outline | null, st
 
 /** Each tag makes a style of its own, often for all of a text. */
 function looksAlike(a: TextStyle, b: TextStyle): boolean {
-  return a === b || (a.color === b.color && a.size === b.size && a.weight === b.weight && a.italic === b.italic && a.underline === b.underline);
+  return (
+    a === b ||
+    (a.color === b.color && a.size === b.size && a.weight === b.weight && a.italic === b.italic && a.underline === b.underline && a.struck === b.struck)
+  );
 }
 
 function lineElement(line: TextLine, stretch: number): HTMLElement {
@@ -98,8 +101,8 @@ function lineText({ runs }: TextLine): string {
 /** Tables and old texts name pure colours, which sink or glare on the dark windows. */
 const legible: Readonly<Record<string, string | undefined>> = { '#ff0000': '#ff3d3d', '#00ff00': '#6bff1b', '#01ff00': '#6bff1b' };
 
-function styleCss({ size, weight, color, italic, underline }: TextStyle): string {
-  return `font-size:${size}px;font-weight:${weight};color:${legible[color.toLowerCase()] ?? color.replace(/[{};]/g, '')};${italic ? 'font-style:italic;' : ''}${underline ? 'text-decoration:underline;' : ''}`;
+function styleCss({ size, weight, color, italic, underline, struck }: TextStyle): string {
+  return `font-size:${size}px;font-weight:${weight};color:${legible[color.toLowerCase()] ?? color.replace(/[{};]/g, '')};${italic ? 'font-style:italic;' : ''}${underline ? 'text-decoration:underline;' : struck ? 'text-decoration:line-through;' : ''}`;
 }
 
 function outlineCss({ width, color }: Outline): string {

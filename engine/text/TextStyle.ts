@@ -8,6 +8,7 @@ export interface TextStyle {
   readonly color: string;
   readonly italic: boolean;
   readonly underline: boolean;
+  readonly struck?: boolean;
 }
 
 export function fontWeight(wanted: number): FontWeight {

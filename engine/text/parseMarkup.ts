@@ -55,6 +55,7 @@ export function parseMarkup(markup: string, base: TextStyle): TextRun[] {
 function styleOf(tag: string, attributes: Record<string, string>, style: TextStyle): TextStyle {
   const next = { ...style };
   if (tag === 'u') next.underline = true;
+  if (tag === 's') next.struck = true;
   if (tag === 'b') next.weight = 700;
   if (tag === 'i') next.italic = true;
   if (attributes.color) next.color = safeColor(attributes.color, style.color);

@@ -72,15 +72,17 @@ sells(OfferContent.choices, {
     limit: ({ limitvalue }) => limitvalue || -1,
     words: (row) => row.thing,
     // Both prices are seen before the button is pressed, and whether the lower one is his.
-    note: ({ condition2, giftcondition, hasNum, limitvalue }) =>
-      [
+    note({ condition, condition2, giftcondition, hasNum, limitvalue }) {
+      const isCheaper = gateOf(choiceGate({ giftcondition }))?.isMet === true;
+      const cheap = condition2 && CHOICES.cheap[Number(giftcondition)];
+      return [
         limitvalue && heldText(hasNum < limitvalue, StringUtils.format(CHOICES.left, hasNum, limitvalue)),
-        condition2 &&
-          CHOICES.cheap[Number(giftcondition)] &&
-          heldText(gateOf(choiceGate({ giftcondition }))?.isMet === true, StringUtils.format(CHOICES.cheap[Number(giftcondition)], condition2)),
+        cheap && isCheaper && `<s>${condition}</s>`,
+        cheap && heldText(isCheaper, StringUtils.format(cheap, condition2)),
       ]
         .filter(Boolean)
-        .join(' · '),
+        .join(' · ');
+    },
     calls: (row) => row.choices().some((item) => item.isUserEquip() && Logics.itemLogic.checkIsBatter(item)),
   },
 });
