@@ -2,7 +2,6 @@ import type { BossRow } from '#game/actors/actorTables';
 import { BaseFightBossLogic } from '#game/boss/BaseFightBossLogic';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { openShared } from '#game/module/screens';
@@ -36,8 +35,7 @@ export class LegendaryLordModule extends BaseFightBossLogic {
   constructor() {
     super({
       fun: LEGENDARYLORD, rows: () => lords.rows().map(bossOfLord), top: 'highest', lists: ALL, lock: () => undefined, returns: true, forAll: true,
-      gate: () =>
-        DialogUtils.specialCrossServer(LEGENDARYLORD, false) ? (Logics.commonLogic.myxianmengInfo?.name ? undefined : T.guild) : StringTable.KUAFUTIMETIPS,
+      gate: () => DialogUtils.restOf(LEGENDARYLORD) ?? (Logics.commonLogic.myxianmengInfo?.name ? undefined : T.guild),
       // Who is there has paid.
       price: ({ refreshmap }) => (refreshmap === Logics.mapLogic.mapId ? undefined : shortOf([{ item: LORD_TOKEN, num: 1 }])),
       exit: { seconds: PICKING_SECONDS, fallen: true }, state: () => this.lifeLine() || StringUtils.format(T.tokens, heldAmount(LORD_TOKEN)), help: T.descTips,

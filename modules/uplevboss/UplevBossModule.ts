@@ -10,7 +10,6 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { askPlayer } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
-import { StringTable } from '#game/data/StringTable';
 import { heldAmount } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
@@ -47,7 +46,7 @@ export class UplevBossModule extends TicketBossLogic {
         reminds: () => Logics.mapLogic.isCanFly(),
         tellsRisk: true,
         lock: (layer, first) => this.whyClosed(layer, first),
-        gate: () => (DialogUtils.specialCrossServer(UPLEVBOSS, false) ? undefined : StringTable.KUAFUTIMETIPS),
+        gate: () => DialogUtils.restOf(UPLEVBOSS),
         state: () => this.landLine(),
         aside: {
           kind: IN_TRACKER,

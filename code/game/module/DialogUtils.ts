@@ -108,17 +108,23 @@ export const DialogUtils = {
 
   /** False, with a tip, in the hours when functions shared between servers rest. */
   specialCrossServer(functionId: number, showTip = true): boolean {
+    const rest = DialogUtils.restOf(functionId);
+    if (rest && showTip) Logics.messageLogic.showSystemTips(rest);
+    return !rest;
+  },
+
+  /** In these hours, when such a function does; nothing in all others. */
+  restOf(functionId: number): string | undefined {
     const { hour } = TimeUtils.timesToZone();
     // A function may be filed with both kinds: then it rests when either does.
     for (const { id, type } of crossServerFunctions.rows()) {
       if (id !== functionId) continue;
       const isFourSeasons = type === FOUR_SEASONS;
-      if (isFourSeasons && Game.player.level < FOUR_SEASONS_LEVEL) return true;
+      if (isFourSeasons && Game.player.level < FOUR_SEASONS_LEVEL) return undefined;
       if (hour >= OPENS_AT_HOUR || (!isFourSeasons && hour === 0)) continue;
-      if (showTip) Logics.messageLogic.showSystemTips(isFourSeasons ? StringTable.FOURSEASONTIMETIPS : StringTable.KUAFUTIMETIPS);
-      return false;
+      return isFourSeasons ? StringTable.FOURSEASONTIMETIPS : StringTable.KUAFUTIMETIPS;
     }
-    return true;
+    return undefined;
   },
 
   /** Whether there is anything behind a function: a hint that would lead nowhere is better not shown. */
