@@ -11,6 +11,7 @@ export class ArtifactBossModule extends BaseFightBossLogic {
       fun: GameFunNumber.ARTIFACTBOSS,
       has: (_row, sort) => sort === 104,
       place: 2,
+      way: 'Đến khiêu chiến',
       returns: true,
       remembers: true,
       top: 'highest',

@@ -97,6 +97,8 @@ export interface BossForm {
 
   /** Stands behind his name on the panel: how many times over he drops, for whom he is. */
   mark?(row: BossRow): string;
+  /** What leads to him says there, in place of "Đi". */
+  way?: string;
   /** The panel on its maps names the bosses of all open layers, and leads on to them. */
   leadsOn?: boolean;
   /** What his tip tells besides: what a fight costs, what he asks for. */

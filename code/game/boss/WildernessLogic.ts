@@ -34,6 +34,7 @@ export abstract class WildernessLogic extends BaseFightBossLogic {
       needs: (row) => (isBarren(row) ? T.noDrop : lacksBody(row)), barren: isBarren,
       facts: (row) => (isBarren(row) ? T.noDrop : bodyFor(row) ? StringUtils.format(T.needs, bodyFor(row)) : ''),
       help: T.help,
+      way: 'Đến Ngay',
       note: () =>
         this.guards === undefined ? '' : `${StringUtils.format(T.guardsLeft, this.guards)}\n${StringUtils.format(T.guardsToday, DAY_GUARDS - this.guards)}`,
       state() {

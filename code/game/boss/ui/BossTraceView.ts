@@ -22,6 +22,11 @@ const SWAY = -10;
 /** On phones: below the panel's title, a line of text, between its parts, and at its foot. */
 const [HEAD, LINE, GAP, PHONE_FOOT] = [46, 28, 6, 8];
 
+/** Beside the names; longer words are written smaller. */
+const WAY = { label: 'Đi', end: 254, least: 60, size: 15, small: 13 };
+
+const [NAME, BOUNTY] = [150, 34];
+
 interface Line {
   row: BossRow;
   family: BaseFightBossLogic;
@@ -124,8 +129,16 @@ export class BossTraceRender extends BossTraceRenderUI<Line> {
     this.__labName.color = colourOf(this.dataSource, isAlive);
     this.__imgBounty.visible = isAlive && Logics.commonLogic.isShowBountyTaskTag(bossType(row.id));
     this.__btn.visible = isAlive;
+    this.showWay(family.form.way ?? WAY.label);
     this.__labTime.text = isAlive ? '' : family.awayFor(row);
     this.__labTime.underline = this.isAwaited;
+  }
+
+  private showWay(label: string): void {
+    const width = Math.max(WAY.least, 20 + 6 * label.length);
+    Object.assign(this.__btn, { label, width, x: WAY.end - width, labelSize: label === WAY.label ? WAY.size : WAY.small });
+    this.__imgBounty.x = this.__btn.x - BOUNTY;
+    this.__labName.width = this.__btn.visible ? (this.__imgBounty.visible ? this.__imgBounty : this.__btn).x - this.__labName.x : NAME;
   }
 
   /** Whoever wants to be there when he returns can walk to his place. Where the panel leads on, others are ready meanwhile. */
