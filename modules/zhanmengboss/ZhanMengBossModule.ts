@@ -60,7 +60,7 @@ export class ZhanMengBossModule extends ModuleBase {
 
   readonly event = eventMap({
     fun: FUN, maps: MapIdConst.ZHANMENGBOSS_MAP, open: [Status.gathers, Status.fights], leavesIn: LEAVES_S, places: PLACES,
-    rankings: { guilds: FightBossNotify.MOZUNBOSSXIANMENGINFO, players: FightBossNotify.MOZUNBOSSROLEINFO }, tabs: T.rankTabs,
+    rankings: { guilds: FightBossNotify.MOZUNBOSSXIANMENGINFO, players: FightBossNotify.MOZUNBOSSROLEINFO }, guilds: 'guilds', tabs: T.rankTabs,
     own: { guilds: () => this.guild, players: () => Game.player.id },
     prizes: { table: 'devilbosspointawards', claim: () => this.proxy.toGetScorePrize() },
     boss: () => this.boss, words: () => this.words, goals: { [T.fight]: () => goToBoss(bossOn(MapIdConst.ZHANMENGBOSS_MAP)) },

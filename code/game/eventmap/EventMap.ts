@@ -23,6 +23,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent, type MapChangedInfo } from '#game/WorldEvent';
 import { EventStringTable as T } from './EventStringTable';
+import { nameOf } from './nameOf';
 import { type PointPrize, prizeAfter } from './pointPrizes';
 
 /** A line of a ranking: a player, a guild. */
@@ -67,6 +68,8 @@ export interface EventForm {
 
   /** Who brings the rows of its rankings, each by a name of its own; the usual one is `FightBossNotify.DAMAGERANKINFO`. */
   rankings?: Readonly<Record<string, RankNews>>;
+  /** That of guilds: their names stand as they are. */
+  guilds?: string;
   /** Captions of several rankings: the panel has a tab for each. */
   tabs?: Readonly<Record<string, string>>;
   /** Why a ranking cannot be looked at yet. */
@@ -273,6 +276,9 @@ export class EventMap extends LogicBase {
     this.followClock();
     this.changed();
   }
+
+  /** Somebody's name in a ranking. */
+  called(ranking: string | undefined, row: Standing): string { return ranking === this.form.guilds ? row.name : nameOf(row); }
 
   /** The best of a ranking that comes as a whole. */
   setBest(ranking: string, rows: readonly (Standing | undefined)[]): void {

@@ -67,7 +67,7 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   PrizeGroupRender: sample(() => ({ name: 'BOSS Kerun', note: '2/6', sets: [] })),
   PrizeLineRender: sample(() => ({ words: 'Tự mình đánh bại', parts: [{ items: [{ item: 960000010, num: 5 }] }] })),
   PlacePrizeRender: sample(() => ({ place: 4, words: 'Hạng 4-10', items: [{ item: 960000010, num: 5 }] })),
-  EventRankRender: sample(() => ({ rank: 1, row: leader })),
+  EventRankRender: sample(() => ({ rank: 1, row: leader, name: leader.name })),
   EventInfoDialog: sample(sampleEvent),
   EventRulesView: sample(() => ({ data: 'Mở lúc 20:30. Ai gây sát thương nhiều nhất đứng đầu.' })),
   EventResultDialog: sample(() => ({ event: sampleEvent(), text: 'Hạng 3 · 12.000 điểm', rewards: [{ item: 960000010, num: 5 }, { item: 5, num: 880 }] })),

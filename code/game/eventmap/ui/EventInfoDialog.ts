@@ -8,7 +8,6 @@ import { HubDialogUI } from '#layouts/common/HubDialogUI';
 import { EventRulesViewUI } from '#layouts/eventmap/EventRulesViewUI';
 import { type EventMap, EventMapEName, type Standing } from '../EventMap';
 import { EventStringTable as T } from '../EventStringTable';
-import { nameOf } from '../nameOf';
 import { pointPrizes } from '../pointPrizes';
 
 /** An event's rules, and what places and points bring. */
@@ -44,7 +43,7 @@ function pagesOf(event: EventMap): HubPage[] {
 function rankingText(event: EventMap, ranking: string): string {
   const refusal = event.form.hides?.(ranking);
   if (typeof refusal === 'string') return refusal;
-  const line = (row: Standing): string => `${row.rank}. ${nameOf(row)} · ${StringUtils.formatScore(row.score)}`;
+  const line = (row: Standing): string => `${row.rank}. ${event.called(ranking, row)} · ${StringUtils.formatScore(row.score)}`;
   const best = event.best(ranking).flatMap((row) => (row ? [line(row)] : []));
   const mine = event.mine(ranking);
   return [...best, '', mine?.rank ? StringUtils.format(T.mine, line(mine)) : T.unranked].join('<br/>');

@@ -13,7 +13,6 @@ import { EventRankRenderUI } from '#layouts/eventmap/EventRankRenderUI';
 import { EventTraceViewUI } from '#layouts/eventmap/EventTraceViewUI';
 import { type EventMap, EventMapEName, type Standing } from '../EventMap';
 import { EventStringTable as T } from '../EventStringTable';
-import { nameOf } from '../nameOf';
 
 const TOP = 48;
 /** Of the ranking; on low screens it shows fewer, or the player's own place alone. */
@@ -29,6 +28,7 @@ const colors = ['#f9da5f', '#fb9129', '#30ff35', '#de63fc', '#56cdff'];
 interface Place {
   rank: number;
   row: Standing | undefined;
+  name: string;
   /** What a press on it does. */
   pick?(row: Standing): void;
 }
@@ -86,7 +86,7 @@ export class EventTraceView extends EventTraceViewUI {
     this.__boxRank.visible = rankings !== undefined;
     if (rankings) {
       const mine = event.mine(this.ranking);
-      this.places = event.best(this.ranking).map((row, i) => ({ rank: i + 1, row, pick }));
+      this.places = event.best(this.ranking).map((row, i) => ({ rank: i + 1, row, name: row ? event.called(this.ranking, row) : T.unknown, pick }));
       this.__labMine.text = mine?.rank ? `${mine.rank}. ${mine.name} · ${StringUtils.formatScore(mine.score)}` : T.unranked;
     }
     this.showBoss();
@@ -187,12 +187,12 @@ export class EventRankRender extends EventRankRenderUI<Place> {
 
   override draw(): void {
     super.draw();
-    const { pick, rank, row } = this.dataSource;
+    const { name, pick, rank, row } = this.dataSource;
     const color = colors[(rank - 1) % colors.length];
     for (const label of [this.__labRank, this.__labName, this.__labScore]) label.color = color;
     this.__labName.underline = pick !== undefined && row !== undefined && row.id !== Game.player.id;
     this.__labRank.text = `${rank}`;
-    this.__labName.text = row ? nameOf(row) : T.unknown;
+    this.__labName.text = name;
     this.__labScore.text = row ? StringUtils.formatScore(row.score) : '';
   }
 }
