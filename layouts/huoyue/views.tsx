@@ -42,4 +42,4 @@ export const HuoYueRender = (
   </cell>
 );
 
-export const HuoYueAwardDialog = <ChestDialog title="Rương Sôi Nổi" />;
+export const HuoYueAwardDialog = <ChestDialog title="Rương Sôi Nổi" dot="__waits" />;

@@ -71,7 +71,7 @@ export class HuoYueModule extends ModuleBase {
 
   /** Leads to an activity. Whether he is on his way: else he has read why not. */
   go({ row: { npcid, linktype } }: HuoYueData): boolean {
-    if (npcid) Logics.taskLogic.getAutoTask.autoVisit(npcid);
+    if (npcid) Logics.mapLogic.flyToNpc(npcid);
     else {
       const [link] = linksOf(linktype);
       if (link) {

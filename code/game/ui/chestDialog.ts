@@ -14,8 +14,8 @@ export interface Chest extends Goal {
   id: number;
 }
 
-/** What the layout piece `ChestDialog` has. */
-type ChestScreen = DialogBase<{ id: number }> & { __listAward: ItemList } & Record<'__txtTitle' | '__txtDesc', HTMLDivCustom> &
+/** What the layout piece `ChestDialog` has; some have a dot on the button. */
+type ChestScreen = DialogBase<{ id: number }> & { __listAward: ItemList; __waits?: Sprite } & Record<'__txtTitle' | '__txtDesc', HTMLDivCustom> &
   Record<'__btn' | '__over', Sprite>;
 
 interface Chests {
@@ -72,6 +72,7 @@ export function chestDialog(Layout: abstract new () => ChestScreen, { all, chang
       centerItems(this.__listAward, this.width / 2);
       this.__over.visible = chest.isTaken;
       this.__btn.visible = !chest.isTaken;
+      if (this.__waits) this.__waits.visible = opensNow(chest);
     }
   }
   return ChestDialog;
