@@ -180,7 +180,7 @@ content<{ rechargeRMB: number }>(TargetContent.race, {
       most: lastPlace(record),
       depth: isGated ? RANKED : undefined,
       hasFree: true,
-      desc: isGated ? '%1' : (score) => digits(Math.floor(score / 100)),
+      desc: (score) => digits(isGated ? score : Math.floor(score / 100)),
       counts: scoreNames[fun] ?? RECHARGED,
       prizes: (place) => rowFor(record, place)?.getItems() ?? [],
       // Its banner tells both, where it has one.

@@ -19,7 +19,7 @@ export class ShanhaiRankView extends RankView {
     most: PLACES,
     hasFree: true,
     hidesServers: true,
-    desc: 'Cấp %1',
+    desc: '%1Cấp',
     prizes: (place) => prizesFor(place, month().number),
     time: () => StringUtils.format(LEFT, TimeUtils.timeLeft((month().endTime - Common.timMgr.serverTime) / 1000)),
   };
