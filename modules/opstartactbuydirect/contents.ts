@@ -2,6 +2,7 @@ import type { CommonActivityRewardData } from '#game/activity/CommonActivityRewa
 import { content, contentOf } from '#game/activity/contentTypes';
 import { TargetContent } from '#game/activity/targets';
 import { numbers } from '#game/data/numbers';
+import { DaBaoBiStringTable } from '#game/player/DaBaoBiStringTable';
 import { OpStartActBuyDirectStringTable } from './OpStartActBuyDirectStringTable';
 
 /** Content type of the packs that come with each stage of a server's opening. */
@@ -18,4 +19,13 @@ function asksBefore({ condition, index, maindata }: CommonActivityRewardData): s
 }
 
 const stage = contentOf(TargetContent.stage);
-content(StartContent.packs, { ...stage, panel: 'opstartactbuydirect.OpStartActBuyDirectView', row: { ...stage.row, bars: asksBefore } });
+content(StartContent.packs, {
+  ...stage,
+  panel: 'opstartactbuydirect.OpStartActBuyDirectView',
+  // An order is called by its price.
+  money(row) {
+    const sale = stage.money?.(row);
+    return sale && { ...sale, label: `${sale.amount}${DaBaoBiStringTable.STRING[5]}` };
+  },
+  row: { ...stage.row, bars: asksBefore },
+});

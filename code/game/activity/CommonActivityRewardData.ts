@@ -251,7 +251,7 @@ export class CommonActivityRewardData extends Described {
 
   offer(count = 1): Offer {
     const money = this.maindata.content.money?.(this);
-    const special: Partial<Offer> = { ...(money && { money: { ...money, label: this.name } }), ...this.rules.offer?.(this, count) };
+    const special: Partial<Offer> = { ...(money && { money: { label: this.name, ...money } }), ...this.rules.offer?.(this, count) };
     // Whoever pays learns what he lacks; a target is reached or not.
     const isBought = Boolean(special.price || special.money);
     const offer: Offer = {
