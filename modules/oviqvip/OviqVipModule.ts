@@ -12,6 +12,7 @@ import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { shortOf } from '#game/shop/costs';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { StringUtils } from '#game/utils/StringUtils';
 import { families, type Family, OviqAct, oviqGifts, type OviqGift, pricesOf } from './gifts';
@@ -92,16 +93,18 @@ export class OviqVipModule extends ChannelModule {
     if (!now)
       return { words: name || `Hội viên Lv${openvalue}`, parts: [{ ...gift, refusal: isMet ? undefined : T.REMINDETIPS[family === newMember ? 0 : 2] }] };
     const page = publisher('member');
+    const price = [{ item: ItemResource.SPECIAL_EMONEY, num: now }];
+    const short = shortOf(price);
     return {
       words: `Hội viên Lv${openvalue}`, note: `Giá gốc ${before} KNB`,
       parts: [
         {
           ...gift,
-          refusal: isMet ? undefined : T.REMINDETIPS[2],
-          price: [{ item: ItemResource.SPECIAL_EMONEY, num: now }],
+          refusal: short ?? (isMet ? undefined : T.REMINDETIPS[2]),
+          price,
           question: StringUtils.format(T.REMINDETIPS[1], now),
-          // Who is no such member yet is led to where he becomes one.
-          ...(page && { leads: () => Game.gotoURL(page) }),
+          // Who lacks KNB is led to where they are had, and who is no such member yet to where he becomes one.
+          ...(short ? { leads: () => Logics.commonLogic.toOpenRechargeDialog() } : page && { leads: () => Game.gotoURL(page) }),
         },
       ],
     };
