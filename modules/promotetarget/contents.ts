@@ -124,10 +124,10 @@ export const placesOf = <Who>(rows: readonly PlaceRow[], scoreOf: (who: Who) => 
 
 const List = { rebirth: 167, pieces: [162, 164] } as const;
 
-/** How a score reads. */
+/** How a score reads: in full, for a little may decide. */
 export function scoreWords(list: number): Ranking['desc'] {
   if (list === List.rebirth) return (score) => StringUtils.format(T.rebirth, Math.floor(score / 10), score % 10);
-  return List.pieces.some((one) => one === list) ? T.pieces : '%1';
+  return (score) => (List.pieces.some((one) => one === list) ? StringUtils.format(T.pieces, digits(score)) : digits(score));
 }
 
 /** Conditions of three themes leave their number to whoever shows them. */
@@ -312,6 +312,7 @@ sells(C.viewType4, {
   asks: ({ openvalue2, giftcondition, giftcondition2 }) => ({ price: inKnb(openvalue2), gate: { giftcondition, giftcondition2 } }),
   was: ({ openvalue }) => Number(openvalue),
   coin: () => ItemResource.SPECIAL_EMONEY,
+  marksBetter: true,
   // What has opened it counts until midnight.
   time: () => [Common.timMgr.getTomorrowTime(), ActivitiesStringTable.TIME_MODELS[0]],
   query: asksBought(Family.shop),

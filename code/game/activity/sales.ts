@@ -88,6 +88,10 @@ interface Sold<State extends object> {
   isBatch?(row: Row<State>): boolean;
   /** Bought by the request of the shops, in place of a claim. */
   trades?: boolean;
+  /** In its shop an arrow marks a piece that betters the worn one. */
+  marksBetter?: boolean;
+  /** There how often something can still be had, in words of its own: by the day (1), or in the event (2). */
+  limits?: Readonly<Record<number, string | undefined>>;
   /** What goes in stands beside what comes out; the word on its button. */
   exchange?: string;
   /** Tabs of its shop: the `rank` of a row, from 1, tells its own. `newestFirst`: the last rows come first. */
@@ -162,6 +166,8 @@ export function sells<State extends object = object>(
     isBatch,
     trades,
     exchange,
+    marksBetter,
+    limits,
     coin,
     shelves = [],
     row,
@@ -182,7 +188,7 @@ export function sells<State extends object = object>(
             shelved(
               [...record.rewards()].sort((a, b) => a.sort - b.sort),
               shelvesOf(record, shelves),
-            ).flatMap((row) => following(() => goodsOf(row, needs?.lacks)) ?? []),
+            ).flatMap((row) => following(() => goodsOf(row, { needs, marksBetter, limits })) ?? []),
         }) satisfies Shop,
     }),
     ...(exchange && { heads: ['Giao nộp', 'Đổi lấy'] }),
@@ -202,15 +208,29 @@ function shelved(rows: readonly CommonActivityRewardData[], shelves: readonly { 
 }
 
 /** A row as goods of a shop; none where the item does not exist. */
-function goodsOf(row: CommonActivityRewardData, lacks?: string): Goods | undefined {
+function goodsOf(
+  row: CommonActivityRewardData,
+  { needs, marksBetter, limits = ActivitiesStringTable.LEFT }: Pick<Sold<object>, 'needs' | 'marksBetter' | 'limits'>,
+): Goods | undefined {
   row.maindata.follow();
   const [gift, ...others] = row.getItems();
   if (!gift || !row.checkCanView() || !itemTypeRow(gift.item)) return undefined;
   const offer = row.offer();
   const kind = row.limitType || (row.limitvalue ? LIMTTTYPE.inactivity : 0);
   // What he can use no more of begins anew with no day.
-  const limit = row.limit - row.hasNum === offer.left ? ActivitiesStringTable.LEFT[kind] : lacks;
+  const limit = row.limit - row.hasNum === offer.left ? limits[kind] : needs?.lacks;
   const note = others.map(({ item, num }) => `+ ${itemTypeRow(item)?.name ?? ''}${num > 1 ? ` x${num}` : ''}`).join(' ');
   const asksMoneyFirst = priceNow(offer)?.every(({ item }) => item === ItemResource.SPECIAL_EMONEY);
-  return { itemTypeId: gift.item, num: gift.num, note, calls: row.checkCanGain(), shelf: shelfOf(row), limit, asksMoneyFirst, ...offer, now: undefined };
+  return {
+    itemTypeId: gift.item,
+    num: gift.num,
+    note,
+    calls: row.checkCanGain(),
+    shelf: shelfOf(row),
+    limit,
+    asksMoneyFirst,
+    marksBetter,
+    ...offer,
+    now: undefined,
+  };
 }

@@ -194,6 +194,7 @@ export function unionLimit({ limitvalue, rank, giftcondition }: { limitvalue?: n
 
 sells<{ reinLev: number }>(ShopContent.union, {
   asks: forItems, trades: true, coin: KNB,
+  limits: { 1: 'Hạn Mua Ngày: %1 lần', 2: 'Hạn Mua HĐ: %1 lần' },
   shelves: [{ name: 'Đổi Hiếm' }, { name: 'Đổi Kim Thân' }, { name: 'Đổi Trang Bị' }],
   state: () => ({ reinLev: 0 }),
   // He may have been reborn since the last answer.

@@ -52,6 +52,8 @@ export interface Goods extends Offer {
   question?: string;
   /** The dot that led here is for these. */
   calls?: boolean;
+  /** An arrow marks a piece that betters the worn one. */
+  marksBetter?: boolean;
   /** On which of the shop's `shelves` they stand, from 0. */
   shelf?: number;
   /** The same as they stand by then; nothing when they are no longer sold. */
@@ -100,6 +102,7 @@ export class UnrushInfo implements Goods {
   refusal: Goods['refusal'];
   question: Goods['question'];
   limit: Goods['limit'];
+  asksMoneyFirst: Goods['asksMoneyFirst'];
 
   static fromObject(row: GoodsRow): UnrushInfo;
   static fromObject(row: GoodsRow | undefined): UnrushInfo | undefined;

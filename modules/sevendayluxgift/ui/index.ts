@@ -2,7 +2,7 @@ import { Common } from '#game/Common';
 import { Item } from '#game/items/Item';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
-import { showRewards } from '#game/ui/cell/showRewards';
+import { isBetterPiece, showRewards } from '#game/ui/cell/showRewards';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { SevenDayLuxGiftRenderUI } from '#layouts/sevendayluxgiftui/SevenDayLuxGiftRenderUI';
@@ -69,6 +69,7 @@ export class SevenDayLuxGiftRender extends SevenDayLuxGiftRenderUI<Day> {
     this.__imgselect.visible = (this.owner as { selectedItem?: Day } | null)?.selectedItem === this.dataSource;
     this.__warn.visible = module.checkCanGain(id);
     this.__imghasget.visible = module.checkHasGain(id);
-    if (first) this.__item.showItem(Item.fromTypeId(first.item));
+    const item = first && Item.fromTypeId(first.item);
+    if (item) this.__item.showItem(item, { isShowUpTag: isBetterPiece(item) });
   }
 }

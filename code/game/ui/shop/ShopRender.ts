@@ -8,6 +8,7 @@ import { iconOf } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { heldColor } from '#game/shop/costs';
 import { ShopStringTable } from '#game/shop/ShopStringTable';
+import { isBetterPiece } from '#game/ui/cell/showRewards';
 import { calledInShops, type Goods, UnrushInfo } from '#game/shop/UnrushInfo';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -16,16 +17,20 @@ import { ShopRenderUI } from '#layouts/shop/ShopRenderUI';
 /** Where the price before stands, and the better one that the player could have. */
 const BEFORE = { x: 134, y: 82, width: 54, align: 'left' };
 const OFFER = { x: 180, y: 50, width: 148, align: 'right' };
-/** What limits them stands beside the price before; what he must have first in its place, and so does the limit beside the stamp of what is sold out. */
+/** What limits them stands beside the price before, or beside the stamp of what is sold out. */
 const LIMIT = {
   beside: { x: 186, y: 84, width: 142, height: 22, align: 'right' }, alone: { x: 102, y: 84, width: 226, height: 22, align: 'right' },
-  hindered: { x: 102, y: 76, width: 226, height: 42, align: 'right' }, out: { x: 106, y: 76, width: 92, height: 42, align: 'left' },
+  out: { x: 106, y: 76, width: 92, height: 42, align: 'left' },
 } as const;
+/** What he must have first stands below both, which make room, or in their place. */
+const NEED = { below: { y: 98, height: 20 }, alone: { y: 76, height: 42 }, room: 8 };
+const MISSING = '#ff0000';
 
 /** Goods of any shop. Its record: `data` the item that one unit gives, `param2` the goods. */
 export class ShopRender extends ShopRenderUI {
   private readonly knb = this.__imgyb1.skin;
   private readonly usual = this.__txtLimit.color;
+  private readonly before = [this.__imgyb2, this.__imgzs2, this.__imgLine].map((part) => ({ part, y: part.y }));
 
   protected override onEnable(): void {
     super.onEnable();
@@ -51,7 +56,7 @@ export class ShopRender extends ShopRenderUI {
     this.__txtName.text = calledInShops(goods, item);
     this.__txtName.color = SystemConst.SYSTEM_COLORS_STRING[item.color];
     // A press anywhere on the cell buys.
-    this.__item.showItem(item, { notClickTips: true, bubble: goods.calls });
+    this.__item.showItem(item, { notClickTips: true, bubble: goods.calls, isShowUpTag: goods.marksBetter && isBetterPiece(item) });
     const { gate, left } = goods;
     const [cost] = priceNow(goods) ?? goods.price ?? [];
     const now = cost?.num ?? 0;
@@ -60,23 +65,33 @@ export class ShopRender extends ShopRenderUI {
     const tenths = origPrice > now ? Math.ceil((now / origPrice) * 10) : 0;
     const reduced = tenths < 10 ? tenths : 0;
     const isOut = left !== undefined && left <= 0;
+    const isBeforeSeen = reduced > 0 && !isOut;
+    const limit = limitOf(goods);
     // Whoever has all of it needs to know no more.
-    const hindrance = isOut ? undefined : hindranceOf(goods);
-    const isBeforeSeen = reduced > 0 && !hindrance && !isOut;
+    const need = isOut ? undefined : hindranceOf(goods);
+    const up = need && (isBeforeSeen || limit) ? NEED.room : 0;
+    Object.assign(this.__txtNeed, up ? NEED.below : NEED.alone, {
+      text: need ?? '',
+      color: goods.gate?.progress ? MISSING : this.usual,
+      visible: need !== undefined,
+    });
+    for (const { part, y } of this.before) part.y = y - up;
     this.showPaidIn(cost?.item);
     showCoin(isBeforeSeen ? cost?.item : undefined, this.__imgyb2, this.__imgzs2);
     this.__txtPriceNow.text = digits(now);
     // In place of the price before: what it would cost with a card.
     const offer = !isOut && gate?.isMet === false && gate.fullPrice ? goods.price?.[0] : undefined;
-    Object.assign(this.__txtPrice, offer ? { ...OFFER, text: `${gate!.counted ?? gate!.name}: ${digits(offer.num)}` } : { ...BEFORE, text: digits(origPrice) });
+    Object.assign(
+      this.__txtPrice,
+      offer ? { ...OFFER, text: `${gate!.counted ?? gate!.name}: ${digits(offer.num)}` } : { ...BEFORE, y: BEFORE.y - up, text: digits(origPrice) },
+    );
     this.__font.value = `${reduced}折`;
     this.__txtPrice.visible = isBeforeSeen || offer !== undefined;
     this.__imgLine.visible = isBeforeSeen;
     // The stamp takes their place.
     for (const part of [this.__imgZhe, this.__font]) part.visible = reduced > 0 && !isOut;
-    Object.assign(this.__txtLimit, isOut ? LIMIT.out : hindrance ? LIMIT.hindered : reduced > 0 ? LIMIT.beside : LIMIT.alone, {
-      text: hindrance ?? limitOf(goods), color: hindrance !== undefined || left === undefined ? this.usual : heldColor(left, 1),
-    });
+    const place = isOut ? LIMIT.out : reduced > 0 ? LIMIT.beside : LIMIT.alone;
+    Object.assign(this.__txtLimit, place, { y: place.y - up, text: limit, color: left === undefined ? this.usual : heldColor(left, 1) });
     this.__imgOut.visible = isOut;
   }
 
