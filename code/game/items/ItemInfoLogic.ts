@@ -1,4 +1,5 @@
 import { Common } from '#game/Common';
+import { tellUnusable } from '#game/data/unusable';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
@@ -13,6 +14,7 @@ import { ItemConst } from './ItemConst';
 import { ItemEvents } from './ItemEvents';
 import { echoConsumeItem, tianjieEquipPosition } from './itemLookups';
 import { ItemPosition as P } from './ItemPosition';
+import { itemTypeRow } from './itemTables';
 import { loadChosen, noteArrival } from './stillWanted';
 
 const Told = { added: 1, updated: 3 } as const;
@@ -43,6 +45,7 @@ export class ItemInfoLogic extends LogicBase {
   set resolvecheckSet(switches: number[]) { this.autoResolve.switches = switches; }
 
   private _onItemInfo(record: ItemInfo): void {
+    if (!itemTypeRow(record.type)) tellUnusable(`item type ${record.type} has no row in the table itemtype`);
     if (record.id === Told.added) this.add(Item.fromAction(record));
     else if (record.id === Told.updated) this.update(Item.fromAction(record));
   }

@@ -1,6 +1,8 @@
+import { EnumActor } from '#core/EnumActor';
 import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
+import { tellUnusable } from '#game/data/unusable';
 import { catchUpPercent } from '#game/data/worldLevel';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -26,6 +28,8 @@ import { luckyLists } from './luckyLists';
 
 /** Chat lines of what the player gains and spends. */
 const GAINS_CHANNEL = 2012;
+
+const kinds = new Set<number>(Object.values(ActorKind));
 
 /** Actors that come into view, changes of roles, winners, names and the texts that the server keeps for the player. */
 export class UtilCommon extends CommandHandler {
@@ -132,8 +136,11 @@ export class UtilCommon extends CommandHandler {
     let info: MsgInfoBase;
     if (kind === ActorKind.monster) {
       const type = body.readInt32();
-      info = this.objectRecord(monstertype.row(type)?.sort ?? 0).init(id, kind, type);
+      const row = monstertype.row(type);
+      if (!row && type !== EnumActor.MONSTER_PROF_USERMIRROR) tellUnusable(`monster type ${type} has no row in the table monstertype`);
+      info = this.objectRecord(row?.sort ?? 0).init(id, kind, type);
     } else {
+      if (!kinds.has(kind)) tellUnusable(`${kind} is no kind of actor`);
       info = MsgPlayerInfo.instance.init(id, kind, body.readUint8());
     }
     info.fromBytes(body);

@@ -173,6 +173,15 @@ test('actors come into view as players, monsters or things on the ground', () =>
   expect(seen[3]).toMatchObject({ is: 'MsgItemInfo', itemtype: 980, amount: 2, owner: 77, ownerlist: ['77', '78'], sort: 21 });
 });
 
+test('the console names once what of an actor the game does not know', () => {
+  setLogic('storyLogic', { onActorIn() {} });
+  const warned = vi.spyOn(console, 'warn').mockReturnValue();
+  for (const id of [10, 11]) peer.send(Commands.MSG_PLAYER, monsterInView, monsterInView.make({ kind: 4098, id, prof: 555 }));
+  peer.send(Commands.MSG_PLAYER, playerInView, playerInView.make({ kind: 7, id: 12 }));
+  peer.flush();
+  expect(warned.mock.calls).toEqual([[expect.stringContaining('monster type 555')], [expect.stringContaining('7 is no kind')]]);
+});
+
 describe('role attributes', () => {
   test.each([
     { name: 'experience gained', roleId: 77, key: 5, gain: 30, told: 1 },
