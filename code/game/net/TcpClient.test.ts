@@ -162,6 +162,17 @@ describe('what is asked once', () => {
     expect(pressed('raise')).toEqual(['raise']);
   });
 
+  test('where nothing at all comes the player reads it by himself', () => {
+    const late = [undefined, MSG_TEMPORALMINE, Commands.MSG_ITEMINFO].map((answer, i) => {
+      pressed(`gift ${i}`);
+      if (answer) deliver(socket, packet(answer, 'a gift'));
+      nowMs += 9000;
+      frames.step(20);
+      return vi.mocked(Logics.messageLogic.showSystemTips).mock.calls.length;
+    });
+    expect(late).toEqual([1, 1, 1]);
+  });
+
   test('rests as one button where each press asks for something else', () => {
     expect([pressed('bottle 1', 'bottle'), pressed('bottle 2', 'bottle')]).toEqual([['bottle 1'], []]);
     deliver(socket, packet(MSG_TEMPORALMINE, 'broken'));

@@ -1,5 +1,7 @@
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { isAnswerOf, isUnasked } from './ActionId';
+import { ActionId, isAnswerOf, isUnasked } from './ActionId';
 import { Commands } from './Commands';
 import { HEADER_LENGTH } from './protocol';
 
@@ -16,6 +18,7 @@ const FORGETS_MS = 1000;
 /** Who presses again so late means it: he reads why nothing happens. */
 const MEANT_MS = 1000;
 const WAIT = 'Máy chủ chưa trả lời xong, xin chờ một chút.';
+const SILENCE = 'Máy chủ không trả lời, xin thử lại.';
 
 /** Many features speak under these: an answer names the act that was asked for. */
 const shared: ReadonlySet<number> = new Set([Commands.MSG_ACTION, Commands.MSG_GANG, Commands.MSG_EQUIPFORGE]);
@@ -34,6 +37,8 @@ interface Call {
   restsUntilMs: number;
   arrivesUntilMs: number;
   isAnswered: boolean;
+  /** Something has come since that may be all the answer there is. */
+  isHeard: boolean;
 }
 
 /** The present call of `once`: the first packet that it sends tells what it asks for, and whether that is under way already. */
@@ -120,22 +125,27 @@ export function isAskedAgain(bytes: Uint8Array, length: number): boolean {
   sending.isRepeated = earlier !== undefined;
   if (!earlier) {
     const command = wordAt(bytes, HEADER_LENGTH - 2);
-    calls = [
-      ...calls,
-      {
-        what,
-        isChoice,
-        brings,
-        command,
-        act: actOf(command, wordAt(bytes, HEADER_LENGTH)),
-        askedMs: now,
-        restsUntilMs: now + PATIENCE_MS,
-        arrivesUntilMs: now + PATIENCE_MS,
-        isAnswered: false,
-      },
-    ];
+    const call: Call = {
+      what,
+      isChoice,
+      brings,
+      command,
+      act: actOf(command, wordAt(bytes, HEADER_LENGTH)),
+      askedMs: now,
+      restsUntilMs: now + PATIENCE_MS,
+      arrivesUntilMs: now + PATIENCE_MS,
+      isAnswered: false,
+      isHeard: false,
+    };
+    calls = [...calls, call];
+    Common.timMgr.setTimeout(null, tellSilence, PATIENCE_MS, call);
   } else if (now - earlier.askedMs > MEANT_MS) Logics.messageLogic.showSystemTips(WAIT);
   return sending.isRepeated;
+}
+
+/** He reads it by himself, without pressing once more. Of a line that was lost since he reads already. */
+function tellSilence(call: Call): void {
+  if (!call.isAnswered && !call.isHeard && calls.includes(call)) Logics.messageLogic.showSystemTips(SILENCE);
 }
 
 /** What was asked for under a name has come by an answer to something else: a level, a worn piece. The next press counts. */
@@ -159,12 +169,19 @@ export function onAnswer(command: number, word: number): void {
 function settleBy(command: number, word: number): void {
   const now = performance.now();
   if (now >= forgetsAtMs) forget(now);
+  if (isAboutHim(command, word)) for (const call of calls) call.isHeard = true;
   const answered = calls.find((call) => call.restsUntilMs > now && isAnswerTo(call, command, word));
   if (answered) end(answered);
   // The guild's parts answer so, too. Whether it was this answer can only be told by what follows: a purchase still rests a moment.
   else if (command === Commands.MSG_STRING || (command === Commands.MSG_ACTION && !isUnasked(word))) {
     for (const call of calls) if (call.command === Commands.MSG_GANG) settle(call, now + (call.isChoice ? BEHIND_MS : 0));
   }
+}
+
+/** What he has, what he is, or where he stands. */
+function isAboutHim(command: number, word: number): boolean {
+  if (command === Commands.MSG_ACTION) return word === ActionId.enterMap;
+  return command === Commands.MSG_ITEMINFO || command === Commands.MSG_ITEM || (command === Commands.MSG_ROLEATTRIB && word === Game.player?.id % 0x10000);
 }
 
 function isAnswerTo(call: Call, command: number, word: number): boolean {
