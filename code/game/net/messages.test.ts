@@ -1,5 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { testGame } from '#game/data/testGame';
 import { Logics } from '#game/Logics';
@@ -13,11 +14,13 @@ import { CommandHandler } from './CommandHandler';
 import { Commander } from './Commander';
 import { Commands } from './Commands';
 import { actionAnswers } from './commands/actionAnswers';
+import { EquipForgeAction } from './commands/EquipForgeAction';
 import { type Answers, FeatureHandler } from './FeatureHandler';
 import { othersBeasts } from './KerunRecords';
 import { connectRequest } from './LoginRecords';
 import { type Field, flag8, restMarkup, shortText } from './record';
 import { StringId } from './StringId';
+import { actionValues } from './testActionValues';
 import { fieldsOf, isLayout, runsOf, Tracing, widthsOf } from './testLayouts';
 import { XByteArray } from './XByteArray';
 
@@ -36,11 +39,24 @@ const byHand: Readonly<Record<number, string>> = {
   [Commands.MSG_STRING]: 'stringAnswer', [Commands.MSG_ACTION]: 'actionAnswer',
 };
 
+/** Whose numbers stand in the fields of a record, and of the records in it: they are listed at the end. */
+const numbersIn: Readonly<Record<string, Readonly<Record<string, string>>>> = {
+  playerInView: { kind: 'ActorKind' }, monsterInView: { kind: 'ActorKind' }, itemInView: { kind: 'ActorKind' },
+  roleAttributes: { key: 'PlayerAttrib' },
+  statusRecord: { id: 'StatusAct', type: 'StatusType' },
+  itemInfo: { position: 'ItemPosition' }, itemAction: { id: 'ItemActionId' },
+  taskAction: { id: 'TaskAct', state: 'TaskState' },
+  magicAction: { action: 'MagicAct' }, magicDamage: { type: 'DamageBit' },
+  chatLine: { channel: 'Channel' },
+};
+
 /** All records by their names. */
 const layouts = new Map<string, Field<unknown>>();
 const described = new Map<string, string>();
 /** Numbers with a name, such as acts: by the name of the constant that holds them. */
 const constants = new Map<string, Readonly<Record<string, number>>>();
+/** Those of the game itself: a feature may call its own the same. */
+const ofGame = new Map<string, Readonly<Record<string, number>>>();
 const sources = ['code/game', 'modules']
   .flatMap((folder) => readdirSync(root + folder, { recursive: true, encoding: 'utf8' }).map((file) => `${root}${folder}/${file}`))
   .filter((file) => /(?<!test)\.ts$/.test(file))
@@ -49,14 +65,34 @@ const sources = ['code/game', 'modules']
 const plain = new Map<Field<unknown>, string>([[flag8, 'flag8'], [shortText, 'text behind its uint8 length'], [restMarkup, 'markup to the end']]);
 
 /** The fields by their names, with what they are made of. */
-function describe(field: Field<unknown>): string {
+function describe(field: Field<unknown>, around: Readonly<Record<string, string>> = {}): string {
   const fields = fieldsOf(field);
-  if (fields) return `{ ${Object.entries(fields).map(([name, one]) => `${name}: ${describe(one)}`).join(', ')} }`;
+  const [name = ''] = [...layouts].find(([, one]) => one === field) ?? [];
+  const numbers = { ...around, ...numbersIn[name] };
+  if (fields) {
+    // A record within it may have a field of the same name.
+    const within = Object.fromEntries(Object.entries(numbers).filter(([key]) => !(key in fields)));
+    return `{ ${Object.entries(fields).map(([key, one]) => `${key}: ${describe(one, within)}${numbers[key] ? ` ${numbers[key]}` : ''}`).join(', ')} }`;
+  }
   const { parts, isTail, isOwn } = field;
   if (!parts) return plain.get(field) ?? widthsOf(field);
   const { count, item } = parts;
-  if (isTail) return `${describe(item)}${isOwn ? ' (own)' : '?'}`;
-  return `${typeof count === 'object' ? widthsOf(count) : count} x ${describe(item)}`;
+  if (isTail) return `${describe(item, numbers)}${isOwn ? ' (own)' : '?'}`;
+  return `${typeof count === 'object' ? widthsOf(count) : count} x ${describe(item, numbers)}`;
+}
+
+/** "1 life, 2 maxlife": what the numbers of a list are called, without what all their names begin with. */
+function listed(holder: string): string[] {
+  const names = Object.entries(ofGame.get(holder)!).map(([name, number]) => {
+    const plainName = name.replace(/^(ITEMPOSITION|ATTRIB|USERATTRIB)_/, '');
+    return `${number} ${/[a-z]/.test(plainName) ? plainName : plainName.toLowerCase()}`;
+  });
+  const lines = [`${holder}:`];
+  for (const name of names) {
+    if (lines.at(-1)!.length + name.length > 150) lines.push(' ');
+    lines[lines.length - 1] += ` ${name},`;
+  }
+  return ['', ...lines.map((line) => line.replace(/,$/, ''))];
 }
 
 /** What a handler reads that has no record of its own to show: the first one that it asks for, or single values. */
@@ -136,6 +172,8 @@ function readSource(file: string): string {
 function requestsOfAll(handlers: Iterable<object>): Line[] {
   const found: Line[] = [];
   const beside: Line[] = [];
+  /** Their callers choose the act. */
+  const open: Line[] = [];
   let written: [kind: string, value: unknown][] = [];
   let depth = 0;
   /** A record is told by its fields, all else by its width. */
@@ -166,20 +204,22 @@ function requestsOfAll(handlers: Iterable<object>): Line[] {
     for (const [name, ask] of asksOf(handler, isRequest)) {
       const names = parametersOf((Object.getPrototypeOf(handler) as Record<string, unknown>)[name]);
       const own: Line[] = [];
-      Game.server = { sendQueue: () => {
+      const take = (): void => {
         // Tag, length and version stand before the command.
         const [[, command], ...body] = written.slice(3);
         written = [];
         const first = /(?:u?int8|int16)$/.test(body[0]?.[0]) ? Number(body[0][1]) : 0;
-        // It only sends what others tell it.
-        if (first >= FIRST && /\bact(ion)?\b/i.test(names[first - FIRST])) return;
-        const labels = (first ? body.slice(1) : body).map(([kind, value]) => {
+        const act = first && first < FIRST ? first : undefined;
+        const labels = (act ? body.slice(1) : body).map(([kind, value]) => {
           const parameter = names.find((_name, i) => String(value) === String(FIRST + i));
           if (parameter) return kind.includes(': ') ? kind : `${parameter}: ${kind}`;
           return typeof value === 'number' && value ? `${kind} = ${value}` : kind;
         });
-        own.push({ command: Number(command), act: first || undefined, name, text: labels.join(', ') });
-      } } as never;
+        const isOpen = first >= FIRST && /\bact(ion)?\b/i.test(names[first - FIRST]);
+        (isOpen ? open : own).push({ command: Number(command), act, name, text: Number(command) === Commands.MSG_ACTION ? labels.join(', ') : runsOf(labels) });
+      };
+      Game.server = { sendQueue: take } as never;
+      Common.crossServerActionMgr = { sendActTypeForSever: take, sendByPlayerID: take } as never;
       const values = names.map((_name, i) => FIRST + i);
       for (const given of [values, values.map(String)] as number[][]) {
         written = [];
@@ -196,7 +236,8 @@ function requestsOfAll(handlers: Iterable<object>): Line[] {
   for (const end of ends) end();
   // Some ask for two things: each of them has a name of its own, if others ask for it alone.
   const isNamed = (line: Line): boolean => found.some(({ command, act }) => command === line.command && act === line.act);
-  return [...found, ...beside.filter((line) => !isNamed(line))];
+  const all = [...found, ...beside.filter((line) => !isNamed(line))];
+  return [...all, ...open.filter((line) => line.command !== Commands.MSG_ACTION && !all.some(({ command }) => command === line.command))];
 }
 
 /** Of the game's own handlers all that does not answer, of features what says by its name that it asks. */
@@ -212,10 +253,17 @@ function kindOf(writer: (typeof writers)[number], width: unknown): string {
   return writer === 'writeUTFBytes' ? 'text to the end' : writer === 'writeByte' ? 'int8' : writer.slice(5).toLowerCase();
 }
 
-/** What the connection itself sends. */
-const ofTheLine: Line[] = [
-  { command: Commands.MSG_CONNECT, text: describe(connectRequest) }, { command: Commands.MSG_TICK, text: 'milliseconds of the device: uint32' },
+/** What the connection itself sends, and what goes out by records of the game's own. */
+const plainRequests = (): Line[] => [
+  { command: Commands.MSG_CONNECT, text: describe(connectRequest) },
+  { command: Commands.MSG_TICK, text: 'milliseconds of the device: uint32' },
+  { command: Commands.MSG_TALK, text: described.get('chatLine')! },
+  { command: Commands.MSG_MAGICEFFECT, text: described.get('magicEffect')! },
 ];
+
+/** "[ActionId.killed]" with its comment: what the server tells unasked is described there. */
+const unaskedValues = (): ReadonlyMap<number, string> =>
+  new Map([...readSource(`${root}code/game/net/ActionId.ts`).matchAll(/\/\*\* (.*?)\.? \*\/\n {2}\w+: (\d+)/g)].map(([, text, id]) => [Number(id), text]));
 
 interface Line { command: number; act?: number; name?: string; text: string }
 
@@ -227,8 +275,10 @@ test('every message stands in the list for who writes a server', async () => {
     for (const [name, value] of Object.entries((await import(/* @vite-ignore */ file)) as Record<string, unknown>)) {
       if (isLayout(value)) {
         if (fieldsOf(value) ?? value.parts) layouts.set(name, value);
-      } else if (typeof value === 'object' && value !== null && Object.values(value).every((one) => typeof one === 'number'))
+      } else if (typeof value === 'object' && value !== null && Object.values(value).every((one) => typeof one === 'number')) {
         constants.set(name, value as Record<string, number>);
+        if (file.startsWith(`${root}code/game/`)) ofGame.set(name, value as Record<string, number>);
+      }
     }
   }
   for (const [name, layout] of layouts) described.set(name, describe(layout));
@@ -256,6 +306,9 @@ test('every message stands in the list for who writes a server', async () => {
     const { module = {}, proxy } = await script();
     for (const one of [proxy, ...Object.values(module)]) if (one instanceof FeatureHandler) handlers.add(one);
   }
+  // These it takes apart itself.
+  for (const [, name] of readSource(`${root}code/game/net/commands/MsgAction.ts`).matchAll(/case ActionId\.(\w+):/g))
+    actions.set(ActionId[name as keyof typeof ActionId], '');
   const named = new Set(Object.values(actionRequests).map(({ id }) => id));
   const asked = requestsOfAll(handlers)
     .flatMap((line): Line[] => {
@@ -275,7 +328,7 @@ test('every message stands in the list for who writes a server', async () => {
         },
       ];
     })
-    .concat(ofTheLine);
+    .concat(plainRequests());
   const told: Line[] = [];
   for (const handler of handlers) {
     if (!(handler instanceof FeatureHandler)) continue;
@@ -301,6 +354,15 @@ test('every message stands in the list for who writes a server', async () => {
         asked.push({ command: id, act, name, text: 'its values depend on what the player has' });
     }
   }
+  for (const [name, act] of Object.entries(EquipForgeAction)) {
+    if (!asked.some((line) => line.command === Commands.MSG_EQUIPFORGE && line.act === act))
+      asked.push({ command: Commands.MSG_EQUIPFORGE, act, name: name.replace(/^Equip\w+?Action_/, ''), text: '11 x int64' });
+  }
+  // What nobody thought of above would be missing.
+  const sent = sources.flatMap((file) =>
+    [...readSource(file).matchAll(/(?:request|(?<!peer\.)send|ask|writeInt16)\(Commands\.(\w+)/g)].map(([, command]) => command),
+  );
+  expect([...new Set(sent)].filter((name) => !asked.some(({ command }) => command === Commands[name as keyof typeof Commands]))).toEqual([]);
   const troops = (features.teamup && (await features.teamup.script()).module as unknown as { answers: Answers[number] }).answers.acts!;
   told.splice(told.findIndex(({ command }) => command === Commands.MSG_TEAMUP), 1);
   for (const [act, { layout }] of Object.entries(troops))
@@ -315,7 +377,10 @@ test('every message stands in the list for who writes a server', async () => {
   told.push({ command: Commands.MSG_TICK, text: 'seconds since 1970: uint32' });
   for (const [name, id] of Object.entries(StringId)) told.push({ command: Commands.MSG_STRING, act: id, name, text: 'a text' });
   const action = namesIn(ActionId);
-  for (const [id, values] of actions) told.push({ command: Commands.MSG_ACTION, act: id, name: action.get(id), text: values });
+  const unasked = unaskedValues();
+  for (const [id, values] of actions) {
+    told.push({ command: Commands.MSG_ACTION, act: id, name: action.get(id), text: actionValues[id] ?? unasked.get(id) ?? values });
+  }
   const requests = readSource(`${root}code/game/net/actionRequests.ts`);
   for (const [name, { id, act, values }] of Object.entries(actionRequests)) {
     const names = new RegExp(`^  ${name}: \\w+<\\[([^\\]]*)`, 'm').exec(requests)?.[1].split(',').map((one) => one.trim().split(':')[0]).filter(Boolean) ?? [];
@@ -339,7 +404,8 @@ test('every message stands in the list for who writes a server', async () => {
     const of = (all: Line[], sign: string): string[] => [...new Set(all.filter((line) => line.command === command).sort(byAct).map(lineOf(sign)))];
     return ['', `${name} ${command}`, ...of(asked, '>'), ...of(told, '<')];
   });
-  await expect(`${HEAD}${lines.join('\n')}\n`).toMatchFileSnapshot('../../../docs/messages.txt');
+  const lists = [...new Set(Object.values(numbersIn).flatMap((fields) => Object.values(fields))), 'TaskType', 'TransferKind'].flatMap(listed);
+  await expect(`${HEAD}${lines.join('\n')}\n\nNumbers with names\n${lists.join('\n')}\n`).toMatchFileSnapshot('../../../docs/messages.txt');
 }, 600_000);
 
 const HEAD = `All messages between client and game server; how a session goes is told in server.md. Written by "npx vitest run code/game/net/messages -u".
@@ -350,5 +416,6 @@ MSG_NAME number           the command
   "?"                     may be left out, with all that follows it
   "(own)"                 the local server alone sends it; the client plays without
   "uint8 x { … }"         a list behind its length
-Under MSG_ACTION the number is the action, an int16, and every value an int64; a request without a number goes under the action of an activity's row.
+  "key: int32 PlayerAttrib"   its numbers are listed at the end
+Under MSG_ACTION the number is the action, an int16, and every value an int64, named in their order; a request without a number goes under the action of an activity's row.
 `;
