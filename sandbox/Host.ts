@@ -27,6 +27,8 @@ export interface HostOptions extends ClientOrigin {
   port?: number;
   /** Address of another host that serves cross-server play; this one does it when none is named. */
   cross?: string;
+  /** Address of a login service in place of its own: the players of its pages are sent to another game server. */
+  login?: string;
   /** Its number, where there are several: ids of players begin with it. */
   server?: number;
   /** Where players are kept. */
@@ -62,7 +64,7 @@ export class Host {
   private files: HostFiles | undefined;
 
   private constructor(private readonly options: HostOptions) {
-    this.state = Object.assign(openState(options.data ?? join(root, '.data'), options.server), { habits: options.habits });
+    this.state = Object.assign(openState(options.data ?? join(root, '.data'), options.server), { habits: options.habits, login: options.login });
     this.art = new Art(options.cache ?? join(root, '.cache', 'art'));
     // Connections end from the other side: a request that met the host's own end of one would be lost.
     this.http = createServer({ keepAliveTimeout: 0 }, (request, response) => void this.handle(request, response));

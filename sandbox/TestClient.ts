@@ -22,6 +22,8 @@ interface Packet {
 export class TestClient {
   code = 0;
   verify = 0;
+  /** Of the game server that the login has named. */
+  port = 0;
   role = roleRecord.zero;
   place = { column: 0, row: 0 };
   closed: Promise<void> = Promise.resolve();
@@ -177,6 +179,7 @@ export class TestClient {
     const answer = await this.post('loginUrl', { reconnect, randomcode: page });
     this.code = Number(/<code>(-?\d+)/.exec(answer)![1]);
     this.verify = Number(/verify="(\d+)"/.exec(answer)![1]);
+    this.port = Number(/port="(\d+)"/.exec(answer)![1]);
   }
 
   private async post(service: string, more: Record<string, string | number>): Promise<string> {

@@ -4,9 +4,10 @@ import { fileURLToPath } from 'node:url';
 import { promisify } from 'node:util';
 
 // `npm start`: PORT, GAME_DATA (folder of the players), GAME_CACHE (folder of made art), GAME_BUILT (folder of a built
-// client, in place of the sources), GAME_CROSS (address of another host for cross-server play), GAME_SERVER (the host's own
-// number among several) and GAME_TABLES ("other": prices, times and numbers of another publisher) change what is usual.
-const { PORT, GAME_DATA, GAME_CACHE, GAME_BUILT, GAME_CROSS, GAME_SERVER, GAME_TABLES } = process.env;
+// client, in place of the sources), GAME_CROSS (address of another host for cross-server play), GAME_LOGIN (address of another
+// login service: players meet its game server, see `docs/smallServer.ts`), GAME_SERVER (the host's own number among several) and
+// GAME_TABLES ("other": prices, times and numbers of another publisher) change what is usual.
+const { PORT, GAME_DATA, GAME_CACHE, GAME_BUILT, GAME_CROSS, GAME_LOGIN, GAME_SERVER, GAME_TABLES } = process.env;
 const port = Number(PORT ?? 8080);
 const root = fileURLToPath(new URL('..', import.meta.url));
 
@@ -21,6 +22,7 @@ try {
     sources: !GAME_BUILT,
     built,
     cross: GAME_CROSS,
+    login: GAME_LOGIN,
     server: Number(GAME_SERVER) || undefined,
     otherTables: GAME_TABLES === 'other',
     story: true,

@@ -135,6 +135,8 @@ export async function startPlay(name = 'Mai', sex = 2, features?: readonly Featu
   // He has long been here: offers reach him.
   setLogic('newcomerLogic', { isNewcomer: false, updateShengdianMode() {} });
   setLogic('mainLogic', { initLogin, trackUpLev() {}, uploadTARecord() {} });
+  // Other servers create roles themselves.
+  Object.assign(Logics.creatRoleLogic, { createRoleToServer: () => Game.commander.login.createRole(name, sex, '') });
   const asking: (() => void)[] = [];
   // Answers come in the order of their questions; nobody else asks for this text. A lost line answers nothing any more.
   const answered = (): Promise<void> => new Promise((done) => {
@@ -154,12 +156,12 @@ export async function startPlay(name = 'Mai', sex = 2, features?: readonly Featu
     if (Game.server.connected) await answered();
   };
   /** Done when all that the player has is told. */
-  const connect = async (verify: number, isAgain = 0): Promise<void> => {
+  const connect = async ({ verify, port }: TestClient, isAgain = 0): Promise<void> => {
     const entered = new Promise<void>((done) =>
       setLogic('mapLogic', { ...ordinaryMap, cancelAutoRun() {}, whenSeen() {}, onPreEnterMap: () => done(), isDuplicate: () => true }),
     );
     Game.server = new TcpClient(Game.commander, new DataCommand());
-    Game.server.connectServer('127.0.0.1', Number(new URL(host.url).port), name, verify, 1, 1, isAgain);
+    Game.server.connectServer('127.0.0.1', port, name, verify, 1, 1, isAgain);
     await entered;
     Common.playerID = Game.player.id;
     await answered();
@@ -170,7 +172,7 @@ export async function startPlay(name = 'Mai', sex = 2, features?: readonly Featu
     Game.server.close();
     for (const done of asking.splice(0)) done();
   };
-  await connect(login.verify);
+  await connect(login);
   const there = (): Player => host.world.players.get(Game.player.id)!;
   return {
     host,
@@ -187,7 +189,7 @@ export async function startPlay(name = 'Mai', sex = 2, features?: readonly Featu
     answered,
     async reconnect() {
       hangUp();
-      await connect((await TestClient.open(host.url, name, 1)).verify, 1);
+      await connect(await TestClient.open(host.url, name, 1), 1);
     },
     leave() {
       hangUp();

@@ -21,6 +21,8 @@ export interface ServiceState {
   redeem: (account: string, code: string) => { errno: number; error: string };
   /** Who connects from now on meets anybody's game server, not this one's ways. */
   habits?: Habits;
+  /** Address of another login service, whose game server players are sent to. */
+  login?: string;
 }
 
 type Service = (question: Question, state: ServiceState) => Answer | Promise<Answer>;
@@ -125,7 +127,9 @@ const pages = ['member', 'portal', 'download', 'group', 'follow', 'contact'] as 
 
 /** What a publisher's page hands to the client for an account. `tried`: another channel, or the desktop client. */
 export function launchParameters(
-  account: string, origin: string, { logins, server, platform: own, version }: Pick<ServiceState, 'logins' | 'server' | 'platform' | 'version'>,
+  account: string,
+  origin: string,
+  { logins, server, platform: own, version, login }: Pick<ServiceState, 'logins' | 'server' | 'platform' | 'version' | 'login'>,
   tried: Readonly<Record<string, string>> = {}, client: Launch['client'] = Number(tried.isWeiduan) ? 'desktop' : 'page',
 ): Record<string, string | number | object> {
   const time = String(Math.floor(Date.now() / 1000));
@@ -149,8 +153,9 @@ export function launchParameters(
     baseUrl: `${origin}/`,
     baseUrl2: `${origin}/`,
     baseUrl3: `${origin}/`,
-    loginUrl: service('login'),
-    creaturl: service('create'),
+    loginUrl: login ?? service('login'),
+    // Without one the game server creates roles.
+    ...(!login && { creaturl: service('create') }),
     checkName: service('checkName'),
     postName: service('postName'),
     checkUnion: service('checkUnion'),

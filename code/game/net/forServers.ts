@@ -1,0 +1,22 @@
+/** What a game server needs of the agreement, as one module. It imports nothing of the game itself: `docs/server.md` tells how to take it elsewhere. */
+export { Channel } from '#game/chat/channels';
+export { isByColumns, rowsOf } from '#game/data/byColumns';
+export { ItemPosition } from '#game/items/ItemPosition';
+export { TransferKind, TransferResult } from '#game/map/TransferKind';
+export { PlayerAttrib } from '#game/player/PlayerAttrib';
+export { StatusType } from '#game/status/StatusType';
+export { TaskState, TaskType } from '#game/task/taskTables';
+export { ActionId } from './ActionId';
+export * from './ActionRecords';
+export * from './ChatRecords';
+export { Commands } from './Commands';
+export { MallAct, mallRequest, purchaseList } from './FeatureRecords';
+export * from './ItemRecords';
+export * from './LoginRecords';
+export * from './MagicRecords';
+export type { Field } from './record';
+export { ServerPeer } from './ServerPeer';
+export * from './TaskRecords';
+export * from './UtilRecords';
+export * from './WorldRecords';
+export type { XByteArray } from './XByteArray';
