@@ -3,8 +3,6 @@ import { expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { testGame } from '#game/data/testGame';
-import { Logics } from '#game/Logics';
-import { ModuleEvent } from '#game/ModuleEvent';
 import { features } from '#game/module/features';
 import { asksOf, isOwnRequest } from '../../../tools/faults/requestsOf';
 import { ActionId } from './ActionId';
@@ -118,32 +116,6 @@ const parametersOf = (called: unknown): string[] =>
     .split(',')
     .map((name) => name.trim())
     .filter((name) => /^\w+$/.test(name));
-
-/** "Logics.vipLogic.onVipInfo(a.param1, a.param2)": who is called knows what each value is. */
-function valuesOf(take: unknown): string {
-  const used = [...new Set([...String(take).matchAll(/\b(userID|param[1-6]|text)\b/g)].map(([name]) => name))];
-  const [, path, given] = /Logics\.([\w.]+)\(([^()]*)\)/.exec(String(take)) ?? [];
-  const called = path?.split('.').reduce<unknown>((owner, name) => (owner as Record<string, unknown> | undefined)?.[name], Logics);
-  const names = parametersOf(called);
-  const order = given?.split(',').map((one) => /\.(userID|param[1-6]|text)$/.exec(one.trim())?.[1]);
-  return used.sort().map((one) => {
-    const name = names[order?.indexOf(one) ?? -1];
-    return name ? `${one} ${name}` : one;
-  }).join(', ') || 'all values';
-}
-
-/** What the listeners of a notification read of the answer that it carries. */
-function valuesOfEvent(name: unknown): string {
-  const key = Object.entries(ModuleEvent).find(([, value]) => value === name)?.[0];
-  const used = new Set<string>();
-  for (const source of sources.map(readSource)) {
-    for (const [, inline, method] of source.matchAll(new RegExp(`listen\\(ModuleEvent\\.${key}, (?:(\\([^\\n]*=>[^\\n]*)|this\\.(\\w+))`, 'g'))) {
-      const body = inline ?? new RegExp(`\\n  (?:private |protected )?(?:readonly )?${method}\\b[^]*?\\n(?:  \\}|\\n)`).exec(source)?.[0] ?? '';
-      for (const [value] of body.matchAll(/\b(userID|param[1-6]|text)\b/g)) used.add(value);
-    }
-  }
-  return [...used].sort().join(', ') || 'all values';
-}
 
 const namesIn = (numbers: Readonly<Record<string, number>>): ReadonlyMap<number, string> =>
   new Map(Object.entries(numbers).map(([name, number]) => [number, name]));
@@ -299,16 +271,14 @@ test('every message stands in the list for who writes a server', async () => {
   Game.commander = new Commander();
   Game.commander.initCommands();
   const handlers = new Set<object>(Object.values(Game.commander).filter((one) => one instanceof CommandHandler));
-  const actions = new Map<number, string>(
-    [...actionAnswers].map(([action, take]) => [action, typeof take === 'function' ? valuesOf(take) : valuesOfEvent(take)]),
-  );
+  const actions = new Set(actionAnswers.keys());
   for (const { script } of Object.values(features)) {
     const { module = {}, proxy } = await script();
     for (const one of [proxy, ...Object.values(module)]) if (one instanceof FeatureHandler) handlers.add(one);
   }
   // These it takes apart itself.
   for (const [, name] of readSource(`${root}code/game/net/commands/MsgAction.ts`).matchAll(/case ActionId\.(\w+):/g))
-    actions.set(ActionId[name as keyof typeof ActionId], '');
+    actions.add(ActionId[name as keyof typeof ActionId]);
   const named = new Set(Object.values(actionRequests).map(({ id }) => id));
   const asked = requestsOfAll(handlers)
     .flatMap((line): Line[] => {
@@ -333,7 +303,7 @@ test('every message stands in the list for who writes a server', async () => {
   for (const handler of handlers) {
     if (!(handler instanceof FeatureHandler)) continue;
     const names = actNames(handler);
-    for (const [action, take] of Object.entries(handler.actions ?? {})) actions.set(Number(action), valuesOf(take));
+    for (const action of Object.keys(handler.actions ?? {})) actions.add(Number(action));
     for (const [command, answer] of Object.entries((handler as unknown as { answers: Answers }).answers)) {
       const lines = answer.acts ? Object.entries(answer.acts) : [[undefined, answer] as const];
       for (const [act, read] of lines)
@@ -378,9 +348,9 @@ test('every message stands in the list for who writes a server', async () => {
   for (const [name, id] of Object.entries(StringId)) told.push({ command: Commands.MSG_STRING, act: id, name, text: 'a text' });
   const action = namesIn(ActionId);
   const unasked = unaskedValues();
-  for (const [id, values] of actions) {
-    told.push({ command: Commands.MSG_ACTION, act: id, name: action.get(id), text: actionValues[id] ?? unasked.get(id) ?? values });
-  }
+  const valuesOf = (id: number): string | undefined => actionValues[id] ?? unasked.get(id);
+  expect([...actions].filter((id) => !valuesOf(id)), 'what are their values? A line of testActionValues.ts tells it').toEqual([]);
+  for (const id of actions) told.push({ command: Commands.MSG_ACTION, act: id, name: action.get(id), text: valuesOf(id)! });
   const requests = readSource(`${root}code/game/net/actionRequests.ts`);
   for (const [name, { id, act, values }] of Object.entries(actionRequests)) {
     const names = new RegExp(`^  ${name}: \\w+<\\[([^\\]]*)`, 'm').exec(requests)?.[1].split(',').map((one) => one.trim().split(':')[0]).filter(Boolean) ?? [];
