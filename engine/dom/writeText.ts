@@ -18,10 +18,16 @@ interface Written {
   /** Of its box, from the text's own place. */
   left: number;
   top: number;
-  /** Class of a text in one style; null where every run has its own. */
-  type: string | null;
+  /** From below to above. All outlines of several lines lie below all letters, or each would cover the foot of the line above it. */
+  layers: Layer[];
+  /** Of a text in one style; null where every run has its own. */
+  content: string | null;
+}
+
+interface Layer {
+  /** Class of a text in one style. */
+  type: string;
   css: string;
-  content: string;
 }
 
 /**
@@ -35,18 +41,18 @@ export function writeText(block: TextBlock, x: number, y: number, outline: Outli
     if (!first) return;
     block.written = written = workOut(block, first.style, outline, stretch);
   }
-  const { left, top, width, type, css, content } = written;
-  const text = part(`left:${x + left}px;top:${Math.round(y + top)}px;width:${width}px${css}`, type ?? '');
-  if (type === null) {
-    if (text.content === written) return;
-    text.content = written;
-    text.element.replaceChildren(...block.lines.map((line) => lineElement(line, stretch)));
-  } else if (text.content !== content) {
-    // Another text in the same node is laid out sooner than a new node.
-    const node = typeof text.content === 'string' ? text.element.firstChild : null;
-    if (node) node.nodeValue = content;
-    else text.element.textContent = content;
-    text.content = content;
+  const { left, top, width, layers, content } = written;
+  for (const { type, css } of layers) {
+    const text = part(`left:${x + left}px;top:${Math.round(y + top)}px;width:${width}px${css}`, type);
+    if (text.content === (content ?? written)) continue;
+    if (content === null) text.element.replaceChildren(...block.lines.map((line) => lineElement(line, stretch)));
+    else {
+      // Another text in the same node is laid out sooner than a new node.
+      const node = typeof text.content === 'string' ? text.element.firstChild : null;
+      if (node) node.nodeValue = content;
+      else text.element.textContent = content;
+    }
+    text.content = content ?? written;
   }
 }
 
@@ -58,13 +64,17 @@ function workOut(block: TextBlock, first: TextStyle, outline: Outline | null, st
   const spare = width - block.boxWidth;
   const left = block.align === 'center' ? -spare / 2 : block.align === 'right' ? -spare : 0;
   const align = block.align === 'left' ? '' : `text-align:${block.align};`;
-  const edge = outline ? outlineCss(outline) : isDark(first.color) ? 'text-shadow:0 1px 0 #fff6;' : '';
+  const edges = outline ? outlineCss(outline, block.lines.length > 1) : [isDark(first.color) ? 'text-shadow:0 1px 0 #fff6;' : ''];
   const higher = stretch === 1 ? '' : `transform:scaleY(${stretch});`;
   const isPlain = block.lines.every((line) => line.runs.every((run) => !run.picture && looksAlike(run.style, first)));
-  if (!isPlain) return { outline, stretch, width, left, top: 0, type: null, css: `;height:auto;${higher}${align}${edge}`, content: '' };
+  if (!isPlain) {
+    const layers = edges.map((edge) => ({ type: '', css: `;height:auto;${higher}${align}${edge}` }));
+    return { outline, stretch, width, left, top: 0, layers, content: null };
+  }
   const gap = block.lines.length > 1 ? block.lines[1].y - block.lines[0].height : 0;
-  const type = cssClass(`height:auto;contain:none;${higher}${align}${edge}${styleCss(first)}line-height:${(lineHeight(first.size) + gap) / stretch}px`);
-  return { outline, stretch, width, left, top: -gap / 2, type, css: '', content: block.lines.map((line) => lineText(line)).join('\n') };
+  const style = `${styleCss(first)}line-height:${(lineHeight(first.size) + gap) / stretch}px`;
+  const layers = edges.map((edge) => ({ type: cssClass(`height:auto;contain:none;${higher}${align}${edge}${style}`), css: '' }));
+  return { outline, stretch, width, left, top: -gap / 2, layers, content: block.lines.map((line) => lineText(line)).join('\n') };
 }
 
 /** Each tag makes a style of its own, often for all of a text. */
@@ -105,9 +115,11 @@ function styleCss({ size, weight, color, italic, underline, struck }: TextStyle)
   return `font-size:${size}px;font-weight:${weight};color:${legible[color.toLowerCase()] ?? color.replace(/[{};]/g, '')};${italic ? 'font-style:italic;' : ''}${underline ? 'text-decoration:underline;' : struck ? 'text-decoration:line-through;' : ''}`;
 }
 
-function outlineCss({ width, color }: Outline): string {
+/** Of each layer. */
+function outlineCss({ width, color }: Outline, isApart: boolean): string[] {
   // Half of the line lies below the letters.
-  return `-webkit-text-stroke:${width * 2}px ${color};paint-order:stroke fill;text-shadow:none;`;
+  const line = `-webkit-text-stroke:${width * 2}px ${color};text-shadow:none;`;
+  return isApart ? [line, 'text-shadow:none;'] : [`${line}paint-order:stroke fill;`];
 }
 
 /** Dark letters stand on light buttons: light from above catches their lower edge. */
