@@ -171,7 +171,7 @@ export class TreeList<Data = RenderData> extends Sprite {
     bar.max = Math.max(0, all - height);
     bar.thumbPercent = all ? height / all : 1;
     this.clipRect = { x: 0, y: 0, width, height };
-    if (this.sheet) this.sheet.height = Math.min(height, all) + 2 * (this.y - this.sheet.y);
+    if (this.sheet && this.visible) this.sheet.height = Math.min(height, all) + 2 * (this.y - this.sheet.y);
     for (const key of [...this.cells.keys()]) if (!this.rows.some((row) => keyOf(row) === key)) this.putAway(key);
     this.showRows();
     this.refresh();
