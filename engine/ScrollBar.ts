@@ -22,7 +22,7 @@ const GLIDE = 0.996;
 
 /**
  * A vertical scroll bar and all that scrolls with it: wheel, thumb, and dragging the content. Without a skin it works
- * unseen. Raises "change" when its value changed.
+ * unseen, and while there is nothing to scroll. Raises "change" when its value changed.
  */
 export class ScrollBar extends Sprite {
   /** Whether dragging the content scrolls. */
@@ -121,7 +121,7 @@ export class ScrollBar extends Sprite {
     if (!track || !thumb) return;
     const length = this.height;
     track.height = length;
-    thumb.visible = this._max > 0;
+    track.visible = thumb.visible = this._max > 0;
     thumb.height = Math.min(length, Math.max(THUMB_LEAST, Math.round(length * this._thumbPercent)));
     thumb.x = Math.round((track.width - thumb.width) / 2);
     thumb.y = this._max > 0 ? Math.round(((length - thumb.height) * this._value) / this._max) : 0;

@@ -24,7 +24,6 @@ export class AutoLiBaoShowDialog extends AutoLiBaoShowDialogUI<number | undefine
     const { __listaward } = this;
     // Few things stand in the middle.
     __listaward.pos(30 + (Math.max(0, IN_A_ROW - rewards.length) * STEP) / 2, rewards.length > IN_A_ROW ? 82 : 119);
-    __listaward.scrollBar!.visible = rewards.length > 2 * IN_A_ROW;
     fillRewards(__listaward, rewards);
   }
 }
