@@ -2,13 +2,14 @@ import { Label } from '#engine/Label';
 import type { Pen } from '#engine/Pen';
 import { pictures } from '#engine/pictures';
 import { stretchedSize } from '#engine/text/letterStretch';
-import { lineHeight } from '#engine/text/measure';
+import { lineHeight, textWidth } from '#engine/text/measure';
 
 const HEIGHT = 18;
 /** The quality frame shows all round. */
 const FRAME = 3;
-/** Width of a digit by the font's size. */
-const DIGIT = 0.62;
+/** Beside the letters on the plate, both sides together. */
+const BESIDE = 6;
+const WEIGHT = 600;
 const [LARGE, SMALL] = [14, 11];
 /** From so many letters on they are small. */
 const LONG = 8;
@@ -19,7 +20,7 @@ export class AmountLabel extends Label {
 
   constructor() {
     super();
-    Object.assign(this, { fontSize: LARGE, weight: 600, align: 'center', valign: 'middle', stroke: 1 });
+    Object.assign(this, { fontSize: LARGE, weight: WEIGHT, align: 'center', valign: 'middle', stroke: 1 });
   }
 
   /** Writes into the lower right corner of a cell. */
@@ -30,9 +31,8 @@ export class AmountLabel extends Label {
     const room = cellWidth - 2 * FRAME;
     const size = text.length < LONG ? LARGE : SMALL;
     // Small cells of phones: as large as needed, as far as there is room.
-    this.fontSize = Math.max(size, Math.min(stretchedSize(this, size), Math.floor((room - 6) / (text.length * DIGIT))));
-    // Measuring would set the text twice.
-    const needed = Math.ceil(text.length * this.fontSize * DIGIT) + 6;
+    this.fontSize = Math.max(size, Math.min(stretchedSize(this, size), Math.floor((room - BESIDE) / textWidth(text, 1, WEIGHT))));
+    const needed = Math.ceil(textWidth(text, this.fontSize, WEIGHT)) + BESIDE;
     // A number with a long unit takes two lines.
     this.wordWrap = needed > room && text.includes(' ');
     const width = Math.min(room, needed);

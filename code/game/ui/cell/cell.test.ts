@@ -214,9 +214,9 @@ test('an amount with a long unit is seen whole, in two lines within its cell', (
   const lines = [1_000_000_000, 123_400_000_000, 120_000].map((amount) => {
     label.write(shortAmount(amount), '#fff', 64, 64);
     expect(label.textWidth).toBeLessThanOrEqual(label.width);
-    return label.lineCount;
+    return [label.lineCount, label.height > 18];
   });
-  expect(lines).toEqual([2, 2, 1]);
+  expect(lines).toEqual([[2, true], [2, true], [1, false]]);
 });
 
 test('a cell that is used again shows nothing of what it held before', () => {
