@@ -1,6 +1,10 @@
 export const FaBaoDuplicateStringtable = {
   yuanbaoConditionStr: 'Điều kiện đề cử khiêu chiến:',
-  tips: ['Ải chưa được mở khóa', 'Ải hiện tại không thể khiêu chiến nhiều lần', 'Hoạt động còn: %1'],
+  tips: [
+    'Ải chưa được mở khóa',
+    'Ải hiện tại không thể khiêu chiến nhiều lần',
+    "<font color='#a6deff'>Hoạt động còn: </font><font color='#6bff1b'>%1</font>",
+  ],
   inDunplecateChangeMapError: 'Vui lòng thoát khỏi PB hiện tại!',
   duplicateCondition: 'Lực Chiến không đủ, không thể khiêu chiến!',
   maxDuplicate: 'Đã đạt đến ải cuối cùng!',
