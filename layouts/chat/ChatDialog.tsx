@@ -37,10 +37,22 @@ const Talk = ({ top = 82, foot = 0, side = 0, children }: { top?: number; foot?:
     <image skin="panel" x={262} y={2} size={[718, 574]} />
     {children}
     <panel var="__context" x={278} y={top} size={[690 - side, 500 - top - foot]} scroll />
-    <button var="__btnEmotion" skin="emotion/bq_01.png" states={1} x={278} y={524} size={[32, 32]} />
-    <input var="__input" prompt="Nhập lời nhắn…" x={320} y={519} size={[530 - side, 42]} overflow="hidden" />
-    <button var="__send" look="gold" label="Gửi" x={860 - side} y={519} size={[108, 42]} />
+    <group var="__answer" x={278} y={519} size={[690 - side, 42]}>
+      <button var="__btnEmotion" skin="emotion/bq_01.png" states={1} y={5} size={[32, 32]} />
+      <input var="__input" prompt="Nhập lời nhắn…" x={42} size={[530 - side, 42]} overflow="hidden" />
+      <button var="__send" look="gold" label="Gửi" x={582 - side} size={[108, 42]} />
+    </group>
   </view>
+);
+
+/** Nobody is talked to: why, and a button that leads to somebody. */
+const Nobody = ({ words, note, button, label }: { words: string; note: string; button: string; label: string }) => (
+  <>
+    <image skin="drum" x={521} y={90} size={[200, 200]} alpha={0.3} />
+    <text text={words} kind="heading" x={282} y={320} width={678} align="center" />
+    <text text={note} kind="dim" x={282} y={356} width={678} align="center" wordWrap />
+    <button var={button} look="gold" label={label} x={521} y={400} size={[200, 54]} />
+  </>
 );
 
 /** A talk with another player. */
@@ -57,9 +69,17 @@ export const ChatView = (
       <button var="__btn3" label="Chặn" size={[104, 40]} labelSize={16} />
       <button var="__btn4" label="Thêm bạn" size={[104, 40]} labelSize={16} />
     </row>
-    <image skin="line" x={278} y={70} size={[690, 3]} />
+    <image var="__line" skin="line" x={278} y={70} size={[690, 3]} />
     <check var="__checkAll" label="Không nhận tin của người lạ dưới cấp" x={280} y={474} size={[340, 32]} />
     <input var="__showLev" x={628} y={473} size={[70, 34]} restrict="0-9" maxChars={4} align="center" />
+    <group var="__nobody" size={[980, 460]} mouseThrough>
+      <Nobody
+        words="Hãy chọn một người để trò chuyện"
+        note="Bấm vào tên ai đó trên kênh chat hoặc trong danh sách bạn bè, rồi chọn “Trò chuyện”."
+        button="__btnFind"
+        label="Tìm bạn"
+      />
+    </group>
   </Talk>
 );
 
@@ -77,9 +97,11 @@ export const ChatBangView = (
 export const ChatBangOpenView = (
   <view size={[980, 580]} mouseThrough>
     <image skin="panel" x={262} y={2} size={[718, 574]} />
-    <image skin="drum" x={521} y={90} size={[200, 200]} alpha={0.3} />
-    <text text="Bạn chưa gia nhập Tiên Minh nào" kind="heading" x={282} y={320} width={678} align="center" />
-    <text text="Vào Tiên Minh để trò chuyện, săn BOSS và nhận quà mỗi ngày." kind="dim" x={282} y={356} width={678} align="center" wordWrap />
-    <button var="__btn" look="gold" label="Tìm Tiên Minh" x={521} y={420} size={[200, 54]} />
+    <Nobody
+      words="Bạn chưa gia nhập Tiên Minh nào"
+      note="Vào Tiên Minh để trò chuyện, săn BOSS và nhận quà mỗi ngày."
+      button="__btn"
+      label="Tìm Tiên Minh"
+    />
   </view>
 );

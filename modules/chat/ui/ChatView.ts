@@ -57,6 +57,7 @@ export class ChatView extends ChatViewUI {
       if (isFriend(partner)) Common.evtMgr.dispatch(ModuleEvent.friendsRemove, partner.id);
       else Common.evtMgr.dispatch(ModuleEvent.friendsAdd, partner.id, partner.name);
     }));
+    this.onClick(this.__btnFind, () => DialogUtils.openDialogBySystmeId(GameFunNumber.FRIENDS, null, false));
     this.listen(ModuleEvent.privateLine, this.chatUpdate);
     this.chatUpdate();
   }
@@ -75,7 +76,10 @@ export class ChatView extends ChatViewUI {
   private chatUpdate(): void {
     if (!this.isPopup) return;
     const { partner } = this;
-    for (const part of [this.__imgHesd, this.__name, this.__fontFight, this.__imgFIght, this.__btn2, this.__btn3, this.__btn4]) part.visible = partner !== null;
+    const { __imgHesd, __name, __fontFight, __imgFIght, __btn2, __btn3, __btn4, __line, __answer } = this;
+    for (const part of [__imgHesd, __name, __fontFight, __imgFIght, __btn2, __btn3, __btn4, __line, __answer]) part.visible = partner !== null;
+    this.__nobody.visible = partner === null;
+    this.__btnFind.visible = Logics.distributeLogic.isFunctionOpen(GameFunNumber.FRIENDS);
     this.__btn1.visible = partner !== null && isFriend(partner);
     this.__moXiuLev.skin = realmPicture(partner?.moXiuTitleLev ?? 0);
     if (!partner) return;
