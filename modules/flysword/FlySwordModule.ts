@@ -6,7 +6,7 @@ import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
 import type { Owned } from '#game/looks/collection';
 import type { LineSkill, LookLine } from '#game/looks/LookLine';
-import { type Figure, inSaddle } from '#game/looks/Showcase';
+import { type Figure, onSword } from '#game/looks/Showcase';
 import { hub } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { once } from '#game/net/once';
@@ -51,7 +51,7 @@ export class FlySwordModule extends ModuleBase {
     tellsWear: true,
     groups: () => suits.map(({ name, swords: members }) => ({ name, ids: this.swords.listed().map(({ id }) => id).filter((id) => members.includes(id)) })),
     figureOf: (sword) => this.figureOf(sword),
-    riddenOf: (sword) => inSaddle(lookOf(sword)),
+    riddenOf: (sword) => onSword(lookOf(sword)),
     aboutOf: (sword) => this.about(sword),
     skillsOf: (sword) => (suitSkills.row(suitOf(sword)) ? [this.skillOf(suitOf(sword))] : []),
   };

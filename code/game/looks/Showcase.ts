@@ -17,6 +17,8 @@ export interface Figure {
   shining?: DisplayObject3DBox['shining'];
   /** The look that a role rides. */
   mount?: number;
+  /** How far it would stand above the ground. */
+  flies?: number;
   /** The row that tells the look, where it is none of `skinunreal`. */
   look?: ShownLook;
   /** How it stands, where that differs from its look's row. */
@@ -30,6 +32,8 @@ export const figureOfLook = (look: number): Figure => ({ code: parts[Math.floor(
 /** The player himself, as he stands in the world. */
 export const ownRole: Figure = { code: 16, id: 0 };
 export const inSaddle = (mount: number): Figure => ({ ...ownRole, mount });
+/** The same on a sword, which flies: it comes down to where others stand. */
+export const onSword = (sword: number): Figure => ({ ...inSaddle(sword), flies: 0.6 });
 
 /** Scene units from the middle of a figure down to where it stands: mounts, weapons, wings, clothes, roles, beasts; how far treasures float above it. */
 const below: Readonly<Record<number, number | undefined>> = { 2: 0.9, 3: 1.1, 4: 0.5, 5: 0.9, 8: 0.9, 10: 1.05, 11: 0.85, 12: 0.6, 14: 0.9, 16: 0.9 };
@@ -74,7 +78,7 @@ export class Showcase {
   }
 
   /** The figure before goes. `isOwned`: with the effects of its look. */
-  show({ code, id, wears, shining = {}, look, place, mount = 0 }: Figure, isOwned = true): void {
+  show({ code, id, wears, shining = {}, look, place, mount = 0, flies = 0 }: Figure, isOwned = true): void {
     const { box, scene, size } = this;
     if (!scene) return;
     const { x, y } = scene.unprojectXZFromScreen(this.x, this.y);
@@ -83,7 +87,7 @@ export class Showcase {
     const { rotationy = 0, rotationz = 0 } = place ?? look ?? (code === 3 || code === 5 ? skinunreal.row(Number(id)) : undefined) ?? {};
     Object.assign(box, {
       scene3D: scene,
-      pos: { x, y: y - (below[code] ?? 0) * size, z: 1 },
+      pos: { x, y: y - ((below[code] ?? 0) + flies) * size, z: 1 },
       isNeedEffect: isOwned,
       isPlain: !isOwned,
       scaleui: code === TITLE ? (place?.scaleui ?? 0) : 0,
