@@ -70,6 +70,17 @@ test.each([
   icon.destroy();
 });
 
+test('the escape key closes what an icon holds', () => {
+  testScreens({ distribute: {} });
+  vi.spyOn(Logics.mainScreenLogic, 'getOwnerList').mockReturnValue([Object.assign(new NotifyData(100), { isShow: true })]);
+  const icon = Object.assign(stage.addChild(new Sprite()).size(80, 80).pos(200, 300), { notify: new NotifyData(200) });
+  ActivityExtView.showExtButton(icon, true);
+  expect(icon.getChildByName('ActivityExtView')).not.toBeNull();
+  for (const type of [Events.keyDown, Events.keyUp]) stage.event(type, { keyCode: 27 });
+  expect(icon.getChildByName('ActivityExtView')).toBeNull();
+  icon.destroy();
+});
+
 test('the panel of an icon at the edge stays on the screen, above the icons that came later and the hints over its bar', () => {
   testScreens({ distribute: {} });
   vi.spyOn(Logics.mainScreenLogic, 'getOwnerList').mockReturnValue(

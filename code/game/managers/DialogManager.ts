@@ -232,7 +232,8 @@ export class DialogManager {
 
   private escape(): void {
     const top = this.shown.findLast((dialog) => dialog.visible && !isEffect(dialog));
-    if (top?.canEscape !== false) top?.close();
+    if (!top) Logics.mainScreenLogic.closeCollection();
+    else if (top.canEscape) top.close();
   }
 
   /** A phone's way back closes one window after the other, then what lies over the map, before it leaves the game. */
