@@ -8,6 +8,9 @@ import { MessageTips } from './MessageTips';
 import { Mobile } from './Mobile';
 import { MobileView } from './MobileView';
 
+/** From the buttons in the corner to the page's edges and the frame. */
+const MARGIN = 24;
+
 /** Puts the mobile login on the page; it goes when the launcher shows its next scene. */
 export function showMobileLogin(): void {
   const scene = new Sprite();
@@ -22,9 +25,10 @@ export function showMobileLogin(): void {
     const cover = Math.max(width / 1920, height / 1080);
     ground.size(1920 * cover, 1080 * cover).pos((width - 1920 * cover) / 2, (height - 1080 * cover) / 2);
     const scale = Math.min(1, (height * 0.96) / view.height);
-    for (const part of [view, buttons, tips]) part.scale = scale;
+    for (const part of [view, tips]) part.scale = scale;
     view.pos((width - view.width * scale) / 2, (height - view.height * scale) / 2);
-    buttons.pos(24, 24);
+    buttons.scale = Math.min(scale, (view.x - 2 * MARGIN) / buttons.width);
+    buttons.pos(MARGIN, MARGIN);
   };
   stage.on(Events.resize, scene, layOut);
   scene.on(Events.hidden, null, () => {

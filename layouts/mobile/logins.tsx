@@ -42,10 +42,10 @@ export const ServerSelectRender = (
 );
 
 export const ButtonView = (
-  <plain size={[560, 90]}>
+  <plain size={[260, 180]}>
     <button var="exit" look="quiet" size={[260, 84]} labelSize={28} />
-    <button var="delete" look="red" x={280} size={[260, 84]} labelSize={28} visible={false} />
-    <button var="gonggao" look="quiet" x={560} size={[84, 84]} visible={false} />
+    <button var="delete" look="red" y={96} size={[260, 84]} labelSize={28} visible={false} />
+    <button var="gonggao" look="quiet" y={192} size={[84, 84]} visible={false} />
   </plain>
 );
 
