@@ -54,6 +54,7 @@ export class EngineViewBase extends View {
   readonly #shown = new Endings();
   /** What redraws itself, by what draws it. */
   readonly #followed = new Map<(this: never) => void, () => void>();
+  #endCount: (() => void) | undefined;
 
   /** True while the view sits in a parent, once it has been shown. */
   get isPopup(): boolean {
@@ -146,6 +147,31 @@ export class EngineViewBase extends View {
     }, ms);
     const end = this.whileShown(() => timers.clearTask(task));
     return end;
+  }
+
+  /**
+   * Counts seconds down and tells how many are left, at once and then down to 0. Only what is seen has a time: while the view waits
+   * for its place, or lies behind a window, the count stands still. A view has one; asked for again, it begins anew.
+   */
+  protected countSeen(seconds: number, tell: (this: this, left: number) => unknown): void {
+    const { timers } = servicesOf(this);
+    this.#endCount?.();
+    let left = seconds;
+    let wasSeen = false;
+    const task = timers.setInterval(this, () => {
+      const { isSeen } = this;
+      if (isSeen && wasSeen) {
+        left -= 1;
+        if (!left) end();
+        tell.call(this, left);
+      }
+      wasSeen = isSeen;
+    }, 1000);
+    const end = this.whileShown(() => timers.clearTask(task));
+    this.#endCount = end;
+    // By then it has its place, or none.
+    this.callLater(() => { wasSeen = this.isSeen; });
+    tell.call(this, left);
   }
 
   protected tween(target: object, values: TweenValues, ms: number, ease: EaseFunction | null = null, done: HandlerLike = null, delay = 0): Tween {

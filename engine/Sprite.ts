@@ -123,6 +123,16 @@ export class Sprite extends EventDispatcher {
     return this._onStage;
   }
 
+  /** Whether it stands before the player: neither it nor anything that it stands in is hidden, and no list has scrolled it away. */
+  get isSeen(): boolean {
+    const middle = this.localToGlobal({ x: this.width / 2, y: this.height / 2 });
+    for (let at: Sprite | null = this; at; at = at._parent) {
+      const { x, y } = at.globalToLocal({ ...middle });
+      if (!at._visible || (at._clipRect && !inside(at._clipRect, x, y))) return false;
+    }
+    return this._onStage;
+  }
+
   addChild<T extends Sprite>(child: T): T {
     return this.addChildAt(child, Infinity);
   }

@@ -1,7 +1,7 @@
 import type { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
-import { placeReminder } from '#game/mainscreen/placeReminder';
+import { placeReminder, Urgency } from '#game/mainscreen/placeReminder';
 import { SingleView } from '#game/module/screens';
 import type { TimedPieces } from '#game/net/ItemRecords';
 import { TimeUtils } from '#game/utils/TimeUtils';
@@ -50,7 +50,7 @@ export class TimedGear {
     const left = endsAtMs - Common.timMgr.serverTime;
     if (left <= 0 || this.holds(typeId)) return;
     const view: Falling['view'] = new SingleView('notify', 'RemindEquipFallView', (made) => {
-      placeReminder(made);
+      placeReminder(made, Urgency.now);
       Logics.mainScreenLogic.addViewClean(made);
     });
     if (typeId) view.show({ data: { item: Item.fromTypeId(typeId), endsAtMs } });

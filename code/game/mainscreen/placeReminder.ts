@@ -15,8 +15,10 @@ import { arrangeScreen, standAs } from './screenPlan';
 /** Reminders of some kinds are lost when they wait too long, or count down: they come first. */
 export const Urgency = { soon: 1, now: 2 } as const;
 
-/** Whoever has been seen so long makes room. Most leave earlier, by themselves. */
-const SEEN_MS = 40_000;
+/** Whoever has been seen so long makes room; so does whoever has found no place for so long. Most leave earlier, by themselves. */
+const TURN_S = 40;
+/** What counts down tells of the next minute. */
+const COUNTDOWN_S = 60;
 /** So long the place is empty between two: the second of two quick presses was not meant for the next one. */
 const CHANGE_MS = 400;
 
@@ -114,7 +116,7 @@ function showFirst(): void {
     first = seen;
     arrangeScreen();
     Common.timMgr.clearTask(task);
-    task = seen ? Common.timMgr.setTimeout(waiting, () => makeRoom(seen), SEEN_MS) : -1;
+    task = seen ? Common.timMgr.setInterval(waiting, watch, 1000, seen, { seen: 0, unseen: 0 }) : -1;
   }
   if (hadOthers === hasReminders()) return;
   hadOthers = !hadOthers;
@@ -145,14 +147,22 @@ function isTimeFor({ urgency }: Waiting, now: number): boolean {
   return isAsked || Game.player.level < NEWCOMER_LEVEL || now < leftAtMs || now >= leftAtMs + CALM_MS;
 }
 
-function makeRoom(one: Waiting): void {
+/** Once a second while it is somebody's turn. */
+function watch(one: Waiting, seconds: { seen: number; unseen: number }): void {
+  seconds[one.view.isSeen ? 'seen' : 'unseen'] += 1;
+  const wasSeen = seconds.seen >= (one.urgency === Urgency.now ? COUNTDOWN_S : TURN_S);
+  if (wasSeen ? one.leaves || waiting.length > 1 : seconds.unseen >= TURN_S) makeRoom(one, wasSeen);
+}
+
+function makeRoom(one: Waiting, wasSeen: boolean): void {
+  Common.timMgr.clearTask(task);
   first = chosen = undefined;
-  // A fight has hidden it.
-  if (isAmongFoes()) return showFirst();
-  leftAtMs = performance.now();
-  if (one.leaves) return one.leaves();
+  if (wasSeen) {
+    leftAtMs = performance.now();
+    if (one.leaves) return one.leaves();
+  }
   leave(one.view);
   // He has been told in time.
-  queue({ ...one, urgency: 0 });
+  queue(wasSeen ? { ...one, urgency: 0 } : one);
   showFirst();
 }

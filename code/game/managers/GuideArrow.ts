@@ -2,7 +2,7 @@ import { Button } from '#engine/Button';
 import { frames } from '#engine/frames';
 import { Graphics } from '#engine/Graphics';
 import { popupManager } from '#engine/PopupManager';
-import { inside, type Point, type Rectangle, type Sprite } from '#engine/Sprite';
+import { type Point, type Rectangle, type Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { standingGround } from '#game/mainscreen/screenSpace';
@@ -57,7 +57,7 @@ export class GuideArrow extends GuideArrowUI {
   private follow(): void {
     const { target, spot, __arrow: arrow, __plate: plate } = this;
     if (!target || !spot) return;
-    this.visible = target.onStage && isSeen(target);
+    this.visible = target.isSeen;
     const box = screenRectangle(target, Common.GLOBAL_UI_SCALE);
     const rot = spot.options.rot ?? this.freeSide(box, spot, target);
     const swing = GAP + (SWING / 2) * (1 + Math.sin((frames.time / SWING_MS) * 2 * Math.PI));
@@ -120,14 +120,4 @@ function shared(a: Rectangle, b: Rectangle): number {
   const width = Math.min(a.x + a.width, b.x + b.width) - Math.max(a.x, b.x);
   const height = Math.min(a.y + a.height, b.y + b.height) - Math.max(a.y, b.y);
   return Math.max(0, width) * Math.max(0, height);
-}
-
-/** Whether neither it nor anything that it stands in is hidden, and no list has scrolled it away. */
-export function isSeen(node: Sprite): boolean {
-  const middle = node.localToGlobal({ x: node.width / 2, y: node.height / 2 });
-  for (let at: Sprite | null = node; at; at = at.parent) {
-    const { x, y } = at.globalToLocal({ ...middle });
-    if (!at.visible || (at.clipRect && !inside(at.clipRect, x, y))) return false;
-  }
-  return true;
 }

@@ -10,7 +10,7 @@ import { isAmongFoes } from '#game/map/ownWay';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { isAway } from '#game/task/presence';
 import { GuideFocus } from '#game/ui/guide/GuideFocus';
-import { GuideArrow, isSeen } from './GuideArrow';
+import { GuideArrow } from './GuideArrow';
 
 /** A place that the newbie guide can point at. */
 export interface Hotspot {
@@ -129,7 +129,7 @@ export class HotspotManager {
       const spot = this.getHotSpotTargetById(id);
       if (!spot || spot.used || !spot.target.onStage) continue;
       const target = spot.options.ask ? spot.options.ask(spot) : spot.target;
-      if (target && isSeen(target) && !isCovered(target)) return this.pointAt(spot, target);
+      if (target?.isSeen && !isCovered(target)) return this.pointAt(spot, target);
     }
     this.pointAt(null, null);
   }

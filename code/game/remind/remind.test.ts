@@ -129,6 +129,19 @@ test.each([
   expect([callback.mock.calls.length, shown()]).toEqual([worn, []]);
 });
 
+test('what waits behind another reminder keeps its time, and puts nothing on unseen', () => {
+  const item = Object.assign(Item.fromTypeId(sword), { id: 5 });
+  Logics.itemLogic.itemPack.container[5] = item;
+  const callback = vi.fn();
+  remind({ remindType: boss, params: 1 });
+  remind({ remindType: equip, params: item, callback, isNeedAutoCallBack: true });
+  const worn = [28_000, 5000, 10_000].map((ms) => {
+    pass(ms);
+    return callback.mock.calls.length;
+  });
+  expect([worn, shown()]).toEqual([[0, 0, 1], []]);
+});
+
 test('gear that he has refused is told of by a bubble, once no reminder says it; what lies in a storage is not in the pack', () => {
   const { commonLogic, itemLogic } = Logics;
   vi.spyOn(itemLogic, 'checkEquip').mockReturnValue(true);

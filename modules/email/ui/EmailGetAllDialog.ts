@@ -7,7 +7,7 @@ import { EmailEName } from '../EmailEName';
 import { emailModule } from '../EmailModule';
 import { SocialStringTable } from '../SocialStringTable';
 
-const STAYS_MS = 30_000;
+const STAYS_S = 30;
 
 /** Corner reminder: rare equipment waits in the mail. */
 export class EmailGetAllDialog extends WesternHeavenTipsViewUI {
@@ -22,7 +22,7 @@ export class EmailGetAllDialog extends WesternHeavenTipsViewUI {
     this.__okBtn.label = SocialStringTable.GO_EMAIL;
     this.__cancelBtn.visible = false;
     this.listen(EmailEName.closeRemind, () => Common.viewManager.removeView(this));
-    this.after(STAYS_MS, () => emailModule.removeremind());
+    this.countSeen(STAYS_S, (left) => { if (!left) emailModule.removeremind(); });
     // Wherever it is pressed, the cross included.
     this.onClick(this, () => {
       DialogUtils.openDialogBySystmeId(GameFunNumber.EMAIL_BASE, 0, false);

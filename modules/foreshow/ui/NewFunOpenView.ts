@@ -10,16 +10,15 @@ import { FunOpenEName } from '../FunOpenEName';
 import { funOpenModule, type Preview } from '../FunOpenModule';
 import { previewPicture, showAward } from './FunOpenRender';
 
-const STAYS_MS = 10_000;
+const STAYS_S = 10;
 /** While others wait. */
-const STAYS_BRIEFLY_MS = 4000;
+const STAYS_BRIEFLY_S = 4;
 const FLIGHT_MS = 1000;
 const FLIGHT_SCALE = 1.2;
 
 /** Functions that have just opened, one after the other, each with its award. */
 export class NewFunOpenView extends NewFunOpenViewUI {
   private entry: Preview | undefined;
-  private sinceMs = 0;
 
   constructor() {
     super();
@@ -32,7 +31,6 @@ export class NewFunOpenView extends NewFunOpenViewUI {
     this.onClick(this.__btnAward, () => { if (this.entry) funOpenModule.claim(this.entry); });
     this.listen(FunOpenEName.funinfo, this.fill);
     this.fill();
-    this.every(1000, () => { if (Common.timMgr.serverTime - this.sinceMs >= (funOpenModule.fresh.length > 1 ? STAYS_BRIEFLY_MS : STAYS_MS)) this.next(); });
   }
 
   private next(): void {
@@ -47,7 +45,7 @@ export class NewFunOpenView extends NewFunOpenViewUI {
     if (before && funOpenModule.hasAward(before.id)) move(before.disid!);
     this.entry = entry;
     if (!entry) return void this.removeSelf();
-    this.sinceMs = Common.timMgr.serverTime;
+    this.countSeen(STAYS_S, (left) => { if (STAYS_S - left >= (funOpenModule.fresh.length > 1 ? STAYS_BRIEFLY_S : STAYS_S)) this.next(); });
     this.__imgHead.skin = previewPicture(entry);
     this.__labName.text = functionTable.row(entry.disid ?? 0)?.name ?? '';
     showAward(this.__item, entry);

@@ -1,11 +1,10 @@
-import { Common } from '#game/Common';
 import type { RemindData } from '#game/remind/RemindData';
 import { RemindABCenterBossViewUI } from '#layouts/notify/RemindABCenterBossViewUI';
 import { accept, refuse } from './answers';
 import { showBoss } from './bossHead';
-import { secondsText, secondsTo } from './countDown';
+import { secondsText } from './countDown';
 
-const STAYS_MS = 30_000;
+const STAYS_S = 30;
 
 /** A boss lives. Whoever shows it places it. */
 export class RemindABCenterBossView extends RemindABCenterBossViewUI {
@@ -16,11 +15,9 @@ export class RemindABCenterBossView extends RemindABCenterBossViewUI {
     this.onClick(this.__btn, () => accept(this));
     this.onClick(this.__closeBtn, () => refuse(this));
     showBoss(this, Number(this.data?.params));
-    const endsAtMs = Common.timMgr.serverTime + STAYS_MS;
-    this.every(1000, () => {
-      const left = secondsTo(endsAtMs);
+    this.countSeen(STAYS_S, (left) => {
       this.__lbltime.text = secondsText(left);
-      if (left <= 0) this.removeSelf();
+      if (!left) this.removeSelf();
     });
   }
 }

@@ -1,26 +1,23 @@
 import { monstertype } from '#game/actors/actorTables';
-import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
 import type { RemindData } from '#game/remind/RemindData';
 import { RemindBossViewUI } from '#layouts/notify/RemindBossViewUI';
 import { accept, refuse } from './answers';
 import { showBoss } from './bossHead';
-import { secondsText, secondsTo } from './countDown';
+import { secondsText } from './countDown';
 
-const STAYS_MS = 30_000;
+const STAYS_S = 30;
 
 /** A boss lives: one press leads there. News of its family begin the time anew. */
 export class RemindBossView extends RemindBossViewUI {
   data!: RemindData;
-  private endsAtMs = 0;
 
   protected override onEnable(): void {
     super.onEnable();
     this.onClick(this.__btn, () => accept(this));
     this.onClick(this.__closeBtn, () => refuse(this));
     this.fill();
-    this.every(1000, this.count);
   }
 
   protected override onDisable(): void {
@@ -29,14 +26,10 @@ export class RemindBossView extends RemindBossViewUI {
   }
 
   fill(): void {
-    this.endsAtMs = Common.timMgr.serverTime + STAYS_MS;
     showBoss(this, Number(this.data?.params));
-    this.count();
-  }
-
-  private count(): void {
-    const left = secondsTo(this.endsAtMs);
-    if (left > 0) this.__btn.label = StringTable.GO + secondsText(left);
-    else this.removeSelf();
+    this.countSeen(STAYS_S, (left) => {
+      if (left) this.__btn.label = StringTable.GO + secondsText(left);
+      else this.removeSelf();
+    });
   }
 }

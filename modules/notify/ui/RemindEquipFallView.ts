@@ -23,7 +23,10 @@ export class RemindEquipFallView extends RemindEquipFallViewUI {
     const left = secondsTo(this.data.endsAtMs);
     this.__btnConfirm.disabled = left > 0;
     this.__btnConfirm.label = left > 0 ? `Còn ${left} giây` : 'Trang bị';
-    if (left === 0) this.wear();
+    if (left > 0) return;
+    // Nothing is put on of which he was not told.
+    if (this.isSeen) this.wear();
+    else this.leave();
   }
 
   private wear(): void {

@@ -6,25 +6,23 @@ import { Logics } from '#game/Logics';
 import type { RemindData } from '#game/remind/RemindData';
 import { RemindItemUseViewUI } from '#layouts/notify/RemindItemUseViewUI';
 import { accept, refuse } from './answers';
-import { actInTime } from './countDown';
+import { tellAct } from './countDown';
 
-const ACTS_AFTER_MS = 10_000;
+const ACTS_AFTER_S = 10;
 
 /** Offers something better to wear. Left alone it may put it on by itself. */
 export class RemindItemUseView extends RemindItemUseViewUI {
   data!: RemindData;
-  private actsAtMs = 0;
 
   protected override onEnable(): void {
     super.onEnable();
     this.__imgTitle.skin = 'remind/img_tcbt_pdzb.png';
     this.onClick(this, ({ target }) => (this.__close.contains(target) ? refuse(this) : this.act()));
     this.fill();
-    this.every(1000, () => actInTime(this, this.actsAtMs, () => this.act()));
   }
 
   fill(): void {
-    this.actsAtMs = Common.timMgr.serverTime + ACTS_AFTER_MS;
+    this.countSeen(ACTS_AFTER_S, (left) => tellAct(this, left, () => this.act()));
     const item = this.data?.params as Item | undefined;
     if (!item || !itemTypes.row(item.itemTypeId)) return;
     this.__lblName.innerHTML = Logics.forgeLogic.colorString(item);

@@ -1,4 +1,3 @@
-import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
 import { skills } from '#game/data/skills';
 import { SkillUtils } from '#game/fight/SkillUtils';
@@ -7,9 +6,9 @@ import type { RemindData } from '#game/remind/RemindData';
 import { SkillTips } from '#game/ui/tips/skill/SkillTips';
 import { RemindSkillViewUI } from '#layouts/notify/RemindSkillViewUI';
 import { accept } from './answers';
-import { actInTime } from './countDown';
+import { tellAct } from './countDown';
 
-const STAYS_MS = 15_000;
+const STAYS_S = 15;
 
 /** A skill can be learned. Pressed anywhere it goes, and leads on; left alone it may do so by itself. */
 export class RemindSkillView extends RemindSkillViewUI {
@@ -25,7 +24,6 @@ export class RemindSkillView extends RemindSkillViewUI {
     this.__skill.dataSource = Object.assign(new RenderData(), { data: { skill, isActive: true, tips: SkillTips, notClick: true } });
     this.__skill.refresh();
     this.onClick(this, () => accept(this));
-    const endsAtMs = Common.timMgr.serverTime + STAYS_MS;
-    this.every(1000, () => actInTime(this, endsAtMs, () => accept(this, this.data.callbackT ?? this.data.callback)));
+    this.countSeen(STAYS_S, (left) => tellAct(this, left, () => accept(this, this.data.callbackT ?? this.data.callback)));
   }
 }

@@ -11,8 +11,8 @@ export const secondsTo = (endsAtMs: number): number => Math.max(0, Math.ceil((en
 export const secondsText = (seconds: number): string => StringUtils.format(StringTable.COUNTDOWNLAB, seconds);
 
 /** Writes the seconds until a reminder acts by itself, if it does; then it acts. */
-export function actInTime(view: { data?: RemindData; __labelAutoCallbackLeftTime: HTMLDivCustom }, actsAtMs: number, act: () => void): void {
-  const left = view.data?.isNeedAutoCallBack ? secondsTo(actsAtMs) : -1;
-  view.__labelAutoCallbackLeftTime.text = left < 0 ? '' : secondsText(left);
-  if (left === 0) act();
+export function tellAct(view: { data?: RemindData; __labelAutoCallbackLeftTime: HTMLDivCustom }, left: number, act: () => void): void {
+  const acts = view.data?.isNeedAutoCallBack === true;
+  view.__labelAutoCallbackLeftTime.text = acts ? secondsText(left) : '';
+  if (acts && !left) act();
 }

@@ -33,17 +33,9 @@ export class FastUseView extends FastUseViewUI {
     this.listen(ItemEvents.ITEM_CLIENT_DROPED, (gone) => { if (gone === item) this.leave(); });
     this.listen(ItemEvents.ITEM_COUNT_CHANGE, (changed) => { if (changed === item) this.__icon.showItem(item); });
     this.keepDrawn(() => { if (!offerOf(item)) this.leave(); });
-    if (autotime > 0) this.countDown(autotime);
-  }
-
-  private countDown(seconds: number): void {
-    let left = seconds;
-    this.every(1000, () => {
-      // While others stand before it he cannot say no.
-      if (!this.visible) return;
+    if (autotime > 0) this.countSeen(autotime, (left) => {
       this.__btnUse.label = StringUtils.format('%1 (%2)', USE, left);
-      if (left <= 0) this.use();
-      left -= 1;
+      if (!left) this.use();
     });
   }
 

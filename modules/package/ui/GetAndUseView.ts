@@ -7,13 +7,11 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { GetAndUseViewUI } from '#layouts/pack/GetAndUseViewUI';
 import { useOrWear } from '../itemActions';
 
-const STAYS = 12;
+const STAYS_S = 12;
 
 /** What the player has just got, with a button to use it; it goes by itself. Of a stack he uses one after the other. */
 export class GetAndUseView extends GetAndUseViewUI {
   item: Item | undefined;
-  /** Seconds for which it is still seen. */
-  private left = STAYS;
 
   constructor() {
     super();
@@ -28,11 +26,6 @@ export class GetAndUseView extends GetAndUseViewUI {
     this.listen(ItemEvents.ITEM_CLIENT_DROPED, (gone) => { if (gone.id === this.item?.id) this.destroy(); });
     this.listen(ItemEvents.ITEM_COUNT_CHANGE, (changed) => { if (changed?.id === this.item?.id) this.fill(); });
     this.listen(ModuleEvent.refreshPack, () => { if (Logics.itemLogic.isOpenedToday(this.item?.itemTypeId ?? 0)) this.destroy(); });
-    this.every(1000, () => {
-      if (!this.left) this.destroy();
-      // Others may stand before it.
-      else if (this.visible) this.left -= 1;
-    });
     this.fill();
   }
 
@@ -42,6 +35,6 @@ export class GetAndUseView extends GetAndUseViewUI {
     this.__icon.showItem(item);
     this.__txtName.text = item.name;
     this.__txtName.color = SystemConst.SYSTEM_COLORS_STRING[item.color] ?? '#fff4de';
-    this.left = STAYS;
+    this.countSeen(STAYS_S, (left) => { if (!left) this.destroy(); });
   }
 }

@@ -13,7 +13,7 @@ import { PrivilegeStringTable } from '../PrivilegeStringTable';
 /** Below the icon, and its name. */
 const DOWN = 106;
 /** Other icons stand behind it. */
-const STAYS_MS = 20_000;
+const STAYS_S = 20;
 
 /** Tells below the icon that the next GM level can be had. */
 export class PrivilegeTipsView extends PrivilegeTipsViewUI {
@@ -33,7 +33,7 @@ export class PrivilegeTipsView extends PrivilegeTipsViewUI {
       event.stopPropagation();
       privilegeModule.removeTipsview();
     });
-    this.after(STAYS_MS, () => privilegeModule.removeTipsview());
+    this.countSeen(STAYS_S, (left) => { if (!left) privilegeModule.removeTipsview(); });
     // Never over the life of whom the player fights.
     placeAtButton(this, GameFunNumber.GMPRIVILEGE, DOWN, () => Boolean(Logics.targetLogic.target));
   }

@@ -10,27 +10,21 @@ import { BigDropTipViewUI } from '#layouts/wildboss/BigDropTipViewUI';
 import { WildBossEName, wildBossModule as module } from '../WildBossModule';
 import { WildBossStringTable as T } from '../WildBossStringTable';
 
-const SECONDS = 100;
+const STAYS_S = 100;
 const SMALL = 0.85;
 
 /** Somebody has won something great from a boss of the field. */
 export class BigDropTipView extends BigDropTipViewUI {
-  private left = SECONDS;
-
   protected override onEnable(): void {
     super.onEnable();
     Game.isTipsShow = true;
     this.whileShown(() => (Game.isTipsShow = false));
     if (stage.onMobile || !isTall()) this.scaleX = this.scaleY = SMALL;
-    placeReminder(this, -1, () => this.removeSelf());
+    placeReminder(this, -1);
     this.onClick(this.__closeBtn, () => this.removeSelf());
     this.onClick(this.__checkTips, () => (module.isShowBigDropTipView = !this.__checkTips.selected));
     this.listen(WildBossEName.drop, this.fill);
     this.fill();
-    this.every(1000, () => {
-      if (this.left < 0) this.removeSelf();
-      else this.__labTime.text = StringUtils.format(T.closes, this.left--);
-    });
   }
 
   private fill(): void {
@@ -42,6 +36,9 @@ export class BigDropTipView extends BigDropTipViewUI {
     this.__labWhere.text = map && monster ? StringUtils.format(T.dropAt, map.name, monster.name) : '';
     this.__item.showItem(item);
     this.__labItem.text = item.name;
-    this.left = SECONDS;
+    this.countSeen(STAYS_S, (left) => {
+      this.__labTime.text = StringUtils.format(T.closes, left);
+      if (!left) this.removeSelf();
+    });
   }
 }

@@ -3,7 +3,7 @@ import { placeReminder } from '#game/mainscreen/placeReminder';
 import { type Cost, heldFor } from '#game/shop/costs';
 import { ShortageTipViewUI } from '#layouts/common/ShortageTipViewUI';
 
-const STAYS_MS = 4000;
+const STAYS_S = 4;
 
 /** Something has come that activates a look, and more of it is needed. */
 export class ShortageTipView extends ShortageTipViewUI {
@@ -24,7 +24,7 @@ export class ShortageTipView extends ShortageTipViewUI {
   protected override onEnable(): void {
     super.onEnable();
     this.onClick(this.__close, () => this.removeSelf());
-    this.after(STAYS_MS, () => this.removeSelf());
+    this.countSeen(STAYS_S, (left) => { if (!left) this.removeSelf(); });
     this.fill();
   }
 

@@ -30,7 +30,7 @@ const hints: Readonly<Record<number, Hint>> = {
 };
 const EXP_PILL = 6;
 /** Whoever has read it so long does not want it now. */
-const STAYS_MS = 60_000;
+const STAYS_S = 60;
 
 /** Its foot above the button. */
 const RAISED = 8;
@@ -55,7 +55,7 @@ export class CommonBubbleView extends CommonBubbleViewUI {
     super.onEnable();
     if (stage.onMobile) this.scale = Common.MOBULE_GLOBAL_TIPS_SCALE;
     this.onClick(this, this.open);
-    this.after(STAYS_MS, () => this.removeSelf());
+    this.countSeen(STAYS_S, (left) => { if (!left) this.removeSelf(); });
     this.updateAll();
   }
 

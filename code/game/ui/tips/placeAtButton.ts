@@ -4,7 +4,6 @@ import { Game } from '#game/Game';
 import { functionTable } from '#game/mainscreen/functionTable';
 import type { Spot } from '#game/mainscreen/screenParts';
 import { standAs } from '#game/mainscreen/screenPlan';
-import { isSeen } from '#game/managers/GuideArrow';
 import { screenRectangle } from '#game/managers/LayoutManager';
 
 const buttonOf = (funId = 0): Sprite | undefined => {
@@ -23,7 +22,7 @@ export function placeAtButton(hint: Sprite, funId: number, down: number, isAway 
   const spots = (): Spot[] => {
     const target = isAway() ? undefined : (buttonOf(funId) ?? buttonOf(functionTable.row(funId)?.owner));
     // The player may have folded the icons away.
-    if (!target || !isSeen(target)) return [];
+    if (!target || !target.isSeen) return [];
     const { x, y } = screenRectangle(target, Common.GLOBAL_UI_SCALE);
     // At the edge of the screen it stays in view.
     const left = Math.min(x, Game.scaleWidth - hint.width * Math.abs(hint.scaleX));
