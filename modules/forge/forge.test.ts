@@ -1,4 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { asked, testGame, wear } from '#game/data/testGame';
 import { Item } from '#game/items/Item';
@@ -46,7 +48,8 @@ test('quick forging asks again after each answer, until the stones end', () => {
   const told = vi.spyOn(Logics.consumerGuideLogic, 'openItemResourceGuide').mockImplementation(() => {});
   const ended = vi.fn();
   let chosen: number = sword;
-  const forging = new Repeated(() => chosen, (isFirst) => bless.raise(chosen, isFirst), ended);
+  const page = stage.addChild(new Sprite());
+  const forging = new Repeated(page, () => chosen, (isFirst) => bless.raise(chosen, isFirst), ended);
   forging.run();
   forging.run();
   expect([asked.length, bless2.can(sword)]).toEqual([1, false]);
@@ -71,5 +74,11 @@ test('quick forging asks again after each answer, until the stones end', () => {
     forging.run();
   }
   expect([asked.length, ended.mock.calls.length]).toEqual([3, 2]);
+  // Another window covers the page: the answer under way is the last.
+  page.visible = false;
+  forging.came();
+  pass(50);
+  expect([asked.length, ended.mock.calls.length, forging.isRunning]).toEqual([3, 3, false]);
+  page.destroy();
   vi.useRealTimers();
 });

@@ -1,11 +1,13 @@
+import type { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { AwaitedAnswer } from './AwaitedAnswer';
 
 /**
  * Asks the server again and again, each time after its answer, until there is nothing more to ask or the wanted number is
- * reached. It is about one thing, a place or a look: when the player turns to another one, it ends.
+ * reached. It is about one thing, a place or a look: when the player turns to another one, it ends. So it does when he no longer
+ * sees the page on which he has begun it.
  *
- *     private readonly raising = new Repeated(() => this.slots.position, (tell) => this.star.raise(this.slots.position, tell));
+ *     private readonly raising = new Repeated(this, () => this.slots.position, (tell) => this.star.raise(this.slots.position, tell));
  *     this.onClick(this.__btnAuto, () => this.raising.run());
  *     this.listen(ItemEvents.SLOT_RAISED, () => this.raising.came());
  */
@@ -18,6 +20,7 @@ export class Repeated {
 
   /** `next` asks once; false when there is nothing to ask. Only the first askings, `telling` many, tell the player why. `ended` hears when it is over. */
   constructor(
+    private readonly page: Sprite,
     private readonly about: () => unknown,
     private readonly next: (tell: boolean) => boolean,
     private readonly ended: () => void = () => {},
@@ -25,7 +28,7 @@ export class Repeated {
   ) {}
 
   get isRunning(): boolean {
-    return this.left > 0 && this.about() === this.subject;
+    return this.left > 0 && this.page.isSeen && this.about() === this.subject;
   }
 
   /** Begins, unless it runs: what is pressed twice is asked once. */
@@ -64,7 +67,9 @@ export class Repeated {
   }
 
   private watch(): void {
-    if (!this.isRunning) this.end();
+    // Behind another window the page still tells how things stand.
+    if (this.page.onStage && !this.page.isSeen) this.finish();
+    else if (!this.isRunning) this.end();
   }
 
   private end(): void {

@@ -34,7 +34,7 @@ export class FabaoView1 extends linePage(FabaoView1UI) {
     cells: [this.__item11, this.__item12, this.__item13, this.__item14],
   });
   /** One request after each answer, until the next step. Who runs short after a level or none is led to more. */
-  protected override readonly raising = new Repeated(() => this.chosen, (tell) => fabaoModule.tryLevel(MAIN, tell), () => this.keepDrawn(this.show), 2);
+  protected override readonly raising = new Repeated(this, () => this.chosen, (tell) => fabaoModule.tryLevel(MAIN, tell), () => this.keepDrawn(this.show), 2);
 
   protected override onEnable(): void {
     super.onEnable();

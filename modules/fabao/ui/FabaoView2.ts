@@ -59,6 +59,7 @@ export class FabaoView2 extends linePage(FabaoView2UI) {
   protected readonly line = line;
   /** One request after each answer. Whoever runs short on the way is led to more; at the top it only ends. */
   protected override readonly raising = new Repeated(
+    this,
     () => this.chosen,
     (isFirst) => fabaoModule.tryLevel(this.chosen, isFirst || fabaoModule.levels.next(this.chosen) !== undefined),
     () => this.keepDrawn(this.show),

@@ -39,7 +39,7 @@ export class ForgeBlessView extends ForgeBlessViewUI {
     order: (position) => bless.level(position),
     chosen: () => this.choose(),
   });
-  private readonly forging = new Repeated(() => this.slots.position, (tell) => bless.raise(this.slots.position, tell), () => this.goOn(), 2);
+  private readonly forging = new Repeated(this, () => this.slots.position, (tell) => bless.raise(this.slots.position, tell), () => this.goOn(), 2);
 
   constructor(private readonly scene?: UIScene3D) {
     super();
@@ -48,7 +48,6 @@ export class ForgeBlessView extends ForgeBlessViewUI {
   protected override onEnable(): void {
     super.onEnable();
     this.whileShown(this.slots.open(this.data?.slot));
-    this.whileShown(() => this.forging.stop());
     this.keepDrawn(this.mark);
     this.onClick(this.__btnStartOnce, () => this.forging.run(1));
     // The group of ten that is begun is closed.

@@ -63,7 +63,7 @@ export class ForgeGemView extends ForgeGemViewUI {
   private queue: number[] = [];
   /** Whether it sets gems; else it raises them. */
   private isToSet = false;
-  private readonly running = new Repeated(() => this.ownPlace, () => this.doNext(), () => this.goOn());
+  private readonly running = new Repeated(this, () => this.ownPlace, () => this.doNext(), () => this.goOn());
 
   protected override onEnable(): void {
     super.onEnable();
@@ -83,7 +83,6 @@ export class ForgeGemView extends ForgeGemViewUI {
       this.whileShown(() => Common.tipsManager.unregister(button));
     });
     this.whileShown(() => {
-      this.running.stop();
       this.tabs.selectedIndex = -1;
       for (const cell of [this.__gemIcon, ...[1, 2, 3, 4, 5].map((n) => this[`__gem${n as 1}`])]) Common.tipsManager.unregister(cell);
     });

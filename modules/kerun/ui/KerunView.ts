@@ -47,6 +47,7 @@ export class KerunView extends linePage(KerunViewUI) {
   });
   /** One request after each answer, until a break is due. */
   protected override readonly raising = new Repeated(
+    this,
     () => this.chosen,
     (isFirst) => kerunModule.tryStar(this.chosen, isFirst),
     () => this.keepDrawn(this.show),

@@ -44,7 +44,7 @@ const ARROW = { high: 27, low: 42, ms: 600 };
 /** The tasks of the player's realm level, the breakthrough, and what the next one brings. */
 export class ReamlView1 extends RealmView1UI {
   private isHeld = false;
-  private readonly eating = new Repeated(() => this.isHeld, () => this.bite());
+  private readonly eating = new Repeated(this, () => this.isHeld, () => this.bite());
   private bittenAtMs = 0;
   private readonly rows = [
     { button: this.__btn1, help: this.__help1, line: this.__line1, text: this.__condition1, done: this.__imgcom1, dot: this.__warning1 },

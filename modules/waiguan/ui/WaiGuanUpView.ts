@@ -58,6 +58,7 @@ export class WaiGuanUpView extends linePage(WaiGuanUpViewUI) {
   private spark: MovieAnimation | undefined;
   /** One request after each answer, until the next step is reached. */
   protected override readonly raising = new Repeated(
+    this,
     () => this.chosen,
     (isFirst) => waiGuanModule.tryStar(this.chosen, isFirst),
     () => this.keepDrawn(this.show),

@@ -72,8 +72,6 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
     }
 
     protected override onEnable(): void {
-      // It draws the page once more as it ends: before the figure goes.
-      this.whileShown(() => this.raising?.stop());
       super.onEnable();
       if (this.__scene && this.line.scene) this.__scene.skin = `scene/${this.line.scene}.jpg`;
       this.onClick(this.__goact, () => {

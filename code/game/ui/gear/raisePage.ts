@@ -115,7 +115,7 @@ export function raisePage<Layout extends Page>(
       },
     });
     private standing: PieceFigure | undefined;
-    private readonly raising = new Repeated(() => this.slots.position, () => step.raise(this.slots.position), () => this.nameGroup());
+    private readonly raising = new Repeated(this, () => this.slots.position, () => step.raise(this.slots.position), () => this.nameGroup());
 
     constructor(protected readonly scene?: UIScene3D) {
       super();
@@ -146,7 +146,6 @@ export function raisePage<Layout extends Page>(
         );
       } else if (places) turnTo(places);
       this.whileShown(this.slots.open(Number(slot) || 0));
-      this.whileShown(() => this.raising.stop());
       this.keepDrawn(this.mark);
       this.onClick(this.__btnRun, () => this.raising.run(1));
       if (this.own.__btnGroup) this.onClick(this.own.__btnGroup, this.raiseGroup);
