@@ -78,14 +78,14 @@ export class FlySwordFly {
     if (Number(fun) && Logics.distributeLogic.isFunctionOpen(Number(fun), true)) DialogUtils.openDialogBySystmeId(Number(fun), value ?? null, false);
   }
 
-  /** The player has left a fight: a little later he sees what it brought. */
+  /** The player has left a fight: a little later he sees what it brought, unless he has something else before him. */
   cameBack(): void {
     this.entry.came();
-    Common.timMgr.setTimeout(this, () => {
+    Common.timMgr.setTimeout(this, () => whenCalm(() => {
       if (Logics.commonduplicateLogic.isRunning) return;
       DialogUtils.openDialogBySystmeId(GameFunNumber.FLYSWORDFLY, null, false);
       this.tellNext();
-    }, BACK_MS);
+    }), BACK_MS);
   }
 
   /** The player has read of an event. */
