@@ -1,11 +1,14 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import type { Dialog } from '#engine/Dialog';
+import { Dialog } from '#engine/Dialog';
 import { Events } from '#engine/Events';
+import { frames } from '#engine/frames';
+import { popupManager } from '#engine/PopupManager';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { isStorySeen } from '#game/task/presence';
 import { testScreens } from '#game/ui/testScreens';
 import { openUnasked } from './openUnasked';
 
@@ -65,4 +68,25 @@ test.each([
   pass(3000);
   arrive();
   expect(calls()).toEqual([1, 1]);
+});
+
+test.each([false, true])('the story waits for no window that nobody asked for, but for whoever has pressed something there: %s', (isTouched) => {
+  isBusy = isFighting = isNewcomer = false;
+  Common.moduleMgr.getScreen = (_feature, _name, use) => use({} as never);
+  const [offer, talk] = [new Dialog(), Object.assign(new Dialog(), { isModal: false })];
+  const open = (dialog: Dialog): void => {
+    popupManager.open(dialog);
+    Common.evtMgr.dispatch(ModuleEvent.opendlg, dialog);
+  };
+  const close = vi.spyOn(Common.dlgMgr, 'close').mockImplementation((dialog) => popupManager.close(dialog as Dialog, undefined, true));
+  openUnasked('common', 'MessageBoxDialog', () => open(offer));
+  if (isTouched) {
+    stage.pressedAtMs = frames.time;
+    stage.event(Events.mouseDown, { target: stage });
+  }
+  const goesOn = isStorySeen();
+  open(talk);
+  expect([goesOn, popupManager.isOpen(offer)]).toEqual([!isTouched, isTouched]);
+  for (const dialog of [offer, talk]) dialog.destroy();
+  close.mockRestore();
 });

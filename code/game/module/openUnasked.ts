@@ -5,7 +5,7 @@ import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { isEngaged } from '#game/map/ownWay';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { isAway } from '#game/task/presence';
+import { isAway, untouched } from '#game/task/presence';
 import type { NamedScreen } from './ScreenName';
 
 const STAYS_MS = 60_000;
@@ -15,7 +15,7 @@ const PRESSES_MS = 3000;
 
 /**
  * Opens a window that the player has not asked for: an offer, a gift of the day. It waits until he has nothing else before him and
- * is in no fight, and goes again when he does not touch anything for a minute. A newcomer is left in peace.
+ * is in no fight. While he touches nothing it goes again: as soon as the story goes on, or after a minute. A newcomer is left in peace.
  */
 export function openUnasked(...[feature, screen, open]: [...NamedScreen, open: () => void]): void {
   const openIfFree = (): void => {
@@ -53,11 +53,19 @@ function openedBy(open: () => void): Dialog | undefined {
 
 function closeUntouched(dialog: Dialog | undefined): void {
   if (!dialog) return;
-  const closing = Common.timMgr.setTimeout(null, () => {
-    stage.off(Events.mouseDown, null, stay);
+  untouched.add(dialog);
+  const leave = (): void => {
+    stay();
     Common.dlgMgr.close(dialog);
-  }, STAYS_MS);
-  // From now on the player sees to it.
-  const stay = (): void => Common.timMgr.clearTask(closing);
+  };
+  // From then on the player sees to it.
+  const stay = (): void => {
+    untouched.delete(dialog);
+    Common.timMgr.clearTask(closing);
+    Common.evtMgr.cancel(ModuleEvent.opendlg, null, leave);
+    stage.off(Events.mouseDown, null, stay);
+  };
+  const closing = Common.timMgr.setTimeout(null, leave, STAYS_MS);
+  Common.evtMgr.listen(ModuleEvent.opendlg, null, leave);
   stage.once(Events.mouseDown, null, stay);
 }

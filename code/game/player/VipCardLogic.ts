@@ -14,6 +14,7 @@ import { ownedAmount } from '#game/items/owned';
 import { rewardsOf } from '#game/items/rewards';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
+import { arrangeSoon } from '#game/mainscreen/screenPlan';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { openUnasked, openWhenCalm } from '#game/module/openUnasked';
 import { openShared, showView, SingleView } from '#game/module/screens';
@@ -85,7 +86,10 @@ export class VipCardLogic extends LogicBase {
   private readonly reminders = [0, ...KINDS].map(
     () => new SingleView<Sprite & { cardtype: number; itemID: number }>('vipcard', 'ActiveRemindView', (view) => Logics.mainScreenLogic.addViewClean(view)),
   );
-  private readonly trialNotice = new SingleView<Sprite & { giveWay(): void }>('vipcard', 'TiyanSkillView', (view) => Game.uiTopSprite.addChild(view));
+  private readonly trialNotice = new SingleView<Sprite & { giveWay(): void }>('vipcard', 'TiyanSkillView', (view) => {
+    Game.uiTopSprite.addChild(view);
+    arrangeSoon();
+  });
   private trialEnd = 0;
   private trialTask = -1;
   /** A trial has run since the game was started: one that was over before has no place in the corner. */
@@ -444,15 +448,16 @@ export class VipCardLogic extends LogicBase {
   /** Shows how long the trial still runs, and that more can be had when it is over; once before that what it lends. */
   showTrialView(isfirst = false): void {
     if (!this.hasTried || this.hasCard(VIP_SILVER_CARD)) return;
-    const { mapLogic } = Logics;
-    const isShownHere = !mapLogic.isDuplicate() || mapLogic.isSpecialMapidShow();
+    showView('vipcard', 'TiyanView', (view) => Logics.mainScreenLogic.setUIIndex(view, 0));
+    arrangeSoon();
     // He may have been busy until it was over.
-    const hasNotice = isfirst && this.trialEnd > Common.timMgr.serverTime;
-    showView('vipcard', 'TiyanView', (view) => {
-      Logics.mainScreenLogic.setUIIndex(view, 0);
-      view.visible = !hasNotice && isShownHere;
-    });
-    if (hasNotice) this.trialNotice.show();
+    if (isfirst && this.trialEnd > Common.timMgr.serverTime) this.trialNotice.show();
+  }
+
+  /** Whether the corner tells of it: in no dungeon, and not beside what tells of it at its start. */
+  get isTrialInCorner(): boolean {
+    const { mapLogic } = Logics;
+    return !this.trialNotice.shown && (!mapLogic.isDuplicate() || mapLogic.isSpecialMapidShow());
   }
 }
 

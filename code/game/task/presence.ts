@@ -1,3 +1,4 @@
+import type { Dialog } from '#engine/Dialog';
 import { frames } from '#engine/frames';
 import { popupManager } from '#engine/PopupManager';
 import type { Sprite } from '#engine/Sprite';
@@ -25,5 +26,12 @@ export const writesIn = (view: Sprite): boolean => isTyping() && !TextInput.focu
 /** He is in a window, or looks through a collection of icons, a phone's drawer or its chat. */
 export const isLooking = (): boolean => popupManager.mask.parent !== null || Logics.mainScreenLogic.isCollectionOpen;
 
-/** Whether the player has the map before him: what is told there waits while he looks at something else. */
-export const isStorySeen = (): boolean => !isLooking() || isAway(LONG_AWAY_MS);
+/** Windows that have opened by themselves, for as long as he has pressed nothing since. */
+export const untouched = new Set<Dialog>();
+
+/** Nothing but such windows lies over the map. */
+const isOnlyOffered = (): boolean =>
+  untouched.size > 0 && !Logics.mainScreenLogic.isCollectionOpen && popupManager.dialogs.every((dialog) => !dialog.isModal || untouched.has(dialog));
+
+/** Whether the player has the map before him: what is told there waits while he looks at something else, but for no window that he has not asked for. */
+export const isStorySeen = (): boolean => !isLooking() || isOnlyOffered() || isAway(LONG_AWAY_MS);

@@ -26,7 +26,7 @@ export class TiyanView extends TiyanViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    standAs(this, 'offer');
+    standAs(this, 'offer', { when: () => Logics.vipCardLogic.isTrialInCorner });
     Common.hotSpotManager.registerHotspot('tiyan', this, '', 1);
     for (const target of [this.__time, this.__img]) this.onClick(target, () => DialogUtils.openDialogBySystmeId(GameFunNumber.SECONDRECHARGE));
     const skill = SkillUtils.getSkillByType(SKILL);
