@@ -40,6 +40,11 @@ const FUSED_BODY = 3;
 const LOGIN_MS = 10_000;
 /** Between two features of those that were open before the login. */
 const NEXT_FEATURE_MS = 50;
+/** Their icons stand at the upper edge. */
+const above: readonly (number | undefined)[] = [IconField.activities, IconField.jointActivities];
+/** So long the server takes to tell a feature what waits there, and then the icons to find their places. */
+const ANSWERS_MS = 1000;
+const PLACES_MS = 100;
 /** So many that wait for the one that shows are shown with it. */
 const MANY = 3;
 /** How often openings look whether the player has time for them. */
@@ -61,6 +66,8 @@ export class DistributeLogic extends LogicBase {
   private waiting: number[] | null = [];
   /** All features that were open at the login have been asked for. */
   hasLoaded = false;
+  /** The icons at the upper edge are still coming: nobody sees them yet, and none has its place. */
+  areIconsComing = false;
   private season = 0;
   private isRealmKnown = false;
   private firstMapAt = Infinity;
@@ -163,7 +170,11 @@ export class DistributeLogic extends LogicBase {
 
   override onMapChanged(info: { mapId: number; pMapId: number }): void {
     super.onMapChanged(info);
-    if (this.firstMapAt === Infinity) Logics.progressLogic.afterFirstSteps(() => this.loadWaiting());
+    if (this.firstMapAt === Infinity) {
+      this.areIconsComing = true;
+      const unfold = Logics.mainScreenLogic.foldIcons();
+      Logics.progressLogic.afterFirstSteps(() => this.loadWaiting(unfold));
+    }
     this.firstMapAt = Math.min(this.firstMapAt, performance.now());
     this._showFuntionOpen();
   }
@@ -206,20 +217,35 @@ export class DistributeLogic extends LogicBase {
     if (atLogin) Logics.mainScreenLogic._updateRegisterIcon();
   }
 
-  private loadWaiting(): void {
-    const waiting = this.waiting ?? [];
+  private loadWaiting(unfold: () => void): void {
+    const waiting = (this.waiting ?? []).filter((id) => Common.moduleMgr.featuresOf(id).length);
     this.waiting = null;
     // Its screens are everybody's: they come first when there is time.
     Common.moduleMgr.loadModule('common');
-    this.loadNext(waiting.filter((id) => Common.moduleMgr.featuresOf(id).length));
+    const isAbove = (id: number): boolean => above.includes(functionTable.row(id)?.field);
+    const first = waiting.filter(isAbove);
+    this.loadNext(first, () => {
+      this.showIcons(first.flatMap((id) => Common.moduleMgr.featuresOf(id)), unfold);
+      this.loadNext(waiting.filter((id) => !isAbove(id)), () => { this.hasLoaded = true; });
+    });
   }
 
   /** One feature after the other: what the player does comes between them. */
-  private loadNext([id, ...rest]: readonly number[]): void {
-    this.hasLoaded = id === undefined;
-    if (id === undefined) return;
+  private loadNext([id, ...rest]: readonly number[], done: () => void): void {
+    if (id === undefined) return done();
     Common.moduleMgr.functionOpened(id);
-    Common.timMgr.setTimeout(this, this.loadNext, NEXT_FEATURE_MS, rest);
+    Common.timMgr.setTimeout(this, this.loadNext, NEXT_FEATURE_MS, rest, done);
+  }
+
+  /** All at once, when it is known which are the most urgent: from then on they stay where they are. */
+  private showIcons(features: readonly string[], unfold: () => void): void {
+    const { moduleMgr, timMgr } = Common;
+    if (moduleMgr.isLoading(features)) return void timMgr.setTimeout(this, this.showIcons, LOOKS_MS, features, unfold);
+    timMgr.setTimeout(this, () => Logics.mainScreenLogic._updateRegisterIcon(), ANSWERS_MS);
+    timMgr.setTimeout(this, () => {
+      this.areIconsComing = false;
+      unfold();
+    }, ANSWERS_MS + PLACES_MS);
   }
 
   /** Further openings wait for the one that shows. */

@@ -32,6 +32,9 @@ export class MoreIcon {
     return [...kept].sort((a, b) => shown.indexOf(a) - shown.indexOf(b));
   }
 
+  /** Nobody has seen yet who has a place. */
+  forget(): void { this.seen = new Set(); }
+
   /** Has a dot while one of them has. */
   mark(): void {
     this.record.bubble = this.rest.some(waits) ? NotifyBubbleType.Notice : NotifyBubbleType.None;

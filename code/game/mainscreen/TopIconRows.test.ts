@@ -81,6 +81,26 @@ test('a newcomer sees one row; what waits or ends soon has its place there, and 
   expect(host.holderOf(icons[FIRST])).toBe(GROUP);
 });
 
+test('whoever comes first, the most urgent icons are seen, and from then on nobody moves', () => {
+  const ids = Array.from({ length: 20 }, (_, i) => 700 + i);
+  testScreens({ distribute: Object.fromEntries(ids.map((id) => [id, { id, name: `Activity ${id}`, field: IconField.activities }])) });
+  vi.spyOn(Logics.distributeLogic, 'isFunctionOpen').mockReturnValue(true);
+  Game.player.level = 300;
+  const host = new ActivityIconView();
+  const come = (some: readonly number[], bubble: number): void => {
+    for (const id of some) Object.assign(host.registerCommonButton(id), { isShow: true, bubble });
+    pass(200);
+  };
+  const places = () => Object.values(host.btns).flatMap(({ parent, notify: { funID, position: { x, y } } }) => (parent ? [`${funID} ${x} ${y}`] : []));
+  Logics.distributeLogic.areIconsComing = true;
+  come(ids.slice(0, 16), NotifyBubbleType.None);
+  come(ids.slice(16, 19), NotifyBubbleType.Notice);
+  const first = places();
+  Logics.distributeLogic.areIconsComing = false;
+  come(ids.slice(19), NotifyBubbleType.Notice);
+  expect([ids.slice(16, 19).filter((id) => host.holderOf(host.btns[id].notify) !== undefined), places()]).toEqual([[], first]);
+});
+
 test('icons keep their places while others come and go', () => {
   const ids = Array.from({ length: 13 }, (_, i) => 700 + i);
   testScreens({ distribute: Object.fromEntries(ids.map((id) => [id, { id, name: `Activity ${id}`, field: IconField.activities }])) });

@@ -54,6 +54,10 @@ export abstract class TopIconRows extends IconRowsBase {
   }
 
   protected override arrange(shown: readonly NotifyData[], places: readonly Point[]): void {
+    if (Logics.distributeLogic.areIconsComing) {
+      this.homes.clear();
+      this.more.forget();
+    }
     const placed = this.withMore(shown, places.length);
     const { record } = this.more;
     if (placed.at(-1) !== record || !places.length) return super.arrange(...this.atHome(placed, places));
@@ -63,10 +67,9 @@ export abstract class TopIconRows extends IconRowsBase {
     super.arrange([record, ...icons], [first, ...homes]);
   }
 
-  /** Whoever comes or goes, the others stay where the player has learned to find them. Until all functions are there, they stand in their order. */
+  /** Whoever comes or goes, the others stay where the player has learned to find them. */
   private atHome(icons: readonly NotifyData[], places: readonly Point[]): [NotifyData[], Point[]] {
     const { homes } = this;
-    if (!Logics.distributeLogic.hasLoaded) homes.clear();
     const free = new Map(places.map((place) => [`${Math.round(place.x)} ${Math.round(place.y)}`, place]));
     const found = new Map<NotifyData, Point>();
     const settle = (icon: NotifyData, home: string | undefined): void => {

@@ -121,9 +121,9 @@ export class ModuleManager {
     return this.entries.get(name)?.state === 'loaded';
   }
 
-  /** Scripts of features are on their way. */
-  isLoading(): boolean {
-    return [...this.entries.values()].some(({ state }) => state === 'loading');
+  /** Scripts of features are on their way: of those named, or of any. */
+  isLoading(names?: readonly string[]): boolean {
+    return [...this.entries].some(([name, { state }]) => state === 'loading' && names?.includes(name) !== false);
   }
 
   /** Calls `callback(name, parameter)` once the module is there, at once when it is; `fail` when it does not arrive. */
