@@ -3,6 +3,7 @@ import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { windowTop } from '#game/message/windowTop';
 import { BARS, chatFoot, isTall, perPixel, PLATE, REMINDER, ROOM, talkRoom, targetFrame } from './screenSpace';
 
 /** A place by its distance from the screen's edges or middle, and the way along which a free one is looked for from there. */
@@ -40,6 +41,8 @@ export interface Place {
 /** On a phone, on a low desktop screen and on a tall one. */
 const bySize = (phone: readonly Spot[], low: readonly Spot[], tall = low) => (): readonly Spot[] => (stage.onMobile ? phone : isTall() ? tall : low);
 
+/** News begin here, and end with a tip below them there. */
+const [NEWS, NEWS_FOOT] = [120, 258];
 /** What somebody says is so wide where there is room. */
 export const TALK = 1000;
 /** A boss takes so much of the world's pixels at either side of the middle. */
@@ -214,6 +217,14 @@ export const parts = {
   note: { spots: bySize([{ right: 412, top: 215, to: 'down' }], [{ right: BESIDE, top: 92, to: 'down' }]), waits: true },
   /** What has opened is told in the middle of the screen. */
   opening: { spots: () => [{ top: 'middle', to: 'down', overAll: true }], overIcons: true },
+  /** News that run through: below the first icons, on phones above the bars. Where a window, or a tip above it, needs that place they run along the foot of the screen. */
+  news: {
+    spots: () => {
+      const top = windowTop();
+      if (top === undefined) return [stage.onMobile ? { bottom: 190, to: 'up', overRole: true } : { top: NEWS, to: 'down', overRole: true }];
+      return [top < NEWS_FOOT ? { bottom: 0, to: 'up', overAll: true } : { top: NEWS, to: 'down', overAll: true }];
+    },
+  },
   /** The combat power has changed: at the role's feet, or above an open window; on phones, where a window reaches the edge, beside its title. The player's plate tells it too, also while he looks at a boss. */
   gain: {
     spots: () =>

@@ -26,6 +26,7 @@ import { CommonButton } from '#game/ui/button/CommonButton';
 import { screenSamples } from '#game/ui/screenSamples';
 import { testScreens } from '#game/ui/testScreens';
 import { CommonBubbleView } from '#game/ui/tips/CommonBubbleView';
+import { MarqueeText } from '#game/message/MarqueeText';
 import { PowerUpdateView } from '#game/message/PowerUpdateView';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { WorldEvent } from '#game/WorldEvent';
@@ -312,6 +313,13 @@ test.each(Object.entries(sizes))('on a page of %s a line of the story and a note
   pass(1000);
   const covers = line.x + 90 < note.x + note.width && note.x < line.x + 670 && line.y < note.y + note.height && note.y < line.y + line.height;
   expect([line.visible, note.visible, covers]).toEqual([true, true, false]);
+});
+
+test.each(Object.entries(sizes))('on a page of %s running news cover no icon, no plate and no bar', async (size, [width, height]) => {
+  await begin(size, width, height);
+  const news = Game.tipsSprite.addChild(new MarqueeText());
+  pass(1000);
+  expect([news.visible, standingGround().filter((one) => !one.isRole && covers(one, news))]).toEqual([true, []]);
 });
 
 test.each([

@@ -1,18 +1,14 @@
 import { popupManager } from '#engine/PopupManager';
-import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
+import { arrangeSoon, standAs } from '#game/mainscreen/screenPlan';
 import { StringUtils } from '#game/utils/StringUtils';
 import { MarqueeTextUI } from '#layouts/message/MarqueeTextUI';
 import { newsSize } from './newsSize';
-import { windowTop } from './windowTop';
 
-const TOP = 120;
-/** A tip above a question takes so much. */
-const TIP = 100;
 const PIXELS_PER_SECOND = 90;
 
-/** News that run from right to left under the upper edge. A new text takes the place of the one that runs. */
+/** News that run from right to left. A new text takes the place of the one that runs. */
 export class MarqueeText extends MarqueeTextUI {
   private readonly waiting: string[] = [];
   private running = '';
@@ -21,13 +17,8 @@ export class MarqueeText extends MarqueeTextUI {
     super();
     const { width, height } = this.__mask;
     this.__mask.clipRect = { x: 0, y: 0, width, height };
-    popupManager.on('open', this, this.place);
-  }
-
-  /** Under the upper edge; where a window, or a tip above it, has no other place they run along the foot of the screen, to the text's end. */
-  private place(): void {
-    const isFree = (windowTop() ?? Infinity) >= TOP + this.height + TIP;
-    Common.layoutMgr.register(this, { x: 0, y: isFree ? TOP : 0 }, 'abs', isFree ? 't' : 'b', isFree ? 't' : 'b');
+    standAs(this, 'news');
+    for (const change of ['open', 'close']) popupManager.on(change, this, arrangeSoon);
   }
 
   appendText(text: string, atHead = false): void {
@@ -49,7 +40,6 @@ export class MarqueeText extends MarqueeTextUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.place();
     const { __textTips, __mask } = this;
     __textTips.innerHTML = StringUtils.format(StringTable.COLOR_STRING_STYLE_SIZE, '#E4DBAE', newsSize(), this.running);
     __textTips.x = __mask.width;
