@@ -5,6 +5,7 @@ import type { EaseFunction } from './Ease';
 import type { EventDispatcher } from './EventDispatcher';
 import { Events, type PointerEvent } from './Events';
 import { runHandler, type AnyFunction, type HandlerLike } from './Handler';
+import { popupManager } from './PopupManager';
 import type { Sprite } from './Sprite';
 import { Tween, type TweenValues } from './Tween';
 import { View } from './View';
@@ -159,7 +160,7 @@ export class EngineViewBase extends View {
     let left = seconds;
     let wasSeen = false;
     const task = timers.setInterval(this, () => {
-      const { isSeen } = this;
+      const isSeen = popupManager.canReach(this);
       if (isSeen && wasSeen) {
         left -= 1;
         if (!left) end();
@@ -170,7 +171,7 @@ export class EngineViewBase extends View {
     const end = this.whileShown(() => timers.clearTask(task));
     this.#endCount = end;
     // By then it has its place, or none.
-    this.callLater(() => { wasSeen = this.isSeen; });
+    this.callLater(() => { wasSeen = popupManager.canReach(this); });
     tell.call(this, left);
   }
 

@@ -71,6 +71,16 @@ class PopupManager extends EventDispatcher {
     return this.standing.get(dialog)?.phase === 'closing';
   }
 
+  /** Whether the player sees a view and could press it: it is not hidden, and no window lies over it, nor the dark around one. */
+  canReach(view: Sprite): boolean {
+    if (!view.isSeen) return false;
+    const { x, y } = view.localToGlobal({ x: view.width / 2, y: view.height / 2 });
+    let over = stage.hitTest(x, y);
+    if (!over || over === this.layer || !this.layer.contains(over)) return true;
+    while (over.parent !== this.layer) over = over.parent!;
+    return over.contains(view);
+  }
+
   /** Shows a dialog above the others, or brings it there. */
   open(dialog: Dialog): void {
     if (dialog.destroyed) return;

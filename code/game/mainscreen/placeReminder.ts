@@ -149,7 +149,7 @@ function isTimeFor({ urgency }: Waiting, now: number): boolean {
 
 /** Once a second while it is somebody's turn. */
 function watch(one: Waiting, seconds: { seen: number; unseen: number }): void {
-  seconds[one.view.isSeen ? 'seen' : 'unseen'] += 1;
+  seconds[popupManager.canReach(one.view) ? 'seen' : 'unseen'] += 1;
   const wasSeen = seconds.seen >= (one.urgency === Urgency.now ? COUNTDOWN_S : TURN_S);
   if (wasSeen ? one.leaves || waiting.length > 1 : seconds.unseen >= TURN_S) makeRoom(one, wasSeen);
 }

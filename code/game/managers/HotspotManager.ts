@@ -1,10 +1,9 @@
 import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
 import { Handler, type HandlerLike, runHandler } from '#engine/Handler';
+import { popupManager } from '#engine/PopupManager';
 import type { Sprite } from '#engine/Sprite';
-import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
-import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { isAmongFoes } from '#game/map/ownWay';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -129,7 +128,7 @@ export class HotspotManager {
       const spot = this.getHotSpotTargetById(id);
       if (!spot || spot.used || !spot.target.onStage) continue;
       const target = spot.options.ask ? spot.options.ask(spot) : spot.target;
-      if (target?.isSeen && !isCovered(target)) return this.pointAt(spot, target);
+      if (target && popupManager.canReach(target)) return this.pointAt(spot, target);
     }
     this.pointAt(null, null);
   }
@@ -163,14 +162,4 @@ export class HotspotManager {
     this.current.spot.used = true;
     this.resetCurrentHotspot();
   }
-}
-
-/** A window, or the dark around it, lies over the target: nobody could press it. */
-function isCovered(target: Sprite): boolean {
-  const { x, y } = target.localToGlobal({ x: target.width / 2, y: target.height / 2 });
-  const { dlgSprite } = Game;
-  let over = stage.hitTest(x, y);
-  if (!over || over === dlgSprite || !dlgSprite.contains(over)) return false;
-  while (over.parent !== dlgSprite) over = over.parent!;
-  return !over.contains(target);
 }

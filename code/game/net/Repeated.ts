@@ -1,3 +1,4 @@
+import { popupManager } from '#engine/PopupManager';
 import type { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { AwaitedAnswer } from './AwaitedAnswer';
@@ -28,7 +29,7 @@ export class Repeated {
   ) {}
 
   get isRunning(): boolean {
-    return this.left > 0 && this.page.isSeen && this.about() === this.subject;
+    return this.left > 0 && popupManager.canReach(this.page) && this.about() === this.subject;
   }
 
   /** Begins, unless it runs: what is pressed twice is asked once. */
@@ -68,7 +69,7 @@ export class Repeated {
 
   private watch(): void {
     // Behind another window the page still tells how things stand.
-    if (this.page.onStage && !this.page.isSeen) this.finish();
+    if (this.page.onStage && !popupManager.canReach(this.page)) this.finish();
     else if (!this.isRunning) this.end();
   }
 

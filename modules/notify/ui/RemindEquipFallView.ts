@@ -1,3 +1,4 @@
+import { popupManager } from '#engine/PopupManager';
 import { Game } from '#game/Game';
 import type { TimedPiece } from '#game/items/TimedGear';
 import { Logics } from '#game/Logics';
@@ -25,7 +26,7 @@ export class RemindEquipFallView extends RemindEquipFallViewUI {
     this.__btnConfirm.label = left > 0 ? `Còn ${left} giây` : 'Trang bị';
     if (left > 0) return;
     // Nothing is put on of which he was not told.
-    if (this.isSeen) this.wear();
+    if (popupManager.canReach(this)) this.wear();
     else this.leave();
   }
 
