@@ -6,6 +6,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent } from '#game/WorldEvent';
+import { activities } from '#sandbox/server/activities';
 import { investment, rebate } from '#sandbox/tables/sevendaylateron.recharging';
 import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
 
@@ -65,12 +66,15 @@ test('a pass: the free gift, then the one it adds, then all at once', async () =
   expect(Logics.funnyActLogic.running(GameFunNumber.ZHANLINGFLY)).toContain(pass);
 });
 
-test('of the gifts of the weekdays the one of today is there, and no other', async () => {
+test('of the gifts of the weekdays the one of today is there, and money counts for no other', async () => {
   play.cheat('level 200');
   play.cheat('realmlevel 5');
   const days = (): number[] => Logics.funnyActLogic.running(GameFunNumber.RECHARGE).map(({ id }) => id - 403).filter((day) => day > 0 && day <= 7);
   await play.until(() => days().length);
-  expect(days()).toEqual([TimeUtils.timesToZone().weekday || 7]);
+  const today = TimeUtils.timesToZone().weekday || 7;
+  expect(days()).toEqual([today]);
+  play.cheat('recharge 100');
+  expect([1, 2, 3, 4, 5, 6, 7].filter((day) => activities.counted(play.there, 403 + day).myvalue)).toEqual([today]);
 });
 
 test('the amounts of a day: the next one tells what is missing, and pieces go into the overlord\'s store', async () => {

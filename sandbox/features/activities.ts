@@ -231,4 +231,7 @@ function raise(player: Player, what: Counted, amount: number, fun?: number): voi
 }
 
 const counting = (world: World, what: Counted): ActivityRow[] =>
-  activities.all(world).filter(({ id, contentvalue }) => contentvalue === what && activities.runs(world, activityOf(id)));
+  activities.all(world).filter(({ id, contenttype, contentvalue }) => {
+    const activity = activityOf(id);
+    return contentvalue === what && activities.runs(world, activity) && (servedBy(world, contenttype).counts?.(world, activity) ?? true);
+  });

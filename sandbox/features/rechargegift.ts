@@ -4,8 +4,8 @@ import { TargetContent } from '#game/activity/targets';
 import { rewardsOf } from '#game/items/rewards';
 import { ActionId } from '#game/net/ActionId';
 import { StringId } from '#game/net/StringId';
-import { activities, type ActivityRow, type Deeds } from '../server/activities';
-import { isForOverlords, listForLevel, overlordPrize, weekdayGift } from '../server/eventRules';
+import { activities, type ActivityRow, type Deeds, weekdayOf } from '../server/activities';
+import { isForOverlords, listForLevel, MONDAY, overlordPrize, weekdayGift } from '../server/eventRules';
 import type { Feature } from '../server/Feature';
 import { levelsOf } from '../server/levels';
 import { perUnit } from '../server/purchases';
@@ -37,6 +37,7 @@ export const feature: Feature = {
   },
   activities: {
     [TargetContent.weekday]: {
+      counts: (world, activity) => activity - MONDAY + 1 === weekdayOf(world),
       gives: ({ saved, world }, row) => weekdayGift(world, row, row.items ?? '', levelsOf(saved).realm),
     },
     [RechargeContent.fromDay]: {

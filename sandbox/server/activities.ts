@@ -52,6 +52,8 @@ export interface Served {
   earned?(player: Player, row: ActivityRow, deeds: Deeds, track: number): boolean;
   /** What was reached can still be taken when it has ended. */
   stays?: boolean;
+  /** Whether it counts anything today; left out it does on all its days. */
+  counts?(world: World, activity: number): boolean;
   /** Its answers tell what all players have taken. */
   isShared?: boolean;
   /** Its answers come as a text of their own, without the activity's number; maybe those of one activity alone. */
@@ -127,7 +129,7 @@ export const activities = {
   /** When the events of the day behind a function run, today or next. */
   hours(world: World, fun: number): Window[] {
     const { nowMs, serverDay } = world;
-    const today = { nowMs, midnightMs: world.midnightMs - dayMs, weekday: ((world.today + firstWeekday) % weekDays) + 1, serverDay };
+    const today = { nowMs, midnightMs: world.midnightMs - dayMs, weekday: weekdayOf(world), serverDay };
     const events = Object.values(world.rows<EventHours & { functionid: number }>('dailyactivities')).filter(({ functionid }) => functionid === fun);
     return events.flatMap((row) => hoursAt(row, today) ?? []).map(({ startTime, endTime }) => ({ from: startTime, to: endTime }));
   },
@@ -236,6 +238,9 @@ export const activities = {
     player.answerText(text ?? StringId.actInfo, [...(text ? [] : [main.actionid ?? leadingField, activity]), ...fields].join('|'));
   },
 };
+
+/** From 1 for Monday. */
+export const weekdayOf = ({ today }: World): number => ((today + firstWeekday) % weekDays) + 1;
 
 /** For a content whose rule asks for what was done in it and nothing else: whoever has met it has earned the row. */
 export const byDeeds = (served: Served): Served => {

@@ -77,10 +77,12 @@ export function overlordPrize(world: World, row: Row, rebirth: number): string |
   return world.rows<Record<string, string | undefined>>(`dailyrecharge${table}`)[age]?.[`items${indexOf(row)}`];
 }
 
+/** The gift of Mondays; those of the other weekdays follow. */
+export const MONDAY = 404;
 /** The gift of Mondays is silver: a fortieth of what the player's realm says. */
 export function weekdayGift(world: World, row: Row, items: string, realm: number): Reward[] {
   const silver = world.rows<{ silvernum: number }>('silverrate')[realm]?.silvernum;
-  const times = activityOf(row) === 404 ? (silver ? silver / 40 : 1_600_000) : 1;
+  const times = activityOf(row) === MONDAY ? (silver ? silver / 40 : 1_600_000) : 1;
   return rewardsOf(items).map(({ item, num }) => ({ item, num: Math.round(num * times) }));
 }
 
