@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { runHandler } from '#engine/Handler';
+import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -72,6 +73,21 @@ test('the way to a boss is his family\'s, whatever table he stands in; who has o
   fightBossLogic.families.delete(-1);
   module.bossInfo = own;
   vi.restoreAllMocks();
+});
+
+test('where a boss has gone another one is hunted, who is not above him', async () => {
+  const { there, host: { world } } = play;
+  const bosses = bossesOf(world);
+  const [task] = there.daily('bounty', () => ({ tasks: [] as BountyBossInfo[] })).tasks;
+  const own = { ...task };
+  const gone = bosses.rows.find((row) => !bosses.isHere(row))!.monsterid;
+  Object.assign(task, { bossType: gone, bossNum: 2, killNum: 1, status: Status.accepted });
+  module.query();
+  await play.until(() => module.bossInfo[0].bossType !== gone && module.bossInfo[0].status === Status.offered);
+  expect([task.killNum, monstertype.row(task.bossType)!.level <= there.level]).toEqual([0, true]);
+  Object.assign(task, own);
+  module.query();
+  await play.answered();
 });
 
 test('others are drawn for KNB, but for what is done; and ten boxes opened at once', async () => {

@@ -12,7 +12,9 @@ import type { Feature } from '../server/Feature';
 import { Monster } from '../server/Monster';
 import { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
+import { powerOn } from '../server/strengthOf';
 import type { World } from '../server/World';
+import type { MonsterRow } from '../tables/monstertype';
 import { hasCard } from './account';
 
 /** Under which id missed tasks can be had back. */
@@ -21,7 +23,7 @@ const MISSED_TASKS = 2;
 const DAILY = 20;
 const [MORE_CARD, CARD_TASKS] = [2, 5];
 const mostStars = 5;
-/** Of the bosses whom he may fight, so many that suit him best are hunted. */
+/** Of the bosses whom he can beat, so many of the strongest are hunted. */
 const suitable = 12;
 
 interface Day {
@@ -172,25 +174,46 @@ function finish(player: Player, tasks: number): void {
   player.changed();
 }
 
-/** New tasks beside those that are done, as many as there may still be: bosses whom he may fight, the strongest of them. */
+/** Bosses whom he may fight, in any order: the strongest of those whom he can beat. Where these are too few, the next weakest are among them. */
+function bossesFor(player: Player): number[] {
+  const { saved, world } = player;
+  const bosses = bossesOf(world);
+  const monsters = world.rows<MonsterRow>('monstertype');
+  const open = bosses.rows.filter((row) => !bosses.refusal(player, row));
+  const needs = new Map(open.map(({ monsterid, refreshmap = 0 }) => [monsterid, (monsters[monsterid].fightpower ?? 0) / powerOn(refreshmap, saved, world)]));
+  const weakestFirst = [...needs].sort(([, a], [, b]) => a - b);
+  const beaten = weakestFirst.filter(([, need]) => need <= 1).length;
+  return anyOrder(weakestFirst.slice(0, Math.max(beaten, C.MaxTaskCount)).slice(-suitable).map(([type]) => type));
+}
+
+/** New tasks beside those that are done, as many as there may still be. */
 function deal(player: Player): void {
-  const bosses = bossesOf(player.world);
-  const open = bosses.rows.filter((row) => !bosses.refusal(player, row)).map(({ monsterid }) => monsterid);
-  const strength = player.world.rows<{ level: number }>('monstertype');
-  const best = [...new Set(open)].sort((a, b) => strength[b].level - strength[a].level).slice(0, suitable);
-  const done = finished(player);
-  const dealt = anyOrder(best).slice(0, placesFor(player));
+  const dealt = bossesFor(player).slice(0, placesFor(player));
   today(player).tasks = [
-    ...done,
+    ...finished(player),
     ...dealt.map((bossType) => ({ bossType, bossNum: 1 + anyBelow(2), killNum: 0, status: Status.offered, star: 1 + anyBelow(mostStars) })),
   ];
   player.changed();
 }
 
+const isOpen = ({ status }: BountyBossInfo): boolean => status === Status.offered || status === Status.accepted;
+
+/** Where a boss has gone, another one is hunted in his place. */
+function replaceGone(player: Player): void {
+  const { tasks } = today(player);
+  const bosses = bossesOf(player.world);
+  const gone = tasks.filter((task) => isOpen(task) && !bosses.rows.some((row) => row.monsterid === task.bossType && bosses.isHere(row)));
+  if (!gone.length) return;
+  const others = bossesFor(player).filter((type) => tasks.every(({ bossType }) => bossType !== type));
+  for (const task of gone) Object.assign(task, { bossType: others.pop() ?? task.bossType, killNum: 0, status: Status.offered });
+  player.changed();
+}
+
 /** Once none of them is open any more, others take their places. */
 function tell(player: Player): void {
-  const isOpen = ({ status }: BountyBossInfo): boolean => status !== Status.claimed && status !== Status.dropped;
-  if (!today(player).tasks.some(isOpen) && left(player) > 0) deal(player);
+  replaceGone(player);
+  const waits = (task: BountyBossInfo): boolean => isOpen(task) || task.status === Status.done;
+  if (!today(player).tasks.some(waits) && left(player) > 0) deal(player);
   const { done, tasks } = today(player);
   player.answer(TASKS, [], [left(player), done, ...tasks.map(pack)].join('|'));
 }

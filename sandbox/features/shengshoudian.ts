@@ -23,6 +23,7 @@ const beasts = (world: World): BeastRow[] => Object.values(world.rows<BeastRow>(
 const offsetOf = (world: World): number => visitAt(world.dayTimeMs).turn % beasts(world).length;
 const isVisiting = ({ dayTimeMs }: World): boolean => visitAt(dayTimeMs).from <= dayTimeMs;
 const rowNow = (world: World): BossRow => bossesOf(world).on(beastRow(offsetOf(world)).refreshmap!)[0];
+const isHere = (world: World, row: BossRow): boolean => isVisiting(world) && row.id === rowNow(world).id;
 
 function tell(player: Player): void {
   const { world } = player;
@@ -50,7 +51,8 @@ export const feature: Feature = {
 
   bosses: {
     [BEAST_SORT]: {
-      refusal: ({ world }, row) => (isVisiting(world) && row.id === rowNow(world).id ? undefined : 'Thánh Thú chưa tới'),
+      isHere,
+      refusal: ({ world }, row) => (isHere(world, row) ? undefined : 'Thánh Thú chưa tới'),
       won(player, { items = '' }) {
         const { saved, world } = player;
         const [{ item }] = rewardsOf(items);

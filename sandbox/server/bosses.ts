@@ -20,6 +20,8 @@ import type { World } from './World';
 
 /** What a family of bosses has besides the common rules; a feature gives it by the sort of their monsters. */
 export interface BossRules {
+  /** Whether one who comes and goes is there now. */
+  isHere?(world: World, row: BossRow): boolean;
   /** The function whose window shows them and leads out, where it is not the first of its feature: nobody is let in before that is open to him. */
   window?: FunctionKey;
   /** Why a player may not fight this one now: he reads it. Who may fight none of a map's bosses is taken out after a while. */
@@ -102,6 +104,11 @@ class Bosses {
     const returns = this.world.openRoom(refreshmap!)?.monsters.find(({ table }) => table.id === monsterid)?.returnsAtMs ?? 0;
     // Where nobody is, he stands up only when somebody comes.
     return returns > this.world.nowMs ? returns : 0;
+  }
+
+  /** Whether anybody can find him: he is not one who has gone for now. */
+  isHere(row: BossRow): boolean {
+    return this.rulesOf(this.sortOf(row))?.isHere?.(this.world, row) ?? true;
   }
 
   // ---- his spoils

@@ -57,6 +57,10 @@ export const strengthOn = (map: number, player: SavedPlayer, world: World): Stre
 
 export const powerInMountainSea = (player: SavedPlayer, world: World): number => worthInMountainSea(player, world).power;
 
+/** What he is worth on a map. */
+export const powerOn = (map: number, player: SavedPlayer, world: World): number =>
+  (isKind('isInshanhai', map) ? powerInMountainSea(player, world) : powerOf(player, world));
+
 function worthInMountainSea(player: SavedPlayer, world: World): Worth {
   const known = worthOf(player, world);
   return (known.inMountainSea ??= reckonThere(player, world, known));
