@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { FightBossNotify } from '#game/net/FightBossNotify';
@@ -13,6 +14,7 @@ import { ladderTypes } from '#modules/fabaoduplicate/ladders';
 import { FLIGHT_STAGED } from '#modules/flysword/flight';
 import { seaRegions, towerLayers } from './continents';
 import { firstField } from './maps';
+import { doneToday } from './server/activeness';
 import { damageOf } from './server/fighting';
 import { bossesOf } from './server/bosses';
 import type { Feature } from './server/Feature';
@@ -237,4 +239,12 @@ test('from a boss the way leads back to where one was before, also behind a lost
   expect(play.there.room?.id).toBe(ARENA);
   bossesOf(world).leave(play.there);
   expect(play.there.room?.id).toBe(firstField);
+});
+
+test('a boss counts for the day wherever he falls, what lives beside him does not', () => {
+  const { host: { world }, there } = play;
+  world.skip(world.midnightMs - world.nowMs + 1000);
+  const dungeon = world.room(firstField, there.id);
+  for (const type of [DRAGON, 20_001]) world.happens('killed', there, dungeon.addMonster({ type, column: there.column, row: there.row }));
+  expect(doneToday(there).find(({ id }) => id === GameFunNumber.FIGHTBOSS)!.times).toBe(1);
 });

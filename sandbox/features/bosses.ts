@@ -1,6 +1,7 @@
 import { BossAct, bossNumbers, BossRequest } from '#game/net/BossRecords';
 import { Commands } from '#game/net/Commands';
 import { int64, times } from '#game/net/record';
+import { isBossSort } from '#game/story/MonsterSort';
 import { bossesOf, fieldSort, killsOf } from '../server/bosses';
 import type { Feature } from '../server/Feature';
 import { isWithin } from '../server/fighting';
@@ -18,6 +19,8 @@ const boxReach = 5;
 const TicketResult = { notThis: 0, done: 1, failed: 2 } as const;
 const watchMs = 5000;
 
+/** Bosses of dungeons and battles, who are of no family. */
+const elsewhere = (player: Player): { kills: number } => player.daily('bossesElsewhere', () => ({ kills: 0 }));
 const refreshes = (player: Player): { used: number } => player.daily('bossTickets', () => ({ used: 0 }));
 
 /** The bosses of all families: what is asked about them, and who owns their spoils. Their rules are in `sandbox/server/bosses.ts`. */
@@ -32,7 +35,7 @@ export const feature: Feature = {
       desc: 'Hạ BOSS ở bất cứ nơi đâu',
       exp: 20,
       times: 5,
-      done: (player) => Object.values(killsOf(player)).reduce<number>((sum, kills = 0) => sum + kills, 0),
+      done: (player) => Object.values(killsOf(player)).reduce<number>((sum, kills = 0) => sum + kills, elsewhere(player).kills),
     },
   },
 
@@ -123,8 +126,12 @@ export const feature: Feature = {
       for (const boss of room?.monsters ?? [])
         if (boss.isAlive && bosses.ownerOf(boss) === victim) bosses.own(boss, bosses.mayOwn(killer, bosses.rowOf(boss)!) ? killer : undefined);
     }
-    const row = victim instanceof Monster ? bosses.rowOf(victim) : undefined;
-    if (row) bosses.fall(victim as Monster, row, killer);
+    if (!(victim instanceof Monster)) return;
+    const row = bosses.rowOf(victim);
+    if (row) return bosses.fall(victim, row, killer);
+    if (!(killer instanceof Player) || !(victim.table.showtube || isBossSort(victim.table.sort))) return;
+    elsewhere(killer).kills += 1;
+    killer.changed();
   },
 
   bars(player, map) {
