@@ -52,7 +52,7 @@ const townsfolk: readonly [name: string, rid: number, talk: string, right: numbe
 
 const fieldfolk: readonly [name: string, rid: number, talk: string][] = [
   ['Tiều Phu Lão Trần', 118, 'Rừng này ban ngày còn đi được, tối đến thì đừng vào.'],
-  ['Thợ Săn Hắc Ưng', 113, 'Đàn sói xám đông hơn năm ngoái nhiều.'],
+  ['Thợ Săn Hắc Ưng', 137, 'Đàn sói xám đông hơn năm ngoái nhiều.'],
   ['Đạo Sĩ Vân Du', 132, 'Phía đông có yêu khí, e là giao long sắp tỉnh giấc.'],
   ['Cô Nương Hái Thuốc', 126, 'Tử Vân Chi mọc bên suối, đạo hữu hái giúp ta mười cây nhé?'],
 ];
