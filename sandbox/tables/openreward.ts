@@ -1,5 +1,6 @@
 import { GameFunNumber as Fun } from '#game/data/GameFunNumber';
 import type { previews } from '#modules/foreshow/FunOpenModule';
+import { treasureItems } from '../treasures';
 import type { RowFor, Rows } from './Tables';
 
 const knb = 5;
@@ -16,7 +17,7 @@ const list: readonly (readonly [disid: number, icon: string, award: string, desc
   [Fun.EQUIP_SYNTHESIS, 'hopthanh', `${strengthStone}*20`, 'Gộp trang bị cũ thành trang bị mạnh hơn.'],
   [Fun.FIGHTBOSS, 'sanboss', `${expPill}*5`, 'Săn BOSS khắp nơi, giành bảo vật hiếm.'],
   [Fun.XIANMENG, 'tienminh', `${knb}*50`, 'Cùng đồng môn dựng Tiên Minh.'],
-  [Fun.FABAO_VALDOR, 'phapbao', `${strengthStone}*30`, 'Luyện Pháp Bảo hộ thân.'],
+  [Fun.FABAO_VALDOR, 'phapbao', `${treasureItems.level}*10`, 'Luyện Pháp Bảo hộ thân.'],
   [Fun.MOXIU, 'canhgioi', `${expPill}*10`, 'Tu luyện đột phá cảnh giới.'],
   [Fun.GOD_ANIMAL, 'thanthu', `${knb}*80`, 'Thần Thú theo cùng chiến đấu.'],
   [Fun.HUAN_HUA, 'hoahinh', `${knb}*80`, 'Khoác lên hình dáng mới.'],
