@@ -93,14 +93,15 @@ function found(world: World, kept: Guilds): void {
   const known = world.file.all().filter((one) => isRival(one) && isOfHere(one)).map(({ id }) => id);
   let next = firstStranger;
   for (const [i, name] of names.entries()) {
-    const members = Array.from({ length: sizes[i] }, (_, k): Member => ({
+    const level = i === 1 ? 2 : 1;
+    const members = Array.from({ length: Math.min(sizes[i], capOf(world, { level })) }, (_, k): Member => ({
       id: (k < officers && known[i + k * names.length]) || next++, post: postAt(k), joinedMs: world.openedMs, con: (37 * (k + i)) % 90,
       leftMs: k % 3 ? 0 : world.openedMs - (i === names.length - 1 ? 4 : k % 4) * dayMs - 3_600_000,
     }));
     const guild: Guild = {
       id: kept.nextId++,
       name,
-      level: i === 1 ? 2 : 1,
+      level,
       exp: (100 * i) % 900,
       notice: 'Ai chưa ngủ được thì vào đây uống trà.',
       join: JOIN * (i === closedOne ? JoinMode.closed : JoinMode.open) + 25 + 5 * (i % 4),
@@ -125,7 +126,7 @@ export const withId = (world: World, id: number): Guild | undefined => guilds(wo
 export const memberOf = (guild: Guild, id: number): Member | undefined => guild.members.find((member) => member.id === id);
 export const leaderOf = ({ members }: Guild): Member => members.find(({ post }) => post === Post.leader) ?? members[0];
 export const postOf = (guild: Guild, id: number): number => memberOf(guild, id)?.post ?? 0;
-export const capOf = (world: World, { level }: Guild): number => world.rows<{ member: number }>('ganglev')[level].member;
+export const capOf = (world: World, { level }: Pick<Guild, 'level'>): number => world.rows<{ member: number }>('ganglev')[level].member;
 export const presentOf = (world: World, { members }: Guild): Player[] => members.flatMap(({ id }) => world.players.get(id) ?? []);
 export const personOf = (world: World, id: number): SavedPlayer | undefined => world.file.withId(id) ?? stranger(id);
 export const nameOf = (world: World, id: number): string => personOf(world, id)?.name ?? '';
