@@ -5,6 +5,7 @@ import { activityOf, type activityRows, indexOf } from '#game/activity/activityT
 import { type EventHours, hoursAt } from '#game/activity/eventHours';
 import type { Asked } from '#game/activity/sales';
 import { dayText, type Told, writeAnswer } from '#game/activity/words';
+import { monthAt } from '#game/data/mountainSeaSeason';
 import type { Reward } from '#game/items/rewards';
 import { StringId } from '#game/net/StringId';
 import type { Tier } from '#game/rank/tiers';
@@ -120,6 +121,10 @@ export const activities = {
     if (opentype === OpenType.daysPassed) {
       const [before, until] = openvalue.split('-').map(Number);
       return { from: midnight(before + 1), to: midnight(until + 1) };
+    }
+    if (opentype === OpenType.monthly) {
+      const { startTime, endTime } = monthAt(world.nowMs, serverZoneMinutes);
+      return { from: startTime, to: endTime };
     }
     if (opentype !== OpenType.weekly) return undefined;
     const firstDay = world.serverDay - ((world.serverDay - 1) % weekDays);

@@ -1,8 +1,8 @@
 /**
- * By what an activity runs: from one week to the next, or on days of the server's life. Those `openvalue` names, "1-7" and "8-", or it
+ * By what an activity runs: from one week or month to the next, or on days of the server's life. Those `openvalue` names, "1-7" and "8-", or it
  * counts the days before it begins and until it ends: "1-2" is the second day.
  */
-export const OpenType = { weekly: 1, serverDays: 2, daysPassed: 3 } as const;
+export const OpenType = { weekly: 1, serverDays: 2, daysPassed: 3, monthly: 4 } as const;
 
 /** What the target of a reward row counts. */
 export const OTHERSYSTEMTYPE = {
