@@ -5,6 +5,8 @@ import { ActivitiesStringTable } from './ActivitiesStringTable';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 
 const WITHOUT_TIME = 1;
+/** What goes on for ten years has no end that anybody waits for. */
+const FOR_GOOD = 10 * 365 * 86_400;
 
 /** For a content that itself tells how long it still runs, in these words or its own. */
 export const untilEnd = (words = 'HĐ còn: %1') => ({ endTime }: { endTime: number }): readonly [number, string] => [endTime, words];
@@ -13,7 +15,7 @@ export const untilEnd = (words = 'HĐ còn: %1') => ({ endTime }: { endTime: num
 export function timeLeft(record: Pick<CommonActivityMainData, 'endTime'> & Partial<CommonActivityMainData>): string {
   const [endTime, words] = record.content?.time?.(record as CommonActivityMainData) ?? [record.endTime, ActivitiesStringTable.TIME_MODELS[0]];
   const seconds = Math.ceil((endTime - Common.timMgr.serverTime) / 1000);
-  return seconds > 0 && seconds < Infinity ? StringUtils.format(words, TimeUtils.timeSecTostring(seconds)) : '';
+  return seconds > 0 && seconds < FOR_GOOD ? StringUtils.format(words, TimeUtils.timeSecTostring(seconds)) : '';
 }
 
 /** The same on its banner, or on a list or a shop without one: there its table may leave the time out. Pages with a countdown of their own always show it. */
