@@ -8,6 +8,8 @@ import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { heldAmount } from '#game/shop/costs';
 import type { MessageBoxData } from '#game/ui/ask/MessageBoxData';
 import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
+import { hasCard } from '#sandbox/features/account';
+import type { CardRow } from '#sandbox/tables/privilegetype';
 import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as privilege from './index';
 
@@ -109,4 +111,11 @@ test('gifts of VIP levels are taken in turn, and the last is celebrated', async 
     await play.until(() => module.vipLev === level);
   }
   expect([module.checkVip(), opened.mock.calls.filter(([feature]) => feature === 'privilege')]).toEqual([false, [['privilege', 'VipSuccessDialog']]]);
+});
+
+test('whoever pays for a privilege card has it, whatever number and price its table gives it', () => {
+  const { there, host: { world } } = play;
+  const cards = Object.values(world.rows<CardRow>('privilegetype'));
+  for (const { activationprice, giftid } of cards) world.pay('Mai', activationprice, giftid);
+  expect(cards.filter(({ id }) => !hasCard(there, id))).toEqual([]);
 });

@@ -11,7 +11,8 @@ import type { Player } from '../server/Player';
 import { payWithJade, perUnit, recharge, tellPurchases } from '../server/purchases';
 import { packIsFull } from '../server/refusals';
 import { longDate, packedDate, serverZoneMinutes } from '../server/roleOf';
-import { type CardRow, rows as cards } from '../tables/privilegetype';
+import type { World } from '../server/World';
+import type { CardRow } from '../tables/privilegetype';
 import type { VipRow } from '../tables/vipprize';
 
 interface Account {
@@ -94,7 +95,7 @@ export const feature: Feature = {
       const bit = 1 << (kind - 1);
       if (act === 2 && cardKinds.includes(kind) && hasCard(player, kind) && !(day.cardPrizes & bit)) {
         day.cardPrizes |= bit;
-        giveAll(player, player.world.rows<CardRow>('privilegetype')[kind].prize);
+        giveAll(player, cardsOf(player.world)[kind].prize);
       }
       player.answer(ActionId.toSendVipCardActions, [3, day.cardPrizes]);
     },
@@ -128,14 +129,14 @@ export const feature: Feature = {
     },
   },
 
-  products: {
+  products: (world) => ({
     [plainKnb]: {},
-    ...Object.fromEntries(Object.values(cards).map(({ giftid, activationprice }) => [giftid, { price: activationprice }])),
+    ...Object.fromEntries(Object.values(cardsOf(world)).map(({ giftid, activationprice }) => [giftid, { price: activationprice }])),
     ...Object.fromEntries([...monthCards, bothMonthCards].map(({ product, price }) => [product, { price }])),
-  },
+  }),
 
   bought(player, product) {
-    const card = Object.values(cards).find(({ giftid }) => giftid === product);
+    const card = Object.values(cardsOf(player.world)).find(({ giftid }) => giftid === product);
     if (card) extendCard(player, card.id);
     else if (monthKinds.some((kind) => sells(product, kind)))
       monthKinds.filter((kind) => sells(product, kind)).forEach((kind) => extendMonthCard(player, kind));
@@ -170,7 +171,7 @@ export const feature: Feature = {
 
   uses: Object.fromEntries(
     cardKinds.flatMap((kind) => [
-      [cardItems + kind - 1, (player: Player, amount: number) => extendCard(player, kind, amount * cards[kind].time)],
+      [cardItems + kind - 1, (player: Player, amount: number) => extendCard(player, kind, amount * cardsOf(player.world)[kind].time)],
       [cardItems + kind + 2, (player: Player) => extendCard(player, kind, forGoodDays)],
     ]),
   ),
@@ -198,6 +199,8 @@ export const feature: Feature = {
     common: { about: 'loại, giá trị', run: (player, [type, value]) => setCommon(player, type, value) },
   },
 };
+
+const cardsOf = (world: World): Readonly<Record<number, CardRow>> => world.rows<CardRow>('privilegetype');
 
 function account(player: Player): Account {
   player.changed();
@@ -262,7 +265,7 @@ export const hasCard = (player: Player, kind: number): boolean => (account(playe
 const daysLeft = (player: Player, kind: number): number => (hasCard(player, kind) ? (account(player).cards[kind] - player.world.nowMs) / dayMs : 0);
 
 /** Adds the card's time, or so many days, to what is left of it. */
-export function extendCard(player: Player, kind: number, days = player.world.rows<CardRow>('privilegetype')[kind].time): void {
+export function extendCard(player: Player, kind: number, days = cardsOf(player.world)[kind].time): void {
   setCard(player, kind, daysLeft(player, kind) + days);
 }
 

@@ -5,9 +5,11 @@ import { dailyOffers, helpOffers } from '#modules/rechargedirect/offers';
 import { activities } from '../server/activities';
 import type { Feature } from '../server/Feature';
 import { type Product, purchases, sold } from '../server/purchases';
-import { rows as jade } from '../tables/lysponsor';
+import type { World } from '../server/World';
 
 const firstJade = 701;
+/** Tiers of spirit jade. */
+const jade = (world: World): { id: number; awarditem: string }[] => Object.values(world.rows('lysponsor'));
 
 /** What is sold for money, and what it brings. What can no longer be had is worth its KNB. */
 export const feature: Feature = {
@@ -29,7 +31,7 @@ export const feature: Feature = {
   actions: {
     // Who has bought which tier of jade before, the first one in the lowest bit.
     [ActionId.toDaBaoBi]: (player, [act]) => {
-      const firsts = Object.values(jade).reduce((mask, { id }) => mask + (purchases(player, firstJade + id - 1).ever ? 2 ** (id - 1) : 0), 0);
+      const firsts = jade(player.world).reduce((mask, { id }) => mask + (purchases(player, firstJade + id - 1).ever ? 2 ** (id - 1) : 0), 0);
       if (act === 2) player.answer(ActionId.toDaBaoBi, [act, firsts]);
     },
   },
@@ -37,7 +39,7 @@ export const feature: Feature = {
     ...sold([...helpOffers(), ...dailyOffers()]),
     ...sold(doubledOffers[677](), { runs: () => activities.runs(world, 677) }),
     ...sold(doubledOffers[678](), { runs: () => activities.runs(world, 678) }),
-    ...Object.fromEntries(Object.values(jade).map(({ id, awarditem }): [number, Product] => {
+    ...Object.fromEntries(jade(world).map(({ id, awarditem }): [number, Product] => {
       const [bought] = rewardsOf(awarditem);
       return [firstJade + id - 1, { price: bought.num, isPrepaid: true, gives: ({ ever }) => (ever ? awarditem.split(',')[0] : awarditem) }];
     })),
