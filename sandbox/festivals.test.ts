@@ -4,6 +4,7 @@ import { claim, type Offer } from '#game/activity/claim';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
+import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -39,6 +40,8 @@ afterAll(() => play.stop());
 test('pieces of the picture are lit one after the other; without keys the player learns where to get them', async () => {
   const picture = activity(498);
   const lit = (): number => picture.rewards().filter((row) => row.checkHasGain()).length;
+  // What stands under it comes with its last piece.
+  expect(picture.rewards().at(-1)!.getItems()).toEqual(rewardsOf(picture.item));
   play.there.bag.give(PICTURE_KEY, 4);
   await play.until(() => picture.canGainCount === 1);
   // Not the third before the first.
@@ -121,6 +124,7 @@ test('what somebody else has recharged opens gifts for all, and his name stands 
   packets.rowAt(1)!.claim();
   for (const taken of [1, 2]) {
     await play.until(() => packets.rowAt(2)!.checkCanGain());
+    expect(packets.rowAt(2)!.line().words.includes('thêm 1 lần')).toBe(taken === 2);
     packets.rowAt(2)!.claim();
     await play.until(() => packets.rowAt(2)!.hasNum === taken);
   }

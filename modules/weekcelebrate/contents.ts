@@ -49,7 +49,7 @@ content<Tasks>(WeekContent.tasks, {
 const PACKETS = {
   labels: ['Nhận quà', 'Nhận thêm 1 lần', 'Nhận thêm 2 lượt'],
   all: "Hôm nay Trợ Lực <font color = '%1'>%2/%3</font> Xu có thể nhận",
-  more: "Hôm nay Trợ Lực <font color = '%1'>%2/%3</font> Xu có thể nhận thêm 1 lần",
+  once: "Hôm nay Trợ Lực <font color = '%1'>%2/%3</font> Xu có thể nhận thêm 1 lần",
   notYet: 'Điều kiện chưa đạt',
   realm: 'Người chơi đạt Cảnh Giới Đại Đấu Sư trở lên có thể nhận',
 };
@@ -73,7 +73,7 @@ content<Sponsors>(WeekContent.sponsors, {
     words(row) {
       const { condition, index, maindata: { sponsor } } = row;
       const told = StringUtils.format(
-        index === 1 ? PACKETS.all : PACKETS.more,
+        index === 1 || row.num - row.hasNum > 1 ? PACKETS.all : PACKETS.once,
         row.checkAcheive() ? '#6bff1b' : '#ff3d3d',
         `${givenFor(row)}K`,
         `${condition}K`,

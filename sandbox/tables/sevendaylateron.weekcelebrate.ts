@@ -10,11 +10,14 @@ const { activity: first, ranking } = numbers.festivals;
 /** What tasks count, by their type. */
 export const Task = { kills: 1, spent: 2, recharged: 3 } as const;
 
+/** What the whole picture brings, with its last piece. */
+const picture = '980000930*8,980000761*40,146705000*1,5*500';
+
 /** The celebration of the week: a picture, tasks, sponsors, and who helps most. */
 export const rows = {
   ...activity('WEEKCELEBRATE', 498, {
-    name: 'Thắp Sáng Tranh Lễ', desc: 'Mỗi mảnh một phần quà. Mảnh cuối mở ra cả bức tranh.', contenttype: WeekContent.picture, items: '980000930*8,980000761*40,146705000*1,5*500', opentype: 1,
-  }, [1, 1, 2, 2, 3, 3, 4, 4, 5].map((condition, i) => ({ condition: String(condition), items: i < 8 ? ['980000715*20', '960000601*30', '980000761*4'][i % 3] : '980000930*8,980000761*40,146705000*1,980000299*5' }))),
+    name: 'Thắp Sáng Tranh Lễ', desc: 'Mỗi mảnh một phần quà. Mảnh cuối mở ra cả bức tranh.', contenttype: WeekContent.picture, items: picture, opentype: 1,
+  }, [1, 1, 2, 2, 3, 3, 4, 4, 5].map((condition, i) => ({ condition: String(condition), items: i < 8 ? ['980000715*20', '960000601*30', '980000761*4'][i % 3] : picture }))),
 
   ...activity('WEEKCELEBRATE', 619, {
     name: 'Việc Trong Tuần', desc: 'Làm xong mỗi việc là có Chìa Khóa Tranh Lễ.', contenttype: WeekContent.tasks, infotype: 1, param1: `button|${GameFunNumber.WEEKCELEBRATE},498|Đến bức tranh`, opentype: 1,
