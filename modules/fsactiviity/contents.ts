@@ -1,6 +1,8 @@
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { content } from '#game/activity/contentTypes';
+import { pickList } from '#game/activity/recharges';
 import { numbers } from '#game/data/numbers';
+import { Logics } from '#game/Logics';
 import { DAY_MS } from '#game/utils/TimeUtils';
 
 /** Content types of the gods' festival. */
@@ -8,6 +10,7 @@ export const FsContent = { progress: numbers.themedEvents.content + 30 } as cons
 
 /** How far the festival is, and what comes next: a row for each of its days, which shows what there is to win then. */
 content(FsContent.progress, {
+  row: { pick: (text) => pickList(text, Logics.commonLogic.fsActivityType) },
   info: (record) => [dayOf(record), record.rewards().length],
   lines: (record) =>
     record.rewards().map((row) => {

@@ -18,6 +18,8 @@ const { activity: first, product, ranking } = numbers.themedEvents;
 const byDay = '1';
 const [chest, kingsChest] = beastChests;
 const gifts = ['980000715*20', '980000761*6', '980000930*2', '980000930*6', '980000930*15,980000761*30'];
+/** What each day of the gods' festival brings: one of two lists. */
+const ofDays = Array.from({ length: 7 }, (_, i) => `980000715*${10 * (i + 1)},960000601*20|980000761*${3 * (i + 1)},960000601*20`);
 const places = [['1', '20', '980000930*12,980000761*60'], ['2-3', '10', '980000930*8,980000761*40'], ['4-10', '', '980000930*3,980000761*15']].map(([condition, condition1, items]) => ({ condition, condition1, items }));
 
 const Kind = { day: 21, star: 22 } as const;
@@ -68,7 +70,7 @@ export const rows: Rows<ActivityRow> = {
     [1, 2, 4, 7, 12].map((condition, i) => ({ condition: String(condition), items: `${gifts[i].split(',')[0]}|960000601*${20 * (i + 1)}`, desc: `Hạ ${condition} BOSS` }))
   )),
   ...activity('FSACTIVITY', first + 51, { name: 'Quà Từng Ngày', desc: 'Ngày nào nhận ngày ấy, qua ngày là lỡ.', contenttype: ThemedContent.dayGifts, infotype: 1, infomodel: '', opentype: 1 }, (
-    Array.from({ length: 7 }, (_, i) => ({ items: `980000715*${10 * (i + 1)},960000601*20|980000761*${3 * (i + 1)},960000601*20`, desc: `Ngày thứ ${i + 1}` }))
+    ofDays.map((items, i) => ({ items, desc: `Ngày thứ ${i + 1}` }))
   )),
   ...activity('FSACTIVITY', first + 52, { name: 'Quầy Phong Thần', desc: 'Giá lễ hội, mỗi ngày có hạn.', contenttype: 2, infotype: 1, infomodel: '', opentype: 1 }, (
     [['980000715*40', 30], ['980000761*10', 60], ['980000930*4', 100]].map(([items, condition]) => ({ items: String(items), condition: String(condition), num: 5, limittype: byDay, desc: `Giá ${condition} KNB` }))
@@ -77,7 +79,7 @@ export const rows: Rows<ActivityRow> = {
     { items: '980000715*35=980000761*5', num: 5, desc: 'Đá đổi đan' }, { items: '980000761*1,5*50=980000930*3', num: 3, desc: 'Đan đổi ngọc' },
   ]),
   ...activity('FSACTIVITY', first + 54, { name: 'Lịch Lễ Hội', desc: 'Lễ đến đâu rồi, ngày mai có gì.', contenttype: FsContent.progress, infotype: 1, infomodel: 'Ngày %1 / %2', opentype: 1 }, (
-    ['Khai hội', 'Diệt BOSS', 'Đổi báu', 'Chợ phiên', 'Đua hạng', 'Tăng tốc', 'Bế mạc'].map((desc, i) => ({ items: gifts[i % gifts.length], desc }))
+    ofDays.map((items, i) => ({ items, desc: i === 0 ? 'Khai hội' : i === ofDays.length - 1 ? 'Bế mạc' : 'Quà Từng Ngày' }))
   )),
 
   // ---- The ring spirit
