@@ -9,11 +9,12 @@ import { lastDayOf, type SavedPlayer } from '../players/PlayerFile';
 import { bossesOf, winnerOf } from '../server/bosses';
 import { anyBelow, anyOrder, oneOf } from '../server/chance';
 import type { Feature } from '../server/Feature';
-import { Monster } from '../server/Monster';
+import { FAR_BELOW, Monster } from '../server/Monster';
 import { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import { powerOn } from '../server/strengthOf';
 import type { World } from '../server/World';
+import type { BossRow } from '../tables/configboss';
 import type { MonsterRow } from '../tables/monstertype';
 import { hasCard } from './account';
 
@@ -23,7 +24,7 @@ const MISSED_TASKS = 2;
 const DAILY = 20;
 const [MORE_CARD, CARD_TASKS] = [2, 5];
 const mostStars = 5;
-/** Of the bosses whom he can beat, so many of the strongest are hunted. */
+/** Of the bosses whom he can beat, so many of the highest are hunted. */
 const suitable = 12;
 
 interface Day {
@@ -174,16 +175,21 @@ function finish(player: Player, tasks: number): void {
   player.changed();
 }
 
-/** Bosses whom he may fight, in any order: the strongest of those whom he can beat. Where these are too few, the next weakest are among them. */
+/** Bosses whom he may fight, in any order: the highest of those whom he can beat, or the lowest of all where these are too few. */
 function bossesFor(player: Player): number[] {
-  const { saved, world } = player;
+  const { level, saved, world } = player;
   const bosses = bossesOf(world);
   const monsters = world.rows<MonsterRow>('monstertype');
+  const lowestFirst = (rows: readonly BossRow[]): number[] =>
+    [...new Set(rows.map(({ monsterid }) => monsterid))].sort((a, b) => monsters[a].level - monsters[b].level);
   const open = bosses.rows.filter((row) => !bosses.refusal(player, row));
-  const needs = new Map(open.map(({ monsterid, refreshmap = 0 }) => [monsterid, (monsters[monsterid].fightpower ?? 0) / powerOn(refreshmap, saved, world)]));
-  const weakestFirst = [...needs].sort(([, a], [, b]) => a - b);
-  const beaten = weakestFirst.filter(([, need]) => need <= 1).length;
-  return anyOrder(weakestFirst.slice(0, Math.max(beaten, C.MaxTaskCount)).slice(-suitable).map(([type]) => type));
+  const beaten = lowestFirst(
+    open.filter(({ monsterid, refreshmap = 0 }) => {
+      const { fightpower = 0, level: his } = monsters[monsterid];
+      return his < level + FAR_BELOW && fightpower <= powerOn(refreshmap, saved, world);
+    }),
+  );
+  return anyOrder(beaten.length < C.MaxTaskCount ? lowestFirst(open).slice(0, C.MaxTaskCount) : beaten.slice(-suitable));
 }
 
 /** New tasks beside those that are done, as many as there may still be. */

@@ -32,7 +32,7 @@ const OUTGROWN = 40;
 const HARDER = 1.1;
 /** Whoever does not come from far below stands so many blows at least: time to see what goes wrong. */
 const BLOWS_TO_SEE = 9;
-const FAR_BELOW = 20;
+export const FAR_BELOW = 20;
 /** Beasts on four legs are long, and would reach over whom they fight. */
 const long: ReadonlySet<string | undefined> = new Set(['wolf', 'buffalo', 'turtle', 'tiger', 'qilin']);
 const longReach = 5.2;
