@@ -5,7 +5,7 @@ import { Logics } from '#game/Logics';
 import { opensNow } from '#game/ui/chestDialog';
 import { WorldEvent } from '#game/WorldEvent';
 import * as dreams from '#modules/shengjiechallenge/index';
-import { activenessOf } from '#sandbox/server/activeness';
+import { activenessOf, doneToday } from '#sandbox/server/activeness';
 import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { CHALLENGES } from './activities';
 import { HuoYueStringTable as T } from './HuoYueStringTable';
@@ -60,9 +60,9 @@ test('boss challenges are told as what is left, and bring activeness only with t
   await play.until(() => Logics.commonduplicateLogic.isRunning);
   play.cheat('win');
   await play.until(() => row.completedTimes === 1 && row.left === left - 1);
-  // The boss himself brings a little.
+  // The boss himself counts as one who was hunted.
   const won = activenessOf(play.there) - before;
-  expect([row.counts, won < row.row.exp]).toEqual([false, true]);
+  expect([row.counts, doneToday(play.there).find(({ id }) => id === CHALLENGES)!.points]).toEqual([false, 0]);
   play.cheat('gm 3');
   play.cheat('card 3');
   await play.until(() => row.counts && Logics.commonLogic.huoyuePoint === before + won + row.row.exp);
