@@ -26,7 +26,7 @@ export class ChanceSale implements FlashSale {
     new Occasion({
       fun: GameFunNumber.CHANCEBUY,
       name: 'Cơ Duyên',
-      desc: `Chỉ ${CHANCE.hours} giờ, mỗi phần một lần.`,
+      desc: `Chỉ trong ${CHANCE.hours} giờ, mỗi phần một lần.`,
       infotype: 2,
       panel: PACKS_PAGE,
       window: () => (this.endMs ? { startTime: this.endMs - CHANCE.hours * HOUR_MS, endTime: this.endMs } : undefined),

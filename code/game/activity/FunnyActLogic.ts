@@ -19,6 +19,7 @@ import type { CommonActivityMainData } from './CommonActivityMainData';
 import { records } from './records';
 import { stageAnswers } from './stageAnswers';
 import { systemValues } from './systemValues';
+import { isToldLeft } from './timeLeft';
 
 export interface ActivityWindow {
   startTime: number;
@@ -500,7 +501,7 @@ const hasPlace = (fun: number): boolean => Logics.mainScreenLogic.registerIcon(f
 
 function showTimeLeft(icon: NotifyData, running: readonly Pick<ActivityWindow, 'endTime'>[]): void {
   const left = Math.max(0, ...running.map(({ endTime }) => endTime)) - Common.timMgr.serverTime;
-  icon.bottomtext = left <= 0 || left === Infinity ? '' : timeUnder(icon.funID, left);
+  icon.bottomtext = isToldLeft(left) ? timeUnder(icon.funID, left) : '';
 }
 
 function timeUnder(funId: number, left: number): string {

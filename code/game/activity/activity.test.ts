@@ -286,11 +286,16 @@ test('some are known by their number or their function, whatever the table says 
   }
 });
 
-test('an activity whose content nobody knows opens its function all the same, and its icon tells how long', () => {
-  times([306, now(), now() + 3_600_000]);
+test('an activity whose content nobody knows opens its function all the same, and its icon tells how long, if it ends', () => {
+  const told = (lasts: number): string => {
+    times([306, now(), now() + lasts]);
+    (Logics.funnyActLogic as unknown as { setTime(): void }).setTime();
+    return icon.bottomtext;
+  };
+  expect(told(3_600_000)).toMatch(/^(01:00:00|00:59:5\d)$/);
   expect([icon.isShow, record(306)]).toEqual([true, undefined]);
-  (Logics.funnyActLogic as unknown as { setTime(): void }).setTime();
-  expect(icon.bottomtext).toMatch(/^(01:00:00|00:59:5\d)$/);
+  // Nobody counts the days of what goes on for good.
+  expect(told(36_500 * DAY_MS)).toBe('');
 });
 
 test.each([
