@@ -1,22 +1,23 @@
 import { Countdown, Dot } from '#layout/parts';
+import type { Place } from '../../tools/layouts/elements';
 
 const size = [990, 124] as const;
 
 /** What an activity is about: its name and words, the time that is left, how far the player is. All end before the picture. */
-const words = (info: number) => [
+const words = (name: number, time: number, info: Required<Pick<Place, 'x' | 'y' | 'size'>>) => [
   <image var="__imgbg" skin="unpack/img_hub_banner.jpg" size={size} />,
   <group var="__boxWords" size={[800, 124]}>
-    <text var="__txtname" kind="title" text="Tích Lũy Nạp" fontSize={22} x={28} y={8} width={620} />
+    <text var="__txtname" kind="title" text="Tích Lũy Nạp" fontSize={22} x={28} y={8} width={name} />
     <text var="__txtdesc" text="Nạp đủ mỗi mốc trong lễ hội để nhận quà." x={28} y={38} size={[640, 28]} wordWrap leading={-2} overflow="shrink" />
-    <group var="__boxTime" x={20} y={74} size={[380, 40]}><Countdown name="__txtTime" width={380} wraps /></group>
-    <text var="__txtinfo" kind="heading" text="Đã nạp: 8K Xu" x={410} y={71} size={[info, 44]} valign="middle" wordWrap leading={-2} overflow="shrink" />
+    <group var="__boxTime" x={20} y={74} size={[time, 40]}><Countdown name="__txtTime" width={time} wraps /></group>
+    <text var="__txtinfo" kind="heading" text="Đã nạp: 8K Xu" {...info} valign="middle" wordWrap leading={-2} overflow="shrink" />
   </group>,
 ];
 
 /** The banner with buttons that lead elsewhere, and for the privileges the award of the day. */
 export const ActivitiesInfoPanel = (
   <view size={size} autoDestroyAtClosed>
-    {words(230)}
+    {words(620, 380, { x: 410, y: 71, size: [230, 44] })}
     <group var="__boxLevel" x={410} y={72} size={[230, 46]} mark>
       <text var="__labLevel" kind="heading" text="Cấp 12" width={230} />
       <image skin="bar" y={24} size={[230, 22]} />
@@ -35,7 +36,7 @@ export const ActivitiesInfoPanel = (
 /** The plain banner, which leads to recharging. */
 export const ActivitiesInfoPanel1 = (
   <view size={size} autoDestroyAtClosed>
-    {words(265)}
+    {words(372, 560, { x: 410, y: 0, size: [320, 36] })}
     <button var="__btn" look="gold" label="Đi nạp" right={20} y={70} size={[150, 44]} />
   </view>
 );
