@@ -19,6 +19,7 @@ test.each([
   { level: 3, exp: 999, text: '999/4000', share: 999 / 4000 },
   { level: 4, exp: 999_999, text: '99,90 vạn/100 vạn', share: 0.999999 },
   { level: 5, exp: 1200, text: '1200/1200', share: 1 },
+  { level: 5, exp: 0, text: '', share: 1 },
 ])('experience $exp at level $level', ({ level, exp, text, share }) => {
   expect(expProgress(level, exp)).toMatchObject({ text, share });
 });

@@ -9,7 +9,7 @@ const SHORT_FROM = 1e6;
 export interface ExpProgress {
   /** What the player has. */
   exp: string;
-  /** "1200/5000"; large numbers with their units. */
+  /** "1200/5000"; large numbers with their units. Nothing where there is nothing to count. */
   text: string;
   /** Done part of the level, 0 to 1. */
   share: number;
@@ -23,7 +23,7 @@ export function expProgress(level: number, exp: number): ExpProgress {
   const need = next || exp;
   const isShort = exp >= SHORT_FROM || need >= SHORT_FROM;
   const held = expText(exp, isShort);
-  return { exp: held, text: `${held}/${expText(need, isShort)}`, share: need ? exp / need : 1, isTop: !next };
+  return { exp: held, text: need ? `${held}/${expText(need, isShort)}` : '', share: need ? exp / need : 1, isTop: !next };
 }
 
 /** The player has reached the last level, but not the last realm. */
