@@ -1,7 +1,7 @@
 import { Attrs } from './Attrs';
 import { Extras } from './Extras';
 import { membersOf, rootOf, type Role, type Whole } from './roles';
-import { OVER_SCENE, Scene, type Scenic } from './Scene';
+import { EDGED, OVER_SCENE, Scene, type Scenic } from './Scene';
 
 interface GrowthRoles extends Scenic {
   /** List, or tree, of looks at the left. */
@@ -63,8 +63,9 @@ export const GrowthPage = ({
         <list var={choices} x={20} y={22} size={[cell[0] + 16, height - 44]} cell={cell} shows={shows} columns={1} gap={6} scroll />
       )}
       {scene ? null : <image skin="drum" x={left + 8 + middle / 2 - 180} y={60} size={[360, 360]} alpha={0.12} />}
-      {name ? <text var={name} kind="name" x={left + 8} y={18} width={middle} align="center" /> : null}
-      {power ? <digits var={power} value="" x={left + 8 + middle / 2 - 110} y={46} size={[220, 50]} /> : null}
+      {name ? <text var={name} kind="name" x={left + 8} y={12} width={middle} align="center" /> : null}
+      {power ? <text var="__powerWords" kind="dim" text="Lực chiến" fontSize={13} x={left + 8} y={39} width={middle} align="center" {...EDGED} /> : null}
+      {power ? <digits var={power} value="" x={left + 8 + middle / 2 - 110} y={53} size={[220, 46]} /> : null}
       {stars ? <row gap={2} x={left + 8} width={middle} justify="center" bottom={96}><clip var={stars} /></row> : null}
       <image skin="panel" x={x} y={8} size={[right, height - 16]} alpha={scene && OVER_SCENE} />
       {values ? <Attrs values={values} gains={gains} arrows={arrows} names={attrNames} x={x + 14} y={22} width={right - 28} /> : null}

@@ -41,7 +41,7 @@ type Texts = Record<
 >;
 type Stars = Record<`__star${1 | 2 | 3 | 4 | 5 | 6 | 7 | 8 | 9}`, Clip>;
 type Buttons = Record<'__liftbtn' | '__rightbtn' | '__goact' | '__ural' | '__upstarbtn', Button>;
-type Others = Record<'__imgUp1' | '__imgUp2' | '__imgUp3' | '__btnwarn' | '__upstar' | '__upstar2', Sprite>;
+type Others = Record<'__powerWords' | '__imgUp1' | '__imgUp2' | '__imgUp3' | '__btnwarn' | '__upstar' | '__upstar2', Sprite>;
 
 /** What the layout piece `LookPage` has. */
 export type LookLayout = ViewBase &
@@ -262,7 +262,7 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       });
       [this.__labAtkAdd, this.__labDefAdd, this.__labLifeAdd].forEach((text, i) => { text.text = next ? `+${digits(then[i] - now[i])}` : ''; });
       for (const arrow of [this.__imgUp1, this.__imgUp2, this.__imgUp3]) arrow.visible = next !== undefined;
-      this.__fightnum.visible = own !== undefined;
+      this.__fightnum.visible = this.__powerWords.visible = own !== undefined;
       this.__fightnum.value = String(worth ? sum('fightPower') : this.power);
     }
 
