@@ -6,7 +6,7 @@ import { Items, RewardCell, SceneIn, TabCell } from '#layout/parts';
  */
 export const ActivityListView = (
   <content size={[990, 446]}>
-    <list var="__list" size={[990, 446]} cell={[960, 92]} shows="activity.ActivityRowRender" columns={1} gap={8} scroll />
+    <list var="__list" size={[990, 446]} cell={[960, 92]} shows="activity.ActivityRowRender" columns={1} gap={0} scroll />
     <list var="__tabs" size={[990, 44]} cell={[236, 44]} shows="activity.ActivityPartTabRender" gap={8} mark />
     <text var="__head1..3" kind="note" text="Miễn phí" x={285} y={2} width={160} mark />
     {[1, 2, 3].map((n) => (
@@ -33,6 +33,7 @@ export const ActivityRowRender = (
   >
     <Items name="__list2" columns={2} x={453} y={14} />
     <Items name="__list3" columns={2} x={621} y={14} />
+    <text var="__name1..3" y={14} size={[90, 64]} valign="middle" wordWrap overflow="shrink" mouseEnabled={false} mark />
     <text var="__labProgress" text="8 / 10" fontSize={14} x={20} y={54} width={239} align="center" stroke={2} strokeColor="#0b0e14" />
   </RewardCell>
 );

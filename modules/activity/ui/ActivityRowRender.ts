@@ -4,8 +4,10 @@ import { isWaiting } from '#game/activity/CommonActivityRewardData';
 import type { Line, Part } from '#game/activity/contentTypes';
 import { Item } from '#game/items/Item';
 import { ItemResource } from '#game/items/ItemResource';
+import type { Reward } from '#game/items/rewards';
 import { can } from '#game/shop/costs';
 import { showInRow } from '#game/ui/cell/showRewards';
+import { itemName } from '#game/ui/tips/item/heads';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ActivityRowRenderUI } from '#layouts/activity/ActivityRowRenderUI';
@@ -27,6 +29,8 @@ const ONE_LINE = 30;
 const [WORDS_Y, PROGRESS_Y] = [14, 54];
 /** Beside the lines. */
 const SCROLL_BAR = 30;
+/** An item, what lies between two, and the room from which on its name stands beside it. */
+const [CELL, GAP, NAMED] = [64, 8, 160];
 
 /** Where the things of a line stand, which share its middle; where the line is shorter by `less`, they have less room. */
 export const partPlace = (place: number, count: number, less = 0): { x: number; width: number } => ({
@@ -42,6 +46,7 @@ const isFree = (part: Part): boolean => isWaiting(part) && !priceNow(part)?.leng
 /** One line of things to be had: its words, how far the player is, what it brings, and the button. What is taken steps back. */
 export class ActivityRowRender extends ActivityRowRenderUI<Line> {
   private readonly lists = [this.__listAward, this.__list2, this.__list3];
+  private readonly names = [this.__name1, this.__name2, this.__name3];
   /** In narrow places it is shorter by so much. */
   private less = 0;
 
@@ -102,9 +107,23 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
   private showPart(list: ActivityRowRender['__listAward'], part: Part | undefined, place: number): void {
     const count = this.dataSource.parts.length;
     const { x, width } = partPlace(place, count, this.less);
+    if (place === 0) this.showNames(list, count === 1 ? part?.items ?? [] : [], x, width);
     // Several things side by side have smaller cells.
     showInRow(list, part?.items ?? [], width, count > (this.less ? 1 : 2) ? 0.75 : 1);
     Object.assign(list, { x, alpha: part?.isGone ? TAKEN : part?.isLocked ? 0.6 : 1 });
+  }
+
+  /** Few things that have the whole line share it, each with its name beside it. */
+  private showNames(list: ActivityRowRender['__listAward'], items: readonly Reward[], x: number, width: number): void {
+    const room = width / (items.length || 1);
+    const areNamed = items.length > 0 && room >= NAMED;
+    list.spaceX = areNamed ? room - CELL : GAP;
+    this.names.forEach((name, i) => {
+      name.visible = areNamed && i < items.length;
+      if (!name.visible) return;
+      Object.assign(name, { x: x + i * room + CELL + GAP, width: room - CELL - 2 * GAP });
+      name.innerHTML = itemName(Item.fromTypeId(items[i].item));
+    });
   }
 
   /** How much of the target is reached; of what is bought, how often it can still be had. */
