@@ -68,8 +68,10 @@ export const EventHubDialog = ({ size, list = '__list', cell = [240, 56], shows,
   return (
     <Root size={[width, height]} {...rootOf(rest)}>
       <frame var={hub ? '__frame' : undefined} title={title} y={top} size={[width, height - 2 * top]} />
-      <image skin="panel" x={24} y={top + below} size={[264, room]} />
-      <image skin="waves" x={30} y={top + below + room - 66} size={[252, 60]} alpha={0.3} />
+      <group var={hub ? '__column' : undefined} x={24} y={top + below} size={[264, room]}>
+        <image skin="panel" size={[264, room]} />
+        <image skin="waves" x={6} y={room - 66} size={[252, 60]} alpha={0.3} />
+      </group>
       <list
         var={list}
         x={24 + Math.round((264 - cell[0]) / 2)}

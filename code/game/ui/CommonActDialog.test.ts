@@ -39,6 +39,7 @@ class EventDialog extends ActHubDialogUI {
 
 let records: CommonActivityMainData[];
 const tabs = (dialog: EventDialog): number[] => (dialog.__list.array as unknown as CommonActivityMainData[]).map(({ id }) => id);
+const frameOf = ({ __frame: { x, width } }: EventDialog) => ({ right: x + width, width });
 const tips = (): unknown[][] => vi.mocked(Logics.messageLogic.showSystemTips).mock.calls;
 const end = (record: CommonActivityMainData): void => record.setWindow({ startTime: 1, endTime: Common.timMgr.serverTime });
 
@@ -87,9 +88,12 @@ test('tabs go with their activities; without one the window closes', async () =>
   const dialog = Common.dlgMgr.open(EventDialog, 303);
   // The one that was asked for has just ended.
   expect([tabs(dialog), dialog.activity?.id, tips().length]).toEqual([[301, 302], 301, 1]);
+  const { right, width } = frameOf(dialog);
   end(records[0]);
   Common.evtMgr.dispatch(ModuleEvent.activity_init_end);
   expect([tabs(dialog), dialog.activity?.id, tips().length]).toEqual([[302], 302, 1]);
+  // The last one needs no tabs beside it.
+  expect([dialog.__list.visible, frameOf(dialog).right === right, frameOf(dialog).width < width]).toEqual([false, true, true]);
   end(records[1]);
   Common.evtMgr.dispatch(ModuleEvent.activity_init_end);
   await passAll(700);

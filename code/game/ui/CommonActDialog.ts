@@ -24,6 +24,8 @@ const WITHOUT_INFO = [300, 116] as const;
 const RIM = 24;
 /** The part of the window behind the pages. */
 const GROUND = { x: 292, y: 56, alpha: 0.8 };
+/** What the window is narrower by where no tabs stand beside the page. */
+const COLUMN = 276;
 /** Right above the window's frame; the banner stands above the page. */
 const PAGE_DEPTH = 1;
 const INFO_DEPTH = 2;
@@ -44,6 +46,8 @@ export class CommonActDialog<Data = unknown> extends DialogBase<Data> {
   readonly hub: ActHub | undefined;
   declare readonly __list: ItemList;
   declare readonly __frame?: DialogFrame;
+  /** Behind the tabs. */
+  declare readonly __column?: Sprite;
   // Activities of one kind share a page, with what it is just playing.
   private readonly pages = new PageHost(this, () => this._scene3D, (page) => this.placePage(page), true);
   private readonly infos = new PageHost(this, undefined, (info) => this.placeInfo(info));
@@ -74,6 +78,12 @@ export class CommonActDialog<Data = unknown> extends DialogBase<Data> {
 
   reOpen(): void {
     this.begin();
+  }
+
+  /** In the middle stands what is seen of it. */
+  override center(): void {
+    super.center();
+    if (this.isPopupCenter && this.__column) this.x -= (this.scaleX * this.__frame!.x) / 2;
   }
 
   /** A feature's own state has changed: the page in view draws itself anew. */
@@ -111,11 +121,22 @@ export class CommonActDialog<Data = unknown> extends DialogBase<Data> {
   private fill(tabs: CommonActivityMainData[], asked: CommonActivityMainData | undefined): void {
     if (!tabs.length) return this.close();
     const { tabList } = this;
+    this.showColumn(tabs.length > 1);
     tabList.selectedIndex = -1;
     tabList.array = tabs;
     const place = asked ? tabs.indexOf(asked) : -1;
     // Not asked for any, it begins where something waits.
     tabList.selectedIndex = place >= 0 ? place : Math.max(tabs.findIndex(({ canGainCount }) => canGainCount > 0), 0);
+  }
+
+  /** A single activity needs no tabs: the window begins at its page. */
+  private showColumn(isShown: boolean): void {
+    const { __column: column, __frame: frame } = this;
+    if (!column || !frame || column.visible === isShown) return;
+    column.visible = this.__list.visible = isShown;
+    frame.x = isShown ? 0 : COLUMN;
+    frame.width = this.width - frame.x;
+    this.center();
   }
 
   /** An activity has begun or ended while the window stands. */
@@ -148,7 +169,8 @@ export class CommonActDialog<Data = unknown> extends DialogBase<Data> {
   private showGround({ fun, pictureId }: CommonActivityMainData): void {
     const { ground, __frame: frame } = this;
     if (!frame) return;
-    const { x, y, alpha } = GROUND;
+    const { y, alpha } = GROUND;
+    const x = GROUND.x - frame.x;
     fillWithPlace(ground, `activity-infopanel-${fun}/ground${pictureId}.jpg`, { x, y, width: frame.width - x - RIM / 2, height: frame.height - y - RIM / 2 });
     Object.assign(ground, { alpha, mouseEnabled: false });
   }
