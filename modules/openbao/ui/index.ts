@@ -65,7 +65,9 @@ export class OpenrankRender extends OpenrankRenderUI<Partial<Standing> & { rank:
     const { id = 0, name, rank, score } = this.dataSource;
     this.__txt1.text = `${rank}`;
     this.__play1.text = name === undefined ? T.nobody : nameOf({ id, name });
-    this.__num1.text = StringUtils.formatScore(score ?? 0);
-    for (const part of [this.__txt1, this.__play1, this.__num1]) part.color = T.colors[rank % T.colors.length];
+    this.__num1.text = score === undefined ? '' : StringUtils.formatScore(score);
+    // Places that nobody has taken step back.
+    for (const part of [this.__txt1, this.__play1, this.__num1])
+      Object.assign(part, { color: T.colors[rank % T.colors.length], alpha: name === undefined ? 0.5 : 1 });
   }
 }
