@@ -1,5 +1,6 @@
 import type * as Howler from 'howler';
 import { LoadManager } from '#core/LoadManager';
+import { device } from '#engine/device';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { whenIdle } from '#engine/whenIdle';
@@ -75,8 +76,8 @@ export class SoundManager {
   }
 
   private make(url: string, isMusic: boolean): Howler.Howl {
-    // Long music plays while it loads, except on Safari, whose audio element starts late.
-    const html5 = isMusic && !/^((?!chrome|android).)*safari/i.test(globalThis.navigator?.userAgent ?? '');
+    // Long music plays while it loads, except on Safari, whose audio element starts late, and on iPhones, where a page cannot make one quieter.
+    const html5 = isMusic && !device.onIOS && !/^((?!chrome|android).)*safari/i.test(globalThis.navigator?.userAgent ?? '');
     const sound = new player!.Howl({ src: [LoadManager.formatURL(url)], format: ['mp3'], loop: isMusic, html5 });
     // It would stay silent for good.
     sound.on('loaderror', () => void Common.timMgr.setTimeout(this, this.forget, LOST_MS, url, sound));
