@@ -37,9 +37,9 @@ export default (
         <list
           var={`__list${i + 1}`}
           x={x}
-          y={y + 50}
-          size={[CELL, 218]}
-          cell={[CELL, 106]}
+          y={y + 36}
+          size={[CELL, 242]}
+          cell={[CELL, 118]}
           shows="shanhaiprocessui.ShanHaiProcessRender"
           columns={1}
           gap={6}
