@@ -239,7 +239,7 @@ export const inlineLayouts: Readonly<Record<string, { size: readonly [number, nu
   'shengshoudian.ShengsAwardRender': { size: [220, 64], binding: 'shengshoudian.ShengsAwardRender', members: { richLabel: '__txt1', list: '__listaward' } },
   'shengshouxianshiact5ui.ShengShouXianShiRender5': { size: [146, 135], binding: 'shengshouxianshiact5.ShengShouXianShiRender5', members: { text: '__lblDesc', list: '__list', image: '__imgHasGet __imgCanGet' } },
   'shengshouxianshiact6ui.ShengShouXianShiRender6': { size: [244, 433], binding: 'shengshouxianshiact6.ShengShouXianShiRender6', members: { list: '__list', image: '__imgHasGet __btnWarning __imgTag', button: '__btn', text: '__lblDesc __labCard' } },
-  'shop.ShopRender': { size: [340, 122], members: { image: '__imgyb1 __imgzs1 __imgyb2 __imgzs2 __imgZhe __imgLine __imgOut', text: '__txtLimit', digits: '__font', plainText: '__txtName __txtPriceNow __txtPrice', item: '__item' } },
+  'shop.ShopRender': { size: [340, 122], members: { image: '__imgyb1 __imgzs1 __imgyb2 __imgzs2 __imgZhe __imgLine __imgOut', text: '__txtLimit __txtNeed', digits: '__font', plainText: '__txtName __txtPriceNow __txtPrice', item: '__item' } },
   'shouchonggiftactui.ShouChongGiftActTabRender': { size: [132, 50], binding: 'shouchonggiftact.ShouChongGiftActTabRender', members: { image: '__imgSelect __btnWarn', button: '__btn' } },
   'tianmingsuogui.TianmingsgRender': { size: [800, 140], binding: 'tianmingsg.TianmingSgRender', members: { image: '__imgbg __over', richLabel: '__desc', button: '__btnFight', sprite: '__imgWarn', list: '__list' } },
   'tips.suitSkill.SuitSkillMainTips': { size: [378, 250], members: { image: '__imgBg', beastSkill: '__skill', richLabel: '__divName __divDesc __divTitle' } },

@@ -72,7 +72,7 @@ export const ChatView = (
     <image var="__line" skin="line" x={278} y={70} size={[690, 3]} />
     <check var="__checkAll" label="Không nhận tin của người lạ dưới cấp" x={280} y={474} size={[340, 32]} />
     <input var="__showLev" x={628} y={473} size={[70, 34]} restrict="0-9" maxChars={4} align="center" />
-    <group var="__nobody" size={[980, 460]} mouseThrough>
+    <group var="__nobody" visible={false} size={[980, 460]} mouseThrough>
       <Nobody
         words="Hãy chọn một người để trò chuyện"
         note="Bấm vào tên ai đó trên kênh chat hoặc trong danh sách bạn bè, rồi chọn “Trò chuyện”."

@@ -153,7 +153,7 @@ function closeAll(): void {
   const look = (node: Sprite): void => {
     for (const name of ['__btnClose', '__closeBtn', '__close']) {
       const button = (node as unknown as Record<string, Sprite | undefined>)[name];
-      if (button?.visible && button.onStage) button.event(Events.click);
+      if (button?.visible && button.onStage) button.event(Events.click, { stopPropagation() {} });
     }
     for (const child of [...node.children]) look(child);
   };

@@ -127,9 +127,10 @@ test('on a publisher\'s own site a new player plays the first ten minutes', asyn
   expect([level > 10, place !== ferry.map]).toEqual([true, true]);
 
   // What the page was given by painters is written just so, under the name by which the game has asked for it.
-  const paths = new Set([...fetched.values()].map((name) => written.get(name)));
+  const last = [...fetched];
+  const paths = new Set(last.map(([, name]) => written.get(name)));
   await writeWorld(join(folder, 'each'), world, cache, { only: (path) => paths.has(path) });
-  const differing = await Promise.all([...fetched].map(async ([kind, name]) => {
+  const differing = await Promise.all(last.map(async ([kind, name]) => {
     const served = Buffer.from(await (await fetch(`${game.host.url}/${name}`)).arrayBuffer());
     return served.length && served.equals(readFileSync(join(folder, 'each', name))) ? [] : [kind];
   }));

@@ -131,6 +131,7 @@ test.each([
   for (let i = 0; i < answers; i++) onAnswer(Commands.MSG_MALL, 0);
   // The line was dead for a while before anybody noticed.
   pass(60_000, 1000);
+  tips.mockClear();
   for (let i = 0; i < 2; i++) errorLogic.onFatalError('IOError');
   for (let i = 0; i < 2; i++) errorLogic.onReconnect();
   expect(tips).toHaveBeenCalledTimes(told);
