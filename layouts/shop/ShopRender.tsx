@@ -17,7 +17,7 @@ export default (
     <image var="__imgZhe" skin="common/img_ggjb_zhe.png" words={`Còn${'\u2003'.repeat(3)}`} right={6} y={44} size={[92, 32]} />
     <digits var="__font" skin="shop/font_zhe.png" sheet="0123456789折" glyph={[24, 28]} spaceX={-4} value="3折" x={281} y={45} />
     <text var="__txtLimit" kind="note" x={186} y={84} size={[142, 22]} align="right" valign="middle" wordWrap overflow="shrink" />
-    <text var="__txtNeed" kind="note" visible={false} x={102} y={98} size={[226, 20]} align="right" valign="middle" wordWrap overflow="shrink" />
+    <text var="__txtNeed" kind="note" x={102} y={101} size={[226, 20]} align="right" valign="middle" wordWrap overflow="shrink" />
     <Stamp name="__imgOut" kind="soldOut" right={6} center="y" />
   </cell>
 );
