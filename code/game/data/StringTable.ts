@@ -158,7 +158,6 @@ export const StringTable = {
     7: 'Còn lại: %1',
     15: 'Đã đạt cấp cao nhất',
     16: 'Đang tích: %1',
-    28: 'Tự đóng sau %1 giây',
     30: "Giới hạn mua mỗi ngày: <font color='%1'>%2/%3</font>",
     31: "Giới hạn mua trong sự kiện: <font color='%1'>%2/%3</font>",
     32: '%1K Xu mua',

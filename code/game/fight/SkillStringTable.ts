@@ -6,7 +6,6 @@ export const SkillStringTable = {
     10: 'Chức năng %1 chưa mở',
     15: 'Nâng cấp',
     16: 'Học',
-    17: 'Tự đóng sau %1 giây',
     18: 'Còn %1 phút',
     19: 'Cấp %1',
     20: 'Hồi chiêu: %1 giây',

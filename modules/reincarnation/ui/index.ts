@@ -9,7 +9,7 @@ export { ReincarnationStarView } from './ReincarnationStarView';
 export { ReincarnationSynthesisView, ReincarnationView } from './ReincarnationView';
 
 const { STRING } = ReincarnationStringTable;
-const SECONDS = 10;
+const STAYS_S = 10;
 
 /** The player is reborn: opened with the number of his rebirths. */
 export class ReincarnationTipsDialog extends ReincarnationTipsDialogUI<number> {
@@ -20,10 +20,9 @@ export class ReincarnationTipsDialog extends ReincarnationTipsDialogUI<number> {
     this.__fontFight.text = `${this.data} ${STRING[11]}`;
     this.__skillNeed.innerHTML = showRebirthSkill(this.__skill, STARS * this.data);
     this.onClick(this.__btnok, () => this.close());
-    let left = SECONDS;
-    this.every(1000, () => {
-      if (left <= 0) this.close();
-      else this.__labeltime.text = StringUtils.format(STRING[15], left--);
+    this.countSeen(STAYS_S, (left) => {
+      this.__labeltime.text = StringUtils.format(STRING[15], left);
+      if (!left) this.close();
     });
   }
 }
