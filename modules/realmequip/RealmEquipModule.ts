@@ -20,7 +20,7 @@ import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import type { ForgeAction } from '#game/net/ItemRecords';
 import { once } from '#game/net/once';
 import { StringUtils } from '#game/utils/StringUtils';
-import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
+import type { StatusChangedInfo } from '#game/WorldEvent';
 import { RealmEquipStringTable as T } from './RealmEquipStringTable';
 
 /** Whoever wears pages that shine has it; its level tells how many. */
@@ -30,7 +30,6 @@ const beasts = between(equipLines.isLingShouEquip);
 
 /** The gear of the realms, page by page, and the spirit beasts that stand with it. */
 export class RealmEquipModule extends GearModule {
-  override interesting = WorldEvent.loginOk + WorldEvent.onStatusChanged;
   readonly newPlaces: NewPlaces;
   /** From the first beast on that the player has used, a new one is celebrated. */
   private isUsed = false;

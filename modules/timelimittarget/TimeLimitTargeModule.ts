@@ -13,7 +13,6 @@ import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { once } from '#game/net/once';
 import { can, type Refusal } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { LAST_DAY, RECHARGE, targetRows, TASKS } from '#game/activity/firstWeek';
 import { TimeLimitTargetStringTable } from './TimeLimitTargetStringTable';
 
@@ -28,7 +27,6 @@ const today = (): number => Common.timMgr.openServerDay;
 
 /** The target of the day, and the one place on the main screen that it shares with the week's tasks and the competition. */
 export class TimeLimitTargeModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   readonly needDailyRechargeRMB = RECHARGE;
   /** The days whose target was taken, a bit each. */
   private taken = 0;
@@ -50,16 +48,11 @@ export class TimeLimitTargeModule extends ModuleBase {
   }
 
   override loginOk(): void {
-    super.loginOk();
     this.taken = 0;
     Game.commander.msgAction.timelimitTarget_queryInfo();
-    this.soon(this.setEntrance);
   }
 
-  override midNight(): void {
-    super.midNight();
-    this.soon(this.setEntrance);
-  }
+  protected override newDay(): void { this.soon(this.setEntrance); }
 
   get dayMax(): number { return targetRows.ids().filter((id) => id < DAYS).length; }
 

@@ -19,7 +19,6 @@ import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { doBeside } from '#game/task/isPlayerNear';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { StringUtils } from '#game/utils/StringUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import type { BaseFightBossLogic } from './BaseFightBossLogic';
 import { BOSS_BOX } from './bossBox';
 import { FightStringTable as T } from './FightStringTable';
@@ -49,8 +48,6 @@ const reachColours = [5, 3, 6] as const;
 
 /** The rules of all boss families: who may go where, and how strong a boss is today. */
 export class FightBossLogic extends LogicBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged;
-
   /** The day on which bosses count the server as opened, YYMMDD; 0 until it is told. */
   openServerDay = 0;
   /** The player himself is on his way to a boss: what he read before closes when he is there. */

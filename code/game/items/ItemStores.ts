@@ -86,7 +86,6 @@ export class ItemStores extends LogicBase {
   }
 
   override loginOk(): void {
-    super.loginOk();
     if (!this.isTelling) return;
     this.stopWaiting();
     this.latest = Common.timMgr.setTimeout(this, this.allTold, TELLS_MS);
