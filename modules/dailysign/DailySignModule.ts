@@ -48,8 +48,8 @@ export class DailySignModule extends ModuleBase {
   makeUp(day: number): void {
     if (!this.isMissed(day) || !this.hasRoom(day)) return;
     const isFree = this.freeLeft > 0;
-    if (!isFree && shortOf([{ item: ItemResource.SPECIAL_EMONEY, num: MAKE_UP_PRICE }])) return Logics.messageLogic.showSystemTips(T.STRING[7]);
-    const text = isFree ? StringUtils.format(T.STRING[6], this.freeLeft) : T.STRING[5];
+    if (!isFree && shortOf([{ item: ItemResource.SPECIAL_EMONEY, num: MAKE_UP_PRICE }])) return Logics.messageLogic.showSystemTips(T.tooLittleGold);
+    const text = isFree ? StringUtils.format(T.freeLateNow, this.freeLeft) : T.payForLate;
     askPlayer(text, (yes) => void (yes && once(() => proxy.toAsk(SignAct.makeUp, day, Number(isFree)))), {
       key: F.DAILYSIGN + Number(isFree),
       canSilence: true,

@@ -55,8 +55,8 @@ export class FaBaoDuplicateModule extends ModuleBase {
     if (!Logics.funnyActLogic.running(fun).length) return T.over;
     if (!ladder.row(stage)) return T.maxDuplicate;
     // After a win the server's new count may still be on its way.
-    if (stage > ladder.cleared + 1 && !Logics.commonduplicateLogic.isWon) return T.tips[0];
-    if (stage <= ladder.cleared) return T.tips[1];
+    if (stage > ladder.cleared + 1 && !Logics.commonduplicateLogic.isWon) return T.stageLocked;
+    if (stage <= ladder.cleared) return T.stageDone;
     return ladder.isMet(stage) ? undefined : T.duplicateCondition;
   }
 

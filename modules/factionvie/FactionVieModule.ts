@@ -115,8 +115,8 @@ export class FactionVieModule extends ModuleBase {
   /** When the next one is. */
   get schedule(): string {
     const { openServerDay, serverTime } = Common.timMgr;
-    if (openServerDay < FIRST.day) return T.schedule[0];
-    return T.schedule[openServerDay === FIRST.day || TimeUtils.timesToZone(serverTime).weekday === MONDAY ? 1 : 2];
+    if (openServerDay < FIRST.day) return T.firstBattle;
+    return openServerDay === FIRST.day || TimeUtils.timesToZone(serverTime).weekday === MONDAY ? T.today : T.monday;
   }
 
   // ---- presses

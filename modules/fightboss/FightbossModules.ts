@@ -24,7 +24,7 @@ const counted = [103, 104, 107, 109] as const;
 const refreshable: readonly MapKind[] = ['isSwordArmorBossMap', 'isRealmBossMap', 'isArtifactBossMap', 'isUpLevBossMap', 'isValdBossMap', 'isKRBossMap'];
 /** What the server says of a ticket. */
 const RETURNED = 1;
-const answers: Readonly<Record<number, string | undefined>> = { 0: T[9], [RETURNED]: T[5], 2: T[7] };
+const answers: Readonly<Record<number, string | undefined>> = { 0: T.notThisBoss, [RETURNED]: T.refreshing, 2: T.serverUnknown };
 
 export const FightbossEName = { chances: CoreEName.getNext() };
 
@@ -74,10 +74,10 @@ export class FightbossModules extends HubModule {
 
   /** Why a dead boss cannot be brought back; `stone` is the actor that stands for him. */
   ticketRefusal(boss: number, stone: number, count = this.refreshBossNeed): string | undefined {
-    if (count > this.refreshBossChance) return T[10];
-    if (bossReturn(boss) <= Common.timMgr.serverTime) return T[3];
-    if (!Logics.fightersLogic.checkTombStoneIsInRange(stone, this.maxTombDistance)) return T[4];
-    return monstertype.row(boss)?.sort === REALM_MASTER ? T[8] : undefined;
+    if (count > this.refreshBossChance) return T.noRefreshesLeft;
+    if (bossReturn(boss) <= Common.timMgr.serverTime) return T.alreadyBack;
+    if (!Logics.fightersLogic.checkTombStoneIsInRange(stone, this.maxTombDistance)) return T.nothingToRefresh;
+    return monstertype.row(boss)?.sort === REALM_MASTER ? T.noRealmBosses : undefined;
   }
 
   useBossRefreshTicket(count: number, boss: number, stone: number): void {

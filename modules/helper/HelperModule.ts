@@ -95,7 +95,7 @@ export class HelperModule extends ModuleBase {
     });
   }
   /** Another month, and a level more. */
-  buy(): void { Logics.daBaoBiLogic.toCharge(PRODUCT.price, PRODUCT.id, `${PRODUCT.price}${DaBaoBiStringTable.STRING[5]}`, GameFunNumber.HELPER); }
+  buy(): void { Logics.daBaoBiLogic.toCharge(PRODUCT.price, PRODUCT.id, `${PRODUCT.price}${DaBaoBiStringTable.unit}`, GameFunNumber.HELPER); }
 
   // ---- what it does
 

@@ -56,7 +56,7 @@ export class HuoYueModule extends ModuleBase {
       prize: prizeOf(item),
       cells: num,
       take: () => proxy.toTake(id),
-      ...(this.checkCanGain(i) === 0 && { refusal: T.TIPS[0] }),
+      ...(this.checkCanGain(i) === 0 && { refusal: T.tooLittleActivity }),
     }));
   }
 

@@ -208,7 +208,7 @@ export class HXModule extends ModuleBase {
     const { id } = Game.player;
     const isHeld = statusLogic.hasCannotMoveStatus(id) || statusLogic.isPVPAttackStatus(id);
     if (partOf(look) !== MOUNT_PART || !isHeld) return this.looks.wear(look);
-    Logics.messageLogic.showSystemTips(StringTable.RIDE_MOUNT_TIPS_STRING[5]);
+    Logics.messageLogic.showSystemTips(StringTable.cannotMove);
     return false;
   }
 

@@ -120,7 +120,7 @@ export class RealmModule extends ModuleBase {
     const { messageLogic } = Logics;
     const next = realms.row(this.curLev + 1);
     if (!next) messageLogic.showSystemTips(RealmStringTable.top);
-    else if (!this.isReady) messageLogic.showSystemTips(RealmStringTable.CONTENT[13]);
+    else if (!this.isReady) messageLogic.showSystemTips(RealmStringTable.cannotBreakThrough);
     else if (next.realm === realms.row(this.curLev)?.realm) once(() => this.proxy.uplev());
     else this.toEnterDup();
   }
@@ -141,7 +141,7 @@ export class RealmModule extends ModuleBase {
   /** Eats one; tells whether there was one. */
   toeat(): boolean {
     if (this.hasPellet) this.proxy.touseMedecine();
-    else Logics.messageLogic.showSystemTips(RealmStringTable.CONTENT[14]);
+    else Logics.messageLogic.showSystemTips(RealmStringTable.tooFewPills);
     return this.hasPellet;
   }
 

@@ -88,7 +88,7 @@ export class RealmEquipModule extends GearModule {
     const [worn, due] = [ownGear.piece(position), betterFor(position)];
     if (!due) {
       const next = itemTypes.row(worn ? worn.itemTypeId + 1 : StringTable.EQUIP_RESOURCE[position]);
-      messageLogic.showSystemTips(next ? StringUtils.format(T.strs[6], next.name) : T.strs[7]);
+      messageLogic.showSystemTips(next ? StringUtils.format(T.wearFirst, next.name) : T.atTopLevel);
     } else if (worn) once(() => Game.commander.item.toLingShouUpEquip(worn.id));
     else Game.commander.item.useItem(due.id, Game.player.id, position);
   }

@@ -64,9 +64,9 @@ export class SevenDayGiftModule extends ModuleBase {
   });
 
   readonly hub = hub(F.SEVENDAYGIFT, [
-    { name: T.tabs[0], page: 'sevendaygift.SevenDayGiftEquipView', dot: () => inWeek() && this.target_checkBigPrizeCanAward() },
-    { name: T.tabs[1], page: 'sevendaygift.SevenDayGiftTargetView', dot: () => this.target_days().length > 0 },
-    { name: T.tabs[2], page: 'sevendaygift.SevenDayGiftTaskView', dot: () => this.task_days().length > 0 },
+    { name: T.bigGifts, page: 'sevendaygift.SevenDayGiftEquipView', dot: () => inWeek() && this.target_checkBigPrizeCanAward() },
+    { name: T.dailyGoals, page: 'sevendaygift.SevenDayGiftTargetView', dot: () => this.target_days().length > 0 },
+    { name: T.sevenDayGifts, page: 'sevendaygift.SevenDayGiftTaskView', dot: () => this.task_days().length > 0 },
   ]);
 
   protected override registerUI(): void {

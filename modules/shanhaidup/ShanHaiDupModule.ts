@@ -135,9 +135,9 @@ export class ShanHaiDupModule extends ModuleBase {
 
   /** Why a floor cannot be challenged. */
   refusal(floor: number): Refusal | undefined {
-    if (floor <= this.curfinishFloor) return T.STRINGS[12];
-    if (floor > this.curfinishFloor + 1) return T.STRINGS[13];
-    return this.curLeftChallenges > 0 ? undefined : T.STRINGS[15];
+    if (floor <= this.curfinishFloor) return T.floorPassed;
+    if (floor > this.curfinishFloor + 1) return T.floorBelowFirst;
+    return this.curLeftChallenges > 0 ? undefined : T.noAttemptsLeft;
   }
 
   /** To the mountain sea, and there to somebody who keeps a door. */

@@ -45,11 +45,11 @@ export class TouXianModule extends GearModule {
     Logics.mainScreenLogic.addViewClean(view);
   });
   private readonly starPage: HubPage = {
-    name: T.TAB_NAMES[0],
+    name: T.ranks,
     page: 'touxian.TouXianView',
     dot: () => this.dots.has('star') || this.dots.has('up') || this.dots.has('wear'),
   };
-  private readonly taskPage: HubPage = { name: T.TAB_NAMES[1], fun: F.TOUXIANTASK, page: 'touxian.TouXianTaskView', dot: () => this.dots.has('tasks') };
+  private readonly taskPage: HubPage = { name: T.tasks, fun: F.TOUXIANTASK, page: 'touxian.TouXianTaskView', dot: () => this.dots.has('tasks') };
   readonly hub = hub(F.TOUXIAN, [this.starPage, this.taskPage]);
 
   constructor() {

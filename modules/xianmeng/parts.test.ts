@@ -141,7 +141,7 @@ test('a call for help is answered once', async () => {
   expect(Object.keys(boxes.inviteZanTemp)).toEqual([String(lan.role.id)]);
   boxes.toDianZan(lan.role.id);
   await play.until(() => !Object.keys(boxes.inviteZanTemp).length);
-  expect(tips.mock.calls).toEqual([[XianmengStringTable.STRINGS[5]]]);
+  expect(tips.mock.calls).toEqual([[XianmengStringTable.boxOpened]]);
 });
 
 test('the third grade of the boss brings twenty roses; the next one is stronger, and keeps the wounds of a fight that was left', async () => {
@@ -179,7 +179,7 @@ test('the leader gives from the warehouse until a member has had enough', async 
   for (const item of items.slice(0, 3)) warehouse.wareHouseToGiveGift(lan.role.id, item);
   await play.until(() => warehouse.warehouseAllGiveTime[lan.role.id] === 0);
   await play.until(() => warehouse.warehouseGiveLogs.length === 2 && warehouse.warehouseItems.size === 3 && tips.mock.calls.length === 3);
-  expect(tips.mock.calls.flat()).toEqual([12, 12, 2].map((entry) => XianmengStringTable.warehouseStrs[entry]));
+  expect(tips.mock.calls.flat()).toEqual([XianmengStringTable.given, XianmengStringTable.given, 'Người này hôm nay đã nhận đủ quà']);
   expect(giftLine(warehouse.warehouseGiveLogs[0]).replace(/<[^>]*>/g, '')).toMatch(/ Mai tặng .+ cho Đạo hữu Lan$/);
   expect(giftLine('1>20261224151100>Mai>Lan')).toBe('');
   // What he has seen calls him no more, though it is told again.

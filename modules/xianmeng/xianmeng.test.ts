@@ -17,10 +17,9 @@ import { guildOf, guilds } from '#sandbox/server/guilds';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as xianmeng from './index';
 import { GangAct, Post } from './XianmengRecords';
-import { XianmengStringTable } from './XianmengStringTable';
+import { XianmengStringTable as T } from './XianmengStringTable';
 
 const { module } = xianmeng;
-const { STRINGS } = XianmengStringTable;
 let play: TestPlay;
 let lan: TestClient;
 const tips = vi.fn();
@@ -138,12 +137,12 @@ test('full before closed, closed before level: a guild says why it does not take
     module.joinXianmeng(open.id, false),
     module.joinXianmeng(1, false),
   ]).toEqual([false, false, true, false]);
-  expect(told()).toEqual([STRINGS[17], STRINGS[18]]);
+  expect(told()).toEqual([T.guildFull, T.guildClosed]);
   closed.member = 20;
   open.join = 0;
   open.needFightPower = 1e9;
   expect([module.joinXianmeng(closed.id, false), module.joinXianmeng(open.id, false)]).toEqual([false, false]);
-  expect(told()).toEqual([STRINGS[17], 'Tiên Minh này chỉ nhận người từ 1000000000 lực chiến']);
+  expect(told()).toEqual([T.guildFull, 'Tiên Minh này chỉ nhận người từ 1000000000 lực chiến']);
 });
 
 test('a leader who has been away for three days can be replaced, not a moment earlier', () => {
@@ -158,7 +157,7 @@ test('a leader who has been away for three days can be replaced, not a moment ea
     Object.assign(module, { actedAtMs: 0 });
     module.onMemberList(members(away(ms)));
     module.impeachBoss();
-    expect(told()).toEqual(refused ? [STRINGS[20]] : []);
+    expect(told()).toEqual(refused ? [T.leaderNotLongAway] : []);
   }
   expect(impeached).not.toHaveBeenCalled();
   expect(guilds(play.host.world).all.length).toBeGreaterThan(19);

@@ -17,7 +17,6 @@ import { XmCorralProxy } from './XmCorralProxy';
 import { type CorralPen, HOURS, PENS } from './XmCorralRecords';
 import { XmCorralStringTable } from './XmCorralStringTable';
 
-const { STRING } = XmCorralStringTable;
 const HOUR_MS = 3_600_000;
 
 export const XmCorralEName = {
@@ -104,13 +103,13 @@ export class XmCorralModule extends ModuleBase {
   get chests(): Chest[] {
     return corralChests.rows().map(({ id, points, item, num }) => ({
       id, words: '', have: this.currPoints, need: points, isTaken: this.checkAward(id), prize: [{ item, num }], take: () => this.proxy.toAwardPrize(id),
-      ...(this.currPoints < points && { refusal: STRING[9] }),
+      ...(this.currPoints < points && { refusal: XmCorralStringTable.notReached }),
     }));
   }
 
   /** "Chuông Tiểu Linh của Mai" in the beast's colour. */
   colorString(item: Item, owner: string): string {
-    return Logics.itemLogic.colorString(`${item.name} ${STRING[10]} ${owner}`, item.color);
+    return Logics.itemLogic.colorString(`${item.name} ${XmCorralStringTable.of} ${owner}`, item.color);
   }
 
   // ---- wishes

@@ -86,7 +86,7 @@ test('twelve golden pieces and ten stars for both: the tiger can be learned by i
   play.cheat(`give ${guardianBook} 5`);
   await play.until(() => Logics.itemLogic.itemPack.countOf(guardianBook) === 5);
   skills.learn(skills.all[0]);
-  expect(told).toHaveBeenLastCalledWith(ZodiacEquipStringTable.skill_desc[3]);
+  expect(told).toHaveBeenLastCalledWith(ZodiacEquipStringTable.notReached);
   await bless(DRAGON, 10);
   expect(blessing.refusal(DRAGON)).toBe('Cần 12 món Tr.Bị Hộ Thần đạt Đỏ!');
   skills.learn(skills.all[0]);

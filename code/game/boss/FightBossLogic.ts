@@ -183,7 +183,7 @@ export class FightBossLogic extends LogicBase {
   /** Whether he attacks first, is the master of a realm's layer or a lord of the story. */
   temperOf(type: number): string {
     const { flag = 0, isLord, sort } = monstertype.row(type) ?? {};
-    return T.TipsDescString[isLord ? 3 : sort === REALM_MASTER ? 2 : flag & ATTACKS ? 1 : 0];
+    return isLord ? T.lordStrikes : sort === REALM_MASTER ? T.notRefreshed : flag & ATTACKS ? T.attacksOnSight : T.strikesBack;
   }
 
   /** Lives, or should have come back by now: a boss by his row. */
@@ -239,7 +239,7 @@ export class FightBossLogic extends LogicBase {
     const { storyLogic } = Logics;
     const box = storyLogic.getAllMapItem().get(id);
     if (!box || !storyLogic.player) return this.gatherBox(id);
-    if (!box.isSelfItem) return Logics.messageLogic.showMouseTips(ItemStringTable.PICKUP[0]);
+    if (!box.isSelfItem) return Logics.messageLogic.showMouseTips(ItemStringTable.belongsToOther);
     doBeside(box, BOX.reach, () => this.open(id));
   }
 

@@ -122,7 +122,7 @@ export class BattleLogic extends LogicBase {
     const isBlink = SkillUtils.isShunyiSkill(SkillUtils.getSkillType(skillId));
     if (!isSpecial && !isBlink && statusLogic.hasStatus(Game.player.id, StatusType.casting)) return;
     if (!isSpecial && !magicLogic.checkUseSkillCondition(skillId)) return;
-    if (Game.player.nAnger < (row.manacost ?? 0)) return messageLogic.showMouseTips(StringTable.AUTO_FIGHT_TEXTS[6]);
+    if (Game.player.nAnger < (row.manacost ?? 0)) return messageLogic.showMouseTips(StringTable.notEnoughRage);
     if (row.needtarget || autoFight) this.needTargetPlaySkill(row, autoFight);
     else this.noTargetPlaySkill(row);
   }
@@ -146,7 +146,7 @@ export class BattleLogic extends LogicBase {
         ? fightersLogic.getTargetFighterInRange(hookLogic.hookRange, nodeX, nodeY, wanted)
         : fightersLogic.getFighterInRange(hookLogic.hookRange, nodeX, nodeY);
       if (!found) {
-        if (!autoFight) messageLogic.showMouseTips(StringTable.MAGIC_TIPS_STRINGS[2]);
+        if (!autoFight) messageLogic.showMouseTips(StringTable.noTarget);
         return;
       }
       this.setTargetEnemy(found);

@@ -32,7 +32,7 @@ export interface AwakeningData<Row = AwakeningRow> {
   info: Row;
 }
 
-const [atTop, notWorn] = StringTable.GODEQUIPACTIVATIONSTR;
+const { placeAwakenedToTop: atTop, wearInPlaceFirst: notWorn } = StringTable;
 
 /**
  * Awakenings of one line of gear: a material belongs to a place and a step, and what is awakened stays with the place. A reminder

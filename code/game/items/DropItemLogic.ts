@@ -250,9 +250,8 @@ export class DropItemLogic extends LogicBase {
 
 /** Why the player cannot have it, or nothing when he can. */
 function refusalOf(item: MapItem): string | undefined {
-  const texts = ItemStringTable.PICKUP;
-  if (!item.isSelfItem) return texts[0];
-  return takesCell(item) && !Logics.itemLogic.checkPackageCount(CELLS_TO_PICK) && !hasRoomFor(item) ? texts[2] : undefined;
+  if (!item.isSelfItem) return ItemStringTable.belongsToOther;
+  return takesCell(item) && !Logics.itemLogic.checkPackageCount(CELLS_TO_PICK) && !hasRoomFor(item) ? ItemStringTable.packNeedsRoom : undefined;
 }
 
 function nearest(items: readonly MapItem[]): MapItem | undefined {

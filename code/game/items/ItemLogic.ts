@@ -288,8 +288,7 @@ export class ItemLogic extends SpecialItems {
     const cells = this.cellsAtHand;
     if (!cells) return;
     this.batchUseItemAllCount(S.PACKAGE_YAOSHI, cells);
-    const texts = ItemStringTable.PACKAGE_OPEN_GRID_STRING_MODELS;
-    Logics.messageLogic.showMouseTips(StringUtils.format(texts[4], `<font color='#01FF00'>${cells}</font>`, texts[5]));
+    Logics.messageLogic.showMouseTips(StringUtils.format(ItemStringTable.cellsOpened, `<font color='#01FF00'>${cells}</font>`, ItemStringTable.pack));
   }
 
   /** Takes off what is worn at a position, or tells why not. */
@@ -297,7 +296,7 @@ export class ItemLogic extends SpecialItems {
     if (!this.hasRoomFor(position)) return;
     const { messageLogic } = Logics;
     if (Game.webParam.isRemoted) messageLogic.showSystemTips(StringTable.CROSS_STRING);
-    else if (this.itemEquip.get(position)?.isEquipLock) messageLogic.showSystemTips(StringTable.EQUIP_LOCK_STRINGS[2]);
+    else if (this.itemEquip.get(position)?.isEquipLock) messageLogic.showSystemTips(StringTable.gearLocked);
     else once(() => Game.commander.item.unEquip(Game.player.id, position));
   }
 

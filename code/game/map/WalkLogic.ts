@@ -231,7 +231,7 @@ export class WalkLogic extends LogicBase {
     if (target) {
       const level = mapTable.row(target)?.level ?? 0;
       if (Game.player.level < level) {
-        Logics.messageLogic.showSystemTips(StringUtils.format(StringTable.TRANSFER_TEXTS[16], level));
+        Logics.messageLogic.showSystemTips(StringUtils.format(StringTable.mapNeedsLevel, level));
         mapLogic.stopAutoRun();
       } else mapLogic.tryTransport(x, y);
     } else if (masks.isJump(x, y)) {

@@ -63,7 +63,7 @@ export class DaBaoBiLogic extends LogicBase {
       Game.buyDirect(product, label, count);
       return;
     }
-    const question = StringUtils.format(DaBaoBiStringTable.STRING[0], count, Math.floor(curQuota / 100));
+    const question = StringUtils.format(DaBaoBiStringTable.payWithJade, count, Math.floor(curQuota / 100));
     // The box answers once, so a purchase is paid once.
     confirm(question, () => this.payWithJade(needed, product));
   }
@@ -93,7 +93,7 @@ export class DaBaoBiLogic extends LogicBase {
   }
 
   toUseDaBaoBi(target: number): void {
-    if (this.maxUseCount <= 0) Logics.messageLogic.showSystemTips(DaBaoBiStringTable.STRING[2]);
+    if (this.maxUseCount <= 0) Logics.messageLogic.showSystemTips(DaBaoBiStringTable.noUsesLeft);
     else openShared('DaBaoBiUseDialog', target);
   }
 

@@ -196,7 +196,7 @@ export class NpcLogic extends LogicBase {
     // Where nothing is said there is nothing to wait for.
     if (!isKnown || isEmpty(words)) return Game.commander.task.talkToNPC(npcId, Act.answer, chosen, taskId);
     this.onAction({ id: Act.text, npc: npcId, option: -1, task: 0, text: words });
-    this.onAction({ id: Act.line, npc: npcId, option: chosen, task: taskId, text: StringTable.DLG_NPC_BUTTON[isFinishable ? 0 : 1] });
+    this.onAction({ id: Act.line, npc: npcId, option: chosen, task: taskId, text: isFinishable ? StringTable.completeTask : StringTable.acceptTask });
   }
 
   private face(npcId: number): void {

@@ -204,7 +204,7 @@ export class TaskLogic extends LogicBase {
     role?.stopMoving(false);
     if (!Logics.statusLogic.hasCannotShowTimerBarStatus(Game.player.id)) return true;
     this.bars.remove();
-    Logics.messageLogic.showMouseTips(StringTable.CANNOT_GATHER_ERRORS[0]);
+    Logics.messageLogic.showMouseTips(StringTable.cannotGather);
     return false;
   }
 

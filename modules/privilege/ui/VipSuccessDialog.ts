@@ -19,7 +19,7 @@ export class VipSuccessDialog extends VipSuccessDialogUI {
     this.__privitype.skin = `vipsuccessdlg/type${vipLev}.png`;
     let left = SHOWN_SECONDS;
     this.every(1000, () => {
-      if (left > 0) this.__desc.text = StringUtils.format(SkillStringTable.STRING[17], left);
+      if (left > 0) this.__desc.text = StringUtils.format(SkillStringTable.closesIn, left);
       else this.close();
       left -= 1;
     });

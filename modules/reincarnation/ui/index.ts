@@ -8,7 +8,6 @@ export { ReincarnationBuyRender } from './ReincarnationBuyRender';
 export { ReincarnationStarView } from './ReincarnationStarView';
 export { ReincarnationSynthesisView, ReincarnationView } from './ReincarnationView';
 
-const { STRING } = ReincarnationStringTable;
 const SECONDS = 10;
 
 /** The player is reborn: opened with the number of his rebirths. */
@@ -17,13 +16,13 @@ export class ReincarnationTipsDialog extends ReincarnationTipsDialogUI<number> {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.__fontFight.text = `${this.data} ${STRING[11]}`;
+    this.__fontFight.text = `${this.data} ${ReincarnationStringTable.rebirth}`;
     this.__skillNeed.innerHTML = showRebirthSkill(this.__skill, STARS * this.data);
     this.onClick(this.__btnok, () => this.close());
     let left = SECONDS;
     this.every(1000, () => {
       if (left <= 0) this.close();
-      else this.__labeltime.text = StringUtils.format(STRING[15], left--);
+      else this.__labeltime.text = StringUtils.format(ReincarnationStringTable.time, left--);
     });
   }
 }

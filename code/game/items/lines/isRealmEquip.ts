@@ -128,7 +128,7 @@ export const line = {
       ask: ['place'],
       isInPiece: true,
       isOnce: true,
-      top: StringTable.GODEQUIPACTIVATIONSTR[0],
+      top: StringTable.placeAwakenedToTop,
     },
   },
 } as const satisfies EquipLine;

@@ -38,7 +38,7 @@ export function announcement<Look extends Banner>(Layout: abstract new () => Loo
       let left = SHOWN_SECONDS;
       this.stopTicking?.();
       this.stopTicking = this.every(1000, () => {
-        if (left > 0) this.__txtTime.text = StringUtils.format(StringTable.OTHERSTRING[28], left);
+        if (left > 0) this.__txtTime.text = StringUtils.format(StringTable.closesIn, left);
         else this.close();
         left -= 1;
       });
