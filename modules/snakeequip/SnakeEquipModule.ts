@@ -13,10 +13,9 @@ import { can, type Refusal, shortOf } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { SnakeEquipProxy } from './SnakeEquipProxy';
 import { SnakeEquipStringTable } from './SnakeEquipStringTable';
-import { blessingsFor, blessingValue, snakeFor } from './snake';
+import { blessingsFor, blessingValue, SNAKE, snakeFor } from './snake';
 
 const { string } = SnakeEquipStringTable;
-const SNAKE = 1;
 const STARS = 10;
 const pillId = ItemConst.SNAKEPELLET_START;
 
