@@ -7,6 +7,7 @@ import { type Gear, gainsOf, type GrowthStep, growthSteps, setGainsOf } from '#g
 import { addToLine } from '#game/items/itemSums';
 import { type ItemTypeRow, itemTypes } from '#game/items/itemTables';
 import { between, placeRefusal } from '#game/items/places';
+import { functionTable } from '#game/mainscreen/functionTable';
 import { isLayout } from '#game/net/testLayouts';
 
 const root = new URL('..', import.meta.url).pathname;
@@ -36,11 +37,20 @@ function taken(): [module: string, names: ReadonlySet<string>][] {
   return [...found].sort(([one], [other]) => (one < other ? -1 : 1));
 }
 
+/** Some rows of a table: the same ones also when others come or go. */
+const sampled = ([...rows]: readonly object[], count: number): object[] => {
+  const places = new Map(rows.map((row) => [row, (Number((row as { id?: number }).id ?? 0) * 0.618_033_988_7) % 1]));
+  const chosen = new Set([...rows].sort((one, other) => places.get(one)! - places.get(other)!).slice(0, count));
+  return rows.filter((row) => chosen.has(row));
+};
+
 const PATH = Symbol('path');
 /** What objects are called: rows by their tables, lines and steps of gear. */
 let called = new WeakMap<object, string>();
 /** What players collect. */
 const forms: object[] = [];
+/** Tables by the types of their rows. */
+const rowTypes = new Map<string, Rows>();
 /** Tables that were asked since it was emptied. */
 const touched = new Set<string>();
 
@@ -89,7 +99,7 @@ function wearing(ranks: number): Gear {
     [PATH]: `gear ${ranks}`,
     worn: (position: number) => pieces.get(position),
     growth: () => ({ param1: ranks, param2: ranks }),
-    owner: { ...owner, hasDone: () => ranks > 0, opens: (fun: number) => fun % 5 < ranks },
+    owner: { ...owner, [PATH]: `owner ${ranks}`, hasDone: () => ranks > 0, opens: (fun: number) => fun % 5 < ranks },
     isActivated: () => ranks > 0,
     meets: () => ranks > 0,
   } as unknown as Gear;
@@ -97,7 +107,14 @@ function wearing(ranks: number): Gear {
 
 interface Parameter { name: string; type: string; columns: readonly string[] }
 
-const idsTouched = (): number[] => [...touched].flatMap((name) => some(Object.keys(jsons()[name] ?? {}).map(Number), 12));
+const peeked = new Map<string, readonly object[]>();
+/** Some rows of a table. */
+function peek(name: string): readonly object[] {
+  const known = peeked.get(name) ?? sampled(Object.values(jsons()[name] ?? {}), 24);
+  peeked.set(name, known);
+  return known;
+}
+const idsTouched = (): number[] => [...touched].flatMap((name) => some(peek(name), 12).map((row) => Number((row as { id?: number }).id ?? 0)));
 
 /** What may stand for a parameter, by its name and type. */
 function samples({ name, type, columns }: Parameter, module: object, gears: readonly Gear[]): readonly unknown[] {
@@ -116,16 +133,19 @@ function samples({ name, type, columns }: Parameter, module: object, gears: read
   if (type.startsWith('GrowthStep')) return Object.values<GrowthStep>(growthSteps);
   if (type === 'EquipLine') return Object.values<EquipLine>(equipLines);
   if (/^Own(ed)?\b/.test(type)) return [{ star: 0 }, { star: 1, level: 3 }, { star: 5, level: 30, isActive: true }, undefined];
+  if (type === 'Progress') return gears.map(({ owner }) => owner);
   if (type.startsWith('CollectionForm')) return forms;
-  const known = [...Object.values(module).filter(isTable).map((table) => table.rows()), ...[...touched].map((table) => Object.values(jsons()[table] ?? {}))];
+  const own = rowTypes.get(type);
+  if (own) return sampled(own.rows(), 24);
+  const known = [...Object.values(module).filter(isTable).map((table) => table.rows()), ...[...touched].map(peek)];
   const has = ([first]: readonly object[]): boolean => first !== undefined && columns.every((column) => column in first);
-  const rows = (known.some(has) || !columns.length ? known.filter(has) : [rowsLike(columns)]).flatMap((all) => some(all, 24));
+  const rows = (known.some(has) || !columns.length ? known.filter(has) : [rowsLike(columns)]).flatMap((all) => sampled(all, 24));
   return rows.length && !type.includes('undefined') ? rows : [anything(name), undefined];
 }
 
 /** Those of the table that has most of some columns. */
 function rowsLike(columns: readonly string[]): readonly object[] {
-  const all = Object.values(jsons()).map((rows) => some(Object.values(rows), 24));
+  const all = Object.keys(jsons()).map(peek);
   const fits = (rows: readonly object[]): number => columns.filter((column) => rows.some((row) => column in row)).length;
   return all.reduce<readonly object[]>((best, rows) => (fits(rows) > fits(best) ? rows : best), []);
 }
@@ -225,15 +245,17 @@ export async function sharedRules(): Promise<string> {
   for (const [name, rows] of Object.entries(tables)) for (const [id, row] of Object.entries(rows)) called.set(row, `${name} ${id}`);
   const modules = await Promise.all(taken().map(async ([path, names]) => {
     const module = (await import(/* @vite-ignore */ `${root}${path}.ts`)) as Record<string, unknown>;
-    return { path, module, names: [...names].sort() };
+    const source = readFileSync(`${root}${path}.ts`, 'utf8');
+    for (const [, type, table] of source.matchAll(/type (\w+) = RowOf<typeof (\w+)>/g)) if (isTable(module[table])) rowTypes.set(type, module[table]);
+    return { path, module, source, names: [...names].sort() };
   }));
   for (const one of modules.flatMap(({ module }) => Object.values(module)))
     if (typeof one === 'object' && one && 'steps' in one && 'rows' in one && isTable(one.rows)) forms.push(one);
   const gears = [0, 1, 4, 30].map(wearing);
+  rowTypes.set('FunctionRow', functionTable);
   Object.assign(Game, { jsons: new Proxy(tables, { get: (all, name: string) => (touched.add(name), all[name]) }) });
   const lines = ['Conditions', ...conditions(), '', 'Lines of gear', ...gearLines(gears)];
-  for (const { path, module, names } of modules) {
-    const source = readFileSync(`${root}${path}.ts`, 'utf8');
+  for (const { path, module, source, names } of modules) {
     const own = names.flatMap((name) => {
       const value = module[name];
       if (value === undefined || isTable(value) || isLayout(value)) return [];
