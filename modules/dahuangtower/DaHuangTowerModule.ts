@@ -12,11 +12,10 @@ import { once } from '#game/net/once';
 import { can, type Refusal, shortOf } from '#game/shop/costs';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { DaHuangTowerStringTable as T } from './DaHuangTowerStringTable';
-import { bigPrizes, DHTowerConst as C, isTaken, placesOnPage, ROAD, RoadAct, roadHours } from './road';
+import { bigPrizes, DHTowerConst as C, isTaken, placesOnPage, ROAD, RoadAct, roadHours, TENTHS } from './road';
 
 /** What the road holds grows all the time: it is asked for again a minute after it was last told. */
 const queryDur = 60_000;
-const TENTHS = 10;
 /** Who comes this far with this task of the story done learns the treasure's skills before he climbs on. */
 const LESSON = { floors: 3, task: 4228 } as const;
 

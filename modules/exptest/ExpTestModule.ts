@@ -18,10 +18,8 @@ import { once } from '#game/net/once';
 import { bringsExp } from '#game/task/levelWays';
 import { can, costs, type Refusal, shortOf } from '#game/shop/costs';
 import { ExpTabStringTable as T } from './ExpTabStringTable';
-import { BEAD_REALM, beadLevels, beads, DOUBLE_COST, sweepsPerDay, sweepWorth, TRIAL, trialFloors } from './trial';
+import { BEAD_REALM, beadLevels, beads, DOUBLE_COST, MISSED, sweepsPerDay, sweepWorth, TRIAL, trialFloors } from './trial';
 
-/** The row of what can be had back that stands for missed sweeps. */
-const MISSED = 15;
 /** How a sweep is asked for. */
 export const Sweep = { single: 1, double: 2 } as const;
 const RAISE_BEAD = 2;

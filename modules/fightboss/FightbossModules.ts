@@ -1,6 +1,5 @@
 import { monstertype } from '#game/actors/actorTables';
 import { CoreEName } from '#core/EName';
-import { REALM_MASTER } from '#game/boss/FightBossLogic';
 import { Common } from '#game/Common';
 import { bossReturn, bossType, hasFallen } from '#game/data/bossReturn';
 import { Game } from '#game/Game';
@@ -15,6 +14,7 @@ import { once } from '#game/net/once';
 import { int64 } from '#game/net/record';
 import type { XByteArray } from '#game/net/XByteArray';
 import { can } from '#game/shop/costs';
+import { REALM_MASTER } from '#game/story/MonsterSort';
 import { bossHall } from './bossHall';
 import { refreshTicketStr as T } from './FightStringTable';
 

@@ -33,12 +33,12 @@ import {
   Outcome,
   partnerOf,
   prizeOf,
+  Query,
   Told,
   TRANSFER,
   TRANSFERRING,
 } from './transfer';
 
-const Query = { award: 4, status: 5 } as const;
 /** The same partner is not asked again for so long. */
 const PAUSE_MS = 30_000;
 const STARTS_AFTER_MS = 200;

@@ -24,15 +24,13 @@ import {
   targetRows,
   taskRow,
   TASKS,
+  TASKS_A_NUMBER,
   turnOf,
   turnRow,
+  WeekAct,
   WeekRequest,
 } from '#game/activity/firstWeek';
 
-/** An answer that tells the state; others tell nothing of it. */
-const STATE = 1;
-/** Tasks that each number of an answer tells of. */
-const BITS = 30;
 const today = (): number => Common.timMgr.openServerDay;
 const inWeek = (): boolean => today() <= LAST_DAY;
 const isSet = (mask: number, place: number): boolean => bitOf(mask, place - 1) === 1;
@@ -117,7 +115,7 @@ export class SevenDayGiftModule extends ModuleBase {
 
   task_checkNormalHasAward(day: number, index: number): boolean {
     const slot = TASKS.length * (day - 1) + index;
-    return isSet(this.taken.tasks[Math.floor((slot - 1) / BITS)] ?? 0, ((slot - 1) % BITS) + 1);
+    return isSet(this.taken.tasks[Math.floor((slot - 1) / TASKS_A_NUMBER)] ?? 0, ((slot - 1) % TASKS_A_NUMBER) + 1);
   }
 
   task_checkNormalCanAward(day: number, index: number): boolean {
@@ -186,11 +184,11 @@ export class SevenDayGiftModule extends ModuleBase {
   }
 
   private onTargets({ param1, param2, param3 }: ActionAnswer): void {
-    if (param1 === STATE) this.store({ targets: param2, turns: param3 });
+    if (param1 === WeekAct.state) this.store({ targets: param2, turns: param3 });
   }
 
   private onTasks({ param1, param2, param3, param4, param5, param6 }: ActionAnswer): void {
-    if (param1 === STATE) this.store({ tasks: [param2, param3, param4, param5], prizes: param6 });
+    if (param1 === WeekAct.state) this.store({ tasks: [param2, param3, param4, param5], prizes: param6 });
   }
 
   private store(taken: object): void {

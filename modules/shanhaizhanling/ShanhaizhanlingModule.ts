@@ -11,11 +11,10 @@ import { costItems, shortOf } from '#game/shop/costs';
 import { mallGoods, mallShelf, UnrushInfo } from '#game/shop/UnrushInfo';
 import type { Shop } from '#game/ui/shop/GoodsView';
 import { BOUGHT, monthAt, stars } from '#game/data/mountainSeaSeason';
-import { levelsOf, passTypes, priceOf } from './passes';
+import { levelsOf, passTypes, priceOf, TYPES } from './passes';
 import { ShanhaizhanlingProxy } from './ShanhaizhanlingProxy';
 import type { passStates } from './ShanhaizhanlingRecords';
 
-const TYPES = [1, 2, 3, 4, 5];
 const SHELF = 12;
 const TOKEN = costItems[7]!;
 /** Whoever can pay for this is told of the shop. */

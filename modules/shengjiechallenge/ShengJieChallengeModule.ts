@@ -19,11 +19,10 @@ import { once } from '#game/net/once';
 import { can, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
 import { remindInTracker, TipKind } from '#game/task/trackerLines';
 import { StringUtils } from '#game/utils/StringUtils';
-import { dailyFights, doubleWipeCost, LINES, THIRD_CARD, missedLines } from './rules';
+import { dailyFights, doubleWipeCost, LINES, missedLines, THIRD_CARD, TOKEN_BONUS } from './rules';
 import { DlgTabNames, ShengJieChallengeStringTable as T } from './ShengJieChallengeStringTable';
 
 const FUN = GameFunNumber.SHENGJIECHALLENGE;
-const TOKEN_BONUS = 50;
 const FULL = 3;
 const ASK = { ticket: 10_000 * FUN + 1, double: 10_000 * FUN + 5 } as const;
 

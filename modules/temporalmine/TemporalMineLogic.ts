@@ -24,12 +24,12 @@ import {
   type TemporalMineLogInfo,
   type TemporalMineLootInfo,
   type TemporalMineSlotInfo,
+  WON,
 } from './rules';
 import { TemporalMineStringTable as T } from './TemporalMineStringTable';
 
 const FUN = GameFunNumber.TEMPORAL_MINE;
 const RESULT_SECONDS = 10;
-const WON = 1;
 const COLLECTED = 4;
 /** The clocks differ a little: an ore that should be done is asked for again. */
 const AGAIN_MS = 1000;

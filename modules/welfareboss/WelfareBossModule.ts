@@ -5,6 +5,7 @@ import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { dungeon } from '#game/dungeon/dungeon';
 import { fightChecks } from '#game/dungeon/goFight';
 import { Game } from '#game/Game';
+import { SWEEPS } from '#game/items/activationTables';
 import { ItemResource } from '#game/items/ItemResource';
 import type { Reward } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
@@ -19,8 +20,6 @@ export const WelfareBossGiftEName = {
   refreshBossUI: CoreEName.getNext(),
 };
 
-/** With this activation a boss that fell before falls again without a fight. */
-const SWEEPS = 111;
 
 /** Three bosses that a day's recharge opens, each once a day. */
 export class WelfareBossModule extends ModuleBase {

@@ -16,6 +16,7 @@ import { openShared, SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
+import { REALM_MASTER } from '#game/story/MonsterSort';
 import { doBeside } from '#game/task/isPlayerNear';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -31,8 +32,6 @@ const MOST_DECLINES = 30;
 const WITHIN_REACH = 1.5;
 /** The flag of monsters that attack first. */
 const ATTACKS = 2;
-/** The sort of the masters in the realm land, whom no ticket brings back. */
-export const REALM_MASTER = 108;
 /** With the next map on a slow line. */
 const FLIGHT_MS = 30_000;
 const PIECES = 6;

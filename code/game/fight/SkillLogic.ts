@@ -22,13 +22,12 @@ import { canLearn, canRaise, canStep, type UpgradeStep } from './learnRules';
 import type { NewSkillTipsView } from './NewSkillTipsView';
 import { SkillAttribute } from './SkillAttribute';
 import { SkillKeys } from './SkillKeys';
-import { skills, type SkillRow } from '#game/data/skills';
+import { BLINK, type SkillRow, skills } from '#game/data/skills';
 import { SkillUtils } from './SkillUtils';
 
 const BASIC_SLOT = 7;
 /** Forms of the basic attack: one key serves them all. */
 const basics: readonly number[] = [101, 102, 103];
-const BLINK = 110;
 const REBIRTH = 's_niepanchongsheng';
 const MOST_LENT = 7;
 /** Flying icons know the space bar's slot by its key. */
