@@ -8,7 +8,7 @@ import { ownGear } from '#game/items/gearOf';
 import { GearTotal } from '#game/items/GearTotal';
 import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
-import { firstBeside, raiseRefusal, stagedPlaces } from '#game/items/lines/isRealmEquip';
+import { stagedPlaces } from '#game/items/lines/isRealmEquip';
 import { itemTypes } from '#game/items/itemTables';
 import { NewPlaces } from '#game/items/NewPlaces';
 import { betterFor } from '#game/items/offerBetterGear';
@@ -40,7 +40,6 @@ export class RealmEquipModule extends GearModule {
     const newPlaces = new NewPlaces(ClientControlActionEnum.TYPE_REALMEQUIPLOCK, stagedPlaces);
     super('isRealmEquip', (gear) => [new GearTotal('isRealmEquip', undefined, 0, { gear }), new GearTotal('isLingShouEquip', undefined, 1, { gear })], {
       beasts: () => beasts.filter(betterFor), opened: () => newPlaces.waiting(),
-      up: () => module.steps.up!.waiting().filter((position) => !raiseRefusal(ownGear, firstBeside(position))),
     });
     this.newPlaces = newPlaces;
   }
