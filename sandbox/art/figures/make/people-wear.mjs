@@ -1,13 +1,16 @@
 // What people wear over their clothes, and tails.
-import { mix, vmix, smooth, sin, cos, PI, abs, min, tint, dark } from './math.mjs';
+import { mix, vmix, smooth, sin, cos, PI, abs, min, tint, dark, qeuler } from './math.mjs';
 import { ARM, shoulder } from './people-rig.mjs';
+import { kit } from './kit.mjs';
+import { crest } from './crests.mjs';
+import { crescent, tongue } from './wrapped.mjs';
 import { GOLD, PALE, INK, table, bodyW, skirtW } from './people-measures.mjs';
 
 /** Of fur, round the neck. */
 export function ruff(who) {
   const { m, k } = who;
   for (let i = 0; i < 11; i++) {
-    const a = i / 11 * 2 * PI, d = [sin(a), 0, cos(a)], fur = k.bare ? k.hairColour : '#b89068', col = i % 2 ? fur : dark(fur, .72), at = (q, y) => [d[0] * q * 1.25, y, d[2] * q - .012];
+    const a = i / 11 * 2 * PI, d = [sin(a), 0, cos(a)], fur = k.fur ?? (k.bare ? k.hairColour : '#b89068'), col = i % 2 ? fur : dark(fur, .72), at = (q, y) => [d[0] * q * 1.25, y, d[2] * q - .012];
     m.tube([{ p: at(.05, 1.43), r: [.03, .018], c: col, w: 'chest' }, { p: at(.115, 1.4), r: [.042, .02], c: col, w: 'chest' }, { p: at(.165, 1.32 - .03 * (i % 2)), r: .003, c: tint(col, '#ffffff', .25), w: 'chest' }], { n: 5, up: [0, 1, 0], line: .004 });
   }
 }
@@ -64,5 +67,34 @@ export function tail(who) {
   const col = k.tail;
   for (const [x, q] of [[-.32, 'br'], [0, 'bl'], [.32, 'bl']]) {
     m.tube([[0, 1.0, -.1, .02, 0], [x * .35, .92, -.24, .05, .3], [x * .9, .95, -.4, .075, .6], [x * 1.3, 1.1, -.5, .07, .8], [x * 1.4, 1.26, -.5, .045, .9], [x * 1.3, 1.36, -.46, .004, 1]].map(([a, y, z, r, t]) => ({ p: [a, y, z], r, c: t > .75 ? '#fff4de' : col, w: { hips: 1 - t * .4, [`s_${q}1`]: t * .4 } })), { n: 8, up: [1, 0, 0] });
+  }
+}
+
+/** A beast's head on the breast and on both shoulders; a tortoise also lends its shell for the back. */
+export function crests(who) {
+  const { m, k, f, onChest } = who, { beast, hue } = k.crests;
+  crest(m, beast, hue, onChest(0, 1.27, .05), .23, 'chest');
+  if (beast !== 'turtle') for (const s of [1, -1]) {
+    const [x, y, z] = shoulder(f, s);
+    crest(m, beast, hue, [x + .04 * s, y + .05, z + .02], .19, { chest: .4, [s > 0 ? 'l_arm' : 'r_arm']: .6 }, qeuler(-.2, s * .9, 0));
+  }
+  if (beast === 'turtle') crest(m, beast, hue, [0, 1.17, -.17], .44, 'chest', qeuler(0, PI, 0));
+}
+
+/** What a robe's name speaks of: it grows from the collar, or stands behind the shoulders like a painted screen. */
+export function blazon(who) {
+  const { m, k, f } = who, { element, hue } = k.blazon, K = kit(m), W = 'chest', back = [0, 1.5, -.2];
+  if (element === 'moon') { crescent(m, [back[0], back[1] + .06, back[2]], .3, W, ['#f0e2a8', '#ffffff'], -1, -PI / 2 - 2, -PI / 2 + 2); return; }
+  if (element === 'sun') {
+    K.ring(back, .25, .014, GOLD, W, { n: 24 });
+    for (let i = 0; i < 12; i++) { const a = i / 6 * PI, d = [sin(a), cos(a), 0]; K.spike([0, 1, 2].map(q => back[q] + d[q] * .26), d, i % 2 ? .08 : .14, .018, W, '#ff9a2a', '#fff3b0', { line: .003, glow: .9 }); }
+    return;
+  }
+  const grows = { fire: ['#e0301a', '#ff9a1c', '#fff3a0'], shadow: ['#140f24', '#4a2f86', '#c79aff'] }[element];
+  for (const s of [1, -1]) for (let i = 0; i < 5; i++) {
+    const [x, y, z] = shoulder(f, s), a = (i - 2) * .62, at = [x * (.9 + .14 * cos(a)), y + .045, z + .09 * sin(a)], d = [s * cos(a), .35, sin(a)], w = { chest: .5, [s > 0 ? 'l_arm' : 'r_arm']: .5 };
+    if (grows) tongue(m, at, d, .15 + .04 * (i % 2), .03, w, grows, { rise: .9 });
+    else if (element === 'frost' || element === 'star' || element === 'thunder') K.spike(at, d, .11 + .05 * (i % 2), .022, w, element === 'frost' ? '#9fdcf8' : '#ffd34a', '#ffffff');
+    else K.leaf(at, d, .16, .045, w, element === 'leaf' ? '#5fae45' : element === 'cloud' ? '#d8f0f0' : hue[1], '#ffffff', { glow: .5, bend: element === 'leaf' ? -.2 : .25 });
   }
 }
