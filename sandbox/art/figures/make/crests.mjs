@@ -9,10 +9,10 @@ const start = () => { const m = new Mesh([W]); return { m, K: kit(m) }; };
 /** fur, belly, marks and eyes. */
 function cat([light, mid, , deep], eye) {
   const { m, K } = start(), fur = tint(mid, light, .55), lit = tint(light, '#ffffff', .5), S = (x, y, o = .02) => [x, y, .34 * sqrt(Math.max(.05, 1 - (x / .5) ** 2 - (y / .46) ** 2)) + o];
-  m.ball([0, 0, 0], [.5, .46, .34], u => tint(dark(fur, .7), lit, clamp(.55 + .5 * u)), W, { n: 10, m: 6, line: .03, glow: .4 });
+  m.ball([0, 0, 0], [.5, .46, .34], u => tint(dark(fur, .7), lit, clamp(.55 + .5 * u)), W, { n: 9, m: 5, line: .03, glow: .4 });
   for (const s of [1, -1]) {
-    m.ball([.36 * s, .4, -.04], [.15, .17, .07], fur, W, { n: 6, m: 4, line: .03, glow: .4 }); K.disc([.36 * s, .4, .03], [0, .1, 1], .08, .1, '#d88a90', W, .01);
-    m.ball([.12 * s, -.17, .3], [.15, .12, .12], lit, W, { n: 6, m: 4, line: 0, glow: .6 });
+    m.ball([.36 * s, .4, -.04], [.15, .17, .07], fur, W, { n: 6, m: 3, line: .03, glow: .4 }); K.disc([.36 * s, .4, .03], [0, .1, 1], .08, .1, '#d88a90', W, .01);
+    m.ball([.12 * s, -.17, .3], [.15, .12, .12], lit, W, { n: 6, m: 3, line: 0, glow: .6 });
     K.eye(S(.2 * s, .05), [.4 * s, 0, 1], .052, eye, W); m.fan([S(.06 * s, .06, .045), S(.1 * s, .1, .05), S(.34 * s, .2, .045), S(.36 * s, .13, .04)], deep, W, { flip: s < 0, glow: .7 });
     K.spike([.1 * s, -.26, .36], [0, -1, .1], .16, .035, W, '#fffbe8', '#ffffff', { line: 0 });
     for (const [y, l] of [[-.02, .3], [-.2, .36], [-.34, .3]]) K.leaf([.4 * s, y, -.02], norm([s, -.25 + y, .1]), l, .09, W, fur, '#ffffff', { line: .02, glow: .5, bend: .1 });
