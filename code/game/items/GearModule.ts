@@ -9,7 +9,6 @@ import { type HubPage, isShown } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import type { ForgeAction } from '#game/net/ItemRecords';
 import { can } from '#game/shop/costs';
-import { WorldEvent } from '#game/WorldEvent';
 import { type EquipLine, equipLines, type EquipLineName } from './equipLines';
 import { GearSkills } from './gearSkills';
 import { type KnownGear, ownGear } from './gearOf';
@@ -42,7 +41,6 @@ export interface GearOpening {
  *     export const module = new GearModule('isThunderEquip');
  */
 export class GearModule extends ModuleBase {
-  override interesting: number = WorldEvent.loginOk;
   readonly positions: readonly number[];
   readonly steps: Readonly<Partial<Record<GrowthStepName, SlotStep>>>;
   override readonly dots: Dots;
@@ -106,7 +104,6 @@ export class GearModule extends ModuleBase {
   }
 
   override loginOk(): void {
-    super.loginOk();
     for (const total of this.totals) total.dataChanged();
     this.skills?.query();
   }

@@ -9,7 +9,6 @@ import { BodhiSucessDialogUI } from '#layouts/bodhiawake/BodhiSucessDialogUI';
 import { BodhiawakeStringTable } from '../BodhiawakeStringTable';
 import { module } from '../index';
 
-const { strs } = BodhiawakeStringTable;
 
 const STAYS_S = 5;
 const GOOD = '#6bff1b';
@@ -29,7 +28,7 @@ function gainTexts(id: number, isComing: boolean): string[] {
 }
 
 /** With so many awakenings the skill of a place rises. */
-const rises: Readonly<Record<number, string | undefined>> = { 4: strs[5], 6: strs[6] };
+const rises: Readonly<Record<number, string | undefined>> = { 4: BodhiawakeStringTable.toLevel2, 6: BodhiawakeStringTable.toLevel3 };
 /** The skill of a place with so many awakenings; the first brings none. */
 const skillText = (id: number, count: number): string => {
   const skill = count > 1 ? skills.row(1000 * (putiAwakenings.row(id)?.skill ?? 0) + count) : undefined;

@@ -8,7 +8,6 @@ export { ReincarnationBuyRender } from './ReincarnationBuyRender';
 export { ReincarnationStarView } from './ReincarnationStarView';
 export { ReincarnationSynthesisView, ReincarnationView } from './ReincarnationView';
 
-const { STRING } = ReincarnationStringTable;
 const STAYS_S = 10;
 
 /** The player is reborn: opened with the number of his rebirths. */
@@ -17,11 +16,11 @@ export class ReincarnationTipsDialog extends ReincarnationTipsDialogUI<number> {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.__fontFight.text = `${this.data} ${STRING[11]}`;
+    this.__fontFight.text = `${this.data} ${ReincarnationStringTable.rebirth}`;
     this.__skillNeed.innerHTML = showRebirthSkill(this.__skill, STARS * this.data);
     this.onClick(this.__btnok, () => this.close());
     this.countSeen(STAYS_S, (left) => {
-      this.__labeltime.text = StringUtils.format(STRING[15], left);
+      this.__labeltime.text = StringUtils.format(ReincarnationStringTable.time, left);
       if (!left) this.close();
     });
   }

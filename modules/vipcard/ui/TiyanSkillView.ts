@@ -38,7 +38,7 @@ export class TiyanSkillView extends TiyanSkillViewUI {
   private showTime(): void {
     const seconds = Math.floor((Logics.vipCardLogic.endTime - Common.timMgr.serverTime) / 1000);
     if (seconds <= 0) this.finish();
-    else this.__time.text = StringUtils.format(VipCardStringTable.VIP_GIFTS_PRICE[2], TimeUtils.timeSecTostring(seconds));
+    else this.__time.text = StringUtils.format(VipCardStringTable.left, TimeUtils.timeSecTostring(seconds));
   }
 
   private finish(): void {
