@@ -50,10 +50,21 @@ test.each<{ what: string; faults: [string, string][]; isCreatedOverHttp?: boolea
 
 test('files and logins fail, one after the other: he always finds something to press that leads on', async () => {
   const play = new Play(programs, 1);
-  await play.runPlanned([
-    ['js/lander', 'refused'], ['version_v', 'missing'], ['service/login', 'another page'], ['service/login', 'status 502'], ['service/login', 'no answer'],
-    ['service/login', 'empty'], ['js/G', 'another page'],
-  ], true);
+  await play.runPlanned(
+    [
+      ['js/lander', 'refused'],
+      ['service/login', ''],
+      ['version_v', 'missing'],
+      ['version_v', 'missing'],
+      ['version_v', 'missing'],
+      ['service/login', 'another page'],
+      ['service/login', 'status 502'],
+      ['service/login', 'no answer'],
+      ['service/login', 'empty'],
+      ['js/G', 'another page'],
+    ],
+    true,
+  );
   expect(play.wrong).toEqual([]);
 });
 
