@@ -113,7 +113,7 @@ export class ShenQiEquipmentModule extends GearModule {
   protected override registerEvent(): void {
     super.registerEvent();
     this.listen(ModuleEvent.actinfostring, this.onServerInfo);
-    this.listen(ItemEvents.ITEM_OTHER_ITEM, (answer) => this.onForge(answer as ForgeAction));
+    this.listen(ItemEvents.ITEM_OTHER_ITEM, (answer) => this.onForge(answer));
   }
 
   override loginOk(): void {
