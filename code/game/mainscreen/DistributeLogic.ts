@@ -15,7 +15,6 @@ import { Logics } from '#game/Logics';
 import { isEngaged } from '#game/map/ownWay';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { Progress } from '#game/player/progress';
-import { WorldEvent } from '#game/WorldEvent';
 import { DistributeMainView } from './DistributeMainView';
 import { functionTable, IconField, type FunctionRow } from './functionTable';
 import { isSet, rulesPass, seasonRuns } from './openingRules';
@@ -52,8 +51,6 @@ const LOOKS_MS = 1000;
 
 /** Knows which functions are open to the player, and brings each to life as it opens: script, icon, announcement. */
 export class DistributeLogic extends LogicBase {
-  override interesting = WorldEvent.initLogin + WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged;
-
   private host: DistributeMainView | null = null;
   /** Functions that were open, or grey on the main grid, at an earlier look. */
   private readonly opened = new Set<number>();
@@ -147,7 +144,6 @@ export class DistributeLogic extends LogicBase {
   // ---- openings ----
 
   override loginOk(): void {
-    super.loginOk();
     Game.commander.msgAction.toQueryXuanTianGong();
     if (this._isLoginOk) return;
     this.isRealmKnown = Logics.commonLogic.realmlevel > 0;
@@ -164,7 +160,6 @@ export class DistributeLogic extends LogicBase {
   }
 
   override midNight(): void {
-    super.midNight();
     this.check();
   }
 

@@ -85,6 +85,10 @@ export function arrangeScreen(): void {
       // Attackers and gifts keep their view on the screen when there are none.
       if (area?.width && area.height) taken.push(area);
     }
+    const ui = Common.GLOBAL_UI_SCALE;
+    Common.world.overlay.covered = taken.flatMap(({ isRole, isSpare, x, y, width, height }) =>
+      isRole || isSpare ? [] : [{ x: x * ui, y: y * ui, width: width * ui, height: height * ui }],
+    );
     const over = claims.flatMap((claim) => (claim.at && placeOf(claim).clears ? [claim.at] : []));
     // Hints beside them go along.
     if (Logics.mainScreenLogic.giveWay(over)) frames.callLater(claims, arrangeScreen);

@@ -182,7 +182,7 @@ export class UtilCommon extends CommandHandler {
     Logics.mainScreenLogic.onExpChanged(gain);
     // A new level may come in a packet of its own: beside it there seems to be less experience than before.
     if (gain > 0)
-      Logics.messageLogic.vItemConsumeShow(GAINS_CHANNEL, 0, StringUtils.format(StringTable.PLAYER_ATTRIB_CHANGE_STRING[4], gain) + this.getwordexp());
+      Logics.messageLogic.vItemConsumeShow(GAINS_CHANNEL, 0, StringUtils.format(StringTable.gotExp, gain) + this.getwordexp());
     Common.evtMgr.dispatch(ModuleEvent.player_exp_change, gain);
   }
 }

@@ -1,5 +1,5 @@
 import { type Brush, faint, FOOT, MIDDLE, type Point, WIDTH } from './Brush';
-import { brazier, courses, crown, flame, floor, hanging, lantern, leaf, lotus, pagoda, pillar, rays, ripples, rock, roof, stairs, sword } from './things';
+import { brazier, courses, crown, flame, floor, hanging, lantern, leaf, lotus, pagoda, pillar, rays, ripples, rock, roof, stairs } from './things';
 
 type Scene = (b: Brush) => void;
 
