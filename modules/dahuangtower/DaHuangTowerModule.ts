@@ -11,7 +11,6 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { once } from '#game/net/once';
 import { can, type Refusal, shortOf } from '#game/shop/costs';
 import { TimeUtils } from '#game/utils/TimeUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { DaHuangTowerStringTable as T } from './DaHuangTowerStringTable';
 import { bigPrizes, DHTowerConst as C, isTaken, placesOnPage, ROAD, RoadAct, roadHours, TENTHS } from './road';
 
@@ -31,7 +30,6 @@ export const Growing = { exp: 1, ingots: 2 } as const;
 
 /** The road to the gods: floor after floor by itself, prizes that grow by the hour, one more on each third floor, and a pass for what lies aside. */
 export class DaHuangTowerModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged;
   readonly floors = dungeon(ROAD, {
     // What a floor has laid aside, too.
     asks: ['toQueryDuplicateCheckPointNum', () => this.toQueryInfo()],

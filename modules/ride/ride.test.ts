@@ -12,10 +12,8 @@ import { spiritStatuses } from '#game/looks/spirits';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import { StatusAct } from '#game/net/WorldRecords';
-import { heldAmount } from '#game/shop/costs';
 import { StatusType } from '#game/status/StatusType';
 import * as hxui from '#modules/hxui/index';
-import { TOO_MANY } from '#sandbox/server/pelletRoom';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { saddleType } from '#sandbox/tables/itemtype.saddles';
 import * as ride from './index';
@@ -57,11 +55,6 @@ test('a pellet makes stronger for good; one that the pack lacks is refused', asy
   await play.until(() => module.pellets.eaten[0]);
   const { total } = module.pellets;
   expect([total.life, total.atk, total.def, play.there.strength.life - life]).toEqual([3750, 750, 750, 3750]);
-  // What is left has to wait until its master has grown.
-  const refused = vi.spyOn(play.there, 'tip');
-  module.pellets.eat(0);
-  await play.until(() => refused.mock.calls.flat().includes(TOO_MANY));
-  expect([module.pellets.eaten[0], heldAmount(module.pellets.items[0]) > 0, module.pellets.waits(0)]).toEqual([1, true, false]);
   play.there.bag.take(module.pellets.items[1], 50);
   await play.until(() => !module.pellets.waits(1));
   told.mockClear();

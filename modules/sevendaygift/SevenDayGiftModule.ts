@@ -13,7 +13,6 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import type { MsgAction } from '#game/net/commands/MsgAction';
 import { once } from '#game/net/once';
-import { WorldEvent } from '#game/WorldEvent';
 import { SevenDayGiftStringTable as T } from './SevenDayGiftStringTable';
 import {
   bigPrizeOf,
@@ -44,7 +43,6 @@ class TaskDots extends Dots<'days' | 'prize'> {
 
 /** The gifts of a server's first seven days: a target and six tasks a day, and big prizes for having all of them. */
 export class SevenDayGiftModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   readonly dayMax = LAST_DAY;
   readonly target_needDailyRechargeRMB = RECHARGE;
   /** The day in view on the page of tasks. */
@@ -64,9 +62,9 @@ export class SevenDayGiftModule extends ModuleBase {
   });
 
   readonly hub = hub(F.SEVENDAYGIFT, [
-    { name: T.tabs[0], page: 'sevendaygift.SevenDayGiftEquipView', dot: () => inWeek() && this.target_checkBigPrizeCanAward() },
-    { name: T.tabs[1], page: 'sevendaygift.SevenDayGiftTargetView', dot: () => this.target_days().length > 0 },
-    { name: T.tabs[2], page: 'sevendaygift.SevenDayGiftTaskView', dot: () => this.task_days().length > 0 },
+    { name: T.bigGifts, page: 'sevendaygift.SevenDayGiftEquipView', dot: () => inWeek() && this.target_checkBigPrizeCanAward() },
+    { name: T.dailyGoals, page: 'sevendaygift.SevenDayGiftTargetView', dot: () => this.target_days().length > 0 },
+    { name: T.sevenDayGifts, page: 'sevendaygift.SevenDayGiftTaskView', dot: () => this.task_days().length > 0 },
   ]);
 
   protected override registerUI(): void {
@@ -83,16 +81,9 @@ export class SevenDayGiftModule extends ModuleBase {
     this.listen(ModuleEvent.sevenDayGiftTask_onQuery, this.onTasks);
   }
 
-  override loginOk(): void {
-    super.loginOk();
-    this.query();
-  }
+  override midNight(): void { this.publish(); }
 
-  override midNight(): void {
-    super.midNight();
-    this.publish();
-    this.query();
-  }
+  protected override newDay(): void { this.query(); }
 
   get target_curTurn(): number { return turnOf(today()); }
 

@@ -10,7 +10,6 @@ import type { ValueOf } from '#game/net/record';
 import { costItems, shortOf } from '#game/shop/costs';
 import { mallGoods, mallShelf, UnrushInfo } from '#game/shop/UnrushInfo';
 import type { Shop } from '#game/ui/shop/GoodsView';
-import { WorldEvent } from '#game/WorldEvent';
 import { BOUGHT, monthAt, stars } from '#game/data/mountainSeaSeason';
 import { levelsOf, passTypes, priceOf, TYPES } from './passes';
 import { ShanhaizhanlingProxy } from './ShanhaizhanlingProxy';
@@ -24,7 +23,6 @@ const { SHANHAIZHANLING: fun, SHANHAISHOP, SHANHAIPROCESS } = F;
 
 /** Passes of the mountain-sea season, whose levels ask for its stars, and the shop that takes its tokens. */
 export class ShanhaizhanlingModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   readonly proxy = new ShanhaizhanlingProxy(this);
   private readonly states: Record<number, Omit<PassState, 'value'> | undefined> = {};
 
@@ -86,12 +84,9 @@ export class ShanhaizhanlingModule extends ModuleBase {
       const [occasion] = this.occasions.filter(({ id }) => id === fun + type);
       if (name) occasion.name = name;
     }
-    this.proxy.toQuery();
   }
 
-  override midNight(): void {
-    this.proxy.toQuery();
-  }
+  protected override newDay(): void { this.proxy.toQuery(); }
 
   stateOf(type: number): PassState {
     return { value: Logics.commonLogic.shanhaiProLevel, ...(this.states[type] ?? { isBought: false, taken: [0, 0] }) };

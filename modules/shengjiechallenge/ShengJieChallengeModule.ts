@@ -19,7 +19,6 @@ import { once } from '#game/net/once';
 import { can, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
 import { remindInTracker, TipKind } from '#game/task/trackerLines';
 import { StringUtils } from '#game/utils/StringUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { dailyFights, doubleWipeCost, LINES, missedLines, THIRD_CARD, TOKEN_BONUS } from './rules';
 import { DlgTabNames, ShengJieChallengeStringTable as T } from './ShengJieChallengeStringTable';
 
@@ -34,7 +33,6 @@ export const ShengJieEName = {
 
 /** Four lines of bosses, one each for mount, weapon, wings and clothes. Three stars open a line's next stage. */
 export class ShengJieChallengeModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged;
   protected override readonly icon = FUN;
 
   private opensNext = false;

@@ -14,7 +14,6 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { openShared } from '#game/module/screens';
 import { once } from '#game/net/once';
 import { StringUtils } from '#game/utils/StringUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import {
   amountOf,
   ORE_LOOT_BY_QUALITY,
@@ -46,7 +45,6 @@ export const TemporalMineEName = {
 
 /** The ore mine: one's own ore, whom one can rob, and who needs help. */
 export class TemporalMineLogic extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged;
   protected override readonly icon = FUN;
   override readonly dots = new Dots(FUN, { ready: () => this.isReady, dig: () => !this.myOre && this.digTimes > 0 }, TemporalMineEName.refreshUI);
 
@@ -83,12 +81,9 @@ export class TemporalMineLogic extends ModuleBase {
     Logics.temporalmineLogic = this;
   }
 
-  override loginOk(): void {
-    this.toQueryOreSlotInfo();
-    this.fight.follow();
-  }
+  override loginOk(): void { this.fight.follow(); }
 
-  override midNight(): void { this.toQueryOreSlotInfo(); }
+  protected override newDay(): void { this.toQueryOreSlotInfo(); }
   override onMapChanged(): void { this.fight.follow(); }
 
   /** A server may speak of digging until the ore is taken: it is done when no time is left. */

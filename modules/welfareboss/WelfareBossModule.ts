@@ -12,7 +12,6 @@ import { Logics } from '#game/Logics';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { Refusal } from '#game/shop/costs';
-import { WorldEvent } from '#game/WorldEvent';
 import { RechargeGiftTabStringTable as T } from './RechargeGiftTabStringTable';
 import { prizesFor } from './tiers';
 
@@ -24,7 +23,6 @@ export const WelfareBossGiftEName = {
 
 /** Three bosses that a day's recharge opens, each once a day. */
 export class WelfareBossModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   readonly bosses = bossTiers.map(({ type }, i) => dungeon(type, {
     asks: ['toQueryDuplicate', 'toQueryExpDuplicateMax', () => Game.commander.duplicate.trialhallToQueryQuickFight(type)], refusal: () => this.refusalOf(i),
   }));

@@ -73,7 +73,7 @@ export const feature: Feature = {
 
   activities: {
     [SameNameContent.members]: {
-      refuses: (player, { condition1 }) => (namesOf(player).count >= Number(condition1) ? undefined : XianmengStringTable.heFuAct_STRINGS[1]),
+      refuses: (player, { condition1 }) => (namesOf(player).count >= Number(condition1) ? undefined : XianmengStringTable.tooFewSameNames),
     },
   },
 };

@@ -2,7 +2,7 @@ import { equipLines } from '#game/items/equipLines';
 import { growthSteps } from '#game/items/growthSteps';
 import { suits } from '#game/items/suits';
 import type { Owned } from '#game/looks/collection';
-import { pelletGains, pelletRoom } from '#game/looks/Pellets';
+import { pelletGains } from '#game/looks/Pellets';
 import { Commands } from '#game/net/Commands';
 import { int64, times } from '#game/net/record';
 import { COMMON_SKILL, mountLevels, mountPellets, mountSkills, mountStars, mountSteps } from '#modules/ride/mounts';
@@ -12,7 +12,7 @@ import { hunger, type Looks, mayWear, raise, strengthFrom } from '../server/coll
 import { chooseMount, chosenMount } from '../server/dressing';
 import type { Feature } from '../server/Feature';
 import { raisePlace, wornBy } from '../server/growth';
-import { pelletsFor, TOO_MANY } from '../server/pelletRoom';
+import { pelletsFor } from '../server/pelletsFor';
 import { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
 import { mountItems } from '../tables/itemtype.mounts';
@@ -88,13 +88,6 @@ export const feature: Feature = {
     player.changed();
     player.send(Commands.MSG_RIDING, times(3, int64), eaten, RideAct.pellets);
   }])),
-
-  unusable: Object.fromEntries(
-    mountPellets.map((item, kind) => [
-      item,
-      (player: Player, amount: number) => (amount > pelletRoom(player.level, stable(player).eaten)[kind] ? TOO_MANY : undefined),
-    ]),
-  ),
 
   /** The third skill of the chosen mount: now and then it charges as well. */
   struck(attacker, victim, damage) {

@@ -53,28 +53,28 @@ export const feature: Feature = {
       const row = targetRows.row(day);
       const refusal =
         !row || day !== player.world.serverDay
-          ? T.strs[2]
+          ? T.over
           : row.taskid && isMet(player, row.taskid) && rechargedToday(player) >= perUnit * RECHARGE
             ? undefined
-            : T.target_str[0];
+            : T.goalMissed;
       take(player, 'targets', day, row?.items, refusal);
     },
 
     [WeekRequest.turn](player, [turn]) {
       const { targets } = week(player.saved);
       const isOpen = isInWeek(player.world) && turn === turnOf(player.world.serverDay);
-      take(player, 'turns', turn, turnRow(turn)?.items, isOpen && isTurnReached(turn, (day) => targets.includes(day)) ? undefined : T.strs[0]);
+      take(player, 'turns', turn, turnRow(turn)?.items, isOpen && isTurnReached(turn, (day) => targets.includes(day)) ? undefined : T.notReached);
     },
 
     [WeekRequest.task](player, [day, index]) {
       const { serverDay } = player.world;
       const row = TASKS.includes(index as 1) ? taskRow(day, index) : undefined;
       const isOpen = row && isInWeek(player.world) && day <= serverDay && isTaskReached(row.conditionid, day === serverDay, (id) => isMet(player, id));
-      take(player, 'tasks', 100 * day + index, row?.item1, isOpen ? undefined : T.strs[0]);
+      take(player, 'tasks', 100 * day + index, row?.item1, isOpen ? undefined : T.notReached);
     },
 
     [ActionId.sevenDayGiftTask_awardBigPrize](player, [day]) {
-      take(player, 'prizes', day, bigPrizeOf(day), isInWeek(player.world) && hasAllTasks(week(player.saved), day) ? undefined : T.strs[0]);
+      take(player, 'prizes', day, bigPrizeOf(day), isInWeek(player.world) && hasAllTasks(week(player.saved), day) ? undefined : T.notReached);
     },
   },
 
@@ -91,8 +91,8 @@ function take(player: Player, what: 'targets' | 'turns' | 'tasks' | 'prizes', pl
   const taken = week(player.saved)[what];
   const prize = rewardsOf(items ?? '').map(({ item, num }): [number, number] => [item, num]);
   const bar = taken.includes(place)
-    ? T.target_str[1]
-    : (refusal ?? (prize.length ? undefined : T.strs[0]) ?? (player.bag.fits(...prize) ? undefined : packIsFull));
+    ? T.taken
+    : (refusal ?? (prize.length ? undefined : T.notReached) ?? (player.bag.fits(...prize) ? undefined : packIsFull));
   if (bar) return player.tip(bar);
   taken.push(place);
   player.changed();

@@ -1,4 +1,4 @@
-import { pelletGains, pelletRoom } from '#game/looks/Pellets';
+import { pelletGains } from '#game/looks/Pellets';
 import { Commands } from '#game/net/Commands';
 import { skinAnswer } from '#game/net/FeatureRecords';
 import type { Owned } from '#game/looks/collection';
@@ -7,7 +7,7 @@ import { UMBRELLA, umbrellaPellets, umbrellas, umbrellaSkills } from '#modules/h
 import { chance, oneOf } from '../server/chance';
 import { type Looks, raise, strengthFrom } from '../server/collected';
 import type { Feature } from '../server/Feature';
-import { pelletsFor, TOO_MANY } from '../server/pelletRoom';
+import { pelletsFor } from '../server/pelletsFor';
 import { Player } from '../server/Player';
 import { byAct } from '../server/requests';
 import { umbrellaItem } from '../tables/itemtype.umbrella';
@@ -44,13 +44,6 @@ export const feature: Feature = {
     umbrella(player).eaten[kind] += amount;
     player.changed();
   }])),
-
-  unusable: Object.fromEntries(
-    umbrellaPellets.map((item, kind) => [
-      item,
-      (player: Player, amount: number) => (amount > pelletRoom(player.level, umbrella(player).eaten)[kind] ? TOO_MANY : undefined),
-    ]),
-  ),
 
   skills: (player) => umbrellaSkills.filter(({ star }) => umbrella(player).owned[UMBRELLA].star >= star).map(({ id }) => id),
 

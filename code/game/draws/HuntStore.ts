@@ -9,9 +9,8 @@ import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { huntNotices } from '#game/net/commands/huntNotices';
 import type { ItemInfo } from '#game/net/ItemRecords';
 import { choose } from '#game/net/once';
-import { XunBaoStringTable } from './XunBaoStringTable';
+import { XunBaoStringTable as T } from './XunBaoStringTable';
 
-const { LABELS, STRING } = XunBaoStringTable;
 
 /** Where the prizes of a hunt lie until the player takes them. Window, red dot and the question for room ask the same one. */
 export class HuntStore {
@@ -78,13 +77,13 @@ export class HuntStore {
     if (!this.mayEmpty()) return;
     const gear = this.list.filter((item) => item.isUserEquip() && Logics.itemLogic.checkCanExtraction(item));
     if (gear.length) Game.commander.item.extraction(gear.map(({ id }) => id), this.kind);
-    else Logics.messageLogic.showMouseTips(STRING[3]);
+    else Logics.messageLogic.showMouseTips(T.nothingToSmelt);
   }
 
   /** Whether something lies there and finds room in the pack; tells why not. */
   private mayEmpty(): boolean {
     if (this.list.length) return Logics.itemLogic.checkPackageCount(1, true);
-    Logics.messageLogic.showMouseTips(LABELS[2]);
+    Logics.messageLogic.showMouseTips(T.storeEmpty);
     return false;
   }
 
@@ -93,7 +92,7 @@ export class HuntStore {
     if (next === undefined) return;
     if (!Logics.itemLogic.checkPackageCount(1)) {
       this.wanted = [];
-      return Logics.messageLogic.showMouseTips(STRING[2]);
+      return Logics.messageLogic.showMouseTips(T.packFull);
     }
     this.answer.ask();
     this.takeOut(next);

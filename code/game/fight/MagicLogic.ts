@@ -240,7 +240,7 @@ export class MagicLogic extends LogicBase {
 
   checkUseSkillCondition(skillId: number, tell = false): boolean {
     if (!this.isInCD(SkillUtils.getSkillType(skillId))) return true;
-    if (tell) Logics.messageLogic.showMouseTips(StringTable.MAGIC_TIPS_STRINGS[3], Game.viewWidth / 2 + 40, Game.viewHeight - 100);
+    if (tell) Logics.messageLogic.showMouseTips(StringTable.skillCoolsDown, Game.viewWidth / 2 + 40, Game.viewHeight - 100);
     return false;
   }
 }

@@ -88,7 +88,7 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
     const canStay = !this.mustLeave;
     const free = mapLogic.isinCrossServerCampMap() ? 0 : commonLogic.freeDeathTimes;
     this.__buttonReborn.visible = canStay;
-    this.__buttonReborn.label = mapLogic.isDaHuangBossMap() ? StringTable.REBORNINSTRING[0] : 'Hồi sinh tại chỗ';
+    this.__buttonReborn.label = mapLogic.isDaHuangBossMap() ? StringTable.reviveHere : 'Hồi sinh tại chỗ';
     this.__lblhavecard.visible = this.__img2.visible = canStay && free > 0;
     this.__lblhavecard.innerHTML = StringUtils.format(RebornStringTable.REBORN_FREE_TIMES, free);
     this.__labelName.visible = canStay && free <= 0;

@@ -17,7 +17,7 @@ import { Question } from '#game/net/Question';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { StatusType } from '#game/status/StatusType';
 import { SkillIconRender } from '#game/ui/SkillIconRender';
-import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
+import type { StatusChangedInfo } from '#game/WorldEvent';
 import { canLearn, canRaise, canStep, type UpgradeStep } from './learnRules';
 import type { NewSkillTipsView } from './NewSkillTipsView';
 import { SkillAttribute } from './SkillAttribute';
@@ -36,8 +36,6 @@ const SPACE_SPOT = -17;
 
 /** The skills that the player has learned, and the keys they are cast with. */
 export class SkillLogic extends LogicBase {
-  override interesting = WorldEvent.initLogin + WorldEvent.loginOk + WorldEvent.onStatusChanged;
-
   /** The skill that each key slot begins with. */
   readonly PROF_MAIGC: readonly number[] = [0, 0, 0, 0, 0, 0, 0, 101, 104, 106, 107, 109, 0, BLINK];
   static readonly MAGICTYPE_PUGONG: readonly number[] = [101, 102];
@@ -84,7 +82,6 @@ export class SkillLogic extends LogicBase {
   }
 
   override loginOk(): void {
-    super.loginOk();
     Logics.sysClientControlLogic.load(ClientControlActionEnum.TYPE_SKILLHOTKEY);
     this.magicSet.ask();
     if (this._isLoginOk) return;

@@ -84,7 +84,6 @@ export class ItemStores extends LogicBase {
   }
 
   override loginOk(): void {
-    super.loginOk();
     if (!this.isTelling) return;
     this.stopWaiting();
     this.latest = Common.timMgr.setTimeout(this, this.allTold, TELLS_MS);
@@ -209,16 +208,15 @@ export class ItemStores extends LogicBase {
   putItemInStroage(item: Item | undefined): void {
     if (!item) return;
     const { itemStorageLogic, messageLogic } = Logics;
-    const texts = StringTable.STRING_TIPS_ARRAY;
-    if (item.typeFlag & NOT_STORABLE) messageLogic.showSystemTips(texts[4]);
-    else if (this.itemStorage.count >= Game.player.storageCount) messageLogic.showSystemTips(StringUtils.format(texts[3], 1));
+    if (item.typeFlag & NOT_STORABLE) messageLogic.showSystemTips(StringTable.cannotBeStored);
+    else if (this.itemStorage.count >= Game.player.storageCount) messageLogic.showSystemTips(StringUtils.format(StringTable.storeNeedsRoom, 1));
     else Game.commander.item.sendCheckIn(itemStorageLogic.idnpc, OWN_STORAGE, item.id);
   }
 
   /** Takes an item out, onto a stack of its kind where the pack has one with room. */
   getItemFromStroage(id: number): void {
     if (!this.checkPackageCount()) {
-      Logics.messageLogic.showSystemTips(StringUtils.format(StringTable.STRING_TIPS_ARRAY[0], 1));
+      Logics.messageLogic.showSystemTips(StringUtils.format(StringTable.packNeedsRoom, 1));
       return;
     }
     const { item: items } = Game.commander;

@@ -2,12 +2,9 @@ import { BaseAttribute, type Joining } from '#game/data/BaseAttribute';
 import { Followed } from '#game/data/Followed';
 import type { Gain } from '#game/data/gains';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
-import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
-import { notNow } from '#game/items/quickUse';
 import { heldAmount } from '#game/shop/costs';
 import { Logics } from '#game/Logics';
-import { roleNumbers } from '#game/player/PlayerAttrib';
 import type { LineThing } from './LookLine';
 
 /** What a strong, a demon and a god pellet add for good, each time that one is eaten. */
@@ -16,19 +13,12 @@ const worth: readonly (readonly Gain[])[] = [1, 3, 6].map((times) => [
   [P.PROPERTY_ATK, 750 * times],
   [P.PROPERTY_PHYDEF, 750 * times],
 ]);
-/** From these levels on a strong, a demon and a god pellet does somebody good; with so many levels more he can take one more. */
-const LEVELS = [120, 220, 350] as const;
-const FURTHER = 60;
 export const NONE_HELD = 'Chưa có đan dược này';
 
 /** What so many pellets of each kind bring. */
 export function pelletGains(eaten: readonly number[]): Gain[] {
   return worth.flatMap((gains, kind) => (eaten[kind] ? gains.map(([type, value]): Gain => [type, value * eaten[kind]]) : []));
 }
-
-/** How many more pellets of each kind a companion takes, who has eaten so many: what they add for good stays beside what its master has. */
-export const pelletRoom = (level: number, eaten: readonly number[]): number[] =>
-  LEVELS.map((from, kind) => Math.max(0, Math.floor((level - from) / FURTHER) + 1 - eaten[kind]));
 
 /** The pellets of a collection: strong, demon and god ones. Eating one is using an item; the server then tells how many there were. */
 export class Pellets {
@@ -39,7 +29,6 @@ export class Pellets {
 
   constructor(readonly items: readonly number[], joining: Joining) {
     this.total = new PelletSum(this, joining);
-    items.forEach((item, kind) => notNow.set(item, () => !this.hasRoom(kind)));
   }
 
   get eaten(): readonly number[] {
@@ -54,13 +43,8 @@ export class Pellets {
     this.followed.changed('eaten');
   }
 
-  private hasRoom(kind: number): boolean {
-    roleNumbers.read('level');
-    return pelletRoom(Game.player.level, this.eaten)[kind] > 0;
-  }
-
   waits(kind: number): boolean {
-    return heldAmount(this.items[kind]) > 0 && this.hasRoom(kind);
+    return heldAmount(this.items[kind]) > 0;
   }
 
   get ready(): boolean {

@@ -249,7 +249,7 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
       )
         return true;
       const join = (): void => itemLogic.overlapItem(from, onto);
-      if ((from.flag & BOUND) !== (onto.flag & BOUND)) confirm(StringTable.DLG_EQUIP_FORGE_STRINGS[4], join);
+      if ((from.flag & BOUND) !== (onto.flag & BOUND)) confirm(StringTable.mergeLocksAll, join);
       else join();
     }
     return false;
