@@ -5,6 +5,7 @@ import { Game } from '#game/Game';
 import { anyPieces } from '#game/items/anyPieces';
 import { type EquipLine, type EquipLineName, equipLines, lineAt } from '#game/items/equipLines';
 import { askedFor, stepsOf } from '#game/items/growthSteps';
+import { ownGear } from '#game/items/gearOf';
 import { Item } from '#game/items/Item';
 import { itemTypes } from '#game/items/itemTables';
 import { shownPlaces } from '#game/items/places';
@@ -69,6 +70,14 @@ test.each(names)('%s: each step takes what it costs, up to the top, and makes st
   await play.until(() => told.mock.calls.length === steps.filter(({ step }) => step.level !== 'type').length);
   play.cheat(`gear ${wordOf(name)} ${steps.some(({ step }) => step.level === 'type') ? 1 : growingLines[name]!.ranks.split(', ').length}`);
   await play.until(() => Logics.itemLogic.itemEquip.has(first));
+  if (name === 'isRealmEquip') {
+    // These grow once one of them is gilded.
+    const { bag } = play.there;
+    const gilded = growingType(first + 1, name, 4);
+    bag.give(gilded);
+    bag.wear(bag.items.find(({ type }) => type === gilded)!, first + 1);
+    await play.until(() => ownGear.worn(first + 1)?.id === gilded);
+  }
   for (const step of steps) {
     const all = costs(step.next(first));
     const [price] = all;

@@ -9,7 +9,6 @@ import type { skinAnswer } from '#game/net/FeatureRecords';
 import { once } from '#game/net/once';
 import type { ValueOf } from '#game/net/record';
 import { can, heldColor, type Refusal, shortOf } from '#game/shop/costs';
-import { WorldEvent } from '#game/WorldEvent';
 import { progressText } from '#game/utils/StringsCommonUtils';
 import { type Beast, type BeastRow, beasts, FIRST, skillLevel, skillNeed, skillPlaces, skillPrice, starOf } from './beasts';
 import { GodanmAct, GodanmProxy } from './GodanmProxy';
@@ -21,7 +20,6 @@ const stance = { rotationy: -35, scaleui: 1.35 };
 
 /** God beasts: the first with its seven skills, the others with one each. */
 export class GodAnimalModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk;
   protected override readonly icon = GOD_ANIMAL;
   readonly proxy = new GodanmProxy(this);
   readonly beasts: Collected<BeastRow, Beast> = new Collected(beasts, {

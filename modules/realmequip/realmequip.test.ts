@@ -8,6 +8,7 @@ import { isPageSeen, pageRefusal, placeRefusal } from '#game/items/places';
 import { Common } from '#game/Common';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { Logics } from '#game/Logics';
+import { WorldEvent } from '#game/WorldEvent';
 import { growingType, materialOf } from '#sandbox/gearLines';
 import { lineType } from '#sandbox/pieces';
 import { spiritPiece } from '#sandbox/tables/itemtype.giftpacks';
@@ -50,7 +51,7 @@ test('pages open with their realms, and seven places of the newest with its stag
   module.newPlaces.press(onPage(1) + 4);
   await play.answered();
   await play.reconnect();
-  module.loginOk();
+  module.execute(WorldEvent.loginOk, []);
   await play.until(() => module.newPlaces.waiting().length === 6);
   expect(module.newPlaces.has(onPage(1) + 4)).toBe(false);
 });
@@ -70,7 +71,7 @@ test('pages light up one after the other: the skill is seen by all, and from the
   expect([crit(), play.there.hasStatus(SHINES)]).toEqual([0, false]);
 });
 
-test('a piece does not become one that its owner could not wear yet', async () => {
+test('a piece does not become one that its owner could not wear yet, nor anything while none beside it is gilded', async () => {
   const up = module.steps.up!;
   play.cheat(`give ${materialOf('isRealmEquip', 0)} 999`);
   await play.until(() => up.waiting().length);
@@ -82,7 +83,11 @@ test('a piece does not become one that its owner could not wear yet', async () =
   Object.assign(better, { realm, reqlevel: 61 });
   expect(up.refusal(position)).toBe('Đạt cấp 61 mới có thể trang bị');
   Object.assign(better, { reqlevel });
-  expect(up.refusal(position)).toBeUndefined();
+  expect([up.refusal(position), module.canGrow(position)]).toEqual([undefined, true]);
+  const worn = module.positions.flatMap((place) => ownGear.worn(place) ?? []).map((row) => ({ row, color: row.color }));
+  for (const { row } of worn) Object.assign(row, { color: 4 });
+  expect([up.refusal(position), module.canGrow(position), up.waiting()]).toEqual([expect.stringContaining('Mạ Vàng'), false, []]);
+  for (const { row, color } of worn) Object.assign(row, { color });
 });
 
 test('a spirit beast takes its place and is celebrated; it grows into the next one only, and nothing is worn on a closed page', async () => {

@@ -68,12 +68,12 @@ export class RealmEquipView extends gearPage(RealmEquipViewUI, module, {
     const lit = gear.realmMagic ?? 0;
     const isLit = lit > page;
     const { have, of } = realmPieces(page, gear);
-    const before = page > 0 ? format(T.strs[3], realmSkill(page - 1)?.name ?? '', heldColor(lit, page)) : '';
+    const before = page > 0 ? format(T.skillToActivate, realmSkill(page - 1)?.name ?? '', heldColor(lit, page)) : '';
     const name = `${T.realmEquipType[row?.needitemtype ?? 0] ?? ''}${equipLines.isRealmEquip.pages.names[page]}`;
     showSkill(this.__skill1, row?.id ?? 0, isLit, {
       skillLev: page + 1,
       showNeedDesc: !isLit,
-      needDesc: before + format(T.strs[2], name, heldColor(have, of), have, of),
+      needDesc: before + format(T.gearToActivate, name, heldColor(have, of), have, of),
     });
     this.__txtSkill.text = progressText(have, of);
     this.__txtSkill.color = heldColor(have, of);
@@ -104,8 +104,8 @@ export class LingShouTipsDialog extends LingShouTipsDialogUI<Item> {
     super.onEnable();
     const { data: beast } = this;
     this.__icon.showItem(beast, { param1: -1 });
-    this.__desc.innerHTML = format(T.strs[4], beast.name);
+    this.__desc.innerHTML = format(T.beastActivated, beast.name);
     this.__desc1.innerHTML = MessageUtils.formatString(spiritBeasts.row(beast.itemTypeId)?.activitydesc ?? '');
-    leaveIn(this, SECONDS, { button: this.__btnok, label: this.__labeltime, text: T.strs[5] });
+    leaveIn(this, SECONDS, { button: this.__btnok, label: this.__labeltime, text: T.time });
   }
 }

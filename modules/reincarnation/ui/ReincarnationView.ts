@@ -48,7 +48,7 @@ export class ReincarnationView extends gearPage(ReincarnationViewUI, reincarnati
     super.onEnable();
     this.onClick(this.__btnUp, () => reincarnationModule.toUpLev());
     this.onClick(this.__btnGm, () => void DialogUtils.openDialogBySystmeId(F.RECHARGEDIRECT));
-    Common.hotSpotManager.registerHotspot('resolve_btn', this.__btnUp, GuideStringTable.STRINGS[8], 2, this, {
+    Common.hotSpotManager.registerHotspot('resolve_btn', this.__btnUp, GuideStringTable.smelt, 2, this, {
       ask: () => (reincarnationModule.checkUpStar() ? this.__btnUp : null),
     });
     this.keepDrawn(this._updateAttr);

@@ -45,12 +45,12 @@ export const raiseRefusal = (gear: Gear, first: number): string | undefined =>
   listOf(SIZE, (i) => first + i).some((position) => (gear.worn(position)?.color ?? 0) >= GILDED)
     ? undefined
     : 'Chỉ Khi Mặc Trang Bị Mạ Vàng Trở Lên Mới Được Tăng Cường';
-/** The first place of the page on which a place stands. */
-export const firstBeside = (position: number): number => position - ((position - FIRST) % SIZE);
 
 /** A piece does not become one that its owner could not wear. */
-const asNextSays = ({ id = 0, equipposition: position = 0 }: ItemTypeRow, gear: Gear): string | undefined => {
+const upRefusal = ({ id = 0, equipposition: position = 0 }: ItemTypeRow, gear: Gear): string | undefined => {
   const next: ItemTypeRow = itemTypes.row(upLevels.row(id)?.targetequip ?? 0) ?? {};
+  const closed = raiseRefusal(gear, position - ((position - FIRST) % SIZE));
+  if (closed) return closed;
   const { reqlevel = 0 } = next;
   if (gear.owner.level < reqlevel) return StringUtils.format(ItemStringTable.WEAR_REFUSALS.level, reqlevel);
   return asPieceSays(gear, { position, page: -1, piece: next, first: next, isWearing: true });
@@ -116,7 +116,7 @@ export const line = {
     gate: fromRealm(({ page }) => realmLevelOf(page)),
     names: ['Đấu Sư', 'Đại Đấu Sư', 'Đấu Linh', 'Đấu Vương', 'Đấu Hoàng'],
   },
-  gate, also: shine, up: { gate: asNextSays },
+  gate, also: shine, up: { gate: upRefusal },
   steps: {
     realmAwakening: {
       level: 'param1',
@@ -128,7 +128,9 @@ export const line = {
       ask: ['place'],
       isInPiece: true,
       isOnce: true,
-      top: StringTable.GODEQUIPACTIVATIONSTR[0],
+      top: StringTable.placeAwakenedToTop,
     },
   },
 } as const satisfies EquipLine;
+/** The status of whoever wears pages that shine; its level tells how many. */
+export const SHINES = 773;

@@ -71,7 +71,7 @@ export class RechargeView extends RechargeViewUI {
 
   private turn(page: number): void {
     if (page > this.page && this.data?.inOrder && this.cells.array.some(({ isGone }) => isGone === false)) {
-      return Logics.messageLogic.showSystemTips(RechargeStringTable.STRING[3]);
+      return Logics.messageLogic.showSystemTips(RechargeStringTable.pageBefore);
     }
     this.page = page;
     this.updateList();
@@ -79,7 +79,7 @@ export class RechargeView extends RechargeViewUI {
 
   private showTime(endsMs = 0, end: () => void): void {
     const seconds = Math.floor((endsMs - Common.timMgr.serverTime) / 1000);
-    if (seconds > 0) this.__time.text = StringUtils.format(RechargeStringTable.STRING[6], TimeUtils.timeSecTostring(seconds));
+    if (seconds > 0) this.__time.text = StringUtils.format(RechargeStringTable.timeLeft, TimeUtils.timeSecTostring(seconds));
     else end();
   }
 }
