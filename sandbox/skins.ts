@@ -21,11 +21,12 @@ const tops = { first: 5, second: 4 };
 
 /** What owning and raising the skins of a line costs. */
 export const skinStone = (line: LineName): number => 970_021_001 + names.indexOf(line);
+const numberOf = (line: LineName, id: number): number => 1000 * names.indexOf(line) + (id % 1000);
 /** The number by which the world knows a skin that somebody wears. */
-export const skinSeen = (line: LineName, id: number): number => 10_000 + 1000 * names.indexOf(line) + (id % 1000);
+export const skinSeen = (line: LineName, id: number): number => 10_000 + numberOf(line, id);
 export const skinLines = names;
-/** Halos are effects, numbered by themselves. */
-const modelOf = (line: LineName, id: number, place: number): number => (line === 'halo' ? 1 + place : skinSeen(line, id));
+/** Below 10000, above which clothes would be another sex's. Halos are effects, numbered by themselves. */
+const modelOf = (line: LineName, id: number, place: number): number => (line === 'halo' ? 1 + place : numberOf(line, id));
 
 export function skinRows(line: LineName): Rows<SkinRow> {
   return Object.fromEntries(skins[line].map(([name, type, maxstar = tops[isSecond(line) ? 'second' : 'first']], i) => {

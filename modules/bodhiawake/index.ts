@@ -25,7 +25,7 @@ class BodhiAwakeModule extends ModuleBase {
     super.registerEvent();
     this.listen(ItemEvents.USE_PUTIEQUIPJUEXINGITEM, (item: Item) => this.offer(item.typeData.qualityorder ?? 0));
     this.listen(ItemEvents.ITEM_CLIENT_ADDED, this.remind);
-    this.listen(ItemEvents.ITEM_OTHER_ITEM, (answer) => this.onForge(answer as ForgeAction));
+    this.listen(ItemEvents.ITEM_OTHER_ITEM, (answer) => this.onForge(answer));
   }
 
   done(position: number): number[] {

@@ -132,8 +132,7 @@ export class ExpTestModule extends ModuleBase {
 
   // ---- what the server tells
 
-  private onForge(answer: unknown): void {
-    const { act, data0, data1 } = answer as ForgeAction;
+  private onForge({ act, data0, data1 }: ForgeAction): void {
     if (act !== EquipForgeAction.EquiprorgeAction_QueryExpTewelry) return;
     this.beadtype = data0;
     this.beadnum = data1;

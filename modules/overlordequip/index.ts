@@ -84,7 +84,7 @@ class OverlordEquipModule extends GearModule {
 
   protected override registerEvent(): void {
     super.registerEvent();
-    this.listen(ItemEvents.ITEM_OTHER_ITEM, (answer) => this.onAnswer(answer as ForgeAction));
+    this.listen(ItemEvents.ITEM_OTHER_ITEM, (answer) => this.onAnswer(answer));
     this.askAfterUse([ItemConst.BAWANGBADGE], () => Game.commander.item.queryOverLordEquipMagic());
     const publish = (): void => { Logics.commonLogic.overlordBatiValue = this.totals[0].bati; };
     this.totals[0].on('AttribDirty', this, () => this.soon(publish));

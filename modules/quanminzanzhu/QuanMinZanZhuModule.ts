@@ -123,7 +123,7 @@ export class QuanMinZanZhuModule extends ModuleBase {
     super.registerEvent();
     this.listen(ModuleEvent.actinfostring, this.onGifts);
     this.listen(ModuleEvent.paid, this.ask);
-    this.listen(ItemEvents.ITEM_OTHER_ITEM, (answer) => this.onBeast(answer as ForgeAction));
+    this.listen(ItemEvents.ITEM_OTHER_ITEM, (answer) => this.onBeast(answer));
     this.askAfterUse(levels.rows().map(({ needitem }) => needitem), () => this.askBeast());
     // It drinks of whom its owner slays, and makes him stronger.
     this.askAfterKills(() => { if (this.beast.lev) this.askBeast(); });

@@ -17,7 +17,6 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
-import type { ForgeAction } from '#game/net/ItemRecords';
 import { once } from '#game/net/once';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { StatusChangedInfo } from '#game/WorldEvent';
@@ -51,8 +50,7 @@ export class RealmEquipModule extends GearModule {
         if (piece.isRealmEquip()) this.soon(this.queryMagic);
       });
     this.listen(ItemEvents.EQUIP_UPDATE, (position) => { if (this.positions.includes(position)) this.soon(this.queryMagic); });
-    this.listen(ItemEvents.ITEM_OTHER_ITEM, (answer) => {
-      const { act, data0 } = answer as ForgeAction;
+    this.listen(ItemEvents.ITEM_OTHER_ITEM, ({ act, data0 }) => {
       if (act === Act.EquipForgeAction_RealmEquipMagic) Logics.commonLogic.realmEquipMagic = data0;
     });
   }

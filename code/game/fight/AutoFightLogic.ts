@@ -156,7 +156,7 @@ export class AutoFightLogic extends LogicBase {
   meet(target: number = FightTarget.anybody): void {
     const { fightersLogic, hookLogic } = Logics;
     if (this.autoFight) this.star(target);
-    else if (target !== FightTarget.selected) this.choose(fightersLogic.getTargetFighterInRange(hookLogic.hookRange, 0, 0, target));
+    else if (target !== FightTarget.selected) this.choose(fightersLogic.getTargetFighterInRange(hookLogic.hookRange, target));
   }
 
   /** Alive again where he fell he fights on, unless the player has stopped him: then he only sees against whom. */

@@ -81,10 +81,8 @@ export class BattleLogic extends LogicBase {
 
   /** Each press takes the next one, nearest first. */
   autoSelectTarget(): void {
-    const role = Logics.storyLogic.player;
-    if (!role) return;
     const before = [...this.cycled];
-    const next = Logics.fightersLogic.getFighterInRange(CYCLE_RANGE, role.nodeX, role.nodeY, this.cycled);
+    const next = Logics.fightersLogic.getFighterInRange(CYCLE_RANGE, this.cycled);
     if (!next) return;
     // All have had their turn: a new round begins.
     if (before.includes(next.id)) this.cycled.length = 0;
@@ -138,13 +136,12 @@ export class BattleLogic extends LogicBase {
   }
 
   private needTargetPlaySkill(row: SkillRow, autoFight: boolean): void {
-    const { autoFightLogic, fightersLogic, hookLogic, messageLogic, storyLogic } = Logics;
+    const { autoFightLogic, fightersLogic, hookLogic, messageLogic } = Logics;
     if (!fightersLogic.checkFighter(this._targetEnemy)) {
-      const { nodeX, nodeY } = storyLogic.player!;
       const wanted = autoFightLogic.autoFighting ? autoFightLogic.autoFighttarget : 0;
       const found = wanted
-        ? fightersLogic.getTargetFighterInRange(hookLogic.hookRange, nodeX, nodeY, wanted)
-        : fightersLogic.getFighterInRange(hookLogic.hookRange, nodeX, nodeY);
+        ? fightersLogic.getTargetFighterInRange(hookLogic.hookRange, wanted)
+        : fightersLogic.getFighterInRange(hookLogic.hookRange);
       if (!found) {
         if (!autoFight) messageLogic.showMouseTips(StringTable.noTarget);
         return;

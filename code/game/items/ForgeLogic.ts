@@ -39,7 +39,7 @@ export class ForgeLogic extends LogicBase {
 
   constructor() {
     super();
-    Common.evtMgr.listen(ItemEvents.ITEM_OTHER_ITEM, this, (answer) => this.onForge(answer as ForgeAction));
+    Common.evtMgr.listen(ItemEvents.ITEM_OTHER_ITEM, this, (answer) => this.onForge(answer));
   }
 
   override loginOk(): void {

@@ -7,7 +7,6 @@ import { isAsked } from '#game/module/tellIfLate';
 import { Dots } from '#game/module/Dots';
 import { type HubPage, isShown } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
-import type { ForgeAction } from '#game/net/ItemRecords';
 import { can } from '#game/shop/costs';
 import { type EquipLine, equipLines, type EquipLineName } from './equipLines';
 import { GearSkills } from './gearSkills';
@@ -112,8 +111,7 @@ export class GearModule extends ModuleBase {
     super.registerEvent();
     this.listen(ItemEvents.ITEM_EQUIP, this.onWorn);
     if (this.skills) {
-      this.listen(ItemEvents.ITEM_OTHER_ITEM, (answer) => {
-        const { act, data0, data1, data2, data3, data4, data5 } = answer as ForgeAction;
+      this.listen(ItemEvents.ITEM_OTHER_ITEM, ({ act, data0, data1, data2, data3, data4, data5 }) => {
         this.skills!.onAnswer(act, [data0, data1, data2, data3, data4, data5]);
       });
     }

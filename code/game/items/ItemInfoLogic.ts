@@ -24,7 +24,7 @@ export class ItemInfoLogic extends LogicBase {
 
   constructor() {
     super();
-    Common.evtMgr.listen(ItemEvents.ITEM_INFO, this, (record) => this._onItemInfo(record as ItemInfo));
+    Common.evtMgr.listen(ItemEvents.ITEM_INFO, this, (record) => this._onItemInfo(record));
   }
 
   override initLogin(): void {

@@ -17,7 +17,7 @@ export class ItemStorageLogic extends LogicBase {
 
   constructor() {
     super();
-    Common.evtMgr.listen(ItemEvents.ITEM_STORAGE, this, (action) => this.onAction(action as ItemPackAction));
+    Common.evtMgr.listen(ItemEvents.ITEM_STORAGE, this, (action) => this.onAction(action));
   }
 
   onQueryStorage(): void {

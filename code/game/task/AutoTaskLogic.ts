@@ -298,7 +298,7 @@ export class AutoTaskLogic extends LogicBase {
   private answerBossInfo(bosses: readonly BossRow[]): void {
     if (!bosses.length) return;
     const { autoFightLogic, fightBossLogic, fightersLogic, hookLogic } = Logics;
-    if (bosses.some(({ id }) => fightersLogic.getTargetFighterInRange(hookLogic.hookRange, 0, 0, bossType(id)))) return autoFightLogic.star();
+    if (bosses.some(({ id }) => fightersLogic.getTargetFighterInRange(hookLogic.hookRange, bossType(id)))) return autoFightLogic.star();
     this.fightOnArrival(BOSS_ARRIVAL_MS);
     fightBossLogic.wildBoss_SameLayerFly(bosses[0].id);
   }

@@ -1,7 +1,7 @@
 // What people wear over their clothes, and tails.
 import { mix, vmix, smooth, sin, cos, PI, abs, min, tint, dark, qeuler } from './math.mjs';
 import { ARM, shoulder } from './people-rig.mjs';
-import { kit } from './kit.mjs';
+import { kit, way } from './kit.mjs';
 import { crest } from './crests.mjs';
 import { crescent, tongue } from './wrapped.mjs';
 import { GOLD, PALE, INK, table, bodyW, skirtW } from './people-measures.mjs';
@@ -59,7 +59,7 @@ export function cloak(who) {
 export function scarf(who) {
   const { m, k } = who;
   const P = [[.36, .36, .06], [.33, .5, .02], [.35, .66, .05], [.385, .84, .03], [.34, 1.02, -.06], [.35, 1.2, -.14], [.365, 1.37, -.19], [.32, 1.54, -.23], [.2, 1.67, -.26], [0, 1.72, -.27]], all = [...P, ...P.slice(0, 9).reverse().map(([x, y, z]) => [-x, y, z])];
-  m.tube(all.map(([x, y, z], i) => ({ p: [x, y, z], r: [i % 18 ? .03 + .01 * sin(i * 1.9) : .012, .006], c: dark(tint(k.scarf, '#ffffff', .35 * smooth(1, 1.7, y)), .9 + .14 * sin(i * 1.9)), w: y > 1.1 ? 'chest' : y > .9 ? { hips: .6, chest: .4 } : skirtW(x > 0 ? PI / 2 : -PI / 2, y) })), { n: 4, up: [0, .3, 1], line: .004, glow: .4 });
+  m.tube(way(all.map((p, i) => [...p, i % 18 ? .03 + .01 * sin(i * 1.9) : .012]), 2).map(({ p, r, t: share }) => [...p, r, 18 * share]).map(([x, y, z, r, i]) => ({ p: [x, y, z], r: [r, .006], c: dark(tint(k.scarf, '#ffffff', .35 * smooth(1, 1.7, y)), .9 + .14 * sin(i * 1.9)), w: y > 1.1 ? 'chest' : y > .9 ? { hips: .6, chest: .4 } : skirtW(x > 0 ? PI / 2 : -PI / 2, y) })), { n: 4, up: [0, .3, 1], line: .004, glow: .4 });
 }
 
 export function tail(who) {
