@@ -170,9 +170,9 @@ function placeFor(claim: Claim, taken: readonly Ground[]): Rectangle | undefined
   return put(claim, start(all[0], sizeOf(claim)));
 }
 
-/** Nothing that can wait comes to a player who fights others or talks, nor beside another such thing. Reminders keep their own pauses. */
+/** Nothing that can wait comes to a player who fights others, has fallen or talks, nor beside another such thing. Reminders keep their own pauses. */
 function isItsTurn(claim: Claim): boolean {
-  if (isAmongFoes() || Logics.npcLogic.isTalking) return false;
+  if (isAmongFoes() || Logics.npcLogic.isTalking || claims.some(({ part, at }) => part === 'revive' && at)) return false;
   const pausedMs = frames.time - calmEndedMs;
   if (!claim.at && claim.part !== 'reminder' && pausedMs >= 0 && pausedMs < PAUSE_MS) return false;
   return !claims.slice(0, claims.indexOf(claim)).some((one) => one.at && placeOf(one).calm);
