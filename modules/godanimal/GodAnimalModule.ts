@@ -9,6 +9,7 @@ import type { skinAnswer } from '#game/net/FeatureRecords';
 import { once } from '#game/net/once';
 import type { ValueOf } from '#game/net/record';
 import { can, heldColor, type Refusal, shortOf } from '#game/shop/costs';
+import { progressText } from '#game/utils/StringsCommonUtils';
 import { type Beast, type BeastRow, beasts, FIRST, skillLevel, skillNeed, skillPlaces, skillPrice, starOf } from './beasts';
 import { GodanmAct, GodanmProxy } from './GodanmProxy';
 
@@ -96,7 +97,7 @@ export class GodAnimalModule extends ModuleBase {
     if (!need) return '';
     if ('item' in need) return [`${need.item}*${need.num}`];
     const { degree = 0 } = own ?? {};
-    return `${beasts.rows.row(id)?.name} cần đạt cấp ${need.degree} (<font color='${heldColor(degree, need.degree)}'>${degree}/${need.degree}</font>)`;
+    return `${beasts.rows.row(id)?.name} cần đạt cấp ${need.degree} (<font color='${heldColor(degree, need.degree)}'>${progressText(degree, need.degree)}</font>)`;
   }
 
   private skillsOf(id: number): LineSkill[] {
