@@ -115,6 +115,7 @@ function settle(claim: Claim, taken: readonly Ground[]): Rectangle | undefined {
 
 const placeOf = ({ part }: Claim): Place => parts[part];
 
+/** Keeps where it stands now. When something that can wait has gone, the others are looked at again after the pause. */
 function stand(claim: Claim, at: Rectangle | undefined): Rectangle | undefined {
   if (claim.at && !at && placeOf(claim).calm) {
     calmEndedMs = frames.time;
