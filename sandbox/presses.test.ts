@@ -4,7 +4,7 @@ import type * as costs from '#game/shop/costs';
 import { screenSamples } from '#game/ui/screenSamples';
 import { randomOf } from '../tools/faults/Clock';
 import { type EventPlay, startWithEverything } from './testEvents';
-import { isAllowed, pressEverything } from './testPresses';
+import { isAllowed, pressEvents, pressEverything } from './testPresses';
 
 /**
  * What every button of the game asks for, and what the player reads beside it, stands in `presses.txt` of each feature: whoever changes one
@@ -34,4 +34,8 @@ afterAll(() => play.stop());
 
 test.each(Object.keys(features).filter((name) => features[name].screens))('%s: each press asks for what stands beside it', async (name) => {
   await expect(`${told.get(name)!.join('\n')}\n`).toMatchFileSnapshot(`../modules/${name}/presses.txt`);
+});
+
+test('the rows of events ask for what they tell', async () => {
+  await expect(`${pressEvents().join('\n')}\n`).toMatchFileSnapshot('../code/game/activity/presses.txt');
 });

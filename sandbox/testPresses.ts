@@ -10,11 +10,16 @@ import { Tab } from '#engine/Tab';
 import { pass } from '#engine/testTime';
 import { Text } from '#engine/Text';
 import { View } from '#engine/View';
+import { activityOf, activityRows, indexOf } from '#game/activity/activityTables';
+import { claim } from '#game/activity/claim';
+import { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
+import { isKnownContent, type Part } from '#game/activity/contentTypes';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { DialogManager } from '#game/managers/DialogManager';
+import { Dots } from '#game/module/Dots';
 import { features } from '#game/module/features';
 import { ModuleManager } from '#game/module/ModuleManager';
 import { Commands } from '#game/net/Commands';
@@ -78,6 +83,12 @@ async function begin(): Promise<void> {
   Common.tipsManager.init();
   const tell = (text: string): void => void outcome.push(`"${plain(text)}"`);
   for (const way of ['showSystemTips', 'showMouseTips'] as const) vi.spyOn(Logics.messageLogic, way).mockImplementation(tell);
+  // What a press looks at by itself.
+  const { commonLogic, itemLogic, vipCardLogic } = Logics;
+  for (const [owner, name] of [[Dots.prototype, 'has'], [commonLogic, 'isCompeletVL'], [vipCardLogic, 'hasCard'], [itemLogic, 'checkPackageCount']] as const) {
+    const known = Reflect.get(owner, name) as (...values: unknown[]) => unknown;
+    Reflect.set(owner, name, function (this: unknown, ...values: unknown[]) { return isGenerous || known.apply(this, values); });
+  }
   setLogic('mapLogic', noted('map', Object.assign({ isCanFly: () => true, mapId: 1 }, Logics.mapLogic)));
   setLogic('storyLogic', noted('story', Logics.storyLogic));
   Object.assign(Game, { buyDirect: (...order: unknown[]) => void outcome.push(`pays ${order.join(' ')}`) });
@@ -110,6 +121,14 @@ function requestWords(bytes: Uint8Array): string {
 }
 
 const isRequest = (what: string): boolean => /^(else )?[A-Z]/.test(what);
+
+/** What the second of two quick presses asks for once more. */
+function repeated(first: readonly string[], second: readonly string[]): string[] {
+  const again = second.filter(isRequest);
+  if (!again.length) return [];
+  return [again.length === first.filter(isRequest).length ? 'twice' : `again ${again.join(' and ')}`];
+}
+
 const plain = (text: string): string => text.replace(/<[^>]+>/g, '').replace(/\d\d:\d\d:\d\d/g, 'hh:mm:ss').replace(/\s+/g, ' ').trim();
 
 // ---- what stands on a screen
@@ -118,27 +137,30 @@ interface Seen {
   path: string;
   node: Sprite;
   text: string | undefined;
+  /** It stands there at other times. */
+  isHidden: boolean;
 }
 
 /** All that has a name or says something, as the player sees it: `list[2].btnBuy`. */
-function look(view: Sprite): Seen[] {
+function look(view: Sprite, withHidden = false): Seen[] {
   const found: Seen[] = [];
-  const visit = (node: Sprite, path: string, names: ReadonlyMap<unknown, string>, row?: readonly unknown[]): void => {
+  const visit = (node: Sprite, path: string, names: ReadonlyMap<unknown, string>, wasHidden: boolean, row?: readonly unknown[]): void => {
     for (const child of node.children) {
-      if (!child.visible) continue;
+      const isHidden = wasHidden || !child.visible || (child instanceof Button && child.disabled);
+      if (!child.visible && !withHidden) continue;
       const place = row?.indexOf(child) ?? -1;
       if (place >= (node.parent instanceof List && node.parent.selectEnable ? CHOICES : CELLS)) continue;
       const name = place >= 0 ? `[${place}]` : (names.get(child) ?? (child instanceof View ? nameAmong(child) : undefined));
       const at = name ? `${path}${place < 0 && path ? '.' : ''}${name.replace(/^__/, '')}` : path;
       const text = textOf(child);
-      if (name || text) found.push({ path: at, node: child, text });
+      if (name || text) found.push({ path: at, node: child, text, isHidden });
       const isTriedAlone = screens.has(child.constructor as Screen) && (child as { data?: unknown }).data === undefined;
       if (child instanceof ItemIconRender || isTriedAlone) continue;
-      if (child instanceof List) for (const content of child.children) visit(content, at, names, child.shownCells);
-      else visit(child, at, child instanceof View ? membersOf(child) : names, child instanceof Tab ? child.items : undefined);
+      if (child instanceof List) for (const content of child.children) visit(content, at, names, isHidden, child.shownCells);
+      else visit(child, at, child instanceof View ? membersOf(child) : names, isHidden, child instanceof Tab ? child.items : undefined);
     }
   };
-  visit(view, '', membersOf(view));
+  visit(view, '', membersOf(view), false);
   return found;
 }
 
@@ -196,7 +218,6 @@ const rankOf = ({ path }: Seen): number => order.findLastIndex((name) => name.te
 
 const canPress = ({ node }: Seen): boolean =>
   !(node instanceof ItemIconRender) &&
-  !(node instanceof Button && node.disabled) &&
   (node as unknown as { _mouseEnabled?: boolean })._mouseEnabled !== false &&
   (node.hasListener(Events.click) || node instanceof CheckBox || (node.parent?.parent instanceof List && node.parent.parent.selectEnable));
 
@@ -253,6 +274,46 @@ export async function pressEverything(samples: Readonly<Record<string, Sample>>)
   return told;
 }
 
+/** One event of each kind, whether it runs or not: what the player reads of its rows, and what each asks for. */
+export function pressEvents(): string[] {
+  const lines: string[] = [];
+  const kinds = new Set<number>();
+  for (const main of activityRows.rows()) {
+    const id = activityOf(main.id);
+    if (indexOf(main.id) || !isKnownContent(main.contenttype) || kinds.has(main.contenttype!)) continue;
+    kinds.add(main.contenttype!);
+    quietly(() => {
+      const record = new CommonActivityMainData(id);
+      for (const row of activityRows.rows()) if (activityOf(row.id) === id) record.fromConfig(row as never);
+      record.setWindow({ startTime: NOON - 86_400_000, endTime: NOON + 86_400_000 });
+      quietly(() => record.onServerInfo(['3', '2', '1', '4', '6', '5', '8', '7']));
+      lines.push(`${main.contenttype} ${main.name ?? ''}`);
+      for (const { words, note, value, target, parts } of record.lines().slice(0, CELLS)) {
+        lines.push(`  ${[plain(words), note && plain(note), target && `${value}/${target}`].filter(Boolean).join(' | ')}`);
+        for (const part of parts) lines.push(`  > ${part.label ?? ''}: ${offerWords(part)}`);
+      }
+      for (const step of record.content.steps?.(record) ?? []) lines.push(`  > ${step.label}: ${offerWords(step)}`);
+    });
+  }
+  return lines;
+}
+
+function offerWords(offer: Partial<Part>): string {
+  const told = [offer.items, offer.price].map((things) => things?.map(({ item, num }) => `${item}*${num}`).join()).filter(Boolean);
+  loseAnswers();
+  outcome.length = 0;
+  isGenerous = true;
+  quietly(() => claim({ ...offer, isGone: false, left: undefined, leads: undefined }, 2, () => {}));
+  isGenerous = false;
+  const asked = outcome.splice(0);
+  told.push(...asked, ...popupManager.dialogs.map(({ constructor, data }) => {
+    const { text, content } = (data ?? {}) as { text?: string; content?: string };
+    return `${constructor.name} ${plain(text ?? content ?? '')}`;
+  }));
+  closeAllBut([]);
+  return told.join(' | ');
+}
+
 function show(screen: View, sample: Sample): View {
   if (screen instanceof DialogBase) {
     screen.data = sample?.();
@@ -280,13 +341,37 @@ class Visit {
     for (const line of this.news(first)) this.lines.push(`${this.indent}${line}`);
     if (times > MOST_VISITS && look(first).length > MOST_CHANGES) return;
     const done = new Set<string>();
+    let last = first;
     for (let view: View | undefined = first; done.size < MOST_PRESSES;) {
       if (view.destroyed || !view.onStage) view = reopen();
-      const left = view?.onStage ? look(view).filter((seen) => canPress(seen) && !done.has(`${seen.path} ${seen.text}`)) : [];
+      const left = view?.onStage ? look(view).filter((seen) => !seen.isHidden && canPress(seen) && !done.has(`${seen.path} ${seen.text}`)) : [];
       const next = left.sort((a, b) => rankOf(a) - rankOf(b))[0];
       if (!view || !next) break;
       done.add(`${next.path} ${next.text}`);
       this.try(view, next);
+      last = view;
+    }
+    const view = last.onStage ? last : reopen();
+    if (view) this.tryHidden(view, done);
+  }
+
+  /** What could be pressed at other times asks for something, too. */
+  private tryHidden(view: View, done: ReadonlySet<string>): void {
+    const standing: readonly unknown[] = popupManager.dialogs;
+    for (const seen of look(view, true)) {
+      if (!view.onStage) return;
+      if (!seen.isHidden || !canPress(seen) || done.has(`${seen.path} ${seen.text}`)) continue;
+      loseAnswers();
+      isGenerous = true;
+      const asks = (): string[] => {
+        outcome.length = 0;
+        quietly(() => press(seen.node));
+        return outcome.filter(isRequest);
+      };
+      const asked = asks();
+      if (asked.length) this.lines.push(`${this.indent}> (${seen.path}): ${[...asked.slice(0, MOST_CHANGES), ...repeated(asked, asks())].join(' | ')}`);
+      isGenerous = false;
+      closeAllBut(standing);
     }
   }
 
@@ -309,7 +394,7 @@ class Visit {
       isGenerous = true;
       brought.push(...act().filter((what) => !brought.includes(what)).map((what) => `else ${what}`));
     }
-    if (brought.some(isRequest) && node.onStage && act().some(isRequest)) brought.push('twice');
+    if (brought.some(isRequest) && node.onStage && !(node instanceof Button && !node.mouseEnabled)) brought.push(...repeated(brought, act()));
     isGenerous = false;
     const more = [
       ...brought.slice(0, MOST_CHANGES),
