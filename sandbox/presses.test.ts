@@ -4,6 +4,7 @@ import type * as costs from '#game/shop/costs';
 import { screenSamples } from '#game/ui/screenSamples';
 import { randomOf } from '../tools/faults/Clock';
 import { type EventPlay, startWithEverything } from './testEvents';
+import { countsBy, meansOwnServer } from './testPlay';
 import { isAllowed, pressEvents, pressEverything } from './testPresses';
 
 /**
@@ -23,6 +24,9 @@ vi.mock('#game/shop/costs', async (original) => {
 const samples = import.meta.glob<{ samples: typeof screenSamples }>('../modules/*/samples.ts', { eager: true });
 let play: EventPlay;
 let told: Map<string, string[]>;
+
+meansOwnServer();
+countsBy();
 
 beforeAll(async () => {
   Math.random = randomOf(1);

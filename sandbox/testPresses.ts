@@ -380,11 +380,11 @@ class Visit {
     const opened = (): DialogBase[] => (popupManager.dialogs as DialogBase[]).filter((dialog) => !standing.includes(dialog));
     const act = (): string[] => {
       outcome.length = 0;
-      quietly(() => {
-        press(node);
-        pass(100, 50);
-      });
-      return outcome.splice(0);
+      quietly(() => press(node));
+      const asked = outcome.splice(0);
+      quietly(() => pass(100, 50));
+      // What the game asks for by itself meanwhile is none of the button's business.
+      return [...asked, ...outcome.splice(0).filter((what) => !isRequest(what))];
     };
     loseAnswers();
     const brought = act();
