@@ -61,7 +61,7 @@ export class AbattoirModule extends ModuleBase {
   }
 
   /** Why it cannot be swept now. */
-  sweepRefusal(): string | undefined { return this.isSweep ? T.STRINGTXT[5] : undefined; }
+  sweepRefusal(): string | undefined { return this.isSweep ? T.sweptToday : undefined; }
 
   enterMap(): void {
     if (!this.onlySweeps) this.event.enter();

@@ -1,13 +1,11 @@
 /** Texts of the slaughter field. `%1` and on are filled in. */
 export const AbattoirTabString = {
-  STRINGTXT: [
-    'Chiến Tích hôm nay: <font color="#6bff1b">%1</font>/%2',
-    'Chiến Tích: %1/%2',
-    'Rời khỏi (%1)',
-    'Càn Quét',
-    'Vào Bãi',
-    'Hôm nay đã càn quét',
-  ],
+  meritToday: 'Chiến Tích hôm nay: <font color="#6bff1b">%1</font>/%2',
+  merit: 'Chiến Tích: %1/%2',
+  leave: 'Rời khỏi (%1)',
+  sweep: 'Càn Quét',
+  enter: 'Vào Bãi',
+  sweptToday: 'Hôm nay đã càn quét',
   COMMON_TIPS: 'Hạ quái và đối thủ trong bãi để lập Chiến Tích. Cứ 100 Chiến Tích đổi thành 1 Quân Công. Thẻ Chí Tôn tăng gấp đôi giới hạn mỗi ngày.',
   RULE_TXT: [
     '<font color="#fc9010">Giờ mở</font>',

@@ -1,3 +1,8 @@
 export const ActNoticeStringTable = {
-  STRING: ['Kết thúc', 'Vào H.Động', 'Xem HĐ cả ngày', 'HĐ hôm nay đã kết thúc', 'Mở', '%1:%2:%3 kết thúc', '%1:00:00 kết thúc', '00', ':'],
+  over: 'Kết thúc',
+  join: 'Vào H.Động',
+  seeAllDay: 'Xem HĐ cả ngày',
+  overToday: 'HĐ hôm nay đã kết thúc',
+  opens: 'Mở',
+  endsAt: '%1:%2:%3 kết thúc',
 } as const;

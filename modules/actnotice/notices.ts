@@ -4,7 +4,6 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { ActNoticeStringTable } from './ActNoticeStringTable';
 
-const { STRING } = ActNoticeStringTable;
 /** So shortly before an event its seconds are counted. */
 const SOON_S = 600;
 const MOST = 3;
@@ -36,7 +35,7 @@ export const opensAt = ({ openOverTime, config: { time } }: Noticed): string =>
   openOverTime <= SOON_S ? TimeUtils.formatTimeSec(openOverTime) : time.slice(0, 5);
 
 export function barTime(event: Noticed): string {
-  if (!event.isOpen) return `${STRING[4]} ${event.openOverTime <= SOON_S ? 'sau ' : ''}${opensAt(event)}`;
+  if (!event.isOpen) return `${ActNoticeStringTable.opens} ${event.openOverTime <= SOON_S ? 'sau ' : ''}${opensAt(event)}`;
   const left = Math.max(0, event.endOverTime);
-  return StringUtils.format(STRING[5], ...[left / 3600, (left / 60) % 60, left % 60].map((part) => twoDigits(Math.floor(part))));
+  return StringUtils.format(ActNoticeStringTable.endsAt, ...[left / 3600, (left / 60) % 60, left % 60].map((part) => twoDigits(Math.floor(part))));
 }

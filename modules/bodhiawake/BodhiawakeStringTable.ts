@@ -1,11 +1,6 @@
 export const BodhiawakeStringTable = {
-  strs: [
-    'HĐ Kết Thúc Sau: %1',
-    '%1K Xu',
-    'Không trong thời gian hoạt động!',
-    'Vị trí này chưa trang bị',
-    'Đã Thức Tỉnh Thuộc Tính Này',
-    'Tăng lên Cấp 2',
-    'Tăng lên Cấp 3',
-  ],
+  notWorn: 'Vị trí này chưa trang bị',
+  awakened: 'Đã Thức Tỉnh Thuộc Tính Này',
+  toLevel2: 'Tăng lên Cấp 2',
+  toLevel3: 'Tăng lên Cấp 3',
 } as const;

@@ -15,7 +15,6 @@ import { RemindKind } from '#game/remind/RemindData';
 import { can, costs, type Refusal, shortOf } from '#game/shop/costs';
 import { BodhiawakeStringTable } from './BodhiawakeStringTable';
 
-const { strs } = BodhiawakeStringTable;
 
 /** Six awakenings for each bodhi place, in any order: an item of its own begins each. */
 class BodhiAwakeModule extends ModuleBase {
@@ -26,7 +25,7 @@ class BodhiAwakeModule extends ModuleBase {
     super.registerEvent();
     this.listen(ItemEvents.USE_PUTIEQUIPJUEXINGITEM, (item: Item) => this.offer(item.typeData.qualityorder ?? 0));
     this.listen(ItemEvents.ITEM_CLIENT_ADDED, this.remind);
-    this.listen(ItemEvents.ITEM_OTHER_ITEM, (answer) => this.onForge(answer as ForgeAction));
+    this.listen(ItemEvents.ITEM_OTHER_ITEM, (answer) => this.onForge(answer));
   }
 
   done(position: number): number[] {
@@ -37,8 +36,8 @@ class BodhiAwakeModule extends ModuleBase {
   refusal(id: number): Refusal | undefined {
     const row = putiAwakenings.row(id);
     const position = Math.floor(id / 100);
-    if (!row || !ownGear.worn(position)) return strs[3];
-    return this.done(position).includes(id % 100) ? strs[4] : shortOf(costs(row));
+    if (!row || !ownGear.worn(position)) return BodhiawakeStringTable.notWorn;
+    return this.done(position).includes(id % 100) ? BodhiawakeStringTable.awakened : shortOf(costs(row));
   }
 
   awake(id: number): boolean {

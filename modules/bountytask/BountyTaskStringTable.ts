@@ -13,6 +13,8 @@ export const BountyTaskStringTable = {
   busy: 'Đang có một nhiệm vụ, hãy làm xong trước',
   refreshPaid: 'Tốn 100 KNB để đổi nhiệm vụ mới?',
   refreshBusy: 'Nhiệm vụ đang làm sẽ mất. Vẫn đổi nhiệm vụ mới?',
-  btnLabels: ['Nhận việc', 'Đến ngay', 'Nhận thưởng'],
+  accept: 'Nhận việc',
+  goNow: 'Đến ngay',
+  takeReward: 'Nhận thưởng',
   vipCardNames: ['Thẻ Vàng: thêm 5 nhiệm vụ', 'Thẻ Chí Tôn: hoàn thành ngay'],
 } as const;

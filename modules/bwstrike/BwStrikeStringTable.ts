@@ -1,3 +1,6 @@
 export const BwStrikeStringTable = {
-  strs: ['Chưa đến thời gian nhận', 'Chưa đạt điều kiện', 'HĐ còn: %1', "<font color='%1'>%2</font>"],
+  notYet: 'Chưa đến thời gian nhận',
+  notReached: 'Chưa đạt điều kiện',
+  timeLeft: 'HĐ còn: %1',
+  coloured: "<font color='%1'>%2</font>",
 } as const;

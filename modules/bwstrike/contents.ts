@@ -21,8 +21,7 @@ export interface Card {
 
 /** Why a card cannot be taken yet. */
 export function cardRefusal({ condition1, openvalue }: Card, day: number, isMet: (condition: number) => boolean): string | undefined {
-  const { strs } = BwStrikeStringTable;
-  return day < Number(condition1) ? strs[0] : isMet(Number(openvalue)) ? undefined : strs[1];
+  return day < Number(condition1) ? BwStrikeStringTable.notYet : isMet(Number(openvalue)) ? undefined : BwStrikeStringTable.notReached;
 }
 
 content(StrikeContent.cards, {

@@ -34,7 +34,7 @@ content<SignIn>(CsmyContent.signIn, {
   },
   steps: (record) => [{
     label: 'Nhận', cells: 1, isGone: record.bigAwardHasGain(),
-    refusal: !record.bigAwardCanGain() ? StringTable.OTHERSTRING[44] : record.rewards().every((row) => row.checkHasGain()) ? undefined : DAYS_FIRST,
+    refusal: !record.bigAwardCanGain() ? StringTable.cannotClaimYet : record.rewards().every((row) => row.checkHasGain()) ? undefined : DAYS_FIRST,
     send: () => Game.commander.msgAction.toGainCommonActWithId(record.actionid, record.id, BIG_PRIZE),
   }],
 });

@@ -14,7 +14,6 @@ import { FeatureHandler } from '#game/net/FeatureHandler';
 import { once } from '#game/net/once';
 import { can, shortOf } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { isSigned, MAKE_UP_PRICE, prizesAt, SIGN, SignAct, type SignRow, signRows } from './days';
 import { DailySignStringTable as T } from './DailySignStringTable';
 
@@ -22,7 +21,6 @@ export const DailySignEName = { refreshView: CoreEName.getNext() };
 
 /** A gift for each day of the month, and what was missed can be made up for. */
 export class DailySignModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   today = 0;
   private days = 0;
   private mask = 0;
@@ -50,8 +48,8 @@ export class DailySignModule extends ModuleBase {
   makeUp(day: number): void {
     if (!this.isMissed(day) || !this.hasRoom(day)) return;
     const isFree = this.freeLeft > 0;
-    if (!isFree && shortOf([{ item: ItemResource.SPECIAL_EMONEY, num: MAKE_UP_PRICE }])) return Logics.messageLogic.showSystemTips(T.STRING[7]);
-    const text = isFree ? StringUtils.format(T.STRING[6], this.freeLeft) : T.STRING[5];
+    if (!isFree && shortOf([{ item: ItemResource.SPECIAL_EMONEY, num: MAKE_UP_PRICE }])) return Logics.messageLogic.showSystemTips(T.tooLittleGold);
+    const text = isFree ? StringUtils.format(T.freeLateNow, this.freeLeft) : T.payForLate;
     askPlayer(text, (yes) => void (yes && once(() => proxy.toAsk(SignAct.makeUp, day, Number(isFree)))), {
       key: F.DAILYSIGN + Number(isFree),
       canSilence: true,

@@ -46,6 +46,6 @@ test('a day is signed once; the gold card makes up for two missed ones, the thir
   told.mockClear();
   for (const [day, isFree] of [[4, 0], [4, 1], [6, 0]]) proxy.toAsk(SignAct.makeUp, day, isFree);
   await play.answered();
-  expect(told.mock.calls.map(([text]) => text)).toEqual([T.STRING[7], T.notMissed, T.notMissed]);
+  expect(told.mock.calls.map(([text]) => text)).toEqual([T.tooLittleGold, T.notMissed, T.notMissed]);
   expect([module.signedDays, before > 200]).toEqual([4, true]);
 });

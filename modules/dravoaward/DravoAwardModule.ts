@@ -18,7 +18,7 @@ import { DravoAwardStringTable as T } from './DravoAwardStringTable';
 import { DravoAct, type DravoGift, dravoGifts, DravoGiftType as Type, followGift, isReached, TAKEN } from './gifts';
 
 const { DRAVOAWARD, DRAVOMICRO, DRAVOTOLVI } = GameFunNumber;
-const NO_PAGE = T.STRING[6];
+const NO_PAGE = T.noConnection;
 /** He plays in the client, the phone was bound, or the identity proven: the gift waits. */
 const READY = 1;
 
@@ -35,11 +35,11 @@ export class DravoAwardModule extends ChannelModule {
 
   protected override offers(): readonly Occasion[] {
     if (Game.webParam.channelKey !== DRAVO) return [];
-    const [vip, phone, identity] = T.TABSTRING;
+    const { vipGifts: vip, phoneGifts: phone, identity } = T;
     return [
       new Occasion({
         fun: DRAVOAWARD, name: vip, infotype: 1, tabs: ['Quà mỗi ngày', 'Quà cấp'], order: takenLast, window: () => stands(),
-        desc: () => `${StringUtils.format(T.STRING[2], ownStanding().member)}<br/>${T.STRING[3]}`,
+        desc: () => `${StringUtils.format(T.myVip, ownStanding().member)}<br/>${T.seeHomepage}`,
         lines: () => [Type.day, Type.level].flatMap((type, tab) => rowsOf(type).map((row, i) => ({ ...this.levelLine(row, i), tab }))),
         steps: () => [pageStep('Trang chủ Vonek', publisher('member'))],
       }),
@@ -67,8 +67,8 @@ export class DravoAwardModule extends ChannelModule {
           name: 'Quà Hộp Tải',
           desc: 'Chơi trong hộp trò chơi Dravo để nhận quà.',
           window: () => stands(this.awardStatus[Type.desktop] !== TAKEN),
-          lines: () => this.single(Type.desktop, '', Game.webParam.isWeiduan ? { label: T.STRING[5] } : { send: undefined }),
-          steps: () => (Game.webParam.isWeiduan ? [] : [{ label: T.STRING[4], isQuiet: true, send: () => visit(publisher('download')) }]),
+          lines: () => this.single(Type.desktop, '', Game.webParam.isWeiduan ? { label: T.takeGift } : { send: undefined }),
+          steps: () => (Game.webParam.isWeiduan ? [] : [{ label: T.downloadBox, isQuiet: true, send: () => visit(publisher('download')) }]),
         }),
       ),
       this.asCard(
@@ -96,10 +96,10 @@ export class DravoAwardModule extends ChannelModule {
   private levelLine(row: DravoGift, place: number): Line {
     const { type, level, items = '' } = row;
     const isDaily = type === Type.day;
-    const refusal = isReached(row, ownStanding()) ? undefined : StringUtils.format(T.STRING[isDaily ? 0 : 1], level);
+    const refusal = isReached(row, ownStanding()) ? undefined : StringUtils.format(isDaily ? T.needsVip : T.levelTooLow, level);
     const isGone = bitOf(this.awardStatus[type] ?? 0, place) === 1;
     return {
-      words: `${level}${T.STRING[isDaily ? 7 : 8]}`,
+      words: `${level}${isDaily ? T.vipColumn : T.giftColumn}`,
       parts: [{ items: rewardsOf(items), cells: 1, isGone, refusal, send: () => this.gain(type, place + 1) }],
     };
   }

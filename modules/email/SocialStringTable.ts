@@ -1,7 +1,7 @@
 export const SocialStringTable = {
-  TAB_NAMES: ['Thư'],
-  /** More than a day, at most one. */
-  EMAIL_STATE_LEFT_TIME: ['Còn %1 ngày', 'Ít hơn 1 ngày'],
+  mail: 'Thư',
+  daysLeft: 'Còn %1 ngày',
+  lastDay: 'Ít hơn 1 ngày',
   EMAIL_AUTHOR: 'Người gửi: %1',
   EMAIL_CONTENT: 'Thời gian gửi: %1',
   EMAIL_AWARD_ATTACH: "Dùng <font color='#FF00FF'>%1</font> KNB nhận đính kèm",

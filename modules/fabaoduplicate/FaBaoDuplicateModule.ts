@@ -8,7 +8,6 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import type { ScreenOf } from '#game/module/ScreenName';
 import type { Refusal } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { FaBaoDuplicateStringtable as T } from './FaBaoDuplicateStringtable';
 import { ladderTypes } from './ladders';
 
@@ -21,7 +20,6 @@ const SECONDS = 10;
 
 /** Ladders of stages: one follows the other, as long as the event runs and the player is strong enough. */
 export class FaBaoDuplicateModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   readonly ladders: ReadonlyMap<number, Dungeon> = new Map(
     Object.entries(ladderTypes).map(([key, type]) => {
       const fun = Number(key);
@@ -57,8 +55,8 @@ export class FaBaoDuplicateModule extends ModuleBase {
     if (!Logics.funnyActLogic.running(fun).length) return T.over;
     if (!ladder.row(stage)) return T.maxDuplicate;
     // After a win the server's new count may still be on its way.
-    if (stage > ladder.cleared + 1 && !Logics.commonduplicateLogic.isWon) return T.tips[0];
-    if (stage <= ladder.cleared) return T.tips[1];
+    if (stage > ladder.cleared + 1 && !Logics.commonduplicateLogic.isWon) return T.stageLocked;
+    if (stage <= ladder.cleared) return T.stageDone;
     return ladder.isMet(stage) ? undefined : T.duplicateCondition;
   }
 

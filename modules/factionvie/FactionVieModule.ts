@@ -17,7 +17,6 @@ import type { ValueOf } from '#game/net/record';
 import { STATUE_NPC } from '#game/story/statue';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { FactionVieConst } from './FactionVieConst';
 import { FactionVieProxy } from './FactionVieProxy';
 import type { contestEnd, contestGains, contestPoints, contestState, MonsterOwnerInfo, showcase } from './FactionVieRecords';
@@ -40,7 +39,6 @@ export const FactionVieEName = { updataview: CoreEName.getNext() };
 
 /** Guilds contend for two lands, each with a monster that one of them holds. */
 export class FactionVieModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged;
   protected override readonly icon = FUN;
   readonly proxy = new FactionVieProxy(this);
   readonly hub = hub(FUN, [{ name: 'Lãnh Địa', page: 'factionvie.FactionVieView', dot: () => false }]);
@@ -117,8 +115,8 @@ export class FactionVieModule extends ModuleBase {
   /** When the next one is. */
   get schedule(): string {
     const { openServerDay, serverTime } = Common.timMgr;
-    if (openServerDay < FIRST.day) return T.schedule[0];
-    return T.schedule[openServerDay === FIRST.day || TimeUtils.timesToZone(serverTime).weekday === MONDAY ? 1 : 2];
+    if (openServerDay < FIRST.day) return T.firstBattle;
+    return openServerDay === FIRST.day || TimeUtils.timesToZone(serverTime).weekday === MONDAY ? T.today : T.monday;
   }
 
   // ---- presses

@@ -7,7 +7,9 @@ export const FactionVieStringTable = {
   far: 'Cửa vào lãnh địa ở Côn Lôn Thành. Đến đó ngay?',
   end: 'Lãnh địa thuộc về <font color="#6bff1b">%1</font><br/>Người giỏi nhất: <font color="#fc9010">%2</font><br/>Hạng của bạn: %3',
   unranked: 'chưa xếp hạng',
-  schedule: ['Trận đầu: 20:00 ngày thứ ba của máy chủ', 'Hôm nay, 20:00', 'Thứ Hai, 20:00'],
+  firstBattle: 'Trận đầu: 20:00 ngày thứ ba của máy chủ',
+  today: 'Hôm nay, 20:00',
+  monday: 'Thứ Hai, 20:00',
   guild: 'Chủ lãnh địa: <font color="#fc9010">%1</font>',
   /** Names of the lands, from the second on. */
   LANG: ['Ngoại thành', 'Nội thành'] as readonly string[],

@@ -91,7 +91,7 @@ class FengShenEquipModule extends GearModule {
 
   eatRefusal(hero: number): Refusal | undefined {
     const { pill } = heroes[hero];
-    return Logics.itemLogic.itemPack.countOf(pill) ? undefined : StringUtils.format(FengShenEquipStringTable.str[1], itemTypes.row(pill)?.name);
+    return Logics.itemLogic.itemPack.countOf(pill) ? undefined : StringUtils.format(FengShenEquipStringTable.notEnough, itemTypes.row(pill)?.name);
   }
 
   eat(hero: number): void {

@@ -1,6 +1,5 @@
 import { monstertype } from '#game/actors/actorTables';
 import { CoreEName } from '#core/EName';
-import { REALM_MASTER } from '#game/boss/FightBossLogic';
 import { Common } from '#game/Common';
 import { bossReturn, bossType, hasFallen } from '#game/data/bossReturn';
 import { Game } from '#game/Game';
@@ -15,7 +14,7 @@ import { once } from '#game/net/once';
 import { int64 } from '#game/net/record';
 import type { XByteArray } from '#game/net/XByteArray';
 import { can } from '#game/shop/costs';
-import { WorldEvent } from '#game/WorldEvent';
+import { REALM_MASTER } from '#game/story/MonsterSort';
 import { bossHall } from './bossHall';
 import { refreshTicketStr as T } from './FightStringTable';
 
@@ -25,14 +24,12 @@ const counted = [103, 104, 107, 109] as const;
 const refreshable: readonly MapKind[] = ['isSwordArmorBossMap', 'isRealmBossMap', 'isArtifactBossMap', 'isUpLevBossMap', 'isValdBossMap', 'isKRBossMap'];
 /** What the server says of a ticket. */
 const RETURNED = 1;
-const answers: Readonly<Record<number, string | undefined>> = { 0: T[9], [RETURNED]: T[5], 2: T[7] };
+const answers: Readonly<Record<number, string | undefined>> = { 0: T.notThisBoss, [RETURNED]: T.refreshing, 2: T.serverUnknown };
 
 export const FightbossEName = { chances: CoreEName.getNext() };
 
 /** The boss hall, and the tickets that bring a dead boss back at once. */
 export class FightbossModules extends HubModule {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged;
-
   readonly refreshTicketId = 980_000_804;
   /** How far a boss's stone may be, in nodes. */
   readonly maxTombDistance = 7.2;
@@ -61,16 +58,13 @@ export class FightbossModules extends HubModule {
     for (const sort of counted) if (sorts.has(sort)) Game.commander.fightboss.toQurtyTodayBossKillNum(sort);
   }
 
-  override loginOk(): void {
+  override midNight(): void { Common.evtMgr.dispatch(ModuleEvent.closeBossHall); }
+
+  protected override newDay(): void {
     const { fightboss } = Game.commander;
     fightboss.toQueryFreshBossChance();
     for (const sort of counted) fightboss.toQurtyTodayBossKillNum(sort);
     this.onMapChanged();
-  }
-
-  override midNight(): void {
-    this.loginOk();
-    Common.evtMgr.dispatch(ModuleEvent.closeBossHall);
   }
 
   override onMapChanged(): void {
@@ -80,10 +74,10 @@ export class FightbossModules extends HubModule {
 
   /** Why a dead boss cannot be brought back; `stone` is the actor that stands for him. */
   ticketRefusal(boss: number, stone: number, count = this.refreshBossNeed): string | undefined {
-    if (count > this.refreshBossChance) return T[10];
-    if (bossReturn(boss) <= Common.timMgr.serverTime) return T[3];
-    if (!Logics.fightersLogic.checkTombStoneIsInRange(stone, this.maxTombDistance)) return T[4];
-    return monstertype.row(boss)?.sort === REALM_MASTER ? T[8] : undefined;
+    if (count > this.refreshBossChance) return T.noRefreshesLeft;
+    if (bossReturn(boss) <= Common.timMgr.serverTime) return T.alreadyBack;
+    if (!Logics.fightersLogic.checkTombStoneIsInRange(stone, this.maxTombDistance)) return T.nothingToRefresh;
+    return monstertype.row(boss)?.sort === REALM_MASTER ? T.noRealmBosses : undefined;
   }
 
   useBossRefreshTicket(count: number, boss: number, stone: number): void {

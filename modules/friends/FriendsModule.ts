@@ -9,12 +9,11 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { XByteArray } from '#game/net/XByteArray';
 import { whoIs } from '#game/player/whoIs';
 import { StringUtils } from '#game/utils/StringUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { FriendInfo } from './FriendInfo';
 import { FriendProxy } from './FriendProxy';
 import { FriendsEName } from './FriendsEName';
 import { MOST_BLACKLISTED, MOST_FRIENDS, Relation } from './FriendsRecords';
-import { FriendsStringTable } from './FriendsStringTable';
+import { FriendsStringTable as T } from './FriendsStringTable';
 
 /** Players by id. */
 export type Relations = Record<number, FriendInfo>;
@@ -39,11 +38,9 @@ export const Wish = { information: 1, chat: 2 } as const;
 
 const PRIVATE_CHAT = 2004;
 const { friend, enemy, blacklist, stranger, couple } = Relation;
-const { FRIENDS_MESS } = FriendsStringTable;
 
 /** The player's ties to others, as the server last told them. */
 export class FriendsModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk;
   protected override readonly icon = GameFunNumber.FRIENDS;
 
   readonly proxy = new FriendProxy();
@@ -69,17 +66,16 @@ export class FriendsModule extends ModuleBase {
     // His record comes with the list alone.
     this.listen(FriendsEName.EVT_MSG_FRIENDS_ADDSUCCEED, () => {
       this.proxy.queryFriends(friend);
-      tip(0);
+      tip(T.added);
     });
     this.listen(FriendsEName.EVT_MSG_FRIENDS_ADDME, (id, name) => {
       if (!this.known(id)) this.proxy.queryStrangerInfo(id);
       this.proxy.queryFriends(friend);
-      Logics.messageLogic.showSystemTips(StringUtils.format(FRIENDS_MESS[8], name));
+      Logics.messageLogic.showSystemTips(StringUtils.format(T.befriended, name));
     });
   }
 
   override loginOk(): void {
-    super.loginOk();
     this.lists = emptyLists();
     this.friendsByName.clear();
     // One and the same map from now on: it follows by itself.
@@ -110,19 +106,19 @@ export class FriendsModule extends ModuleBase {
 
   /** False when it was refused; the player has been told why. */
   addFriend(id: number, name = ''): boolean {
-    if (count(this.lists[friend]) >= MOST_FRIENDS) return tip(2);
-    if (id in this.lists[friend]) return tip(3);
+    if (count(this.lists[friend]) >= MOST_FRIENDS) return tip(T.listFull);
+    if (id in this.lists[friend]) return tip(T.alreadyFriend);
     if (id in this.lists[enemy] || id in this.lists[blacklist]) this.proxy.changeFriend(id, friend);
-    else if (id ? id === Game.player.id : name === Game.player.playerName) return tip(4);
+    else if (id ? id === Game.player.id : name === Game.player.playerName) return tip(T.notYourself);
     else if (id) this.proxy.addFriendByid(id);
     else this.proxy.addFriendByName(name);
     return true;
   }
 
   private banish(id: number): void {
-    if (id === Game.player.id) tip(4);
-    else if (id in this.lists[blacklist]) tip(5);
-    else if (count(this.lists[blacklist]) >= MOST_BLACKLISTED) tip(6);
+    if (id === Game.player.id) tip(T.notYourself);
+    else if (id in this.lists[blacklist]) tip(T.alreadyBlocked);
+    else if (count(this.lists[blacklist]) >= MOST_BLACKLISTED) tip(T.blacklistFull);
     else this.proxy.changeFriend(id, blacklist);
   }
 
@@ -217,7 +213,16 @@ export class FriendsModule extends ModuleBase {
       Common.evtMgr.dispatch(ModuleEvent.friendsUpdate, partner.id);
     }
     const { id: playerId, playerName: name } = Game.player;
-    const line = { model: `<font color='#cccccc'>${FRIENDS_MESS[1]}</font>`, message: PRIVATE_CHAT, name, msg, userName, playerId, temp: 0, param: -1 };
+    const line = {
+      model: `<font color='#cccccc'>${T.notOnline}</font>`,
+      message: PRIVATE_CHAT,
+      name,
+      msg,
+      userName,
+      playerId,
+      temp: 0,
+      param: -1,
+    };
     this.messages.set(userName, [...(this.messages.get(userName) ?? []), line]);
   }
 }
@@ -225,8 +230,8 @@ export class FriendsModule extends ModuleBase {
 const emptyLists = (): Record<number, Relations> => ({ [friend]: {}, [enemy]: {}, [blacklist]: {}, [stranger]: {}, [couple]: {} });
 const count = (list: Relations): number => Object.keys(list).length;
 
-function tip(text: number): false {
-  Logics.messageLogic.showSystemTips(FRIENDS_MESS[text]);
+function tip(text: string): false {
+  Logics.messageLogic.showSystemTips(text);
   return false;
 }
 

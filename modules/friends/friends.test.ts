@@ -11,6 +11,7 @@ import { otherBaseInfo } from '#game/net/OtherRecords';
 import { changeNameRequest } from '#game/net/UtilRecords';
 import { XByteArray } from '#game/net/XByteArray';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
+import { WorldEvent } from '#game/WorldEvent';
 import { firstStranger } from '#sandbox/players/strangers';
 import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
@@ -18,7 +19,7 @@ import { FriendInfo } from './FriendInfo';
 import { FriendsEName } from './FriendsEName';
 import { Wish } from './FriendsModule';
 import { Added, FriendAct, friendMessage, friendRecord, Relation } from './FriendsRecords';
-import { FriendsStringTable } from './FriendsStringTable';
+import { FriendsStringTable as T } from './FriendsStringTable';
 import * as friends from './index';
 
 const { module } = friends;
@@ -57,7 +58,7 @@ test('two players become friends, see each other come and go, and part', async (
   expect(module.addFriend(0, 'đạo hữu lan')).toBe(true);
   await play.until(() => ids(friend).includes(id) && tips.mock.calls.length);
   expect([tips.mock.calls, Logics.commonLogic.friendsInfo[id]]).toEqual([
-    [[FriendsStringTable.FRIENDS_MESS[0]]],
+    [[T.added]],
     expect.objectContaining({ name: 'Đạo hữu Lan', online: 1 }),
   ]);
   expect(await told(FriendAct.add)).toMatchObject({ value1: Game.player.id, value2: Added.me, name: 'Mai' });
@@ -92,7 +93,7 @@ test('an enemy is banished, then forgiven', async () => {
   await play.until(() => ids(blacklist).includes(id));
   expect([ids(enemy), ids(stranger)]).toEqual([[], []]);
   Common.evtMgr.dispatch(ModuleEvent.friendsAddheimingdan, id);
-  expect(tips).toHaveBeenCalledExactlyOnceWith(FriendsStringTable.FRIENDS_MESS[5]);
+  expect(tips).toHaveBeenCalledExactlyOnceWith(T.alreadyBlocked);
   module.addFriend(id);
   await play.until(() => ids(friend).includes(id));
   expect(ids(blacklist)).toEqual([]);
@@ -115,7 +116,7 @@ test('one of those who fill the guilds can be befriended, and does not hear what
   const unheard = heard(ModuleEvent.chatUserOffline);
   Logics.messageLogic.sendMessage(Channel.whisper, firstStranger, 'chào');
   await play.until(() => unheard.length);
-  module.loginOk();
+  module.execute(WorldEvent.loginOk, []);
   await play.until(() => ids(friend).includes(firstStranger));
   Common.evtMgr.dispatch(ModuleEvent.friendsRemove, firstStranger);
   await play.until(() => !ids(friend).length);
@@ -129,7 +130,7 @@ test('the 150th friend is the last, for enemies too, and nobody befriends himsel
   arrives({ id: 2000, name: 'Bạn cuối', relationListType: friend });
   expect(module.addFriend(900)).toBe(false);
   expect(ask.mock.calls).toEqual([[900, friend]]);
-  expect(tips.mock.calls.flat()).toEqual([4, 4, 3, 2].map((text) => FriendsStringTable.FRIENDS_MESS[text]));
+  expect(tips.mock.calls.flat()).toEqual([T.notYourself, T.notYourself, T.alreadyFriend, T.listFull]);
   ask.mockRestore();
 });
 

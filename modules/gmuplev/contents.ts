@@ -33,26 +33,28 @@ export function allFor(gm: number): { back: number; prizes: Reward[] } {
 export const jadeBack = (back: number): Reward => ({ item: JADE, num: back });
 
 export const GMUplevStringTable = {
-  STRING: [
-    '%1K Xu Mua Ngay',
-    'Đã kích hoạt',
-    "<font color='#fc9010'>GM%1</font>",
-    ", hoàn trả <font color='#ffef94'>Linh Ngọc</font>",
-    'Hãy mua gói trước đó trước nhé',
-  ],
+  buyFor: '%1K Xu Mua Ngay',
+  activated: 'Đã kích hoạt',
+  card: "<font color='#fc9010'>GM%1</font>",
+  jadeBack: ", hoàn trả <font color='#ffef94'>Linh Ngọc</font>",
+  buyEarlierFirst: 'Hãy mua gói trước đó trước nhé',
   ALL: 'Cả %1 cấp · %2K Xu',
 };
-const { STRING } = GMUplevStringTable;
 const { format } = StringUtils;
 const gm = (): number => Logics.commonLogic.gmlev;
 
 /** The offer of all levels, for who has been told what comes back. */
 export function allOffer(): Step | undefined {
   const all = gmPacks.row(ALL_LEVELS);
-  return all && isSold(all) ? {
-    label: format(STRING[0], all.recharge), isGone: gm() >= levelPacks().length, cells: Logics.itemLogic.checkNeedPackageCountByItemStr(itemsAbove(gm())),
-    money: { amount: all.recharge, gift: all.buyid, label: `${all.recharge}${DaBaoBiStringTable.STRING[5]}` }, send() {},
-  } : undefined;
+  return all && isSold(all)
+    ? {
+        label: format(GMUplevStringTable.buyFor, all.recharge),
+        isGone: gm() >= levelPacks().length,
+        cells: Logics.itemLogic.checkNeedPackageCountByItemStr(itemsAbove(gm())),
+        money: { amount: all.recharge, gift: all.buyid, label: `${all.recharge}${DaBaoBiStringTable.unit}` },
+        send() {},
+      }
+    : undefined;
 }
 
 function allStep(): Step[] {
@@ -77,7 +79,13 @@ content(GmContent.packs, {
     levelPacks().map(({ id, recharge, buyid, items }) => {
       const offer = moneyOffer({ price: recharge, product: buyid, items, cells: cellsFor(rewardsOf(items)) });
       const line = moneyLine(
-        { ...offer, limit: newIn(id), isGone: gm() >= id, refusal: gm() < id - 1 ? STRING[4] : undefined, label: format(STRING[0], recharge) },
+        {
+          ...offer,
+          limit: newIn(id),
+          isGone: gm() >= id,
+          refusal: gm() < id - 1 ? GMUplevStringTable.buyEarlierFirst : undefined,
+          label: format(GMUplevStringTable.buyFor, recharge),
+        },
         `Lên Thẳng GM ${id}`,
       );
       return line;

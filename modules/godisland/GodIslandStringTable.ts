@@ -22,7 +22,8 @@ export const GodIslandStringTable = {
   tower: 'Tháp Thần Giới',
   enter: 'Vào',
   climb: 'Lên tháp',
-  pages: ['Đại Lục 1 - 5', 'Đại Lục 5 - 9'],
+  lands1to5: 'Đại Lục 1 - 5',
+  lands5to9: 'Đại Lục 5 - 9',
 } as const;
 
 /** Fills one of the texts. */

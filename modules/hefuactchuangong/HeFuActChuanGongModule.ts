@@ -16,7 +16,7 @@ import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { StatusType } from '#game/status/StatusType';
 import { can } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
-import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
+import type { StatusChangedInfo } from '#game/WorldEvent';
 import { Beam } from './Beam';
 import { HeFuActChuanGongStringTable as T } from './HeFuActChuanGongStringTable';
 import {
@@ -33,12 +33,12 @@ import {
   Outcome,
   partnerOf,
   prizeOf,
+  Query,
   Told,
   TRANSFER,
   TRANSFERRING,
 } from './transfer';
 
-const Query = { award: 4, status: 5 } as const;
 /** The same partner is not asked again for so long. */
 const PAUSE_MS = 30_000;
 const STARTS_AFTER_MS = 200;
@@ -61,8 +61,6 @@ export interface Request {
 
 /** Players stand together for half a minute, and one of them gains experience or cultivation; the other is thanked. */
 export class HeFuActChuanGongModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged + WorldEvent.onStatusChanged;
-
   expNum = 0;
   xiuweiNum = 0;
   helpNum = 0;
@@ -114,10 +112,10 @@ export class HeFuActChuanGongModule extends ModuleBase {
     const { dailyCost, dailyRechargeRMB2 } = Logics.rechargeLogic;
     const left = this.leftOf(kind);
     const isExp = kind === Kind.exp;
-    if (!left) return T[isExp ? 12 : 13];
+    if (!left) return isExp ? T.noExpLeft : T.noCultivationLeft;
     if (left === MOST) return undefined;
-    if (isExp) return dailyCost < NEED_COST ? StringUtils.format(T[9], NEED_COST) : undefined;
-    return dailyRechargeRMB2 < NEED_RECHARGE ? StringUtils.format(T[10], NEED_RECHARGE) : undefined;
+    if (isExp) return dailyCost < NEED_COST ? StringUtils.format(T.goldForSecond, NEED_COST) : undefined;
+    return dailyRechargeRMB2 < NEED_RECHARGE ? StringUtils.format(T.supportForSecond, NEED_RECHARGE) : undefined;
   }
 
   checkPlayerInArea(id: number): boolean {
@@ -142,7 +140,7 @@ export class HeFuActChuanGongModule extends ModuleBase {
   }
 
   toAskChuanGong(kind: number, id: number): void {
-    const refusal = Logics.statusLogic.hasStatus(id, TRANSFERRING) ? T[11] : this.refusal(kind);
+    const refusal = Logics.statusLogic.hasStatus(id, TRANSFERRING) ? T.busy : this.refusal(kind);
     if (!can(refusal, true) || this.waitFor(id) >= 0) return;
     this.requestList.set(id, Common.timMgr.serverTime);
     Game.commander.msgAction.toAskChuanGong(ACTION, TRANSFER, kind, id);
@@ -188,7 +186,7 @@ export class HeFuActChuanGongModule extends ModuleBase {
     else if (told === Told.request) this.onRequest(values);
     else if (told === Told.result) this.onResult(values);
     else if (told === Told.done) this.onDone(values);
-    else if (told === Told.refused) tip(T[1]);
+    else if (told === Told.refused) tip(T.partnerLeft);
   }
 
   private onSummary([expNum, xiuweiNum, helpNum, lev, rebirth]: readonly number[]): void {
@@ -216,7 +214,7 @@ export class HeFuActChuanGongModule extends ModuleBase {
 
   private onResult([operation, , result]: readonly number[]): void {
     if (operation === 2) tellOutcome(result);
-    else if (result !== 1) tip(T[0]);
+    else if (result !== 1) tip(T.notSent);
   }
 
   /** What it brought is shown to the asker always, to the helper while he is thanked. */
@@ -310,7 +308,9 @@ export class HeFuActChuanGongModule extends ModuleBase {
 }
 
 function tellOutcome(status: number): void {
-  if (status === Outcome.accepted || status === Outcome.refused || status === Outcome.over) tip(T[16 + status]);
+  if (status === Outcome.accepted) tip(T.accepted);
+  else if (status === Outcome.refused) tip(T.refused);
+  else if (status === Outcome.over) tip(T.expired);
 }
 
 export const module = new HeFuActChuanGongModule();

@@ -1,17 +1,17 @@
 /** By what has happened; what is missing nobody says. */
-export const HeFuActChuanGongStringTable: Readonly<Record<number, string>> = {
-  0: 'Không gửi được lời mời, hãy thử lại',
-  1: 'Đối phương đã rời đi, truyền công kết thúc',
-  9: 'Hôm nay tiêu đủ %1 KNB mới được truyền EXP lần hai',
-  10: 'Hôm nay Trợ Lực đủ %1K Xu mới được truyền tu vi lần hai',
-  11: 'Người này đang truyền công',
-  12: 'Hôm nay đã hết lượt truyền EXP',
-  13: 'Hôm nay đã hết lượt truyền tu vi',
-  16: 'Mời',
-  17: 'Đã nhận lời truyền công',
-  18: 'Lời mời truyền công bị từ chối',
-  19: 'Lời mời truyền công đã hết hạn',
-};
+export const HeFuActChuanGongStringTable = {
+  notSent: 'Không gửi được lời mời, hãy thử lại',
+  partnerLeft: 'Đối phương đã rời đi, truyền công kết thúc',
+  goldForSecond: 'Hôm nay tiêu đủ %1 KNB mới được truyền EXP lần hai',
+  supportForSecond: 'Hôm nay Trợ Lực đủ %1K Xu mới được truyền tu vi lần hai',
+  busy: 'Người này đang truyền công',
+  noExpLeft: 'Hôm nay đã hết lượt truyền EXP',
+  noCultivationLeft: 'Hôm nay đã hết lượt truyền tu vi',
+  invite: 'Mời',
+  accepted: 'Đã nhận lời truyền công',
+  refused: 'Lời mời truyền công bị từ chối',
+  expired: 'Lời mời truyền công đã hết hạn',
+} as const;
 
 export const names = ['', 'Truyền EXP', 'Truyền Tu Vi'] as const;
 export const page = {

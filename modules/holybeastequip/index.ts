@@ -44,7 +44,7 @@ class HolyBeastEquipModule extends GearModule {
         totem!.level(position) > 0 ||
         (ownGear.worn(position)?.rank ?? 0) >= ((totem!.next(position) as { opentype?: number } | undefined)?.opentype ?? Infinity),
     );
-    return isReady ? undefined : HolyBeastEquipStringTable.string[5];
+    return isReady ? undefined : HolyBeastEquipStringTable.rankTooLow;
   }
 
   /** Some beast's last skill is next, which grows with its totem. */

@@ -7,10 +7,14 @@ import { numbers } from '#game/data/numbers';
 import { heldColor } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 
-export const HongMengBoxStringTable = { strs: ['Không trong thời gian hoạt động!', '%1K Xu', 'HĐ Kết Thúc Sau: %1', 'Hạn mua sự kiện: %1 lần'] };
-const { strs } = HongMengBoxStringTable;
+export const HongMengBoxStringTable = {
+  closed: 'Không trong thời gian hoạt động!',
+  price: '%1K Xu',
+  endsIn: 'HĐ Kết Thúc Sau: %1',
+  limit: 'Hạn mua sự kiện: %1 lần',
+};
 
-functionRules[GameFunNumber.HONGMENGBOX] = { closed: strs[0] };
+functionRules[GameFunNumber.HONGMENGBOX] = { closed: HongMengBoxStringTable.closed };
 
 /** Chests for money, so many of each while the event runs. */
 export const BoxContent = { chests: numbers.wheels.content + 4 } as const;
@@ -25,8 +29,8 @@ content(BoxContent.chests, {
     shown: (row) => (money(row) ? undefined : false),
     note({ limit, hasNum }) {
       const left = Math.max(0, limit - hasNum);
-      return limit === -1 ? '' : `<font color='${heldColor(left, 1)}'>${StringUtils.format(strs[3], left)}</font>`;
+      return limit === -1 ? '' : `<font color='${heldColor(left, 1)}'>${StringUtils.format(HongMengBoxStringTable.limit, left)}</font>`;
     },
-    offer: (row) => ({ money: { ...money(row)!, label: StringUtils.format(strs[1], row.condition) } }),
+    offer: (row) => ({ money: { ...money(row)!, label: StringUtils.format(HongMengBoxStringTable.price, row.condition) } }),
   },
 });

@@ -1,8 +1,10 @@
 export const HuoYueStringTable = {
-  TIPS: ['Thiếu Sôi Nổi, không thể nhận', 'Quà đã nhận', 'Thiếu EXP, không thể tăng cấp', 'Chưa mở', 'Tạm max cấp', 'Vui lòng tham gia Bang trước'],
-  STRING: [
-    '%1/%2', '%1/%2', 'Sôi Nổi hôm nay đạt %1 được nhận', "Sôi Nổi nhận được: <font color='#6bff1b'>%1/lần</font>", "Lượt còn: <font color='%3'>%1/%2</font>",
-    "Lượt còn: <font color='%2'>%1</font>",
-  ],
+  tooLittleActivity: 'Thiếu Sôi Nổi, không thể nhận',
+  taken: 'Quà đã nhận',
+  progress: '%1/%2',
+  needsActivity: 'Sôi Nổi hôm nay đạt %1 được nhận',
+  activityEach: "Sôi Nổi nhận được: <font color='#6bff1b'>%1/lần</font>",
+  timesLeftOf: "Lượt còn: <font color='%3'>%1/%2</font>",
+  timesLeft: "Lượt còn: <font color='%2'>%1</font>",
   chest: 'Rương Sôi Nổi %1',
 } as const;

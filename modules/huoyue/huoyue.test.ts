@@ -39,7 +39,7 @@ test('what is done brings activeness, which opens each chest once; all is new at
   for (const chest of [1, 1, 2]) proxy.toTake(chest);
   await play.until(() => module.checkCanGain(0) === 2);
   await play.answered();
-  expect([there.bag.count(980_000_715) - held, told.mock.calls.map(([text]) => text)]).toEqual([2, [T.TIPS[1], T.TIPS[0]]]);
+  expect([there.bag.count(980_000_715) - held, told.mock.calls.map(([text]) => text)]).toEqual([2, [T.taken, T.tooLittleActivity]]);
   // On the third day twice as much is asked for.
   play.cheat('serverday 3');
   await play.answered();

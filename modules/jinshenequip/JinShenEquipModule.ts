@@ -3,7 +3,6 @@ import { Common } from '#game/Common';
 import type { BaseAttribute } from '#game/data/BaseAttribute';
 import { type Follower, workOut } from '#game/data/Followed';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
-import type { GoldenBodies } from '#game/data/published';
 import { equipLines } from '#game/items/equipLines';
 import { GearModule } from '#game/items/GearModule';
 import { type KnownGear, ownGear } from '#game/items/gearOf';
@@ -32,9 +31,6 @@ import { JinShenEquipStringTable as T } from './JinShenEquipStringTable';
 const pages = pagesOf(equipLines.isJinShenSpecialEquip);
 /** Each tenth level lets a body wear more. */
 const STEP = 10;
-const levels = ['qLevel', 'bLevel', 'zLevel', 'xLevel'] as const;
-const pellets = ['qPellelt', 'bPellelt', 'zPellelt', 'xPellelt'] as const;
-const unknown: GoldenBodies = { qLevel: 0, bLevel: 0, zLevel: 0, xLevel: 0, info: {} };
 
 /** What another player's body gives besides its gear. */
 const grownBy = (gear: KnownGear, body: number) => (total: GearTotal): void => {
@@ -129,8 +125,6 @@ export class JinShenEquipModule extends GearModule {
 
   onQuery(told: readonly number[], places: readonly { position: number; star: number }[]): void {
     this.isKnown = true;
-    const info = Object.fromEntries(places.map(({ position, star }) => [position, star]));
-    Logics.commonLogic.jinShenInfo = { ...unknown, ...Logics.commonLogic.jinShenInfo, ...Object.fromEntries(levels.map((key, i) => [key, told[i]])), info };
     for (const { position, star } of places) Logics.partLogic.setSlot(position, { param1: star });
     told.forEach((star, i) => this.put(i + 1, { star }));
     for (const answer of this.early.splice(0)) answer();
@@ -139,9 +133,7 @@ export class JinShenEquipModule extends GearModule {
 
   onUpLev(body: number, level: number): void {
     this.whenKnown(() => {
-      const i = levels[body - 1] ? body - 1 : levels.length - 1;
-      this.publish({ [levels[i]]: level });
-      this.put(i + 1, { star: level });
+      this.put(bodies[body - 1] ? body : bodies.length, { star: level });
       if (level <= STEP * STEP && level % STEP === 0) Logics.itemLogic.checkPackItem();
     });
   }
@@ -149,7 +141,6 @@ export class JinShenEquipModule extends GearModule {
   onUpPosStar(position: number, star: number): void {
     this.whenKnown(() => {
       if (!this.positions.includes(position)) return;
-      this.publish({ info: { ...Logics.commonLogic.jinShenInfo?.info, [position]: star } });
       Logics.partLogic.setSlot(position, { param1: star });
       Common.evtMgr.dispatch(ItemEvents.SLOT_RAISED, this.steps.bodyStar!.step, position);
       Common.evtMgr.dispatch(ModuleEvent.jinshenequipupstarchange);
@@ -162,9 +153,7 @@ export class JinShenEquipModule extends GearModule {
 
   onPellet(body: number, eaten: number): void {
     this.whenKnown(() => {
-      if (!pellets[body - 1]) return;
-      this.publish({ [pellets[body - 1]]: eaten });
-      this.put(body, { eaten });
+      if (bodies[body - 1]) this.put(body, { eaten });
     });
   }
 
@@ -173,13 +162,16 @@ export class JinShenEquipModule extends GearModule {
     else this.early.push(answer);
   }
 
-  private publish(changed: Partial<GoldenBodies>): void {
-    Logics.commonLogic.jinShenInfo = { ...unknown, ...Logics.commonLogic.jinShenInfo, ...changed };
+  /** A body has grown; the others hear of it by what is published. */
+  private put(body: number, changed: Partial<Grown>): void {
+    this.bodies.put(body, { ...this.grown(body), ...changed });
+    const [q, b, z, x] = bodies.map((_, i) => this.grown(i + 1));
+    Logics.commonLogic.jinShenInfo = {
+      qLevel: q.star, bLevel: b.star, zLevel: z.star, xLevel: x.star, qPellelt: q.eaten, bPellelt: b.eaten, zPellelt: z.eaten, xPellelt: x.eaten,
+    };
   }
 
-  private put(body: number, changed: Partial<Grown>): void {
-    this.bodies.put(body, { star: 0, eaten: 0, ...this.bodies.own(body), ...changed });
-  }
+  private grown(body: number): Grown { return this.bodies.own(body) ?? { star: 0, eaten: 0 }; }
 
   // ---- pellets, goods, and the way to a body that can grow
 

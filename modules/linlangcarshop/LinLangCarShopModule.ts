@@ -9,12 +9,10 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { choose } from '#game/net/once';
 import { can, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
-import { WorldEvent } from '#game/WorldEvent';
 import { CART, LINES, totalOf } from './cart';
 import { LinLangCarShopProxy } from './LinLangCarShopProxy';
-import { LinLangCarShopStringTable } from './LinLangCarShopStringTable';
+import { LinLangCarShopStringTable as T } from './LinLangCarShopStringTable';
 
-const { strs } = LinLangCarShopStringTable;
 
 /** Game servers may tell what was bought from the cart under this number. */
 const SOLD = 677;
@@ -36,7 +34,6 @@ export interface ItemInfo {
 
 /** A cart for the goods of the treasure world: all of it is paid at once, less what a coupon takes off. */
 export class LinLangCarShopModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   readonly proxy = new LinLangCarShopProxy(this);
   shopcararr: readonly ItemInfo[] = [];
   /** What was bought last, to be put in once more: what can still be had as often. */
@@ -59,9 +56,9 @@ export class LinLangCarShopModule extends ModuleBase {
 
   /** Why goods do not go into the cart. */
   addRefusal(row: CommonActivityRewardData): string | undefined {
-    if (left(row) <= 0) return strs[11];
-    if (this.shopcararr.some(({ index }) => index === placeOf(row))) return strs[8];
-    return this.shopcararr.length >= LINES ? strs[7] : undefined;
+    if (left(row) <= 0) return T.soldOut;
+    if (this.shopcararr.some(({ index }) => index === placeOf(row))) return T.inCart;
+    return this.shopcararr.length >= LINES ? T.cartFull : undefined;
   }
 
   add(row: CommonActivityRewardData): void {
@@ -88,15 +85,15 @@ export class LinLangCarShopModule extends ModuleBase {
 
   /** Puts the last purchase in once more, as far as it can still be had. */
   again(): void {
-    if (!this.lastarr.length && !this.ischange) return void can(strs[4], true);
+    if (!this.lastarr.length && !this.ischange) return void can(T.nothingBought, true);
     const others = this.lastarr.filter(({ index }) => !this.shopcararr.some((line) => line.index === index));
     this.put([...this.shopcararr, ...others].slice(0, LINES));
-    can(strs[this.ischange ? 10 : 9], true);
+    can(this.ischange ? T.partlyAdded : T.addedToCart, true);
   }
 
   payRefusal(): Refusal | undefined {
-    if (!this.shopcararr.length) return strs[6];
-    return shortOf([{ item: ItemResource.SPECIAL_EMONEY, num: this.total }]) ? strs[5] : undefined;
+    if (!this.shopcararr.length) return T.chooseItem;
+    return shortOf([{ item: ItemResource.SPECIAL_EMONEY, num: this.total }]) ? T.tooLittleGold : undefined;
   }
 
   /** Pays the whole cart. The server takes all of it or nothing. */

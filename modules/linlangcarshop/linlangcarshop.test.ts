@@ -78,7 +78,7 @@ test('what was put in while the cart was paid stays; of the last purchase comes 
   const tips = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
   module.again();
   // Of the first ten 3 are left, of the second 4, and of the third as many as he bought.
-  expect([amounts(), tips.mock.calls.flat()]).toEqual([[[5, 1], [3, 2]], [LinLangCarShopStringTable.strs[10]]]);
+  expect([amounts(), tips.mock.calls.flat()]).toEqual([[[5, 1], [3, 2]], [LinLangCarShopStringTable.partlyAdded]]);
   tips.mockRestore();
   for (const { index } of module.shopcararr) module.remove(index);
 });

@@ -12,7 +12,6 @@ import { hub } from '#game/module/hub';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { timedPieces } from '#game/net/ItemRecords';
-import type { XByteArray } from '#game/net/XByteArray';
 import { can, type Refusal, shortOf } from '#game/shop/costs';
 import { isSameList } from '#game/utils/isSameList';
 
@@ -37,7 +36,7 @@ class MiniKerunEquipModule extends GearModule {
     this.askAfterUse(miniBeastPills, () => this.queryPills());
     this.listen(ItemEvents.MINIKERUN_ITEM_OTHER_ITEM, (body) => {
       const { commonLogic } = Logics;
-      commonLogic.miniKerunEquipDownInfo = { ...commonLogic.miniKerunEquipDownInfo, ...this.timed.tell(timedPieces.read(body as XByteArray)) };
+      commonLogic.miniKerunEquipDownInfo = { ...commonLogic.miniKerunEquipDownInfo, ...this.timed.tell(timedPieces.read(body)) };
     });
     const publish = (): void => {
       const open = openPages(line, ownGear);

@@ -13,7 +13,7 @@ import { phoneGifts, TYPED, WITHOUT_CODE } from './phones';
 const PAGE_AT_LAUNCH = [15_021, 96_026];
 /** 1 for a bound phone, some other short word else; no page of a fault. */
 const PLAIN = /^[\w-]{1,8}$/;
-const NO_PAGE = StringTable.ACTIVATION_STRING[1];
+const NO_PAGE = StringTable.noPhonePage;
 const NO_ANSWER = 'Chưa kiểm tra được điện thoại, hãy thử lại sau';
 const NOT_BOUND = 'Hãy liên kết điện thoại trước';
 

@@ -1,1 +1,5 @@
-export const OpStartActBuyDirectStringTable = { strs: ['%1K Xu Mua Ngay', 'opstartactbuydirect/%1.png', 'Cần mua cái trước'] } as const;
+export const OpStartActBuyDirectStringTable = {
+  buyFor: '%1K Xu Mua Ngay',
+  picture: 'opstartactbuydirect/%1.png',
+  buyEarlierFirst: 'Cần mua cái trước',
+} as const;

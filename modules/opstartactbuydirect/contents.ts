@@ -15,7 +15,7 @@ export const comesAfter = (price: number, index: number): boolean => price >= DE
 
 function asksBefore({ condition, index, maindata }: CommonActivityRewardData): string | undefined {
   const isDue = comesAfter(Number(condition), index) && maindata.rowAt(index - 1)?.checkHasGain() === false;
-  return isDue ? OpStartActBuyDirectStringTable.strs[2] : undefined;
+  return isDue ? OpStartActBuyDirectStringTable.buyEarlierFirst : undefined;
 }
 
 const stage = contentOf(TargetContent.stage);
@@ -25,7 +25,7 @@ content(StartContent.packs, {
   // An order is called by its price.
   money(row) {
     const sale = stage.money?.(row);
-    return sale && { ...sale, label: `${sale.amount}${DaBaoBiStringTable.STRING[5]}` };
+    return sale && { ...sale, label: `${sale.amount}${DaBaoBiStringTable.unit}` };
   },
   row: { ...stage.row, bars: asksBefore },
 });

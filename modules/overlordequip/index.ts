@@ -54,7 +54,7 @@ function isNext(row: Recipe): boolean {
  * able to wear what it is made of; an empty place calls for a piece, not for making one.
  */
 export const making = new RecipeBook({
-  rows: recipesHere, shows: isNext, most: 1, short: OverLordStringTable.STRING[0],
+  rows: recipesHere, shows: isNext, most: 1, short: OverLordStringTable.nothingToCompose,
   gate: ({ needitem1 = 0 }) => wearRefusal(Item.fromTypeId(needitem1)),
   goesOn: (row) => payable.value.get(placeOf(row)),
   waits: (row) => Logics.itemLogic.itemEquip.get(placeOf(row)) !== undefined,
@@ -84,7 +84,7 @@ class OverlordEquipModule extends GearModule {
 
   protected override registerEvent(): void {
     super.registerEvent();
-    this.listen(ItemEvents.ITEM_OTHER_ITEM, (answer) => this.onAnswer(answer as ForgeAction));
+    this.listen(ItemEvents.ITEM_OTHER_ITEM, (answer) => this.onAnswer(answer));
     this.askAfterUse([ItemConst.BAWANGBADGE], () => Game.commander.item.queryOverLordEquipMagic());
     const publish = (): void => { Logics.commonLogic.overlordBatiValue = this.totals[0].bati; };
     this.totals[0].on('AttribDirty', this, () => this.soon(publish));

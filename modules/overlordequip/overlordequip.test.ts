@@ -9,6 +9,7 @@ import { overlordSkills } from '#game/items/lines/isOverlordEquip';
 import { recipesOf } from '#game/items/RecipeBook';
 import { Logics } from '#game/Logics';
 import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
+import { forgeAction } from '#game/net/ItemRecords';
 import { growingType } from '#sandbox/gearLines';
 import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { heldBadges, making, module } from './index';
@@ -91,7 +92,10 @@ test('special places open once the other twelve are filled; skills come with rar
   await play.until(() => !worn());
   await play.until(() => !hasStarSkill());
   // Whatever the gear is like, the server has the last word.
-  Common.evtMgr.dispatch(ItemEvents.ITEM_OTHER_ITEM, { act: EquipForgeAction.EquipForgeAction_earnLordEquipMagid, data0: 1000 * overlordSkills[2] + 1 });
+  Common.evtMgr.dispatch(
+    ItemEvents.ITEM_OTHER_ITEM,
+    forgeAction.make({ act: EquipForgeAction.EquipForgeAction_earnLordEquipMagid, data0: 1000 * overlordSkills[2] + 1 }),
+  );
   expect(hasStarSkill()).toBe(true);
 });
 

@@ -86,12 +86,15 @@ export class OviqVipModule extends ChannelModule {
     const gift: Part = { items: rewardsOf(items), isGone: bitOf(this.taken[family.act] ?? 0, place) === 1, send };
     if (family === buff) {
       const band = place + 1;
-      const refusal = bandOf(level) === band ? undefined : T.REMINDETIPS[2];
+      const refusal = bandOf(level) === band ? undefined : T.vipTooLow;
       return { words: buffText(band), note: `Siêu cấp Lv${levelsOfBand(band)}`, parts: [{ items: [], isGone: band <= this.buffBand, refusal, send }] };
     }
     const { before, now } = pricesOf(row);
     if (!now)
-      return { words: name || `Hội viên Lv${openvalue}`, parts: [{ ...gift, refusal: isMet ? undefined : T.REMINDETIPS[family === newMember ? 0 : 2] }] };
+      return {
+        words: name || `Hội viên Lv${openvalue}`,
+        parts: [{ ...gift, refusal: isMet ? undefined : family === newMember ? T.vipTooLowToTake : T.vipTooLow }],
+      };
     const page = publisher('member');
     const price = [{ item: ItemResource.SPECIAL_EMONEY, num: now }];
     const short = shortOf(price);
@@ -100,9 +103,9 @@ export class OviqVipModule extends ChannelModule {
       parts: [
         {
           ...gift,
-          refusal: short ?? (isMet ? undefined : T.REMINDETIPS[2]),
+          refusal: short ?? (isMet ? undefined : T.vipTooLow),
           price,
-          question: StringUtils.format(T.REMINDETIPS[1], now),
+          question: StringUtils.format(T.buyQuestion, now),
           // Who lacks KNB is led to where they are had, and who is no such member yet to where he becomes one.
           ...(short ? { leads: () => Logics.commonLogic.toOpenRechargeDialog() } : page && { leads: () => Game.gotoURL(page) }),
         },

@@ -1,7 +1,7 @@
 /** Texts of exchanges. */
 export const ExchangeStringtable = {
-  HTML: ['Giới hạn đổi: %1'],
-  WARNING: ['Không đủ %1', '', '', 'Đã đạt giới hạn đổi', 'không giới hạn'],
+  limit: 'Giới hạn đổi: %1',
+  unlimited: 'không giới hạn',
   /** Points by their kind. */
   NAMES: { 0: 'Điểm', 9: 'Điểm Tầm Bảo' } as Readonly<Record<number, string>>,
   /** An amount and its points: of one, and of all. */

@@ -70,7 +70,6 @@ export class PlatFormModule extends ChannelModule {
   }
 
   override loginOk(): void {
-    super.loginOk();
     if (!WITH_BUFF.includes(Game.webParam.channelKey)) return;
     Logics.commonLogic.showPlatFormBuff = true;
     Logics.profileLogic.updateBuff(PLATFORM_BUFF, 1);
@@ -126,7 +125,7 @@ export class PlatFormModule extends ChannelModule {
       steps: () => [
         linkStep(infobtn), linkStep(infolabel),
         ...(type === R.RIGHT_TYPE_100 && DOWNLOAD_CHANNELS.includes(head.platid) && !Game.webParam.isWeiduan && !this.data.get(type)?.[0]
-          ? [pageStep(T.STRING[1], publisher('download'))]
+          ? [pageStep(T.downloadHall, publisher('download'))]
           : []),
       ],
       ...(title && { figure: title.figure, panel: 'platform.PlatFormPanel2' }),
@@ -154,12 +153,12 @@ export class PlatFormModule extends ChannelModule {
     const isGone = isTaken(row, this.data.get(type) ?? NOTHING) && !(type === R.RIGHT_TYPE_4 && refusal);
     const part = {
       items: rewardsOf(row.items ?? ''), cells: CELLS, isGone, refusal,
-      label: type === R.RIGHT_TYPE_5 ? T.STRING_MUNRA[isMissed ? 1 : 0] : isAlone ? T.STRING[0] : undefined,
+      label: type === R.RIGHT_TYPE_5 ? isMissed ? T.signLate : T.sign : isAlone ? T.takeGift : undefined,
       price: price ? [{ item: ItemResource.SPECIAL_EMONEY, num: price }] : undefined,
       send: () => this.awardByRightType(type, claimValue(row)),
     };
     const note =
-      type === R.RIGHT_TYPE_4 ? `Hội viên Lv${levelsOfBand(index)}` : price && !isGone ? `${StringUtils.format(T.STRING_MUNRA[2], price)} KNB` : undefined;
+      type === R.RIGHT_TYPE_4 ? `Hội viên Lv${levelsOfBand(index)}` : price && !isGone ? `${StringUtils.format(T.cost, price)} KNB` : undefined;
     return { words: type === R.RIGHT_TYPE_4 ? buffText(index) : StringUtils.format(desc, openvalue), note, calls: !isMissed, parts: [part] };
   }
 }

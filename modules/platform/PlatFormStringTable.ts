@@ -1,6 +1,10 @@
 export const PlatFormStringTable = {
-  STRING_MUNRA: ['Điểm Danh', 'Điểm Danh Bù', 'Tốn: %1', 'Chỉ có thể nhận khi đăng nhập bằng Mini Client Munra'],
-  STRING: ['Nhận quà', 'Tải Đại Sảnh', 'Hộp Tải'],
+  sign: 'Điểm Danh',
+  signLate: 'Điểm Danh Bù',
+  cost: 'Tốn: %1',
+  needsMiniClient: 'Chỉ có thể nhận khi đăng nhập bằng Mini Client Munra',
+  takeGift: 'Nhận quà',
+  downloadHall: 'Tải Đại Sảnh',
   NEED_WEIDUAN_STRING: 'Vui lòng đăng nhập qua Mini Client/Hộp Tải/Đại Sảnh để nhận',
   NEED_VIP_STRING: 'Không đủ cấp hội viên, không thể nhận',
   NEED_TIPS_STRING: 'Chưa đạt điều kiện nhận',

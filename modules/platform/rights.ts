@@ -74,7 +74,7 @@ export function rightRefusal(row: RightRow, { level, member, superPlayer, isDesk
   switch (type) {
     case R.RIGHT_TYPE_3: return unless(level >= openvalue, T.NEED_TIPS_STRING);
     case R.RIGHT_TYPE_4: return unless(bandOf(member) === index, T.NEED_VIP_STRING);
-    case R.RIGHT_TYPE_5: return isDesktop ? unless(dayOf(row) <= today, T.NEED_TIPS_STRING) : T.STRING_MUNRA[3];
+    case R.RIGHT_TYPE_5: return isDesktop ? unless(dayOf(row) <= today, T.NEED_TIPS_STRING) : T.needsMiniClient;
     case R.RIGHT_TYPE_11: case R.RIGHT_TYPE_12: return unless(superPlayer >= openvalue, T.NEED_VIP_STRING);
     case R.RIGHT_TYPE_100: return unless(isDesktop, T.NEED_WEIDUAN_STRING);
     case R.RIGHT_TYPE_1: case R.RIGHT_TYPE_6: return unless(member >= openvalue, T.NEED_VIP_STRING);

@@ -14,7 +14,6 @@ import { heldAmount } from '#game/shop/costs';
 import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { CELLS, type GmLevel, gmLevels, SOLD } from '#game/player/gmLevels';
 import { PrivilegeEName } from './PrivilegeEName';
 import { PrivilegeProxy } from './PrivilegeProxy';
@@ -24,10 +23,10 @@ const questionOf = ({ id, originalprice = 0 }: GmLevel): string => StringUtils.f
 
 /** The window of GM levels; other privileges have tabs that lead to theirs. */
 export const privilegeHub = hub(F.GMPRIVILEGE, [
-  { fun: F.GMPRIVILEGE, name: T.TABS[0], page: 'privilege.GmprivilegeView', dot: () => privilegeModule.checkGm() },
+  { fun: F.GMPRIVILEGE, name: T.gm, page: 'privilege.GmprivilegeView', dot: () => privilegeModule.checkGm() },
   // The VIP level has a window of its own, to which its function leads.
-  { name: T.TABS[1], page: 'privilege.VipprivilegeView', when: () => Logics.distributeLogic.isFunctionOpen(F.VIP_BASE), dot: () => privilegeModule.checkVip() },
-  { fun: F.VALDPRIVILEGEALL, name: T.TABS[2] },
+  { name: T.vip, page: 'privilege.VipprivilegeView', when: () => Logics.distributeLogic.isFunctionOpen(F.VIP_BASE), dot: () => privilegeModule.checkVip() },
+  { fun: F.VALDPRIVILEGEALL, name: T.owned },
 ]);
 
 /** The button that raises the GM level. */
@@ -35,7 +34,6 @@ const GM_LEVEL = 'gmLevel';
 
 /** GM levels, which the player raises one by one, and what his VIP levels bring. */
 export class PrivilegeModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk;
   protected override readonly icon = F.GMPRIVILEGE;
   readonly proxy = new PrivilegeProxy(this);
   override readonly dots = new Dots(F.GMPRIVILEGE, { gm: () => this.checkGm(), vip: () => this.checkVip() }, PrivilegeEName.updateInfo);
@@ -61,7 +59,6 @@ export class PrivilegeModule extends ModuleBase {
   }
 
   override loginOk(): void {
-    super.loginOk();
     this.proxy.query();
   }
 
@@ -98,7 +95,7 @@ export class PrivilegeModule extends ModuleBase {
       if (yes === false) return recharge();
       // Meanwhile the level may have come for items, and the next one costs more.
       if (yes && this.next?.id === next.id) this.toAcitiveGm(0);
-    }, { okLabel: T.NEWCONTENT[7], cancelLabel: T.NEWCONTENT[6] });
+    }, { okLabel: T.activateByGold, cancelLabel: T.recharge });
   }
 
   /** Asks how the next level is to be paid when KNB are short: the question stays while the player recharges. */
@@ -108,7 +105,12 @@ export class PrivilegeModule extends ModuleBase {
     const price = next.originalprice!;
     const arrive = this.hasKnb(next);
     Common.dlgMgr.openByName('privilege', 'PrivilegeRemindDialog', {
-      content: questionOf(next), okstr: T.NEWCONTENT[arrive ? 7 : 6], cancelstr: digits(price), btndownstr: T.KNB[arrive ? 1 : 0], param: price, arrive,
+      content: questionOf(next),
+      okstr: arrive ? T.activateByGold : T.recharge,
+      cancelstr: digits(price),
+      btndownstr: arrive ? T.enoughGold : T.tooLittleGold,
+      param: price,
+      arrive,
       okHandler: (sum: number, isMet: boolean) => (isMet ? this.pay(sum) : Logics.commonLogic.toOpenRechargeDialog()),
       closeHandler: (sum: number) => this.pay(sum),
     } satisfies PriceQuestion);

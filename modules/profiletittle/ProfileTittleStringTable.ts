@@ -5,8 +5,11 @@ export const ProfileTittleStringTable = {
   FALLVIEWTIMESTR: '%1s sau tự động hồi',
   FALLVIEWSTR: "<font color='#6bff1b'>DH nhân vật đã bị bắn hạ</font><br/><font color='#fc9010'>Thuộc tính hệ thống liên quan tạm thời mất hiệu lực</font>",
   totalStars: 'Tổng số sao: %1/%2',
-  btnLabels: ['Nhận DH', 'Đeo DH', 'Gỡ DH'],
-  replaceDescs: ['Dùng %1 thay thế', "Lần này dùng <font color='%3'>%1</font> %2"],
+  getTitle: 'Nhận DH',
+  wearTitle: 'Đeo DH',
+  takeOff: 'Gỡ DH',
+  replaceWith: 'Dùng %1 thay thế',
+  replacedBy: "Lần này dùng <font color='%3'>%1</font> %2",
   pointStr: 'Điểm Phụ Kiện: %1',
   typeTittleError: 'Loại này không có DH!',
 } as const;

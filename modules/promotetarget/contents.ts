@@ -263,7 +263,7 @@ const goals = (pointedAt: (record: CommonActivityMainData) => Row | undefined): 
 });
 
 /** The theme whose value is cultivation, which conditions of their own ask for. */
-const CULTIVATION = 6;
+export const CULTIVATION = 6;
 
 content<{ define: number }>(C.viewType3, {
   ...goals(nextPrize),
@@ -314,7 +314,7 @@ sells(C.viewType4, {
   coin: () => ItemResource.SPECIAL_EMONEY,
   marksBetter: true,
   // What has opened it counts until midnight.
-  time: () => [Common.timMgr.getTomorrowTime(), ActivitiesStringTable.TIME_MODELS[0]],
+  time: () => [Common.timMgr.getTomorrowTime(), ActivitiesStringTable.timeLeft],
   query: asksBought(Family.shop),
   gained: asksBought(Family.shop),
   hears: hearsBought(Family.shop),

@@ -22,7 +22,7 @@ import { isReached, leadsToRecharge, levelOf, LEVELS, numberOf, QeloAct, type Qe
 import { QeloPlatStringTable as T } from './QeloPlatStringTable';
 
 const { QELOPLAT, QELOONLINE } = GameFunNumber;
-const [CLAIM, RECHARGE] = StringTable.REALNAME_STRING.slice(8);
+const { claim: CLAIM, recharge: RECHARGE } = StringTable;
 const CELLS = 2;
 const recharge = (): void => Logics.daBaoBiLogic.goRecharge();
 
@@ -59,9 +59,9 @@ export class QeloPlatModule extends ChannelModule {
 
   private tab(level: number): Occasion {
     return new Occasion({
-      fun: QELOPLAT, id: QELOPLAT + level - 1, name: T.STRING[level], infotype: 1, window: () => stands(),
+      fun: QELOPLAT, id: QELOPLAT + level - 1, name: T.levels[level], infotype: 1, window: () => stands(),
       desc: () =>
-        `${StringUtils.format(T.STRING[5], T.STRING[Math.min(this.myLevel, LEVELS.length)])} · ${StringUtils.format(T.STRING[6], this.myPoint)}<br/>${T.TIPS}`,
+        `${StringUtils.format(T.rank, T.levels[Math.min(this.myLevel, LEVELS.length)])} · ${StringUtils.format(T.points, this.myPoint)}<br/>${T.TIPS}`,
       lines: () => qeloGifts.rows().filter((row) => levelOf(row) === level).map((row) => this.line(row)),
       steps: () => [{ label: 'Nạp lên hạng', isGone: this.myLevel >= level, isQuiet: true, send: recharge }],
     });
@@ -78,7 +78,7 @@ export class QeloPlatModule extends ChannelModule {
     if (desc) return { words, parts: [{ items: things, isGone: false }] };
     const number = numberOf(row);
     return {
-      words: T.STRING[levelOf(row)],
+      words: T.levels[levelOf(row)],
       parts: [
         {
           items: things,
@@ -108,8 +108,8 @@ export class QeloPlatModule extends ChannelModule {
   private async copy(): Promise<void> {
     const { accountId, server } = Game.webParam;
     const { playerName, id } = Game.player;
-    const isDone = await copyText(StringUtils.format(T.COMMON_STRING[0], accountId, server, playerName, id));
-    Logics.messageLogic.showMouseTips(isDone ? T.COMMON_STRING[1] : 'Trình duyệt không cho sao chép');
+    const isDone = await copyText(StringUtils.format(T.account, accountId, server, playerName, id));
+    Logics.messageLogic.showMouseTips(isDone ? T.copied : 'Trình duyệt không cho sao chép');
   }
 }
 

@@ -27,7 +27,6 @@ import { VipCardStringTable } from '#game/player/VipCardStringTable';
 import { heldAmount } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { QuanMinZanZhuStringTable as T } from './QuanMinZanZhuStringTable';
 import { advertFor, cards, gainsOf, gatesOf, type Gift, gifts, HIDDEN, isSold, levels, SPONSORS, TagAction, tags, TOP } from './sponsoring';
 
@@ -69,7 +68,6 @@ class SponsorsProxy extends FeatureHandler {
 
 /** Sponsors buy gifts, and raise a beast that drinks for them. */
 export class QuanMinZanZhuModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   readonly proxy = new SponsorsProxy(this);
   private readonly attribute = new BloodSuckingBeastAttribute();
   private readonly advert = new SingleView<Sprite & { type: number }>('quanminzanzhu', 'QuanMinZanZhuBubble', (view) =>
@@ -125,7 +123,7 @@ export class QuanMinZanZhuModule extends ModuleBase {
     super.registerEvent();
     this.listen(ModuleEvent.actinfostring, this.onGifts);
     this.listen(ModuleEvent.paid, this.ask);
-    this.listen(ItemEvents.ITEM_OTHER_ITEM, (answer) => this.onBeast(answer as ForgeAction));
+    this.listen(ItemEvents.ITEM_OTHER_ITEM, (answer) => this.onBeast(answer));
     this.askAfterUse(levels.rows().map(({ needitem }) => needitem), () => this.askBeast());
     // It drinks of whom its owner slays, and makes him stronger.
     this.askAfterKills(() => { if (this.beast.lev) this.askBeast(); });
@@ -203,7 +201,7 @@ export class QuanMinZanZhuModule extends ModuleBase {
     const all = gifts();
     const shown = this.has(1) && this.has(2) ? all : all.slice(0, -HIDDEN);
     return shown.flatMap((gift, i) =>
-      isSold(gift) ? [{ words: gift.name, parts: [this.forMoney(gift, this.has(i + 1), format(T.strs[0], gift.price))] }] : [],
+      isSold(gift) ? [{ words: gift.name, parts: [this.forMoney(gift, this.has(i + 1), format(T.support, gift.price))] }] : [],
     );
   }
 
@@ -211,7 +209,7 @@ export class QuanMinZanZhuModule extends ModuleBase {
     const { vipCardLogic } = Logics;
     const line = (words: string, card: Pick<Gift, 'price' | 'giftid' | 'items'>): Line => ({
       words,
-      parts: [this.forMoney(card, false, format(T.strs[0], card.price))],
+      parts: [this.forMoney(card, false, format(T.support, card.price))],
     });
     return cards().flatMap((card, i) => {
       const kind = i + 1;
@@ -255,14 +253,14 @@ export class QuanMinZanZhuModule extends ModuleBase {
     const all = levels.rows();
     return (lev >= 2 ? all : all.slice(0, -HIDDEN)).map(({ id, needitem, price, giftid }) => {
       const items = [{ item: needitem, num: 1 }];
-      const refusal = id > lev + 1 ? T.strs[5] : undefined;
+      const refusal = id > lev + 1 ? T.earlierFirst : undefined;
       const isHeld = id > lev && heldAmount(needitem) > 0;
-      const sold = this.forMoney({ price, giftid, items: `${needitem}*1` }, id <= lev, format(T.strs[id === 1 ? 1 : 2], price));
+      const sold = this.forMoney({ price, giftid, items: `${needitem}*1` }, id <= lev, format(id === 1 ? T.supportToActivate : T.supportToRaise, price));
       return {
-        words: `${T.tabs[1]} ${T.strs[6]} ${id}`,
+        words: `${T.tabs[1]} ${T.level} ${id}`,
         parts: [
           isHeld
-            ? { items, refusal, label: T.strs[id === 1 ? 3 : 4], send: () => this.use(needitem) }
+            ? { items, refusal, label: id === 1 ? T.activate : T.raise, send: () => this.use(needitem) }
             : { ...sold, refusal: ownedAmount(needitem) ? 'Đã có, đang chờ trong thư hoặc trong kho' : (refusal ?? sold.refusal) },
         ],
       };
@@ -272,7 +270,7 @@ export class QuanMinZanZhuModule extends ModuleBase {
   /** As it will be, once the next level has come. */
   private nextBeast(): Beside {
     const level = Math.min(TOP, this.beast.lev + 1);
-    return { look: { code: 14, id: level }, name: `${T.tabs[1]} ${T.strs[6]} ${level}`, skills: [BITE] };
+    return { look: { code: 14, id: level }, name: `${T.tabs[1]} ${T.level} ${level}`, skills: [BITE] };
   }
 
   private forMoney({ price = 0, giftid = 0, items: text }: Pick<Gift, 'price' | 'giftid' | 'items'>, isGone: boolean, label: string): Line['parts'][number] {

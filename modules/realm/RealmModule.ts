@@ -19,7 +19,6 @@ import type { ValueOf } from '#game/net/record';
 import { heldAmount } from '#game/shop/costs';
 import { realmTasks } from '#game/task/realmTasks';
 import { TimeUtils } from '#game/utils/TimeUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { RealmEnum } from './RealmEnum';
 import { RealmProxy } from './RealmProxy';
 import type { pelletCounts, realmState } from './RealmRecords';
@@ -36,7 +35,6 @@ const PELLETS: readonly number[] = [ItemConst.REALMMEDECINE, SPECIALITEM.SKYPELL
 
 /** The player's realm: the tasks of its level, the way to the next one, and what he has eaten on it. */
 export class RealmModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged;
   protected override readonly icon = F.MOXIU;
   readonly proxy = new RealmProxy(this);
   readonly hub = hub(F.MOXIU, [
@@ -122,7 +120,7 @@ export class RealmModule extends ModuleBase {
     const { messageLogic } = Logics;
     const next = realms.row(this.curLev + 1);
     if (!next) messageLogic.showSystemTips(RealmStringTable.top);
-    else if (!this.isReady) messageLogic.showSystemTips(RealmStringTable.CONTENT[13]);
+    else if (!this.isReady) messageLogic.showSystemTips(RealmStringTable.cannotBreakThrough);
     else if (next.realm === realms.row(this.curLev)?.realm) once(() => this.proxy.uplev());
     else this.toEnterDup();
   }
@@ -143,7 +141,7 @@ export class RealmModule extends ModuleBase {
   /** Eats one; tells whether there was one. */
   toeat(): boolean {
     if (this.hasPellet) this.proxy.touseMedecine();
-    else Logics.messageLogic.showSystemTips(RealmStringTable.CONTENT[14]);
+    else Logics.messageLogic.showSystemTips(RealmStringTable.tooFewPills);
     return this.hasPellet;
   }
 

@@ -8,7 +8,7 @@ import { ownGear } from '#game/items/gearOf';
 import { GearTotal } from '#game/items/GearTotal';
 import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
-import { stagedPlaces } from '#game/items/lines/isRealmEquip';
+import { SHINES, stagedPlaces } from '#game/items/lines/isRealmEquip';
 import { itemTypes } from '#game/items/itemTables';
 import { NewPlaces } from '#game/items/NewPlaces';
 import { betterFor } from '#game/items/offerBetterGear';
@@ -17,20 +17,15 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
-import type { ForgeAction } from '#game/net/ItemRecords';
 import { once } from '#game/net/once';
 import { StringUtils } from '#game/utils/StringUtils';
-import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
+import type { StatusChangedInfo } from '#game/WorldEvent';
 import { RealmEquipStringTable as T } from './RealmEquipStringTable';
-
-/** Whoever wears pages that shine has it; its level tells how many. */
-const SHINES = 773;
 
 const beasts = between(equipLines.isLingShouEquip);
 
 /** The gear of the realms, page by page, and the spirit beasts that stand with it. */
 export class RealmEquipModule extends GearModule {
-  override interesting = WorldEvent.loginOk + WorldEvent.onStatusChanged;
   readonly newPlaces: NewPlaces;
   /** From the first beast on that the player has used, a new one is celebrated. */
   private isUsed = false;
@@ -55,8 +50,7 @@ export class RealmEquipModule extends GearModule {
         if (piece.isRealmEquip()) this.soon(this.queryMagic);
       });
     this.listen(ItemEvents.EQUIP_UPDATE, (position) => { if (this.positions.includes(position)) this.soon(this.queryMagic); });
-    this.listen(ItemEvents.ITEM_OTHER_ITEM, (answer) => {
-      const { act, data0 } = answer as ForgeAction;
+    this.listen(ItemEvents.ITEM_OTHER_ITEM, ({ act, data0 }) => {
       if (act === Act.EquipForgeAction_RealmEquipMagic) Logics.commonLogic.realmEquipMagic = data0;
     });
   }
@@ -89,7 +83,7 @@ export class RealmEquipModule extends GearModule {
     const [worn, due] = [ownGear.piece(position), betterFor(position)];
     if (!due) {
       const next = itemTypes.row(worn ? worn.itemTypeId + 1 : StringTable.EQUIP_RESOURCE[position]);
-      messageLogic.showSystemTips(next ? StringUtils.format(T.strs[6], next.name) : T.strs[7]);
+      messageLogic.showSystemTips(next ? StringUtils.format(T.wearFirst, next.name) : T.atTopLevel);
     } else if (worn) once(() => Game.commander.item.toLingShouUpEquip(worn.id));
     else Game.commander.item.useItem(due.id, Game.player.id, position);
   }

@@ -13,16 +13,12 @@ const lights = [
 ];
 
 export const RealmEquipStringTable = {
-  strs: [
-    'Mở khi đạt Cảnh Giới %1',
-    'Chưa chọn trang bị',
-    "<font color='%2'>Trang bị đủ %1 Trang Bị để kích hoạt (%3/%4)</font>",
-    "<font color='%2'>Cần kích hoạt KN %1</font><br/>",
-    "Chúc mừng bạn đã kích hoạt thành công Linh Thú <font color='#6bff1b'>%1</font>",
-    'Thời gian: %1s',
-    'Vui lòng trang bị %1 Trang Bị Linh Thú trước',
-    'Đã đạt cấp tối đa',
-  ],
+  gearToActivate: "<font color='%2'>Trang bị đủ %1 Trang Bị để kích hoạt (%3/%4)</font>",
+  skillToActivate: "<font color='%2'>Cần kích hoạt KN %1</font><br/>",
+  beastActivated: "Chúc mừng bạn đã kích hoạt thành công Linh Thú <font color='#6bff1b'>%1</font>",
+  time: 'Thời gian: %1s',
+  wearFirst: 'Vui lòng trang bị %1 Trang Bị Linh Thú trước',
+  atTopLevel: 'Đã đạt cấp tối đa',
   /** 1000 x colour + rank of the pieces that a page's skill asks for. */
   realmEquipType: { 5002: 'Mạ Vàng 2 Sao', 5005: 'Mạ Vàng 5 Sao', 6000: 'Đỏ Thẫm', 7000: 'Hồng Mơ', 8000: 'Sắc Màu' } as Readonly<
     Record<number, string | undefined>

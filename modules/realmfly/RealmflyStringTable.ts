@@ -1,12 +1,10 @@
 export const RealmflyStringTable = {
   attrName: ['', 'Sức mạnh', 'Thể chất', 'Thể lực', 'Tinh thần', 'Nhanh nhẹn'],
-  string: [
-    'Công:   %1',
-    'Thủ:   %1',
-    'HP:   %1',
-    "Điểm Phi Thăng có thể phân phối: <font color = '%1'>%2</font>",
-    'Không đủ điểm để phân phối, không thể phân phối',
-  ],
+  attack: 'Công:   %1',
+  defence: 'Thủ:   %1',
+  health: 'HP:   %1',
+  pointsLeft: "Điểm Phi Thăng có thể phân phối: <font color = '%1'>%2</font>",
+  tooFewPoints: 'Không đủ điểm để phân phối, không thể phân phối',
   tipscontent: [
     "1 Sức Mạnh <font color='#6bff1b'>= %1 Công nhân vật</font>",
     "1 Thể Chất <font color='#6bff1b'>= %1 Thủ nhân vật</font>",

@@ -20,12 +20,10 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { choose, once } from '#game/net/once';
 import { can, type Cost, shortOf } from '#game/shop/costs';
-import { WorldEvent } from '#game/WorldEvent';
 import { GiftAnswer, type Pellet, pelletsOf } from './pellets';
 import { ReincarnationProxy } from './ReincarnationProxy';
-import { ReincarnationStringTable } from './ReincarnationStringTable';
+import { ReincarnationStringTable as T } from './ReincarnationStringTable';
 
-const { STRING } = ReincarnationStringTable;
 /** The virtual item whose picture rises with a gain. */
 const GAIN = 34;
 /** So long the figure of a rebirth stands in the sky before anything else is shown. */
@@ -38,11 +36,10 @@ export interface SoldPellet extends Pellet {
 }
 
 /** Rebirth gear is made rank by rank. */
-export const making = new RecipeBook({ rows: () => recipesOf(216, 315), shows: isNextRank, most: 1, short: STRING[2] });
+export const making = new RecipeBook({ rows: () => recipesOf(216, 315), shows: isNextRank, most: 1, short: T.tooFewMaterials });
 
 /** Rebirths: stars lit with cultivation, ten to a rebirth, and the gear that comes with them. */
 export class ReincarnationModule extends GearModule {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   readonly proxy = new ReincarnationProxy(this);
   /** Which pellets are sold: as the server says. */
   level = 0;
@@ -63,14 +60,12 @@ export class ReincarnationModule extends GearModule {
     super.loginOk();
     this._oldStar = this.star;
     this.isQuery = false;
-    Game.commander.msgAction.sendReinGiftQuery();
     this.proxy.toQuery();
-    this.soon(this.askToday);
   }
 
-  override midNight(): void {
+  protected override newDay(): void {
     Game.commander.msgAction.sendReinGiftQuery();
-    this.askToday();
+    this.soon(this.askToday);
   }
 
   /** What the day has brought is told only when asked. */
@@ -129,7 +124,7 @@ export class ReincarnationModule extends GearModule {
 
   checkUpStar(showTip = false): boolean {
     const { price } = this;
-    return can(price && !shortOf(price) ? undefined : STRING[9], showTip);
+    return can(price && !shortOf(price) ? undefined : T.notReached, showTip);
   }
 
   toUpLev(): void {
@@ -164,7 +159,7 @@ export class ReincarnationModule extends GearModule {
       return {
         ...pellet, bought,
         offer: {
-          cells: 1, price, refusal: bought < (limit ?? Infinity) ? undefined : STRING[0], ask: `rebirth pellet ${item}`,
+          cells: 1, price, refusal: bought < (limit ?? Infinity) ? undefined : T.noBuysLeft, ask: `rebirth pellet ${item}`,
           gate:
             card === undefined
               ? undefined
@@ -173,7 +168,7 @@ export class ReincarnationModule extends GearModule {
                   name: ActivitiesStringTable.GATES.cards[card],
                   open: () => void DialogUtils.openDialogBySystmeId(F.VIP_CARD),
                 },
-          send: price ? buy : () => askPlayer(STRING[21], (yes) => void (yes && choose(buy, [item]))),
+          send: price ? buy : () => askPlayer(T.priceUnknown, (yes) => void (yes && choose(buy, [item]))),
         },
       };
     });

@@ -14,7 +14,6 @@ import { once } from '#game/net/once';
 import { can } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { GiftAct, giftOf, giftRows, LAST_DAY } from './gifts';
 import { SevenDayLuxGiftStringTable as T } from './SevenDayLuxGiftStringTable';
 
@@ -23,7 +22,6 @@ const today = (): number => Common.timMgr.openServerDay;
 
 /** A gift for each of a server's first seven days. Its page opens by itself while that of today waits. */
 export class SevenDayLuxGiftModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   private mayOpen = false;
   /** The player has seen this day's gift: a lost line does not open it again. */
   private shownDay = 0;
@@ -48,7 +46,7 @@ export class SevenDayLuxGiftModule extends ModuleBase {
 
   toGetAward(day: number): void {
     const row = giftRows.row(day);
-    const refusal = this.checkHasGain(day) ? T.taken : day > today() ? StringUtils.format(T.strs[0], day) : undefined;
+    const refusal = this.checkHasGain(day) ? T.taken : day > today() ? StringUtils.format(T.logInOnDay, day) : undefined;
     if (row && can(refusal, true) && Logics.itemLogic.checkPackageCount(giftOf(row).length, true))
       once(() => Game.commander.msgAction.sevenDayLuxGiftMsg(GiftAct.take, day));
   }

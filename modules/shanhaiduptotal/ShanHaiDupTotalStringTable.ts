@@ -1,3 +1,4 @@
 export const ShanHaiDupTotalStringTable = {
-  STRINGS: { 1: 'Lượt còn: %1 lần', 2: 'TG Mở: 14:00-14:20' },
+  attempts: 'Lượt còn: %1 lần',
+  hours: 'TG Mở: 14:00-14:20',
 } as const;

@@ -22,5 +22,7 @@ export function levelsOf(type: number): PassLevel[] {
 export function priceOf(type: number): Offer['money'] {
   const { openyb = 0, giftid: gift } = passTypes.row(type) ?? {};
   const amount = openyb / 100;
-  return gift ? { amount, gift, label: StringUtils.format(DaBaoBiStringTable.STRING[7], amount) } : undefined;
+  return gift ? { amount, gift, label: StringUtils.format(DaBaoBiStringTable.price, amount) } : undefined;
 }
+/** All types of them. */
+export const TYPES = [1, 2, 3, 4, 5];

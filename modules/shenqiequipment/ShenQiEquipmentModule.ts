@@ -47,7 +47,7 @@ export class ShenQiEquipmentModule extends GearModule {
   override readonly occasions = [
     new Occasion({
       fun: F.SHENQIGIFTS,
-      name: T.TAB_NAMES[0],
+      name: T.window,
       desc: 'Nhận đủ bốn phần quà để mở Thần Khởi.',
       figure: revelationGod,
       window: () => (this.isopen ? undefined : { startTime: 0, endTime: Infinity }),
@@ -55,9 +55,7 @@ export class ShenQiEquipmentModule extends GearModule {
         GIFTS.map((index) => {
           const { items, conditions } = giftOf(index);
           return goal({
-            words: conditions
-              .map((id, i) => Logics.commonLogic.getCompeleteDesc(id, i ? 4 : 0, 16, false, Logics.commonLogic.isCompeletVL(id)))
-              .join(`${T.STRINGS[10]} `),
+            words: conditions.map((id, i) => (i ? Logics.commonLogic.getCompeleteDesc(id, 4) : Logics.commonLogic.getGoalDesc(id))).join(`${T.or} `),
             have: can(this.giftRefusal(index)) ? 1 : 0,
             need: 1,
             prize: items,
@@ -70,15 +68,15 @@ export class ShenQiEquipmentModule extends GearModule {
 
   readonly hub = hub(F.SHENQIEQUIPFORESHOW, (lent) => [
     {
-      name: T.TAB_NAMES[0],
+      name: T.window,
       fun: F.SHENQIGIFTS,
       lists: true,
       dot: () => !this.isopen && GIFTS.some((index) => this.taken[index - 1] !== 1 && can(this.giftRefusal(index))),
     },
-    { name: T.TAB_NAMES[1], fun: F.SHENQIEQUIPMENT, page: 'shenqiequipment.ShenQiEquipmentView', dot: () => this.dots.has('wear') },
-    { name: T.TAB_NAMES[2], fun: F.SHENQIUPSTAR, page: 'shenqiequipment.ShenQiEquipStarView', dot: () => this.dots.has('stars') },
-    { name: T.TAB_NAMES[3], fun: F.SHENQIUPLEV, page: 'shenqiequipment.ShenQiEquipRankView', dot: () => this.dots.has('ranks') },
-    { name: T.TAB_NAMES[4], fun: F.SHENQIFULING, page: 'shenqiequipment.ShenQiEnchantingView', dot: () => this.dots.has('enchants') },
+    { name: T.gear, fun: F.SHENQIEQUIPMENT, page: 'shenqiequipment.ShenQiEquipmentView', dot: () => this.dots.has('wear') },
+    { name: T.stars, fun: F.SHENQIUPSTAR, page: 'shenqiequipment.ShenQiEquipStarView', dot: () => this.dots.has('stars') },
+    { name: T.ranks, fun: F.SHENQIUPLEV, page: 'shenqiequipment.ShenQiEquipRankView', dot: () => this.dots.has('ranks') },
+    { name: T.enchant, fun: F.SHENQIFULING, page: 'shenqiequipment.ShenQiEnchantingView', dot: () => this.dots.has('enchants') },
     ...lent,
   ]);
 
@@ -105,7 +103,7 @@ export class ShenQiEquipmentModule extends GearModule {
 
   /** Before the line is open, the ways to its pages lead to the gifts that open it. */
   private lead(fun: number, data: unknown): void {
-    if (!this.isopen) Logics.messageLogic.showSystemTips(T.STRINGS[11]);
+    if (!this.isopen) Logics.messageLogic.showSystemTips(T.closed);
     else if (!Logics.distributeLogic.isFunctionOpen(fun, true)) return;
     if (this.isopen || fun !== F.SHENQIEQUIPMENT) DialogUtils.openDialogBySystmeId(this.hub.fun, { page: fun, data } satisfies HubOpening, false);
   }
@@ -113,7 +111,7 @@ export class ShenQiEquipmentModule extends GearModule {
   protected override registerEvent(): void {
     super.registerEvent();
     this.listen(ModuleEvent.actinfostring, this.onServerInfo);
-    this.listen(ItemEvents.ITEM_OTHER_ITEM, (answer) => this.onForge(answer as ForgeAction));
+    this.listen(ItemEvents.ITEM_OTHER_ITEM, (answer) => this.onForge(answer));
   }
 
   override loginOk(): void {
@@ -155,7 +153,7 @@ export class ShenQiEquipmentModule extends GearModule {
     return new RecipeBook<Recipe>({
       rows: () => recipesOf(kind),
       shows: ({ ranksheet }) => ranksheet >= kind && ranksheet <= Math.min(MOST_RANKS, this.maxRank + kind),
-      gate: () => (this.isopen ? undefined : T.STRINGS[11]),
+      gate: () => (this.isopen ? undefined : T.closed),
       price: (row) => priceOf(row, privileges()),
       most: 1,
       short: null,
@@ -172,7 +170,7 @@ export class ShenQiEquipmentModule extends GearModule {
   private chanceText({ id, probability }: Recipe): string {
     this.followed.read('bonus');
     const luck = luckOf(this.bonus[id] ?? 0, privileges());
-    return luck ? format(T.STRINGS[5], probability / 100, luck / 100) : format(T.STRINGS[4], probability / 100);
+    return luck ? format(T.successRateMore, probability / 100, luck / 100) : format(T.successRate, probability / 100);
   }
 
   /** A try that shall be protected asks for its stones before all else; without them no try is protected any more. */
@@ -219,7 +217,7 @@ export class ShenQiEquipmentModule extends GearModule {
       // One try may raise several slots: each is told, one above the other.
       if (gain > 0)
         Logics.messageLogic.showMultiLineTips(
-          `<font color='${gainColours[gain] ?? gainColours[1]}'>${format(T.STRINGS[9], gain)}</font>`,
+          `<font color='${gainColours[gain] ?? gainColours[1]}'>${format(T.enchanted, gain)}</font>`,
           Game.scaleWidth / 2,
           Game.scaleHeight / 2,
         );

@@ -25,9 +25,9 @@ export function enchantPrice(position: number, growth: Growth): Cost[] {
 
 /** Why a place cannot be enchanted, whatever it costs. */
 export function enchantRefusal(position: number, growth: Growth, worn: ItemTypeRow | undefined): string | undefined {
-  if (!worn) return T.STRINGS[7];
+  if (!worn) return T.notWorn;
   const row = enchants.row(100 * position + openSlot(growth));
   if (!row) return 'Phụ Linh đã hoàn mỹ';
   const { needrank = 0 } = row;
-  return (worn.rank ?? 0) < needrank ? StringUtils.format(T.STRINGS[8], needrank) : undefined;
+  return (worn.rank ?? 0) < needrank ? StringUtils.format(T.placeOpensAt, needrank) : undefined;
 }

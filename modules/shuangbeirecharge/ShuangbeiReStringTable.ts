@@ -1,5 +1,6 @@
 export const ShuangbeiReStringTable = {
-  ContentString: ['%1K Xu mua', 'Có: %1'],
+  buyFor: '%1K Xu mua',
+  have: 'Có: %1',
   TABSTRING: ['Tiệm ĐQ', 'Tiệm Thức Tỉnh', 'Tiệm Nguyên Thần', 'Tiệm Độc Quyền'],
   LIMIT: 'Hạn mua: %1 lần',
   SPEND: 'Bạn có muốn tốn %1 Trân Bối<br>để mua %2*%3 không?',

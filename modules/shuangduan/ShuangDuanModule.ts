@@ -14,7 +14,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { BothAct, bothPrizes, isInWeekend, MONDAY, ORDINARY, placeOf, WEEKEND } from './days';
 import { ShuangDuanStringTable as T } from './ShuangDuanStringTable';
 
-const [SIGN_IN, MAKE_UP, NO_CHANCE, NOT_PLAYED] = T.STRING;
+const { sign: SIGN_IN, signLate: MAKE_UP, tooFewLate: NO_CHANCE, lateHint: NOT_PLAYED } = T;
 const PLAY_BOTH = 'Hôm nay hãy vào game cả trên điện thoại và PC';
 const fun = GameFunNumber.SHUANGDUAN;
 

@@ -1,7 +1,7 @@
 export const ShuangDuanStringTable = {
-  STRING: [
-    'Điểm Danh', 'Điểm danh bù', 'Lượt điểm danh bù không đủ, mỗi T2 Trợ Lực 10K Xu sẽ nhận thêm 1 lượt điểm danh bù',
-    'Nếu ngày đó chưa đăng nhập, mỗi T2 Trợ Lực 10K Xu sẽ nhận thêm 1 lượt điểm danh bù',
-  ],
+  sign: 'Điểm Danh',
+  signLate: 'Điểm danh bù',
+  tooFewLate: 'Lượt điểm danh bù không đủ, mỗi T2 Trợ Lực 10K Xu sẽ nhận thêm 1 lượt điểm danh bù',
+  lateHint: 'Nếu ngày đó chưa đăng nhập, mỗi T2 Trợ Lực 10K Xu sẽ nhận thêm 1 lượt điểm danh bù',
   DAYS: ['Thứ Sáu', 'Thứ Bảy', 'Chủ Nhật', 'Thứ Hai'],
 };

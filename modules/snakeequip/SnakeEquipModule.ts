@@ -12,20 +12,18 @@ import { once } from '#game/net/once';
 import { can, type Refusal, shortOf } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { SnakeEquipProxy } from './SnakeEquipProxy';
-import { SnakeEquipStringTable } from './SnakeEquipStringTable';
-import { blessingsFor, blessingValue, snakeFor } from './snake';
+import { SnakeEquipStringTable as T } from './SnakeEquipStringTable';
+import { blessingsFor, blessingValue, SNAKE, snakeFor } from './snake';
 
-const { string } = SnakeEquipStringTable;
-const SNAKE = 1;
 const STARS = 10;
 const pillId = ItemConst.SNAKEPELLET_START;
 
 /** The stars and pills of the whole line. */
 const snake: Collected<LinePart, Grown> = new Collected(snakeFor(ownGear), {
-  raise: () => module.proxy.toUpStar(), bar: () => (snake.next(SNAKE) ? undefined : string[1]),
+  raise: () => module.proxy.toUpStar(), bar: () => (snake.next(SNAKE) ? undefined : T.atTopStar),
 }, { joins: 'role', id: F.SNAKEEQUIP, part: 1 });
 const blessings: Collected<LinePart, Grown> = new Collected(blessingsFor(ownGear, (condition) => Logics.commonLogic.isCompeletVL(condition)), {
-  raise: (blessing) => module.proxy.toUpBless(blessing), bar: (blessing) => (blessings.next(blessing) ? undefined : string[3]),
+  raise: (blessing) => module.proxy.toUpBless(blessing), bar: (blessing) => (blessings.next(blessing) ? undefined : T.skillAtTop),
 }, { joins: 'role', id: F.SNAKEEQUIP, part: 2 });
 
 /** Gear of the snake's year: its pieces, one star for all of them, two blessings and a pill. */
@@ -39,7 +37,7 @@ export class SnakeEquipModule extends GearModule {
     name: 'Linh Xà',
     collected: snake,
     figureOf: () => ({ code: 6, id: 80_301, place: { heightui: 110 } }),
-    aboutOf: () => StringUtils.format(string[2], 1 + Math.floor(Math.max(0, this.star - 1) / STARS), this.star && ((this.star - 1) % STARS) + 1),
+    aboutOf: () => StringUtils.format(T.starPoint, 1 + Math.floor(Math.max(0, this.star - 1) / STARS), this.star && ((this.star - 1) % STARS) + 1),
     waits: () => snake.canRaise(SNAKE) || can(this.eatRefusal()),
     gear: () => [
       {

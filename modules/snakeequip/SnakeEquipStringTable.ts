@@ -9,5 +9,7 @@ export const SnakeEquipStringTable = {
     set('Trấn Hải Ba Xà'),
     set('Thôn Thiên Mãng'),
   ],
-  string: ['Hãy trang bị đồ tương ứng trước', 'Max Sao', 'Điểm Sao: Tầng %1_%2 Sao', 'KN đạt max cấp'],
+  atTopStar: 'Max Sao',
+  starPoint: 'Điểm Sao: Tầng %1_%2 Sao',
+  skillAtTop: 'KN đạt max cấp',
 } as const;

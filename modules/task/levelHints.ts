@@ -6,7 +6,7 @@ import { functionTable } from '#game/mainscreen/functionTable';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { levels } from '#game/data/levels';
 import { levelWays } from '#game/task/levelWays';
-import { TaskStringtable } from '#game/task/TaskStringtable';
+import { TaskStringtable as T } from '#game/task/TaskStringtable';
 import { worthyMonster } from '#game/task/worthyMonster';
 import { StringUtils } from '#game/utils/StringUtils';
 
@@ -18,18 +18,18 @@ export interface LevelHint {
   go(): void;
 }
 
-const { LEVEL, LEVEL_PROMISE } = TaskStringtable;
+const { LEVEL_PROMISE } = T;
 /** In the order in which they are offered, with what else must hold. */
 const ways: readonly (readonly [functionId: number, desc: string, holds?: () => boolean])[] = [
-  [Fun.FINDRESOURCE, LEVEL[6], () => lossFillsLevel(Fun.FINDRESOURCE)],
-  [Fun.LABORFINDRESOURCE, LEVEL[6], () => lossFillsLevel(Fun.LABORFINDRESOURCE)],
-  [Fun.EXPTEST, LEVEL[7]],
-  [Fun.LIMITEDTIMEPACKAGE, LEVEL[3]],
-  [Fun.EXPVASE, LEVEL[2], () => Logics.dotLogic.waits(Fun.EXPVASE)],
-  [Fun.VLTASK, LEVEL[1], () => hasDailyKill()],
+  [Fun.FINDRESOURCE, T.expBack, () => lossFillsLevel(Fun.FINDRESOURCE)],
+  [Fun.LABORFINDRESOURCE, T.expBack, () => lossFillsLevel(Fun.LABORFINDRESOURCE)],
+  [Fun.EXPTEST, T.expDungeon],
+  [Fun.LIMITEDTIMEPACKAGE, T.goldenHours],
+  [Fun.EXPVASE, T.expBottle, () => Logics.dotLogic.waits(Fun.EXPVASE)],
+  [Fun.VLTASK, T.dailyHunt, () => hasDailyKill()],
   [Fun.ATTACKCITY, ''],
   [Fun.DAHUANGTOWER, ''],
-  [Fun.FIGHTBOSS, LEVEL[5]],
+  [Fun.FIGHTBOSS, T.huntBosses],
 ];
 
 /** What was missed would bring the next level. */

@@ -10,7 +10,7 @@ export const opens: FeatureOpens = {
       fun: F.THUNDEREQUIP, name: 'Lôi Đình', page: 'thunderequip.ThunderEquipView', subs: [F.THUNDEREQUIPLEVEL],
       // Fire gear leads to it.
       when: () => Logics.distributeLogic.isFunctionOpen(F.THUNDEREQUIP) && Logics.profileLogic.onEquipAllFireEquip(),
-      refusal: () => (Logics.profileLogic.isMaxAllFireEquip() ? undefined : ProfileStringTable.STRING[31]),
+      refusal: () => (Logics.profileLogic.isMaxAllFireEquip() ? undefined : ProfileStringTable.fireGearFirst),
     }],
   },
 };

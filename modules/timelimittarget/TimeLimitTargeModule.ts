@@ -13,14 +13,10 @@ import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { once } from '#game/net/once';
 import { can, type Refusal } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
-import { WorldEvent } from '#game/WorldEvent';
-import { LAST_DAY, RECHARGE, targetRows, TASKS } from '#game/activity/firstWeek';
-import { TimeLimitTargetStringTable } from './TimeLimitTargetStringTable';
+import { LAST_DAY, RECHARGE, targetRows, TASKS, WeekAct } from '#game/activity/firstWeek';
+import { TimeLimitTargetStringTable as T } from './TimeLimitTargetStringTable';
 
-const { str: T } = TimeLimitTargetStringTable;
 const { format, formatScore } = StringUtils;
-const STATE = 1;
-const CLAIM = 2;
 /** Rows behind this one are no days. */
 const DAYS = 100;
 const [REACHED, OPEN, COMPLETE] = ['#01FF00', '#ff3d3d', '#6bff1b'];
@@ -28,7 +24,6 @@ const today = (): number => Common.timMgr.openServerDay;
 
 /** The target of the day, and the one place on the main screen that it shares with the week's tasks and the competition. */
 export class TimeLimitTargeModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   readonly needDailyRechargeRMB = RECHARGE;
   /** The days whose target was taken, a bit each. */
   private taken = 0;
@@ -50,16 +45,11 @@ export class TimeLimitTargeModule extends ModuleBase {
   }
 
   override loginOk(): void {
-    super.loginOk();
     this.taken = 0;
     Game.commander.msgAction.timelimitTarget_queryInfo();
-    this.soon(this.setEntrance);
   }
 
-  override midNight(): void {
-    super.midNight();
-    this.soon(this.setEntrance);
-  }
+  protected override newDay(): void { this.soon(this.setEntrance); }
 
   get dayMax(): number { return targetRows.ids().filter((id) => id < DAYS).length; }
 
@@ -75,16 +65,16 @@ export class TimeLimitTargeModule extends ModuleBase {
 
   /** Why a day's target cannot be taken now. */
   refusal(day: number): Refusal | undefined {
-    if (this.hasAward(day)) return T[1];
-    if (day !== today() || !Logics.commonLogic.isCompeletVL(targetRows.row(day)?.taskid ?? 0)) return T[0];
-    return this.checkCondition(day) ? undefined : format(T[6], RECHARGE);
+    if (this.hasAward(day)) return T.taken;
+    if (day !== today() || !Logics.commonLogic.isCompeletVL(targetRows.row(day)?.taskid ?? 0)) return T.notReached;
+    return this.checkCondition(day) ? undefined : format(T.needsSupport, RECHARGE);
   }
 
   toAward(day: number): void {
     const { items = '' } = targetRows.row(day) ?? {};
     const { msgAction } = Game.commander;
     if (can(this.refusal(day), true) && Logics.itemLogic.checkPackageCount(items.split(',').length, true)) once(() => {
-      msgAction.timelimitTarget_award(CLAIM, day);
+      msgAction.timelimitTarget_award(WeekAct.claim, day);
       msgAction.timelimitTarget_queryInfo();
       // In the first week it counts for a big prize too.
       if (day <= LAST_DAY) msgAction.sevenDayGift_queryTarget();
@@ -100,12 +90,12 @@ export class TimeLimitTargeModule extends ModuleBase {
   /** In the first week the target stands with the other gifts. */
   private open(day: number, toggle: boolean): void {
     if (today() <= LAST_DAY) return void DialogUtils.openDialogBySystmeId(F.SEVENDAYGIFT, 2, toggle);
-    if (today() > this.dayMax || day !== today()) return Logics.messageLogic.showSystemTips(T[3]);
+    if (today() > this.dayMax || day !== today()) return Logics.messageLogic.showSystemTips(T.closed);
     Common.dlgMgr.openByName('timelimittarget', 'TimeLimitTargetDialog', null, toggle);
   }
 
   private onTaken({ param1, param2 }: ActionAnswer): void {
-    if (param1 !== STATE) return;
+    if (param1 !== WeekAct.state) return;
     this.taken = param2;
     this.told.changed('taken');
   }
@@ -138,13 +128,13 @@ export class TimeLimitTargeModule extends ModuleBase {
     const { commonLogic } = Logics;
     if (fun === F.SEVENDAYGIFT2) {
       const count = commonLogic.sevdayGift_todayTaskFinishNum;
-      return { bottomtext: format(T[4], count, TASKS.length), bottomtextcolor: count >= TASKS.length ? REACHED : OPEN };
+      return { bottomtext: format(T.progress, count, TASKS.length), bottomtextcolor: count >= TASKS.length ? REACHED : OPEN };
     }
     const isTarget = fun === F.TIMELIMITTARGET;
     const row = conditionRows.row(isTarget ? targetRows.row(today())?.taskid ?? 0 : commonLogic.promoteConditionId);
     if (!row) return undefined;
     const [have, need] = [commonLogic.getVLCompeleteNum(row.id), commonLogic.getVLFinishNum(row)];
-    return { bottomtext: format(T[4], formatScore(have), formatScore(need)), bottomtextcolor: have < need ? OPEN : isTarget ? REACHED : COMPLETE };
+    return { bottomtext: format(T.progress, formatScore(have), formatScore(need)), bottomtextcolor: have < need ? OPEN : isTarget ? REACHED : COMPLETE };
   }
 }
 

@@ -1,3 +1,7 @@
 export const TimeLimitTargetStringTable = {
-  str: ['Chưa đạt điều kiện!', 'Đã nhận', 'HĐ còn:', 'HĐ chưa mở', '%1/%2', 'Trợ Lực %1/%2 Xu', 'Cần Trợ Lực hôm nay %1K Xu'],
+  notReached: 'Chưa đạt điều kiện!',
+  taken: 'Đã nhận',
+  closed: 'HĐ chưa mở',
+  progress: '%1/%2',
+  needsSupport: 'Cần Trợ Lực hôm nay %1K Xu',
 } as const;

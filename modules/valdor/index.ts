@@ -8,7 +8,7 @@ import { ProfileStringTable } from '#game/player/ProfileStringTable';
 import { heavenGains } from '#game/items/firstDrops';
 
 /** Valdor gear is made rank by rank, each piece of the one before. */
-export const making = new RecipeBook({ rows: () => recipesOf(101, 199), shows: isNextRank, most: 1, short: ProfileStringTable.valdorEquipTips[6] });
+export const making = new RecipeBook({ rows: () => recipesOf(101, 199), shows: isNextRank, most: 1, short: ProfileStringTable.tooFewMaterials });
 
 class ValdorModule extends GearModule {
   protected override registerEvent(): void {

@@ -15,7 +15,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 
 const { ICONLINK } = GameFunNumber;
 const Act = { query: 1, claim: 2 };
-const [LOAD, CLAIM, NO_ADDRESS] = StringTable.WEIDUANSTRING;
+const { downloadNow: LOAD, claimDownload: CLAIM, noDownload: NO_ADDRESS } = StringTable;
 const MINUTE_MS = 60_000;
 /** Its page around the game has a service panel in place of a home page. */
 const WITH_PANEL = 58_000;

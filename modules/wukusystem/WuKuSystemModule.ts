@@ -11,7 +11,6 @@ import { hub, type HubOpening } from '#game/module/hub';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { type ForgeAction, type TimedPieces, timedPieces } from '#game/net/ItemRecords';
 import { came, once } from '#game/net/once';
-import type { XByteArray } from '#game/net/XByteArray';
 import { can, costs, type Refusal, shortOf } from '#game/shop/costs';
 import { armGains, armOf, type ArmoryLevels, type ArmoryPart, nextLevel } from './levels';
 
@@ -50,8 +49,8 @@ export class WuKuSystemModule extends GearModule {
 
   protected override registerEvent(): void {
     super.registerEvent();
-    this.listen(ItemEvents.ITEM_OTHER_ITEM, (answer) => this.onForge(answer as ForgeAction));
-    this.listen(ItemEvents.WUKUEQUIP_ITEM_OTHER_ITEM, (body) => this.onTimed(timedPieces.read(body as XByteArray)));
+    this.listen(ItemEvents.ITEM_OTHER_ITEM, (answer) => this.onForge(answer));
+    this.listen(ItemEvents.WUKUEQUIP_ITEM_OTHER_ITEM, (body) => this.onTimed(timedPieces.read(body)));
   }
 
   override loginOk(): void {

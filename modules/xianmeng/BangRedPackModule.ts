@@ -127,9 +127,9 @@ export class BangRedPackModule extends GuildPart {
   checkSendRedPack(kind: number, tips = false): boolean { return can(this.sendRefusal(kind), tips); }
 
   private sendRefusal(kind: number): Refusal | undefined {
-    if (!Logics.commonLogic.myxianmengInfo) return XianmengStringTable.heFuAct_STRINGS[2];
+    if (!Logics.commonLogic.myxianmengInfo) return XianmengStringTable.joinGuildFirst;
     const waiting = [...this.redPackList.values()].filter((packet) => !this.isOpened(packet)).length;
-    if (waiting >= MOST_WAITING) return XianmengStringTable.refpackString[5];
+    if (waiting >= MOST_WAITING) return XianmengStringTable.tooManyRedPackets;
     const item = redPacketKinds.row(kind)?.item;
     return item === undefined ? undefined : shortOf([{ item, num: 1 }]);
   }
@@ -152,14 +152,14 @@ export class BangRedPackModule extends GuildPart {
   /** Opens a packet, or looks who has opened it. */
   openRedPack(packet: GangRedInfo): void {
     if (!this.isOpened(packet) && this.isShut(packet)) {
-      Logics.messageLogic.showSystemTips(XianmengStringTable.refpackString[6]);
+      Logics.messageLogic.showSystemTips(XianmengStringTable.paperPacketsOpened);
       DialogUtils.openDialogBySystmeId(F.VIP_CARD, null, false);
     } else once(() => this.ask(Commands.MSG_GANG, RedPackAct.open, packet.idRed));
   }
 
   takeSpecial(): void {
     if (Logics.vipCardLogic.hasCard(GOLD_CARD)) once(() => this.ask(Commands.MSG_GANG, RedPackAct.special));
-    else Logics.messageLogic.showSystemTips(XianmengStringTable.refpackString[7]);
+    else Logics.messageLogic.showSystemTips(XianmengStringTable.packetNeedsCard);
   }
 
   changeShares(by: number): void {
@@ -204,7 +204,7 @@ export class BangRedPackModule extends GuildPart {
     this.hint ??= Logics.mainScreenLogic.registerIcon(F.TIPS_BANGREDPACK);
     if (!this.hint) return;
     this.hint.isShow = count + heldToSend > 0;
-    this.hint.bottomtext = count ? StringUtils.format(XianmengStringTable.STRINGS[78], count) : '';
+    this.hint.bottomtext = count ? StringUtils.format(XianmengStringTable.redPackets, count) : '';
     const calls = waiting.some((packet) => this.canOpen(packet)) || this.canTakeSpecial || heldToSend > 0 || Logics.commonLogic.red > 0;
     Logics.dotLogic.mark(F.TIPS_BANGREDPACK, calls);
   }

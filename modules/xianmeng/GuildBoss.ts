@@ -58,7 +58,7 @@ export class GuildBoss extends GuildPart {
   }
 
   toFightBoss(): void {
-    if (this.bossLeftFightTime < 1) return Logics.messageLogic.showSystemTips(XianmengStringTable.xianmengBossStrs[2]);
+    if (this.bossLeftFightTime < 1) return Logics.messageLogic.showSystemTips(XianmengStringTable.noBossAttempts);
     if (Logics.mapLogic.isCanFly(true)) goFight([], () => Game.commander.duplicate.toEnter(BOSS_GATE, this.difficulty));
   }
 

@@ -12,11 +12,10 @@ import { TimeUtils } from '#game/utils/TimeUtils';
 import { BoxAct, BoxEvent, BoxText } from './BoxRecords';
 import { GuildPart } from './GuildPart';
 import { XianmengEName } from './XianmengEName';
-import { XianmengStringTable } from './XianmengStringTable';
+import { XianmengStringTable as T } from './XianmengStringTable';
 
-const { STRINGS } = XianmengStringTable;
 /** What came of a help, by the answer's second value. */
-const results: Readonly<Record<number, string>> = { 1: STRINGS[60], 2: STRINGS[61], 3: STRINGS[5] };
+const results: Readonly<Record<number, string>> = { 1: T.boxHelped, 2: T.helpedAlready, 3: T.boxOpened };
 const timeOf = (packed: string | number): number => TimeUtils.millSecondByTimeString(packed, 6);
 
 /** Boxes that a member lets open; others help, and it takes less time. */
@@ -102,7 +101,7 @@ export class GuildBoxes extends GuildPart {
   private _onBox({ param1, param2, param3 }: ActionAnswer): void {
     if (param1 === BoxEvent.invited) this.inviteTime = timeOf(param2);
     else if (param1 === BoxEvent.helped) {
-      Logics.messageLogic.showSystemTips(results[param2] ?? STRINGS[38]);
+      Logics.messageLogic.showSystemTips(results[param2] ?? T.helpFailed);
       // There is nothing more to do for him. What has failed can be tried again.
       if (results[param2]) this.toDeleteInviteZanTemp(this.helped);
     } else if (param1 === BoxEvent.opening) {

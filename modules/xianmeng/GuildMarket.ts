@@ -16,9 +16,8 @@ import { heldAmount } from '#game/shop/costs';
 import { GuildPart } from './GuildPart';
 import { MARKET_COIN, MARKET_ROSE, MarketAct, marketBuy, marketState, MOST_EARNED } from './MarketRecords';
 import { XianmengEName } from './XianmengEName';
-import { XianmengStringTable } from './XianmengStringTable';
+import { XianmengStringTable as T } from './XianmengStringTable';
 
-const { STRINGS } = XianmengStringTable;
 
 /** Members sell gear to the guild and buy that of others, all for one coin. */
 export class GuildMarket extends GuildPart {
@@ -102,7 +101,7 @@ export class GuildMarket extends GuildPart {
   // ---- wishes
 
   buy(item: Item): void {
-    if (heldAmount(MARKET_COIN) < this.price(item)) return Logics.messageLogic.showSystemTips(STRINGS[63]);
+    if (heldAmount(MARKET_COIN) < this.price(item)) return Logics.messageLogic.showSystemTips(T.tooFewTickets);
     if (Logics.itemLogic.checkPackageCount(1, true)) this.toBuyMarketEquip(item.itemTypeId === MARKET_ROSE.item ? MARKET_ROSE.item : item.id);
   }
 
@@ -118,7 +117,7 @@ export class GuildMarket extends GuildPart {
     const room = MOST_EARNED - this.hasGetNum;
     const sell = (): void => items.forEach(({ id }) => this.toSellMarketEquip(id));
     if (room >= this.worth(items)) sell();
-    else askPlayer(STRINGS[room <= 0 ? 65 : 66], (yes) => void (yes && sell()), { key: F.XIANMENGMARKET });
+    else askPlayer(room <= 0 ? T.noTicketsLeft : T.fewTicketsLeft, (yes) => void (yes && sell()), { key: F.XIANMENGMARKET });
   }
 
   toBuyMarketEquip(what: number, count = 1): void { choose(() => this.request(Commands.MSG_GANG, marketBuy, { what, count }, MarketAct.buy)); }

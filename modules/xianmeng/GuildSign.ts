@@ -74,7 +74,7 @@ export class GuildSign extends GuildPart {
       id, words: '', have: this.gangSginNum, need: param, isTaken: this.checkAward(id), take: () => this.toGetAwards(id),
       // The first column may hold them all.
       prize: rewardsOf(award1.includes(',') ? award1 : [award1, award2, award3].filter(Boolean).join(',')),
-      ...(this.gangSginNum < param && { refusal: XianmengStringTable.STRINGS[70] }),
+      ...(this.gangSginNum < param && { refusal: XianmengStringTable.tooFewSigned }),
     }));
   }
 

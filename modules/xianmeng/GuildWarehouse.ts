@@ -13,9 +13,8 @@ import { int64 } from '#game/net/record';
 import { GuildPart } from './GuildPart';
 import { giftLog, giftResult, type GiftState, giftStates, WarehouseAct } from './WarehouseRecords';
 import { XianmengEName } from './XianmengEName';
-import { XianmengStringTable } from './XianmengStringTable';
+import { XianmengStringTable as T } from './XianmengStringTable';
 
-const { warehouseStrs } = XianmengStringTable;
 const NO_GIFTS_LEFT = 2;
 
 /** What the guild has won together, until it is given to members. */
@@ -112,7 +111,7 @@ export class GuildWarehouse extends GuildPart {
   private askGifts(): void { this.ask(Commands.MSG_GANG, WarehouseAct.gifts); }
 
   wareHouseOnGiveGift(result: number, itemId: number): void {
-    Logics.messageLogic.showSystemTips(warehouseStrs[result || 12]);
+    Logics.messageLogic.showSystemTips(result ? T.warehouseRefusals[result] : T.given);
     if (result === NO_GIFTS_LEFT) {
       this.warehouseAllGiveTime[this.currGiveUserId] = 0;
       Common.evtMgr.dispatch(XianmengEName.onGetGiveInfo);
@@ -120,7 +119,7 @@ export class GuildWarehouse extends GuildPart {
   }
 
   wareHouseOnGetGift(result: number, itemId: number): void {
-    Logics.messageLogic.showSystemTips(warehouseStrs[result === NO_GIFTS_LEFT ? 4 : result || 13]);
+    Logics.messageLogic.showSystemTips(!result ? T.taken : result === NO_GIFTS_LEFT ? T.noGiftsLeft : T.warehouseRefusals[result]);
     if (!result) this.given(itemId);
   }
 

@@ -2,7 +2,6 @@ import { LanderInfoCheakAPI } from '#core/LanderInfoCheakAPI';
 import { Channel } from '#game/chat/channels';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
-import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { NotifyBubbleType } from '#game/mainscreen/NotifyBubbleType';
@@ -19,7 +18,6 @@ import { nameRefusal as roleNameRefusal } from '#game/player/ChangeNameLogic';
 import { TextVerdict } from '#game/player/TextVerdict';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { BangRedPackModule } from './BangRedPackModule';
 import { GuildBoss } from './GuildBoss';
 import { GuildBoxes } from './GuildBoxes';
@@ -32,9 +30,9 @@ import { guildMay, isFull, isPostFull, joinRefusal, nameRefusal, noticeRefusal }
 import { XianmengEName } from './XianmengEName';
 import { XianmengProxy } from './XianmengProxy';
 import { FOUND_KNB, FOUND_LEVEL, type GangInfo, type GangResult, type invitation, JOIN, JoinMode, Post, type XianmengInfo } from './XianmengRecords';
-import { XianmengStringTable } from './XianmengStringTable';
+import { XianmengStringTable as T } from './XianmengStringTable';
 
-const { STRINGS, CHANGENAMEREMIND, XIANMENG_POST } = XianmengStringTable;
+const { XIANMENG_POST } = T;
 const { format } = StringUtils;
 
 /** What a burst of records changes is drawn once. */
@@ -50,7 +48,6 @@ const Text = { name: 1, notice: 2 } as const;
 
 /** The player's guild: who is in it, and what its members may do. */
 export class XianMengModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged;
   protected override readonly icon = F.XIANMENG;
 
   readonly proxy = new XianmengProxy(this);
@@ -118,18 +115,16 @@ export class XianMengModule extends ModuleBase {
 
   /** Runs again when the line was lost: the guild may have gone on without the player, or he was sent away. */
   override loginOk(): void {
-    super.loginOk();
     this.gangResult = {};
     Game.commander.msgAction.queryPersonStatus();
     this.queryAll();
     this.proxy.toQueryPlayerGangInfo();
-    // The days of the prize are there for those without a guild too.
-    this.merging.checkMergeNotify();
   }
 
+  /** The days of the prize are there for those without a guild too. */
+  protected override newDay(): void { this.merging.checkMergeNotify(); }
+
   override midNight(): void {
-    super.midNight();
-    this.merging.checkMergeNotify();
     if (!this.myXianmengId) return;
     for (const part of this.parts) part.query();
     this.soon(this.askStrongest);
@@ -200,7 +195,7 @@ export class XianMengModule extends ModuleBase {
   }
 
   createXianmeng(name: string): void {
-    const refusal = nameRefusal(name) ?? (Game.player.level < FOUND_LEVEL ? format(STRINGS[14], FOUND_LEVEL) : undefined);
+    const refusal = nameRefusal(name) ?? (Game.player.level < FOUND_LEVEL ? format(T.foundingLevel, FOUND_LEVEL) : undefined);
     if (refusal) return this.tip(refusal);
     if (Game.player.baseemoney < FOUND_KNB) return Logics.daBaoBiLogic.toYuanbaoBuzu();
     this.whenAccepted('create', name, () => this.proxy.toCreateGang(name), () => this.onNameRefused(name));
@@ -239,15 +234,15 @@ export class XianMengModule extends ModuleBase {
   autoJoinXianmeng(): void {
     const strongest = [...this.xianMengList].sort((a, b) => b.fightPower - a.fightPower).find(({ id }) => this.joinXianmeng(id, false, false));
     if (strongest) this.joinXianmeng(strongest.id);
-    else this.tip(XianmengStringTable.NONE_JOINABLE);
+    else this.tip(T.NONE_JOINABLE);
   }
 
   onAddXianmengMember(name = ''): void {
     if (!this.may('recruit') || !this.myMemberInfo) return;
     // Players are named by other rules than guilds.
     const refused = roleNameRefusal(name);
-    if (isFull(this.myMemberInfo)) this.tip(STRINGS[28]);
-    else if (refused !== null) this.tip(StringTable.SYS_ROLE_CREATE[refused]);
+    if (isFull(this.myMemberInfo)) this.tip(T.noRoomForMembers);
+    else if (refused) this.tip(refused);
     else this.proxy.toRecruitMember(name);
   }
 
@@ -255,22 +250,22 @@ export class XianMengModule extends ModuleBase {
     const member = this.myXianmengMembers[memberId];
     if (!member || member.post === post) return;
     const holders = Object.values(this.myXianmengMembers).filter((one) => one.post === post).length;
-    if (isPostFull(post, holders)) this.tip(format(STRINGS[42], XIANMENG_POST[post - 1]));
-    else if (member.post === this.myPost) this.tip(STRINGS[41]);
+    if (isPostFull(post, holders)) this.tip(format(T.postFull, XIANMENG_POST[post - 1]));
+    else if (member.post === this.myPost) this.tip(T.equalPost);
     else this.proxy.toChangPost(memberId, post);
   }
 
   kickOutXianmeng(memberId: number): void {
     if (!this._operationCheck()) return;
-    if (this.protectedForMs > 0) this.tip(STRINGS[55]);
-    else if (this.bossRuns()) this.tip(XianmengStringTable.inMozunboss);
+    if (this.protectedForMs > 0) this.tip(T.protectedMembers);
+    else if (this.bossRuns()) this.tip(T.inMozunboss);
     else this.proxy.toOutGang(memberId);
   }
 
   toExitGang(): void {
     if (!this._operationCheck()) return;
-    if (this.myMemberInfo?.member === 1 && this.serverAgeMs <= PROTECTED_MS) this.tip(STRINGS[83]);
-    else if (this.bossRuns()) this.tip(XianmengStringTable.inMozunboss);
+    if (this.myMemberInfo?.member === 1 && this.serverAgeMs <= PROTECTED_MS) this.tip(T.lastMemberStays);
+    else if (this.bossRuns()) this.tip(T.inMozunboss);
     else this.proxy.toExitGang();
   }
 
@@ -278,15 +273,15 @@ export class XianMengModule extends ModuleBase {
   impeachBoss(): void {
     if (!this._operationCheck()) return;
     const leftAtMs = TimeUtils.millSecondByTimeString(this.myXianmengMembers[this.myMemberInfo?.bossid ?? 0]?.lastlogouttime ?? 0, 6);
-    if (!leftAtMs || Common.timMgr.serverTime - leftAtMs < LEADER_AWAY_MS) this.tip(STRINGS[20]);
-    else confirm(STRINGS[22], () => this.proxy._confirmImpeachBoss());
+    if (!leftAtMs || Common.timMgr.serverTime - leftAtMs < LEADER_AWAY_MS) this.tip(T.leaderNotLongAway);
+    else confirm(T.replaceLeader, () => this.proxy._confirmImpeachBoss());
   }
 
   /** Not twice within a moment. */
   private _operationCheck(): boolean {
     const { serverTime } = Common.timMgr;
     if (serverTime - this.actedAtMs < PAUSE_MS) {
-      this.tip(XianmengStringTable.TOO_SOON);
+      this.tip(T.TOO_SOON);
       return false;
     }
     this.actedAtMs = serverTime;
@@ -306,7 +301,7 @@ export class XianMengModule extends ModuleBase {
     this.verdicts[act].ask((answered) => LanderInfoCheakAPI.checkUnion(text, type, guild, answered), (answer = '1') => {
       const verdict = Number(answer);
       if (verdict === 1) return send();
-      this.tip(STRINGS[verdict === 0 ? 12 : act === 'create' ? 80 : 81]);
+      this.tip(verdict === 0 ? T.wrongLetters : act === 'create' ? T.nameRefused : T.textRefused);
       refused?.();
     });
   }
@@ -328,7 +323,7 @@ export class XianMengModule extends ModuleBase {
   }
 
   onInvited({ guildId, guildName, name }: ValueOf<typeof invitation>): void {
-    confirm(format(XianmengStringTable.INVITED, name, guildName), () => this.proxy.toJoinGang(guildId));
+    confirm(format(T.INVITED, name, guildName), () => this.proxy.toJoinGang(guildId));
   }
 
   onXianmengInfo(guild: XianmengInfo): void {
@@ -374,8 +369,8 @@ export class XianMengModule extends ModuleBase {
   changeNameSuccess(roleId: number, result: number): void {
     this.changed();
     if (roleId !== Game.player.id) return;
-    if (result !== 1) return this.tip(CHANGENAMEREMIND[result - 1]);
-    this.tip(CHANGENAMEREMIND[4]);
+    if (result !== 1) return this.tip(T.renameRefusals[result]);
+    this.tip(T.guildRenamed);
     if (this.myXianmengId) {
       this.proxy.toQueryGangInfo(this.myXianmengId);
       this.queryMember();
@@ -387,7 +382,7 @@ export class XianMengModule extends ModuleBase {
   setXianmengSuccess(join: number, needFightPower: number): void {
     if (!this.myMemberInfo) return;
     Object.assign(this.myMemberInfo, { join, needFightPower });
-    this.tip(STRINGS[Math.floor(join / JOIN) === JoinMode.open ? 26 : 59]);
+    this.tip(Math.floor(join / JOIN) === JoinMode.open ? T.savedOpen : T.savedClosed);
     this.soon(this.askStrongest);
     this.changed();
   }
@@ -395,11 +390,11 @@ export class XianMengModule extends ModuleBase {
   xianmengNoticeChangeSuccess(authorId: number, isEdited: boolean, notice: string): void {
     if (!this.myMemberInfo) return;
     this.myMemberInfo.notice = notice;
-    const senderName = this.myXianmengMembers[authorId]?.name ?? STRINGS[82];
+    const senderName = this.myXianmengMembers[authorId]?.name ?? T.guild;
     Logics.messageLogic.post({ channel: Channel.guild, senderId: authorId, senderName, text: notice.replace(/\r?\n|\r/g, ' '), needMarqueeText: false });
     this.changed();
     if (authorId !== Game.player.id) return;
-    this.tip(STRINGS[39]);
+    this.tip(T.noticeChanged);
     if (isEdited) LanderInfoCheakAPI.postUnion(notice, Text.notice, this.myXianmengId);
   }
 

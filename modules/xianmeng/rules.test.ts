@@ -6,33 +6,32 @@ import { guildsOfPage } from './ui/XianmengJoinPanel';
 import { joinValue } from './ui/guildDialogs';
 import { eventText } from './ui/XianmengResultRender';
 import { gangInfo, gangResult } from './XianmengRecords';
-import { XianmengStringTable } from './XianmengStringTable';
+import { XianmengStringTable as T } from './XianmengStringTable';
 
-const { STRINGS } = XianmengStringTable;
 beforeAll(() => void testGame());
 
 test.each([
   ['Abcd', undefined],
   ['Abcdefghijkl', undefined],
   ['LạcHồng', undefined],
-  ['Abc', 13],
-  ['Abcdefghijklm', 13],
-  ['Trà①', 12],
-  ['Abcd5', 12],
-  ['Lạc Hồng', 12],
-  ['Lac_Hong', 12],
-  ['wwwAbc', 12],
-])('a guild called "%s"', (name, refusal) => expect(nameRefusal(name)).toBe(refusal && STRINGS[refusal]));
+  ['Abc', T.nameLength],
+  ['Abcdefghijklm', T.nameLength],
+  ['Trà①', T.wrongLetters],
+  ['Abcd5', T.wrongLetters],
+  ['Lạc Hồng', T.wrongLetters],
+  ['Lac_Hong', T.wrongLetters],
+  ['wwwAbc', T.wrongLetters],
+])('a guild called "%s"', (name, refusal) => expect(nameRefusal(name)).toBe(refusal));
 
 test.each([
   ['Ăn cháo lúc nửa đêm, đường còn dài.', undefined],
   ['a'.repeat(260), undefined],
-  ['a'.repeat(261), 31],
-  ['Xem HTTP nhé', 12],
+  ['a'.repeat(261), T.noticeTooLong],
+  ['Xem HTTP nhé', T.wrongLetters],
   ['♥♥', undefined],
-  ['♥♥♥', 12],
-  ['gọi @An', 12],
-])('a notice "%.20s"', (notice, refusal) => expect(noticeRefusal(notice)).toBe(refusal && STRINGS[refusal]));
+  ['♥♥♥', T.wrongLetters],
+  ['gọi @An', T.wrongLetters],
+])('a notice "%.20s"', (notice, refusal) => expect(noticeRefusal(notice)).toBe(refusal));
 
 test('hours, days and months since somebody was there', () => {
   expect([23, 24, 719, 720].map((hours) => lastOnline(hours * 3_600_000))).toEqual(['23 giờ trước', '1 ngày trước', '29 ngày trước', '1 tháng trước']);

@@ -2,9 +2,8 @@ import { num, table } from '#game/data/table';
 import { Game } from '#game/Game';
 import { StringUtils } from '#game/utils/StringUtils';
 import { JOIN, JoinMode, POST_CAPS, type XianmengInfo } from './XianmengRecords';
-import { XianmengStringTable } from './XianmengStringTable';
+import { XianmengStringTable as T } from './XianmengStringTable';
 
-const { STRINGS } = XianmengStringTable;
 
 /** What each level of a guild asks for, and how many members it holds. */
 export const guildLevels = table('ganglev', { id: num, member: num, needexp: num });
@@ -27,9 +26,9 @@ const MOST_LETTERS = 12;
 
 /** Why a guild cannot be called so. */
 export function nameRefusal(name: string, words = Game.wordFilter): string | undefined {
-  if (DIGITS.test(name) || words.checkDirtyWord(name) || SIGNS.test(name)) return STRINGS[12];
+  if (DIGITS.test(name) || words.checkDirtyWord(name) || SIGNS.test(name)) return T.wrongLetters;
   const length = StringUtils.getStringLength(name);
-  return length < LEAST_LETTERS || length > MOST_LETTERS ? STRINGS[13] : undefined;
+  return length < LEAST_LETTERS || length > MOST_LETTERS ? T.nameLength : undefined;
 }
 
 /** What a notice is written with: the letters of all languages, digits and common signs. */
@@ -39,18 +38,21 @@ const LONGEST_NOTICE = 260;
 
 export function noticeRefusal(notice: string, words = Game.wordFilter): string | undefined {
   const unusual = notice.match(UNUSUAL)?.length ?? 0;
-  if (words.checkHTTPString(notice) || words.hasDirtyWord(notice) || unusual > MOST_UNUSUAL || words.checkSpecialWord(notice)) return STRINGS[12];
-  return notice.length > LONGEST_NOTICE ? STRINGS[31] : undefined;
+  if (words.checkHTTPString(notice) || words.hasDirtyWord(notice) || unusual > MOST_UNUSUAL || words.checkSpecialWord(notice)) return T.wrongLetters;
+  return notice.length > LONGEST_NOTICE ? T.noticeTooLong : undefined;
 }
 
 /** Why a guild does not take the player. */
 export function joinRefusal(guild: XianmengInfo): string | undefined {
   const { level, fightPower } = Game.player;
-  if (isFull(guild)) return STRINGS[17];
-  if (isClosed(guild)) return STRINGS[18];
-  if (level < levelToJoin(guild)) return StringUtils.format(STRINGS[19], levelToJoin(guild));
-  return fightPower < guild.needFightPower ? StringUtils.format(STRINGS[76], guild.needFightPower) : undefined;
+  if (isFull(guild)) return T.guildFull;
+  if (isClosed(guild)) return T.guildClosed;
+  if (level < levelToJoin(guild)) return StringUtils.format(T.guildNeedsLevel, levelToJoin(guild));
+  return fightPower < guild.needFightPower ? StringUtils.format(T.guildNeedsPower, guild.needFightPower) : undefined;
 }
 
 /** Whether so many holders leave no room in a post. The lead is handed over, so it needs none. */
 export const isPostFull = (post: number, holders: number): boolean => post !== 1 && POST_CAPS[post] > 0 && holders >= POST_CAPS[post];
+
+/** The server's first day on which guilds may merge. */
+export const FIRST_MERGES = 4;

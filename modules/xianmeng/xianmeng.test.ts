@@ -11,15 +11,15 @@ import { XianmengMemberListInfo } from '#game/net/XianmengMemberListInfo';
 import { int64, record, uint8 } from '#game/net/record';
 import { gangMembers } from '#game/net/OtherRecords';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
+import { WorldEvent } from '#game/WorldEvent';
 import { TestClient } from '#sandbox/TestClient';
 import { guildOf, guilds } from '#sandbox/server/guilds';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as xianmeng from './index';
 import { GangAct, Post } from './XianmengRecords';
-import { XianmengStringTable } from './XianmengStringTable';
+import { XianmengStringTable as T } from './XianmengStringTable';
 
 const { module } = xianmeng;
-const { STRINGS } = XianmengStringTable;
 let play: TestPlay;
 let lan: TestClient;
 const tips = vi.fn();
@@ -113,7 +113,7 @@ test('whoever left while the line was down is gone from the list, and who was se
   const { world } = play.host;
   const guild = guildOf(world, Game.player.id)!;
   const gone = guild.members.pop()!;
-  module.loginOk();
+  module.execute(WorldEvent.loginOk, []);
   await play.until(() => !(gone.id in module.myXianmengMembers));
   expect(Object.keys(module.myXianmengMembers)).toHaveLength(guild.members.length);
 
@@ -122,7 +122,7 @@ test('whoever left while the line was down is gone from the list, and who was se
   guild.members = guild.members.filter(({ id }) => id !== Game.player.id);
   const closed = vi.fn();
   vi.spyOn(Common.dlgMgr, 'getDialogByName').mockImplementation((_, name) => ({ close: () => closed(name) }) as never);
-  module.loginOk();
+  module.execute(WorldEvent.loginOk, []);
   await play.until(() => !module.myXianmengId);
   for (const name of ['XianmengDialog', 'XianMengMarketDialog']) expect(closed).toHaveBeenCalledWith(name);
   expect([module.myMemberInfo, Logics.commonLogic.myxianmengInfo, Logics.commonLogic.xianmengMember, left.mock.calls.length]).toEqual([null, undefined, {}, 1]);
@@ -137,12 +137,12 @@ test('full before closed, closed before level: a guild says why it does not take
     module.joinXianmeng(open.id, false),
     module.joinXianmeng(1, false),
   ]).toEqual([false, false, true, false]);
-  expect(told()).toEqual([STRINGS[17], STRINGS[18]]);
+  expect(told()).toEqual([T.guildFull, T.guildClosed]);
   closed.member = 20;
   open.join = 0;
   open.needFightPower = 1e9;
   expect([module.joinXianmeng(closed.id, false), module.joinXianmeng(open.id, false)]).toEqual([false, false]);
-  expect(told()).toEqual([STRINGS[17], 'Tiên Minh này chỉ nhận người từ 1000000000 lực chiến']);
+  expect(told()).toEqual([T.guildFull, 'Tiên Minh này chỉ nhận người từ 1000000000 lực chiến']);
 });
 
 test('a leader who has been away for three days can be replaced, not a moment earlier', () => {
@@ -157,7 +157,7 @@ test('a leader who has been away for three days can be replaced, not a moment ea
     Object.assign(module, { actedAtMs: 0 });
     module.onMemberList(members(away(ms)));
     module.impeachBoss();
-    expect(told()).toEqual(refused ? [STRINGS[20]] : []);
+    expect(told()).toEqual(refused ? [T.leaderNotLongAway] : []);
   }
   expect(impeached).not.toHaveBeenCalled();
   expect(guilds(play.host.world).all.length).toBeGreaterThan(19);

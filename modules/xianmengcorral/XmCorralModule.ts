@@ -12,13 +12,11 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { once } from '#game/net/once';
 import { type Chest, opensNow } from '#game/ui/chestDialog';
-import { WorldEvent } from '#game/WorldEvent';
 import { corralChests, corralPoints, pointsOf } from './corralTables';
 import { XmCorralProxy } from './XmCorralProxy';
 import { type CorralPen, HOURS, PENS } from './XmCorralRecords';
 import { XmCorralStringTable } from './XmCorralStringTable';
 
-const { STRING } = XmCorralStringTable;
 const HOUR_MS = 3_600_000;
 
 export const XmCorralEName = {
@@ -29,7 +27,6 @@ export const XmCorralEName = {
 
 /** The guild's nine pens: little beasts earn points there, the strongest is worshipped. */
 export class XmCorralModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.timeHoursChange;
   readonly proxy = new XmCorralProxy(this);
   override readonly dots = new Dots(F.XIANMENG_CORRAL, {
     chest: () => this.chests.some(opensNow),
@@ -106,13 +103,13 @@ export class XmCorralModule extends ModuleBase {
   get chests(): Chest[] {
     return corralChests.rows().map(({ id, points, item, num }) => ({
       id, words: '', have: this.currPoints, need: points, isTaken: this.checkAward(id), prize: [{ item, num }], take: () => this.proxy.toAwardPrize(id),
-      ...(this.currPoints < points && { refusal: STRING[9] }),
+      ...(this.currPoints < points && { refusal: XmCorralStringTable.notReached }),
     }));
   }
 
   /** "Chuông Tiểu Linh của Mai" in the beast's colour. */
   colorString(item: Item, owner: string): string {
-    return Logics.itemLogic.colorString(`${item.name} ${STRING[10]} ${owner}`, item.color);
+    return Logics.itemLogic.colorString(`${item.name} ${XmCorralStringTable.of} ${owner}`, item.color);
   }
 
   // ---- wishes

@@ -82,7 +82,7 @@ test('a rare prize is celebrated, and others read of it; what the pack holds no 
   expect([Logics.itemLogic.checkPackageCount(1), xunBaoLogic.awardArr().length]).toEqual([false, 10]);
   tips.mockClear();
   xunBaoLogic.extractionItem();
-  expect(tips.mock.calls).not.toContainEqual([XunBaoStringTable.STRING[3]]);
+  expect(tips.mock.calls).not.toContainEqual([XunBaoStringTable.nothingToSmelt]);
 });
 
 test('141 prizes in the store leave no room for ten, and the counter tells how many draws are left', () => {

@@ -114,13 +114,13 @@ export class YuanShenEquipModule extends GearModule {
   /** Turns the player into a spirit, or back. */
   toUnReal(type: number): void {
     if (!ownGear.worn(type)) return void Logics.consumerGuideLogic.openItemResourceGuide(firstPieceOf(type));
-    if (can(ownGear.spirits?.isOut ? T.string[7] : undefined, true)) once(() => this.proxy.toUnreal(this.unrealId === type ? 0 : type));
+    if (can(ownGear.spirits?.isOut ? T.notTransformed : undefined, true)) once(() => this.proxy.toUnreal(this.unrealId === type ? 0 : type));
   }
 
   /** A function leads to the fusion of a core. */
   private openSynDialog(type: number): void {
     if (!can(coreRefusal(type, ownGear), true) || !this.spirits.form.rows.row(type)) return;
-    if (can(this.spirits.next(type) ? undefined : T.string[4], true)) Common.dlgMgr.openByName('yuanshenequip', 'YuanShenEquipSynDialog', type);
+    if (can(this.spirits.next(type) ? undefined : T.atTopRank, true)) Common.dlgMgr.openByName('yuanshenequip', 'YuanShenEquipSynDialog', type);
   }
 }
 

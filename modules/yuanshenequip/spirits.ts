@@ -22,7 +22,7 @@ export const degrees = table('yuanshen', {
 export const degreeKey = (spirit: number, degree: number): number => 1000 * spirit + degree;
 
 /** A spirit grows with its core in its place. */
-export const coreRefusal = (spirit: number, gear: Gear): string | undefined => (gear.worn(spirit) ? undefined : YuanShenEquipStringTable.string[3]);
+export const coreRefusal = (spirit: number, gear: Gear): string | undefined => (gear.worn(spirit) ? undefined : YuanShenEquipStringTable.needsCore);
 
 export const spiritsFor = (gear: Gear) => ({
   ...lineGrowth(spirits, gear, { steps: degrees, key: degreeKey }),

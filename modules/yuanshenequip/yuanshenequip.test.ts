@@ -12,6 +12,7 @@ import { Logics } from '#game/Logics';
 import { Commands } from '#game/net/Commands';
 import { statusRecord } from '#game/net/WorldRecords';
 import type { SkillTipsData } from '#game/ui/tips/skill/SkillTipsItem';
+import { WorldEvent } from '#game/WorldEvent';
 import { materialsOf } from '#sandbox/gearLines';
 import { isMet } from '#sandbox/server/conditions';
 import { coreType } from '#sandbox/spirits';
@@ -66,12 +67,12 @@ test('a spirit grows with its core in its place, counts once, and opens the drag
   await play.until(() => ownGear.worn(monk));
   delete module.spirits.owned[monk];
   const asked = vi.spyOn(proxy, 'toQueryInfo').mockReturnValue();
-  module.loginOk();
+  module.execute(WorldEvent.loginOk, []);
   asked.mockRestore();
   expect(module.spirits.raiseRefusal(monk)).toEqual({ item: pellets, num: 1 });
   Logics.itemLogic.unEquip(monk);
   await play.until(() => !ownGear.worn(monk));
-  expect(module.spirits.raiseRefusal(mage)).toBe(T.string[3]);
+  expect(module.spirits.raiseRefusal(mage)).toBe(T.needsCore);
   play.cheat('spirit 1 1 0');
   play.cheat(`give ${pellets} 3`);
   await play.until(() => ownGear.worn(mage) && held(pellets) === 3);
@@ -96,7 +97,7 @@ test('a spirit grows with its core in its place, counts once, and opens the drag
   const refused = vi.spyOn(play.there, 'tip').mockClear();
   proxy.toUpStar(monk);
   await play.until(() => refused.mock.calls.length);
-  expect([refused.mock.calls, degree(monk)]).toEqual([[[T.string[3]]], 0]);
+  expect([refused.mock.calls, degree(monk)]).toEqual([[[T.needsCore]], 0]);
 });
 
 test('six pieces are a set by the least of the best, nine another one by the least of all', async () => {
@@ -162,7 +163,7 @@ test('for a minute the player is the spirit, with its skills and its companion, 
   const lends = play.host.world.features.flatMap((feature) => feature.lends?.(play.there) ?? []);
   expect([play.there.hasStatus(789), lends]).toEqual([true, expect.arrayContaining([5_741_001, 5_766_001])]);
   module.toUnReal(mage);
-  expect([told.mock.calls.at(-1), fusion.refusal(mage)]).toEqual([[T.string[7]], expect.anything()]);
+  expect([told.mock.calls.at(-1), fusion.refusal(mage)]).toEqual([[T.notTransformed], expect.anything()]);
   play.host.world.skip(61_000);
   await play.until(() => !ownGear.spirits!.isOut && module.unrealId === 0);
   module.toUnReal(mage);
@@ -172,5 +173,5 @@ test('for a minute the player is the spirit, with its skills and its companion, 
   const refused = vi.spyOn(play.there, 'tip').mockClear();
   proxy.toUnreal(mage);
   await play.until(() => refused.mock.calls.length);
-  expect([refused.mock.calls, play.there.hasStatus(TURNED)]).toEqual([[[T.string[3]]], false]);
+  expect([refused.mock.calls, play.there.hasStatus(TURNED)]).toEqual([[[T.needsCore]], false]);
 });

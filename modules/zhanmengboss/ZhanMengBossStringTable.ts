@@ -1,6 +1,7 @@
 /** Texts of the guilds' boss event. `%1` and on are filled in. */
 export const ZhanMengBossStringTable = {
-  openDescs: ['Hôm nay mở lúc <font color="%1">%2</font>', 'Lần tới: <font color="%1">%2</font>'],
+  today: 'Hôm nay mở lúc <font color="%1">%2</font>',
+  next: 'Lần tới: <font color="%1">%2</font>',
   clickGoError: 'Hôm nay không có trận BOSS Chiến Minh',
   notOpen: 'BOSS Chiến Minh chưa mở',
   bossDie: 'BOSS hôm nay đã bị hạ, hẹn lần sau',

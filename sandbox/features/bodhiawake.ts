@@ -10,7 +10,6 @@ import { growthOf } from '../server/growth';
 import { asks } from '../server/requests';
 import { askedBy } from '../server/tablePrices';
 
-const { strs } = BodhiawakeStringTable;
 
 /** Awakenings of bodhi places. */
 export const feature: Feature = {
@@ -21,8 +20,8 @@ export const feature: Feature = {
       if (!row) return;
       const { places } = growthOf(player.saved);
       const { param1, param2 } = places[position] ?? { param1: 0, param2: 0 };
-      if (!player.bag.worn(position)) return player.tip(strs[3]);
-      if (awakeningsDone(param1).includes(step)) return player.tip(strs[4]);
+      if (!player.bag.worn(position)) return player.tip(BodhiawakeStringTable.notWorn);
+      if (awakeningsDone(param1).includes(step)) return player.tip(BodhiawakeStringTable.awakened);
       if (!player.bag.pay(askedBy(row))) return;
       places[position] = { param1: param1 | (1 << (step - 1)), param2 };
       player.changed();

@@ -16,6 +16,7 @@ import {
   Outcome,
   partsOf,
   prizeOf,
+  Query,
   Told,
   TRANSFER,
   TRANSFERRING,
@@ -45,7 +46,6 @@ const staysMs = 30_000;
 const leading = 3188;
 const ask = 13;
 const answerAct = 14;
-const query = { award: 4, status: 5 } as const;
 /** Those made up who stand in the square: the others stand elsewhere in the city. */
 const [from, to] = [16, 21];
 
@@ -86,7 +86,7 @@ export const feature: Feature = {
         const { exp, cultivation, help } = today(player);
         return { expNum: exp, xiuweiNum: cultivation, helpNum: help, lev: player.level, zhuanshengLev: levelsOf(player.saved).rebirth };
       },
-      asks: { [query.award]: settle, [query.status]: tellStatus },
+      asks: { [Query.award]: settle, [Query.status]: tellStatus },
       acts: {
         [ask]: (player, _activity, [, kind, id]) => {
           const refusal = askFor(player, kind, id);
@@ -141,15 +141,15 @@ const find = (world: World, id: number): Player | Rival | undefined => {
 /** Why somebody can have no further transfer of a kind today. */
 function limit(player: Player, kind: number): string | undefined {
   const done = today(player)[nameOf(kind)];
-  if (done >= MOST) return T[kind === Kind.exp ? 12 : 13];
+  if (done >= MOST) return kind === Kind.exp ? T.noExpLeft : T.noCultivationLeft;
   if (!done) return undefined;
-  if (kind === Kind.exp) return spentToday(player) >= NEED_COST ? undefined : T[9].replace('%1', String(NEED_COST));
-  return rechargedToday(player) >= perUnit * NEED_RECHARGE ? undefined : T[10].replace('%1', String(NEED_RECHARGE));
+  if (kind === Kind.exp) return spentToday(player) >= NEED_COST ? undefined : T.goldForSecond.replace('%1', String(NEED_COST));
+  return rechargedToday(player) >= perUnit * NEED_RECHARGE ? undefined : T.supportForSecond.replace('%1', String(NEED_RECHARGE));
 }
 
 function askFor(player: Player, kind: number, id: number): string | undefined {
   const { world } = player;
-  if (kind !== Kind.exp && kind !== Kind.cultivation) return T[0];
+  if (kind !== Kind.exp && kind !== Kind.cultivation) return T.notSent;
   const refusal = limit(player, kind);
   if (refusal) return refusal;
   const partner = find(world, id);

@@ -66,7 +66,7 @@ function makeUp(player: Player, day: number, isFree: boolean): string | undefine
   if (isFree && mine.used >= granted(player)) return T.notMissed;
   return sign(player, day, () => {
     if (isFree) mine.used += 1;
-    else if (!player.bag.take(ItemResource.SPECIAL_EMONEY, knbPrices.missedDay)) return T.STRING[7];
+    else if (!player.bag.take(ItemResource.SPECIAL_EMONEY, knbPrices.missedDay)) return T.tooLittleGold;
     return undefined;
   });
 }

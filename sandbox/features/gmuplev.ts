@@ -7,7 +7,7 @@ import type { Product } from '../server/purchases';
 
 const refusalOf = (id: number, gm: number): string | undefined => {
   if (gm >= (id === ALL_LEVELS ? levelPacks().length : id)) return 'Cấp GM này đã kích hoạt';
-  return id !== ALL_LEVELS && gm < id - 1 ? GMUplevStringTable.STRING[4] : undefined;
+  return id !== ALL_LEVELS && gm < id - 1 ? GMUplevStringTable.buyEarlierFirst : undefined;
 };
 
 /** GM levels for money: one after the other, or all together. */

@@ -3,7 +3,7 @@ import { Commands } from '#game/net/Commands';
 import { int64 } from '#game/net/record';
 import type { corralChests, corralPoints } from '#modules/xianmengcorral/corralTables';
 import { CorralAct, type CorralPen, corralPrizes, corralState, HOURS, PENS, replaceRequest, WORSHIP_ITEM } from '#modules/xianmengcorral/XmCorralRecords';
-import { XmCorralStringTable } from '#modules/xianmengcorral/XmCorralStringTable';
+import { XmCorralStringTable as T } from '#modules/xianmengcorral/XmCorralStringTable';
 import { lineType } from '../pieces';
 import { isWorn } from '../server/Bag';
 import { anyBelow, chance, oneOf } from '../server/chance';
@@ -15,7 +15,6 @@ import { packIsFull } from '../server/refusals';
 import { asks, byAct } from '../server/requests';
 import type { World } from '../server/World';
 
-const { STRING } = XmCorralStringTable;
 const minuteMs = 60_000;
 const othersEveryMs = 20_000;
 const topRank = 4;
@@ -36,7 +35,7 @@ export const feature: Feature = {
       },
       [CorralAct.replace]: asks(replaceRequest, (player, { position, itemTypeId }, world) => {
         const guild = guildOf(world, player.id);
-        const refusal = guild ? place(world, guild, { playerId: player.id, itemTypeId, position }) : STRING[15];
+        const refusal = guild ? place(world, guild, { playerId: player.id, itemTypeId, position }) : T.joinGuildFirst;
         if (refusal) player.tip(refusal);
       }),
       [CorralAct.remove]: (player, _, world) => {
@@ -46,14 +45,14 @@ export const feature: Feature = {
       [CorralAct.prizes]: tellPrizes,
       [CorralAct.worship]: (player, _, world) => {
         const guild = guildOf(world, player.id);
-        if (!guild || !corral(world, guild).pens.length) return player.tip(STRING[14]);
+        if (!guild || !corral(world, guild).pens.length) return player.tip(T.noKing);
         if (!had(player).hasWorshipped && pays(player, WORSHIP_ITEM, 1)) had(player).hasWorshipped = true;
         player.changed();
       },
       [CorralAct.award]: asks(int64, (player, id, world) => {
         const guild = guildOf(world, player.id);
         const row = world.rows<ReturnType<typeof corralChests.rows>[number]>('gangcorralreward')[id];
-        if (!guild || !row || had(player).mask & (2 ** id) || pointsBy(world, guild, player.id) < row.points) return player.tip(STRING[9]);
+        if (!guild || !row || had(player).mask & (2 ** id) || pointsBy(world, guild, player.id) < row.points) return player.tip(T.notReached);
         if (pays(player, row.item, row.num)) had(player).mask += 2 ** id;
         player.changed();
       }),
@@ -164,11 +163,11 @@ function place(world: World, guild: Guild, pen: CorralPen): string | undefined {
   count(world, guild);
   const kept = corral(world, guild);
   const before = kept.pens.find(({ position }) => position === pen.position);
-  if (world.hour < HOURS.opens || world.hour >= HOURS.closes) return STRING[12];
+  if (world.hour < HOURS.opens || world.hour >= HOURS.closes) return T.penHours;
   if (!own || pen.position < 1 || pen.position > PENS || (player && !player.bag.items.some((item) => isWorn(item) && item.type === pen.itemTypeId)))
-    return STRING[7];
-  if (before?.playerId !== pen.playerId && kept.pens.some(({ playerId }) => playerId === pen.playerId)) return STRING[8];
-  if (before && worth(world, before.itemTypeId).own >= own) return STRING[16];
+    return T.noKerun;
+  if (before?.playerId !== pen.playerId && kept.pens.some(({ playerId }) => playerId === pen.playerId)) return T.oneKerunEach;
+  if (before && worth(world, before.itemTypeId).own >= own) return T.betterKerun;
   kept.pens = [...kept.pens.filter((one) => one !== before), pen];
   world.changed();
   return undefined;

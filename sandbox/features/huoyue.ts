@@ -83,9 +83,9 @@ function tellNews(player: Player): void {
 function take(player: Player, chest: number): string | undefined {
   const rows = chestRows.rows();
   const at = rows.findIndex(({ id }) => id === chest);
-  if (at < 0 || activenessOf(player) < chestSteps(player.world.serverDay, rows.length)[at]) return T.TIPS[0];
+  if (at < 0 || activenessOf(player) < chestSteps(player.world.serverDay, rows.length)[at]) return T.tooLittleActivity;
   const day = today(player);
-  if (day.mask & (1 << at)) return T.TIPS[1];
+  if (day.mask & (1 << at)) return T.taken;
   const prizes = rows[at].item.split(',').map((pair) => pair.split('-').map(Number) as [number, number]);
   if (!player.bag.fits(...prizes)) return packIsFull;
   day.mask |= 1 << at;

@@ -176,9 +176,9 @@ function mount(player: Player): void {
   const look = mountHere(player);
   const held = Object.entries(forbids).some(([status, what]) => what?.moving && player.hasStatus(Number(status)));
   const refusal = held
-    ? StringTable.RIDE_MOUNT_TIPS_STRING[5]
+    ? StringTable.cannotMove
     : !look
-      ? StringTable.RIDE_MOUNT_TIPS_STRING[4]
+      ? StringTable.noMount
       : keepsOnFoot.find(([status]) => player.hasStatus(status))?.[1];
   if (refusal) player.tip(refusal);
   else if (!player.hasStatus(StatusType.mounted)) player.setStatus(StatusType.mounted, { value: 100 * look });

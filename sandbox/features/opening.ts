@@ -53,7 +53,7 @@ export const feature: Feature = {
         const index = indexOf(row.id);
         const before = activities.row(player.world, activityOf(row.id), index - 1);
         return before && comesAfter(Number(row.condition), index) && !activities.timesTaken(player, before)
-          ? OpStartActBuyDirectStringTable.strs[2]
+          ? OpStartActBuyDirectStringTable.buyEarlierFirst
           : undefined;
       },
     },

@@ -52,7 +52,7 @@ function take(player: Player, family: Family, place: number): void {
     place,
     period: periods.get(family),
     prize: row.items,
-    refusal: isMet ? undefined : T.REMINDETIPS[family === newMember ? 0 : 2],
+    refusal: isMet ? undefined : family === newMember ? T.vipTooLowToTake : T.vipTooLow,
     price: pricesOf(row).now,
   });
 }

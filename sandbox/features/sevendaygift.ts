@@ -11,8 +11,10 @@ import {
   targetRows,
   taskRow,
   TASKS,
+  TASKS_A_NUMBER,
   turnOf,
   turnRow,
+  WeekAct,
   WeekRequest,
 } from '#game/activity/firstWeek';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
@@ -24,9 +26,6 @@ import { packIsFull } from '../server/refusals';
 import type { World } from '../server/World';
 import { rechargedToday } from './account';
 
-const state = 1;
-const claim = 2;
-const bits = 30;
 
 /** What somebody has had: targets by day, their big prizes by turn, tasks by 100 x day + number, big prizes of the tasks by day. */
 const week = (saved: SavedPlayer) =>
@@ -50,32 +49,32 @@ export const feature: Feature = {
     [ActionId.sevenDayGift_queryTask]: tellTasks,
 
     [ActionId.timelimitTarget_award](player, [act, day]) {
-      if (act !== claim) return;
+      if (act !== WeekAct.claim) return;
       const row = targetRows.row(day);
       const refusal =
         !row || day !== player.world.serverDay
-          ? T.strs[2]
+          ? T.over
           : row.taskid && isMet(player, row.taskid) && rechargedToday(player) >= perUnit * RECHARGE
             ? undefined
-            : T.target_str[0];
+            : T.goalMissed;
       take(player, 'targets', day, row?.items, refusal);
     },
 
     [WeekRequest.turn](player, [turn]) {
       const { targets } = week(player.saved);
       const isOpen = isInWeek(player.world) && turn === turnOf(player.world.serverDay);
-      take(player, 'turns', turn, turnRow(turn)?.items, isOpen && isTurnReached(turn, (day) => targets.includes(day)) ? undefined : T.strs[0]);
+      take(player, 'turns', turn, turnRow(turn)?.items, isOpen && isTurnReached(turn, (day) => targets.includes(day)) ? undefined : T.notReached);
     },
 
     [WeekRequest.task](player, [day, index]) {
       const { serverDay } = player.world;
       const row = TASKS.includes(index as 1) ? taskRow(day, index) : undefined;
       const isOpen = row && isInWeek(player.world) && day <= serverDay && isTaskReached(row.conditionid, day === serverDay, (id) => isMet(player, id));
-      take(player, 'tasks', 100 * day + index, row?.item1, isOpen ? undefined : T.strs[0]);
+      take(player, 'tasks', 100 * day + index, row?.item1, isOpen ? undefined : T.notReached);
     },
 
     [ActionId.sevenDayGiftTask_awardBigPrize](player, [day]) {
-      take(player, 'prizes', day, bigPrizeOf(day), isInWeek(player.world) && hasAllTasks(week(player.saved), day) ? undefined : T.strs[0]);
+      take(player, 'prizes', day, bigPrizeOf(day), isInWeek(player.world) && hasAllTasks(week(player.saved), day) ? undefined : T.notReached);
     },
   },
 
@@ -92,8 +91,8 @@ function take(player: Player, what: 'targets' | 'turns' | 'tasks' | 'prizes', pl
   const taken = week(player.saved)[what];
   const prize = rewardsOf(items ?? '').map(({ item, num }): [number, number] => [item, num]);
   const bar = taken.includes(place)
-    ? T.target_str[1]
-    : (refusal ?? (prize.length ? undefined : T.strs[0]) ?? (player.bag.fits(...prize) ? undefined : packIsFull));
+    ? T.taken
+    : (refusal ?? (prize.length ? undefined : T.notReached) ?? (player.bag.fits(...prize) ? undefined : packIsFull));
   if (bar) return player.tip(bar);
   taken.push(place);
   player.changed();
@@ -119,16 +118,18 @@ function settle(world: World, saved: SavedPlayer): void {
 
 function tellTargets(player: Player): void {
   const { targets, turns } = week(player.saved);
-  player.answer(ActionId.sevenDayGift_queryTarget, [state, maskOf(targets.filter((day) => day <= LAST_DAY)), maskOf(turns)]);
+  player.answer(ActionId.sevenDayGift_queryTarget, [WeekAct.state, maskOf(targets.filter((day) => day <= LAST_DAY)), maskOf(turns)]);
 }
 
 function tellDays(player: Player): void {
-  player.answer(ActionId.timelimitTarget_queryInfo, [state, maskOf(week(player.saved).targets)]);
+  player.answer(ActionId.timelimitTarget_queryInfo, [WeekAct.state, maskOf(week(player.saved).targets)]);
 }
 
 function tellTasks(player: Player): void {
   const { tasks, prizes } = week(player.saved);
   const slots = tasks.map((task) => TASKS.length * (Math.floor(task / 100) - 1) + (task % 100));
-  const masks = [0, 1, 2, 3].map((part) => maskOf(slots.filter((slot) => Math.floor((slot - 1) / bits) === part).map((slot) => slot - part * bits)));
-  player.answer(ActionId.sevenDayGift_queryTask, [state, ...masks, maskOf(prizes)]);
+  const masks = [0, 1, 2, 3].map((part) =>
+    maskOf(slots.filter((slot) => Math.floor((slot - 1) / TASKS_A_NUMBER) === part).map((slot) => slot - part * TASKS_A_NUMBER)),
+  );
+  player.answer(ActionId.sevenDayGift_queryTask, [WeekAct.state, ...masks, maskOf(prizes)]);
 }

@@ -47,7 +47,8 @@ function takeWeekend(player: Player, place: number): void {
   if (!isInWeekend(week) || ![1, 2, 3, 4].includes(place)) return;
   const hasPlayed = bitOf(played(player).mask, place - 1) === 1;
   const isLate = !hasPlayed && week === MONDAY && place < WEEKEND.length;
-  const refusal = place > placeOf(week) ? 'Chưa đến ngày này' : hasPlayed || (isLate && makeUpsLeft(player) > 0) ? undefined : T.STRING[isLate ? 2 : 3];
+  const refusal =
+    place > placeOf(week) ? 'Chưa đến ngày này' : hasPlayed || (isLate && makeUpsLeft(player) > 0) ? undefined : isLate ? T.tooFewLate : T.lateHint;
   if (giveGift(player, { family: 'bothWeekend', period: 'fromFriday', place, prize: rewards(player, WEEKEND[place - 1]), refusal }) && isLate)
     today(player).makeUps += 1;
 }

@@ -33,8 +33,8 @@ function turn(player: Player, spirit: number): void {
   const one = turned.find(({ id }) => id === spirit);
   if (!one) return spirit ? undefined : tell(player, 0, 0, SpiritAct.illusion);
   const { world } = player;
-  if (nowAs(player)) return player.tip(T.string[7]);
-  if (!player.bag.worn(spirit) || !progressOf(player.saved, world).opens(spirits.find(({ id }) => id === spirit)!.fun)) return player.tip(T.string[3]);
+  if (nowAs(player)) return player.tip(T.notTransformed);
+  if (!player.bag.worn(spirit) || !progressOf(player.saved, world).opens(spirits.find(({ id }) => id === spirit)!.fun)) return player.tip(T.needsCore);
   player.setStatus(statusOf(spirit), { keepMs: TURNED_MS, value: 1 });
   if (one.calls) player.setStatus(one.calls[0], { keepMs: TURNED_MS, value: 1 });
   tell(player, spirit, 1, SpiritAct.illusion);

@@ -1,6 +1,6 @@
 /** Texts that all activities share. */
 export const ActivitiesStringTable = {
-  TIME_MODELS: ['Còn %1', 'Thời gian còn lại: %1', 'Kết thúc sau %1', '%1'],
+  timeLeft: 'Còn %1',
   CLAIM: {
     unsold: 'Hãy cùng chờ đón',
     gone: 'Đã nhận hết phần này',

@@ -311,7 +311,7 @@ export class CommonActivityRewardData extends Described {
 }
 
 /** What the player reads at something that he has not reached yet. */
-export const NOT_REACHED = StringTable.OTHERSTRING[44];
+export const NOT_REACHED = StringTable.cannotClaimYet;
 
 /** Whether one of several things can be taken now. */
 export const isWaiting = (part: Part): boolean => part.send !== undefined && isReady(part as Offer);

@@ -95,7 +95,7 @@ export function isReady(offer: Offer): boolean {
 export function claim(offer: Partial<Offer>, count = 1, chosen?: () => void): void {
   if (offer.isGone) return void can(CLAIM.gone, true);
   if (offer.left !== undefined && offer.left < count)
-    return void can(!offer.left && typeof offer.refusal === 'string' ? offer.refusal : ShopStringTable.STRING[1], true);
+    return void can(!offer.left && typeof offer.refusal === 'string' ? offer.refusal : ShopStringTable.noneLeft, true);
   if (offer.leads && !can(offer.refusal)) return offer.leads();
   // Its table names no price, or no product.
   if (offer.money && !(offer.money.amount > 0 && offer.money.gift > 0)) return void can(CLAIM.unsold, true);
@@ -155,7 +155,7 @@ function pay(offer: Partial<Offer>, price: readonly Cost[], count: number, chose
   if (money) {
     const { amount, gift, isDirect } = money;
     // An order has a name, also where the offer has none.
-    const label = money.label || `${amount}${DaBaoBiStringTable.STRING[5]}`;
+    const label = money.label || `${amount}${DaBaoBiStringTable.unit}`;
     const buy = (): void => Logics.daBaoBiLogic[isDirect ? 'payDirect' : 'toCharge'](amount, gift, label);
     return better ? better(buy) : buy();
   }

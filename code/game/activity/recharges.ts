@@ -461,7 +461,7 @@ content(RechargeContent.jade, {
   // Of the time left it tells the hours alone.
   time({ endTime }) {
     const left = endTime - Common.timMgr.serverTime;
-    return [endTime - Math.max(0, Math.floor(left / DAY_MS)) * DAY_MS, ActivitiesStringTable.TIME_MODELS[0]];
+    return [endTime - Math.max(0, Math.floor(left / DAY_MS)) * DAY_MS, ActivitiesStringTable.timeLeft];
   },
   row: {
     offer(row) {

@@ -16,7 +16,7 @@ export const untilEnd = (words = 'HĐ còn: %1') => ({ endTime }: { endTime: num
 
 /** How long an activity still runs, as players read it; nothing once it has ended. */
 export function timeLeft(record: Pick<CommonActivityMainData, 'endTime'> & Partial<CommonActivityMainData>): string {
-  const [endTime, words] = record.content?.time?.(record as CommonActivityMainData) ?? [record.endTime, ActivitiesStringTable.TIME_MODELS[0]];
+  const [endTime, words] = record.content?.time?.(record as CommonActivityMainData) ?? [record.endTime, ActivitiesStringTable.timeLeft];
   const left = endTime - Common.timMgr.serverTime;
   return isToldLeft(left) ? StringUtils.format(words, TimeUtils.timeSecTostring(Math.ceil(left / 1000))) : '';
 }

@@ -143,7 +143,7 @@ const faces = {
     gone: 'Quà đã quay đủ',
     lucky: LUCKY,
     buy: '%1K Xu mua',
-    time: ActivitiesStringTable.TIME_MODELS[0],
+    time: ActivitiesStringTable.timeLeft,
     isSlow: true,
     note: "Trên đây là hiển thị quà đơn, tối đa có thể nhận <font color = '#6bff1b'>7 lần</font> nhé",
   },

@@ -36,6 +36,6 @@ export class BuffListRender extends BuffListRenderUI {
 
   private showTime(): void {
     const left = this.line ? secondsLeft(this.line) : 0;
-    this.__txtTime.innerHTML = left > 0 ? StringUtils.format(BuffStringTable.BUFF_TIPS[2], TimeUtils.timeSecTostring(left)) : '';
+    this.__txtTime.innerHTML = left > 0 ? StringUtils.format(BuffStringTable.timeLeft, TimeUtils.timeSecTostring(left)) : '';
   }
 }

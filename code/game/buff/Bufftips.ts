@@ -5,7 +5,7 @@ import { TimeUtils } from '#game/utils/TimeUtils';
 import { BuffStringTable } from './BuffStringTable';
 import { describe, secondsLeft, type StatusLine } from './statusLine';
 
-const [NAME, TEXT, LEFT] = BuffStringTable.BUFF_TIPS;
+const { name: NAME, text: TEXT, timeLeft: LEFT } = BuffStringTable;
 
 /** What a status does, and how long it still lasts. */
 export class Bufftips extends CommonTips {

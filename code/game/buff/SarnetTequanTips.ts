@@ -2,7 +2,7 @@ import { Common } from '#game/Common';
 import { maybeText, table } from '#game/data/table';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { ProfileStringTable } from '#game/player/ProfileStringTable';
+import { ProfileStringTable as T } from '#game/player/ProfileStringTable';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
@@ -12,7 +12,6 @@ import { SarnetTequanTipsUI } from '#layouts/buff/SarnetTequanTipsUI';
 const privileges = table('windthunderswordprilev', { cpri: maybeText });
 /** While it lies in the pack, more falls until midnight. */
 const CARD = 980_003_017;
-const { SARNETTEQUAN } = ProfileStringTable;
 
 /** What the thunder level does for the player, and how long his card still works today. */
 export class SarnetTequanTips extends SarnetTequanTipsUI {
@@ -26,7 +25,7 @@ export class SarnetTequanTips extends SarnetTequanTipsUI {
 
   protected override fill(): void {
     const { thunderLev } = Logics.commonLogic;
-    this.__tianjie.innerHTML = StringUtils.format(SARNETTEQUAN[0], thunderLev);
+    this.__tianjie.innerHTML = StringUtils.format(T.thunderLevel, thunderLev);
     const told = privileges.row(10 * (thunderLev - 1) + 1)?.cpri?.split('*') ?? [];
     [this.__pri1, this.__pri2, this.__pri3, this.__pri4].forEach((line, i) => { line.innerHTML = MessageUtils.formatString(told[i]?.split('~')[0] ?? ''); });
     this.showCard();
@@ -35,8 +34,8 @@ export class SarnetTequanTips extends SarnetTequanTipsUI {
   /** A card that outlives the midnight works for the next day too. */
   private showCard(): void {
     const has = Logics.itemLogic.checkItemCountInPackage(CARD) > 0;
-    this.__diaolv.innerHTML = SARNETTEQUAN[has ? 4 : 3];
+    this.__diaolv.innerHTML = has ? T.dropsDoubled : T.dropsAsUsual;
     const left = Common.timMgr.getTomorrowTime() - Common.timMgr.serverTime;
-    this.__card.innerHTML = has ? StringUtils.format(SARNETTEQUAN[2], TimeUtils.timeMSTostring(left)) : SARNETTEQUAN[1];
+    this.__card.innerHTML = has ? StringUtils.format(T.dropCardLeft, TimeUtils.timeMSTostring(left)) : T.noDropCard;
   }
 }

@@ -3,12 +3,11 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { StringUtils } from '#game/utils/StringUtils';
 import { YbRedPacketBuffTipsUI } from '#layouts/buff/YbRedPacketBuffTipsUI';
-import { BuffStringTable } from './BuffStringTable';
+import { BuffStringTable as T } from './BuffStringTable';
 
 /** Channels with a client of their own. */
 const microClients = table('mixweiduan', {});
 
-const { BUFF_TIPS, RED_PACKETS } = BuffStringTable;
 const ACTIVE = '#6bff1b';
 const INACTIVE = '#a4a4a4';
 const ROW = 70;
@@ -18,8 +17,8 @@ export class YbRedPacketBuffTips extends YbRedPacketBuffTipsUI {
   protected override fill(): void {
     const { commonLogic } = Logics;
     this.__labDesc.innerHTML = commonLogic.redPacketBuffIsActive()
-      ? StringUtils.format(RED_PACKETS[0], bonusOf(commonLogic.ybRedPacketUseCount))
-      : RED_PACKETS[1];
+      ? StringUtils.format(T.redPackets, bonusOf(commonLogic.ybRedPacketUseCount))
+      : T.noRedPackets;
     const shown = [microClientRow(), platformRow()].filter((row) => row !== null);
     const rows = [
       { name: this.__labName1, desc: this.__labDesc1, lines: [this.__imgLin11, this.__imgLin12] },
@@ -42,13 +41,13 @@ type Row = readonly [name: string, text: string] | null;
 function microClientRow(): Row {
   const { platform, pf, isWeiduan } = Game.webParam;
   if (!microClients.row(1000 * Number(platform) + Math.max(0, Number(pf) || 0))) return null;
-  return [BUFF_TIPS[6], StringUtils.format(BUFF_TIPS[4], isWeiduan ? ACTIVE : INACTIVE)];
+  return [T.microClient, StringUtils.format(T.byMicroClient, isWeiduan ? ACTIVE : INACTIVE)];
 }
 
 function platformRow(): Row {
   const { platFormBuff, showPlatFormBuff } = Logics.commonLogic;
   if (!showPlatFormBuff) return null;
   const level = Game.player.playerSuperPlayLevel;
-  const text = level >= 9 ? BUFF_TIPS[9] : level >= 6 ? BUFF_TIPS[8] : BUFF_TIPS[5];
-  return [BUFF_TIPS[7], StringUtils.format(text, level >= 2 || platFormBuff ? ACTIVE : INACTIVE)];
+  const text = level >= 9 ? T.byPlatform9 : level >= 6 ? T.byPlatform6 : T.byPlatform;
+  return [T.platform, StringUtils.format(text, level >= 2 || platFormBuff ? ACTIVE : INACTIVE)];
 }

@@ -81,7 +81,7 @@ export class GiftCardDialog extends GiftCardDialogUI<GiftCard> {
   private async redeem(): Promise<void> {
     const card = this.data!;
     const code = this.__input.text.trim();
-    if (!HttpAdapter.isValidCDKey(code)) return Logics.messageLogic.showSystemTips(StringTable.ACTIVATION_STRING[0]);
+    if (!HttpAdapter.isValidCDKey(code)) return Logics.messageLogic.showSystemTips(StringTable.wrongGiftCode);
     this.isAsking = true;
     this.fill();
     const isDone = await this.codes.getGift(1, code);

@@ -51,7 +51,7 @@ export class ChatSender {
     const isStaff = Game.player.isPMorGM();
     if (!isStaff && !mayPay(channel)) return false;
     if (command(text, isStaff)) return true;
-    if (channel === Channel.tip) return tell(StringTable.PANEL_CHAT_ERROR[21]);
+    if (channel === Channel.tip) return tell(StringTable.channelClosed);
     // The link behind a player's words is the game's own.
     const typed = sendFlag & SendFlag.linked ? text.replace(/\[\[[^[\]]*\]\]$/, '') : text;
     if ([...typed.replace(ORDINARY, '')].length > MOST_STRANGE || hasAddress(typed)) return refuse(channel, StringTable.SYS_CHAR_ERROR);
@@ -64,15 +64,15 @@ export class ChatSender {
     const now = Common.timMgr.serverTime;
     const gapMs = channel === Channel.whisper && this.gapMs === GAP_MS ? WHISPER_GAP_MS : this.gapMs;
     if (!isStaff && now - this.lastMs < gapMs) {
-      if (channel === Channel.whisper) return tell(StringTable.PANEL_CHAT_ERROR[0]);
+      if (channel === Channel.whisper) return tell(StringTable.chatTooFast);
       // He reads it where his line would have stood, as his own.
-      Logics.messageLogic.vItemConsumeShow(channel, receiverId, StringTable.PANEL_CHAT_ERROR[0]);
+      Logics.messageLogic.vItemConsumeShow(channel, receiverId, StringTable.chatTooFast);
       return false;
     }
     this.lastMs = now;
     if (!isStaff && !sendFlag && this.repeats(text)) {
       this.gapMs = LONG_GAP_MS;
-      return refuse(channel, StringTable.PANEL_CHAT_ERROR[15]);
+      return refuse(channel, StringTable.chatRepeated);
     }
     this.gapMs = GAP_MS;
     if (!isStaff && Game.webParam.platform === MINOR_PLATFORM && !Game.webParam.adult) return refuse(channel, StringTable.SYS_REAL_NAME_CHECK_GROUP);

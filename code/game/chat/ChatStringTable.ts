@@ -1,13 +1,13 @@
 export const ChatStringTable = {
-  STRING: [
-    'Trò chuyện',
-    'Chưa gửi được: người chơi không online',
-    'Hãy chọn một người để trò chuyện',
-  ],
-  /** What can be done about a player whose name was pressed. */
-  FUN_STRING: ['Xem thông tin', 'Trò chuyện', 'Thêm bạn', 'Chặn'],
-  /** A place as a link (name, map, node), and its node behind the map's name. */
-  FLY: ['[[fly,%1,%2,%3]]', '(%1.%2)'],
+  notOnline: 'Chưa gửi được: người chơi không online',
+  choosePartner: 'Hãy chọn một người để trò chuyện',
+  seeProfile: 'Xem thông tin',
+  chat: 'Trò chuyện',
+  addFriend: 'Thêm bạn',
+  block: 'Chặn',
+  /** A place as a link: its name, map and node. */
+  flyTag: '[[fly,%1,%2,%3]]',
+  flyPlace: '(%1.%2)',
   XIANMENG_POST: ['Bang Chủ', 'Phó Bang Chủ', 'Trưởng Lão', 'Đường Chủ', 'Bang Chúng'],
   MEMBERS: 'Đang online: %1/%2',
   /** Names of links in the input. */

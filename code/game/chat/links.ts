@@ -102,7 +102,7 @@ export function placeOf(fields: readonly string[]): ChatPlace | null {
 
 /** "Côn Lôn Sơn(184.62)" */
 export function placeName(map: number, column: number, row: number): string {
-  return (mapTable.row(map)?.name ?? '') + StringUtils.format(ChatStringTable.FLY[1], column, row);
+  return (mapTable.row(map)?.name ?? '') + StringUtils.format(ChatStringTable.flyPlace, column, row);
 }
 
 /** Where the player stands, for the input: its name and its link. */
@@ -110,5 +110,5 @@ export function ownPlace(): { name: string; link: string } {
   const { mapId } = Logics.mapLogic;
   const { nodeX = 0, nodeY = 0 } = Logics.walkLogic.player ?? {};
   const name = placeName(mapId, nodeX, nodeY);
-  return { name, link: StringUtils.format(ChatStringTable.FLY[0], name, mapId, 1000 * nodeX + nodeY) };
+  return { name, link: StringUtils.format(ChatStringTable.flyTag, name, mapId, 1000 * nodeX + nodeY) };
 }

@@ -77,12 +77,10 @@ export interface GoldenBodies {
   bLevel: number;
   zLevel: number;
   xLevel: number;
-  qPellelt?: number;
-  bPellelt?: number;
-  zPellelt?: number;
-  xPellelt?: number;
-  /** Stars by position. */
-  info?: Record<number, number>;
+  qPellelt: number;
+  bPellelt: number;
+  zPellelt: number;
+  xPellelt: number;
 }
 
 export interface BossOwner {

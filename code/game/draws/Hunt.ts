@@ -13,7 +13,7 @@ import type { Shortfall } from '#game/ui/buy/CommonDivinationBuyDialog';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { SceneName } from '#sandbox/art/look/scenes/index';
 import type { HuntStore } from './HuntStore';
-import { XunBaoStringTable } from './XunBaoStringTable';
+import { XunBaoStringTable as T } from './XunBaoStringTable';
 
 export interface Prize {
   item: number;
@@ -91,11 +91,10 @@ export interface Hunt {
 export function draw(hunt: Hunt, count: number, begin: (send: () => void) => void = (send) => send()): void {
   const { itemLogic, messageLogic } = Logics;
   const { key, knb, exp = 0, showsExp, ask, store, room, raising, paidEffectMs } = hunt;
-  const { STRING } = XunBaoStringTable;
-  if (raising?.comesFirst) return void can(STRING[4], true);
+  if (raising?.comesFirst) return void can(T.upgradeFirst, true);
   const cells = room ? room(count) : store ? 0 : count;
   if (cells && !itemLogic.checkPackageCount(cells, true)) return;
-  if (store && store.free < count) return messageLogic.showMouseTips(STRING[0]);
+  if (store && store.free < count) return messageLogic.showMouseTips(T.storeFull);
   const send = (): void => once(() => hunt.send(count));
   const start = (): void => begin(send);
   const keys = (): number => hunt.keys ?? 1;
@@ -104,7 +103,7 @@ export function draw(hunt: Hunt, count: number, begin: (send: () => void) => voi
   const num = missing();
   if (!num) return paidEffectMs ? send() : start();
   const name = key ? Item.fromTypeId(key).name : '';
-  if (!knb) return void can(StringUtils.format(STRING[5], name), true);
+  if (!knb) return void can(StringUtils.format(T.notForGold, name), true);
   if (!canPay(num * knb)) return;
   if (askMode(ask) === 'agreed') return start();
   const [id, amount] = showsExp ? [ItemResource.SPECIAL_EXP, num * exp] : [key, num];
@@ -128,9 +127,8 @@ export function draw(hunt: Hunt, count: number, begin: (send: () => void) => voi
 
 /** The question before KNB are spent on so many missing keys, or on a draw that takes no key. */
 function questionFor(key: string, num: number, knb: number, exp: number): string {
-  const { STRING } = XunBaoStringTable;
-  if (!key) return StringUtils.format(STRING[28], knb, exp);
-  return exp ? StringUtils.format(STRING[26], knb, exp, `${key}*${num}`) : StringUtils.format(STRING[27], knb, key, num);
+  if (!key) return StringUtils.format(T.drawForGold, knb, exp);
+  return exp ? StringUtils.format(T.buyMissingWithExp, knb, exp, `${key}*${num}`) : StringUtils.format(T.buyMissing, knb, key, num);
 }
 
 /** What so many draws cost. */

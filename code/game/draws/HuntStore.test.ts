@@ -17,7 +17,7 @@ test('of an empty store the player hears that it is empty, however full his pack
   const tips = vi.spyOn(Logics.messageLogic, 'showMouseTips').mockReturnValue();
   huntStore(14).takeAll();
   huntStore(14).recycle();
-  expect(tips.mock.calls).toEqual([[XunBaoStringTable.LABELS[2]], [XunBaoStringTable.LABELS[2]]]);
+  expect(tips.mock.calls).toEqual([[XunBaoStringTable.storeEmpty], [XunBaoStringTable.storeEmpty]]);
 });
 
 test('while all is taken out, one that the player takes himself does not stop the others', () => {

@@ -3,16 +3,14 @@ import { Followed } from '#game/data/Followed';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { ItemContainer } from '#game/items/ItemContainer';
+import { HUNT_SPACE } from '#game/items/stores';
 import { Logics } from '#game/Logics';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { huntNotices } from '#game/net/commands/huntNotices';
 import type { ItemInfo } from '#game/net/ItemRecords';
 import { choose } from '#game/net/once';
-import { XunBaoStringTable } from './XunBaoStringTable';
+import { XunBaoStringTable as T } from './XunBaoStringTable';
 
-/** So many prizes lie in a store. */
-export const SPACE = 150;
-const { LABELS, STRING } = XunBaoStringTable;
 
 /** Where the prizes of a hunt lie until the player takes them. Window, red dot and the question for room ask the same one. */
 export class HuntStore {
@@ -43,7 +41,7 @@ export class HuntStore {
   }
 
   get free(): number {
-    return SPACE - this.count;
+    return HUNT_SPACE - this.count;
   }
 
   get isTakingAll(): boolean {
@@ -79,13 +77,13 @@ export class HuntStore {
     if (!this.mayEmpty()) return;
     const gear = this.list.filter((item) => item.isUserEquip() && Logics.itemLogic.checkCanExtraction(item));
     if (gear.length) Game.commander.item.extraction(gear.map(({ id }) => id), this.kind);
-    else Logics.messageLogic.showMouseTips(STRING[3]);
+    else Logics.messageLogic.showMouseTips(T.nothingToSmelt);
   }
 
   /** Whether something lies there and finds room in the pack; tells why not. */
   private mayEmpty(): boolean {
     if (this.list.length) return Logics.itemLogic.checkPackageCount(1, true);
-    Logics.messageLogic.showMouseTips(LABELS[2]);
+    Logics.messageLogic.showMouseTips(T.storeEmpty);
     return false;
   }
 
@@ -94,7 +92,7 @@ export class HuntStore {
     if (next === undefined) return;
     if (!Logics.itemLogic.checkPackageCount(1)) {
       this.wanted = [];
-      return Logics.messageLogic.showMouseTips(STRING[2]);
+      return Logics.messageLogic.showMouseTips(T.packFull);
     }
     this.answer.ask();
     this.takeOut(next);

@@ -1,7 +1,8 @@
 export const DuplicateStringTable = {
   DUPLICATE_EXIT_CONFIRM_STRING: 'Phó bản chưa hoàn thành, rời đi ngay?',
   NO_ROOM: 'Ba lô cần trống %1 ô',
-  DUPLICATE_STRING: ['Ải tiếp theo', 'Khiêu chiến lại'],
+  nextStage: 'Ải tiếp theo',
+  again: 'Khiêu chiến lại',
   DUPLICATE_CLOSE_MODEL: 'Tự rời sau %1 giây',
   DUPLICATE_NEXT_MODEL: 'Vào ải tiếp theo sau %1 giây',
   DUPLICATE_AGAIN_MODEL: 'Khiêu chiến lại sau %1 giây',

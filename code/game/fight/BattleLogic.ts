@@ -15,7 +15,7 @@ import { Point2DUtils } from '#game/map/Point2DUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusType } from '#game/status/StatusType';
 import { StringUtils } from '#game/utils/StringUtils';
-import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
+import type { StatusChangedInfo } from '#game/WorldEvent';
 import { FightTarget } from './FightTarget';
 import { killRecords } from './killRecord';
 import { KillStreak } from './KillStreak';
@@ -43,8 +43,6 @@ interface Node {
 
 /** Whom the player fights, and how a pressed skill becomes a cast: at once, or as soon as he has walked up. */
 export class BattleLogic extends LogicBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.onStatusChanged;
-
   private _targetEnemy: PlayerBase | null = null;
   /** Those whom the cycle key has chosen so far. */
   private readonly cycled: number[] = [];
@@ -83,10 +81,8 @@ export class BattleLogic extends LogicBase {
 
   /** Each press takes the next one, nearest first. */
   autoSelectTarget(): void {
-    const role = Logics.storyLogic.player;
-    if (!role) return;
     const before = [...this.cycled];
-    const next = Logics.fightersLogic.getFighterInRange(CYCLE_RANGE, role.nodeX, role.nodeY, this.cycled);
+    const next = Logics.fightersLogic.getFighterInRange(CYCLE_RANGE, this.cycled);
     if (!next) return;
     // All have had their turn: a new round begins.
     if (before.includes(next.id)) this.cycled.length = 0;
@@ -124,7 +120,7 @@ export class BattleLogic extends LogicBase {
     const isBlink = SkillUtils.isShunyiSkill(SkillUtils.getSkillType(skillId));
     if (!isSpecial && !isBlink && statusLogic.hasStatus(Game.player.id, StatusType.casting)) return;
     if (!isSpecial && !magicLogic.checkUseSkillCondition(skillId)) return;
-    if (Game.player.nAnger < (row.manacost ?? 0)) return messageLogic.showMouseTips(StringTable.AUTO_FIGHT_TEXTS[6]);
+    if (Game.player.nAnger < (row.manacost ?? 0)) return messageLogic.showMouseTips(StringTable.notEnoughRage);
     if (row.needtarget || autoFight) this.needTargetPlaySkill(row, autoFight);
     else this.noTargetPlaySkill(row);
   }
@@ -140,15 +136,14 @@ export class BattleLogic extends LogicBase {
   }
 
   private needTargetPlaySkill(row: SkillRow, autoFight: boolean): void {
-    const { autoFightLogic, fightersLogic, hookLogic, messageLogic, storyLogic } = Logics;
+    const { autoFightLogic, fightersLogic, hookLogic, messageLogic } = Logics;
     if (!fightersLogic.checkFighter(this._targetEnemy)) {
-      const { nodeX, nodeY } = storyLogic.player!;
       const wanted = autoFightLogic.autoFighting ? autoFightLogic.autoFighttarget : 0;
       const found = wanted
-        ? fightersLogic.getTargetFighterInRange(hookLogic.hookRange, nodeX, nodeY, wanted)
-        : fightersLogic.getFighterInRange(hookLogic.hookRange, nodeX, nodeY);
+        ? fightersLogic.getTargetFighterInRange(hookLogic.hookRange, wanted)
+        : fightersLogic.getFighterInRange(hookLogic.hookRange);
       if (!found) {
-        if (!autoFight) messageLogic.showMouseTips(StringTable.MAGIC_TIPS_STRINGS[2]);
+        if (!autoFight) messageLogic.showMouseTips(StringTable.noTarget);
         return;
       }
       this.setTargetEnemy(found);

@@ -54,7 +54,7 @@ export class FightersLogic extends LogicBase {
    * The nearest fighter that may be attacked, around the place of auto-fight or else the own role. Those in `except` come
    * last, and each that is found there leaves it: called again and again, it goes through all.
    */
-  getFighterInRange(range: number, _column?: number, _row?: number, except?: number[]): PlayerBase | null {
+  getFighterInRange(range: number, except?: number[]): PlayerBase | null {
     const centre = Logics.autoFightLogic.autoFightPosition;
     const role = Logics.storyLogic.player;
     if (!role) return null;
@@ -75,7 +75,7 @@ export class FightersLogic extends LogicBase {
   }
 
   /** The nearest of a monster type, 0 for any, around the own role. */
-  getTargetFighterInRange(range: number, _column: number, _row: number, monsterType: number): PlayerBase | null {
+  getTargetFighterInRange(range: number, monsterType: number): PlayerBase | null {
     const role = Logics.storyLogic.player;
     return role && this.nearest(this.fighters, role.nodeX, role.nodeY, range, ({ typeId }) => !monsterType || typeId === monsterType);
   }

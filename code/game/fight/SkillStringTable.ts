@@ -1,20 +1,17 @@
 /** What skills tell the player; by the numbers that screens know them by. */
 export const SkillStringTable = {
-  STRING: {
-    6: 'Học kỹ năng',
-    7: 'Nâng cấp',
-    10: 'Chức năng %1 chưa mở',
-    15: 'Nâng cấp',
-    16: 'Học',
-    17: 'Tự đóng sau %1 giây',
-    18: 'Còn %1 phút',
-    19: 'Cấp %1',
-    20: 'Hồi chiêu: %1 giây',
-    21: 'Hiệu quả cấp %1',
-    22: 'Cần học %1 cấp %2 trước',
-    23: 'Đạt cảnh giới %1 mới mở kỹ năng này',
-    24: 'Đang biến thân Nguyên Thần, không thể học hoặc nâng kỹ năng',
-  } as Readonly<Record<number, string>>,
+  learnSkill: 'Học kỹ năng',
+  raiseSkill: 'Nâng cấp',
+  functionClosed: 'Chức năng %1 chưa mở',
+  raise: 'Nâng cấp',
+  learn: 'Học',
+  minutesLeft: 'Còn %1 phút',
+  level: 'Cấp %1',
+  coolDown: 'Hồi chiêu: %1 giây',
+  effectOfLevel: 'Hiệu quả cấp %1',
+  needsSkill: 'Cần học %1 cấp %2 trước',
+  needsRealm: 'Đạt cảnh giới %1 mới mở kỹ năng này',
+  notAsSpirit: 'Đang biến thân Nguyên Thần, không thể học hoặc nâng kỹ năng',
   /** One of a phone's buttons that casts nothing. */
   FREE_BUTTON: 'Nút trống',
   /** Headings of a skill's tip. */

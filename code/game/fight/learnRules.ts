@@ -25,7 +25,7 @@ export function canLearn(type: number, notify: boolean): boolean {
   if (row.needskill) {
     const level = SkillUtils.getSkillLevel(row.needskill);
     if (!((Logics.skillLogic.skillsLearned[SkillUtils.getSkillType(row.needskill)]?.level ?? 0) >= level)) {
-      if (notify) tell(StringUtils.format(SkillStringTable.STRING[22], SkillUtils.getSkillById(row.needskill)?.name ?? '', level));
+      if (notify) tell(StringUtils.format(SkillStringTable.needsSkill, SkillUtils.getSkillById(row.needskill)?.name ?? '', level));
       return false;
     }
   }
@@ -44,7 +44,7 @@ export function canRaise(type: number, notify: boolean): boolean {
 /** Whether a step of an upgrade can be taken. */
 export function canStep({ openland, needitem, neednum }: UpgradeStep, notify: boolean): boolean {
   if (openland && !Logics.distributeLogic.isFunctionOpen(openland)) {
-    if (notify) tell(StringUtils.format(SkillStringTable.STRING[10], functionTable.row(openland)?.name ?? ''));
+    if (notify) tell(StringUtils.format(SkillStringTable.functionClosed, functionTable.row(openland)?.name ?? ''));
     return false;
   }
   return hasItems(needitem, neednum, notify);
@@ -52,7 +52,7 @@ export function canStep({ openland, needitem, neednum }: UpgradeStep, notify: bo
 
 function isTurnedSpirit(notify: boolean): boolean {
   const isSpirit = Logics.changeBodyLogic.hasyuanshenBuff() > 0;
-  if (isSpirit && notify) tell(SkillStringTable.STRING[24]);
+  if (isSpirit && notify) tell(SkillStringTable.notAsSpirit);
   return isSpirit;
 }
 

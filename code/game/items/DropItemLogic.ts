@@ -8,7 +8,6 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { yuanbaoEffet } from '#game/map/effects/yuanbaoEffet';
 import { StatusType } from '#game/status/StatusType';
 import { FlyYuanbao } from '#game/ui/fly/FlyYuanbao';
-import { WorldEvent } from '#game/WorldEvent';
 import { ItemConst } from './ItemConst';
 import { ItemStringTable } from './ItemStringTable';
 import { itemTypes } from './itemTables';
@@ -35,7 +34,6 @@ export class DropItemLogic extends LogicBase {
   /** An automatic round stops after so many. */
   static readonly PICKNUM = 36;
 
-  override interesting = WorldEvent.onMapChanged;
 
   /** When things were asked for lately, by id. */
   private readonly asked = new Map<number, number>();
@@ -252,9 +250,8 @@ export class DropItemLogic extends LogicBase {
 
 /** Why the player cannot have it, or nothing when he can. */
 function refusalOf(item: MapItem): string | undefined {
-  const texts = ItemStringTable.PICKUP;
-  if (!item.isSelfItem) return texts[0];
-  return takesCell(item) && !Logics.itemLogic.checkPackageCount(CELLS_TO_PICK) && !hasRoomFor(item) ? texts[2] : undefined;
+  if (!item.isSelfItem) return ItemStringTable.belongsToOther;
+  return takesCell(item) && !Logics.itemLogic.checkPackageCount(CELLS_TO_PICK) && !hasRoomFor(item) ? ItemStringTable.packNeedsRoom : undefined;
 }
 
 function nearest(items: readonly MapItem[]): MapItem | undefined {

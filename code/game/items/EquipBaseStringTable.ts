@@ -8,15 +8,14 @@ export const EquipBaseStringTable = {
   attrNames: ['Công Bạch Hổ:    ', 'Thủ Bạch Hổ:    ', 'HP Bạch Hổ:    ', 'Công Thanh Long:    ', 'Thủ Thanh Long:    ', 'HP Thanh Long:    '],
   /** By colour. */
   colorFrameUrl: 'mozunequip/img_mz_k%1.png',
-  btnsjLabels: ['Kích Hoạt', 'Tăng'],
-  /** An inlay: its level, with what it gives, and while its piece is too poor. */
-  mozunXQPart1Strs: ['Lv%1', 'Lv%1: %2', "<font color='#626262'>Chưa khảm (Đạt phẩm chất %1 kích hoạt Khảm)</font><br/>"],
-  /** Those of a place that are at their top, and what all of them bring. */
-  mozunXQPart2Strs: [
-    "Số lượng khảm Nguyệt Linh max cấp vị trí hiện tại: <font color='%2'> (%1/5)</font>",
-    "<font color='%1'>Chưa kích hoạt</font>",
-    "<font color='%1'>Đã kích hoạt</font>",
-    '【%1】:%2',
-  ],
+  activate: 'Kích Hoạt',
+  raise: 'Tăng',
+  gemLevel: 'Lv%1',
+  gemLevelText: 'Lv%1: %2',
+  gemNotSet: "<font color='#626262'>Chưa khảm (Đạt phẩm chất %1 kích hoạt Khảm)</font><br/>",
+  gemsAtTop: "Số lượng khảm Nguyệt Linh max cấp vị trí hiện tại: <font color='%2'> (%1/5)</font>",
+  notActive: "<font color='%1'>Chưa kích hoạt</font>",
+  active: "<font color='%1'>Đã kích hoạt</font>",
+  effect: '【%1】:%2',
   colours: ['Trắng', 'Lục', 'Lam', 'Tím', 'Cam', 'Vàng', 'Đỏ', 'Hồng', 'Thái'],
 } as const;

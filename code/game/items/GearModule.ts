@@ -7,9 +7,7 @@ import { isAsked } from '#game/module/tellIfLate';
 import { Dots } from '#game/module/Dots';
 import { type HubPage, isShown } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
-import type { ForgeAction } from '#game/net/ItemRecords';
 import { can } from '#game/shop/costs';
-import { WorldEvent } from '#game/WorldEvent';
 import { type EquipLine, equipLines, type EquipLineName } from './equipLines';
 import { GearSkills } from './gearSkills';
 import { type KnownGear, ownGear } from './gearOf';
@@ -42,7 +40,6 @@ export interface GearOpening {
  *     export const module = new GearModule('isThunderEquip');
  */
 export class GearModule extends ModuleBase {
-  override interesting: number = WorldEvent.loginOk;
   readonly positions: readonly number[];
   readonly steps: Readonly<Partial<Record<GrowthStepName, SlotStep>>>;
   override readonly dots: Dots;
@@ -106,7 +103,6 @@ export class GearModule extends ModuleBase {
   }
 
   override loginOk(): void {
-    super.loginOk();
     for (const total of this.totals) total.dataChanged();
     this.skills?.query();
   }
@@ -115,8 +111,7 @@ export class GearModule extends ModuleBase {
     super.registerEvent();
     this.listen(ItemEvents.ITEM_EQUIP, this.onWorn);
     if (this.skills) {
-      this.listen(ItemEvents.ITEM_OTHER_ITEM, (answer) => {
-        const { act, data0, data1, data2, data3, data4, data5 } = answer as ForgeAction;
+      this.listen(ItemEvents.ITEM_OTHER_ITEM, ({ act, data0, data1, data2, data3, data4, data5 }) => {
         this.skills!.onAnswer(act, [data0, data1, data2, data3, data4, data5]);
       });
     }

@@ -15,7 +15,7 @@ import { homeOf } from './stores';
 export class ItemActionLogic extends LogicBase {
   constructor() {
     super();
-    Common.evtMgr.listen(ItemEvents.ITEM_ACTION, this, (action) => this._onItemAction(action as ItemAction));
+    Common.evtMgr.listen(ItemEvents.ITEM_ACTION, this, (action) => this._onItemAction(action));
   }
 
   private _onItemAction({ id, itemId, targetId, data }: ItemAction): void {

@@ -1,19 +1,19 @@
 import { named } from '#core/EName';
+import type { ForgeAction, ItemAction, ItemInfo, ItemPackAction } from '#game/net/ItemRecords';
+import type { XByteArray } from '#game/net/XByteArray';
 import type { GrowthStep } from './growthSteps';
 import type { Item } from './Item';
 
 /** What happens to items, on the event bus. */
 export const ItemEvents = {
-  ITEM_INFO: named<[record: unknown]>('item_info'),
-  ITEM_ACTION: named<[record: unknown]>('item_action'),
-  ITEM_STORAGE: named<[record: unknown]>('item_storage'),
-  ITEM_GOODS: named<[record: unknown]>('item_goods'),
+  ITEM_INFO: named<[item: ItemInfo]>('item_info'),
+  ITEM_ACTION: named<[action: ItemAction]>('item_action'),
+  ITEM_STORAGE: named<[action: ItemPackAction]>('item_storage'),
   /** An answer of the forge channel: every line picks its own acts from it. */
-  ITEM_OTHER_ITEM: named<[record: unknown]>('item_other'),
-  SHENQI_ITEM_OTHER_ITEM: named<[record: unknown]>('shenqi_item_other'),
+  ITEM_OTHER_ITEM: named<[answer: ForgeAction]>('item_other'),
   /** When timed pieces fall off. */
-  MINIKERUN_ITEM_OTHER_ITEM: named<[body: unknown]>('minikerun_item_other'),
-  WUKUEQUIP_ITEM_OTHER_ITEM: named<[body: unknown]>('wukuequip_item_other'),
+  MINIKERUN_ITEM_OTHER_ITEM: named<[body: XByteArray]>('minikerun_item_other'),
+  WUKUEQUIP_ITEM_OTHER_ITEM: named<[body: XByteArray]>('wukuequip_item_other'),
 
   ITEM_COUNT_CHANGE: named<[item: Item]>('item_count_change'),
   /** Added to the pack or to the storage of a line, or updated. `gained` is how many the player has won: 0 when he is only told again. */

@@ -3,7 +3,9 @@ export const PackStringTable = {
   /** Taking gear back from anywhere is a privilege, and so is the storage. */
   huishoustar: 'VIP 5 có thể luyện hóa trang bị ở bất cứ đâu. Đến gặp Thợ Luyện Hóa tại Côn Lôn Thành?',
   cangkustr: 'VIP 2 có thể mở kho ở bất cứ đâu. Nếu chưa đạt, hãy đến gặp Thủ Khố Nhân tại Côn Lôn Thành.',
-  btnstr: ['Xem VIP', 'Đến ngay', 'Xem thẻ'],
+  seeVip: 'Xem VIP',
+  goNow: 'Đến ngay',
+  seeCards: 'Xem thẻ',
   /** Its tabs, by client sort. */
   TABS: ['Tất cả', 'Trang bị', 'Đạo cụ', 'Nguyên liệu', 'Bảo thạch', 'Nhiệm vụ', 'Đan dược'],
   CAPACITY: 'Sức chứa %1/%2',

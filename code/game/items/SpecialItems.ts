@@ -11,14 +11,13 @@ import { TimeUtils } from '#game/utils/TimeUtils';
 import { divinationAt } from './divination';
 import { ItemConst } from './ItemConst';
 import { ItemStores } from './ItemStores';
-import { ItemStringTable } from './ItemStringTable';
+import { ItemStringTable as T } from './ItemStringTable';
 import { SPECIALITEM as S } from './SPECIALITEM';
+import { CELLS_OF_A_KEY } from './stores';
 
 /** Keys that the next cells cost, by kind of cells: 1 the pack's, 2 the storage's. */
 const openings = table('packageopen', { id: num, neednum: maybeNum });
 
-/** So many cells are opened at a time: the last ones are fewer, for as many keys less. */
-export const CELLS_OF_A_KEY = 7;
 const LIMITBOX_MSGTYPE = { QueryInfo: 1 } as const;
 const tokens: readonly number[] = [S.HIGHYIELDTOKEN_RIDE, S.HIGHYIELDTOKEN_WEAPON, S.HIGHYIELDTOKEN_WING, S.HIGHYIELDTOKEN_ARMOR];
 const ELIXIR_STATUS = 10031;
@@ -86,9 +85,8 @@ export class SpecialItems extends ItemStores {
     if (!row) return;
     const cells = this.nextCells(kind);
     const keys = Math.ceil(((row.neednum ?? 1) * cells) / CELLS_OF_A_KEY);
-    const texts = ItemStringTable.PACKAGE_OPEN_GRID_STRING_MODELS;
-    const price = texts[7] + StringUtils.format(texts[1], keys);
-    confirm(StringUtils.format(texts[0], price, cells), () => this._confirmOpenMasterkey({ type: kind, needKey: keys }));
+    const price = T.use + StringUtils.format(T.packKeys, keys);
+    confirm(StringUtils.format(T.openCells, price, cells), () => this._confirmOpenMasterkey({ type: kind, needKey: keys }));
   }
 
   private nextCells(kind: number): number {
@@ -102,10 +100,9 @@ export class SpecialItems extends ItemStores {
       Logics.consumerGuideLogic.openItemResourceGuide(S.PACKAGE_YAOSHI);
       return;
     }
-    const texts = ItemStringTable.PACKAGE_OPEN_GRID_STRING_MODELS;
     const cells = this.nextCells(type);
     Game.commander.msgAction.openMasterKey(type, needKey);
-    Logics.messageLogic.showMouseTips(StringUtils.format(texts[4], `<font color='#01FF00'>${cells}</font>`, texts[type === 1 ? 5 : 6]));
+    Logics.messageLogic.showMouseTips(StringUtils.format(T.cellsOpened, `<font color='#01FF00'>${cells}</font>`, type === 1 ? T.pack : T.store));
   }
 
   // ---- Boxes, elixirs, tokens

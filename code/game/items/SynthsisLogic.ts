@@ -5,7 +5,6 @@ import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
-import type { ForgeAction } from '#game/net/ItemRecords';
 import { choose, once } from '#game/net/once';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { Item } from './Item';
@@ -27,8 +26,7 @@ export class SynthsisLogic extends LogicBase {
 
   constructor() {
     super();
-    Common.evtMgr.listen(ItemEvents.ITEM_OTHER_ITEM, this, (answered) => {
-      const { act, data0, data1, data2 } = answered as ForgeAction;
+    Common.evtMgr.listen(ItemEvents.ITEM_OTHER_ITEM, this, ({ act, data0, data1, data2 }) => {
       if (act === synthesis) this.onMade(data0, data1, data2);
     });
   }

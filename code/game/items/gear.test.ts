@@ -7,6 +7,7 @@ import { asked, openFunctions, testGame, wear } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
+import { forgeAction } from '#game/net/ItemRecords';
 import { shortOf } from '#game/shop/costs';
 import { equipLines, type LineSkill } from './equipLines';
 import { EquipPartInfo } from './EquipPartInfo';
@@ -124,7 +125,7 @@ test('an answer need not name the place that was asked to grow, nor the one leve
   wear(typeOf(place));
   const raised: unknown[] = [];
   Common.evtMgr.listen(ItemEvents.SLOT_RAISED, null, (step, position) => void raised.push([step, position]));
-  const answers = (act: number, data0 = 0): void => void Common.evtMgr.dispatch(ItemEvents.ITEM_OTHER_ITEM, { act, data0 });
+  const answers = (act: number, data0 = 0): void => void Common.evtMgr.dispatch(ItemEvents.ITEM_OTHER_ITEM, forgeAction.make({ act, data0 }));
   answers(Act.EquipForgeAction_RealmEquipAwaken, place);
   answers(Act.EquipForgeAction_RealmEquipAwaken);
   expect(Logics.reamlEquipActivationLogic.getTypeActLev(place)).toBe(1);

@@ -112,7 +112,7 @@ export interface GrowthStep<Row extends object = object> {
   costsFirst?: boolean;
 }
 
-const [notWorn] = StringTable.DLG_EQUIP_FORGE_STRINGS_NEW;
+const { wearGearFirst: notWorn } = StringTable;
 const TOP = 'Đã đạt cấp tối đa';
 
 /** What all lines have: a piece becomes the next one. */

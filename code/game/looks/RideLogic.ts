@@ -8,7 +8,6 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { LogicBase } from '#game/LogicBase';
 import { StatusType } from '#game/status/StatusType';
 import { StringUtils } from '#game/utils/StringUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { keepsOnFoot, mountOf } from './mounting';
 import { RideStringTable } from './RideStringTable';
 
@@ -17,7 +16,6 @@ export const MOUNT = 8;
 export const DISMOUNT = 9;
 
 const R_KEY = 82;
-const TIPS = StringTable.RIDE_MOUNT_TIPS_STRING;
 
 /** Why the role may not mount or dismount now: silently, or with a line for the player. */
 interface Rule {
@@ -34,12 +32,12 @@ const inSaddle: Rule = { act: MOUNT, when: has(StatusType.mounted) };
 /** The first that holds decides. */
 const rules: readonly Rule[] = [
   { when: () => Logics.mapLogic.mapId === MapIdConst.REALMDUJIEMAP },
-  { when: () => Logics.storyLogic.player?.isPlaySkill4() ?? false, tip: TIPS[0] },
-  { when: (id) => Logics.statusLogic.hasCannotMoveStatus(id) && !Logics.mapLogic.isinCrossServerCampMap(), tip: TIPS[5] },
+  { when: () => Logics.storyLogic.player?.isPlaySkill4() ?? false, tip: StringTable.noRidingInCast },
+  { when: (id) => Logics.statusLogic.hasCannotMoveStatus(id) && !Logics.mapLogic.isinCrossServerCampMap(), tip: StringTable.cannotMove },
   { when: has(StatusType.keptInSaddle) },
   { act: MOUNT, when: () => Logics.mapLogic.isinCampWarfareMap() || Logics.mapLogic.isShanHaiLingJieMap() },
   inSaddle,
-  { act: MOUNT, when: () => Logics.mapLogic.jumping, tip: TIPS[0] },
+  { act: MOUNT, when: () => Logics.mapLogic.jumping, tip: StringTable.noRidingInCast },
   ...keepsOnFoot.map(([status, tip]): Rule => ({ act: MOUNT, when: has(status), tip })),
   { act: DISMOUNT, when: (id) => !Logics.statusLogic.hasStatus(id, StatusType.mounted) },
 ];
@@ -59,7 +57,6 @@ interface Stable {
  * their own, which all ask here and keep nothing themselves. The looks' feature asks the server.
  */
 export class RideLogic extends LogicBase {
-  override readonly interesting = WorldEvent.loginOk;
   private readonly followed = new Followed<'mount'>();
   private readonly stables: Stable[] = [];
   private chosen = 0;
@@ -108,7 +105,7 @@ export class RideLogic extends LogicBase {
     const { id } = Game.player;
     // There everybody rides who can.
     if (mapLogic.isDivinityMap()) return;
-    const refusal = mapLogic.isMoxiuMap() ? TIPS[5] : this.hasMount ? undefined : this.noneChosen();
+    const refusal = mapLogic.isMoxiuMap() ? StringTable.cannotMove : this.hasMount ? undefined : this.noneChosen();
     if (refusal) Logics.messageLogic.showSystemTips(refusal);
     else if (statusLogic.hasStatus(id, StatusType.carried)) return;
     else if (statusLogic.hasStatus(id, StatusType.mounted)) this.sendRidingAction(DISMOUNT);
@@ -117,7 +114,7 @@ export class RideLogic extends LogicBase {
 
   private noneChosen(): string {
     const stable = this.stables.find((one) => one.hasMount());
-    return stable ? StringUtils.format(RideStringTable.ARR[13], stable.name) : RideStringTable.ARR[14];
+    return stable ? StringUtils.format(RideStringTable.chooseMountFirst, stable.name) : RideStringTable.noMount;
   }
 
   /** Asks for it unless something speaks against it; with `tell` the player reads what. */

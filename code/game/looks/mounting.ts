@@ -4,20 +4,19 @@ import { StatusType } from '#game/status/StatusType';
 import { RideStringTable } from './RideStringTable';
 import { spiritStatuses } from './spirits';
 
-const TIPS = StringTable.RIDE_MOUNT_TIPS_STRING;
 
 /** Who turns into another figure gets off. */
 export const otherFigures: readonly number[] = [...spiritStatuses, StatusType.madeOver, StatusType.madeOverToo];
 
 /** Statuses that keep somebody from mounting, and what he reads; the first that he has decides. */
 export const keepsOnFoot: readonly (readonly [status: number, tip: string])[] = [
-  ...spiritStatuses.map((status) => [status, RideStringTable.ARR[15]] as const),
-  [StatusType.posing, TIPS[0]],
-  [StatusType.fighting, TIPS[1]],
-  [StatusType.escorting, TIPS[3]],
-  [StatusType.carried, TIPS[2]],
-  [StatusType.madeOver, TIPS[2]],
-  [StatusType.madeOverToo, TIPS[2]],
+  ...spiritStatuses.map((status) => [status, RideStringTable.notAsSpirit] as const),
+  [StatusType.posing, StringTable.noRidingInCast],
+  [StatusType.fighting, StringTable.noRidingInFight],
+  [StatusType.escorting, StringTable.noRidingInEscort],
+  [StatusType.carried, StringTable.noRidingTransformed],
+  [StatusType.madeOver, StringTable.noRidingTransformed],
+  [StatusType.madeOverToo, StringTable.noRidingTransformed],
 ];
 
 /** The look of the mount that a rider's status names. */

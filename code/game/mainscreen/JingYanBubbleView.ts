@@ -13,11 +13,10 @@ export class JingYanBubbleView extends JingYanBubbleViewUI {
     super.onEnable();
     for (const part of [this.__imgBg, this.__label, this.__btn]) this.onClick(part, () => Logics.mainScreenLogic._removeJingYanBubbleView());
     this.listen(ModuleEvent.jingYanTipChange, (text) => void (this.__label3.text = text));
-    const { JINGYANTIP } = StringTable;
-    this.__label.text = JINGYANTIP[3];
-    this.__label1.text = JINGYANTIP[0];
-    this.__label2.text = JINGYANTIP[1];
-    this.__label3.text = StringUtils.format(JINGYANTIP[2], expText(Game.player.exp));
+    this.__label.text = StringTable.atHighestLevel;
+    this.__label1.text = StringTable.expGoesOn;
+    this.__label2.text = StringTable.breakThroughNext;
+    this.__label3.text = StringUtils.format(StringTable.exp, expText(Game.player.exp));
     this.whileShown(bob(this));
   }
 }

@@ -6,7 +6,7 @@ import { MaxLevelTipsViewUI } from '#layouts/mainscreen/MaxLevelTipsViewUI';
 import { bob } from './bob';
 import { expProgress, expText } from './expProgress';
 
-const STAYS_MS = 20_000;
+const STAYS_S = 20;
 
 /** The player has reached the last level: tells what he gains from now on. */
 export class MaxLevelTipsView extends MaxLevelTipsViewUI {
@@ -14,13 +14,13 @@ export class MaxLevelTipsView extends MaxLevelTipsViewUI {
     super.onEnable();
     this.onClick(this.__close, () => this.removeSelf());
     this.listen(ModuleEvent.player_attribute_change_from_server, () => this.showExp(expProgress(Game.player.level, Game.player.exp).exp));
-    this.__label1.text = StringTable.OTHERSTRING[15];
-    this.showExp(StringUtils.format(StringTable.JINGYANTIP[2], expText(Game.player.exp)));
-    this.after(STAYS_MS, () => this.removeSelf());
+    this.__label1.text = StringTable.atTopLevel;
+    this.showExp(StringUtils.format(StringTable.exp, expText(Game.player.exp)));
+    this.countSeen(STAYS_S, (left) => { if (!left) this.removeSelf(); });
     this.whileShown(bob(this));
   }
 
   private showExp(exp: string): void {
-    this.__label2.text = StringUtils.format(StringTable.OTHERSTRING[16], exp);
+    this.__label2.text = StringUtils.format(StringTable.gathering, exp);
   }
 }

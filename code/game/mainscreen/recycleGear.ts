@@ -14,8 +14,8 @@ export function recycleGear(): void {
   if (Logics.commonLogic.viplev >= RESOLVES_ANYWHERE) return resolver.visit();
   openShared('CommonRemindDialog', {
     content: PackStringTable.huishoustar,
-    cancelstr: PackStringTable.btnstr[0],
-    okstr: PackStringTable.btnstr[1],
+    cancelstr: PackStringTable.seeVip,
+    okstr: PackStringTable.goNow,
     closeHandler: () => DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_BASE),
     okHandler: () => Logics.mapLogic.flyToNpc(resolver.npc),
   });
@@ -31,8 +31,8 @@ export function openStorageFromAfar(): void {
   }
   openShared('CommonRemindDialog', {
     content: PackStringTable.cangkustr,
-    cancelstr: PackStringTable.btnstr[0],
-    okstr: PackStringTable.btnstr[2],
+    cancelstr: PackStringTable.seeVip,
+    okstr: PackStringTable.seeCards,
     closeHandler: () => DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_BASE),
     okHandler: () => DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_CARD),
   });

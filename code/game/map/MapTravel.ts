@@ -167,7 +167,7 @@ export abstract class MapTravel extends MapKinds {
     }
     if (stopsFight && autoFightLogic.autoFighting) autoFightLogic.stop();
     autoFightLogic.setImgState();
-    Logics.messageLogic.showUserSystemTips(StringTable.AUTO_FIGHT_TEXTS[4]);
+    Logics.messageLogic.showUserSystemTips(StringTable.findingWay);
   }
 
   /** The node a little short of another, on the line to it from the own role. */
@@ -299,7 +299,7 @@ export abstract class MapTravel extends MapKinds {
         this.cancelAutoRun();
         walkLogic.runPlayerTo(mapX, mapY, true);
       }
-      messageLogic.showUserSystemTips(StringTable.AUTO_FIGHT_TEXTS[breaks ? 5 : 3]);
+      messageLogic.showUserSystemTips(breaks ? StringTable.wayStopped : StringTable.pressAgainToStop);
     } else if (autoFightLogic.autoFighting) taskLogic.getAutoTask.pause();
     else {
       taskLogic.stopAutoTask();

@@ -16,7 +16,7 @@ import { ActorKind } from '#game/net/WorldRecords';
 import { StatusType } from '#game/status/StatusType';
 import { greet } from '#game/story/townTalk';
 import { StringUtils } from '#game/utils/StringUtils';
-import { WorldEvent, type StatusChangedInfo } from '#game/WorldEvent';
+import type { StatusChangedInfo } from '#game/WorldEvent';
 import { MapIdConst } from './MapIdConst';
 import { MapNode } from './MapNode';
 import { mapTable, npcInMap, type NpcInMapRow } from './mapTables';
@@ -40,8 +40,6 @@ const MOUNT = 8;
 
 /** Moves the own role, tells the server of its steps, and moves the others as the server says. */
 export class WalkLogic extends LogicBase {
-  override interesting = WorldEvent.onStatusChanged;
-
   private _player: PlayerRole | null = null;
   private _lastFindX = 0;
   private _lastFindY = 0;
@@ -233,7 +231,7 @@ export class WalkLogic extends LogicBase {
     if (target) {
       const level = mapTable.row(target)?.level ?? 0;
       if (Game.player.level < level) {
-        Logics.messageLogic.showSystemTips(StringUtils.format(StringTable.TRANSFER_TEXTS[16], level));
+        Logics.messageLogic.showSystemTips(StringUtils.format(StringTable.mapNeedsLevel, level));
         mapLogic.stopAutoRun();
       } else mapLogic.tryTransport(x, y);
     } else if (masks.isJump(x, y)) {

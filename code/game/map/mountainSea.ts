@@ -8,7 +8,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 const isFar = (): boolean => Logics.commonLogic.isNeedShanhaiDupJump && Logics.distributeLogic.isFunctionOpen(GameFunNumber.SHANHAIGOD);
 
 /** What the enter button of a feature behind a door says: from elsewhere it leads to the mountain sea first. */
-export const enterLabel = (): string => StringTable.ENTER_MAP[isFar() ? 0 : 1];
+export const enterLabel = (): string => isFar() ? StringTable.toShanHai : StringTable.enter;
 
 /** A press on that button: the first one from elsewhere only takes the player to whoever keeps the door. */
 export function travelsFirst(keeper: number): boolean {

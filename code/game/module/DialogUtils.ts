@@ -58,7 +58,7 @@ export const DialogUtils = {
     if (!DialogUtils.specialCrossServer(functionId)) return null;
     if (Common.moduleMgr.isActivity(functionId) && Logics.mainScreenLogic.registerIcon(functionId)?.isShow === false) {
       // Who has not come so far yet reads what it takes, not that it is over.
-      Logics.messageLogic.showSystemTips(Logics.distributeLogic.refusalOf(functionId) ?? closedWords(functionId, StringTable.OTHERSTRING[5]));
+      Logics.messageLogic.showSystemTips(Logics.distributeLogic.refusalOf(functionId) ?? closedWords(functionId, StringTable.activityNotOpen));
       return null;
     }
     const dialog = dialogs.get(functionId);

@@ -5,12 +5,11 @@ import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { confirm, openShared } from '#game/module/screens';
-import { changeNameAnswer } from '#game/net/UtilRecords';
+import { changeNameAnswer, NAME_TAKEN } from '#game/net/UtilRecords';
 import type { XByteArray } from '#game/net/XByteArray';
 import { TextVerdict } from './TextVerdict';
 
 const RENAME = 1;
-const NAME_TAKEN = 2;
 const MOST_LETTERS = 12;
 const FORBIDDEN = /[;$\-_.+!*(),/?:@=&<>"#%{}|\\^~[\]'\s]/;
 /** Stands for a check that failed: no answer of the publisher's reads like it. */
@@ -29,14 +28,14 @@ export class ChangeNameLogic extends LogicBase {
   /** Checks the name, here and at the publisher, and asks for it. */
   changeName(name: string, itemType: number): void {
     const refusal = nameRefusal(name);
-    if (refusal !== null) {
-      confirm(StringTable.SYS_ROLE_CREATE[refusal]);
+    if (refusal) {
+      confirm(refusal);
       return;
     }
     this.verdict.ask((answered) => LanderInfoCheakAPI.checkName(name, answered, () => answered(UNCHECKED), Game.player.id), (answer) => {
       if (answer === UNCHECKED) confirm(NOT_CHECKED);
       else if (answer === undefined || LanderInfoCheakAPI.accepts(answer)) Game.commander.utilCommon.changeName(RENAME, itemType, 0, name);
-      else confirm(StringTable.SYS_ROLE_CREATE[3]);
+      else confirm(StringTable.nameForbidden);
     });
   }
 
@@ -44,22 +43,22 @@ export class ChangeNameLogic extends LogicBase {
     const { act, result, name } = changeNameAnswer.read(body);
     if (act !== RENAME) return;
     if (result === NAME_TAKEN) {
-      Logics.messageLogic.showSystemTips(StringTable.SYS_ROLE_CREATE[1]);
+      Logics.messageLogic.showSystemTips(StringTable.nameTaken);
       return;
     }
     Game.player.playerName = name;
     Logics.storyLogic.updateName(name);
     Logics.profileLogic.infoView?.setInfo();
     LanderInfoCheakAPI.postName(name, Game.player.id);
-    Logics.messageLogic.showSystemTips(StringTable.SYS_ROLE_CREATE[7]);
+    Logics.messageLogic.showSystemTips(StringTable.nameChanged);
     Common.dlgMgr.getDialogByName('common', 'ChangeNameDialog')?.close();
   }
 }
 
-/** Which entry of `SYS_ROLE_CREATE` speaks against a name; null when none does. */
-export function nameRefusal(name: string): number | null {
-  if (!name) return 10;
-  if (FORBIDDEN.test(name)) return 6;
-  if (name.length > MOST_LETTERS) return 5;
-  return Game.wordFilter.checkDirtyWord(name) ? 3 : null;
+/** What speaks against a name. */
+export function nameRefusal(name: string): string | undefined {
+  if (!name) return StringTable.typeName;
+  if (FORBIDDEN.test(name)) return StringTable.nameHasWrongLetters;
+  if (name.length > MOST_LETTERS) return StringTable.nameTooLong;
+  return Game.wordFilter.checkDirtyWord(name) ? StringTable.nameForbidden : undefined;
 }

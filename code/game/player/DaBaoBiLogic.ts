@@ -12,7 +12,6 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { JADE } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { DaBaoBiStringTable } from './DaBaoBiStringTable';
 
 /** What the server is asked for. */
@@ -22,8 +21,6 @@ const SAME_PRESS_MS = 1000;
 
 /** Every real-money purchase goes through here: from the prepaid quota when it covers the price, else to the platform. */
 export class DaBaoBiLogic extends LogicBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
-
   /** The tiers of spirit jade that he has bought before: the lowest bit is the first one. */
   firstRechargeMask = 0;
   hasUseCount = 0;
@@ -66,7 +63,7 @@ export class DaBaoBiLogic extends LogicBase {
       Game.buyDirect(product, label, count);
       return;
     }
-    const question = StringUtils.format(DaBaoBiStringTable.STRING[0], count, Math.floor(curQuota / 100));
+    const question = StringUtils.format(DaBaoBiStringTable.payWithJade, count, Math.floor(curQuota / 100));
     // The box answers once, so a purchase is paid once.
     confirm(question, () => this.payWithJade(needed, product));
   }
@@ -96,7 +93,7 @@ export class DaBaoBiLogic extends LogicBase {
   }
 
   toUseDaBaoBi(target: number): void {
-    if (this.maxUseCount <= 0) Logics.messageLogic.showSystemTips(DaBaoBiStringTable.STRING[2]);
+    if (this.maxUseCount <= 0) Logics.messageLogic.showSystemTips(DaBaoBiStringTable.noUsesLeft);
     else openShared('DaBaoBiUseDialog', target);
   }
 

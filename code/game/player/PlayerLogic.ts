@@ -13,7 +13,6 @@ import { openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { onOutcome } from '#game/net/once';
 import { StringUtils } from '#game/utils/StringUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import type { AttributeChange } from './Player';
 import { attributeChange, PlayerAttrib as Key, roleNumbers } from './PlayerAttrib';
 import { PlayerLevelAttribute } from './PlayerLevelAttribute';
@@ -31,8 +30,8 @@ const LEVEL_UP_RECORD = 24;
 /** A currency of the role with its chat lines, gain and loss, and the icon that its floating gain carries. */
 interface Currency {
   field: 'baseemoney' | 'emoney2' | 'tongbao' | 'gangCon' | 'blackDiamond';
-  gain: number;
-  loss: number;
+  gain: string;
+  loss: string;
   /** The server tells of it only on purpose: even an unchanged amount has its line. */
   always?: true;
   floats?(gain: number): void;
@@ -42,8 +41,6 @@ const moneyKeys = new Set<number>([Key.ATTRIB_MONEY, Key.ATTRIB_MONEY2, Key.ATTR
 
 /** Turns what the server changes on roles into what the player sees and what other features listen to. */
 export class PlayerLogic extends LogicBase {
-  override interesting = WorldEvent.initLogin + WorldEvent.loginOk;
-
   readonly playerLevelAttribute = new PlayerLevelAttribute();
   readonly realName = new RealName();
   /** The level that cannot be passed. */
@@ -73,7 +70,6 @@ export class PlayerLogic extends LogicBase {
   }
 
   override loginOk(): void {
-    super.loginOk();
     Common.timMgr.setTimeout(this, this.keepPresentState, 1);
     Common.timMgr.clearTask(this.settling);
     this.settling = Common.timMgr.setInterval(this, this.settle, SETTLE_MS);
@@ -197,7 +193,7 @@ export class PlayerLogic extends LogicBase {
     const { player } = Game;
     const difference = player[field] - player.oldPlayer[field];
     if (difference === 0 && !always) return 0;
-    const line = StringTable.PLAYER_ATTRIB_CHANGE_STRING[difference > 0 ? gain : loss];
+    const line = difference > 0 ? gain : loss;
     Logics.messageLogic.vItemConsumeShow(GAINS_CHANNEL, 0, StringUtils.format(line, Math.abs(difference)));
     if (difference > 0) floats?.(difference);
     else if (difference < 0) onOutcome();
@@ -345,7 +341,7 @@ export function isNoticeable(before: number, now: number): boolean {
 }
 
 const knb: Currency = {
-  field: 'baseemoney', gain: 0, loss: 1,
+  field: 'baseemoney', gain: StringTable.gotGold, loss: StringTable.spentGold,
   floats(gain) {
     if (!Logics.commonLogic.isShowFlyYuanBao) return;
     if (gain > 20) openShared('FlyYuanbaoDialog', gain);
@@ -353,15 +349,20 @@ const knb: Currency = {
   },
 };
 const silver: Currency = {
-  field: 'emoney2', gain: 2, loss: 3,
+  field: 'emoney2', gain: StringTable.gotSilver, loss: StringTable.spentSilver,
   floats(gain) {
     if (gain === 2000 && Logics.mapLogic.isInSlayTheDragonMap()) floatGain(ItemResource.SPECIAL_EMONEY2, gain);
     if (gain >= 20_000) openShared('FlyZuanshiDialog', gain);
   },
 };
-const shells: Currency = { field: 'tongbao', gain: 12, loss: 13, floats: (gain) => floatGain(ItemResource.SPECIAL_TONGBAO, gain) };
-const merit: Currency = { field: 'gangCon', gain: 5, loss: 6, always: true };
+const shells: Currency = {
+  field: 'tongbao',
+  gain: StringTable.gotShells,
+  loss: StringTable.spentShells,
+  floats: (gain) => floatGain(ItemResource.SPECIAL_TONGBAO, gain),
+};
+const merit: Currency = { field: 'gangCon', gain: StringTable.gotMerit, loss: StringTable.spentMerit, always: true };
 const diamonds: Currency = {
-  field: 'blackDiamond', gain: 14, loss: 15, always: true,
+  field: 'blackDiamond', gain: StringTable.gotBlackDiamonds, loss: StringTable.spentBlackDiamonds, always: true,
   floats: (gain) => Logics.effectFont.show(`+${gain}`, Game.viewWidth / 2 + 70, Game.viewHeight - 300, EEfectFontType.BLACKDIAMOND, 0),
 };

@@ -93,8 +93,8 @@ export class RealName {
   /** Sends the form. A refusal is told to the player and leaves the form open. */
   async submit(name: string, idNumber: string): Promise<void> {
     const refusal = this.refusal(name, idNumber);
-    if (refusal !== null) {
-      Logics.messageLogic.showSystemTips(StringTable.REALNAME_STRING[refusal]);
+    if (refusal) {
+      Logics.messageLogic.showSystemTips(refusal);
       return;
     }
     const { authsubmit, accountId, server } = Game.webParam;
@@ -104,16 +104,16 @@ export class RealName {
       this.onAnswer(await postForm(authsubmit, { username: accountId, idcard: idNumber, realname: name, server }));
     } catch (error) {
       console.warn('the identity service gave no answer', error);
-      Logics.messageLogic.showSystemTips(StringTable.REALNAME_STRING[4]);
+      Logics.messageLogic.showSystemTips(StringTable.identityNotProved);
     } finally {
       this.submitting = false;
     }
   }
 
-  /** Which entry of `REALNAME_STRING` speaks against what was typed; null when none does. */
-  refusal(name: string, idNumber: string): number | null {
-    if (!FULL_NAME.test(name)) return 1;
-    return CITIZEN.test(idNumber) || (idNumber.length === 18 && this.isIdCard(idNumber)) ? null : 0;
+  /** What speaks against what was typed. */
+  refusal(name: string, idNumber: string): string | undefined {
+    if (!FULL_NAME.test(name)) return StringTable.wrongFullName;
+    return CITIZEN.test(idNumber) || (idNumber.length === 18 && this.isIdCard(idNumber)) ? undefined : StringTable.wrongIdNumber;
   }
 
   /** Seventeen digits with a date of birth in them, and a check mark. */
@@ -159,7 +159,7 @@ export class RealName {
       this.claim();
       this.close();
     } else console.warn(`the identity service proves nobody: errno ${String(errno)}, status ${String(data?.status)}`);
-    if (status !== VERIFIED || Number(errno) < 0) Logics.messageLogic.showSystemTips(StringTable.REALNAME_STRING[4]);
+    if (status !== VERIFIED || Number(errno) < 0) Logics.messageLogic.showSystemTips(StringTable.identityNotProved);
   }
 
   /** One stands at a time, however often the client logs in again. */

@@ -401,9 +401,10 @@ test('the tribulation strikes six times, and never outside its map', () => {
 
 describe('a new name', () => {
   test.each([
-    ['', 10], ['Lan Anh', 6], ['Lan-Anh', 6], ['LanAnh99', null], ['ThảoNguyên12', null], ['ThảoNguyên123', 5],
-  ])('"%s" is refused with entry %s', (name, entry) => {
-    expect(nameRefusal(name)).toBe(entry);
+    ['', StringTable.typeName], ['Lan Anh', StringTable.nameHasWrongLetters], ['Lan-Anh', StringTable.nameHasWrongLetters],
+    ['LanAnh99', undefined], ['ThảoNguyên12', undefined], ['ThảoNguyên123', StringTable.nameTooLong],
+  ])('"%s" is refused: %s', (name, refusal) => {
+    expect(nameRefusal(name)).toBe(refusal);
   });
 
   test('is asked for when the publisher agrees, or says nothing for a second', async () => {
@@ -460,14 +461,18 @@ describe('identity', () => {
   const proof = () => Logics.playerLogic.realName;
 
   test.each([
-    ['王', '11010519491231002X', 1], ['Lan', '11010519491231002X', 1], ['王'.repeat(11), '11010519491231002X', 1],
-    ['王小明', '1101051949123100', 0], ['王小明', '110105194912310021', 0], ['王小明', '11010519491331002X', 0],
-    ['Nguyễn Văn An', '001099012345', null],
-    ["H'Hen Niê", '11010519491231002X', null],
-    ['An 2', '001099012345', 1],
-    ['王 An', '001099012345', 1],
-    ['Nguyễn Văn An', '901099012345', 0],
-    ['王小明', '11010519491231002x', null], ['王'.repeat(10), '11010519491231002X', null],
+    ['王', '11010519491231002X', StringTable.wrongFullName],
+    ['Lan', '11010519491231002X', StringTable.wrongFullName],
+    ['王'.repeat(11), '11010519491231002X', StringTable.wrongFullName],
+    ['王小明', '1101051949123100', StringTable.wrongIdNumber],
+    ['王小明', '110105194912310021', StringTable.wrongIdNumber],
+    ['王小明', '11010519491331002X', StringTable.wrongIdNumber],
+    ['Nguyễn Văn An', '001099012345', undefined],
+    ["H'Hen Niê", '11010519491231002X', undefined],
+    ['An 2', '001099012345', StringTable.wrongFullName],
+    ['王 An', '001099012345', StringTable.wrongFullName],
+    ['Nguyễn Văn An', '901099012345', StringTable.wrongIdNumber],
+    ['王小明', '11010519491231002x', undefined], ['王'.repeat(10), '11010519491231002X', undefined],
   ])('%s, %s: %s', (name, id, refusal) => {
     expect(proof().refusal(name, id)).toBe(refusal);
   });
@@ -491,7 +496,11 @@ describe('identity', () => {
   });
 
   test.each([
-    ['{"errno":0,"data":{"status":1}}', undefined], ['{"errno":-1}', 4], ['{"errno":0}', 4], ['<html>', 4], ['null', 4],
+    ['{"errno":0,"data":{"status":1}}', undefined],
+    ['{"errno":-1}', StringTable.identityNotProved],
+    ['{"errno":0}', StringTable.identityNotProved],
+    ['<html>', StringTable.identityNotProved],
+    ['null', StringTable.identityNotProved],
   ])('the service answers %s: he reads %s', async (answer, told) => {
     vi.stubGlobal('fetch', async () => new Response(answer));
     vi.spyOn(console, 'warn').mockImplementation(() => {});
@@ -500,7 +509,7 @@ describe('identity', () => {
     Object.assign(Game.webParam, { authsubmit: 'https://login.example/id' });
     await proof().submit('王小明', '11010519491231002X');
     vi.unstubAllGlobals();
-    expect(tip.mock.calls).toEqual(told === undefined ? [] : [[StringTable.REALNAME_STRING[told]]]);
+    expect(tip.mock.calls).toEqual(told === undefined ? [] : [[told]]);
     vi.restoreAllMocks();
   });
 

@@ -4,8 +4,9 @@ import { StringUtils } from '#game/utils/StringUtils';
 import type { Ranking } from './RankList';
 
 export const RankStringTable = {
-  /** 1 stands behind a place. */
-  STRINGS: ['Hạng', '', 'Chưa vào BXH', 'Hạng của tôi: %1'],
+  noRank: '',
+  notRanked: 'Chưa vào BXH',
+  myRank: 'Hạng của tôi: %1',
   RANK_NO_PLAYER_STRING: 'Chưa có ai',
   /** A place that nobody reaches, though others stand behind it. */
   FREE: 'Trống',

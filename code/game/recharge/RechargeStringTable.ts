@@ -1,18 +1,11 @@
 /** Texts of all offers for real money. */
 export const RechargeStringTable = {
-  STRING: [
-    '%1 KNB',
-    '%1K Xu',
-    'Tặng thêm %1 KNB!',
-    'Hoàn thành Nạp Đầu trang này mới được vào trang tiếp theo',
-    'Số tiền nạp trước hiện có: %1',
-    'Còn %1 tiếng',
-    'Còn %1',
-    'Lên thẳng %1 Chuyển',
-    'Hạn mua hôm nay: %1/%2 lần',
-    'Vui lòng mua theo thứ tự',
-    'Tính năng chưa mở!',
-    'Reset mỗi ngày',
-    'Lần mua đầu tặng thêm %1 KNB',
-  ],
+  gold: '%1 KNB',
+  money: '%1K Xu',
+  extraGold: 'Tặng thêm %1 KNB!',
+  pageBefore: 'Hoàn thành Nạp Đầu trang này mới được vào trang tiếp theo',
+  timeLeft: 'Còn %1',
+  leftToday: 'Hạn mua hôm nay: %1/%2 lần',
+  buyInOrder: 'Vui lòng mua theo thứ tự',
+  firstExtra: 'Lần mua đầu tặng thêm %1 KNB',
 } as const;

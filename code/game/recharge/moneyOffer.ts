@@ -2,9 +2,8 @@ import type { Offer } from '#game/activity/claim';
 import { Logics } from '#game/Logics';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
-import { RechargeStringTable } from './RechargeStringTable';
+import { RechargeStringTable as T } from './RechargeStringTable';
 
-const { STRING } = RechargeStringTable;
 
 /** What an offer for real money is made of. Prices are in K Xu, each worth 100 KNB. */
 export interface Sold {
@@ -52,18 +51,18 @@ export function moneyOffer({
   tag,
   isDirect,
   items = '',
-  title = StringUtils.format(STRING[0], digits(100 * price)),
-  label = StringUtils.format(STRING[1], price),
+  title = StringUtils.format(T.gold, digits(100 * price)),
+  label = StringUtils.format(T.money, price),
 }: Sold): MoneyOffer {
   const bought = Logics.rechargeLogic.bought(product);
   const { today = 0, ever = 0 } = bought ?? {};
   return {
     title, items, tag, cells,
     money: { amount: price, gift: product, label, isDirect },
-    bonus: award && !(daily === 1 ? today : ever) ? StringUtils.format(bought ? STRING[2] : STRING[12], digits(award)) : '',
-    limit: daily && bought ? StringUtils.format(STRING[8], today, daily) : '',
+    bonus: award && !(daily === 1 ? today : ever) ? StringUtils.format(bought ? T.extraGold : T.firstExtra, digits(award)) : '',
+    limit: daily && bought ? StringUtils.format(T.leftToday, today, daily) : '',
     isGone: bought && ((once && ever > 0) || today >= (daily || Infinity)),
-    refusal: after && Logics.rechargeLogic.bought(after)?.ever === 0 ? STRING[9] : undefined,
+    refusal: after && Logics.rechargeLogic.bought(after)?.ever === 0 ? T.buyInOrder : undefined,
     send() {},
   };
 }

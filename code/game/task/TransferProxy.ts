@@ -33,7 +33,7 @@ export class TransferProxy {
   }
 
   getTipsString(): string {
-    return StringTable.TRANSFER_TIPS[0];
+    return StringTable.goThereNow;
   }
 
   /** During a flight what it carries is let go of only when that has ended. */

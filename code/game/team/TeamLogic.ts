@@ -18,15 +18,14 @@ import { JOINSEEKHELPRESULT as Result, WESTERNHEAVENPROXY } from '#game/net/comm
 import type { SeekHelp, WesternHeavenGangInfo } from '#game/net/FeatureRecords';
 import type { OtherBaseInfoAction } from '#game/net/OtherRecords';
 import { StringUtils } from '#game/utils/StringUtils';
-import { WorldEvent } from '#game/WorldEvent';
-import { TeamStringTable } from './TeamStringTable';
+import { TeamStringTable as T } from './TeamStringTable';
 import type { TeamHelpView } from './ui/TeamHelpView';
 
 /** A member of the guild against a boss, or one whose carriage was robbed. */
 export type HelpCall = SeekHelp | WesternHeavenGangInfo;
 export const isEscort = (call: HelpCall): call is WesternHeavenGangInfo => 'idKey' in call;
 
-const { HELPSTRING, GONGGAO } = TeamStringTable;
+const { GONGGAO } = T;
 const { format } = StringUtils;
 const GUILD_BOSS = 125;
 /** On such maps nobody leaves to help others. */
@@ -34,8 +33,6 @@ const KEEPS = 128;
 
 /** Members of the guild who ask for help against a boss, and who goes there. */
 export class TeamLogic extends LogicBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged;
-
   /** By when they called. */
   helpInfo: SeekHelp[] = [];
   /** A long list, until its last part has come. */
@@ -62,7 +59,6 @@ export class TeamLogic extends LogicBase {
       Common.evtMgr.listen(ModuleEvent.westernHelpDelete, this, (key) => this.onEscortCalls(this.escorts.filter(({ idKey }) => idKey !== key)));
     }
     this.ask();
-    super.loginOk();
   }
 
   protected override newDay(): void { Game.commander.team.queryHelpNum(); }
@@ -107,11 +103,11 @@ export class TeamLogic extends LogicBase {
     const isSeason = mapId >= MapIdConst.FOURSEASON_BAIHU_START && mapId <= MapIdConst.FOURSEASON_XUANWU_END;
     const tooLow = isSeason && Game.player.level < (functionTable.row(GameFunNumber.FOURSEASON)?.openparam ?? 0);
     if (!tooLow && Math.floor(mapId / 100) === MapIdConst.XIANMENGBOSSMAP && !distributeLogic.isFunctionOpen(GameFunNumber.XIANMENGBOSS, true)) return false;
-    const refusal = tooLow ? HELPSTRING[7]
-      : this.helpTimes <= 0 ? HELPSTRING[3]
-      : this.isInTeam ? HELPSTRING[0]
-      : mapTable.row(mapLogic.mapId)?.type === KEEPS ? HELPSTRING[6]
-      : this.helpInfo.some((call) => call.captainId === captainId) ? undefined : HELPSTRING[1];
+    const refusal = tooLow ? T.tooLowForSeasons
+      : this.helpTimes <= 0 ? T.noHelpLeft
+      : this.isInTeam ? T.inTeam
+      : mapTable.row(mapLogic.mapId)?.type === KEEPS ? T.cannotLeaveHere
+      : this.helpInfo.some((call) => call.captainId === captainId) ? undefined : T.callExpired;
     if (refusal) messageLogic.showSystemTips(refusal);
     return !refusal;
   }
@@ -121,15 +117,15 @@ export class TeamLogic extends LogicBase {
   /** Calls the guild to the boss on the player's map. */
   seekHelp(): void {
     const { mapId } = Logics.mapLogic;
-    if (!Logics.commonLogic.xianmengName) Logics.messageLogic.showSystemTips(HELPSTRING[10]);
-    else if (!bossOn(mapId)) Logics.messageLogic.showSystemTips(HELPSTRING[2]);
+    if (!Logics.commonLogic.xianmengName) Logics.messageLogic.showSystemTips(T.joinGuildFirst);
+    else if (!bossOn(mapId)) Logics.messageLogic.showSystemTips(T.noBossHere);
     else Game.commander.team.seekHelp(mapId);
   }
 
   /** A row of the list, or a link of the chat, leads there. */
   onToHelpTeam(captainId: number, mapId: number): void {
     if (captainId === Game.player.id) return;
-    if (this.isInTeam) return Logics.messageLogic.showSystemTips(HELPSTRING[0]);
+    if (this.isInTeam) return Logics.messageLogic.showSystemTips(T.inTeam);
     if (Logics.mapLogic.isCanFly(true) && this.canJoinTeam(captainId, mapId)) goFight([], () => Game.commander.team.toJoinHelp(captainId));
   }
 
@@ -235,12 +231,12 @@ export class TeamLogic extends LogicBase {
 }
 
 const refusals: Readonly<Record<number, string | undefined>> = {
-  [Result.JOINSEEKHELPRESULT_NotOnline]: HELPSTRING[5],
-  [Result.JOINSEEKHELPRESULT_NoSeekHelp]: HELPSTRING[11],
-  [Result.JOINSEEKHELPRESULT_Full]: HELPSTRING[4],
-  [Result.JOINSEEKHELPRESULT_NotExist]: HELPSTRING[9],
-  [Result.JOINSEEKHELPRESULT_NostSameGang]: HELPSTRING[8],
-  [Result.JOINSEEKHELPRESULT_InTeam]: HELPSTRING[0],
+  [Result.JOINSEEKHELPRESULT_NotOnline]: T.leaderAway,
+  [Result.JOINSEEKHELPRESULT_NoSeekHelp]: T.nobodyNeedsHelp,
+  [Result.JOINSEEKHELPRESULT_Full]: T.teamFull,
+  [Result.JOINSEEKHELPRESULT_NotExist]: T.teamGone,
+  [Result.JOINSEEKHELPRESULT_NostSameGang]: T.otherGuild,
+  [Result.JOINSEEKHELPRESULT_InTeam]: T.inTeam,
 };
 
 /** Whom one fights on a map: a boss of the field or of a family with a table of its own, or one of a dungeon. */

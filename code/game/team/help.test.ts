@@ -17,9 +17,8 @@ import { dead, type Player } from '#sandbox/server/Player';
 import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { isEscort } from './TeamLogic';
-import { TeamStringTable } from './TeamStringTable';
+import { TeamStringTable as T } from './TeamStringTable';
 
-const { HELPSTRING } = TeamStringTable;
 let play: TestPlay;
 let member: Player;
 const tips = vi.fn();
@@ -135,7 +134,7 @@ test('why one may not go is told in order, and a call that is over does not come
   told.push(refusal());
   teamLogic.teamPower = 9;
   told.push(refusal());
-  expect(told).toEqual([HELPSTRING[1], HELPSTRING[3], undefined, HELPSTRING[0]]);
+  expect(told).toEqual([T.callExpired, T.noHelpLeft, undefined, T.inTeam]);
   teamLogic.onJoinHelp(7, Result.JOINSEEKHELPRESULT_NoSeekHelp);
   expect(teamLogic.helpInfo).toEqual([]);
 
@@ -154,7 +153,7 @@ test('why one may not go is told in order, and a call that is over does not come
   expect([heard(7), heard(8), heard(9)]).toEqual([1, 1, 2]);
   // After a lost line the list tells who still calls.
   teamLogic.onAddHelp({ ...call, captainId: 6 });
-  teamLogic.loginOk();
+  teamLogic.execute(WorldEvent.loginOk, []);
   expect(heard(6)).toBe(2);
 });
 

@@ -148,7 +148,7 @@ export class CommonActDialog<Data = unknown> extends DialogBase<Data> {
   }
 
   private tellNothing(): void {
-    Logics.messageLogic.showSystemTips(closedWords(this._funID, StringTable.OTHERSTRING[4]));
+    Logics.messageLogic.showSystemTips(closedWords(this._funID, StringTable.noActivity));
   }
 
   private onTabChanged(index: number): void {

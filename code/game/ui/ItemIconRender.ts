@@ -254,7 +254,7 @@ export class ItemIconRender extends CellPartsBase {
   /** A gift of which the player chooses one thing says so: under the pointer, or on a phone when it is touched. */
   private offerChoice(): void {
     const { __desc } = this;
-    __desc.innerHTML = ItemStringTable.AUTOLIBAO[2];
+    __desc.innerHTML = ItemStringTable.chooseFreely;
     __desc.pos(Math.round((this.width - __desc.width) / 2), Math.round((this.height - __desc.height) / 2));
     __desc.visible = false;
     this.isOffering = true;

@@ -14,6 +14,10 @@ const cut = (value: number, step: number) => Math.floor(value / step) * step;
 /** A number as players read it: 1.284.600. */
 export const digits = (value: number): string => StringsCommonUtils.getSplitedText(value).replaceAll(',', '.');
 
+/** How far something has come, "3/10": once a goal is reached it counts no further. */
+export const progressText = (have: number, need: number, written: (value: number) => string = String): string =>
+  `${written(Math.min(have, need))}/${written(need)}`;
+
 /** Large numbers as players read them. */
 export const StringsCommonUtils = {
   /**
@@ -24,17 +28,17 @@ export const StringsCommonUtils = {
   digitToReferedMeasurement(value: number, measurement = 0, digits = 0, needten = false, step = 0): string {
     if (value < TEN_THOUSAND || (needten && value < 1e5) || measurement < TEN_THOUSAND) return String(value);
     if (value < HUNDRED_MILLION) {
-      if (value % TEN_THOUSAND === 0) return `${value / TEN_THOUSAND}${StringTable.NUM_MEASUREMENT[1]}`;
-      return fixed(cut(value, step || 1000) / TEN_THOUSAND, digits) + StringTable.NUM_MEASUREMENT[1];
+      if (value % TEN_THOUSAND === 0) return `${value / TEN_THOUSAND}${StringTable.tenThousands}`;
+      return fixed(cut(value, step || 1000) / TEN_THOUSAND, digits) + StringTable.tenThousands;
     }
-    if (measurement < HUNDRED_MILLION) return fixed(cut(value, 1000) / TEN_THOUSAND, digits) + StringTable.NUM_MEASUREMENT[1];
-    return fixed(cut(value, step || 1e5) / HUNDRED_MILLION, digits) + StringTable.NUM_MEASUREMENT[0];
+    if (measurement < HUNDRED_MILLION) return fixed(cut(value, 1000) / TEN_THOUSAND, digits) + StringTable.tenThousands;
+    return fixed(cut(value, step || 1e5) / HUNDRED_MILLION, digits) + StringTable.hundredMillions;
   },
 
   /** The same for damage, which is rounded. */
   damageToReferedMeasurement(score: number, measurement = 0, digits = 0): string {
-    if (score >= HUNDRED_MILLION && measurement >= HUNDRED_MILLION) return fixed(score / HUNDRED_MILLION, digits) + StringTable.NUM_MEASUREMENT[0];
-    if (score >= TEN_THOUSAND && measurement >= TEN_THOUSAND) return fixed(score / TEN_THOUSAND, digits) + StringTable.NUM_MEASUREMENT[1];
+    if (score >= HUNDRED_MILLION && measurement >= HUNDRED_MILLION) return fixed(score / HUNDRED_MILLION, digits) + StringTable.hundredMillions;
+    if (score >= TEN_THOUSAND && measurement >= TEN_THOUSAND) return fixed(score / TEN_THOUSAND, digits) + StringTable.tenThousands;
     return String(score);
   },
 

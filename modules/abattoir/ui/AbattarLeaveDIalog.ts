@@ -19,7 +19,7 @@ export class AbattarLeaveDIalog extends AbattarLeaveDIalogUI<EventResult> {
           button.label = value;
         },
       },
-      text: T.STRINGTXT[2],
+      text: T.leave,
       then: (isOver) => {
         if (!isOver) module.event.leave();
       },

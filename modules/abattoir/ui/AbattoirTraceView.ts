@@ -47,7 +47,7 @@ export class AbattoirTraceView extends AbattoirTraceViewUI {
 
   private fill(): void {
     const { cap, dayarmnum, hasCard } = module;
-    this.__armnum.text = StringUtils.format(T.STRINGTXT[1], digits(dayarmnum), digits(cap));
+    this.__armnum.text = StringUtils.format(T.merit, digits(dayarmnum), digits(cap));
     this.__add.visible = !hasCard;
     this.__fightup.color = hasCard ? CARD : NO_CARD;
     this.__standup.visible = module.isActivityTime();

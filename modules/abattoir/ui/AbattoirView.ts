@@ -35,10 +35,10 @@ export class AbattoirView extends AbattoirViewUI {
 
   private fill(): void {
     const { cap, dayarmnum, event, isSweep, onlySweeps, sumkill } = module;
-    this.__desc.innerHTML = StringUtils.format(T.STRINGTXT[0], digits(dayarmnum), digits(cap));
+    this.__desc.innerHTML = StringUtils.format(T.meritToday, digits(dayarmnum), digits(cap));
     this.__lillnum.text = StringUtils.format(T.kills, sumkill);
     this.__labHours.text = onlySweeps ? '' : event.hoursText;
-    this.__btnEnter.label = T.STRINGTXT[onlySweeps ? 3 : 4];
+    this.__btnEnter.label = onlySweeps ? T.sweep : T.enter;
     this.__btnEnter.visible = !isSweep;
     this.__imgOver.visible = isSweep;
     this.__tisp.visible = module.abawaring && !isSweep;

@@ -1,15 +1,14 @@
 import type { HallEvent } from '#game/activity/ActHallLogic';
-import { ActHallConst, ActHallStringTable } from '#game/activity/actHallTexts';
+import { ActHallConst, ActHallStringTable as T } from '#game/activity/actHallTexts';
 import { twoDigits } from '#game/utils/LocalDate';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ActHallIconViewUI } from '#layouts/acthall/ActHallIconViewUI';
 import { placeOf } from './eventPlaces';
 
-const { ARR } = ActHallStringTable;
 const HOUR = 60;
 const DAY = 1440;
 
-export const hallIcon = ({ config }: HallEvent): string => `res/gui/acthallicon/${ActHallConst.RES_FIX_ARR[4]}${config.uisuffix}.png`;
+export const hallIcon = ({ config }: HallEvent): string => `res/gui/acthallicon/${ActHallConst.iconPrefix}${config.uisuffix}.png`;
 
 /** An event of the day: grey until it opens, with the time until then or until it ends. */
 export class ActHallIconView extends ActHallIconViewUI<HallEvent> {
@@ -45,10 +44,10 @@ export class ActHallIconView extends ActHallIconViewUI<HallEvent> {
 
 /** Minutes that have begun count whole. */
 export function timeText({ isOpen, openOverTime, endOverTime }: Pick<HallEvent, 'isOpen' | 'openOverTime' | 'endOverTime'>): string {
-  if (!isOpen && openOverTime <= 0) return ARR[1];
+  if (!isOpen && openOverTime <= 0) return T.overToday;
   const minutes = Math.ceil((isOpen ? endOverTime : openOverTime) / 60);
   const clock = (within: number): [string, string] => [twoDigits(Math.floor(within / HOUR)), twoDigits(within % HOUR)];
   return isOpen
-    ? StringUtils.format(ARR[3], ...clock(minutes))
-    : StringUtils.format(ARR[minutes < DAY ? 4 : 5], twoDigits(Math.floor(minutes / DAY)), ...clock(minutes % DAY));
+    ? StringUtils.format(T.endsIn, ...clock(minutes))
+    : StringUtils.format(minutes < DAY ? T.opensInHours : T.opensInDays, twoDigits(Math.floor(minutes / DAY)), ...clock(minutes % DAY));
 }

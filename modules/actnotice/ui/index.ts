@@ -12,10 +12,9 @@ import { ActNoticeViewUI } from '#layouts/actnotice/ActNoticeViewUI';
 import { ActPriefInfoDialogUI } from '#layouts/actnotice/ActPriefInfoDialogUI';
 import { ActPriefInfoRenderUI } from '#layouts/actnotice/ActPriefInfoRenderUI';
 import { actNoticeModule as module } from '../ActNoticeModule';
-import { ActNoticeStringTable } from '../ActNoticeStringTable';
+import { ActNoticeStringTable as T } from '../ActNoticeStringTable';
 import { barTime, nextEvent, nextEvents, opensAt } from '../notices';
 
-const { STRING } = ActNoticeStringTable;
 const [OPEN, COMING] = ['#00ff00', '#ff0000'];
 const GAP = 4;
 
@@ -33,7 +32,7 @@ export class ActNoticeView extends ActNoticeViewUI {
 
   updateAll(): void {
     const event = nextEvent(module.events, module.secondsLeftToday);
-    this.__labName.text = event ? event.config.name : STRING[3];
+    this.__labName.text = event ? event.config.name : T.overToday;
     this.__labTime.text = event ? barTime(event) : '';
     this.__labTime.color = event?.isOpen ? '#6bff1b' : '#f0d596';
   }
@@ -60,7 +59,7 @@ export class ActPriefInfoDialog extends ActPriefInfoDialogUI<ActNoticeView | und
 
   private fill(): void {
     this.events.array = nextEvents(module.events, module.secondsLeftToday);
-    this.__btn.label = STRING[this.open ? 1 : 2];
+    this.__btn.label = this.open ? T.join : T.seeAllDay;
   }
 
   private get open(): HallEvent | undefined { return this.events.array.find((event) => Logics.actHallLogic.canEnter(event)); }
@@ -94,7 +93,7 @@ export class ActPriefInfoRender extends ActPriefInfoRenderUI<HallEvent> {
     if (!event) return;
     this.__lblTime.color = event.isOpen ? OPEN : COMING;
     // Its end is told by the day's list.
-    if (event.isOpen || event.openOverTime > 0) this.__lblTime.text = event.isOpen ? STRING[0] : opensAt(event);
+    if (event.isOpen || event.openOverTime > 0) this.__lblTime.text = event.isOpen ? T.over : opensAt(event);
   }
 
   override updateIconTxture({ url }: Picture): void {

@@ -14,7 +14,7 @@ import { type AuctionGoods, auctionModule, pagesOf } from '../AuctionModule';
 import { PER_PAGE } from '../AuctionRecords';
 import { AuctionStringTable } from '../AuctionStringTable';
 
-const { KINDS, STRINGS } = AuctionStringTable;
+const { KINDS } = AuctionStringTable;
 
 /** What others sell, by kind, the cheapest first. */
 export class AuctionGoodView extends AuctionGoodViewUI {
@@ -75,7 +75,7 @@ export class AuctionGoodRender extends AuctionGoodRenderUI<AuctionGoods> {
 
   private buy(): void {
     const { ownerId, price } = this.dataSource;
-    if (ownerId === Game.player.id) Logics.messageLogic.showSystemTips(STRINGS[2]);
+    if (ownerId === Game.player.id) Logics.messageLogic.showSystemTips(AuctionStringTable.ownGoods);
     else if (auctionModule.myScore < price) Common.dlgMgr.openByName('auction', 'AuctionRemindDialog', { score: auctionModule.myScore, price });
     else Common.dlgMgr.openByName('auction', 'AuctionBuyDialog', this.dataSource);
   }

@@ -11,7 +11,7 @@ import { AuctionMyGoodViewUI } from '#layouts/auction/AuctionMyGoodViewUI';
 import { type AuctionGoods, auctionModule } from '../AuctionModule';
 import { AuctionStringTable } from '../AuctionStringTable';
 
-const { STRINGS, rules } = AuctionStringTable;
+const { rules } = AuctionStringTable;
 
 /** The player's own listings, page by page. */
 export class AuctionMyGoodView extends AuctionMyGoodViewUI {
@@ -24,7 +24,7 @@ export class AuctionMyGoodView extends AuctionMyGoodViewUI {
     this.hear(this.__pageTurn, Events.change, this.updateAll);
     this.onClick(this.__btnSell, () => {
       if (auctionModule.leftTimes > 0) Common.dlgMgr.openByName('auction', 'AuctionSaleDialog');
-      else Logics.messageLogic.showSystemTips(STRINGS[1]);
+      else Logics.messageLogic.showSystemTips(AuctionStringTable.noSalesLeft);
     });
     this.__pageTurn.currentPage = 1;
     auctionModule.askOwn();
@@ -43,7 +43,7 @@ export class AuctionMyGoodView extends AuctionMyGoodViewUI {
     __pageTurn.currentPage = Math.min(__pageTurn.currentPage, __pageTurn.maxPage);
     const first = (__pageTurn.currentPage - 1) * _PAGENUM;
     this.goods.array = myGoodList.slice(first, first + _PAGENUM);
-    this.__txtLeft.text = StringUtils.format(STRINGS[11], Math.max(0, leftTimes));
+    this.__txtLeft.text = StringUtils.format(AuctionStringTable.salesLeft, Math.max(0, leftTimes));
   }
 }
 

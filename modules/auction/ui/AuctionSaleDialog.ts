@@ -15,9 +15,9 @@ import { AuctionSaleDialogUI } from '#layouts/auction/AuctionSaleDialogUI';
 import { AuctionEname } from '../AuctionEname';
 import { auctionModule } from '../AuctionModule';
 import { feeOf, Listing } from '../AuctionRecords';
-import { AuctionStringTable } from '../AuctionStringTable';
+import { AuctionStringTable as T } from '../AuctionStringTable';
 
-const { PACKTAB_NAMES, STRINGS } = AuctionStringTable;
+const { PACKTAB_NAMES } = T;
 
 /** Puts something of the pack up for sale. `data`: the item that is chosen. */
 export class AuctionSaleDialog extends AuctionSaleDialogUI<Item | undefined> {
@@ -110,14 +110,14 @@ export class AuctionSaleDialog extends AuctionSaleDialogUI<Item | undefined> {
     if (!this.chosen) this.__txtNumber.text = 0;
     const total = this.chosen ? this.amount.amount * this.price : 0;
     this.__txtTotal.text = digits(total);
-    this.__txtFee.text = this.chosen ? StringUtils.format(STRINGS[10], digits(feeOf(total))) : STRINGS[9];
+    this.__txtFee.text = this.chosen ? StringUtils.format(T.feeOf, digits(feeOf(total))) : T.fee;
   }
 
   private sell(): void {
     const { chosen, amount: { amount } } = this;
     this.readPrice();
-    if (!chosen) Logics.messageLogic.showSystemTips(STRINGS[4]);
-    else if (amount * this.price > Listing.mostPrice) Logics.messageLogic.showSystemTips(STRINGS[3]);
+    if (!chosen) Logics.messageLogic.showSystemTips(T.chooseItem);
+    else if (amount * this.price > Listing.mostPrice) Logics.messageLogic.showSystemTips(T.priceTooHigh);
     else auctionModule.toSell(chosen.id, this.price, amount);
   }
 }

@@ -11,7 +11,6 @@ import { AuctionEname } from '../AuctionEname';
 import { type AuctionGoods, auctionModule, mostToBuy } from '../AuctionModule';
 import { AuctionStringTable } from '../AuctionStringTable';
 
-const { STRINGS } = AuctionStringTable;
 
 /** How many to buy of a listing. */
 export class AuctionBuyDialog extends AuctionBuyDialogUI<AuctionGoods | undefined> {
@@ -45,7 +44,7 @@ export class AuctionBuyDialog extends AuctionBuyDialogUI<AuctionGoods | undefine
     const item = Item.fromTypeId(data.itemType, 1);
     this.__icon.showItem(item);
     this.__txtName.innerHTML = Logics.forgeLogic.colorString(item);
-    this.__txtLimit.text = StringUtils.format(STRINGS[13], data.num);
+    this.__txtLimit.text = StringUtils.format(AuctionStringTable.piecesLeft, data.num);
     this.__txtPrice.text = digits(data.price);
     this.amount.most = mostToBuy(heldAmount(ItemResource.SPECIAL_EMONEY), data);
     this.showTotal();
@@ -74,7 +73,7 @@ export class AuctionRemindDialog extends AuctionRemindDialogUI<{ score: number; 
   protected override onEnable(): void {
     super.onEnable();
     const { score = 0, price = 0 } = this.data ?? {};
-    this.__txtDesc.innerHTML = StringUtils.format(STRINGS[12], digits(score), digits(price - score));
+    this.__txtDesc.innerHTML = StringUtils.format(AuctionStringTable.rechargeMore, digits(score), digits(price - score));
     this.onClick(this.__btnNo, () => this.close());
     this.onClick(this.__btnOk, () => {
       this.close();

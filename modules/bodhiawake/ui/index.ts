@@ -9,9 +9,8 @@ import { BodhiSucessDialogUI } from '#layouts/bodhiawake/BodhiSucessDialogUI';
 import { BodhiawakeStringTable } from '../BodhiawakeStringTable';
 import { module } from '../index';
 
-const { strs } = BodhiawakeStringTable;
 
-const SECONDS = 5;
+const STAYS_S = 5;
 const GOOD = '#6bff1b';
 
 /** What the awakenings of a place give by now, and what this one adds. */
@@ -29,7 +28,7 @@ function gainTexts(id: number, isComing: boolean): string[] {
 }
 
 /** With so many awakenings the skill of a place rises. */
-const rises: Readonly<Record<number, string | undefined>> = { 4: strs[5], 6: strs[6] };
+const rises: Readonly<Record<number, string | undefined>> = { 4: BodhiawakeStringTable.toLevel2, 6: BodhiawakeStringTable.toLevel3 };
 /** The skill of a place with so many awakenings; the first brings none. */
 const skillText = (id: number, count: number): string => {
   const skill = count > 1 ? skills.row(1000 * (putiAwakenings.row(id)?.skill ?? 0) + count) : undefined;
@@ -75,10 +74,9 @@ export class BodhiSucessDialog extends BodhiSucessDialogUI<number> {
     this.__icon.showItem(ownGear.piece(position), { param1: -1 });
     this.__text.innerHTML = [...gainTexts(id, false), skillText(id, module.done(position).length)].filter(Boolean).join('<br/>');
     this.onClick(this, () => this.close());
-    let left = SECONDS;
-    this.every(1000, () => {
+    this.countSeen(STAYS_S, (left) => {
       this.__btnok.label = `Đồng ý (${left})`;
-      if (!left--) this.close();
+      if (!left) this.close();
     });
   }
 }

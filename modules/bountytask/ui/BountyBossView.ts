@@ -104,7 +104,7 @@ export class BountyBossRender extends BountyBossRenderUI<Entry> {
       cell.visible = prize !== undefined;
       if (prize) cell.showItem(Item.fromTypeId(prize.item, prize.num));
     });
-    const label = { [Status.offered]: T.btnLabels[0], [Status.accepted]: T.btnLabels[1], [Status.done]: T.btnLabels[2] }[status];
+    const label = { [Status.offered]: T.accept, [Status.accepted]: T.goNow, [Status.done]: T.takeReward }[status];
     this.__btn.visible = label !== undefined;
     this.__btn.label = label ?? '';
     this.__bubble.visible = status === Status.done;

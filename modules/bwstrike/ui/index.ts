@@ -23,7 +23,7 @@ export class BwStrikeView extends BwStrikeViewUI {
     this.every(1000, () => {
       const [event] = Logics.funnyActLogic.running(GameFunNumber.BWSTRIKE);
       const left = event ? Math.floor((event.endTime - Common.timMgr.serverTime) / 1000) : 0;
-      this.__time.text = left > 0 ? StringUtils.format(BwStrikeStringTable.strs[2], TimeUtils.timeSecTostring(left)) : ' ';
+      this.__time.text = left > 0 ? StringUtils.format(BwStrikeStringTable.timeLeft, TimeUtils.timeSecTostring(left)) : ' ';
     });
   }
 
@@ -51,7 +51,7 @@ export class BwStrikeRender extends BwStrikeRenderUI<CommonActivityRewardData> {
     this.__award.visible = isThere && isOpen;
     this.__noopen.visible = isThere && !isOpen;
     this.__tisp.visible = row.checkCanGain();
-    this.__need.innerHTML = StringUtils.format(BwStrikeStringTable.strs[3], isMet ? MET : UNMET, row.desc);
+    this.__need.innerHTML = StringUtils.format(BwStrikeStringTable.coloured, isMet ? MET : UNMET, row.desc);
     this.items.forEach((cell, i) => {
       const prize = row.getItems()[i];
       cell.visible = prize !== undefined;

@@ -6,6 +6,6 @@ import { MessageBigRender } from '#game/chat/ui/MessageBigRender';
 export class ChatBangRender extends MessageBigRender {
   override show(line: ChatBangInfo): void {
     super.show(line);
-    if (line.isUndelivered) this.__title.innerHTML = `<font color='#ff3d3d'>${ChatStringTable.STRING[1]}</font>`;
+    if (line.isUndelivered) this.__title.innerHTML = `<font color='#ff3d3d'>${ChatStringTable.notOnline}</font>`;
   }
 }

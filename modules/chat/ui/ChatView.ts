@@ -95,7 +95,7 @@ export class ChatView extends ChatViewUI {
   private about(act: (partner: ChatPartner) => void): void {
     if (performance.now() - this.turnedAtMs < QUICK_MS) return;
     if (this.partner) act(this.partner);
-    else Logics.messageLogic.showSystemTips(ChatStringTable.STRING[2]);
+    else Logics.messageLogic.showSystemTips(ChatStringTable.choosePartner);
   }
 }
 

@@ -66,7 +66,7 @@ export class DaHuangTowerView extends DaHuangTowerViewUI {
     this.onClick(this.__btnSaved, () => Common.dlgMgr.openByName('dahuangtower', 'DHTowerLossAwardDialog'));
     Common.tipsManager.register(this.__btnTips, CommonTips, T.TIP);
     for (const id of ['dahuangguta_btnenter', 'duplicate_fengshen_btn'])
-      Common.hotSpotManager.registerHotspot(id, this.__btn, GuideStringTable.STRINGS[5], 2, this, { rot: 0 });
+      Common.hotSpotManager.registerHotspot(id, this.__btn, GuideStringTable.tryIt, 2, this, { rot: 0 });
     this.listen(ModuleEvent.rank_info, (type, records) => void (type === ROAD_RANKING && this.showBest(records)));
     this.listen(DaHuangTowerEName.updateView, () => this.climber.climb(this.step));
     this.listen(DaHuangTowerEName.updateView, this.fill);

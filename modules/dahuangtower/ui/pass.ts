@@ -95,7 +95,7 @@ export class DHTowerPassRender extends DHTowerPassRenderUI<number> {
     const level = this.dataSource;
     const isDone = level <= module.battlePassLev;
     this.__labLevel.text = StringUtils.format(T.level, level);
-    this.__labBonus.text = level === 1 ? T.passBonus[0] : StringUtils.format(T.passBonus[1], hourBonus(level));
+    this.__labBonus.text = level === 1 ? T.passReturns : StringUtils.format(T.passRaises, hourBonus(level));
     this.__labCost.text = isDone ? '' : StringUtils.format(T.tokens, C.ZLNeedNum[level - 1]);
     this.__imgDone.visible = isDone;
   }

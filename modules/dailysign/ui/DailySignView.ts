@@ -14,7 +14,7 @@ import { DailySignStringTable as T } from '../DailySignStringTable';
 import { prizesAt, type SignRow } from '../days';
 
 const { format } = StringUtils;
-const [KING_RULE, GOLD_RULE] = T.STRING[4].split('|');
+const [KING_RULE, GOLD_RULE] = T.lateHint.split('|');
 
 /** Today's button calls; those of missed days do not. */
 const GOLD = { skin: 'commonuncompress/btn_ggaj_yellow_s.png', labelColors: '#753500,#753500,#753500' };
@@ -38,9 +38,9 @@ export class DailySignView extends DailySignViewUI {
 
   private fill(): void {
     const isSigned = module.isSigned(module.today);
-    this.__labDays.text = format(T.STRING[0], module.signedDays);
-    this.__labFree.text = format(T.STRING[8], module.freeLeft);
-    this.__btnSign.label = T.STRING[2];
+    this.__labDays.text = format(T.signedDays, module.signedDays);
+    this.__labFree.text = format(T.freeLate, module.freeLeft);
+    this.__btnSign.label = T.sign;
     this.__btnSign.visible = this.__tisp.visible = !isSigned;
     this.__imgOver.visible = isSigned;
     this.days.array = module.rows;
@@ -61,11 +61,11 @@ export class DailySignRender extends DailySignRenderUI<SignRow> {
     const [prize] = rewardsOf(prizesAt(row, Game.player.level));
     const isToday = row.id === module.today;
     const isSigned = module.isSigned(row.id);
-    this.__txtDay.text = format(T.STRING[1], row.id);
+    this.__txtDay.text = format(T.day, row.id);
     this.__item.showItem(Item.fromTypeId(prize.item, prize.num));
     this.__imgLight.visible = isToday;
     this.__btn.visible = !isSigned && (isToday || module.isMissed(row.id));
-    Object.assign(this.__btn, { label: T.STRING[isToday ? 2 : 3], ...(isToday ? GOLD : QUIET) });
+    Object.assign(this.__btn, { label: isToday ? T.sign : T.signLate, ...(isToday ? GOLD : QUIET) });
     this.__imgGet.visible = this.__mask.visible = isSigned;
   }
 }

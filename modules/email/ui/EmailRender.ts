@@ -39,6 +39,6 @@ export class EmailRender extends EmailRenderUI<EmailInfo> {
 /** How long a mail stays, in days begun. */
 export function leftText(seconds: number): string {
   const days = Math.ceil(seconds / DAY);
-  const [more, less] = SocialStringTable.EMAIL_STATE_LEFT_TIME;
+  const { daysLeft: more, lastDay: less } = SocialStringTable;
   return days > 1 ? StringUtils.format(more, days) : less;
 }

@@ -10,7 +10,7 @@ import { SocialTabRender } from './SocialTabRender';
 /** The window of the mails. */
 export class SocialDialog extends SocialDialogUI {
   private readonly pages = new HubPages(this, [
-    { name: SocialStringTable.TAB_NAMES[0], page: EmailView, dot: () => emailModule.emailsUnReadedOrGet.length > 0 },
+    { name: SocialStringTable.mail, page: EmailView, dot: () => emailModule.emailsUnReadedOrGet.length > 0 },
   ], this.__tablist.of(SocialTabRender, true));
 
   protected override onEnable(): void {

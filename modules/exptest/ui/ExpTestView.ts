@@ -54,7 +54,7 @@ export class ExpTestView extends ExpTestViewUI {
       if (can(this.page > this.pageOf(module.next) ? T.noFurther : undefined, true)) this.turnTo(this.page + 1);
     });
     this.onClick(this.__btnFight, () => module.toFight(this.lastFloor));
-    Common.hotSpotManager.registerHotspot('duplicate_money2_btn', this.__btnFight, GuideStringTable.STRINGS[5], 2, this);
+    Common.hotSpotManager.registerHotspot('duplicate_money2_btn', this.__btnFight, GuideStringTable.tryIt, 2, this);
     this.onClick(this.__btnSweep, () => this.openSweep(Sweep.single));
     this.onClick(this.__btnDouble, () => this.openSweep(Sweep.double));
     this.onClick(this.__imgBead, () => {

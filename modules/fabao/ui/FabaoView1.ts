@@ -42,7 +42,7 @@ export class FabaoView1 extends linePage(FabaoView1UI) {
     this.keepDrawn(this.markGear);
     this.listen(FabaoEName.updateMouseTips, (type) => { if (type === MAIN) this.raising.came(); });
     this.onClick(this.__btnhh, () => fabaoModule.proxy.toHuanHua(MAIN));
-    Common.hotSpotManager.registerHotspot(GUIDE, this.__upstarbtn, GuideStringTable.STRINGS[18], 2, this);
+    Common.hotSpotManager.registerHotspot(GUIDE, this.__upstarbtn, GuideStringTable.treasure, 2, this);
     this.whileShown(() => Common.hotSpotManager.unregisterHotspot(this.__upstarbtn));
   }
 

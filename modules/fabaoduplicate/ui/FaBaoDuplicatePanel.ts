@@ -53,7 +53,7 @@ export class FaBaoDuplicatePanel extends FaBaoDuplicatePanelUI {
     const power = module.powerFor(ladder, stage);
     this.__labName.text = ladder.row(stage)?.name ?? '';
     showIcon(this.__imgHead, 'monsterhead', headOf({ fun: this._funID, stage }));
-    this.__labCondition.innerHTML = `${T.yuanbaoConditionStr}<br/>${StringUtils.format(T.successPanelDescs[2], power.toLocaleString('vi'), heldColor(Game.player.fightPower, power))}`;
+    this.__labCondition.innerHTML = `${T.yuanbaoConditionStr}<br/>${StringUtils.format(T.needsPower, power.toLocaleString('vi'), heldColor(Game.player.fightPower, power))}`;
     showRewards(this.__listAward, ladder.prizes(stage));
     this.__imgOver.visible = stage <= ladder.cleared;
     this.__btn.visible = stage > ladder.cleared;
@@ -69,7 +69,7 @@ export class FaBaoDuplicateRender extends FaBaoDuplicateRenderUI<Stage> {
     const { fun, stage } = this.dataSource;
     const ladder = ladderOf(fun);
     showIcon(this.__imgHead, 'monsterhead', headOf(this.dataSource));
-    this.__labLevel.text = StringUtils.format(T.successPanelDescs[4], stage);
+    this.__labLevel.text = StringUtils.format(T.stage, stage);
     this.__imgHead.gray = this.__lock.visible = stage > ladder.cleared + 1;
     this.__imgFinish.visible = stage <= ladder.cleared;
     this.__tisp.visible = stage === ladder.cleared + 1 && ladder.isMet(stage);

@@ -13,7 +13,7 @@ export class BossRefreshItemDialog extends BossRefreshItemDialogUI<readonly [sto
     super.onEnable();
     const [stone, boss] = this.data!;
     this.__checkTips.selected = false;
-    this.__str1.innerHTML = StringUtils.format(T[6], module.refreshBossNeed, monstertype.row(boss)?.name ?? '');
+    this.__str1.innerHTML = StringUtils.format(T.refreshQuestion, module.refreshBossNeed, monstertype.row(boss)?.name ?? '');
     this.listen(ModuleEvent.closeBossHall, () => this.close());
     this.onClick(this.__cancelBtn, () => this.close());
     this.onClick(this.__okBtn, () => {

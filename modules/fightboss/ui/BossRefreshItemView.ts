@@ -19,15 +19,15 @@ export class BossRefreshItemView extends BossRefreshItemViewUI {
   }
 
   private fill(): void {
-    this.__labTimes.text = `${StringUtils.format(T[0], module.refreshBossChance)} · ${StringUtils.format(T[2], heldAmount(module.refreshTicketId), module.refreshBossNeed)}`;
+    this.__labTimes.text = `${StringUtils.format(T.ticketsLeft, module.refreshBossChance)} · ${StringUtils.format(T.tickets, heldAmount(module.refreshTicketId), module.refreshBossNeed)}`;
   }
 
   private use(): void {
     const stone = Logics.fightersLogic.getTombstoneInRange(module.maxTombDistance);
     const boss = stone instanceof NpcMonster ? Number(stone.param) : 0;
-    if (!stone || !boss) Logics.messageLogic.showSystemTips(T[4]);
+    if (!stone || !boss) Logics.messageLogic.showSystemTips(T.nothingToRefresh);
     else if (heldAmount(module.refreshTicketId) < module.refreshBossNeed) {
-      Logics.messageLogic.showSystemTips(T[1]);
+      Logics.messageLogic.showSystemTips(T.tooFewTickets);
       Logics.consumerGuideLogic.openItemResourceGuide(module.refreshTicketId);
     } else if (module.bossrefresh_noMoreCheck) module.useBossRefreshTicket(module.refreshBossNeed, boss, stone.id);
     else Common.dlgMgr.openByName('fightboss', 'BossRefreshItemDialog', [stone.id, boss]);

@@ -32,7 +32,7 @@ export class FunOpenRender extends FunOpenRenderUI {
     showAward(this.__item, entry);
     this.__over.visible = isTaken;
     this.__lblOpen.visible = !isOpen;
-    this.__lblOpen.innerHTML = StringUtils.format(FunOpenStringTable.STRING[11], isOpen ? OPEN : CLOSED, functionTable.row(entry.disid ?? 0)?.error ?? '');
+    this.__lblOpen.innerHTML = StringUtils.format(FunOpenStringTable.coloured, isOpen ? OPEN : CLOSED, functionTable.row(entry.disid ?? 0)?.error ?? '');
     this.__btnAward.visible = this.__warning.visible = isOpen && !isTaken;
   }
 }

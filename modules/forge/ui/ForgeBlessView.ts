@@ -91,7 +91,7 @@ export class ForgeBlessView extends ForgeBlessViewUI {
     for (const part of [this.__img1, this.__imgUp, this.__btnStartOnce, this.__btnAuto]) part.visible = canGoOn;
     this.__img2.visible = this.__readyEquip1.visible = this.__btnTips1.visible = isWorn;
     this.__imgMax.visible = isWorn && !next;
-    this.__txtName.innerHTML = piece ? Logics.forgeLogic.colorString(piece) : StringTable.DLG_EQUIP_FORGE_STRINGS_NEW[0];
+    this.__txtName.innerHTML = piece ? Logics.forgeLogic.colorString(piece) : StringTable.wearGearFirst;
     if (piece) this.__readyEquip1.showItem(piece, { param1: -1 });
     const level = bless.level(position);
     this.__fontCur.text = canGoOn ? format(T.level, level) : '';

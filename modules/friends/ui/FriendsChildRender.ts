@@ -18,7 +18,7 @@ export class FriendsChildRender extends FriendsChildRenderUI {
     const person = data as Person | undefined;
     this.__imgSelected.visible = Boolean(person) && id === param0;
     this.__txtName.text = person?.name ?? '';
-    this.__txtLevel.text = person ? `${person.level}${FriendsStringTable.FRIENDS_MESS[7]}` : '';
+    this.__txtLevel.text = person ? `${person.level}${FriendsStringTable.level}` : '';
     this.__txtName.color = person?.online ? '#e2ce93' : OFFLINE;
     this.__txtLevel.color = person?.online ? '#6bff1b' : OFFLINE;
   }

@@ -7,9 +7,8 @@ import { showCentered } from '#game/ui/cell/showRewards';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ActHubDialogUI } from '#layouts/common/ActHubDialogUI';
 import { GMUplevShowDialogUI } from '#layouts/gmuplev/GMUplevShowDialogUI';
-import { allFor, allOffer, GMUplevStringTable, jadeBack } from '../contents';
+import { allFor, allOffer, GMUplevStringTable as T, jadeBack } from '../contents';
 
-const { STRING } = GMUplevStringTable;
 
 export class GMUplevDialog extends ActHubDialogUI {
   override readonly hub = actHub('GMUPLEV');
@@ -34,8 +33,8 @@ export class GMUplevShowDialog extends GMUplevShowDialogUI {
   private fill(): void {
     const { gmlev } = Logics.commonLogic;
     const { back, prizes } = allFor(gmlev);
-    const levels = listOf(gmlev, (i) => StringUtils.format(STRING[2], i + 1)).join('、');
-    this.__text.innerHTML = `${STRING[1]} ${levels}${STRING[3]}`;
+    const levels = listOf(gmlev, (i) => StringUtils.format(T.card, i + 1)).join('、');
+    this.__text.innerHTML = `${T.activated} ${levels}${T.jadeBack}`;
     const { item, num } = jadeBack(back);
     this.__jade.showItem(Item.fromTypeId(item, num));
     showCentered(this.__list, prizes, this.width / 2);

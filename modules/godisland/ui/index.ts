@@ -54,7 +54,7 @@ export class GodIslandDialog extends GodIslandDialogUI {
   private fill(): void {
     const { curMapIndex } = module;
     this.__btnTurn.visible = curMapIndex > SECOND;
-    this.__btnTurn.label = T.pages[this.first ? 0 : 1];
+    this.__btnTurn.label = this.first ? T.lands1to5 : T.lands5to9;
     this.__labNext.visible = curMapIndex < T.islandNamse.length - 1;
     const reached = listOf(ON_PAGE, (i) => this.first + i).filter((continent) => continent <= curMapIndex && module.bossInfo(continent).length);
     this.lands.array = [...reached.map(continentCell), towerCell()];

@@ -2,10 +2,11 @@ import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import type { ShownSkill } from '#game/items/gearSkills';
 import { isEarly } from '#game/items/growthSteps';
 import { ItemEvents } from '#game/items/ItemEvents';
-import { GodWeaponEquipStringTable, haveStar } from '#game/items/lines/isGodWeaponEquip';
+import { GodWeaponEquipStringTable as T, haveStar } from '#game/items/lines/isGodWeaponEquip';
 import { ownGear } from '#game/items/SlotStep';
 import { gearPage } from '#game/ui/gear/gearPage';
 import { raisePage } from '#game/ui/gear/raisePage';
+import { StringUtils } from '#game/utils/StringUtils';
 import { GodWeaponEquipDragonViewUI } from '#layouts/godweaponequipui/GodWeaponEquipDragonViewUI';
 import { GodWeaponEquipStarViewUI } from '#layouts/godweaponequipui/GodWeaponEquipStarViewUI';
 import { GodWeaponEquipStepViewUI } from '#layouts/godweaponequipui/GodWeaponEquipStepViewUI';
@@ -14,7 +15,7 @@ import { module } from '../index';
 import { pagesOfSkills } from '../skillPages';
 import { WeaponFigure } from './WeaponFigure';
 
-const { concat, STEP_TAG } = GodWeaponEquipStringTable;
+const { STEP_TAG } = T;
 const LIGHT_MS = 500;
 /** The places of the two skills that come with the levels of the places, behind the five that are learned. */
 const [LEARNED, STEP, DRAGON] = [5, 5, 6];
@@ -29,16 +30,16 @@ export class GodWeaponEquipStepView extends raisePage(GodWeaponEquipStepViewUI, 
   about: shareText, called: (level) => `${STEP_TAG[Math.floor(level / 10)]} ${level % 10}`, skill: STEP, figure: WeaponFigure,
 }) {}
 export class GodWeaponEquipDragonView extends raisePage(GodWeaponEquipDragonViewUI, module, 'weaponDragon', {
-  called: (level) => concat(7, level),
+  called: (level) => StringUtils.format(T.level, level),
   skill: DRAGON,
   figure: WeaponFigure,
 }) {}
 export class GodWeaponEquipStarView extends raisePage(GodWeaponEquipStarViewUI, module, 'up', {
-  about: (position) => (isEarly(module.steps.up!.step, position, ownGear) ? concat(6) : ''),
+  about: (position) => (isEarly(module.steps.up!.step, position, ownGear) ? T.composeFromStars : ''),
 }) {}
 
 /** A page opens once all twelve pieces have so many stars. */
-const fromStar = (star: number) => (): string | undefined => (haveStar(star, ownGear) ? undefined : concat(8, star));
+const fromStar = (star: number) => (): string | undefined => (haveStar(star, ownGear) ? undefined : StringUtils.format(T.opensAtStars, star));
 
 /** The line's page: the chosen weapon stands there, and two of five skills at a time. */
 export class GodWeaponEquipView extends gearPage(GodWeaponEquipViewUI, module, {

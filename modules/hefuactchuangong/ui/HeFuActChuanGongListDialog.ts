@@ -52,7 +52,7 @@ export class HeFuActChuanGongListRender extends HeFuActChuanGongListRenderUI<Row
     this.__imgBonus.visible = isHelped;
     showRewards(this.__listAward, module.getAwardByType(kind, isHelped).slice(0, 1));
     this.__btn.disabled = wait >= 0;
-    this.__btn.label = wait >= 0 ? `${wait}s` : T[16];
+    this.__btn.label = wait >= 0 ? `${wait}s` : T.invite;
     this.__imgwarning.visible = wait < 0 && module.refusal(kind) === undefined;
   }
 

@@ -21,7 +21,6 @@ import { HolyBeastEquipXiangXingViewUI } from '#layouts/holybeastequipui/HolyBea
 import { module } from '../index';
 import { BeastFigure } from './BeastFigure';
 
-const { string } = HolyBeastEquipStringTable;
 const { holyBeastShape: shape, holyBeastTotem: totem } = module.steps;
 const SKILLS = 3;
 /** By the level of a skill: gold, red, rainbow. */
@@ -35,7 +34,9 @@ const totemText = (position: number): string => {
 /** From which realm on the shape grows without a piece. */
 const shapeText = (position: number): string => {
   const { opentype = 0 } = (shape!.next(position) ?? {}) as { opentype?: number };
-  return ownGear.worn(position) || ownGear.owner.realm >= opentype ? '' : StringUtils.format(string[6], realms.row(opentype)?.realmname ?? opentype);
+  return ownGear.worn(position) || ownGear.owner.realm >= opentype
+    ? ''
+    : StringUtils.format(HolyBeastEquipStringTable.needsRealmOrGear, realms.row(opentype)?.realmname ?? opentype);
 };
 
 const called = (level: number): string => `Cấp ${level}`;

@@ -44,7 +44,7 @@ export class HuoYueView extends HuoYueViewUI {
     const { huoyuePoint } = Logics.commonLogic;
     const { chests } = module;
     const most = chests.at(-1)?.need ?? 0;
-    this.__labPoints.text = format(T.STRING[0], huoyuePoint, most);
+    this.__labPoints.text = format(T.progress, huoyuePoint, most);
     this.__imgBar.width = BAR.width * Math.min(1, most && huoyuePoint / most);
     // The last one stands at the end of the bar.
     const step = BAR.width / Math.max(1, chests.length);
@@ -79,11 +79,11 @@ export class HuoYueRender extends HuoYueRenderUI<HuoYueData> {
     this.__labTag.text = tag ?? '';
     this.__labName.text = name;
     this.__labDesc.text = desc ?? '';
-    this.__labExp.innerHTML = format(T.STRING[3], exp);
+    this.__labExp.innerHTML = format(T.activityEach, exp);
     this.__labExp.visible = counts;
     this.__labTimes.y = counts ? this.lastLine : this.__labExp.y;
     const color = left > 0 ? ENOUGH : NONE;
-    this.__labTimes.innerHTML = isChallenge ? format(T.STRING[5], times, color) : format(T.STRING[4], left, times, color);
+    this.__labTimes.innerHTML = isChallenge ? format(T.timesLeft, times, color) : format(T.timesLeftOf, left, times, color);
     if (closed) this.__labTimes.innerHTML = `<font color='${NONE}'>${functionTable.row(icon!)?.error ?? ''}</font>`;
     this.__imgYwc.visible = left <= 0 && !closed;
     // Some things are done everywhere.
@@ -116,5 +116,5 @@ export class HuoYueAwardDialog extends chestDialog(HuoYueAwardDialogUI, {
   all: () => module.chests,
   changed: HuoYueEName.refreshView,
   title: ({ id }) => format(T.chest, id),
-  desc: ({ have, need }) => `<font color='${have < need ? NONE : '#a6dfff'}'>${format(T.STRING[2], need)}</font>`,
+  desc: ({ have, need }) => `<font color='${have < need ? NONE : '#a6dfff'}'>${format(T.needsActivity, need)}</font>`,
 }) {}

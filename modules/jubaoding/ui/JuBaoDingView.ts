@@ -39,7 +39,7 @@ export class JuBaoDingView extends JuBaoDingViewUI {
     this.onClick(this.__goCard, () => DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_CARD, null, false));
     this.onClick(this.__imgbubble, this.toSale);
     const { guideLogic } = Logics;
-    Common.hotSpotManager.registerHotspot('jubaoding_getbtn', this.__btnAward, GuideStringTable.STRINGS[9], 2, this, {
+    Common.hotSpotManager.registerHotspot('jubaoding_getbtn', this.__btnAward, GuideStringTable.takeReward, 2, this, {
       rot: 0,
       ask: () => (guideLogic.currGuide ? this.__btnAward : null),
       autoCallback: () => module.toAwardPrize(this.index),

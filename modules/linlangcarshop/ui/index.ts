@@ -15,7 +15,6 @@ import { carShop, type ItemInfo, refreshshop } from '../LinLangCarShopModule';
 import { LinLangCarShopStringTable } from '../LinLangCarShopStringTable';
 
 const NO_COUPON = 'Không dùng phiếu';
-const { strs } = LinLangCarShopStringTable;
 
 /** Goods of the cart's shop: a press puts them into it. */
 export class LinLangCarShopRender extends ShopRender {
@@ -32,7 +31,7 @@ export class LInLangCarShopSisterRender extends LInLangCarShopSisterRenderUI<Ite
     this.onClick(this.__btnAdd, () => {
       const { num, hasnum } = this.dataSource;
       if (num < hasnum) this.choose(num + 1);
-      else can(strs[3], true);
+      else can(LinLangCarShopStringTable.limitReached, true);
     });
     this.onClick(this.__btn, () => carShop.remove(this.dataSource.index));
     for (const done of [Events.blur, Events.enter]) this.hear(this.__txtNumber, done, () => this.choose(Number(this.__txtNumber.text)));

@@ -22,8 +22,8 @@ import { module } from '../index';
 const { format } = StringUtils;
 const [ON, OFF] = ['#6bff1b', '#838375'];
 const steps = listOf(SPIRITS, (i) => module.steps[`moonSpirit${i + 1}` as GrowthStepName]!);
-const [level, levelWithValue, closed] = T.mozunXQPart1Strs;
-const [count, notActive, active, nameAndValue] = T.mozunXQPart2Strs;
+const { gemLevel: level, gemLevelText: levelWithValue, gemNotSet: closed } = T;
+const { gemsAtTop: count, notActive, active, effect: nameAndValue } = T;
 
 const gainText = ({ attrtype = 0, attr = 0 }: { attrtype?: number; attr?: number } = {}): string => ProfileConst.gainText([attrtype, attr]);
 
@@ -73,7 +73,7 @@ export class MoZunXQView extends MoZunXQViewUI implements SubPage {
         : format(closed, T.colours[colourFor(i + 1)]);
       prices[i].showCost(isOpen ? costs(next)[0] : undefined);
       buttons[i].visible = isOpen && next !== undefined;
-      buttons[i].label = T.btnsjLabels[now ? 1 : 0];
+      buttons[i].label = now ? T.raise : T.activate;
       dots[i].visible = step.can(position);
     });
     const full = piece ? fullSpirits(ownGear, position) : 0;

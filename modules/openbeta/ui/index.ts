@@ -13,13 +13,10 @@ import { ActHubDialogUI } from '#layouts/common/ActHubDialogUI';
 import { OpenBetaCSDViewUI } from '#layouts/openbeta/OpenBetaCSDViewUI';
 
 export const OpenBetaStringTable = {
-  strs: [
-    "<font color='#6bff1b'>%1</font> thả bồn lượt thứ %2",
-    "Còn <font color='#ffe81f'>%1 lượt</font> nữa là mở quà kế tiếp",
-    'Mọi phần quà đã mở. Cảm ơn cả máy chủ!',
-  ],
+  opened: "<font color='#6bff1b'>%1</font> thả bồn lượt thứ %2",
+  untilNext: "Còn <font color='#ffe81f'>%1 lượt</font> nữa là mở quà kế tiếp",
+  allOpened: 'Mọi phần quà đã mở. Cảm ơn cả máy chủ!',
 };
-const { strs } = OpenBetaStringTable;
 
 export class OpenBetaDialog extends ActHubDialogUI {
   override readonly hub = actHub('OPENBETAACT');
@@ -51,11 +48,11 @@ export class OpenBetaCSDView extends OpenBetaCSDViewUI {
       this.count.text = rolled;
     }
     const next = this.data.rewards().find(({ condition }) => Number(condition) > rolled);
-    this.__labNext.innerHTML = next ? StringUtils.format(strs[1], Number(next.condition) - rolled) : strs[2];
+    this.__labNext.innerHTML = next ? StringUtils.format(OpenBetaStringTable.untilNext, Number(next.condition) - rolled) : OpenBetaStringTable.allOpened;
     const all = winners(luckyHand(this.data));
     this.__noWinner.visible = !all.length;
     this.__list.of(LuckyWordsRender).array = all.map(({ name, data1 }) =>
-      Object.assign(new RenderData(), { param2: StringUtils.format(strs[0], escapeMarkup(name), data1) }),
+      Object.assign(new RenderData(), { param2: StringUtils.format(OpenBetaStringTable.opened, escapeMarkup(name), data1) }),
     );
   }
 }

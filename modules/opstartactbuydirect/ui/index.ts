@@ -5,10 +5,9 @@ import { showRewards } from '#game/ui/cell/showRewards';
 import { StringUtils } from '#game/utils/StringUtils';
 import { OpStartActBuyDirectRenderUI } from '#layouts/opstartactbuydirect/OpStartActBuyDirectRenderUI';
 import { OpStartActBuyDirectViewUI } from '#layouts/opstartactbuydirect/OpStartActBuyDirectViewUI';
-import { OpStartActBuyDirectStringTable } from '../OpStartActBuyDirectStringTable';
+import { OpStartActBuyDirectStringTable as T } from '../OpStartActBuyDirectStringTable';
 import { firstOpenPage, PER_PAGE } from '../pages';
 
-const { strs } = OpStartActBuyDirectStringTable;
 const { format } = StringUtils;
 
 /** Packs for money, three a page. Begins at the first full page that is not bought out. */
@@ -57,14 +56,14 @@ export class OpStartActBuyDirectRender extends OpStartActBuyDirectRenderUI<Commo
     super.draw();
     const row = this.dataSource;
     const isBought = row.checkHasGain();
-    this.__imgbg.skin = format(strs[1], row.giftcondition);
-    this.__img.skin = format(strs[1], row.coupon);
+    this.__imgbg.skin = format(T.picture, row.giftcondition);
+    this.__img.skin = format(T.picture, row.coupon);
     this.__imgDesc.visible = Boolean(row.giftcondition2);
-    if (row.giftcondition2) this.__imgDesc.skin = format(strs[1], row.giftcondition2);
+    if (row.giftcondition2) this.__imgDesc.skin = format(T.picture, row.giftcondition2);
     showRewards(this.__list, row.getItems());
     centerItems(this.__list, this.width / 2);
     this.__btn.visible = !isBought;
-    this.__btn.label = format(strs[0], row.condition);
+    this.__btn.label = format(T.buyFor, row.condition);
     this.__imgOver.visible = isBought;
     this.__imgwarning.visible = row.checkCanGain();
   }

@@ -31,7 +31,7 @@ export class AutoLiBaoSelectRender extends AutoLiBaoSelectRenderUI<GiftChoice> {
     const parts = item.isEquipActivation() ? undefined : partsOf(item);
     this.__desc.y = parts ? LINE_Y.counted : LINE_Y.alone;
     this.__select.y = parts ? MARK_Y.counted : MARK_Y.alone;
-    this.__desc.text = parts ? `${ItemStringTable.ITEM_USE_TYPE[18]}${parts}` : item.isEquipActivation() ? awakening(item) : '';
+    this.__desc.text = parts ? `${ItemStringTable.fragment}${parts}` : item.isEquipActivation() ? awakening(item) : '';
   }
 }
 

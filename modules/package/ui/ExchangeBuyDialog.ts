@@ -27,7 +27,7 @@ export class ExchangeBuyDialog extends ExchangeBuyDialogUI<readonly [offer: Exch
     this.__icon.showItem(Item.fromTypeId(offer.itemType, offer.itemNum ?? 1));
     this.__lblName.innerHTML = ItemUtils.getItemColorName(offer.itemType);
     const { maxBuyNum = -1 } = offer;
-    this.__lblLimit.text = StringUtils.format(T.HTML[0], maxBuyNum === -1 ? T.WARNING[4] : maxBuyNum);
+    this.__lblLimit.text = StringUtils.format(T.limit, maxBuyNum === -1 ? T.unlimited : maxBuyNum);
     this.hear(amount, Events.change, this.showPrice);
     this.onClick(this.__btnMax, () => {
       Object.assign(amount, { maxPage: most(), currentPage: most() });

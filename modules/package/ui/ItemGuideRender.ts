@@ -81,7 +81,7 @@ function go(way: Source, typeId: number): boolean {
   } else if (fun === Fun.SPECIALGIFTBAG || fun === Fun.SHANHAISHOP) open(undefined);
   else if (fun === Fun.BWTREASURE) {
     if (DialogUtils.xunHunActIsOpen(fun)) open(0);
-    else tell(StringTable.OTHERSTRING[5]);
+    else tell(StringTable.activityNotOpen);
   } else if (Logics.distributeLogic.isFunctionOpen(fun, true)) open(0);
   else return false;
   return true;

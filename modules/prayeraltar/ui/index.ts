@@ -116,7 +116,7 @@ export class PrayerAltarView extends PrayerAltarViewUI {
       const kind = Number(row?.giftcondition) || 0;
       const isMissing = missingCard(record, i + 1) > 0;
       cost.showCost({ item: key, num: count });
-      bonus.text = StringUtils.format(T.strs[9], row?.condition ?? 0);
+      bonus.text = StringUtils.format(T.fortune, row?.condition ?? 0);
       card.text = ActivitiesStringTable.GATES.cards[kind] ?? '';
       card.color = isMissing ? MISSING : HELD;
       dot.visible = !isMissing && Logics.itemLogic.itemPack.countOf(key) >= count;
@@ -125,7 +125,7 @@ export class PrayerAltarView extends PrayerAltarViewUI {
     const { key, knb = 0, store } = huntAt(record, this.altars.length);
     const price = knb * Math.max(0, count - Logics.itemLogic.itemPack.countOf(key));
     const isShort = shortOf([{ item: ItemResource.SPECIAL_EMONEY, num: price }]) !== undefined;
-    this.__labKnb.text = price ? StringUtils.format(T.strs[isShort ? 13 : 10], price) : '';
+    this.__labKnb.text = price ? StringUtils.format(isShort ? T.incenseCost : T.payForIncense, price) : '';
     this.__labKnb.color = isShort ? MISSING : HELD;
     this.__bagbubble.visible = store!.count > 0;
     showRewards(this.__listAward, rewardsOf(record.item));
@@ -137,7 +137,7 @@ export class PrayerAltarView extends PrayerAltarViewUI {
 
   private pray(altar: number): void {
     const card = missingCard(this.record, altar);
-    if (can(card ? StringUtils.format(T.strs[11], ActivitiesStringTable.GATES.cards[card]) : undefined, true)) draw(huntAt(this.record, altar), this.count);
+    if (can(card ? StringUtils.format(T.needsItem, ActivitiesStringTable.GATES.cards[card]) : undefined, true)) draw(huntAt(this.record, altar), this.count);
   }
 
   /** The god stands in front of the page: what flies to him stands in front of him. */
@@ -160,7 +160,7 @@ export class PrayerAltarView extends PrayerAltarViewUI {
   private onFlyEnd(altar: number): void {
     const { x, y } = this.localToGlobal({ x: TIP.x, y: TIP.y });
     Logics.messageLogic.showMultiLineTips(
-      StringUtils.format(T.strs[14], T.color[altar], this.record.rewards()[altar - 1]?.condition ?? 0),
+      StringUtils.format(T.fortuneColoured, T.color[altar], this.record.rewards()[altar - 1]?.condition ?? 0),
       x,
       y,
       TIP.stayMs,
@@ -200,6 +200,6 @@ export class PrayerAltarChildDialog extends PrayerAltarChildDialogUI<CommonActiv
       cell.showItem(prize && Item.fromTypeId(prize.item, prize.num));
       this.rates[i].forEach((text, altar) => { text.text = altars[altar]?.[i]?.rate ? `${percent(altars[altar][i].rate)}%` : ''; });
     });
-    this.__txtDone.text = StringUtils.format(T.strs[15], record.myvalue);
+    this.__txtDone.text = StringUtils.format(T.prayed, record.myvalue);
   }
 }

@@ -29,7 +29,7 @@ export const jadePage = {
       const [jade, gift] = rewardsOf(awarditem);
       const product = FIRST_PRODUCT + id - 1;
       // Payment services know a jade by the KNB that it is worth.
-      const label = StringUtils.format(RechargeStringTable.STRING[0], KNB_PER_JADE * jade.num);
+      const label = StringUtils.format(RechargeStringTable.gold, KNB_PER_JADE * jade.num);
       const offer = moneyOffer({
         price: jade.num,
         product,

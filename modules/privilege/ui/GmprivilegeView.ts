@@ -21,9 +21,9 @@ import { PrivilegeTabRenderUI } from '#layouts/privilege/PrivilegeTabRenderUI';
 import { gmLevels } from '#game/player/gmLevels';
 import { PrivilegeEName } from '../PrivilegeEName';
 import { privilegeModule } from '../PrivilegeModule';
-import { PrivilegeStringTable } from '../PrivilegeStringTable';
+import { PrivilegeStringTable as T } from '../PrivilegeStringTable';
 
-const { NEWCONTENT, VIP, skintagname } = PrivilegeStringTable;
+const { VIP, skintagname } = T;
 const { format } = StringUtils;
 const CAPTION = '#f7cd91';
 const [ENOUGH, SHORT] = ['#6bff1b', '#ff3d3d'];
@@ -148,17 +148,17 @@ export class GmprivilegeView extends TierView {
     const hasKnb = privilegeModule.hasKnb(row);
     const isSold = privilegeModule.isSold(row);
     this.__imgItem.showItem(Item.fromTypeId(row.needitem, row.needitemnum));
-    this.__yyy.innerHTML = format(NEWCONTENT[0], CAPTION);
-    this.__btnactive.label = NEWCONTENT[1];
+    this.__yyy.innerHTML = format(T.activationItem, CAPTION);
+    this.__btnactive.label = T.activateByItem;
     this.__canwarning.visible = privilegeModule.hasItems(row);
     this.__yuanbaobox.visible = isSold;
     this.__yuanbaoactive.visible = this.__yuanbaowarning.visible = isSold && hasKnb;
     this.__btnask.visible = !hasKnb;
     this.__btnactive.x = isSold && hasKnb ? BESIDE : ALONE;
     this.__descvalue.text = '';
-    this.__th.innerHTML = format(NEWCONTENT[2], CAPTION);
+    this.__th.innerHTML = format(T.orByGold, CAPTION);
     this.__tehui.innerHTML = format(
-      NEWCONTENT[3],
+      T.goldProgress,
       hasKnb ? ENOUGH : SHORT,
       StringUtils.formatScore(heldAmount(ItemResource.SPECIAL_EMONEY)),
       digits(row.originalprice ?? 0),

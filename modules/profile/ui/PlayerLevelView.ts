@@ -16,7 +16,7 @@ import { ownRole, Showcase } from '#game/looks/Showcase';
 import { expProgress } from '#game/mainscreen/expProgress';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { ProfileStringTable } from '#game/player/ProfileStringTable';
+import { ProfileStringTable as T } from '#game/player/ProfileStringTable';
 import { heldColor } from '#game/shop/costs';
 import { MovieAnimation } from '#game/ui/MovieAnimation';
 import { MessageUtils } from '#game/utils/MessageUtils';
@@ -25,7 +25,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { PlayerLevelViewUI } from '#layouts/profle/PlayerLevelViewUI';
 import { ownNeed } from '../expItems';
 
-const { STRING, TAB_LAB_PREFIX } = ProfileStringTable;
+const { TAB_LAB_PREFIX } = T;
 const FULL = 360;
 const TOP = 270;
 /** The time of a whole turn of the ring. */
@@ -60,7 +60,7 @@ export class PlayerLevelView extends PlayerLevelViewUI {
     this.listen(ModuleEvent.player_exp_change, this.onGain);
     for (const reason of [ItemEvents.ITEM_COUNT_CHANGE, ModuleEvent.wordexpchange, ModuleEvent.player_property_change])
       this.listen(reason, () => this.callLater(this.updateAll));
-    Common.hotSpotManager.registerHotspot('level_uplev_btn', this.__uplev, GuideStringTable.STRINGS[19], 2, this, {
+    Common.hotSpotManager.registerHotspot('level_uplev_btn', this.__uplev, GuideStringTable.raise, 2, this, {
       autoCallback: this._toUpLev,
       autoCallbackTime: Logics.guideLogic.autoTime,
     });
@@ -82,7 +82,7 @@ export class PlayerLevelView extends PlayerLevelViewUI {
     const { player } = Game;
     const [now, next] = [levels.row(player.level), levels.row(player.level + 1)];
     this.__fontFight.value = Math.floor(player.fightPower);
-    this.__fontTLev.text = StringUtils.format(STRING[21], player.level);
+    this.__fontTLev.text = StringUtils.format(T.atLevel, player.level);
     for (const [i, label, add, arrow, column] of [
       [0, this.__label_attack, this.__txtAtkAdd, this.__imgAtkAdd, 'atk'],
       [1, this.__label_defense, this.__txtDefAdd, this.__imgDefAdd, 'def'],
@@ -104,13 +104,13 @@ export class PlayerLevelView extends PlayerLevelViewUI {
     this.__txtExp.text = progress.isTop ? 'Đã đạt cấp tối đa' : `EXP ${progress.text}`;
     for (const part of [this.__render, this.__labelExp]) part.visible = isFull;
     if (isFull) this.__render.showItem(Item.fromTypeId(ItemResource.SPECIAL_EXP));
-    this.__labelExp.text = `${STRING[28]}: ${progress.exp}`;
-    this.__uplev.label = STRING[isFull ? 23 : 22];
+    this.__labelExp.text = `${T.expNow}: ${progress.exp}`;
+    this.__uplev.label = isFull ? T.full : T.levelUp;
     const item = need?.item ? Item.fromTypeId(need.item) : undefined;
     this.__item.visible = this.__btnGuide.visible = this.__itemCount.visible = item !== undefined;
     if (!need || !item) return void (this.__desc.text = '');
     this.__item.showItem(item);
-    this.__itemCount.text = isFull ? String(need.held) : StringUtils.format(STRING[24], need.held, need.missing);
+    this.__itemCount.text = isFull ? String(need.held) : StringUtils.format(T.progress, need.held, need.missing);
     this.__itemCount.color = heldColor(need.held, need.missing);
     this.__desc.innerHTML = `${item.name}<br/>${MessageUtils.formatString(item.typeData.desc)}`;
   }
@@ -119,8 +119,8 @@ export class PlayerLevelView extends PlayerLevelViewUI {
   private _toUpLev(): void {
     const need = ownNeed();
     const { itemLogic, messageLogic } = Logics;
-    if (need?.item && !need.held) return messageLogic.showSystemTips(STRING[25]);
-    if (!need || need.isFull) return messageLogic.showSystemTips(STRING[27]);
+    if (need?.item && !need.held) return messageLogic.showSystemTips(T.noExpItems);
+    if (!need || need.isFull) return messageLogic.showSystemTips(T.expFull);
     itemLogic.batchUseItemAllCount(need.item, Math.min(need.missing, need.held));
     this.__uplev.mouseEnabled = false;
     this.after(REST_MS, () => { this.__uplev.mouseEnabled = true; });

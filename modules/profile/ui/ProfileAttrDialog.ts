@@ -2,13 +2,12 @@ import { attributeTexts } from '#game/data/attributeNames';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { attributeChange, PlayerAttrib } from '#game/player/PlayerAttrib';
-import { ProfileStringTable } from '#game/player/ProfileStringTable';
+import { ProfileStringTable as T } from '#game/player/ProfileStringTable';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ProfileAttrDialogUI } from '#layouts/profle/ProfileAttrDialogUI';
 import { ProfileTextRender } from './ProfileTextRender';
 
 const GREEN = '#6bff1b';
-const { STRING } = ProfileStringTable;
 
 /** Its list has room for the longest names. */
 class WideTextRender extends ProfileTextRender {
@@ -41,11 +40,11 @@ export class ProfileAttrDialog extends ProfileAttrDialogUI {
   private showRole(): void {
     const { player } = Game;
     const texts = [
-      [this.__name, 15, player.playerName],
-      [this.__bang, 16, Logics.commonLogic.xianmengName || '—'],
-      [this.__lev, 17, player.level],
-      [this.__pk, 18, player.pkValue],
+      [this.__name, T.name, player.playerName],
+      [this.__bang, T.guild, Logics.commonLogic.xianmengName || '—'],
+      [this.__lev, T.level, player.level],
+      [this.__pk, T.pkPoints, player.pkValue],
     ] as const;
-    for (const [label, text, value] of texts) label.innerHTML = `${STRING[text]}<font color='${GREEN}'>${value}</font>`;
+    for (const [label, text, value] of texts) label.innerHTML = `${text}<font color='${GREEN}'>${value}</font>`;
   }
 }

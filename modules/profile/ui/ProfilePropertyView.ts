@@ -175,7 +175,7 @@ export class ProfilePropertyView extends ProfilePropertyViewUI {
     const { player } = Game;
     const { xianmengName } = Logics.commonLogic;
     this.__txtName.text = player.playerName;
-    this.__txtLevel.text = `${StringUtils.format(ProfileStringTable.STRING[21], player.level)}${xianmengName ? ` · ${xianmengName}` : ''}`;
+    this.__txtLevel.text = `${StringUtils.format(ProfileStringTable.atLevel, player.level)}${xianmengName ? ` · ${xianmengName}` : ''}`;
     this.__fontFight.value = Math.floor(player.fightPower);
     [[this.__label_attack, player.atk], [this.__label_defense, player.def], [this.__label_life, player.life]].forEach(([label, value], i) => {
       (label as typeof this.__label_attack).text = `${ProfileStringTable.TAB_LAB_PREFIX[i]}${digits(value as number)}`;

@@ -112,7 +112,7 @@ export class ProfileTittleView extends lookPage(ProfileTittleViewUI) {
     super.show();
     const { chosen: id } = this;
     const isOwned = module.titles.own(id) !== undefined;
-    this.__ural.label = T.btnLabels[!isOwned ? 0 : module.titles.isWorn(id) ? 2 : 1];
+    this.__ural.label = !isOwned ? T.getTitle : module.titles.isWorn(id) ? T.takeOff : T.wearTitle;
     this.__goact.visible = false;
     this.__labPage.text = `${this.page + 1}/${this.pages}`;
     for (const part of [this.__labPage, this.__btnLeft, this.__btnRight]) part.visible = this.pages > 1;
@@ -134,8 +134,8 @@ export class ProfileTittleView extends lookPage(ProfileTittleViewUI) {
     const needed = (price.num - heldAmount(price.item)) * replacenum;
     const color = heldAmount(replaceitem) >= needed ? SystemConst.SYSTEM_COLOR_GREEN_STRING : SystemConst.SYSTEM_COLOR_RED_STRING;
     this.__labCheck.innerHTML = this.__check.selected
-      ? StringUtils.format(T.replaceDescs[1], needed, name, color)
-      : StringUtils.format(T.replaceDescs[0], name);
+      ? StringUtils.format(T.replacedBy, needed, name, color)
+      : StringUtils.format(T.replaceWith, name);
   }
 
   protected override raise(): void {

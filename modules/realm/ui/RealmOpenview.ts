@@ -24,7 +24,7 @@ export class RealmOpenview extends RealmOpenViewUI {
     const endsAtMs = Common.timMgr.serverTime + SHOWN_MS;
     this.every(1000, () => {
       const left = Math.ceil((endsAtMs - Common.timMgr.serverTime) / 1000);
-      if (left > 0) this.__txtTime.text = StringUtils.format(RealmStringTable.CONTENT[4], left);
+      if (left > 0) this.__txtTime.text = StringUtils.format(RealmStringTable.time, left);
       else this.removeSelf();
     });
   }

@@ -67,16 +67,16 @@ export class ReamlView1 extends RealmView1UI {
         const at = placeOf(help);
         showHelp(this.taskAt(i)!.condition, { x: at.x + help.width, y: at.y });
       });
-      Common.hotSpotManager.registerHotspot(`moxiu_task_btn${i}`, button, GuideStringTable.STRINGS[9], 2, this, {
+      Common.hotSpotManager.registerHotspot(`moxiu_task_btn${i}`, button, GuideStringTable.takeReward, 2, this, {
         ask: () => (this.taskAt(i)?.isMet && !this.taskAt(i)?.isClaimed ? button : null),
       });
     });
     this.onClick(this.__btndu, () => realmModule.breakThrough());
-    Common.hotSpotManager.registerHotspot('moxiu_award_btn', this.__btndu, GuideStringTable.STRINGS[13], 2, this, {
+    Common.hotSpotManager.registerHotspot('moxiu_award_btn', this.__btndu, GuideStringTable.enter, 2, this, {
       ask: () => (realmModule.isReady ? this.__btndu : null),
     });
     this.onClick(this.__tisheng, () => showWays(WAYS, F.MOXIU, placeOf(this.__tisheng)));
-    Common.hotSpotManager.registerHotspot('moxiu_open_btn', this.__tisheng, GuideStringTable.STRINGS[4], 2, this);
+    Common.hotSpotManager.registerHotspot('moxiu_open_btn', this.__tisheng, GuideStringTable.pressHere, 2, this);
     Common.tipsManager.register(this.__imgtips, CommonTips, T.tips);
     Common.tipsManager.register(this.__btnPelletQ, itemTips(), Item.fromTypeId(ItemConst.REALMMEDECINE), 999);
     this.whileShown(() => { for (const target of [this.__imgtips, this.__btnPelletQ]) Common.tipsManager.unregister(target); });
@@ -125,22 +125,22 @@ export class ReamlView1 extends RealmView1UI {
     this.rows.forEach(({ button, help, line, text, done, dot }, i) => {
       const task = this.taskAt(i);
       line.visible = task !== undefined;
-      text.innerHTML = task ? commonLogic.getCompeleteDesc(task.condition, 0, 16, false, task.isClaimed, false, task.isClaimed) : '';
+      text.innerHTML = task ? commonLogic.getCompeleteDesc(task.condition, 0, 16, false, task.isMet || task.isClaimed, false, task.isClaimed) : '';
       done.visible = task?.isClaimed === true;
       button.visible = task?.isClaimed === false;
       help.visible = task !== undefined && !task.isClaimed && hasHelp(task);
       button.y = line.y + (help.visible ? BUTTON_Y.above : BUTTON_Y.alone);
-      button.label = task?.isMet ? T.CONTENT[8] : T.CONTENT[2];
+      button.label = task?.isMet ? T.take : T.go;
       dot.visible = task?.isMet === true && !task.isClaimed;
     });
     const { needlev = 0 } = row ?? {};
     this.__needLevel.innerHTML = next
       ? needlev
-        ? `<font color='${heldColor(commonLogic.level, needlev)}'>${StringUtils.format(T.CONTENT[9], needlev)}</font>`
+        ? `<font color='${heldColor(commonLogic.level, needlev)}'>${StringUtils.format(T.breakLevel, needlev)}</font>`
         : ''
       : T.top;
     this.__btndu.visible = next !== undefined;
-    this.__btndu.label = next?.realm === row?.realm ? T.CONTENT[11] : T.CONTENT[12];
+    this.__btndu.label = next?.realm === row?.realm ? T.breakThrough : T.tribulation;
     this.__warningDu.visible = realmModule.isReady;
     const news = nextWithNews(level);
     this.__nextName.text = news === undefined ? T.top : realms.row(news)?.realmname ?? '';

@@ -34,7 +34,7 @@ export class RealmSmallBreakDialog extends RealmSmallBreakDialogUI<number> {
     this.__lev1.skin = `realmbreak/img_sjcg_${stages.at(stage - 1)}.png`;
     this.__lev2.skin = `realmbreak/img_sjcg_${stages[stage]}.png`;
     this.__type1.skin = this.__type2.skin = realmPicture(this.data);
-    leaveIn(this, SECONDS, { button: this.__btnok, label: this.__labeltime, text: T.CONTENT[4] });
+    leaveIn(this, SECONDS, { button: this.__btnok, label: this.__labeltime, text: T.time });
   }
 }
 
@@ -47,8 +47,8 @@ export class RealmBigBreakDialog extends RealmBigBreakDialogUI<number> {
     this.__type.skin = realmPicture(this.data);
     const news = broughtBy(this.data).map(({ desc }) => desc);
     const name = realms.row(this.data)?.realmname ?? '';
-    this.__reached.innerHTML = news.length ? `${StringUtils.format(T.CONTENT[0], name)}:<br/>${news.join('<br/>')}` : name;
-    leaveIn(this, SECONDS, { button: this.__btnok, label: this.__labeltime, text: T.CONTENT[4] });
+    this.__reached.innerHTML = news.length ? `${StringUtils.format(T.realmReached, name)}:<br/>${news.join('<br/>')}` : name;
+    leaveIn(this, SECONDS, { button: this.__btnok, label: this.__labeltime, text: T.time });
     this.whileShown(() => { if (Logics.mapLogic.mapId === MapIdConst.REALMDUJIEMAP) Game.commander.duplicate.toExit(); });
   }
 }

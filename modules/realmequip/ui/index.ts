@@ -11,6 +11,7 @@ import { heldColor } from '#game/shop/costs';
 import { gearPage } from '#game/ui/gear/gearPage';
 import { raisePage } from '#game/ui/gear/raisePage';
 import { MessageUtils } from '#game/utils/MessageUtils';
+import { progressText } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { LingShouTipsDialogUI } from '#layouts/realmeequipui/LingShouTipsDialogUI';
 import { RealmEquipUpViewUI } from '#layouts/realmeequipui/RealmEquipUpViewUI';
@@ -67,14 +68,14 @@ export class RealmEquipView extends gearPage(RealmEquipViewUI, module, {
     const lit = gear.realmMagic ?? 0;
     const isLit = lit > page;
     const { have, of } = realmPieces(page, gear);
-    const before = page > 0 ? format(T.strs[3], realmSkill(page - 1)?.name ?? '', heldColor(lit, page)) : '';
+    const before = page > 0 ? format(T.skillToActivate, realmSkill(page - 1)?.name ?? '', heldColor(lit, page)) : '';
     const name = `${T.realmEquipType[row?.needitemtype ?? 0] ?? ''}${equipLines.isRealmEquip.pages.names[page]}`;
     showSkill(this.__skill1, row?.id ?? 0, isLit, {
       skillLev: page + 1,
       showNeedDesc: !isLit,
-      needDesc: before + format(T.strs[2], name, heldColor(have, of), have, of),
+      needDesc: before + format(T.gearToActivate, name, heldColor(have, of), have, of),
     });
-    this.__txtSkill.text = `${Math.min(have, of)}/${of}`;
+    this.__txtSkill.text = progressText(have, of);
     this.__txtSkill.color = heldColor(have, of);
     this.__btnPlay.visible = !isLit;
     this.__txtBeasts.visible = page > 0;
@@ -103,8 +104,8 @@ export class LingShouTipsDialog extends LingShouTipsDialogUI<Item> {
     super.onEnable();
     const { data: beast } = this;
     this.__icon.showItem(beast, { param1: -1 });
-    this.__desc.innerHTML = format(T.strs[4], beast.name);
+    this.__desc.innerHTML = format(T.beastActivated, beast.name);
     this.__desc1.innerHTML = MessageUtils.formatString(spiritBeasts.row(beast.itemTypeId)?.activitydesc ?? '');
-    leaveIn(this, SECONDS, { button: this.__btnok, label: this.__labeltime, text: T.strs[5] });
+    leaveIn(this, SECONDS, { button: this.__btnok, label: this.__labeltime, text: T.time });
   }
 }

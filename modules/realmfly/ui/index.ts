@@ -31,13 +31,13 @@ export class RelamflyView extends RealmFlyViewUI {
 
   private fill(): void {
     const [strength, constitution, stamina, spirit, agility] = ATTRIBUTES.map((type) => realmFlyModule.planned(type));
-    this.__label_attack.text = format(T.string[0], digits(strength * C.LiliangRate));
-    this.__label_defense.text = format(T.string[1], digits(constitution * C.TizhiRate));
-    this.__label_life.text = format(T.string[2], digits(stamina * C.NailiRate));
+    this.__label_attack.text = format(T.attack, digits(strength * C.LiliangRate));
+    this.__label_defense.text = format(T.defence, digits(constitution * C.TizhiRate));
+    this.__label_life.text = format(T.health, digits(stamina * C.NailiRate));
     this.flyatk.text = `${(spirit * C.JingshenRate) / C.perEffect}%`;
     this.flydef.text = `${(agility * C.MinjieRate) / C.perEffect}%`;
     const free = realmFlyModule.getCanDis();
-    this.__condition2.innerHTML = format(T.string[3], free > 0 ? SOME : NONE, free);
+    this.__condition2.innerHTML = format(T.pointsLeft, free > 0 ? SOME : NONE, free);
     this.__bubble.visible = realmFlyModule.WillDistribution.some((points) => points > 0);
   }
 }

@@ -29,7 +29,7 @@ export class RealmHintRender extends RealmHintRenderUI<Goods> {
     this.__item.showItem(Item.fromTypeId(itemTypeId, num), { notClickTips: true });
     this.__name.innerHTML = ItemUtils.getItemColorName(itemTypeId);
     this.__price.text = price[0]?.num ?? '';
-    this.__left.text = left === undefined ? '' : StringUtils.format(ShopStringTable.STRING[0], left);
+    this.__left.text = left === undefined ? '' : StringUtils.format(ShopStringTable.limit, left);
   }
 }
 

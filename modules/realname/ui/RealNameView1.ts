@@ -20,7 +20,7 @@ export class RealNameView1 extends RealNameView1UI {
     Common.layoutMgr.register(this);
     this.__btn.visible = !isCover;
     this.__text.height = isCover ? 140 : 90;
-    this.__text.innerHTML = StringTable.REALNAME_STRING[isCover ? 6 : 7];
+    this.__text.innerHTML = isCover ? StringTable.minorsMayNotPlayNow : StringTable.proveIdentity;
     const { realName } = Logics.playerLogic;
     let next: NextStep | undefined;
     this.onClick(this.__btn, () => {

@@ -6,9 +6,8 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { ReincarnationBuyRenderUI } from '#layouts/reincarnationui/ReincarnationBuyRenderUI';
 import { cards } from '../pellets';
 import type { SoldPellet } from '../ReincarnationModule';
-import { ReincarnationStringTable } from '../ReincarnationStringTable';
+import { ReincarnationStringTable as T } from '../ReincarnationStringTable';
 
-const { STRING } = ReincarnationStringTable;
 const [LEFT, GONE] = ['#6bff1b', '#FF0000'];
 
 /** A pellet of cultivation on sale: what it brings, and how often it can still be had today, or the card that it takes. */
@@ -26,14 +25,14 @@ export class ReincarnationBuyRender extends ReincarnationBuyRenderUI<SoldPellet>
   private fill(): void {
     const { bought, card, item, limit, offer, price } = this.dataSource;
     this.__item.showItem(Item.fromTypeId(item));
-    this.__gain.innerHTML = StringUtils.format(STRING[3], digits(itemTypes.row(item)?.param1 ?? 0));
-    const hindrance = offer.gate?.isMet === false ? STRING[card === cards[1] ? 16 : 17] : undefined;
+    this.__gain.innerHTML = StringUtils.format(T.gainsCultivation, digits(itemTypes.row(item)?.param1 ?? 0));
+    const hindrance = offer.gate?.isMet === false ? card === cards[1] ? T.withSilverCard : T.withKingCard : undefined;
     const isGone = limit !== undefined && bought >= limit;
-    const counted = limit === undefined ? StringUtils.format(STRING[22], bought) : StringUtils.format(STRING[4], bought, limit, isGone ? GONE : LEFT);
+    const counted = limit === undefined ? StringUtils.format(T.boughtToday, bought) : StringUtils.format(T.dailyLimit, bought, limit, isGone ? GONE : LEFT);
     this.__limit.innerHTML = hindrance ?? counted;
     this.__price.showPrice(price?.[0]);
     const isFree = price?.length === 0;
-    this.__btn.label = STRING[isFree ? 18 : 19];
+    this.__btn.label = isFree ? T.buyFree : T.buy;
     this.__btn.gray = isGone;
     this.__dot.visible = isReady(offer) && isFree;
   }

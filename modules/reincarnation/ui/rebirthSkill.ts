@@ -16,7 +16,7 @@ export function showRebirthSkill(cell: SkillIconRender, star: number): string {
   const [skill, next] = [skills.row(id), skills.row(id + 1)];
   const stars = (active ? next : skill)?.opentype ?? 0;
   const needDesc = next
-    ? StringUtils.format(ReincarnationStringTable.STRING[10], Math.floor(stars / STARS), star, stars, star >= stars ? REACHED : MISSING)
+    ? StringUtils.format(ReincarnationStringTable.rebirthNeeds, Math.floor(stars / STARS), star, stars, star >= stars ? REACHED : MISSING)
     : '';
   showSkill(cell, id, active > 0, {
     skillLev: skill?.level,

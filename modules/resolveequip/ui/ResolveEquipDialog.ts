@@ -72,7 +72,7 @@ export class ResolveEquipDialog extends ResolveEquipDialogUI<number | null | und
     });
     this.listen(ModuleEvent.hookSetChange, this.showSettings);
     this.listen(ItemEvents.ITEM_COUNT_CHANGE, this.redrawSoon);
-    if (isLearning([18, 27], lessons)) this.point('resolve_btn', this.__btnResolve, GuideStringTable.STRINGS[8], this.melt);
+    if (isLearning([18, 27], lessons)) this.point('resolve_btn', this.__btnResolve, GuideStringTable.smelt, this.melt);
     this.isWaiting = false;
     this.melting.clear();
     this.showSettings();
@@ -163,7 +163,7 @@ export class ResolveEquipDialog extends ResolveEquipDialogUI<number | null | und
   private melt(): void {
     const { picked } = this;
     // There may have been nothing to melt: the guide goes on all the same.
-    if (isLearning([18, 26, 27], lessons)) this.point('dialog_close_btn', this.__frame.closeButton, GuideStringTable.STRINGS[3], this.close);
+    if (isLearning([18, 26, 27], lessons)) this.point('dialog_close_btn', this.__frame.closeButton, GuideStringTable.close, this.close);
     if (!picked.length) return;
     this.showGains(resolveEquipModule.yieldOf(picked));
     resolveEquipModule.melt(picked);

@@ -54,11 +54,11 @@ export class SevenDayGiftTargetView extends SevenDayGiftTargetViewUI {
     const isToday = day === today();
     const recharged = rechargeLogic.dailyRechargeRMB2;
     this.days.refresh();
-    this.__title.text = `Mục tiêu ${format(T.strs[7], day)}`;
+    this.__title.text = `Mục tiêu ${format(T.day, day)}`;
     this.__desc.innerHTML = condition?.desc ?? '';
     this.__progress.value = need ? Math.min(1, have / need) : 0;
     this.__labProgress.text = `${formatScore(Math.min(have, need))} / ${formatScore(need)}`;
-    this.__labRecharge.innerHTML = `<font color='${recharged >= RECHARGE ? '#30ff35' : '#ff3d3d'}'>${format(T.target_str[5], `${recharged}K`, `${RECHARGE}K`)}</font>`;
+    this.__labRecharge.innerHTML = `<font color='${recharged >= RECHARGE ? '#30ff35' : '#ff3d3d'}'>${format(T.support, `${recharged}K`, `${RECHARGE}K`)}</font>`;
     this.__prize.visible = shown !== undefined;
     if (shown) {
       const item = Item.fromTypeId(shown.item, shown.num);
@@ -76,7 +76,7 @@ export class SevenDayGiftTargetView extends SevenDayGiftTargetViewUI {
 
   private showTime(): void {
     const left = targets.getLeftTimeByJsonID(this.day);
-    this.__time.text = this.day > today() ? T.target_str[3] : left > 0 ? `${T.target_str[2]} ${TimeUtils.timeSecTostring(Math.floor(left / 1000))}` : T.ended;
+    this.__time.text = this.day > today() ? T.notOpen : left > 0 ? `${T.timeLeft} ${TimeUtils.timeSecTostring(Math.floor(left / 1000))}` : T.ended;
   }
 }
 

@@ -41,7 +41,7 @@ export class SevenDayGiftTaskView extends SevenDayGiftTaskViewUI {
     const day = module.task_selectDay;
     const taken = TASKS.filter((index) => module.task_checkNormalHasAward(day, index)).length;
     this.days.refresh();
-    this.__labPrize.text = `Quà lớn ${format(T.strs[7], day)}`;
+    this.__labPrize.text = `Quà lớn ${format(T.day, day)}`;
     this.__labTasks.text = format(T.tasks, taken, TASKS.length);
     showRewards(this.__listAward, rewardsOf(bigPrizeOf(day)));
     this.__btn.visible = this.__bubble.visible = module.task_checkBigPrizeCanAward(day);
@@ -75,12 +75,12 @@ export class SevenDayGiftTaskRender extends SevenDayGiftTaskRenderUI<Task> {
       .map(({ id, desc, type }) => {
         const { commonLogic } = Logics;
         const [have, need] = [commonLogic.getVLCompeleteNum(id), commonLogic.getVLFinishNum(conditionRows.row(id))];
-        return `${format(T.strs[4], desc)} ${format(T.strs[have >= need ? 5 : 6], countOf(type, Math.min(have, need)), countOf(type, need), ` ${module.getOffsetStr(type)}`)}`;
+        return `${format(T.coloured, desc)} ${format(have >= need ? T.progressDone : T.progress, countOf(type, Math.min(have, need)), countOf(type, need), ` ${module.getOffsetStr(type)}`)}`;
       })
-      .join(` ${T.strs[8]} `);
+      .join(` ${T.or} `);
     showRewards(this.__listAward, rewardsOf(taskRow(day, index)?.item1 ?? ''));
     this.__btn.visible = !hasIt;
-    this.__btn.label = T.strs[canTake ? 9 : 10];
+    this.__btn.label = canTake ? T.take : T.go;
     this.__imgwarning.visible = canTake;
     this.__over.visible = hasIt;
   }
@@ -93,9 +93,9 @@ export class SevenDayGiftTaskRender extends SevenDayGiftTaskRenderUI<Task> {
   private press(): void {
     const { day, index } = this.dataSource;
     if (module.task_checkNormalCanAward(day, index)) return module.task_award(day, index);
-    if (!can(day > today() ? T.strs[3] : undefined, true)) return;
+    if (!can(day > today() ? T.closed : undefined, true)) return;
     const ways = this.conditions.flatMap(({ realmjump }) => (realmjump ? [realmjump] : [])).join('|');
     if (ways) showWays(ways, GameFunNumber.SEVENDAYGIFT);
-    else Logics.messageLogic.showSystemTips(T.strs[0]);
+    else Logics.messageLogic.showSystemTips(T.notReached);
   }
 }

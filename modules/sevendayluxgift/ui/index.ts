@@ -53,7 +53,7 @@ export class SevenDayLuxGiftView extends SevenDayLuxGiftViewUI {
     const [canGain, hasGain] = [module.checkCanGain(id), module.checkHasGain(id)];
     this.__title.text = `Quà Ngày ${id}`;
     showRewards(this.__listAward, giftOf(data));
-    this.__desc.text = canGain || hasGain ? '' : format(T.strs[0], id);
+    this.__desc.text = canGain || hasGain ? '' : format(T.logInOnDay, id);
     this.__btn.visible = this.__bubble.visible = canGain;
     this.__over.visible = hasGain;
   }

@@ -26,7 +26,6 @@ import { ShanHaiDupEName, shanHaiDupModule as module } from '../ShanHaiDupModule
 import { ShanHaiDupStringTable as T } from '../ShanHaiDupStringTable';
 
 const { format, formatScore } = StringUtils;
-const { STRINGS } = T;
 const FIGURE = { x: 472, y: 430 };
 const SHIELD = 's_shanhaihudun2';
 const PULSE = 0.2;
@@ -86,8 +85,8 @@ export class ShanHaiDupDialog extends ShanHaiDupDialogUI {
     this.__labName.text = monstertype.row(floor.bosstype)?.name ?? '';
     this.__life.value = life;
     this.__labLife.text = percent(life);
-    this.__labShield.text = isShielded ? format(STRINGS[9], floor.needlev!) : '';
-    this.__labBreaker.text = floor.needlev ? `${STRINGS[10]}${breaker || STRINGS[2]}` : '';
+    this.__labShield.text = isShielded ? format(T.shieldFrom, floor.needlev!) : '';
+    this.__labBreaker.text = floor.needlev ? `${T.shieldBrokenBy}${breaker || T.nobody}` : '';
     if (this.shown !== floor.bosstype) this.showcase?.show({ code: 6, id: floor.bosstype });
     this.shown = floor.bosstype;
     if (isShielded && !this.shield && this._scene3D) this.shield = playAt(this._scene3D, SHIELD, FIGURE);
@@ -103,10 +102,10 @@ export class ShanHaiDupDialog extends ShanHaiDupDialogUI {
     this.__tispClaim.visible = canClaim;
     this.__btnClaim.visible = !isTaken;
     this.__imgHasGet.visible = isTaken;
-    this.__btnClaim.label = T.ButtonLabel[canClaim ? 1 : 2];
+    this.__btnClaim.label = canClaim ? T.take : T.notReached;
     this.__btnClaim.disabled = !canClaim;
     this.__btnChange.visible = this.__tispChange.visible = module.hasChallengePrize;
-    this.__labLeft.text = format(STRINGS[5], module.curLeftChallenges, DAY_CHALLENGES);
+    this.__labLeft.text = format(T.attempts, module.curLeftChallenges, DAY_CHALLENGES);
     this.__btnEnter.label = enterLabel();
   }
 
@@ -124,7 +123,7 @@ export class ShanHaiDupRender extends BossLayerRenderUI<Floor> {
     super.draw();
     const { id, bosstype } = this.dataSource;
     const next = module.curfinishFloor + 1;
-    this.__labName.text = `${STRINGS[1]}${id}`;
+    this.__labName.text = `${T.floor}${id}`;
     this.__labNote.text = `${monstertype.row(bosstype)?.name ?? ''}\n${id < next ? T.beaten : id === next ? T.fought : T.ahead}`;
     this.__lock.visible = id > next;
     this.__arrow.visible = false;
@@ -137,19 +136,19 @@ export class ShanHaiDupSisterDialog extends ShanHaiDupSisterDialogUI {
   override _closeOther = false;
   override get needCloseSister(): boolean { return false; }
   private readonly rows = this.__list.of(ShaHaiServerRender);
-  private mine: string = STRINGS[11];
+  private mine: string = T.notRanked;
   private harm = 0;
 
   protected override onEnable(): void {
     super.onEnable();
     this.whileShown(() => this.rows.release());
-    this.mine = STRINGS[11];
+    this.mine = T.notRanked;
     this.harm = 0;
     this.listen(ShanHaiDupEName.ranked, this.fill);
     this.listen(ModuleEvent.rank_myself, (type, place, score) => {
       if (type !== GOD_RANKING || !score) return;
       this.harm = score;
-      this.mine = format(STRINGS[8], place);
+      this.mine = format(T.rank, place);
       this.fill();
     });
     this.fill();
@@ -176,7 +175,7 @@ export class ShaHaiServerRender extends ShaHaiServerRenderUI<Standing> {
     const [prize] = rewardsOf((place ? prizes?.[`rankitem${place}`] : prizes?.ranktop1) ?? '');
     this.__imgBar.skin = place === 1 ? 'common/img_ggdk_row2.png' : 'common/img_ggdk_row.png';
     this.__labTitle.text = place ? format(T.server, place) : T.best;
-    this.__labName.text = !row ? STRINGS[2] : place ? `S${serverOf(row.idKey)}` : row.name;
+    this.__labName.text = !row ? T.nobody : place ? `S${serverOf(row.idKey)}` : row.name;
     this.__labDamage.text = row ? formatScore(place ? row.dwData1 : row.u64Info1) : '';
     this.__item.visible = prize !== undefined;
     if (prize) this.__item.showItem(Item.fromTypeId(prize.item, prize.num));

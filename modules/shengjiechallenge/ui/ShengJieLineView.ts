@@ -99,7 +99,7 @@ export class ShengJieLineView extends ShengJieLineViewUI {
     const line = this.data;
     const left = module.getFightChanceCount(line);
     const isSwept = module.canWipe(line, this.stage);
-    this.__btnEnter.label = T.btnText[isSwept ? 0 : 1];
+    this.__btnEnter.label = isSwept ? T.sweep : T.challenge;
     this.__imgBubble.visible = module.checkNotifyByType(line) && this.stage === module.suggested(line);
     this.__spWipeAll.visible = isSwept;
     const isFree = module.fightsOf(line) < 1;

@@ -62,7 +62,7 @@ export class ShenQiEnchantingRender extends ShenQiEnchantingRenderUI {
     const progress = shenqipro[slot] ?? 0;
     const isOpen = (ownGear.worn(position)?.rank ?? 0) >= (row.needrank ?? 0);
     const name = StringTable.PROPERTY_SPECIAL[mainAttribute(position)]?.name ?? '';
-    this.__name.text = `${T.STRINGS[1]}${slot}`;
+    this.__name.text = `${T.enchanting}${slot}`;
     this.__progress.visible = isOpen;
     const filled = Math.min(1, progress / (row.maxprogess || 1));
     this.__progress.value = filled;
@@ -70,7 +70,7 @@ export class ShenQiEnchantingRender extends ShenQiEnchantingRenderUI {
     this.__max.visible = this.__end.visible = isOpen && shenqiproisMax[slot] === 1;
     // What opens it takes the place of its bonus, too.
     this.__desc.width = isOpen ? VALUE_WIDTH : NEED_WIDTH;
-    this.__desc.innerHTML = isOpen ? format(T.STRINGS[2], name, progress * row.attrvalue) : format(T.STRINGS[0], row.needrank);
-    this.__end.text = format(T.STRINGS[3], name, `${(row.maxaddattrvalue ?? 0) / 100}%`);
+    this.__desc.innerHTML = isOpen ? format(T.attribute, name, progress * row.attrvalue) : format(T.opensAt, row.needrank);
+    this.__end.text = format(T.chance, name, `${(row.maxaddattrvalue ?? 0) / 100}%`);
   }
 }

@@ -69,18 +69,18 @@ abstract class ShenQiEquipSynView extends recipePage(ShenQiEquipSynViewUI) {
     if (!stones) return;
     Common.tipsManager.register(this.__txtcb, itemTips(), Item.fromTypeId(stones.item));
     const held = Logics.itemLogic.itemPack.countOf(stones.item);
-    this.__txtcb.innerHTML = StringUtils.format(T.STRINGS[6], held < stones.num ? '#ff0000' : '#00ff00', held, stones.num);
+    this.__txtcb.innerHTML = StringUtils.format(T.usesProtection, held < stones.num ? '#ff0000' : '#00ff00', held, stones.num);
   }
 }
 
 export class ShenQiEquipStarView extends ShenQiEquipSynView {
   protected readonly effects = ['u_sxsb', 'u_sxcg'] as const;
-  protected readonly button = T.BTNSTRING[0];
+  protected readonly button = T.raiseStar;
   protected get book(): RecipeBook<RecipeRow> { return module.makingStars as unknown as RecipeBook<RecipeRow>; }
 }
 
 export class ShenQiEquipRankView extends ShenQiEquipSynView {
   protected readonly effects = ['u_sjsb', 'u_sjcg'] as const;
-  protected readonly button = T.BTNSTRING[1];
+  protected readonly button = T.raiseRank;
   protected get book(): RecipeBook<RecipeRow> { return module.makingRanks as unknown as RecipeBook<RecipeRow>; }
 }

@@ -44,9 +44,9 @@ export class ShuangbeiReDialog extends ShuangbeiReDialogUI {
     this.__name.text = line.words;
     this.__desc.text = record.desc;
     showCentered(this.__list, items, this.width / 2);
-    this.__shells.showCost({ item: shell, num: 1 }, { numberTxt: StringUtils.format(T.ContentString[1], digits(heldAmount(shell))) });
+    this.__shells.showCost({ item: shell, num: 1 }, { numberTxt: StringUtils.format(T.have, digits(heldAmount(shell))) });
     this.__btn2.visible = !isGone;
-    this.__btn2.label = StringUtils.format(T.ContentString[0], money?.amount ?? '');
+    this.__btn2.label = StringUtils.format(T.buyFor, money?.amount ?? '');
     this.__imghasbuy.visible = isGone === true;
     this.__zhenbei.visible = !isBuyAll();
     this.__firstwarning.visible = this.__zhenbei.visible && !module.hasopen && canBuy();

@@ -89,7 +89,7 @@ export class MainSpeSkillView extends MainSpeSkillViewUI {
     if (!this.isReady && !this.sweep.visible) this.coolDown();
     const now = Common.timMgr.serverTime;
     if (isLent)
-      this.__labelTime.text = StringUtils.format(SkillStringTable.STRING[18], Math.max(0, Math.floor((Game.player.createTimeStamp + LENT_MS - now) / 60_000)));
+      this.__labelTime.text = StringUtils.format(SkillStringTable.minutesLeft, Math.max(0, Math.floor((Game.player.createTimeStamp + LENT_MS - now) / 60_000)));
     if (!this.visible || !this.isReady) this.castAtMs = 0;
     else if (!isLent && this.isAuto) this.cast();
     else if (isLent && !this.castAtMs) this.castAtMs = now + CASTS_ITSELF_MS;

@@ -6,7 +6,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { RenderData } from '#game/data/RenderData';
 import { skills, type SkillRow } from '#game/data/skills';
 import { buttonSlots } from '#game/fight/phoneKeys';
-import { SkillStringTable } from '#game/fight/SkillStringTable';
+import { SkillStringTable as T } from '#game/fight/SkillStringTable';
 import { SkillUtils } from '#game/fight/SkillUtils';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
@@ -22,7 +22,6 @@ import { MessageUtils } from '#game/utils/MessageUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { SkillViewUI } from '#layouts/skill/SkillViewUI';
 
-const texts = SkillStringTable.STRING;
 const PLACES = 18;
 /** The key of the plain attack, which stays where it is. */
 const ATTACK = 7;
@@ -111,7 +110,7 @@ export class SkillView extends SkillViewUI {
     const row = (this.places[index].record.data as SkillCellData | undefined)?.skill;
     if (!row) return;
     if (realmOf(row) > Logics.commonLogic.realmlevel) {
-      Logics.messageLogic.showSystemTips(StringUtils.format(texts[23], realms.row(realmOf(row))?.realmname ?? ''));
+      Logics.messageLogic.showSystemTips(StringUtils.format(T.needsRealm, realms.row(realmOf(row))?.realmname ?? ''));
       return;
     }
     this.selected = index;
@@ -130,8 +129,8 @@ export class SkillView extends SkillViewUI {
     Object.assign(this.big, { id: type, isDisable: !learned, data: { skill: row } });
     this.__skill19.refresh();
     this.__txtSkillName.text = row.name;
-    this.__txtSkillLev.text = StringUtils.format(texts[19], row.level);
-    this.__txtSkillTime.text = (row.cooldownsecs ?? 0) >= 1000 ? StringUtils.format(texts[20], Math.floor(row.cooldownsecs! / 1000)) : '';
+    this.__txtSkillLev.text = StringUtils.format(T.level, row.level);
+    this.__txtSkillTime.text = (row.cooldownsecs ?? 0) >= 1000 ? StringUtils.format(T.coolDown, Math.floor(row.cooldownsecs! / 1000)) : '';
     this.__btnMove.visible = stage.onMobile && ![-1, ATTACK].includes(Logics.skillLogic.slotOf(type));
     this.showLevels(type, learned?.level ?? 0);
     const next = learned ? SkillUtils.getSkillByType(type, learned.level + 1) : row;
@@ -140,7 +139,7 @@ export class SkillView extends SkillViewUI {
     this.__boxItem1.visible = Boolean(next?.needitemtype1);
     this.__btnHeavenPowerGift.visible = next !== undefined && Logics.commonLogic.skillViewHeavenPowerGiftOpen && (row.level ?? 0) >= GIFT_FROM_LEVEL;
     if (!next) return;
-    this.__learnLevelBtn.label = texts[learned ? 15 : 16];
+    this.__learnLevelBtn.label = learned ? T.raise : T.learn;
     this.__imgWarning.visible = canGrow(type);
     this.__boxItem.x = next.needitemtype1 ? FIRST : ALONE;
     this.showCost(this.__item, this.__txtNums, next.needitemtype, next.needitemcount);
@@ -172,7 +171,7 @@ export class SkillView extends SkillViewUI {
     const keys = skillLogic.getHotkeySkillsId();
     const others = buttonSlots(keys).filter((slot) => slot !== ATTACK && slot !== skillLogic.slotOf(type));
     ChoiceMenu.below(this.__btnMove, this, others.map((slot) => ({
-      name: SkillUtils.getSkillById(keys[slot])?.name ?? SkillStringTable.FREE_BUTTON, run: () => skillLogic.moveSkill(type, slot),
+      name: SkillUtils.getSkillById(keys[slot])?.name ?? T.FREE_BUTTON, run: () => skillLogic.moveSkill(type, slot),
     })));
   }
 
@@ -196,6 +195,6 @@ function levelsOf(type: number, learned: number): string[] {
   const rows = [...skills.rows()].filter((row) => row.type === type).sort((a, b) => (a.level ?? 0) - (b.level ?? 0));
   return rows.map(({ level = 0, otherdesc }) => {
     const text = MessageUtils.formatString(otherdesc);
-    return `${StringUtils.format(texts[21], level)}<br>${level > learned ? `<font color='${UNLEARNED}'>${text}</font>` : text}<br><br>`;
+    return `${StringUtils.format(T.effectOfLevel, level)}<br>${level > learned ? `<font color='${UNLEARNED}'>${text}</font>` : text}<br><br>`;
   });
 }

@@ -28,7 +28,7 @@ export class BranchTaskRender extends BranchTaskRenderUI<{ type: number; task: T
     const info = Logics.taskLogic.progressOf(task.id);
     const [what, count] = TaskUtils.getTaskString(task, info, false, true).split('|');
     const state = info?.state === TaskState.accepted && !count ? UNDER_WAY : (info?.state ?? 0);
-    this.__taskname.text = StringUtils.format(TaskStringtable.TASK_TITLE_FIRST_STRINGS[0], task.name);
+    this.__taskname.text = StringUtils.format(TaskStringtable.taskName, task.name);
     this.__taskcontent.innerHTML = count ? `${what} ${count}` : what;
     this.__taskprogess.text = TaskStringtable.TASK_TITLE_SECOND_STRINGS[state] ?? '';
     this.__type.skin = `task/img_zjmrw_${important.includes(task.id) ? 'zhu' : 'zhi'}.png`;

@@ -16,7 +16,7 @@ export class DaramTaskListRender extends DaramTaskListRenderUI<Source> {
     super.draw();
     const { id, txt = '' } = this.dataSource;
     this.__txt.text = txt;
-    Common.hotSpotManager.registerHotspot(`duplicate_fengshen_trace${id}`, this.__txt, GuideStringTable.STRINGS[21], 1, this, {
+    Common.hotSpotManager.registerHotspot(`duplicate_fengshen_trace${id}`, this.__txt, GuideStringTable.fastest, 1, this, {
       rot: stage.onMobile ? 180 : 0,
     });
   }

@@ -103,7 +103,7 @@ export class DaramTaskPanel extends DaramTaskViewUI {
           ? null
           : this.__btnCommit,
     };
-    Common.hotSpotManager.registerHotspot(`quickTaskPanelTxtCommit${task}`, this.__btnCommit, GuideStringTable.STRINGS[2], 2, this, options);
+    Common.hotSpotManager.registerHotspot(`quickTaskPanelTxtCommit${task}`, this.__btnCommit, GuideStringTable.doTask, 2, this, options);
   }
 
   commitTask(): void {

@@ -35,7 +35,7 @@ export class HuoYueTaskRender extends HuoYueTaskRenderUI<TaskLine> {
 
   override draw(): void {
     super.draw();
-    this.__taskname.text = StringUtils.format(TaskStringtable.TASK_STRING[8], functionTable.row(GameFunNumber.HUOYUE)?.name ?? '');
+    this.__taskname.text = StringUtils.format(TaskStringtable.today, functionTable.row(GameFunNumber.HUOYUE)?.name ?? '');
     this.keepDrawn(this.showPoints);
   }
 

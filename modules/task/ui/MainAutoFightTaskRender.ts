@@ -31,7 +31,7 @@ export class MainAutoFightTaskRender extends MainAutoFightTaskRenderUI<TaskLine>
 
   private showMap(): void {
     const map = recommendedMap();
-    if (map) this.__taskcontent.innerHTML = StringUtils.format(TaskStringtable.TASK_SPECIAL[14], map.name);
+    if (map) this.__taskcontent.innerHTML = StringUtils.format(TaskStringtable.fightAt, map.name);
     fitLine(this);
   }
 }

@@ -48,10 +48,10 @@ export class MainTaskRender extends MainTaskRenderUI<{ type: number; task: TaskR
     const { task } = this.dataSource;
     const info = Logics.taskLogic.getTaskInfo(task.id);
     const isTaken = info !== null && info.state !== TaskState.complete;
-    this.__taskname.text = StringUtils.format(TaskStringtable.TASK_TITLE_FIRST_STRINGS[0], task.name);
+    this.__taskname.text = StringUtils.format(TaskStringtable.taskName, task.name);
     this.__taskcontent.innerHTML = isTaken ? this.contentOf(task) : `<font color='#fff2cb'>${task.desc}</font>`;
     const isTooLow = !isTaken && !task.minrealm && Game.player.level < task.minlev;
-    this.__taskprogess.innerHTML = isTooLow ? `<font color='#ff3d3d'>${StringUtils.format(TaskStringtable.TASK_STRING[0], task.minlev)}</font>` : '';
+    this.__taskprogess.innerHTML = isTooLow ? `<font color='#ff3d3d'>${StringUtils.format(TaskStringtable.opensAtLevel, task.minlev)}</font>` : '';
     this.__underline.visible = task.type !== TaskType.kill && Boolean(task.upway || specialTasks.row(task.id));
     this.__underline.size(this.__taskcontent.contextWidth, 2);
     this.__underline.y = this.__taskcontent.y + this.__taskcontent.contextHeight;
@@ -63,13 +63,13 @@ export class MainTaskRender extends MainTaskRenderUI<{ type: number; task: TaskR
   private contentOf(task: TaskRow): string {
     const info = Logics.taskLogic.getTaskInfo(task.id);
     const { condition = 0 } = task;
-    if (condition >= CONDITIONS) return Logics.commonLogic.getCompeleteDesc(condition, 0, 14);
+    if (condition >= CONDITIONS) return Logics.commonLogic.getGoalDesc(condition, 14);
     const [text] = TaskUtils.getTaskString(task, info, false, false, task.type === TaskType.kill).split('|');
     return condition ? text + realmCount(condition) : text;
   }
 
   private point(task: number): void {
-    const text = GuideStringTable.STRINGS[2];
+    const text = GuideStringTable.doTask;
     const options = {
       rot: stage.onMobile ? 180 : 0,
       ask: () => (isInSight(this) ? this.__taskcontent : null),

@@ -157,7 +157,7 @@ export class NPCDialog extends NpcDialogUI<Talk> {
   }
 
   private guide({ task, status }: TalkLine): void {
-    const text = GuideStringTable.STRINGS[status === TaskState.finishable ? 1 : status ? 2 : 0];
+    const text = status === TaskState.finishable ? GuideStringTable.finishTask : status ? GuideStringTable.doTask : GuideStringTable.acceptTask;
     Common.hotSpotManager.registerHotspot(`task_npc_item${task}`, this.__btnCommit, text, 2, this, { rot: 0, ask: (spot) => spot.target });
   }
 
@@ -203,7 +203,7 @@ export class NPCDialog extends NpcDialogUI<Talk> {
     const isHandIn = prized?.option === Option.handIn;
     for (const line of this.lines) line.visible = !prized;
     this.__list.visible = this.__btnCommit.visible = this.__txtAnswer.visible = prized !== undefined;
-    this.__btnCommit.label = isHandIn ? StringTable.NPCCONTENT[1] : StringTable.DLG_NPC_BUTTON[1];
+    this.__btnCommit.label = isHandIn ? StringTable.takeReward : StringTable.acceptTask;
     this.__txtAnswer.text = (isHandIn ? row?.finishanswer : row?.acceptanswer) ?? '';
     if (prized) showRewards(this.__list, TaskUtils.getTaskAward(prized.task, true));
   }

@@ -5,7 +5,7 @@ import { RenderData } from '#game/data/RenderData';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { TaskStringtable } from '#game/task/TaskStringtable';
+import { TaskStringtable as T } from '#game/task/TaskStringtable';
 import { reminders, type TaskLine, type Tip } from '#game/task/trackerLines';
 import { suitThumb, THUMB } from '#game/ui/thumbRow';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -69,12 +69,12 @@ export class OtherTipsTaskChildRender extends OtherTipsTaskChildRenderUI {
   override draw(): void {
     super.draw();
     const { kind, url, count } = this.tip;
-    const { TASK_STRING, TIPS_TASK_TYPE } = TaskStringtable;
+    const { TIPS_TASK_TYPE } = T;
     this.__textType.text = TIPS_TASK_TYPE[kind] ?? '';
     this.__labelUrl.innerHTML = url;
-    const unit = kind < BOSSES ? TASK_STRING[14] : count ? TASK_STRING[17] : TASK_STRING[15];
+    const unit = kind < BOSSES ? T.times : count ? T.monsters : T.done;
     // Numbers of bosses stand below each other.
     const number = kind >= BOSSES && (count ?? 0) < 10 ? `${count}&nbsp;&nbsp;` : count;
-    this.__textTime.innerHTML = count === undefined ? '' : StringUtils.format(TASK_STRING[13], count > 0 ? SOME : NONE, number, unit);
+    this.__textTime.innerHTML = count === undefined ? '' : StringUtils.format(T.title, count > 0 ? SOME : NONE, number, unit);
   }
 }

@@ -39,7 +39,7 @@ export function showSlot({ text, progress, claimed, claim, rest }: Slot, task: R
   for (const image of rest) image.visible = task !== undefined;
   claimed.visible = isClaimed;
   claim.visible = waits;
-  claim.label = TaskStringtable.REALM[8];
+  claim.label = TaskStringtable.take;
   progress.innerHTML = task && !isMet && !isClaimed ? Logics.commonLogic.getCompeleteDesc(task.condition, 3, size) : '';
   // Where no progress stands beside it, the text itself says how much power.
   text.innerHTML = task
@@ -51,7 +51,7 @@ export function showSlot({ text, progress, claimed, claim, rest }: Slot, task: R
 /** The guide points at one part of the slots, or at none of them. */
 export function pointAt(slots: readonly Slot[], target: Sprite | undefined, isMet = false): void {
   for (const { text, claim } of slots) for (const part of [text, claim]) if (part !== target) Common.hotSpotManager.unregisterHotspot(part);
-  if (target) Common.hotSpotManager.registerHotspot('real_guide', target, GuideStringTable.STRINGS[isMet ? 9 : 17], 1);
+  if (target) Common.hotSpotManager.registerHotspot('real_guide', target, isMet ? GuideStringTable.takeReward : GuideStringTable.notReached, 1);
 }
 
 /** What the player's realm asks for, among his tasks. */

@@ -75,7 +75,7 @@ export class RealmtaskView extends RealmTaskViewUI {
     const open = this.slots.find(({ progress }) => progress.innerHTML);
     const manager = Common.hotSpotManager;
     pointAt(this.slots, next?.claim ?? open?.text, next !== undefined);
-    if (this.__btn.visible) manager.registerHotspot('real_guide_award', this.__btn, GuideStringTable.STRINGS[13], 2, this);
+    if (this.__btn.visible) manager.registerHotspot('real_guide_award', this.__btn, GuideStringTable.enter, 2, this);
     else manager.unregisterHotspot(this.__btn);
     if (Logics.guideLogic.currGuide) manager.resetCurrentHotspot();
   }

@@ -24,7 +24,7 @@ class MemberMenu extends ActionMenuBase {
   protected actions(): MenuAction[] {
     const { member } = this;
     const { proxy } = teamUpModule;
-    const [lead, kick] = TeampUpStringTable.MENU;
+    const { makeLeader: lead, removeMember: kick } = TeampUpStringTable;
     return [{ name: lead, run: () => proxy.changeLeader(member) }, { name: kick, run: () => proxy.kickOutTroop(member) }];
   }
 }

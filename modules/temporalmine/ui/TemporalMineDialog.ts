@@ -83,7 +83,7 @@ export class TemporalMineRender extends TemporalMineRenderUI<Slot> {
     const { info } = this.dataSource;
     this.__imgMy.visible = info?.playerID === Game.player.id;
     this.__imgMine.skin = orePicture(info?.quality ?? 0);
-    this.__lblName.text = info?.playerName ?? T.STRINGS[21];
+    this.__lblName.text = info?.playerName ?? T.free;
     this.__lblName.color = info ? SystemConst.SYSTEM_COLORS_STRING[info.quality] : T.QUALITY_COLOR[0];
     this.__imgDig.visible = info?.isDigging === 1;
     this.swing();

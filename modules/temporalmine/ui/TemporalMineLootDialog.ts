@@ -7,7 +7,6 @@ import { amountOf, MineCount, ORE_LOOT_BY_QUALITY, type TemporalMineHelpInfo, ty
 import { TemporalMineEName, temporalMineLogic as logic } from '../TemporalMineLogic';
 import { counted, oreColor, oreName, TemporalMineStringTable as T } from '../TemporalMineStringTable';
 
-const { STRINGS } = T;
 const LOOT = 0;
 type Row = TemporalMineLootInfo | TemporalMineHelpInfo;
 const isCall = (row: Row): row is TemporalMineHelpInfo => 'looterName' in row;
@@ -40,9 +39,9 @@ export class TemporalMineLootDialog extends TemporalMineLootDialogUI {
   _onTabChanged(): void {
     const { isLoot } = this;
     this.rows.selectedIndex = -1;
-    this.__lblSlot3.text = STRINGS[isLoot ? 12 : 14];
-    this.__lblSlot4.text = STRINGS[isLoot ? 13 : 15];
-    this.__btn.label = STRINGS[isLoot ? 16 : 17];
+    this.__lblSlot3.text = isLoot ? T.loot : T.robber;
+    this.__lblSlot4.text = isLoot ? T.minerPower : T.robberPower;
+    this.__btn.label = isLoot ? T.rob : T.strike;
     if (isLoot) logic.toQueryOreSlotInfo();
     else logic.toQueryHelpList();
     this.fill();
@@ -53,7 +52,7 @@ export class TemporalMineLootDialog extends TemporalMineLootDialogUI {
     rows.array = [...(isLoot ? logic.lootInfos : logic.helpInfos)];
     // Others come and go while he looks: the one he has chosen stays it.
     rows.selectedIndex = Math.max(0, rows.array.findIndex((row) => chosen && keyOf(row) === keyOf(chosen)));
-    this.__lblAction.text = STRINGS[isLoot ? 9 : 19];
+    this.__lblAction.text = isLoot ? T.robberiesLeft : T.helpsLeft;
     this.__lblTimes.innerHTML = isLoot ? counted(logic.lootTimes, MineCount.loots) : counted(logic.helpTimes, MineCount.helps);
     this.showCall();
   }
@@ -85,6 +84,6 @@ export class TemporalMineLootRender extends TemporalMineLootRenderUI<Row> {
     this.__lblMine.color = oreColor(quality);
     this.__lblReward.text = isCall(row) ? row.looterName : `${digits(amountOf(ORE_LOOT_BY_QUALITY, quality, row.times))} Thỏi Bạc`;
     this.__lblReward.color = isCall(row) ? T.QUALITY_COLOR[0] : oreColor(quality);
-    this.__lblFightPower.text = STRINGS[7] + digits(isCall(row) ? row.looterFightpower : row.playerFightpower);
+    this.__lblFightPower.text = T.power + digits(isCall(row) ? row.looterFightpower : row.playerFightpower);
   }
 }

@@ -55,7 +55,7 @@ export class TemporalMineQualityDialog extends TemporalMineQualityDialogUI {
   }
 
   private refreshQuality(): void {
-    if (logic.prepareQuality === BEST_ORE) return Logics.messageLogic.showMouseTips(T.STRINGS[22]);
+    if (logic.prepareQuality === BEST_ORE) return Logics.messageLogic.showMouseTips(T.bestOre);
     this.roll.ask();
     this.showTimes();
     logic.toRefreshOre();

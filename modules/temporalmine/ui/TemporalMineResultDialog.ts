@@ -40,6 +40,6 @@ export class TemporalMineResultDialog extends TemporalMineResultDialogUI {
     if (!myOre || !isLooted) return;
     this.__lblLoot1.text = times(lost);
     this.__lblTime.text = TimeUtils.timestampTostring(myOre.startTime, DATE);
-    this.__lblDesc.innerHTML = StringUtils.format(T.STRINGS[10], myOre.looterName);
+    this.__lblDesc.innerHTML = StringUtils.format(T.robbedYou, myOre.looterName);
   }
 }

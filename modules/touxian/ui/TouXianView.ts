@@ -76,7 +76,7 @@ export class TouXianView extends gearPage(TouXianViewUI, module, {
     this.__labLev.text = StringUtils.format(T.degree, degree);
     const next = touxianupstar.row(star + 1);
     const row = touxianupstar.row(star) ?? next;
-    this.__labSkill.innerHTML = StringUtils.format(T.skill[star > LEN ? 1 : 0], row?.skilltips ?? '', SystemConst.SYSTEM_COLORS_STRING[5]);
+    this.__labSkill.innerHTML = StringUtils.format(star > LEN ? T.laterSkill : T.firstSkill, row?.skilltips ?? '', SystemConst.SYSTEM_COLORS_STRING[5]);
     this.__boxStar.visible = this.__boxCost.visible = next !== undefined;
     this.__imgTipTop.visible = !next;
     for (let i = 0; i < LEN; i++) this[`__clip${i as 0}`].index = star > 0 && (star % LEN === 0 || star % LEN > i) ? 1 : 0;

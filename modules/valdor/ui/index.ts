@@ -24,11 +24,11 @@ function gradeText(position: number): string {
   if (!next?.needequipnum) return '';
   const held = piecesOfGrade(next, ownGear);
   const grade = suits.row(itemTypes.row(100_000_000 + 100_000 * module.positions[0] + (next.condition ?? 0))?.equipsetid1 ?? 0)?.uplevname ?? '';
-  const text = StringUtils.format(ProfileStringTable.valdorEquipTips[7], grade, Math.min(held, next.needequipnum), next.needequipnum);
+  const text = StringUtils.format(ProfileStringTable.needsQuality, grade, Math.min(held, next.needequipnum), next.needequipnum);
   return `<font color='${heldColor(held, next.needequipnum)}'>${text}</font>`;
 }
 
-export class ValdorSynthesisView extends makingPage(ValdorSynthesisViewUI, making) {}
+export class ValdorSynthesisView extends makingPage(ValdorSynthesisViewUI, making, module) {}
 
 export class ValdorEquipView extends gearPage(ValdorEquipViewUI, module, {
   ways: {

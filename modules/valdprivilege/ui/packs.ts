@@ -71,7 +71,7 @@ class ValdPrivilegeRender extends ValdPrivilegeRenderUI<CommonActivityRewardData
     this.__lblNum.color = colour;
     this.__lblNum.text = Item.fromTypeId(items[0]?.item ?? 0).name;
     this.__btn2.visible = isLeft;
-    this.__btn2.label = StringUtils.format(StringTable.OTHERSTRING[32], Number(condition) || 0);
+    this.__btn2.label = StringUtils.format(StringTable.buyFor, Number(condition) || 0);
     this.__over.visible = !isLeft;
     this.__warning.visible = row.checkCanGain();
     fillRewards(this.__list, items, (record, item) => {

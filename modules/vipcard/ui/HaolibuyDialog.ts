@@ -18,7 +18,7 @@ export class HaolibuyDialog extends HaoliDirectBuyDialogUI {
   protected override onEnable(): void {
     super.onEnable();
     const { XUNDAIPRICE, XUNDAIZHIGOUID } = VipCardType;
-    this.onClick(this.__btnbuy, () => Logics.daBaoBiLogic.toCharge(XUNDAIPRICE, XUNDAIZHIGOUID, VipCardStringTable.STRINGS[13]));
+    this.onClick(this.__btnbuy, () => Logics.daBaoBiLogic.toCharge(XUNDAIPRICE, XUNDAIZHIGOUID, VipCardStringTable.buyRibbon));
     this.listen(VipCardEName.refreshGift, this.updateBtn);
     fillRewards(this.__list, rewardsOf(AWARDS));
     centerItems(this.__list, this.width / 2);
@@ -34,9 +34,9 @@ export class HaolibuyDialog extends HaoliDirectBuyDialogUI {
 
   private showTime(): void {
     const seconds = Math.floor((Logics.vipCardLogic.buyEndTime - Common.timMgr.serverTime) / 1000);
-    if (seconds > 0) this.__labTime.text = VipCardStringTable.STRINGS[14] + TimeUtils.timeSecTostring(seconds);
+    if (seconds > 0) this.__labTime.text = VipCardStringTable.timeLeft + TimeUtils.timeSecTostring(seconds);
     else {
-      Logics.messageLogic.showSystemTips(StringTable.OTHERSTRING[5]);
+      Logics.messageLogic.showSystemTips(StringTable.activityNotOpen);
       this.close();
     }
   }

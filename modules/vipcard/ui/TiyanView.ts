@@ -43,6 +43,6 @@ export class TiyanView extends TiyanViewUI {
   private showTime(): void {
     const seconds = Math.floor((Logics.vipCardLogic.endTime - Common.timMgr.serverTime) / 1000);
     this.__time.text =
-      seconds > 0 ? StringUtils.format(VipCardStringTable.VIP_GIFTS_PRICE[2], TimeUtils.timeSecTostring(seconds)) : VipCardStringTable.STRINGS[5];
+      seconds > 0 ? StringUtils.format(VipCardStringTable.left, TimeUtils.timeSecTostring(seconds)) : VipCardStringTable.takeSupport;
   }
 }

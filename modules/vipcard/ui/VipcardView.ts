@@ -24,10 +24,10 @@ const FREE_SIZE = [184, 48] as const;
 const FOREVER_SIZE = [90, 20] as const;
 
 const LABEL = {
-  claim: Texts.BUTTON_STATUS_LABEL[0],
-  activate: Texts.BUTTON_STATUS_LABEL[4],
-  price: Texts.BUTTON_STATUS_LABEL[11],
-  renew: Texts.BUTTON_STATUS_LABEL[13],
+  claim: Texts.takeGift,
+  activate: Texts.activate,
+  price: Texts.renewFor,
+  renew: Texts.renewDays,
 };
 
 type CardParts = ReturnType<typeof partsOf>[number];

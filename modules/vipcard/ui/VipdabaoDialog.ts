@@ -17,7 +17,7 @@ export class VipdabaoDialog extends VipdabaoDialogUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.__btnbuy.label = VipCardStringTable.STRINGS[11];
+    this.__btnbuy.label = VipCardStringTable.buyNow;
     this.onClick(this.__btnbuy, this.buy);
     this.listen(VipCardEName.refreshMonhcardBubble, this.closeWhenBought);
     const cards = Common.dlgMgr.getDialog(VipCardDialog, true);

@@ -3,12 +3,11 @@ import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { monthCards } from '#game/player/monthCards';
 import { VipCardEName } from '#game/player/VipCardEName';
-import { VipCardStringTable } from '#game/player/VipCardStringTable';
+import { VipCardStringTable as T } from '#game/player/VipCardStringTable';
 import { showCentered } from '#game/ui/cell/showRewards';
 import { StringUtils } from '#game/utils/StringUtils';
 import { VipyueCardViewUI } from '#layouts/vipcard/VipyueCardViewUI';
 
-const { STRINGS } = VipCardStringTable;
 /** In its last days a card may be prolonged. */
 const RENEWAL_DAYS = 7;
 
@@ -35,10 +34,10 @@ export class VipyueCardView extends VipyueCardViewUI {
     this.cards.forEach(({ days, button, dot, taken }, i) => {
       const card = vipCardLogic.monthCard(i + 1);
       const isHeld = card.days > 0;
-      days.text = isHeld ? StringUtils.format(STRINGS[8], card.days) : STRINGS[0];
+      days.text = isHeld ? StringUtils.format(T.daysLeft, card.days) : T.notActive;
       dot.visible = isHeld && !card.isTaken;
       button.visible = !isHeld || !card.isTaken || card.days <= RENEWAL_DAYS;
-      button.label = dot.visible ? STRINGS[7] : StringUtils.format(STRINGS[6], monthCards[i].price);
+      button.label = dot.visible ? T.take : StringUtils.format(T.buyFor, monthCards[i].price);
       taken.visible = !button.visible;
     });
     this.__btnBoth.visible = !vipCardLogic.isMonthCared && !vipCardLogic.isSeasonCard;

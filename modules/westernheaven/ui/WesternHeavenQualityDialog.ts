@@ -12,7 +12,7 @@ import { WesternHeavenEName } from '../WesternHeavenEName';
 import { westernHeavenModule as module } from '../WesternHeavenModule';
 import { WesternHeavenStringTable as T } from '../WesternHeavenStringTable';
 
-const { ARR, ESCORT_NAME } = T;
+const { ESCORT_NAME } = T;
 /** Where the frame stands on each quality. */
 const places = [11, 202, 391, 587, 777].map((x) => ({ x, y: 56 }));
 const ROLL_MS = 2000;
@@ -30,7 +30,7 @@ export class WesternHeavenQualityDialog extends WesternHeavenQualityDialogUI {
     const [, , bonus] = module.rewardsOf(QUALITIES);
     if (bonus) this.__icon.showItem(Item.fromTypeId(bonus.item, bonus.num));
     this.__tempItem.showItem(Item.fromTypeId(EscortItem.card));
-    this.__lblUse.text = ARR[10];
+    this.__lblUse.text = T.useTalisman;
     this.__checkBox2.selected = false;
     this.listen(WesternHeavenEName.refreshUI, () => this.updateDiggingInfo());
     this.listen(WesternHeavenEName.rolled, () => this.updateDiggingInfo(true));
@@ -48,7 +48,7 @@ export class WesternHeavenQualityDialog extends WesternHeavenQualityDialogUI {
     if (roll.isOn) {
       if (!isNew) return;
       if (!this.__checkBox1.selected) return void this.tween(roll, { at: roll.begin(quality) }, ROLL_MS, null, () => this.rolled());
-      Logics.messageLogic.showSystemTips(ARR[12]);
+      Logics.messageLogic.showSystemTips(T.newCart);
       roll.rest();
     }
     roll.stand(quality);
@@ -78,7 +78,7 @@ export class WesternHeavenQualityDialog extends WesternHeavenQualityDialogUI {
   }
 
   private refreshQuality(): void {
-    if (this.roll.isOn || !can(module.isOnTheWay ? T.busy : module.prepareQuality === QUALITIES ? ARR[11] : undefined, true)) return;
+    if (this.roll.isOn || !can(module.isOnTheWay ? T.busy : module.prepareQuality === QUALITIES ? T.bestCart : undefined, true)) return;
     if (!heldAmount(EscortItem.refresh)) return Logics.shopLogic.open(EscortGoods.refresh);
     this.roll.ask();
     this.showCosts();
@@ -90,10 +90,10 @@ export class WesternHeavenQualityDialog extends WesternHeavenQualityDialogUI {
     if (this.roll.isOn || !this.mayGo()) return;
     const go = (): void => { if (this.isPopup && this.mayGo()) this.sendOff(); };
     if (quality < QUALITIES) {
-      return askPlayer(StringUtils.format(ARR[19], ESCORT_NAME[quality - 1]), (yes) => void (yes && go()), { okLabel: ARR[20], cancelLabel: ARR[21] });
+      return askPlayer(StringUtils.format(T.startQuestion, ESCORT_NAME[quality - 1]), (yes) => void (yes && go()), { okLabel: T.start, cancelLabel: T.wait });
     }
     if (this.__checkBox2.selected) return go();
-    askPlayer(ARR[13], (withCard) => {
+    askPlayer(T.talismanQuestion, (withCard) => {
       if (withCard === null || !this.isPopup) return;
       if (withCard) {
         this.__checkBox2.selected = true;
@@ -101,7 +101,7 @@ export class WesternHeavenQualityDialog extends WesternHeavenQualityDialogUI {
         if (!this.__checkBox2.selected) return;
       }
       go();
-    }, { okLabel: ARR[16], cancelLabel: ARR[15] });
+    }, { okLabel: T.withTalisman, cancelLabel: T.justGo });
   }
 
   /** On the way already, none rolled yet, or no token: the player is told. */

@@ -15,8 +15,8 @@ export class WesternHeavenTipsView extends WesternHeavenTipsViewUI {
   protected override onEnable(): void {
     super.onEnable();
     const close = (): void => Common.viewManager.removeView(this);
-    this.__contentText.innerHTML = T.ARR[23];
-    this.__okBtn.label = T.ARR[22];
+    this.__contentText.innerHTML = T.escortHint;
+    this.__okBtn.label = T.escortNow;
     this.__cancelBtn.visible = false;
     this.onClick(this.__okBtn, () => {
       Common.dlgMgr.openByName('westernheaven', 'WesternHeavenQualityDialog');

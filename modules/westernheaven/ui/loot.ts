@@ -52,8 +52,8 @@ export class WesternHeavenLootRender extends WesternHeavenLootRenderUI<WesternHe
 
   private rob(): void {
     const target = this.dataSource;
-    if (!can(module.robberiesLeft ? undefined : T.ARR[3], true)) return;
+    if (!can(module.robberiesLeft ? undefined : T.noRobberiesLeft, true)) return;
     if (Game.player.fightPower >= target.playerFightpower) return module.toRobbery(target);
-    askPlayer(T.ARR[5], (yes) => void (yes && this.isPopup && module.toRobbery(target)), { okLabel: T.ARR[17], cancelLabel: T.ARR[7] });
+    askPlayer(T.strongerQuestion, (yes) => void (yes && this.isPopup && module.toRobbery(target)), { okLabel: T.robAnyway, cancelLabel: T.later });
   }
 }

@@ -45,7 +45,7 @@ export class XianMengBossDialog extends XianMengBossDialogUI {
       const grade = GRADES[i];
       const isChosen = grade === chosen;
       // Pictures of the grades that are not chosen are paler.
-      picture.skin = `unpack/${StringUtils.format(T.xianmengBossStrs[0], isChosen ? grade : 11 * grade)}.png`;
+      picture.skin = `unpack/${StringUtils.format(T.bossPicture, isChosen ? grade : 11 * grade)}.png`;
       card.y = isChosen ? ROWS.raised : ROWS.lowered;
       if (isChosen) this.__imgSelect.pos(card.x - 4, card.y - 4);
     });
@@ -54,7 +54,7 @@ export class XianMengBossDialog extends XianMengBossDialogUI {
     this.__imgLife.width = width;
     this.__txtLife.text = `${Math.floor((100 * width) / FULL_BAR)}%`;
     this.__txtName.text = monstertype.row(duplicates.row(boss.bossDuplicateID)?.monstertype1 ?? 0)?.name ?? '';
-    this.__txtLeft.text = `${T.xianmengBossStrs[1]}${boss.bossLeftFightTime}`;
+    this.__txtLeft.text = `${T.bossAttemptsLeft}${boss.bossLeftFightTime}`;
     this.__tisp.visible = boss.bossLeftFightTime > 0;
   }
 }

@@ -25,9 +25,9 @@ export class XianmengInfoPanel extends XianmengInfoPanelUI {
   protected override onAwake(): void {
     super.onAwake();
     this.__txtNotice.multiline = true;
-    this.__txtTips.text = T.TIPS_TIME[1];
-    Common.tipsManager.register(this.__btnTips, CommonTips, T.TIPS_TIME[3]);
-    Common.tipsManager.register(this.__txtTips, CommonTips, T.TIPS_TIME[2]);
+    this.__txtTips.text = T.protected;
+    Common.tipsManager.register(this.__btnTips, CommonTips, T.levelHint);
+    Common.tipsManager.register(this.__txtTips, CommonTips, T.protectionHint);
   }
 
   protected override onEnable(): void {
@@ -50,7 +50,7 @@ export class XianmengInfoPanel extends XianmengInfoPanelUI {
     this.onClick(this.__btnClean, this._onClean);
     this.onClick(this.__btnMerge, () => {
       if (guild.merging.highestFight > 0) open('XianmengMergeGangDialog');
-      else Logics.messageLogic.showSystemTips(T.NEWSTRING[8]);
+      else Logics.messageLogic.showSystemTips(T.nobodyToMerge);
     });
     this.onClick(this.__btnExit, () => confirm(StringUtils.format(T.LEAVE, guild.myMemberInfo?.name), () => guild.toExitGang()));
     const endCountdown = this.every(1000, this.showProtection);
@@ -112,11 +112,11 @@ export class XianmengInfoPanel extends XianmengInfoPanelUI {
     this.__openTips.visible = left > 0;
     // The guild may still be on its way.
     if (left <= 0) return void (guild.myMemberInfo && end());
-    this.__txtTime.text = StringUtils.format(T.TIPS_TIME[0], Math.floor(left / HOUR_MS), Math.floor(left / 60_000) % 60, Math.floor(left / 1000) % 60);
+    this.__txtTime.text = StringUtils.format(T.protectionTime, Math.floor(left / HOUR_MS), Math.floor(left / 60_000) % 60, Math.floor(left / 1000) % 60);
   }
 
   private _onClean(): void {
-    const [text, cancelLabel, okLabel] = T.NEWSTRING;
+    const { cleanQuestion: text, later: cancelLabel, dismissThem: okLabel } = T;
     askPlayer(text, (yes) => void (yes && guild.proxy.toCleanOfflineuser()), { okLabel, cancelLabel });
   }
 }

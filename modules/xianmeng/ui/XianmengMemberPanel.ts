@@ -55,7 +55,7 @@ class MemberMenu extends PlayerFunView {
     const { myPost, myXianmengMembers } = guild;
     const post = myXianmengMembers[id]?.post ?? 0;
     if (myPost > Post.deputy || post <= myPost) return super.actions();
-    const [change, expel] = T.MENU;
+    const { changePost: change, dismiss: expel } = T;
     return [
       ...super.actions(),
       { name: change, run: () => choosePost(this, id, name) },

@@ -5,9 +5,9 @@ import { TimeUtils } from '#game/utils/TimeUtils';
 import { XianmengMemberRenderUI } from '#layouts/xianmengui/XianmengMemberRenderUI';
 import { xianMengModule as guild } from '../XianMengModule';
 import { Post } from '../XianmengRecords';
-import { XianmengStringTable } from '../XianmengStringTable';
+import { XianmengStringTable as T } from '../XianmengStringTable';
 
-const { STRINGS, XIANMENG_POST } = XianmengStringTable;
+const { XIANMENG_POST } = T;
 const HOUR_MS = 3_600_000;
 const HERE = '#6bff1b';
 const AWAY = '#838375';
@@ -26,7 +26,7 @@ export class XianmengMemberRender extends XianmengMemberRenderUI<XianmengMemberI
     this.__txtCon.text = currCon;
     this.__txtCon.x = XianmengMemberRender.conX;
     this.__txtOnline.visible = guild.myPost === Post.leader;
-    this.__txtOnline.text = online ? STRINGS[33] : lastOnline(Common.timMgr.serverTime - TimeUtils.millSecondByTimeString(lastlogouttime, 6));
+    this.__txtOnline.text = online ? T.online : lastOnline(Common.timMgr.serverTime - TimeUtils.millSecondByTimeString(lastlogouttime, 6));
     this.__txtOnline.color = online ? HERE : AWAY;
   }
 }
@@ -34,7 +34,7 @@ export class XianmengMemberRender extends XianmengMemberRenderUI<XianmengMemberI
 /** "5 giờ trước", then days, then months. */
 export function lastOnline(awayMs: number): string {
   const hours = Math.max(0, Math.floor(awayMs / HOUR_MS));
-  if (hours < 24) return `${hours}${STRINGS[34]}`;
+  if (hours < 24) return `${hours}${T.hoursAgo}`;
   const days = Math.floor(hours / 24);
-  return days < 30 ? `${days}${STRINGS[35]}` : `${Math.floor(days / 30)}${STRINGS[36]}`;
+  return days < 30 ? `${days}${T.daysAgo}` : `${Math.floor(days / 30)}${T.monthsAgo}`;
 }

@@ -14,7 +14,6 @@ import { xianMengModule } from '../XianMengModule';
 import { XianmengStringTable as T } from '../XianmengStringTable';
 
 const { boxes } = xianMengModule;
-const { STRINGS } = T;
 const { format } = StringUtils;
 const TYPES = [1, 2, 3] as const;
 
@@ -118,8 +117,8 @@ export class XianMengTypeBoxDialog extends XianMengTypeBoxDialogUI<BoxOpening> {
     this.__imgHelp.visible = isHelp;
     showRewards(this.__list, rewards);
     centerItems(this.__list, this.width / 2);
-    this.__txtDesc.text = isHelp ? format(STRINGS[3], this.data?.name) : showName.length ? format(STRINGS[4], showName.join(',')) : STRINGS[40];
-    this.__btn.label = STRINGS[isHelp ? 8 : showName.length ? 9 : 37];
+    this.__txtDesc.text = isHelp ? format(T.helpOpenBox, this.data?.name) : showName.length ? format(T.boxHelpers, showName.join(',')) : T.boxIsOpen;
+    this.__btn.label = isHelp ? T.helpBox : showName.length ? T.takeAndThank : T.takeBox;
   }
 
   private act(): void {

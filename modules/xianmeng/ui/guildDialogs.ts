@@ -19,9 +19,8 @@ import { XianMengSetDialogUI } from '#layouts/xianmengui/XianMengSetDialogUI';
 import { isClosed, levelToJoin, nameRefusal } from '../rules';
 import { xianMengModule as guild } from '../XianMengModule';
 import { FOUND_KNB, JOIN, JoinMode, RENAME_ITEM } from '../XianmengRecords';
-import { XianmengStringTable } from '../XianmengStringTable';
+import { XianmengStringTable as T } from '../XianmengStringTable';
 
-const { STRINGS } = XianmengStringTable;
 const { format } = StringUtils;
 const tip = (text: string): void => Logics.messageLogic.showSystemTips(text);
 
@@ -51,13 +50,13 @@ export class XianmengCreateDialog extends nameDialog(XianmengCreateDialogUI) {
   protected override onEnable(): void {
     super.onEnable();
     this.__name.text = this.data ?? '';
-    this.__txtDesc.text = format(STRINGS[23], FOUND_KNB);
+    this.__txtDesc.text = format(T.needsGold, FOUND_KNB);
   }
 
   protected take(name: string): void {
     const refusal = nameRefusal(name);
     if (refusal) return tip(refusal);
-    confirm(format(STRINGS[24], FOUND_KNB), () => {
+    confirm(format(T.foundQuestion, FOUND_KNB), () => {
       guild.createXianmeng(name);
       this.close();
     });
@@ -77,7 +76,7 @@ export class XianMengAddDialog extends nameDialog(XianMengAddDialogUI) {
 export class XianmengChangeNameDialog extends nameDialog(XianmengChangeNameDialogUI) {
   protected override onEnable(): void {
     super.onEnable();
-    this.__txtDesc.innerHTML = format(STRINGS[53], heldAmount(RENAME_ITEM) ? '#01FF00' : '#FF0000', itemTypes.row(RENAME_ITEM)?.name ?? '', 1);
+    this.__txtDesc.innerHTML = format(T.needsItem, heldAmount(RENAME_ITEM) ? '#01FF00' : '#FF0000', itemTypes.row(RENAME_ITEM)?.name ?? '', 1);
     Common.tipsManager.register(this.__txtDesc, itemTips(), Item.fromTypeId(RENAME_ITEM));
     this.whileShown(() => Common.tipsManager.unregister(this.__txtDesc));
   }
@@ -115,8 +114,8 @@ export class XianMengSetDialog extends XianMengSetDialogUI {
   private save(opensAt: number): void {
     const level = Number(this.__level.text);
     const isOpen = this.__only1.selected;
-    if (level >= MOST_LEVEL) return tip(STRINGS[62]);
-    if (isOpen && level < opensAt) return tip(format(STRINGS[27], opensAt));
+    if (level >= MOST_LEVEL) return tip(T.levelTooHigh);
+    if (isOpen && level < opensAt) return tip(format(T.levelAtLeast, opensAt));
     guild.proxy.onSetXianmeng(joinValue(isOpen, level, opensAt), Math.max(0, Number(this.__power.text)));
     this.close();
   }

@@ -21,7 +21,6 @@ import { xianMengModule } from '../XianMengModule';
 import { XianmengStringTable as T } from '../XianmengStringTable';
 
 const { market } = xianMengModule;
-const { STRINGS, OPEN_MARKET_ARR } = T;
 const { format } = StringUtils;
 
 const MOST_GOODS = 499;
@@ -61,7 +60,7 @@ export class XianMengMarketDialog extends XianMengMarketDialogUI {
   }
 
   updateText(): void {
-    this.__txtGot.text = format(STRINGS[64], market.hasGetNum);
+    this.__txtGot.text = format(T.ticketsSoldFor, market.hasGetNum);
   }
 
   private readonly fill = (): void => {
@@ -85,7 +84,7 @@ export class XianMengMarketRender extends XianMengMarketRenderUI<Place> {
     super.onEnable();
     this.onClick(this, () => {
       const { isGood, menu } = this.dataSource;
-      menu.open(this.__item, () => [{ name: OPEN_MARKET_ARR[isGood ? 1 : 2], run: () => this.trade(true) }]);
+      menu.open(this.__item, () => [{ name: isGood ? T.buy : T.sell, run: () => this.trade(true) }]);
     });
     this.hear(this, Events.doubleClick, () => {
       this.dataSource.menu.close();

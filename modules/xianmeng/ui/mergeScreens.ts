@@ -34,7 +34,7 @@ export class XianmengMergeGangDialog extends XianmengMergeGangDialogUI {
     this.__txtBest.text = best;
     this.__txtOwn.text = `—— ${own}`;
     this.__okBtn.disabled = !best;
-    this.onClick(this.__okBtn, () => confirm(format(T.NEWSTRING[3], own, best), () => {
+    this.onClick(this.__okBtn, () => confirm(format(T.mergeQuestion, own, best), () => {
       merging.setMergeGang();
       this.close();
     }));
@@ -75,7 +75,7 @@ function prizeScreen(Layout: abstract new () => PrizeScreen) {
 
     private showTime(end: () => void): void {
       const left = merging.mergeGangActTime() - Common.timMgr.serverTime;
-      this.__txtTime.text = left > 0 ? format(ActivitiesStringTable.TIME_MODELS[0], TimeUtils.timeSecTostring(left / 1000)) : '';
+      this.__txtTime.text = left > 0 ? format(ActivitiesStringTable.timeLeft, TimeUtils.timeSecTostring(left / 1000)) : '';
       if (left <= 0) end();
     }
   }

@@ -53,7 +53,7 @@ export class XianMengRedPackDialog extends XianMengRedPackDialogUI {
 
   private fill(): void {
     const { refPackAward, shown } = bangRedPack;
-    const [str, desc] = T.REDPACK_STRING;
+    const { guildRedPackets: str, silverNeedsCard: desc } = T;
     const special: SpecialPacket[] = refPackAward > 0 ? [{ isSpecial: true, str, desc: format(desc, refPackAward) }] : [];
     const places: Place[] = [...special, ...shown];
     this.__labNone.visible = !places.length;
@@ -85,7 +85,7 @@ export class RedPackRender extends RedPackRenderUI<Place> {
     const isOpened = !isSpecial && bangRedPack.isOpened(packet);
     this.__txtName.text = isSpecial ? packet.str : packet.name;
     this.__txtDesc.text = isSpecial ? packet.desc : packet.wish;
-    this.__btn.label = T.OPEN[isOpened ? 1 : !isSpecial && bangRedPack.isShut(packet) ? 2 : 0];
+    this.__btn.label = isOpened ? T.seePacket : !isSpecial && bangRedPack.isShut(packet) ? T.packetEmpty : T.openPacket;
     this.__box.alpha = isOpened ? 0.6 : 1;
     this.__tisp.visible = isSpecial ? bangRedPack.canTakeSpecial : bangRedPack.canOpen(packet);
   }
@@ -130,7 +130,7 @@ export class RedPackTipsDialog extends RedPackTipsDialogUI<number> {
   }
 
   private countLetters(): void {
-    this.__lbldesc.text = format(T.STRINGS[69], this.__name.text.length);
+    this.__lbldesc.text = format(T.lettersOf, this.__name.text.length);
   }
 }
 

@@ -11,9 +11,9 @@ import { XianmengSameNameActViewUI } from '#layouts/xianmengui/XianmengSameNameA
 import { FREE_RENAMES, RENAME_CARD, SHARED_LETTERS } from '../MergeRecords';
 import { xianMengModule as guild } from '../XianMengModule';
 import { Post } from '../XianmengRecords';
-import { XianmengStringTable } from '../XianmengStringTable';
+import { XianmengStringTable as T } from '../XianmengStringTable';
 
-const { heFuAct_STRINGS: T, sameNameRule } = XianmengStringTable;
+const { sameNameRule } = T;
 const { format } = StringUtils;
 const [MET, UNMET] = ['#6bff1b', '#ff3d3d'];
 
@@ -35,25 +35,27 @@ export class XianmengSameNameActView extends XianmengSameNameActViewUI {
   }
 
   private fill(): void {
-    this.__has.text = Logics.commonLogic.xianmengHasSameName ? T[3] : '';
+    this.__has.text = Logics.commonLogic.xianmengHasSameName ? T.hasLeaderName : '';
     this.list.show();
   }
 
   private lines(): readonly Line[] {
     const { xianmengSameNameNum: count } = Logics.commonLogic;
-    return this.data.rewards().map((row) => ({ ...row.line(), words: format(T[0], count >= Number(row.condition1) ? MET : UNMET, count, row.condition1) }));
+    return this.data
+      .rewards()
+      .map((row) => ({ ...row.line(), words: format(T.sameNames, count >= Number(row.condition1) ? MET : UNMET, count, row.condition1) }));
   }
 
   private rename(): void {
     const members = Object.values(guild.myXianmengMembers);
     if (!members.length) {
-      Logics.messageLogic.showSystemTips(T[2]);
+      Logics.messageLogic.showSystemTips(T.joinGuildFirst);
       return void DialogUtils.openDialogBySystmeId(GameFunNumber.XIANMENG, null, false);
     }
     const left = FREE_RENAMES - Logics.commonLogic.xianmengHeFuAct_changeNameNum;
     const leader = guild.merging.bossNewName || members.find(({ post }) => post === Post.leader)?.name || '';
     openShared('ChangeNameDialog', {
-      item: left > 0 ? 0 : RENAME_CARD, begins: leader.slice(leader.lastIndexOf('.') + 1).slice(0, SHARED_LETTERS), condition: format(T[4], left),
+      item: left > 0 ? 0 : RENAME_CARD, begins: leader.slice(leader.lastIndexOf('.') + 1).slice(0, SHARED_LETTERS), condition: format(T.freeRenames, left),
     } satisfies Renaming);
   }
 }

@@ -29,7 +29,7 @@ export class XianmengSignDialog extends XianmengSignDialogUI {
     const next = chests.find(({ have, need }) => have < need);
     this.__txtCount.text = format(T.SIGNED, gangSginNum);
     this.__txtNext.text = next ? format(T.NEXT_CHEST, next.need - gangSginNum) : T.ALL_CHESTS;
-    this.__btnSign.label = T.SIGN[currSgin ? 1 : 0];
+    this.__btnSign.label = currSgin ? T.signed : T.sign;
     this.__btnSign.disabled = currSgin > 0;
     // More than it was made for stand there smaller.
     const scale = Math.min(1, this.room.columns / Math.max(1, chests.length));
@@ -57,6 +57,6 @@ export class XianmengSignRender extends XianmengSignRenderUI<Chest> {
 export class XianmengSginAwardDialog extends chestDialog(XianmengSginAwardDialogUI, {
   all: () => sign.chests,
   changed: XianmengEName.signChange,
-  title: ({ id }) => `${id}${T.STRINGS[54]}`,
-  desc: (chest) => format(T.STRINGS[72], chest.have, chest.need, countColor(chest)),
+  title: ({ id }) => `${id}${T.signBox}`,
+  desc: (chest) => format(T.signedMembers, chest.have, chest.need, countColor(chest)),
 }) {}

@@ -26,7 +26,6 @@ import { Post } from '../XianmengRecords';
 import { XianmengStringTable as T } from '../XianmengStringTable';
 
 const { warehouse } = guild;
-const { warehouseStrs } = T;
 const { format } = StringUtils;
 /** Leader and deputy give; others ask for something themselves. */
 const mayGive = (): boolean => guild.may('give');
@@ -90,15 +89,13 @@ export class XianmengWareHouseRender extends XianmengWareHouseRenderUI<string> {
   }
 }
 
-const templates: Readonly<Record<string, number>> = { 1: 8, 2: 14, 3: 15 };
-
 /** "kind>time>name>name>item type" as it is read; nothing for a line that is cut short. */
 export function giftLine(line: string): string {
   const [kind, time, name, name2, type] = line.split('>');
-  const template = templates[kind];
+  const template = T.giftLines[kind];
   if (type === undefined || !template) return '';
   const item = itemTypes.row(type) ? Logics.forgeLogic.colorString(Item.fromTypeId(Number(type))) : '';
-  return format(warehouseStrs[template], TimeUtils.timeTostring(time, 6, 8), name, item, name2);
+  return format(template, TimeUtils.timeTostring(time, 6, 8), name, item, name2);
 }
 
 /** A dialog about who may have something: it asks anew each day and when somebody has left, and closes with the warehouse. */
@@ -151,7 +148,7 @@ export class XianmengWareHouseGiveRender extends XianmengWareHouseGiveRenderUI<{
       const { id, itemId } = this.dataSource;
       if (id === Game.player.id) return warehouse.wareHouseToGetGift(itemId);
       const give = (yes: boolean | null): void => void (yes && warehouse.wareHouseToGiveGift(id, itemId));
-      askPlayer(format(warehouseStrs[9], guild.myXianmengMembers[id]?.name), give, { key: GameFunNumber.XIANMENG_WAREHOUSE });
+      askPlayer(format(T.giveQuestion, guild.myXianmengMembers[id]?.name), give, { key: GameFunNumber.XIANMENG_WAREHOUSE });
     });
   }
 

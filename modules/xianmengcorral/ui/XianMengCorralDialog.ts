@@ -16,10 +16,9 @@ import { XianMengCorralDialogUI } from '#layouts/xianmengcorral/XianMengCorralDi
 import { chestBar, corralChests, figureOf } from '../corralTables';
 import { XmCorralEName, xmCorralModule as corral } from '../XmCorralModule';
 import { PENS, WORSHIP_ITEM } from '../XmCorralRecords';
-import { XmCorralStringTable } from '../XmCorralStringTable';
+import { XmCorralStringTable as T } from '../XmCorralStringTable';
 import { type CorralPlace, XianMengCorralRender } from './XianMengCorralRender';
 
-const { STRING } = XmCorralStringTable;
 const { format } = StringUtils;
 const A_PAGE = 5;
 const BAR = 415;
@@ -50,7 +49,7 @@ export class XianMengCorralDialog extends XianMengCorralDialogUI {
   protected override onEnable(): void {
     super.onEnable();
     this.hasPagedLeft = false;
-    this.__txtWorship.text = itemTypes.row(WORSHIP_ITEM) ? format(STRING[13], itemTypes.row(WORSHIP_ITEM)!.name) : '';
+    this.__txtWorship.text = itemTypes.row(WORSHIP_ITEM) ? format(T.admired, itemTypes.row(WORSHIP_ITEM)!.name) : '';
     this.listen(XmCorralEName.refresh, this.update);
     this.listen(ModuleEvent.otherPlayerInfo, ({ playerId, szName }) => { if (playerId === corral.corralRank?.playerId) this.showKing(szName); });
     this.onClick(this.__btnWorship, () => corral.worship());
@@ -109,8 +108,8 @@ export class XianMengCorralDialog extends XianMengCorralDialogUI {
     this.__item.visible = this.__txtWorship.visible = king !== undefined;
     this.__btnWorship.visible = this.__tispWorship.visible = corral.checkMoBaiAward();
     this.__imgHas.visible = king !== undefined && !corral.checkMoBaiAward();
-    if (!king) this.__txtKing.text = STRING[14];
-    else if (king.playerId === Game.player.id) this.showKing(STRING[11]);
+    if (!king) this.__txtKing.text = T.noKing;
+    else if (king.playerId === Game.player.id) this.showKing(T.mine);
     else Logics.profileLogic.requestOtherPlayerInfo(king.playerId);
     if (!this.hasPagedLeft) this.page = this.lastPage;
     this.showChests();
@@ -142,7 +141,7 @@ export class XianMengCorralDialog extends XianMengCorralDialogUI {
       if (dot.visible && this._scene3D && this.isPopup) this.effects.push(playOver(this._scene3D, CHEST_EFFECT, place));
     });
     this.__imgBar.width = BAR * chestBar(page, corral.currPoints);
-    this.__txtPoints.text = `${STRING[0]} ${corral.currPoints}/${all[Math.min(all.length, A_PAGE * page) - 1]?.need ?? 0}`;
+    this.__txtPoints.text = `${T.penPoints} ${corral.currPoints}/${all[Math.min(all.length, A_PAGE * page) - 1]?.need ?? 0}`;
     this.__btnLeft.disabled = page === 1;
     this.__btnRight.disabled = page >= this.lastPage;
   }

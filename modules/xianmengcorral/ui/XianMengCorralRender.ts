@@ -9,9 +9,8 @@ import { showIcon } from '#game/ui/showIcon';
 import { XianMengCorralRenderUI } from '#layouts/xianmengcorral/XianMengCorralRenderUI';
 import { xmCorralModule as corral } from '../XmCorralModule';
 import type { CorralPen } from '../XmCorralRecords';
-import { XmCorralStringTable } from '../XmCorralStringTable';
+import { XmCorralStringTable as T } from '../XmCorralStringTable';
 
-const { STRING, MENU } = XmCorralStringTable;
 
 /** A pen, and the menu of the window. */
 export interface CorralPlace {
@@ -33,13 +32,13 @@ export class XianMengCorralRender extends XianMengCorralRenderUI<CorralPlace> {
     super.draw();
     const { pen, isSeen } = this.dataSource;
     const item = pen && Item.fromTypeId(pen.itemTypeId);
-    const owner = pen?.playerId === Game.player.id ? STRING[11] : (Logics.commonLogic.xianmengMember[pen?.playerId ?? 0]?.name ?? '');
+    const owner = pen?.playerId === Game.player.id ? T.mine : (Logics.commonLogic.xianmengMember[pen?.playerId ?? 0]?.name ?? '');
     this.__item.visible = pen !== undefined;
     this.__item.showItem(item);
     this.__imgBeast.visible = item !== undefined && !isSeen;
     showIcon(this.__imgBeast, 'item', item ? iconOf(item.itemTypeId) : 0);
     this.__txtName.text = owner;
-    this.__txtPoints.text = item ? `+${corral.computePoint(item)}${STRING[3]}` : '';
+    this.__txtPoints.text = item ? `+${corral.computePoint(item)}${T.perMinute}` : '';
     this.__btn.visible = !pen;
     this.__tisp.visible = !pen && corral.callsFor(pen);
   }
@@ -47,16 +46,16 @@ export class XianMengCorralRender extends XianMengCorralRenderUI<CorralPlace> {
   /** The own beast can be changed or taken back, that of another one driven out by a stronger one. */
   private actions(): PackAction[] {
     const { pen } = this.dataSource;
-    const replace = { name: MENU[0], run: () => this.choose() };
-    if (pen?.playerId === Game.player.id) return [...(corral.checkMyEquip(pen) ? [replace] : []), { name: MENU[1], run: () => corral.proxy.toRemove() }];
+    const replace = { name: T.replace, run: () => this.choose() };
+    if (pen?.playerId === Game.player.id) return [...(corral.checkMyEquip(pen) ? [replace] : []), { name: T.withdraw, run: () => corral.proxy.toRemove() }];
     return !corral.corralEquip && corral.checkMyEquip(pen) ? [replace] : [];
   }
 
   private choose(): void {
     const { number, pen } = this.dataSource;
-    if (corral.corralEquip && !pen) Logics.messageLogic.showSystemTips(STRING[8]);
-    else if (!corral.checkMyEquip(pen)) Logics.messageLogic.showSystemTips(STRING[7]);
-    else if (!corral.isOpen) Logics.messageLogic.showSystemTips(STRING[12]);
+    if (corral.corralEquip && !pen) Logics.messageLogic.showSystemTips(T.oneKerunEach);
+    else if (!corral.checkMyEquip(pen)) Logics.messageLogic.showSystemTips(T.noKerun);
+    else if (!corral.isOpen) Logics.messageLogic.showSystemTips(T.penHours);
     else Common.dlgMgr.openByName('xianmengcorral', 'XmCorralListDialog', { number, pen });
   }
 }

@@ -6,9 +6,8 @@ import { XmCorralListRanderUI } from '#layouts/xianmengcorral/XmCorralListRander
 import { pointsRow } from '../corralTables';
 import { xmCorralModule as corral } from '../XmCorralModule';
 import type { CorralPen } from '../XmCorralRecords';
-import { XmCorralStringTable } from '../XmCorralStringTable';
+import { XmCorralStringTable as T } from '../XmCorralStringTable';
 
-const { STRING } = XmCorralStringTable;
 
 interface Choice {
   item: Item;
@@ -46,8 +45,8 @@ export class XmCorralListRander extends XmCorralListRanderUI<Choice> {
     const special = pointsRow(item.equipposition)?.specialpoint;
     this.__item.showItem(item);
     this.__txtName.innerHTML = Logics.forgeLogic.colorString(item);
-    this.__txtPoints.text = `${STRING[1]} ${corral.computePoint(item)}${STRING[3]}`;
-    this.__txtSpecial.innerHTML = special ? StringUtils.format(STRING[2], special) : '';
+    this.__txtPoints.text = `${T.points} ${corral.computePoint(item)}${T.perMinute}`;
+    this.__txtSpecial.innerHTML = special ? StringUtils.format(T.specialEffect, special) : '';
     this.__imgBest.visible = isBest;
   }
 }

@@ -7,11 +7,10 @@ import { XmCorralStringTable } from '../XmCorralStringTable';
 export { XianMengCorralDialog } from './XianMengCorralDialog';
 export { XmCorralListDialog } from './XmCorralListDialog';
 
-const { STRING } = XmCorralStringTable;
 
 export class XianMengCorralAwardDialog extends chestDialog(XianMengCorralAwardDialogUI, {
   all: () => xmCorralModule.chests,
   changed: XmCorralEName.refresh,
-  title: ({ id }) => `${id}${STRING[5]}`,
-  desc: (chest) => `<font color='${countColor(chest)}'>${StringUtils.format(STRING[6], chest.have, chest.need)}</font>`,
+  title: ({ id }) => `${id}${XmCorralStringTable.boxLevel}`,
+  desc: (chest) => `<font color='${countColor(chest)}'>${StringUtils.format(XmCorralStringTable.boxNeeds, chest.have, chest.need)}</font>`,
 }) {}

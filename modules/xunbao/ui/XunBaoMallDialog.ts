@@ -15,7 +15,7 @@ export class XunBaoMallDialog extends XunBaoMallDialogUI {
   protected override onEnable(): void {
     super.onEnable();
     this.__pages.currentPage = 1;
-    this.__txtRule.text = XunBaoStringTable.STRING[12];
+    this.__txtRule.text = XunBaoStringTable.pointsHint;
     this.hear(this.__pages, Events.change, this.fill);
     this.whileShown(() => this.cells.release());
     this.keepDrawn(this.fill);

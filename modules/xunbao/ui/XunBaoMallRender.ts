@@ -18,7 +18,7 @@ export class XunBaoMallRender extends ShopRender {
       {
         getMax: () => timesPayable(price),
         onExchange: (_, count) => {
-          if (can(shortOf(price, count) && XunBaoStringTable.STRING[15], true)) claim(goods, count);
+          if (can(shortOf(price, count) && XunBaoStringTable.tooFewPoints, true)) claim(goods, count);
         },
       },
     ] satisfies ExchangeBuyDialog['data']);

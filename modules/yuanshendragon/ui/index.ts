@@ -7,7 +7,6 @@ import { YuanShenBossStringTable as T } from '#game/boss/YuanShenBossStringTable
 import type { SceneName } from '#sandbox/art/look/scenes/index';
 import { yuanShenDragonModule } from '../YuanShenDragonModule';
 
-const { OTHERSTRING } = StringTable;
 
 /** The dragons one by one, and who felled each last. */
 export class YuanShenDragonView extends BossHallBase {
@@ -18,5 +17,5 @@ export class YuanShenDragonView extends BossHallBase {
   protected override layersShown(): number[] { return super.layersShown().slice(0, this.family.openLayers.length + 1); }
   protected override nameOf(place: number): string { return StringUtils.format(T.dragon, place); }
   protected override noteOf(_place: number, row: BossRow, lock: string | undefined): string { return lock ?? StringUtils.format(T.needs, dragonNeeds(row)); }
-  protected override aboutOf(row: BossRow): string { return StringUtils.format(OTHERSTRING[41], this.family.killerOf(row) || OTHERSTRING[42]); }
+  protected override aboutOf(row: BossRow): string { return StringUtils.format(StringTable.lastKilledBy, this.family.killerOf(row) || StringTable.nobodyYet); }
 }

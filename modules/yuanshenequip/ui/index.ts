@@ -52,7 +52,7 @@ export class YuanShenEquipUpLevDialog extends growDialog(YuanShenEquipUpLevDialo
   now: (core) => grown(core, 0),
   next: (core) => grown(core, 1),
   costs: (core) => costs(module.spirits.next(core)),
-  refusal: (core) => (module.spirits.next(core) ? module.spirits.raiseRefusal(core) : T.string[4]),
+  refusal: (core) => (module.spirits.next(core) ? module.spirits.raiseRefusal(core) : T.atTopRank),
   run: (core) => module.spirits.raise(core),
 }) {}
 
@@ -131,8 +131,8 @@ export class YuanShenEquipView extends gearPage(YuanShenEquipViewUI, module, {
     label: (core) => (this.gear.spirits?.degree(core) ? `Bậc ${this.gear.spirits.degree(core)}` : ''),
     waits: (core) => module.spirits.canRaise(core) || fusion.can(core),
     actions: (core) => [
-      ...(module.spirits.next(core) ? [{ name: T.OPEN_ARR[1], dot: module.spirits.canRaise(core), run: openDegree(core) }] : []),
-      ...(fusion.next(core) ? [{ name: T.OPEN_ARR[0], dot: fusion.can(core), run: openFusion(core) }] : []),
+      ...(module.spirits.next(core) ? [{ name: T.raiseRank, dot: module.spirits.canRaise(core), run: openDegree(core) }] : []),
+      ...(fusion.next(core) ? [{ name: T.fuse, dot: fusion.can(core), run: openFusion(core) }] : []),
     ],
   });
 
@@ -164,7 +164,7 @@ export class YuanShenEquipView extends gearPage(YuanShenEquipViewUI, module, {
       const later = coreBringing(type, i, worn && own[i]);
       const id = own[i] || skillsOf(later ?? type)[i] || 0;
       // What his next skill takes is nobody else's business.
-      const asks = this.gear === ownGear && later ? need(format(T.string[worn ? 6 : 5], itemTypes.row(later)?.name ?? '')) : '';
+      const asks = this.gear === ownGear && later ? need(format(worn ? T.needsFusion : T.needsGear, itemTypes.row(later)?.name ?? '')) : '';
       showSkill(cell, id, isActive, { skillLev: id % 1000, showNeedDesc: asks !== '', needDesc: asks });
       cell.visible &&= i === 0 || (worn !== undefined && own[i - 1] > 0);
     });

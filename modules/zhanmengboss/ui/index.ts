@@ -39,7 +39,7 @@ export class ZhanMengBossDialog extends ZhanMengBossDialogUI {
   updateAll(): void {
     const { event, todayOpen } = module;
     const colour = event.isOpen ? SystemConst.SYSTEM_COLOR_GREEN_STRING : SystemConst.SYSTEM_COLOR_RED_STRING;
-    this.__labTime.innerHTML = StringUtils.format(T.openDescs[todayOpen ? 0 : 1], colour, event.hoursText);
+    this.__labTime.innerHTML = StringUtils.format(todayOpen ? T.today : T.next, colour, event.hoursText);
     this.__tisp.visible = event.isOpen;
     showRewards(this.__list, placePrizes()[0]?.items ?? []);
   }

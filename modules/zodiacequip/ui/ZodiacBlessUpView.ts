@@ -12,7 +12,7 @@ import { ZodiacBlessUpViewUI } from '#layouts/zodiacequip/ZodiacBlessUpViewUI';
 import { module } from '../ZodiacEquipModule';
 import { BlessingLight } from './blessingLight';
 
-const { bless_desc, colours, equipUp_desc } = ZodiacEquipStringTable;
+const { colours } = ZodiacEquipStringTable;
 const [TIGER, DRAGON] = [1, 2];
 const STARS = 10;
 /** The now cell stands alone at the top. */
@@ -48,7 +48,7 @@ export class ZodiacBlessUpView extends ZodiacBlessUpViewUI {
 
   /** Shows the stars of a blessing; its piece must be worn. */
   private open(beast: number): void {
-    if (!can(ownGear.worn(blessedPlace(beast)) ? undefined : equipUp_desc[1], true)) return;
+    if (!can(ownGear.worn(blessedPlace(beast)) ? undefined : ZodiacEquipStringTable.wearFirst, true)) return;
     this.beast = beast;
     this.__imgTiger.skin = picture(TIGER, beast === TIGER);
     this.__imgDragon.skin = picture(DRAGON, beast === DRAGON);
@@ -75,7 +75,7 @@ export class ZodiacBlessUpView extends ZodiacBlessUpViewUI {
     const { pieces } = blessingNeeds();
     const { equiprank = 0 } = next ?? {};
     this.__labCondition.visible = equiprank > 0;
-    this.__labCondition.text = StringUtils.format(bless_desc[3], pieces, colours[equiprank]);
+    this.__labCondition.text = StringUtils.format(ZodiacEquipStringTable.blessNeeds, pieces, colours[equiprank]);
     this.__labCondition.color = heldColor(piecesOfColour(equiprank, ownGear), pieces);
     for (let i = 0; i < STARS; i++) this[`__clip${i as 0}`].index = !next || i < star % STARS ? 1 : 0;
     this.__imgItemIcon.showCost(costs(next)[0]);

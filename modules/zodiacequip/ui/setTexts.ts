@@ -6,7 +6,6 @@ import { ownGear } from '#game/items/SlotStep';
 import { suits } from '#game/items/suits';
 import { StringUtils } from '#game/utils/StringUtils';
 
-const { skill_desc } = ZodiacEquipStringTable;
 const { format } = StringUtils;
 
 /** What the set of the ten ordinary pieces does besides. */
@@ -14,5 +13,8 @@ export function setTexts(): string[] {
   const [normal] = equipLines.isZodiacEquip.sets;
   const set = suits.row(Math.min(...setsWorn(ownGear, normal)));
   const [guards, softens] = [set?.magic1_1, set?.magic1_2].map((id) => (id ? skills.row(id) : undefined));
-  return [...(guards ? [format(skill_desc[5], (guards.param1 ?? 0) / 100)] : []), ...(softens ? [format(skill_desc[6], softens.statuspower1 ?? 0)] : [])];
+  return [
+    ...(guards ? [format(ZodiacEquipStringTable.guards, (guards.param1 ?? 0) / 100)] : []),
+    ...(softens ? [format(ZodiacEquipStringTable.lessDamage, softens.statuspower1 ?? 0)] : []),
+  ];
 }

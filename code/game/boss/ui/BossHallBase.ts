@@ -88,7 +88,7 @@ export abstract class BossHallBase extends BossHallViewUI {
     this.onClick(this.__btnAdd, () => addTries?.());
     this.onClick(this.__btnAside, () => aside?.press());
     this.onClick(this.__btnEnter, () => this.boss && this.enter(this.boss));
-    for (const id of ['rare_boss_btn', 'shoushi_boss_btn']) Common.hotSpotManager.registerHotspot(id, this.__btnEnter, GuideStringTable.STRINGS[5], 2, this);
+    for (const id of ['rare_boss_btn', 'shoushi_boss_btn']) Common.hotSpotManager.registerHotspot(id, this.__btnEnter, GuideStringTable.tryIt, 2, this);
     this.listen(BossEName.changed, (fun) => {
       if (fun === this.family.form.fun) this.refresh();
     });

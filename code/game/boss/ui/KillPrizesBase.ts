@@ -202,7 +202,7 @@ export abstract class KillPrizesBase extends KillPrizesViewUI {
     const [line, boss] = [this.lineList.getCell(0) as PrizeLineRender | null, this.bossList.getCell(index) as PrizeBossRender | null];
     if (line) {
       const { guideLogic } = Logics;
-      Common.hotSpotManager.registerHotspot(spots.claim, line.__btn, GuideStringTable.STRINGS[9], 2, this, {
+      Common.hotSpotManager.registerHotspot(spots.claim, line.__btn, GuideStringTable.takeReward, 2, this, {
         rot: 0,
         ask: () => (guideLogic.currGuide && isWaiting(line.dataSource.parts[0]) ? line.__btn : null),
         autoCallback: () => claim(line.dataSource.parts[0]),

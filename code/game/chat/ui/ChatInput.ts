@@ -86,7 +86,7 @@ export class ChatInput {
   /** Puts a link's name, or just a name, behind what is typed. */
   appendTagInput(name: string, link: string, prefix = ''): void {
     if (link && this.hasLink) {
-      if (this.manner.oneLink) return Logics.messageLogic.showSystemTips(StringTable.PANEL_CHAT_ERROR[4]);
+      if (this.manner.oneLink) return Logics.messageLogic.showSystemTips(StringTable.oneLinkOnly);
       this.input.text = this.input.text.replace(this._inTagName, '');
     }
     if (link) Object.assign(this, { _inTagName: name, _inTagString: link });
@@ -101,16 +101,16 @@ export class ChatInput {
     const { channel, receiverId = 0 } = listener;
     const now = Common.timMgr.serverTime;
     if (channel === Channel.guild && !Logics.commonLogic.xianmengName) {
-      Logics.messageLogic.showSystemTips(StringTable.PANEL_CHAT_ERROR[20]);
+      Logics.messageLogic.showSystemTips(StringTable.joinGuildFirst);
       // A closed function would say so in place of the reason.
       if (Logics.distributeLogic.isFunctionOpen(GameFunNumber.XIANMENG)) DialogUtils.openDialogBySystmeId(GameFunNumber.XIANMENG, null, false);
       return;
     }
-    if (!Game.player.isPMorGM() && now - this._lastSendTime < (this.manner.gapMs ?? gapMs)(channel)) return refuse(channel, StringTable.PANEL_CHAT_ERROR[0]);
+    if (!Game.player.isPMorGM() && now - this._lastSendTime < (this.manner.gapMs ?? gapMs)(channel)) return refuse(channel, StringTable.chatTooFast);
     const { hasLink } = this;
     const longest = this.manner.longest?.(channel, hasLink) ?? LINE;
     if (StringUtils.getStringLength(text) > longest) {
-      const [, limit, what, loud] = StringTable.PANEL_CHAT_ERROR;
+      const { mostLetters: limit, chatContent: what, hornContent: loud } = StringTable;
       return refuse(channel, (channel === Channel.loud ? loud : what) + StringUtils.format(limit, longest / 2));
     }
     const words = text.replaceAll('<', '&lt;').replaceAll('>', '&gt;').replaceAll('|', '&#166;');

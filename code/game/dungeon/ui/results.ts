@@ -22,7 +22,7 @@ export class DupoverSuccessPanel extends DupoverSuccessPanelUI<DungeonResult> {
     this.listen(DungeonEName.progress, tell);
     tell();
     this.__btnLeave.visible = goesOn;
-    this.__btnLeave.label = T.DUPLICATE_STRING[then === 'again' ? 1 : 0];
+    this.__btnLeave.label = then === 'again' ? T.again : T.nextStage;
     this.__btnClose.x = goesOn ? this.__btnClose.x : (this.width - this.__btnClose.width) / 2;
     const isRated = Logics.commonduplicateLogic.getStarDuplicateType(id);
     [this.__star1, this.__star2, this.__star3].forEach((star, i) => (star.visible = isRated && i < rewards.length));

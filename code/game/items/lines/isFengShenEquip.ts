@@ -8,9 +8,10 @@ import { ItemPosition as P } from '../ItemPosition';
 
 export const FengShenEquipStringTable = {
   TAB_NAMES: ['Trang Bị Na Tra', 'Trang Bị Ngao Bính', 'Trang Bị Ngộ Không Đen', 'Trang Bị Dương Tiễn'],
-  str: ['Cần tất cả các vị trí đạt Max Bậc %1', '%1 không đủ', 'Tăng Bậc'],
+  needsAllAtTop: 'Cần tất cả các vị trí đạt Max Bậc %1',
+  notEnough: '%1 không đủ',
 } as const;
-const { str, TAB_NAMES } = FengShenEquipStringTable;
+const { TAB_NAMES } = FengShenEquipStringTable;
 
 /** A pill for each hero. */
 export const heroPills = TAB_NAMES.map((_, hero) => ItemConst.FENGSHENPELLET_START + hero);
@@ -29,7 +30,7 @@ export const line = {
   pages: {
     size: 7,
     names: ['Na Tra', 'Ngao Bính', 'Ngộ Không', 'Dương Tiễn'],
-    gate: afterPage((before) => StringUtils.format(str[0], TAB_NAMES[before])),
+    gate: afterPage((before) => StringUtils.format(FengShenEquipStringTable.needsAllAtTop, TAB_NAMES[before])),
     unseen: afterFilledPage,
   },
   isIdleWhileClosed: true,

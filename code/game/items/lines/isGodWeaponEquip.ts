@@ -26,25 +26,25 @@ export const divineWeaponSteps = table('godweapon', {
 /** Row 1: the five skills of the special weapons, and the stars that each begins with. Row 2: that of the steps, row 3 that of the dragon. */
 const weaponSkills = table('godweaponskill', { id: num, skillid: maybeText, param: maybeText });
 
-const texts = [
-  'Hãy Trang Bị Trước Nhé!',
-  '%1 đạt 3 Sao mới có thể Ghép!',
-  '%1 món Thần Khí Đặc Biệt đạt %2 Sao',
-  '6 món Thần Khí Thường đạt Lv%1',
-  'Điều kiện chưa đạt!',
-  '12 món Tr.Bị Thần Khí Đúc Rồng đạt Lv%1',
-  'Chỉ Thần Khí 3 Sao trở lên mới có thể Ghép',
-  'Lv%1',
-  '12 món Thần Khí đạt %1 Sao sẽ Mở',
-  '12 món Thần Khí đạt %1 Sao có thể Đúc Rồng',
-] as const;
+const texts = {
+  wearFirst: 'Hãy Trang Bị Trước Nhé!',
+  needsStars: '%1 đạt 3 Sao mới có thể Ghép!',
+  specialOfStars: '%1 món Thần Khí Đặc Biệt đạt %2 Sao',
+  commonOfLevel: '6 món Thần Khí Thường đạt Lv%1',
+  notReached: 'Điều kiện chưa đạt!',
+  dragonOfLevel: '12 món Tr.Bị Thần Khí Đúc Rồng đạt Lv%1',
+  composeFromStars: 'Chỉ Thần Khí 3 Sao trở lên mới có thể Ghép',
+  level: 'Lv%1',
+  opensAtStars: '12 món Thần Khí đạt %1 Sao sẽ Mở',
+  dragonAtStars: '12 món Thần Khí đạt %1 Sao có thể Đúc Rồng',
+} as const;
 export const GodWeaponEquipStringTable = {
-  /** A text of the line; none beyond the last. */
-  concat: (index: number, ...values: unknown[]): string => (texts[index] ? StringUtils.format(texts[index], ...values) : ''),
+  ...texts,
   /** What ten levels of a place are called together. */
   STEP_TAG: ['Phàm', 'Linh', 'Trụ', 'Vũ', 'Hoàng', 'Huyền', 'Địa', 'Thiên'],
 };
-const { concat, STEP_TAG } = GodWeaponEquipStringTable;
+const { STEP_TAG } = GodWeaponEquipStringTable;
+const { format } = StringUtils;
 
 const places = { first: P.ITEMPOSITION_GODWEAPONEQUIP_START, last: P.ITEMPOSITION_GODWEAPONEQUIP_END };
 const common = { first: places.first, last: P.ITEMPOSITION_GODWEAPONSPEEQUIP_START - 1 };
@@ -58,7 +58,7 @@ export function haveStar(star: number, gear: Gear): boolean {
 }
 
 const part = (text: string | undefined, i: number): number => Number(text?.split('|')[i]) || 0;
-const asked = (colour: string, text: string, have: number, of: number): string => StringUtils.format(StringTable.SKILL_TIP_LV6, colour, text, have, of);
+const asked = (colour: string, text: string, have: number, of: number): string => format(StringTable.SKILL_TIP_LV6, colour, text, have, of);
 const levelOf = ({ level = 1 }: Partial<SkillRow>): number => level;
 
 /** One of the five that special weapons of enough stars open. */
@@ -67,8 +67,8 @@ const ofStars = (i: number): LineSkill => {
   return {
     get type() { return Math.floor(part(weaponSkills.row(1)?.skillid, i) / 1000); },
     counts: goodPlaces(special, (gear, position, next) => isOfStar(gear, position, starOf(next)), ({ needitemcount1 = 0 }) => needitemcount1),
-    asks: (next, { have, of }, colour) => asked(colour, concat(2, of, starOf(next)), have, of),
-    lack: concat(4),
+    asks: (next, { have, of }, colour) => asked(colour, format(texts.specialOfStars, of, starOf(next)), have, of),
+    lack: texts.notReached,
   };
 };
 
@@ -81,9 +81,9 @@ const ofLevels = (row: number, all: Places, isGood: (gear: Gear, position: numbe
 });
 
 export const line = {
-  name: 'Thần Khí', empty: texts[0], lowest: 5003, ...places, fn: F.GODWEAPONEQUIP, sum: ['divineWeaponMain'],
+  name: 'Thần Khí', empty: texts.wearFirst, lowest: 5003, ...places, fn: F.GODWEAPONEQUIP, sum: ['divineWeaponMain'],
   sets: [{ ...common, leaves: PropertyEnum.ROLE_PROPERTY_MAGICWEAPONHRUT }],
-  up: { part: 'isGodWeaponSpeEquip', from: 3, early: texts[1], short: 'Không đủ nguyên liệu' },
+  up: { part: 'isGodWeaponSpeEquip', from: 3, early: texts.needsStars, short: 'Không đủ nguyên liệu' },
   steps: {
     weaponStep: {
       level: 'param1',
@@ -102,14 +102,20 @@ export const line = {
       act: Act.EquipForgeAction_GodWeaponEquipForge,
       ask: [2, 'place'],
       costsFirst: true,
-      gate: ({ needstar }: { needstar?: number }, _position: number, gear: Gear) => (needstar && !haveStar(needstar, gear) ? concat(9, needstar) : undefined),
+      gate: ({ needstar }: { needstar?: number }, _position: number, gear: Gear) =>
+        needstar && !haveStar(needstar, gear) ? format(texts.dragonAtStars, needstar) : undefined,
     },
   },
   skills: {
     each: [
       ...[0, 1, 2, 3, 4].map(ofStars),
-      ofLevels(2, common, (gear, position, level) => gear.growth(position).param1 >= 10 * level, (level) => concat(3, STEP_TAG[level - 1])),
-      ofLevels(3, places, (gear, position, level) => gear.worn(position) !== undefined && gear.growth(position).param2 >= level, (level) => concat(5, level)),
+      ofLevels(2, common, (gear, position, level) => gear.growth(position).param1 >= 10 * level, (level) => format(texts.commonOfLevel, STEP_TAG[level - 1])),
+      ofLevels(
+        3,
+        places,
+        (gear, position, level) => gear.worn(position) !== undefined && gear.growth(position).param2 >= level,
+        (level) => format(texts.dragonOfLevel, level),
+      ),
     ],
     query: Act.EquipForgeAction_QueryGodWeaponEquipMagic, learn: Act.EquipForgeAction_LearnGodWeaponEquipMagic, isByPlace: true,
     theirs: ({ godweaponSkill }) => godweaponSkill,

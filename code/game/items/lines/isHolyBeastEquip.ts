@@ -19,24 +19,21 @@ export const holyBeastForging = table('therionequipforging', {
 type Row = { opentype?: number };
 
 export const HolyBeastEquipStringTable = {
-  string: [
-    'Hãy trang bị Thánh Thú tại vị trí này trước',
-    'Đã đạt cấp tối đa',
-    "<font color='%1'>Tượng hình %5: %3/%2</font>",
-    "<font color='%1'>Bậc trang bị %5: %3/%2</font>",
-    "<font color='%1'>Đồ đằng: %3/%2</font>",
-    'Bậc trang bị Thánh Thú chưa đủ để khắc đồ đằng',
-    'Đạt Cảnh Giới %1 hoặc mặc trang bị Thánh Thú để tiếp tục',
-    'Mở khi đạt Cảnh Giới %1',
-    ': tượng hình chưa đủ cấp',
-    ': trang bị chưa đủ bậc',
-    ': đồ đằng chưa đủ cấp',
+  wearFirst: 'Hãy trang bị Thánh Thú tại vị trí này trước',
+  rankTooLow: 'Bậc trang bị Thánh Thú chưa đủ để khắc đồ đằng',
+  needsRealmOrGear: 'Đạt Cảnh Giới %1 hoặc mặc trang bị Thánh Thú để tiếp tục',
+  opensAtRealm: 'Mở khi đạt Cảnh Giới %1',
+  /** What a skill asks for: the shape of its beast, the rank of its piece, its totem; and what is told while one is too low. */
+  skillNeeds: [
+    { asked: "<font color='%1'>Tượng hình %5: %3/%2</font>", low: ': tượng hình chưa đủ cấp' },
+    { asked: "<font color='%1'>Bậc trang bị %5: %3/%2</font>", low: ': trang bị chưa đủ bậc' },
+    { asked: "<font color='%1'>Đồ đằng: %3/%2</font>", low: ': đồ đằng chưa đủ cấp' },
   ],
   posName: ['Thanh Long', 'Bạch Hổ', 'Chu Tước', 'Huyền Vũ', 'Kỳ Lân', 'Phượng Hoàng'],
   /** Before the level of a totem. */
   names: ['Long ', 'Hổ ', 'Tước ', 'Vũ ', 'Lân ', 'Phượng '],
 } as const;
-const { names, posName, string } = HolyBeastEquipStringTable;
+const { names, posName, skillNeeds } = HolyBeastEquipStringTable;
 const { format } = StringUtils;
 
 const places = { first: P.ITEMPOSITION_THERIONEQUIPB, last: P.ITEMPOSITION_THERIONEQUIPE };
@@ -56,15 +53,15 @@ const skillOf = (beast: number, n: number): LineSkill => {
     ),
     asks: (_next, { each = [] }) => each.flatMap(({ have, of }, i) => {
       const totem = i === 2 ? names[beast] : '';
-      return of ? [format(string[2 + i], have >= of ? '#00ff00' : '#ff0000', totem + of, totem + have, totem + of, posName[beast])] : [];
+      return of ? [format(skillNeeds[i].asked, have >= of ? '#00ff00' : '#ff0000', totem + of, totem + have, totem + of, posName[beast])] : [];
     }).join('<br>'),
-    lack: ({ each = [] }) => posName[beast] + string[8 + each.findIndex(({ have, of }) => have < of)],
+    lack: ({ each = [] }) => posName[beast] + skillNeeds[each.findIndex(({ have, of }) => have < of)].low,
   };
 };
 
 export const line = {
   name: 'Thánh Thú',
-  empty: string[0],
+  empty: HolyBeastEquipStringTable.wearFirst,
   ...places,
   fn: F.HOLYBEASTEQUIP,
   risesByPlace: true,
@@ -72,7 +69,7 @@ export const line = {
   isKnownFromStart: true,
   better: 'rank',
   // The first beast is there from the start, the others come with the realm that their sample piece names.
-  gate: fromRealm(({ position, first }) => (position > places.first ? (first.realm ?? 0) : 0), string[7]),
+  gate: fromRealm(({ position, first }) => (position > places.first ? (first.realm ?? 0) : 0), HolyBeastEquipStringTable.opensAtRealm),
   isHiddenWhileClosed: 'butNext',
   steps: {
     holyBeastShape: {
@@ -85,7 +82,9 @@ export const line = {
       act: Act.EquipForgeAction_TherioEquipForging,
       ask: ['place', 1],
       gate: ({ opentype = 0 }: Row, position: number, gear: Gear) =>
-        gear.worn(position) || gear.owner.realm >= opentype ? undefined : format(string[6], realms.row(opentype)?.realmname ?? opentype),
+        gear.worn(position) || gear.owner.realm >= opentype
+          ? undefined
+          : format(HolyBeastEquipStringTable.needsRealmOrGear, realms.row(opentype)?.realmname ?? opentype),
     },
     holyBeastTotem: {
       level: 'param2',
@@ -95,7 +94,8 @@ export const line = {
       isInPiece: true,
       act: Act.EquipForgeAction_TherioEquipForging,
       ask: ['place', 2],
-      gate: ({ opentype = 0 }: Row, position: number, gear: Gear) => ((gear.worn(position)?.rank ?? 0) >= opentype ? undefined : string[5]),
+      gate: ({ opentype = 0 }: Row, position: number, gear: Gear) =>
+        (gear.worn(position)?.rank ?? 0) >= opentype ? undefined : HolyBeastEquipStringTable.rankTooLow,
     },
   },
   skills: {

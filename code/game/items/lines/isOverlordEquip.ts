@@ -17,7 +17,8 @@ export const overlordStars = table('lordequipuplev', {
 });
 
 export const OverLordStringTable = {
-  STRING: ['Hiện chưa có Trang Bị nào có thể Ghép', 'Chọn Trang Bị để Tăng Sao', 'Trang Bị Này Đã Được Tăng Lên Max Sao', 'Hệ Thống hiện chưa mở'],
+  nothingToCompose: 'Hiện chưa có Trang Bị nào có thể Ghép',
+  atTopStar: 'Trang Bị Này Đã Được Tăng Lên Max Sao',
   batiTip: 'Khi đạt Điểm Bá Thể nhất định, bạn sẽ miễn nhiễm bị BOSS trong Thế Giới Đại Hoang làm choáng.',
   /** Grades of the pieces, by rank. */
   Name: [
@@ -44,10 +45,8 @@ export const OverLordStringTable = {
     'Bá Vương Địa Thánh',
     'Bá Vương Thiên Cực',
   ],
-  stars: [
-    "<font color='%2'>Trang bị đủ 16 món Trang Bị và đạt %1 Sao để kích hoạt (%3/%4)</font>",
-    "<font color='%2'>Trang bị 16 món Trang Bị và đạt %1 Sao để tăng cấp (%3/%4)</font>",
-  ],
+  starsToActivate: "<font color='%2'>Trang bị đủ 16 món Trang Bị và đạt %1 Sao để kích hoạt (%3/%4)</font>",
+  starsToRaise: "<font color='%2'>Trang bị 16 món Trang Bị và đạt %1 Sao để tăng cấp (%3/%4)</font>",
   rare: [
     "<font color='%2'>Trang bị đủ %1 món Trang Bị Hiếm phẩm chất Đồng để kích hoạt (%3/%4)</font>",
     "<font color='%2'>Trang bị %1 món Trang Bị Hiếm phẩm chất %3 để tăng cấp (%4/%5)</font>",
@@ -58,7 +57,7 @@ export const OverLordStringTable = {
   ],
 } as const;
 const { format } = StringUtils;
-const { Name, stars, rare: rareTexts, special: specialTexts, STRING } = OverLordStringTable;
+const { Name, rare: rareTexts, special: specialTexts } = OverLordStringTable;
 
 const places = { first: P.ITEMPOSITION_LORDEQUIPB, last: P.ITEMPOSITION_LORDEQUIPE };
 const rare = { first: P.ITEMPOSITION_LORDEQUIP_PUTONG_END + 1, last: P.ITEMPOSITION_PUTONGEND };
@@ -98,7 +97,7 @@ export const line = {
       body: 'attrnum',
       act: Act.EquipForgeAction_LordEquipUpLev,
       ask: ['place'],
-      top: STRING[2],
+      top: OverLordStringTable.atTopStar,
     },
   },
   skills: {
@@ -108,7 +107,8 @@ export const line = {
       {
         type: overlordSkills[2], isGranted: true, isTold: true, isSeen,
         counts: goodPlaces(places, (gear, position, { param0 = 0 }) => gear.worn(position) !== undefined && gear.growth(position).param1 >= param0),
-        asks: ({ level, param0 = 0 }, { have, of }, colour) => format(stars[level === 1 ? 0 : 1], param0, colour, have, of),
+        asks: ({ level, param0 = 0 }, { have, of }, colour) =>
+          format(level === 1 ? OverLordStringTable.starsToActivate : OverLordStringTable.starsToRaise, param0, colour, have, of),
       },
     ],
   },

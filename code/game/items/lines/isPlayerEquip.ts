@@ -21,7 +21,7 @@ export const forgings = table('normalepforging', {
 });
 
 const act = EquipForgeAction.EquipForgeAction_NormalEquipForging;
-const [, topBless, , , , topBless2] = StringTable.DLG_EQUIP_FORGE_STRINGS_NEW;
+const { forgedToTop: topBless, blessedToTop: topBless2 } = StringTable;
 
 /** The twelve pieces on the body. */
 export const line = {

@@ -11,9 +11,11 @@ import { ItemPosition as P } from '../ItemPosition';
 import { openLights, otherGains } from '../lineTables';
 
 export const PutiEquipStringTable = {
-  string: ['Hãy trang bị đồ tương ứng trước', 'Đã đạt cấp tối đa', 'Mở server %1 ngày sẽ mở'],
+  wearFirst: 'Hãy trang bị đồ tương ứng trước',
+  atTopLevel: 'Đã đạt cấp tối đa',
+  opensOnDay: 'Mở server %1 ngày sẽ mở',
 } as const;
-const [notWorn, atTop, fromDay] = PutiEquipStringTable.string;
+const { wearFirst: notWorn, atTopLevel: atTop, opensOnDay: fromDay } = PutiEquipStringTable;
 
 const places = { first: P.ITEMPOSITION_PUTI_BEGIN, last: P.ITEMPOSITION_PUTI_END };
 /** Below it pieces are made of each other, unless a row says otherwise. */

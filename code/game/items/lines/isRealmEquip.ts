@@ -128,7 +128,9 @@ export const line = {
       ask: ['place'],
       isInPiece: true,
       isOnce: true,
-      top: StringTable.GODEQUIPACTIVATIONSTR[0],
+      top: StringTable.placeAwakenedToTop,
     },
   },
 } as const satisfies EquipLine;
+/** The status of whoever wears pages that shine; its level tells how many. */
+export const SHINES = 773;

@@ -33,7 +33,7 @@ export const line = {
       share: { atk: 'atkper', def: 'defper', life: 'lifeper' },
       act: Act.EquipForgeAction_RidingEquipForging,
       ask: [1, 'place'],
-      top: StringTable.DLG_EQUIP_FORGE_STRINGS_NEW[1],
+      top: StringTable.forgedToTop,
       gate({ id }: { id: number }, position: number, gear: Gear) {
         const cap = saddleCap(position, gear);
         return id % 10_000 > cap ? StringUtils.format('Yên cương này chỉ chịu được +%1, hãy thay loại tốt hơn', cap) : undefined;

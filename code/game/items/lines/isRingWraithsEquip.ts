@@ -16,9 +16,9 @@ export const wraithPlaces = table('wraithsequipactivate', {
 
 export const RingWraithsEquipStringTable = {
   OPEN_ARR: ['Kích Hoạt', 'Dung Hợp'],
-  string: ['Cần trang bị đúng Trang Bị', 'Max Bậc', 'Cần kích hoạt %1', 'Đã kích hoạt'],
+  needsGear: 'Cần trang bị đúng Trang Bị',
+  activated: 'Đã kích hoạt',
 } as const;
-const { string } = RingWraithsEquipStringTable;
 
 const places = { first: P.ITEMPOSITION_RINGWRAITHSEQUIP_BEGIN, last: P.ITEMPOSITION_RINGWRAITHSEQUIP_END };
 /** The first four stand open; the fifth asks for all of them, each further one for that before it. */
@@ -32,7 +32,7 @@ const inSet = { first: places.first, last: places.last - 1 };
 
 /** Why a place cannot be activated, whatever it costs. */
 export function activateRefusal(position: number, gear: Gear): string | undefined {
-  if (gear.worn(position) || gear.isActivated?.(position)) return string[3];
+  if (gear.worn(position) || gear.isActivated?.(position)) return RingWraithsEquipStringTable.activated;
   return inTurn(gear, position) ?? (wraithPlaces.row(position) ? undefined : 'Vị trí này chưa mở');
 }
 
@@ -44,7 +44,7 @@ export const line = {
   risesByPlace: true,
   sum: ['allPercent', 'row'],
   opened: 'ringWraithsLock',
-  empty: string[0],
+  empty: RingWraithsEquipStringTable.needsGear,
   isHiddenWhileClosed: true,
   isKept: true,
   gate: (gear, { position, isWearing }) =>

@@ -24,7 +24,7 @@ export function piecesOfGrade({ condition = 0 }: { condition?: number }, gear: G
 }
 
 /** Why no place can be raised yet, whatever it costs. */
-export const raiseRefusal = (gear: Gear): string | undefined => (gear.owner.opens(F.VALDOREQUIPUP) ? undefined : ProfileStringTable.valdorEquipTips[11]);
+export const raiseRefusal = (gear: Gear): string | undefined => (gear.owner.opens(F.VALDOREQUIPUP) ? undefined : ProfileStringTable.valdorClosed);
 
 export const line = {
   name: 'Valdor', ...places, fn: F.VALDOREQUIP, sum: ['row', 'activation'], isMainOnly: true, isKnownFromStart: true,
@@ -43,7 +43,7 @@ export const line = {
       ask: ['place'],
       costsFirst: true,
       gate: (row: { condition?: number; needequipnum?: number }, _position: number, gear: Gear) =>
-        raiseRefusal(gear) ?? (piecesOfGrade(row, gear) < (row.needequipnum ?? 0) ? StringTable.DLG_EQUIP_FORGE_STRINGS_NEW[2] : undefined),
+        raiseRefusal(gear) ?? (piecesOfGrade(row, gear) < (row.needequipnum ?? 0) ? StringTable.tooFewOfQuality : undefined),
     },
   },
   skills: {

@@ -22,23 +22,16 @@ export const blessings = table('shengxiao', {
 });
 
 export const ZodiacEquipStringTable = {
-  skill_desc: [
-    'Tr.Bị Hộ Thần đạt 12 món %1 màu %2<br>Sách KN Hộ Thần*%3%4',
-    'Chúc Phúc Hộ Thần Rồng, Hổ đạt %1%2<br>Sách KN Hộ Thần*%3%4',
-    "<font color='%1'>（%2/%3）</font>",
-    'Chưa đạt điều kiện!',
-    'Đã đạt Max cấp',
-    'Thủ Hộ Hộ Thần: %1%',
-    'Giảm ST cuối cùng: %1',
-  ],
-  bless_desc: [
-    'Cần 12 món Tr.Bị Hộ Thần đạt %1 màu!',
-    'Cần Đá Chúc Phúc Hộ Thần*%1!',
-    'Đã đạt Max cấp',
-    'Điều kiện: %1 món Tr.Bị Hộ Thần đạt %2',
-    'Cần %1 món Tr.Bị Hộ Thần đạt %2!',
-  ],
-  equipUp_desc: ['Chưa chọn trang bị', 'Hãy Trang Bị Trước Nhé!'],
+  skillNeedsColour: 'Tr.Bị Hộ Thần đạt 12 món %1 màu %2<br>Sách KN Hộ Thần*%3%4',
+  skillNeedsBlessing: 'Chúc Phúc Hộ Thần Rồng, Hổ đạt %1%2<br>Sách KN Hộ Thần*%3%4',
+  progress: "<font color='%1'>（%2/%3）</font>",
+  notReached: 'Chưa đạt điều kiện!',
+  guards: 'Thủ Hộ Hộ Thần: %1%',
+  lessDamage: 'Giảm ST cuối cùng: %1',
+  atTopLevel: 'Đã đạt Max cấp',
+  blessNeeds: 'Điều kiện: %1 món Tr.Bị Hộ Thần đạt %2',
+  blessLacks: 'Cần %1 món Tr.Bị Hộ Thần đạt %2!',
+  wearFirst: 'Hãy Trang Bị Trước Nhé!',
   /** Of the colours that pieces have, by their number. */
   colours: ['Trắng', 'Lục', 'Lam', 'Tím', 'Cam', 'Vàng', 'Đỏ', 'Hồng', 'Thái', 'Đen', 'Hắc Kim'],
   atlasName: ['', 'zodiacequiptigereffect', 'zodiacequipdragoneffect'],
@@ -50,7 +43,7 @@ export const ZodiacEquipStringTable = {
     Record<number, string | undefined>
   >,
 } as const;
-const { bless_desc, colours, equipUp_desc, skill_desc } = ZodiacEquipStringTable;
+const { colours } = ZodiacEquipStringTable;
 const { format } = StringUtils;
 
 const [TIGER, DRAGON] = [P.ITEMPOSITION_ZODIACEQUIP_TIGER_START, P.ITEMPOSITION_ZODIACEQUIP_DRAGON_START];
@@ -87,14 +80,14 @@ export const blessingNeeds = (): { pieces: number; colour: number } => {
 
 /** Why there are too few pieces of a colour. */
 export function colourRefusal(colour: number, pieces: number, gear: Gear): string | undefined {
-  return colour && piecesOfColour(colour, gear) < pieces ? format(bless_desc[4], pieces, colours[colour]) : undefined;
+  return colour && piecesOfColour(colour, gear) < pieces ? format(ZodiacEquipStringTable.blessLacks, pieces, colours[colour]) : undefined;
 }
 
-const counted = ({ have, of, colour }: { have: number; of: number; colour: string }): string => format(skill_desc[2], colour, have, of);
+const counted = ({ have, of, colour }: { have: number; of: number; colour: string }): string => format(ZodiacEquipStringTable.progress, colour, have, of);
 const bookPrice = ({ needitemtype = 0, needitemcount = 0 }: SkillRow) => [{ item: needitemtype, num: needitemcount }];
 const starOf = ({ level = 1 }: Partial<SkillRow>): number => STARS_OF_A_COLOUR * level;
 const guardian = (type: number, counts: LineSkill['counts'], name: (next: SkillRow) => string | undefined, text: string): LineSkill => ({
-  type, counts, costs: bookPrice, costsFirst: true, lack: skill_desc[3],
+  type, counts, costs: bookPrice, costsFirst: true, lack: ZodiacEquipStringTable.notReached,
   asks: (next, count, colour, paid) => format(text, name(next), counted({ ...count, colour }), next.needitemcount, paid && counted(paid)),
 });
 
@@ -123,7 +116,7 @@ function raisedBySet(gear: Gear): Gain[] {
 }
 
 export const line = {
-  name: 'Hộ Thần', empty: equipUp_desc[1], lowest: 4001, ...places, fn: F.ZODIACEQUIP, sum: ['row'], sets, also: raisedBySet,
+  name: 'Hộ Thần', empty: ZodiacEquipStringTable.wearFirst, lowest: 4001, ...places, fn: F.ZODIACEQUIP, sum: ['row'], sets, also: raisedBySet,
   steps: {
     zodiacBlessing: {
       level: 'param1',
@@ -133,7 +126,7 @@ export const line = {
       gives: 'all',
       attack: 'attrnum',
       isBare: true,
-      top: bless_desc[2],
+      top: ZodiacEquipStringTable.atTopLevel,
       gate: ({ equiprank = 0 }: { equiprank?: number }, _position: number, gear: Gear) => {
         const { pieces, colour } = blessingNeeds();
         return colourRefusal(colour, pieces, gear) ?? colourRefusal(equiprank, pieces, gear);
@@ -147,7 +140,7 @@ export const line = {
           4039,
           (next, gear) => ({ have: blessed.filter((position) => gear.growth(position).param1 >= starOf(next)).length, of: 2 }),
           (next) => blessings.row(1000 + starOf(next))?.levname,
-          skill_desc[1],
+          ZodiacEquipStringTable.skillNeedsBlessing,
         ),
         // The tiger's skill shows itself to who wears all twelve in gold.
         isThere: (gear) => piecesOfColour(GOLD, gear) > places.last - places.first,
@@ -156,7 +149,7 @@ export const line = {
         4038,
         ({ needlevel = 0 }, gear) => ({ have: piecesOfColour(needlevel, gear), of: 12 }),
         ({ needlevel = 0 }) => colours[needlevel],
-        skill_desc[0],
+        ZodiacEquipStringTable.skillNeedsColour,
       ),
     ],
     theirs: ({ zodiacSkill }) => [1, 2].map((beast) => zodiacSkill.find(({ index }) => index === beast)?.value ?? 0),

@@ -25,7 +25,7 @@ export class MobileSwitchView extends MobileSwitchViewUI {
     Common.layoutMgr.register(this, { x: -25, y: -296 }, 'abs', 'rb', 'rb');
     // Activities stand above.
     this.packTip.pos(-this.packTip.width - 8, this.__btnPackage.y + (this.__btnPackage.height - this.packTip.height) / 2);
-    Common.hotSpotManager.registerHotspot(`distribute_open${GameFunNumber.PACKAGE_BASE}`, this.__btnPackage, GuideStringTable.STRINGS[4], 2);
+    Common.hotSpotManager.registerHotspot(`distribute_open${GameFunNumber.PACKAGE_BASE}`, this.__btnPackage, GuideStringTable.pressHere, 2);
   }
 
   protected override onEnable(): void {

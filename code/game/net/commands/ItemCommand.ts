@@ -177,7 +177,7 @@ export class ItemCommand extends FeatureHandler {
 
 const MOST_RESOLVED = 1000;
 
-const timedLists = new Map<number, EName<[body: unknown]>>([
+const timedLists = new Map<number, EName<[body: XByteArray]>>([
   [EquipForgeAction.EquipForgeAction_TimedMiniKerunEquip, ItemEvents.MINIKERUN_ITEM_OTHER_ITEM],
   [EquipForgeAction.EquipForgeAction_TimedWuKuEquip, ItemEvents.WUKUEQUIP_ITEM_OTHER_ITEM],
 ]);

@@ -6,9 +6,8 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { CommonHelpRenderUI } from '#layouts/common/CommonHelpRenderUI';
 import { TeamHelpDialogUI } from '#layouts/team/TeamHelpDialogUI';
 import { type HelpCall, isEscort } from '../TeamLogic';
-import { TeamStringTable } from '../TeamStringTable';
+import { TeamStringTable as T } from '../TeamStringTable';
 
-const { STRING } = TeamStringTable;
 const { format } = StringUtils;
 const [ENOUGH, SHORT] = ['#6bff1b', '#ff3d3d'];
 
@@ -33,9 +32,9 @@ export class TeamHelpDialog extends TeamHelpDialogUI {
     const { teamLogic } = Logics;
     this.team = teamLogic.teamPower;
     this.calls.array = teamLogic.getHelpArray();
-    this.__txtCount.text = format(STRING[0], teamLogic.helpTimes);
+    this.__txtCount.text = format(T.helpLeft, teamLogic.helpTimes);
     this.__txtCount.color = teamLogic.helpTimes > 0 ? ENOUGH : SHORT;
-    this.__roseNum.innerHTML = STRING[8];
+    this.__roseNum.innerHTML = T.helpReward;
   }
 }
 
@@ -56,9 +55,9 @@ export class CommonHelpRender extends CommonHelpRenderUI<HelpCall> {
     const isOwn = !isEscort(call) && call.count > 0 && Logics.teamLogic.isOwn(call);
     showHead(this.__imgHead, { profession: call.sex });
     this.__txtName.text = call.name;
-    this.__txtMap.text = isEscort(call) ? format(STRING[9], call.szrTargetName) : format(STRING[4], mapTable.row(call.mapId)?.name ?? '');
-    this.__txtCount.text = isEscort(call) ? format(STRING[10], StringUtils.formatScore(call.fightPower)) : call.count ? format(STRING[3], call.count) : '';
-    this.__btn.label = STRING[isOwn ? 5 : 6];
+    this.__txtMap.text = isEscort(call) ? format(T.robbedBy, call.szrTargetName) : format(T.place, mapTable.row(call.mapId)?.name ?? '');
+    this.__txtCount.text = isEscort(call) ? format(T.power, StringUtils.formatScore(call.fightPower)) : call.count ? format(T.members, call.count) : '';
+    this.__btn.label = isOwn ? T.sameTeam : T.goHelp;
     this.__btn.disabled = isOwn;
   }
 }

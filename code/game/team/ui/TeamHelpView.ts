@@ -24,6 +24,6 @@ export class TeamHelpView extends TeamHelpViewUI {
     // One may call several times, and there is room for two.
     const callers = [...new Set(names)];
     const all = callers.length > 2 ? StringUtils.format(TeamStringTable.others, callers[0], callers.length - 1) : callers.join(', ');
-    this.__txtWords.text = StringUtils.format(TeamStringTable.STRING[7], all);
+    this.__txtWords.text = StringUtils.format(TeamStringTable.needsHelp, all);
   }
 }

@@ -77,7 +77,7 @@ export class CommonButton extends Button {
     }
     // Hosts write many members one after the other.
     _notifyData.on(Events.change, this, () => this.callLater(this.refresh));
-    Common.hotSpotManager.registerHotspot(`distribute_open${funID}`, this, GuideStringTable.STRINGS[4], 2, this, { showBg: true });
+    Common.hotSpotManager.registerHotspot(`distribute_open${funID}`, this, GuideStringTable.pressHere, 2, this, { showBg: true });
   }
 
   get notify(): NotifyData { return this._notifyData; }

@@ -30,12 +30,12 @@ export class DaBaoBiUseDialog extends DaBaoBiBuyDialogUI<number> {
     this.amount.most = Math.min(left, Logics.itemLogic.checkItemCountInPackage(QUOTA_ITEM));
     this.amount.amount = 1;
     this.__icon.showItem(Item.fromTypeId(QUOTA_ITEM));
-    this.__txtUse.innerHTML = StringUtils.format(DaBaoBiStringTable.STRING[1], left);
+    this.__txtUse.innerHTML = StringUtils.format(DaBaoBiStringTable.usesLeft, left);
   }
 
   private use(): void {
     if (this.amount.isNone) {
-      Logics.messageLogic.showSystemTips(DaBaoBiStringTable.STRING[2]);
+      Logics.messageLogic.showSystemTips(DaBaoBiStringTable.noUsesLeft);
       return;
     }
     Logics.daBaoBiLogic.useDaBaoBi(this.data, this.amount.amount);

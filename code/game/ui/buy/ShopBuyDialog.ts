@@ -101,7 +101,7 @@ function priceNow({ price = [], gate }: Goods): readonly Cost[] {
 
 function limitOf(goods: Goods): string {
   if (goods.left === undefined) return '';
-  if (!(goods instanceof UnrushInfo)) return StringUtils.format(goods.limit ?? ShopStringTable.STRING[0], goods.left);
+  if (!(goods instanceof UnrushInfo)) return StringUtils.format(goods.limit ?? ShopStringTable.limit, goods.left);
   const left = `${goods.left}/${goods.limitbuy}`;
-  return goods.desc ? `${goods.desc}：${left}` : StringUtils.format(ShopStringTable.STRING[0], left);
+  return goods.desc ? `${goods.desc}：${left}` : StringUtils.format(ShopStringTable.limit, left);
 }

@@ -12,7 +12,6 @@ import { ProfileStringTable } from '#game/player/ProfileStringTable';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { PartName } from './cellParts';
 
-const { EQUIP_FORGE_STR } = ProfileStringTable;
 
 /** Corner of the cell that the same corner of the mark goes to; "r" puts its left upper corner at the right edge. */
 export type Corner = 'lt' | 'rt' | 'lb' | 'rb' | 'r';
@@ -170,7 +169,9 @@ export const markGroups: readonly MarkGroup[] = [
   },
   {
     part: 'blessed',
-    rows: [{ when: (item) => item.bless2 > 0 && isOnBody(item), text: (item) => StringUtils.format(EQUIP_FORGE_STR[0], item.bless2), at: 'rt', x: -3, y: 15 }],
+    rows: [
+      { when: (item) => item.bless2 > 0 && isOnBody(item), text: (item) => StringUtils.format(ProfileStringTable.forged, item.bless2), at: 'rt', x: -3, y: 15 },
+    ],
   },
   {
     part: 'lines',

@@ -1,13 +1,12 @@
 import { listOf } from '#engine/counts';
 import { RenderData } from '#game/data/RenderData';
 import type { Hunt } from '#game/draws/Hunt';
-import { SPACE } from '#game/draws/HuntStore';
 import { XunBaoStringTable } from '#game/draws/XunBaoStringTable';
+import { HUNT_SPACE } from '#game/items/stores';
 import { Logics } from '#game/Logics';
 import { StringUtils } from '#game/utils/StringUtils';
 import { HuntPackDialogUI } from '#layouts/common/HuntPackDialogUI';
 
-const { LABELS, STRING } = XunBaoStringTable;
 
 /** What a hunt has brought, until the player takes it. */
 export class HuntPackDialog extends HuntPackDialogUI<Hunt> {
@@ -19,7 +18,7 @@ export class HuntPackDialog extends HuntPackDialogUI<Hunt> {
     this.__btnRecycle.visible = keepsGear !== 'hidden';
     if (!store) return;
     this.onClick(this.__btnTake, () => store.takeAll());
-    this.onClick(this.__btnRecycle, () => (keepsGear ? Logics.messageLogic.showMouseTips(STRING[7]) : store.recycle()));
+    this.onClick(this.__btnRecycle, () => (keepsGear ? Logics.messageLogic.showMouseTips(XunBaoStringTable.needsNoSmelting) : store.recycle()));
     this.whileShown(() => this.__list.release());
     store.query();
     this.keepDrawn(this.fill);
@@ -29,7 +28,7 @@ export class HuntPackDialog extends HuntPackDialogUI<Hunt> {
     const { store } = this.data!;
     const items = store!.list;
     const before = this.__list.array;
-    this.__list.array = listOf(SPACE, (i) => {
+    this.__list.array = listOf(HUNT_SPACE, (i) => {
       const item = items[i];
       return Object.assign(before[i] ?? RenderData.request(), {
         id: item?.itemTypeId ?? 0,
@@ -38,6 +37,6 @@ export class HuntPackDialog extends HuntPackDialogUI<Hunt> {
         isShowUpTag: item !== undefined && Logics.itemLogic.checkEquip(item),
       });
     });
-    this.__packCount.text = StringUtils.format(LABELS[3], store!.count, SPACE);
+    this.__packCount.text = StringUtils.format(XunBaoStringTable.storeHolds, store!.count, HUNT_SPACE);
   }
 }

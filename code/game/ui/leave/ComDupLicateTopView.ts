@@ -47,6 +47,6 @@ export class ComDupLicateTopView extends ComDuplicateTopViewUI {
     }
     const text = TimeUtils.timeSecTostring(Math.floor(left / 1000));
     this.__time.value = text;
-    this.__labtime.innerHTML = StringUtils.format(StringTable.OTHERSTRING[47], text);
+    this.__labtime.innerHTML = StringUtils.format(StringTable.timeLeft, text);
   }
 }

@@ -32,11 +32,11 @@ export class ChangeNameDialog extends ChangeNamDialogUI<number | Renaming> {
     this.canChange = true;
     this.onClick(this.__okBtn, this.change);
     this.onClick(this.__cancelBtn, () => this.close());
-    this.__input.prompt = StringTable.SYS_ROLE_CREATE[9];
+    this.__input.prompt = StringTable.typeNewName;
     const { item, begins, condition } = this.renaming;
     const card = itemTypes.row(item);
     this.__input.text = begins;
-    this.__condition2.innerHTML = card ? StringUtils.format(StringTable.SYS_ROLE_CREATE[this.isShort ? 12 : 8], card.name) : condition;
+    this.__condition2.innerHTML = card ? StringUtils.format(this.isShort ? StringTable.needsMissingItem : StringTable.needsItem, card.name) : condition;
   }
 
   private get renaming(): Renaming {
@@ -52,7 +52,7 @@ export class ChangeNameDialog extends ChangeNamDialogUI<number | Renaming> {
   private change(): void {
     if (!this.canChange) return;
     const { item } = this.renaming;
-    if (this.isShort) return Logics.messageLogic.showSystemTips(StringUtils.format(StringTable.SYS_ROLE_CREATE[11], itemTypes.row(item)?.name));
+    if (this.isShort) return Logics.messageLogic.showSystemTips(StringUtils.format(StringTable.itemMissing, itemTypes.row(item)?.name));
     Logics.changeNameLogic.changeName(this.__input.text, item);
     this.canChange = false;
     this.after(PAUSE_MS, () => { this.canChange = true; });

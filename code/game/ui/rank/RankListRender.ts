@@ -32,7 +32,7 @@ export class RankPlaceRender extends RankPlaceRenderUI {
 function fill(cell: RankListRenderUI | RankPlaceRenderUI, { alone, above, prizes: width, scale }: Room): void {
   const { id: place = 0, data, isSelected, param0, param1, param2 } = cell.dataSource;
   const record = data as RankRecord | undefined;
-  cell.__rank.text = `${place}${RankStringTable.STRINGS[1]}`;
+  cell.__rank.text = `${place}${RankStringTable.noRank}`;
   cell.__rank.visible = place > MEDALS;
   cell.__imgRank.visible = place <= MEDALS;
   if (place <= MEDALS) cell.__imgRank.skin = `common/img_kfdfs_sjpm_xtb${place}.png`;

@@ -120,7 +120,7 @@ export class RankView extends RankViewUI {
     );
     // Of who has no place, the ranking itself may tell nothing.
     const mine = list.mine?.score ? list.mine : (this.data.mine?.() ?? list.mine);
-    const place = mine?.place ? StringUtils.format(RankStringTable.STRINGS[3], mine.place) : RankStringTable.STRINGS[2];
+    const place = mine?.place ? StringUtils.format(RankStringTable.myRank, mine.place) : RankStringTable.notRanked;
     // Who has no place yet sees what he lacks for one.
     const score = mine && (mine.place || mine.score) ? `${counts ? `${counts}: ` : ''}${scoreText(type, mine.score, desc)}` : '';
     this.__mine.text = [place, score, this.data.note?.()].filter(Boolean).join('  ·  ');

@@ -32,7 +32,7 @@ export class RechargeRender extends RechargeRenderUI<MoneyOffer & { place: numbe
     }
     this.__imgTag.visible = Boolean(tag);
     if (tag) this.__imgTag.skin = `common/${tag}.png`;
-    this.__btn.label = StringUtils.format(RechargeStringTable.STRING[1], money.amount);
+    this.__btn.label = StringUtils.format(RechargeStringTable.money, money.amount);
     this.__btn.visible = !isGone;
     this.__imgDone.visible = isGone;
   }

@@ -123,6 +123,6 @@ function hindranceOf({ refusal, gate }: Goods): string | undefined {
 function limitOf(goods: Goods): string {
   if (goods.left === undefined) return '';
   return goods instanceof UnrushInfo && !goods.limit
-    ? StringUtils.format(ShopStringTable.STRING[3], goods.limitbuy - goods.left, goods.limitbuy)
-    : StringUtils.format(goods.limit ?? ShopStringTable.STRING[0], goods.left);
+    ? StringUtils.format(ShopStringTable.times, goods.limitbuy - goods.left, goods.limitbuy)
+    : StringUtils.format(goods.limit ?? ShopStringTable.limit, goods.left);
 }

@@ -44,7 +44,7 @@ export class CommonBubbleTips extends CommonBubbleTipsUI {
     this.onClick(this.__close, this.toRemoveSelf);
     this.every(1000, (end) => {
       const left = this._endTime - Common.timMgr.serverTime;
-      this.__label.innerHTML = left > 0 ? StringUtils.format(StringTable.OTHERSTRING[7], TimeUtils.timeMSTostring2(left)) : '';
+      this.__label.innerHTML = left > 0 ? StringUtils.format(StringTable.left, TimeUtils.timeMSTostring2(left)) : '';
       if (left <= 0) end();
     });
   }

@@ -78,7 +78,6 @@ test.each((Object.keys(equipLines) as EquipLineName[]).filter((name) => !toldOth
     const before = itemEquip.container[position];
     itemEquip.container[position] = piece;
     Logics.partLogic.setSlot(position, { param1: 3, param2: 3 });
-    Logics.commonLogic.jinShenInfo = { info: { [position]: 3 } } as never;
     // "+510", and "(+165)" at its side.
     const numbers = all(piece)
       .flatMap(({ lines = [] }) => lines)

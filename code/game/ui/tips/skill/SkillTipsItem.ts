@@ -72,7 +72,7 @@ export class SkillTipsItem extends SkillTipsItemUI<RenderData> {
     const { __btn } = this;
     __btn.visible = Boolean(row.generality && data.callback) && isPinned && !data.hideBtn && !isTop;
     if (__btn.visible) {
-      __btn.label = SkillStringTable.STRING[data.isActive ? 7 : 6];
+      __btn.label = data.isActive ? SkillStringTable.raiseSkill : SkillStringTable.learnSkill;
       __btn.offAll('click');
       __btn.on('click', this, () => {
         data.callback?.(data);
@@ -93,13 +93,13 @@ export class SkillTipsItem extends SkillTipsItemUI<RenderData> {
     this.icon.data = { skill: row, isShowTag: true };
     this.__skill.refresh();
     this.__skillName.text = row.name;
-    this.__skillType.text = SkillUtils.isPlayerSkill(type) ? StringTable.SKILLCOMMONTIPS_STRINGS[usetype ? 3 : 2] : '';
+    this.__skillType.text = SkillUtils.isPlayerSkill(type) ? usetype ? StringTable.passiveSkill : StringTable.activeSkill : '';
     this.__skillType.x = this.__skillName.x + this.__skillName.contextWidth + 12;
-    this.__curLevel.text = hideLevelTxt ? '' : StringUtils.format(SkillStringTable.STRING[19], level);
+    this.__curLevel.text = hideLevelTxt ? '' : StringUtils.format(SkillStringTable.level, level);
     // Few levels are an aim; of many nobody wants to know the last.
     this.__maxLevel.text = hideLevelTxt || top <= 1 || top >= 10 ? '' : StringUtils.format(texts.most, top);
     this.__maxLevel.x = this.__curLevel.x + this.__curLevel.contextWidth + 12;
-    this.__cd.text = cooldownsecs && type !== WITHOUT_COOLDOWN ? StringUtils.format(StringTable.SKILL_TIP_STRING[0], cooldownsecs / 1000) : '';
+    this.__cd.text = cooldownsecs && type !== WITHOUT_COOLDOWN ? StringUtils.format(StringTable.coolDown, cooldownsecs / 1000) : '';
     this.__tagnames.skin = tagnames ? `common/${tagnames}.png` : '';
     this.__imgType.skin = quadrant ? `commonuncompress/img_tag_${symbols[quadrant]}.png` : '';
   }

@@ -55,8 +55,8 @@ function degreeOf(item: Item): number {
 const spiritRow = (item: Item, degree: number) => spirits.row(1000 * item.equipposition + degree);
 
 function bodyStar(item: Item): number {
-  const record = item.isOthers ? Logics.profileLogic.getOhterJinShenEquipInfo(item.ownerid) : Logics.commonLogic.jinShenInfo;
-  return record?.info?.[item.position] ?? 0;
+  const { gear, isOthers, ownerid, position } = item;
+  return isOthers ? (Logics.profileLogic.getOhterJinShenEquipInfo(ownerid)?.info[position] ?? 0) : gear.growth(position).param1;
 }
 
 /** Stars of a golden body, and the grades that they reach one after the other. */
