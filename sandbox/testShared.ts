@@ -125,7 +125,7 @@ function samples({ name, type, columns }: Parameter, module: object, gears: read
   if (type === 'boolean') return [false, true];
   if (type.startsWith('string')) return ['4*5', '', '1', '4*5|6*7', '1,20,300', '2-30'];
   if (type.includes('=>')) {
-    if (type.endsWith('boolean')) return [() => true, () => false, (value: unknown) => Number(value) % 2 === 1];
+    if (type.endsWith('boolean')) return [() => true, () => false, (value: unknown) => Number(value) % 2 === 1, (value: unknown) => value !== 1];
     return type.endsWith('number') ? [() => 0, () => 3, Number] : [() => undefined, (value: unknown) => anything(String(value))];
   }
   if (/^readonly (number|\(number)/.test(type)) return [[], [1], [1, 2, 3], [5, 0, 2, 7, 9, 1, 30, 4], idsTouched().slice(0, 9)];

@@ -43,6 +43,10 @@ export class Network {
   private readonly misled = new Set<Program>();
   /** The same for any line: a page that waits for its map reads late what an earlier one has brought. */
   hasEverLied = false;
+  /** What no page should do, whatever befalls it. */
+  readonly wrong: string[] = [];
+  /** Somebody has asked for a role, and nobody has told yet whether there is one. */
+  private isRoleOpen = false;
   private readonly lines = new Set<Line>();
 
   constructor(
@@ -104,8 +108,16 @@ export class Network {
         signal?.addEventListener('abort', () => fail(signal.reason as Error));
         const fault = this.fault(path, this.weather.request, requestFaults);
         const refuse = (): void => fail(new TypeError('fetch failed'));
+        if (path === 'service/create') {
+          if (this.isRoleOpen) this.wrong.push('a role is asked for twice, and nobody has looked whether it is there');
+          this.isRoleOpen = true;
+        }
         const answer = ({ status = 200, body: given }: Served): void =>
+{
+          // The answer to a creation or to a login tells it; an unreadable one does not.
+          if (/^service\/(create|login)$/.test(path) && String(given).includes('<code>')) this.isRoleOpen = false;
           done(response(status, typeof given === 'string' ? new TextEncoder().encode(given) : given));
+        };
         page.after(this.latencyMs, () => {
           if (!this.host || fault === 'refused') return refuse();
           if (fault === 'no answer') return void page.after(NO_ANSWER_MS, refuse);
@@ -113,6 +125,7 @@ export class Network {
           if (fault === 'missing') return answer({ status: 404, body: '' });
           if (fault === 'empty') return answer({ body: '' });
           if (fault === 'another page') return answer({ body: '<html><body>Đăng nhập Wi-Fi</body></html>' });
+          if (fault === 'breaks the line') this.cut();
           const { host } = this;
           const served = this.serve(path, body);
           // The form arrives a second time, as browsers do when a kept connection breaks.

@@ -400,7 +400,8 @@ export class Play {
     }
     if (this.below(4)) return;
     if (page.cover && page.cover !== WHEEL) return this.reload();
-    const way = texts.findLast(([text]) => text === 'Thử lại') ?? texts.findLast(([text]) => waysOn.test(text));
+    const ways = texts.filter(([text, on]) => waysOn.test(text) && page.script.canPress(on));
+    const way = ways.findLast(([text]) => text === 'Thử lại') ?? ways.at(-1);
     if (!way) return;
     this.note(`he presses: ${way[0]}`);
     page.program.guard(() => page.script.press(way[1]));
@@ -556,11 +557,12 @@ export class Play {
   }
 
   /** Certain faults and no others. `what` is part of an address, or "connection". */
-  async runPlanned(faults: readonly [what: string, fault: string][], isCreatedOverHttp: boolean): Promise<void> {
+  async runPlanned(faults: readonly [what: string, fault: string][], isCreatedOverHttp: boolean, patienceMs = 100_000): Promise<void> {
     this.network.planned = [...faults];
     this.isCreatedOverHttp = isCreatedOverHttp;
-    this.patienceMs = 100_000;
+    this.patienceMs = patienceMs;
     if (await this.play(calm, 30_000)) await this.rest();
+    for (const [what, fault] of this.network.planned) this.fail(`it never came to this: ${what}, ${fault}`);
   }
 
   /** An evening on one page, as `evening` tells it. Behind each thing that he has done the line breaks, and he loses nothing by it. */
@@ -721,6 +723,7 @@ export class Play {
 
   private async comesBack(): Promise<boolean> {
     const isBack = await this.clock.run(this.patienceMs, () => this.isInGame && this.page!.script.player.isReady());
+    for (const wrong of this.network.wrong.splice(0)) this.fail(wrong);
     if (!isBack)
       this.fail(
         `he does not get back into the game; he reads: ${

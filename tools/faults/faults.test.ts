@@ -15,7 +15,20 @@ afterAll(async () => {
 });
 
 test.each<{ what: string; faults: [string, string][]; isCreatedOverHttp?: boolean }>([
-  { what: 'the answer to the role\'s creation is lost', faults: [['service/create', 'answer lost']] },
+  {
+    what: 'nobody answers for his role, nor whether it is there',
+    faults: [
+      ['service/login', ''],
+      ['service/create', 'status 502'],
+      ['service/login', 'refused'],
+      ['service/login', 'another page'],
+      ['service/create', 'answer lost'],
+    ],
+  },
+  {
+    what: 'the line breaks while the map loads, and logins fail',
+    faults: [['service/login', ''], ['mask.bin', 'breaks the line'], ['service/login', 'status 502'], ['service/login', 'another page']],
+  },
   { what: 'tables never arrive', faults: [['res_v', 'no answer']] },
   { what: 'another page comes for the walk grid', faults: [['mask.bin', 'another page']] },
   { what: 'the line that shall create the role stays silent', faults: [['connection', 'silent']], isCreatedOverHttp: false },
@@ -33,6 +46,26 @@ test.each<{ what: string; faults: [string, string][]; isCreatedOverHttp?: boolea
   const play = new Play(programs, 1);
   await play.runPlanned(faults, isCreatedOverHttp);
   expect([...play.wrong, play.reloads]).toEqual([0]);
+});
+
+test('files and logins fail, one after the other: he always finds something to press that leads on', async () => {
+  const play = new Play(programs, 1);
+  await play.runPlanned(
+    [
+      ['js/lander', 'refused'],
+      ['service/login', ''],
+      ['version_v', 'missing'],
+      ['version_v', 'missing'],
+      ['version_v', 'missing'],
+      ['service/login', 'another page'],
+      ['service/login', 'status 502'],
+      ['service/login', 'no answer'],
+      ['service/login', 'empty'],
+      ['js/G', 'another page'],
+    ],
+    true,
+  );
+  expect(play.wrong).toEqual([]);
 });
 
 test('the pictures for a new role keep him waiting: he is told, and may try again', async () => {

@@ -12,7 +12,7 @@ import * as player from './player';
 
 export { evening } from './evening';
 export { frames, player };
-export { oddTexts, press, read } from './reading';
+export { canPress, oddTexts, press, read } from './reading';
 export { closeWindows, stays } from './windows';
 
 /** The launcher, as its own script starts it, but without a document. */

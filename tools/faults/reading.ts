@@ -21,6 +21,14 @@ export const oddTexts = (): string[] => read().flatMap(([text, on]) => (ODD.test
 const pathOf = (node: Sprite): string => [node, ...ancestors(node)].map((one) => one.constructor.name).slice(0, 5).join(' in ');
 const ancestors = ({ parent }: Sprite): Sprite[] => (parent ? [parent as Sprite, ...ancestors(parent as Sprite)] : []);
 
+/** Whether a press on it brings something: it reaches what hears it, and nothing lies over it. */
+export function canPress(node: Sprite): boolean {
+  const { x, y } = node.localToGlobal({ x: node.width / 2, y: node.height / 2 });
+  for (let hit = stage.hitTest(x, y); hit && hit !== stage; hit = hit.parent as Sprite | null)
+    if (hit.hasListener(Events.click) && (hit === node || [...ancestors(node), ...ancestors(hit)].some((one) => one === hit || one === node))) return true;
+  return false;
+}
+
 /** A press reaches what lies around the text, too. */
 export function press(node: Sprite): void {
   node.passUp({

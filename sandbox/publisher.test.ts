@@ -1,0 +1,150 @@
+import { readFileSync } from 'node:fs';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { LanderInfoCheakAPI } from '#core/LanderInfoCheakAPI';
+import { LoadManager } from '#core/LoadManager';
+import { WebParam } from '#core/WebParam';
+import { NativeBridge } from '#engine/NativeBridge';
+import { playerWords } from '#game/chat/chatWords';
+import { testGame } from '#game/data/testGame';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { MainLogic } from '#game/main/MainLogic';
+import { apkBuyDirect } from '#game/main/payment';
+import { HttpAdapter } from '#game/player/HttpAdapter';
+import { CreatRoleLogic } from '#lander/create/CreatRoleLogic';
+import { LanderManager } from '#lander/LanderManager';
+
+/*
+ * A publisher who has written everything by the papers in `docs`: he hands over the launch parameters, and hears what the game
+ * asks of him and tells him. No two values are alike, so that each has to stand in its place.
+ */
+
+const paper = (name: string): string => readFileSync(new URL(`../docs/${name}.md`, import.meta.url), 'utf8');
+const named = (text: string): string[] => [...text.matchAll(/`([\w/]+)`/g)].map(([, name]) => name);
+/** Rows of the tables in a paper: the names in their first columns. */
+const rowsOf = (text: string): string[][] => text.split('\n').filter((line) => line.startsWith('| `')).map((line) => line.split(' | '));
+/** What a service or a function gets, by its name there. */
+const promised = new Map(rowsOf(paper('services')).flatMap((cells) => named(cells[0]).map((name) => [name, cells] as const)));
+
+const addresses = [
+  'loginUrl', 'creaturl', 'checkName', 'postName', 'checkUnion', 'postUnion', 'filter', 'authsubmit', 'cdkey', 'baseUrl', 'baseUrl2', 'baseUrl3',
+  'website_url', 'bindphone', 'phoneurl', 'weiduanurl', 'realnameUrl',
+];
+const launch = {
+  accountId: 'lan', platform: 14, pf: '9', server: 7, adult: 0, time: 1701, sign: 'ab12', version: '12',
+  ...Object.fromEntries(addresses.map((name) => [name, `https://${name}.example/`])), mobile_host: 'https://pay.example',
+};
+/** What each field holds, whoever gets it. */
+const values: Readonly<Record<string, string | number>> = {
+  platform: 14, server: 7, username: 'lan', adult: 0, time: 1701, sign: 'ab12', reconnect: 1, randomcode: 4711,
+  rolename: 'Lan Anh', profession: 1, sex: 2, invate: 'moi', roleid: 93, type: 2, content: 'Hội quán', guildid: 61, word: 'xin chào',
+  idcard: '012345678901', realname: 'Trần Lan', cdkey: 'MUATHU26',
+  money: 5, platform_id: 14, product_id: 711, product_name: 'Ngọc', product_package: 'vn.ngoc', server_id: 7, user_name: 'lan',
+  account_id: 'lan',
+  role_id: 93,
+  role_name: 'Lan Anh',
+  fight_power: 8800,
+  level: 65,
+  emoney_amount: 31,
+  emoney2_amount: 47,
+  event_name: 'death',
+  role_prof: 1,
+  page_type: 3,
+};
+/** A record as the paper promises it. */
+const record = (name: string, column: number): [string, string][] =>
+  named(promised.get(name)![column].replaceAll(/\([^)]*\)/g, '')).map((field) => [field, String(values[field])]);
+
+const sent: { url: string; fields: [string, string][] }[] = [];
+const shell = vi.spyOn(NativeBridge, 'call').mockReturnValue(undefined);
+
+beforeAll(() => {
+  testGame({
+    vnbuyid: { 711: { id: 711, vnid: 'vn.ngoc' } },
+    ClientDataReport: { 4: { id: 4, englishname: 'death', isopen: 1 } },
+  });
+  WebParam.Inst().init(launch);
+  WebParam.Inst().roleselectType = 3;
+  Game.webParam = WebParam.Inst();
+  Object.assign(Game.player, { id: 93, profession: 1, playerName: 'Lan Anh', level: 65, baseemoney: 31, emoney2: 47 });
+  Object.defineProperty(Game.player, 'fightPower', { value: 8800 });
+  vi.spyOn(Logics.itemLogic, 'checkPackageCount').mockReturnValue(true);
+  vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
+  for (const level of ['error', 'warn', 'log'] as const) vi.spyOn(console, level).mockReturnValue();
+  vi.stubGlobal('flashvars', launch);
+  vi.stubGlobal('fetch', async (url: string, { body }: { body: URLSearchParams | string }) => {
+    const fields = typeof body === 'string' ? Object.entries(JSON.parse(body) as Record<string, unknown>) : [...body];
+    sent.push({ url, fields: fields.map(([name, value]) => [name, String(value)]) });
+    return new Response('{"code":0,"data":{"packageId":"p","orderId":"o","serverId":8,"otherData":"x"}}');
+  });
+});
+beforeEach(() => {
+  sent.length = 0;
+  shell.mockClear();
+});
+afterAll(() => {
+  vi.unstubAllGlobals();
+  vi.restoreAllMocks();
+});
+
+test('every launch parameter stands in the paper, and means there what it means here', () => {
+  const told = new Set(rowsOf(paper('parameters')).flatMap(([name]) => named(name)));
+  const own = named(/The game sets these itself.*/.exec(paper('parameters'))![0]);
+  expect(Object.keys(new WebParam()).filter((name) => !told.has(name) && !own.includes(name))).toEqual([]);
+  expect(Object.keys(launch).filter((name) => !told.has(name))).toEqual([]);
+  expect(WebParam.Inst().channelKey).toBe(14_009);
+  const places = { png: 'baseUrl', json: 'baseUrl2', edat: 'baseUrl2', lm: 'baseUrl3', lani: 'baseUrl3' };
+  expect(Object.keys(places).map((ending) => LoadManager.formatURL(`a.${ending}`))).toEqual(
+    Object.entries(places).map(([ending, name]) => `https://${name}.example/a.${ending}`),
+  );
+});
+
+const asks: Readonly<Record<string, () => unknown>> = {
+  loginUrl: () => (Object.assign(Object.create(LanderManager.prototype) as object, { _pageInitCode: 4711 }) as unknown as LanderManager).loginPHP(1),
+  creaturl: () => CreatRoleLogic.Inst().createRole('Lan Anh', 2, 'moi'),
+  checkName: () => LanderInfoCheakAPI.checkName('Lan Anh', undefined, undefined, 93),
+  postName: () => LanderInfoCheakAPI.postName('Lan Anh', 93),
+  checkUnion: () => LanderInfoCheakAPI.checkUnion('Hội quán', 2, 61),
+  postUnion: () => LanderInfoCheakAPI.postUnion('Hội quán', 2, 61),
+  filter: () => playerWords({ text: 'xin chào', sendFlag: 0, senderId: 5 } as never),
+  authsubmit: () => Logics.playerLogic.realName.submit('Trần Lan', '012345678901'),
+  cdkey: () => new HttpAdapter().getGift(1, 'MUATHU26'),
+};
+
+test.each(Object.keys(asks))('%s is asked for what the paper says, in its order', async (name) => {
+  await asks[name]();
+  await vi.waitFor(() => expect(sent).toEqual([{ url: `https://${name}.example/`, fields: record(name, 1) }]));
+});
+
+test('an order holds what the paper says, and its answer reaches the shell in the right order', async () => {
+  await apkBuyDirect(711, 'Ngọc', 5);
+  expect(sent).toEqual([{ url: 'https://pay.example/pay/orders/create', fields: record('/pay/orders/create', 1) }]);
+  expect(shell.mock.calls).toEqual([['payment', 'p', 'o', '8', 'x']]);
+});
+
+test('page and shell hear who has come, and what he does, as the paper says', () => {
+  const heard: [name: string, told: unknown][] = [];
+  for (const name of ['logTrackRegister', 'logTrackLevelup', 'TALogin', 'TATrackEvent'])
+    vi.stubGlobal(
+      name,
+      (told: unknown) =>
+        void heard.push([name, typeof told === 'object' ? Object.entries(told as object).map(([field, value]) => [field, String(value)]) : told]),
+    );
+  const main = Object.create(MainLogic.prototype) as MainLogic;
+  Game.firstLogin = true;
+  main['reportLogin']();
+  main.trackUpLev();
+  main.uploadTARecord(4, ['monster_name'], ['Hổ']);
+  const as = (fields: [string, string][], others: Readonly<Record<string, string>>) => fields.map(([field, value]) => [field, others[field] ?? value]);
+  const [login, created] = [record('TALogin', 2), { event_name: 'create_role', fight_power: '0', level: '1', emoney_amount: '0', emoney2_amount: '0' }];
+  const newRole = named(/Of a new role.*/.exec(paper('services'))![0]).slice(2, -1).map((field): [string, string] => [field, String(values[field] ?? 0)]);
+  expect(heard).toEqual([
+    ['logTrackRegister', as(record('logTrackRegister', 2), { fight_power: '0' })],
+    ['TATrackEvent', as(newRole, created)],
+    ['TALogin', as(login, { event_name: 'login', fight_power: '-1' })],
+    ['TATrackEvent', as(login, { event_name: 'login', fight_power: '-1' })],
+    ['logTrackLevelup', record('logTrackLevelup', 2)],
+    ['TATrackEvent', [...login, ['monster_name', 'Hổ']]],
+  ]);
+  expect(shell.mock.calls).toEqual([['logRoleCreate', 93, 'Lan Anh', 7], ['logRoleLogin', 93, 'Lan Anh', 7]]);
+});
