@@ -433,8 +433,6 @@ interface SharedEvents {
   /** The treasure hunt has brought prizes. */
   xunBaoDrawn: EName<[drawn: readonly Drawn[]]>;
   // The stores of the hunts: a prize lies there, or no longer.
-  onXunBaoItem: EName<[item: ItemInfo]>;
-  outXunBaoItem: EName<[itemId: number]>;
   onqueryholybeastxunbaopacket: EName<[item: ItemInfo]>;
   outholybeastxunbaopackageitem: EName<[itemId: number]>;
   onqueryvlxunbaopacket: EName<[item: ItemInfo]>;

@@ -73,7 +73,7 @@ export class AssetLoad {
   loadPet(id: number): ModelSource | null { return this.loadActor(id, EnumActor.TYPE_PET); }
   loadGodAnm(id: number): ModelSource | null { return this.loadActor(id, EnumActor.TYPE_GOD_ANM); }
   loadDemonSoul(id: number): ModelSource | null { return this.loadActor(id, EnumActor.TYPE_DEMONSOUL); }
-  loadMoShen(id: number): ModelSource | null { return this.loadActor(id, EnumActor.TYPE_MOSHEN); }
+  loadMoshen(id: number): ModelSource | null { return this.loadActor(id, EnumActor.TYPE_MOSHEN); }
   loadWuHun(id: number): ModelSource | null { return this.loadActor(id, EnumActor.TYPE_WUHUN); }
   loadGodWeapon(id: number): ModelSource | null { return this.loadActor(id, EnumActor.TYPE_GODWEAPON); }
   loadBloodSuck(id: number): ModelSource | null { return this.loadActor(id, EnumActor.TYPE_BLOODSUCK); }
