@@ -15,7 +15,7 @@ const GAP = 6;
 /** Of what can wait the next one comes so long after the last: between two reminders no other hint flashes up. */
 const PAUSE_MS = 1000;
 
-export interface Standing {
+interface Standing {
   /** Whether it is to be seen at all; without that, whoever is visible is. */
   when?: () => boolean;
   /** Where it may stand, if that depends on something else than the size of the screen. */
