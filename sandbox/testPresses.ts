@@ -224,7 +224,7 @@ const canPress = ({ node }: Seen): boolean =>
   (node.hasListener(Events.click) || node instanceof CheckBox || (node.parent?.parent instanceof List && node.parent.parent.selectEnable));
 
 /** What a player does to a button, a cell or a tab. */
-export function press(node: Sprite): void {
+function press(node: Sprite): void {
   const event = {
     type: Events.click,
     target: node,

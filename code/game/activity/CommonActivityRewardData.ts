@@ -27,7 +27,7 @@ const { ROW, BOUGHT } = ActivitiesStringTable;
 const giftChoices = table('optionalgifttable', { id: num, rewards: maybeText });
 
 /** One thing that a row brings. */
-export interface ActivityItem {
+interface ActivityItem {
   item: number;
   amount: number;
   /** A gift of which the player chooses one thing: the entry as it stands in the table. Or the range of an amount. */

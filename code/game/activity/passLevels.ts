@@ -33,7 +33,7 @@ export type Track = (typeof TRACKS)[number];
 
 /** Entries that nobody can read are left out; the level can still be taken. */
 export const giftsOf = (text: string | undefined): Reward[] => rewardsOf(text ?? '').filter(({ item }) => item > 0);
-export const isLevelTaken = (mask: number, level: number): boolean => Math.floor(mask / 2 ** (level - 1)) % 2 === 1;
+const isLevelTaken = (mask: number, level: number): boolean => Math.floor(mask / 2 ** (level - 1)) % 2 === 1;
 
 /** Why a gift cannot be had now. */
 export function levelRefusal({ value, isBought, taken }: PassState, { level, need }: PassLevel, track: Track): string | undefined {
@@ -42,7 +42,7 @@ export function levelRefusal({ value, isBought, taken }: PassState, { level, nee
   return track && !isBought ? NO_PASS : undefined;
 }
 
-export interface Pass {
+interface Pass {
   levels(): readonly PassLevel[];
   state(): PassState;
   /** "Mùa Giải %1 sao": what a level asks for. */

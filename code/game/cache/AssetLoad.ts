@@ -18,7 +18,7 @@ import { MapTileTask } from './MapTileTask';
 import { ModelSession } from './ModelSession';
 
 /** Where a figure lies, without its ending; nothing for kinds without figures. */
-export function actorPath(id: number | string, kind: number): string {
+function actorPath(id: number | string, kind: number): string {
   const path = kind === EnumActor.TYPE_MOSHEN ? EnumPath.BP_MOSHEN + id : Common.ldrMgr.creatActorUrl(id, kind);
   return path && `${FileTag.res}${path}`;
 }

@@ -2,7 +2,7 @@ import { ItemPosition as P } from '#game/items/ItemPosition';
 import { attributes } from './attributes';
 import { PropertyEnum } from './PropertyEnum';
 
-export interface PropertyText {
+interface PropertyText {
   name: string;
   des: string;
 }
@@ -294,7 +294,7 @@ export const StringTable = {
 };
 
 /** A list of which the game reads only some entries. */
-export function sparse(entries: Readonly<Record<number, string>>): readonly string[] {
+function sparse(entries: Readonly<Record<number, string>>): readonly string[] {
   const list: string[] = [];
   for (const [index, text] of Object.entries(entries)) list[Number(index)] = text;
   return [...list].map((text) => text ?? '');

@@ -83,7 +83,7 @@ export interface Places {
 }
 
 /** Places that are shown, opened and grown page by page. */
-export interface PlacePages {
+interface PlacePages {
   /** The first place of the first page, and the last of the last one, where these are not the line's own. */
   first?: number;
   last?: number;

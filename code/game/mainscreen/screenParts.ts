@@ -159,9 +159,13 @@ export const parts = {
   },
   /** A line of the story; above who speaks. */
   aside: { spots: () => [{ top: 190, to: 'up', overRole: true }, { top: 190, to: 'down', overRole: true }], overIcons: true },
-  /** Somebody asks the player, and waits for the answer. */
+  /** Somebody asks the player, and waits for the answer; where he has a window open, at its side. */
   question: {
-    spots: () => (Logics.targetLogic.boss ? [stage.onMobile ? CORNER : { left: INSIDE, top: PLATE, to: 'down' }, ...whereAsked()] : whereAsked()),
+    spots: () => [
+      ...(!stage.onMobile && isWindowOpen() ? [{ right: 4, bottom: 200, to: 'up', overAll: true } as const] : []),
+      ...(Logics.targetLogic.boss ? [stage.onMobile ? CORNER : ({ left: INSIDE, top: PLATE, to: 'down' } as const)] : []),
+      ...whereAsked(),
+    ],
     waits: 'turn',
     stays: true,
     clears: true,

@@ -411,8 +411,10 @@ test.each(Object.entries(sizes))('on a page of %s one sees the boss that one fig
 });
 
 test('others move on for a view as long as there is something in it', async () => {
-  await begin('1920x1080', 1920, 1080);
+  // What has stood there before makes others wait a moment.
+  stage.removeChildren(true);
   pass(1000);
+  await begin('1920x1080', 1920, 1080);
   const [gifts, offer] = [new Sprite(), new Sprite().size(300, 250)];
   let size = 0;
   standAs(gifts, 'gifts', { area: () => ({ x: 0, y: 0, width: size, height: size }) });

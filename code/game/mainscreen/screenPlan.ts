@@ -15,7 +15,7 @@ const GAP = 6;
 /** Of what can wait the next one comes so long after the last: between two reminders no other hint flashes up. */
 const PAUSE_MS = 1000;
 
-export interface Standing {
+interface Standing {
   /** Whether it is to be seen at all; without that, whoever is visible is. */
   when?: () => boolean;
   /** Where it may stand, if that depends on something else than the size of the screen. */
@@ -86,7 +86,7 @@ export function arrangeScreen(): void {
       // What ends with a view may call for room before that has told that it goes.
       const area = claim.view.parent ? settle(claim, taken) : (claim.at = undefined);
       // Attackers and gifts keep their view on the screen when there are none.
-      if (area?.width && area.height) taken.push(area);
+      if (area?.width && area.height) taken.push({ ...area, part: claim.part });
     }
     const ui = Common.GLOBAL_UI_SCALE;
     Common.world.overlay.covered = taken.flatMap(({ isRole, isSpare, x, y, width, height }) =>
@@ -152,7 +152,7 @@ function placeFor(claim: Claim, taken: readonly Ground[]): Rectangle | undefined
   if (stays && claim.at) {
     const spot = all[claim.spot ?? 0];
     const at = claim.fit ? fitted(claim, claim.at, spot, firm) : claim.at;
-    if (at && !firm.some((one) => isInWay(one, at, spot))) return claim.fit ? put(claim, at) : at;
+    if (at && !firm.some((one) => isInWay(one, at, spot, claim.part))) return claim.fit ? put(claim, at) : at;
   }
   for (const ground of clears ? [taken, firm] : [taken]) {
     for (const [i, spot] of all.entries()) {
@@ -165,14 +165,14 @@ function placeFor(claim: Claim, taken: readonly Ground[]): Rectangle | undefined
   const isPatient = waits === 'turn' ? claims.some((one) => one !== claim && one.part === claim.part && one.at) : waits;
   if (isPatient) return undefined;
   // The ways back to life lie over all that has no room beside them.
-  const over = claims.find(({ part }) => part === 'revive')?.at;
-  if (over && claim.at && !taken.some((one) => one !== over && covers(one, claim.at!))) return claim.at;
+  const isDead = taken.some(({ part }) => part === 'revive');
+  if (isDead && claim.at && !taken.some((one) => one.part !== 'revive' && covers(one, claim.at!))) return claim.at;
   return put(claim, start(all[0], sizeOf(claim)));
 }
 
-/** Nothing that can wait comes to a player who fights others or talks, nor beside another such thing. Reminders keep their own pauses. */
+/** Nothing that can wait comes to a player who fights others, has fallen or talks, nor beside another such thing. Reminders keep their own pauses. */
 function isItsTurn(claim: Claim): boolean {
-  if (isAmongFoes() || Logics.npcLogic.isTalking) return false;
+  if (isAmongFoes() || Logics.npcLogic.isTalking || claims.some(({ part, at }) => part === 'revive' && at)) return false;
   const pausedMs = frames.time - calmEndedMs;
   if (!claim.at && claim.part !== 'reminder' && pausedMs >= 0 && pausedMs < PAUSE_MS) return false;
   return !claims.slice(0, claims.indexOf(claim)).some((one) => one.at && placeOf(one).calm);
@@ -193,25 +193,27 @@ function free(claim: Claim, spot: Spot, taken: readonly Ground[]): Rectangle | u
   const { fit, least } = claim;
   let size = sizeOf(claim);
   if (fit && least !== undefined) {
-    const area = search(start(spot, { width: size.width, height: least }), spot, taken);
+    const area = search(start(spot, { width: size.width, height: least }), spot, taken, claim.part);
     if (!area) return undefined;
     fit(roomFrom(area, spot, taken));
     size = sizeOf(claim);
   }
-  return search(start(spot, size), spot, taken);
+  return search(start(spot, size), spot, taken, claim.part);
 }
 
-const isInWay = (one: Ground, at: Rectangle, { overAll, overRole }: Spot): boolean => covers(one, at) && !overAll && !(overRole && one.isRole);
+/** Nothing lies over another one of its kind, nor over the ways back to life. */
+const isInWay = (one: Ground, at: Rectangle, { overAll, overRole }: Spot, part: Part): boolean =>
+  covers(one, at) && (one.part === part || one.part === 'revive' || (!overAll && !(overRole && one.isRole)));
 
 /** Moves on past whatever stands in the way, as long as the screen lasts. */
-function search(area: Rectangle, spot: Spot, taken: readonly Ground[]): Rectangle | undefined {
+function search(area: Rectangle, spot: Spot, taken: readonly Ground[], part: Part): Rectangle | undefined {
   const { scaleWidth, scaleHeight } = Game;
   const at = { ...area };
   const edge = (side: Spot['to']): number => (spot.to === side ? (spot.keeps ?? 0) : 0);
   for (;;) {
     if (at.x < edge('left') || at.y < edge('up') || at.x + at.width > scaleWidth - edge('right') || at.y + at.height > scaleHeight - edge('down'))
       return undefined;
-    const other = taken.find((one) => isInWay(one, at, spot));
+    const other = taken.find((one) => isInWay(one, at, spot, part));
     if (!other) return at;
     if (spot.to === 'down') at.y = other.y + other.height + GAP;
     else if (spot.to === 'up') at.y = other.y - at.height - GAP;

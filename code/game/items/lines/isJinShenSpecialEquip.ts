@@ -29,7 +29,7 @@ const [SLOTS, FUSED, LEVELS] = [16, 12, 10];
 const [NEXT_FROM, RANKS] = [6, 10];
 
 const bodyAt = (position: number): number => Math.floor((position - FIRST) / SLOTS);
-export const bodyStep = (body: number, gear: Gear): number => Math.floor((gear.bodyLevel?.(body) ?? 0) / LEVELS);
+const bodyStep = (body: number, gear: Gear): number => Math.floor((gear.bodyLevel?.(body) ?? 0) / LEVELS);
 /** The best rank of gear that a body can wear now. */
 export const bestRank = (body: number, gear: Gear): number =>
   Math.min(USE_LEVEL_ARR.at(-1)!, USE_LEVEL_ARR[body] + (bodyStep(body, gear) >= NEXT_FROM ? RANKS : 0));

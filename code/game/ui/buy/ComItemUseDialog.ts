@@ -7,7 +7,7 @@ import { ComItemUseDialogUI } from '#layouts/common/ComItemUseDialogUI';
 import { AmountPicker } from './AmountPicker';
 
 /** What is used: the stack, a text under it, and the function that asks. */
-export interface ItemUse {
+interface ItemUse {
   item: Pick<Item, 'id' | 'itemTypeId'>;
   str: string;
   funID: number;
