@@ -89,6 +89,7 @@ export const StringTable = {
   /** Said where a piece of the line has to be worn first. */
   NO_MATCHING_PIECE: 'Hãy trang bị đồ tương ứng trước',
   wearGearFirst: 'Hãy mặc trang bị trước',
+  nothingChosen: 'Chưa chọn trang bị',
   forgedToTop: 'Đã cường hóa đến cấp tối đa',
   tooFewOfQuality: 'Chưa mặc đủ trang bị đạt phẩm chất yêu cầu',
   blessedToTop: 'Đã chúc phúc đến cấp tối đa',
