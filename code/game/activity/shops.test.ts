@@ -219,7 +219,9 @@ test('of what is sold so many times the player reads whether that is by day or f
   const rows = ['1', '2', ''].map((limittype) => ({ limittype, num: 5, condition: '10', condition1: '10', items: `${STONE}*1` }));
   const gifts = record(2, rows);
   answer(gifts, '0|2 2 2');
-  expect(gifts.rewards().map((row) => row.line().note)).toEqual(['Hôm nay đã mua', 'Cả sự kiện đã mua', 'Đã mua'].map((words) => `${words} ${heldText(true, 2)}/5`));
+  expect(gifts.rewards().map((row) => row.line().note)).toEqual(
+    ['Hôm nay đã mua', 'Cả sự kiện đã mua', 'Đã mua'].map((words) => `${words} ${heldText(true, 2)}/5`),
+  );
   Game.jsons.itemtype = { [STONE]: { id: STONE, name: 'Đá' } };
   const shop = record(ShopContent.realm, rows);
   answer(shop, '0|2 2 2');
