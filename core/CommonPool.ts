@@ -1,5 +1,5 @@
 /** What a class must declare to live in a `CommonPool`: 0 new, 1 on loan, 2 back in the pool, 3 refused. */
-export interface Pooled {
+interface Pooled {
   cacheStatus: number;
   reset?(): void;
   destroy?(): void;

@@ -10,7 +10,7 @@ import { Session } from './Session';
 import { TimerManager } from './TimerManager';
 
 /** An entry that has been loaded, or could not be: then `content` is null. */
-export interface LoadedEntry {
+interface LoadedEntry {
   kind: number;
   rid: string;
   url: string;

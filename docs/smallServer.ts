@@ -22,7 +22,7 @@ import {
 // ---- what it knows ----
 
 /** Rows by table and id, the same as the client's: what monsters, tasks and goods there are. Nearly all columns are numbers. */
-export type Tables = Record<string, Record<string, Row>>;
+type Tables = Record<string, Record<string, Row>>;
 type Row = Record<string, number>;
 interface Ways { transport?: { x: number; y: number; to: number }[]; jump?: { x: number; y: number; tox: number; toy: number }[] }
 

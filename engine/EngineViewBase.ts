@@ -20,7 +20,7 @@ export interface ViewLoadList {
 }
 
 /** The notification bus and the clock that shown screens use. */
-export interface ScreenServices {
+interface ScreenServices {
   readonly bus: {
     listen(name: string, caller: object, handler: AnyFunction): unknown;
     cancel(name: string, caller: object, handler: AnyFunction): unknown;

@@ -4,7 +4,6 @@ export type DrawCommand =
   | { kind: 'line'; fromX: number; fromY: number; toX: number; toY: number; color: string; width: number }
   | { kind: 'rect'; x: number; y: number; width: number; height: number; color: string; alpha: number }
   | { kind: 'frame'; x: number; y: number; width: number; height: number; color: string; line: number }
-  | { kind: 'picture'; url: string; x: number; y: number; width: number | undefined; height: number | undefined }
   /** Angles in degrees: 0 right, clockwise. */
   | { kind: 'pie'; x: number; y: number; radius: number; start: number; end: number; color: string; alpha: number };
 
@@ -37,10 +36,6 @@ export class Graphics {
   /** An empty rectangle, its line inside the given size. */
   drawFrame(x: number, y: number, width: number, height: number, color: string, line = 1): this {
     return this.add({ kind: 'frame', x, y, width, height, color, line });
-  }
-
-  drawPicture(url: string, x = 0, y = 0, width?: number, height?: number): this {
-    return this.add({ kind: 'picture', url, x, y, width, height });
   }
 
   drawPie(x: number, y: number, radius: number, start: number, end: number, color: string, alpha = 1): this {

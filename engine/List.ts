@@ -16,7 +16,7 @@ export interface ListCell extends Sprite {
 }
 
 /** A cell class, a function or handler that makes cells, or a layout's cell template. */
-export type CellSource = (new () => Sprite) | AnyFunction | Handler | SceneNode | null;
+type CellSource = (new () => Sprite) | AnyFunction | Handler | SceneNode | null;
 
 /**
  * Cells in rows and columns, one per record of `array`. With a scroll bar only the cells that can be seen exist, and they

@@ -7,7 +7,7 @@ import { retryMs } from './retryMs';
 export type ResourceKind = 'atlas' | 'image' | 'json' | 'text' | 'buffer' | 'mesh' | 'scene' | 'auto';
 
 /** Turns the bytes of a file into what the game uses. */
-export type Decoder = (bytes: ArrayBuffer, url: string) => unknown;
+type Decoder = (bytes: ArrayBuffer, url: string) => unknown;
 
 /** When nothing has come for so long, from anywhere, a transfer is given up: who needs the file asks again. */
 const SILENCE_MS = 30_000;

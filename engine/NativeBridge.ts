@@ -1,12 +1,12 @@
 /** An object of the native shell, made by its class name. */
-export interface NativeObject {
+interface NativeObject {
   call(method: string, ...values: unknown[]): unknown;
   /** Asks for something that takes time; `answer` gets the shell's text. */
   callWithBack(answer: (text: string) => void, method: string, ...values: unknown[]): void;
 }
 
 /** What the native shells put into the page as `nativeRuntime`. A test that puts one there plays the shell. */
-export interface NativeRuntime {
+interface NativeRuntime {
   readonly os: 'Android' | 'iOS';
   create(className: string): NativeObject | null;
 }

@@ -611,6 +611,6 @@ export class Sprite extends EventDispatcher {
 
 const work: Point = { x: 0, y: 0 };
 
-export function inside(area: Rectangle, x: number, y: number): boolean {
+function inside(area: Rectangle, x: number, y: number): boolean {
   return x >= area.x && y >= area.y && x < area.x + area.width && y < area.y + area.height;
 }

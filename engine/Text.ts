@@ -7,7 +7,7 @@ import { lineHeight } from './text/measure';
 import { fontWeight, type FontWeight } from './text/TextStyle';
 
 export type VerticalAlign = 'top' | 'middle' | 'bottom';
-export type Overflow = 'visible' | 'hidden' | 'scroll' | 'shrink';
+type Overflow = 'visible' | 'hidden' | 'scroll' | 'shrink';
 
 /** Letters shrink to this size to fit. What does not fit even then is cut off in letters that can be read. */
 const LEAST_SIZE = 8;

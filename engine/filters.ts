@@ -1,5 +1,5 @@
 /** A coloured halo; drawn as outline on texts. Several equal ones make it stronger. */
-export interface GlowFilter {
+interface GlowFilter {
   readonly kind: 'glow';
   readonly color: string;
   readonly blur: number;
@@ -8,7 +8,7 @@ export interface GlowFilter {
 }
 
 /** A colour matrix of four rows with five numbers, over the whole subtree. */
-export interface ColorFilter {
+interface ColorFilter {
   readonly kind: 'color';
   readonly matrix: readonly number[];
 }

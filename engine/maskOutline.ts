@@ -20,7 +20,6 @@ function shapeOf(command: DrawCommand): Point[] {
   switch (command.kind) {
     case 'pie': return pie(command.x, command.y, command.radius, command.start, command.end);
     case 'rect': case 'frame': return rectangle(command.x, command.y, command.width, command.height);
-    case 'picture': return rectangle(command.x, command.y, command.width ?? 0, command.height ?? 0);
     case 'line': return [];
   }
 }

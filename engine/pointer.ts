@@ -32,7 +32,7 @@ interface Touch {
   clickCancelled: boolean;
 }
 
-export interface PointerKeys {
+interface PointerKeys {
   shiftKey?: boolean;
   ctrlKey?: boolean;
 }

@@ -1,4 +1,4 @@
-export interface AnswerElement {
+interface AnswerElement {
   text: string;
   attributes: Readonly<Record<string, string>>;
 }

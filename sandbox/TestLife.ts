@@ -31,7 +31,7 @@ import type { TaskRow } from './tables/task';
 import { TestClient } from './TestClient';
 
 /** What a player does with all that he is given: he wears what is put on by itself, forges and learns some of his skills besides, or uses everything. */
-export type Way = 'nothing' | 'some' | 'all';
+type Way = 'nothing' | 'some' | 'all';
 
 const POTION = 960_000_601;
 const body = between(equipLines.isPlayerEquip);

@@ -111,7 +111,7 @@ export const holyLands = LANDS.flatMap(({ code, firstMap, name }, land) => layer
 export const allLayers: readonly FamilyLayer[] = [...swordTemple, ...realmLand, ...rareLand, ...valdorLand, ...holyLands];
 
 /** From the fifteenth layer of the temple on others stand there than its rows name. */
-export const GROWN_FROM = 15;
+const GROWN_FROM = 15;
 export const grownBosses = swordTemple
   .slice(GROWN_FROM - 1)
   .flatMap(({ bosses }) => bosses.map((boss) => ({ ...boss, id: boss.id + 9 * ROOM, row: boss.id, level: boss.level + 10 })));

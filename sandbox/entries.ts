@@ -11,7 +11,7 @@ const HOLY_TICKET = 950_000_005;
 const [KERUN, HOLY] = [101, 102];
 
 /** A fight that one can pay for: what the ticket costs, and what at least the fight brings, in KNB. */
-export interface Entry { name: string; level: number; costs: number; brings: number }
+interface Entry { name: string; level: number; costs: number; brings: number }
 
 /** Every fight that has a price. What the mall does not sell counts for nothing. */
 export function entriesOf(world: World): Entry[] {

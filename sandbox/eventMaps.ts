@@ -4,7 +4,7 @@ import type { MonsterRow } from './tables/monstertype';
 import type { Rows } from './tables/Tables';
 
 /** A monster for the camp of an event's map: the first one is the nearest to the entrance. */
-export type Stand = readonly [map: number, camp: number, monster: MonsterRow];
+type Stand = readonly [map: number, camp: number, monster: MonsterRow];
 
 /** Rows of monsters that stand in the camps of their maps, where players are led to them. */
 export function standing(grounds: MapFacts[], all: readonly Stand[]): Rows<MonsterRow> {

@@ -15,7 +15,7 @@ export function run(command, args, options = {}) {
 }
 
 /** @returns {never} */
-export function fail(sentence) {
+function fail(sentence) {
   console.error(sentence);
   process.exit(1);
 }

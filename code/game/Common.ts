@@ -25,7 +25,7 @@ import type { CrossServerActionManager } from './net/CrossServerActionManager';
 import { PROTO_VER } from './net/protocol';
 
 /** The managers and the client's scale factors. Filled at start; read it inside methods only. */
-export interface CommonMembers {
+interface CommonMembers {
   /** The player's role id; 0 until the role record has arrived. */
   playerID: number;
   /** Addresses of atlases that stay in memory for the whole run. */

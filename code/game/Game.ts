@@ -14,7 +14,7 @@ import type { Commander } from './net/Commander';
 import type { TcpClient } from './net/TcpClient';
 
 /** What the whole client shares. Filled at start; read it inside methods only. */
-export interface GameMembers {
+interface GameMembers {
   debug: boolean;
   debugWeb: boolean;
   webParam: WebParam;

@@ -389,6 +389,7 @@ interface SharedEvents {
   isHistoryLingYuQuery: EName<[text: string]>;
   jinShen_sysclient: EName<[text: string]>;
   realmEquip_sysclient: EName<[text: string]>;
+  minikerunopen: EName<[text: string]>;
   /** A spirit beast of the pack is used. */
   useLingShouEquip: EName<[beast: Item]>;
   fengShenEquip_queryModel: EName<[text: string]>;
@@ -432,8 +433,6 @@ interface SharedEvents {
   /** The treasure hunt has brought prizes. */
   xunBaoDrawn: EName<[drawn: readonly Drawn[]]>;
   // The stores of the hunts: a prize lies there, or no longer.
-  onXunBaoItem: EName<[item: ItemInfo]>;
-  outXunBaoItem: EName<[itemId: number]>;
   onqueryholybeastxunbaopacket: EName<[item: ItemInfo]>;
   outholybeastxunbaopackageitem: EName<[itemId: number]>;
   onqueryvlxunbaopacket: EName<[item: ItemInfo]>;

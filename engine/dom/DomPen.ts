@@ -3,7 +3,6 @@ import { Loader } from '../Loader';
 import { pieSweep } from '../maskOutline';
 import type { Pen } from '../Pen';
 import type { Picture, SizeGrid } from '../Picture';
-import { pictures } from '../pictures';
 import { Changed, type Sprite } from '../Sprite';
 import { textStretch } from '../text/letterStretch';
 import type { Outline } from '../text/outline';
@@ -164,11 +163,6 @@ export class DomPen implements Pen {
             'div',
             `${at(x - radius, y - radius)}width:${radius * 2}px;height:${radius * 2}px;border-radius:50%;opacity:${alpha};background:conic-gradient(from ${start + 90}deg,${color} ${sweep}deg,transparent 0)`,
           );
-        break;
-      }
-      case 'picture': {
-        const picture = pictures.get(command.url);
-        this.picture(picture, command.x, command.y, command.width ?? picture.width, command.height ?? picture.height);
         break;
       }
     }

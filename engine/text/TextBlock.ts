@@ -33,7 +33,7 @@ export interface TextBlock {
 
 export type TextAlign = 'left' | 'center' | 'right';
 
-export interface BlockOptions {
+interface BlockOptions {
   /** Lines are broken to fit; Infinity for none. */
   wrapWidth: number;
   /** For alignment; the widest line when not given. */

@@ -3,7 +3,7 @@ import { fontMetrics, metricChars, type WeightMetrics } from './fontMetrics';
 import type { FontWeight } from './TextStyle';
 
 /** Line height by font size: room for two marks above a capital. */
-export const LINE_HEIGHT = 1.35;
+const LINE_HEIGHT = 1.35;
 const PHONE_LINE = 22;
 
 /** Widths by character code: the table without its detour over places in a list. */

@@ -1,5 +1,5 @@
 /** How something is painted once into the sheet, in stage pixels from its upper left corner. */
-export type Painter = (pen: CanvasRenderingContext2D) => void;
+type Painter = (pen: CanvasRenderingContext2D) => void;
 
 /** A painted piece of the sheet. Many quads may show it. */
 export class SheetPiece {

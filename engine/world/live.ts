@@ -1,7 +1,7 @@
 import type { Object3D } from 'three';
 
 /** What moves by itself: figures and effects. */
-export interface Moving extends Object3D {
+interface Moving extends Object3D {
   /** Time that has passed since it moved last. */
   owedMs: number;
   advance(elapsedMs: number): void;

@@ -2,7 +2,7 @@
 export const UNIT = 100;
 
 /** How far the camera looks down, and what follows from it. */
-export const PITCH = (40 * Math.PI) / 180;
+const PITCH = (40 * Math.PI) / 180;
 export const SIN = Math.sin(PITCH);
 export const COS = Math.cos(PITCH);
 

@@ -14,7 +14,7 @@ export interface ServerData {
   IsHot: number;
 }
 
-export interface ServerHistoryData {
+interface ServerHistoryData {
   server_id: number;
 }
 

@@ -1,7 +1,7 @@
 import { listOf } from '#engine/counts';
 import { num, table, text } from '#game/data/table';
 
-export const PER_CHAPTER = 5;
+const PER_CHAPTER = 5;
 
 /** Stages by number: what the first win brings, and what grows there afterwards, one unit of the first entry at a time. */
 export const takecityprize = table('takecityprize', { id: num, name: text, firstprize: text, takeprize: text });

@@ -12,7 +12,7 @@ export const StrikeContent = { cards: numbers.firstWeek.content + 1 } as const;
 
 const STRIKE = 296;
 
-export interface Card {
+interface Card {
   /** From this day of the server on. */
   condition1?: string;
   /** What is asked for. */

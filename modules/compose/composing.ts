@@ -14,7 +14,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { ComposeStringTable as T } from './ComposeStringTable';
 import { G, lesserOf, wornFirst } from './rules';
 
-export const PLACES = 6;
+const PLACES = 6;
 export const STORES = [P.ITEMPOSITION_NORMALPACK, P.ITEMPOSITION_STORAGE];
 const [BEAD, BEST_BEAD] = [960_000_963, 960_000_964];
 const MAKE_BEAD = 1;

@@ -33,11 +33,11 @@ const HALL_ENTRIES = [9, 10];
 const GATE = { column: 225, row: 207 };
 const NO_TELEPORT_MS = 100_000;
 
-export const acrossmparealev = table('acrossmparealev', { id: num, name: text, lev1: num, lev2: num, award: maybeText });
+const acrossmparealev = table('acrossmparealev', { id: num, name: text, lev1: num, lev2: num, award: maybeText });
 /** What so many battles of a day bring. */
-export const acrossmpareaday = table('acrossmpareaday', { id: num, need: num, award: text });
+const acrossmpareaday = table('acrossmpareaday', { id: num, need: num, award: text });
 /** What places bring: each row from the place behind the row before. */
-export const acrossmpareaseaprize = table('acrossmpareaseaprize', {
+const acrossmpareaseaprize = table('acrossmpareaseaprize', {
   id: num,
   needrank: num,
   prize1: maybeNum,

@@ -6,11 +6,11 @@ export const BATTLE_MS = 180_000;
 /** A point of a camp, as it is shown. */
 export const POINT = 100;
 /** Arena points of a battle. */
-export const POINTS = { mvp: 45, won: 30, lost: 10 } as const;
+const POINTS = { mvp: 45, won: 30, lost: 10 } as const;
 export const pointsFor = (hasWon: boolean, isMvp: boolean): number => (!hasWon ? POINTS.lost : isMvp ? POINTS.mvp : POINTS.won);
 
 /** Behind so many battles of a day there is nothing besides points. */
-export const REWARDED_BATTLES = 6;
+const REWARDED_BATTLES = 6;
 /** The third comes from this day of the server on. */
 const THIRD_FROM_DAY = 25;
 export const battleRewards = (battlesToday: number, serverDay: number): readonly string[] =>

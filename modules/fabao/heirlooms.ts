@@ -30,7 +30,7 @@ export const litOf = (own: Heirloom | undefined): number => numbersFrom(1, CLIPC
 export const opens = (heirloom: number, ownOf: (heirloom: number) => Heirloom | undefined): boolean => heirloom === 1 || isWhole(ownOf(heirloom - 1));
 
 /** What raises the damage of the second heirloom besides its own days: a share of the skills, and others. */
-export interface DamageShare {
+interface DamageShare {
   times: number;
   share: number;
 }

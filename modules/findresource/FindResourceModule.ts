@@ -28,7 +28,7 @@ const TICKET_KNB = 100;
 
 export const FindResourceEName = { refreshView: CoreEName.getNext() };
 
-export interface FindResourceData { uncompleteTimes: number; hasGain: number }
+interface FindResourceData { uncompleteTimes: number; hasGain: number }
 const none: FindResourceData = { uncompleteTimes: 0, hasGain: 0 };
 
 /** What was left undone yesterday, and the time away: it can be had back, simply or for KNB. On holidays in a window of its own. */

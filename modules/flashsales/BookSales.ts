@@ -20,7 +20,7 @@ import { bookPrice } from './contents';
 import { BOOK, bookSteps, BookTask, stepOf } from './packs';
 
 /** While this activity runs, the book is cheaper. */
-export const DISCOUNT = numbers.giftPacks.activity + 13;
+const DISCOUNT = numbers.giftPacks.activity + 13;
 
 const STORY =
   "<font color='#ffffdd'>Thiếu hiệp, ta thấy ngươi cốt cách phi phàm, chắc chắn là kỳ tài võ học, sau này trọng trách thống nhất Kerun Valdor sẽ giao cho ngươi! Ta có quyển [<font color='#ffea00'>%1</font>] đang %2</font>";

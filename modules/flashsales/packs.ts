@@ -22,7 +22,7 @@ export const expPacks = table('expflashbuy', {
   backgroundname: maybeText,
   giftbagname: maybeText,
 });
-export type ExpPack = ReturnType<typeof expPacks.rows>[number];
+type ExpPack = ReturnType<typeof expPacks.rows>[number];
 const [LOW, MIDDLE] = [1500, 1800];
 
 /** Its contents go by the player's level. */

@@ -22,10 +22,10 @@ export const gemTypes = table('gemstonetype', {
   /** The item that shows it. */
   showid: num,
 });
-export type GemRow = RowOf<typeof gemTypes>;
+type GemRow = RowOf<typeof gemTypes>;
 /** The pages of gems. */
 export const gemPages = table('gemstoneopen', { id: num, name: text, openlev: maybeNum, gemtype: num, gemnum: num });
-export const gemSuits = table('gemstonesuit', { id: num });
+const gemSuits = table('gemstonesuit', { id: num });
 
 const { PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE } = PropertyEnum;
 const SMALL_KINDS: Readonly<Record<number, number>> = { [PROPERTY_ATK]: 101, [PROPERTY_PHYDEF]: 102, [PROPERTY_LIFE]: 103 };
@@ -176,7 +176,7 @@ export function gainsOfGem({ id, level }: SetGem): Gain[] {
   return gains.filter(([, value]) => value > 0);
 }
 
-export interface Tier { gemLevel: number; pieces: number; levels: number; gain: Gain }
+interface Tier { gemLevel: number; pieces: number; levels: number; gain: Gain }
 
 /** A reward of a page: so many of its gems at a level, and the small gems' levels in all. */
 export function tierOf(tab: number, tier: number): Tier | undefined {

@@ -16,10 +16,10 @@ import { MOST_BLACKLISTED, MOST_FRIENDS, Relation } from './FriendsRecords';
 import { FriendsStringTable as T } from './FriendsStringTable';
 
 /** Players by id. */
-export type Relations = Record<number, FriendInfo>;
+type Relations = Record<number, FriendInfo>;
 
 /** A line of a private chat that the game itself puts in. */
-export interface MessageInfo {
+interface MessageInfo {
   /** As it is shown. */
   model: string;
   /** The chat's channel. */

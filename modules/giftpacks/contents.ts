@@ -145,7 +145,7 @@ const tabOf = (type: number, index: number): number => {
 };
 
 /** Goods with a rank come before all others. */
-export const inOrder = <Row extends Ordered>(rows: readonly Row[]): Row[] =>
+const inOrder = <Row extends Ordered>(rows: readonly Row[]): Row[] =>
   [...rows].sort((a, b) => Number(Boolean(b.rank)) - Number(Boolean(a.rank)) || a.id - b.id);
 
 /** What must have been bought before a row. The client and the local server ask for it alike. */

@@ -54,7 +54,7 @@ export interface Idle {
   sex: number;
 }
 
-export interface Request {
+interface Request {
   id: number;
   kind: number;
 }

@@ -14,7 +14,7 @@ export const lords = table('legendlordboss', {
   param2: maybeNum,
   item: text,
 });
-export type Lord = RowOf<typeof lords>;
+type Lord = RowOf<typeof lords>;
 
 /** What lets a player in, and the goods of the mall that it is. */
 export const LORD_TOKEN = numbers.wilderness.item;

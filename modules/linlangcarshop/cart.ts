@@ -15,6 +15,6 @@ export const cartRecord = record({ coupon: int32, lines: list(uint8, record({ in
 /** The coupons that its main row names. */
 export const couponIds = (): number[] => (activityRows.row(100 * CART)?.items ?? '').split('|').map(Number).filter(Boolean);
 /** How much of a hundred a coupon takes off: its name says so. */
-export const percentOf = (coupon: number): number => Number(/(\d+)\s*%/.exec(itemTypes.row(coupon)?.name ?? '')?.[1]) || 0;
+const percentOf = (coupon: number): number => Number(/(\d+)\s*%/.exec(itemTypes.row(coupon)?.name ?? '')?.[1]) || 0;
 /** What goods cost together. */
 export const totalOf = (sum: number, coupon: number): number => Math.ceil((sum * (100 - percentOf(coupon))) / 100);

@@ -15,7 +15,7 @@ export const helpOffers = (): Sold[] => helps.map((help) => ({ price: helpPrices
 
 /** The special prizes, of which each player gets one: which, the server says. */
 const specials = { 1: [980_000_501, 980_000_502, 980_000_504, 980_000_506], 2: [980_000_500, 980_000_503, 980_000_505, 980_000_507] } as const;
-export const specialOf = (help: Help, choice: number): number => specials[help][Math.max(1, choice) - 1] ?? specials[help][0];
+const specialOf = (help: Help, choice: number): number => specials[help][Math.max(1, choice) - 1] ?? specials[help][0];
 
 export function helpPrize(help: Help, day: number, choice: number): Reward[] {
   const row = helpDays.row(day);

@@ -3,7 +3,7 @@ import { ownGear } from '#game/items/gearOf';
 import { roleNumbers } from '#game/player/PlayerAttrib';
 
 /** Only from this level on it calls for the player. */
-export const CALLS_FROM = 1601;
+const CALLS_FROM = 1601;
 
 class MoQiEquipModule extends GearModule {
   protected override get callsYet(): boolean {

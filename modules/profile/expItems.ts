@@ -3,7 +3,7 @@ import { Game } from '#game/Game';
 import { heldAmount } from '#game/shop/costs';
 
 /** What the next level still takes. */
-export interface ExpNeed {
+interface ExpNeed {
   /** The level's item, how many are in the pack and how many are missing to the level. */
   item: number;
   held: number;

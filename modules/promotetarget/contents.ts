@@ -125,7 +125,7 @@ export const placesOf = <Who>(rows: readonly PlaceRow[], scoreOf: (who: Who) => 
 const List = { rebirth: 167, pieces: [162, 164] } as const;
 
 /** How a score reads: in full, for a little may decide. */
-export function scoreWords(list: number): Ranking['desc'] {
+function scoreWords(list: number): Ranking['desc'] {
   if (list === List.rebirth) return (score) => StringUtils.format(T.rebirth, Math.floor(score / 10), score % 10);
   return (score) => (List.pieces.some((one) => one === list) ? StringUtils.format(T.pieces, digits(score)) : digits(score));
 }
@@ -331,7 +331,7 @@ sells(C.viewType4, {
 
 /** Three gifts to buy, and one for all three. */
 const LAYER = 4;
-export const layerOf = (index: number): number => Math.floor((index - 1) / LAYER);
+const layerOf = (index: number): number => Math.floor((index - 1) / LAYER);
 const OPEN_LAYERS = 2;
 
 /** Why a gift of the fours cannot be had yet: the third four opens when two are complete, and the last of each is for who has bought the others. */

@@ -30,7 +30,7 @@ export const layerOf = (cell: number): number => numbersFrom(1, LAYERS).findLast
 /** How many keys a turn of each layer takes: "key*1|key*2|…"; 0 where nothing is told. */
 export const costOf = (costs: string, layer: number): number => Number(costs.split('|')[layer - 1]?.split('*')[1]) || 0;
 
-export interface Pyramid extends Grown {
+interface Pyramid extends Grown {
   /** The types that stand at cell 26 and at the top. */
   vltype: number;
   bawangType: number;
@@ -50,7 +50,7 @@ export function prizeAt(row: CommonActivityRewardData | undefined, cell: number)
 /** So many free cells a turn always asks for. */
 const ROOM = 5;
 
-export type PyramidRecord = CommonActivityMainData;
+type PyramidRecord = CommonActivityMainData;
 
 /** What is still covered in the layer where he stands. */
 export const coveredIn = ({ myvalue, myvalue2 }: PyramidRecord): number[] =>

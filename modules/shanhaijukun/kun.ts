@@ -28,7 +28,7 @@ const kunLooks = table('shanhaikunhuaxinglev', {
   rid: num,
   maxlev: maybeNum,
 });
-export type KunLook = RowOf<typeof kunLooks>;
+type KunLook = RowOf<typeof kunLooks>;
 
 /** There is one Kun, with one skill. */
 export const KUN = 1;

@@ -17,7 +17,7 @@ export const revelations = table('revelationuplev', {
 type Row = RowOf<typeof revelations>;
 
 export const [STARS, RANKS] = [1, 2];
-export const kindOf = ({ id }: { id: number }): number => Math.floor(id / 10_000);
+const kindOf = ({ id }: { id: number }): number => Math.floor(id / 10_000);
 
 /** So many ranks cost no money for who holds the privilege; another one raises the chance. */
 const FREE_RANKS = 3;

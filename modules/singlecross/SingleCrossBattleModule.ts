@@ -49,14 +49,14 @@ const SEASONS = 5;
 /** After midnight the last champion may not be known yet: he is asked for once more. */
 const CROWNS_MS = 60_000;
 
-export const athleticsgrade = table('athleticsgrade', { id: num, name: text, lev1: num, lev2: num, iconname: maybeText, award: maybeText });
-export const athleticsrank = table('athleticsrank', { id: num, name: text, award: text });
+const athleticsgrade = table('athleticsgrade', { id: num, name: text, lev1: num, lev2: num, iconname: maybeText, award: maybeText });
+const athleticsrank = table('athleticsrank', { id: num, name: text, award: text });
 /** Prizes of the day, by the level from which they are for a player: four for fights, the last for wins. */
-export const athleticsday = table('athleticsday', { id: num, award1: text, award2: text, award3: text, award4: text, award5: text });
+const athleticsday = table('athleticsday', { id: num, award1: text, award2: text, award3: text, award4: text, award5: text });
 /** What a run of wins brings when it comes for the first time in a season. */
-export const athleticsfirst = table('athleticsfirst', { id: num, need: num, award: text });
+const athleticsfirst = table('athleticsfirst', { id: num, need: num, award: text });
 /** The first row sells tickets for further fights. */
-export const athleticshoppingmall = table('athleticshoppingmall', {
+const athleticshoppingmall = table('athleticshoppingmall', {
   id: num,
   itemtype: num,
   num,

@@ -51,7 +51,7 @@ const part = <T>(entry: Field<T>) => record({ flag: int8, entries: list(int8, en
 export const troopPart = part(troopRecord);
 export const userPart = part(userRecord);
 
-export type TroopListInfo = ValueOf<typeof troopRecord>;
+type TroopListInfo = ValueOf<typeof troopRecord>;
 
 export class UserListInfo extends valuesOf(userRecord) {
   /** Of his question to the player, while that waits for an answer. */

@@ -25,7 +25,7 @@ const IN_TRACKER = 9;
 const WARNED_MS = 60_000;
 
 /** What was won by a scroll, or scrolls were counted. */
-export const UplevEnum = { mijuanchange: CoreEName.getNext() };
+const UplevEnum = { mijuanchange: CoreEName.getNext() };
 
 /** Four holy lands, of which one is open for two days: six fights a day, and scrolls that open its boxes. */
 export class UplevBossModule extends TicketBossLogic {

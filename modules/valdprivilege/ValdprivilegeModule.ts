@@ -19,7 +19,7 @@ import { type Days, isNow, offeredDays } from '#game/items/privilegeDays';
 import { awakeningCap, CULTIVATION, idsOf, KnbKind, knbCap, masks, PLACES, SILVER, SPIRIT_PRIVILEGES } from './drops';
 
 /** A kind that is offered now, counted from 1. */
-export interface OpenTab extends Days {
+interface OpenTab extends Days {
   index: number;
 }
 

@@ -8,7 +8,7 @@ export const noticeGift = '980000715*10,960000601*20,5*200';
 
 /** A sentence for players of each province. */
 export const welcomes = table('welcomesentence', { id: num, province: text, effectspot: text });
-export const getWelcomeStr = (region: string): string => welcomes.rows().find(({ province }) => province === region)?.effectspot ?? '';
+const getWelcomeStr = (region: string): string => welcomes.rows().find(({ province }) => province === region)?.effectspot ?? '';
 
 /** The pages of the letter. */
 export function letter(region: string, days: number): string[] {

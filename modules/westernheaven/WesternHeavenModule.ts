@@ -27,7 +27,7 @@ import { WesternHeavenStringTable as T } from './WesternHeavenStringTable';
 const [ARRIVED_MS, AGAIN_MS] = [1000, 10_000];
 
 /** What each quality of carriages brings; the best has a third thing. */
-export const carriages = table('qjshow', { id: num, showitem: text });
+const carriages = table('qjshow', { id: num, showitem: text });
 
 /** The window of the events at fixed hours, and its own event: carriages that others rob. */
 export class WesternHeavenModule extends ModuleBase {

@@ -22,7 +22,7 @@ export const armGains = (levels: Omit<ArmoryLevels, 'level'>): Gain[] =>
 
 /** Sword and belt change their look with each ten levels. */
 const [LOOKS, IN_LOOK] = [5, 10];
-export const getImageIndex = (level: number): number => Math.min(LOOKS, 1 + Math.floor(level / IN_LOOK));
+const getImageIndex = (level: number): number => Math.min(LOOKS, 1 + Math.floor(level / IN_LOOK));
 export const armPicture = (part: 'sword' | 'belt', level: number): string => `wukusystem/img_wk_dk_tb${part === 'sword' ? 10 : 20}${getImageIndex(level)}.png`;
 /** The title that a level of the armory brings. */
 export const titlePicture = (level: number): string => {

@@ -13,7 +13,7 @@ export const corralPoints = table('gangcorralpoints', {
 export const corralChests = table('gangcorralreward', { id: num, points: num, item: num, num });
 
 /** Beasts of one kind count on by their rank. */
-export const rankOf = (itemTypeId: number): number => itemTypeId % 1000;
+const rankOf = (itemTypeId: number): number => itemTypeId % 1000;
 
 /** The row of a place where beasts are worn. */
 export const pointsRow = (position: number) => corralPoints.rows().find(({ pos }) => pos.split('|').includes(String(position)));

@@ -41,7 +41,7 @@ declare module '#game/ModuleEvent' {
   }
 }
 
-export const ZhanMengBossEName = { refreshinfo: CoreEName.getNext() };
+const ZhanMengBossEName = { refreshinfo: CoreEName.getNext() };
 
 /** All guilds fight one boss together; whoever leads may be attacked by the others. */
 export class ZhanMengBossModule extends ModuleBase {

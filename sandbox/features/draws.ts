@@ -29,14 +29,14 @@ import { inPackets } from '../server/requests';
 import type { World } from '../server/World';
 import { rows as divineLooks } from '../tables/skinunreal.divine';
 
-export interface Prize {
+interface Prize {
   item: number;
   num: number;
   rate: number;
 }
 
 /** A draw as the server knows it. */
-export interface Pot {
+interface Pot {
   key: number;
   /** How many a draw takes. */
   keys?: number;

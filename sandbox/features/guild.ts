@@ -297,7 +297,7 @@ function wanderIn(world: World, guild: Guild | undefined): void {
 }
 
 /** Somebody is no longer a member; where the leader goes the next one takes his place, and an empty guild ends. */
-export function part(world: World, guild: Guild, id: number): void {
+function part(world: World, guild: Guild, id: number): void {
   const told = presentOf(world, guild);
   const wasLeader = postOf(guild, id) === Post.leader;
   guild.members = guild.members.filter((member) => member.id !== id);

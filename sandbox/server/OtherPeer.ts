@@ -45,7 +45,7 @@ export function habitsFrom(words: string): Habits {
 }
 
 /** A request by its command and act, or by its action. */
-export function question(command: number, body: XByteArray): string {
+function question(command: number, body: XByteArray): string {
   const at = body.pos;
   const named = command === Commands.MSG_ACTION ? `action${body.readInt16()}`
     : `${command}${body.bytesAvailable ? `.${body.readUint8()}` : ''}${command === Commands.MSG_CLIENTCTRLBUF ? `.${body.readUint16()}` : ''}`;

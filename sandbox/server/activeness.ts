@@ -8,7 +8,7 @@ import type { World } from './World';
 export type DailyRow = RowFor<typeof dailyRows>;
 
 /** Something to do each day. Where nothing else is said it has the name of its function and leads there. */
-export interface DailyTask extends Partial<DailyRow> {
+interface DailyTask extends Partial<DailyRow> {
   /** The activeness that each time brings. */
   exp: number;
   /** Times a day that count. */

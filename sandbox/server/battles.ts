@@ -18,7 +18,7 @@ interface Node {
 /** A connected player fights himself; for who is only named by his record, his double does. */
 export type Contender = Player | SavedPlayer;
 
-export interface BattleForm {
+interface BattleForm {
   map: number;
   sides: readonly [readonly Contender[], readonly Contender[]];
   /** Where they stand, by side; left out: face to face in the middle of the map. */

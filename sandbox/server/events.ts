@@ -27,7 +27,7 @@ const RowAct = { own: 1, best: 2 } as const;
 const rowNews = record({ act: uint8, row: rankRow });
 
 /** How somebody has done in an event: a player, or whoever fights there. */
-export interface Score {
+interface Score {
   id: number;
   name: string;
   points: number;

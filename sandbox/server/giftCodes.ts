@@ -29,7 +29,7 @@ const usedCodes = (player: Player): string[] => player.memory('giftCodes', () =>
 /** Whether the account's own code for something has done its work. */
 export const hasRedeemed = (player: Player, kind: CodeKind): boolean => usedCodes(player).includes(publisherOf(player.saved).codes[kind] ?? '');
 
-export const GiftFault = { none: 0, unknown: 1, used: 2, full: 3 } as const;
+const GiftFault = { none: 0, unknown: 1, used: 2, full: 3 } as const;
 const faults = { [GiftFault.unknown]: 'Mã quà không tồn tại', [GiftFault.used]: 'Mã này đã được dùng', [GiftFault.full]: packIsFull };
 
 /** Gives a code's gift once, or tells why not. */

@@ -15,7 +15,7 @@ export interface Group {
 }
 
 /** Somebody would come into a group, and somebody has to agree: its leader, or he himself when he was invited. */
-export interface Question {
+interface Question {
   group: Group;
   joins: number;
   decides: number;

@@ -40,7 +40,7 @@ import { askedBy, askedForLevel } from './tablePrices';
 import type { World } from './World';
 
 /** What a player's places have grown: it stays with the place whatever is worn there. */
-export interface Growth {
+interface Growth {
   /** The levels of each place. */
   places: Record<number, { param1: number; param2: number; shenqipro?: Record<number, number>; shenqiproisMax?: Record<number, number> }>;
   /** Awakened body gear by the kind of its place, a bit for each level. */
@@ -60,7 +60,7 @@ export type AwakeningRow = RowFor<typeof privileges>;
 type UpRow = RowFor<typeof upLevels>;
 
 /** Where the player chooses what pays: so many pieces of a colour, of the first rank, from some places. */
-export interface AnyPieces {
+interface AnyPieces {
   isOne(type: number): boolean;
   colour: number;
   num: number;

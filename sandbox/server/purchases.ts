@@ -7,7 +7,7 @@ import type { Player } from './Player';
 import type { World } from './World';
 
 /** How often a player has bought a product. */
-export interface Purchases {
+interface Purchases {
   today: number;
   ever: number;
 }

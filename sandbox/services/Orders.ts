@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto';
 
-export interface Order {
+interface Order {
   account: string;
   money: number;
   product: number;

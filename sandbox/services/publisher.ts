@@ -5,7 +5,7 @@ import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 export type CodeKind = 'phone' | 'follow' | 'group';
 
 /** What the publisher knows of an account. The game's server asks him, and never the page. */
-export interface PublisherAccount {
+interface PublisherAccount {
   hasPhone: boolean;
   isProven: boolean;
   points: number;

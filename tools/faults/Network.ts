@@ -22,7 +22,7 @@ export interface Served {
 }
 
 /** One running host with its ends of all connections. */
-export interface HostEnd {
+interface HostEnd {
   program: Program;
   running: RunningHost;
   accept: (socket: HostSocket) => void;

@@ -14,7 +14,7 @@ import type { Package } from '#game/net/Package';
 import { HEADER_LENGTH, MAX_RECEIVED, RECEIVING } from '#game/net/protocol';
 import { connectFake, testConnection } from '#game/net/testClient';
 
-export interface FuzzResult {
+interface FuzzResult {
   /** Packets read by the plain reader, and those of them that a handler refused. */
   packets: number;
   refused: number;

@@ -28,7 +28,7 @@ export interface Place {
 }
 
 /** Looks of a component that the game's screens can read and set by the same names. */
-export interface Common extends Place {
+interface Common extends Place {
   /** Members of the screen's class: "__btn", several "__labAtk __labDef", or numbered "__item1..4" for one element each. */
   var?: string;
   as?: Variant;

@@ -3,7 +3,7 @@ import type { Attributes, Variant } from './elements';
 type Tag = keyof Attributes;
 
 /** What an element becomes: a type in the record, maybe a class of the game bound to it, and a class to type members with. */
-export interface Kind {
+interface Kind {
   type: string;
   runtime?: string;
   /** Class and the module it comes from. */

@@ -126,7 +126,7 @@ function tabsSize(props: Props): { width: number; height: number } {
   return props.down ? { width: w, height: count * (h / states + gap) - gap } : { width: count * (w + gap) - gap, height: h / states };
 }
 
-export function gaps(gap: unknown, usual = 10): [across: number, down: number] {
+function gaps(gap: unknown, usual = 10): [across: number, down: number] {
   return Array.isArray(gap) ? (gap as [number, number]) : [number(gap) ?? usual, number(gap) ?? usual];
 }
 

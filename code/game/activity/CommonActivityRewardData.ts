@@ -10,7 +10,7 @@ import { nothingNew } from '#game/items/needs';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { storeOf } from '#game/items/stores';
 import { Logics } from '#game/Logics';
-import { heldAmount, heldColor, type Refusal } from '#game/shop/costs';
+import { heldAmount, heldColor, heldText, type Refusal } from '#game/shop/costs';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS } from '#game/utils/TimeUtils';
@@ -27,7 +27,7 @@ const { ROW, BOUGHT } = ActivitiesStringTable;
 const giftChoices = table('optionalgifttable', { id: num, rewards: maybeText });
 
 /** One thing that a row brings. */
-export interface ActivityItem {
+interface ActivityItem {
   item: number;
   amount: number;
   /** A gift of which the player chooses one thing: the entry as it stands in the table. Or the range of an amount. */
@@ -211,6 +211,11 @@ export class CommonActivityRewardData extends Described {
     return itemTypeRow(this.getItems()[0]?.item ?? 0)?.name ?? '';
   }
 
+  private get boughtSoFar(): string {
+    const { hasNum, limit, limitType } = this;
+    return limit > 0 ? StringUtils.format(BOUGHT[limitType] ?? ROW.limit, heldText(hasNum < limit, hasNum), limit) : '';
+  }
+
   /** How it stands on the page. */
   line(): Line {
     const parts = this.parts();
@@ -224,7 +229,7 @@ export class CommonActivityRewardData extends Described {
         parts,
         calls,
         tab,
-        note: this.rules.note?.(this) ?? (this.limit > 0 ? StringUtils.format(BOUGHT[this.limitType] ?? ROW.limit, this.hasNum, this.limit) : ''),
+        note: this.rules.note?.(this) ?? this.boughtSoFar,
       };
     // Targets that are no numbers have no bar.
     const isCounted = target > 0 && (!this.rules.reached || this.rules.value);

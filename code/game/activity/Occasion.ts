@@ -25,7 +25,7 @@ type Words =
   | 'level';
 
 /** What a feature offers by itself, and the words of a content that such offers can use. */
-export interface Offering
+interface Offering
   extends Pick<Content, Words>, Partial<Pick<CommonActivityMainData, 'name' | 'sort' | 'stamp' | 'infotype' | 'infomodel' | 'timetype' | 'param1'>> {
   fun: number;
   /** A function where it tells values that change. */

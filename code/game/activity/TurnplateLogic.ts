@@ -10,7 +10,7 @@ import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { BeastKing, CONSOLATION, drawOf } from './beastKing';
 import { WheelContent } from './wheels';
 
-export const TurnType = { QueryInfo: 1, RotaTable: 2, AwardPrize: 3, AwardNumPrize: 4, QueryLuck: 5, TenConsecutivesTrokes: 6 } as const;
+const TurnType = { QueryInfo: 1, RotaTable: 2, AwardPrize: 3, AwardNumPrize: 4, QueryLuck: 5, TenConsecutivesTrokes: 6 } as const;
 
 const USUAL = 3911;
 const CONSOLED_SECONDS = 10;

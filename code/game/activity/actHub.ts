@@ -12,7 +12,7 @@ import { functionsOf, type HubWindows } from './hubWindows';
 
 type Place = readonly [x: number, y: number];
 
-export interface ActHubRoles {
+interface ActHubRoles {
   /** Where the banner of an activity stands. */
   info?: Place;
   /** Where pages stand: by content type, and all others. */
@@ -50,7 +50,7 @@ export class ActHubsModule extends ModuleBase {
 }
 
 /** What an event asks of an activity that has no page, at each login and midnight: the day by which its offers go. */
-export interface HubDay {
+interface HubDay {
   action?: number;
   activity: number;
   /** Keeps the answer, for whoever sells by it. */

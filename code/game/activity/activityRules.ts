@@ -57,7 +57,7 @@ rowRules({ activities: [ACTIVITYID.LIMITEDTIMEPACKAGE2] }, { done: () => true })
 rowRules({ activities: [297] }, { done: () => false });
 
 /** What is different about the icons of single functions. */
-export interface FunctionRules {
+interface FunctionRules {
   /** Runs by a calendar of its own, beside the windows that the server tells. */
   runs?(): boolean;
   /** The list of times may leave it out: it is asked for all the same, and the answer tells when it runs. */
@@ -121,7 +121,7 @@ const HOLY_BEAST = {
 };
 
 /** The holy beasts come to young servers on fixed days, to old ones three days in each fifteen. */
-export function isHolyBeastTime(): boolean {
+function isHolyBeastTime(): boolean {
   const { todayIndex, openServerTime, openServerDay, serverTime } = Common.timMgr;
   if (todayIndex >= HOLY_BEAST.firstDay && todayIndex <= HOLY_BEAST.lastDay) return true;
   const at = (date: string): number => TimeUtils.millSecondByTimeString(date, 2);

@@ -134,7 +134,7 @@ interface Window {
 }
 
 /** The activity that an answer is about. */
-export interface Answering {
+interface Answering {
   id: number;
   fun: number;
 }

@@ -11,7 +11,7 @@ export interface EventHours {
 }
 
 /** The server's day: client and local server tell it by their clocks. */
-export interface ServerDay {
+interface ServerDay {
   nowMs: number;
   /** The midnight that began it. */
   midnightMs: number;
@@ -38,7 +38,7 @@ export function hoursAt(
 }
 
 /** Whether a list such as "1-5,7" or "8-" names a number; no list names all. */
-export function isAmong(list: string | undefined, number: number): boolean {
+function isAmong(list: string | undefined, number: number): boolean {
   return !list || list.split(',').some((part) => {
     const [low, high = low] = part.split('-');
     return number >= Number(low) && (high === '' || number <= Number(high));

@@ -1,6 +1,7 @@
 import { type Reward, rewardsOf, summed } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { openShared } from '#game/module/screens';
+import { once } from '#game/net/once';
 import { can } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { Offer } from './claim';
@@ -32,7 +33,7 @@ export type Track = (typeof TRACKS)[number];
 
 /** Entries that nobody can read are left out; the level can still be taken. */
 export const giftsOf = (text: string | undefined): Reward[] => rewardsOf(text ?? '').filter(({ item }) => item > 0);
-export const isLevelTaken = (mask: number, level: number): boolean => Math.floor(mask / 2 ** (level - 1)) % 2 === 1;
+const isLevelTaken = (mask: number, level: number): boolean => Math.floor(mask / 2 ** (level - 1)) % 2 === 1;
 
 /** Why a gift cannot be had now. */
 export function levelRefusal({ value, isBought, taken }: PassState, { level, need }: PassLevel, track: Track): string | undefined {
@@ -41,7 +42,7 @@ export function levelRefusal({ value, isBought, taken }: PassState, { level, nee
   return track && !isBought ? NO_PASS : undefined;
 }
 
-export interface Pass {
+interface Pass {
   levels(): readonly PassLevel[];
   state(): PassState;
   /** "Mùa Giải %1 sao": what a level asks for. */
@@ -78,7 +79,7 @@ export const passWords = ({ levels, state, words, price, take, takeAll, steps }:
     const now = state();
     const waiting = levels().filter((level) => TRACKS.some((track) => !levelRefusal(now, level, track)));
     if (!can(waiting.length ? undefined : NOTHING, true)) return;
-    if (Logics.itemLogic.checkPackageCount(cellsFor(waiting.flatMap(({ gifts }) => gifts.flatMap(giftsOf))), true)) takeAll();
+    if (Logics.itemLogic.checkPackageCount(cellsFor(waiting.flatMap(({ gifts }) => gifts.flatMap(giftsOf))), true)) once(takeAll);
   },
 });
 

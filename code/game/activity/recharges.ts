@@ -155,7 +155,7 @@ type Prizes = RowOf<(typeof tierTables)[number]>;
 
 const FIRST_TIERS = 331;
 const LAST_TIERS = 344;
-export const areOverlords = (activity: number): boolean => activity >= FIRST_TIERS && activity <= LAST_TIERS;
+const areOverlords = (activity: number): boolean => activity >= FIRST_TIERS && activity <= LAST_TIERS;
 /** The last days of the brackets; later days are the sixth. */
 const BRACKETS = [30, 60, 120, 180, 270];
 /** Tables that begin with a rebirth; until then the third is read. */
@@ -235,7 +235,7 @@ const TOTAL = {
   recharged: 'Hiện tại đã nạp: %1K Xu', recharge: 'Nạp Tiền', claim: 'Nhận quà',
   unlocks: "Chỉ cần nạp <font color='#ffea00'>%1K Xu</font> được nhận quà này cùng toàn bộ các quà trước đó",
 };
-export const toRecharge: Step = { label: TOTAL.recharge, isQuiet: true, send: () => Logics.daBaoBiLogic.goRecharge() };
+const toRecharge: Step = { label: TOTAL.recharge, isQuiet: true, send: () => Logics.daBaoBiLogic.goRecharge() };
 
 /** Gifts for all that was ever recharged; the icon goes with the last one. */
 content(RechargeContent.total, {

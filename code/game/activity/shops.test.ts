@@ -6,6 +6,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { titleFragments } from '#game/looks/fragments';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { heldText } from '#game/shop/costs';
 import type { Shop } from '#game/ui/shop/GoodsView';
 import type { ActivityRow } from './activityTables';
 import { claim, priceNow } from './claim';
@@ -106,7 +107,7 @@ test('a subsidy asks for further recharging each time, and comes back once for e
   answer(subsidies, '1|250|2|1|0|0|0|0');
   expect([waits(), subsidies.rewards()[0].parts()[0].refusal]).toEqual([[false, true], 'Hôm nay cần nạp thêm 50K Xu']);
   answer(subsidies, '1|300|2|2|0|0|0|0');
-  expect([waits(), subsidies.rewards()[0].line().note]).toEqual([[true, false], 'Đã mua 2/3']);
+  expect([waits(), subsidies.rewards()[0].line().note]).toEqual([[true, false], `Đã mua ${heldText(true, 2)}/3`]);
 });
 
 test('a goal of the day has three gifts, the last one for both halves', () => {
@@ -218,7 +219,7 @@ test('of what is sold so many times the player reads whether that is by day or f
   const rows = ['1', '2', ''].map((limittype) => ({ limittype, num: 5, condition: '10', condition1: '10', items: `${STONE}*1` }));
   const gifts = record(2, rows);
   answer(gifts, '0|2 2 2');
-  expect(gifts.rewards().map((row) => row.line().note)).toEqual(['Hôm nay đã mua 2/5', 'Cả sự kiện đã mua 2/5', 'Đã mua 2/5']);
+  expect(gifts.rewards().map((row) => row.line().note)).toEqual(['Hôm nay đã mua', 'Cả sự kiện đã mua', 'Đã mua'].map((words) => `${words} ${heldText(true, 2)}/5`));
   Game.jsons.itemtype = { [STONE]: { id: STONE, name: 'Đá' } };
   const shop = record(ShopContent.realm, rows);
   answer(shop, '0|2 2 2');

@@ -72,7 +72,7 @@ interface Traces {
 }
 
 /** What the row of a place offers: four looks of the first turn, four of the second, the title of the third. */
-export function traced({ turn1, turn2, turn3 }: Traces, index: number): { look: number } | { title: number } | undefined {
+function traced({ turn1, turn2, turn3 }: Traces, index: number): { look: number } | { title: number } | undefined {
   const place = index - 1;
   const turn = carnivalTurns.row([turn1, turn2, turn3][Math.floor(place / 4)] ?? 0);
   if (!turn) return undefined;

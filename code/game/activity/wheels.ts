@@ -31,7 +31,7 @@ export const WheelContent = {
 const Ask = { state: 1, spin: 2, take: 3, winners: 4, record: 5 } as const;
 
 /** What all wheels of a row of spins keep. */
-export interface WheelState {
+interface WheelState {
   /** How many spins have been made. */
   awardIndex: number;
   /** Where it stops, from 1, and how often the prize is given. */
@@ -273,7 +273,7 @@ wheel<StepWheel>(WheelContent.steps, {
 });
 
 /** What can be won where it stops, in the order of the places: on the whole wheel, or one with each spin. */
-export const wheelPrizes = (record: CommonActivityMainData): readonly Reward[] =>
+const wheelPrizes = (record: CommonActivityMainData): readonly Reward[] =>
   record.items1 ? rewardsOf(record.items1) : record.rewards().flatMap(({ items1 }) => rewardsOf(items1));
 
 // ---- Wheels for a key: they open at a recharge, and their first prize grows with each step.

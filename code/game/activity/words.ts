@@ -1,7 +1,6 @@
 import { listOf } from '#engine/counts';
 import { Common } from '#game/Common';
 import { openShared } from '#game/module/screens';
-import { rewardsOf } from '#game/items/rewards';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 
 /** What an answer tells of: the client's record of an activity, and what the local server keeps of it for a player. */
@@ -171,16 +170,6 @@ export const until = (days = 1): Word => ({
 export const fromEnd = (name: string, behind: number): Word => ({
   read: (record, fields) => fields.length > behind && put(record, name, Number(fields.at(-1 - behind)) || 0),
   write: (record) => [String(member(record, name) ?? 0), ...listOf(behind, () => '0')],
-});
-
-/** What was won, "type-count" or "type*count" each: the player sees it in a window. */
-export const won = (): Word => ({
-  read: (_record, fields, at) => {
-    const prizes = rewardsOf(fields[at] ?? '').map(({ item, num: amount }) => `${item}-${amount}`);
-    if (prizes.length) openShared('CommonAwardDialog', prizes);
-    return false;
-  },
-  write: () => [''],
 });
 
 /** What a draw has brought, a prize a field: the player sees all of it in a window. `end` tells how many of the fields speak of it. */

@@ -64,7 +64,6 @@ export abstract class AccompaniedRole extends PlayerBase {
   get godAnim(): GodAnm | null { return this._godAnim; }
   get moshen(): Moshen | null { return this._moshen; }
   get demonsoul(): DemonSoul | null { return this._demonSoul; }
-  get wuHun(): WuHun | null { return this._wuHun; }
   get bloodKR(): BloodSuck | null { return this._bloodKR; }
 
   abstract get makeOvered(): boolean;

@@ -11,7 +11,7 @@ import { EnumAction } from './EnumAction';
 import { MotionActor } from './MotionActor';
 
 /** A place on the walk grid with its map position. */
-export interface PathNode {
+interface PathNode {
   column: number;
   row: number;
   mapX: number;
@@ -19,7 +19,7 @@ export interface PathNode {
 }
 
 /** Where a jump lands, in nodes. */
-export interface JumpTarget {
+interface JumpTarget {
   tox: number;
   toy: number;
 }

@@ -14,7 +14,7 @@ import type { Ranking } from '#game/rank/RankList';
 import { FightMap } from './FightMap';
 
 /** A grade, and the scores that belong to it. */
-export interface Grade {
+interface Grade {
   id: number;
   name: string;
   lev1: number;

@@ -42,7 +42,7 @@ const ALL_PIECES = 8;
 const BOX = { reach: 2, seconds: 2 };
 
 /** 0 he is beaten, 1 he may be, 2 he is far too strong. */
-export type Reach = 0 | 1 | 2;
+type Reach = 0 | 1 | 2;
 const reachColours = [5, 3, 6] as const;
 
 /** The rules of all boss families: who may go where, and how strong a boss is today. */

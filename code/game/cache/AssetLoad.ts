@@ -18,7 +18,7 @@ import { MapTileTask } from './MapTileTask';
 import { ModelSession } from './ModelSession';
 
 /** Where a figure lies, without its ending; nothing for kinds without figures. */
-export function actorPath(id: number | string, kind: number): string {
+function actorPath(id: number | string, kind: number): string {
   const path = kind === EnumActor.TYPE_MOSHEN ? EnumPath.BP_MOSHEN + id : Common.ldrMgr.creatActorUrl(id, kind);
   return path && `${FileTag.res}${path}`;
 }
@@ -73,7 +73,7 @@ export class AssetLoad {
   loadPet(id: number): ModelSource | null { return this.loadActor(id, EnumActor.TYPE_PET); }
   loadGodAnm(id: number): ModelSource | null { return this.loadActor(id, EnumActor.TYPE_GOD_ANM); }
   loadDemonSoul(id: number): ModelSource | null { return this.loadActor(id, EnumActor.TYPE_DEMONSOUL); }
-  loadMoShen(id: number): ModelSource | null { return this.loadActor(id, EnumActor.TYPE_MOSHEN); }
+  loadMoshen(id: number): ModelSource | null { return this.loadActor(id, EnumActor.TYPE_MOSHEN); }
   loadWuHun(id: number): ModelSource | null { return this.loadActor(id, EnumActor.TYPE_WUHUN); }
   loadGodWeapon(id: number): ModelSource | null { return this.loadActor(id, EnumActor.TYPE_GODWEAPON); }
   loadBloodSuck(id: number): ModelSource | null { return this.loadActor(id, EnumActor.TYPE_BLOODSUCK); }

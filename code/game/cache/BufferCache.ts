@@ -29,7 +29,7 @@ interface TextureRecord {
 }
 
 /** What an archive's task tells of it. */
-export interface ArchiveTask {
+interface ArchiveTask {
   /** Name with ending. */
   rid: string;
   url: string;

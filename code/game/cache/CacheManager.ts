@@ -40,7 +40,7 @@ interface IconUse {
 }
 
 /** Whom an icon is loaded for. */
-export interface IconHolder {
+interface IconHolder {
   rid: number | string;
   type: string;
 }

@@ -206,7 +206,7 @@ function keep<Info>(list: Info[], info: Info): void {
 }
 
 /** Gains of every fight and every task would drown what people say. */
-export function isMinor(channel: number, words: string): boolean {
+function isMinor(channel: number, words: string): boolean {
   return channel === Channel.system && /\d (EXP|Bạc)/.test(words);
 }
 

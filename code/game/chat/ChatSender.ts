@@ -27,7 +27,7 @@ const ORDINARY = /[\u4E00-\u9FA5\p{Script=Latin}\p{M}0-9\s'"~!@#%&=<>,;:/\-|*.?[
 /** An address by its form: "com" in a word is none. */
 const ADDRESS = /https?:|\bwww\s*\.|(?<![\p{L}\d])[a-z\d-]+\s?\.\s?(?:com|net|org|vn|info|xyz|io|cc|gg|club|shop|site|online|link)(?![\p{L}\d])/iu;
 
-export function hasAddress(text: string): boolean {
+function hasAddress(text: string): boolean {
   return ADDRESS.test(text);
 }
 

@@ -15,7 +15,7 @@ export const Channel = {
   current: 2022,
 } as const;
 
-export interface ChannelFacts {
+interface ChannelFacts {
   /** Players speak there; else the game announces something. */
   isChat?: boolean;
   /** Stands before its lines. */

@@ -84,7 +84,7 @@ export function getLinkString(kind: string, id: number, name: string, text = '',
   return `[[${[kind, id, name.replace(/[\s,[\]<>'"]+/g, '_'), text, number].join(',')}]]`;
 }
 
-export interface ChatPlace {
+interface ChatPlace {
   map: number;
   column: number;
   row: number;
@@ -101,7 +101,7 @@ export function placeOf(fields: readonly string[]): ChatPlace | null {
 }
 
 /** "Côn Lôn Sơn(184.62)" */
-export function placeName(map: number, column: number, row: number): string {
+function placeName(map: number, column: number, row: number): string {
   return (mapTable.row(map)?.name ?? '') + StringUtils.format(ChatStringTable.flyPlace, column, row);
 }
 

@@ -2,7 +2,7 @@ import { ItemPosition as P } from '#game/items/ItemPosition';
 import { attributes } from './attributes';
 import { PropertyEnum } from './PropertyEnum';
 
-export interface PropertyText {
+interface PropertyText {
   name: string;
   des: string;
 }
@@ -89,6 +89,7 @@ export const StringTable = {
   /** Said where a piece of the line has to be worn first. */
   NO_MATCHING_PIECE: 'Hãy trang bị đồ tương ứng trước',
   wearGearFirst: 'Hãy mặc trang bị trước',
+  nothingChosen: 'Chưa chọn trang bị',
   forgedToTop: 'Đã cường hóa đến cấp tối đa',
   tooFewOfQuality: 'Chưa mặc đủ trang bị đạt phẩm chất yêu cầu',
   blessedToTop: 'Đã chúc phúc đến cấp tối đa',
@@ -294,7 +295,7 @@ export const StringTable = {
 };
 
 /** A list of which the game reads only some entries. */
-export function sparse(entries: Readonly<Record<number, string>>): readonly string[] {
+function sparse(entries: Readonly<Record<number, string>>): readonly string[] {
   const list: string[] = [];
   for (const [index, text] of Object.entries(entries)) list[Number(index)] = text;
   return [...list].map((text) => text ?? '');

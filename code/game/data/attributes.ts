@@ -1,6 +1,6 @@
 import { PropertyEnum as P } from './PropertyEnum';
 
-export interface AttributeKind {
+interface AttributeKind {
   type: number;
   /** The column of the configuration tables that holds it. */
   column: string;

@@ -5,7 +5,7 @@ import type { BossTime } from '#game/net/BossRecords';
 import { TimeUtils } from '#game/utils/TimeUtils';
 
 /** Rows of bosses in the open field: so many times the monster type, and the map. */
-export const FIELD_ROW = 100_000;
+const FIELD_ROW = 100_000;
 const FEWEST_FIELD_ROW = 100_000_000;
 /** Kill times are written YYYYMMDDhhmmss. */
 const TO_SECONDS = 6;

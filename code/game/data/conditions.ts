@@ -110,7 +110,7 @@ export function condition(type: number, target: ConditionKind['target'], progres
 }
 
 /** Worn pieces of some places that reach a grade: a rank, or above 100 a colour and rank (5003: colour 5, rank 3). */
-export function wornOfGrade(worn: readonly Item[], firstPosition: number, lastPosition: number, grade: number): number {
+function wornOfGrade(worn: readonly Item[], firstPosition: number, lastPosition: number, grade: number): number {
   let count = 0;
   for (const item of worn) {
     if (item.position < firstPosition || item.position > lastPosition) continue;

@@ -40,7 +40,7 @@ const subjects = [
   'wholeGame',
 ] as const;
 
-export type Subject = (typeof subjects)[number];
+type Subject = (typeof subjects)[number];
 
 /** The first number of each kind that belongs to a subject, and how many do. */
 const kinds = {
@@ -68,7 +68,7 @@ const kinds = {
   other: [15_000, 100],
 } as const;
 
-export type NumberKind = keyof typeof kinds;
+type NumberKind = keyof typeof kinds;
 
 const firsts = (series: number): Readonly<Record<NumberKind, number>> =>
   Object.fromEntries(Object.entries(kinds).map(([kind, [first, size]]) => [kind, first + size * series])) as Record<NumberKind, number>;

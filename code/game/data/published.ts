@@ -5,7 +5,7 @@ import type { BaseAttribute } from './BaseAttribute';
 import { numbers } from './numbers';
 
 /** A value that one feature keeps up to date for all others. */
-export interface Published<T> {
+interface Published<T> {
   start(): T;
   /** The kinds of unlock conditions that read it. */
   kinds?: readonly number[];
@@ -33,7 +33,7 @@ export interface BeastInfo {
   oConfig: { debrisnum: number; debris: number };
 }
 
-export interface TreasureInfo {
+interface TreasureInfo {
   level: number;
   star: number;
   step: number;
@@ -83,7 +83,7 @@ export interface GoldenBodies {
   xPellelt: number;
 }
 
-export interface BossOwner {
+interface BossOwner {
   mapId: number;
   monsterType: number;
   playerId: number;
@@ -91,7 +91,7 @@ export interface BossOwner {
 }
 
 /** What others see of a friend. */
-export interface Friend {
+interface Friend {
   name?: string;
   level?: number;
   /** 1 while he plays. */

@@ -29,7 +29,7 @@ export interface Drawn {
 }
 
 /** Something to be had for points. */
-export interface MallGoods {
+interface MallGoods {
   id: number;
   /** "type*amount" */
   item: string;

@@ -45,7 +45,7 @@ export interface EventBoss {
 type RankNews = EName<[name: string, score: number, rank: number, id: number, ...more: number[]]>;
 
 /** How one event map differs from the others. */
-export interface EventForm {
+interface EventForm {
   /** The function behind it; its hours are those of `dailyactivities`. */
   fun: number;
   /** The kind of its maps, or its only map. */

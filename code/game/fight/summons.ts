@@ -10,7 +10,7 @@ import { foeAtHand } from './playback/companionTarget';
 import { SkillUtils } from './SkillUtils';
 
 /** How a companion fights once a skill has roused it. */
-export interface Strike {
+interface Strike {
   /** It fights while its owner holds one of these statuses, each with a skill of its own; 0 shows a blow alone. */
   casts: readonly (readonly [status: number, skill: number])[];
   everyMs?: number;

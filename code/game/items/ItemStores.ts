@@ -23,7 +23,7 @@ import { type Reward, rewardsOf, summed } from './rewards';
 import { BOUND, homeOf, NOT_STORABLE, storeOf, stores } from './stores';
 
 /** The store of a line of gear with what lies there, and who is told of it. */
-export interface LineStorage extends Store {
+interface LineStorage extends Store {
   items: ItemContainer;
   added: EName<[item: Item]>;
   updated: EName<[item: Item]>;

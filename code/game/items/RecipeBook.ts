@@ -18,7 +18,7 @@ export interface RecipeRow {
 }
 
 /** What holds for recipes. Each rule has its usual answer. */
-export interface RecipeRules<Row extends RecipeRow = Recipe> {
+interface RecipeRules<Row extends RecipeRow = Recipe> {
   /** Whether one is shown now. */
   shows?(row: Row): boolean;
   /** Why one cannot be made, whatever it costs. */
@@ -58,7 +58,7 @@ export interface RecipeEntry<Row extends RecipeRow = RecipeRow> {
   rows: readonly Row[];
 }
 
-export interface RecipeGroup<Row extends RecipeRow = RecipeRow> {
+interface RecipeGroup<Row extends RecipeRow = RecipeRow> {
   id: number;
   name: string;
   entries: readonly RecipeEntry<Row>[];

@@ -24,7 +24,7 @@ const ELIXIR_STATUS = 10031;
 /** Who has held one of these knows more of his realm. */
 const REALM_RELIC = 960000403;
 
-export interface LimitBoxInfo {
+interface LimitBoxInfo {
   itemTypeID: number;
   allOpenTimes: number;
   todayOpenTimes: number;

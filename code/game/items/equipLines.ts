@@ -55,6 +55,8 @@ export interface LineSkill {
   costsFirst?: boolean;
   /** What its next level asks for, as its tip tells it: green once enough counts, and what it costs besides. */
   asks?(next: SkillRow, count: ReturnType<SkillCount>, colour: string, paid?: { have: number; of: number; colour: string }): string;
+  /** What its tip says of the last level. */
+  top?: string;
   /** Said while the gear is not good enough. */
   lack?: string | ((count: ReturnType<SkillCount>) => string);
   /** It comes by itself as soon as enough counts; the others are learned by a press. */
@@ -83,7 +85,7 @@ export interface Places {
 }
 
 /** Places that are shown, opened and grown page by page. */
-export interface PlacePages {
+interface PlacePages {
   /** The first place of the first page, and the last of the last one, where these are not the line's own. */
   first?: number;
   last?: number;

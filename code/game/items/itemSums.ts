@@ -185,7 +185,7 @@ function valueOf(row: object | undefined, type: number): number {
 
 // ---- Spirit beasts
 
-export interface BeastEffect {
+interface BeastEffect {
   kind: number;
   p1: number;
   p2: number;

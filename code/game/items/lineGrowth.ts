@@ -8,7 +8,7 @@ import { itemTypes, pairsOf } from './itemTables';
 import { between } from './places';
 
 /** What one pill of a line gives for good. */
-export interface PillWorth {
+interface PillWorth {
   /** Attack, defence and life; else those of its type. */
   each?: readonly [atk: number, def: number, life: number];
   /** So much of what the pieces that it strengthens give, in 1/10000; else as its type says. */

@@ -5,14 +5,14 @@ import { itemTypes } from './itemTables';
 import { suits } from './suits';
 
 /** What is worn, by position: the player's own, another one's, or anybody's on the local server. */
-export interface WornPieces {
+interface WornPieces {
   get(position: number): { itemTypeId: number } | undefined;
 }
 
 /** Pieces of body gear that make a set. */
-export const SET_SIZE = 4;
+const SET_SIZE = 4;
 
-export interface SuitPiece {
+interface SuitPiece {
   typeId: number;
   position: number;
   /** The same or something better is worn in its place. */

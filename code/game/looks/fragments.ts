@@ -39,9 +39,6 @@ function priced(stepOf: Steps): { item: number; prices: readonly number[] } {
   return { item, prices };
 }
 
-export const lookFragment = (look: number): number => priced(lookSteps(look)).item;
-export const titleFragment = (title: number): number => priced(titleSteps(title)).item;
-
 /** The look that an item shows and raises; 0 for none. */
 export function lookOf(typeId: number): number {
   const look = Number(virtualItems.row(itemTypes.row(typeId)?.rid3d ?? 0)?.rid) || 0;

@@ -32,7 +32,7 @@ const stars = table('rareanimalsstar', {
   animalatk: maybeNum,
 });
 
-export type BeastSkill = RowOf<typeof beastSkills>;
+type BeastSkill = RowOf<typeof beastSkills>;
 
 /** What skills do: an attribute for their own beast, power or damage of all, or a share for the whole group. */
 export const MAGICEFFECT = { ATTR: 1, POWER: 2, DMGADD: 3, ATTRADD: 4 } as const;
@@ -48,8 +48,8 @@ export interface Beast extends Owned {
 }
 type OwnOf = (beast: number) => Beast | undefined;
 
-export const FIRST_BEAST = 101;
-export const SKILL_PLACES = 5;
+const FIRST_BEAST = 101;
+const SKILL_PLACES = 5;
 export const STARS_OF_A_LEVEL = 10;
 export const groupOf = (beast: number): number => Math.floor(beast / 100);
 

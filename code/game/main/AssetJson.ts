@@ -6,8 +6,8 @@ import { itemTypes, virtualItems } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { monstersInMap } from '#game/map/mapTables';
 
-export type Row = Record<string, unknown>;
-export type TableRows = Record<string, Row>;
+type Row = Record<string, unknown>;
+type TableRows = Record<string, Row>;
 
 /** What a package's file holds, also the bit of the second stage that reports it. */
 export const PackageKind = { words: 4, tables: 8, moduleTables: 16 } as const;

@@ -94,7 +94,7 @@ export function onResize(): void {
 const SMALL = { scale: 0.86, width: 1500, height: 850 };
 
 /** Screen pixels per interface unit on a desktop page: 1 up to the design's 1920 x 1080, a step less on small screens, and still less where the page is tiny. */
-export function interfaceScale(width: number, height: number): number {
+function interfaceScale(width: number, height: number): number {
   if (width < 1024 || height < 768) return Math.min(SMALL.scale, width / 1024, height / 768);
   if (width < SMALL.width || height < SMALL.height) return SMALL.scale;
   return Math.max(1, Math.min(width / 1920, height / 1080));

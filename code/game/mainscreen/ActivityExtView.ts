@@ -32,7 +32,7 @@ const NAMES = 18;
 const PHONE_SCALE = 1.25;
 
 /** A collection's button: it knows the collection's record. */
-export interface CollectionButton extends Sprite {
+interface CollectionButton extends Sprite {
   readonly notify: NotifyData;
 }
 

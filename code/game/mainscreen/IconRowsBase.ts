@@ -10,7 +10,7 @@ import { IconHostBase } from './IconHostBase';
 import type { NotifyData } from './NotifyData';
 import { iconScale } from './screenSpace';
 
-export interface RowsPlan {
+interface RowsPlan {
   field: number;
   /** The corner or edge of the screen from which the rows grow, and the first icon's distance from it. */
   anchor: Anchor;

@@ -134,7 +134,7 @@ export const parts = {
   chat: { spots: () => [{ left: 6, bottom: chatFoot(), to: 'up', keeps: isTall() ? PLATE : PLATE + REMINDER.low }] },
   /** Who attacks the player. */
   foes: { spots: bySize([{ right: 412, top: 215, to: 'left' }], [{ left: INSIDE, top: PLATE, to: 'right' }]) },
-  /** Signs of what the role does by himself; a boss would stand behind them. */
+  /** Signs of what the role does by himself, below him; a boss would stand behind them. */
   doing: {
     spots: () =>
       Logics.targetLogic.boss
@@ -143,7 +143,7 @@ export const parts = {
           ? [{ bottom: 156, to: 'up' }]
           : [
               { bottom: 200, to: 'left' },
-              { bottom: 200, to: 'up' },
+              { bottom: 200, to: 'up', keeps: Game.scaleHeight / 2 },
             ],
     waits: true,
   },

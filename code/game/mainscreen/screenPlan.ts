@@ -15,7 +15,7 @@ const GAP = 6;
 /** Of what can wait the next one comes so long after the last: between two reminders no other hint flashes up. */
 const PAUSE_MS = 1000;
 
-export interface Standing {
+interface Standing {
   /** Whether it is to be seen at all; without that, whoever is visible is. */
   when?: () => boolean;
   /** Where it may stand, if that depends on something else than the size of the screen. */
@@ -84,7 +84,7 @@ export function arrangeScreen(): void {
     const taken = standingGround();
     for (const claim of claims) {
       // What ends with a view may call for room before that has told that it goes.
-      const area = claim.view.parent ? settle(claim, taken) : (claim.at = undefined);
+      const area = claim.view.parent ? settle(claim, taken) : stand(claim, undefined);
       // Attackers and gifts keep their view on the screen when there are none.
       if (area?.width && area.height) taken.push({ ...area, part: claim.part });
     }
@@ -102,10 +102,9 @@ export function arrangeScreen(): void {
 
 /** Answers what a view covers from now on. */
 function settle(claim: Claim, taken: readonly Ground[]): Rectangle | undefined {
-  const { view, when, at } = claim;
+  const { view, when } = claim;
   const isWanted = when?.() ?? (claim.waits || view.visible);
-  claim.at = isWanted ? placeFor(claim, taken) : undefined;
-  if (at && !claim.at) pauseAfter(claim);
+  stand(claim, isWanted ? placeFor(claim, taken) : undefined);
   if (isWanted || when) {
     // Who has no place comes back as soon as there is one.
     claim.waits = !claim.at;
@@ -116,11 +115,13 @@ function settle(claim: Claim, taken: readonly Ground[]): Rectangle | undefined {
 
 const placeOf = ({ part }: Claim): Place => parts[part];
 
-function pauseAfter(claim: Claim): void {
-  if (!placeOf(claim).calm) return;
-  calmEndedMs = frames.time;
-  Common.timMgr.clear(claims, arrangeScreen);
-  Common.timMgr.setTimeout(claims, arrangeScreen, PAUSE_MS);
+function stand(claim: Claim, at: Rectangle | undefined): Rectangle | undefined {
+  if (claim.at && !at && placeOf(claim).calm) {
+    calmEndedMs = frames.time;
+    Common.timMgr.clear(claims, arrangeScreen);
+    Common.timMgr.setTimeout(claims, arrangeScreen, PAUSE_MS);
+  }
+  return (claim.at = at);
 }
 
 function come(claim: Claim): void {
@@ -136,7 +137,7 @@ function leave(claim: Claim): void {
   const place = claims.indexOf(claim);
   if (place < 0) return;
   claims.splice(place, 1);
-  if (claim.at) pauseAfter(claim);
+  stand(claim, undefined);
   if (claim.waits) claim.view.visible = true;
   claim.waits = false;
   arrangeSoon();
@@ -170,9 +171,9 @@ function placeFor(claim: Claim, taken: readonly Ground[]): Rectangle | undefined
   return put(claim, start(all[0], sizeOf(claim)));
 }
 
-/** Nothing that can wait comes to a player who fights others or talks, nor beside another such thing. Reminders keep their own pauses. */
+/** Nothing that can wait comes to a player who fights others, has fallen or talks, nor beside another such thing. Reminders keep their own pauses. */
 function isItsTurn(claim: Claim): boolean {
-  if (isAmongFoes() || Logics.npcLogic.isTalking) return false;
+  if (isAmongFoes() || Logics.npcLogic.isTalking || claims.some(({ part, at }) => part === 'revive' && at)) return false;
   const pausedMs = frames.time - calmEndedMs;
   if (!claim.at && claim.part !== 'reminder' && pausedMs >= 0 && pausedMs < PAUSE_MS) return false;
   return !claims.slice(0, claims.indexOf(claim)).some((one) => one.at && placeOf(one).calm);

@@ -6,7 +6,7 @@ import { stage } from '#engine/Stage';
 import { RenderBase } from '#game/ui/RenderBase';
 
 /** Asked and told by a list on whose cells something may be dropped; cells are found through their `owner`. */
-export interface DropOwner {
+interface DropOwner {
   acceptDrag?: HandlerLike;
   acceptDrop?: HandlerLike;
   /** The drag that began here ended over no cell. */

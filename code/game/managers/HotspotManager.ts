@@ -26,7 +26,7 @@ export interface Hotspot {
   used: boolean;
 }
 
-export interface HotspotOptions {
+interface HotspotOptions {
   /** Direction of the arrow in degrees. */
   rot?: number;
   /** False: the words stand without a ground. */

@@ -2,7 +2,7 @@ import type { Rectangle, Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 
 /** A dialog that can stand beside another one. */
-export interface Sistered extends Sprite {
+interface Sistered extends Sprite {
   sister?: Sistered | null;
   /** 1 right of the sister, -1 left, 0 the side left over. */
   _sisterPosition: number;

@@ -9,7 +9,7 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 
 /** What the manager needs of a tip. */
-export interface Tip extends Sprite {
+interface Tip extends Sprite {
   readonly target: Sprite | null;
   readonly needMouseTrick: boolean;
   readonly isPopup: boolean;

@@ -3,7 +3,7 @@ import { isIn, type MapTraits } from './mapForm';
 import { hasTrait, innerBloodMaps, isKind, mapKinds, type MapKind } from './mapKindTable';
 
 type Trait = Exclude<keyof MapTraits, 'isDuplicate'>;
-export type MapQuestion = MapKind | Trait;
+type MapQuestion = MapKind | Trait;
 type KindTests = { [K in MapQuestion]: (mapId?: number) => boolean };
 
 const WithKindTests = class extends LogicBase {} as unknown as abstract new () => LogicBase & KindTests;

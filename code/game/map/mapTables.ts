@@ -67,7 +67,7 @@ const maps = table('map', {
   autofighttime: maybeNum,
 });
 
-export type MapRow = RowOf<typeof maps> & {
+type MapRow = RowOf<typeof maps> & {
   readonly transport?: readonly Transport[];
   readonly jump?: readonly Jump[];
   readonly effect?: readonly SceneEffect[];

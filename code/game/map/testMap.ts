@@ -13,7 +13,7 @@ import { MapLogic } from './MapLogic';
 import type { Jump, Transport } from './mapTables';
 import { WalkLogic } from './WalkLogic';
 
-export interface TestMapRow {
+interface TestMapRow {
   /** One line a row, one sign a node: "." region 1, "#" blocked, digits name regions. */
   grid: readonly string[];
   transport?: readonly Transport[];

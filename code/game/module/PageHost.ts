@@ -31,7 +31,7 @@ export class MissingPage extends Sprite {
 }
 
 /** A page that one feature owns and another one shows. */
-export interface LentPage {
+interface LentPage {
   /** The owner's script. */
   feature: FeatureName;
   /** Asks the owner for the page, handing over the hub's 3D scene. */

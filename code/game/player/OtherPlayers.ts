@@ -35,7 +35,7 @@ type Lines = Omit<ValueOf<typeof otherEquipInfo>, 'activations'> & {
 };
 
 /** Another player's rare beasts, by their numbers, and the one that walks beside him (0 for none). */
-export interface OtherBeasts {
+interface OtherBeasts {
   unRealType: number;
   usPelletNum: number;
   kerunPower: number;
@@ -43,7 +43,7 @@ export interface OtherBeasts {
 }
 
 /** Another player's magic treasures, by their kinds, and the one that floats beside him. */
-export interface OtherTreasures {
+interface OtherTreasures {
   unRealType: number;
   step: number;
   pelletnum: number;

@@ -183,6 +183,6 @@ function readAnswer(text: string): Answer {
   }
 }
 
-export function minorMayPlay(hour: number): boolean {
+function minorMayPlay(hour: number): boolean {
   return hour >= MINORS_FROM && hour < MINORS_UNTIL;
 }

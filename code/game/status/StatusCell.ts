@@ -4,7 +4,7 @@ import { Common } from '#game/Common';
 import { StatusType } from './StatusType';
 
 /** Type, value, keep (ms of a period), times (periods), level, param: as a status message carries them. */
-export type StatusEntry = readonly number[];
+type StatusEntry = readonly number[];
 
 const ENDLESS = 13046400;
 

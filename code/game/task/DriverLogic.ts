@@ -15,7 +15,7 @@ import { AWAY_MS, isAway, isLooking, isStorySeen, isTyping, LONG_AWAY_MS } from 
 export type Driver = 'story' | 'hand' | 'hunt' | 'assistant';
 
 /** What happens by itself: somebody decides what comes next, a plan goes on, he strikes, people speak to him, a guided button presses itself, a window opens. */
-export type Act = 'choose' | 'step' | 'fight' | 'talk' | 'press' | 'open';
+type Act = 'choose' | 'step' | 'fight' | 'talk' | 'press' | 'open';
 
 const all: readonly Act[] = ['choose', 'step', 'fight', 'talk', 'press', 'open'];
 

@@ -47,7 +47,7 @@ export class CommonLuckyRender extends RenderBase {
 }
 
 /** Each letter in the next of the seven colours. */
-export function colourful(name: string): string {
+function colourful(name: string): string {
   const colors = SystemConst.SYSTEM_COLOUR_STRING;
   return [...name]
     .map((letter, i) => StringUtils.format(StringTable.COLOR_STRING_STYLE, colors[i % colors.length], letter === ' ' ? '&nbsp;' : letter))

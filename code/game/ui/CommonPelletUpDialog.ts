@@ -1,7 +1,7 @@
 import { functionTable } from '#game/mainscreen/functionTable';
 import { CommonPelletUpDialogUI } from '#layouts/common/CommonPelletUpDialogUI';
 
-export interface PelletUp {
+interface PelletUp {
   /** Function of the line that was raised, and its part. */
   funID: number;
   type: number;

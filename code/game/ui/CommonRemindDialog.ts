@@ -1,7 +1,7 @@
 import { runHandler, type HandlerLike } from '#engine/Handler';
 import { CommonRemindDialogUI } from '#layouts/common/CommonRemindDialogUI';
 
-export interface Remind {
+interface Remind {
   content: string;
   cancelstr: string;
   okstr: string;

@@ -4,7 +4,7 @@ import { LocalDate, twoDigits } from './LocalDate';
 import { StringUtils } from './StringUtils';
 
 /** An instant as the server's calendar and clock show it. */
-export interface ServerDate {
+interface ServerDate {
   year: number;
   /** From 1. */
   month: number;

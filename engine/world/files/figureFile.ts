@@ -23,7 +23,7 @@ interface ClipEntry {
 }
 
 /** Where the clips of a figure lie that others share, and its own size. What `more` holds comes when nobody waits for a first view. */
-export interface SharedClips {
+interface SharedClips {
   file: string;
   more: string;
   scale: number;

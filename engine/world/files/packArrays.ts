@@ -4,7 +4,7 @@ const kinds = { Float32Array, Int16Array, Uint8Array, Uint16Array, Uint32Array }
 type KindName = keyof typeof kinds;
 
 /** A record and the long lists of numbers that belong to it, as one file. */
-export interface PackedArrays {
+interface PackedArrays {
   head: unknown;
   arrays: Record<string, Numbers>;
 }

@@ -16,7 +16,7 @@ const FOOT = 56;
 const STEP = { x: 20, width: 240 };
 
 /** Where the list stands in another page. */
-export interface Room {
+interface Room {
   width: number;
   bottom: number;
   /** Shows these lines alone; what can be done besides belongs to that page. */

@@ -140,7 +140,7 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
     const { target, value = 0, note = '' } = this.dataSource;
     this.__progress.visible = this.__progressTrack.visible = target !== undefined;
     this.__labProgress.align = target === undefined ? 'left' : 'center';
-    this.__labProgress.text = note;
+    this.__labProgress.innerHTML = note;
     if (target === undefined) return;
     const reached = Math.min(target, Math.max(0, value));
     this.__progress.value = reached / target;

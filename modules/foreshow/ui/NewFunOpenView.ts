@@ -53,7 +53,7 @@ export class NewFunOpenView extends NewFunOpenViewUI {
 }
 
 /** A copy of a function's icon flies to its button on the main screen, if it has one there. */
-export function move(funId: number): void {
+function move(funId: number): void {
   const id = functionTable.row(funId)?.ascription || funId;
   const target = Common.hotSpotManager.getHotSpotTargetById(`distribute_open${id}`)?.target;
   if (!target?.onStage) return;

@@ -6,7 +6,7 @@ import { HxSkillRenderUI } from '#layouts/hxui/HxSkillRenderUI';
 import { HXTabString } from '../HXStringTable';
 
 /** A skill of a look, and the star that the look has; -1 for none. */
-export interface LookSkill {
+interface LookSkill {
   id: number;
   star: number;
 }

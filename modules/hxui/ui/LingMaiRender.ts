@@ -7,7 +7,7 @@ import { HXTabString } from '../HXStringTable';
 import { veinLevel, veins } from '#game/looks/divineLooks';
 
 /** A vein: 10 x look + its number. */
-export interface Vein {
+interface Vein {
   id: number;
 }
 

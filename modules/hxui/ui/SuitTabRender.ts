@@ -6,7 +6,7 @@ import { HXTabString } from '../HXStringTable';
 import { suits } from '#game/looks/divineLooks';
 
 /** A suit, by its skill. */
-export interface Suit {
+interface Suit {
   id: number;
 }
 

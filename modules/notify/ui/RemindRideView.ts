@@ -5,7 +5,7 @@ import { RemindStringTable } from '#game/shop/RemindStringTable';
 import { RemindRideViewUI } from '#layouts/notify/RemindRideViewUI';
 import { accept, refuse } from './answers';
 
-export const demonSouls = table('devilsoultype', { id: num, name: text });
+const demonSouls = table('devilsoultype', { id: num, name: text });
 
 /** A demon soul can be won or raised. */
 export class RemindRideView extends RemindRideViewUI {

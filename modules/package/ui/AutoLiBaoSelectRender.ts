@@ -9,7 +9,7 @@ const chestInfo = table('treasurechestiteminformation', { id: num, type: maybeNu
 /** A line of two numbers stands higher than the mark below it. */
 const [LINE_Y, MARK_Y] = [{ alone: 106, counted: 65 }, { alone: 75, counted: 84 }];
 
-export interface GiftChoice {
+interface GiftChoice {
   item: Item;
   isSelected: boolean;
 }

@@ -8,7 +8,7 @@ import { ExchangeBuyDialogUI } from '#layouts/item/ExchangeBuyDialogUI';
 import { ExchangeStringtable as T } from '../ExchangeStringtable';
 
 /** Whoever offers an exchange: how often it is possible now, and what does it. */
-export interface ExchangeOpener {
+interface ExchangeOpener {
   getMax(): number;
   onExchange(id: number, count: number): void;
 }

@@ -11,7 +11,7 @@ import { ItemGuideRenderUI } from '#layouts/itemguide/ItemGuideRenderUI';
 
 const RECHARGE = 8;
 
-export interface GuideWay {
+interface GuideWay {
   way: Source;
   /** The item that is looked for. */
   typeId: number;

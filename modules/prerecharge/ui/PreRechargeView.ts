@@ -20,7 +20,7 @@ const PLAIN = 300;
 const KNB_PER_JADE = 100;
 
 /** What each tier brings: the jade itself, and a second gift with the first purchase. A jade costs 1 K Xu. */
-export const tiers = table('lysponsor', { id: num, awarditem: text });
+const tiers = table('lysponsor', { id: num, awarditem: text });
 
 export const jadePage = {
   desc: () => `Đang có <font color='#f0d596'>${heldAmount(JADE)} ${Item.fromTypeId(JADE).name}</font>. Mỗi viên thay cho 1K Xu khi mua gói bất kỳ.`,

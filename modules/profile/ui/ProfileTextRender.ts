@@ -6,7 +6,7 @@ import { ProfileConst } from '#game/player/ProfileConst';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { ProfileTextRenderUI } from '#layouts/profle/ProfileTextRenderUI';
 
-export interface AttributeLine {
+interface AttributeLine {
   row: RowOf<typeof attributeTexts>;
   /** Of the value. */
   color: string;

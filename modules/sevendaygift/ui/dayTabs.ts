@@ -10,7 +10,7 @@ import { SevenDayGiftStringTable as T } from '../SevenDayGiftStringTable';
 import { bigPrizeOf, DAYS, targetRows } from '#game/activity/firstWeek';
 
 /** A day of the week as a list shows it. */
-export interface DayTab {
+interface DayTab {
   id: number;
 }
 const tabs: readonly DayTab[] = DAYS.map((id) => ({ id }));

@@ -13,7 +13,7 @@ import type { ViewBase } from '#game/ui/ViewBase';
 const SLIDE_MS = 800;
 
 /** A panel at the edge of the screen with its tabs. */
-export interface Edge extends ViewBase {
+interface Edge extends ViewBase {
   __btnhide: Button;
   __btnshow: Button;
   __btnTask: Button;

@@ -13,7 +13,7 @@ import { WesternHeavenStringTable as T } from '../WesternHeavenStringTable';
 
 const ON_ROAD = 5;
 
-export const cartPicture = (quality: number): string => `westernheaven/img_cart${Math.max(1, quality)}.png`;
+const cartPicture = (quality: number): string => `westernheaven/img_cart${Math.max(1, quality)}.png`;
 export const cartName = ({ quality, blessflag }: WesternHeavenLootInfo): string =>
   blessflag ? StringUtils.format(T.blessed, T.ESCORT_NAME[quality - 1]) : T.ESCORT_NAME[quality - 1];
 

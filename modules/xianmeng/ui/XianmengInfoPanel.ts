@@ -124,4 +124,4 @@ export class XianmengInfoPanel extends XianmengInfoPanelUI {
 const open = (dialog: ScreenOf<'xianmeng'>): void => void Common.dlgMgr.openByName('xianmeng', dialog);
 
 /** From the server's fourth day on, and after each merging of servers. */
-export const mayMerge = (): boolean => Common.timMgr.openServerDay >= 4 || Common.timMgr.mixServerDay >= 1;
+const mayMerge = (): boolean => Common.timMgr.openServerDay >= 4 || Common.timMgr.mixServerDay >= 1;

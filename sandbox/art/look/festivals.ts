@@ -35,7 +35,7 @@ export function paintTree(pen: SKRSContext2D, w: number, h: number, size: number
 }
 
 /** How far the knobs of a picture's pieces reach over the next one, as a part of a piece's height. */
-export const KNOB = 0.2;
+const KNOB = 0.2;
 
 /** A piece of a picture that is still covered: it joins its neighbours by knobs. `place` counts from 0, row by row. */
 export function paintPiece(pen: SKRSContext2D, w: number, h: number, place: number, columns: number, rows: number): void {

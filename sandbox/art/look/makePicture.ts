@@ -9,7 +9,7 @@ import type { Portrait } from './portraits';
 import { parts, sketchOf, type Ask } from './sketches';
 import { gearEmblems, iconEmblems } from './subjects';
 
-export type PictureOrder =
+type PictureOrder =
   | ({ what: 'picture' } & Ask)
   | { what: 'icon'; type: string; id: string; emblem?: Emblem; tone?: Tone; text?: string; look?: ItemLook }
   | { what: 'figure'; size: number; figure: FigureOrder; shows: Portrait }
@@ -32,7 +32,7 @@ export async function make(order: PictureOrder): Promise<Uint8Array> {
 const encode = async (canvas: Canvas, quality = DRAWN): Promise<Uint8Array> => withoutProfile(await canvas.encode('webp', quality));
 
 /** Size in points of a picture that no list names. */
-export function naturalSize(ask: Ask): { w: number; h: number; states: number } {
+function naturalSize(ask: Ask): { w: number; h: number; states: number } {
   const { w, h, states = 1 } = sketchOf(ask);
   return { w: ask.w ?? w, h: ask.h ?? h * (ask.states ?? states), states: ask.states ?? states };
 }

@@ -9,7 +9,7 @@ export interface PieceLook {
   slots?: Record<string, string>;
 }
 
-export interface Piece {
+interface Piece {
   w: number;
   /** Height of one state. */
   h: number;
@@ -101,7 +101,7 @@ export async function drawEmblem(pen: SKRSContext2D, emblem: string, cx: number,
   pen.drawImage(await loadImage(Buffer.from(text)), cx - room / 2, cy - room / 2);
 }
 
-export interface TextLook {
+interface TextLook {
   size: number;
   weight?: number;
   italic?: boolean;

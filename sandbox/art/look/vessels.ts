@@ -41,7 +41,7 @@ const fruit =
   };
 
 /** Things of single windows that hold or give off something. */
-export const vessels = {
+const vessels = {
   ...stages,
   /** The flask's back: the light round it, and dark glass. */
   'expvase/img_qf_p1': { w: 220, h: 300, paint(pen) {

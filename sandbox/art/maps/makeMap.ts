@@ -9,7 +9,7 @@ export interface MapChoice {
   clear?: readonly (readonly [column: number, row: number])[];
 }
 
-export type MapOrder = { map: number; choice: MapChoice } & ({ what: 'tile'; column: number; row: number } | { what: 'small' | 'mask' | 'facts' });
+type MapOrder = { map: number; choice: MapChoice } & ({ what: 'tile'; column: number; row: number } | { what: 'small' | 'mask' | 'facts' });
 
 interface Place {
   column: number;

@@ -1,4 +1,4 @@
-export interface SoundOrder {
+interface SoundOrder {
   name: string;
   music: boolean;
 }

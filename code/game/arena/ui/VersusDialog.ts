@@ -3,7 +3,7 @@ import { SingleCrossBattleShowDialogUI } from '#layouts/singlecross/SingleCrossB
 
 const STAYS_MS = 2000;
 
-export interface Duellist {
+interface Duellist {
   name: string;
   /** Below his name: his grade, or how strong he is. */
   line: string;

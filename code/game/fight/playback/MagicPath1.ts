@@ -5,7 +5,7 @@ import { aimOf, placeOf } from './aim';
 import { MagicAttackBase } from './MagicAttackBase';
 
 /** Where each arrow leaves the caster, and what it looks like; those of the first level look alike. */
-export const arrowJoints = ['left_arms1', 'left_arms2', 'right_arms1', 'right_arms2', 'right_arms3'] as const;
+const arrowJoints = ['left_arms1', 'left_arms2', 'right_arms1', 'right_arms2', 'right_arms3'] as const;
 const arrows = ['jin', 'lv', 'lan', 'hong', 'zong'].map((tone) => `s_gongjian_skill_1_${tone}`);
 /** So much in each frame of a quick machine. */
 const UNITS_A_MS = 0.4 / 16;

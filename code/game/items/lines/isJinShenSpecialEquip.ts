@@ -1,4 +1,5 @@
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { StringTable } from '#game/data/StringTable';
 import { maybeNum, maybeText, num, type RowOf, table } from '#game/data/table';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { EquipLine } from '../equipLines';
@@ -29,7 +30,7 @@ const [SLOTS, FUSED, LEVELS] = [16, 12, 10];
 const [NEXT_FROM, RANKS] = [6, 10];
 
 const bodyAt = (position: number): number => Math.floor((position - FIRST) / SLOTS);
-export const bodyStep = (body: number, gear: Gear): number => Math.floor((gear.bodyLevel?.(body) ?? 0) / LEVELS);
+const bodyStep = (body: number, gear: Gear): number => Math.floor((gear.bodyLevel?.(body) ?? 0) / LEVELS);
 /** The best rank of gear that a body can wear now. */
 export const bestRank = (body: number, gear: Gear): number =>
   Math.min(USE_LEVEL_ARR.at(-1)!, USE_LEVEL_ARR[body] + (bodyStep(body, gear) >= NEXT_FROM ? RANKS : 0));
@@ -70,7 +71,7 @@ const names = ['Thanh Long', 'Bạch Hổ', 'Chu Tước', 'Huyền Vũ'];
 
 /** The four golden bodies: a twin of each piece on the player's own, and four pieces of their own. */
 export const line = {
-  name: 'Kim Thân', lowest: 4001, first: FIRST, last: P.ITEMPOSITION_VITALEQUIPE, main: 'adadadlllladadla', fn: F.JINSHENEQUIP, sum: ['row', 'activation'],
+  name: 'Kim Thân', empty: StringTable.nothingChosen, lowest: 4001, first: FIRST, last: P.ITEMPOSITION_VITALEQUIPE, main: 'adadadlllladadla', fn: F.JINSHENEQUIP, sum: ['row', 'activation'],
   pages: { size: SLOTS, names, titles: names.map((name) => `${name} Kim Thân`), gate: withRebirth, unseen: withRebirth },
   gate,
   takes: (position) => { const slot = (position - FIRST) % SLOTS; return slot < FUSED ? OWN + slot : undefined; },

@@ -18,6 +18,7 @@ export const overlordStars = table('lordequipuplev', {
 
 export const OverLordStringTable = {
   nothingToCompose: 'Hiện chưa có Trang Bị nào có thể Ghép',
+  nothingChosen: 'Chọn Trang Bị để Tăng Sao',
   atTopStar: 'Trang Bị Này Đã Được Tăng Lên Max Sao',
   batiTip: 'Khi đạt Điểm Bá Thể nhất định, bạn sẽ miễn nhiễm bị BOSS trong Thế Giới Đại Hoang làm choáng.',
   /** Grades of the pieces, by rank. */
@@ -84,7 +85,7 @@ const whole = afterPlaces(others, 'Trang bị đủ 12 món Bá Vương để m�
 const isSeen = (gear: Gear): boolean => isFilled(gear, others);
 
 export const line = {
-  name: 'Bá Vương', lowest: 4001, ...places, fn: F.OVERLORDEQUIP, sum: ['overlordBody', 'row'], isKnownFromStart: true,
+  name: 'Bá Vương', empty: OverLordStringTable.nothingChosen, lowest: 4001, ...places, fn: F.OVERLORDEQUIP, sum: ['overlordBody', 'row'], isKnownFromStart: true,
   store: { position: P.ITEMPOSITION_BAWANGPACK, size: 100, full: StringTable.SYS_NOTICE_BAWANGPACKAGE_NOT_ENOUGH, told: 'bawangcangku', asksPack: true },
   gate: (gear, place) => (place.position >= special.first ? whole(gear, place) : undefined), isHiddenWhileClosed: true,
   sets: [{ first: places.first, last: P.ITEMPOSITION_LORDEQUIP_PUTONG_END }, rare, special],

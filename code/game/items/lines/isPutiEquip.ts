@@ -10,7 +10,7 @@ import type { Gear } from '../growthSteps';
 import { ItemPosition as P } from '../ItemPosition';
 import { openLights, otherGains } from '../lineTables';
 
-export const PutiEquipStringTable = {
+const PutiEquipStringTable = {
   wearFirst: 'Hãy trang bị đồ tương ứng trước',
   atTopLevel: 'Đã đạt cấp tối đa',
   opensOnDay: 'Mở server %1 ngày sẽ mở',

@@ -101,6 +101,7 @@ function shine(gear: Gear): Gain[] {
 
 export const line = {
   name: 'Cảnh Giới',
+  empty: StringTable.nothingChosen,
   lowest: 2000,
   first: P.ITEMPOSITION_REALMEQUIPB,
   last: P.ITEMPOSITION_REALMEQUIPE,

@@ -8,9 +8,9 @@ import type { Gear } from '../growthSteps';
 import { ItemPosition as P } from '../ItemPosition';
 
 /** Forging, by 10000 + level: it adds a share of what the piece gives, in 1/10000. */
-export const saddleForgings = table('equippartbless', { id: num, item: maybeNum, num: maybeNum, atkper: maybeNum, defper: maybeNum, lifeper: maybeNum });
+const saddleForgings = table('equippartbless', { id: num, item: maybeNum, num: maybeNum, atkper: maybeNum, defper: maybeNum, lifeper: maybeNum });
 /** Grades, by 100 x place + grade. */
-export const saddleGrades = table('ridingpostleveldata', { id: num, item1: maybeNum, num1: maybeNum, atk: maybeNum, def: maybeNum, life: maybeNum });
+const saddleGrades = table('ridingpostleveldata', { id: num, item1: maybeNum, num1: maybeNum, atk: maybeNum, def: maybeNum, life: maybeNum });
 
 /** How high a piece can be forged, by its make: ten types each. */
 const caps = [30, 60, 100, 150, 200, 250, 300, 350];

@@ -14,7 +14,7 @@ export const wraithPlaces = table('wraithsequipactivate', {
   needexpendnum: maybeNum,
 });
 
-export const RingWraithsEquipStringTable = {
+const RingWraithsEquipStringTable = {
   OPEN_ARR: ['Kích Hoạt', 'Dung Hợp'],
   needsGear: 'Cần trang bị đúng Trang Bị',
   activated: 'Đã kích hoạt',

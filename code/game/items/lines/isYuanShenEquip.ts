@@ -23,7 +23,7 @@ const inPlay: Gate = (_gear, { page }) => (page < 0 ? 'Vị trí này chưa mở
 
 const PER_RANK = 10;
 /** A core becomes the next one only with a spirit that has grown as far, and not while its owner is one. */
-export const YuanShenTexts = { early: 'Cần Trang Bị đạt Bậc %1', isOut: 'Không thể Dung Hợp trong thời gian Biến Thân' } as const;
+const YuanShenTexts = { early: 'Cần Trang Bị đạt Bậc %1', isOut: 'Không thể Dung Hợp trong thời gian Biến Thân' } as const;
 
 export const line = {
   name: 'Nguyên Thần',

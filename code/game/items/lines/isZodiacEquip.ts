@@ -87,7 +87,7 @@ const counted = ({ have, of, colour }: { have: number; of: number; colour: strin
 const bookPrice = ({ needitemtype = 0, needitemcount = 0 }: SkillRow) => [{ item: needitemtype, num: needitemcount }];
 const starOf = ({ level = 1 }: Partial<SkillRow>): number => STARS_OF_A_COLOUR * level;
 const guardian = (type: number, counts: LineSkill['counts'], name: (next: SkillRow) => string | undefined, text: string): LineSkill => ({
-  type, counts, costs: bookPrice, costsFirst: true, lack: ZodiacEquipStringTable.notReached,
+  type, counts, costs: bookPrice, costsFirst: true, lack: ZodiacEquipStringTable.notReached, top: ZodiacEquipStringTable.atTopLevel,
   asks: (next, count, colour, paid) => format(text, name(next), counted({ ...count, colour }), next.needitemcount, paid && counted(paid)),
 });
 

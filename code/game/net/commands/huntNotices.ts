@@ -6,7 +6,7 @@ const notices = () => ({ in: CoreEName.getNext<[item: ItemInfo]>(), out: CoreENa
 
 /** Each treasure hunt has a storage of its own and hears of it under its own names. */
 export const huntNotices = new Map([
-  [11, { in: ModuleEvent.onXunBaoItem, out: ModuleEvent.outXunBaoItem }],
+  [11, notices()],
   [12, { in: ModuleEvent.onqueryholybeastxunbaopacket, out: ModuleEvent.outholybeastxunbaopackageitem }],
   [13, { in: ModuleEvent.onqueryvlxunbaopacket, out: ModuleEvent.outvlxunbaopackageitem }],
   [14, { in: ModuleEvent.onqueryshengshouxianshipacket, out: ModuleEvent.outshengshouxianshipackageitem }],

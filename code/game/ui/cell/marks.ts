@@ -28,7 +28,7 @@ export interface Mark {
 }
 
 /** Marks that share a place: the first row that fits counts. */
-export interface MarkGroup {
+interface MarkGroup {
   part: PartName;
   scale?: number;
   rows: readonly Mark[];

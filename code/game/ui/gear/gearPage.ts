@@ -50,7 +50,7 @@ export function goBack(page: SubPage): void {
 }
 
 /** Where a button of the page leads. */
-export interface Way {
+interface Way {
   /** That of another feature as "feature.Screen": its button is there while `sub` is open, and has its dot. So is one that opens `sub` by a `press`. */
   page?: PageClass | ScreenName;
   /** The step that the page is about: its dot, and a worn piece leads there too. */

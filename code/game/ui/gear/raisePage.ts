@@ -202,7 +202,8 @@ export function raisePage<Layout extends Page>(
       this.__imgNone.visible = !now;
       this.__imgTipTop.visible = now !== undefined && !next && !tooEarly;
       this.__boxInfo.visible = next !== undefined;
-      this.__btnRun.visible = next !== undefined || tooEarly;
+      // Where nothing is worn it says so.
+      this.__btnRun.visible = !now || next !== undefined || tooEarly;
       this.__imgWarn2.visible = step.can(position);
       if (this.own.__btnGroup) this.own.__btnGroup.visible = next !== undefined;
       // A run ends when another place is chosen.

@@ -24,7 +24,7 @@ export function showGearSkill(cell: SkillIconRender, { skills }: GearModule, one
     // What his next level takes is nobody else's business.
     ...(next && gear === ownGear
       ? { needDesc: asked, ...(isOwn && { itemResource: price?.item, callback: () => skills!.learn(one) }) }
-      : { showNeedDesc: false }),
+      : { showNeedDesc: false, topDesc: skill.top }),
   });
   cell.visible &&= isShown;
 }

@@ -13,7 +13,7 @@ interface RuleRow {
 }
 
 /** Rows by their number, or a view of its own. */
-export type RulePage =
+type RulePage =
   | { type: 1; data: Readonly<Record<number, RuleRow>> }
   | { type: 2; data: new () => Sprite; size: { width: number; height: number } };
 

@@ -2,7 +2,7 @@ import type { Item } from '#game/items/Item';
 import { DressupHeaderViewUI } from '#layouts/item/DressupHeaderViewUI';
 
 /** What a dress says of itself. */
-export interface Dress {
+interface Dress {
   star: number;
   /** The next star, if there is one. */
   nextUpStar?: unknown;

@@ -6,7 +6,7 @@ import { MessageUtils } from '#game/utils/MessageUtils';
 import { SuitSkillMainTipsUI } from '#layouts/tips/suitSkill/SuitSkillMainTipsUI';
 import { coloured, tone } from './said';
 
-export interface SuitSkill {
+interface SuitSkill {
   color: number;
   magicId: number;
   /** Pieces of the set that are worn, and how many the skill needs. */

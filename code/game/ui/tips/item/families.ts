@@ -18,7 +18,7 @@ import { usualParts } from './parts/usual';
 import type { Part, Said, Showing } from './said';
 
 /** Everything that tips can say, by the names that the families use. */
-export const parts = {
+const parts = {
   ...usualParts,
   ...grownParts,
   ...specialParts,
@@ -28,7 +28,7 @@ export const parts = {
   ...eatenParts,
   ...giftParts,
 } satisfies Record<string, Part>;
-export type PartName = keyof typeof parts;
+type PartName = keyof typeof parts;
 
 type When = (item: Item) => unknown;
 /** A part, and when it belongs to the tip. One that has nothing to say is left out by itself. */
@@ -36,7 +36,7 @@ type Entry = PartName | readonly [part: PartName, when: When];
 /** The tests that an item answers. */
 type Test = { [K in keyof Item]-?: Item[K] extends () => boolean ? K : never }[keyof Item];
 
-export interface Family {
+interface Family {
   /** One of them is enough; none: every item. */
   is?: readonly (Test | When)[];
   /** It is worn, yet told like other things. */

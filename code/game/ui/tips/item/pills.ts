@@ -13,7 +13,7 @@ import { Logics } from '#game/Logics';
 type Triple = readonly [atk: number, def: number, life: number];
 
 /** A kind of pill that raises attributes for good with each one eaten. */
-export interface PillKind {
+interface PillKind {
   is: FamilyTest | 'isWaiGuanComPellet' | 'isWaiGuanGodPellet' | ((item: Item) => boolean);
   eaten(item: Item): number | undefined;
   /** How many may be eaten. */
@@ -42,7 +42,7 @@ const miniBeastGives: readonly Triple[] = [
 export const godPelletLook = ({ itemTypeId }: Item): number => common().waiguanGodPellet.indexOf(itemTypeId);
 
 /** First match wins. */
-export const pillKinds: readonly PillKind[] = [
+const pillKinds: readonly PillKind[] = [
   { is: 'isKerunPellet', eaten: () => common().kerunPelletNum, most: () => setPellets(beastSet()), each: [1500, 1500, 15_000], share: 100, of: 'mọi Dị Thú' },
   {
     is: 'isFaBaoPellet',

@@ -24,6 +24,8 @@ export interface SkillTipsData {
   /** What it needs: a rich text, or a list that begins with a cost "type*count" or nothing. */
   needDesc?: string | readonly string[];
   showNeedDesc?: boolean;
+  /** Said of the last level. */
+  topDesc?: string;
   /** Leads to where an item can be got; else to where the first of its costs can. */
   itemResource?: number;
   hideBtn?: boolean;
@@ -59,7 +61,7 @@ export class SkillTipsItem extends SkillTipsItemUI<RenderData> {
     const told = paragraphsOf(row, data, level, isTop);
     // A tip under the pointer has nothing to press.
     if (!isPinned) for (const paragraph of told) paragraph.itemResource = 0;
-    if (isTop && top > 1) told.push({ title: texts.top });
+    if (isTop && top > 1) told.push({ title: data.topDesc ?? texts.top });
     let y = HEAD;
     told.forEach((paragraph, i) => {
       const item = (this.paragraphs[i] ??= this.addChild(new SkillTipsInfoItem()));

@@ -25,7 +25,7 @@ type Step = RowOf<typeof putiAwakenings>;
 const STEPS = [1, 2, 3, 4, 5, 6];
 
 /** The awakening that an item of the line brings, or that a screen shows a piece with. */
-export const stepOf = (item: Item): Step | undefined =>
+const stepOf = (item: Item): Step | undefined =>
   item.isPutiEquipActItem() ? putiAwakenings.row(item.typeData.qualityorder ?? 0) : (item.param0 as Step | undefined);
 const placeOf = (item: Item): number => (item.isPutiEquipActItem() ? Math.floor((stepOf(item)?.id ?? 0) / 100) : item.equipposition);
 /** Whether the wearer's place has reached an awakening; for an item that brings one, the viewer's. */

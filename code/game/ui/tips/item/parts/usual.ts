@@ -77,7 +77,7 @@ const found: Part = (item) => {
 const special: Part = (item) => unlessEmpty({ title: 'Thuộc tính đặc biệt', lines: pairsOf(item.typeData).map(([type, value]) => attributeLine(type, value)) });
 
 /** The pieces of a set, lit when worn, and what the whole gives. */
-export const suit =
+const suit =
   (idOf: (item: Item) => number | undefined): Part =>
   (item, tip) => {
     const row = suits.row(idOf(item) ?? 0);
