@@ -39,8 +39,8 @@ type Page = ViewBase & { __fontFight: FontClip; __sheet?: Sprite } & Record<'__l
 
 /** A page that takes the place of the line's own, and leads back to it (`goBack`). */
 export interface SubPage extends Sprite {
-  /** `places`: those of the page that the player has come from; `chosen`: the one that he had chosen there. */
-  data?: { slot?: unknown; from?: PageClass; places?: readonly number[]; chosen?: number };
+  /** `places`: those of the page that the player has come from; `chosen`: the one that he had chosen there; `stands`: who stood there, if not he. */
+  data?: { slot?: unknown; from?: PageClass; places?: readonly number[]; chosen?: number; stands?: Figure };
 }
 type PageClass = new (scene?: UIScene3D) => SubPage;
 
@@ -309,6 +309,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
           from: this.constructor as PageClass,
           places: this.slots.positions,
           chosen: this.slots.position,
+          stands: this.stage.who,
         } satisfies SubPage['data']);
     }
 

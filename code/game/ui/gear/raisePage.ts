@@ -13,7 +13,7 @@ import { ItemEvents } from '#game/items/ItemEvents';
 import { firstPieceOf, placesOn } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { growingAttribute } from '#game/looks/growing';
-import { playAt } from '#game/looks/Showcase';
+import { ownRole, playAt, Showcase } from '#game/looks/Showcase';
 import type { HubPage } from '#game/module/hub';
 import { Repeated } from '#game/net/Repeated';
 import { PageTabRender } from '#game/ui/HubTabRender';
@@ -26,7 +26,7 @@ import type { SkillIconRender } from '#game/ui/SkillIconRender';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { numbered } from '#game/ui/numbered';
 import { goBack, type SubPage } from './gearPage';
-import type { PieceFigure, PieceFigureClass } from './GearStage';
+import { FIGURE, type PieceFigure, type PieceFigureClass } from './GearStage';
 import { isFurther } from './gearValues';
 import { openPageTabs } from './pageTabs';
 import { showGearSkill } from './showGearSkill';
@@ -51,7 +51,7 @@ interface Looks {
   groupOf?(level: number): { grade: number; lit: number };
   /** Which of the line's skills stands on the page, counted from 0. Its layout has `skill`. */
   skill?: number;
-  /** The piece of the chosen place stands among them. */
+  /** The piece of the chosen place stands among them; else who wears them does. */
   figure?: PieceFigureClass;
   /** Of the places where something can be done the one with the least of this comes first; else they come in their own order. */
   order?(position: number): number;
@@ -123,10 +123,14 @@ export function raisePage<Layout extends Page>(
 
     protected override onEnable(): void {
       super.onEnable();
-      const { places, slot } = this.data ?? {};
+      const { places, slot, stands } = this.data ?? {};
       if (Figure && this.scene) {
         const standing = (this.standing = new Figure(this.scene, MIDDLE));
         this.whileShown(() => standing.clear());
+      } else if (this.scene) {
+        const wearer = new Showcase(this.scene, MIDDLE, stands ? FIGURE.floor : FIGURE.y, FIGURE.size);
+        wearer.show(stands ?? ownRole);
+        this.whileShown(() => wearer.clear());
       }
       const turnTo = (places: readonly number[]): void =>
         this.slots.turnTo(
