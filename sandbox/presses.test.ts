@@ -1,14 +1,13 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import { features } from '#game/module/features';
 import type * as costs from '#game/shop/costs';
 import { screenSamples } from '#game/ui/screenSamples';
-import { randomOf } from '../tools/faults/Clock';
 import { type EventPlay, startWithEverything } from './testEvents';
+import { countsBy, meansOwnServer } from './testPlay';
 import { isAllowed, pressEverything } from './testPresses';
 
 /**
- * What every button of the game asks for, and what the player reads beside it, stands in `presses.txt` of each feature: whoever changes one
- * sees there whether he meant it. `npx vitest run sandbox/presses -u` writes them anew.
+ * What every button of the game asks for stands in `presses.txt`, with the numbers beside it: whoever changes one sees there whether he meant it.
+ * `npx vitest run sandbox/presses -u` writes the list anew.
  */
 
 vi.mock('#game/shop/costs', async (original) => {
@@ -22,16 +21,22 @@ vi.mock('#game/shop/costs', async (original) => {
 
 const samples = import.meta.glob<{ samples: typeof screenSamples }>('../modules/*/samples.ts', { eager: true });
 let play: EventPlay;
-let told: Map<string, string[]>;
+let told: string[];
+
+meansOwnServer();
+countsBy();
 
 beforeAll(async () => {
-  Math.random = randomOf(1);
+  // What the server draws by lot is the same however busy the machine is.
+  Math.random = () => 0.5;
   play = await startWithEverything();
   await play.answered();
-  told = await pressEverything(Object.assign({}, screenSamples, ...Object.values(samples).map((file) => file.samples)));
+  told = await pressEverything(Object.assign({}, screenSamples, ...Object.values(samples).map((file) => file.samples)), (id) =>
+    Boolean(play.host.world.file.withId(id)),
+  );
 });
 afterAll(() => play.stop());
 
-test.each(Object.keys(features).filter((name) => features[name].screens))('%s: each press asks for what stands beside it', async (name) => {
-  await expect(`${told.get(name)!.join('\n')}\n`).toMatchFileSnapshot(`../modules/${name}/presses.txt`);
+test('each press asks for what stands beside it', async () => {
+  await expect(`${told.join('\n')}\n`).toMatchFileSnapshot('presses.txt');
 });

@@ -422,16 +422,11 @@ test('what both sides have from one place stands in the list for who writes a se
   const tables = await ours;
   testGame({ ...tables.all('res'), ...tables.all('modules') } as Jsons);
   await expect(`${HEAD}${await sharedRules()}\n`).toMatchFileSnapshot('../docs/rules.txt');
-}, 120_000);
+});
 
-const HEAD = `Figures and rules by which the game shows and refuses, and its local server gives: another server has to reckon alike. Written by
+const HEAD = `Figures by which the game prices, limits and opens, and its local server gives: another server has to reckon alike. Written by
 "npx vitest run sandbox/sameRules -u": a line that changes here changes what players get, so read it before you keep it.
 
-  DAYS = [1 2 3]                     a figure, or several
-  turnOf(day): 0: 1 | 4: 2           what a rule says: 1 from day 0 on, 2 from day 4 on; some of its results, where it has many
-  timelimitretarget 101              a row of that table
-  gear 4                             whoever wears pieces of the fourth rank everywhere, and has grown their places as far
-  who.level                          what is asked of somebody
-  -                                  nothing
-
+  STEPS = [5 15 30]            a figure, or several
+  turnOf() 0: 1 | 4: 2         what a rule says: 1 from 0 on, 2 from 4 on; its first results, where it has many
 `;

@@ -13,8 +13,10 @@ import { View } from '#engine/View';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
+import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { DialogManager } from '#game/managers/DialogManager';
+import { Dots } from '#game/module/Dots';
 import { features } from '#game/module/features';
 import { ModuleManager } from '#game/module/ModuleManager';
 import { Commands } from '#game/net/Commands';
@@ -39,14 +41,17 @@ const MOST_PRESSES = 150;
 const MOST_DEPTH = 3;
 /** A dialog that opens again and again is tried so often. */
 const MOST_VISITS = 2;
-/** What one press changes on a page is told up to here. */
-const MOST_CHANGES = 12;
+/** One with fewer things on it is tried each time. */
+const SMALL = 12;
+const MOST_NUMBERS = 6;
 /** They tell where to get what is missing. */
 const guides = /^(ItemGuide|ShortOfEMoney|RechargeDirect|VipCard)Dialog$/;
 /** Questions to a map that is not there. */
 const questions = /^(set|is|get|has|cancel|stop|hide|show|when|on)/;
+/** Words of prices and limits. */
+const priced = /KNB|Bạc|Xu|giá|phí|còn|lần/i;
 /** Clocks go on while others press. */
-const clock = /\d+ giây|\d\d:\d\d|hh:mm/;
+const elsewhere = /\d+ (giây|phút)|\d\d:\d\d|\/20\d\d/;
 /** What is chosen is chosen first: more of it, then the button that takes it, then other pages. */
 const order = [/Less$/, /./, /(ok|buy|confirm)\w*$/i, /tab/i, /close\w*$/i];
 
@@ -78,9 +83,15 @@ async function begin(): Promise<void> {
   Common.tipsManager.init();
   const tell = (text: string): void => void outcome.push(`"${plain(text)}"`);
   for (const way of ['showSystemTips', 'showMouseTips'] as const) vi.spyOn(Logics.messageLogic, way).mockImplementation(tell);
+  // What a press looks at by itself.
+  const { commonLogic, itemLogic, vipCardLogic } = Logics;
+  for (const [owner, name] of [[Dots.prototype, 'has'], [commonLogic, 'isCompeletVL'], [vipCardLogic, 'hasCard'], [itemLogic, 'checkPackageCount']] as const) {
+    const known = Reflect.get(owner, name) as (...values: unknown[]) => unknown;
+    Reflect.set(owner, name, function (this: unknown, ...values: unknown[]) { return isGenerous || known.apply(this, values); });
+  }
   setLogic('mapLogic', noted('map', Object.assign({ isCanFly: () => true, mapId: 1 }, Logics.mapLogic)));
   setLogic('storyLogic', noted('story', Logics.storyLogic));
-  Object.assign(Game, { buyDirect: (...order: unknown[]) => void outcome.push(`pays ${order.join(' ')}`) });
+  Object.assign(Game, { buyDirect: (...order: unknown[]) => void outcome.push(`pays ${order[0]} ${order.at(-1)}`) });
   const server = Game.server as unknown as { pending: XByteArray; watchTask: number };
   Common.timMgr.clearTask(server.watchTask);
   server.pending.append = (bytes: Uint8Array, from: number, count: number) => void outcome.push(requestWords(bytes.slice(from, from + count)));
@@ -95,50 +106,67 @@ function noted(name: string, known: object): object {
   });
 }
 
+/** Items have numbers from here on. */
+const FIRST_ITEM = 100_000_000_000_000;
 const commandNames = new Map(Object.entries(Commands).map(([name, id]) => [id as number, name.replace(/^MSG_/, '')]));
 
-/** "EMAIL 2 1000100010001": the act, then its numbers; a request that is made of other things as its bytes. */
+/** "EMAIL 2 its id": the act, then its numbers, those of single things and people by where they stand; what is made of other things as its bytes. */
 function requestWords(bytes: Uint8Array): string {
   const view = new DataView(bytes.buffer, HEADER_LENGTH);
   const head = view.byteLength % 8;
   const numbers = Array.from({ length: (view.byteLength - head) / 8 }, (_, i) => view.getBigInt64(head + 8 * i, true));
   const isPlain = (head === 1 || head === 2) && numbers.every((number) => number > -1000n && number < 10n ** 16n);
   const body = isPlain
-    ? [head === 1 ? view.getUint8(0) : view.getUint16(0, true), ...numbers].join(' ')
-    : Buffer.from(bytes.subarray(HEADER_LENGTH, 72)).toString('hex');
+    ? [head === 1 ? view.getUint8(0) : view.getUint16(0, true), ...numbers.map((number) => nameOf(Number(number)))].join(' ')
+    : Buffer.from(bytes.subarray(HEADER_LENGTH, HEADER_LENGTH + 20)).toString('hex').replaceAll(/.{6}9564f55a0000/g, ' item ');
   return `${commandNames.get(bytes[HEADER_LENGTH - 2] | (bytes[HEADER_LENGTH - 1] << 8))} ${body}`;
 }
 
-const isRequest = (what: string): boolean => /^(else )?[A-Z]/.test(what);
-const plain = (text: string): string => text.replace(/<[^>]+>/g, '').replace(/\d\d:\d\d:\d\d/g, 'hh:mm:ss').replace(/\s+/g, ' ').trim();
+let isPlayer: (id: number) => boolean;
+/** The data beside the button that is pressed, the nearest first. */
+const around: unknown[] = [];
+
+/** Single items and people have other numbers in each run: they are called by their type, and by whether they stand there. */
+function nameOf(number: number): string {
+  if (number > FIRST_ITEM) return `item ${Logics.itemLogic.findUnworn(number)?.itemTypeId ?? ''}`;
+  if (!isPlayer(number)) return String(number);
+  const holds = (data: unknown, depth: number): boolean =>
+    Number(data) === number || (depth > 0 && typeof data === 'object' && Object.values(data ?? {}).some((value) => holds(value, depth - 1)));
+  return around.some((data) => holds(data, 2)) ? 'this player' : 'somebody';
+}
+
+/** Settings and lists of places cost nothing. */
+const isRequest = (what: string): boolean => /^([A-Z]|pays |map\.request)/.test(what) && !/^(CLIENTCTRLBUF|RANK|ACTION 209) /.test(what);
+const plain = (text: string): string => text.replace(/<[^>]+>/g, '').replace(/\s+/g, ' ').trim();
 
 // ---- what stands on a screen
 
 interface Seen {
   path: string;
   node: Sprite;
-  text: string | undefined;
+  /** It stands there at other times. */
+  isHidden: boolean;
 }
 
-/** All that has a name or says something, as the player sees it: `list[2].btnBuy`. */
-function look(view: Sprite): Seen[] {
+/** All that has a name, and all that says something: `list[2].btnBuy`. */
+function look(view: Sprite, withHidden = false): Seen[] {
   const found: Seen[] = [];
-  const visit = (node: Sprite, path: string, names: ReadonlyMap<unknown, string>, row?: readonly unknown[]): void => {
+  const visit = (node: Sprite, path: string, names: ReadonlyMap<unknown, string>, wasHidden: boolean, row?: readonly unknown[]): void => {
     for (const child of node.children) {
-      if (!child.visible) continue;
+      const isHidden = wasHidden || !child.visible || (child instanceof Button && child.disabled);
+      if (!child.visible && !withHidden) continue;
       const place = row?.indexOf(child) ?? -1;
       if (place >= (node.parent instanceof List && node.parent.selectEnable ? CHOICES : CELLS)) continue;
       const name = place >= 0 ? `[${place}]` : (names.get(child) ?? (child instanceof View ? nameAmong(child) : undefined));
       const at = name ? `${path}${place < 0 && path ? '.' : ''}${name.replace(/^__/, '')}` : path;
-      const text = textOf(child);
-      if (name || text) found.push({ path: at, node: child, text });
+      if (name || textOf(child)) found.push({ path: at, node: child, isHidden });
       const isTriedAlone = screens.has(child.constructor as Screen) && (child as { data?: unknown }).data === undefined;
       if (child instanceof ItemIconRender || isTriedAlone) continue;
-      if (child instanceof List) for (const content of child.children) visit(content, at, names, child.shownCells);
-      else visit(child, at, child instanceof View ? membersOf(child) : names, child instanceof Tab ? child.items : undefined);
+      if (child instanceof List) for (const content of child.children) visit(content, at, names, isHidden, child.shownCells);
+      else visit(child, at, child instanceof View ? membersOf(child) : names, isHidden, child instanceof Tab ? child.items : undefined);
     }
   };
-  visit(view, '', membersOf(view));
+  visit(view, '', membersOf(view), false);
   return found;
 }
 
@@ -162,32 +190,28 @@ function textOf(node: Sprite): string | undefined {
     const item = (node.dataSource as { data?: Item } | undefined)?.data;
     return item?.itemTypeId ? `${item.itemTypeId}*${item.amount}` : undefined;
   }
-  const text = node instanceof Button ? node.label : node instanceof RichText || node instanceof Text ? node.text : (node as { value?: unknown }).value;
-  // A bar moves with the clock.
-  if (typeof text === 'number') return text % 1 ? text.toFixed(1) : String(text);
+  const text = node instanceof Button ? node.label : node instanceof RichText || node instanceof Text ? node.text : undefined;
   return typeof text === 'string' ? plain(text) || undefined : undefined;
 }
 
-const captions = new Map<unknown, ReadonlySet<string>>();
+/** Prices, amounts, limits and "have/need"; no dates, hours, attributes or shares, and of a whole window nothing that is only worn or reached. */
+function numbersIn(node: Sprite, isCell: boolean): string[] {
+  if (!node.visible) return [];
+  const text = textOf(node) ?? '';
+  const own = elsewhere.test(text) ? [] : (text.match(/(?<![\w+%.-])\d[\d.,]*[KM]?(?:[/*]\d[\d.,]*[KM]?)?(?![\w%])/g) ?? []);
+  if (node instanceof ItemIconRender) return own.filter((one) => isCell || !itemTypes.row(Number.parseInt(one, 10))?.equipposition);
+  const isTold = isCell || node instanceof Button || priced.test(text);
+  return [...own.filter((one) => isTold || one.includes('/')), ...node.children.flatMap((child) => numbersIn(child, isCell))];
+}
 
-/** What a layout says by itself is told nowhere. */
-function isCaption(node: Sprite, text: string): boolean {
-  let owner = node.parent;
-  while (owner && !(owner instanceof View)) owner = owner.parent;
-  if (!owner) return false;
-  let known = captions.get(owner.constructor);
-  if (!known) {
-    const texts = (part: Sprite): (string | undefined)[] => [part instanceof ItemIconRender ? undefined : textOf(part), ...part.children.flatMap(texts)];
-    let made: Sprite | undefined;
-    try {
-      made = new (owner.constructor as Screen)();
-    } catch {
-      // One that cannot be without what it shows.
-    }
-    captions.set(owner.constructor, (known = new Set(made ? texts(made).filter((one) => one !== undefined) : [])));
-    made?.destroy();
+/** What stands nearest to a button: in its own cell, or in the smallest part of the window that tells any number. */
+function beside(node: Sprite): string {
+  for (let part: Sprite | null | undefined = node; part && part !== Game.uiSprite && !(part instanceof DialogBase); part = part.parent) {
+    const isCell = part.parent?.parent instanceof List;
+    const numbers = numbersIn(part, isCell);
+    if (numbers.length || isCell) return numbers.slice(0, MOST_NUMBERS).join(' ');
   }
-  return known.has(text);
+  return '';
 }
 
 // ---- pressing
@@ -196,7 +220,6 @@ const rankOf = ({ path }: Seen): number => order.findLastIndex((name) => name.te
 
 const canPress = ({ node }: Seen): boolean =>
   !(node instanceof ItemIconRender) &&
-  !(node instanceof Button && node.disabled) &&
   (node as unknown as { _mouseEnabled?: boolean })._mouseEnabled !== false &&
   (node.hasListener(Events.click) || node instanceof CheckBox || (node.parent?.parent instanceof List && node.parent.parent.selectEnable));
 
@@ -231,26 +254,26 @@ function quietly(run: () => void): void {
 }
 
 /**
- * Opens every screen, presses all that can be pressed on it and on what opens from it, and tells by feature what the player reads and what each
- * press brings about. Nothing reaches the server: each press meets the same game.
+ * Opens every screen, presses all that can be pressed on it and on what opens from it, and tells what is asked for. Nothing reaches the server:
+ * each press meets the same game.
  */
-export async function pressEverything(samples: Readonly<Record<string, Sample>>): Promise<Map<string, string[]>> {
+export async function pressEverything(samples: Readonly<Record<string, Sample>>, isSomebody: (id: number) => boolean): Promise<string[]> {
+  isPlayer = isSomebody;
   await begin();
-  const told = new Map<string, string[]>();
+  let last = '';
   for (const [Screen, name] of screens) {
     const [feature, ui] = name.split('.');
-    if (!told.has(feature)) visits.clear();
-    const lines = told.get(feature) ?? told.set(feature, []).get(feature)!;
-    lines.push(ui);
+    if (feature !== last) visits.clear();
+    last = feature;
     Math.random = randomOf(1);
     vi.setSystemTime(NOON);
     Common.timMgr.serverTime = NOON;
     const open = (): View => show(new Screen(), samples[ui]);
-    quietly(() => new Visit(lines, 1).explore(open(), open));
+    quietly(() => new Visit(1).explore(open(), open));
     closeAllBut([]);
     for (const view of Game.uiSprite.children.filter((child) => child instanceof Screen)) quietly(() => view.destroy());
   }
-  return told;
+  return [...told].flatMap(([screen, lines]) => [screen, ...[...lines].map((line) => `  ${line}`)]);
 }
 
 function show(screen: View, sample: Sample): View {
@@ -264,62 +287,72 @@ function show(screen: View, sample: Sample): View {
 }
 
 const visits = new Map<unknown, number>();
+/** What each screen asks for. */
+const told = new Map<string, Set<string>>();
 
 /** The player on one screen. */
 class Visit {
-  private readonly known = new Map<string, string>();
-  private readonly indent: string;
-
-  constructor(private readonly lines: string[], private readonly depth: number) {
-    this.indent = '  '.repeat(depth);
-  }
+  constructor(private readonly depth: number) {}
 
   explore(first: View, reopen: () => View | undefined): void {
     const times = (visits.get(first.constructor) ?? 0) + 1;
     visits.set(first.constructor, times);
-    for (const line of this.news(first)) this.lines.push(`${this.indent}${line}`);
-    if (times > MOST_VISITS && look(first).length > MOST_CHANGES) return;
+    for (const { path, node } of look(first))
+      for (const [both, one, other] of plain(textOf(node) ?? '').matchAll(/(\d[\d.]*)\/(\d[\d.]*)(?!\/)/g))
+        if (Number(one.replaceAll('.', '')) > Number(other.replaceAll('.', ''))) this.note(first, `${path}: ${both} is more than asked for`);
+    if (times > MOST_VISITS && look(first).length > SMALL) return;
     const done = new Set<string>();
+    const keyOf = ({ path, node }: Seen): string => `${path} ${textOf(node)}`;
+    let last = first;
     for (let view: View | undefined = first; done.size < MOST_PRESSES;) {
       if (view.destroyed || !view.onStage) view = reopen();
-      const left = view?.onStage ? look(view).filter((seen) => canPress(seen) && !done.has(`${seen.path} ${seen.text}`)) : [];
+      const left = view?.onStage ? look(view).filter((seen) => !seen.isHidden && canPress(seen) && !done.has(keyOf(seen))) : [];
       const next = left.sort((a, b) => rankOf(a) - rankOf(b))[0];
       if (!view || !next) break;
-      done.add(`${next.path} ${next.text}`);
+      done.add(keyOf(next));
       this.try(view, next);
+      last = view;
+    }
+    const view = last.onStage ? last : reopen();
+    if (view) this.tryHidden(view, done, keyOf);
+  }
+
+  /** What could be pressed at other times asks for something, too. */
+  private tryHidden(view: View, done: ReadonlySet<string>, keyOf: (seen: Seen) => string): void {
+    const standing: readonly unknown[] = popupManager.dialogs;
+    for (const seen of look(view, true)) {
+      if (!view.onStage) return;
+      if (!seen.isHidden || !canPress(seen) || done.has(keyOf(seen))) continue;
+      loseAnswers();
+      isGenerous = true;
+      const asked = this.ask(seen.node);
+      this.tell(view, `(${seen.path})`, beside(seen.node), asked, asked.length ? this.ask(seen.node) : []);
+      isGenerous = false;
+      closeAllBut(standing);
     }
   }
 
   private try(view: View, { path, node }: Seen): void {
     const standing: readonly unknown[] = popupManager.dialogs;
     const opened = (): DialogBase[] => (popupManager.dialogs as DialogBase[]).filter((dialog) => !standing.includes(dialog));
+    const near = beside(node);
     const act = (): string[] => {
-      outcome.length = 0;
-      quietly(() => {
-        press(node);
-        pass(100, 50);
-      });
-      return outcome.splice(0);
+      const asked = this.ask(node);
+      quietly(() => pass(100, 50));
+      return asked;
     };
     loseAnswers();
-    const brought = act();
-    const isRefused = brought.every((what) => what.startsWith('"')) && opened().every(({ constructor }) => guides.test(constructor.name));
-    if (isRefused && (brought.length || opened().length) && node.onStage) {
+    let asked = act();
+    if (!asked.length && opened().every(({ constructor }) => guides.test(constructor.name)) && node.onStage) {
       closeAllBut(standing);
       isGenerous = true;
-      brought.push(...act().filter((what) => !brought.includes(what)).map((what) => `else ${what}`));
+      asked = act();
     }
-    if (brought.some(isRequest) && node.onStage && act().some(isRequest)) brought.push('twice');
+    this.tell(view, path, near, asked, asked.length && node.onStage && !(node instanceof Button && !node.mouseEnabled) ? act() : []);
     isGenerous = false;
-    const more = [
-      ...brought.slice(0, MOST_CHANGES),
-      ...this.news(view).slice(0, MOST_CHANGES),
-      ...opened().map(({ constructor }) => `opens ${constructor.name}`),
-    ];
-    if (more.length) this.lines.push(`${this.indent}> ${path}: ${more.join(' | ')}`);
     for (const dialog of opened()) {
       if (this.depth === MOST_DEPTH || !dialog.onStage || !dialog.data || typeof dialog.data !== 'object') continue;
-      new Visit(this.lines, this.depth + 1).explore(dialog, () => {
+      new Visit(this.depth + 1).explore(dialog, () => {
         if (node.onStage) act();
         return opened().find(({ constructor }) => constructor === dialog.constructor);
       });
@@ -327,16 +360,26 @@ class Visit {
     closeAllBut(standing);
   }
 
-  /** What he reads that did not stand there before. */
-  private news(view: View): string[] {
-    if (view.destroyed || !view.onStage) return [];
-    const told: string[] = [];
-    for (const { path, node, text } of look(view)) {
-      const before = this.known.get(path);
-      if (!text || before === text) continue;
-      this.known.set(path, text);
-      if (!isCaption(node, text) && !(before && clock.test(text))) told.push(`${path} ${text.slice(0, 160)}`);
-    }
-    return told;
+  /** What a press asks for at once; what the game asks by itself meanwhile is none of the button's business. */
+  private ask(node: Sprite): string[] {
+    outcome.length = 0;
+    around.length = 0;
+    // A list has its neighbours, too.
+    for (let part: Sprite | null | undefined = node; part; part = part.parent)
+      if (!(part instanceof List)) around.push(...['dataSource', 'data'].map((name) => Reflect.get(part!, name)));
+    quietly(() => press(node));
+    return outcome.splice(0).filter(isRequest);
+  }
+
+  private tell(view: View, path: string, near: string, asked: readonly string[], again: readonly string[]): void {
+    if (!asked.length) return;
+    // What others have changes while they play.
+    const isAbout = near && !asked.some((what) => what.includes('player'));
+    this.note(view, `${path}${isAbout ? ` [${near}]` : ''}: ${asked.join(' | ')}${again.length ? ' | twice' : ''}`);
+  }
+
+  private note(view: View, line: string): void {
+    const screen = screens.get(view.constructor as Screen)?.split('.')[1] ?? view.constructor.name;
+    (told.get(screen) ?? told.set(screen, new Set()).get(screen)!).add(line);
   }
 }

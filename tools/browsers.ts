@@ -9,7 +9,7 @@ import type { Page } from 'playwright-core';
 import type { Logics as LogicsType } from '#game/Logics';
 import { Host } from '../sandbox/Host';
 import { inCreation, inTown } from '../tests/browser/playedGame';
-import { otherBrowsers, OtherPage } from './otherBrowsers';
+import { ENTER, otherBrowsers, OtherPage } from './otherBrowsers';
 import { compileLayouts, removeAtEnd, root, run } from './setup.mjs';
 
 // Code in `evaluate` and `waitForFunction` runs on the game's page.
@@ -47,10 +47,12 @@ async function play(name: keyof typeof otherBrowsers): Promise<string[]> {
   try {
     await page.open(`${host.url}/play?account=${name}`);
     await inCreation(page as unknown as Page);
+    await page.pressText('Vào Game');
     await inTown(page as unknown as Page);
+    // That press was the last one before the first sound. Firefox opens no output where the machine has none.
+    if (name === 'WebKit') await page.waitForFunction(() => globalThis.Howler?.ctx?.state === 'running');
     await page.pressText('Nhập lời nhắn…');
-    await page.type(WORDS);
-    await page.type('Enter');
+    await page.type(WORDS + ENTER);
     await page.waitForFunction((words) => Object.values(G.Logics.chatLogic.bigViewInfo).flat().some(({ content }) => content.includes(words)), WORDS);
   } catch (error) {
     told.push(String(error));

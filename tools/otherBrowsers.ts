@@ -23,8 +23,8 @@ interface Line {
 /** Browsers that the tests' library cannot open, each by its name. */
 export const otherBrowsers = { Firefox: openFirefox, WebKit: openWebKit };
 
-/** Inputs name them so. */
-const keys = { Enter: '\uE007', Escape: '\uE00C', Backspace: '\uE003' };
+/** The key, as inputs name it. */
+export const ENTER = '\uE007';
 
 /** A page of one of them, on a screen of its own that nobody sees. */
 export class OtherPage {
@@ -87,10 +87,8 @@ export class OtherPage {
     await this.press(x, y);
   }
 
-  /** Letters, or a key by its name. */
   async type(text: string): Promise<void> {
-    const values = text in keys ? [keys[text as keyof typeof keys]] : [...text];
-    await this.line.act([{ type: 'key', id: 'keys', actions: values.flatMap((value) => [{ type: 'keyDown', value }, { type: 'keyUp', value }]) }]);
+    await this.line.act([{ type: 'key', id: 'keys', actions: [...text].flatMap((value) => [{ type: 'keyDown', value }, { type: 'keyUp', value }]) }]);
   }
 }
 

@@ -389,6 +389,7 @@ interface SharedEvents {
   isHistoryLingYuQuery: EName<[text: string]>;
   jinShen_sysclient: EName<[text: string]>;
   realmEquip_sysclient: EName<[text: string]>;
+  minikerunopen: EName<[text: string]>;
   /** A spirit beast of the pack is used. */
   useLingShouEquip: EName<[beast: Item]>;
   fengShenEquip_queryModel: EName<[text: string]>;

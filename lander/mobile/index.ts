@@ -27,7 +27,8 @@ export function showMobileLogin(): void {
     const scale = Math.min(1, (height * 0.96) / view.height);
     for (const part of [view, tips]) part.scale = scale;
     view.pos((width - view.width * scale) / 2, (height - view.height * scale) / 2);
-    buttons.scale = Math.min(scale, (view.x - 2 * MARGIN) / buttons.width);
+    // Held upright there is no room beside the login.
+    buttons.scale = scale * Math.min(1, Math.max(0.5, (view.x - 2 * MARGIN) / (scale * buttons.width)));
     buttons.pos(MARGIN, MARGIN);
   };
   stage.on(Events.resize, scene, layOut);

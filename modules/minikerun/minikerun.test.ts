@@ -9,6 +9,7 @@ import { pageRefusal, placesOn } from '#game/items/places';
 import { equipLines } from '#game/items/equipLines';
 import { miniBeastPills } from '#game/items/lines/isMiniKerunEquip';
 import { Logics } from '#game/Logics';
+import { ClientControlActionEnum } from '#game/net/clientTexts';
 import { growingType, materialOf } from '#sandbox/gearLines';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { module } from './index';
@@ -52,6 +53,10 @@ test('six special pieces at their top open the next page, which stays open; the 
   await play.until(() => Logics.commonLogic.minikerunPageOpen[1]);
   Logics.itemLogic.unEquip(first[0]);
   await play.until(() => !ownGear.worn(first[0]));
+  // Also after the next start.
+  Logics.commonLogic.minikerunPageOpen = [];
+  Logics.sysClientControlLogic.query(ClientControlActionEnum.TYPE_MINIKERUNPAGES);
+  await play.until(() => Logics.commonLogic.minikerunPageOpen[1]);
   Logics.itemLogic.useItem(Logics.itemLogic.getItemByType(piece)!);
   await play.until(() => ownGear.worn(second[0]));
   expect([pageRefusal(line, 1, ownGear), pageRefusal(line, 2, ownGear)]).toEqual([undefined, 'Trang bị của trang trước chưa đạt cấp tối đa']);

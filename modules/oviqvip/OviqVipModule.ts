@@ -103,11 +103,11 @@ export class OviqVipModule extends ChannelModule {
       parts: [
         {
           ...gift,
-          refusal: short ?? (isMet ? undefined : T.vipTooLow),
+          refusal: isMet ? short : T.vipTooLow,
           price,
           question: StringUtils.format(T.buyQuestion, now),
-          // Who lacks KNB is led to where they are had, and who is no such member yet to where he becomes one.
-          ...(short ? { leads: () => Logics.commonLogic.toOpenRechargeDialog() } : page && { leads: () => Game.gotoURL(page) }),
+          // Who is no such member yet is led to where he becomes one, and who lacks KNB to where they are had.
+          ...(isMet ? { leads: () => Logics.daBaoBiLogic.goRecharge() } : page && { leads: () => Game.gotoURL(page) }),
         },
       ],
     };

@@ -96,11 +96,11 @@ class PromoteTargetModule extends ModuleBase {
   private tell(): void {
     workOut(this.follower, () => {
       const growth = ofKind(C.viewType3)().find(isStartDay);
-      if (growth) {
-        Object.assign(Logics.commonLogic, {
-          promoteFightActId: growth.id, promoteConditionId: Number(nextPrize(growth)?.openvalue) || 0, promoteAllBigAwardIsGet: hasLastPrize(growth),
-        });
-      }
+      Object.assign(Logics.commonLogic, {
+        promoteFightActId: growth?.id ?? 0,
+        promoteConditionId: Number(growth && nextPrize(growth)?.openvalue) || 0,
+        promoteAllBigAwardIsGet: growth !== undefined && hasLastPrize(growth),
+      });
       const rankings = ofKind(C.viewType1)();
       const placed = [...rankings.filter(isOfToday), ...rankings.filter((record) => themeOf(record) === undefined)].map(
         (record) => (record.follow() as CommonActivityMainData & { place: number }).place,

@@ -103,7 +103,7 @@ export class RealmFlyModule extends ModuleBase {
   }
 
   toReset(): void {
-    this.proxy.toReset();
+    once(() => this.proxy.toReset());
     // It has no answer of its own.
     this.proxy.toQueryInfo();
   }

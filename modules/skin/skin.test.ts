@@ -55,7 +55,8 @@ test('wings of the second window cover those of the first, which show again when
   const seen = [play.there.looks.wingType];
   lines.hxWing.collected.wear(1103);
   await play.until(() => !lines.hxWing.collected.worn());
-  expect([told.mock.calls.length, put.mock.calls, [...seen, play.there.looks.wingType]]).toEqual([2, [[322, 0], [310, 0]], [14_103, 10_101]]);
+  const [above, below] = [lines.hxWing.collected.form.rows.row(1103)!.rid3d, lines.wing.collected.form.rows.row(101)!.rid3d];
+  expect([told.mock.calls.length, put.mock.calls, [...seen, play.there.looks.wingType]]).toEqual([2, [[above, 0], [below, 0]], [14_103, 10_101]]);
   expect(told.mock.lastCall![0]).toContain('Huyễn Hóa');
 });
 

@@ -1,6 +1,7 @@
 import { type Reward, rewardsOf, summed } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { openShared } from '#game/module/screens';
+import { once } from '#game/net/once';
 import { can } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { Offer } from './claim';
@@ -78,7 +79,7 @@ export const passWords = ({ levels, state, words, price, take, takeAll, steps }:
     const now = state();
     const waiting = levels().filter((level) => TRACKS.some((track) => !levelRefusal(now, level, track)));
     if (!can(waiting.length ? undefined : NOTHING, true)) return;
-    if (Logics.itemLogic.checkPackageCount(cellsFor(waiting.flatMap(({ gifts }) => gifts.flatMap(giftsOf))), true)) takeAll();
+    if (Logics.itemLogic.checkPackageCount(cellsFor(waiting.flatMap(({ gifts }) => gifts.flatMap(giftsOf))), true)) once(takeAll);
   },
 });
 

@@ -4,6 +4,7 @@ import { Game } from '#game/Game';
 import { summed } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { openShared } from '#game/module/screens';
+import { once } from '#game/net/once';
 import { can, heldColor } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { CommonActivityMainData } from './CommonActivityMainData';
@@ -38,7 +39,7 @@ function pass(type: number, { isBought, row = {}, ...words }: Content<PassState>
       const waiting = record.rewards().flatMap((row) => row.parts().flatMap((one, part) => (isWaiting(one) ? [{ row, part }] : [])));
       if (!can(waiting.length ? undefined : 'Chưa có quà', true)) return;
       record.taking = waiting;
-      record.awardAll();
+      once(() => record.awardAll());
     },
     told(record) {
       const won = record.taking.flatMap(({ row, part }) => { const one = row.parts()[part]; return one.isGone ? one.items : []; });

@@ -2,6 +2,7 @@ import { LinkListPool, type Linked } from '#core/LinkListPool';
 import { Ease, type EaseFunction } from '#engine/Ease';
 import { FontClip } from '#engine/FontClip';
 import { Image } from '#engine/Image';
+import type { Rectangle } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Tween } from '#engine/Tween';
 import { Common } from '#game/Common';
@@ -42,7 +43,7 @@ const MOST_IDLE = 10;
 const ON_TIPS_LAYER = 6;
 
 /** Losses that fall at once stand above one another, so many in one place. Each is so high. */
-const [MOST_ROWS, ROW] = [3, 44];
+const [MOST_ROWS, ROW] = [3, 48];
 /** After that a loss is on its way out. */
 const STANDS_MS = 450;
 
@@ -92,6 +93,7 @@ export class EffectFont extends FontClip implements Linked {
   /** 0 for what is no loss. */
   private loss = 0;
   private sinceMs = 0;
+  private readonly stand: Rectangle = { x: 0, y: 0, width: 0, height: 0 };
 
   /** Shows a number at a stage pixel. Of a burst at one place each stands below the one before; losses find their own room. */
   static show(text: number | string, x: number, y: number, kind: number = EEfectFontType.ATT_NORMAL, direction = 1, size = 1): void {
@@ -166,30 +168,45 @@ export class EffectFont extends FontClip implements Linked {
 
   /** Stands above the losses that have just come there. Where there are too many it answers the last one of its kind. */
   private findRoom(): EffectFont | undefined {
-    const foot = this._basePointY;
-    const row = ROW * this._size * this.shrink;
+    const { stand } = this;
+    this.reckonStand();
+    const [foot, { height }] = [stand.y, stand];
     let last: EffectFont | undefined;
     for (let rows = 0; rows < MOST_ROWS; rows++) {
-      this._basePointY = foot - rows * row;
+      stand.y = foot - rows * height;
       let isFree = true;
       for (const other of EffectFont.fontArr.values()) {
         if (!this.meets(other)) continue;
         isFree = false;
         if (other._fontType === this._fontType) last = other;
       }
-      if (isFree) return undefined;
+      if (isFree) {
+        this._basePointY -= rows * height;
+        return undefined;
+      }
     }
     return last;
   }
 
+  /** Where its steps lead it, before the last one lets it go. */
+  private reckonStand(): void {
+    const { stand, left } = this;
+    let [x, y, scale] = [this._basePointX, this._basePointY, 1];
+    for (let id = 100 * this._fangAn + 1; damagetypeface.row(id + 1); id++) {
+      const { offsetX = 0, offsetY = 0, scaleX = scale } = damagetypeface.row(id)!;
+      x += this._right * offsetX;
+      y += offsetY;
+      scale = scaleX;
+    }
+    scale *= this._size * this.shrink;
+    Object.assign(stand, { x: x + scale * left, y, width: scale * (this.width - left), height: scale * ROW });
+  }
+
   private meets(other: EffectFont): boolean {
-    if (other === this || !other.loss || this.sinceMs - other.sinceMs > STANDS_MS) return false;
-    const [a, b] = [this._size * this.shrink, other._size * other.shrink];
-    const [x, y, otherX, otherY] = [this._basePointX, this._basePointY, other._basePointX, other._basePointY];
-    return (
-      x + a * this.left < otherX + b * other.width && otherX + b * other.left < x + a * this.width &&
-      y + 1 < otherY + b * ROW && otherY + 1 < y + a * ROW
-    );
+    const { stand: a, sinceMs } = this;
+    const { stand: b } = other;
+    if (other === this || !other.loss || sinceMs - other.sinceMs > STANDS_MS) return false;
+    return a.x < b.x + b.width && b.x < a.x + a.width && a.y + 1 < b.y + b.height && b.y + 1 < a.y + a.height;
   }
 
   private grow(by: number): void {

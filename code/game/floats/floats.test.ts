@@ -56,7 +56,7 @@ test('losses that fall in one place stand above one another; where many do, the 
   const standing = (): [string, number][] => [...new Set(numbers)].filter(({ parent }) => parent).map(({ value, y }) => [value, y]);
   fall(300, 10, 20, 30, 40, 50);
   fall(900, 60);
-  expect(standing()).toEqual([['-10', 200], ['-20', 156], ['-120', 112], ['-60', 200]]);
+  expect(standing()).toEqual([['-10', 200], ['-20', 152], ['-120', 104], ['-60', 200]]);
   await pass(500);
   fall(300, 70);
   expect(standing().at(-1)).toEqual(['-70', 200]);

@@ -227,7 +227,7 @@ export class ItemLogic extends SpecialItems {
     // Whatever it raises tells by how much.
     if (this.isUplevMedecine(item)) Logics.commonLogic.usePelletItemTypeId = item.itemTypeId;
     const useOne = (): void => items.useItem(item.id, roleId, position);
-    if (!item.isEquip && count > 1) msgAction.batchUse(item.id, item.itemTypeId, count);
+    if (!item.isEquip && count > 1) once(() => msgAction.batchUse(item.id, item.itemTypeId, count));
     else if (item.amount > 1) useOne();
     // The first of two quick presses uses up the last one.
     else once(useOne);

@@ -134,7 +134,7 @@ export const parts = {
   chat: { spots: () => [{ left: 6, bottom: chatFoot(), to: 'up', keeps: isTall() ? PLATE : PLATE + REMINDER.low }] },
   /** Who attacks the player. */
   foes: { spots: bySize([{ right: 412, top: 215, to: 'left' }], [{ left: INSIDE, top: PLATE, to: 'right' }]) },
-  /** Signs of what the role does by himself; a boss would stand behind them. */
+  /** Signs of what the role does by himself, below him; a boss would stand behind them. */
   doing: {
     spots: () =>
       Logics.targetLogic.boss
@@ -143,7 +143,7 @@ export const parts = {
           ? [{ bottom: 156, to: 'up' }]
           : [
               { bottom: 200, to: 'left' },
-              { bottom: 200, to: 'up' },
+              { bottom: 200, to: 'up', keeps: Game.scaleHeight / 2 },
             ],
     waits: true,
   },
@@ -159,9 +159,13 @@ export const parts = {
   },
   /** A line of the story; above who speaks. */
   aside: { spots: () => [{ top: 190, to: 'up', overRole: true }, { top: 190, to: 'down', overRole: true }], overIcons: true },
-  /** Somebody asks the player, and waits for the answer. */
+  /** Somebody asks the player, and waits for the answer; where he has a window open, at its side. */
   question: {
-    spots: () => (Logics.targetLogic.boss ? [stage.onMobile ? CORNER : { left: INSIDE, top: PLATE, to: 'down' }, ...whereAsked()] : whereAsked()),
+    spots: () => [
+      ...(!stage.onMobile && isWindowOpen() ? [{ right: 4, bottom: 200, to: 'up', overAll: true } as const] : []),
+      ...(Logics.targetLogic.boss ? [stage.onMobile ? CORNER : ({ left: INSIDE, top: PLATE, to: 'down' } as const)] : []),
+      ...whereAsked(),
+    ],
     waits: 'turn',
     stays: true,
     clears: true,

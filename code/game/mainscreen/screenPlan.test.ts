@@ -42,6 +42,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { functionTable } from './functionTable';
 import { IconRowsBase } from './IconRowsBase';
 import { loadPhone } from './phone';
+import { placeReminder } from './placeReminder';
 import { arrangeScreen, standAs } from './screenPlan';
 import { covers, standingGround, targetFrame } from './screenSpace';
 import { TeamInviteView } from '#game/team/ui/TeamInviteView';
@@ -276,7 +277,7 @@ test.each(Object.entries(sizes))('on a page of %s nothing covers the ways back t
 test('between two reminders no other hint flashes up', async () => {
   await begin('1920x1080', 1920, 1080);
   const [first, next, advice] = Array.from({ length: 3 }, () => new Sprite().size(200, 100));
-  for (const view of [first, next]) standAs(view, 'reminder');
+  for (const view of [first, next]) placeReminder(view);
   standAs(advice, 'advice');
   for (const view of [first, advice]) Game.uiSprite.addChild(view);
   const isSeen = (ms: number): boolean => {
@@ -411,8 +412,10 @@ test.each(Object.entries(sizes))('on a page of %s one sees the boss that one fig
 });
 
 test('others move on for a view as long as there is something in it', async () => {
-  await begin('1920x1080', 1920, 1080);
+  // What has stood there before makes others wait a moment.
+  stage.removeChildren(true);
   pass(1000);
+  await begin('1920x1080', 1920, 1080);
   const [gifts, offer] = [new Sprite(), new Sprite().size(300, 250)];
   let size = 0;
   standAs(gifts, 'gifts', { area: () => ({ x: 0, y: 0, width: size, height: size }) });

@@ -84,14 +84,11 @@ export function arrangeScreen(): void {
     const taken = standingGround();
     for (const claim of claims) {
       // What ends with a view may call for room before that has told that it goes.
-      const area = claim.view.parent ? settle(claim, taken) : (claim.at = undefined);
+      const area = claim.view.parent ? settle(claim, taken) : stand(claim, undefined);
       // Attackers and gifts keep their view on the screen when there are none.
-      if (area?.width && area.height) taken.push(area);
+      if (area?.width && area.height) taken.push({ ...area, part: claim.part });
     }
-    const ui = Common.GLOBAL_UI_SCALE;
-    Common.world.overlay.covered = taken.flatMap(({ isRole, isSpare, x, y, width, height }) =>
-      isRole || isSpare ? [] : [{ x: x * ui, y: y * ui, width: width * ui, height: height * ui }],
-    );
+    hideNamesBehind(taken);
     const over = claims.flatMap((claim) => (claim.at && placeOf(claim).clears ? [claim.at] : []));
     // Hints beside them go along.
     if (Logics.mainScreenLogic.giveWay(over)) frames.callLater(claims, arrangeScreen);
@@ -100,12 +97,21 @@ export function arrangeScreen(): void {
   }
 }
 
+/** Names of the world would show through. */
+function hideNamesBehind(taken: readonly Ground[]): void {
+  const overlay = Common.world?.overlay;
+  if (!overlay) return;
+  const ui = Common.GLOBAL_UI_SCALE;
+  overlay.covered = taken.flatMap(({ isRole, isSpare, x, y, width, height }) =>
+    isRole || isSpare ? [] : [{ x: x * ui, y: y * ui, width: width * ui, height: height * ui }],
+  );
+}
+
 /** Answers what a view covers from now on. */
 function settle(claim: Claim, taken: readonly Ground[]): Rectangle | undefined {
-  const { view, when, at } = claim;
+  const { view, when } = claim;
   const isWanted = when?.() ?? (claim.waits || view.visible);
-  claim.at = isWanted ? placeFor(claim, taken) : undefined;
-  if (at && !claim.at) pauseAfter(claim);
+  stand(claim, isWanted ? placeFor(claim, taken) : undefined);
   if (isWanted || when) {
     // Who has no place comes back as soon as there is one.
     claim.waits = !claim.at;
@@ -116,11 +122,14 @@ function settle(claim: Claim, taken: readonly Ground[]): Rectangle | undefined {
 
 const placeOf = ({ part }: Claim): Place => parts[part];
 
-function pauseAfter(claim: Claim): void {
-  if (!placeOf(claim).calm) return;
-  calmEndedMs = frames.time;
-  Common.timMgr.clear(claims, arrangeScreen);
-  Common.timMgr.setTimeout(claims, arrangeScreen, PAUSE_MS);
+/** Keeps where it stands now. When something that can wait has gone, the others are looked at again after the pause. */
+function stand(claim: Claim, at: Rectangle | undefined): Rectangle | undefined {
+  if (claim.at && !at && placeOf(claim).calm) {
+    calmEndedMs = frames.time;
+    Common.timMgr.clear(claims, arrangeScreen);
+    Common.timMgr.setTimeout(claims, arrangeScreen, PAUSE_MS);
+  }
+  return (claim.at = at);
 }
 
 function come(claim: Claim): void {
@@ -136,7 +145,7 @@ function leave(claim: Claim): void {
   const place = claims.indexOf(claim);
   if (place < 0) return;
   claims.splice(place, 1);
-  if (claim.at) pauseAfter(claim);
+  stand(claim, undefined);
   if (claim.waits) claim.view.visible = true;
   claim.waits = false;
   arrangeSoon();
@@ -152,7 +161,7 @@ function placeFor(claim: Claim, taken: readonly Ground[]): Rectangle | undefined
   if (stays && claim.at) {
     const spot = all[claim.spot ?? 0];
     const at = claim.fit ? fitted(claim, claim.at, spot, firm) : claim.at;
-    if (at && !firm.some((one) => isInWay(one, at, spot))) return claim.fit ? put(claim, at) : at;
+    if (at && !firm.some((one) => isInWay(one, at, spot, claim.part))) return claim.fit ? put(claim, at) : at;
   }
   for (const ground of clears ? [taken, firm] : [taken]) {
     for (const [i, spot] of all.entries()) {
@@ -165,14 +174,14 @@ function placeFor(claim: Claim, taken: readonly Ground[]): Rectangle | undefined
   const isPatient = waits === 'turn' ? claims.some((one) => one !== claim && one.part === claim.part && one.at) : waits;
   if (isPatient) return undefined;
   // The ways back to life lie over all that has no room beside them.
-  const over = claims.find(({ part }) => part === 'revive')?.at;
-  if (over && claim.at && !taken.some((one) => one !== over && covers(one, claim.at!))) return claim.at;
+  const isDead = taken.some(({ part }) => part === 'revive');
+  if (isDead && claim.at && !taken.some((one) => one.part !== 'revive' && covers(one, claim.at!))) return claim.at;
   return put(claim, start(all[0], sizeOf(claim)));
 }
 
-/** Nothing that can wait comes to a player who fights others or talks, nor beside another such thing. Reminders keep their own pauses. */
+/** Nothing that can wait comes to a player who fights others, has fallen or talks, nor beside another such thing. Reminders keep their own pauses. */
 function isItsTurn(claim: Claim): boolean {
-  if (isAmongFoes() || Logics.npcLogic.isTalking) return false;
+  if (isAmongFoes() || Logics.npcLogic.isTalking || claims.some(({ part, at }) => part === 'revive' && at)) return false;
   const pausedMs = frames.time - calmEndedMs;
   if (!claim.at && claim.part !== 'reminder' && pausedMs >= 0 && pausedMs < PAUSE_MS) return false;
   return !claims.slice(0, claims.indexOf(claim)).some((one) => one.at && placeOf(one).calm);
@@ -193,25 +202,27 @@ function free(claim: Claim, spot: Spot, taken: readonly Ground[]): Rectangle | u
   const { fit, least } = claim;
   let size = sizeOf(claim);
   if (fit && least !== undefined) {
-    const area = search(start(spot, { width: size.width, height: least }), spot, taken);
+    const area = search(start(spot, { width: size.width, height: least }), spot, taken, claim.part);
     if (!area) return undefined;
     fit(roomFrom(area, spot, taken));
     size = sizeOf(claim);
   }
-  return search(start(spot, size), spot, taken);
+  return search(start(spot, size), spot, taken, claim.part);
 }
 
-const isInWay = (one: Ground, at: Rectangle, { overAll, overRole }: Spot): boolean => covers(one, at) && !overAll && !(overRole && one.isRole);
+/** Nothing lies over another one of its kind, nor over the ways back to life. */
+const isInWay = (one: Ground, at: Rectangle, { overAll, overRole }: Spot, part: Part): boolean =>
+  covers(one, at) && (one.part === part || one.part === 'revive' || (!overAll && !(overRole && one.isRole)));
 
 /** Moves on past whatever stands in the way, as long as the screen lasts. */
-function search(area: Rectangle, spot: Spot, taken: readonly Ground[]): Rectangle | undefined {
+function search(area: Rectangle, spot: Spot, taken: readonly Ground[], part: Part): Rectangle | undefined {
   const { scaleWidth, scaleHeight } = Game;
   const at = { ...area };
   const edge = (side: Spot['to']): number => (spot.to === side ? (spot.keeps ?? 0) : 0);
   for (;;) {
     if (at.x < edge('left') || at.y < edge('up') || at.x + at.width > scaleWidth - edge('right') || at.y + at.height > scaleHeight - edge('down'))
       return undefined;
-    const other = taken.find((one) => isInWay(one, at, spot));
+    const other = taken.find((one) => isInWay(one, at, spot, part));
     if (!other) return at;
     if (spot.to === 'down') at.y = other.y + other.height + GAP;
     else if (spot.to === 'up') at.y = other.y - at.height - GAP;

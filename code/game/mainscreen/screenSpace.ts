@@ -91,6 +91,8 @@ export function talkRoom(most: number): { left: number; width: number } {
 export interface Ground extends Rectangle {
   isRole?: boolean;
   isIcon?: boolean;
+  /** What stands there, if it is no part of the screen itself. */
+  part?: string;
   /** What will stand there does not always. */
   isSpare?: boolean;
 }

@@ -232,8 +232,9 @@ export class DialogManager {
 
   private escape(): void {
     const top = this.shown.findLast((dialog) => dialog.visible && !isEffect(dialog));
-    if (!top) Logics.mainScreenLogic.closeCollection();
-    else if (top.canEscape) top.close();
+    // What an icon holds lies over a talk.
+    if ((!top || isBehind(top)) && Logics.mainScreenLogic.closeCollection()) return;
+    if (top?.canEscape) top.close();
   }
 
   /** A phone's way back closes one window after the other, then what lies over the map, before it leaves the game. */

@@ -38,6 +38,7 @@ export class DistantView {
     this.stop ??= loadTexture(LoadManager.formatURL(PICTURE), (picture) => {
       if (!picture) return;
       picture.minFilter = LinearFilter;
+      picture.generateMipmaps = false;
       this.picture = this.material.map = picture;
       this.material.needsUpdate = true;
       this.node.active = true;

@@ -70,7 +70,11 @@ test.each([
   expect(calls()).toEqual([1, 1]);
 });
 
-test.each([false, true])('the story waits for no window that nobody asked for, but for whoever has pressed something there: %s', (isTouched) => {
+test.each([
+  { what: 'a talk', isTouched: false },
+  { what: 'a talk', isTouched: true },
+  { what: 'a fight', isTouched: false },
+])('$what waits for no window that nobody asked for, but for whoever has pressed something there: $isTouched', ({ what, isTouched }) => {
   isBusy = isFighting = isNewcomer = false;
   Common.moduleMgr.getScreen = (_feature, _name, use) => use({} as never);
   const [offer, talk] = [new Dialog(), Object.assign(new Dialog(), { isModal: false })];
@@ -85,7 +89,11 @@ test.each([false, true])('the story waits for no window that nobody asked for, b
     stage.event(Events.mouseDown, { target: stage });
   }
   const goesOn = isStorySeen();
-  open(talk);
+  if (what === 'a talk') open(talk);
+  else {
+    isFighting = true;
+    pass(1100);
+  }
   expect([goesOn, popupManager.isOpen(offer)]).toEqual([!isTouched, isTouched]);
   for (const dialog of [offer, talk]) dialog.destroy();
   close.mockRestore();

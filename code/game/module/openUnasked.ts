@@ -15,7 +15,7 @@ const PRESSES_MS = 3000;
 
 /**
  * Opens a window that the player has not asked for: an offer, a gift of the day. It waits until he has nothing else before him and
- * is in no fight. While he touches nothing it goes again: as soon as the story goes on, or after a minute. A newcomer is left in peace.
+ * is in no fight. While he touches nothing it goes again: as soon as the story or a fight goes on, or after a minute. A newcomer is left in peace.
  */
 export function openUnasked(...[feature, screen, open]: [...NamedScreen, open: () => void]): void {
   const openIfFree = (): void => {
@@ -40,7 +40,7 @@ export function openWhenCalm(...[feature, screen, open]: [...NamedScreen, open: 
 }
 
 const isCalm = (): boolean => !Logics.driverLogic.isHeld('open') && !isEngaged();
-/** Where he is led the story goes on: the window would close again at once. */
+/** The story goes on, with him or by itself. */
 const isLed = (): boolean => Logics.mapLogic.isAutoRuning || Logics.mapLogic.changeMaping;
 const isFree = (): boolean => isCalm() && !isLed() && isAway(PRESSES_MS) && !Logics.newcomerLogic.isNewcomer;
 
@@ -67,7 +67,8 @@ function closeUntouched(dialog: Dialog | undefined): void {
     Common.evtMgr.cancel(ModuleEvent.opendlg, null, leave);
     stage.off(Events.mouseDown, null, stay);
   };
-  const closing = Common.timMgr.setTimeout(null, leave, STAYS_MS);
+  let looks = STAYS_MS / LOOKS_MS;
+  const closing = Common.timMgr.setInterval(null, () => { if (!--looks || isLed() || isEngaged()) leave(); }, LOOKS_MS);
   Common.evtMgr.listen(ModuleEvent.opendlg, null, leave);
   stage.once(Events.mouseDown, null, stay);
 }

@@ -25,6 +25,7 @@ export const ClientControlActionEnum = {
   TYPE_FINISHGUIDE: 19,
   TYPE_REALMEQUIPLOCK: 20,
   TYPE_CHOSENITEMS: 21,
+  TYPE_MINIKERUNPAGES: 22,
 } as const;
 
 type Target = EName<[text: string]> | ((text: string) => void);
@@ -40,6 +41,7 @@ export const clientTexts: ReadonlyMap<number, Target> = new Map<number, Target>(
   [Type.TYPE_HISTORYLINGYU, ModuleEvent.isHistoryLingYuQuery],
   [Type.TYPE_JINSHENLOCK, ModuleEvent.jinShen_sysclient],
   [Type.TYPE_REALMEQUIPLOCK, ModuleEvent.realmEquip_sysclient],
+  [Type.TYPE_MINIKERUNPAGES, ModuleEvent.minikerunopen],
   [Type.TYPE_SWORDARMORBOSS, ModuleEvent.swordarmorboss_systemClient],
   [Type.TYPE_RESOLVE, ModuleEvent.resolveset],
   [Type.TYPE_FENGSHENMODEL, ModuleEvent.fengShenEquip_queryModel],

@@ -11,7 +11,7 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { setLogic } from '#game/net/testClient';
 import { testScreens } from '#game/ui/testScreens';
-import { RemindBossView, RemindItemUseView, RemindPackageView, RemindTimeOutView } from '#modules/notify/ui/index';
+import { RemindBossView, RemindEquipFallView, RemindItemUseView, RemindPackageView, RemindTimeOutView } from '#modules/notify/ui/index';
 import { RemindKind, type RemindData } from './RemindData';
 
 const views: Record<string, unknown> = { RemindBossView, RemindItemUseView, RemindPackageView, RemindTimeOutView };
@@ -140,6 +140,21 @@ test('what waits behind another reminder keeps its time, and puts nothing on uns
     return callback.mock.calls.length;
   });
   expect([worn, shown()]).toEqual([[0, 0, 1], []]);
+});
+
+test('a piece that comes at its time is put on as soon as it is there, a moment later', () => {
+  const item = Object.assign(Item.fromTypeId(sword), { id: 5 });
+  const { itemLogic } = Logics;
+  vi.spyOn(itemLogic, 'checkEquip').mockReturnValue(true);
+  const wear = vi.spyOn(itemLogic, 'useItem').mockReturnValue(undefined as never);
+  const found = vi.spyOn(itemLogic, 'getItemByType').mockReturnValue(undefined);
+  const view = Object.assign(new RemindEquipFallView(), { data: { item, endsAtMs: Common.timMgr.serverTime + 2000 } });
+  Common.tipsManager.container.addChild(view);
+  pass(4000);
+  const before = [wear.mock.calls.length, shown()];
+  found.mockReturnValue(item);
+  pass(1000);
+  expect([before, wear.mock.calls.length, shown()]).toEqual([[0, ['RemindEquipFallView']], 1, []]);
 });
 
 test('gear that he has refused is told of by a bubble, once no reminder says it; what lies in a storage is not in the pack', () => {

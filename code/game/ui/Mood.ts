@@ -18,18 +18,19 @@ import { windowOf } from './windowOf';
 interface Coming {
   /** The place in the window. */
   scene: SceneName;
-  /** How large its picture is, from the size of the window, and how far its middle stands from that of the window. */
-  size(width: number, height: number): { width: number; height: number; y?: number };
+  /** How large its picture is, from the size of the window and the room above it, and how far its middle stands from that of the window. */
+  size(width: number, height: number, above: number): { width: number; height: number; y?: number };
   /** Where the picture begins, and the way to its place. */
   from: Readonly<Partial<Record<'scale' | 'scaleY' | 'rotation' | 'alpha' | 'pivotY', number>>>;
   ms: number;
   ease: EaseFunction;
 }
 
-/** A picture of this form hangs over the head of the window, and down on both sides. */
-const over = (width: number): { width: number; height: number; y: number } => {
+/** A picture of this form sits on the head of the window, and hangs down on both sides; where it is low above, more of it stands behind. */
+const over = (width: number, height: number, above: number): { width: number; height: number; y: number } => {
   const wide = Math.min(1000, Math.max(760, 1.5 * width));
-  return { width: wide, height: (wide * 380) / 860, y: -0.5 };
+  const tall = (wide * 380) / 860;
+  return { width: wide, height: tall, y: Math.max(0.08 * tall, 0.48 * tall - above) - height / 2 };
 };
 
 const comings: Readonly<Record<MoodName, Coming>> = {
@@ -43,7 +44,7 @@ const comings: Readonly<Record<MoodName, Coming>> = {
   victory: { scene: 'summit', size: over, from: { pivotY: 90 }, ms: 500, ease: Ease.backOut },
   rise: {
     scene: 'cloudSea',
-    size: (width, height) => ({ width: 1.5 * width, height: height + 300, y: -0.08 }),
+    size: (width, height) => ({ width: 1.5 * width, height: height + 300, y: -0.08 * height }),
     from: { scaleY: 0.2, alpha: 0 },
     ms: 900,
     ease: Ease.quadOut,
@@ -87,8 +88,8 @@ export class Mood extends EngineViewBase {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.begin();
-    // Its window is filled after it.
+    // Its window is placed and filled after it.
+    this.callLater(this.begin);
     this.callLater(this.bringPrizes);
     this.hear(stage, Events.mouseDown, this.showAll);
     // Cells that the window keeps must not stay half seen.
@@ -102,11 +103,11 @@ export class Mood extends EngineViewBase {
     picture.visible = place.visible = kind !== '';
     if (!kind) return;
     const { scene, size: sizeOf, from, ms, ease } = comings[kind];
-    const { y = 0, ...size } = sizeOf(width, height);
+    const { y = 0, ...size } = sizeOf(width, height, roomAbove(this));
     fillWithPlace(place, `scene/${scene}.jpg`, { x: RIM, y: RIM, width: width - 2 * RIM, height: height - 2 * RIM });
     place.alpha = FAR;
     picture.skin = `mood/${kind}.png`;
-    Object.assign(picture, { ...size, anchorX: 0.5, anchorY: 0.5, x: width / 2, y: height / 2 + y * height, rotation: 0, alpha: 1, scale: 1 });
+    Object.assign(picture, { ...size, anchorX: 0.5, anchorY: 0.5, x: width / 2, y: height / 2 + y, rotation: 0, alpha: 1, scale: 1 });
     const ends = Object.fromEntries(Object.keys(from).map((key) => [key, picture[key as keyof typeof from]]));
     Object.assign(picture, from);
     this.tween(picture, ends, ms, ease);
@@ -153,3 +154,12 @@ export class Mood extends EngineViewBase {
 REG('code/game/ui/Mood', Mood);
 
 const isRare = ({ data }: RenderData): boolean => data instanceof Item && data.color >= RARE;
+
+/** What is free above its window once that stands in the middle, in the window's units. */
+function roomAbove(mood: Mood): number {
+  const window = windowOf(mood);
+  const layer = window?.parent;
+  if (!layer) return 0;
+  const screen = layer.globalToLocal({ x: 0, y: stage.height }).y - layer.globalToLocal({ x: 0, y: 0 }).y;
+  return (screen / window.lastingScale - window.height) / 2;
+}

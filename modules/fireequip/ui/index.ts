@@ -8,5 +8,5 @@ import { module } from '../index';
 export class FireEquipUpLevView extends raisePage(FireEquipUpLevViewUI, module, 'up') {}
 export class FireEquipView extends gearPage(FireEquipViewUI, module, {
   ways: { __btn: { page: 'legendpill.LegendPillView', sub: F.LEGENDPILL, slot: 2 }, __btnUp: { page: FireEquipUpLevView, step: 'up', sub: F.FIREEQUIPLEVEL } },
-  backdrop: 'u_liehuozhuangbei_bg', isQuietWhereWorn: true,
+  backdrop: 'u_liehuozhuangbei_bg',
 }) {}

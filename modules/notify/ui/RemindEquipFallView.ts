@@ -1,9 +1,14 @@
 import { popupManager } from '#engine/PopupManager';
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import type { Item } from '#game/items/Item';
 import type { TimedPiece } from '#game/items/TimedGear';
 import { Logics } from '#game/Logics';
 import { RemindEquipFallViewUI } from '#layouts/forge/RemindEquipFallViewUI';
 import { secondsTo } from './countDown';
+
+/** The server gives it a moment after its time. */
+const LATE_MS = 5000;
 
 /** A piece comes at its time. Then it can be put on at once, and the reminder goes. */
 export class RemindEquipFallView extends RemindEquipFallViewUI {
@@ -21,18 +26,22 @@ export class RemindEquipFallView extends RemindEquipFallViewUI {
   }
 
   private count(): void {
-    const left = secondsTo(this.data.endsAtMs);
-    this.__btnConfirm.disabled = left > 0;
+    const { endsAtMs } = this.data;
+    const left = secondsTo(endsAtMs);
+    const isComing = left > 0 || (!this.piece && Common.timMgr.serverTime < endsAtMs + LATE_MS);
+    this.__btnConfirm.disabled = isComing;
     this.__btnConfirm.label = left > 0 ? `Còn ${left} giây` : 'Trang bị';
-    if (left > 0) return;
+    if (isComing) return;
     // Nothing is put on of which he was not told.
     if (popupManager.canReach(this)) this.wear();
     else this.leave();
   }
 
+  private get piece(): Item | undefined { return Logics.itemLogic.getItemByType(this.data.item.itemTypeId); }
+
   private wear(): void {
     const { itemLogic } = Logics;
-    const piece = itemLogic.getItemByType(this.data.item.itemTypeId);
+    const { piece } = this;
     if (piece && itemLogic.checkEquip(piece)) itemLogic.useItem(piece, Game.player.id);
     this.leave();
   }

@@ -8,10 +8,13 @@ import { GetAndUseViewUI } from '#layouts/pack/GetAndUseViewUI';
 import { useOrWear } from '../itemActions';
 
 const STAYS_S = 12;
+/** Behind other reminders it may find no place: then it is no news any more. */
+const NEWS_MS = 120_000;
 
 /** What the player has just got, with a button to use it; it goes by itself. Of a stack he uses one after the other. */
 export class GetAndUseView extends GetAndUseViewUI {
   item: Item | undefined;
+  private endNews: (() => void) | undefined;
 
   constructor() {
     super();
@@ -36,5 +39,7 @@ export class GetAndUseView extends GetAndUseViewUI {
     this.__txtName.text = item.name;
     this.__txtName.color = SystemConst.SYSTEM_COLORS_STRING[item.color] ?? '#fff4de';
     this.countSeen(STAYS_S, (left) => { if (!left) this.destroy(); });
+    this.endNews?.();
+    this.endNews = this.after(NEWS_MS, () => this.destroy());
   }
 }

@@ -11,7 +11,6 @@ import { gearPage } from '#game/ui/gear/gearPage';
 import { numbered } from '#game/ui/numbered';
 import type { GearStoreOpening } from '#game/ui/gear/GearStoreDialog';
 import { raisePage } from '#game/ui/gear/raisePage';
-import { showGains } from '#game/ui/gear/raising';
 import { closeStore, toggleBeside } from '#game/ui/toggleBeside';
 import { PutiEquipOpenLightViewUI } from '#layouts/putiequip/PutiEquipOpenLightViewUI';
 import { PutiEquipUpLevViewUI } from '#layouts/putiequip/PutiEquipUpLevViewUI';
@@ -86,7 +85,7 @@ export class PutiEquipOpenLightView extends raisePage(PutiEquipOpenLightViewUI, 
     const named = ({ colorname, color = 0 }: NonNullable<typeof now>): string => Logics.forgeLogic.colorString1(`${colorname}·${place}`, color);
     this.__txtNow.innerHTML = now ? named(now) : Logics.forgeLogic.colorString1(place, piece.color);
     this.__txtNext.innerHTML = next ? named(next) : '';
-    showGains(this, now ?? {}, next);
+    this.tellGains(now ?? {}, next);
   }
 }
 

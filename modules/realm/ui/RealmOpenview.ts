@@ -1,5 +1,4 @@
 import { realms } from '#game/actors/actorTables';
-import { Common } from '#game/Common';
 import { StringUtils } from '#game/utils/StringUtils';
 import { RealmOpenViewUI } from '#layouts/realm/RealmOpenViewUI';
 import { broughtByNextRealm } from '../brings';
@@ -7,7 +6,7 @@ import { realmModule } from '../RealmModule';
 import { RealmStringTable } from '../RealmStringTable';
 import { RealmOpenRender } from './RealmBreakRender';
 
-const SHOWN_MS = 10_000;
+const STAYS_S = 10;
 const HIGHEST = 11;
 const CELLS = 4;
 
@@ -21,11 +20,9 @@ export class RealmOpenview extends RealmOpenViewUI {
     this.__lev.skin = `realmopen/img_jj_jd${Math.min(HIGHEST, realm + 1)}.png`;
     this.cells.array = broughtByNextRealm(realmModule.curLev).slice(-CELLS);
     this.onClick(this.__btnenter, () => this.removeSelf());
-    const endsAtMs = Common.timMgr.serverTime + SHOWN_MS;
-    this.every(1000, () => {
-      const left = Math.ceil((endsAtMs - Common.timMgr.serverTime) / 1000);
-      if (left > 0) this.__txtTime.text = StringUtils.format(RealmStringTable.time, left);
-      else this.removeSelf();
+    this.countSeen(STAYS_S, (left) => {
+      this.__txtTime.text = StringUtils.format(RealmStringTable.time, left);
+      if (!left) this.removeSelf();
     });
   }
 }

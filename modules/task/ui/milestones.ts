@@ -40,7 +40,7 @@ export class FabaoOpenDialg extends FabaoOpenDialogUI {
   }
 }
 
-const CLOSE_MS = 10_000;
+const STAYS_S = 10;
 const PICTURE_MS = 500;
 /** It plays behind the picture, until the window closes. */
 const LIGHT = { name: 'u_yinchuo_ywc', x: 380, y: 168 };
@@ -59,14 +59,12 @@ export class MainTaskEndDialog extends MainTaskEndDialogUI {
       const light = playAt(scene, LIGHT.name, LIGHT);
       this.whileShown(() => light.destroy());
     }
-    const endsAt = performance.now() + CLOSE_MS;
     this.onClick(this.__btn, () => this.close());
     this.__img.visible = false;
     this.after(PICTURE_MS, () => { this.__img.visible = true; });
-    this.every(1000, () => {
-      const left = Math.round((endsAt - performance.now()) / 1000);
-      this.__text.text = left > 0 ? `${left}${StringTable.MAIN_TASK_END_STR}` : '';
-      if (left <= 0) this.close();
+    this.countSeen(STAYS_S, (left) => {
+      this.__text.text = `${left}${StringTable.MAIN_TASK_END_STR}`;
+      if (!left) this.close();
     });
   }
 }

@@ -11,5 +11,5 @@ export class ThunderEquipView extends gearPage(ThunderEquipViewUI, module, {
     __btn: { page: 'legendpill.LegendPillView', sub: F.LEGENDPILL, slot: 3 },
     __btnUp: { page: ThunderEquipUpLevView, step: 'up', sub: F.THUNDEREQUIPLEVEL },
   },
-  backdrop: 'u_ldzb_bg', isQuietWhereWorn: true,
+  backdrop: 'u_ldzb_bg',
 }) {}

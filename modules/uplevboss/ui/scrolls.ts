@@ -1,6 +1,7 @@
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import type { Reward } from '#game/items/rewards';
+import { once } from '#game/net/once';
 import { heldAmount } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { BoxAwardDialogUI } from '#layouts/uplevboss/BoxAwardDialogUI';
@@ -24,7 +25,7 @@ export class JuanOpenDialog extends JuanzhouOpenDialogUI<number> {
     this.__txtHas.text = StringUtils.format(T.opened, module.mijuanInfo[scroll] ?? 0);
     this.onClick(this.__cancelBtn, () => this.close());
     this.onClick(this.__okBtn, () => {
-      Game.commander.msgAction.toQueryMijuanShow(scroll);
+      once(() => Game.commander.msgAction.toQueryMijuanShow(scroll));
       this.close();
     });
   }

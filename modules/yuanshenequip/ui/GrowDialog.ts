@@ -31,8 +31,8 @@ interface Way {
 }
 
 const COSTS = { middle: 300, step: 150 };
-/** Where a core stands beside what it becomes; at the top it stands alone, in the middle. */
-const NOW = { cell: 118, texts: 36, toMiddle: 134 };
+/** A core stands beside what it becomes; at the top it stands alone, large and in the middle, above its name and its values. */
+const PLACES = { beside: { cell: 118, scale: 1, texts: 36, name: 154, text: 186 }, top: { cell: 229, scale: 1.6, texts: 170, name: 200, text: 230 } };
 
 /** The window in which a core grows: as it is, as it will be, and what that takes. Opened with its place. */
 export function growDialog<Own extends Layout>(Own: abstract new () => Own, { costs, next, now, refusal, run }: Way) {
@@ -62,9 +62,10 @@ export function growDialog<Own extends Layout>(Own: abstract new () => Own, { co
       });
       const isTop = !stages[1];
       this.__arrow.visible = this.__btnRun.visible = !isTop;
-      const right = isTop ? NOW.toMiddle : 0;
-      this.__now.x = NOW.cell + right;
-      this.__txtNow.x = this.__descNow.x = NOW.texts + right;
+      const { cell, scale, texts, name, text } = isTop ? PLACES.top : PLACES.beside;
+      Object.assign(this.__now, { x: cell, scale });
+      Object.assign(this.__txtNow, { x: texts, y: name });
+      Object.assign(this.__descNow, { x: texts, y: text });
       const price = isTop ? [] : costs(core);
       [this.__imgItem1, this.__imgItem2].forEach((cell, i) => {
         cell.showCost(price[i]);

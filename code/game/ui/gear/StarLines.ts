@@ -26,7 +26,7 @@ export class StarLines extends Sprite {
 }
 
 /** The pairs that belong together: no third star is nearer to both. So lines never cross, and what lies in a ring is closed. */
-function joined(stars: readonly Point[]): [number, number][] {
+export function joined(stars: readonly Point[]): [number, number][] {
   const far = ([x, y]: Point, [toX, toY]: Point): number => Math.hypot(toX - x, toY - y);
   return stars.flatMap((one, a) => stars.flatMap((other, b): [number, number][] => {
     const between = far(one, other);

@@ -243,6 +243,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
           from: this.constructor as PageClass,
           places: this.slots.positions,
           chosen: this.slots.position,
+          stands: this.stage.who,
         } satisfies SubPage['data']);
     }
 

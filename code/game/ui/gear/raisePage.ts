@@ -7,15 +7,15 @@ import { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { firstPieceOf, placesOn } from '#game/items/places';
 import { Logics } from '#game/Logics';
-import { playAt } from '#game/looks/Showcase';
+import { ownRole, playAt, Showcase } from '#game/looks/Showcase';
 import { Repeated } from '#game/net/Repeated';
 import { PageTabRender } from '#game/ui/HubTabRender';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { numbered } from '#game/ui/numbered';
-import type { PieceFigure, PieceFigureClass } from './GearStage';
+import { FIGURE, type PieceFigure, type PieceFigureClass } from './GearStage';
 import { openPageTabs } from './pageTabs';
-import { barText, bodyTexts, furtherTexts, GROUP, type RaiseLayout, showGains, showPrice, showStars } from './raising';
+import { barText, bodyTexts, furtherTexts, type Gains, GROUP, type RaiseLayout, showGains, showPrice, showStars } from './raising';
 import { showGearSkill } from './showGearSkill';
 import { SlotCells } from './SlotCells';
 import { goBack, type SubPage } from './ways';
@@ -31,7 +31,7 @@ interface Looks {
   groupOf?(level: number): { grade: number; lit: number };
   /** Which of the line's skills stands on the page, counted from 0. Its layout has `skill`. */
   skill?: number;
-  /** The piece of the chosen place stands among them. */
+  /** The piece of the chosen place stands among them; else who wears them does. */
   figure?: PieceFigureClass;
   /** Of the places where something can be done the one with the least of this comes first; else they come in their own order. */
   order?(position: number): number;
@@ -95,10 +95,14 @@ export function raisePage<Layout extends RaiseLayout>(
 
     protected override onEnable(): void {
       super.onEnable();
-      const { places, slot } = this.data ?? {};
+      const { places, slot, stands } = this.data ?? {};
       if (Figure && this.scene) {
         const standing = (this.standing = new Figure(this.scene, MIDDLE));
         this.whileShown(() => standing.clear());
+      } else if (this.scene) {
+        const wearer = new Showcase(this.scene, MIDDLE, stands ? FIGURE.floor : FIGURE.y, FIGURE.size);
+        wearer.show(stands ?? ownRole);
+        this.whileShown(() => wearer.clear());
       }
       const turnTo = (places: readonly number[]): void =>
         this.slots.turnTo(
@@ -180,7 +184,7 @@ export function raisePage<Layout extends RaiseLayout>(
         text.innerHTML = there ? (isPiece ? Logics.forgeLogic.colorString(there.piece) : called(level + above, position)) : '';
       }
       showPrice(this, step.price(position), now !== undefined);
-      showGains(this, now?.gains, next?.gains);
+      this.tellGains(now?.gains, next?.gains);
       const told = (now || tooEarly) && (about?.(position) ?? (tooEarly ? String(step.refusal(position)) : ''));
       const bar = now && next && !tellsNeeds && step.bar(position);
       this.__txtDesc.innerHTML = [
@@ -190,6 +194,11 @@ export function raisePage<Layout extends RaiseLayout>(
         ...(isPiece && now ? furtherTexts(now.piece, next?.piece) : []),
       ].join('<br/>');
       this.showPlace(position);
+    }
+
+    /** What a level gives, and what the next one adds. */
+    protected tellGains(now: Gains | undefined, next: Gains | undefined): void {
+      showGains(this, now, next);
     }
 
     /** What else a page shows of the chosen place. */

@@ -35,7 +35,7 @@ export const GROUP = 10;
 const STARS = { middle: 768, pitch: 30 };
 const COSTS = { middle: 780, step: 130 };
 const basics = ['atk', 'def', 'life'] as const;
-type Gains = Partial<Record<(typeof basics)[number], number>>;
+export type Gains = Partial<Record<(typeof basics)[number], number>>;
 
 /** The group of the next level, its done levels lit: all at the top. */
 export function showStars(page: RaiseLayout, isThere: boolean, isTop: boolean, { grade: size, lit }: { grade: number; lit: number }): void {
@@ -53,7 +53,6 @@ export function showPrice(page: RaiseLayout, price: readonly Cost[], isThere: bo
   });
 }
 
-/** What a level gives, and what the next one adds. */
 export function showGains(page: RaiseLayout, now: Gains | undefined, next: Gains | undefined): void {
   const [values, gains, arrows] = [
     [page.__labAtk, page.__labDef, page.__labLife],

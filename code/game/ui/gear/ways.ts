@@ -4,6 +4,7 @@ import type { GearModule } from '#game/items/GearModule';
 import type { GrowthStepName } from '#game/items/growthSteps';
 import type { PackAction } from '#game/items/packActions';
 import { Logics } from '#game/Logics';
+import type { Figure } from '#game/looks/Showcase';
 import { functionTable } from '#game/mainscreen/functionTable';
 import { PageHost } from '#game/module/PageHost';
 import type { ScreenName } from '#game/module/ScreenName';
@@ -11,8 +12,8 @@ import { can, type Refusal } from '#game/shop/costs';
 
 /** A page that takes the place of the line's own, and leads back to it (`goBack`). */
 export interface SubPage extends Sprite {
-  /** `places`: those of the page that the player has come from; `chosen`: the one that he had chosen there. */
-  data?: { slot?: unknown; from?: PageClass; places?: readonly number[]; chosen?: number };
+  /** `places`: those of the page that the player has come from; `chosen`: the one that he had chosen there; `stands`: who stood there, if not he. */
+  data?: { slot?: unknown; from?: PageClass; places?: readonly number[]; chosen?: number; stands?: Figure };
 }
 export type PageClass = new (scene?: UIScene3D) => SubPage;
 

@@ -16,11 +16,11 @@ import { ShopRenderUI } from '#layouts/shop/ShopRenderUI';
 
 /** Where the price before stands, and the better one that the player could have. */
 const BEFORE = { x: 134, y: 82, width: 54, align: 'left' };
-const OFFER = { x: 180, y: 50, width: 148, align: 'right' };
-/** What limits them stands beside the price before, or beside the stamp of what is sold out. */
+const OFFER = { x: 106, y: 84, width: 222, align: 'left' };
+/** What limits them stands beside the price before, above the better one, or beside the stamp of what is sold out. */
 const LIMIT = {
   beside: { x: 186, y: 84, width: 142, height: 22, align: 'right' }, alone: { x: 102, y: 84, width: 226, height: 22, align: 'right' },
-  out: { x: 106, y: 76, width: 92, height: 42, align: 'left' },
+  out: { x: 106, y: 76, width: 92, height: 42, align: 'left' }, above: { x: 224, y: 40, width: 104, height: 40, align: 'right' },
 } as const;
 /** What he must have first stands below both, which make room, or in their place. */
 const NEED = { below: { y: 98, height: 20 }, alone: { y: 76, height: 42 }, room: 8 };
@@ -30,6 +30,8 @@ const MISSING = '#ff0000';
 export class ShopRender extends ShopRenderUI {
   private readonly knb = this.__imgyb1.skin;
   private readonly usual = this.__txtLimit.color;
+  /** Under the price. */
+  private readonly plate = this.getChildByName('buy')!;
   private readonly before = [this.__imgyb2, this.__imgzs2, this.__imgLine].map((part) => ({ part, y: part.y }));
 
   protected override onEnable(): void {
@@ -69,7 +71,9 @@ export class ShopRender extends ShopRenderUI {
     const limit = limitOf(goods);
     // Whoever has all of it needs to know no more.
     const need = isOut ? undefined : hindranceOf(goods);
-    const up = need && (isBeforeSeen || limit) ? NEED.room : 0;
+    // In place of the price before: what it would cost with a card.
+    const offer = !isOut && gate?.isMet === false && gate.fullPrice ? goods.price?.[0] : undefined;
+    const up = need && (isBeforeSeen || offer || limit) ? NEED.room : 0;
     Object.assign(this.__txtNeed, up ? NEED.below : NEED.alone, {
       text: need ?? '',
       color: goods.gate?.progress ? MISSING : this.usual,
@@ -79,20 +83,20 @@ export class ShopRender extends ShopRenderUI {
     this.showPaidIn(cost?.item);
     showCoin(isBeforeSeen ? cost?.item : undefined, this.__imgyb2, this.__imgzs2);
     this.__txtPriceNow.text = digits(now);
-    // In place of the price before: what it would cost with a card.
-    const offer = !isOut && gate?.isMet === false && gate.fullPrice ? goods.price?.[0] : undefined;
     Object.assign(
       this.__txtPrice,
-      offer ? { ...OFFER, text: `${gate!.counted ?? gate!.name}: ${digits(offer.num)}` } : { ...BEFORE, y: BEFORE.y - up, text: digits(origPrice) },
+      offer
+        ? { ...OFFER, y: OFFER.y - up, text: `${gate!.counted ?? gate!.name}: ${digits(offer.num)}` }
+        : { ...BEFORE, y: BEFORE.y - up, text: digits(origPrice) },
     );
     this.__font.value = `${reduced}折`;
     this.__txtPrice.visible = isBeforeSeen || offer !== undefined;
     this.__imgLine.visible = isBeforeSeen;
     // The stamp takes their place.
     for (const part of [this.__imgZhe, this.__font]) part.visible = reduced > 0 && !isOut;
-    const place = isOut ? LIMIT.out : reduced > 0 ? LIMIT.beside : LIMIT.alone;
-    Object.assign(this.__txtLimit, place, { y: place.y - up, text: limit, color: left === undefined ? this.usual : heldColor(left, 1) });
-    this.__imgOut.visible = isOut;
+    const place = isOut ? LIMIT.out : offer ? LIMIT.above : reduced > 0 ? LIMIT.beside : LIMIT.alone;
+    Object.assign(this.__txtLimit, place, { y: offer ? place.y : place.y - up, text: limit, color: left === undefined ? this.usual : heldColor(left, 1) });
+    this.__imgOut.visible = this.plate.gray = isOut;
   }
 
   /** KNB and silver have pictures of their own; of all else the icon is shown. */
