@@ -190,7 +190,7 @@ export class FightBossLogic extends LogicBase {
 
   private daysOpen(): number {
     if (!this.openServerDay) return 0;
-    return Math.ceil((Common.timMgr.serverTime - TimeUtils.millSecondByTimeString(this.openServerDay, 1)) / DAY_MS);
+    return Math.ceil((Common.timMgr.serverTime - TimeUtils.millSecondByTimeString(this.openServerDay, 'YYMMDD')) / DAY_MS);
   }
 
   // ---- presses
