@@ -284,15 +284,15 @@ export const pictures: Record<string, PictureRecipe> = {
   ...numbered('itembg/img_tipshead_', 20, () => ({ w: 378, h: 92 })),
   ...numbered('itembg1/img_tipshead_', 20, () => ({ w: 378, h: 92 })),
   ...numbered('itembg/img_tips_', 20, () => ({ w: 378, h: 250, slice: '78,40,54,100' })),
-  // One word below the other: so they are whole and large in the smallest cells, too.
-  ...numbered('itembg/img_tbz_jj', realms.length, (realm) => ({ text: realms[realm].replace(' ', '\n'), w: 58, h: 34 })),
-  ...numbered('itembg/img_text_jjtag', 11, (realm) => ({ text: realms[realm].replace(' ', '\n'), w: 58, h: 34 })),
+  // Its last word tells a realm from all others, and leaves the thing in the cell in view.
+  ...numbered('itembg/img_tbz_jj', realms.length, (realm) => ({ text: realms[realm].split(' ')[1], w: 44, h: 18 })),
+  ...numbered('itembg/img_text_jjtag', 11, (realm) => ({ text: realms[realm].split(' ')[1], w: 44, h: 18 })),
   ...numbered('itembg/img_tbz_bwhz_', 22, (rank) => ({ text: `Bá ${rank}`, w: 44, h: 18 })),
   ...numbered('itembg/img_tbz_mbpz_', 20, (rank) => ({ text: `Phẩm ${rank}`, w: 62, h: 18 })),
   ...numbered('itembg/img_text_', 20, (level) => ({ text: `V${level}`, w: 32, h: 18 })),
   ...numbered('itembg/img_tag_', 20, (step) => ({ text: `Bậc ${step}`, w: 50, h: 18 })),
-  ...numbered('commonuncompress/items_sj_text_sq', 20, (rank) => ({ text: `Thần ${rank}`, w: 78, h: 18 })),
-  ...numbered('commonuncompress/items_sj_text_wm', 10, (slot) => ({ text: `Linh ${slot}`, w: 52, h: 18 })),
+  ...numbered('commonuncompress/items_sj_text_sq', 20, (rank) => ({ text: `T${rank}`, w: 44, h: 18 })),
+  ...numbered('commonuncompress/items_sj_text_wm', 10, (slot) => ({ text: `L${slot}`, w: 26, h: 18 })),
   ...captions(
     'common/',
     { w: 56, h: 20 },

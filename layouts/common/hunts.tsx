@@ -37,7 +37,7 @@ export const HuntView = (
     <text var="__txtPool" kind="note" x={156} y={337} width={400} align="center" {...EDGED} />
     <button var="__btnRaise" look="gold" label="Nâng kho báu" x={546} bottom={28} size={[148, 50]} labelSize={16} />
     <button var="__btnPoints" label="Đổi điểm" x={136} y={18} size={[120, 36]} mark />
-    <group var="__boxTime" x={18} y={12} size={[290, 40]}><Countdown name="__time" width={290} /></group>
+    <group var="__boxTime" x={18} y={12} size={[332, 40]}><Countdown name="__time" width={332} /></group>
   </DrawPanel>
 );
 
@@ -76,7 +76,7 @@ export const WheelView = (
     <text var="__txtNote" kind="note" x={22} y={390} width={150} wordWrap {...EDGED} />
     <text var="__txtStep" kind="value" x={544} y={400} width={150} align="center" {...EDGED} />
     <bar var="__bar" fill="gold" x={552} y={432} size={[134, 14]} />
-    <group var="__boxTime" x={408} y={10} size={[290, 40]}><Countdown name="__time" width={290} /></group>
+    <group var="__boxTime" x={366} y={10} size={[332, 40]}><Countdown name="__time" width={332} /></group>
     <button var="__btnRecord" label="Nhật ký" x={584} y={58} size={[110, 36]} />
   </DrawPanel>
 );

@@ -36,7 +36,8 @@ export const ShenQiEnchantingRender = (
   <cell size={[614, 46]} inline>
     <image skin="row" size={[614, 46]} />
     <text var="__name" kind="note" x={12} y={13} width={190} />
-    <bar var="__progress" x={206} y={18} size={[120, 12]} />
+    <image var="__gauge" skin="bar" x={200} y={12} size={[132, 22]} />
+    <bar var="__progress" x={207} y={17} size={[118, 12]} />
     <text var="__desc" kind="value" x={338} y={12} width={130} overflow="shrink" />
     <text var="__end" kind="good" x={474} y={12} width={130} align="right" overflow="shrink" />
     <image var="__max" skin="star" x={180} y={10} size={[26, 26]} mark />

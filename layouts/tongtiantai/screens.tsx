@@ -25,6 +25,7 @@ export const TongTianTaiRender = (
     <Items name="__listAward" columns={3} x={94} y={36} gap={6} />
     <button var="__btn" look="gold" label="Khiêu chiến" dot="__tisp" right={14} y={32} size={[146, 42]} mark />
     <image var="__imgDone" skin="done" right={24} y={28} size={[130, 48]} mark />
+    <image var="__lock" skin="lock" right={71} y={36} size={[32, 32]} mark />
   </cell>
 );
 

@@ -86,8 +86,6 @@ export class SkinLine implements LookLine {
     return starSkills(
       skillsOf(this.facts.form, id).map((skill) => ({ id: skill, star: skills.row(skill)?.needlevel ?? 0 })),
       this.collected.own(id)?.star,
-      'Sao',
-      '星',
     );
   }
 }

@@ -15,7 +15,6 @@ import { heldAmount } from '#game/shop/costs';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS } from '#game/utils/TimeUtils';
-import { ActivitiesStringTable } from './ActivitiesStringTable';
 import { activityOf } from './activityTables';
 import { GainKind, HIGH_LEVEL, LIMTTTYPE, OTHERSYSTEMTYPE } from './activityKinds';
 import { cellsFor, type CommonActivityRewardData } from './CommonActivityRewardData';
@@ -458,11 +457,6 @@ const JADE = { claim: 'Nhận', recharge: 'Đến Trợ Lực' };
 content(RechargeContent.jade, {
   activities: [614],
   order: waitingFirst,
-  // Of the time left it tells the hours alone.
-  time({ endTime }) {
-    const left = endTime - Common.timMgr.serverTime;
-    return [endTime - Math.max(0, Math.floor(left / DAY_MS)) * DAY_MS, ActivitiesStringTable.timeLeft];
-  },
   row: {
     offer(row) {
       const cells = cellsFor(row.getItems());

@@ -90,7 +90,7 @@ interface Sold<State extends object> {
   trades?: boolean;
   /** In its shop an arrow marks a piece that betters the worn one. */
   marksBetter?: boolean;
-  /** There how often something can still be had, in words of its own: by the day (1), or in the event (2). */
+  /** There how often something can still be had, in words of its own: by the day (1), or in the event (2). %1 is what is left, %2 what was bought and of how many. */
   limits?: Readonly<Record<number, string | undefined>>;
   /** What goes in stands beside what comes out; the word on its button. */
   exchange?: string;
@@ -218,7 +218,7 @@ function goodsOf(
   const offer = row.offer();
   const kind = row.limitType || (row.limitvalue ? LIMTTTYPE.inactivity : 0);
   // What he can use no more of begins anew with no day.
-  const limit = row.limit - row.hasNum === offer.left ? limits[kind] : needs?.lacks;
+  const limit = row.limit - row.hasNum === offer.left ? limits[kind]?.replace('%2', `${row.hasNum}/${row.limit}`) : needs?.lacks;
   const note = others.map(({ item, num }) => `+ ${itemTypeRow(item)?.name ?? ''}${num > 1 ? ` x${num}` : ''}`).join(' ');
   const asksMoneyFirst = priceNow(offer)?.every(({ item }) => item === ItemResource.SPECIAL_EMONEY);
   return {

@@ -5,7 +5,7 @@ import type { Line } from '#game/activity/contentTypes';
 import { isTaken } from '#game/activity/Occasion';
 import { PartTab } from '#game/ui/PartTab';
 import { ActivityListViewUI } from '#layouts/activity/ActivityListViewUI';
-import { ActivityRowRender, buttonLook, partPlace } from './ActivityRowRender';
+import { ActivityRowRender, buttonLook, lessIn, partPlace } from './ActivityRowRender';
 import { partTabs } from './partTabs';
 
 /** Room below the banner of an activity, and without one. */
@@ -61,7 +61,7 @@ export class ActivityListView extends ActivityListViewUI {
     rows.height = bottom - rows.y - (actions.length || all ? FOOT : 0);
     this.heads.forEach((head, i) => {
       head.visible = i < heads.length;
-      Object.assign(head, partPlace(i, heads.length || 1, Math.max(0, this.width - width)), { text: heads[i] ?? '' });
+      head.text = heads[i] ?? '';
     });
     this.buttons.forEach((button, i) => {
       const step = actions[i];
@@ -92,6 +92,8 @@ export class ActivityListView extends ActivityListViewUI {
     const { rows, tabs } = this;
     const shown = this.lines().filter(({ tab = 0 }) => !tabs.array.length || tab === tabs.selectedIndex);
     rows.array = [...shown];
+    const count = this.data.content.heads?.length || 1;
+    this.heads.forEach((head, i) => Object.assign(head, partPlace(i, count, lessIn(rows))));
     if (!isNew) return;
     const waiting = shown.findIndex(({ parts }) => parts.some(isWaiting));
     // Lists with an order of their own have what matters at the top.

@@ -27,10 +27,19 @@ const HEIGHT = 92;
 const WIDTH = 960;
 const ONE_LINE = 30;
 const [WORDS_Y, PROGRESS_Y] = [14, 54];
-/** Beside the lines. */
+/** Beside the lines, where there are more than fit. */
 const SCROLL_BAR = 30;
 /** An item, what lies between two, and the room from which on its name stands beside it. */
 const [CELL, GAP, NAMED] = [64, 8, 160];
+
+interface Lines {
+  width: number;
+  height: number;
+  array: readonly unknown[];
+}
+
+/** By how much lines are shorter than usual, in narrow places; where their list needs no bar they are longer. */
+export const lessIn = ({ width, height, array }: Lines): number => WIDTH + (array.length * HEIGHT > height ? SCROLL_BAR : 0) - width;
 
 /** Where the things of a line stand, which share its middle; where the line is shorter by `less`, they have less room. */
 export const partPlace = (place: number, count: number, less = 0): { x: number; width: number } => ({
@@ -47,7 +56,7 @@ const isFree = (part: Part): boolean => isWaiting(part) && !priceNow(part)?.leng
 export class ActivityRowRender extends ActivityRowRenderUI<Line> {
   private readonly lists = [this.__listAward, this.__list2, this.__list3];
   private readonly names = [this.__name1, this.__name2, this.__name3];
-  /** In narrow places it is shorter by so much. */
+  /** What `lessIn` told last. */
   private less = 0;
 
   protected override onEnable(): void {
@@ -95,7 +104,7 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
   }
 
   private fit(): void {
-    const less = Math.max(0, WIDTH + SCROLL_BAR - ((this.owner as { width?: number } | null)?.width || WIDTH + SCROLL_BAR));
+    const less = this.owner ? lessIn(this.owner as unknown as Lines) : 0;
     const change = less - this.less;
     if (!change) return;
     this.less = less;
@@ -109,7 +118,7 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
     const { x, width } = partPlace(place, count, this.less);
     if (place === 0) this.showNames(list, count === 1 ? part?.items ?? [] : [], x, width);
     // Several things side by side have smaller cells.
-    showInRow(list, part?.items ?? [], width, count > (this.less ? 1 : 2) ? 0.75 : 1);
+    showInRow(list, part?.items ?? [], width, count > (this.less > 0 ? 1 : 2) ? 0.75 : 1);
     Object.assign(list, { x, alpha: part?.isGone ? TAKEN : part?.isLocked ? 0.6 : 1 });
   }
 

@@ -17,6 +17,7 @@ import { Logics } from '#game/Logics';
 import { showSkill } from '#game/looks/ui/showSkill';
 import { costs, heldColor } from '#game/shop/costs';
 import { gearPage } from '#game/ui/gear/gearPage';
+import { Nobody } from '#game/ui/gear/GearStage';
 import { numbered } from '#game/ui/numbered';
 import type { GearStoreOpening } from '#game/ui/gear/GearStoreDialog';
 import { raisePage } from '#game/ui/gear/raisePage';
@@ -57,7 +58,13 @@ export class JinShenEquipUpView extends raisePage(JinShenEquipUpViewUI, module, 
   called: (star) => getEquipLev(star) || `${star} sao`,
   groupOf: (star) => gradeAt(star + 1),
   hasSamples: true,
+  figure: Nobody,
 }) {
+  /** The values are the body's, and a star of one place is no gain of theirs. */
+  protected override tellGains(): void {
+    super.tellGains(undefined, undefined);
+  }
+
   /** What the body gives, and what each grade brings. */
   protected override showPlace(position: number): void {
     const totals = module.totalsOfBody(pages.findIndex(({ last }) => position <= last));

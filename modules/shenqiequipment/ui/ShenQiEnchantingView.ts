@@ -25,7 +25,7 @@ export class ShenQiEnchantingView extends ShenQiEnchantingViewUI {
     positions: module.positions, cells: numbered<ItemIconRender>(this, '__item'), select: this.__selectBox,
     waits: (position) => can(module.enchantRefusal(position)), chosen: () => this.keepDrawn(this.fill),
   });
-  private readonly rows = this.__list.of<RenderData>(ShenQiEnchantingRender as never);
+  private readonly rows = this.__list.of(ShenQiEnchantingRender);
 
   protected override onEnable(): void {
     super.onEnable();
@@ -62,8 +62,8 @@ export class ShenQiEnchantingRender extends ShenQiEnchantingRenderUI {
     const progress = shenqipro[slot] ?? 0;
     const isOpen = (ownGear.worn(position)?.rank ?? 0) >= (row.needrank ?? 0);
     const name = StringTable.PROPERTY_SPECIAL[mainAttribute(position)]?.name ?? '';
-    this.__name.text = `${T.enchanting}${slot}`;
-    this.__progress.visible = isOpen;
+    this.__name.text = `${T.enchanting} ${slot}`;
+    this.__progress.visible = this.__gauge.visible = isOpen;
     const filled = Math.min(1, progress / (row.maxprogess || 1));
     this.__progress.value = filled;
     this.__progress.skin = BARS[Math.min(BARS.length - 1, Math.floor(BARS.length * filled))];

@@ -82,6 +82,7 @@ export class TongTianTaiRender extends TongTianTaiRenderUI<number> {
     showRewards(this.__listAward, floors.prizes(floor));
     this.__imgDone.visible = floor <= floors.cleared;
     this.__btn.visible = floor === floors.cleared + 1;
+    this.__lock.visible = floor > floors.cleared + 1;
     this.__btn.disabled = !module.left;
     this.__tisp.visible = this.__btn.visible && module.left > 0;
   }

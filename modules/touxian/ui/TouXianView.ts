@@ -3,7 +3,7 @@ import { touxianupstar } from '#game/actors/actorTables';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { can, costs } from '#game/shop/costs';
 import { gearPage } from '#game/ui/gear/gearPage';
-import type { PieceFigure } from '#game/ui/gear/GearStage';
+import { Nobody } from '#game/ui/gear/GearStage';
 import { raisePage } from '#game/ui/gear/raisePage';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TouXianEquipUpLevelViewUI } from '#layouts/touxianui/TouXianEquipUpLevelViewUI';
@@ -21,12 +21,6 @@ const pictured = (degree: number): number => Math.min(PICTURES, Math.max(1, degr
 const picture = (degree: number): string => `touxian/img_tx_style${degree}.png`;
 const names = [['atk', 'Công'], ['def', 'Thủ'], ['life', 'HP']] as const;
 
-/** Where others have the player's figure, the pictures of the degrees stand. */
-class Nobody implements PieceFigure {
-  show(): void {}
-  clear(): void {}
-}
-
 /** What the next star gives more; what he has stands beside it. */
 function starTexts(): string[] {
   const [now, next] = [touxianupstar.row(module.star), touxianupstar.row(module.star + 1)];
@@ -42,6 +36,7 @@ export class TouXianView extends gearPage(TouXianViewUI, module, {
     __btnRun: { page: TouXianEquipUpLevelView, step: 'up', sub: F.TOUXIANUPLEV },
     __btn1: { press: () => { if (can(module.title.raiseRefusal(TITLE), true)) module.title.raise(TITLE); }, waits: () => module.title.canRaise(TITLE) },
   },
+  // The pictures of the degrees stand there.
   figure: Nobody, notes: starTexts,
 }) {
   /** The degree whose picture stands in the middle. */

@@ -21,6 +21,8 @@ interface LookRow {
 }
 
 const GREY = '#a4a4a4';
+/** Room for a name: beside a mark, and alone. */
+const NAME = { beside: 150, alone: 190 };
 
 /** A name in its colour; grey while the look is not owned. */
 export function nameOf({ name = '', type = 0 }: LookRow = {}, isOwned = true): string {
@@ -45,6 +47,7 @@ export class LookRender extends LookRenderUI {
     this.__btnwarn.visible = waits;
     this.__using.visible = collected.isWorn(id);
     this.__tagnames.visible = Boolean(row?.tagnames);
+    this.__txt.width = this.__using.visible || this.__tagnames.visible ? NAME.beside : NAME.alone;
     this.__tagnames.skin = row?.tagnames ? `common/${row.tagnames}.png` : '';
   }
 }

@@ -14,6 +14,11 @@ export interface PieceFigure {
   show(position: number, gear: KnownGear): void;
   clear(): void;
 }
+/** For pages with pictures or words of their own in the middle. */
+export class Nobody implements PieceFigure {
+  show(): void {}
+  clear(): void {}
+}
 /** `middle`: of the places round it, in the page's pixels. */
 export type PieceFigureClass = new (scene: UIScene3D, middle: number) => PieceFigure;
 
@@ -51,6 +56,8 @@ export class GearStage {
   /** One for all pages of places, or one for each. */
   private figures: readonly Showcase[] = [];
   private shown: Showcase | undefined;
+  /** Whose gear it is, where it is not the player's. */
+  who: Figure | undefined;
   private middle = FIGURE.x;
   private playing: { name: string; effect: Effect } | undefined;
 
@@ -97,6 +104,7 @@ export class GearStage {
     const figure = this.figures[page];
     if (this.shown !== figure) this.shown?.keep(undefined);
     this.shown = figure;
+    this.who = who;
     figure?.keep(who);
   }
 
