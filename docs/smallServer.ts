@@ -38,6 +38,7 @@ interface Role {
 }
 interface Monster { id: number; type: number; level: number; map: number; column: number; row: number; life: number }
 
+/** A gate leads from here to the first monsters. The shop has its button from level 5 on, as the table `distribute` says. */
 const START = { map: 1101, column: 51, row: 79 };
 const SKILLS = [101, 104];
 const RETURNS_MS = 8000;
@@ -95,11 +96,11 @@ export class SmallServer {
 
   private addMonster(type: number, map: number, column: number, row: number): void {
     const level: number = this.tables.monstertype[type]?.level ?? 1;
-    this.monsters.push({ id: this.newId(), type, level, map, column, row, life: lifeOf(level) });
+    this.monsters.push({ id: this.newId(), type, level, map, column, row, life: monsterLife(level) });
   }
 }
 
-const lifeOf = (level: number): number => 200 + 50 * level;
+const monsterLife = (level: number): number => 200 + 50 * level;
 
 // ---- one line ----
 
@@ -215,7 +216,8 @@ class Player {
     const known = this.server.accounts.get(this.account);
     if (!known || known.role || body.readUint8() !== LoginAct.create) return;
     const { name, sex } = createRoleRequest.read(body);
-    known.role = { id: this.server.newId(), name, sex, level: 1, exp: 0, life: lifeOf(1), knb: 1000, ...START, items: [], tasks: {}, texts: {} };
+    const { life } = this.server.tables.levupexp[1];
+    known.role = { id: this.server.newId(), name, sex, level: 1, exp: 0, life, knb: 1000, ...START, items: [], tasks: {}, texts: {} };
     this.welcome(known.role);
   }
 
@@ -228,7 +230,7 @@ class Player {
     this.peer.tick();
     this.act(ActionId.serverTimes, [2601010000]);
     this.act(ActionId.levels, [0, 0, 0, 1]);
-    this.tellNumbers(id, { [PlayerAttrib.ATTRIB_MAXLIFE]: lifeOf(level), [PlayerAttrib.ATTRIB_LIFE]: role.life });
+    this.tellNumbers(id, { [PlayerAttrib.ATTRIB_LIFE]: role.life });
   }
 
   /** Tells him where he is and who stands there, and the others of him. */
@@ -270,13 +272,20 @@ class Player {
     this.enter();
   }
 
-  private show({ role: { id, name, sex, level, life, column, row } }: Player): void {
-    const looks = { kind: ActorKind.player, id, name, prof: sex, level, life, maxLife: lifeOf(level), nodeX: column, nodeY: row, pkMode: 1 };
+  /** The game adds up the same from the same tables: his level, and what he wears. */
+  private get maxLife(): number {
+    const { levupexp, itemtype } = this.server.tables;
+    const worn = this.role.items.filter(({ type, position }) => position === itemtype[type]?.equipposition);
+    return worn.reduce((sum, { type }) => sum + (itemtype[type].life ?? 0), levupexp[this.role.level].life);
+  }
+
+  private show({ role: { id, name, sex, level, life, column, row }, maxLife }: Player): void {
+    const looks = { kind: ActorKind.player, id, name, prof: sex, level, life, maxLife, nodeX: column, nodeY: row, pkMode: 1 };
     this.send(Commands.MSG_PLAYER, playerInView, playerInView.make(looks));
   }
 
   private showMonster({ id, type, level, life, column, row }: Monster): void {
-    const looks = { kind: ActorKind.monster, id, prof: type, level, life, maxLife: lifeOf(level), nodeX: column, nodeY: row };
+    const looks = { kind: ActorKind.monster, id, prof: type, level, life, maxLife: monsterLife(level), nodeX: column, nodeY: row };
     this.send(Commands.MSG_PLAYER, monsterInView, monsterInView.make(looks));
   }
 
@@ -299,7 +308,7 @@ class Player {
     setTimeout(() => this.near((one) => one.act(ActionId.leaveView, [], target.id)), LIES_MS);
     setTimeout(() => {
       // Who comes back is somebody else.
-      Object.assign(target, { id: server.newId(), life: lifeOf(target.level) });
+      Object.assign(target, { id: server.newId(), life: monsterLife(target.level) });
       for (const one of server.players) if (one.isThere && one.role.map === target.map) one.showMonster(target);
     }, RETURNS_MS);
   }
@@ -325,7 +334,7 @@ class Player {
   private rise(way: number): void {
     const { role } = this;
     if (role.life) return;
-    role.life = lifeOf(role.level);
+    role.life = this.maxLife;
     this.setDead(StatusAct.remove);
     this.tellNumbers(role.id, { [PlayerAttrib.ATTRIB_LIFE]: role.life });
     if (way !== IN_PLACE) this.moveTo(START);
@@ -339,9 +348,9 @@ class Player {
       role.exp -= need;
       role.level += 1;
     }
-    if (role.level > before) role.life = lifeOf(role.level);
+    if (role.level > before) role.life = this.maxLife;
     const { ATTRIB_EXP, ATTRIB_LEV, ATTRIB_MAXLIFE, ATTRIB_LIFE } = PlayerAttrib;
-    this.tellNumbers(role.id, { [ATTRIB_EXP]: role.exp, [ATTRIB_LEV]: role.level, [ATTRIB_MAXLIFE]: lifeOf(role.level), [ATTRIB_LIFE]: role.life });
+    this.tellNumbers(role.id, { [ATTRIB_EXP]: role.exp, [ATTRIB_LEV]: role.level, [ATTRIB_MAXLIFE]: this.maxLife, [ATTRIB_LIFE]: role.life });
   }
 
   // ---- tasks ----
@@ -447,7 +456,9 @@ class Player {
 export async function loadTables(site: string): Promise<Tables> {
   const tables: Tables = {};
   for (const name of ['modules', 'res']) {
-    const packed = new Uint8Array(await (await fetch(`${site}/${name}.edat`)).arrayBuffer());
+    const answer = await fetch(`${site}/${name}.edat`);
+    if (!answer.ok) throw new Error(`${site} has no tables: ${await answer.text()}`);
+    const packed = new Uint8Array(await answer.arrayBuffer());
     const read = JSON.parse(strFromU8(Object.values(unzipSync(packed))[0])) as Record<string, Record<string, Row>>;
     for (const [table, rows] of Object.entries(read)) tables[table] = isByColumns(rows) ? (rowsOf(rows) as Record<string, Row>) : rows;
   }

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, onTestFinished, test, vi } from 'vitest';
 import { claim, isReady, type Offer, priceNow } from '#game/activity/claim';
 import type { Hunt } from '#game/draws/Hunt';
 import { ItemConst } from '#game/items/ItemConst';
@@ -13,7 +13,7 @@ import { PASS_EXP } from '#modules/zhanling/pass';
 import { activities, goods } from '../tools/faults/families';
 import { asksOf } from '../tools/faults/requestsOf';
 import { type EventPlay, startWithEverything } from './testEvents';
-import { allScripts, grow, known, type Scripts, showFeatures } from './testKnown';
+import { allScripts, grow, known, type Scripts, showFeatures, useDay } from './testKnown';
 
 /*
  * Whatever feature it is, client and server agree: what the player has is asked for at the login, what a button says is what changes
@@ -30,14 +30,16 @@ const LENT = 582;
 let play: EventPlay;
 let all: Scripts;
 const unasked = new Set<string>();
-/** Nothing that features know changes any more. The game's own time has to pass for that: on a busy machine it is slow. */
-async function settled({ answered, until }: EventPlay, scripts: Scripts, knownOf = known): Promise<void> {
-  for (let [before, now] = ['', '-']; now !== before;) {
-    before = now;
+/** All that features know, once nothing of it changes any more. The game's own time has to pass for that: on a busy machine it is slow. */
+async function settled({ answered, until }: EventPlay, scripts: Scripts, knownOf = known): Promise<Map<string, unknown>> {
+  for (let before = '';;) {
     const quietAt = performance.now() + QUIET_MS;
     await until(() => performance.now() > quietAt);
     await answered();
-    now = [...knownOf(scripts)].join();
+    const all = knownOf(scripts);
+    const now = [...all].join();
+    if (now === before) return all;
+    before = now;
   }
 }
 
@@ -62,7 +64,7 @@ beforeAll(async () => {
     for (const one of new Set([proxy, ...Object.values(module)])) if (one instanceof FeatureHandler) watch(name, one);
   play = await startWithEverything(({ cheat, host }) => {
     for (const gift of ['vip 12', 'card 1 30', 'card 2 30', 'card 3 30', 'recharge 5000000', 'active 200']) cheat(gift);
-    for (const fun of new Set(Object.values(host.world.rows<{ fun?: number }>('sevendaylateron')).flatMap(({ fun }) => fun ?? []))) cheat(`event ${fun} 120`);
+    for (const fun of new Set(Object.values(host.world.rows<{ fun?: number }>('sevendaylateron')).flatMap(({ fun }) => fun ?? []))) cheat(`event ${fun} 3000`);
   });
   showFeatures(all);
   await settled(play, all);
@@ -204,19 +206,42 @@ test('what the client refuses the server does not give', async () => {
   expect(given).toEqual([]);
 });
 
-test('a page that is loaded anew knows what the old one knew', async () => {
-  await grow(({ item, num }) => play.there.bag.give(item, num), play.answered);
-  await settled(play, all);
-  const before = known(all);
-  play.leave();
+/** The player's page, and all that it knows by now. */
+interface Page {
+  page: EventPlay;
+  learn(): Promise<Map<string, unknown>>;
+}
+
+async function loadAnew({ page }: Page): Promise<Page> {
+  page.leave();
   vi.resetModules();
   const [events, knowing] = [await import('./testEvents'), await import('./testKnown')];
-  const anew = await knowing.allScripts();
-  const again = await events.comeBack(play.host);
-  knowing.showFeatures(anew);
-  await settled(again, anew, knowing.known);
-  const now = knowing.known(anew);
-  again.leave();
+  const scripts = await knowing.allScripts();
+  const again = await events.comeBack(page.host);
+  onTestFinished(() => again.leave());
+  knowing.showFeatures(scripts);
+  return { page: again, learn: () => settled(again, scripts, knowing.known) };
+}
+
+function differences(before: Map<string, unknown>, now: Map<string, unknown>): string[] {
   const differ = [...new Set([...before.keys(), ...now.keys()])].filter((path) => before.get(path) !== now.get(path));
-  expect(differ.map((path) => `${path}: ${String(before.get(path))}, now ${String(now.get(path))}`)).toEqual([]);
+  return differ.map((path) => `${path}: ${String(before.get(path))}, now ${String(now.get(path))}`);
+}
+
+test('a page that is loaded anew knows what the old one knew, and the old one all that a new day brings', async () => {
+  await grow(({ item, num }) => play.there.bag.give(item, num), play.answered);
+  useDay(play.there);
+  await play.reconnect();
+  const first: Page = { page: play, learn: () => settled(play, all) };
+  const before = await first.learn();
+  const second = await loadAnew(first);
+  const today = await second.learn();
+  expect(differences(before, today)).toEqual([]);
+
+  const { world } = play.host;
+  world.skip(world.midnightMs - world.nowMs + 1000);
+  const stayed = await second.learn();
+  const third = await loadAnew(second);
+  const tomorrow = await third.learn();
+  expect([differences(stayed, tomorrow), differences(today, tomorrow).length > 100]).toEqual([[], true]);
 });

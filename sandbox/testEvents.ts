@@ -2,6 +2,7 @@ import { vi } from 'vitest';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { raiseWorldEvents } from '#game/main/worldEvents';
 import { NotifyData } from '#game/mainscreen/NotifyData';
 import { features } from '#game/module/features';
 import { startPlay, type TestPlay } from './testPlay';
@@ -44,6 +45,7 @@ export const comeBack = async (host: unknown): Promise<EventPlay> =>
 
 async function openAll(play: EventPlay): Promise<EventPlay> {
   await play.until(() => Game.player.level > 1000);
+  raiseWorldEvents();
   Object.assign(Game.jsons, { getMonsterLocation: () => undefined });
   for (const script of await Promise.all(Object.values(features).map((feature) => feature.script()))) play.open(script);
   return play;

@@ -2,6 +2,9 @@ import { Sprite } from '#engine/Sprite';
 import { BaseAttribute } from '#game/data/BaseAttribute';
 import { Derived } from '#game/data/Derived';
 import { Followed } from '#game/data/Followed';
+import type { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import { WorldEvent } from '#game/WorldEvent';
 import { Dots } from '#game/module/Dots';
 import { Hub } from '#game/module/hub';
 import { Common } from '#game/Common';
@@ -9,6 +12,8 @@ import { features, type FeatureScript } from '#game/module/features';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { FeatureHandler } from '#game/net/FeatureHandler';
 import type { Cost, Refusal } from '#game/shop/costs';
+import type { Days } from './players/PlayerFile';
+import type { Player } from './server/Player';
 import { collections, steps } from '../tools/faults/families';
 
 export type Scripts = Readonly<Record<string, FeatureScript>>;
@@ -25,9 +30,13 @@ export function showFeatures(all: Scripts): void {
 /** What is worked out again, or counts time, nobody has to be told. */
 const derived = [Sprite, FeatureHandler, BaseAttribute, Derived, Followed, Dots, Hub, AwaitedAnswer] as const;
 const ownWays =
-  /^(_notifyData|pending|proxy|occasions|hub|followed|activation|entries|counts|targets|knownTop|next\w*|timer|\w*Timer|clock|moment|edge|ending|closing|warning|countedAt|ticks|ends|changed|run|rankings|task|ripens|fellAtMs|curLifeProg|completeTimeLeft|isStale|hasRisen|deleteTime)$/;
+  /^(_isInitLogin|isQuery|_notifyData|pending|proxy|occasions|hub|followed|activation|entries|targets|knownTop|next\w*|timer|\w*Timer|clock|countdown|moment|reminded|edge|ending|closing|warning|countedAt|ticks|ends|changed|run|rankings|task|ripens|fellAtMs|curLifeProg|completeTimeLeft|isStale|expiryTask|hasCheckNotifyEquip|lootInfos|hasRisen|deleteTime|tongbao|yuanbao)$/;
 
-/** All plain values that features keep or publish, by their paths. */
+/** What runs and what is open these look up anew at each moment. */
+const following: readonly string[] = ['actHallLogic', 'distributeLogic', 'funnyActLogic'];
+const countsByDay = ([name, { interesting }]: [string, LogicBase]): boolean => Boolean(interesting & WorldEvent.midNight) && !following.includes(name);
+
+/** All plain values that features keep or publish, and those that count by the day, by their paths. */
 export function known(all: Scripts): Map<string, unknown> {
   const found = new Map<string, unknown>();
   const tell = (root: unknown, name: string): void => {
@@ -44,6 +53,9 @@ export function known(all: Scripts): Map<string, unknown> {
     look(root, name, 5);
   };
   for (const [name, { module }] of Object.entries(all)) tell(module, name);
+  for (const [name, logic] of Object.entries(Logics as unknown as Record<string, LogicBase>).filter(countsByDay)) tell(logic, name);
+  tell(Logics.commonLogic, 'commonLogic');
+  tell(Logics.notifyLogic.buyedNumMap, 'bought');
   return found;
 }
 
@@ -70,4 +82,19 @@ export async function grow(give: (cost: Cost) => void, answered: () => Promise<v
     step.raise(position);
     await answered();
   }
+}
+
+/** What he has done by number: kills of a kind of bosses, gifts of a place. */
+const numbers = Array.from({ length: 60 }, (_, i) => i);
+
+/** He does all that is counted by the day: when midnight takes the counters back, none stands at 0. */
+export function useDay({ saved }: Player): void {
+  const use = (counters: Record<string, unknown>): void => {
+    if (!Object.keys(counters).length) for (const id of numbers) counters[id] = 1;
+    for (const [name, value] of Object.entries(counters)) {
+      if (value === 0 || value === false) counters[name] = value === 0 ? 1 : true;
+      else if (typeof value === 'object' && value) use(value as Record<string, unknown>);
+    }
+  };
+  use((saved.features.daily as Days).features);
 }

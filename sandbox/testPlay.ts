@@ -7,6 +7,7 @@ import { runFrames } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
+import type { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { beginPlay } from '#game/main/MainLogic';
 import { mapQuestions } from '#game/map/MapKinds';
@@ -18,7 +19,6 @@ import { TcpClient } from '#game/net/TcpClient';
 import { setLogic } from '#game/net/testClient';
 import { addScreens } from '#game/ui/testScreens';
 import type { FeatureScript } from '#game/module/features';
-import type { ModuleBase } from '#game/module/ModuleBase';
 import type { WorldEventValues } from '#game/WorldEvent';
 import { Host } from './Host';
 import type { Feature } from './server/Feature';
@@ -104,11 +104,12 @@ export async function startPlay(name = 'Mai', sex = 2, features?: readonly Featu
     trackMgr: { trackEvent() {} },
     hotKeyMgr: { register() {}, unregister() {}, disableAll() {}, enableAll() {} },
   });
-  const opened: ModuleBase[] = [];
+  const opened: LogicBase[] = [];
   Object.assign(Common.moduleMgr, {
     pagesFor: () => [],
     featuresOf: () => [],
     featuresToOpen: () => [],
+    join: (part: LogicBase) => void opened.push(part),
     execute: <Mask extends keyof WorldEventValues>(mask: Mask, args: WorldEventValues[Mask]) => {
       for (const module of opened) if (module.interesting & mask) module.execute(mask, args);
     },
@@ -158,7 +159,7 @@ export async function startPlay(name = 'Mai', sex = 2, features?: readonly Featu
   /** Done when all that the player has is told. */
   const connect = async ({ verify, port }: TestClient, isAgain = 0): Promise<void> => {
     const entered = new Promise<void>((done) =>
-      setLogic('mapLogic', { ...ordinaryMap, cancelAutoRun() {}, whenSeen() {}, onPreEnterMap: () => done(), isDuplicate: () => true }),
+      setLogic('mapLogic', { ...ordinaryMap, cancelAutoRun() {}, whenSeen() {}, onPreEnterMap: () => done(), isDuplicate: () => true, isCanFly: () => false }),
     );
     Game.server = new TcpClient(Game.commander, new DataCommand());
     Game.server.connectServer('127.0.0.1', port, name, verify, 1, 1, isAgain);

@@ -37,7 +37,7 @@ export class FirstKillBossModule extends ModuleBase {
   protected override registerEvent(): void {
     this.listen(ModuleEvent.firstkillbossstring, this.onQueryFirstKillInfo);
     this.listen(FightBossNotify.MONSTERINFO, this.onFallen);
-    this.listen(BossEName.changed, (fun) => void (funIDArr.includes(fun as never) && this.tell()));
+    this.listen(BossEName.changed, (fun) => void (funIDArr.some((one) => one === fun) && this.tell()));
   }
 
   override loginOk(): void { this.query(); }

@@ -31,7 +31,9 @@ export class TimeLimitTargeModule extends ModuleBase {
   private readonly entrance = { dataChanged: () => this.soon(this.setEntrance) };
 
   override readonly dots = new Dots(F.TIMELIMITTARGET, { today: () => this.refusal(today()) === undefined });
-  private readonly competition = new Dots(F.PROMOTETARGET2, { prize: () => !Logics.commonLogic.promoteAllBigAwardIsGet && this.isAhead() });
+  private readonly competition = new Dots(F.PROMOTETARGET2, {
+    prize: () => today() <= LAST_DAY && !Logics.commonLogic.promoteAllBigAwardIsGet && this.isAhead(),
+  });
 
   protected override registerUI(): void {
     DialogUtils.registerFunc(F.TIMELIMITTARGET, this, ([day, toggle]) => this.open(Number(day) || today(), toggle), 'timelimittarget.TimeLimitTargetDialog');

@@ -114,7 +114,7 @@ export class TongTianTaiModule extends ModuleBase {
 
   /** The room of the player's team; who has none founds one. */
   toTeam(): void {
-    if (this.myTeam) return Common.dlgMgr.openByName('tongtiantai', 'TongTianTaiTeamDialog') as unknown as void;
+    if (this.myTeam) return void Common.dlgMgr.openByName('tongtiantai', 'TongTianTaiTeamDialog');
     this.opensTeam = true;
     Game.commander.team.found(teamFor(TOWER, this.floors.next));
   }

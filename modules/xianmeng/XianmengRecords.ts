@@ -47,7 +47,12 @@ export const gangInfo = record({
 });
 export type XianmengInfo = ValueOf<typeof gangInfo>;
 
-export const gangResult = record({ ucType: uint8, dwTime: uint32, szName: name64, szName2: name64, ucPost: uint8, ucPost2: uint8 });
+export const gangResult = record({
+  ucType: uint8,
+  /** YYMMDDhhmm. */
+  dwTime: uint32,
+  szName: name64, szName2: name64, ucPost: uint8, ucPost2: uint8,
+});
 export type GangResult = ValueOf<typeof gangResult>;
 
 /** `MSG_GANGEVENT`: events from `first` on; the newest is number 1. */

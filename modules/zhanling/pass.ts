@@ -1,6 +1,7 @@
 import type { PassLevel } from '#game/activity/passLevels';
 import { numbers } from '#game/data/numbers';
 import { maybeText, num, table, text } from '#game/data/table';
+import { answeredAs } from '#game/net/ActionId';
 
 /** Levels of the EXP pass: the EXP at which each is reached, counted from the beginning, and its two gifts. */
 export const battlePass = table('battlepass', { id: num, exp: num, normalreward: maybeText, seniorreward: maybeText });
@@ -19,6 +20,7 @@ export const PassAction = {
   buy: numbers.season.action + 13,
   task: numbers.season.action + 14,
 } as const;
+for (const request of [PassAction.take, PassAction.takeAll, PassAction.buy]) answeredAs(request, PassAction.query);
 
 export const passLevels = (rows = battlePass.rows()): PassLevel[] =>
   rows.map(({ id, normalreward = '', seniorreward = '' }) => ({ level: id, need: id, gifts: [normalreward, seniorreward] }));

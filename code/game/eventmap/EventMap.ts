@@ -163,10 +163,9 @@ export class EventMap extends LogicBase {
     this.execute(WorldEvent.loginOk, []);
   }
 
-  override loginOk(): void {
-    this.form.ask?.();
-    this.onMapChanged();
-  }
+  override loginOk(): void { this.onMapChanged(); }
+
+  protected override newDay(): void { this.form.ask?.(); }
 
   // ---- questions
 

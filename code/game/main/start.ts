@@ -1,8 +1,6 @@
-import { CoreEvent } from '#core/CoreEvent';
 import { LoadUI, lockedResources } from '#core/LoadUI';
 import { page } from '#core/page';
 import { EngineViewBase } from '#engine/EngineViewBase';
-import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { GameWorld } from '#game/actors/GameWorld';
 import { AssetLoad } from '#game/cache/AssetLoad';
@@ -16,10 +14,10 @@ import type { FeatureSource } from '#game/module/features';
 import { ModuleManager } from '#game/module/ModuleManager';
 import { Commander, type AnyHandler } from '#game/net/Commander';
 import { MessageBoxDialog } from '#game/ui/ask/MessageBoxDialog';
-import { WorldEvent } from '#game/WorldEvent';
 import { AssetJson, type Tables } from './AssetJson';
 import { joinCore } from './core';
 import { GuiTheme } from './GuiTheme';
+import { raiseWorldEvents } from './worldEvents';
 import { creatContainer, onResize, setScaleOnMobile } from './layers';
 import { feedbackApp, forceReload, gotoURL, showService, trace } from './page';
 import { apkBuyDirect, buyDirect, gotoPay, logRoleCreate, logRoleLogin, showPopupEvent, showVipMemberBanner } from './payment';
@@ -83,13 +81,4 @@ export function gameInit(): void {
 
 function create(list: Readonly<Record<string, new () => object>>): void {
   for (const name of Object.keys(list)) (Common as unknown as Record<string, object>)[name] = new list[name]();
-}
-
-/** New hours and days and the page's visibility are world events too. */
-function raiseWorldEvents(): void {
-  Common.timMgr.beforeTick = (tick) => Logics.execute(tick === 'day' ? WorldEvent.midNight : WorldEvent.timeHoursChange);
-  stage.on(Events.visibility, null, () => {
-    Common.evtMgr.dispatch(CoreEvent.client_minisize, Common.minisize);
-    Logics.execute(WorldEvent.onClientMinisize, Common.minisize);
-  });
 }

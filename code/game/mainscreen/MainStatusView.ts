@@ -41,6 +41,9 @@ export class MainStatusView extends MainStatusViewUI {
     Common.layoutMgr.register(this, { x: 0, y: 0 }, 'abs', 'b', 'b');
   }
 
+  /** Its tip stands where hints have their words. */
+  get isPackTipShown(): boolean { return this.packTip.onStage; }
+
   protected override onEnable(): void {
     super.onEnable();
     this.__upBtn.visible = this.__txtLife.visible = false;

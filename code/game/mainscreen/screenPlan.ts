@@ -88,16 +88,23 @@ export function arrangeScreen(): void {
       // Attackers and gifts keep their view on the screen when there are none.
       if (area?.width && area.height) taken.push({ ...area, part: claim.part });
     }
-    const ui = Common.GLOBAL_UI_SCALE;
-    Common.world.overlay.covered = taken.flatMap(({ isRole, isSpare, x, y, width, height }) =>
-      isRole || isSpare ? [] : [{ x: x * ui, y: y * ui, width: width * ui, height: height * ui }],
-    );
+    hideNamesBehind(taken);
     const over = claims.flatMap((claim) => (claim.at && placeOf(claim).clears ? [claim.at] : []));
     // Hints beside them go along.
     if (Logics.mainScreenLogic.giveWay(over)) frames.callLater(claims, arrangeScreen);
   } finally {
     isArranging = false;
   }
+}
+
+/** Names of the world would show through. */
+function hideNamesBehind(taken: readonly Ground[]): void {
+  const overlay = Common.world?.overlay;
+  if (!overlay) return;
+  const ui = Common.GLOBAL_UI_SCALE;
+  overlay.covered = taken.flatMap(({ isRole, isSpare, x, y, width, height }) =>
+    isRole || isSpare ? [] : [{ x: x * ui, y: y * ui, width: width * ui, height: height * ui }],
+  );
 }
 
 /** Answers what a view covers from now on. */
@@ -115,6 +122,7 @@ function settle(claim: Claim, taken: readonly Ground[]): Rectangle | undefined {
 
 const placeOf = ({ part }: Claim): Place => parts[part];
 
+/** Keeps where it stands now. When something that can wait has gone, the others are looked at again after the pause. */
 function stand(claim: Claim, at: Rectangle | undefined): Rectangle | undefined {
   if (claim.at && !at && placeOf(claim).calm) {
     calmEndedMs = frames.time;

@@ -16,6 +16,8 @@ export class DotLogic extends LogicBase {
   private readonly all = new Set<Dots>();
   private readonly stale = new Set<Dots>();
   private readonly waiting = new Set<number>();
+  /** Those of which others have said so: an event's gift may lie in a feature that counts dots of its own. */
+  private readonly marked = new Set<number>();
   private readonly followed = new Followed<number>();
   private task = -1;
 
@@ -34,9 +36,11 @@ export class DotLogic extends LogicBase {
 
   /** Something waits in a function, or no longer. */
   mark(funId: number, isOn: boolean): void {
-    if (this.waiting.has(funId) === isOn) return;
-    this.store(funId, isOn);
-    this.show(funId, isOn);
+    if (this.marked.has(funId) === isOn) return;
+    if (isOn) this.marked.add(funId);
+    else this.marked.delete(funId);
+    this.store(funId);
+    this.show(funId);
   }
 
   add(dots: Dots): void {
@@ -50,19 +54,26 @@ export class DotLogic extends LogicBase {
     if (this.task < 0) this.task = Common.timMgr.setTimeout(this, this.count, GATHER_MS);
   }
 
-  private store(funId: number, isOn: boolean): void {
+  /** A window and what it shows may be one function. */
+  private some(funId: number, waits: (dots: Dots) => boolean): boolean {
+    return this.marked.has(funId) || [...this.all].some((dots) => dots.funId === funId && waits(dots));
+  }
+
+  private store(funId: number): void {
+    const isOn = this.some(funId, ({ any }) => any);
+    if (this.waiting.has(funId) === isOn) return;
     if (isOn) this.waiting.add(funId);
     else this.waiting.delete(funId);
     this.followed.changed(funId);
   }
 
-  private show(funId: number, hasHint: boolean): void {
+  private show(funId: number): void {
     const isOn = this.waiting.has(funId);
     const icon = Logics.mainScreenLogic.getRegisterNotifyData(funId);
     if (icon && isOn) icon.bubble = NotifyBubbleType.Notice;
     // A function that is new keeps that mark.
     else if (icon?.bubble === NotifyBubbleType.Notice) icon.bubble = NotifyBubbleType.None;
-    Common.evtMgr.dispatch(ModuleEvent.updateHintInfo, funId, hasHint);
+    Common.evtMgr.dispatch(ModuleEvent.updateHintInfo, funId, this.some(funId, ({ hint }) => hint));
   }
 
   /** A new level or day may change any answer. */
@@ -80,13 +91,11 @@ export class DotLogic extends LogicBase {
       for (const dots of now) {
         if (!dots.count()) continue;
         changed.add(dots);
-        // A window and what it shows may be one function.
-        const isOn = dots.any || [...this.all].some((other) => other.funId === dots.funId && other.any);
-        if (this.waiting.has(dots.funId) !== isOn) this.store(dots.funId, isOn);
+        this.store(dots.funId);
       }
     }
     for (const dots of changed) dots.tell();
-    for (const { funId } of changed) this.show(funId, [...this.all].some((dots) => dots.funId === funId && dots.hint));
+    for (const { funId } of changed) this.show(funId);
     if (this.stale.size && this.task < 0) this.task = Common.timMgr.setTimeout(this, this.count, GATHER_MS);
   }
 }

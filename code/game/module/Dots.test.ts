@@ -94,7 +94,7 @@ test('a window and its only page may be one function: what waits on the page lig
   expect([hall.has('pages', 0), Logics.dotLogic.waits(TREE)]).toEqual([false, false]);
 });
 
-test('what ends in one part of a function leaves the hint of its other part', () => {
+test('what ends in one part of a function, or in an event that stands there too, leaves the dot and the hint of its other part', () => {
   let isRipe = true;
   const parts = [new Dots(TREE, { always: () => true }), new Dots(TREE, { ripe: () => isRipe })];
   for (const dots of parts) dots.start();
@@ -104,4 +104,7 @@ test('what ends in one part of a function leaves the hint of its other part', ()
   parts[1].dataChanged();
   pass(100);
   expect(hints).toEqual([[TREE, true]]);
+  Logics.dotLogic.mark(TREE, true);
+  Logics.dotLogic.mark(TREE, false);
+  expect([Logics.dotLogic.waits(TREE), hints.at(-1)]).toEqual([true, [TREE, true]]);
 });

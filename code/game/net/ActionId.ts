@@ -54,8 +54,11 @@ export const ActionId: Ids = {
 
 /** Requests that are answered under another number. */
 const answers = new Map<number, number>([
+  [ActionId.expFlashBuy_awardFree, ActionId.toQueryExpFlashBuy],
+  [ActionId.expFlashBuy_toBuy, ActionId.toQueryExpFlashBuy],
   [ActionId.toAwardExp, ActionId.toQueryExpBottle],
   [ActionId.toGainMonthCard, ActionId.monthAndSeasonCard],
+  [ActionId.toGetAwardCuteAnimal, ActionId.toQueryCuteAnimalInfo],
   [ActionId.toGetHelperAward, ActionId.toQueryHelperInfo],
   [ActionId.toTaskAward, ActionId.toQueryKillTask],
   [ActionId.toVipAward, ActionId.vipInfo],

@@ -5,7 +5,7 @@ export const chatLine = record({
   colour: uint32,
   channel: uint16,
   style: uint16,
-  /** Filled by the server. */
+  /** Filled by the server, in milliseconds. */
   time: int64,
   senderId: int64,
   vipLevel: uint8,

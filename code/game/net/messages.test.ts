@@ -51,6 +51,9 @@ const numbersIn: Readonly<Record<string, Readonly<Record<string, string>>>> = {
 /** All records by their names. */
 const layouts = new Map<string, Field<unknown>>();
 const described = new Map<string, string>();
+/** What records read like, by the names of their fields, and what the sources say of these. */
+const recordTexts = new Map<string, Set<string>>();
+const notes = new Map<string, Set<string>>();
 /** Numbers with a name, such as acts: by the name of the constant that holds them. */
 const constants = new Map<string, Readonly<Record<string, number>>>();
 /** Those of the game itself: a feature may call its own the same. */
@@ -70,7 +73,10 @@ function describe(field: Field<unknown>, around: Readonly<Record<string, string>
   if (fields) {
     // A record within it may have a field of the same name.
     const within = Object.fromEntries(Object.entries(numbers).filter(([key]) => !(key in fields)));
-    return `{ ${Object.entries(fields).map(([key, one]) => `${key}: ${describe(one, within)}${numbers[key] ? ` ${numbers[key]}` : ''}`).join(', ')} }`;
+    const text = `{ ${Object.entries(fields).map(([key, one]) => `${key}: ${describe(one, within)}${numbers[key] ? ` ${numbers[key]}` : ''}`).join(', ')} }`;
+    const names = Object.keys(fields).join();
+    recordTexts.set(names, (recordTexts.get(names) ?? new Set()).add(text));
+    return text;
   }
   const { parts, isTail, isOwn } = field;
   if (!parts) return plain.get(field) ?? widthsOf(field);
@@ -78,6 +84,25 @@ function describe(field: Field<unknown>, around: Readonly<Record<string, string>
   if (isTail) return `${describe(item, numbers)}${isOwn ? ' (own)' : '?'}`;
   return `${typeof count === 'object' ? widthsOf(count) : count} x ${describe(item, numbers)}`;
 }
+
+/** "sendTime: YYMMDDhhmm of the server's clock.": what stands above the fields of a record. */
+function noteFields(source: string): void {
+  let rest = source;
+  // The innermost first: records may hold others.
+  for (let found = INNERMOST.exec(rest); found; found = INNERMOST.exec(rest)) {
+    const [whole, name, fields] = found;
+    rest = rest.replace(whole, () => `${name ? `const ${name} = ` : ''}made`);
+    const said = [...fields.matchAll(/\/\*\*((?:(?!\*\/)[^])*)\*\/\s*(\w+):/g)].map(
+      ([, note, field]) => `${field}: ${note.replace(/\s*\n\s*\*\s*/g, ' ').trim()}`,
+    );
+    if (!said.length) continue;
+    const names = [...fields.replace(/\/\*[^]*?\*\/|\/\/.*/g, '').matchAll(/(\w+):/g)].map(([, field]) => field).join();
+    for (const text of new Set([described.get(name) ?? '', ...(recordTexts.get(names) ?? [])])) {
+      if (text) notes.set(text, new Set([...(notes.get(text) ?? []), ...said]));
+    }
+  }
+}
+const INNERMOST = /(?:const (\w+) = )?\brecord\(\{((?:(?!\brecord\(\{)[^])*?)\}\)/;
 
 /** "1 life, 2 maxlife": what the numbers of a list are called, without what all their names begin with. */
 function listed(holder: string): string[] {
@@ -254,6 +279,7 @@ test('every message stands in the list for who writes a server', async () => {
     }
   }
   for (const [name, layout] of layouts) described.set(name, describe(layout));
+  for (const source of sources) noteFields(readSource(source));
   const { demonSoul, beasts, bigDrop, ticket } = {
     demonSoul: described.get('othersTreasures')!,
     beasts: described.get('othersBeasts') ?? widthsOf(othersBeasts),
@@ -372,7 +398,10 @@ test('every message stands in the list for who writes a server', async () => {
   }
   const lines = Object.entries(Commands).sort(([, one], [, other]) => one - other).flatMap(([name, command]) => {
     const of = (all: Line[], sign: string): string[] => [...new Set(all.filter((line) => line.command === command).sort(byAct).map(lineOf(sign)))];
-    return ['', `${name} ${command}`, ...of(asked, '>'), ...of(told, '<')];
+    const isTold = new Set<string>();
+    const notesIn = (line: string): string[] =>
+      [...notes].flatMap(([text, found]) => (line.includes(text) ? [...found] : [])).filter((note) => !isTold.has(note) && isTold.add(note));
+    return ['', `${name} ${command}`, ...[...of(asked, '>'), ...of(told, '<')].flatMap((line) => [line, ...notesIn(line).map((note) => `      ${note}`)])];
   });
   const lists = [...new Set(Object.values(numbersIn).flatMap((fields) => Object.values(fields))), 'TaskType', 'TransferKind'].flatMap(listed);
   await expect(`${HEAD}${lines.join('\n')}\n\nNumbers with names\n${lists.join('\n')}\n`).toMatchFileSnapshot('../../../docs/messages.txt');
@@ -387,5 +416,6 @@ MSG_NAME number           the command
   "(own)"                 the local server alone sends it; the client plays without
   "uint8 x { … }"         a list behind its length
   "key: int32 PlayerAttrib"   its numbers are listed at the end
+  "text of 64"            UTF-8 in 64 bytes, filled up with zeros
 Under MSG_ACTION the number is the action, an int16, and every value an int64, named in their order; a request without a number goes under the action of an activity's row.
 `;

@@ -8,7 +8,7 @@ import { Sum } from '#game/looks/Collected';
 import type { LookLine } from '#game/looks/LookLine';
 import { playAt } from '#game/looks/Showcase';
 import { type LookEntry, LookRender, nameOf, rowOf } from '#game/looks/ui/LookRender';
-import { type LookLayout } from '#game/looks/ui/lookPage';
+import type { LookLayout } from '#game/looks/ui/lookParts';
 import { broughtBy, stepOf } from '#game/looks/collection';
 import { linePage } from '#game/looks/ui/LineView';
 import type { ItemList } from '#game/ui/ItemList';

@@ -3,7 +3,7 @@ import { StringTable } from '#game/data/StringTable';
 import { broughtBy } from '#game/looks/collection';
 import type { LineSkill, LookLine } from '#game/looks/LookLine';
 import { linePage } from '#game/looks/ui/LineView';
-import { attributesOf } from '#game/looks/ui/lookPage';
+import { attributesOf } from '#game/looks/ui/lookParts';
 import { tellPoints } from '#game/looks/ui/tellPoints';
 import { Repeated } from '#game/net/Repeated';
 import { costs, heldColor } from '#game/shop/costs';

@@ -1,7 +1,7 @@
 import { Events } from '#engine/Events';
 import { linePage } from '#game/looks/ui/LineView';
 import type { LookEntry } from '#game/looks/ui/LookRender';
-import { goBack, type SubPage } from '#game/ui/gear/gearPage';
+import { goBack, type SubPage } from '#game/ui/gear/ways';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { LegendPillRenderUI } from '#layouts/firequipui/LegendPillRenderUI';

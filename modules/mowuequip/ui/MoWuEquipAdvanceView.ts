@@ -15,7 +15,7 @@ import { firstTarget, isForServer, risingFor, runes, type Target } from '../targ
 const slots = [1, 2, 3] as const;
 
 /** Raises runes: the player chooses what he wants to reach, and the runes that pay for it. */
-export class MoWuEquipAdvanceView extends makingPage(MoWuEquipAdvanceViewUI, runes as never) {
+export class MoWuEquipAdvanceView extends makingPage(MoWuEquipAdvanceViewUI, runes) {
   private readonly picks = new Picks();
   /** The rune in view has risen; the next one of its place is listed as soon as that is worn, which may be told later. */
   private hasRisen = false;

@@ -9,7 +9,7 @@ import { Logics } from '#game/Logics';
 import { once } from '#game/net/once';
 import { ProfileConst } from '#game/player/ProfileConst';
 import { costs } from '#game/shop/costs';
-import { goBack, type SubPage } from '#game/ui/gear/gearPage';
+import { goBack, type SubPage } from '#game/ui/gear/ways';
 import { numbered } from '#game/ui/numbered';
 import { SlotCells } from '#game/ui/gear/SlotCells';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';

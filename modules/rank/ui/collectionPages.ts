@@ -27,7 +27,7 @@ function collectionPage<Look extends RankKerunViewUI | RankWaiGuanUpViewUI>(
   Look: abstract new () => Look,
   of: (owner: number, kind: number) => TheirCollection,
 ) {
-  abstract class CollectionPage extends (linePage(Look as unknown as abstract new () => RankKerunViewUI) as unknown as abstract new () => Layout) {
+  abstract class CollectionPage extends (linePage(Look as abstract new () => RankKerunViewUI) as abstract new () => Layout) {
     data: CollectionOpening = { owner: 0 };
     protected line!: LookLine;
     private collection!: TheirCollection;

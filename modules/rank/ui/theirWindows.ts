@@ -18,7 +18,7 @@ function theirWindow<Layout extends DialogBase & { __tabList: ItemList }>(
   Layout: abstract new () => Layout,
   pagesOf: (playerId: () => number) => readonly HubPage[],
 ) {
-  abstract class TheirWindow extends (Layout as unknown as abstract new () => DialogBase & { __tabList: ItemList }) {
+  abstract class TheirWindow extends (Layout as abstract new () => DialogBase & { __tabList: ItemList }) {
     override _closeOther = false;
     override _need3D = true;
     readonly pages = new HubPages(this, pagesOf(() => Number(this.data) || 0), this.__tabList.of(HubTabRender, true));
@@ -41,7 +41,7 @@ function theirWindow<Layout extends DialogBase & { __tabList: ItemList }>(
       this.__tabList.selectedIndex = index;
     }
   }
-  return TheirWindow as unknown as new () => Layout & TheirWindow;
+  return TheirWindow as new () => Layout & TheirWindow;
 }
 
 /** A page that is there while `has` holds for him. */

@@ -16,7 +16,7 @@ import { PageHost } from '#game/module/PageHost';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { skills } from '#game/data/skills';
 import { type Cost, costs } from '#game/shop/costs';
-import { goBack, type SubPage } from '#game/ui/gear/gearPage';
+import { goBack, type SubPage } from '#game/ui/gear/ways';
 import { numbered } from '#game/ui/numbered';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
 import { CommonTips } from '#game/ui/tips/CommonTips';

@@ -61,7 +61,7 @@ export class ShanHaiProcessRender extends ShanHaiProcessRenderUI<SeasonTask> {
 
 /** Stars of the season and what they bring, and the tasks that lead there. */
 export class ShanHaiProcessView extends ShanHaiProcessViewUI {
-  private readonly lists = numbered<Sprite>(this, '__list').map((list) => (list as unknown as ItemList).of(ShanHaiProcessRender));
+  private readonly lists = numbered<ItemList>(this, '__list').map((list) => list.of(ShanHaiProcessRender));
   private readonly stars = numbered<Clip>(this, '__clip');
 
   protected override onEnable(): void {

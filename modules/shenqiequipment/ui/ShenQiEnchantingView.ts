@@ -25,7 +25,7 @@ export class ShenQiEnchantingView extends ShenQiEnchantingViewUI {
     positions: module.positions, cells: numbered<ItemIconRender>(this, '__item'), select: this.__selectBox,
     waits: (position) => can(module.enchantRefusal(position)), chosen: () => this.keepDrawn(this.fill),
   });
-  private readonly rows = this.__list.of<RenderData>(ShenQiEnchantingRender as never);
+  private readonly rows = this.__list.of(ShenQiEnchantingRender);
 
   protected override onEnable(): void {
     super.onEnable();

@@ -76,11 +76,11 @@ abstract class ShenQiEquipSynView extends recipePage(ShenQiEquipSynViewUI) {
 export class ShenQiEquipStarView extends ShenQiEquipSynView {
   protected readonly effects = ['u_sxsb', 'u_sxcg'] as const;
   protected readonly button = T.raiseStar;
-  protected get book(): RecipeBook<RecipeRow> { return module.makingStars as unknown as RecipeBook<RecipeRow>; }
+  protected get book(): RecipeBook<RecipeRow> { return module.makingStars; }
 }
 
 export class ShenQiEquipRankView extends ShenQiEquipSynView {
   protected readonly effects = ['u_sjsb', 'u_sjcg'] as const;
   protected readonly button = T.raiseRank;
-  protected get book(): RecipeBook<RecipeRow> { return module.makingRanks as unknown as RecipeBook<RecipeRow>; }
+  protected get book(): RecipeBook<RecipeRow> { return module.makingRanks; }
 }

@@ -76,5 +76,5 @@ export function growDialog<Own extends Layout>(Own: abstract new () => Own, { co
       this.__why.text = typeof why === 'string' ? why : '';
     }
   }
-  return GrowDialog as unknown as abstract new () => Own & GrowDialog;
+  return GrowDialog as abstract new () => Own & GrowDialog;
 }

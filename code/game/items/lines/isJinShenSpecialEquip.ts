@@ -71,7 +71,14 @@ const names = ['Thanh Long', 'Bạch Hổ', 'Chu Tước', 'Huyền Vũ'];
 
 /** The four golden bodies: a twin of each piece on the player's own, and four pieces of their own. */
 export const line = {
-  name: 'Kim Thân', empty: StringTable.nothingChosen, lowest: 4001, first: FIRST, last: P.ITEMPOSITION_VITALEQUIPE, main: 'adadadlllladadla', fn: F.JINSHENEQUIP, sum: ['row', 'activation'],
+  name: 'Kim Thân',
+  empty: StringTable.nothingChosen,
+  lowest: 4001,
+  first: FIRST,
+  last: P.ITEMPOSITION_VITALEQUIPE,
+  main: 'adadadlllladadla',
+  fn: F.JINSHENEQUIP,
+  sum: ['row', 'activation'],
   pages: { size: SLOTS, names, titles: names.map((name) => `${name} Kim Thân`), gate: withRebirth, unseen: withRebirth },
   gate,
   takes: (position) => { const slot = (position - FIRST) % SLOTS; return slot < FUSED ? OWN + slot : undefined; },

@@ -85,7 +85,13 @@ const whole = afterPlaces(others, 'Trang bị đủ 12 món Bá Vương để m�
 const isSeen = (gear: Gear): boolean => isFilled(gear, others);
 
 export const line = {
-  name: 'Bá Vương', empty: OverLordStringTable.nothingChosen, lowest: 4001, ...places, fn: F.OVERLORDEQUIP, sum: ['overlordBody', 'row'], isKnownFromStart: true,
+  name: 'Bá Vương',
+  empty: OverLordStringTable.nothingChosen,
+  lowest: 4001,
+  ...places,
+  fn: F.OVERLORDEQUIP,
+  sum: ['overlordBody', 'row'],
+  isKnownFromStart: true,
   store: { position: P.ITEMPOSITION_BAWANGPACK, size: 100, full: StringTable.SYS_NOTICE_BAWANGPACKAGE_NOT_ENOUGH, told: 'bawangcangku', asksPack: true },
   gate: (gear, place) => (place.position >= special.first ? whole(gear, place) : undefined), isHiddenWhileClosed: true,
   sets: [{ first: places.first, last: P.ITEMPOSITION_LORDEQUIP_PUTONG_END }, rare, special],

@@ -11,7 +11,8 @@ import { LineSkillRenderUI } from '#layouts/common/LineSkillRenderUI';
 import { LineViewUI } from '#layouts/common/LineViewUI';
 import type { LineSkill, LineThing, LookLine } from '../LookLine';
 import type { Figure } from '../Showcase';
-import { type LookGroup, type LookLayout, lookPage } from './lookPage';
+import { type LookGroup, lookPage } from './lookPage';
+import type { LookLayout } from './lookParts';
 import { showSkill } from './showSkill';
 
 /** The middle of the figure. */
@@ -157,7 +158,7 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
       this.__items.x = MIDDLE - (54 * things.length - 2) / 2;
     }
   }
-  return LinePage as unknown as abstract new (scene?: UIScene3D) => Look & LinePage;
+  return LinePage as abstract new (scene?: UIScene3D) => Look & LinePage;
 }
 
 /** The page of a collection that needs none of its own. */

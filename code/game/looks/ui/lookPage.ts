@@ -1,66 +1,23 @@
 import type { Button } from '#engine/Button';
 import type { Clip } from '#engine/Clip';
-import { listOf } from '#engine/counts';
 import { Events } from '#engine/Events';
-import type { FontClip } from '#engine/FontClip';
 import { frames } from '#engine/frames';
-import type { ProgressBar } from '#engine/ProgressBar';
-import type { Sprite } from '#engine/Sprite';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import type { EName } from '#core/EName';
 import type { BaseAttribute } from '#game/data/BaseAttribute';
-import type { Gain } from '#game/data/gains';
-import { PropertyEnum as P } from '#game/data/PropertyEnum';
-import { heldFor } from '#game/shop/costs';
-import { showCost } from '#game/ui/cell/showCost';
 import { fillTree } from '#game/ui/fillTree';
-import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
-import type { ItemIconRender } from '#game/ui/ItemIconRender';
+import { numbered } from '#game/ui/numbered';
 import type { TreeList } from '#game/ui/TreeList';
-import type { ViewBase } from '#game/ui/ViewBase';
-import { digits } from '#game/utils/StringsCommonUtils';
 import type { Collected } from '../Collected';
-import { broughtBy, firstStar, priceOf } from '../collection';
 import { type Figure, playOver, Showcase } from '../Showcase';
+import { type LookLayout, showGains, showPrice, showStars, starFrames } from './lookParts';
 import { type LookEntry, LookRender, nameOf, rowOf } from './LookRender';
 
-type Texts = Record<
-  | '__name'
-  | '__labAtk'
-  | '__labDef'
-  | '__labLife'
-  | '__labAtkAdd'
-  | '__labDefAdd'
-  | '__labLifeAdd'
-  | '__actdesc'
-  | '__upstardesc'
-  | '__upstardesc2'
-  | '__maxstar'
-  | '__desc',
-  HTMLDivCustom
->;
-type Stars = Record<`__star${1 | 2 | 3 | 4 | 5 | 6 | 7 | 8 | 9}`, Clip>;
-type Buttons = Record<'__liftbtn' | '__rightbtn' | '__goact' | '__ural' | '__upstarbtn', Button>;
-type Others = Record<'__powerWords' | '__imgUp1' | '__imgUp2' | '__imgUp3' | '__btnwarn' | '__upstar' | '__upstar2', Sprite>;
-
-/** What the layout piece `LookPage` has. */
-export type LookLayout = ViewBase &
-  Texts &
-  Stars &
-  Buttons &
-  Others & { __tree: TreeList; __treeSheet?: Sprite; __fightnum: FontClip; __item1: ItemIconRender; __item2: ItemIconRender; __bar: ProgressBar };
-
-const MOST_STARS = 9;
-/** What has more of them shows five at a time, in three colours one after the other. */
-const IN_COLOUR = 5;
-const COLOURS = 3;
 /** Where the figure stands in the window, and how far it turns in a frame. */
 export const FIGURE = { x: 474, y: 276 };
 const TURN = 2;
 /** The size of the light on a new star. */
 const STAR_LIGHT = 0.3;
-const attributes = [P.PROPERTY_ATK, P.PROPERTY_PHYDEF, P.PROPERTY_LIFE];
-
 export const wearLabels = { on: 'Ảo Hóa', off: 'Gỡ Bỏ', stays: 'Đang Dùng' };
 
 /** Some of a collection, under a heading that opens. */
@@ -196,9 +153,10 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       for (const part of [this.__liftbtn, this.__rightbtn]) part.visible = figure !== undefined;
       this.__name.innerHTML = nameOf(rowOf(collected, id));
       this.__actdesc.innerHTML = this.wayTo(id);
-      this.showStars(row ? collected.top(id) : 0, own?.star ?? 0);
-      this.showGains();
-      this.showCost();
+      showStars(this, this.starsOf(row ? collected.top(id) : 0, own?.star ?? 0));
+      const { worth } = this;
+      showGains(this, collected, id, worth ? worth.reduce((sum, one) => sum + (one?.fightPower ?? 0), 0) : this.power, worth);
+      showPrice(this, collected, id);
       this.__btnwarn.visible = collected.canRaise(id);
       this.__upstarbtn.label = own ? this.growing : 'Kích Hoạt';
       const wearing = collected.wearing(id);
@@ -228,42 +186,21 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
 
     /** The stars in view, each by its frame: 0 for a dark one. */
     protected starsOf(top: number, star: number): number[] {
-      const shown = top > MOST_STARS ? IN_COLOUR : top;
-      const round = Math.ceil(star / shown);
-      const colourOf = (lit: number): number => (lit > 0 ? ((lit - 1) % COLOURS) + 1 : 0);
-      return listOf(shown, (i) => colourOf(star > shown * (round - 1) + i ? round : round - 1));
-    }
-
-    private showStars(top: number, star: number): void {
-      const frames = this.starsOf(top, star);
-      for (let i = 1; this[`__star${i as 1}`]; i++) {
-        const clip = this[`__star${i as 1}`];
-        clip.visible = i <= frames.length;
-        clip.x = Math.round(467 + (i - 1 - frames.length / 2) * Math.min(30, 260 / frames.length));
-        clip.index = frames[i - 1] ?? 0;
-      }
+      return starFrames(top, star);
     }
 
     /** A light on a star that has just been won, counted from 0. */
     protected shine(place: number, effect = 'ui_shengxing_xx'): void {
-      if (this.scene) playOver(this.scene, effect, this[`__star${place + 1}` as '__star1'], STAR_LIGHT);
+      if (this.scene) playOver(this.scene, effect, numbered<Clip>(this, '__star')[place], STAR_LIGHT);
     }
 
-    private showGains(): void {
-      const { chosen: id, collected } = this;
-      const own = collected.own(id);
-      const next = collected.isTheirs ? undefined : collected.next(id);
-      const now = attributesOf(own ? broughtBy(collected.form, id, own.star) : []);
-      const then = attributesOf(broughtBy(collected.form, id, own ? own.star + 1 : firstStar(collected.form, id)));
-      const { worth } = this;
-      const sum = (key: 'atk' | 'def' | 'life' | 'fightPower'): number => worth!.reduce((all, one) => all + (one?.[key] ?? 0), 0);
-      [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => {
-        text.text = digits(worth && own ? sum((['atk', 'def', 'life'] as const)[i]) : now[i]);
-      });
-      [this.__labAtkAdd, this.__labDefAdd, this.__labLifeAdd].forEach((text, i) => { text.text = next ? `+${digits(then[i] - now[i])}` : ''; });
-      for (const arrow of [this.__imgUp1, this.__imgUp2, this.__imgUp3]) arrow.visible = next !== undefined;
-      this.__fightnum.visible = this.__powerWords.visible = own !== undefined;
-      this.__fightnum.value = String(worth ? sum('fightPower') : this.power);
+    /** The figure turns as long as the button is held. */
+    private turns(button: Button, degrees: number): void {
+      const turn = (): void => this.showcase?.turn(degrees);
+      const end = (): void => frames.clear(button, turn);
+      this.hear(button, Events.mouseDown, () => frames.loop(button, turn));
+      for (const event of [Events.mouseUp, Events.mouseOut]) this.hear(button, event, end);
+      this.whileShown(end);
     }
 
     /** What the chosen one is worth in the fight. */
@@ -276,38 +213,6 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       return undefined;
     }
 
-    private showCost(): void {
-      const { chosen: id, collected } = this;
-      const own = collected.own(id);
-      const next = collected.next(id);
-      const [price, second] = collected.isTheirs ? [] : priceOf(collected.form, id, own);
-      // What costs nothing has its button all the same.
-      const isFree = !collected.isTheirs && ((!own && collected.form.isFree?.(id) === true) || (next !== undefined && collected.form.mayHidePrice === true));
-      this.__upstar.visible = price !== undefined;
-      this.__maxstar.text = collected.atTop;
-      this.__maxstar.visible = own !== undefined && !next && collected.top(id) > 0;
-      this.__desc.visible = !own && !price && !isFree && id > 0 && !collected.isTheirs;
-      this.__upstarbtn.visible &&= price !== undefined || isFree;
-      if (!price) return;
-      showCost(this.__item1, this.__upstardesc, price);
-      this.__bar.value = Math.min(1, heldFor(price) / price.num);
-      this.__upstar2.visible = second !== undefined;
-      if (second) showCost(this.__item2, this.__upstardesc2, second);
-    }
-
-    /** The figure turns as long as the button is held. */
-    private turns(button: Button, degrees: number): void {
-      const turn = (): void => this.showcase?.turn(degrees);
-      const end = (): void => frames.clear(button, turn);
-      this.hear(button, Events.mouseDown, () => frames.loop(button, turn));
-      for (const event of [Events.mouseUp, Events.mouseOut]) this.hear(button, event, end);
-      this.whileShown(end);
-    }
   }
-  return LookPage as unknown as abstract new (scene?: UIScene3D) => Look & LookPage;
-}
-
-/** Attack, defence and life among what something gives. */
-export function attributesOf(gains: readonly Gain[]): number[] {
-  return attributes.map((wanted) => gains.reduce((sum, [type, value]) => (type === wanted ? sum + value : sum), 0));
+  return LookPage as abstract new (scene?: UIScene3D) => Look & LookPage;
 }

@@ -58,7 +58,7 @@ export class HintView extends HintViewUI {
 
   private besideButton(): Spot[] {
     const anchor = hintAnchor();
-    if (!anchor) return [];
+    if (!anchor || Logics.mainScreenLogic.mainstatusView?.isPackTipShown) return [];
     const { x, y, width, height } = screenRectangle(anchor, Common.GLOBAL_UI_SCALE);
     return [{ left: x + width + GAP, top: y + (height - this.height) / 2, to: 'right', overAll: true }];
   }

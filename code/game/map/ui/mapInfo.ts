@@ -60,5 +60,5 @@ export function mapInfo<Look extends Plate>(Layout: abstract new () => Look, dow
       this.turnSwitch(visible);
     }
   }
-  return MapInfo as unknown as abstract new () => Look & MapInfo;
+  return MapInfo as abstract new () => Look & MapInfo;
 }

@@ -179,7 +179,7 @@ export class CommonButton extends Button {
     this._setBottomText();
     this._setBottomArtText();
     this._setBottomTips();
-    this._bubbleImg?.pos(this.bubbleX, 0);
+    this.placeBubble();
   }
 
   private onIconLoaded({ rid, type }: { rid: number | string; type: string }): void {
@@ -278,11 +278,14 @@ export class CommonButton extends Button {
       bubble === NotifyBubbleType.Notice ? 'img_ggqp_hd' : isNew && 'img_tag_new',
       bubble === NotifyBubbleType.Notice ? 'commonuncompress' : 'common',
     );
-    this._bubbleImg?.pos(this.bubbleX, 0);
+    this.placeBubble();
   }
 
-  private get bubbleX(): number {
-    return (this.art?.width ?? 96) - 28;
+  /** In the icon's corner, once that is there. */
+  private placeBubble(): void {
+    const { art, _bubbleImg } = this;
+    if (_bubbleImg) _bubbleImg.visible = art !== null;
+    if (art) _bubbleImg?.pos(art.width - 28, 0);
   }
 
   private _setTag(): void {

@@ -6,22 +6,18 @@ import { type EquipLine, equipLines } from '#game/items/equipLines';
 import type { GearModule, GearOpening } from '#game/items/GearModule';
 import { gearOf, ownGear } from '#game/items/gearOf';
 import type { ShownSkill } from '#game/items/gearSkills';
-import type { GrowthStepName } from '#game/items/growthSteps';
 import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
 import type { PackAction } from '#game/items/packActions';
 import { pagesOf, placesOn } from '#game/items/places';
 import { Logics } from '#game/Logics';
-import { functionTable } from '#game/mainscreen/functionTable';
 import type { Figure } from '#game/looks/Showcase';
-import type { HubPage } from '#game/module/hub';
 import { PageHost } from '#game/module/PageHost';
-import type { ScreenName } from '#game/module/ScreenName';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { can, type Refusal } from '#game/shop/costs';
+import { can } from '#game/shop/costs';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import { PageTabRender } from '#game/ui/HubTabRender';
-import { numbered } from '#game/ui/numbered';
+import { named, numbered } from '#game/ui/numbered';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import type { ItemList } from '#game/ui/ItemList';
 import type { SkillIconRender } from '#game/ui/SkillIconRender';
@@ -32,44 +28,12 @@ import { type ValueLooks, valuesOf } from './gearValues';
 import { openPageTabs, type PageTabs } from './pageTabs';
 import { showGearSkill } from './showGearSkill';
 import { StarLines } from './StarLines';
+import { isOpen, type PageClass, raisingAction, type SubPage, waitsAt, type Way } from './ways';
 import { type PlaceOpening, WornCells } from './WornCells';
 
 /** What the layout piece `GearPage` has, beside its cells and buttons. */
-type Page = ViewBase & { __fontFight: FontClip; __sheet?: Sprite } & Record<'__labAtk' | '__labDef' | '__labLife' | '__txtMore', HTMLDivCustom>;
-
-/** A page that takes the place of the line's own, and leads back to it (`goBack`). */
-export interface SubPage extends Sprite {
-  /** `places`: those of the page that the player has come from; `chosen`: the one that he had chosen there; `stands`: who stood there, if not he. */
-  data?: { slot?: unknown; from?: PageClass; places?: readonly number[]; chosen?: number; stands?: Figure };
-}
-type PageClass = new (scene?: UIScene3D) => SubPage;
-
-export function goBack(page: SubPage): void {
-  const { chosen, from, places } = page.data ?? {};
-  if (from) PageHost.replace(page, from, places && { slot: chosen || places[0] });
-}
-
-/** Where a button of the page leads. */
-interface Way {
-  /** That of another feature as "feature.Screen": its button is there while `sub` is open, and has its dot. So is one that opens `sub` by a `press`. */
-  page?: PageClass | ScreenName;
-  /** The step that the page is about: its dot, and a worn piece leads there too. */
-  step?: GrowthStepName;
-  /** A piece at its top does not lead there. */
-  endsAtTop?: boolean;
-  /** What the page begins with, unless a place was pressed. */
-  slot?: number;
-  /** The function that opens it. */
-  sub?: number;
-  press?(places: readonly number[]): void;
-  waits?(places: readonly number[]): boolean;
-  /** Why it cannot be opened yet, from the places in view. */
-  refusal?(places: readonly number[]): Refusal | undefined;
-  /** That holds for its button alone: its function opens it all the same. */
-  opensAtOnce?: boolean;
-  /** Whether its button is there yet, from the places in view. */
-  when?(places: readonly number[]): boolean;
-}
+type Page = ViewBase & { __fontFight: FontClip; __pages?: ItemList } & Record<'__labAtk' | '__labDef' | '__labLife' | '__txtMore', HTMLDivCustom> &
+  Partial<Record<'__newPage' | '__selectBox' | '__sheet', Sprite>>;
 
 interface Looks<Buttons extends string> extends StageLooks, ValueLooks {
   ways: Readonly<Record<Buttons, Way>>;
@@ -115,14 +79,6 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
   const line: EquipLine = equipLines[module.name];
   const pages = pagesOf(line);
   const allWays = Object.entries(ways) as [Buttons, Way][];
-  const isLent = ({ page, press, sub }: Way): boolean => typeof page === 'string' || (press !== undefined && sub !== undefined);
-  const waitsIn = (way: Way, places: readonly number[]): boolean =>
-    can(way.refusal?.(places)) &&
-    (way.waits?.(places) ??
-      (isLent(way)
-        ? Logics.dotLogic.waits(way.sub!)
-        : way.step !== undefined && module.steps[way.step]!.waiting().some((position) => pages.length < 2 || places.includes(position))));
-
   /** How many pages were open when the player last looked, and the last one that has opened since. */
   let [known, fresh]: [number | undefined, number] = [undefined, -1];
   const countPages = (open: number): void => {
@@ -137,14 +93,14 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
     /** Another player; nobody on one's own page. */
     protected owner: number | undefined;
     private totals = module.totals;
-    private readonly tabs = pages.length > 1 ? (this as { __pages?: ItemList<HubPage> }).__pages?.of(PageTabRender, true) : undefined;
+    private readonly tabs = pages.length > 1 ? this.__pages?.of(PageTabRender, true) : undefined;
     /** The page of places in view, counted from 0. */
     protected page = 0;
     protected readonly slots: WornCells = new WornCells(this, {
       positions: placesOn(line, 0),
       gear: () => this.gear,
       cells: numbered<ItemIconRender>(this, '__item'),
-      select: (this as { __selectBox?: Sprite }).__selectBox,
+      select: this.__selectBox,
       chosen: () => {
         this.keepDrawn(this.showPiece);
         this.keepDrawn(this.showSkills);
@@ -155,12 +111,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       isQuietWhereWorn,
       choose: choose && ((position) => choose(this, position)),
       actions: (position) => [
-        ...allWays.flatMap(([button, way]) => {
-          const step = way.page && way.step ? module.steps[way.step] : undefined;
-          return step?.positions.includes(position) && !(way.endsAtTop && !step.next(position))
-            ? [{ name: this.member<Button>(button).label, dot: step.can(position), run: () => this.follow(way, position) }]
-            : [];
-        }),
+        ...allWays.flatMap(([button, way]) => raisingAction(way, position, module, named<Button>(this, button).label, () => this.follow(way, position))),
         ...(actions?.(position) ?? []),
       ],
     });
@@ -182,7 +133,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       this.gear = owner === undefined ? ownGear : gearOf(owner);
       if (this.gear !== ownGear) {
         this.owner = owner;
-        for (const part of own) this.member<Sprite>(part).removeSelf();
+        for (const part of own) named<Sprite>(this, part).removeSelf();
       }
       this.totals = module.totalsOf(this.gear);
       this.stage.open(owner);
@@ -194,10 +145,10 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       this.keepDrawn(this.mark);
       this.keepDrawn(this.markWays);
       this.keepDrawn(this.showSkills);
-      for (const [button, way] of allWays) this.onClick(this.member<Button>(button), () => this.follow(way));
+      for (const [button, way] of allWays) this.onClick(named<Button>(this, button), () => this.follow(way));
       for (const total of this.totals) this.hear(total, 'AttribDirty', () => this.callLater(this.fill));
       if (this.gear === ownGear) this.listen(ItemEvents.ITEM_EQUIP, ({ position }: Item) => this.slots.flyIn(position));
-      else this.askFor(owner!);
+      else askFor(line, owner!);
       this.listen(ItemEvents.GEAR_SKILL_LEARNED, this.lightUp);
       this.fill();
       if (fresh) this.slots.flyIn(fresh);
@@ -209,21 +160,6 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
     private openingOf(data: unknown): GearOpening {
       if (typeof data === 'object') return data ?? {};
       return { slot: pages.length > 1 ? this.tabs && pages[Number(data)]?.first : module.positions[Number(data) - 1] };
-    }
-
-    private member<T>(name: string): T {
-      return (this as unknown as Record<string, T>)[name];
-    }
-
-    /** It fills as the answers come. */
-    private askFor(owner: number): void {
-      const { profileLogic } = Logics;
-      profileLogic.requestOtherPlayerInfo(owner);
-      for (const { first, last } of [line, ...pages.flatMap((_, page) => line.pages?.beside?.(page) ?? [])]) {
-        profileLogic.requestOtherEquip(owner, first, false, last);
-        profileLogic.requestOtherEquipPart(owner, first, false, last);
-      }
-      profileLogic.requestOtherLines(owner);
     }
 
     // ---- pages of places
@@ -249,7 +185,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
 
     /** An arrow stands over the tab of a page that has just opened, until the player looks there. */
     private pointAtNew(place: number): void {
-      const arrow = this.member<Sprite | undefined>('__newPage');
+      const arrow = this.__newPage;
       if (!arrow) return;
       arrow.visible = place >= 0;
       arrow.x = TABS.x + TABS.pitch * place;
@@ -257,7 +193,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
 
     private turnTo(page: number): void {
       this.page = page;
-      if (looks.stages) this.stage.turnTo(page, this.member('__scene'), numbered(this, '__item'));
+      if (looks.stages) this.stage.turnTo(page, named(this, '__scene'), numbered(this, '__item'));
       this.slots.turnTo(placesOn(line, page), () => this.keepDrawn(this.mark));
       this.keepDrawn(this.markWays);
       this.callLater(this.fill);
@@ -291,12 +227,10 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
 
     /** What a page leads to shows its places alone. */
     private markWays(): void {
+      const places = this.slots.positions;
       for (const [button, way] of allWays) {
-        const isThere = (this.member<Sprite>(button).visible =
-          this.gear === ownGear &&
-          (way.when?.(this.slots.positions) ?? true) &&
-          (!isLent(way) || (functionTable.row(way.sub!) !== undefined && Logics.distributeLogic.isFunctionOpen(way.sub!))));
-        this.member<Sprite>(`${button}Dot`).visible = isThere && waitsIn(way, this.slots.positions);
+        const isThere = (named<Sprite>(this, button).visible = this.gear === ownGear && isOpen(way, places));
+        named<Sprite>(this, `${button}Dot`).visible = isThere && waitsAt(way, places, module, pages.length > 1);
       }
     }
 
@@ -344,6 +278,16 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       if (sheet) sheet.height = Math.min(this.highestSheet, (more ? y + contextHeight : SHEET.values) + SHEET.foot - sheet.y);
     }
   }
-  return GearPage as unknown as abstract new (scene?: UIScene3D) => Layout & GearPage;
+  return GearPage as abstract new (scene?: UIScene3D) => Layout & GearPage;
 }
 
+/** Asks for what another player wears; the page fills as the answers come. */
+function askFor(line: EquipLine, owner: number): void {
+  const { profileLogic } = Logics;
+  profileLogic.requestOtherPlayerInfo(owner);
+  for (const { first, last } of [line, ...pagesOf(line).flatMap((_, page) => line.pages?.beside?.(page) ?? [])]) {
+    profileLogic.requestOtherEquip(owner, first, false, last);
+    profileLogic.requestOtherEquipPart(owner, first, false, last);
+  }
+  profileLogic.requestOtherLines(owner);
+}

@@ -4,14 +4,14 @@ import type { Sprite } from '#engine/Sprite';
 import type { GearModule } from '#game/items/GearModule';
 import { equipLines } from '#game/items/equipLines';
 import { ownGear } from '#game/items/gearOf';
-import type { RecipeBook } from '#game/items/RecipeBook';
+import type { RecipeBook, RecipeRow } from '#game/items/RecipeBook';
 import { showCentered } from '#game/ui/cell/showRewards';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemList } from '#game/ui/ItemList';
 import { recipePage } from '#game/ui/recipes/recipePage';
 import { digits } from '#game/utils/StringsCommonUtils';
-import { goBack, type SubPage } from './gearPage';
 import { valuesOf } from './gearValues';
+import { goBack, type SubPage } from './ways';
 
 type Page = InstanceType<Parameters<typeof recipePage>[0]> & { __btnExit: Button };
 /** What the layout piece `MakingPage` has besides. */
@@ -27,11 +27,11 @@ const BACK = { usual: { x: 290, y: 508 }, reached: { x: 438, y: 518 } };
  *
  *     export class ValdorSynthesisView extends makingPage(ValdorSynthesisViewUI, making, module) {}
  */
-export function makingPage<Look extends Page>(Layout: abstract new () => Look, making: RecipeBook, module?: GearModule) {
+export function makingPage<Look extends Page>(Layout: abstract new () => Look, making: RecipeBook<RecipeRow>, module?: GearModule) {
   abstract class MakingPage extends (recipePage(Layout as abstract new () => Page)) implements SubPage {
     data?: SubPage['data'];
 
-    protected get book(): RecipeBook {
+    protected get book(): RecipeBook<RecipeRow> {
       return making;
     }
 
@@ -64,5 +64,5 @@ export function makingPage<Look extends Page>(Layout: abstract new () => Look, m
       showCentered(__pieces, worn.map((item) => ({ item, num: 1 })), MIDDLE);
     }
   }
-  return MakingPage as unknown as abstract new () => Look & MakingPage;
+  return MakingPage as abstract new () => Look & MakingPage;
 }

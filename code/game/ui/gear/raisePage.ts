@@ -1,9 +1,4 @@
-import type { Button } from '#engine/Button';
-import type { Clip } from '#engine/Clip';
-import type { Sprite } from '#engine/Sprite';
 import type { UIScene3D } from '#engine/world/UIScene3D';
-import { PropertyEnum } from '#game/data/PropertyEnum';
-import { SystemConst } from '#game/data/SystemConst';
 import { type EquipLine, equipLines } from '#game/items/equipLines';
 import type { GearModule } from '#game/items/GearModule';
 import { type GrowthStep, type GrowthStepName, isEarly } from '#game/items/growthSteps';
@@ -12,33 +7,18 @@ import { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { firstPieceOf, placesOn } from '#game/items/places';
 import { Logics } from '#game/Logics';
-import { growingAttribute } from '#game/looks/growing';
 import { ownRole, playAt, Showcase } from '#game/looks/Showcase';
-import type { HubPage } from '#game/module/hub';
 import { Repeated } from '#game/net/Repeated';
 import { PageTabRender } from '#game/ui/HubTabRender';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
-import type { ItemList } from '#game/ui/ItemList';
-import type { ItemImgRender } from '#game/ui/ItemImgRender';
-import type { ViewBase } from '#game/ui/ViewBase';
-import type { SkillIconRender } from '#game/ui/SkillIconRender';
-import { digits } from '#game/utils/StringsCommonUtils';
 import { numbered } from '#game/ui/numbered';
-import { goBack, type SubPage } from './gearPage';
 import { FIGURE, type PieceFigure, type PieceFigureClass } from './GearStage';
-import { isFurther } from './gearValues';
 import { openPageTabs } from './pageTabs';
+import { barText, bodyTexts, furtherTexts, type Gains, GROUP, type RaiseLayout, showGains, showPrice, showStars } from './raising';
 import { showGearSkill } from './showGearSkill';
 import { SlotCells } from './SlotCells';
-
-type Texts = Record<
-  '__labAtk' | '__labDef' | '__labLife' | '__labAtkUp' | '__labDefUp' | '__labLifeUp' | '__txtNow' | '__txtNext' | '__txtDesc',
-  HTMLDivCustom
->;
-type Others = Record<'__selectBox' | '__boxInfo' | '__imgWarn2' | '__imgTipTop' | '__imgNone' | '__imgUp1' | '__imgUp2' | '__imgUp3', Sprite>;
-/** What the layout piece `RaisePage` has, beside its places. */
-type Page = ViewBase & Texts & Others & Record<'__btnRun' | '__btnExit', Button> & Record<'__item' | '__itemNeed1', ItemIconRender>;
+import { goBack, type SubPage } from './ways';
 
 interface Looks {
   /** What stands under the values: a condition, for one. At the top, too. */
@@ -63,24 +43,16 @@ interface Looks {
   keepsPlace?: boolean;
 }
 
-/** Levels come in groups. Their layout has `stars`, and a second button goes on to the end of the group where it has `group`. */
-const GROUP = 10;
-
-const STARS = { middle: 768, pitch: 30 };
 const EFFECT = { x: 794, y: 82 };
 /** Of the places. */
 const MIDDLE = 273;
-const COSTS = { middle: 780, step: 130 };
-const basics = ['atk', 'def', 'life'] as const;
-type Gains = Partial<Record<(typeof basics)[number], number>>;
-
 /**
  * The page that raises the places of a line by one of its steps, or the pieces in them. It is its layout (the piece `RaisePage`), the
  * line's module and the step:
  *
  *     export class ThunderEquipUpLevView extends raisePage(ThunderEquipUpLevViewUI, module, 'up') {}
  */
-export function raisePage<Layout extends Page>(
+export function raisePage<Layout extends RaiseLayout>(
   Layout: abstract new () => Layout,
   module: GearModule,
   name: GrowthStepName,
@@ -91,7 +63,7 @@ export function raisePage<Layout extends Page>(
   /** A place has levels, a piece becomes another. */
   const isPiece = step.step.level === 'type';
 
-  abstract class RaisePage extends (Layout as abstract new () => Page) implements SubPage {
+  abstract class RaisePage extends (Layout as abstract new () => RaiseLayout) implements SubPage {
     data?: SubPage['data'];
     private readonly cells = numbered<ItemIconRender>(this, '__item');
     private readonly slots = new SlotCells({
@@ -138,7 +110,7 @@ export function raisePage<Layout extends Page>(
           () => this.keepDrawn(this.mark),
           keepsPlace,
         );
-      const tabs = this.own.__pages?.of(PageTabRender, true);
+      const tabs = this.__pages?.of(PageTabRender, true);
       if (tabs) {
         this.keepDrawn(
           openPageTabs(tabs, line, {
@@ -152,7 +124,7 @@ export function raisePage<Layout extends Page>(
       this.whileShown(this.slots.open(Number(slot) || 0));
       this.keepDrawn(this.mark);
       this.onClick(this.__btnRun, () => this.raising.run(1));
-      if (this.own.__btnGroup) this.onClick(this.own.__btnGroup, this.raiseGroup);
+      if (this.__btnGroup) this.onClick(this.__btnGroup, this.raiseGroup);
       if (skill !== undefined) {
         this.keepDrawn(this.showSkill);
         this.listen(ItemEvents.GEAR_SKILL_LEARNED, this.lightUp);
@@ -165,17 +137,12 @@ export function raisePage<Layout extends Page>(
       this.slots.refresh();
     }
 
-    /** What only some layouts have. */
-    private get own(): { __btnGroup?: Button; __skill1?: SkillIconRender; __pages?: ItemList<HubPage> } {
-      return this as never;
-    }
-
     private showSkill(): void {
-      showGearSkill(this.own.__skill1!, module, module.skills!.all[skill!], ownGear);
+      showGearSkill(this.__skill1!, module, module.skills!.all[skill!], ownGear);
     }
 
     private lightUp(type: number): void {
-      if (module.skills!.all[skill!].skill.type === type) this.own.__skill1!.lightUp(this.scene);
+      if (module.skills!.all[skill!].skill.type === type) this.__skill1!.lightUp(this.scene);
     }
 
     /** Goes on to the end of the group of levels that is begun, or stops that. */
@@ -186,7 +153,7 @@ export function raisePage<Layout extends Page>(
     }
 
     private nameGroup(): void {
-      if (this.own.__btnGroup) this.own.__btnGroup.label = this.raising.isRunning ? 'Hủy Tăng Sao' : 'Tăng Sao Nhanh';
+      if (this.__btnGroup) this.__btnGroup.label = this.raising.isRunning ? 'Hủy Tăng Sao' : 'Tăng Sao Nhanh';
     }
 
     private onRaised(raised: GrowthStep, position: number): void {
@@ -205,32 +172,24 @@ export function raisePage<Layout extends Page>(
       // Where nothing is worn it says so.
       this.__btnRun.visible = !now || next !== undefined || tooEarly;
       this.__imgWarn2.visible = step.can(position);
-      if (this.own.__btnGroup) this.own.__btnGroup.visible = next !== undefined;
+      if (this.__btnGroup) this.__btnGroup.visible = next !== undefined;
       // A run ends when another place is chosen.
       this.nameGroup();
       const level = step.level(position);
-      numbered<Clip>(this, '__star').forEach((star, i) => {
-        const { grade: size, lit } = groupOf?.(level) ?? { grade: GROUP, lit: level % GROUP };
-        star.visible = now !== undefined && i < size && (next !== undefined || !groupOf);
-        star.x = STARS.middle + STARS.pitch * (i - size / 2);
-        star.index = !next || i < lit ? 1 : 0;
-      });
-      for (const [cell, text, there, level] of [[this.__itemNeed1, this.__txtNow, now, 0], [this.__item, this.__txtNext, next, 1]] as const) {
+      const group = groupOf?.(level) ?? { grade: GROUP, lit: level % GROUP };
+      showStars(this, now !== undefined && (next !== undefined || !groupOf), !next, group);
+      for (const [cell, text, there, above] of [[this.__itemNeed1, this.__txtNow, now, 0], [this.__item, this.__txtNext, next, 1]] as const) {
         cell.visible = there !== undefined;
         if (there) cell.showItem(there.piece, { param1: -1 });
-        text.innerHTML = there ? (isPiece ? Logics.forgeLogic.colorString(there.piece) : called(step.level(position) + level, position)) : '';
+        text.innerHTML = there ? (isPiece ? Logics.forgeLogic.colorString(there.piece) : called(level + above, position)) : '';
       }
-      const price = step.price(position);
-      numbered<ItemImgRender>(this, '__imgItem').forEach((cost, i) => {
-        cost.showCost(now && price[i]);
-        cost.x = COSTS.middle + COSTS.step * (i - price.length / 2);
-      });
+      showPrice(this, step.price(position), now !== undefined);
       this.tellGains(now?.gains, next?.gains);
       const told = (now || tooEarly) && (about?.(position) ?? (tooEarly ? String(step.refusal(position)) : ''));
       const bar = now && next && !tellsNeeds && step.bar(position);
       this.__txtDesc.innerHTML = [
         ...(told ? [told] : []),
-        ...(bar ? [`<font color='${SystemConst.SYSTEM_COLOR_RED_STRING}'>${bar}</font>`] : []),
+        ...barText(bar || undefined),
         ...(now ? bodyTexts(now.gains.bati, next?.gains.bati) : []),
         ...(isPiece && now ? furtherTexts(now.piece, next?.piece) : []),
       ].join('<br/>');
@@ -239,34 +198,14 @@ export function raisePage<Layout extends Page>(
 
     /** What a level gives, and what the next one adds. */
     protected tellGains(now: Gains | undefined, next: Gains | undefined): void {
-      const [values, gains, arrows] = [
-        [this.__labAtk, this.__labDef, this.__labLife],
-        [this.__labAtkUp, this.__labDefUp, this.__labLifeUp],
-        [this.__imgUp1, this.__imgUp2, this.__imgUp3],
-      ];
-      basics.forEach((key, i) => {
-        const growth = next && now ? (next[key] ?? 0) - (now[key] ?? 0) : 0;
-        values[i].text = now ? digits(now[key] ?? 0) : '';
-        gains[i].text = growth ? `+${digits(growth)}` : '';
-        arrows[i].visible = growth > 0;
-      });
+      showGains(this, now, next);
     }
 
     /** What else a page shows of the chosen place. */
     protected showPlace(_position: number): void {}
   }
-  return RaisePage as unknown as abstract new (scene?: UIScene3D) => Layout & RaisePage;
+  return RaisePage as abstract new (scene?: UIScene3D) => Layout & RaisePage;
 }
 
 /** For `about`, where places rise: what the piece there is called. */
 export const pieceName = (position: number): string => Logics.forgeLogic.colorString(ownGear.piece(position)!);
-
-/** Points of Bá Thể, where levels bring them. */
-const bodyTexts = (now: number, next = 0): string[] => (now || next ? growingAttribute(PropertyEnum.ROLE_PROPERTY_BATI, now, next || undefined) : []);
-
-/** What a piece gives besides attack, defence and life, and what the next one adds. */
-function furtherTexts(now: Item, next: Item | undefined): string[] {
-  const types = new Set<number>();
-  for (const piece of [now, next]) piece?.forEach(null, (type) => { if (isFurther(type)) types.add(type); });
-  return [...types].flatMap((type) => growingAttribute(type, now.getAttribute(type), next?.getAttribute(type)));
-}

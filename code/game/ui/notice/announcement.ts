@@ -40,5 +40,5 @@ export function announcement<Look extends Banner>(Layout: abstract new () => Loo
       });
     }
   }
-  return Announcement as unknown as abstract new () => Look & Announcement;
+  return Announcement as abstract new () => Look & Announcement;
 }

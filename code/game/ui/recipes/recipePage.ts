@@ -164,5 +164,5 @@ export function recipePage<Look extends Page>(Layout: abstract new () => Look) {
       }
     }
   }
-  return RecipePage as unknown as abstract new () => Look & RecipePage;
+  return RecipePage as abstract new () => Look & RecipePage;
 }

@@ -20,7 +20,7 @@ interface PowerRule {
 }
 
 /** The share of a percentage that counts for attack, defence or life. */
-const ownShare = (item: Item, type: number): number => pairsOf(item.typeData).find(([kind]) => kind === shares[basics.indexOf(type as never)])?.[1] ?? 0;
+const ownShare = (item: Item, type: number): number => pairsOf(item.typeData).find(([kind]) => kind === shares[basics.indexOf(type)])?.[1] ?? 0;
 
 /** First match wins. */
 const rules: readonly PowerRule[] = [

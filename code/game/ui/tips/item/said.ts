@@ -76,8 +76,8 @@ export const plus = (value: number): string => `+${digits(value)}`;
 export const percent = (value: number): string => `${String(Math.round(value) / 100).replace('.', ',')}%`;
 
 export const { PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE, PROPERTY_ATK_PER, PROPERTY_PHYDEF_PER, PROPERTY_LIFE_PER } = PropertyEnum;
-export const basics = [PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE] as const;
-export const shares = [PROPERTY_ATK_PER, PROPERTY_PHYDEF_PER, PROPERTY_LIFE_PER] as const;
+export const basics: readonly number[] = [PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE];
+export const shares: readonly number[] = [PROPERTY_ATK_PER, PROPERTY_PHYDEF_PER, PROPERTY_LIFE_PER];
 
 export function amountOf(type: number, value: number): string {
   return ProfileConst.NOT_SHOWPERCET.includes(type) ? plus(value) : `+${percent(value)}`;

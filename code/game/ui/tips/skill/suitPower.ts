@@ -11,7 +11,7 @@ export function suitPower(suit: number): number {
   const role = Game.player?.playerBaseAttribute;
   const pairs = [[row?.attrtype1, row?.attrnum1], [row?.attrtype2, row?.attrnum2]] as const;
   return Math.floor(pairs.reduce((power, [type = 0, amount = 0]) => {
-    const own = basics[shares.indexOf(type as never)];
+    const own = basics[shares.indexOf(type)];
     return power + (own === undefined ? worth(type, amount) : worth(own, Math.floor(((role?.getAttribute(own) ?? 0) * amount) / 10_000)));
   }, 0));
 }

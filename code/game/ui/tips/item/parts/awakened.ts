@@ -119,7 +119,7 @@ export function awakeningPower(position: number, type: number, flat: number, ofP
   const piece = Logics.itemLogic.itemEquip.get(position);
   const own = piece ? Math.floor((valueOf(piece.typeData, type) * ofPiece) / 10_000) : 0;
   const role = Math.floor(((Game.player?.playerBaseAttribute.getAttribute(type) ?? 0) * ofRole) / 10_000);
-  return basics.includes(type as never) ? Math.floor(worth(type, flat + own + role) + 9e-8) : 0;
+  return basics.includes(type) ? Math.floor(worth(type, flat + own + role) + 9e-8) : 0;
 }
 
 /** What all levels so far are worth, or the one that an item brings. */

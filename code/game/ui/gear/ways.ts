@@ -1,0 +1,65 @@
+import type { Sprite } from '#engine/Sprite';
+import type { UIScene3D } from '#engine/world/UIScene3D';
+import type { GearModule } from '#game/items/GearModule';
+import type { GrowthStepName } from '#game/items/growthSteps';
+import type { PackAction } from '#game/items/packActions';
+import { Logics } from '#game/Logics';
+import type { Figure } from '#game/looks/Showcase';
+import { functionTable } from '#game/mainscreen/functionTable';
+import { PageHost } from '#game/module/PageHost';
+import type { ScreenName } from '#game/module/ScreenName';
+import { can, type Refusal } from '#game/shop/costs';
+
+/** A page that takes the place of the line's own, and leads back to it (`goBack`). */
+export interface SubPage extends Sprite {
+  /** `places`: those of the page that the player has come from; `chosen`: the one that he had chosen there; `stands`: who stood there, if not he. */
+  data?: { slot?: unknown; from?: PageClass; places?: readonly number[]; chosen?: number; stands?: Figure };
+}
+export type PageClass = new (scene?: UIScene3D) => SubPage;
+
+export function goBack(page: SubPage): void {
+  const { chosen, from, places } = page.data ?? {};
+  if (from) PageHost.replace(page, from, places && { slot: chosen || places[0] });
+}
+
+/** Where a button of a line's page leads. */
+export interface Way {
+  /** That of another feature as "feature.Screen": its button is there while `sub` is open, and has its dot. So is one that opens `sub` by a `press`. */
+  page?: PageClass | ScreenName;
+  /** The step that the page is about: its dot, and a worn piece leads there too. */
+  step?: GrowthStepName;
+  /** A piece at its top does not lead there. */
+  endsAtTop?: boolean;
+  /** What the page begins with, unless a place was pressed. */
+  slot?: number;
+  /** The function that opens it. */
+  sub?: number;
+  press?(places: readonly number[]): void;
+  waits?(places: readonly number[]): boolean;
+  /** Why it cannot be opened yet, from the places in view. */
+  refusal?(places: readonly number[]): Refusal | undefined;
+  /** That holds for its button alone: its function opens it all the same. */
+  opensAtOnce?: boolean;
+  /** Whether its button is there yet, from the places in view. */
+  when?(places: readonly number[]): boolean;
+}
+
+const isLent = ({ page, press, sub }: Way): boolean => typeof page === 'string' || (press !== undefined && sub !== undefined);
+
+/** Whether the button of a way is there, from the places in view. */
+export const isOpen = (way: Way, places: readonly number[]): boolean =>
+  (way.when?.(places) ?? true) && (!isLent(way) || (functionTable.row(way.sub!) !== undefined && Logics.distributeLogic.isFunctionOpen(way.sub!)));
+
+/** Whether something waits there. Where a line has several pages of places, only those in view count. */
+export function waitsAt(way: Way, places: readonly number[], { steps }: GearModule, hasPages: boolean): boolean {
+  if (!can(way.refusal?.(places))) return false;
+  if (way.waits) return way.waits(places);
+  if (isLent(way)) return Logics.dotLogic.waits(way.sub!);
+  return way.step !== undefined && steps[way.step]!.waiting().some((position) => !hasPages || places.includes(position));
+}
+
+/** The way to what raises a worn piece, as an action of the piece. */
+export function raisingAction(way: Way, position: number, { steps }: GearModule, name: string, run: () => void): PackAction[] {
+  const step = way.page && way.step ? steps[way.step] : undefined;
+  return step?.positions.includes(position) && !(way.endsAtTop && !step.next(position)) ? [{ name, dot: step.can(position), run }] : [];
+}
