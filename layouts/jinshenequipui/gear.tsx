@@ -19,9 +19,9 @@ export const JinShenEquipView = (
 );
 export const JinShenEquipUpView = (
   <RaisePage scene="dragonCave" slots="__item1..12" texts="__lev1..12" runLabel="Dung Hợp" stars pages>
-    <image skin="panel" x={128} y={314} size={[288, 146]} alpha={OVER_SCENE} />
-    <text var="__power" kind="value" x={128} y={324} width={288} align="center" />
-    <text var="__grades" kind="note" x={128} y={349} width={288} align="center" wordWrap />
+    <image skin="panel" x={128} y={324} size={[288, 134]} alpha={OVER_SCENE} />
+    <text var="__power" kind="value" x={128} y={331} width={288} align="center" />
+    <text var="__grades" kind="note" x={128} y={353} width={288} align="center" wordWrap />
   </RaisePage>
 );
 
