@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import type * as costs from '#game/shop/costs';
 import { screenSamples } from '#game/ui/screenSamples';
 import { type EventPlay, startWithEverything } from './testEvents';
+import { allScripts, grow, showFeatures } from './testKnown';
 import { countsBy, meansOwnServer } from './testPlay';
 import { isAllowed, pressEverything } from './testPresses';
 
@@ -30,7 +31,8 @@ beforeAll(async () => {
   // What the server draws by lot is the same however busy the machine is.
   Math.random = () => 0.5;
   play = await startWithEverything();
-  await play.answered();
+  showFeatures(await allScripts());
+  await grow(({ item, num }) => play.there.bag.give(item, num), play.answered);
   told = await pressEverything(Object.assign({}, screenSamples, ...Object.values(samples).map((file) => file.samples)), (id) =>
     Boolean(play.host.world.file.withId(id)),
   );
