@@ -143,12 +143,15 @@ test('levels of the publisher light rows at once; of three buffs only that of th
   const [newMember, daily, , , buff] = await start(await import('#modules/oviqvip/index'));
   expect([newMember, daily, buff].map((page) => ready(page).length)).toEqual([0, 0, 0]);
   await force(newMember);
-  // Who is no member yet is led to where he becomes one, for the paid gifts alone.
+  // Who is no member yet is led to where he becomes one, for the paid gifts alone; that he lacks KNB too comes later.
+  const had = Game.player.baseemoney;
+  Game.player.baseemoney = 0;
   const page = vi.fn();
   Object.assign(Game, { gotoURL: page });
   Object.assign(Game.webParam, { publisher: { member: 'members' } });
   for (const gifts of [newMember, daily]) take(gifts);
   expect(page.mock.calls).toEqual([['members']]);
+  Game.player.baseemoney = had;
   await publish('member', { member: '5', superPlayer: '7', points: '90' });
   await play.until(() => ready(newMember).length === 3);
   expect(ready(buff)).toEqual(['Buff Đan EXP: 5%']);

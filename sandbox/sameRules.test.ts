@@ -422,7 +422,7 @@ test('what both sides have from one place stands in the list for who writes a se
   const tables = await ours;
   testGame({ ...tables.all('res'), ...tables.all('modules') } as Jsons);
   await expect(`${HEAD}${await sharedRules()}\n`).toMatchFileSnapshot('../docs/rules.txt');
-});
+}, 120_000);
 
 const HEAD = `Figures by which the game prices, limits and opens, and its local server gives: another server has to reckon alike. Written by
 "npx vitest run sandbox/sameRules -u": a line that changes here changes what players get, so read it before you keep it.

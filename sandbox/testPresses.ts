@@ -43,7 +43,7 @@ const MOST_DEPTH = 3;
 const MOST_VISITS = 2;
 /** One with fewer things on it is tried each time. */
 const SMALL = 12;
-const MOST_NUMBERS = 6;
+const [MOST_NUMBERS, MOST_REQUESTS] = [6, 6];
 /** They tell where to get what is missing. */
 const guides = /^(ItemGuide|ShortOfEMoney|RechargeDirect|VipCard)Dialog$/;
 /** Questions to a map that is not there. */
@@ -61,6 +61,8 @@ export const isAllowed = (): boolean => isGenerous;
 
 /** What the present press has brought about. */
 const outcome: string[] = [];
+/** The last press has at least told why not. */
+let didAnything = false;
 /** Screens that are tried by themselves. */
 const screens = new Map<Screen, string>();
 
@@ -89,7 +91,7 @@ async function begin(): Promise<void> {
     const known = Reflect.get(owner, name) as (...values: unknown[]) => unknown;
     Reflect.set(owner, name, function (this: unknown, ...values: unknown[]) { return isGenerous || known.apply(this, values); });
   }
-  setLogic('mapLogic', noted('map', Object.assign({ isCanFly: () => true, mapId: 1 }, Logics.mapLogic)));
+  setLogic('mapLogic', noted('map', { ...Logics.mapLogic, isCanFly: () => true, mapId: 1 }));
   setLogic('storyLogic', noted('story', Logics.storyLogic));
   Object.assign(Game, { buyDirect: (...order: unknown[]) => void outcome.push(`pays ${order[0]} ${order.at(-1)}`) });
   const server = Game.server as unknown as { pending: XByteArray; watchTask: number };
@@ -343,7 +345,8 @@ class Visit {
     };
     loseAnswers();
     let asked = act();
-    if (!asked.length && opened().every(({ constructor }) => guides.test(constructor.name)) && node.onStage) {
+    const isRefused = didAnything || opened().length > 0;
+    if (!asked.length && isRefused && opened().every(({ constructor }) => guides.test(constructor.name)) && node.onStage) {
       closeAllBut(standing);
       isGenerous = true;
       asked = act();
@@ -368,6 +371,7 @@ class Visit {
     for (let part: Sprite | null | undefined = node; part; part = part.parent)
       if (!(part instanceof List)) around.push(...['dataSource', 'data'].map((name) => Reflect.get(part!, name)));
     quietly(() => press(node));
+    didAnything = outcome.length > 0;
     return outcome.splice(0).filter(isRequest);
   }
 
@@ -375,7 +379,7 @@ class Visit {
     if (!asked.length) return;
     // What others have changes while they play.
     const isAbout = near && !asked.some((what) => what.includes('player'));
-    this.note(view, `${path}${isAbout ? ` [${near}]` : ''}: ${asked.join(' | ')}${again.length ? ' | twice' : ''}`);
+    this.note(view, `${path}${isAbout ? ` [${near}]` : ''}: ${asked.slice(0, MOST_REQUESTS).join(' | ')}${again.length ? ' | twice' : ''}`);
   }
 
   private note(view: View, line: string): void {

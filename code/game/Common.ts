@@ -41,7 +41,7 @@ interface CommonMembers {
   PROTO_VER: number;
   /** The page is hidden. */
   readonly minisize: boolean;
-  /** Makes what all managers need; then the managers; then, when the game scene opens, what the world needs. */
+  /** Stages of the start, each in its turn: what all managers need; the managers; when the game scene opens, what the world needs. */
   init(): void;
   loadint(): void;
   gameInit(): void;

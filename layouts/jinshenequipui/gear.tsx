@@ -1,4 +1,4 @@
-import { Card, EDGED, GearPage, RaisePage } from '#layout/parts';
+import { Card, EDGED, GearPage, OVER_SCENE, RaisePage } from '#layout/parts';
 
 export const JinShenEquipView = (
   <GearPage
@@ -19,8 +19,9 @@ export const JinShenEquipView = (
 );
 export const JinShenEquipUpView = (
   <RaisePage scene="dragonCave" slots="__item1..12" texts="__lev1..12" runLabel="Dung Hợp" stars pages>
-    <text var="__power" kind="value" x={90} y={322} width={364} align="center" {...EDGED} />
-    <text var="__grades" kind="note" x={90} y={348} width={364} align="center" wordWrap {...EDGED} />
+    <image skin="panel" x={128} y={324} size={[288, 134]} alpha={OVER_SCENE} />
+    <text var="__power" kind="value" x={128} y={331} width={288} align="center" />
+    <text var="__grades" kind="note" x={128} y={353} width={288} align="center" wordWrap />
   </RaisePage>
 );
 

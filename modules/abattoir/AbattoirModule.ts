@@ -17,7 +17,6 @@ import { AbattoirCount, AbattoirTabString as T } from './AbattoirStringTable';
 
 /** The event's state while one may enter. */
 const OPEN = 2;
-const TO_SECONDS = 6;
 
 export const AbattoirEName = {
   refreshUI: CoreEName.getNext(),
@@ -74,7 +73,7 @@ export class AbattoirModule extends ModuleBase {
     const wasOpen = this.event.isOpen;
     this.take(figures);
     Logics.commonLogic.abattoirSweepTimes = Number(this.isSweep);
-    this.event.setState(state, endsAt && TimeUtils.millSecondByTimeString(endsAt, TO_SECONDS));
+    this.event.setState(state, endsAt && TimeUtils.millSecondByTimeString(endsAt, 'YYYYMMDDhhmmss'));
     if (wasOpen && !this.event.isOpen && this.event.isStayInMap) this.event.finish(StringUtils.format(T.over, this.daykillnum, this.dayarmnum));
     this.tell();
   }

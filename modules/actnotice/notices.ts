@@ -1,5 +1,5 @@
 import type { HallEvent } from '#game/activity/ActHallLogic';
-import { twoDigits } from '#game/utils/LocalDate';
+import { twoDigits } from '#game/utils/twoDigits';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { ActNoticeStringTable } from './ActNoticeStringTable';

@@ -31,7 +31,6 @@ import { CampWarfareStringTable as T } from './CampWarfareStringTable';
 import { CampState, phaseEnds, placePrizes, prizesOf, rulesText } from './rules';
 
 const FUN = F.CAMPWARFARE;
-const TO_SECONDS = 6;
 const HERALD = 115;
 /** Where the camps meet. */
 const BATTLE = { column: 128, row: 128 };
@@ -132,7 +131,7 @@ export class CampWarfareModule extends ModuleBase {
   onQueryState({ endsAt, state }: ValueOf<typeof campState>): void {
     const [begins, ends] = this.event.window ?? [0, 0];
     const after = phaseEnds[state];
-    this.event.setState(state, endsAt ? TimeUtils.millSecondByTimeString(endsAt, TO_SECONDS) : after ? begins + after : ends);
+    this.event.setState(state, endsAt ? TimeUtils.millSecondByTimeString(endsAt, 'YYYYMMDDhhmmss') : after ? begins + after : ends);
     Logics.commonLogic.campWarfareState = state;
   }
 

@@ -213,7 +213,7 @@ export class Crossserver3v3Module extends ArenaModule {
   }
 
   onMatching(next: number, start: number): void {
-    this.nextMatchingTime = TimeUtils.millSecondByTimeString(next, 6);
+    this.nextMatchingTime = TimeUtils.millSecondByTimeString(next, 'YYYYMMDDhhmmss');
     this.onQueue(start);
   }
 
@@ -233,7 +233,7 @@ export class Crossserver3v3Module extends ArenaModule {
 
   _onSynchroState(phase: number, endsAt: number): void {
     this.phase = phase;
-    if (endsAt) this.endsAtMs = TimeUtils.millSecondByTimeString(endsAt, 6);
+    if (endsAt) this.endsAtMs = TimeUtils.millSecondByTimeString(endsAt, 'YYYYMMDDhhmmss');
     this.showScores();
     if (this.fight.isIn && phase === BattlePhase.fight) this.startBattle();
   }

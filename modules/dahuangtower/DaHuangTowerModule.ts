@@ -160,7 +160,7 @@ export class DaHuangTowerModule extends ModuleBase {
       saveSuiPian: Math.floor(shards / TENTHS),
     });
     Common.timMgr.clearTask(this.queryTimer);
-    const wait = at ? TimeUtils.millSecondByTimeString(at, 6) + queryDur - Common.timMgr.serverTime : 0;
+    const wait = at ? TimeUtils.millSecondByTimeString(at, 'YYYYMMDDhhmmss') + queryDur - Common.timMgr.serverTime : 0;
     this.queryTimer = wait > 0 ? Common.timMgr.setTimeout(this, () => this.toQueryInfo(), wait) : -1;
     this.changed();
     for (const kind of grown) Common.evtMgr.dispatch(DaHuangTowerEName.showFlyExp_Yuanbao, kind);

@@ -26,7 +26,6 @@ import { placePrizes, prizeOfRank } from './prizes';
 const FUN = F.FACTIONVIE;
 const FIGHTS = 3;
 const PLACES = 3;
-const TO_SECONDS = 6;
 const GAINS_MS = 1000;
 /** The first contest: on the server's third day at 20:00. */
 const FIRST = { day: 3, ms: 72_000_000 };
@@ -152,7 +151,7 @@ export class FactionVieModule extends ModuleBase {
   // ---- what the server tells
 
   onQueryState({ endsAt, state }: ValueOf<typeof contestState>): void {
-    this.event.setState(state, endsAt && TimeUtils.millSecondByTimeString(endsAt, TO_SECONDS));
+    this.event.setState(state, endsAt && TimeUtils.millSecondByTimeString(endsAt, 'YYYYMMDDhhmmss'));
     if (state !== FIGHTS) this.event.setPoints(0);
   }
 

@@ -64,7 +64,7 @@ export class ChanceSale implements FlashSale {
 
   private onAnswer({ param1, param2, param3, param4, param5, param6 }: ActionAnswer): void {
     if (param1 !== Act.query) return;
-    this.endMs = TimeUtils.millSecondByTimeString(param2, 6);
+    this.endMs = TimeUtils.millSecondByTimeString(param2, 'YYYYMMDDhhmmss');
     this.chance = { piece: param3, position: param4, recipe: param5 };
     this.bought = param6;
     this.occasions[0].dataChanged();

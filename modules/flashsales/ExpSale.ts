@@ -86,7 +86,7 @@ export class ExpSale implements FlashSale {
   private onAnswer({ param1, param2, param3, param4 }: ActionAnswer): void {
     if (param1 === Told.goAhead) return this.pay(param2);
     if (param1 !== Told.state) return;
-    this.endMs = TimeUtils.millSecondByTimeString(param2, 6);
+    this.endMs = TimeUtils.millSecondByTimeString(param2, 'YYYYMMDDhhmmss');
     this.taken = param3;
     // At once: its window may open with this very answer, and would find nothing on sale.
     this.occasions[0].refresh();

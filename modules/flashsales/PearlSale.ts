@@ -61,7 +61,7 @@ export class PearlSale implements FlashSale {
   /** Which were bought, and when each ends. */
   onAnswer({ param1, param2, param3 }: Pick<ActionAnswer, 'param1' | 'param2' | 'param3'>): void {
     this.bought = param1;
-    this.ends = [param2, param3].map((end) => TimeUtils.millSecondByTimeString(end, 6));
+    this.ends = [param2, param3].map((end) => TimeUtils.millSecondByTimeString(end, 'YYYYMMDDhhmmss'));
     for (const occasion of this.occasions) occasion.dataChanged();
   }
 }

@@ -136,7 +136,12 @@ export class SpiritSale implements FlashSale {
   private onAnswer({ param2: slot, param3: knb, param4: money, param5, param6 }: ActionAnswer): void {
     this.states = {
       ...this.states,
-      [slot]: { knb, money, cheapUntil: TimeUtils.millSecondByTimeString(param5, 6), endMs: param6 ? TimeUtils.millSecondByTimeString(param6, 1) : 0 },
+      [slot]: {
+        knb,
+        money,
+        cheapUntil: TimeUtils.millSecondByTimeString(param5, 'YYYYMMDDhhmmss'),
+        endMs: param6 ? TimeUtils.millSecondByTimeString(param6, 'YYMMDD') : 0,
+      },
     };
     // The next slot goes by this one.
     for (const occasion of this.occasions) occasion.dataChanged();

@@ -82,7 +82,7 @@ export class HelperModule extends ModuleBase {
 
   protected override newDay(): void { Game.commander.msgAction.toQueryHelperInfo(); }
 
-  get isExpire(): boolean { return TimeUtils.millSecondByTimeString(this.endDate, 6) < Common.timMgr.serverTime; }
+  get isExpire(): boolean { return TimeUtils.millSecondByTimeString(this.endDate, 'YYYYMMDDhhmmss') < Common.timMgr.serverTime; }
   get price(): number { return PRODUCT.price; }
 
   /** The level that another purchase brings while it serves; 0 for none. */
@@ -129,7 +129,7 @@ export class HelperModule extends ModuleBase {
 
   private onInfo({ param2: level, param3: endDate, param4: reward, param6: expireDate }: ActionAnswer): void {
     const { commonLogic } = Logics;
-    const isRenewed = this.endDate > 0 && this.isExpire && TimeUtils.millSecondByTimeString(endDate, 6) > Common.timMgr.serverTime;
+    const isRenewed = this.endDate > 0 && this.isExpire && TimeUtils.millSecondByTimeString(endDate, 'YYYYMMDDhhmmss') > Common.timMgr.serverTime;
     // What a login finds was bought before, and chosen since.
     if (commonLogic.helperInitState) {
       const isRaised = level > this.buyTimes && level <= this.maxLevel;
@@ -145,7 +145,7 @@ export class HelperModule extends ModuleBase {
     this.endDate = endDate;
     this.expireDate = expireDate;
     this.isGet = reward === 1;
-    commonLogic.helperEndTime = TimeUtils.millSecondByTimeString(Math.max(endDate, expireDate), 6);
+    commonLogic.helperEndTime = TimeUtils.millSecondByTimeString(Math.max(endDate, expireDate), 'YYYYMMDDhhmmss');
     commonLogic.isExpireHelper = commonLogic.helperEndTime <= Common.timMgr.serverTime;
     Common.timMgr.clearTask(this.expiry);
     if (commonLogic.isExpireHelper) this.expire();

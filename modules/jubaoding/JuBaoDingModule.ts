@@ -91,7 +91,7 @@ export class JuBaoDingModule extends ModuleBase {
     const all = text.split('|').slice(1).map((one) => one.split('-').map(Number));
     this.awardNumLeft = all.map(([, left]) => left);
     this.todayMaxNum = all.map((one) => one[4]);
-    this.nextAwardTime = all.map(([last], i) => (last ? TimeUtils.millSecondByTimeString(last, 6) + cooldownMs(i) : 0));
+    this.nextAwardTime = all.map(([last], i) => (last ? TimeUtils.millSecondByTimeString(last, 'YYYYMMDDhhmmss') + cooldownMs(i) : 0));
     all.forEach(([, , , made], i) => Logics.commonLogic.setTodayAwardJubaodingNum(i + 1, made));
     this.changed();
   }

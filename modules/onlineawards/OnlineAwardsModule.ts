@@ -69,7 +69,7 @@ export class OnlineAwardsModule extends ModuleBase {
 }
 
 /** The one that began the server's day. */
-const midnight = (): number => TimeUtils.millSecondByTimeString('000000', 3);
+const midnight = (): number => TimeUtils.millSecondByTimeString('000000', 'hhmmss');
 
 export const proxy = new ActionProxy(ONLINE, (taken, ...counted) => onlineAwardsModule.onInfo(taken, counted));
 export const onlineAwardsModule = new OnlineAwardsModule();

@@ -19,7 +19,6 @@ import { placePrizes, prizeOfRank } from './prizes';
 
 const FUN = F.OPENBAOBOSS;
 const PRIORITY = 5;
-const TO_SECONDS = 6;
 
 export const OpenbaoEname = { updateBossinfo: CoreEName.getNext() };
 
@@ -75,7 +74,7 @@ export class OpenbaoModule extends ActHubModule {
 
   onQueryState({ isAlive, name, refreshTime, status, type }: ValueOf<typeof openBossState>): void {
     const [wasOpen, wasAlive] = [this.event.isOpen, this.isAlive];
-    const returnsAtMs = !isAlive && refreshTime ? TimeUtils.millSecondByTimeString(refreshTime, TO_SECONDS) : 0;
+    const returnsAtMs = !isAlive && refreshTime ? TimeUtils.millSecondByTimeString(refreshTime, 'YYYYMMDDhhmmss') : 0;
     Object.assign(this, { bosstype: type, isAlive: isAlive !== 0, slayer: name, returnsAtMs });
     this.event.setState(status);
     if (this.isAlive && !wasAlive) {

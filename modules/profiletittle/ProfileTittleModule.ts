@@ -117,7 +117,7 @@ export class ProfileTittleModule extends ModuleBase {
   onQueryFallStar(endTime: number): void {
     Common.timMgr.clearTask(this.fallTask);
     this.fallTask = -1;
-    this.fallStarEndTime = TimeUtils.millSecondByTimeString(endTime, 6);
+    this.fallStarEndTime = TimeUtils.millSecondByTimeString(endTime, 'YYYYMMDDhhmmss');
     this.fall();
     if (!this.isfall) return;
     showView('profiletittle', 'ProfileTittleFallStarView');

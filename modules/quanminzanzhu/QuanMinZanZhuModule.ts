@@ -168,7 +168,7 @@ export class QuanMinZanZhuModule extends ModuleBase {
   private onGifts(text: string): void {
     const [, activity, lastDay, flags] = text.split('|');
     if (Number(activity) !== SPONSORS || flags === undefined) return;
-    this.lastDayMs = TimeUtils.millSecondByTimeString(lastDay, 1);
+    this.lastDayMs = TimeUtils.millSecondByTimeString(lastDay, 'YYMMDD');
     this.isBuyMask = flags.split(' ').map(Number);
     Logics.commonLogic.qmzzGiftIsBuy = !this.isBuyMask.includes(0);
     Common.evtMgr.dispatch(ModuleEvent.qmzzallgiftisbuy);
@@ -177,7 +177,7 @@ export class QuanMinZanZhuModule extends ModuleBase {
 
   onTags({ param1, param2, param3 }: Pick<ActionAnswer, 'param1' | 'param2' | 'param3'>): void {
     this.tagsTaken = param1;
-    this.tagTimes = [param2, param3].map((time) => TimeUtils.millSecondByTimeString(time, 6));
+    this.tagTimes = [param2, param3].map((time) => TimeUtils.millSecondByTimeString(time, 'YYYYMMDDhhmmss'));
     this.changed();
   }
 

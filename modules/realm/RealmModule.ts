@@ -222,7 +222,7 @@ export class RealmModule extends ModuleBase {
   private setDemands(): void {
     if (this.openTime === undefined) return;
     const { cond1, cond2, cond3, cond4 } = realms.row(this.curLev) ?? {};
-    const days = Math.max(0, Math.floor((Common.timMgr.serverTime - TimeUtils.millSecondByTimeString(this.openTime, 1)) / DAY));
+    const days = Math.max(0, Math.floor((Common.timMgr.serverTime - TimeUtils.millSecondByTimeString(this.openTime, 'YYMMDD')) / DAY));
     Logics.commonLogic.realmDemands = Object.fromEntries([cond1, cond2, cond3, cond4].flatMap((condition, i) => (
       condition ? [[condition, { share: PER_PLAYER ** this.passed[i] * PER_DAY ** days, claimedAt: this.claimedAt[i] }]] : []
     )));

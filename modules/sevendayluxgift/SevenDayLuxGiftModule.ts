@@ -59,7 +59,7 @@ export class SevenDayLuxGiftModule extends ModuleBase {
   }
 
   private onTaken({ param2, param3 }: ActionAnswer): void {
-    Object.assign(Logics.commonLogic, { sevenDayLuxActMask: param2, sevenDayLuxActEndTime: TimeUtils.millSecondByTimeString(param3, 1) + DAY_MS });
+    Object.assign(Logics.commonLogic, { sevenDayLuxActMask: param2, sevenDayLuxActEndTime: TimeUtils.millSecondByTimeString(param3, 'YYMMDD') + DAY_MS });
     // After midnight the same answer tells of one gift more.
     this.told.changed('taken');
     if (!this.mayOpen) return;

@@ -24,7 +24,6 @@ import { ShanHaiDupStringTable as T } from './ShanHaiDupStringTable';
 
 const KEEPER = 113;
 const SERVERS = 3;
-const TO_SECONDS = 6;
 /** So often the player asks how the god before him fares. */
 const WATCHES_MS = 3000;
 /** What a challenge has brought may be told after its end; else it is asked for. */
@@ -194,7 +193,7 @@ export class ShanHaiDupModule extends ModuleBase {
   }
 
   onRun(time: number, floor: number, isBroken: boolean): void {
-    this.exitMapTime = time ? TimeUtils.millSecondByTimeString(time, TO_SECONDS) : 0;
+    this.exitMapTime = time ? TimeUtils.millSecondByTimeString(time, 'YYYYMMDDhhmmss') : 0;
     this.curChallengeFloor = floor;
     this.isPoDun = isBroken;
     if (isBroken && floor && !this.breakShieldPlayers[floor - 1]) this.proxy.queryBreakShield();

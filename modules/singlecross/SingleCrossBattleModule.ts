@@ -191,7 +191,7 @@ export class SingleCrossBattleModule extends ArenaModule {
 
   /** The last match may have begun since the server told of one. */
   private get lastMatchMs(): number {
-    return Math.max(this.matchedAtMs, TimeUtils.millSecondByTimeString(this.lastMatchTime, 6) || 0);
+    return Math.max(this.matchedAtMs, TimeUtils.millSecondByTimeString(this.lastMatchTime, 'YYYYMMDDhhmmss') || 0);
   }
 
   private matchRefusal(): string | undefined {

@@ -1,4 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
@@ -6,6 +8,7 @@ import { isShown } from '#game/module/hub';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { module } from './index';
 import { opens } from './opens';
+import { ThunderEquipView } from './ui';
 
 const [page] = opens.pages![GameFunNumber.PROFILE_BASE];
 let play: TestPlay;
@@ -30,4 +33,9 @@ test('eight pieces of fire gear show the tab of thunder gear, eight at the top o
   play.cheat('gear fire 10');
   await play.until(() => module.dots.has('up'));
   expect(page.refusal!()).toBeUndefined();
+  // Worn pieces say themselves that they can be raised.
+  const view = stage.addChild(new ThunderEquipView());
+  pass(100);
+  expect([view.__item1, view.__item8].map(({ dataSource }) => dataSource.isShowUpTag)).toEqual([true, true]);
+  view.removeSelf();
 });

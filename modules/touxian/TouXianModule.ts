@@ -23,8 +23,6 @@ import { TouXianEName } from './TouXianEName';
 import { TouXianProxy } from './TouXianProxy';
 import { TouXianStringTable as T } from './TouXianStringTable';
 
-/** YYYYMMDDhhmmss. */
-const PACKED_TIME = 6;
 const TITLE = 1;
 /** A chapter's prize needs so many cells. */
 const PRIZE_CELLS = 5;
@@ -118,7 +116,7 @@ export class TouXianModule extends GearModule {
 
   onFall(end: number): void {
     Common.timMgr.clearTask(this.fallTask);
-    this.setFall(end ? TimeUtils.millSecondByTimeString(end, PACKED_TIME) : 0);
+    this.setFall(end ? TimeUtils.millSecondByTimeString(end, 'YYYYMMDDhhmmss') : 0);
     if (!this.fallStarEndTime) return this.fallView.close();
     this.fallView.show({ data: { endsAtMs: this.fallStarEndTime } });
     this.fallTask = Common.timMgr.setMoment(this, () => this.setFall(0), this.fallStarEndTime);

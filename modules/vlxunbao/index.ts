@@ -18,7 +18,6 @@ import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { KEY, LISTS, PRICE, STORE, Told, WeekAct, weekAwards, weekGoods, weekPrizes } from './week';
 
 const { VLXUNBAO: fun } = GameFunNumber;
-const BY_DAY = 1;
 
 /** The treasure hunt of the week: draws, what so many of them bring, and what their points buy. The server tells from which day until which it runs. */
 class VLXunBaoModule extends ModuleBase {
@@ -82,7 +81,7 @@ class VLXunBaoModule extends ModuleBase {
     const [kind, ...fields] = text.split('|');
     if (kind === Told.state) {
       const [draws, , mask, points, bought, from, to] = fields;
-      const [startTime, lastDay] = [from, to].map((day) => TimeUtils.millSecondByTimeString(day, BY_DAY));
+      const [startTime, lastDay] = [from, to].map((day) => TimeUtils.millSecondByTimeString(day, 'YYMMDD'));
       Object.assign(this, {
         xunbaoTimes: Number(draws),
         weekAwardMask: Number(mask),

@@ -211,9 +211,9 @@ export class WesternHeavenModule extends ModuleBase {
   }
 }
 
-const arrivesAtMs = ({ startTime }: { startTime: number }): number => TimeUtils.millSecondByTimeString(startTime, 6) + ESCORT_MS;
+const arrivesAtMs = ({ startTime }: { startTime: number }): number => TimeUtils.millSecondByTimeString(startTime, 'YYYYMMDDhhmmss') + ESCORT_MS;
 
 const hours = (): [from: number, to: number][] =>
-  doubleHours.map(([from, to]) => [TimeUtils.millSecondByTimeString(from, 3), TimeUtils.millSecondByTimeString(to, 3)]);
+  doubleHours.map(([from, to]) => [TimeUtils.millSecondByTimeString(from, 'hhmmss'), TimeUtils.millSecondByTimeString(to, 'hhmmss')]);
 
 export const westernHeavenModule = new WesternHeavenModule();

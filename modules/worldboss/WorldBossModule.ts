@@ -25,7 +25,6 @@ const GREAT = 3;
 const [FALLEN, ALIVE] = ['0', '1'];
 /** Who has done less than a thousandth of the boss's life stands in no ranking. */
 const LEAST = 0.001;
-const TO_SECONDS = 6;
 /** Its place among the targets of the paid assistant. */
 const HELPED = 8;
 
@@ -104,7 +103,7 @@ export class WorldBossModule extends ModuleBase {
 
   updateBossState(state: number, endsAt: number): void {
     const wasOver = this.isOver;
-    this.event.setState(state, endsAt && TimeUtils.millSecondByTimeString(endsAt, TO_SECONDS));
+    this.event.setState(state, endsAt && TimeUtils.millSecondByTimeString(endsAt, 'YYYYMMDDhhmmss'));
     // Not everybody is told a result.
     if (this.isOver && !wasOver) this.event.leaveSoon();
   }

@@ -44,7 +44,7 @@ const PLAIN = 1;
 export class GangRedInfo extends valuesOf(redPacket) {
   /** What its sender wishes, as all may read it. */
   get wish(): string { return Game.wordFilter.filter(this.blessing); }
-  get endsAtMs(): number { return TimeUtils.millSecondByTimeString(this.ends, 6); }
+  get endsAtMs(): number { return TimeUtils.millSecondByTimeString(this.ends, 'YYYYMMDDhhmmss'); }
   /** Nobody can open it any more. */
   checkShow(): boolean { return Common.timMgr.serverTime >= this.endsAtMs; }
 }

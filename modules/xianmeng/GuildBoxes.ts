@@ -16,7 +16,7 @@ import { XianmengStringTable as T } from './XianmengStringTable';
 
 /** What came of a help, by the answer's second value. */
 const results: Readonly<Record<number, string>> = { 1: T.boxHelped, 2: T.helpedAlready, 3: T.boxOpened };
-const timeOf = (packed: string | number): number => TimeUtils.millSecondByTimeString(packed, 6);
+const timeOf = (packed: string | number): number => TimeUtils.millSecondByTimeString(packed, 'YYYYMMDDhhmmss');
 
 /** Boxes that a member lets open; others help, and it takes less time. */
 export class GuildBoxes extends GuildPart {

@@ -17,8 +17,6 @@ import { XianmengStringTable } from './XianmengStringTable';
 
 const LAST_DAY = 10;
 const DAYS_AFTER_MERGER = 7;
-/** Dates of guilds and servers without hours. */
-const DATE = 1;
 
 /** Guilds join the strongest one in a server's first days, or after servers were merged, and share a prize. */
 export class GuildMerge extends GuildPart {
@@ -86,7 +84,7 @@ export class GuildMerge extends GuildPart {
     if (!guild) return false;
     const { mixServerDay, openServerTime, mixServerTime } = Common.timMgr;
     const since = mixServerDay > 0 ? TimeUtils.millSecondByTimeString(mixServerTime) : midnight(openServerTime);
-    const hasMerged = guild.nMergeDay > 0 && TimeUtils.millSecondByTimeString(guild.nMergeDay, DATE) >= since;
+    const hasMerged = guild.nMergeDay > 0 && TimeUtils.millSecondByTimeString(guild.nMergeDay, 'YYMMDD') >= since;
     return guild.name === this.bestXianmengName || (this.mergeGangActTime() > 0 && hasMerged && !this.mergePrize && this.highestFight === guild.id);
   }
 
@@ -112,4 +110,4 @@ export class GuildMerge extends GuildPart {
 }
 
 /** The midnight at which the day of a packed YYMMDDhhmm began. */
-const midnight = (packed: number): number => TimeUtils.millSecondByTimeString(Math.floor(packed / 1e4), DATE);
+const midnight = (packed: number): number => TimeUtils.millSecondByTimeString(Math.floor(packed / 1e4), 'YYMMDD');

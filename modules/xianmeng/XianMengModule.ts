@@ -153,7 +153,7 @@ export class XianMengModule extends ModuleBase {
   /** Since the midnight before the server opened. */
   private get serverAgeMs(): number {
     const { openServerTime, serverTime } = Common.timMgr;
-    return serverTime - TimeUtils.millSecondByTimeString(Math.floor(openServerTime / 1e4), 1);
+    return serverTime - TimeUtils.millSecondByTimeString(Math.floor(openServerTime / 1e4), 'YYMMDD');
   }
 
   /** Whether a feature of the guild has something to do. */
@@ -272,7 +272,7 @@ export class XianMengModule extends ModuleBase {
   /** Takes the place of a leader who has long been away. */
   impeachBoss(): void {
     if (!this._operationCheck()) return;
-    const leftAtMs = TimeUtils.millSecondByTimeString(this.myXianmengMembers[this.myMemberInfo?.bossid ?? 0]?.lastlogouttime ?? 0, 6);
+    const leftAtMs = TimeUtils.millSecondByTimeString(this.myXianmengMembers[this.myMemberInfo?.bossid ?? 0]?.lastlogouttime ?? 0, 'YYYYMMDDhhmmss');
     if (!leftAtMs || Common.timMgr.serverTime - leftAtMs < LEADER_AWAY_MS) this.tip(T.leaderNotLongAway);
     else confirm(T.replaceLeader, () => this.proxy._confirmImpeachBoss());
   }

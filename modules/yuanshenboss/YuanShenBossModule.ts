@@ -62,7 +62,7 @@ export class YuanShenBossModule extends BaseFightBossLogic {
 
   private onChances([left, privileges, next]: readonly number[]): void {
     this.fightnum = left;
-    this.nextChanceTime = next ? TimeUtils.millSecondByTimeString(next, 6) : 0;
+    this.nextChanceTime = next ? TimeUtils.millSecondByTimeString(next, 'YYYYMMDDhhmmss') : 0;
     const { timMgr } = Common;
     timMgr.clearTask(this.growing);
     if (this.nextChanceTime > timMgr.serverTime) this.growing = timMgr.setMoment(this, this.ask, this.nextChanceTime + AGAIN_MS);

@@ -1,6 +1,5 @@
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 
-const BY_DAY = 2;
 
 /** The EXP pass as the server tells it. */
 export class ZhanLingData {
@@ -16,7 +15,7 @@ export class ZhanLingData {
   /** "first day, last day, level, EXP, free gifts taken, gifts of the pass taken, bought" */
   static fromArray([first, last, level, exp, low, high, bought]: readonly (string | number)[]): ZhanLingData {
     return Object.assign(new ZhanLingData(), {
-      openTime: TimeUtils.millSecondByTimeString(first, BY_DAY), endTime: TimeUtils.millSecondByTimeString(last, BY_DAY) + DAY_MS,
+      openTime: TimeUtils.millSecondByTimeString(first, 'YYYYMMDD'), endTime: TimeUtils.millSecondByTimeString(last, 'YYYYMMDD') + DAY_MS,
       zhanLingLev: Number(level),
       zhanLingExperience: Number(exp) || 0,
       zhanLingLowCode: Number(low),

@@ -22,7 +22,7 @@ class ZmkhModule extends ActHubModule {
 
   private onPyramid({ action, param1, param4, param5 }: ActionAnswer): void {
     if (param1 !== WINDOW) return;
-    const [from, to] = [param4, param5].map((day) => TimeUtils.millSecondByTimeString(day, 1));
+    const [from, to] = [param4, param5].map((day) => TimeUtils.millSecondByTimeString(day, 'YYMMDD'));
     Logics.funnyActLogic.onActivityInfoBack(`${action}|${ACTIVITYID.PYRAMID1}-${from}-${to + DAY_MS}`);
   }
 }

@@ -513,11 +513,13 @@ function route(numbers: number[], number: number): void {
 /** Milliseconds, or a date; the end of a window can mean the end of that day. */
 function momentOf(text: string, isWholeDay = false): number {
   if (text.length > DATE_DIGITS) return Number(text);
-  return TimeUtils.millSecondByTimeString(text, 1) + (isWholeDay ? DAY_MS : 0);
+  return TimeUtils.millSecondByTimeString(text, 'YYMMDD') + (isWholeDay ? DAY_MS : 0);
 }
 
 /** Activities whose window stands in the table: "YYYYMMDD-YYYYMMDD", the last day included. */
 function windowOf(text: string | undefined): ActivityWindow | undefined {
   const [, start, end] = /^(\d{8})-(\d{8})$/.exec(text ?? '') ?? [];
-  return start ? { startTime: TimeUtils.millSecondByTimeString(start, 2), endTime: TimeUtils.millSecondByTimeString(end, 2) + DAY_MS } : undefined;
+  return start
+    ? { startTime: TimeUtils.millSecondByTimeString(start, 'YYYYMMDD'), endTime: TimeUtils.millSecondByTimeString(end, 'YYYYMMDD') + DAY_MS }
+    : undefined;
 }

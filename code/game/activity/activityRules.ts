@@ -124,7 +124,7 @@ const HOLY_BEAST = {
 function isHolyBeastTime(): boolean {
   const { todayIndex, openServerTime, openServerDay, serverTime } = Common.timMgr;
   if (todayIndex >= HOLY_BEAST.firstDay && todayIndex <= HOLY_BEAST.lastDay) return true;
-  const at = (date: string): number => TimeUtils.millSecondByTimeString(date, 2);
+  const at = (date: string): number => TimeUtils.millSecondByTimeString(date, 'YYYYMMDD');
   if (openServerTime < HOLY_BEAST.openedBefore && serverTime >= at(HOLY_BEAST.from) && serverTime <= at(HOLY_BEAST.to) + DAY_MS) return true;
   const since = serverTime - at(HOLY_BEAST.seasonsFrom);
   return openServerDay >= HOLY_BEAST.oldEnough && since >= 0 && since % (HOLY_BEAST.everyDays * DAY_MS) <= HOLY_BEAST.days * DAY_MS;

@@ -3,11 +3,13 @@ import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { asked, testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
+import { nothingNew } from '#game/items/needs';
 import { Logics } from '#game/Logics';
 import { titleFragments } from '#game/looks/fragments';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { heldText } from '#game/shop/costs';
 import type { Shop } from '#game/ui/shop/GoodsView';
+import { VIEWTYPE } from './activityKinds';
 import type { ActivityRow } from './activityTables';
 import { claim, priceNow } from './claim';
 import { CommonActivityMainData } from './CommonActivityMainData';
@@ -289,4 +291,16 @@ test('of a treasure\'s fragments he lacks those of the stars that are still to c
   testGame({ magicweaponstar: Object.fromEntries([10, 20, 40].map((itemnum, i) => [1001 + i, { id: 1001 + i, itemnum, itemtype: 7 }])) });
   Logics.commonLogic.fabaoInfo = { 1: { star: 2 } } as never;
   expect(Logics.commonLogic.getFabaoClipCount(1)).toBe(40);
+});
+
+test('of a beast that he cannot have yet the shop sells no shards; a pack that holds some is of use', () => {
+  const shard = 980_002_101;
+  testGame({ sevendaylateron: {}, itemtype: { [shard]: { id: shard, name: 'Mảnh' } }, virtualitem: {}, optionalgifttable: {}, rareanimalsskill: {} });
+  Object.assign(Logics.commonLogic, { kerunInfo: {} });
+  const shop = record(ShopContent.beasts, [{ viewType: VIEWTYPE.KERUNSUIPIAN, viewvalue: '1', condition: '10', condition2: '5' }]);
+  Object.assign(shop, { itemtype1: shard });
+  const sold = (): unknown[] => [shop.rowAt(1)!.offer().left, nothingNew([{ item: shard, num: 5 }])];
+  expect(sold()).toEqual([0, undefined]);
+  Object.assign(Logics.commonLogic, { kerunInfo: { 101: { id: 101, isActive: false, skilllev: 0, oConfig: { debris: shard, debrisnum: 10 } } } });
+  expect(sold()).toEqual([10, undefined]);
 });

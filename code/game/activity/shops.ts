@@ -155,7 +155,8 @@ sells<Named>(ShopContent.beasts, {
   asks: forKnbByCard, coin: KNB, isGateOptional: true,
   state: () => ({ itemtype1: 0, itemtype2: 0 }),
   read: [count('myvalue'), counts(), num('itemtype1'), num('itemtype2')],
-  need: (row) => (shard(row) ? neededOf(shard(row)) : undefined), was: fullPrice,
+  // None for a beast that he cannot have yet.
+  need: (row) => (shard(row) ? (neededOf(shard(row)) ?? 0) : undefined), was: fullPrice,
   row: {
     // What the beast lacks is their only limit.
     limit: (row) => (row.viewType === VIEWTYPE.KERUNSUIPIAN ? -1 : row.num),

@@ -61,7 +61,7 @@ export const text = (name: string): Word => ({
 
 /** A moment: YYYYMMDDhhmmss by the server's clock. */
 export const moment = (name: string): Word => ({
-  read: (record, fields, at) => isGiven(fields[at]) && put(record, name, TimeUtils.millSecondByTimeString(fields[at], 6)),
+  read: (record, fields, at) => isGiven(fields[at]) && put(record, name, TimeUtils.millSecondByTimeString(fields[at], 'YYYYMMDDhhmmss')),
   write: (record) => {
     const ms = Number(member(record, name)) || 0;
     return [ms ? new Date(ms + (record.zoneMinutes ?? 0) * 60_000).toISOString().replace(/\D/g, '').slice(0, 14) : '0'];
@@ -149,7 +149,7 @@ export const one = (name = 'hasNum'): Word => ({
 /** The last two fields: first and last day, as YYMMDD. */
 export const window = (): Word => ({
   read: (record, fields) => {
-    const [from, to] = fields.slice(-2).map((date) => TimeUtils.millSecondByTimeString(date, 1));
+    const [from, to] = fields.slice(-2).map((date) => TimeUtils.millSecondByTimeString(date, 'YYMMDD'));
     if (!from || !to) return false;
     const isNew = !isOn(from, record.openTime) && put(record, 'openTime', from);
     return endsOn(record, to) || isNew;
@@ -160,7 +160,7 @@ export const window = (): Word => ({
 /** The last field: the day with which it ends, or so many days later. */
 export const until = (days = 1): Word => ({
   read(record, fields) {
-    const day = TimeUtils.millSecondByTimeString(fields.at(-1) ?? '0', 1);
+    const day = TimeUtils.millSecondByTimeString(fields.at(-1) ?? '0', 'YYMMDD');
     return Boolean(day) && endsOn(record, day + (days - 1) * DAY_MS);
   },
   write: ({ endTime, zoneMinutes }) => [dayText(endTime - 1 - (days - 1) * DAY_MS, zoneMinutes)],

@@ -33,7 +33,7 @@ let present: FightMap | undefined;
 
 /** The server has told when the fight ends: YYYYMMDDhhmmss. It may do so before the player has come. */
 export function tellEnd(time: number): void {
-  endsAtMs = TimeUtils.millSecondByTimeString(time, 6);
+  endsAtMs = TimeUtils.millSecondByTimeString(time, 'YYYYMMDDhhmmss');
   present?.showClock();
 }
 

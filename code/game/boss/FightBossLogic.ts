@@ -48,7 +48,7 @@ const reachColours = [5, 3, 6] as const;
 /** The rules of all boss families: who may go where, and how strong a boss is today. */
 export class FightBossLogic extends LogicBase {
   /** The day on which bosses count the server as opened, YYMMDD; 0 until it is told. */
-  openServerDay = 0;
+  openedOn = 0;
   /** The player himself is on his way to a boss: what he read before closes when he is there. */
   readonly wish = new AwaitedAnswer(undefined, FLIGHT_MS);
   /** The tasks of collecting gear from bosses, by their index: six counters, and masks of what was claimed and swept. */
@@ -66,7 +66,7 @@ export class FightBossLogic extends LogicBase {
     Game.commander.fightboss.toQueryOpenServerDay();
     Game.commander.fightboss.getXiuXianTime();
     if (this._isLoginOk) return;
-    Common.evtMgr.listen(ModuleEvent.fightbossOpenServerDay, this, (day) => (this.openServerDay = day));
+    Common.evtMgr.listen(ModuleEvent.fightbossOpenServerDay, this, (day) => (this.openedOn = day));
     Common.evtMgr.listen(FightBossNotify.BOSSPRIZE, this, ({ text }) => openShared('CommonAwardDialog', text.split('|').filter(Boolean)));
     Common.evtMgr.listen(ModuleEvent.swordarmorboss_systemClient, this, (text) => (this.isFirstEnterMap = text !== '1'));
   }
@@ -189,8 +189,8 @@ export class FightBossLogic extends LogicBase {
   isAlive(rowId: number): boolean { return bossReturn(rowId) <= Common.timMgr.serverTime; }
 
   private daysOpen(): number {
-    if (!this.openServerDay) return 0;
-    return Math.ceil((Common.timMgr.serverTime - TimeUtils.millSecondByTimeString(this.openServerDay, 1)) / DAY_MS);
+    if (!this.openedOn) return 0;
+    return Math.ceil((Common.timMgr.serverTime - TimeUtils.millSecondByTimeString(this.openedOn, 'YYMMDD')) / DAY_MS);
   }
 
   // ---- presses

@@ -34,7 +34,7 @@ test.each([
 ])('on day $day a boss of power 1000 has $power', ({ day, power }) => {
   const { fightBossLogic } = Logics;
   expect(fightBossLogic.getBossFightbPower(7)).toBe(1000);
-  fightBossLogic.openServerDay = 260_301;
+  fightBossLogic.openedOn = 260_301;
   const opened = Date.UTC(2026, 2, 1) - 7 * 3_600_000;
   vi.spyOn(Common.timMgr, 'serverTime', 'get').mockReturnValue(opened + (day - 0.5) * DAY_MS);
   expect(fightBossLogic.getBossFightbPower(7)).toBe(power);

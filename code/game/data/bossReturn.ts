@@ -7,8 +7,6 @@ import { TimeUtils } from '#game/utils/TimeUtils';
 /** Rows of bosses in the open field: so many times the monster type, and the map. */
 const FIELD_ROW = 100_000;
 const FEWEST_FIELD_ROW = 100_000_000;
-/** Kill times are written YYYYMMDDhhmmss. */
-const TO_SECONDS = 6;
 
 /** The monster type of a boss's row: in some places the server has a stronger one stand. */
 export const bossType = (rowId: number): number =>
@@ -23,7 +21,7 @@ export function bossRowId(id: number, mapId = Logics.mapLogic?.mapId ?? 0): numb
 /** When a boss that was killed comes back, in server time; 0 when that is not known. `id`: his row, or the type of one on this map. */
 export function bossReturn(id: number): number {
   const time = Logics.commonLogic.killBossTime?.[bossRowId(id)];
-  return time ? TimeUtils.millSecondByTimeString(time, TO_SECONDS) : 0;
+  return time ? TimeUtils.millSecondByTimeString(time, 'YYYYMMDDhhmmss') : 0;
 }
 
 /** Whether the server has told at all how a boss fares: until then he counts as alive. */

@@ -111,7 +111,7 @@ describe('the role', () => {
     // The server tells its zone after the login.
     for (const zone of [420, -180]) {
       Common.timMgr.serverTimeZone = zone;
-      expect([zone, TimeUtils.timestampTostring(role.createTimeStamp, 4)]).toEqual([zone, '7 giờ 5/3/2024']);
+      expect([zone, TimeUtils.timestampTostring(role.createTimeStamp, 'hour')]).toEqual([zone, '7 giờ 5/3/2024']);
     }
     expect(login({ createDate: 0 }).createTimeStamp).toBe(0);
   });

@@ -23,6 +23,7 @@ import type { NewSkillTipsView } from './NewSkillTipsView';
 import { SkillAttribute } from './SkillAttribute';
 import { SkillKeys } from './SkillKeys';
 import { BLINK, type SkillRow, skills } from '#game/data/skills';
+import { tellUnusable } from '#game/data/unusable';
 import { SkillUtils } from './SkillUtils';
 
 const BASIC_SLOT = 7;
@@ -201,8 +202,9 @@ export class SkillLogic extends LogicBase {
   }
 
   private onMagicInfo(info: MagicInfo): void {
-    const { type, oskill } = info;
-    if (SkillUtils.isPetSkill(type) || SkillUtils.isWingSkill(type) || !oskill) return;
+    const { type, level, oskill } = info;
+    if (SkillUtils.isPetSkill(type) || SkillUtils.isWingSkill(type)) return;
+    if (!oskill) return tellUnusable(`skill ${type} of level ${level} has no row in the table magiceffecttype`);
     if (SkillUtils.isDuplicateMakeOverSkill(type)) {
       if (this.duplicateMakeOverSkill[type]) return;
       this.duplicateMakeOverSkill[type] = info;

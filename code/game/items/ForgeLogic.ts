@@ -18,8 +18,6 @@ import { ItemPosition as P } from './ItemPosition';
 import { itemTypes } from './itemTables';
 import { TimedGear } from './TimedGear';
 
-/** YYYYMMDDhhmmss. */
-const PACKED_TIME = 6;
 /** The server gives the piece a little later than it says. */
 const FALL_DELAY_MS = 10_000;
 
@@ -114,7 +112,7 @@ export class ForgeLogic extends LogicBase {
   private onFall(position: number, typeId: number, packedTime: number): void {
     const { commonLogic } = Logics;
     commonLogic.downEquipPositionStatus = { ...commonLogic.downEquipPositionStatus, [position]: 1 };
-    this.divineWeapons.set(position, typeId, packedTime ? TimeUtils.millSecondByTimeString(packedTime, PACKED_TIME) + FALL_DELAY_MS : 0);
+    this.divineWeapons.set(position, typeId, packedTime ? TimeUtils.millSecondByTimeString(packedTime, 'YYYYMMDDhhmmss') + FALL_DELAY_MS : 0);
   }
 
   /** The place is open: the first piece that fits is put on. */

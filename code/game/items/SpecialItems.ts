@@ -159,7 +159,7 @@ export class SpecialItems extends ItemStores {
   // ---- The demon lord's divination
 
   mozunDivinationStartActTime(): { startTime: number; endTime: number } {
-    return divinationAt(Common.timMgr.serverTime, TimeUtils.millSecondByTimeString('20230101', 2));
+    return divinationAt(Common.timMgr.serverTime, TimeUtils.millSecondByTimeString('20230101', 'YYYYMMDD'));
   }
 
   mozunDivinationIsOpenTime(): boolean {

@@ -13,8 +13,6 @@ export interface TimedPiece {
   endsAtMs: number;
 }
 
-/** YYYYMMDDhhmmss. */
-const PACKED_TIME = 6;
 /** A piece comes so much later than a list of them tells. */
 const LISTED_MS = 45_000;
 
@@ -35,7 +33,7 @@ export class TimedGear {
     const { commonLogic } = Logics;
     commonLogic.downEquipPositionStatus = { ...commonLogic.downEquipPositionStatus, ...Object.fromEntries(pieces.map(({ position }) => [position, 1])) };
     for (const { position, downTime, itemType } of pieces)
-      this.set(position, itemType, downTime ? TimeUtils.millSecondByTimeString(downTime, PACKED_TIME) + LISTED_MS : 0);
+      this.set(position, itemType, downTime ? TimeUtils.millSecondByTimeString(downTime, 'YYYYMMDDhhmmss') + LISTED_MS : 0);
     return Object.fromEntries(pieces.map(({ position, downTime, itemType }) => [position, { downTime, itemType }]));
   }
 

@@ -1,6 +1,5 @@
 import { Logics } from '#game/Logics';
 import { lookNeed, treasureNeed } from '#game/looks/fragments';
-import { rareBeasts } from '#game/looks/rareBeasts';
 import { StringUtils } from '#game/utils/StringUtils';
 import { Item } from './Item';
 import type { Reward } from './rewards';
@@ -26,7 +25,8 @@ function needFor(type: number): number | undefined {
     const needed = need(type);
     if (needed !== undefined) return needed;
   }
-  const beast = rareBeasts.rows().find(({ debris }) => debris === type);
+  // Of beasts that nobody has told of yet he needs what a pack brings.
+  const beast = Object.values(Logics.commonLogic.kerunInfo).find(({ oConfig }) => oConfig.debris === type);
   if (beast) return Math.max(0, Logics.commonLogic.getRestSuipian(beast.id));
   const item = Item.fromTypeId(type);
   return isActivating(item) && !stillActivates(item) ? 0 : lookNeed(type) ?? treasureNeed(type);

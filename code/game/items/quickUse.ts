@@ -22,8 +22,9 @@ const leastAmounts: readonly (readonly [first: number, last: number, least: numb
   [960000010, 960000010, 2], [960000037, 960000037, 10], [960000038, 960000038, 5], [960001331, 960001360, 5],
 ];
 
-/** Of types that cannot always be used: whether that is so now. Features add theirs. */
-export const notNow = new Map<number, () => boolean>([[S.PACKAGE_YAOSHI, () => Game.player.packageCount >= Logics.itemLogic.maxPackageCount]]);
+/** A key for more cells, where all of them are open. */
+export const isNeedlessKey = ({ itemTypeId }: Item): boolean =>
+  itemTypeId === S.PACKAGE_YAOSHI && Game.player.packageCount >= Logics.itemLogic.maxPackageCount;
 
 export function needfastUse(item: Item, count: number): boolean {
   const { itemTypeId } = item;
@@ -82,7 +83,7 @@ function offerByType(item: Item): FastUseData | undefined {
   if (typeData.linktype || !kind || !isForLevel(item) || item.amount < least || item.checkHasOutTime() || !needfastUse(item, item.amount)) return undefined;
   if (item.clientSort === MEDICINES && item.isExpMedecine() && itemLogic.getExpUseOverLimit()) return undefined;
   if (itemTypeId >= ItemConst.FORGEGEM_START && itemTypeId <= ItemConst.GEM_END) return undefined;
-  if (!isForRebirth(item) || notNow.get(itemTypeId)?.()) return undefined;
+  if (!isForRebirth(item) || isNeedlessKey(item)) return undefined;
   if (itemTypeId === MEDECINE.LEVELUP_DAN && ![148, 149].includes(Game.player.level)) return undefined;
   const uses: Record<number, (() => void) | undefined> = { 2: () => itemLogic.batchUseItem(item), 4: () => itemLogic.useItemMedecine(item) };
   return { item, use: uses[kind] ?? (() => itemLogic.useItem(item)), autotime };

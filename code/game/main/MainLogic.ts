@@ -12,7 +12,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { Commander } from '#game/net/Commander';
 import { DataCommand } from '#game/net/DataCommand';
 import { SocketStatus, TcpClient } from '#game/net/TcpClient';
-import { twoDigits } from '#game/utils/LocalDate';
+import { twoDigits } from '#game/utils/twoDigits';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { AssetPreLoad } from './AssetPreLoad';
@@ -276,7 +276,7 @@ function isWanted(type: number): boolean {
 function openingTime(): string {
   const packed = Common.timMgr.openServerTime;
   if (!packed) return '';
-  const date = new Date(TimeUtils.millSecondByTimeString(String(packed), 5));
+  const date = new Date(TimeUtils.millSecondByTimeString(String(packed)));
   const day = [date.getFullYear(), date.getMonth() + 1, date.getDate()].map(twoDigits).join('-');
   return `${day} ${[date.getHours(), date.getMinutes(), date.getSeconds()].map(twoDigits).join(':')}`;
 }

@@ -65,7 +65,7 @@ export function isSet(text: string | undefined): text is string {
 export function seasonRuns({ seasontime = '', openparam1 = 0 }: Pick<FunctionRow, 'seasontime' | 'openparam1'>): boolean {
   // The server tells its age only after the login.
   if (!Common.timMgr.openServerTime) return false;
-  const opened = TimeUtils.millSecondByTimeString(Common.timMgr.openServerTime, 5);
+  const opened = TimeUtils.millSecondByTimeString(Common.timMgr.openServerTime);
   const from = TimeUtils.timesToZone(opened);
   const now = TimeUtils.timesToZone();
   const months = 12 * (now.year - from.year) + now.month - from.month;

@@ -18,6 +18,8 @@ let isNewcomer = true;
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
   testScreens({});
+  // One opens a minute.
+  pass(60_000);
   isBusy = true;
   isFighting = isNewcomer = true;
   vi.spyOn(Logics.driverLogic, 'isHeld').mockImplementation(() => isBusy);

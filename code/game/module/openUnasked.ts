@@ -1,5 +1,6 @@
 import type { Dialog } from '#engine/Dialog';
 import { Events } from '#engine/Events';
+import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
@@ -12,6 +13,9 @@ const STAYS_MS = 60_000;
 const LOOKS_MS = 1000;
 /** Whoever has just pressed something goes on to press: a window would come up under his finger. */
 const PRESSES_MS = 3000;
+/** From one to the next. */
+const APART_MS = 60_000;
+let openedAtMs = -Infinity;
 
 /**
  * Opens a window that the player has not asked for: an offer, a gift of the day. It waits until he has nothing else before him and
@@ -19,8 +23,10 @@ const PRESSES_MS = 3000;
  */
 export function openUnasked(...[feature, screen, open]: [...NamedScreen, open: () => void]): void {
   const openIfFree = (): void => {
-    if (isFree()) closeUntouched(openedBy(open));
-    else later();
+    if (!isFree()) return later();
+    const dialog = openedBy(open);
+    if (dialog) openedAtMs = frames.time;
+    closeUntouched(dialog);
   };
   const later = (): void => void Common.timMgr.setTimeout(null, look, LOOKS_MS);
   // Its script may take a while: what he opens meanwhile, or what else opens by itself, stays.
@@ -42,7 +48,8 @@ export function openWhenCalm(...[feature, screen, open]: [...NamedScreen, open: 
 const isCalm = (): boolean => !Logics.driverLogic.isHeld('open') && !isEngaged();
 /** The story goes on, with him or by itself. */
 const isLed = (): boolean => Logics.mapLogic.isAutoRuning || Logics.mapLogic.changeMaping;
-const isFree = (): boolean => isCalm() && !isLed() && isAway(PRESSES_MS) && !Logics.newcomerLogic.isNewcomer;
+const isFree = (): boolean =>
+  isCalm() && !isLed() && isAway(PRESSES_MS) && frames.time - openedAtMs >= APART_MS && !Logics.newcomerLogic.isNewcomer;
 
 function openedBy(open: () => void): Dialog | undefined {
   let opened: Dialog | undefined;

@@ -165,7 +165,7 @@ export class Player extends BaseAttribute {
 
   /** When the role was created; 0 while unknown. The server tells its zone only after the login, so it is worked out anew. */
   get createTimeStamp(): number {
-    return TimeUtils.millSecondByTimeString(this.createDate, String(this.createDate).length === 8 ? 4 : 5);
+    return TimeUtils.millSecondByTimeString(this.createDate, String(this.createDate).length === 8 ? 'YYMMDDhh' : 'YYMMDDhhmm');
   }
 
   get packageCount(): number {

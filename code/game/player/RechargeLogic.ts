@@ -110,7 +110,7 @@ export class RechargeLogic extends LogicBase {
    * No more than six days before today are known.
    */
   onActTimeRecharge(start: number, need: number, kind = 1): boolean {
-    const startMs = kind === 2 ? start : TimeUtils.millSecondByTimeString(start, 1);
+    const startMs = kind === 2 ? start : TimeUtils.millSecondByTimeString(start, 'YYMMDD');
     const days = Math.floor((Common.timMgr.serverTime - startMs) / DAY_MS);
     const before = this.oldrechargearr.slice(0, Math.max(days, 0)).reduce((sum, amount) => sum + amount, 0);
     return need <= before + this.dailyRechargeRMB2;

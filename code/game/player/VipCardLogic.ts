@@ -264,7 +264,7 @@ export class VipCardLogic extends LogicBase {
 
   /** A card runs to YYYYMMDDhhmmss, or not at all for 0. */
   onVipCardInfo(kind: number, endTime: number): void {
-    const end = TimeUtils.millSecondByTimeString(endTime, 6);
+    const end = TimeUtils.millSecondByTimeString(endTime, 'YYYYMMDDhhmmss');
     if (kind === TRIAL) {
       // A login after a lost line tells of the same one again, of its end too.
       const isNew = end !== this.trialEnd;
@@ -308,7 +308,7 @@ export class VipCardLogic extends LogicBase {
       this.seasoncardday = param3;
       this.seasonaward = param4 === 1;
     } else if (param1 === 3) {
-      this.buyEndTime = TimeUtils.millSecondByTimeString(param2, 6);
+      this.buyEndTime = TimeUtils.millSecondByTimeString(param2, 'YYYYMMDDhhmmss');
       this.hasbuy = param3 === 1;
       this.showGiftIcon();
       Common.evtMgr.dispatch(VipCardEName.refreshGift);
@@ -458,7 +458,7 @@ export class VipCardLogic extends LogicBase {
 
 /** Days up to and with a YYMMDD date; -1 when it has passed or there is none. */
 function daysLeft(day: number): number {
-  const today = TimeUtils.millSecondByTimeString('000000', 3);
-  const days = Math.round((TimeUtils.millSecondByTimeString(day, 1) - today) / DAY_MS) + 1;
+  const today = TimeUtils.millSecondByTimeString('000000', 'hhmmss');
+  const days = Math.round((TimeUtils.millSecondByTimeString(day, 'YYMMDD') - today) / DAY_MS) + 1;
   return days >= 1 ? days : -1;
 }

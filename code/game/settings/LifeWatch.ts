@@ -47,7 +47,7 @@ export class LifeWatch {
     // Who asked and got none asks again later: the server sees no need yet.
     const now = Common.timMgr.serverTime;
     if (this.refill.came() && !param2) this.refusedUntil = now + medicTime;
-    const usedAt = TimeUtils.millSecondByTimeString(param1, 6);
+    const usedAt = TimeUtils.millSecondByTimeString(param1, 'YYYYMMDDhhmmss');
     this.potionAt = usedAt && usedAt + medicTime;
     this.refillAt = Math.max(this.refusedUntil, now + param2 * 1000);
     this.check();

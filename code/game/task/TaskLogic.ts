@@ -1,6 +1,7 @@
 import type { MapGather } from '#game/actors/MapGather';
 import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
+import { tellUnusable } from '#game/data/unusable';
 import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
 import { LogicBase } from '#game/LogicBase';
@@ -256,7 +257,10 @@ export class TaskLogic extends LogicBase {
     for (const info of infos) {
       const row = tasks.row(info.id);
       // Tables may lag behind the server: the others go on.
-      if (!row) continue;
+      if (!row) {
+        tellUnusable(`task ${info.id} has no row in the table task`);
+        continue;
+      }
       const isFarAway = row.startnpc === FAR_AWAY || row.finishnpc === FAR_AWAY;
       const isNew = this.currentTasks[info.id]?.state !== info.state;
       if (

@@ -52,7 +52,7 @@ export const TaskUtils = {
   /** Whether a task is shown on this day of the server. */
   showTime(taskId: number): boolean {
     if (!youngTasks.includes(taskId)) return true;
-    const opened = TimeUtils.millSecondByTimeString(String(Common.timMgr.openServerTime).slice(0, 6), 1);
+    const opened = TimeUtils.millSecondByTimeString(String(Common.timMgr.openServerTime).slice(0, 6), 'YYMMDD');
     return Common.timMgr.serverTime <= opened + YOUNG_DAYS * DAY_MS;
   },
 

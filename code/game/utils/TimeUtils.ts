@@ -1,7 +1,7 @@
 import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
-import { LocalDate, twoDigits } from './LocalDate';
 import { StringUtils } from './StringUtils';
+import { twoDigits } from './twoDigits';
 
 /** An instant as the server's calendar and clock show it. */
 interface ServerDate {
@@ -20,26 +20,32 @@ const MINUTE = 60;
 const HOUR = 3600;
 const DAY = 86_400;
 export const DAY_MS = 86_400_000;
+/** Days are counted in UTC+8, wherever the server stands. */
+const DAYS_EAST_MS = 8 * HOUR * 1000;
 const UNITS = [DAY, HOUR, MINUTE];
 
 const unit = (index: number) => StringTable.SYS_TIME_TO_DDHHMMSS[index];
 const clockText = (hour: number, minute: number, second: number) => `${twoDigits(hour)}:${twoDigits(minute)}:${twoDigits(second)}`;
 
-// One record serves every parse and format; nothing is kept in it beyond a call.
-const shared = new LocalDate();
+/** How the server and the tables pack a date into a decimal number. Years of two digits count from 2000; a time alone is one of today. */
+export type PackedDate = 'YYMMDD' | 'YYMMDDhh' | 'YYMMDDhhmm' | 'YYYYMMDD' | 'YYYYMMDDhhmmss' | 'hhmmss';
+/** What a text shows of an instant. */
+export type ShownDate = 'date' | 'hour' | 'dateTime' | 'time' | 'monthDay' | 'monthDayTime';
 
-/** Cuts a packed decimal date into its fields. */
-function unpack(value: number, format: number): LocalDate {
-  const digits = (from: number, size = 100) => Math.floor(value / from) % size;
-  const today = format === 3 ? TimeUtils.timesToZone() : undefined;
-  const [year, month, day, hour, min, sec] =
-    format === 6 ? [digits(1e10, 1e4), digits(1e8), digits(1e6), digits(1e4), digits(100), digits(1)]
-    : format === 4 ? [2000 + digits(1e6), digits(1e4), digits(100), digits(1), 0, 0]
-    : format === 2 ? [digits(1e4, 1e4), digits(100), digits(1), 0, 0, 0]
-    : format === 1 ? [2000 + digits(1e4), digits(100), digits(1), 0, 0, 0]
-    : today ? [today.year, today.month, today.day, Math.floor(value / 1e4), digits(100), digits(1)]
-    : [2000 + digits(1e8), digits(1e6), digits(1e4), digits(100), digits(1), 0];
-  return Object.assign(shared, { year, month, day, hour, min, sec });
+/** The packed fields as if they were UTC. */
+function unpack(value: number, format: PackedDate): number {
+  let rest = value;
+  const take = (name: string, size = 100): number => {
+    if (!format.includes(name)) return 0;
+    const field = rest % size;
+    rest = Math.floor(rest / size);
+    return field;
+  };
+  const [sec, min, hour] = [take('ss'), take('mm'), take('hh')];
+  const today = format === 'hhmmss' ? TimeUtils.timesToZone() : undefined;
+  const [day, month] = today ? [today.day, today.month] : [take('DD'), take('MM')];
+  const year = today?.year ?? (take('YYYY', 1e4) || 2000 + take('YY'));
+  return Date.UTC(year, month - 1, day, hour, min, sec);
 }
 
 /** Days, hours and so on down to `last` as number and word, leaving out what is zero. */
@@ -53,20 +59,11 @@ function parts(seconds: number, last: number, minuteWord = unit(2)): string {
 /**
  * Times as texts, and packed decimal dates as instants. Dates from the server and from the tables are the server's wall
  * clock, and so are the dates that are shown, whatever zone the device is in.
- *
- * Packed dates: 6 YYYYMMDDhhmmss, 5 YYMMDDhhmm, 4 YYMMDDhh, 2 YYYYMMDD, 1 YYMMDD, 3 hhmmss of today.
  */
 export const TimeUtils = {
-  /** The zone of the day counts below, in hours, positive west of Greenwich. */
-  localTimeZone: -8,
-
   /** The instant of a packed date; "0" is no date and gives 0. */
-  millSecondByTimeString(text: string | number, format = 5, inServerZone = true): number {
-    if (String(text) === '0') return 0;
-    const { year, month, day, hour, min, sec } = unpack(Number(text), format);
-    const clock = Common.timMgr;
-    const minutesEast = inServerZone ? clock.serverTimeZone : -clock.localTimeZone;
-    return Date.UTC(year, month - 1, day, hour, min, sec) - minutesEast * 60_000;
+  millSecondByTimeString(text: string | number, format: PackedDate = 'YYMMDDhhmm'): number {
+    return String(text) === '0' ? 0 : unpack(Number(text), format) - Common.timMgr.serverTimeZone * 60_000;
   },
 
   /** The server's calendar and clock at an instant, by default now. */
@@ -75,44 +72,25 @@ export const TimeUtils = {
     return fieldsAt(Number.isFinite(ms) ? (ms as number) : clock.serverTime, clock.serverTimeZone);
   },
 
-  /** A date text: 5 date and time, 4 date and hour, 1 date, 3 time, 7 month and day, 8 the same with hour and minute. */
-  timestampTostring(ms: number, format = 5, inServerZone = true): string {
+  timestampTostring(ms: number, shown: ShownDate = 'dateTime'): string {
     if (!ms) return '--:--:--';
-    const clock = Common.timMgr;
-    const { year, month, day, hour, min, sec } = fieldsAt(ms, inServerZone ? clock.serverTimeZone : -clock.localTimeZone);
+    const { year, month, day, hour, min, sec } = TimeUtils.timesToZone(ms);
     const time = clockText(hour, min, sec);
-    if (format === 3) return time;
-    if (format === 4) return StringUtils.format(StringTable.SYS_DATE_FORMAT_YYYYMMDDHH, year, month, day, hour);
-    if (format === 1) return StringUtils.format(StringTable.SYS_DATE_FORMAT_YYYYMMDD, year, month, day);
-    if (format === 7) return StringUtils.format(StringTable.SYS_DATE_FORMAT_MMDD, month, day);
-    if (format === 8) return StringUtils.format(StringTable.SYS_DATE_FORMAT_MMDDHHmm, month, day, twoDigits(hour), twoDigits(min));
+    if (shown === 'time') return time;
+    if (shown === 'hour') return StringUtils.format(StringTable.SYS_DATE_FORMAT_YYYYMMDDHH, year, month, day, hour);
+    if (shown === 'date') return StringUtils.format(StringTable.SYS_DATE_FORMAT_YYYYMMDD, year, month, day);
+    if (shown === 'monthDay') return StringUtils.format(StringTable.SYS_DATE_FORMAT_MMDD, month, day);
+    if (shown === 'monthDayTime') return StringUtils.format(StringTable.SYS_DATE_FORMAT_MMDDHHmm, month, day, twoDigits(hour), twoDigits(min));
     return StringUtils.format(StringTable.SYS_DATE_FORMAT_YYYYMMDDHHMMSS, year, month, day, time);
   },
 
-  timeTostring(packed: string | number, inFormat = 5, outFormat = 5): string {
-    return TimeUtils.timestampTostring(TimeUtils.millSecondByTimeString(packed, inFormat), outFormat);
-  },
-
-  /** A packed date read as the device's wall clock. */
-  timeToDate(packed: string | number, format = 5): Date {
-    return new Date(TimeUtils.millSecondByTimeString(packed, format, false));
-  },
-
-  /** Milliseconds since midnight of an hhmmss text. */
-  timeToNumber(packed: string | number, format = 3): number {
-    if (format !== 3) return 0;
-    const value = Number(packed);
-    return (Math.floor(value / 1e4) * HOUR + (Math.floor(value / 100) % 100) * MINUTE + (value % 100)) * 1000;
-  },
-
-  /** A YYYYMMDDhhmmss number as 2024/3/5 07:04:09. */
-  timeTostring1(packed: string | number): string {
-    return unpack(Number(packed), 6).tostring();
+  timeTostring(packed: string | number, format?: PackedDate, shown?: ShownDate): string {
+    return TimeUtils.timestampTostring(TimeUtils.millSecondByTimeString(packed, format), shown);
   },
 
   /** Days since the epoch as a fraction; floored, they number the calendar days of UTC+8. */
   getTotalDays(date: Date | number): number {
-    return (Number(date) - TimeUtils.localTimeZone * HOUR * 1000) / DAY_MS;
+    return (Number(date) + DAYS_EAST_MS) / DAY_MS;
   },
 
   /** The days from the second instant to the first, as a fraction. */
@@ -125,11 +103,6 @@ export const TimeUtils = {
   /** 1 ngày 2 giờ 3 phút 4 giây without what is zero. */
   timeSecTostring(seconds: number, shortMinute = false): string {
     return seconds < 1 ? `${unit(3)} 0`.trimStart() : parts(seconds, 3, shortMinute ? StringTable.MIN : undefined);
-  },
-
-  /** Down to minutes. */
-  timeSecTostring2(seconds: number): string {
-    return seconds < 1 ? `0${unit(3)}` : parts(seconds, 2);
   },
 
   /** Down to hours. */
@@ -173,13 +146,6 @@ export const TimeUtils = {
     if (!ms) return '--:--:--';
     const seconds = Math.floor(ms / 1000);
     return clockText(Math.floor(seconds / HOUR), Math.floor(seconds / MINUTE) % 60, seconds % 60);
-  },
-
-  /** An instant on the device's clock: [7 giờ 4 phút 9 giây]. */
-  timeMsTostring2(ms: number): string {
-    if (!ms) return `0${unit(3)}`;
-    const { hour, min, sec } = shared.init(ms);
-    return `[${hour}${unit(1)}${min}${unit(2)}${sec}${unit(3)}]`;
   },
 
   timeMsTostring3(ms: number): string {

@@ -7,52 +7,49 @@ import { PropertyUtils } from './PropertyUtils';
 import { StringsCommonUtils } from './StringsCommonUtils';
 import { StringUtils } from './StringUtils';
 import { StructUtilsDev } from './StructUtilsDev';
-import { TimeUtils } from './TimeUtils';
+import { type PackedDate, TimeUtils } from './TimeUtils';
 
 const NOON = Date.UTC(2024, 2, 5, 12, 0, 0);
 
-/** A server some minutes east of Greenwich, seen from a device in any zone. */
-function serverZone(minutesEast: number, now = NOON, minutesWestOfDevice = 0): void {
-  Common.timMgr = { serverTime: now, serverTimeZone: minutesEast, localTimeZone: minutesWestOfDevice } as typeof Common.timMgr;
+/** A server some minutes east of Greenwich. */
+function serverZone(minutesEast: number, now = NOON): void {
+  Common.timMgr = { serverTime: now, serverTimeZone: minutesEast } as typeof Common.timMgr;
 }
 
 beforeEach(() => serverZone(420));
 
 describe('dates of the server', () => {
-  test.each([
-    ['YYMMDDhhmm, east', 420, '2403051530', 5, Date.UTC(2024, 2, 5, 8, 30)],
-    ['YYMMDDhhmm, west', -300, '2403051530', 5, Date.UTC(2024, 2, 5, 20, 30)],
-    ['YYMMDDhhmm, half an hour', 330, '2403051530', 5, Date.UTC(2024, 2, 5, 10, 0)],
-    ['YYMMDDhhmm, half an hour west', -210, '2403051530', 5, Date.UTC(2024, 2, 5, 19, 0)],
-    ['YYYYMMDDhhmmss', 420, '20240305070409', 6, Date.UTC(2024, 2, 5, 0, 4, 9)],
-    ['YYMMDDhh', 420, '24030507', 4, Date.UTC(2024, 2, 5, 0)],
-    ['YYYYMMDD', 420, 20240305, 2, Date.UTC(2024, 2, 4, 17)],
-    ['YYMMDD', 420, 240305, 1, Date.UTC(2024, 2, 4, 17)],
-    ['hhmmss of today', 420, '213000', 3, Date.UTC(2024, 2, 5, 14, 30)],
-    ['midnight of today', 420, '000000', 3, Date.UTC(2024, 2, 4, 17)],
-    ['no date', 420, '0', 6, 0],
+  test.each<[string, number, string | number, PackedDate, number]>([
+    ['east', 420, '2403051530', 'YYMMDDhhmm', Date.UTC(2024, 2, 5, 8, 30)],
+    ['west', -300, '2403051530', 'YYMMDDhhmm', Date.UTC(2024, 2, 5, 20, 30)],
+    ['half an hour', 330, '2403051530', 'YYMMDDhhmm', Date.UTC(2024, 2, 5, 10, 0)],
+    ['half an hour west', -210, '2403051530', 'YYMMDDhhmm', Date.UTC(2024, 2, 5, 19, 0)],
+    ['date and time', 420, '20240305070409', 'YYYYMMDDhhmmss', Date.UTC(2024, 2, 5, 0, 4, 9)],
+    ['an hour', 420, '24030507', 'YYMMDDhh', Date.UTC(2024, 2, 5, 0)],
+    ['a day', 420, 20240305, 'YYYYMMDD', Date.UTC(2024, 2, 4, 17)],
+    ['a day of this century', 420, 240305, 'YYMMDD', Date.UTC(2024, 2, 4, 17)],
+    ['a time of today', 420, '213000', 'hhmmss', Date.UTC(2024, 2, 5, 14, 30)],
+    ['midnight of today', 420, '000000', 'hhmmss', Date.UTC(2024, 2, 4, 17)],
+    ['no date', 420, '0', 'YYYYMMDDhhmmss', 0],
   ])('%s', (_name, zone, packed, format, instant) => {
-    for (const device of [0, -420, 480]) {
-      serverZone(zone, NOON, device);
-      expect(TimeUtils.millSecondByTimeString(packed, format)).toBe(instant);
-    }
+    serverZone(zone);
+    expect(TimeUtils.millSecondByTimeString(packed, format)).toBe(instant);
   });
 
   test('today is the server\'s day, also when the device already has tomorrow', () => {
     serverZone(420, Date.UTC(2024, 2, 4, 16, 59, 59));
     expect(TimeUtils.timesToZone()).toMatchObject({ day: 4, weekday: 1, hour: 23, min: 59 });
-    expect(TimeUtils.millSecondByTimeString('000000', 3)).toBe(Date.UTC(2024, 2, 3, 17));
+    expect(TimeUtils.millSecondByTimeString('000000', 'hhmmss')).toBe(Date.UTC(2024, 2, 3, 17));
     serverZone(420, Date.UTC(2024, 2, 4, 17));
     expect(TimeUtils.timesToZone()).toMatchObject({ day: 5, weekday: 2, hour: 0, min: 0 });
-    expect(TimeUtils.millSecondByTimeString('000000', 3)).toBe(Date.UTC(2024, 2, 4, 17));
+    expect(TimeUtils.millSecondByTimeString('000000', 'hhmmss')).toBe(Date.UTC(2024, 2, 4, 17));
   });
 
   test('are shown on the server\'s clock', () => {
     expect(TimeUtils.timestampTostring(Date.UTC(2024, 2, 5, 0, 4, 9))).toBe('5/3/2024 07:04:09');
-    expect(TimeUtils.timestampTostring(Date.UTC(2024, 2, 5, 0, 4, 9), 8)).toBe('07:04 5/3');
-    expect(TimeUtils.timeTostring('2403051530', 5, 3)).toBe('15:30:00');
+    expect(TimeUtils.timestampTostring(Date.UTC(2024, 2, 5, 0, 4, 9), 'monthDayTime')).toBe('07:04 5/3');
+    expect(TimeUtils.timeTostring('2403051530', 'YYMMDDhhmm', 'time')).toBe('15:30:00');
     expect(TimeUtils.timestampTostring(0)).toBe('--:--:--');
-    expect(TimeUtils.timeTostring1('20240305070409')).toBe('2024/3/5 07:04:09');
   });
 
   test('days are counted from midnight to midnight', () => {
@@ -66,7 +63,6 @@ test.each([
   [TimeUtils.timeSecTostring(3725), '1 giờ 2 phút 5 giây'],
   [TimeUtils.timeSecTostring(86_400), '1 ngày'],
   [TimeUtils.timeSecTostring(60, true), '1 p'],
-  [TimeUtils.timeSecTostring2(59), ''],
   [TimeUtils.timeSecTostring3(90_000), '1 ngày 1 giờ'],
   [[90_061, 3599, 59].map(TimeUtils.timeLeft).join(), '1 ngày 1 giờ 1 phút,59 phút,1 phút'],
   [TimeUtils.toOneFormatTime(7200), '2 giờ'],

@@ -1,6 +1,6 @@
 import type { HallEvent } from '#game/activity/ActHallLogic';
 import { ActHallConst, ActHallStringTable as T } from '#game/activity/actHallTexts';
-import { twoDigits } from '#game/utils/LocalDate';
+import { twoDigits } from '#game/utils/twoDigits';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ActHallIconViewUI } from '#layouts/acthall/ActHallIconViewUI';
 import { placeOf } from './eventPlaces';

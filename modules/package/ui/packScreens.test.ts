@@ -69,11 +69,11 @@ test('what is used by itself waits until the player has seen the offer', () => {
     itemLongId: 5,
     data: { item: Object.assign(Item.fromTypeId(GIFT), { id: 5, amount: 1 }), use, autotime: 3 },
   });
-  const view = Game.uiSprite.addChild(new FastUseView());
+  Game.uiSprite.addChild(new FastUseView());
   // The place in the corner may still be empty after another one.
   pass(500);
   const after = (isSeen: boolean): number => {
-    view.visible = isSeen;
+    Game.uiSprite.visible = isSeen;
     for (let second = 0; second < 5; second++) pass(1000);
     return use.mock.calls.length;
   };

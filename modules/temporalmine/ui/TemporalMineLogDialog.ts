@@ -7,7 +7,6 @@ import type { TemporalMineLogInfo } from '../rules';
 import { TemporalMineEName, temporalMineLogic as logic } from '../TemporalMineLogic';
 import { oreColor, oreName, TemporalMineStringTable as T } from '../TemporalMineStringTable';
 
-const DATE = 8;
 
 /** What has happened to the player in the mine, the newest first. */
 export class TemporalMineLogDialog extends TemporalMineLogDialogUI {
@@ -30,7 +29,7 @@ export class TemporalMineLogRender extends TemporalMineLogRenderUI<TemporalMineL
   override draw(): void {
     super.draw();
     const { time, kind, quality, playerName, amount } = this.dataSource;
-    this.__lblTime.text = TimeUtils.timestampTostring(time, DATE);
+    this.__lblTime.text = TimeUtils.timestampTostring(time, 'monthDayTime');
     this.__lblDesc.innerHTML = StringUtils.format(
       T.LOGS[kind] ?? '',
       `<font color="${oreColor(quality)}">${oreName(quality)}</font>`,

@@ -9,7 +9,6 @@ import { oreColor, oreName, orePicture, TemporalMineStringTable as T } from '../
 
 /** Where the yield stands alone, and where below the robbery. */
 const PLACES = { alone: 124, below: 204 };
-const DATE = 5;
 const times = (amount: number): string => `x${digits(amount)}`;
 
 /** What the own ore yields, and who has robbed it. */
@@ -39,7 +38,7 @@ export class TemporalMineResultDialog extends TemporalMineResultDialogUI {
     this.__lblLost1.text = times(isLooted ? lost : 0);
     if (!myOre || !isLooted) return;
     this.__lblLoot1.text = times(lost);
-    this.__lblTime.text = TimeUtils.timestampTostring(myOre.startTime, DATE);
+    this.__lblTime.text = TimeUtils.timestampTostring(myOre.startTime);
     this.__lblDesc.innerHTML = StringUtils.format(T.robbedYou, myOre.looterName);
   }
 }

@@ -65,6 +65,6 @@ export class WesternHeavenRender extends WesternHeavenRenderUI<WesternHeavenLoot
     this.__labName.text = playerName;
     this.__labCart.text = cartName(this.dataSource);
     this.__labCart.color = SystemConst.SYSTEM_COLORS_STRING[quality];
-    this.__progress.value = Math.max(0, Math.min(1, (Common.timMgr.serverTime - TimeUtils.millSecondByTimeString(startTime, 6)) / ESCORT_MS));
+    this.__progress.value = Math.max(0, Math.min(1, (Common.timMgr.serverTime - TimeUtils.millSecondByTimeString(startTime, 'YYYYMMDDhhmmss')) / ESCORT_MS));
   }
 }

@@ -26,7 +26,7 @@ export class XianmengMemberRender extends XianmengMemberRenderUI<XianmengMemberI
     this.__txtCon.text = currCon;
     this.__txtCon.x = XianmengMemberRender.conX;
     this.__txtOnline.visible = guild.myPost === Post.leader;
-    this.__txtOnline.text = online ? T.online : lastOnline(Common.timMgr.serverTime - TimeUtils.millSecondByTimeString(lastlogouttime, 6));
+    this.__txtOnline.text = online ? T.online : lastOnline(Common.timMgr.serverTime - TimeUtils.millSecondByTimeString(lastlogouttime, 'YYYYMMDDhhmmss'));
     this.__txtOnline.color = online ? HERE : AWAY;
   }
 }

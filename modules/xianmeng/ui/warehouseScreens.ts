@@ -95,7 +95,7 @@ export function giftLine(line: string): string {
   const template = T.giftLines[kind];
   if (type === undefined || !template) return '';
   const item = itemTypes.row(type) ? Logics.forgeLogic.colorString(Item.fromTypeId(Number(type))) : '';
-  return format(template, TimeUtils.timeTostring(time, 6, 8), name, item, name2);
+  return format(template, TimeUtils.timeTostring(time, 'YYYYMMDDhhmmss', 'monthDayTime'), name, item, name2);
 }
 
 /** A dialog about who may have something: it asks anew each day and when somebody has left, and closes with the warehouse. */

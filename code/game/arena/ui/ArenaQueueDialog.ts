@@ -40,7 +40,7 @@ export class ArenaQueueDialog extends Crossserver3v3MatchingDialogUI<ArenaModule
   update(): void {
     const { isMatching, matchingStartTime, queueText } = this.data!;
     if (!isMatching) return this.close();
-    const waited = Common.timMgr.serverTime - TimeUtils.millSecondByTimeString(matchingStartTime, 6);
+    const waited = Common.timMgr.serverTime - TimeUtils.millSecondByTimeString(matchingStartTime, 'YYYYMMDDhhmmss');
     this.__time.text = WAITED + TimeUtils.formatTimeSec(Math.max(0, waited / 1000));
     this.__labTimes.text = queueText;
   }

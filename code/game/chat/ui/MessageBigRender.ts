@@ -68,5 +68,5 @@ export class MessageBigRender extends MessageBigRenderUI implements LineCell<Cha
 }
 
 function titleOf({ name, to, channel, content, sendTime }: ChatBigViewInfo): string {
-  return `${lineTag(channel, content)} ${escapeMarkup(to ? `→ ${to}` : name)} <font color='#9a917e'>${TimeUtils.timestampTostring(sendTime, 3)}</font>`;
+  return `${lineTag(channel, content)} ${escapeMarkup(to ? `→ ${to}` : name)} <font color='#9a917e'>${TimeUtils.timestampTostring(sendTime, 'time')}</font>`;
 }

@@ -1,5 +1,6 @@
 import { PlayerBase } from '#game/actors/PlayerBase';
 import { Common } from '#game/Common';
+import { tellUnusable } from '#game/data/unusable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
@@ -113,6 +114,8 @@ export class MsgAction extends NamedRequests {
       100027, '进入地图成功',
       `userid = ${userID}mapId = ${param1}resId = ${param2}nodex = ${param3}nodey = ${param4}direction = ${param5}pMapId = ${param6}`,
     );
+    const row = param6 || param1;
+    if (!mapTable.row(row)) tellUnusable(`map ${row} has no row in the table map`);
     Logics.mapLogic.onPreEnterMap(userID, param1, param2, param3, param4, param5, param6);
     Common.evtMgr.dispatch(ModuleEvent.toqueryrealmboss);
   }

@@ -4,7 +4,7 @@ import { maybeNum, table } from '#game/data/table';
 import type { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
 import { ItemPosition as P } from '#game/items/ItemPosition';
-import { notNow } from '#game/items/quickUse';
+import { isNeedlessKey } from '#game/items/quickUse';
 import { SPECIALITEM } from '#game/items/SPECIALITEM';
 import { Logics } from '#game/Logics';
 import { costs, shortOf } from '#game/shop/costs';
@@ -64,5 +64,5 @@ function canBeUsed(item: Item): boolean | undefined {
     return undefined;
   }
   if (!(item.sort & USABLE)) return undefined;
-  return notNow.get(item.itemTypeId)?.() || itemLogic.isOpenedToday(item.itemTypeId) ? undefined : true;
+  return isNeedlessKey(item) || itemLogic.isOpenedToday(item.itemTypeId) ? undefined : true;
 }

@@ -7,7 +7,6 @@ import { TimeUtils } from '#game/utils/TimeUtils';
 import { WheelRecordDialogUI } from '#layouts/common/WheelRecordDialogUI';
 import { LuckyWordsRender } from './LuckyWordsRender';
 
-const BY_MINUTE = 8;
 
 /** When, and what. */
 class WheelRecordRender extends LuckyWordsRender {
@@ -33,7 +32,7 @@ export class WheelRecordDialog extends WheelRecordDialogUI<CommonActivityMainDat
     this.__txtNone.visible = !spins.length;
     this.__list.of(WheelRecordRender).array = spins.map(({ data1, data2, data3 }) =>
       Object.assign(new RenderData(), {
-        param2: `<font color='#9fb3c8'>${TimeUtils.timestampTostring(data3, BY_MINUTE)}</font>  ${ItemUtils.getItemColorName(data1)} x${data2}`,
+        param2: `<font color='#9fb3c8'>${TimeUtils.timestampTostring(data3, 'monthDayTime')}</font>  ${ItemUtils.getItemColorName(data1)} x${data2}`,
       }),
     );
   }

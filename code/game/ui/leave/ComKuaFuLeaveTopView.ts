@@ -54,7 +54,7 @@ export class ComKuaFuLeaveTopView extends ComKuaFuLeaveTopViewUI {
 /** The next closing in server time: the four seasons close at midnight, the other maps an hour later. While these rest it is the last one: whoever comes back to one is led out at once. */
 export function nextClosing(now: number, isFourSeasons: boolean): number {
   const { year, month, day, hour } = TimeUtils.timesToZone(now);
-  const midnight = TimeUtils.millSecondByTimeString(year * 10_000 + month * 100 + day, 2);
+  const midnight = TimeUtils.millSecondByTimeString(year * 10_000 + month * 100 + day, 'YYYYMMDD');
   const today = midnight + (isFourSeasons ? DAY_MS : HOUR_MS);
   return today < now && (isFourSeasons || !restsAt(hour)) ? today + DAY_MS : today;
 }
