@@ -51,3 +51,13 @@ test('a hero\'s piece is paid with the first thing that its row names', () => {
   vi.spyOn(Logics.itemLogic.itemPack, 'countOf').mockImplementation((type) => (type === 7 ? 1 : 0));
   expect(up!.refusal(equipposition)).toBeUndefined();
 });
+
+test('where nothing is worn the button says what is missing', () => {
+  testScreens({});
+  const page = new (class extends raisePage(ThunderEquipUpLevViewUI, new GearModule('isThunderEquip'), 'up') {})();
+  Game.uiSprite.addChild(page);
+  const tip = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockImplementation(() => undefined);
+  expect(page.__btnRun.visible).toBe(true);
+  page.__btnRun.event('click');
+  expect(tip.mock.calls).toEqual([['Hãy trang bị đồ tương ứng trước']]);
+});

@@ -87,7 +87,13 @@ export function raisePage<Layout extends RaiseLayout>(
       },
     });
     private standing: PieceFigure | undefined;
-    private readonly raising = new Repeated(this, () => this.slots.position, () => step.raise(this.slots.position), () => this.nameGroup());
+    /** Where nothing is worn at all no place is chosen; the first one tells what is missing. */
+    private readonly raising = new Repeated(
+      this,
+      () => this.slots.position,
+      () => step.raise(this.slots.position || this.slots.positions[0]),
+      () => this.nameGroup(),
+    );
 
     constructor(protected readonly scene?: UIScene3D) {
       super();
