@@ -192,7 +192,7 @@ export class CampWarfareModule extends ModuleBase {
     const isThere = Logics.mapLogic.isinCampWarfareMap();
     const wasThere = this.hasEnter;
     this.hasEnter = isThere;
-    if (isThere !== wasThere) Logics.mainScreenLogic.onHideIcon(!isThere);
+    if (isThere !== wasThere) Logics.mainScreenLogic.showIcons(!isThere);
     if (isThere) {
       this.clock.show();
       this.showSelf();

@@ -19,11 +19,6 @@ const SKILL = 4980;
 
 /** Stands in the corner while a trial runs and after it, and leads to more of it. */
 export class TiyanView extends TiyanViewUI {
-  constructor() {
-    super();
-    this.autodestroyAtClosed = false;
-  }
-
   protected override onEnable(): void {
     super.onEnable();
     standAs(this, 'offer', { when: () => Logics.vipCardLogic.isTrialInCorner });
