@@ -148,7 +148,8 @@ export class CampWarfareModule extends ModuleBase {
     if (rises(merit, this.myJG, Most.merit)) Logics.effectFont.show(`+${merit - this.myJG}`, x, screen.height / 2 - 60, EEfectFontType.JG, 0);
     if (rises(silver, this.myYD, Most.silver))
       Logics.mainScreenLogic.addEffectFontVir(ItemResource.SPECIAL_EMONEY2, `+${silver - this.myYD}`, x, screen.height / 2);
-    Object.assign(this, { myJG: merit, myYD: silver });
+    this.myJG = merit;
+    this.myYD = silver;
     this.event.dataChanged();
     this.showSelf();
   }

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { Common } from '#game/Common';
 import { workOut } from '#game/data/Followed';
@@ -62,7 +63,7 @@ class PromoteTargetModule extends ModuleBase {
   override midNight(): void {
     super.midNight();
     // They tell of today alone, and their rankings may be over.
-    Object.assign(Logics.commonLogic, { bwTurnTimes: 0, krTurnTimes: 0 });
+    assign(Logics.commonLogic, { bwTurnTimes: 0, krTurnTimes: 0 });
     this.soon(this.tell);
   }
 
@@ -106,7 +107,7 @@ class PromoteTargetModule extends ModuleBase {
     workOut(this.follower, () => {
       const growth = ofKind(C.viewType3)().find(isStartDay);
       if (growth) {
-        Object.assign(Logics.commonLogic, {
+        assign(Logics.commonLogic, {
           promoteFightActId: growth.id, promoteConditionId: Number(nextPrize(growth)?.openvalue) || 0, promoteAllBigAwardIsGet: hasLastPrize(growth),
         });
       }

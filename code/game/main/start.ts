@@ -1,6 +1,7 @@
 import { CoreEvent } from '#core/CoreEvent';
 import { LoadUI, lockedResources } from '#core/LoadUI';
 import { page } from '#core/page';
+import { assign } from '#engine/assign';
 import { EngineViewBase } from '#engine/EngineViewBase';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
@@ -26,8 +27,8 @@ import { apkBuyDirect, buyDirect, gotoPay, logRoleCreate, logRoleLogin, showPopu
 
 /** Fills `Common`, `Game` and `Logics`, once, when the main script has loaded. */
 export function startGame(features: Readonly<Record<string, FeatureSource>>): void {
-  Object.assign(Common, { init: () => init(features), loadint, gameInit });
-  Object.assign(Game, {
+  assign(Common, { init: () => init(features), loadint, gameInit });
+  assign(Game, {
     loadinit, creatContainer, onResize, setScaleOnMobile, trace, gotoURL, forceReload, feedbackApp, showService,
     gotoPay, buyDirect, apkBuyDirect, showPopupEvent, showVipMemberBanner, logRoleCreate, logRoleLogin,
   });
@@ -55,7 +56,7 @@ function loadinit(): void {
   trace('loading init...');
   Common.trackMgr.trackEvent(100024, '加载初始化中....', 'loading init...');
   const { debug = false, debugWeb = false } = page;
-  Object.assign(Game, {
+  assign(Game, {
     debug, debugWeb, gameFont: { font: 'UTM Cafeta' },
     guiTheme: new GuiTheme(), assetLoad: new AssetLoad(), jsons: new AssetJson() as Tables,
   });

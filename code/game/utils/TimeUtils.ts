@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { LocalDate, twoDigits } from './LocalDate';
@@ -39,7 +40,7 @@ function unpack(value: number, format: number): LocalDate {
     : format === 1 ? [2000 + digits(1e4), digits(100), digits(1), 0, 0, 0]
     : today ? [today.year, today.month, today.day, Math.floor(value / 1e4), digits(100), digits(1)]
     : [2000 + digits(1e8), digits(1e6), digits(1e4), digits(100), digits(1), 0];
-  return Object.assign(shared, { year, month, day, hour, min, sec });
+  return assign(shared, { year, month, day, hour, min, sec });
 }
 
 /** Days, hours and so on down to `last` as number and word, leaving out what is zero. */

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { claim } from '#game/activity/claim';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { calls, isWaiting } from '#game/activity/CommonActivityRewardData';
@@ -61,13 +62,13 @@ export class ActivityListView extends ActivityListViewUI {
     rows.height = bottom - rows.y - (actions.length || all ? FOOT : 0);
     this.heads.forEach((head, i) => {
       head.visible = i < heads.length;
-      Object.assign(head, partPlace(i, heads.length || 1, Math.max(0, this.width - width)), { text: heads[i] ?? '' });
+      assign(head, partPlace(i, heads.length || 1, Math.max(0, this.width - width)), { text: heads[i] ?? '' });
     });
     this.buttons.forEach((button, i) => {
       const step = actions[i];
       button.visible = step !== undefined && !step.isGone;
       this.dots[i].visible = button.visible && calls(step);
-      Object.assign(button, { x: STEP.x + i * STEP.width, y: bottom - FOOT + 8, label: step?.label ?? '' }, step && buttonLook(step));
+      assign(button, { x: STEP.x + i * STEP.width, y: bottom - FOOT + 8, label: step?.label ?? '' }, step && buttonLook(step));
     });
     this.__btnAll.visible = all !== undefined;
     this.__btnAll.y = bottom - FOOT + 8;

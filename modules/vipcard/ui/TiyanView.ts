@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { RenderData } from '#game/data/RenderData';
@@ -26,7 +27,7 @@ export class TiyanView extends TiyanViewUI {
     for (const target of [this.__time, this.__img]) this.onClick(target, () => DialogUtils.openDialogBySystmeId(GameFunNumber.SECONDRECHARGE));
     const skill = SkillUtils.getSkillByType(SKILL);
     const tip = { skill, isActive: true, skillLev: skill?.level, showNeedDesc: false, hideLevelTxt: true } satisfies SkillTipsData;
-    Common.tipsManager.register(this.__img, SkillTips, Object.assign(new RenderData(), { data: tip }));
+    Common.tipsManager.register(this.__img, SkillTips, assign(new RenderData(), { data: tip }));
     this.whileShown(() => Common.tipsManager.unregister(this.__img));
     // Who holds the silver card has anyway what the trial lends.
     this.listen(ModuleEvent.vipCardInfoChange, () => {

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { Image } from '#engine/Image';
 import type { Picture } from '#engine/Picture';
 import { priceNow } from '#game/activity/claim';
@@ -15,8 +16,8 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { ShopRenderUI } from '#layouts/shop/ShopRenderUI';
 
 /** Where the price before stands, and the better one that the player could have. */
-const BEFORE = { x: 134, y: 82, width: 54, align: 'left' };
-const OFFER = { x: 180, y: 50, width: 148, align: 'right' };
+const BEFORE = { x: 134, y: 82, width: 54, align: 'left' } as const;
+const OFFER = { x: 180, y: 50, width: 148, align: 'right' } as const;
 /** What limits them stands beside the price before, or beside the stamp of what is sold out. */
 const LIMIT = {
   beside: { x: 186, y: 84, width: 142, height: 22, align: 'right' }, alone: { x: 102, y: 84, width: 226, height: 22, align: 'right' },
@@ -70,7 +71,7 @@ export class ShopRender extends ShopRenderUI {
     // Whoever has all of it needs to know no more.
     const need = isOut ? undefined : hindranceOf(goods);
     const up = need && (isBeforeSeen || limit) ? NEED.room : 0;
-    Object.assign(this.__txtNeed, up ? NEED.below : NEED.alone, {
+    assign(this.__txtNeed, up ? NEED.below : NEED.alone, {
       text: need ?? '',
       color: goods.gate?.progress ? MISSING : this.usual,
       visible: need !== undefined,
@@ -81,7 +82,7 @@ export class ShopRender extends ShopRenderUI {
     this.__txtPriceNow.text = digits(now);
     // In place of the price before: what it would cost with a card.
     const offer = !isOut && gate?.isMet === false && gate.fullPrice ? goods.price?.[0] : undefined;
-    Object.assign(
+    assign(
       this.__txtPrice,
       offer ? { ...OFFER, text: `${gate!.counted ?? gate!.name}: ${digits(offer.num)}` } : { ...BEFORE, y: BEFORE.y - up, text: digits(origPrice) },
     );
@@ -91,7 +92,7 @@ export class ShopRender extends ShopRenderUI {
     // The stamp takes their place.
     for (const part of [this.__imgZhe, this.__font]) part.visible = reduced > 0 && !isOut;
     const place = isOut ? LIMIT.out : reduced > 0 ? LIMIT.beside : LIMIT.alone;
-    Object.assign(this.__txtLimit, place, { y: place.y - up, text: limit, color: left === undefined ? this.usual : heldColor(left, 1) });
+    assign(this.__txtLimit, place, { y: place.y - up, text: limit, color: left === undefined ? this.usual : heldColor(left, 1) });
     this.__imgOut.visible = isOut;
   }
 
