@@ -107,5 +107,11 @@ test('what asks for presses is reached through the mask, all else behind it is n
   mask.reaches.add(card);
   new Dialog().popup();
   expect([stage.hitTest(350, 50), stage.hitTest(50, 50)]).toEqual([card, mask]);
+  // Buttons of a card take presses, its ground need not.
+  const isReached = [true, false].map((takes) => {
+    card.mouseEnabled = takes;
+    return [card, ground].map((node) => popupManager.canReach(node));
+  });
+  expect(isReached).toEqual([[true, false], [true, false]]);
   mask.reaches.delete(card);
 });

@@ -75,10 +75,17 @@ class PopupManager extends EventDispatcher {
   canReach(view: Sprite): boolean {
     if (!view.isSeen) return false;
     const { x, y } = view.localToGlobal({ x: view.width / 2, y: view.height / 2 });
-    let over = stage.hitTest(x, y);
-    if (!over || over === this.layer || !this.layer.contains(over)) return true;
-    while (over.parent !== this.layer) over = over.parent!;
-    return over.contains(view);
+    const over = this.onLayer(stage.hitTest(x, y));
+    // Its own middle may let presses through.
+    if (!over || (over === this.mask && this.mask.reaches.has(view))) return true;
+    const own = this.onLayer(view);
+    return own !== null && this.layer.getChildIndex(own) >= this.layer.getChildIndex(over);
+  }
+
+  /** What stands on the layer and is or holds a node. */
+  private onLayer(node: Sprite | null): Sprite | null {
+    while (node && node.parent !== this.layer) node = node.parent;
+    return node;
   }
 
   /** Shows a dialog above the others, or brings it there. */

@@ -65,6 +65,11 @@ export class RichText extends Sprite {
     pen.text(style.shrink ? cutLines(this.laidOut) : this.laidOut, style.padding[3], this.textTop, outline(style.stroke, style.strokeColor, this.filters));
   }
 
+  /** Where its lines stand. */
+  get lineBoxes(): { y: number; height: number }[] {
+    return this.laidOut.lines.map(({ y, height }) => ({ y: this.textTop + y, height }));
+  }
+
   /** The link under a point of the node, or undefined. */
   linkAt(point: Point): string | undefined {
     const block = this.laidOut;

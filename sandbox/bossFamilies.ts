@@ -1,5 +1,6 @@
 import { numbers } from '#game/data/numbers';
 import { MapIdConst as M } from '#game/map/MapIdConst';
+import { REALM_MASTER } from '#game/story/MonsterSort';
 import { LANDS } from '#modules/uplevboss/lands';
 
 /** One of the great figures (`figures.ts`). */
@@ -42,7 +43,6 @@ export interface FamilyLayer {
 }
 
 const { monster: firstMonster, other } = numbers.bossFamilies;
-const REALM_MASTER = 108;
 /** Bosses of one family, fewer than these, are numbered in one go. */
 const ROOM = 1000;
 

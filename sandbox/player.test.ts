@@ -11,6 +11,7 @@ import { Logics } from '#game/Logics';
 import { functionTable, IconField } from '#game/mainscreen/functionTable';
 import { ActionId } from '#game/net/ActionId';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
+import { WorldEvent } from '#game/WorldEvent';
 import { startPlay, type TestPlay } from './testPlay';
 import { TestClient } from './TestClient';
 
@@ -96,7 +97,7 @@ test('counters, month cards and a new name arrive', async () => {
   await until(() => Logics.commonLogic.getDataByType(5) === 123 && Logics.vipCardLogic.monthcardlast === 3);
   // Each login asks for all of them.
   delete Logics.commonLogic.commonData[5];
-  Logics.commonLogic.loginOk();
+  Logics.commonLogic.execute(WorldEvent.loginOk, []);
   await until(() => Logics.commonLogic.getDataByType(5) === 123);
   cheat('give 980001500 1');
   await until(() => inPack(980001500));

@@ -59,6 +59,7 @@ import type { Player } from './server/Player';
 import { askedBy, askedForLevel, tablesTold } from './server/tablePrices';
 import type { World } from './server/World';
 import * as yields from './server/yields';
+import { sharedRules } from './testShared';
 import { loadTables } from './testTables';
 
 /*
@@ -404,9 +405,10 @@ const asTheyMayBe = (tables: Jsons): Jsons => Object.fromEntries(Object.entries(
   table, Object.fromEntries(Object.entries(rows).map(([id, row]) => [id, unlike(further[table]?.(row as Row) ?? (row as Row))])),
 ]));
 
+const ours = loadTables();
 for (const isOther of [false, true])
   test(`client and server say the same, by ${isOther ? "another publisher's" : 'our'} tables`, async () => {
-    const tables = await loadTables(isOther);
+    const tables = await (isOther ? loadTables(true) : ours);
     const jsons = { ...tables.all('res'), ...tables.all('modules') } as Jsons;
     testGame(isOther ? asTheyMayBe(jsons) : jsons);
     world = { rows: (name: string) => (Game.jsons as unknown as Jsons)[name] ?? {}, serverDay: 1 } as unknown as World;
@@ -415,3 +417,21 @@ for (const isOther of [false, true])
     const differ = said.map(([name, pairs]) => [name, pairs.find(([client, server]) => JSON.stringify(client) !== JSON.stringify(server))]);
     expect(differ.filter(([, pair]) => pair)).toEqual([]);
   });
+
+test('what both sides have from one place stands in the list for who writes a server', async () => {
+  const tables = await ours;
+  testGame({ ...tables.all('res'), ...tables.all('modules') } as Jsons);
+  await expect(`${HEAD}${await sharedRules()}\n`).toMatchFileSnapshot('../docs/rules.txt');
+}, 120_000);
+
+const HEAD = `Figures and rules by which the game shows and refuses, and its local server gives: another server has to reckon alike. Written by
+"npx vitest run sandbox/sameRules -u": a line that changes here changes what players get, so read it before you keep it.
+
+  DAYS = [1 2 3]                     a figure, or several
+  turnOf(day): 0: 1 | 4: 2           what a rule says: 1 from day 0 on, 2 from day 4 on; some of its results, where it has many
+  timelimitretarget 101              a row of that table
+  gear 4                             whoever wears pieces of the fourth rank everywhere, and has grown their places as far
+  who.level                          what is asked of somebody
+  -                                  nothing
+
+`;

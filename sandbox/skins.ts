@@ -1,17 +1,17 @@
 import type { LineName, SkinRow, StarRow } from '#modules/skin/lines';
 import type { Rows } from './tables/Tables';
 
-type Skin = readonly [name: string, model: number, type: number, maxstar?: number];
+type Skin = readonly [name: string, type: number, maxstar?: number];
 
-/** The skins of each line, from number 101 on: name, model, group, last star. */
+/** The skins of each line, from number 101 on: name, group, last star. */
 const skins: Readonly<Record<LineName, readonly Skin[]>> = {
-  wing: [['Lam Điệp Dực', 310, 2], ['Băng Tinh Dực', 311, 1], ['Kim Ô Dực', 312, 3]],
-  godArms: [['Hàn Sương Kiếm', 510, 2], ['Liệt Diễm Đao', 201, 1], ['Cửu U Phiến', 512, 3]],
-  fashion: [['Vân Du Y', 410, 2], ['Mặc Trúc Bào', 411, 1], ['Hoàng Kim Giáp', 412, 3]],
-  halo: [['Nguyệt Hoa', 1, 2], ['Liên Hoa', 2, 1], ['Thái Cực', 3, 3]],
-  hxWing: [['Thanh Loan Thần Dực', 320, 1], ['Huyền Vũ Thần Dực', 321, 1], ['Đại Bằng Thần Dực', 322, 1, 5]],
-  hxZhanjia: [['Bạch Hổ Chiến Giáp', 420, 1], ['Huyền Vũ Chiến Giáp', 421, 1], ['Đại Bằng Chiến Giáp', 422, 1, 5]],
-  hxShenbin: [['Bạch Hổ Thần Binh', 220, 1], ['Huyền Vũ Thần Binh', 221, 1], ['Đại Bằng Thần Binh', 222, 1, 5]],
+  wing: [['Lam Điệp Dực', 2], ['Băng Tinh Dực', 1], ['Kim Ô Dực', 3]],
+  godArms: [['Hàn Sương Kiếm', 2], ['Liệt Diễm Đao', 1], ['Cửu U Phiến', 3]],
+  fashion: [['Vân Du Y', 2], ['Mặc Trúc Bào', 1], ['Hoàng Kim Giáp', 3]],
+  halo: [['Nguyệt Hoa', 2], ['Liên Hoa', 1], ['Thái Cực', 3]],
+  hxWing: [['Thanh Loan Thần Dực', 1], ['Huyền Vũ Thần Dực', 1], ['Đại Bằng Thần Dực', 1, 5]],
+  hxZhanjia: [['Bạch Hổ Chiến Giáp', 1], ['Huyền Vũ Chiến Giáp', 1], ['Đại Bằng Chiến Giáp', 1, 5]],
+  hxShenbin: [['Bạch Hổ Thần Binh', 1], ['Huyền Vũ Thần Binh', 1], ['Đại Bằng Thần Binh', 1, 5]],
 };
 const names = Object.keys(skins) as LineName[];
 const isSecond = (line: LineName): boolean => line.startsWith('hx');
@@ -21,14 +21,17 @@ const tops = { first: 5, second: 4 };
 
 /** What owning and raising the skins of a line costs. */
 export const skinStone = (line: LineName): number => 970_021_001 + names.indexOf(line);
+const numberOf = (line: LineName, id: number): number => 1000 * names.indexOf(line) + (id % 1000);
 /** The number by which the world knows a skin that somebody wears. */
-export const skinSeen = (line: LineName, id: number): number => 10_000 + 1000 * names.indexOf(line) + (id % 1000);
+export const skinSeen = (line: LineName, id: number): number => 10_000 + numberOf(line, id);
 export const skinLines = names;
+/** Below 10000, above which clothes would be another sex's. Halos are effects, numbered by themselves. */
+const modelOf = (line: LineName, id: number, place: number): number => (line === 'halo' ? 1 + place : numberOf(line, id));
 
 export function skinRows(line: LineName): Rows<SkinRow> {
-  return Object.fromEntries(skins[line].map(([name, rid3d, type, maxstar = tops[isSecond(line) ? 'second' : 'first']], i) => {
+  return Object.fromEntries(skins[line].map(([name, type, maxstar = tops[isSecond(line) ? 'second' : 'first']], i) => {
     const id = 1000 * Number(isSecond(line)) + FIRST + i;
-    return [id, { id, name, rid3d, type, color: 3 + i, maxstar }];
+    return [id, { id, name, rid3d: modelOf(line, id, i), type, color: 3 + i, maxstar }];
   }));
 }
 

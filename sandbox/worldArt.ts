@@ -36,7 +36,8 @@ export async function figurePiece(
   { actor, id, form }: Pick<Extract<Asset, { kind: 'figure' }>, 'actor' | 'id' | 'form'>,
 ): Promise<{ file: Buffer | undefined; packed?: Buffer }> {
   const model = modelOf(actor, id);
-  const kept = `${actor}/${id.replace(/\//g, '_')}-${model.type ?? 'any'}.${form ?? 'lh'}`;
+  const choice = createHash('sha1').update(JSON.stringify(model)).digest('hex').slice(0, 8);
+  const kept = `${actor}/${id.replace(/\//g, '_')}-${choice}.${form ?? 'lh'}`;
   const file = await art.get('figures', kept, { actor, id, form, ...model });
   return { file, packed: file && !form ? await art.pack('figures', kept, file) : undefined };
 }

@@ -29,7 +29,7 @@ const LEFT_OUT = [
 /** The browser for tests, measures and pictures. It draws the world without a graphics card, and the page as it does wherever there is none. */
 export function openBrowser(): Promise<Browser> {
   return chromium.launch({
-    executablePath: ensureBrowser() as string,
+    executablePath: ensureBrowser(),
     timeout: PATIENCE_MS,
     args: [
       '--use-angle=swiftshader',

@@ -14,6 +14,7 @@ export function run(command, args, options = {}) {
   if (done.status !== 0) process.exit(done.status ?? 1);
 }
 
+/** @returns {never} */
 export function fail(sentence) {
   console.error(sentence);
   process.exit(1);
@@ -69,6 +70,11 @@ export function ensureWebServer() {
   return ensureProgram('nginx', 'NGINX', ['nginx'], unpackProgram);
 }
 
+/** Browsers that players have too, and a screen for them: FIREFOX, WEBKIT, XVFB, or those found, or Debian's. */
+export const ensureFirefox = () => ensureProgram('Firefox', 'FIREFOX', ['firefox-esr', 'firefox']);
+export const ensureWebKit = () => ensureProgram('WebKit', 'WEBKIT', ['WebKitWebDriver'], installProgram, ['webkit2gtk-driver']);
+export const ensureScreen = () => ensureProgram('Xvfb', 'XVFB', ['Xvfb'], installProgram, ['xvfb']);
+
 const APT = ['install', '-y', '--no-install-recommends'];
 const installProgram = (name, quiet) => spawnSync('apt-get', [...APT, name], quiet);
 /** Where programs lie that are here for the tests alone. */
@@ -91,10 +97,11 @@ exec "$here/usr/sbin/${name}" "$@"
 }
 
 /**
- * @param {string[]} names the first two are those of Debian's packages too
+ * @param {string[]} names
  * @param {(name: string, quiet: object) => void} fetch
+ * @param {string[]} packages Debian's: most are called like their programs
  */
-function ensureProgram(title, variable, names, fetch = installProgram) {
+function ensureProgram(title, variable, names, fetch = installProgram, packages = names.slice(0, 2)) {
   const find = () => process.env[variable] ?? findProgram(names);
   const found = find();
   if (found) return found;
@@ -103,9 +110,9 @@ function ensureProgram(title, variable, names, fetch = installProgram) {
     const quiet = { stdio: ['ignore', 'ignore', 'inherit'], env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } };
     spawnSync('apt-get', ['update'], quiet);
     // Older systems do not know the first of them.
-    for (const name of names.slice(0, 2)) if (!find()) fetch(name, quiet);
+    for (const name of packages) if (!find()) fetch(name, quiet);
   }
-  return find() ?? fail(`The browser tests need ${title}. Install it (on Debian: apt-get install ${names[0]}) or name its program in ${variable}.`);
+  return find() ?? fail(`The browser tests need ${title}. Install it (on Debian: apt-get install ${packages[0]}) or name its program in ${variable}.`);
 }
 
 function findProgram(names) {

@@ -8,12 +8,10 @@ import {
   type WorldEventValues,
 } from './WorldEvent';
 
-/**
- * Base of the one object that holds a domain's state. Declares in `interesting` which world events it hears and overrides
- * their operations.
- */
+/** Base of the one object that holds a domain's state. It hears the world events whose operations it overrides. */
 export class LogicBase {
-  interesting = 0;
+  /** The bits of the world events that reach it. */
+  readonly interesting = LogicBase.heardBy(this);
   /** False during the first login, true at each later one: one-time set-up asks them. */
   protected _isInitLogin = false;
   protected _isLoginOk = false;
@@ -26,9 +24,13 @@ export class LogicBase {
     },
     [WorldEvent.loginOk](to) {
       to.loginOk();
+      to.newDay();
       to._isLoginOk = true;
     },
-    [WorldEvent.midNight]: (to) => to.midNight(),
+    [WorldEvent.midNight](to) {
+      to.midNight();
+      to.newDay();
+    },
     [WorldEvent.preEnterMap]: (to, userId, mapId, resId, nodeX, nodeY, direction, pMapId) =>
       to.preEnterMap({ userId, mapId, resId, nodeX, nodeY, direction, pMapId }),
     [WorldEvent.preChangeMap]: (to, mapId, resId, nodeX, nodeY, lastMapID, pMapId) => to.preChangeMap({ mapId, resId, nodeX, nodeY, lastMapID, pMapId }),
@@ -49,9 +51,9 @@ export class LogicBase {
   /** The connection has logged in. */
   initLogin(): void {}
   /** The login is complete. Runs again after every reconnect: all it does must be repeatable. */
-  loginOk(): void { this.newDay(); }
-  midNight(): void { this.newDay(); }
-  /** Runs at login and at midnight: what counts by the day is asked for here. */
+  loginOk(): void {}
+  midNight(): void {}
+  /** Runs after `loginOk` and after `midNight`: what counts by the day is asked for here. */
   protected newDay(): void {}
   /** The first map of the run is about to be entered. */
   preEnterMap(_info: PreEnterMapInfo): void {}
@@ -63,4 +65,13 @@ export class LogicBase {
   timeHoursChange(): void {}
   onCrossUserReady(_isCross: boolean): void {}
   onClientMinisize(_isMinisize: boolean): void {}
+
+  private static heardBy(logic: LogicBase): number {
+    const { prototype } = LogicBase;
+    // Each remembers the login.
+    let heard = WorldEvent.initLogin + WorldEvent.loginOk;
+    if (logic.newDay !== prototype.newDay) heard |= WorldEvent.midNight;
+    for (const name of Object.keys(WorldEvent) as (keyof typeof WorldEvent)[]) if (logic[name] !== prototype[name]) heard |= WorldEvent[name];
+    return heard;
+  }
 }

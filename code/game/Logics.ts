@@ -5,6 +5,7 @@ import type { TemporalMineLogic } from '#modules/temporalmine/TemporalMineLogic'
 import type { WorldBossModule } from '#modules/worldboss/WorldBossModule';
 import type { ZhuanshengBossModule } from '#modules/zhuanshengboss/ZhuanshengBossModule';
 import { Common } from './Common';
+import { LogicBase } from './LogicBase';
 import type { logicList } from './logicList';
 import type { WorldEventValues } from './WorldEvent';
 
@@ -20,27 +21,22 @@ interface LateLogics {
 
 export type LogicName = keyof LogicMembers | keyof LateLogics;
 
-interface Heard {
-  interesting: number;
-  execute<Mask extends keyof WorldEventValues>(mask: Mask, args: WorldEventValues[Mask]): void;
-}
-
-const heard: Heard[] = [];
+const listening: LogicBase[] = [];
 
 const operations = {
   /** Creates every logic of the list, once, at start. */
   loadint(list: Readonly<Record<string, new () => object>>): void {
-    heard.length = 0;
+    listening.length = 0;
     for (const name of Object.keys(list)) {
       const logic = new list[name]();
       (Logics as unknown as Record<string, object>)[name] = logic;
-      heard.push(logic as Heard);
+      if (logic instanceof LogicBase) listening.push(logic);
     }
   },
 
   /** Delivers one world event to the logics and loaded modules that want it. One that fails does not stop the others. */
   execute<Mask extends keyof WorldEventValues>(mask: Mask, ...args: WorldEventValues[Mask]): void {
-    for (const logic of heard) {
+    for (const logic of listening) {
       if (!(logic.interesting & mask)) continue;
       try {
         logic.execute(mask, args);

@@ -1,4 +1,4 @@
-/** World events, one bit each: logics and feature modules add up those they want in `interesting`. */
+/** World events, one bit each. Each has the name of the operation that a logic or a feature's module overrides to hear it. */
 export const WorldEvent = {
   initLogin: 1,
   loginOk: 2,

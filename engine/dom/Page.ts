@@ -1,5 +1,6 @@
 import { Events } from '../Events';
 import { frames } from '../frames';
+import { openAtPress } from '../soundOutput';
 import { stage } from '../Stage';
 import { TextInput } from '../TextInput';
 import { DomRenderer } from './DomRenderer';
@@ -43,6 +44,7 @@ export class Page {
     listenToPointers(this.element, frame);
     frames.onDraw(() => showCursor(this.element));
     new Keyboard();
+    openAtPress();
     this.watchAttention();
     this.runFrames();
   }

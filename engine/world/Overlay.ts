@@ -2,6 +2,7 @@ import {
   CustomBlending, DoubleSide, DynamicDrawUsage, InstancedBufferGeometry, InstancedInterleavedBuffer, InterleavedBufferAttribute, Mesh,
   OneFactor, OneMinusSrcAlphaFactor, OrthographicCamera, PlaneGeometry, RawShaderMaterial, Scene, Vector2, type Texture,
 } from 'three';
+import type { Rectangle } from '../Sprite';
 import { Sheet, type SheetPiece } from './Sheet';
 
 /** Layers over the world, from back to front. */
@@ -32,6 +33,9 @@ export class Quad {
   /** The layer it is on; -1 for none. */
   layer = -1;
 
+  /** What it is drawn on, and goes with; most stand alone. */
+  on: Quad = this;
+
   constructor(public picture: SheetPiece | null = null) {}
 
   get width(): number { return (this.picture?.width ?? 0) * (this.to - this.from) * this.scaleX; }
@@ -52,6 +56,8 @@ const FIELDS = 12;
 
 /** Names, life bars and floating numbers of everyone, drawn with the world in one go. */
 export class Overlay {
+  /** Parts of the stage that something else lies over, letting light through: neither names nor life bars are seen there. */
+  covered: readonly Rectangle[] = [];
   readonly sheet = new Sheet();
   readonly scene = new Scene();
   readonly camera = new OrthographicCamera();
@@ -117,6 +123,7 @@ export class Overlay {
     for (const [layer, list] of this.layers.entries()) {
       sortByDepth(list);
       if (layer === OverlayLayer.name) this.thinOut(list);
+      else if (layer === OverlayLayer.red) for (const quad of list) quad.room = this.isCovered(quad.on, APART) ? 0 : 1;
       for (const quad of list) {
         const { picture } = quad;
         if (!quad.visible || !picture || picture.left < 0 || quad.alpha <= 0 || quad.room <= 0) continue;
@@ -158,7 +165,8 @@ export class Overlay {
       const least = quad.room < 0.5 || quad.lift > 0 ? TOUCH : APART;
       const below = this.inPlaceOf(quad, y, kept, least);
       const lift = below && quad.rises ? y + height + GAP - (below.y - below.lift) : 0;
-      const isFree = !below || (lift > 0 && lift <= quad.rises && !this.inPlaceOf(quad, y - lift, kept, APART));
+      const hasPlace = !below || (lift > 0 && lift <= quad.rises && !this.inPlaceOf(quad, y - lift, kept, APART));
+      const isFree = hasPlace && !this.isCovered(quad, least);
       if (isFree) {
         standing[kept++] = quad;
         quad.lift += Math.min(LIFT, Math.max(-LIFT, lift - quad.lift));
@@ -168,14 +176,17 @@ export class Overlay {
   }
 
   /** Who of those that stand already takes the place of another one, were it at that height. */
-  private inPlaceOf({ x, width, height }: Quad, y: number, kept: number, least: number): Quad | undefined {
+  private inPlaceOf(quad: Quad, y: number, kept: number, least: number): Quad | undefined {
     for (let i = 0; i < kept; i++) {
       const other = this.standing[i];
-      const top = other.y - other.lift;
-      if (Math.min(x + width, other.x + other.width) - Math.max(x, other.x) > least && Math.min(y + height, top + other.height) - Math.max(y, top) > least)
-        return other;
+      if (overlap(quad, y, other, other.y - other.lift, least)) return other;
     }
     return undefined;
+  }
+
+  private isCovered(quad: Quad, least: number): boolean {
+    for (const part of this.covered) if (overlap(quad, quad.y, part, part.y, least)) return true;
+    return false;
   }
 
   private hold(count: number): void {
@@ -191,6 +202,11 @@ export class Overlay {
     this.mesh.geometry.dispose();
     this.mesh.geometry = geometry;
   }
+}
+
+/** Whether they share more than so many pixels either way, each with its upper edge at that height. */
+function overlap(a: Rectangle, aTop: number, b: Rectangle, bTop: number, least: number): boolean {
+  return Math.min(a.x + a.width, b.x + b.width) - Math.max(a.x, b.x) > least && Math.min(aTop + a.height, bTop + b.height) - Math.max(aTop, bTop) > least;
 }
 
 /** Nearly in order from the frame before, so this is one pass and takes no memory. */

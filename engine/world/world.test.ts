@@ -230,6 +230,9 @@ test('of names in one place the nearest stays, and the others come back when it 
   expect([shown(), plates[2].lift]).toEqual([[0, 1, 1], 26]);
   plates[1].x = 300;
   expect([shown(), plates[2].lift]).toEqual([[0, 1, 1], 0]);
+  // A panel of the interface has come over the one.
+  overlay.covered = [{ x: 350, y: 0, width: 500, height: 500 }];
+  expect(shown()).toEqual([0, 0, 1]);
 });
 
 test('a picture that does not come is asked for ever more seldom, however often it is to be drawn, and stands there at last', () => {

@@ -50,7 +50,7 @@ export const AuctionMyGoodView = (
     <list var="__list" x={28} y={28} size={[940, 452]} cell={[940, 84]} shows="auction.AuctionMyGoodRender" columns={1} gap={8} />
     <group var="__imgEmpty" x={408} y={130} size={[180, 214]} mouseThrough>
       <image skin="auction/img_pm_kong.png" emblem="flat-hammer" size={[180, 180]} alpha={0.5} />
-      <text text="Bạn chưa bán món nào" kind="dim" y={190} width={180} align="center" />
+      <text text="Không có món nào đang bán" kind="dim" x={-30} y={190} width={240} align="center" />
     </group>
     <button var="__btnRule" label="?" x={24} y={516} size={[36, 36]} />
     <text var="__txtLeft" kind="dim" x={74} y={524} width={280} />

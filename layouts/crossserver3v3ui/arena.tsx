@@ -16,14 +16,14 @@ export const Crossserver3v3MatchingDialog = (
 );
 
 /** What each place brings. */
-export const Crossserver3v3RankAwardView = <ListPanel scene="swordPeak" cell={[900, 92]} shows="crossserver3v3ui.Crossserver3v3RankAwardRender" columns={1} />;
+export const Crossserver3v3RankAwardView = <ListPanel scene="swordPeak" cell={[450, 92]} shows="crossserver3v3ui.Crossserver3v3RankAwardRender" columns={2} />;
 
 export const Crossserver3v3RankAwardRender = (
-  <cell size={[900, 92]}>
-    <image skin="row" size={[900, 92]} />
-    <image var="__imgRank" skin="common/img_kfdfs_sjpm_xtb1.png" x={60} center="y" size={[64, 64]} />
-    <text var="__labName" kind="heading" x={20} y={35} width={200} align="center" />
-    <Items name="__list" columns={6} x={260} center="y" />
+  <cell size={[450, 92]}>
+    <image skin="row" size={[450, 92]} />
+    <image var="__imgRank" skin="common/img_kfdfs_sjpm_xtb1.png" x={42} center="y" size={[64, 64]} />
+    <text var="__labName" kind="heading" x={12} y={35} width={124} align="center" overflow="shrink" />
+    <Items name="__list" columns={4} x={146} center="y" />
   </cell>
 );
 

@@ -64,7 +64,7 @@ export const GrowthPage = ({
       )}
       {scene ? null : <image skin="drum" x={left + 8 + middle / 2 - 180} y={60} size={[360, 360]} alpha={0.12} />}
       {name ? <text var={name} kind="name" x={left + 8} y={12} width={middle} align="center" /> : null}
-      {power ? <text var="__powerWords" kind="dim" text="Lực chiến" fontSize={13} x={left + 8} y={39} width={middle} align="center" {...EDGED} /> : null}
+      {power ? <text var="__powerWords" kind="dim" text="Lực chiến" fontSize={14} x={left + 8} y={38} width={middle} align="center" {...EDGED} /> : null}
       {power ? <digits var={power} value="" x={left + 8 + middle / 2 - 110} y={53} size={[220, 46]} /> : null}
       {stars ? <row gap={2} x={left + 8} width={middle} justify="center" bottom={96}><clip var={stars} /></row> : null}
       <image skin="panel" x={x} y={8} size={[right, height - 16]} alpha={scene && OVER_SCENE} />

@@ -19,6 +19,7 @@ export { Items } from './Items';
 export { ListDialog } from './ListDialog';
 export { ListPanel } from './ListPanel';
 export { LinePage, LookCell, LookPage } from './LookPage';
+export { MakingPage } from './MakingPage';
 export { Notice } from './Notice';
 export { RaisePage } from './RaisePage';
 export { RecipePage } from './RecipePage';

@@ -1,4 +1,4 @@
-import { Attrs, RecipePage, ResultDialog } from '#layout/parts';
+import { Attrs, MakingPage, ResultDialog } from '#layout/parts';
 
 const SIDE = 400;
 const RIGHT = 618;
@@ -62,8 +62,4 @@ export const ReincarnationTipsDialog = (
   </ResultDialog>
 );
 
-export const ReincarnationSynthesisView = (
-  <RecipePage none="Mọi trang bị đã đạt cấp cao nhất">
-    <button var="__btnExit" label="Quay lại" size={[120, 44]} x={290} y={508} />
-  </RecipePage>
-);
+export const ReincarnationSynthesisView = <MakingPage scene="cliff" />;

@@ -7,9 +7,10 @@ export default (
     <image name="selectBox" skin="rowChosen" size={[340, 122]} />
     <item var="__item" x={18} y={25} size={[72, 72]} />
     <text var="__txtName" as="plainText" text="Thất Tinh Kiếm" kind="value" x={106} y={16} width={222} overflow="shrink" />
-    <image var="__imgyb1" skin="gold" x={102} y={46} size={[28, 28]} />
-    <image var="__imgzs1" skin="silver" x={102} y={46} size={[28, 28]} />
-    <text var="__txtPriceNow" as="plainText" text="88" kind="price" x={134} y={48} width={120} />
+    <button name="buy" look="jade" x={102} y={42} size={[116, 36]} />
+    <image var="__imgyb1" skin="gold" x={110} y={47} size={[26, 26]} />
+    <image var="__imgzs1" skin="silver" x={110} y={47} size={[26, 26]} />
+    <text var="__txtPriceNow" as="plainText" text="88" kind="price" x={138} y={49} width={72} align="center" overflow="shrink" />
     <image var="__imgyb2" skin="gold" x={104} y={80} size={[24, 24]} />
     <image var="__imgzs2" skin="silver" x={104} y={80} size={[24, 24]} />
     <text var="__txtPrice" as="plainText" text="288" kind="note" x={134} y={82} width={54} overflow="shrink" />

@@ -1,13 +1,9 @@
-import { GearPage, PlacePanel, RecipePage } from '#layout/parts';
+import { GearPage, MakingPage, PlacePanel } from '#layout/parts';
 
 export const ZodiacEquipView = (
   <GearPage scene="starHall" slots="__item1..12" skills="__skill1..2" buttons={{ __btnBless: 'Chúc Phúc', __btnUp: 'Nâng Cấp' }} />
 );
-export const ZodiacEquipStarView = (
-  <RecipePage none="Mọi trang bị đã đạt cấp cao nhất">
-    <button var="__btnExit" label="Quay lại" size={[120, 44]} x={290} y={508} />
-  </RecipePage>
-);
+export const ZodiacEquipStarView = <MakingPage scene="starHall" />;
 
 const BEASTS = [['Tiger', 2, 'tiger-head', 'Bạch Hổ', 60, 'bambooMoon'], ['Dragon', 1, 'spiked-dragon-head', 'Thanh Long', 420, 'deepSea']] as const;
 

@@ -6,12 +6,10 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { DAY_MS } from '#game/utils/TimeUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { tellable } from './notices';
 
 /** The bar that tells of the day's next event. Phones have no room for it: there the event's own card calls. */
 export class ActNoticeModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged;
   private readonly bar = new SingleView('actnotice', 'ActNoticeView', (view) => Logics.mainScreenLogic.addViewClean(view));
   private isShown = false;
 

@@ -14,7 +14,6 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { confirm } from '#game/module/screens';
 import type { ValueOf } from '#game/net/record';
 import { bringsExp } from '#game/task/levelWays';
-import { WorldEvent } from '#game/WorldEvent';
 import { AttackCityProxy } from './AttackCityProxy';
 import type { cityProgress } from './AttackCityRecords';
 import { AttackCityStringTable as T } from './AttackCityStringTable';
@@ -29,7 +28,6 @@ export const AttackCityEnum = { updateUI: CoreEName.getNext() };
 
 /** The way back to the city: stages in chapters of five, whose prizes grow by the hour once they are won. */
 export class AttackCityModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk;
   protected override readonly icon = FUN;
   readonly proxy = new AttackCityProxy(this);
   readonly stages = dungeon(TYPE, { asks: [() => this.proxy.toQueryInfo()], trace: 'attackcity.AttackCityTraceView' });

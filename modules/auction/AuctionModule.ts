@@ -9,7 +9,6 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { choose, once } from '#game/net/once';
 import type { ValueOf } from '#game/net/record';
-import { WorldEvent } from '#game/WorldEvent';
 import { AuctionEname } from './AuctionEname';
 import { AuctionProxy } from './AuctionProxy';
 import { type auctionGoods, GoodsKind, type goodsPage, type leftAnswer, Listing, PER_PAGE } from './AuctionRecords';
@@ -18,8 +17,6 @@ export type AuctionGoods = ValueOf<typeof auctionGoods>;
 
 /** What players sell to each other, as far as this one has looked. */
 export class AuctionModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk;
-
   readonly proxy = new AuctionProxy(this);
   /** The player's own listings. */
   myGoodList: readonly AuctionGoods[] = [];
@@ -40,7 +37,6 @@ export class AuctionModule extends ModuleBase {
   protected override registerEvent(): void { this.listen(ModuleEvent.totalRechargeChange, () => this.proxy.toQueryLeftTime()); }
 
   override loginOk(): void {
-    super.loginOk();
     this.askOwn();
   }
 

@@ -5,7 +5,6 @@ import { Game } from '#game/Game';
 /** What was won when the line was lost comes with the next login. */
 class BeastKingModule extends ActHubModule {
   override loginOk(): void {
-    super.loginOk();
     Game.commander.msgAction.toBeastKing(BeastKing.state);
   }
 }

@@ -10,7 +10,6 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { once } from '#game/net/once';
 import { can, heldAmount, shortOf } from '#game/shop/costs';
 import { remindInTracker } from '#game/task/trackerLines';
-import { WorldEvent } from '#game/WorldEvent';
 import { BountyBoxConst as C, BoxAct, guardianPiece } from './box';
 
 const { BOUNTYBOX } = GameFunNumber;
@@ -21,7 +20,6 @@ export const BountyBoxEName = { bountyboxrefresh: CoreEName.getNext() };
 
 /** Boxes that bounties bring. */
 export class BountyBoxModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   /** Boxes that were opened, ever. */
   openTimes = 0;
   /** What the server shows of their contents; the first is what each twentieth surely holds. */

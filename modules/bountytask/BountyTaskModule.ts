@@ -15,7 +15,6 @@ import { FeatureHandler } from '#game/net/FeatureHandler';
 import { once } from '#game/net/once';
 import { can, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { ALL_STARS, type BountyBossInfo, BountyTaskConst as C, format, Status, TaskAct, taskPrizes, TASKS } from './tasks';
 import { BountyTaskStringTable as T } from './BountyTaskStringTable';
 
@@ -26,7 +25,6 @@ export const BountyTaskEName = { bountybossrefresh: CoreEName.getNext() };
 
 /** Bosses on whose heads there is a prize: some tasks at a time, of which one can be in hand. */
 export class BountyTaskModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   bossInfo: readonly BountyBossInfo[] = [];
   todayHasTimes = 0;
   todayCompleteTimes = 0;

@@ -51,7 +51,7 @@ test('each day has its own treasure; yesterday\'s is no longer sold', async () =
   await play.until(() => play.told.length);
   expect([play.told, play.there.bag.count(960_000_403)]).toEqual([['Gói này đã ngừng bán'], 200]);
   Logics.execute(WorldEvent.midNight);
-  treasures.midNight();
+  treasures.execute(WorldEvent.midNight, []);
   await play.until(() => offer().money!.gift !== first.gift);
   const { amount, gift } = offer().money!;
   for (let i = 0; i < 2; i++) Game.commander.msgAction.toDaBaoBi(1, 100 * amount, gift);

@@ -23,7 +23,7 @@ import type { ValueOf } from '#game/net/record';
 import { StatusType } from '#game/status/StatusType';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
-import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
+import type { StatusChangedInfo } from '#game/WorldEvent';
 import { travelsFirst } from '#game/map/mountainSea';
 import { CampWarfareProxy } from './CampWarfareProxy';
 import type { CampBest, campFighter, campState } from './CampWarfareRecords';
@@ -52,7 +52,6 @@ export const CampWarfareEName = { refreshUI: CoreEName.getNext() };
 
 /** Two camps fight each other; who has many points grows, and the best three are named. */
 export class CampWarfareModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged + WorldEvent.onStatusChanged;
   readonly proxy = new CampWarfareProxy(this);
   readonly hub = hub(FUN, [{ name: 'Trận Chiến Phe', page: 'campwarfare.CampWarfareView', dot: () => this.dots.any }]);
   get myCamp(): number { return Logics.commonLogic.myCamp; }

@@ -14,7 +14,6 @@ import { hub, type HubOpening, type HubPage } from '#game/module/hub';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { WorldEvent } from '#game/WorldEvent';
 import { AutoCompose } from './AutoCompose';
 import { ComposeStringTable as T } from './ComposeStringTable';
 import { composing, piecesHeld, pillsBelow } from './composing';
@@ -37,7 +36,6 @@ export interface ComposePage {
 
 /** The window in which things are made of others, and body gear that is made by itself. */
 export class ComposeModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   protected override readonly icon = EQUIP_SYNTHESIS;
 
   readonly books = T.tabs.map((_, i) => new RecipeBook(composing(i + 1)));

@@ -20,7 +20,7 @@ import { StatusAct } from '#game/net/WorldRecords';
 import { StatusType } from '#game/status/StatusType';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
-import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
+import type { StatusChangedInfo } from '#game/WorldEvent';
 import { Crossserver3v3Proxy } from './Crossserver3v3Proxy';
 import { BattlePhase, type arenaInfo, type Crossserver3v3Info, type dayInfo, readCamps, readKills } from './Crossserver3v3Records';
 import { Crossserver3v3StringTable as T } from './Crossserver3v3StringTable';
@@ -59,8 +59,6 @@ export const Crossserver3v3EName = {
 
 /** Three against three, each with three lives. */
 export class Crossserver3v3Module extends ArenaModule {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged + WorldEvent.onStatusChanged;
-
   readonly proxy = new Crossserver3v3Proxy(this);
   readonly prizeWindow = 'crossserver3v3.ArenaPrizesDialog';
   protected override readonly icon = F.CROSSSERVER3v3;
@@ -120,12 +118,11 @@ export class Crossserver3v3Module extends ArenaModule {
 
   override loginOk(): void {
     this.comesToWait = false;
-    this.askAll();
     this.proxy.queryMatching();
     this.fight.follow();
   }
 
-  override midNight(): void { this.askAll(); }
+  protected override newDay(): void { this.askAll(); }
 
   /** Points, and what the day has brought. */
   askAll(): void {

@@ -8,6 +8,7 @@ import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
+import { progressText } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DaHuangStringTable as T } from '#game/boss/DaHuangStringTable';
 import { isClaimed, isReached, type KillTask, killsFor, killTasks, type WildKills } from '#game/boss/wilderness';
@@ -53,7 +54,7 @@ export class DaHuangModule extends WildernessLogic {
     const { kills, claimable } = this;
     const order = (task: KillTask): number => (claimable.includes(task) ? 0 : isClaimed(task, kills) ? 2 : 1);
     return killTasks.rows().toSorted((a, b) => order(a) - order(b) || a.id - b.id).map((task) => ({
-      words: `${task.desc} ${StringUtils.format(isReached(task, kills) ? T.reached : T.missing, killsFor(task, kills), task.bossnum)}`,
+      words: `${task.desc} ${StringUtils.format(isReached(task, kills) ? T.reached : T.missing, progressText(killsFor(task, kills), task.bossnum))}`,
       parts: [{
         items: rewardsOf(task.item), cells: 1, isGone: isClaimed(task, kills), refusal: isReached(task, kills) ? undefined : T.notYet,
         send: () => Game.commander.msgAction.toTaskAward(task.id),

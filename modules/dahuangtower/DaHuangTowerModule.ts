@@ -11,13 +11,11 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { once } from '#game/net/once';
 import { can, type Refusal, shortOf } from '#game/shop/costs';
 import { TimeUtils } from '#game/utils/TimeUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { DaHuangTowerStringTable as T } from './DaHuangTowerStringTable';
-import { bigPrizes, DHTowerConst as C, isTaken, placesOnPage, ROAD, RoadAct, roadHours } from './road';
+import { bigPrizes, DHTowerConst as C, isTaken, placesOnPage, ROAD, RoadAct, roadHours, TENTHS } from './road';
 
 /** What the road holds grows all the time: it is asked for again a minute after it was last told. */
 const queryDur = 60_000;
-const TENTHS = 10;
 /** Who comes this far with this task of the story done learns the treasure's skills before he climbs on. */
 const LESSON = { floors: 3, task: 4228 } as const;
 
@@ -32,7 +30,6 @@ export const Growing = { exp: 1, ingots: 2 } as const;
 
 /** The road to the gods: floor after floor by itself, prizes that grow by the hour, one more on each third floor, and a pass for what lies aside. */
 export class DaHuangTowerModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged;
   readonly floors = dungeon(ROAD, {
     // What a floor has laid aside, too.
     asks: ['toQueryDuplicateCheckPointNum', () => this.toQueryInfo()],

@@ -31,6 +31,8 @@ export const DHTowerConst = {
   lossItem: [960_001_003, 5],
   ZLGiftId: 401,
 } as const;
+/** What the road holds is told in tenths. */
+export const TENTHS = 10;
 
 /** What is asked for by the road's own request. */
 export const RoadAct = { query: 1, bigPrize: 2, saved: 3, time: 4, raise: 5 } as const;

@@ -14,7 +14,6 @@ import { FeatureHandler } from '#game/net/FeatureHandler';
 import { once } from '#game/net/once';
 import { can, shortOf } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { isSigned, MAKE_UP_PRICE, prizesAt, SIGN, SignAct, type SignRow, signRows } from './days';
 import { DailySignStringTable as T } from './DailySignStringTable';
 
@@ -22,7 +21,6 @@ export const DailySignEName = { refreshView: CoreEName.getNext() };
 
 /** A gift for each day of the month, and what was missed can be made up for. */
 export class DailySignModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   today = 0;
   private days = 0;
   private mask = 0;

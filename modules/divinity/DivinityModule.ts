@@ -16,7 +16,7 @@ import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { can } from '#game/shop/costs';
-import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
+import type { StatusChangedInfo } from '#game/WorldEvent';
 import { divineLooks, type HXInfo, partOf } from '#game/looks/divineLooks';
 import { gradeAt, gradesWith, kinds, lookOf } from '#game/looks/grades';
 
@@ -29,8 +29,6 @@ const USUAL_SKILL = 5_951_001;
 
 /** Divine weapon and mount: their levels, the looks that are collected for them, and the change on the way into the divine land. */
 export class DivinityModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged + WorldEvent.onStatusChanged;
-
   /** What is asked here others send: grades and looks have features of their own. */
   readonly levels = new Collected(gradesWith(() => 0), { raise: (kind) => Common.evtMgr.dispatch(ModuleEvent.waiguanUpLevel, kind) });
   readonly skins = new Collected(divineLooks, {

@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { StatusType } from '#game/status/StatusType';
+import { WorldEvent } from '#game/WorldEvent';
 import { lookOf } from '#modules/flysword/swords';
 import * as hxui from '#modules/hxui/index';
 import * as waiguan from '#modules/waiguan/index';
@@ -106,7 +107,7 @@ test('who logs in within the divine land rides as soon as it is known what', asy
   await go(mainCity);
   await play.until(() => !isRiding());
   await go(LAND);
-  for (const feature of [hxui, waiguan, divinity]) feature.module.loginOk();
+  for (const feature of [hxui, waiguan, divinity]) feature.module.execute(WorldEvent.loginOk, []);
   await play.until(isRiding);
 });
 
@@ -116,7 +117,7 @@ test('who logs in within the divine land keeps what he wears there, whichever an
   Logics.commonLogic.waiGuanHxInfo = {};
   isThere = true;
   const worn = vi.spyOn(hxui.proxy, 'toUpHuanHua');
-  module.loginOk();
+  module.execute(WorldEvent.loginOk, []);
   hxui.proxy.toQueryHxInfo();
   await play.until(() => module.skins.worn(WEAPON) === 530);
   expect(worn.mock.calls.flat()).not.toContain(510);

@@ -7,7 +7,6 @@ import { TheirCollected } from '#game/looks/TheirCollected';
 import type { LookLine } from '#game/looks/LookLine';
 import { hub } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
-import { WorldEvent } from '#game/WorldEvent';
 import { DragonRingProxy } from './DragonRingProxy';
 import { cast, castBar, starBar, starred } from './rings';
 
@@ -19,7 +18,6 @@ interface RingPart {
 
 /** The divine ring: each of its eight parts gains stars and is cast. */
 export class DragonRingModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk;
   protected override readonly icon = F.DRAGONRING;
   readonly proxy = new DragonRingProxy(this);
   readonly stars: Collected = new Collected(

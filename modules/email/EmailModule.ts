@@ -9,7 +9,6 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { showView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { choose } from '#game/net/once';
-import { WorldEvent } from '#game/WorldEvent';
 import { EmailEName } from './EmailEName';
 import { type EmailInfo, inList } from './EmailInfo';
 import { EmailProxy } from './EmailProxy';
@@ -19,8 +18,6 @@ const RARE = 4;
 
 /** The player's mails, as the server last told them. */
 export class EmailModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk;
-
   readonly proxy = new EmailProxy(this);
   /** The list keeps its order and its choice while the player works on a mail. */
   isRead = false;
@@ -43,7 +40,6 @@ export class EmailModule extends ModuleBase {
   }
 
   override loginOk(): void {
-    super.loginOk();
     this.emails = [];
     this.isRead = false;
     this.soon(this.changed);

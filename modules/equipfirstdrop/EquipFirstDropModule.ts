@@ -11,7 +11,6 @@ import { can } from '#game/shop/costs';
 import type { RewardNotice } from '#game/ui/notice/CommonRewardsDialog';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { StringUtils } from '#game/utils/StringUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import {
   countOf,
   groupOf,
@@ -37,7 +36,6 @@ const TOLD_SECONDS = 3;
 
 /** Rewards for gear that the player has had in his hands. */
 export class EquipFirstDropModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk;
   protected override readonly icon = EQUIPFIRSTDROP;
   readonly proxy = new EquipFirstDropProxy(this);
   readonly hub = hub(EQUIPFIRSTDROP, [{ fun: EQUIPFIRSTDROP, name: T.title, page: 'equipfirstdrop.HeavenGiftEquipView', dot: () => this.isWaiting }]);
@@ -46,7 +44,6 @@ export class EquipFirstDropModule extends ModuleBase {
   private readonly followed = new Followed<number>();
 
   override loginOk(): void {
-    super.loginOk();
     this.proxy.toQueryInfo();
   }
 

@@ -17,12 +17,9 @@ import type { ForgeAction } from '#game/net/ItemRecords';
 import { once } from '#game/net/once';
 import { bringsExp } from '#game/task/levelWays';
 import { can, costs, type Refusal, shortOf } from '#game/shop/costs';
-import { WorldEvent } from '#game/WorldEvent';
 import { ExpTabStringTable as T } from './ExpTabStringTable';
-import { BEAD_REALM, beadLevels, beads, DOUBLE_COST, sweepsPerDay, sweepWorth, TRIAL, trialFloors } from './trial';
+import { BEAD_REALM, beadLevels, beads, DOUBLE_COST, MISSED, sweepsPerDay, sweepWorth, TRIAL, trialFloors } from './trial';
 
-/** The row of what can be had back that stands for missed sweeps. */
-const MISSED = 15;
 /** How a sweep is asked for. */
 export const Sweep = { single: 1, double: 2 } as const;
 const RAISE_BEAD = 2;
@@ -44,7 +41,6 @@ class ExpAttribute extends BaseAttribute {
 
 /** The trial for experience: floors that are won once and bring their share with each sweep, and the bead that makes more of them. */
 export class ExpTestModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   protected override readonly icon = F.BIGOLDPAGODA;
   readonly floors = dungeon(TRIAL, {
     asks: ['toQueryExpDuplicateMax', 'toQueryDuplicateCheckPointNum'],

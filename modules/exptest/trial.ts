@@ -35,3 +35,5 @@ export function sweepWorth(cleared: number, beadLevel: number, times = 1): numbe
   const sum = trialFloors.rows().reduce((all, { id, sweepitemnum }) => all + (id <= cleared ? sweepitemnum : 0), 0);
   return Math.floor(times * sum * (1 + (beadLevels.row(beadLevel)?.addsweeppercent ?? 0) / 100));
 }
+/** The row of what can be had back that stands for missed sweeps. */
+export const MISSED = 15;

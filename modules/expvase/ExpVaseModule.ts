@@ -13,7 +13,6 @@ import { once } from '#game/net/once';
 import { can, type Refusal, shortOf } from '#game/shop/costs';
 import { bringsExp } from '#game/task/levelWays';
 import { StringUtils } from '#game/utils/StringUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { Claim, DOUBLE_PRICE, FULL } from './bottle';
 import { ExpVaseStringTable as T } from './ExpVaseStringTable';
 
@@ -21,7 +20,6 @@ export const ExpVaseEName = { ExpBottleInfoChange: CoreEName.getNext() };
 
 /** A bottle that fills with kills, and is emptied for experience. */
 export class ExpVaseModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   /** What is left of the day's claims, and the kills in the bottle. */
   expBottleInfo = { sum: 0, killNum: 0, max: 0 };
 

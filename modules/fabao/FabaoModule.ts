@@ -33,7 +33,7 @@ import type { ValueOf } from '#game/net/record';
 import { RemindKind } from '#game/remind/RemindData';
 import { can, costs, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
-import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
+import type { StatusChangedInfo } from '#game/WorldEvent';
 import { FabaoEName } from './FabaoEName';
 import { FabaoProxy } from './FabaoProxy';
 import { type countedRecord, type heirloomsRecord, type levelRecord, type treasuresRecord } from '#game/net/FabaoRecords';
@@ -95,7 +95,6 @@ class TreasureTotal extends BaseAttribute {
 
 /** Magic treasures: the main one with its steps and skills, further ones with stars and levels, and heirlooms of six fragments. */
 export class FabaoModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onStatusChanged;
   protected override readonly icon = FABAO_VALDOR;
   readonly proxy = new FabaoProxy(this);
   /** Further treasures, by their stars. */
@@ -344,7 +343,6 @@ export class FabaoModule extends ModuleBase {
   }
 
   override midNight(): void {
-    super.midNight();
     this.askCounted();
   }
 

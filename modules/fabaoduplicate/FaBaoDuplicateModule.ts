@@ -8,7 +8,6 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import type { ScreenOf } from '#game/module/ScreenName';
 import type { Refusal } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { FaBaoDuplicateStringtable as T } from './FaBaoDuplicateStringtable';
 import { ladderTypes } from './ladders';
 
@@ -21,7 +20,6 @@ const SECONDS = 10;
 
 /** Ladders of stages: one follows the other, as long as the event runs and the player is strong enough. */
 export class FaBaoDuplicateModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   readonly ladders: ReadonlyMap<number, Dungeon> = new Map(
     Object.entries(ladderTypes).map(([key, type]) => {
       const fun = Number(key);

@@ -17,7 +17,6 @@ import type { ValueOf } from '#game/net/record';
 import { STATUE_NPC } from '#game/story/statue';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { FactionVieConst } from './FactionVieConst';
 import { FactionVieProxy } from './FactionVieProxy';
 import type { contestEnd, contestGains, contestPoints, contestState, MonsterOwnerInfo, showcase } from './FactionVieRecords';
@@ -40,7 +39,6 @@ export const FactionVieEName = { updataview: CoreEName.getNext() };
 
 /** Guilds contend for two lands, each with a monster that one of them holds. */
 export class FactionVieModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged;
   protected override readonly icon = FUN;
   readonly proxy = new FactionVieProxy(this);
   readonly hub = hub(FUN, [{ name: 'Lãnh Địa', page: 'factionvie.FactionVieView', dot: () => false }]);

@@ -1,6 +1,5 @@
 import { monstertype } from '#game/actors/actorTables';
 import { CoreEName } from '#core/EName';
-import { REALM_MASTER } from '#game/boss/FightBossLogic';
 import { Common } from '#game/Common';
 import { bossReturn, bossType, hasFallen } from '#game/data/bossReturn';
 import { Game } from '#game/Game';
@@ -15,7 +14,7 @@ import { once } from '#game/net/once';
 import { int64 } from '#game/net/record';
 import type { XByteArray } from '#game/net/XByteArray';
 import { can } from '#game/shop/costs';
-import { WorldEvent } from '#game/WorldEvent';
+import { REALM_MASTER } from '#game/story/MonsterSort';
 import { bossHall } from './bossHall';
 import { refreshTicketStr as T } from './FightStringTable';
 
@@ -31,8 +30,6 @@ export const FightbossEName = { chances: CoreEName.getNext() };
 
 /** The boss hall, and the tickets that bring a dead boss back at once. */
 export class FightbossModules extends HubModule {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged;
-
   readonly refreshTicketId = 980_000_804;
   /** How far a boss's stone may be, in nodes. */
   readonly maxTombDistance = 7.2;
@@ -61,16 +58,13 @@ export class FightbossModules extends HubModule {
     for (const sort of counted) if (sorts.has(sort)) Game.commander.fightboss.toQurtyTodayBossKillNum(sort);
   }
 
-  override loginOk(): void {
+  override midNight(): void { Common.evtMgr.dispatch(ModuleEvent.closeBossHall); }
+
+  protected override newDay(): void {
     const { fightboss } = Game.commander;
     fightboss.toQueryFreshBossChance();
     for (const sort of counted) fightboss.toQurtyTodayBossKillNum(sort);
     this.onMapChanged();
-  }
-
-  override midNight(): void {
-    this.loginOk();
-    Common.evtMgr.dispatch(ModuleEvent.closeBossHall);
   }
 
   override onMapChanged(): void {

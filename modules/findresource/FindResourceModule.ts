@@ -14,7 +14,6 @@ import { FeatureHandler } from '#game/net/FeatureHandler';
 import { once } from '#game/net/once';
 import { can, type Cost, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
 import { bringsExp } from '#game/task/levelWays';
-import { WorldEvent } from '#game/WorldEvent';
 import { ticketGoods } from '#game/shop/UnrushInfo';
 import { AWAY, expOf, HOUR_S, MISSED, MissedAct, MissedAnswer, type MissedRow, missedRows } from './missed';
 import { isHoliday } from './holiday';
@@ -34,7 +33,6 @@ const none: FindResourceData = { uncompleteTimes: 0, hasGain: 0 };
 
 /** What was left undone yesterday, and the time away: it can be had back, simply or for KNB. On holidays in a window of its own. */
 export class FindResourceModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   /** Seconds for which the player was away. */
   outLineTime = 0;
   private activityInfos: Readonly<Record<number, FindResourceData | undefined>> = {};
@@ -54,11 +52,10 @@ export class FindResourceModule extends ModuleBase {
   override loginOk(): void {
     if (!this._notifyData) this.showIcon(LABORFINDRESOURCE);
     for (const { itemid, param1 = 0 } of missedRows.rows()) if (itemid) Logics.itemLogic.findResourceBox[itemid] = param1;
-    this.midNight();
     this.proxy.toMissed(MissedAct.away);
   }
 
-  override midNight(): void {
+  protected override newDay(): void {
     if (this._notifyData) this._notifyData.isShow = isHoliday();
     this.proxy.toMissed(MissedAct.query);
   }

@@ -18,7 +18,6 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { BossTime } from '#game/net/BossRecords';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import { StringUtils } from '#game/utils/StringUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { familyOf, FirstKillAction, firstKillBosses, type FirstKillRow, firstKills, FirstKillText, funIDArr, GROUP, Prize } from './firstKills';
 import { FirstKillBossStringTable as T } from './FirstKillBossStringTable';
 
@@ -30,7 +29,6 @@ export const FirstKillBossEName = { bossinfo: CoreEName.getNext() };
 
 /** Three prizes for each boss of five families: for beating him, for being the server's first, and for bowing to whoever was. */
 export class FirstKillBossModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk;
   private flags: readonly (readonly number[])[] = [];
   private readonly killers = new Map<number, Killer>();
 

@@ -8,7 +8,6 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ActionId } from '#game/net/ActionId';
 import { FeatureHandler } from '#game/net/FeatureHandler';
-import { WorldEvent } from '#game/WorldEvent';
 import { BookDiscount, BookSteps } from './BookSales';
 import { ChanceSale } from './ChanceSale';
 import { ExpSale } from './ExpSale';
@@ -42,7 +41,6 @@ for (const fun of [F.EXPFLASHBUY, F.CHANCEBUY]) assign(functionRules[fun]!, { co
 
 /** Sales that keep their own times: each is an occasion in a window of the usual shape. */
 class FlashSalesModule extends ActHubsModule {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   private readonly sales: readonly FlashSale[] = [new ExpSale(), proxy.pearls, new ChanceSale(), new SpiritSale(), new BookDiscount(), proxy.steps];
   override readonly occasions = this.sales.flatMap(({ occasions }) => occasions);
 

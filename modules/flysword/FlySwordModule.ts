@@ -13,7 +13,6 @@ import { once } from '#game/net/once';
 import type { ValueOf } from '#game/net/record';
 import { can, costs, heldColor, type Refusal, shortOf } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { FlySwordFly } from './FlySwordFly';
 import { FlySwordProxy } from './FlySwordProxy';
 import type { starList } from './FlySwordRecords';
@@ -29,7 +28,6 @@ const TEXTS = {
 
 /** Swords to fly on: their stars and suits, the soul that they share, their villa, and what happens in the air. */
 export class FlySwordModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   protected override readonly icon = FLYSWORD;
   readonly proxy = new FlySwordProxy(this);
   readonly swords: Collected<SwordRow, Owned> = new Collected(swords, {

@@ -8,7 +8,6 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { once } from '#game/net/once';
-import { WorldEvent } from '#game/WorldEvent';
 import { FunOpenEName } from './FunOpenEName';
 import { FunOpenProxy } from './FunOpenProxy';
 import { isSet, set } from './FunOpenRecords';
@@ -36,7 +35,6 @@ export const PreviewStatus = { toTake: 0, closed: 1, taken: 2 } as const;
 
 /** Tells which functions open next and which have opened, and pays a small award for each. */
 export class FunOpenModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk;
   readonly proxy = new FunOpenProxy(this);
 
   /** The entry that the icon stands for. */
@@ -63,7 +61,6 @@ export class FunOpenModule extends ModuleBase {
   }
 
   override loginOk(): void {
-    super.loginOk();
     this._notifyData = Logics.mainScreenLogic.registerIcon(GameFunNumber.FORESHOW);
     if (Logics.distributeLogic.isFunctionOpen(GameFunNumber.FORESHOW)) this.proxy.query();
   }

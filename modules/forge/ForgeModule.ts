@@ -6,7 +6,6 @@ import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { Logics } from '#game/Logics';
 import { equipPositionOr, getGemId } from '#game/items/gemPlaces';
-import { WorldEvent } from '#game/WorldEvent';
 import { forgeHub } from './forgeHub';
 import { GemLogic, isWorn } from './GemLogic';
 import { smallSlots } from './gems';
@@ -26,7 +25,6 @@ class ForgeAttribute extends BaseAttribute {
 /** The forge: the places of the body are strengthened, blessed and set with gems. */
 export class ForgeModule extends ModuleBase {
   override readonly dots = new Dots(GameFunNumber.FORGE_BLESS, { bless: () => bless.waiting(), bless2: () => bless2.waiting() });
-  override interesting = WorldEvent.loginOk;
   protected override readonly icon = GameFunNumber.FORGE_BASE;
 
   readonly gems = new GemLogic();
@@ -42,7 +40,6 @@ export class ForgeModule extends ModuleBase {
   }
 
   override loginOk(): void {
-    super.loginOk();
     this.gems.query();
   }
 

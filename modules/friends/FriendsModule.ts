@@ -10,7 +10,6 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { XByteArray } from '#game/net/XByteArray';
 import { whoIs } from '#game/player/whoIs';
 import { StringUtils } from '#game/utils/StringUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { FriendInfo } from './FriendInfo';
 import { FriendProxy } from './FriendProxy';
 import { FriendsEName } from './FriendsEName';
@@ -43,7 +42,6 @@ const { friend, enemy, blacklist, stranger, couple } = Relation;
 
 /** The player's ties to others, as the server last told them. */
 export class FriendsModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk;
   protected override readonly icon = GameFunNumber.FRIENDS;
 
   readonly proxy = new FriendProxy();
@@ -79,7 +77,6 @@ export class FriendsModule extends ModuleBase {
   }
 
   override loginOk(): void {
-    super.loginOk();
     this.lists = emptyLists();
     this.friendsByName.clear();
     // One and the same map from now on: it follows by itself.

@@ -11,6 +11,7 @@ import { otherBaseInfo } from '#game/net/OtherRecords';
 import { changeNameRequest } from '#game/net/UtilRecords';
 import { XByteArray } from '#game/net/XByteArray';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
+import { WorldEvent } from '#game/WorldEvent';
 import { firstStranger } from '#sandbox/players/strangers';
 import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
@@ -115,7 +116,7 @@ test('one of those who fill the guilds can be befriended, and does not hear what
   const unheard = heard(ModuleEvent.chatUserOffline);
   Logics.messageLogic.sendMessage(Channel.whisper, firstStranger, 'chào');
   await play.until(() => unheard.length);
-  module.loginOk();
+  module.execute(WorldEvent.loginOk, []);
   await play.until(() => ids(friend).includes(firstStranger));
   Common.evtMgr.dispatch(ModuleEvent.friendsRemove, firstStranger);
   await play.until(() => !ids(friend).length);

@@ -8,14 +8,12 @@ import { Dots } from '#game/module/Dots';
 import { HubModule } from '#game/module/HubModule';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { once } from '#game/net/once';
-import { WorldEvent } from '#game/WorldEvent';
 import { canVote, fuLiHall } from './fuLiHall';
 
 const Act = { query: 1, claim: 2 };
 
 /** The welfare hall, and the gift for a vote in the app's store. */
 class FuLiHallModule extends HubModule {
-  override interesting = WorldEvent.loginOk;
   hasGetVoteAppReward = true;
   override readonly dots = new Dots(GameFunNumber.VOTEAPP, { vote: () => this.isWaiting });
   readonly proxy = new ActionProxy(ChannelAction.vote, (taken) => {
@@ -25,7 +23,6 @@ class FuLiHallModule extends HubModule {
   });
 
   override loginOk(): void {
-    super.loginOk();
     if (canVote()) this.proxy.toAsk(Act.query);
   }
 

@@ -12,6 +12,7 @@ import { beastsOnSale } from '#sandbox/tables/rareanimalphopen';
 import { cores, subsidies } from '#sandbox/tables/sevendaylateron.giftpacks';
 import { numbers } from '#game/data/numbers';
 import { beastOf } from '#game/activity/shops';
+import { WorldEvent } from '#game/WorldEvent';
 import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
 import { countsBy } from '#sandbox/testPlay';
 import { slotItem } from './contents';
@@ -121,7 +122,7 @@ test('a rare beast is sold to who recharges 20 K Xu; packs go one by one, and th
   // Nobody knows yet what his beasts need.
   expect(running()).toEqual([]);
   play.open(kerun);
-  kerun.module.loginOk();
+  kerun.module.execute(WorldEvent.loginOk, []);
   await play.until(() => running().includes(108));
   await play.until(() => /^\d+(Thiên|Tiếng)$/.test(play.iconOf(F.KRIFLASHBUY).bottomtext));
   Logics.rechargeLogic.onDailyRechargeAndCost({ param1: 0, param2: 0, param3: 1900 } as never);

@@ -9,7 +9,7 @@ import type { skinAnswer } from '#game/net/FeatureRecords';
 import { once } from '#game/net/once';
 import type { ValueOf } from '#game/net/record';
 import { can, heldColor, type Refusal, shortOf } from '#game/shop/costs';
-import { WorldEvent } from '#game/WorldEvent';
+import { progressText } from '#game/utils/StringsCommonUtils';
 import { type Beast, type BeastRow, beasts, FIRST, skillLevel, skillNeed, skillPlaces, skillPrice, starOf } from './beasts';
 import { GodanmAct, GodanmProxy } from './GodanmProxy';
 
@@ -20,7 +20,6 @@ const stance = { rotationy: -35, scaleui: 1.35 };
 
 /** God beasts: the first with its seven skills, the others with one each. */
 export class GodAnimalModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk;
   protected override readonly icon = GOD_ANIMAL;
   readonly proxy = new GodanmProxy(this);
   readonly beasts: Collected<BeastRow, Beast> = new Collected(beasts, {
@@ -98,7 +97,7 @@ export class GodAnimalModule extends ModuleBase {
     if (!need) return '';
     if ('item' in need) return [`${need.item}*${need.num}`];
     const { degree = 0 } = own ?? {};
-    return `${beasts.rows.row(id)?.name} cần đạt cấp ${need.degree} (<font color='${heldColor(degree, need.degree)}'>${degree}/${need.degree}</font>)`;
+    return `${beasts.rows.row(id)?.name} cần đạt cấp ${need.degree} (<font color='${heldColor(degree, need.degree)}'>${progressText(degree, need.degree)}</font>)`;
   }
 
   private skillsOf(id: number): LineSkill[] {

@@ -8,6 +8,7 @@ import { skills as skillRows } from '#game/data/skills';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { PageHost } from '#game/module/PageHost';
+import { WorldEvent } from '#game/WorldEvent';
 import { growingType } from '#sandbox/gearLines';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { module } from './index';
@@ -87,7 +88,7 @@ test('a skill is learned by enough special weapons of its stars, and is there af
   await play.until(() => skills.all[0].isLearned);
   expect(skills.atk - before).toBe(1500);
   await play.reconnect();
-  module.loginOk();
+  module.execute(WorldEvent.loginOk, []);
   await play.until(() => skills.all[0].isLearned);
   // It may also tell of more levels than there are.
   const { maxlev } = skillRows.row(first.id)!;

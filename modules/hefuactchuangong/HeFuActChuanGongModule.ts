@@ -16,7 +16,7 @@ import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { StatusType } from '#game/status/StatusType';
 import { can } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
-import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
+import type { StatusChangedInfo } from '#game/WorldEvent';
 import { Beam } from './Beam';
 import { HeFuActChuanGongStringTable as T } from './HeFuActChuanGongStringTable';
 import {
@@ -33,12 +33,12 @@ import {
   Outcome,
   partnerOf,
   prizeOf,
+  Query,
   Told,
   TRANSFER,
   TRANSFERRING,
 } from './transfer';
 
-const Query = { award: 4, status: 5 } as const;
 /** The same partner is not asked again for so long. */
 const PAUSE_MS = 30_000;
 const STARTS_AFTER_MS = 200;
@@ -61,8 +61,6 @@ export interface Request {
 
 /** Players stand together for half a minute, and one of them gains experience or cultivation; the other is thanked. */
 export class HeFuActChuanGongModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged + WorldEvent.onStatusChanged;
-
   expNum = 0;
   xiuweiNum = 0;
   helpNum = 0;

@@ -5,6 +5,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
+import { WorldEvent } from '#game/WorldEvent';
 import { feature } from '#sandbox/features/chuangong';
 import { mainCity } from '#sandbox/maps';
 import type { Player } from '#sandbox/server/Player';
@@ -101,7 +102,7 @@ test('a page that was closed in the middle of it: the prize waits', async () => 
   await play.reconnect();
   // The other one's screen is free, and he has his prize too.
   expect(player.hasStatus(TRANSFERRING)).toBe(false);
-  module.loginOk();
+  module.execute(WorldEvent.loginOk, []);
   await play.until(() => play.there.bag.count(THANKS) === 2);
   await play.until(() => module.helpNum === 1);
   client.close();

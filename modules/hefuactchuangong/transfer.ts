@@ -3,6 +3,8 @@ import type { Reward } from '#game/items/rewards';
 
 /** The activity that every request and answer names. */
 export const TRANSFER = 464;
+/** What is asked about it besides. */
+export const Query = { award: 4, status: 5 } as const;
 export const Kind = { exp: 1, cultivation: 2, help: 3 } as const;
 /** Transfers a day of each kind, and helps that are paid for. */
 export const MOST = 2;

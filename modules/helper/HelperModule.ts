@@ -16,7 +16,6 @@ import type { Driver } from '#game/task/DriverLogic';
 import type { RewardNotice } from '#game/ui/notice/CommonRewardsDialog';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { HelperStringTable as T } from './HelperStringTable';
 import { HelperTravel } from './HelperTravel';
 
@@ -46,8 +45,6 @@ export const HelperEName = { updateInfo: CoreEName.getNext<[isNew: boolean]>() }
 
 /** The paid assistant: what was bought of it, and what it does for the player. */
 export class HelperModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
-
   readonly maxLevel = 7;
   readonly entries: readonly number[] = levels.map((_, i) => i + 1);
   /** How often it was bought: its level. */

@@ -7,7 +7,6 @@ import { Game } from '#game/Game';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { WorldEvent } from '#game/WorldEvent';
 import { AWARD, END_DAY, REBATE } from './rebate';
 
 const { HELPERLIMITBACK: FUN } = GameFunNumber;
@@ -16,7 +15,6 @@ export const HelperLimitBackEName = { updateInfo: CoreEName.getNext() };
 
 /** In a server's first days, whoever has bought the assistant gets something back, once. */
 export class HelperLimitBackModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   readonly endDay = END_DAY;
   /** Above 0 once the assistant was bought, and once the rebate was taken. */
   endDate = 0;

@@ -11,6 +11,7 @@ import { Logics } from '#game/Logics';
 import { PageHost } from '#game/module/PageHost';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { otherBaseInfo } from '#game/net/OtherRecords';
+import { WorldEvent } from '#game/WorldEvent';
 import { growingType, materialOf } from '#sandbox/gearLines';
 import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { module } from './index';
@@ -103,7 +104,7 @@ test('a skill costs nothing and asks for shape, rank and totem; levels are there
     2,
   ]);
   await play.reconnect();
-  module.loginOk();
+  module.execute(WorldEvent.loginOk, []);
   await play.until(() => skills.all[0].id % 1000 === 2);
   expect(skills.all.filter(({ isLearned }) => isLearned)).toHaveLength(1);
 });

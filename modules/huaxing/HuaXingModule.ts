@@ -8,7 +8,6 @@ import { hub } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import type { skinAnswer } from '#game/net/FeatureRecords';
 import type { ValueOf } from '#game/net/record';
-import { WorldEvent } from '#game/WorldEvent';
 import { LuosanAct, LuosanProxy } from './LuosanProxy';
 import { UMBRELLA, umbrellaPellets, umbrellas, umbrellaSkills, umbrellaSteps } from './umbrella';
 
@@ -16,7 +15,6 @@ const { LUOSAN } = GameFunNumber;
 
 /** The umbrella that floats beside the role: its steps and what it eats. */
 export class HuaXingModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk;
   protected override readonly icon = LUOSAN;
   readonly proxy = new LuosanProxy(this);
   readonly umbrella = new Collected(umbrellas, { raise: () => this.proxy.toUpStep() }, { joins: 'role', id: LUOSAN });

@@ -8,7 +8,6 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { FeatureHandler } from '#game/net/FeatureHandler';
 import { type Chest, opensNow } from '#game/ui/chestDialog';
-import { WorldEvent } from '#game/WorldEvent';
 import { ACTIVENESS, ActivenessAct, ActivenessAnswer, chestRows, chestSteps, dailyRows } from './activities';
 import { HuoYueData } from './HuoYueData';
 import { HuoYueStringTable as T } from './HuoYueStringTable';
@@ -20,7 +19,6 @@ export const HuoYueEName = { refreshView: CoreEName.getNext() };
 
 /** How active the player is today, and the chests that it opens. */
 export class HuoYueModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   rows: readonly HuoYueData[] = [];
   private mask = 0;
 
@@ -34,7 +32,6 @@ export class HuoYueModule extends ModuleBase {
   override loginOk(): void {
     this.rows = dailyRows.rows().map((row) => new HuoYueData(row));
     Logics.commonLogic.huoyueTaskInfo = this.rows;
-    super.loginOk();
   }
 
   protected override newDay(): void { proxy.toQuery(); }

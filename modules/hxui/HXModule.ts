@@ -16,7 +16,6 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { once } from '#game/net/once';
 import { can, costs, type Refusal, shortOf } from '#game/shop/costs';
-import { WorldEvent } from '#game/WorldEvent';
 import { HXEName } from './HXEName';
 import { HXProxy } from './HXProxy';
 import { lookRecord } from './HXRecords';
@@ -56,7 +55,6 @@ function putOn(look: number, model: number): void {
 
 /** Looks for mount, weapon, wings and clothes: which the player owns, what he wears, their veins and suits. */
 export class HXModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk;
   protected override readonly icon = GameFunNumber.NEWHUAXING;
   readonly proxy = new HXProxy(this);
   readonly looks = new Collected(

@@ -17,6 +17,7 @@ import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { PageHost } from '#game/module/PageHost';
 import { numbered } from '#game/ui/numbered';
+import { WorldEvent } from '#game/WorldEvent';
 import { gearType } from '#sandbox/tables/itemtype.gear';
 import { bodyFood } from '#sandbox/tables/itemtype.bodies';
 import { growthItems } from '#sandbox/tables/itemtype.pills';
@@ -200,7 +201,7 @@ test('levels open places and the skill; each place keeps its lock until it is pr
   module.newPlaces.press(later);
   await play.answered();
   await play.reconnect();
-  module.loginOk();
+  module.execute(WorldEvent.loginOk, []);
   await play.until(() => module.bodies.own(1)?.star === 10 && module.newPlaces.has(dragon.fused[7]));
   expect([
     module.newPlaces.has(later),

@@ -15,7 +15,6 @@ import { once } from '#game/net/once';
 import { can, heldAmount, type Refusal } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { CAULDRON, CauldronAct, CauldronAnswer, cauldronFunctions, cooldownMs, JuBaoDingConst as C, privilegeSales, yieldTimes } from './cauldrons';
 import { JuBaoDingStringTable as T } from './JuBaoDingStringTable';
 
@@ -23,7 +22,6 @@ export const JuBaoDingEName = { onJuBaoDingAwardChange: CoreEName.getNext() };
 
 /** Five cauldrons that fill again and again. */
 export class JuBaoDingModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   protected override readonly icon = F.JUBAODING;
   awardNumLeft: readonly number[] = [];
   /** From when on each can be emptied again, by the server's clock. */

@@ -22,7 +22,7 @@ import { once } from '#game/net/once';
 import type { ValueOf } from '#game/net/record';
 import { can, heldAmount, heldColor, type Refusal, shortOf } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
-import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
+import type { StatusChangedInfo } from '#game/WorldEvent';
 import {
   type Beast,
   type BeastRow,
@@ -53,7 +53,6 @@ const fresh = (): Beast => ({ star: 0, process: 0, skills: 0, isPrized: false })
 
 /** Rare beasts: woken by shards, raised by tries and breaks, taught, fed; one of them walks beside the player. */
 export class KerunModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.onStatusChanged;
   protected override readonly icon = KERUN;
   readonly proxy = new KerunProxy(this);
   readonly beasts: Collected<BeastRow, Beast> = new Collected(

@@ -10,7 +10,6 @@ import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { FeatureHandler } from '#game/net/FeatureHandler';
 import { once } from '#game/net/once';
 import { can, shortOf } from '#game/shop/costs';
-import { WorldEvent } from '#game/WorldEvent';
 import { KrzzzActEName } from './KrzzzActEName';
 import { KrzzzActStringTable as T } from './KrzzzActStringTable';
 import { CHEST, MachineAction, machineRanks } from './machine';
@@ -30,7 +29,6 @@ class MachineProxy extends FeatureHandler {
 
 /** The machine that brings little beasts for chests. */
 class KrzzzActModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk;
   readonly proxy = new MachineProxy();
   readonly itemTypeId = CHEST;
   /** A spin is on its way or shown. */

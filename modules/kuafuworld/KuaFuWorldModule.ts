@@ -2,13 +2,11 @@ import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
-import { WorldEvent } from '#game/WorldEvent';
 
 const SHOWN_DAYS = 7;
 
 /** In a server's first days an icon tells newcomers of the hunt for bosses. */
 export class KuaFuWorldModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   protected override readonly icon = GameFunNumber.KUAFUWORLD;
 
   protected override registerUI(): void {

@@ -8,7 +8,6 @@ import type { LookLine } from '#game/looks/LookLine';
 import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { can, type Refusal, shortOf } from '#game/shop/costs';
-import { WorldEvent } from '#game/WorldEvent';
 import { LegendPillProxy } from './LegendPillProxy';
 import { elements, pillsFor } from './pills';
 
@@ -16,7 +15,6 @@ const { LEGENDPILL } = GameFunNumber;
 
 /** The pills of ice-snow, fire and thunder, beside their gear: they are eaten, and each element rises in stars. */
 export class LegendPillModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk;
   readonly proxy = new LegendPillProxy(this);
   readonly pills = new Collected(pillsFor(ownGear), { raise: (id) => this.proxy.toUpStar(id) }, { joins: 'role', id: LEGENDPILL });
   override readonly dots = new Dots(LEGENDPILL, {

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Logics } from '#game/Logics';
 import { costs } from '#game/shop/costs';
+import { WorldEvent } from '#game/WorldEvent';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { module, proxy } from './index';
 import { legendPillModule } from './LegendPillModule';
@@ -37,10 +38,10 @@ test('no star is free as long as the server has not told of an element', async (
   const { pills, proxy: requests } = legendPillModule;
   const query = vi.spyOn(requests, 'query').mockReturnValue();
   pills.clear();
-  legendPillModule.loginOk();
+  legendPillModule.execute(WorldEvent.loginOk, []);
   expect([pills.ready(), pills.raiseRefusal(1)]).toEqual([[], costs(pills.next(1))[0]]);
   query.mockRestore();
-  legendPillModule.loginOk();
+  legendPillModule.execute(WorldEvent.loginOk, []);
   await play.until(() => pills.own(2)?.eaten === 2);
 });
 

@@ -9,7 +9,6 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { choose } from '#game/net/once';
 import { can, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
-import { WorldEvent } from '#game/WorldEvent';
 import { CART, LINES, totalOf } from './cart';
 import { LinLangCarShopProxy } from './LinLangCarShopProxy';
 import { LinLangCarShopStringTable as T } from './LinLangCarShopStringTable';
@@ -35,7 +34,6 @@ export interface ItemInfo {
 
 /** A cart for the goods of the treasure world: all of it is paid at once, less what a coupon takes off. */
 export class LinLangCarShopModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   readonly proxy = new LinLangCarShopProxy(this);
   shopcararr: readonly ItemInfo[] = [];
   /** What was bought last, to be put in once more: what can still be had as often. */

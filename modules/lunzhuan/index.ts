@@ -13,7 +13,6 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { FeatureHandler } from '#game/net/FeatureHandler';
 import { once } from '#game/net/once';
 import { ProfileConst } from '#game/player/ProfileConst';
-import { WorldEvent } from '#game/WorldEvent';
 import { positionAt, priceOfTurn, TURN, TURNING_PLACES, turningRanks, turnRefusal } from './turns';
 
 const { LUNZHUAN } = GameFunNumber;
@@ -55,7 +54,6 @@ class TurnProxy extends FeatureHandler {
 
 /** Places of the body are turned: each takes a spare piece of its own, and is stronger for good, whatever is worn there. */
 class TurnModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk;
   readonly proxy = new TurnProxy();
   readonly total = new TurnAttribute(true, { joins: 'role', id: LUNZHUAN });
   readonly book = new RecipeBook<Place>({
@@ -75,7 +73,6 @@ class TurnModule extends ModuleBase {
   override readonly dots = new Dots(LUNZHUAN, { turn: () => this.book.isWaiting });
 
   override loginOk(): void {
-    super.loginOk();
     Logics.commonLogic.GodEquipPosition = [...turningRanks];
     this.proxy.query();
   }

@@ -11,7 +11,6 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { moneyOffer } from '#game/recharge/moneyOffer';
 import { StringUtils } from '#game/utils/StringUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { type Help, helpDays, helpOffers, helpPrices, helpPrize, helps } from './helps';
 
 const Act = { query: 1, award: 2 } as const;
@@ -33,7 +32,6 @@ interface HelpInfo {
 
 /** Gifts for thirty days on which one has recharged, whichever they are. */
 export class MeiRiShouChongModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   actTypeInfo: Partial<Record<number, HelpInfo>> = {};
 
   override readonly occasions = [

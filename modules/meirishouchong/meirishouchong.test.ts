@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Logics } from '#game/Logics';
+import { WorldEvent } from '#game/WorldEvent';
 import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
 import { dragonChests } from '#sandbox/tables/itemtype.recharging';
 import * as feature from './index';
@@ -21,7 +22,7 @@ test('three days with a recharge, not in a row, bring the gifts of three days; e
   const take = (day: number): void => rows()[day - 1].parts[0].send!(1);
   const nextDay = (): void => {
     play.host.world.skip(86_400_000);
-    module.midNight();
+    module.execute(WorldEvent.midNight, []);
   };
   expect([days.canGainCount, rows().length]).toEqual([0, 30]);
   for (const pause of [1, 2, 0]) {

@@ -3,7 +3,6 @@ import { Collected } from '#game/looks/Collected';
 import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { can, costs, heldAmount } from '#game/shop/costs';
-import { WorldEvent } from '#game/WorldEvent';
 import { type cardStars, handbook } from './cards';
 import { MountSeaCardProxy } from './MountSeaCardProxy';
 
@@ -11,7 +10,6 @@ type Step = NonNullable<ReturnType<typeof cardStars.row>>;
 
 /** The card handbook of the mountain-sea. */
 export class MountSeaCardModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk;
   readonly proxy = new MountSeaCardProxy(this);
   readonly cards = new Collected(
     handbook,

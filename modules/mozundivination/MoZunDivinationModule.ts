@@ -8,7 +8,6 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { can } from '#game/shop/costs';
-import { WorldEvent } from '#game/WorldEvent';
 import { MoZunDivinationProxy } from './MoZunDivinationProxy';
 import { divination, divinationPrizes } from './prizes';
 
@@ -16,7 +15,6 @@ const { MOZUNDIVINATION } = GameFunNumber;
 
 /** The demon lord's divination: for three days in each 24 it brings his gear. */
 export class MoZunDivinationModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   protected override readonly icon = MOZUNDIVINATION;
   readonly proxy = new MoZunDivinationProxy(this);
   override readonly dots = new Dots(MOZUNDIVINATION, { key: () => this.isOpen && Logics.itemLogic.itemPack.countOf(divination.key) > 0 });
@@ -43,7 +41,6 @@ export class MoZunDivinationModule extends ModuleBase {
 
   /** What was drawn so far counts towards the next sure prize. */
   override loginOk(): void {
-    super.loginOk();
     this.proxy.draw(0);
   }
 

@@ -11,7 +11,6 @@ import { once } from '#game/net/once';
 import { can, type Refusal } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { countedMs, hoursOf, neededMs, ONLINE, OnlineAct, type OnlineGift, onlineGifts } from './gifts';
 import { OnlineAwardsStringTable as T } from './OnlineAwardsStringTable';
 
@@ -19,7 +18,6 @@ export const OnlineAwardsEName = { refreshView: CoreEName.getNext() };
 
 /** Gifts for being there at certain hours. The server counts; between its answers the client counts on. */
 export class OnlineAwardsModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   private taken = 0;
   private counted: readonly number[] = [];
   /** When the server counted. */

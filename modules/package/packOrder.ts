@@ -1,5 +1,6 @@
 import type { Item } from '#game/items/Item';
-import { BOUND, fullStack, STACKABLE } from '#game/items/ItemStores';
+import { fullStack, STACKABLE } from '#game/items/ItemStores';
+import { BOUND } from '#game/items/stores';
 import { gearOrder, isBetter } from '#game/items/wearing';
 
 /** The kinds of items in the order in which the pack shows them; kinds that are not named come before. */

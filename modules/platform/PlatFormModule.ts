@@ -70,7 +70,6 @@ export class PlatFormModule extends ChannelModule {
   }
 
   override loginOk(): void {
-    super.loginOk();
     if (!WITH_BUFF.includes(Game.webParam.channelKey)) return;
     Logics.commonLogic.showPlatFormBuff = true;
     Logics.profileLogic.updateBuff(PLATFORM_BUFF, 1);

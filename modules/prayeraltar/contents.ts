@@ -24,7 +24,8 @@ export const LISTS = [120, 121] as const;
 export const PRAY = 11;
 export const WINNERS = 3;
 const [OWN, ALL] = [1, 2];
-const WON = 2;
+/** Its answer that tells what a prayer has brought. */
+export const WON = 2;
 /** So many of the prizes are rare: they stand last, and blessings make them likelier. */
 export const RARE = 3;
 

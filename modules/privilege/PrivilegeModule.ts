@@ -14,7 +14,6 @@ import { heldAmount } from '#game/shop/costs';
 import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { CELLS, type GmLevel, gmLevels, SOLD } from '#game/player/gmLevels';
 import { PrivilegeEName } from './PrivilegeEName';
 import { PrivilegeProxy } from './PrivilegeProxy';
@@ -35,7 +34,6 @@ const GM_LEVEL = 'gmLevel';
 
 /** GM levels, which the player raises one by one, and what his VIP levels bring. */
 export class PrivilegeModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk;
   protected override readonly icon = F.GMPRIVILEGE;
   readonly proxy = new PrivilegeProxy(this);
   override readonly dots = new Dots(F.GMPRIVILEGE, { gm: () => this.checkGm(), vip: () => this.checkVip() }, PrivilegeEName.updateInfo);
@@ -61,7 +59,6 @@ export class PrivilegeModule extends ModuleBase {
   }
 
   override loginOk(): void {
-    super.loginOk();
     this.proxy.query();
   }
 

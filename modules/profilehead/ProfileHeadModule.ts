@@ -7,7 +7,6 @@ import { hub } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { headLooks } from '#game/ui/head/headLooks';
-import { WorldEvent } from '#game/WorldEvent';
 import { heads, type OwnedHead } from './heads';
 import { ProfileheadProxy } from './ProfileheadProxy';
 
@@ -19,7 +18,6 @@ const usedOf = (look: number): (typeof headKinds)[number][1] | undefined => head
 
 /** Portraits, the frames round them and those round chat lines: one of each is in use. */
 export class ProfileHeadModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk;
   readonly proxy = new ProfileheadProxy(this);
   readonly heads: Collected<RowOf<typeof headLooks>, OwnedHead> = new Collected(
     heads,

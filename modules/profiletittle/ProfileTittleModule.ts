@@ -14,7 +14,6 @@ import { showView, SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ValueOf } from '#game/net/record';
 import { TimeUtils } from '#game/utils/TimeUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { ProfileTittleEname } from './ProfileTittleEname';
 import { ProfileTittleProxy } from './ProfileTittleProxy';
 import type { tittleInfo } from './ProfileTittleRecords';
@@ -25,7 +24,6 @@ type Tittle = ValueOf<typeof tittleInfo>[number];
 
 /** The player's titles: which he has, how far they are raised, which one stands over his head. */
 export class ProfileTittleModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk;
   readonly proxy = new ProfileTittleProxy(this);
   readonly titles: Collected<RowOf<typeof title>, OwnedTitle> = new Collected(titles, {
     raise: (id, isMadeUp) => this.proxy.toUpTitleLev(id, isMadeUp), wear: (id) => this.proxy.toEquipTitle(id), again: (id) => this.proxy.toUnequipTitle(id),

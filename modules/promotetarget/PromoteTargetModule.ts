@@ -10,7 +10,6 @@ import { Dots } from '#game/module/Dots';
 import type { HubPage } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { StringUtils } from '#game/utils/StringUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { hasLastPrize, nextPrize, PromoteTargetConst as C, startDay, themeOf } from './contents';
 import { besides, days, gearDays, listOf, tabsOf } from './days';
 import { PromoteTargetEName } from './PromoteTargetEName';
@@ -39,8 +38,6 @@ const isListed = (record: CommonActivityMainData): boolean => (
 
 /** The competition of a server's first thirteen days: its window, its hints, and what the main screen tells of it. */
 class PromoteTargetModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
-
   private readonly hints: readonly (readonly [Dots, () => readonly CommonActivityMainData[]])[] = (
     [
       [F.PROMOTETARGETGROWTH, C.viewType3],
@@ -49,22 +46,16 @@ class PromoteTargetModule extends ModuleBase {
   ).map(([fun, kind]) => [new Dots(fun, { prize: () => ofKind(kind)().some(waits) }), ofKind(kind)]);
   private readonly follower = { dataChanged: () => this.soon(this.tell) };
 
-  override loginOk(): void {
-    super.loginOk();
-    this.soon(this.tell);
-  }
-
   /** The server counts the pieces of gear of a day's ranking when it is asked; its lists tell them. */
   protected override newDay(): void {
     const { openServerDay } = Common.timMgr;
     Game.commander.msgAction.toQueryTodayEquipNum(gearDays.includes(openServerDay) ? listOf(openServerDay) : 0);
+    this.soon(this.tell);
   }
 
   override midNight(): void {
-    super.midNight();
     // They tell of today alone, and their rankings may be over.
     assign(Logics.commonLogic, { bwTurnTimes: 0, krTurnTimes: 0 });
-    this.soon(this.tell);
   }
 
   protected override registerUI(): void {

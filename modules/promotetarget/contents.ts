@@ -263,7 +263,7 @@ const goals = (pointedAt: (record: CommonActivityMainData) => Row | undefined): 
 });
 
 /** The theme whose value is cultivation, which conditions of their own ask for. */
-const CULTIVATION = 6;
+export const CULTIVATION = 6;
 
 content<{ define: number }>(C.viewType3, {
   ...goals(nextPrize),

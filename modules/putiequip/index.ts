@@ -5,7 +5,6 @@ import { itemTypes } from '#game/items/itemTables';
 import { type Recipe, recipes } from '#game/items/recipes';
 import { Logics } from '#game/Logics';
 import { can } from '#game/shop/costs';
-import { WorldEvent } from '#game/WorldEvent';
 import { planMaking } from './planMaking';
 import { PutiEquipProxy } from './PutiEquipProxy';
 
@@ -25,21 +24,13 @@ function bodhiRecipes(): readonly Recipe[] {
 
 /** Bodhi gear: its unworn pieces lie in a store, where they are made into better ones. */
 class PutiEquipModule extends GearModule {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   readonly proxy = new PutiEquipProxy();
 
   constructor() {
     super('isPutiEquip', undefined, { making: () => this.canMake, awake: () => this.positions.filter((position) => this.getJuexinItem(position)) });
   }
 
-  override loginOk(): void {
-    super.loginOk();
-    this.proxy.queryPlaces();
-  }
-
-  override midNight(): void {
-    this.proxy.queryPlaces();
-  }
+  protected override newDay(): void { this.proxy.queryPlaces(); }
 
   /** What can be made of all that lies in the store, grade by grade. */
   private plan(): ReturnType<typeof planMaking> {

@@ -6,6 +6,7 @@ import { growthRefusal } from '#game/items/growthSteps';
 import { itemTypes } from '#game/items/itemTables';
 import { placeRefusal } from '#game/items/places';
 import { Logics } from '#game/Logics';
+import { WorldEvent } from '#game/WorldEvent';
 import { growingType } from '#sandbox/gearLines';
 import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { module } from './index';
@@ -60,7 +61,7 @@ test('the server tells which places are open; where it does not, none is closed 
   const closed = () => module.positions.map((position) => placeRefusal(position, ownGear)).filter(Boolean);
   play.cheat('serverday 3');
   await play.until(() => Common.timMgr.openServerDay === 3);
-  module.midNight();
+  module.execute(WorldEvent.midNight, []);
   await play.until(() => closed().length === 3);
   expect(closed()).toEqual([5, 7, 10].map((day) => `Mở server ${day} ngày sẽ mở`));
   Logics.commonLogic.bodhiPlaces = [];

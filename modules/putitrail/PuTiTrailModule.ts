@@ -10,7 +10,6 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import type { Ranking } from '#game/rank/RankList';
 import { StringsCommonUtils } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { PuTiTrailStringTable as T } from './PuTiTrailStringTable';
 import { TRAIL, TRAIL_RANKING, TRAIL_TRIES, trailAwards } from './trail';
 
@@ -24,7 +23,6 @@ export const scoreText = (score: number): string => StringsCommonUtils.damageToR
 
 /** The trial under the bodhi tree: three minutes, and what one has struck is one's score. */
 export class PuTiTrailModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   readonly trail = dungeon(TRAIL, {
     asks: ['toQueryDuplicate'],
     won: { text: () => StringUtils.format(T.ended, scoreText(this.last)) },

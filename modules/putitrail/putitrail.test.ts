@@ -42,7 +42,7 @@ test('what one strikes in three minutes is the score; midnight brings the prize 
   world.start();
   await play.until(() => earned.mock.calls.some(([name]) => name === 'earned'));
   expect(earned.mock.calls.find(([name]) => name === 'earned')!.slice(3)).toEqual([module.prizeOf(1), expect.stringContaining('hạng 1')]);
-  module.loginOk();
+  module.execute(WorldEvent.loginOk, []);
   await play.until(() => module.best === 0 && module.left === 2);
   // Who goes before the end keeps what he has struck.
   module.toFight();

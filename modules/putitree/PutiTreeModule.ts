@@ -6,7 +6,6 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { once } from '#game/net/once';
 import type { ValueOf } from '#game/net/record';
 import { can } from '#game/shop/costs';
-import { WorldEvent } from '#game/WorldEvent';
 import { PutiTreeEName } from './PutiTreeEName';
 import { PutiTreeProxy } from './PutiTreeProxy';
 import type { treeRecord } from './PutiTreeRecords';
@@ -16,7 +15,6 @@ type Tree = ValueOf<typeof treeRecord>;
 
 /** The bodhi tree: watered it grows and strengthens the player; its prize ripens with time. */
 export class PutiTreeModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk;
   readonly proxy = new PutiTreeProxy(this);
   readonly tree: Collected = new Collected(treeForm, { raise: () => this.proxy.toUpStar() }, { joins: 'role', id: F.PUTITREE });
   override readonly dots = new Dots(F.PUTITREE, { water: () => this.tree.canRaise(TREE), award: () => !this.awardRefusal() });

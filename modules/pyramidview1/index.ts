@@ -4,13 +4,10 @@ import { Game } from '#game/Game';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
-import { WorldEvent } from '#game/WorldEvent';
 import { named, PyramidAct, PyramidEName } from './contents';
 
 /** What the pyramid holds for this player. */
 class PyramidModule1 extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
-
   protected override newDay(): void { this.query(); }
 
   protected override registerEvent(): void {

@@ -28,7 +28,6 @@ import { VipCardStringTable } from '#game/player/VipCardStringTable';
 import { heldAmount } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { QuanMinZanZhuStringTable as T } from './QuanMinZanZhuStringTable';
 import { advertFor, cards, gainsOf, gatesOf, type Gift, gifts, HIDDEN, isSold, levels, SPONSORS, TagAction, tags, TOP } from './sponsoring';
 
@@ -70,7 +69,6 @@ class SponsorsProxy extends FeatureHandler {
 
 /** Sponsors buy gifts, and raise a beast that drinks for them. */
 export class QuanMinZanZhuModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   readonly proxy = new SponsorsProxy(this);
   private readonly attribute = new BloodSuckingBeastAttribute();
   private readonly advert = new SingleView<Sprite & { type: number }>('quanminzanzhu', 'QuanMinZanZhuBubble', (view) =>

@@ -4,13 +4,11 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { rankings } from '#game/rank/RankStringTable';
-import { WorldEvent } from '#game/WorldEvent';
 import { keepTheirTreasures } from '#game/looks/theirTreasures';
 import { keepTheirBeasts } from '#game/looks/theirBeasts';
 
 /** The rankings of the server. */
 export class RankModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   protected override readonly icon = GameFunNumber.RANK;
 
   /** In the order of their tabs. */
@@ -27,7 +25,6 @@ export class RankModule extends ModuleBase {
   }
 
   override loginOk(): void {
-    super.loginOk();
     this.rankList = [...rankings.rows()].sort((a, b) => a.sort - b.sort);
   }
 }

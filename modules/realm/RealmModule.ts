@@ -20,7 +20,6 @@ import type { ValueOf } from '#game/net/record';
 import { heldAmount } from '#game/shop/costs';
 import { realmTasks } from '#game/task/realmTasks';
 import { TimeUtils } from '#game/utils/TimeUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { RealmEnum } from './RealmEnum';
 import { RealmProxy } from './RealmProxy';
 import type { pelletCounts, realmState } from './RealmRecords';
@@ -37,7 +36,6 @@ const PELLETS: readonly number[] = [ItemConst.REALMMEDECINE, SPECIALITEM.SKYPELL
 
 /** The player's realm: the tasks of its level, the way to the next one, and what he has eaten on it. */
 export class RealmModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged;
   protected override readonly icon = F.MOXIU;
   readonly proxy = new RealmProxy(this);
   readonly hub = hub(F.MOXIU, [

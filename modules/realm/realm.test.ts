@@ -7,6 +7,7 @@ import { conditionRows } from '#game/data/conditions';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
+import { WorldEvent } from '#game/WorldEvent';
 import { levelsOf } from '#sandbox/server/levels';
 import { demandOf } from '#sandbox/tables/conditionalunlocking.realm';
 import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
@@ -102,11 +103,11 @@ test('a demand of a million falls to 414,720: two were faster, three days have p
   module.onPassed(112, 50);
   play.there.world.skip(3 * 86_400_000);
   await play.until(() => Math.abs(Common.timMgr.serverTime - play.there.world.nowMs) < 60_000);
-  module.midNight();
+  module.execute(WorldEvent.midNight, []);
   expect(demand()).toBe(414_720);
   play.there.world.skip(9 * 86_400_000);
   await play.until(() => Math.abs(Common.timMgr.serverTime - play.there.world.nowMs) < 60_000);
-  module.midNight();
+  module.execute(WorldEvent.midNight, []);
   expect(demand()).toBe(300_000);
 });
 

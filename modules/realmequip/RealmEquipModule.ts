@@ -8,7 +8,7 @@ import { ownGear } from '#game/items/gearOf';
 import { GearTotal } from '#game/items/GearTotal';
 import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
-import { stagedPlaces } from '#game/items/lines/isRealmEquip';
+import { SHINES, stagedPlaces } from '#game/items/lines/isRealmEquip';
 import { itemTypes } from '#game/items/itemTables';
 import { NewPlaces } from '#game/items/NewPlaces';
 import { betterFor } from '#game/items/offerBetterGear';
@@ -19,17 +19,13 @@ import { ClientControlActionEnum } from '#game/net/clientTexts';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { once } from '#game/net/once';
 import { StringUtils } from '#game/utils/StringUtils';
-import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
+import type { StatusChangedInfo } from '#game/WorldEvent';
 import { RealmEquipStringTable as T } from './RealmEquipStringTable';
-
-/** Whoever wears pages that shine has it; its level tells how many. */
-const SHINES = 773;
 
 const beasts = between(equipLines.isLingShouEquip);
 
 /** The gear of the realms, page by page, and the spirit beasts that stand with it. */
 export class RealmEquipModule extends GearModule {
-  override interesting = WorldEvent.loginOk + WorldEvent.onStatusChanged;
   readonly newPlaces: NewPlaces;
   /** From the first beast on that the player has used, a new one is celebrated. */
   private isUsed = false;

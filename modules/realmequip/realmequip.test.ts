@@ -8,6 +8,7 @@ import { isPageSeen, pageRefusal, placeRefusal } from '#game/items/places';
 import { Common } from '#game/Common';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { Logics } from '#game/Logics';
+import { WorldEvent } from '#game/WorldEvent';
 import { growingType, materialOf } from '#sandbox/gearLines';
 import { lineType } from '#sandbox/pieces';
 import { spiritPiece } from '#sandbox/tables/itemtype.giftpacks';
@@ -50,7 +51,7 @@ test('pages open with their realms, and seven places of the newest with its stag
   module.newPlaces.press(onPage(1) + 4);
   await play.answered();
   await play.reconnect();
-  module.loginOk();
+  module.execute(WorldEvent.loginOk, []);
   await play.until(() => module.newPlaces.waiting().length === 6);
   expect(module.newPlaces.has(onPage(1) + 4)).toBe(false);
 });

@@ -7,7 +7,6 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { once } from '#game/net/once';
 import type { ValueOf } from '#game/net/record';
 import { can } from '#game/shop/costs';
-import { WorldEvent } from '#game/WorldEvent';
 import { flyGains, type flyState, MOST_TIMES } from './points';
 import { RealmFlyProxy } from './RealmFlyProxy';
 import { RealmflyStringTable } from './RealmflyStringTable';
@@ -27,7 +26,6 @@ class RealmflyAttribute extends BaseAttribute {
 
 /** Ascension points, which the player spreads over five attributes, numbered from 1: first as a plan, then for good or until he takes them back. */
 export class RealmFlyModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk;
   readonly proxy = new RealmFlyProxy(this);
   readonly attribute = new RealmflyAttribute();
   override readonly dots = new Dots(F.REALMFLY, { points: () => this.unspent > 0 });

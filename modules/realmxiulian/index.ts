@@ -3,7 +3,6 @@ import { Collected } from '#game/looks/Collected';
 import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { FeatureHandler } from '#game/net/FeatureHandler';
-import { WorldEvent } from '#game/WorldEvent';
 import { realmTrainings, type Training, TrainingAction } from './trainings';
 
 const { REALMXIULIAN } = GameFunNumber;
@@ -21,7 +20,6 @@ class TrainingProxy extends FeatureHandler {
 
 /** Trainings on the way through the realms: each is paid for try by try, until it is perfect. */
 class RealmXiulianModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk;
   readonly proxy = new TrainingProxy();
   readonly trainings = new Collected(realmTrainings, { raise: (id) => this.proxy.raise(id) }, { joins: 'role', id: REALMXIULIAN });
   override readonly dots = new Dots(REALMXIULIAN, { train: () => this.trainings.ready() });

@@ -20,7 +20,6 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { choose, once } from '#game/net/once';
 import { can, type Cost, shortOf } from '#game/shop/costs';
-import { WorldEvent } from '#game/WorldEvent';
 import { GiftAnswer, type Pellet, pelletsOf } from './pellets';
 import { ReincarnationProxy } from './ReincarnationProxy';
 import { ReincarnationStringTable as T } from './ReincarnationStringTable';
@@ -41,7 +40,6 @@ export const making = new RecipeBook({ rows: () => recipesOf(216, 315), shows: i
 
 /** Rebirths: stars lit with cultivation, ten to a rebirth, and the gear that comes with them. */
 export class ReincarnationModule extends GearModule {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   readonly proxy = new ReincarnationProxy(this);
   /** Which pellets are sold: as the server says. */
   level = 0;
@@ -62,14 +60,12 @@ export class ReincarnationModule extends GearModule {
     super.loginOk();
     this._oldStar = this.star;
     this.isQuery = false;
-    Game.commander.msgAction.sendReinGiftQuery();
     this.proxy.toQuery();
-    this.soon(this.askToday);
   }
 
-  override midNight(): void {
+  protected override newDay(): void {
     Game.commander.msgAction.sendReinGiftQuery();
-    this.askToday();
+    this.soon(this.askToday);
   }
 
   /** What the day has brought is told only when asked. */

@@ -8,6 +8,7 @@ import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
 import { claim } from '#game/activity/claim';
 import * as screens from '#game/module/screens';
+import { WorldEvent } from '#game/WorldEvent';
 import { growingType, materialOf } from '#sandbox/gearLines';
 import { setLevelsOf } from '#sandbox/server/levels';
 import { mostStars } from '#sandbox/tables/reincarnat';
@@ -101,7 +102,7 @@ test('pellets are sold so often a day, some to who has the card', async () => {
   // With that card he eats what comes at once.
   await play.until(() => held() === 8000 + 3 * 10_000 + 4000);
   play.host.world.skip(86_400_000);
-  rebirths.midNight();
+  rebirths.execute(WorldEvent.midNight, []);
   await play.until(() => silver().bought === 0 && free().bought === 0);
 });
 

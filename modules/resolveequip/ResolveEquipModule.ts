@@ -12,7 +12,6 @@ import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
-import { WorldEvent } from '#game/WorldEvent';
 import { meltings, yieldOf } from './melting';
 import { ResolveEquipEName } from './ResolveEquipEName';
 
@@ -42,13 +41,11 @@ const colors: Readonly<Record<number, readonly (readonly [from: number, color: n
 
 /** The resolver: gear of no use melts into materials. */
 export class ResolveEquipModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   override readonly dots = new Dots(RESOLVE_EQUIP, { spare: () => this.hasMuchSpare() }, ResolveEquipEName.spareChanged);
   /** The family with most pieces that are not chosen to be melted; 0 for none. */
   aniIndex = 0;
 
   override loginOk(): void {
-    super.loginOk();
     Logics.sysClientControlLogic.query(TYPE_RESOLVE);
     Logics.sysClientControlLogic.query(TYPE_RESOLVECHECK);
   }

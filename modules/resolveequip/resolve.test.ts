@@ -8,6 +8,7 @@ import { RESOLVEEQUIPINDEX as Family } from '#game/items/AutoResolve';
 import { Item } from '#game/items/Item';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { Logics } from '#game/Logics';
+import { WorldEvent } from '#game/WorldEvent';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { blessingStone, forgeStone } from '#sandbox/tables/itemtype.forge';
 import { gearType } from '#sandbox/tables/itemtype.gear';
@@ -111,7 +112,7 @@ test('settings are kept by the server and say what is picked; body gear keeps it
   resolver.save(Family.RIDEEQUIP, 3, true);
   itemInfoLogic.resolveSet = Array<number>(21).fill(7);
   itemInfoLogic.resolvecheckSet = Array<number>(21).fill(0);
-  resolver.loginOk();
+  resolver.execute(WorldEvent.loginOk, []);
   await play.until(() => itemInfoLogic.resolveSet[Family.RIDEEQUIP] === 3 && itemInfoLogic.resolvecheckSet[Family.RIDEEQUIP] === 1);
   expect([itemInfoLogic.resolveSet[Family.NORMALEQUIP], itemInfoLogic.resolveSet.length]).toEqual([7, 21]);
   await give(saddle, 2);

@@ -15,7 +15,6 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { StringUtils } from '#game/utils/StringUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { bossOf, chapters, floorOf, OfferAction, offerBosses, offered, OfferKind, type OfferRow, rebirthsFor, riskOf, stageBosses, stagesOf } from './offers';
 import { RewardBossMainStringTable as T } from './RewardBossMainStringTable';
 
@@ -27,7 +26,6 @@ export const RewardBossEName = { rewardboss_refresh: CoreEName.getNext() };
 
 /** Bounty bosses: prizes for each two of a floor, and for chapters of three. */
 export class RewardBossModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk;
   private kills: readonly number[] = [];
   /** Stages and chapters whose prize was taken. */
   private stages: readonly number[] = [];

@@ -9,6 +9,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { WorldEvent } from '#game/WorldEvent';
 import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { bossesOf } from '#sandbox/server/bosses';
@@ -126,7 +127,7 @@ test('the icon of the boss rewards goes with the minute at which they end, not w
   play.open(rewards);
   const { end } = Logics.commonLogic.bossRewardTime;
   const clock = vi.spyOn(Common.timMgr, 'serverTime', 'get').mockReturnValue(end - 1);
-  rewards.module.loginOk();
+  rewards.module.execute(WorldEvent.loginOk, []);
   const isShown = (): boolean => Logics.mainScreenLogic.getRegisterNotifyData(GameFunNumber.REWARDBOSSMAIN)!.isShow;
   expect(isShown()).toBe(true);
   clock.mockReturnValue(end);

@@ -2,7 +2,6 @@ import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { HubModule } from '#game/module/HubModule';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { bossRewards } from './rewards';
 
 /** For so many days after the server's opening bosses bring more than their spoils. */
@@ -10,16 +9,13 @@ const DAYS = 60;
 
 /** The window of the boss rewards, and the time for which it is there. */
 export class RewardBossMainModule extends HubModule {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   private ending = -1;
 
   constructor() {
     super(bossRewards, 'rewardbossmain.RewardBossMainDialog');
   }
 
-  override loginOk(): void { this.showWhileOpen(); }
-
-  override midNight(): void {
+  protected override newDay(): void {
     this.showWhileOpen();
     if (!Logics.commonLogic.isInActivity()) Common.dlgMgr.getDialogByName('rewardbossmain', 'RewardBossMainDialog')?.close();
   }

@@ -17,7 +17,6 @@ import { hub } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { StringUtils } from '#game/utils/StringUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { MountCharge } from './MountCharge';
 import { COMMON_SKILL, mountLevels, mountPellets, type MountRow, mountSkills, mountStars, mountSteps } from './mounts';
 import { RideProxy } from './RideProxy';
@@ -30,7 +29,6 @@ const TEXTS = { step: 'Bậc %1/%2', notActive: 'Chưa kích hoạt', shown: 'Đ
 
 /** Mounts: their steps and stars, the pellets that they eat, and which one is ridden. */
 export class RideModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk;
   protected override readonly icon = EXPLICIT_RIDE;
   readonly proxy = new RideProxy(this);
   readonly steps = this.collect(mountSteps, 0, (mount) => this.proxy.toUpStep(mount));

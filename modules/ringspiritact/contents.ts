@@ -52,7 +52,8 @@ for (const [type, infoWords, words] of [[RingSpiritContent.duels, strs.duels, st
       limit: ONCE,
       reached: ({ openvalue, maindata }) => maindata.myvalue >= Number(openvalue),
       offer: (row) => ({ send: () => row.ask(GainKind.gain, 0) }),
-      words: ({ openvalue, maindata }) => StringUtils.format(words, heldColor(maindata.myvalue, Number(openvalue)), maindata.myvalue, openvalue),
+      words: ({ openvalue, maindata }) =>
+        StringUtils.format(words, heldColor(maindata.myvalue, Number(openvalue)), Math.min(maindata.myvalue, Number(openvalue)), openvalue),
     },
   });
 }

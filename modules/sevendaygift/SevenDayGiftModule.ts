@@ -14,7 +14,6 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import type { MsgAction } from '#game/net/commands/MsgAction';
 import { once } from '#game/net/once';
-import { WorldEvent } from '#game/WorldEvent';
 import { SevenDayGiftStringTable as T } from './SevenDayGiftStringTable';
 import {
   bigPrizeOf,
@@ -26,15 +25,13 @@ import {
   targetRows,
   taskRow,
   TASKS,
+  TASKS_A_NUMBER,
   turnOf,
   turnRow,
+  WeekAct,
   WeekRequest,
 } from '#game/activity/firstWeek';
 
-/** An answer that tells the state; others tell nothing of it. */
-const STATE = 1;
-/** Tasks that each number of an answer tells of. */
-const BITS = 30;
 const today = (): number => Common.timMgr.openServerDay;
 const inWeek = (): boolean => today() <= LAST_DAY;
 const isSet = (mask: number, place: number): boolean => bitOf(mask, place - 1) === 1;
@@ -47,7 +44,6 @@ class TaskDots extends Dots<'days' | 'prize'> {
 
 /** The gifts of a server's first seven days: a target and six tasks a day, and big prizes for having all of them. */
 export class SevenDayGiftModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   readonly dayMax = LAST_DAY;
   readonly target_needDailyRechargeRMB = RECHARGE;
   /** The day in view on the page of tasks. */
@@ -86,16 +82,9 @@ export class SevenDayGiftModule extends ModuleBase {
     this.listen(ModuleEvent.sevenDayGiftTask_onQuery, this.onTasks);
   }
 
-  override loginOk(): void {
-    super.loginOk();
-    this.query();
-  }
+  override midNight(): void { this.publish(); }
 
-  override midNight(): void {
-    super.midNight();
-    this.publish();
-    this.query();
-  }
+  protected override newDay(): void { this.query(); }
 
   get target_curTurn(): number { return turnOf(today()); }
 
@@ -127,7 +116,7 @@ export class SevenDayGiftModule extends ModuleBase {
 
   task_checkNormalHasAward(day: number, index: number): boolean {
     const slot = TASKS.length * (day - 1) + index;
-    return isSet(this.taken.tasks[Math.floor((slot - 1) / BITS)] ?? 0, ((slot - 1) % BITS) + 1);
+    return isSet(this.taken.tasks[Math.floor((slot - 1) / TASKS_A_NUMBER)] ?? 0, ((slot - 1) % TASKS_A_NUMBER) + 1);
   }
 
   task_checkNormalCanAward(day: number, index: number): boolean {
@@ -196,11 +185,11 @@ export class SevenDayGiftModule extends ModuleBase {
   }
 
   private onTargets({ param1, param2, param3 }: ActionAnswer): void {
-    if (param1 === STATE) this.store({ targets: param2, turns: param3 });
+    if (param1 === WeekAct.state) this.store({ targets: param2, turns: param3 });
   }
 
   private onTasks({ param1, param2, param3, param4, param5, param6 }: ActionAnswer): void {
-    if (param1 === STATE) this.store({ tasks: [param2, param3, param4, param5], prizes: param6 });
+    if (param1 === WeekAct.state) this.store({ tasks: [param2, param3, param4, param5], prizes: param6 });
   }
 
   private store(taken: object): void {

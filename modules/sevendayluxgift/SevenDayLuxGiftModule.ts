@@ -15,7 +15,6 @@ import { once } from '#game/net/once';
 import { can } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { GiftAct, giftOf, giftRows, LAST_DAY } from './gifts';
 import { SevenDayLuxGiftStringTable as T } from './SevenDayLuxGiftStringTable';
 
@@ -24,7 +23,6 @@ const today = (): number => Common.timMgr.openServerDay;
 
 /** A gift for each of a server's first seven days. Its page opens by itself while that of today waits. */
 export class SevenDayLuxGiftModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   private mayOpen = false;
   /** The player has seen this day's gift: a lost line does not open it again. */
   private shownDay = 0;

@@ -6,6 +6,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { DAY_MS } from '#game/utils/TimeUtils';
+import { WorldEvent } from '#game/WorldEvent';
 import { type EventPlay, startEvents } from '#sandbox/testEvents';
 import { GiftAct, giftOf } from './gifts';
 import * as script from './index';
@@ -35,7 +36,7 @@ test('the page opens by itself while today\'s gift waits, and not once it was ta
   module.toGetAward(4);
   await play.until(() => module.checkHasGain(3));
   await play.reconnect();
-  module.loginOk();
+  module.execute(WorldEvent.loginOk, []);
   await play.answered();
   await new Promise((done) => { setTimeout(done, 700); });
   expect([openings(), module.checkHasGain(3), module.checkCanGain(2)]).toEqual([1, true, true]);
@@ -44,7 +45,7 @@ test('the page opens by itself while today\'s gift waits, and not once it was ta
 test('the page hears of a new day, though the answer tells the same', async () => {
   const page = { dataChanged: vi.fn() };
   workOut(page, () => module.checkCanGain(4));
-  module.midNight();
+  module.execute(WorldEvent.midNight, []);
   await play.until(() => page.dataChanged.mock.calls.length === 1);
 });
 

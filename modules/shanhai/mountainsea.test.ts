@@ -21,6 +21,7 @@ import * as kun from '#modules/shanhaijukun/index';
 import { ShanhaiJukunUpView } from '#modules/shanhaijukun/ui/index';
 import * as power from '#modules/shanhaipower/index';
 import { pills } from '#game/items/mountainSeaPills';
+import { WorldEvent } from '#game/WorldEvent';
 import { seaRegions } from '#sandbox/continents';
 import { growingType, materialOf } from '#sandbox/gearLines';
 import { mountainSeaItems } from '#sandbox/tables/itemtype.mountainsea';
@@ -160,7 +161,7 @@ test('before the server has told of the Kun, nobody without a meal is called to 
   vi.spyOn(module.proxy, 'toQueryInfo').mockReturnValueOnce();
   module.kun.clear();
   module.skill.clear();
-  module.loginOk();
+  module.execute(WorldEvent.loginOk, []);
   module.kun.raise(KUN);
   expect([module.kun.canRaise(KUN), module.skill.canRaise(SKILL), asked.mock.calls]).toEqual([false, false, []]);
   asked.mockRestore();

@@ -17,7 +17,6 @@ import type { RankRecord } from '#game/net/FeatureRecords';
 import { once } from '#game/net/once';
 import { can, type Refusal } from '#game/shop/costs';
 import { TimeUtils } from '#game/utils/TimeUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { travelsFirst } from '#game/map/mountainSea';
 import { DAY_CHALLENGES, type Floor, floors, GOD_RANKING, isTaken } from './floors';
 import { ShanHaiDupProxy } from './ShanHaiDupProxy';
@@ -41,7 +40,6 @@ export const ShanHaiDupEName = {
 
 /** Ten floors of sleeping gods, whom all servers fight together. */
 export class ShanHaiDupModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged;
   readonly proxy = new ShanHaiDupProxy(this);
   override readonly dots = new Dots(GameFunNumber.SHANHAIGOD, {
     prizes: () => floors.rows().filter(({ id }) => this.isCanGetAward(id)).map(({ id }) => id),

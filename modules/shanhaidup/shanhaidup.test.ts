@@ -93,7 +93,7 @@ test('a lost line brings the player back to the god, with the time that he had l
   await play.reconnect();
   Object.assign(Logics.mapLogic, walking, { isInShanHaiGodMap: () => true });
   module.exitMapTime = 0;
-  module.loginOk();
+  module.execute(WorldEvent.loginOk, []);
   await play.until(() => module.exitMapTime > 0);
   expect([play.there.room?.id, module.exitMapTime]).toEqual([godFloors[2].map, due]);
   module.proxy.leaveMap();

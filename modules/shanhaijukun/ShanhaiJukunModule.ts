@@ -11,7 +11,6 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { openShared } from '#game/module/screens';
 import type { ValueOf } from '#game/net/record';
 import { digits } from '#game/utils/StringsCommonUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { KUN, kun, kunSteps, looks, maxStar, nameOf, SKILL, skill } from './kun';
 import { ShanhaijukunEName } from './ShanhaiJukunEName';
 import { ShanhaiJukunProxy } from './ShanhaiJukunProxy';
@@ -22,7 +21,6 @@ const SECONDS = 10;
 
 /** The giant Kun: it is fed star by star, has a skill, and looks of which one is worn. */
 export class ShanhaiJukunModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk;
   readonly proxy = new ShanhaiJukunProxy(this);
   readonly kun = new Collected(kun, { raise: () => this.proxy.toUpStar() }, { joins: 'mountainSea', id: SHANHAITUNSHI });
   readonly looks = new Collected(

@@ -3,7 +3,6 @@ import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
 import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
-import { WorldEvent } from '#game/WorldEvent';
 import { PLAIN, pillGains, pills } from '#game/items/mountainSeaPills';
 
 /** What the five pills that belong to no gear have brought. */
@@ -19,7 +18,6 @@ class ShanHaiPowerAttr extends BaseAttribute {
 
 /** Powers of the mountain-sea: pills, and what the season's passes grant. */
 class ShanHaiPowerModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk;
   readonly attr = new ShanHaiPowerAttr();
   override readonly dots = new Dots(F.SHANHAIPROWER, { pills: () => pills.slice(0, PLAIN).some((pill) => Logics.itemLogic.itemPack.countOf(pill) > 0) });
 

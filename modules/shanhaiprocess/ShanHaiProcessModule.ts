@@ -13,7 +13,6 @@ import { once } from '#game/net/once';
 import type { ValueOf } from '#game/net/record';
 import { isNoticeable } from '#game/player/PlayerLogic';
 import { can, type Refusal } from '#game/shop/costs';
-import { WorldEvent } from '#game/WorldEvent';
 import {
   bitFor,
   GROUPS,
@@ -52,7 +51,6 @@ const OF_BOSSES = 45;
 
 /** The mountain-sea season: a month in which tasks bring points, and points stars. */
 export class ShanHaiProcessModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged;
   readonly proxy = new ShanHaiProcessProxy(this);
   readonly shanhaiProAttr = new ShanHaiProcessAttr();
   processValue = 0;
@@ -76,10 +74,7 @@ export class ShanHaiProcessModule extends ModuleBase {
     this.askAfterKills(this.askFights);
   }
 
-  override loginOk(): void {
-    this.proxy.toQueryInfo();
-    this.askFights();
-  }
+  override loginOk(): void { this.askFights(); }
 
   /** How often he has fought the bosses that the tasks ask for. */
   private askFights(): void {
@@ -88,7 +83,7 @@ export class ShanHaiProcessModule extends ModuleBase {
       Game.commander.fightboss.queryBossKillNumTotal(kind);
   }
 
-  override midNight(): void {
+  protected override newDay(): void {
     this.dots.dataChanged();
     this.proxy.toQueryInfo();
   }

@@ -5,5 +5,5 @@ export const ShanHaiProcessStringTable = {
   left: 'Còn: %1 cho Mùa Giải này',
   tooFew: 'Tiến độ chưa đạt',
   note: 'Khi mùa giải kết thúc, cấp Tiến Độ Sơn Hải và LC Sơn Hải sẽ được reset',
-  count: "<font color = '%1'>(%2/%3)</font>",
+  count: "<font color = '%1'>(%2)</font>",
 } as const;

@@ -15,6 +15,7 @@ import { TestClient } from '#sandbox/TestClient';
 import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as season from './index';
 import { bitFor, BOUGHT, groupOf, monthAt, placeIn, stars } from '#game/data/mountainSeaSeason';
+import { WorldEvent } from '#game/WorldEvent';
 
 countsBy('montemarwarorderprize');
 
@@ -169,10 +170,10 @@ test('with a new month all begins anew, also for who was away; the last one is p
   vi.spyOn(world, 'happens').mockImplementationOnce(() => {});
   world.skip(endTime - world.nowMs + 1000);
   await play.reconnect();
-  module.loginOk();
+  module.execute(WorldEvent.loginOk, []);
   await play.until(() => module.star === 0 && common().shanhaiProLevel === 0 && module.processValue === 0);
   expect(Game.player.getShanHai()).toBeLessThan(power);
-  passes.module.loginOk();
+  passes.module.execute(WorldEvent.loginOk, []);
   await play.until(() => !passes.module.stateOf(3).isBought);
   const won = () => mails().filter((mail) => mail.title === title).map(({ itemID, itemCount }) => [itemID, itemCount]);
   const [{ item, num }] = prizesFor(1, month);

@@ -10,13 +10,11 @@ import type { ValueOf } from '#game/net/record';
 import { costItems, shortOf } from '#game/shop/costs';
 import { mallGoods, mallShelf, UnrushInfo } from '#game/shop/UnrushInfo';
 import type { Shop } from '#game/ui/shop/GoodsView';
-import { WorldEvent } from '#game/WorldEvent';
 import { BOUGHT, monthAt, stars } from '#game/data/mountainSeaSeason';
-import { levelsOf, passTypes, priceOf } from './passes';
+import { levelsOf, passTypes, priceOf, TYPES } from './passes';
 import { ShanhaizhanlingProxy } from './ShanhaizhanlingProxy';
 import type { passStates } from './ShanhaizhanlingRecords';
 
-const TYPES = [1, 2, 3, 4, 5];
 const SHELF = 12;
 const TOKEN = costItems[7]!;
 /** Whoever can pay for this is told of the shop. */
@@ -25,7 +23,6 @@ const { SHANHAIZHANLING: fun, SHANHAISHOP, SHANHAIPROCESS } = F;
 
 /** Passes of the mountain-sea season, whose levels ask for its stars, and the shop that takes its tokens. */
 export class ShanhaizhanlingModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   readonly proxy = new ShanhaizhanlingProxy(this);
   private readonly states: Record<number, Omit<PassState, 'value'> | undefined> = {};
 
@@ -87,12 +84,9 @@ export class ShanhaizhanlingModule extends ModuleBase {
       const [occasion] = this.occasions.filter(({ id }) => id === fun + type);
       if (name) occasion.name = name;
     }
-    this.proxy.toQuery();
   }
 
-  override midNight(): void {
-    this.proxy.toQuery();
-  }
+  protected override newDay(): void { this.proxy.toQuery(); }
 
   stateOf(type: number): PassState {
     return { value: Logics.commonLogic.shanhaiProLevel, ...(this.states[type] ?? { isBought: false, taken: [0, 0] }) };

@@ -24,3 +24,5 @@ export function priceOf(type: number): Offer['money'] {
   const amount = openyb / 100;
   return gift ? { amount, gift, label: StringUtils.format(DaBaoBiStringTable.price, amount) } : undefined;
 }
+/** All types of them. */
+export const TYPES = [1, 2, 3, 4, 5];

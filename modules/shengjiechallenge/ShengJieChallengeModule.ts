@@ -19,12 +19,10 @@ import { once } from '#game/net/once';
 import { can, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
 import { remindInTracker, TipKind } from '#game/task/trackerLines';
 import { StringUtils } from '#game/utils/StringUtils';
-import { WorldEvent } from '#game/WorldEvent';
-import { dailyFights, doubleWipeCost, LINES, THIRD_CARD, missedLines } from './rules';
+import { dailyFights, doubleWipeCost, LINES, missedLines, THIRD_CARD, TOKEN_BONUS } from './rules';
 import { DlgTabNames, ShengJieChallengeStringTable as T } from './ShengJieChallengeStringTable';
 
 const FUN = GameFunNumber.SHENGJIECHALLENGE;
-const TOKEN_BONUS = 50;
 const FULL = 3;
 const ASK = { ticket: 10_000 * FUN + 1, double: 10_000 * FUN + 5 } as const;
 
@@ -35,7 +33,6 @@ export const ShengJieEName = {
 
 /** Four lines of bosses, one each for mount, weapon, wings and clothes. Three stars open a line's next stage. */
 export class ShengJieChallengeModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged;
   protected override readonly icon = FUN;
 
   private opensNext = false;

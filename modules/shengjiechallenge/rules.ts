@@ -20,3 +20,6 @@ export const starsFor = (usedSeconds: number): number => 3 - limits.filter((limi
 
 /** Until when a star more can be had: seconds from the start, or none. */
 export const nextLimit = (usedSeconds: number): number | undefined => limits.find((limit) => usedSeconds <= limit);
+
+/** A token makes each win of its line bring so much more. */
+export const TOKEN_BONUS = 50;

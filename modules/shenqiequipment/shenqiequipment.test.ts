@@ -12,6 +12,7 @@ import type { HubPage } from '#game/module/hub';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { Common } from '#game/Common';
 import type { ShownKind } from '#game/ui/recipes/cells';
+import { WorldEvent } from '#game/WorldEvent';
 import { growingType } from '#sandbox/gearLines';
 import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { protectionStone } from '#sandbox/tables/revelationuplev';
@@ -135,7 +136,7 @@ test('an enchant fills all open slots, which are made perfect one after the othe
   module.enchant(first);
   expect(told.mock.calls.flat()).toEqual(['Trang Bị đạt Thần 3 sẽ mở']);
   await play.reconnect();
-  module.loginOk();
+  module.execute(WorldEvent.loginOk, []);
   await play.until(() => ownGear.growth(first).shenqiproisMax?.[3] === 1);
   expect(Game.player.level).toBe(66);
 });

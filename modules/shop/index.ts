@@ -1,13 +1,10 @@
 import { HubModule } from '#game/module/HubModule';
-import { WorldEvent } from '#game/WorldEvent';
 import { mall } from './mall';
 import { PointProxy } from './points';
 
 export const proxy = new PointProxy();
 
 class ShopModule extends HubModule {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
-
   protected override newDay(): void { proxy.query(); }
 }
 

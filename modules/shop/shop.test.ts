@@ -3,6 +3,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { mostOf } from '#game/ui/buy/ShopBuyDialog';
 import { mallGoods, mallShelf, UnrushInfo } from '#game/shop/UnrushInfo';
+import { WorldEvent } from '#game/WorldEvent';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { module, proxy } from './index';
 
@@ -25,11 +26,11 @@ test('limited goods end where the day does, also after a new login', async () =>
   const before = Game.player.baseemoney;
   Game.commander.mall.buyUnrushItem(STONES, 3);
   Logics.notifyLogic.buyedNumMap = {};
-  Logics.shopLogic.loginOk();
+  Logics.shopLogic.execute(WorldEvent.loginOk, []);
   await play.until(() => stones().left === 2);
   expect(Game.player.baseemoney).toBe(before);
   play.host.world.skip(play.host.world.midnightMs - play.host.world.nowMs + 1000);
-  Logics.shopLogic.midNight();
+  Logics.shopLogic.execute(WorldEvent.midNight, []);
   await play.until(() => stones().left === limit);
 });
 

@@ -138,23 +138,18 @@ export class SingleCrossBattleModule extends ArenaModule {
 
   override loginOk(): void {
     this.proxy.toQueryState();
-    this.proxy.shopQuery();
-    this.proxy.queryAwardFirstprize();
-    this.proxy.queryAwardDayprzie();
-    this.beginDay();
     this.fight.follow();
   }
 
   override midNight(): void {
-    this.proxy.queryAwardFirstprize();
-    this.proxy.queryAwardDayprzie();
     for (const id of Object.keys(this.bought)) this.bought[Number(id)] = 0;
-    this.proxy.shopQuery();
-    this.beginDay();
     Common.timMgr.setTimeout(this, this.askChampions, CROWNS_MS);
   }
 
-  private beginDay(): void {
+  protected override newDay(): void {
+    this.proxy.queryAwardFirstprize();
+    this.proxy.queryAwardDayprzie();
+    this.proxy.shopQuery();
     this.season = seasonOf(Common.timMgr.openServerDay);
     Game.commander.crossServerUtilAction.singlecrossToQueryLastSeasonTop3();
     this.askChampions();

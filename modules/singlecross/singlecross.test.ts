@@ -7,6 +7,7 @@ import { DUEL_TICKET } from '#sandbox/tables/itemtype.arenas';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { TestClient } from '#sandbox/TestClient';
 import { Commands } from '#game/net/Commands';
+import { WorldEvent } from '#game/WorldEvent';
 import * as feature from './index';
 import { GAP_MS, seasonOf, SWEEP_TICKET } from './rules';
 import { DuelAct } from './SingleCrossRecords';
@@ -91,7 +92,7 @@ test('after three fights a ticket wins another; behind ten there is none', async
 
 test('two who wait meet each other; who loses the line in the queue still waits, and in the fight finds himself there', async () => {
   play.host.world.beginServerDay(2);
-  module.midNight();
+  module.execute(WorldEvent.midNight, []);
   await play.until(() => module.leftMatchTime === 11);
   play.cheat('duel 1000');
   await play.until(() => module.seasonScore === 1000);
@@ -152,7 +153,7 @@ test('the last season is paid, what was not taken included, although its players
   await play.until(() => module.seasonScore === 5000);
   vi.spyOn(world, 'happens').mockImplementationOnce(() => {});
   world.beginServerDay(29);
-  module.midNight();
+  module.execute(WorldEvent.midNight, []);
   await play.until(() => module.seasonScore === 1000);
   const { mails } = there.saved.features.email as { mails: { title: string }[] };
   const titles = mails.map(({ title }) => title);

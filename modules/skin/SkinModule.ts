@@ -12,7 +12,6 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { skinAnswer } from '#game/net/FeatureRecords';
 import type { ValueOf } from '#game/net/record';
-import { WorldEvent } from '#game/WorldEvent';
 import { FIRST_SECOND, isSkin, lineFacts, type LineName, lineOf, skillsOf, type SkinRow } from './lines';
 import { SkinAct, SkinProxy } from './SkinProxy';
 import { SkinSuits } from './SkinSuits';
@@ -95,7 +94,6 @@ export class SkinLine implements LookLine {
 
 /** Skins of wings, weapons, clothes and halos, in two windows: what is worn in the second covers the first. */
 export class SkinModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk;
   protected override readonly icon = SKIN_BASE;
   readonly proxy = new SkinProxy(this);
   readonly lines = Object.fromEntries(names.map((name) => [name, new SkinLine(name, this.proxy)])) as Record<LineName, SkinLine>;

@@ -81,15 +81,15 @@ interface LineFacts {
   /** What it is to a showcase. */
   figure: number;
   /** How it stands there. */
-  place?: { heightui: number; scaleui?: number };
+  place?: { widthui?: number; heightui: number; scaleui?: number };
   /** How it turns there by itself. */
   spins?: number;
   form: CollectionForm<SkinRow, Owned>;
 }
 
 const { FASHION, GODARMS, HALO, HUAN_HUA, SKIN_BASE } = GameFunNumber;
-const wings = { command: Commands.MSG_WING, part: 'wing', figure: 4, place: { heightui: -40, scaleui: 1.25 } } as const;
-const weapons = { command: Commands.MSG_GODARMS, part: 'weapon', figure: 3, place: { heightui: -70 } } as const;
+const wings = { command: Commands.MSG_WING, part: 'wing', figure: 4, place: { heightui: -40 } } as const;
+const weapons = { command: Commands.MSG_GODARMS, part: 'weapon', figure: 3, place: { widthui: 45, heightui: -66, scaleui: 1.9 } } as const;
 const clothes = { command: Commands.MSG_FASHION, part: 'fashion', figure: 5 } as const;
 
 /** All lines of skins, in the order of their tabs. */

@@ -4,6 +4,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { broughtBy, type Owned } from '#game/looks/collection';
 import { Commands } from '#game/net/Commands';
+import { WorldEvent } from '#game/WorldEvent';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as skin from './index';
 import { lineFacts, type SkinRow } from './lines';
@@ -59,7 +60,7 @@ test('wings of the second window cover those of the first, which show again when
 });
 
 test('a new login takes no skin away, whatever the server tells again', () => {
-  skin.module.loginOk();
+  skin.module.execute(WorldEvent.loginOk, []);
   expect(lines.hxWing.collected.own(1103)).toEqual({ star: 5 });
 });
 

@@ -14,9 +14,8 @@ import { can, type Refusal, shortOf } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { SnakeEquipProxy } from './SnakeEquipProxy';
 import { SnakeEquipStringTable as T } from './SnakeEquipStringTable';
-import { blessingsFor, blessingValue, snakeFor } from './snake';
+import { blessingsFor, blessingValue, SNAKE, snakeFor } from './snake';
 
-const SNAKE = 1;
 const STARS = 10;
 const pillId = ItemConst.SNAKEPELLET_START;
 

@@ -57,3 +57,5 @@ export const blessingsFor = (gear: Gear, isMet: Asks = () => true): CollectionFo
     return conditiontype && !isMet(conditiontype) ? conditionRows.row(conditiontype)?.desc : undefined;
   },
 });
+/** It is the only one of its kind. */
+export const SNAKE = 1;

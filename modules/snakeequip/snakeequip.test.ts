@@ -10,6 +10,7 @@ import { priceOf } from '#game/looks/collection';
 import type { HubPage } from '#game/module/hub';
 import { Commands } from '#game/net/Commands';
 import { statusRecord } from '#game/net/WorldRecords';
+import { WorldEvent } from '#game/WorldEvent';
 import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { growthItems } from '#sandbox/tables/itemtype.pills';
 import { TestClient } from '#sandbox/TestClient';
@@ -83,7 +84,7 @@ test('a star costs stones and bound KNB, and counts for the whole line; it is th
   expect(module.snake.totals[1].atk).toBe(400 + 50 * 10_000);
   module.onState(0, [0, 0], 0);
   await play.reconnect();
-  module.loginOk();
+  module.execute(WorldEvent.loginOk, []);
   await play.until(() => module.star === 1 && Logics.commonLogic.snakeEquipPill === 50 && Logics.commonLogic.snakeEquipSkillLev[0] === 1);
 });
 

@@ -12,7 +12,6 @@ import { byAct, gives } from '#game/net/FeatureHandler';
 import { int64 } from '#game/net/record';
 import { roleLooks } from '#game/story/roleLooks';
 import { StringUtils } from '#game/utils/StringUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { Asked } from './Asked';
 import { TeamUpEName } from './TeamUpEName';
 import { TeamUpProxy } from './TeamUpProxy';
@@ -23,8 +22,6 @@ import { TeampUpStringTable } from './TeampUpStringTable';
 
 /** The player's troop, and who wants to be together with whom. */
 export class TeampUpModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk;
-
   readonly proxy = new TeamUpProxy();
   troopListInfo = new MSG_TroopListInfo();
   nearUserListInfo = new MSG_UserListInfo();
@@ -90,7 +87,6 @@ export class TeampUpModule extends ModuleBase {
 
   /** Runs again when the line was lost: the troop may have gone on without the player, or gone. */
   override loginOk(): void {
-    super.loginOk();
     this.requests.clear();
     this.invites.clear();
     for (const store of ['nearUserListInfo', 'queryListInfo', 'requestJoinUserInfo', 'inviteJoinUserInfo'] as const) this[store] = new MSG_UserListInfo();

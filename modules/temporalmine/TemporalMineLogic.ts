@@ -14,7 +14,6 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { openShared } from '#game/module/screens';
 import { once } from '#game/net/once';
 import { StringUtils } from '#game/utils/StringUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import {
   amountOf,
   ORE_LOOT_BY_QUALITY,
@@ -25,12 +24,12 @@ import {
   type TemporalMineLogInfo,
   type TemporalMineLootInfo,
   type TemporalMineSlotInfo,
+  WON,
 } from './rules';
 import { TemporalMineStringTable as T } from './TemporalMineStringTable';
 
 const FUN = GameFunNumber.TEMPORAL_MINE;
 const RESULT_SECONDS = 10;
-const WON = 1;
 const COLLECTED = 4;
 /** The clocks differ a little: an ore that should be done is asked for again. */
 const AGAIN_MS = 1000;
@@ -46,7 +45,6 @@ export const TemporalMineEName = {
 
 /** The ore mine: one's own ore, whom one can rob, and who needs help. */
 export class TemporalMineLogic extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged;
   protected override readonly icon = FUN;
   override readonly dots = new Dots(FUN, { ready: () => this.isReady, dig: () => !this.myOre && this.digTimes > 0 }, TemporalMineEName.refreshUI);
 
@@ -83,12 +81,9 @@ export class TemporalMineLogic extends ModuleBase {
     Logics.temporalmineLogic = this;
   }
 
-  override loginOk(): void {
-    this.toQueryOreSlotInfo();
-    this.fight.follow();
-  }
+  override loginOk(): void { this.fight.follow(); }
 
-  override midNight(): void { this.toQueryOreSlotInfo(); }
+  protected override newDay(): void { this.toQueryOreSlotInfo(); }
   override onMapChanged(): void { this.fight.follow(); }
 
   /** A server may speak of digging until the ore is taken: it is done when no time is left. */

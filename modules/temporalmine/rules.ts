@@ -20,6 +20,8 @@ export const MineCount = { loots: 3, digs: 3, refreshes: 9, helps: 20 } as const
 export const SLOTS = 10;
 export const DIG_MS = 10 * 60_000;
 export const FIGHT_MS = 90_000;
+/** How a fight about ore has ended; else it is lost. */
+export const WON = 1;
 
 export const amountOf = (table: ByQuality, quality: number, times: number): number => Math.floor((table[quality]?.[1] ?? 0) * times);
 

@@ -4,6 +4,7 @@ import { Game } from '#game/Game';
 import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
 import { Commands } from '#game/net/Commands';
+import { WorldEvent } from '#game/WorldEvent';
 import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as feature from './index';
@@ -103,7 +104,7 @@ test('three are robbed a day; one who cannot be robbed costs no try; a helper ha
 
 test('who wins when another one has robbed the ore takes nothing more from its owner', async () => {
   play.host.world.beginServerDay(2);
-  logic.midNight();
+  logic.execute(WorldEvent.midNight, []);
   await play.until(() => logic.lootTimes === 3 && logic.lootInfos.length);
   const [target] = logic.lootInfos;
   const { dig } = play.host.world.file.withId(target.playerID)!.features.ore as { dig: { looter: number } };

@@ -14,13 +14,10 @@ import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { once } from '#game/net/once';
 import { can, type Refusal } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
-import { WorldEvent } from '#game/WorldEvent';
-import { LAST_DAY, RECHARGE, targetRows, TASKS } from '#game/activity/firstWeek';
+import { LAST_DAY, RECHARGE, targetRows, TASKS, WeekAct } from '#game/activity/firstWeek';
 import { TimeLimitTargetStringTable as T } from './TimeLimitTargetStringTable';
 
 const { format, formatScore } = StringUtils;
-const STATE = 1;
-const CLAIM = 2;
 /** Rows behind this one are no days. */
 const DAYS = 100;
 const [REACHED, OPEN, COMPLETE] = ['#01FF00', '#ff3d3d', '#6bff1b'];
@@ -28,7 +25,6 @@ const today = (): number => Common.timMgr.openServerDay;
 
 /** The target of the day, and the one place on the main screen that it shares with the week's tasks and the competition. */
 export class TimeLimitTargeModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   readonly needDailyRechargeRMB = RECHARGE;
   /** The days whose target was taken, a bit each. */
   private taken = 0;
@@ -50,16 +46,11 @@ export class TimeLimitTargeModule extends ModuleBase {
   }
 
   override loginOk(): void {
-    super.loginOk();
     this.taken = 0;
     Game.commander.msgAction.timelimitTarget_queryInfo();
-    this.soon(this.setEntrance);
   }
 
-  override midNight(): void {
-    super.midNight();
-    this.soon(this.setEntrance);
-  }
+  protected override newDay(): void { this.soon(this.setEntrance); }
 
   get dayMax(): number { return targetRows.ids().filter((id) => id < DAYS).length; }
 
@@ -84,7 +75,7 @@ export class TimeLimitTargeModule extends ModuleBase {
     const { items = '' } = targetRows.row(day) ?? {};
     const { msgAction } = Game.commander;
     if (can(this.refusal(day), true) && Logics.itemLogic.checkPackageCount(items.split(',').length, true)) once(() => {
-      msgAction.timelimitTarget_award(CLAIM, day);
+      msgAction.timelimitTarget_award(WeekAct.claim, day);
       msgAction.timelimitTarget_queryInfo();
       // In the first week it counts for a big prize too.
       if (day <= LAST_DAY) msgAction.sevenDayGift_queryTarget();
@@ -105,7 +96,7 @@ export class TimeLimitTargeModule extends ModuleBase {
   }
 
   private onTaken({ param1, param2 }: ActionAnswer): void {
-    if (param1 !== STATE) return;
+    if (param1 !== WeekAct.state) return;
     this.taken = param2;
     this.told.changed('taken');
   }

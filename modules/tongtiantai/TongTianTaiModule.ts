@@ -15,7 +15,6 @@ import { ClientControlActionEnum } from '#game/net/clientTexts';
 import type { TeamUpInfo } from '#game/net/FeatureRecords';
 import type { Refusal } from '#game/shop/costs';
 import type { TeamInvitation } from '#game/team/TeamUpLogic';
-import { WorldEvent } from '#game/WorldEvent';
 import { TongTianTaiStringTable as T } from './TongTianTaiStringTable';
 import { INVITED_SECONDS, TOWER, TOWER_RANKING, TRIES } from './tower';
 
@@ -29,7 +28,6 @@ export const TongTianTaiEName = {
 
 /** The tower that one climbs alone or with others, three times a day. */
 export class TongTianTaiModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged;
   readonly floors = dungeon(TOWER, {
     asks: ['toQueryDuplicate'],
     team: F.TONGTIANTAITEAM,
@@ -70,14 +68,11 @@ export class TongTianTaiModule extends ModuleBase {
   }
 
   override loginOk(): void {
-    this.floors.query();
     Logics.sysClientControlLogic.load(ClientControlActionEnum.TYPE_TONGTIANTAITEAM);
     this.onMapChanged();
   }
 
-  override midNight(): void {
-    this.floors.query();
-  }
+  protected override newDay(): void { this.floors.query(); }
 
   /** Back from the tower the player finds it open, while he has tries. */
   override onMapChanged(): void {

@@ -17,7 +17,6 @@ import { can } from '#game/shop/costs';
 import { leadTo } from '#game/task/realmTasks';
 import { type FeatureLine, LineType, showInTracker } from '#game/task/trackerLines';
 import { TimeUtils } from '#game/utils/TimeUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { canTake, canTakePrize, chapterOf, isDone, isTaken, placeOf, type Progress, rowsOf, type TitleTask, waitsIn } from './chapters';
 import { degreeOf, LEN, titleFor, topStar } from './titles';
 import { TouXianEName } from './TouXianEName';
@@ -32,7 +31,6 @@ const PRIZE_CELLS = 5;
 
 /** The title over the player's head: its stars, its four pieces, its tasks. */
 export class TouXianModule extends GearModule {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   protected override readonly icon = F.TOUXIAN;
   readonly proxy = new TouXianProxy(this);
   readonly title: Collected;
@@ -87,17 +85,16 @@ export class TouXianModule extends GearModule {
   override loginOk(): void {
     super.loginOk();
     this.proxy.toQueryInfo();
-    this.proxy.toQueryTaskInfo();
     this.proxy.toQueryDownTime();
   }
 
   /** Some tasks count what was done today. */
   override midNight(): void {
-    super.midNight();
     const { commonLogic } = Logics;
     commonLogic.taskProInfo = Object.fromEntries(Object.entries(commonLogic.taskProInfo).map(([id, done]) => [id, { ...done, todaynum: 0 }]));
-    this.proxy.toQueryTaskInfo();
   }
+
+  protected override newDay(): void { this.proxy.toQueryTaskInfo(); }
 
   // ---- stars
 

@@ -6,6 +6,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import type { HubOpening } from '#game/module/hub';
 import { leadTo } from '#game/task/realmTasks';
 import { featureLines } from '#game/task/trackerLines';
+import { WorldEvent } from '#game/WorldEvent';
 import { materialOf } from '#sandbox/gearLines';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { canTake, canTakePrize, type Progress, rowsOf, type TitleTask } from './chapters';
@@ -49,7 +50,7 @@ test('a fallen title is gone and gives nothing, also after a new login, until it
   await play.until(() => module.fallStarEndTime > 0);
   expect([play.there.looks.touxianStar, module.title.total.atk, atk - play.there.strength.atk]).toEqual([0, 0, 2200]);
   await play.reconnect();
-  module.loginOk();
+  module.execute(WorldEvent.loginOk, []);
   await play.until(() => module.fallStarEndTime > 0 && module.star === 11);
   expect(module.title.total.atk).toBe(0);
   play.cheat('headtitlefall 0');

@@ -14,7 +14,6 @@ import { openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import type { privilegeInfo } from '#game/net/privilegeInfo';
-import { WorldEvent } from '#game/WorldEvent';
 import { KINDS } from './contents';
 import { type Days, isNow, offeredDays } from '#game/items/privilegeDays';
 import { awakeningCap, CULTIVATION, idsOf, KnbKind, knbCap, masks, PLACES, SILVER, SPIRIT_PRIVILEGES } from './drops';
@@ -33,7 +32,6 @@ export const privilegesChanged = CoreEName.getNext();
 
 /** All privileges that the player holds, wherever they come from; others ask `commonLogic.valdPrivilege`. */
 export class ValdprivilegeModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk | WorldEvent.midNight;
   /** In the order in which they came. */
   readonly activePrivilege: number[] = [];
   /** Those that the window lists. */
@@ -69,17 +67,14 @@ export class ValdprivilegeModule extends ModuleBase {
   }
 
   override loginOk(): void {
-    super.loginOk();
     Game.commander.msgAction.toQueryPrivilege();
     this.onSpirits();
     Game.commander.godEquipActivation.toQuery();
-    this.askAll();
   }
 
-  override midNight(): void {
-    this.awakenings.fill(0);
-    this.askAll();
-  }
+  override midNight(): void { this.awakenings.fill(0); }
+
+  protected override newDay(): void { this.askAll(); }
 
   /** What monsters have dropped today. */
   askDrops(): void {

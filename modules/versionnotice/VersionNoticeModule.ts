@@ -7,7 +7,6 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { once } from '#game/net/once';
 import { TimeUtils } from '#game/utils/TimeUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { letter } from './notice';
 
 export const VersionNoticeEName = { changed: CoreEName.getNext() };
@@ -16,7 +15,6 @@ const REGION = '';
 
 /** A letter with a gift when the game has a new version. */
 export class VersionNoticeModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk;
   isGet = 1;
   override readonly dots = new Dots(GameFunNumber.VERSIONNOTICE, { gift: () => !this.isGet });
 
@@ -25,7 +23,6 @@ export class VersionNoticeModule extends ModuleBase {
   }
 
   override loginOk(): void {
-    super.loginOk();
     Game.commander.msgAction.versionSign();
   }
 

@@ -15,7 +15,6 @@ import { once } from '#game/net/once';
 import { can } from '#game/shop/costs';
 import type { Driver } from '#game/task/DriverLogic';
 import { bringsExp } from '#game/task/levelWays';
-import { WorldEvent } from '#game/WorldEvent';
 import { FightStringTable as T } from './FightStringTable';
 import { FREE_DOUBLES, GM_LEVEL, KILL_NPC, KillAct, KING_CARD, tasksAtOnce } from './rules';
 
@@ -31,7 +30,6 @@ export const EyeryDayTaskEName = { refreshUI: CoreEName.getNext() };
 
 /** Twenty kill tasks a day, from one man in town. They can run by themselves, until the player takes over. */
 export class EyeryDayTaskModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   sumnum = 0;
   daynum = 0;
   /** Free doubles that are left today. */

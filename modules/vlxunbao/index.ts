@@ -15,7 +15,6 @@ import { shortOf } from '#game/shop/costs';
 import type { Goods } from '#game/shop/UnrushInfo';
 import type { Shop } from '#game/ui/shop/GoodsView';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { KEY, LISTS, PRICE, STORE, Told, WeekAct, weekAwards, weekGoods, weekPrizes } from './week';
 
 const { VLXUNBAO: fun } = GameFunNumber;
@@ -23,7 +22,6 @@ const BY_DAY = 1;
 
 /** The treasure hunt of the week: draws, what so many of them bring, and what their points buy. The server tells from which day until which it runs. */
 class VLXunBaoModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   xunbaoTimes = 0;
   private weekAwardMask = 0;
   private shopBuyTimes: readonly number[] = [];

@@ -26,7 +26,6 @@ import type { ValueOf } from '#game/net/record';
 import { can, costs, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
 import type { Goods } from '#game/shop/UnrushInfo';
 import type { Shop } from '#game/ui/shop/GoodsView';
-import { WorldEvent } from '#game/WorldEvent';
 import { bookPrice, bookQuestion, fullBookPrice } from './books';
 import {
   type Grade,
@@ -55,7 +54,6 @@ const SILVER_CARD = '1';
 
 /** Grades of mount, weapon, wings and clothes, and of what is worn in the divine land. */
 export class WaiGuanModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk;
   protected override readonly icon = WAIGUAN;
   readonly proxy = new WaiGuanProxy(this);
   readonly grades: Collected<Kind, Grade> = new Collected(

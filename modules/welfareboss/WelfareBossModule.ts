@@ -5,13 +5,13 @@ import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { dungeon } from '#game/dungeon/dungeon';
 import { fightChecks } from '#game/dungeon/goFight';
 import { Game } from '#game/Game';
+import { SWEEPS } from '#game/items/activationTables';
 import { ItemResource } from '#game/items/ItemResource';
 import type { Reward } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { Refusal } from '#game/shop/costs';
-import { WorldEvent } from '#game/WorldEvent';
 import { RechargeGiftTabStringTable as T } from './RechargeGiftTabStringTable';
 import { prizesFor } from './tiers';
 
@@ -20,12 +20,9 @@ export const WelfareBossGiftEName = {
   refreshBossUI: CoreEName.getNext(),
 };
 
-/** With this activation a boss that fell before falls again without a fight. */
-const SWEEPS = 111;
 
 /** Three bosses that a day's recharge opens, each once a day. */
 export class WelfareBossModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   readonly bosses = bossTiers.map(({ type }, i) => dungeon(type, {
     asks: ['toQueryDuplicate', 'toQueryExpDuplicateMax', () => Game.commander.duplicate.trialhallToQueryQuickFight(type)], refusal: () => this.refusalOf(i),
   }));

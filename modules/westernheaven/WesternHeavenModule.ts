@@ -17,7 +17,6 @@ import type { ValueOf } from '#game/net/record';
 import { StringUtils } from '#game/utils/StringUtils';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { doubleHours, ESCORT_MS, lootOf, ROBBERIES_A_DAY } from './rules';
 import { WesternHeavenEName } from './WesternHeavenEName';
 import { WesternHeavenProxy } from './WesternHeavenProxy';
@@ -32,7 +31,6 @@ export const carriages = table('qjshow', { id: num, showitem: text });
 
 /** The window of the events at fixed hours, and its own event: carriages that others rob. */
 export class WesternHeavenModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged;
   protected override readonly icon = F.TIMEACTIVITIES;
 
   readonly proxy = new WesternHeavenProxy(this);
@@ -76,13 +74,12 @@ export class WesternHeavenModule extends ModuleBase {
 
   override loginOk(): void {
     this.askCarriages();
-    this.proxy.toQueryUser();
-    this.followClock();
     this.fight.follow();
   }
 
-  override midNight(): void {
-    this.wasInvited = false;
+  override midNight(): void { this.wasInvited = false; }
+
+  protected override newDay(): void {
     this.proxy.toQueryUser();
     this.followClock();
   }

@@ -7,6 +7,7 @@ import { Logics } from '#game/Logics';
 import { Commands } from '#game/net/Commands';
 import { WESTERNHEAVENPROXY } from '#game/net/commands/teamActs';
 import { XByteArray } from '#game/net/XByteArray';
+import { WorldEvent } from '#game/WorldEvent';
 import { enter as joinGuild, guilds } from '#sandbox/server/guilds';
 import { TestClient } from '#sandbox/TestClient';
 import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
@@ -143,7 +144,7 @@ test('three carriages are robbed a day, none twice; a lost fight brings nothing'
 
 test('who loses the line in a robbery finds himself there again', async () => {
   play.host.world.beginServerDay(2);
-  module.midNight();
+  module.execute(WorldEvent.midNight, []);
   await play.until(() => module.robberiesLeft === 3);
   module.toRobbery(module.getSortInfo()[0]);
   await play.until(() => play.there.room?.id === FIGHT);

@@ -12,10 +12,10 @@ import type { ValueOf } from '#game/net/record';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { GuildPart } from './GuildPart';
 import { MergeAct, mergeState, sameNames } from './MergeRecords';
+import { FIRST_MERGES } from './rules';
 import type { XianmengInfo } from './XianmengRecords';
 import { XianmengStringTable } from './XianmengStringTable';
 
-const FIRST_DAY = 4;
 const LAST_DAY = 10;
 const DAYS_AFTER_MERGER = 7;
 /** Dates of guilds and servers without hours. */
@@ -78,7 +78,7 @@ export class GuildMerge extends GuildPart {
   mergeGangActTime(): number {
     const { openServerDay, mixServerDay, openServerTime, mixServerTime } = Common.timMgr;
     if (mixServerDay >= 1 && mixServerDay <= DAYS_AFTER_MERGER) return TimeUtils.millSecondByTimeString(mixServerTime) + DAYS_AFTER_MERGER * DAY_MS - 1000;
-    return openServerDay >= FIRST_DAY && openServerDay <= LAST_DAY ? midnight(openServerTime) + LAST_DAY * DAY_MS - 1000 : 0;
+    return openServerDay >= FIRST_MERGES && openServerDay <= LAST_DAY ? midnight(openServerTime) + LAST_DAY * DAY_MS - 1000 : 0;
   }
 
   /** Whether the player's guild has won the prize. */

@@ -19,7 +19,6 @@ import { nameRefusal as roleNameRefusal } from '#game/player/ChangeNameLogic';
 import { TextVerdict } from '#game/player/TextVerdict';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { BangRedPackModule } from './BangRedPackModule';
 import { GuildBoss } from './GuildBoss';
 import { GuildBoxes } from './GuildBoxes';
@@ -50,7 +49,6 @@ const Text = { name: 1, notice: 2 } as const;
 
 /** The player's guild: who is in it, and what its members may do. */
 export class XianMengModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged;
   protected override readonly icon = F.XIANMENG;
 
   readonly proxy = new XianmengProxy(this);
@@ -118,18 +116,16 @@ export class XianMengModule extends ModuleBase {
 
   /** Runs again when the line was lost: the guild may have gone on without the player, or he was sent away. */
   override loginOk(): void {
-    super.loginOk();
     this.gangResult = {};
     Game.commander.msgAction.queryPersonStatus();
     this.queryAll();
     this.proxy.toQueryPlayerGangInfo();
-    // The days of the prize are there for those without a guild too.
-    this.merging.checkMergeNotify();
   }
 
+  /** The days of the prize are there for those without a guild too. */
+  protected override newDay(): void { this.merging.checkMergeNotify(); }
+
   override midNight(): void {
-    super.midNight();
-    this.merging.checkMergeNotify();
     if (!this.myXianmengId) return;
     for (const part of this.parts) part.query();
     this.soon(this.askStrongest);

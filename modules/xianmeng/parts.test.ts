@@ -4,6 +4,7 @@ import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
+import { BOUND } from '#game/items/stores';
 import { Logics } from '#game/Logics';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { TestClient } from '#sandbox/TestClient';
@@ -15,7 +16,7 @@ import { heldAmount } from '#game/shop/costs';
 import { changeNameRequest } from '#game/net/UtilRecords';
 import { opensNow } from '#game/ui/chestDialog';
 import { ItemPosition } from '#game/items/ItemPosition';
-import { BOUND } from '#sandbox/server/Bag';
+import { WorldEvent } from '#game/WorldEvent';
 import { guildOf, guilds } from '#sandbox/server/guilds';
 import { longDate } from '#sandbox/server/roleOf';
 import { gearType } from '#sandbox/tables/itemtype.gear';
@@ -71,7 +72,7 @@ test('a fourth plain red packet stays shut without the silver card, and a lost l
   bangRedPack.openRedPack(plain[3]);
   expect(tips).toHaveBeenCalledOnce();
 
-  module.loginOk();
+  module.execute(WorldEvent.loginOk, []);
   await play.answered();
   await play.answered();
   expect([bangRedPack.redPackList.size, bangRedPack.openTimes, bangRedPack.shown.filter((packet) => bangRedPack.isOpened(packet)).length]).toEqual([5, 3, 3]);
@@ -259,7 +260,7 @@ test('on the fourth day the whole guild joins the strongest, and each member has
   // Who is in no guild hears no more than that he is in the game.
   const icon = Logics.mainScreenLogic.registerIcon(merging.fun)!;
   icon.isShow = false;
-  module.loginOk();
+  module.execute(WorldEvent.loginOk, []);
   expect(icon.isShow).toBe(true);
   // Only his leader is called to it.
   const others = vi.spyOn(Logics.dotLogic, 'waits').mockReturnValue(false);
@@ -316,7 +317,7 @@ test('a red packet that others have emptied calls nobody any more, and is none o
   for (let i = 0; i < 5; i++) play.host.world.skip(7000);
   await play.until(() => bangRedPack.shown.length === length);
   expect([packets[0].opened.length, bangRedPack.openTimes]).toEqual([5, openTimes]);
-  module.loginOk();
+  module.execute(WorldEvent.loginOk, []);
   await play.answered();
   await play.answered();
   expect(bangRedPack.shown.length).toBe(length);
@@ -325,7 +326,7 @@ test('a red packet that others have emptied calls nobody any more, and is none o
 test('the icon of red packets calls once a card opens what waits, and counts none that is over', async () => {
   const { dotLogic } = Logics;
   const calls = () => dotLogic.waits(GameFunNumber.TIPS_BANGREDPACK);
-  module.loginOk();
+  module.execute(WorldEvent.loginOk, []);
   await play.until(() => bangRedPack.refPackAward);
   // The server's own answers would take back what is told below.
   const query = vi.spyOn(bangRedPack, 'query').mockReturnValue();

@@ -53,3 +53,6 @@ export function joinRefusal(guild: XianmengInfo): string | undefined {
 
 /** Whether so many holders leave no room in a post. The lead is handed over, so it needs none. */
 export const isPostFull = (post: number, holders: number): boolean => post !== 1 && POST_CAPS[post] > 0 && holders >= POST_CAPS[post];
+
+/** The server's first day on which guilds may merge. */
+export const FIRST_MERGES = 4;

@@ -11,6 +11,7 @@ import { XianmengMemberListInfo } from '#game/net/XianmengMemberListInfo';
 import { int64, record, uint8 } from '#game/net/record';
 import { gangMembers } from '#game/net/OtherRecords';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
+import { WorldEvent } from '#game/WorldEvent';
 import { TestClient } from '#sandbox/TestClient';
 import { guildOf, guilds } from '#sandbox/server/guilds';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
@@ -112,7 +113,7 @@ test('whoever left while the line was down is gone from the list, and who was se
   const { world } = play.host;
   const guild = guildOf(world, Game.player.id)!;
   const gone = guild.members.pop()!;
-  module.loginOk();
+  module.execute(WorldEvent.loginOk, []);
   await play.until(() => !(gone.id in module.myXianmengMembers));
   expect(Object.keys(module.myXianmengMembers)).toHaveLength(guild.members.length);
 
@@ -121,7 +122,7 @@ test('whoever left while the line was down is gone from the list, and who was se
   guild.members = guild.members.filter(({ id }) => id !== Game.player.id);
   const closed = vi.fn();
   vi.spyOn(Common.dlgMgr, 'getDialogByName').mockImplementation((_, name) => ({ close: () => closed(name) }) as never);
-  module.loginOk();
+  module.execute(WorldEvent.loginOk, []);
   await play.until(() => !module.myXianmengId);
   for (const name of ['XianmengDialog', 'XianMengMarketDialog']) expect(closed).toHaveBeenCalledWith(name);
   expect([module.myMemberInfo, Logics.commonLogic.myxianmengInfo, Logics.commonLogic.xianmengMember, left.mock.calls.length]).toEqual([null, undefined, {}, 1]);

@@ -12,7 +12,6 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { once } from '#game/net/once';
 import { type Chest, opensNow } from '#game/ui/chestDialog';
-import { WorldEvent } from '#game/WorldEvent';
 import { corralChests, corralPoints, pointsOf } from './corralTables';
 import { XmCorralProxy } from './XmCorralProxy';
 import { type CorralPen, HOURS, PENS } from './XmCorralRecords';
@@ -28,7 +27,6 @@ export const XmCorralEName = {
 
 /** The guild's nine pens: little beasts earn points there, the strongest is worshipped. */
 export class XmCorralModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.timeHoursChange;
   readonly proxy = new XmCorralProxy(this);
   override readonly dots = new Dots(F.XIANMENG_CORRAL, {
     chest: () => this.chests.some(opensNow),

@@ -14,7 +14,6 @@ import { once } from '#game/net/once';
 import { RemindKind } from '#game/remind/RemindData';
 import { heldAmount } from '#game/shop/costs';
 import { TimeUtils } from '#game/utils/TimeUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { packets, YbRedPacketConst } from './packets';
 import { YbRedPacketEName } from './YbRedPacketEName';
 import { YbRedPacketProxy } from './YbRedPacketProxy';
@@ -24,7 +23,6 @@ const FUN = GameFunNumber.YBREDPACKET;
 
 /** Red packets from the field, which become KNB. */
 export class YbRedPacketModulet extends ModuleBase {
-  override interesting = WorldEvent.loginOk | WorldEvent.midNight;
   protected override readonly icon = FUN;
   readonly proxy = new YbRedPacketProxy(this);
   override readonly dots = new Dots(

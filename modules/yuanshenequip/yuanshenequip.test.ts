@@ -12,6 +12,7 @@ import { Logics } from '#game/Logics';
 import { Commands } from '#game/net/Commands';
 import { statusRecord } from '#game/net/WorldRecords';
 import type { SkillTipsData } from '#game/ui/tips/skill/SkillTipsItem';
+import { WorldEvent } from '#game/WorldEvent';
 import { materialsOf } from '#sandbox/gearLines';
 import { isMet } from '#sandbox/server/conditions';
 import { coreType } from '#sandbox/spirits';
@@ -66,7 +67,7 @@ test('a spirit grows with its core in its place, counts once, and opens the drag
   await play.until(() => ownGear.worn(monk));
   delete module.spirits.owned[monk];
   const asked = vi.spyOn(proxy, 'toQueryInfo').mockReturnValue();
-  module.loginOk();
+  module.execute(WorldEvent.loginOk, []);
   asked.mockRestore();
   expect(module.spirits.raiseRefusal(monk)).toEqual({ item: pellets, num: 1 });
   Logics.itemLogic.unEquip(monk);

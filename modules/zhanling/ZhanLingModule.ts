@@ -8,7 +8,6 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { once } from '#game/net/once';
 import { can, shortOf } from '#game/shop/costs';
-import { WorldEvent } from '#game/WorldEvent';
 import { battlePass, PASS_EXP, PASS_PRICE, passLevels, passTasks, UNIT, unitsLeft } from './pass';
 import { type TaskDone, ZhanLingData } from './ZhanLingData';
 import { ZhanLingProxy } from './ZhanLingProxy';
@@ -18,7 +17,6 @@ const TOP = 'Chiến Lệnh đã đạt bậc cao nhất';
 
 /** The EXP pass: what is done each day brings its EXP, and its levels bring gifts. */
 export class ZhanLingModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   readonly proxy = new ZhanLingProxy(this);
   zhanLingData = new ZhanLingData();
   private done: Readonly<Record<number, TaskDone | undefined>> = {};

@@ -16,7 +16,6 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import type { ValueOf } from '#game/net/record';
 import { StringUtils } from '#game/utils/StringUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { placePrizes, prizeOfRank } from './prizes';
 import { ZhanMengBossProxy } from './ZhanMengBossProxy';
 import type { zhanMengScore, zhanMengSettlement } from './ZhanMengBossRecords';
@@ -46,7 +45,6 @@ export const ZhanMengBossEName = { refreshinfo: CoreEName.getNext() };
 
 /** All guilds fight one boss together; whoever leads may be attacked by the others. */
 export class ZhanMengBossModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged;
   readonly proxy = new ZhanMengBossProxy(this);
   /** Won so far, of item type 4. */
   res_zuanshi = 0;

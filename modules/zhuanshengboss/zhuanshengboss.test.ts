@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { WorldEvent } from '#game/WorldEvent';
 import { rebirthBosses } from '#sandbox/rebirthBosses';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as feature from './index';
@@ -40,7 +41,7 @@ test('who felled a boss, and when he returns, is known after a lost line too', a
   await play.until(() => !module.isAlive(module.getBossInfo(second.id)!));
   module.killers.clear();
   await play.reconnect();
-  module.loginOk();
+  module.execute(WorldEvent.loginOk, []);
   await play.until(() => module.killers.size);
   expect([module.killers.get(second.id), module.isAlive(module.getBossInfo(second.id)!)]).toEqual([play.there.name, false]);
   module.toLeave();

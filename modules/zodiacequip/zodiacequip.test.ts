@@ -7,6 +7,7 @@ import { Commands } from '#game/net/Commands';
 import { statusRecord } from '#game/net/WorldRecords';
 import type { Recipe } from '#game/items/recipes';
 import { familyOf, said } from '#game/ui/tips/item/families';
+import { WorldEvent } from '#game/WorldEvent';
 import { growingType } from '#sandbox/gearLines';
 import { guardianBook } from '#sandbox/tables/itemtype.zodiac';
 import { TestClient } from '#sandbox/TestClient';
@@ -107,7 +108,7 @@ test('a blessing belongs to its place: it counts with nothing worn, stays after 
   await play.until(() => !worn(TIGER));
   expect([module.totals[0].atk >= 12_000, blessing.refusal(TIGER)]).toEqual([true, 'Hãy Trang Bị Trước Nhé!']);
   await play.reconnect();
-  module.loginOk();
+  module.execute(WorldEvent.loginOk, []);
   await play.until(() => blessing.level(TIGER) === 10 && module.skills!.all[0].isLearned);
   module.onState([{ beast: 7, star: 99, skill: 0 }, { beast: 1, star: 10, skill: 4_039_001 }]);
   module.skills!.learned([9_999_001]);

@@ -4,7 +4,7 @@ import { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { between, placeRefusal } from '#game/items/places';
-import { homeOf } from '#game/items/stores';
+import { CELL_GOODS, CELLS_OF_A_KEY, homeOf, NOT_STORABLE, OWN_STORAGE } from '#game/items/stores';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
@@ -26,9 +26,6 @@ import { useRefusal } from '../server/usedOnce';
 import { gearType, rankFor } from '../tables/itemtype.gear';
 
 const { ITEMPOSITION_NORMALPACK: pack, ITEMPOSITION_STORAGE: storage } = ItemPosition;
-/** The own storage among those that a keeper holds. */
-const ownStorage = 10;
-const notStorable = 32;
 const expPills = 960000010;
 const healingPotion = 960000601;
 /** The part of his life that a potion gives back, and how long the next one waits. */
@@ -36,9 +33,6 @@ const healing = 1 / 3;
 const potionRestMs = 10_000;
 const worthDrinking = 0.6;
 const packKey = 980000299;
-/** The mall's row of pack cells, and what opens cells with keys: so many for as many keys. */
-const cellGoods = 19600002990;
-const cellsOfAKey = 7;
 /** A sword, a robe, pills and skill books for the first steps. */
 const startGift: readonly Entry[] = [
   [gearType(ItemPosition.ITEMPOSITION_WEAPON, 1), 1],
@@ -91,7 +85,7 @@ export const feature: Feature = {
       else player.answer(ActionId.sendQueryBuyPakage, [kind, bought.count]);
     },
     [ActionId.openMasterKey]: (player, [kind, keys]) => {
-      if (keys > 0 && keys <= cellsOfAKey && canOpen(player, kind, keys) && player.bag.take(packKey, keys)) openCells(player, kind, keys);
+      if (keys > 0 && keys <= CELLS_OF_A_KEY && canOpen(player, kind, keys) && player.bag.take(packKey, keys)) openCells(player, kind, keys);
     },
     [ActionId.toQueryExpItemNum]: (player) => tellPills(player),
     [ActionId.queryBloodCD]: (player) => tellPotion(player),
@@ -135,7 +129,7 @@ export const feature: Feature = {
 
     [Commands.MSG_PACKAGE]: (player, body) => {
       const { act, npc, kind, itemId } = storageRequest.read(body);
-      if (kind !== ownStorage) return;
+      if (kind !== OWN_STORAGE) return;
       const { bag } = player;
       const item = bag.find(itemId);
       const tell = (id: number, items: HeldItem[]): void => {
@@ -146,7 +140,7 @@ export const feature: Feature = {
       else if (act === StorageAct.checkIn && item?.position === pack) {
         const { open, used } = bag.cells(storage);
         if (used >= open) return player.tip('Kho không đủ chỗ');
-        if ((bag.row(item.type)?.flag ?? 0) & notStorable) return player.tip('Vật phẩm này không thể cất vào kho');
+        if ((bag.row(item.type)?.flag ?? 0) & NOT_STORABLE) return player.tip('Vật phẩm này không thể cất vào kho');
         bag.drop(item);
         bag.items.push({ ...item, position: storage });
         tell(1, [{ ...item, position: storage }]);
@@ -334,7 +328,7 @@ function resolve(player: Player, ids: readonly number[]): void {
 }
 
 function buyCells(player: Player, amount: number, bought: { count: number }): void {
-  const goods = player.world.rows<GoodsRow>('shoppingmall')[cellGoods];
+  const goods = player.world.rows<GoodsRow>('shoppingmall')[CELL_GOODS];
   const total = bought.count + amount;
   if (
     !goods ||

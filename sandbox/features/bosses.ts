@@ -1,7 +1,7 @@
 import { BossAct, bossNumbers, BossRequest } from '#game/net/BossRecords';
 import { Commands } from '#game/net/Commands';
 import { int64, times } from '#game/net/record';
-import { isBossSort } from '#game/story/MonsterSort';
+import { isBossSort, REALM_MASTER } from '#game/story/MonsterSort';
 import { bossesOf, fieldSort, killsOf } from '../server/bosses';
 import type { Feature } from '../server/Feature';
 import { isWithin } from '../server/fighting';
@@ -11,7 +11,6 @@ import { asks, byAct } from '../server/requests';
 import { packedDate } from '../server/roleOf';
 import { huntTickets } from '../tables/itemtype.dungeons';
 
-const realmMaster = 108;
 const refreshesPerDay = 3;
 const refreshReach = 7.2;
 /** From so many nodes a chest is opened; who walks on is a step ahead of what the client shows. */
@@ -163,7 +162,7 @@ function refresh(player: Player, type: number): number {
   const boss = room?.monsters.find(({ table }) => table.id === type);
   const row = boss && bosses.rowOf(boss);
   const stone = boss && bosses.stoneOf(boss);
-  if (!boss || !row || !stone || boss.table.sort === fieldSort || boss.table.sort === realmMaster) return TicketResult.notThis;
+  if (!boss || !row || !stone || boss.table.sort === fieldSort || boss.table.sort === REALM_MASTER) return TicketResult.notThis;
   const day = refreshes(player);
   const mayRefresh = boss.returnsAtMs > 0 && isWithin(player, stone, refreshReach) && day.used < refreshesPerDay;
   if (!mayRefresh || !player.bag.take(huntTickets.refresh)) return TicketResult.failed;

@@ -16,6 +16,7 @@ import {
   Outcome,
   partsOf,
   prizeOf,
+  Query,
   Told,
   TRANSFER,
   TRANSFERRING,
@@ -45,7 +46,6 @@ const staysMs = 30_000;
 const leading = 3188;
 const ask = 13;
 const answerAct = 14;
-const query = { award: 4, status: 5 } as const;
 /** Those made up who stand in the square: the others stand elsewhere in the city. */
 const [from, to] = [16, 21];
 
@@ -86,7 +86,7 @@ export const feature: Feature = {
         const { exp, cultivation, help } = today(player);
         return { expNum: exp, xiuweiNum: cultivation, helpNum: help, lev: player.level, zhuanshengLev: levelsOf(player.saved).rebirth };
       },
-      asks: { [query.award]: settle, [query.status]: tellStatus },
+      asks: { [Query.award]: settle, [Query.status]: tellStatus },
       acts: {
         [ask]: (player, _activity, [, kind, id]) => {
           const refusal = askFor(player, kind, id);

@@ -1,5 +1,5 @@
 import { activityOf } from '#game/activity/activityTables';
-import { FestivalContent } from '#game/activity/festivals';
+import { FERTILIZER, FestivalContent } from '#game/activity/festivals';
 import { HourContent } from '#game/activity/hours';
 import { RechargeContent } from '#game/activity/recharges';
 import { TargetContent } from '#game/activity/targets';
@@ -18,7 +18,6 @@ import { gain } from './activities';
 
 /** KNB of a K Xu. */
 const perUnit = 100;
-const fertilizer = 990_000_090;
 const trees = (world: World): number[] =>
   activities
     .all(world)
@@ -152,9 +151,9 @@ export const feature: Feature = {
       acts: claims((kind, index) => ({ index: kind === 5 ? index + 8 : index })),
     }),
   },
-  unusable: { [fertilizer]: ({ world }) => (trees(world).length ? undefined : 'Bây giờ không có cây tiên nào để bón') },
+  unusable: { [FERTILIZER]: ({ world }) => (trees(world).length ? undefined : 'Bây giờ không có cây tiên nào để bón') },
   uses: {
-    [fertilizer](player, amount) {
+    [FERTILIZER](player, amount) {
       for (const tree of trees(player.world)) {
         const deeds = activities.counted(player, tree);
         deeds.grown = Number(deeds.grown ?? 0) + 10 * amount;

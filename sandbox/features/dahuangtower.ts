@@ -12,9 +12,10 @@ import {
   MOST_HOURS,
   placesOnPage,
   ROAD,
-  RoadAct,
   ROAD_RANKING,
+  RoadAct,
   roadHours,
+  TENTHS,
 } from '#modules/dahuangtower/road';
 import { climb, floorOf, moveToFloor } from '../server/climbs';
 import { award } from '../server/dungeons';
@@ -26,7 +27,6 @@ import { longDate } from '../server/roleOf';
 import { shard, shardWorth } from '../tables/itemtype.towers';
 
 const HOUR_MS = 3_600_000;
-const TENTHS = 10;
 /** What a won floor lays aside for whoever has the pass; while he has it, more. */
 const knbPerFloor = 10;
 const shardsPerFloor = 2;

@@ -4,7 +4,6 @@ import { int32 } from '#game/net/record';
 import type { CollectionForm, Owned } from '#game/looks/collection';
 import { RingAct, ringLevel, ringParts } from '#modules/dragonring/DragonRingRecords';
 import { cast, castBar, ringNames, starBar, starred } from '#modules/dragonring/rings';
-import type { Emblem } from '../art/look/emblems';
 import type { SavedPlayer } from '../players/PlayerFile';
 import { type Looks, raise, strengthFrom } from '../server/collected';
 import type { Feature } from '../server/Feature';
@@ -40,8 +39,8 @@ const raises = (kind: keyof Ring, form: CollectionForm, bar: typeof starBar, act
   player.world.happens('did', player, 'rings', 1);
 });
 
-const tones = ['leaf', 'steel', 'red', 'violet', 'gold', 'pink', 'blue', 'jade'] as const;
-const emblems: readonly Emblem[] = ['ring', 'swirl-ring', 'fire-ring', 'power-ring', 'diamond-ring'];
+/** As the dragons are called. */
+const tones = ['jade', 'steel', 'red', 'ink', 'gold', 'violet', 'blue', 'pink'] as const;
 
 /** The divine ring with its eight parts. */
 export const feature: Feature = {
@@ -50,7 +49,7 @@ export const feature: Feature = {
     DRAGONRINGUPSTAR: { name: 'Tăng Sao Nhẫn Thần', level: 84 }, DRAGONRINGSHENZHU: { name: 'Đúc Nhẫn Thần', level: 84 },
   },
   pictures: Object.fromEntries(
-    ringNames.map((_, i) => [`dragonring/img_sj_sj${i + 1}.png`, { w: 220, h: 220, emblem: emblems[i % emblems.length], tone: tones[i] }]),
+    ringNames.map((_, i) => [`dragonring/img_sj_sj${i + 1}.png`, { w: 220, h: 220, emblem: 'dragon-spiral', tone: tones[i] }]),
   ),
 
   commands: {

@@ -3,6 +3,7 @@ import { NOT_RAISED } from '#game/activity/overlordPool';
 import { activityOf, indexOf } from '#game/activity/activityTables';
 import { isFreeSpin, KEY_RECORD, WheelContent } from '#game/activity/wheels';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { HUNT_SPACE } from '#game/items/stores';
 import { huntStores } from '#game/net/commands/huntNotices';
 import { ItemResource } from '#game/items/ItemResource';
 import { rewardsOf, summed } from '#game/items/rewards';
@@ -55,7 +56,6 @@ interface Kept {
   amount: number;
 }
 
-const space = 150;
 const perPacket = 9;
 const rareColor = 7;
 /** From so many times over on, others read of a wheel's prize. */
@@ -474,7 +474,7 @@ function pull(player: Player, { key, keys = 1, knb, exp = 0, prizes, store, peri
   const { bag } = player;
   if (count !== 1 && count !== 10) return undefined;
   const { open, used } = bag.cells();
-  const room = store ? space - storeOf(player, store).items.filter(({ type }) => !isPill(type)).length : open - used;
+  const room = store ? HUNT_SPACE - storeOf(player, store).items.filter(({ type }) => !isPill(type)).length : open - used;
   if (room < count) return void player.tip(store ? 'Kho Tầm Bảo không đủ chỗ' : packIsFull);
   if (!payKeys(player, key, count * keys, knb, exp)) return undefined;
   const rare = byRarity(prizes);

@@ -1,11 +1,12 @@
 import { assign } from '#engine/assign';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { type Reward, summed } from '#game/items/rewards';
+import { BOUND } from '#game/items/stores';
 import { Commands } from '#game/net/Commands';
 import { int64, type ValueOf } from '#game/net/record';
 import { EmailAct, emailRecord } from '#modules/email/EmailRecords';
 import { memoryOf } from '../players/PlayerFile';
-import { BOUND, type Entry } from '../server/Bag';
+import type { Entry } from '../server/Bag';
 import type { Feature } from '../server/Feature';
 import { mostThat } from '../server/mostThat';
 import type { Player } from '../server/Player';

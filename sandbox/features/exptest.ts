@@ -8,7 +8,7 @@ import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import { quickFight } from '#game/net/FeatureRecords';
 import { forgeAction, forgeRequest } from '#game/net/ItemRecords';
 import { int64, times } from '#game/net/record';
-import { beadLevels, beads, TRIAL, trialFloors } from '#modules/exptest/trial';
+import { beadLevels, beads, MISSED, TRIAL, trialFloors } from '#modules/exptest/trial';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import { knbPrices } from '../priceList';
 import { climb, floorOf, moveToFloor } from '../server/climbs';
@@ -24,7 +24,6 @@ import { bead, bestBead } from '../tables/itemtype.towers';
 const { EquiprorgeAction_QueryExpTewelry: ask, EquipForgeAction_UpExpTewelry: raise } = EquipForgeAction;
 const MAKE = 1;
 const DOUBLE = 2;
-const MISSED = 15;
 
 const beadOf = (player: SavedPlayer) => memoryOf(player, 'exptest', () => ({ bead: 0, level: 0 }));
 const today = (player: Player) => player.daily('exptest', fresh);

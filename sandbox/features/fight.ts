@@ -1,4 +1,5 @@
 import { PropertyEnum } from '#game/data/PropertyEnum';
+import { BLINK, DASH } from '#game/data/skills';
 import { ItemResource } from '#game/items/ItemResource';
 import { pkModeOn } from '#game/map/mapKindTable';
 import { ActionId } from '#game/net/ActionId';
@@ -26,8 +27,6 @@ interface Node {
 }
 
 const firstSkills = [101, 104, 106, 107, 109, 110, 111, 112, 113];
-const dash = 109;
-const blink = 110;
 /** Drags its victims along. */
 const pull = 5854;
 const beast = 2900;
@@ -153,14 +152,14 @@ function cast(player: Player, request: Cast): void {
     nodeY: at.row,
     flags: 1,
   });
-  if (type === dash || type === blink) {
+  if (type === DASH || type === BLINK) {
     // In front of whom he aims at, not inside him.
-    const to = (type === dash ? runTo : leapTo)(room, player, at, aim ? 2 : 0);
+    const to = (type === DASH ? runTo : leapTo)(room, player, at, aim ? 2 : 0);
     player.place(to.column, to.row);
     effect.dwParam = 1000 * to.column + to.row;
   }
   // A whirl goes with its caster, a dash strikes where it ends.
-  strike(player, room, skill, effect, victimsOf(player, room, skill, aim as Fighter | undefined, skill.strikes || type === dash ? player : at));
+  strike(player, room, skill, effect, victimsOf(player, room, skill, aim as Fighter | undefined, skill.strikes || type === DASH ? player : at));
   if (skill.strikes) battle(world).whirls.push({ player, skill, nextAtMs: world.nowMs + strikeEveryMs, left: skill.strikes - 1 });
 }
 

@@ -3,6 +3,7 @@ import { rewardsOf } from '#game/items/rewards';
 import { Commands } from '#game/net/Commands';
 import { SameNameContent } from '#modules/xianmeng/contents';
 import { FREE_RENAMES, MergeAct, mergeState, RENAME_CARD, sameNames, SHARED_LETTERS } from '#modules/xianmeng/MergeRecords';
+import { FIRST_MERGES } from '#modules/xianmeng/rules';
 import { Post } from '#modules/xianmeng/XianmengRecords';
 import { XianmengStringTable } from '#modules/xianmeng/XianmengStringTable';
 import { activities } from '../server/activities';
@@ -32,7 +33,6 @@ import { packedDate } from '../server/roleOf';
 import type { World } from '../server/World';
 import { tellOwn, warRefusal } from './guild';
 
-const firstDay = 4;
 
 const prize = (player: Player) => player.memory('guildmerge', () => ({ taken: 0 }));
 const strongest = (world: World): Guild => [...guilds(world).all].sort((a, b) => powerOfGuild(world, b) - powerOfGuild(world, a))[0];
@@ -51,7 +51,7 @@ export const feature: Feature = {
         if (!guild || postOf(guild, player.id) !== Post.leader) return player.tip('Chỉ Bang Chủ mới có quyền này');
         const war = warRefusal(world);
         if (war) return player.tip(war);
-        if (world.serverDay < firstDay) return player.tip('Từ ngày thứ 4 mới có thể sáp nhập');
+        if (world.serverDay < FIRST_MERGES) return player.tip('Từ ngày thứ 4 mới có thể sáp nhập');
         if (best === guild) return player.tip('Tiên Minh của bạn đang mạnh nhất');
         if (!best.isAllowMerge) return player.tip('Tiên Minh mạnh nhất chưa cho phép sáp nhập');
         merge(world, guild, best);

@@ -1,5 +1,5 @@
 import { assign } from '#engine/assign';
-import { AltarContent, ALTARS, chancesAt, LISTS, PRAY, STORE, WINNERS } from '#modules/prayeraltar/contents';
+import { AltarContent, ALTARS, chancesAt, LISTS, PRAY, STORE, WINNERS, WON } from '#modules/prayeraltar/contents';
 import { activities } from '../server/activities';
 import { chance } from '../server/chance';
 import type { Feature } from '../server/Feature';
@@ -8,7 +8,6 @@ import { drawKeys } from '../tables/itemtype.draws';
 import { hasCard } from './account';
 import { drawFrom, tellWinners } from './draws';
 
-const won = 2;
 
 /** The prayer altar: the dearer the incense, the more likely what is rare. */
 export const feature: Feature = {
@@ -49,5 +48,5 @@ function pray(player: Player, activity: number, [, sub, value]: readonly number[
   if (!prize) return;
   assign(activities.counted(player, activity), { altar, prizes: prize.map(({ item, num }) => `${item}-${num}`) });
   world.happens('drew', player, value, main.fun);
-  activities.tell(player, activity, won);
+  activities.tell(player, activity, WON);
 }

@@ -3,6 +3,7 @@ import { numbers } from '#game/data/numbers';
 import { ActionId } from '#game/net/ActionId';
 import { StringId } from '#game/net/StringId';
 import {
+  CULTIVATION,
   Family,
   isForLater,
   layerRefusal,
@@ -33,7 +34,6 @@ import { ranked } from './rank';
 
 const perUnit = 100;
 const REBIRTHS = 167;
-const CULTIVATION = 6;
 const ACTIVENESS = 12;
 /** Several pieces are put on at once. */
 const gatherMs = 500;

@@ -1,4 +1,4 @@
-import { litPages } from '#game/items/lines/isRealmEquip';
+import { litPages, SHINES } from '#game/items/lines/isRealmEquip';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { Commands } from '#game/net/Commands';
 import { forgeAction, forgeRequest } from '#game/net/ItemRecords';
@@ -15,7 +15,6 @@ import type { Player } from '../server/Player';
 import { asks } from '../server/requests';
 import { realmMaterialOf } from '../tables/realmequipawaken';
 
-const SHINES = 773;
 const { isLingShouEquip, isRealmEquip } = equipLines;
 /** Of each beast. */
 const GRADES = 3;

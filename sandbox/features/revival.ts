@@ -1,4 +1,5 @@
 import { assign } from '#engine/assign';
+import { IN_PLACE, MOST_PILLS, REVIVAL_PILL } from '#game/fight/revival';
 import { isKind } from '#game/map/mapKindTable';
 import { ActionId } from '#game/net/ActionId';
 import { StringId } from '#game/net/StringId';
@@ -19,10 +20,7 @@ interface Death {
   upAtMs: number;
 }
 
-const InPlace = 1;
 const freePerDay = 3;
-const pill = 960000052;
-const mostPills = 10;
 const shutMs = 5000;
 /** Who dies again within this time after getting up has died in a row. */
 const weakMs = 60_000;
@@ -44,14 +42,14 @@ export const feature: Feature = {
     [ActionId.quickReborn]: (player, [kind]) => {
       const mine = death(player);
       if (!asksHow(player)) return;
-      if (kind !== InPlace) {
+      if (kind !== IN_PLACE) {
         if (player.world.nowMs >= mine.shutUntilMs) getUp(player, false);
         else player.tip('Chưa thể về điểm hồi sinh');
       } else if (revivals(player).used < freePerDay) {
         revivals(player).used += 1;
         tellFree(player);
         getUp(player, true);
-      } else if (player.bag.take(pill, Math.min(mostPills, Math.max(1, mine.inRow)))) getUp(player, true);
+      } else if (player.bag.take(REVIVAL_PILL, Math.min(MOST_PILLS, Math.max(1, mine.inRow)))) getUp(player, true);
       else player.tip('Không đủ Hồi Sinh Đan');
     },
   },

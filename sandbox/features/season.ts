@@ -11,7 +11,7 @@ import { gainsOf } from '#game/data/gains';
 import { BOUGHT, bitFor, Fights, groupOf, type Month, monthAt, noMasks, placeIn, stars, tasks, titleOf } from '#game/data/mountainSeaSeason';
 import { ProcessAct, processAsked, processAwarded, processRaised, processState } from '#game/net/ShanHaiProcessRecords';
 import { PLACES, prizesFor, SEASON_RANKING } from '#modules/shanhairank/prizes';
-import { levelsOf, passTypes } from '#modules/shanhaizhanling/passes';
+import { levelsOf, passTypes, TYPES } from '#modules/shanhaizhanling/passes';
 import { allTaken, giftAsked, giftTaken, PassAct, passStates } from '#modules/shanhaizhanling/ShanhaizhanlingRecords';
 import { godFloors, seaRegions } from '../continents';
 import type { SavedPlayer } from '../players/PlayerFile';
@@ -31,7 +31,6 @@ import type { World } from '../server/World';
 import { inSeasonBox, seasonBox } from '../tables/itemtype.season';
 
 const { MSG_FIGHTBOSS, MSG_SHANHAIPROCESS, MSG_SHANHAIZHANLING } = Commands;
-const TYPES = [1, 2, 3, 4, 5];
 const MONTH_DAYS = 31;
 /** Whoever is made up comes so far in a month, the strongest of them. */
 const RIVAL_STARS = 24;

@@ -11,8 +11,10 @@ import {
   targetRows,
   taskRow,
   TASKS,
+  TASKS_A_NUMBER,
   turnOf,
   turnRow,
+  WeekAct,
   WeekRequest,
 } from '#game/activity/firstWeek';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
@@ -24,9 +26,6 @@ import { packIsFull } from '../server/refusals';
 import type { World } from '../server/World';
 import { rechargedToday } from './account';
 
-const state = 1;
-const claim = 2;
-const bits = 30;
 
 /** What somebody has had: targets by day, their big prizes by turn, tasks by 100 x day + number, big prizes of the tasks by day. */
 const week = (saved: SavedPlayer) =>
@@ -50,7 +49,7 @@ export const feature: Feature = {
     [ActionId.sevenDayGift_queryTask]: tellTasks,
 
     [ActionId.timelimitTarget_award](player, [act, day]) {
-      if (act !== claim) return;
+      if (act !== WeekAct.claim) return;
       const row = targetRows.row(day);
       const refusal =
         !row || day !== player.world.serverDay
@@ -119,16 +118,18 @@ function settle(world: World, saved: SavedPlayer): void {
 
 function tellTargets(player: Player): void {
   const { targets, turns } = week(player.saved);
-  player.answer(ActionId.sevenDayGift_queryTarget, [state, maskOf(targets.filter((day) => day <= LAST_DAY)), maskOf(turns)]);
+  player.answer(ActionId.sevenDayGift_queryTarget, [WeekAct.state, maskOf(targets.filter((day) => day <= LAST_DAY)), maskOf(turns)]);
 }
 
 function tellDays(player: Player): void {
-  player.answer(ActionId.timelimitTarget_queryInfo, [state, maskOf(week(player.saved).targets)]);
+  player.answer(ActionId.timelimitTarget_queryInfo, [WeekAct.state, maskOf(week(player.saved).targets)]);
 }
 
 function tellTasks(player: Player): void {
   const { tasks, prizes } = week(player.saved);
   const slots = tasks.map((task) => TASKS.length * (Math.floor(task / 100) - 1) + (task % 100));
-  const masks = [0, 1, 2, 3].map((part) => maskOf(slots.filter((slot) => Math.floor((slot - 1) / bits) === part).map((slot) => slot - part * bits)));
-  player.answer(ActionId.sevenDayGift_queryTask, [state, ...masks, maskOf(prizes)]);
+  const masks = [0, 1, 2, 3].map((part) =>
+    maskOf(slots.filter((slot) => Math.floor((slot - 1) / TASKS_A_NUMBER) === part).map((slot) => slot - part * TASKS_A_NUMBER)),
+  );
+  player.answer(ActionId.sevenDayGift_queryTask, [WeekAct.state, ...masks, maskOf(prizes)]);
 }

@@ -12,11 +12,9 @@ import { levelsOf } from '../server/levels';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
 import type { StepRow } from '../tables/duplicate';
-import { dailyFights, doubleWipeCost, LINES, missedLines, starsFor, THIRD_CARD } from '../../modules/shengjiechallenge/rules';
+import { dailyFights, doubleWipeCost, LINES, missedLines, starsFor, THIRD_CARD, TOKEN_BONUS } from '../../modules/shengjiechallenge/rules';
 import { hasCard } from './account';
 
-/** A token makes each win of its line bring so much more. */
-const tokenBonus = 50;
 const firstToken = 970_011_011;
 
 interface Dreams {
@@ -153,7 +151,7 @@ function bring(player: Player, row: StepRow, stars: number, count: number): Rewa
   return rewards;
 }
 
-const bonusOf = (player: Player, line: number): number => (today(player).tokens[line] ? tokenBonus : 0);
+const bonusOf = (player: Player, line: number): number => (today(player).tokens[line] ? TOKEN_BONUS : 0);
 
 function fallOf(player: Player, row: StepRow, stars: number, bonus: number): Reward[] {
   const set = row[`star${stars as 1 | 2 | 3}setid`];

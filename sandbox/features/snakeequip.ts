@@ -3,7 +3,7 @@ import { ItemConst } from '#game/items/ItemConst';
 import { Commands } from '#game/net/Commands';
 import { int32 } from '#game/net/record';
 import { MSGSNAKEYEARSEQUIP as Act, snakeBlessing, snakeState } from '#modules/snakeequip/SnakeEquipRecords';
-import { blessingsFor, snakeFor } from '#modules/snakeequip/snake';
+import { blessingsFor, SNAKE, snakeFor } from '#modules/snakeequip/snake';
 import type { SavedPlayer } from '../players/PlayerFile';
 import { type Looks, raise, strengthFrom } from '../server/collected';
 import { isMet } from '../server/conditions';
@@ -17,7 +17,6 @@ interface Snake {
   snake: Looks<Grown>;
   blessings: Looks<Grown>;
 }
-const SNAKE = 1;
 const none = (): Grown => ({ star: 0, eaten: 0 });
 const fresh = (): Snake => ({ snake: { [SNAKE]: none() }, blessings: { 1: none(), 2: none() } });
 const known = ({ features }: SavedPlayer): Snake => (features.snakeequip as Snake | undefined) ?? fresh();

@@ -5,7 +5,7 @@ import { chatLine } from '#game/net/ChatRecords';
 import { Commands } from '#game/net/Commands';
 import { CrossServerAct, hostAnswer, hostByActType, hostByPlayer } from '#game/net/CrossServerRecords';
 import type { ValueOf } from '#game/net/record';
-import { changeNameAnswer, changeNameRequest, clientTextAnswer, clientTextRequest } from '#game/net/UtilRecords';
+import { changeNameAnswer, changeNameRequest, clientTextAnswer, clientTextRequest, NAME_TAKEN } from '#game/net/UtilRecords';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import type { Feature } from '../server/Feature';
 import { personOf } from '../server/guilds';
@@ -17,7 +17,6 @@ import { talkWords } from '../tables/talkWords';
 import { introduceAnew } from './friends';
 import { paysForName, renamed } from './guildMerge';
 
-const nameTaken = 2;
 /** So often one of the made-up players says something to the world. */
 const othersSpeakMs = 100_000;
 
@@ -41,7 +40,7 @@ export const feature: Feature = {
         renamed(player);
         introduceAnew(player);
       }
-      player.send(Commands.MSG_CHANGENAME, changeNameAnswer, { act, reserved: 0, result: refused ? nameTaken : 1, name });
+      player.send(Commands.MSG_CHANGENAME, changeNameAnswer, { act, reserved: 0, result: refused ? NAME_TAKEN : 1, name });
     },
 
     [Commands.MSG_CLIENTCTRLBUF]: (player, body) => {

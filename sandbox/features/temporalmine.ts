@@ -5,8 +5,21 @@ import { Commands } from '#game/net/Commands';
 import { mineAnswer } from '#game/net/FeatureRecords';
 import { int64, times } from '#game/net/record';
 import {
-  amountOf, BEST_ORE, DIG_MS, FIGHT_MS, MineCount, MineLog, ORE_LOOT_BY_QUALITY, ORE_REWARDS_BY_QUALITY, ORE_TAKEBACK_BY_QUALITY, ORE_TAKEBACK_HELP_EXTRA,
-  SLOTS, type TemporalMineLogInfo, type TemporalMineSlotInfo, writeMine,
+  amountOf,
+  BEST_ORE,
+  DIG_MS,
+  FIGHT_MS,
+  MineCount,
+  MineLog,
+  ORE_LOOT_BY_QUALITY,
+  ORE_REWARDS_BY_QUALITY,
+  ORE_TAKEBACK_BY_QUALITY,
+  ORE_TAKEBACK_HELP_EXTRA,
+  SLOTS,
+  type TemporalMineLogInfo,
+  type TemporalMineSlotInfo,
+  WON,
+  writeMine,
 } from '#modules/temporalmine/rules';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import { fightRefusal, leaveBattle, raid } from '../server/battles';
@@ -55,7 +68,6 @@ const Act = {
   takeback: 18,
 } as const;
 const Gained = { notReady: 1, none: 3, done: 4 } as const;
-const WON = 1;
 const shares = [45, 30, 18, 7];
 const richVein = 0.1;
 /** So many dig at least while somebody looks, and so many of them were robbed. */

@@ -1,5 +1,5 @@
 import { indexOf } from '#game/activity/activityTables';
-import { FestivalContent } from '#game/activity/festivals';
+import { FestivalContent, Plant } from '#game/activity/festivals';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { DAY_ROWS, TreeContent } from '#modules/treeplantday/contents';
 import type { SavedPlayer } from '../players/PlayerFile';
@@ -9,7 +9,6 @@ import type { Player } from '../server/Player';
 import type { World } from '../server/World';
 
 const planting = 303;
-const Kind = { plant: 2, award: 3 } as const;
 
 /** The tree-planting days, which never end here: a new week of them begins when one is over. */
 export const feature: Feature = {
@@ -29,7 +28,7 @@ export const feature: Feature = {
       }),
       acts: {
         2: (player, _activity, [, which, kind, place]) =>
-          kind === Kind.plant ? plant(player, which) : kind === Kind.award ? award(player, which, place) : undefined,
+          kind === Plant.plant ? plant(player, which) : kind === Plant.award ? award(player, which, place) : undefined,
       },
     },
   },

@@ -1,6 +1,7 @@
 import { FestivalContent } from '#game/activity/festivals';
 import { activityOf } from '#game/activity/activityTables';
 import { typeOf } from '#game/dungeon/dungeonTables';
+import { SWEEPS } from '#game/items/activationTables';
 import { ItemResource } from '#game/items/ItemResource';
 import type { Reward } from '#game/items/rewards';
 import { Commands } from '#game/net/Commands';
@@ -19,8 +20,6 @@ import { asks, byAct } from '../server/requests';
 import { forgeStone } from '../tables/itemtype.forge';
 import { rechargedToday } from './account';
 
-/** With this activation a boss that fell before falls again without a fight. */
-const SWEEPS = 111;
 const today = (player: Player): Record<number, { fights: number; sweeps: number }> => player.daily('welfareboss', () => ({}));
 const mine = (player: Player, type: number): { fights: number; sweeps: number } => (today(player)[type] ??= { fights: 0, sweeps: 0 });
 

@@ -1,5 +1,5 @@
 import { assign } from '#engine/assign';
-import { FestivalContent } from '#game/activity/festivals';
+import { FestivalContent, FIRST_NAMES } from '#game/activity/festivals';
 import { dayText } from '#game/activity/words';
 import { ActionId } from '#game/net/ActionId';
 import { activities } from '../server/activities';
@@ -14,7 +14,6 @@ const [login, recharging, hunting] = [628, 629, 630];
 /** Where the rows of each begin among those of the first, and how many there are. */
 const groups = { [login]: [0, 3], [recharging]: [3, 8], [hunting]: [11, 5] } as const;
 type Group = keyof typeof groups;
-const names = 3;
 
 const rowsOf = (world: World, group: Group) => {
   const [from, count] = groups[group];
@@ -41,7 +40,7 @@ function count(player: Player, group: Group, amount: number): void {
   });
   if (firsts.length === before) return;
   world.changed();
-  for (const other of world.players.values()) activities.tell(other, group, names);
+  for (const other of world.players.values()) activities.tell(other, group, FIRST_NAMES);
 }
 
 /** The days since the celebration began on which a player was there. */

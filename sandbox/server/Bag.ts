@@ -2,7 +2,7 @@ import { ItemConst } from '#game/items/ItemConst';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { ItemResource } from '#game/items/ItemResource';
 import { MEDECINE } from '#game/items/MEDECINE';
-import { homeOf, storeOf, stores } from '#game/items/stores';
+import { BOUND, homeOf, storeOf, stores } from '#game/items/stores';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { type Cost, WORN } from '#game/shop/costs';
 import { Commands } from '#game/net/Commands';
@@ -31,8 +31,6 @@ export interface HeldItem {
 
 /** What is won or paid: item type, amount, and the flag of what comes bound. */
 export type Entry = readonly [type: number, amount: number, flag?: number];
-/** The flag of what its owner can neither sell nor give away. */
-export const BOUND = 2;
 /** Whether other players may have it. */
 export const isForOthers = ({ endsMs, flag = 0, lock }: HeldItem): boolean => !lock && !endsMs && !(flag & BOUND);
 

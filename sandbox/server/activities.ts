@@ -1,6 +1,6 @@
 import { answerForm, contentOf } from '#game/activity/contentTypes';
 import '#game/activity/contents';
-import { OpenType, OTHERSYSTEMTYPE } from '#game/activity/activityKinds';
+import { ACTION, OpenType, OTHERSYSTEMTYPE } from '#game/activity/activityKinds';
 import { activityOf, type activityRows, indexOf } from '#game/activity/activityTables';
 import { type EventHours, hoursAt } from '#game/activity/eventHours';
 import type { Asked } from '#game/activity/sales';
@@ -89,7 +89,6 @@ const firstWeekday = 3;
 /** No server lives for so many days. */
 const forGood = 36_500;
 const byDay = '1';
-const leadingField = 3188;
 export const perTrack = 100;
 
 /** The timed activities of the local server: when each runs, and what players have done in them. */
@@ -240,7 +239,7 @@ export const activities = {
       ...tells?.(player, deeds, activity),
     } satisfies Told;
     const fields = writeAnswer(answerForm(main.contenttype, { id: activity, fun: main.fun }), values, kind);
-    player.answerText(text ?? StringId.actInfo, [...(text ? [] : [main.actionid ?? leadingField, activity]), ...fields].join('|'));
+    player.answerText(text ?? StringId.actInfo, [...(text ? [] : [main.actionid ?? ACTION, activity]), ...fields].join('|'));
   },
 };
 

@@ -9,8 +9,8 @@ export const lookStone = (look: number): number => 970_020_000 + look;
 /** Stars that every look has. */
 export const topStar = 5;
 
-/** Mounts are seen from the side and from above in panels, or their heads would be cut off; weapons and wings hang higher. */
-export const inPanels: Readonly<Record<number, Partial<SkinRow> | undefined>> = { 1: { rotationx: 20, rotationy: 60, scaleui: 0.8 }, 2: { heightui: -70 }, 3: { heightui: -40, scaleui: 1.25 } };
+/** Mounts are seen from the side and from above in panels, or their heads would be cut off; weapons and wings hang higher, and weapons are seen from close by. */
+export const inPanels: Readonly<Record<number, Partial<SkinRow> | undefined>> = { 1: { rotationx: 20, rotationy: 60, scaleui: 0.8 }, 2: { widthui: 45, heightui: -66, scaleui: 1.9 }, 3: { heightui: -40 } };
 
 /** By kind (1 mounts, 2 weapons, 3 wings, 4 clothes) and group: model, name, colour. Looks of a group are numbered from x00, x30 and x60 on. */
 const kinds: Readonly<Record<number, readonly (readonly (readonly [model: number, name: string, type: number])[])[]>> = {

@@ -81,7 +81,7 @@ ${process.getuid?.() === 0 ? 'user root;' : ''} worker_processes 1; pid ${folder
 events {}
 http { types { text/html html; text/javascript js; text/css css; application/json json; font/woff2 woff2; image/png png; image/jpeg jpg; } access_log off; ${temporary}
 ${own}}`);
-  nginx = spawn(ensureWebServer() as string, ['-p', folder, '-e', 'stderr', '-c', join(folder, 'nginx.conf')], { stdio: ['ignore', 'ignore', 'inherit'] });
+  nginx = spawn(ensureWebServer(), ['-p', folder, '-e', 'stderr', '-c', join(folder, 'nginx.conf')], { stdio: ['ignore', 'ignore', 'inherit'] });
   await vi.waitFor(() => fetch(`${site}/games/tien-lo/`), { timeout: PATIENCE_MS });
 });
 afterAll(async () => {

@@ -10,7 +10,6 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { TimeUtils } from '#game/utils/TimeUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import type { Sprite } from '#engine/Sprite';
 import { hoursAt } from './eventHours';
 
@@ -81,8 +80,6 @@ type EnterCard = Sprite & { data?: HallEvent };
 
 /** The events of the day: when each opens, and the card that calls the player to it. */
 export class ActHallLogic extends LogicBase implements Follower {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
-
   /** In the order of the table. */
   actDataArr: readonly HallEvent[] = [];
   actDataMap: Readonly<Record<number, HallEvent | undefined>> = {};
@@ -102,18 +99,16 @@ export class ActHallLogic extends LogicBase implements Follower {
   }
 
   override loginOk(): void {
-    super.loginOk();
     this.actDataArr = hallRows.rows().map((row) => new HallEvent(row));
     this.actDataMap = Object.fromEntries(this.actDataArr.map((event) => [event.id, event]));
-    this.followClock();
   }
 
   override midNight(): void {
-    super.midNight();
     // One that runs over midnight has called already.
     for (const id of this.told) if (!this.actDataMap[id]?.isOpen) this.told.delete(id);
-    this.followClock();
   }
+
+  protected override newDay(): void { this.followClock(); }
 
   /** The feature of an event is there, and says what keeps the player out; followed. */
   setBar(fun: number, bar: () => boolean): void {

@@ -11,7 +11,7 @@ import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { MsgAction } from '#game/net/commands/MsgAction';
 import { MsgString } from '#game/net/commands/MsgString';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
-import { type MapChangedInfo, WorldEvent } from '#game/WorldEvent';
+import type { MapChangedInfo } from '#game/WorldEvent';
 import { ACTIVITYID, OTHERSYSTEMTYPE } from './activityKinds';
 import { functionRules } from './activityRules';
 import { activityOf, type ActivityRow, activityRows, indexOf, operations } from './activityTables';
@@ -53,8 +53,6 @@ const GATHER_MS = 100;
  * moments, keeps their functions' icons and dots, and carries claims out.
  */
 export class FunnyActLogic extends LogicBase {
-  override interesting = WorldEvent.initLogin + WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged + WorldEvent.onServerClose;
-
   /** When each activity runs, as the server told. */
   readonly actTimeInfo: Record<number, ActivityWindow> = {};
   /** Kind and day of the themed event; some items depend on them. */
@@ -98,7 +96,6 @@ export class FunnyActLogic extends LogicBase {
   }
 
   override loginOk(): void {
-    super.loginOk();
     if (this.plan) return this.askAnew();
     this.toQueryInfo();
     if (records.make) this.start();
@@ -129,7 +126,6 @@ export class FunnyActLogic extends LogicBase {
   }
 
   override midNight(): void {
-    super.midNight();
     // Open windows of activities close before their values begin anew.
     Common.evtMgr.dispatch(ModuleEvent.closedialog);
     this.fromCrossServer.clear();

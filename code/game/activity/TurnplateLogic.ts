@@ -7,7 +7,6 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { openShared } from '#game/module/screens';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
-import { WorldEvent } from '#game/WorldEvent';
 import { BeastKing, CONSOLATION, drawOf } from './beastKing';
 import { WheelContent } from './wheels';
 
@@ -18,8 +17,6 @@ const CONSOLED_SECONDS = 10;
 
 /** What screens with a lucky wheel ask the server for. `action`: whose wheel it is. */
 export class TurnplateLogic extends LogicBase {
-  override interesting = WorldEvent.loginOk;
-
   constructor() {
     super();
     Common.evtMgr.listen(ModuleEvent.beastKingInfo, this, onBeastKing);

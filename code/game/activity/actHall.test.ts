@@ -106,7 +106,7 @@ test('nobody is called before the server has told its hour, nor into an event th
   vi.setSystemTime(start + 16 * 60_000);
   Object.assign(Common.timMgr, { serverTime: start + 16 * 60_000, openServerTime: 0 });
   Game.jsons.distribute = {};
-  actHallLogic.loginOk();
+  actHallLogic.execute(WorldEvent.loginOk, []);
   Common.timMgr.openServerTime = 2_602_010_000;
   let hasGuild = false;
   actHallLogic.setBar(F.ABATTOIR, () => !hasGuild);

@@ -6,7 +6,6 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import type { ScreenName } from '#game/module/ScreenName';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { RenderBase } from '#game/ui/RenderBase';
-import { WorldEvent } from '#game/WorldEvent';
 import { ACTION } from './activityKinds';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import { functionsOf, type HubWindows } from './hubWindows';
@@ -67,8 +66,6 @@ export const treasureDay: HubDay = { activity: 301, tells: (day) => void (Logics
  *     export const module = new ActHubModule('TREEPLANTDAY', 'treeplantday.TreePlantDayDialog');
  */
 export class ActHubModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
-
   constructor(private readonly fun: keyof typeof GameFunNumber, private readonly dialog: ScreenName, private readonly day?: HubDay) {
     super();
   }

@@ -2,6 +2,7 @@ import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import type { Hunt } from '#game/draws/Hunt';
 import { Game } from '#game/Game';
+import { SWEEPS } from '#game/items/activationTables';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
@@ -33,7 +34,7 @@ interface Planting {
   plant(way: number): void;
   award(type: number, index: number): void;
 }
-const Plant = { plant: 2, award: 3 } as const;
+export const Plant = { plant: 2, award: 3 } as const;
 const WAYS = ['Trồng cây', 'Trồng cây quý'];
 
 content<Planting>(FestivalContent.planting, {
@@ -86,7 +87,7 @@ interface Tree {
   processMask: number;
   taskData: readonly number[];
 }
-const FERTILIZER = 990000090;
+export const FERTILIZER = 990000090;
 /** Rows behind the tasks are what the tree brings as it grows. */
 export const TASKS = 8;
 const SIZES = ['Cây Con', 'Cây Nhỏ', 'Cây Lớn'];
@@ -252,7 +253,7 @@ interface Celebration {
   awardHasGain(mask: number, place: number): boolean;
 }
 const LOGIN = 628;
-const FIRST_NAMES = 3;
+export const FIRST_NAMES = 3;
 const NOT_REACHED_YET = 'Chưa đạt yêu cầu HĐ!';
 /** All rows stand with the login gifts; from which one on they belong to another activity. */
 const groups = [{ id: 630, from: 12 }, { id: 629, from: 4 }, { id: LOGIN, from: 1 }];
@@ -306,8 +307,6 @@ content<Celebration>(FestivalContent.celebration, {
 
 /** Each has its type of dungeons and the recharge that it asks for. */
 export const bossTiers = [{ type: 15, recharge: 10 }, { type: 16, recharge: 30 }, { type: 17, recharge: 100 }];
-/** With this privilege a player sweeps what he has won before. */
-const SWEEPS = 111;
 
 content<{ checkIndex(tier: number, isTips?: boolean): boolean; checkIndexFight(tier: number): boolean }>(FestivalContent.bosses, {
   state: (record) => ({

@@ -38,6 +38,11 @@ export const RECHARGE = 20;
 /** Requests of this event alone: the big prize of a turn, and the reward of a task by its day and number. */
 export const WeekRequest = { turn: numbers.firstWeek.action + 1, task: numbers.firstWeek.action + 2 } as const;
 
+/** What its answers begin with when they tell the state, and its requests when they claim. */
+export const WeekAct = { state: 1, claim: 2 } as const;
+/** Tasks that each number of an answer tells of. */
+export const TASKS_A_NUMBER = 30;
+
 /** The kind of conditions that asks for today's recharge. */
 export const RECHARGED_TODAY = 37;
 

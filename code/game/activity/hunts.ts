@@ -7,6 +7,7 @@ import { huntStore } from '#game/draws/HuntStore';
 import { lookStars } from '#game/items/itemLookups';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
+import { progressText } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { SceneName } from '#sandbox/art/look/scenes/index';
 import type { CommonActivityMainData } from './CommonActivityMainData';
@@ -267,6 +268,6 @@ hunt(HuntContent.pool, {
     const row = record.poollev < record.rewards().length && condition ? conditionRows.row(condition) : undefined;
     if (!row) return undefined;
     const [has, need] = [Logics.commonLogic.getVLCompeleteNum(condition), Logics.commonLogic.getVLFinishNum(row)];
-    return { refusal: isMet(condition) ? undefined : row.desc, words: `${row.desc} (${Math.min(has, need)}/${need})` };
+    return { refusal: isMet(condition) ? undefined : row.desc, words: `${row.desc} (${progressText(has, need)})` };
   },
 });

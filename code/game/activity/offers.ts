@@ -7,6 +7,7 @@ import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { heldText } from '#game/shop/costs';
+import { progressText } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { GainKind, HIGH_LEVEL, VIEWTYPE } from './activityKinds';
@@ -315,7 +316,7 @@ sells<Groups>(OfferContent.group, {
     limit: ONCE,
     words: (row) => {
       const [recharge, buyers] = [Number(row.condition), Number(row.condition2)];
-      return `${Math.min(buyersOf(row), buyers)}/${buyers} người${recharge ? ` · nạp ${Math.min(row.maindata.rechargeRMB, recharge)}/${recharge}K Xu` : ''}`;
+      return `${progressText(buyersOf(row), buyers)} người${recharge ? ` · nạp ${progressText(row.maindata.rechargeRMB, recharge)}K Xu` : ''}`;
     },
   },
 });

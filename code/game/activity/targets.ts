@@ -240,7 +240,10 @@ content<BeastKing>(TargetContent.beastKing, {
     pick: pickForSuit,
     value: starsOrDeeds,
     words: (row) =>
-      StringUtils.format(row.desc, `<font color='${heldColor(starsOrDeeds(row), Number(row.condition))}'>${starsOrDeeds(row)}</font>/${row.condition}`),
+      StringUtils.format(
+        row.desc,
+        `<font color='${heldColor(starsOrDeeds(row), Number(row.condition))}'>${Math.min(starsOrDeeds(row), Number(row.condition))}</font>/${row.condition}`,
+      ),
     offer({ id, index, conditiontype, maindata }) {
       const [activity, row] = conditiontype === BeastTarget.star ? [UP_STAR, maindata.upStarId.indexOf(id) + 1] : [maindata.id, index];
       return { send: () => Game.commander.msgAction.toGain(maindata.actionid, activity, row) };

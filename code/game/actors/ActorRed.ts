@@ -26,6 +26,7 @@ export class ActorRed {
     }
     this.frame.picture = pictures.frame;
     this.fill.picture = pictures.fill;
+    this.fill.on = this.frame;
   }
 
   get life(): number { return this._life; }

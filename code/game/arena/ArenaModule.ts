@@ -11,7 +11,6 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import type { ScreenName } from '#game/module/ScreenName';
 import { openShared } from '#game/module/screens';
 import type { Ranking } from '#game/rank/RankList';
-import { WorldEvent } from '#game/WorldEvent';
 import { FightMap } from './FightMap';
 
 /** A grade, and the scores that belong to it. */
@@ -80,8 +79,6 @@ const REOPEN_MS = 500;
 
 /** An arena with grades: the queue, the stay on its map, the prizes. What is asked and answered differs, and so do the rules. */
 export abstract class ArenaModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged;
-
   abstract readonly grades: Table<Grade>;
   abstract readonly score: number;
   /** Lines of its window: what is left of the day, how long the season lasts, how it goes there. */

@@ -25,7 +25,7 @@ import { bossSorts } from '#game/story/MonsterSort';
 import { remindInTracker, type Tip, TipKind } from '#game/task/trackerLines';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
-import { WorldEvent, type MapChangedInfo } from '#game/WorldEvent';
+import type { MapChangedInfo } from '#game/WorldEvent';
 import { FightStringTable } from './FightStringTable';
 
 const AGAIN_MS = 3000;
@@ -146,8 +146,6 @@ export const BossEName = {
  * the module tells by `dataChanged`.
  */
 export abstract class BaseFightBossLogic extends ModuleBase implements Follower {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged + WorldEvent.timeHoursChange;
-
   /** In server time, when the player is taken out because he can pay for no boss of this map; 0 while he may stay. */
   leavesAtMs = 0;
   /** Whom he can beat and pay for now, the best first; as last counted. */
@@ -194,7 +192,6 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   override loginOk(): void {
     if (this.form.remembers) Logics.sysClientControlLogic.load(ClientControlActionEnum.TYPE_SWORDARMORBOSS);
     for (const row of this.rows) bossSorts.add(sortOf(row));
-    super.loginOk();
     // His leaving may have been lost with the line: then the time begins anew.
     if (this.leavesAtMs <= Common.timMgr.serverTime) this.checkStay(false);
     this.onMapChanged();

@@ -7,6 +7,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import type { RunAim } from '#game/map/MapTravel';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { WorldEvent } from '#game/WorldEvent';
 import { BaseFightBossLogic, type BossForm } from './BaseFightBossLogic';
 import { fitting } from './ui/TipsAwardItemsGroup';
 
@@ -123,7 +124,7 @@ test('who has no try left and loses the line as he is taken out is taken out aft
   family.onMapChanged();
   const over = family.leavesAtMs + 1000;
   vi.spyOn(Common.timMgr, 'serverTime', 'get').mockReturnValue(over);
-  family.loginOk();
+  family.execute(WorldEvent.loginOk, []);
   expect(family.leavesAtMs).toBe(over + 30_000);
   vi.restoreAllMocks();
 });

@@ -2,7 +2,7 @@ import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { Game } from '#game/Game';
 import type { TipKind } from '#game/managers/TipsManager';
-import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
+import type { StatusChangedInfo } from '#game/WorldEvent';
 import { BuffIcons } from './BuffIcons';
 
 const MOST_OWN = 10;
@@ -10,8 +10,6 @@ const MOST_OF_TARGET = 8;
 
 /** The rows of status icons: the own role's, and those of the target. */
 export class BuffLogic extends LogicBase {
-  override interesting = WorldEvent.onStatusChanged;
-
   private own = new BuffIcons(MOST_OWN);
   private targets = new BuffIcons(MOST_OF_TARGET);
   private readonly tips = new Map<number, { tip: TipKind; content: unknown }>();

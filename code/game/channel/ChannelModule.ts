@@ -5,12 +5,10 @@ import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { openShared, toggleShared } from '#game/module/screens';
-import { WorldEvent } from '#game/WorldEvent';
 import { cardInView, type GiftCard } from './GiftCard';
 
 /** A feature of single channels. Where it offers nothing it asks for nothing either, and has no icon. */
 export abstract class ChannelModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   override occasions: readonly Occasion[] = [];
 
   /** What it offers on the channel by which the player has come. */

@@ -90,6 +90,11 @@ export class CommonConditions extends CommonBoard {
     }
   }
 
+  /** The same where it is a goal of the player's: once it is reached it counts no further. */
+  getGoalDesc(id: number, size = 16): string {
+    return this.getCompeleteDesc(id, 0, size, false, this.isCompeletVL(id));
+  }
+
   /** 1 all treasures, 2 the player, 3 to 6 a look with what is worn over it. */
   getConditionFightPower(kind: number): number {
     if (kind === 1) return this.fabaoAllAttr?.fightPower ?? 0;

@@ -12,7 +12,6 @@ import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { MathUtils } from '#game/utils/MathUtils';
 import { StringUtils } from '#game/utils/StringUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { bossRowId } from './bossReturn';
 import { beastSkillsOfType, shardsInAll, shardsLeft } from './common/beastShards';
 import { carnivalItem } from './common/carnival';
@@ -43,8 +42,6 @@ interface Bubble extends Sprite {
 
 /** What several features ask about values that others have left here. */
 export class CommonLogic extends CommonConditions {
-  override interesting = WorldEvent.loginOk;
-
   /** The place among the helper's boss families that is being worked on. */
   curBossIndex = 0;
 

@@ -153,7 +153,6 @@ export const StringTable = {
   left: 'Còn lại: %1',
   atTopLevel: 'Đã đạt cấp cao nhất',
   gathering: 'Đang tích: %1',
-  closesIn: 'Tự đóng sau %1 giây',
   buyFor: '%1K Xu mua',
   lastKilledBy: 'Người hạ gục lần trước: %1',
   nobodyYet: 'Chưa có',

@@ -103,3 +103,7 @@ export const skills = table('magiceffecttype', {
 });
 
 export type SkillRow = RowOf<typeof skills>;
+
+/** Skills that take their caster with them, by their types. */
+export const DASH = 109;
+export const BLINK = 110;

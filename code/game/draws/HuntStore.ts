@@ -3,6 +3,7 @@ import { Followed } from '#game/data/Followed';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { ItemContainer } from '#game/items/ItemContainer';
+import { HUNT_SPACE } from '#game/items/stores';
 import { Logics } from '#game/Logics';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { huntNotices } from '#game/net/commands/huntNotices';
@@ -10,8 +11,6 @@ import type { ItemInfo } from '#game/net/ItemRecords';
 import { choose } from '#game/net/once';
 import { XunBaoStringTable as T } from './XunBaoStringTable';
 
-/** So many prizes lie in a store. */
-export const SPACE = 150;
 
 /** Where the prizes of a hunt lie until the player takes them. Window, red dot and the question for room ask the same one. */
 export class HuntStore {
@@ -42,7 +41,7 @@ export class HuntStore {
   }
 
   get free(): number {
-    return SPACE - this.count;
+    return HUNT_SPACE - this.count;
   }
 
   get isTakingAll(): boolean {

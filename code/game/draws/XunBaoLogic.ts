@@ -10,7 +10,6 @@ import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { Goods } from '#game/shop/UnrushInfo';
-import { WorldEvent } from '#game/WorldEvent';
 import { celebrate, draw, type Hunt } from './Hunt';
 import { forgetStores, huntStore } from './HuntStore';
 import { followWinners, forgetParts } from './winners';
@@ -40,8 +39,6 @@ export interface MallGoods {
 
 /** The treasure hunt that is always there, and what its points buy. */
 export class XunBaoLogic extends LogicBase {
-  override interesting = WorldEvent.loginOk;
-
   /** The list of everybody who was lucky. */
   readonly goodluckyType = 104;
   readonly hunt: Hunt = {
@@ -57,7 +54,6 @@ export class XunBaoLogic extends LogicBase {
   }
 
   override loginOk(): void {
-    super.loginOk();
     forgetStores();
     forgetParts();
     this.queryDivinationPack();

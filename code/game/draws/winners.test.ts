@@ -4,6 +4,7 @@ import { testGame } from '#game/data/testGame';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { LuckyListAction } from '#game/net/LuckyListAction';
+import { WorldEvent } from '#game/WorldEvent';
 import { winners } from './winners';
 
 const tell = (type: number, names: readonly string[], isFinish = true): void =>
@@ -13,7 +14,7 @@ test('half a list that a lost line has left does not get into the next one', () 
   testGame();
   const { goodluckyType: type } = Logics.xunBaoLogic;
   tell(type, ['Mai', 'Lan'], false);
-  Logics.xunBaoLogic.loginOk();
+  Logics.xunBaoLogic.execute(WorldEvent.loginOk, []);
   tell(type, ['Mai'], false);
   tell(type, ['Lan']);
   expect(winners(type)).toEqual([{ name: 'Lan' }, { name: 'Mai' }]);

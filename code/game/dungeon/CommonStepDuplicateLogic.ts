@@ -9,7 +9,7 @@ import { namedScreen, type ScreenName } from '#game/module/ScreenName';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { once } from '#game/net/once';
 import { can } from '#game/shop/costs';
-import { WorldEvent, type MapChangedInfo } from '#game/WorldEvent';
+import type { MapChangedInfo } from '#game/WorldEvent';
 import { DuplicateStringTable as T } from './DuplicateStringTable';
 import { type AfterResult, type Dungeon, DungeonEName, type DungeonForm, type DungeonResult } from './dungeon';
 import { type DuplicateRow, duplicates, GROUPS, monsterfall, stageOf, stepId, typeOf } from './dungeonTables';
@@ -49,8 +49,6 @@ interface Run {
 
 /** Dungeons that go step by step: where the player stands in one, its panel, its results and the way out. */
 export class CommonStepDuplicateLogic extends LogicBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged;
-
   /** Made today, by type. */
   readonly duplicateFightTimes: Record<number, number> = {};
   readonly duplicateSweepTimes: Record<number, number> = {};

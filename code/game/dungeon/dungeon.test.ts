@@ -204,12 +204,12 @@ test('how far somebody is comes as a number, as the id of a step, or stage by st
 test('who shows a dungeon hears of sweeps as he does of fights, and fights of the day count for goals', () => {
   const told = vi.fn();
   Game.jsons.conditionalunlocking = { 1: { id: 1, type: 34, param1: 15, param2: 1, desc: '' } };
-  dungeons().loginOk();
+  dungeons().execute(WorldEvent.loginOk, []);
   Common.evtMgr.listen(DungeonEName.progress, told, told);
   Common.evtMgr.dispatch(ModuleEvent.shengjieChallenge_OnFightTimesQuery, [15, 1]);
   Common.evtMgr.dispatch(ModuleEvent.duplicateSweep, 15, 0, 1);
   expect([dungeons().duplicateSweepTimes[15], told.mock.calls, Logics.commonLogic.isCompeletVL(1)]).toEqual([1, [[15], [15]], true]);
-  dungeons().midNight();
+  dungeons().execute(WorldEvent.midNight, []);
   expect([Logics.commonLogic.isCompeletVL(1), dungeons().duplicateSweepTimes[15]]).toEqual([false, 0]);
 });
 

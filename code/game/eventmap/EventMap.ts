@@ -135,8 +135,6 @@ const AGAIN_MS = 5000;
  * read `isOpen`, `points` or `nextPrize` follow by themselves.
  */
 export class EventMap extends LogicBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged;
-
   private readonly followed = new Followed<'all'>();
   private told = { state: 0, endsAtMs: 0, points: 0, taken: 0 };
   private readonly tables = new Map<string, (Standing | undefined)[]>();
@@ -163,7 +161,7 @@ export class EventMap extends LogicBase {
     // An event of the day has begun or ended.
     Common.evtMgr.listen(ModuleEvent.updateActNoticeView, this, this.onHours);
     Common.moduleMgr.join(this);
-    this.loginOk();
+    this.execute(WorldEvent.loginOk, []);
   }
 
   override loginOk(): void {

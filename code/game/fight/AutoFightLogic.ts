@@ -10,7 +10,6 @@ import { MapNode } from '#game/map/MapNode';
 import { mapTable } from '#game/map/mapTables';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { Point2DUtils } from '#game/map/Point2DUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { fightRing } from './fightRing';
 import { FightTarget } from './FightTarget';
 
@@ -43,8 +42,6 @@ const PICK_MS = 10_000;
 
 /** The own role fights by himself: whom, with what, and where he waits for more. */
 export class AutoFightLogic extends LogicBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged + WorldEvent.onServerClose;
-
   /** Stopped by hand he does not strike back either, until he strikes or is switched on again. */
   strikesBack = true;
 

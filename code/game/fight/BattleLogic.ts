@@ -15,7 +15,7 @@ import { Point2DUtils } from '#game/map/Point2DUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusType } from '#game/status/StatusType';
 import { StringUtils } from '#game/utils/StringUtils';
-import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
+import type { StatusChangedInfo } from '#game/WorldEvent';
 import { FightTarget } from './FightTarget';
 import { killRecords } from './killRecord';
 import { KillStreak } from './KillStreak';
@@ -43,8 +43,6 @@ interface Node {
 
 /** Whom the player fights, and how a pressed skill becomes a cast: at once, or as soon as he has walked up. */
 export class BattleLogic extends LogicBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.onStatusChanged;
-
   private _targetEnemy: PlayerBase | null = null;
   /** Those whom the cycle key has chosen so far. */
   private readonly cycled: number[] = [];

@@ -9,7 +9,7 @@ import { Logics } from '#game/Logics';
 import { Point2DUtils } from '#game/map/Point2DUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusType } from '#game/status/StatusType';
-import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
+import type { StatusChangedInfo } from '#game/WorldEvent';
 import { foeAtHand } from './playback/companionTarget';
 
 /** What the skills of the magic weapon do, by 1000 x kind + level. */
@@ -24,8 +24,6 @@ const WHOLE = 10_000;
 
 /** A companion that strikes whom the own role fights, at its own pace, while he fights by himself. */
 abstract class CompanionBattleLogic extends LogicBase {
-  override interesting = WorldEvent.onStatusChanged;
-
   protected abstract readonly part: 'demonsoul' | 'godAnim' | 'bloodKR';
   protected abstract readonly skill: number;
   /** Whom the role has aimed at last: it strikes nobody else. */

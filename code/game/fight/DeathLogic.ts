@@ -13,7 +13,7 @@ import { isEngaged } from '#game/map/ownWay';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { StatusType } from '#game/status/StatusType';
-import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
+import type { StatusChangedInfo } from '#game/WorldEvent';
 import type { ReBoinInwildPanel } from './ReBoinInwildPanel';
 
 /** The player lies there: what covers the ways back to life gives way. */
@@ -35,8 +35,6 @@ const MOST_DEATHS = 3;
 
 /** How the own role died and when it may come back. The panel about it stands for as long as the role lies there. */
 export class DeathLogic extends LogicBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged + WorldEvent.onStatusChanged;
-
   killerName = '';
   /** Server times in ms: until when the revive point is closed, and when the role returns by itself; 0 for never. */
   punishEndMs = 0;

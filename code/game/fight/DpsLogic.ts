@@ -7,7 +7,7 @@ import { Logics } from '#game/Logics';
 import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { MagicEffect } from '#game/net/MagicEffect';
-import { type MapChangedInfo, WorldEvent } from '#game/WorldEvent';
+import type { MapChangedInfo } from '#game/WorldEvent';
 import { SkillUtils } from './SkillUtils';
 
 const KEY_G = 71;
@@ -36,8 +36,6 @@ export class DpsData {
 
 /** The staff's damage meter: Shift+G opens it, and it counts the own role's hits for as long as it stands. */
 export class DpsLogic extends LogicBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged;
-
   /** By caster: the own role. */
   readonly dpsDatas: Record<number, DpsData | undefined> = {};
   private wasDuplicate = false;

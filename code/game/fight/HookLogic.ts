@@ -8,7 +8,6 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
 import type { MagicInfo } from '#game/net/MagicInfo';
-import { WorldEvent } from '#game/WorldEvent';
 import { leavesSkill } from './MagicLogic';
 
 /** What could be chosen from the first. */
@@ -39,8 +38,6 @@ type HookSet = typeof firstSet;
 
 /** The settings of automatic play: how far, with which skills, and what is picked up. The server keeps them. */
 export class HookLogic extends LogicBase {
-  override interesting = WorldEvent.loginOk;
-
   readonly hookSet: HookSet = { ...firstSet, helper: [...firstSet.helper] };
   /** All skills that can be chosen, and those that are. */
   readonly SKILL_LIST: [readonly number[], number[]] = [choosable, [...choosable]];

@@ -2,6 +2,7 @@ import { PlayerBase } from '#game/actors/PlayerBase';
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
 import { VLPRIVILEGE } from '#game/data/CommonLogic';
+import { BLINK } from '#game/data/skills';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
@@ -22,7 +23,6 @@ const FRAME_MS = 33;
 const SHARED_PAUSE_MS = 300;
 const FIGHT_BACK_MS = 100;
 const BASIC = 101;
-const BLINK = 110;
 const MAGIC_WEAPON = 5000;
 const BOSS_BLINK = 5730;
 /** Skills during which the role walks on. */

@@ -19,12 +19,10 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { RebornInwildPanelUI } from '#layouts/reborn/RebornInwildPanelUI';
 import type { DeathRecord } from './DeathLogic';
 import { RebornStringTable } from './RebornStringTable';
+import { IN_PLACE, MOST_PILLS, REVIVAL_PILL } from './revival';
 
-const PILL = 960000052;
 const PILL_OFFER = 19600000520;
-const MOST_PILLS = 10;
 const KILLED_RECORD = 4;
-const InPlace = 1;
 const AtPoint = 2;
 
 /** Where the way to the revive point stands alone, and where beside the other. */
@@ -94,7 +92,7 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
     this.__lblhavecard.visible = this.__img2.visible = canStay && free > 0;
     this.__lblhavecard.innerHTML = StringUtils.format(RebornStringTable.REBORN_FREE_TIMES, free);
     this.__labelName.visible = canStay && free <= 0;
-    if (this.__labelName.visible) this.__labelName.showItem(Item.fromTypeId(PILL, this.pills));
+    if (this.__labelName.visible) this.__labelName.showItem(Item.fromTypeId(REVIVAL_PILL, this.pills));
     const { button, text } = canStay ? places.beside : places.alone;
     this.__buttonBackCity.x = button;
     this.__publishTime.x = button + this.__buttonBackCity.width + 12;
@@ -126,9 +124,9 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
   private reviveInPlace(): void {
     const { commonLogic, deathLogic, itemLogic, mapLogic } = Logics;
     if (!deathLogic.isDead) return;
-    if (commonLogic.freeDeathTimes <= 0 && itemLogic.checkItemCountInPackage(PILL) < this.pills) return this.sellPills();
+    if (commonLogic.freeDeathTimes <= 0 && itemLogic.checkItemCountInPackage(REVIVAL_PILL) < this.pills) return this.sellPills();
     deathLogic.inPlace.ask();
-    Game.commander.msgAction.quickReborn(InPlace);
+    Game.commander.msgAction.quickReborn(IN_PLACE);
     commonLogic.toQueryVipLessFreeTime();
     // He may live again, and this panel be gone, before that.
     if (mapLogic.isImmortalTreeFightMap()) Common.timMgr.setTimeout(null, () => Common.evtMgr.dispatch(ModuleEvent.rebornInTreeBoss), 500);

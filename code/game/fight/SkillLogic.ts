@@ -18,18 +18,17 @@ import { Question } from '#game/net/Question';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { StatusType } from '#game/status/StatusType';
 import { SkillIconRender } from '#game/ui/SkillIconRender';
-import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
+import type { StatusChangedInfo } from '#game/WorldEvent';
 import { canLearn, canRaise, canStep, type UpgradeStep } from './learnRules';
 import type { NewSkillTipsView } from './NewSkillTipsView';
 import { SkillAttribute } from './SkillAttribute';
 import { SkillKeys } from './SkillKeys';
-import { skills, type SkillRow } from '#game/data/skills';
+import { BLINK, type SkillRow, skills } from '#game/data/skills';
 import { SkillUtils } from './SkillUtils';
 
 const BASIC_SLOT = 7;
 /** Forms of the basic attack: one key serves them all. */
 const basics: readonly number[] = [101, 102, 103];
-const BLINK = 110;
 const REBIRTH = 's_niepanchongsheng';
 const MOST_LENT = 7;
 /** Flying icons know the space bar's slot by its key. */
@@ -38,8 +37,6 @@ const SPACE_SPOT = -17;
 
 /** The skills that the player has learned, and the keys they are cast with. */
 export class SkillLogic extends LogicBase {
-  override interesting = WorldEvent.initLogin + WorldEvent.loginOk + WorldEvent.onStatusChanged;
-
   /** The skill that each key slot begins with. */
   readonly PROF_MAIGC: readonly number[] = [0, 0, 0, 0, 0, 0, 0, 101, 104, 106, 107, 109, 0, BLINK];
   static readonly MAGICTYPE_PUGONG: readonly number[] = [101, 102];
@@ -86,7 +83,6 @@ export class SkillLogic extends LogicBase {
   }
 
   override loginOk(): void {
-    super.loginOk();
     Logics.sysClientControlLogic.load(ClientControlActionEnum.TYPE_SKILLHOTKEY);
     this.magicSet.ask();
     if (this._isLoginOk) return;

@@ -5,7 +5,6 @@ export const SkillStringTable = {
   functionClosed: 'Chức năng %1 chưa mở',
   raise: 'Nâng cấp',
   learn: 'Học',
-  closesIn: 'Tự đóng sau %1 giây',
   minutesLeft: 'Còn %1 phút',
   level: 'Cấp %1',
   coolDown: 'Hồi chiêu: %1 giây',

@@ -5,7 +5,7 @@ import { Logics } from '#game/Logics';
 import { Point2DUtils } from '#game/map/Point2DUtils';
 import { MsgMonsterInfo } from '#game/net/MsgMonsterInfo';
 import { ActorKind } from '#game/net/WorldRecords';
-import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
+import type { StatusChangedInfo } from '#game/WorldEvent';
 import { companions } from './summons';
 
 const BESIDE = 5;
@@ -16,8 +16,6 @@ const brought = new Map(
 
 /** Summoned companions stand beside whoever holds their status, for as long as he does. */
 export class SummonLogic extends LogicBase {
-  override interesting = WorldEvent.onStatusChanged + WorldEvent.onMapChanged;
-
   override onStatusChanged({ roleID, changedIDs }: StatusChangedInfo): void {
     for (const status of changedIDs) {
       const one = brought.get(status);

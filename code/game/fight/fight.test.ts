@@ -18,7 +18,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusLogic } from '#game/status/StatusLogic';
 import { StatusSimulatorLogic } from '#game/status/StatusSimulatorLogic';
 import { StatusType } from '#game/status/StatusType';
-import type { WorldEventValues } from '#game/WorldEvent';
+import { WorldEvent, type WorldEventValues } from '#game/WorldEvent';
 import { placeOf } from './playback/aim';
 import { BattleLogic } from './BattleLogic';
 import { FightersLogic } from './FightersLogic';
@@ -74,7 +74,7 @@ beforeEach(() => {
   });
   Object.assign(Common, { hotKeyMgr: { register: nothing }, layoutMgr: { register: nothing } });
   game.enter(1104, 10, 10);
-  Logics.statusSimulatorLogic.loginOk();
+  Logics.statusSimulatorLogic.execute(WorldEvent.loginOk, []);
 });
 afterEach(() => game.close());
 

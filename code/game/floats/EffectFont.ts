@@ -9,7 +9,8 @@ import { maybeNum, maybeText, num, type RowOf, table } from '#game/data/table';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { EEfectFontType, type NumberKind } from './EEfectFontType';
-import { numberLooks } from './numberLooks';
+import { hitSize } from './hitSize';
+import { type NumberLook, numberLooks } from './numberLooks';
 
 /** How numbers move. Row 100 x scheme + step; a scheme ends with its first missing step. */
 export const damagetypeface = table('damagetypeface', {
@@ -39,6 +40,11 @@ const BURST_STEP = 50;
 const NEAR = 60;
 const MOST_IDLE = 10;
 const ON_TIPS_LAYER = 6;
+
+/** Losses that fall at once stand above one another, so many in one place. Each is so high. */
+const [MOST_ROWS, ROW] = [3, 44];
+/** After that a loss is on its way out. */
+const STANDS_MS = 450;
 
 /** By scheme: how far the place is scattered, sideways and up and down, and a fixed shift down. */
 const scatter: Readonly<Record<number, readonly [x: number, y: number, down: number]>> = {
@@ -83,21 +89,21 @@ export class EffectFont extends FontClip implements Linked {
   private icon: Image | null = null;
   private _basePointX = 0;
   private _basePointY = 0;
+  /** 0 for what is no loss. */
+  private loss = 0;
+  private sinceMs = 0;
 
-  /** Shows a number at a stage pixel. Of a burst at one place each stands below the one before. */
+  /** Shows a number at a stage pixel. Of a burst at one place each stands below the one before; losses find their own room. */
   static show(text: number | string, x: number, y: number, kind: number = EEfectFontType.ATT_NORMAL, direction = 1, size = 1): void {
     const number = EffectFont.request();
     const now = Common.timMgr.serverTime;
     const isNear = Math.abs(x - EffectFont.lastX) < NEAR && Math.abs(y - EffectFont.lastY) < NEAR;
     EffectFont.lastX = x;
     EffectFont.lastY = y;
-    if (isNear && now - EffectFont._time < BURST_MS) y += BURST_STEP * EffectFont._times++;
+    if (isNear && now - EffectFont._time < BURST_MS && lookOf(kind).sign !== '-') y += BURST_STEP * EffectFont._times++;
     else EffectFont._times = 1;
     EffectFont._time = now;
-    number._id = EffectFont._count++;
-    number._size = size;
-    EffectFont.fontArr.set(number._id, number);
-    number._show(text, x, y, kind as NumberKind, direction);
+    number._show(text, x, y, kind as NumberKind, direction, size);
   }
 
   static releaseAll(): void {
@@ -133,8 +139,11 @@ export class EffectFont extends FontClip implements Linked {
     this.pos(0, 0);
   }
 
-  private _show(text: number | string, x: number, y: number, kind: NumberKind, direction: number): void {
+  private _show(text: number | string, x: number, y: number, kind: NumberKind, direction: number, size: number): void {
     if (this._using) return;
+    this._id = EffectFont._count++;
+    this._size = size;
+    EffectFont.fontArr.set(this._id, this);
     this.delayRelease = Common.timMgr.setTimeout(this, () => EffectFont.release(this), LONGEST_MS);
     if (x < 0) x = 100;
     if (y < 0) y = 100;
@@ -142,17 +151,59 @@ export class EffectFont extends FontClip implements Linked {
     this._using = true;
     this._fontType = kind;
     this.paramCfg(String(text), direction);
-    const [wide, high, down] = scatter[this._fangAn] ?? [0, 0, 0];
+    this.loss = lookOf(kind).sign === '-' ? Math.abs(Number(text)) : 0;
+    const [wide, high, down] = (!this.loss && scatter[this._fangAn]) || [0, 0, 0];
     if (this._fangAn === ON_TIPS_LAYER) Game.tipsSprite.addChild(this);
     const scale = Common.GLOBAL_UI_SCALE;
     this._basePointX = (x + wide * (Math.random() - 0.5)) / scale;
     this._basePointY = (y + high * (Math.random() - 0.5) + down) / scale;
-    this._nextStep();
+    this.sinceMs = Common.timMgr.serverTime;
+    const last = this.loss ? this.findRoom() : undefined;
+    if (!last) return this._nextStep();
+    last.grow(this.loss);
+    EffectFont.release(this);
   }
+
+  /** Stands above the losses that have just come there. Where there are too many it answers the last one of its kind. */
+  private findRoom(): EffectFont | undefined {
+    const foot = this._basePointY;
+    const row = ROW * this._size * this.shrink;
+    let last: EffectFont | undefined;
+    for (let rows = 0; rows < MOST_ROWS; rows++) {
+      this._basePointY = foot - rows * row;
+      let isFree = true;
+      for (const other of EffectFont.fontArr.values()) {
+        if (!this.meets(other)) continue;
+        isFree = false;
+        if (other._fontType === this._fontType) last = other;
+      }
+      if (isFree) return undefined;
+    }
+    return last;
+  }
+
+  private meets(other: EffectFont): boolean {
+    if (other === this || !other.loss || this.sinceMs - other.sinceMs > STANDS_MS) return false;
+    const [a, b] = [this._size * this.shrink, other._size * other.shrink];
+    const [x, y, otherX, otherY] = [this._basePointX, this._basePointY, other._basePointX, other._basePointY];
+    return (
+      x + a * this.left < otherX + b * other.width && otherX + b * other.left < x + a * this.width &&
+      y + 1 < otherY + b * ROW && otherY + 1 < y + a * ROW
+    );
+  }
+
+  private grow(by: number): void {
+    this.loss += by;
+    this._size = Math.min(this._size, hitSize(this.loss));
+    this.value = `-${this.loss}`;
+  }
+
+  /** Its icon stands out to the left. */
+  private get left(): number { return this.icon?.x ?? 0; }
 
   /** Takes the look of its kind on. */
   private paramCfg(text: string, direction: number): void {
-    const { scheme, sheet, sign, icon } = numberLooks[this._fontType] ?? numberLooks[EEfectFontType.ATT_NORMAL];
+    const { scheme, sheet, sign, icon } = lookOf(this._fontType);
     this._fangAn = scheme;
     this._right = direction === 0 ? 0 : direction === 1 ? 1 : -1;
     this._iconRid = icon;
@@ -161,6 +212,8 @@ export class EffectFont extends FontClip implements Linked {
     this.spaceX = sheet.spaceX;
     this.value = sign && sign + text.replace(/^[+-]/, '');
     this._len = this.value.length;
+    const step = damagetypeface.row(100 * scheme + 1);
+    if (icon && step) this.addIcon(step);
   }
 
   private _nextStep(): void {
@@ -186,14 +239,13 @@ export class EffectFont extends FontClip implements Linked {
   private get shrink(): number { return stage.onMobile ? this._mobileScale : 1; }
 
   private place(step: Step, dx: number, dy: number): void {
-    const icon = this._iconRid ? this.addIcon(step) : null;
     if (step.alpha !== undefined) this.alpha = step.alpha;
     this.scaleX = this._size * (step.scaleX === undefined ? 1 : step.scaleX * this.shrink);
     this.scaleY = this._size * (step.scaleY === undefined ? 1 : step.scaleY * this.shrink);
 
     const start = this._basePointX + dx;
     const reach = this._len * this._right * (step.fontWidth ?? 0);
-    const left = icon?.x ?? 0;
+    const { left } = this;
     let x = start;
     if (this._right === 1) {
       // In interface units like the place itself.
@@ -209,19 +261,20 @@ export class EffectFont extends FontClip implements Linked {
     this.pos(x, this._basePointY + dy);
   }
 
-  private addIcon(step: Step): Image {
+  private addIcon(step: Step): void {
     const icon = new Image();
     icon.skin = `${EffectFont.ATLAS}/${this._iconRid}.png`;
     // Without a gap given it stands at the place itself: of words without a number it is all there is.
     icon.pos(step.picWidth === undefined ? 0 : -(icon.width + step.picWidth), step.picHeight || -(icon.height - 48) / 2);
     this.icon = this.addChild(icon);
-    return icon;
   }
 
   private setTweenType(name = ''): EaseFunction {
     return Object.hasOwn(eases, name) ? eases[name] : Ease.linear;
   }
 }
+
+const lookOf = (kind: number): NumberLook => numberLooks[kind as NumberKind] ?? numberLooks[EEfectFontType.ATT_NORMAL];
 
 /** Makes `Logics.effectFont`: the class itself, for everybody shares its operations. */
 export const EffectFonts = function () {

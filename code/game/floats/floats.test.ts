@@ -1,4 +1,5 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { pictures } from '#engine/pictures';
 import { passAll } from '#engine/testTime';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -17,6 +18,7 @@ let numbers: EffectFont[] = [];
 
 beforeEach(async () => {
   testScreens({ damagetypeface: {
+    101: { id: 101 }, 102: { id: 102, stepTime: 5000 },
     201: { id: 201, fontWidth: 30 }, 202: { id: 202, offsetX: 40, offsetY: -50, stepTime: 200 }, 203: { id: 203, offsetY: -10, stepTime: 100, awaitTime: 9000 },
   } });
   Logics.execute(WorldEvent.initLogin);
@@ -46,6 +48,18 @@ test('numbers of a burst stand below each other; the next burst begins at the to
     await pass(pause);
   }
   expect(heights).toEqual([200, 250, 300, 200]);
+});
+
+test('losses that fall in one place stand above one another; where many do, the last tells the sum', async () => {
+  pictures.know({ 'battlechars/digits_hit.png': { w: 480, h: 48 } });
+  const fall = (x: number, ...losses: number[]): void => { for (const loss of losses) Logics.effectFont.show(-loss, x, 200, EEfectFontType.ATT_NORMAL); };
+  const standing = (): [string, number][] => [...new Set(numbers)].filter(({ parent }) => parent).map(({ value, y }) => [value, y]);
+  fall(300, 10, 20, 30, 40, 50);
+  fall(900, 60);
+  expect(standing()).toEqual([['-10', 200], ['-20', 156], ['-120', 112], ['-60', 200]]);
+  await pass(500);
+  fall(300, 70);
+  expect(standing().at(-1)).toEqual(['-70', 200]);
 });
 
 test.each([

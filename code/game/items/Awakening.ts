@@ -12,7 +12,6 @@ import type { ComboDays, ComboFlag } from '#game/net/commands/GodEquipActivation
 import { openShared } from '#game/module/screens';
 import { RemindKind } from '#game/remind/RemindData';
 import { can, costs, type Refusal, shortOf } from '#game/shop/costs';
-import { WorldEvent } from '#game/WorldEvent';
 import { activationMaterials, privileges, realmAwakenings, realmMaterials } from './activationTables';
 import { askedFor, type GrowthStep, growthSteps } from './growthSteps';
 import { mainAttribute } from './equipLines';
@@ -40,8 +39,6 @@ const { placeAwakenedToTop: atTop, wearInPlaceFirst: notWorn } = StringTable;
  * leads from the material to the dialog that all lines share.
  */
 export abstract class Awakening<Row extends AwakeningRow> extends LogicBase {
-  override interesting = WorldEvent.loginOk;
-
   constructor(private readonly materials: () => ReadonlyMap<number, Row>) {
     super();
     Common.evtMgr.listen(ItemEvents.ITEM_COUNT_CHANGE, this, this.remind);
@@ -166,7 +163,6 @@ export class BodyAwakening extends Awakening<RowOf<typeof privileges>> {
   }
 
   override loginOk(): void {
-    super.loginOk();
     Game.commander.godEquipActivation.toQuery();
     Game.commander.godEquipActivation.toQueryAttr();
   }

@@ -6,7 +6,6 @@ import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { MsgItemInfo } from '#game/net/MsgItemInfo';
 import { ActorKind } from '#game/net/WorldRecords';
-import { WorldEvent } from '#game/WorldEvent';
 import { ItemConst } from './ItemConst';
 import { ItemResource } from './ItemResource';
 import { OnGround } from './pickRules';
@@ -15,8 +14,6 @@ const BLOOD_VEIN = 112;
 
 /** Spoils on cross-server maps: the server only tells of them, and the client lays them on the ground. */
 export class CrossSeverPackLogic extends LogicBase {
-  override interesting = WorldEvent.onCrossUserReady;
-
   /** What still lies there, with the timer that takes it away. */
   private readonly drops = new Map<number, number>();
 

@@ -9,7 +9,6 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { yuanbaoEffet } from '#game/map/effects/yuanbaoEffet';
 import { StatusType } from '#game/status/StatusType';
 import { FlyYuanbao } from '#game/ui/fly/FlyYuanbao';
-import { WorldEvent } from '#game/WorldEvent';
 import { ItemConst } from './ItemConst';
 import { ItemStringTable } from './ItemStringTable';
 import { itemTypes } from './itemTables';
@@ -36,7 +35,6 @@ export class DropItemLogic extends LogicBase {
   /** An automatic round stops after so many. */
   static readonly PICKNUM = 36;
 
-  override interesting = WorldEvent.onMapChanged;
 
   /** When things were asked for lately, by id. */
   private readonly asked = new Map<number, number>();

@@ -6,7 +6,6 @@ import { LogicBase } from '#game/LogicBase';
 import { choose } from '#game/net/once';
 import { heldAmount } from '#game/shop/costs';
 import type { Goods } from '#game/shop/UnrushInfo';
-import { WorldEvent } from '#game/WorldEvent';
 import { ItemResource } from './ItemResource';
 
 export const pointGoods = table('exchangeshop', {
@@ -40,8 +39,6 @@ export const EXCHANGE = numbers.additions.action + 34;
 
 /** What points can be exchanged for. */
 export class ExchangeLogic extends LogicBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
-
   readonly exchangeDatas: Record<number, ExchangeVo> = {};
   /** By group, in the order in which they are shown. */
   readonly exchangeDatasbySort: Record<number, ExchangeVo[]> = {};
@@ -49,7 +46,6 @@ export class ExchangeLogic extends LogicBase {
   private readonly followed = new Followed<'bought'>();
 
   override loginOk(): void {
-    super.loginOk();
     if (this._isLoginOk) return;
     for (const row of pointGoods.rows()) {
       const { id, itemtype, itemnum = 1, scoreneed, sort = 0, sortc = 0, displayorder = 0 } = row;

@@ -9,7 +9,6 @@ import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import type { ForgeAction } from '#game/net/ItemRecords';
 import { once } from '#game/net/once';
 import { TimeUtils } from '#game/utils/TimeUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import type { GemLogic } from '#modules/forge/GemLogic';
 import { ownGear } from './gearOf';
 import { grownTo, type GrowthStep, growthSteps, stepOf } from './growthSteps';
@@ -32,8 +31,6 @@ interface Forge {
 
 /** What all gear lines share: the answers of the forge channel, and names in the colour of their quality. */
 export class ForgeLogic extends LogicBase {
-  override interesting = WorldEvent.loginOk;
-
   private readonly opened = new Followed<'forge'>();
   private forge: Forge | undefined;
   /** Places that were asked to grow, by act, where the answer need not name them. */
@@ -46,7 +43,6 @@ export class ForgeLogic extends LogicBase {
   }
 
   override loginOk(): void {
-    super.loginOk();
     for (let position = P.ITEMPOSITION_GODWEAPONSPEEQUIP_START; position <= P.ITEMPOSITION_GODWEAPONEQUIP_END; position++)
       Game.commander.item.toQueryFallEquipPos(position);
   }

@@ -8,7 +8,6 @@ import { Dots } from '#game/module/Dots';
 import { type HubPage, isShown } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { can } from '#game/shop/costs';
-import { WorldEvent } from '#game/WorldEvent';
 import { type EquipLine, equipLines, type EquipLineName } from './equipLines';
 import { GearSkills } from './gearSkills';
 import { type KnownGear, ownGear } from './gearOf';
@@ -41,7 +40,6 @@ export interface GearOpening {
  *     export const module = new GearModule('isThunderEquip');
  */
 export class GearModule extends ModuleBase {
-  override interesting: number = WorldEvent.loginOk;
   readonly positions: readonly number[];
   readonly steps: Readonly<Partial<Record<GrowthStepName, SlotStep>>>;
   override readonly dots: Dots;
@@ -105,7 +103,6 @@ export class GearModule extends ModuleBase {
   }
 
   override loginOk(): void {
-    super.loginOk();
     for (const total of this.totals) total.dataChanged();
     this.skills?.query();
   }

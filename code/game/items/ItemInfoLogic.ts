@@ -6,7 +6,6 @@ import { Logics } from '#game/Logics';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
 import type { ItemInfo } from '#game/net/ItemRecords';
 import { onWornChanged } from '#game/net/once';
-import { WorldEvent } from '#game/WorldEvent';
 import { AutoResolve } from './AutoResolve';
 import { lineAt } from './equipLines';
 import { Item } from './Item';
@@ -21,8 +20,6 @@ const Told = { added: 1, updated: 3 } as const;
 
 /** Puts the server's item records where they belong, and tells everybody of it: the one place where a store learns of new items. */
 export class ItemInfoLogic extends LogicBase {
-  override interesting = WorldEvent.initLogin;
-
   private readonly autoResolve = new AutoResolve();
 
   constructor() {
@@ -31,7 +28,6 @@ export class ItemInfoLogic extends LogicBase {
   }
 
   override initLogin(): void {
-    super.initLogin();
     const { msgAction } = Game.commander;
     msgAction.queryMyEquip();
     msgAction.queryItemSet();

@@ -11,7 +11,6 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { once } from '#game/net/once';
 import { StringUtils } from '#game/utils/StringUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { allAttributes, equipLines, mainAttribute } from './equipLines';
 import { hasNextRank, isFilled } from './gates';
 import { ownGear } from './gearOf';
@@ -59,7 +58,6 @@ export class ItemLogic extends SpecialItems {
   /** Places of the body that turn, counted from the helmet. */
   static readonly ROTATEPOSITION = 11;
 
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onClientMinisize;
 
   readonly flyProxy = new ItemFlyProxy(GameFunNumber.PACKAGE_BASE);
   /** Better gear is offered once; these pieces were. */
@@ -91,14 +89,12 @@ export class ItemLogic extends SpecialItems {
 
   override loginOk(): void {
     super.loginOk();
-    const { msgAction } = Game.commander;
     Logics.itemStorageLogic.onQueryStorage();
-    msgAction.sendQueryBuyPakage(1);
-    msgAction.toQueryExpItemNum();
+    Game.commander.msgAction.sendQueryBuyPakage(1);
   }
 
-  override midNight(): void {
-    super.midNight();
+  protected override newDay(): void {
+    super.newDay();
     Game.commander.msgAction.toQueryExpItemNum();
   }
 

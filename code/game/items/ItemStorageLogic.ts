@@ -6,9 +6,8 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { ItemPackAction } from '#game/net/ItemRecords';
 import { Item } from './Item';
 import { ItemEvents } from './ItemEvents';
+import { OWN_STORAGE } from './stores';
 
-/** The player's own storage among those that its keeper holds. */
-export const OWN_STORAGE = 10;
 const LEFT = 2;
 
 /** What the player has put away. */

@@ -3,6 +3,7 @@ import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { OWN_STORAGE } from '#game/items/stores';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { choose } from '#game/net/once';
@@ -17,10 +18,9 @@ import { ItemEquipContainer } from './ItemEquipContainer';
 import { isExpMedicine } from './itemFamilies';
 import { ItemPackContainer } from './ItemPackContainer';
 import { ItemPosition as P } from './ItemPosition';
-import { OWN_STORAGE } from './ItemStorageLogic';
 import { itemTypes, virtualItems } from './itemTables';
 import { type Reward, rewardsOf, summed } from './rewards';
-import { homeOf, storeOf, stores } from './stores';
+import { BOUND, homeOf, NOT_STORABLE, storeOf, stores } from './stores';
 
 /** The store of a line of gear with what lies there, and who is told of it. */
 export interface LineStorage extends Store {
@@ -32,8 +32,6 @@ export interface LineStorage extends Store {
 
 // Bits of a type's flag, and of an item's.
 export const STACKABLE = 2;
-const NOT_STORABLE = 32;
-export const BOUND = 2;
 const SYSTEM_TIP = 2;
 const FULL_STACK = 999;
 /** A login has told everything when no item has come for so long; who wins something all the time waits no longer than the second. */
@@ -86,7 +84,6 @@ export class ItemStores extends LogicBase {
   }
 
   override loginOk(): void {
-    super.loginOk();
     if (!this.isTelling) return;
     this.stopWaiting();
     this.latest = Common.timMgr.setTimeout(this, this.allTold, TELLS_MS);

@@ -5,7 +5,6 @@ import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { WorldEvent } from '#game/WorldEvent';
 import { type EquipLine, equipLines, lineAt } from './equipLines';
 import { EquipPartInfo } from './EquipPartInfo';
 import type { Item } from './Item';
@@ -21,15 +20,12 @@ const EQUIPMENT = 1;
  * there. Totals and red dots that ask for a place follow it by themselves.
  */
 export class PartLogic extends LogicBase {
-  override interesting = WorldEvent.initLogin;
-
   readonly equipPart: Record<number, EquipPartInfo> = {};
   private readonly followed = new Followed<number>();
   /** Places of which nothing was told since the last login. Until its answer comes, what was known before holds. */
   private readonly stale = new Set<number>();
 
   override initLogin(): void {
-    super.initLogin();
     for (const position of knownFromStart) this.record(position);
     for (const { part } of Object.values(this.equipPart)) this.stale.add(part);
     Game.commander.item.requestEquipParts();

@@ -13,12 +13,11 @@ import { ItemConst } from './ItemConst';
 import { ItemStores } from './ItemStores';
 import { ItemStringTable as T } from './ItemStringTable';
 import { SPECIALITEM as S } from './SPECIALITEM';
+import { CELLS_OF_A_KEY } from './stores';
 
 /** Keys that the next cells cost, by kind of cells: 1 the pack's, 2 the storage's. */
 const openings = table('packageopen', { id: num, neednum: maybeNum });
 
-/** So many cells are opened at a time: the last ones are fewer, for as many keys less. */
-export const CELLS_OF_A_KEY = 7;
 const LIMITBOX_MSGTYPE = { QueryInfo: 1 } as const;
 const tokens: readonly number[] = [S.HIGHYIELDTOKEN_RIDE, S.HIGHYIELDTOKEN_WEAPON, S.HIGHYIELDTOKEN_WING, S.HIGHYIELDTOKEN_ARMOR];
 const ELIXIR_STATUS = 10031;

@@ -23,7 +23,8 @@ export const goodPlaces =
   (next, gear) => {
     let have = 0;
     for (let position = first; position <= last; position++) if (isGood(gear, position, next)) have += 1;
-    return { have, of: of?.(next) ?? last - first + 1 };
+    const most = of?.(next) ?? last - first + 1;
+    return { have: Math.min(have, most), of: most };
   };
 
 /** Without a rule of its own: the places that its row names, good enough by the place's level where the row names one, else by the piece's grade. */

@@ -9,6 +9,7 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ActionAnswer } from '#game/net/ActionAnswer';
 import { itemInfo, type ItemInfo } from '#game/net/ItemRecords';
+import { WorldEvent } from '#game/WorldEvent';
 import { EquipPartInfo } from './EquipPartInfo';
 import { ItemEvents } from './ItemEvents';
 import { ItemPosition as P } from './ItemPosition';
@@ -234,7 +235,7 @@ test('a question about another player that was lost with its line takes nothing 
   const [weapon, ring, { profileLogic }] = [P.ITEMPOSITION_WEAPON, P.ITEMPOSITION_RINGWRAITHSEQUIP_BEGIN, Logics];
   Object.assign(profileLogic, { infoView: { setInfo: () => undefined } });
   profileLogic.requestOtherEquip(8, weapon);
-  profileLogic.execute();
+  profileLogic.execute(WorldEvent.loginOk, []);
   for (const position of [weapon, ring]) profileLogic.requestOtherEquip(8, position);
   for (const equips of [[{ position: weapon, itemTypeId: SWORD, param: 0 }], []]) profileLogic.updateOtherPlayerEquipsInfo({ playerId: 8, equips });
   expect(stores().otherItemEquip[8].get(weapon)?.itemTypeId).toBe(SWORD);
@@ -246,7 +247,7 @@ test('after a lost line he keeps all that is not told again; what comes late was
   const first = stores().itemPack.get(1);
   vi.useFakeTimers();
   stores().expectAll();
-  stores().loginOk();
+  stores().execute(WorldEvent.loginOk, []);
   Common.evtMgr.dispatch(ModuleEvent.expitemusenum, Object.assign(new ActionAnswer(), { param1: 3 }));
   pass(1000);
   tell(1, SWORD);
@@ -381,7 +382,7 @@ test('for points as much is to be had as one likes where a row says that it has 
     },
   });
   const { exchangeLogic } = Logics;
-  exchangeLogic.loginOk();
+  exchangeLogic.execute(WorldEvent.loginOk, []);
   exchangeLogic.onBought(2, 3);
   expect(exchangeLogic.goods(1).map(({ left }) => left)).toEqual([undefined, 2, undefined]);
 });

@@ -3,7 +3,7 @@ import { Followed } from '#game/data/Followed';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
-import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
+import type { StatusChangedInfo } from '#game/WorldEvent';
 import type { Form } from './form';
 import * as forms from './forms/index';
 import { spiritStatuses } from './spirits';
@@ -16,8 +16,6 @@ const known = new Set(all.map(({ status }) => status));
 
 /** Which figure roles have turned into, the player's own and those of others. */
 export class ChangeBodyLogic extends LogicBase {
-  override interesting = WorldEvent.onStatusChanged;
-
   private readonly followed = new Followed<number>();
 
   override onStatusChanged({ roleID, changedIDs }: StatusChangedInfo): void {

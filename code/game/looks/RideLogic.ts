@@ -8,7 +8,6 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { LogicBase } from '#game/LogicBase';
 import { StatusType } from '#game/status/StatusType';
 import { StringUtils } from '#game/utils/StringUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { keepsOnFoot, mountOf } from './mounting';
 import { RideStringTable } from './RideStringTable';
 
@@ -58,7 +57,6 @@ interface Stable {
  * their own, which all ask here and keep nothing themselves. The looks' feature asks the server.
  */
 export class RideLogic extends LogicBase {
-  override readonly interesting = WorldEvent.loginOk;
   private readonly followed = new Followed<'mount'>();
   private readonly stables: Stable[] = [];
   private chosen = 0;

@@ -7,7 +7,6 @@ import { Events } from '#engine/Events';
 import { Common } from '#game/Common';
 import { maybeNum, num, table, text } from '#game/data/table';
 import { Game } from '#game/Game';
-import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { MouseCursor } from '#game/managers/MouseCursor';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -52,7 +51,7 @@ interface CreatedRole {
 }
 
 /** The hinge between launcher and game: connects, loads the second stage, enters the map, reports to the page. */
-export class MainLogic extends LogicBase {
+export class MainLogic {
   _checkSocket = -1;
   _loadMask = 0;
   /** The game scene has been opened. */
@@ -61,7 +60,6 @@ export class MainLogic extends LogicBase {
   private isReported = false;
 
   constructor() {
-    super();
     const events = Common.evtMgr;
     events.listen(StartEvent.LUNCH_SOCKET, this, this.launch);
     events.listen(StartEvent.ENTER_XGAME, this, this.enterGame);
@@ -162,7 +160,7 @@ export class MainLogic extends LogicBase {
   }
 
   /** The server has accepted the login. */
-  override initLogin(): void {
+  initLogin(): void {
     Game.assetLoad?.expectRole(Game.player.profession % 10);
     if (this._enterGame && this._loadMask === SECOND_STAGE) this.enterMap();
     else {

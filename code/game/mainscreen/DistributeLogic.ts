@@ -15,7 +15,6 @@ import { Logics } from '#game/Logics';
 import { isEngaged } from '#game/map/ownWay';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { Progress } from '#game/player/progress';
-import { WorldEvent } from '#game/WorldEvent';
 import { DistributeMainView } from './DistributeMainView';
 import { functionTable, IconField, type FunctionRow } from './functionTable';
 import { isSet, rulesPass, seasonRuns } from './openingRules';
@@ -45,6 +44,8 @@ const above: readonly (number | undefined)[] = [IconField.activities, IconField.
 /** So long the server takes to tell a feature what waits there, and then the icons to find their places. */
 const ANSWERS_MS = 1000;
 const PLACES_MS = 100;
+/** On a slow line those that are there are seen after so long, and the others come to them. */
+const PATIENCE_MS = 12_000;
 /** So many that wait for the one that shows are shown with it. */
 const MANY = 3;
 /** How often openings look whether the player has time for them. */
@@ -52,8 +53,6 @@ const LOOKS_MS = 1000;
 
 /** Knows which functions are open to the player, and brings each to life as it opens: script, icon, announcement. */
 export class DistributeLogic extends LogicBase {
-  override interesting = WorldEvent.initLogin + WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged;
-
   private host: DistributeMainView | null = null;
   /** Functions that were open, or grey on the main grid, at an earlier look. */
   private readonly opened = new Set<number>();
@@ -68,6 +67,7 @@ export class DistributeLogic extends LogicBase {
   hasLoaded = false;
   /** The icons at the upper edge are still coming: nobody sees them yet, and none has its place. */
   areIconsComing = false;
+  private unfold: (() => void) | undefined;
   private season = 0;
   private isRealmKnown = false;
   private firstMapAt = Infinity;
@@ -147,7 +147,6 @@ export class DistributeLogic extends LogicBase {
   // ---- openings ----
 
   override loginOk(): void {
-    super.loginOk();
     Game.commander.msgAction.toQueryXuanTianGong();
     if (this._isLoginOk) return;
     this.isRealmKnown = Logics.commonLogic.realmlevel > 0;
@@ -164,7 +163,6 @@ export class DistributeLogic extends LogicBase {
   }
 
   override midNight(): void {
-    super.midNight();
     this.check();
   }
 
@@ -172,8 +170,8 @@ export class DistributeLogic extends LogicBase {
     super.onMapChanged(info);
     if (this.firstMapAt === Infinity) {
       this.areIconsComing = true;
-      const unfold = Logics.mainScreenLogic.foldIcons();
-      Logics.progressLogic.afterFirstSteps(() => this.loadWaiting(unfold));
+      this.unfold = Logics.mainScreenLogic.foldIcons();
+      Logics.progressLogic.afterFirstSteps(() => this.loadWaiting());
     }
     this.firstMapAt = Math.min(this.firstMapAt, performance.now());
     this._showFuntionOpen();
@@ -217,15 +215,16 @@ export class DistributeLogic extends LogicBase {
     if (atLogin) Logics.mainScreenLogic._updateRegisterIcon();
   }
 
-  private loadWaiting(unfold: () => void): void {
+  private loadWaiting(): void {
     const waiting = (this.waiting ?? []).filter((id) => Common.moduleMgr.featuresOf(id).length);
     this.waiting = null;
     // Its screens are everybody's: they come first when there is time.
     Common.moduleMgr.loadModule('common');
     const isAbove = (id: number): boolean => above.includes(functionTable.row(id)?.field);
     const first = waiting.filter(isAbove);
+    Common.timMgr.setTimeout(this, this.showIcons, PATIENCE_MS);
     this.loadNext(first, () => {
-      this.showIcons(first.flatMap((id) => Common.moduleMgr.featuresOf(id)), unfold);
+      this.showWhenKnown(first.flatMap((id) => Common.moduleMgr.featuresOf(id)));
       this.loadNext(waiting.filter((id) => !isAbove(id)), () => { this.hasLoaded = true; });
     });
   }
@@ -238,14 +237,17 @@ export class DistributeLogic extends LogicBase {
   }
 
   /** All at once, when it is known which are the most urgent: from then on they stay where they are. */
-  private showIcons(features: readonly string[], unfold: () => void): void {
+  private showWhenKnown(features: readonly string[]): void {
     const { moduleMgr, timMgr } = Common;
-    if (moduleMgr.isLoading(features)) return void timMgr.setTimeout(this, this.showIcons, LOOKS_MS, features, unfold);
+    if (moduleMgr.isLoading(features)) return void timMgr.setTimeout(this, this.showWhenKnown, LOOKS_MS, features);
     timMgr.setTimeout(this, () => Logics.mainScreenLogic._updateRegisterIcon(), ANSWERS_MS);
-    timMgr.setTimeout(this, () => {
-      this.areIconsComing = false;
-      unfold();
-    }, ANSWERS_MS + PLACES_MS);
+    timMgr.setTimeout(this, this.showIcons, ANSWERS_MS + PLACES_MS);
+  }
+
+  private showIcons(): void {
+    this.areIconsComing = false;
+    this.unfold?.();
+    this.unfold = undefined;
   }
 
   /** Further openings wait for the one that shows. */

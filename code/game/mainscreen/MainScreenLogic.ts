@@ -14,7 +14,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
 import { StatusType } from '#game/status/StatusType';
 import type { CommonButton } from '#game/ui/button/CommonButton';
-import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
+import type { StatusChangedInfo } from '#game/WorldEvent';
 import { ActivityExtView } from './ActivityExtView';
 import { ActivityIconView } from './ActivityIconView';
 import { BtnInfoView } from './BtnInfoView';
@@ -71,8 +71,6 @@ const kindsOfBossMap = [
 
 /** The main screen: its layers, and the icons of all functions. */
 export class MainScreenLogic extends LogicBase {
-  override interesting = WorldEvent.initLogin + WorldEvent.loginOk + WorldEvent.onStatusChanged + WorldEvent.onMapChanged;
-
   /** Functions that the player has opened once; their icons are no longer marked as new. */
   newGameFunNumber: number[] = [];
   isCompactModeMobile = false;
@@ -102,7 +100,6 @@ export class MainScreenLogic extends LogicBase {
   private readonly floats = new FloatingTexts();
 
   override initLogin(): void {
-    super.initLogin();
     if (this._isInitLogin) return;
     const activities = new ActivityIconView();
     this.hosts = {
@@ -119,7 +116,6 @@ export class MainScreenLogic extends LogicBase {
   }
 
   override loginOk(): void {
-    super.loginOk();
     Logics.sysClientControlLogic.load(ClientControlActionEnum.TYPE_OPENEDFUNCTIONS);
     Game.commander.msgAction.queryBloodCD();
     if (this._isLoginOk || !this._isInitLogin) return;

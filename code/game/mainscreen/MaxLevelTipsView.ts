@@ -6,7 +6,7 @@ import { MaxLevelTipsViewUI } from '#layouts/mainscreen/MaxLevelTipsViewUI';
 import { bob } from './bob';
 import { expProgress, expText } from './expProgress';
 
-const STAYS_MS = 20_000;
+const STAYS_S = 20;
 
 /** The player has reached the last level: tells what he gains from now on. */
 export class MaxLevelTipsView extends MaxLevelTipsViewUI {
@@ -16,7 +16,7 @@ export class MaxLevelTipsView extends MaxLevelTipsViewUI {
     this.listen(ModuleEvent.player_attribute_change_from_server, () => this.showExp(expProgress(Game.player.level, Game.player.exp).exp));
     this.__label1.text = StringTable.atTopLevel;
     this.showExp(StringUtils.format(StringTable.exp, expText(Game.player.exp)));
-    this.after(STAYS_MS, () => this.removeSelf());
+    this.countSeen(STAYS_S, (left) => { if (!left) this.removeSelf(); });
     this.whileShown(bob(this));
   }
 

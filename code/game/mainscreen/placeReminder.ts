@@ -39,6 +39,8 @@ interface Waiting {
   view: Sprite;
   urgency: number;
   leaves: (() => void) | undefined;
+  /** Seconds for which it has been seen, in one turn or several. */
+  seen: number;
 }
 
 /** All that want to be seen: the more urgent first, then the older. */
@@ -73,7 +75,7 @@ function come(view: Sprite, urgency: number, leaves: (() => void) | undefined): 
   if (waiting.some((one) => one.view === view)) return;
   if (stage.onMobile) view.scale = Math.min(LARGER, CORNER / view.width);
   popupManager.mask.reaches.add(view);
-  queue({ view, urgency, leaves });
+  queue({ view, urgency, leaves, seen: 0 });
   standAs(view, 'reminder', { when: () => first?.view === view && !callsAway(urgency) });
   showFirst();
 }
@@ -116,7 +118,7 @@ function showFirst(): void {
     first = seen;
     arrangeScreen();
     Common.timMgr.clearTask(task);
-    task = seen ? Common.timMgr.setInterval(waiting, watch, 1000, seen, { seen: 0, unseen: 0 }) : -1;
+    task = seen ? Common.timMgr.setInterval(waiting, watch, 1000, seen, { unseen: 0 }) : -1;
   }
   if (hadOthers === hasReminders()) return;
   hadOthers = !hadOthers;
@@ -148,10 +150,11 @@ function isTimeFor({ urgency }: Waiting, now: number): boolean {
 }
 
 /** Once a second while it is somebody's turn. */
-function watch(one: Waiting, seconds: { seen: number; unseen: number }): void {
-  seconds[popupManager.canReach(one.view) ? 'seen' : 'unseen'] += 1;
-  const wasSeen = seconds.seen >= (one.urgency === Urgency.now ? COUNTDOWN_S : TURN_S);
-  if (wasSeen ? one.leaves || waiting.length > 1 : seconds.unseen >= TURN_S) makeRoom(one, wasSeen);
+function watch(one: Waiting, turn: { unseen: number }): void {
+  if (popupManager.canReach(one.view)) one.seen += 1;
+  else turn.unseen += 1;
+  const wasSeen = one.seen >= (one.urgency === Urgency.now ? COUNTDOWN_S : TURN_S);
+  if (wasSeen ? one.leaves || waiting.length > 1 : turn.unseen >= TURN_S) makeRoom(one, wasSeen);
 }
 
 function makeRoom(one: Waiting, wasSeen: boolean): void {
@@ -163,6 +166,6 @@ function makeRoom(one: Waiting, wasSeen: boolean): void {
   }
   leave(one.view);
   // He has been told in time.
-  queue(wasSeen ? { ...one, urgency: 0 } : one);
+  queue(wasSeen ? { ...one, urgency: 0, seen: 0 } : one);
   showFirst();
 }

@@ -76,7 +76,7 @@ const whereAsked = bySize(
 );
 
 /** Icons can be pressed during a talk, but not behind a window. */
-const isWindowOpen = (): boolean => Common.dlgMgr.isOpenDlg() && (popupManager.mask.parent !== null || !Logics.npcLogic.isTalking);
+export const isWindowOpen = (): boolean => Common.dlgMgr.isOpenDlg() && (popupManager.mask.parent !== null || !Logics.npcLogic.isTalking);
 
 /**
  * What stands on the main screen beside its bars and icons, and where. Who comes first in this list has his place before the
@@ -197,7 +197,16 @@ export const parts = {
     stays: true,
   },
   /** Small icons that call for a while. */
-  gifts: { spots: bySize([{ right: 412, top: 215, to: 'left' }], [{ right: 354, top: 300, to: 'left' }]), waits: true },
+  gifts: {
+    spots: bySize(
+      [
+        { right: 412, top: 215, to: 'down', keeps: 156 },
+        { right: 412, top: 215, to: 'left' },
+      ],
+      [{ right: 354, top: 300, to: 'left' }],
+    ),
+    waits: true,
+  },
   /** What the last level brings: right of the bars, or above them. */
   advice: {
     spots: () => [

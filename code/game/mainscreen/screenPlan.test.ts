@@ -273,6 +273,25 @@ test.each(Object.entries(sizes))('on a page of %s nothing covers the ways back t
   panel.closeView();
 });
 
+test('between two reminders no other hint flashes up', async () => {
+  await begin('1920x1080', 1920, 1080);
+  const [first, next, advice] = Array.from({ length: 3 }, () => new Sprite().size(200, 100));
+  for (const view of [first, next]) standAs(view, 'reminder');
+  standAs(advice, 'advice');
+  for (const view of [first, advice]) Game.uiSprite.addChild(view);
+  const isSeen = (ms: number): boolean => {
+    pass(ms);
+    return advice.visible;
+  };
+  const seen = [isSeen(1500)];
+  first.removeSelf();
+  seen.push(isSeen(400));
+  Game.uiSprite.addChild(next);
+  seen.push(isSeen(1500));
+  next.removeSelf();
+  expect([...seen, isSeen(400), isSeen(800)]).toEqual([false, false, false, false, true]);
+});
+
 test.each(Object.entries(sizes))('on a page of %s a change of power is told beside the lent skill', async (size, [width, height]) => {
   await begin(size, width, height);
   const { mainScreenLogic } = Logics;
@@ -393,6 +412,7 @@ test.each(Object.entries(sizes))('on a page of %s one sees the boss that one fig
 
 test('others move on for a view as long as there is something in it', async () => {
   await begin('1920x1080', 1920, 1080);
+  pass(1000);
   const [gifts, offer] = [new Sprite(), new Sprite().size(300, 250)];
   let size = 0;
   standAs(gifts, 'gifts', { area: () => ({ x: 0, y: 0, width: size, height: size }) });

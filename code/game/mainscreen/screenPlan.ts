@@ -13,6 +13,8 @@ import { covers, type Ground, standingGround } from './screenSpace';
 
 /** So far things stay from one another. */
 const GAP = 6;
+/** Of what can wait the next one comes so long after the last: between two reminders no other hint flashes up. */
+const PAUSE_MS = 1000;
 
 export interface Standing {
   /** Whether it is to be seen at all; without that, whoever is visible is. */
@@ -41,6 +43,7 @@ const order = Object.keys(parts) as Part[];
 const claims: Claim[] = [];
 const known = new WeakMap<Sprite, Claim>();
 let isArranging = false;
+let calmEndedMs = -Infinity;
 
 /**
  * Gives a view of the main screen its place: for as long as it is shown, on every size of screen, and where nothing else
@@ -86,6 +89,10 @@ export function arrangeScreen(): void {
       // Attackers and gifts keep their view on the screen when there are none.
       if (area?.width && area.height) taken.push(area);
     }
+    const ui = Common.GLOBAL_UI_SCALE;
+    Common.world.overlay.covered = taken.flatMap(({ isRole, isSpare, x, y, width, height }) =>
+      isRole || isSpare ? [] : [{ x: x * ui, y: y * ui, width: width * ui, height: height * ui }],
+    );
     const over = claims.flatMap((claim) => (claim.at && placeOf(claim).clears ? [claim.at] : []));
     // Hints beside them go along.
     if (Logics.mainScreenLogic.giveWay(over)) frames.callLater(claims, arrangeScreen);
@@ -96,9 +103,10 @@ export function arrangeScreen(): void {
 
 /** Answers what a view covers from now on. */
 function settle(claim: Claim, taken: readonly Ground[]): Rectangle | undefined {
-  const { view, when } = claim;
+  const { view, when, at } = claim;
   const isWanted = when?.() ?? (claim.waits || view.visible);
   claim.at = isWanted ? placeFor(claim, taken) : undefined;
+  if (at && !claim.at) pauseAfter(claim);
   if (isWanted || when) {
     // Who has no place comes back as soon as there is one.
     claim.waits = !claim.at;
@@ -108,6 +116,13 @@ function settle(claim: Claim, taken: readonly Ground[]): Rectangle | undefined {
 }
 
 const placeOf = ({ part }: Claim): Place => parts[part];
+
+function pauseAfter(claim: Claim): void {
+  if (!placeOf(claim).calm) return;
+  calmEndedMs = frames.time;
+  Common.timMgr.clear(claims, arrangeScreen);
+  Common.timMgr.setTimeout(claims, arrangeScreen, PAUSE_MS);
+}
 
 function come(claim: Claim): void {
   const old = claims.indexOf(claim);
@@ -122,6 +137,7 @@ function leave(claim: Claim): void {
   const place = claims.indexOf(claim);
   if (place < 0) return;
   claims.splice(place, 1);
+  if (claim.at) pauseAfter(claim);
   if (claim.waits) claim.view.visible = true;
   claim.waits = false;
   arrangeSoon();
@@ -131,7 +147,7 @@ function leave(claim: Claim): void {
 function placeFor(claim: Claim, taken: readonly Ground[]): Rectangle | undefined {
   const { spots, waits, stays, calm, overIcons, clears } = placeOf(claim);
   if (overIcons && Logics.mainScreenLogic.isCollectionOpen) return undefined;
-  if (calm && (isAmongFoes() || claims.slice(0, claims.indexOf(claim)).some((one) => one.at && placeOf(one).calm))) return undefined;
+  if (calm && !isItsTurn(claim)) return undefined;
   const all = (claim.spots ?? spots)();
   const firm = clears ? taken.filter(({ isIcon }) => !isIcon) : taken;
   if (stays && claim.at) {
@@ -153,6 +169,14 @@ function placeFor(claim: Claim, taken: readonly Ground[]): Rectangle | undefined
   const over = claims.find(({ part }) => part === 'revive')?.at;
   if (over && claim.at && !taken.some((one) => one !== over && covers(one, claim.at!))) return claim.at;
   return put(claim, start(all[0], sizeOf(claim)));
+}
+
+/** Nothing that can wait comes to a player who fights others or talks, nor beside another such thing. Reminders keep their own pauses. */
+function isItsTurn(claim: Claim): boolean {
+  if (isAmongFoes() || Logics.npcLogic.isTalking) return false;
+  const pausedMs = frames.time - calmEndedMs;
+  if (!claim.at && claim.part !== 'reminder' && pausedMs >= 0 && pausedMs < PAUSE_MS) return false;
+  return !claims.slice(0, claims.indexOf(claim)).some((one) => one.at && placeOf(one).calm);
 }
 
 /** Where it stands, as high as it may be there now. */

@@ -91,6 +91,8 @@ export function talkRoom(most: number): { left: number; width: number } {
 export interface Ground extends Rectangle {
   isRole?: boolean;
   isIcon?: boolean;
+  /** What will stand there does not always. */
+  isSpare?: boolean;
 }
 
 /** The role in the middle, from his name down to there. */
@@ -113,7 +115,7 @@ export function standingGround(): Ground[] {
       ]
     : [
         { x: middle - BAR_WIDTH / 2, y: height - BARS, width: BAR_WIDTH, height: BARS },
-        { x: middle + HINT.from, y: height - HINT.height, width: HINT.to - HINT.from, height: HINT.height },
+        { x: middle + HINT.from, y: height - HINT.height, width: HINT.to - HINT.from, height: HINT.height, isSpare: true },
         { x: 0, y: height - 20, width, height: 20 },
       ];
   return [roleGround(height / 2 + 40), ownPlate(), mapPlate(), ...below, ...Logics.mainScreenLogic.iconAreas.map((area) => ({ ...area, isIcon: true }))];

@@ -2,6 +2,7 @@ import type * as Howler from 'howler';
 import { LoadManager } from '#core/LoadManager';
 import { device } from '#engine/device';
 import { Events } from '#engine/Events';
+import { soundOutput } from '#engine/soundOutput';
 import { stage } from '#engine/Stage';
 import { whenIdle } from '#engine/whenIdle';
 import { Common } from '#game/Common';
@@ -77,7 +78,7 @@ export class SoundManager {
 
   private make(url: string, isMusic: boolean): Howler.Howl {
     // Long music plays while it loads, except on Safari, whose audio element starts late, and on iPhones, where a page cannot make one quieter.
-    const html5 = isMusic && !device.onIOS && !/^((?!chrome|android).)*safari/i.test(globalThis.navigator?.userAgent ?? '');
+    const html5 = isMusic && !device.onSafari;
     const sound = new player!.Howl({ src: [LoadManager.formatURL(url)], format: ['mp3'], loop: isMusic, html5 });
     // It would stay silent for good.
     sound.on('loaderror', () => void Common.timMgr.setTimeout(this, this.forget, LOST_MS, url, sound));
@@ -132,4 +133,9 @@ async function loadPlayer(): Promise<void> {
   player = await import('howler');
   // The music goes on silently when the window loses the focus.
   player.Howler.autoSuspend = false;
+  if (!soundOutput) return;
+  player.Howler.autoUnlock = false;
+  player.Howler.ctx = soundOutput;
+  player.Howler.masterGain = soundOutput.createGain();
+  player.Howler.masterGain.connect(soundOutput.destination);
 }

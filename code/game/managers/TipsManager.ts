@@ -78,6 +78,9 @@ export class TipsManager {
   private awaited: { target: Sprite | null; isClick: boolean; content: unknown } | null = null;
   /** What a finger has come down on. */
   private held: { target: Sprite; touchId: number; x: number; y: number } | null = null;
+  /** Where the pointer has moved last, and what has come under it since: he has not asked for that. */
+  private readonly restsAt = { x: NaN, y: NaN };
+  private under: Sprite | null = null;
 
   /** Colour of an attribute's text, by its type. */
   readonly attrtypeColor = attributeColors;
@@ -218,13 +221,16 @@ export class TipsManager {
   }
 
   private closeOf(target: Sprite): void {
+    if (this.under === target) this.under = null;
     if (this.held?.target === target) this.held = null;
     if (this.awaited?.target === target) this.awaited = null;
     for (const tip of this.shownOf(target)) this.close(tip);
   }
 
-  private onOver(target: Sprite, { touchId }: PointerEvent): void {
-    if (touchId === MOUSE) this.showOver(target);
+  private onOver(target: Sprite, { touchId, stageX, stageY }: PointerEvent): void {
+    if (touchId !== MOUSE) return;
+    if (stageX === this.restsAt.x && stageY === this.restsAt.y) this.under = target;
+    else this.showOver(target);
   }
 
   private onDown(target: Sprite, { touchId, stageX, stageY }: PointerEvent): void {
@@ -250,6 +256,7 @@ export class TipsManager {
   }
 
   private onOut(target: Sprite): void {
+    if (this.under === target) this.under = null;
     if (this.held?.target === target) this.held = null;
     if (this.awaited?.target === target && !this.awaited.isClick) this.awaited = null;
     if (this.hovering?.target === target) this.close(this.hovering);
@@ -262,7 +269,13 @@ export class TipsManager {
   }
 
   private onMove(event: PointerEvent): void {
-    const { held } = this;
+    const { held, under } = this;
+    if (event.touchId === MOUSE) {
+      this.restsAt.x = event.stageX;
+      this.restsAt.y = event.stageY;
+      this.under = null;
+      if (under) this.showOver(under);
+    }
     if (held?.touchId === event.touchId && Math.hypot(event.stageX - held.x, event.stageY - held.y) > STILL) this.onOut(held.target);
     if (this.hovering?.needMouseTrick) this.hovering.mouseTrackHandler(event);
   }

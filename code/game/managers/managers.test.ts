@@ -319,6 +319,17 @@ describe('tips', () => {
     other.destroy();
   });
 
+  test('what comes under a resting pointer is told of when it moves', () => {
+    pointer.move(110, 110);
+    const card = Game.uiSprite.addChild(new Sprite()).size(40, 40).pos(100, 100);
+    Common.tipsManager.register(card, Hint, 'gift');
+    pass(1000);
+    expect(shown()).toEqual([]);
+    pointer.move(111, 110);
+    expect(shown()).toEqual(['gift']);
+    card.destroy();
+  });
+
   test('a finger that rests reads the tip and has pressed nothing; one that presses or scrolls sees none', () => {
     const cell = Game.uiSprite.addChild(new Sprite()).size(40, 40).pos(100, 100);
     const pressed = vi.fn();

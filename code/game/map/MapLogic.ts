@@ -62,8 +62,6 @@ interface LineChoice {
 
 /** The map that the own role stands on: entering it, changing it, and how the role gets about. */
 export class MapLogic extends MapTravel {
-  override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged + WorldEvent.playerMoving;
-
   private _mapId = 0;
   private _pMapId = -1;
   private _lastMapId = 0;

@@ -16,7 +16,7 @@ import { ActorKind } from '#game/net/WorldRecords';
 import { StatusType } from '#game/status/StatusType';
 import { greet } from '#game/story/townTalk';
 import { StringUtils } from '#game/utils/StringUtils';
-import { WorldEvent, type StatusChangedInfo } from '#game/WorldEvent';
+import type { StatusChangedInfo } from '#game/WorldEvent';
 import { MapIdConst } from './MapIdConst';
 import { MapNode } from './MapNode';
 import { mapTable, npcInMap, type NpcInMapRow } from './mapTables';
@@ -40,8 +40,6 @@ const MOUNT = 8;
 
 /** Moves the own role, tells the server of its steps, and moves the others as the server says. */
 export class WalkLogic extends LogicBase {
-  override interesting = WorldEvent.onStatusChanged;
-
   private _player: PlayerRole | null = null;
   private _lastFindX = 0;
   private _lastFindY = 0;

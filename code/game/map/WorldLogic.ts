@@ -6,14 +6,11 @@ import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { phone } from '#game/mainscreen/phone';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { WorldEvent } from '#game/WorldEvent';
 import { MapInfoView } from './ui/MapInfoView';
 import type { MobileMapInfoView } from './ui/MobileMapInfoView';
 
 /** Shows where the player is. */
 export class WorldLogic extends LogicBase {
-  override interesting = WorldEvent.onMapChanged;
-
   /** Name of the map and the player's place on the main screen; there from the first map on. */
   mapInfoView: MapInfoView | MobileMapInfoView | null = null;
 

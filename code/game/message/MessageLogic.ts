@@ -16,7 +16,6 @@ import type { TaskInfo } from '#game/net/TaskInfo';
 import { tasks, TaskType } from '#game/task/taskTables';
 import { TaskUtils } from '#game/task/TaskUtils';
 import { MessageUtils } from '#game/utils/MessageUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { MessageProxy } from './MessageProxy';
 import { PopupKind } from './PopUpTextField';
 
@@ -28,8 +27,6 @@ const hunts: readonly number[] = [TaskType.kill, TaskType.kills, TaskType.ownMon
 
 /** Tells the player what happens: tips, floating texts, news. */
 export class MessageLogic extends LogicBase {
-  override interesting = WorldEvent.initLogin + WorldEvent.onMapChanged;
-
   /** There from the first login on. */
   private proxy: MessageProxy | null = null;
   private powerTask = -1;
@@ -40,7 +37,6 @@ export class MessageLogic extends LogicBase {
   private lastProgress = '';
 
   override initLogin(): void {
-    super.initLogin();
     if (!this.proxy) {
       this.proxy = new MessageProxy();
       Common.evtMgr.listen(ModuleEvent.mutipleskill, this, this.onMutipleKill);

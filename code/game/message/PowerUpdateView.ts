@@ -1,5 +1,7 @@
+import type { Dialog } from '#engine/Dialog';
 import { popupManager } from '#engine/PopupManager';
 import { Common } from '#game/Common';
+import { isWindowOpen } from '#game/mainscreen/screenParts';
 import { arrangeSoon, standAs } from '#game/mainscreen/screenPlan';
 import { screenRectangle } from '#game/managers/LayoutManager';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -21,13 +23,12 @@ export class PowerUpdateView extends PowerUpdateViewUI {
 
   constructor() {
     super();
-    standAs(this, 'gain', { area: () => SEEN });
+    standAs(this, 'gain', { area: () => ({ ...SEEN, height: this.__ground.height }), least: FIGURE_HEIGHT, fit: (height) => this.fit(height) });
   }
 
   protected override onEnable(): void {
     super.onEnable();
-    this.listen(ModuleEvent.opendlg, this.makeRoom);
-    this.makeRoom();
+    this.listen(ModuleEvent.opendlg, arrangeSoon);
     const { power, before } = this;
     // Shares of what somebody has leave fractions.
     const changes = this.changes.map(Math.round);
@@ -48,12 +49,12 @@ export class PowerUpdateView extends PowerUpdateViewUI {
     this.after(STAY_MS, () => this.removeSelf());
   }
 
-  /** On low screens the figure alone has room above a window's title. */
-  private makeRoom(): void {
-    const hasRoom = !popupManager.dialogs.some((dialog) => popupManager.isOpen(dialog) && screenRectangle(dialog, Common.GLOBAL_UI_SCALE).y < PARTS_FOOT);
+  /** On low screens the figure alone has room at the role's feet, and above a window's title. */
+  private fit(height: number): void {
+    const isLow = (dialog: Dialog): boolean => popupManager.isOpen(dialog) && screenRectangle(dialog, Common.GLOBAL_UI_SCALE).y < PARTS_FOOT;
+    const hasRoom = isWindowOpen() ? !popupManager.dialogs.some(isLow) : height >= SEEN.height;
     this.__parts.visible = hasRoom;
     this.__ground.height = hasRoom ? SEEN.height : FIGURE_HEIGHT;
-    arrangeSoon();
   }
 }
 

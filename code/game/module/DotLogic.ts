@@ -4,7 +4,6 @@ import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { NotifyBubbleType } from '#game/mainscreen/NotifyBubbleType';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { WorldEvent } from '#game/WorldEvent';
 import type { Dots } from './Dots';
 
 /** A login brings hundreds of records: they are counted together. */
@@ -14,8 +13,6 @@ const ROUNDS = 4;
 
 /** Counts the red dots of all features together, and knows in which functions something waits. */
 export class DotLogic extends LogicBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
-
   private readonly all = new Set<Dots>();
   private readonly stale = new Set<Dots>();
   private readonly waiting = new Set<number>();

@@ -7,6 +7,7 @@ import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { costs, shortOf } from '#game/shop/costs';
+import { WorldEvent } from '#game/WorldEvent';
 import { Dots } from './Dots';
 
 vi.useFakeTimers({ now: Date.UTC(2026, 2, 1) });
@@ -58,7 +59,7 @@ test('published values, new levels and openings count anew; a closed function ha
   expect([looks.has('wear'), looks.has('wear', 102), looks.has('wear', 103), tree.any]).toEqual([true, true, false, false]);
   Logics.commonLogic.realmlevel = 1;
   openFunctions([7777]);
-  Logics.dotLogic.midNight();
+  Logics.dotLogic.execute(WorldEvent.midNight, []);
   pass(100);
   expect([looks.any, tree.any]).toEqual([false, true]);
 });

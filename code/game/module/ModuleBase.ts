@@ -33,7 +33,7 @@ export class ModuleBase extends LogicBase {
     this.dots?.start();
     for (const occasion of this.occasions) Logics.funnyActLogic.join(occasion);
     if (this.icon) this.showIcon(this.icon);
-    if (this.interesting & WorldEvent.loginOk) this.execute(WorldEvent.loginOk, []);
+    this.execute(WorldEvent.loginOk, []);
   }
 
   /** Registers screens and cells, and what opens them. */

@@ -24,7 +24,6 @@ vi.useFakeTimers({ now: Date.UTC(2026, 2, 1) });
 afterAll(() => void vi.useRealTimers());
 
 class Feature extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   readonly calls: string[] = [];
   override initModule(): void {
     this.calls.push('init');
@@ -32,6 +31,7 @@ class Feature extends ModuleBase {
   }
   override loginOk(): void { this.calls.push(`login, known before: ${this._isLoginOk}`); }
   override midNight(): void { this.calls.push('midnight'); }
+  protected override newDay(): void { this.calls.push('day'); }
 }
 
 class ShopDialog extends DialogBase {}
@@ -71,14 +71,15 @@ describe('feature scripts', () => {
     moduleMgr.loadModule('shop', () => served.push(2));
     Logics.execute(WorldEvent.loginOk);
     await pass(10);
-    expect([served, script.mock.calls.length]).toEqual([[['shop', 1, 2], 2], 1]);
+    expect([served, script.mock.calls.length]).toEqual([[['shop', 1, 3], 2], 1]);
     moduleMgr.loadModule('shop', () => served.push('at once'));
     expect(served.at(-1)).toBe('at once');
     Logics.execute(WorldEvent.loginOk);
     Logics.execute(WorldEvent.loginOk);
     Logics.execute(WorldEvent.timeHoursChange);
     Logics.execute(WorldEvent.midNight);
-    expect(feature.calls).toEqual(['init', 'login, known before: false', 'login, known before: true', 'login, known before: true', 'midnight']);
+    const again = ['login, known before: true', 'day'];
+    expect(feature.calls).toEqual(['init', 'login, known before: false', 'day', ...again, ...again, 'midnight', 'day']);
   });
 
   test('stay away where the feature has nothing for the player, and its functions count as missing', async () => {

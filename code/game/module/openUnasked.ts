@@ -40,7 +40,9 @@ export function openWhenCalm(...[feature, screen, open]: [...NamedScreen, open: 
 }
 
 const isCalm = (): boolean => !Logics.driverLogic.isHeld('open') && !isEngaged();
-const isFree = (): boolean => isCalm() && isAway(PRESSES_MS) && !Logics.newcomerLogic.isNewcomer;
+/** Where he is led the story goes on: the window would close again at once. */
+const isLed = (): boolean => Logics.mapLogic.isAutoRuning || Logics.mapLogic.changeMaping;
+const isFree = (): boolean => isCalm() && !isLed() && isAway(PRESSES_MS) && !Logics.newcomerLogic.isNewcomer;
 
 function openedBy(open: () => void): Dialog | undefined {
   let opened: Dialog | undefined;

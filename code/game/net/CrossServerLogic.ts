@@ -1,12 +1,9 @@
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
-import { WorldEvent } from '#game/WorldEvent';
 
 /** Finds the hosts of cross-server play: asks the own server and hands its answers to the waiting requests. */
 export class CrossServerLogic extends LogicBase {
-  override interesting = WorldEvent.onServerClose;
-
   /** The answers went with the connection: the next request must ask again. */
   override onServerClose(): void {
     Common.crossServerActionMgr.clearCrossServerMsg();

@@ -163,14 +163,15 @@ describe('what is asked once', () => {
   });
 
   test('where nothing at all comes the player reads it by himself', () => {
-    const late = [undefined, MSG_TEMPORALMINE, Commands.MSG_ITEMINFO].map((answer, i) => {
+    // Of a fight he hears all the time.
+    const late = [undefined, Commands.MSG_ROLEATTRIB, MSG_TEMPORALMINE, Commands.MSG_ITEMINFO].map((answer, i) => {
       pressed(`gift ${i}`);
       if (answer) deliver(socket, packet(answer, 'a gift'));
       nowMs += 9000;
       frames.step(20);
       return vi.mocked(Logics.messageLogic.showSystemTips).mock.calls.length;
     });
-    expect(late).toEqual([1, 1, 1]);
+    expect(late).toEqual([1, 2, 2, 2]);
   });
 
   test('rests as one button where each press asks for something else', () => {

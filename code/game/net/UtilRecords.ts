@@ -15,3 +15,5 @@ export const clientTextAnswer = record({ type: uint16, more: flag8, text: restMa
 /** MSG_CHANGENAME. Result 2: the name is taken. */
 export const changeNameRequest = record({ act: uint8, itemType: uint32, reserved: uint32, name: name64 });
 export const changeNameAnswer = record({ act: uint8, reserved: uint32, result: uint32, name: name64 });
+/** Its result where somebody else bears the name. */
+export const NAME_TAKEN = 2;

@@ -1,6 +1,5 @@
 import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
-import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ActionId, isAnswerOf, isUnasked } from './ActionId';
 import { Commands } from './Commands';
@@ -170,7 +169,7 @@ export function onAnswer(command: number, word: number): void {
 function settleBy(command: number, word: number): void {
   const now = performance.now();
   if (now >= forgetsAtMs) forget(now);
-  if (isAboutHim(command, word)) for (const call of calls) call.isHeard = true;
+  if (isAboutHim(command, word)) onOwnChange();
   const answered = calls.find((call) => call.restsUntilMs > now && isAnswerTo(call, command, word));
   if (answered) end(answered);
   // The guild's parts answer so, too. Whether it was this answer can only be told by what follows: a purchase still rests a moment.
@@ -179,10 +178,13 @@ function settleBy(command: number, word: number): void {
   }
 }
 
-/** What he has, what he is, or where he stands. */
-function isAboutHim(command: number, word: number): boolean {
-  if (command === Commands.MSG_ACTION) return word === ActionId.enterMap;
-  return command === Commands.MSG_ITEMINFO || command === Commands.MSG_ITEM || (command === Commands.MSG_ROLEATTRIB && word === Game.player?.id % 0x10000);
+/** What he has, or where he stands. */
+const isAboutHim = (command: number, word: number): boolean =>
+  command === Commands.MSG_ACTION ? word === ActionId.enterMap : command === Commands.MSG_ITEMINFO || command === Commands.MSG_ITEM;
+
+/** He has become another, and not by a fight: that may be all the answer there is. */
+export function onOwnChange(): void {
+  for (const call of calls) call.isHeard = true;
 }
 
 function isAnswerTo(call: Call, command: number, word: number): boolean {

@@ -5,12 +5,11 @@ import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { confirm, openShared } from '#game/module/screens';
-import { changeNameAnswer } from '#game/net/UtilRecords';
+import { changeNameAnswer, NAME_TAKEN } from '#game/net/UtilRecords';
 import type { XByteArray } from '#game/net/XByteArray';
 import { TextVerdict } from './TextVerdict';
 
 const RENAME = 1;
-const NAME_TAKEN = 2;
 const MOST_LETTERS = 12;
 const FORBIDDEN = /[;$\-_.+!*(),/?:@=&<>"#%{}|\\^~[\]'\s]/;
 /** Stands for a check that failed: no answer of the publisher's reads like it. */

@@ -12,7 +12,6 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { JADE } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { DaBaoBiStringTable } from './DaBaoBiStringTable';
 
 /** What the server is asked for. */
@@ -22,8 +21,6 @@ const SAME_PRESS_MS = 1000;
 
 /** Every real-money purchase goes through here: from the prepaid quota when it covers the price, else to the platform. */
 export class DaBaoBiLogic extends LogicBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
-
   /** The tiers of spirit jade that he has bought before: the lowest bit is the first one. */
   firstRechargeMask = 0;
   hasUseCount = 0;

@@ -11,11 +11,9 @@ import { askPlayer } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
 import { StatusType } from '#game/status/StatusType';
-import { WorldEvent } from '#game/WorldEvent';
 
 /** What a role has in its first half hour: it is faster, and offers leave it in peace. */
 export class NewcomerLogic extends LogicBase {
-  override interesting = WorldEvent.loginOk;
   private _showTimer = -1;
   private _removeTimer = -1;
   private _shengdianTimer = -1;

@@ -9,6 +9,7 @@ import { type GemInfo, Item } from '#game/items/Item';
 import { ItemEquipContainer } from '#game/items/ItemEquipContainer';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { itemTypes } from '#game/items/itemTables';
+import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { EquipPartInfoOther } from '#game/net/EquipPartInfoOther';
@@ -73,7 +74,7 @@ interface Known {
 }
 
 /** What other players are, wear and have grown: asked for by kind, and each answer told after it is stored. */
-export class OtherPlayers {
+export class OtherPlayers extends LogicBase {
   readonly otherPlayerBaseInfo: Record<number, OtherBaseInfoAction | undefined> = {};
   /** Levels and values of the gems in the twelve places of the body. */
   readonly equipGemInfo: Record<number, { gemlev: readonly number[]; gemattr: readonly number[] } | undefined> = {};

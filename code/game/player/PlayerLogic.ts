@@ -13,7 +13,6 @@ import { openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { onOutcome } from '#game/net/once';
 import { StringUtils } from '#game/utils/StringUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import type { AttributeChange } from './Player';
 import { attributeChange, PlayerAttrib as Key, roleNumbers } from './PlayerAttrib';
 import { PlayerLevelAttribute } from './PlayerLevelAttribute';
@@ -42,8 +41,6 @@ const moneyKeys = new Set<number>([Key.ATTRIB_MONEY, Key.ATTRIB_MONEY2, Key.ATTR
 
 /** Turns what the server changes on roles into what the player sees and what other features listen to. */
 export class PlayerLogic extends LogicBase {
-  override interesting = WorldEvent.initLogin + WorldEvent.loginOk;
-
   readonly playerLevelAttribute = new PlayerLevelAttribute();
   readonly realName = new RealName();
   /** The level that cannot be passed. */
@@ -73,7 +70,6 @@ export class PlayerLogic extends LogicBase {
   }
 
   override loginOk(): void {
-    super.loginOk();
     Common.timMgr.setTimeout(this, this.keepPresentState, 1);
     Common.timMgr.clearTask(this.settling);
     this.settling = Common.timMgr.setInterval(this, this.settle, SETTLE_MS);

@@ -9,7 +9,6 @@ import { InfoView } from '#game/mainscreen/InfoView';
 import { mapTable } from '#game/map/mapTables';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { StringUtils } from '#game/utils/StringUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { OtherPlayers } from './OtherPlayers';
 
 const GUILD_MODE = 3;
@@ -18,13 +17,11 @@ const HELPER_MODE = 2;
 
 /** The role as its plate on the main screen shows it, and what is known of other players. The character panel builds on it. */
 export class ProfileLogic extends OtherPlayers {
-  readonly interesting = WorldEvent.loginOk;
-
   /** Buffs that are no statuses: elixirs, red packets, the platform's. */
   readonly buffs = new Set<number>();
   infoView: InfoView | null = null;
 
-  execute(): void {
+  override loginOk(): void {
     this.forgetQuestions();
     if (this.infoView) return this.infoView.setInfo();
     this.infoView = new InfoView();

@@ -6,7 +6,6 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { attributeChange, PlayerAttrib } from './PlayerAttrib';
 
 /** The kind of unlock conditions that ask for today's recharge. */
@@ -21,8 +20,6 @@ interface Bought {
 
 /** What the player recharged and spent, today and on the days before. */
 export class RechargeLogic extends LogicBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
-
   dailyRecharge = 0;
   dailyCost = 0;
   /** A second total of today; the server tells what counts. */
@@ -44,7 +41,6 @@ export class RechargeLogic extends LogicBase {
   }
 
   override loginOk(): void {
-    super.loginOk();
     this.knb = Game.player.baseemoney;
   }
 

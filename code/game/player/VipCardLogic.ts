@@ -23,7 +23,7 @@ import { once } from '#game/net/once';
 import { RemindKind } from '#game/remind/RemindData';
 import { StatusType } from '#game/status/StatusType';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
-import { WorldEvent, type MapChangedInfo, type StatusChangedInfo } from '#game/WorldEvent';
+import type { MapChangedInfo, StatusChangedInfo } from '#game/WorldEvent';
 import { monthCards } from './monthCards';
 import { attributeChange, PlayerAttrib } from './PlayerAttrib';
 import { lifetimeCard, privilegeCards } from './privilegeCards';
@@ -51,9 +51,6 @@ const Act = { claim: 2, rewards: 3 } as const;
 
 /** The privilege cards: silver, gold and king, month and season card, the direct-buy gift and the trial. */
 export class VipCardLogic extends LogicBase {
-  override interesting =
-    WorldEvent.initLogin + WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.preChangeMap + WorldEvent.onMapChanged + WorldEvent.onStatusChanged;
-
   /** The card whose daily reward was claimed last. */
   clickType = 1;
 
@@ -217,7 +214,6 @@ export class VipCardLogic extends LogicBase {
   // ---- World events
 
   override loginOk(): void {
-    super.loginOk();
     const { msgAction } = Game.commander;
     msgAction.toSendVipCardActions(Act.rewards);
     msgAction.toQueryVipCardInfo();
@@ -243,7 +239,6 @@ export class VipCardLogic extends LogicBase {
   }
 
   override midNight(): void {
-    super.midNight();
     this.rewardState = 0;
     this.monthaward = this.seasonaward = false;
     this.countDays();

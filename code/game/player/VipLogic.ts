@@ -9,7 +9,6 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { openWhenCalm } from '#game/module/openUnasked';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { once } from '#game/net/once';
-import { WorldEvent } from '#game/WorldEvent';
 import { VipAttribute } from './VipAttribute';
 
 /** The VIP level, its awards and the free revivals that come with it. */
@@ -17,7 +16,6 @@ export class VipLogic extends LogicBase {
   /** A currency item of some mall prices. */
   static readonly PINKDIAMOND_ITEMTYPE = 95040020;
 
-  override interesting = WorldEvent.loginOk;
 
   vipLevel = 0;
   progress = 0;
@@ -30,7 +28,6 @@ export class VipLogic extends LogicBase {
   private isToBeTold = false;
 
   override loginOk(): void {
-    super.loginOk();
     DialogUtils.register(GameFunNumber.VIP_BASE, 'vip.VipDialog');
   }
 

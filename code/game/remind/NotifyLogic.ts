@@ -11,7 +11,6 @@ import { placeReminder, Urgency } from '#game/mainscreen/placeReminder';
 import { isBound } from '#game/map/stay';
 import type { ScreenOf } from '#game/module/ScreenName';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { WorldEvent } from '#game/WorldEvent';
 import { BossWatch } from './BossWatch';
 import { RemindKind as Kind, type RemindData, type RemindView } from './RemindData';
 
@@ -44,7 +43,6 @@ const looks: Readonly<Record<number, Look | undefined>> = {
  * lost its reason meanwhile never shows.
  */
 export class NotifyLogic extends LogicBase {
-  override interesting = WorldEvent.onMapChanged;
   /** Goods bought today, by their id. */
   buyedNumMap: Record<number, number> = {};
 

@@ -4,7 +4,6 @@ import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
-import { WorldEvent } from '#game/WorldEvent';
 
 /** The hour of the server's day at which all questions are asked again. */
 const FORGET_HOUR = 5;
@@ -12,8 +11,6 @@ const { TYPE_SHOWWINDOWS, TYPE_SHOWWINDOWSDAY, TYPE_SKIPANIM } = ClientControlAc
 
 /** Which questions the player does not want to be asked again today, and whose animations he skips. */
 export class ConfirmLogic extends LogicBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.timeHoursChange;
-
   /** Keys each followed by "-", as the server keeps them. */
   buf = '';
   /** Switched off for this run only, by kind of resource: 1 ordinary, 2 KNB. */
@@ -27,7 +24,6 @@ export class ConfirmLogic extends LogicBase {
   }
 
   override loginOk(): void {
-    super.loginOk();
     // The day comes after the list that it is about.
     for (const type of [TYPE_SHOWWINDOWS, TYPE_SHOWWINDOWSDAY, TYPE_SKIPANIM]) Logics.sysClientControlLogic.query(type);
   }

@@ -10,7 +10,6 @@ import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
-import { WorldEvent } from '#game/WorldEvent';
 import { IdleWatch } from './IdleWatch';
 import { LifeWatch } from './LifeWatch';
 
@@ -44,8 +43,6 @@ const CLOSE_MS = 100;
 
 /** What the player has set for his client, kept by the server; and what watches over him while he plays. */
 export class SystemSetLogic extends LogicBase {
-  override interesting = WorldEvent.loginOk;
-
   needGameSound = true;
   needFightSound = true;
   /** 1 to 3; 0 while none was chosen. */
@@ -81,7 +78,6 @@ export class SystemSetLogic extends LogicBase {
   }
 
   override loginOk(): void {
-    super.loginOk();
     if (!this._isLoginOk) {
       Common.evtMgr.listen(CoreEvent.gamequality, this, this.onQuality);
       this.idle.start();

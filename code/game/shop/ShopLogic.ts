@@ -7,14 +7,11 @@ import { Logics } from '#game/Logics';
 import { confirm, openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { Purchase } from '#game/net/FeatureRecords';
-import { WorldEvent } from '#game/WorldEvent';
 import { can, shortOf } from './costs';
 import { type Goods, goodsCell, mallGoods, UnrushInfo } from './UnrushInfo';
 
 /** What the player has bought in the mall, and the way to the dialog in which all shops sell. */
 export class ShopLogic extends LogicBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
-
   private readonly purchases = new Followed<number>();
 
   constructor() {

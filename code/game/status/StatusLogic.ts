@@ -10,8 +10,6 @@ import { StatusType } from './StatusType';
 
 /** What every actor in view carries: buffs, debuffs and marks, from the server and from the client itself. */
 export class StatusLogic extends LogicBase {
-  override interesting = WorldEvent.onMapChanged;
-
   /** By actor, then by type. The own role keeps its statuses without standing on a map. */
   readonly statusByActorId: Record<number, Record<number, StatusCell> | undefined> = {};
   /** Types of the own role that have not been told again since the last login. */

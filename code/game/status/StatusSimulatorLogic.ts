@@ -4,7 +4,6 @@ import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { StatusAct } from '#game/net/WorldRecords';
-import { WorldEvent } from '#game/WorldEvent';
 
 const CHECK_MS = 100;
 
@@ -24,8 +23,6 @@ interface SimulatorStatus {
 
 /** Statuses that the client makes up itself, for a time: casting, in fight, a trial. The registry hears of them as of the server's. */
 export class StatusSimulatorLogic extends LogicBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.onServerClose;
-
   private statuses: SimulatorStatus[] = [];
   private task = -1;
 
@@ -48,7 +45,6 @@ export class StatusSimulatorLogic extends LogicBase {
   }
 
   override loginOk(): void {
-    super.loginOk();
     if (this.task < 0) this.task = Common.timMgr.setInterval(this, this.check, CHECK_MS);
   }
 

@@ -42,3 +42,6 @@ export const bossSorts = new Set<number>([3, 75, 101, 102, 103, 104, 105, 107, 1
 export function isBossSort(sort: number): boolean {
   return bossSorts.has(sort);
 }
+
+/** The sort of the masters in the realm land, whom no ticket brings back. */
+export const REALM_MASTER = 108;

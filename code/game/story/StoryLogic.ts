@@ -29,7 +29,7 @@ import { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
 import { ActorKind } from '#game/net/WorldRecords';
 import { StatusCell } from '#game/status/StatusCell';
 import { StatusType } from '#game/status/StatusType';
-import { WorldEvent, type MapChangedInfo, type StatusChangedInfo } from '#game/WorldEvent';
+import type { MapChangedInfo, StatusChangedInfo } from '#game/WorldEvent';
 import { clickActor } from './actorClick';
 import { HideOptions } from './HideOptions';
 import { StreamerProxy } from './StreamerProxy';
@@ -57,8 +57,6 @@ type KeptRecord = Partial<MsgPlayerInfo>;
 
 /** Everyone who stands in the player's view: who comes and goes, what he looks like, what a click on him does. */
 export class StoryLogic extends HideOptions {
-  override interesting = WorldEvent.onMapChanged + WorldEvent.onStatusChanged + WorldEvent.onServerClose + WorldEvent.onClientMinisize;
-
   private _mapid = 0;
   private readonly _actorInMap = new Map<number, MoveActor>();
   private readonly _mapItemInMap = new Map<number, MapItem>();

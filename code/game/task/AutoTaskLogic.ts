@@ -16,7 +16,6 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { StatusType } from '#game/status/StatusType';
 import { isBossSort } from '#game/story/MonsterSort';
-import { WorldEvent } from '#game/WorldEvent';
 import './taskEvents';
 import { PAUSE_MS } from './AutoTask';
 import { Defeats } from './Defeats';
@@ -45,7 +44,6 @@ const FLIGHT_MS = 30_000;
 
 /** Keeps a character busy whose player does nothing: with the story, or fighting where he stands. */
 export class AutoTaskLogic extends LogicBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged;
   /** The player counts as there. */
   isOperate = true;
   private readonly openingComes = new AwaitedAnswer();

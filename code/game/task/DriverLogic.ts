@@ -6,7 +6,6 @@ import { Logics } from '#game/Logics';
 import { isOpening } from '#game/module/tellIfLate';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusType } from '#game/status/StatusType';
-import { WorldEvent } from '#game/WorldEvent';
 import { AWAY_MS, isAway, isLooking, isStorySeen, isTyping, LONG_AWAY_MS } from './presence';
 
 /**
@@ -43,7 +42,6 @@ const AGAIN_MS = 500;
 
 /** Knows who leads the role. There is one at a time, and whoever takes over ends what the others were at; all by itself only the story does. */
 export class DriverLogic extends LogicBase {
-  override interesting = WorldEvent.loginOk;
   private by: Driver = 'story';
   private lost: (() => void) | undefined;
   /** When what he has chosen last went on. */

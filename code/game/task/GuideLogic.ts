@@ -11,7 +11,6 @@ import { MapIdConst } from '#game/map/MapIdConst';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
-import { WorldEvent } from '#game/WorldEvent';
 import { tasks, TaskSort, TaskState } from './taskTables';
 
 export const guides = table('guide', {
@@ -74,7 +73,6 @@ export const guideSpots: readonly string[] = [
 
 /** Decides what the newcomer's guide points at, and remembers what the player knows already. */
 export class GuideLogic extends LogicBase {
-  override interesting = WorldEvent.loginOk;
   /** After so long a guided button presses itself. */
   autoTime = 5000;
   /** The realm's tasks are shown. */

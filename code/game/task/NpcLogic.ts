@@ -11,7 +11,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusType } from '#game/status/StatusType';
 import { screenAtClick } from '#game/story/npcScreens';
 import { StringUtils } from '#game/utils/StringUtils';
-import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
+import type { StatusChangedInfo } from '#game/WorldEvent';
 import { actorOfNpc, npcOfActor } from '#game/net/lineNpcs';
 import type { TaskNPCAction } from '#game/net/TaskRecords';
 import { doBeside, isPlayerNear } from './isPlayerNear';
@@ -69,7 +69,6 @@ export interface Talk {
 
 /** Everything between the player and the people of the maps: walking up, what a talk with them means, what they say. */
 export class NpcLogic extends LogicBase {
-  override interesting = WorldEvent.onStatusChanged + WorldEvent.onMapChanged;
   private talk: Talk | undefined;
   private _curNPCId = 0;
   private _autoTalk = false;

@@ -8,7 +8,6 @@ import { Logics } from '#game/Logics';
 import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { TaskInfo } from '#game/net/TaskInfo';
-import { WorldEvent } from '#game/WorldEvent';
 import { isStorySeen } from './presence';
 import { TaskState } from './taskTables';
 import type { Sprite } from '#engine/Sprite';
@@ -45,7 +44,6 @@ const LONGEST_MS = 30_000;
 
 /** Small staged moments at points of a task. What is over changes who stands on the maps. */
 export class SituationsLogic extends LogicBase {
-  override interesting = WorldEvent.initLogin;
   private quietUntilMs = 0;
   private readonly ended = new Set<number>();
   private readonly aside = new SingleView<Aside>('task', 'SituationAsidePanel', (view) => Logics.mainScreenLogic.addView(view));

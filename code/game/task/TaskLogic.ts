@@ -12,7 +12,7 @@ import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import type { TaskAction } from '#game/net/TaskAction';
 import type { TaskInfo } from '#game/net/TaskInfo';
 import { TaskAct } from '#game/net/TaskRecords';
-import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
+import type { StatusChangedInfo } from '#game/WorldEvent';
 import { AutoTask } from './AutoTask';
 import { doBeside } from './isPlayerNear';
 import { TaskPanels } from './TaskPanels';
@@ -42,8 +42,6 @@ type Infos = Record<number, TaskInfo>;
 
 /** The player's tasks, as the server tells of them, what follows from them, and which of them the client goes on with. */
 export class TaskLogic extends LogicBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged + WorldEvent.onStatusChanged;
-
   /** Every task that the player has or had, by id. */
   currentTasks: Infos = {};
   /** The server has told of all tasks. */

@@ -6,6 +6,7 @@ import { ItemResource } from '#game/items/ItemResource';
 import type { Reward } from '#game/items/rewards';
 import { PathUtils } from '#game/map/PathUtils';
 import type { TaskInfo } from '#game/net/TaskInfo';
+import { progressText } from '#game/utils/StringsCommonUtils';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { AutoTransferInfo, TransferTarget } from './AutoTransferInfo';
 import { FAR_AWAY, type TaskRow, tasks, TaskState } from './taskTables';
@@ -73,7 +74,7 @@ function countOf(row: TaskRow, info: TaskInfo, isPlain: boolean): string {
   const counts = ([[row.amount1, info.progress1], [row.amount2, info.progress2], [row.amount3, info.progress3]] as const).filter(([most = 0]) => most > 0);
   if (info.state === TaskState.accepted && info.remain) return isPlain ? `(${info.remain} giây)` : `<font color='${OPEN}'>(${info.remain} giây)</font>`;
   return counts.filter(([most = 0]) => most > 1 || counts.length > 1).map(([most = 0, now]) => {
-    const text = `(${Math.min(now, most)}/${most})`;
+    const text = `(${progressText(now, most)})`;
     return isPlain ? text : `<font color='${now >= most ? DONE : OPEN}'>${text}</font>`;
   }).join(' ');
 }

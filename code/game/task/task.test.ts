@@ -19,6 +19,7 @@ import { TaskAction } from '#game/net/TaskAction';
 import { TaskInfo } from '#game/net/TaskInfo';
 import { setLogic } from '#game/net/testClient';
 import { MessageBoxResult } from '#game/ui/ask/MessageBoxData';
+import { WorldEvent } from '#game/WorldEvent';
 import { leavesBosses, planOf } from './planOf';
 import { runTask } from './runTask';
 import { tasks } from './taskTables';
@@ -446,7 +447,7 @@ test.each([
   Object.assign(mapLogic, { isFightBossMap: () => isBoss });
   Game.player.level = 30;
   stage.pressedAtMs = -Infinity;
-  autoTaskLogic.loginOk();
+  autoTaskLogic.execute(WorldEvent.loginOk, []);
   update({ id: 1, state: 3, times: 1 }, { id: 2, state: 1 });
   pass(300);
   const goesOnWith = (): number => {
@@ -571,7 +572,7 @@ test('a full pack is told of once: the talk about a reward is not begun until th
 
 test('he fights where a flight has led to, once; one that was refused is forgotten', () => {
   const { autoTaskLogic } = Logics;
-  autoTaskLogic.loginOk();
+  autoTaskLogic.execute(WorldEvent.loginOk, []);
   const arrive = (...answer: [] | [kind: number, result: number]): void => {
     Common.evtMgr.dispatch(ModuleEvent.msgTransferSuccessedChangeMap, ...answer);
     pass(1000);
@@ -640,7 +641,7 @@ test('one that the server does not give leaves the others their turn; with too m
 test('a task that waits for a realm begins with that realm', () => {
   const { commonLogic, taskLogic } = Logics;
   Object.assign(tasks.row(14)!, { minrealm: 3 });
-  taskLogic.loginOk();
+  taskLogic.execute(WorldEvent.loginOk, []);
   taskLogic.onTaskAction(new TaskAction({ id: 1, infos: [new TaskInfo({ id: 10, state: 3, times: 1 })] }));
   pass(300);
   const seen = [2, 3].map((realm) => {

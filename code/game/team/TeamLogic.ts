@@ -19,7 +19,6 @@ import { JOINSEEKHELPRESULT as Result, WESTERNHEAVENPROXY } from '#game/net/comm
 import type { SeekHelp, WesternHeavenGangInfo } from '#game/net/FeatureRecords';
 import type { OtherBaseInfoAction } from '#game/net/OtherRecords';
 import { StringUtils } from '#game/utils/StringUtils';
-import { WorldEvent } from '#game/WorldEvent';
 import { TeamStringTable as T } from './TeamStringTable';
 import type { TeamHelpView } from './ui/TeamHelpView';
 
@@ -35,8 +34,6 @@ const KEEPS = 128;
 
 /** Members of the guild who ask for help against a boss, and who goes there. */
 export class TeamLogic extends LogicBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged;
-
   /** By when they called. */
   helpInfo: SeekHelp[] = [];
   /** A long list, until its last part has come. */
@@ -63,7 +60,6 @@ export class TeamLogic extends LogicBase {
       Common.evtMgr.listen(ModuleEvent.westernHelpDelete, this, (key) => this.onEscortCalls(this.escorts.filter(({ idKey }) => idKey !== key)));
     }
     this.ask();
-    super.loginOk();
   }
 
   protected override newDay(): void { Game.commander.team.queryHelpNum(); }

@@ -10,7 +10,6 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { TeamAction } from '#game/net/commands/teamActs';
 import type { TeamUpInfo } from '#game/net/FeatureRecords';
 import type { XByteArray } from '#game/net/XByteArray';
-import { WorldEvent } from '#game/WorldEvent';
 
 /** Somebody wants the player in his team. */
 export interface TeamInvitation {
@@ -22,8 +21,6 @@ export interface TeamInvitation {
 
 /** The player's team for a dungeon, and who has invited him into theirs. */
 export class TeamUpLogic extends LogicBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
-
   teamUpInfo: TeamUpInfo | null = null;
   /** By who invites. */
   readonly memberInfo = new Map<number, TeamInvitation>();

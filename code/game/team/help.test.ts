@@ -153,7 +153,7 @@ test('why one may not go is told in order, and a call that is over does not come
   expect([heard(7), heard(8), heard(9)]).toEqual([1, 1, 2]);
   // After a lost line the list tells who still calls.
   teamLogic.onAddHelp({ ...call, captainId: 6 });
-  teamLogic.loginOk();
+  teamLogic.execute(WorldEvent.loginOk, []);
   expect(heard(6)).toBe(2);
 });
 

@@ -6,6 +6,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { XByteArray } from '#game/net/XByteArray';
 import { testScreens } from '#game/ui/testScreens';
+import { WorldEvent } from '#game/WorldEvent';
 import { TeamUpLogic } from './TeamUpLogic';
 
 const TOWER = 131160;
@@ -19,7 +20,7 @@ beforeAll(() => {
   Common.dlgMgr.openByName = ((...screen: unknown[]) => void opened.push(screen[1])) as never;
   vi.spyOn(Logics.commonduplicateLogic, 'formOf').mockImplementation((type) => (type === 19 ? { team: TOWER } : undefined));
   vi.spyOn(Game.player, 'id', 'get').mockImplementation(() => self);
-  logic.loginOk();
+  logic.execute(WorldEvent.loginOk, []);
 });
 afterAll(() => vi.restoreAllMocks());
 

@@ -14,9 +14,10 @@ export class ActHallEnterView extends ActHallEnterViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    placeReminder(this, Urgency.soon);
     const { id, config: { uisuffix, distribute } } = this.data;
-    this.onClick(this.__btnClose, () => Logics.actHallLogic.tryCloseViewEnter(id));
+    const leave = (): void => Logics.actHallLogic.tryCloseViewEnter(id);
+    placeReminder(this, Urgency.soon, leave);
+    this.onClick(this.__btnClose, leave);
     this.onClick(this.__btnGo, () => Logics.actHallLogic.enter(this.data));
     this.__icon.skin = `res/gui/acthallenter/${ActHallConst.ATLAS_PRENAME}${uisuffix}.png`;
     this.__title.skin = `res/gui/acthallenter/${ActHallConst.ATLAS_TITLENAME}${uisuffix}.png`;

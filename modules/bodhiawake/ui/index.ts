@@ -10,7 +10,7 @@ import { BodhiawakeStringTable } from '../BodhiawakeStringTable';
 import { module } from '../index';
 
 
-const SECONDS = 5;
+const STAYS_S = 5;
 const GOOD = '#6bff1b';
 
 /** What the awakenings of a place give by now, and what this one adds. */
@@ -74,10 +74,9 @@ export class BodhiSucessDialog extends BodhiSucessDialogUI<number> {
     this.__icon.showItem(ownGear.piece(position), { param1: -1 });
     this.__text.innerHTML = [...gainTexts(id, false), skillText(id, module.done(position).length)].filter(Boolean).join('<br/>');
     this.onClick(this, () => this.close());
-    let left = SECONDS;
-    this.every(1000, () => {
+    this.countSeen(STAYS_S, (left) => {
       this.__btnok.label = `Đồng ý (${left})`;
-      if (!left--) this.close();
+      if (!left) this.close();
     });
   }
 }

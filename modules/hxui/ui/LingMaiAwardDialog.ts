@@ -11,20 +11,18 @@ const STAYS_S = 30;
 /** The veins of a look have raised their skill. It is opened with the look. */
 export class LingMaiAwardDialog extends LingMaiAwardDialogUI<number> {
   override _closeOther = false;
-  private left = STAYS_S;
 
   protected override onEnable(): void {
     super.onEnable();
     this.onClick(this, () => this.close());
     this.reOpen();
-    this.every(1000, () => {
-      this.__txtTime.text = StringUtils.format(StringTable.AUTO_CLOSE_IN_SECONDS, this.left);
-      if (--this.left < 0) this.close();
-    });
   }
 
   reOpen(): void {
-    this.left = STAYS_S;
+    this.countSeen(STAYS_S, (left) => {
+      this.__txtTime.text = StringUtils.format(StringTable.AUTO_CLOSE_IN_SECONDS, left);
+      if (!left) this.close();
+    });
     const { level } = showVeinSkill(this.__skill, this.data);
     this.__skillLev.text = `Lv.${level}`;
     this.__attr.innerHTML = StringUtils.format(

@@ -13,20 +13,17 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { ItemGuideDialogUI } from '#layouts/itemguide/ItemGuideDialogUI';
 import { ItemGuideRender } from './ItemGuideRender';
 
-const SECONDS = 5;
+const STAYS_S = 5;
 const IN_A_ROW = 5;
 
 /** Where an item, given as its type, can be had. It goes by itself, or with the next press anywhere. */
 export class ItemGuideDialog extends ItemGuideDialogUI<number | undefined> {
   override _closeOther = false;
   private readonly ways = this.__list.of(ItemGuideRender);
-  private left = SECONDS;
 
   protected override onEnable(): void {
     super.onEnable();
     this.fill();
-    this.left = SECONDS;
-    this.every(1000, this.tick);
     this.hear(stage, Events.click, () => { if (this._onOpened) this.close(); });
     // What sells may have been on its way still.
     this.listen(ModuleEvent.opendlg, (dialog) => {
@@ -49,7 +46,6 @@ export class ItemGuideDialog extends ItemGuideDialogUI<number | undefined> {
   }
 
   reOpen(): void {
-    this.left = SECONDS;
     this.fill();
   }
 
@@ -64,11 +60,9 @@ export class ItemGuideDialog extends ItemGuideDialogUI<number | undefined> {
     const inRow = Math.min(IN_A_ROW, ways.length);
     const scale = inRow / ways.length || 1;
     assign(ways, { x: Math.round((this.width - 76 * inRow) / 2), repeatX: ways.length, scaleX: scale, scaleY: scale });
-  }
-
-  private tick(): void {
-    if (this.left < 0) return this.close();
-    this.__txtTime.text = StringUtils.format(StringTable.AUTO_CLOSE_IN_SECONDS, this.left);
-    this.left -= 1;
+    this.countSeen(STAYS_S, (left) => {
+      this.__txtTime.text = StringUtils.format(StringTable.AUTO_CLOSE_IN_SECONDS, left);
+      if (!left) this.close();
+    });
   }
 }

@@ -7,11 +7,12 @@ import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
-import { BOUND, fullStack, STACKABLE } from '#game/items/ItemStores';
+import { fullStack, STACKABLE } from '#game/items/ItemStores';
 import { CellMenus } from '#game/items/packActions';
 import { PackStringTable } from '#game/items/PackStringTable';
 import { resolvesByItself, setAutoResolve } from '#game/items/setAutoResolve';
 import { SPECIALITEM } from '#game/items/SPECIALITEM';
+import { BOUND, CELL_GOODS } from '#game/items/stores';
 import { Logics } from '#game/Logics';
 import { openStorageFromAfar, recycleGear } from '#game/mainscreen/recycleGear';
 import { DialogUtils } from '#game/module/DialogUtils';
@@ -30,7 +31,6 @@ import { ItemGrid } from './ItemGrid';
 import { hasDot, PackTabRender } from './PackTabRender';
 import { StorageDialog } from './StorageDialog';
 
-const CELL_GOODS = 19600002990;
 /** Expired, it keeps its place. */
 const KEPT_WHEN_EXPIRED = 128;
 /** Nothing moves before he has let go of the pack for so long. */

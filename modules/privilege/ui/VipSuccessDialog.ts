@@ -1,10 +1,10 @@
-import { SkillStringTable } from '#game/fight/SkillStringTable';
+import { StringTable } from '#game/data/StringTable';
 import { darken } from '#game/ui/darken';
 import { StringUtils } from '#game/utils/StringUtils';
 import { VipSuccessDialogUI } from '#layouts/privilege/VipSuccessDialogUI';
 import { privilegeModule } from '../PrivilegeModule';
 
-const SHOWN_SECONDS = 10;
+const STAYS_S = 10;
 
 /** Celebrates the VIP level whose gift was taken. Only time takes it away. */
 export class VipSuccessDialog extends VipSuccessDialogUI {
@@ -17,11 +17,9 @@ export class VipSuccessDialog extends VipSuccessDialogUI {
     const { vipLev } = privilegeModule;
     this.__imgtype.skin = `vipsuccessdlg/vip${vipLev}.png`;
     this.__privitype.skin = `vipsuccessdlg/type${vipLev}.png`;
-    let left = SHOWN_SECONDS;
-    this.every(1000, () => {
-      if (left > 0) this.__desc.text = StringUtils.format(SkillStringTable.closesIn, left);
-      else this.close();
-      left -= 1;
+    this.countSeen(STAYS_S, (left) => {
+      this.__desc.text = StringUtils.format(StringTable.AUTO_CLOSE_IN_SECONDS, left);
+      if (!left) this.close();
     });
   }
 }

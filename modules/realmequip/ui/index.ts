@@ -11,6 +11,7 @@ import { heldColor } from '#game/shop/costs';
 import { gearPage } from '#game/ui/gear/gearPage';
 import { raisePage } from '#game/ui/gear/raisePage';
 import { MessageUtils } from '#game/utils/MessageUtils';
+import { progressText } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { LingShouTipsDialogUI } from '#layouts/realmeequipui/LingShouTipsDialogUI';
 import { RealmEquipUpViewUI } from '#layouts/realmeequipui/RealmEquipUpViewUI';
@@ -74,7 +75,7 @@ export class RealmEquipView extends gearPage(RealmEquipViewUI, module, {
       showNeedDesc: !isLit,
       needDesc: before + format(T.gearToActivate, name, heldColor(have, of), have, of),
     });
-    this.__txtSkill.text = `${Math.min(have, of)}/${of}`;
+    this.__txtSkill.text = progressText(have, of);
     this.__txtSkill.color = heldColor(have, of);
     this.__btnPlay.visible = !isLit;
     this.__txtBeasts.visible = page > 0;

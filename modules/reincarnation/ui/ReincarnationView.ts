@@ -22,7 +22,7 @@ const FIGURES = 3;
 /** The next aim of who has been reborn so often at the most. */
 const aims = [[3, 4], [5, 6], [7, 8], [10, 11], [13, 14]] as const;
 
-export class ReincarnationSynthesisView extends makingPage(ReincarnationSynthesisViewUI, making) {}
+export class ReincarnationSynthesisView extends makingPage(ReincarnationSynthesisViewUI, making, reincarnationModule) {}
 
 /** The stars of the player's rebirth, what the next one takes and gives, and the gear that comes with rebirths. */
 export class ReincarnationView extends gearPage(ReincarnationViewUI, reincarnationModule, {

@@ -8,7 +8,7 @@ export { ReincarnationBuyRender } from './ReincarnationBuyRender';
 export { ReincarnationStarView } from './ReincarnationStarView';
 export { ReincarnationSynthesisView, ReincarnationView } from './ReincarnationView';
 
-const SECONDS = 10;
+const STAYS_S = 10;
 
 /** The player is reborn: opened with the number of his rebirths. */
 export class ReincarnationTipsDialog extends ReincarnationTipsDialogUI<number> {
@@ -19,10 +19,9 @@ export class ReincarnationTipsDialog extends ReincarnationTipsDialogUI<number> {
     this.__fontFight.text = `${this.data} ${ReincarnationStringTable.rebirth}`;
     this.__skillNeed.innerHTML = showRebirthSkill(this.__skill, STARS * this.data);
     this.onClick(this.__btnok, () => this.close());
-    let left = SECONDS;
-    this.every(1000, () => {
-      if (left <= 0) this.close();
-      else this.__labeltime.text = StringUtils.format(ReincarnationStringTable.time, left--);
+    this.countSeen(STAYS_S, (left) => {
+      this.__labeltime.text = StringUtils.format(ReincarnationStringTable.time, left);
+      if (!left) this.close();
     });
   }
 }

@@ -11,7 +11,7 @@ import { once } from '#game/net/once';
 import { numbered } from '#game/ui/numbered';
 import type { ItemList } from '#game/ui/ItemList';
 import { MessageUtils } from '#game/utils/MessageUtils';
-import { digits } from '#game/utils/StringsCommonUtils';
+import { digits, progressText } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { ShanHaiProcessRenderUI } from '#layouts/shanhaiprocessui/ShanHaiProcessRenderUI';
@@ -30,6 +30,8 @@ const LOOKS = {
 
 /** The title reached stands beside the next one; the last one in the middle. */
 const TITLE_X = { beside: 32, alone: 149 };
+/** Beside the words of a list's heading, seen from the list. */
+const HEADING_ENDS = [{ x: 196, y: -19 }, { x: 230, y: -19 }] as const;
 
 /** A task of the season. */
 export class ShanHaiProcessRender extends ShanHaiProcessRenderUI<SeasonTask> {
@@ -47,7 +49,7 @@ export class ShanHaiProcessRender extends ShanHaiProcessRenderUI<SeasonTask> {
     const { dataSource: task } = this;
     const [have, need] = [Logics.commonLogic.getVLCompeleteNum(task.condition), Logics.commonLogic.getVLFinishNum(conditionRows.row(task.condition))];
     const isMet = have >= need;
-    this.__labdesc1.innerHTML = `${MessageUtils.formatString(task.desc)} ` + format(T.count, isMet ? MET : UNMET, have, need);
+    this.__labdesc1.innerHTML = `${MessageUtils.formatString(task.desc)} ` + format(T.count, isMet ? MET : UNMET, progressText(have, need));
     this.__labdesc2.innerHTML = format(T.points, task.addpoint);
     const isTaken = module.checkHasGain(task);
     this.__over.visible = isTaken;
@@ -74,6 +76,8 @@ export class ShanHaiProcessView extends ShanHaiProcessViewUI {
     });
     this.listen(ShanHaiProcessEName.updateBubble, this.redraw);
     this.listen(ModuleEvent.player_property_change, () => this.callLater(this.weigh));
+    // Their rows fill the lists from one heading to the next: each list is turned from its own heading.
+    for (const list of this.lists) list.marksAt = HEADING_ENDS;
     this.redraw();
     this.whileShown(() => { for (const list of this.lists) list.release(); });
   }

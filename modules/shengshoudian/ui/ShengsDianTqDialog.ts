@@ -6,12 +6,11 @@ import { darken } from '#game/ui/darken';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ShengsDianTqDialogUI } from '#layouts/shengshoudian/ShengsDianTqDialogUI';
 
-const SECONDS = 5;
+const STAYS_S = 5;
 
 /** What has brought a privilege of the temple, by its type. It goes by itself. */
 export class ShengsDianTqDialog extends ShengsDianTqDialogUI<number> {
   override _closeOther = false;
-  private left = SECONDS;
 
   protected override onEnable(): void {
     super.onEnable();
@@ -19,14 +18,13 @@ export class ShengsDianTqDialog extends ShengsDianTqDialogUI<number> {
     this.whileShown(() => dark.destroy());
     this.onClick(this.__btn, () => this.close());
     this.reOpen();
-    this.every(1000, () => {
-      this.__txtTime.text = StringUtils.format(StringTable.AUTO_CLOSE_IN_SECONDS, Math.max(0, this.left));
-      if (--this.left < -1) this.close();
-    });
   }
 
   reOpen(): void {
-    this.left = SECONDS;
+    this.countSeen(STAYS_S, (left) => {
+      this.__txtTime.text = StringUtils.format(StringTable.AUTO_CLOSE_IN_SECONDS, left);
+      if (!left) this.close();
+    });
     const item = Item.fromTypeId(this.data);
     this.__item.showItem(item, { isShowUpTag: isBetterPiece(item) });
     this.__txtName.innerHTML = Logics.itemLogic.colorString(item.name, item.color);

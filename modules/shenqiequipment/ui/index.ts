@@ -1,4 +1,5 @@
 import { Events } from '#engine/Events';
+import { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { attributeTexts } from '#game/data/attributeNames';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
@@ -57,11 +58,21 @@ export class ShenQiEquipmentView extends gearPage(ShenQiEquipmentViewUI, module,
   stands: revelationGod, always: special,
   ways: { __btnPack: { waits: () => module.dots.has('wear') } },
 }) {
+  private readonly lines: Sprite[] = [];
+
   protected override onEnable(): void {
     super.onEnable();
     this.onClick(this.__btnPack, () => toggleBeside(this, 'common', 'GearStoreDialog', { line: 'isShenQiEquip' } satisfies GearStoreOpening));
-    const explained = special.flatMap((type) => attributeTexts.row(type) ?? []).map(({ name, declaration }) => `${name}: ${declaration}`);
-    Common.tipsManager.register(this.__txtMore, CommonTips, explained.join('<br/>'));
-    this.whileShown(() => Common.tipsManager.unregister(this.__txtMore));
+    this.explain();
+  }
+
+  /** Each attribute where it stands. */
+  private explain(): void {
+    const { __txtMore: text, lines } = this;
+    text.lineBoxes.slice(0, special.length).forEach(({ y, height }, i) => {
+      const line = (lines[i] ??= text.addChild(new Sprite()));
+      line.pos(0, y).size(text.width, height);
+      Common.tipsManager.register(line, CommonTips, attributeTexts.row(special[i])?.declaration ?? '');
+    });
   }
 }

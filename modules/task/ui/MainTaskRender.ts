@@ -63,7 +63,7 @@ export class MainTaskRender extends MainTaskRenderUI<{ type: number; task: TaskR
   private contentOf(task: TaskRow): string {
     const info = Logics.taskLogic.getTaskInfo(task.id);
     const { condition = 0 } = task;
-    if (condition >= CONDITIONS) return Logics.commonLogic.getCompeleteDesc(condition, 0, 14);
+    if (condition >= CONDITIONS) return Logics.commonLogic.getGoalDesc(condition, 14);
     const [text] = TaskUtils.getTaskString(task, info, false, false, task.type === TaskType.kill).split('|');
     return condition ? text + realmCount(condition) : text;
   }

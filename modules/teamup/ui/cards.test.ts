@@ -5,6 +5,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { XByteArray } from '#game/net/XByteArray';
 import { testScreens } from '#game/ui/testScreens';
+import { WorldEvent } from '#game/WorldEvent';
 import { TeamUpEName } from '../TeamUpEName';
 import { Choice, TroopAct, userPart, userRecord } from '../TeamUpRecords';
 import { teamUpModule } from '../TeampUpModule';
@@ -83,7 +84,7 @@ test('questions end with a lost line', () => {
   comes(TroopAct.join, 7);
   comes(TroopAct.invite, 5);
   expect(cards()).toHaveLength(2);
-  teamUpModule.loginOk();
+  teamUpModule.execute(WorldEvent.loginOk, []);
   expect([cards(), answers.mock.calls]).toEqual([[], []]);
 });
 

@@ -28,7 +28,7 @@ function gradeText(position: number): string {
   return `<font color='${heldColor(held, next.needequipnum)}'>${text}</font>`;
 }
 
-export class ValdorSynthesisView extends makingPage(ValdorSynthesisViewUI, making) {}
+export class ValdorSynthesisView extends makingPage(ValdorSynthesisViewUI, making, module) {}
 
 export class ValdorEquipView extends gearPage(ValdorEquipViewUI, module, {
   ways: {

@@ -9,7 +9,7 @@ import { TimeUtils } from '#game/utils/TimeUtils';
 import { TiyanSkillViewUI } from '#layouts/vipcard/TiyanSkillViewUI';
 
 /** It goes by itself. */
-const SHOWN_MS = 15_000;
+const STAYS_S = 15;
 /** Nobody has read it sooner. */
 const READ_MS = 5000;
 
@@ -25,7 +25,7 @@ export class TiyanSkillView extends TiyanSkillViewUI {
     for (const other of [ModuleEvent.opendlg, hasFallen]) this.listen(other, this.giveWay);
     // A window has opened while its script was on its way.
     this.after(0, () => { if (Common.dlgMgr.isOpenDlg()) this.giveWay(); });
-    this.after(SHOWN_MS, this.finish);
+    this.countSeen(STAYS_S, (left) => { if (!left) this.finish(); });
     this.every(1000, this.showTime);
   }
 

@@ -70,7 +70,7 @@ class YbRedPacketRender extends YbRedPacketRenderUI<{ item: number; values: numb
   }
 }
 
-const SHOWN_SECONDS = 3;
+const STAYS_S = 3;
 
 /** What red packets have brought, and its coins. */
 export class YbRedPacketPopDialog extends YbRedPacketPopDialogUI {
@@ -83,10 +83,9 @@ export class YbRedPacketPopDialog extends YbRedPacketPopDialogUI {
     for (const target of [this, dark]) this.onClick(target, () => this.close());
     for (const font of [this.__font1, this.__font2]) font.align = 'center';
     this.show();
-    let left = SHOWN_SECONDS;
-    this.every(1000, () => {
+    this.countSeen(STAYS_S, (left) => {
       this.__txtTime.text = concat(7, left);
-      if (!left--) this.close();
+      if (!left) this.close();
     });
   }
 

@@ -21,7 +21,7 @@ function openBlessings(): void {
   if (can(colourRefusal(colour, pieces, ownGear), true)) Common.dlgMgr.openByName('zodiacequip', 'ZodiacBlessUpView');
 }
 
-export class ZodiacEquipStarView extends makingPage(ZodiacEquipStarViewUI, making) {}
+export class ZodiacEquipStarView extends makingPage(ZodiacEquipStarViewUI, making, module) {}
 
 export class ZodiacEquipView extends gearPage(ZodiacEquipViewUI, module, {
   ways: {

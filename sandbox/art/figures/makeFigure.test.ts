@@ -5,9 +5,15 @@ import type { Track } from '#engine/world/Clip';
 import { readFigure } from '#engine/world/files/figureFile';
 import type { Model } from '#engine/world/Model';
 import { modelOf } from '../../figures';
+import { skinRows } from '../../skins';
 import { rows as heirlooms } from '../../tables/inheritedtreasurestype';
 import { rows as steps } from '../../tables/magicweaponbasetype';
 import { rows as treasures } from '../../tables/magicweapontype';
+import { rows as collected } from '../../tables/skinunreal';
+import { rows as divine } from '../../tables/skinunreal.divine';
+import { rows as graded } from '../../tables/skinunreal.grades';
+import type { Rows } from '../../tables/Tables';
+import { readName } from '../words.mjs';
 import { make, readGltf } from './makeFigure';
 
 /** All numbers of a figure, by what they are for. */
@@ -68,3 +74,25 @@ test('each heirloom, magic treasure and step of the main one has a figure of its
   const figures = await Promise.all([...models].map((id) => make({ actor: 'demonsoul', id: String(id), ...modelOf('demonsoul', String(id)) })));
   expect(new Set(figures.map((file) => Buffer.from(file!).toString('base64'))).size).toBe(models.size);
 });
+
+test('every look has a model of its own, which is called like it', () => {
+  const called = (actor: string, rows: Rows<{ rid3d?: number; name?: string }>): string[] =>
+    Object.values(rows).flatMap(({ rid3d, name }) =>
+      modelOf(actor, actor === 'role' ? `2/${rid3d}` : String(rid3d)).name === name ? [] : `${actor} ${rid3d}: ${name}`,
+    );
+  const ofKind = (...kinds: number[]): Rows<{ rid3d?: number; name?: string }> =>
+    Object.fromEntries(Object.entries({ ...collected, ...graded, ...divine }).filter(([, { fetterid = 0 }]) => kinds.includes(fetterid)));
+  expect([
+    ...called('mount', ofKind(1, 6)), ...called('weapon', { ...ofKind(2, 5), ...skinRows('godArms'), ...skinRows('hxShenbin') }),
+    ...called('wing', { ...ofKind(3), ...skinRows('wing'), ...skinRows('hxWing') }),
+    ...called('role', { ...ofKind(4), ...skinRows('fashion'), ...skinRows('hxZhanjia') }),
+  ]).toEqual([]);
+});
+
+test.each([
+  ['Liệt Diễm Đao', { element: 'fire', weapon: 'saber', tone: 'red' }],
+  ['Băng Tinh Dực', { element: 'frost', tone: 'ice' }],
+  ['Bạch Hổ Chiến Giáp', { beast: 'tiger', tone: 'ice' }],
+  ['Hổ Gác Mộng', { beast: 'tiger', element: 'cloud' }],
+  ['Tử Dương Bào', { element: 'sun', tone: 'violet' }],
+])('%s says what it is', (name, told) => expect(readName(name)).toMatchObject(told));

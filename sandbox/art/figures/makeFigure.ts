@@ -12,6 +12,8 @@ export interface FigureOrder {
   /** What to draw, where the folder's usual kind and the id should not decide. */
   kind?: string;
   type?: string;
+  /** What it is called: it shows what the words say. */
+  name?: string;
   /** For pictures: a clip and its second, "magic0:0.4". */
   pose?: string;
   /** As one small file where nothing is said: else as an archive of several files, or as glTF, which other programs read. */
@@ -65,10 +67,10 @@ export async function readGltf(file: Uint8Array): Promise<Model> {
 }
 
 /** A figure as glTF; `lit`: with the normals that a lamp needs. */
-export function makeFile({ actor, id, kind, type }: FigureOrder, lit = false): Uint8Array | undefined {
+export function makeFile({ actor, id, kind, type, name }: FigureOrder, lit = false): Uint8Array | undefined {
   if (actor === 'role') {
     const [sex, look] = id.split('/');
-    return figure('role', `${sex === '1' ? 'm' : 'f'}_${look}`);
+    return figure('role', `${sex === '1' ? 'm' : 'f'}_${look}`, { name });
   }
   if (actor === CLIPS) {
     const [sex, bearing] = id.replace(MORE, '').split('-');
@@ -78,5 +80,5 @@ export function makeFile({ actor, id, kind, type }: FigureOrder, lit = false): U
   // Umbrellas fly beside a role like demon gods.
   if (actor === 'demongod' && Number(id) > LAST_DEMON) return figure('umbrella', id);
   const known = kinds[actor];
-  return known && figure(kind ?? known.kind, id, { type: type ?? known.type, lit });
+  return known && figure(kind ?? known.kind, id, { type: type ?? known.type, name, lit });
 }

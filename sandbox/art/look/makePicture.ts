@@ -104,6 +104,7 @@ const grounds: Record<Tone, [string, string]> = {
   blue: ['#2a5f86', '#0c1d2c'],
   leaf: ['#3d6a2f', '#10200d'],
   pink: ['#7d3a5c', '#250f1b'],
+  ink: ['#39425f', '#0c0e18'],
 };
 
 /** Lights that run over figures: a soft band across a dark ground, which goes on where it ends. */

@@ -67,7 +67,7 @@ export async function drawPiece(pen: SKRSContext2D, name: string, x: number, y: 
 }
 
 /** Names of the tones an emblem can have. */
-export type Tone = 'gold' | 'jade' | 'steel' | 'red' | 'violet' | 'blue' | 'leaf' | 'pink';
+export type Tone = 'gold' | 'jade' | 'steel' | 'red' | 'violet' | 'blue' | 'leaf' | 'pink' | 'ink';
 
 /** Light, middle and dark. */
 export const tones: Record<Tone, [string, string, string]> = {
@@ -79,6 +79,7 @@ export const tones: Record<Tone, [string, string, string]> = {
   blue: ['#e3f6ff', '#63b4f2', '#24599f'],
   leaf: ['#f0ffd8', '#8fd05a', '#3f7a25'],
   pink: ['#fff0f6', '#f593bd', '#a33c6d'],
+  ink: ['#d3defa', '#5c6a9a', '#1c2238'],
 };
 
 /** An emblem in relief as SVG text: its shadow, its body, light from above. */

@@ -33,6 +33,7 @@ const looks: readonly Look[] = [
   ['diamond-ring', 'ring', 'teal', 'gold', 2, 'stars'],
   ['power-ring', 'ring', 'violet', 'gold', 2, 'bolts'],
   ['swirl-ring', 'ring', 'blue', 'gold', 2, 'clouds'],
+  ['dragon-spiral', 'dragonRing', 'jade', 'gold', 3],
   ['fire-ring', 'ring', 'red', 'gold', 2, 'flames'],
   ['gem-necklace emerald-necklace', 'necklace', 'jade', 'gold', 2],
   ['gem-pendant', 'pendant', 'jade', 'gold', 2],

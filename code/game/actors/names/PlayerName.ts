@@ -19,6 +19,9 @@ const RED = '#ff0000';
 /** A publisher whose realm pictures are its own. */
 const QELO = 1008;
 
+/** From the realm's picture to the name, at least. */
+const REALM_GAP = 6;
+
 /** Strength picture by the value it starts at. */
 const strengths: readonly (readonly [from: number, picture: number])[] = [[200, 3], [150, 2], [100, 1]];
 
@@ -339,8 +342,9 @@ export class PlayerName extends ActorName {
     if (realm) {
       const width = realm.width;
       if (Logics.messageLogic.platform === QELO) realm.x = 45;
-      else if (width) realm.x = -(width - 92) - Math.max(nameWidth - 90, 0);
-      realm.y = nameY - 8;
+      else if (width) realm.x = Math.min(-(width - 92) - Math.max(nameWidth - 90, 0), nameX - REALM_GAP - width);
+      // A low picture stands in the middle of the line.
+      realm.y = nameY + Math.max(-8, Math.round(((name?.height ?? 0) - realm.height) / 2));
       realm.visible = isWhole && !dunmere && this._moxiulevel > 0;
       this.raise(realm);
     }

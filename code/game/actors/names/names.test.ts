@@ -12,10 +12,10 @@ import { PlayerName } from './PlayerName';
 let t: TestWorld;
 beforeEach(() => {
   t = new TestWorld({
-    upmoxiulev: { 3: { id: 3, titlename: 'canh_gioi_3' } },
+    upmoxiulev: { 3: { id: 3, titlename: 'canh_gioi_3' }, 4: { id: 4, titlename: 'canh_gioi_4' } },
     monstertype: { 60: { id: 60, name: 'Bia mộ', level: 1, rid: 1, sort: 9999, param1: 0 } },
   });
-  pictures.know({ 'common/canh_gioi_3.png': { w: 200, h: 40 } });
+  pictures.know({ 'common/canh_gioi_3.png': { w: 200, h: 40 }, 'common/canh_gioi_4.png': { w: 92, h: 29 } });
 });
 afterEach(() => t.close());
 
@@ -33,6 +33,11 @@ test('the realm stands left of the name, the farther the longer the name is', ()
   expect(name.width).toBeGreaterThan(90);
   expect([realm.x, realm.y]).toEqual([-(200 - 92) - (name.width - 90), name.y - 8]);
   expect(name.x).toBe((ActName.FIXSIZE - name.width) >> 1);
+  // A small picture does not touch a short name, and stands in its line.
+  plate.actorName = 'Gió Đêm';
+  plate.realm = 4;
+  t.run(20);
+  expect([realm.x + 92 + 6, realm.y + 29 / 2]).toEqual([name.x, name.y + name.height / 2]);
 });
 
 test('lives of the arena, as many marks as are left', () => {

@@ -3,14 +3,13 @@ import type { SimulatorMonster } from '#game/actors/SimulatorMonster';
 import type { RowOf } from '#game/data/table';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
-import { WorldEvent, type MapChangedInfo } from '#game/WorldEvent';
+import type { MapChangedInfo } from '#game/WorldEvent';
 import { Simulator } from './Simulator';
 
 type SimulatorRow = RowOf<typeof simulator>;
 
 /** The monsters that the server knows nothing of: their groups come and go with the map, their deaths count for tasks. */
 export class SimulationLogic extends LogicBase {
-  override readonly interesting = WorldEvent.initLogin | WorldEvent.preChangeMap | WorldEvent.onMapChanged | WorldEvent.playerMoving;
   /** The groups of the current map. */
   private _simulator: Simulator[] = [];
   private readonly _simulatorByMap = new Map<number, SimulatorRow[]>();

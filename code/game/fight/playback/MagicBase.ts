@@ -3,6 +3,7 @@ import type { MoveActor } from '#game/actors/MoveActor';
 import { PlayerBase } from '#game/actors/PlayerBase';
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
+import { DASH } from '#game/data/skills';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { nodePoint } from '#game/map/nodePoint';
@@ -131,7 +132,6 @@ export class MagicBase implements Linked {
   }
 }
 
-const DASH = 109;
 
 /** Who plays a skill: a role, one of its companions, or what it has summoned. Nobody when he is not in view. */
 export function casterOf(type: number, roleId: number): PlayerBase | null {

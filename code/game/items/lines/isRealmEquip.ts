@@ -132,3 +132,5 @@ export const line = {
     },
   },
 } as const satisfies EquipLine;
+/** The status of whoever wears pages that shine; its level tells how many. */
+export const SHINES = 773;

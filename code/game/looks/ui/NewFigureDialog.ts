@@ -1,5 +1,7 @@
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
+import { StringTable } from '#game/data/StringTable';
+import { StringUtils } from '#game/utils/StringUtils';
 import { NewFigureDialogUI } from '#layouts/common/NewFigureDialogUI';
 import { type Figure, Showcase } from '../Showcase';
 
@@ -44,10 +46,9 @@ export class NewFigureDialog extends NewFigureDialogUI<NewFigure> {
     this.stand(figure, x, 1);
     if (isBrief) this.hear(stage, Events.click, () => { if (this._onOpened) this.close(); });
     else this.onClick(this.__btn, () => this.close());
-    let left = seconds;
-    this.every(1000, () => {
-      this.__labTime.text = `Tự đóng sau ${left} giây`;
-      if (left-- <= 0) this.close();
+    this.countSeen(seconds, (left) => {
+      this.__labTime.text = StringUtils.format(StringTable.AUTO_CLOSE_IN_SECONDS, left);
+      if (!left) this.close();
     });
   }
 

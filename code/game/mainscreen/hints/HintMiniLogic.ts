@@ -8,7 +8,6 @@ import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { toggleShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { WorldEvent } from '#game/WorldEvent';
 import { hasReminders, remindersChanged, showReminders } from '../placeReminder';
 import type { HintDialog } from './HintDialog';
 import { HintView } from './HintView';
@@ -51,14 +50,11 @@ const reminders: HintMiniInfo = { id: 0, count: 1, desc: 'Xem lời nhắc', fun
 
 /** Growth hints: features tell where the player can improve something, and one button leads to all of it. */
 export class HintMiniLogic extends LogicBase {
-  override interesting = WorldEvent.loginOk;
-
   private readonly hints = new Map<number, HintMiniInfo>();
   private isPlaced = false;
   private view: HintView | null = null;
 
   override loginOk(): void {
-    super.loginOk();
     if (this._isLoginOk) return;
     // The button was not there yet for what has been told before.
     this.refreshSoon();

@@ -11,6 +11,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { testScreens } from '#game/ui/testScreens';
+import { WorldEvent } from '#game/WorldEvent';
 import { HintView } from './HintView';
 
 const told = [F.FORGE_BASE, F.PROFILE_LEVEL, F.PUTI];
@@ -20,7 +21,7 @@ const tell = (id: number, isOn = true): void => void Common.evtMgr.dispatch(Modu
 beforeEach(() => {
   frames.step(16);
   testGame({ liftset: Object.fromEntries(told.map((id) => [id, { id, name: `Gợi ý ${id}` }])) });
-  Logics.hintMiniLogic.loginOk();
+  Logics.hintMiniLogic.execute(WorldEvent.loginOk, []);
   openFunctions([F.HINTMINI, F.PROFILE_LEVEL]);
 });
 

@@ -2,8 +2,8 @@ import { assign } from '#engine/assign';
 import { listOf } from '#engine/counts';
 import { RenderData } from '#game/data/RenderData';
 import type { Hunt } from '#game/draws/Hunt';
-import { SPACE } from '#game/draws/HuntStore';
 import { XunBaoStringTable } from '#game/draws/XunBaoStringTable';
+import { HUNT_SPACE } from '#game/items/stores';
 import { Logics } from '#game/Logics';
 import { StringUtils } from '#game/utils/StringUtils';
 import { HuntPackDialogUI } from '#layouts/common/HuntPackDialogUI';
@@ -29,7 +29,7 @@ export class HuntPackDialog extends HuntPackDialogUI<Hunt> {
     const { store } = this.data!;
     const items = store!.list;
     const before = this.__list.array;
-    this.__list.array = listOf(SPACE, (i) => {
+    this.__list.array = listOf(HUNT_SPACE, (i) => {
       const item = items[i];
       return assign(before[i] ?? RenderData.request(), {
         id: item?.itemTypeId ?? 0,
@@ -38,6 +38,6 @@ export class HuntPackDialog extends HuntPackDialogUI<Hunt> {
         isShowUpTag: item !== undefined && Logics.itemLogic.checkEquip(item),
       });
     });
-    this.__packCount.text = StringUtils.format(XunBaoStringTable.storeHolds, store!.count, SPACE);
+    this.__packCount.text = StringUtils.format(XunBaoStringTable.storeHolds, store!.count, HUNT_SPACE);
   }
 }

@@ -31,6 +31,7 @@ import { GearStage, type StageLooks } from './GearStage';
 import { type ValueLooks, valuesOf } from './gearValues';
 import { openPageTabs, type PageTabs } from './pageTabs';
 import { showGearSkill } from './showGearSkill';
+import { StarLines } from './StarLines';
 import { type PlaceOpening, WornCells } from './WornCells';
 
 /** What the layout piece `GearPage` has, beside its cells and buttons. */
@@ -165,6 +166,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
     });
 
     private readonly stage: GearStage;
+    private sign: StarLines | undefined;
     private readonly highestSheet = this.__sheet?.height ?? 0;
 
     constructor(protected readonly scene?: UIScene3D) {
@@ -276,6 +278,15 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
 
     private mark(): void {
       this.slots.refresh();
+      this.drawSign();
+    }
+
+    /** Places that lie as a sign of the sky are joined. */
+    private drawSign(): void {
+      if (!looks.stages?.[this.page]?.cells) return;
+      const cells = numbered<ItemIconRender>(this, '__item');
+      this.sign ??= this.addChildAt(new StarLines(), this.getChildIndex(cells[0]));
+      this.sign.draw(cells, (i) => this.gear.worn(this.slots.positions[i]) !== undefined);
     }
 
     /** What a page leads to shows its places alone. */

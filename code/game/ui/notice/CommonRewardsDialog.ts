@@ -15,8 +15,6 @@ export interface RewardNotice {
 /** A text and what the player gets. */
 export class CommonRewardsDialog extends CommonRewardsDialogUI<RewardNotice | undefined> {
   override _closeOther = false;
-  private _closeTime = 0;
-  private stopTicking: (() => void) | null = null;
 
   protected override onEnable(): void {
     super.onEnable();
@@ -33,14 +31,9 @@ export class CommonRewardsDialog extends CommonRewardsDialogUI<RewardNotice | un
     this.__labDesc.innerHTML = str;
     showRewards(this.__listAward, awardList ?? []);
     centerItems(this.__listAward, this.width / 2);
-    this._closeTime = closeTime;
-    this.stopTicking?.();
-    this.stopTicking = this.every(1000, this.tick);
-  }
-
-  private tick(): void {
-    this.__labTime.text = StringUtils.format(StringTable.AUTO_CLOSE_IN_SECONDS, this._closeTime);
-    this._closeTime -= 1;
-    if (this._closeTime < 0) this.close();
+    this.countSeen(closeTime, (left) => {
+      this.__labTime.text = StringUtils.format(StringTable.AUTO_CLOSE_IN_SECONDS, left);
+      if (!left) this.close();
+    });
   }
 }

@@ -13,13 +13,12 @@ export interface Announced {
 type Banner = DialogBase<Announced | undefined> & { __btn: Button; __txtTime: HTMLDivCustom };
 
 /** Seconds that an announcement stays when nobody clicks it away. */
-const SHOWN_SECONDS = 10;
+const STAYS_S = 10;
 
 /** Base of announcements over a darkened screen: any click takes them away, and so does time. `Layout` is how one looks. */
 export function announcement<Look extends Banner>(Layout: abstract new () => Look) {
   abstract class Announcement extends (Layout as abstract new () => Banner) {
     override _closeOther = false;
-    private stopTicking: (() => void) | undefined;
 
     abstract draw(type: number): void;
 
@@ -35,12 +34,9 @@ export function announcement<Look extends Banner>(Layout: abstract new () => Loo
     /** Reminders reach through a window: what the player used there has brought something else. */
     reOpen(): void {
       this.draw(this.data?.type ?? 1);
-      let left = SHOWN_SECONDS;
-      this.stopTicking?.();
-      this.stopTicking = this.every(1000, () => {
-        if (left > 0) this.__txtTime.text = StringUtils.format(StringTable.closesIn, left);
-        else this.close();
-        left -= 1;
+      this.countSeen(STAYS_S, (left) => {
+        this.__txtTime.text = StringUtils.format(StringTable.AUTO_CLOSE_IN_SECONDS, left);
+        if (!left) this.close();
       });
     }
   }

@@ -1,4 +1,5 @@
 import { Common } from '#game/Common';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import type { MoneyOffer } from '#game/recharge/moneyOffer';
 import { RechargeStringTable } from '#game/recharge/RechargeStringTable';
@@ -17,11 +18,13 @@ export interface OfferPage {
   inOrder?: boolean;
   /** A button for something else. */
   extra?: { label: string; press(): void };
-  /** Who stands beside the window, and whether a light shines behind. */
+  /** Who stands beside the window, where there is room, and whether a light shines behind. */
   figure?: { picture: string; shines?: boolean };
 }
 
 const PER_PAGE = 8;
+/** On narrower pages the figure beside the window would cover the player's tasks. */
+const ROOM = 1900;
 
 /**
  * The page of any offers for real money, which it finds in its `data`:
@@ -46,9 +49,10 @@ export class RechargeView extends RechargeViewUI {
       this.__btnExtra.label = extra.label;
       this.onClick(this.__btnExtra, () => extra.press());
     }
-    this.__imgFigure.visible = figure !== undefined;
+    const hasRoom = Game.scaleWidth >= ROOM;
+    this.__imgFigure.visible = figure !== undefined && hasRoom;
     if (figure) this.__imgFigure.skin = figure.picture;
-    this.__light.visible = figure?.shines === true;
+    this.__light.visible = figure?.shines === true && hasRoom;
     this.__time.visible = endsMs !== undefined;
     if (endsMs) this.every(1000, (end) => this.showTime(endsMs(), end));
     this.whileShown(() => this.cells.release());

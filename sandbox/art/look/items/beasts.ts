@@ -139,6 +139,24 @@ export const beasts = {
     scaled(b, b.trim, () => antlers(b, bone));
     for (const side of [1, -1]) b.at(50, 0, 0, 1, () => b.cord('M18 78Q38 70 42 92', gold, 2.6), side);
   },
+  /** A ring that a dragon has closed round a finger; it holds a stone in its claws. */
+  dragonRing: (b) =>
+    b.at(9, 15, 0, 0.82, () => {
+      b.hoop(50, 66, 31, 28, b.tone, 13);
+      for (let i = 0; i < 15; i++) {
+        const turn = -0.5 + (i / 14) * 4.14;
+        b.at(50 + 31 * Math.cos(turn), 66 + 28 * Math.sin(turn), (turn * 180) / Math.PI + 90, 1, () => b.cut('M-4 -5Q4 0 -4 5', b.tone, 1.8));
+      }
+      for (const turn of [0.1, 0.8, 1.57, 2.34, 3.04])
+        b.at(50 + 38 * Math.cos(turn), 66 + 35 * Math.sin(turn), (turn * 180) / Math.PI + 90, 1, () => b.part('M-5 2L0 -8L5 2Z', gold, 'gloss', 1));
+      b.hoop(50, 66, 22, 19.5, gold, 2.4);
+      for (const side of [1, -1]) b.at(50, 0, 0, 1, () => b.part('M14 44Q34 40 32 22Q44 38 30 52Z', gold, 'gloss', 1.6), side);
+      b.at(19, -14, 0, 0.62, () => {
+        scaled(b, b.trim, () => antlers(b, bone));
+        for (const side of [1, -1]) b.at(50, 0, 0, 1, () => b.cord('M18 78Q38 70 42 92', gold, 2.6), side);
+      });
+      b.gem(50, 53, 9, b.trim, 8);
+    }),
   rabbit: (b) => {
     pair(b, 'M54 40Q46 -6 64 -8Q84 -6 76 42Z');
     b.flat(b.twin('M60 34Q56 2 65 0Q74 2 69 34Z'), tones.pink[1], 0.9);

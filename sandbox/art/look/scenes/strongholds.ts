@@ -1,5 +1,5 @@
 import { type Brush, faint, FOOT, MIDDLE, type Point, WIDTH } from './Brush';
-import { brazier, courses, crown, flame, floor, hanging, lantern, leaf, lotus, pagoda, pillar, rays, ripples, rock, roof, stairs, sword } from './things';
+import { brazier, courses, crown, flame, floor, hanging, lantern, leaf, lotus, pagoda, pillar, rays, ripples, rock, roof, stairs } from './things';
 
 type Scene = (b: Brush) => void;
 
@@ -142,30 +142,127 @@ const bloodThrone: Scene = (b) => {
   b.strew(50, '#ff8a70', [270, 80, 670, 430], 1.7);
 };
 
-/** A black blade hangs in chains over a violet fire. */
+/** Where the cells of a page of gear lie beside the figure: how far to the sides, and the heights of their middles. */
+const niches = { aside: 181, heights: [181, 252, 324, 396], size: 52 };
+
+/** A furnace of black stone burns violet; on both sides stand racks whose niches hold what was forged. */
 const darkForge: Scene = (b) => {
-  b.band(0, 400, '#08060f', '#241436', '#3c1c50');
-  b.glow(MIDDLE, 300, 300, '#b04aff', 0.4);
-  for (let row = 0; row < 10; row++) for (let i = 0; i < 14; i++) b.box(i * 76 - (row % 2) * 38, row * 41, 73, 38, faint('#7a5a9a', b.next(0.02, 0.14)));
-  b.shape([[330, 402], [346, 300], [594, 300], [610, 402]], ['#1c1228', '#0a0610']);
-  for (const [x, size] of [[384, 56], [428, 74], [470, 92], [512, 74], [556, 56]] as const) flame(b, x, 404, size, '#9a3cff', '#f4d8ff');
-  floor(b, 398, '#3a2450', '#09060e', faint('#05030a', 0.6), 9);
-  courses(b, 398, faint('#05030a', 0.5));
-  b.glow(MIDDLE, 440, 250, '#b86aff', 0.44, 0.3);
-  const chain = (from: Point, to: Point): void => {
-    const links = Math.round(Math.hypot(to[0] - from[0], to[1] - from[1]) / 13);
-    b.times(links, (i) => {
-      const [x, y] = [from[0] + ((to[0] - from[0]) * i) / links, from[1] + ((to[1] - from[1]) * i) / links];
-      b.ring(x, y, i % 2 ? 3 : 6, 7, 2.6, i % 2 ? '#4a3c5c' : '#8a78a4');
-    });
+  const { pen } = b;
+  const [night, stone, edge, ember, gold] = ['#07050d', '#2b2040', '#6e5898', '#c07aff', '#c9a35a'];
+  b.band(0, 400, '#0a0713', '#1d1230', '#2c1842');
+  for (let row = 0; row < 11; row++)
+    for (let i = 0; i < 12; i++) {
+      const [x, y] = [i * 92 - (row % 2) * 46, row * 38];
+      const lit = Math.exp(-(((x + 45 - MIDDLE) / 230) ** 2)) * (y / 400);
+      b.box(x + 1, y + 1, 90, 36, [faint(edge, 0.1 + 0.34 * lit + b.next(0, 0.05)), faint(stone, 0.16 + 0.3 * lit)]);
+      b.box(x + 1, y + 1, 90, 1.4, faint('#c8a8ff', 0.05 + 0.24 * lit));
+    }
+  floor(b, 398, '#3a2754', '#08060e', faint('#04030a', 0.66), 9);
+  courses(b, 398, faint('#04030a', 0.5));
+
+  // The mouth of the furnace: rings of wedges round the fire
+  const arch = (wide: number, top: number, paint: readonly string[]): void => {
+    pen.beginPath();
+    pen.moveTo(MIDDLE - wide, 402);
+    pen.lineTo(MIDDLE - wide, top + wide);
+    pen.arc(MIDDLE, top + wide, wide, Math.PI, 2 * Math.PI);
+    pen.lineTo(MIDDLE + wide, 402);
+    pen.fillStyle = b.paint(paint, top, 402);
+    pen.fill();
   };
-  b.twice(() => { chain([250, 0], [440, 92]); chain([206, 180], [452, 176]); });
-  sword(b, MIDDLE, 330, 300, Math.PI * 0, '#b09ad0', '#1c1228', '#8a4ad0');
-  b.line([[MIDDLE, 108], [MIDDLE, 322]], 3, '#e0a8ff');
-  b.glow(MIDDLE, 200, 130, '#c070ff', 0.5, 1.5);
-  b.lit('anvil', 640, 436, 124, '#17101f', '#c88aff', true);
-  b.lit('horned-skull', 300, 440, 92, '#17101f', '#c88aff');
-  b.strew(70, '#e0a8ff', [300, 60, 640, 420], 1.7);
+  b.glow(MIDDLE, 300, 330, '#a04aff', 0.5);
+  arch(138, 116, ['#5a4580', '#2c2044', '#150e22']);
+  arch(130, 124, ['#3c2c5a', '#241838', '#110b1c']);
+  b.times(13, (i) => {
+    const turn = Math.PI * (1 + i / 12);
+    const [dx, dy] = [Math.cos(turn), Math.sin(turn)];
+    b.line([[MIDDLE + 102 * dx, 254 + 102 * dy], [MIDDLE + 137 * dx, 254 + 137 * dy]], 2.4, faint(night, 0.8));
+  });
+  for (const y of [292, 330, 368]) b.twice(() => b.line([[MIDDLE - 137, y], [MIDDLE - 102, y]], 2.4, faint(night, 0.8)));
+  arch(103, 151, [gold, '#7d5d2b', '#4a3418']);
+  arch(99, 155, ['#1c0a30', '#5a1ca0', '#b45cff', '#f6dcff']);
+  pen.save();
+  arch(99, 155, ['#00000000', '#00000000']);
+  pen.clip();
+  b.glow(MIDDLE, 404, 130, '#ffffff', 0.8, 0.8);
+  for (const [count, high, colour, alpha] of [[9, 170, '#6a22c8', 0.5], [8, 124, '#a84cff', 0.6], [7, 84, '#e0a8ff', 0.7], [6, 48, '#ffffff', 0.75]] as const)
+    b.times(count, (i) => {
+      const x = MIDDLE - 92 + (184 * (i + b.next(0.2, 0.8))) / count;
+      const [h, w, lean] = [high * b.next(0.6, 1), 11 + high * 0.09, b.next(-14, 14)];
+      b.shape(
+        [
+          [x - w, 408],
+          [x - w * 0.9, 408 - h * 0.4],
+          [x + lean * 0.2, 408 - h * 0.7],
+          [x + lean, 408 - h],
+          [x + w * 0.5, 408 - h * 0.55],
+          [x + w, 408 - h * 0.25],
+          [x + w, 408],
+        ],
+        [faint(colour, 0), faint(colour, alpha * 0.6), faint(colour, alpha)], true);
+    });
+  pen.restore();
+  b.shape([[MIDDLE - 20, 112], [MIDDLE + 20, 112], [MIDDLE + 13, 158], [MIDDLE - 13, 158]], ['#fff0c0', gold, '#5a3e1a']);
+  b.shape([[MIDDLE, 118], [MIDDLE + 9, 134], [MIDDLE, 152], [MIDDLE - 9, 134]], ['#ffffff', ember, '#4a1a86']);
+
+  // The racks
+  b.twice(() => {
+    const [x, half] = [MIDDLE - niches.aside, niches.size / 2];
+    b.glow(x, 446, 74, '#000000', 0.6, 0.24, true);
+    pillar(b, x, 82, 96, 440, '#1c132c', '#6a5490');
+    for (const y of [100, 430]) {
+      b.box(x - 47, y, 94, 16, ['#8a70b8', '#2c2044']);
+      b.box(x - 47, y, 94, 2, '#d8c0ff');
+      b.box(x - 47, y + 14, 94, 2, gold);
+    }
+    b.shape([[x - 47, 100], [x - 30, 78], [x, 66], [x + 30, 78], [x + 47, 100]], ['#7c64a8', '#2c2044']);
+    b.emblem('spiked-dragon-head', x, 86, 26, [gold, '#6a4a20']);
+    for (const y of niches.heights) {
+      b.box(x - half - 5, y - half - 5, 2 * half + 10, 2 * half + 10, ['#e8c880', gold, '#5a3e1a']);
+      b.box(x - half - 3, y - half - 3, 2 * half + 6, 2 * half + 6, [night, '#1c1030', '#5a2a94']);
+      b.glow(x, y + half, half * 1.1, ember, 0.75, 0.5);
+      for (const side of [-1, 1]) b.oval(x + side * 36, y, 2.6, 2.6, ['#fff0c0', gold]);
+    }
+    // Lamps on chains between rack and furnace
+    const lamp = MIDDLE - 150 + 14;
+    b.times(11, (i) => b.ring(lamp, 6 + i * 9, i % 2 ? 1.4 : 3, 5, 1.7, i % 2 ? '#5a4a74' : '#a690cc'));
+    b.glow(lamp, 118, 46, ember, 0.6);
+    b.shape([[lamp - 10, 108], [lamp, 98], [lamp + 10, 108], [lamp + 7, 130], [lamp, 138], [lamp - 7, 130]], ['#ffffff', '#d49aff', '#6a2ac0']);
+    for (const side of [-1, 0, 1]) b.line([[lamp + side * 9, 108], [lamp + side * 6, 131]], 1.6, '#2c2044');
+  });
+
+  // A circle of runes in the floor throws the light back
+  b.glow(MIDDLE, 440, 240, '#b86aff', 0.5, 0.26);
+  for (const [r, wide, alpha] of [[128, 2.4, 0.8], [116, 1, 0.6], [84, 1.4, 0.5]] as const) b.ring(MIDDLE, 442, r, r * 0.2, wide, faint('#e8c4ff', alpha));
+  b.times(16, (i) => {
+    const turn = (i / 16) * 2 * Math.PI;
+    b.oval(MIDDLE + 100 * Math.cos(turn), 442 + 20 * Math.sin(turn), 4, 1.6, faint('#fff0ff', 0.8));
+  });
+
+  // On the anvil lies a blade that still glows
+  const [ax, ay] = [846, 476];
+  b.glow(ax, ay - 50, 150, '#b05cff', 0.55);
+  b.oval(ax, ay + 6, 74, 12, faint('#000000', 0.6));
+  b.shape([[ax - 40, ay + 4], [ax - 24, ay - 26], [ax + 24, ay - 26], [ax + 40, ay + 4]], ['#54456e', '#171022']);
+  b.shape(
+    [
+      [ax - 92, ay - 56],
+      [ax - 56, ay - 60],
+      [ax + 66, ay - 60],
+      [ax + 66, ay - 36],
+      [ax + 26, ay - 24],
+      [ax - 30, ay - 24],
+      [ax - 58, ay - 42],
+    ],
+    ['#a690cc', '#4a3a68', '#1c142a'],
+  );
+  b.line([[ax - 88, ay - 57], [ax + 64, ay - 59]], 2, '#e8d8ff', false);
+  b.line([[ax - 108, ay - 68], [ax + 46, ay - 66]], 11, faint(ember, 0.6), false);
+  b.line([[ax - 106, ay - 68], [ax + 40, ay - 66]], 5, '#fff4ff', false);
+  b.line([[ax + 40, ay - 78], [ax + 42, ay - 54]], 6, gold, false);
+  b.line([[ax + 46, ay - 66], [ax + 84, ay - 65]], 6, '#3a2450', false);
+  b.strew(60, '#f0c8ff', [340, 60, 600, 420], 1.6);
+  b.strew(26, '#f0c8ff', [ax - 90, ay - 150, ax + 70, ay - 60], 1.5);
 };
 
 /** Great rings turn within each other, and somebody lives in each. */
