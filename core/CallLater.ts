@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { frames } from '#engine/frames';
 import type { AnyFunction } from '#engine/Handler';
 import { reportError } from '#engine/reportError';
@@ -20,7 +21,7 @@ class CallLaterList {
   callLater(caller: object | null, method: AnyFunction, args: readonly unknown[] | null = null): void {
     if (this.count === 0) frames.callLater(this, this._update);
     const entry = this.entries[this.count];
-    if (entry) Object.assign(entry, { caller, method, args });
+    if (entry) assign(entry, { caller, method, args });
     else this.entries.push({ caller, method, args });
     this.count += 1;
   }

@@ -1,3 +1,4 @@
+import { assign } from './assign';
 import { Button } from './Button';
 import { Events } from './Events';
 import { Graphics } from './Graphics';
@@ -23,7 +24,7 @@ export class LogUI extends Sprite {
   constructor(copy: () => void) {
     super();
     this.mouseThrough = false;
-    Object.assign(this.lines, { fontSize: 16, color: '#ffffff', wordWrap: true });
+    assign(this.lines, { fontSize: 16, color: '#ffffff', wordWrap: true });
     const buttons: [label: string, action: () => void][] = [
       ['pasue', () => this.pause()],
       ['clear', () => this.clearTxt()],
@@ -91,7 +92,7 @@ export class LogUI extends Sprite {
 function button(label: string, action: () => void): Button {
   const made = new Button();
   made.size(BUTTON.width, BUTTON.height);
-  Object.assign(made, { label, labelSize: 30, labelColors: '#ffffff,#693413,#693413' });
+  assign(made, { label, labelSize: 30, labelColors: '#ffffff,#693413,#693413' });
   Graphics.of(made).drawRect(0, 0, BUTTON.width, BUTTON.height, '#ff0000');
   made.on(Events.click, null, action);
   return made;

@@ -1,3 +1,4 @@
+import { assign } from './assign';
 import { Button } from './Button';
 import { Events } from './Events';
 import { runHandler, type HandlerLike } from './Handler';
@@ -75,7 +76,7 @@ export class Tab extends Sprite {
   }
 
   private styleAll(style: Partial<Button>): void {
-    Object.assign(this.style, style);
+    assign(this.style, style);
     for (const item of this.items) Object.assign(item, style);
     this.arrange();
   }

@@ -6,6 +6,7 @@ import { TimerManager } from '#core/TimerManager';
 import { TrackingManager } from '#core/TrackingManager';
 import { WebParam } from '#core/WebParam';
 import { WorkerMain } from '#core/WorkerMain';
+import { assign } from '#engine/assign';
 import { Events } from '#engine/Events';
 import { postForm } from '#engine/Http';
 import { LoadUI } from '#core/LoadUI';
@@ -238,7 +239,7 @@ export class LanderManager {
   /** Takes a login over, however it was made, and goes on with it. */
   acceptLogin(code: number, line: GameLine, reconnect = 0): void {
     const exists = code === role.exists;
-    Object.assign(WebParam.Inst(), line, { roleCode: exists ? 1 : role.none });
+    assign(WebParam.Inst(), line, { roleCode: exists ? 1 : role.none });
     if (exists && reconnect) this._connectSocket(1);
     else if (!exists && CreatRoleLogic.Inst().isInCreating) CreatRoleLogic.Inst().onNoRole();
     // The role is gone from under a running game: a fresh page leads to a new one.
@@ -272,7 +273,7 @@ export class LanderManager {
     line.color = '#ffffff';
     cover.addChild(line).pos(1895, 1985);
     const way = new Text('Ấn vào đây để tải lại trang');
-    Object.assign(way, { fontSize: 30, color: '#a5f0de', underline: true });
+    assign(way, { fontSize: 30, color: '#a5f0de', underline: true });
     cover.addChild(way).pos(2000 - way.width / 2, 2040);
     cover.on(Events.click, this, () => page.forceReload?.());
     stage.addChild(cover);

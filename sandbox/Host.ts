@@ -2,6 +2,7 @@ import { createServer, type IncomingMessage, type Server, type ServerResponse } 
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { assign } from '#engine/assign';
 import { Game } from '#game/Game';
 import { Art } from './art/Art';
 import { HostFiles } from './HostFiles';
@@ -64,7 +65,7 @@ export class Host {
   private files: HostFiles | undefined;
 
   private constructor(private readonly options: HostOptions) {
-    this.state = Object.assign(openState(options.data ?? join(root, '.data'), options.server), { habits: options.habits, login: options.login });
+    this.state = assign(openState(options.data ?? join(root, '.data'), options.server), { habits: options.habits, login: options.login });
     this.art = new Art(options.cache ?? join(root, '.cache', 'art'));
     // Connections end from the other side: a request that met the host's own end of one would be lost.
     this.http = createServer({ keepAliveTimeout: 0 }, (request, response) => void this.handle(request, response));

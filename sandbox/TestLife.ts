@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { equipLines } from '#game/items/equipLines';
 import { type GrowthStep, growthSteps } from '#game/items/growthSteps';
 import { ItemResource } from '#game/items/ItemResource';
@@ -51,7 +52,7 @@ export class TestLife {
     const { role } = await TestClient.play(host.url, way);
     const life = new TestLife(host.world.players.get(role.id)!, way);
     // Nobody reads what it is told.
-    Object.assign(life.me, { peer: new ServerPeer(() => {}, () => {}) });
+    assign(life.me, { peer: new ServerPeer(() => {}, () => {}) });
     life.act(ActionId.loginOK);
     return life;
   }
@@ -143,7 +144,7 @@ export class TestLife {
     const result = run(left);
     this.me.team = 0;
     if (room.copy) room.clear();
-    Object.assign(saved.attributes, before);
+    assign(saved.attributes, before);
     bag.items.splice(0, Infinity, ...items);
     this.rise();
     return result;

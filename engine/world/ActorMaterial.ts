@@ -1,4 +1,5 @@
 import { Color, DoubleSide, FrontSide, MeshBasicMaterial, type IUniform, type Texture, type WebGLProgramParametersWithUniforms } from 'three';
+import { assign } from '../assign';
 
 /** Brightness at which a figure looks as it was painted. */
 const PLAIN_INTENSITY = 1.2;
@@ -110,7 +111,7 @@ export class ActorMaterial extends MeshBasicMaterial {
   get flows(): boolean { return this.flowSpeed !== 0 && this.own.flowAlbedo.value !== null; }
 
   override onBeforeCompile(shader: WebGLProgramParametersWithUniforms): void {
-    Object.assign(shader.uniforms, this.own);
+    assign(shader.uniforms, this.own);
     // Figures carry no texture coordinates: the place on the resting body serves.
     shader.vertexShader = `varying vec2 vRest;\n${shader.vertexShader}`.replace(
       '#include <begin_vertex>',

@@ -2,6 +2,7 @@ import { EventManager } from '#core/EventManager';
 import { TimerManager } from '#core/TimerManager';
 import { TrackingManager } from '#core/TrackingManager';
 import { WordFilter } from '#core/WordFilter';
+import { assign } from '#engine/assign';
 import type { Button } from '#engine/Button';
 import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
@@ -76,7 +77,7 @@ export class CreatRoleNaming {
   /** `marksAuto`: this page records who pressed. */
   constructor(private readonly view: NameParts & { owner: Owner | null }, private readonly marksAuto: boolean) {
     const { nameInput, codeInput, creat, random, lblDesc } = view;
-    Object.assign(this.countdown.style, { fontSize: 20, align: 'center', stroke: 2 });
+    assign(this.countdown.style, { fontSize: 20, align: 'center', stroke: 2 });
     this.countdown.size(lblDesc.width, lblDesc.height);
     view.addChild(this.countdown).pos(lblDesc.x, lblDesc.y);
     lblDesc.visible = false;
@@ -236,7 +237,7 @@ export class CreatRoleNaming {
     this.countdown.visible = !shown;
     if (!shown) return;
     const notice = new RichText();
-    Object.assign(notice.style, { fontSize: lblCode.fontSize, wordWrap: false, stroke: 2 });
+    assign(notice.style, { fontSize: lblCode.fontSize, wordWrap: false, stroke: 2 });
     notice.size(lblCode.width, lblCode.height);
     notice.innerHTML = CODE_NOTICE;
     this.view.addChild(notice).pos(lblCode.x, lblCode.y);

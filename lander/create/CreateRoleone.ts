@@ -1,5 +1,6 @@
 import { EventManager } from '#core/EventManager';
 import { WebParam } from '#core/WebParam';
+import { assign } from '#engine/assign';
 import { REG } from '#engine/ClassRegistry';
 import { Events } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
@@ -39,11 +40,11 @@ export class CreateRoleone extends CreateRoleoneUI {
   }
 
   protected figureView(selected: number): Sprite {
-    return Object.assign(new CreatRoleSelectOne(), { selected });
+    return assign(new CreatRoleSelectOne(), { selected });
   }
 
   protected nameView(): Sprite {
-    return Object.assign(new CreatRoleNameone(), { owner: this });
+    return assign(new CreatRoleNameone(), { owner: this });
   }
 
   private choose(sex: number): void {
@@ -83,11 +84,11 @@ export class CreateRoleone extends CreateRoleoneUI {
 /** The older creation page: the same road with its own figure and name views. */
 export class CreatRole extends CreateRoleone {
   protected override figureView(selected: number): Sprite {
-    return Object.assign(new CreatRoleSelect(), { selected });
+    return assign(new CreatRoleSelect(), { selected });
   }
 
   protected override nameView(): Sprite {
-    return Object.assign(new CreatRoleName(), { owner: this });
+    return assign(new CreatRoleName(), { owner: this });
   }
 }
 

@@ -1,6 +1,7 @@
 import { EventManager } from '#core/EventManager';
 import { TrackingManager } from '#core/TrackingManager';
 import { WebParam } from '#core/WebParam';
+import { assign } from '#engine/assign';
 import { Events } from '#engine/Events';
 import { REG } from '#engine/ClassRegistry';
 import { stage } from '#engine/Stage';
@@ -24,7 +25,7 @@ export class Loading extends LoadingUI {
     stage.on(Events.resize, this, this.onResize);
     this.onResize();
     this.ani1.play(0, true);
-    if (page.debug) Object.assign(WebParam.Inst(), developerLogin());
+    if (page.debug) assign(WebParam.Inst(), developerLogin());
     EventManager.Inst().dispatch(LanderEvent.LOGIN_PHP);
   }
 

@@ -97,7 +97,8 @@ export class AttackCityModule extends ModuleBase {
   // ---- what the server tells
 
   onProgress({ cleared, minutes, most, grown }: ValueOf<typeof cityProgress>): void {
-    Object.assign(this, { minutes, most });
+    this.minutes = minutes;
+    this.most = most;
     this.grown.clear();
     for (const { stage, units } of grown) this.grown.set(stage, units);
     this.stages.onProgress([cleared]);

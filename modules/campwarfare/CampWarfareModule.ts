@@ -146,7 +146,8 @@ export class CampWarfareModule extends ModuleBase {
     if (rises(merit, this.myJG, Most.merit)) Logics.effectFont.show(`+${merit - this.myJG}`, x, screen.height / 2 - 60, EEfectFontType.JG, 0);
     if (rises(silver, this.myYD, Most.silver))
       Logics.mainScreenLogic.addEffectFontVir(ItemResource.SPECIAL_EMONEY2, `+${silver - this.myYD}`, x, screen.height / 2);
-    Object.assign(this, { myJG: merit, myYD: silver });
+    this.myJG = merit;
+    this.myYD = silver;
     this.event.dataChanged();
     this.showSelf();
   }
@@ -190,7 +191,7 @@ export class CampWarfareModule extends ModuleBase {
     const isThere = Logics.mapLogic.isinCampWarfareMap();
     const wasThere = this.hasEnter;
     this.hasEnter = isThere;
-    if (isThere !== wasThere) Logics.mainScreenLogic.onHideIcon(!isThere);
+    if (isThere !== wasThere) Logics.mainScreenLogic.showIcons(!isThere);
     if (isThere) {
       this.clock.show();
       this.showSelf();

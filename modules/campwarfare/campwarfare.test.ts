@@ -21,7 +21,7 @@ beforeAll(async () => {
   play = await startPlay();
   Object.assign(Logics.mapLogic, { isCanFly: () => true, flyRefusal() {}, cancelAutoRun() {}, autoRunToMpos() {} });
   Object.assign(Logics.storyLogic, { player: own });
-  Object.assign(Logics.mainScreenLogic, { onHideIcon() {}, addViewClean() {}, addEffectFontVir() {} });
+  Object.assign(Logics.mainScreenLogic, { showIcons() {}, addViewClean() {}, addEffectFontVir() {} });
   Logics.effectFont.show = vi.fn();
   Common.dlgMgr.openByName = ((_feature: string, _name: string, data: EventResult) => void opened.push(data)) as never;
   play.open(feature);

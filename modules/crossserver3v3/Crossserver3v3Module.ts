@@ -196,7 +196,9 @@ export class Crossserver3v3Module extends ArenaModule {
   // ---- what the server tells
 
   onInfo({ points, gradeMask, suit }: ValueOf<typeof arenaInfo>): void {
-    Object.assign(this, { integral: points, levAwardMash: gradeMask, equipNo: suit || 1 });
+    this.integral = points;
+    this.levAwardMash = gradeMask;
+    this.equipNo = suit || 1;
     Common.evtMgr.dispatch(ModuleEvent.crossserver3v3_equipsuit, this.equipNo);
     const reached = (this.grade?.id ?? 1) - 1;
     const isNew = this.levNum >= 0 && reached > 0 && reached !== this.levNum;
@@ -208,7 +210,9 @@ export class Crossserver3v3Module extends ArenaModule {
   }
 
   onDay({ battles, wins, mask }: ValueOf<typeof dayInfo>): void {
-    Object.assign(this, { dayTimes: battles, dayWimTimes: wins, dayAwardMash: mask });
+    this.dayTimes = battles;
+    this.dayWimTimes = wins;
+    this.dayAwardMash = mask;
     this.changed();
   }
 
@@ -299,7 +303,11 @@ export class Crossserver3v3Module extends ArenaModule {
     statusSimulatorLogic.removeStatus(StatusType.noTeleport, Game.player.id);
     // Nobody stays fallen outside, though the server may say so only later: he may want the next battle at once.
     statusLogic.onStatusAction({ id: StatusAct.remove, roleId: Game.player.id, infos: [[StatusType.dead]] });
-    Object.assign(this, { counted: [0, 0], endBattleShow: 0, endsAtMs: 0, phase: BattlePhase.over, campInfoArrs: [] });
+    this.counted = [0, 0];
+    this.endBattleShow = 0;
+    this.endsAtMs = 0;
+    this.phase = BattlePhase.over;
+    this.campInfoArrs = [];
     commonLogic.crossserver3v3prepare = true;
     commonLogic.crossserver3v3Camp = new Map();
     storyLogic.player?.actor2dName?.crossServer3v3Remove();

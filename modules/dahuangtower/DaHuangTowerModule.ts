@@ -149,16 +149,14 @@ export class DaHuangTowerModule extends ModuleBase {
     const [, at = 0, exp = 0, zuanshi = 0, , mask = 0, page = 1, bought = 0, pass = 0, knb = 0, shards = 0] = text.split('|').map(Number);
     const grown = [...(exp === this.timeExp ? [] : [Growing.exp]), ...(zuanshi === this.timeZuanshi ? [] : [Growing.ingots])];
     const isNewPass = this.asksForPass && pass > 0;
-    Object.assign(this, {
-      timeExp: exp,
-      timeZuanshi: zuanshi,
-      bigPrizeMask: mask,
-      bigPrizePage: page,
-      battlePassBuyNum: bought,
-      battlePassLev: pass,
-      saveYuanBao: Math.floor(knb / TENTHS),
-      saveSuiPian: Math.floor(shards / TENTHS),
-    });
+    this.timeExp = exp;
+    this.timeZuanshi = zuanshi;
+    this.bigPrizeMask = mask;
+    this.bigPrizePage = page;
+    this.battlePassBuyNum = bought;
+    this.battlePassLev = pass;
+    this.saveYuanBao = Math.floor(knb / TENTHS);
+    this.saveSuiPian = Math.floor(shards / TENTHS);
     Common.timMgr.clearTask(this.queryTimer);
     const wait = at ? TimeUtils.millSecondByTimeString(at, 'YYYYMMDDhhmmss') + queryDur - Common.timMgr.serverTime : 0;
     this.queryTimer = wait > 0 ? Common.timMgr.setTimeout(this, () => this.toQueryInfo(), wait) : -1;

@@ -63,7 +63,11 @@ export class DailySignModule extends ModuleBase {
   }
 
   onInfo(today: number, days: number, mask: number, used: number, granted: number): void {
-    Object.assign(this, { today, days, mask, resignTimes: used, canResignTimes: granted });
+    this.today = today;
+    this.days = days;
+    this.mask = mask;
+    this.resignTimes = used;
+    this.canResignTimes = granted;
     this.dots.dataChanged();
     Common.evtMgr.dispatch(DailySignEName.refreshView);
   }

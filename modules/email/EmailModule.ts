@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { itemTypes } from '#game/items/itemTables';
@@ -72,7 +73,7 @@ export class EmailModule extends ModuleBase {
   onEmailAccepted(mail: EmailInfo): void {
     const known = this.emails.find(({ id }) => id === mail.id);
     // The player may have it before him, or ticked.
-    if (known) Object.assign(known, mail, { isSelected: known.isSelected });
+    if (known) assign(known, mail, { isSelected: known.isSelected });
     // A new one is seen at the top of a list that keeps its order.
     else this.emails = [mail, ...this.emails];
     this.soon(this.changed);
@@ -111,7 +112,7 @@ export class EmailModule extends ModuleBase {
   private change(id: number, values: Partial<EmailInfo>): void {
     const mail = this.emails.find((one) => one.id === id);
     if (!mail) return;
-    Object.assign(mail, values);
+    assign(mail, values);
     this.soon(this.changed);
   }
 

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { numbersFrom } from '#engine/counts';
 import type { AccompaniedRole } from '#game/actors/AccompaniedRole';
 import { Common } from '#game/Common';
@@ -440,7 +441,7 @@ export class FabaoModule extends ModuleBase {
   pelletToEat(): LineThing {
     return {
       // Its tip tells here how many were eaten.
-      item: Object.assign(Item.fromTypeId(PELLET), { param1: FABAO_VALDOR }), note: `${Logics.commonLogic.fabaoPelletNum}/${pelletCap(ownGear)}`,
+      item: assign(Item.fromTypeId(PELLET), { param1: FABAO_VALDOR }), note: `${Logics.commonLogic.fabaoPelletNum}/${pelletCap(ownGear)}`,
       waits: can(this.eatRefusal()), press: () => { if (can(this.eatRefusal(), true)) once(() => this.proxy.toEatPellet()); },
     };
   }

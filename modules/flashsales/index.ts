@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { frames } from '#engine/frames';
 import { ActHubsModule } from '#game/activity/actHub';
 import { functionRules } from '#game/activity/activityRules';
@@ -36,7 +37,7 @@ const closed = {
 };
 for (const [words, functions] of Object.entries(closed)) for (const fun of functions) functionRules[fun] = { closed: words };
 // They run for some hours.
-for (const fun of [F.EXPFLASHBUY, F.CHANCEBUY]) Object.assign(functionRules[fun]!, { counts: 'hours' });
+for (const fun of [F.EXPFLASHBUY, F.CHANCEBUY]) assign(functionRules[fun]!, { counts: 'hours' });
 
 /** Sales that keep their own times: each is an occasion in a window of the usual shape. */
 class FlashSalesModule extends ActHubsModule {

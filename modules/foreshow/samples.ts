@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { RenderData } from '#game/data/RenderData';
 import { sample } from '#game/ui/screenSamples';
 import { funOpenModule } from './FunOpenModule';
@@ -6,6 +7,6 @@ const entry = { id: 3, disid: 12600, rank: 3, icon: 'img_waiguan', award1: '5*50
 
 /** What its screens are opened with where all are shown in turn. */
 export const samples = {
-  FunOpenRender: sample(() => Object.assign(new RenderData(), { id: 3, data: entry })),
+  FunOpenRender: sample(() => assign(new RenderData(), { id: 3, data: entry })),
   NewFunOpenView: sample(() => void funOpenModule.fresh.push(entry)),
 };

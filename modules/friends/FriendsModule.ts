@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { partnerOf } from '#game/chat/partners';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -134,7 +135,7 @@ export class FriendsModule extends ModuleBase {
     const info = this.known(values.id) ?? new FriendInfo(this);
     // Somebody else may have taken his old name.
     if (info.name !== values.name && this.friendsByName.get(info.name) === info) this.friendsByName.delete(info.name);
-    Object.assign(info, values);
+    assign(info, values);
     this.file(info);
     this.friendsByName.set(info.name, info);
     Common.evtMgr.dispatch(ModuleEvent.friendsUpdate, info.id);

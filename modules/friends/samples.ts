@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { RenderData } from '#game/data/RenderData';
 import { sample } from '#game/ui/screenSamples';
 
@@ -11,5 +12,5 @@ export const samples = {
 };
 
 function cell(data: object): RenderData {
-  return Object.assign(new RenderData(), { id: 1, data, param0: 1 });
+  return assign(new RenderData(), { id: 1, data, param0: 1 });
 }

@@ -190,7 +190,11 @@ export class HeFuActChuanGongModule extends ModuleBase {
   }
 
   private onSummary([expNum, xiuweiNum, helpNum, lev, rebirth]: readonly number[]): void {
-    Object.assign(this, { expNum, xiuweiNum, helpNum, lev, zhuanshengLev: Math.max(1, rebirth || 0) });
+    this.expNum = expNum;
+    this.xiuweiNum = xiuweiNum;
+    this.helpNum = helpNum;
+    this.lev = lev;
+    this.zhuanshengLev = Math.max(1, rebirth || 0);
     Logics.commonLogic.chuangong_num = Math.max(MOST_HELPS - helpNum, 0);
     this.told.changed('state');
     this.soon(this.checkDot);

@@ -1,8 +1,9 @@
+import { assign } from '#engine/assign';
 import { RenderData } from '#game/data/RenderData';
 import { sample } from '#game/ui/screenSamples';
 import { hxModule } from './HXModule';
 
-const entry = (data: object): RenderData => Object.assign(new RenderData(), { id: 1, param0: 1, data });
+const entry = (data: object): RenderData => assign(new RenderData(), { id: 1, param0: 1, data });
 
 export const samples = {
   LookRender: sample(() => entry({ id: 102, collected: hxModule.looks, waits: true })),

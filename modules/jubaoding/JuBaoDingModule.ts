@@ -1,4 +1,5 @@
 import { CoreEName } from '#core/EName';
+import { assign } from '#engine/assign';
 import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
 import { type Follower, workOut } from '#game/data/Followed';
@@ -128,7 +129,7 @@ export class JuBaoDingModule extends ModuleBase {
     const firstClosed = cauldronFunctions.findIndex((_, i) => !this.checkFuncOpenByType(i));
     const isShown = this.awardNumLeft.slice(0, firstClosed < 0 ? undefined : firstClosed).some((left) => left > 0);
     Logics.commonLogic.isJuBaoDingShow = isShown;
-    if (this._notifyData) Object.assign(this._notifyData, { isShow: isShown, bottomtext: full ? StringUtils.format(T.icon, full) : '' });
+    if (this._notifyData) assign(this._notifyData, { isShow: isShown, bottomtext: full ? StringUtils.format(T.icon, full) : '' });
   }
 }
 

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
@@ -259,7 +260,7 @@ export class KerunModule extends ModuleBase {
   private pelletsToEat(): LineThing[] {
     return [{
       // Its tip tells here how many were eaten.
-      item: Object.assign(Item.fromTypeId(PELLET), { param1: KERUN }), note: `${Logics.commonLogic.kerunPelletNum}/${pelletCap(ownGear)}`,
+      item: assign(Item.fromTypeId(PELLET), { param1: KERUN }), note: `${Logics.commonLogic.kerunPelletNum}/${pelletCap(ownGear)}`,
       waits: can(this.eatRefusal()), press: () => { if (can(this.eatRefusal(), true)) once(() => this.proxy.toEatPellet()); },
     }];
   }

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Item } from '#game/items/Item';
 import { ownGear } from '#game/items/SlotStep';
@@ -27,7 +28,7 @@ export class LegendPillModule extends ModuleBase {
     collected: this.pills,
     waits: (id) => this.pills.canRaise(id) || can(this.eatRefusal(id)),
     gear: (id) => {
-      const item = Object.assign(Item.fromTypeId(elements[id - 1].pill), { param1: LEGENDPILL });
+      const item = assign(Item.fromTypeId(elements[id - 1].pill), { param1: LEGENDPILL });
       return [{ item, note: String(this.pills.own(id)?.eaten ?? 0), waits: can(this.eatRefusal(id)), press: () => this.eat(id) }];
     },
   };

@@ -48,7 +48,9 @@ export class OnlineAwardsModule extends ModuleBase {
   }
 
   onInfo(taken: number, counted: readonly number[]): void {
-    Object.assign(this, { taken, counted, countedAt: Common.timMgr.serverTime });
+    this.taken = taken;
+    this.counted = counted;
+    this.countedAt = Common.timMgr.serverTime;
     this.refresh();
   }
 

@@ -75,7 +75,10 @@ export class OpenbaoModule extends ActHubModule {
   onQueryState({ isAlive, name, refreshTime, status, type }: ValueOf<typeof openBossState>): void {
     const [wasOpen, wasAlive] = [this.event.isOpen, this.isAlive];
     const returnsAtMs = !isAlive && refreshTime ? TimeUtils.millSecondByTimeString(refreshTime, 'YYYYMMDDhhmmss') : 0;
-    Object.assign(this, { bosstype: type, isAlive: isAlive !== 0, slayer: name, returnsAtMs });
+    this.bosstype = type;
+    this.isAlive = isAlive !== 0;
+    this.slayer = name;
+    this.returnsAtMs = returnsAtMs;
     this.event.setState(status);
     if (this.isAlive && !wasAlive) {
       this.ranks.length = 0;

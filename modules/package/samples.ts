@@ -1,8 +1,9 @@
+import { assign } from '#engine/assign';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { sample } from '#game/ui/screenSamples';
 
-const gift = (): Item => Object.assign(Item.fromTypeId(970011901), { id: 5, amount: 1, position: 1 });
+const gift = (): Item => assign(Item.fromTypeId(970011901), { id: 5, amount: 1, position: 1 });
 
 /** What its screens are opened with where all are shown in turn. */
 export const samples = {
@@ -13,7 +14,7 @@ export const samples = {
     () =>
       void Logics.fastUseLogic.fastUseItemInfoArr.push({
         itemLongId: 5,
-        data: { item: Object.assign(gift(), { typeData: { batch: '1|1|0|9999' } }), use() {}, autotime: 0 },
+        data: { item: assign(gift(), { typeData: { batch: '1|1|0|9999' } }), use() {}, autotime: 0 },
       }),
   ),
   GetAndUseView: sample(() => ({ item: gift() })),

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { Common } from '#game/Common';
 import { workOut } from '#game/data/Followed';
@@ -54,7 +55,7 @@ class PromoteTargetModule extends ModuleBase {
 
   override midNight(): void {
     // They tell of today alone, and their rankings may be over.
-    Object.assign(Logics.commonLogic, { bwTurnTimes: 0, krTurnTimes: 0 });
+    assign(Logics.commonLogic, { bwTurnTimes: 0, krTurnTimes: 0 });
   }
 
   protected override registerUI(): void {
@@ -96,7 +97,7 @@ class PromoteTargetModule extends ModuleBase {
   private tell(): void {
     workOut(this.follower, () => {
       const growth = ofKind(C.viewType3)().find(isStartDay);
-      Object.assign(Logics.commonLogic, {
+      assign(Logics.commonLogic, {
         promoteFightActId: growth?.id ?? 0,
         promoteConditionId: Number(growth && nextPrize(growth)?.openvalue) || 0,
         promoteAllBigAwardIsGet: growth !== undefined && hasLastPrize(growth),

@@ -32,7 +32,8 @@ export class PutiTreeModule extends ModuleBase {
 
   onTree({ level, prizes, ripeAtMs }: Tree): void {
     const before = this.tree.own(TREE)?.star ?? level;
-    Object.assign(this, { prizes: prizes.filter(({ num }) => num > 0), ripeAtMs });
+    this.prizes = prizes.filter(({ num }) => num > 0);
+    this.ripeAtMs = ripeAtMs;
     this.tree.put(TREE, { star: level });
     this.dots.dataChanged();
     Common.timMgr.clearTask(this.ripens);

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { ModuleBase } from '#game/module/ModuleBase';
@@ -19,7 +20,7 @@ class PyramidModule1 extends ModuleBase {
 
   private onTold({ param1, param2, param3, param4, param5 }: ActionAnswer): void {
     if (param1 !== PyramidAct.params) return;
-    Object.assign(named, { level: param2, rebirth: param3, vltype: param4, bawangType: param5 });
+    assign(named, { level: param2, rebirth: param3, vltype: param4, bawangType: param5 });
     Common.evtMgr.dispatch(PyramidEName.refreshView);
   }
 }

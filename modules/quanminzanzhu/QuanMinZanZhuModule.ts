@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { Sprite } from '#engine/Sprite';
 import { ActivitiesStringTable } from '#game/activity/ActivitiesStringTable';
 import { ACTION } from '#game/activity/activityKinds';
@@ -191,7 +192,7 @@ export class QuanMinZanZhuModule extends ModuleBase {
 
   private changed(): void {
     const icon = Logics.mainScreenLogic.getRegisterNotifyData(QUANMINZANZHU);
-    if (icon) Object.assign(icon, MOVES);
+    if (icon) assign(icon, MOVES);
     for (const occasion of this.occasions) occasion.dataChanged();
   }
 

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { realms } from '#game/actors/actorTables';
 import { EnumAction } from '#game/actors/EnumAction';
 import { Common } from '#game/Common';
@@ -201,7 +202,7 @@ export class RealmModule extends ModuleBase {
   }
 
   onPellets({ realm, sky, through }: ValueOf<typeof pelletCounts>): void {
-    Object.assign(Logics.commonLogic, { realmMedecine: realm, skyPelletCount: sky, throughPelletCount: through });
+    assign(Logics.commonLogic, { realmMedecine: realm, skyPelletCount: sky, throughPelletCount: through });
     Common.evtMgr.dispatch(RealmEnum.medecinechange);
   }
 
@@ -212,7 +213,7 @@ export class RealmModule extends ModuleBase {
       this.proxy.queryrenshu();
     }
     this.curLev = level;
-    Object.assign(Logics.commonLogic, { moxiuMask: taskMask, realmlevel: level });
+    assign(Logics.commonLogic, { moxiuMask: taskMask, realmlevel: level });
     this.setDemands();
     Common.evtMgr.dispatch(ModuleEvent.moxiuMaskChange);
     this.tellReady();

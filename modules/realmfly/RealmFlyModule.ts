@@ -46,7 +46,10 @@ export class RealmFlyModule extends ModuleBase {
   }
 
   onState({ base, free, spent }: ValueOf<typeof flyState>): void {
-    Object.assign(this, { base, distributionPoint: free, Distribution: spent, WillDistribution: none });
+    this.base = base;
+    this.distributionPoint = free;
+    this.Distribution = spent;
+    this.WillDistribution = none;
     this.attribute.dataChanged();
     this.points.changed('points');
   }

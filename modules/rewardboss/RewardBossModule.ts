@@ -57,7 +57,9 @@ export class RewardBossModule extends ModuleBase {
   /** "kills|kills|kills|stages|stages|chapters" */
   onBossInfo(text: string): void {
     const flags = text.split('|').map(Number);
-    Object.assign(this, { kills: flags.slice(0, 3), stages: flags.slice(3, 5), chapters: flags[5] });
+    this.kills = flags.slice(0, 3);
+    this.stages = flags.slice(3, 5);
+    this.chapters = flags[5];
     this.tell();
   }
 

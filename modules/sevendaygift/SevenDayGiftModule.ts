@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { bitOf } from '#game/activity/words';
 import { Common } from '#game/Common';
 import { Followed } from '#game/data/Followed';
@@ -200,7 +201,7 @@ export class SevenDayGiftModule extends ModuleBase {
   /** The place on the main screen that it shares goes by this. */
   private publish(): void {
     const day = today();
-    Object.assign(Logics.commonLogic, {
+    assign(Logics.commonLogic, {
       sevdayGift_todayTaskFinishNum: TASKS.filter((index) => this.task_checkNormalHasAward(day, index)).length,
       sevdayGift_todayTaskHasBigAward: this.task_checkBigPrizeHasAward(day),
     });

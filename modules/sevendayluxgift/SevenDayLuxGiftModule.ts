@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { bitOf } from '#game/activity/words';
 import { Common } from '#game/Common';
 import { Followed } from '#game/data/Followed';
@@ -59,7 +60,7 @@ export class SevenDayLuxGiftModule extends ModuleBase {
   }
 
   private onTaken({ param2, param3 }: ActionAnswer): void {
-    Object.assign(Logics.commonLogic, { sevenDayLuxActMask: param2, sevenDayLuxActEndTime: TimeUtils.millSecondByTimeString(param3, 'YYMMDD') + DAY_MS });
+    assign(Logics.commonLogic, { sevenDayLuxActMask: param2, sevenDayLuxActEndTime: TimeUtils.millSecondByTimeString(param3, 'YYMMDD') + DAY_MS });
     // After midnight the same answer tells of one gift more.
     this.told.changed('taken');
     if (!this.mayOpen) return;

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { GearModule } from '#game/items/GearModule';
 import { ownGear } from '#game/items/gearOf';
 import { Logics } from '#game/Logics';
@@ -41,7 +42,7 @@ export class ShanHaiEquipModule extends GearModule {
     const { commonLogic } = Logics;
     const eaten = pills.map((_, i) => told.find(({ type }) => type === i + 1)?.eaten ?? commonLogic.shanhaiPillUseNum[i] ?? 0);
     const { own, there } = pillShares(eaten);
-    Object.assign(commonLogic, { shanhaiPillUseNum: eaten, shanhaiZhuanPre: own, shanhaiZengFuPre: there });
+    assign(commonLogic, { shanhaiPillUseNum: eaten, shanhaiZhuanPre: own, shanhaiZengFuPre: there });
   }
 
   checkIsUnreal(shape: number): boolean {

@@ -67,7 +67,9 @@ export class ShanhaiJukunModule extends ModuleBase {
   }
 
   onState({ id, devouringlevel, devouringlevelalways, skillId, rid, look }: ValueOf<typeof kunState>): void {
-    Object.assign(this, { devouringlevel, devouringlevelalways, rid });
+    this.devouringlevel = devouringlevel;
+    this.devouringlevelalways = devouringlevelalways;
+    this.rid = rid;
     this.looks.putWorn(look);
     this.onSkill(skillId);
     this.keep(id);

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
 import { BaseAttribute } from '#game/data/BaseAttribute';
 import { conditionRows } from '#game/data/conditions';
@@ -160,7 +161,7 @@ export class ShanHaiProcessModule extends ModuleBase {
     const isNew = star !== this.star || Logics.commonLogic.shanhaiProAttr !== shanhaiProAttr;
     if (!isNew) return;
     shanhaiProAttr.star = star;
-    Object.assign(Logics.commonLogic, {
+    assign(Logics.commonLogic, {
       shanhaiProAttr,
       shanhaiProPre: stars.row(star)?.fppercent ?? 0,
       shanhaiProLevel: star,

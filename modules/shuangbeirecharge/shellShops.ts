@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Item } from '#game/items/Item';
 import { ItemPosition } from '#game/items/ItemPosition';
@@ -30,7 +31,7 @@ function coreRefusal({ showparam }: UnrushInfo): string | undefined {
   return core && coreRank() < (core.rank ?? 0) ? StringUtils.format(T.WEAR, core.name) : undefined;
 }
 
-const shelf = (type: number): UnrushInfo[] => mallShelf(type).map((goods) => Object.assign(goods, {
+const shelf = (type: number): UnrushInfo[] => mallShelf(type).map((goods) => assign(goods, {
   refusal: coreRefusal(goods), limit: T.LIMIT,
   // What can be had once is asked for, and no amount chosen.
   question: goods.limitbuy === 1 ? StringUtils.format(T.SPEND, goods.realPrice, Item.fromTypeId(goods.itemTypeId).name, goods.num) : undefined,

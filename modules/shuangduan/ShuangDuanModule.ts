@@ -29,7 +29,12 @@ export class ShuangDuanModule extends ChannelModule {
   private makeUps = 0;
 
   readonly proxy = new ActionProxy(ChannelAction.bothClients, (week, maskToday, maskWeekendLogin, maskWeekendTaken, playedToday, makeUps) => {
-    Object.assign(this, { week, maskToday, maskWeekendLogin, maskWeekendTaken, playedToday: playedToday > 0, makeUps });
+    this.week = week;
+    this.maskToday = maskToday;
+    this.maskWeekendLogin = maskWeekendLogin;
+    this.maskWeekendTaken = maskWeekendTaken;
+    this.playedToday = playedToday > 0;
+    this.makeUps = makeUps;
     this.changed();
   });
 

@@ -288,13 +288,19 @@ export class SingleCrossBattleModule extends ArenaModule {
   onAwardFirstprize(score: number, consecutive: number, first: number, taken: number): void {
     // It is told during a fight too, as after a lost line: nothing has changed by then.
     if (score !== this.seasonScore) this.lastScoreChangeValue = score - this.seasonScore;
-    Object.assign(this, { seasonScore: score, consecutiveNum: consecutive, firstReward: first, grandReward: taken });
+    this.seasonScore = score;
+    this.consecutiveNum = consecutive;
+    this.firstReward = first;
+    this.grandReward = taken;
     this.changed();
   }
 
   onAwardDayprzie(joins: number, wins: number, taken: number, left: number): void {
     if (joins > this.todayJoin) Logics.mainLogic.uploadTARecord(DAY_RECORD, ['activity_type'], [1]);
-    Object.assign(this, { todayJoin: joins, todayWin: wins, dailyReward: taken, _leftMatchTime: left });
+    this.todayJoin = joins;
+    this.todayWin = wins;
+    this.dailyReward = taken;
+    this._leftMatchTime = left;
     Logics.commonLogic.singleCrossBattleTodayJoin = joins;
     this.shop.changed('shop');
     this.changed();

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { GearModule } from '#game/items/GearModule';
 import { ownGear } from '#game/items/gearOf';
@@ -41,7 +42,7 @@ export class SnakeEquipModule extends GearModule {
     waits: () => snake.canRaise(SNAKE) || can(this.eatRefusal()),
     gear: () => [
       {
-        item: Object.assign(Item.fromTypeId(pillId), { param1: F.SNAKEEQUIP }),
+        item: assign(Item.fromTypeId(pillId), { param1: F.SNAKEEQUIP }),
         note: String(snake.own(SNAKE)?.eaten ?? 0),
         waits: can(this.eatRefusal()),
         press: () => this.eat(),

@@ -22,12 +22,12 @@ function box(name: string, field: Named<boolean>, apply: Named<(on: boolean) => 
 
 export const hiding: readonly Setting[] = [
   box('Ẩn người chơi khác', 'needHidePeople', 'hideManager'),
-  box('Ẩn hiệu ứng kỹ năng', 'needShowSkillEff', 'skillManager'),
+  box('Ẩn hiệu ứng kỹ năng', 'needHideSkillEff', 'skillManager'),
   box('Ẩn quái vật', 'needHideMonster', 'hideMonterManager'),
   box('Ẩn người cùng Tiên Minh', 'needHideSameXianmeng', 'hideSameXianmeng'),
   box('Ẩn người cùng máy chủ', 'needHideCountery', 'hideCountery'),
   box('Ẩn sủng vật người khác', 'needHideOtherPet', 'hideOtherPet'),
-  box('Ẩn người Tiên Minh khác', 'hideOtherXianmeng', 'hideOtherXianMeng'),
+  box('Ẩn người Tiên Minh khác', 'needHideOtherXianmeng', 'hideOtherXianmeng'),
 ];
 
 export const sounds: readonly Setting[] = [
@@ -60,5 +60,5 @@ export const picturePage: SettingsPage = {
 export const soundPage: SettingsPage = {
   settings: sounds, labels: ['Bật tất cả', 'Tắt tất cả'],
   isAll: () => !sounds.some((box) => box.get()),
-  setAll: (on) => Logics.systemSetLogic.hideAllSound(on),
+  setAll: (on) => Logics.systemSetLogic.switchAllSound(on),
 };

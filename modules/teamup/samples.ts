@@ -1,8 +1,9 @@
+import { assign } from '#engine/assign';
 import { sample } from '#game/ui/screenSamples';
 import { UserListInfo, userRecord } from './TeamUpRecords';
 
 const person = (): UserListInfo =>
-  Object.assign(new UserListInfo(userRecord.make({ userId: 7, name: 'Diệp Cô Tinh', profAndSex: 1, power: 128_400 })), { autoRefuseLeftTime: 9000 });
+  assign(new UserListInfo(userRecord.make({ userId: 7, name: 'Diệp Cô Tinh', profAndSex: 1, power: 128_400 })), { autoRefuseLeftTime: 9000 });
 
 /** What its screens are opened with where all are shown in turn. */
 export const samples = {

@@ -134,13 +134,17 @@ export class TemporalMineLogic extends ModuleBase {
   }
 
   private prepare(rewards: DungeonResult['rewards'], reverted = 0): void {
-    Object.assign(this, { fightRewards: rewards, reverted });
+    this.fightRewards = rewards;
+    this.reverted = reverted;
   }
 
   // ---- what the server tells
 
   onQueryDiggingInfo(loots: number, digs: number, refreshes: number, helps: number): void {
-    Object.assign(this, { lootTimes: loots, digTimes: digs, refreshTimes: refreshes, helpTimes: helps });
+    this.lootTimes = loots;
+    this.digTimes = digs;
+    this.refreshTimes = refreshes;
+    this.helpTimes = helps;
     this.changed();
   }
 

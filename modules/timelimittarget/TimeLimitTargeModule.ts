@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { bitOf } from '#game/activity/words';
 import { Common } from '#game/Common';
 import { conditionRows } from '#game/data/conditions';
@@ -121,7 +122,7 @@ export class TimeLimitTargeModule extends ModuleBase {
       const next = today() <= LAST_DAY ? isOpen.find(([, open]) => open)?.[0] : undefined;
       for (const [fun] of isOpen) {
         const icon = mainScreenLogic.registerIcon(fun);
-        if (icon) Object.assign(icon, { isShow: fun === next, ...(fun === next && this.progressOf(fun)) });
+        if (icon) assign(icon, { isShow: fun === next, ...(fun === next && this.progressOf(fun)) });
       }
     });
   }

@@ -146,10 +146,18 @@ export class ValdBossModule extends BaseFightBossLogic {
     this.opening.came();
     const wasKnown = this.isOpen !== undefined;
     const begins = act === BottleAct.FinishTask && isDone === 1;
-    if (begins || act === BottleAct.Quit) Object.assign(this, { isOpen: begins, boxMask: 0, isCounted: begins });
-    else if (act === BottleAct.OpenTreasureBox) Object.assign(this, { isOpen: state > 0 || this.isOpen, boxMask: state, isCounted: true });
-    // No new one begins: the old one goes on, unless it has no prizes.
-    else if (!wasKnown) this.isOpen = !this.arePrizesTold || this.bottleAwardInfo.length > 0;
+    if (begins || act === BottleAct.Quit) {
+      this.isOpen = begins;
+      this.boxMask = 0;
+      this.isCounted = begins;
+    } else if (act === BottleAct.OpenTreasureBox) {
+      this.isOpen = state > 0 || this.isOpen;
+      this.boxMask = state;
+      this.isCounted = true;
+    } else if (!wasKnown) {
+      // No new one begins: the old one goes on, unless it has no prizes.
+      this.isOpen = !this.arePrizesTold || this.bottleAwardInfo.length > 0;
+    }
     Common.evtMgr.dispatch(ValdBossEName.openInfo);
     if (begins || act === BottleAct.Quit || (!wasKnown && this.isOpen)) this.turn(this.isOpen === true);
     else if (!wasKnown) this.hasBottle();

@@ -212,10 +212,17 @@ export class EyeryDayTaskModule extends ModuleBase {
 
   private _OnqueryInfo({ param1, param2, param3, param4, param5, param6 }: ActionAnswer): void {
     const before = this.state;
-    if (param1 === KillAct.day)
-      Object.assign(this, { sumnum: param2, daynum: param3, freedubblenum: FREE_DOUBLES - param4, oncenum: param5, vipgetnum: param6 });
-    else if (param1 === KillAct.current || param1 === KillAct.take) Object.assign(this, { needmonster: param2, killnum: param3, maxkill: param4 });
-    else if (param1 === KillAct.pool) this.expboolnum = param2;
+    if (param1 === KillAct.day) {
+      this.sumnum = param2;
+      this.daynum = param3;
+      this.freedubblenum = FREE_DOUBLES - param4;
+      this.oncenum = param5;
+      this.vipgetnum = param6;
+    } else if (param1 === KillAct.current || param1 === KillAct.take) {
+      this.needmonster = param2;
+      this.killnum = param3;
+      this.maxkill = param4;
+    } else if (param1 === KillAct.pool) this.expboolnum = param2;
     this.publish();
     if (this.state === before) return;
     this.tries = 0;

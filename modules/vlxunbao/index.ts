@@ -82,12 +82,10 @@ class VLXunBaoModule extends ModuleBase {
     if (kind === Told.state) {
       const [draws, , mask, points, bought, from, to] = fields;
       const [startTime, lastDay] = [from, to].map((day) => TimeUtils.millSecondByTimeString(day, 'YYMMDD'));
-      Object.assign(this, {
-        xunbaoTimes: Number(draws),
-        weekAwardMask: Number(mask),
-        shopBuyTimes: bought.split(' ').map(Number),
-        times: { startTime, endTime: lastDay + DAY_MS },
-      });
+      this.xunbaoTimes = Number(draws);
+      this.weekAwardMask = Number(mask);
+      this.shopBuyTimes = bought.split(' ').map(Number);
+      this.times = { startTime, endTime: lastDay + DAY_MS };
       Logics.commonLogic.vlXunBaoScore = Number(points);
     } else if (kind === Told.won && fields.length > 1) {
       openShared('CommonAwardDialog', fields.slice(1));

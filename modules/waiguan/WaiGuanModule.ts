@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { gateOf } from '#game/activity/gates';
 import { Common } from '#game/Common';
 import type { BaseAttribute } from '#game/data/BaseAttribute';
@@ -237,7 +238,7 @@ export class WaiGuanModule extends ModuleBase {
     const own = this.grades.own(kind);
     return kinds[kind - 1].pellets!.map((item, pellet) => ({
       // Its tip tells here how many were eaten.
-      item: Object.assign(Item.fromTypeId(item), { param1: WAIGUAN }),
+      item: assign(Item.fromTypeId(item), { param1: WAIGUAN }),
       note: pellet ? `${own?.pellet2 ?? 0}/${godPelletCap(kind, ownGear)}` : String(own?.pellet1 ?? 0),
       waits: can(this.eatRefusal(kind, pellet)),
       press: () => { if (can(this.eatRefusal(kind, pellet), true)) Logics.itemLogic.useItem(Logics.itemLogic.getItemByType(item)!); },

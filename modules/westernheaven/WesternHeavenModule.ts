@@ -123,7 +123,11 @@ export class WesternHeavenModule extends ModuleBase {
   // ---- what the server tells
 
   onQueryUser({ quality, startTime, rollTime, qiecuoTime, state }: ValueOf<typeof escortUser>): void {
-    Object.assign(this, { prepareQuality: quality || -1, startTime, rollTime, qiecuoTime, state });
+    this.prepareQuality = quality || -1;
+    this.startTime = startTime;
+    this.rollTime = rollTime;
+    this.qiecuoTime = qiecuoTime;
+    this.state = state;
     const { timMgr } = Common;
     timMgr.clearTask(this.arrival);
     const { endsAtMs } = this;

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { GearModule, type GearOpening } from '#game/items/GearModule';
@@ -100,7 +101,7 @@ export class WuKuSystemModule extends GearModule {
   private onForge({ act, data0: swordLevel, data1: beltLevel, data2: wukuLevel }: ForgeAction): void {
     if (act !== Act.EquipForgeAction_QueryWeaponStorageInfo) return;
     const before = levels();
-    Object.assign(Logics.commonLogic, { swordLevel, beltLevel, wukuLevel });
+    assign(Logics.commonLogic, { swordLevel, beltLevel, wukuLevel });
     const now = levels();
     for (const part of ['level', 'sword', 'belt'] as const) if (now[part] !== before[part]) came(nameOf(part));
   }

@@ -88,7 +88,7 @@ export class BangRedPackModule extends GuildPart {
         this.redPackList.set(packet.idRed, new GangRedInfo(packet));
         this.changed();
       }),
-      [RedPackAct.open]: gives(redPackResult, (result) => this._openredpack(result)),
+      [RedPackAct.open]: gives(redPackResult, (result) => this.onOpened(result)),
       [RedPackAct.special]: gives(specialPacket, (amount) => {
         this.refPackAward = amount;
         this.changed();
@@ -166,7 +166,7 @@ export class BangRedPackModule extends GuildPart {
     this.redPackCount = Math.min(SHARES.most, Math.max(SHARES.least, this.redPackCount + by));
   }
 
-  private _openredpack(result: RedPackResult): void {
+  private onOpened(result: RedPackResult): void {
     const { idRed, memberlist, ucNum } = result;
     const packet = this.redPackList.get(idRed);
     // Of one that others have emptied he hears too.

@@ -71,7 +71,10 @@ export class GuildBoss extends GuildPart {
   private _onQueryBossInfo({ bossDuplicateID, left, difficulty, life }: ValueOf<typeof bossState>): void {
     const hasWon = this.bossDuplicateID > 0 && bossDuplicateID > this.bossDuplicateID;
     // Who has never fought may have no grade there yet.
-    Object.assign(this, { bossDuplicateID, bossLeftFightTime: left, difficulty: difficulty || this.difficulty, life });
+    this.bossDuplicateID = bossDuplicateID;
+    this.bossLeftFightTime = left;
+    this.difficulty = difficulty || this.difficulty;
+    this.life = life;
     this.changed();
     if (hasWon) Common.dlgMgr.openByName('xianmeng', 'XianMengBossDialog');
   }

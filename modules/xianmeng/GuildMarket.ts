@@ -36,7 +36,8 @@ export class GuildMarket extends GuildPart {
   protected readonly answers: Answers = {
     [Commands.MSG_GANG]: byAct({
       [MarketAct.query]: gives(marketState, ({ hasGetNum, prices }) => {
-        Object.assign(this, { hasGetNum, marketInfo: prices });
+        this.hasGetNum = hasGetNum;
+        this.marketInfo = prices;
         this.changed();
       }),
       [MarketAct.gone]: gives(int64, (id) => {

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { rewardsOf } from '#game/items/rewards';
@@ -103,7 +104,7 @@ export class GuildMerge extends GuildPart {
   }
 
   private onSameNames({ count, hasIt, renamed, leaderName }: ValueOf<typeof sameNames>): void {
-    Object.assign(Logics.commonLogic, { xianmengSameNameNum: count, xianmengHasSameName: hasIt, xianmengHeFuAct_changeNameNum: renamed });
+    assign(Logics.commonLogic, { xianmengSameNameNum: count, xianmengHasSameName: hasIt, xianmengHeFuAct_changeNameNum: renamed });
     this.bossNewName = leaderName;
     Common.evtMgr.dispatch(ModuleEvent.onXianmengSameNameNum);
   }

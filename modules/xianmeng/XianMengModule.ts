@@ -1,4 +1,5 @@
 import { LanderInfoCheakAPI } from '#core/LanderInfoCheakAPI';
+import { assign } from '#engine/assign';
 import { Channel } from '#game/chat/channels';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
@@ -381,7 +382,7 @@ export class XianMengModule extends ModuleBase {
 
   setXianmengSuccess(join: number, needFightPower: number): void {
     if (!this.myMemberInfo) return;
-    Object.assign(this.myMemberInfo, { join, needFightPower });
+    assign(this.myMemberInfo, { join, needFightPower });
     this.tip(Math.floor(join / JOIN) === JoinMode.open ? T.savedOpen : T.savedClosed);
     this.soon(this.askStrongest);
     this.changed();

@@ -129,7 +129,8 @@ export class XmCorralModule extends ModuleBase {
   }
 
   onCorralPrizeflag(mask: number, hasWorshipped: boolean): void {
-    Object.assign(this, { mask, hasWorshipped });
+    this.mask = mask;
+    this.hasWorshipped = hasWorshipped;
     this.changed();
   }
 

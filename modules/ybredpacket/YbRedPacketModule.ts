@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -86,7 +87,7 @@ export class YbRedPacketModulet extends ModuleBase {
   onQueryInfo({ param1: kind, param2, param3, param4, param5 }: Pick<ActionAnswer, 'param1' | 'param2' | 'param3' | 'param4' | 'param5'>): void {
     if (kind === 1) {
       [this.todayRecovery, this.allRecovery] = [param2, param3];
-      Object.assign(Logics.commonLogic, { ybRedPacketEndTime: TimeUtils.millSecondByTimeString(param4, 'YYYYMMDDhhmmss'), ybRedPacketUseCount: param5 });
+      assign(Logics.commonLogic, { ybRedPacketEndTime: TimeUtils.millSecondByTimeString(param4, 'YYYYMMDDhhmmss'), ybRedPacketUseCount: param5 });
       this.endBonus(this.endTime);
     } else if (kind === 2) this.allServerRecovery = param2;
     else if (kind === 3 || kind === 5) {

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 
 
@@ -14,7 +15,7 @@ export class ZhanLingData {
 
   /** "first day, last day, level, EXP, free gifts taken, gifts of the pass taken, bought" */
   static fromArray([first, last, level, exp, low, high, bought]: readonly (string | number)[]): ZhanLingData {
-    return Object.assign(new ZhanLingData(), {
+    return assign(new ZhanLingData(), {
       openTime: TimeUtils.millSecondByTimeString(first, 'YYYYMMDD'), endTime: TimeUtils.millSecondByTimeString(last, 'YYYYMMDD') + DAY_MS,
       zhanLingLev: Number(level),
       zhanLingExperience: Number(exp) || 0,

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { stageOf } from '#game/dungeon/dungeonTables';
 import { rewardsOf } from '#game/items/rewards';
 import { Commands } from '#game/net/Commands';
@@ -54,7 +55,7 @@ export const feature: Feature = {
     chapter: {
       about: 'số ải đã vượt qua',
       run(player, [cleared]) {
-        Object.assign(city(player), { cleared, since: Object.fromEntries(Array.from({ length: cleared }, (_, i) => [i + 1, player.world.nowMs])) });
+        assign(city(player), { cleared, since: Object.fromEntries(Array.from({ length: cleared }, (_, i) => [i + 1, player.world.nowMs])) });
         player.changed();
         tell(player, CityAct.changed);
       },

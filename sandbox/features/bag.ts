@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { equipLines, lineAt } from '#game/items/equipLines';
 import { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
@@ -53,7 +54,7 @@ export const feature: Feature = {
       ? 'Đồ ngươi mặc còn từ hồi mới qua đò, chỗ thì trống hoác. Săn BOSS, đánh mộng thú mà kiếm bộ hợp cấp rồi hãy tới.'
       : undefined;
   },
-  publishes: { worn: ({ bag }) => bag.items.filter(isWorn).map(({ type, position }) => Object.assign(Item.fromTypeId(type), { position })) },
+  publishes: { worn: ({ bag }) => bag.items.filter(isWorn).map(({ type, position }) => assign(Item.fromTypeId(type), { position })) },
 
   icons: {
     'guideicon/1': ['shop', 'gold'], 'guideicon/2': ['spiked-dragon-head', 'red'], 'guideicon/5': ['cauldron', 'violet'], 'guideicon/8': ['coins-pile', 'gold'],

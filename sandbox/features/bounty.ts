@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { ItemResource } from '#game/items/ItemResource';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { ActionId } from '#game/net/ActionId';
@@ -211,7 +212,7 @@ function replaceGone(player: Player): void {
   const gone = tasks.filter((task) => isOpen(task) && !bosses.rows.some((row) => row.monsterid === task.bossType && bosses.isHere(row)));
   if (!gone.length) return;
   const others = bossesFor(player).filter((type) => tasks.every(({ bossType }) => bossType !== type));
-  for (const task of gone) Object.assign(task, { bossType: others.pop() ?? task.bossType, killNum: 0, status: Status.offered });
+  for (const task of gone) assign(task, { bossType: others.pop() ?? task.bossType, killNum: 0, status: Status.offered });
   player.changed();
 }
 

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { activityOf } from '#game/activity/activityTables';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { activities, type ActivityRow } from '../server/activities';
@@ -25,7 +26,7 @@ export const feature: Feature = {
     const main = soldIn(player.world).find(({ condition1 }) => Number(condition1) === product);
     if (!main) return;
     const deeds = activities.counted(player, activityOf(main.id));
-    Object.assign(deeds, { begun: player.world.today, taken: {}, myvalue: deeds.myvalue + 1 });
+    assign(deeds, { begun: player.world.today, taken: {}, myvalue: deeds.myvalue + 1 });
     player.changed();
     activities.tell(player, activityOf(main.id));
   },

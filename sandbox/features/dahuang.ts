@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { rewardsOf } from '#game/items/rewards';
 import { equipLines } from '#game/items/equipLines';
@@ -117,7 +118,7 @@ export const feature: Feature = {
     wildkills: {
       about: 'số BOSS và Hộ Vệ Đại Hoang đã hạ',
       run(player, [bosses = 1, fallen = 0]) {
-        Object.assign(killsOf(player), { bosses, guards: fallen });
+        assign(killsOf(player), { bosses, guards: fallen });
         player.changed();
         tell(player);
       },

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { ItemResource } from '#game/items/ItemResource';
 import { ActionId } from '#game/net/ActionId';
 import { StringId } from '#game/net/StringId';
@@ -102,7 +103,7 @@ const acts: Readonly<Record<number, (player: Player, key: number) => string | un
         { item: ItemResource.SPECIAL_EXP, num: exp },
         { item: ItemResource.SPECIAL_EMONEY2, num: diamonds },
       ],
-      () => Object.assign(mine, { exp: mine.exp - exp, diamonds: mine.diamonds - diamonds, hours: 0 }),
+      () => assign(mine, { exp: mine.exp - exp, diamonds: mine.diamonds - diamonds, hours: 0 }),
     );
   },
   [RoadAct.bigPrize](player, key) {
@@ -113,7 +114,7 @@ const acts: Readonly<Record<number, (player: Player, key: number) => string | un
     if (row.needfloor > floorOf(player.saved, ROAD)) return 'Chưa tới tầng có quà';
     return give(player, [{ item: row.itemtype, num: row.itemnum }], () => {
       mine.mask |= 1 << (place - 1);
-      if (placesOnPage.every((one) => isTaken(mine.mask, one))) Object.assign(mine, { mask: 0, page: mine.page + 1 });
+      if (placesOnPage.every((one) => isTaken(mine.mask, one))) assign(mine, { mask: 0, page: mine.page + 1 });
     });
   },
   [RoadAct.saved](player) {
@@ -126,7 +127,7 @@ const acts: Readonly<Record<number, (player: Player, key: number) => string | un
             { item: shard, num: mine.shards },
             { item: knb, num: mine.knb },
           ],
-          () => Object.assign(mine, { shards: 0, knb: 0 }),
+          () => assign(mine, { shards: 0, knb: 0 }),
         )
       : 'Cần có Chiến Lệnh';
   },

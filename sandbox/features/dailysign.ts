@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { ItemResource } from '#game/items/ItemResource';
 import { rewardsOf } from '#game/items/rewards';
 import { DailySignStringTable as T } from '#modules/dailysign/DailySignStringTable';
@@ -21,7 +22,7 @@ function calendar({ today }: World): { month: number; day: number; days: number 
 function signs(player: Player) {
   const { month } = calendar(player.world);
   const mine = player.memory('dailysign', () => ({ month, mask: 0, used: 0 }));
-  if (mine.month !== month) Object.assign(mine, { month, mask: 0, used: 0 });
+  if (mine.month !== month) assign(mine, { month, mask: 0, used: 0 });
   return mine;
 }
 

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { GROUPS, stageOf, stepId, teamFor, typeOf, typeOfTeam } from '#game/dungeon/dungeonTables';
 import type { Reward } from '#game/items/rewards';
 import { Commands } from '#game/net/Commands';
@@ -234,7 +235,7 @@ function tellAll(run: Run): void {
 function finish(run: Run, end: 'won' | 'lost'): void {
   if (run.end) return;
   const { room, startedAtMs, team, row } = run;
-  Object.assign(run, { end, usedSeconds: Math.round((room.world.nowMs - startedAtMs) / 1000) });
+  assign(run, { end, usedSeconds: Math.round((room.world.nowMs - startedAtMs) / 1000) });
   if (end === 'lost') settle(room);
   tellAll(run);
   if (!team?.members.length) return;

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { type Reward, summed } from '#game/items/rewards';
 import { BOUND } from '#game/items/stores';
@@ -140,7 +141,7 @@ export const feature: Feature = {
         // Taken once, and only when it is paid for.
         if (mail.needEMoney && !player.bag.take(knb, mail.needEMoney)) return;
         for (const [type, amount, flag] of held) player.bag.give(type, amount, flag, mail.isOld);
-        change(player, EmailAct.award, id, () => Object.assign(mail, { isHaveAttach: 0, deleteTime: keptFrom(player.world) }));
+        change(player, EmailAct.award, id, () => assign(mail, { isHaveAttach: 0, deleteTime: keptFrom(player.world) }));
       }),
     }),
   },
@@ -244,7 +245,7 @@ function takePart(player: Player, mail: Mail): void {
 
 /** The things in a letter are other ones from now on. */
 function hold({ saved, world }: Receiver, mail: Mail, items: readonly Reward[]): void {
-  Object.assign(mail, attached([...items, ...Array<Reward>(mostAttached - items.length).fill({ item: 0, num: 0 })]));
+  assign(mail, attached([...items, ...Array<Reward>(mostAttached - items.length).fill({ item: 0, num: 0 })]));
   world.file.changed(saved);
   tell({ world, saved }, mail);
 }

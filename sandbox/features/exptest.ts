@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { gainsOf } from '#game/data/gains';
 import { ItemResource } from '#game/items/ItemResource';
 import { recipes } from '#game/items/recipes';
@@ -85,7 +86,7 @@ export const feature: Feature = {
     bead: {
       about: 'Châu EXP (0-2), cấp',
       run(player, [kind = 1, level = 0]) {
-        Object.assign(beadOf(player.saved), { bead: kind, level });
+        assign(beadOf(player.saved), { bead: kind, level });
         player.changed();
         tellBead(player);
       },

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { ItemResource } from '#game/items/ItemResource';
 import { MapIdConst } from '#game/map/MapIdConst';
@@ -133,7 +134,7 @@ function closes(event: EventRun): void {
   const best = event.ranking.filter(({ id }) => guild?.members.some((member) => member.id === id));
   if (guild) {
     const members = [...best.map(({ id }) => id), leaderOf(guild).id, ...guild.members.map(({ id }) => id)];
-    Object.assign(state, { guild: guild.id, team: [...new Set(members)].slice(0, shown) });
+    assign(state, { guild: guild.id, team: [...new Set(members)].slice(0, shown) });
   }
   state.holders = {};
   world.changed();

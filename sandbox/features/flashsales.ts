@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { Emblem } from '../art/look/emblems';
 import type { Tone } from '../art/look/pieces';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
@@ -134,7 +135,7 @@ function chanceFor(player: Player): Chance {
   if (!runs(player.world, F.CHANCEBUY)) return chanceOf(player);
   const known = player.memory<{ from: number; chance: Chance }>('chance', () => ({ from: 0, chance: chanceOf(player) }));
   const { from } = windowOf(player.world, F.CHANCEBUY);
-  if (known.from !== from) Object.assign(known, { from, chance: chanceOf(player) });
+  if (known.from !== from) assign(known, { from, chance: chanceOf(player) });
   return known.chance;
 }
 

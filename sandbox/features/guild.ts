@@ -1,4 +1,5 @@
 import { WordFilter } from '#core/WordFilter';
+import { assign } from '#engine/assign';
 import { Channel } from '#game/chat/channels';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Commands } from '#game/net/Commands';
@@ -122,7 +123,7 @@ export const feature: Feature = {
         if (!member || !(post in POST_CAPS)) return;
         const own = memberOf(guild, player.id)!;
         if (post === Post.leader && own.post === Post.leader) {
-          Object.assign(own, { post: Post.member });
+          assign(own, { post: Post.member });
           member.post = post;
           note(world, guild, 5, { name: player.name, name2: nameOf(world, id) });
         } else if (post <= own.post) return player.tip('Không thể cử ai vào chức ngang hoặc cao hơn mình');
@@ -162,7 +163,7 @@ export const feature: Feature = {
       [GangAct.settings]: asks(joinSettings, (player, { join, needFightPower }, world) => {
         const guild = guildOf(world, player.id);
         if (!guild || postOf(guild, player.id) > Post.deputy) return player.tip('Bạn không có quyền này');
-        Object.assign(guild, { join, needFightPower });
+        assign(guild, { join, needFightPower });
         world.changed();
         player.send(Commands.MSG_GANG, joinSettings, { join, needFightPower }, GangAct.settings);
         showGuild(world, guild);
@@ -194,7 +195,7 @@ export const feature: Feature = {
 
   login: (player) => {
     const guild = guildOf(player.world, player.id);
-    Object.assign(player.looks, { idgang: guild?.id ?? 0, gangName: guild?.name ?? '' });
+    assign(player.looks, { idgang: guild?.id ?? 0, gangName: guild?.name ?? '' });
     if (guild) comeOrGo(player.world, guild, player.id, 0);
   },
   leave: ({ world, id }) => {

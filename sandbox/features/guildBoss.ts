@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Commands } from '#game/net/Commands';
 import { stageOf, stepId } from '#game/dungeon/dungeonTables';
 import { MapIdConst } from '#game/map/MapIdConst';
@@ -48,7 +49,7 @@ const rules: DungeonRules = {
   },
   won(player, { id }) {
     const mine = line(player);
-    Object.assign(mine, { stage: Math.min(guildBossCount, stageOf(id) + 1), hurt: 0 });
+    assign(mine, { stage: Math.min(guildBossCount, stageOf(id) + 1), hurt: 0 });
     player.changed();
     const guild = guildOf(player.world, player.id);
     if (guild) serve(player.world, guild, player.id, service.exp * mine.difficulty, service.merit * mine.difficulty);

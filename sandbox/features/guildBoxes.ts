@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { rewardsOf } from '#game/items/rewards';
 import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
@@ -104,7 +105,7 @@ export const feature: Feature = {
         const rewards = rewardsOf(XianmengStringTable.BOXAWARD[opening.type - 1]);
         if (!player.bag.fits(...rewards.map(({ item, num }): [number, number] => [item, num]))) return player.tip(packIsFull);
         // The next box has a call of its own.
-        Object.assign(mine, { opening: null, invitedMs: 0 });
+        assign(mine, { opening: null, invitedMs: 0 });
         player.changed();
         award(player, rewards);
         player.answer(ActionId.toXianmengBoxQuery, [BoxEvent.taken, opening.type, mine.held[opening.type - 1]]);

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { Commands } from '#game/net/Commands';
 import { int64 } from '#game/net/record';
@@ -67,7 +68,7 @@ export const feature: Feature = {
   merged(world, from, into) {
     for (const guild of [from, into]) count(world, guild);
     const [old, kept] = [from, into].map((guild) => corral(world, guild));
-    Object.assign(kept.points, old.points);
+    assign(kept.points, old.points);
     for (const pen of old.pens) {
       const free = Array.from({ length: PENS }, (_, i) => i + 1).find((position) => !kept.pens.some((one) => one.position === position));
       if (free) kept.pens.push({ ...pen, position: free });

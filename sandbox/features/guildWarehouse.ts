@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { Commands } from '#game/net/Commands';
 import { itemInfo, itemInfoAction } from '#game/net/ItemRecords';
@@ -37,7 +38,7 @@ const day = (world: World, guild: Guild) => today(world, guild, 'gifts', () => (
 /** Today's gifts by who had them: whoever changes his guild has had them all the same. */
 function giftsHad(world: World): Record<number, number> {
   const kept = world.memory('guildgifts', () => ({ day: 0, had: {} as Record<number, number> }));
-  if (kept.day !== world.today) Object.assign(kept, { day: world.today, had: {} });
+  if (kept.day !== world.today) assign(kept, { day: world.today, had: {} });
   return kept.had;
 }
 
@@ -120,7 +121,7 @@ function put(world: World, guild: Guild, count: number): void {
 /** The store of a guild that has joined another one. */
 function takeOver(world: World, from: Guild, into: Guild): void {
   const items = store(from).items.splice(0);
-  Object.assign(day(world, into).fought, day(world, from).fought);
+  assign(day(world, into).fought, day(world, from).fought);
   store(into).items.push(...items);
   if (items.length) show(into, items, presentOf(world, into));
 }

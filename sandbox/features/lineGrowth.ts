@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { growthSteps } from '#game/items/growthSteps';
 import { equipLines } from '#game/items/equipLines';
 import type { Grown } from '#game/items/lineGrowth';
@@ -126,7 +127,7 @@ export const feature: Feature = {
       run(player, [id = 1, star = 10, stars = 3]) {
         const body = bodies.find((one) => one.id === id);
         if (!body) return;
-        Object.assign(bodyOf(player, id)!, { star });
+        assign(bodyOf(player, id)!, { star });
         for (const place of body.fused) growthOf(player.saved).places[place] = { param1: stars, param2: 0 };
         player.changed();
         tell(player, BodyAct.level, id, star);

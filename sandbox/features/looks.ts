@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { ActionId } from '#game/net/ActionId';
 import type { Feature } from '../server/Feature';
 
@@ -14,14 +15,14 @@ export const feature: Feature = {
     dress: {
       about: 'áo (400-402, 430, 431, 460), vũ khí (200-203, 230, 231, 260, 261), cánh (300-302, 330, 360)',
       run: (player, [clothes = 400, weapon = 0, wing = 0]) => {
-        Object.assign(player.looks, { clothesTypeId: clothes, godarmsType: weapon, wingType: wing });
+        assign(player.looks, { clothesTypeId: clothes, godarmsType: weapon, wingType: wing });
         player.showLooks();
       },
     },
     title: {
       about: 'danh hiệu trên đầu (1-5; 0: bỏ)',
       run: (player, [profiletittleid = 0]) => {
-        Object.assign(player.looks, { profiletittleid });
+        assign(player.looks, { profiletittleid });
         player.showLooks();
       },
     },

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { indexOf } from '#game/activity/activityTables';
 import { FestivalContent } from '#game/activity/festivals';
 import { HourContent } from '#game/activity/hours';
@@ -95,7 +96,7 @@ function dig(player: Player, activity: number, cell: number): void {
   // The last cell shows what the whole board held, and turns it over.
   if (found + 1 === board.cells.length) {
     player.answerText(StringId.actInfo, [activities.main(world, activity)?.actionid, activity, whole, 1, `${item}*${num}`].join('|'));
-    Object.assign(board, { number: board.number + 1, cells: fresh() });
+    assign(board, { number: board.number + 1, cells: fresh() });
   }
   activities.tell(player, activity);
 }

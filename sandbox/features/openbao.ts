@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { bossLife, rankRow } from '#game/net/BossRecords';
@@ -64,7 +65,7 @@ export const feature: Feature = {
   killed(killer, victim) {
     const { world } = victim;
     if (!(victim instanceof Monster) || victim.table.id !== openBoss) return;
-    Object.assign(kept(world), { slayer: killer.name, day: world.today, falls: fallsToday(world) + 1 });
+    assign(kept(world), { slayer: killer.name, day: world.today, falls: fallsToday(world) + 1 });
     runs(world).end();
     for (const player of world.players.values()) player.send(Commands.MSG_OPENBAO, uint8, 0, Act.CLEARSTATUS);
   },

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { AltarContent, ALTARS, chancesAt, LISTS, PRAY, STORE, WINNERS, WON } from '#modules/prayeraltar/contents';
 import { activities } from '../server/activities';
 import { chance } from '../server/chance';
@@ -45,7 +46,7 @@ function pray(player: Player, activity: number, [, sub, value]: readonly number[
   const prizes = chancesAt(main.items ?? '', main.param1 ?? '', Number(row.condition));
   const prize = drawFrom(player, { key: Number(row.condition2), knb: Number(row.coupon), exp: 999, store: STORE, lists: LISTS, prizes }, value, 0);
   if (!prize) return;
-  Object.assign(activities.counted(player, activity), { altar, prizes: prize.map(({ item, num }) => `${item}-${num}`) });
+  assign(activities.counted(player, activity), { altar, prizes: prize.map(({ item, num }) => `${item}-${num}`) });
   world.happens('drew', player, value, main.fun);
   activities.tell(player, activity, WON);
 }

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { rewardsOf } from '#game/items/rewards';
 import { TRAIL, TRAIL_RANKING, TRAIL_SECONDS, trailAwards } from '#modules/putitrail/trail';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
@@ -22,7 +23,7 @@ const trail = (player: SavedPlayer): Trail => memoryOf(player, 'putitrail', () =
 function today(player: SavedPlayer, world: World): Trail {
   settle(world);
   const mine = trail(player);
-  if (mine.day !== world.today) Object.assign(mine, { day: world.today, tries: 0, best: 0, last: 0 });
+  if (mine.day !== world.today) assign(mine, { day: world.today, tries: 0, best: 0, last: 0 });
   return mine;
 }
 
@@ -76,7 +77,7 @@ export const feature: Feature = {
     trailscore: {
       about: 'sát thương cao nhất hôm nay dưới cội Bồ Đề; lượt trở lại đầy',
       run(player, [best = 1_000_000]) {
-        Object.assign(today(player.saved, player.world), { tries: 0, best });
+        assign(today(player.saved, player.world), { tries: 0, best });
         player.changed();
         tellProgress(player, TRAIL);
       },

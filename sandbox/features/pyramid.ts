@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { ACTIVITYID } from '#game/activity/activityKinds';
 import { ActionId } from '#game/net/ActionId';
 import { ItemPosition } from '#game/items/ItemPosition';
@@ -43,7 +44,7 @@ export const feature: Feature = {
     [ActionId.toSendPyramid](player, [act]) {
       const { world, bag } = player;
       if (act === PyramidAct.params) {
-        const { level, rebirth } = Object.assign(grownAs(player), grownNow(player));
+        const { level, rebirth } = assign(grownAs(player), grownNow(player));
         return player.answer(ActionId.toSendPyramid, [PyramidAct.params, level, rebirth, named.lower, named.top]);
       }
       if (act !== PyramidAct.turn) return;
@@ -67,7 +68,7 @@ export const feature: Feature = {
       if (!payKeys(player, Number(activities.main(world, PYRAMID1)!.items), cost, 500)) return;
       bag.award(...prizes);
       mine.mask += opened.reduce((sum, cell) => sum + (1 << (cell - 1)), 0);
-      if (opened.length === covered.length && mine.layer < LAYERS) Object.assign(mine, { layer: mine.layer + 1, mask: 0 });
+      if (opened.length === covered.length && mine.layer < LAYERS) assign(mine, { layer: mine.layer + 1, mask: 0 });
       player.changed();
       world.happens('drew', player, 1, activities.main(world, PYRAMID1)!.fun);
       player.answer(boardAction, [2, at]);

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { ItemConst } from '#game/items/ItemConst';
 import { SPECIALITEM } from '#game/items/SPECIALITEM';
 import { MapIdConst } from '#game/map/MapIdConst';
@@ -48,7 +49,7 @@ function realmOf(player: Player): Realm {
   const level = levelsOf(player.saved).realm;
   const fresh = (): Realm => ({ level, mask: 0, openedMs: player.world.nowMs, claimedAt: [0, 0, 0, 0] });
   const mine = player.memory('realm', fresh);
-  if (mine.level !== level) Object.assign(mine, fresh());
+  if (mine.level !== level) assign(mine, fresh());
   return mine;
 }
 

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { IN_PLACE, MOST_PILLS, REVIVAL_PILL } from '#game/fight/revival';
 import { isKind } from '#game/map/mapKindTable';
 import { ActionId } from '#game/net/ActionId';
@@ -60,7 +61,7 @@ export const feature: Feature = {
     const { nowMs } = victim.world;
     const mine = death(victim);
     const inRow = nowMs - mine.upAtMs < weakMs ? mine.inRow + 1 : 1;
-    Object.assign(mine, { atMs: nowMs, shutUntilMs: nowMs + shutMs * inRow, killer: killer === victim ? '' : killer.name, inRow });
+    assign(mine, { atMs: nowMs, shutUntilMs: nowMs + shutMs * inRow, killer: killer === victim ? '' : killer.name, inRow });
     victim.changed();
     victim.setStatus(dead, { value: 1 });
     tell(victim);
@@ -94,7 +95,7 @@ function tell(player: Player): void {
 
 function getUp(player: Player, isInPlace: boolean): void {
   const { world } = player;
-  Object.assign(death(player), { atMs: 0, upAtMs: world.nowMs });
+  assign(death(player), { atMs: 0, upAtMs: world.nowMs });
   player.setStatus(dead);
   player.setLife(player.strength.life);
   world.happens('revived', player);

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { PassState, Track } from '#game/activity/passLevels';
 import { ItemResource } from '#game/items/ItemResource';
 import { type Reward, summed } from '#game/items/rewards';
@@ -66,7 +67,7 @@ function seasonOf(player: Player): Season {
     const passes = Object.entries(mine.passes)
       .filter(([, { boughtMs = 0 }]) => goesOn(boughtMs, startTime))
       .map(([type]) => [type, { isBought: true, taken: [0, 0] }]);
-    Object.assign(mine, fresh(), { month, passes: Object.fromEntries(passes) });
+    assign(mine, fresh(), { month, passes: Object.fromEntries(passes) });
     player.changed();
     mine.basePower = powerInMountainSea(player.saved, player.world);
   }
@@ -279,7 +280,7 @@ export const feature: Feature = {
     const type = passTypes.rows().find(({ giftid }) => giftid === product)?.id;
     if (!type) return;
     passOf(player, type);
-    Object.assign(seasonOf(player).passes[type], { isBought: true, boughtMs: player.world.nowMs });
+    assign(seasonOf(player).passes[type], { isBought: true, boughtMs: player.world.nowMs });
     player.changed();
     player.send(MSG_SHANHAIZHANLING, int64, type, PassAct.open);
   },

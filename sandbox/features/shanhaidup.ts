@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { monsterfall } from '#game/dungeon/dungeonTables';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Commands } from '#game/net/Commands';
@@ -181,7 +182,7 @@ export const feature: Feature = {
       run({ world }, [cleared = 0, percent = 100]) {
         const state = gods(world);
         const room = roomOf(world, floorNow(world));
-        Object.assign(state, { cleared: Math.min(godFloors.length, cleared), worn: 0 });
+        assign(state, { cleared: Math.min(godFloors.length, cleared), worn: 0 });
         for (const floor of Object.keys(state.breakers)) if (Number(floor) > cleared) delete state.breakers[Number(floor)];
         const floor = floorNow(world);
         state.lost = floor ? Math.floor((1 - percent / 100) * lifeOf(world, floor)) : 0;
@@ -219,7 +220,7 @@ function enter(player: Player): void {
   // For the last one, when a lost line has ended it.
   payChallenge(player);
   stake(player, FLOOR_MAPS + floor.id, COPY, () => { today(player).used += 1; });
-  Object.assign(mine(player.saved), { floor: floor.id, endsMs: world.nowMs + RUN_MS, isPaid: false, won: '' });
+  assign(mine(player.saved), { floor: floor.id, endsMs: world.nowMs + RUN_MS, isPaid: false, won: '' });
   player.changed();
   const room = roomOf(world, floor) ?? openFloor(world, floor);
   bringBefore(player, room, room.camps[0]);
@@ -265,7 +266,7 @@ function wear(world: World, floor: Floor, damage: number, name: string): void {
 function wake(world: World): void {
   const state = gods(world);
   const room = roomOf(world, floorNow(world));
-  Object.assign(state, { cleared: state.cleared + 1, lost: 0, worn: 0 });
+  assign(state, { cleared: state.cleared + 1, lost: 0, worn: 0 });
   world.changed();
   // The line of some may be lost at this moment.
   for (const who of world.file.all()) {
@@ -311,7 +312,7 @@ function claim(player: Player, index: number): void {
   if (!floor || floor.id > gods(world).cleared || isTaken(flags, floor.id)) return player.tip('Chưa đạt điều kiện nhận');
   const won = prizesOf(floor.killprize);
   if (!bag.fits(...won.map(({ item, num }): [number, number] => [item, num]))) return player.tip(packIsFull);
-  Object.assign(mine(saved), { round: gods(world).round, flags: flags + 2 ** index });
+  assign(mine(saved), { round: gods(world).round, flags: flags + 2 ** index });
   player.changed();
   award(player, won);
 }
@@ -383,7 +384,7 @@ function beginAnew(world: World): void {
     const won = [prize && first[prize], ranked[0].best.who === who && first.ranktop1].filter(Boolean).join(',');
     if (won) world.happens('earned', world, who, rewardsOf(won), 'Đua Thần Tầng');
   }
-  Object.assign(state, { round: state.round + 1, cleared: 0, lost: 0, worn: 0, breakers: {}, harm: {} });
+  assign(state, { round: state.round + 1, cleared: 0, lost: 0, worn: 0, breakers: {}, harm: {} });
   world.changed();
 }
 

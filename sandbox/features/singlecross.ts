@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { gradeNames } from '../tables/athleticsgrade';
 import { rewardsOf } from '#game/items/rewards';
 import { MapIdConst } from '#game/map/MapIdConst';
@@ -51,7 +52,7 @@ const season = (player: SavedPlayer, world: World): Duels => {
   turn(world);
   const mine = duelsOf(player);
   const now = seasonOf(world.serverDay);
-  if (mine.season !== now) Object.assign(mine, { season: now, score: FIRST_SCORE, fights: 0, run: 0, grades: 0, first: 0 });
+  if (mine.season !== now) assign(mine, { season: now, score: FIRST_SCORE, fights: 0, run: 0, grades: 0, first: 0 });
   return mine;
 };
 const todayOf = (player: SavedPlayer, world: World) =>
@@ -401,7 +402,7 @@ function turn(world: World): void {
     kept.top = standing.slice(0, 3).map(({ who }) => who.id);
     if (standing[0]) kept.champions.push({ season: last, id: standing[0].who.id, name: standing[0].who.name, score: standing[0].duels.score });
     standing.forEach(({ who, duels }, i) => {
-      Object.assign(placeOf(who), { season: last, place: i + 1 });
+      assign(placeOf(who), { season: last, place: i + 1 });
       sendFirst(world, who, duels);
       sendGrades(world, who, duels);
     });
@@ -410,5 +411,5 @@ function turn(world: World): void {
   kept.season = now;
   world.changed();
   for (const [n, rival] of world.file.all().filter(isRival).entries())
-    Object.assign(season(rival, world), { score: FIRST_SCORE - 100 + ((n * 137) % 700), fights: 1 });
+    assign(season(rival, world), { score: FIRST_SCORE - 100 + ((n * 137) % 700), fights: 1 });
 }

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { ItemResource } from '#game/items/ItemResource';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { Commands } from '#game/net/Commands';
@@ -271,7 +272,7 @@ function fill(world: World, player: Player): void {
   const whole = busy.filter((one) => !memory(one).dig!.looter);
   for (const owner of whole.slice(0, others.calls - robbed.length)) {
     const [robber] = rivalsNear(world, power, 1, (one) => !busy.includes(one));
-    if (robber) Object.assign(memory(owner).dig!, { looter: robber.id, calls: true });
+    if (robber) assign(memory(owner).dig!, { looter: robber.id, calls: true });
   }
 }
 

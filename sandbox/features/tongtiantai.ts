@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { stepId } from '#game/dungeon/dungeonTables';
 import { TOWER, TOWER_RANKING } from '#modules/tongtiantai/tower';
 import { timesADay } from '../priceList';
@@ -44,7 +45,7 @@ export const feature: Feature = {
     towerfloor: {
       about: 'số tầng Đài Thông Thiên đã vượt qua; lượt leo trở lại đầy',
       run(player, [floor = 0]) {
-        Object.assign(today(player), { own: 0, led: 0 });
+        assign(today(player), { own: 0, led: 0 });
         moveToFloor(player, TOWER, floor);
       },
     },

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { ActionId } from '#game/net/ActionId';
 import { StringId } from '#game/net/StringId';
 import { BottleAct, BOTTLE, BOTTLES, openedOf, positions, prizeIn, SHOVEL, withPrize } from '#modules/valdboss/bottles';
@@ -41,7 +42,7 @@ export const feature: Feature = {
     [ActionId.valdBottleMSG]: (player, [act, position]) => {
       const isOn = roundOf(player).isOpen && openedOf(roundOf(player).state) < BOTTLES;
       const refusal = act === BottleAct.FinishTask ? begin(player) : act === BottleAct.OpenTreasureBox ? open(player, position) : undefined;
-      if (act === BottleAct.Quit) Object.assign(roundOf(player), fresh());
+      if (act === BottleAct.Quit) assign(roundOf(player), fresh());
       if (refusal) player.tip(refusal);
       player.changed();
       const { state, prizes: held } = roundOf(player);
@@ -60,7 +61,7 @@ function begin(player: Player): string | undefined {
   const round = roundOf(player);
   if (round.isOpen && openedOf(round.state) < BOTTLES) return 'Vòng trước chưa mở hết, hãy mở tiếp';
   if (!player.bag.take(BOTTLE)) return 'Không đủ Bảo Bình';
-  Object.assign(round, { isOpen: true, state: 0, prizes: anyOrder(prizes).slice(0, BOTTLES) });
+  assign(round, { isOpen: true, state: 0, prizes: anyOrder(prizes).slice(0, BOTTLES) });
   return undefined;
 }
 

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { ActionId } from '#game/net/ActionId';
 import { worthyMonster } from '#game/task/worthyMonster';
 import { FightStringTable as T } from '#modules/vltask/FightStringTable';
@@ -75,7 +76,7 @@ const acts: Readonly<Record<number, ((player: Player, value: number) => string |
     if (task.monster) return T.busy;
     if (today(player).done >= tasksADay) return T.over;
     if (!isNear(player)) return T.tooFar;
-    Object.assign(task, { monster: worthyMonster(player.level) ?? 0, kills: 0 });
+    assign(task, { monster: worthyMonster(player.level) ?? 0, kills: 0 });
     player.changed();
     return undefined;
   },
@@ -121,7 +122,7 @@ function finish(player: Player, count: number, times: number): string | undefine
   const task = kept(player);
   const exp = expOf(player) * count;
   day.done += count;
-  Object.assign(task, { monster: 0, kills: 0, total: task.total + count, pool: task.pool + Math.round(exp * poolShare) });
+  assign(task, { monster: 0, kills: 0, total: task.total + count, pool: task.pool + Math.round(exp * poolShare) });
   player.changed();
   player.gainExp(exp * times);
   if (tenths) player.bag.award(prize);

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { bitOf, dayText } from '#game/activity/words';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { rewardsOf, summed } from '#game/items/rewards';
@@ -27,7 +28,7 @@ function week(player: Player) {
   const left = rowsOf<Award>(player.world, 'primitiveweekawarditem')
     .filter(({ id, num }) => num <= mine.draws && !bitOf(mine.taken, id - 1))
     .flatMap(({ item }) => rewardsOf(item ?? '').slice(0, 1));
-  Object.assign(mine, { from, draws: 0, taken: 0, bought: {} });
+  assign(mine, { from, draws: 0, taken: 0, bought: {} });
   player.changed();
   if (left.length) player.world.happens('earned', player.world, player.saved, summed(left), 'Quà Tầm Bảo Tuần chưa nhận');
   return mine;

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { activityOf, indexOf } from '#game/activity/activityTables';
 import { WeekContent } from '#game/activity/sponsors';
 import { timesOf } from '#modules/weekcelebrate/contents';
@@ -48,7 +49,7 @@ export const feature: Feature = {
     const today = player.daily('sponsored', () => ({ amount: 0 }));
     today.amount += amount;
     if (today.amount > sponsorOf(world).amount) {
-      Object.assign(sponsors(world), { day: world.today, name: player.name, amount: today.amount });
+      assign(sponsors(world), { day: world.today, name: player.name, amount: today.amount });
       world.changed();
     }
     for (const { id, contenttype } of activities.all(world)) {

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { TargetContent } from '#game/activity/targets';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { activities } from '../server/activities';
@@ -11,7 +12,7 @@ import { celebrate, tellWinners } from './draws';
 const rolls = (world: World): { from: number; count: number } => {
   const { from = 0 } = activities.window(world, together) ?? {};
   const all = world.memory('bowl', () => ({ from, count: 0 }));
-  if (all.from !== from) Object.assign(all, { from, count: 0 });
+  if (all.from !== from) assign(all, { from, count: 0 });
   return all;
 };
 

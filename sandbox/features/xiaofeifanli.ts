@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { ItemResource } from '#game/items/ItemResource';
 import { lifetimeCard } from '#game/player/privilegeCards';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
@@ -20,7 +21,7 @@ function settle({ world, saved }: Player): void {
   const from = activities.runs(world, rebate) ? activities.window(world, rebate)!.from : 0;
   if (!own.from || own.from === from) return;
   const amount = comesBack(own.spent);
-  Object.assign(own, { from: 0, spent: 0 });
+  assign(own, { from: 0, spent: 0 });
   world.file.changed(saved);
   if (amount) world.happens('earned', world, saved, [{ item: ItemResource.SPECIAL_EMONEY, num: amount }], 'Hoàn Tiêu Phí');
 }

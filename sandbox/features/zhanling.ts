@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { PassState, Track } from '#game/activity/passLevels';
 import type { RowOf } from '#game/data/table';
 import { ItemResource } from '#game/items/ItemResource';
@@ -31,7 +32,7 @@ function passOf(player: Player): Pass {
   const { number: month, startTime } = monthOf(player);
   if (mine.month === month) return mine;
   const left = mine.month ? untakenGifts({ ...mine, value: levelFor(mine.exp) }, levelsOf(player.world)) : [];
-  Object.assign(mine, fresh(), { month, isBought: goesOn(mine.boughtMs, startTime) });
+  assign(mine, fresh(), { month, isBought: goesOn(mine.boughtMs, startTime) });
   player.changed();
   if (left.length) player.world.happens('earned', player.world, player.saved, left, 'Quà Chiến Lệnh EXP chưa nhận');
   return mine;
@@ -116,7 +117,7 @@ export const feature: Feature = {
   products: { [PASS_PRICE.gift]: { price: PASS_PRICE.amount, refuses: (player) => (passOf(player).isBought ? 'Đã mua Chiến Lệnh này' : undefined) } },
   bought(player, product) {
     if (product !== PASS_PRICE.gift) return;
-    Object.assign(passOf(player), { isBought: true, boughtMs: player.world.nowMs });
+    assign(passOf(player), { isBought: true, boughtMs: player.world.nowMs });
     player.changed();
     tellPass(player);
   },

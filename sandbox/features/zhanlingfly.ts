@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { BUNDLE } from '#game/activity/passBundle';
 import { BY_CONDITION, PassContent } from '#game/activity/passes';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -66,7 +67,7 @@ export const feature: Feature = {
   bought(player, product) {
     const meant = product === BUNDLE.product ? bundled(player.world) : passesOf(player.world).filter(({ giftcondition }) => Number(giftcondition) === product);
     for (const { id } of meant) {
-      Object.assign(activities.counted(player, activityOf(id)), { bought: 1, boughtMs: player.world.nowMs });
+      assign(activities.counted(player, activityOf(id)), { bought: 1, boughtMs: player.world.nowMs });
       activities.tell(player, activityOf(id));
     }
   },

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { FestivalContent, FIRST_NAMES } from '#game/activity/festivals';
 import { dayText } from '#game/activity/words';
 import { ActionId } from '#game/net/ActionId';
@@ -23,7 +24,7 @@ const rowsOf = (world: World, group: Group) => {
 function firstsOf(world: World, group: Group): string[] {
   const { from = 0 } = activities.window(world, login) ?? {};
   const all = world.memory('celebration', () => ({ from: 0, names: {} as Record<number, string[]> }));
-  if (all.from !== from) Object.assign(all, { from, names: {} });
+  if (all.from !== from) assign(all, { from, names: {} });
   return (all.names[group] ??= []);
 }
 

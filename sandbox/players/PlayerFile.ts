@@ -1,4 +1,5 @@
 import { readFileSync, renameSync } from 'node:fs';
+import { assign } from '#engine/assign';
 import { writeWhole } from '../writeWhole';
 import { freshRole } from './freshRole';
 import { freshRivals, IDS_PER_SERVER } from './rivals';
@@ -44,7 +45,7 @@ export interface Days {
 
 function daysOf(player: SavedPlayer, today: number): Days {
   const kept = memoryOf(player, 'daily', (): Days => ({ day: today, features: {} }));
-  if (kept.day !== today) Object.assign(kept, { day: today, features: {}, last: { day: kept.day, features: kept.features } });
+  if (kept.day !== today) assign(kept, { day: today, features: {}, last: { day: kept.day, features: kept.features } });
   return kept;
 }
 

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { otherFigures } from '#game/looks/mounting';
 import { actionAnswer, stringAnswer } from '#game/net/ActionRecords';
@@ -123,7 +124,7 @@ export class Player extends Fighter {
     const before = this.level;
     // What mails cost is held against the saved KNB; here all are saved.
     const values = ATTRIB_EMONEY in changes ? { ...changes, [ATTRIB_MONEYSAVED]: changes[ATTRIB_EMONEY] } : changes;
-    Object.assign(this.saved.attributes, values);
+    assign(this.saved.attributes, values);
     if (Object.keys(values).every((key) => PASSING.has(Number(key)))) this.file.moved(this.saved);
     else this.changed();
     this.tell(Commands.MSG_ROLEATTRIB, roleAttributes, {

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Commands } from '#game/net/Commands';
 import { roleAttributes } from '#game/net/WorldRecords';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
@@ -120,7 +121,8 @@ export abstract class Roamer extends Fighter {
   /** Somebody else moves it: its own way is over. */
   place(column: number, row: number): void {
     this.target = undefined;
-    Object.assign(this, { column, row });
+    this.column = column;
+    this.row = row;
   }
 
   protected respawn(nowMs: number): void {
@@ -197,7 +199,7 @@ export abstract class Roamer extends Fighter {
       const space = this.home.isClear(column, row, x, y) ? this.home.space(x, y, this) : -1;
       if (space <= most) continue;
       most = space;
-      Object.assign(best, { column: x, row: y });
+      assign(best, { column: x, row: y });
     }
     return best;
   }

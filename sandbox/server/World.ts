@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { ActionId } from '#game/net/ActionId';
 import { ServerPeer } from '#game/net/ServerPeer';
 import { ferry, groundOf, mainCity } from '../maps';
@@ -62,7 +63,7 @@ export class World {
     file.clock = () => this.nowMs;
     for (const saved of file.all()) {
       if (saved.copy) {
-        Object.assign(saved, saved.back ?? { map: mainCity, column: 0, row: 0 }, { copy: 0 });
+        assign(saved, saved.back ?? { map: mainCity, column: 0, row: 0 }, { copy: 0 });
         file.changed(saved);
       }
       if (saved.isPlaying) this.gone(this.personOf(saved));

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { Reward } from '#game/items/rewards';
 import { rankRow } from '#game/net/BossRecords';
 import { Commands } from '#game/net/Commands';
@@ -141,7 +142,7 @@ export class EventRun {
 
   scoreOf({ id, name }: { id: number; name: string }): Score {
     // Under the name that he has now.
-    return Object.assign((this.kept.scores[id] ??= { id, name, points: 0, taken: 0 }), { name });
+    return assign((this.kept.scores[id] ??= { id, name, points: 0, taken: 0 }), { name });
   }
 
   /** Whoever has points, the best first. */
@@ -269,7 +270,8 @@ export class EventRun {
   private follow(): void {
     const { nowMs } = this.world;
     if (this.forced && nowMs < this.forced.untilMs) {
-      Object.assign(this, { state: this.forced.state, endsAtMs: this.forced.untilMs });
+      this.state = this.forced.state;
+      this.endsAtMs = this.forced.untilMs;
       return;
     }
     const hours = activities.hours(this.world, this.fun);
@@ -279,12 +281,14 @@ export class EventRun {
     const isOver = this.forced !== undefined || isDecided || (hours.length > 0 && hours.every(({ to }) => to <= nowMs));
     this.forced = undefined;
     if (!open || isDecided) {
-      Object.assign(this, { state: isOver ? (this.rules.over ?? 4) : 0, endsAtMs: 0 });
+      this.state = isOver ? (this.rules.over ?? 4) : 0;
+      this.endsAtMs = 0;
       return;
     }
     const starts = this.phases.map(([state, minutes]) => ({ state, atMs: open.from + minutes * minuteMs }));
     const at = starts.findLastIndex(({ atMs }) => atMs <= nowMs);
-    Object.assign(this, { state: starts[at].state, endsAtMs: starts[at + 1]?.atMs ?? open.to });
+    this.state = starts[at].state;
+    this.endsAtMs = starts[at + 1]?.atMs ?? open.to;
   }
 
   private finish(): void {

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { Player } from './Player';
 import { shuns } from './ties';
 import type { World } from './World';
@@ -78,7 +79,7 @@ export function lead(world: World, group: Group, leader: number): void {
 
 /** From now on the group is there for something else, for which nobody is ready yet. */
 export function turnTo(world: World, group: Group, type: number): void {
-  Object.assign(group, { type, ready: [] });
+  assign(group, { type, ready: [] });
   world.happens('led', group, world);
 }
 

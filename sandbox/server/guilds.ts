@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Commands } from '#game/net/Commands';
 import type { Field, ValueOf } from '#game/net/record';
 import { gangMembers } from '#game/net/OtherRecords';
@@ -139,7 +140,7 @@ export function ofGuild<T extends object>(guild: Guild, feature: string, fresh: 
 /** The same for one day. */
 export function today<T extends object>(world: World, guild: Guild, feature: string, fresh: () => T): T {
   const kept = ofGuild(guild, 'today', (): { day: number; features: Record<string, unknown> } => ({ day: world.today, features: {} }));
-  if (kept.day !== world.today) Object.assign(kept, { day: world.today, features: {} });
+  if (kept.day !== world.today) assign(kept, { day: world.today, features: {} });
   return complete(kept.features, feature, fresh());
 }
 
@@ -289,7 +290,7 @@ export function enter(world: World, guild: Guild, id: number, post: number = Pos
 export function mark(world: World, id: number, guild: Guild | undefined): void {
   const saved = world.file.withId(id);
   if (!saved) return;
-  Object.assign(memoryOf(saved, 'looks', () => ({})), { idgang: guild?.id ?? 0, gangName: guild?.name ?? '' });
+  assign(memoryOf(saved, 'looks', () => ({})), { idgang: guild?.id ?? 0, gangName: guild?.name ?? '' });
   world.file.changed(saved);
   const player = world.players.get(id);
   if (player?.room) player.showLooks();

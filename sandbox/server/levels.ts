@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { ActionId } from '#game/net/ActionId';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import type { RealmRow } from '../tables/upmoxiulev';
@@ -16,7 +17,7 @@ export interface Levels {
 export const levelsOf = (player: SavedPlayer): Readonly<Levels> => memoryOf(player, 'levels', () => ({ realm: 0, rebirth: 0, gm: 0 }));
 
 export function setLevelsOf(player: SavedPlayer, changes: Partial<Levels>): void {
-  Object.assign(levelsOf(player), changes);
+  assign(levelsOf(player), changes);
 }
 
 /** Whoever sees the player learns of his new realm; what else has risen, the answer to his own wish tells him. */

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { Player } from './Player';
 
 /**
@@ -49,7 +50,7 @@ function ofSkills(player: Player): readonly Passive[] {
     return { atMs: nowMs, all: [...new Set(world.features.flatMap(({ skills }) => skills?.(player) ?? []))].flatMap((id) => rows[id]?.passive ?? []) };
   };
   const known = world.file.derived(saved, 'passives', fresh);
-  if (nowMs - known.atMs >= endsWithinMs) Object.assign(known, fresh());
+  if (nowMs - known.atMs >= endsWithinMs) assign(known, fresh());
   return known.all;
 }
 

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { FightPowerConst } from '#game/data/FightPowerConst';
 import { type Gain, gainsOf } from '#game/data/gains';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
@@ -47,7 +48,7 @@ function worthOf(player: SavedPlayer, world: World): Known {
   const reckoned = (): Known => ({ atMs: nowMs, inMountainSea: undefined, ...reckon(player, world) });
   const known = file.derived(player, 'strength', reckoned);
   const isOver = players.has(player.id) ? nowMs - known.atMs >= turnOf(player) : player.account && world.dayAt(known.atMs) !== world.today;
-  if (isOver) Object.assign(known, reckoned());
+  if (isOver) assign(known, reckoned());
   return known;
 }
 

@@ -1,4 +1,5 @@
 import { fileURLToPath } from 'node:url';
+import { assign } from '#engine/assign';
 import type { RowOf } from '#game/data/table';
 import type { MapFacts } from '../art/maps/makeMap';
 import { loadFolder } from '../loadFolder';
@@ -55,7 +56,7 @@ export class Tables {
       for (const [name, { rows }] of parts) {
         const [table, feature] = name.split('.');
         const own = typeof rows === 'function' ? rows(maps) : rows;
-        Object.assign((tables[table] ??= {}), own);
+        assign((tables[table] ??= {}), own);
         for (const id of feature ? Object.keys(own) : []) {
           const other = claimed.get(`${table} ${id}`);
           if (other) console.error(`row ${id} stands in ${other}.ts and in ${name}.ts: the first is lost`);
@@ -82,7 +83,7 @@ export class Tables {
 
   /** Further rows, for a table that is there. */
   add(name: string, rows: Rows): void {
-    Object.assign(this.get(name)!, this.isOther(name) ? asOthersHaveThem({ [name]: rows })[name] : rows);
+    assign(this.get(name)!, this.isOther(name) ? asOthersHaveThem({ [name]: rows })[name] : rows);
   }
 
   names(): string[] {

@@ -50,7 +50,7 @@ export async function open(): Promise<void> {
     dpsLogic: { onMagicDamange: nothing },
     hookLogic: new HookLogic(),
     battleLogic: new BattleLogic(),
-    systemSetLogic: { isHangUp: false, needShowSkillEff: false },
+    systemSetLogic: { isHangUp: false, needHideSkillEff: false },
     effectFont: { show: nothing, releaseAll: nothing }, effectFontHanHua: { show: nothing, releaseAll: nothing },
     effectLogic: new (await import('#game/map/effects/EffectLogic')).EffectLogic(),
   });

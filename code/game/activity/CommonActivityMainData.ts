@@ -189,7 +189,8 @@ export class CommonActivityMainData extends Described implements Follower {
   /** A new login or day: the server tells all values anew, and does not tell those that are 0. */
   forget(): void {
     this.askAgain();
-    Object.assign(this, { myvalue: 0, myvalue2: 0, myvalue3: 0 }, this.content.state?.(this));
+    this.myvalue = this.myvalue2 = this.myvalue3 = 0;
+    Object.assign(this, this.content.state?.(this));
     for (const row of this.order) row.forget();
     this.checkRewardCanGain();
   }

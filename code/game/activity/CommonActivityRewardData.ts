@@ -106,7 +106,9 @@ export class CommonActivityRewardData extends Described {
   }
 
   forget(): void {
-    Object.assign(this, { hasNum: 0, hasNum2: 0, killnum: 0 });
+    this.hasNum = 0;
+    this.hasNum2 = 0;
+    this.killnum = 0;
   }
 
   /** What is still missing to the target. */

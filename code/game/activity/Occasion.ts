@@ -52,7 +52,14 @@ export class Occasion extends CommonActivityMainData {
     // Without times of its own it stands as long as its function is open.
     this.#content = { window: () => ALWAYS, ...words };
     Object.defineProperty(this, 'desc', typeof desc === 'function' ? { get: desc } : { value: desc, writable: true });
-    Object.assign(this, { fun, name, sort, stamp, infotype, infomodel, timetype, param1 });
+    this.fun = fun;
+    this.name = name;
+    this.sort = sort;
+    this.stamp = stamp;
+    this.infotype = infotype;
+    this.infomodel = infomodel;
+    this.timetype = timetype;
+    this.param1 = param1;
   }
 
   /** Several of a function share the place where they happen. */

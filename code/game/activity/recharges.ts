@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { listOf } from '#engine/counts';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -121,7 +122,7 @@ content<InARow>(RechargeContent.inARow, {
   query: () => Game.commander.msgAction.toQueryRechargeGiftLc(),
   hears: (take) => void Common.evtMgr.listen(ModuleEvent.rechargeGiftLc_onStr, null, (text: string) => take(text.split('|'))),
   read: { 1: [joined('taken1', 'days1'), joined('taken2', 'days2'), joined('taken3', 'days3'), window()] },
-  told: (record) => void Object.assign(record, { lcStartTime: record.openTime, lcEndTime: record.endTime }),
+  told: (record) => void assign(record, { lcStartTime: record.openTime, lcEndTime: record.endTime }),
   info: () => Logics.rechargeLogic.dailyRechargeRMB,
   infoWords: IN_A_ROW.today,
   time: untilEnd(),

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { num as number, table } from '#game/data/table';
@@ -289,7 +290,7 @@ content<Power>(TargetContent.power, {
   },
   told(record) {
     const taken = record.rewards().map(({ hasNum }) => hasNum > 0);
-    Object.assign(record, { isTold: true, normalMask: taken.slice(0, NORMAL_ROWS), bigMask: taken.slice(NORMAL_ROWS) });
+    assign(record, { isTold: true, normalMask: taken.slice(0, NORMAL_ROWS), bigMask: taken.slice(NORMAL_ROWS) });
   },
   // Gear that was taken off since then is no gain.
   info: ({ upPower }) => Math.max(0, upPower),

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { numbers } from '#game/data/numbers';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
@@ -27,7 +28,7 @@ content<{ kind: number; dayKind: number }>(ThemedContent.edition, {
   shown: () => false,
   told({ fun, kind, dayKind }) {
     if (fun === GameFunNumber.FSACTIVITY)
-      Object.assign(Logics.commonLogic, { fsActivityType: Math.max(0, kind - 1), fsActivityDayType: Math.max(0, dayKind - 1) });
+      assign(Logics.commonLogic, { fsActivityType: Math.max(0, kind - 1), fsActivityDayType: Math.max(0, dayKind - 1) });
   },
 });
 

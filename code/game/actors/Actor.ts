@@ -1,4 +1,5 @@
 import { BufferGeometry, Float32BufferAttribute, LineSegments, MeshBasicMaterial, Vector3, type Box3, type Object3D } from 'three';
+import { assign } from '#engine/assign';
 import { Endings } from '#engine/Endings';
 import { EnumActor } from '#core/EnumActor';
 import type { Linked } from '#core/LinkListPool';
@@ -416,7 +417,7 @@ export class Actor extends ActorLook {
     if (on && this._colliderEnabled) {
       if (!this.isEnable || !this.isReadyOk || !this._mesh || stage.onMobile) return;
       const box = this.pickBoxShape();
-      if (this._mouseComponent) Object.assign(this._mouseComponent, box);
+      if (this._mouseComponent) assign(this._mouseComponent, box);
       else {
         this._mouseComponent = { node: this.mesh, owner: this, ...box };
         world.picker.add(this._mouseComponent);

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Endings } from '#engine/Endings';
 import { frames } from '#engine/frames';
 import { runHandler, type AnyFunction, type HandlerLike } from '#engine/Handler';
@@ -270,7 +271,7 @@ export class MoveActor extends MotionActor {
     const far = Math.hypot(mapX - this.mapX, mapY - this.mapY);
     const to = Common.mapCamera.unprojectXZFromMap(mapX, mapY);
     this.turn(this.angleTo(mapX, mapY), true);
-    Object.assign(this.jump, { fromX: this._lcposV3.x, fromZ: this._lcposV3.z, toX: to.x, toZ: to.z, height: Math.min(4, 0.8 + far * 0.22) });
+    assign(this.jump, { fromX: this._lcposV3.x, fromZ: this._lcposV3.z, toX: to.x, toZ: to.z, height: Math.min(4, 0.8 + far * 0.22) });
     this.jumping = true;
     this.jumpPart = 0;
     if (this.reportsWay) Logics.walkLogic.onJumpHandler(true);

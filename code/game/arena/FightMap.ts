@@ -53,7 +53,7 @@ export class FightMap {
     this.isIn = isIn;
     this.isDecided = false;
     // There is nothing to open there, and the clock needs the room.
-    Logics.mainScreenLogic.onHideIcon(!isIn);
+    Logics.mainScreenLogic.showIcons(!isIn);
     Common.evtMgr.dispatch(ModuleEvent.hideMapInfoView, !isIn);
     if (isIn) {
       // What was open in the town.

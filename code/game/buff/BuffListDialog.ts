@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
@@ -25,7 +26,7 @@ export class BuffListDialog extends BuffListDialogUI<readonly [entries: readonly
   private refresh(): void {
     const entries = this.data?.[0] ?? [];
     this.__list.release();
-    this.lines.array = entries.map((entry, i) => Object.assign(RenderData.request(), { id: entry ? i : 0, param2: entry?.param2 }));
+    this.lines.array = entries.map((entry, i) => assign(RenderData.request(), { id: entry ? i : 0, param2: entry?.param2 }));
     // What has no room scrolls.
     const height = Math.min(ROW * entries.length, Game.scaleHeight);
     this.height = this.__imgbg.height = this.__list.height = height;

@@ -15,7 +15,6 @@ export interface StatusLine {
   desc?: string;
   /** Shows how long it still lasts. */
   needLoop?: boolean;
-  needloop?: boolean;
   /** Server time in ms at which it ends. */
   endsAt?: number;
   /** The same as seconds from the first look on. */
@@ -48,7 +47,7 @@ export function describe({ id, value, desc }: StatusLine): string {
 
 /** Whole seconds that it still lasts; 0 when it has ended, or lasts until it is taken away. Monsters keep theirs. */
 export function secondsLeft(line: StatusLine): number {
-  if (!(line.needLoop ?? line.needloop) || StatusCell.STATUS_MONSTER_BUFF.includes(line.id)) return 0;
+  if (!line.needLoop || StatusCell.STATUS_MONSTER_BUFF.includes(line.id)) return 0;
   const now = Common.timMgr.serverTime;
   if (line.endsAt === undefined && line.time) line.endsAt = now + 1000 * line.time;
   return Math.max(0, Math.ceil(((line.endsAt ?? 0) - now) / 1000));

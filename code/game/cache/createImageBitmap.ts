@@ -1,5 +1,6 @@
 import { CommonPool } from '#core/CommonPool';
 import { FileTag } from '#core/FileTag';
+import { assign } from '#engine/assign';
 import { Base64 } from '#game/utils/Base64';
 
 type Done<P> = (image: HTMLImageElement | null, params: P) => void;
@@ -32,7 +33,7 @@ export const createImageBitmap = {
     resourceId: number | string, resourceType: number, name: string,
   ): void {
     const request = pool.request();
-    Object.assign(request, { content, extension, params, callback, resourceId, resourceType, name });
+    assign(request, { content, extension, params, callback, resourceId, resourceType, name });
     waiting.push(request);
     start();
   },

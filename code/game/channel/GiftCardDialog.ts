@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { claim, isReady, type Offer } from '#game/activity/claim';
 import type { Step } from '#game/activity/contentTypes';
 import { StringTable } from '#game/data/StringTable';
@@ -66,7 +67,7 @@ export class GiftCardDialog extends GiftCardDialogUI<GiftCard> {
       button.visible = step !== undefined;
       if (!step) return;
       const isClaim = hasClaim && i === 0;
-      Object.assign(button, {
+      assign(button, {
         label: step.label,
         width: Math.min(190, width),
         x: BUTTONS.left + i * (Math.min(190, width) + BUTTONS.gap),

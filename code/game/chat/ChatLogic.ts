@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { StringTable } from '#game/data/StringTable';
@@ -185,7 +186,7 @@ export class ChatLogic extends LogicBase {
 
   /** A partner as he is now: he may have another name, or have grown. */
   private know(partner: ChatPartner): ChatPartner {
-    return Object.assign((this.nameStr[partner.id] ??= partner), partner);
+    return assign((this.nameStr[partner.id] ??= partner), partner);
   }
 
   /** Opens anybody's profile. */

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { ActivitiesStringTable } from '#game/activity/ActivitiesStringTable';
 import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
@@ -111,7 +112,7 @@ export function draw(hunt: Hunt, count: number, begin: (send: () => void) => voi
     type: ask,
     forRun: true,
     message: questionFor(name, num, num * knb, num * exp),
-    itemRendererDate: id ? Object.assign(new RenderData(), { id, data: Item.fromTypeId(id, amount) }) : null,
+    itemRendererDate: id ? assign(new RenderData(), { id, data: Item.fromTypeId(id, amount) }) : null,
     price: num * knb,
     needNum: num,
     num: count,

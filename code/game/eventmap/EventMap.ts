@@ -1,4 +1,5 @@
 import { CoreEName, type EName } from '#core/EName';
+import { assign } from '#engine/assign';
 import { listOf } from '#engine/counts';
 import { frames } from '#engine/frames';
 import { cellsFor } from '#game/activity/CommonActivityRewardData';
@@ -269,7 +270,7 @@ export class EventMap extends LogicBase {
 
   /** `endsAtMs`: of this state, in server time. */
   setState(state: number, endsAtMs = 0): void {
-    Object.assign(this.told, { state, endsAtMs });
+    assign(this.told, { state, endsAtMs });
     this.followClock();
     this.changed();
   }
@@ -285,7 +286,7 @@ export class EventMap extends LogicBase {
 
   /** `taken`: how many of the prizes for points. */
   setPoints(points: number, taken = this.told.taken): void {
-    Object.assign(this.told, { points, taken });
+    assign(this.told, { points, taken });
     this.changed();
   }
 

@@ -161,8 +161,8 @@ export class FighterProxy {
 
   private showHit(skillType: number): void {
     const { hurteffect } = SkillUtils.getSkillByType(skillType) ?? {};
-    const { isHangUp, needShowSkillEff } = Logics.systemSetLogic;
-    if (hurteffect && this.actor.visible && !Common.minisize && !isHangUp && !needShowSkillEff) this.actor.effectPlay.play(hurteffect, 'hurt');
+    const { isHangUp, needHideSkillEff } = Logics.systemSetLogic;
+    if (hurteffect && this.actor.visible && !Common.minisize && !isHangUp && !needHideSkillEff) this.actor.effectPlay.play(hurteffect, 'hurt');
   }
 
   /** The server knows nothing of this fight. */

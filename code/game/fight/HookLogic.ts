@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { MapItem } from '#game/actors/MapItem';
 import { Common } from '#game/Common';
 import type { SkillRow } from '#game/data/skills';
@@ -68,7 +69,7 @@ export class HookLogic extends LogicBase {
     const kept = parsed(text);
     for (const key of Object.keys(firstSet) as (keyof HookSet)[]) {
       if (typeof kept[key] === typeof firstSet[key] && Array.isArray(kept[key]) === Array.isArray(firstSet[key]))
-        Object.assign(this.hookSet, { [key]: kept[key] });
+        assign(this.hookSet, { [key]: kept[key] });
     }
     const { skills, known = firstChoosable, fights } = kept;
     // Who fights by hand does so tomorrow, too.

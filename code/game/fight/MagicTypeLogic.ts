@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { PlayerBase } from '#game/actors/PlayerBase';
 import { SimulatorMonster } from '#game/actors/SimulatorMonster';
 import { Game } from '#game/Game';
@@ -27,7 +28,7 @@ export class MagicTypeLogic extends LogicBase {
     else Game.commander.magic.sendAction(request);
     if (!ownMonster && !isShownFirst) return;
     const effect = MagicEffect.request();
-    Object.assign(effect, { type, level: SkillUtils.getSkillLevel(skillId), roleId, targetId, nodeX: param1, nodeY: param2, isClientCreate: true });
+    assign(effect, { type, level: SkillUtils.getSkillLevel(skillId), roleId, targetId, nodeX: param1, nodeY: param2, isClientCreate: true });
     this.hitOwnMonsters(effect, ownMonster);
     // An answer is on its way.
     effect.effectNum = effect.effects.length || 1;

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
@@ -17,14 +18,16 @@ export class NewSkillTipsView extends NewSkillTipsViewUI {
   private slot = 0;
 
   static show(info: MagicInfo, slot: number): void {
-    const view = Object.assign(new NewSkillTipsView(), { info, slot });
+    const view = new NewSkillTipsView();
+    view.info = info;
+    view.slot = slot;
     if (NewSkillTipsView.waiting.push(view) === 1) stage.addChild(view);
   }
 
   protected override onEnable(): void {
     super.onEnable();
     const row = this.info?.oskill;
-    this.__skill.dataSource = Object.assign(new RenderData(), { id: row?.id ?? 0, data: { type: row?.type, skill: row } });
+    this.__skill.dataSource = assign(new RenderData(), { id: row?.id ?? 0, data: { type: row?.type, skill: row } });
     this.__skill.refresh();
     this.__name.text = row?.name ?? '';
     const key = stage.onMobile ? '' : `<br/>Phím ${StringTable.SKILL_STRING[this.slot]}`;

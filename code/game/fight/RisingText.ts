@@ -1,4 +1,5 @@
 import { LinkListPool, type Linked } from '#core/LinkListPool';
+import { assign } from '#engine/assign';
 import { Ease } from '#engine/Ease';
 import { Label } from '#engine/Label';
 import { Tween } from '#engine/Tween';
@@ -22,7 +23,13 @@ export class RisingText extends Label implements Linked {
 
   constructor() {
     super();
-    Object.assign(this, { width: WIDTH, align: 'center', bold: true, stroke: 4, strokeColor: '#1b130b', pivotX: WIDTH / 2, mouseEnabled: false });
+    this.width = WIDTH;
+    this.align = 'center';
+    this.bold = true;
+    this.stroke = 4;
+    this.strokeColor = '#1b130b';
+    this.pivotX = WIDTH / 2;
+    this.mouseEnabled = false;
   }
 
   /** At a stage pixel. */
@@ -30,7 +37,7 @@ export class RisingText extends Label implements Linked {
     const word = RisingText.pool.request();
     RisingText.live.add(word);
     const scale = Common.GLOBAL_UI_SCALE;
-    Object.assign(word, { text, color, fontSize, alpha: 0.3, scale: 0.6 });
+    assign(word, { text, color, fontSize, alpha: 0.3, scale: 0.6 });
     word.pos(x / scale, y / scale);
     Game.blow3DSprite.addChild(word);
     Tween.to(word, { alpha: 1, scaleX: 1, scaleY: 1 }, IN_MS, Ease.backOut, () => {

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Ease } from '#engine/Ease';
 import { Tween } from '#engine/Tween';
 import type { Node3D } from '#engine/world/Node3D';
@@ -32,8 +33,8 @@ export class SceneShake {
     this.target = target;
     this.axes = [...axes].filter((axis): axis is Axis => 'xyz'.includes(axis));
     const { position, scale } = target;
-    Object.assign(this.place, { x: position.x, y: HEIGHT, z: position.z });
-    Object.assign(this.scale, { x: scale.x, y: scale.y, z: scale.z });
+    assign(this.place, { x: position.x, y: HEIGHT, z: position.z });
+    assign(this.scale, { x: scale.x, y: scale.y, z: scale.z });
     this.strength = strength / 2;
     this.endMs = Common.timMgr.serverTime + ms;
     this.task = Common.timMgr.setInterval(this, this.tick, TICK_MS);

@@ -1,4 +1,5 @@
 import { EnumActor } from '#core/EnumActor';
+import { assign } from '#engine/assign';
 import { makeovertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -306,7 +307,7 @@ export class SkillLogic extends LogicBase {
     const row = SkillUtils.getSkillByType(type);
     if (!row) return;
     const cell = new SkillIconRender();
-    cell.dataSource = Object.assign(new RenderData(), { id: row.id, data: { type, skill: row, isActive: true } });
+    cell.dataSource = assign(new RenderData(), { id: row.id, data: { type, skill: row, isActive: true } });
     const half = 32;
     Common.centerScreenIconManager.creatNewCenterIcon3D(
       600,

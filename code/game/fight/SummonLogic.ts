@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
@@ -42,7 +43,7 @@ export class SummonLogic extends LogicBase {
     if (!owner || !type) return;
     const id = times * ownerId;
     const { x, y } = Point2DUtils.getPointInDistance(owner.nodeX, owner.nodeY, BESIDE, 0);
-    storyLogic.createCallMonster(Object.assign(new MsgMonsterInfo().init(id, ActorKind.monster, type), { nodeX: Math.round(x), nodeY: Math.round(y) }));
+    storyLogic.createCallMonster(assign(new MsgMonsterInfo().init(id, ActorKind.monster, type), { nodeX: Math.round(x), nodeY: Math.round(y) }));
     const monster = storyLogic.getCallMonsterById(id);
     if (monster) monster.owner = owner;
   }

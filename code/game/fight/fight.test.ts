@@ -63,7 +63,7 @@ beforeEach(() => {
     fightersLogic: new FightersLogic(), battleLogic: new BattleLogic(), magicLogic: new MagicLogic(), magicTypeLogic: new MagicTypeLogic(),
     targetLogic: { showTarget: nothing, closeTarget: nothing, updateActorLife: nothing }, dpsLogic: { onMagicDamange: nothing }, deathLogic: {},
     autoFightLogic: { autoFighting: false, autoFightPosition: null, star: nothing, stop: nothing, setImgState: nothing, onMapClick: nothing },
-    hookLogic: { hookRange: 20 }, systemSetLogic: { isHangUp: false, needShowSkillEff: false },
+    hookLogic: { hookRange: 20 }, systemSetLogic: { isHangUp: false, needHideSkillEff: false },
     skillLogic: { skillsLearned: {}, switchNextPhaseSkill: nothing },
     mainScreenLogic: { startCoolDown: nothing, addViewClean: (view: Sprite) => void new Sprite().addChild(view) },
     effectFont: { show: (value: number, _x: number, _y: number, kind: number) => void numbers.push([value, kind]), releaseAll: nothing },

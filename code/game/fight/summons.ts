@@ -68,7 +68,10 @@ class SummonTimer {
   constructor(private readonly summon: (typeof summons)[number]) {}
 
   begin({ targetId, level, effect, effectspot }: MagicEffect): void {
-    Object.assign(this, { targetId, level, effects: effect, spots: effectspot });
+    this.targetId = targetId;
+    this.level = level;
+    this.effects = effect;
+    this.spots = effectspot;
     if (this.task === -1) this.task = Common.timMgr.setInterval(this, this.strike, this.summon.everyMs ?? 1000);
   }
 

@@ -1,4 +1,5 @@
 import { LinkListPool, type Linked } from '#core/LinkListPool';
+import { assign } from '#engine/assign';
 import { Ease, type EaseFunction } from '#engine/Ease';
 import { FontClip } from '#engine/FontClip';
 import { Image } from '#engine/Image';
@@ -199,7 +200,7 @@ export class EffectFont extends FontClip implements Linked {
       scale = scaleX;
     }
     scale *= this._size * this.shrink;
-    Object.assign(stand, { x: x + scale * left, y, width: scale * (this.width - left), height: scale * ROW });
+    assign(stand, { x: x + scale * left, y, width: scale * (this.width - left), height: scale * ROW });
   }
 
   private meets(other: EffectFont): boolean {

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { Picture } from '#engine/Picture';
 import { ItemResource } from '#game/items/ItemResource';
 import { itemTypeRow } from '#game/items/itemTables';
@@ -41,7 +42,7 @@ export class EffectItemTipsView extends EffectItemTipsViewUI {
     super.onEnable();
     const { icon, digits } = looks[this.kind] ?? looks[ItemResource.SPECIAL_EMONEY2];
     this.__img.skin = icon;
-    Object.assign(this.__fontNext, { skin: digits.skin, sheet: digits.letters, value: `x${this.count}` });
+    assign(this.__fontNext, { skin: digits.skin, sheet: digits.letters, value: `x${this.count}` });
     if (!looks[this.kind]) this.setIconSkin(Number(itemTypeRow(this.kind)?.rid));
     this.baseY = this.y;
     this.alpha = 0.99;

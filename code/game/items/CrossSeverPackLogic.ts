@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
 import { virtualItems } from './itemTables';
 import { Game } from '#game/Game';
@@ -19,7 +20,7 @@ export class CrossSeverPackLogic extends LogicBase {
   onSimulatorDropItemsB(ownerId: number, dropId: number, itemTypeId: number, amount: number, position: number, seconds: number): void {
     Common.timMgr.clearTask(this.drops.get(dropId) ?? -1);
     this.drops.set(dropId, Common.timMgr.setTimeout(this, () => this.removeFromStory(dropId), 1000 * seconds));
-    Logics.storyLogic.onActorIn(Object.assign(MsgItemInfo.instance, {
+    Logics.storyLogic.onActorIn(assign(MsgItemInfo.instance, {
       id: dropId, type: ActorKind.monster, prof: groundKind(itemTypeId), owner: ownerId, remain: seconds, itemtype: itemTypeId, amount,
       nodeX: Math.floor(position / 1000), nodeY: position % 1000, isSimulate: true,
     }));

@@ -1,4 +1,5 @@
 import { Vector3 } from 'three';
+import { assign } from '#engine/assign';
 import type { MapItem } from '#game/actors/MapItem';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
@@ -204,7 +205,7 @@ export class DropItemLogic extends LogicBase {
     const figure = item.itemType === ItemConst.MONSTERTYPE_ZUANSHI ? DIAMONDS : itemTypes.row(item.itemType)?.groundicon;
     if (item.mesh && player && figure) {
       const copy = Common.actorManager.requestMapItem(Number(figure));
-      Object.assign(copy, { owner: player.id, isFly: true });
+      assign(copy, { owner: player.id, isFly: true });
       copy.load();
       copy.position = item.position;
       copy.showDropEff = true;

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
 import { EProperty } from '#game/data/attributes';
 import { BaseAttribute } from '#game/data/BaseAttribute';
@@ -403,7 +404,7 @@ export interface GemInfo {
   level: number;
 }
 
-for (const i of PAIRS) Object.assign(TestedItem.prototype, { [`attribtype${i}`]: 0, [`attribvalue${i}`]: 0, [`uParam${i}`]: 0 });
+for (const i of PAIRS) assign(TestedItem.prototype, { [`attribtype${i}`]: 0, [`attribvalue${i}`]: 0, [`uParam${i}`]: 0 });
 for (const [name, ranges] of Object.entries(positionTests)) {
   TestedItem.prototype[name as PositionTest] = function (this: Item) {
     return inRanges(ranges, this.equipposition);

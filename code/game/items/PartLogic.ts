@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
 import { Followed } from '#game/data/Followed';
 import { Game } from '#game/Game';
@@ -40,9 +41,9 @@ export class PartLogic extends LogicBase {
     const touched = this.forget();
     for (const { part, ucPlay, param1, param2, param3, shenqipro, shenqiproisMax } of parts) {
       const held = this.record(part);
-      Object.assign(held, { ucPlay, param1, param2, param3 });
+      assign(held, { ucPlay, param1, param2, param3 });
       // Of revelation gear a message may bring some slots only, and what the answers to its growth have told since is newer.
-      Object.assign(held, { shenqipro: { ...shenqipro, ...held.shenqipro }, shenqiproisMax: { ...shenqiproisMax, ...held.shenqiproisMax } });
+      assign(held, { shenqipro: { ...shenqipro, ...held.shenqipro }, shenqiproisMax: { ...shenqiproisMax, ...held.shenqiproisMax } });
       touched.add(part);
     }
     this.tell(touched);
@@ -50,7 +51,7 @@ export class PartLogic extends LogicBase {
 
   /** The one way to change the growth of a place: stores it, hands it to the pieces and tells everybody. */
   setSlot(position: number, values?: Partial<EquipPartInfo>): void {
-    Object.assign(this.record(position), values);
+    assign(this.record(position), values);
     if (values) this.stale.delete(position);
     this.tell(new Set([position]));
   }
@@ -59,9 +60,9 @@ export class PartLogic extends LogicBase {
   dress(item: Item): void {
     const part = item.isUserEquip() ? this.equipPart[lineAt(item.position) ? item.position : item.equipposition] : undefined;
     if (!part) return;
-    Object.assign(item, { gems: part.gems, shenqiPro: part.shenqipro, shenqiProisMax: part.shenqiproisMax });
+    assign(item, { gems: part.gems, shenqiPro: part.shenqipro, shenqiProisMax: part.shenqiproisMax });
     if (item.bless === part.param1 && item.bless2 === part.param2) return;
-    Object.assign(item, { bless: part.param1, bless2: part.param2 });
+    assign(item, { bless: part.param1, bless2: part.param2 });
     item.dataChanged();
   }
 
@@ -69,7 +70,7 @@ export class PartLogic extends LogicBase {
   private forget(): Set<number> {
     const forgotten = new Set(this.stale);
     this.stale.clear();
-    for (const position of forgotten) Object.assign(this.record(position), { param1: 0, param2: 0, param3: 0, shenqipro: {}, shenqiproisMax: {} });
+    for (const position of forgotten) assign(this.record(position), { param1: 0, param2: 0, param3: 0, shenqipro: {}, shenqiproisMax: {} });
     return forgotten;
   }
 

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { EProperty } from '#game/data/attributes';
 import type { Gain } from '#game/data/gains';
 import { StringTable } from '#game/data/StringTable';
@@ -138,7 +139,7 @@ const owners = new Map<GrowthStep, EquipLineName>();
 for (const name of Object.keys(equipLines) as EquipLineName[]) {
   for (const [key, step] of Object.entries((equipLines[name] as EquipLine).steps ?? {})) {
     if (key in growthSteps) throw new Error(`two lines have a step ${key}: ${name} is one of them`);
-    Object.assign(growthSteps, { [key]: step });
+    assign(growthSteps, { [key]: step });
     owners.set(step, name);
   }
 }

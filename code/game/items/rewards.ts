@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Events } from '#engine/Events';
 import { RenderData } from '#game/data/RenderData';
 import type { ItemList } from '#game/ui/ItemList';
@@ -36,7 +37,7 @@ export function fillRewards(list: ItemList, rewards: readonly Reward[], mark?: (
     const record = (records[i] ??= RenderData.request());
     const item = Item.fromTypeId(Number(typeId));
     item.amount = Number(num) || 0;
-    Object.assign(record, { id: item.itemTypeId, amount: item.amount, data: item });
+    assign(record, { id: item.itemTypeId, amount: item.amount, data: item });
     mark?.(record, item);
   });
   list.array = records;

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { frames } from '#engine/frames';
 import type { Sprite } from '#engine/Sprite';
 import type { UIScene3D } from '#engine/world/UIScene3D';
@@ -85,7 +86,7 @@ export class Showcase {
     this.middle = x;
     // Weapons and clothes, too, stand as their row turns them.
     const { rotationy = 0, rotationz = 0 } = place ?? look ?? (code === 3 || code === 5 ? skinunreal.row(Number(id)) : undefined) ?? {};
-    Object.assign(box, {
+    assign(box, {
       scene3D: scene,
       pos: { x, y: y - ((below[code] ?? 0) + flies) * size, z: 1 },
       isNeedEffect: isOwned,

@@ -2,6 +2,7 @@ import { EnumActor } from '#core/EnumActor';
 import type { LoadTask } from '#core/LoadTask';
 import { Session } from '#core/Session';
 import { StartEvent } from '#core/StartEvent';
+import { assign } from '#engine/assign';
 import { Events } from '#engine/Events';
 import { Common } from '#game/Common';
 import { maybeNum, num, table, text } from '#game/data/table';
@@ -233,14 +234,14 @@ export class MainLogic {
     const record: Record<string, unknown> = { account_id: accountId, platform_id: platform, server_id: server };
     if (type === CREATED) {
       const role = values[0] as CreatedRole;
-      Object.assign(record, {
+      assign(record, {
         role_id: role.id, role_name: role.name, total_yuanbao: 0, fight_power: 0, level: 1, realm: 0, emoney_amount: 0, emoney2_amount: 0,
         event_name: 'create_role', role_prof: role.prof, page_type: roleselectType,
       });
     } else {
       const { player } = Game;
       const { id, playerName, level, baseemoney, emoney2 } = player;
-      Object.assign(record, {
+      assign(record, {
         role_id: id, role_name: playerName, fight_power: type === LOGGED_IN ? -1 : player.fightPower, level, emoney_amount: baseemoney, emoney2_amount: emoney2,
         event_name: type === LOGGED_IN ? 'login' : reports.row(type)!.englishname,
       });

@@ -1,5 +1,6 @@
 import { LoadUI, lockedResources } from '#core/LoadUI';
 import { page } from '#core/page';
+import { assign } from '#engine/assign';
 import { EngineViewBase } from '#engine/EngineViewBase';
 import { stage } from '#engine/Stage';
 import { GameWorld } from '#game/actors/GameWorld';
@@ -38,8 +39,8 @@ function inTurn<Given extends unknown[]>(stage: (typeof stages)[number], run: (.
 
 /** Fills `Common`, `Game` and `Logics`, once, when the main script has loaded. */
 export function startGame(features: Readonly<Record<string, FeatureSource>>): void {
-  Object.assign(Common, { init: () => init(features), loadint, gameInit });
-  Object.assign(Game, {
+  assign(Common, { init: () => init(features), loadint, gameInit });
+  assign(Game, {
     loadinit, creatContainer, onResize, setScaleOnMobile, trace, gotoURL, forceReload, feedbackApp, showService,
     gotoPay, buyDirect, apkBuyDirect, showPopupEvent, showVipMemberBanner, logRoleCreate, logRoleLogin,
   });
@@ -67,7 +68,7 @@ const loadinit = inTurn('loadinit', () => {
   trace('loading init...');
   Common.trackMgr.trackEvent(100024, '加载初始化中....', 'loading init...');
   const { debug = false, debugWeb = false } = page;
-  Object.assign(Game, {
+  assign(Game, {
     debug, debugWeb, gameFont: { font: 'UTM Cafeta' },
     guiTheme: new GuiTheme(), assetLoad: new AssetLoad(), jsons: new AssetJson() as Tables,
   });

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Events } from '#engine/Events';
 import { Graphics } from '#engine/Graphics';
 import { type Rectangle, Sprite } from '#engine/Sprite';
@@ -77,9 +78,9 @@ export class DistributeMainView extends ViewBase {
   private play(): void {
     const id = this.currentFunId;
     this.told = this.others();
-    if (this.told.length) return this.showIn(Object.assign(new DistributeManyView(), { functions: [id, ...this.told] }));
+    if (this.told.length) return this.showIn(assign(new DistributeManyView(), { functions: [id, ...this.told] }));
     switch (Number(functionTable.row(id)?.isdirect)) {
-      case 1: return this.showIn(Object.assign(new Distribute2DView(), { functionId: id }));
+      case 1: return this.showIn(assign(new Distribute2DView(), { functionId: id }));
       case 2: {
         const view = new Distribute3DView();
         view.show(id);

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Tween } from '#engine/Tween';
 import { levels } from '#game/data/levels';
 import { Game } from '#game/Game';
@@ -51,7 +52,7 @@ export class ExpBar {
     const { player } = Game;
     const last = this.waiting.at(-1);
     const now = { curLevel: player.level, curExp: Math.ceil(player.exp) };
-    if (last && this.waiting.length >= MOST_WAITING) Object.assign(last, now, { add: last.add + Math.ceil(gain) });
+    if (last && this.waiting.length >= MOST_WAITING) assign(last, now, { add: last.add + Math.ceil(gain) });
     else this.waiting.push({ oldLevel: player.oldPlayer.level, oldExp: Math.ceil(player.oldPlayer.exp), ...now, add: Math.ceil(gain) });
     this.draw();
     if (!this.isPlaying) this.playNext();

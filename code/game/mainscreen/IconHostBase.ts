@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Events } from '#engine/Events';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
@@ -33,7 +34,7 @@ export abstract class IconHostBase extends ViewBase {
   registerCommonButton(funId: number): NotifyData {
     const record = new NotifyData(funId);
     const row = functionTable.row(funId);
-    Object.assign(record, { type: this.field, distribute: row ?? null, owner: row?.owner ?? 0, iscollection: isCollection(funId) });
+    assign(record, { type: this.field, distribute: row ?? null, owner: row?.owner ?? 0, iscollection: isCollection(funId) });
     this.records.push(record);
     if (record.owner && !record.iscollection) {
       const group = this.groups.get(record.owner);

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { PointerEvent } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { lineOf } from '#game/buff/statusLine';
@@ -129,7 +130,7 @@ export class InfoView extends InfoViewUI {
       .map((id) => ({ id, isOn: this.isActive(id) }))
       .filter(({ id, isOn }) => isOn || (id !== ELIXIR_BUFF && id !== THUNDER_BUFF));
     this.__list.release();
-    this.buffs.array = shown.map(({ id, isOn }) => Object.assign(RenderData.request(), { id, param0: Number(isOn) }));
+    this.buffs.array = shown.map(({ id, isOn }) => assign(RenderData.request(), { id, param0: Number(isOn) }));
     if (shown.length) this.__list.width = ICON * shown.length + GAP * (shown.length - 1);
     this.statuses.pos(this.__list.x + this.__list.width + GAP, this.__list.y);
     Common.evtMgr.dispatch(ModuleEvent.updateTargetView);
@@ -164,6 +165,6 @@ export class InfoView extends InfoViewUI {
   /** Phones have no pointer that could rest on an icon. */
   private openStatuses(): void {
     const cells = Object.values(Logics.statusLogic.statusByActorId[Game.player.id] ?? {}).filter(({ buffDB }) => buffDB?.rid);
-    if (cells.length) toggleShared('BuffListDialog', [cells.map((cell) => Object.assign(new RenderData(), { param2: lineOf(cell) })), 'buff']);
+    if (cells.length) toggleShared('BuffListDialog', [cells.map((cell) => assign(new RenderData(), { param2: lineOf(cell) })), 'buff']);
   }
 }

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Label } from '#engine/Label';
 import { stage } from '#engine/Stage';
 import type { CommonButton } from '#game/ui/button/CommonButton';
@@ -48,7 +49,7 @@ function makeTouchable(button: CommonButton, name: string): void {
   button.hitArea = { x: -23, y: -4, width: 100, height: 80 };
   const label = button.addChild(new Label());
   label.size(100, 22).pos(-23, 53);
-  Object.assign(label, {
+  assign(label, {
     text: name,
     fontSize: 16,
     bold: true,

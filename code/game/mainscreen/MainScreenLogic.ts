@@ -252,7 +252,7 @@ export class MainScreenLogic extends LogicBase {
   }
 
   /** Folds the icons away, or back. */
-  onHideIcon(isShown: boolean): void {
+  showIcons(isShown: boolean): void {
     this.areIconsShown = isShown;
     this.makeRoom();
   }

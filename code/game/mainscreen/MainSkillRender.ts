@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Events } from '#engine/Events';
 import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
@@ -24,7 +25,7 @@ export class MainSkillRender extends MainSkillRenderUI {
     this.__skill.dataSource = this.skill;
     this.on(Events.click, this, () => this.skill.id && Logics.battleLogic.playSkill(this.skill.id));
     // Its tip leaves the other keys free.
-    Object.assign<TipTarget, Partial<TipTarget>>(this.__skill, { inRow: true });
+    assign<TipTarget>(this.__skill, { inRow: true });
     Common.tipsManager.register(this.__skill, skillTips, 'dataSource', HOVER_ONLY);
   }
 

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
 import { StringTable } from '#game/data/StringTable';
@@ -20,7 +21,7 @@ export class MainSkillView extends MainSkillViewUI {
     const { PROF_MAIGC } = Logics.skillLogic;
     this.keys.array = StringTable.SKILL_STRING.map((label, slot) => {
       const type = PROF_MAIGC[slot];
-      return Object.assign(new RenderData(), { id: type ? 1000 * type + 1 : 0, param2: label });
+      return assign(new RenderData(), { id: type ? 1000 * type + 1 : 0, param2: label });
     });
   }
 

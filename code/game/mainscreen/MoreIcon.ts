@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { functionTable } from './functionTable';
 import { NotifyBubbleType } from './NotifyBubbleType';
 import { NotifyData } from './NotifyData';
@@ -10,7 +11,7 @@ export class MoreIcon {
   private seen: ReadonlySet<NotifyData> = new Set();
 
   constructor(field: number, id: number) {
-    this.record = Object.assign(new NotifyData(id), {
+    this.record = assign(new NotifyData(id), {
       type: field,
       distribute: functionTable.row(id) ?? null,
       isSmallTexture: id > 0,

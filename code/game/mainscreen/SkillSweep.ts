@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { type DrawCommand, Graphics } from '#engine/Graphics';
 import { Label } from '#engine/Label';
 import { Sprite } from '#engine/Sprite';
@@ -19,7 +20,7 @@ export class SkillSweep extends Sprite {
   constructor() {
     super();
     this.mouseEnabled = this.visible = false;
-    Object.assign(this.number, { align: 'center', bold: true, color: '#fff4de', stroke: 4, strokeColor: '#0b0e14' });
+    assign(this.number, { align: 'center', bold: true, color: '#fff4de', stroke: 4, strokeColor: '#0b0e14' });
   }
 
   /** Shows how long skills of a type have to wait; nothing when they are ready. */

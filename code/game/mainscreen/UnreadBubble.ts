@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { FontClip } from '#engine/FontClip';
 import { Image } from '#engine/Image';
 import type { Sprite } from '#engine/Sprite';
@@ -12,7 +13,7 @@ export class UnreadBubble extends Image {
     this.skin = Game.guiTheme.getTextureUrl('img_ggqp_hd', 'commonuncompress');
     this.count.skin = Game.guiTheme.getTextureUrl('img_ggqp_number12');
     this.count.sheet = '0123456789-+%.';
-    Object.assign(this.count, { align: 'center', x: 2, y: 2 });
+    assign(this.count, { align: 'center', x: 2, y: 2 });
     this.visible = this.mouseEnabled = false;
   }
 

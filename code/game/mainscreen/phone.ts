@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { stage } from '#engine/Stage';
 import type * as PhoneScreens from './mobile';
 
@@ -6,5 +7,5 @@ export const phone = {} as typeof PhoneScreens;
 
 /** A script of its own: nobody else fetches it. */
 export async function loadPhone(): Promise<void> {
-  if (stage.onMobile) Object.assign(phone, await import('./mobile'));
+  if (stage.onMobile) assign(phone, await import('./mobile'));
 }

@@ -162,7 +162,7 @@ describe.each(Object.entries(sizes))('on a page of %s', (size, [width, height]) 
     async (_name, { views, seen, isInside = false, isFolded = false }) => {
       await begin(size, width, height, isInside);
       const { mainScreenLogic } = Logics;
-      mainScreenLogic.onHideIcon(!isFolded);
+      mainScreenLogic.showIcons(!isFolded);
       for (const View of views) {
         const view: Sprite = Object.assign(new View(), samples[View.name]?.());
         if (view instanceof Speech) Game.dlgSprite.addChild(view);

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
 import type { Rectangle, Sprite } from '#engine/Sprite';
@@ -50,7 +51,7 @@ let calmEndedMs = -Infinity;
  */
 export function standAs(view: Sprite, part: Part, how: Standing = {}): void {
   const claim = known.get(view);
-  if (claim) Object.assign(claim, { part }, how);
+  if (claim) assign(claim, { part }, how);
   else {
     const made: Claim = { view, part, waits: false, ...how };
     known.set(view, made);

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Button } from '#engine/Button';
 import { frames } from '#engine/frames';
 import { Graphics } from '#engine/Graphics';
@@ -98,7 +99,7 @@ export class GuideArrow extends GuideArrowUI {
       const { words } = this.beside(box, spot, rot, GAP);
       return Math.round(taken.reduce((sum, one) => sum + shared(one, words), words.width * words.height - shared(screen, words)));
     });
-    return Object.assign(free, { rot: sides[covered.indexOf(Math.min(...covered))], x: box.x, y: box.y }).rot;
+    return assign(free, { rot: sides[covered.indexOf(Math.min(...covered))], x: box.x, y: box.y }).rot;
   }
 }
 

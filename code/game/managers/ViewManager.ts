@@ -6,7 +6,6 @@ export interface MainView extends View {
   readonly isPopup: boolean;
   /** 1: takes the place of any other view of that kind. */
   viewType: number;
-  autodestroyAtClosed: boolean;
 }
 
 export type ViewClass<T extends MainView = MainView> = new () => T;
@@ -31,12 +30,12 @@ export class ViewManager {
     return view;
   }
 
-  /** Takes a view off the screen; one that destroys itself at closing is forgotten. Both spellings of that flag count. */
+  /** Takes a view off the screen; one that destroys itself at closing is forgotten. */
   removeView(which: ViewClass | MainView): void {
     const view = typeof which === 'function' ? this.get(which) : which;
     if (!view) return;
     view.removeSelf();
-    if (!view.autodestroyAtClosed && !view.autoDestroyAtClosed) return;
+    if (!view.autoDestroyAtClosed) return;
     this.views.delete(view.constructor as ViewClass);
     view.destroy();
   }

@@ -511,7 +511,7 @@ test('while the next map loads, windows and the main screen can be used, the wor
 test('views of the exclusive kind replace one another; a class that is no view is a mistake', () => {
   class Trace extends ViewBase {
     override viewType = 1;
-    override autodestroyAtClosed = true;
+    override autoDestroyAtClosed = true;
   }
   class OtherTrace extends Trace {}
   Logics.mainScreenLogic.addViewClean = (view) => void Game.uiSprite.addChild(view);

@@ -1,5 +1,6 @@
 import { Vector3 } from 'three';
 import { LoadTask } from '#core/LoadTask';
+import { assign } from '#engine/assign';
 import { frames } from '#engine/frames';
 import { Loader } from '#engine/Loader';
 import { UNIT } from '#engine/world/units';
@@ -259,7 +260,7 @@ export class MapLogic extends MapTravel {
     const { width, height } = mapTable.row(this.mapId) ?? {};
     const { masks } = arrived;
     // Else it is as large as its grid.
-    if (width && height) Object.assign(masks, { pixelWidth: width, pixelHeight: height });
+    if (width && height) assign(masks, { pixelWidth: width, pixelHeight: height });
     this.mapAsset.take(this.mapId, this._resId, masks);
     this._onEnterMapComplete();
   }
@@ -342,7 +343,7 @@ export class MapLogic extends MapTravel {
     if (!maskData) return;
     maskData.count();
     const { x, y, width, height } = maskData.frame;
-    Object.assign(Common.mapCamera.grid, { x: x / UNIT, y: y / UNIT, nodeWidth: (width || 1) / UNIT, nodeHeight: (height || 1) / UNIT });
+    assign(Common.mapCamera.grid, { x: x / UNIT, y: y / UNIT, nodeWidth: (width || 1) / UNIT, nodeHeight: (height || 1) / UNIT });
   }
 
   /** What waited while the map was entered is applied now. */

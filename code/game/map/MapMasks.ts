@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { EnumGame } from '#game/actors/EnumGame';
 import type { Jump } from './mapTables';
 
@@ -50,8 +51,8 @@ export class MapMasks {
     }
 
     const [x, y, nodeWidth, nodeHeight] = [0, 2, 4, 6].map((at) => view.getUint16(end + at, true));
-    Object.assign(masks, { pixelWidth: x + width * nodeWidth, pixelHeight: y + height * nodeHeight });
-    Object.assign(masks.frame, { x, y, width: nodeWidth, height: nodeHeight });
+    assign(masks, { pixelWidth: x + width * nodeWidth, pixelHeight: y + height * nodeHeight });
+    assign(masks.frame, { x, y, width: nodeWidth, height: nodeHeight });
     masks.count(curMap);
     return masks;
   }
@@ -59,9 +60,9 @@ export class MapMasks {
   /** From now on nodes are counted on this map: the one that is entered, or one that is only looked at. */
   count(curMap = true): void {
     const { x, y, width, height } = this.frame;
-    Object.assign(curMap ? EnumGame.O : EnumGame.OTHER_O, { x, y });
-    if (curMap) Object.assign(EnumGame, { MAP_X: width, MAP_Y: height });
-    else Object.assign(EnumGame, { OTHER_MAP_X: width, OTHER_MAP_Y: height });
+    assign(curMap ? EnumGame.O : EnumGame.OTHER_O, { x, y });
+    if (curMap) assign(EnumGame, { MAP_X: width, MAP_Y: height });
+    else assign(EnumGame, { OTHER_MAP_X: width, OTHER_MAP_Y: height });
   }
 
   get width(): number { return this._width; }

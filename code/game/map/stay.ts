@@ -43,7 +43,7 @@ export function endStay(of: object): void {
 /** On a phone the icons of the town would stand over the fight. The arrow beside the map's name brings them back. */
 function clearSight(isClear: boolean): void {
   if (!stage.onMobile) return;
-  Logics.mainScreenLogic.onHideIcon(!isClear);
+  Logics.mainScreenLogic.showIcons(!isClear);
   Common.evtMgr.dispatch(ModuleEvent.hideMapInfoView, !isClear);
 }
 

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { HuntCountView } from './HuntCountView';
@@ -48,21 +49,21 @@ export class MessageProxy {
 
   showCombatPowerSprite(power: number, before: number, changes: readonly number[]): void {
     this.closePowerUpdate();
-    this.power = Object.assign(new PowerUpdateView(), { power, before, changes });
+    this.power = assign(new PowerUpdateView(), { power, before, changes });
     Game.guideSprite.addChildAt(this.power, 0);
   }
 
   /** The next count takes the place of the last one. */
   showHuntCount(text: string): void {
     this.hunt?.destroy();
-    this.hunt = Object.assign(new HuntCountView(), { text });
+    this.hunt = assign(new HuntCountView(), { text });
     Logics.mainScreenLogic.addViewClean(this.hunt);
   }
 
   /** 0: nobody has been killed here yet. */
   showKills(count: number): void {
     this.kills?.destroy();
-    this.kills = count ? Object.assign(new MutipleKillView(), { count }) : undefined;
+    this.kills = count ? assign(new MutipleKillView(), { count }) : undefined;
     if (this.kills) Game.guideSprite.addChildAt(this.kills, 0);
   }
 

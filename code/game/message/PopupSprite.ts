@@ -19,7 +19,10 @@ export class PopupSprite extends HTMLDivCustom {
 
   constructor() {
     super();
-    Object.assign(this, { fontSize: 20, color: '#f9da5f', stroke: 1, mouseEnabled: false });
+    this.fontSize = 20;
+    this.color = '#f9da5f';
+    this.stroke = 1;
+    this.mouseEnabled = false;
   }
 
   /** Stands centred on `x` and within the screen; above `y`, or with a rise height at it. */

@@ -1,4 +1,5 @@
 import type { EName } from '#core/EName';
+import { assign } from '#engine/assign';
 import { Button } from '#engine/Button';
 import { Events } from '#engine/Events';
 import { Label } from '#engine/Label';
@@ -20,8 +21,8 @@ export class MissingPage extends Sprite {
   constructor(again: () => void) {
     super();
     this.size(990, 446);
-    const text = Object.assign(new Label(NOT_LOADED), { fontSize: 18, color: '#d8ccb4', align: 'center', width: this.width, y: 160 });
-    const button = Object.assign(new Button('commonuncompress/btn_ggaj_yellow_m.png', AGAIN), { labelColors: '#753500,#753500,#753500' })
+    const text = assign(new Label(NOT_LOADED), { fontSize: 18, color: '#d8ccb4', align: 'center', width: this.width, y: 160 });
+    const button = assign(new Button('commonuncompress/btn_ggaj_yellow_m.png', AGAIN), { labelColors: '#753500,#753500,#753500' })
       .size(160, 50)
       .pos(415, 206);
     button.on(Events.click, this, again);

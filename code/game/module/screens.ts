@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Latest } from '#engine/Latest';
 import type { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
@@ -79,7 +80,7 @@ export class SingleView<View extends Sprite = Sprite> {
       if (!screen) return;
       if (!this.keeps) this.view?.destroy();
       const view = this.view && !this.view.destroyed ? this.view : (new screen() as View);
-      this.view = Object.assign(view, values);
+      this.view = assign(view, values);
       this.place(view);
     }));
   }

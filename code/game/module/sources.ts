@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { Point } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -57,7 +58,7 @@ export function isSourceOfToday(source: Source): boolean {
 /** Shows ways, by their numbers with "|" between them, in a small window: beside the function that asks, or at a place of the screen. */
 export function showWays(ids: string, fun: number, at?: Point): void {
   const ways = ids.split('|').flatMap((id) => sources.row(id) ?? []);
-  openShared('MobileHintDialog', [ways.map((data, id) => Object.assign(RenderData.request(), { id, data })), fun, at]);
+  openShared('MobileHintDialog', [ways.map((data, id) => assign(RenderData.request(), { id, data })), fun, at]);
 }
 
 /** Goes where something can be had. */

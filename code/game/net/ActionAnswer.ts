@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { actionAnswer } from './ActionRecords';
 import { restText, type ValueOf } from './record';
 import { longAt, type XByteArray } from './XByteArray';
@@ -52,7 +53,7 @@ export class ActionAnswer implements Omit<ValueOf<typeof actionAnswer>, 'text'> 
   }
 
   copy(): ActionAnswer {
-    return Object.assign(new ActionAnswer(), this);
+    return assign(new ActionAnswer(), this);
   }
 }
 

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { ValueOf } from './record';
 import { luckyList } from './UtilRecords';
 import type { XByteArray } from './XByteArray';
@@ -11,6 +12,6 @@ export class LuckyListAction implements Wire {
   infos: Wire['infos'] = [];
 
   static from(body: XByteArray): LuckyListAction {
-    return Object.assign(new LuckyListAction(), luckyList.read(body));
+    return assign(new LuckyListAction(), luckyList.read(body));
   }
 }

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { BaseAttribute } from '#game/data/BaseAttribute';
 import { skills, type SkillRow } from '#game/data/skills';
 import { magicInfo } from './MagicRecords';
@@ -43,6 +44,6 @@ export class MagicInfo {
   }
 
   static fromBytes(body: XByteArray): MagicInfo {
-    return Object.assign(new MagicInfo(), magicInfo.read(body));
+    return assign(new MagicInfo(), magicInfo.read(body));
   }
 }

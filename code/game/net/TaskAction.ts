@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { TaskInfo } from './TaskInfo';
 import { taskAction } from './TaskRecords';
 import type { XByteArray } from './XByteArray';
@@ -21,7 +22,7 @@ export class TaskAction {
 
   static fromBytes(body: XByteArray): TaskAction {
     const { infos, ...same } = taskAction.read(body);
-    return Object.assign(new TaskAction(), same, { infos: infos.map((info) => new TaskInfo(info)) });
+    return assign(new TaskAction(), same, { infos: infos.map((info) => new TaskInfo(info)) });
   }
 
   static toBytes(action: TaskAction, packet: XByteArray): void {

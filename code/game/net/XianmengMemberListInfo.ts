@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { gangMembers } from './OtherRecords';
 import type { ValueOf } from './record';
 import type { XByteArray } from './XByteArray';
@@ -13,6 +14,6 @@ export class XianmengMemberListInfo {
   memberlist: XianmengMemberInfo[] = [];
 
   static fromBytes(body: XByteArray): XianmengMemberListInfo {
-    return Object.assign(new XianmengMemberListInfo(), gangMembers.read(body));
+    return assign(new XianmengMemberListInfo(), gangMembers.read(body));
   }
 }

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { ActionId, isAnswerOf, isUnasked } from './ActionId';
@@ -207,12 +208,12 @@ export function onTip(): void {
 
 function end(call: Call): void {
   const now = performance.now();
-  Object.assign(call, { restsUntilMs: Math.min(call.restsUntilMs, now), arrivesUntilMs: now + ARRIVES_MS, isAnswered: true });
+  assign(call, { restsUntilMs: Math.min(call.restsUntilMs, now), arrivesUntilMs: now + ARRIVES_MS, isAnswered: true });
 }
 
 function settle(call: Call, untilMs: number): void {
   const arrivesUntilMs = call.isAnswered ? call.arrivesUntilMs : Math.max(call.arrivesUntilMs, performance.now() + ARRIVES_MS);
-  Object.assign(call, { restsUntilMs: Math.min(call.restsUntilMs, untilMs), arrivesUntilMs, isAnswered: true });
+  assign(call, { restsUntilMs: Math.min(call.restsUntilMs, untilMs), arrivesUntilMs, isAnswered: true });
 }
 
 const wordAt = (bytes: Uint8Array, at: number): number => bytes[at] | (bytes[at + 1] << 8);

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
 import { Followed } from '#game/data/Followed';
@@ -194,7 +195,7 @@ export class OtherPlayers extends LogicBase {
       if (!itemTypes.row(itemTypeId)) continue;
       // The whole piece may have come by a packet of its own.
       if (worn.get(position)?.itemTypeId === itemTypeId) continue;
-      this.onWornItem(Object.assign(Item.fromTypeId(itemTypeId), { position, ownerid: playerId, amount: 1, bless: param }));
+      this.onWornItem(assign(Item.fromTypeId(itemTypeId), { position, ownerid: playerId, amount: 1, bless: param }));
     }
     this.tellSoon(playerId);
   }
@@ -293,7 +294,7 @@ export class OtherPlayers extends LogicBase {
 /** A piece shows what its place has grown. */
 function dress(item: Item, part: EquipPartInfo | undefined): void {
   if (!part) return;
-  Object.assign(item, { bless: part.param1, bless2: part.param2, shenqiPro: part.shenqipro, shenqiProisMax: part.shenqiproisMax });
+  assign(item, { bless: part.param1, bless2: part.param2, shenqiPro: part.shenqipro, shenqiProisMax: part.shenqiproisMax });
   item.dataChanged();
 }
 

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
 import { BaseAttribute } from '#game/data/BaseAttribute';
@@ -149,7 +150,7 @@ export class Player extends BaseAttribute {
   static fromBytes(body: XByteArray): Player {
     const { createDate, reserved: _, qeloDY, ...values } = roleRecord.read(body);
     const player = new Player();
-    Object.assign(player, values);
+    assign(player, values);
     player.qeloDY = qeloDY;
     player.createDate = createDate;
     player.follow(Game.player);

@@ -15,13 +15,13 @@ import { LifeWatch } from './LifeWatch';
 
 /** What can be left out of the picture, in the order of the stored text, and what leaves it out. */
 const hiders = {
-  needShowSkillEff: 'skillManager',
+  needHideSkillEff: 'skillManager',
   needHidePeople: 'hideManager',
   needHideMonster: 'hideMonterManager',
   needHideSameXianmeng: 'hideSameXianmeng',
   needHideCountery: 'hideCountery',
   needHideOtherPet: 'hideOtherPet',
-  hideOtherXianmeng: 'hideOtherXianMeng',
+  needHideOtherXianmeng: 'hideOtherXianmeng',
 } as const;
 type Hidden = keyof typeof hiders;
 const hideable = Object.keys(hiders) as Hidden[];
@@ -30,10 +30,10 @@ const hideable = Object.keys(hiders) as Hidden[];
 const spareable: Readonly<Partial<Record<Hidden, string>>> = {
   needHidePeople: 'người chơi khác',
   needHideSameXianmeng: '',
-  hideOtherXianmeng: '',
+  needHideOtherXianmeng: '',
   needHideCountery: '',
   needHideOtherPet: 'sủng vật',
-  needShowSkillEff: 'hiệu ứng kỹ năng',
+  needHideSkillEff: 'hiệu ứng kỹ năng',
 };
 
 const BEST_QUALITY = 3;
@@ -64,14 +64,14 @@ export class SystemSetLogic extends LogicBase {
   private readonly remind = new SingleView('systemset', 'HideRemindView', (view) => Logics.mainScreenLogic.addViewClean(view));
   private closing = -1;
 
-  // Each is true while it hides something, the first too.
-  get needShowSkillEff(): boolean { return this.hides('needShowSkillEff'); }
+  // Each is true while it hides something.
+  get needHideSkillEff(): boolean { return this.hides('needHideSkillEff'); }
   get needHidePeople(): boolean { return this.hides('needHidePeople'); }
   get needHideMonster(): boolean { return this.hides('needHideMonster'); }
   get needHideSameXianmeng(): boolean { return this.hides('needHideSameXianmeng'); }
   get needHideCountery(): boolean { return this.hides('needHideCountery'); }
   get needHideOtherPet(): boolean { return this.hides('needHideOtherPet'); }
-  get hideOtherXianmeng(): boolean { return this.hides('hideOtherXianmeng'); }
+  get needHideOtherXianmeng(): boolean { return this.hides('needHideOtherXianmeng'); }
 
   private hides(what: Hidden): boolean {
     return this.chosen.has(what) || this.spared.has(what);
@@ -110,20 +110,20 @@ export class SystemSetLogic extends LogicBase {
     this.changed(save);
   }
 
-  skillManager(hide: boolean, save = true): void { this.hide('needShowSkillEff', hide, save); }
+  skillManager(hide: boolean, save = true): void { this.hide('needHideSkillEff', hide, save); }
   hideManager(hide: boolean, save = true): void { this.hide('needHidePeople', hide, save); }
   hideMonterManager(hide: boolean, save = true): void { this.hide('needHideMonster', hide, save); }
   hideSameXianmeng(hide: boolean, save = true): void { this.hide('needHideSameXianmeng', hide, save); }
   hideCountery(hide: boolean, save = true): void { this.hide('needHideCountery', hide, save); }
   hideOtherPet(hide: boolean, save = true): void { this.hide('needHideOtherPet', hide, save); }
-  hideOtherXianMeng(hide: boolean, save = true): void { this.hide('hideOtherXianmeng', hide, save); }
+  hideOtherXianmeng(hide: boolean, save = true): void { this.hide('needHideOtherXianmeng', hide, save); }
 
-  hideFriendsMess(isOn: boolean): void {
+  setFriendsMess(isOn: boolean): void {
     this.showFriendsMess = isOn;
     this.saveSetting();
   }
 
-  hideFriendsLev(level: number): void {
+  setFriendsLev(level: number): void {
     this.showFriendsLev = Number.isFinite(level) ? level : MESSAGE_LEVEL;
     this.saveSetting();
   }
@@ -134,7 +134,7 @@ export class SystemSetLogic extends LogicBase {
     this.changed();
   }
 
-  hideAllSound(on: boolean): void {
+  switchAllSound(on: boolean): void {
     this.soundManager(on, false);
     this.soundEffManager(on);
   }

@@ -29,7 +29,7 @@ beforeEach(() => {
   setLogic(
     'storyLogic',
     Object.fromEntries(
-      ['hideManager', 'hideMonterManager', 'hideSameXianmeng', 'hideCountery', 'hideOtherPet', 'hideOtherXianMeng'].map((name) => [name, note(name)]),
+      ['hideManager', 'hideMonterManager', 'hideSameXianmeng', 'hideCountery', 'hideOtherPet', 'hideOtherXianmeng'].map((name) => [name, note(name)]),
     ),
   );
   for (const [name, get] of [
@@ -50,8 +50,8 @@ test('a choice works at once, is saved once, and is the same in another browser'
   systemSetLogic.hideManager(false);
   expect([saved(), world.hideManager]).toEqual([['1-1-0-1-0-1-0-0-0-0-0-50-0', DEFAULT], false]);
   systemSetLogic.updateSystemSetting('0-1-2-0-1-1-1-0-0-0-0-60-1');
-  const { needGameSound, viewQuality, needShowShadow, needShowSkillEff, needHideOtherPet, showFriendsLev, showFriendsMess } = systemSetLogic;
-  expect([needGameSound, viewQuality, needShowShadow, needShowSkillEff, needHideOtherPet, showFriendsLev, showFriendsMess]).toEqual([
+  const { needGameSound, viewQuality, needShowShadow, needHideSkillEff, needHideOtherPet, showFriendsLev, showFriendsMess } = systemSetLogic;
+  expect([needGameSound, viewQuality, needShowShadow, needHideSkillEff, needHideOtherPet, showFriendsLev, showFriendsMess]).toEqual([
     false,
     2,
     false,
@@ -78,7 +78,7 @@ test.each([
 test('a slow device hides all but whom one fights and what he asks for; when it runs well again everything is as he had chosen', () => {
   const { systemSetLogic } = Logics;
   const quality = (value: number): void => void Common.evtMgr.dispatch(CoreEvent.gamequality, value);
-  const hidden = (): boolean[] => [systemSetLogic.needHidePeople, systemSetLogic.needShowSkillEff, systemSetLogic.needHideMonster];
+  const hidden = (): boolean[] => [systemSetLogic.needHidePeople, systemSetLogic.needHideSkillEff, systemSetLogic.needHideMonster];
   quality(LowQulity);
   expect([hidden(), systemSetLogic.leftOut]).toEqual([[true, true, false], expect.stringContaining('người chơi khác')]);
   quality(NormalQulity);

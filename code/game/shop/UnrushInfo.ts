@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { Offer } from '#game/activity/claim';
 import { RenderData } from '#game/data/RenderData';
 import { maybeNum, maybeText, num, type RowOf, table } from '#game/data/table';
@@ -110,7 +111,7 @@ export class UnrushInfo implements Goods {
     if (!row) return undefined;
     const { id, itemtype, num, linkcount, costtype, origprice, price = 0, limitbuy = 0, canbuynum = 0, sort = 0, showparam = 0, desc = '' } = row;
     const realPrice = row.realprice || price;
-    return Object.assign(new UnrushInfo(), {
+    return assign(new UnrushInfo(), {
       id,
       itemTypeId: itemtype,
       num: num || linkcount || 1,
@@ -161,7 +162,7 @@ export const TELLS_LIMIT = 999_999;
 /** The record by which cells and the buy dialog know goods. */
 export function goodsCell(goods: Goods): RenderData {
   const data = Item.fromTypeId(goods.itemTypeId, goods.num);
-  return Object.assign(new RenderData(), { data, param0: TELLS_LIMIT, param1: 1, param2: goods });
+  return assign(new RenderData(), { data, param0: TELLS_LIMIT, param1: 1, param2: goods });
 }
 
 /** Shops of the mall itself. */

@@ -55,7 +55,13 @@ export class StatusCell {
     // Endless statuses count their periods down without anybody having to know.
     const isSame = type === this.type && value === this.value && keep === this.keep && level === this.level && param === this.param
       && (times === this.times || times >= ENDLESS);
-    Object.assign(this, { type, value, keep, times, level, param, duration: times > 0 ? times * keep : keep });
+    this.type = type;
+    this.value = value;
+    this.keep = keep;
+    this.times = times;
+    this.level = level;
+    this.param = param;
+    this.duration = times > 0 ? times * keep : keep;
     this.endsAt = this.duration > 0 && times < ENDLESS ? Common.timMgr.serverTime + this.duration : 0;
     return !isSame;
   }

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
@@ -30,7 +31,7 @@ export class StatusSimulatorLogic extends LogicBase {
     let status = this.find(type, roleId);
     const act = status ? StatusAct.renew : StatusAct.add;
     if (!status) this.statuses.push((status = { roleId, type } as SimulatorStatus));
-    Object.assign(status, { keep, times, value, level, param, end: performance.now() + keep, deleted: false });
+    assign(status, { keep, times, value, level, param, end: performance.now() + keep, deleted: false });
     this.send(act, status);
   }
 

@@ -23,7 +23,7 @@ export abstract class HideOptions extends LogicBase {
   hideManager(hide: boolean): void { this._hideOtherPlayer = hide; this.applyHiding(); }
   hideMonterManager(hide: boolean): void { this._hideMonster = hide; this.applyHiding(); }
   hideSameXianmeng(hide: boolean): void { this._hideXianmengplayer = hide; this.applyHiding(); }
-  hideOtherXianMeng(hide: boolean): void { this._hideOtherXianmeng = hide; this.applyHiding(); }
+  hideOtherXianmeng(hide: boolean): void { this._hideOtherXianmeng = hide; this.applyHiding(); }
   hideCountery(hide: boolean): void { this._hideCounterylayer = hide; this.applyHiding(); }
   hideOtherPet(hide: boolean): void { this._hideOtherPet = hide; this.applyHiding(); }
 

@@ -1,4 +1,5 @@
 import { EnumActor } from '#core/EnumActor';
+import { assign } from '#engine/assign';
 import { frames } from '#engine/frames';
 import type { AccompaniedRole } from '#game/actors/AccompaniedRole';
 import type { Actor } from '#game/actors/Actor';
@@ -475,7 +476,7 @@ export class StoryLogic extends HideOptions {
   }
 
   private replay(record: KeptRecord): void {
-    this.onActorIn(Object.assign(MsgPlayerInfo.instance, record));
+    this.onActorIn(assign(MsgPlayerInfo.instance, record));
   }
 
   /** Status messages about roles that a setting hides keep only what is serious. */

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { MsgInfoBase } from '#game/net/MsgInfoBase';
 import { MsgMonsterInfo } from '#game/net/MsgMonsterInfo';
 
@@ -19,7 +20,7 @@ export class Surroundings {
       this.told.clear();
       return all;
     }
-    if (!this.isRetold) this.told.set(record.id, Object.assign(Object.create(Object.getPrototypeOf(record) as object) as MsgInfoBase, record));
+    if (!this.isRetold) this.told.set(record.id, assign(Object.create(Object.getPrototypeOf(record) as object) as MsgInfoBase, record));
     return [];
   }
 

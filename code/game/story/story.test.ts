@@ -219,12 +219,12 @@ test('whom the guild options hide is seen by the guild he comes with', () => {
     story.onActorIn(Object.assign(MsgPlayerInfo.instance.init(id, ActorKind.player, 21), { nodeX: 12, nodeY: 10, name: 'Lan', idgang }));
   const seen = (): boolean[] => [5, 6].map((id) => (story.getActorById(id) as PlayerRole).realVisible);
   Object.assign(Logics.commonLogic, { myxianmengInfo: { id: 7, name: 'Thanh Vân' } });
-  story.hideOtherXianMeng(true);
+  story.hideOtherXianmeng(true);
   comes(5, 7);
   comes(6, 8);
   expect(seen()).toEqual([true, false]);
   story.hideSameXianmeng(true);
-  story.hideOtherXianMeng(false);
+  story.hideOtherXianmeng(false);
   expect(seen()).toEqual([false, true]);
   // He changes sides.
   comes(6, 7);

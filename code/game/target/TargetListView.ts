@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { stage } from '#engine/Stage';
 import { NpcMonster } from '#game/actors/NpcMonster';
 import type { PlayerBase } from '#game/actors/PlayerBase';
@@ -52,7 +53,7 @@ export class TargetListView extends TargetListViewUI {
     if (isSameList(around, this.shown)) return;
     this.shown = around;
     this.__list.release();
-    this.cells.array = around.map((data, id) => Object.assign(RenderData.request(), { id, data }));
+    this.cells.array = around.map((data, id) => assign(RenderData.request(), { id, data }));
     arrangeSoon();
   }
 

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { PlayerBase } from '#game/actors/PlayerBase';
 import { Common } from '#game/Common';
 import { LogicBase } from '#game/LogicBase';
@@ -39,7 +40,7 @@ export class TargetLogic extends LogicBase {
   showTarget(actor: PlayerBase | null): void {
     if (actor === this.shown) return;
     if (this.shown) this.shown.outlineColor = null;
-    if (actor) Object.assign(actor, OUTLINE);
+    if (actor) assign(actor, OUTLINE);
     this.shown = actor;
     this.sight.watch(this.boss);
     if (actor) this.view.show({ target: actor });

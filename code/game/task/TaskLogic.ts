@@ -67,7 +67,7 @@ export class TaskLogic extends LogicBase {
   private favour = 0;
   /** When the time of a task in hand is over, by the server's clock. */
   private readonly ends = new Map<number, number>();
-  private countdown = -1;
+  private secondsTimer = -1;
   /** The tasks of nobody that were asked for, one after the other, each once until one is done. */
   private readonly offers = new Set<number>();
   /** The server may have nothing to say to one: the next has its turn. */
@@ -312,7 +312,7 @@ export class TaskLogic extends LogicBase {
   private noteEnd({ id, state, remain }: TaskInfo): void {
     if (state !== TaskState.accepted || !remain) return void this.ends.delete(id);
     this.ends.set(id, Common.timMgr.serverTime + SECOND_MS * remain);
-    if (this.countdown === -1) this.countdown = Common.timMgr.setInterval(this, this.countDown, SECOND_MS);
+    if (this.secondsTimer === -1) this.secondsTimer = Common.timMgr.setInterval(this, this.countDown, SECOND_MS);
   }
 
   /** The tracker shows the seconds; who comes too late may try once more. */
@@ -326,8 +326,8 @@ export class TaskLogic extends LogicBase {
     }
     this.panels.updateSoon();
     if (this.ends.size) return;
-    Common.timMgr.clearTask(this.countdown);
-    this.countdown = -1;
+    Common.timMgr.clearTask(this.secondsTimer);
+    this.secondsTimer = -1;
   }
 
   private onComplete({ id, sort, finishlink }: TaskRow): void {

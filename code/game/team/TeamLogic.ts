@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { configboss, monstertype } from '#game/actors/actorTables';
 import { bossType } from '#game/data/bossReturn';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -167,7 +168,7 @@ export class TeamLogic extends LogicBase {
     this.pending.delete(playerId);
     if (!gangName || gangName !== Logics.commonLogic.xianmengName) return;
     const known = this.helpInfo.find(({ captainId }) => captainId === playerId);
-    if (known) Object.assign(known, { teamId: call.teamId, teamType: call.teamType });
+    if (known) assign(known, { teamId: call.teamId, teamType: call.teamType });
     else this.helpInfo.push(call);
     this.updateView();
   }
@@ -176,7 +177,7 @@ export class TeamLogic extends LogicBase {
     if (Logics.mapLogic.isinHePingJingYingMap()) return;
     const { captainId, name, sex, mapId, count } = call;
     const known = this.helpInfo.find((one) => one.captainId === captainId);
-    if (known) Object.assign(known, { name, sex, mapId, count });
+    if (known) assign(known, { name, sex, mapId, count });
     else this.helpInfo.push(call);
     if (captainId === Game.player.id) this.teamPower = call.teamId;
     const boss = bossOn(mapId);

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Events, type PointerEvent } from '#engine/Events';
 import { Image } from '#engine/Image';
 import type { Sprite } from '#engine/Sprite';
@@ -61,7 +62,7 @@ export abstract class ActionMenuBase extends ViewBase {
       this.list.size(this.width - EDGE, this.height - EDGE).vScrollBarSkin = BAR.skin;
       this.list.scrollTo(this.first);
     }
-    Object.assign(this.background, { skin: 'common/tips_dk1.png', sizeGrid: '15,15,15,15' });
+    assign(this.background, { skin: 'common/tips_dk1.png', sizeGrid: '15,15,15,15' });
     this.background.size(this.width, this.height);
     this.hear(stage, Events.mouseDown, ({ target }: PointerEvent) => { if (!this.list.contains(target)) this.destroy(); });
     this.listen(ModuleEvent.opendlg, () => this.destroy());

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { Sprite } from '#engine/Sprite';
 import { ActionMenuBase, type MenuAction } from './ActionMenuBase';
 
@@ -10,7 +11,7 @@ export class ChoiceMenu extends ActionMenuBase {
   /** Opens below a button. */
   static below(button: Sprite, screen: Sprite, offered: readonly MenuAction[], chosen = 0): void {
     const { x: stageX, y: stageY } = button.localToGlobal({ x: 0, y: button.height });
-    Object.assign(new ChoiceMenu(), { offered, chosen }).openAt(screen, { stageX, stageY });
+    assign(new ChoiceMenu(), { offered, chosen }).openAt(screen, { stageX, stageY });
   }
 
   protected actions(): readonly MenuAction[] {

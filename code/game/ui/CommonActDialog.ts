@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Image } from '#engine/Image';
 import type { Sprite } from '#engine/Sprite';
 import type { ActHub } from '#game/activity/actHub';
@@ -172,7 +173,7 @@ export class CommonActDialog<Data = unknown> extends DialogBase<Data> {
     const { y, alpha } = GROUND;
     const x = GROUND.x - frame.x;
     fillWithPlace(ground, `activity-infopanel-${fun}/ground${pictureId}.jpg`, { x, y, width: frame.width - x - RIM / 2, height: frame.height - y - RIM / 2 });
-    Object.assign(ground, { alpha, mouseEnabled: false });
+    assign(ground, { alpha, mouseEnabled: false });
   }
 
   private placePage(page: Sprite): void {

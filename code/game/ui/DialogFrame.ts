@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Button } from '#engine/Button';
 import { REG } from '#engine/ClassRegistry';
 import { Events } from '#engine/Events';
@@ -24,7 +25,7 @@ export class DialogFrame extends Sprite {
   constructor() {
     super();
     this.body.skin = 'common/img_ggdk_window.png';
-    Object.assign(this.caption, { fontSize: 24, weight: 700, color: '#f8e7b6', align: 'center', stroke: 2, strokeColor: '#03201c' });
+    assign(this.caption, { fontSize: 24, weight: 700, color: '#f8e7b6', align: 'center', stroke: 2, strokeColor: '#03201c' });
     this.closeButton.size(40, 40);
     this.closeButton.on(Events.click, this, this.close);
     this.title = '';

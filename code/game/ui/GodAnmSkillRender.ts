@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { REG } from '#engine/ClassRegistry';
 import { Image } from '#engine/Image';
 import { Label } from '#engine/Label';
@@ -21,9 +22,9 @@ export class GodAnmSkillRender extends SkillIconRender {
 
   constructor() {
     super();
-    Object.assign(this.chosen, { skin: 'common/img_ggqp_xzk.png', visible: false });
-    Object.assign(this.dot, { skin: 'commonuncompress/img_ggqp_hd.png', visible: false });
-    Object.assign(this.level, { fontSize: 14, weight: 600, align: 'center', stroke: 1.5 });
+    assign(this.chosen, { skin: 'common/img_ggqp_xzk.png', visible: false });
+    assign(this.dot, { skin: 'commonuncompress/img_ggqp_hd.png', visible: false });
+    assign(this.level, { fontSize: 14, weight: 600, align: 'center', stroke: 1.5 });
   }
 
   override draw(): void {

@@ -1,4 +1,5 @@
 import { LinkListPool } from '#core/LinkListPool';
+import { assign } from '#engine/assign';
 import { REG } from '#engine/ClassRegistry';
 import { Ease } from '#engine/Ease';
 import { Events } from '#engine/Events';
@@ -133,7 +134,7 @@ export class ItemIconRender extends CellPartsBase {
     // What it was shown with before, a dot or a tip, belonged to that.
     const former = Object.fromEntries(Object.keys(this.shownWith).map((key) => [key, usual[key as keyof RenderData]]));
     this.shownWith = more;
-    Object.assign(this.dataSource, former, { id: item?.itemTypeId ?? 0, data: item }, more);
+    assign(this.dataSource, former, { id: item?.itemTypeId ?? 0, data: item }, more);
     this.refresh();
   }
 

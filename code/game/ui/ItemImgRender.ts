@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { REG } from '#engine/ClassRegistry';
 import { Image } from '#engine/Image';
 import type { Picture } from '#engine/Picture';
@@ -29,7 +30,7 @@ export class ItemImgRender extends RenderBase {
   /** Shows something that is to be paid, and what the player has of it. */
   showCost(cost: Cost | undefined, more: Partial<RenderData> = {}): void {
     this.visible = cost !== undefined;
-    this.dataSource = cost && Object.assign(new RenderData(), { id: cost.item, data: cost, amount: cost.num }, more);
+    this.dataSource = cost && assign(new RenderData(), { id: cost.item, data: cost, amount: cost.num }, more);
     this.refresh();
   }
 

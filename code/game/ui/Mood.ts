@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { REG } from '#engine/ClassRegistry';
 import { Ease, type EaseFunction } from '#engine/Ease';
 import { EngineViewBase } from '#engine/EngineViewBase';
@@ -107,9 +108,9 @@ export class Mood extends EngineViewBase {
     fillWithPlace(place, `scene/${scene}.jpg`, { x: RIM, y: RIM, width: width - 2 * RIM, height: height - 2 * RIM });
     place.alpha = FAR;
     picture.skin = `mood/${kind}.png`;
-    Object.assign(picture, { ...size, anchorX: 0.5, anchorY: 0.5, x: width / 2, y: height / 2 + y, rotation: 0, alpha: 1, scale: 1 });
+    assign(picture, { ...size, anchorX: 0.5, anchorY: 0.5, x: width / 2, y: height / 2 + y, rotation: 0, alpha: 1, scale: 1 });
     const ends = Object.fromEntries(Object.keys(from).map((key) => [key, picture[key as keyof typeof from]]));
-    Object.assign(picture, from);
+    assign(picture, from);
     this.tween(picture, ends, ms, ease);
   }
 
@@ -124,7 +125,7 @@ export class Mood extends EngineViewBase {
       const { x, y, width, height, scale } = cell;
       const at = window.pointFrom(cell, { x: width / 2, y: height / 2 });
       const delay = OPENS_MS + STEP_MS * Math.min(i, SINGLY);
-      Object.assign(cell, { alpha: 0, scale: SMALL * scale, x: x + 0.5 * (1 - SMALL) * scale * width, y: y + 0.5 * (1 - SMALL) * scale * height });
+      assign(cell, { alpha: 0, scale: SMALL * scale, x: x + 0.5 * (1 - SMALL) * scale * width, y: y + 0.5 * (1 - SMALL) * scale * height });
       this.run(cell, { alpha: 1, scaleX: scale, scaleY: scale, x, y }, delay, Ease.backOut);
       if (isRare(cell.dataSource)) this.flash(window, at, delay);
     });
@@ -140,7 +141,7 @@ export class Mood extends EngineViewBase {
 
   private flash(window: Sprite, { x, y }: { x: number; y: number }, delay: number): void {
     const light = window.addChild(new Image());
-    Object.assign(light, { skin: 'mood/flash.png', width: FLASH, height: FLASH, anchorX: 0.5, anchorY: 0.5, x, y, scale: 0, alpha: 1, mouseEnabled: false });
+    assign(light, { skin: 'mood/flash.png', width: FLASH, height: FLASH, anchorX: 0.5, anchorY: 0.5, x, y, scale: 0, alpha: 1, mouseEnabled: false });
     const end = this.whileShown(() => light.destroy());
     this.run(light, { scaleX: 1, scaleY: 1, rotation: 45 }, delay, Ease.quadOut, COMES_MS, () =>
       this.run(light, { alpha: 0, rotation: 90 }, 0, Ease.quadIn, 2 * COMES_MS, end),

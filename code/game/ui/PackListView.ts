@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { EngineViewBase } from '#engine/EngineViewBase';
 import { Image } from '#engine/Image';
 import type { RenderData } from '#game/data/RenderData';
@@ -35,7 +36,7 @@ export class PackListView extends EngineViewBase {
   protected override onAwake(): void {
     super.onAwake();
     const background = this.addChild(new Image());
-    Object.assign(background, { skin: 'common/tips_dk1.png', sizeGrid: '15,15,15,15' });
+    assign(background, { skin: 'common/tips_dk1.png', sizeGrid: '15,15,15,15' });
     this.entries = this.readEntries();
     fillActions(this.addChild(this._list).pos(4, 2), this.entries, (index) => this.choose(index));
     this.size(ACTION.width + 8, ACTION.height * this.entries.length + 5);

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Button } from '#engine/Button';
 import { REG } from '#engine/ClassRegistry';
 import { Events } from '#engine/Events';
@@ -20,7 +21,7 @@ export class PageTurn extends ViewBase {
   constructor() {
     super();
     this.field.skin = 'common/img_ggdk_field.png';
-    Object.assign(this.labNum, { restrict: '0-9', align: 'center', text: '1/9' });
+    assign(this.labNum, { restrict: '0-9', align: 'center', text: '1/9' });
     this.btnLast.scaleX = -1;
     this.size(180, 40);
   }

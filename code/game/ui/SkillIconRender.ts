@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { REG } from '#engine/ClassRegistry';
 import { Image } from '#engine/Image';
 import { Label } from '#engine/Label';
@@ -118,7 +119,7 @@ export class SkillIconRender extends RenderBase {
   }
 
   private makeMarks(): NonNullable<SkillIconRender['marks']> {
-    const picture = (skin = ''): Image => Object.assign(this.addChild(new Image()), { skin, mouseEnabled: false });
+    const picture = (skin = ''): Image => assign(this.addChild(new Image()), { skin, mouseEnabled: false });
     const marks = {
       frame: picture('common/img_ggqp_xzk.png'),
       tag: picture(),
@@ -126,7 +127,7 @@ export class SkillIconRender extends RenderBase {
       dot: picture('commonuncompress/img_ggqp_hd.png'),
       level: this.addChild(new Label()),
     };
-    Object.assign(marks.level, { fontSize: 15, weight: 600, align: 'center', stroke: 2, color: '#ffffff', mouseEnabled: false });
+    assign(marks.level, { fontSize: 15, weight: 600, align: 'center', stroke: 2, color: '#ffffff', mouseEnabled: false });
     return marks;
   }
 

@@ -5,8 +5,6 @@ import './screenServices';
 export class ViewBase extends EngineViewBase {
   /** 1: takes the place of any other view of that kind on the main screen. */
   viewType = 0;
-  /** The view manager destroys the view when it takes it off. */
-  autodestroyAtClosed = false;
 
   /** True while the view is on the stage: fill methods do nothing otherwise. */
   override get isPopup(): boolean {

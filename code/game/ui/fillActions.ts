@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { RenderData } from '#game/data/RenderData';
 import type { ItemList } from './ItemList';
 import { type ActionChoice, PackOpenRender } from './PackOpenRender';
@@ -8,7 +9,7 @@ export const ACTION = { width: 136, height: 50 } as const;
 /** Fills the list of a pop-up with its actions, one button each; `choose` gets the number of the pressed one. */
 export function fillActions(list: ItemList, actions: readonly { name: string; dot?: boolean }[], choose: (index: number) => void): void {
   list.width = ACTION.width;
-  Object.assign(list, { repeatX: 1, selectEnable: true, itemRender: PackOpenRender, selectHandler: choose });
+  assign(list, { repeatX: 1, selectEnable: true, itemRender: PackOpenRender, selectHandler: choose });
   list.array = actions.map(({ name, dot = false }, i) => {
     const record = RenderData.request();
     record.param2 = { openType: i + 1, name } satisfies ActionChoice;

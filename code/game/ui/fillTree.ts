@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Events } from '#engine/Events';
 import { RenderData } from '#game/data/RenderData';
 import type { TreeList } from './TreeList';
@@ -49,5 +50,5 @@ function recordsOf(tree: TreeList): RenderData[] {
 }
 
 function record(id: number, data: object): RenderData {
-  return Object.assign(RenderData.request(), { id, data });
+  return assign(RenderData.request(), { id, data });
 }

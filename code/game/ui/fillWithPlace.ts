@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { Image } from '#engine/Image';
 import type { Rectangle } from '#engine/Sprite';
 
@@ -9,5 +10,5 @@ export function fillWithPlace(picture: Image, skin: string, { x, y, width, heigh
   const size = Math.max(width / PLACE.width, height / PLACE.height);
   const [wide, high] = [size * PLACE.width, size * PLACE.height];
   const seen = { x: (wide - width) / 2, y: (high - height) / 2, width, height };
-  Object.assign(picture, { skin, x: x - seen.x, y: y - seen.y, width: wide, height: high, clipRect: seen });
+  assign(picture, { skin, x: x - seen.x, y: y - seen.y, width: wide, height: high, clipRect: seen });
 }

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Tween } from '#engine/Tween';
@@ -18,7 +19,7 @@ export function glints(light: Sprite, on: () => readonly (Sprite | undefined)[])
     const thing = things[count++ % things.length];
     if (!thing || !stage.isVisible) return;
     const { x, y } = light.parent!.globalToLocal(thing.localToGlobal({ x: thing.width * CORNER.x, y: thing.height * CORNER.y }));
-    Object.assign(light, { x, y, scale: 0.1, rotation: 0, visible: true });
+    assign(light, { x, y, scale: 0.1, rotation: 0, visible: true });
     tween = Tween.to(light, { scaleX: 1, scaleY: 1, rotation: 45 }, FLASH_MS, null, () => {
       tween = Tween.to(light, { scaleX: 0.1, scaleY: 0.1, rotation: 90 }, FLASH_MS, null, () => { light.visible = false; });
     });

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { Image } from '#engine/Image';
 import type { Sprite } from '#engine/Sprite';
 import { Tween } from '#engine/Tween';
@@ -19,7 +20,7 @@ export function pulse(picture: Sprite): () => void {
   grow(PULSE.scale);
   return () => {
     tween.clear();
-    Object.assign(picture, size(1));
+    assign(picture, size(1));
   };
 }
 

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { skinunreal } from '#game/actors/actorTables';
 import type { DungeonResult } from '#game/dungeon/dungeon';
 import { HuntContent } from '#game/activity/hunts';
@@ -93,7 +94,7 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   ReadyTipView: sample(() => ({
     ready: {
       id: 102,
-      collected: Object.assign(new Collected({ rows: skinunreal }, { raise() {} }), { canRaise: () => true }),
+      collected: assign(new Collected({ rows: skinunreal }, { raise() {} }), { canRaise: () => true }),
       price: { item: 960000010, num: 3 },
       press() {},
     },
@@ -116,7 +117,7 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
     canSilence: true,
     awardList: [{ item: 980000715, num: 5 }],
   })),
-  PlayerFunView: sample(() => ({ dataSource: Object.assign(new RenderData(), { data: { id: 7, name: 'Mộc Thanh Y' } }) })),
+  PlayerFunView: sample(() => ({ dataSource: assign(new RenderData(), { data: { id: 7, name: 'Mộc Thanh Y' } }) })),
   PriceQuestionDialog: sample(priceQuestion),
   PrivilegeRemindDialog: sample(priceQuestion),
   PrizeRender: sample(() => sampleActivity().rewards()[1].line()),
@@ -125,7 +126,7 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   RealNameView1: sample(() => ({ type: RealNameKind.cover })),
   RemindEquipFallView: sample(() => ({ data: { item: sword(), endsAtMs: Date.now() + 3_600_000 } })),
   RecipeKindRender: sample(() => ({ row: stone, times: 2, isChosen: true })),
-  RecipeRender: sample(() => Object.assign(new RenderData(), { data: { entry: { id: '1', rows: [stone] }, book: making() } })),
+  RecipeRender: sample(() => assign(new RenderData(), { data: { entry: { id: '1', rows: [stone] }, book: making() } })),
   RecipeView: sample(() => ({ data: making() })),
   ShopBuyDialog: sample(goods),
   ShopRender: sample(goods),
@@ -198,7 +199,7 @@ function priceQuestion(): PriceQuestion {
 }
 
 function goods(): RenderData {
-  return goodsCell(Object.assign(new UnrushInfo(), { id: 19800007150, itemTypeId: 980000715, num: 5, origPrice: 50, realPrice: 25, limitbuy: 10 }));
+  return goodsCell(assign(new UnrushInfo(), { id: 19800007150, itemTypeId: 980000715, num: 5, origPrice: 50, realPrice: 25, limitbuy: 10 }));
 }
 
 function awakening(): object {

@@ -1,6 +1,7 @@
 import {
   Bone, BufferAttribute, BufferGeometry, DoubleSide, FrontSide, Group, Matrix4, Mesh, MeshBasicMaterial, Object3D, Skeleton, SkinnedMesh, type Texture,
 } from 'three';
+import { assign } from '../../assign';
 import type { Clip } from '../Clip';
 import { Model } from '../Model';
 import { packArrays, unpackArrays } from './packArrays';
@@ -147,7 +148,7 @@ export function nodesOf(model: Model, add: (mesh: Mesh) => Pick<NodeEntry, 'mesh
     if (node.quaternion.w !== 1) entry.rotation = node.quaternion.toArray() as number[];
     if (node.scale.x !== 1 || node.scale.y !== 1 || node.scale.z !== 1) entry.scale = node.scale.toArray();
     if (node instanceof Bone) entry.isBone = true;
-    if (node instanceof Mesh) Object.assign(entry, add(node));
+    if (node instanceof Mesh) assign(entry, add(node));
     if (node instanceof SkinnedMesh) entry.joints = node.skeleton.bones.map((bone) => order.indexOf(bone));
     return entry;
   });

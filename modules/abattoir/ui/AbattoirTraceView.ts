@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { FightTarget } from '#game/fight/FightTarget';
@@ -23,7 +24,7 @@ const [CARD, NO_CARD] = ['#6bff1b', '#fc9010'];
 
 /** On the field: kills and merit of the day, and the way to where the fighting is. */
 export class AbattoirTraceView extends AbattoirTraceViewUI {
-  private readonly kills = this.__boxKills.addChild(Object.assign(new RollNumView(), { altas: 'abattoirtrace', prefix: 'img_pz_jbsz_', spacex: 0 }));
+  private readonly kills = this.__boxKills.addChild(assign(new RollNumView(), { altas: 'abattoirtrace', prefix: 'img_pz_jbsz_', spacex: 0 }));
 
   protected override onEnable(): void {
     super.onEnable();

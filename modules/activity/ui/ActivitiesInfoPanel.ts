@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { DAY_AWARD, GainKind } from '#game/activity/activityKinds';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -39,7 +40,7 @@ export class ActivitiesInfoPanel extends ActivitiesInfoPanelUI {
       this.onClick(button, lead.follow);
     });
     this.__txtinfo.width = leads.length > 1 ? WORDS.besideTwo : WORDS.alone;
-    if (this.data.fun === GameFunNumber.LSZLACT) Object.assign(this.__btn1, RED_BUTTON);
+    if (this.data.fun === GameFunNumber.LSZLACT) assign(this.__btn1, RED_BUTTON);
     this.every(1000, () => showTimeLeft(this));
     this.updateButtons();
     this.follow();

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { claim } from '#game/activity/claim';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { calls, isWaiting } from '#game/activity/CommonActivityRewardData';
@@ -67,7 +68,7 @@ export class ActivityListView extends ActivityListViewUI {
       const step = actions[i];
       button.visible = step !== undefined && !step.isGone;
       this.dots[i].visible = button.visible && calls(step);
-      Object.assign(button, { x: STEP.x + i * STEP.width, y: bottom - FOOT + 8, label: step?.label ?? '' }, step && buttonLook(step));
+      assign(button, { x: STEP.x + i * STEP.width, y: bottom - FOOT + 8, label: step?.label ?? '' }, step && buttonLook(step));
     });
     this.__btnAll.visible = all !== undefined;
     this.__btnAll.y = bottom - FOOT + 8;
@@ -93,7 +94,7 @@ export class ActivityListView extends ActivityListViewUI {
     const shown = this.lines().filter(({ tab = 0 }) => !tabs.array.length || tab === tabs.selectedIndex);
     rows.array = [...shown];
     const count = this.data.content.heads?.length || 1;
-    this.heads.forEach((head, i) => Object.assign(head, partPlace(i, count, lessIn(rows))));
+    this.heads.forEach((head, i) => assign(head, partPlace(i, count, lessIn(rows))));
     if (!isNew) return;
     const waiting = shown.findIndex(({ parts }) => parts.some(isWaiting));
     // Lists with an order of their own have what matters at the top.

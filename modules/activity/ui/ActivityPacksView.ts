@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { claim, type Offer } from '#game/activity/claim';
 import { calls, isWaiting } from '#game/activity/CommonActivityRewardData';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
@@ -39,14 +40,14 @@ export class ActivityPackRender extends ActivityPackRenderUI<Line> {
     const item = best && Item.fromTypeId(best.item, best.num);
     this.__best.showItem(item, { isShowUpTag: item !== undefined && isBetterPiece(item) });
     const { best: size, grid, note: room } = GRIDS.find(({ most }) => others.length <= most) ?? GRIDS.at(-1)!;
-    Object.assign(this.__best, { scale: size, x: (CARD.width - size * this.__best.width) / 2 });
-    Object.assign(this.__items, grid);
-    Object.assign(this.__note, room);
+    assign(this.__best, { scale: size, x: (CARD.width - size * this.__best.width) / 2 });
+    assign(this.__items, grid);
+    assign(this.__note, room);
     showCentered(this.__items, others, CARD.width / 2);
     const isGone = part.isGone === true;
     this.__btn.visible = !isGone && part.send !== undefined;
     this.__imgDone.visible = isGone;
-    Object.assign(this.__btn, buttonLook(part as Offer), { label: buttonText(part as Offer) });
+    assign(this.__btn, buttonLook(part as Offer), { label: buttonText(part as Offer) });
     this.__imgwarning.visible = !isGone && calls && isWaiting(part);
   }
 }
@@ -139,7 +140,7 @@ export class ActivityPacksView extends ActivityPacksViewUI {
     const { name, power = 0, skills = [] } = beside;
     this.__besideName.text = name;
     this.__boxPower.visible = power > 0;
-    Object.assign(this.__besidePower, { value: String(power), align: 'center' });
+    assign(this.__besidePower, { value: String(power), align: 'center' });
     list.x = (box.width - skills.length * (SKILL.width + SKILL.gap) + SKILL.gap) / 2;
     this.skills.array = skills.map((skill) => ({ skill }));
     if (!isSame) {
@@ -166,7 +167,7 @@ export class ActivityPacksView extends ActivityPacksViewUI {
     this.open = open;
     this.page = Math.min(Math.max(0, this.page), last);
     const width = count * (CARD.width + CARD.gap) - CARD.gap;
-    Object.assign(this.__list, { x: taken + (this.width - taken - width) / 2, width, repeatX: count });
+    assign(this.__list, { x: taken + (this.width - taken - width) / 2, width, repeatX: count });
     const arrows = ARROWS[taken ? 'over' : 'beside'];
     this.__btnLeft.pos(arrows.left, arrows.y);
     this.__btnRight.pos(arrows.right, arrows.y);

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { ActivitiesStringTable } from '#game/activity/ActivitiesStringTable';
 import { claim, isReady, type Offer, priceNow } from '#game/activity/claim';
 import { isWaiting } from '#game/activity/CommonActivityRewardData';
@@ -85,7 +86,7 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
     this.__btn.visible = !isGone && next !== undefined;
     const { target = Infinity, value = 0 } = this.dataSource;
     const label = next ? buttonText(next, value >= target) : '';
-    Object.assign(this.__btn, next && buttonLook(next), { label, labelSize: label.length > LONG ? SMALL : USUAL });
+    assign(this.__btn, next && buttonLook(next), { label, labelSize: label.length > LONG ? SMALL : USUAL });
     // The same dots as on the tab.
     this.__imgwarning.visible = waits && calls;
     for (const part of [this.__labDesc, this.__progress, this.__progressTrack, this.__labProgress]) part.alpha = isGone ? 0.6 : 1;
@@ -119,7 +120,7 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
     if (place === 0) this.showNames(list, count === 1 ? part?.items ?? [] : [], x, width);
     // Several things side by side have smaller cells.
     showInRow(list, part?.items ?? [], width, count > (this.less > 0 ? 1 : 2) ? 0.75 : 1);
-    Object.assign(list, { x, alpha: part?.isGone ? TAKEN : part?.isLocked ? 0.6 : 1 });
+    assign(list, { x, alpha: part?.isGone ? TAKEN : part?.isLocked ? 0.6 : 1 });
   }
 
   /** Few things that have the whole line share it, each with its name beside it. */
@@ -130,7 +131,7 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
     this.names.forEach((name, i) => {
       name.visible = areNamed && i < items.length;
       if (!name.visible) return;
-      Object.assign(name, { x: x + i * room + CELL + GAP, width: room - CELL - 2 * GAP });
+      assign(name, { x: x + i * room + CELL + GAP, width: room - CELL - 2 * GAP });
       name.innerHTML = itemName(Item.fromTypeId(items[i].item));
     });
   }

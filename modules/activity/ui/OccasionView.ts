@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { toldTimeLeft } from '#game/activity/timeLeft';
@@ -30,7 +31,7 @@ export class OccasionView extends OccasionViewUI {
     this.every(1000, () => { this.__time.text = toldTimeLeft(this.data); });
     const taken = this.showFigure() ? FIGURE.width : 0;
     const higher = this.data.desc || this.__time.text ? 0 : UNTOLD;
-    Object.assign(this.list, { room: { width: ROOM.width - taken, bottom: ROOM.bottom + higher }, x: PLACE.x + taken, y: PLACE.y - higher });
+    assign(this.list, { room: { width: ROOM.width - taken, bottom: ROOM.bottom + higher }, x: PLACE.x + taken, y: PLACE.y - higher });
     this.list.data = this.data;
     this.addChild(this.list);
   }

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { listOf } from '#engine/counts';
 import { Clip } from '#engine/Clip';
 import { monstertype } from '#game/actors/actorTables';
@@ -84,7 +85,7 @@ export class AttackCityView extends AttackCityViewUI {
       const from = Math.floor(i / STONES);
       const part = ((i % STONES) + 1) / (STONES + 1);
       const [[x, y], [toX, toY]] = [way[from], way[from + 1]];
-      Object.assign(stone, { skin: 'attackcity/img_gcld_lx1.png', clipY: 2, index: 0, visible: stages[from + 1] <= module.stages.count });
+      assign(stone, { skin: 'attackcity/img_gcld_lx1.png', clipY: 2, index: 0, visible: stages[from + 1] <= module.stages.count });
       stone.size(STONE.width, STONE.height);
       stone.pos(x + (toX - x) * part + MIDDLE.x - STONE.width / 2, y + (toY - y) * part + MIDDLE.y - STONE.height / 2 + BEND * Math.sin(Math.PI * part));
       if (stages[from] <= this.reached) this.after(LIGHTS_MS * i, () => { if (this.onRoad === chapter) stone.index = 1; });

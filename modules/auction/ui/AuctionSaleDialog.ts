@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { listOf } from '#engine/counts';
 import { Events, type PointerEvent } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
@@ -48,7 +49,7 @@ export class AuctionSaleDialog extends AuctionSaleDialogUI<Item | undefined> {
     this.onClick(this.__btnSell, this.sell);
     // A press chooses; what an item is tells the pointer that rests on it, and the chosen one.
     __listPack.array = listOf(Math.max(Game.player.packageCount, Object.keys(Logics.itemLogic.itemPack.container).length), () =>
-      Object.assign(cell(), { notClickTips: true }),
+      assign(cell(), { notClickTips: true }),
     );
     __listChosen.array = [cell()];
     this.whileShown(() => {
@@ -129,10 +130,10 @@ class AuctionPackTabRender extends AuctionPackTabRenderUI<{ name: string }> {
   }
 }
 
-const cell = (): RenderData => Object.assign(RenderData.request(), { id: 0, isShowBind: true, allowDragDrop: true });
+const cell = (): RenderData => assign(RenderData.request(), { id: 0, isShowBind: true, allowDragDrop: true });
 
 function show(record: RenderData, item: Item | undefined): void {
-  Object.assign(record, { id: item?.itemTypeId ?? 0, data: item, isShowUpTag: item !== undefined && Logics.itemLogic.checkEquip(item) });
+  assign(record, { id: item?.itemTypeId ?? 0, data: item, isShowUpTag: item !== undefined && Logics.itemLogic.checkEquip(item) });
 }
 
 function itemUnder(target: Sprite | null): Item | undefined {

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { PointerEvent } from '#engine/Events';
 import { Channel } from '#game/chat/channels';
 import { ChatStringTable } from '#game/chat/ChatStringTable';
@@ -34,7 +35,7 @@ export class ChatBangView extends ChatBangViewUI {
   private showMembers(): void {
     const all = Object.values(Logics.commonLogic.xianmengMember).sort((a, b) => b.online - a.online || a.post - b.post || b.fightPower - a.fightPower);
     this.members.release();
-    this.members.array = all.map((data, id) => Object.assign(RenderData.request(), { id, data }));
+    this.members.array = all.map((data, id) => assign(RenderData.request(), { id, data }));
     this.__txtOnline.text = StringUtils.format(ChatStringTable.MEMBERS, all.filter(({ online }) => online).length, all.length);
   }
 

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Events } from '#engine/Events';
 import type { ChatPartner } from '#game/chat/partners';
 import { Common } from '#game/Common';
@@ -32,8 +33,8 @@ export class ChatDialog extends ChatDialogUI<ChatPartner | null> {
 
   protected override onAwake(): void {
     super.onAwake();
-    Object.assign(this.__tree, { groupRender: ChatGroupRender, itemRender: ChatChildRender, gDefaultSelectLastIndex: true });
-    Object.assign(this.__tree.list, { spaceY: 6, left: 2 });
+    assign(this.__tree, { groupRender: ChatGroupRender, itemRender: ChatChildRender, gDefaultSelectLastIndex: true });
+    assign(this.__tree.list, { spaceY: 6, left: 2 });
   }
 
   protected override onEnable(): void {

@@ -35,10 +35,10 @@ export class ChatView extends ChatViewUI {
     const { systemSetLogic } = Logics;
     this.__checkAll.selected = systemSetLogic.showFriendsMess;
     this.__showLev.text = systemSetLogic.showFriendsLev;
-    this.hear(this.__checkAll, Events.change, (isOn: boolean) => systemSetLogic.hideFriendsMess(isOn));
+    this.hear(this.__checkAll, Events.change, (isOn: boolean) => systemSetLogic.setFriendsMess(isOn));
     this.hear(this.__showLev, Events.enter, () => { this.__showLev.focus = false; });
     this.hear(this.__showLev, Events.blur, () => {
-      systemSetLogic.hideFriendsLev(parseInt(this.__showLev.text, 10));
+      systemSetLogic.setFriendsLev(parseInt(this.__showLev.text, 10));
       this.__showLev.text = systemSetLogic.showFriendsLev;
     });
     this.onClick(this.__btn1, () => this.about(({ id }) => {

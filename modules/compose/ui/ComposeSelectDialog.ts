@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { RenderData } from '#game/data/RenderData';
 import type { Item } from '#game/items/Item';
 import { ItemRecycleRender } from '#game/ui/ItemRecycleRender';
@@ -29,7 +30,7 @@ export class ComposeSelectDialog extends ComposeSelectDialogUI<Picking> {
     const pieces = this.data.pieces();
     RenderData.releaseList(this.list);
     this.list.array = pieces.map((item) =>
-      Object.assign(RenderData.request(), { id: item.itemTypeId, data: item, isSelected: picked.includes(item.id), notClickTips: true }),
+      assign(RenderData.request(), { id: item.itemTypeId, data: item, isSelected: picked.includes(item.id), notClickTips: true }),
     );
     this.__txtDesc.text = `Đã chọn ${picked.length}/${most}`;
     this.__none.visible = !pieces.length;

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Ease } from '#engine/Ease';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
@@ -32,7 +33,7 @@ export class BattleShowDialog extends BattleShowDialogUI {
     this.__listLeft.of(Crossserver3v3RoleRender).array = own;
     this.__listRight.of(Crossserver3v3RoleRender).array = other;
     const { x: right } = this.__boxRight;
-    this.whileShown(() => Object.assign(this.__boxRight, { x: right }));
+    this.whileShown(() => assign(this.__boxRight, { x: right }));
     this.__boxLeft.x = -this.width;
     this.__boxRight.x = 2 * this.width;
     this.tween(this.__boxLeft, { x: 0 }, SLIDE_MS, Ease.bounceOut);

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
 import { standAs } from '#game/mainscreen/screenPlan';
 import { Crossserver3v3TopTipsUI } from '#layouts/crossserver3v3ui/Crossserver3v3TopTipsUI';
@@ -29,7 +30,7 @@ export class Crossserver3v3TopTips extends Crossserver3v3TopTipsUI {
     this.__barRight.value = Math.min(1, rightNum / MOST);
     if (gain <= 0) return;
     const { __labGain: label } = this;
-    Object.assign(label, { text: `+${gain}`, visible: true, y: RISE.from, alpha: 1 });
+    assign(label, { text: `+${gain}`, visible: true, y: RISE.from, alpha: 1 });
     this.tween(label, { y: RISE.to, alpha: 0 }, RISE.ms, null, () => { label.visible = false; });
   }
 

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
@@ -65,7 +66,7 @@ export class DailySignRender extends DailySignRenderUI<SignRow> {
     this.__item.showItem(Item.fromTypeId(prize.item, prize.num));
     this.__imgLight.visible = isToday;
     this.__btn.visible = !isSigned && (isToday || module.isMissed(row.id));
-    Object.assign(this.__btn, { label: isToday ? T.sign : T.signLate, ...(isToday ? GOLD : QUIET) });
+    assign(this.__btn, { label: isToday ? T.sign : T.signLate, ...(isToday ? GOLD : QUIET) });
     this.__imgGet.visible = this.__mask.visible = isSigned;
   }
 }

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { listOf } from '#engine/counts';
 import type { Image } from '#engine/Image';
 import { Tween } from '#engine/Tween';
@@ -96,7 +97,7 @@ function ringPage<Layout extends LookLayout & { __imgRing: Image } & Record<'__s
       if (part === this.lit || !scene) return;
       this.lit = part;
       for (const effect of this.glow) effect.stop();
-      this.glow = part ? lights.map((light) => Object.assign(playAt(scene, light + part, RING), { scale: LIGHT })) : [];
+      this.glow = part ? lights.map((light) => assign(playAt(scene, light + part, RING), { scale: LIGHT })) : [];
     }
   }
   return RingPage;

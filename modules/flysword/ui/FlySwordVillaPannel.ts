@@ -108,7 +108,8 @@ export class FlySwordVillaItem extends FlySwordVillaItemUI {
   }
 
   show(place: number, isChosen: boolean, choose: (place: number) => void): void {
-    Object.assign(this, { place, choose });
+    this.place = place;
+    this.choose = choose;
     const row = villa.fights.row(place + 1);
     const isLocked = place >= villa.open;
     this.__labName.text = row?.name ?? '';

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { RenderData } from '#game/data/RenderData';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { FunOpenDialogUI } from '#layouts/foreshow/FunOpenDialogUI';
@@ -22,6 +23,6 @@ export class FunOpenDialog extends FunOpenDialogUI {
     const order = new Map(funOpenModule.openrewardArr.map((entry) => [entry, funOpenModule.getDailyAwardStatus(entry)]));
     const listed = [...order.keys()].sort((a, b) => order.get(a)! - order.get(b)! || (a.rank ?? 0) - (b.rank ?? 0));
     this.__list.release();
-    this.entries.array = listed.map((data) => Object.assign(RenderData.request(), { id: data.id, data }));
+    this.entries.array = listed.map((data) => assign(RenderData.request(), { id: data.id, data }));
   }
 }

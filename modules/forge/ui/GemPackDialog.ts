@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { RenderData } from '#game/data/RenderData';
 import { StringUtils } from '#game/utils/StringUtils';
 import { GemPackDialogUI } from '#layouts/forge/GemPackDialogUI';
@@ -39,7 +40,7 @@ export class GemPackDialog extends GemPackDialogUI<number | undefined> {
     const own = gems.set[place];
     RenderData.releaseList(this.__list);
     this.__list.array = gemIds.map((id) =>
-      Object.assign(RenderData.request(), {
+      assign(RenderData.request(), {
         id: gemTypes.row(id)!.showid,
         data: gemItem(id, gems.pack[id]),
         notClickTips: true,

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { PointerEvent } from '#engine/Events';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
@@ -19,7 +20,7 @@ const FRIENDS = 1;
 export class FriendsDialog extends FriendsDialogUI {
   protected override onAwake(): void {
     super.onAwake();
-    Object.assign(this.__tree, { groupRender: FriendsRender, itemRender: FriendsChildRender });
+    assign(this.__tree, { groupRender: FriendsRender, itemRender: FriendsChildRender });
     this.__tree.list.spaceY = 4;
   }
 

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Image } from '#engine/Image';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
@@ -38,7 +39,7 @@ const BEYOND = 150;
 export class HeFuChuanGongProcessView extends HeFuChuanGongProcessViewUI<number> {
   override _closeOther = false;
   override _isneedEffect = false;
-  private readonly wall = Object.assign(new Image(), { mouseEnabled: true });
+  private readonly wall = assign(new Image(), { mouseEnabled: true });
 
   override get canEscape(): boolean { return false; }
 

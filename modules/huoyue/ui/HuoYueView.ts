@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { Picture } from '#engine/Picture';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
@@ -48,7 +49,7 @@ export class HuoYueView extends HuoYueViewUI {
     this.__imgBar.width = BAR.width * Math.min(1, most && huoyuePoint / most);
     // The last one stands at the end of the bar.
     const step = BAR.width / Math.max(1, chests.length);
-    Object.assign(this.__chests, { repeatX: chests.length, x: BAR.x + step - CHEST / 2, spaceX: step - CHEST, width: BAR.width - step + CHEST });
+    assign(this.__chests, { repeatX: chests.length, x: BAR.x + step - CHEST / 2, spaceX: step - CHEST, width: BAR.width - step + CHEST });
     this.chests.array = chests;
     // What is done stands at the end, what is still closed before it.
     const order = (data: HuoYueData): number => (isClosed(data) ? 1 : 2 * data.state);

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import type { BaseAttribute } from '#game/data/BaseAttribute';
@@ -153,7 +154,7 @@ export class JinShenEquipView extends gearPage(JinShenEquipViewUI, module, {
     numbered<{ index: number }>(this, '__imgStar').forEach((clip, i) => { clip.index = i < star % STEP ? 1 : 0; });
     this.__level.text = `Bậc ${Math.floor(star / STEP)} · Cấp ${star}`;
     const waits = !owner && !module.eatRefusal(body);
-    this.__pellet.showItem(Object.assign(Item.fromTypeId(bodies[body].pill, 1), { param1: 1 }), { isShowUpTag: waits, notClickTips: waits });
+    this.__pellet.showItem(assign(Item.fromTypeId(bodies[body].pill, 1), { param1: 1 }), { isShowUpTag: waits, notClickTips: waits });
     this.__eaten.text = `Đã dùng ${eaten}`;
     this.__imgItem.showCost(costs(module.bodies.next(body + 1))[0]);
     this.playRound(T.effects[body]);

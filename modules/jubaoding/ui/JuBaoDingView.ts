@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { Sprite } from '#engine/Sprite';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Common } from '#game/Common';
@@ -115,7 +116,7 @@ export class JuBaoDingView extends JuBaoDingViewUI {
   private steam(breath: Sprite): void {
     breath.visible = this.boils;
     const { x, y, width } = this.__imgBg;
-    Object.assign(breath, { x: x + width / 2, y: y + 16, scale: 0.8, alpha: 1 });
+    assign(breath, { x: x + width / 2, y: y + 16, scale: 0.8, alpha: 1 });
     this.tween(breath, { y: y - 70, scaleX: 1.5, scaleY: 1.5, alpha: 0 }, STEAM_MS, null, () => this.steam(breath));
   }
 

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Item } from '#game/items/Item';
@@ -52,7 +53,7 @@ export class MiniKerunEquipView extends gearPage(MiniKerunEquipViewUI, module, {
     const eaten = this.gear.miniBeastPills ?? [];
     [this.__pellet1, this.__pellet2, this.__pellet3].forEach((cell, kind) => {
       const waits = !this.owner && can(module.eatRefusal(kind));
-      cell.showItem(Object.assign(Item.fromTypeId(miniBeastPills[kind]), { param1: F.MINIKERUN }), { notClickTips: true, isShowUpTag: waits });
+      cell.showItem(assign(Item.fromTypeId(miniBeastPills[kind]), { param1: F.MINIKERUN }), { notClickTips: true, isShowUpTag: waits });
     });
     [this.__txtPellet1, this.__txtPellet2, this.__txtPellet3].forEach((text, kind) => { text.text = String(eaten[kind] ?? 0); });
     this.__clipKRZL.text = `Trấn áp: cấp ${miniBeastLevel(this.gear) + (eaten[2] ?? 0)}`;

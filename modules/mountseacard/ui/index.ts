@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { Clip } from '#engine/Clip';
 import { Events } from '#engine/Events';
 import { itemTypes } from '#game/items/itemTables';
@@ -21,7 +22,7 @@ const frameOf = ({ color = 0 }: Card): string => `itembg/icon_bg_${color}.png`;
 /** Lights so many of five stars, in the colour of their tier. */
 function light(stars: readonly Clip[], star: number): void {
   const [tier, lit] = [Math.floor(Math.max(0, star - 1) / showstar), star && ((star - 1) % showstar) + 1];
-  stars.forEach((clip, i) => Object.assign(clip, { skin: starPictures[tier] ?? starPictures.at(-1), index: i < lit ? 1 : 0 }));
+  stars.forEach((clip, i) => assign(clip, { skin: starPictures[tier] ?? starPictures.at(-1), index: i < lit ? 1 : 0 }));
 }
 
 export class MountCardRender extends MountcardRenderUI<Card> {

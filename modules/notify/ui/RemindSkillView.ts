@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { RenderData } from '#game/data/RenderData';
 import { skills } from '#game/data/skills';
 import { SkillUtils } from '#game/fight/SkillUtils';
@@ -21,7 +22,7 @@ export class RemindSkillView extends RemindSkillViewUI {
     this.__imgTitle.skin = 'remind/img_tcbt_kxxjn.png';
     this.__lblName.text = row?.name ?? '';
     const skill = Logics.skillLogic.skillsLearned[SkillUtils.getSkillType(id)]?.oskill ?? row;
-    this.__skill.dataSource = Object.assign(new RenderData(), { data: { skill, isActive: true, tips: SkillTips, notClick: true } });
+    this.__skill.dataSource = assign(new RenderData(), { data: { skill, isActive: true, tips: SkillTips, notClick: true } });
     this.__skill.refresh();
     this.onClick(this, () => accept(this));
     this.countSeen(STAYS_S, (left) => tellAct(this, left, () => accept(this, this.data.callbackT ?? this.data.callback)));

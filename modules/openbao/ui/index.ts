@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { listOf } from '#engine/counts';
 import { actHub } from '#game/activity/actHub';
 import { monstertype } from '#game/actors/actorTables';
@@ -68,6 +69,6 @@ export class OpenrankRender extends OpenrankRenderUI<Partial<Standing> & { rank:
     this.__num1.text = score === undefined ? '' : StringUtils.formatScore(score);
     // Places that nobody has taken step back.
     for (const part of [this.__txt1, this.__play1, this.__num1])
-      Object.assign(part, { color: T.colors[rank % T.colors.length], alpha: name === undefined ? 0.5 : 1 });
+      assign(part, { color: T.colors[rank % T.colors.length], alpha: name === undefined ? 0.5 : 1 });
   }
 }

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { actHub } from '#game/activity/actHub';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { timeLeft } from '#game/activity/timeLeft';
@@ -25,7 +26,7 @@ export class OpenBetaDialog extends ActHubDialogUI {
 /** All players together: how often they have rolled, who did, and what that opens for everybody. */
 export class OpenBetaCSDView extends OpenBetaCSDViewUI {
   private readonly gifts = new ListBeside(this, { x: 8, y: 146, width: 684, height: 425 });
-  private readonly count = this.__boxCount.addChild(Object.assign(new RollNumView(), { spacex: 2, rollMs: 500, nextMs: 200 }));
+  private readonly count = this.__boxCount.addChild(assign(new RollNumView(), { spacex: 2, rollMs: 500, nextMs: 200 }));
 
   protected override onEnable(): void {
     super.onEnable();
@@ -52,7 +53,7 @@ export class OpenBetaCSDView extends OpenBetaCSDViewUI {
     const all = winners(luckyHand(this.data));
     this.__noWinner.visible = !all.length;
     this.__list.of(LuckyWordsRender).array = all.map(({ name, data1 }) =>
-      Object.assign(new RenderData(), { param2: StringUtils.format(OpenBetaStringTable.opened, escapeMarkup(name), data1) }),
+      assign(new RenderData(), { param2: StringUtils.format(OpenBetaStringTable.opened, escapeMarkup(name), data1) }),
     );
   }
 }

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { PropertyEnum } from '#game/data/PropertyEnum';
@@ -63,7 +64,7 @@ export class OverlordEquipView extends gearPage(OverLordEquipViewUI, module, {
 
   private showBadges(): void {
     const held = heldBadges();
-    this.__huizhang.showItem(Object.assign(Item.fromTypeId(ItemConst.BAWANGBADGE, Math.max(1, held)), { param1: F.OVERLORDEQUIP }), {
+    this.__huizhang.showItem(assign(Item.fromTypeId(ItemConst.BAWANGBADGE, Math.max(1, held)), { param1: F.OVERLORDEQUIP }), {
       notClickTips: held > 0,
       isShowUpTag: held > 0,
     });

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Events } from '#engine/Events';
 import type { ExchangeVo } from '#game/items/ExchangeLogic';
 import { Item } from '#game/items/Item';
@@ -23,14 +24,14 @@ export class ExchangeBuyDialog extends ExchangeBuyDialogUI<readonly [offer: Exch
     const [offer, opener] = this.data;
     const { __btnPageTurn: amount } = this;
     const most = (): number => Math.max(1, opener.getMax());
-    Object.assign(amount, { showMaxPage: false, maxPage: most(), currentPage: 1 });
+    assign(amount, { showMaxPage: false, maxPage: most(), currentPage: 1 });
     this.__icon.showItem(Item.fromTypeId(offer.itemType, offer.itemNum ?? 1));
     this.__lblName.innerHTML = ItemUtils.getItemColorName(offer.itemType);
     const { maxBuyNum = -1 } = offer;
     this.__lblLimit.text = StringUtils.format(T.limit, maxBuyNum === -1 ? T.unlimited : maxBuyNum);
     this.hear(amount, Events.change, this.showPrice);
     this.onClick(this.__btnMax, () => {
-      Object.assign(amount, { maxPage: most(), currentPage: most() });
+      assign(amount, { maxPage: most(), currentPage: most() });
       amount.toMax();
     });
     this.onClick(this.__btnNo, () => this.close());

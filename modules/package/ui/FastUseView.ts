@@ -15,7 +15,7 @@ export class FastUseView extends FastUseViewUI {
 
   constructor() {
     super();
-    this.autodestroyAtClosed = true;
+    this.autoDestroyAtClosed = true;
     placeReminder(this, 0, () => this.leave());
   }
 

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { listOf } from '#engine/counts';
 import { Events, type PointerEvent } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
@@ -21,7 +22,11 @@ export class ItemGrid extends ItemList {
   constructor(screen: DialogBase, columns: number, rows: number) {
     super();
     this.menu = new CellMenu(screen);
-    Object.assign(this, { repeatX: columns, repeatY: rows, spaceX: GAP, spaceY: GAP, itemRender: ItemIconRender.request });
+    this.repeatX = columns;
+    this.repeatY = rows;
+    this.spaceX = GAP;
+    this.spaceY = GAP;
+    this.itemRender = ItemIconRender.request;
     this.size(columns * (CELL + GAP) - GAP, rows * (CELL + GAP) - GAP);
     this.cellCount = columns * rows;
   }
@@ -31,7 +36,7 @@ export class ItemGrid extends ItemList {
   /** Makes the page's records, until the window is hidden. */
   open(): void {
     this.array = listOf(this.cellCount, (i) =>
-      Object.assign(RenderData.request(), { id: 0, param1: i, allowDragDrop: true, notClickTips: true, isShowBind: true }),
+      assign(RenderData.request(), { id: 0, param1: i, allowDragDrop: true, notClickTips: true, isShowBind: true }),
     );
   }
 

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { Dialog } from '#engine/Dialog';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
@@ -58,7 +59,7 @@ export class ItemGuideDialog extends ItemGuideDialogUI<number | undefined> {
     // A press anywhere closes it: all of them are in view, however many.
     const inRow = Math.min(IN_A_ROW, ways.length);
     const scale = inRow / ways.length || 1;
-    Object.assign(ways, { x: Math.round((this.width - 76 * inRow) / 2), repeatX: ways.length, scaleX: scale, scaleY: scale });
+    assign(ways, { x: Math.round((this.width - 76 * inRow) / 2), repeatX: ways.length, scaleX: scale, scaleY: scale });
     this.countSeen(STAYS_S, (left) => {
       this.__txtTime.text = StringUtils.format(StringTable.AUTO_CLOSE_IN_SECONDS, left);
       if (!left) this.close();

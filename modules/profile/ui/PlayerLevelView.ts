@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Ease } from '#engine/Ease';
 import { Graphics } from '#engine/Graphics';
 import { Changed, Sprite } from '#engine/Sprite';
@@ -182,7 +183,7 @@ export class PlayerLevelView extends PlayerLevelViewUI {
     }
     if (!this.spark) {
       this.spark = this.addChild(new MovieAnimation('spark', 'playerlevel', SPARK.frames - 1));
-      Object.assign(this.spark, { interval: 100, pivotX: 40, pivotY: 35, mouseEnabled: false });
+      assign(this.spark, { interval: 100, pivotX: 40, pivotY: 35, mouseEnabled: false });
       this.spark.play(0, true);
     }
     const turned = (this.angle * Math.PI) / 180;

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Events, type PointerEvent } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import type { UIScene3D } from '#engine/world/UIScene3D';
@@ -107,7 +108,7 @@ export class ProfilePropertyView extends ProfilePropertyViewUI {
   // ---- what is worn
 
   private openSlot(cell: ItemIconRender, position: number): void {
-    const record = (cell.dataSource = Object.assign(RenderData.request(), { position, notClickTips: true }));
+    const record = (cell.dataSource = assign(RenderData.request(), { position, notClickTips: true }));
     cell.owner = {
       acceptDrag: (source: ItemIconRender) => source !== cell && source.dataSource?.data instanceof Item && source.dataSource.data.equipposition === position,
       acceptDrop: (source: ItemIconRender) => {
@@ -140,7 +141,7 @@ export class ProfilePropertyView extends ProfilePropertyViewUI {
       const position = this.positions[i];
       const worn = itemLogic.itemEquip.get(position);
       const isShowUpTag = better.has(position) || (worn !== undefined && synthsisLogic.checkEquipCanBeComposed(worn.itemTypeId) > 0);
-      Object.assign(cell.dataSource, { data: worn, id: worn?.itemTypeId ?? 0, param1: worn ? 1 : -1, allowDragDrop: worn !== undefined, isShowUpTag });
+      assign(cell.dataSource, { data: worn, id: worn?.itemTypeId ?? 0, param1: worn ? 1 : -1, allowDragDrop: worn !== undefined, isShowUpTag });
       if (!worn) Common.tipsManager.register(cell, CommonTips, slotTip(position), stage.onMobile ? undefined : HOVER_ONLY);
       cell.refresh();
       this[`__slot${(i + 1) as 1}`].text = worn ? '' : StringTable.EQUIP_POSITION_NAME[position];

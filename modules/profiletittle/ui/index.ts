@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Events } from '#engine/Events';
 import type { Effect } from '#game/actors/Effect';
 import { title } from '#game/actors/actorTables';
@@ -93,7 +94,7 @@ export class ProfileTittleDialog extends ProfileTittleDialogUI<number | string |
     if (!module.listedOf(type).length) return Logics.messageLogic.showSystemTips(T.typeTittleError);
     this.view?.destroy();
     this.endLights();
-    this.view = Object.assign(new ProfileTittleView(this._scene3D ?? undefined), { type });
+    this.view = assign(new ProfileTittleView(this._scene3D ?? undefined), { type });
     const parts = [this.__list, this.__labStars, this.__labPoint];
     for (const part of parts) part.visible = false;
     this.view.once(Events.hidden, this, () => {

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { nameOf } from '#game/looks/ui/LookRender';
@@ -22,7 +23,7 @@ class RankCollectionGroup extends RankCollectionGroupUI {
     members.forEach(({ name: called, colour: type, isOwned }, i) => {
       const text = this.addChild(new HTMLDivCustom());
       text.size(WIDTH - 4, HEIGHT);
-      Object.assign(text, { fontSize: 14, overflow: 'shrink' });
+      assign(text, { fontSize: 14, overflow: 'shrink' });
       text.innerHTML = nameOf({ name: called, type }, isOwned);
       text.pos(6 + WIDTH * (i % columns), HEAD - 6 + HEIGHT * Math.floor(i / columns));
     });

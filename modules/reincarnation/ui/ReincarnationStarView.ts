@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Ease } from '#engine/Ease';
 import type { Image } from '#engine/Image';
 import { Tween } from '#engine/Tween';
@@ -46,13 +47,13 @@ export class ReincarnationStarView extends ReincarnationStarViewUI {
     const places = this.stars.map((_, i) => skyPlaces.row(100 * figure + i + 1) ?? { posx: 0, posy: 0 });
     this.stars.forEach((image, i) => {
       const { skin, middle } = i < count ? lit : dark;
-      Object.assign(image, { skin, x: places[i].posx, y: places[i].posy, width: 2 * middle, height: 2 * middle, pivotX: middle, pivotY: middle });
+      assign(image, { skin, x: places[i].posx, y: places[i].posy, width: 2 * middle, height: 2 * middle, pivotX: middle, pivotY: middle });
     });
     this.lines.forEach((line, i) => {
       line.visible = count >= i + 2;
       const [from, to] = [places[i], places[i + 1]];
       const [across, down] = [to.posx - from.posx, to.posy - from.posy];
-      Object.assign(line, { x: from.posx, y: from.posy, width: Math.hypot(across, down), rotation: (Math.atan2(down, across) * 180) / Math.PI });
+      assign(line, { x: from.posx, y: from.posy, width: Math.hypot(across, down), rotation: (Math.atan2(down, across) * 180) / Math.PI });
     });
     if (count === this.shown + 1) Tween.from(this.stars[count - 1], { scaleX: 2, scaleY: 2 }, POP_MS, Ease.backOut);
     this.shown = count;

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Events } from '#engine/Events';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -99,7 +100,7 @@ export class ResolveEquipDialog extends ResolveEquipDialogUI<number | null | und
     this.chosen.clear();
     for (const item of this.items) if (isFresh ? resolveEquipModule.isChosenFirst(item) : before.has(item.id)) this.chosen.add(item.id);
     RenderData.releaseList(this.list);
-    this.list.array = this.items.map((item) => Object.assign(RenderData.request(), {
+    this.list.array = this.items.map((item) => assign(RenderData.request(), {
       id: item.itemTypeId, data: item, isSelected: this.chosen.has(item.id), isShowUpTag: resolveEquipModule.isBetter(item), notClickTips: true,
     }));
     this.__none.text = this.items.length ? '' : T.none;

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Events } from '#engine/Events';
 import { maybeNum, maybeText, num, type RowOf, table } from '#game/data/table';
 import { Logics } from '#game/Logics';
@@ -78,6 +79,6 @@ function follow(link: string, realm = ''): void {
 }
 
 function sell(itemTypeId: number, price = 0, limit = MOST): void {
-  const unrushInfo = Object.assign(new UnrushInfo(), { itemTypeId, realPrice: price, limitbuy: limit, canBuyNum: limit });
+  const unrushInfo = assign(new UnrushInfo(), { itemTypeId, realPrice: price, limitbuy: limit, canBuyNum: limit });
   openShared('MallBuyDialog', { unrushInfo } satisfies MallBuyDialogData);
 }

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { StringTable } from '#game/data/StringTable';
@@ -70,7 +71,7 @@ export class RingWraithsEquipView extends gearPage(RingWraithsEquipViewUI, modul
       const [x, y] = [cell.x + cell.width / 2, cell.y + cell.height / 2];
       const beam = beamTo(this, cell, this.__item1);
       const round = new MovieAnimation(LIGHTS.names[i], LIGHTS.atlas, LIGHTS.last);
-      Object.assign(round, { interval: LIGHTS.ms, mouseEnabled: false });
+      assign(round, { interval: LIGHTS.ms, mouseEnabled: false });
       this.addChild(round.pos(x - LIGHTS.middle, y - LIGHTS.middle));
       round.play();
       this.lights.push(beam, round);

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { ShanHaiDupTotalDialogUI } from '#layouts/shanhaiduptotalui/ShanHaiDupTotalDialogUI';
 import { Logics } from '#game/Logics';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -21,7 +22,7 @@ export class ShanHaiDupTotalDialog extends ShanHaiDupTotalDialogUI {
     const { shanhaigodLeftTime, shanhailingjieLeftTimes } = Logics.commonLogic;
     const tries = (left: number): [string, boolean] => [StringUtils.format(T.attempts, left), left > 0];
     [tries(shanhaigodLeftTime), tries(shanhailingjieLeftTimes), [T.hours, module.isAtWar] as const].forEach(([text, isOpen], door) => {
-      Object.assign(this[`__lab${door + 1}` as '__lab1'], { text, color: isOpen ? OPEN : CLOSED });
+      assign(this[`__lab${door + 1}` as '__lab1'], { text, color: isOpen ? OPEN : CLOSED });
       this[`__tisp${door + 1}` as '__tisp1'].visible = module.dots.has('doors', door);
     });
   }

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
 import { ownGear } from '#game/items/gearOf';
 import { Item } from '#game/items/Item';
@@ -37,7 +38,7 @@ export class ShanHaiEquipUpView extends raisePage(ShanHaiEquipUpViewUI, module, 
   protected override showPlace(position: number): void {
     const worn = ownGear.piece(position);
     if (worn && colour.next(position))
-      this.__item.showItem(Object.assign(Item.fromTypeId(worn.itemTypeId), { bless: colour.level(position) + 1 }), { param1: -1 });
+      this.__item.showItem(assign(Item.fromTypeId(worn.itemTypeId), { bless: colour.level(position) + 1 }), { param1: -1 });
   }
 }
 

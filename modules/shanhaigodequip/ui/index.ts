@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Item } from '#game/items/Item';
@@ -51,7 +52,7 @@ export class ShanHaiGodEquipView extends gearPage(ShanHaiGodEquipViewUI, module,
     const number = pillOf(this.page);
     const pill = pills[number - 1];
     const held = Logics.itemLogic.itemPack.countOf(pill);
-    this.__imgPill.showItem(Object.assign(Item.fromTypeId(pill, held), { param1: F.SHANHAIGODEQUIP }), { notClickTips: true });
+    this.__imgPill.showItem(assign(Item.fromTypeId(pill, held), { param1: F.SHANHAIGODEQUIP }), { notClickTips: true });
     this.__tipsPill.visible = held > 0;
     this.__pillNum.text = `Đã dùng ${Logics.commonLogic.shanhaiPillUseNum[number - 1] ?? 0}`;
     this.__pillNum.color = this.page === suitIndex.at(-1) ? LAST : OTHERS;

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { type BossRow, monstertype } from '#game/actors/actorTables';
 import type { Effect } from '#game/actors/Effect';
 import { BossEName } from '#game/boss/BaseFightBossLogic';
@@ -108,8 +109,8 @@ export class ShanHaiLingJieDialog1 extends ShanHaiLingJieDialog1UI<BossRow> {
     this.__imgPlace.skin = `scene/${sceneOf(first)}.jpg`;
     this.__labBoss.text = main?.name ?? '';
     showIcon(this.__imgHead, 'monsterhead', main?.rid ?? 0);
-    Object.assign(this.__labLive, { text: format(T.living, living), color: living ? ENOUGH : LACKS });
-    Object.assign(this.__labLeft, { text: format(T.left, module.leftTimes), color: module.leftTimes ? ENOUGH : LACKS });
+    assign(this.__labLive, { text: format(T.living, living), color: living ? ENOUGH : LACKS });
+    assign(this.__labLeft, { text: format(T.left, module.leftTimes), color: module.leftTimes ? ENOUGH : LACKS });
     const hasGear = module.piecesOf(first).length > 0;
     this.__labEquip.text = hasGear ? format(T.equip, T.equipName[module.layerOf(first) - 1] ?? '') : '';
     this.__labDesc.text = hasGear ? T.desc2 : '';
@@ -125,7 +126,7 @@ export class ShanHaiLingJieDialog1 extends ShanHaiLingJieDialog1UI<BossRow> {
 
   private tick(): void {
     const { data: first } = this;
-    if (first) Object.assign(this.__labTime, module.isInKuaFuTime() ? fate(greatest(first)) : { text: T.time, color: ALIVE });
+    if (first) assign(this.__labTime, module.isInKuaFuTime() ? fate(greatest(first)) : { text: T.time, color: ALIVE });
   }
 }
 

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { Clip } from '#engine/Clip';
 import type { Sprite } from '#engine/Sprite';
 import { conditionRows } from '#game/data/conditions';
@@ -53,7 +54,7 @@ export class ShanHaiProcessRender extends ShanHaiProcessRenderUI<SeasonTask> {
     const isTaken = module.checkHasGain(task);
     this.__over.visible = isTaken;
     this.__btn.visible = !isTaken;
-    Object.assign(this.__btn, isMet ? LOOKS.take : LOOKS.go);
+    assign(this.__btn, isMet ? LOOKS.take : LOOKS.go);
     this.__btn.disabled = !module.isItsDay(task);
     this.__btnwarn.visible = !isTaken && module.checkCanGain(task);
   }

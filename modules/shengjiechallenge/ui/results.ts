@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { DungeonResult } from '#game/dungeon/dungeon';
 import { DuplicateStringTable } from '#game/dungeon/DuplicateStringTable';
 import { leaveIn } from '#game/dungeon/leaveIn';
@@ -24,7 +25,7 @@ export class ShengJieChallengeSuccessView extends ShengJieChallengeSuccessViewUI
     this.__labTake.text = isFight ? StringUtils.format(T.took, usedSeconds) : StringUtils.format(T.swept, times);
     showRewards(this.__list, rewards);
     centerItems(this.__list, this.width / 2);
-    Object.assign(this.__btnDouble, { label: StringUtils.format(T.double, doubleWipeCost * times), disabled: false });
+    assign(this.__btnDouble, { label: StringUtils.format(T.double, doubleWipeCost * times), disabled: false });
     this.__btnOk.label = isFight ? T.leave : T.ok;
     this.onClick(this.__btnDouble, () => shengJieModule.toBuyPrize(id, times));
     this.listen(ModuleEvent.shengjieChallenge_BuyPrize, () => (this.__btnDouble.disabled = true));

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { StringTable } from '#game/data/StringTable';
 import { mainAttribute } from '#game/items/equipLines';
 import { enchants } from '#game/items/itemTables';
@@ -45,7 +46,7 @@ export class ShenQiEnchantingView extends ShenQiEnchantingViewUI {
     this.__btn.visible = price !== undefined;
     this.__warning.visible = can(module.enchantRefusal(position));
     RenderData.releaseList(this.__list);
-    this.rows.array = isThere ? SLOTS.map((slot) => Object.assign(RenderData.request(), { id: slot, position })) : [];
+    this.rows.array = isThere ? SLOTS.map((slot) => assign(RenderData.request(), { id: slot, position })) : [];
   }
 }
 

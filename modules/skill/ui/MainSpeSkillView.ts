@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Image } from '#engine/Image';
 import { monstertype } from '#game/actors/actorTables';
 import { NpcMonster } from '#game/actors/NpcMonster';
@@ -55,7 +56,7 @@ export class MainSpeSkillView extends MainSpeSkillViewUI {
     });
     const type = SkillUtils.getSkillType(this.skillId);
     const level = SkillUtils.getSkillLevel(this.skillId);
-    this.__skill.dataSource = Object.assign(new RenderData(), { id: this.skillId });
+    this.__skill.dataSource = assign(new RenderData(), { id: this.skillId });
     this.__skill.refresh();
     if (this.row) {
       const data = {
@@ -65,7 +66,7 @@ export class MainSpeSkillView extends MainSpeSkillViewUI {
         hideLevelTxt: true,
         showNeedDesc: false,
       } satisfies SkillTipsData;
-      Common.tipsManager.register(this.__skill, SkillTips, Object.assign(new RenderData(), { id: this.skillId, data }), HOVER_ONLY);
+      Common.tipsManager.register(this.__skill, SkillTips, assign(new RenderData(), { id: this.skillId, data }), HOVER_ONLY);
     }
     this.__skillname.text = SkillUtils.getSkillById(this.skillId)?.name ?? '';
     this.every(1000, this.refresh);
@@ -121,7 +122,7 @@ export class MainSpeSkillView extends MainSpeSkillViewUI {
 
   /** The world steps back behind the greatest blow. */
   private dim(): void {
-    const dark = Object.assign(new Image(), { skin: 'common/img_tm2.png', alpha: 0.2, mouseEnabled: false });
+    const dark = assign(new Image(), { skin: 'common/img_tm2.png', alpha: 0.2, mouseEnabled: false });
     Game.guideSprite.addChild(dark);
     coverScreen(dark);
     const end = this.whileShown(() => dark.destroy());

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { listOf } from '#engine/counts';
 import { stage } from '#engine/Stage';
 import type { UIScene3D } from '#engine/world/UIScene3D';
@@ -126,7 +127,7 @@ export class SkillView extends SkillViewUI {
     if (!row) return;
     const place = this.places[this.selected].cell;
     this.__selected.pos(place.x - FRAME, place.y - FRAME);
-    Object.assign(this.big, { id: type, isDisable: !learned, data: { skill: row } });
+    assign(this.big, { id: type, isDisable: !learned, data: { skill: row } });
     this.__skill19.refresh();
     this.__txtSkillName.text = row.name;
     this.__txtSkillLev.text = StringUtils.format(T.level, row.level);

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { CheckBox } from '#engine/CheckBox';
 import { Events, type PointerEvent } from '#engine/Events';
 import { RenderData } from '#game/data/RenderData';
@@ -79,7 +80,7 @@ export class HookSetPanel extends HookSetPanelUI {
     this.page = page;
     this.skills.release();
     this.skills.array = all.slice(PAGE * page, PAGE * (page + 1)).map((type) =>
-      Object.assign(RenderData.request(), {
+      assign(RenderData.request(), {
         id: type,
         isDisable: !skillLogic.skillsLearned[type],
         data: {

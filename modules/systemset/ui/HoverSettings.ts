@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { CheckBox } from '#engine/CheckBox';
 import { Events } from '#engine/Events';
 import { Common } from '#game/Common';
@@ -18,7 +19,7 @@ export class HoverSettings {
     leave: () => void,
   ) {
     boxes.forEach((box, i) => {
-      Object.assign(box, { label: settings[i].name, labelSize: 16 });
+      assign(box, { label: settings[i].name, labelSize: 16 });
       box.on(Events.change, this, (isTicked: boolean) => tick(i, Number(isTicked)));
     });
     view.on(Events.mouseOver, this, () => { this.isFocused = true; });

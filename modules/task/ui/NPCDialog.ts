@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Events } from '#engine/Events';
 import { pointer } from '#engine/pointer';
 import { stage } from '#engine/Stage';
@@ -233,7 +234,7 @@ export class NPCDialog extends NpcDialogUI<Talk> {
     const person = (this.person ??= new NPCNormal());
     if (person.resourceId !== row.rid || person.id !== npc) {
       person.reset();
-      Object.assign(person, { id: npc, typeId: row.id, resourceId: row.rid });
+      assign(person, { id: npc, typeId: row.id, resourceId: row.rid });
       person.load();
       person.scale = (row.scale3 || SIZE) * (stage.onMobile ? ON_PHONE : 1);
       person.rotationY = row.rotation ?? 20;

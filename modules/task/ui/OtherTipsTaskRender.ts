@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -44,7 +45,7 @@ export class OtherTipsTaskRender extends OtherTipsTaskRenderUI<TaskLine> {
     const all = reminders();
     this.__list.height = row() * all.length;
     this.height = this.__imgbg.height = this.__list.height + EDGE;
-    this.rows.array = all.map((data, id) => Object.assign(RenderData.request(), { id, data }));
+    this.rows.array = all.map((data, id) => assign(RenderData.request(), { id, data }));
   }
 }
 

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Events } from '#engine/Events';
 import { Graphics } from '#engine/Graphics';
 import { Sprite } from '#engine/Sprite';
@@ -154,11 +155,11 @@ export class SleeperScene extends ViewBase {
   private put(type: number, rid: number, name: string, column: number, row: number): NPCNormal {
     const actor = Common.actorManager.requestNpc(rid);
     this.actors.push(actor);
-    Object.assign(actor, { id: -10 - this.actors.length, typeId: type, resourceId: rid, mouseEnabled: false, castShadow: true });
+    assign(actor, { id: -10 - this.actors.length, typeId: type, resourceId: rid, mouseEnabled: false, castShadow: true });
     const plate = actor.actor2dName;
     if (plate) plate.actorName = name;
     actor.load();
-    Object.assign(actor, { nodeX: column, nodeY: row });
+    assign(actor, { nodeX: column, nodeY: row });
     actor.position = nodePoint(column, row);
     Common.scene3D.addChild(actor.mesh);
     return actor;

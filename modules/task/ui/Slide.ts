@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { Button } from '#engine/Button';
 import { Ease } from '#engine/Ease';
 import { Events } from '#engine/Events';
@@ -41,7 +42,7 @@ export class Slide {
     });
     // Each points where its press moves the panel.
     const toLeft = hiddenX > shownX ? view.__btnshow : view.__btnhide;
-    Object.assign(toLeft, { anchorX: 0.5, anchorY: 0.5, rotation: 180, x: toLeft.x + toLeft.width / 2, y: toLeft.y + toLeft.height / 2 });
+    assign(toLeft, { anchorX: 0.5, anchorY: 0.5, rotation: 180, x: toLeft.x + toLeft.width / 2, y: toLeft.y + toLeft.height / 2 });
     this.showState();
   }
 

@@ -24,7 +24,7 @@ const LEAST = 150;
 /** Lists what the player is working on. */
 export class TaskPanel extends TaskViewUI {
   override viewType = 1;
-  override autodestroyAtClosed = true;
+  override autoDestroyAtClosed = true;
   private readonly content = new TaskLineContent();
   private readonly slide = new Slide(this, this.__content, SHOWN, stage.onMobile ? -AWAY : AWAY);
   /** The kinds of the game's own lines that are listed. */

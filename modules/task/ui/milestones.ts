@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Events, type PointerEvent } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
@@ -86,7 +87,7 @@ export class MainUpLevDialog extends MainUpLevDialogUI<readonly LevelHint[]> {
     super.onEnable();
     this.hear(stage, Events.mouseDown, ({ target }: PointerEvent) => { if (!this.contains(target)) this.close(); });
     const hints = this.data ?? [];
-    this.rows.array = hints.map((data, id) => Object.assign(RenderData.request(), { id, data }));
+    this.rows.array = hints.map((data, id) => assign(RenderData.request(), { id, data }));
     this.whileShown(() => this.__list.release());
     const rows = Math.min(MOST, hints.length || MOST);
     this.__list.height = ROW * rows;

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { listOf } from '#engine/counts';
 import { Events } from '#engine/Events';
 import { skinModel } from '#game/actors/actorTables';
@@ -97,7 +98,7 @@ export class TeamUpDialog extends TeamUpDialogUI {
     const scene = this._scene3D;
     if (!(member || isAlone(i)) || !scene) return figure.dispose();
     const at = scene.unprojectXZFromScreen(this.__list.x + i * 194 + FEET.x, this.__list.y + FEET.y);
-    Object.assign(figure, { scene3D: scene, pos: { x: at.x, y: at.y, z: 0 }, scaleui: SIZE });
+    assign(figure, { scene3D: scene, pos: { x: at.x, y: at.y, z: 0 }, scaleui: SIZE });
     if (!member) return figure.updateContent(ownRole.code, ownRole.id);
     figure.updateContent(
       8,

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { RenderData } from '#game/data/RenderData';
@@ -19,11 +20,6 @@ const SKILL = 4980;
 
 /** Stands in the corner while a trial runs and after it, and leads to more of it. */
 export class TiyanView extends TiyanViewUI {
-  constructor() {
-    super();
-    this.autodestroyAtClosed = false;
-  }
-
   protected override onEnable(): void {
     super.onEnable();
     standAs(this, 'offer', { when: () => Logics.vipCardLogic.isTrialInCorner });
@@ -31,7 +27,7 @@ export class TiyanView extends TiyanViewUI {
     for (const target of [this.__time, this.__img]) this.onClick(target, () => DialogUtils.openDialogBySystmeId(GameFunNumber.SECONDRECHARGE));
     const skill = SkillUtils.getSkillByType(SKILL);
     const tip = { skill, isActive: true, skillLev: skill?.level, showNeedDesc: false, hideLevelTxt: true } satisfies SkillTipsData;
-    Common.tipsManager.register(this.__img, SkillTips, Object.assign(new RenderData(), { data: tip }));
+    Common.tipsManager.register(this.__img, SkillTips, assign(new RenderData(), { data: tip }));
     this.whileShown(() => Common.tipsManager.unregister(this.__img));
     // Who holds the silver card has anyway what the trial lends.
     this.listen(ModuleEvent.vipCardInfoChange, () => {

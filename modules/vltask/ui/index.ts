@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import type { Effect } from '#game/actors/Effect';
 import { monstertype } from '#game/actors/actorTables';
@@ -88,7 +89,7 @@ export class VLTaskView extends VLTaskViewUI {
     this.__expbool.label = format(T.pool, shortAmount(expboolnum, UNIT));
     this.__desc.text = Logics.commonLogic.gmlev >= GM_LEVEL ? T.poolIsHis : T.poolIsShut;
     this.lightPool(expboolnum > 0);
-    Object.assign(this.__autofight, { selected: module.isauto, label: module.isauto ? T.isAuto : T.auto, labelColors: module.isauto ? RUNS : RESTS });
+    assign(this.__autofight, { selected: module.isauto, label: module.isauto ? T.isAuto : T.auto, labelColors: module.isauto ? RUNS : RESTS });
     this.__autofight.visible = !isOver;
     this.showTime();
   }

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { listOf } from '#engine/counts';
 import { Events } from '#engine/Events';
 import { Tween } from '#engine/Tween';
@@ -142,7 +143,7 @@ export class WaiGuanUpView extends linePage(WaiGuanUpViewUI) {
     }
     if (!this.spark) {
       this.spark = this.__upstar.addChild(new MovieAnimation('jdt_0000', 'waiguans', SPARK.frames - 1));
-      Object.assign(this.spark, { interval: 100, pivotX: SPARK.width / 2, pivotY: SPARK.height / 2, mouseEnabled: false });
+      assign(this.spark, { interval: 100, pivotX: SPARK.width / 2, pivotY: SPARK.height / 2, mouseEnabled: false });
       this.spark.play();
     }
     const { height, width, x, y } = this.__bar;

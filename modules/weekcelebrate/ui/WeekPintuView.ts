@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { CommonActivityRewardData } from '#game/activity/CommonActivityRewardData';
 import { Item } from '#game/items/Item';
 import { rewardsOf } from '#game/items/rewards';
@@ -19,7 +20,7 @@ export class WeekPintuRender extends WeekpintuRenderUI<CommonActivityRewardData>
     __imgdark.skin = `weekcelebrate/img_pt_${row.index - 1}.png`;
     // The player has just lit it.
     if (isLit && this.covered === row) this.tween(__imgdark, { alpha: 0 }, LIGHT_MS);
-    else Object.assign(__imgdark, { alpha: 1, visible: !isLit });
+    else assign(__imgdark, { alpha: 1, visible: !isLit });
     this.covered = isLit ? undefined : row;
   }
 }

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { PointerEvent } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
 import { PlayerFunView } from '#game/chat/ui/PlayerFunView';
@@ -68,7 +69,7 @@ class MemberMenu extends PlayerFunView {
 function choosePost({ parent, x, y }: Sprite, id: number, name: string): void {
   const make = (post: number): void => guild.onChangeXianmengPost(id, post);
   const posts = Object.values(Post).filter((post) => post !== guild.myXianmengMembers[id]?.post && (post > guild.myPost || guild.myPost === Post.leader));
-  const menu = Object.assign(new ChoiceMenu(), {
+  const menu = assign(new ChoiceMenu(), {
     offered: posts.map((post) => ({
       name: plain(T.XIANMENG_POST[post - 1]),
       run: () => (post === Post.leader ? confirm(format(T.LEAD, name), () => make(post)) : make(post)),

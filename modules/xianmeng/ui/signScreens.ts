@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
 import { type Chest, chestDialog, countColor, opensNow } from '#game/ui/chestDialog';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -33,7 +34,7 @@ export class XianmengSignDialog extends XianmengSignDialogUI {
     this.__btnSign.disabled = currSgin > 0;
     // More than it was made for stand there smaller.
     const scale = Math.min(1, this.room.columns / Math.max(1, chests.length));
-    Object.assign(this.__list, { repeatX: chests.length, scaleX: scale, scaleY: scale, width: this.room.width / scale });
+    assign(this.__list, { repeatX: chests.length, scaleX: scale, scaleY: scale, width: this.room.width / scale });
     this.chests.array = chests;
   }
 }

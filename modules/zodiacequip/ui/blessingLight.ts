@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { Sprite } from '#engine/Sprite';
 import { blessingLight, ZodiacEquipStringTable } from '#game/items/lines/isZodiacEquip';
 import { MovieAnimation } from '#game/ui/MovieAnimation';
@@ -16,7 +17,7 @@ export class BlessingLight {
     this.clear();
     if (!name) return;
     this.movie = new MovieAnimation(name, ZodiacEquipStringTable.atlasName[beast], LAST_FRAME);
-    Object.assign(this.movie, { interval: FRAME_MS, mouseEnabled: false });
+    assign(this.movie, { interval: FRAME_MS, mouseEnabled: false });
     this.cell.addChild(this.movie.pos(-ROUND, -ROUND));
     this.movie.play();
   }

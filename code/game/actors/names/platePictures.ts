@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { pictures as listed } from '#engine/pictures';
 
 /** A picture for plates: its size is 0 until it has arrived. */
@@ -34,7 +35,7 @@ export function platePicture(address: string): PlatePicture {
 }
 
 function arrive(picture: PlatePicture, image: CanvasImageSource, width: number, height: number): void {
-  Object.assign(picture, { image, width, height });
+  assign(picture, { image, width, height });
   for (const tell of [...picture.waiting]) tell();
   picture.waiting.clear();
 }

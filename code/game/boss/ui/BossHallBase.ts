@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { runHandler } from '#engine/Handler';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { type BossRow, monstertype } from '#game/actors/actorTables';
@@ -197,7 +198,7 @@ export abstract class BossHallBase extends BossHallViewUI {
 
   private tick(): void {
     const { form, line } = this.family;
-    Object.assign(this.__labTime, this.boss ? this.fateOf(this.boss) : { text: '' });
+    assign(this.__labTime, this.boss ? this.fateOf(this.boss) : { text: '' });
     this.__labLeft.text = form.tries ? line : '';
     this.__labState.text = form.state?.() ?? '';
     showAside(this, this.family);
@@ -254,6 +255,6 @@ export class BossRender extends BossRenderUI<BossEntry> {
     this.__labName.color = Logics.fightBossLogic.getColorByFightPower(Logics.fightBossLogic.powerOf(row));
     this.__labPlace.text = mapTable.row(row.refreshmap ?? 0)?.name ?? '';
     this.__imgBounty.visible = Logics.commonLogic.isShowBountyTaskTag(type);
-    Object.assign(this.__labTime, fate());
+    assign(this.__labTime, fate());
   }
 }

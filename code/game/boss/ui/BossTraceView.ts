@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { stage } from '#engine/Stage';
 import { type BossRow, monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
@@ -83,7 +84,7 @@ export class BossTraceView extends BossTraceViewUI {
     const { __btnAdd, __btnAside, __btnSeek, __ground, __labLeft, __list, __note } = this;
     const isPressed = __btnAdd.visible || __btnAside.visible;
     const head = isPressed ? THUMB : LINE;
-    for (const button of [__btnAdd, __btnAside]) Object.assign(button, { y: HEAD, height: THUMB });
+    for (const button of [__btnAdd, __btnAside]) assign(button, { y: HEAD, height: THUMB });
     __labLeft.y = HEAD + (head - __labLeft.height) / 2;
     __list.y = HEAD + head + GAP;
     __list.height = (3 - Number(isPressed) - Number(__note.visible)) * (THUMB + GAP) - GAP;
@@ -136,7 +137,7 @@ export class BossTraceRender extends BossTraceRenderUI<Line> {
 
   private showWay(label: string): void {
     const width = Math.max(WAY.least, 20 + 6 * label.length);
-    Object.assign(this.__btn, { label, width, x: WAY.end - width, labelSize: label === WAY.label ? WAY.size : WAY.small });
+    assign(this.__btn, { label, width, x: WAY.end - width, labelSize: label === WAY.label ? WAY.size : WAY.small });
     this.__imgBounty.x = this.__btn.x - BOUNTY;
     this.__labName.width = this.__btn.visible ? (this.__imgBounty.visible ? this.__imgBounty : this.__btn).x - this.__labName.x : NAME;
   }

@@ -1,4 +1,5 @@
 import type { EName } from '#core/EName';
+import { assign } from '#engine/assign';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { claim } from '#game/activity/claim';
 import { isWaiting } from '#game/activity/CommonActivityRewardData';
@@ -237,7 +238,7 @@ export class PrizeBossRender extends PrizeBossRenderUI<{ boss: PrizeBoss; waits:
     this.__imgSelect.alpha = Number(isEach);
     this.__labName.text = monstertype.row(bossType(id))?.name ?? '';
     this.__labPlace.text = mapTable.row(configboss.row(id)?.refreshmap ?? 0)?.name ?? '';
-    if (note) Object.assign(this.__labPlace, note);
+    if (note) assign(this.__labPlace, note);
     this.__labKiller.text = killer;
     this.__imgDone.visible = isKilled;
     this.__btnGo.visible = !isKilled;

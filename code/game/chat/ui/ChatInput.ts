@@ -89,7 +89,10 @@ export class ChatInput {
       if (this.manner.oneLink) return Logics.messageLogic.showSystemTips(StringTable.oneLinkOnly);
       this.input.text = this.input.text.replace(this._inTagName, '');
     }
-    if (link) Object.assign(this, { _inTagName: name, _inTagString: link });
+    if (link) {
+      this._inTagName = name;
+      this._inTagString = link;
+    }
     this.input.text += prefix + name;
     this.focus();
   }

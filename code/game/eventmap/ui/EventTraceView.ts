@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
@@ -147,7 +148,7 @@ export class EventTraceView extends EventTraceViewUI {
     const isBeside = place.x > usual.place.x;
     this.__listRank.height = PITCH * ranks;
     this.__listRank.visible = ranks > 0;
-    Object.assign(this.__labMine, place, { y: isBeside ? 2 : PITCH * ranks + 4 });
+    assign(this.__labMine, place, { y: isBeside ? 2 : PITCH * ranks + 4 });
     this.__boxRank.height = isBeside ? this.__labTime.height : PITCH * (ranks + 1);
     this.__listPrize.scale = prize;
     this.__btnClaim.y = claim;

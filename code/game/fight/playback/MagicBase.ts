@@ -61,8 +61,8 @@ export class MagicBase implements Linked {
 
   /** The player may hide the effects of skills, or those who cast them; and nobody draws any behind the hang-up screen. */
   needPlayEffect(): boolean {
-    const { isHangUp, needShowSkillEff } = Logics.systemSetLogic;
-    return !isHangUp && !needShowSkillEff && this._sponsor?.realVisible !== false;
+    const { isHangUp, needHideSkillEff } = Logics.systemSetLogic;
+    return !isHangUp && !needHideSkillEff && this._sponsor?.realVisible !== false;
   }
 
   playEffect(): void {}

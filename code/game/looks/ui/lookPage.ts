@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { Button } from '#engine/Button';
 import type { Clip } from '#engine/Clip';
 import { Events } from '#engine/Events';
@@ -94,7 +95,7 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
 
     protected override onAwake(): void {
       super.onAwake();
-      Object.assign(this.__tree, { groupRender: this.groupRender, itemRender: this.itemRender });
+      assign(this.__tree, { groupRender: this.groupRender, itemRender: this.itemRender });
       this.__tree.list.spaceY = 4;
       this.__tree.sheet = this.__treeSheet ?? null;
       this.__fightnum.align = 'center';

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
 import type { SkillRow } from '#game/data/skills';
@@ -19,7 +20,7 @@ export function showSkill(cell: SkillIconRender, id: number, isActive: boolean, 
     isShowFrame: skill?.skillborder === 1,
     ...more,
   };
-  cell.dataSource = Object.assign(cell.dataSource ?? new RenderData(), { id, isDisable: !isActive && !more.isShowWarning, data });
+  cell.dataSource = assign(cell.dataSource ?? new RenderData(), { id, isDisable: !isActive && !more.isShowWarning, data });
   cell.refresh();
   // A tip that a press has opened tells of the new level.
   Common.tipsManager.update(cell, 'dataSource');

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Events, type PointerEvent } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
@@ -43,7 +44,7 @@ export class HintDialog extends hintDialogUI {
     if (!this.isPopup) return;
     const hints = Logics.hintMiniLogic.getData();
     this.__list.release();
-    this.hints.array = hints.map((data, id) => Object.assign(RenderData.request(), { id, data }));
+    this.hints.array = hints.map((data, id) => assign(RenderData.request(), { id, data }));
     this.__tehui.visible = !Logics.commonLogic.qmzzGiftIsBuy && DialogUtils.leadsSomewhere(Fun.SECONDRECHARGE);
     const edges = HEAD + FOOT + (this.__tehui.visible ? OFFER : 0);
     const height = Math.min(ROW * hints.length, MOST_HEIGHT, roomAbove(hintAnchor()) - edges);

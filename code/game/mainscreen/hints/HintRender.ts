@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Logics } from '#game/Logics';
 import { HintRenderUI } from '#layouts/mainscreen/HintRenderUI';
 import type { HintMiniInfo } from './HintMiniLogic';
@@ -23,7 +24,7 @@ export class HintRender extends HintRenderUI {
   override draw(): void {
     super.draw();
     const label = this.hint?.desc ?? '';
-    Object.assign(this.__btn, { label, labelSize: label.length > LONG ? 14 : 16 });
+    assign(this.__btn, { label, labelSize: label.length > LONG ? 14 : 16 });
     const pulses = this.dataSource.param0 === 1;
     if (pulses === this.__hover.visible) return;
     this.__hover.visible = pulses;

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { frames } from '#engine/frames';
 import { pointer } from '#engine/pointer';
 import { Common } from '#game/Common';
@@ -22,7 +23,7 @@ const FADES = 90;
 
 /** What helps the player most, beside the button that opens all hints. It is away while he fights players or bosses. */
 export class HintView extends HintViewUI {
-  private readonly record = Object.assign(new RenderData(), { id: 0, param0: 1 });
+  private readonly record = assign(new RenderData(), { id: 0, param0: 1 });
   private readonly hint = this.__render.addChild(new HintRender());
   private changedAtMs = 0;
 

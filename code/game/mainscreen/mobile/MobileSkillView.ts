@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Events } from '#engine/Events';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -41,7 +42,7 @@ export class MobileSkillView extends MobileSkillViewUI {
     this.buttons.forEach((button, i) => {
       const id = keys[slots[i]] || 0;
       const type = Math.trunc(id / 1000);
-      Object.assign(button.dataSource, { id, data: { type, level: id % 1000 || 1, isLock: !id && i > 0 } });
+      assign(button.dataSource, { id, data: { type, level: id % 1000 || 1, isLock: !id && i > 0 } });
       if (type) this.byType.set(type, i);
       this.sweeps[i].show(type);
       button.refresh();

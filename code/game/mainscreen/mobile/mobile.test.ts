@@ -144,10 +144,10 @@ test('icons come back when the last that has folded them away is over', () => {
   const seen = (): boolean => Boolean(shown(ActivityIconView));
   const endSight = mainScreenLogic.foldIcons();
   const steps = [seen()];
-  mainScreenLogic.onHideIcon(false);
+  mainScreenLogic.showIcons(false);
   endSight();
   steps.push(seen());
-  mainScreenLogic.onHideIcon(true);
+  mainScreenLogic.showIcons(true);
   expect([...steps, seen()]).toEqual([false, false, true]);
 });
 

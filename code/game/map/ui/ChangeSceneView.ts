@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Ease } from '#engine/Ease';
 import { Label } from '#engine/Label';
 import { Sprite } from '#engine/Sprite';
@@ -41,7 +42,7 @@ export class ChangeSceneView extends Sprite {
     this.right.x = width;
     Tween.to(this.left, { x: 0 }, MOVE_MS, Ease.strongOut);
     Tween.to(this.right, { x: half }, MOVE_MS, Ease.strongOut);
-    Object.assign(this.title, {
+    assign(this.title, {
       text: name,
       fontSize: 44,
       weight: 800,

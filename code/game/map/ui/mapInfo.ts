@@ -52,7 +52,7 @@ export function mapInfo<Look extends Plate>(Layout: abstract new () => Look, dow
     /** Folds the functions' icons away, or back. */
     _hideActivityIcon(): void {
       this._resetSwichBtnSkin(!this._isShow);
-      Logics.mainScreenLogic.onHideIcon(this._isShow);
+      Logics.mainScreenLogic.showIcons(this._isShow);
     }
 
     _resetSwichBtnSkin(visible: boolean): void {

@@ -1,4 +1,5 @@
 import type { EName } from '#core/EName';
+import { assign } from '#engine/assign';
 import { tellEnd } from '#game/arena/FightMap';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
@@ -34,7 +35,7 @@ export const actionAnswers: ReadonlyMap<number, Target> = new Map<number, Target
   [
     ActionId.levels,
     (a) =>
-      void Object.assign(Logics.commonLogic, {
+      void assign(Logics.commonLogic, {
         realmlevel: a.param1,
         reincarnationLevel: a.param2,
         gmlev: a.param3,

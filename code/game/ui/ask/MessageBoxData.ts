@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { HandlerLike } from '#engine/Handler';
 import type { Reward } from '#game/items/rewards';
 import type { AskKey } from '#game/module/askMode';
@@ -34,7 +35,7 @@ export class MessageBoxData {
     okLabel: string | null = '', cancelLabel: string | null = '', canSilence = false,
     _flag2 = false, _flag3 = false, _flag4 = false, _flag5 = false, awardList: readonly Reward[] | null = null,
   ): MessageBoxData {
-    return Object.assign(new MessageBoxData(), {
+    return assign(new MessageBoxData(), {
       key, text, handler, params, buttons, okLabel: okLabel ?? '', cancelLabel: cancelLabel ?? '', canSilence, awardList: awardList ?? [],
     });
   }

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Sprite } from '#engine/Sprite';
 import { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 
@@ -12,6 +13,6 @@ export class CommonButtonBottomText extends Sprite {
   }
 
   setStr(text: string, color: string, size: number): void {
-    Object.assign(this.text, { color, fontSize: size, innerHTML: text });
+    assign(this.text, { color, fontSize: size, innerHTML: text });
   }
 }

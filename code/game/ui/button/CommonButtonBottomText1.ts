@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Label } from '#engine/Label';
 import { Sprite } from '#engine/Sprite';
 
@@ -7,7 +8,7 @@ export class CommonButtonBottomText1 extends Sprite {
 
   constructor() {
     super();
-    Object.assign(this.text, { fontSize: 15, weight: 700, color: '#f8e7b6', align: 'center', stroke: 3, strokeColor: '#3a1606' });
+    assign(this.text, { fontSize: 15, weight: 700, color: '#f8e7b6', align: 'center', stroke: 3, strokeColor: '#3a1606' });
     this.text.size(110, 22);
   }
 

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Image } from '#engine/Image';
 import { Label } from '#engine/Label';
 import { Sprite } from '#engine/Sprite';
@@ -13,7 +14,7 @@ export class CommonButtonTips extends Sprite {
     ground.skin = 'common/img_ggqp_dk5.png';
     ground.pos(LEFT, 0).size(70, 20);
     const text = this.addChild(new Label('Đang mở'));
-    Object.assign(text, { fontSize: 14, weight: 600, color: '#f0d596', align: 'center', valign: 'middle' });
+    assign(text, { fontSize: 14, weight: 600, color: '#f0d596', align: 'center', valign: 'middle' });
     text.pos(LEFT, 0).size(70, 20);
   }
 }

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { RenderData } from '#game/data/RenderData';
 import { askMode, dontAskAgain, type AskKey } from '#game/module/askMode';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -35,7 +36,7 @@ export class CommonDivinationBuyDialog extends CommonBuyDialogUI<Shortfall | und
 
   protected override onAwake(): void {
     super.onAwake();
-    Object.assign(this.__lblDesc, { fontSize: 15, stroke: 1, strokeColor: '#000000', leading: 5 });
+    assign(this.__lblDesc, { fontSize: 15, stroke: 1, strokeColor: '#000000', leading: 5 });
     this.textY = this.__lblDesc.y;
   }
 

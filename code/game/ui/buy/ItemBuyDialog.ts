@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { type Goods, goodsCell } from '#game/shop/UnrushInfo';
 import { ItemBuyDialogUI } from '#layouts/common/ItemBuyDialogUI';
 import { ItemBuyRender } from './ItemBuyRender';
@@ -23,6 +24,6 @@ export class ItemBuyDialog extends ItemBuyDialogUI<ItemsToBuy> {
 
   private fill(): void {
     const { goods, waits } = this.data!;
-    this.__list.of(ItemBuyRender).array = goods().map((one) => Object.assign(goodsCell(one), { param0: Number(waits()) }));
+    this.__list.of(ItemBuyRender).array = goods().map((one) => assign(goodsCell(one), { param0: Number(waits()) }));
   }
 }

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Events } from '#engine/Events';
 import { claim } from '#game/activity/claim';
 import { Item } from '#game/items/Item';
@@ -16,7 +17,7 @@ export class MallBuyDialogData {
   unrushInfo!: UnrushInfo;
 
   static create(goods: UnrushInfo): MallBuyDialogData {
-    return Object.assign(new MallBuyDialogData(), { unrushInfo: goods });
+    return assign(new MallBuyDialogData(), { unrushInfo: goods });
   }
 }
 
@@ -54,7 +55,7 @@ export class MallBuyDialog extends MallBuyDialogUI<MallBuyDialogData> {
     const row = offer.id ? undefined : goodsForKnb(offer.itemTypeId);
     if (!row) return offer;
     const limitbuy = Math.min(row.limitbuy || Infinity, offer.limitbuy || Infinity);
-    return Object.assign(row, { canBuyNum: offer.canBuyNum, limitbuy: limitbuy === Infinity ? 0 : limitbuy });
+    return assign(row, { canBuyNum: offer.canBuyNum, limitbuy: limitbuy === Infinity ? 0 : limitbuy });
   }
 
   private showTotal(): void {

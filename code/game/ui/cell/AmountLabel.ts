@@ -20,7 +20,11 @@ export class AmountLabel extends Label {
 
   constructor() {
     super();
-    Object.assign(this, { fontSize: LARGE, weight: WEIGHT, align: 'center', valign: 'middle', stroke: 1 });
+    this.fontSize = LARGE;
+    this.weight = WEIGHT;
+    this.align = 'center';
+    this.valign = 'middle';
+    this.stroke = 1;
   }
 
   /** Writes into the lower right corner of a cell. */

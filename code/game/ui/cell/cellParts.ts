@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Clip } from '#engine/Clip';
 import { FontClip } from '#engine/FontClip';
 import { Image } from '#engine/Image';
@@ -10,15 +11,15 @@ import { AmountLabel } from './AmountLabel';
 const SHEET = '0123456789BC+';
 
 function digits(skin = 'img_ggsz_1.png'): FontClip {
-  return Object.assign(new FontClip(), { skin, sheet: SHEET, spaceX: -3 });
+  return assign(new FontClip(), { skin, sheet: SHEET, spaceX: -3 });
 }
 
 function label(style: Partial<Label>): Label {
-  return Object.assign(new Label(), { fontSize: 14, weight: 600, stroke: 2 }, style);
+  return assign(new Label(), { fontSize: 14, weight: 600, stroke: 2 }, style);
 }
 
 function image(skin = ''): Image {
-  return Object.assign(new Image(), { skin });
+  return assign(new Image(), { skin });
 }
 
 /** What an item cell can show, from below to above. Each part is made when a cell first needs it. */
@@ -34,14 +35,14 @@ export const cellParts = {
   /** A plate that some items have instead of the amount's own. */
   __txtmask: () => image(),
   __font: () => new AmountLabel(),
-  __level: () => Object.assign(digits('itembg/img_ggsz_jie.png'), { spaceX: -1 }),
+  __level: () => assign(digits('itembg/img_ggsz_jie.png'), { spaceX: -1 }),
   __levelbg: () => image(),
   __imgSkin: () => image(),
   __imgGod: () => image(),
   __imgTag: () => image(),
   __imgRein: () => digits(),
   __fontStar: () => digits(),
-  __clipStar: () => Object.assign(new Clip(), { skin: 'common/clip_hx_xx.png', index: 1 }),
+  __clipStar: () => assign(new Clip(), { skin: 'common/clip_hx_xx.png', index: 1 }),
   __imgRealm: () => image(),
   growth: () => label({ color: '#6bff1b' }),
   forged: () => label({ fontSize: 12, color: '#fff000', align: 'right' }),
@@ -53,7 +54,7 @@ export const cellParts = {
   __imageup: () => image('itembg/up2.png'),
   __desc: () => new HTMLDivCustom({ fontSize: 14, width: 64, height: 24, align: 'center', valign: 'middle', stroke: 2, strokeColor: '#000000' }),
   /** The item is seen through it. */
-  packLock: () => Object.assign(image('commonuncompress/img_ggqp_suo.png'), { alpha: 0.6 }),
+  packLock: () => assign(image('commonuncompress/img_ggqp_suo.png'), { alpha: 0.6 }),
   __imgselect: () => image('common/img_ggqp_xzk.png'),
   __bubble: () => image('commonuncompress/img_ggqp_hd.png'),
 } satisfies Record<string, () => Sprite>;

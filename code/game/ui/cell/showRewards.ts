@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { Item } from '#game/items/Item';
 import { fillRewards, type Reward } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
@@ -22,7 +23,7 @@ export function showInRow(list: ItemList, rewards: readonly Reward[], width: num
   const room = CELL + list.spaceX;
   const fit = Math.floor((width + list.spaceX) / (room * usual));
   const scale = rewards.length > fit ? width / (room * rewards.length) : usual;
-  Object.assign(list, { y: list.y + (CELL * (list.scaleY - scale)) / 2, scaleX: scale, scaleY: scale, repeatX: Math.max(fit, rewards.length) });
+  assign(list, { y: list.y + (CELL * (list.scaleY - scale)) / 2, scaleX: scale, scaleY: scale, repeatX: Math.max(fit, rewards.length) });
   showRewards(list, rewards);
 }
 

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { listOf } from '#engine/counts';
 import { RenderData } from '#game/data/RenderData';
 import type { Hunt } from '#game/draws/Hunt';
@@ -30,7 +31,7 @@ export class HuntPackDialog extends HuntPackDialogUI<Hunt> {
     const before = this.__list.array;
     this.__list.array = listOf(HUNT_SPACE, (i) => {
       const item = items[i];
-      return Object.assign(before[i] ?? RenderData.request(), {
+      return assign(before[i] ?? RenderData.request(), {
         id: item?.itemTypeId ?? 0,
         data: item ?? null,
         amount: item?.amount ?? 0,

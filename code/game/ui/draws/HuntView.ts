@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Ease } from '#engine/Ease';
 import { Events } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
@@ -140,7 +141,7 @@ export class HuntView extends HuntViewUI {
     chest.index = 1;
     chest.rotation = 0;
     light.visible = true;
-    Object.assign(light, { scale: 0.2, alpha: 1, rotation: 0 });
+    assign(light, { scale: 0.2, alpha: 1, rotation: 0 });
     this.tween(light, { scaleX: 1, scaleY: 1, rotation: 30 }, BURST_MS, Ease.quadOut, () => this.tween(light, { alpha: 0, rotation: 60 }, 2 * BURST_MS));
   }
 
@@ -202,7 +203,7 @@ export function showOdds(hunt: Hunt): void {
 }
 
 export function showWinners(list: ItemList, shown: readonly Winner[], tellsAmounts = false): void {
-  list.of(CommonLuckyRender).array = shown.map((data) => Object.assign(new RenderData(), { data, param1: tellsAmounts }));
+  list.of(CommonLuckyRender).array = shown.map((data) => assign(new RenderData(), { data, param1: tellsAmounts }));
 }
 
 /** The oval on which the layout has put so many cells, the first one at the top. */

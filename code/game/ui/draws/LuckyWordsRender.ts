@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { CommonLuckyRender } from '#game/ui/CommonLuckyRender';
 
 /** Who was lucky, told in the words of the draw. */
@@ -5,7 +6,7 @@ export class LuckyWordsRender extends CommonLuckyRender {
   constructor(width = 240, height = 40) {
     super();
     this.size(width, height);
-    Object.assign(this.__lblDesc, { width, height, wordWrap: true });
+    assign(this.__lblDesc, { width, height, wordWrap: true });
   }
 
   protected override words(): string {

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { askRecord } from '#game/activity/wheels';
 import { RenderData } from '#game/data/RenderData';
@@ -31,7 +32,7 @@ export class WheelRecordDialog extends WheelRecordDialogUI<CommonActivityMainDat
     const spins = type ? winners(type) : [];
     this.__txtNone.visible = !spins.length;
     this.__list.of(WheelRecordRender).array = spins.map(({ data1, data2, data3 }) =>
-      Object.assign(new RenderData(), {
+      assign(new RenderData(), {
         param2: `<font color='#9fb3c8'>${TimeUtils.timestampTostring(data3, 'monthDayTime')}</font>  ${ItemUtils.getItemColorName(data1)} x${data2}`,
       }),
     );

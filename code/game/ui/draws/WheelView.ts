@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Ease } from '#engine/Ease';
 import { Events } from '#engine/Events';
 import { claim } from '#game/activity/claim';
@@ -150,7 +151,7 @@ export class WheelView extends WheelViewUI {
   private showWinners({ lucky, list = luckyHand(this.data) }: Wheel): void {
     // Places of the list where nobody stands yet have no id.
     const all = list ? winners(list).filter(({ id }) => id) : [];
-    const line = (data: Winner): RenderData => Object.assign(new RenderData(), { data, param2: lucky?.(data) });
+    const line = (data: Winner): RenderData => assign(new RenderData(), { data, param2: lucky?.(data) });
     this.__list.of(LuckyWordsRender).array = all.map(line);
     this.__listMine.of(LuckyWordsRender).array = all.filter(({ id }) => id === Game.player.id).map(line);
     this.__noWinner.visible = !all.length;

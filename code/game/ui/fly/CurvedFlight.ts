@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { EaseFunction } from '#engine/Ease';
 import type { Point } from '#engine/Sprite';
 import { Tween } from '#engine/Tween';
@@ -25,9 +26,9 @@ export abstract class CurvedFlight extends PooledPicture {
   /** Far ways take longer by the square of their length. */
   protected fly(targetX: number, targetY: number, midX: number, midY: number, speed: number, ease: EaseFunction): void {
     const { _star, _mid, _end } = this;
-    Object.assign(_star, { x: this.x, y: this.y });
-    Object.assign(_mid, { x: midX, y: midY });
-    Object.assign(_end, { x: targetX, y: targetY });
+    assign(_star, { x: this.x, y: this.y });
+    assign(_mid, { x: midX, y: midY });
+    assign(_end, { x: targetX, y: targetY });
     this.begin();
     Tween.to(this, { factor: WHOLE }, ((targetX - this.x) ** 2 + (targetY - this.y) ** 2) / speed, ease, () => this.landed());
   }

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
@@ -66,7 +67,7 @@ export class GearStoreDialog extends GearStoreDialogUI<GearStoreOpening> {
     RenderData.releaseList(__list);
     const better = choice?.better();
     __list.array = this.items.map((item) =>
-      Object.assign(RenderData.request(), {
+      assign(RenderData.request(), {
         id: item.itemTypeId,
         data: item,
         isShowUpTag: choice ? item === better : Logics.itemLogic.checkEquip(item),

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Events } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
@@ -83,7 +84,7 @@ export class SlotCells {
     const { cells } = this.slots;
     // What others wear is only looked at.
     const notClickTips = this.gear === ownGear;
-    for (const cell of cells) cell.dataSource = Object.assign(RenderData.request(), { notClickTips });
+    for (const cell of cells) cell.dataSource = assign(RenderData.request(), { notClickTips });
     this.refresh();
     if (this.slots.select) this.choose(this.isThere(asked) ? asked : this.first());
     return () => {
@@ -131,7 +132,7 @@ export class SlotCells {
       // Where places grow, one that is still to come has no business; nor has another player's.
       cell.visible = !closed || (gear === ownGear ? isInSight(position, gear) && (pressed !== undefined || hides !== 'butNext') : !hides);
       const isShut = !worn && !closed && this.isShut(position);
-      Object.assign(cell.dataSource, {
+      assign(cell.dataSource, {
         position, data: shown, id: closed || isShut ? LOCKED : (shown?.itemTypeId ?? 0), isDisable: shown !== worn, param1: -1, bubble: isShut,
         isShowUpTag:
           !isShut &&

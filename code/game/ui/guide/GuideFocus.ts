@@ -1,4 +1,5 @@
 import { HTMLDivCustom } from '#core/HTMLDivCustom';
+import { assign } from '#engine/assign';
 import { Sprite, type Point, type Rectangle } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
@@ -27,8 +28,8 @@ export class GuideFocus extends Sprite {
   focusTo(target: Sprite): void {
     if (this._index > 0 || !target.parent) return;
     Game.dlgSprite.addChild(this);
-    Object.assign(this.corner, target.parent.localToGlobal({ x: target.x - target.pivotX * target.scaleX, y: target.y - target.pivotY * target.scaleY }));
-    Object.assign(this._rectStart, this.toOwn({ x: 0, y: 0 }, { x: Game.viewWidth, y: Game.viewHeight }));
+    assign(this.corner, target.parent.localToGlobal({ x: target.x - target.pivotX * target.scaleX, y: target.y - target.pivotY * target.scaleY }));
+    assign(this._rectStart, this.toOwn({ x: 0, y: 0 }, { x: Game.viewWidth, y: Game.viewHeight }));
     Common.timMgr.setTimeout(this, this.finish, RUN_MS);
     this.addFrame(target);
   }

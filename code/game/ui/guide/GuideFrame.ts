@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Image } from '#engine/Image';
 import { Sprite, type Rectangle } from '#engine/Sprite';
 import { Tween } from '#engine/Tween';
@@ -31,8 +32,8 @@ export class GuideFrame extends Sprite {
 
   startAni(start: Rectangle | null | undefined, end: Rectangle | null | undefined): void {
     if (!start || !end) return;
-    Object.assign(this._start, start);
-    Object.assign(this._end, end);
+    assign(this._start, start);
+    assign(this._end, end);
     this.addChild(this._frame);
     this.prarm = 1;
     const isStill = start.x === end.x && start.y === end.y && start.width === end.width && start.height === end.height;

@@ -17,7 +17,9 @@ export class HeadUrealView extends HeadUrealViewUI {
 
   /** Looks of the table; 0 for none. */
   setHeadInfo(head: number, frame: number, profession = MAN): void {
-    Object.assign(this, { head, frame, profession });
+    this.head = head;
+    this.frame = frame;
+    this.profession = profession;
     this.update();
   }
 

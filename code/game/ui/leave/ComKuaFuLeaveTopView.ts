@@ -25,7 +25,7 @@ export class ComKuaFuLeaveTopView extends ComKuaFuLeaveTopViewUI {
 
   constructor() {
     super();
-    this.autodestroyAtClosed = true;
+    this.autoDestroyAtClosed = true;
   }
 
   protected override onEnable(): void {

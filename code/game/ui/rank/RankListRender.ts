@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { MEDALS } from '#game/arena/bandPrize';
 import type { Reward } from '#game/items/rewards';
 import type { Ranking } from '#game/rank/RankList';
@@ -45,7 +46,7 @@ function fill(cell: RankListRenderUI | RankPlaceRenderUI, { alone, above, prizes
   const prizes = Array.isArray(param1) ? (param1 as readonly Reward[]) : undefined;
   showInRow(cell.__prizes, prizes ?? [], width, scale);
   const realm = prizes ? '' : realmPicture(record?.u64Info1 ?? 0);
-  Object.assign(cell.__moxiulevel, { skin: realm, visible: realm !== '' });
+  assign(cell.__moxiulevel, { skin: realm, visible: realm !== '' });
   cell.__score.text = record
     ? scoreText(record.type, record.dwData1, typeof param0 === 'number' ? undefined : (param0 as Ranking['desc']))
     : asks

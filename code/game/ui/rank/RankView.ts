@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Events } from '#engine/Events';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { skinunreal } from '#game/actors/actorTables';
@@ -73,7 +74,7 @@ export class RankView extends RankViewUI {
     this.__btnWay.visible = way !== undefined;
     if (way) {
       this.__btnWay.label = way.label;
-      Object.assign(this.__btnInfo, BESIDE_WAY);
+      assign(this.__btnInfo, BESIDE_WAY);
       this.onClick(this.__btnWay, () => void DialogUtils.openDialogBySystmeId(way.fun, null, false));
     }
     this.data.ask?.();
@@ -109,7 +110,7 @@ export class RankView extends RankViewUI {
     __pages.maxPage = list.pages;
     __pages.visible = list.pages > 1;
     cells.array = list.places.map(({ place, record }) =>
-      Object.assign(new RenderData(), {
+      assign(new RenderData(), {
         id: place,
         data: record,
         param0: desc,

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { Button } from '#engine/Button';
 import { Events } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
@@ -48,7 +49,7 @@ export function recipePage<Look extends Page>(Layout: abstract new () => Look) {
 
     protected override onAwake(): void {
       super.onAwake();
-      Object.assign(this.__tree, { groupRender: LineGroupRender, itemRender: RecipeRender });
+      assign(this.__tree, { groupRender: LineGroupRender, itemRender: RecipeRender });
       this.__tree.list.spaceY = 4;
       this.kinds.selectHandler = (index: number) => { if (this.kinds.array[index]) this.choose(this.kinds.array[index].row); };
     }

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { Image } from '#engine/Image';
 import type { Picture } from '#engine/Picture';
 import { priceNow } from '#game/activity/claim';
@@ -15,8 +16,8 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { ShopRenderUI } from '#layouts/shop/ShopRenderUI';
 
 /** Where the price before stands, and the better one that the player could have. */
-const BEFORE = { x: 134, y: 82, width: 54, align: 'left' };
-const OFFER = { x: 106, y: 84, width: 222, align: 'left' };
+const BEFORE = { x: 134, y: 82, width: 54, align: 'left' } as const;
+const OFFER = { x: 106, y: 84, width: 222, align: 'left' } as const;
 /** What limits them stands beside the price before, above the better one, or beside the stamp of what is sold out. */
 const LIMIT = {
   beside: { x: 186, y: 84, width: 142, height: 22, align: 'right' }, alone: { x: 102, y: 84, width: 226, height: 22, align: 'right' },
@@ -83,7 +84,7 @@ export class ShopRender extends ShopRenderUI {
     this.showPaidIn(cost?.item);
     showCoin(isBeforeSeen ? cost?.item : undefined, this.__imgyb2, this.__imgzs2);
     this.__txtPriceNow.text = digits(now);
-    Object.assign(
+    assign(
       this.__txtPrice,
       offer
         ? { ...OFFER, y: OFFER.y - up, text: `${gate!.counted ?? gate!.name}: ${digits(offer.num)}` }

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { CommonTipsUI } from '#layouts/common/CommonTipsUI';
 
 /** Room between the text and the edge, beside the text's own. */
@@ -11,7 +12,7 @@ export class CommonTips extends CommonTipsUI {
     super.onAwake();
     const { __labLabel } = this;
     __labLabel.size(280, 100);
-    Object.assign(__labLabel, { color: '#ffffff', fontSize: 16, leading: 8, wordWrap: true });
+    assign(__labLabel, { color: '#ffffff', fontSize: 16, leading: 8, wordWrap: true });
     __labLabel.style.padding = '6,9,6,9';
     __labLabel.pos(EDGE, EDGE);
   }

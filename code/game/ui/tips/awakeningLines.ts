@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { StringTable } from '#game/data/StringTable';
 import { type AwakeningData, awakeningWith } from '#game/items/Awakening';
 import { Item } from '#game/items/Item';
@@ -6,7 +7,7 @@ import { activationPower, realmPower } from '#game/ui/tips/item/parts/awakened';
 
 /** The piece as it will be: its tip tells what a row gives. */
 export function awakened({ item, info }: AwakeningData): Item {
-  return Object.assign(Item.fromTypeId(item.itemTypeId), { position: item.position, param0: info });
+  return assign(Item.fromTypeId(item.itemTypeId), { position: item.position, param0: info });
 }
 
 export const awakeningPower = (data: AwakeningData): number => {

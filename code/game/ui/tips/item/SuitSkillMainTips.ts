@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { greyFilter } from '#engine/filters';
 import { RenderData } from '#game/data/RenderData';
 import { skills } from '#game/data/skills';
@@ -34,7 +35,7 @@ export class SuitSkillMainTips extends SuitSkillMainTipsUI {
     this.__divName.width = this.width - this.__divName.x - this.__divTitle.x;
     this.__divName.innerHTML = `${row.name ?? ''}${status}`;
     this.__divDesc.innerHTML = coloured(MessageUtils.formatString(row.desc), isMet ? tone.skill : tone.off);
-    __skill.dataSource = Object.assign(__skill.dataSource ?? new RenderData(), { id: magicId, iconType: 'skill', data: { hideLevelTxt: true } });
+    __skill.dataSource = assign(__skill.dataSource ?? new RenderData(), { id: magicId, iconType: 'skill', data: { hideLevelTxt: true } });
     __skill.refresh();
     this.height = this.__imgBg.height = this.__divDesc.y + this.__divDesc.contextHeight + FOOT;
     this.filters = isMet ? null : greyFilter;

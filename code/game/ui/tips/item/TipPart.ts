@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { RenderData } from '#game/data/RenderData';
 import type { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
@@ -85,7 +86,7 @@ export class TipPart extends TPartBasePropertyUI {
     const { __skill, __divName } = this;
     __skill.visible = __divName.visible = skill !== undefined;
     if (!skill) return y;
-    __skill.dataSource = Object.assign(__skill.dataSource ?? new RenderData(), {
+    __skill.dataSource = assign(__skill.dataSource ?? new RenderData(), {
       id: skill.id,
       iconType: 'skill',
       isDisable: !skill.isActive,

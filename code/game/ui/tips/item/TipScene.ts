@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { getClass } from '#engine/ClassRegistry';
 import type { Sprite } from '#engine/Sprite';
 import type { UIScene3D } from '#engine/world/UIScene3D';
@@ -44,7 +45,7 @@ export class TipScene {
     const { ridtype = 0, rid = '', horizontal = 0, vertical = 0, scale } = row;
     const { box } = this;
     const ground = scene.unprojectXZFromScreen(place.width / 2, place.height * (ridtype === EFFECT ? 0.5 : 0.75));
-    Object.assign(box, { scene3D: scene, isNeedEffect: true, scaleui: placed.has(ridtype) ? scale || 1 : 0, infoType });
+    assign(box, { scene3D: scene, isNeedEffect: true, scaleui: placed.has(ridtype) ? scale || 1 : 0, infoType });
     box.pos = placed.has(ridtype) ? { x: horizontal, y: vertical, z: 0 } : { x: ground.x, y: ground.y, z: ground.z };
     box.updateContent(ridtype, rid);
   }

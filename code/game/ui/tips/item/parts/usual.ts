@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { attributeName } from '#game/data/attributeNames';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { skills } from '#game/data/skills';
@@ -47,7 +48,7 @@ const takenOut = toldApart.filter(({ isInPiece }) => isInPiece);
 /** Attributes of the piece itself, and what its place has grown by. */
 const attributes: Part = (item) => {
   const { position, typeData } = item;
-  const gear = Object.assign(Object.create(item.gear) as typeof item.gear, { worn: () => typeData });
+  const gear = assign(Object.create(item.gear) as typeof item.gear, { worn: () => typeData });
   const [here, out] = [toldHere, takenOut].map((steps) => gainsOf(gear, [position], steps));
   const lines: Line[] = [];
   const tell = (type: number, own: number, grown: number): void => {
