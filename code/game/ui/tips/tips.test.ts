@@ -39,7 +39,7 @@ test('a card whose function is open no longer says no time, and bobs on', () => 
 });
 
 test('one hint stands above its button: the more important one, until it is taken back', () => {
-  Common.moduleMgr = { getScreen: (_module: string, _name: string, use: (screen: unknown) => void) => use(CommonBubbleView) } as never;
+  Common.moduleMgr = { getClass: () => undefined, getScreen: (_module: string, _name: string, use: (screen: unknown) => void) => use(CommonBubbleView) } as never;
   const button = Game.uiSprite.addChild(new Sprite()).pos(300, 400);
   Common.hotSpotManager.registerHotspot(`distribute_open${GameFunNumber.PACKAGE_BASE}`, button);
   const hints = (): CommonBubbleView[] => Game.uiSprite.children.filter((child) => child instanceof CommonBubbleView) as CommonBubbleView[];
