@@ -1,6 +1,7 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
@@ -39,7 +40,9 @@ test('a card whose function is open no longer says no time, and bobs on', () => 
 });
 
 test('one hint stands above its button: the more important one, until it is taken back', () => {
-  Common.moduleMgr = { getClass: () => undefined, getScreen: (_module: string, _name: string, use: (screen: unknown) => void) => use(CommonBubbleView) } as never;
+  vi.useFakeTimers();
+  const getScreen = (_module: string, _name: string, use: (screen: unknown) => void): void => use(CommonBubbleView);
+  Common.moduleMgr = { getClass: () => undefined, getScreen } as never;
   const button = Game.uiSprite.addChild(new Sprite()).pos(300, 400);
   Common.hotSpotManager.registerHotspot(`distribute_open${GameFunNumber.PACKAGE_BASE}`, button);
   const hints = (): CommonBubbleView[] => Game.uiSprite.children.filter((child) => child instanceof CommonBubbleView) as CommonBubbleView[];
@@ -49,13 +52,15 @@ test('one hint stands above its button: the more important one, until it is take
   commonLogic.setCommonBubbleChange(1);
   commonLogic.setCommonBubbleChange(3, false);
   expect(hints().map(({ type, visible, x, y }) => [type, visible, x, y])).toEqual([[1, true, 300, 318]]);
-  // It goes and comes with the icons, which the player may fold away.
+  // It goes and comes with the icons, which the player may fold away; after a breath, as all that can wait.
   const follows = [false, true].map((isShown) => {
     button.visible = isShown;
     Common.evtMgr.dispatch(ModuleEvent.DUSTRIBUTE_ICONPOS);
+    pass(1100);
     return hints()[0].visible;
   });
   expect(follows).toEqual([false, true]);
   commonLogic.setCommonBubbleChange(1, false);
   expect(hints()).toEqual([]);
+  vi.useRealTimers();
 });
