@@ -56,26 +56,25 @@ test('what was earned and not taken is not lost where the host was off for weeks
   const clock = vi.spyOn(Date, 'now').mockImplementation(() => now() + monthMs);
   const later = await enter();
   const { mails } = later.there.saved.features.email as Letters;
-  // Events are looked after a moment later.
-  await vi.waitFor(() => expect(mails.map(({ title }) => title)).toContain('Quà sự kiện'), 5000);
   const first = (title: string) => mails.filter((one) => one.title === title && !known.has(one.id)).map(({ itemID, itemCount }) => [itemID, itemCount])[0];
-  expect(
-    [
-      'Kế Hoạch Bốn Ngày',
-      'Chiến Lệnh Diệt Yêu',
-      'Quà Sơn Hải',
-      'Góp Một Trả Hai',
-      'Vòng Quay Mùa Màng',
-      'Quà Chiến Lệnh EXP chưa nhận',
-      'Quà Tầm Bảo Tuần chưa nhận',
-      'Đua Thần Tầng',
-      'Cùng Nhau Trồng Cây',
-      'Năm Ngày Liền',
-      'Ghép Tranh',
-      'Nạp Ngày, Nạp Hội',
-      'Trang Sách Đường Thi',
-    ].map(first),
-  ).toEqual([
+  const titles = [
+    'Kế Hoạch Bốn Ngày',
+    'Chiến Lệnh Diệt Yêu',
+    'Quà Sơn Hải',
+    'Góp Một Trả Hai',
+    'Vòng Quay Mùa Màng',
+    'Quà Chiến Lệnh EXP chưa nhận',
+    'Quà Tầm Bảo Tuần chưa nhận',
+    'Đua Thần Tầng',
+    'Cùng Nhau Trồng Cây',
+    'Năm Ngày Liền',
+    'Ghép Tranh',
+    'Nạp Ngày, Nạp Hội',
+    'Trang Sách Đường Thi',
+  ];
+  // Events are looked after a moment later, one after the other.
+  await vi.waitFor(() => expect(titles.filter((title) => !first(title))).toEqual([]), 20_000);
+  expect(titles.map(first)).toEqual([
     [KNB, 1500],
     [980_000_715, 10],
     [980_000_930, 5],
