@@ -1,5 +1,4 @@
 import { LinkListPool, type Linked } from '#core/LinkListPool';
-import { assign } from '#engine/assign';
 import { Ease, type EaseFunction } from '#engine/Ease';
 import { FontClip } from '#engine/FontClip';
 import { Image } from '#engine/Image';
@@ -200,7 +199,10 @@ export class EffectFont extends FontClip implements Linked {
       scale = scaleX;
     }
     scale *= this._size * this.shrink;
-    assign(stand, { x: x + scale * left, y, width: scale * (this.width - left), height: scale * ROW });
+    stand.x = x + scale * left;
+    stand.y = y;
+    stand.width = scale * (this.width - left);
+    stand.height = scale * ROW;
   }
 
   private meets(other: EffectFont): boolean {
