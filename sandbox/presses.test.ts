@@ -4,7 +4,7 @@ import { screenSamples } from '#game/ui/screenSamples';
 import { type EventPlay, startWithEverything } from './testEvents';
 import { allScripts, grow, showFeatures } from './testKnown';
 import { countsBy, meansOwnServer } from './testPlay';
-import { isAllowed, pressEverything } from './testPresses';
+import { beginToCount, isAllowed, pressEverything } from './testPresses';
 
 /**
  * What every button of the game asks for stands in `presses.txt`, with the numbers beside it: whoever changes one sees there whether he meant it.
@@ -30,9 +30,15 @@ countsBy();
 beforeAll(async () => {
   // What the server draws by lot is the same however busy the machine is.
   Math.random = () => 0.5;
-  play = await startWithEverything();
+  play = await startWithEverything(({ cheat, host }) => {
+    for (const gift of ['serverday 3', 'recharge 1200', 'vip 4', 'card 1 20', 'month 1 20']) cheat(gift);
+    for (const fun of new Set(Object.values(host.world.rows<{ fun?: number }>('sevendaylateron')).flatMap(({ fun }) => fun ?? []))) cheat(`event ${fun} 3000`);
+  });
   showFeatures(await allScripts());
   await grow(({ item, num }) => play.there.bag.give(item, num), play.answered);
+  beginToCount(play.there);
+  await play.reconnect();
+  await play.answered();
   told = await pressEverything(Object.assign({}, screenSamples, ...Object.values(samples).map((file) => file.samples)), (id) =>
     Boolean(play.host.world.file.withId(id)),
   );

@@ -28,13 +28,15 @@ import { DialogBase } from '#game/ui/DialogBase';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
 import { RenderBase } from '#game/ui/RenderBase';
 import { TipsBase } from '#game/ui/TipsBase';
+import type { Days } from './players/PlayerFile';
+import type { Player } from './server/Player';
 import { randomOf } from '../tools/faults/Clock';
 
 type Screen = new () => View;
 type Sample = (() => unknown) | undefined;
 
 /** Each screen is opened at the same noon, so that no other one moves its clocks. */
-const NOON = Date.UTC(2026, 2, 10, 5);
+const NOON = Date.UTC(2026, 2, 11, 5);
 /** Of a list's cells; of one whose cells are chosen more. */
 const [CELLS, CHOICES] = [3, 12];
 const MOST_PRESSES = 150;
@@ -43,7 +45,7 @@ const MOST_DEPTH = 3;
 const MOST_VISITS = 2;
 /** One with fewer things on it is tried each time. */
 const SMALL = 12;
-const [MOST_NUMBERS, MOST_REQUESTS] = [6, 6];
+const [MOST_NUMBERS, MOST_REQUESTS, MOST_LETTERS] = [6, 6, 120];
 /** They tell where to get what is missing. */
 const guides = /^(ItemGuide|ShortOfEMoney|RechargeDirect|VipCard)Dialog$/;
 /** Questions to a map that is not there. */
@@ -52,6 +54,7 @@ const questions = /^(set|is|get|has|cancel|stop|hide|show|when|on)/;
 const priced = /KNB|Bạc|Xu|giá|phí|còn|lần/i;
 /** Clocks go on while others press. */
 const elsewhere = /\d+ (giây|phút)|\d\d:\d\d|\/20\d\d/;
+const clock = /\d+ (giây|phút|giờ)|\d:\d\d|\/20\d\d/;
 /** What is chosen is chosen first: more of it, then the button that takes it, then other pages. */
 const order = [/Less$/, /./, /(ok|buy|confirm)\w*$/i, /tab/i, /close\w*$/i];
 
@@ -275,7 +278,17 @@ export async function pressEverything(samples: Readonly<Record<string, Sample>>,
     closeAllBut([]);
     for (const view of Game.uiSprite.children.filter((child) => child instanceof Screen)) quietly(() => view.destroy());
   }
-  return [...told].flatMap(([screen, lines]) => [screen, ...[...lines].map((line) => `  ${line}`)]);
+  return [...told].flatMap(([screen, lines]) => {
+    const own = [...lines].filter((line) => !isToldAlone(line));
+    return own.length ? [screen, ...own.map((line) => `  ${line}`)] : [];
+  });
+}
+
+/** A page that stands in a window, too, is told once: by itself. */
+function isToldAlone(line: string): boolean {
+  const [, page, rest] = /^\(?(\w+)\.(.*)$/.exec(line) ?? [];
+  const bare = (one: string): string => one.replace(/ \[[^:]*\]:/, ':').replace(/^\(?([^ :)]*)\)?/, '$1');
+  return page !== undefined && [...(told.get(page) ?? [])].some((one) => bare(one) === bare(rest));
 }
 
 function show(screen: View, sample: Sample): View {
@@ -299,16 +312,16 @@ class Visit {
   explore(first: View, reopen: () => View | undefined): void {
     const times = (visits.get(first.constructor) ?? 0) + 1;
     visits.set(first.constructor, times);
-    for (const { path, node } of look(first))
-      for (const [both, one, other] of plain(textOf(node) ?? '').matchAll(/(\d[\d.]*)\/(\d[\d.]*)(?!\/)/g))
-        if (Number(one.replaceAll('.', '')) > Number(other.replaceAll('.', ''))) this.note(first, `${path}: ${both} is more than asked for`);
+    this.read(first, look(first));
     if (times > MOST_VISITS && look(first).length > SMALL) return;
     const done = new Set<string>();
     const keyOf = ({ path, node }: Seen): string => `${path} ${textOf(node)}`;
     let last = first;
     for (let view: View | undefined = first; done.size < MOST_PRESSES;) {
       if (view.destroyed || !view.onStage) view = reopen();
-      const left = view?.onStage ? look(view).filter((seen) => !seen.isHidden && canPress(seen) && !done.has(keyOf(seen))) : [];
+      const stands = view?.onStage ? look(view) : [];
+      if (view) this.read(view, stands);
+      const left = stands.filter((seen) => !seen.isHidden && canPress(seen) && !done.has(keyOf(seen)));
       const next = left.sort((a, b) => rankOf(a) - rankOf(b))[0];
       if (!view || !next) break;
       done.add(keyOf(next));
@@ -317,6 +330,21 @@ class Visit {
     }
     const view = last.onStage ? last : reopen();
     if (view) this.tryHidden(view, done, keyOf);
+  }
+
+  /** Texts that tell several numbers; what a cell says stands in one line. */
+  private read(view: View, stands: readonly Seen[]): void {
+    const said = new Map<string, string[]>();
+    for (const { path, node } of stands) {
+      const text = node instanceof ItemIconRender ? undefined : textOf(node);
+      if (!text || clock.test(text) || [...path.matchAll(/\[(\d+)\]/g)].some(([, place]) => Number(place) >= CELLS)) continue;
+      const place = /.*\]/.exec(path)?.[0] ?? path;
+      (said.get(place) ?? said.set(place, []).get(place)!).push(text);
+    }
+    for (const [place, texts] of said) {
+      const line = texts.join(' · ');
+      if ((line.match(/\d[\d.,]*/g)?.length ?? 0) > 1) this.note(view, `${place || 'text'} "${line.slice(0, MOST_LETTERS)}"`);
+    }
   }
 
   /** What could be pressed at other times asks for something, too. */
@@ -386,4 +414,23 @@ class Visit {
     const screen = screens.get(view.constructor as Screen)?.split('.')[1] ?? view.constructor.name;
     (told.get(screen) ?? told.set(screen, new Set()).get(screen)!).add(line);
   }
+}
+
+/** What he has taken, and what is no number of things. */
+const notCounted = /mask|taken|given|signed|claim|prize|award|worn|chosen|look|mails|map|place|season|round|floor|flags|status|capacity|(Ms|At|id|ID)$/;
+/** So many he has used of what there is each day; of what grows for good. */
+const [OF_A_DAY, FOR_GOOD] = [2, 4];
+
+/** He has begun with all that is counted, with each in a set with other numbers: when two of them change places, it shows. */
+export function beginToCount({ saved }: Player): void {
+  const begin = (counters: Record<string, unknown>, most: number): void => {
+    const names = Object.keys(counters).filter((name) => !notCounted.test(name));
+    const fresh = names.filter((name) => counters[name] === 0);
+    // In a row the first place has the lowest limit.
+    for (const [i, name] of fresh.entries()) counters[name] = Math.min(Array.isArray(counters) ? i + 1 : fresh.length - i, most);
+    for (const name of names) if (typeof counters[name] === 'object' && counters[name]) begin(counters[name] as Record<string, unknown>, most);
+  };
+  const { daily, ...others } = saved.features;
+  begin((daily as Days).features, OF_A_DAY);
+  begin(others, FOR_GOOD);
 }
