@@ -19,7 +19,9 @@ import { DialogManager } from '#game/managers/DialogManager';
 import { Dots } from '#game/module/Dots';
 import { features } from '#game/module/features';
 import { ModuleManager } from '#game/module/ModuleManager';
+import { actionRequests } from '#game/net/actionRequests';
 import { Commands } from '#game/net/Commands';
+import { FeatureHandler } from '#game/net/FeatureHandler';
 import { loseAnswers } from '#game/net/once';
 import { HEADER_LENGTH } from '#game/net/protocol';
 import { setLogic } from '#game/net/testClient';
@@ -30,6 +32,8 @@ import { RenderBase } from '#game/ui/RenderBase';
 import { TipsBase } from '#game/ui/TipsBase';
 import type { Days } from './players/PlayerFile';
 import type { Player } from './server/Player';
+import { openFeatures, ownWays } from '../tools/faults/families';
+import { asksOf, handlersOf, isOwnRequest } from '../tools/faults/requestsOf';
 import { randomOf } from '../tools/faults/Clock';
 
 type Screen = new () => View;
@@ -97,9 +101,37 @@ async function begin(): Promise<void> {
   setLogic('mapLogic', noted('map', { ...Logics.mapLogic, isCanFly: () => true, mapId: 1 }));
   setLogic('storyLogic', noted('story', Logics.storyLogic));
   Object.assign(Game, { buyDirect: (...order: unknown[]) => void outcome.push(`pays ${order[0]} ${order.at(-1)}`) });
+  watchAll();
   const server = Game.server as unknown as { pending: XByteArray; watchTask: number };
   Common.timMgr.clearTask(server.watchTask);
   server.pending.append = (bytes: Uint8Array, from: number, count: number) => void outcome.push(requestWords(bytes.slice(from, from + count)));
+}
+
+/** Requests that no press has made yet, as "who.what". */
+const unasked = new Set<string>();
+let isPressed = false;
+
+/** What asks for the state of things is asked at the login: others see to it. */
+function watch(owner: string, handler: object, names: readonly string[]): void {
+  const asks = handler as Record<string, (...values: unknown[]) => unknown>;
+  for (const name of names) {
+    const ask = asks[name];
+    if (!ask.length && /query/i.test(name)) continue;
+    unasked.add(`${owner}.${name}`);
+    const value = (...values: unknown[]): unknown => {
+      if (isPressed) unasked.delete(`${owner}.${name}`);
+      return ask.apply(handler, values);
+    };
+    Object.defineProperty(handler, name, { value });
+  }
+}
+
+function watchAll(): void {
+  for (const [owner, handler] of Object.entries(Game.commander))
+    if (handler instanceof FeatureHandler && !ownWays.includes(owner)) watch(owner, handler, asksOf(handler, isOwnRequest).map(([name]) => name));
+  watch('msgAction', Game.commander.msgAction, Object.keys(actionRequests));
+  for (const [owner, script] of openFeatures())
+    for (const handler of handlersOf(script)) watch(owner, handler, asksOf(handler).map(([name]) => name));
 }
 
 /** Where a button leads on the map. */
@@ -228,6 +260,12 @@ const canPress = ({ node }: Seen): boolean =>
   (node as unknown as { _mouseEnabled?: boolean })._mouseEnabled !== false &&
   (node.hasListener(Events.click) || node instanceof CheckBox || (node.parent?.parent instanceof List && node.parent.parent.selectEnable));
 
+/** Whether a second quick press reaches it. */
+function takesPresses(node: Sprite): boolean {
+  for (let part: Sprite | null | undefined = node; part; part = part.parent) if (part instanceof DialogBase && popupManager.isClosing(part)) return false;
+  return !(node instanceof Button) || (node.mouseEnabled && !node.disabled);
+}
+
 /** What a player does to a button, a cell or a tab. */
 function press(node: Sprite): void {
   const event = {
@@ -278,10 +316,11 @@ export async function pressEverything(samples: Readonly<Record<string, Sample>>,
     closeAllBut([]);
     for (const view of Game.uiSprite.children.filter((child) => child instanceof Screen)) quietly(() => view.destroy());
   }
-  return [...told].flatMap(([screen, lines]) => {
+  const pages = [...told].flatMap(([screen, lines]) => {
     const own = [...lines].filter((line) => !isToldAlone(line));
     return own.length ? [screen, ...own.map((line) => `  ${line}`)] : [];
   });
+  return [...pages, 'never asked for here', ...[...unasked].map((name) => `  ${name}`)];
 }
 
 /** A page that stands in a window, too, is told once: by itself. */
@@ -355,8 +394,9 @@ class Visit {
       if (!seen.isHidden || !canPress(seen) || done.has(keyOf(seen))) continue;
       loseAnswers();
       isGenerous = true;
+      if (seen.node instanceof Button) seen.node.disabled = false;
       const asked = this.ask(seen.node);
-      this.tell(view, `(${seen.path})`, beside(seen.node), asked, asked.length ? this.ask(seen.node) : []);
+      this.tell(view, `(${seen.path})`, beside(seen.node), asked, asked.length && takesPresses(seen.node) ? this.ask(seen.node) : []);
       isGenerous = false;
       closeAllBut(standing);
     }
@@ -379,7 +419,7 @@ class Visit {
       isGenerous = true;
       asked = act();
     }
-    this.tell(view, path, near, asked, asked.length && node.onStage && !(node instanceof Button && !node.mouseEnabled) ? act() : []);
+    this.tell(view, path, near, asked, asked.length && node.onStage && takesPresses(node) ? act() : []);
     isGenerous = false;
     for (const dialog of opened()) {
       if (this.depth === MOST_DEPTH || !dialog.onStage || !dialog.data || typeof dialog.data !== 'object') continue;
@@ -398,7 +438,9 @@ class Visit {
     // A list has its neighbours, too.
     for (let part: Sprite | null | undefined = node; part; part = part.parent)
       if (!(part instanceof List)) around.push(...['dataSource', 'data'].map((name) => Reflect.get(part!, name)));
+    isPressed = true;
     quietly(() => press(node));
+    isPressed = false;
     didAnything = outcome.length > 0;
     return outcome.splice(0).filter(isRequest);
   }
@@ -407,7 +449,7 @@ class Visit {
     if (!asked.length) return;
     // What others have changes while they play.
     const isAbout = near && !asked.some((what) => what.includes('player'));
-    this.note(view, `${path}${isAbout ? ` [${near}]` : ''}: ${asked.slice(0, MOST_REQUESTS).join(' | ')}${again.length ? ' | twice' : ''}`);
+    this.note(view, `${path}${isAbout ? ` [${near}]` : ''}: ${asked.slice(0, MOST_REQUESTS).join(' | ')}${again.includes(asked[0]) ? ' | twice' : ''}`);
   }
 
   private note(view: View, line: string): void {
