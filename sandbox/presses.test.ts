@@ -1,8 +1,10 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import type * as costs from '#game/shop/costs';
 import { screenSamples } from '#game/ui/screenSamples';
+import type { FriendsModule } from '#modules/friends/FriendsModule';
+import type { XianMengModule } from '#modules/xianmeng/XianMengModule';
 import { type EventPlay, startWithEverything } from './testEvents';
-import { allScripts, grow, showFeatures } from './testKnown';
+import { allScripts, grow, type Scripts, showFeatures } from './testKnown';
 import { countsBy, meansOwnServer } from './testPlay';
 import { beginToCount, isAllowed, pressEverything } from './testPresses';
 
@@ -34,8 +36,10 @@ beforeAll(async () => {
     for (const gift of ['serverday 3', 'recharge 1200', 'vip 4', 'card 1 20', 'month 1 20']) cheat(gift);
     for (const fun of new Set(Object.values(host.world.rows<{ fun?: number }>('sevendaylateron')).flatMap(({ fun }) => fun ?? []))) cheat(`event ${fun} 3000`);
   });
-  showFeatures(await allScripts());
+  const all = await allScripts();
+  showFeatures(all);
   await grow(({ item, num }) => play.there.bag.give(item, num), play.answered);
+  await joinOthers(play, all);
   beginToCount(play.there);
   await play.reconnect();
   await play.answered();
@@ -48,3 +52,14 @@ afterAll(() => play.stop());
 test('each press asks for what stands beside it', async () => {
   await expect(`${told.join('\n')}\n`).toMatchFileSnapshot('presses.txt');
 });
+
+/** He leads a guild in which something goes on, and knows people. */
+async function joinOthers({ host, there, cheat, until, answered }: EventPlay, all: Scripts): Promise<void> {
+  const [guild, people] = [all.xianmeng.module as XianMengModule, all.friends.module as FriendsModule];
+  guild.proxy.toCreateGang('LạcHồng');
+  await until(() => guild.myXianmengId);
+  for (const event of ['guild 6', 'warehouse 4', 'redpacket 1', 'box 1 2', 'signs 4', 'corral 70', 'callhelp']) cheat(event);
+  const others = host.world.file.all().filter(({ id }) => id !== there.id);
+  for (const { id } of others.slice(0, 3)) people.proxy.addFriendByid(id);
+  await answered();
+}

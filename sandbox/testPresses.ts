@@ -9,6 +9,7 @@ import { Sprite } from '#engine/Sprite';
 import { Tab } from '#engine/Tab';
 import { pass } from '#engine/testTime';
 import { Text } from '#engine/Text';
+import { TextInput } from '#engine/TextInput';
 import { View } from '#engine/View';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
@@ -26,6 +27,7 @@ import { loseAnswers } from '#game/net/once';
 import { HEADER_LENGTH } from '#game/net/protocol';
 import { setLogic } from '#game/net/testClient';
 import type { XByteArray } from '#game/net/XByteArray';
+import { ActionMenuBase } from '#game/ui/ActionMenuBase';
 import { DialogBase } from '#game/ui/DialogBase';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
 import { RenderBase } from '#game/ui/RenderBase';
@@ -90,6 +92,11 @@ async function begin(): Promise<void> {
   Common.dlgMgr = new DialogManager();
   Common.dlgMgr.init();
   Common.tipsManager.init();
+  const { openAt } = ActionMenuBase.prototype;
+  ActionMenuBase.prototype.openAt = function (...place) {
+    menu = this;
+    openAt.apply(this, place);
+  };
   const tell = (text: string): void => void outcome.push(`"${plain(text)}"`);
   for (const way of ['showSystemTips', 'showMouseTips'] as const) vi.spyOn(Logics.messageLogic, way).mockImplementation(tell);
   // What a press looks at by itself.
@@ -158,6 +165,9 @@ function requestWords(bytes: Uint8Array): string {
     : Buffer.from(bytes.subarray(HEADER_LENGTH, HEADER_LENGTH + 20)).toString('hex').replaceAll(/.{6}9564f55a0000/g, ' item ');
   return `${commandNames.get(bytes[HEADER_LENGTH - 2] | (bytes[HEADER_LENGTH - 1] << 8))} ${body}`;
 }
+
+/** The last one that has opened. */
+let menu = undefined as ActionMenuBase | undefined;
 
 let isPlayer: (id: number) => boolean;
 /** The data beside the button that is pressed, the nearest first. */
@@ -260,10 +270,17 @@ const canPress = ({ node }: Seen): boolean =>
   (node as unknown as { _mouseEnabled?: boolean })._mouseEnabled !== false &&
   (node.hasListener(Events.click) || node instanceof CheckBox || (node.parent?.parent instanceof List && node.parent.parent.selectEnable));
 
+const stands = (view: View): boolean => !view.destroyed && view.onStage && !(view instanceof DialogBase && popupManager.isClosing(view));
+
 /** Whether a second quick press reaches it. */
 function takesPresses(node: Sprite): boolean {
   for (let part: Sprite | null | undefined = node; part; part = part.parent) if (part instanceof DialogBase && popupManager.isClosing(part)) return false;
   return !(node instanceof Button) || (node.mouseEnabled && !node.disabled);
+}
+
+function write(input: TextInput): void {
+  input.text = input.restrict ? '3' : 'Trúc Lâm';
+  input.event(Events.input);
 }
 
 /** What a player does to a button, a cell or a tab. */
@@ -285,6 +302,11 @@ function press(node: Sprite): void {
 
 function closeAllBut(stay: readonly unknown[]): void {
   for (const dialog of popupManager.dialogs) if (!stay.includes(dialog)) quietly(() => popupManager.close(dialog, undefined, true));
+}
+
+/** What has begun to close is gone before the next press. */
+function closeWhole(): void {
+  for (const dialog of popupManager.dialogs) if (popupManager.isClosing(dialog)) quietly(() => popupManager.close(dialog, undefined, true));
 }
 
 /** There is no map, and samples are no records: some of what is pressed here leads nowhere. */
@@ -357,24 +379,26 @@ class Visit {
     const keyOf = ({ path, node }: Seen): string => `${path} ${textOf(node)}`;
     let last = first;
     for (let view: View | undefined = first; done.size < MOST_PRESSES;) {
-      if (view.destroyed || !view.onStage) view = reopen();
-      const stands = view?.onStage ? look(view) : [];
-      if (view) this.read(view, stands);
-      const left = stands.filter((seen) => !seen.isHidden && canPress(seen) && !done.has(keyOf(seen)));
+      if (!stands(view)) view = reopen();
+      const seen = view?.onStage ? look(view) : [];
+      if (view) this.read(view, seen);
+      for (const { node } of seen) if (node instanceof TextInput && node.editable && !node.text) write(node);
+      const left = seen.filter((one) => !one.isHidden && canPress(one) && !done.has(keyOf(one)));
       const next = left.sort((a, b) => rankOf(a) - rankOf(b))[0];
       if (!view || !next) break;
       done.add(keyOf(next));
       this.try(view, next);
+      closeWhole();
       last = view;
     }
-    const view = last.onStage ? last : reopen();
+    const view = stands(last) ? last : reopen();
     if (view) this.tryHidden(view, done, keyOf);
   }
 
   /** Texts that tell several numbers; what a cell says stands in one line. */
-  private read(view: View, stands: readonly Seen[]): void {
+  private read(view: View, all: readonly Seen[]): void {
     const said = new Map<string, string[]>();
-    for (const { path, node } of stands) {
+    for (const { path, node } of all) {
       const text = node instanceof ItemIconRender ? undefined : textOf(node);
       if (!text || clock.test(text) || [...path.matchAll(/\[(\d+)\]/g)].some(([, place]) => Number(place) >= CELLS)) continue;
       const place = /.*\]/.exec(path)?.[0] ?? path;
@@ -412,6 +436,7 @@ class Visit {
       return asked;
     };
     loseAnswers();
+    menu = undefined;
     let asked = act();
     const isRefused = didAnything || opened().length > 0;
     if (!asked.length && isRefused && opened().every(({ constructor }) => guides.test(constructor.name)) && node.onStage) {
@@ -421,11 +446,18 @@ class Visit {
     }
     this.tell(view, path, near, asked, asked.length && node.onStage && takesPresses(node) ? act() : []);
     isGenerous = false;
-    for (const dialog of opened()) {
-      if (this.depth === MOST_DEPTH || !dialog.onStage || !dialog.data || typeof dialog.data !== 'object') continue;
-      new Visit(this.depth + 1).explore(dialog, () => {
+    if (menu?.onStage && this.depth < MOST_DEPTH)
+      new Visit(this.depth + 1).explore(menu, () => {
         if (node.onStage) act();
-        return opened().find(({ constructor }) => constructor === dialog.constructor);
+        return menu;
+      });
+    for (const dialog of opened()) {
+      if (this.depth === MOST_DEPTH || !dialog.onStage || (dialog.data ?? undefined) === undefined) continue;
+      new Visit(this.depth + 1).explore(dialog, () => {
+        // No second press of a quick pair answers a question.
+        quietly(() => pass(500, 250));
+        if (node.onStage) act();
+        return opened().find((one) => one.constructor === dialog.constructor && stands(one));
       });
     }
     closeAllBut(standing);
