@@ -30,6 +30,7 @@ import type { XByteArray } from '#game/net/XByteArray';
 import { ActionMenuBase } from '#game/ui/ActionMenuBase';
 import { DialogBase } from '#game/ui/DialogBase';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
+import { PackOpenView } from '#game/ui/PackOpenView';
 import { RenderBase } from '#game/ui/RenderBase';
 import { TipsBase } from '#game/ui/TipsBase';
 import type { Days } from './players/PlayerFile';
@@ -47,6 +48,8 @@ const NOON = Date.UTC(2026, 2, 11, 5);
 const [CELLS, CHOICES] = [3, 12];
 const MOST_PRESSES = 150;
 const MOST_DEPTH = 3;
+/** Of a page full of items as many are tried; how such a press is remembered. */
+const [MOST_ITEMS, ITEM] = [2, ' item'];
 /** A dialog that opens again and again is tried so often. */
 const MOST_VISITS = 2;
 /** One with fewer things on it is tried each time. */
@@ -92,11 +95,15 @@ async function begin(): Promise<void> {
   Common.dlgMgr = new DialogManager();
   Common.dlgMgr.init();
   Common.tipsManager.init();
-  const { openAt } = ActionMenuBase.prototype;
-  ActionMenuBase.prototype.openAt = function (...place) {
-    menu = this;
-    openAt.apply(this, place);
-  };
+  for (const { prototype } of [ActionMenuBase, PackOpenView]) {
+    const { onEnable } = prototype as unknown as { onEnable(): void };
+    Object.assign(prototype, {
+      onEnable(this: View) {
+        menu = this;
+        onEnable.call(this);
+      },
+    });
+  }
   const tell = (text: string): void => void outcome.push(`"${plain(text)}"`);
   for (const way of ['showSystemTips', 'showMouseTips'] as const) vi.spyOn(Logics.messageLogic, way).mockImplementation(tell);
   // What a press looks at by itself.
@@ -167,7 +174,7 @@ function requestWords(bytes: Uint8Array): string {
 }
 
 /** The last one that has opened. */
-let menu = undefined as ActionMenuBase | undefined;
+let menu = undefined as View | undefined;
 
 let isPlayer: (id: number) => boolean;
 /** The data beside the button that is pressed, the nearest first. */
@@ -176,6 +183,7 @@ const around: unknown[] = [];
 /** Single items and people have other numbers in each run: they are called by their type, and by whether they stand there. */
 function nameOf(number: number): string {
   if (number > FIRST_ITEM) return `item ${Logics.itemLogic.findUnworn(number)?.itemTypeId ?? ''}`;
+  if (number === Game.player.id) return 'himself';
   if (!isPlayer(number)) return String(number);
   const holds = (data: unknown, depth: number): boolean =>
     Number(data) === number || (depth > 0 && typeof data === 'object' && Object.values(data ?? {}).some((value) => holds(value, depth - 1)));
@@ -265,8 +273,16 @@ function beside(node: Sprite): string {
 
 const rankOf = ({ path }: Seen): number => order.findLastIndex((name) => name.test(path));
 
+/** Something can be done with an item here, besides reading about it. */
+function isOffered(cell: ItemIconRender): boolean {
+  if (!cell.dataSource?.data) return false;
+  for (let part: Sprite | null = cell; part && !(part instanceof DialogBase); part = part.parent)
+    if (part.hasListener(Events.doubleClick) || (part !== cell && part.hasListener(Events.click))) return true;
+  return false;
+}
+
 const canPress = ({ node }: Seen): boolean =>
-  !(node instanceof ItemIconRender) &&
+  (!(node instanceof ItemIconRender) || isOffered(node)) &&
   (node as unknown as { _mouseEnabled?: boolean })._mouseEnabled !== false &&
   (node.hasListener(Events.click) || node instanceof CheckBox || (node.parent?.parent instanceof List && node.parent.parent.selectEnable));
 
@@ -284,9 +300,9 @@ function write(input: TextInput): void {
 }
 
 /** What a player does to a button, a cell or a tab. */
-function press(node: Sprite): void {
+function press(node: Sprite, type: string = Events.click): void {
   const event = {
-    type: Events.click,
+    type,
     target: node,
     currentTarget: node,
     stageX: 0,
@@ -376,14 +392,15 @@ class Visit {
     this.read(first, look(first));
     if (times > MOST_VISITS && look(first).length > SMALL) return;
     const done = new Set<string>();
-    const keyOf = ({ path, node }: Seen): string => `${path} ${textOf(node)}`;
+    const keyOf = ({ path, node }: Seen): string => `${path} ${textOf(node)}${node instanceof ItemIconRender ? ITEM : ''}`;
     let last = first;
     for (let view: View | undefined = first; done.size < MOST_PRESSES;) {
       if (!stands(view)) view = reopen();
       const seen = view?.onStage ? look(view) : [];
       if (view) this.read(view, seen);
       for (const { node } of seen) if (node instanceof TextInput && node.editable && !node.text) write(node);
-      const left = seen.filter((one) => !one.isHidden && canPress(one) && !done.has(keyOf(one)));
+      const items = [...done].filter((key) => key.endsWith(ITEM)).length;
+      const left = seen.filter((one) => !one.isHidden && canPress(one) && !done.has(keyOf(one)) && (items < MOST_ITEMS || !(one.node instanceof ItemIconRender)));
       const next = left.sort((a, b) => rankOf(a) - rankOf(b))[0];
       if (!view || !next) break;
       done.add(keyOf(next));
@@ -446,11 +463,8 @@ class Visit {
     }
     this.tell(view, path, near, asked, asked.length && node.onStage && takesPresses(node) ? act() : []);
     isGenerous = false;
-    if (menu?.onStage && this.depth < MOST_DEPTH)
-      new Visit(this.depth + 1).explore(menu, () => {
-        if (node.onStage) act();
-        return menu;
-      });
+    if (node instanceof ItemIconRender && node.onStage) this.tell(view, `${path} (double click)`, near, this.ask(node, Events.doubleClick), []);
+    this.exploreMenu(() => void (node.onStage && act()));
     for (const dialog of opened()) {
       if (this.depth === MOST_DEPTH || !dialog.onStage || (dialog.data ?? undefined) === undefined) continue;
       new Visit(this.depth + 1).explore(dialog, () => {
@@ -463,15 +477,23 @@ class Visit {
     closeAllBut(standing);
   }
 
+  private exploreMenu(reopen: () => void): void {
+    if (!menu?.onStage || this.depth === MOST_DEPTH) return;
+    new Visit(this.depth + 1).explore(menu, () => {
+      reopen();
+      return menu;
+    });
+  }
+
   /** What a press asks for at once; what the game asks by itself meanwhile is none of the button's business. */
-  private ask(node: Sprite): string[] {
+  private ask(node: Sprite, type?: string): string[] {
     outcome.length = 0;
     around.length = 0;
     // A list has its neighbours, too.
     for (let part: Sprite | null | undefined = node; part; part = part.parent)
       if (!(part instanceof List)) around.push(...['dataSource', 'data'].map((name) => Reflect.get(part!, name)));
     isPressed = true;
-    quietly(() => press(node));
+    quietly(() => press(node, type));
     isPressed = false;
     didAnything = outcome.length > 0;
     return outcome.splice(0).filter(isRequest);
@@ -480,7 +502,7 @@ class Visit {
   private tell(view: View, path: string, near: string, asked: readonly string[], again: readonly string[]): void {
     if (!asked.length) return;
     // What others have changes while they play.
-    const isAbout = near && !asked.some((what) => what.includes('player'));
+    const isAbout = near && !asked.some((what) => /this player|somebody/.test(what));
     this.note(view, `${path}${isAbout ? ` [${near}]` : ''}: ${asked.slice(0, MOST_REQUESTS).join(' | ')}${again.includes(asked[0]) ? ' | twice' : ''}`);
   }
 
