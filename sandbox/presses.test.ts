@@ -36,6 +36,8 @@ beforeAll(async () => {
     for (const gift of ['serverday 3', 'recharge 1200', 'vip 4', 'card 1 20', 'month 1 20']) cheat(gift);
     for (const fun of new Set(Object.values(host.world.rows<{ fun?: number }>('sevendaylateron')).flatMap(({ fun }) => fun ?? []))) cheat(`event ${fun} 3000`);
   });
+  // Whom nobody plays has done nothing by himself until then, however slow the machine is.
+  play.host.world.stop();
   const all = await allScripts();
   showFeatures(all);
   await grow(({ item, num }) => play.there.bag.give(item, num), play.answered);
