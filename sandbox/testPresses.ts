@@ -513,7 +513,7 @@ class Visit {
 }
 
 /** What he has taken, and what is no number of things. */
-const notCounted = /mask|taken|given|signed|claim|prize|award|worn|chosen|look|mails|map|place|season|round|floor|flags|status|capacity|(Ms|At|id|ID)$/;
+const notCounted = /mask|taken|given|[Ss]igned|claim|[Pp]rize|award|worn|chosen|look|mails|map|place|season|round|floor|flags|status|capacity|(Ms|At|id|ID)$/;
 /** So many he has used of what there is each day; of what grows for good. */
 const [OF_A_DAY, FOR_GOOD] = [2, 4];
 
