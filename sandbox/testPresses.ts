@@ -2,6 +2,7 @@ import { vi } from 'vitest';
 import { Button } from '#engine/Button';
 import { CheckBox } from '#engine/CheckBox';
 import { Events, type PointerEvent } from '#engine/Events';
+import { Image } from '#engine/Image';
 import { List } from '#engine/List';
 import { popupManager } from '#engine/PopupManager';
 import { RichText } from '#engine/RichText';
@@ -13,7 +14,8 @@ import { TextInput } from '#engine/TextInput';
 import { View } from '#engine/View';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
-import type { Item } from '#game/items/Item';
+import { Item } from '#game/items/Item';
+import { lineAt } from '#game/items/equipLines';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { DialogManager } from '#game/managers/DialogManager';
@@ -32,11 +34,14 @@ import { DialogBase } from '#game/ui/DialogBase';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
 import { PackOpenView } from '#game/ui/PackOpenView';
 import { RenderBase } from '#game/ui/RenderBase';
+import { ItemTips } from '#game/ui/tips/item/ItemTips';
 import { TipsBase } from '#game/ui/TipsBase';
+import { familySamples } from './familySamples';
 import type { Days } from './players/PlayerFile';
 import type { Player } from './server/Player';
 import { openFeatures, ownWays } from '../tools/faults/families';
 import { asksOf, handlersOf, isOwnRequest } from '../tools/faults/requestsOf';
+import { skins } from '../layouts/skins';
 import { randomOf } from '../tools/faults/Clock';
 
 type Screen = new () => View;
@@ -73,8 +78,8 @@ export const isAllowed = (): boolean => isGenerous;
 
 /** What the present press has brought about. */
 const outcome: string[] = [];
-/** The last press has at least told why not. */
-let didAnything = false;
+/** What it has brought about besides requests: what the player reads, where he goes. */
+let said: readonly string[] = [];
 /** Screens that are tried by themselves. */
 const screens = new Map<Screen, string>();
 
@@ -191,7 +196,8 @@ function nameOf(number: number): string {
 }
 
 /** Settings and lists of places cost nothing. */
-const isRequest = (what: string): boolean => /^([A-Z]|pays |map\.request)/.test(what) && !/^(CLIENTCTRLBUF|RANK|ACTION 209) /.test(what);
+const isRequest = (what: string): boolean => /^([A-Z]|pays |map\.request)/.test(what) && !/^(RANK|ACTION 209) /.test(what);
+const isSetting = (what: string): boolean => what.startsWith('CLIENTCTRLBUF ');
 const plain = (text: string): string => text.replace(/<[^>]+>/g, '').replace(/\s+/g, ' ').trim();
 
 // ---- what stands on a screen
@@ -286,6 +292,10 @@ const canPress = ({ node }: Seen): boolean =>
   (node as unknown as { _mouseEnabled?: boolean })._mouseEnabled !== false &&
   (node.hasListener(Events.click) || node instanceof CheckBox || (node.parent?.parent instanceof List && node.parent.parent.selectEnable));
 
+/** What a window is about may be a number. */
+const openedName = ({ constructor, data }: DialogBase): string =>
+  `opens ${constructor.name}${typeof data === 'number' || typeof data === 'string' ? ` ${data}` : ''}`;
+
 const stands = (view: View): boolean => !view.destroyed && view.onStage && !(view instanceof DialogBase && popupManager.isClosing(view));
 
 /** Whether a second quick press reaches it. */
@@ -354,6 +364,8 @@ export async function pressEverything(samples: Readonly<Record<string, Sample>>,
     closeAllBut([]);
     for (const view of Game.uiSprite.children.filter((child) => child instanceof Screen)) quietly(() => view.destroy());
   }
+  tellTips();
+  for (const [screen, names] of silent) noteOf(screen, `nothing: ${[...names].join(', ')}`);
   const pages = [...told].flatMap(([screen, lines]) => {
     const own = [...lines].filter((line) => !isToldAlone(line));
     return own.length ? [screen, ...own.map((line) => `  ${line}`)] : [];
@@ -378,9 +390,50 @@ function show(screen: View, sample: Sample): View {
   return screen;
 }
 
+/** What each screen has said. */
+const shown = new Map<unknown, Set<string>>();
+/** Buttons that do nothing but change what it shows. */
+const silent = new Map<Function, Set<string>>();
 const visits = new Map<unknown, number>();
 /** What each screen asks for. */
 const told = new Map<string, Set<string>>();
+
+/** As many texts in a line as can be read. */
+function* lines(texts: readonly string[]): Generator<string> {
+  let line = '';
+  for (const text of texts) {
+    if (line && line.length + text.length > MOST_LETTERS) {
+      yield line;
+      line = '';
+    }
+    line += `${line && ' · '}${text}`;
+  }
+  if (line) yield line;
+}
+
+/** All that is written on something. */
+const textsOf = (node: Sprite): string[] => (node.visible ? [textOf(node) ?? [], ...node.children.map(textsOf)].flat() : []);
+
+/** What is told of a piece of each kind: in the pack, and of a worn one of each line. */
+function tellTips(): void {
+  const worn = new Map(Logics.itemLogic.itemEquip.all.toReversed().map((item) => [lineAt(item.position), item]));
+  const kinds = [
+    ...Object.entries(familySamples).map(([family, { type }]): [string, Item] => [family, Item.fromTypeId(type)]),
+    ...[...worn.values()].map((item): [string, Item] => [`worn at ${item.position}`, item]),
+  ];
+  for (const [kind, item] of kinds) {
+    const tip = new ItemTips();
+    quietly(() => tip.show(null, true, item));
+    quietly(() => pass(100, 100));
+    for (const line of lines(textsOf(tip).filter((text) => !clock.test(text)))) noteOf(ItemTips, `${kind} "${line}"`);
+    quietly(() => tip.destroy());
+  }
+}
+
+function noteOf(view: Screen | Function, line: string): void {
+  const screen = screens.get(view as Screen)?.split('.')[1] ?? view.name;
+  (told.get(screen) ?? told.set(screen, new Set()).get(screen)!).add(line);
+}
 
 /** The player on one screen. */
 class Visit {
@@ -400,7 +453,9 @@ class Visit {
       if (view) this.read(view, seen);
       for (const { node } of seen) if (node instanceof TextInput && node.editable && !node.text) write(node);
       const items = [...done].filter((key) => key.endsWith(ITEM)).length;
-      const left = seen.filter((one) => !one.isHidden && canPress(one) && !done.has(keyOf(one)) && (items < MOST_ITEMS || !(one.node instanceof ItemIconRender)));
+      const left = seen.filter(
+        (one) => !one.isHidden && canPress(one) && !done.has(keyOf(one)) && (items < MOST_ITEMS || !(one.node instanceof ItemIconRender)),
+      );
       const next = left.sort((a, b) => rankOf(a) - rankOf(b))[0];
       if (!view || !next) break;
       done.add(keyOf(next));
@@ -412,19 +467,24 @@ class Visit {
     if (view) this.tryHidden(view, done, keyOf);
   }
 
-  /** Texts that tell several numbers; what a cell says stands in one line. */
+  /** What stands there and has not been told: a cell in one line, all else that names a number together, and what has a red dot. */
   private read(view: View, all: readonly Seen[]): void {
-    const said = new Map<string, string[]>();
+    const cells = new Map<string, string[]>();
+    const rest: string[] = [];
     for (const { path, node } of all) {
-      const text = node instanceof ItemIconRender ? undefined : textOf(node);
-      if (!text || clock.test(text) || [...path.matchAll(/\[(\d+)\]/g)].some(([, place]) => Number(place) >= CELLS)) continue;
-      const place = /.*\]/.exec(path)?.[0] ?? path;
-      (said.get(place) ?? said.set(place, []).get(place)!).push(text);
+      if ([...path.matchAll(/(?:\[|Render)(\d+)/g)].some(([, place]) => Number(place) >= CELLS)) continue;
+      const isDot = node instanceof Image && node.skin === skins.dot.path;
+      const text = isDot ? '•' : node instanceof ItemIconRender ? undefined : textOf(node);
+      if (!text || clock.test(text)) continue;
+      const cell = /.*\]/.exec(path)?.[0];
+      if (cell) (cells.get(cell) ?? cells.set(cell, []).get(cell)!).push(text);
+      else if (isDot || /\d/.test(text)) rest.push(`${path} ${text.slice(0, MOST_LETTERS)}`);
     }
-    for (const [place, texts] of said) {
-      const line = texts.join(' · ');
-      if ((line.match(/\d[\d.,]*/g)?.length ?? 0) > 1) this.note(view, `${place || 'text'} "${line.slice(0, MOST_LETTERS)}"`);
-    }
+    for (const [cell, texts] of cells) if (texts.length > 1 || /\d/.test(texts[0])) this.note(view, `${cell} "${texts.join(' · ').slice(0, MOST_LETTERS)}"`);
+    const known = shown.get(view.constructor) ?? shown.set(view.constructor, new Set()).get(view.constructor)!;
+    const fresh = rest.filter((text) => !known.has(text));
+    for (const text of fresh) known.add(text);
+    for (const line of lines(fresh)) this.note(view, `"${line}"`);
   }
 
   /** What could be pressed at other times asks for something, too. */
@@ -455,13 +515,15 @@ class Visit {
     loseAnswers();
     menu = undefined;
     let asked = act();
-    const isRefused = didAnything || opened().length > 0;
-    if (!asked.length && isRefused && opened().every(({ constructor }) => guides.test(constructor.name)) && node.onStage) {
+    const came = asked.length ? [] : [...said, ...opened().map(openedName)];
+    if (came.length && opened().every(({ constructor }) => guides.test(constructor.name)) && node.onStage) {
       closeAllBut(standing);
       isGenerous = true;
       asked = act();
     }
-    this.tell(view, path, near, asked, asked.length && node.onStage && takesPresses(node) ? act() : []);
+    const refusal = came.length ? `${came.slice(0, MOST_REQUESTS).join(' | ')}${asked.length ? ', else ' : ''}` : '';
+    if (!asked.length) this.tellRest(view, path, node, refusal);
+    this.tell(view, path, near, asked, asked.length && node.onStage && takesPresses(node) ? act() : [], refusal);
     isGenerous = false;
     if (node instanceof ItemIconRender && node.onStage) this.tell(view, `${path} (double click)`, near, this.ask(node, Events.doubleClick), []);
     this.exploreMenu(() => void (node.onStage && act()));
@@ -495,20 +557,31 @@ class Visit {
     isPressed = true;
     quietly(() => press(node, type));
     isPressed = false;
-    didAnything = outcome.length > 0;
-    return outcome.splice(0).filter(isRequest);
+    const came = outcome.splice(0).filter((what) => !isSetting(what));
+    said = came.filter((what) => !isRequest(what));
+    return came.filter(isRequest);
   }
 
-  private tell(view: View, path: string, near: string, asked: readonly string[], again: readonly string[]): void {
+  /** Where nothing is asked for stands what he reads, where he is led, or that nothing happens. */
+  private tellRest(view: View, path: string, node: Sprite, what: string): void {
+    const place = path.replaceAll(/\[\d+\]/g, '[]');
+    if (what) this.note(view, `${place}: ${what}`);
+    else if (node instanceof Button && stands(view))
+      (silent.get(view.constructor) ?? silent.set(view.constructor, new Set()).get(view.constructor)!).add(place);
+  }
+
+  private tell(view: View, path: string, near: string, asked: readonly string[], again: readonly string[], refusal = ''): void {
     if (!asked.length) return;
     // What others have changes while they play.
     const isAbout = near && !asked.some((what) => /this player|somebody/.test(what));
-    this.note(view, `${path}${isAbout ? ` [${near}]` : ''}: ${asked.slice(0, MOST_REQUESTS).join(' | ')}${again.includes(asked[0]) ? ' | twice' : ''}`);
+    this.note(
+      view,
+      `${path}${isAbout ? ` [${near}]` : ''}: ${refusal}${asked.slice(0, MOST_REQUESTS).join(' | ')}${again.includes(asked[0]) ? ' | twice' : ''}`,
+    );
   }
 
   private note(view: View, line: string): void {
-    const screen = screens.get(view.constructor as Screen)?.split('.')[1] ?? view.constructor.name;
-    (told.get(screen) ?? told.set(screen, new Set()).get(screen)!).add(line);
+    noteOf(view.constructor, line);
   }
 }
 
