@@ -13,6 +13,7 @@ import { Text } from '#engine/Text';
 import { TextInput } from '#engine/TextInput';
 import { View } from '#engine/View';
 import { Common } from '#game/Common';
+import { ReBoinInwildPanel } from '#game/fight/ReBoinInwildPanel';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { lineAt } from '#game/items/equipLines';
@@ -83,6 +84,34 @@ let said: readonly string[] = [];
 /** Screens that are tried by themselves. */
 const screens = new Map<Screen, string>();
 
+/** Cells have been tried in their lists: alone they are asked for what no list has brought about. */
+const cells = new Map<Screen, string>();
+let isCell = false;
+
+/** Screens of the main script, and what features make themselves. */
+const files = import.meta.glob<Record<string, unknown>>([
+  '../code/game/**/*{View,Panel,Dialog,Menu,Render}.ts',
+  '../modules/*/ui/**/*.ts',
+  '!**/*.test.ts',
+]);
+
+async function findOthers(): Promise<void> {
+  for (const load of Object.values(files))
+    for (const [name, screen] of Object.entries(await load())) {
+      if (
+        typeof screen !== 'function' ||
+        !(screen.prototype instanceof View) ||
+        screens.has(screen as Screen) ||
+        /Base$|^Common(ActDialog|ContentPanel)$/.test(name)
+      )
+        continue;
+      const { prototype } = screen;
+      if (prototype instanceof RenderBase) cells.set(screen as Screen, `cells.${name}`);
+      else if (!(prototype instanceof TipsBase || prototype instanceof ActionMenuBase || prototype instanceof PackOpenView))
+        screens.set(screen as Screen, `main.${name}`);
+    }
+}
+
 /** From now on requests are noted and go no further, windows are real, and whoever asks for a screen has it at once. */
 async function begin(): Promise<void> {
   const manager = new ModuleManager();
@@ -96,6 +125,7 @@ async function begin(): Promise<void> {
     }
     manager['entries'].set(name, { state: 'loaded', waiting: [], screens: 'loaded', waitingForScreens: [] });
   }
+  await findOthers();
   Common.moduleMgr = Object.assign(manager, { execute: Common.moduleMgr.execute });
   Common.dlgMgr = new DialogManager();
   Common.dlgMgr.init();
@@ -117,6 +147,8 @@ async function begin(): Promise<void> {
     const known = Reflect.get(owner, name) as (...values: unknown[]) => unknown;
     Reflect.set(owner, name, function (this: unknown, ...values: unknown[]) { return isGenerous || known.apply(this, values); });
   }
+  // Where he lies is asked how he wants to come back.
+  vi.spyOn(Logics.deathLogic, 'isDead', 'get').mockImplementation(() => Game.uiSprite.children.some((view) => view instanceof ReBoinInwildPanel));
   setLogic('mapLogic', noted('map', { ...Logics.mapLogic, isCanFly: () => true, mapId: 1 }));
   setLogic('storyLogic', noted('story', Logics.storyLogic));
   Object.assign(Game, { buyDirect: (...order: unknown[]) => void outcome.push(`pays ${order[0]} ${order.at(-1)}`) });
@@ -296,6 +328,10 @@ const canPress = ({ node }: Seen): boolean =>
 const openedName = ({ constructor, data }: DialogBase): string =>
   `opens ${constructor.name}${typeof data === 'number' || typeof data === 'string' ? ` ${data}` : ''}`;
 
+/** The tip of a skill has a button to learn it; those of items are told by themselves. */
+const pinnedTip = (): View | undefined =>
+  [...Common.tipsManager['pinned']].find((tip) => tip instanceof View && /Skill/.test(tip.constructor.name)) as View | undefined;
+
 const stands = (view: View): boolean => !view.destroyed && view.onStage && !(view instanceof DialogBase && popupManager.isClosing(view));
 
 /** Whether a second quick press reaches it. */
@@ -352,8 +388,10 @@ export async function pressEverything(samples: Readonly<Record<string, Sample>>,
   isPlayer = isSomebody;
   await begin();
   let last = '';
-  for (const [Screen, name] of screens) {
+  for (const [Screen, name] of [...screens, ...cells]) {
     const [feature, ui] = name.split('.');
+    isCell = cells.has(Screen);
+    if (isCell && !samples[ui]) continue;
     if (feature !== last) visits.clear();
     last = feature;
     Math.random = randomOf(1);
@@ -364,6 +402,7 @@ export async function pressEverything(samples: Readonly<Record<string, Sample>>,
     closeAllBut([]);
     for (const view of Game.uiSprite.children.filter((child) => child instanceof Screen)) quietly(() => view.destroy());
   }
+  isCell = false;
   tellTips();
   for (const [screen, names] of silent) noteOf(screen, `nothing: ${[...names].join(', ')}`);
   const pages = [...told].flatMap(([screen, lines]) => {
@@ -385,6 +424,10 @@ function show(screen: View, sample: Sample): View {
     screen.data = sample?.();
     screen.autoDestroyAtClosed = false;
     screen.showDialog();
+  } else if (screen instanceof RenderBase) {
+    screen.dataSource = sample?.();
+    Game.uiSprite.addChild(screen);
+    screen.refresh(0);
   } else Game.uiSprite.addChild(Object.assign(screen, sample?.()));
   pass(400, 200);
   return screen;
@@ -431,7 +474,7 @@ function tellTips(): void {
 }
 
 function noteOf(view: Screen | Function, line: string): void {
-  const screen = screens.get(view as Screen)?.split('.')[1] ?? view.name;
+  const screen = (screens.get(view as Screen) ?? cells.get(view as Screen))?.split('.')[1] ?? view.name;
   (told.get(screen) ?? told.set(screen, new Set()).get(screen)!).add(line);
 }
 
@@ -469,6 +512,7 @@ class Visit {
 
   /** What stands there and has not been told: a cell in one line, all else that names a number together, and what has a red dot. */
   private read(view: View, all: readonly Seen[]): void {
+    if (isCell) return;
     const cells = new Map<string, string[]>();
     const rest: string[] = [];
     for (const { path, node } of all) {
@@ -540,11 +584,14 @@ class Visit {
   }
 
   private exploreMenu(reopen: () => void): void {
-    if (!menu?.onStage || this.depth === MOST_DEPTH) return;
-    new Visit(this.depth + 1).explore(menu, () => {
-      reopen();
-      return menu;
-    });
+    const opened = (): View | undefined => (menu?.onStage ? menu : pinnedTip());
+    const first = this.depth < MOST_DEPTH && opened();
+    if (first)
+      new Visit(this.depth + 1).explore(first, () => {
+        reopen();
+        return opened();
+      });
+    Common.tipsManager.closeAll();
   }
 
   /** What a press asks for at once; what the game asks by itself meanwhile is none of the button's business. */
@@ -554,10 +601,12 @@ class Visit {
     // A list has its neighbours, too.
     for (let part: Sprite | null | undefined = node; part; part = part.parent)
       if (!(part instanceof List)) around.push(...['dataSource', 'data'].map((name) => Reflect.get(part!, name)));
+    const before = unasked.size;
     isPressed = true;
     quietly(() => press(node, type));
     isPressed = false;
-    const came = outcome.splice(0).filter((what) => !isSetting(what));
+    const came = isCell && unasked.size === before ? [] : outcome.filter((what) => !isSetting(what));
+    outcome.length = 0;
     said = came.filter((what) => !isRequest(what));
     return came.filter(isRequest);
   }
@@ -565,6 +614,7 @@ class Visit {
   /** Where nothing is asked for stands what he reads, where he is led, or that nothing happens. */
   private tellRest(view: View, path: string, node: Sprite, what: string): void {
     const place = path.replaceAll(/\[\d+\]/g, '[]');
+    if (isCell) return;
     if (what) this.note(view, `${place}: ${what}`);
     else if (node instanceof Button && stands(view))
       (silent.get(view.constructor) ?? silent.set(view.constructor, new Set()).get(view.constructor)!).add(place);
