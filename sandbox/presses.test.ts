@@ -8,7 +8,7 @@ import { setLevels } from './server/levels';
 import { type EventPlay, startWithEverything } from './testEvents';
 import { allScripts, grow, type Scripts, showFeatures } from './testKnown';
 import { countsBy, meansOwnServer } from './testPlay';
-import { beginToCount, isAllowed, pressEverything } from './testPresses';
+import { beginToCount, isAllowed, PLENTY, pressEverything } from './testPresses';
 
 /**
  * What every button of the game asks for stands in `presses.txt`, with the numbers beside it: whoever changes one sees there whether he meant it.
@@ -20,6 +20,7 @@ vi.mock('#game/shop/costs', async (original) => {
   return {
     ...known,
     can: (refusal: costs.Refusal, tells?: boolean) => isAllowed() || known.can(refusal, tells),
+    heldAmount: (kind: number) => (isAllowed() && kind !== known.JADE ? PLENTY : known.heldAmount(kind)),
     shortOf: (...asked: Parameters<typeof known.shortOf>) => (isAllowed() ? undefined : known.shortOf(...asked)),
   };
 });

@@ -30,6 +30,7 @@ import { loseAnswers } from '#game/net/once';
 import { HEADER_LENGTH } from '#game/net/protocol';
 import { setLogic } from '#game/net/testClient';
 import type { XByteArray } from '#game/net/XByteArray';
+import { JADE } from '#game/shop/costs';
 import { ActionMenuBase } from '#game/ui/ActionMenuBase';
 import { DialogBase } from '#game/ui/DialogBase';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
@@ -75,6 +76,8 @@ const order = [/Less$/, /./, /(ok|buy|confirm)\w*$/i, /tab/i, /close\w*$/i];
 
 /** While it is on no refusal counts: what the player cannot have now is asked for all the same. */
 let isGenerous = false;
+/** And of everything he has this much, but for what pays in place of money. */
+export const PLENTY = 100_000;
 export const isAllowed = (): boolean => isGenerous;
 
 /** What the present press has brought about. */
@@ -147,6 +150,8 @@ async function begin(): Promise<void> {
     const known = Reflect.get(owner, name) as (...values: unknown[]) => unknown;
     Reflect.set(owner, name, function (this: unknown, ...values: unknown[]) { return isGenerous || known.apply(this, values); });
   }
+  const { countOf } = itemLogic.itemPack;
+  itemLogic.itemPack.countOf = (type) => (isGenerous && type !== JADE ? PLENTY : countOf.call(itemLogic.itemPack, type));
   // Where he lies is asked how he wants to come back.
   vi.spyOn(Logics.deathLogic, 'isDead', 'get').mockImplementation(() => Game.uiSprite.children.some((view) => view instanceof ReBoinInwildPanel));
   setLogic('mapLogic', noted('map', { ...Logics.mapLogic, isCanFly: () => true, mapId: 1 }));
