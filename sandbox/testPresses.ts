@@ -1,4 +1,5 @@
 import { vi } from 'vitest';
+import { assign } from '#engine/assign';
 import { Button } from '#engine/Button';
 import { CheckBox } from '#engine/CheckBox';
 import { Events, type PointerEvent } from '#engine/Events';
@@ -55,8 +56,8 @@ const NOON = Date.UTC(2026, 2, 11, 5);
 const [CELLS, CHOICES] = [3, 12];
 const MOST_PRESSES = 150;
 const MOST_DEPTH = 3;
-/** Of a page full of items as many are tried; how such a press is remembered. */
-const [MOST_ITEMS, ITEM] = [2, ' item'];
+/** Of a page full of items as many are tried. */
+const MOST_ITEMS = 2;
 /** A dialog that opens again and again is tried so often. */
 const MOST_VISITS = 2;
 /** One with fewer things on it is tried each time. */
@@ -72,7 +73,7 @@ const priced = /KNB|Bạc|Xu|giá|phí|còn|lần/i;
 const elsewhere = /\d+ (giây|phút)|\d\d:\d\d|\/20\d\d/;
 const clock = /\d+ (giây|phút|giờ)|\d:\d\d|\/20\d\d/;
 /** What is chosen is chosen first: more of it, then the button that takes it, then other pages. */
-const order = [/Less$/, /./, /(ok|buy|confirm)\w*$/i, /tab/i, /close\w*$/i];
+const order = [/Less$/, /./, /(ok|buy|confirm)\w*$/i, /tab/i, /(close|cancel)\w*$/i];
 
 /** While it is on no refusal counts: what the player cannot have now is asked for all the same. */
 let isGenerous = false;
@@ -409,6 +410,7 @@ export async function pressEverything(samples: Readonly<Record<string, Sample>>,
   }
   isCell = false;
   tellTips();
+  tellUses();
   for (const [screen, names] of silent) noteOf(screen, `nothing: ${[...names].join(', ')}`);
   const pages = [...told].flatMap(([screen, lines]) => {
     const own = [...lines].filter((line) => !isToldAlone(line));
@@ -478,6 +480,21 @@ function tellTips(): void {
   }
 }
 
+/** What features do when an item of theirs is used. */
+function tellUses(): void {
+  const uses = new Map([...(Common.moduleMgr as ModuleManager)['uses']].map(([type, use]) => [use, type]));
+  isGenerous = true;
+  for (const [use, type] of uses) {
+    outcome.length = 0;
+    quietly(() => use(assign(Item.fromTypeId(type), { id: type, amount: 3 })));
+    quietly(() => pass(100, 100));
+    const opened = (popupManager.dialogs as DialogBase[]).map(openedName);
+    noteOf(Item, `${type} used: ${[...outcome, ...opened].join(' | ')}`);
+    closeAllBut([]);
+  }
+  isGenerous = false;
+}
+
 function noteOf(view: Screen | Function, line: string): void {
   const screen = (screens.get(view as Screen) ?? cells.get(view as Screen))?.split('.')[1] ?? view.name;
   (told.get(screen) ?? told.set(screen, new Set()).get(screen)!).add(line);
@@ -485,28 +502,34 @@ function noteOf(view: Screen | Function, line: string): void {
 
 /** The player on one screen. */
 class Visit {
+  private reopen: () => View | undefined = () => undefined;
+
   constructor(private readonly depth: number) {}
 
   explore(first: View, reopen: () => View | undefined): void {
+    this.reopen = reopen;
     const times = (visits.get(first.constructor) ?? 0) + 1;
     visits.set(first.constructor, times);
     this.read(first, look(first));
     if (times > MOST_VISITS && look(first).length > SMALL) return;
     const done = new Set<string>();
-    const keyOf = ({ path, node }: Seen): string => `${path} ${textOf(node)}${node instanceof ItemIconRender ? ITEM : ''}`;
+    let items = 0;
+    const keyOf = ({ path, node }: Seen): string => `${path} ${textOf(node)}`;
     let last = first;
     for (let view: View | undefined = first; done.size < MOST_PRESSES;) {
       if (!stands(view)) view = reopen();
       const seen = view?.onStage ? look(view) : [];
       if (view) this.read(view, seen);
       for (const { node } of seen) if (node instanceof TextInput && node.editable && !node.text) write(node);
-      const items = [...done].filter((key) => key.endsWith(ITEM)).length;
       const left = seen.filter(
         (one) => !one.isHidden && canPress(one) && !done.has(keyOf(one)) && (items < MOST_ITEMS || !(one.node instanceof ItemIconRender)),
       );
       const next = left.sort((a, b) => rankOf(a) - rankOf(b))[0];
       if (!view || !next) break;
       done.add(keyOf(next));
+      // Each tab shows other items.
+      if (/tab/i.test(next.path)) items = 0;
+      else if (next.node instanceof ItemIconRender) items += 1;
       this.try(view, next);
       closeWhole();
       last = view;
@@ -573,15 +596,23 @@ class Visit {
     const refusal = came.length ? `${came.slice(0, MOST_REQUESTS).join(' | ')}${asked.length ? ', else ' : ''}` : '';
     if (!asked.length) this.tellRest(view, path, node, refusal);
     this.tell(view, path, near, asked, asked.length && node.onStage && takesPresses(node) ? act() : [], refusal);
+    const wasGenerous = isGenerous;
     isGenerous = false;
-    if (node instanceof ItemIconRender && node.onStage) this.tell(view, `${path} (double click)`, near, this.ask(node, Events.doubleClick), []);
     this.exploreMenu(() => void (node.onStage && act()));
+    if (node instanceof ItemIconRender && node.onStage) this.tell(view, `${path} (double click)`, near, this.ask(node, Events.doubleClick), []);
     for (const dialog of opened()) {
       if (this.depth === MOST_DEPTH || !dialog.onStage || (dialog.data ?? undefined) === undefined) continue;
       new Visit(this.depth + 1).explore(dialog, () => {
         // No second press of a quick pair answers a question.
         quietly(() => pass(500, 250));
-        if (node.onStage) act();
+        loseAnswers();
+        // The page may have made its cells anew.
+        const page = stands(view) ? view : this.reopen();
+        const again = node.onStage && page === view ? node : page && look(page).find((one) => one.path === path)?.node;
+        isGenerous = wasGenerous;
+        if (again) this.ask(again);
+        isGenerous = false;
+        quietly(() => pass(100, 50));
         return opened().find((one) => one.constructor === dialog.constructor && stands(one));
       });
     }
