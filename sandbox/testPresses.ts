@@ -436,7 +436,7 @@ function show(screen: View, sample: Sample): View {
     Game.uiSprite.addChild(screen);
     screen.refresh(0);
   } else Game.uiSprite.addChild(Object.assign(screen, sample?.()));
-  pass(400, 200);
+  pass(400, 400);
   return screen;
 }
 
@@ -581,7 +581,7 @@ class Visit {
     const near = beside(node);
     const act = (): string[] => {
       const asked = this.ask(node);
-      quietly(() => pass(100, 50));
+      quietly(() => pass(100, 100));
       return asked;
     };
     loseAnswers();
@@ -604,7 +604,7 @@ class Visit {
       if (this.depth === MOST_DEPTH || !dialog.onStage || (dialog.data ?? undefined) === undefined) continue;
       new Visit(this.depth + 1).explore(dialog, () => {
         // No second press of a quick pair answers a question.
-        quietly(() => pass(500, 250));
+        quietly(() => pass(500, 500));
         loseAnswers();
         // The page may have made its cells anew.
         const page = stands(view) ? view : this.reopen();
@@ -612,7 +612,7 @@ class Visit {
         isGenerous = wasGenerous;
         if (again) this.ask(again);
         isGenerous = false;
-        quietly(() => pass(100, 50));
+        quietly(() => pass(100, 100));
         return opened().find((one) => one.constructor === dialog.constructor && stands(one));
       });
     }
