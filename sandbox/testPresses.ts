@@ -332,7 +332,7 @@ const canPress = ({ node }: Seen): boolean =>
 
 /** What a window is about may be a number. */
 const openedName = ({ constructor, data }: DialogBase): string =>
-  `opens ${constructor.name}${typeof data === 'number' || typeof data === 'string' ? ` ${data}` : ''}`;
+  `opens ${nameOfScreen(constructor)}${typeof data === 'number' || typeof data === 'string' ? ` ${plain(String(data)).slice(0, 40)}` : ''}`;
 
 /** The tip of a skill has a button to learn it; those of items are told by themselves. */
 const pinnedTip = (): View | undefined =>
@@ -347,7 +347,7 @@ function takesPresses(node: Sprite): boolean {
 }
 
 function write(input: TextInput): void {
-  input.text = input.restrict ? '3' : 'Trúc Lâm';
+  input.text = input.restrict ? '3' : 'TrúcLâm';
   input.event(Events.input);
 }
 
@@ -495,8 +495,10 @@ function tellUses(): void {
   isGenerous = false;
 }
 
+const nameOfScreen = (view: Function): string => (screens.get(view as Screen) ?? cells.get(view as Screen))?.split('.')[1] ?? view.name;
+
 function noteOf(view: Screen | Function, line: string): void {
-  const screen = (screens.get(view as Screen) ?? cells.get(view as Screen))?.split('.')[1] ?? view.name;
+  const screen = nameOfScreen(view);
   (told.get(screen) ?? told.set(screen, new Set()).get(screen)!).add(line);
 }
 
