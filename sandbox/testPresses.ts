@@ -39,8 +39,8 @@ import { openFeatures, ownWays } from '../tools/faults/families';
 import { asksOf, handlersOf, isOwnRequest } from '../tools/faults/requestsOf';
 import { randomOf } from '../tools/faults/Clock';
 
-type Screen = new () => View;
-type Sample = (() => unknown) | undefined;
+export type Screen = new () => View;
+export type Sample = (() => unknown) | undefined;
 
 /** Each screen is opened at the same noon, so that no other one moves its clocks. */
 const NOON = Date.UTC(2026, 2, 11, 5);
@@ -78,8 +78,8 @@ let didAnything = false;
 /** Screens that are tried by themselves. */
 const screens = new Map<Screen, string>();
 
-/** From now on requests are noted and go no further, windows are real, and whoever asks for a screen has it at once. */
-async function begin(): Promise<void> {
+/** From now on windows are real, and whoever asks for a screen has it at once. */
+export async function useScreens(): Promise<ReadonlyMap<Screen, string>> {
   const manager = new ModuleManager();
   manager.setSources(features);
   for (const [name, source] of Object.entries(features)) {
@@ -95,6 +95,12 @@ async function begin(): Promise<void> {
   Common.dlgMgr = new DialogManager();
   Common.dlgMgr.init();
   Common.tipsManager.init();
+  return screens;
+}
+
+/** From now on requests are noted and go no further. */
+async function begin(): Promise<void> {
+  await useScreens();
   for (const { prototype } of [ActionMenuBase, PackOpenView]) {
     const { onEnable } = prototype as unknown as { onEnable(): void };
     Object.assign(prototype, {
@@ -192,7 +198,7 @@ function nameOf(number: number): string {
 
 /** Settings and lists of places cost nothing. */
 const isRequest = (what: string): boolean => /^([A-Z]|pays |map\.request)/.test(what) && !/^(CLIENTCTRLBUF|RANK|ACTION 209) /.test(what);
-const plain = (text: string): string => text.replace(/<[^>]+>/g, '').replace(/\s+/g, ' ').trim();
+export const plain = (text: string): string => text.replace(/<[^>]+>/g, '').replace(/\s+/g, ' ').trim();
 
 // ---- what stands on a screen
 
@@ -204,7 +210,7 @@ interface Seen {
 }
 
 /** All that has a name, and all that says something: `list[2].btnBuy`. */
-function look(view: Sprite, withHidden = false): Seen[] {
+export function look(view: Sprite, withHidden = false): Seen[] {
   const found: Seen[] = [];
   const visit = (node: Sprite, path: string, names: ReadonlyMap<unknown, string>, wasHidden: boolean, row?: readonly unknown[]): void => {
     for (const child of node.children) {
@@ -240,7 +246,7 @@ function nameAmong(view: View): string {
   return `${view.constructor.name}${like.length > 1 ? like.indexOf(view) : ''}`;
 }
 
-function textOf(node: Sprite): string | undefined {
+export function textOf(node: Sprite): string | undefined {
   if (node instanceof ItemIconRender) {
     const item = (node.dataSource as { data?: Item } | undefined)?.data;
     return item?.itemTypeId ? `${item.itemTypeId}*${item.amount}` : undefined;
@@ -326,7 +332,7 @@ function closeWhole(): void {
 }
 
 /** There is no map, and samples are no records: some of what is pressed here leads nowhere. */
-function quietly(run: () => void): void {
+export function quietly(run: () => void): void {
   try {
     run();
   } catch {
@@ -368,13 +374,18 @@ function isToldAlone(line: string): boolean {
   return page !== undefined && [...(told.get(page) ?? [])].some((one) => bare(one) === bare(rest));
 }
 
-function show(screen: View, sample: Sample): View {
+export function show(screen: View, sample: Sample): View {
+  put(screen, sample);
+  pass(400, 200);
+  return screen;
+}
+
+export function put(screen: View, sample: Sample): View {
   if (screen instanceof DialogBase) {
     screen.data = sample?.();
     screen.autoDestroyAtClosed = false;
     screen.showDialog();
   } else Game.uiSprite.addChild(Object.assign(screen, sample?.()));
-  pass(400, 200);
   return screen;
 }
 
