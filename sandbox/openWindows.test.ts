@@ -3,6 +3,8 @@ import type { View } from '#engine/View';
 import { Common } from '#game/Common';
 import { screenSamples } from '#game/ui/screenSamples';
 import { type EventPlay, startWithEverything } from './testEvents';
+import { openFeatures } from '../tools/faults/families';
+import { requestsOf } from '../tools/faults/requestsOf';
 import { allScripts, grow, showFeatures } from './testKnown';
 import { countsBy, meansOwnServer } from './testPlay';
 import { look, put, quietly, type Screen, textOf, useScreens } from './testPresses';
@@ -24,7 +26,8 @@ let play: EventPlay;
 let screens: (readonly [name: string, Screen])[];
 let standing: Map<string, View>;
 /** What they show first they have chosen for the player, or were told of once. */
-const ownWays = /\.(HintDialog|YuanShenDragonView|DisplaceView|ForgeBlessView|SevenDayGiftTargetView|SevenDayGiftTaskView|ProfileTittleView|VipResultDialog|RankProfilePropertyView|ShanhaiRankView)$/;
+const ownWays =
+  /\.(HintDialog|YuanShenDragonView|DisplaceView|ForgeBlessView|SevenDayGiftTargetView|SevenDayGiftTaskView|ProfileTittleView|VipResultDialog|RankProfilePropertyView|ShanhaiRankView)$/;
 
 async function settled(): Promise<void> {
   await play.answered();
@@ -49,20 +52,23 @@ function textsOf(view: View): Map<string, string> {
   return found;
 }
 
-async function differences(): Promise<string[]> {
+/** How the old ones differ from new ones; most of them can be compared. */
+async function differences(): Promise<[string[], areMany: boolean]> {
   const found: string[] = [];
+  let compared = 0;
   const left = screens.filter(([name]) => standing.get(name)?.onStage);
   for (let at = 0; at < left.length; at += AT_ONCE) {
     const fresh = await open(left.slice(at, at + AT_ONCE));
     for (const [name, view] of fresh) {
-      const [old, now] = [textsOf(standing.get(name)!), textsOf(view)];
       if (!view.onStage || !standing.get(name)!.onStage) continue;
+      compared += 1;
+      const [old, now] = [textsOf(standing.get(name)!), textsOf(view)];
       for (const path of new Set([...old.keys(), ...now.keys()]))
         if (old.get(path) !== now.get(path)) found.push(`${name} ${path}: ${old.get(path)}, now ${now.get(path)}`);
     }
     for (const view of fresh.values()) quietly(() => view.destroy());
   }
-  return found;
+  return [found, compared > 300];
 }
 
 meansOwnServer();
@@ -83,12 +89,18 @@ afterAll(() => play.stop());
 
 test.each<[string, () => unknown]>([
   ['all grows', () => grow(({ item, num }) => play.there.bag.give(item, num), play.answered)],
-  ['he has paid', () => void play.host.world.pay('Mai', 500)],
+  ['he does whatever he can', async () => {
+    for (const [, script] of openFeatures()) for (const [, ask] of requestsOf(script)) for (const value of [1, 2, 3]) {
+      quietly(() => ask(value, value, value, value));
+      await play.answered();
+    }
+  }],
+  ['he has paid', () => void play.host.world.pay('Mai', 500, 0)],
   ['things come', () => { for (const gift of ['give 960000010 5', 'give 980000715 20', 'give 980000930 7', 'active 300']) play.cheat(gift); }],
   ['the line was lost', () => play.reconnect()],
   ['a new day begins', () => play.host.world.skip(play.host.world.midnightMs - play.host.world.nowMs + 1000)],
 ])('%s', async (_name, change) => {
   await change();
   await settled();
-  expect(await differences()).toEqual([]);
+  expect(await differences()).toEqual([[], true]);
 });
