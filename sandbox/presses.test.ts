@@ -3,6 +3,8 @@ import type * as costs from '#game/shop/costs';
 import { screenSamples } from '#game/ui/screenSamples';
 import type { FriendsModule } from '#modules/friends/FriendsModule';
 import type { XianMengModule } from '#modules/xianmeng/XianMengModule';
+import { collections } from '../tools/faults/families';
+import { setLevels } from './server/levels';
 import { type EventPlay, startWithEverything } from './testEvents';
 import { allScripts, grow, type Scripts, showFeatures } from './testKnown';
 import { countsBy, meansOwnServer } from './testPlay';
@@ -33,13 +35,17 @@ beforeAll(async () => {
   // What the server draws by lot is the same however busy the machine is.
   Math.random = () => 0.5;
   play = await startWithEverything(({ cheat, host }) => {
-    for (const gift of ['serverday 3', 'recharge 1200', 'vip 4', 'card 1 20', 'month 1 20']) cheat(gift);
+    for (const gift of ['serverday 3', 'recharge 1200', 'vip 4', 'card 1 20', 'month 1 20', 'helper 20 2']) cheat(gift);
     for (const fun of new Set(Object.values(host.world.rows<{ fun?: number }>('sevendaylateron')).flatMap(({ fun }) => fun ?? []))) cheat(`event ${fun} 3000`);
   });
+  // Whom nobody plays has done nothing by himself until then, however slow the machine is.
+  play.host.world.stop();
   const all = await allScripts();
   showFeatures(all);
   await grow(({ item, num }) => play.there.bag.give(item, num), play.answered);
+  wearLooks();
   await joinOthers(play, all);
+  setLevels(play.there, { realm: 6, gm: 4 });
   beginToCount(play.there);
   await play.reconnect();
   await play.answered();
@@ -62,4 +68,12 @@ async function joinOthers({ host, there, cheat, until, answered }: EventPlay, al
   const others = host.world.file.all().filter(({ id }) => id !== there.id);
   for (const { id } of others.slice(0, 3)) people.proxy.addFriendByid(id);
   await answered();
+}
+
+/** Of the looks that are taken off as well he wears one. */
+function wearLooks(): void {
+  for (const one of collections()) {
+    const own = one['asks'].again && one.listed().find(({ id }) => id in one.owned);
+    if (own) one.wear(own.id);
+  }
 }

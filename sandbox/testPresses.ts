@@ -2,6 +2,7 @@ import { vi } from 'vitest';
 import { Button } from '#engine/Button';
 import { CheckBox } from '#engine/CheckBox';
 import { Events, type PointerEvent } from '#engine/Events';
+import { Image } from '#engine/Image';
 import { List } from '#engine/List';
 import { popupManager } from '#engine/PopupManager';
 import { RichText } from '#engine/RichText';
@@ -12,8 +13,10 @@ import { Text } from '#engine/Text';
 import { TextInput } from '#engine/TextInput';
 import { View } from '#engine/View';
 import { Common } from '#game/Common';
+import { ReBoinInwildPanel } from '#game/fight/ReBoinInwildPanel';
 import { Game } from '#game/Game';
-import type { Item } from '#game/items/Item';
+import { Item } from '#game/items/Item';
+import { lineAt } from '#game/items/equipLines';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { DialogManager } from '#game/managers/DialogManager';
@@ -32,11 +35,14 @@ import { DialogBase } from '#game/ui/DialogBase';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
 import { PackOpenView } from '#game/ui/PackOpenView';
 import { RenderBase } from '#game/ui/RenderBase';
+import { ItemTips } from '#game/ui/tips/item/ItemTips';
 import { TipsBase } from '#game/ui/TipsBase';
+import { familySamples } from './familySamples';
 import type { Days } from './players/PlayerFile';
 import type { Player } from './server/Player';
 import { openFeatures, ownWays } from '../tools/faults/families';
 import { asksOf, handlersOf, isOwnRequest } from '../tools/faults/requestsOf';
+import { skins } from '../layouts/skins';
 import { randomOf } from '../tools/faults/Clock';
 
 export type Screen = new () => View;
@@ -73,10 +79,38 @@ export const isAllowed = (): boolean => isGenerous;
 
 /** What the present press has brought about. */
 const outcome: string[] = [];
-/** The last press has at least told why not. */
-let didAnything = false;
+/** What it has brought about besides requests: what the player reads, where he goes. */
+let said: readonly string[] = [];
 /** Screens that are tried by themselves. */
 const screens = new Map<Screen, string>();
+
+/** Cells have been tried in their lists: alone they are asked for what no list has brought about. */
+const cells = new Map<Screen, string>();
+let isCell = false;
+
+/** Screens of the main script, and what features make themselves. */
+const files = import.meta.glob<Record<string, unknown>>([
+  '../code/game/**/*{View,Panel,Dialog,Menu,Render}.ts',
+  '../modules/*/ui/**/*.ts',
+  '!**/*.test.ts',
+]);
+
+async function findOthers(): Promise<void> {
+  for (const load of Object.values(files))
+    for (const [name, screen] of Object.entries(await load())) {
+      if (
+        typeof screen !== 'function' ||
+        !(screen.prototype instanceof View) ||
+        screens.has(screen as Screen) ||
+        /Base$|^Common(ActDialog|ContentPanel)$/.test(name)
+      )
+        continue;
+      const { prototype } = screen;
+      if (prototype instanceof RenderBase) cells.set(screen as Screen, `cells.${name}`);
+      else if (!(prototype instanceof TipsBase || prototype instanceof ActionMenuBase || prototype instanceof PackOpenView))
+        screens.set(screen as Screen, `main.${name}`);
+    }
+}
 
 /** From now on windows are real, and whoever asks for a screen has it at once. */
 export async function useScreens(): Promise<ReadonlyMap<Screen, string>> {
@@ -91,6 +125,7 @@ export async function useScreens(): Promise<ReadonlyMap<Screen, string>> {
     }
     manager['entries'].set(name, { state: 'loaded', waiting: [], screens: 'loaded', waitingForScreens: [] });
   }
+  await findOthers();
   Common.moduleMgr = Object.assign(manager, { execute: Common.moduleMgr.execute });
   Common.dlgMgr = new DialogManager();
   Common.dlgMgr.init();
@@ -118,6 +153,8 @@ async function begin(): Promise<void> {
     const known = Reflect.get(owner, name) as (...values: unknown[]) => unknown;
     Reflect.set(owner, name, function (this: unknown, ...values: unknown[]) { return isGenerous || known.apply(this, values); });
   }
+  // Where he lies is asked how he wants to come back.
+  vi.spyOn(Logics.deathLogic, 'isDead', 'get').mockImplementation(() => Game.uiSprite.children.some((view) => view instanceof ReBoinInwildPanel));
   setLogic('mapLogic', noted('map', { ...Logics.mapLogic, isCanFly: () => true, mapId: 1 }));
   setLogic('storyLogic', noted('story', Logics.storyLogic));
   Object.assign(Game, { buyDirect: (...order: unknown[]) => void outcome.push(`pays ${order[0]} ${order.at(-1)}`) });
@@ -197,8 +234,9 @@ function nameOf(number: number): string {
 }
 
 /** Settings and lists of places cost nothing. */
-const isRequest = (what: string): boolean => /^([A-Z]|pays |map\.request)/.test(what) && !/^(CLIENTCTRLBUF|RANK|ACTION 209) /.test(what);
-export const plain = (text: string): string => text.replace(/<[^>]+>/g, '').replace(/\s+/g, ' ').trim();
+const isRequest = (what: string): boolean => /^([A-Z]|pays |map\.request)/.test(what) && !/^(RANK|ACTION 209) /.test(what);
+const isSetting = (what: string): boolean => what.startsWith('CLIENTCTRLBUF ');
+const plain = (text: string): string => text.replace(/<[^>]+>/g, '').replace(/\s+/g, ' ').trim();
 
 // ---- what stands on a screen
 
@@ -292,6 +330,14 @@ const canPress = ({ node }: Seen): boolean =>
   (node as unknown as { _mouseEnabled?: boolean })._mouseEnabled !== false &&
   (node.hasListener(Events.click) || node instanceof CheckBox || (node.parent?.parent instanceof List && node.parent.parent.selectEnable));
 
+/** What a window is about may be a number. */
+const openedName = ({ constructor, data }: DialogBase): string =>
+  `opens ${constructor.name}${typeof data === 'number' || typeof data === 'string' ? ` ${data}` : ''}`;
+
+/** The tip of a skill has a button to learn it; those of items are told by themselves. */
+const pinnedTip = (): View | undefined =>
+  [...Common.tipsManager['pinned']].find((tip) => tip instanceof View && /Skill/.test(tip.constructor.name)) as View | undefined;
+
 const stands = (view: View): boolean => !view.destroyed && view.onStage && !(view instanceof DialogBase && popupManager.isClosing(view));
 
 /** Whether a second quick press reaches it. */
@@ -348,8 +394,10 @@ export async function pressEverything(samples: Readonly<Record<string, Sample>>,
   isPlayer = isSomebody;
   await begin();
   let last = '';
-  for (const [Screen, name] of screens) {
+  for (const [Screen, name] of [...screens, ...cells]) {
     const [feature, ui] = name.split('.');
+    isCell = cells.has(Screen);
+    if (isCell && !samples[ui]) continue;
     if (feature !== last) visits.clear();
     last = feature;
     Math.random = randomOf(1);
@@ -360,6 +408,9 @@ export async function pressEverything(samples: Readonly<Record<string, Sample>>,
     closeAllBut([]);
     for (const view of Game.uiSprite.children.filter((child) => child instanceof Screen)) quietly(() => view.destroy());
   }
+  isCell = false;
+  tellTips();
+  for (const [screen, names] of silent) noteOf(screen, `nothing: ${[...names].join(', ')}`);
   const pages = [...told].flatMap(([screen, lines]) => {
     const own = [...lines].filter((line) => !isToldAlone(line));
     return own.length ? [screen, ...own.map((line) => `  ${line}`)] : [];
@@ -385,13 +436,58 @@ export function put(screen: View, sample: Sample): View {
     screen.data = sample?.();
     screen.autoDestroyAtClosed = false;
     screen.showDialog();
+  } else if (screen instanceof RenderBase) {
+    screen.dataSource = sample?.();
+    Game.uiSprite.addChild(screen);
+    screen.refresh(0);
   } else Game.uiSprite.addChild(Object.assign(screen, sample?.()));
   return screen;
 }
 
+/** What each screen has said. */
+const shown = new Map<unknown, Set<string>>();
+/** Buttons that do nothing but change what it shows. */
+const silent = new Map<Function, Set<string>>();
 const visits = new Map<unknown, number>();
 /** What each screen asks for. */
 const told = new Map<string, Set<string>>();
+
+/** As many texts in a line as can be read. */
+function* lines(texts: readonly string[]): Generator<string> {
+  let line = '';
+  for (const text of texts) {
+    if (line && line.length + text.length > MOST_LETTERS) {
+      yield line;
+      line = '';
+    }
+    line += `${line && ' · '}${text}`;
+  }
+  if (line) yield line;
+}
+
+/** All that is written on something. */
+const textsOf = (node: Sprite): string[] => (node.visible ? [textOf(node) ?? [], ...node.children.map(textsOf)].flat() : []);
+
+/** What is told of a piece of each kind: in the pack, and of a worn one of each line. */
+function tellTips(): void {
+  const worn = new Map(Logics.itemLogic.itemEquip.all.toReversed().map((item) => [lineAt(item.position), item]));
+  const kinds = [
+    ...Object.entries(familySamples).map(([family, { type }]): [string, Item] => [family, Item.fromTypeId(type)]),
+    ...[...worn.values()].map((item): [string, Item] => [`worn at ${item.position}`, item]),
+  ];
+  for (const [kind, item] of kinds) {
+    const tip = new ItemTips();
+    quietly(() => tip.show(null, true, item));
+    quietly(() => pass(100, 100));
+    for (const line of lines(textsOf(tip).filter((text) => !clock.test(text)))) noteOf(ItemTips, `${kind} "${line}"`);
+    quietly(() => tip.destroy());
+  }
+}
+
+function noteOf(view: Screen | Function, line: string): void {
+  const screen = (screens.get(view as Screen) ?? cells.get(view as Screen))?.split('.')[1] ?? view.name;
+  (told.get(screen) ?? told.set(screen, new Set()).get(screen)!).add(line);
+}
 
 /** The player on one screen. */
 class Visit {
@@ -425,19 +521,25 @@ class Visit {
     if (view) this.tryHidden(view, done, keyOf);
   }
 
-  /** Texts that tell several numbers; what a cell says stands in one line. */
+  /** What stands there and has not been told: a cell in one line, all else that names a number together, and what has a red dot. */
   private read(view: View, all: readonly Seen[]): void {
-    const said = new Map<string, string[]>();
+    if (isCell) return;
+    const cells = new Map<string, string[]>();
+    const rest: string[] = [];
     for (const { path, node } of all) {
-      const text = node instanceof ItemIconRender ? undefined : textOf(node);
-      if (!text || clock.test(text) || [...path.matchAll(/\[(\d+)\]/g)].some(([, place]) => Number(place) >= CELLS)) continue;
-      const place = /.*\]/.exec(path)?.[0] ?? path;
-      (said.get(place) ?? said.set(place, []).get(place)!).push(text);
+      if ([...path.matchAll(/(?:\[|Render)(\d+)/g)].some(([, place]) => Number(place) >= CELLS)) continue;
+      const isDot = node instanceof Image && node.skin === skins.dot.path;
+      const text = isDot ? '•' : node instanceof ItemIconRender ? undefined : textOf(node);
+      if (!text || clock.test(text)) continue;
+      const cell = /.*\]/.exec(path)?.[0];
+      if (cell) (cells.get(cell) ?? cells.set(cell, []).get(cell)!).push(text);
+      else if (isDot || /\d/.test(text)) rest.push(`${path} ${text.slice(0, MOST_LETTERS)}`);
     }
-    for (const [place, texts] of said) {
-      const line = texts.join(' · ');
-      if ((line.match(/\d[\d.,]*/g)?.length ?? 0) > 1) this.note(view, `${place || 'text'} "${line.slice(0, MOST_LETTERS)}"`);
-    }
+    for (const [cell, texts] of cells) if (texts.length > 1 || /\d/.test(texts[0])) this.note(view, `${cell} "${texts.join(' · ').slice(0, MOST_LETTERS)}"`);
+    const known = shown.get(view.constructor) ?? shown.set(view.constructor, new Set()).get(view.constructor)!;
+    const fresh = rest.filter((text) => !known.has(text));
+    for (const text of fresh) known.add(text);
+    for (const line of lines(fresh)) this.note(view, `"${line}"`);
   }
 
   /** What could be pressed at other times asks for something, too. */
@@ -468,13 +570,15 @@ class Visit {
     loseAnswers();
     menu = undefined;
     let asked = act();
-    const isRefused = didAnything || opened().length > 0;
-    if (!asked.length && isRefused && opened().every(({ constructor }) => guides.test(constructor.name)) && node.onStage) {
+    const came = asked.length ? [] : [...said, ...opened().map(openedName)];
+    if (came.length && opened().every(({ constructor }) => guides.test(constructor.name)) && node.onStage) {
       closeAllBut(standing);
       isGenerous = true;
       asked = act();
     }
-    this.tell(view, path, near, asked, asked.length && node.onStage && takesPresses(node) ? act() : []);
+    const refusal = came.length ? `${came.slice(0, MOST_REQUESTS).join(' | ')}${asked.length ? ', else ' : ''}` : '';
+    if (!asked.length) this.tellRest(view, path, node, refusal);
+    this.tell(view, path, near, asked, asked.length && node.onStage && takesPresses(node) ? act() : [], refusal);
     isGenerous = false;
     if (node instanceof ItemIconRender && node.onStage) this.tell(view, `${path} (double click)`, near, this.ask(node, Events.doubleClick), []);
     this.exploreMenu(() => void (node.onStage && act()));
@@ -491,11 +595,14 @@ class Visit {
   }
 
   private exploreMenu(reopen: () => void): void {
-    if (!menu?.onStage || this.depth === MOST_DEPTH) return;
-    new Visit(this.depth + 1).explore(menu, () => {
-      reopen();
-      return menu;
-    });
+    const opened = (): View | undefined => (menu?.onStage ? menu : pinnedTip());
+    const first = this.depth < MOST_DEPTH && opened();
+    if (first)
+      new Visit(this.depth + 1).explore(first, () => {
+        reopen();
+        return opened();
+      });
+    Common.tipsManager.closeAll();
   }
 
   /** What a press asks for at once; what the game asks by itself meanwhile is none of the button's business. */
@@ -505,28 +612,42 @@ class Visit {
     // A list has its neighbours, too.
     for (let part: Sprite | null | undefined = node; part; part = part.parent)
       if (!(part instanceof List)) around.push(...['dataSource', 'data'].map((name) => Reflect.get(part!, name)));
+    const before = unasked.size;
     isPressed = true;
     quietly(() => press(node, type));
     isPressed = false;
-    didAnything = outcome.length > 0;
-    return outcome.splice(0).filter(isRequest);
+    const came = isCell && unasked.size === before ? [] : outcome.filter((what) => !isSetting(what));
+    outcome.length = 0;
+    said = came.filter((what) => !isRequest(what));
+    return came.filter(isRequest);
   }
 
-  private tell(view: View, path: string, near: string, asked: readonly string[], again: readonly string[]): void {
+  /** Where nothing is asked for stands what he reads, where he is led, or that nothing happens. */
+  private tellRest(view: View, path: string, node: Sprite, what: string): void {
+    const place = path.replaceAll(/\[\d+\]/g, '[]');
+    if (isCell) return;
+    if (what) this.note(view, `${place}: ${what}`);
+    else if (node instanceof Button && stands(view))
+      (silent.get(view.constructor) ?? silent.set(view.constructor, new Set()).get(view.constructor)!).add(place);
+  }
+
+  private tell(view: View, path: string, near: string, asked: readonly string[], again: readonly string[], refusal = ''): void {
     if (!asked.length) return;
     // What others have changes while they play.
     const isAbout = near && !asked.some((what) => /this player|somebody/.test(what));
-    this.note(view, `${path}${isAbout ? ` [${near}]` : ''}: ${asked.slice(0, MOST_REQUESTS).join(' | ')}${again.includes(asked[0]) ? ' | twice' : ''}`);
+    this.note(
+      view,
+      `${path}${isAbout ? ` [${near}]` : ''}: ${refusal}${asked.slice(0, MOST_REQUESTS).join(' | ')}${again.includes(asked[0]) ? ' | twice' : ''}`,
+    );
   }
 
   private note(view: View, line: string): void {
-    const screen = screens.get(view.constructor as Screen)?.split('.')[1] ?? view.constructor.name;
-    (told.get(screen) ?? told.set(screen, new Set()).get(screen)!).add(line);
+    noteOf(view.constructor, line);
   }
 }
 
 /** What he has taken, and what is no number of things. */
-const notCounted = /mask|taken|given|signed|claim|prize|award|worn|chosen|look|mails|map|place|season|round|floor|flags|status|capacity|(Ms|At|id|ID)$/;
+const notCounted = /mask|taken|given|[Ss]igned|claim|[Pp]rize|award|worn|chosen|look|mails|map|place|season|round|floor|flags|status|capacity|(Ms|At|id|ID)$/;
 /** So many he has used of what there is each day; of what grows for good. */
 const [OF_A_DAY, FOR_GOOD] = [2, 4];
 
