@@ -30,7 +30,7 @@ const USUAL_SKILL = 5_951_001;
 /** Divine weapon and mount: their levels, the looks that are collected for them, and the change on the way into the divine land. */
 export class DivinityModule extends ModuleBase {
   /** What is asked here others send: grades and looks have features of their own. */
-  readonly levels = new Collected(gradesWith(() => 0), { raise: (kind) => Common.evtMgr.dispatch(ModuleEvent.waiguanUpLevel, kind) });
+  readonly levels = new Collected({ ...gradesWith(() => 0), grows: 'levels' }, { raise: (kind) => Common.evtMgr.dispatch(ModuleEvent.waiguanUpLevel, kind) });
   readonly skins = new Collected(divineLooks, {
     raise: (look) => Common.evtMgr.dispatch(ModuleEvent.waiguanUpStar, look),
     wear: (look) => { if (can(Logics.mapLogic.isDivinityMap() ? undefined : NOT_HERE, true)) Common.evtMgr.dispatch(ModuleEvent.waiguanHuanHua, look); },
