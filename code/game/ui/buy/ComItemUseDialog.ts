@@ -43,7 +43,7 @@ export class ComItemUseDialog extends ComItemUseDialogUI<ItemUse | undefined> {
     this.amount.most = data.funID === GameFunNumber.YBREDPACKET ? 1 : Math.min(MOST, held);
     this.amount.amount = 1;
     this.__icon.showItem(item);
-    this.__txtName.text = item.name;
+    this.__txtName.innerHTML = Logics.forgeLogic.colorString(item);
     this.__txtNum.text = `Đang có: ${held}`;
     this.__txtUse.innerHTML = data.str;
   }
