@@ -22,7 +22,8 @@ export class PackTabRender extends PackTabRenderUI<PackTab> {
   protected override onEnable(): void {
     super.onEnable();
     this.listen(packDots, this._refreshExp);
-    for (const reason of [ItemEvents.ITEM_COUNT_CHANGE, ModuleEvent.refreshPack, ModuleEvent.dailyRecharge]) this.listen(reason, () => this.callLater(this._refreshExp));
+    for (const reason of [ItemEvents.ITEM_COUNT_CHANGE, ModuleEvent.refreshPack, ModuleEvent.dailyRecharge])
+      this.listen(reason, () => this.callLater(this._refreshExp));
   }
 
   override draw(): void {

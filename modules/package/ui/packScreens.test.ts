@@ -247,7 +247,10 @@ test('a gift that waits for a recharge calls as soon as he has paid, in the open
   const pack = Common.dlgMgr.open(PackageDialog);
   const calls = (): boolean[] => {
     pass(100);
-    return [(pack['_list'].getCell(0) as ItemIconRender)['partIfMade']('__bubble')?.visible ?? false, (pack['tabs'].getCell(2) as PackTabRender).__redPoint.visible];
+    return [
+      (pack['_list'].getCell(0) as ItemIconRender)['partIfMade']('__bubble')?.visible ?? false,
+      (pack['tabs'].getCell(2) as PackTabRender).__redPoint.visible,
+    ];
   };
   const before = calls();
   Logics.commonLogic.totalrecharge = 100;
