@@ -27,7 +27,7 @@ const TEXTS = {
 /** The flight's page: how high, what comes next, and the fights of the day. */
 export class FlySwordTaskView extends FlySwordTaskViewUI {
   readonly data = flight.fights;
-  private readonly fights = new ListBeside(this, { x: 272, y: 14, width: 716, height: 554 });
+  private readonly fights = new ListBeside(this, { x: 272, y: 26, width: 716, height: 528 });
 
   protected override onEnable(): void {
     super.onEnable();
