@@ -42,7 +42,7 @@ export class ComItemUseDialog extends ComItemUseDialogUI<ItemUse | undefined> {
     this.keepDrawn(this.showHeld);
     this.amount.amount = 1;
     this.__icon.showItem(item);
-    this.__txtName.text = item.name;
+    this.__txtName.innerHTML = Logics.forgeLogic.colorString(item);
     this.__txtUse.innerHTML = data.str;
   }
 
