@@ -125,7 +125,6 @@ export async function useScreens(): Promise<ReadonlyMap<Screen, string>> {
     }
     manager['entries'].set(name, { state: 'loaded', waiting: [], screens: 'loaded', waitingForScreens: [] });
   }
-  await findOthers();
   Common.moduleMgr = Object.assign(manager, { execute: Common.moduleMgr.execute });
   Common.dlgMgr = new DialogManager();
   Common.dlgMgr.init();
@@ -136,6 +135,7 @@ export async function useScreens(): Promise<ReadonlyMap<Screen, string>> {
 /** From now on requests are noted and go no further. */
 async function begin(): Promise<void> {
   await useScreens();
+  await findOthers();
   for (const { prototype } of [ActionMenuBase, PackOpenView]) {
     const { onEnable } = prototype as unknown as { onEnable(): void };
     Object.assign(prototype, {
