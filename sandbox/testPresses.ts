@@ -47,8 +47,8 @@ import { asksOf, handlersOf, isOwnRequest } from '../tools/faults/requestsOf';
 import { skins } from '../layouts/skins';
 import { randomOf } from '../tools/faults/Clock';
 
-type Screen = new () => View;
-type Sample = (() => unknown) | undefined;
+export type Screen = new () => View;
+export type Sample = (() => unknown) | undefined;
 
 /** Each screen is opened at the same noon, so that no other one moves its clocks. */
 const NOON = Date.UTC(2026, 2, 11, 5);
@@ -116,8 +116,8 @@ async function findOthers(): Promise<void> {
     }
 }
 
-/** From now on requests are noted and go no further, windows are real, and whoever asks for a screen has it at once. */
-async function begin(): Promise<void> {
+/** From now on windows are real, and whoever asks for a screen has it at once. */
+export async function useScreens(): Promise<ReadonlyMap<Screen, string>> {
   const manager = new ModuleManager();
   manager.setSources(features);
   for (const [name, source] of Object.entries(features)) {
@@ -129,11 +129,17 @@ async function begin(): Promise<void> {
     }
     manager['entries'].set(name, { state: 'loaded', waiting: [], screens: 'loaded', waitingForScreens: [] });
   }
-  await findOthers();
   Common.moduleMgr = Object.assign(manager, { execute: Common.moduleMgr.execute });
   Common.dlgMgr = new DialogManager();
   Common.dlgMgr.init();
   Common.tipsManager.init();
+  return screens;
+}
+
+/** From now on requests are noted and go no further. */
+async function begin(): Promise<void> {
+  await useScreens();
+  await findOthers();
   for (const { prototype } of [ActionMenuBase, PackOpenView]) {
     const { onEnable } = prototype as unknown as { onEnable(): void };
     Object.assign(prototype, {
@@ -248,7 +254,7 @@ interface Seen {
 }
 
 /** All that has a name, and all that says something: `list[2].btnBuy`. */
-function look(view: Sprite, withHidden = false): Seen[] {
+export function look(view: Sprite, withHidden = false): Seen[] {
   const found: Seen[] = [];
   const visit = (node: Sprite, path: string, names: ReadonlyMap<unknown, string>, wasHidden: boolean, row?: readonly unknown[]): void => {
     for (const child of node.children) {
@@ -284,7 +290,7 @@ function nameAmong(view: View): string {
   return `${view.constructor.name}${like.length > 1 ? like.indexOf(view) : ''}`;
 }
 
-function textOf(node: Sprite): string | undefined {
+export function textOf(node: Sprite): string | undefined {
   if (node instanceof ItemIconRender) {
     const item = (node.dataSource as { data?: Item } | undefined)?.data;
     return item?.itemTypeId ? `${item.itemTypeId}*${item.amount}` : undefined;
@@ -378,7 +384,7 @@ function closeWhole(): void {
 }
 
 /** There is no map, and samples are no records: some of what is pressed here leads nowhere. */
-function quietly(run: () => void): void {
+export function quietly(run: () => void): void {
   try {
     run();
   } catch {
@@ -426,7 +432,13 @@ function isToldAlone(line: string): boolean {
   return page !== undefined && [...(told.get(page) ?? [])].some((one) => bare(one) === bare(rest));
 }
 
-function show(screen: View, sample: Sample): View {
+export function show(screen: View, sample: Sample): View {
+  put(screen, sample);
+  pass(400, 400);
+  return screen;
+}
+
+export function put(screen: View, sample: Sample): View {
   if (screen instanceof DialogBase) {
     screen.data = sample?.();
     screen.autoDestroyAtClosed = false;
@@ -436,7 +448,6 @@ function show(screen: View, sample: Sample): View {
     Game.uiSprite.addChild(screen);
     screen.refresh(0);
   } else Game.uiSprite.addChild(Object.assign(screen, sample?.()));
-  pass(400, 400);
   return screen;
 }
 
