@@ -63,8 +63,8 @@ const MOST_VISITS = 2;
 /** One with fewer things on it is tried each time. */
 const SMALL = 12;
 const [MOST_NUMBERS, MOST_REQUESTS, MOST_LETTERS] = [6, 6, 120];
-/** They tell where to get what is missing. */
-const guides = /^(ItemGuide|ShortOfEMoney|RechargeDirect|VipCard)Dialog$/;
+/** They tell where to get what is missing, or sell it. */
+const guides = /^(ItemGuide|ShortOfEMoney|RechargeDirect|VipCard|ShopBuy|MallBuy)Dialog$/;
 /** Questions to a map that is not there. */
 const questions = /^(set|is|get|has|cancel|stop|hide|show|when|on)/;
 /** Words of prices and limits. */
@@ -601,10 +601,12 @@ class Visit {
     menu = undefined;
     let asked = act();
     const came = asked.length ? [] : [...said, ...opened().map(openedName)];
-    if (came.length && opened().every(({ constructor }) => guides.test(constructor.name)) && node.onStage) {
+    if (came.length && opened().every(({ constructor }) => guides.test(constructor.name))) {
       closeAllBut(standing);
+      const again = this.find(view, path, node);
       isGenerous = true;
-      asked = act();
+      asked = again ? this.ask(again) : [];
+      quietly(() => pass(100, 100));
     }
     const refusal = came.length ? `${came.slice(0, MOST_REQUESTS).join(' | ')}${asked.length ? ', else ' : ''}` : '';
     if (!asked.length) this.tellRest(view, path, node, refusal);
@@ -619,9 +621,7 @@ class Visit {
         // No second press of a quick pair answers a question.
         quietly(() => pass(500, 500));
         loseAnswers();
-        // The page may have made its cells anew.
-        const page = stands(view) ? view : this.reopen();
-        const again = node.onStage && page === view ? node : page && look(page).find((one) => one.path === path)?.node;
+        const again = this.find(view, path, node);
         isGenerous = wasGenerous;
         if (again) this.ask(again);
         isGenerous = false;
@@ -630,6 +630,12 @@ class Visit {
       });
     }
     closeAllBut(standing);
+  }
+
+  /** The same button again: a question was answered, or the page has made its cells anew. */
+  private find(view: View, path: string, node: Sprite): Sprite | undefined {
+    const page = stands(view) ? view : this.reopen();
+    return node.onStage && page === view ? node : page && look(page).find((one) => one.path === path)?.node;
   }
 
   private exploreMenu(reopen: () => void): void {
