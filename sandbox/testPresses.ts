@@ -527,7 +527,8 @@ class Visit {
     if (times > MOST_VISITS && look(first).length > SMALL) return;
     const done = new Set<string>();
     let items = 0;
-    const keyOf = ({ path, node }: Seen): string => `${path} ${textOf(node)}`;
+    let tab = '';
+    const keyOf = ({ path, node }: Seen): string => `${/tab/i.test(path) || !path.includes('.') ? '' : tab}${path} ${textOf(node)}`;
     let last = first;
     for (let view: View | undefined = first; done.size < MOST_PRESSES;) {
       if (!stands(view)) view = reopen();
@@ -541,8 +542,10 @@ class Visit {
       if (!view || !next) break;
       done.add(keyOf(next));
       // Each tab shows other items.
-      if (/tab/i.test(next.path)) items = 0;
-      else if (next.node instanceof ItemIconRender) items += 1;
+      if (/tab/i.test(next.path)) {
+        items = 0;
+        tab = `${next.path} `;
+      } else if (next.node instanceof ItemIconRender) items += 1;
       this.try(view, next);
       closeWhole();
       last = view;
