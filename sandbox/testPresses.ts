@@ -59,7 +59,7 @@ const MOST_DEPTH = 3;
 /** Of a page full of items as many are tried. */
 const MOST_ITEMS = 2;
 /** A dialog that opens again and again is tried so often. */
-const MOST_VISITS = 2;
+const MOST_VISITS = 1;
 /** One with fewer things on it is tried each time. */
 const SMALL = 12;
 const [MOST_NUMBERS, MOST_REQUESTS, MOST_LETTERS] = [6, 6, 120];
@@ -74,6 +74,7 @@ const elsewhere = /\d+ (giây|phút)|\d\d:\d\d|\/20\d\d/;
 const clock = /\d+ (giây|phút|giờ)|\d:\d\d|\/20\d\d/;
 /** What is chosen is chosen first: more of it, then the button that takes it, then other pages. */
 const order = [/Less$/, /./, /(ok|buy|confirm)\w*$/i, /tab/i, /(close|cancel)\w*$/i];
+const OTHER_PAGE = 3;
 
 /** While it is on no refusal counts: what the player cannot have now is asked for all the same. */
 let isGenerous = false;
@@ -261,19 +262,23 @@ export function look(view: Sprite, withHidden = false): Seen[] {
       const isHidden = wasHidden || !child.visible || (child instanceof Button && child.disabled);
       if (!child.visible && !withHidden) continue;
       const place = row?.indexOf(child) ?? -1;
-      if (place >= (node.parent instanceof List && node.parent.selectEnable ? CHOICES : CELLS)) continue;
+      if (place >= (place >= 0 && listOfCell(child)?.selectEnable ? CHOICES : CELLS)) continue;
       const name = place >= 0 ? `[${place}]` : (names.get(child) ?? (child instanceof View ? nameAmong(child) : undefined));
       const at = name ? `${path}${place < 0 && path ? '.' : ''}${name.replace(/^__/, '')}` : path;
       if (name || textOf(child)) found.push({ path: at, node: child, isHidden });
       const isTriedAlone = screens.has(child.constructor as Screen) && (child as { data?: unknown }).data === undefined;
       if (child instanceof ItemIconRender || isTriedAlone) continue;
-      if (child instanceof List) for (const content of child.children) visit(content, at, names, isHidden, child.shownCells);
+      if (child instanceof List) visit(child['content'], at, names, isHidden, child.shownCells);
       else visit(child, at, child instanceof View ? membersOf(child) : names, isHidden, child instanceof Tab ? child.items : undefined);
     }
   };
   visit(view, '', membersOf(view), false);
   return found;
 }
+
+/** Some lists hold their cells in a frame. */
+const listOfCell = ({ parent }: Sprite): List | undefined =>
+  [parent?.parent, parent?.parent?.parent].find((one): one is List => one instanceof List && one['content'] === parent);
 
 function membersOf(view: Sprite): ReadonlyMap<unknown, string> {
   const names = new Map<unknown, string>();
@@ -312,7 +317,7 @@ function numbersIn(node: Sprite, isCell: boolean): string[] {
 /** What stands nearest to a button: in its own cell, or in the smallest part of the window that tells any number. */
 function beside(node: Sprite): string {
   for (let part: Sprite | null | undefined = node; part && part !== Game.uiSprite && !(part instanceof DialogBase); part = part.parent) {
-    const isCell = part.parent?.parent instanceof List;
+    const isCell = listOfCell(part) !== undefined;
     const numbers = numbersIn(part, isCell);
     if (numbers.length || isCell) return numbers.slice(0, MOST_NUMBERS).join(' ');
   }
@@ -321,7 +326,9 @@ function beside(node: Sprite): string {
 
 // ---- pressing
 
-const rankOf = ({ path }: Seen): number => order.findLastIndex((name) => name.test(path));
+/** It leads to another page of the same window. */
+const isTab = ({ path, node }: Seen): boolean => /tab/i.test(path) || /Tab/.test(node.constructor.name);
+const rankOf = (seen: Seen): number => (isTab(seen) ? OTHER_PAGE : order.findLastIndex((name) => name.test(seen.path)));
 
 /** Something can be done with an item here, besides reading about it. */
 function isOffered(cell: ItemIconRender): boolean {
@@ -334,7 +341,7 @@ function isOffered(cell: ItemIconRender): boolean {
 const canPress = ({ node }: Seen): boolean =>
   (!(node instanceof ItemIconRender) || isOffered(node)) &&
   (node as unknown as { _mouseEnabled?: boolean })._mouseEnabled !== false &&
-  (node.hasListener(Events.click) || node instanceof CheckBox || (node.parent?.parent instanceof List && node.parent.parent.selectEnable));
+  (node.hasListener(Events.click) || node instanceof CheckBox || listOfCell(node)?.selectEnable === true);
 
 /** What a window is about may be a number. */
 const openedName = ({ constructor, data }: DialogBase): string =>
@@ -528,7 +535,7 @@ class Visit {
     const done = new Set<string>();
     let items = 0;
     let tab = '';
-    const keyOf = ({ path, node }: Seen): string => `${/tab/i.test(path) || !path.includes('.') ? '' : tab}${path} ${textOf(node)}`;
+    const keyOf = (seen: Seen): string => `${isTab(seen) || !seen.path.includes('.') ? '' : tab}${seen.path} ${textOf(seen.node)}`;
     let last = first;
     for (let view: View | undefined = first; done.size < MOST_PRESSES;) {
       if (!stands(view)) view = reopen();
@@ -542,7 +549,7 @@ class Visit {
       if (!view || !next) break;
       done.add(keyOf(next));
       // Each tab shows other items.
-      if (/tab/i.test(next.path)) {
+      if (isTab(next)) {
         items = 0;
         tab = `${next.path} `;
       } else if (next.node instanceof ItemIconRender) items += 1;
