@@ -89,6 +89,9 @@ let said: readonly string[] = [];
 /** Screens that are tried by themselves. */
 const screens = new Map<Screen, string>();
 
+/** Screens that say nothing without their data. */
+const needsData = new Set<string>();
+
 /** Cells have been tried in their lists: alone they are asked for what no list has brought about. */
 const cells = new Map<Screen, string>();
 let isCell = false;
@@ -406,6 +409,7 @@ export function quietly(run: () => void): void {
 export async function pressEverything(samples: Readonly<Record<string, Sample>>, isSomebody: (id: number) => boolean): Promise<string[]> {
   isPlayer = isSomebody;
   await begin();
+  for (const name of Object.keys(samples)) needsData.add(name);
   let last = '';
   for (const [Screen, name] of [...screens, ...cells]) {
     const [feature, ui] = name.split('.');
@@ -512,6 +516,10 @@ function tellUses(): void {
   }
   isGenerous = false;
 }
+
+/** What is opened with nothing, or with the number of its page, is tried by itself. */
+const isKnown = ({ constructor, data }: DialogBase): boolean =>
+  data === undefined || data === null || (typeof data === 'number' && screens.has(constructor as Screen) && !needsData.has(nameOfScreen(constructor)));
 
 const nameOfScreen = (view: Function): string => (screens.get(view as Screen) ?? cells.get(view as Screen))?.split('.')[1] ?? view.name;
 
@@ -626,7 +634,7 @@ class Visit {
     this.exploreMenu(() => void (node.onStage && act()));
     if (node instanceof ItemIconRender && node.onStage) this.tell(view, `${path} (double click)`, near, this.ask(node, Events.doubleClick), []);
     for (const dialog of opened()) {
-      if (this.depth === MOST_DEPTH || !dialog.onStage || (dialog.data ?? undefined) === undefined) continue;
+      if (this.depth === MOST_DEPTH || !dialog.onStage || isKnown(dialog)) continue;
       new Visit(this.depth + 1).explore(dialog, () => {
         // No second press of a quick pair answers a question.
         quietly(() => pass(500, 500));
