@@ -60,6 +60,8 @@ const MOST_DEPTH = 3;
 const MOST_ITEMS = 2;
 /** A dialog that opens again and again is tried so often. */
 const MOST_VISITS = 1;
+/** Tips of skills say much the same. */
+const MOST_TIPS = 4;
 /** One with fewer things on it is tried each time. */
 const SMALL = 12;
 const [MOST_NUMBERS, MOST_REQUESTS, MOST_LETTERS] = [6, 6, 120];
@@ -539,7 +541,7 @@ class Visit {
     const times = (visits.get(first.constructor) ?? 0) + 1;
     visits.set(first.constructor, times);
     this.read(first, look(first));
-    if (times > MOST_VISITS && look(first).length > SMALL) return;
+    if (first instanceof TipsBase ? times > MOST_TIPS : times > MOST_VISITS && look(first).length > SMALL) return;
     const done = new Set<string>();
     let items = 0;
     let tab = '';
@@ -628,7 +630,7 @@ class Visit {
     }
     const refusal = came.length ? `${came.slice(0, MOST_REQUESTS).join(' | ')}${asked.length ? ', else ' : ''}` : '';
     if (!asked.length) this.tellRest(view, path, node, refusal);
-    this.tell(view, path, near, asked, asked.length && node.onStage && takesPresses(node) ? act() : [], refusal);
+    this.tell(view, path, near, asked, asked.length && node.onStage && takesPresses(node) ? this.ask(node) : [], refusal);
     const wasGenerous = isGenerous;
     isGenerous = false;
     this.exploreMenu(() => void (node.onStage && act()));
