@@ -81,7 +81,7 @@ const OTHER_PAGE = 3;
 /** While it is on no refusal counts: what the player cannot have now is asked for all the same. */
 let isGenerous = false;
 /** And of everything he has this much, but for what pays in place of money. */
-export const PLENTY = 100_000;
+export const PLENTY = 9999;
 export const isAllowed = (): boolean => isGenerous;
 
 /** What the present press has brought about. */
@@ -580,7 +580,7 @@ class Visit {
       if ([...path.matchAll(/(?:\[|Render)(\d+)/g)].some(([, place]) => Number(place) >= CELLS)) continue;
       const isDot = node instanceof Image && node.skin === skins.dot.path;
       const text = isDot ? '•' : node instanceof ItemIconRender ? undefined : textOf(node);
-      if (!text || clock.test(text)) continue;
+      if (!text || clock.test(text) || text.includes(String(PLENTY))) continue;
       const cell = /.*\]/.exec(path)?.[0];
       if (cell) (cells.get(cell) ?? cells.set(cell, []).get(cell)!).push(text);
       else if (isDot || /\d/.test(text)) rest.push(`${path} ${text.slice(0, MOST_LETTERS)}`);
@@ -614,7 +614,8 @@ class Visit {
     const near = beside(node);
     const act = (): string[] => {
       const asked = this.ask(node);
-      quietly(() => pass(100, 100));
+      // Who waits for an answer changes nothing yet; another page has to be drawn.
+      if (!asked.length || !(node instanceof Button) || isTab({ path, node, isHidden: false })) quietly(() => pass(100, 100));
       return asked;
     };
     loseAnswers();
@@ -626,7 +627,7 @@ class Visit {
       const again = this.find(view, path, node);
       isGenerous = true;
       asked = again ? this.ask(again) : [];
-      quietly(() => pass(100, 100));
+      if (!asked.length) quietly(() => pass(100, 100));
     }
     const refusal = came.length ? `${came.slice(0, MOST_REQUESTS).join(' | ')}${asked.length ? ', else ' : ''}` : '';
     if (!asked.length) this.tellRest(view, path, node, refusal);
