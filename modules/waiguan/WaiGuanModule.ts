@@ -26,6 +26,7 @@ import type { ValueOf } from '#game/net/record';
 import { can, costs, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
 import type { Goods } from '#game/shop/UnrushInfo';
 import type { Shop } from '#game/ui/shop/GoodsView';
+import { percent } from '#game/utils/StringsCommonUtils';
 import { bookPrice, bookQuestion, fullBookPrice } from './books';
 import {
   type Grade,
@@ -264,7 +265,7 @@ export class WaiGuanModule extends ModuleBase {
     const own = this.grades.own(kind);
     const { neednext } = gradeAt(kind, own?.star ?? 0) ?? {};
     const lift = this.totalsOf(kind).reduce((sum, total) => sum + total.getAttribute(PropertyEnum.ROLE_PROPERTY_WAIGUAN1 + kind - 1), 0);
-    return [...(lift ? [`Tăng thuộc tính: ${lift / 100}%`] : []), ...(neednext ? [`Đến bậc kế còn cần khoảng ${neednext} Tinh Thạch`] : [])].join('<br/>');
+    return [...(lift ? [`Tăng thuộc tính: ${percent(lift)}`] : []), ...(neednext ? [`Đến bậc kế còn cần khoảng ${neednext} Tinh Thạch`] : [])].join('<br/>');
   }
 
   private skillsOf(kind: number): LineSkill[] {

@@ -7,6 +7,7 @@ import { linePage } from '#game/looks/ui/LineView';
 import { Repeated } from '#game/net/Repeated';
 import { can } from '#game/shop/costs';
 import { WornCells } from '#game/ui/gear/WornCells';
+import { percent } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { FabaoView1UI } from '#layouts/fabaoui/FabaoView1UI';
 import { FabaoEName } from '../FabaoEName';
@@ -84,7 +85,6 @@ function about(type: number): string {
   const [now, next] = [levelRow(type, level), levelRow(type, level + 1)];
   const more = (gain: number, words = String(gain)): string => (next && gain > 0 ? StringUtils.format(TEXTS.more, words) : '');
   const [chance, nextChance] = [now?.petrifaction ?? 0, next?.petrifaction ?? 0];
-  const percent = (hundredths: number): string => `${hundredths / 100}%`;
   return [
     StringUtils.format(TEXTS.damage, damageOf(now, fabaoModule.magicWeaponHurtPre)) + more((next?.true_hurt ?? 0) - (now?.true_hurt ?? 0)),
     ...(chance || nextChance

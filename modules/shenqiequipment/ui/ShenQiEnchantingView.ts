@@ -8,6 +8,7 @@ import { can } from '#game/shop/costs';
 import { numbered } from '#game/ui/numbered';
 import { SlotCells } from '#game/ui/gear/SlotCells';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
+import { percent } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ShenQiEnchantingRenderUI } from '#layouts/shenqiequipmentui/ShenQiEnchantingRenderUI';
 import { ShenQiEnchantingViewUI } from '#layouts/shenqiequipmentui/ShenQiEnchantingViewUI';
@@ -72,6 +73,6 @@ export class ShenQiEnchantingRender extends ShenQiEnchantingRenderUI {
     // What opens it takes the place of its bonus, too.
     this.__desc.width = isOpen ? VALUE_WIDTH : NEED_WIDTH;
     this.__desc.innerHTML = isOpen ? format(T.attribute, name, progress * row.attrvalue) : format(T.opensAt, row.needrank);
-    this.__end.text = format(T.chance, name, `${(row.maxaddattrvalue ?? 0) / 100}%`);
+    this.__end.text = format(T.chance, name, percent(row.maxaddattrvalue ?? 0));
   }
 }
