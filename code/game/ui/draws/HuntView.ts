@@ -198,8 +198,8 @@ export class HuntView extends HuntViewUI {
 /** What a hunt tells of its chances. */
 export function showOdds(hunt: Hunt): void {
   const prizes = hunt.prizes().filter(({ rate }) => rate);
-  const odds = hunt.odds ?? prizes.map(({ item, num, rate }) => [`${ItemUtils.getItemColorName(item)} x${num}`, `${String(rate).replace('.', ',')}%`] as const);
-  openShared('CommonDivinationGaiLvDialog', [odds.map(([name]) => name), odds.map(([, rate]) => rate)]);
+  const odds = hunt.odds ?? prizes.map(({ item, num, rate }) => [`${ItemUtils.getItemColorName(item)} x${num}`, `${rate}%`] as const);
+  openShared('CommonDivinationGaiLvDialog', [odds.map(([name]) => name), odds.map(([, rate]) => rate.replace('.', ','))]);
 }
 
 export function showWinners(list: ItemList, shown: readonly Winner[], tellsAmounts = false): void {
