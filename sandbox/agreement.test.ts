@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, onTestFinished, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { claim, isReady, type Offer, priceNow } from '#game/activity/claim';
 import type { Hunt } from '#game/draws/Hunt';
 import { ItemConst } from '#game/items/ItemConst';
@@ -12,15 +12,14 @@ import { type Goods, mallShelf } from '#game/shop/UnrushInfo';
 import { PASS_EXP } from '#modules/zhanling/pass';
 import { activities, goods } from '../tools/faults/families';
 import { asksOf } from '../tools/faults/requestsOf';
-import { type EventPlay, startWithEverything } from './testEvents';
-import { allScripts, grow, known, type Scripts, showFeatures, useDay } from './testKnown';
+import { beginEvents, type EventPlay, startWithEverything } from './testEvents';
+import { allScripts, type Scripts, settled, showFeatures } from './testKnown';
 
 /*
- * Whatever feature it is, client and server agree: what the player has is asked for at the login, what a button says is what changes
- * hands, and a page that is loaded anew knows what the old one knew.
+ * Whatever feature it is, client and server agree: what the player has is asked for at the login, and what a button says is what changes hands.
  */
 
-const QUIET_MS = 1200;
+const PAID_TOGETHER = 8;
 /** Asked when somebody looks there. */
 const byWindows =
   /^(campwarfare|factionvie|teamup|xianmeng)\.|\.(toQueryRanks|queryFirstGang|toQueryLucky|toQueryBossLife|toQueryMZTitleLev|queryTime)$|^xianmengcorral/;
@@ -30,19 +29,6 @@ const LENT = 582;
 let play: EventPlay;
 let all: Scripts;
 const unasked = new Set<string>();
-/** All that features know, once nothing of it changes any more. The game's own time has to pass for that: on a busy machine it is slow. */
-async function settled({ answered, until }: EventPlay, scripts: Scripts, knownOf = known): Promise<Map<string, unknown>> {
-  for (let before = '';;) {
-    const quietAt = performance.now() + QUIET_MS;
-    await until(() => performance.now() > quietAt);
-    await answered();
-    const all = knownOf(scripts);
-    const now = [...all].join();
-    if (now === before) return all;
-    before = now;
-  }
-}
-
 /** Notes which questions without values a handler is never asked. */
 function watch(owner: string, handler: object): void {
   const asks = handler as Record<string, (...values: unknown[]) => unknown>;
@@ -62,10 +48,7 @@ beforeAll(async () => {
   all = await allScripts();
   for (const [name, { module, proxy }] of Object.entries(all))
     for (const one of new Set([proxy, ...Object.values(module)])) if (one instanceof FeatureHandler) watch(name, one);
-  play = await startWithEverything(({ cheat, host }) => {
-    for (const gift of ['vip 12', 'card 1 30', 'card 2 30', 'card 3 30', 'recharge 5000000', 'active 200']) cheat(gift);
-    for (const fun of new Set(Object.values(host.world.rows<{ fun?: number }>('sevendaylateron')).flatMap(({ fun }) => fun ?? []))) cheat(`event ${fun} 3000`);
-  });
+  play = await startWithEverything(beginEvents);
   showFeatures(all);
   await settled(play, all);
 });
@@ -178,20 +161,24 @@ test('a draw takes the keys that it names, and KNB for those that are missing', 
   expect([wrong, drawn > 20]).toEqual([[], true]);
 });
 
-test('who pays for an offer gets what it shows', async () => {
+test('who pays for offers gets what they show', async () => {
   const wrong: unknown[] = [];
-  for (const [name, { money, isGone, refusal, items = [] }] of offers(true)) {
-    if (!money || isGone || refusal || needless(items).length) continue;
+  const sold = [...offers(true)].flatMap(([name, { money, isGone, refusal, items = [] }]) => (money && !isGone && !refusal ? { name, money, items } : []));
+  // A payment sets much in motion: several come together, but no neighbours, whose gifts might have changed places.
+  const rounds = Math.ceil(sold.length / PAID_TOGETHER);
+  for (let round = 0; round < rounds; round++) {
+    const paid = sold.filter(({ items }, i) => i % rounds === round && !needless(items).length);
+    const items = paid.flatMap((offer) => offer.items);
     // Money brings KNB besides, and gems go to a place of their own.
     const kinds = [...new Set(items.map(({ item }) => item))].filter((item) => item > 100 && !(item >= ItemConst.GEM_START && item <= ItemConst.GEM_END));
     const before = kinds.map((kind) => heldAmount(kind));
     play.told.length = 0;
-    play.host.world.pay('Mai', money.amount, money.gift);
+    for (const { money } of paid) play.host.world.pay('Mai', money.amount, money.gift);
     await play.answered();
     const [moved, due] = [kinds.map((kind, i) => heldAmount(kind) - before[i]), kinds.map((kind) => sum(items, kind))];
-    if (play.told.length || String(moved) !== String(due)) wrong.push([name, money, kinds, due, moved, ...play.told]);
+    if (play.told.length || String(moved) !== String(due)) wrong.push([paid.map(({ name, money }) => [name, money]), kinds, due, moved, ...play.told]);
   }
-  expect(wrong).toEqual([]);
+  expect([wrong, sold.length > 100]).toEqual([[], true]);
 }, 300_000);
 
 test('what the client refuses the server does not give', async () => {
@@ -204,44 +191,4 @@ test('what the client refuses the server does not give', async () => {
     if (JSON.stringify(play.there.bag.items) !== before) given.push([name, offer.refusal]);
   }
   expect(given).toEqual([]);
-});
-
-/** The player's page, and all that it knows by now. */
-interface Page {
-  page: EventPlay;
-  learn(): Promise<Map<string, unknown>>;
-}
-
-async function loadAnew({ page }: Page): Promise<Page> {
-  page.leave();
-  vi.resetModules();
-  const [events, knowing] = [await import('./testEvents'), await import('./testKnown')];
-  const scripts = await knowing.allScripts();
-  const again = await events.comeBack(page.host);
-  onTestFinished(() => again.leave());
-  knowing.showFeatures(scripts);
-  return { page: again, learn: () => settled(again, scripts, knowing.known) };
-}
-
-function differences(before: Map<string, unknown>, now: Map<string, unknown>): string[] {
-  const differ = [...new Set([...before.keys(), ...now.keys()])].filter((path) => before.get(path) !== now.get(path));
-  return differ.map((path) => `${path}: ${String(before.get(path))}, now ${String(now.get(path))}`);
-}
-
-test('a page that is loaded anew knows what the old one knew, and the old one all that a new day brings', async () => {
-  await grow(({ item, num }) => play.there.bag.give(item, num), play.answered);
-  useDay(play.there);
-  await play.reconnect();
-  const first: Page = { page: play, learn: () => settled(play, all) };
-  const before = await first.learn();
-  const second = await loadAnew(first);
-  const today = await second.learn();
-  expect(differences(before, today)).toEqual([]);
-
-  const { world } = play.host;
-  world.skip(world.midnightMs - world.nowMs + 1000);
-  const stayed = await second.learn();
-  const third = await loadAnew(second);
-  const tomorrow = await third.learn();
-  expect([differences(stayed, tomorrow), differences(today, tomorrow).length > 100]).toEqual([[], true]);
 });

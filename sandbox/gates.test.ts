@@ -4,9 +4,11 @@ import { HallEvent } from '#game/activity/ActHallLogic';
 import { Common } from '#game/Common';
 import { conditionRows } from '#game/data/conditions';
 import { Logics } from '#game/Logics';
+import { functionTable } from '#game/mainscreen/functionTable';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { activities } from './server/activities';
 import { isMet } from './server/conditions';
+import { isOpenFor } from './server/functions';
 import { gearType } from './tables/itemtype.gear';
 import { activity } from './tables/sevendaylateron';
 import { startPlay, type TestPlay } from './testPlay';
@@ -35,6 +37,27 @@ test('client and server judge by the same line: level, realm, rebirth, worn gear
   await play.until(() => Logics.commonLogic.isCompeletVL(WORN));
   expect(judged()).toEqual([[true, true, true, true], [true, true, true, true]]);
   expect([isMet(there, 0), isMet(there, 99_999)]).toEqual([true, false]);
+});
+
+test('client and server open the same functions, whatever the player has reached', async () => {
+  // Others ask for worn gear or a second thing, of which the server takes no notice.
+  const known = [1, 2, 3, 6];
+  const plain = functionTable
+    .rows()
+    .filter(
+      ({ opentype = 0, openstring, opentype1, opentype2, seasontime, system }) =>
+        known.includes(opentype) && !openstring && !opentype1 && !opentype2 && !seasontime && !system,
+    );
+  const open = (isOpen: (id: number) => boolean): number[] => plain.flatMap(({ id }) => (isOpen(id) ? [id] : []));
+  const counts: number[] = [];
+  for (const reached of ['level 17', 'level 18', 'level 59', 'level 60', 'realmlevel 1', 'realmlevel 5', 'rebirth 10', 'rebirth 50', 'level 1600', 'story 0']) {
+    play.cheat(reached);
+    await play.answered();
+    const [here, there] = [open((id) => Logics.distributeLogic.isFunctionOpen(id)), open((id) => isOpenFor(play.there, id))];
+    expect([reached, here.filter((id) => !there.includes(id)), there.filter((id) => !here.includes(id))]).toEqual([reached, [], []]);
+    counts.push(here.length);
+  }
+  expect(counts.at(-1)! - counts[0]).toBeGreaterThan(100);
 });
 
 test('an event by the days of the server runs on them, as its client is told', async () => {

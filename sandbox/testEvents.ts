@@ -1,16 +1,19 @@
 import { vi } from 'vitest';
+import { activityOf } from '#game/activity/activityTables';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { raiseWorldEvents } from '#game/main/worldEvents';
 import { NotifyData } from '#game/mainscreen/NotifyData';
 import { features } from '#game/module/features';
+import { activities } from './server/activities';
 import { startPlay, type TestPlay } from './testPlay';
 
 /** The client at play in the local server's events. */
 export interface EventPlay extends TestPlay {
   /** What the server has told the player. */
   told: string[];
+  icons: ReadonlyMap<number, NotifyData>;
   iconOf(fun: number): NotifyData;
 }
 
@@ -24,11 +27,14 @@ async function follow(play: TestPlay, ids: readonly number[] = []): Promise<Even
   vi.spyOn(play.there, 'tip').mockImplementation((text) => void told.push(text));
   // The main screen that holds the icons is not there.
   const icons = new Map<number, NotifyData>();
-  const iconOf = (fun: number): NotifyData => icons.get(fun) ?? icons.set(fun, new NotifyData(fun)).get(fun)!;
-  Object.assign(Logics.mainScreenLogic, { registerIcon: iconOf, getRegisterNotifyData: iconOf });
+  const { mainScreenLogic } = Logics;
+  const before = new Map(mainScreenLogic['records']);
+  const iconOf = (fun: number): NotifyData => icons.get(fun) ?? icons.set(fun, before.get(fun) ?? new NotifyData(fun)).get(fun)!;
+  for (const fun of before.keys()) iconOf(fun);
+  Object.assign(mainScreenLogic, { registerIcon: iconOf, getRegisterNotifyData: iconOf });
   Logics.funnyActLogic.toQueryInfo();
   await play.until(() => ids.every((id) => activity(id)));
-  return Object.assign(play, { told, iconOf });
+  return Object.assign(play, { told, icons, iconOf });
 }
 
 /** Begins with a player who has everything, and with every feature's script loaded. */
@@ -37,6 +43,13 @@ export async function startWithEverything(opening?: (play: EventPlay) => void): 
   play.cheat('everything 0');
   opening?.(play);
   return openAll(play);
+}
+
+/** All events run, the player may do whatever they offer, and has done all that they count. */
+export function beginEvents({ cheat, host: { world } }: EventPlay): void {
+  for (const gift of ['vip 12', 'card 1 30', 'card 2 30', 'card 3 30', 'recharge 5000000', 'active 200']) cheat(gift);
+  const later = activities.all(world).filter(({ id }) => !activities.runs(world, activityOf(id)));
+  for (const fun of new Set(later.map((row) => row.fun))) cheat(`event ${fun} 3000`);
 }
 
 /** The same player on a page that knows nothing yet. */

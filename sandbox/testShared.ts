@@ -1,5 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { isLayout } from '#game/net/testLayouts';
+import { tellingResults } from './testRules';
 
 const root = new URL('..', import.meta.url).pathname;
 const folders: Readonly<Record<string, string>> = { '#game': 'code/game', '#modules': 'modules', '#lander': 'lander' };
@@ -67,9 +68,15 @@ export async function sharedRules(): Promise<string> {
     const module = (await import(/* @vite-ignore */ `${root}${path}.ts`)) as Record<string, unknown>;
     const own = [...names].sort().flatMap((name) => {
       const value = module[name];
-      const isRule = typeof value === 'function' && value.length === 1 && !String(value).startsWith('class');
-      const told = isRule ? resultsOf(value as (value: number) => unknown) : isNames(name, value) ? undefined : say(value);
-      return told && told.length < MOST_LETTERS ? `  ${name}${isRule ? '()' : ' ='} ${told}` : [];
+      if (typeof value === 'function') {
+        if (!value.length || String(value).startsWith('class')) return [];
+        const rule = value as (...values: never[]) => unknown;
+        const ofNumbers = rule.length === 1 ? resultsOf(rule as (value: number) => unknown) : undefined;
+        const told = ofNumbers && ofNumbers.length < MOST_LETTERS ? ofNumbers : tellingResults(rule);
+        return told ? `  ${name}() ${told}` : [];
+      }
+      const told = isNames(name, value) ? undefined : say(value);
+      return told && told.length < MOST_LETTERS ? `  ${name} = ${told}` : [];
     });
     if (own.length) lines.push('', path, ...own);
   }

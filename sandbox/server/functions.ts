@@ -1,3 +1,4 @@
+import { STARS_OF_A_REBIRTH } from '#game/data/rebirths';
 import type { taskInfo } from '#game/net/TaskRecords';
 import type { ValueOf } from '#game/net/record';
 import { TaskState } from '#game/task/taskTables';
@@ -30,7 +31,10 @@ export function isOpenFor(player: Player, key: FunctionKey): boolean {
   const id = functionId(key);
   const { opentype = 0, openparam = 0 } = player.world.rows<FunctionRow>('distribute')[id] ?? {};
   const { realm, rebirth } = levelsOf(player.saved);
-  return (opentype === byRealm ? realm >= openparam : opentype === byRebirth ? rebirth >= openparam : true) && closedReason(player, id) === undefined;
+  return (
+    (opentype === byRealm ? realm >= openparam : opentype === byRebirth ? rebirth >= STARS_OF_A_REBIRTH * openparam : true) &&
+    closedReason(player, id) === undefined
+  );
 }
 
 /** Whether the player has a use for what a feature lays among the spoils. */

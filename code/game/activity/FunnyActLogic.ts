@@ -90,7 +90,7 @@ export class FunnyActLogic extends LogicBase {
     evtMgr.listen(ModuleEvent.kuafuActivityRankTime, this, this.kuafuActivityTime);
     evtMgr.listen(ModuleEvent.server_time_init, this, this.initData);
     evtMgr.listen(ModuleEvent.dailyRecharge, this, this.onRecharge);
-    evtMgr.listen(ModuleEvent.paid, this, this.askSold);
+    evtMgr.listen(ModuleEvent.paid, this, () => frames.callLater(this, this.askSold));
     evtMgr.listen(ModuleEvent.vipCardInfoChange, this, this.recountAll);
     evtMgr.listen(ModuleEvent.player_attribute_level_change, this, this.recountAll);
   }
@@ -129,6 +129,7 @@ export class FunnyActLogic extends LogicBase {
     // Open windows of activities close before their values begin anew.
     Common.evtMgr.dispatch(ModuleEvent.closedialog);
     this.fromCrossServer.clear();
+    this.dropEnded();
     this.askAnew();
   }
 
@@ -357,6 +358,18 @@ export class FunnyActLogic extends LogicBase {
     const window = this.getTime(fun, activity);
     const hasEnded = window !== undefined && window.endTime <= Common.timMgr.serverTime;
     return hasEnded && functionRules[fun]?.stays !== undefined && (this.ofFunction.get(fun) ?? []).some((other) => this.isInAct(this.getTime(fun, other)));
+  }
+
+  /** What is over is gone on the next day, as it is for whoever comes anew. */
+  private dropEnded(): void {
+    for (const record of this.byId.values()) {
+      const { id, fun, endTime } = record;
+      if (this.occasions.has(record) || !endTime || endTime > Common.timMgr.serverTime || this.isLeftOver(fun, id)) continue;
+      this.byId.delete(id);
+      const group = this.groupOf(fun);
+      delete group.mapdata[id];
+      group.list = group.list.filter((one) => one !== record);
+    }
   }
 
   /** The activity runs: its record is there, knows its window and has been asked for. */

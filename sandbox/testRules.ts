@@ -1,0 +1,146 @@
+import { createHash } from 'node:crypto';
+import { Game } from '#game/Game';
+import { equipLines } from '#game/items/equipLines';
+import type { Gear } from '#game/items/growthSteps';
+import { itemTypes } from '#game/items/itemTables';
+
+/*
+ * What a rule says that takes more than a number: a row of a table, a piece or all of somebody's gear. It is asked for a few telling ones, which it gets
+ * by the names of its parameters.
+ */
+
+type Told = readonly [name: string, value: unknown];
+type Rows = Readonly<Record<number, Readonly<Record<string, unknown>>>>;
+
+const numbers: readonly Told[] = [0, 1, 2, 3, 5, 10, 30, 100, 1601].map((one) => [String(one), one]);
+const [MOST_CASES, MOST_WAYS, MOST_RESULTS, MOST_LETTERS] = [240, 16, 5, 160];
+/** Of a table's rows these: what is added at its end changes nothing here. */
+const ROWS = [0, 1, 4, 12];
+
+const placesOfLines = Object.values(equipLines).flatMap(({ first }) => [first, first + 1, first + 2].map((one): Told => [String(one), one]));
+
+function gearOf(name: string, rank: number, grown: number): Told {
+  const worn = new Map(itemTypes.rows().flatMap((row) => (row.equipposition && row.rank === rank ? [[row.equipposition, row] as const] : [])));
+  const level = { level: rank * 100, realm: rank, rebirth: 10 * rank, gm: rank };
+  const gear = {
+    growth: () => ({ param1: grown, param2: grown }), worn: (position: number) => worn.get(position), owner: level, meets: () => rank > 1,
+    isActivated: () => rank > 1, bodyLevel: () => rank, counted: () => rank,
+  };
+  return [name, gear as unknown as Gear];
+}
+
+const columnsOf = new Map<string, ReadonlySet<string>>();
+
+/** Rows of the first table that has all of these columns. */
+function rowsWith(columns: readonly string[]): readonly Told[] {
+  for (const [table, rows] of Object.entries(Game.jsons as unknown as Record<string, Rows>)) {
+    const all = Object.values(rows);
+    const known = columnsOf.get(table) ?? columnsOf.set(table, new Set(all.slice(0, 50).flatMap((row) => Object.keys(row ?? {})))).get(table)!;
+    if (columns.every((column) => known.has(column))) return ROWS.flatMap((at) => (all[at] ? [[`${table} ${String(all[at].id)}`, all[at]]] : []));
+  }
+  return [];
+}
+
+/** Parameters of a function without those that may be left out: `{ a, b }`, `gear`. */
+function parametersOf(rule: Rule): string[] {
+  const source = String(rule).replace(/^(async )?function\s*\w*/, '');
+  const found = [''];
+  let depth = 0;
+  for (const letter of source.startsWith('(') ? source.slice(1) : source.split('=>')[0]) {
+    if (depth === 0 && letter === ')') break;
+    if ('([{'.includes(letter)) depth += 1;
+    if (')]}'.includes(letter)) depth -= 1;
+    if (depth === 0 && letter === ',') found.push('');
+    else found[found.length - 1] += letter;
+  }
+  return found.map((one) => one.trim()).slice(0, rule.length);
+}
+
+/** What is no row of any table: its members have numbers that differ. */
+const madeUp = (columns: readonly string[]): readonly Told[] =>
+  [2, 5].map((one) => [`made up ${one}`, Object.fromEntries(columns.map((column, i) => [column, one + i]))]);
+
+const lists: readonly Told[] = [['nothing', []], ['1 2 3', [1, 2, 3]], ['many', [9, 0, 30, 4, 0, 12]]];
+const texts: readonly Told[] = [['no text', ''], ['prizes', '5*30,960000010*2|4*7'], ['numbers', '3|20|100'], ['a range', '2-40'], ['a word', 'Lạc Hồng']];
+const answers: readonly Told[] = [['yes', () => true], ['no', () => false], ['grown', () => ({ star: 12, level: 4, process: 1, skills: 1 })]];
+
+/** What a parameter may be, the likeliest first. */
+function tellingFor(parameter: string): readonly (readonly Told[])[] {
+  if (parameter.startsWith('{')) {
+    const columns = parameter.slice(1, parameter.lastIndexOf('}')).split(',').map((one) => one.trim().split(/[\s:=]/)[0]).filter(Boolean);
+    return [[...rowsWith(columns), ...madeUp(columns)]];
+  }
+  if (parameter === 'gear') return [[gearOf('bare', -1, 0), gearOf('worn', 1, 0), gearOf('grown', 4, 9)]];
+  if (parameter === 'piece')
+    return [
+      placesOfLines
+        .slice(0, 5)
+        .flatMap(([, at]) => itemTypes.rows().find(({ equipposition }) => equipposition === at) ?? [])
+        .map((row) => [String(row.id), row]),
+    ];
+  if (parameter === 'line') return [Object.entries(equipLines)];
+  if (parameter === 'position') return [placesOfLines];
+  if (/^(is|has|can)[A-Z]|Of$/.test(parameter)) return [answers, numbers];
+  return parameter.startsWith('[') ? [lists] : [numbers, lists, texts, answers];
+}
+
+type Rule = (...values: never[]) => unknown;
+
+/** What it gives may hold rules, too. */
+const ruleIn = (rule: Rule, depth: number): string => `(${(depth > 1 && rule.length === 1 && tellingResults(rule)) || 'rule'})`;
+
+function plain(value: unknown, depth = 3): string {
+  if (typeof value === 'string') return value.length > 30 ? `${value.slice(0, 30)}…` : value;
+  if (value === undefined) return 'nothing';
+  if (typeof value !== 'object' || value === null) return typeof value === 'function' ? ruleIn(value as Rule, depth) : String(value);
+  if (!depth) return '…';
+  const { id } = value as { id?: number };
+  if (id && Object.keys(value).length > 5) return `row ${id}`;
+  const all = value instanceof Map || value instanceof Set ? [...value] : value;
+  return Array.isArray(all)
+    ? `[${all
+        .slice(0, 12)
+        .map((one) => plain(one, depth - 1))
+        .join(' ')}]`
+    : `{${Object.entries(all)
+        .filter(([, one]) => one !== undefined)
+        .slice(0, 12)
+        .map(([name, one]) => `${name} ${plain(one, depth - 1)}`)
+        .join(', ')}}`;
+}
+
+/** Where it says something else than before; of what is too much for a line a sum. Nothing where it always says the same, or takes something else. */
+export function tellingResults(rule: Rule): string | undefined {
+  let ways: (readonly Told[])[][] = [[]];
+  for (const parameter of parametersOf(rule)) ways = ways.flatMap((way) => tellingFor(parameter).map((values) => [...way, values]));
+  for (const way of ways.slice(0, MOST_WAYS)) {
+    const told = resultsOf(rule, way);
+    if (told.length > 1) return inALine(told);
+  }
+  return undefined;
+}
+
+function resultsOf(rule: Rule, way: readonly (readonly Told[])[]): string[] {
+  let cases: Told[][] = [[]];
+  for (const values of way) cases = cases.flatMap((one) => values.map((value) => [...one, value]));
+  const told: string[] = [];
+  let last = '';
+  for (const one of cases.slice(0, MOST_CASES)) {
+    try {
+      const result = plain(rule(...(one.map(([, value]) => value) as never[])));
+      // It takes something else.
+      if (/NaN|undefined/.test(result)) continue;
+      if (result !== last) told.push(`${one.map(([name]) => name).join(', ')}: ${result}`);
+      last = result;
+    } catch {
+      // So it does here.
+    }
+  }
+  return told;
+}
+
+function inALine(told: readonly string[]): string {
+  const shown = told.slice(0, MOST_RESULTS).join(' | ');
+  if (told.length <= MOST_RESULTS && shown.length <= MOST_LETTERS) return shown;
+  return `${shown.slice(0, MOST_LETTERS)} … ${told.length} in all, ${createHash('sha1').update(told.join()).digest('hex').slice(0, 6)}`;
+}
