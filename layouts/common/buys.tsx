@@ -1,4 +1,4 @@
-import { BuyDialog } from '#layout/parts';
+import { BuyDialog, PlacePanel } from '#layout/parts';
 
 /** Buys one goods row of the mall. */
 export const ShopBuyDialog = (
@@ -64,10 +64,11 @@ export const DaBaoBiBuyDialog = (
 
 /** Asks whether to buy what is missing for a draw. Without an item its screen moves the question up. */
 export const CommonBuyDialog = (
-  <dialog size={[480, 330]}>
+  <dialog size={[480, 380]}>
     <frame title="Mua Vật Phẩm" />
-    <item var="__icon" center="x" y={62} size={[72, 72]} />
-    <text var="__lblDesc" x={36} y={146} size={[408, 76]} align="center" wordWrap />
+    <PlacePanel name="market" x={20} y={52} size={[440, 206]} feet={[0.5, 0.9]} isDark />
+    <item var="__icon" center="x" y={74} size={[80, 80]} />
+    <text var="__lblDesc" x={28} y={164} size={[424, 84]} align="center" valign="middle" wordWrap />
     <check var="__checkTips" label="Hôm nay không hỏi lại" center="x" size={[300, 32]} bottom={80} />
     <button var="__btnNo" label="Hủy" x={70} bottom={20} size={[150, 48]} />
     <button var="__btnOk" look="gold" label="Mua" x={260} bottom={20} size={[150, 48]} />
