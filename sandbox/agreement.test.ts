@@ -3,7 +3,7 @@ import { claim, isReady, type Offer, priceNow } from '#game/activity/claim';
 import type { Hunt } from '#game/draws/Hunt';
 import { ItemConst } from '#game/items/ItemConst';
 import { ItemResource } from '#game/items/ItemResource';
-import { needless } from '#game/items/needs';
+import { needless, neededOf } from '#game/items/needs';
 import type { Reward } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { FeatureHandler } from '#game/net/FeatureHandler';
@@ -12,6 +12,7 @@ import { type Goods, mallShelf } from '#game/shop/UnrushInfo';
 import { PASS_EXP } from '#modules/zhanling/pass';
 import { activities, goods } from '../tools/faults/families';
 import { asksOf } from '../tools/faults/requestsOf';
+import { orderRefusal } from './server/purchases';
 import { beginEvents, type EventPlay, startWithEverything } from './testEvents';
 import { allScripts, type Scripts, settled, showFeatures } from './testKnown';
 
@@ -103,7 +104,7 @@ test('what stands on a button is what changes hands, and the button is another o
 
 test('shops take what their goods cost, and give what stands there, as many as they say', async () => {
   const wrong: unknown[] = [];
-  let bought = 0;
+  let [bought, boughtUp] = [0, 0];
   // Shelves of the mall that have no page open now sell, too.
   const sold = (): Goods[] => [...goods(), ...[1, 2, 3, 4].flatMap(mallShelf)];
   for (let i = 0; i < sold().length; i++) {
@@ -125,8 +126,18 @@ test('shops take what their goods cost, and give what stands there, as many as t
     const moved = kinds.map((kind, at) => heldAmount(kind) - before[at]);
     const due = kinds.map((kind) => count * ((kind === itemTypeId ? num : 0) - sum(price, kind)));
     if (play.told.length || String(moved) !== String(due)) wrong.push([i, itemTypeId, kinds, due, moved, ...play.told]);
+    // What he needs no more the client alone counts.
+    if (count !== left || neededOf(itemTypeId) !== undefined) continue;
+    // One more there is none of, on either side.
+    boughtUp += 1;
+    for (const { item, num: amount } of price) play.there.bag.give(item, amount);
+    await play.answered();
+    const held = heldAmount(itemTypeId);
+    one.send(1);
+    await play.answered();
+    if (heldAmount(itemTypeId) !== held || sold()[i]?.left) wrong.push([i, itemTypeId, 'one more than', left, sold()[i]?.left]);
   }
-  expect([wrong, bought > 60]).toEqual([[], true]);
+  expect([wrong, bought > 60, boughtUp > 10]).toEqual([[], true, true]);
 }, 300_000);
 
 test('a draw takes the keys that it names, and KNB for those that are missing', async () => {
@@ -161,8 +172,15 @@ test('a draw takes the keys that it names, and KNB for those that are missing', 
   expect([wrong, drawn > 20]).toEqual([[], true]);
 });
 
-test('who pays for offers gets what they show', async () => {
-  const wrong: unknown[] = [];
+/** What is offered for money although the server does not sell it now, or sold out although it does. */
+const wronglyOffered = (): unknown[] => [...offers(true)].flatMap(([name, { money, isGone, left, refusal, items = [] }]) => {
+  if (!money || (refusal && needless(items).length)) return [];
+  const [here, there] = [isGone || left === 0 ? 'gone' : refusal, orderRefusal(play.there, money.amount, money.gift)];
+  return Boolean(here) === Boolean(there) ? [] : [[name, money, here, there]];
+});
+
+test('who pays for offers gets what they show, as often as they say', async () => {
+  const wrong = wronglyOffered();
   const sold = [...offers(true)].flatMap(([name, { money, isGone, refusal, items = [] }]) => (money && !isGone && !refusal ? { name, money, items } : []));
   // A payment sets much in motion: several come together, but no neighbours, whose gifts might have changed places.
   const rounds = Math.ceil(sold.length / PAID_TOGETHER);
@@ -178,17 +196,18 @@ test('who pays for offers gets what they show', async () => {
     const [moved, due] = [kinds.map((kind, i) => heldAmount(kind) - before[i]), kinds.map((kind) => sum(items, kind))];
     if (play.told.length || String(moved) !== String(due)) wrong.push([paid.map(({ name, money }) => [name, money]), kinds, due, moved, ...play.told]);
   }
-  expect([wrong, sold.length > 100]).toEqual([[], true]);
+  expect([[...wrong, ...wronglyOffered()], sold.length > 100]).toEqual([[], true]);
 }, 300_000);
 
 test('what the client refuses the server does not give', async () => {
   const given: unknown[] = [];
   for (const [name, offer] of offers(false)) {
-    if (offer.isGone || !offer.refusal || offer.leads) continue;
+    const isGone = offer.isGone || offer.left === 0;
+    if (!isGone && (!offer.refusal || offer.leads)) continue;
     const before = JSON.stringify(play.there.bag.items);
     offer.send(1);
     await play.answered();
-    if (JSON.stringify(play.there.bag.items) !== before) given.push([name, offer.refusal]);
+    if (JSON.stringify(play.there.bag.items) !== before) given.push([name, isGone ? 'gone' : offer.refusal]);
   }
   expect(given).toEqual([]);
 });
