@@ -180,6 +180,9 @@ const wronglyOffered = (): unknown[] => [...offers(true)].flatMap(([name, { mone
 });
 
 test('who pays for offers gets what they show, as often as they say', async () => {
+  // Levels that are sold one after the other he has not all.
+  play.cheat('gm 2');
+  await play.answered();
   const wrong = wronglyOffered();
   const sold = [...offers(true)].flatMap(([name, { money, isGone, refusal, items = [] }]) => (money && !isGone && !refusal ? { name, money, items } : []));
   // A payment sets much in motion: several come together, but no neighbours, whose gifts might have changed places.
