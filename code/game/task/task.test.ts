@@ -250,6 +250,17 @@ test.each([[3, 'near'], [12, 'fight']])('at the place of task %i he begins to %s
   Logics.taskLogic.stopAutoTask();
 });
 
+test('where all plants are gathered he waits until one grows again', () => {
+  Object.assign(Logics.storyLogic, { getAllActor: () => new Map() });
+  Object.assign(Logics.mapLogic, { isWildBossMap: () => false });
+  Object.assign(Logics.walkLogic, { runPlayerTo() {} });
+  update({ id: 3, state: 1 });
+  Logics.taskLogic.getAutoTask.autoTask(3);
+  Common.evtMgr.dispatch(ModuleEvent.map_autorun_end);
+  expect(Logics.taskLogic.getAutoTask.isGathering).toBe(true);
+  Logics.taskLogic.stopAutoTask();
+});
+
 test('a chapter that leads to a function opens its window, and closes none that is open there or that he opens while its script comes', () => {
   const open = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(null);
   const looks = vi.spyOn(Logics.driverLogic, 'isHeld').mockReturnValue(false);
