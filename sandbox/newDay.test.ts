@@ -55,7 +55,7 @@ test('a page that is loaded anew knows what the old one knew, and the old one al
   const before = await first.learn();
   const second = await loadAnew(first);
   const today = await second.learn();
-  expect(differences(before, today)).toEqual([]);
+  expect.soft(differences(before, today)).toEqual([]);
   const atLogin = [...second.asked];
   second.asked.clear();
 
