@@ -133,6 +133,19 @@ test('a wheel for keys opens at a recharge; ten spins bring its next step, where
   await play.until(() => winners(KEY_RECORD).length === 20);
 });
 
+test('a spin paid while the prize of the one before is on its way turns once, and shows its own prize', async () => {
+  const wheel = activity(SPINS) as WheelRecord;
+  const pay = (spin: number, price: number): void => play.host.world.pay('Mai', price, 3410 + spin);
+  wheel.viewOpen = true;
+  pay(2, 10);
+  await play.until(() => wheel.won.length === 1);
+  takePrize(wheel);
+  pay(3, 20);
+  await play.answered();
+  expect(wheel.won.map(({ prizes }) => prizes)).toEqual([[{ item: 980_000_761, num: 8 }]]);
+  wheel.viewOpen = false;
+});
+
 test('the overlord\'s pool must be raised once the gear has come so far', async () => {
   const { bag } = play.there;
   draw(huntOf(OVERLORD), 1);

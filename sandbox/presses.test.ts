@@ -1,10 +1,14 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import type * as costs from '#game/shop/costs';
 import { screenSamples } from '#game/ui/screenSamples';
+import type { FriendsModule } from '#modules/friends/FriendsModule';
+import type { XianMengModule } from '#modules/xianmeng/XianMengModule';
+import { collections } from '../tools/faults/families';
+import { setLevels } from './server/levels';
 import { type EventPlay, startWithEverything } from './testEvents';
-import { allScripts, grow, showFeatures } from './testKnown';
+import { allScripts, grow, type Scripts, showFeatures } from './testKnown';
 import { countsBy, meansOwnServer } from './testPlay';
-import { isAllowed, pressEverything } from './testPresses';
+import { beginToCount, isAllowed, pressEverything } from './testPresses';
 
 /**
  * What every button of the game asks for stands in `presses.txt`, with the numbers beside it: whoever changes one sees there whether he meant it.
@@ -30,9 +34,21 @@ countsBy();
 beforeAll(async () => {
   // What the server draws by lot is the same however busy the machine is.
   Math.random = () => 0.5;
-  play = await startWithEverything();
-  showFeatures(await allScripts());
+  play = await startWithEverything(({ cheat, host }) => {
+    for (const gift of ['serverday 3', 'recharge 1200', 'vip 4', 'card 1 20', 'month 1 20', 'helper 20 2']) cheat(gift);
+    for (const fun of new Set(Object.values(host.world.rows<{ fun?: number }>('sevendaylateron')).flatMap(({ fun }) => fun ?? []))) cheat(`event ${fun} 3000`);
+  });
+  // Whom nobody plays has done nothing by himself until then, however slow the machine is.
+  play.host.world.stop();
+  const all = await allScripts();
+  showFeatures(all);
   await grow(({ item, num }) => play.there.bag.give(item, num), play.answered);
+  wearLooks();
+  await joinOthers(play, all);
+  setLevels(play.there, { realm: 6, gm: 4 });
+  beginToCount(play.there);
+  await play.reconnect();
+  await play.answered();
   told = await pressEverything(Object.assign({}, screenSamples, ...Object.values(samples).map((file) => file.samples)), (id) =>
     Boolean(play.host.world.file.withId(id)),
   );
@@ -42,3 +58,22 @@ afterAll(() => play.stop());
 test('each press asks for what stands beside it', async () => {
   await expect(`${told.join('\n')}\n`).toMatchFileSnapshot('presses.txt');
 });
+
+/** He leads a guild in which something goes on, and knows people. */
+async function joinOthers({ host, there, cheat, until, answered }: EventPlay, all: Scripts): Promise<void> {
+  const [guild, people] = [all.xianmeng.module as XianMengModule, all.friends.module as FriendsModule];
+  guild.proxy.toCreateGang('LạcHồng');
+  await until(() => guild.myXianmengId);
+  for (const event of ['guild 6', 'warehouse 4', 'redpacket 1', 'box 1 2', 'signs 4', 'corral 70', 'callhelp']) cheat(event);
+  const others = host.world.file.all().filter(({ id }) => id !== there.id);
+  for (const { id } of others.slice(0, 3)) people.proxy.addFriendByid(id);
+  await answered();
+}
+
+/** Of the looks that are taken off as well he wears one. */
+function wearLooks(): void {
+  for (const one of collections()) {
+    const own = one['asks'].again && one.listed().find(({ id }) => id in one.owned);
+    if (own) one.wear(own.id);
+  }
+}

@@ -2,6 +2,7 @@ import { vi } from 'vitest';
 import { Button } from '#engine/Button';
 import { CheckBox } from '#engine/CheckBox';
 import { Events, type PointerEvent } from '#engine/Events';
+import { Image } from '#engine/Image';
 import { List } from '#engine/List';
 import { popupManager } from '#engine/PopupManager';
 import { RichText } from '#engine/RichText';
@@ -9,41 +10,57 @@ import { Sprite } from '#engine/Sprite';
 import { Tab } from '#engine/Tab';
 import { pass } from '#engine/testTime';
 import { Text } from '#engine/Text';
+import { TextInput } from '#engine/TextInput';
 import { View } from '#engine/View';
 import { Common } from '#game/Common';
+import { ReBoinInwildPanel } from '#game/fight/ReBoinInwildPanel';
 import { Game } from '#game/Game';
-import type { Item } from '#game/items/Item';
+import { Item } from '#game/items/Item';
+import { lineAt } from '#game/items/equipLines';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { DialogManager } from '#game/managers/DialogManager';
 import { Dots } from '#game/module/Dots';
 import { features } from '#game/module/features';
 import { ModuleManager } from '#game/module/ModuleManager';
+import { actionRequests } from '#game/net/actionRequests';
 import { Commands } from '#game/net/Commands';
+import { FeatureHandler } from '#game/net/FeatureHandler';
 import { loseAnswers } from '#game/net/once';
 import { HEADER_LENGTH } from '#game/net/protocol';
 import { setLogic } from '#game/net/testClient';
 import type { XByteArray } from '#game/net/XByteArray';
+import { ActionMenuBase } from '#game/ui/ActionMenuBase';
 import { DialogBase } from '#game/ui/DialogBase';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
+import { PackOpenView } from '#game/ui/PackOpenView';
 import { RenderBase } from '#game/ui/RenderBase';
+import { ItemTips } from '#game/ui/tips/item/ItemTips';
 import { TipsBase } from '#game/ui/TipsBase';
+import { familySamples } from './familySamples';
+import type { Days } from './players/PlayerFile';
+import type { Player } from './server/Player';
+import { openFeatures, ownWays } from '../tools/faults/families';
+import { asksOf, handlersOf, isOwnRequest } from '../tools/faults/requestsOf';
+import { skins } from '../layouts/skins';
 import { randomOf } from '../tools/faults/Clock';
 
-type Screen = new () => View;
-type Sample = (() => unknown) | undefined;
+export type Screen = new () => View;
+export type Sample = (() => unknown) | undefined;
 
 /** Each screen is opened at the same noon, so that no other one moves its clocks. */
-const NOON = Date.UTC(2026, 2, 10, 5);
+const NOON = Date.UTC(2026, 2, 11, 5);
 /** Of a list's cells; of one whose cells are chosen more. */
 const [CELLS, CHOICES] = [3, 12];
 const MOST_PRESSES = 150;
 const MOST_DEPTH = 3;
+/** Of a page full of items as many are tried; how such a press is remembered. */
+const [MOST_ITEMS, ITEM] = [2, ' item'];
 /** A dialog that opens again and again is tried so often. */
 const MOST_VISITS = 2;
 /** One with fewer things on it is tried each time. */
 const SMALL = 12;
-const [MOST_NUMBERS, MOST_REQUESTS] = [6, 6];
+const [MOST_NUMBERS, MOST_REQUESTS, MOST_LETTERS] = [6, 6, 120];
 /** They tell where to get what is missing. */
 const guides = /^(ItemGuide|ShortOfEMoney|RechargeDirect|VipCard)Dialog$/;
 /** Questions to a map that is not there. */
@@ -52,6 +69,7 @@ const questions = /^(set|is|get|has|cancel|stop|hide|show|when|on)/;
 const priced = /KNB|Bạc|Xu|giá|phí|còn|lần/i;
 /** Clocks go on while others press. */
 const elsewhere = /\d+ (giây|phút)|\d\d:\d\d|\/20\d\d/;
+const clock = /\d+ (giây|phút|giờ)|\d:\d\d|\/20\d\d/;
 /** What is chosen is chosen first: more of it, then the button that takes it, then other pages. */
 const order = [/Less$/, /./, /(ok|buy|confirm)\w*$/i, /tab/i, /close\w*$/i];
 
@@ -61,13 +79,41 @@ export const isAllowed = (): boolean => isGenerous;
 
 /** What the present press has brought about. */
 const outcome: string[] = [];
-/** The last press has at least told why not. */
-let didAnything = false;
+/** What it has brought about besides requests: what the player reads, where he goes. */
+let said: readonly string[] = [];
 /** Screens that are tried by themselves. */
 const screens = new Map<Screen, string>();
 
-/** From now on requests are noted and go no further, windows are real, and whoever asks for a screen has it at once. */
-async function begin(): Promise<void> {
+/** Cells have been tried in their lists: alone they are asked for what no list has brought about. */
+const cells = new Map<Screen, string>();
+let isCell = false;
+
+/** Screens of the main script, and what features make themselves. */
+const files = import.meta.glob<Record<string, unknown>>([
+  '../code/game/**/*{View,Panel,Dialog,Menu,Render}.ts',
+  '../modules/*/ui/**/*.ts',
+  '!**/*.test.ts',
+]);
+
+async function findOthers(): Promise<void> {
+  for (const load of Object.values(files))
+    for (const [name, screen] of Object.entries(await load())) {
+      if (
+        typeof screen !== 'function' ||
+        !(screen.prototype instanceof View) ||
+        screens.has(screen as Screen) ||
+        /Base$|^Common(ActDialog|ContentPanel)$/.test(name)
+      )
+        continue;
+      const { prototype } = screen;
+      if (prototype instanceof RenderBase) cells.set(screen as Screen, `cells.${name}`);
+      else if (!(prototype instanceof TipsBase || prototype instanceof ActionMenuBase || prototype instanceof PackOpenView))
+        screens.set(screen as Screen, `main.${name}`);
+    }
+}
+
+/** From now on windows are real, and whoever asks for a screen has it at once. */
+export async function useScreens(): Promise<ReadonlyMap<Screen, string>> {
   const manager = new ModuleManager();
   manager.setSources(features);
   for (const [name, source] of Object.entries(features)) {
@@ -83,6 +129,22 @@ async function begin(): Promise<void> {
   Common.dlgMgr = new DialogManager();
   Common.dlgMgr.init();
   Common.tipsManager.init();
+  return screens;
+}
+
+/** From now on requests are noted and go no further. */
+async function begin(): Promise<void> {
+  await useScreens();
+  await findOthers();
+  for (const { prototype } of [ActionMenuBase, PackOpenView]) {
+    const { onEnable } = prototype as unknown as { onEnable(): void };
+    Object.assign(prototype, {
+      onEnable(this: View) {
+        menu = this;
+        onEnable.call(this);
+      },
+    });
+  }
   const tell = (text: string): void => void outcome.push(`"${plain(text)}"`);
   for (const way of ['showSystemTips', 'showMouseTips'] as const) vi.spyOn(Logics.messageLogic, way).mockImplementation(tell);
   // What a press looks at by itself.
@@ -91,12 +153,42 @@ async function begin(): Promise<void> {
     const known = Reflect.get(owner, name) as (...values: unknown[]) => unknown;
     Reflect.set(owner, name, function (this: unknown, ...values: unknown[]) { return isGenerous || known.apply(this, values); });
   }
+  // Where he lies is asked how he wants to come back.
+  vi.spyOn(Logics.deathLogic, 'isDead', 'get').mockImplementation(() => Game.uiSprite.children.some((view) => view instanceof ReBoinInwildPanel));
   setLogic('mapLogic', noted('map', { ...Logics.mapLogic, isCanFly: () => true, mapId: 1 }));
   setLogic('storyLogic', noted('story', Logics.storyLogic));
   Object.assign(Game, { buyDirect: (...order: unknown[]) => void outcome.push(`pays ${order[0]} ${order.at(-1)}`) });
+  watchAll();
   const server = Game.server as unknown as { pending: XByteArray; watchTask: number };
   Common.timMgr.clearTask(server.watchTask);
   server.pending.append = (bytes: Uint8Array, from: number, count: number) => void outcome.push(requestWords(bytes.slice(from, from + count)));
+}
+
+/** Requests that no press has made yet, as "who.what". */
+const unasked = new Set<string>();
+let isPressed = false;
+
+/** What asks for the state of things is asked at the login: others see to it. */
+function watch(owner: string, handler: object, names: readonly string[]): void {
+  const asks = handler as Record<string, (...values: unknown[]) => unknown>;
+  for (const name of names) {
+    const ask = asks[name];
+    if (!ask.length && /query/i.test(name)) continue;
+    unasked.add(`${owner}.${name}`);
+    const value = (...values: unknown[]): unknown => {
+      if (isPressed) unasked.delete(`${owner}.${name}`);
+      return ask.apply(handler, values);
+    };
+    Object.defineProperty(handler, name, { value });
+  }
+}
+
+function watchAll(): void {
+  for (const [owner, handler] of Object.entries(Game.commander))
+    if (handler instanceof FeatureHandler && !ownWays.includes(owner)) watch(owner, handler, asksOf(handler, isOwnRequest).map(([name]) => name));
+  watch('msgAction', Game.commander.msgAction, Object.keys(actionRequests));
+  for (const [owner, script] of openFeatures())
+    for (const handler of handlersOf(script)) watch(owner, handler, asksOf(handler).map(([name]) => name));
 }
 
 /** Where a button leads on the map. */
@@ -124,6 +216,9 @@ function requestWords(bytes: Uint8Array): string {
   return `${commandNames.get(bytes[HEADER_LENGTH - 2] | (bytes[HEADER_LENGTH - 1] << 8))} ${body}`;
 }
 
+/** The last one that has opened. */
+let menu = undefined as View | undefined;
+
 let isPlayer: (id: number) => boolean;
 /** The data beside the button that is pressed, the nearest first. */
 const around: unknown[] = [];
@@ -131,6 +226,7 @@ const around: unknown[] = [];
 /** Single items and people have other numbers in each run: they are called by their type, and by whether they stand there. */
 function nameOf(number: number): string {
   if (number > FIRST_ITEM) return `item ${Logics.itemLogic.findUnworn(number)?.itemTypeId ?? ''}`;
+  if (number === Game.player.id) return 'himself';
   if (!isPlayer(number)) return String(number);
   const holds = (data: unknown, depth: number): boolean =>
     Number(data) === number || (depth > 0 && typeof data === 'object' && Object.values(data ?? {}).some((value) => holds(value, depth - 1)));
@@ -138,7 +234,8 @@ function nameOf(number: number): string {
 }
 
 /** Settings and lists of places cost nothing. */
-const isRequest = (what: string): boolean => /^([A-Z]|pays |map\.request)/.test(what) && !/^(CLIENTCTRLBUF|RANK|ACTION 209) /.test(what);
+const isRequest = (what: string): boolean => /^([A-Z]|pays |map\.request)/.test(what) && !/^(RANK|ACTION 209) /.test(what);
+const isSetting = (what: string): boolean => what.startsWith('CLIENTCTRLBUF ');
 const plain = (text: string): string => text.replace(/<[^>]+>/g, '').replace(/\s+/g, ' ').trim();
 
 // ---- what stands on a screen
@@ -151,7 +248,7 @@ interface Seen {
 }
 
 /** All that has a name, and all that says something: `list[2].btnBuy`. */
-function look(view: Sprite, withHidden = false): Seen[] {
+export function look(view: Sprite, withHidden = false): Seen[] {
   const found: Seen[] = [];
   const visit = (node: Sprite, path: string, names: ReadonlyMap<unknown, string>, wasHidden: boolean, row?: readonly unknown[]): void => {
     for (const child of node.children) {
@@ -187,7 +284,7 @@ function nameAmong(view: View): string {
   return `${view.constructor.name}${like.length > 1 ? like.indexOf(view) : ''}`;
 }
 
-function textOf(node: Sprite): string | undefined {
+export function textOf(node: Sprite): string | undefined {
   if (node instanceof ItemIconRender) {
     const item = (node.dataSource as { data?: Item } | undefined)?.data;
     return item?.itemTypeId ? `${item.itemTypeId}*${item.amount}` : undefined;
@@ -220,15 +317,44 @@ function beside(node: Sprite): string {
 
 const rankOf = ({ path }: Seen): number => order.findLastIndex((name) => name.test(path));
 
+/** Something can be done with an item here, besides reading about it. */
+function isOffered(cell: ItemIconRender): boolean {
+  if (!cell.dataSource?.data) return false;
+  for (let part: Sprite | null = cell; part && !(part instanceof DialogBase); part = part.parent)
+    if (part.hasListener(Events.doubleClick) || (part !== cell && part.hasListener(Events.click))) return true;
+  return false;
+}
+
 const canPress = ({ node }: Seen): boolean =>
-  !(node instanceof ItemIconRender) &&
+  (!(node instanceof ItemIconRender) || isOffered(node)) &&
   (node as unknown as { _mouseEnabled?: boolean })._mouseEnabled !== false &&
   (node.hasListener(Events.click) || node instanceof CheckBox || (node.parent?.parent instanceof List && node.parent.parent.selectEnable));
 
+/** What a window is about may be a number. */
+const openedName = ({ constructor, data }: DialogBase): string =>
+  `opens ${constructor.name}${typeof data === 'number' || typeof data === 'string' ? ` ${data}` : ''}`;
+
+/** The tip of a skill has a button to learn it; those of items are told by themselves. */
+const pinnedTip = (): View | undefined =>
+  [...Common.tipsManager['pinned']].find((tip) => tip instanceof View && /Skill/.test(tip.constructor.name)) as View | undefined;
+
+const stands = (view: View): boolean => !view.destroyed && view.onStage && !(view instanceof DialogBase && popupManager.isClosing(view));
+
+/** Whether a second quick press reaches it. */
+function takesPresses(node: Sprite): boolean {
+  for (let part: Sprite | null | undefined = node; part; part = part.parent) if (part instanceof DialogBase && popupManager.isClosing(part)) return false;
+  return !(node instanceof Button) || (node.mouseEnabled && !node.disabled);
+}
+
+function write(input: TextInput): void {
+  input.text = input.restrict ? '3' : 'Trúc Lâm';
+  input.event(Events.input);
+}
+
 /** What a player does to a button, a cell or a tab. */
-function press(node: Sprite): void {
+function press(node: Sprite, type: string = Events.click): void {
   const event = {
-    type: Events.click,
+    type,
     target: node,
     currentTarget: node,
     stageX: 0,
@@ -246,8 +372,13 @@ function closeAllBut(stay: readonly unknown[]): void {
   for (const dialog of popupManager.dialogs) if (!stay.includes(dialog)) quietly(() => popupManager.close(dialog, undefined, true));
 }
 
+/** What has begun to close is gone before the next press. */
+function closeWhole(): void {
+  for (const dialog of popupManager.dialogs) if (popupManager.isClosing(dialog)) quietly(() => popupManager.close(dialog, undefined, true));
+}
+
 /** There is no map, and samples are no records: some of what is pressed here leads nowhere. */
-function quietly(run: () => void): void {
+export function quietly(run: () => void): void {
   try {
     run();
   } catch {
@@ -263,8 +394,10 @@ export async function pressEverything(samples: Readonly<Record<string, Sample>>,
   isPlayer = isSomebody;
   await begin();
   let last = '';
-  for (const [Screen, name] of screens) {
+  for (const [Screen, name] of [...screens, ...cells]) {
     const [feature, ui] = name.split('.');
+    isCell = cells.has(Screen);
+    if (isCell && !samples[ui]) continue;
     if (feature !== last) visits.clear();
     last = feature;
     Math.random = randomOf(1);
@@ -275,22 +408,86 @@ export async function pressEverything(samples: Readonly<Record<string, Sample>>,
     closeAllBut([]);
     for (const view of Game.uiSprite.children.filter((child) => child instanceof Screen)) quietly(() => view.destroy());
   }
-  return [...told].flatMap(([screen, lines]) => [screen, ...[...lines].map((line) => `  ${line}`)]);
+  isCell = false;
+  tellTips();
+  for (const [screen, names] of silent) noteOf(screen, `nothing: ${[...names].join(', ')}`);
+  const pages = [...told].flatMap(([screen, lines]) => {
+    const own = [...lines].filter((line) => !isToldAlone(line));
+    return own.length ? [screen, ...own.map((line) => `  ${line}`)] : [];
+  });
+  return [...pages, 'never asked for here', ...[...unasked].map((name) => `  ${name}`)];
 }
 
-function show(screen: View, sample: Sample): View {
-  if (screen instanceof DialogBase) {
-    screen.data = sample?.();
-    screen.autoDestroyAtClosed = false;
-    screen.showDialog();
-  } else Game.uiSprite.addChild(Object.assign(screen, sample?.()));
+/** A page that stands in a window, too, is told once: by itself. */
+function isToldAlone(line: string): boolean {
+  const [, page, rest] = /^\(?(\w+)\.(.*)$/.exec(line) ?? [];
+  const bare = (one: string): string => one.replace(/ \[[^:]*\]:/, ':').replace(/^\(?([^ :)]*)\)?/, '$1');
+  return page !== undefined && [...(told.get(page) ?? [])].some((one) => bare(one) === bare(rest));
+}
+
+export function show(screen: View, sample: Sample): View {
+  put(screen, sample);
   pass(400, 200);
   return screen;
 }
 
+export function put(screen: View, sample: Sample): View {
+  if (screen instanceof DialogBase) {
+    screen.data = sample?.();
+    screen.autoDestroyAtClosed = false;
+    screen.showDialog();
+  } else if (screen instanceof RenderBase) {
+    screen.dataSource = sample?.();
+    Game.uiSprite.addChild(screen);
+    screen.refresh(0);
+  } else Game.uiSprite.addChild(Object.assign(screen, sample?.()));
+  return screen;
+}
+
+/** What each screen has said. */
+const shown = new Map<unknown, Set<string>>();
+/** Buttons that do nothing but change what it shows. */
+const silent = new Map<Function, Set<string>>();
 const visits = new Map<unknown, number>();
 /** What each screen asks for. */
 const told = new Map<string, Set<string>>();
+
+/** As many texts in a line as can be read. */
+function* lines(texts: readonly string[]): Generator<string> {
+  let line = '';
+  for (const text of texts) {
+    if (line && line.length + text.length > MOST_LETTERS) {
+      yield line;
+      line = '';
+    }
+    line += `${line && ' · '}${text}`;
+  }
+  if (line) yield line;
+}
+
+/** All that is written on something. */
+const textsOf = (node: Sprite): string[] => (node.visible ? [textOf(node) ?? [], ...node.children.map(textsOf)].flat() : []);
+
+/** What is told of a piece of each kind: in the pack, and of a worn one of each line. */
+function tellTips(): void {
+  const worn = new Map(Logics.itemLogic.itemEquip.all.toReversed().map((item) => [lineAt(item.position), item]));
+  const kinds = [
+    ...Object.entries(familySamples).map(([family, { type }]): [string, Item] => [family, Item.fromTypeId(type)]),
+    ...[...worn.values()].map((item): [string, Item] => [`worn at ${item.position}`, item]),
+  ];
+  for (const [kind, item] of kinds) {
+    const tip = new ItemTips();
+    quietly(() => tip.show(null, true, item));
+    quietly(() => pass(100, 100));
+    for (const line of lines(textsOf(tip).filter((text) => !clock.test(text)))) noteOf(ItemTips, `${kind} "${line}"`);
+    quietly(() => tip.destroy());
+  }
+}
+
+function noteOf(view: Screen | Function, line: string): void {
+  const screen = (screens.get(view as Screen) ?? cells.get(view as Screen))?.split('.')[1] ?? view.name;
+  (told.get(screen) ?? told.set(screen, new Set()).get(screen)!).add(line);
+}
 
 /** The player on one screen. */
 class Visit {
@@ -299,24 +496,50 @@ class Visit {
   explore(first: View, reopen: () => View | undefined): void {
     const times = (visits.get(first.constructor) ?? 0) + 1;
     visits.set(first.constructor, times);
-    for (const { path, node } of look(first))
-      for (const [both, one, other] of plain(textOf(node) ?? '').matchAll(/(\d[\d.]*)\/(\d[\d.]*)(?!\/)/g))
-        if (Number(one.replaceAll('.', '')) > Number(other.replaceAll('.', ''))) this.note(first, `${path}: ${both} is more than asked for`);
+    this.read(first, look(first));
     if (times > MOST_VISITS && look(first).length > SMALL) return;
     const done = new Set<string>();
-    const keyOf = ({ path, node }: Seen): string => `${path} ${textOf(node)}`;
+    const keyOf = ({ path, node }: Seen): string => `${path} ${textOf(node)}${node instanceof ItemIconRender ? ITEM : ''}`;
     let last = first;
     for (let view: View | undefined = first; done.size < MOST_PRESSES;) {
-      if (view.destroyed || !view.onStage) view = reopen();
-      const left = view?.onStage ? look(view).filter((seen) => !seen.isHidden && canPress(seen) && !done.has(keyOf(seen))) : [];
+      if (!stands(view)) view = reopen();
+      const seen = view?.onStage ? look(view) : [];
+      if (view) this.read(view, seen);
+      for (const { node } of seen) if (node instanceof TextInput && node.editable && !node.text) write(node);
+      const items = [...done].filter((key) => key.endsWith(ITEM)).length;
+      const left = seen.filter(
+        (one) => !one.isHidden && canPress(one) && !done.has(keyOf(one)) && (items < MOST_ITEMS || !(one.node instanceof ItemIconRender)),
+      );
       const next = left.sort((a, b) => rankOf(a) - rankOf(b))[0];
       if (!view || !next) break;
       done.add(keyOf(next));
       this.try(view, next);
+      closeWhole();
       last = view;
     }
-    const view = last.onStage ? last : reopen();
+    const view = stands(last) ? last : reopen();
     if (view) this.tryHidden(view, done, keyOf);
+  }
+
+  /** What stands there and has not been told: a cell in one line, all else that names a number together, and what has a red dot. */
+  private read(view: View, all: readonly Seen[]): void {
+    if (isCell) return;
+    const cells = new Map<string, string[]>();
+    const rest: string[] = [];
+    for (const { path, node } of all) {
+      if ([...path.matchAll(/(?:\[|Render)(\d+)/g)].some(([, place]) => Number(place) >= CELLS)) continue;
+      const isDot = node instanceof Image && node.skin === skins.dot.path;
+      const text = isDot ? '•' : node instanceof ItemIconRender ? undefined : textOf(node);
+      if (!text || clock.test(text)) continue;
+      const cell = /.*\]/.exec(path)?.[0];
+      if (cell) (cells.get(cell) ?? cells.set(cell, []).get(cell)!).push(text);
+      else if (isDot || /\d/.test(text)) rest.push(`${path} ${text.slice(0, MOST_LETTERS)}`);
+    }
+    for (const [cell, texts] of cells) if (texts.length > 1 || /\d/.test(texts[0])) this.note(view, `${cell} "${texts.join(' · ').slice(0, MOST_LETTERS)}"`);
+    const known = shown.get(view.constructor) ?? shown.set(view.constructor, new Set()).get(view.constructor)!;
+    const fresh = rest.filter((text) => !known.has(text));
+    for (const text of fresh) known.add(text);
+    for (const line of lines(fresh)) this.note(view, `"${line}"`);
   }
 
   /** What could be pressed at other times asks for something, too. */
@@ -327,8 +550,9 @@ class Visit {
       if (!seen.isHidden || !canPress(seen) || done.has(keyOf(seen))) continue;
       loseAnswers();
       isGenerous = true;
+      if (seen.node instanceof Button) seen.node.disabled = false;
       const asked = this.ask(seen.node);
-      this.tell(view, `(${seen.path})`, beside(seen.node), asked, asked.length ? this.ask(seen.node) : []);
+      this.tell(view, `(${seen.path})`, beside(seen.node), asked, asked.length && takesPresses(seen.node) ? this.ask(seen.node) : []);
       isGenerous = false;
       closeAllBut(standing);
     }
@@ -344,46 +568,99 @@ class Visit {
       return asked;
     };
     loseAnswers();
+    menu = undefined;
     let asked = act();
-    const isRefused = didAnything || opened().length > 0;
-    if (!asked.length && isRefused && opened().every(({ constructor }) => guides.test(constructor.name)) && node.onStage) {
+    const came = asked.length ? [] : [...said, ...opened().map(openedName)];
+    if (came.length && opened().every(({ constructor }) => guides.test(constructor.name)) && node.onStage) {
       closeAllBut(standing);
       isGenerous = true;
       asked = act();
     }
-    this.tell(view, path, near, asked, asked.length && node.onStage && !(node instanceof Button && !node.mouseEnabled) ? act() : []);
+    const refusal = came.length ? `${came.slice(0, MOST_REQUESTS).join(' | ')}${asked.length ? ', else ' : ''}` : '';
+    if (!asked.length) this.tellRest(view, path, node, refusal);
+    this.tell(view, path, near, asked, asked.length && node.onStage && takesPresses(node) ? act() : [], refusal);
     isGenerous = false;
+    if (node instanceof ItemIconRender && node.onStage) this.tell(view, `${path} (double click)`, near, this.ask(node, Events.doubleClick), []);
+    this.exploreMenu(() => void (node.onStage && act()));
     for (const dialog of opened()) {
-      if (this.depth === MOST_DEPTH || !dialog.onStage || !dialog.data || typeof dialog.data !== 'object') continue;
+      if (this.depth === MOST_DEPTH || !dialog.onStage || (dialog.data ?? undefined) === undefined) continue;
       new Visit(this.depth + 1).explore(dialog, () => {
+        // No second press of a quick pair answers a question.
+        quietly(() => pass(500, 250));
         if (node.onStage) act();
-        return opened().find(({ constructor }) => constructor === dialog.constructor);
+        return opened().find((one) => one.constructor === dialog.constructor && stands(one));
       });
     }
     closeAllBut(standing);
   }
 
+  private exploreMenu(reopen: () => void): void {
+    const opened = (): View | undefined => (menu?.onStage ? menu : pinnedTip());
+    const first = this.depth < MOST_DEPTH && opened();
+    if (first)
+      new Visit(this.depth + 1).explore(first, () => {
+        reopen();
+        return opened();
+      });
+    Common.tipsManager.closeAll();
+  }
+
   /** What a press asks for at once; what the game asks by itself meanwhile is none of the button's business. */
-  private ask(node: Sprite): string[] {
+  private ask(node: Sprite, type?: string): string[] {
     outcome.length = 0;
     around.length = 0;
     // A list has its neighbours, too.
     for (let part: Sprite | null | undefined = node; part; part = part.parent)
       if (!(part instanceof List)) around.push(...['dataSource', 'data'].map((name) => Reflect.get(part!, name)));
-    quietly(() => press(node));
-    didAnything = outcome.length > 0;
-    return outcome.splice(0).filter(isRequest);
+    const before = unasked.size;
+    isPressed = true;
+    quietly(() => press(node, type));
+    isPressed = false;
+    const came = isCell && unasked.size === before ? [] : outcome.filter((what) => !isSetting(what));
+    outcome.length = 0;
+    said = came.filter((what) => !isRequest(what));
+    return came.filter(isRequest);
   }
 
-  private tell(view: View, path: string, near: string, asked: readonly string[], again: readonly string[]): void {
+  /** Where nothing is asked for stands what he reads, where he is led, or that nothing happens. */
+  private tellRest(view: View, path: string, node: Sprite, what: string): void {
+    const place = path.replaceAll(/\[\d+\]/g, '[]');
+    if (isCell) return;
+    if (what) this.note(view, `${place}: ${what}`);
+    else if (node instanceof Button && stands(view))
+      (silent.get(view.constructor) ?? silent.set(view.constructor, new Set()).get(view.constructor)!).add(place);
+  }
+
+  private tell(view: View, path: string, near: string, asked: readonly string[], again: readonly string[], refusal = ''): void {
     if (!asked.length) return;
     // What others have changes while they play.
-    const isAbout = near && !asked.some((what) => what.includes('player'));
-    this.note(view, `${path}${isAbout ? ` [${near}]` : ''}: ${asked.slice(0, MOST_REQUESTS).join(' | ')}${again.length ? ' | twice' : ''}`);
+    const isAbout = near && !asked.some((what) => /this player|somebody/.test(what));
+    this.note(
+      view,
+      `${path}${isAbout ? ` [${near}]` : ''}: ${refusal}${asked.slice(0, MOST_REQUESTS).join(' | ')}${again.includes(asked[0]) ? ' | twice' : ''}`,
+    );
   }
 
   private note(view: View, line: string): void {
-    const screen = screens.get(view.constructor as Screen)?.split('.')[1] ?? view.constructor.name;
-    (told.get(screen) ?? told.set(screen, new Set()).get(screen)!).add(line);
+    noteOf(view.constructor, line);
   }
+}
+
+/** What he has taken, and what is no number of things. */
+const notCounted = /mask|taken|given|[Ss]igned|claim|[Pp]rize|award|worn|chosen|look|mails|map|place|season|round|floor|flags|status|capacity|(Ms|At|id|ID)$/;
+/** So many he has used of what there is each day; of what grows for good. */
+const [OF_A_DAY, FOR_GOOD] = [2, 4];
+
+/** He has begun with all that is counted, with each in a set with other numbers: when two of them change places, it shows. */
+export function beginToCount({ saved }: Player): void {
+  const begin = (counters: Record<string, unknown>, most: number): void => {
+    const names = Object.keys(counters).filter((name) => !notCounted.test(name));
+    const fresh = names.filter((name) => counters[name] === 0);
+    // In a row the first place has the lowest limit.
+    for (const [i, name] of fresh.entries()) counters[name] = Math.min(Array.isArray(counters) ? i + 1 : fresh.length - i, most);
+    for (const name of names) if (typeof counters[name] === 'object' && counters[name]) begin(counters[name] as Record<string, unknown>, most);
+  };
+  const { daily, ...others } = saved.features;
+  begin((daily as Days).features, OF_A_DAY);
+  begin(others, FOR_GOOD);
 }

@@ -112,7 +112,7 @@ function lineText({ runs }: TextLine): string {
 const legible: Readonly<Record<string, string | undefined>> = { '#ff0000': '#ff3d3d', '#00ff00': '#6bff1b', '#01ff00': '#6bff1b' };
 
 function styleCss({ size, weight, color, italic, underline, struck }: TextStyle): string {
-  return `font-size:${size}px;font-weight:${weight};color:${legible[color.toLowerCase()] ?? color.replace(/[{};]/g, '')};${italic ? 'font-style:italic;' : ''}${underline ? 'text-decoration:underline;' : struck ? 'text-decoration:line-through;' : ''}`;
+  return `font-size:${size}px;font-weight:${weight};color:${legible[color.toLowerCase()] ?? color.replace(/[{};]/g, '')};${italic ? 'font-style:italic;' : ''}${underline ? 'text-decoration:underline;' : struck ? 'text-decoration:line-through 2px #ff5a4a;' : ''}`;
 }
 
 /** Of each layer. */

@@ -1,5 +1,5 @@
 /** All that rich text takes for markup. */
-export const TAGS = 'font|span|br|u|a|b|i|img';
+export const TAGS = 'font|span|br|u|a|b|i|s|img';
 export const ENTITIES = 'nbsp|lt|gt|amp|quot|apos';
 
 const MARKUP = new RegExp(`<(?=/?(?:${TAGS})\\b)|&(?=#|(?:${ENTITIES});)`, 'gi');

@@ -97,6 +97,7 @@ test.each([
   ],
   ['<font color="red;background:url(x)">a</font></font>', [['a', '#ffffff', 16]]],
   ['Tên <Vô Danh> & bạn', [['Tên <Vô Danh> & bạn', '#ffffff', 16]]],
+  ['<u>a</u><s>b</s><i>c</i>', [['a', '#ffffff', 16], ['b', '#ffffff', 16], ['c', '#ffffff', 16]]],
 ])('markup %s', (markup, runs) => {
   expect(parseMarkup(markup, base).map((run) => [run.text, run.style.color, run.style.size])).toEqual(runs);
 });

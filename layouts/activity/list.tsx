@@ -6,7 +6,7 @@ import { Items, RewardCell, SceneIn, TabCell } from '#layout/parts';
  */
 export const ActivityListView = (
   <content size={[990, 446]}>
-    <list var="__list" size={[990, 446]} cell={[960, 92]} shows="activity.ActivityRowRender" columns={1} gap={0} scroll />
+    <list var="__list" size={[990, 446]} cell={[960, 88]} shows="activity.ActivityRowRender" columns={1} gap={0} scroll />
     <list var="__tabs" size={[990, 44]} cell={[236, 44]} shows="activity.ActivityPartTabRender" gap={8} mark />
     <text var="__head1..3" kind="note" text="Miễn phí" x={285} y={2} width={160} mark />
     {[1, 2, 3].map((n) => (
@@ -21,7 +21,7 @@ export const ActivityPartTabRender = <TabCell size={[236, 44]} look="tab" button
 
 export const ActivityRowRender = (
   <RewardCell
-    size={[960, 92]}
+    size={[960, 88]}
     bg="__bg"
     text="__labDesc"
     progress="__progress"
@@ -31,10 +31,10 @@ export const ActivityRowRender = (
     dot="__imgwarning"
     done="__imgHasGain"
   >
-    <Items name="__list2" columns={2} x={453} y={14} />
-    <Items name="__list3" columns={2} x={621} y={14} />
-    <text var="__name1..3" y={14} size={[90, 64]} valign="middle" wordWrap overflow="shrink" mouseEnabled={false} mark />
-    <text var="__labProgress" text="8 / 10" fontSize={14} x={20} y={54} width={239} align="center" stroke={2} strokeColor="#0b0e14" />
+    <Items name="__list2" columns={2} x={453} y={12} />
+    <Items name="__list3" columns={2} x={621} y={12} />
+    <text var="__name1..3" y={12} size={[90, 64]} valign="middle" wordWrap leading={2} overflow="shrink" mouseEnabled={false} mark />
+    <text var="__labProgress" text="8 / 10" fontSize={14} x={20} y={52} width={239} align="center" stroke={2} strokeColor="#0b0e14" />
   </RewardCell>
 );
 

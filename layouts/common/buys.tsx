@@ -104,8 +104,8 @@ export const MallBuyDialog = (
     title="Mua Nhanh" size={[460, 400]} item="__itemIcon" name="__nameText" price="__unitPriceText" total="__totalPriceText" coins="__coin1 __coin2"
     ok="__okBtn" cancel="__maxBtn" cancelLabel="Tối đa"
   >
-    <text kind="note" text="Hạn mua" x={126} y={112} />
-    <text var="__limitBuyText" kind="note" x={194} y={112} width={100} />
+    <text kind="note" text="Hạn mua" x={134} y={112} />
+    <text var="__limitBuyText" kind="note" x={202} y={112} width={100} />
     <pages var="__pageTurn" x={130} y={176} size={[200, 40]} />
   </BuyDialog>
 );

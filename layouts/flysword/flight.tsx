@@ -1,6 +1,6 @@
-import { Caption, Items, PlacePanel, RewardCell, Scene } from '../parts';
+import { Caption, Items, PlacePanel, Scene } from '../parts';
 
-/** How high somebody flew today, and what he met. */
+/** How high somebody flew today; beside it stands what he met. */
 export const FlySwordTaskView = (
   <view size={[996, 579]}>
     <Scene name="cloudSea" size={[996, 579]} />
@@ -10,22 +10,7 @@ export const FlySwordTaskView = (
     <text var="__labNext" x={24} y={280} width={218} align="center" wordWrap />
     <text var="__labRule" kind="note" x={24} y={360} width={218} wordWrap />
     <button var="__btnFly" look="gold" label="Lên kiếm" size={[180, 52]} x={43} y={498} />
-    <list var="__list" x={272} y={14} size={[716, 551]} cell={[700, 104]} shows="flysword.FlySwordTaskRender" columns={1} gap={8} scroll />
   </view>
-);
-
-export const FlySwordTaskRender = (
-  <RewardCell
-    size={[700, 104]}
-    text="__txtName"
-    line="__txtDesc"
-    items="__list"
-    columns={4}
-    get="__btn"
-    dot="__tisp"
-    done="__imgGet"
-    members={{ __txtName: { y: 14 } }}
-  />
 );
 
 /** An event in the air: what lay on the way there, and what happens now. */

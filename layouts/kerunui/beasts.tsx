@@ -1,4 +1,4 @@
-import { Dot, LinePage } from '../parts';
+import { Dot, EDGED, LinePage } from '../parts';
 
 /** Rare beasts: two in each row of the tree, the gear of all beside the chosen one. */
 export const KerunView = (
@@ -46,7 +46,7 @@ export const KerunChildHeadRender = (
     <image var="__imgHead" skin="" x={26} y={10} size={[56, 56]} />
     <image var="__title" skin="" x={2} y={4} size={[36, 20]} mark />
     <image var="__imgLock" skin="lock" x={66} y={46} size={[22, 22]} mark />
-    <text var="__labLv" kind="note" x={4} y={52} width={100} align="center" mark />
+    <text var="__labLv" x={4} y={50} width={100} align="center" fontSize={14} {...EDGED} mark />
     <text var="__labName" x={4} y={76} width={101} align="center" overflow="shrink" />
     <Dot name="__warning" right={0} y={-2} />
   </cell>

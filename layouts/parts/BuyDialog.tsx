@@ -1,5 +1,6 @@
 import { Extras } from './Extras';
 import { rootOf, type Role, type Whole } from './roles';
+import { EDGED, PlacePanel } from './Scene';
 
 interface BuyRoles {
   title?: string;
@@ -52,10 +53,10 @@ export const BuyDialog = ({
   return (
     <dialog size={size} {...rootOf(rest)}>
       <frame title={title} />
-      <image skin="panel" x={20} y={52} size={[width - 40, 104]} />
-      <item var={item} x={38} y={68} size={[72, 72]} />
-      {name ? <text var={name} kind="name" x={126} y={74} width={width - 160} /> : null}
-      {limit ? <text var={limit} kind="note" x={126} y={112} width={width - 160} /> : null}
+      <PlacePanel name="market" x={20} y={52} size={[width - 40, 110]} feet={[0.5, 0.9]} isDark />
+      <item var={item} x={38} y={67} size={[80, 80]} />
+      {name ? <text var={name} kind="name" x={134} y={76} width={width - 168} {...EDGED} /> : null}
+      {limit ? <text var={limit} kind="note" x={134} y={112} width={width - 168} {...EDGED} /> : null}
       {amount ? (
         <row gap={10} center="x" y={176}>
           {less ? <button var={less} label="-" size={[44, 40]} /> : null}
@@ -65,10 +66,11 @@ export const BuyDialog = ({
         </row>
       ) : null}
       {lines.map(([label, member], i) => (
-        <area x={60} y={232 + i * 34} size={[width - 120, 34]}>
-          <text kind="dim" text={label} y={6} />
-          <image var={coin[i]} skin="gold" x={104} y={2} size={[30, 30]} />
-          <text var={member} kind="value" x={140} y={6} width={width - 270} />
+        <area x={36} y={232 + i * 36} size={[width - 72, 34]}>
+          <image skin="stripe" size={[width - 72, 34]} />
+          <text kind="dim" text={label} x={16} y={7} />
+          <image var={coin[i]} skin="gold" x={152} y={2} size={[30, 30]} />
+          <text var={member} kind="value" x={190} y={7} width={width - 278} />
         </area>
       ))}
       <row gap={36} center="x" bottom={22}>

@@ -9,7 +9,7 @@ import { lookStars } from '#game/items/itemLookups';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
-import { growing, percent } from '#game/looks/growing';
+import { growing } from '#game/looks/growing';
 import type { LineSkill, LookLine } from '#game/looks/LookLine';
 import { figureOfLook, inSaddle } from '#game/looks/Showcase';
 import { Dots } from '#game/module/Dots';
@@ -19,6 +19,7 @@ import { can } from '#game/shop/costs';
 import type { StatusChangedInfo } from '#game/WorldEvent';
 import { divineLooks, type HXInfo, partOf } from '#game/looks/divineLooks';
 import { gradeAt, gradesWith, kinds, lookOf } from '#game/looks/grades';
+import { percent } from '#game/utils/StringsCommonUtils';
 
 const { DIVINITYONE, DIVINITYTWO, DIVINITYONE_STAR, DIVINITYTWO_STAR } = GameFunNumber;
 const [WEAPON, MOUNT] = [5, 6];
@@ -30,7 +31,7 @@ const USUAL_SKILL = 5_951_001;
 /** Divine weapon and mount: their levels, the looks that are collected for them, and the change on the way into the divine land. */
 export class DivinityModule extends ModuleBase {
   /** What is asked here others send: grades and looks have features of their own. */
-  readonly levels = new Collected(gradesWith(() => 0), { raise: (kind) => Common.evtMgr.dispatch(ModuleEvent.waiguanUpLevel, kind) });
+  readonly levels = new Collected({ ...gradesWith(() => 0), grows: 'levels' }, { raise: (kind) => Common.evtMgr.dispatch(ModuleEvent.waiguanUpLevel, kind) });
   readonly skins = new Collected(divineLooks, {
     raise: (look) => Common.evtMgr.dispatch(ModuleEvent.waiguanUpStar, look),
     wear: (look) => { if (can(Logics.mapLogic.isDivinityMap() ? undefined : NOT_HERE, true)) Common.evtMgr.dispatch(ModuleEvent.waiguanHuanHua, look); },

@@ -1,4 +1,6 @@
 import { frames } from '#engine/frames';
+import type { Line } from '#game/activity/contentTypes';
+import { goal, Occasion } from '#game/activity/Occasion';
 import { Common } from '#game/Common';
 import { Followed } from '#game/data/Followed';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -28,6 +30,7 @@ const trace = 'flysword.FlyBossTrace';
 const STAGE = 'Đã qua chặng %1/%2';
 const PRIZE = 'Phần thưởng đang chờ ở trang Ngự Kiếm';
 const BACK_MS = 2000;
+const LINES = { height: '%1 · %2 m', stages: '%1 · %2 chặng', fight: 'Đi đấu' };
 
 /** The flight: the higher somebody flies in a day, the more he finds and meets. */
 export class FlySwordFly {
@@ -35,6 +38,11 @@ export class FlySwordFly {
     dungeon(FLIGHT_FIGHT, { trace, won: { text: () => PRIZE } }),
     dungeon(FLIGHT_STAGED, { trace, won: { seconds: 10, then: 'next', clockLeaves: true, text: (id) => stageText(eventAt(stageOf(id)).stage) } }),
   ];
+  /** The fights of the day: how far it is to each, then how far he is in it, and what it brings. */
+  readonly fights = new Occasion({
+    fun: GameFunNumber.FLYSWORDFLY,
+    lines: () => this.events.filter(({ row }) => stagesOf(row)).map((event) => this.lineOf(event)),
+  });
   private readonly followed = new Followed<'flight'>();
   private metres = 0;
   private today: readonly EventOfDay[] = [];
@@ -64,6 +72,23 @@ export class FlySwordFly {
 
   isCompelete({ row, progress }: EventOfDay): boolean {
     return progress >= stagesOf(row);
+  }
+
+  private lineOf(event: EventOfDay): Line {
+    const { row, height, progress, isTaken } = event;
+    const stages = stagesOf(row);
+    const isMet = this.height >= height;
+    const isStaged = isMet && stages > 1;
+    return goal({
+      words: StringUtils.format(isStaged ? LINES.stages : LINES.height, row.eventname, isStaged ? stages : height),
+      have: isStaged ? progress : this.height,
+      need: isStaged ? stages : height,
+      prize: row.eventreward,
+      isTaken,
+      take: () => this.proxy.toGetAward(row.id),
+      // What is met is fought first.
+      ...(isMet && !this.isCompelete(event) && { label: LINES.fight, cells: 0, refusal: undefined, take: () => this.go(row) }),
+    });
   }
 
   /** Goes to what an event is about: the fight, or another feature. One that is closed says so. */

@@ -23,7 +23,7 @@ content(FsContent.progress, {
             : row.index === today + 1
               ? '<font color="#fc9010">Ngày mai</font>'
               : `Còn ${row.index - today} ngày`;
-      return { words: `Ngày ${row.index} · ${row.desc}<br/>${when}`, parts: [{ items: row.getItems(), isGone: row.index < today }] };
+      return { words: `Ngày ${row.index} · ${row.desc}<br/>${when}`, parts: [{ items: row.getItems(), isGone: false, isLocked: row.index < today }] };
     }),
 });
 

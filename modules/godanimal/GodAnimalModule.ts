@@ -1,7 +1,7 @@
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
-import { growing, percent } from '#game/looks/growing';
+import { growing } from '#game/looks/growing';
 import type { LineSkill, LookLine } from '#game/looks/LookLine';
 import { hub, type HubPage } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
@@ -9,7 +9,7 @@ import type { skinAnswer } from '#game/net/FeatureRecords';
 import { once } from '#game/net/once';
 import type { ValueOf } from '#game/net/record';
 import { can, heldColor, type Refusal, shortOf } from '#game/shop/costs';
-import { progressText } from '#game/utils/StringsCommonUtils';
+import { percent, progressText } from '#game/utils/StringsCommonUtils';
 import { type Beast, type BeastRow, beasts, FIRST, skillLevel, skillNeed, skillPlaces, skillPrice, starOf } from './beasts';
 import { GodanmAct, GodanmProxy } from './GodanmProxy';
 

@@ -40,7 +40,7 @@ export interface Altar {
 }
 
 /** One digit behind the comma, where it says anything. */
-export const percent = (rate: number): string => String(Math.round(10 * rate) / 10);
+export const percent = (rate: number): string => String(Math.round(10 * rate) / 10).replace('.', ',');
 
 function askWinners({ actionid, id }: CommonActivityMainData, ...lists: readonly number[]): void {
   for (const list of lists) Game.commander.msgAction.toGainXunBao(actionid, id, WINNERS, list);

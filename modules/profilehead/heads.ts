@@ -10,6 +10,7 @@ export const heads: CollectionForm<RowOf<typeof headLooks>, OwnedHead> = {
   rows: headLooks,
   steps: headLooks,
   key: (id) => id,
+  grows: 'levels',
   from: () => 1,
   // Levels have no rows of their own: how many there are, and what they cost, the server knows where the table does not say it.
   top: ({ maxlev }) => maxlev || Infinity,

@@ -21,7 +21,7 @@ export const titles: CollectionForm<RowOf<typeof title>, OwnedTitle> = {
   rows: title,
   steps: titleStars,
   key: (id, star) => 10 * id + star,
-  atTop: 'Đã đạt cấp tối đa',
+  grows: 'levels',
   top: ({ id }) => lastOfTen(titleStars, id),
   isWorn: ({ equip }) => equip,
   listed: (row, isOwned) => isOpen(row) && (isOwned || Boolean(row.notice)),

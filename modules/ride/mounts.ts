@@ -29,7 +29,7 @@ const ridingstarattr = table('ridingstarattr', {
 const ridingskill = table('ridingskill', { id: num, needlev: num });
 
 /** A mount grows in two ways, each a collection of the same mounts. */
-export const mountSteps: CollectionForm<MountRow, Owned> = { rows: ridingtype, steps: mountLevels };
+export const mountSteps: CollectionForm<MountRow, Owned> = { rows: ridingtype, steps: mountLevels, grows: 'grades' };
 export const mountStars: CollectionForm<MountRow, Owned> = {
   rows: ridingtype,
   steps: ridingstarattr,

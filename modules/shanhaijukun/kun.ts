@@ -54,6 +54,7 @@ export const looks: CollectionForm<KunLook> = {
   steps: () => kunLooks,
   // Every level costs and adds the same.
   key: (id) => id,
+  grows: 'levels',
   from: () => 1,
   top: ({ maxlev }) => maxlev || ENDLESS,
   brings: (id, level) => times(gainsOf(kunLooks.row(id)), level),

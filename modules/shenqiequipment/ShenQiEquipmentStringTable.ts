@@ -11,7 +11,7 @@ export const ShenQiEquipmentStringTable = {
   successRate: "<font style='color:#01FF00'>Tỷ lệ thành công %1%</font>",
   successRateMore: "<font style='color:#01FF00'>TL Thành Công %1%</font><font style='color:#f9da5f'>+%2%</font>",
   usesProtection:
-    "<font style='color:#01FF00'>Lần Tăng Sao này sử dụng</font><font style='color:#f9da5f'><span style='text-decoration:underline;'>Đá Bảo Vệ Ghép</span></font><font style='color:%1'>(%2/%3)</font>",
+    "<font style='color:#01FF00'>Lần Tăng Sao này sử dụng </font><font style='color:#f9da5f'><span style='text-decoration:underline;'>Đá Bảo Vệ Ghép</span></font><font style='color:%1'>(%2/%3)</font>",
   notWorn: 'Chưa đeo Trang Bị Thần Khởi',
   placeOpensAt: 'Trang Bị đạt Thần %1 sẽ mở',
   enchanted: 'Tiến Độ Phụ Linh +%1',

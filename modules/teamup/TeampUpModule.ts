@@ -9,6 +9,7 @@ import type { ScreenOf } from '#game/module/ScreenName';
 import { withView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { byAct, gives } from '#game/net/FeatureHandler';
+import { once } from '#game/net/once';
 import { int64 } from '#game/net/record';
 import { roleLooks } from '#game/story/roleLooks';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -120,7 +121,7 @@ export class TeampUpModule extends ModuleBase {
   /** Founds a troop, and invites `toInvite` into it. Whom a troop was for that could not be founded is forgotten. */
   found(toInvite = 0): void {
     this.toInvite = toInvite;
-    this.proxy.createTroop();
+    once(() => this.proxy.createTroop());
   }
 
   join(troopId: number): void {

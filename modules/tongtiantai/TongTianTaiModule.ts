@@ -13,6 +13,7 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
 import type { TeamUpInfo } from '#game/net/FeatureRecords';
+import { once } from '#game/net/once';
 import type { Refusal } from '#game/shop/costs';
 import type { TeamInvitation } from '#game/team/TeamUpLogic';
 import { TongTianTaiStringTable as T } from './TongTianTaiStringTable';
@@ -116,7 +117,7 @@ export class TongTianTaiModule extends ModuleBase {
   toTeam(): void {
     if (this.myTeam) return void Common.dlgMgr.openByName('tongtiantai', 'TongTianTaiTeamDialog');
     this.opensTeam = true;
-    Game.commander.team.found(teamFor(TOWER, this.floors.next));
+    once(() => Game.commander.team.found(teamFor(TOWER, this.floors.next)));
   }
 
   accept(userId: number): void {

@@ -45,6 +45,7 @@ import {
   stepOf,
 } from '#game/looks/grades';
 import { gradeFigure } from '#game/looks/gradeFigure';
+import { percent } from '#game/utils/StringsCommonUtils';
 import { WaiGuanEName } from './WaiGuanEName';
 import { gradeRecord, type triedRecord, WaiGuanProxy } from './WaiGuanProxy';
 
@@ -264,7 +265,7 @@ export class WaiGuanModule extends ModuleBase {
     const own = this.grades.own(kind);
     const { neednext } = gradeAt(kind, own?.star ?? 0) ?? {};
     const lift = this.totalsOf(kind).reduce((sum, total) => sum + total.getAttribute(PropertyEnum.ROLE_PROPERTY_WAIGUAN1 + kind - 1), 0);
-    return [...(lift ? [`Tăng thuộc tính: ${lift / 100}%`] : []), ...(neednext ? [`Đến bậc kế còn cần khoảng ${neednext} Tinh Thạch`] : [])].join('<br/>');
+    return [...(lift ? [`Tăng thuộc tính: ${percent(lift)}`] : []), ...(neednext ? [`Đến bậc kế còn cần khoảng ${neednext} Tinh Thạch`] : [])].join('<br/>');
   }
 
   private skillsOf(kind: number): LineSkill[] {

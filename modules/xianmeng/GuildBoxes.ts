@@ -83,7 +83,7 @@ export class GuildBoxes extends GuildPart {
   }
 
   toOpenBox(type: number): void { once(() => this.ask(Commands.MSG_GANG, BoxAct.start, type)); }
-  toInvite(): void { this.ask(Commands.MSG_GANG, BoxAct.invite); }
+  toInvite(): void { once(() => this.ask(Commands.MSG_GANG, BoxAct.invite)); }
   toDianZan(playerId: number): void {
     once(() => {
       this.helped = playerId;

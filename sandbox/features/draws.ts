@@ -260,7 +260,7 @@ function turning(asks: NonNullable<Served['asks']>, tells: NonNullable<Served['t
     asks: {
       1(player, activity) {
         activities.tell(player, activity);
-        for (const spun of wheelOf(player, activity).waiting) tellSpun(player, activity, spun);
+        for (const spun of wheelOf(player, activity).waiting) if (toldTo.get(spun) !== player) tellSpun(player, activity, spun);
       },
       3: takeSpun,
       4: (player, activity) => tellWinners(player, wheelList(player, activity)),
@@ -278,7 +278,11 @@ function turning(asks: NonNullable<Served['asks']>, tells: NonNullable<Served['t
   };
 }
 
+/** Whose page knows of it: it is told once more only after a new login. */
+const toldTo = new WeakMap<Spun, Player>();
+
 function tellSpun(player: Player, activity: number, spun: Spun): void {
+  toldTo.set(spun, player);
   wheelOf(player, activity).told = spun;
   activities.tell(player, activity, 2);
 }

@@ -1,5 +1,5 @@
 import type { Gain } from '#game/data/gains';
-import { addGains, type CollectionForm, firstStar, isDue, madeUp, nextStep, type Owned, wearRefusal } from '#game/looks/collection';
+import { addGains, atTop, type CollectionForm, firstStar, isDue, madeUp, nextStep, type Owned, wearRefusal } from '#game/looks/collection';
 import type { Cost } from '#game/shop/costs';
 import { gearOf } from './growth';
 import type { Player } from './Player';
@@ -29,7 +29,7 @@ export function raise<Row extends { id: number }, Own extends Owned>(
   }
   const next = form.rows.row(id) && nextStep(form, id, own);
   const price = (isMadeUp && madeUp(next, (item) => player.bag.count(item))) || priceOf(form, id, own);
-  if (!next || (!own && !price.length)) return void player.tip(own ? 'Đã đạt Max Sao' : 'Hãy cùng chờ đón');
+  if (!next || (!own && !price.length)) return void player.tip(own ? atTop(form) : 'Hãy cùng chờ đón');
   const refusal = form.refusal?.(id, next, gearOf(player.saved, player.world));
   if (refusal) return void player.tip(refusal);
   const isBreaking = isDue(form, id, own);

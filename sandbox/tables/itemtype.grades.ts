@@ -13,8 +13,8 @@ const abouts = ['Ngựa mang vào thì tự tin hẳn, chạy trước cả gió
 /** Gear of the looks, by set: the plain one of each kind, of which six pieces count together, and two makes of gold, which let god pellets be eaten. */
 export const gradeSets: Readonly<Record<number, GearSet>> = Object.fromEntries(ordinaryKinds.flatMap(({ gear, gold }, i): [number, GearSet][] => [
   [1100 + i, { first: gear[0], name: 'Truy Phong', words: gearWords[i], color: 4, about: abouts[i] }],
-  [1110 + i, { first: gold[0], name: 'Hoàng Kim', words: goldWords[i], color: 5, about: `${abouts[i]}=Cho dùng tối đa 3 Thần Đan.=`, more: { param1: 3 } }],
-  [1120 + i, { first: gold[0], name: 'Xích Kim', words: goldWords[i], color: 6, rank: 2, about: `${abouts[i]}=Cho dùng tối đa 8 Thần Đan.=`, more: { param1: 8 } }],
+  [1110 + i, { first: gold[0], name: 'Hoàng Kim', words: goldWords[i], color: 5, about: `${abouts[i]} Cho dùng tối đa 3 Thần Đan.`, more: { param1: 3 } }],
+  [1120 + i, { first: gold[0], name: 'Xích Kim', words: goldWords[i], color: 6, rank: 2, about: `${abouts[i]} Cho dùng tối đa 8 Thần Đan.`, more: { param1: 8 } }],
 ]));
 
 const names = ['Chiến Kỵ', 'Thần Binh', 'Thần Dực', 'Chiến Giáp'];

@@ -78,7 +78,7 @@ export function goods(): Goods[] {
 }
 
 /** Who is asked for a way into the game, and where he stands there: it asks by itself. */
-const ownWays = ['login', 'world', 'crossServer', 'crossServerUtilAction', 'msgAction'];
+export const ownWays = ['login', 'world', 'crossServer', 'crossServerUtilAction', 'msgAction'];
 const ofTheLogin = ['enterMap', 'loginOK'];
 
 /** Every request that the game itself and its open features can make. */

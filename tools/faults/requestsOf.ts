@@ -29,8 +29,10 @@ export const asksOf = (handler: object, isAsked = isRequest): [name: string, ask
       ];
     });
 
-/** All that a feature can ask: guild deeds and trades, passes and forms. */
-export function requestsOf({ module = {}, proxy }: { module?: object; proxy?: object }): [name: string, ask: Ask][] {
-  const handlers = new Set([proxy, ...Object.values(module)].filter((one) => one instanceof FeatureHandler));
-  return [...handlers].flatMap((handler) => asksOf(handler));
-}
+type Script = { module?: object; proxy?: object };
+
+/** All that speak to the server for a feature: guild deeds and trades, passes and forms. */
+export const handlersOf = ({ module = {}, proxy }: Script): Set<FeatureHandler> =>
+  new Set([proxy, ...Object.values(module)].filter((one) => one instanceof FeatureHandler));
+
+export const requestsOf = (script: Script): [name: string, ask: Ask][] => [...handlersOf(script)].flatMap((handler) => asksOf(handler));

@@ -15,7 +15,7 @@ type Row<State> = CommonActivityRewardData & { readonly maindata: CommonActivity
 /** One of the things that a line of the page holds; without `send` it only stands there. */
 export interface Part extends Partial<Offer> {
   items: readonly Reward[];
-  /** Belongs to a pass that the player has not bought. */
+  /** Belongs to a pass that the player has not bought, or to a day that has passed. */
   isLocked?: boolean;
   /** Of several things the one that he picked. */
   isChosen?: boolean;

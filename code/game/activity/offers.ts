@@ -78,8 +78,7 @@ sells(OfferContent.choices, {
       const cheap = condition2 && CHOICES.cheap[Number(giftcondition)];
       return [
         limitvalue && heldText(hasNum < limitvalue, StringUtils.format(CHOICES.left, hasNum, limitvalue)),
-        cheap && isCheaper && `<s>${condition}</s>`,
-        cheap && heldText(isCheaper, StringUtils.format(cheap, condition2)),
+        cheap && heldText(isCheaper, StringUtils.format(cheap, isCheaper ? `<s color="#b8b2a4">${condition}</s> ${condition2}` : condition2)),
       ]
         .filter(Boolean)
         .join(' · ');

@@ -13,6 +13,7 @@ import { heldColor } from '#game/shop/costs';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
+import { ActivitiesStringTable } from './ActivitiesStringTable';
 import { ACTIVITYID, GainKind } from './activityKinds';
 import { activityOf } from './activityTables';
 import type { CommonActivityMainData } from './CommonActivityMainData';
@@ -72,6 +73,8 @@ content(TargetContent.weekday, {
     const day = id - MONDAY;
     return day === (TimeUtils.timesToZone().weekday + 6) % 7 && weekdayGates[day]();
   },
+  // Tomorrow another one stands there.
+  time: () => [Common.timMgr.getTomorrowTime(), ActivitiesStringTable.timeLeft],
   row: {
     limit: ONCE,
     value: ({ maindata }) => maindata.myvalue,

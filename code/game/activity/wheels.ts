@@ -45,6 +45,8 @@ interface WheelState {
   won: readonly Stop[];
   /** So many prizes the server has not yet said to be his: a lost line takes the request for them along. */
   unsettled: number;
+  /** What `awardIndex` will be when he has taken the prizes of all spins that were told. */
+  nextIndex: number;
 }
 export type WheelRecord = CommonActivityMainData & WheelState;
 
@@ -69,10 +71,10 @@ export const spin = (record: WheelRecord): void => ask(record, Ask.spin);
 
 /** Of a wheel whose spins bring something of their own. */
 interface Wins<State extends object> {
-  /** Wherever it stops. */
-  wins?(record: CommonActivityMainData & State & WheelState): readonly string[];
-  /** As many times over as its place says. Spins whose prize has not been taken yet are behind him too. */
-  prizes?(record: CommonActivityMainData & State & WheelState, spin: number): readonly Reward[];
+  /** Wherever it stops; `index` is what `awardIndex` was before this spin. */
+  wins?(record: CommonActivityMainData & State & WheelState, index: number): readonly string[];
+  /** As many times over as its place says. */
+  prizes?(record: CommonActivityMainData & State & WheelState, index: number): readonly Reward[];
 }
 
 /** A wheel whose spins are had one after the other; each reward row tells the price of one. */
@@ -88,11 +90,14 @@ function wheel<State extends object>(type: number, { state, wins, prizes, ...wor
       // One that stops nowhere has won nothing.
       if (Number(kind) !== Ask.spin || !(Number(place) >= (record.content.wheel!(record).first ?? 1))) return;
       record.unsettled += 1;
+      // Spins whose prize he has not taken yet are behind him too, and those whose prize is on its way.
+      const index = Math.max(record.nextIndex, record.awardIndex + record.won.length);
+      record.nextIndex = index + 1;
       const stop: Stop = {
         place: record.oneRotateItemIndex,
         bonus: record.bonus,
-        items: wins?.(record) ?? record.wonItems,
-        prizes: prizes?.(record, record.awardIndex + record.won.length),
+        items: wins?.(record, index) ?? record.wonItems,
+        prizes: prizes?.(record, index),
       };
       record.won = [...record.won, stop];
       if (record.viewOpen) Common.evtMgr.dispatch(ModuleEvent.wheelStops, record.id);
@@ -102,7 +107,8 @@ function wheel<State extends object>(type: number, { state, wins, prizes, ...wor
     panel: 'common.WheelView',
     // Whether a page is open is told by that page.
     state: (record) =>
-      ({ awardIndex: 0, oneRotateItemIndex: 0, bonus: 1, wonItems: [], won: [], unsettled: record.unsettled ?? 0, ...state?.(record) }) as State & WheelState,
+      ({ awardIndex: 0, oneRotateItemIndex: 0, bonus: 1, wonItems: [], won: [], nextIndex: 0, unsettled: record.unsettled ?? 0, ...state?.(record) }) as State &
+        WheelState,
     ...words,
   });
 }
@@ -173,9 +179,9 @@ function spinPrice(
 
 export const isFreeSpin = (activity: number, spins: number): boolean => !spins && beginFree.includes(activity);
 
-const paidPrizes = (record: CommonActivityMainData, spin: number): readonly Reward[] => {
+const paidPrizes = (record: CommonActivityMainData, index: number): readonly Reward[] => {
   const rows = record.rewards();
-  const row = rows[Math.min(spin, rows.length - 1)];
+  const row = rows[Math.min(index, rows.length - 1)];
   return row ? prizeOf(row) : [];
 };
 
@@ -229,10 +235,8 @@ wheel<StepWheel>(WheelContent.steps, {
   activities: [OPEN_TO_ALL],
   state: () => ({ awardIndex: 1, sumMoney: 0 }) as StepWheel,
   read: { 1: [num('awardIndex'), num('sumMoney')], 2: [num('oneRotateItemIndex')] },
-  wins(record) {
-    // Those whose prize he has not taken yet are behind him too.
-    const spun = record.rewards()[record.awardIndex - 1 + record.won.length];
-    return record.items1 ? [] : rewardsOf(spun?.items1 ?? '').map(({ item, num: amount }) => `${item}-${amount}`);
+  wins(record, index) {
+    return record.items1 ? [] : rewardsOf(record.rewards()[index - 1]?.items1 ?? '').map(({ item, num: amount }) => `${item}-${amount}`);
   },
   more(record) {
     const { id, awardIndex } = record;

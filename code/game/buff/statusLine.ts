@@ -4,6 +4,7 @@ import { Logics } from '#game/Logics';
 import { StatusCell } from '#game/status/StatusCell';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { StringUtils } from '#game/utils/StringUtils';
+import { percent } from '#game/utils/StringsCommonUtils';
 
 /** What lists and tips tell of a status. */
 export interface StatusLine {
@@ -39,7 +40,7 @@ export function describe({ id, value, desc }: StatusLine): string {
   const text = row?.desc ?? '';
   const values: Readonly<Record<number, readonly (string | number)[]>> = {
     [StatusCell.STATUS_VALUETYPE_ONE]: id === TWO_VALUES ? [20 * value, 10 * value] : [value],
-    [StatusCell.STATUS_VALUETYPE_TWO]: [`${value / 100}%`],
+    [StatusCell.STATUS_VALUETYPE_TWO]: [percent(value)],
     [StatusCell.STATUS_VALUETYPE_THREE]: [`${value}%`],
   };
   return MessageUtils.formatString(StringUtils.format(text, ...(values[row?.valuetype ?? 0] ?? [])));

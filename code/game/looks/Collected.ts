@@ -5,9 +5,8 @@ import { Game } from '#game/Game';
 import { ownGear } from '#game/items/SlotStep';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { can, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
-import { addGains, type CollectionForm, isDue, madeUp, nextStep, type Owned, priceOf, topOf, wearRefusal } from './collection';
+import { addGains, atTop, type CollectionForm, isDue, madeUp, nextStep, type Owned, priceOf, topOf, wearRefusal } from './collection';
 
-const AT_TOP = 'Đã đạt Max Sao';
 const NOT_FOR_ITEMS = 'Hãy cùng chờ đón';
 const WORN = 'Bạn đã ảo hóa';
 const PATIENCE_MS = 1000;
@@ -132,7 +131,7 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
   // ---- questions; dots and totals that ask them follow by themselves
 
   get atTop(): string {
-    return this.form.atTop ?? AT_TOP;
+    return atTop(this.form);
   }
 
   own(id: number): Own | undefined {

@@ -11,6 +11,10 @@ export interface Owned {
   process?: number;
 }
 
+const TOPS = { stars: 'Đã đạt Max Sao', levels: 'Đã đạt cấp tối đa', grades: 'Đã đạt bậc cao nhất' } as const;
+/** Said where nothing is left to raise. */
+export const atTop = ({ grows = 'stars' }: Pick<CollectionForm, 'grows'>): string => TOPS[grows];
+
 /**
  * Things that players collect, raise by stars and wear: one description a kind. The client's `Collected` and the local server
  * (`sandbox/server/collected.ts`) both go by it, so it names no screen and asks no logic when it is made.
@@ -31,8 +35,8 @@ export interface CollectionForm<Row extends { id: number } = { id: number }, Own
   tag?(row: Row): string | undefined;
   /** What each star costs and brings; star 0 is owning it. Left out for what has no stars, a function where each has a table of its own. */
   steps?: Table<object> | ((id: number) => Table<object> | undefined);
-  /** Said at the last star, in place of the usual words. */
-  atTop?: string;
+  /** In what it grows, where players do not call it stars. */
+  grows?: keyof typeof TOPS;
   /** The number of a star's row there; else 100 x id + star. */
   key?(id: number, star: number): number;
   /** The column of its steps with an item that only names the silver they cost. */

@@ -2,9 +2,6 @@ import { attributeName } from '#game/data/attributeNames';
 import { SystemConst } from '#game/data/SystemConst';
 import { ProfileConst } from '#game/player/ProfileConst';
 
-/** Hundredths of a percent, as players read them. */
-export const percent = (value: number): string => `${value / 100}%`;
-
 /** A value and what the next star adds to it: "Sát thương +80 +20". Nothing while there is none. */
 export function growing(name: string, now = 0, next = now, written: (value: number) => string = String): string[] {
   if (!now && !next) return [];

@@ -72,6 +72,7 @@ export function levelsWith(world: { pellets(): number; bonus(): number; stars: R
     colour: ({ color }) => color,
     steps: levels,
     key: (treasure, level) => 1000 * treasure + level,
+    grows: 'levels',
     // Each try is a whole level of the main one, whatever its rows say.
     points(step) {
       const { id, needprocess = 0 } = step as RowOf<typeof levels>;

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { StringTable } from '#game/data/StringTable';
 import { SystemConst } from '#game/data/SystemConst';
 import { ItemResource } from '#game/items/ItemResource';
@@ -16,13 +17,14 @@ const WON_COLOURFUL = "<span style='color:#f0d596'>%1</span> nhận được %2"
 /** Lists that tell amounts call two things by numbers of their own: bags of silver, and black diamonds. */
 const called: Readonly<Record<number, number | undefined>> = { [ItemResource.SPECIAL_EMONEY2]: 980_000_201, 81: ItemResource.SPECIAL_BLACKDIAMOND };
 
-/** One line of a lucky draw's winners. */
+/** One of a lucky draw's winners. Long names need two lines. */
 export class CommonLuckyRender extends RenderBase {
-  readonly __lblDesc = this.addChild(new HTMLDivCustom({ fontSize: 13, width: 240, height: 20, stroke: 1, strokeColor: '#000000' }));
+  readonly __lblDesc = this.addChild(new HTMLDivCustom({ fontSize: 13, stroke: 1, strokeColor: '#000000' }));
 
-  constructor() {
+  constructor(width = 240, height = 40) {
     super();
-    this.size(240, 24);
+    this.size(width, height);
+    assign(this.__lblDesc, { width, height, wordWrap: true });
   }
 
   override draw(): void {

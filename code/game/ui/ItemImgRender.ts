@@ -56,7 +56,7 @@ export class ItemImgRender extends RenderBase {
     const kind = (record.param2 as { imgType?: string } | undefined)?.imgType;
     if (kind) this._type = kind;
     if (!this.setIconSkin(iconOf(id))) this.__icon.skin = '';
-    this._update();
+    this.keepDrawn(this._update);
   }
 
   override updateIconTxture(texture: Picture): void {

@@ -1,6 +1,7 @@
+import type { Sprite } from '#engine/Sprite';
+import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import type { Line } from '#game/activity/contentTypes';
 import { PageHost } from '#game/module/PageHost';
-import type { CommonContentPanel } from './CommonContentPanel';
 
 interface Room {
   x: number;
@@ -16,7 +17,7 @@ export class ListBeside {
   private readonly host: PageHost;
   private shown: unknown;
 
-  constructor(private readonly page: CommonContentPanel, { x, y, height, ...room }: Room) {
+  constructor(private readonly page: Sprite & { readonly data: CommonActivityMainData }, { x, y, height, ...room }: Room) {
     this.host = new PageHost(page, undefined, (list) => void page.addChild(Object.assign(list, { room: { ...room, bottom: height } }).pos(x, y)));
   }
 

@@ -83,7 +83,7 @@ export class PageTurn extends ViewBase {
 
   private redraw(): void {
     if (this.labNum.focus) return;
-    this.labNum.text = this._showMaxPage ? `${this._currentPageIndex}${this._strCenter}${this._maxPage}` : this._currentPageIndex;
+    this.labNum.text = this._showMaxPage ? `${this._currentPageIndex}${this._strCenter}${this._maxPage || 1}` : this._currentPageIndex;
   }
 }
 REG('code/game/ui/PageTurn', PageTurn);

@@ -2,6 +2,9 @@ import { CommonAwardDialog } from './CommonAwardDialog';
 
 /** The prize of a wheel. `data`: the multiplier, then the items with amounts that are multiplied already. */
 export class TianMingAwardDialog extends CommonAwardDialog {
+  /** The wheel may have turned on before he has read what it brought. */
+  override _isInTurn = true;
+
   protected override get awards(): readonly string[] {
     return this.data?.slice(1) ?? [];
   }

@@ -59,10 +59,10 @@ export class TipsBase extends EngineViewBase {
   /** The target has something else to tell while the tip stands. */
   update(content: unknown): void {
     this._content = content;
-    if (this.isPopup) this.fill();
+    if (this.isPopup) this.keepDrawn(this.fill);
   }
 
-  /** Shows what the tip has to tell: when it comes, and with each new content. */
+  /** Shows what the tip has to tell: when it comes, with each new content, and when a value that it tells changes. */
   protected fill(): void {}
 
   close(): void {
@@ -78,7 +78,7 @@ export class TipsBase extends EngineViewBase {
     super.onEnable();
     // The place goes by the size that it has in the end.
     this.callLater(this.syncPosition);
-    this.fill();
+    this.keepDrawn(this.fill);
   }
 
   protected override onDisable(): void {

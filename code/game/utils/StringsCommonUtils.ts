@@ -14,6 +14,9 @@ const cut = (value: number, step: number) => Math.floor(value / step) * step;
 /** A number as players read it: 1.284.600. */
 export const digits = (value: number): string => StringsCommonUtils.getSplitedText(value).replaceAll(',', '.');
 
+/** Hundredths of a percent as players read them: 150 is 1,5%. */
+export const percent = (value: number): string => `${String(Math.round(value) / 100).replace('.', ',')}%`;
+
 /** How far something has come, "3/10": once a goal is reached it counts no further. */
 export const progressText = (have: number, need: number, written: (value: number) => string = String): string =>
   `${written(Math.min(have, need))}/${written(need)}`;

@@ -17,5 +17,5 @@ test('the list begins at what can be taken, else at what is left', () => {
     page.destroy();
     return value;
   };
-  expect([topFor(500, 0), topFor(500, 3), topFor(900, 8), topFor(900, 20)]).toEqual([0, 276, 736, 0]);
+  expect([topFor(500, 0), topFor(500, 3), topFor(900, 8), topFor(900, 20)]).toEqual([0, 264, 704, 0]);
 });

@@ -6,7 +6,7 @@ import type { Line } from '#game/activity/contentTypes';
 import { isTaken } from '#game/activity/Occasion';
 import { PartTab } from '#game/ui/PartTab';
 import { ActivityListViewUI } from '#layouts/activity/ActivityListViewUI';
-import { ActivityRowRender, buttonLook, lessIn, partPlace } from './ActivityRowRender';
+import { ActivityRowRender, buttonLook, HEIGHT, lessIn, partPlace } from './ActivityRowRender';
 import { partTabs } from './partTabs';
 
 /** Room below the banner of an activity, and without one. */
@@ -14,7 +14,7 @@ const HEIGHTS = { withInfo: 446, alone: 580 };
 const HEAD = 26;
 const TABS = 54;
 const FOOT = 56;
-const STEP = { x: 20, width: 240 };
+const STEP = { x: 20, width: 240, gap: 10 };
 
 /** Where the list stands in another page. */
 interface Room {
@@ -59,19 +59,24 @@ export class ActivityListView extends ActivityListViewUI {
     rows.width = width;
     const actions = lines ? [] : steps?.(data) ?? [];
     rows.y = (heads.length ? HEAD : 0) + (tabs.length ? TABS : 0);
-    rows.height = bottom - rows.y - (actions.length || all ? FOOT : 0);
+    // No line is cut where the list ends.
+    rows.height = HEIGHT * Math.floor((bottom - rows.y - (actions.length || all ? FOOT : 0)) / HEIGHT);
     this.heads.forEach((head, i) => {
       head.visible = i < heads.length;
       head.text = heads[i] ?? '';
     });
+    const end = rows.y + rows.height;
+    const y = end + (bottom - end - this.__btnAll.height) / 2;
+    // By themselves they stand in the middle.
+    const first = all ? STEP.x : (width - STEP.width * actions.length + STEP.gap) / 2;
     this.buttons.forEach((button, i) => {
       const step = actions[i];
       button.visible = step !== undefined && !step.isGone;
       this.dots[i].visible = button.visible && calls(step);
-      assign(button, { x: STEP.x + i * STEP.width, y: bottom - FOOT + 8, label: step?.label ?? '' }, step && buttonLook(step));
+      assign(button, { x: first + i * STEP.width, y, label: step?.label ?? '' }, step && buttonLook(step));
     });
     this.__btnAll.visible = all !== undefined;
-    this.__btnAll.y = bottom - FOOT + 8;
+    this.__btnAll.y = y;
     this.__tabs.visible = tabs.length > 0;
     // Activities of one window share the page.
     const isNew = this.begun !== data;

@@ -9,7 +9,9 @@ import { ActivityRowRender } from './ActivityRowRender';
 const MAP = 990_000_300;
 const SWORD = 100_105_000;
 
-beforeAll(() => testScreens({ itemtype: { [MAP]: { id: MAP, name: 'Bản Đồ' }, [SWORD]: { id: SWORD, name: 'Kiếm', equipposition: 1 } }, virtualitem: {} }));
+beforeAll(() =>
+  testScreens({ itemtype: { [MAP]: { id: MAP, name: 'Bản Đồ', desc: 'Chỉ đường' }, [SWORD]: { id: SWORD, name: 'Kiếm', equipposition: 1 } }, virtualitem: {} }),
+);
 afterAll(() => void stage.removeChildren(true));
 
 test.each([
@@ -45,6 +47,16 @@ test('of several things in a line the player sees all that belongs to each', () 
   cell.dataSource = { words: '', parts: [{ items }, { items: items.slice(1) }, { items: [] }] };
   cell.draw();
   expect([cell.__listAward.getCell(3), cell.__list2.getCell(2)]).toEqual([expect.anything(), expect.anything()]);
+});
+
+test('what stands alone in a line says what it is for; of two the names are told', () => {
+  const cell = stage.addChild(new ActivityRowRender());
+  const told = [1, 2].map((count) => {
+    cell.dataSource = { words: '', parts: [{ items: Array.from({ length: count }, () => ({ item: MAP, num: 1 })) }] };
+    cell.draw();
+    return /Chỉ đường/.test(cell.__name1.innerHTML);
+  });
+  expect(told).toEqual([true, false]);
 });
 
 test('a goal for money tells the part of a unit, too', () => {

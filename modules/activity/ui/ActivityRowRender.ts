@@ -9,6 +9,7 @@ import type { Reward } from '#game/items/rewards';
 import { can } from '#game/shop/costs';
 import { showInRow } from '#game/ui/cell/showRewards';
 import { itemName } from '#game/ui/tips/item/heads';
+import { MessageUtils } from '#game/utils/MessageUtils';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ActivityRowRenderUI } from '#layouts/activity/ActivityRowRenderUI';
@@ -24,10 +25,11 @@ export const buttonLook = (offer: Offer): object => BUTTONS[isReady(offer) || (o
 const TAKEN = 0.35;
 /** Names of items are long; they are written smaller. */
 const [LONG, USUAL, SMALL] = [9, 20, 14];
-const HEIGHT = 92;
+export const HEIGHT = 88;
 const WIDTH = 960;
 const ONE_LINE = 30;
-const [WORDS_Y, PROGRESS_Y] = [14, 54];
+const USE = "<br/><font size='14' color='#d8ccb4'>%1</font>";
+const [WORDS_Y, PROGRESS_Y] = [12, 52];
 /** Beside the lines, where there are more than fit. */
 const SCROLL_BAR = 30;
 /** An item, what lies between two, and the room from which on its name stands beside it. */
@@ -123,7 +125,7 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
     assign(list, { x, alpha: part?.isGone ? TAKEN : part?.isLocked ? 0.6 : 1 });
   }
 
-  /** Few things that have the whole line share it, each with its name beside it. */
+  /** Few things that have the whole line share it, each with its name beside it; a single one says what it is for. */
   private showNames(list: ActivityRowRender['__listAward'], items: readonly Reward[], x: number, width: number): void {
     const room = width / (items.length || 1);
     const areNamed = items.length > 0 && room >= NAMED;
@@ -132,7 +134,9 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
       name.visible = areNamed && i < items.length;
       if (!name.visible) return;
       assign(name, { x: x + i * room + CELL + GAP, width: room - CELL - 2 * GAP });
-      name.innerHTML = itemName(Item.fromTypeId(items[i].item));
+      const item = Item.fromTypeId(items[i].item);
+      const use = items.length > 1 ? '' : MessageUtils.formatString(item.desc);
+      name.innerHTML = itemName(item) + (use && StringUtils.format(USE, use));
     });
   }
 

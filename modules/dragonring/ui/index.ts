@@ -34,7 +34,7 @@ class RingPartRender extends LookRender {
 
 /** The middle of its way. */
 const RING = { x: 467, y: 247 };
-const LIGHT = 0.8;
+const LIGHT = 0.74;
 const [IN_COLOUR, TOP] = [5, 15];
 const NEW_STAR = 'u_txxq_lj';
 /** Of the name: violet, gold, red. */

@@ -13,5 +13,5 @@ test('what the next level adds to petrifying is told in whole tenths of a percen
   fabaoModule.levels.put(MAIN, { star: 29, process: 0 });
   const page = new FabaoView1();
   stage.addChild(page);
-  expect(page.__actdesc.innerHTML.replace(/<[^>]+>/g, '')).toContain('Hóa đá 0.2% +0.1% (quái đến cấp 39 +1)');
+  expect(page.__actdesc.innerHTML.replace(/<[^>]+>/g, '')).toContain('Hóa đá 0,2% +0,1% (quái đến cấp 39 +1)');
 });

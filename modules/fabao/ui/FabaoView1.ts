@@ -13,6 +13,7 @@ import { FabaoEName } from '../FabaoEName';
 import { fabaoModule } from '../FabaoModule';
 import { FabaoStringTable as TEXTS } from '#game/looks/FabaoStringTable';
 import { damageOf, levelRow, LEVELS_OF_A_STEP, MAIN, petrifiesUpTo, SECOND_ROW_REALM, SKILL_PLACES, skillIn, skillRowAt, stepOf } from '#game/looks/treasures';
+import { percent } from '#game/utils/StringsCommonUtils';
 
 const GUIDE = 'demonsoul_uplev_btn';
 const FIRST_ROW = 5;
@@ -84,7 +85,6 @@ function about(type: number): string {
   const [now, next] = [levelRow(type, level), levelRow(type, level + 1)];
   const more = (gain: number, words = String(gain)): string => (next && gain > 0 ? StringUtils.format(TEXTS.more, words) : '');
   const [chance, nextChance] = [now?.petrifaction ?? 0, next?.petrifaction ?? 0];
-  const percent = (hundredths: number): string => `${hundredths / 100}%`;
   return [
     StringUtils.format(TEXTS.damage, damageOf(now, fabaoModule.magicWeaponHurtPre)) + more((next?.true_hurt ?? 0) - (now?.true_hurt ?? 0)),
     ...(chance || nextChance

@@ -3,7 +3,7 @@ import { gainsOf } from '#game/data/gains';
 import { showSkill } from '#game/looks/ui/showSkill';
 import { can, costs, heldColor, heldFor, heldText } from '#game/shop/costs';
 import { Item } from '#game/items/Item';
-import { digits } from '#game/utils/StringsCommonUtils';
+import { digits, percent } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { FlySwordSoulViewUI } from '#layouts/flysword/FlySwordSoulViewUI';
 import { SoulPartRenderUI } from '#layouts/flysword/SoulPartRenderUI';
@@ -77,7 +77,7 @@ export class FlySwordSoulView extends FlySwordSoulViewUI {
     });
     [this.__labatkaddpercent, this.__labdefaddpercent, this.__lablifeaddpercent].forEach((text, i) => {
       const part = 3 - i;
-      text.text = `+${(levelOf(part, soul.level(part))?.attrpercent ?? 0) / 100}%`;
+      text.text = `+${percent(levelOf(part, soul.level(part))?.attrpercent ?? 0)}`;
     });
     const row = soulSkill.row(skillLv) ?? soulSkill.row(1);
     const price = costs(soulSkill.row(skillLv + 1)).map(({ item, num }) => `${item}*${num}`);

@@ -3,39 +3,38 @@ import { type DuplicateRow, stageOf } from '#game/dungeon/dungeonTables';
 import { DungeonTraceView } from '#game/dungeon/ui/onMap';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
-import { once } from '#game/net/once';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { centerItems } from '#game/ui/centerItems';
+import { ListBeside } from '#game/ui/ListBeside';
 import { StringUtils } from '#game/utils/StringUtils';
 import { FlySwordAwardDialogUI } from '#layouts/flysword/FlySwordAwardDialogUI';
-import { FlySwordTaskRenderUI } from '#layouts/flysword/FlySwordTaskRenderUI';
 import { FlySwordTaskViewUI } from '#layouts/flysword/FlySwordTaskViewUI';
 import { eventAt, type FlightEvent, flightEvents, prizesBetween, stagesOf } from '../flight';
-import type { EventOfDay } from '../FlySwordFly';
 import { flySwordModule } from '../FlySwordModule';
 import { swordOf } from '../swords';
 
-const { flight, swords, proxy } = flySwordModule;
+const { flight, swords } = flySwordModule;
 const TEXTS = {
   metres: '%1 m', most: 'hôm nay', next: 'Lên tới %1 m sẽ gặp: %2', noMore: 'Hôm nay trời không còn gì mới',
   rule: 'Đứng trên phi kiếm, mỗi giây lên một mét, mỗi ngày nhiều nhất 100 mét. Quà nhặt được trên đường vào thẳng ba lô.',
   flies: 'Bạn đang bay rồi', ridden: 'Ở đây thần kỵ chở bạn, rời nơi này rồi hãy bay',
   noSword: 'Hãy chọn một phi kiếm từ 5 Sao để bay',
-  at: 'Ở độ cao %1 m', stages: 'Đã qua %1/%2 chặng', claim: 'Nhận', fight: 'Khiêu chiến', again: 'Đi đấu', go: 'Đi xem', ok: 'Bay tiếp',
+  fight: 'Khiêu chiến', go: 'Đi xem', ok: 'Bay tiếp',
   found: 'Bay thêm %1 m, nhặt được', event: 'Gặp: %1', won: 'Thắng rồi nhận ở trang Ngự Kiếm', there: 'Có thể tìm thấy ở đó',
   life: 'Sinh lực BOSS: %1%', seconds: '%1秒',
 };
 
 /** The flight's page: how high, what comes next, and the fights of the day. */
 export class FlySwordTaskView extends FlySwordTaskViewUI {
-  private readonly list = this.__list.of(FlySwordTaskRender);
+  readonly data = flight.fights;
+  private readonly fights = new ListBeside(this, { x: 272, y: 26, width: 716, height: 528 });
 
   protected override onEnable(): void {
     super.onEnable();
     this.__labMost.text = TEXTS.most;
     this.__labRule.text = TEXTS.rule;
     this.onClick(this.__btnFly, this.fly);
-    this.keepDrawn(this.fill);
+    this.fights.show();
     this.keepDrawn(this.climb);
   }
 
@@ -46,41 +45,11 @@ export class FlySwordTaskView extends FlySwordTaskViewUI {
     else Logics.messageLogic.showSystemTips(TEXTS[swordOf(carrier) ? 'flies' : swords.worn() ? 'ridden' : 'noSword']);
   }
 
-  private fill(): void {
-    this.list.array = flight.events.filter(({ row }) => stagesOf(row));
-  }
-
   private climb(): void {
     const { height, events } = flight;
     const next = events.find((event) => event.height > height);
     this.__labHeight.text = StringUtils.format(TEXTS.metres, height);
     this.__labNext.text = next ? StringUtils.format(TEXTS.next, next.height, next.row.eventname) : TEXTS.noMore;
-  }
-}
-
-/** A fight that the player met in the air, or will meet. */
-export class FlySwordTaskRender extends FlySwordTaskRenderUI<EventOfDay> {
-  protected override onEnable(): void {
-    super.onEnable();
-    this.onClick(this.__btn, () => {
-      const { row } = this.dataSource;
-      if (flight.isCompelete(this.dataSource)) once(() => proxy.toGetAward(row.id));
-      else flight.go(row);
-    });
-  }
-
-  override draw(): void {
-    super.draw();
-    const { row, height, progress, isTaken } = this.dataSource;
-    const isMet = flight.height >= height;
-    const stages = stagesOf(row);
-    this.__txtName.text = row.eventname;
-    this.__txtDesc.text = isMet && stages > 1 ? StringUtils.format(TEXTS.stages, progress, stages) : StringUtils.format(TEXTS.at, height);
-    showRewards(this.__list, rewardsOf(row.eventreward));
-    this.__imgGet.visible = isTaken;
-    this.__btn.visible = isMet && !isTaken;
-    this.__tisp.visible = this.__btn.visible;
-    this.__btn.label = flight.isCompelete(this.dataSource) ? TEXTS.claim : TEXTS.again;
   }
 }
 

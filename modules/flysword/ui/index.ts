@@ -1,7 +1,7 @@
 import { HubDialogBase } from '#game/ui/HubDialogBase';
 import { flySwordModule } from '../FlySwordModule';
 
-export { FlyBossTrace, FlySwordAwardDialog, FlySwordTaskRender, FlySwordTaskView } from './flight';
+export { FlyBossTrace, FlySwordAwardDialog, FlySwordTaskView } from './flight';
 export { FlySwordSoulView } from './FlySwordSoulView';
 export { FlySwordVillaPannel, FlySwordVillaRender, VillaTraceView } from './FlySwordVillaPannel';
 

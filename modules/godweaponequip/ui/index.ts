@@ -7,6 +7,7 @@ import { ownGear } from '#game/items/SlotStep';
 import { gearPage } from '#game/ui/gear/gearPage';
 import { raisePage } from '#game/ui/gear/raisePage';
 import { StringUtils } from '#game/utils/StringUtils';
+import { percent } from '#game/utils/StringsCommonUtils';
 import { GodWeaponEquipDragonViewUI } from '#layouts/godweaponequipui/GodWeaponEquipDragonViewUI';
 import { GodWeaponEquipStarViewUI } from '#layouts/godweaponequipui/GodWeaponEquipStarViewUI';
 import { GodWeaponEquipStepViewUI } from '#layouts/godweaponequipui/GodWeaponEquipStepViewUI';
@@ -23,7 +24,7 @@ const [LEARNED, STEP, DRAGON] = [5, 5, 6];
 const shareText = (position: number): string => {
   const step = module.steps.weaponStep!;
   const [now, next] = [step.row(position), step.next(position)] as ({ attr2?: number } | undefined)[];
-  return `Thuộc tính trang bị +${(now?.attr2 ?? 0) / 100}%${next ? ` → +${(next.attr2 ?? 0) / 100}%` : ''}`;
+  return `Thuộc tính trang bị +${percent(now?.attr2 ?? 0)}${next ? ` → +${percent(next.attr2 ?? 0)}` : ''}`;
 };
 
 export class GodWeaponEquipStepView extends raisePage(GodWeaponEquipStepViewUI, module, 'weaponStep', {

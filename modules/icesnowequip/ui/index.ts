@@ -5,6 +5,7 @@ import { gearPage } from '#game/ui/gear/gearPage';
 import { pieceName, raisePage } from '#game/ui/gear/raisePage';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { StringUtils } from '#game/utils/StringUtils';
+import { percent } from '#game/utils/StringsCommonUtils';
 import { IceSnowEquipUpLevViewUI } from '#layouts/icesnowequipui/IceSnowEquipUpLevViewUI';
 import { IceSnowEquipUpStarViewUI } from '#layouts/icesnowequipui/IceSnowEquipUpStarViewUI';
 import { IceSnowEquipViewUI } from '#layouts/icesnowequipui/IceSnowEquipViewUI';
@@ -16,7 +17,7 @@ export class IceSnowEquipUpStarView extends raisePage(IceSnowEquipUpStarViewUI, 
 
 const valueOf = (type: number): string => {
   const value = module.totals[0].getAttribute(type);
-  return value > 0 ? `${value / 100}%` : '0';
+  return value > 0 ? percent(value) : '0';
 };
 
 /** Ice-snow gear freezes, and keeps from freezing. */

@@ -32,7 +32,8 @@ export class MiniKerunEquipView extends gearPage(MiniKerunEquipViewUI, module, {
     __btnUp: { page: MiniKerunEquipUpLevView, step: 'up' },
   },
   stands: 'page', stages: (['bambooMoon', 'waterfall', 'beastGrove'] as const).map((scene) => ({ scene, effect: 'u_hongmengkerun_bg' })),
-  feet: 366,
+  // Above the pills.
+  feet: 366, round: { y: 283, size: 0.85 },
 }) {
   protected override onEnable(): void {
     super.onEnable();

@@ -1,6 +1,9 @@
+import { assign } from '#engine/assign';
+import { RenderData } from '#game/data/RenderData';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { bubbleOf } from '#game/ui/cell/bubbleRules';
 import { PackTabRenderUI } from '#layouts/pack/PackTabRenderUI';
 import { packageModule, packDots } from '../PackageModule';
 
@@ -11,14 +14,16 @@ interface PackTab {
 }
 
 const [THINGS, MEDICINES] = [2, 6];
-const USABLE = 2;
+/** How the cells of such a tab are shown. */
+const marked = assign(new RenderData(), { showUsePoint: true });
 
 /** One kind of items in the pack; a dot where something can be used now. */
 export class PackTabRender extends PackTabRenderUI<PackTab> {
   protected override onEnable(): void {
     super.onEnable();
     this.listen(packDots, this._refreshExp);
-    for (const reason of [ItemEvents.ITEM_COUNT_CHANGE, ModuleEvent.refreshPack]) this.listen(reason, () => this.callLater(this._refreshExp));
+    for (const reason of [ItemEvents.ITEM_COUNT_CHANGE, ModuleEvent.refreshPack, ModuleEvent.dailyRecharge])
+      this.listen(reason, () => this.callLater(this._refreshExp));
   }
 
   override draw(): void {
@@ -39,8 +44,6 @@ export function hasDot(kind: number | undefined): boolean {
   return (kind === MEDICINES && (dots.has('medicines') || dots.has('exp'))) || (kind === THINGS && hasUsable());
 }
 
-/** A box that opens once a day counts until it was opened. */
 function hasUsable(): boolean {
-  const { itemLogic } = Logics;
-  return Object.values(itemLogic.itemPack.getItemPack(THINGS).container).some(({ sort, itemTypeId }) => sort & USABLE && !itemLogic.isOpenedToday(itemTypeId));
+  return Object.values(Logics.itemLogic.itemPack.getItemPack(THINGS).container).some((item) => bubbleOf(item, marked));
 }

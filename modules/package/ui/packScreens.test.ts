@@ -240,19 +240,22 @@ test('the free cells of the open pack are for what is new in it: not for worn ge
   Common.dlgMgr.closeAll();
 });
 
-test('a gift that waits for a recharge calls as soon as he has paid, in the open pack too', () => {
+test('a gift that waits for a recharge calls as soon as he has paid, in the open pack too, and its tab with it', () => {
   const PAID = SPECIALITEM.SHOUCHONGDALI_REDPACK;
-  testScreens({ itemtype: { [PAID]: { ...tables.itemtype[GIFT], id: PAID } }, configuregiftbag: { [PAID]: { id: PAID, recharge: 100 } } });
+  testScreens({ itemtype: { [PAID]: { ...tables.itemtype[GIFT], id: PAID, sort1: 2 } }, configuregiftbag: { [PAID]: { id: PAID, recharge: 100 } } });
   Logics.itemLogic.itemPack.put(Object.assign(Item.fromTypeId(PAID, 1), { id: 5, position: P.ITEMPOSITION_NORMALPACK }));
   const pack = Common.dlgMgr.open(PackageDialog);
-  const calls = (): boolean => {
+  const calls = (): boolean[] => {
     pass(100);
-    return (pack['_list'].getCell(0) as ItemIconRender)['partIfMade']('__bubble')?.visible ?? false;
+    return [
+      (pack['_list'].getCell(0) as ItemIconRender)['partIfMade']('__bubble')?.visible ?? false,
+      (pack['tabs'].getCell(2) as PackTabRender).__redPoint.visible,
+    ];
   };
   const before = calls();
   Logics.commonLogic.totalrecharge = 100;
   Common.evtMgr.dispatch(ModuleEvent.dailyRecharge);
-  expect([before, calls()]).toEqual([false, true]);
+  expect([before, calls()]).toEqual([[false, false], [true, true]]);
   Common.dlgMgr.closeAll();
 });
 

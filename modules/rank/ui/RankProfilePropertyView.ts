@@ -10,6 +10,7 @@ import { Showcase } from '#game/looks/Showcase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { showHead } from '#game/ui/head/showHead';
 import { roleFigure } from '#game/ui/rank/RankView';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { RankProfilePropertyViewUI } from '#layouts/rank/RankProfilePropertyViewUI';
 
 const FIGURE = { x: 307, y: 356, size: 1.3 };
@@ -64,7 +65,7 @@ export class RankProfilePropertyView extends RankProfilePropertyViewUI {
     this.__txtName.text = info?.szName ?? '';
     this.__txtLevel.text = info ? `Cấp ${info.level}${info.gangName ? ` · ${info.gangName}` : ''}` : '';
     this.__fontFight.value = info?.fightPower ?? 0;
-    [this.__atk, this.__def, this.__life].forEach((text, i) => { text.text = String([info?.atk, info?.def, info?.life][i] ?? ''); });
+    [this.__atk, this.__def, this.__life].forEach((text, i) => { text.text = info ? digits([info.atk, info.def, info.life][i]) : ''; });
     this.__imgHead.visible = info !== undefined;
     if (info) {
       showHead(this.__imgHead, { profession: info.prof, headunreal: info.head, headframeunreal: info.headFrame });

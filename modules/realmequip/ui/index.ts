@@ -11,7 +11,7 @@ import { heldColor } from '#game/shop/costs';
 import { gearPage } from '#game/ui/gear/gearPage';
 import { raisePage } from '#game/ui/gear/raisePage';
 import { MessageUtils } from '#game/utils/MessageUtils';
-import { progressText } from '#game/utils/StringsCommonUtils';
+import { percent, progressText } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { LingShouTipsDialogUI } from '#layouts/realmeequipui/LingShouTipsDialogUI';
 import { RealmEquipUpViewUI } from '#layouts/realmeequipui/RealmEquipUpViewUI';
@@ -27,7 +27,7 @@ const shareOf = (position: number): string => {
   const piece = ownGear.worn(position);
   const next = itemTypes.row(upLevels.row(piece?.id ?? 0)?.targetequip ?? 0);
   if (!next && !piece?.param1) return '';
-  return `Thuộc tính cơ bản +${(piece?.param1 ?? 0) / 100}%${next ? ` → +${(next.param1 ?? 0) / 100}%` : ''}`;
+  return `Thuộc tính cơ bản +${percent(piece?.param1 ?? 0)}${next ? ` → +${percent(next.param1 ?? 0)}` : ''}`;
 };
 
 /** Begins with the last piece that can be raised. */

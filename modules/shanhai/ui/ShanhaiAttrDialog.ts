@@ -3,7 +3,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { digits } from '#game/utils/StringsCommonUtils';
+import { digits, percent } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ShanhaiattrDialogUI } from '#layouts/shanhaiprocessui/ShanhaiattrDialogUI';
 import { ShanhaiStringTable } from '../ShanhaiStringTable';
@@ -39,7 +39,7 @@ export class ShanhaiAttrDialog extends ShanhaiattrDialogUI {
       season?.atk ?? 0,
       season?.def ?? 0,
       season?.life ?? 0,
-      `${shanhaiProPre / 100}%`,
+      percent(shanhaiProPre),
       Math.floor(fightPower * OWN_SHARE),
     ];
     const texts = [this.__atk, this.__def, this.__life, this.__proatk, this.__prodef, this.__prolife, this.__proper, this.__fightpower];

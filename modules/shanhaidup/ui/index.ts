@@ -31,7 +31,7 @@ const SHIELD = 's_shanhaihudun2';
 const PULSE = 0.2;
 
 /** How much life is left, with one decimal between nothing and all. */
-const percent = (life: number): string => `${life > 0 && life < 1 ? (100 * life).toFixed(1) : 100 * life}%`;
+const percent = (life: number): string => `${life > 0 && life < 1 ? (100 * life).toFixed(1).replace('.', ',') : 100 * life}%`;
 
 export class ShanHaiDupDialog extends ShanHaiDupDialogUI {
   override _need3D = true;

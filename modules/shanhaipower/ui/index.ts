@@ -5,7 +5,7 @@ import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import type { Sprite } from '#engine/Sprite';
 import { MessageUtils } from '#game/utils/MessageUtils';
-import { digits } from '#game/utils/StringsCommonUtils';
+import { digits, percent } from '#game/utils/StringsCommonUtils';
 import { ShanHaiPowerRenderUI } from '#layouts/shanhaipowerui/ShanHaiPowerRenderUI';
 import { ShanHaiPowerViewUI } from '#layouts/shanhaipowerui/ShanHaiPowerViewUI';
 // oxlint-disable-next-line no-restricted-imports -- The pills strengthen mountain-sea gear, which knows what was eaten.
@@ -56,6 +56,6 @@ export class ShanHaiPowerView extends ShanHaiPowerViewUI {
     [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = digits([atk, def, life][i]); });
     this.__fontFight.value = fightPower;
     const { shanhaiZengFuPre, shanhaiZhuanPre } = Logics.commonLogic;
-    this.__labShares.innerHTML = `Lực chiến nhân vật mang vào: +${shanhaiZhuanPre / 100}%<br/>Lực chiến Sơn Hải: +${shanhaiZengFuPre / 100}%`;
+    this.__labShares.innerHTML = `Lực chiến nhân vật mang vào: +${percent(shanhaiZhuanPre)}<br/>Lực chiến Sơn Hải: +${percent(shanhaiZengFuPre)}`;
   }
 }

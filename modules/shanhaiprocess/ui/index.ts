@@ -11,7 +11,7 @@ import { once } from '#game/net/once';
 import { numbered } from '#game/ui/numbered';
 import type { ItemList } from '#game/ui/ItemList';
 import { MessageUtils } from '#game/utils/MessageUtils';
-import { digits, progressText } from '#game/utils/StringsCommonUtils';
+import { digits, percent, progressText } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { ShanHaiProcessRenderUI } from '#layouts/shanhaiprocessui/ShanHaiProcessRenderUI';
@@ -107,7 +107,7 @@ export class ShanHaiProcessView extends ShanHaiProcessViewUI {
     const columns = ['atk', 'def', 'life', 'fppercent'] as const;
     const [values, gains, arrows] = ['__value', '__gain', '__up'].map((name) => numbered<Sprite & { text: string }>(this, name));
     columns.forEach((column, i) => {
-      const shown = (amount: number): string => (column === 'fppercent' ? `${amount / 100}%` : digits(amount));
+      const shown = (amount: number): string => (column === 'fppercent' ? percent(amount) : digits(amount));
       const has = now?.[column] ?? 0;
       const gain = (next?.[column] ?? has) - has;
       values[i].text = `+${shown(has)}`;

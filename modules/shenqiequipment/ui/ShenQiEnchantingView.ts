@@ -9,6 +9,7 @@ import { numbered } from '#game/ui/numbered';
 import { SlotCells } from '#game/ui/gear/SlotCells';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { StringUtils } from '#game/utils/StringUtils';
+import { percent } from '#game/utils/StringsCommonUtils';
 import { ShenQiEnchantingRenderUI } from '#layouts/shenqiequipmentui/ShenQiEnchantingRenderUI';
 import { ShenQiEnchantingViewUI } from '#layouts/shenqiequipmentui/ShenQiEnchantingViewUI';
 import { enchantPrice } from '../enchanting';
@@ -72,6 +73,6 @@ export class ShenQiEnchantingRender extends ShenQiEnchantingRenderUI {
     // What opens it takes the place of its bonus, too.
     this.__desc.width = isOpen ? VALUE_WIDTH : NEED_WIDTH;
     this.__desc.innerHTML = isOpen ? format(T.attribute, name, progress * row.attrvalue) : format(T.opensAt, row.needrank);
-    this.__end.text = format(T.chance, name, `${(row.maxaddattrvalue ?? 0) / 100}%`);
+    this.__end.text = format(T.chance, name, percent(row.maxaddattrvalue ?? 0));
   }
 }

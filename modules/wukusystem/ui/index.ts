@@ -1,12 +1,13 @@
 import { Common } from '#game/Common';
 import { armoryArms, armoryLevels } from '#game/items/lineTables';
-import { growing, percent } from '#game/looks/growing';
+import { growing } from '#game/looks/growing';
 import { HOVER_ONLY } from '#game/managers/TipsManager';
 import { costs } from '#game/shop/costs';
 import { gearPage } from '#game/ui/gear/gearPage';
 import { raisePage } from '#game/ui/gear/raisePage';
 import { HubDialogBase } from '#game/ui/HubDialogBase';
 import { CommonTips } from '#game/ui/tips/CommonTips';
+import { percent } from '#game/utils/StringsCommonUtils';
 import { WuKuSystemStepViewUI } from '#layouts/wukusystemui/WuKuSystemStepViewUI';
 import { WuKuSystemUpDialogUI } from '#layouts/wukusystemui/WuKuSystemUpDialogUI';
 import { WuKuSystemViewUI } from '#layouts/wukusystemui/WuKuSystemViewUI';

@@ -17,6 +17,7 @@ import { TimeUtils } from '#game/utils/TimeUtils';
 import { XianmengMergeGangDialogUI } from '#layouts/xianmengui/XianmengMergeGangDialogUI';
 import { XianmengMergePrizeDialogUI } from '#layouts/xianmengui/XianmengMergePrizeDialogUI';
 import { XianmengMergePrizeViewUI } from '#layouts/xianmengui/XianmengMergePrizeViewUI';
+import { XianmengEName } from '../XianmengEName';
 import { xianMengModule as guild } from '../XianMengModule';
 import { XianmengStringTable as T } from '../XianmengStringTable';
 
@@ -29,15 +30,22 @@ export class XianmengMergeGangDialog extends XianmengMergeGangDialogUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    const best = guild.xianMengList.find(({ id }) => id === merging.highestFight)?.name ?? '';
-    const own = guild.myMemberInfo?.name ?? '';
-    this.__txtBest.text = best;
-    this.__txtOwn.text = `—— ${own}`;
-    this.__okBtn.disabled = !best;
-    this.onClick(this.__okBtn, () => confirm(format(T.mergeQuestion, own, best), () => {
+    this.listen(XianmengEName.refresh, this.fill);
+    this.onClick(this.__okBtn, () => confirm(format(T.mergeQuestion, this.own, this.best), () => {
       merging.setMergeGang();
       this.close();
     }));
+    this.fill();
+  }
+
+  private get own(): string { return guild.myMemberInfo?.name ?? ''; }
+  /** Guilds are told of one by one. */
+  private get best(): string { return guild.xianMengList.find(({ id }) => id === merging.highestFight)?.name ?? ''; }
+
+  private fill(): void {
+    this.__txtBest.text = this.best;
+    this.__txtOwn.text = `—— ${this.own}`;
+    this.__okBtn.disabled = !this.best;
   }
 }
 

@@ -19,7 +19,7 @@ import { WornCells } from '#game/ui/gear/WornCells';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import type { SkillIconRender } from '#game/ui/SkillIconRender';
-import { digits } from '#game/utils/StringsCommonUtils';
+import { digits, percent } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { YuanShenEquipSynDialogUI } from '#layouts/yuanshenequipui/YuanShenEquipSynDialogUI';
 import { YuanShenEquipUpLevDialogUI } from '#layouts/yuanshenequipui/YuanShenEquipUpLevDialogUI';
@@ -38,7 +38,7 @@ const degreeOf = (core: number): number => module.spirits.own(core)?.star ?? 0;
 
 function degreeText(core: number, degree: number): string {
   const { atk = 0, def = 0, life = 0, attrvalue1 = 0, attrvalue2 = 0, attrvalue3 = 0 } = degrees.row(degreeKey(core, degree)) ?? {};
-  return format(T.upLevString, ...[atk, def, life].map(digits), ...[attrvalue1, attrvalue2, attrvalue3].map((value) => `${value / 100}%`));
+  return format(T.upLevString, ...[atk, def, life].map(digits), ...[attrvalue1, attrvalue2, attrvalue3].map(percent));
 }
 
 const grown = (core: number, above: number): { piece: Item; name: string; text: string } | undefined => {

@@ -39,13 +39,18 @@ export class ComItemUseDialog extends ComItemUseDialogUI<ItemUse | undefined> {
     const { data } = this;
     if (!this.isPopup || !data) return;
     const item = Item.fromTypeId(data.item.itemTypeId);
-    const held = Logics.itemLogic.checkItemCountInPackage(item.itemTypeId);
-    this.amount.most = data.funID === GameFunNumber.YBREDPACKET ? 1 : Math.min(MOST, held);
+    this.keepDrawn(this.showHeld);
     this.amount.amount = 1;
     this.__icon.showItem(item);
-    this.__txtName.text = item.name;
-    this.__txtNum.text = `Đang có: ${held}`;
+    this.__txtName.innerHTML = Logics.forgeLogic.colorString(item);
     this.__txtUse.innerHTML = data.str;
+  }
+
+  private showHeld(): void {
+    const { item, funID } = this.data!;
+    const held = Logics.itemLogic.checkItemCountInPackage(item.itemTypeId);
+    this.amount.most = funID === GameFunNumber.YBREDPACKET ? 1 : Math.min(MOST, held);
+    this.__txtNum.text = `Đang có: ${held}`;
   }
 
   private use(): void {

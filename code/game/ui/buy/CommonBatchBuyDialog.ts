@@ -1,5 +1,6 @@
 import { runHandler } from '#engine/Handler';
 import { Item } from '#game/items/Item';
+import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { coinPicture, heldAmount, heldColor } from '#game/shop/costs';
 import { digits } from '#game/utils/StringsCommonUtils';
@@ -32,7 +33,7 @@ export class CommonBatchBuyDialog extends CommonBatchBuyDialogUI<CommonBatchBuyD
     const goods = Item.fromTypeId(data.goodsType);
     goods.amount = data.goodsAmount;
     this.__icon.showItem(goods);
-    this.__txtName.text = goods.name;
+    this.__txtName.innerHTML = Logics.forgeLogic.colorString(goods);
     this.__labLimit.text = `Có thể mua: ${data.most}`;
     for (const picture of [this.__imgSign1, this.__imgSign2, this.__imgSign3]) picture.skin = coinPicture(data.costType);
     this.__txtPrice.text = digits(data.unitPrice);

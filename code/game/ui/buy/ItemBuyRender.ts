@@ -1,5 +1,6 @@
 import { Common } from '#game/Common';
 import type { Item } from '#game/items/Item';
+import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { coinPicture, costItems } from '#game/shop/costs';
 import { RemindStringTable } from '#game/shop/RemindStringTable';
@@ -24,7 +25,7 @@ export class ItemBuyRender extends ItemBuyRenderUI {
     if (!goods) return;
     const item = this.dataSource.data as Item;
     this.__icon.showItem(item);
-    this.__txtName.text = item.name;
+    this.__txtName.innerHTML = Logics.forgeLogic.colorString(item);
     this.__txtPrice.text = goods.realPrice;
     this.__imgline.skin = coinPicture(costItems[goods.costType]);
     const left = goods.left ?? 0;

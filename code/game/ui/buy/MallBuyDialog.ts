@@ -32,7 +32,7 @@ export class MallBuyDialog extends MallBuyDialogUI<MallBuyDialogData> {
     const { __pageTurn, goods } = this;
     const item = Item.fromTypeId(goods.itemTypeId);
     this.__itemIcon.showItem(item);
-    this.__nameText.text = item.name;
+    this.__nameText.innerHTML = Logics.forgeLogic.colorString(item);
     this.__unitPriceText.text = digits(goods.realPrice);
     this.__limitBuyText.text = goods.limitbuy;
     for (const coin of [this.__coin1, this.__coin2]) coin.skin = coinPicture(goods.price[0]?.item);

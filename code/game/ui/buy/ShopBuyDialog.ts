@@ -12,6 +12,8 @@ import { ShopBuyDialogUI } from '#layouts/common/ShopBuyDialogUI';
 import { AmountPicker } from './AmountPicker';
 
 const MOST = 999;
+/** Above what limits them, or in the middle beside the picture. */
+const NAME = { above: 76, alone: 94 };
 /** Goods that always tell what is left, in words of their own. */
 const TELLS_BY_ITSELF = 79_900_000_710;
 
@@ -60,11 +62,12 @@ export class ShopBuyDialog extends ShopBuyDialogUI<RenderData | undefined> {
     const { goods, data, cost } = this;
     if (!goods || !data) return void (data && this.close());
     const item = data.data as Item;
-    this.__txtName.text = calledInShops(goods, item);
+    this.__txtName.innerHTML = Logics.itemLogic.colorString(calledInShops(goods, item), item.shownColor);
     this.__icon.showItem(item);
     for (const picture of [this.__imgSign1, this.__imgSign2]) picture.skin = coinPicture(cost?.item);
     this.__labLimit.text = limitOf(goods);
     this.__labLimit.visible = data.param0 === TELLS_LIMIT || (goods instanceof UnrushInfo && goods.id === TELLS_BY_ITSELF);
+    this.__txtName.y = this.__labLimit.visible && this.__labLimit.text ? NAME.above : NAME.alone;
     this.amount.most = mostOf(goods);
     this.updateHasText();
   }

@@ -45,6 +45,8 @@ export interface StageLooks {
   stages?: readonly Stage[];
   /** The effect that plays round the player's figure. */
   backdrop?: string;
+  /** The middle of such effects and their size, where something lies below the figure. */
+  round?: { y: number; size: number };
 }
 
 /** The middle of a player's figure, and where a monster has its feet. */
@@ -132,7 +134,9 @@ export class GearStage {
     if (!name) return;
     const effect = new Effect();
     effect.reload(name);
-    const at = scene.unprojectXZFromScreen(this.middle, FIGURE.y);
+    const { y, size } = this.looks.round ?? { y: FIGURE.y, size: 1 };
+    const at = scene.unprojectXZFromScreen(this.middle, y);
+    effect.scale = size;
     effect.position = { x: at.x, y: at.y, z: 0 };
     scene.addChild3D(effect.mesh);
     this.playing = { name, effect };

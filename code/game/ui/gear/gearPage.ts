@@ -2,6 +2,7 @@ import type { Button } from '#engine/Button';
 import type { FontClip } from '#engine/FontClip';
 import type { Sprite } from '#engine/Sprite';
 import type { UIScene3D } from '#engine/world/UIScene3D';
+import { Game } from '#game/Game';
 import { type EquipLine, equipLines } from '#game/items/equipLines';
 import type { GearModule, GearOpening } from '#game/items/GearModule';
 import { gearOf, ownGear } from '#game/items/gearOf';
@@ -146,7 +147,9 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       this.keepDrawn(this.markWays);
       this.keepDrawn(this.showSkills);
       for (const [button, way] of allWays) this.onClick(named<Button>(this, button), () => this.follow(way));
-      for (const total of this.totals) this.hear(total, 'AttribDirty', () => this.callLater(this.fill));
+      // A share of his own values grows with them.
+      const counted = looks.isShared && owner === undefined ? [...this.totals, Game.player.playerBaseAttribute] : this.totals;
+      for (const total of counted) this.hear(total, 'AttribDirty', () => this.callLater(this.fill));
       if (this.gear === ownGear) this.listen(ItemEvents.ITEM_EQUIP, ({ position }: Item) => this.slots.flyIn(position));
       else askFor(line, owner!);
       this.listen(ItemEvents.GEAR_SKILL_LEARNED, this.lightUp);

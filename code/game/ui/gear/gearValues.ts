@@ -8,10 +8,10 @@ import type { EquipLine, GearSet } from '#game/items/equipLines';
 import { type KnownGear, ownGear } from '#game/items/gearOf';
 import { type Gear, placesOf, setsWorn } from '#game/items/growthSteps';
 import { setGains, suits } from '#game/items/suits';
-import { percent } from '#game/looks/growing';
 import { ProfileConst } from '#game/player/ProfileConst';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { StringUtils } from '#game/utils/StringUtils';
+import { percent } from '#game/utils/StringsCommonUtils';
 
 /** What a page of gear tells of what all of it gives. */
 export interface ValueLooks {

@@ -21,7 +21,7 @@ test('what a piece gives besides attack, defence and life is told too, with what
   wear(now);
   const page = new (class extends raisePage(ThunderEquipUpLevViewUI, new GearModule('isThunderEquip'), 'up') {})();
   Game.uiSprite.addChild(page);
-  expect(page.__txtDesc.innerHTML).toMatch(/ \+1% <font color='#\w+'>\+1.5%<\/font>$/);
+  expect(page.__txtDesc.innerHTML).toMatch(/ \+1% <font color='#\w+'>\+1,5%<\/font>$/);
 });
 
 test('a piece that is too poor to become another one is not at its top: the page tells why', () => {

@@ -4,6 +4,7 @@ import { type AwakeningData, awakeningWith } from '#game/items/Awakening';
 import { Item } from '#game/items/Item';
 import { ProfileConst } from '#game/player/ProfileConst';
 import { activationPower, realmPower } from '#game/ui/tips/item/parts/awakened';
+import { percent } from '#game/utils/StringsCommonUtils';
 
 /** The piece as it will be: its tip tells what a row gives. */
 export function awakened({ item, info }: AwakeningData): Item {
@@ -21,6 +22,6 @@ export function awakeningGains({ item, info }: AwakeningData): [value: string, s
   if (!gain) return ['', ''];
   return [
     ProfileConst.gainText([gain.type, gain.value]),
-    gain.share ? `Thuộc tính ${info.equippositionname ?? StringTable.EQUIP_POSITION_NAME[item.equipposition]} +${gain.share / 100}%` : '',
+    gain.share ? `Thuộc tính ${info.equippositionname ?? StringTable.EQUIP_POSITION_NAME[item.equipposition]} +${percent(gain.share)}` : '',
   ];
 }

@@ -31,6 +31,18 @@ test.each([
   tip.removeSelf();
 });
 
+test('a tip tells what has changed while it stands', () => {
+  vi.useFakeTimers();
+  const { commonLogic } = Logics;
+  commonLogic.lookPellets = { 7: 1 };
+  const tip = new CommonTips();
+  tip.show(stage, false, () => `Đã dùng ${commonLogic.lookPellets[7]}`);
+  commonLogic.lookPellets = { 7: 2 };
+  pass(100);
+  expect(tip.__labLabel.text).toBe('Đã dùng 2');
+  tip.removeSelf();
+});
+
 test('a card whose function is open no longer says no time, and bobs on', () => {
   Game.jsons.distribute = { 7: { id: 7, name: 'Linh thú' } };
   const card = Game.uiSprite.addChild(new CommonBubbleTips(7, 0, 10, 20, Common.timMgr.serverTime - 1000));

@@ -5,7 +5,7 @@ import type { Item } from '#game/items/Item';
 import type { Reward } from '#game/items/rewards';
 import type { ItemEquipContainer } from '#game/items/ItemEquipContainer';
 import { ProfileConst } from '#game/player/ProfileConst';
-import { digits } from '#game/utils/StringsCommonUtils';
+import { digits, percent } from '#game/utils/StringsCommonUtils';
 
 /** A name, its value, and what stands apart at its side. Each may hold markup. */
 export type Line = readonly [name: string, value?: string, more?: string];
@@ -70,11 +70,8 @@ export function coloured(text: string | number, colour: string): string {
 /** What has been reached, and what has not. */
 export const lit = (text: string | number, isOn: unknown): string => coloured(text, isOn ? tone.good : tone.off);
 
-export { digits };
+export { digits, percent };
 export const plus = (value: number): string => `+${digits(value)}`;
-/** Of 1/10000: 150 is 1,5%. */
-export const percent = (value: number): string => `${String(Math.round(value) / 100).replace('.', ',')}%`;
-
 export const { PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE, PROPERTY_ATK_PER, PROPERTY_PHYDEF_PER, PROPERTY_LIFE_PER } = PropertyEnum;
 export const basics: readonly number[] = [PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE];
 export const shares: readonly number[] = [PROPERTY_ATK_PER, PROPERTY_PHYDEF_PER, PROPERTY_LIFE_PER];

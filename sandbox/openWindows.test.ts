@@ -1,0 +1,106 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { View } from '#engine/View';
+import { Common } from '#game/Common';
+import { screenSamples } from '#game/ui/screenSamples';
+import { type EventPlay, startWithEverything } from './testEvents';
+import { openFeatures } from '../tools/faults/families';
+import { requestsOf } from '../tools/faults/requestsOf';
+import { allScripts, grow, showFeatures } from './testKnown';
+import { countsBy, meansOwnServer } from './testPlay';
+import { look, put, quietly, type Screen, textOf, useScreens } from './testPresses';
+
+/*
+ * Whatever changes while a window stands open, it says what a new one would say. One that chooses for the player what it shows first is left out.
+ */
+
+const samples = import.meta.glob<{ samples: typeof screenSamples }>('../modules/*/samples.ts', { eager: true });
+const allSamples: Record<string, (() => unknown) | undefined> = Object.assign({}, screenSamples, ...Object.values(samples).map((file) => file.samples));
+/** Clocks go on, each from its own beginning. */
+const clocks = /\d+ ?(s|giây|phút|giờ)( |$)|\d:\d\d|\(\d+\)$/;
+/** So many new ones stand beside the old ones at a time. */
+const AT_ONCE = 40;
+/** Views draw what has changed a moment later. */
+const QUIET_MS = 300;
+
+let play: EventPlay;
+let screens: (readonly [name: string, Screen])[];
+let standing: Map<string, View>;
+/** What they show first they have chosen for the player, or were told of once. */
+const ownWays =
+  /\.(HintDialog|YuanShenDragonView|DisplaceView|ForgeBlessView|SevenDayGiftTargetView|SevenDayGiftTaskView|ProfileTittleView|VipResultDialog|RankProfilePropertyView|ShanhaiRankView)$/;
+
+async function settled(): Promise<void> {
+  await play.answered();
+  const quietAt = performance.now() + QUIET_MS;
+  await play.until(() => performance.now() > quietAt);
+}
+
+async function open(some: typeof screens): Promise<Map<string, View>> {
+  const views = new Map<string, View>();
+  for (const [name, Screen] of some) quietly(() => void views.set(name, put(new Screen(), allSamples[name.split('.')[1]])));
+  await settled();
+  return views;
+}
+
+/** What it says, by the places where that stands. */
+function textsOf(view: View): Map<string, string> {
+  const found = new Map<string, string>();
+  for (const { path, node } of look(view)) {
+    const text = textOf(node);
+    if (text && !clocks.test(text)) found.set(found.has(path) ? `${path} ${found.size}` : path, text);
+  }
+  return found;
+}
+
+/** How the old ones differ from new ones; most of them can be compared. */
+async function differences(): Promise<[string[], areMany: boolean]> {
+  const found: string[] = [];
+  let compared = 0;
+  const left = screens.filter(([name]) => standing.get(name)?.onStage);
+  for (let at = 0; at < left.length; at += AT_ONCE) {
+    const fresh = await open(left.slice(at, at + AT_ONCE));
+    for (const [name, view] of fresh) {
+      if (!view.onStage || !standing.get(name)!.onStage) continue;
+      compared += 1;
+      const [old, now] = [textsOf(standing.get(name)!), textsOf(view)];
+      for (const path of new Set([...old.keys(), ...now.keys()]))
+        if (old.get(path) !== now.get(path)) found.push(`${name} ${path}: ${old.get(path)}, now ${now.get(path)}`);
+    }
+    for (const view of fresh.values()) quietly(() => view.destroy());
+  }
+  return [found, compared > 300];
+}
+
+meansOwnServer();
+countsBy();
+
+beforeAll(async () => {
+  Math.random = () => 0.5;
+  play = await startWithEverything();
+  showFeatures(await allScripts());
+  await grow(({ item, num }) => play.there.bag.give(item, num), play.answered);
+  screens = [...(await useScreens())].map(([Screen, name]) => [name, Screen] as const).filter(([name]) => !ownWays.test(name));
+  // Else one closes another.
+  Object.assign(Common.dlgMgr, { closeOthers() {} });
+  standing = await open(screens);
+});
+afterAll(() => play.stop());
+
+
+test.each<[string, () => unknown]>([
+  ['all grows', () => grow(({ item, num }) => play.there.bag.give(item, num), play.answered)],
+  ['he does whatever he can', async () => {
+    for (const [, script] of openFeatures()) for (const [, ask] of requestsOf(script)) for (const value of [1, 2, 3]) {
+      quietly(() => ask(value, value, value, value));
+      await play.answered();
+    }
+  }],
+  ['he has paid', () => void play.host.world.pay('Mai', 500, 0)],
+  ['things come', () => { for (const gift of ['give 960000010 5', 'give 980000715 20', 'give 980000930 7', 'active 300']) play.cheat(gift); }],
+  ['the line was lost', () => play.reconnect()],
+  ['a new day begins', () => play.host.world.skip(play.host.world.midnightMs - play.host.world.nowMs + 1000)],
+])('%s', async (_name, change) => {
+  await change();
+  await settled();
+  expect(await differences()).toEqual([[], true]);
+});
