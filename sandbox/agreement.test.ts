@@ -5,12 +5,14 @@ import { ItemConst } from '#game/items/ItemConst';
 import { ItemResource } from '#game/items/ItemResource';
 import { needless, neededOf } from '#game/items/needs';
 import type { Reward } from '#game/items/rewards';
+import type { SlotStep } from '#game/items/SlotStep';
 import { Logics } from '#game/Logics';
 import { FeatureHandler } from '#game/net/FeatureHandler';
-import { can, heldAmount, shortOf } from '#game/shop/costs';
+import { loseAnswers } from '#game/net/once';
+import { can, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
 import { type Goods, mallShelf } from '#game/shop/UnrushInfo';
 import { PASS_EXP } from '#modules/zhanling/pass';
-import { activities, goods } from '../tools/faults/families';
+import { activities, collections, goods, steps } from '../tools/faults/families';
 import { asksOf } from '../tools/faults/requestsOf';
 import { orderRefusal } from './server/purchases';
 import { beginEvents, type EventPlay, startWithEverything } from './testEvents';
@@ -73,6 +75,37 @@ const sum = (of: readonly Reward[], kind: number): number => of.reduce((all, { i
 
 test('what a feature asks without being told more is asked at the login', () => {
   expect([...unasked].filter((name) => !byWindows.test(name))).toEqual([]);
+});
+
+test('what lacks one piece of its price does not grow, and with this one it can', async () => {
+  const grown: unknown[] = [];
+  let tried = 0;
+  const press = async (name: string, refusal: () => Refusal | undefined, send: () => void): Promise<void> => {
+    const due = refusal();
+    if (typeof due !== 'object') return;
+    const lacking = due.num - 1 - heldAmount(due.item);
+    if (lacking > 0) play.there.bag.give(due.item, lacking);
+    await play.answered();
+    if (JSON.stringify(refusal()) !== JSON.stringify(due)) return;
+    const held = heldAmount(due.item);
+    loseAnswers();
+    send();
+    await play.answered();
+    tried += 1;
+    const isSame = (): boolean => JSON.stringify(refusal()) === JSON.stringify(due);
+    if (heldAmount(due.item) !== held || !isSame()) grown.push([name, due, held, heldAmount(due.item), refusal()]);
+    play.there.bag.give(due.item, 1);
+    await play.answered();
+    if (isSame()) grown.push([name, 'has all of', due]);
+  };
+  for (const one of collections())
+    for (const { id } of one.listed().slice(0, 3)) await press(`${one.constructor.name} ${id}`, () => one.raiseRefusal(id), () => one['asks'].raise(id, false));
+  for (const step of steps)
+    for (const position of step.positions.slice(0, 2)) {
+      const asked = Object.assign(Object.create(step) as SlotStep, { can: () => true });
+      await press(`place ${position}`, () => step.refusal(position), () => void asked.raise(position));
+    }
+  expect([grown, tried > 50]).toEqual([[], true]);
 });
 
 test('what stands on a button is what changes hands, and the button is another one then', async () => {

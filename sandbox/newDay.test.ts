@@ -42,7 +42,10 @@ test('a page that is loaded anew knows what the old one knew, and the old one al
   onTestFinished(() => play.stop());
   showFeatures(all);
   await settled(play, all);
+  play.told.length = 0;
   await grow(({ item, num }) => play.there.bag.give(item, num), play.answered);
+  // What his game lets him raise nobody refuses.
+  expect.soft(play.told).toEqual([]);
   // Nobody joins him meanwhile.
   (all.xianmeng.proxy as unknown as XianmengProxy).toCreateGang('LạcHồng');
   await play.answered();
