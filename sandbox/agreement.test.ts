@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { claim, isReady, type Offer, priceNow } from '#game/activity/claim';
 import type { Hunt } from '#game/draws/Hunt';
+import { conditionRows } from '#game/data/conditions';
 import { ItemConst } from '#game/items/ItemConst';
 import { ItemResource } from '#game/items/ItemResource';
 import { needless, neededOf } from '#game/items/needs';
@@ -14,6 +15,7 @@ import { type Goods, mallShelf } from '#game/shop/UnrushInfo';
 import { PASS_EXP } from '#modules/zhanling/pass';
 import { activities, collections, goods, steps } from '../tools/faults/families';
 import { asksOf } from '../tools/faults/requestsOf';
+import { isMet } from './server/conditions';
 import { orderRefusal } from './server/purchases';
 import { beginEvents, type EventPlay, startWithEverything } from './testEvents';
 import { allScripts, type Scripts, settled, showFeatures } from './testKnown';
@@ -75,6 +77,11 @@ const sum = (of: readonly Reward[], kind: number): number => of.reduce((all, { i
 
 test('what a feature asks without being told more is asked at the login', () => {
   expect([...unasked].filter((name) => !byWindows.test(name))).toEqual([]);
+});
+
+test('client and server judge all conditions alike', () => {
+  const judged = conditionRows.rows().map(({ id }) => ({ id, here: Logics.commonLogic.isCompeletVL(id), there: isMet(play.there, id) }));
+  expect([judged.filter(({ here, there }) => here !== there), judged.filter(({ here }) => !here).length > 100]).toEqual([[], true]);
 });
 
 test('what lacks one piece of its price does not grow, and with this one it can', async () => {
