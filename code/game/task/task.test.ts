@@ -24,6 +24,7 @@ import { leavesBosses, planOf } from './planOf';
 import { runTask } from './runTask';
 import { tasks } from './taskTables';
 import { TaskUtils } from './TaskUtils';
+import { featureLines, showInTracker } from './trackerLines';
 
 vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'setInterval', 'clearTimeout', 'clearInterval'] });
 
@@ -744,4 +745,10 @@ test('a task against time counts its seconds, and is given up when they are over
   taskLogic.getAutoTask.autoTask(9);
   taskLogic.onTaskAction(new TaskAction({ id: 5, data: 9 }));
   expect([taskLogic.getTaskInfo(9), taskLogic.getAutoTask.isProcessing]).toEqual([null, false]);
+});
+
+test('lines of features stand in the order of their places, whichever came first', () => {
+  const line = (name: string) => () => ({ name }) as ReturnType<typeof featureLines>[number];
+  for (const [type, place] of [[903, 30], [901, 10], [902, 20]]) showInTracker(type, line(`${place}`), place);
+  expect(featureLines().map(({ name }) => name).filter((name) => /^\d0$/.test(name))).toEqual(['10', '20', '30']);
 });
