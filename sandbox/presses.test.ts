@@ -38,7 +38,19 @@ beforeAll(async () => {
   // What the server draws by lot is the same however busy the machine is.
   Math.random = () => 0.5;
   play = await startWithEverything(({ cheat, host }) => {
-    for (const gift of ['serverday 3', 'recharge 1200', 'vip 4', 'card 1 20', 'month 1 20', 'helper 20 2', 'realmpellets 7', 'battle 1500', 'duel 1500', 'gems 5']) cheat(gift);
+    for (const gift of [
+      'serverday 3',
+      'recharge 1200',
+      'vip 4',
+      'card 1 20',
+      'month 1 20',
+      'helper 20 2',
+      'realmpellets 7',
+      'battle 1500',
+      'duel 1500',
+      'gems 5',
+    ])
+      cheat(gift);
     for (const fun of new Set(Object.values(host.world.rows<{ fun?: number }>('sevendaylateron')).flatMap(({ fun }) => fun ?? []))) cheat(`event ${fun} 3000`);
   });
   // Whom nobody plays has done nothing by himself until then, however slow the machine is.
