@@ -61,7 +61,9 @@ const MOST_DEPTH = 3;
 /** Of a page full of items as many are tried. */
 const MOST_ITEMS = 2;
 /** A dialog that opens again and again is tried so often. */
-const MOST_VISITS = 2;
+const MOST_VISITS = 1;
+/** Tips of skills say much the same. */
+const MOST_TIPS = 4;
 /** One with fewer things on it is tried each time. */
 const SMALL = 12;
 const [MOST_NUMBERS, MOST_REQUESTS, MOST_LETTERS] = [6, 6, 120];
@@ -76,6 +78,7 @@ const elsewhere = /\d+ (giây|phút)|\d\d:\d\d|\/20\d\d/;
 const clock = /\d+ (giây|phút|giờ)|\d:\d\d|\/20\d\d/;
 /** What is chosen is chosen first: more of it, then the button that takes it, then other pages. */
 const order = [/Less$/, /./, /(ok|buy|confirm)\w*$/i, /tab/i, /(close|cancel)\w*$/i];
+const OTHER_PAGE = 3;
 
 /** While it is on no refusal counts: what the player cannot have now is asked for all the same. */
 let isGenerous = false;
@@ -89,6 +92,9 @@ const outcome: string[] = [];
 let said: readonly string[] = [];
 /** Screens that are tried by themselves. */
 const screens = new Map<Screen, string>();
+
+/** Screens that say nothing without their data. */
+const needsData = new Set<string>();
 
 /** Cells have been tried in their lists: alone they are asked for what no list has brought about. */
 const cells = new Map<Screen, string>();
@@ -263,19 +269,23 @@ export function look(view: Sprite, withHidden = false): Seen[] {
       const isHidden = wasHidden || !child.visible || (child instanceof Button && child.disabled);
       if (!child.visible && !withHidden) continue;
       const place = row?.indexOf(child) ?? -1;
-      if (place >= (node.parent instanceof List && node.parent.selectEnable ? CHOICES : CELLS)) continue;
+      if (place >= (place >= 0 && listOfCell(child)?.selectEnable ? CHOICES : CELLS)) continue;
       const name = place >= 0 ? `[${place}]` : (names.get(child) ?? (child instanceof View ? nameAmong(child) : undefined));
       const at = name ? `${path}${place < 0 && path ? '.' : ''}${name.replace(/^__/, '')}` : path;
       if (name || textOf(child)) found.push({ path: at, node: child, isHidden });
       const isTriedAlone = screens.has(child.constructor as Screen) && (child as { data?: unknown }).data === undefined;
       if (child instanceof ItemIconRender || isTriedAlone) continue;
-      if (child instanceof List) for (const content of child.children) visit(content, at, names, isHidden, child.shownCells);
+      if (child instanceof List) visit(child['content'], at, names, isHidden, child.shownCells);
       else visit(child, at, child instanceof View ? membersOf(child) : names, isHidden, child instanceof Tab ? child.items : undefined);
     }
   };
   visit(view, '', membersOf(view), false);
   return found;
 }
+
+/** Some lists hold their cells in a frame. */
+const listOfCell = ({ parent }: Sprite): List | undefined =>
+  [parent?.parent, parent?.parent?.parent].find((one): one is List => one instanceof List && one['content'] === parent);
 
 function membersOf(view: Sprite): ReadonlyMap<unknown, string> {
   const names = new Map<unknown, string>();
@@ -314,7 +324,7 @@ function numbersIn(node: Sprite, isCell: boolean): string[] {
 /** What stands nearest to a button: in its own cell, or in the smallest part of the window that tells any number. */
 function beside(node: Sprite): string {
   for (let part: Sprite | null | undefined = node; part && part !== Game.uiSprite && !(part instanceof DialogBase); part = part.parent) {
-    const isCell = part.parent?.parent instanceof List;
+    const isCell = listOfCell(part) !== undefined;
     const numbers = numbersIn(part, isCell);
     if (numbers.length || isCell) return numbers.slice(0, MOST_NUMBERS).join(' ');
   }
@@ -323,7 +333,9 @@ function beside(node: Sprite): string {
 
 // ---- pressing
 
-const rankOf = ({ path }: Seen): number => order.findLastIndex((name) => name.test(path));
+/** It leads to another page of the same window. */
+const isTab = ({ path, node }: Seen): boolean => /tab/i.test(path) || /Tab/.test(node.constructor.name);
+const rankOf = (seen: Seen): number => (isTab(seen) ? OTHER_PAGE : order.findLastIndex((name) => name.test(seen.path)));
 
 /** Something can be done with an item here, besides reading about it. */
 function isOffered(cell: ItemIconRender): boolean {
@@ -336,7 +348,7 @@ function isOffered(cell: ItemIconRender): boolean {
 const canPress = ({ node }: Seen): boolean =>
   (!(node instanceof ItemIconRender) || isOffered(node)) &&
   (node as unknown as { _mouseEnabled?: boolean })._mouseEnabled !== false &&
-  (node.hasListener(Events.click) || node instanceof CheckBox || (node.parent?.parent instanceof List && node.parent.parent.selectEnable));
+  (node.hasListener(Events.click) || node instanceof CheckBox || listOfCell(node)?.selectEnable === true);
 
 /** What a window is about may be a number. */
 const openedName = ({ constructor, data }: DialogBase): string =>
@@ -401,6 +413,7 @@ export function quietly(run: () => void): void {
 export async function pressEverything(samples: Readonly<Record<string, Sample>>, isSomebody: (id: number) => boolean): Promise<string[]> {
   isPlayer = isSomebody;
   await begin();
+  for (const name of Object.keys(samples)) needsData.add(name);
   let last = '';
   for (const [Screen, name] of [...screens, ...cells]) {
     const [feature, ui] = name.split('.');
@@ -443,7 +456,7 @@ function tellDeeds(): void {
   isGenerous = isPressed = true;
   for (const [feature, { module }] of openFeatures() as [string, { module: object }][])
     for (const [part, owner] of [['', module], ...Object.entries(module)] as [string, unknown][]) {
-      if (typeof owner !== 'object' || !owner || owner instanceof FeatureHandler || owner instanceof Sprite || owner instanceof Map || Array.isArray(owner))
+      if (typeof owner !== 'object' || !owner || owner instanceof FeatureHandler || owner instanceof Dots || owner instanceof Sprite || owner instanceof Map || Array.isArray(owner))
         continue;
       for (const name of new Set(deedsOf(owner))) {
         const act = (): string[] => {
@@ -546,6 +559,10 @@ function tellUses(): void {
   isGenerous = false;
 }
 
+/** What is opened with nothing, or with the number of its page, is tried by itself. */
+const isKnown = ({ constructor, data }: DialogBase): boolean =>
+  data === undefined || data === null || (typeof data === 'number' && screens.has(constructor as Screen) && !needsData.has(nameOfScreen(constructor)));
+
 const nameOfScreen = (view: Function): string => (screens.get(view as Screen) ?? cells.get(view as Screen))?.split('.')[1] ?? view.name;
 
 function noteOf(view: Screen | Function, line: string): void {
@@ -564,10 +581,11 @@ class Visit {
     const times = (visits.get(first.constructor) ?? 0) + 1;
     visits.set(first.constructor, times);
     this.read(first, look(first));
-    if (times > MOST_VISITS && look(first).length > SMALL) return;
+    if (first instanceof TipsBase ? times > MOST_TIPS : times > MOST_VISITS && look(first).length > SMALL) return;
     const done = new Set<string>();
     let items = 0;
-    const keyOf = ({ path, node }: Seen): string => `${path} ${textOf(node)}`;
+    let tab = '';
+    const keyOf = (seen: Seen): string => `${isTab(seen) || !seen.path.includes('.') ? '' : tab}${seen.path} ${textOf(seen.node)}`;
     let last = first;
     for (let view: View | undefined = first; done.size < MOST_PRESSES;) {
       if (!stands(view)) view = reopen();
@@ -581,8 +599,10 @@ class Visit {
       if (!view || !next) break;
       done.add(keyOf(next));
       // Each tab shows other items.
-      if (/tab/i.test(next.path)) items = 0;
-      else if (next.node instanceof ItemIconRender) items += 1;
+      if (isTab(next)) {
+        items = 0;
+        tab = `${next.path} `;
+      } else if (next.node instanceof ItemIconRender) items += 1;
       this.try(view, next);
       closeWhole();
       last = view;
@@ -650,13 +670,13 @@ class Visit {
     }
     const refusal = came.length ? `${came.slice(0, MOST_REQUESTS).join(' | ')}${asked.length ? ', else ' : ''}` : '';
     if (!asked.length) this.tellRest(view, path, node, refusal);
-    this.tell(view, path, near, asked, asked.length && node.onStage && takesPresses(node) ? act() : [], refusal);
+    this.tell(view, path, near, asked, asked.length && node.onStage && takesPresses(node) ? this.ask(node) : [], refusal);
     const wasGenerous = isGenerous;
     isGenerous = false;
     this.exploreMenu(() => void (node.onStage && act()));
     if (node instanceof ItemIconRender && node.onStage) this.tell(view, `${path} (double click)`, near, this.ask(node, Events.doubleClick), []);
     for (const dialog of opened()) {
-      if (this.depth === MOST_DEPTH || !dialog.onStage || (dialog.data ?? undefined) === undefined) continue;
+      if (this.depth === MOST_DEPTH || !dialog.onStage || isKnown(dialog)) continue;
       new Visit(this.depth + 1).explore(dialog, () => {
         // No second press of a quick pair answers a question.
         quietly(() => pass(500, 500));
