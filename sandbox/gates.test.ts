@@ -11,14 +11,16 @@ import { isMet } from './server/conditions';
 import { isOpenFor } from './server/functions';
 import { gearType } from './tables/itemtype.gear';
 import { activity } from './tables/sevendaylateron';
-import { startPlay, type TestPlay } from './testPlay';
+import { openFeatures, startEvents } from './testEvents';
+import type { TestPlay } from './testPlay';
 
 let play: TestPlay;
 
-beforeAll(async () => { play = await startPlay(); });
+beforeAll(async () => { play = await openFeatures(await startEvents()); });
 afterAll(() => play.stop());
 
 const [LEVEL_80, REALM_3, REBIRTH_2] = [104, 203, 402];
+const [POWER, LINE_POWER] = [9, 11];
 const WORN = 15_999;
 
 test('client and server judge by the same line: level, realm, rebirth, worn gear', async () => {
@@ -39,7 +41,7 @@ test('client and server judge by the same line: level, realm, rebirth, worn gear
   expect([isMet(there, 0), isMet(there, 99_999)]).toEqual([true, false]);
 });
 
-test('client and server open the same functions, whatever the player has reached', async () => {
+test('client and server open the same functions and judge all conditions alike, whatever the player has reached', async () => {
   // Others ask for worn gear or a second thing, of which the server takes no notice.
   const known = [1, 2, 3, 6];
   const plain = functionTable
@@ -55,6 +57,9 @@ test('client and server open the same functions, whatever the player has reached
     await play.answered();
     const [here, there] = [open((id) => Logics.distributeLogic.isFunctionOpen(id)), open((id) => isOpenFor(play.there, id))];
     expect([reached, here.filter((id) => !there.includes(id)), there.filter((id) => !here.includes(id))]).toEqual([reached, [], []]);
+    // How strong he is, alone or with a line of gear, the client knows.
+    const judged = conditionRows.rows().filter(({ type }) => type !== POWER && type !== LINE_POWER);
+    expect([reached, judged.filter(({ id }) => Logics.commonLogic.isCompeletVL(id) !== isMet(play.there, id))]).toEqual([reached, []]);
     counts.push(here.length);
   }
   expect(counts.at(-1)! - counts[0]).toBeGreaterThan(100);
