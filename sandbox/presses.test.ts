@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import type * as costs from '#game/shop/costs';
 import { screenSamples } from '#game/ui/screenSamples';
+import type { ForgeModule } from '#modules/forge/ForgeModule';
 import type { FriendsModule } from '#modules/friends/FriendsModule';
 import type { XianMengModule } from '#modules/xianmeng/XianMengModule';
 import { collections } from '../tools/faults/families';
@@ -8,7 +9,7 @@ import { setLevels } from './server/levels';
 import { type EventPlay, startWithEverything } from './testEvents';
 import { allScripts, grow, type Scripts, showFeatures } from './testKnown';
 import { countsBy, meansOwnServer } from './testPlay';
-import { beginToCount, isAllowed, pressEverything } from './testPresses';
+import { beginToCount, isAllowed, PLENTY, pressEverything } from './testPresses';
 
 /**
  * What every button of the game asks for stands in `presses.txt`, with the numbers beside it: whoever changes one sees there whether he meant it.
@@ -20,11 +21,13 @@ vi.mock('#game/shop/costs', async (original) => {
   return {
     ...known,
     can: (refusal: costs.Refusal, tells?: boolean) => isAllowed() || known.can(refusal, tells),
+    heldAmount: (kind: number) => (isAllowed() && kind !== known.JADE ? PLENTY : known.heldAmount(kind)),
     shortOf: (...asked: Parameters<typeof known.shortOf>) => (isAllowed() ? undefined : known.shortOf(...asked)),
   };
 });
 
 const samples = import.meta.glob<{ samples: typeof screenSamples }>('../modules/*/samples.ts', { eager: true });
+const GEM_PLACE = 10202;
 let play: EventPlay;
 let told: string[];
 
@@ -35,7 +38,19 @@ beforeAll(async () => {
   // What the server draws by lot is the same however busy the machine is.
   Math.random = () => 0.5;
   play = await startWithEverything(({ cheat, host }) => {
-    for (const gift of ['serverday 3', 'recharge 1200', 'vip 4', 'card 1 20', 'month 1 20', 'helper 20 2']) cheat(gift);
+    for (const gift of [
+      'serverday 3',
+      'recharge 1200',
+      'vip 4',
+      'card 1 20',
+      'month 1 20',
+      'helper 20 2',
+      'realmpellets 7',
+      'battle 1500',
+      'duel 1500',
+      'gems 5',
+    ])
+      cheat(gift);
     for (const fun of new Set(Object.values(host.world.rows<{ fun?: number }>('sevendaylateron')).flatMap(({ fun }) => fun ?? []))) cheat(`event ${fun} 3000`);
   });
   // Whom nobody plays has done nothing by himself until then, however slow the machine is.
@@ -46,6 +61,9 @@ beforeAll(async () => {
   wearLooks();
   await joinOthers(play, all);
   setLevels(play.there, { realm: 6, gm: 4 });
+  (all.forge.module as ForgeModule).gems.inlay(GEM_PLACE);
+  Object.assign(play.there.saved.features.battlepass as object, { exp: 900 });
+  await play.answered();
   beginToCount(play.there);
   await play.reconnect();
   await play.answered();

@@ -1,4 +1,5 @@
 import { vi } from 'vitest';
+import { assign } from '#engine/assign';
 import { Button } from '#engine/Button';
 import { CheckBox } from '#engine/CheckBox';
 import { Events, type PointerEvent } from '#engine/Events';
@@ -18,10 +19,12 @@ import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { lineAt } from '#game/items/equipLines';
 import { itemTypes } from '#game/items/itemTables';
+import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { DialogManager } from '#game/managers/DialogManager';
 import { Dots } from '#game/module/Dots';
 import { features } from '#game/module/features';
+import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleManager } from '#game/module/ModuleManager';
 import { actionRequests } from '#game/net/actionRequests';
 import { Commands } from '#game/net/Commands';
@@ -30,6 +33,7 @@ import { loseAnswers } from '#game/net/once';
 import { HEADER_LENGTH } from '#game/net/protocol';
 import { setLogic } from '#game/net/testClient';
 import type { XByteArray } from '#game/net/XByteArray';
+import { JADE } from '#game/shop/costs';
 import { ActionMenuBase } from '#game/ui/ActionMenuBase';
 import { DialogBase } from '#game/ui/DialogBase';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
@@ -54,15 +58,15 @@ const NOON = Date.UTC(2026, 2, 11, 5);
 const [CELLS, CHOICES] = [3, 12];
 const MOST_PRESSES = 150;
 const MOST_DEPTH = 3;
-/** Of a page full of items as many are tried; how such a press is remembered. */
-const [MOST_ITEMS, ITEM] = [2, ' item'];
+/** Of a page full of items as many are tried. */
+const MOST_ITEMS = 2;
 /** A dialog that opens again and again is tried so often. */
 const MOST_VISITS = 2;
 /** One with fewer things on it is tried each time. */
 const SMALL = 12;
 const [MOST_NUMBERS, MOST_REQUESTS, MOST_LETTERS] = [6, 6, 120];
-/** They tell where to get what is missing. */
-const guides = /^(ItemGuide|ShortOfEMoney|RechargeDirect|VipCard)Dialog$/;
+/** They tell where to get what is missing, or sell it. */
+const guides = /^(ItemGuide|ShortOfEMoney|RechargeDirect|VipCard|ShopBuy|MallBuy)Dialog$/;
 /** Questions to a map that is not there. */
 const questions = /^(set|is|get|has|cancel|stop|hide|show|when|on)/;
 /** Words of prices and limits. */
@@ -71,10 +75,12 @@ const priced = /KNB|Bạc|Xu|giá|phí|còn|lần/i;
 const elsewhere = /\d+ (giây|phút)|\d\d:\d\d|\/20\d\d/;
 const clock = /\d+ (giây|phút|giờ)|\d:\d\d|\/20\d\d/;
 /** What is chosen is chosen first: more of it, then the button that takes it, then other pages. */
-const order = [/Less$/, /./, /(ok|buy|confirm)\w*$/i, /tab/i, /close\w*$/i];
+const order = [/Less$/, /./, /(ok|buy|confirm)\w*$/i, /tab/i, /(close|cancel)\w*$/i];
 
 /** While it is on no refusal counts: what the player cannot have now is asked for all the same. */
 let isGenerous = false;
+/** And of everything he has this much, but for what pays in place of money. */
+export const PLENTY = 100_000;
 export const isAllowed = (): boolean => isGenerous;
 
 /** What the present press has brought about. */
@@ -153,6 +159,8 @@ async function begin(): Promise<void> {
     const known = Reflect.get(owner, name) as (...values: unknown[]) => unknown;
     Reflect.set(owner, name, function (this: unknown, ...values: unknown[]) { return isGenerous || known.apply(this, values); });
   }
+  const { countOf } = itemLogic.itemPack;
+  itemLogic.itemPack.countOf = (type) => (isGenerous && type !== JADE ? PLENTY : countOf.call(itemLogic.itemPack, type));
   // Where he lies is asked how he wants to come back.
   vi.spyOn(Logics.deathLogic, 'isDead', 'get').mockImplementation(() => Game.uiSprite.children.some((view) => view instanceof ReBoinInwildPanel));
   setLogic('mapLogic', noted('map', { ...Logics.mapLogic, isCanFly: () => true, mapId: 1 }));
@@ -332,7 +340,7 @@ const canPress = ({ node }: Seen): boolean =>
 
 /** What a window is about may be a number. */
 const openedName = ({ constructor, data }: DialogBase): string =>
-  `opens ${constructor.name}${typeof data === 'number' || typeof data === 'string' ? ` ${data}` : ''}`;
+  `opens ${nameOfScreen(constructor)}${typeof data === 'number' || typeof data === 'string' ? ` ${plain(String(data)).slice(0, 40)}` : ''}`;
 
 /** The tip of a skill has a button to learn it; those of items are told by themselves. */
 const pinnedTip = (): View | undefined =>
@@ -347,7 +355,7 @@ function takesPresses(node: Sprite): boolean {
 }
 
 function write(input: TextInput): void {
-  input.text = input.restrict ? '3' : 'Trúc Lâm';
+  input.text = input.restrict ? '3' : 'TrúcLâm';
   input.event(Events.input);
 }
 
@@ -410,12 +418,51 @@ export async function pressEverything(samples: Readonly<Record<string, Sample>>,
   }
   isCell = false;
   tellTips();
+  tellUses();
+  tellDeeds();
   for (const [screen, names] of silent) noteOf(screen, `nothing: ${[...names].join(', ')}`);
   const pages = [...told].flatMap(([screen, lines]) => {
     const own = [...lines].filter((line) => !isToldAlone(line));
     return own.length ? [screen, ...own.map((line) => `  ${line}`)] : [];
   });
   return [...pages, 'never asked for here', ...[...unasked].map((name) => `  ${name}`)];
+}
+
+/** What runs by itself, and what only answers. */
+const noDeeds = /^(_|constructor|init|login|newDay|execute|clear|dispose|on[A-Z]|told|read|is[A-Z]|has[A-Z]|can[A-Z]|get[A-Z]|check|register|listen|publish)/;
+
+/** What a feature, or a part of one, does when it is asked to. */
+function* deedsOf(owner: object): Generator<string> {
+  for (let kind = Object.getPrototypeOf(owner) as object; kind && !isCommon.has(kind); kind = Object.getPrototypeOf(kind) as object)
+    for (const [name, { value }] of Object.entries(Object.getOwnPropertyDescriptors(kind))) if (typeof value === 'function' && !noDeeds.test(name)) yield name;
+}
+const isCommon = new Set<object>([Object.prototype, ModuleBase.prototype, LogicBase.prototype]);
+
+/** What no button here leads to is done on the map, by links, guides and reminders: what they have features do is tried with small numbers. */
+function tellDeeds(): void {
+  isGenerous = isPressed = true;
+  for (const [feature, { module }] of openFeatures() as [string, { module: object }][])
+    for (const [part, owner] of [['', module], ...Object.entries(module)] as [string, unknown][]) {
+      if (typeof owner !== 'object' || !owner || owner instanceof FeatureHandler || owner instanceof Sprite || owner instanceof Map || Array.isArray(owner))
+        continue;
+      for (const name of new Set(deedsOf(owner))) {
+        const act = (): string[] => {
+          outcome.length = 0;
+          quietly(() => (owner as Record<string, (...values: number[]) => void>)[name](1, 2, 3));
+          return outcome.splice(0).filter(isRequest);
+        };
+        const before = unasked.size;
+        loseAnswers();
+        const asked = act();
+        if (unasked.size === before) continue;
+        const again = act();
+        told.set(
+          feature,
+          (told.get(feature) ?? new Set()).add(`${part && `${part}.`}${name}(1 2 3): ${asked.join(' | ')}${again.includes(asked[0]) ? ' | twice' : ''}`),
+        );
+      }
+    }
+  isGenerous = isPressed = false;
 }
 
 /** A page that stands in a window, too, is told once: by itself. */
@@ -427,7 +474,7 @@ function isToldAlone(line: string): boolean {
 
 export function show(screen: View, sample: Sample): View {
   put(screen, sample);
-  pass(400, 200);
+  pass(400, 400);
   return screen;
 }
 
@@ -484,35 +531,58 @@ function tellTips(): void {
   }
 }
 
+/** What features do when an item of theirs is used. */
+function tellUses(): void {
+  const uses = new Map([...(Common.moduleMgr as ModuleManager)['uses']].map(([type, use]) => [use, type]));
+  isGenerous = true;
+  for (const [use, type] of uses) {
+    outcome.length = 0;
+    quietly(() => use(assign(Item.fromTypeId(type), { id: type, amount: 3 })));
+    quietly(() => pass(100, 100));
+    const opened = (popupManager.dialogs as DialogBase[]).map(openedName);
+    noteOf(Item, `${type} used: ${[...outcome, ...opened].join(' | ')}`);
+    closeAllBut([]);
+  }
+  isGenerous = false;
+}
+
+const nameOfScreen = (view: Function): string => (screens.get(view as Screen) ?? cells.get(view as Screen))?.split('.')[1] ?? view.name;
+
 function noteOf(view: Screen | Function, line: string): void {
-  const screen = (screens.get(view as Screen) ?? cells.get(view as Screen))?.split('.')[1] ?? view.name;
+  const screen = nameOfScreen(view);
   (told.get(screen) ?? told.set(screen, new Set()).get(screen)!).add(line);
 }
 
 /** The player on one screen. */
 class Visit {
+  private reopen: () => View | undefined = () => undefined;
+
   constructor(private readonly depth: number) {}
 
   explore(first: View, reopen: () => View | undefined): void {
+    this.reopen = reopen;
     const times = (visits.get(first.constructor) ?? 0) + 1;
     visits.set(first.constructor, times);
     this.read(first, look(first));
     if (times > MOST_VISITS && look(first).length > SMALL) return;
     const done = new Set<string>();
-    const keyOf = ({ path, node }: Seen): string => `${path} ${textOf(node)}${node instanceof ItemIconRender ? ITEM : ''}`;
+    let items = 0;
+    const keyOf = ({ path, node }: Seen): string => `${path} ${textOf(node)}`;
     let last = first;
     for (let view: View | undefined = first; done.size < MOST_PRESSES;) {
       if (!stands(view)) view = reopen();
       const seen = view?.onStage ? look(view) : [];
       if (view) this.read(view, seen);
       for (const { node } of seen) if (node instanceof TextInput && node.editable && !node.text) write(node);
-      const items = [...done].filter((key) => key.endsWith(ITEM)).length;
       const left = seen.filter(
         (one) => !one.isHidden && canPress(one) && !done.has(keyOf(one)) && (items < MOST_ITEMS || !(one.node instanceof ItemIconRender)),
       );
       const next = left.sort((a, b) => rankOf(a) - rankOf(b))[0];
       if (!view || !next) break;
       done.add(keyOf(next));
+      // Each tab shows other items.
+      if (/tab/i.test(next.path)) items = 0;
+      else if (next.node instanceof ItemIconRender) items += 1;
       this.try(view, next);
       closeWhole();
       last = view;
@@ -564,34 +634,48 @@ class Visit {
     const near = beside(node);
     const act = (): string[] => {
       const asked = this.ask(node);
-      quietly(() => pass(100, 50));
+      quietly(() => pass(100, 100));
       return asked;
     };
     loseAnswers();
     menu = undefined;
     let asked = act();
     const came = asked.length ? [] : [...said, ...opened().map(openedName)];
-    if (came.length && opened().every(({ constructor }) => guides.test(constructor.name)) && node.onStage) {
+    if (came.length && opened().every(({ constructor }) => guides.test(constructor.name))) {
       closeAllBut(standing);
+      const again = this.find(view, path, node);
       isGenerous = true;
-      asked = act();
+      asked = again ? this.ask(again) : [];
+      quietly(() => pass(100, 100));
     }
     const refusal = came.length ? `${came.slice(0, MOST_REQUESTS).join(' | ')}${asked.length ? ', else ' : ''}` : '';
     if (!asked.length) this.tellRest(view, path, node, refusal);
     this.tell(view, path, near, asked, asked.length && node.onStage && takesPresses(node) ? act() : [], refusal);
+    const wasGenerous = isGenerous;
     isGenerous = false;
-    if (node instanceof ItemIconRender && node.onStage) this.tell(view, `${path} (double click)`, near, this.ask(node, Events.doubleClick), []);
     this.exploreMenu(() => void (node.onStage && act()));
+    if (node instanceof ItemIconRender && node.onStage) this.tell(view, `${path} (double click)`, near, this.ask(node, Events.doubleClick), []);
     for (const dialog of opened()) {
       if (this.depth === MOST_DEPTH || !dialog.onStage || (dialog.data ?? undefined) === undefined) continue;
       new Visit(this.depth + 1).explore(dialog, () => {
         // No second press of a quick pair answers a question.
-        quietly(() => pass(500, 250));
-        if (node.onStage) act();
+        quietly(() => pass(500, 500));
+        loseAnswers();
+        const again = this.find(view, path, node);
+        isGenerous = wasGenerous;
+        if (again) this.ask(again);
+        isGenerous = false;
+        quietly(() => pass(100, 100));
         return opened().find((one) => one.constructor === dialog.constructor && stands(one));
       });
     }
     closeAllBut(standing);
+  }
+
+  /** The same button again: a question was answered, or the page has made its cells anew. */
+  private find(view: View, path: string, node: Sprite): Sprite | undefined {
+    const page = stands(view) ? view : this.reopen();
+    return node.onStage && page === view ? node : page && look(page).find((one) => one.path === path)?.node;
   }
 
   private exploreMenu(reopen: () => void): void {
