@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { OpenType } from '#game/activity/activityKinds';
 import { HallEvent } from '#game/activity/ActHallLogic';
 import { Common } from '#game/Common';
@@ -13,6 +13,7 @@ import { gearType } from './tables/itemtype.gear';
 import { activity } from './tables/sevendaylateron';
 import { openFeatures, startEvents } from './testEvents';
 import type { TestPlay } from './testPlay';
+import { testPatienceMs } from '../tools/testPatience';
 
 let play: TestPlay;
 
@@ -50,17 +51,19 @@ test('client and server open the same functions and judge all conditions alike, 
       ({ opentype = 0, openstring, opentype1, opentype2, seasontime, system }) =>
         known.includes(opentype) && !openstring && !opentype1 && !opentype2 && !seasontime && !system,
     );
-  const open = (isOpen: (id: number) => boolean): number[] => plain.flatMap(({ id }) => (isOpen(id) ? [id] : []));
+  // How strong he is, alone or with a line of gear, the client knows.
+  const judged = conditionRows.rows().filter(({ type }) => type !== POWER && type !== LINE_POWER);
+  const isOpenHere = ({ id }: { id: number }): boolean => Logics.distributeLogic.isFunctionOpen(id);
+  const differ = (): number[] => [
+    ...plain.filter((row) => isOpenHere(row) !== isOpenFor(play.there, row.id)),
+    ...judged.filter(({ id }) => Logics.commonLogic.isCompeletVL(id) !== isMet(play.there, id)),
+  ].map(({ id }) => id);
   const counts: number[] = [];
   for (const reached of ['level 17', 'level 18', 'level 59', 'level 60', 'realmlevel 1', 'realmlevel 5', 'rebirth 10', 'rebirth 50', 'level 1600', 'story 0']) {
     play.cheat(reached);
-    await play.answered();
-    const [here, there] = [open((id) => Logics.distributeLogic.isFunctionOpen(id)), open((id) => isOpenFor(play.there, id))];
-    expect([reached, here.filter((id) => !there.includes(id)), there.filter((id) => !here.includes(id))]).toEqual([reached, [], []]);
-    // How strong he is, alone or with a line of gear, the client knows.
-    const judged = conditionRows.rows().filter(({ type }) => type !== POWER && type !== LINE_POWER);
-    expect([reached, judged.filter(({ id }) => Logics.commonLogic.isCompeletVL(id) !== isMet(play.there, id))]).toEqual([reached, []]);
-    counts.push(here.length);
+    // Some of it is told a moment later.
+    await vi.waitFor(() => expect([reached, differ()]).toEqual([reached, []]), { timeout: testPatienceMs / 4 });
+    counts.push(plain.filter(isOpenHere).length);
   }
   expect(counts.at(-1)! - counts[0]).toBeGreaterThan(100);
 });
