@@ -175,7 +175,8 @@ test('shops take what their goods cost, and give what stands there, as many as t
     const held = heldAmount(itemTypeId);
     one.send(1);
     await play.answered();
-    if (heldAmount(itemTypeId) !== held || sold()[i]?.left) wrong.push([i, itemTypeId, 'one more than', left, sold()[i]?.left]);
+    const now = sold()[i] as Goods | undefined;
+    if (heldAmount(itemTypeId) !== held || now?.left || now?.calls) wrong.push([i, itemTypeId, 'one more than', left, now?.left, now?.calls]);
   }
   expect([wrong, bought > 60, boughtUp > 10]).toEqual([[], true, true]);
 }, 300_000);
