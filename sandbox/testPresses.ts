@@ -456,7 +456,15 @@ function tellDeeds(): void {
   isGenerous = isPressed = true;
   for (const [feature, { module }] of openFeatures() as [string, { module: object }][])
     for (const [part, owner] of [['', module], ...Object.entries(module)] as [string, unknown][]) {
-      if (typeof owner !== 'object' || !owner || owner instanceof FeatureHandler || owner instanceof Dots || owner instanceof Sprite || owner instanceof Map || Array.isArray(owner))
+      if (
+        typeof owner !== 'object' ||
+        !owner ||
+        owner instanceof FeatureHandler ||
+        owner instanceof Dots ||
+        owner instanceof Sprite ||
+        owner instanceof Map ||
+        Array.isArray(owner)
+      )
         continue;
       for (const name of new Set(deedsOf(owner))) {
         const act = (): string[] => {
