@@ -154,10 +154,17 @@ describe('when something fails on the way in', () => {
     expect(WebParam.Inst().wss).toBe(false);
   });
 
-  test('who is not let in opens the page anew by a press on the line that says so', () => {
+  test.each([
+    { answer: '<r><a>-10</a><b/></r>', reads: 'SV bận, ấn làm mới tại đây' },
+    { answer: '<r><a>-11</a><b/></r>', reads: 'Nhân vật đã bị cấm sử dụng, ấn làm mới tại đây' },
+    { answer: '<r><a>-3</a><b>Tài khoản sai</b></r>', reads: 'Đăng nhập thất bại, ấn làm mới tại đây' },
+    { answer: '<html>502</html>', reads: 'Đăng nhập thất bại, ấn làm mới tại đây' },
+  ])('who is not let in reads why, and a press on that line opens the page anew: $reads', async ({ answer, reads }) => {
     page.forceReload = vi.fn();
     const loading = stage.addChild(new Loading());
-    loading._onServerError(-10);
+    answers.push(new Response(answer));
+    (Object.create(LanderManager.prototype) as LanderManager).loginPHP();
+    await vi.waitFor(() => expect(loading.message.text).toBe(reads));
     loading.message.event(Events.click);
     loading.destroy();
     expect(page.forceReload).toHaveBeenCalledTimes(1);

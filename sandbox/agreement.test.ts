@@ -1,17 +1,22 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { claim, isReady, type Offer, priceNow } from '#game/activity/claim';
 import type { Hunt } from '#game/draws/Hunt';
+import { conditionRows } from '#game/data/conditions';
 import { ItemConst } from '#game/items/ItemConst';
 import { ItemResource } from '#game/items/ItemResource';
-import { needless } from '#game/items/needs';
+import { needless, neededOf } from '#game/items/needs';
 import type { Reward } from '#game/items/rewards';
+import type { SlotStep } from '#game/items/SlotStep';
 import { Logics } from '#game/Logics';
 import { FeatureHandler } from '#game/net/FeatureHandler';
-import { can, heldAmount, shortOf } from '#game/shop/costs';
+import { loseAnswers } from '#game/net/once';
+import { can, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
 import { type Goods, mallShelf } from '#game/shop/UnrushInfo';
 import { PASS_EXP } from '#modules/zhanling/pass';
-import { activities, goods } from '../tools/faults/families';
+import { activities, collections, goods, steps } from '../tools/faults/families';
 import { asksOf } from '../tools/faults/requestsOf';
+import { isMet } from './server/conditions';
+import { orderRefusal } from './server/purchases';
 import { beginEvents, type EventPlay, startWithEverything } from './testEvents';
 import { allScripts, type Scripts, settled, showFeatures } from './testKnown';
 
@@ -74,6 +79,42 @@ test('what a feature asks without being told more is asked at the login', () => 
   expect([...unasked].filter((name) => !byWindows.test(name))).toEqual([]);
 });
 
+test('client and server judge all conditions alike', () => {
+  const judged = conditionRows.rows().map(({ id }) => ({ id, here: Logics.commonLogic.isCompeletVL(id), there: isMet(play.there, id) }));
+  expect([judged.filter(({ here, there }) => here !== there), judged.filter(({ here }) => !here).length > 100]).toEqual([[], true]);
+});
+
+test('what lacks one piece of its price does not grow, and with this one it can', async () => {
+  const grown: unknown[] = [];
+  let tried = 0;
+  const press = async (name: string, refusal: () => Refusal | undefined, send: () => void): Promise<void> => {
+    const due = refusal();
+    if (typeof due !== 'object') return;
+    const lacking = due.num - 1 - heldAmount(due.item);
+    if (lacking > 0) play.there.bag.give(due.item, lacking);
+    await play.answered();
+    if (JSON.stringify(refusal()) !== JSON.stringify(due)) return;
+    const held = heldAmount(due.item);
+    loseAnswers();
+    send();
+    await play.answered();
+    tried += 1;
+    const isSame = (): boolean => JSON.stringify(refusal()) === JSON.stringify(due);
+    if (heldAmount(due.item) !== held || !isSame()) grown.push([name, due, held, heldAmount(due.item), refusal()]);
+    play.there.bag.give(due.item, 1);
+    await play.answered();
+    if (isSame()) grown.push([name, 'has all of', due]);
+  };
+  for (const one of collections())
+    for (const { id } of one.listed().slice(0, 3)) await press(`${one.constructor.name} ${id}`, () => one.raiseRefusal(id), () => one['asks'].raise(id, false));
+  for (const step of steps)
+    for (const position of step.positions.slice(0, 2)) {
+      const asked = Object.assign(Object.create(step) as SlotStep, { can: () => true });
+      await press(`place ${position}`, () => step.refusal(position), () => void asked.raise(position));
+    }
+  expect([grown, tried > 50]).toEqual([[], true]);
+});
+
 test('what stands on a button is what changes hands, and the button is another one then', async () => {
   const wrong: unknown[] = [];
   let pressed = 0;
@@ -103,7 +144,7 @@ test('what stands on a button is what changes hands, and the button is another o
 
 test('shops take what their goods cost, and give what stands there, as many as they say', async () => {
   const wrong: unknown[] = [];
-  let bought = 0;
+  let [bought, boughtUp] = [0, 0];
   // Shelves of the mall that have no page open now sell, too.
   const sold = (): Goods[] => [...goods(), ...[1, 2, 3, 4].flatMap(mallShelf)];
   for (let i = 0; i < sold().length; i++) {
@@ -125,8 +166,19 @@ test('shops take what their goods cost, and give what stands there, as many as t
     const moved = kinds.map((kind, at) => heldAmount(kind) - before[at]);
     const due = kinds.map((kind) => count * ((kind === itemTypeId ? num : 0) - sum(price, kind)));
     if (play.told.length || String(moved) !== String(due)) wrong.push([i, itemTypeId, kinds, due, moved, ...play.told]);
+    // What he needs no more the client alone counts.
+    if (count !== left || neededOf(itemTypeId) !== undefined) continue;
+    // One more there is none of, on either side.
+    boughtUp += 1;
+    for (const { item, num: amount } of price) play.there.bag.give(item, amount);
+    await play.answered();
+    const held = heldAmount(itemTypeId);
+    one.send(1);
+    await play.answered();
+    const now = sold()[i] as Goods | undefined;
+    if (heldAmount(itemTypeId) !== held || now?.left || now?.calls) wrong.push([i, itemTypeId, 'one more than', left, now?.left, now?.calls]);
   }
-  expect([wrong, bought > 60]).toEqual([[], true]);
+  expect([wrong, bought > 60, boughtUp > 10]).toEqual([[], true, true]);
 }, 300_000);
 
 test('a draw takes the keys that it names, and KNB for those that are missing', async () => {
@@ -161,8 +213,18 @@ test('a draw takes the keys that it names, and KNB for those that are missing', 
   expect([wrong, drawn > 20]).toEqual([[], true]);
 });
 
-test('who pays for offers gets what they show', async () => {
-  const wrong: unknown[] = [];
+/** What is offered for money although the server does not sell it now, or sold out although it does. */
+const wronglyOffered = (): unknown[] => [...offers(true)].flatMap(([name, { money, isGone, left, refusal, items = [] }]) => {
+  if (!money || (refusal && needless(items).length)) return [];
+  const [here, there] = [isGone || left === 0 ? 'gone' : refusal, orderRefusal(play.there, money.amount, money.gift)];
+  return Boolean(here) === Boolean(there) ? [] : [[name, money, here, there]];
+});
+
+test('who pays for offers gets what they show, as often as they say', async () => {
+  // Levels that are sold one after the other he has not all.
+  play.cheat('gm 2');
+  await play.answered();
+  const wrong = wronglyOffered();
   const sold = [...offers(true)].flatMap(([name, { money, isGone, refusal, items = [] }]) => (money && !isGone && !refusal ? { name, money, items } : []));
   // A payment sets much in motion: several come together, but no neighbours, whose gifts might have changed places.
   const rounds = Math.ceil(sold.length / PAID_TOGETHER);
@@ -178,17 +240,18 @@ test('who pays for offers gets what they show', async () => {
     const [moved, due] = [kinds.map((kind, i) => heldAmount(kind) - before[i]), kinds.map((kind) => sum(items, kind))];
     if (play.told.length || String(moved) !== String(due)) wrong.push([paid.map(({ name, money }) => [name, money]), kinds, due, moved, ...play.told]);
   }
-  expect([wrong, sold.length > 100]).toEqual([[], true]);
+  expect([[...wrong, ...wronglyOffered()], sold.length > 100]).toEqual([[], true]);
 }, 300_000);
 
 test('what the client refuses the server does not give', async () => {
   const given: unknown[] = [];
   for (const [name, offer] of offers(false)) {
-    if (offer.isGone || !offer.refusal || offer.leads) continue;
+    const isGone = offer.isGone || offer.left === 0;
+    if (!isGone && (!offer.refusal || offer.leads)) continue;
     const before = JSON.stringify(play.there.bag.items);
     offer.send(1);
     await play.answered();
-    if (JSON.stringify(play.there.bag.items) !== before) given.push([name, offer.refusal]);
+    if (JSON.stringify(play.there.bag.items) !== before) given.push([name, isGone ? 'gone' : offer.refusal]);
   }
   expect(given).toEqual([]);
 });

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { OpenType } from '#game/activity/activityKinds';
 import { HallEvent } from '#game/activity/ActHallLogic';
 import { Common } from '#game/Common';
@@ -11,14 +11,17 @@ import { isMet } from './server/conditions';
 import { isOpenFor } from './server/functions';
 import { gearType } from './tables/itemtype.gear';
 import { activity } from './tables/sevendaylateron';
-import { startPlay, type TestPlay } from './testPlay';
+import { openFeatures, startEvents } from './testEvents';
+import type { TestPlay } from './testPlay';
+import { testPatienceMs } from '../tools/testPatience';
 
 let play: TestPlay;
 
-beforeAll(async () => { play = await startPlay(); });
+beforeAll(async () => { play = await openFeatures(await startEvents()); });
 afterAll(() => play.stop());
 
 const [LEVEL_80, REALM_3, REBIRTH_2] = [104, 203, 402];
+const [POWER, LINE_POWER] = [9, 11];
 const WORN = 15_999;
 
 test('client and server judge by the same line: level, realm, rebirth, worn gear', async () => {
@@ -39,7 +42,7 @@ test('client and server judge by the same line: level, realm, rebirth, worn gear
   expect([isMet(there, 0), isMet(there, 99_999)]).toEqual([true, false]);
 });
 
-test('client and server open the same functions, whatever the player has reached', async () => {
+test('client and server open the same functions and judge all conditions alike, whatever the player has reached', async () => {
   // Others ask for worn gear or a second thing, of which the server takes no notice.
   const known = [1, 2, 3, 6];
   const plain = functionTable
@@ -48,14 +51,19 @@ test('client and server open the same functions, whatever the player has reached
       ({ opentype = 0, openstring, opentype1, opentype2, seasontime, system }) =>
         known.includes(opentype) && !openstring && !opentype1 && !opentype2 && !seasontime && !system,
     );
-  const open = (isOpen: (id: number) => boolean): number[] => plain.flatMap(({ id }) => (isOpen(id) ? [id] : []));
+  // How strong he is, alone or with a line of gear, the client knows.
+  const judged = conditionRows.rows().filter(({ type }) => type !== POWER && type !== LINE_POWER);
+  const isOpenHere = ({ id }: { id: number }): boolean => Logics.distributeLogic.isFunctionOpen(id);
+  const differ = (): number[] => [
+    ...plain.filter((row) => isOpenHere(row) !== isOpenFor(play.there, row.id)),
+    ...judged.filter(({ id }) => Logics.commonLogic.isCompeletVL(id) !== isMet(play.there, id)),
+  ].map(({ id }) => id);
   const counts: number[] = [];
   for (const reached of ['level 17', 'level 18', 'level 59', 'level 60', 'realmlevel 1', 'realmlevel 5', 'rebirth 10', 'rebirth 50', 'level 1600', 'story 0']) {
     play.cheat(reached);
-    await play.answered();
-    const [here, there] = [open((id) => Logics.distributeLogic.isFunctionOpen(id)), open((id) => isOpenFor(play.there, id))];
-    expect([reached, here.filter((id) => !there.includes(id)), there.filter((id) => !here.includes(id))]).toEqual([reached, [], []]);
-    counts.push(here.length);
+    // Some of it is told a moment later.
+    await vi.waitFor(() => expect([reached, differ()]).toEqual([reached, []]), { timeout: testPatienceMs / 4 });
+    counts.push(plain.filter(isOpenHere).length);
   }
   expect(counts.at(-1)! - counts[0]).toBeGreaterThan(100);
 });

@@ -42,7 +42,10 @@ test('a page that is loaded anew knows what the old one knew, and the old one al
   onTestFinished(() => play.stop());
   showFeatures(all);
   await settled(play, all);
+  play.told.length = 0;
   await grow(({ item, num }) => play.there.bag.give(item, num), play.answered);
+  // What his game lets him raise nobody refuses.
+  expect.soft(play.told).toEqual([]);
   // Nobody joins him meanwhile.
   (all.xianmeng.proxy as unknown as XianmengProxy).toCreateGang('LạcHồng');
   await play.answered();
@@ -55,7 +58,7 @@ test('a page that is loaded anew knows what the old one knew, and the old one al
   const before = await first.learn();
   const second = await loadAnew(first);
   const today = await second.learn();
-  expect(differences(before, today)).toEqual([]);
+  expect.soft(differences(before, today)).toEqual([]);
   const atLogin = [...second.asked];
   second.asked.clear();
 

@@ -1,7 +1,11 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { assign } from '#engine/assign';
 import type { View } from '#engine/View';
 import { Common } from '#game/Common';
+import type { GearOpening } from '#game/items/GearModule';
+import type { HubPage } from '#game/module/hub';
 import { screenSamples } from '#game/ui/screenSamples';
+import { linesOf } from '#modules/rank/lines';
 import { type EventPlay, startWithEverything } from './testEvents';
 import { openFeatures } from '../tools/faults/families';
 import { requestsOf } from '../tools/faults/requestsOf';
@@ -10,7 +14,8 @@ import { countsBy, meansOwnServer } from './testPlay';
 import { look, put, quietly, type Screen, textOf, useScreens } from './testPresses';
 
 /*
- * Whatever changes while a window stands open, it says what a new one would say. One that chooses for the player what it shows first is left out.
+ * Two windows about the same say the same: whatever changes while one stands open, it says what a new one would say, and whoever looks at another
+ * player's gear reads what that one reads himself.
  */
 
 const samples = import.meta.glob<{ samples: typeof screenSamples }>('../modules/*/samples.ts', { eager: true });
@@ -86,12 +91,39 @@ beforeAll(async () => {
 });
 afterAll(() => play.stop());
 
+const flat = (pages: readonly HubPage[]): HubPage[] => pages.flatMap((page) => (page.pages ? flat(page.pages) : page.page ? [page] : []));
+/** Told to himself alone: what shares bring him of his own values, what he can do next, and what others are not told of. */
+const forHimself = /^(yuanshenequip|ringwraiths|wukusystem)\.\w+ lab(Atk|Def|Life):|^(icesnowequip|zodiacequip)\.\w+ txtMore:|^dragonring\.\w+ (actdesc| \d+):/;
+
+test('whoever looks at another player reads what that one reads himself', async () => {
+  const wrong: string[] = [];
+  let compared = 0;
+  // Somebody who has come just as far.
+  const friend = play.host.world.file.create('TrúcLâm', 'TrúcLâm', 2);
+  const { id, name: called, account } = friend;
+  assign(friend, { ...structuredClone(play.there.saved), id, name: called, account });
+  const classes = new Map(screens);
+  for (const { page, data } of flat(linesOf(() => friend.id, { name: '' }))) {
+    const name = String(page);
+    const Screen = classes.get(name)!;
+    const [own, theirs] = [new Screen(), new Screen()];
+    quietly(() => put(own, () => ({ data: { ...(data as GearOpening), owner: undefined } })));
+    quietly(() => put(theirs, () => ({ data })));
+    await settled();
+    const [mine, his] = [textsOf(own), textsOf(theirs)];
+    compared += his.size;
+    for (const [path, text] of his) if (mine.get(path) !== text) wrong.push(`${name} ${path}: ${text}, himself ${mine.get(path)}`);
+    own.destroy();
+    theirs.destroy();
+  }
+  expect([wrong.filter((line) => !forHimself.test(line)), compared > 300]).toEqual([[], true]);
+});
 
 test.each<[string, () => unknown]>([
   ['all grows', () => grow(({ item, num }) => play.there.bag.give(item, num), play.answered)],
   ['he does whatever he can', async () => {
-    for (const [, script] of openFeatures()) for (const [, ask] of requestsOf(script)) for (const value of [1, 2, 3]) {
-      quietly(() => ask(value, value, value, value));
+    for (const [, script] of openFeatures()) {
+      for (const [, ask] of requestsOf(script)) for (const value of [1, 2, 3]) quietly(() => ask(value, value, value, value));
       await play.answered();
     }
   }],

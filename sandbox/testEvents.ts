@@ -58,6 +58,11 @@ export const comeBack = async (host: unknown): Promise<EventPlay> =>
 
 async function openAll(play: EventPlay): Promise<EventPlay> {
   await play.until(() => Game.player.level > 1000);
+  return openFeatures(play);
+}
+
+/** Every feature's script is there, whether its function is open to the player or not. */
+export async function openFeatures(play: EventPlay): Promise<EventPlay> {
   raiseWorldEvents();
   Object.assign(Game.jsons, { getMonsterLocation: () => undefined });
   for (const script of await Promise.all(Object.values(features).map((feature) => feature.script()))) play.open(script);

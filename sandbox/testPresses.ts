@@ -19,10 +19,12 @@ import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { lineAt } from '#game/items/equipLines';
 import { itemTypes } from '#game/items/itemTables';
+import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { DialogManager } from '#game/managers/DialogManager';
 import { Dots } from '#game/module/Dots';
 import { features } from '#game/module/features';
+import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleManager } from '#game/module/ModuleManager';
 import { actionRequests } from '#game/net/actionRequests';
 import { Commands } from '#game/net/Commands';
@@ -430,12 +432,58 @@ export async function pressEverything(samples: Readonly<Record<string, Sample>>,
   isCell = false;
   tellTips();
   tellUses();
+  tellDeeds();
   for (const [screen, names] of silent) noteOf(screen, `nothing: ${[...names].join(', ')}`);
   const pages = [...told].flatMap(([screen, lines]) => {
     const own = [...lines].filter((line) => !isToldAlone(line));
     return own.length ? [screen, ...own.map((line) => `  ${line}`)] : [];
   });
   return [...pages, 'never asked for here', ...[...unasked].map((name) => `  ${name}`)];
+}
+
+/** What runs by itself, and what only answers. */
+const noDeeds = /^(_|constructor|init|login|newDay|execute|clear|dispose|on[A-Z]|told|read|is[A-Z]|has[A-Z]|can[A-Z]|get[A-Z]|check|register|listen|publish)/;
+
+/** What a feature, or a part of one, does when it is asked to. */
+function* deedsOf(owner: object): Generator<string> {
+  for (let kind = Object.getPrototypeOf(owner) as object; kind && !isCommon.has(kind); kind = Object.getPrototypeOf(kind) as object)
+    for (const [name, { value }] of Object.entries(Object.getOwnPropertyDescriptors(kind))) if (typeof value === 'function' && !noDeeds.test(name)) yield name;
+}
+const isCommon = new Set<object>([Object.prototype, ModuleBase.prototype, LogicBase.prototype]);
+
+/** What no button here leads to is done on the map, by links, guides and reminders: what they have features do is tried with small numbers. */
+function tellDeeds(): void {
+  isGenerous = isPressed = true;
+  for (const [feature, { module }] of openFeatures() as [string, { module: object }][])
+    for (const [part, owner] of [['', module], ...Object.entries(module)] as [string, unknown][]) {
+      if (
+        typeof owner !== 'object' ||
+        !owner ||
+        owner instanceof FeatureHandler ||
+        owner instanceof Dots ||
+        owner instanceof Sprite ||
+        owner instanceof Map ||
+        Array.isArray(owner)
+      )
+        continue;
+      for (const name of new Set(deedsOf(owner))) {
+        const act = (): string[] => {
+          outcome.length = 0;
+          quietly(() => (owner as Record<string, (...values: number[]) => void>)[name](1, 2, 3));
+          return outcome.splice(0).filter(isRequest);
+        };
+        const before = unasked.size;
+        loseAnswers();
+        const asked = act();
+        if (unasked.size === before) continue;
+        const again = act();
+        told.set(
+          feature,
+          (told.get(feature) ?? new Set()).add(`${part && `${part}.`}${name}(1 2 3): ${asked.join(' | ')}${again.includes(asked[0]) ? ' | twice' : ''}`),
+        );
+      }
+    }
+  isGenerous = isPressed = false;
 }
 
 /** A page that stands in a window, too, is told once: by itself. */

@@ -129,7 +129,7 @@ export class CreatRoleLogic {
   }
 
   /** The player gets a sentence, then a fresh name and free buttons. */
-  private refused(reason?: string): void {
-    EventManager.Inst().dispatch(LanderEvent.CREAT_REFUSED, reason || 'Tạo nhân vật thất bại, xin thử lại');
+  private refused(reason = ''): void {
+    EventManager.Inst().dispatch(LanderEvent.CREAT_REFUSED, reason);
   }
 }

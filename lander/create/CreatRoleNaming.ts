@@ -223,7 +223,8 @@ export class CreatRoleNaming {
   }
 
   private refuse(reason: string): void {
-    CreateMessageDialog.open(reason);
+    // Not every server says why.
+    CreateMessageDialog.open(reason || 'Tạo nhân vật thất bại, xin thử lại');
   }
 
   private setEnabled(enabled: boolean): void {

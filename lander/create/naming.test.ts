@@ -132,3 +132,11 @@ test('after a refusal a fresh name stands there, the buttons work again, and he 
   await pass(20);
   expect(created).toEqual([view.nameInput.text]);
 });
+
+test.each([['Tên này đã có người dùng', 'Tên này đã có người dùng'], ['', 'Tạo nhân vật thất bại, xin thử lại']])(
+  'a refusal by the game server is read, also where it says nothing: "%s"', (reason, reads) => {
+    const shown = vi.spyOn(CreateMessageDialog, 'open').mockReturnValue();
+    EventManager.Inst().dispatch(LanderEvent.CREAT_REFUSED, reason);
+    expect(shown.mock.calls).toEqual([[reads]]);
+  },
+);

@@ -1,4 +1,4 @@
-import { BuyDialog } from '#layout/parts';
+import { BuyDialog, PlacePanel } from '#layout/parts';
 
 /** Buys one goods row of the mall. */
 export const ShopBuyDialog = (
@@ -64,10 +64,11 @@ export const DaBaoBiBuyDialog = (
 
 /** Asks whether to buy what is missing for a draw. Without an item its screen moves the question up. */
 export const CommonBuyDialog = (
-  <dialog size={[480, 330]}>
+  <dialog size={[480, 380]}>
     <frame title="Mua Vật Phẩm" />
-    <item var="__icon" center="x" y={62} size={[72, 72]} />
-    <text var="__lblDesc" x={36} y={146} size={[408, 76]} align="center" wordWrap />
+    <PlacePanel name="market" x={20} y={52} size={[440, 206]} feet={[0.5, 0.9]} isDark />
+    <item var="__icon" center="x" y={74} size={[80, 80]} />
+    <text var="__lblDesc" x={28} y={164} size={[424, 84]} align="center" valign="middle" wordWrap />
     <check var="__checkTips" label="Hôm nay không hỏi lại" center="x" size={[300, 32]} bottom={80} />
     <button var="__btnNo" label="Hủy" x={70} bottom={20} size={[150, 48]} />
     <button var="__btnOk" look="gold" label="Mua" x={260} bottom={20} size={[150, 48]} />
@@ -77,24 +78,25 @@ export const CommonBuyDialog = (
 
 /** A discounted goods row in a reminder. */
 export const ItemBuyRender = (
-  <cell size={[300, 96]}>
-    <image skin="row" size={[300, 96]} />
-    <item var="__icon" x={14} y={16} />
+  <cell size={[380, 98]}>
+    <image skin="row" size={[380, 98]} />
+    <item var="__icon" x={18} center="y" />
     <image var="__imgTag" skin="common/img_ggjb_zhe5.png" x={4} y={4} size={[56, 24]} />
-    <text var="__txtName" kind="value" x={90} y={8} width={200} overflow="shrink" />
-    <image var="__imgline" skin="gold" x={90} y={34} size={[24, 24]} />
-    <text var="__txtPrice" kind="price" x={118} y={34} width={70} />
-    <text var="__txtLimit" kind="note" x={90} y={64} width={110} />
-    <button var="__btn" look="gold" label="Mua" x={204} y={44} size={[86, 38]} />
-    <image var="__imgWarn" skin="dot" x={276} y={36} visible={false} />
+    <text var="__txtName" kind="value" x={98} y={12} width={268} overflow="shrink" />
+    <image var="__imgline" skin="gold" x={98} y={38} size={[24, 24]} />
+    <text var="__txtPrice" kind="price" x={126} y={38} width={120} />
+    <text var="__txtLimit" kind="note" x={98} y={68} width={150} />
+    <button var="__btn" look="gold" label="Mua" x={256} y={44} size={[108, 42]} />
+    <image var="__imgWarn" skin="dot" x={348} y={36} visible={false} />
   </cell>
 );
 
 /** Some goods of the mall, offered where they are needed. */
 export const ItemBuyDialog = (
-  <dialog size={[396, 330]}>
+  <dialog size={[460, 310]}>
     <frame title="Mua Vật Phẩm" />
-    <list var="__list" x={36} y={56} size={[324, 250]} cell={[300, 96]} shows="common.ItemBuyRender" columns={1} gap={10} scroll />
+    <PlacePanel name="market" x={20} y={52} size={[420, 238]} feet={[0.5, 0.9]} isDark />
+    <list var="__list" x={40} y={68} size={[396, 206]} cell={[380, 98]} shows="common.ItemBuyRender" columns={1} gap={10} scroll />
   </dialog>
 );
 

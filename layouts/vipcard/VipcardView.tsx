@@ -22,7 +22,7 @@ export default (
           <text var={`__desc${n}`} x={x + 20} y={288} size={[264, 78]} align="center" wordWrap />
           <item var={`__awardrender${n}`} x={x + 120} y={372} />
           <image var={`__imgget${n}`} skin="claimed" x={x + 77} y={430} size={[150, 72]} />
-          <text var={`__get${n}`} visible={false} kind="dim" x={x + 14} y={502} width={160} align="center" fontSize={15} />
+          <text var={`__get${n}`} visible={false} kind="dim" x={x + 14} y={512} width={160} align="center" fontSize={15} />
           <button var={`__btn${n}`} visible={false} look="gold" label="Gia hạn" labelSize={15} x={x + 10} y={533} size={[166, 38]} />
           <button var={`__yongjiu${n}`} visible={false} label="Vĩnh viễn" labelSize={15} x={x + 182} y={533} size={[112, 38]} />
           <button var={`__activebt${n}`} look="gold" label="Kích Hoạt" x={main} y={514} size={[162, 50]} />

@@ -16,10 +16,10 @@ import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { can } from '#game/shop/costs';
+import { percent } from '#game/utils/StringsCommonUtils';
 import type { StatusChangedInfo } from '#game/WorldEvent';
 import { divineLooks, type HXInfo, partOf } from '#game/looks/divineLooks';
 import { gradeAt, gradesWith, kinds, lookOf } from '#game/looks/grades';
-import { percent } from '#game/utils/StringsCommonUtils';
 
 const { DIVINITYONE, DIVINITYTWO, DIVINITYONE_STAR, DIVINITYTWO_STAR } = GameFunNumber;
 const [WEAPON, MOUNT] = [5, 6];

@@ -40,7 +40,7 @@ export interface Altar {
 }
 
 /** One digit behind the comma, where it says anything. */
-export const percent = (rate: number): string => String(Math.round(10 * rate) / 10).replace('.', ',');
+export const rounded = (rate: number): number => Math.round(10 * rate) / 10;
 
 function askWinners({ actionid, id }: CommonActivityMainData, ...lists: readonly number[]): void {
   for (const list of lists) Game.commander.msgAction.toGainXunBao(actionid, id, WINNERS, list);
@@ -59,7 +59,8 @@ export function huntAt(record: CommonActivityMainData, altar: number): Hunt {
     lists: LISTS,
     askWinners: () => askWinners(record, OWN, ALL),
     endTime: record.endTime,
-    prizes: () => chancesAt(record.item, record.param1, Number(condition)).map(({ rate, ...prize }) => ({ ...prize, rate: rate ? percent(rate) : undefined })),
+    prizes: () =>
+      chancesAt(record.item, record.param1, Number(condition)).map(({ rate, ...prize }) => ({ ...prize, rate: rate ? String(rounded(rate)) : undefined })),
     send: (count) => Game.commander.msgAction.toGainXunBao(record.actionid, record.id, PRAY + altar - 1, count),
   };
 }

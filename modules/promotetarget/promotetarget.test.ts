@@ -189,14 +189,15 @@ test('each ranking of what was spent has a score of its own', async () => {
   await beginDay(4);
   play.there.bag.take(KNB, 700);
   await play.until(() => Logics.commonLogic.bwTurnTimes === 700);
+  Logics.funnyActLogic.onQueryInfo('3188|530|3|900');
+  const before = rankingOf(530).mine!();
   await beginDay(5);
   await hasCome(531);
   play.there.bag.take(KNB, 30);
   await play.until(() => activity(531).myvalue === 30);
   // What was spent yesterday counts no more.
   expect([Logics.commonLogic.bwTurnTimes, Logics.commonLogic.krTurnTimes]).toEqual([0, 30]);
-  Logics.funnyActLogic.onQueryInfo('3188|530|3|900');
-  expect([530, 531].map((id) => rankingOf(id).mine!())).toEqual([{ place: 3, score: 900 }, { place: expect.any(Number), score: 30 }]);
+  expect([before, rankingOf(531).mine!()]).toEqual([{ place: 3, score: 900 }, { place: expect.any(Number), score: 30 }]);
 });
 
 test.each([531, 254])('activity %i runs beside the days: its score is its own, whatever theme its row names', async (act) => {

@@ -155,3 +155,13 @@ test('an EXP pill far below the level is chosen, and melts', async () => {
   resolver.melt(pills);
   await play.until(() => held(pill) === 0);
 });
+
+test('up to the sixth realm gear of the fourth colour is of use, in the seventh it is melted', () => {
+  vi.spyOn(Logics.itemInfoLogic, 'checkItemIsSelect').mockReturnValue(false);
+  const piece = (color: number): Item => ({ color, isRealmEquip: () => true, isExpMedecine: () => false, isTitle: () => false }) as unknown as Item;
+  const melted = [6, 7].map((realm) => {
+    Logics.commonLogic.realmlevel = realm;
+    return [3, 4, 5].map((color) => resolver.checkItemIsSelect(piece(color)));
+  });
+  expect(melted).toEqual([[true, false, false], [true, true, false]]);
+});

@@ -26,6 +26,7 @@ import type { ValueOf } from '#game/net/record';
 import { can, costs, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
 import type { Goods } from '#game/shop/UnrushInfo';
 import type { Shop } from '#game/ui/shop/GoodsView';
+import { percent } from '#game/utils/StringsCommonUtils';
 import { bookPrice, bookQuestion, fullBookPrice } from './books';
 import {
   type Grade,
@@ -45,7 +46,6 @@ import {
   stepOf,
 } from '#game/looks/grades';
 import { gradeFigure } from '#game/looks/gradeFigure';
-import { percent } from '#game/utils/StringsCommonUtils';
 import { WaiGuanEName } from './WaiGuanEName';
 import { gradeRecord, type triedRecord, WaiGuanProxy } from './WaiGuanProxy';
 

@@ -79,10 +79,16 @@ export function payWithJade(player: Player, amount: number, id: number): void {
   else player.tip('Không đủ Linh Ngọc');
 }
 
+/** Why money brings a player no more than its KNB. What nobody knows brings these, too. */
+export function orderRefusal(player: Player, money: number, id: number, wasOnSale = isOnSale(player.world, id)): string | undefined {
+  const product = allOf(player.world)[id];
+  return product && ((product.price ?? 0) > money ? 'Số tiền chưa đủ cho gói này' : refusalOf(player, id, product, wasOnSale));
+}
+
 /** Money has come in, which is not given back: for what can no longer be had it brings its KNB. `wasOnSale`: when it was paid. */
 export function payWithMoney(player: Player, money: number, id: number, wasOnSale = isOnSale(player.world, id)): void {
   const product = allOf(player.world)[id];
-  const refusal = product && ((product.price ?? 0) > money ? 'Số tiền chưa đủ cho gói này' : refusalOf(player, id, product, wasOnSale));
+  const refusal = orderRefusal(player, money, id, wasOnSale);
   if (product && !refusal) return deliver(player, perUnit * money, id, product);
   recharge(player, perUnit * money);
   if (refusal) player.tip(`${refusal}: tiền đã đổi thành ${perUnit * money} KNB`);

@@ -114,8 +114,9 @@ export class Network {
         }
         const answer = ({ status = 200, body: given }: Served): void =>
 {
-          // The answer to a creation or to a login tells it; an unreadable one does not.
-          if (/^service\/(create|login)$/.test(path) && String(given).includes('<code>')) this.isRoleOpen = false;
+          // The answer to a creation or to a login tells it; an unreadable one does not, nor does one that lets nobody in.
+          const tells = path === 'service/create' ? '<code>' : path === 'service/login' ? 'host=' : undefined;
+          if (tells && String(given).includes(tells)) this.isRoleOpen = false;
           done(response(status, typeof given === 'string' ? new TextEncoder().encode(given) : given));
         };
         page.after(this.latencyMs, () => {
@@ -125,6 +126,7 @@ export class Network {
           if (fault === 'missing') return answer({ status: 404, body: '' });
           if (fault === 'empty') return answer({ body: '' });
           if (fault === 'another page') return answer({ body: '<html><body>Đăng nhập Wi-Fi</body></html>' });
+          if (fault.startsWith('code')) return answer({ body: `<r><${fault.replace(' ', '>')}</code><message>Chưa được, xin thử lại</message></r>` });
           if (fault === 'breaks the line') this.cut();
           const { host } = this;
           const served = this.serve(path, body);

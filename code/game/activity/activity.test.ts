@@ -115,7 +115,9 @@ test('an activity begins and ends at its moments, keeps its record, and is asked
 test('who has paid asks what is left of all that is sold for money', () => {
   times([304, now() - 1000, now() + 5000], [311, now() - 1000, now() + 5000]);
   asked.length = 0;
-  Common.evtMgr.dispatch(ModuleEvent.paid);
+  // However many payments come together, they are asked once.
+  for (let i = 0; i < 2; i++) Common.evtMgr.dispatch(ModuleEvent.paid);
+  frames.step(16);
   expect(asked.filter(([name]) => name === 'toQueryCommonActInfo').map(([, , id]) => id)).toEqual([311]);
 });
 
@@ -173,6 +175,15 @@ test('what can be taken lights the icon; a claim needs room, and only for the ro
   const before = asked.length;
   record(304).rowAt(1)!.claim();
   expect(asked.filter(([name], i) => i >= before && name === 'toGain')).toEqual([]);
+});
+
+test('what has ended calls no more, though its function still has another one', async () => {
+  times([304, now(), now() + 5000], [307, now(), now() + DAY_MS]);
+  tell('304|25|1');
+  const before = icon.bubble > 0;
+  await waitFor(6000);
+  Logics.funnyActLogic.updateNotify(FUN);
+  expect([before, record(304).canGainCount, icon.isShow, icon.bubble > 0]).toEqual([true, 1, true, false]);
 });
 
 test('an activity that cannot be counted takes no other one with it', () => {

@@ -200,6 +200,15 @@ describe('moving', () => {
     return actor;
   }
 
+  test('others see it look into one of eight directions, however often it has turned', () => {
+    const actor = walker();
+    const seen = [-765, -45, 0, 44, 90, 360, 765].map((turned) => {
+      actor.rotationY = turned;
+      return actor.direction;
+    });
+    expect(seen).toEqual([7, 7, 0, 1, 2, 0, 1]);
+  });
+
   test('runs along its path at its speed and stops on the last node', () => {
     const actor = walker();
     let stopped = 0;

@@ -3,8 +3,8 @@ import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { StatusCell } from '#game/status/StatusCell';
 import { MessageUtils } from '#game/utils/MessageUtils';
-import { StringUtils } from '#game/utils/StringUtils';
 import { percent } from '#game/utils/StringsCommonUtils';
+import { StringUtils } from '#game/utils/StringUtils';
 
 /** What lists and tips tell of a status. */
 export interface StatusLine {

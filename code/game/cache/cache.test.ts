@@ -1,11 +1,13 @@
-import { afterEach, beforeEach, describe, expect, test } from 'vitest';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { EnumActor } from '#core/EnumActor';
+import type { Session } from '#core/Session';
 import { EventDispatcher } from '#engine/EventDispatcher';
 import { Events } from '#engine/Events';
 import { testModel } from '#engine/world/testModel';
 import { TestWorld } from '#game/actors/testWorld';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { FigureSession } from './FigureSession';
 
 let t: TestWorld;
 /** Icons on their way, by address. */
@@ -139,4 +141,15 @@ test('a shared figure stays while it is shown or pinned, then goes at the next s
   expect(swept()).toBe(false);
   Common.cacheMgr.removeMeshCacheIgnore(5, EnumActor.TYPE_NPC);
   expect([swept(), t.source(5, EnumActor.TYPE_NPC).destroyed]).toEqual([true, true]);
+});
+
+test('a figure is asked for again however often it has failed', () => {
+  class Plain extends FigureSession { protected override read(): void {} }
+  const figure = new Plain('res/actors/npc/5.lh', 'mesh');
+  const { session } = figure as unknown as { session: Session };
+  const retry = vi.spyOn(session, 'retry').mockImplementation(() => void session.event(Events.error));
+  session.event(Events.error);
+  t.run(600_000);
+  expect([figure.failed, retry.mock.calls.length > 4]).toEqual([true, true]);
+  figure.destroy();
 });

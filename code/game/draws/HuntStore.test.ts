@@ -55,3 +55,8 @@ test('gear that is still waited for is not melted', () => {
   store.recycle();
   expect([store.count, extraction.mock.calls]).toEqual([1, []]);
 });
+
+test('what comes into a store, or leaves it, is told to no other one', () => {
+  const names = [...huntNotices.values()].flatMap(({ in: come, out: gone }) => [come, gone] as const);
+  expect(new Set(names).size).toBe(names.length);
+});

@@ -7,11 +7,13 @@ import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { MapNode } from '#game/map/MapNode';
-import { mapTable } from '#game/map/mapTables';
+import { mapTable, type MonsterInMapRow, monstersInMap } from '#game/map/mapTables';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { Point2DUtils } from '#game/map/Point2DUtils';
 import { fightRing } from './fightRing';
 import { FightTarget } from './FightTarget';
+import { HookRange } from './HookLogic';
+import { nearestCamp } from './nearestCamp';
 
 const KEY_A = 65;
 const KEY_X = 88;
@@ -25,7 +27,7 @@ const HookType = { steps: 1, dungeon: 2 } as const;
 const STRAYED = 4;
 /** He looks round for a moment before he walks back. */
 const LOOK_ROUND_MS = 800;
-/** Where no more monsters come, he goes on to the next place after this time. */
+/** Where no more monsters come, he goes on to the next place after this time, or is at ease. */
 const WAITED_MS = 5000;
 /** Where a boss is awaited he walks about now and then, in a ring so much narrower than his range. */
 const STROLL_MS = 10_000;
@@ -47,6 +49,8 @@ export class AutoFightLogic extends LogicBase {
 
   private isAllowed = true;
   private target: number = FightTarget.selected;
+  /** Nobody asked for it: he only strikes back. */
+  private isWarding = false;
   private loop = -1;
   private delayedStart = -1;
   /** Where the line was lost, whom he fought there by himself and around which place. Back on that map he goes on; then it is forgotten. */
@@ -117,6 +121,7 @@ export class AutoFightLogic extends LogicBase {
 
   /** Fights the selected one (-1), a monster type, or anybody. */
   star(target: number = FightTarget.anybody): void {
+    this.isWarding = false;
     if (this.autoFighting && target === this.target) return;
     const { battleLogic, commonLogic, effectLogic, errorLogic, mapLogic, statusLogic, storyLogic } = Logics;
     if (!this.autoFight || statusLogic.hasCannotAutoFightStatus(Game.player.id)) return;
@@ -176,7 +181,11 @@ export class AutoFightLogic extends LogicBase {
     if (enemy instanceof PlayerBase) {
       battleLogic.setTargetEnemy(enemy);
       this.star(FightTarget.selected);
-    } else this.star();
+      return;
+    }
+    const isWarding = !this.autoFighting || this.isWarding;
+    this.star();
+    this.isWarding = isWarding;
   }
 
   /** Shows somebody as the one to fight, unless the player has chosen another. */
@@ -272,8 +281,20 @@ export class AutoFightLogic extends LogicBase {
   private autoFightInFixedPosition(role: PlayerRole): void {
     if (!this.place.x) this.settle(role.nodeX, role.nodeY);
     if (this.findIFighterAndMagicToAttack(role)) return;
-    if (Logics.mapLogic.isWildBossMap()) this._startHookInRange(role);
-    else if (this.idleMs > LOOK_ROUND_MS) this.runToAutoFightPosition(role);
+    if (Logics.mapLogic.isWildBossMap()) return this._startHookInRange(role);
+    if (this.idleMs > WAITED_MS) this.seekCamp();
+    if (this.idleMs > LOOK_ROUND_MS) this.runToAutoFightPosition(role);
+  }
+
+  /** Where no monsters live none will come: he goes where they do. Who only struck back has done so. */
+  private seekCamp(): void {
+    const { x, y } = this.place;
+    const isNear = (camp: MonsterInMapRow): boolean => Math.hypot(camp.x - x, camp.y - y) <= HookRange.near;
+    const camp = nearestCamp(x, y, this.target);
+    if (!camp || isNear(camp)) return;
+    if (this.isWarding) this.stop();
+    // For a boss he waits, however long that takes.
+    else if (!monstersInMap.row(Logics.mapLogic.mapId)?.some(isNear)) this.settle(camp.x, camp.y);
   }
 
   /** Where bosses are awaited. */

@@ -103,6 +103,22 @@ test('in a camp he takes the nearest first with the strongest skill that is read
   expect(casts.at(-1)).toEqual([106, 5]);
 });
 
+test('where no monsters live he goes to the nearest camp that he can match, but who has only struck back is at ease', () => {
+  Game.player.level = 10;
+  Game.jsons.monstersInMap = { 1104: [{ monster: 8, mapid: 1104, x: 25, y: 2 }, { monster: 7, mapid: 1104, x: 28, y: 10 }] } as never;
+  game.enter(1104, 2, 10);
+  auto.star(7);
+  game.world.run(9000);
+  expect([auto.autoFighting, Math.abs(game.node[0] - 28) <= 4]).toEqual([true, true]);
+  auto.stop();
+  game.enter(1104, 2, 10);
+  Game.jsons.monstersInMap = { 1104: [{ monster: 7, mapid: 1104, x: 28, y: 10 }] } as never;
+  monster(1, 4);
+  auto.strikeBack(1);
+  game.world.run(9000);
+  expect([casts.length, auto.autoFighting, game.node[0] < 10]).toEqual([2, false, true]);
+});
+
 test.each([StatusType.basicOnly, StatusType.basicOnlyToo])('under status %i he fights on with the basic attack', (type) => {
   Logics.statusLogic.onStatusAction({ id: 1, roleId: OWN_ID, infos: [[type, 1, 0, 1, 1, 0]] });
   monster(1, 12);

@@ -78,3 +78,13 @@ test('no window covers the ways back to life but the shop that they open, and th
   const bought = [panel, ShopBuyDialog.name, News.name, panel, panel];
   expect(seen).toEqual([bought, bought, [panel, panel, panel, panel, panel]]);
 });
+
+test('whom another player has killed waits out his penalty, then revives by himself after the time of the map', () => {
+  testScreens({ map: { 1104: { id: 1104, punishtime: 5, autorevive: 30 } } });
+  Object.defineProperty(Logics.mapLogic, 'mapId', { get: () => 1104 });
+  const { deathLogic } = Logics;
+  Logics.commonLogic.lianxuDeath = 0;
+  Logics.battleLogic.onKilled('Hùng|||1');
+  const seconds = [deathLogic.punishEndMs, deathLogic.rebornEndMs].map((end) => Math.round((end - Common.timMgr.serverTime) / 1000));
+  expect([deathLogic.killerName, ...seconds]).toEqual(['Hùng', 5, 35]);
+});

@@ -35,7 +35,7 @@ export interface CollectionForm<Row extends { id: number } = { id: number }, Own
   tag?(row: Row): string | undefined;
   /** What each star costs and brings; star 0 is owning it. Left out for what has no stars, a function where each has a table of its own. */
   steps?: Table<object> | ((id: number) => Table<object> | undefined);
-  /** In what it grows, where players do not call it stars. */
+  /** What it is told to have reached at its top, if not its stars. */
   grows?: keyof typeof TOPS;
   /** The number of a star's row there; else 100 x id + star. */
   key?(id: number, star: number): number;

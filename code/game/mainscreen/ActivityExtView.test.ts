@@ -43,7 +43,7 @@ test('a collection opens and closes at its icon; the press that hid it only forg
     panel()
       ?.children.filter((child) => child instanceof CommonButton)
       .map(({ x, y }) => [x, y]),
-  ]).toEqual([85, [8, 93, 178, 263].map((x) => [x, 8])]);
+  ]).toEqual([85, [8, 101, 194, 287].map((x) => [x, 8])]);
   for (const member of members) member.isShow = false;
   Common.evtMgr.dispatch(ModuleEvent.DUSTRIBUTE_ICONPOS);
   expect(panel()).toBeNull();

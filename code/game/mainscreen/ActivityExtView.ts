@@ -130,7 +130,7 @@ export class ActivityExtView extends ViewBase {
     const most = Math.max(LEAST_ROWS, Math.floor((room / own - NAMES + GAP) / (rowPitch + GAP)));
     const perRow = Math.max(COLUMNS, Math.ceil(members.length / most));
     members.forEach((member, i) => {
-      member.position = { x: PITCH * (i % perRow) + EDGE, y: rowPitch * Math.floor(i / perRow) + EDGE };
+      member.position = { x: (PITCH + EDGE) * (i % perRow) + EDGE, y: (rowPitch + EDGE) * Math.floor(i / perRow) + EDGE };
       this.addChild(new CommonButton(member)).scale = ICON_SCALE;
     });
     const columns = Math.min(members.length, perRow);

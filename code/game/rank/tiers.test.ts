@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest';
 import { raceTiers } from '#game/activity/targets';
+import { testGame } from '#game/data/testGame';
+import type { RankRecord } from '#game/net/FeatureRecords';
 import { placed } from './tiers';
+import { RankList } from './RankList';
 
 const rows = [
   { condition: '1', condition1: '10' },
@@ -41,4 +44,11 @@ test.each([
   { name: 'all reach their own', tiers: shared, recharged: [1000, 500, 501, 0], places: { 1: 1000, 2: 500, 3: 501, 4: 0 } },
 ])('$name', ({ tiers, recharged, places }) => {
   expect({ ...placed(recharged, raceTiers(tiers, (value: number) => value)) }).toEqual(places);
+});
+
+test('ten taken places are one page, also where they ask for more than the score', () => {
+  testGame();
+  const list = new RankList({ type: 5, tiers: raceTiers(rows, (record: RankRecord) => record.u64Info1) });
+  list.take(5, Array.from({ length: 10 }, (_, i) => ({ type: 5, rankNo: i + 1, idKey: i + 1, name: 'Mai', u64Info1: 9000 - i, dwData1: 0 })), 10);
+  expect([list.pages, list.places.filter(({ record }) => record).length]).toEqual([1, 10]);
 });

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { testGame } from '#game/data/testGame';
 import { Logics } from '#game/Logics';
+import { StatusType } from './StatusType';
 import { WorldEvent } from '#game/WorldEvent';
 import { describe as describeStatus } from '#game/buff/statusLine';
 
@@ -81,4 +82,15 @@ test('each status forbids what it must: the dead do nothing, a stun leaves auto-
 test.each([[1, '5000'], [2, '50%'], [3, '5000%']])('a status whose value is of type %i tells it as %s', (valuetype, told) => {
   testGame({ buff: { 77: { id: 77, desc: 'Công +%1', valuetype } } });
   expect(describeStatus({ id: 77, value: 5000, nick: '' })).toContain(`+${told}`);
+});
+
+test('who is frozen casts on, who is stunned does not; in a fight one may do all but gather', () => {
+  const { statusLogic } = Logics;
+  const may = ({ frozen, stunned, inFight }: typeof StatusType) => [frozen, stunned, inFight].map((type) => {
+    statusLogic.onStatusAction({ id: 1, roleId: 9, infos: [[type, 1, 0, 1, 1, 0]] });
+    const kept = [statusLogic.hasCannotMoveStatus(9), statusLogic.hasCannotPlayMagicStatus(9), statusLogic.hasCannotShowTimerBarStatus(9)];
+    statusLogic.onActorDisppear(9);
+    return kept.map((one) => !one);
+  });
+  expect(may(StatusType)).toEqual([[false, true, true], [false, false, false], [true, true, false]]);
 });

@@ -24,6 +24,7 @@ import { leavesBosses, planOf } from './planOf';
 import { runTask } from './runTask';
 import { tasks } from './taskTables';
 import { TaskUtils } from './TaskUtils';
+import { featureLines, showInTracker } from './trackerLines';
 
 vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'setInterval', 'clearTimeout', 'clearInterval'] });
 
@@ -247,6 +248,17 @@ test.each([[3, 'near'], [12, 'fight']])('at the place of task %i he begins to %s
   sent.length = 0;
   Common.evtMgr.dispatch(ModuleEvent.map_autorun_end);
   expect(sent.map(([name]) => name)).toEqual([begins]);
+  Logics.taskLogic.stopAutoTask();
+});
+
+test('where all plants are gathered he waits until one grows again', () => {
+  Object.assign(Logics.storyLogic, { getAllActor: () => new Map() });
+  Object.assign(Logics.mapLogic, { isWildBossMap: () => false });
+  Object.assign(Logics.walkLogic, { runPlayerTo() {} });
+  update({ id: 3, state: 1 });
+  Logics.taskLogic.getAutoTask.autoTask(3);
+  Common.evtMgr.dispatch(ModuleEvent.map_autorun_end);
+  expect(Logics.taskLogic.getAutoTask.isGathering).toBe(true);
   Logics.taskLogic.stopAutoTask();
 });
 
@@ -733,4 +745,10 @@ test('a task against time counts its seconds, and is given up when they are over
   taskLogic.getAutoTask.autoTask(9);
   taskLogic.onTaskAction(new TaskAction({ id: 5, data: 9 }));
   expect([taskLogic.getTaskInfo(9), taskLogic.getAutoTask.isProcessing]).toEqual([null, false]);
+});
+
+test('lines of features stand in the order of their places, whichever came first', () => {
+  const line = (name: string) => () => ({ name }) as ReturnType<typeof featureLines>[number];
+  for (const [type, place] of [[903, 30], [901, 10], [902, 20]]) showInTracker(type, line(`${place}`), place);
+  expect(featureLines().map(({ name }) => name).filter((name) => /^\d0$/.test(name))).toEqual(['10', '20', '30']);
 });

@@ -3,7 +3,7 @@ import { Game } from '#game/Game';
 import { monstersInMap } from '#game/map/mapTables';
 
 /** Monsters that stand in camps; all others have a sort of their own. */
-const ORDINARY = 1;
+export const ORDINARY = 1;
 
 /** The strongest monsters in the fields that somebody of this level can match. */
 export function worthyMonster(playerLevel = Game.player.level): number | undefined {

@@ -66,7 +66,7 @@ test('a goal for money tells the part of a unit, too', () => {
     cell.draw();
     return cell.__labProgress.text;
   });
-  expect(told).toEqual(['2.51 / 10.000', '1.200 / 10.000']);
+  expect(told).toEqual(['2,51 / 10.000', '1.200 / 10.000']);
 });
 
 test('gear that betters what is worn has its arrow in a pack too, where it stands largest', () => {

@@ -51,7 +51,7 @@ export const partPlace = (place: number, count: number, less = 0): { x: number; 
 });
 
 /** Money is told to its hundredths. */
-const counted = (value: number): string => (Number.isInteger(value) ? digits(value) : String(Math.round(100 * value) / 100));
+const counted = (value: number): string => (Number.isInteger(value) ? digits(value) : String(Math.round(100 * value) / 100).replace('.', ','));
 
 const isFree = (part: Part): boolean => isWaiting(part) && !priceNow(part)?.length;
 

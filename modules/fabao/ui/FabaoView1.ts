@@ -7,13 +7,13 @@ import { linePage } from '#game/looks/ui/LineView';
 import { Repeated } from '#game/net/Repeated';
 import { can } from '#game/shop/costs';
 import { WornCells } from '#game/ui/gear/WornCells';
+import { percent } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { FabaoView1UI } from '#layouts/fabaoui/FabaoView1UI';
 import { FabaoEName } from '../FabaoEName';
 import { fabaoModule } from '../FabaoModule';
 import { FabaoStringTable as TEXTS } from '#game/looks/FabaoStringTable';
 import { damageOf, levelRow, LEVELS_OF_A_STEP, MAIN, petrifiesUpTo, SECOND_ROW_REALM, SKILL_PLACES, skillIn, skillRowAt, stepOf } from '#game/looks/treasures';
-import { percent } from '#game/utils/StringsCommonUtils';
 
 const GUIDE = 'demonsoul_uplev_btn';
 const FIRST_ROW = 5;

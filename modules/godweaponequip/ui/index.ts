@@ -6,8 +6,8 @@ import { GodWeaponEquipStringTable as T, haveStar } from '#game/items/lines/isGo
 import { ownGear } from '#game/items/SlotStep';
 import { gearPage } from '#game/ui/gear/gearPage';
 import { raisePage } from '#game/ui/gear/raisePage';
-import { StringUtils } from '#game/utils/StringUtils';
 import { percent } from '#game/utils/StringsCommonUtils';
+import { StringUtils } from '#game/utils/StringUtils';
 import { GodWeaponEquipDragonViewUI } from '#layouts/godweaponequipui/GodWeaponEquipDragonViewUI';
 import { GodWeaponEquipStarViewUI } from '#layouts/godweaponequipui/GodWeaponEquipStarViewUI';
 import { GodWeaponEquipStepViewUI } from '#layouts/godweaponequipui/GodWeaponEquipStepViewUI';

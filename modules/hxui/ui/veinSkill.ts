@@ -11,7 +11,8 @@ import { veins, veinStep } from '#game/looks/divineLooks';
 export function showVeinSkill(cell: SkillIconRender, look: number): { level: number; desc: string } {
   const level = veinStep(look, hxModule.looks.own(look));
   const { showskill = 0, suitaddattr = 0 } = veins.row(10 * look + 1) ?? {};
-  const at = (step: number): string => StringUtils.format(MessageUtils.formatString(skills.row(showskill)?.desc), (suitaddattr * step) / 100, '%');
+  const at = (step: number): string =>
+    StringUtils.format(MessageUtils.formatString(skills.row(showskill)?.desc), String((suitaddattr * step) / 100).replace('.', ','), '%');
   const currDesc = level ? at(level) : `${HXTabString.onceActive}: ${at(1)}`;
   const nextDesc = level ? at(level + 1) : '';
   showSkill(cell, showskill, level > 0, { skillLev: level, currDesc, nextDesc, showNeedDesc: false });

@@ -3,6 +3,7 @@ import { Item } from '#game/items/Item';
 import { fillRewards } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { heldColor } from '#game/shop/costs';
+import { percent } from '#game/utils/StringsCommonUtils';
 import { KrzzzActDialogUI } from '#layouts/krzzzactui/KrzzzActDialogUI';
 import { KrzzzActEName } from '../KrzzzActEName';
 import { krzzzActModule as module, watchMachine } from '../KrzzzActModule';
@@ -48,7 +49,7 @@ export class KrzzzActDialog extends KrzzzActDialogUI {
     this.__clip1.text = `Chuyển sinh: ${Logics.commonLogic.getReinLevel()}`;
     this.__clip2.text = `Bậc cao nhất: ${module.rank}`;
     fillRewards(this.__list, chances.map(({ rank }) => ({ item: pieceOf(rank, rank - 1), num: 1 })));
-    this.rates.forEach((text, i) => { text.text = chances[i] ? `Bậc ${chances[i].rank}: ${chances[i].rate}%` : ''; });
+    this.rates.forEach((text, i) => { text.text = chances[i] ? `Bậc ${chances[i].rank}: ${percent(100 * chances[i].rate)}` : ''; });
   }
 
   private turn(): void {

@@ -24,10 +24,11 @@ import { PrayerAltarFly } from '#game/ui/fly/PrayerAltarFly';
 import { PrayerAltarStamp } from '#game/ui/fly/PrayerAltarStamp';
 import { PrayerAltarStamp2 } from '#game/ui/fly/PrayerAltarStamp2';
 import { openBeside } from '#game/ui/toggleBeside';
+import { percent } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { PrayerAltarChildDialogUI } from '#layouts/prayeraltar/PrayerAltarChildDialogUI';
 import { PrayerAltarViewUI } from '#layouts/prayeraltar/PrayerAltarViewUI';
-import { type Altar, chancesAt, godOf, huntAt, LISTS, missingCard, percent, PrayerAltarEName, RARE } from '../contents';
+import { type Altar, chancesAt, godOf, huntAt, LISTS, missingCard, PrayerAltarEName, RARE, rounded } from '../contents';
 import { PrayerAltarStringTable as T } from '../PrayerAltarStringTable';
 
 const STARTS = [335, 455, 575];
@@ -198,7 +199,7 @@ export class PrayerAltarChildDialog extends PrayerAltarChildDialogUI<CommonActiv
     this.cells.forEach((cell, i) => {
       const prize = altars[0]?.[i];
       cell.showItem(prize && Item.fromTypeId(prize.item, prize.num));
-      this.rates[i].forEach((text, altar) => { text.text = altars[altar]?.[i]?.rate ? `${percent(altars[altar][i].rate)}%` : ''; });
+      this.rates[i].forEach((text, altar) => { text.text = altars[altar]?.[i]?.rate ? percent(100 * rounded(altars[altar][i].rate)) : ''; });
     });
     this.__txtDone.text = StringUtils.format(T.prayed, record.myvalue);
   }

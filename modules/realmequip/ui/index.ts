@@ -45,7 +45,7 @@ export class RealmEquipView extends gearPage(RealmEquipViewUI, module, {
     return piece && awakening.nextRow(position) ? [{ name: 'Thức Tỉnh', dot: awakening.checkIsUp(piece), run: () => awakening.isOpenDialog(piece) }] : [];
   },
   stages: [{ scene: 'cliff' }, { scene: 'swordPeak' }, { scene: 'temple' }, { scene: 'trialTower' }, { scene: 'summit' }],
-  tabs: { begins: 'last' },
+  tabs: { begins: 'last' }, isQuietWhereWorn: true,
   own: ['__btnPlay'],
 }) {
   /** Ends the preview that is running. */

@@ -1,7 +1,7 @@
 import { Events } from '#engine/Events';
 import { Common } from '#game/Common';
 import { CommonTips } from '#game/ui/tips/CommonTips';
-import { digits } from '#game/utils/StringsCommonUtils';
+import { digits, percent } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { RealmflyRenderUI } from '#layouts/realm/RealmflyRenderUI';
 import { RealmFlyViewUI } from '#layouts/realm/RealmFlyViewUI';
@@ -34,8 +34,8 @@ export class RelamflyView extends RealmFlyViewUI {
     this.__label_attack.text = format(T.attack, digits(strength * C.LiliangRate));
     this.__label_defense.text = format(T.defence, digits(constitution * C.TizhiRate));
     this.__label_life.text = format(T.health, digits(stamina * C.NailiRate));
-    this.flyatk.text = `${(spirit * C.JingshenRate) / C.perEffect}%`;
-    this.flydef.text = `${(agility * C.MinjieRate) / C.perEffect}%`;
+    this.flyatk.text = percent((100 * spirit * C.JingshenRate) / C.perEffect);
+    this.flydef.text = percent((100 * agility * C.MinjieRate) / C.perEffect);
     const free = realmFlyModule.getCanDis();
     this.__condition2.innerHTML = format(T.pointsLeft, free > 0 ? SOME : NONE, free);
     this.__bubble.visible = realmFlyModule.WillDistribution.some((points) => points > 0);

@@ -3,8 +3,10 @@ import { pictures } from '#engine/pictures';
 import { TestWorld } from '#game/actors/testWorld';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
+import { TaskState } from '#game/task/taskTables';
 import { ActName } from './ActName';
 import { MonsterName, strengthColor } from './MonsterName';
+import { NpcName } from './NpcName';
 import { PlateImage } from './PlateImage';
 import { PlateText } from './PlateText';
 import { PlayerName } from './PlayerName';
@@ -94,4 +96,14 @@ test('a tombstone counts down to the return of its boss, once a second however o
   plate.destroy();
   t.run(20);
   expect(Common.timMgr.taskCount).toBe(tasks);
+});
+
+test('over an NPC who takes a finished task stands a question mark, over one with a new task an exclamation mark', () => {
+  const plate = new NpcName(new ActName(), 7);
+  const sign = (mark: number): string[] => {
+    plate.mark = mark;
+    return plate.parts.flatMap((part) => (part instanceof PlateText && /^[?!]$/.test(part.text) ? [part.text] : []));
+  };
+  const [NEW, NONE] = [4, 0];
+  expect([TaskState.accepted, TaskState.finishable, NEW, NONE].map(sign)).toEqual([['?'], ['?'], ['!'], []]);
 });

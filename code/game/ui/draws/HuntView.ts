@@ -199,7 +199,7 @@ export class HuntView extends HuntViewUI {
 export function showOdds(hunt: Hunt): void {
   const prizes = hunt.prizes().filter(({ rate }) => rate);
   const odds = hunt.odds ?? prizes.map(({ item, num, rate }) => [`${ItemUtils.getItemColorName(item)} x${num}`, `${rate}%`] as const);
-  openShared('CommonDivinationGaiLvDialog', [odds.map(([name]) => name), odds.map(([, rate]) => rate)]);
+  openShared('CommonDivinationGaiLvDialog', [odds.map(([name]) => name), odds.map(([, rate]) => rate.replace('.', ','))]);
 }
 
 export function showWinners(list: ItemList, shown: readonly Winner[], tellsAmounts = false): void {

@@ -10,8 +10,8 @@ import { type Gear, placesOf, setsWorn } from '#game/items/growthSteps';
 import { setGains, suits } from '#game/items/suits';
 import { ProfileConst } from '#game/player/ProfileConst';
 import { MessageUtils } from '#game/utils/MessageUtils';
-import { StringUtils } from '#game/utils/StringUtils';
 import { percent } from '#game/utils/StringsCommonUtils';
+import { StringUtils } from '#game/utils/StringUtils';
 
 /** What a page of gear tells of what all of it gives. */
 export interface ValueLooks {
