@@ -197,7 +197,11 @@ function watch(owner: string, handler: object, names: readonly string[]): void {
   }
 }
 
+/** What is done for a guild rests a while after each deed, by a clock that stands still here. */
+let guild: object = {};
+
 function watchAll(): void {
+  guild = (openFeatures().find(([name]) => name === 'xianmeng')![1] as { module: object }).module;
   for (const [owner, handler] of Object.entries(Game.commander))
     if (handler instanceof FeatureHandler && !ownWays.includes(owner)) watch(owner, handler, asksOf(handler, isOwnRequest).map(([name]) => name));
   watch('msgAction', Game.commander.msgAction, Object.keys(actionRequests));
@@ -726,6 +730,7 @@ class Visit {
     for (let part: Sprite | null | undefined = node; part; part = part.parent)
       if (!(part instanceof List)) around.push(...['dataSource', 'data'].map((name) => Reflect.get(part!, name)));
     const before = unasked.size;
+    Object.assign(guild, { actedAtMs: -Infinity });
     isPressed = true;
     quietly(() => press(node, type));
     isPressed = false;
