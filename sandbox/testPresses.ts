@@ -768,6 +768,8 @@ class Visit {
 const notCounted = /mask|taken|given|[Ss]igned|claim|[Pp]rize|award|worn|chosen|look|mails|map|place|season|round|floor|flags|status|capacity|(Ms|At|id|ID)$/;
 /** So many he has used of what there is each day; of what grows for good. */
 const [OF_A_DAY, FOR_GOOD] = [2, 4];
+const usedUp = /^(bought|kills)$/;
+const byNumber = Array.from({ length: 30 }, (_, number) => [number, 1]);
 
 /** He has begun with all that is counted, with each in a set with other numbers: when two of them change places, it shows. */
 export function beginToCount({ saved }: Player): void {
@@ -776,6 +778,8 @@ export function beginToCount({ saved }: Player): void {
     const fresh = names.filter((name) => counters[name] === 0);
     // In a row the first place has the lowest limit.
     for (const [i, name] of fresh.entries()) counters[name] = Math.min(Array.isArray(counters) ? i + 1 : fresh.length - i, most);
+    // What is counted by number begins with the first use.
+    for (const name of names) if (usedUp.test(name) && JSON.stringify(counters[name]) === '{}') counters[name] = Object.fromEntries(byNumber);
     for (const name of names) if (typeof counters[name] === 'object' && counters[name]) begin(counters[name] as Record<string, unknown>, most);
   };
   const { daily, ...others } = saved.features;
