@@ -24,7 +24,6 @@ import { WorkerMain } from '#core/WorkerMain';
 import { EventDispatcher } from '#engine/EventDispatcher';
 import { Events } from '#engine/Events';
 import { LanderPreloader } from './LanderPreloader';
-import { Loading } from './screens/Loading';
 import { loadPackage } from './startFiles';
 
 describe('answers of the login service', () => {
@@ -121,6 +120,34 @@ test('the figures of role creation go with its screen, their files stay for the 
   vi.unstubAllGlobals();
 });
 
+test.each([
+  { came: 'broken', first: () => new Response('no figure') },
+  { came: 'not at all', first: () => new Response('', { status: 404 }) },
+])('a figure that came $came is fetched again when it is chosen again; nobody else stands there for it', async ({ first }) => {
+  const warned = vi.spyOn(console, 'warn').mockReturnValue();
+  const good = new Uint8Array(packArrays({ head: { nodes: [], materials: [], clips: [] }, arrays: {} }));
+  let answer = first;
+  vi.stubGlobal('fetch', async () => answer());
+  Loader.clearRes('res/actors/role/2/400.lh');
+  const shown = stage.addChild(new FigureStage());
+  const until = (check: () => void): Promise<void> => vi.waitFor(() => {
+    frames.step(1000);
+    check();
+  }, { timeout: 60_000 });
+  shown.show(2);
+  await until(() => expect(warned).toHaveBeenCalled());
+  answer = () => new Response(good);
+  for (const sex of [1, 2]) {
+    shown.show(sex);
+    shown.show(sex);
+    await until(() => expect(shown['figure'].isReadyOk).toBe(true));
+  }
+  expect(Loader.getRes('res/actors/role/2/400.lh')).toHaveProperty('byteLength', good.length);
+  shown.destroy();
+  vi.unstubAllGlobals();
+  vi.restoreAllMocks();
+});
+
 describe('when something fails on the way in', () => {
   const answers: Response[] = [];
   const asked = vi.fn(async () => answers.shift() ?? Promise.reject(new Error('no line')));
@@ -154,22 +181,6 @@ describe('when something fails on the way in', () => {
     expect(WebParam.Inst().wss).toBe(false);
   });
 
-  test.each([
-    { answer: '<r><a>-10</a><b/></r>', reads: 'SV bận, ấn làm mới tại đây' },
-    { answer: '<r><a>-11</a><b/></r>', reads: 'Nhân vật đã bị cấm sử dụng, ấn làm mới tại đây' },
-    { answer: '<r><a>-3</a><b>Tài khoản sai</b></r>', reads: 'Đăng nhập thất bại, ấn làm mới tại đây' },
-    { answer: '<html>502</html>', reads: 'Đăng nhập thất bại, ấn làm mới tại đây' },
-  ])('who is not let in reads why, and a press on that line opens the page anew: $reads', async ({ answer, reads }) => {
-    page.forceReload = vi.fn();
-    const loading = stage.addChild(new Loading());
-    answers.push(new Response(answer));
-    (Object.create(LanderManager.prototype) as LanderManager).loginPHP();
-    await vi.waitFor(() => expect(loading.message.text).toBe(reads));
-    loading.message.event(Events.click);
-    loading.destroy();
-    expect(page.forceReload).toHaveBeenCalledTimes(1);
-  });
-
   test('a role can be created though neither the stand-in figure nor the word list can be had', async () => {
     vi.spyOn(LoadManager.Inst(), 'loadZip').mockImplementation(() => {
       const session = new EventDispatcher();
@@ -190,14 +201,5 @@ describe('when something fails on the way in', () => {
     const told = vi.fn();
     loadPackage('a.edat', 'a').catch(told);
     await vi.waitFor(() => expect(told).toHaveBeenCalled());
-  });
-
-  test('before a role is created a second time, somebody looks whether it is there', async () => {
-    const [refused, logins] = [heard(LanderEvent.CREAT_REFUSED), heard(LanderEvent.LOGIN_PHP)];
-    const logic = CreatRoleLogic.Inst();
-    logic.createRole('Lan', 2, '');
-    await vi.waitFor(() => expect(refused).toHaveLength(1));
-    logic.createRole('Lan', 2, '');
-    expect([asked.mock.calls.length, logins.length]).toEqual([1, 1]);
   });
 });

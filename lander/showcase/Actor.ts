@@ -50,6 +50,8 @@ export class Actor extends EventDispatcher implements MeshUser, ActorLook {
     const wanted = `${this.resourceType}/${this.resourceId}`;
     if (wanted === this.loaded && this.mesh && !this.standsIn) return frames.once(1, this, this.becomeReady);
     this.loaded = wanted;
+    // Whoever stands there still is another one.
+    this.standsIn = true;
     this.event(RELEASED, this);
     figures.getMesh(this.resourceId, this.resourceType, this);
   }

@@ -2,7 +2,7 @@ import { EnumPath } from '#core/EnumPath';
 import { FileTag } from '#core/FileTag';
 import { EnumActor } from '#core/EnumActor';
 import { LoadManager } from '#core/LoadManager';
-import type { LoadTask } from '#core/LoadTask';
+import { LoadTask } from '#core/LoadTask';
 import { EventDispatcher } from '#engine/EventDispatcher';
 import { Events } from '#engine/Events';
 import { EffectSource } from '#engine/world/EffectSource';
@@ -62,6 +62,8 @@ class FigureFile extends EventDispatcher implements ModelSource {
       this.event(Events.complete);
     } catch (error) {
       this.failed = true;
+      // Whoever chooses it again gets another one.
+      LoadTask.clearRes(task.url);
       console.warn('a figure cannot be read:', error);
     }
   }

@@ -1,4 +1,4 @@
-import type { LoadTask } from '#core/LoadTask';
+import { LoadTask } from '#core/LoadTask';
 import { Session } from '#core/Session';
 import { EventDispatcher } from '#engine/EventDispatcher';
 import { Events } from '#engine/Events';
@@ -45,6 +45,8 @@ export abstract class FigureSession extends EventDispatcher implements ModelSour
 
   protected cannotRead(error: unknown): void {
     this.failed = true;
+    // Whoever needs it anew gets another one.
+    LoadTask.clearRes(this.url);
     console.warn(`figure ${this.url} cannot be read:`, error);
   }
 

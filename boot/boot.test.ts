@@ -1,0 +1,152 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { HostPage, ScriptPaths } from '#core/page';
+
+// What a player reads on the bare page while the first scripts come, and when they do not. The page is no more than what the boot loader asks of it.
+
+class Part {
+  id = '';
+  className = '';
+  src = '';
+  textContent = '';
+  onload?: () => void;
+  onerror?: () => void;
+  onclick?: () => void;
+  children: (Part | string)[] = [];
+  parent: Part | null = null;
+  constructor(readonly tag: string) {}
+  append(...parts: (Part | string)[]): void {
+    for (const part of parts) if (part instanceof Part) part.parent = this;
+    this.children.push(...parts);
+  }
+  replaceChildren(...parts: (Part | string)[]): void {
+    this.children = [];
+    this.append(...parts);
+  }
+  remove(): void {
+    if (this.parent) this.parent.children = this.parent.children.filter((part) => part !== this);
+  }
+}
+
+const GOOD = 'data:text/javascript,';
+const CUT = 'data:text/javascript,import {';
+const LOADING = 'Đang tải trò chơi…';
+const SLOW = 'Mạng chậm, trò chơi vẫn đang tải… [Thử lại]';
+const NOT_LOADED = 'Không tải được trò chơi. Hãy kiểm tra kết nối mạng. [Thử lại]';
+const NO_DATA = 'Không tải được dữ liệu';
+const NOTHING = '';
+
+const page = globalThis as HostPage;
+const body = new Part('body');
+const isPart = (part: Part | string): part is Part => part instanceof Part;
+const cover = (): Part | undefined => body.children.filter(isPart).find(({ id }) => id === 'boot');
+const button = (): Part | undefined => cover()?.children.filter(isPart).find(({ tag }) => tag === 'button');
+const script = (index: number): Part | undefined => body.children.filter(isPart).filter(({ tag }) => tag === 'script')[index];
+const reload = vi.fn();
+let answerShell: ((text: string) => void) | undefined;
+
+async function openPage(paths: Partial<ScriptPaths>, around: object): Promise<void> {
+  body.replaceChildren(Object.assign(new Part('div'), { id: 'boot' }));
+  cover()!.append(LOADING);
+  const host = {
+    document: { body, head: new Part('head'), createElement: (tag: string) => new Part(tag), getElementById: cover },
+    location: { protocol: 'https:', host: 'game', reload }, addEventListener() {}, hiddenLoadGif: undefined, forceReload: undefined,
+    flashvars: { version: '1' }, gameversion: { coreJs: GOOD, landerJs: GOOD, ...paths }, ...around,
+  };
+  for (const [name, value] of Object.entries(host)) vi.stubGlobal(name, value);
+  vi.resetModules();
+  await import('./index');
+}
+
+/** What may happen, in any order. */
+const events = {
+  'time goes by': () => void vi.advanceTimersByTime(20_000),
+  'the services come': () => script(0)?.onload?.(),
+  'the services do not come': () => script(0)?.onerror?.(),
+  'the launcher comes': () => {
+    vi.stubGlobal('lander', {});
+    script(1)?.onload?.();
+  },
+  'the launcher does not come': () => script(1)?.onerror?.(),
+  'the launcher has to wait': () => page.startFault!('Mạng chậm, trò chơi vẫn đang tải…', true),
+  'the launcher lacks its data': () => page.startFault!(NO_DATA),
+  'the launcher shows its screen': () => page.hiddenLoadGif!(),
+  'the shell answers': () => answerShell?.('{"version":"1"}'),
+};
+type Event = keyof typeof events;
+
+function reads(): string {
+  const texts = cover()?.children.filter((part) => typeof part === 'string') ?? [];
+  return texts.join('') + (button() ? ` [${button()!.textContent}]` : '');
+}
+
+async function happen(event: Event): Promise<string> {
+  events[event]();
+  // A script that was cut tells so only when it is asked for again.
+  await vi.dynamicImportSettled();
+  return reads();
+}
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.spyOn(console, 'error').mockReturnValue();
+  reload.mockClear();
+  answerShell = undefined;
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+  vi.restoreAllMocks();
+});
+
+type Way = readonly (readonly [happens: Event, reads: string])[];
+
+test.each<{ name: string; way: Way }>([
+  { name: 'all comes', way: [['the services come', LOADING], ['the launcher comes', LOADING], ['the launcher shows its screen', NOTHING]] },
+  { name: 'each script is slow', way: [['time goes by', SLOW], ['the services come', LOADING], ['time goes by', SLOW], ['the launcher comes', NOTHING]] },
+  {
+    name: "the launcher's files are slow",
+    way: [
+      ['the services come', LOADING],
+      ['the launcher comes', LOADING],
+      ['the launcher has to wait', SLOW],
+      ['the launcher shows its screen', NOTHING],
+    ],
+  },
+])('what is slow may still come: $name', async ({ way }) => {
+  await openPage({}, {});
+  for (const [event, told] of way) expect(await happen(event), event).toBe(told);
+});
+
+const shell = { nativeRuntime: { os: 'iOS', create: () => ({ callWithBack: (answer: typeof answerShell) => { answerShell = answer; } }) } };
+
+test.each<{ name: string; way: Way; paths?: Partial<ScriptPaths>; around?: object }>([
+  { name: 'the services do not come', way: [['the services do not come', NOT_LOADED]] },
+  { name: 'the services are slow, then do not come', way: [['time goes by', SLOW], ['the services do not come', NOT_LOADED]] },
+  { name: 'the services come cut', paths: { coreJs: CUT }, way: [['the services come', NOT_LOADED]] },
+  { name: 'the launcher does not come', way: [['the services come', LOADING], ['the launcher does not come', NOT_LOADED]] },
+  { name: 'the launcher comes cut', paths: { landerJs: CUT }, way: [['the services come', LOADING], ['the launcher comes', NOT_LOADED]] },
+  {
+    name: 'the launcher lacks its data',
+    way: [
+      ['the services come', LOADING],
+      ['the launcher comes', LOADING],
+      ['the launcher lacks its data', `${NO_DATA} [Thử lại]`],
+    ],
+  },
+  { name: 'the shell says nothing', around: shell, way: [['time goes by', 'Ứng dụng không phản hồi. [Thử lại]']] },
+])('what has failed for good says so, and how to go on, whatever still comes: $name', async ({ way, paths = {}, around = {} }) => {
+  await openPage(paths, around);
+  for (const [event, told] of way) expect(await happen(event), event).toBe(told);
+  const last = reads();
+  const late: Event[] = [
+    'time goes by',
+    'the services come',
+    'the launcher comes',
+    'the launcher has to wait',
+    'the launcher shows its screen',
+    'the shell answers',
+  ];
+  for (const event of late) expect(await happen(event), event).toBe(last);
+  button()!.onclick!();
+  expect(reload).toHaveBeenCalledOnce();
+});

@@ -1,0 +1,227 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { LoadManager } from '#core/LoadManager';
+import { Session } from '#core/Session';
+import { StartEvent } from '#core/StartEvent';
+import { Button } from '#engine/Button';
+import { Events } from '#engine/Events';
+import type { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
+import { storage } from '#engine/storage';
+import { pass } from '#engine/testTime';
+import { Text } from '#engine/Text';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { Commands } from '#game/net/Commands';
+import { ServerPeer } from '#game/net/ServerPeer';
+import { FakeWebSocket, testConnection } from '#game/net/testClient';
+
+// What a player reads whose line is lost, and where his next press leads: the same, whatever he has been through on this page.
+
+const BACK = 'Đang kết nối lại, xin đừng đóng trò chơi.';
+const PUSHED_OUT =
+  'Bạn vừa vào lại thì kết nối lại bị ngắt: mạng yếu, hoặc nhân vật đang được chơi trên thiết bị khác. Muốn chơi tiếp ở đây, hãy bấm Thử lại. [Thử lại]';
+const REFUSED = 'Máy chủ chưa nhận đăng nhập: có thể đang bảo trì, hoặc phiên đăng nhập đã hết hạn. [Tải lại]';
+const ENDED = 'Kết nối với máy chủ đã kết thúc. Hãy tải lại trò chơi để tiếp tục, hoặc đến trang chủ để xem thông báo. [Tải lại]';
+const ELSEWHERE = 'Nhân vật của bạn đang chơi ở một cửa sổ khác. Muốn chơi tiếp ở đây, hãy tải lại trò chơi. [Tải lại]';
+const NEWER = 'Hãy tải lại trò chơi để cập nhật. [Tải lại]';
+const PLAYS = 'plays';
+const PAGE_ANEW = 'page anew';
+
+/** Longer than it takes to notice a silent server, and than the longest pause between two tries. */
+const READS_S = 100;
+const MOST_S = 1500;
+const PLAYED_IN = 'playedIn:3:77';
+/** So a server ends the line of somebody whom it sends away. */
+const FAREWELL = { wasClean: true, code: 1000 };
+
+/** What is around the page: the game server, the code of a login, the version that is published. */
+const fine = { server: 'lets in' as 'lets in' | 'is away' | 'only talks' | 'is silent', login: 0, version: '1' };
+const around = { ...fine };
+const reload = vi.fn();
+
+class Line extends FakeWebSocket {
+  readonly peer = new ServerPeer((bytes) => this.receive(bytes), () => {});
+
+  constructor(url: string) {
+    super(url);
+    setTimeout(() => this.answer(), 100);
+  }
+
+  private answer(): void {
+    if (this.readyState !== 0) return;
+    if (around.server === 'is away') {
+      this.onerror?.({});
+      this.close();
+      return;
+    }
+    this.open();
+    this.talk();
+    if (around.server === 'lets in') Logics.errorLogic.onReconnect();
+  }
+
+  private talk(): void {
+    if (this.readyState !== 1) return;
+    if (around.server !== 'is silent') this.peer.tick();
+    setTimeout(() => this.talk(), 5000);
+  }
+
+  end(farewell: object): void {
+    this.readyState = 3;
+    this.onclose?.(farewell);
+  }
+}
+
+const line = (): Line => FakeWebSocket.last as Line;
+
+async function play(seconds: number): Promise<void> {
+  for (let i = 0; i < seconds; i++) {
+    pass(1000, 1000);
+    // What the server says comes between two frames.
+    await Promise.resolve();
+  }
+}
+
+/** The longest text of the cover on top is what he has to read; its button leads on. */
+function look(): { says: string; button?: Button } {
+  let says = '';
+  let button: Button | undefined;
+  const visit = (node: Sprite): void => {
+    if (!node.visible) return;
+    if (node instanceof Button) button = /(Thử|Tải) lại/.test(node.label) ? node : button;
+    else if (node instanceof Text) says = node.text.length > says.length ? node.text : says;
+    else node.children.forEach(visit);
+  };
+  if (stage.numChildren) visit(stage.getChildAt(stage.numChildren - 1)!);
+  return { says: says && button ? `${says} [${button.label}]` : says || PLAYS, button };
+}
+
+/** What he reads, one after the other, until he plays again; a button that stays he presses. */
+async function diary(): Promise<string[]> {
+  const pages: string[] = [];
+  let since = 0;
+  for (let now = 0; now < MOST_S; now++) {
+    const { says, button } = look();
+    if (says !== (pages.at(-1) ?? PLAYS)) {
+      pages.push(says);
+      since = now;
+    }
+    if (says === PLAYS && now - since > (pages.length ? 5 : READS_S)) return pages;
+    if (button && now - since === READS_S) {
+      button.event(Events.click);
+      if (reload.mock.calls.length) return [...pages, PAGE_ANEW];
+    }
+    await play(1);
+  }
+  return [...pages, 'waits for ever'];
+}
+
+/** A page on which somebody plays. */
+async function openPage(): Promise<void> {
+  testConnection();
+  Game.webParam.server = 3;
+  storage.remove(PLAYED_IN);
+  reload.mockClear();
+  Object.assign(around, fine);
+  Common.trackMgr = new Proxy({}, { get: () => () => {} }) as never;
+  Common.evtMgr.listen(StartEvent.LOGIN_PHP, null, () => {
+    if (around.login) Common.evtMgr.dispatch(StartEvent.server_error, around.login);
+    else Common.evtMgr.dispatch(StartEvent.LUNCH_SOCKET, 1);
+  });
+  Logics.mainLogic.launch(1);
+  Logics.errorLogic.noteVersion();
+  await play(READS_S);
+}
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.stubGlobal('WebSocket', Line);
+  vi.stubGlobal('forceReload', reload);
+  for (const level of ['warn', 'log'] as const) vi.spyOn(console, level).mockReturnValue();
+  vi.spyOn(LoadManager.Inst(), 'loadJson').mockImplementation((_path, _caller, told) => {
+    (told as (task: object) => void)({ content: { version: around.version } });
+    return Session.request();
+  });
+});
+afterEach(() => {
+  Game.server.close();
+  stage.removeChildren(true);
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+  vi.restoreAllMocks();
+});
+
+interface Case {
+  fails: string;
+  how(): void | Promise<void>;
+  tells: readonly string[];
+}
+
+/** The line breaks, and around the page is another world. */
+const lost = (change: Partial<typeof fine>) => (): void => {
+  Object.assign(around, change);
+  line().end({});
+};
+/** In a few minutes all is well again. */
+const lostFor = (change: Partial<typeof fine>) => (): void => {
+  lost(change)();
+  setTimeout(() => Object.assign(around, fine), 200_000);
+};
+/** Whoever comes back is lost again soon. */
+const lostAgain = (times: number, farewell: object) => async (): Promise<void> => {
+  for (let i = 0; i < times; i++) {
+    line().end(farewell);
+    expect(await diary()).toEqual([BACK, PLAYS]);
+  }
+  line().end(farewell);
+};
+
+const passing: readonly Case[] = [
+  { fails: 'the line breaks', how: lost({}), tells: [BACK, PLAYS] },
+  { fails: 'the server is away', how: lostFor({ server: 'is away' }), tells: [BACK, PLAYS] },
+  { fails: 'the server takes the line, and lets nobody in', how: lostFor({ server: 'only talks' }), tells: [BACK, PLAYS] },
+  { fails: 'the server falls silent', how: () => {
+    around.server = 'is silent';
+    setTimeout(() => Object.assign(around, fine), 80_000);
+  }, tells: [BACK, PLAYS] },
+  { fails: 'the login service gives no readable answer', how: lostFor({ login: NaN }), tells: [BACK, PLAYS] },
+  { fails: 'the login service is busy', how: lostFor({ login: -10 }), tells: [BACK, PLAYS] },
+  { fails: 'what comes is no packet', how: () => line().receive(new Uint8Array(64)), tells: [BACK, PLAYS] },
+  { fails: 'the page fell behind, and has dropped packets', how: async () => {
+    Game.server.paused = true;
+    for (let i = 0; i <= 5000; i++) line().peer.write(Commands.MSG_TEMPORALMINE, (body) => body.writeByte(0));
+    await play(1);
+    Game.server.paused = false;
+  }, tells: [BACK, PLAYS] },
+  { fails: 'another device comes in with his account', how: lostAgain(1, FAREWELL), tells: [BACK, PUSHED_OUT, BACK, PLAYS] },
+  { fails: 'the line breaks again and again', how: lostAgain(3, {}), tells: [PUSHED_OUT, BACK, PLAYS] },
+];
+const final: readonly Case[] = [
+  { fails: 'his login has run out', how: lost({ login: -1 }), tells: [BACK, REFUSED, PAGE_ANEW] },
+  { fails: 'he is let in no more today', how: lost({ login: -11 }), tells: [BACK, ENDED, PAGE_ANEW] },
+  { fails: 'he plays on in another window', how: () => {
+    storage.set(PLAYED_IN, 'there');
+    line().end({});
+  }, tells: [BACK, ELSEWHERE, PAGE_ANEW] },
+  { fails: 'a minor has played for long enough', how: () => {
+    Object.assign(Game.player, { adult: 0, onLineTime: 18_001 });
+    line().end({});
+  }, tells: [ENDED, PAGE_ANEW] },
+  { fails: 'a newer game is out', how: lost({ version: '2' }), tells: [BACK, NEWER, PAGE_ANEW] },
+];
+
+test.each([...passing, ...final])('he reads why he does not play, and is led on: $fails', async ({ how, tells }) => {
+  await openPage();
+  await how();
+  expect(await diary()).toEqual(tells);
+});
+
+test.each(final)('the same whatever has failed before: $fails', async (last) => {
+  await openPage();
+  const before = final.indexOf(last) * 2;
+  for (const { fails, how, tells } of [...passing.slice(before), ...passing.slice(0, before), last]) {
+    await how();
+    expect(await diary(), fails).toEqual(tells);
+    await play(READS_S);
+  }
+});

@@ -1,0 +1,169 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { EventManager } from '#core/EventManager';
+import { WebParam } from '#core/WebParam';
+import { Events } from '#engine/Events';
+import { Loader } from '#engine/Loader';
+import { stage } from '#engine/Stage';
+import { passAll } from '#engine/testTime';
+import type { Text } from '#engine/Text';
+import './create';
+import { CreateMessageDialog } from './create/CreateMessageDialog';
+import { CreateRoleone } from './create/CreateRoleone';
+import { CreatRoleLogic } from './create/CreatRoleLogic';
+import type { CreatRoleNameone } from './create/CreatRoleName';
+import { LanderEvent } from './LanderEvent';
+import { LanderManager } from './LanderManager';
+import { Loading } from './screens/Loading';
+
+// From the bare page to the main script: what a new player reads where a service fails or refuses, and what his next press asks for.
+
+const refusal = (code: number, reason = ''): string => `<r><a>${code}</a><b>${reason}</b></r>`;
+const NO_ROLE = '<r><a>-20</a><b host="127.0.0.1" port="7001" verify="9"/></r>';
+const ROLE = NO_ROLE.replace('-20', '0');
+const CREATED = refusal(0);
+const BAD_GATEWAY = '<html><body>502</body></html>';
+/** The line breaks; nothing comes at all. */
+const BROKEN = Symbol('broken');
+const SILENT = Symbol('silent');
+
+/** What each service answers, one after the other; the last answer stays. Without an address for creations the game server creates. */
+const services = { version: ['{"version":1}'], login: [NO_ROLE], check: ['1'], create: [CREATED], server: [''] };
+type Answers = { [name in keyof typeof services]?: readonly (string | symbol)[] };
+
+let left: Map<string, (string | symbol)[]>;
+/** What was asked, and what he has read. */
+let log: string[];
+
+function answerOf(service: string): string | symbol {
+  const answers = left.get(service) ?? [BROKEN];
+  if (service !== 'version' && left.has(service)) log.push(service);
+  return answers.length > 1 ? answers.shift()! : answers[0];
+}
+
+async function answerTo(url: string): Promise<Response> {
+  const answer = answerOf(/\w+/.exec(url.split('/').pop()!)![0]);
+  if (answer === BROKEN) throw new Error('no line');
+  return answer === SILENT ? new Promise(() => {}) : new Response(answer as string);
+}
+
+/** The main script, as far as the launcher knows it. */
+function standInForGame(): void {
+  const bus = EventManager.Inst();
+  bus.listen(LanderEvent.ENTER_XGAME, null, () => void log.push('plays'));
+  bus.listen(LanderEvent.LUNCH_SOCKET, null, () => CreatRoleLogic.Inst().createRoleToServer());
+  bus.listen(LanderEvent.REQUEST_CREAT, null, () => {
+    const reason = answerOf('server') as string;
+    if (reason) bus.dispatch(LanderEvent.CREAT_REFUSED, reason);
+    else log.push('plays');
+  });
+}
+
+function openPage(answers: Answers): void {
+  left = new Map(Object.entries({ ...services, ...answers }).map(([name, each]) => [name, [...each]]));
+  log = [];
+  // Nobody who stood on another page hears what happens on this one.
+  Loader.clearRes('version.json');
+  for (const one of [EventManager, CreatRoleLogic]) Object.assign(one, { instance: undefined });
+  const home = 'http://192.168.0.5/';
+  const around = {
+    fetch: answerTo,
+    location: { host: '192.168.0.5', href: home },
+    flashvars: { loginUrl: `${home}login`, creaturl: answers.server ? '' : `${home}create`, checkName: `${home}check` },
+    bundle: 'main',
+    loadLib: (_url: string, done: () => void) => done(),
+    forceReload: () => log.push('page anew'),
+    startFault: (sentence: string) => log.push(sentence, 'page anew'),
+  };
+  for (const [name, value] of Object.entries(around)) vi.stubGlobal(name, value);
+  standInForGame();
+  new LanderManager();
+}
+
+/** He reads what lies on top, and presses what leads on. */
+function press(): void {
+  const top = stage.numChildren ? stage.getChildAt(stage.numChildren - 1) : null;
+  if (top instanceof CreateRoleone) {
+    const { creat } = top.namePlace.getChildAt(0) as CreatRoleNameone;
+    if (!creat.disabled) creat.event(Events.click);
+  } else if (top instanceof CreateMessageDialog) {
+    log.push(top.text.text);
+    top.ok.event(Events.click);
+  } else if (top instanceof Loading) {
+    if (!top.message.mouseEnabled) return;
+    log.push(top.message.text);
+    top.message.event(Events.click);
+  } else if (top) {
+    log.push((top.children.at(-1) as Text).text);
+    top.event(Events.click);
+  }
+}
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  for (const level of ['error', 'warn', 'info'] as const) vi.spyOn(console, level).mockReturnValue();
+});
+afterEach(() => {
+  stage.removeChildren(true);
+  Object.assign(WebParam.Inst(), { creaturl: '', checkName: '', loginUrl: '' });
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+  vi.restoreAllMocks();
+});
+
+const CREATES = ['check', 'create'];
+const FAILED = 'Tạo nhân vật thất bại, xin thử lại';
+const NO_ANSWER = 'Máy chủ chưa trả lời, xin thử lại';
+const NOT_IN = 'Đăng nhập thất bại, ấn làm mới tại đây';
+
+test.each<{ fails: string; answers: Answers; way: readonly string[] }>([
+  { fails: 'nothing', answers: {}, way: [...CREATES, 'plays'] },
+  {
+    fails: 'the version record does not come',
+    answers: { version: [BROKEN] },
+    way: ['Không tải được dữ liệu trò chơi. Hãy kiểm tra kết nối mạng.', 'page anew'],
+  },
+  { fails: 'the version record is long on its way', answers: { version: [SILENT] }, way: ['Mạng chậm, trò chơi vẫn đang tải…', 'page anew'] },
+  { fails: 'the login service cannot be reached', answers: { login: [BROKEN] }, way: [NOT_IN, 'page anew'] },
+  { fails: 'the login service gives a page for an answer', answers: { login: [BAD_GATEWAY] }, way: [NOT_IN, 'page anew'] },
+  { fails: 'the login is refused', answers: { login: [refusal(-3, 'Tài khoản sai')] }, way: [NOT_IN, 'page anew'] },
+  { fails: 'the server is full', answers: { login: [refusal(-10)] }, way: ['SV bận, ấn làm mới tại đây', 'page anew'] },
+  { fails: 'the account is closed', answers: { login: [refusal(-11)] }, way: ['Nhân vật đã bị cấm sử dụng, ấn làm mới tại đây', 'page anew'] },
+  { fails: 'his name is forbidden', answers: { check: ['0', '1'] }, way: ['check', 'Tên nhân vật không hợp lệ', ...CREATES, 'plays'] },
+  { fails: 'his name cannot be checked', answers: { check: [BROKEN, '1'] }, way: ['check', 'Chưa kiểm tra được tên, hãy thử lại sau', ...CREATES, 'plays'] },
+  { fails: 'the check of names gives no answer', answers: { check: [SILENT] }, way: [...CREATES, 'plays'] },
+  { fails: 'somebody has his name', answers: { create: [refusal(2, 'Tên đã có'), CREATED] }, way: [...CREATES, 'Tên đã có', ...CREATES, 'plays'] },
+  { fails: 'no role is created, and nobody says why', answers: { create: [refusal(2), CREATED] }, way: [...CREATES, FAILED, ...CREATES, 'plays'] },
+  { fails: 'a creation does not get through', answers: { create: [BROKEN, CREATED] }, way: [...CREATES, FAILED, 'check', 'login', 'create', 'plays'] },
+  {
+    fails: 'only the answer to a creation does not',
+    answers: { login: [NO_ROLE, ROLE], create: [BROKEN] },
+    way: [...CREATES, FAILED, 'check', 'login', 'plays'],
+  },
+  {
+    fails: 'the answer to a creation is a page',
+    answers: { login: [NO_ROLE, ROLE], create: [BAD_GATEWAY] },
+    way: [...CREATES, FAILED, 'check', 'login', 'plays'],
+  },
+  {
+    fails: 'each creation is refused, as the role is there', answers: { login: [NO_ROLE, ROLE], create: [refusal(5)] },
+    way: [...CREATES, FAILED, ...CREATES, FAILED, ...CREATES, FAILED, 'check', 'login', 'plays'],
+  },
+  {
+    fails: 'for a while there is neither a creation nor a login', answers: { login: [NO_ROLE, BROKEN, refusal(-10), NO_ROLE], create: [BROKEN, CREATED] },
+    way: [...CREATES, FAILED, 'check', 'login', NO_ANSWER, 'check', 'login', 'Đăng nhập thất bại, xin thử lại', 'check', 'login', 'create', 'plays'],
+  },
+  {
+    fails: 'nor will there be one', answers: { login: [NO_ROLE, BROKEN], create: [BROKEN] },
+    way: [...CREATES, FAILED, ...Array(4).fill(['check', 'login', NO_ANSWER]).flat(), 'check', 'Ấn vào đây để tải lại trang', 'page anew'],
+  },
+  { fails: 'the game server refuses his name', answers: { server: ['Tên đã có', ''] }, way: ['check', 'server', 'Tên đã có', 'check', 'server', 'plays'] },
+])('on the way in he reads what fails, and goes on: $fails', async ({ answers, way }) => {
+  openPage(answers);
+  for (let seconds = 0; seconds < 60 && !['plays', 'page anew'].includes(log.at(-1)!); seconds++) {
+    await passAll(1000);
+    // Scripts come in real time.
+    await vi.dynamicImportSettled();
+    press();
+  }
+  expect(log).toEqual(['login', ...way]);
+});
