@@ -133,7 +133,7 @@ test.each([
   const until = (check: () => void): Promise<void> => vi.waitFor(() => {
     frames.step(1000);
     check();
-  }, { timeout: 60_000 });
+  }, { timeout: 20_000 });
   shown.show(2);
   await until(() => expect(warned).toHaveBeenCalled());
   answer = () => new Response(good);
