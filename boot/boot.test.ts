@@ -100,7 +100,9 @@ afterEach(() => {
 
 type Way = readonly (readonly [happens: Event, reads: string])[];
 
-test.each<{ name: string; way: Way }>([
+const shell = { nativeRuntime: { os: 'iOS', create: () => ({ callWithBack: (answer: typeof answerShell) => { answerShell = answer; } }) } };
+
+test.each<{ name: string; way: Way; around?: object }>([
   { name: 'all comes', way: [['the services come', LOADING], ['the launcher comes', LOADING], ['the launcher shows its screen', NOTHING]] },
   { name: 'each script is slow', way: [['time goes by', SLOW], ['the services come', LOADING], ['time goes by', SLOW], ['the launcher comes', NOTHING]] },
   {
@@ -112,12 +114,22 @@ test.each<{ name: string; way: Way }>([
       ['the launcher shows its screen', NOTHING],
     ],
   },
-])('what is slow may still come: $name', async ({ way }) => {
-  await openPage({}, {});
+  {
+    name: 'the shell answers first',
+    around: shell,
+    way: [
+      ['the shell answers', LOADING],
+      ['the services come', LOADING],
+      ['the launcher comes', LOADING],
+      ['the launcher shows its screen', NOTHING],
+    ],
+  },
+])('what is slow may still come: $name', async ({ way, around = {} }) => {
+  await openPage({}, around);
   for (const [event, told] of way) expect(await happen(event), event).toBe(told);
+  // Nothing of the start covers the game later.
+  expect(await happen('time goes by')).toBe(NOTHING);
 });
-
-const shell = { nativeRuntime: { os: 'iOS', create: () => ({ callWithBack: (answer: typeof answerShell) => { answerShell = answer; } }) } };
 
 test.each<{ name: string; way: Way; paths?: Partial<ScriptPaths>; around?: object }>([
   { name: 'the services do not come', way: [['the services do not come', NOT_LOADED]] },
