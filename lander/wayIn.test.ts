@@ -26,15 +26,20 @@ const BAD_GATEWAY = '<html><body>502</body></html>';
 const BROKEN = Symbol('broken');
 const SILENT = Symbol('silent');
 
+/** The answer takes longer than the launcher waits for it without a word. */
+class Late {
+  constructor(readonly text: string) {}
+}
+
 /** What each service answers, one after the other; the last answer stays. Without an address for creations the game server creates. */
 const services = { version: ['{"version":1}'], login: [NO_ROLE], check: ['1'], create: [CREATED], server: [''] };
-type Answers = { [name in keyof typeof services]?: readonly (string | symbol)[] };
+type Answers = { [name in keyof typeof services]?: readonly (string | symbol | Late)[] };
 
-let left: Map<string, (string | symbol)[]>;
+let left: Map<string, (string | symbol | Late)[]>;
 /** What was asked, and what he has read. */
 let log: string[];
 
-function answerOf(service: string): string | symbol {
+function answerOf(service: string): string | symbol | Late {
   const answers = left.get(service) ?? [BROKEN];
   if (service !== 'version' && left.has(service)) log.push(service);
   return answers.length > 1 ? answers.shift()! : answers[0];
@@ -43,6 +48,10 @@ function answerOf(service: string): string | symbol {
 async function answerTo(url: string): Promise<Response> {
   const answer = answerOf(/\w+/.exec(url.split('/').pop()!)![0]);
   if (answer === BROKEN) throw new Error('no line');
+  if (answer instanceof Late) {
+    await new Promise((done) => { setTimeout(done, 3000); });
+    return new Response(answer.text);
+  }
   return answer === SILENT ? new Promise(() => {}) : new Response(answer as string);
 }
 
@@ -127,6 +136,7 @@ test.each<{ fails: string; answers: Answers; way: readonly string[] }>([
   { fails: 'the login service gives a page for an answer', answers: { login: [BAD_GATEWAY] }, way: [NOT_IN, 'page anew'] },
   { fails: 'the login is refused', answers: { login: [refusal(-3, 'Tài khoản sai')] }, way: [NOT_IN, 'page anew'] },
   { fails: 'the server is full', answers: { login: [refusal(-10)] }, way: ['SV bận, ấn làm mới tại đây', 'page anew'] },
+  { fails: 'the server is full, and slow to say so', answers: { login: [new Late(refusal(-10))] }, way: ['SV bận, ấn làm mới tại đây', 'page anew'] },
   { fails: 'the account is closed', answers: { login: [refusal(-11)] }, way: ['Nhân vật đã bị cấm sử dụng, ấn làm mới tại đây', 'page anew'] },
   { fails: 'his name is forbidden', answers: { check: ['0', '1'] }, way: ['check', 'Tên nhân vật không hợp lệ', ...CREATES, 'plays'] },
   { fails: 'his name cannot be checked', answers: { check: [BROKEN, '1'] }, way: ['check', 'Chưa kiểm tra được tên, hãy thử lại sau', ...CREATES, 'plays'] },

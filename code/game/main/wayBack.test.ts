@@ -14,7 +14,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { Commands } from '#game/net/Commands';
 import { ServerPeer } from '#game/net/ServerPeer';
-import { FakeWebSocket, testConnection } from '#game/net/testClient';
+import { FakeWebSocket, setLogic, testConnection } from '#game/net/testClient';
 
 // What a player reads whose line is lost, and where his next press leads: the same, whatever he has been through on this page.
 
@@ -25,7 +25,9 @@ const REFUSED = 'Máy chủ chưa nhận đăng nhập: có thể đang bảo tr
 const ENDED = 'Kết nối với máy chủ đã kết thúc. Hãy tải lại trò chơi để tiếp tục, hoặc đến trang chủ để xem thông báo. [Tải lại]';
 const ELSEWHERE = 'Nhân vật của bạn đang chơi ở một cửa sổ khác. Muốn chơi tiếp ở đây, hãy tải lại trò chơi. [Tải lại]';
 const NEWER = 'Hãy tải lại trò chơi để cập nhật. [Tải lại]';
+/** Nothing lies over the game any more, and he does what he did before. */
 const PLAYS = 'plays';
+const FIGHTS = 'fights again';
 const PAGE_ANEW = 'page anew';
 
 /** Longer than it takes to notice a silent server, and than the longest pause between two tries. */
@@ -39,6 +41,7 @@ const FAREWELL = { wasClean: true, code: 1000 };
 const fine = { server: 'lets in' as 'lets in' | 'is away' | 'only talks' | 'is silent', login: 0, version: '1' };
 const around = { ...fine };
 const reload = vi.fn();
+const fights: string[] = [];
 
 class Line extends FakeWebSocket {
   readonly peer = new ServerPeer((bytes) => this.receive(bytes), () => {});
@@ -57,7 +60,11 @@ class Line extends FakeWebSocket {
     }
     this.open();
     this.talk();
-    if (around.server === 'lets in') Logics.errorLogic.onReconnect();
+    if (around.server !== 'lets in' || !Logics.errorLogic.isReConnect) return;
+    const { mapLogic } = Logics;
+    mapLogic.changeMaping = true;
+    setTimeout(() => { mapLogic.changeMaping = false; }, 3000);
+    Logics.errorLogic.onReconnect();
   }
 
   private talk(): void {
@@ -106,7 +113,7 @@ async function diary(): Promise<string[]> {
       pages.push(says);
       since = now;
     }
-    if (says === PLAYS && now - since > (pages.length ? 5 : READS_S)) return pages;
+    if (says === PLAYS && now - since > (pages.length ? 6 : READS_S)) return [...pages, ...fights.splice(0)];
     if (button && now - since === READS_S) {
       button.event(Events.click);
       if (reload.mock.calls.length) return [...pages, PAGE_ANEW];
@@ -128,15 +135,25 @@ async function openPage(): Promise<void> {
     if (around.login) Common.evtMgr.dispatch(StartEvent.server_error, around.login);
     else Common.evtMgr.dispatch(StartEvent.LUNCH_SOCKET, 1);
   });
+  Object.assign(Logics.storyLogic, { player: { stopMoving() {} } });
+  setLogic('autoFightLogic', {
+    isBrokenOff: true, strikesBack: true, stop() {},
+    autoStart() {
+      // Under a cover he is held all the same.
+      if (!Logics.errorLogic.isCovered) fights.push(Logics.mapLogic.changeMaping ? 'fights where no map is' : FIGHTS);
+    },
+  });
   Logics.mainLogic.launch(1);
   Logics.errorLogic.noteVersion();
   await play(READS_S);
+  fights.length = 0;
 }
 
 beforeEach(() => {
   vi.useFakeTimers();
   vi.stubGlobal('WebSocket', Line);
   vi.stubGlobal('forceReload', reload);
+  vi.spyOn(Math, 'random').mockReturnValue(0.5);
   for (const level of ['warn', 'log'] as const) vi.spyOn(console, level).mockReturnValue();
   vi.spyOn(LoadManager.Inst(), 'loadJson').mockImplementation((_path, _caller, told) => {
     (told as (task: object) => void)({ content: { version: around.version } });
@@ -171,30 +188,30 @@ const lostFor = (change: Partial<typeof fine>) => (): void => {
 const lostAgain = (times: number, farewell: object) => async (): Promise<void> => {
   for (let i = 0; i < times; i++) {
     line().end(farewell);
-    expect(await diary()).toEqual([BACK, PLAYS]);
+    expect(await diary()).toEqual([BACK, PLAYS, FIGHTS]);
   }
   line().end(farewell);
 };
 
 const passing: readonly Case[] = [
-  { fails: 'the line breaks', how: lost({}), tells: [BACK, PLAYS] },
-  { fails: 'the server is away', how: lostFor({ server: 'is away' }), tells: [BACK, PLAYS] },
-  { fails: 'the server takes the line, and lets nobody in', how: lostFor({ server: 'only talks' }), tells: [BACK, PLAYS] },
+  { fails: 'the line breaks', how: lost({}), tells: [BACK, PLAYS, FIGHTS] },
+  { fails: 'the server is away', how: lostFor({ server: 'is away' }), tells: [BACK, PLAYS, FIGHTS] },
+  { fails: 'the server takes the line, and lets nobody in', how: lostFor({ server: 'only talks' }), tells: [BACK, PLAYS, FIGHTS] },
   { fails: 'the server falls silent', how: () => {
     around.server = 'is silent';
     setTimeout(() => Object.assign(around, fine), 80_000);
-  }, tells: [BACK, PLAYS] },
-  { fails: 'the login service gives no readable answer', how: lostFor({ login: NaN }), tells: [BACK, PLAYS] },
-  { fails: 'the login service is busy', how: lostFor({ login: -10 }), tells: [BACK, PLAYS] },
-  { fails: 'what comes is no packet', how: () => line().receive(new Uint8Array(64)), tells: [BACK, PLAYS] },
+  }, tells: [BACK, PLAYS, FIGHTS] },
+  { fails: 'the login service gives no readable answer', how: lostFor({ login: NaN }), tells: [BACK, PLAYS, FIGHTS] },
+  { fails: 'the login service is busy', how: lostFor({ login: -10 }), tells: [BACK, PLAYS, FIGHTS] },
+  { fails: 'what comes is no packet', how: () => line().receive(new Uint8Array(64)), tells: [BACK, PLAYS, FIGHTS] },
   { fails: 'the page fell behind, and has dropped packets', how: async () => {
     Game.server.paused = true;
     for (let i = 0; i <= 5000; i++) line().peer.write(Commands.MSG_TEMPORALMINE, (body) => body.writeByte(0));
     await play(1);
     Game.server.paused = false;
-  }, tells: [BACK, PLAYS] },
-  { fails: 'another device comes in with his account', how: lostAgain(1, FAREWELL), tells: [BACK, PUSHED_OUT, BACK, PLAYS] },
-  { fails: 'the line breaks again and again', how: lostAgain(3, {}), tells: [PUSHED_OUT, BACK, PLAYS] },
+  }, tells: [BACK, PLAYS, FIGHTS] },
+  { fails: 'another device comes in with his account', how: lostAgain(1, FAREWELL), tells: [BACK, PUSHED_OUT, BACK, PLAYS, FIGHTS] },
+  { fails: 'the line breaks again and again', how: lostAgain(3, {}), tells: [PUSHED_OUT, BACK, PLAYS, FIGHTS] },
 ];
 const final: readonly Case[] = [
   { fails: 'his login has run out', how: lost({ login: -1 }), tells: [BACK, REFUSED, PAGE_ANEW] },
