@@ -120,6 +120,7 @@ afterEach(() => {
 });
 
 const CREATES = ['check', 'create'];
+const NO_DATA = 'Không tải được dữ liệu trò chơi. Hãy kiểm tra kết nối mạng.';
 const FAILED = 'Tạo nhân vật thất bại, xin thử lại';
 const NO_ANSWER = 'Máy chủ chưa trả lời, xin thử lại';
 const NOT_IN = 'Đăng nhập thất bại, ấn làm mới tại đây';
@@ -129,7 +130,7 @@ test.each<{ fails: string; answers: Answers; way: readonly string[] }>([
   {
     fails: 'the version record does not come',
     answers: { version: [BROKEN] },
-    way: ['Không tải được dữ liệu trò chơi. Hãy kiểm tra kết nối mạng.', 'page anew'],
+    way: [NO_DATA, 'page anew'],
   },
   { fails: 'the version record is long on its way', answers: { version: [SILENT] }, way: ['Mạng chậm, trò chơi vẫn đang tải…', 'page anew'] },
   { fails: 'the login service cannot be reached', answers: { login: [BROKEN] }, way: [NOT_IN, 'page anew'] },
@@ -176,4 +177,15 @@ test.each<{ fails: string; answers: Answers; way: readonly string[] }>([
     press();
   }
   expect(log).toEqual(['login', ...way]);
+});
+
+test('where the script of role creation does not come, he reads that, and may try again', async () => {
+  vi.doMock('./create', () => { throw new Error('did not arrive'); });
+  openPage({});
+  for (let seconds = 0; seconds < 10 && log.at(-1) !== 'page anew'; seconds++) {
+    await passAll(1000);
+    await vi.dynamicImportSettled();
+  }
+  vi.doUnmock('./create');
+  expect(log).toEqual(['login', NO_DATA, 'page anew']);
 });

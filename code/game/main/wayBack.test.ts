@@ -13,6 +13,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { Commands } from '#game/net/Commands';
+import { connectRequest } from '#game/net/LoginRecords';
 import { ServerPeer } from '#game/net/ServerPeer';
 import { FakeWebSocket, setLogic, testConnection } from '#game/net/testClient';
 
@@ -44,10 +45,15 @@ const reload = vi.fn();
 const fights: string[] = [];
 
 class Line extends FakeWebSocket {
-  readonly peer = new ServerPeer((bytes) => this.receive(bytes), () => {});
+  /** Who greets it as one who comes back is let in as such. */
+  private isBack = false;
+  readonly peer = new ServerPeer((bytes) => this.receive(bytes), (command, body) => {
+    if (command === Commands.MSG_CONNECT) this.isBack = connectRequest.read(body).connectType === 1;
+  });
 
   constructor(url: string) {
     super(url);
+    this.onsend = (bytes) => this.peer.receive(bytes);
     setTimeout(() => this.answer(), 100);
   }
 
@@ -60,7 +66,7 @@ class Line extends FakeWebSocket {
     }
     this.open();
     this.talk();
-    if (around.server !== 'lets in' || !Logics.errorLogic.isReConnect) return;
+    if (around.server !== 'lets in' || !this.isBack) return;
     const { mapLogic } = Logics;
     mapLogic.changeMaping = true;
     setTimeout(() => { mapLogic.changeMaping = false; }, 3000);
@@ -126,7 +132,7 @@ async function diary(): Promise<string[]> {
 /** A page on which somebody plays. */
 async function openPage(): Promise<void> {
   testConnection();
-  Game.webParam.server = 3;
+  Object.assign(Game.webParam, { server: 3, platform: 1, accountId: 'lan' });
   storage.remove(PLAYED_IN);
   reload.mockClear();
   Object.assign(around, fine);
@@ -143,7 +149,8 @@ async function openPage(): Promise<void> {
       if (!Logics.errorLogic.isCovered) fights.push(Logics.mapLogic.changeMaping ? 'fights where no map is' : FIGHTS);
     },
   });
-  Logics.mainLogic.launch(1);
+  Object.assign(Game, { server: undefined });
+  Logics.mainLogic.launch();
   Logics.errorLogic.noteVersion();
   await play(READS_S);
   fights.length = 0;
