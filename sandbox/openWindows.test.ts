@@ -127,8 +127,10 @@ test.each<[string, () => unknown]>([
       await play.answered();
     }
   }],
-  ['he has paid', () => void play.host.world.pay('Mai', 500, 0)],
-  ['things come', () => { for (const gift of ['give 960000010 5', 'give 980000715 20', 'give 980000930 7', 'active 300']) play.cheat(gift); }],
+  ['money and things come', () => {
+    play.host.world.pay('Mai', 500, 0);
+    for (const gift of ['give 960000010 5', 'give 980000715 20', 'give 980000930 7', 'active 300']) play.cheat(gift);
+  }],
   ['the line was lost', () => play.reconnect()],
   ['a new day begins', () => play.host.world.skip(play.host.world.midnightMs - play.host.world.nowMs + 1000)],
 ])('%s', async (_name, change) => {

@@ -209,6 +209,8 @@ export class DialogManager {
       else if (!behind.has(dialog) && !dialog.destroyed) dialog.visible = true;
     }
     for (const dialog of behind) dialog.visible = false;
+    // Who speaks on the map goes on speaking.
+    for (const dialog of this.shown) if (isBehind(dialog)) dialog.alpha = page ? 0 : 1;
     this.behind.clear();
     for (const dialog of behind) this.behind.add(dialog);
   }
