@@ -1,13 +1,17 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { EnumActor } from '#core/EnumActor';
+import { LoadManager } from '#core/LoadManager';
 import type { Session } from '#core/Session';
 import { EventDispatcher } from '#engine/EventDispatcher';
 import { Events } from '#engine/Events';
+import { frames } from '#engine/frames';
+import { packArrays } from '#engine/world/files/packArrays';
 import { testModel } from '#engine/world/testModel';
 import { TestWorld } from '#game/actors/testWorld';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { FigureSession } from './FigureSession';
+import { ModelSession } from './ModelSession';
 
 let t: TestWorld;
 /** Icons on their way, by address. */
@@ -152,4 +156,22 @@ test('a figure is asked for again however often it has failed', () => {
   t.run(600_000);
   expect([figure.failed, retry.mock.calls.length > 4]).toEqual([true, true]);
   figure.destroy();
+});
+
+test('a figure that came broken is fetched again for whoever needs it next', async () => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const files = [new ArrayBuffer(8), packArrays({ head: { nodes: [], materials: [], clips: [] }, arrays: {} }).buffer];
+  vi.stubGlobal('fetch', async () => ({ ok: true, headers: new Headers(), arrayBuffer: () => files.shift() }));
+  Common.ldrMgr = LoadManager.Inst();
+  const figure = (): ModelSession => new ModelSession('res/actors/npc/7.lh');
+  const until = (check: () => void): Promise<void> => vi.waitFor(() => {
+    frames.step(50);
+    check();
+  }, { timeout: 20_000 });
+  const first = figure();
+  await until(() => expect(first.failed).toBe(true));
+  const second = figure();
+  await until(() => expect(second.content).not.toBeNull());
+  vi.unstubAllGlobals();
+  vi.restoreAllMocks();
 });
