@@ -13,6 +13,7 @@ import { apkBuyDirect } from '#game/main/payment';
 import { HttpAdapter } from '#game/player/HttpAdapter';
 import { CreatRoleLogic } from '#lander/create/CreatRoleLogic';
 import { LanderManager } from '#lander/LanderManager';
+import { others, pagesWith } from './testPages';
 
 /*
  * A publisher who has written everything by the papers in `docs`: he hands over the launch parameters, and hears what the game
@@ -93,6 +94,13 @@ test('every launch parameter stands in the paper, and means there what it means 
   expect(Object.keys(new WebParam()).filter((name) => !told.has(name) && !own.includes(name))).toEqual([]);
   expect(Object.keys(launch).filter((name) => !told.has(name))).toEqual([]);
   expect(WebParam.Inst().channelKey).toBe(14_009);
+  const read = (isWeiduan: unknown, server: unknown): unknown[] => {
+    const given = new WebParam();
+    given.init({ isWeiduan, server });
+    return [given.isWeiduan, given.server];
+  };
+  expect([read(1, 7), read('1', '7'), read(true, 7), read('true', '7')]).toEqual(Array(4).fill([true, 7]));
+  expect([read(0, 0), read('0', '0'), read(false, ''), read('false', undefined)]).toEqual(Array(4).fill([false, 0]));
   const places = { png: 'baseUrl', json: 'baseUrl2', edat: 'baseUrl2', lm: 'baseUrl3', lani: 'baseUrl3' };
   expect(Object.keys(places).map((ending) => LoadManager.formatURL(`a.${ending}`))).toEqual(
     Object.entries(places).map(([ending, name]) => `https://${name}.example/a.${ending}`),
@@ -147,4 +155,28 @@ test('page and shell hear who has come, and what he does, as the paper says', ()
     ['TATrackEvent', [...login, ['monster_name', 'Hổ']]],
   ]);
   expect(shell.mock.calls).toEqual([['logRoleCreate', 93, 'Lan Anh', 7], ['logRoleLogin', 93, 'Lan Anh', 7]]);
+});
+
+const PAGES = `Which buttons lead out of the game, where, and on which channels. Each launch parameter holds its own name here, https://phoneurl.example, and those of
+"publisher" theirs; https://game.example/publisher/… stands in a table. Written by "npx vitest run sandbox/publisher -u".
+
+others: ${others.join(' ')}, where the tables have rows for them
+`;
+
+test('each button leads where the list says, and stands there only where it leads somewhere', async () => {
+  const pages = ['member', 'portal', 'download', 'group', 'follow', 'contact'].map((name) => [name, `https://${name}.example/?of=lan`]);
+  const given = { ...launch, accountId: 'vn_lan', adult: 0, isWeiduan: 0, publisher: { ...Object.fromEntries(pages), accountPrefix: 'vn_' } };
+  const usual = await pagesWith(given);
+  const differing = async (changed: object): Promise<string[]> => {
+    const now = await pagesWith({ ...given, ...changed });
+    return [...now.filter((line) => !usual.includes(line)), ...usual.filter((line) => !now.includes(line)).map((line) => line.replace('  ', '  no '))];
+  };
+  const told = [
+    PAGES, 'in a browser', ...usual, '',
+    'in the desktop client', ...(await differing({ isWeiduan: '1' })), '',
+    'without these launch parameters', ...(await differing({ publisher: {}, phoneurl: '', weiduanurl: '', realnameUrl: '' })), '',
+    'on a server that many share', ...(await pagesWith({ ...given, isRemoted: true })), '',
+  ];
+  WebParam.Inst().isRemoted = false;
+  await expect(told.join('\n')).toMatchFileSnapshot('../docs/pages.txt');
 });
