@@ -4,13 +4,16 @@ import { LanderInfoCheakAPI } from '#core/LanderInfoCheakAPI';
 import { LoadManager } from '#core/LoadManager';
 import { WebParam } from '#core/WebParam';
 import { NativeBridge } from '#engine/NativeBridge';
+import { PlayerBase } from '#game/actors/PlayerBase';
 import { playerWords } from '#game/chat/chatWords';
+import { Common } from '#game/Common';
 import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { MainLogic } from '#game/main/MainLogic';
 import { apkBuyDirect } from '#game/main/payment';
 import { HttpAdapter } from '#game/player/HttpAdapter';
+import { UnrushInfo } from '#game/shop/UnrushInfo';
 import { CreatRoleLogic } from '#lander/create/CreatRoleLogic';
 import { LanderManager } from '#lander/LanderManager';
 import { others, pagesWith } from './testPages';
@@ -51,6 +54,8 @@ const values: Readonly<Record<string, string | number>> = {
   event_name: 'death',
   role_prof: 1,
   page_type: 3,
+  task_id: 1201, map_id: 42_701, pos_x: 11, pos_y: 22, fps: 58, today_online: 600,
+  boss_type: 30_001, monster_name: 'Hổ', product_num: 6, index: 104,
 };
 /** A record as the paper promises it. */
 const record = (name: string, column: number): [string, string][] =>
@@ -99,6 +104,11 @@ test('every launch parameter stands in the paper, and means there what it means 
     given.init({ isWeiduan, server });
     return [given.isWeiduan, given.server];
   };
+  const asksCode = (platform: number, opendate: number): boolean => {
+    Object.assign(WebParam.Inst(), { platform, opendate });
+    return CreatRoleLogic.Inst().isShowCode();
+  };
+  expect([asksCode(2, 2), asksCode(2, 3), asksCode(24, 2), asksCode(24, 3), asksCode(14, 3)]).toEqual([false, true, false, true, false]);
   expect([read(1, 7), read('1', '7'), read(true, 7), read('true', '7')]).toEqual(Array(4).fill([true, 7]));
   expect([read(0, 0), read('0', '0'), read(false, ''), read('false', undefined)]).toEqual(Array(4).fill([false, 0]));
   const places = { png: 'baseUrl', json: 'baseUrl2', edat: 'baseUrl2', lm: 'baseUrl3', lani: 'baseUrl3' };
@@ -155,6 +165,31 @@ test('page and shell hear who has come, and what he does, as the paper says', ()
     ['TATrackEvent', [...login, ['monster_name', 'Hổ']]],
   ]);
   expect(shell.mock.calls).toEqual([['logRoleCreate', 93, 'Lan Anh', 7], ['logRoleLogin', 93, 'Lan Anh', 7]]);
+});
+
+const heroes = new Map([1, 2].map((id) => [id, Object.assign(Object.create(PlayerBase.prototype) as PlayerBase, { typeId: 30_001, die() {} })]));
+const events: Readonly<Record<string, () => unknown>> = {
+  task_step: () => Logics.taskLogic['onComplete']({ id: 1201, sort: 0 } as never),
+  skill_book: async () => (await import('#modules/flashsales/index')).proxy.steps['take']({ id: 104 }),
+  boss_kill: () => Logics.battleLogic['onActorKill'](1, 2),
+  mall_buy: () => Object.assign(new UnrushInfo(), { id: 711 }).send(6),
+  level_up: () => Logics.playerLogic['onLevel'](64, 65, true),
+};
+
+test.each(Object.keys(events))('the record of %s holds what the paper says', async (name) => {
+  const heard = vi.fn();
+  vi.stubGlobal('TATrackEvent', heard);
+  const row = Number.parseInt(promised.get(name)![0].split(`${name}\` (`)[1], 10);
+  Object.assign(Game.jsons, { ClientDataReport: { [row]: { id: row, englishname: name, isopen: 1 } }, monstertype: { 30001: { id: 30_001, name: 'Hổ' } } });
+  Object.assign(Game.player, { posX: 11, posY: 22, onLineTime: 600 });
+  vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(42_701);
+  vi.spyOn(Common.timMgr, 'fps', 'get').mockReturnValue(58);
+  vi.spyOn(Logics.storyLogic, 'getActorById').mockImplementation((id) => heroes.get(id));
+  Common.timMgr.openServerTime = 2_603_011_530;
+  await events[name]();
+  const fields = [...record('TALogin', 2), ...record(name, 2)].map(([field, value]) => [field, field === 'event_name' ? name : value]);
+  const told = Object.entries(heard.mock.calls[0][0] as object).map(([field, value]) => [field, String(value)]);
+  expect(told).toEqual([...fields, ['server_opentime', '2026-03-01 15:30:00']]);
 });
 
 const PAGES = `Which buttons lead out of the game, where, and on which channels. Each launch parameter holds its own name here, https://phoneurl.example, and those of
