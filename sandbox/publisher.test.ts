@@ -4,17 +4,20 @@ import { LanderInfoCheakAPI } from '#core/LanderInfoCheakAPI';
 import { LoadManager } from '#core/LoadManager';
 import { WebParam } from '#core/WebParam';
 import { NativeBridge } from '#engine/NativeBridge';
+import { stage } from '#engine/Stage';
 import { PlayerBase } from '#game/actors/PlayerBase';
 import { playerWords } from '#game/chat/chatWords';
 import { Common } from '#game/Common';
 import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { MainLogic } from '#game/main/MainLogic';
 import { apkBuyDirect } from '#game/main/payment';
 import { HttpAdapter } from '#game/player/HttpAdapter';
 import { UnrushInfo } from '#game/shop/UnrushInfo';
 import { CreatRoleLogic } from '#lander/create/CreatRoleLogic';
+import { ShuangDuanView } from '#modules/shuangduan/ui/index';
 import { LanderManager } from '#lander/LanderManager';
 import { others, pagesWith } from './testPages';
 
@@ -192,6 +195,19 @@ test.each(Object.keys(events))('the record of %s holds what the paper says', asy
   expect(told).toEqual([...fields, ['server_opentime', '2026-03-01 15:30:00']]);
 });
 
+test('the page is told where it shall draw the code for phones, and when that goes', () => {
+  const [draws, ends] = [vi.fn(), vi.fn()];
+  vi.stubGlobal('qrcodelogin', draws);
+  vi.stubGlobal('closeqrodelogin', ends);
+  const view = stage.addChild(new ShuangDuanView());
+  const { x, y } = view.__code2.localToGlobal({ x: 0, y: 0 });
+  view.pos(300, 40);
+  Common.evtMgr.dispatch(ModuleEvent.gameResizeChange);
+  expect([draws.mock.lastCall, ends.mock.calls.length, x === y]).toEqual([[x + 300, y + 40], 0, false]);
+  view.destroy();
+  expect(ends).toHaveBeenCalledOnce();
+});
+
 const PAGES = `Which buttons lead out of the game, where, and on which channels. Each launch parameter holds its own name here, https://phoneurl.example, and those of
 "publisher" theirs; https://game.example/publisher/… stands in a table. Written by "npx vitest run sandbox/publisher -u".
 
@@ -200,16 +216,18 @@ others: ${others.join(' ')}, where the tables have rows for them
 
 test('each button leads where the list says, and stands there only where it leads somewhere', async () => {
   const pages = ['member', 'portal', 'download', 'group', 'follow', 'contact'].map((name) => [name, `https://${name}.example/?of=lan`]);
-  const given = { ...launch, accountId: 'vn_lan', adult: 0, isWeiduan: 0, publisher: { ...Object.fromEntries(pages), accountPrefix: 'vn_' } };
+  const given = { ...launch, accountId: 'vn_lan', adult: 0, isWeiduan: 0, dev_status: 1, publisher: { ...Object.fromEntries(pages), accountPrefix: 'vn_' } };
   const usual = await pagesWith(given);
-  const differing = async (changed: object): Promise<string[]> => {
-    const now = await pagesWith({ ...given, ...changed });
+  const differing = async (changed: object, os?: 'iOS' | 'Android'): Promise<string[]> => {
+    const now = await pagesWith({ ...given, ...changed }, os);
     return [...now.filter((line) => !usual.includes(line)), ...usual.filter((line) => !now.includes(line)).map((line) => line.replace('  ', '  no '))];
   };
   const told = [
     PAGES, 'in a browser', ...usual, '',
     'in the desktop client', ...(await differing({ isWeiduan: '1' })), '',
-    'without these launch parameters', ...(await differing({ publisher: {}, phoneurl: '', weiduanurl: '', realnameUrl: '' })), '',
+    'without addresses in the launch parameters', ...(await differing({ publisher: {}, phoneurl: '', weiduanurl: '', realnameUrl: '', website_url: '' })), '',
+    'in a shell on iOS', ...(await differing({}, 'iOS')), '',
+    'in a shell on Android', ...(await differing({}, 'Android')), '',
     'on a server that many share', ...(await pagesWith({ ...given, isRemoted: true })), '',
   ];
   WebParam.Inst().isRemoted = false;
