@@ -61,9 +61,9 @@ async function buttons(): Promise<Button[]> {
   const found: Button[] = [
     { name: 'Nạp', press: gotoPay },
     { name: 'Xác minh', press: proveIdentity },
-    { name: 'Mất kết nối', press: () => pressIn(new DisconnectView(), '__btnUrl') },
+    ...buttonsIn(new DisconnectView(), { __btnUrl: 'Mất kết nối' }),
     // The login inside a shell has these.
-    ...(NativeBridge.os ? (['exit', 'delete'] as const).map((name) => ({ name: MobileStringTable[name], press: () => pressIn(new ButtonView(), name) })) : []),
+    ...(NativeBridge.os ? buttonsIn(new ButtonView(), { exit: MobileStringTable.exit, delete: MobileStringTable.delete }) : []),
   ];
   const registered = vi.spyOn(DialogUtils, 'registerFunc');
   for (const { opens, script } of Object.values(features)) {
@@ -89,10 +89,11 @@ async function buttons(): Promise<Button[]> {
   return found;
 }
 
-function pressIn<Name extends string>(view: Sprite & Record<Name, Sprite>, name: Name): void {
-  stage.addChild(view);
-  if (view[name].visible) view[name].event(Events.click);
-  view.destroy();
+/** Those that show in a view of their own. */
+function buttonsIn(view: Sprite, names: Readonly<Record<string, string>>): Button[] {
+  const parts = stage.addChild(view) as unknown as Record<string, Sprite>;
+  const shown = Object.keys(names).filter((name) => parts[name].visible);
+  return shown.map((name) => ({ name: names[name], isStep: true, press: () => parts[name].event(Events.click) }));
 }
 
 /** Who has not proved who he is logs in, and presses what comes. */
@@ -145,6 +146,7 @@ export async function pagesWith(launch: Readonly<Record<string, unknown>>, os?: 
         places.set(line, (places.get(line) ?? new Set()).add(channel));
       }
     }
+    stage.removeChildren(true);
   }
   return [...places].map(([line, on]) => `  ${line}   ${named(on)}`).sort();
 }
