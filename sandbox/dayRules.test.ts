@@ -3,6 +3,7 @@ import { Common } from '#game/Common';
 import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { NotifyData } from '#game/mainscreen/NotifyData';
 import { DAY_MS } from '#game/utils/TimeUtils';
 import { module as guilds } from '#modules/xianmeng/index';
 import { allScripts, type Scripts } from './testKnown';
@@ -39,12 +40,21 @@ function answersOf(root: object, path: string, found: Answers, depth = 1): void 
       else if (typeof value === 'function' && asks.test(name) && value.length < 2)
         for (const kind of value.length ? kinds : [undefined]) note(`${name}(${kind ?? ''})`, () => (value as (kind?: number) => unknown).call(root, kind));
     }
-  if (depth) for (const [name, part] of Object.entries(root)) if (part?.constructor?.prototype && typeof part === 'object' && !Array.isArray(part)) answersOf(part as object, `${path}.${name}`, found, 0);
+  if (depth)
+    for (const [name, part] of Object.entries(root))
+      if (part?.constructor?.prototype && typeof part === 'object' && !Array.isArray(part)) answersOf(part as object, `${path}.${name}`, found, 0);
 }
 
 function answers(scripts: Scripts): Answers {
   const found: Answers = new Map();
-  for (const [name, { module }] of Object.entries(scripts)) answersOf(module, name, found);
+  for (const [name, { module }] of Object.entries(scripts)) {
+    try {
+      module['newDay']();
+    } catch {
+      // It asks for more than there is here.
+    }
+    answersOf(module, name, found);
+  }
   for (const [name, logic] of Object.entries(Logics)) if (typeof logic === 'object' && logic) answersOf(logic as object, name, found, 0);
   return found;
 }
@@ -72,6 +82,7 @@ test('what begins and ends with a day does so on the day that the list names', a
   testGame((await loadTables()).all('res') as never);
   Object.assign(Common.timMgr, { serverTimeZone: 420, serverTime: NOON, openServerTime: 2_603_020_000 });
   Object.assign(Game.player, { id: 93, level: 900 });
+  for (const { module } of Object.values(scripts)) if (module['icon']) Object.assign(module, { _notifyData: new NotifyData(module['icon']) });
   // The strongest guild is another one: who leads his may join it.
   guilds.merging.highestFight = 62;
   // What the questions themselves change is no rule of days.

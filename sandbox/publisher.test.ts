@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { LanderInfoCheakAPI } from '#core/LanderInfoCheakAPI';
 import { LoadManager } from '#core/LoadManager';
+import { TrackingManager } from '#core/TrackingManager';
 import { WebParam } from '#core/WebParam';
 import { NativeBridge } from '#engine/NativeBridge';
 import { stage } from '#engine/Stage';
@@ -156,9 +157,11 @@ test('page and shell hear who has come, and what he does, as the paper says', ()
   main['reportLogin']();
   main.trackUpLev();
   main.uploadTARecord(4, ['monster_name'], ['Hổ']);
+  TrackingManager.Inst().uploadTARecord(13);
   const as = (fields: [string, string][], others: Readonly<Record<string, string>>) => fields.map(([field, value]) => [field, others[field] ?? value]);
   const [login, created] = [record('TALogin', 2), { event_name: 'create_role', fight_power: '0', level: '1', emoney_amount: '0', emoney2_amount: '0' }];
-  const newRole = named(/Of a new role.*/.exec(paper('services'))![0]).slice(2, -1).map((field): [string, string] => [field, String(values[field] ?? 0)]);
+  const newRole = named(/Of a new role.*?\. /.exec(paper('services'))![0]).slice(2).map((field): [string, string] => [field, String(values[field] ?? 0)]);
+  const shown = named(/by `create_page`.*/.exec(paper('services'))![0]).slice(1).map((field): [string, string] => [field, String(values[field] ?? 0)]);
   expect(heard).toEqual([
     ['logTrackRegister', as(record('logTrackRegister', 2), { fight_power: '0' })],
     ['TATrackEvent', as(newRole, created)],
@@ -166,6 +169,7 @@ test('page and shell hear who has come, and what he does, as the paper says', ()
     ['TATrackEvent', as(login, { event_name: 'login', fight_power: '-1' })],
     ['logTrackLevelup', record('logTrackLevelup', 2)],
     ['TATrackEvent', [...login, ['monster_name', 'Hổ']]],
+    ['TATrackEvent', as(shown, { ...created, event_name: 'create_page' })],
   ]);
   expect(shell.mock.calls).toEqual([['logRoleCreate', 93, 'Lan Anh', 7], ['logRoleLogin', 93, 'Lan Anh', 7]]);
 });
