@@ -1,9 +1,11 @@
 import { expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
-import { testGame } from '#game/data/testGame';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { asked, testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { NotifyData } from '#game/mainscreen/NotifyData';
+import { DialogUtils } from '#game/module/DialogUtils';
 import { DAY_MS } from '#game/utils/TimeUtils';
 import { module as guilds } from '#modules/xianmeng/index';
 import { allScripts, type Scripts } from './testKnown';
@@ -55,6 +57,15 @@ function answers(scripts: Scripts): Answers {
     }
     answersOf(module, name, found);
   }
+  for (const [name, fun] of Object.entries(GameFunNumber)) {
+    asked.length = 0;
+    try {
+      DialogUtils.openDialogBySystmeId(fun, null, false);
+    } catch {
+      // Its window needs more.
+    }
+    found.set(`${name} has a window`, String(asked.some(([how]) => how === 'openByName' || how === 'open')));
+  }
   for (const [name, logic] of Object.entries(Logics)) if (typeof logic === 'object' && logic) answersOf(logic as object, name, found, 0);
   return found;
 }
@@ -83,6 +94,8 @@ test('what begins and ends with a day does so on the day that the list names', a
   Object.assign(Common.timMgr, { serverTimeZone: 420, serverTime: NOON, openServerTime: 2_603_020_000 });
   Object.assign(Game.player, { id: 93, level: 900 });
   for (const { module } of Object.values(scripts)) if (module['icon']) Object.assign(module, { _notifyData: new NotifyData(module['icon']) });
+  Object.assign(Common.moduleMgr, { featuresOf: () => [], featuresToOpen: () => [], pagesFor: () => [], isActivity: () => false });
+  for (const { module } of Object.values(scripts)) module['registerUI']();
   // The strongest guild is another one: who leads his may join it.
   guilds.merging.highestFight = 62;
   // What the questions themselves change is no rule of days.
