@@ -2,17 +2,25 @@ import { readFileSync } from 'node:fs';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { LanderInfoCheakAPI } from '#core/LanderInfoCheakAPI';
 import { LoadManager } from '#core/LoadManager';
+import { TrackingManager } from '#core/TrackingManager';
 import { WebParam } from '#core/WebParam';
 import { NativeBridge } from '#engine/NativeBridge';
+import { stage } from '#engine/Stage';
+import { PlayerBase } from '#game/actors/PlayerBase';
 import { playerWords } from '#game/chat/chatWords';
+import { Common } from '#game/Common';
 import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { MainLogic } from '#game/main/MainLogic';
 import { apkBuyDirect } from '#game/main/payment';
 import { HttpAdapter } from '#game/player/HttpAdapter';
+import { UnrushInfo } from '#game/shop/UnrushInfo';
 import { CreatRoleLogic } from '#lander/create/CreatRoleLogic';
+import { ShuangDuanView } from '#modules/shuangduan/ui/index';
 import { LanderManager } from '#lander/LanderManager';
+import { others, pagesWith } from './testPages';
 
 /*
  * A publisher who has written everything by the papers in `docs`: he hands over the launch parameters, and hears what the game
@@ -50,6 +58,8 @@ const values: Readonly<Record<string, string | number>> = {
   event_name: 'death',
   role_prof: 1,
   page_type: 3,
+  task_id: 1201, map_id: 42_701, pos_x: 11, pos_y: 22, fps: 58, today_online: 600,
+  boss_type: 30_001, monster_name: 'Hổ', product_num: 6, index: 104,
 };
 /** A record as the paper promises it. */
 const record = (name: string, column: number): [string, string][] =>
@@ -93,6 +103,18 @@ test('every launch parameter stands in the paper, and means there what it means 
   expect(Object.keys(new WebParam()).filter((name) => !told.has(name) && !own.includes(name))).toEqual([]);
   expect(Object.keys(launch).filter((name) => !told.has(name))).toEqual([]);
   expect(WebParam.Inst().channelKey).toBe(14_009);
+  const read = (isWeiduan: unknown, server: unknown): unknown[] => {
+    const given = new WebParam();
+    given.init({ isWeiduan, server });
+    return [given.isWeiduan, given.server];
+  };
+  const asksCode = (platform: number, opendate: number): boolean => {
+    Object.assign(WebParam.Inst(), { platform, opendate });
+    return CreatRoleLogic.Inst().isShowCode();
+  };
+  expect([asksCode(2, 2), asksCode(2, 3), asksCode(24, 2), asksCode(24, 3), asksCode(14, 3)]).toEqual([false, true, false, true, false]);
+  expect([read(1, 7), read('1', '7'), read(true, 7), read('true', '7')]).toEqual(Array(4).fill([true, 7]));
+  expect([read(0, 0), read('0', '0'), read(false, ''), read('false', undefined)]).toEqual(Array(4).fill([false, 0]));
   const places = { png: 'baseUrl', json: 'baseUrl2', edat: 'baseUrl2', lm: 'baseUrl3', lani: 'baseUrl3' };
   expect(Object.keys(places).map((ending) => LoadManager.formatURL(`a.${ending}`))).toEqual(
     Object.entries(places).map(([ending, name]) => `https://${name}.example/a.${ending}`),
@@ -135,9 +157,11 @@ test('page and shell hear who has come, and what he does, as the paper says', ()
   main['reportLogin']();
   main.trackUpLev();
   main.uploadTARecord(4, ['monster_name'], ['Hổ']);
+  TrackingManager.Inst().uploadTARecord(13);
   const as = (fields: [string, string][], others: Readonly<Record<string, string>>) => fields.map(([field, value]) => [field, others[field] ?? value]);
   const [login, created] = [record('TALogin', 2), { event_name: 'create_role', fight_power: '0', level: '1', emoney_amount: '0', emoney2_amount: '0' }];
-  const newRole = named(/Of a new role.*/.exec(paper('services'))![0]).slice(2, -1).map((field): [string, string] => [field, String(values[field] ?? 0)]);
+  const newRole = named(/Of a new role.*?\. /.exec(paper('services'))![0]).slice(2).map((field): [string, string] => [field, String(values[field] ?? 0)]);
+  const shown = named(/by `create_page`.*/.exec(paper('services'))![0]).slice(1).map((field): [string, string] => [field, String(values[field] ?? 0)]);
   expect(heard).toEqual([
     ['logTrackRegister', as(record('logTrackRegister', 2), { fight_power: '0' })],
     ['TATrackEvent', as(newRole, created)],
@@ -145,6 +169,71 @@ test('page and shell hear who has come, and what he does, as the paper says', ()
     ['TATrackEvent', as(login, { event_name: 'login', fight_power: '-1' })],
     ['logTrackLevelup', record('logTrackLevelup', 2)],
     ['TATrackEvent', [...login, ['monster_name', 'Hổ']]],
+    ['TATrackEvent', as(shown, { ...created, event_name: 'create_page' })],
   ]);
   expect(shell.mock.calls).toEqual([['logRoleCreate', 93, 'Lan Anh', 7], ['logRoleLogin', 93, 'Lan Anh', 7]]);
+});
+
+const heroes = new Map([1, 2].map((id) => [id, Object.assign(Object.create(PlayerBase.prototype) as PlayerBase, { typeId: 30_001, die() {} })]));
+const events: Readonly<Record<string, () => unknown>> = {
+  task_step: () => Logics.taskLogic['onComplete']({ id: 1201, sort: 0 } as never),
+  skill_book: async () => (await import('#modules/flashsales/index')).proxy.steps['take']({ id: 104 }),
+  boss_kill: () => Logics.battleLogic['onActorKill'](1, 2),
+  mall_buy: () => Object.assign(new UnrushInfo(), { id: 711 }).send(6),
+  level_up: () => Logics.playerLogic['onLevel'](64, 65, true),
+};
+
+test.each(Object.keys(events))('the record of %s holds what the paper says', async (name) => {
+  const heard = vi.fn();
+  vi.stubGlobal('TATrackEvent', heard);
+  const row = Number.parseInt(promised.get(name)![0].split(`${name}\` (`)[1], 10);
+  Object.assign(Game.jsons, { ClientDataReport: { [row]: { id: row, englishname: name, isopen: 1 } }, monstertype: { 30001: { id: 30_001, name: 'Hổ' } } });
+  Object.assign(Game.player, { posX: 11, posY: 22, onLineTime: 600 });
+  vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(42_701);
+  vi.spyOn(Common.timMgr, 'fps', 'get').mockReturnValue(58);
+  vi.spyOn(Logics.storyLogic, 'getActorById').mockImplementation((id) => heroes.get(id));
+  Common.timMgr.openServerTime = 2_603_011_530;
+  await events[name]();
+  const fields = [...record('TALogin', 2), ...record(name, 2)].map(([field, value]) => [field, field === 'event_name' ? name : value]);
+  const told = Object.entries(heard.mock.calls[0][0] as object).map(([field, value]) => [field, String(value)]);
+  expect(told).toEqual([...fields, ['server_opentime', '2026-03-01 15:30:00']]);
+});
+
+test('the page is told where it shall draw the code for phones, and when that goes', () => {
+  const [draws, ends] = [vi.fn(), vi.fn()];
+  vi.stubGlobal('qrcodelogin', draws);
+  vi.stubGlobal('closeqrodelogin', ends);
+  const view = stage.addChild(new ShuangDuanView());
+  const { x, y } = view.__code2.localToGlobal({ x: 0, y: 0 });
+  view.pos(300, 40);
+  Common.evtMgr.dispatch(ModuleEvent.gameResizeChange);
+  expect([draws.mock.lastCall, ends.mock.calls.length, x === y]).toEqual([[x + 300, y + 40], 0, false]);
+  view.destroy();
+  expect(ends).toHaveBeenCalledOnce();
+});
+
+const PAGES = `Which buttons lead out of the game, where, and on which channels. Each launch parameter holds its own name here, https://phoneurl.example, and those of
+"publisher" theirs; https://game.example/publisher/… stands in a table. Written by "npx vitest run sandbox/publisher -u".
+
+others: ${others.join(' ')}, where the tables have rows for them
+`;
+
+test('each button leads where the list says, and stands there only where it leads somewhere', async () => {
+  const pages = ['member', 'portal', 'download', 'group', 'follow', 'contact'].map((name) => [name, `https://${name}.example/?of=lan`]);
+  const given = { ...launch, accountId: 'vn_lan', adult: 0, isWeiduan: 0, dev_status: 1, publisher: { ...Object.fromEntries(pages), accountPrefix: 'vn_' } };
+  const usual = await pagesWith(given);
+  const differing = async (changed: object, os?: 'iOS' | 'Android'): Promise<string[]> => {
+    const now = await pagesWith({ ...given, ...changed }, os);
+    return [...now.filter((line) => !usual.includes(line)), ...usual.filter((line) => !now.includes(line)).map((line) => line.replace('  ', '  no '))];
+  };
+  const told = [
+    PAGES, 'in a browser', ...usual, '',
+    'in the desktop client', ...(await differing({ isWeiduan: '1' })), '',
+    'without addresses in the launch parameters', ...(await differing({ publisher: {}, phoneurl: '', weiduanurl: '', realnameUrl: '', website_url: '' })), '',
+    'in a shell on iOS', ...(await differing({}, 'iOS')), '',
+    'in a shell on Android', ...(await differing({}, 'Android')), '',
+    'on a server that many share', ...(await pagesWith({ ...given, isRemoted: true })), '',
+  ];
+  WebParam.Inst().isRemoted = false;
+  await expect(told.join('\n')).toMatchFileSnapshot('../docs/pages.txt');
 });

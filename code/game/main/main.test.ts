@@ -34,7 +34,7 @@ let records: Record<string, unknown>[];
 beforeEach(() => {
   vi.useFakeTimers();
   records = [];
-  testGame({ ClientDataReport: { 9: { id: 9, englishname: 'activity', isopen: 1, conditiontype: 1, param1: 50, param2: 0 } } });
+  testGame({ ClientDataReport: { 9: { id: 9, englishname: 'activity', isopen: 1, conditiontype: 1, param1: 50, param2: 90 } } });
   Common.trackMgr = TrackingManager.Inst();
   vi.stubGlobal('TATrackEvent', (record: Record<string, unknown>) => records.push(record));
   vi.spyOn(console, 'log').mockImplementation(() => undefined);
@@ -47,6 +47,8 @@ beforeEach(() => {
 test.each([
   { level: 49, conditiontype: 1, sent: 0 },
   { level: 50, conditiontype: 1, sent: 1 },
+  { level: 90, conditiontype: 1, sent: 1 },
+  { level: 91, conditiontype: 1, sent: 0 },
   { level: 90, conditiontype: 2, sent: 0 },
 ])('level $level, condition $conditiontype: $sent records', ({ level, conditiontype, sent }) => {
   Game.player.level = level;

@@ -1,0 +1,105 @@
+import { expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { asked, testGame } from '#game/data/testGame';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { NotifyData } from '#game/mainscreen/NotifyData';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { DAY_MS } from '#game/utils/TimeUtils';
+import { module as guilds } from '#modules/xianmeng/index';
+import { allScripts, type Scripts } from './testKnown';
+import { loadTables } from './testTables';
+
+const HEAD = `What follows from the day alone, on a server that opened on day 1 and was merged on day 40, for a player whose cards end with day 20: what the game
+says from which day on. Written by "npx vitest run sandbox/dayRules -u"; read whether you meant each line that has changed.
+`;
+const [DAYS, MERGED] = [60, 40];
+/** What changes more often goes by weekdays, or counts them. */
+const MOST_CHANGES = 6;
+/** Midnight after day 20. */
+const CARDS_END = 20_260_322_000_000;
+const NOON = Date.UTC(2026, 2, 2, 5);
+/** Names of what only answers. */
+const asks = /^(is|can|has|may)[A-Z]|(Time|Day|Days)$/;
+const kinds = [1, 2, 3];
+
+type Answers = Map<string, string>;
+
+/** What an object answers by itself: its getters, and questions about nothing or about a small number. */
+function answersOf(root: object, path: string, found: Answers, depth = 1): void {
+  const note = (name: string, answer: () => unknown): void => {
+    try {
+      const value = answer();
+      if (typeof value === 'boolean' || typeof value === 'number') found.set(`${path}.${name}`, String(value));
+    } catch {
+      // It needs more than there is here.
+    }
+  };
+  for (let proto = Object.getPrototypeOf(root) as object; proto && proto !== Object.prototype; proto = Object.getPrototypeOf(proto) as object)
+    for (const [name, { get, value }] of Object.entries(Object.getOwnPropertyDescriptors(proto))) {
+      if (get) note(name, () => get.call(root) as unknown);
+      else if (typeof value === 'function' && asks.test(name) && value.length < 2)
+        for (const kind of value.length ? kinds : [undefined]) note(`${name}(${kind ?? ''})`, () => (value as (kind?: number) => unknown).call(root, kind));
+    }
+  if (depth)
+    for (const [name, part] of Object.entries(root))
+      if (part?.constructor?.prototype && typeof part === 'object' && !Array.isArray(part)) answersOf(part as object, `${path}.${name}`, found, 0);
+}
+
+function answers(scripts: Scripts): Answers {
+  const found: Answers = new Map();
+  for (const [name, { module }] of Object.entries(scripts)) {
+    try {
+      module['newDay']();
+    } catch {
+      // It asks for more than there is here.
+    }
+    answersOf(module, name, found);
+  }
+  for (const [name, fun] of Object.entries(GameFunNumber)) {
+    asked.length = 0;
+    try {
+      DialogUtils.openDialogBySystmeId(fun, null, false);
+    } catch {
+      // Its window needs more.
+    }
+    found.set(`${name} has a window`, String(asked.some(([how]) => how === 'openByName' || how === 'open')));
+  }
+  for (const [name, logic] of Object.entries(Logics)) if (typeof logic === 'object' && logic) answersOf(logic as object, name, found, 0);
+  return found;
+}
+
+/** From which day on each answer is another one. */
+function timeline(scripts: Scripts): Map<string, string> {
+  const { timMgr } = Common;
+  const told = new Map<string, string[]>();
+  Object.assign(timMgr, { mixServerTime: 0, mixDay: 0 });
+  for (let day = 1; day <= DAYS; day++) {
+    timMgr.serverTime = NOON + (day - 1) * DAY_MS;
+    if (day === MERGED) timMgr.mixServerTime = 2_604_100_000;
+    for (const kind of kinds) Logics.vipCardLogic.onVipCardInfo(kind, CARDS_END);
+    for (const [path, value] of answers(scripts)) {
+      const changes = told.get(path) ?? told.set(path, []).get(path)!;
+      if (changes.at(-1)?.split(': ')[1] !== value) changes.push(`${day}: ${value}`);
+    }
+  }
+  return new Map([...told].filter(([, { length }]) => length > 1 && length <= MOST_CHANGES).map(([path, changes]) => [path, changes.join(', ')]));
+}
+
+test('what begins and ends with a day does so on the day that the list names', async () => {
+  for (const level of ['error', 'warn', 'log'] as const) vi.spyOn(console, level).mockReturnValue();
+  const scripts = await allScripts();
+  testGame((await loadTables()).all('res') as never);
+  Object.assign(Common.timMgr, { serverTimeZone: 420, serverTime: NOON, openServerTime: 2_603_020_000 });
+  Object.assign(Game.player, { id: 93, level: 900 });
+  for (const { module } of Object.values(scripts)) if (module['icon']) Object.assign(module, { _notifyData: new NotifyData(module['icon']) });
+  Object.assign(Common.moduleMgr, { featuresOf: () => [], featuresToOpen: () => [], pagesFor: () => [], isActivity: () => false });
+  for (const { module } of Object.values(scripts)) module['registerUI']();
+  // The strongest guild is another one: who leads his may join it.
+  guilds.merging.highestFight = 62;
+  // What the questions themselves change is no rule of days.
+  const [first, second] = [timeline(scripts), timeline(scripts)];
+  const lines = [...first].filter(([path, changes]) => second.get(path) === changes).map(([path, changes]) => `${path}  ${changes}`);
+  await expect([HEAD, ...lines.sort(), ''].join('\n')).toMatchFileSnapshot('dayRules.txt');
+});
