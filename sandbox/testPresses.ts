@@ -39,6 +39,7 @@ import { Question } from '#game/net/Question';
 import type { XByteArray } from '#game/net/XByteArray';
 import { JADE } from '#game/shop/costs';
 import { ActionMenuBase } from '#game/ui/ActionMenuBase';
+import { MessageBoxDialog } from '#game/ui/ask/MessageBoxDialog';
 import { DialogBase } from '#game/ui/DialogBase';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
 import { PackOpenView } from '#game/ui/PackOpenView';
@@ -707,6 +708,7 @@ class Visit {
     const keyOf = (seen: Seen): string => `${isTab(seen) || !seen.path.includes('.') ? '' : tab}${seen.path} ${textOf(seen.node)}`;
     let last = first;
     for (let view: View | undefined = first; done.size < MOST_PRESSES;) {
+      endWaiting();
       if (!stands(view)) view = reopen();
       const seen = view?.onStage ? look(view) : [];
       if (view) this.read(view, seen);
@@ -815,10 +817,15 @@ class Visit {
     this.tell(view, path, near, asked, this.askAgain(node, asked), refusal);
     const wasGenerous = isGenerous;
     isGenerous = false;
-    this.exploreMenu(() => void (node.onStage && act()));
+    this.exploreMenu(() => {
+      const again = this.find(view, path, node);
+      if (again) this.ask(again);
+      quietly(() => pass(100, 100));
+    });
     if (node instanceof ItemIconRender && node.onStage) this.tell(view, `${path} (double click)`, near, this.ask(node, Events.doubleClick), '');
     for (const dialog of opened()) {
-      if (this.depth === MOST_DEPTH || !dialog.onStage || isKnown(dialog)) continue;
+      // Whether he is sure is asked last.
+      if (this.depth >= MOST_DEPTH + Number(dialog instanceof MessageBoxDialog) || !dialog.onStage || isKnown(dialog)) continue;
       new Visit(this.depth + 1).explore(dialog, () => {
         // No second press of a quick pair answers a question.
         quietly(() => pass(500, 500));
