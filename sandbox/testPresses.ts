@@ -86,6 +86,7 @@ const clock = /\d+ (giây|phút|giờ)|\d:\d\d|\/20\d\d/;
 /** What is chosen is chosen first: more of it, then the button that takes it, then other pages. */
 const order = [/Less$/, /./, /(ok|buy|confirm)\w*$/i, /tab/i, /(close|cancel)\w*$/i];
 const OTHER_PAGE = 3;
+const leaves = /(closeBtn|btnClose)$/i;
 
 /** While it is on no refusal counts: what the player cannot have now is asked for all the same. */
 let isGenerous = false;
@@ -702,23 +703,31 @@ class Visit {
     visits.set(first.constructor, times);
     this.read(first, look(first));
     if (first instanceof TipsBase ? times > MOST_TIPS : times > MOST_VISITS && look(first).length > SMALL) return;
+    // Where he has been before he only looks for what is new.
+    const isAgain = times > MOST_VISITS;
     const done = new Set<string>();
+    let isLast = false;
     let items = 0;
     let tab = '';
     const keyOf = (seen: Seen): string => `${isTab(seen) || !seen.path.includes('.') ? '' : tab}${seen.path} ${textOf(seen.node)}`;
     let last = first;
     for (let view: View | undefined = first; done.size < MOST_PRESSES;) {
       endWaiting();
-      if (!stands(view)) view = reopen();
+      if (!stands(view)) {
+        // No second press of a quick pair answers the next question.
+        if (isAgain && isLast) return quietly(() => pass(500, 500));
+        view = reopen();
+      }
       const seen = view?.onStage ? look(view) : [];
       if (view) this.read(view, seen);
       for (const { node } of seen) if (node instanceof TextInput && node.editable && !node.text) write(node);
       const left = seen.filter(
-        (one) => !one.isHidden && canPress(one) && !done.has(keyOf(one)) && (items < MOST_ITEMS || !(one.node instanceof ItemIconRender)),
+        (one) => !one.isHidden && canPress(one) && !done.has(keyOf(one)) && !(isAgain && leaves.test(one.path)) && (items < MOST_ITEMS || !(one.node instanceof ItemIconRender)),
       );
       const next = left.sort((a, b) => rankOf(a) - rankOf(b))[0];
       if (!view || !next) break;
       done.add(keyOf(next));
+      isLast = left.length === 1;
       // Each tab shows other items.
       if (isTab(next)) {
         items = 0;
