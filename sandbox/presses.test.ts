@@ -1,15 +1,18 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import type * as net from '#game/net/once';
 import type * as costs from '#game/shop/costs';
+import { itemTypes } from '#game/items/itemTables';
 import { screenSamples } from '#game/ui/screenSamples';
 import type { ForgeModule } from '#modules/forge/ForgeModule';
 import type { FriendsModule } from '#modules/friends/FriendsModule';
 import type { XianMengModule } from '#modules/xianmeng/XianMengModule';
-import { collections } from '../tools/faults/families';
+import { activities, collections } from '../tools/faults/families';
+import { found, join } from './server/groups';
 import { setLevels } from './server/levels';
 import { type EventPlay, startWithEverything } from './testEvents';
 import { allScripts, grow, type Scripts, showFeatures } from './testKnown';
 import { countsBy, meansOwnServer } from './testPlay';
-import { beginToCount, isAllowed, PLENTY, pressEverything } from './testPresses';
+import { beginToCount, isAllowed, noteOnce, PLENTY, pressEverything } from './testPresses';
 
 /**
  * What every button of the game asks for stands in `presses.txt`, with the numbers beside it: whoever changes one sees there whether he meant it.
@@ -23,6 +26,18 @@ vi.mock('#game/shop/costs', async (original) => {
     can: (refusal: costs.Refusal, tells?: boolean) => isAllowed() || known.can(refusal, tells),
     heldAmount: (kind: number) => (isAllowed() && kind !== known.JADE ? PLENTY : known.heldAmount(kind)),
     shortOf: (...asked: Parameters<typeof known.shortOf>) => (isAllowed() ? undefined : known.shortOf(...asked)),
+  };
+});
+
+/** Where views stand on the main screen nobody sees here. */
+vi.mock('#game/mainscreen/screenPlan', () => ({ standAs() {}, arrangeSoon() {}, arrangeScreen() {} }));
+
+vi.mock('#game/net/once', async (original) => {
+  const known = await original<typeof net>();
+  return {
+    ...known,
+    once: (...asked: Parameters<typeof known.once>) => noteOnce(asked[0], () => known.once(...asked)),
+    choose: (...asked: Parameters<typeof known.choose>) => noteOnce(asked[0], () => known.choose(...asked)),
   };
 });
 
@@ -59,13 +74,16 @@ beforeAll(async () => {
   showFeatures(all);
   await grow(({ item, num }) => play.there.bag.give(item, num), play.answered);
   wearLooks();
+  // Some events tell how many he has of a thing.
+  for (const { param } of activities()) if (itemTypes.row(Number(param))) play.there.bag.give(Number(param), 7);
   await joinOthers(play, all);
-  setLevels(play.there, { realm: 6, gm: 4 });
+  setLevels(play.there, { realm: 8, gm: 4 });
   (all.forge.module as ForgeModule).gems.inlay(GEM_PLACE);
   Object.assign(play.there.saved.features.battlepass as object, { exp: 900 });
   await play.answered();
   beginToCount(play.there);
   await play.reconnect();
+  (all.xianmeng.module as XianMengModule).queryAll();
   await play.answered();
   told = await pressEverything(Object.assign({}, screenSamples, ...Object.values(samples).map((file) => file.samples)), (id) =>
     Boolean(play.host.world.file.withId(id)),
@@ -85,6 +103,7 @@ async function joinOthers({ host, there, cheat, until, answered }: EventPlay, al
   for (const event of ['guild 6', 'warehouse 4', 'redpacket 1', 'box 1 2', 'signs 4', 'corral 70', 'callhelp']) cheat(event);
   const others = host.world.file.all().filter(({ id }) => id !== there.id);
   for (const { id } of others.slice(0, 3)) people.proxy.addFriendByid(id);
+  join(host.world, found(host.world, there.id), others[0].id);
   await answered();
 }
 

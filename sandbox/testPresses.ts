@@ -13,6 +13,7 @@ import { pass } from '#engine/testTime';
 import { Text } from '#engine/Text';
 import { TextInput } from '#engine/TextInput';
 import { View } from '#engine/View';
+import { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { Common } from '#game/Common';
 import { ReBoinInwildPanel } from '#game/fight/ReBoinInwildPanel';
 import { Game } from '#game/Game';
@@ -21,29 +22,35 @@ import { lineAt } from '#game/items/equipLines';
 import { itemTypes } from '#game/items/itemTables';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
+import { Collected } from '#game/looks/Collected';
 import { DialogManager } from '#game/managers/DialogManager';
 import { Dots } from '#game/module/Dots';
 import { features } from '#game/module/features';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleManager } from '#game/module/ModuleManager';
 import { actionRequests } from '#game/net/actionRequests';
+import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { Commands } from '#game/net/Commands';
 import { FeatureHandler } from '#game/net/FeatureHandler';
 import { loseAnswers } from '#game/net/once';
 import { HEADER_LENGTH } from '#game/net/protocol';
 import { setLogic } from '#game/net/testClient';
+import { Question } from '#game/net/Question';
 import type { XByteArray } from '#game/net/XByteArray';
 import { JADE } from '#game/shop/costs';
 import { ActionMenuBase } from '#game/ui/ActionMenuBase';
+import { MessageBoxDialog } from '#game/ui/ask/MessageBoxDialog';
 import { DialogBase } from '#game/ui/DialogBase';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
 import { PackOpenView } from '#game/ui/PackOpenView';
 import { RenderBase } from '#game/ui/RenderBase';
 import { ItemTips } from '#game/ui/tips/item/ItemTips';
 import { TipsBase } from '#game/ui/TipsBase';
+import type { XianMengModule } from '#modules/xianmeng/XianMengModule';
 import { familySamples } from './familySamples';
 import type { Days } from './players/PlayerFile';
 import type { Player } from './server/Player';
+import { guardedDeeds, guardsMet, meetGuard, meetWaiting, unmetGuards } from './testGuards';
 import { openFeatures, ownWays } from '../tools/faults/families';
 import { asksOf, handlersOf, isOwnRequest } from '../tools/faults/requestsOf';
 import { skins } from '../layouts/skins';
@@ -79,6 +86,7 @@ const clock = /\d+ (giây|phút|giờ)|\d:\d\d|\/20\d\d/;
 /** What is chosen is chosen first: more of it, then the button that takes it, then other pages. */
 const order = [/Less$/, /./, /(ok|buy|confirm)\w*$/i, /tab/i, /(close|cancel)\w*$/i];
 const OTHER_PAGE = 3;
+const leaves = /(closeBtn|btnClose)$/i;
 
 /** While it is on no refusal counts: what the player cannot have now is asked for all the same. */
 let isGenerous = false;
@@ -90,6 +98,39 @@ export const isAllowed = (): boolean => isGenerous;
 const outcome: string[] = [];
 /** What it has brought about besides requests: what the player reads, where he goes. */
 let said: readonly string[] = [];
+/** What it has asked for by `once` or `choose`. */
+const askedOnce = new Set<string>();
+
+/** For `once` and `choose`: notes what is asked for by them. */
+export function noteOnce(ask: () => void, send: () => void): void {
+  const before = outcome.length;
+  send();
+  if (!isPressed || outcome.length === before) return;
+  meetGuard(ask);
+  for (const what of outcome.slice(before)) askedOnce.add(what);
+}
+
+/** Who waits for an answer of the server: none comes here. */
+const waiting = new Set<AwaitedAnswer>();
+
+/** Each press begins anew: whoever waits has given up. */
+function endWaiting(): void {
+  loseAnswers();
+  for (const answer of waiting) if (answer.came()) quietly(answer['missed']);
+  waiting.clear();
+}
+
+function watchWaiting(): void {
+  for (const { prototype } of [AwaitedAnswer, Question] as readonly { prototype: { ask(): unknown } }[]) {
+    const { ask } = prototype;
+    prototype.ask = function () {
+      if (isPressed) meetWaiting(this);
+      if (isPressed && this instanceof AwaitedAnswer) waiting.add(this);
+      return ask.call(this);
+    };
+  }
+}
+
 /** Screens that are tried by themselves. */
 const screens = new Map<Screen, string>();
 
@@ -159,6 +200,7 @@ async function begin(): Promise<void> {
   }
   const tell = (text: string): void => void outcome.push(`"${plain(text)}"`);
   for (const way of ['showSystemTips', 'showMouseTips'] as const) vi.spyOn(Logics.messageLogic, way).mockImplementation(tell);
+  vi.spyOn(Logics.messageLogic, 'post').mockImplementation(({ text }) => tell(text));
   // What a press looks at by itself.
   const { commonLogic, itemLogic, vipCardLogic } = Logics;
   for (const [owner, name] of [[Dots.prototype, 'has'], [commonLogic, 'isCompeletVL'], [vipCardLogic, 'hasCard'], [itemLogic, 'checkPackageCount']] as const) {
@@ -173,6 +215,7 @@ async function begin(): Promise<void> {
   setLogic('storyLogic', noted('story', Logics.storyLogic));
   Object.assign(Game, { buyDirect: (...order: unknown[]) => void outcome.push(`pays ${order[0]} ${order.at(-1)}`) });
   watchAll();
+  watchWaiting();
   const server = Game.server as unknown as { pending: XByteArray; watchTask: number };
   Common.timMgr.clearTask(server.watchTask);
   server.pending.append = (bytes: Uint8Array, from: number, count: number) => void outcome.push(requestWords(bytes.slice(from, from + count)));
@@ -199,9 +242,13 @@ function watch(owner: string, handler: object, names: readonly string[]): void {
 
 /** What is done for a guild rests a while after each deed, by a clock that stands still here. */
 let guild: object = {};
+/** Who is in it, and which others there are, whatever becomes of it. */
+let people: Pick<XianMengModule, 'myXianmengMembers' | 'xianMengList'>;
 
 function watchAll(): void {
-  guild = (openFeatures().find(([name]) => name === 'xianmeng')![1] as { module: object }).module;
+  const { module } = openFeatures().find(([name]) => name === 'xianmeng')![1] as { module: XianMengModule };
+  guild = module;
+  people = { myXianmengMembers: { ...module.myXianmengMembers }, xianMengList: [...module.xianMengList] };
   for (const [owner, handler] of Object.entries(Game.commander))
     if (handler instanceof FeatureHandler && !ownWays.includes(owner)) watch(owner, handler, asksOf(handler, isOwnRequest).map(([name]) => name));
   watch('msgAction', Game.commander.msgAction, Object.keys(actionRequests));
@@ -293,9 +340,12 @@ const listOfCell = ({ parent }: Sprite): List | undefined =>
 
 function membersOf(view: Sprite): ReadonlyMap<unknown, string> {
   const names = new Map<unknown, string>();
-  for (const [name, value] of Object.entries(view)) {
+  const add = (one: unknown, name: string): void => void (one instanceof Sprite && !names.has(one) && names.set(one, name));
+  for (const name of Object.keys(view)) {
     if (name === 'children' || name === '_parent') continue;
-    for (const [i, one] of [value].flat().entries()) if (one instanceof Sprite && !names.has(one)) names.set(one, Array.isArray(value) ? `${name}${i}` : name);
+    const value = (view as unknown as Record<string, unknown>)[name];
+    if (Array.isArray(value)) for (let i = 0; i < value.length; i++) add(value[i], `${name}${i}`);
+    else if (typeof value === 'object') add(value, name);
   }
   return names;
 }
@@ -343,7 +393,8 @@ const rankOf = (seen: Seen): number => (isTab(seen) ? OTHER_PAGE : order.findLas
 
 /** Something can be done with an item here, besides reading about it. */
 function isOffered(cell: ItemIconRender): boolean {
-  if (!cell.dataSource?.data) return false;
+  // An empty place may be opened.
+  if (!cell.dataSource?.data) return cell.hasListener(Events.click);
   for (let part: Sprite | null = cell; part && !(part instanceof DialogBase); part = part.parent)
     if (part.hasListener(Events.doubleClick) || (part !== cell && part.hasListener(Events.click))) return true;
   return false;
@@ -374,6 +425,9 @@ function write(input: TextInput): void {
   input.text = input.restrict ? '3' : 'TrúcLâm';
   input.event(Events.input);
 }
+
+/** More than anybody may write. */
+const writeLong = (input: TextInput): void => input.typed((input.restrict ? '9' : 'Trúc Lâm ').repeat(60));
 
 /** What a player does to a button, a cell or a tab. */
 function press(node: Sprite, type: string = Events.click): void {
@@ -417,7 +471,11 @@ export function quietly(run: () => void): void {
 export async function pressEverything(samples: Readonly<Record<string, Sample>>, isSomebody: (id: number) => boolean): Promise<string[]> {
   isPlayer = isSomebody;
   await begin();
+  Game.player.serverlife = Math.ceil(0.4 * Logics.commonLogic.playerMaxLife);
   for (const name of Object.keys(samples)) needsData.add(name);
+  const { funnyActLogic } = Logics;
+  // It is noon all the time: the same events run.
+  Common.timMgr.clear(funnyActLogic, funnyActLogic['setTime']);
   let last = '';
   for (const [Screen, name] of [...screens, ...cells]) {
     const [feature, ui] = name.split('.');
@@ -428,7 +486,8 @@ export async function pressEverything(samples: Readonly<Record<string, Sample>>,
     Math.random = randomOf(1);
     vi.setSystemTime(NOON);
     Common.timMgr.serverTime = NOON;
-    const open = (): View => show(new Screen(), samples[ui]);
+    const sample = samples[ui];
+    const open = (): View => show(new Screen(), sample && (() => begun(sample())));
     quietly(() => new Visit(1).explore(open(), open));
     closeAllBut([]);
     for (const view of Game.uiSprite.children.filter((child) => child instanceof Screen)) quietly(() => view.destroy());
@@ -442,11 +501,13 @@ export async function pressEverything(samples: Readonly<Record<string, Sample>>,
     const own = [...lines].filter((line) => !isToldAlone(line));
     return own.length ? [screen, ...own.map((line) => `  ${line}`)] : [];
   });
-  return [...pages, 'never asked for here', ...[...unasked].map((name) => `  ${name}`)];
+  const unmet = await unmetGuards();
+  return [...pages, 'never asked for here', ...[...unasked, ...unmet.map((name) => `${name} (once)`)].map((name) => `  ${name}`)];
 }
 
 /** What runs by itself, and what only answers. */
-const noDeeds = /^(_|constructor|init|login|newDay|execute|clear|dispose|on[A-Z]|told|read|is[A-Z]|has[A-Z]|can[A-Z]|get[A-Z]|check|register|listen|publish)/;
+const noDeeds =
+  /^(_|constructor|init|login|newDay|execute|clear|dispose|on[A-Z]|told|read|is[A-Z]|has[A-Z]|can[A-Z]|get[A-Z]|check|register|listen|publish|save)/;
 
 /** What a feature, or a part of one, does when it is asked to. */
 function* deedsOf(owner: object): Generator<string> {
@@ -455,39 +516,77 @@ function* deedsOf(owner: object): Generator<string> {
 }
 const isCommon = new Set<object>([Object.prototype, ModuleBase.prototype, LogicBase.prototype]);
 
-/** What no button here leads to is done on the map, by links, guides and reminders: what they have features do is tried with small numbers. */
+/** Whom and what a deed may be about: small numbers, a last item of the pack, another member of his guild, another guild, and what he has yet to collect. */
+function* aims(owner: object): Generator<[name: string, values: unknown[]]> {
+  yield ['1 2 3', [1, 2, 3]];
+  if (owner instanceof Collected) for (const { id } of owner.listed().filter((row) => !owner.own(row.id)).slice(0, 1)) yield [String(id), [id]];
+  const { myXianmengMembers: members, xianMengList: guilds } = people;
+  const [item] = Object.values(Logics.itemLogic.itemPack.container)
+    .filter(({ amount, isEquip, itemTypeId }) => amount === 1 && !isEquip && !Common.moduleMgr.useOf(itemTypeId))
+    .sort((a, b) => a.itemTypeId - b.itemTypeId);
+  if (item) {
+    yield ['item', [item]];
+    yield ['its id', [item.id, 1, 1]];
+  }
+  const member = Object.keys(members).map(Number).find((id) => id !== Game.player.id);
+  if (member) yield ['member 2', [member, 2]];
+  if (guilds.length) yield ['guild', [guilds[0].id]];
+}
+
+/** He agrees to what he is asked first. */
+function agree(): void {
+  for (const dialog of popupManager.dialogs) {
+    const yes = look(dialog).find(({ path, node }) => node instanceof Button && /(ok|yes|sure|confirm)\w*$/i.test(path));
+    if (yes) quietly(() => press(yes.node));
+  }
+}
+
+const isOwner = (owner: unknown): owner is object =>
+  typeof owner === 'object' && owner !== null && ![Dots, Sprite, Map, Array].some((kind) => owner instanceof kind) && !owner.constructor.name.endsWith('Proxy');
+
+/** What no button here leads to is done on the map, by links, guides and reminders: what has not been asked for yet, or not by `once`, features are told to do. */
 function tellDeeds(): void {
   isGenerous = isPressed = true;
   for (const [feature, { module }] of openFeatures() as [string, { module: object }][])
-    for (const [part, owner] of [['', module], ...Object.entries(module)] as [string, unknown][]) {
-      if (
-        typeof owner !== 'object' ||
-        !owner ||
-        owner instanceof FeatureHandler ||
-        owner instanceof Dots ||
-        owner instanceof Sprite ||
-        owner instanceof Map ||
-        Array.isArray(owner)
-      )
-        continue;
-      for (const name of new Set(deedsOf(owner))) {
-        const act = (): string[] => {
-          outcome.length = 0;
-          quietly(() => (owner as Record<string, (...values: number[]) => void>)[name](1, 2, 3));
-          return outcome.splice(0).filter(isRequest);
-        };
-        const before = unasked.size;
-        loseAnswers();
-        const asked = act();
-        if (unasked.size === before) continue;
-        const again = act();
-        told.set(
-          feature,
-          (told.get(feature) ?? new Set()).add(`${part && `${part}.`}${name}(1 2 3): ${asked.join(' | ')}${again.includes(asked[0]) ? ' | twice' : ''}`),
+    for (const [part, owner] of [['', module], ...Object.entries(module)] as [string, unknown][])
+      if (isOwner(owner)) for (const name of new Set([...deedsOf(owner), ...guardedDeeds(owner)])) tellDeed(feature, part && `${part}.`, owner, name);
+  // Most of the others do what the game does by itself.
+  for (const [name, logic] of Object.entries(Logics as unknown as Record<string, object>))
+    for (const deed of guardedDeeds(logic)) tellDeed(name, '', logic, deed);
+  isGenerous = isPressed = false;
+}
+
+/** One for whom all is as it has to be. */
+const ready = (owner: object): object =>
+  new Proxy(owner, {
+    get(known, name, self) {
+      const value = Reflect.get(known, name, self) as unknown;
+      if (typeof name !== 'string' || !/^(is|has|can|check|may)[A-Z]/.test(name)) return value;
+      return typeof value === 'function' ? () => true : true;
+    },
+  });
+
+function tellDeed(feature: string, part: string, owner: object, name: string): void {
+  const act = (who: object, values: unknown[]): string[] => {
+    outcome.length = 0;
+    Object.assign(guild, people, { actedAtMs: -Infinity });
+    quietly(() => (who as Record<string, (...values: unknown[]) => void>)[name](...values));
+    if (popupManager.dialogs.length) agree();
+    return outcome.splice(0).filter(isRequest);
+  };
+  for (const who of [owner, ready(owner)])
+    for (const [aim, values] of aims(owner)) {
+      const before = unasked.size - guardsMet();
+      endWaiting();
+      const asked = act(who, values);
+      if (asked.length && unasked.size - guardsMet() !== before) {
+        const again = act(who, values).includes(asked[0]) ? ' | twice' : '';
+        (told.get(feature) ?? told.set(feature, new Set()).get(feature)!).add(
+          `${part}${name}(${aim})${who === owner ? '' : ' when ready'}: ${asked.join(' | ')}${again}`,
         );
       }
+      closeAllBut([]);
     }
-  isGenerous = isPressed = false;
 }
 
 /** A page that stands in a window, too, is told once: by itself. */
@@ -495,6 +594,16 @@ function isToldAlone(line: string): boolean {
   const [, page, rest] = /^\(?(\w+)\.(.*)$/.exec(line) ?? [];
   const bare = (one: string): string => one.replace(/ \[[^:]*\]:/, ':').replace(/^\(?([^ :)]*)\)?/, '$1');
   return page !== undefined && [...(told.get(page) ?? [])].some((one) => bare(one) === bare(rest));
+}
+
+/** A sample's event has counted something for him. */
+const counted = { myvalue: 3, myvalue2: 1205, myvalue3: 7 };
+
+function begun<T>(given: T): T {
+  for (const record of Object.values(given ?? {}))
+    if (record instanceof CommonActivityMainData)
+      for (const [name, value] of Object.entries(counted)) if (Reflect.get(record, name) === 0) Reflect.set(record, name, value);
+  return given;
 }
 
 export function show(screen: View, sample: Sample): View {
@@ -594,22 +703,31 @@ class Visit {
     visits.set(first.constructor, times);
     this.read(first, look(first));
     if (first instanceof TipsBase ? times > MOST_TIPS : times > MOST_VISITS && look(first).length > SMALL) return;
+    // Where he has been before he only looks for what is new.
+    const isAgain = times > MOST_VISITS;
     const done = new Set<string>();
+    let isLast = false;
     let items = 0;
     let tab = '';
     const keyOf = (seen: Seen): string => `${isTab(seen) || !seen.path.includes('.') ? '' : tab}${seen.path} ${textOf(seen.node)}`;
     let last = first;
     for (let view: View | undefined = first; done.size < MOST_PRESSES;) {
-      if (!stands(view)) view = reopen();
+      endWaiting();
+      if (!stands(view)) {
+        // No second press of a quick pair answers the next question.
+        if (isAgain && isLast) return quietly(() => pass(500, 500));
+        view = reopen();
+      }
       const seen = view?.onStage ? look(view) : [];
       if (view) this.read(view, seen);
       for (const { node } of seen) if (node instanceof TextInput && node.editable && !node.text) write(node);
       const left = seen.filter(
-        (one) => !one.isHidden && canPress(one) && !done.has(keyOf(one)) && (items < MOST_ITEMS || !(one.node instanceof ItemIconRender)),
+        (one) => !one.isHidden && canPress(one) && !done.has(keyOf(one)) && !(isAgain && leaves.test(one.path)) && (items < MOST_ITEMS || !(one.node instanceof ItemIconRender)),
       );
       const next = left.sort((a, b) => rankOf(a) - rankOf(b))[0];
       if (!view || !next) break;
       done.add(keyOf(next));
+      isLast = left.length === 1;
       // Each tab shows other items.
       if (isTab(next)) {
         items = 0;
@@ -620,7 +738,29 @@ class Visit {
       last = view;
     }
     const view = stands(last) ? last : reopen();
-    if (view) this.tryHidden(view, done, keyOf);
+    if (!view) return;
+    this.tryLong(view);
+    this.tryHidden(view, done, keyOf);
+  }
+
+  /** What he reads when he has written too much. */
+  private tryLong(view: View): void {
+    const standing: readonly unknown[] = popupManager.dialogs;
+    const seen = look(view);
+    const inputs = seen.flatMap(({ node }) => (node instanceof TextInput && node.editable ? node : []));
+    if (!inputs.length) return;
+    for (const one of seen) {
+      if (!(one.node instanceof Button) || one.isHidden || !canPress(one) || isTab(one) || !stands(view)) continue;
+      quietly(() => inputs.forEach(writeLong));
+      // Who speaks too often would read that.
+      Common.timMgr.serverTime += 60_000;
+      endWaiting();
+      this.ask(one.node);
+      const words = said.filter((what) => what.startsWith('"'));
+      if (words.length) this.note(view, `${one.path} (long text): ${words.join(' | ')}`);
+      closeAllBut(standing);
+    }
+    for (const input of inputs) quietly(() => input.typed(''));
   }
 
   /** What stands there and has not been told: a cell in one line, all else that names a number together, and what has a red dot. */
@@ -650,11 +790,11 @@ class Visit {
     for (const seen of look(view, true)) {
       if (!view.onStage) return;
       if (!seen.isHidden || !canPress(seen) || done.has(keyOf(seen))) continue;
-      loseAnswers();
+      endWaiting();
       isGenerous = true;
       if (seen.node instanceof Button) seen.node.disabled = false;
       const asked = this.ask(seen.node);
-      this.tell(view, `(${seen.path})`, beside(seen.node), asked, asked.length && takesPresses(seen.node) ? this.ask(seen.node) : []);
+      this.tell(view, `(${seen.path})`, beside(seen.node), asked, this.askAgain(seen.node, asked));
       isGenerous = false;
       closeAllBut(standing);
     }
@@ -670,7 +810,7 @@ class Visit {
       if (!asked.length || !(node instanceof Button) || isTab({ path, node, isHidden: false })) quietly(() => pass(100, 100));
       return asked;
     };
-    loseAnswers();
+    endWaiting();
     menu = undefined;
     let asked = act();
     const came = asked.length ? [] : [...said, ...opened().map(openedName)];
@@ -683,17 +823,22 @@ class Visit {
     }
     const refusal = came.length ? `${came.slice(0, MOST_REQUESTS).join(' | ')}${asked.length ? ', else ' : ''}` : '';
     if (!asked.length) this.tellRest(view, path, node, refusal);
-    this.tell(view, path, near, asked, asked.length && node.onStage && takesPresses(node) ? this.ask(node) : [], refusal);
+    this.tell(view, path, near, asked, this.askAgain(node, asked), refusal);
     const wasGenerous = isGenerous;
     isGenerous = false;
-    this.exploreMenu(() => void (node.onStage && act()));
-    if (node instanceof ItemIconRender && node.onStage) this.tell(view, `${path} (double click)`, near, this.ask(node, Events.doubleClick), []);
+    this.exploreMenu(() => {
+      const again = this.find(view, path, node);
+      if (again) this.ask(again);
+      quietly(() => pass(100, 100));
+    });
+    if (node instanceof ItemIconRender && node.onStage) this.tell(view, `${path} (double click)`, near, this.ask(node, Events.doubleClick), '');
     for (const dialog of opened()) {
-      if (this.depth === MOST_DEPTH || !dialog.onStage || isKnown(dialog)) continue;
+      // Whether he is sure is asked last.
+      if (this.depth >= MOST_DEPTH + Number(dialog instanceof MessageBoxDialog) || !dialog.onStage || isKnown(dialog)) continue;
       new Visit(this.depth + 1).explore(dialog, () => {
         // No second press of a quick pair answers a question.
         quietly(() => pass(500, 500));
-        loseAnswers();
+        endWaiting();
         const again = this.find(view, path, node);
         isGenerous = wasGenerous;
         if (again) this.ask(again);
@@ -725,6 +870,7 @@ class Visit {
   /** What a press asks for at once; what the game asks by itself meanwhile is none of the button's business. */
   private ask(node: Sprite, type?: string): string[] {
     outcome.length = 0;
+    askedOnce.clear();
     around.length = 0;
     // A list has its neighbours, too.
     for (let part: Sprite | null | undefined = node; part; part = part.parent)
@@ -740,6 +886,13 @@ class Visit {
     return came.filter(isRequest);
   }
 
+  /** What a quick second press does; where the window has gone with the first one, whether the same could be asked again from elsewhere. */
+  private askAgain(node: Sprite, [first]: readonly string[]): string {
+    if (!first) return '';
+    if (!node.onStage || !takesPresses(node)) return askedOnce.has(first) ? ' | once' : '';
+    return this.ask(node).includes(first) ? ' | twice' : '';
+  }
+
   /** Where nothing is asked for stands what he reads, where he is led, or that nothing happens. */
   private tellRest(view: View, path: string, node: Sprite, what: string): void {
     const place = path.replaceAll(/\[\d+\]/g, '[]');
@@ -749,13 +902,13 @@ class Visit {
       (silent.get(view.constructor) ?? silent.set(view.constructor, new Set()).get(view.constructor)!).add(place);
   }
 
-  private tell(view: View, path: string, near: string, asked: readonly string[], again: readonly string[], refusal = ''): void {
+  private tell(view: View, path: string, near: string, asked: readonly string[], again: string, refusal = ''): void {
     if (!asked.length) return;
     // What others have changes while they play.
     const isAbout = near && !asked.some((what) => /this player|somebody/.test(what));
     this.note(
       view,
-      `${path}${isAbout ? ` [${near}]` : ''}: ${refusal}${asked.slice(0, MOST_REQUESTS).join(' | ')}${again.includes(asked[0]) ? ' | twice' : ''}`,
+      `${path}${isAbout ? ` [${near}]` : ''}: ${refusal}${asked.slice(0, MOST_REQUESTS).join(' | ')}${again}`,
     );
   }
 
