@@ -132,6 +132,7 @@ export async function pagesWith(launch: Readonly<Record<string, unknown>>, os?: 
   vi.spyOn(Logics.distributeLogic, 'isFunctionOpen').mockReturnValue(true);
   const tips = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
   Object.assign(Game, { gotoURL, showService });
+  Common.timMgr.serverTime = Date.UTC(2026, 5, 1);
   const places = new Map<string, Set<number>>();
   for (const channel of all) {
     WebParam.Inst().init({ ...launch, platform: Math.floor(channel / 1000), pf: channel % 1000 });
