@@ -722,7 +722,12 @@ class Visit {
       if (view) this.read(view, seen);
       for (const { node } of seen) if (node instanceof TextInput && node.editable && !node.text) write(node);
       const left = seen.filter(
-        (one) => !one.isHidden && canPress(one) && !done.has(keyOf(one)) && !(isAgain && leaves.test(one.path)) && (items < MOST_ITEMS || !(one.node instanceof ItemIconRender)),
+        (one) =>
+          !one.isHidden &&
+          canPress(one) &&
+          !done.has(keyOf(one)) &&
+          !(isAgain && leaves.test(one.path)) &&
+          (items < MOST_ITEMS || !(one.node instanceof ItemIconRender)),
       );
       const next = left.sort((a, b) => rankOf(a) - rankOf(b))[0];
       if (!view || !next) break;
