@@ -574,8 +574,12 @@ function tellDeed(feature: string, part: string, owner: object, name: string): v
     if (popupManager.dialogs.length) agree();
     return outcome.splice(0).filter(isRequest);
   };
+  // Who takes nothing does the same each time.
+  const takes = (Reflect.get(owner, name) as (() => void) | undefined)?.length;
+  const [first] = aims(owner);
+  const all = takes ? [...aims(owner)] : [first];
   for (const who of [owner, ready(owner)])
-    for (const [aim, values] of aims(owner)) {
+    for (const [aim, values] of all) {
       const before = unasked.size - guardsMet();
       endWaiting();
       const asked = act(who, values);
