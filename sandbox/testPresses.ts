@@ -574,8 +574,12 @@ function tellDeed(feature: string, part: string, owner: object, name: string): v
     if (popupManager.dialogs.length) agree();
     return outcome.splice(0).filter(isRequest);
   };
+  // Who takes nothing does the same each time.
+  const takes = (Reflect.get(owner, name) as (() => void) | undefined)?.length;
+  const [first] = aims(owner);
+  const all = takes ? [...aims(owner)] : [first];
   for (const who of [owner, ready(owner)])
-    for (const [aim, values] of aims(owner)) {
+    for (const [aim, values] of all) {
       const before = unasked.size - guardsMet();
       endWaiting();
       const asked = act(who, values);
@@ -722,7 +726,12 @@ class Visit {
       if (view) this.read(view, seen);
       for (const { node } of seen) if (node instanceof TextInput && node.editable && !node.text) write(node);
       const left = seen.filter(
-        (one) => !one.isHidden && canPress(one) && !done.has(keyOf(one)) && !(isAgain && leaves.test(one.path)) && (items < MOST_ITEMS || !(one.node instanceof ItemIconRender)),
+        (one) =>
+          !one.isHidden &&
+          canPress(one) &&
+          !done.has(keyOf(one)) &&
+          !(isAgain && leaves.test(one.path)) &&
+          (items < MOST_ITEMS || !(one.node instanceof ItemIconRender)),
       );
       const next = left.sort((a, b) => rankOf(a) - rankOf(b))[0];
       if (!view || !next) break;

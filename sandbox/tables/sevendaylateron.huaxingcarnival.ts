@@ -35,7 +35,6 @@ export const rows = {
 
   ...activity('HXCARNIVAL', 289, {
     name: 'Quầy Xoay Vòng', desc: 'Mỗi ngày một số lượng có hạn. Thẻ Bạc được giá tốt hơn.', contenttype: ShopContent.loop, opentype: 1,
-    infomodel: 'Đang có: %1', items: String(seal),
   }, loop.map(([look, price, full]) => ({ items: `${lookStone(look)}*1`, condition: String(full ?? price), condition2: String(price), num: 10, limittype: '1', ...(full && { giftcondition: '1' }) }))),
 
   ...activity('HXCARNIVAL', first + 80, {
