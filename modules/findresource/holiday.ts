@@ -2,7 +2,6 @@ import { Common } from '#game/Common';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { holidays } from './missed';
 
-
 /** What was missed has a window of its own today. */
 export function isHoliday(): boolean {
   const now = Common.timMgr.serverTime;

@@ -1,7 +1,6 @@
 import { assign } from '#engine/assign';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 
-
 /** The EXP pass as the server tells it. */
 export class ZhanLingData {
   openTime = 0;

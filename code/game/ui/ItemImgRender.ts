@@ -6,7 +6,6 @@ import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
 import { iconOf } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
-import { ModuleEvent } from '#game/ModuleEvent';
 import { type Cost, heldAmount, heldColor, heldFor } from '#game/shop/costs';
 import { shortAmount, shortPrice } from './cell/shortAmount';
 import { HTMLDivCustom } from './HTMLDivCustom';
@@ -67,7 +66,6 @@ export class ItemImgRender extends RenderBase {
   protected override onEnable(): void {
     super.onEnable();
     this.onClick(this.__icon, this.openGuide);
-    this.listen(ModuleEvent.onReincarnationXiuWei, this._update);
     Common.tipsManager.register(this, itemTips(), 'dataSource', true);
     this.whileShown(() => Common.tipsManager.unregister(this));
   }

@@ -2,6 +2,7 @@ import { skills } from '#game/data/skills';
 import { showSkill } from '#game/looks/ui/showSkill';
 import type { SkillIconRender } from '#game/ui/SkillIconRender';
 import { MessageUtils } from '#game/utils/MessageUtils';
+import { percent } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { hxModule } from '../HXModule';
 import { HXTabString } from '../HXStringTable';
@@ -12,7 +13,7 @@ export function showVeinSkill(cell: SkillIconRender, look: number): { level: num
   const level = veinStep(look, hxModule.looks.own(look));
   const { showskill = 0, suitaddattr = 0 } = veins.row(10 * look + 1) ?? {};
   const at = (step: number): string =>
-    StringUtils.format(MessageUtils.formatString(skills.row(showskill)?.desc), String((suitaddattr * step) / 100).replace('.', ','), '%');
+    StringUtils.format(MessageUtils.formatString(skills.row(showskill)?.desc), percent(suitaddattr * step), '');
   const currDesc = level ? at(level) : `${HXTabString.onceActive}: ${at(1)}`;
   const nextDesc = level ? at(level + 1) : '';
   showSkill(cell, showskill, level > 0, { skillLev: level, currDesc, nextDesc, showNeedDesc: false });

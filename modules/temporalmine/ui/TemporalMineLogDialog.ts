@@ -7,7 +7,6 @@ import type { TemporalMineLogInfo } from '../rules';
 import { TemporalMineEName, temporalMineLogic as logic } from '../TemporalMineLogic';
 import { oreColor, oreName, TemporalMineStringTable as T } from '../TemporalMineStringTable';
 
-
 /** What has happened to the player in the mine, the newest first. */
 export class TemporalMineLogDialog extends TemporalMineLogDialogUI {
   override _closeOther = false;

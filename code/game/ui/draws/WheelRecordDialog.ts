@@ -8,7 +8,6 @@ import { TimeUtils } from '#game/utils/TimeUtils';
 import { WheelRecordDialogUI } from '#layouts/common/WheelRecordDialogUI';
 import { LuckyWordsRender } from './LuckyWordsRender';
 
-
 /** When, and what. */
 class WheelRecordRender extends LuckyWordsRender {
   constructor() {

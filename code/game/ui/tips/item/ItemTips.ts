@@ -60,6 +60,7 @@ export class ItemTips extends ItemTipsUI implements Showing {
   private readonly skills = new SuitSkillHeaderTips();
   private readonly next = new TPartAssisterSyn();
   private stopWaiting: (() => void) | undefined;
+  private litType = 0;
   /** Whose gear of which line was asked for while this tip is shown. */
   private asked = '';
 
@@ -139,11 +140,16 @@ export class ItemTips extends ItemTipsUI implements Showing {
   private shine(item: Item): void {
     const { head, side, height, __imgBgEx } = this;
     this.stopWaiting?.();
-    for (const light of this.lights) light.close();
+    // While only its numbers change they go on.
+    if (item.itemTypeId !== this.litType) for (const light of this.lights) light.close();
+    this.litType = item.itemTypeId;
     this.stopWaiting = this.after(QUIET_MS, () => {
-      lightsOf(item, height, !this.isCompareTips && !isPackOpen()).forEach((light, i) =>
-        this.lights[i].shine(this, light, light.atSide ? { x: __imgBgEx.x, width: __imgBgEx.width, height: side.height } : { x: 0, width: head.width, height }),
-      );
+      const lights = lightsOf(item, height, !this.isCompareTips && !isPackOpen());
+      this.lights.forEach((scene, i) => {
+        const light = lights[i];
+        if (!light) scene.close();
+        else scene.shine(this, light, light.atSide ? { x: __imgBgEx.x, width: __imgBgEx.width, height: side.height } : { x: 0, width: head.width, height });
+      });
     });
   }
 
