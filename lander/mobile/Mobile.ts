@@ -133,8 +133,11 @@ export class Mobile extends EventDispatcher implements MobileAccount {
   }
 
   private takeLogin(answer: MobileAnswer): void {
+    const result = answer.data as LoginResult | undefined;
+    // Who is let in has to hear where the game server is.
+    if (!result?.host) return this.refused('login');
     this.requesting = false;
-    this.loginResult = answer.data as LoginResult;
+    this.loginResult = result;
     WebParam.Inst().init(this.loginResult);
     const { ready } = this;
     this.ready = null;

@@ -34,7 +34,7 @@ export class MobileView extends EngineViewBase {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.hear(Mobile.Inst(), 'servers', this.updateServer);
+    this.hear(Mobile.Inst(), 'servers', this.takeServers);
   }
 
   private _showEnterView(): void {
@@ -46,6 +46,12 @@ export class MobileView extends EngineViewBase {
   private _showServerView(): void {
     if (!Mobile.Inst().serverAll.length) Mobile.Inst().requestServer();
     this.selectServerView.open();
+    this.updateServer();
+  }
+
+  private takeServers(): void {
+    // Whoever had opened an empty list now sees the tab where there is something.
+    if (this.selectServerView.visible) this.selectServerView.open();
     this.updateServer();
   }
 
