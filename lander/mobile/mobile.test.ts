@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { EventManager } from '#core/EventManager';
 import { WebParam } from '#core/WebParam';
+import { Events } from '#engine/Events';
 import { Image } from '#engine/Image';
 import { Loader } from '#engine/Loader';
 import type { Sprite } from '#engine/Sprite';
@@ -101,9 +102,10 @@ const field = (node: Sprite = stage): TextInput | undefined =>
 
 /** He writes an account's name and goes on with it, presses what bears a text, or waits. */
 async function does(step: string): Promise<string[]> {
-  const name = /^"(.*)"$/.exec(step)?.[1];
+  const name = /^"(.*)"/.exec(step)?.[1];
   if (name !== undefined) field()!.text = name;
   if (step === 'waits') await passAll(15_000);
+  else if (step.endsWith('" Enter')) field()!.event(Events.enter);
   else if (step === 'the line is lost') EventManager.Inst().dispatch(LanderEvent.LOGIN_PHP, 1);
   else for (const label of name === undefined ? step.split(' + ') : ['Tiếp tục']) {
     const button = read().find(([text]) => text === label);
@@ -147,7 +149,7 @@ test.each<{ fails: string; answers?: Answers; isUpright?: boolean; way: readonly
     fails: 'nothing, and he chooses another server',
     isUpright: true,
     way: [
-      ['"lan"', ...LISTS, SERVER],
+      ['"lan" Enter', ...LISTS, SERVER],
       ['Đổi', `Máy chủ gần đây, ${TABS}, Bích Hải (busy)`],
       ['Mới', `Máy chủ mới, ${TABS}, Tử Hà (new)`],
       ['Tử Hà', NEW_SERVER],

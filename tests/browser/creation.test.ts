@@ -40,12 +40,15 @@ test('when its script does not arrive, a sentence says so, and another try opens
   await inCreation(page);
 });
 
-test('in a browser without WebGL a sentence says so, and no role is made by itself', async () => {
+test('in a browser without WebGL a sentence says so, also to who has a role; none is made by itself', async () => {
+  game.host.state.players.create('tuyet', 'Bạch Tuyết', 2);
   const page = await game.newPage();
   await page.addInitScript(() => { HTMLCanvasElement.prototype.getContext = () => null; });
   await page.goto(`${game.host.url}/play?account=mo`);
   await page.getByText('không vẽ được thế giới 3D').waitFor();
   expect(await page.getByText('sau tự động tạo').count()).toBe(0);
+  await page.goto(`${game.host.url}/play?account=tuyet`);
+  await page.getByText('không vẽ được thế giới 3D').waitFor();
 });
 
 test('without an address for it, the role is created over the game connection', async () => {

@@ -5,6 +5,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { PlayerAttrib as Key } from '#game/player/PlayerAttrib';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { Clock, Program, randomOf } from './Clock';
+import { Diary } from './Diary';
 import { Disk } from './Disk';
 import { calm, Network, type HostSocket, type Weather } from './Network';
 import { otherHabits } from '#sandbox/server/OtherPeer';
@@ -98,6 +99,15 @@ const silence = {
   },
 };
 
+/** What the page of a publisher hears of the way in. */
+const statistics = (diary: Diary): object => ({
+  logTrackPV: ([path]: [string]) => diary.tells(`tells ${path}`),
+  logTrackEvent: (events: { subcat: number } | readonly { subcat: number }[]) => {
+    for (const { subcat } of [events].flat()) diary.tells(`tells ${subcat}`);
+  },
+  TATrackEvent: ({ event_name }: { event_name: string }) => diary.tells(`tells ${event_name}`),
+});
+
 interface OpenPage {
   program: Program;
   script: ReturnType<Programs['page']>;
@@ -134,6 +144,7 @@ export class Play {
   private readonly kept = new Map<string, string>();
   private readonly clock = new Clock();
   private readonly startedAt = this.clock.now;
+  private readonly diary = new Diary(() => this.clock.now);
   private readonly random: () => number;
   /** His neighbour's. */
   private readonly chance: () => number;
@@ -269,7 +280,12 @@ export class Play {
     if (!host) return void this.hands.after(5000, () => this.openPage());
     this.note('the page opens');
     const program = this.program('page', this.oneOf(skews));
-    const fetch = this.network.fetchFor(program);
+    const { diary } = this;
+    const load = this.network.fetchFor(program);
+    const fetch: typeof load = (url, options) => {
+      diary.asks(url.replace(`${ORIGIN}/`, ''));
+      return load(url, options);
+    };
     const page: OpenPage = { program, script: undefined as never, cover: WHEEL, isOver: false, isGameLoaded: false, frameMs: FRAME_MS, hasPlayed: false };
     this.page = page;
     this.blankSince = this.clock.now;
@@ -297,6 +313,12 @@ export class Play {
         cover(NO_GAME);
       });
     };
+    class Socket extends (this.network.socketsFor(program) as new () => object) {
+      constructor() {
+        super();
+        diary.tells('connects');
+      }
+    }
     const global: HostPage & { gameversion: object; localStorage: object } = {
       localStorage: {
         getItem: (key: string) => this.kept.get(key) ?? null,
@@ -314,16 +336,18 @@ export class Play {
         if (!page.isOver) page.cover = '';
       },
       ...(this.isShell && { nativeRuntime: this.shell }),
+      ...statistics(diary),
       forceReload: () => void this.hands.after(0, () => this.reload()),
     };
     page.script = this.programs.page(
-      { ...program.surroundings(), console: this.consoleOf('page'), globalThis: global, fetch, WebSocket: this.network.socketsFor(program) },
+      { ...program.surroundings(), console: this.consoleOf('page'), globalThis: global, fetch, WebSocket: Socket },
       silence,
     );
     const { frames } = page.script;
     const frame = (): void => {
       program.after(page.frameMs, frame);
       frames.step(page.frameMs);
+      this.look();
     };
     loadLib('js/core', () => loadLib('js/lander', () => {
       frame();
@@ -332,6 +356,7 @@ export class Play {
   }
 
   private reload(): void {
+    this.diary.tells('loads the page anew');
     this.reloads += 1;
     // Nonsense may also say that somebody else plays his role now.
     if (this.page?.hasPlayed && !this.needsNewPage && this.areRequestsSafe && !this.network.hasLied) this.fail('he had to load the page anew');
@@ -371,6 +396,12 @@ export class Play {
     return Boolean(page?.isGameLoaded && !page.cover && page.script.isInGame());
   }
 
+  /** For the diary of his way into the game. */
+  private look(): void {
+    const { diary, page } = this;
+    if (diary.isOpen && page) diary.reads(page.cover || page.script.readCovers());
+  }
+
   /** Looks at the page, presses what leads on, and plays when he can. */
   private act(): void {
     // Now and then before the server can have answered.
@@ -404,6 +435,7 @@ export class Play {
     const way = ways.findLast(([text]) => text === 'Thử lại') ?? ways.at(-1);
     if (!way) return;
     this.note(`he presses: ${way[0]}`);
+    this.diary.tells(`presses ${way[0]}`);
     page.program.guard(() => page.script.press(way[1]));
   }
 
@@ -563,6 +595,31 @@ export class Play {
     this.patienceMs = patienceMs;
     if (await this.play(calm, 30_000)) await this.rest();
     for (const [what, fault] of this.network.planned) this.fail(`it never came to this: ${what}, ${fault}`);
+  }
+
+  /** Comes into the game under certain faults; where there are none, once more on a new page, and after a lost line. Tells his way. */
+  async comeIn(faults: readonly [what: string, fault: string][], hasRole: boolean, isCreatedOverHttp: boolean): Promise<string> {
+    const { diary, network } = this;
+    network.planned = [...faults];
+    this.isCreatedOverHttp = isCreatedOverHttp;
+    // What he does in the game is no part of it.
+    this.isTired = true;
+    this.startHost();
+    if (hasRole) network.host!.running.state.players.create(ACCOUNT, 'Lan', 2);
+    this.act();
+    const come = async (how: string, begin: () => void): Promise<void> => {
+      diary.begin(how);
+      begin();
+      diary.end((await this.clock.run(PATIENCE_MS, () => this.isInGame)) ? 'he plays' : 'he waits in vain');
+    };
+    await come('he opens the page', () => this.openPage());
+    const isWhole = !faults.length && isCreatedOverHttp;
+    if (isWhole) {
+      await come('he opens it anew', () => this.openPage());
+      await this.clock.run(SETTLE_MS);
+      await come('the line breaks', () => network.cut());
+    }
+    return diary.write(isWhole);
   }
 
   /** An evening on one page, as `evening` tells it. Behind each thing that he has done the line breaks, and he loses nothing by it. */

@@ -52,6 +52,32 @@ test.each<{ what: string; faults: [string, string][]; isCreatedOverHttp?: boolea
   expect([...play.wrong, play.reloads]).toEqual([0]);
 });
 
+const ways: readonly { fails: string; faults?: [string, string][]; isNew?: boolean; isCreatedOverHttp?: boolean }[] = [
+  { fails: 'nothing', isNew: true },
+  { fails: 'nothing, and the game server creates the role', isNew: true, isCreatedOverHttp: false },
+  { fails: 'the creation of his role', isNew: true, faults: [['service/login', ''], ['service/create', 'status 502']] },
+  { fails: 'a picture for that, which never comes', isNew: true, faults: [['atlas/creator', 'no answer']] },
+  { fails: 'the version record, once', faults: [['version_v', 'missing']] },
+  { fails: 'the version record, again and again', faults: [['version_v', 'missing'], ['version_v', 'missing'], ['version_v', 'missing']] },
+  { fails: 'the login, as there are too many players', faults: [['service/login', 'code -10']] },
+  { fails: 'the main script', faults: [['js/G', 'refused']] },
+  { fails: 'a picture of the game, which never comes', faults: [['atlas/items', 'no answer']] },
+  { fails: 'the package of tables, which never comes', faults: [['res_v', 'no answer']] },
+  { fails: 'the walk grid of the map', faults: [['mask.bin', 'missing']] },
+  { fails: 'the line, while the map loads', faults: [['mask.bin', 'breaks the line']] },
+];
+
+test('what he reads on his way in, and what is asked and told meanwhile, is what the list says', async () => {
+  let told =
+    'The way into the game: what the player reads, and for how long where it stands; "#" is any number. Written by "npx vitest run tools/faults -u".\n';
+  for (const { fails, faults = [], isNew = false, isCreatedOverHttp = true } of ways) {
+    const play = new Play(programs, 1);
+    told += `\nwhat fails is ${fails}:\n${await play.comeIn(faults, !isNew, isCreatedOverHttp)}\n`;
+    expect(play.wrong, fails).toEqual([]);
+  }
+  await expect(told).toMatchFileSnapshot('ways.txt');
+});
+
 test('files and logins fail, one after the other: he always finds something to press that leads on', async () => {
   const play = new Play(programs, 1);
   await play.runPlanned(

@@ -1,7 +1,9 @@
 import '#core/index';
 import { page } from '#core/page';
 import { frames } from '#engine/frames';
+import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
+import { TextInput } from '#engine/TextInput';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { CreatRoleLogic } from '#lander/create/CreatRoleLogic';
@@ -9,6 +11,7 @@ import { lander } from '#lander/lander';
 import { LanderManager } from '#lander/LanderManager';
 import { showScene } from '#lander/showScene';
 import * as player from './player';
+import { read } from './reading';
 
 export { evening } from './evening';
 export { frames, player };
@@ -19,6 +22,13 @@ export { closeWindows, stays } from './windows';
 export function startLauncher(): void {
   const manager = new LanderManager();
   page.lander = Object.assign(lander, { manager, stage, CreatRoleLogic, showScene });
+}
+
+/** What lies over the game, and whether the main screen can be seen below. */
+export function readCovers(): string {
+  const covers = stage.children.filter((child) => child !== Game.uiSprite) as Sprite[];
+  const texts = covers.flatMap((cover) => read(cover)).map(([text, on]) => (on instanceof TextInput ? 'his name' : text));
+  return [...texts, ...(Game.uiSprite?.visible ? ['(the main screen)'] : [])].join(' | ');
 }
 
 export const loadGame = (): Promise<unknown> => import('#game/index');
