@@ -212,6 +212,7 @@ describe('clock', () => {
   test('days, hours and midnights are the server\'s, whatever the device shows', () => {
     timers.serverTimeZone = 7 * 60;
     timers.openServerTime = 26_03_01_15_30;
+    timers.mixServerTime = 26_03_03_09_00;
     timers.serverTime = Date.UTC(2026, 1, 28, 17);
     expect(timers.openServerDay).toBe(0);
     pass(1000);
@@ -234,6 +235,7 @@ describe('clock', () => {
     timers.serverTime += 31 * 86_400_000;
     pass(1000);
     expect(heard.filter((name) => name === 'gameMidNight')).toHaveLength(2);
+    expect([timers.openServerDay, timers.mixServerDay, timers.getTomorrowTime()]).toEqual([33, 31, Date.UTC(2026, 3, 2, 17)]);
     events.cancel('gameMidNight', heard);
   });
 

@@ -1,12 +1,13 @@
 import { strToU8, zipSync } from 'fflate';
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { EventDispatcher } from '#engine/EventDispatcher';
 import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
 import type { AnyFunction } from '#engine/Handler';
 import { EnumActor } from './EnumActor';
 import { LanderInfoCheakAPI } from './LanderInfoCheakAPI';
 import { LoadManager } from './LoadManager';
-import type { LoadTask } from './LoadTask';
+import { LoadTask } from './LoadTask';
 import { LoadUI } from './LoadUI';
 import { Session } from './Session';
 import { TrackingManager } from './TrackingManager';
@@ -37,6 +38,14 @@ describe('loads', () => {
     });
   });
   afterEach(() => void vi.unstubAllGlobals());
+
+  test('a task that comes back to its pool is as good as new', () => {
+    const [used, fresh] = [LoadTask.request(), new LoadTask()] as unknown as Record<string, unknown>[];
+    const own = Object.keys(fresh).filter((name) => name !== 'use' && !(name in new EventDispatcher()));
+    for (const name of own) used[name] = typeof fresh[name] === 'number' ? 7 : typeof fresh[name] === 'boolean' || vi.fn();
+    (used as unknown as LoadTask).reset();
+    expect(own.filter((name) => used[name] !== fresh[name] && name !== 'cacheStatus')).toEqual([]);
+  });
 
   test('a session hands over each file, then tells once that all have come', async () => {
     const got: unknown[] = [];
@@ -173,13 +182,13 @@ test('a package comes file by file, folders left out; one that cannot be opened 
   worker.loadAsyncZip(pack, 'buffer', 'mine');
   const failed = vi.fn();
   vi.spyOn(console, 'error').mockImplementation(() => undefined);
-  worker.loadAsyncZip(strToU8('no package'), 'json', null, false, failed);
+  for (const broken of [strToU8('no package'), zipSync({ 'a/': new Uint8Array() })]) worker.loadAsyncZip(broken, 'json', null, false, failed);
   await pass(16);
   expect(got).toEqual([
     { type: 'analysisZip', name: 'a/one.lh', content: '{}', end: false, param: 'mine' },
     { type: 'analysisZip', name: 'a/two.png', content: new Uint8Array([1, 2]), end: true, param: 'mine' },
   ]);
-  expect(failed).toHaveBeenCalledTimes(1);
+  expect(failed).toHaveBeenCalledTimes(2);
 });
 
 test.each([
