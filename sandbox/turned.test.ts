@@ -1,10 +1,7 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Session } from '#core/Session';
-import { Events } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
-import { Common } from '#game/Common';
-import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DisconnectView } from '#game/main/DisconnectView';
 import { EnterGameView } from '#game/main/EnterGameView';

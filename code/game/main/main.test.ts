@@ -21,10 +21,13 @@ import { Commands } from '#game/net/Commands';
 import { choose, isAskedAgain, onAnswer, once } from '#game/net/once';
 import { SocketStatus } from '#game/net/TcpClient';
 import { FakeWebSocket } from '#game/net/testClient';
+import { testScreens } from '#game/ui/testScreens';
 import { AssetJson, PackageKind } from './AssetJson';
 import { kindOf } from './AssetPreLoad';
 import { DisconnectView } from './DisconnectView';
+import { EnterGameView } from './EnterGameView';
 import { apkBuyDirect, buyDirect } from './payment';
+import { ProgressView } from './ProgressView';
 import { ReConnectView } from './ReConnectView';
 import { NativeBridge } from '#engine/NativeBridge';
 
@@ -278,6 +281,33 @@ test('the loading time is what the player has waited, also where the device show
   TimerManager.Inst().serverTime = Date.now() + 3_600_000;
   progressLogic.clearEnterGame();
   expect(mainLogic.uploadTARecord).toHaveBeenCalledWith(6, ['loading_time'], [13]);
+});
+
+test('the bars tell how far he is, and never go back', () => {
+  testScreens();
+  const [files, map, next] = [Session.request(), Session.request(), Session.request()];
+  const entry = new EnterGameView();
+  const part = (): number => Math.round((100 * entry.__imgBar.clipRect!.width) / (entry.__imgBar.width - 20));
+  entry.showFirst(files);
+  const steps: readonly (() => unknown)[] = [
+    () => files.event(Events.progress, 0.5),
+    () => files.event(Events.complete, files),
+    () => Common.evtMgr.dispatch(ModuleEvent.shaderloading, 0.5),
+    () => Common.evtMgr.dispatch(ModuleEvent.shaderloading, 0.25),
+    () => entry.showSecend(map),
+    () => map.event(Events.progress, 0.5),
+  ];
+  const told = steps.map((step) => [step(), `${part()}: ${entry.tips.text}`][1]);
+  expect(told).toEqual([
+    '30: Đang tải tài nguyên game', '30: Đang tải tài nguyên game', '70: Đang tải dữ liệu…', '70: Đang tải dữ liệu…', '70: Đang tải tài nguyên game',
+    '88: Đang tải game, tiến độ hiện tại: 88%!',
+  ]);
+  entry.destroy();
+  const way = new ProgressView();
+  way.show(next, null, null, undefined, 'Côn Lôn');
+  next.event(Events.progress, 0.4);
+  expect([way.__text.text, way.__bar.value]).toEqual(['Đang tới Côn Lôn, 40%', 0.4]);
+  way.destroy();
 });
 
 test('features wait for the first steps, and for the day of the server\'s life, which they ask for at once', () => {
