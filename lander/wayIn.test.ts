@@ -141,6 +141,7 @@ test.each<{ fails: string; answers: Answers; way: readonly string[] }>([
   { fails: 'the account is closed', answers: { login: [refusal(-11)] }, way: ['Nhân vật đã bị cấm sử dụng, ấn làm mới tại đây', 'page anew'] },
   { fails: 'his name is forbidden', answers: { check: ['0', '1'] }, way: ['check', 'Tên nhân vật không hợp lệ', ...CREATES, 'plays'] },
   { fails: 'his name cannot be checked', answers: { check: [BROKEN, '1'] }, way: ['check', 'Chưa kiểm tra được tên, hãy thử lại sau', ...CREATES, 'plays'] },
+  { fails: 'the check of names answers in words', answers: { check: ['được'] }, way: [...CREATES, 'plays'] },
   { fails: 'the check of names gives no answer', answers: { check: [SILENT] }, way: [...CREATES, 'plays'] },
   { fails: 'somebody has his name', answers: { create: [refusal(2, 'Tên đã có'), CREATED] }, way: [...CREATES, 'Tên đã có', ...CREATES, 'plays'] },
   { fails: 'no role is created, and nobody says why', answers: { create: [refusal(2), CREATED] }, way: [...CREATES, FAILED, ...CREATES, 'plays'] },
