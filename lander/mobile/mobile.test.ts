@@ -166,6 +166,7 @@ test.each<{ fails: string; answers?: Answers; isUpright?: boolean; way: readonly
       ['"lan_1"', 'Tài khoản, lan_1, Tiếp tục, Tài khoản chỉ gồm chữ cái không dấu và chữ số'],
       ['"lanlanlanlan7"', 'Tài khoản, lanlanlanlan7, Tiếp tục, Tài khoản dài tối đa 12 ký tự'],
       ['"lan"', ...LISTS, SERVER],
+      ['Đổi tài khoản', 'shell: loginout', SERVER],
     ],
   },
   {

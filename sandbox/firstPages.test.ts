@@ -1,7 +1,11 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Session } from '#core/Session';
+import { Button } from '#engine/Button';
+import { Events } from '#engine/Events';
+import { Image } from '#engine/Image';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
+import { passAll } from '#engine/testTime';
 import { Logics } from '#game/Logics';
 import { DisconnectView } from '#game/main/DisconnectView';
 import { EnterGameView } from '#game/main/EnterGameView';
@@ -12,20 +16,25 @@ import { CreateMessageDialog } from '#lander/create/CreateMessageDialog';
 import { CreateRoleone } from '#lander/create/CreateRoleone';
 import { showMobileLogin } from '#lander/mobile/index';
 import { Loading } from '#lander/screens/Loading';
-import { read } from '../tools/faults/reading';
+import { canPress, read } from '../tools/faults/reading';
 
-// Who turns his phone, or draws his window larger, on the way into the game.
+// The pages on the way into the game, on screens of any shape, also for who turns his phone there.
 
-const pages: Readonly<Record<string, () => unknown>> = {
+const launcher: Readonly<Record<string, () => unknown>> = {
   'the loading screen': () => stage.addChild(new Loading()),
   'the login of phones': showMobileLogin,
   'role creation': () => stage.addChild(new CreateRoleone()),
   'a refused name': () => CreateMessageDialog.open('Tên đã có'),
+};
+const game: typeof launcher = {
   'the entry screen': () => new EnterGameView().showFirst(Session.request()),
   'the way to another map': () => new ProgressView().show(Session.request(), null, null),
   'a lost line': () => stage.addChild(new ReConnectView()),
   'the end of the line': () => stage.addChild(new DisconnectView()).show('Kết thúc', false),
-  'a newer game': () => Logics.errorLogic.showRefreshTip(),
+  'a newer game': () => {
+    Logics.errorLogic.isOutdated = false;
+    Logics.errorLogic.showRefreshTip();
+  },
 };
 const shapes = [[1440, 720], [720, 1440], [1920, 1080]] as const;
 
@@ -52,19 +61,26 @@ function beyond(node: Sprite): string[] {
   });
 }
 
-test.each(Object.keys(pages))('%s can be read, and lies on a page that is turned as on one that was so from the start', (name) => {
-  const standsAfter = (...turns: readonly (readonly [number, number])[]): string[] => {
+const all = (node: Sprite): Sprite[] => (node.visible ? [node, ...node.children.flatMap((child) => all(child as Sprite))] : []);
+/** What looks like a button, and leads nowhere. */
+const dead = (node: Sprite): string[] =>
+  all(node).flatMap((one) => (one instanceof Button && !canPress(one) && !one.hasListener(Events.mouseDown) ? [one.label || one.skin] : []));
+/** Pictures that nobody has named; what fills the page may come later. */
+const empty = (node: Sprite): string[] =>
+  all(node).flatMap((one) => (one instanceof Image && !one.skin && one.width < 1920 ? [`${one.width} x ${one.height}`] : []));
+
+test.each(Object.keys({ ...launcher, ...game }))('%s can be read, and lies on a page that is turned as on one that was so from the start', async (name) => {
+  const standsAfter = async (...turns: readonly (readonly [number, number])[]): Promise<string[]> => {
     stage.removeChildren(true);
     stage.size(...turns[0]);
-    testScreens();
+    if (name in game) testScreens();
     const others = [...stage.children];
-    Logics.errorLogic.isOutdated = false;
-    pages[name]();
+    ({ ...launcher, ...game })[name]();
+    await passAll(200);
     for (const turn of turns.slice(1)) stage.size(...turn);
-    vi.advanceTimersByTime(100);
     const shown = stage.children.filter((child) => !others.includes(child)) as Sprite[];
-    expect(shown.flatMap(beyond), String(turns.at(-1))).toEqual([]);
+    expect([beyond, dead, empty].map((look) => shown.flatMap(look)), String(turns.at(-1))).toEqual([[], [], []]);
     return shown.flatMap(places);
   };
-  for (const [i, shape] of shapes.entries()) expect(standsAfter(shapes[(i + 1) % shapes.length], shape)).toEqual(standsAfter(shape));
+  for (const [i, shape] of shapes.entries()) expect(await standsAfter(shapes[(i + 1) % shapes.length], shape)).toEqual(await standsAfter(shape));
 });
