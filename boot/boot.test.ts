@@ -22,6 +22,7 @@ class Part {
     this.children = [];
     this.append(...parts);
   }
+  href = '';
   remove(): void {
     if (this.parent) this.parent.children = this.parent.children.filter((part) => part !== this);
   }
@@ -37,6 +38,7 @@ const NOTHING = '';
 
 const page = globalThis as HostPage;
 const body = new Part('body');
+const head = new Part('head');
 const isPart = (part: Part | string): part is Part => part instanceof Part;
 const cover = (): Part | undefined => body.children.filter(isPart).find(({ id }) => id === 'boot');
 const button = (): Part | undefined => cover()?.children.filter(isPart).find(({ tag }) => tag === 'button');
@@ -44,12 +46,18 @@ const script = (index: number): Part | undefined => body.children.filter(isPart)
 const reload = vi.fn();
 let answerShell: ((text: string) => void) | undefined;
 
+const heard = new Map<string, (event: object) => void>();
+
 async function openPage(paths: Partial<ScriptPaths>, around: object): Promise<void> {
-  body.replaceChildren(Object.assign(new Part('div'), { id: 'boot' }));
+  head.replaceChildren();
+  body.replaceChildren(Object.assign(new Part('div'), { id: 'boot', className: 'hasFailed' in around ? 'failed' : '' }));
   cover()!.append(LOADING);
   const host = {
-    document: { body, head: new Part('head'), createElement: (tag: string) => new Part(tag), getElementById: cover },
-    location: { protocol: 'https:', host: 'game', reload }, addEventListener() {}, hiddenLoadGif: undefined, forceReload: undefined,
+    document: { body, head, createElement: (tag: string) => new Part(tag), getElementById: cover },
+    location: { protocol: 'https:', host: 'game', reload },
+    addEventListener: (name: string, hear: () => void) => heard.set(name, hear),
+    hiddenLoadGif: undefined,
+    forceReload: undefined,
     flashvars: { version: '1' }, gameversion: { coreJs: GOOD, landerJs: GOOD, ...paths }, ...around,
   };
   for (const [name, value] of Object.entries(host)) vi.stubGlobal(name, value);
@@ -71,6 +79,7 @@ const events = {
   'the launcher lacks its data': () => page.startFault!(NO_DATA),
   'the launcher shows its screen': () => page.hiddenLoadGif!(),
   'the shell answers': () => answerShell?.('{"version":"1"}'),
+  'the game cannot go on': () => page.startFault!(NO_DATA),
 };
 type Event = keyof typeof events;
 
@@ -145,6 +154,15 @@ test.each<{ name: string; way: Way; paths?: Partial<ScriptPaths>; around?: objec
       ['the launcher lacks its data', `${NO_DATA} [Thử lại]`],
     ],
   },
+  {
+    name: 'the game finds out later',
+    way: [
+      ['the services come', LOADING],
+      ['the launcher comes', LOADING],
+      ['the launcher shows its screen', NOTHING],
+      ['the game cannot go on', `${NO_DATA} [Thử lại]`],
+    ],
+  },
   { name: 'the shell says nothing', around: shell, way: [['time goes by', 'Ứng dụng không phản hồi. [Thử lại]']] },
 ])('what has failed for good says so, and how to go on, whatever still comes: $name', async ({ way, paths = {}, around = {} }) => {
   await openPage(paths, around);
@@ -161,4 +179,34 @@ test.each<{ name: string; way: Way; paths?: Partial<ScriptPaths>; around?: objec
   for (const event of late) expect(await happen(event), event).toBe(last);
   button()!.onclick!();
   expect(reload).toHaveBeenCalledOnce();
+});
+
+const built = ['js/core.min.js', 'js/lander.min.js', 'js/G.min.js'];
+const here = { protocol: 'http:', host: '127.0.0.1' };
+
+test.each<{ page: string; around?: object; answer?: string; asks: readonly string[] }>([
+  { page: "a publisher's", asks: [...built, 'art/version_v1.edat'] },
+  { page: "a publisher's on his own machine", around: { location: here }, asks: [...built, 'art/version_v1.edat'] },
+  { page: "a developer's", around: { flashvars: undefined, location: here }, asks: ['js/core.js', 'js/lander.js', 'js/G.js'] },
+  { page: 'one whose scripts lie elsewhere', around: { baseurl: 'cdn/', flashvars: {} }, asks: built.map((path) => `cdn/${path}`) },
+  { page: 'one that could not get its launch parameters', around: { flashvars: undefined, hasFailed: true }, asks: [] },
+  { page: 'that of a shell with newer scripts', around: shell, answer: '{"coreJs":"new/core.js"}', asks: ['new/core.js', ...built.slice(1)] },
+  { page: 'that of a shell that answers nonsense', around: shell, answer: 'null', asks: built },
+  { page: 'that of a shell that cannot be asked', around: { nativeRuntime: { os: 'iOS', create: () => null } }, asks: built },
+])('what the page asks for at once: $page', async ({ around = {}, answer, asks }) => {
+  await openPage({ coreJs: undefined, landerJs: undefined }, { flashvars: { version: '1', baseUrl2: 'art/' }, ...around });
+  if (answer) answerShell!(answer);
+  expect([script(0)?.src, ...head.children.map((link) => (link as Part).href)]).toEqual([asks[0], ...asks]);
+});
+
+test.each([
+  ['wheel', { ctrlKey: true }, true],
+  ['wheel', {}, false],
+  ['keydown', { ctrlKey: true, keyCode: 187 }, true],
+  ['keydown', { ctrlKey: true, keyCode: 65 }, false],
+])('the page keeps its size: %s %o, %s', async (name, event, isKept) => {
+  await openPage({}, {});
+  const preventDefault = vi.fn();
+  heard.get(name)!({ ...event, preventDefault });
+  expect(preventDefault.mock.calls.length > 0).toBe(isKept);
 });
