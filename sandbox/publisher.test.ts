@@ -20,6 +20,7 @@ import { UnrushInfo } from '#game/shop/UnrushInfo';
 import { CreatRoleLogic } from '#lander/create/CreatRoleLogic';
 import { ShuangDuanView } from '#modules/shuangduan/ui/index';
 import { LanderManager } from '#lander/LanderManager';
+import { channelFacts } from './testChannels';
 import { others, pagesWith } from './testPages';
 
 /*
@@ -236,4 +237,18 @@ test('each button leads where the list says, and stands there only where it lead
   ];
   WebParam.Inst().isRemoted = false;
   await expect(told.join('\n')).toMatchFileSnapshot('../docs/pages.txt');
+});
+
+const CHANNELS = `What the game has on single channels. Written by "npx vitest run sandbox/publisher -u".
+
+  asks ...               what is asked of the server at the login
+  ... → sendOviqVip 2 1  what a press asks for, • where it lights the icon; "for member 3": who may have it
+  told 1 1 2 3 1 2       what changes when the server answers with these numbers
+
+others: ${others.join(' ')}, with the tables of another channel
+`;
+
+test('each channel has what the list says', async () => {
+  const told = await channelFacts({ accountId: 'lan', isWeiduan: 1, adult: 1 });
+  await expect(`${[CHANNELS, ...told].join('\n')}\n`).toMatchFileSnapshot('../docs/channels.txt');
 });

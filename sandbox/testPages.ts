@@ -21,17 +21,17 @@ import { MobileStringTable } from '#lander/mobile/MobileStringTable';
 import { channels } from './channels';
 import { loadTables } from './testTables';
 
-type Rows = Record<string, Record<string, unknown>>;
+export type Rows = Record<string, Record<string, unknown>>;
 
 /** Channels for which the game has something of its own, beside those that the local host plays. They get the tables of these. */
 export const others = [1016, 14_012, 14_013, 14_017, 15_021, 30_000, 58_000, 72_000, 83_000, 86_073, 96_026, 96_059, 97_035, 97_089];
 const anyOther = 1000;
-const all = [anyOther, ...Object.keys(channels).map(Number), ...others].sort((a, b) => a - b);
+export const all = [anyOther, ...Object.keys(channels).map(Number), ...others].sort((a, b) => a - b);
 const FEW = 5;
 /** How each table of channels names them. */
 const columns = { mixphone: 'id', mixweiduan: 'id', mixtolvi: 'id', supervip: 'id', platformright: 'platid' } as const;
 
-function rowsFor(channel: number, tables: Readonly<Record<string, Rows>>): Record<string, Rows> {
+export function rowsFor(channel: number, tables: Readonly<Record<string, Rows>>): Record<string, Rows> {
   if (!others.includes(channel)) return tables;
   const own = Object.entries(columns).map(([name, column]) => {
     const known = Object.entries(tables[name]);
@@ -107,13 +107,13 @@ function proveIdentity(): void {
 const functionNames = new Map<number, string>(Object.entries(GameFunNumber).map(([name, fun]) => [fun, name]));
 let loaded: Promise<Record<string, Rows>> | undefined;
 
-/** Channels in few words: a place that serves nearly all of the others names those that are missing. */
-function named(on: ReadonlySet<number>): string {
-  if (on.size === all.length) return 'all';
-  const missing = others.filter((channel) => !on.has(channel));
-  if (missing.length > FEW) return [...on].join(' ');
-  const own = [...on].filter((channel) => !others.includes(channel));
-  return [...own, 'others', ...(missing.length ? ['but', ...missing] : [])].join(' ');
+/** Channels in few words: what nearly all have names those that are missing. */
+export function named(on: ReadonlySet<number>, among: readonly number[] = all): string {
+  const missing = (list: readonly number[]): number[] => list.filter((channel) => !on.has(channel));
+  const but = (list: readonly number[]): string[] => (list.length ? ['but', ...list.map(String)] : []);
+  if (missing(among).length <= FEW) return ['all', ...but(missing(among))].join(' ');
+  if (missing(others).length > FEW) return [...on].join(' ');
+  return [...[...on].filter((channel) => !others.includes(channel)), 'others', ...but(missing(others))].join(' ');
 }
 
 /** Where each button leads with these launch parameters, and on which channels: a line for each place. */
