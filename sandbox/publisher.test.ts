@@ -4,22 +4,32 @@ import { LanderInfoCheakAPI } from '#core/LanderInfoCheakAPI';
 import { LoadManager } from '#core/LoadManager';
 import { TrackingManager } from '#core/TrackingManager';
 import { WebParam } from '#core/WebParam';
+import { Button } from '#engine/Button';
 import { NativeBridge } from '#engine/NativeBridge';
 import { stage } from '#engine/Stage';
 import { PlayerBase } from '#game/actors/PlayerBase';
 import { playerWords } from '#game/chat/chatWords';
 import { Common } from '#game/Common';
 import { testGame } from '#game/data/testGame';
+import { ReBoinInwildPanel } from '#game/fight/ReBoinInwildPanel';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { MainLogic } from '#game/main/MainLogic';
+import { happenings, type Happening } from '#game/main/report';
 import { apkBuyDirect } from '#game/main/payment';
 import { HttpAdapter } from '#game/player/HttpAdapter';
 import { UnrushInfo } from '#game/shop/UnrushInfo';
 import { CreatRoleLogic } from '#lander/create/CreatRoleLogic';
+import { proxy as sales } from '#modules/flashsales/index';
+import { PromoteTargetDialog } from '#modules/promotetarget/ui/index';
+import { ReamlView1 } from '#modules/realm/ui/ReamlView1';
 import { ShuangDuanView } from '#modules/shuangduan/ui/index';
+import { module as duels } from '#modules/singlecross/index';
+import { module as titles } from '#modules/touxian/TouXianModule';
+import { module as guildBoss } from '#modules/zhanmengboss/index';
 import { LanderManager } from '#lander/LanderManager';
+import { rows as reportRows } from './tables/ClientDataReport';
 import { channelFacts } from './testChannels';
 import { others, pagesWith } from './testPages';
 
@@ -59,8 +69,6 @@ const values: Readonly<Record<string, string | number>> = {
   event_name: 'death',
   role_prof: 1,
   page_type: 3,
-  task_id: 1201, map_id: 42_701, pos_x: 11, pos_y: 22, fps: 58, today_online: 600,
-  boss_type: 30_001, monster_name: 'Hổ', product_num: 6, index: 104,
 };
 /** A record as the paper promises it. */
 const record = (name: string, column: number): [string, string][] =>
@@ -175,29 +183,74 @@ test('page and shell hear who has come, and what he does, as the paper says', ()
   expect(shell.mock.calls).toEqual([['logRoleCreate', 93, 'Lan Anh', 7], ['logRoleLogin', 93, 'Lan Anh', 7]]);
 });
 
-const heroes = new Map([1, 2].map((id) => [id, Object.assign(Object.create(PlayerBase.prototype) as PlayerBase, { typeId: 30_001, die() {} })]));
-const events: Readonly<Record<string, () => unknown>> = {
-  task_step: () => Logics.taskLogic['onComplete']({ id: 1201, sort: 0 } as never),
-  skill_book: async () => (await import('#modules/flashsales/index')).proxy.steps['take']({ id: 104 }),
-  boss_kill: () => Logics.battleLogic['onActorKill'](1, 2),
-  mall_buy: () => Object.assign(new UnrushInfo(), { id: 711 }).send(6),
-  level_up: () => Logics.playerLogic['onLevel'](64, 65, true),
-};
+const heroes = new Map([1, 2, 3].map((id) => [id, Object.assign(Object.create(PlayerBase.prototype) as PlayerBase, { typeId: id === 3 ? 7 : 30_001, die() {} })]));
+const [TIGER, GUARDIAN] = [{ id: 30_001, name: 'Hổ' }, { id: 7, name: 'Hộ Vệ', sort: 104 }];
+const noon = new Date(2026, 2, 11, 12).getTime();
 
-test.each(Object.keys(events))('the record of %s holds what the paper says', async (name) => {
-  const heard = vi.fn();
-  vi.stubGlobal('TATrackEvent', heard);
-  const row = Number.parseInt(promised.get(name)![0].split(`${name}\` (`)[1], 10);
-  Object.assign(Game.jsons, { ClientDataReport: { [row]: { id: row, englishname: name, isopen: 1 } }, monstertype: { 30001: { id: 30_001, name: 'Hổ' } } });
+/** He left the island of the guilds' boss, where he had been since then. */
+const leaveIsland = (): void => Object.assign(guildBoss as object as { onMapChanged(): void }, { enteredAt: '2026-03-11 11:40:00' }).onMapChanged();
+
+/** Brings each happening about, which then tells these values. */
+const acts: readonly (readonly [what: Happening, act: () => unknown, ...values: readonly unknown[]])[] = [
+  ['taskDone', () => Logics.taskLogic['onComplete']({ id: 1201, sort: 0 } as never), 1201, 42_701, 11, 22, 58, 600],
+  ['killedByMonster', () => {
+    Logics.deathLogic.killerName = 'Hổ';
+    (Object.create(ReBoinInwildPanel.prototype) as ReBoinInwildPanel)['report']();
+  }, 30_001, 'Hổ'],
+  ['skillBook', () => sales.steps['take']({ id: 104 }), 104, 600],
+  ['firstMap', () => {
+    vi.spyOn(performance, 'now').mockReturnValue(12_500);
+    Object.assign(Logics.progressLogic, { _enterGameView: { destroy() {} }, _starTime: 100 }).clearEnterGame();
+  }, 13],
+  ['guildBossLeft', leaveIsland, 2, '2026-03-11 11:40:00', '2026-03-11 12:00:00'],
+  ['activity', leaveIsland, 6],
+  ['activity', () => duels.onAwardDayprzie(1, 0, 0, 0), 1],
+  ['realmTask', () => {
+    const task = { condition: 17, isMet: true, slot: 3 };
+    vi.spyOn(Logics.commonLogic, 'getVLCompeleteNum').mockReturnValue(8800);
+    ReamlView1.prototype['toFinishTask'].call({ taskAt: () => task, rows: [{ button: new Button() }] } as never, 0);
+  }, 3, 17, 'Lực chiến', 8800],
+  ['bossKill', () => Logics.battleLogic['onActorKill'](1, 2), 30_001, 'Hổ'],
+  ['guardianKill', () => Logics.battleLogic['onActorKill'](1, 3), 7, 'Hộ Vệ'],
+  ['titlePrize', () => Object.assign(titles, { progress: { current: 1, mask: () => 1 } }).takePrize(1), 102],
+  ['mallBuy', () => Object.assign(new UnrushInfo(), { id: 711 }).send(6), 711, 6],
+  ['contestOpened', () => stage.addChild(new PromoteTargetDialog()), 1],
+  ['contestClosed', () => {
+    const window = stage.addChild(new PromoteTargetDialog());
+    Common.timMgr.serverTime = noon + 89_100;
+    window.destroy();
+  }, 90],
+  ['levelUp', () => Logics.playerLogic['onLevel'](64, 65, true), 600, 42_701, 11, 22],
+];
+
+test('the paper names all happenings that the page can hear of', () => {
+  const inPaper = rowsOf(paper('services')).flatMap(([rows, , fields]) => {
+    const lists = fields?.split(';') ?? [];
+    return [...rows.matchAll(/`(\w+)` \((\d+)\)/g)].map(([, name, row], i) => `${row} ${name} ${named(lists[i] ?? lists[0]).join()}`);
+  });
+  const told = Object.values(happenings).map(([row, ...fields]) => `${row} ${reportRows[row].englishname} ${fields.join()}`);
+  expect(inPaper.sort()).toEqual([...new Set(told)].sort());
+  expect(Object.keys(happenings).filter((what) => !acts.some(([known]) => known === what))).toEqual([]);
+});
+
+for (const [what, act, ...told] of acts) test(`the record of ${what} holds what the paper says`, async () => {
+  const [row, ...fields] = happenings[what];
+  const heard: object[] = [];
+  vi.stubGlobal('TATrackEvent', (record: object) => heard.push(record));
+  Object.assign(Common, { hotSpotManager: { resetCurrentHotspot() {} } });
+  Object.assign(Game.jsons, {
+    ClientDataReport: { [row]: reportRows[row] }, monstertype: { 30001: TIGER, 7: GUARDIAN }, monstersInMap: { 42701: [{ monster: 30_001 }] },
+    touxiantaskprize: { 101: { id: 101 }, 102: { id: 102 } }, conditionalunlocking: { 17: { id: 17, type: 11, desc: 'Lực chiến' } },
+  });
   Object.assign(Game.player, { posX: 11, posY: 22, onLineTime: 600 });
   vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(42_701);
   vi.spyOn(Common.timMgr, 'fps', 'get').mockReturnValue(58);
   vi.spyOn(Logics.storyLogic, 'getActorById').mockImplementation((id) => heroes.get(id));
-  Common.timMgr.openServerTime = 2_603_011_530;
-  await events[name]();
-  const fields = [...record('TALogin', 2), ...record(name, 2)].map(([field, value]) => [field, field === 'event_name' ? name : value]);
-  const told = Object.entries(heard.mock.calls[0][0] as object).map(([field, value]) => [field, String(value)]);
-  expect(told).toEqual([...fields, ['server_opentime', '2026-03-01 15:30:00']]);
+  Object.assign(Common.timMgr, { openServerTime: 2_603_011_530, serverTime: noon });
+  await act();
+  const record = Object.entries(heard[0]).map(([field, value]) => [field, String(value)]);
+  const who = named(promised.get('TALogin')![2]).map((field) => [field, String(field === 'event_name' ? reportRows[row].englishname : values[field])]);
+  expect(record).toEqual([...who, ...fields.map((field, i) => [field, String(told[i])]), ['server_opentime', '2026-03-01 15:30:00']]);
 });
 
 test('the page is told where it shall draw the code for phones, and when that goes', () => {

@@ -206,7 +206,7 @@ function rulesOf(words: string[]): string[] {
     buff['fill']();
     return [tip?.(), buff.__labDesc1.innerHTML, buff.__labDesc2.innerHTML].join(' ');
   });
-  told.push(`more experience for members: ${[...new Set(rows)].map((row) => `${rows.indexOf(row)} ${row.replace(/<font color='(#\w+)'>/g, '$1 ').replace(/<[^>]+>/g, '').trim()}`).join('; ')}`);
+  told.push(`more experience for members from level ${[...new Set(rows)].map((row) => `${rows.indexOf(row)} ${row.replace(/<font color='(#\w+)'>/g, '$1 ').replace(/<[^>]+>/g, '').trim() || 'none'}`).join('; ')}`);
   Object.assign(player, best);
   return told;
 }

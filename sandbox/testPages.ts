@@ -27,7 +27,6 @@ export type Rows = Record<string, Record<string, unknown>>;
 export const others = [1016, 14_012, 14_013, 14_017, 15_021, 30_000, 58_000, 72_000, 83_000, 86_073, 96_026, 96_059, 97_035, 97_089];
 const anyOther = 1000;
 export const all = [anyOther, ...Object.keys(channels).map(Number), ...others].sort((a, b) => a - b);
-const FEW = 5;
 /** How each table of channels names them. */
 const columns = { mixphone: 'id', mixweiduan: 'id', mixtolvi: 'id', supervip: 'id', platformright: 'platid' } as const;
 
@@ -109,11 +108,13 @@ let loaded: Promise<Record<string, Rows>> | undefined;
 
 /** Channels in few words: what nearly all have names those that are missing. */
 export function named(on: ReadonlySet<number>, among: readonly number[] = all): string {
-  const missing = (list: readonly number[]): number[] => list.filter((channel) => !on.has(channel));
-  const but = (list: readonly number[]): string[] => (list.length ? ['but', ...list.map(String)] : []);
-  if (missing(among).length <= FEW) return ['all', ...but(missing(among))].join(' ');
-  if (missing(others).length > FEW) return [...on].join(' ');
-  return [...[...on].filter((channel) => !others.includes(channel)), 'others', ...but(missing(others))].join(' ');
+  const but = (list: readonly number[]): string[] => {
+    const missing = list.filter((channel) => !on.has(channel));
+    return missing.length ? ['but', ...missing.map(String)] : [];
+  };
+  const own = [...on].filter((channel) => !others.includes(channel));
+  const ways = [[...on], ['all', ...but(among)], [...own, 'others', ...but(others)]];
+  return ways.map((words) => words.join(' ')).sort((a, b) => a.length - b.length)[0];
 }
 
 /** Where each button leads with these launch parameters, and on which channels: a line for each place. */
