@@ -35,6 +35,8 @@ const READY_PRESSES = 4;
 /** Another server's shop takes its time. */
 const ANSWER_MS = 3000;
 
+/** A broken line takes a moment to be noticed. */
+const LEAST_VISIT_MS = 5000;
 /** All that still travels has arrived by then, or never will. */
 const ARRIVAL_MS = 100_000;
 const LAST_BLOWS_MS = 5000;
@@ -77,6 +79,9 @@ const untried: readonly string[] = ['set', 'common', 'clock', 'serverday', 'spes
 /** What a login service may say for a while. */
 const moods = ['busy', 'forbidden', 'unknown', 'broken', 'late'] as const;
 
+/** Functions of the publisher's page that hear how the game goes. */
+const statistics = ['logTrackPV', 'logTrackEvent', 'logTrackRegister', 'logTrackLevelup', 'TALogin', 'TATrackEvent'];
+
 /** Nobody listens here. */
 const silence = {
   howler: {
@@ -111,6 +116,14 @@ interface OpenPage {
   hasPlayed: boolean;
 }
 
+/** What the page was told: steps of the way in as a whole, of the records of what happens their names. */
+function wordsOf(name: string, told: unknown): string[] {
+  const short = (value: unknown): string => String(value).replaceAll(/\d{7,}/g, '…').trim();
+  const line = (value: unknown): string => (typeof value === 'object' ? Object.values(value as object).map(short).join(' | ') : short(value));
+  if (Array.isArray(told)) return told.map((one) => `${name} ${line(one)}`);
+  return [`${name} ${typeof told === 'object' ? (told as { event_name?: string }).event_name ?? Object.keys(told as object).join(' ') : line(told)}`];
+}
+
 type Counts = Record<string, number>;
 
 function add(sum: Counts, more: Readonly<Counts>): Counts {
@@ -126,6 +139,8 @@ export class Play {
   /** What happened, for whoever looks into a failure. */
   readonly events: string[] = [];
   readonly wrong: string[] = [];
+  /** What the publisher's page and his shell have heard of him. */
+  readonly heard: string[] = [];
   reloads = 0;
   page: OpenPage | null = null;
   /** Older windows, which he has left open. */
@@ -310,6 +325,7 @@ export class Play {
       gameversion: {},
       loadLib,
       startFault: cover,
+      ...Object.fromEntries(statistics.map((name) => [name, (told: unknown) => void this.heard.push(...wordsOf(name, told))])),
       hiddenLoadGif: () => {
         if (!page.isOver) page.cover = '';
       },
@@ -450,6 +466,7 @@ export class Play {
     create: () => ({
       callWithBack: () => undefined,
       call: (method: string, ...values: unknown[]) => {
+        this.heard.push(...wordsOf(method, [values]));
         if (method !== 'payment') return;
         const order = String(values[1]);
         const pay = (): void => {
@@ -563,6 +580,25 @@ export class Play {
     this.patienceMs = patienceMs;
     if (await this.play(calm, 30_000)) await this.rest();
     for (const [what, fault] of this.network.planned) this.fail(`it never came to this: ${what}, ${fault}`);
+  }
+
+  /** A new player comes into the game, past all that can fail there. Then the line breaks, and later he opens the page again. */
+  async comeIn(faults: readonly [what: string, fault: string][]): Promise<void> {
+    this.network.planned = [...faults];
+    this.isTired = true;
+    const come = async (how: string, begin: () => void): Promise<void> => {
+      this.heard.push('', how);
+      begin();
+      await this.clock.run(LEAST_VISIT_MS);
+      await this.comesBack();
+      await this.clock.run(ARRIVAL_MS);
+    };
+    await come('He comes for the first time', () => this.open());
+    await come('The line breaks', () => this.network.cut());
+    await come('He opens the page again', () => this.openPage());
+    // Drawn by lot.
+    const { name } = this.there!;
+    this.heard.forEach((line, i) => { this.heard[i] = line.replace(name, 'NAME'); });
   }
 
   /** An evening on one page, as `evening` tells it. Behind each thing that he has done the line breaks, and he loses nothing by it. */

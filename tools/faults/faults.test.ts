@@ -75,10 +75,29 @@ test('files and logins fail, one after the other: he always finds something to p
   expect(play.wrong).toEqual([]);
 });
 
+const STEPS = `What the page's statistics hear of the way into the game. Written by "npx vitest run tools/faults/faults -u".
+`;
+
 test('the pictures for a new role keep him waiting: he is told, and may try again', async () => {
   const play = new Play(programs, 1);
   await play.runPlanned([['atlas/items', 'late'], ['atlas/creator', 'no answer']], true);
   expect(play.wrong).toEqual([]);
+});
+
+test('the page hears of each step on the way into the game', async () => {
+  const play = new Play(programs, 1);
+  await play.comeIn([
+    ['service/login', 'status 502'],
+    ['service/login', 'code -10'],
+    ['service/login', ''],
+    ['service/create', 'refused'],
+    ['service/login', ''],
+    ['connection', 'refused'],
+    ['connection', 'refused'],
+    ['service/login', 'status 502'],
+  ]);
+  expect(play.wrong).toEqual([]);
+  await expect(`${STEPS}${play.heard.join('\n')}\n`).toMatchFileSnapshot('../../docs/steps.txt');
 });
 
 test('the window that was opened last keeps the role; the older one says so', async () => {
