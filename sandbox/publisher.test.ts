@@ -5,6 +5,7 @@ import { LoadManager } from '#core/LoadManager';
 import { TrackingManager } from '#core/TrackingManager';
 import { WebParam } from '#core/WebParam';
 import { Button } from '#engine/Button';
+import { Events } from '#engine/Events';
 import { NativeBridge } from '#engine/NativeBridge';
 import { stage } from '#engine/Stage';
 import { PlayerBase } from '#game/actors/PlayerBase';
@@ -29,6 +30,8 @@ import { module as duels } from '#modules/singlecross/index';
 import { module as titles } from '#modules/touxian/TouXianModule';
 import { module as guildBoss } from '#modules/zhanmengboss/index';
 import { LanderManager } from '#lander/LanderManager';
+import { EnterView } from '#lander/mobile/EnterView';
+import { Mobile } from '#lander/mobile/Mobile';
 import { rows as reportRows } from './tables/ClientDataReport';
 import { channelFacts } from './testChannels';
 import { others, pagesWith } from './testPages';
@@ -51,7 +54,7 @@ const addresses = [
 ];
 const launch = {
   accountId: 'lan', platform: 14, pf: '9', server: 7, adult: 0, time: 1701, sign: 'ab12', version: '12',
-  ...Object.fromEntries(addresses.map((name) => [name, `https://${name}.example/`])), mobile_host: 'https://pay.example',
+  ...Object.fromEntries(addresses.map((name) => [name, `https://${name}.example/`])), mobile_host: 'https://pay.example', package_name: 'vn.tienlo',
 };
 /** What each field holds, whoever gets it. */
 const values: Readonly<Record<string, string | number>> = {
@@ -67,6 +70,7 @@ const values: Readonly<Record<string, string | number>> = {
   emoney_amount: 31,
   emoney2_amount: 47,
   event_name: 'death',
+  package_name: 'vn.tienlo', version: '1.0.0', is_test: 1,
   role_prof: 1,
   page_type: 3,
 };
@@ -151,6 +155,32 @@ test('an order holds what the paper says, and its answer reaches the shell in th
   await apkBuyDirect(711, 'Ngọc', 5);
   expect(sent).toEqual([{ url: 'https://pay.example/pay/orders/create', fields: record('/pay/orders/create', 1) }]);
   expect(shell.mock.calls).toEqual([['payment', 'p', 'o', '8', 'x']]);
+});
+
+test('in a shell that knows no account the game asks the mobile service, and enters by its answer', async () => {
+  const answers: Readonly<Record<string, object>> = {
+    '/game/select': { servers: [{ ServerId: 6, ServerName: 'Một', IsNew: 1 }, { ServerId: 7, ServerName: 'Hai' }] },
+    '/game/history': { servers: [{ server_id: 7 }, { server_id: 6 }] },
+    '/game/login': { host: 'line.example', port: 443, wss: 1, verify: 81, remote: 3, role: 1, accountId: 'lan' },
+  };
+  vi.stubGlobal('fetch', async (url: string, { body }: { body: string }) => {
+    const path = url.replace(launch.mobile_host, '');
+    sent.push({ url: path, fields: Object.entries(JSON.parse(body) as object).map(([name, value]) => [name, String(value)]) });
+    return new Response(JSON.stringify({ code: 0, data: answers[path] }));
+  });
+  const [mobile, view, accept] = [Mobile.Inst(), stage.addChild(new EnterView()), vi.fn()];
+  mobile['service'].init();
+  mobile.usename = 'lan';
+  const listed = new Promise((done) => { mobile.on('servers', null, done); });
+  mobile.requestServer();
+  await listed;
+  view.updateServer();
+  view.enter.event(Events.click);
+  await vi.waitFor(() => expect(mobile.loginResult).not.toBeNull());
+  mobile.enterGame(accept);
+  view.destroy();
+  expect(sent).toEqual(['/common/init', '/game/select', '/game/history', '/game/login'].map((url) => ({ url, fields: record(url, 1) })));
+  expect(accept.mock.calls).toEqual([[0, { host: 'line.example', port: '443', wss: true, verifyId: 81, remote: 3 }]]);
 });
 
 test('page and shell hear who has come, and what he does, as the paper says', () => {
